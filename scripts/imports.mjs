@@ -1,0 +1,47 @@
+// Part of `npm run check`: who may import whom in src/.
+import {readdirSync, readFileSync} from 'node:fs'
+import {join, sep} from 'node:path'
+
+/** Each folder may import those after it. Tables without views are free for all: see FREE. */
+const ORDER = [
+  'main',
+  'gallery',
+  'app',
+  'quiz',
+  'calendar',
+  'root',
+  'activities',
+  'window',
+  'ui',
+  'store',
+  'services',
+  'copy',
+  'text',
+  'platform',
+]
+
+/**
+ * Pure tables and functions that any folder may read.
+ * @type {string[]}
+ */
+const FREE = []
+
+/** @param {string} path */
+const folderOf = path => path.split('/')[1]?.replace(/\.tsx?$/, '')
+const faults = []
+for (const name of readdirSync('src', {recursive: true, encoding: 'utf8'})) {
+  const file = join('src', name).split(sep).join('/')
+  if (!/\.tsx?$/.test(file) || file.includes('.test.')) continue
+  for (const [, wanted] of readFileSync(file, 'utf8').matchAll(/\bfrom '(\.[^']+)'/g)) {
+    const target = join(file, '..', wanted).split(sep).join('/')
+    if (FREE.includes(target)) continue
+    if (file.endsWith('.ts') && target.endsWith('.tsx'))
+      faults.push(`${file} runs without views, so it can't import ${target}`)
+    if (ORDER.indexOf(folderOf(target)) < ORDER.indexOf(folderOf(file)))
+      faults.push(`${file} can't import ${target}: imports go down, ${ORDER.join(', ')}`)
+  }
+}
+if (faults.length) {
+  console.error(faults.join('\n'))
+  process.exit(1)
+}
