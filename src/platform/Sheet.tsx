@@ -1,0 +1,41 @@
+import {type ReactNode, useEffect, useRef} from 'react'
+import {createPortal} from 'react-dom'
+import {addSheet} from './back.ts'
+import {play} from './flights.ts'
+import {useLatest} from './latest.ts'
+import type {Style} from './views.tsx'
+
+type SheetProps = {
+  children: ReactNode
+  /** The back button was pressed. */
+  onClose: () => void
+  /** How it comes in. */
+  entry?: 'fade' | 'slide' | 'none'
+  style?: Style
+}
+
+const ENTRIES = {
+  fade: {opacity: [0, 1]},
+  slide: {transform: ['translateY(100%)', 'none']},
+}
+
+/** Lies over the whole screen, above whatever opened it, and takes every touch and the back button. */
+export function Sheet({children, onClose, entry = 'fade', style}: SheetProps) {
+  const close = useLatest(onClose)
+  useEffect(() => addSheet(() => close.current()), [close])
+  const element = useRef<HTMLDivElement>(null)
+  useEffect(() => {
+    if (entry !== 'none' && element.current)
+      return play(element.current, ENTRIES[entry], {duration: 220, easing: 'ease-out'})
+  }, [entry])
+  const phone = document.getElementById('phone')
+  return (
+    phone &&
+    createPortal(
+      <div className="sheet" role="dialog" aria-modal style={style} ref={element}>
+        {children}
+      </div>,
+      phone,
+    )
+  )
+}

@@ -1,0 +1,111 @@
+/** Movement on the compositor: started once, then no script per frame. For presses, loops, shards, pops. */
+import {type Curve, type Ease, type Spring, springCurve, timingCurve} from './curves.ts'
+import {time} from './time.ts'
+
+const easings = new Map<string, string>()
+
+/** The curve as easing text, a point every 10 ms; 25 ms would cut the peaks of springs. */
+function easingOf(curve: Curve, key?: string) {
+  const known = key && easings.get(key)
+  if (known) return known
+  const steps = Math.max(2, Math.ceil(curve.ms / 10))
+  const way = curve.to - curve.from || 1
+  const points = Array.from({length: steps + 1}, (_, i) =>
+    i === steps ? '1' : ((curve.at((i / steps) * curve.ms) - curve.from) / way).toFixed(3),
+  )
+  const text = `linear(${points.join()})`
+  if (key) easings.set(key, text)
+  return text
+}
+
+type Styles = Record<string, string | number>
+type Tied = {element: HTMLElement | SVGElement; styles: (value: number) => Styles; run?: Animation}
+
+/**
+ * One number that moves tied elements on the compositor. Styles must change evenly with the number, as
+ * `translate(2px)` and `opacity` do; springs may carry it beyond its target. A new flight starts from the value
+ * and speed reached.
+ */
+export class Flight {
+  private tied = new Set<Tied>()
+  private curve: Curve | undefined
+  private startedAt = 0
+  private value: number
+
+  constructor(value = 0) {
+    this.value = value
+  }
+
+  get() {
+    const gone = time.now() - this.startedAt
+    return this.curve && gone < this.curve.ms ? this.curve.at(gone) : this.value
+  }
+
+  /** Returns the call that unties it; good as a `ref`. */
+  tie(element: HTMLElement | SVGElement, styles: (value: number) => Styles) {
+    const tied: Tied = {element, styles}
+    this.tied.add(tied)
+    Object.assign(element.style, styles(this.get()))
+    return () => {
+      tied.run?.cancel()
+      this.tied.delete(tied)
+    }
+  }
+
+  set(value: number) {
+    this.curve = undefined
+    this.value = value
+    for (const each of this.tied) {
+      each.run?.cancel()
+      Object.assign(each.element.style, each.styles(value))
+    }
+  }
+
+  /** `done` is called for a flight that reached its end. */
+  spring(to: number, spring: Spring, done?: () => void) {
+    const speed = this.speed()
+    const from = this.get()
+    const key = speed === 0 ? JSON.stringify(spring) : undefined
+    this.fly(springCurve(from, to, speed, spring), key, done)
+  }
+
+  timing(to: number, ms: number, easing?: Ease, done?: () => void) {
+    this.fly(timingCurve(this.get(), to, ms, easing), undefined, done)
+  }
+
+  private speed() {
+    const gone = time.now() - this.startedAt
+    return this.curve && gone < this.curve.ms ? this.curve.speed(gone) : 0
+  }
+
+  private fly(curve: Curve, key: string | undefined, done?: () => void) {
+    this.curve = curve
+    this.startedAt = time.now()
+    this.value = curve.to
+    const easing = easingOf(curve, key)
+    let first = true
+    for (const each of this.tied) {
+      each.run?.cancel()
+      Object.assign(each.element.style, each.styles(curve.to))
+      each.run = each.element.animate([each.styles(curve.from), each.styles(curve.to)], {
+        duration: curve.ms,
+        easing,
+      })
+      each.run.startTime = document.timeline.currentTime
+      if (first) each.run.onfinish = () => done?.()
+      first = false
+    }
+  }
+}
+
+/** Plays keyframes once; `done` is called when they came to their end. Returns the call that ends them. */
+export function play(
+  element: Element,
+  frames: Keyframe[] | PropertyIndexedKeyframes,
+  options: KeyframeAnimationOptions,
+  done?: () => void,
+) {
+  const run = element.animate(frames, options)
+  run.onfinish = () => done?.()
+  return () => run.cancel()
+}

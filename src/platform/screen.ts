@@ -1,0 +1,50 @@
+/** What the phone says of its screen, as views read it: they draw again when it changes. */
+import {useSyncExternalStore} from 'react'
+import {watchLayout} from './layout.ts'
+import {type Insets, phone} from './phone.ts'
+
+/** A value from outside the views, and who wants to know of its changes. */
+function watchable<T>(first: T) {
+  let value = first
+  const listeners = new Set<() => void>()
+  return {
+    get: () => value,
+    set(next: T) {
+      if (next === value) return
+      value = next
+      for (const listener of listeners) listener()
+    },
+    on(listener: () => void) {
+      listeners.add(listener)
+      return () => void listeners.delete(listener)
+    },
+  }
+}
+
+export type WindowSize = {width: number; height: number}
+
+const size = watchable<WindowSize>({width: 390, height: 844})
+const insets = watchable<Insets>(phone.insets())
+const calm = watchable(phone.reducedMotion())
+phone.on('insets', insets.set)
+phone.on('reducedMotion', calm.set)
+
+/** The app's own element is its window: in a browser it may be smaller than the page. */
+export const watchWindow = (element: HTMLElement) =>
+  watchLayout(element, ({width, height}) => {
+    const now = size.get()
+    if (now.width !== width || now.height !== height) size.set({width, height})
+  })
+
+export const getWindowSize = size.get
+export const getInsets = insets.get
+export const isReducedMotion = calm.get
+export const getPixelRatio = () => globalThis.devicePixelRatio ?? 1
+
+export const useWindowSize = () => useSyncExternalStore(size.on, size.get)
+export const useInsets = () => useSyncExternalStore(insets.on, insets.get)
+export const useReducedMotion = () => useSyncExternalStore(calm.on, calm.get)
+
+/** Rounded to what the screen can show. */
+export const toDevicePixel = (units: number) =>
+  Math.round(units * getPixelRatio()) / getPixelRatio()

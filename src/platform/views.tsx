@@ -1,0 +1,299 @@
+/** What screens are built of. Sizes are numbers in units of the phone; styles are plain style records. */
+import {type CSSProperties, type ReactNode, type Ref, useCallback, useRef} from 'react'
+import {useLatest} from './latest.ts'
+import {type Layout, watchLayout} from './layout.ts'
+import {useTouchLayer} from './touch.ts'
+import {type Motion, tie} from './values.ts'
+import './views.css'
+
+export type Style = CSSProperties
+/** `lineHeight` is in units, as every other number. */
+export type TextStyle = CSSProperties & {lineHeight?: number}
+
+/** One ref out of several, for an element that is measured, touched and moved at once. */
+export function useRefs<E>(...all: (Ref<E> | undefined)[]) {
+  return useCallback((element: E) => {
+    const ends = all.map(ref => {
+      if (typeof ref === 'function') return ref(element) ?? (() => void ref(null))
+      if (!ref) return () => {}
+      ref.current = element
+      return () => {
+        ref.current = null
+      }
+    })
+    return () => {
+      for (const end of ends) end()
+    }
+    // biome-ignore lint/correctness/useExhaustiveDependencies: the refs themselves are what it depends on
+  }, all)
+}
+
+/** Measures its element: `onLayout` gets the size before anything is drawn, then at each change. */
+function useLayoutRef(onLayout?: (layout: Layout) => void) {
+  const latest = useLatest(onLayout)
+  const watched = onLayout !== undefined
+  return useCallback(
+    (element: HTMLElement | null) => {
+      if (!element || !watched) return
+      return watchLayout(element, layout => latest.current?.(layout))
+    },
+    [watched, latest],
+  )
+}
+
+type Common = {
+  style?: Style
+  children?: ReactNode
+  ref?: Ref<HTMLDivElement>
+  onLayout?: (layout: Layout) => void
+  /** What a screen reader says. */
+  label?: string
+  role?: string
+  /** Screen readers pass over it. */
+  hidden?: boolean
+  /** Touches go through it. */
+  untouchable?: boolean
+  testId?: string
+}
+
+const common = ({style, label, role, hidden, untouchable, testId}: Omit<Common, 'ref'>) => ({
+  style: untouchable ? {...style, pointerEvents: 'none' as const} : style,
+  'aria-label': label,
+  'aria-hidden': hidden,
+  'data-test': testId,
+  role: role ?? (label ? 'img' : undefined),
+})
+
+export function Box(props: Common) {
+  const ref = useRefs(props.ref, useLayoutRef(props.onLayout))
+  return (
+    <div {...common(props)} className="box" ref={ref}>
+      {props.children}
+    </div>
+  )
+}
+
+/** A box that values move, without a render. The values must stay the same ones while it is shown. */
+export function Moving({move, ...props}: Common & {move: Motion}) {
+  const motion = useRef(move)
+  const tieRef = useCallback((element: HTMLDivElement | null) => {
+    if (element) return tie(element, motion.current)
+  }, [])
+  const ref = useRefs(props.ref, useLayoutRef(props.onLayout), tieRef)
+  return (
+    <div {...common(props)} className="box" ref={ref}>
+      {props.children}
+    </div>
+  )
+}
+
+type TouchableProps = Common & {
+  /** On release, unless the finger left or the page scrolled. */
+  onPress?: () => void
+  onPressIn?: () => void
+  /** After every touch, pressed or not. */
+  onPressOut?: () => void
+  disabled?: boolean
+  /** How far around the view a touch still counts. */
+  reach?: number
+  selected?: boolean
+}
+
+export function Touchable({
+  onPress,
+  onPressIn,
+  onPressOut,
+  disabled,
+  reach = 0,
+  selected,
+  ...props
+}: TouchableProps) {
+  const element = useRef<HTMLDivElement>(null)
+  const held = useRef<number>(undefined)
+  const touchRef = useTouchLayer({
+    scrolls: true,
+    start(finger) {
+      if (disabled) return true // a disabled button doesn't hand the touch to what lies under it
+      if (held.current !== undefined) return false
+      held.current = finger.id
+      onPressIn?.()
+      return true
+    },
+    end(finger, lifted) {
+      if (held.current !== finger.id) return
+      held.current = undefined
+      onPressOut?.()
+      const {offsetWidth = 0, offsetHeight = 0} = element.current ?? {}
+      const slack = Math.max(reach, 20)
+      const inside =
+        finger.x > -slack &&
+        finger.y > -slack &&
+        finger.x < offsetWidth + slack &&
+        finger.y < offsetHeight + slack
+      if (lifted && inside) onPress?.()
+    },
+  })
+  const ref = useRefs(props.ref, element, touchRef, useLayoutRef(props.onLayout))
+  return (
+    <div
+      {...common({...props, role: props.role ?? 'button'})}
+      aria-disabled={disabled}
+      aria-pressed={selected}
+      className="box touchable"
+      tabIndex={disabled ? -1 : 0}
+      ref={ref}
+      onKeyDown={event => {
+        if (event.target !== event.currentTarget || disabled) return
+        if (event.key === 'Enter' || event.key === ' ') {
+          event.preventDefault()
+          onPress?.()
+        }
+      }}
+    >
+      {reach > 0 && <span style={{position: 'absolute', inset: -reach}} />}
+      {props.children}
+    </div>
+  )
+}
+
+type ScrollProps = Common & {
+  across?: boolean
+  /** Style of the box that scrolls inside. */
+  inner?: Style
+  onScroll?: (offset: number) => void
+  /** The scroll bar stays in sight. */
+  bar?: boolean
+}
+
+export function Scroll({across, inner, onScroll, bar, ...props}: ScrollProps) {
+  const ref = useRefs(props.ref, useLayoutRef(props.onLayout))
+  const {style, ...rest} = common(props)
+  return (
+    <div
+      {...rest}
+      style={bar ? {scrollbarWidth: 'thin', ...style} : style}
+      className={across ? 'box scroll across' : 'box scroll'}
+      ref={ref}
+      onScroll={event => {
+        const {scrollLeft, scrollTop} = event.currentTarget
+        onScroll?.(across ? scrollLeft : scrollTop)
+      }}
+    >
+      <div className="box" style={{minHeight: across ? undefined : '100%', ...inner}}>
+        {props.children}
+      </div>
+    </div>
+  )
+}
+
+export type TextViewProps = Omit<Common, 'ref' | 'style'> & {
+  ref?: Ref<HTMLSpanElement>
+  style?: TextStyle
+  /** At most so many lines; what is over ends in an ellipsis. */
+  lines?: number
+  selectable?: boolean
+  lang?: string
+}
+
+export const textStyle = ({lineHeight, ...style}: TextStyle): CSSProperties =>
+  lineHeight === undefined ? style : {...style, lineHeight: `${lineHeight}px`}
+
+/** The bare text view. Screens use `Text`, which knows languages. */
+export function TextView({lines, selectable, lang, style = {}, ...props}: TextViewProps) {
+  const ref = useRefs(props.ref, useLayoutRef(props.onLayout))
+  const {style: shown, role, ...rest} = common({...props, style: textStyle(style)})
+  let className = 'text'
+  if (lines) className += ' cut'
+  if (selectable) className += ' selectable'
+  return (
+    <span
+      {...rest}
+      role={role === 'img' ? undefined : role}
+      lang={lang}
+      className={className}
+      style={lines ? {WebkitLineClamp: lines, ...shown} : shown}
+      ref={ref}
+    >
+      {props.children}
+    </span>
+  )
+}
+
+export type TextFieldProps = {
+  value: string
+  onChange: (text: string) => void
+  style?: TextStyle
+  placeholder?: string
+  label?: string
+  /** In UTF-16 units. What a keyboard is still composing may be longer until it is done. */
+  maxLength?: number
+  many?: boolean
+  autoFocus?: boolean
+  disabled?: boolean
+  /** What the return key is labelled with. */
+  returnKey?: 'done' | 'search' | 'send' | 'go' | 'enter'
+  onSubmit?: () => void
+  onFocus?: () => void
+  onBlur?: () => void
+  ref?: Ref<HTMLInputElement & HTMLTextAreaElement>
+  testId?: string
+}
+
+/** The bare text field. Screens use `TextInput`, which knows languages. */
+export function TextField({
+  many,
+  style = {},
+  label,
+  returnKey,
+  onChange,
+  onSubmit,
+  testId,
+  ...props
+}: TextFieldProps) {
+  const Field = many ? 'textarea' : 'input'
+  return (
+    <Field
+      {...props}
+      className="field"
+      style={textStyle(style)}
+      aria-label={label}
+      data-test={testId}
+      enterKeyHint={returnKey}
+      autoComplete="off"
+      spellCheck={false}
+      onChange={event => onChange(event.currentTarget.value)}
+      onKeyDown={event => {
+        if (event.key !== 'Enter' || many || event.nativeEvent.isComposing) return
+        event.preventDefault()
+        onSubmit?.()
+      }}
+    />
+  )
+}
+
+type PictureProps = {
+  /** The path of a picture, 'assets/…', or a data or blob address. */
+  from: string
+  style?: Style
+  fit?: 'contain' | 'cover' | 'fill'
+  label?: string
+  onLoad?: () => void
+}
+
+/** A picture that can't be had leaves its place empty. */
+export function Picture({from, style, fit = 'contain', label, onLoad}: PictureProps) {
+  return (
+    <img
+      className="picture"
+      src={from}
+      alt={label ?? ''}
+      draggable={false}
+      decoding="async"
+      style={{objectFit: fit, ...style}}
+      onLoad={onLoad}
+      onError={event => {
+        event.currentTarget.style.visibility = 'hidden'
+      }}
+    />
+  )
+}
