@@ -6,7 +6,7 @@ export function startPhone() {
   const element = document.getElementById('phone')!
   const asked = new URLSearchParams(location.search).get('size')?.match(/^(\d+)x(\d+)$/)
   const desktop = matchMedia('(pointer: fine) and (min-width: 600px)').matches
-  element.classList.toggle('framed', desktop || asked !== null)
+  element.classList.toggle('framed', desktop || Boolean(asked))
   if (asked) {
     element.style.setProperty('--phone-width', `${asked[1]}px`)
     element.style.setProperty('--phone-height', `${asked[2]}px`)

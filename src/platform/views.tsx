@@ -12,7 +12,8 @@ export type TextStyle = CSSProperties & {lineHeight?: number}
 
 /** One ref out of several, for an element that is measured, touched and moved at once. */
 export function useRefs<E>(...all: (Ref<E> | undefined)[]) {
-  return useCallback((element: E) => {
+  return useCallback((element: E | null) => {
+    if (!element) return
     const ends = all.map(ref => {
       if (typeof ref === 'function') return ref(element) ?? (() => void ref(null))
       if (!ref) return () => {}
@@ -60,7 +61,7 @@ const common = ({style, label, role, hidden, untouchable, testId}: Omit<Common, 
   style: untouchable ? {...style, pointerEvents: 'none' as const} : style,
   'aria-label': label,
   'aria-hidden': hidden,
-  'data-test': testId,
+  'data-testid': testId,
   role: role ?? (label ? 'img' : undefined),
 })
 
@@ -257,7 +258,7 @@ export function TextField({
       className="field"
       style={textStyle(style)}
       aria-label={label}
-      data-test={testId}
+      data-testid={testId}
       enterKeyHint={returnKey}
       autoComplete="off"
       spellCheck={false}

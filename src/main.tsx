@@ -1,0 +1,3 @@
+import {startPhone} from './platform/start.ts'
+
+startPhone()
