@@ -40,6 +40,7 @@ export default defineConfig(({mode}) => ({
     ],
     projects: [
       {extends: true, test: {name: 'unit', include: ['{src,scripts}/**/*.test.ts']}},
+      {extends: true, test: {name: 'shell', include: ['android/*.test.ts'], testTimeout: 300_000}},
       {
         extends: true,
         test: {
