@@ -1,0 +1,25 @@
+// Draws the app's pictures: scripts/art/pictures/ holds the code, assets/ the files.
+//
+//   npm run art                    draws what changed since it was last drawn
+//   npm run art -- hammer moon     only pictures whose path holds one of the words
+//   npm run art -- --all           also what didn't change
+//   npm run art -- sheet hammer    draws, then lays the pictures side by side to look at them
+import {getPictures, markDrawn} from './art/catalogue.ts'
+import {sheetOf} from './art/sheet.ts'
+import {drawAll} from './art/team.ts'
+
+const words = process.argv.slice(3).filter(word => !word.startsWith('--'))
+const wantsSheet = words[0] === 'sheet'
+if (wantsSheet) words.shift()
+
+const {pictures, faults} = await getPictures()
+const chosen = pictures.filter(({path}) => !words.length || words.some(word => path.includes(word)))
+const due = process.argv.includes('--all') ? chosen : chosen.filter(({drawn}) => !drawn)
+
+const undrawn = await drawAll(due)
+markDrawn(due.filter(({path}) => !undrawn.some(fault => fault.startsWith(path))))
+if (!due.length) console.log(`${chosen.length} pictures, none of them changed.`)
+if (wantsSheet) console.log(await sheetOf(chosen.map(({path}) => path)))
+
+for (const fault of [...faults, ...undrawn]) console.error(fault)
+if (faults.length || undrawn.length) process.exitCode = 1

@@ -1,0 +1,30 @@
+// One of the processes that draw: gets a path, writes the picture, tells how it went.
+import {loadFamily} from './catalogue.ts'
+import {Art, save, touches} from './kit/index.ts'
+import type {Order, Report} from './team.ts'
+
+const draw = async ({family, path}: Order) => {
+  const start = performance.now()
+  const {pictures, painted} = await loadFamily(family)
+  const art = pictures[path]!()
+  const picture = art instanceof Art ? art.print() : art
+  const {bytes, isNew} = await save(picture, `assets/${path}`, painted)
+  return [
+    path.padEnd(40),
+    `${picture.width}x${picture.height}`.padEnd(10),
+    `${(bytes / 1024).toFixed(1)} KB`.padStart(8),
+    `${(performance.now() - start).toFixed(0)} ms`.padStart(8),
+    isNew ? '  new ' : '      ',
+    ...touches(picture),
+  ].join(' ')
+}
+
+process.on('message', async (order: Order) => {
+  const report: Report = await draw(order).then(
+    note => ({note}),
+    error => ({fault: String(error?.stack ?? error)}),
+  )
+  process.send!(report)
+})
+process.send!('ready')
+await new Promise(resolve => process.once('disconnect', resolve))
