@@ -1,0 +1,41 @@
+/** Which colours a screen is drawn in. */
+import {createContext, useContext} from 'react'
+import {boyColors, colors, type Tone} from './theme.ts'
+
+/**
+ * Takes a theme colour, exactly as the theme writes it, and gives the colour to draw; any other text comes back as it
+ * is. There are just the three below, told apart by `===`.
+ */
+export type Skin = (color: string) => string
+
+const BOY = new Map<string, string>([
+  [colors.cream, boyColors.paper],
+  [colors.white, boyColors.surface],
+  [colors.ink, boyColors.ink],
+  [colors.muted, '#5F6E8A'],
+  [colors.red, '#3F6FEA'],
+  [colors.orange, boyColors.hero],
+  [colors.yellow, boyColors.hold],
+  [colors.purple, '#4B45C8'],
+  [colors.pink, '#7FA3E8'],
+  [colors.green, '#56B7A8'],
+  [colors.blue, '#6FA0F5'],
+  [colors.teal, '#8FD3DE'],
+])
+const BOY_ACCENT = new Map([...BOY, [colors.orange, '#C9DCF7'], [colors.purple, '#D6D0FB']])
+
+export const girlSkin: Skin = color => color
+export const boySkin: Skin = color => BOY.get(color) ?? color
+/** Lighter orange and purple, for accent fills. */
+export const boyAccentSkin: Skin = color => BOY_ACCENT.get(color) ?? color
+
+export const toneOf = (skin: Skin): Tone => (skin(colors.cream) === colors.cream ? 'girl' : 'boy')
+
+const SkinContext = createContext(girlSkin)
+
+export const SkinProvider = SkinContext.Provider
+export const useSkin = () => useContext(SkinContext)
+export const useAccentSkin = () => {
+  const skin = useSkin()
+  return skin === boySkin ? boyAccentSkin : skin
+}
