@@ -1,0 +1,113 @@
+import {createListeners} from './listeners.ts'
+import {type HapticEffect, type HttpRequest, type Phone, phone} from './phone.ts'
+
+/** What a test says about the phone, and what it sees of the app's doings. */
+const fresh = () => ({
+  stored: new Map<string, string>(),
+  /** All reads fail, or those of one key. */
+  failReads: false as boolean | string,
+  /** The same for writes and removals. */
+  failWrites: false as boolean | string,
+  /** How long the next writes take, in ms. */
+  writeTimes: [] as number[],
+  /** Texts as they were written, failed ones too. */
+  writes: [] as string[],
+
+  /** Without an answer there is no network. */
+  answer: undefined as ((request: HttpRequest) => Answer | Promise<Answer>) | undefined,
+  requests: [] as HttpRequest[],
+
+  haptics: [] as HapticEffect[],
+  copied: [] as string[],
+  toasts: [] as string[],
+  opened: [] as string[],
+  shared: [] as string[],
+  /** Makes the clipboard, the haptics, links and sharing fail. */
+  failServices: false,
+
+  locale: 'en-GB',
+  reducedMotion: false,
+  firstLink: null as string | null,
+  pressBack: () => false,
+  ...createListeners(),
+})
+
+type Answer = {status: number; body?: string}
+export type TestPhone = ReturnType<typeof fresh>
+
+/** Gives the app a new phone in memory. Values that are no texts are stored as JSON. */
+export function putTestPhone(stored: Record<string, unknown> = {}): TestPhone {
+  const test = fresh()
+  for (const [key, value] of Object.entries(stored))
+    test.stored.set(key, typeof value === 'string' ? value : JSON.stringify(value))
+
+  const fail = (when: boolean | string, ...keys: string[]) => {
+    if (when === true || keys.includes(String(when))) throw new Error(`Broken: ${keys}`)
+  }
+  const write = async (keys: string[], change: () => void) => {
+    const ms = test.writeTimes.shift()
+    if (ms) await new Promise(done => setTimeout(done, ms))
+    fail(test.failWrites, ...keys)
+    change()
+  }
+  const serve = <T>(list: T[], item: T) => {
+    fail(test.failServices)
+    list.push(item)
+  }
+
+  const memoryPhone: Phone = {
+    store: {
+      async get(key) {
+        fail(test.failReads, key)
+        return test.stored.get(key) ?? null
+      },
+      set(key, value) {
+        test.writes.push(value)
+        return write([key], () => test.stored.set(key, value))
+      },
+      remove: (...keys) => write(keys, () => keys.forEach(key => void test.stored.delete(key))),
+      async keys() {
+        fail(test.failReads)
+        return [...test.stored.keys()]
+      },
+    },
+    async http(request) {
+      test.requests.push(request)
+      if (!test.answer) throw new Error('No network')
+      return {body: '', ...(await test.answer(request))}
+    },
+
+    keepPicture: async () => 'picture',
+    sharePicture: async name => serve(test.shared, name),
+    dropPicture() {},
+    shareText: async text => serve(test.shared, text),
+    openLink(url) {
+      test.opened.push(url)
+      return !test.failServices
+    },
+    copyText(text) {
+      serve(test.copied, text)
+      return true
+    },
+
+    haptic: effect => serve(test.haptics, effect),
+    toast: text => void test.toasts.push(text),
+    playAlone() {},
+    hideSplash() {},
+    darkStatusBar() {},
+    hideInRecents() {},
+    keepEdges() {},
+
+    insets: () => ({top: 0, right: 0, bottom: 0, left: 0, keyboard: 0}),
+    reducedMotion: () => test.reducedMotion,
+    locale: () => test.locale,
+    firstLink: () => test.firstLink,
+
+    on: test.on,
+    onBack(handler) {
+      test.pressBack = handler
+    },
+  }
+  Object.assign(phone, memoryPhone)
+  return test
+}

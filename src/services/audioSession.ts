@@ -1,0 +1,25 @@
+/** The app's sound switch, and how its sound gets on with that of other apps. */
+import {type AudioMode, type AudioPlayer, setAudioMode} from '../platform/audio.ts'
+
+let enabled = true
+export const isSoundEnabled = () => enabled
+/** What sounds already goes on; nothing new begins while it is off. */
+export const setSoundEnabled = (on: boolean) => {
+  enabled = on
+}
+
+/** The tail of all changes asked for, so that a closing screen and an opening one never cross. */
+let changes = Promise.resolve()
+const queue = (mode: AudioMode) => {
+  changes = changes.then(() => setAudioMode(mode)).catch(() => {})
+  return changes
+}
+
+// The phone's silent mode is for its ringer: on Android, what an app plays follows the media volume alone.
+export const configureAudioSession = () => queue({alone: false, background: false})
+export const enterMusicSession = () => queue({alone: true, background: true})
+export const enterWindowSession = () => queue({alone: false, background: true})
+
+/** This edition shows no controls on the lock screen. */
+export function showOnLockScreen(_player: AudioPlayer, _title: string, _lang: string) {}
+export function hideFromLockScreen(_player: AudioPlayer) {}

@@ -1,0 +1,35 @@
+/** Local days and months as texts, `2026-03-05` and `2026-03`. They sort by date and serve as keys of stored records. */
+
+const two = (part: number) => String(part).padStart(2, '0')
+
+export const getMonthKey = (date = new Date()) =>
+  `${date.getFullYear()}-${two(date.getMonth() + 1)}`
+
+export const getDateKey = (date = new Date()) => `${getMonthKey(date)}-${two(date.getDate())}`
+
+/** The month's first midnight. */
+export function monthKeyToDate(monthKey: string) {
+  const [year = 0, month = 1] = monthKey.split('-').map(Number)
+  return new Date(year, month - 1)
+}
+
+export function shiftMonthKey(monthKey: string, months: number) {
+  const date = monthKeyToDate(monthKey)
+  date.setMonth(date.getMonth() + months)
+  return getMonthKey(date)
+}
+
+/** From noon to noon, so that days of 23 or 25 hours count as one. Not a number for what is no date. */
+export function getDayDistance(from: string, to: string) {
+  const noon = (dateKey: string) => new Date(`${dateKey}T12:00`).getTime()
+  return Math.round((noon(to) - noon(from)) / 86_400_000)
+}
+
+/** Takes a stored time or a number of ms. */
+export function formatClock(time: string | number) {
+  const date = new Date(time)
+  return `${two(date.getHours())}:${two(date.getMinutes())}`
+}
+
+export const formatDateTime = (time: string | number) =>
+  `${getDateKey(new Date(time))} ${formatClock(time)}`

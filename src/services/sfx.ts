@@ -1,0 +1,172 @@
+/**
+ * Short sounds. A shot plays its whole file; a span is one sound out of a file that holds many.
+ * The newest call owns the player: whatever an earlier one still had to do on it is dropped.
+ */
+import {AudioPlayer} from '../platform/audio.ts'
+import {time} from '../platform/time.ts'
+import {isSoundEnabled} from './audioSession.ts'
+
+/** Where a sound lies in its file, in seconds. */
+export type SpriteSpan = [start: number, length: number]
+
+/** How long a shot counts as busy, in ms. */
+const SHOT_BUSY = 1500
+/** What a span stays busy beyond its length, and when its player is paused after that. */
+const SPAN_TAIL = 120
+const SPAN_REST = 1500
+/** A span waits for its file in such steps, and no longer than this. */
+const SPAN_STEP = 60
+const SPAN_PATIENCE = 900
+/** So does a player that shall change its file while it is busy. */
+const SWAP_STEP = 120
+const SWAP_PATIENCE = 300
+/** Past the end of any file. */
+const NOWHERE = 100_000
+
+export class SfxPlayer extends AudioPlayer {
+  /** Number of the call that owns it, 0 for none. */
+  turn = 0
+  shotUntil: number | undefined
+  spanUntil: number | undefined
+  /** Kept running in silence between its spans. */
+  warm = false
+  /** Its view has closed. */
+  closed = false
+}
+
+let turns = 0
+const takeTurn = (player: SfxPlayer) => {
+  player.turn = ++turns
+  return player.turn
+}
+
+const spriteFiles = new Set<string>()
+/** From now on only `fireSpan` plays this file. */
+export const markSpriteSource = (file: string) => void spriteFiles.add(file)
+
+export function fireShot(player: SfxPlayer, volume = 1) {
+  if (!isSoundEnabled() || player.closed || !player.file || spriteFiles.has(player.file)) return
+  takeTurn(player)
+  start(player, volume, 0)
+  player.shotUntil = time.now() + SHOT_BUSY
+}
+
+/** With `file` given, waits a moment for the player to take that file, and gives up silently. */
+export function fireSpan(
+  player: SfxPlayer,
+  from: number,
+  length: number,
+  volume = 1,
+  file?: string,
+) {
+  if (!isSoundEnabled() || player.closed) return
+  const turn = takeTurn(player)
+  const go = (waited: number) => {
+    if (player.turn !== turn || !isSoundEnabled()) return
+    if (file && file !== player.file) {
+      if (waited < SPAN_PATIENCE) setTimeout(go, SPAN_STEP, waited + SPAN_STEP)
+      return
+    }
+    start(player, volume, from, from + length)
+    const busy = length * 1000 + SPAN_TAIL
+    player.spanUntil = time.now() + busy
+    setTimeout(() => {
+      if (player.turn === turn && !player.warm) player.pause()
+    }, busy + SPAN_REST)
+  }
+  go(0)
+}
+
+function start(player: SfxPlayer, volume: number, from: number, until?: number) {
+  player.volume = Math.min(1, Math.max(0.05, volume))
+  player.seek(from, until)
+  player.play()
+}
+
+export const spanBusy = (player: SfxPlayer) => spanIdleFor(player) < 0
+
+/** Milliseconds since its last span ended, below 0 while it lasts, infinite when there was none. */
+export const spanIdleFor = ({spanUntil}: SfxPlayer) =>
+  spanUntil === undefined ? Number.POSITIVE_INFINITY : time.now() - spanUntil
+
+/** Warm players loop in silence between their spans, so that the phone's output doesn't fall asleep. */
+export function keepSpanPlayersWarm(players: readonly SfxPlayer[], on: boolean) {
+  for (const player of players) {
+    if (player.closed || player.warm === on) continue
+    player.warm = on
+    player.loop = on
+    if (on && player.playing) continue
+    player.volume = 0
+    if (on) player.play()
+    else player.pause()
+  }
+}
+
+/** Forgets what the player was doing. */
+function retire(player: SfxPlayer) {
+  player.turn = 0
+  player.shotUntil = undefined
+  player.spanUntil = undefined
+}
+
+/** Silences the player at once; the next shot sounds again. */
+export function cut(player: SfxPlayer) {
+  retire(player)
+  player.volume = 0
+  player.seek(NOWHERE)
+}
+
+const isBusy = ({shotUntil = 0, spanUntil = 0}: SfxPlayer) =>
+  Math.max(shotUntil, spanUntil) > time.now()
+
+/** Changes the file once the player is free, or when it has been waited for. Gives the call that ends the waiting. */
+export function swapFile(player: SfxPlayer, file: string) {
+  const asked = time.now()
+  let timer: ReturnType<typeof setTimeout> | undefined
+  const check = () => {
+    if (isBusy(player) && time.now() - asked < SWAP_PATIENCE) {
+      timer = setTimeout(check, SWAP_STEP)
+      return
+    }
+    retire(player)
+    player.pause()
+    player.replace(file)
+  }
+  check()
+  return () => clearTimeout(timer)
+}
+
+export function openPlayer(player: SfxPlayer) {
+  player.closed = false
+}
+
+export function closePlayer(player: SfxPlayer) {
+  player.closed = true
+  retire(player)
+  player.pause()
+}
+
+export type SfxBank = {
+  (volume?: number): void
+  players: [SfxPlayer, SfxPlayer, SfxPlayer]
+  cut(): void
+}
+
+/** Three takes of a sound; the one heard last never comes again at once. */
+export function createBank(players: SfxBank['players']): SfxBank {
+  let index = 0
+  const fire = (volume?: number) => {
+    index = (index + (Math.random() < 0.5 ? 1 : 2)) % 3
+    fireShot(players[index]!, volume)
+  }
+  return Object.assign(fire, {players, cut: () => players.forEach(cut)})
+}
+
+export type SfxShot = {
+  (volume?: number): void
+  player: SfxPlayer
+  cut(): void
+}
+
+export const createShot = (player: SfxPlayer): SfxShot =>
+  Object.assign((volume?: number) => fireShot(player, volume), {player, cut: () => cut(player)})

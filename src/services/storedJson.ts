@@ -1,0 +1,19 @@
+import {phone} from '../platform/phone.ts'
+
+/** Nothing when there is no text or it isn't valid JSON. */
+export function parseJson(text: string | null): unknown {
+  try {
+    return JSON.parse(text || 'null') ?? undefined
+  } catch {
+    return undefined
+  }
+}
+
+/** Fails when the phone can't read; a text that doesn't parse counts as none. */
+export const readJson = async (key: string) => parseJson(await phone.store.get(key))
+
+export const writeJson = (key: string, value: unknown) =>
+  phone.store.set(key, JSON.stringify(value))
+
+export const isRecord = (value: unknown): value is Record<string, unknown> =>
+  typeof value === 'object' && value !== null

@@ -1,0 +1,247 @@
+/** Counts what is used, day by day and without a name, and sends past days to the maker's site. */
+import {IS_PVQ_TOOL, USAGE_STATS_ENDPOINT, USAGE_STATS_LIVE} from '../copy/buildFlags.ts'
+import {type PhoneEvents, phone} from '../platform/phone.ts'
+import {getDateKey, getDayDistance} from './dates.ts'
+import {hapticNotice} from './haptics.ts'
+import {isRecord, parseJson, writeJson} from './storedJson.ts'
+
+const KEY = 'ombly:usage-stats'
+const SAVE_DELAY = 800
+const DAYS_KEPT = 14
+/** The site took the day, or never will. */
+const isSettled = (status: number) =>
+  (status >= 200 && status < 300) || status === 400 || status === 413
+/** As long as a phone can count: the site may take its time. */
+const NO_TIMEOUT = 2 ** 31 - 1
+/** The app's own links that take a developer's phone out of the counts, and back in. */
+const DEV_PHONE_LINK = /^co\.ombly\.app:\/\/dev-phone(-off)?\/?$/
+
+export type StatsContext = {
+  v: string
+  lang: string
+  mode: 'girl' | 'boy'
+  settings: {sound: boolean; haptics: boolean; cooldown: boolean; unlimited: boolean}
+}
+
+/** A day as it is stored and sent. */
+export type UsageDayBundle = {day: string} & StatsContext & {
+    installed: string
+    /** Events and how often they came. */
+    n: Record<string, number>
+  }
+
+type UsageStatsRecord = {
+  /** Missing when the app was there before it counted. */
+  installedOn?: string
+  /** The last day on which days were sent, or tried. */
+  triedOn?: string
+  devPhone?: true
+  days: UsageDayBundle[]
+}
+
+const readRecord = ({installedOn, triedOn, devPhone, days}: Record<string, unknown>) => ({
+  installedOn: typeof installedOn === 'string' ? installedOn : undefined,
+  triedOn: typeof triedOn === 'string' ? triedOn : undefined,
+  devPhone: devPhone === true || undefined,
+  days: Array.isArray(days) ? days.filter(isDay) : [],
+})
+
+const isDay = (value: unknown): value is UsageDayBundle =>
+  isRecord(value) && typeof value.day === 'string' && isRecord(value.n)
+
+function dropOldDays(record: UsageStatsRecord) {
+  const today = getDateKey()
+  record.days = record.days.filter(({day}) => getDayDistance(day, today) <= DAYS_KEPT)
+}
+
+/** How long ago the app was installed, roughly enough to tell nothing about its user. */
+export function installBucket(installedOn: string | undefined, day: string) {
+  if (!installedOn) return 'before'
+  const age = getDayDistance(installedOn, day)
+  if (age <= 0) return 'day0'
+  if (age <= 7) return '1-7d'
+  return age <= 30 ? '8-30d' : '30d+'
+}
+
+/** The counts of one run of the app. Its calls for the rest of the app are exported below. */
+export class UsageStats {
+  private record?: UsageStatsRecord
+  private loading?: Promise<UsageStatsRecord>
+  private context?: StatsContext
+  /** Events that wait for the record and the context. */
+  private pending: string[] = []
+  private roundEnded = false
+  private sending = false
+  private saveTimer?: ReturnType<typeof setTimeout>
+
+  constructor(private readonly endpoint: string) {}
+
+  start() {
+    let state: PhoneEvents['state'] = 'active'
+    phone.on('state', next => {
+      if (next === 'background') this.save().catch(() => {})
+      if (next === 'active' && state === 'background') this.countOpen()
+      state = next
+    })
+    const followLink = (link: string | null) => {
+      const [matches, off] = DEV_PHONE_LINK.exec(link ?? '') ?? []
+      if (matches) this.setDevPhone(!off).catch(() => {})
+    }
+    phone.on('link', followLink)
+    followLink(phone.firstLink())
+    this.countOpen()
+  }
+
+  count(event: string) {
+    if (event.endsWith('.done') || event.startsWith('after.') || event === 'hold.note')
+      this.roundEnded = true
+    this.pending.push(event)
+    this.countPending()
+  }
+
+  setContext(context: StatsContext) {
+    this.context = context
+    const today = this.getDay(getDateKey())
+    if (today) {
+      Object.assign(today, context)
+      this.saveSoon()
+    }
+    this.countPending()
+  }
+
+  /** Does nothing unless the user finished something since the last call. */
+  async sendAfterRound() {
+    if (!this.roundEnded) return
+    this.roundEnded = false
+    if (this.sending) return
+    this.sending = true
+    await this.sendPastDays().catch(() => {})
+    this.sending = false
+  }
+
+  /** Fails when the days can't be removed from the phone. */
+  async clear() {
+    const record = await this.load()
+    record.days = []
+    this.pending = []
+    await this.save()
+  }
+
+  private countOpen() {
+    this.load().catch(() => {})
+    this.count('open')
+    const hour = new Date().getHours()
+    if (hour >= 23 || hour < 5) this.count('open.late')
+  }
+
+  private countPending() {
+    if (!this.record || !this.context || !this.pending.length) return
+    const events = this.pending
+    this.pending = []
+    if (this.record.devPhone) return
+    const today = this.getDay(getDateKey()) ?? this.addDay(getDateKey(), this.context)
+    for (const event of events) today.n[event] = (today.n[event] ?? 0) + 1
+    this.saveSoon()
+  }
+
+  private getDay(day: string) {
+    return this.record?.days.find(bundle => bundle.day === day)
+  }
+
+  private addDay(day: string, {v, lang, mode, settings}: StatsContext) {
+    const installed = installBucket(this.record?.installedOn, day)
+    const n = {'os.android': 1}
+    const bundle: UsageDayBundle = {day, v, lang, mode, settings, installed, n}
+    this.record?.days.push(bundle)
+    return bundle
+  }
+
+  /** Excludes a developer's phone from the counts, or includes it again. */
+  private async setDevPhone(on: boolean) {
+    const record = await this.load()
+    record.devPhone = on || undefined
+    if (on) {
+      record.days = []
+      this.pending = []
+    }
+    await this.save()
+    hapticNotice(on ? 'success' : 'warning')
+  }
+
+  /** At most one series a day: what the site doesn't take waits for the next. */
+  private async sendPastDays() {
+    const record = await this.load()
+    const today = getDateKey()
+    const past = record.days.filter(({day}) => day < today)
+    if (!this.endpoint || record.devPhone || !past.length || record.triedOn === today) return
+    // Must be stored before the first request, or a restart would send again today.
+    record.triedOn = today
+    await this.save()
+    try {
+      for (const bundle of past) {
+        if (!record.days.includes(bundle)) continue // wiped meanwhile
+        const {status} = await phone.http({
+          method: 'POST',
+          url: this.endpoint,
+          headers: {'Content-Type': 'application/json'},
+          body: JSON.stringify(bundle),
+          timeout: NO_TIMEOUT,
+        })
+        if (!isSettled(status)) break
+        record.days = record.days.filter(({day}) => day !== bundle.day)
+        await this.save()
+      }
+    } finally {
+      await this.save()
+    }
+  }
+
+  /** Tries again when it failed before. */
+  private load() {
+    this.loading ??= this.read().catch(error => {
+      this.loading = undefined
+      throw error
+    })
+    return this.loading
+  }
+
+  private async read() {
+    const [text, keys] = await Promise.all([
+      phone.store.get(KEY),
+      phone.store.keys().catch(() => []),
+    ])
+    const stored = parseJson(text)
+    if (isRecord(stored)) {
+      this.record = readRecord(stored)
+    } else {
+      const isUpdate = keys.some(key => key.startsWith('ombly:') && key !== KEY)
+      this.record = {installedOn: isUpdate ? undefined : getDateKey(), days: []}
+      this.save().catch(() => {})
+    }
+    dropOldDays(this.record)
+    this.countPending()
+    return this.record
+  }
+
+  private saveSoon() {
+    clearTimeout(this.saveTimer)
+    this.saveTimer = setTimeout(() => this.save().catch(() => {}), SAVE_DELAY)
+  }
+
+  /** Hands the text to the phone at once, since the app may be about to sleep. Never writes over an unread record. */
+  private async save() {
+    clearTimeout(this.saveTimer)
+    const record = this.record ?? (await this.load())
+    dropOldDays(record)
+    await writeJson(KEY, record)
+  }
+}
+
+const stats = USAGE_STATS_LIVE && !IS_PVQ_TOOL ? new UsageStats(USAGE_STATS_ENDPOINT) : undefined
+
+/** Once, as the app starts. */
+export const startUsageStats = () => stats?.start()
+export const trackStat = (event: string) => stats?.count(event)
+export const setStatsContext = (context: StatsContext) => stats?.setContext(context)
+export const sendAfterRound = () => void stats?.sendAfterRound()
+export const clearUsageStatsData = async () => stats?.clear()
