@@ -1,0 +1,5 @@
+import {type Art, fitted} from '../kit/index.ts'
+
+/** An ink icon: drawn on any grid near 60 units, fitted into 64 x 64. Its lines still read at 36 units.
+ *  `px` is raised for the few icons that also stand somewhere as a large picture. */
+export const icon = (draw: (a: Art) => void, px = 3) => fitted(64, 64, draw, 3, {off: 1.4, px})
