@@ -5,6 +5,7 @@
 //   npm run art -- --all           also what didn't change
 //   npm run art -- sheet hammer    draws, then lays the pictures side by side to look at them
 import {getPictures, markDrawn} from './art/catalogue.ts'
+import {hasProfile, writeEdgeProfiles} from './art/edgeProfiles.ts'
 import {sheetOf} from './art/sheet.ts'
 import {drawAll} from './art/team.ts'
 
@@ -18,6 +19,7 @@ const due = process.argv.includes('--all') ? chosen : chosen.filter(({drawn}) =>
 
 const undrawn = await drawAll(due)
 markDrawn(due.filter(({path}) => !undrawn.some(fault => fault.startsWith(path))))
+if (due.some(({path}) => hasProfile(path))) await writeEdgeProfiles()
 if (!due.length) console.log(`${chosen.length} pictures, none of them changed.`)
 if (wantsSheet) console.log(await sheetOf(chosen.map(({path}) => path)))
 

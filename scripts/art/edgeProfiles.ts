@@ -1,0 +1,62 @@
+// Measures where the outlines run, so that the app can cut and rejoin them without a step.
+import {execFileSync} from 'node:child_process'
+import {writeFileSync} from 'node:fs'
+import {createCanvas, loadImage} from '@napi-rs/canvas'
+import {PX} from './kit/index.ts'
+
+const FILE = 'src/ui/inkEdgeProfiles.ts'
+const KINDS = ['hero', 'card', 'label', 'frame']
+const EDGES = ['l', 'r', 't', 'b']
+
+export const hasProfile = (path: string) =>
+  KINDS.some(kind => path.startsWith(`ink/${kind}-line-`)) && /-[lrtb]\.png$/.test(path)
+
+export async function writeEdgeProfiles() {
+  let tables = ''
+  for (const kind of KINDS) {
+    tables += `const ${kind} = {\n`
+    for (const edge of EDGES) {
+      const girl = await measure(`assets/ink/${kind}-line-${edge}.png`)
+      const boy = await measure(`assets/ink/${kind}-line-boy-${edge}.png`)
+      if (`${girl}` !== `${boy}`) throw Error(`${kind}-line-boy-${edge} leaves the girl's line`)
+      tables += `  ${edge}: [${girl}],\n`
+    }
+    tables += '}\n'
+  }
+  writeFileSync(
+    FILE,
+    `// Written by \`npm run art\`, which measures the outlines in assets/ink/.
+
+${tables}
+/**
+ * Where the ink line runs inside each edge piece: an entry per unit along the edge, in tenths of a
+ * unit from the piece's left or top side. Both tones are drawn along the same lines.
+ */
+export const INK_EDGE_PROFILES = {
+${KINDS.map(kind => `  ${kind}: {girl: ${kind}, boy: ${kind}},\n`).join('')}}
+`,
+  )
+  execFileSync('npx', ['biome', 'format', '--write', FILE])
+}
+
+/** The centre of the ink in every unit of a piece that lies (t, b) or stands (l, r). */
+async function measure(file: string) {
+  const image = await loadImage(file)
+  const stands = /-[lr]\.png$/.test(file)
+  const [length, breadth] = stands ? [image.height, image.width] : [image.width, image.height]
+  const g = createCanvas(image.width, image.height).getContext('2d')
+  g.drawImage(image, 0, 0)
+  const {data} = g.getImageData(0, 0, image.width, image.height)
+  return Array.from({length: length / PX}, (_, unit) => {
+    let ink = 0
+    let moment = 0
+    for (let along = unit * PX; along < (unit + 1) * PX; along++)
+      for (let across = 0; across < breadth; across++) {
+        const [x, y] = stands ? [across, along] : [along, across]
+        const alpha = data[(y * image.width + x) * 4 + 3]
+        ink += alpha
+        moment += alpha * (across + 0.5)
+      }
+    return Math.round((10 * moment) / ink / PX)
+  })
+}

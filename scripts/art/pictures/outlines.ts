@@ -1,0 +1,250 @@
+// The boxes of the app: one hand-drawn outline per kind and the colour printed under it, both cut
+// into the pieces that the app joins again at any size.
+import {type Canvas, createCanvas, Path2D} from '@napi-rs/canvas'
+import {hills, INK, type Pt, PX} from '../kit/index.ts'
+
+/** The pieces reach this far beyond the box. */
+const BLEED = 8
+const BOY_INK = '#131A2B'
+
+type Side = 't' | 'r' | 'b' | 'l'
+
+type Kind = {
+  w: number
+  h: number
+  /** Length of the corner pieces along each side. */
+  cap: number
+  radius: number
+  /** Cut into left, middle and right only; the middle is stretched, so its lines are calm. */
+  strip?: boolean
+  /**
+   * Where the hand strays from the side: "at,off" from the end of the corner piece on, off in
+   * tenths of a unit, to the right or down. The line keeps level between equal numbers and near the
+   * ends, where pieces meet.
+   */
+  lines: Record<Side, string>
+  /** How far the corners swing out (or in) from tl clockwise, in tenths of a unit. */
+  corners: [tl: number, tr: number, br: number, bl: number]
+}
+
+export const KINDS: Record<string, Kind> = {
+  hero: {
+    w: 362,
+    h: 340,
+    cap: 40,
+    radius: 28,
+    lines: {
+      t: '0,-7 10,-7 11.2,-4 44,-5 78,1 121,0 160,-5 204,-2 243,-6 276,-4',
+      r: '0,1 9,1 10.2,-3 48,-1 90,7 136,5 171,-2 214,2 254,1',
+      b: '0,-1 8,-1 52,-4 97,-1 138,-2 186,0 231,-3 274,-2',
+      l: '0,3 8,3 45,5 88,-2 126,-3 170,3 212,0 252,1',
+    },
+    corners: [-4, 7, 2, 5],
+  },
+  card: {
+    w: 362,
+    h: 160,
+    cap: 28,
+    radius: 22,
+    lines: {
+      t: '0,-3 6,-3 40,-8 84,-4 131,1 173,-2 220,-6 262,-1 298,-2',
+      r: '0,3 5,3 38,5 70,-2 98,0',
+      b: '0,-4 6,-4 51,0 96,-5 142,-9 190,-3 239,-1 298,-5',
+      l: '0,0 5,0 34,6 72,-2 98,1',
+    },
+    corners: [5, -3, 6, 2],
+  },
+  label: {
+    w: 240,
+    h: 40,
+    cap: 16,
+    radius: 12,
+    lines: {
+      t: '0,-2 6,-2 38,4 82,-3 121,-9 163,-1 201,-4',
+      r: '0,2 8,2',
+      b: '0,1 6,1 44,-4 87,-9 130,-2 168,-5 201,0',
+      l: '0,2 8,2',
+    },
+    corners: [3, 2, 4, -3],
+  },
+  frame: {
+    w: 366,
+    h: 520,
+    cap: 40,
+    radius: 28,
+    lines: {
+      t: '0,-2 8,-2 50,-7 98,-3 141,0 189,-5 236,-1 278,-3',
+      r: '0,0 8,0 56,6 104,2 150,-3 201,1 252,5 301,-1 350,3 396,4 432,1',
+      b: '0,-3 8,-3 49,0 95,-5 143,-8 186,-4 233,-1 278,-2',
+      l: '0,2 8,2 52,-1 99,4 148,5 203,0 249,1 298,5 347,2 393,-1 432,3',
+    },
+    corners: [4, -5, 5, 6],
+  },
+  pill: {
+    w: 362,
+    h: 64,
+    cap: 40,
+    radius: 32,
+    strip: true,
+    lines: {
+      t: '0,-4 10,-4 92,2 190,-2 272,-3',
+      r: '0,0',
+      b: '0,2 10,2 110,-3 204,3 272,1',
+      l: '0,0',
+    },
+    corners: [3, -5, 4, -4],
+  },
+  tag: {
+    w: 92,
+    h: 28,
+    cap: 14,
+    radius: 9,
+    strip: true,
+    lines: {t: '0,-2 6,-2 32,2 58,0', r: '0,-2', b: '0,1 6,1 36,-3 58,-1', l: '0,2'},
+    corners: [4, 2, 5, -2],
+  },
+  track: {
+    w: 362,
+    h: 34,
+    cap: 22,
+    radius: 17,
+    strip: true,
+    lines: {
+      t: '0,-3 10,-3 98,2 210,-4 308,-1',
+      r: '0,0',
+      b: '0,2 10,2 120,-2 222,3 308,0',
+      l: '0,0',
+    },
+    corners: [-2, 4, 3, 2],
+  },
+}
+
+/** A smooth line from point to point that comes to rest at each. */
+const follow = (line: string) => {
+  const points = line.split(' ').map(point => point.split(',').map(Number) as Pt)
+  return (at: number) => {
+    const next = points.findIndex(([x]) => x >= at)
+    if (next < 1) return points.at(next)![1]
+    const [[x0, a], [x1, b]] = [points[next - 1], points[next]]
+    const t = (at - x0) / (x1 - x0)
+    return a + (b - a) * t * t * (3 - 2 * t)
+  }
+}
+
+type Spot = {at: Pt; out: Pt; corner: number}
+
+/** Once round the box, clockwise from the top left, with the way out at each spot. */
+const walk = ({w, h, cap, radius, lines, corners}: Kind): Spot[] => {
+  const step = 0.5
+  const along = (side: Side, at: number) => follow(lines[side])(at - cap) / 10
+  const spots: Spot[] = []
+  const put = (x: number, y: number, nx: number, ny: number, corner = 0, swing = 0) => {
+    const sideways = nx * nx * along(nx > 0 ? 'r' : 'l', y)
+    const upright = ny * ny * along(ny > 0 ? 'b' : 't', x)
+    const off = swing * corner ** 2
+    spots.push({at: [x + sideways + nx * off, y + upright + ny * off], out: [nx, ny], corner})
+  }
+  const side = (length: number, spot: (at: number) => void) => {
+    for (let at = radius; at < length - radius; at += step) spot(at)
+  }
+  const turn = (cx: number, cy: number, quarter: number, swing: number) => {
+    const steps = Math.ceil((radius * Math.PI) / 2 / step)
+    for (let i = 0; i < steps; i++) {
+      const angle = ((quarter + i / steps) * Math.PI) / 2
+      const [nx, ny] = [Math.cos(angle), Math.sin(angle)]
+      const corner = Math.sin((i / steps) * Math.PI)
+      put(cx + radius * nx, cy + radius * ny, nx, ny, corner, swing / 10)
+    }
+  }
+  const [tl, tr, br, bl] = corners
+  turn(radius, radius, 2, tl)
+  side(w, x => put(x, 0, 0, -1))
+  turn(w - radius, radius, 3, tr)
+  side(h, y => put(w, y, 1, 0))
+  turn(w - radius, h - radius, 0, br)
+  side(w, x => put(w - x, h, 0, 1))
+  turn(radius, h - radius, 1, bl)
+  side(h, y => put(0, h - y, -1, 0))
+  return spots
+}
+
+const sheet = ({w, h}: Kind, colour: string, ...rings: Pt[][]): Canvas => {
+  const canvas = createCanvas((w + 2 * BLEED) * PX, (h + 2 * BLEED) * PX)
+  const g = canvas.getContext('2d')
+  const area = new Path2D()
+  for (const ring of rings) {
+    for (const [x, y] of ring) area.lineTo(x, y)
+    area.closePath()
+  }
+  g.scale(PX, PX)
+  g.translate(BLEED, BLEED)
+  g.fillStyle = colour
+  g.fill(area, 'evenodd')
+  return canvas
+}
+
+const outline = (kind: Kind, ink: string) => {
+  const spots = walk(kind)
+  const bleed = hills(kind.w + kind.h, spots.length, 6, true)
+  const ring = (side: 1 | -1) =>
+    spots.map(({at: [x, y], out: [nx, ny], corner}, i): Pt => {
+      // The pen is heavier to the right and below, and lingers in the corners.
+      const half = 1.55 + 0.12 * (nx + ny) + 0.2 * corner + 0.06 * bleed(i)
+      return [x + side * nx * half, y + side * ny * half]
+    })
+  return sheet(kind, ink, ring(1), ring(-1))
+}
+
+/** Cut by another hand than the one that drew the line, so the rims don't run in parallel. */
+const fill = (kind: Kind, colour: string) => {
+  const {w, h, cap, radius} = kind
+  const calm = {t: '0,0', r: '0,0', b: '0,0', l: '0,0'}
+  const spots = walk({w, h, cap, radius, lines: calm, corners: [-4, 3, -3, 4]})
+  const rim = hills(w, spots.length, 90, true)
+  const fibre = hills(h, spots.length, 5, true)
+  const ring = spots.map(({at: [x, y], out: [nx, ny]}, i): Pt => {
+    const off = 0.15 * rim(i) + 0.08 * fibre(i)
+    return [x + nx * off, y + ny * off]
+  })
+  return sheet(kind, colour, ring)
+}
+
+/** Cuts a box into its pieces, by their names in the file paths. */
+const cut = (whole: Canvas, {w, h, cap, strip}: Kind): Record<string, Canvas> => {
+  const end = cap + BLEED
+  const columns = {l: [0, end], m: [end, w - 2 * cap], r: [w - cap + BLEED, end]}
+  const rows = strip
+    ? {m: [0, h + 2 * BLEED]}
+    : {t: [0, end], m: [end, h - 2 * cap], b: [h - cap + BLEED, end]}
+  const pieces: Record<string, Canvas> = {}
+  for (const [row, [y, height]] of Object.entries(rows))
+    for (const [column, [x, width]] of Object.entries(columns)) {
+      const middle = strip ? 'm' : 'c'
+      const name = `${row}${column}`.replaceAll('m', '') || middle
+      const piece = createCanvas(width * PX, height * PX)
+      piece.getContext('2d').drawImage(whole, -x * PX, -y * PX)
+      pieces[name] = piece
+    }
+  return pieces
+}
+
+export const pictures: Record<string, () => Canvas> = {}
+
+const add = (path: string, kind: Kind, draw: () => Canvas, names: string) => {
+  let pieces: Record<string, Canvas> | undefined
+  for (const name of names.split(' '))
+    pictures[`ink/${path}-${name}.png`] = () => (pieces ??= cut(draw(), kind))[name]
+}
+
+for (const [name, kind] of Object.entries(KINDS)) {
+  const names = kind.strip ? 'l m r' : 'tl t tr l r bl b br'
+  add(`${name}-line`, kind, () => outline(kind, INK), names)
+  add(`${name}-line-boy`, kind, () => outline(kind, BOY_INK), names)
+}
+const {hero, pill, tag} = KINDS
+for (const [tone, colour] of Object.entries({girl: '#FF9D2E', boy: '#9DB6EA'}))
+  add(`hero-fill-${tone}`, hero, () => fill(hero, colour), 'tl t tr l c r bl b br')
+for (const [tone, colour] of Object.entries({girl: '#F24738', boy: '#2F62F0'}))
+  add(`pill-fill-${tone}`, pill, () => fill(pill, colour), 'l m r')
+// Yellow suits the cream paper and the blue one.
+add('tag-fill-all', tag, () => fill(tag, '#FFE05D'), 'l m r')
