@@ -1,0 +1,68 @@
+import {useState} from 'react'
+import {fitFont} from './fit.ts'
+import {Text, type TextProps} from './Text.tsx'
+
+type FitTextProps = Omit<TextProps, 'children'> & {
+  children: string
+  /** The least size, as a part of the style's own. */
+  minScale: number
+  /** The room there is; without it the text spans its container and measures itself. */
+  width?: number
+  height?: number
+  /** A width to go by until the text has been measured. */
+  guess?: number
+}
+
+/** A text that shrinks until it fits. */
+export function FitText({
+  children,
+  style = {},
+  lines = 1,
+  minScale,
+  width,
+  height,
+  guess,
+  onLayout,
+  ...props
+}: FitTextProps) {
+  const [measured, setMeasured] = useState<number>()
+  const room = width ?? measured ?? guess
+  const fontSize = numberOr(14, style.fontSize)
+  const fit =
+    room === undefined
+      ? null
+      : fitFont(children, {
+          width: room - paddingOf(style) - 0.5,
+          height,
+          fontSize,
+          lineHeight: style.lineHeight,
+          letterSpacing: numberOr(0, style.letterSpacing),
+          fontWeight: style.fontWeight,
+          minFontSize: fontSize * minScale,
+          lines,
+        })
+  const stretch = width === undefined ? {alignSelf: 'stretch'} : undefined
+  return (
+    <Text
+      {...props}
+      lines={lines}
+      style={{...style, ...stretch, ...fit}}
+      onLayout={
+        width === undefined
+          ? layout => {
+              setMeasured(layout.width)
+              onLayout?.(layout)
+            }
+          : onLayout
+      }
+    >
+      {children}
+    </Text>
+  )
+}
+
+const numberOr = (other: number, value: unknown) => (typeof value === 'number' ? value : other)
+
+const paddingOf = ({padding, paddingInline, paddingLeft, paddingRight}: TextProps['style'] & {}) =>
+  numberOr(0, paddingLeft ?? paddingInline ?? padding) +
+  numberOr(0, paddingRight ?? paddingInline ?? padding)

@@ -1,0 +1,63 @@
+import {
+  Children,
+  cloneElement,
+  createContext,
+  Fragment,
+  isValidElement,
+  type PropsWithChildren,
+  type ReactNode,
+  useContext,
+} from 'react'
+import {TextField, type TextFieldProps, TextView, type TextViewProps} from '../platform/views.tsx'
+import {keepHangulWords} from './glue.ts'
+import {toHant} from './hant.ts'
+
+const HantContext = createContext(false)
+
+/** Whether the views below show Chinese in Traditional characters. */
+export const HantProvider = HantContext.Provider
+
+export const useHant = () => useContext(HantContext)
+
+const same = (text: string) => text
+
+/** Converts a text that a view hands to anything but `Text`: the label of a button, for one. */
+export const useHantText = () => (useHant() ? toHant : same)
+
+const toHantWords = (text: string) => keepHangulWords(toHant(text))
+
+export type TextProps = TextViewProps & {
+  /** Shown as written: the user's own words, and what is converted already. */
+  noHant?: boolean
+}
+
+/** Every visible text of the app. */
+export function Text({noHant = false, label, children, ...props}: TextProps) {
+  const hant = useHant() && !noHant
+  return (
+    <TextView {...props} label={hant && label ? toHant(label) : label}>
+      {changeTexts(children, hant ? toHantWords : keepHangulWords)}
+    </TextView>
+  )
+}
+
+/** Changes texts in lists and groups too, but not those of other views. */
+function changeTexts(node: ReactNode, change: (text: string) => string): ReactNode {
+  if (typeof node === 'string') return change(node)
+  if (Array.isArray(node)) return Children.map(node, child => changeTexts(child, change))
+  if (isValidElement<PropsWithChildren>(node) && node.type === Fragment)
+    return cloneElement(node, undefined, changeTexts(node.props.children, change))
+  return node
+}
+
+/** What the user types stays as typed. */
+export function TextInput({placeholder, label, ...props}: TextFieldProps) {
+  const hantText = useHantText()
+  return (
+    <TextField
+      {...props}
+      placeholder={placeholder && hantText(placeholder)}
+      label={label && hantText(label)}
+    />
+  )
+}

@@ -1,0 +1,38 @@
+/** Classes of characters that decide where lines break and how wide a text is. */
+import {hantIfActive} from './hant.ts'
+
+/** Word joiner: no line break on either side. */
+export const JOINER = '\u2060'
+export const NO_BREAK_SPACE = '\u00A0'
+/** Zero width space: offers a line break. */
+export const BREAK = '\u200B'
+
+/** As wide as high: ideographs, kana, Hangul, fullwidth forms. */
+export const WIDE = /[\u2E80-\u9FFF\uAC00-\uD7FF\uF900-\uFAFF\uFE30-\uFE4F\uFF00-\uFF60]/
+export const HANGUL = /[\u1100-\u11FF\u3130-\u318F\uA960-\uA97F\uAC00-\uD7FF]/
+
+export const OPENING = '“‘「『《【（'
+export const CLOSING = '”’」』》】）'
+export const STOPS = '，。、；！？'
+/** May not begin a line. */
+export const NO_LINE_START =
+  '，。、；：？！…）」』》】”’·,.;:?!)]%ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶー〜'
+export const PUNCTUATION_ONLY = /^[，。、；：？！…—“”‘’「」『』（）《》【】·,.;:?!'"()[\]\s]+$/
+
+export function isEmojiPoint(point: number) {
+  return (
+    point >= 0x1f000 ||
+    (point >= 0x2300 && point <= 0x23ff) ||
+    (point >= 0x2600 && point <= 0x27bf) ||
+    (point >= 0x2b00 && point <= 0x2bff)
+  )
+}
+
+export const isIdeographic = (char: string) => WIDE.test(char) && !HANGUL.test(char)
+
+/** Length of a text as shown, where a wide character counts 2 and any other 1. */
+export function widthUnits(text: string) {
+  let units = 0
+  for (const char of hantIfActive(text)) units += WIDE.test(char) ? 2 : 1
+  return units
+}

@@ -1,0 +1,96 @@
+import {describe, expect, test} from 'vitest'
+import {widthUnits} from './characters.ts'
+import {
+  keepHangulWords,
+  keepPhrases,
+  keepSegments,
+  keepTail,
+  keepWords,
+  keepWordTail,
+} from './glue.ts'
+import {wrapTokensForGrid} from './tokens.ts'
+
+/** Glue made visible: ~ joins, _ is a space that holds, / offers a break. */
+const seen = (text: string) =>
+  text.replaceAll('\u2060', '~').replaceAll('\u00A0', '_').replaceAll('\u200B', '/')
+
+describe('the last line is never a lone word', () => {
+  test.each([
+    ['short Chinese stays as it is', '先别发这条消', 4, '先别发这条消'],
+    ['the last four ideographs', '先别发这条消息了', 4, '先别发这条~消~息~了'],
+    ['with the mark behind them', '先别发这条消息了。', 4, '先别发这条~消~息~了~。'],
+    ['three English words stay', 'Put it down', 4, 'Put it down'],
+    ['the last two English words', 'Put the phone down', 4, 'Put the phone_~down'],
+    ['a small tail', 'a b c d e f', 2, 'a b c d e_~f'],
+    [
+      'the last two Korean words',
+      '보내기 전에 거품부터 터뜨려요',
+      4,
+      '보내기 전에 거품부터_~터뜨려요',
+    ],
+    [
+      'an opening quote stays with its words',
+      '他说你真的「好棒棒哦」',
+      4,
+      '他说你真的「~好~棒~棒~哦~」',
+    ],
+    ['a closed quote does not', '他说「好」然后就走了吧', 4, '他说「好」然后就~走~了~吧'],
+    ['set lines stay', '先别发这条\n消息了啊', 4, '先别发这条\n消息了啊'],
+  ])('%s', (_, text, size, glued) => {
+    expect(seen(keepTail(text, size))).toBe(glued)
+  })
+})
+
+test('a Chinese heading breaks between its phrases while they fit', () => {
+  const heading = '今天又被气到，先来捏一个。'
+  expect(seen(keepPhrases(heading, 16))).toBe('今~天~又~被~气~到~，先~来~捏~一~个~。')
+  expect(keepPhrases(heading, 12)).toBe(keepTail(heading))
+  expect(seen(keepPhrases('老板说：「马上改」。我不改。', 24))).toBe(
+    '老~板~说~：~「~马~上~改~」~。我~不~改~。',
+  )
+})
+
+test.each([
+  ['a number and its unit', '这件事已经过去 3 天', [], 2, '这件事已经过去 3_~天'],
+  ['a bare number at the end', '气到一百', [], 1, '气到一百'],
+  ['listed words', '老板今天又说了这些', ['老板', '又说'], 1, '老~板今天又~说了这些'],
+  [
+    'a colon before a quote',
+    '他说：「算了」我才不要算了呢',
+    [],
+    2,
+    '他说：/「算了」我才不要算了~呢',
+  ],
+  ['English goes by its tail', 'Put the phone down', [], 2, 'Put the phone_~down'],
+])('answer lines keep %s', (_, text, words, size, glued) => {
+  expect(seen(keepWordTail(text, words, size))).toBe(glued)
+})
+
+test('segments and listed words hold', () => {
+  expect(seen(keepSegments('3 rounds · 12 min'))).toBe('3_~rounds · 12_~min')
+  expect(seen(keepWords('解压，再解压', ['解压']))).toBe('解~压，再解~压')
+})
+
+test.each([
+  ['put the phone down', 'put the phone down'],
+  ['거품을 터뜨려!', '거~품~을 터~뜨~려~!'],
+  ['아😤야 OK', '아😤야 OK'],
+  ['거~품', '거~품'],
+])('Korean words never break inside: %s', (text, glued) => {
+  expect(seen(keepHangulWords(text.replaceAll('~', '\u2060')))).toBe(glued)
+})
+
+test('on a grid, marks stay with their words and no ideograph ends up alone', () => {
+  expect(wrapTokensForGrid('「先别」发 OK, 好了。').map(group => group.join(''))).toEqual([
+    '「先',
+    '别」',
+    '发',
+    ' ',
+    'OK, ',
+    '好了。',
+  ])
+})
+
+test('width units count wide characters twice', () => {
+  expect(['气', '화', '，', '…', '😤', 'a'].map(widthUnits)).toEqual([2, 2, 2, 1, 1, 1])
+})

@@ -1,0 +1,46 @@
+/** Copy is written in Simplified Chinese only; Traditional Chinese is made from it when it is shown. */
+import {type HantConverter, makeHantConverter} from './hantConverter.ts'
+import {remember} from './remember.ts'
+
+const IDEOGRAPH = /[\u3400-\u9FFF\uF900-\uFAFF]/
+/** Stands for a value while the text around it is converted: no table touches it. */
+const VALUE = '\uE000'
+
+let all: HantConverter | undefined
+let chars: HantConverter | undefined
+let active = false
+
+const convert = remember(text => {
+  all ??= makeHantConverter()
+  return all(text)
+})
+
+export const toHant = (text: string) => (IDEOGRAPH.test(text) ? convert(text) : text)
+
+/** Character by character, for titles whose wording must stay: those of songs. */
+export function toHantChars(text: string) {
+  if (!IDEOGRAPH.test(text)) return text
+  chars ??= makeHantConverter()
+  return chars(text)
+}
+
+/** Converts a text around a value that stays as it is, such as the user's own words. */
+export const hantAround = (
+  convert: (text: string) => string,
+  template: (value: string) => string,
+  value: string,
+) => convert(template(VALUE)).replace(VALUE, () => value)
+
+/** Converts a text around a title that keeps its wording. */
+export const toHantAround = (template: (title: string) => string, title: string) =>
+  hantAround(toHant, template, toHantChars(title))
+
+/** The root calls this on every render, before its children render. */
+export function rememberHant(hant: boolean) {
+  active = hant
+}
+
+export const lastHantActive = () => active
+
+/** For texts made outside views: toasts, messages to share, labels, and measuring. */
+export const hantIfActive = (text: string) => (active ? toHant(text) : text)

@@ -1,0 +1,20 @@
+const MOST = 3000
+
+/**
+ * The same function, worked out once for each text with its options: views convert, glue and fit
+ * the same copy on every render.
+ */
+export function remember<Options extends unknown[], Result>(
+  work: (text: string, ...options: Options) => Result,
+): (text: string, ...options: Options) => Result {
+  const known = new Map<string, Result>()
+  return (text, ...options) => {
+    const key = options.length ? `${options.join('\0')}\0${text}` : text
+    const before = known.get(key)
+    if (before !== undefined) return before
+    const result = work(text, ...options)
+    if (known.size > MOST) known.clear()
+    known.set(key, result)
+    return result
+  }
+}
