@@ -1,0 +1,55 @@
+import {type ReactNode, useState} from 'react'
+import {Flight} from '../platform/flights.ts'
+import {Box, type Style, Touchable} from '../platform/views.tsx'
+import {type GrainSpec, type InkFill, InkLayers} from './InkLayers.tsx'
+import type {InkKind} from './inkKinds.ts'
+import type {Tone} from './theme.ts'
+
+const PRESS = {speed: 40, bounciness: 0}
+const RELEASE = {speed: 14, bounciness: 12}
+
+type InkButtonProps = {
+  kind: InkKind
+  tone: Tone
+  fill?: InkFill
+  grain?: GrainSpec | false
+  style?: Style
+  onPress: () => void
+  disabled?: boolean
+  accessibilityLabel?: string
+  children?: ReactNode
+}
+
+/** Held down, its colour slides under the ink; let go, it springs out of register again. */
+export function InkButton({
+  kind,
+  tone,
+  fill,
+  grain,
+  style,
+  onPress,
+  disabled,
+  accessibilityLabel,
+  children,
+}: InkButtonProps) {
+  const [level] = useState(() => new Flight())
+  const [shrinking] = useState(
+    () => (element: HTMLDivElement | null) =>
+      element ? level.tie(element, held => ({transform: `scale(${1 - 0.015 * held})`})) : undefined,
+  )
+  return (
+    <Touchable
+      style={style}
+      label={accessibilityLabel}
+      disabled={disabled}
+      onPress={onPress}
+      onPressIn={() => level.spring(1, PRESS)}
+      onPressOut={() => level.spring(0, RELEASE)}
+    >
+      <Box ref={shrinking} style={{flexGrow: 1}}>
+        <InkLayers kind={kind} tone={tone} fill={fill} grain={grain} registered={level} />
+        {children}
+      </Box>
+    </Touchable>
+  )
+}
