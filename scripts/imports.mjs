@@ -24,7 +24,7 @@ const ORDER = [
  * Pure tables and functions that any folder may read.
  * @type {string[]}
  */
-const FREE = ['src/ui/theme.ts', 'src/activities/smash/sceneArt.ts']
+const FREE = ['package.json', 'src/ui/theme.ts', 'src/activities/smash/sceneArt.ts']
 
 /** @param {string} path */
 const folderOf = path => path.split('/')[1]?.replace(/\.tsx?$/, '')

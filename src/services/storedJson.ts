@@ -12,6 +12,12 @@ export function parseJson(text: string | null): unknown {
 /** Fails when the phone can't read; a text that doesn't parse counts as none. */
 export const readJson = async (key: string) => parseJson(await phone.store.get(key))
 
+/** The list under the key without the elements that fail the test. */
+export async function readList<T>(key: string, isValid: (value: unknown) => value is T) {
+  const stored = await readJson(key)
+  return Array.isArray(stored) ? stored.filter(isValid) : []
+}
+
 export const writeJson = (key: string, value: unknown) =>
   phone.store.set(key, JSON.stringify(value))
 

@@ -1,0 +1,44 @@
+import {type Ref, useImperativeHandle, useRef} from 'react'
+import {getPixelRatio} from '../platform/screen.ts'
+import type {Painter} from './drawing.ts'
+
+/** Each draw paints the whole scene anew, in units of the view. */
+export type SurfaceHandle = {draw(paint: Painter): void}
+
+/** More pixels cost time that cheap phones don't have, and nobody sees them in a moving scene. */
+const MOST_PIXELS_PER_UNIT = 2
+
+/** Shows what was drawn last. Gets a new handle when its size changes, and must then be drawn again. */
+export function SurfaceView({
+  width,
+  height,
+  ref,
+}: {
+  width: number
+  height: number
+  ref: Ref<SurfaceHandle>
+}) {
+  const canvas = useRef<HTMLCanvasElement>(null)
+  useImperativeHandle(
+    ref,
+    () => ({
+      draw(paint) {
+        const context = canvas.current?.getContext('2d')
+        if (!context) return
+        const scale = Math.min(MOST_PIXELS_PER_UNIT, getPixelRatio())
+        resize(context.canvas, Math.ceil(width * scale), Math.ceil(height * scale))
+        context.reset()
+        context.scale(scale, scale)
+        paint(context)
+      },
+    }),
+    [width, height],
+  )
+  return <canvas ref={canvas} style={{position: 'absolute', top: 0, left: 0, width, height}} />
+}
+
+/** Even the same size again would give the canvas new memory. */
+function resize(canvas: HTMLCanvasElement, width: number, height: number) {
+  if (canvas.width !== width) canvas.width = width
+  if (canvas.height !== height) canvas.height = height
+}

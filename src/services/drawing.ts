@@ -1,0 +1,78 @@
+/** What painted scenes draw with, on a surface or into a picture that they keep. */
+
+/** The part of a canvas that painters use. They rely on no value that another painter left. */
+export type DrawContext = Pick<
+  CanvasRenderingContext2D,
+  | 'fillStyle'
+  | 'strokeStyle'
+  | 'lineWidth'
+  | 'lineCap'
+  | 'lineJoin'
+  | 'globalAlpha'
+  | 'globalCompositeOperation'
+  | 'filter'
+  | 'save'
+  | 'restore'
+  | 'translate'
+  | 'rotate'
+  | 'scale'
+  | 'beginPath'
+  | 'moveTo'
+  | 'lineTo'
+  | 'quadraticCurveTo'
+  | 'bezierCurveTo'
+  | 'arc'
+  | 'ellipse'
+  | 'closePath'
+  | 'fill'
+  | 'stroke'
+  | 'clip'
+  | 'fillRect'
+  | 'drawImage'
+  | 'createLinearGradient'
+  | 'createRadialGradient'
+>
+export type Painter = (context: DrawContext) => void
+
+/** Takes up memory until it is dropped. */
+export type Picture = ImageBitmap
+export type ShapePath = Path2D
+
+/**
+ * Paints an area once, so that frames need only draw the picture back into it. `scale` is in pixels per unit.
+ * Nothing when the picture is larger than the phone can make.
+ */
+export function bakePicture(
+  x: number,
+  y: number,
+  width: number,
+  height: number,
+  scale: number,
+  paint: Painter,
+): Picture | undefined {
+  const pixels = (length: number) => Math.max(1, Math.ceil(length * scale))
+  const canvas = new OffscreenCanvas(pixels(width), pixels(height))
+  const context = canvas.getContext('2d')
+  if (!context) return
+  context.scale(scale, scale)
+  context.translate(-x, -y)
+  paint(context as DrawContext)
+  try {
+    return canvas.transferToImageBitmap()
+  } catch {
+    return undefined
+  }
+}
+
+/** Takes a path under `assets/`. Nothing when the file is no image; fails when it can't be read. */
+export async function loadPicture(asset: string): Promise<Picture | undefined> {
+  const answer = await fetch(asset)
+  if (!answer.ok) throw new Error(`${asset}: ${answer.status}`)
+  return createImageBitmap(await answer.blob()).catch(() => undefined)
+}
+
+export const dropPicture = (picture: Picture) => picture.close()
+
+/** Nothing for a text that is no path: the canvas itself would draw as much of it as it understands. */
+export const makePath = (data: string): ShapePath | undefined =>
+  CSS.supports('clip-path', `path("${data.replace(/\s+/g, ' ')}")`) ? new Path2D(data) : undefined

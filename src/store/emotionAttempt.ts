@@ -1,0 +1,75 @@
+import {phone} from '../platform/phone.ts'
+import {isRecord, readJson, writeJson} from '../services/storedJson.ts'
+import {isList, isText} from './fieldTests.ts'
+
+/** An emotion-type quiz that isn't finished. */
+export type EmotionAttempt = {
+  quizId: string
+  schemaVersion: number
+  version: string
+  attemptId: string
+  /** Option ids by question id. */
+  selectedOptions: Record<string, string>
+  /** The shuffled option ids of every question. */
+  optionOrderByQuestion: Record<string, string[]>
+  currentQuestionIndex: number
+}
+
+/** What an attempt must agree with, or it can't be continued. */
+export type AttemptSpec = Pick<EmotionAttempt, 'quizId' | 'schemaVersion' | 'version'> & {
+  questions: {id: string; options: {id: string}[]}[]
+}
+
+const questionIds = Array.from({length: 24}, (_, index) => `q${String(index + 1).padStart(2, '0')}`)
+
+/** The quiz as it is now. */
+const CURRENT_SPEC: AttemptSpec = {
+  quizId: 'ombly-emotion-type',
+  schemaVersion: 3,
+  version: 'ombly-type-3.6.0-zh',
+  questions: questionIds.map(id => ({id, options: [...'abcd'].map(end => ({id: `${id}_${end}`}))})),
+}
+
+/** A clean copy of what was stored, or nothing when any of it doesn't fit. */
+export function readEmotionAttempt(
+  value: unknown,
+  {quizId, schemaVersion, version, questions} = CURRENT_SPEC,
+): EmotionAttempt | undefined {
+  if (!isRecord(value)) return
+  if (value.quizId !== quizId || value.schemaVersion !== schemaVersion || value.version !== version)
+    return
+  const {attemptId, currentQuestionIndex, optionOrderByQuestion, selectedOptions} = value
+  if (!isText(attemptId) || !attemptId) return
+  if (!questions.some((_, index) => index === currentQuestionIndex)) return
+  if (!isRecord(optionOrderByQuestion) || !isRecord(selectedOptions)) return
+
+  const idsOf = new Map(questions.map(({id, options}) => [id, options.map(option => option.id)]))
+  const orders: Record<string, string[]> = {}
+  for (const [question, ids] of idsOf) {
+    const order = optionOrderByQuestion[question]
+    if (!isList(order) || order.length !== ids.length) return
+    if (!ids.every(id => order.includes(id))) return
+    orders[question] = order as string[]
+  }
+  const picks = Object.entries(selectedOptions)
+  if (!picks.every(([question, id]) => idsOf.get(question)?.includes(id as string))) return
+
+  return {
+    quizId,
+    schemaVersion,
+    version,
+    attemptId,
+    selectedOptions: Object.fromEntries(picks) as Record<string, string>,
+    optionOrderByQuestion: orders,
+    currentQuestionIndex: currentQuestionIndex as number,
+  }
+}
+
+const KEY = 'ombly:quiz:attempt'
+
+export const loadEmotionAttempt = async () => readEmotionAttempt(await readJson(KEY))
+export const saveEmotionAttempt = (attempt: EmotionAttempt) => writeJson(KEY, attempt)
+export const clearEmotionAttempt = () => phone.store.remove(KEY)
+
+/** Something is stored, be it an attempt or not. */
+export const hasStoredAttemptBlob = async () => (await phone.store.get(KEY)) !== null

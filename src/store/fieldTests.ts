@@ -1,0 +1,27 @@
+/** Tests for what comes back from the phone: an older app, or a damaged file, may have written it. */
+import {isRecord} from '../services/storedJson.ts'
+
+export type FieldTest = (value: unknown) => boolean
+
+export const isText = (value: unknown): value is string => typeof value === 'string'
+export const isNumber = (value: unknown): value is number => typeof value === 'number'
+export const isFlag = (value: unknown): value is boolean => typeof value === 'boolean'
+export const isList = (value: unknown): value is unknown[] => Array.isArray(value)
+
+export const isOneOf =
+  <T>(...values: T[]) =>
+  (value: unknown): value is T =>
+    values.includes(value as T)
+
+/** Null is not absent. */
+export const isOptional =
+  (test: FieldTest): FieldTest =>
+  value =>
+    value === undefined || test(value)
+
+/** Fields without a test may hold anything. */
+export const isRecordOf =
+  <T>(tests: {[Field in keyof T]?: FieldTest}) =>
+  (value: unknown): value is T =>
+    isRecord(value) &&
+    Object.entries<FieldTest | undefined>(tests).every(([field, test]) => test?.(value[field]))

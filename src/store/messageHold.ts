@@ -1,0 +1,95 @@
+/** The cooldown box: the one text that waits before its writer may send it. */
+import {phone} from '../platform/phone.ts'
+import {serialQueue} from '../services/serialQueue.ts'
+import {readJson, writeJson} from '../services/storedJson.ts'
+import {isOneOf, isRecordOf, isText} from './fieldTests.ts'
+import {
+  type CooldownMinutes,
+  isCooldownMinutes,
+  type MessageHoldHistoryRecord,
+  saveMessageHoldHistoryRecord,
+} from './messageHoldHistory.ts'
+
+export type MessageHold = {
+  /** Stays when an edit is frozen again. */
+  id: string
+  text: string
+  /** As first frozen. */
+  originalText?: string
+  /** The text, when it differs from the original. */
+  editedText?: string
+  createdAt: string
+  updatedAt: string
+  cooldownMinutes: CooldownMinutes
+  cooldownEndsAt?: string
+  initialAngerScore?: number
+  finalAngerScore?: number
+  activitiesPlayedDuringCooldown?: string[]
+  relatedRescueSessionId?: string
+  /** The first and the last are read, but no longer written. */
+  status: 'draft' | 'cooldown' | 'ready' | 'returned' | 'discarded'
+}
+
+export const isMessageHoldRecord = isRecordOf<MessageHold>({
+  id: isText,
+  text: isText,
+  createdAt: isText,
+  updatedAt: isText,
+  cooldownMinutes: isCooldownMinutes,
+  status: isOneOf('draft', 'cooldown', 'ready', 'returned', 'discarded'),
+})
+
+/** For held texts and for notes. */
+export const makeMessageHoldId = () => `hold-${Date.now()}-${Math.floor(Math.random() * 100000)}`
+
+const KEY = 'ombly:message-hold'
+const inTurn = serialQueue()
+/** After a failed read the box may hold a text that the app doesn't know of. */
+let mayHoldUnread = false
+
+async function read() {
+  const stored = await readJson(KEY)
+  return isMessageHoldRecord(stored) ? stored : undefined
+}
+
+export async function loadMessageHold() {
+  mayHoldUnread = true
+  const hold = await read()
+  mayHoldUnread = false
+  return hold
+}
+
+export const saveMessageHold = (hold: MessageHold) =>
+  inTurn(async () => {
+    if (mayHoldUnread) {
+      const unread = await read()
+      if (unread && unread.id !== hold.id) await saveMessageHoldHistoryRecord(memoryOf(unread))
+    }
+    await writeJson(KEY, hold)
+    mayHoldUnread = false
+    return hold
+  })
+
+export const clearMessageHold = () =>
+  inTurn(async () => {
+    await phone.store.remove(KEY)
+    mayHoldUnread = false
+  })
+
+/** The held text as the history keeps it. */
+export function memoryOf(hold: MessageHold): MessageHoldHistoryRecord {
+  const originalDraft = hold.originalText ?? hold.text
+  const editedDraft = hold.editedText ?? (hold.text === originalDraft ? undefined : hold.text)
+  return {
+    id: `memory-${hold.id}`,
+    originalDraft,
+    editedDraft,
+    savedAt: new Date().toISOString(),
+    initialAngerScore: hold.initialAngerScore,
+    finalAngerScore: hold.finalAngerScore,
+    cooldownMinutes: hold.cooldownMinutes,
+    activitiesPlayedDuringCooldown: hold.activitiesPlayedDuringCooldown,
+    relatedRescueSessionId: hold.relatedRescueSessionId,
+    status: editedDraft === undefined ? '保留' : '修改过',
+  }
+}

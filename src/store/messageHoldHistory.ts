@@ -1,0 +1,40 @@
+import {createSessionStore} from './createSessionStore.ts'
+import {isOneOf, isOptional, isRecordOf, isText} from './fieldTests.ts'
+
+export type CooldownMinutes = 5 | 10 | 30
+
+/** A mood note, or a text from the cooldown box that the user kept as a memory. */
+export type MessageHoldHistoryRecord = {
+  id: string
+  originalDraft: string
+  editedDraft?: string
+  savedAt: string
+  initialAngerScore?: number
+  /** This and the next three: memories only. */
+  finalAngerScore?: number
+  cooldownMinutes?: CooldownMinutes
+  activitiesPlayedDuringCooldown?: string[]
+  relatedRescueSessionId?: string
+  /** These very texts in every language; the copy tables have the words to show. '未发送' is no longer written. */
+  status: '未发送' | '修改过' | '保留'
+  /** Absent for a memory. */
+  kind?: 'note'
+  /** How long the note was written on. */
+  composeMs?: number
+}
+
+export const isCooldownMinutes = isOneOf<CooldownMinutes>(5, 10, 30)
+
+export const isMessageHoldHistoryRecord = isRecordOf<MessageHoldHistoryRecord>({
+  id: isText,
+  originalDraft: isText,
+  savedAt: isText,
+  cooldownMinutes: isOptional(isCooldownMinutes),
+  status: isOneOf('未发送', '修改过', '保留'),
+})
+
+const store = createSessionStore('ombly:message-hold-history', isMessageHoldHistoryRecord)
+export const loadMessageHoldHistory = store.load
+export const saveMessageHoldHistoryRecord = store.save
+export const deleteMessageHoldHistoryRecord = store.remove
+export const clearMessageHoldHistory = store.clear

@@ -1,0 +1,40 @@
+import {createSessionStore} from './createSessionStore.ts'
+import {isList, isNumber, isOptional, isRecordOf, isText} from './fieldTests.ts'
+import type {RescueSession} from './rescueSessions.ts'
+
+/** Why a rescue round happened. */
+export type RageReceipt = {
+  /** The round's id, so a round has one receipt at most. */
+  id: string
+  savedAt: string
+  /** Ids of one to three reasons. */
+  reasons: string[]
+  note?: string
+  /** The round as it was then: the receipt outlives it. */
+  round: ReceiptRound
+}
+
+export type ReceiptRound = Pick<
+  RescueSession,
+  'completedAt' | 'initialAngerScore' | 'finalAngerScore' | 'activitiesPlayed'
+>
+
+const store = createSessionStore(
+  'ombly:rage-receipts',
+  isRecordOf<RageReceipt>({
+    id: isText,
+    savedAt: isText,
+    reasons: isList,
+    note: isOptional(isText),
+    round: isRecordOf<ReceiptRound>({
+      completedAt: isText,
+      initialAngerScore: isOptional(isNumber),
+      finalAngerScore: isOptional(isNumber),
+      activitiesPlayed: isList,
+    }),
+  }),
+)
+export const loadRageReceipts = store.load
+export const saveRageReceipt = store.save
+export const removeRageReceipt = store.remove
+export const clearRageReceipts = store.clear
