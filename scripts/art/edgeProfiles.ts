@@ -36,7 +36,7 @@ export const INK_EDGE_PROFILES = {
 ${KINDS.map(kind => `  ${kind}: {girl: ${kind}, boy: ${kind}},\n`).join('')}}
 `,
   )
-  execFileSync('npx', ['biome', 'format', '--write', FILE])
+  execFileSync('npx', ['biome', 'format', '--write', FILE], {stdio: 'ignore'})
 }
 
 /** The centre of the ink in every unit of a piece that lies (t, b) or stands (l, r). */

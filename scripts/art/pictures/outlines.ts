@@ -19,8 +19,7 @@ type Kind = {
   strip?: boolean
   /**
    * Where the hand strays from the side: "at,off" from the end of the corner piece on, off in
-   * tenths of a unit, to the right or down. The line keeps level between equal numbers and near the
-   * ends, where pieces meet.
+   * tenths of a unit, to the right or down. Lines are level near the ends, where pieces meet.
    */
   lines: Record<Side, string>
   /** How far the corners swing out (or in) from tl clockwise, in tenths of a unit. */
@@ -34,8 +33,8 @@ export const KINDS: Record<string, Kind> = {
     cap: 40,
     radius: 28,
     lines: {
-      t: '0,-7 10,-7 11.2,-4 44,-5 78,1 121,0 160,-5 204,-2 243,-6 276,-4',
-      r: '0,1 9,1 10.2,-3 48,-1 90,7 136,5 171,-2 214,2 254,1',
+      t: '0,-7.2 4,-7.2 9.5,-6.7 10.5,-5.9 11.5,-4.4 12.5,-3.7 30,-2 78,1 121,0 160,-5 204,-2 243,-6 276,-4',
+      r: '0,1.2 4,1.2 8.5,0.8 9.5,-0.6 10.5,-2.6 12.5,-3.4 48,-1 90,7 136,5 171,-2 214,2 254,1',
       b: '0,-1 8,-1 52,-4 97,-1 138,-2 186,0 231,-3 274,-2',
       l: '0,3 8,3 45,5 88,-2 126,-3 170,3 212,0 252,1',
     },
@@ -119,15 +118,25 @@ export const KINDS: Record<string, Kind> = {
   },
 }
 
-/** A smooth line from point to point that comes to rest at each. */
+/** A smooth line through the points that turns back only at them. */
 const follow = (line: string) => {
   const points = line.split(' ').map(point => point.split(',').map(Number) as Pt)
+  const slope = (i: number) => {
+    const [from, to] = [points[i], points[i + 1]]
+    return from && to ? (to[1] - from[1]) / (to[0] - from[0]) : 0
+  }
+  const lean = (i: number) => {
+    const [before, after] = [slope(i - 1), slope(i)]
+    return before * after > 0 ? (2 * before * after) / (before + after) : 0
+  }
   return (at: number) => {
     const next = points.findIndex(([x]) => x >= at)
     if (next < 1) return points.at(next)![1]
     const [[x0, a], [x1, b]] = [points[next - 1], points[next]]
-    const t = (at - x0) / (x1 - x0)
-    return a + (b - a) * t * t * (3 - 2 * t)
+    const run = x1 - x0
+    const t = (at - x0) / run
+    const bend = t * (1 - t) * ((1 - t) * lean(next - 1) - t * lean(next)) * run
+    return a + (b - a) * t * t * (3 - 2 * t) + bend
   }
 }
 
@@ -173,7 +182,7 @@ const sheet = ({w, h}: Kind, colour: string, ...rings: Pt[][]): Canvas => {
   const g = canvas.getContext('2d')
   const area = new Path2D()
   for (const ring of rings) {
-    for (const [x, y] of ring) area.lineTo(x, y)
+    ring.forEach(([x, y], i) => (i ? area.lineTo(x, y) : area.moveTo(x, y)))
     area.closePath()
   }
   g.scale(PX, PX)
