@@ -1,6 +1,7 @@
 import {type ReactNode, useState} from 'react'
 import {Flight} from '../platform/flights.ts'
 import {Box, type Style, Touchable} from '../platform/views.tsx'
+import {useHantText} from '../text/Text.tsx'
 import {type GrainSpec, type InkFill, InkLayers} from './InkLayers.tsx'
 import type {InkKind} from './inkKinds.ts'
 import type {Tone} from './theme.ts'
@@ -32,6 +33,7 @@ export function InkButton({
   accessibilityLabel,
   children,
 }: InkButtonProps) {
+  const hantText = useHantText()
   const [level] = useState(() => new Flight())
   const [shrinking] = useState(
     () => (element: HTMLDivElement | null) =>
@@ -40,7 +42,7 @@ export function InkButton({
   return (
     <Touchable
       style={style}
-      label={accessibilityLabel}
+      label={accessibilityLabel && hantText(accessibilityLabel)}
       disabled={disabled}
       onPress={onPress}
       onPressIn={() => level.spring(1, PRESS)}

@@ -1,0 +1,81 @@
+import {type ReactNode, useState} from 'react'
+import {useWindowSize} from '../platform/screen.ts'
+import {Box, type Style, type TextStyle} from '../platform/views.tsx'
+import {FitText} from '../text/FitText.tsx'
+import {InkButton} from './InkButton.tsx'
+import type {InkFill} from './InkLayers.tsx'
+import {type Skin, toneOf} from './skin.ts'
+import {PRIMARY_OVERHANG} from './styles.ts'
+import {colors, space} from './theme.ts'
+
+const INSET = 22
+const FONT_SIZE = 21
+const LEAST_FONT_SIZE = 15
+
+type InkPrimaryButtonProps = {
+  sk: Skin
+  label?: string
+  onPress: () => void
+  disabled?: boolean
+  fill?: InkFill
+  textColor?: string
+  style?: Style
+  textStyle?: TextStyle
+  accessibilityLabel?: string
+  /** Another button follows below. */
+  buttonBelow?: boolean
+  /** In place of the label. */
+  children?: ReactNode
+}
+
+/** What a screen wants you to press. */
+export function InkPrimaryButton({
+  sk,
+  label = '',
+  textColor = sk(colors.white),
+  buttonBelow,
+  style,
+  textStyle,
+  children,
+  ...props
+}: InkPrimaryButtonProps) {
+  const pageWidth = useWindowSize().width - 2 * space.gutter
+  const [width = pageWidth, setWidth] = useState<number>()
+  return (
+    <InkButton
+      {...props}
+      kind="pill"
+      tone={toneOf(sk)}
+      grain={false}
+      style={{height: 62, marginBottom: buttonBelow ? PRIMARY_OVERHANG : undefined, ...style}}
+    >
+      <Box
+        onLayout={layout => setWidth(layout.width)}
+        style={{
+          flexGrow: 1,
+          alignItems: 'center',
+          justifyContent: 'center',
+          paddingInline: INSET,
+        }}
+      >
+        {children ?? (
+          <FitText
+            width={width - 2 * INSET}
+            minScale={LEAST_FONT_SIZE / FONT_SIZE}
+            style={{
+              fontSize: FONT_SIZE,
+              lineHeight: 27,
+              fontWeight: 600,
+              letterSpacing: 1,
+              textAlign: 'center',
+              color: textColor,
+              ...textStyle,
+            }}
+          >
+            {label}
+          </FitText>
+        )}
+      </Box>
+    </InkButton>
+  )
+}

@@ -1,0 +1,44 @@
+import {Box, Picture, type TextStyle} from '../platform/views.tsx'
+import {widthUnits} from '../text/characters.ts'
+import {Text} from '../text/Text.tsx'
+import type {Tone} from './theme.ts'
+
+type MarkedLineProps = {line: string; mark?: string; tone: Tone; style: TextStyle}
+
+/** A title with one of its words ringed by a marker. */
+export function MarkedLine({line, mark = '', tone, style}: MarkedLineProps) {
+  const at = mark ? line.indexOf(mark) : -1
+  if (at < 0)
+    return (
+      <Text lines={1} style={style}>
+        {line}
+      </Text>
+    )
+  const [before, after] = [line.slice(0, at), line.slice(at + mark.length)]
+  const fontSize = typeof style.fontSize === 'number' ? style.fontSize : 34
+  // The ring needs room of its own, on top of the space it takes the place of.
+  const room = before.endsWith(' ') ? fontSize * 0.26 + 8 : 14
+  return (
+    <Box style={{flexDirection: 'row', alignItems: 'flex-end'}}>
+      {before.trimEnd() && <Text style={style}>{before.trimEnd()}</Text>}
+      <Box style={{marginLeft: before ? room : 0}}>
+        <Text style={style}>{mark}</Text>
+        <MarkerCircle wide={widthUnits(mark) > 4} tone={tone} />
+      </Box>
+      {after && <Text style={style}>{after}</Text>}
+    </Box>
+  )
+}
+
+const OVERHANG = 30
+
+/** Drawn over the word that it shares a box with. */
+export const MarkerCircle = ({wide, tone}: {wide: boolean; tone: Tone}) => (
+  <Box hidden untouchable style={{position: 'absolute', inset: -OVERHANG}}>
+    <Picture
+      from={`assets/ink/mark-circle${wide ? '-wide' : ''}${tone === 'boy' ? '-boy' : ''}.png`}
+      fit="fill"
+      style={{width: '100%', height: '100%'}}
+    />
+  </Box>
+)

@@ -1,0 +1,130 @@
+import type {ReactNode} from 'react'
+import {useWindowSize} from '../platform/screen.ts'
+import {Box} from '../platform/views.tsx'
+import {FitText} from '../text/FitText.tsx'
+import {textEms, textWidth} from '../text/fit.ts'
+import {Text, useHantText} from '../text/Text.tsx'
+import {AndroidBack} from './AndroidBack.ts'
+import {MarkedLine} from './MarkedLine.tsx'
+import {PlainButton} from './PlainButton.tsx'
+import {toneOf, useSkin} from './skin.ts'
+import {inkWash} from './styles.ts'
+import {colors, space, typeRamp} from './theme.ts'
+
+const CLOSE_SIZE = 40
+const GAP = 14
+const {title: TITLE, micro: KICKER} = typeRamp
+
+export type PageHeaderProps = {
+  kicker: string
+  title: string
+  /** The word of the title that a marker rings. */
+  mark?: string
+  sub?: string
+  /** What a screen reader calls the close button. */
+  closeLabel: string
+  /** Also what the back button does. */
+  onClose: () => void
+  /** Shown at the first press of the back button; only a second one closes. */
+  backGuard?: string
+  /** Stands between the texts and the close button. */
+  aside?: ReactNode
+}
+
+export function PageHeader({
+  kicker,
+  title,
+  mark,
+  sub,
+  closeLabel,
+  onClose,
+  backGuard,
+  aside,
+}: PageHeaderProps) {
+  const sk = useSkin()
+  const room = useWindowSize().width - 2 * space.gutter - CLOSE_SIZE - GAP
+  return (
+    <Box
+      style={{
+        flexDirection: 'row',
+        alignItems: 'flex-start',
+        gap: GAP,
+        marginBottom: space.headerGap,
+      }}
+    >
+      <Box style={aside ? {width: textsWidth(title, kicker, room)} : {flex: 1}}>
+        <Text style={{...KICKER, color: sk(colors.red), marginBottom: space.kickerGap}}>
+          {kicker}
+        </Text>
+        <Title title={title} mark={mark} room={room} />
+        {sub && (
+          <Text style={{...typeRamp.gameHint, color: sk(colors.muted), marginTop: 2}}>{sub}</Text>
+        )}
+      </Box>
+      {aside && <Box style={{flex: 1, alignSelf: 'flex-end'}}>{aside}</Box>}
+      <CloseButton label={closeLabel} onClose={onClose} guard={backGuard} />
+    </Box>
+  )
+}
+
+/** Beside something else, the texts take no more than they need, and at most half. */
+const textsWidth = (title: string, kicker: string, room: number) => {
+  const wanted = Math.max(
+    textWidth(title, TITLE.fontSize, TITLE.fontWeight),
+    textWidth(kicker, KICKER.fontSize, KICKER.fontWeight),
+  )
+  return Math.ceil(Math.min(room / 2, wanted)) + 2
+}
+
+type TitleProps = {title: string; mark?: string; room: number}
+
+function Title({title, mark, room}: TitleProps) {
+  const sk = useSkin()
+  const style = {...TITLE, color: sk(colors.ink)}
+  if (mark) {
+    const fontSize = Math.min(TITLE.fontSize, Math.floor((room - 14) / textEms(title)))
+    return (
+      <MarkedLine
+        line={title}
+        mark={mark}
+        tone={toneOf(sk)}
+        style={{...style, fontSize, lineHeight: Math.round(fontSize * 1.18)}}
+      />
+    )
+  }
+  // Nearly fits? Then a little smaller on one line beats two lines.
+  const single = textWidth(title, TITLE.fontSize * 0.95, TITLE.fontWeight) <= room - 1
+  return (
+    <FitText style={style} lines={single ? 1 : 2} minScale={single ? 0.95 : 0.7} guess={room}>
+      {title}
+    </FitText>
+  )
+}
+
+type CloseButtonProps = {label: string; onClose: () => void; guard?: string}
+
+function CloseButton({label, onClose, guard}: CloseButtonProps) {
+  const sk = useSkin()
+  return (
+    <PlainButton
+      label={useHantText()(label)}
+      onPress={onClose}
+      reach={6}
+      pressed={{opacity: 0.6}}
+      style={{
+        width: CLOSE_SIZE,
+        height: CLOSE_SIZE,
+        marginTop: 2,
+        alignItems: 'center',
+        justifyContent: 'center',
+        borderRadius: CLOSE_SIZE / 2,
+        backgroundColor: inkWash(toneOf(sk), 0.07),
+      }}
+    >
+      <Text style={{fontSize: 26, lineHeight: 30, fontWeight: 400, color: sk(colors.muted)}}>
+        ×
+      </Text>
+      <AndroidBack onBack={onClose} guard={guard} />
+    </PlainButton>
+  )
+}

@@ -1,0 +1,27 @@
+import {type ComponentProps, useState} from 'react'
+import {type Style, Touchable} from '../platform/views.tsx'
+import {common} from './styles.ts'
+
+type PlainButtonProps = ComponentProps<typeof Touchable> & {
+  /** Laid over `style` while the button is held. */
+  pressed?: Style
+}
+
+/** A button without ink: it only gives way under the finger. */
+export function PlainButton({pressed = common.pressed, style, ...props}: PlainButtonProps) {
+  const [held, setHeld] = useState(false)
+  return (
+    <Touchable
+      {...props}
+      style={held ? {...style, ...pressed} : style}
+      onPressIn={() => {
+        setHeld(true)
+        props.onPressIn?.()
+      }}
+      onPressOut={() => {
+        setHeld(false)
+        props.onPressOut?.()
+      }}
+    />
+  )
+}
