@@ -39,18 +39,17 @@ const hammer = (a: Art) =>
   })
 
 const woodfish = (a: Art) => {
-  const body = '12,34 20,22 32,16 44,16 56,24 60,37 56,50 44,58 28,59 15,53 10,44 z'
-  const tail = '18,46 11,37 1,34 -1,28 5,26 8,25 7,17 10,12 15,15 18,23 27,32 z'
-  a.shape([curve(body), curve(tail)], C.brown, {line: 3.7, shade: [4, 5]})
-  a.within(() => {
-    a.black(tube(curve('61,45 52,46 40,44'), 5, 3.6), oval(39, 44, 4, 3.8))
-  })
-  a.line('25,33 22,38 24,43', {w: 2.6}).line('32,26 29,31 31,36', {w: 2.6})
-  a.shape(oval(46, 32, 7.4, 7), PAPER, {line: 2.6})
-  a.within(() => a.shape('38,31! 46,30 54,29! 54,24! 38,24! z', C.brown, {line: 2.6}))
-  a.black(oval(48, 34, 2, 2.4)).line(oval(46, 32, 7.4, 7), {w: 2.6})
-  a.shape(tube(curve('37,6 50,1 62,-3'), 5, 4.4), C.wood, {line: 2.8})
-  a.shape(oval(33, 7, 8, 7.6), C.red, {line: 3.2, shade: [2, 3]})
+  const body = '10,36 17,23 31,15 46,15 58,23 63,37 59,51 46,60 28,61 14,55 8,45 z'
+  const tail = '17,50 9,41 -2,38 -4,31 1,28 5,27 4,18 8,13 13,17 17,26 26,34 z'
+  a.shape([curve(body), curve(tail)], C.brown, {line: 3.8, shade: [4, 5]})
+  a.within(() => a.black(tube(curve('66,48 54,49.5 42,48'), 4.6, 3.4), oval(41, 48, 4.2, 4)))
+  a.line('27,31 23,37 26,44', {w: 2.8, ends: [0.8, 0.5]})
+  // heavy lid, one eye on the mallet
+  a.shape(oval(47, 32, 9, 8.4), PAPER, {line: 2.8})
+  a.within(() => a.shape('36,32! 47,30.5 58,30! 58,20! 36,20! z', C.brown, {line: 3}))
+  a.black(oval(48, 35, 2.8, 3)).line(oval(47, 32, 9, 8.4), {w: 2.8})
+  a.shape(tube(curve('34,4 48,-1 63,-5'), 5.4, 5), C.wood, {line: 3})
+  a.shape(oval(29, 6, 8.6, 8.2), C.red, {line: 3.4, shade: [2, 3]})
 }
 
 const paper = (a: Art) => {
@@ -95,19 +94,18 @@ const magnifier = (a: Art) => {
 }
 
 const basket = (a: Art) => {
-  a.shape([oval(14, 17, 11, 9), oval(29, 12, 13, 11), oval(45, 18, 10, 8)], C.sky, {line: 3.4})
-  a.line('22,11 28,8 33,11', {w: 2.2})
+  a.shape('4,26 4,12 14,5 23,6 33,-1 46,1 54,10 59,26 z', C.lilac, {line: 3.5, shade: [4, 0]})
+  a.line('11,17 16,12 23,13', {w: 2.6, ends: [0.9, 0.5]})
   a.shape(plump('3,24 59,24 53,60 9,60', [4, 4, 11, 11], 2), C.yellow, {line: 3.7, shade: [5, 5]})
-  for (const [x, y] of [
-    [14, 42],
-    [14, 51],
-    [26, 51],
-  ])
-    a.line(`${x - 3.5},${y} ${x! + 3.5},${y! + 0.5}`, {w: 2.6, ends: [0.9, 0.8]})
+  a.line('10,41 17,41.5', {w: 2.8, ends: [0.9, 0.8]}).line('12,51 19,51.5', {
+    w: 2.8,
+    ends: [0.9, 0.8],
+  })
+  a.line('24,51 30,51.5', {w: 2.8, ends: [0.9, 0.8]})
   a.shape(box(-1, 20, 64, 10, 4.6, 0.8), C.wood, {line: 3.4, shade: [0, 3]})
   // the other one is never found
-  a.shape('31,15! 45,15! 45,36 52,42 51,50 42,51 34,44 31,36 z', C.red, {line: 3.3, shade: [3, 0]})
-  a.line('32,22 44,22', {w: 2.6, ends: [1, 1]})
+  a.shape('30,13! 45,13! 45,35 53,41 52,50 42,51 33,44 30,35 z', C.red, {line: 3.3, shade: [3, 0]})
+  a.line('31,20.5 44,20.5', {w: 2.6, ends: [1, 1]})
 }
 
 const squish = (a: Art) => {
@@ -128,23 +126,23 @@ const squish = (a: Art) => {
 }
 
 const tear = (a: Art) => {
-  a.shape('2,14! 33,11! 28,19! 36,25! 28,32! 35,39! 29,47! 32,53! 4,54! z', C.orange, {
-    line: 3.7,
-    shade: [0, 5],
+  a.shape('1,10! 32,7! 26,16! 34,23! 26,31! 33,39! 26,47! 30,56! 3,57! z', C.orange, {
+    line: 3.8,
+    shade: [0, 6],
   })
-  a.line('9,25 21,24', {w: 3, ends: [0.9, 0.8]}).line('9,35 22,34.5', {w: 3, ends: [0.9, 0.8]})
-  a.line('10,45 17,44.5', {w: 3, ends: [0.9, 0.8]})
-  a.at({x: 44, y: 30, turn: 20}, () => {
-    a.shape(
-      '-6,-23! 18,-22! 20,10! 10,21! -8,20! -4,13! -12,6! -4,-1! -12,-8! -3,-15! z',
-      C.orange,
-      {
-        line: 3.7,
-        shade: [4, 0],
-      },
-    )
-    a.shape('20,10! 8,8 10,21! z', PAPER, {line: 3})
-    a.line('1,-10 12,-11', {w: 3, ends: [0.9, 0.8]}).line('0,0 11,-1', {w: 3, ends: [0.9, 0.8]})
+  a.line('8,23 19,22', {w: 3.2, ends: [0.9, 0.8]}).line('8,34 18,33.5', {w: 3.2, ends: [0.9, 0.8]})
+  a.line('9,45 15,44.5', {w: 3.2, ends: [0.9, 0.8]})
+  a.at({x: 46, y: 29, turn: 20}, () => {
+    a.shape('-3,-27! 20,-26! 21,9! 7,24! -7,23! -2,15! -10,7! -2,-1! -10,-9! -2,-17! z', C.orange, {
+      line: 3.8,
+      shade: [4, 0],
+    })
+    // it had been stuck on for years
+    a.shape('21,9! 6,6 7,24! z', C.white, {line: 3.2})
+    a.line('5,-14 14,-14', {w: 3.2, ends: [0.9, 0.8]}).line('5,-4 14,-4', {
+      w: 3.2,
+      ends: [0.9, 0.8],
+    })
   })
 }
 
@@ -157,13 +155,15 @@ const lollipop = (a: Art) =>
   })
 
 const balloon = (a: Art) => {
-  a.line('30,44 31,58', {w: 2.8, ends: [1, 1]})
-  a.shape('30,40! 23,48! 37,48! z', C.red, {line: 2.8})
-  a.shape('30,42 15,34 7,20 10,5 22,-5 38,-5 50,5 52,20 44,34 z', C.red, {line: 3.8, shade: [5, 6]})
-  a.tone('16,17 18,8 26,3', PAPER, {w: 5, ends: [0.8, 0.5]})
-  a.at({x: 31, y: 62, turn: -5}, () => {
-    a.shape(box(-12, -5, 24, 12, 2.5, 0.4), C.brown, {line: 3, shade: [0, 4]})
-    a.line('-1,-4 -1,6', {w: 2.6, ends: [1, 1]})
+  a.line('30,44 30,56', {w: 3, ends: [1, 1]})
+  a.shape('30,38! 23,46! 37,46! z', C.red, {line: 2.8})
+  a.shape('30,41 14,33 5,19 8,3 21,-8 39,-8 52,3 55,19 46,33 z', C.red, {line: 3.8, shade: [5, 6]})
+  a.tone('14,16 16,6 24,0', PAPER, {w: 5, ends: [0.8, 0.5]})
+  // it would love to go
+  a.at({x: 31, y: 58, turn: -5}, () => {
+    a.shape(box(-17, -6, 34, 15, 3, 0.5), C.brown, {line: 3.3, shade: [0, 5]})
+    a.line('-5,-5 -5,1', {w: 2.4, ends: [1, 1]}).line('6,2 6,8', {w: 2.4, ends: [1, 1]})
+    a.line('-16,1.5 16,1.5', {w: 2.4, ends: [1, 1]})
   })
 }
 

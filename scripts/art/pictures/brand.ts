@@ -30,7 +30,7 @@ const filling = (picture: Canvas, w: number, h: number) => {
 /** The strokes of "be angry for a moment", each sign on a square of 20 x 20. */
 const SIGNS = {
   气: [
-    '5.6,-0.4 4,3.6 0.4,7.4',
+    '5.6,0.4 4,3.8 0.4,7.4',
     '5,3 18,2.2',
     '4.6,7.2 15,6.6',
     '1,11.6 13.2,10.8! 13.4,15 15.4,18.8 19.4,19.4! 19.6,15.2',

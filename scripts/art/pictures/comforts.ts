@@ -37,22 +37,21 @@ const fan = (a: Art) =>
   })
 
 const shades = (a: Art) => {
-  a.line('3,12 -3,7', {w: 3.8, ends: [1, 1]}).line('63,9 69,4', {w: 3.8, ends: [1, 1]})
-  a.line('26,16 33,13 40,15', {w: 5, ends: [1, 1]})
+  a.line('3,10 -2,6', {w: 4, ends: [1, 1]}).line('61,7 66,2', {w: 4, ends: [1, 1]})
+  a.line('25,15 32,12 39,14', {w: 5.4, ends: [1, 1]})
   // not worth it, obviously
-  a.shape('17,31! 24,44 23,52 16,55 9,51 10,43 z', C.sky, {line: 3, shade: [3, 2]})
+  a.shape('17,34! 25,48 24,57 16,61 8,57 9,47 z', C.sky, {line: 3.4, shade: [3, 3]})
   for (const [x, y] of [
     [15, 0],
-    [50, -2],
-  ]) {
+    [48, -2],
+  ])
     a.at({x, y}, () => {
-      a.shape('-15,10! 0,7 15,9! 15,22 9,33 -3,34 -13,28 -16,18 z', C.violet, {
+      a.shape('-14,8! 0,5 14,7! 15,23 9,37 -3,39 -12,32 -15,19 z', C.violet, {
         line: 4,
-        shade: [0, 9],
+        shade: [0, 11],
       })
-      a.tone('-8,15 -2,13', PAPER, {w: 3.8, ends: [0.8, 0.6]})
+      a.tone('-7,15 -5,12 1,11', PAPER, {w: 4, ends: [0.8, 0.6]})
     })
-  }
 }
 
 const battery = (a: Art) =>
