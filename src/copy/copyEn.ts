@@ -337,7 +337,7 @@ export const copyEn = {
       {
         title: 'Alright. You clearly mean it.',
         body: 'Unfreezing, then. Whether you send it is still up to you. Ombly never sends anything for you.',
-        confirm: 'Unfreeze it, let me see it',
+        confirm: 'Unfreeze, let me see it',
         cancel: 'Wait, let me think',
       },
     ],

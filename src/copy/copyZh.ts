@@ -5,7 +5,9 @@
 import {IS_SITE_APK, SITE_HOST, TIP_JAR_PLATFORM, USAGE_STATS_LIVE} from './buildFlags.ts'
 import type {CopyTable} from './copyEn.ts'
 
-const BRAND = 'Ombly'
+/** The name as the wordmark has it. Sentences say 「Ombly」. */
+const NAME = '气一下'
+const BRAND = `${NAME} Ombly`
 const NOT_SENT = '未发送'
 
 const privacySections: CopyTable['modals']['privacySections'] = [
@@ -74,7 +76,7 @@ export const copyZh: CopyTable = {
   },
 
   home: {
-    brand: 'Ombly OMBLY',
+    brand: `${NAME} OMBLY`,
     brandSub: '30–90 秒离开暴躁现场',
     brandSubBoy: '30–90 秒先把火压下去',
     tabs: {home: '消气', calendar: '日历', mine: '我的'},
