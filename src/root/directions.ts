@@ -1,0 +1,74 @@
+/** What is offered in which mood. Ids that mislead: "swat" cuts in the kitchen, "retreat" throws a thought. */
+import type {ActivityId} from '../copy/activities.ts'
+import {pickOneFresh} from '../services/recentContent.ts'
+import type {Mood} from './state.ts'
+
+export type DirectionId = 'vent' | 'distract' | 'comfort'
+
+export const DIRECTION_IDS: DirectionId[] = ['vent', 'distract', 'comfort']
+
+export const DIRECTION_LOOK: Record<DirectionId, string> = {
+  vent: '🔥',
+  distract: '🌀',
+  comfort: '🥺',
+}
+
+/** The first is the hero card. Comfort has a place of its own and opens at once. */
+export const DIRECTION_CARDS: Record<DirectionId, ActivityId[]> = {
+  vent: ['smash', 'swat', 'bubbles', 'retreat', 'tear'],
+  distract: ['woodfish', 'look', 'squish', 'channel', 'organize'],
+  comfort: [],
+}
+
+const UNIVERSAL_IDS: ActivityId[] = [
+  'swat',
+  'bubbles',
+  'channel',
+  'retreat',
+  'smash',
+  'woodfish',
+  'look',
+]
+
+const AGGRIEVED_PICKS: ActivityId[] = ['comfort', 'smash', 'woodfish', 'look']
+
+const ADAPTIVE_BANDS: {from: number; ids: ActivityId[]}[] = [
+  {from: 90, ids: ['swat', 'bubbles', 'channel']},
+  {from: 60, ids: ['retreat', 'channel', 'look']},
+  {from: 30, ids: ['smash', 'woodfish', 'look']},
+]
+
+export const getDirectionOf = (id: ActivityId): DirectionId =>
+  DIRECTION_IDS.find(direction => DIRECTION_CARDS[direction].includes(id)) ?? 'comfort'
+
+export function getRecommendedDirection(level: number, mood: Mood): DirectionId {
+  if (mood === 'aggrieved') return 'comfort'
+  return level >= 70 ? 'vent' : 'distract'
+}
+
+/** The recommended one first. */
+export function orderDirections(first: DirectionId) {
+  return [first, ...DIRECTION_IDS.filter(id => id !== first)]
+}
+
+const notPlayed = (ids: ActivityId[], played: ActivityId[]) =>
+  ids.filter(id => !played.includes(id))
+
+/** Any activity that suits everyone, those of this round last. */
+export function getUniversalActivity(played: ActivityId[]): ActivityId {
+  const fresh = notPlayed(UNIVERSAL_IDS, played)
+  return pickOneFresh('random-rescue', fresh.length ? fresh : UNIVERSAL_IDS, id => id) ?? 'swat'
+}
+
+export function getDirectionActivity(direction: DirectionId, played: ActivityId[]) {
+  const ids = DIRECTION_CARDS[direction]
+  const fresh = notPlayed(ids, played)
+  return pickOneFresh(`direction-${direction}`, fresh.length ? fresh : ids, id => id) ?? ids[0]
+}
+
+/** What to play after a round that hasn't landed; nothing below the lowest band. */
+export function getAdaptiveActivity(level: number, mood: Mood, played: ActivityId[]) {
+  if (mood === 'aggrieved') return notPlayed(AGGRIEVED_PICKS, played)[0] ?? 'comfort'
+  const band = ADAPTIVE_BANDS.find(({from}) => level >= from)
+  return band && (notPlayed(band.ids, played)[0] ?? band.ids[0])
+}

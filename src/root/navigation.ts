@@ -1,0 +1,31 @@
+/** Where the screens lead. There is no history: every way back goes to a screen that is known by name. */
+import {trackStat} from '../services/usageStats.ts'
+import {pressTopBack} from '../ui/backStack.ts'
+import {finishUnlanded, reset} from './round.ts'
+import {root, type ScreenName} from './state.ts'
+
+const {getState, setState} = root
+
+export const setScreen = (screen: ScreenName) => setState({screen})
+
+export const openMine = () => setState({mineNote: undefined, screen: 'mine'})
+
+export type Tab = 'home' | 'calendar' | 'mine'
+
+export function openTab(tab: Tab) {
+  if (tab !== 'home') trackStat(`home.${tab}`)
+  if (tab === 'mine') openMine()
+  else setScreen(tab)
+}
+
+/** The back button, when no sheet is open. False leaves the app. */
+export function pressBack() {
+  const {screen, dutyStamp} = getState()
+  if (screen === 'activity' && dutyStamp) return true
+  if (pressTopBack()) return true
+  if (screen === 'home') return false
+  if (screen === 'after') finishUnlanded()
+  else if (screen === 'calmChoose') reset()
+  else setScreen('home')
+  return true
+}

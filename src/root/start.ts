@@ -1,0 +1,108 @@
+/** What happens when the app shows for the first time, and when it leaves the foreground or comes back. */
+import type {CopyTable} from '../copy/copyEn.ts'
+import {phone} from '../platform/phone.ts'
+import {configureAudioSession, setSoundEnabled} from '../services/audioSession.ts'
+import {setHapticsEnabled} from '../services/haptics.ts'
+import {loadRecentContent} from '../services/recentContent.ts'
+import {setUnlimitedPlay} from '../services/unlimitedPlay.ts'
+import {loadMessageHold} from '../store/messageHold.ts'
+import {loadMessageHoldHistory} from '../store/messageHoldHistory.ts'
+import {loadPreferences, type Preferences} from '../store/preferences.ts'
+import {loadPrivacyConsent} from '../store/privacyConsent.ts'
+import {loadQuizResults} from '../store/quizResults.ts'
+import {loadRageReceipts} from '../store/rageReceipts.ts'
+import {loadRescueSessions} from '../store/rescueSessions.ts'
+import {loadAwardSeen, loadSunnyDays} from '../store/sunnyDays.ts'
+import {loadVentSessions} from '../store/ventSessions.ts'
+import {getRootCopy} from './derived.ts'
+import {expireHold} from './hold.ts'
+import {saveOnLeaving} from './round.ts'
+import {type RootState, resetRoot, root} from './state.ts'
+import {checkForUpdate} from './updates.ts'
+import {WHATS_NEW_ID} from './whatsNew.ts'
+
+const {getState, setState} = root
+
+/** The app opens even when the phone never answers a load. Stores don't write over what they couldn't read. */
+const GATE_MS = 4000
+
+/** Starts from nothing. Returns the call that ends what it listens to. */
+export function startRoot() {
+  resetRoot()
+  const gate = setTimeout(() => setState({prefsLoaded: true, holdLoaded: true}), GATE_MS)
+  const endListening = phone.on('state', state => {
+    setState({appActive: state === 'active'})
+    if (state !== 'active') saveOnLeaving()
+  })
+  loadAll()
+  return () => {
+    clearTimeout(gate)
+    endListening()
+  }
+}
+
+/** All at once: each load fills its own fields, in whatever order they arrive. */
+function loadAll() {
+  load(loadPreferences(), applyPreferences, {settled: () => setState({prefsLoaded: true})})
+  load(checkForUpdate(), updateVersion => ({updateVersion}))
+  load(loadPrivacyConsent(), date => ({consented: Boolean(date)}), {settled: askForConsent})
+  load(loadRecentContent(), () => ({}))
+  configureAudioSession()
+  load(loadQuizResults(), quizResults => ({quizResults}))
+  load(loadRescueSessions(), rescueSessions => ({rescueSessions}), {
+    failed: ({loadRecords}) => ({storageError: loadRecords}),
+  })
+  load(loadVentSessions(), ventSessions => ({ventSessions}))
+  load(loadSunnyDays(), sunnyDays => ({sunnyDays}))
+  load(loadAwardSeen(), awardSeen => ({awardSeen}))
+  load(loadRageReceipts(), rageReceipts => ({rageReceipts}))
+  load(loadMessageHold(), messageHold => ({messageHold}), {
+    failed: ({loadHold}) => ({holdStorageError: loadHold}),
+    settled: openHold,
+  })
+  load(loadMessageHoldHistory(), messageHoldHistory => ({messageHoldHistory}), {
+    failed: ({loadHoldHistory}) => ({holdStorageError: loadHoldHistory}),
+  })
+}
+
+type Ending = {
+  /** A line for the user about a failed load. Without it the fields just stay as they are. */
+  failed?(errors: CopyTable['errors']): Partial<RootState>
+  settled?(): void
+}
+
+function load<T>(
+  loading: Promise<T>,
+  fieldsOf: (loaded: T) => Partial<RootState>,
+  {failed, settled}: Ending = {},
+) {
+  loading
+    .then(loaded => setState(fieldsOf(loaded)))
+    .catch(() => failed && setState(failed(getRootCopy().errors)))
+    .finally(settled)
+}
+
+function askForConsent() {
+  if (!getState().consented) setState({consentDialog: 'ask'})
+}
+
+function openHold() {
+  expireHold()
+  setState({holdLoaded: true})
+}
+
+function applyPreferences(stored: Preferences): Partial<RootState> {
+  setSoundEnabled(stored.sound)
+  setHapticsEnabled(stored.haptics)
+  setUnlimitedPlay(stored.unlimitedPlay)
+  return {
+    langPreference: stored.language,
+    boyModeChosen: stored.homeMode === 'boy',
+    soundOn: stored.sound,
+    hapticsOn: stored.haptics,
+    cooldownEnabled: stored.cooldownEnabled,
+    unlimitedOn: stored.unlimitedPlay,
+    reviewAskedVersion: stored.reviewAskedVersion,
+    whatsNewDue: stored.whatsNewSeen !== WHATS_NEW_ID,
+  }
+}

@@ -1,0 +1,159 @@
+/** Everything the app knows while it runs: one table of fields with their first values. */
+import {createStore, useStore} from 'zustand'
+import type {ActivityId} from '../copy/activities.ts'
+import type {LanguagePref} from '../copy/language.ts'
+import type {MessageHold} from '../store/messageHold.ts'
+import type {MessageHoldHistoryRecord} from '../store/messageHoldHistory.ts'
+import type {QuizResults} from '../store/quizResults.ts'
+import type {RageReceipt} from '../store/rageReceipts.ts'
+import type {RescueSession} from '../store/rescueSessions.ts'
+import type {VentSession} from '../store/ventSessions.ts'
+import type {DutyOfficer} from '../ui/faces/roster.ts'
+import type {DirectionId} from './directions.ts'
+
+export type ScreenName =
+  | 'home'
+  | 'calendar'
+  | 'mine'
+  // the rescue round
+  | 'before'
+  | 'direction'
+  | 'choose'
+  | 'activity'
+  | 'after'
+  | 'calmChoose'
+  // records
+  | 'receiptReport'
+  | 'monthAward'
+  | 'atlas'
+  | 'effects'
+  // the message hold; the first letters count: see `isHoldScreen`
+  | 'holdDraft'
+  | 'holdLogged'
+  | 'holdCooldown'
+  | 'holdRevisit'
+  | 'holdReturn'
+  | 'holdDiscard'
+  | 'holdHistoryList'
+  | 'holdHistoryDetail'
+  // quizzes
+  | 'quizHub'
+  | 'quizRun'
+  | 'quizResult'
+  | 'typeRun'
+  | 'typeResult'
+  // partner mode; the first letters count: see `isPartnerScreen`
+  | 'boyNudge'
+  | 'boyLater'
+  | 'boyCool'
+  | 'boyVented'
+  | 'boyGuide'
+  | 'boyDone'
+  | 'boyWronged'
+
+export type Mood = 'angry' | 'aggrieved'
+
+export type InfoSheetName = 'data' | 'privacy' | 'collected' | 'shared' | 'about'
+
+/** The stamp that is slammed on a finished activity, and what comes after it. */
+export type DutyStamp = {officer: DutyOfficer; gentle: boolean; next: () => void}
+
+const FIRST_STATE = {
+  screen: 'home' as ScreenName,
+
+  // Settings. What is stored arrives in `start.ts`.
+  langPreference: 'system' as LanguagePref,
+  boyModeChosen: false,
+  soundOn: true,
+  hapticsOn: true,
+  cooldownEnabled: false,
+  unlimitedOn: false,
+  reviewAskedVersion: undefined as string | undefined,
+
+  // The launch sequence stays until all three are true.
+  prefsLoaded: false,
+  holdLoaded: false,
+  launchDone: false,
+
+  // Sheets, dialogs and one-line messages. Messages are finished texts.
+  whatsNewDue: false,
+  whatsNewOpen: false,
+  consentDialog: undefined as 'ask' | 'declined' | undefined,
+  /** A privacy consent is stored, so usage counts may be sent. */
+  consented: false,
+  wipeOpen: undefined as 'records' | 'all' | undefined,
+  infoSheet: undefined as InfoSheetName | undefined,
+  storageError: undefined as string | undefined,
+  holdStorageError: undefined as string | undefined,
+  mineNote: undefined as string | undefined,
+  /** Version of a newer release, '' when it isn't named. */
+  updateVersion: null as string | null,
+
+  // Records, most recently saved first.
+  rescueSessions: [] as RescueSession[],
+  ventSessions: [] as VentSession[],
+  rageReceipts: [] as RageReceipt[],
+  sunnyDays: [] as string[],
+  awardSeen: undefined as string | undefined,
+  messageHold: undefined as MessageHold | undefined,
+  messageHoldHistory: [] as MessageHoldHistoryRecord[],
+  quizResults: {} as QuizResults,
+
+  // The rescue round, see `round.ts`.
+  beforeLevel: 100,
+  beforePicked: false,
+  afterLevel: 36,
+  afterPicked: false,
+  selectedActivity: 'swat' as ActivityId,
+  selectedDirection: 'vent' as DirectionId,
+  /** In playing order, each once, at the place it was played last. */
+  playedActivities: [] as ActivityId[],
+  moodState: 'angry' as Mood,
+  sessionHadAggrieved: false,
+  /** The round's first score. An untouched meter gives none. */
+  sessionInitialLevel: undefined as number | undefined,
+  sessionComfortMode: undefined as string | undefined,
+  roundStartedAt: undefined as number | undefined,
+  /** Id of the round's record, from the moment its first save begins. */
+  roundSessionId: undefined as string | undefined,
+  /** The same id once the record is stored. */
+  relatedRescueSessionId: undefined as string | undefined,
+  lastFinalScore: undefined as number | undefined,
+  /** First save of a round; later saves keep its time. */
+  completionStamp: undefined as {id: string; at: string} | undefined,
+  /** The first score was picked on the after screen, and can be taken back there. */
+  baselineBackfilled: false,
+  /** The after level became the first score of the round's next activity, until that is quit. */
+  baselinePromoted: false,
+  completionLineIndex: 0,
+  landingShown: false,
+  /** Goes up by one to play the landing moment. */
+  playKey: 0,
+  dutyStamp: undefined as DutyStamp | undefined,
+  /** Time of the last landed finish, for home's picture of relief. */
+  landedAt: undefined as number | undefined,
+  comfortInitialMode: undefined as string | undefined,
+  smashStartItemId: undefined as string | undefined,
+  activityReturn: 'choose' as ScreenName,
+  /** The round was started from the cooldown box, whose message gets its scores. */
+  roundFromHold: false,
+
+  clockNow: Date.now(),
+  /** False while another app, the lock screen or the list of recent apps is in front. */
+  appActive: true,
+}
+
+export type RootState = typeof FIRST_STATE
+
+export const root = createStore<RootState>(() => FIRST_STATE)
+
+/**
+ * Draws its view again only when the picked value changes. Pick a stored value, or a text, number or flag made
+ * from it: a list or record made on the spot is new each time and draws for ever.
+ */
+export const useRoot = <T>(pick: (state: RootState) => T) => useStore(root, pick)
+
+export const resetRoot = () => root.setState({...FIRST_STATE, clockNow: Date.now()}, true)
+
+export const isHoldScreen = (screen: ScreenName) => screen.startsWith('hold')
+export const isPartnerScreen = (screen: ScreenName) => screen.startsWith('boy')

@@ -1,0 +1,54 @@
+/** Newer versions, and the pages where the app is got and rated. */
+import {IS_PVQ_TOOL, IS_SITE_APK, SITE_DOWNLOAD_URL, SITE_HOST} from '../copy/buildFlags.ts'
+import {phone} from '../platform/phone.ts'
+import {appVersion} from '../services/appVersion.ts'
+import {isRecord, parseJson} from '../services/storedJson.ts'
+import {updatePreferences} from '../store/preferences.ts'
+import {getRootCopy} from './derived.ts'
+import {root} from './state.ts'
+
+const VERSION_CODE = 15
+const LATEST_VERSION_URL = `https://${SITE_HOST}/version.json`
+const STORE_URL = 'market://details?id=co.ombly.app'
+/** A version name longer than this is none of ours. */
+const LONGEST_VERSION = 20
+
+/** The name of a newer version, '' when it has none, null when there is none or nobody answers. */
+export async function checkForUpdate() {
+  if (IS_PVQ_TOOL) return null
+  try {
+    const {status, body} = await phone.http({
+      method: 'GET',
+      url: LATEST_VERSION_URL,
+      headers: {'Cache-Control': 'no-cache'},
+      timeout: 8000,
+    })
+    if (status < 200 || status > 299) return null
+    return readNewerVersion(parseJson(body))
+  } catch {
+    return null
+  }
+}
+
+function readNewerVersion(file: unknown) {
+  const latest = isRecord(file) && file[IS_SITE_APK ? 'androidSite' : 'android']
+  if (!isRecord(latest) || typeof latest.versionCode !== 'number') return null
+  if (latest.versionCode <= VERSION_CODE) return null
+  const {version} = latest
+  return typeof version === 'string' && version.length <= LONGEST_VERSION ? version : ''
+}
+
+const openOrTell = (url: string) => {
+  if (!phone.openLink(url)) root.setState({mineNote: getRootCopy().errors.noAppStore})
+}
+
+/** Where the newest version is got. */
+export const openUpdate = () => openOrTell(IS_SITE_APK ? SITE_DOWNLOAD_URL : STORE_URL)
+export const openReviewPage = () => openOrTell(STORE_URL)
+
+/** Once a version, after a landed round that wasn't the first. The phone's own request shows nothing on Android. */
+export function askForReview() {
+  if (root.getState().reviewAskedVersion === appVersion) return
+  root.setState({reviewAskedVersion: appVersion})
+  updatePreferences({reviewAskedVersion: appVersion}).catch(() => {})
+}
