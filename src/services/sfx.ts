@@ -24,7 +24,7 @@ const SWAP_PATIENCE = 300
 const NOWHERE = 100_000
 
 export class SfxPlayer extends AudioPlayer {
-  /** Number of the call that owns it, 0 for none. */
+  /** Number of the call that owns it. */
   turn = 0
   shotUntil: number | undefined
   spanUntil: number | undefined
@@ -89,7 +89,7 @@ export const spanBusy = (player: SfxPlayer) => spanIdleFor(player) < 0
 export const spanIdleFor = ({spanUntil}: SfxPlayer) =>
   spanUntil === undefined ? Number.POSITIVE_INFINITY : time.now() - spanUntil
 
-/** Warm players loop in silence between their spans, so that the phone's output doesn't fall asleep. */
+/** Warm players go on in silence between their spans, so that each span only has to jump. */
 export function keepSpanPlayersWarm(players: readonly SfxPlayer[], on: boolean) {
   for (const player of players) {
     if (player.closed || player.warm === on) continue
@@ -102,16 +102,15 @@ export function keepSpanPlayersWarm(players: readonly SfxPlayer[], on: boolean) 
   }
 }
 
-/** Forgets what the player was doing. */
-function retire(player: SfxPlayer) {
-  player.turn = 0
+function setFree(player: SfxPlayer) {
   player.shotUntil = undefined
   player.spanUntil = undefined
 }
 
 /** Silences the player at once; the next shot sounds again. */
 export function cut(player: SfxPlayer) {
-  retire(player)
+  takeTurn(player)
+  setFree(player)
   player.volume = 0
   player.seek(NOWHERE)
 }
@@ -128,7 +127,8 @@ export function swapFile(player: SfxPlayer, file: string) {
       timer = setTimeout(check, SWAP_STEP)
       return
     }
-    retire(player)
+    // No new turn: a span may be waiting for this very file.
+    setFree(player)
     player.pause()
     player.replace(file)
   }
@@ -142,7 +142,8 @@ export function openPlayer(player: SfxPlayer) {
 
 export function closePlayer(player: SfxPlayer) {
   player.closed = true
-  retire(player)
+  takeTurn(player)
+  setFree(player)
   player.pause()
 }
 

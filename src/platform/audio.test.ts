@@ -1,0 +1,51 @@
+import {afterAll, beforeEach, expect, test, vi} from 'vitest'
+import {AudioPlayer} from './audio.ts'
+import {installQuietSpeaker} from './quietSpeaker.ts'
+import {speaker} from './speaker.ts'
+
+const real = {...speaker}
+let heard: () => unknown[]
+beforeEach(() => {
+  vi.useFakeTimers()
+  heard = installQuietSpeaker({'song.ogg': 10})
+  return () => void vi.useRealTimers()
+})
+afterAll(() => void Object.assign(speaker, real))
+
+const pass = (ms: number) => vi.advanceTimersByTimeAsync(ms)
+
+test('a song started before it has loaded plays, pauses, goes on and reports its end', async () => {
+  const song = new AudioPlayer('song.ogg')
+  const reports: unknown[] = []
+  song.onChange(() => reports.push([song.playing, song.buffering, song.position, song.ended]))
+  song.play()
+  await pass(4000)
+  song.pause()
+  await pass(4000)
+  song.play()
+  await pass(7000)
+  expect(reports).toEqual([
+    [true, true, 0, false],
+    [true, false, 0, false],
+    [false, false, 4, false],
+    [true, false, 4, false],
+    [true, false, 10, true],
+  ])
+})
+
+test('a loop goes round, and a change of volume reaches what sounds', async () => {
+  const song = new AudioPlayer('song.ogg')
+  song.loop = true
+  song.play()
+  await pass(23_000)
+  song.volume = 0.3
+  expect([song.position, song.ended, heard()]).toEqual([3, false, ['song.ogg@3.00*0.3']])
+})
+
+test('a missing file is silence', async () => {
+  const song = new AudioPlayer('missing.ogg')
+  song.play()
+  await pass(1000)
+  song.seek(3)
+  expect([song.playing, song.buffering, song.duration, heard()]).toEqual([true, false, 0, []])
+})

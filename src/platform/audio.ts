@@ -1,0 +1,169 @@
+import {phone} from './phone.ts'
+import {type Clip, speaker, type Voice} from './speaker.ts'
+
+/**
+ * Plays one sound file; times are in seconds. It never fails: without a readable file it plays silence.
+ * Once started it counts as playing until it is paused, also past its end, so that a seek alone sounds at once.
+ */
+export class AudioPlayer {
+  private on = false
+  private clip: Clip | undefined
+  private loading = false
+  private voice: Voice | undefined
+  /** Where the voice began, or where the player stands without one. */
+  private from = 0
+  private until = Number.POSITIVE_INFINITY
+  private level = 1
+  private endless = false
+  private readonly listeners = new Set<() => void>()
+
+  constructor(private source?: string) {
+    void this.load()
+  }
+
+  play() {
+    if (this.on) return
+    this.on = true
+    this.sound()
+    this.report()
+  }
+
+  pause() {
+    if (!this.on) return
+    this.from = this.position
+    this.on = false
+    this.hush()
+    this.report()
+  }
+
+  /** What lies past the end, or past `until`, is silence. */
+  seek(position: number, until = Number.POSITIVE_INFINITY) {
+    this.hush()
+    this.from = position
+    this.until = until
+    this.sound()
+    this.report()
+  }
+
+  /** Takes another file and stands at its start. */
+  replace(file: string) {
+    this.source = file
+    this.clip = undefined
+    void this.load()
+    this.seek(0)
+  }
+
+  /** Calls back when the player starts, pauses, jumps, has loaded or ends. Gives the call that ends the listening. */
+  onChange(listener: () => void) {
+    this.listeners.add(listener)
+    return () => void this.listeners.delete(listener)
+  }
+
+  get file() {
+    return this.source
+  }
+
+  get playing() {
+    return this.on
+  }
+
+  /** Should play, but the file is still loading. */
+  get buffering() {
+    return this.on && this.loading
+  }
+
+  /** 0 until the file has loaded. */
+  get duration() {
+    return this.clip?.duration ?? 0
+  }
+
+  get position() {
+    const position = this.from + (this.voice?.heard() ?? 0)
+    if (!this.clip) return position
+    return this.endless ? position % this.duration : Math.min(position, this.duration)
+  }
+
+  get ended() {
+    return this.clip !== undefined && this.position >= this.duration
+  }
+
+  get volume() {
+    return this.level
+  }
+
+  set volume(volume) {
+    this.level = volume
+    this.voice?.setVolume(volume)
+  }
+
+  get loop() {
+    return this.endless
+  }
+
+  set loop(loop) {
+    if (loop === this.endless) return
+    const {position} = this
+    this.endless = loop
+    if (this.voice) this.seek(position, this.until)
+  }
+
+  private async load() {
+    const file = this.source
+    if (!file) return
+    this.loading = true
+    const clip = await speaker.load(file).catch(() => undefined)
+    if (file !== this.source) return
+    this.loading = false
+    this.clip = clip
+    this.sound()
+    this.report()
+  }
+
+  private sound() {
+    const {clip, from, until, level: volume, endless: loop} = this
+    if (!this.on || !clip || from >= clip.duration) return
+    this.voice = speaker.start(clip, {from, until, volume, loop}, () => {
+      this.from = clip.duration
+      this.hush()
+      this.report()
+    })
+    sounding.add(this)
+  }
+
+  private hush() {
+    this.voice?.stop()
+    this.voice = undefined
+    sounding.delete(this)
+  }
+
+  private report() {
+    for (const listener of this.listeners) listener()
+  }
+}
+
+const sounding = new Set<AudioPlayer>()
+phone.on('soundTaken', () => {
+  for (const player of sounding) player.pause()
+})
+
+export type AudioMode = {
+  /** Other apps fall silent; otherwise they are heard beside ours. */
+  alone: boolean
+  /** Goes on when the app is not on the screen. */
+  background: boolean
+}
+
+let background = false
+let hidden = false
+const rest = () => speaker.rest(hidden && !background)
+
+export function setAudioMode(mode: AudioMode) {
+  phone.playAlone(mode.alone)
+  background = mode.background
+  rest()
+}
+
+phone.on('state', state => {
+  hidden = state === 'background'
+  rest()
+})

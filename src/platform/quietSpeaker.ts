@@ -1,0 +1,44 @@
+import {type Clip, speaker} from './speaker.ts'
+import {time} from './time.ts'
+
+/**
+ * For tests: a speaker that keeps account instead of sounding. `files` gives the seconds of each file there is.
+ * The answer tells what can be heard right now, as 'file@second*volume'.
+ */
+export function installQuietSpeaker(files: Record<string, number>) {
+  const names = new Map<Clip, string>()
+  const voices = new Set<() => string | undefined>()
+
+  speaker.load = async file => {
+    const duration = files[file]
+    if (!duration) throw new Error(`There is no ${file}`)
+    const clip = {duration}
+    names.set(clip, file)
+    return clip
+  }
+
+  speaker.start = (clip, {from, until, volume: first, loop}, onEnd) => {
+    const begun = time.now()
+    const heard = () => (time.now() - begun) / 1000
+    let volume = first
+    const tell = () => {
+      const at = from + heard()
+      if (volume === 0 || at >= until) return
+      return `${names.get(clip)}@${(loop ? at % clip.duration : at).toFixed(2)}*${volume}`
+    }
+    voices.add(tell)
+    const end = loop ? undefined : setTimeout(onEnd, (clip.duration - from) * 1000)
+    return {
+      heard,
+      setVolume(to) {
+        volume = to
+      },
+      stop() {
+        clearTimeout(end)
+        voices.delete(tell)
+      },
+    }
+  }
+
+  return () => [...voices].map(tell => tell()).filter(Boolean)
+}

@@ -1,0 +1,98 @@
+/** The loudspeaker. Files are decoded whole, so that a touch sounds at once and a loop has no seam. */
+
+export type Clip = {readonly duration: number}
+
+/** Times in seconds. */
+export type Start = {
+  from: number
+  /** From here on it runs in silence. */
+  until: number
+  volume: number
+  loop: boolean
+}
+
+/** One sound on its way out. */
+export type Voice = {
+  /** Seconds of it that have reached the ear. */
+  heard(): number
+  setVolume(volume: number): void
+  stop(): void
+}
+
+/** Tests put their own in. */
+export const speaker = {
+  /** Fails when the file is missing or holds no sound. */
+  load(file: string): Promise<Clip> {
+    const known = clips.get(file)?.deref()
+    if (known) return known
+    const clip = decode(file)
+    clips.set(file, new WeakRef(clip))
+    return clip
+  },
+
+  start(clip: Clip, {from, until, volume, loop}: Start, onEnd: () => void): Voice {
+    const {context, mix} = openOutput()
+    const begun = context.currentTime
+    const source = new AudioBufferSourceNode(context, {buffer: clip as AudioBuffer, loop})
+    const output = new GainNode(context, {gain: volume})
+    source.connect(output).connect(mix)
+    source.onended = onEnd
+    source.start(0, from)
+    const glide = (to: number, at = context.currentTime) =>
+      output.gain.setTargetAtTime(to, at, FADE)
+    if (until < clip.duration) glide(0, begun + until - from)
+    return {
+      heard: () => Math.max(0, context.currentTime - begun - context.outputLatency),
+      setVolume: to => glide(to),
+      stop() {
+        source.onended = null
+        glide(0)
+        source.stop(context.currentTime + 8 * FADE)
+      },
+    }
+  },
+
+  /** Stops the output as it stands, and lets it go on from there. */
+  rest(resting: boolean) {
+    const context = output?.context
+    void (resting ? context?.suspend() : context?.resume())
+  },
+}
+
+/** Time constant of every change of volume: too short to be heard as one, long enough not to click. */
+const FADE = 0.003
+
+/** The players hold the clips, so that a song's memory is free again when its screen has closed. */
+const clips = new Map<string, WeakRef<Promise<Clip>>>()
+
+async function decode(file: string) {
+  const answer = await fetch(file)
+  return openOutput().context.decodeAudioData(await answer.arrayBuffer())
+}
+
+let output: {context: AudioContext; mix: AudioNode} | undefined
+
+function openOutput() {
+  if (output) return output
+  const context = new AudioContext()
+  const mix = new GainNode(context, {gain: 1 / HEADROOM})
+  mix.connect(new WaveShaperNode(context, {curve: softCeiling()})).connect(context.destination)
+  // Browsers keep a page silent until it has been touched.
+  addEventListener('pointerup', () => void context.resume(), {once: true, capture: true})
+  output = {context, mix}
+  return output
+}
+
+/** How far many sounds together may rise above full level. */
+const HEADROOM = 4
+
+/** Leaves single sounds as they are and rounds off the peaks of many, which would crackle. */
+function softCeiling() {
+  const knee = 0.85
+  const soften = (level: number) =>
+    level < knee ? level : knee + (1 - knee) * Math.tanh((level - knee) / (1 - knee))
+  return Float32Array.from({length: 4097}, (_, i) => {
+    const level = (i / 2048 - 1) * HEADROOM
+    return Math.sign(level) * soften(Math.abs(level))
+  })
+}

@@ -1,0 +1,155 @@
+import {afterAll, beforeEach, expect, test, vi} from 'vitest'
+import {installQuietSpeaker} from '../platform/quietSpeaker.ts'
+import {speaker} from '../platform/speaker.ts'
+import {setSoundEnabled} from './audioSession.ts'
+import {
+  closePlayer,
+  createBank,
+  createShot,
+  cut,
+  fireShot,
+  fireSpan,
+  keepSpanPlayersWarm,
+  markSpriteSource,
+  openPlayer,
+  SfxPlayer,
+  spanBusy,
+  spanIdleFor,
+  swapFile,
+} from './sfx.ts'
+
+const real = {...speaker}
+const SHEET = 'sheet.wav'
+markSpriteSource(SHEET)
+let heard: () => unknown[]
+
+const pass = (ms: number) => vi.advanceTimersByTimeAsync(ms)
+
+async function load(file?: string) {
+  const player = new SfxPlayer(file)
+  await pass(0)
+  return player
+}
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  heard = installQuietSpeaker({'pop.wav': 0.2, 'rub.wav': 0.3, [SHEET]: 7})
+  return () => {
+    setSoundEnabled(true)
+    vi.useRealTimers()
+  }
+})
+afterAll(() => void Object.assign(speaker, real))
+
+test('every shot sounds in the moment it is fired, also over the one before and after its end', async () => {
+  const pop = createShot(await load('pop.wav'))
+  pop(0.8)
+  expect(heard()).toEqual(['pop.wav@0.00*0.8'])
+  await pass(100)
+  pop(3)
+  expect(heard()).toEqual(['pop.wav@0.00*1'])
+  await pass(5000)
+  expect(heard()).toEqual([])
+  pop(0)
+  expect(heard()).toEqual(['pop.wav@0.00*0.05'])
+})
+
+test('a bank changes its player with every call and keeps its first for later', async () => {
+  const bank = createBank([await load('pop.wav'), await load('pop.wav'), await load('pop.wav')])
+  const order = Array.from({length: 60}, () => {
+    for (const player of bank.players) cut(player)
+    bank()
+    return bank.players.findIndex(player => player.volume > 0)
+  })
+  expect(order[0]).not.toBe(0)
+  expect(order.filter((player, i) => player === order[i - 1])).toEqual([])
+  expect(new Set(order)).toEqual(new Set([0, 1, 2]))
+})
+
+test('a span is heard for its length, and the next one on the player outlives its end', async () => {
+  const player = await load(SHEET)
+  expect(spanIdleFor(player)).toBe(Number.POSITIVE_INFINITY)
+  fireSpan(player, 2, 0.3)
+  await pass(290)
+  expect(heard()).toEqual(['sheet.wav@2.29*1'])
+  await pass(20)
+  expect(heard()).toEqual([])
+  expect(spanBusy(player)).toBe(true)
+
+  fireSpan(player, 4, 2.5)
+  await pass(2000)
+  expect(heard()).toEqual(['sheet.wav@6.00*1'])
+  await pass(720)
+  expect([spanBusy(player), spanIdleFor(player)]).toEqual([false, 100])
+  await pass(1500)
+  expect(player.playing).toBe(false)
+})
+
+test.each([
+  ['arrives after half a second', 500, ['sheet.wav@0.04*1']],
+  ['arrives too late', 1000, []],
+])('a span waits for its file, which %s', async (_, ms, expected) => {
+  const player = await load('pop.wav')
+  fireSpan(player, 0, 1, 1, SHEET)
+  await pass(ms)
+  swapFile(player, SHEET)
+  await pass(80)
+  expect(heard()).toEqual(expected)
+})
+
+test.each([
+  ['a free player at once', -2000, 0],
+  ['a busy one when it is free', -1400, 120],
+  ['a very busy one after 360 ms', 0, 360],
+])('another file goes into %s', async (_, fired, swapped) => {
+  const player = await load('pop.wav')
+  fireShot(player)
+  await pass(-fired)
+  swapFile(player, 'rub.wav')
+  if (swapped) await pass(swapped - 1)
+  expect(player.file).toBe(swapped ? 'pop.wav' : 'rub.wav')
+  await pass(1)
+  expect(player.file).toBe('rub.wav')
+  await pass(0)
+  fireShot(player)
+  expect(heard()).toEqual(['rub.wav@0.00*1'])
+})
+
+test('nothing sounds without a file, from a sheet as a shot, when switched off, cut or closed', async () => {
+  for (const file of [undefined, '', 'missing.wav', SHEET]) fireShot(await load(file))
+  expect(heard()).toEqual([])
+
+  const player = await load(SHEET)
+  fireSpan(player, 1, 1)
+  cut(player)
+  expect([heard(), spanBusy(player)]).toEqual([[], false])
+
+  fireSpan(player, 1, 1, 1, 'late.wav')
+  setSoundEnabled(false)
+  swapFile(player, 'late.wav')
+  await pass(100)
+  fireSpan(player, 1, 1)
+  expect(heard()).toEqual([])
+
+  setSoundEnabled(true)
+  const pop = await load('pop.wav')
+  fireShot(pop)
+  closePlayer(pop)
+  fireShot(pop)
+  expect(heard()).toEqual([])
+  openPlayer(pop)
+  fireShot(pop)
+  expect(heard()).toEqual(['pop.wav@0.00*1'])
+})
+
+test('a warm player goes on in silence after its span', async () => {
+  const player = await load(SHEET)
+  keepSpanPlayersWarm([player], true)
+  expect([player.playing, heard()]).toEqual([true, []])
+  fireSpan(player, 1, 0.5)
+  expect(heard()).toEqual(['sheet.wav@1.00*1'])
+  await pass(9000)
+  expect([player.playing, heard()]).toEqual([true, []])
+  keepSpanPlayersWarm([player], false)
+  expect([player.playing, player.loop]).toEqual([false, false])
+})
