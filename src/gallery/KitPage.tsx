@@ -1,12 +1,167 @@
-import {Box, Scroll, TextView} from '../platform/views.tsx'
+import {type ReactNode, useState} from 'react'
+import {getActivityRegistry} from '../copy/activities.ts'
+import {Box, Scroll} from '../platform/views.tsx'
+import {Text} from '../text/Text.tsx'
+import {ActivityShell} from '../ui/ActivityShell.tsx'
+import {AppPaper} from '../ui/AppPaper.tsx'
+import {GameDoneButton} from '../ui/GameDoneButton.tsx'
+import {GameStage} from '../ui/GameStage.tsx'
+import {GameStats} from '../ui/GameStats.tsx'
 import {InkButton} from '../ui/InkButton.tsx'
 import {InkFrame} from '../ui/InkFrame.tsx'
+import {InkPrimaryButton} from '../ui/InkPrimaryButton.tsx'
 import type {InkKind} from '../ui/inkKinds.ts'
+import {MarkedLine} from '../ui/MarkedLine.tsx'
+import {PageHeader} from '../ui/PageHeader.tsx'
+import {PlainButton} from '../ui/PlainButton.tsx'
 import {boyAccentSkin, boySkin, girlSkin, SkinProvider, toneOf, useSkin} from '../ui/skin.ts'
-import {colors, tint} from '../ui/theme.ts'
+import {CANDY, makeCommon, softCard, sticker} from '../ui/styles.ts'
+import {colors, space, tint, typeRamp} from '../ui/theme.ts'
 import {useChoice} from './choice.ts'
 
 const SKINS = {girl: girlSkin, boy: boySkin, ink: boyAccentSkin}
+
+/** Every widget of the ink-paper kit, and every kind of box at many sizes. */
+export function KitPage() {
+  const {skin} = useChoice()
+  return (
+    <SkinProvider value={SKINS[skin]}>
+      <Box style={{height: '100%'}}>
+        <AppPaper tone={toneOf(SKINS[skin])} />
+        <Scroll inner={{padding: space.gutter, gap: 28}}>
+          <Titles />
+          <Buttons />
+          <Cards />
+          <Game />
+          <Boxes />
+        </Scroll>
+      </Box>
+    </SkinProvider>
+  )
+}
+
+const nothing = () => {}
+
+function Titles() {
+  const sk = useSkin()
+  const style = {...typeRamp.title, color: sk(colors.ink)}
+  return (
+    <Box>
+      <PageHeader
+        kicker="Cool-down ritual · 30s"
+        title="Slice the trouble"
+        sub="One swipe cuts it in two."
+        closeLabel="Close"
+        onClose={nothing}
+      />
+      <PageHeader
+        kicker="三道题"
+        title="今天的心情像什么天气"
+        mark="天气"
+        closeLabel="Close"
+        onClose={nothing}
+      />
+      <MarkedLine line="Let it out. Then" mark="out" tone={toneOf(sk)} style={style} />
+      <MarkedLine line="breathe AGAIN." mark="AGAIN." tone={toneOf(sk)} style={style} />
+      <MarkedLine line="气死我了" mark="气死" tone={toneOf(sk)} style={style} />
+    </Box>
+  )
+}
+
+function Buttons() {
+  const sk = useSkin()
+  const tone = toneOf(sk)
+  const common = makeCommon(sk)
+  return (
+    <Box style={{gap: space.buttonGap}}>
+      <InkPrimaryButton sk={sk} label="I'm furious" onPress={nothing} buttonBelow />
+      <InkPrimaryButton
+        sk={sk}
+        label="A label far too long for the room that a button has"
+        fill={[sk(colors.yellow), sk(colors.orange)]}
+        textColor={sk(colors.ink)}
+        onPress={nothing}
+        buttonBelow
+      />
+      <InkPrimaryButton
+        sk={sk}
+        label="Faded as one"
+        style={{opacity: 0.5}}
+        onPress={nothing}
+        disabled
+        buttonBelow
+      />
+      <PlainButton style={common.secondaryButton} onPress={nothing}>
+        <Text style={common.secondaryButtonText}>Something else</Text>
+      </PlainButton>
+      <PlainButton style={common.primaryButton} onPress={nothing}>
+        <Text style={common.primaryButtonText}>Stamped</Text>
+      </PlainButton>
+      <Row>
+        {(['New', '更新 1.4.1'] as const).map(label => (
+          <InkButton key={label} kind="tag" tone={tone} onPress={nothing}>
+            <Text style={{...typeRamp.micro, paddingBlock: 6, paddingInline: 12}}>{label}</Text>
+          </InkButton>
+        ))}
+      </Row>
+    </Box>
+  )
+}
+
+function Cards() {
+  const sk = useSkin()
+  return (
+    <Row>
+      <Box style={{...softCard(sk), width: 150, height: 90, padding: 14}}>
+        <Text style={typeRamp.small}>Soft card</Text>
+      </Box>
+      {CANDY[toneOf(sk)].map(pair => (
+        <Box key={pair[0]} style={{...sticker(sk, pair, 16), width: 50, height: 50}} />
+      ))}
+    </Row>
+  )
+}
+
+function Game() {
+  const sk = useSkin()
+  const {lang} = useChoice()
+  const [hits, setHits] = useState(0)
+  const finished = hits >= 5
+  const [activity] = getActivityRegistry(lang === 'zhHant' ? 'zh' : lang)
+  return (
+    <Box style={{height: 640, margin: -space.gutter}}>
+      <ActivityShell
+        activity={activity!}
+        onExit={nothing}
+        stats={
+          <GameStats
+            sk={sk}
+            stats={[
+              {label: 'Hits', value: hits, hot: finished},
+              {label: 'a note that gives way when room is short'},
+            ]}
+            action={{label: 'Hit', onPress: () => setHits(hits + 1)}}
+          />
+        }
+        footer={
+          <GameDoneButton sk={sk} finished={finished} label="Done" onPress={() => setHits(0)} />
+        }
+      >
+        <GameStage sk={sk} color={colors.purple} lineOnTop>
+          <Box
+            style={{
+              width: 140,
+              height: 140,
+              margin: -30,
+              borderRadius: 70,
+              backgroundColor: sk(colors.purple),
+            }}
+          />
+        </GameStage>
+      </ActivityShell>
+    </Box>
+  )
+}
 
 const SIZES: [InkKind, ...[number, number][]][] = [
   ['card', [360, 160], [340, 110], [170, 96], [112, 60], [60, 130]],
@@ -18,38 +173,29 @@ const SIZES: [InkKind, ...[number, number][]][] = [
   ['track', [330, 34], [120, 34]],
 ]
 
-export function KitPage() {
-  const {skin} = useChoice()
-  return (
-    <SkinProvider value={SKINS[skin]}>
-      <Scroll inner={{padding: 18, gap: 14}} style={{height: '100%'}}>
-        <Boxes />
-      </Scroll>
-    </SkinProvider>
-  )
-}
-
 function Boxes() {
   const sk = useSkin()
   const tone = toneOf(sk)
   return (
-    <Box style={{flexDirection: 'row', flexWrap: 'wrap', gap: 18}}>
+    <Row>
       {SIZES.flatMap(([kind, ...sizes]) =>
         sizes.map(([width, height]) => (
           <InkFrame
-            key={`${kind}${width}x${height}`}
+            key={`${kind} ${width} ${height}`}
             kind={kind}
             tone={tone}
             fill={tint(sk(colors.orange), tone, 1.6)}
             style={{width, height, alignItems: 'center', justifyContent: 'center'}}
           >
-            <TextView style={{fontSize: 11}}>{`${width}x${height}`}</TextView>
+            <Text style={typeRamp.tiny}>{`${width} × ${height}`}</Text>
           </InkFrame>
         )),
       )}
-      <InkButton kind="pill" tone={tone} style={{width: 340, height: 62}} onPress={() => {}} />
-      <InkButton kind="tag" tone={tone} style={{width: 92, height: 28}} onPress={() => {}} />
-      <InkButton kind="hero" tone={tone} style={{width: 340, height: 240}} onPress={() => {}} />
-    </Box>
+      <InkButton kind="hero" tone={tone} style={{width: 340, height: 240}} onPress={nothing} />
+    </Row>
   )
 }
+
+const Row = ({children}: {children: ReactNode}) => (
+  <Box style={{flexDirection: 'row', flexWrap: 'wrap', gap: 18}}>{children}</Box>
+)

@@ -39,6 +39,7 @@ export function GameStats({sk, stats, action}: GameStatsProps) {
       style={{
         flexDirection: 'row',
         justifyContent: 'space-between',
+        gap: 8,
         ...(inHeader ? {marginInline: 8} : {marginBottom: 12}),
       }}
     >

@@ -3,14 +3,15 @@
  * stretch of its middle, where the line meets itself best, and its two halves lean a little so that the ink runs on.
  */
 import type {CSSProperties} from 'react'
+import {getPixelRatio} from '../platform/screen.ts'
 import {INK_EDGE_PROFILES} from './inkEdgeProfiles.ts'
 import {INK_KINDS, type InkKind, type InkPart, inkPath} from './inkKinds.ts'
 import type {Tone} from './theme.ts'
 
 /** How far the pictures reach beyond the box. */
 const BLEED = 8
-/** Edges begin this far under the corners, and a cut half goes on this far under the other. */
-const LAP = 1
+/** Pieces lap by one pixel: a tilted box would show gaps, and a wider lap a darker rim. */
+const lap = () => 1 / getPixelRatio()
 /** A smaller step in the line isn't seen. */
 const LEAST_GAP = 0.05
 
@@ -53,7 +54,7 @@ export function inkSlices(kind: InkKind, tone: Tone, part: InkPart, size?: Size)
     }
     const standing = down === 'middle'
     const native = (standing ? h : w) - 2 * cap
-    const length = size ? (standing ? size.height : size.width) - 2 * cap + 2 * LAP : native
+    const length = size ? (standing ? size.height : size.width) - 2 * cap + 2 * lap() : native
     if (nine && piece.length === 1 && piece !== 'c' && length > 0 && length < native) {
       const profile = part === 'line' ? PROFILES[kind]?.[tone][piece] : undefined
       const [first, last] = halves(picture, place, standing, native, length, profile)
@@ -72,7 +73,7 @@ function placeIn(
 ): CSSProperties {
   if (span === 'start') return {[start]: -BLEED, [length]: cap + BLEED}
   if (span === 'end') return {[end]: -BLEED, [length]: cap + BLEED}
-  const inset = span === 'middle' ? cap - LAP : -BLEED
+  const inset = span === 'middle' ? cap - lap() : -BLEED
   return {[start]: inset, [end]: inset}
 }
 
@@ -96,7 +97,7 @@ function halves(
     transformOrigin: origin,
     transform: standing ? `matrix(1,0,${lean},1,0,0)` : `matrix(1,${lean},0,1,0,0)`,
   })
-  const [first, last] = [at + LAP, length - at]
+  const [first, last] = [at + lap(), length - at]
   return standing
     ? [
         half('0 0', {bottom: undefined, height: first}),

@@ -1,0 +1,26 @@
+import {useRef} from 'react'
+import {useFrames} from '../../platform/frames.ts'
+import {Scroll} from '../../platform/views.tsx'
+import {Text} from '../../text/Text.tsx'
+import {AppPaper} from '../../ui/AppPaper.tsx'
+import {InkFrame} from '../../ui/InkFrame.tsx'
+import {CANDY} from '../../ui/styles.ts'
+import {typeRamp} from '../../ui/theme.ts'
+
+/** A long page of inked cards that scrolls up and down. */
+export function CardsScene() {
+  const page = useRef<HTMLDivElement>(null)
+  useFrames(now => page.current?.scrollTo(0, 1400 * (1 - Math.cos(now / 1500))))
+  return (
+    <>
+      <AppPaper tone="girl" />
+      <Scroll ref={page} style={{height: '100%'}} inner={{padding: 18, gap: 10}}>
+        {Array.from({length: 30}, (_, i) => (
+          <InkFrame key={i} tone="girl" fill={CANDY.girl[i % 6]} style={{height: 110, padding: 20}}>
+            <Text style={typeRamp.cardTitle}>Card {i + 1}</Text>
+          </InkFrame>
+        ))}
+      </Scroll>
+    </>
+  )
+}
