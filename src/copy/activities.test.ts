@@ -1,0 +1,22 @@
+import {expect, test} from 'vitest'
+import {getActivityRegistry, getRetiredActivityTitle} from './activities.ts'
+import type {Lang} from './language.ts'
+
+const LANGS: Lang[] = ['zh', 'en', 'ja', 'ko']
+
+test.each(LANGS)('activities can be told apart in %s', lang => {
+  const entries = getActivityRegistry(lang)
+  for (const key of ['id', 'title', 'description', 'icon'] as const)
+    expect(new Set(entries.map(entry => entry[key])).size, key).toBe(11)
+})
+
+test('without a time limit only the games lose their duration', () => {
+  const limited = getActivityRegistry('zh')
+  for (const [i, {id, duration}] of getActivityRegistry('zh', true).entries())
+    expect(duration).toBe(id === 'comfort' ? limited[i]!.duration : '不限时')
+})
+
+test('old records still name what was retired', () => {
+  expect(getRetiredActivityTitle('cards', 'en')).toBe('Absurd Verdict Cards')
+  expect(getRetiredActivityTitle('toString', 'en')).toBeUndefined()
+})
