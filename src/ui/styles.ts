@@ -38,6 +38,11 @@ export const PAPER_WASH: Record<Tone, readonly string[]> = {
   boy: ['#F7F9FD', '#F0F4FB', '#E7EDF8'],
 }
 
+export const CALENDAR_WASH: Record<Tone, readonly string[]> = {
+  girl: ['#FFFDF8', '#FEF5E6'],
+  boy: ['#FAFBFE', '#EDF1F9'],
+}
+
 /** What a primary button needs below it, on top of the usual gap, when another button follows. */
 export const PRIMARY_OVERHANG = 2.5
 
@@ -46,6 +51,10 @@ export const backgroundImage = (gradients: string): CSSProperties => ({backgroun
 
 export const gradient = (degrees: number, [from, to]: readonly [string, string]) =>
   backgroundImage(`linear-gradient(${degrees}deg, ${from} 0%, ${to} 100%)`)
+
+/** For a strip at the edge of a scrolling list: the colour thins out downwards or upwards. */
+export const edgeFade = (color: string, direction: 'down' | 'up') =>
+  gradient(direction === 'down' ? 180 : 0, [color, withAlpha(color, 0)])
 
 /** One solid colour, as if stamped. */
 export const hardShadow = (color: string, right: number, down: number): CSSProperties => ({
