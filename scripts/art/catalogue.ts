@@ -1,8 +1,8 @@
 // Which pictures there are, and which of them were drawn by the code as it stands.
-import {createHash} from 'node:crypto'
-import {existsSync, mkdirSync, readFileSync, writeFileSync} from 'node:fs'
-import {dirname, join} from 'node:path'
+import {existsSync} from 'node:fs'
+import {join} from 'node:path'
 import type {Canvas} from '@napi-rs/canvas'
+import {fingerprint, openNotes} from '../notes.ts'
 import type {Art} from './kit/index.ts'
 
 /** What a file in pictures/ exports. */
@@ -15,15 +15,15 @@ export type Family = {
 
 export type Picture = {path: string; family: string; code: string; drawn: boolean}
 
-/** Missing or old notes only cost time: the same code draws the same bytes again. */
-const NOTES = 'node_modules/.cache/art.json'
+const notes = openNotes('art')
+export const markDrawn = notes.add
 
 const families = import.meta.glob<Family>('./pictures/*.ts')
 
 export const loadFamily = (family: string): Promise<Family> => families[family]!()
 
 export async function getPictures() {
-  const notes = readNotes()
+  const codes = notes.read()
   const pictures: Picture[] = []
   const faults: string[] = []
   for (const family of Object.keys(families)) {
@@ -35,37 +35,11 @@ export async function getPictures() {
           path,
           family,
           code,
-          drawn: notes[path] === code && existsSync(`assets/${path}`),
+          drawn: codes[path] === code && existsSync(`assets/${path}`),
         })
     } catch (error) {
       faults.push(`${family}: ${error}`)
     }
   }
   return {pictures, faults}
-}
-
-export function markDrawn(pictures: Picture[]) {
-  const notes = readNotes()
-  for (const {path, code} of pictures) notes[path] = code
-  mkdirSync(dirname(NOTES), {recursive: true})
-  writeFileSync(NOTES, JSON.stringify(notes))
-}
-
-function readNotes(): Record<string, string> {
-  return existsSync(NOTES) ? JSON.parse(readFileSync(NOTES, 'utf8')) : {}
-}
-
-/** Of a file and of all it imports from this project. */
-function fingerprint(file: string) {
-  const texts = new Map<string, string>()
-  const read = (path: string) => {
-    if (texts.has(path)) return
-    const text = readFileSync(path, 'utf8')
-    texts.set(path, text)
-    for (const [, other] of text.matchAll(/\bfrom '(\.[^']+)'/g)) read(join(path, '..', other!))
-  }
-  read(file)
-  return createHash('sha1')
-    .update([...texts.values()].join('\0'))
-    .digest('hex')
 }
