@@ -1,3 +1,7 @@
+import {createRoot} from 'react-dom/client'
+import {App} from './app/App.tsx'
 import {startPhone} from './platform/start.ts'
+import {startUsageStats} from './services/usageStats.ts'
 
-startPhone()
+startUsageStats()
+createRoot(startPhone()).render(<App />)

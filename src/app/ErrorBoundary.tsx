@@ -1,0 +1,63 @@
+import {Component, Fragment, type ReactNode} from 'react'
+import {getCopy, resolveSystemLang} from '../copy/language.ts'
+import {LangProvider} from '../copy/useCopy.ts'
+import {Box} from '../platform/views.tsx'
+import {lastHantActive} from '../text/hant.ts'
+import {HantProvider, Text} from '../text/Text.tsx'
+import {InkPrimaryButton} from '../ui/InkPrimaryButton.tsx'
+import {girlSkin} from '../ui/skin.ts'
+import {hardShadow} from '../ui/styles.ts'
+import {colors, typeRamp} from '../ui/theme.ts'
+import {lastLang} from './lastLang.ts'
+
+type State = {failed: boolean; attempt: number}
+
+/** A view that breaks costs the screen, not the app: the card's button starts everything anew. */
+export class ErrorBoundary extends Component<{children: ReactNode}, State> {
+  state = {failed: false, attempt: 0}
+
+  static getDerivedStateFromError = () => ({failed: true})
+
+  render() {
+    const {failed, attempt} = this.state
+    if (!failed) return <Fragment key={attempt}>{this.props.children}</Fragment>
+    return <CrashCard onRestart={() => this.setState({failed: false, attempt: attempt + 1})} />
+  }
+}
+
+function CrashCard({onRestart}: {onRestart: () => void}) {
+  const lang = lastLang() ?? resolveSystemLang()
+  const {crash, common} = getCopy(lang)
+  return (
+    <LangProvider value={lang}>
+      <HantProvider value={lastHantActive()}>
+        <Box
+          style={{
+            height: '100%',
+            justifyContent: 'center',
+            gap: 24,
+            paddingInline: 24,
+            backgroundColor: colors.cream,
+          }}
+        >
+          <Box
+            style={{
+              gap: 10,
+              padding: 22,
+              borderRadius: 28,
+              borderWidth: 4,
+              borderColor: colors.ink,
+              backgroundColor: colors.white,
+              ...hardShadow(colors.ink, 6, 6),
+            }}
+          >
+            <Text style={{...typeRamp.micro, color: colors.red}}>{crash.kicker}</Text>
+            <Text style={{...typeRamp.cardTitle, color: colors.ink}}>{crash.title}</Text>
+            <Text style={{...typeRamp.body, color: colors.muted}}>{crash.body}</Text>
+          </Box>
+          <InkPrimaryButton sk={girlSkin} label={common.backHome} onPress={onRestart} />
+        </Box>
+      </HantProvider>
+    </LangProvider>
+  )
+}

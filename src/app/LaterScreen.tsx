@@ -1,0 +1,37 @@
+import {forLang, type LangTable} from '../copy/language.ts'
+import {useCopy, useLang} from '../copy/useCopy.ts'
+import {Box} from '../platform/views.tsx'
+import {setScreen} from '../root/navigation.ts'
+import {Text} from '../text/Text.tsx'
+import {NappingDiruvi} from '../ui/faces/DiruviFace.tsx'
+import {InkPrimaryButton} from '../ui/InkPrimaryButton.tsx'
+import {useSkin} from '../ui/skin.ts'
+import {softCard} from '../ui/styles.ts'
+import {colors, space, typeRamp} from '../ui/theme.ts'
+
+const TEXTS: LangTable<{title: string; body: string}> = {
+  en: {title: 'Still napping.', body: 'This corner isn’t ready yet. Let it sleep.'},
+  zh: {title: '它还在睡。', body: '这个角落还没弄好，先别吵醒它。'},
+}
+
+/** Stands in for a screen that isn't built yet. */
+export function LaterScreen() {
+  const sk = useSkin()
+  const {common} = useCopy()
+  const {title, body} = forLang(TEXTS, useLang())
+  return (
+    <Box style={{flex: 1, justifyContent: 'center', gap: 24, padding: space.gutter}}>
+      <Box style={{...softCard(sk), alignItems: 'center', gap: 8, padding: 28}}>
+        <NappingDiruvi
+          size={96}
+          fill={sk(colors.white)}
+          ink={sk(colors.ink)}
+          cheek={sk(colors.pink)}
+        />
+        <Text style={{...typeRamp.cardTitle, color: sk(colors.ink)}}>{title}</Text>
+        <Text style={{...typeRamp.body, color: sk(colors.muted), textAlign: 'center'}}>{body}</Text>
+      </Box>
+      <InkPrimaryButton sk={sk} label={common.backHome} onPress={() => setScreen('home')} />
+    </Box>
+  )
+}

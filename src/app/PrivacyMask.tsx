@@ -1,0 +1,60 @@
+import {useEffect} from 'react'
+import {useCopy} from '../copy/useCopy.ts'
+import {phone} from '../platform/phone.ts'
+import {Box} from '../platform/views.tsx'
+import {isBoyMode} from '../root/derived.ts'
+import {isHoldScreen, type RootState, useRoot} from '../root/state.ts'
+import {Text} from '../text/Text.tsx'
+import {AppPaper} from '../ui/AppPaper.tsx'
+import {toneOf, useSkin} from '../ui/skin.ts'
+import {FILL} from '../ui/styles.ts'
+import {boyPalette, girlPalette, typeRamp} from '../ui/theme.ts'
+
+const PRIVATE_SCREENS = ['calendar', 'receiptReport', 'monthAward']
+/** They show lines that the user wrote. */
+const PRIVATE_ACTIVITIES = ['smash', 'tear']
+
+const isPrivate = ({screen, selectedActivity}: RootState) =>
+  isHoldScreen(screen) ||
+  PRIVATE_SCREENS.includes(screen) ||
+  (screen === 'activity' && PRIVATE_ACTIVITIES.includes(selectedActivity))
+
+/** Covers what others shouldn't read while the app isn't in front. */
+export function PrivacyMask({paper}: {paper: string}) {
+  const hidden = useRoot(isPrivate)
+  // The phone takes its picture for the list of recent apps before this view could be drawn.
+  useEffect(() => phone.hideInRecents(hidden), [hidden])
+  const active = useRoot(state => state.appActive)
+  const boyMode = useRoot(isBoyMode)
+  const tone = toneOf(useSkin())
+  const {modals, home} = useCopy()
+  if (!hidden || active) return
+  const {hold, ink} = boyMode ? boyPalette : girlPalette
+  return (
+    <Box
+      untouchable
+      style={{
+        ...FILL,
+        zIndex: 30,
+        alignItems: 'center',
+        justifyContent: 'center',
+        backgroundColor: paper,
+      }}
+    >
+      <AppPaper tone={tone} />
+      <Box
+        style={{
+          alignItems: 'center',
+          padding: '12px 26px',
+          borderWidth: 3,
+          borderColor: ink,
+          borderRadius: 30,
+          backgroundColor: hold,
+        }}
+      >
+        <Text style={{...typeRamp.cardTitle, color: ink}}>{home.brand}</Text>
+        <Text style={{...typeRamp.small, color: ink}}>{modals.hiddenContent}</Text>
+      </Box>
+    </Box>
+  )
+}

@@ -1,0 +1,87 @@
+import {useEffect} from 'react'
+import {getLang, isBoyMode} from '../root/derived.ts'
+import {expireHold} from '../root/hold.ts'
+import {autoSaveRound} from '../root/round.ts'
+import {root, useRoot} from '../root/state.ts'
+import {openWhatsNew} from '../root/whatsNew.ts'
+import {appVersion} from '../services/appVersion.ts'
+import {sendAfterRound, setStatsContext} from '../services/usageStats.ts'
+
+/** What runs by itself while the app is open. Draws nothing. */
+export function RootTimers() {
+  useClock()
+  useWhatsNew()
+  useStatsContext()
+  useStatsUpload()
+  useRoundAutosave()
+  return null
+}
+
+/** Ticks as often as somebody needs to know. */
+function useClock() {
+  const period = useRoot(({screen, messageHold}) => {
+    if (screen === 'holdCooldown') return 1000
+    return messageHold?.status === 'cooldown' ? 5000 : 30000
+  })
+  useEffect(() => {
+    const tick = () => {
+      root.setState({clockNow: Date.now()})
+      expireHold()
+    }
+    tick()
+    const timer = setInterval(tick, period)
+    return () => clearInterval(timer)
+  }, [period])
+}
+
+/** Once for each sheet of news: on home, when nothing else asks for attention. */
+function useWhatsNew() {
+  const due = useRoot(
+    state =>
+      state.whatsNewDue &&
+      state.launchDone &&
+      state.screen === 'home' &&
+      !state.consentDialog &&
+      !isBoyMode(state),
+  )
+  useEffect(() => {
+    if (due) openWhatsNew()
+  }, [due])
+}
+
+function useStatsContext() {
+  const loaded = useRoot(state => state.prefsLoaded)
+  const lang = useRoot(getLang)
+  const mode = useRoot(state => (isBoyMode(state) ? 'boy' : 'girl'))
+  const sound = useRoot(state => state.soundOn)
+  const haptics = useRoot(state => state.hapticsOn)
+  const cooldown = useRoot(state => state.cooldownEnabled)
+  const unlimited = useRoot(state => state.unlimitedOn)
+  useEffect(() => {
+    if (!loaded) return
+    setStatsContext({v: appVersion, lang, mode, settings: {sound, haptics, cooldown, unlimited}})
+  }, [loaded, lang, mode, sound, haptics, cooldown, unlimited])
+}
+
+/** Nothing leaves the phone before the user has agreed. */
+function useStatsUpload() {
+  const due = useRoot(state => state.screen === 'home' && state.consented)
+  useEffect(() => {
+    if (!due) return
+    const timer = setTimeout(sendAfterRound, 1200)
+    return () => clearTimeout(timer)
+  }, [due])
+}
+
+function useRoundAutosave() {
+  const due = useRoot(state => state.screen === 'after' && state.afterPicked)
+  const level = useRoot(state => state.afterLevel)
+  const mood = useRoot(state => state.moodState)
+  const initial = useRoot(state => state.sessionInitialLevel)
+  // biome-ignore lint/correctness/useExhaustiveDependencies: every change starts the wait anew
+  useEffect(() => {
+    if (!due) return
+    const timer = setTimeout(autoSaveRound, 800)
+    return () => clearTimeout(timer)
+  }, [due, level, mood, initial])
+}

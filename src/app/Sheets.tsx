@@ -1,0 +1,4 @@
+/** The dialogs and sheets that may lie over any screen, the uppermost last. */
+export function Sheets() {
+  return null
+}
