@@ -655,7 +655,7 @@ export const copyEn = {
       'What you write, the anger levels you report and all your records stay on this phone. They never get uploaded.',
       ...(USAGE_STATS_LIVE
         ? [
-            'The only thing that leaves this phone is anonymous usage statistics: how often each feature was used, with the date, the app version, the language and whether a few switches are on. No device identifier, no account, nothing you wrote. They don’t identify anybody, so they aren’t personal info. The full details are in the privacy policy on our website.',
+            'The only thing that leaves this phone is anonymous usage statistics: how often each feature was used, with the date, the app version, the language, roughly how long you’ve had the app and whether a few switches are on. No device identifier, no account, nothing you wrote. They don’t identify anybody, so they aren’t personal info. The full details are in the privacy policy on our website.',
           ]
         : []),
     ],
