@@ -50,8 +50,8 @@ const dice = (a: Art) =>
   })
 
 const weather = (a: Art) => {
-  for (const turn of [-122, -93, -64, -35, -6])
-    a.at({x: 42, y: 17, turn}, () => a.line('20,0 27,0', {w: 3.6, ends: [1, 0.8]}))
+  for (const turn of [-112, -76, -40, -4])
+    a.at({x: 42, y: 17, turn}, () => a.line('20,0 24,0', {w: 3.8, ends: [1, 1]}))
   a.shape(oval(42, 17, 15, 14.5), C.yellow, {line: 3.6, shade: [3, 0]})
   a.shape(
     [oval(13, 33, 12, 10), oval(28, 23, 14, 13), oval(45, 32, 13, 11), box(8, 28, 44, 15, 7)],
