@@ -2,6 +2,7 @@ import {Component, Fragment, type ReactNode} from 'react'
 import {getCopy, resolveSystemLang} from '../copy/language.ts'
 import {LangProvider} from '../copy/useCopy.ts'
 import {Box} from '../platform/views.tsx'
+import {resetRoot} from '../root/state.ts'
 import {lastHantActive} from '../text/hant.ts'
 import {HantProvider, Text} from '../text/Text.tsx'
 import {InkPrimaryButton} from '../ui/InkPrimaryButton.tsx'
@@ -21,7 +22,11 @@ export class ErrorBoundary extends Component<{children: ReactNode}, State> {
   render() {
     const {failed, attempt} = this.state
     if (!failed) return <Fragment key={attempt}>{this.props.children}</Fragment>
-    return <CrashCard onRestart={() => this.setState({failed: false, attempt: attempt + 1})} />
+    const restart = () => {
+      resetRoot()
+      this.setState({failed: false, attempt: attempt + 1})
+    }
+    return <CrashCard onRestart={restart} />
   }
 }
 

@@ -11,6 +11,9 @@ export const FEEDBACK_ADDRESS: string =
 export const IS_SITE_APK: boolean = true
 export const SITE_DOWNLOAD_URL = `https://${SITE_HOST}/android.html`
 
+/** Names the newest version. Empty: nobody is asked. */
+export const LATEST_VERSION_URL = site ? `https://${site}/version.json` : ''
+
 /** Counts anonymous usage, and says so in the privacy texts. */
 export const USAGE_STATS_LIVE: boolean = true
 /** Empty: nothing is ever sent. */

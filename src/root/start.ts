@@ -17,7 +17,7 @@ import {loadVentSessions} from '../store/ventSessions.ts'
 import {getRootCopy} from './derived.ts'
 import {expireHold} from './hold.ts'
 import {saveOnLeaving} from './round.ts'
-import {type RootState, resetRoot, root} from './state.ts'
+import {type RootState, root} from './state.ts'
 import {checkForUpdate} from './updates.ts'
 import {WHATS_NEW_ID} from './whatsNew.ts'
 
@@ -26,9 +26,8 @@ const {getState, setState} = root
 /** The app opens even when the phone never answers a load. Stores don't write over what they couldn't read. */
 const GATE_MS = 4000
 
-/** Starts from nothing. Returns the call that ends what it listens to. */
+/** Returns the call that ends what it listens to. */
 export function startRoot() {
-  resetRoot()
   const gate = setTimeout(() => setState({prefsLoaded: true, holdLoaded: true}), GATE_MS)
   const endListening = phone.on('state', state => {
     setState({appActive: state === 'active'})

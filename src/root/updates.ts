@@ -1,5 +1,10 @@
 /** Newer versions, and the pages where the app is got and rated. */
-import {IS_PVQ_TOOL, IS_SITE_APK, SITE_DOWNLOAD_URL, SITE_HOST} from '../copy/buildFlags.ts'
+import {
+  IS_PVQ_TOOL,
+  IS_SITE_APK,
+  LATEST_VERSION_URL,
+  SITE_DOWNLOAD_URL,
+} from '../copy/buildFlags.ts'
 import {phone} from '../platform/phone.ts'
 import {appVersion} from '../services/appVersion.ts'
 import {isRecord, parseJson} from '../services/storedJson.ts'
@@ -8,14 +13,13 @@ import {getRootCopy} from './derived.ts'
 import {root} from './state.ts'
 
 const VERSION_CODE = 15
-const LATEST_VERSION_URL = `https://${SITE_HOST}/version.json`
 const STORE_URL = 'market://details?id=co.ombly.app'
 /** A version name longer than this is none of ours. */
 const LONGEST_VERSION = 20
 
 /** The name of a newer version, '' when it has none, null when there is none or nobody answers. */
 export async function checkForUpdate() {
-  if (IS_PVQ_TOOL) return null
+  if (IS_PVQ_TOOL || !LATEST_VERSION_URL) return null
   try {
     const {status, body} = await phone.http({
       method: 'GET',
