@@ -1,6 +1,6 @@
 // The activities' icons, and those of the three directions.
 import {type Art, box, C, curve, oval, PAPER, plump, tube} from '../kit/index.ts'
-import {icon} from './icon.ts'
+import {blunt, icon} from './icon.ts'
 
 const knife = (a: Art) =>
   a.at({turn: -34}, () => {
@@ -28,7 +28,7 @@ const bubbles = (a: Art) => {
   a.shape(oval(54, 12, 6.5, 6.3), C.sky, {line: 2.8})
 }
 
-const hammer = (a: Art) =>
+export const hammer = (a: Art) =>
   a.at({turn: -30}, () => {
     a.shape(tube(curve('0,4 1,24 -1,46'), 10, 12), C.wood, {line: 3.4, shade: [3, 0]})
     a.line('-1,38 1,38', {w: 2})
@@ -68,8 +68,8 @@ const paper = (a: Art) => {
 }
 
 const tv = (a: Art) => {
-  a.line('27,14 17,-4', {w: 3.2, ends: [1, 1]}).black(oval(16, -5.5, 3))
-  a.line('33,14 42,3! 53,7', {w: 3.2, ends: [1, 1]}).black(oval(54, 7.4, 2.8))
+  a.line('27,14 17,-4', blunt(3.2)).black(oval(16, -5.5, 3))
+  a.line('33,14 42,3! 53,7', blunt(3.2)).black(oval(54, 7.4, 2.8))
   for (const x of [14, 47]) a.shape(box(x - 4, 50, 8, 9, 3, 0), C.wood, {line: 2.8})
   a.shape(plump('0,13 61,12 59,53 2,54', 10, 2.4), C.teal, {line: 3.8, shade: [4, 5]})
   a.shape(plump('7,20 42,19.5 42,46 8,47', 8, 1.6), C.yellow, {line: 3})
@@ -77,7 +77,7 @@ const tv = (a: Art) => {
     a.tone('18,14 29,14 30,52 18,52 z', C.pink[0]).tone('30,14 46,14 46,52 30,52 z', C.violet[0])
   })
   a.shape(oval(51, 25, 4, 3.8), PAPER, {line: 2.4}).line('51,25 53,23', {w: 1.8})
-  a.line('48,36 54,36', {w: 2.2, ends: [1, 1]}).line('48,41 54,41', {w: 2.2, ends: [1, 1]})
+  a.line('48,36 54,36', blunt(2.2)).line('48,41 54,41', blunt(2.2))
 }
 
 const magnifier = (a: Art) => {
@@ -97,15 +97,12 @@ const basket = (a: Art) => {
   a.shape('4,26 4,12 14,5 23,6 33,-1 46,1 54,10 59,26 z', C.lilac, {line: 3.5, shade: [4, 0]})
   a.line('11,17 16,12 23,13', {w: 2.6, ends: [0.9, 0.5]})
   a.shape(plump('3,24 59,24 53,60 9,60', [4, 4, 11, 11], 2), C.yellow, {line: 3.7, shade: [5, 5]})
-  a.line('10,41 17,41.5', {w: 2.8, ends: [0.9, 0.8]}).line('12,51 19,51.5', {
-    w: 2.8,
-    ends: [0.9, 0.8],
-  })
-  a.line('24,51 30,51.5', {w: 2.8, ends: [0.9, 0.8]})
+  a.line('10,41 17,41.5', blunt(2.8)).line('12,51 19,51.5', blunt(2.8))
+  a.line('24,51 30,51.5', blunt(2.8))
   a.shape(box(-1, 20, 64, 10, 4.6, 0.8), C.wood, {line: 3.4, shade: [0, 3]})
   // the other one is never found
   a.shape('30,13! 45,13! 45,35 53,41 52,50 42,51 33,44 30,35 z', C.red, {line: 3.3, shade: [3, 0]})
-  a.line('31,20.5 44,20.5', {w: 2.6, ends: [1, 1]})
+  a.line('31,20.5 44,20.5', blunt(2.6))
 }
 
 const squish = (a: Art) => {
@@ -115,11 +112,8 @@ const squish = (a: Art) => {
     {line: 3.8, shade: [5, 5]},
   )
   a.tone(oval(0, 42, 5, 3.4), C.pink[0]).tone(oval(59, 42, 5, 3.4), C.pink[0])
-  a.line('8,28 17,32.5! 8,37', {w: 3.4, ends: [1, 1]}).line('54,28 45,32.5! 54,37', {
-    w: 3.4,
-    ends: [1, 1],
-  })
-  a.line('26,43 31,41 36,43', {w: 3.2, ends: [1, 1]})
+  a.line('8,28 17,32.5! 8,37', blunt(3.4)).line('54,28 45,32.5! 54,37', blunt(3.4))
+  a.line('26,43 31,41 36,43', blunt(3.2))
   a.shape(box(19, -17, 25, 16, 4, 0.5), C.sky, {line: 3.3, shade: [4, 0]})
   a.shape(plump('14,-5 49,-5 47,23 16,23', [9, 9, 10, 10], 2), C.skin, {line: 3.6, shade: [4, 4]})
   for (const x of [23.5, 31.5, 39.5]) a.line(`${x},22 ${x},12`, {w: 2.6, ends: [1, 0.6]})
@@ -130,8 +124,8 @@ const tear = (a: Art) => {
     line: 3.8,
     shade: [0, 6],
   })
-  a.line('8,23 19,22', {w: 3.2, ends: [0.9, 0.8]}).line('8,34 18,33.5', {w: 3.2, ends: [0.9, 0.8]})
-  a.line('9,45 15,44.5', {w: 3.2, ends: [0.9, 0.8]})
+  a.line('8,23 19,22', blunt(3.2)).line('8,34 18,33.5', blunt(3.2))
+  a.line('9,45 15,44.5', blunt(3.2))
   a.at({x: 46, y: 29, turn: 20}, () => {
     a.shape('-3,-27! 20,-26! 21,9! 7,24! -7,23! -2,15! -10,7! -2,-1! -10,-9! -2,-17! z', C.orange, {
       line: 3.8,
@@ -139,10 +133,7 @@ const tear = (a: Art) => {
     })
     // it had been stuck on for years
     a.shape('21,9! 6,6 7,24! z', C.white, {line: 3.2})
-    a.line('5,-14 14,-14', {w: 3.2, ends: [0.9, 0.8]}).line('5,-4 14,-4', {
-      w: 3.2,
-      ends: [0.9, 0.8],
-    })
+    a.line('5,-14 14,-14', blunt(3.2)).line('5,-4 14,-4', blunt(3.2))
   })
 }
 
@@ -155,15 +146,15 @@ const lollipop = (a: Art) =>
   })
 
 const balloon = (a: Art) => {
-  a.line('30,44 30,56', {w: 3, ends: [1, 1]})
+  a.line('30,44 30,56', blunt(3))
   a.shape('30,38! 23,46! 37,46! z', C.red, {line: 2.8})
   a.shape('30,41 14,33 5,19 8,3 21,-8 39,-8 52,3 55,19 46,33 z', C.red, {line: 3.8, shade: [5, 6]})
   a.tone('14,16 16,6 24,0', PAPER, {w: 5, ends: [0.8, 0.5]})
   // it would love to go
   a.at({x: 31, y: 58, turn: -5}, () => {
     a.shape(box(-17, -6, 34, 15, 3, 0.5), C.brown, {line: 3.3, shade: [0, 5]})
-    a.line('-5,-5 -5,1', {w: 2.4, ends: [1, 1]}).line('6,2 6,8', {w: 2.4, ends: [1, 1]})
-    a.line('-16,1.5 16,1.5', {w: 2.4, ends: [1, 1]})
+    a.line('-5,-5 -5,1', blunt(2.4)).line('6,2 6,8', blunt(2.4))
+    a.line('-16,1.5 16,1.5', blunt(2.4))
   })
 }
 

@@ -1,6 +1,9 @@
 // The news sheet's picture of the smash room: a bathroom halfway to rubble. Short screens only
 // show the middle 60 % of its height.
-import {Art, bitten, box, C, curve, jagged, oval, PAPER, plump, tube} from '../kit/index.ts'
+import {Art, bitten, box, C, jagged, oval, PAPER, plump} from '../kit/index.ts'
+import {hammer} from './activities.ts'
+import {blunt} from './icon.ts'
+import {duck} from './news.ts'
 
 const GROUT = '#E9C3C3'
 const WATER = ['#9FD3EC', '#7DBCDC'] as const
@@ -10,21 +13,14 @@ const room = (a: Art) => {
   a.shape(box(-12, -12, 384, 240, 0, 0), '#FCE8E6', {line: 0})
   for (let x = 17; x < 380; x += 38) a.tone(`${x},-10 ${x + 0.5},${FLOOR}`, GROUT, {w: 1.8})
   for (let y = 18; y < FLOOR; y += 38) a.tone(`-10,${y} 370,${y + 0.5}`, GROUT, {w: 1.8})
-  for (const [x, y] of [
-    [131, 132],
-    [17, 18],
-  ] as const)
-    a.at({x, y}, () => {
-      a.shape(
-        '1,3! 12,0! 21,4! 34,1! 37,13! 34,24! 38,37! 24,35! 11,39! 0,35! 4,20! z',
-        ['#B98B7C', '#9C7264'],
-        {
-          line: 2.6,
-          shade: [-5, -6],
-        },
-      )
-      a.crack(37, 14, 10, 22, {w: 1.8}).crack(2, 30, 170, 18, {w: 1.8})
-    })
+  // a tile is gone, another one is thinking about it
+  a.at({x: 131, y: 132}, () => {
+    const hole = '1,3! 12,0! 21,4! 34,1! 37,13! 34,24! 38,37! 24,35! 11,39! 0,35! 4,20! z'
+    a.shape(hole, ['#B98B7C', '#9C7264'], {line: 2.6, shade: [-5, -6]})
+    a.crack(37, 14, 10, 22, {w: 1.8}).crack(2, 30, 170, 18, {w: 1.8})
+  })
+  a.crack(340, 110, 200, 18, {w: 1.8}).crack(340, 110, 80, 16, {w: 1.8})
+  a.crack(340, 110, -40, 20, {w: 1.8})
   a.shape(box(-12, FLOOR, 384, 60, 0, 0), ['#F0DCCF', '#E9CFC1'], {line: 0})
   a.shape(box(-12, FLOOR - 6, 384, 9, 2, 0), ['#EBB2B7', '#D9989F'], {line: 2.4, shade: [0, 4]})
   for (const x of [20, 100, 180, 260, 340])
@@ -52,18 +48,11 @@ const mirror = (a: Art) => {
   a.line(glass, {w: 2.8})
 }
 
-const hammer = (a: Art) =>
-  a.at({x: 216, y: 101, turn: -42}, () => {
-    a.shape(tube(curve('0,10 1,44 -1,78'), 10, 12), C.wood, {line: 3.4, shade: [3, 0]})
-    a.shape(plump('-20,-14 20,-14 20,14 -20,14', 7, 2), C.red, {line: 3.8, shade: [0, 7]})
-    for (const x of [-24, 24])
-      a.shape(box(x - 5.5, -18, 11, 36, 5, 1), C.yellow, {line: 3.4, shade: [0, 7]})
-    a.tone('-12,-7 4,-7', PAPER, {w: 3.6, ends: [0.7, 0.6]})
-  })
+const swungHammer = (a: Art) => a.at({x: 221, y: 100, turn: -12}, () => hammer(a))
 
 /** Hanging by its loop, still blowing. */
 const dryer = (a: Art) => {
-  a.line('325,18 323,34', {w: 3, ends: [1, 1]}).black(oval(325, 17, 4))
+  a.line('325,18 323,34', blunt(3)).black(oval(325, 17, 4))
   a.at({x: 323, y: 34, turn: 14}, () => {
     a.line('1,46 14,58 4,70 16,84', {w: 3, ends: [1, 0.6]})
     a.shape(plump('-8,0 8,0 9,46 -7,46', 6, 1), C.lilac, {line: 3.4, shade: [4, 0]})
@@ -73,7 +62,7 @@ const dryer = (a: Art) => {
       shade: [4, 7],
     })
     a.tone('-28,40 -8,39', PAPER, {w: 3.6, ends: [0.8, 0.5]})
-    for (const y of [42, 48, 54]) a.line(`8,${y} 16,${y}`, {w: 2, ends: [1, 1]})
+    for (const y of [42, 48, 54]) a.line(`8,${y} 16,${y}`, blunt(2))
   })
 }
 
@@ -88,10 +77,7 @@ const toilet = (a: Art) => {
       oval(88, 84, 10, 7),
     ],
     WATER,
-    {
-      line: 3.2,
-      shade: [4, 3],
-    },
+    {line: 3.2, shade: [4, 3]},
   )
   a.tone('67,90 67,104', PAPER, {w: 3.4})
   for (const [x, y] of [
@@ -100,19 +86,7 @@ const toilet = (a: Art) => {
     [102, 92],
   ] as const)
     a.shape(oval(x, y, 3.4, 4.2), WATER, {line: 2.4})
-  a.at({x: 46, y: 42}, () => {
-    a.shape(
-      ['4,23 9,18 18,22 30,22 38,26 37,36 27,41 13,40 6,34 z', oval(29, 13, 11.5, 10.5)],
-      C.yellow,
-      {
-        line: 3.2,
-        shade: [3, 4],
-      },
-    )
-    a.shape('37,14 46,11 48,15 40,19 z', C.orange, {line: 2.6})
-    a.line('28,9.5 36,9', {w: 2.6, ends: [1, 0.9]}).black(oval(33, 12.4, 2.1))
-    a.line('13,29 17,34 25,30', {w: 2.4})
-  })
+  a.at({x: 50, y: 38, scale: 0.68}, () => duck(a))
   a.shape(bitten(tank, jagged(72, 98, 17, 15, 6, 2)), C.white, {line: 3.8, shade: [5, 5]})
   a.crack(84, 110, 50, 26).crack(60, 111, 130, 20)
   a.shape(plump('50,158 92,158 88,196 54,196', [6, 6, 8, 8], 1), C.white, {
@@ -130,10 +104,7 @@ const tub = (a: Art) => {
   a.shape(
     [oval(282, 158, 14, 11), oval(303, 150, 16, 14), oval(327, 153, 14, 13), oval(346, 160, 14, 9)],
     C.white,
-    {
-      line: 3.2,
-      shade: [0, 4],
-    },
+    {line: 3.2, shade: [0, 4]},
   )
   a.shape(plump('262,166 384,166 380,232 276,232', [6, 6, 20, 26], 2), ['#BFDDF0', '#97C1DE'], {
     line: 3.8,
@@ -154,7 +125,7 @@ const rubble = (a: Art) => {
 export const pictures = {
   'whats-new/bath.png': () => {
     const a = new Art(360, 644 / 3)
-    for (const draw of [room, mirror, hammer, dryer, toilet, tub, rubble]) draw(a)
+    for (const draw of [room, mirror, swungHammer, dryer, toilet, tub, rubble]) draw(a)
     return a
   },
 }

@@ -1,6 +1,7 @@
 // The logo mark, the Chinese wordmarks and the app's icons.
 import {type Canvas, createCanvas} from '@napi-rs/canvas'
 import {Art, box, C, CREAM, cropped, curve, map, oval, PAPER} from '../kit/index.ts'
+import {blunt} from './icon.ts'
 
 /** A burst of anger, already patched up. */
 const logo = () => {
@@ -14,7 +15,7 @@ const logo = () => {
     a.tone('39,55 46,45 57,41', PAPER, {w: 7, ends: [0.8, 0.5]})
     a.at({x: 70, y: 67, turn: -32}, () => {
       a.shape(box(-39, -15, 78, 30, 14, 1), C.skin, {line: 6, shade: [0, 7]})
-      a.line('-15,-14 -15,14', {w: 4.6, ends: [1, 1]}).line('15,-14 15,14', {w: 4.6, ends: [1, 1]})
+      a.line('-15,-14 -15,14', blunt(4.6)).line('15,-14 15,14', blunt(4.6))
     })
   })
   return filling(cropped(a.print()).picture, 560, 550)

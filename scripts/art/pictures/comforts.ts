@@ -1,9 +1,9 @@
 // The icons of the comfort modes.
 import {type Art, box, C, curve, oval, PAPER, plump, tube} from '../kit/index.ts'
-import {icon} from './icon.ts'
+import {blunt, icon} from './icon.ts'
 
 const disco = (a: Art) => {
-  a.line('30,-8 30,4', {w: 3.2, ends: [1, 1]})
+  a.line('30,-8 30,4', blunt(3.2))
   a.shape(box(24, -1, 12, 8, 2.5, 0.4), C.yellow, {line: 2.8})
   a.shape(oval(30, 31, 27, 26.5), C.lilac, {line: 3.8})
   a.within(() => {
@@ -29,7 +29,7 @@ const fan = (a: Art) =>
     a.at({x: 0, y: 1, turn: -14}, () => {
       for (const flip of [false, true])
         a.at({flip}, () => {
-          a.line('2,5 7,9', {w: 2, ends: [1, 1]}).line('2,-6 5,-10', {w: 2, ends: [1, 1]})
+          a.line('2,5 7,9', blunt(2)).line('2,-6 5,-10', blunt(2))
           a.shape('1,-2! 10,-9 15,-5 12,1 z', PAPER, {line: 2.4})
         })
       a.black(oval(0, 2, 4, 7), oval(0, -6, 3.8, 3.2))
@@ -37,8 +37,8 @@ const fan = (a: Art) =>
   })
 
 const shades = (a: Art) => {
-  a.line('3,10 -2,6', {w: 4, ends: [1, 1]}).line('61,7 66,2', {w: 4, ends: [1, 1]})
-  a.line('25,15 32,12 39,14', {w: 5.4, ends: [1, 1]})
+  a.line('3,10 -2,6', blunt(4)).line('61,7 66,2', blunt(4))
+  a.line('25,15 32,12 39,14', blunt(5.4))
   // not worth it, obviously
   a.shape('17,34! 25,48 24,57 16,61 8,57 9,47 z', C.sky, {line: 3.4, shade: [3, 3]})
   for (const [x, y] of [
@@ -56,20 +56,14 @@ const shades = (a: Art) => {
 
 const battery = (a: Art) =>
   a.at({turn: 9}, () => {
-    a.line('-17,2 -25,12 -26,23', {w: 3, ends: [1, 1]}).line('18,2 26,11 27,21', {
-      w: 3,
-      ends: [1, 1],
-    })
-    a.line('-8,26 -8,36 -14,37', {w: 3, ends: [1, 0.9]}).line('8,26 9,36 15,36', {
-      w: 3,
-      ends: [1, 0.9],
-    })
+    a.line('-17,2 -25,12 -26,23', blunt(3)).line('18,2 26,11 27,21', blunt(3))
+    a.line('-8,26 -8,36 -14,37', blunt(3)).line('8,26 9,36 15,36', blunt(3))
     a.shape(box(-7.5, -37, 15, 10, 2.6), C.steel, {line: 2.8, shade: [2, 0]})
     a.shape(plump('-17,-30 17,-30 19,29 -19,29', 7.5, 1.6), C.white, {line: 3.4, shade: [4, 3]})
     a.within(() => a.shape('-20,17! -10,15 3,18 20,15.5! 20,30! -20,30! z', C.red, {line: 2.6}))
     a.line(plump('-17,-30 17,-30 19,29 -19,29', 7.5, 1.6), {w: 3.4})
-    a.line('-12,-11 -8,-8 -3,-10', {w: 2.8, ends: [0.9, 0.8]})
-    a.line('4,-10 8,-8 13,-11', {w: 2.8, ends: [0.9, 0.8]})
+    a.line('-12,-11 -8,-8 -3,-10', blunt(2.8))
+    a.line('4,-10 8,-8 13,-11', blunt(2.8))
     a.shape('-3,2! 2,1 7,1! 8,7 4,10 -1,8 z', C.pink, {line: 2.2})
     a.line('-7,2 0,1 10,1', {w: 2.8, ends: [0.9, 0.6]})
   })

@@ -1,12 +1,12 @@
 // The icons of home's rows and of the shortcuts on the user's own page.
 import {type Art, box, C, curve, oval, PAPER, plump, tube} from '../kit/index.ts'
-import {icon} from './icon.ts'
+import {blunt, icon} from './icon.ts'
 
 const write = (a: Art) => {
   a.shape('2,24! 36,18! 53,30 55,58! 5,62! z', C.white, {line: 3.6, shade: [4, 5]})
   // a calm beginning
-  a.line('11,39 23,37', {w: 2.8, ends: [1, 0.9]})
-  a.line('12,51 16,45 20,52 24,44 27,52 31,43 34,49', {w: 2.8, ends: [1, 0.9]})
+  a.line('11,39 23,37', blunt(2.8))
+  a.line('12,51 16,45 20,52 24,44 27,52 31,43 34,49', blunt(2.8))
   a.at({x: 35, y: 47, turn: 40}, () => {
     a.shape('-7,-14! 0,0! 7,-14! z', C.skin, {line: 3}).black('-2.6,-5! 0,0! 2.6,-5! z')
     a.shape(box(-7, -45, 14, 32, 1.5, 0.4), C.yellow, {line: 3.5, shade: [4, 0]})
@@ -20,7 +20,7 @@ const hold = (a: Art) => {
   // it wanted out
   a.at({x: 38, y: 28, turn: 9}, () => {
     a.shape(box(-14, -12, 28, 31, 2, 0.4), C.white, {line: 3.2, shade: [0, 3]})
-    a.line('-8,5 0,5', {w: 2.6, ends: [1, 1]}).line('-8,12 -2,12', {w: 2.6, ends: [1, 1]})
+    a.line('-8,5 0,5', blunt(2.6)).line('-8,12 -2,12', blunt(2.6))
     a.tone(box(4, 6, 7, 9, 1, 0), C.red[0])
   })
   a.shape(
@@ -38,28 +38,22 @@ const dice = (a: Art) =>
       a.tone('31,25! 60,10! 60,45! 31,60! z', C.white[1])
       a.tone('2,9! 30,-6! 60,9! 31,25! z', C.red[0])
     })
-    a.line('5,11 31,25 56,10', {w: 3, ends: [0.9, 0.9]}).line('31,25 31,56', {
-      w: 3,
-      ends: [0.9, 0.9],
-    })
+    a.line('5,11 31,25 56,10', blunt(3)).line('31,25 31,56', blunt(3))
     a.tone(oval(30, 10, 6, 3.6), PAPER)
     // luck is not impressed by you
     a.black(oval(11, 26, 2.8, 3.4, -20), oval(23, 32, 2.8, 3.4, -20))
-    a.line('11,39 23,45.5', {w: 3.4, ends: [1, 1]})
+    a.line('11,39 23,45.5', blunt(3.4))
     a.black(oval(39, 30, 2.8, 3.6, 20), oval(50, 37, 2.8, 3.6, 20))
   })
 
 const weather = (a: Art) => {
   for (const turn of [-112, -76, -40, -4])
-    a.at({x: 42, y: 17, turn}, () => a.line('20,0 24,0', {w: 3.8, ends: [1, 1]}))
+    a.at({x: 42, y: 17, turn}, () => a.line('20,0 24,0', blunt(3.8)))
   a.shape(oval(42, 17, 15, 14.5), C.yellow, {line: 3.6, shade: [3, 0]})
   a.shape(
     [oval(13, 33, 12, 10), oval(28, 23, 14, 13), oval(45, 32, 13, 11), box(8, 28, 44, 15, 7)],
     C.lilac,
-    {
-      line: 3.8,
-      shade: [4, 5],
-    },
+    {line: 3.8, shade: [4, 5]},
   )
   a.line('11,49 7,57', {w: 3.8, ends: [1, 0.8]}).line('50,49 46,57', {w: 3.8, ends: [1, 0.8]})
   a.shape('27,33! 39,33! 34,43! 42,43! 25,64! 28,50! 20,50! z', C.orange, {line: 3.2})
@@ -67,12 +61,9 @@ const weather = (a: Art) => {
 
 const letter = (a: Art) =>
   a.at({turn: -8}, () => {
-    a.shape('1,20! 30,-6 60,20! z', C.rose, {line: 3.4, shade: [4, 0]})
+    a.shape('5,22! 30,-7 56,22! z', C.rose, {line: 3.4, shade: [4, 0]})
     a.shape(box(8, 2, 44, 40, 2.5, 0.5), C.white, {line: 3})
-    a.line('15,11 42,11', {w: 2.6, ends: [0.9, 0.8]}).line('15,19 32,19', {
-      w: 2.6,
-      ends: [0.9, 0.8],
-    })
+    a.line('15,11 42,11', blunt(2.6)).line('15,19 32,19', blunt(2.6))
     a.shape('0,20! 30,39 61,20! 60,57 54,60 6,60 1,57 z', C.rose, {line: 3.7, shade: [4, 5]})
     a.line('4,57 22,38', {w: 2.6, ends: [1, 0.4]}).line('57,57 39,38', {w: 2.6, ends: [1, 0.4]})
     a.shape('30,51! 19,40 19,32 25,29 30,34! 35,29 42,32 41,40 z', C.red, {line: 3, shade: [2, 2]})
@@ -92,10 +83,7 @@ const chart = (a: Art) => {
   // the last one has sat down
   a.shape(plump('39,46 58,45 61,57 38,57', 4, 2), C.green, {line: 3.5, shade: [0, 4]})
   a.line('-2,57 20,58 66,56.5', {w: 4, ends: [1, 0.8]})
-  a.line('28,2 42,10 50,31', {w: 3, ends: [0.8, 1]}).line('42,27 50.5,33 56,24', {
-    w: 3,
-    ends: [1, 1],
-  })
+  a.line('28,2 42,10 50,31', {w: 3, ends: [0.8, 1]}).line('42,27 50.5,33 56,24', blunt(3))
 }
 
 export const pictures = {

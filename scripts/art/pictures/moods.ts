@@ -1,6 +1,6 @@
 // Anger marks: they hang on the upper right of a round face, so they grow out of their lower left.
 import {type Art, box, C, curve, oval, PAPER, tube} from '../kit/index.ts'
-import {icon} from './icon.ts'
+import {blunt, icon} from './icon.ts'
 
 const bang = (a: Art) => {
   a.shape(
@@ -30,10 +30,7 @@ const smoke = (a: Art) => {
   a.shape(
     [oval(10, 47, 12, 10), oval(24, 46, 12, 11), oval(17, 56, 13, 9), oval(33, 54, 9, 8)],
     C.white,
-    {
-      line: 3.8,
-      shade: [3, 5],
-    },
+    {line: 3.8, shade: [3, 5]},
   )
   a.line('16,42 21,39 26,41', {w: 2.4})
 }
@@ -44,13 +41,13 @@ const gauge = (a: Art) => {
   a.shape(oval(36, 27, 26, 25.5), C.steel, {line: 3.8, shade: [3, 4]})
   a.shape(oval(36, 27, 18.5, 18), PAPER, {line: 2.8})
   a.within(() => a.tone('36,27! 38,4! 60,6! 60,40! 50,38! z', C.red[0]))
-  a.line('21,22 25,23.5', {w: 2.4, ends: [1, 1]}).line('27,12 29,16', {w: 2.4, ends: [1, 1]})
+  a.line('21,22 25,23.5', blunt(2.4)).line('27,12 29,16', blunt(2.4))
   a.line('33,30 48,19', {w: 4, ends: [1, 0.6]}).black(oval(35.4, 28, 4, 3.8))
   a.line(oval(36, 27, 18.5, 18), {w: 2.8})
 }
 
 const plug = (a: Art) => {
-  a.line('3,57 13,61 19,54 14,46 20,40', {w: 4, ends: [1, 1]})
+  a.line('3,57 13,61 19,54 14,46 20,40', blunt(4))
   a.at({x: 31, y: 30, turn: 42}, () => {
     for (const x of [-7.5, 7.5]) a.shape(box(x - 3.2, -31, 6.4, 16, 2.4, 0), C.steel, {line: 3})
     a.shape('-17,-16! 17,-16! 18,-2 10,9 6,15! -6,15! -10,9 -18,-2 z', C.red, {

@@ -1,6 +1,6 @@
 // Icons of the news sheet that no activity, comfort mode or row on home has.
 import {type Art, box, C, curve, oval, PAPER, plump, tube} from '../kit/index.ts'
-import {icon} from './icon.ts'
+import {blunt, icon} from './icon.ts'
 
 const shoe = (a: Art) => {
   a.line('-1,19 5,18', {w: 3.2, ends: [0.6, 1]}).line('-6,30 1,29', {w: 3.2, ends: [0.6, 1]})
@@ -12,13 +12,13 @@ const shoe = (a: Art) => {
     })
     a.shape('47,25 57,30 63,38 62,49 46,48 z', PAPER, {line: 2.8})
     a.shape(plump('1,45 65,44 64,58 4,59', 6, 1), C.white, {line: 3.7, shade: [0, 4]})
-    a.line('23,15 33,12', {w: 3, ends: [1, 1]}).line('29,24 40,20', {w: 3, ends: [1, 1]})
+    a.line('23,15 33,12', blunt(3)).line('29,24 40,20', blunt(3))
     a.line('11,38 19,29 29,37', {w: 3.6, colour: PAPER, ends: [1, 0.5]})
   })
 }
 
 const pop = (a: Art) => {
-  a.line('20,51 17,58 22,63', {w: 2.8, ends: [1, 1]})
+  a.line('20,51 17,58 22,63', blunt(2.8))
   a.shape('20,46! 13,53! 27,53! z', C.teal, {line: 2.8})
   // the moment before
   a.shape('20,48 7,40 -3,26 -2,10 8,-1 22,-4 35,1 43,12 42,20 34,23! 43,27 40,35 32,43 z', C.teal, {
@@ -31,14 +31,14 @@ const pop = (a: Art) => {
   a.line('47,8 51,3', {w: 3, ends: [1, 0.7]}).line('48,37 53,42', {w: 3, ends: [1, 0.7]})
 }
 
-const duck = (a: Art) => {
+export const duck = (a: Art) => {
   a.shape(
     ['-2,33 5,25 15,31 30,33 48,33 57,39 56,51 44,60 18,60 4,52 z', oval(38, 20, 17, 16)],
     C.yellow,
     {line: 3.8, shade: [4, 5]},
   )
   a.shape('51,20 63,16 67,21 63,26 53,27 z', C.orange, {line: 3})
-  a.line('37,16 49,15', {w: 3.4, ends: [1, 1]}).black(oval(44, 20, 2.9))
+  a.line('37,16 49,15', blunt(3.4)).black(oval(44, 20, 2.9))
   a.line('13,42 19,50 33,44', {w: 3, ends: [0.9, 0.6]})
   a.shape([oval(26, 4, 6.5, 6), oval(35, -1, 8, 7.5), oval(44, 3, 6, 5)], C.white, {line: 3.2})
 }

@@ -1,6 +1,7 @@
 // Holiday stickers, each with a white die-cut rim.
 import {type Canvas, createCanvas} from '@napi-rs/canvas'
 import {type Art, box, C, curve, fitted, oval, PAPER, PX, plump, tube} from '../kit/index.ts'
+import {blunt} from './icon.ts'
 
 const RIM = 3
 
@@ -28,14 +29,14 @@ const party = (a: Art) => {
   a.within(() => {
     a.shape('18,12! 27,22! 47,44! 38,52! 10,30! z', C.red, {line: 2.6})
   })
-  a.line('28,9! 53,33! 2,64 -2,60 28,9', {w: 3.6, ends: [1, 1]})
+  a.line('28,9! 53,33! 2,64 -2,60 28,9', blunt(3.6))
   a.shape(oval(40.5, 21, 17.4, 6.4, 44), C.orange, {line: 3.4, shade: [0, 3]})
 }
 
 const lantern = (a: Art) =>
   a.at({turn: 5}, () => {
     const rib = {w: 2.4, ends: [0.6, 0.6] as [number, number]}
-    a.line('40,0 40,8', {w: 3, ends: [1, 1]})
+    a.line('40,0 40,8', blunt(3))
     a.shape('33,62 47,62 49,84 44,80 40,86 36,80 31,84 z', C.yellow, {line: 2.8})
     a.line('40,70 40,77', {w: 1.8})
     a.shape(plump('6,18 74,16 76,56 8,58', 21, 4), C.red, {line: 3.4, shade: 6})
@@ -53,20 +54,20 @@ const heart = (a: Art) =>
     })
     a.tone('10,23 12,13 20,9', PAPER, {w: 4.6, ends: [0.8, 0.5]})
     // sewn up, and better than before
-    a.line('50,12 43,24 50,33 43,45', {w: 2.8, ends: [0.9, 0.9]})
+    a.line('50,12 43,24 50,33 43,45', blunt(2.8))
     for (const [x, y] of [
       [46.5, 18],
       [47, 29],
       [46.5, 39],
     ] as const)
-      a.line(`${x - 5},${y - 1} ${x + 5},${y + 2}`, {w: 2.4, ends: [1, 1]})
+      a.line(`${x - 5},${y - 1} ${x + 5},${y + 2}`, blunt(2.4))
   })
 
 const letter = (a: Art) =>
   a.at({turn: -9}, () => {
     a.shape(plump('0,0 70,0 70,50 0,50', 5, 1), C.rose, {line: 3.7, shade: [4, 5]})
     a.line('3,47 25,27', {w: 2.6, ends: [1, 0.5]}).line('67,47 45,27', {w: 2.6, ends: [1, 0.5]})
-    a.line('2,3 30,29 40,29 68,3', {w: 3.2, ends: [1, 1]})
+    a.line('2,3 30,29 40,29 68,3', blunt(3.2))
     a.shape('35,43 22,31 21,21 28,17 35,23! 42,17 49,21 48,31 z', C.red, {line: 3.2, shade: [3, 3]})
   })
 
@@ -77,13 +78,10 @@ const stars = (a: Art) => {
   a.shape(
     '2,7! 19,2 36,6 54,0 69,5! 72,22 68,40 71,60! 53,64 35,60 17,65 1,61! 5,42 0,24 z',
     C.night,
-    {
-      line: 3.7,
-      shade: [4, 5],
-    },
+    {line: 3.7, shade: [4, 5]},
   )
   // one night a year they get across
-  a.within(() => a.tone('58,-4 47,14 34,30 25,48 8,70', C.lilac[0], {w: 9, ends: [1, 1]}))
+  a.within(() => a.tone('58,-4 47,14 34,30 25,48 8,70', C.lilac[0], blunt(9)))
   a.at({x: 21, y: 23, turn: -12, scale: 1.05}, () => a.shape(STAR, C.yellow, {line: 2.8}))
   a.at({x: 50, y: 42, turn: 10, scale: 1.05}, () => a.shape(STAR, C.rose, {line: 2.8}))
 }

@@ -1,5 +1,6 @@
 // What lies along the month's trail in the partner calendar. Sizes are those on the screen.
 import {Art, box, C, curve, oval, PAPER, plump, tube} from '../kit/index.ts'
+import {blunt} from './icon.ts'
 
 const small = (w: number, h: number, pixels: number) => new Art(w, h, {px: pixels / w, off: 1.1})
 
@@ -12,7 +13,7 @@ const desk = () => {
     {w: 1.7},
   )
   // lamp, nodding off
-  a.line('16,18 20,9 13,4.5', {w: 2.1, ends: [1, 1]})
+  a.line('16,18 20,9 13,4.5', blunt(2.1))
   a.shape('14,2 7.5,3.5 4,10.5! 12,13.5! 16,7 z', C.violet, {line: 2.2, shade: [0, 2]})
   a.shape(box(12, 15.4, 9, 3.6, 1.4, 0), C.lilac, {line: 1.9})
   a.shape(plump('52,12 71,11 72,18 53,18', 1, 0), C.white, {line: 2, shade: [0, 2]})
