@@ -1,0 +1,41 @@
+// Which sounds there are, and which of them were made by the code as it stands.
+import {existsSync} from 'node:fs'
+import {join} from 'node:path'
+import {fingerprint, openNotes} from '../notes.ts'
+import type {Sound} from './kit/dsp.ts'
+
+/** From the lowest to the highest value that such a sound is known to have. */
+export type Range = [low: number, high: number]
+
+export type Effect = {
+  make: () => Sound
+  /** Loudness of its strongest tenth of a second, in LUFS. */
+  level: number
+  /** Milliseconds from its peak until it has faded by 20 dB. */
+  fade: Range
+  /** The middle of its energy, in Hz. */
+  centre: Range
+  /** Milliseconds until its peak, at most; 5 for all that doesn't swell or play a tune. */
+  attack?: number
+}
+
+/** What a file in effects/ exports, by path under assets/. */
+export type Effects = Record<string, Effect>
+
+const notes = openNotes('sound')
+export const markMade = notes.add
+
+const families = import.meta.glob<{effects: Effects}>('./effects/*.ts', {eager: true})
+
+export function getEffects() {
+  const codes = notes.read()
+  return Object.entries(families).flatMap(([family, {effects}]) => {
+    const code = fingerprint(join('scripts/sound', family))
+    return Object.entries(effects).map(([path, effect]) => ({
+      path,
+      effect,
+      code,
+      made: codes[path] === code && existsSync(`assets/${path}`),
+    }))
+  })
+}

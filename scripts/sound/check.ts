@@ -1,0 +1,32 @@
+import type {Effect, Range} from './catalogue.ts'
+import {RATE, type Sound} from './kit/dsp.ts'
+import {describe} from './kit/measure.ts'
+
+const inside = (x: number, [low, high]: Range) => x >= low && x <= high
+
+/** One line: how the sound measures, and what is unusual for such a thing. */
+export function check(path: string, sound: Sound, {level, fade, centre, attack = 5}: Effect) {
+  const is = describe(sound)
+  const unusual = [
+    is.start > attack / 5 && `starts ${is.start} ms late`,
+    is.attack > attack && 'slow attack',
+    !inside(is.fade, fade) && 'unusual fade',
+    !inside(is.centre, centre) && 'unusual colour',
+    Math.abs(is.punch - level) > 0.7 && `should have ${level} LUFS`,
+    is.peak > -0.5 && 'too near to clipping',
+    is.phoneLoss > 8 && 'lost on a phone',
+    is.dc > -50 && 'off centre',
+    Math.abs(sound.at(-1)!) > 0.001 && 'ends with a click',
+  ].filter(Boolean)
+  return [
+    path.padEnd(28),
+    `${(sound.length / RATE).toFixed(2)} s`,
+    `attack ${is.attack} ms`,
+    `fade ${is.fade} ms`,
+    `${is.centre} Hz`,
+    `${is.punch.toFixed(1)} LUFS`,
+    `peak ${is.peak.toFixed(1)} dB`,
+    `phone -${is.phoneLoss.toFixed(1)} dB`,
+    unusual.join(', ').toUpperCase(),
+  ].join('  ')
+}
