@@ -1,7 +1,7 @@
 /** What follows from the root's state. Costly lists are made by the screens that draw them. */
 import {IS_PVQ_TOOL} from '../copy/buildFlags.ts'
 import {getCopy, type Lang, resolveHant, resolveLang} from '../copy/language.ts'
-import {isPartnerScreen, type RootState, root, type ScreenName} from './state.ts'
+import {isHoldScreen, isPartnerScreen, type RootState, root, type ScreenName} from './state.ts'
 
 export const getLang = ({langPreference}: RootState): Lang =>
   IS_PVQ_TOOL ? 'zh' : resolveLang(langPreference)
@@ -27,5 +27,17 @@ const PARTNER_SKINNED: ScreenName[] = [
 ]
 
 /** In partner mode the rescue round, the receipts and the quizzes keep their own colours. */
-export const wearsBoySkin = (state: RootState) =>
-  isBoyMode(state) && (isPartnerScreen(state.screen) || PARTNER_SKINNED.includes(state.screen))
+export function wearsBoySkin(state: RootState) {
+  const {screen, boyVenting, holdFromBoy} = state
+  if (!isBoyMode(state)) return false
+  if (isPartnerScreen(screen) || PARTNER_SKINNED.includes(screen)) return true
+  return screen === 'activity' ? boyVenting : isHoldScreen(screen) && holdFromBoy
+}
+
+const LANDED_SHOWS_MS = 600_000
+
+/** For a while after a round that ended well, home shows relief. */
+export const isJustLanded = (state: RootState) =>
+  !isBoyMode(state) &&
+  state.landedAt !== undefined &&
+  state.clockNow - state.landedAt < LANDED_SHOWS_MS

@@ -10,6 +10,12 @@ export const setScreen = (screen: ScreenName) => setState({screen})
 
 export const openMine = () => setState({mineNote: undefined, screen: 'mine'})
 
+export function openQuizHub() {
+  const {screen, quizHubReturn} = getState()
+  const opener = screen === 'home' || screen === 'mine' ? screen : quizHubReturn
+  setState({quizHubReturn: opener, screen: 'quizHub'})
+}
+
 export type Tab = 'home' | 'calendar' | 'mine'
 
 export function openTab(tab: Tab) {

@@ -2,6 +2,7 @@
 import type {ActivityId} from '../copy/activities.ts'
 import {hapticImpact, hapticSelect} from '../services/haptics.ts'
 import {trackStat} from '../services/usageStats.ts'
+import {makeSessionId} from '../store/createSessionStore.ts'
 import {saveMessageHold} from '../store/messageHold.ts'
 import {type RescueSession, saveRescueSession} from '../store/rescueSessions.ts'
 import {dutyKeyOf, getOfficer} from '../ui/faces/roster.ts'
@@ -14,7 +15,8 @@ import {
   getDirectionOf,
   getUniversalActivity,
 } from './directions.ts'
-import {type Mood, type RootState, root} from './state.ts'
+import {finishBoyVent, launchBoyRandom} from './partner.ts'
+import {type Mood, type RootState, root, type ScreenName} from './state.ts'
 import {askForReview} from './updates.ts'
 
 /** A final score below it has landed. */
@@ -27,8 +29,6 @@ export const withPlayed = (played: ActivityId[], id: ActivityId) => [
   ...played.filter(each => each !== id),
   id,
 ]
-
-const makeSessionId = () => `${Date.now()}-${Math.floor(Math.random() * 100000)}`
 
 const pickCompletionIndex = () => Math.floor(Math.random() * getRootCopy().completionLines.length)
 
@@ -79,6 +79,7 @@ export function reset() {
 
 export function startRageRound() {
   trackStat('home.rage')
+  if (isBoyMode(getState())) return setState({screen: 'boyNudge'})
   beginSession()
   setState({screen: 'before'})
 }
@@ -92,6 +93,7 @@ export function startActivityRound(id: ActivityId, smashItemId?: string) {
 
 export function startRandomRound() {
   trackStat('home.random')
+  if (isBoyMode(getState())) return launchBoyRandom()
   startActivityRound(getUniversalActivity([]))
 }
 
@@ -154,6 +156,7 @@ export function launchActivity(
     selectedDirection: getDirectionOf(id),
     comfortInitialMode: id === 'comfort' ? comfortMode : undefined,
     smashStartItemId: id === 'smash' ? smashItemId : undefined,
+    boyVenting: false,
     screen: 'activity',
   })
 }
@@ -163,6 +166,7 @@ export function endActivity() {
   const state = getState()
   const {selectedActivity, playedActivities, sessionComfortMode, dutyStamp} = state
   if (dutyStamp) return
+  if (state.boyVenting) return void finishBoyVent()
   const direction = getDirectionOf(selectedActivity)
   if (direction === 'comfort') return finishActivity()
   const played = withPlayed(playedActivities, selectedActivity)
@@ -197,12 +201,15 @@ function finishActivity() {
   })
 }
 
+function getActivityFallback(state: RootState): ScreenName {
+  if (state.boyVenting) return 'boyCool'
+  return DIRECTION_CARDS[state.selectedDirection].length ? 'choose' : getDirectionScreen(state)
+}
+
 export function quitActivity() {
   const state = getState()
   trackStat(`act.${state.selectedActivity}.quit`)
-  const fallback = DIRECTION_CARDS[state.selectedDirection].length
-    ? 'choose'
-    : getDirectionScreen(state)
+  const fallback = getActivityFallback(state)
   const target = state.activityReturn === 'activity' ? fallback : state.activityReturn
   if (target === 'after') backToAfter()
   else setState({screen: target, dutyStamp: undefined})

@@ -138,6 +138,15 @@ const FIRST_STATE = {
   /** The round was started from the cooldown box, whose message gets its scores. */
   roundFromHold: false,
 
+  // Partner mode, see `partner.ts`.
+  /** The activity on screen is played without a round. */
+  boyVenting: false,
+  /** The hold screens were opened from partner mode and wear its colours. */
+  holdFromBoy: false,
+
+  /** Where the quizzes were opened from. */
+  quizHubReturn: 'home' as 'home' | 'mine',
+
   clockNow: Date.now(),
   /** False while another app, the lock screen or the list of recent apps is in front. */
   appActive: true,

@@ -2,6 +2,8 @@ import {phone} from '../platform/phone.ts'
 import {serialQueue} from '../services/serialQueue.ts'
 import {readList, writeJson} from '../services/storedJson.ts'
 
+export const makeSessionId = () => `${Date.now()}-${Math.floor(Math.random() * 100000)}`
+
 /**
  * A stored list of records, the one saved last at the front.
  * A change reads the list first and completes with the new one. When it can't read, it fails and writes nothing.
