@@ -20,6 +20,16 @@ export const DIRECTION_CARDS: Record<DirectionId, ActivityId[]> = {
   comfort: [],
 }
 
+/** The gentle ones, for after a landing. `key` names their texts. */
+export const CALM_OPTIONS = [
+  {key: 'woodfish', id: 'woodfish'},
+  {key: 'squish', id: 'squish'},
+  {key: 'organize', id: 'organize'},
+  {key: 'quiet', id: 'comfort', comfortMode: 'quiet'},
+] as const satisfies {key: string; id: ActivityId; comfortMode?: string}[]
+
+export type CalmOption = {id: ActivityId; comfortMode?: string}
+
 const UNIVERSAL_IDS: ActivityId[] = [
   'swat',
   'bubbles',

@@ -1,7 +1,7 @@
 /** Where the screens lead. There is no history: every way back goes to a screen that is known by name. */
 import {trackStat} from '../services/usageStats.ts'
 import {pressTopBack} from '../ui/backStack.ts'
-import {finishUnlanded, reset} from './round.ts'
+import {completeAndReset, reset} from './round.ts'
 import {root, type ScreenName} from './state.ts'
 
 const {getState, setState} = root
@@ -30,7 +30,7 @@ export function pressBack() {
   if (screen === 'activity' && dutyStamp) return true
   if (pressTopBack()) return true
   if (screen === 'home') return false
-  if (screen === 'after') finishUnlanded()
+  if (screen === 'after') completeAndReset()
   else if (screen === 'calmChoose') reset()
   else setScreen('home')
   return true

@@ -1,5 +1,6 @@
 /** The rescue round: from the first anger score to the stored record. A round may hold several activities. */
 import type {ActivityId} from '../copy/activities.ts'
+import {phone} from '../platform/phone.ts'
 import {hapticImpact, hapticSelect} from '../services/haptics.ts'
 import {trackStat} from '../services/usageStats.ts'
 import {makeSessionId} from '../store/createSessionStore.ts'
@@ -8,6 +9,7 @@ import {type RescueSession, saveRescueSession} from '../store/rescueSessions.ts'
 import {dutyKeyOf, getOfficer} from '../ui/faces/roster.ts'
 import {getRootCopy, isBoyMode} from './derived.ts'
 import {
+  type CalmOption,
   DIRECTION_CARDS,
   type DirectionId,
   getAdaptiveActivity,
@@ -17,7 +19,7 @@ import {
 } from './directions.ts'
 import {finishBoyVent, launchBoyRandom} from './partner.ts'
 import {type Mood, type RootState, root, type ScreenName} from './state.ts'
-import {askForReview} from './updates.ts'
+import {maybeAskForReview} from './updates.ts'
 
 /** A final score below it has landed. */
 export const completionThreshold = 30
@@ -161,8 +163,8 @@ export function launchActivity(
   })
 }
 
-/** Venting and distracting end with the stamp of the officer on duty; comfort ends quietly. */
-export function endActivity() {
+/** Venting and distracting end with the stamp of the officer on duty, comfort ends quietly. */
+export function stampThenFinish() {
   const state = getState()
   const {selectedActivity, playedActivities, sessionComfortMode, dutyStamp} = state
   if (dutyStamp) return
@@ -170,13 +172,8 @@ export function endActivity() {
   const direction = getDirectionOf(selectedActivity)
   if (direction === 'comfort') return finishActivity()
   const played = withPlayed(playedActivities, selectedActivity)
-  setState({
-    dutyStamp: {
-      officer: getOfficer(dutyKeyOf(played, sessionComfortMode, isBoyMode(state))),
-      gentle: direction === 'distract',
-      next: finishActivity,
-    },
-  })
+  const officer = getOfficer(dutyKeyOf(played, sessionComfortMode, isBoyMode(state)))
+  setState({dutyStamp: {officer, gentle: direction === 'distract', next: finishActivity}})
 }
 
 export function endDutyStamp() {
@@ -201,18 +198,18 @@ function finishActivity() {
   })
 }
 
-function getActivityFallback(state: RootState): ScreenName {
-  if (state.boyVenting) return 'boyCool'
-  return DIRECTION_CARDS[state.selectedDirection].length ? 'choose' : getDirectionScreen(state)
+/** Leaves it unfinished. */
+export function quitActivity() {
+  trackStat(`act.${getState().selectedActivity}.quit`)
+  const screen = exitActivityTo(getState())
+  if (screen === 'after') backToAfter()
+  else setState({screen, dutyStamp: undefined})
 }
 
-export function quitActivity() {
-  const state = getState()
-  trackStat(`act.${state.selectedActivity}.quit`)
-  const fallback = getActivityFallback(state)
-  const target = state.activityReturn === 'activity' ? fallback : state.activityReturn
-  if (target === 'after') backToAfter()
-  else setState({screen: target, dutyStamp: undefined})
+function exitActivityTo(state: RootState): ScreenName {
+  if (state.activityReturn !== 'activity') return state.activityReturn
+  if (state.boyVenting) return 'boyCool'
+  return DIRECTION_CARDS[state.selectedDirection].length ? 'choose' : getDirectionScreen(state)
 }
 
 // After
@@ -224,12 +221,13 @@ export function setAfterLevel(level: number) {
   setState({afterLevel: level, afterPicked: true})
 }
 
-export function settleAfterLevel(level: number, reduceMotion: boolean) {
+/** The first time it comes to rest low enough, the landing plays. */
+export function settleAfterLevel(level: number) {
   const {landingShown, playKey} = getState()
   setState({afterPicked: true})
   if (level >= completionThreshold || landingShown) return
   trackStat('round.landed')
-  setState({landingShown: true, playKey: reduceMotion ? playKey : playKey + 1})
+  setState({landingShown: true, playKey: phone.reducedMotion() ? playKey : playKey + 1})
 }
 
 export function setMood(mood: Mood) {
@@ -284,11 +282,9 @@ export function pickMyself() {
   setState({screen: 'direction'})
 }
 
-export type CalmOption = {activity: ActivityId; comfortMode?: string}
-
-export function launchCalmOption({activity, comfortMode}: CalmOption) {
+export function launchCalmOption({id, comfortMode}: CalmOption) {
   setState({beforeLevel: getState().afterLevel})
-  launchActivity(activity, {comfortMode})
+  launchActivity(id, {comfortMode})
 }
 
 // Saving
@@ -298,12 +294,11 @@ const unsaved = new Map<string, RescueSession>()
 
 export const forgetUnsavedRounds = () => unsaved.clear()
 
-async function write(session: RescueSession) {
-  unsaved.set(session.id, session)
+async function writeUnsaved() {
   // Oldest first, so that the list keeps the order of the rounds.
-  for (const each of [...unsaved.values()]) {
-    const rescueSessions = await saveRescueSession(each)
-    if (unsaved.get(each.id) === each) unsaved.delete(each.id)
+  for (const session of [...unsaved.values()]) {
+    const rescueSessions = await saveRescueSession(session)
+    if (unsaved.get(session.id) === session) unsaved.delete(session.id)
     setState({rescueSessions, storageError: undefined})
   }
 }
@@ -316,7 +311,7 @@ export async function saveCurrentRescueSession() {
     state.completionStamp?.id === id ? state.completionStamp : {id, at: new Date().toISOString()}
   const finalAngerScore = state.afterPicked ? state.afterLevel : state.lastFinalScore
   setState({roundSessionId: id, lastFinalScore: finalAngerScore, completionStamp: stamp})
-  await write({
+  unsaved.set(id, {
     id,
     completedAt: stamp.at,
     initialAngerScore: state.sessionInitialLevel,
@@ -326,6 +321,7 @@ export async function saveCurrentRescueSession() {
     durationMs: state.roundStartedAt === undefined ? undefined : Date.now() - state.roundStartedAt,
     wasAggrieved: state.sessionHadAggrieved || state.moodState === 'aggrieved',
   })
+  await writeUnsaved()
   if (getState().roundSessionId === id) setState({relatedRescueSessionId: id})
   return id
 }
@@ -356,9 +352,8 @@ export const autoSaveRound = () => void saveRound().catch(() => {})
 /** The app may not come back: what the user has told us is written now. */
 export function saveOnLeaving() {
   const {screen, afterPicked} = getState()
-  const [left] = unsaved.values()
   if (screen === 'after' && afterPicked) autoSaveRound()
-  else if (left) write(left).catch(() => {})
+  else writeUnsaved().catch(() => {})
 }
 
 async function saveOrTell() {
@@ -382,25 +377,19 @@ export function continueCalmly() {
   void leaveAfter(() => setState({beforeLevel: getState().afterLevel, screen: 'calmChoose'}))
 }
 
-export function finishLanded() {
+/** Ends the round and shows home. `done` says that the user feels well again. */
+export function completeAndReset(done = false) {
   if (leaving) return
-  trackStat('after.ok')
+  trackStat(done ? 'after.ok' : 'after.home')
   const {rescueSessions, roundSessionId} = getState()
-  const landedBefore = rescueSessions.some(
-    ({id, finalAngerScore}) =>
-      id !== roundSessionId &&
-      finalAngerScore !== undefined &&
-      finalAngerScore < completionThreshold,
-  )
+  const landedBefore = rescueSessions.filter(
+    ({id, finalAngerScore = completionThreshold}) =>
+      id !== roundSessionId && finalAngerScore < completionThreshold,
+  ).length
   void leaveAfter(() => {
     reset()
+    if (!done) return
     setState({landedAt: Date.now()})
-    if (landedBefore) askForReview()
+    maybeAskForReview(landedBefore)
   })
-}
-
-export function finishUnlanded() {
-  if (leaving) return
-  trackStat('after.home')
-  void leaveAfter(reset)
 }

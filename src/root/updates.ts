@@ -51,8 +51,8 @@ export const openUpdate = () => openOrTell(IS_SITE_APK ? SITE_DOWNLOAD_URL : STO
 export const openReviewPage = () => openOrTell(STORE_URL)
 
 /** Once a version, after a landed round that wasn't the first. The phone's own request shows nothing on Android. */
-export function askForReview() {
-  if (root.getState().reviewAskedVersion === appVersion) return
+export function maybeAskForReview(landedBefore: number) {
+  if (!landedBefore || root.getState().reviewAskedVersion === appVersion) return
   root.setState({reviewAskedVersion: appVersion})
   updatePreferences({reviewAskedVersion: appVersion}).catch(() => {})
 }
