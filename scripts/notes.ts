@@ -19,14 +19,16 @@ export function openNotes(name: string) {
   }
 }
 
-/** Of a file and of all it imports from this project. */
+const IMPORT = /^(?:import|export) (?!type )[^'"]*\bfrom '(\.[^']+)'/gm
+
+/** Of a file and of all it imports from this project; types make nothing. */
 export function fingerprint(file: string) {
   const texts = new Map<string, string>()
   const read = (path: string) => {
     if (texts.has(path)) return
     const text = readFileSync(path, 'utf8')
     texts.set(path, text)
-    for (const [, other] of text.matchAll(/\bfrom '(\.[^']+)'/g)) read(join(path, '..', other!))
+    for (const [, other] of text.matchAll(IMPORT)) read(join(path, '..', other!))
   }
   read(file)
   return createHash('sha1')

@@ -1,6 +1,7 @@
 // One of the processes that draw: gets a path, writes the picture, tells how it went.
 import {loadFamily} from './catalogue.ts'
 import {Art, save, touches} from './kit/index.ts'
+import sizes from './sizes.json' with {type: 'json'}
 import type {Order, Report} from './team.ts'
 
 const draw = async ({family, path}: Order) => {
@@ -8,10 +9,13 @@ const draw = async ({family, path}: Order) => {
   const {pictures, painted} = await loadFamily(family)
   const art = pictures[path]!()
   const picture = art instanceof Art ? art.print() : art
+  const size = `${picture.width}x${picture.height}`
+  const wanted = (sizes as Record<string, string>)[path]
+  if (wanted && size !== wanted) throw Error(`is ${size}, but the app counts on ${wanted}`)
   const {bytes, isNew} = await save(picture, `assets/${path}`, painted)
   return [
     path.padEnd(40),
-    `${picture.width}x${picture.height}`.padEnd(10),
+    size.padEnd(10),
     `${(bytes / 1024).toFixed(1)} KB`.padStart(8),
     `${(performance.now() - start).toFixed(0)} ms`.padStart(8),
     isNew ? '  new ' : '      ',

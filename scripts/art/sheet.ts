@@ -1,5 +1,5 @@
 // Contact sheets: pictures side by side on cream paper, at full size and as small as the app shows
-// them.
+// them. Boxes lie there joined.
 import {type Canvas, createCanvas, type Image, loadImage} from '@napi-rs/canvas'
 import {CREAM, INK, PX, save} from './kit/index.ts'
 
@@ -8,29 +8,57 @@ const WIDTH = 2400
 const GAP = 40
 const LABEL = 30
 
+type Item = {label: string; picture: Image | Canvas}
+
 /** Returns the path of the sheet. */
 export async function sheetOf(paths: string[]) {
-  const pictures = await Promise.all(
-    paths.map(async path => ({path, image: await loadImage(`assets/${path}`)})),
-  )
-  await save(layOut(pictures), FILE)
+  const labels = [...new Set(paths.map(path => path.replace(PIECE, '')))]
+  const items = labels.map(async (label): Promise<Item> => {
+    const parts = paths.filter(path => path.replace(PIECE, '') === label)
+    const images = await Promise.all(parts.map(path => loadImage(`assets/${path}`)))
+    const names = parts.map(path => path.match(PIECE)?.[1] ?? '')
+    return {label, picture: images.length > 1 ? join(names, images) : images[0]}
+  })
+  await save(layOut(await Promise.all(items)), FILE)
   return FILE
 }
 
-function layOut(pictures: {path: string; image: Image}[]): Canvas {
+const PIECE = /(?<=-(?:line|fill)(?:-(?:girl|boy|all))?)-([tb][lr]|[tlcrbm])\.png$/
+
+/** Puts the pieces of a box together, by their names: tl, t, tr, l, … */
+function join(names: string[], images: Image[]): Canvas {
+  const column = (name: string) => (name.includes('l') ? 0 : name.includes('r') ? 2 : 1)
+  const row = (name: string) => (name.includes('t') ? 0 : name.includes('b') ? 2 : 1)
+  const widths = [0, 0, 0]
+  const heights = [0, 0, 0]
+  names.forEach((name, i) => {
+    widths[column(name)] = images[i].width
+    heights[row(name)] = images[i].height
+  })
+  const upTo = (lengths: number[], end: number) =>
+    lengths.slice(0, end).reduce((sum, length) => sum + length, 0)
+  const box = createCanvas(upTo(widths, 3), upTo(heights, 3))
+  const g = box.getContext('2d')
+  names.forEach((name, i) => {
+    g.drawImage(images[i], upTo(widths, column(name)), upTo(heights, row(name)))
+  })
+  return box
+}
+
+function layOut(items: Item[]): Canvas {
   const ruler = createCanvas(1, 1).getContext('2d')
   ruler.font = '17px sans-serif'
-  const cells = pictures.map(({path, image}) => {
-    const zoom = Math.min(1, (WIDTH - 3 * GAP) / (image.width * (1 + 1 / PX)))
-    const width = image.width * zoom
+  const cells = items.map(({label, picture}) => {
+    const zoom = Math.min(1, (WIDTH - 3 * GAP) / (picture.width * (1 + 1 / PX)))
+    const width = picture.width * zoom
     const small = width / PX
     return {
-      path,
-      image,
+      label,
+      picture,
       width,
       small,
-      room: Math.max(width + GAP / 2 + small, ruler.measureText(path).width),
-      height: image.height * zoom,
+      room: Math.max(width + GAP / 2 + small, ruler.measureText(label).width),
+      height: picture.height * zoom,
     }
   })
 
@@ -57,10 +85,10 @@ function layOut(pictures: {path: string; image: Image}[]): Canvas {
   for (const row of rows) {
     let x = GAP
     const floor = y + row.height
-    for (const {path, image, width, height, small, room} of row.cells) {
-      g.drawImage(image, x, floor - height, width, height)
-      g.drawImage(image, x + width + GAP / 2, floor - height / PX, small, height / PX)
-      g.fillText(path, x, floor + 24)
+    for (const {label, picture, width, height, small, room} of row.cells) {
+      g.drawImage(picture, x, floor - height, width, height)
+      g.drawImage(picture, x + width + GAP / 2, floor - height / PX, small, height / PX)
+      g.fillText(label, x, floor + 24)
       x += room + GAP
     }
     y = floor + LABEL + GAP

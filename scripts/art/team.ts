@@ -37,5 +37,6 @@ export async function drawAll(pictures: Order[]) {
 
   const size = Math.min(availableParallelism(), pictures.length)
   await Promise.all(Array.from({length: size}, employ))
+  for (const {path} of waiting) faults.push(`${path}: no drawing process was left`)
   return faults
 }

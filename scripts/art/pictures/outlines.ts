@@ -1,6 +1,7 @@
 // The boxes of the app: one hand-drawn outline per kind and the colour printed under it, both cut
 // into the pieces that the app joins again at any size.
 import {type Canvas, createCanvas, Path2D} from '@napi-rs/canvas'
+import {INK_KINDS, type InkKind} from '../../../src/ui/inkKinds.ts'
 import {hills, INK, type Pt, PX} from '../kit/index.ts'
 
 /** The pieces reach this far beyond the box. */
@@ -9,14 +10,7 @@ const BOY_INK = '#131A2B'
 
 type Side = 't' | 'r' | 'b' | 'l'
 
-type Kind = {
-  w: number
-  h: number
-  /** Length of the corner pieces along each side. */
-  cap: number
-  radius: number
-  /** Cut into left, middle and right only; the middle is stretched, so its lines are calm. */
-  strip?: boolean
+type Hand = {
   /**
    * Where the hand strays from the side: "at,off" from the end of the corner piece on, off in
    * tenths of a unit, to the right or down. Lines are level near the ends, where pieces meet.
@@ -26,12 +20,11 @@ type Kind = {
   corners: [tl: number, tr: number, br: number, bl: number]
 }
 
-export const KINDS: Record<string, Kind> = {
+type Kind = (typeof INK_KINDS)[InkKind]
+
+/** The middle of a pill, a tag and a track is stretched, so their lines are calm. */
+const HANDS: Record<InkKind, Hand> = {
   hero: {
-    w: 362,
-    h: 340,
-    cap: 40,
-    radius: 28,
     lines: {
       t: '0,-7.2 4,-7.2 9.5,-6.7 10.5,-5.9 11.5,-4.4 12.5,-3.7 30,-2 78,1 121,0 160,-5 204,-2 243,-6 276,-4',
       r: '0,1.2 4,1.2 8.5,0.8 9.5,-0.6 10.5,-2.6 12.5,-3.4 48,-1 90,7 136,5 171,-2 214,2 254,1',
@@ -41,10 +34,6 @@ export const KINDS: Record<string, Kind> = {
     corners: [-4, 7, 2, 5],
   },
   card: {
-    w: 362,
-    h: 160,
-    cap: 28,
-    radius: 22,
     lines: {
       t: '0,-3 6,-3 40,-8 84,-4 131,1 173,-2 220,-6 262,-1 298,-2',
       r: '0,3 5,3 38,5 70,-2 98,0',
@@ -54,10 +43,6 @@ export const KINDS: Record<string, Kind> = {
     corners: [5, -3, 6, 2],
   },
   label: {
-    w: 240,
-    h: 40,
-    cap: 16,
-    radius: 12,
     lines: {
       t: '0,-2 6,-2 38,4 82,-3 121,-9 163,-1 201,-4',
       r: '0,2 8,2',
@@ -67,10 +52,6 @@ export const KINDS: Record<string, Kind> = {
     corners: [3, 2, 4, -3],
   },
   frame: {
-    w: 366,
-    h: 520,
-    cap: 40,
-    radius: 28,
     lines: {
       t: '0,-2 8,-2 50,-7 98,-3 141,0 189,-5 236,-1 278,-3',
       r: '0,0 8,0 56,6 104,2 150,-3 201,1 252,5 301,-1 350,3 396,4 432,1',
@@ -80,11 +61,6 @@ export const KINDS: Record<string, Kind> = {
     corners: [4, -5, 5, 6],
   },
   pill: {
-    w: 362,
-    h: 64,
-    cap: 40,
-    radius: 32,
-    strip: true,
     lines: {
       t: '0,-4 10,-4 92,2 190,-2 272,-3',
       r: '0,0',
@@ -94,20 +70,10 @@ export const KINDS: Record<string, Kind> = {
     corners: [3, -5, 4, -4],
   },
   tag: {
-    w: 92,
-    h: 28,
-    cap: 14,
-    radius: 9,
-    strip: true,
     lines: {t: '0,-2 6,-2 32,2 58,0', r: '0,-2', b: '0,1 6,1 36,-3 58,-1', l: '0,2'},
     corners: [4, 2, 5, -2],
   },
   track: {
-    w: 362,
-    h: 34,
-    cap: 22,
-    radius: 17,
-    strip: true,
     lines: {
       t: '0,-3 10,-3 98,2 210,-4 308,-1',
       r: '0,0',
@@ -143,7 +109,7 @@ const follow = (line: string) => {
 type Spot = {at: Pt; out: Pt; corner: number}
 
 /** Once round the box, clockwise from the top left, with the way out at each spot. */
-const walk = ({w, h, cap, radius, lines, corners}: Kind): Spot[] => {
+const walk = ({w, h, cap, radius}: Kind, {lines, corners}: Hand): Spot[] => {
   const step = 0.5
   const along = (side: Side, at: number) => follow(lines[side])(at - cap) / 10
   const spots: Spot[] = []
@@ -192,8 +158,8 @@ const sheet = ({w, h}: Kind, colour: string, ...rings: Pt[][]): Canvas => {
   return canvas
 }
 
-const outline = (kind: Kind, ink: string) => {
-  const spots = walk(kind)
+const outline = (kind: Kind, hand: Hand, ink: string) => {
+  const spots = walk(kind, hand)
   const bleed = hills(kind.w + kind.h, spots.length, 6, true)
   const ring = (side: 1 | -1) =>
     spots.map(({at: [x, y], out: [nx, ny], corner}, i): Pt => {
@@ -206,11 +172,10 @@ const outline = (kind: Kind, ink: string) => {
 
 /** Cut by another hand than the one that drew the line, so the rims don't run in parallel. */
 const fill = (kind: Kind, colour: string) => {
-  const {w, h, cap, radius} = kind
   const calm = {t: '0,0', r: '0,0', b: '0,0', l: '0,0'}
-  const spots = walk({w, h, cap, radius, lines: calm, corners: [-4, 3, -3, 4]})
-  const rim = hills(w, spots.length, 90, true)
-  const fibre = hills(h, spots.length, 5, true)
+  const spots = walk(kind, {lines: calm, corners: [-4, 3, -3, 4]})
+  const rim = hills(kind.w, spots.length, 90, true)
+  const fibre = hills(kind.h, spots.length, 5, true)
   const ring = spots.map(({at: [x, y], out: [nx, ny]}, i): Pt => {
     const off = 0.15 * rim(i) + 0.08 * fibre(i)
     return [x + nx * off, y + ny * off]
@@ -219,16 +184,16 @@ const fill = (kind: Kind, colour: string) => {
 }
 
 /** Cuts a box into its pieces, by their names in the file paths. */
-const cut = (whole: Canvas, {w, h, cap, strip}: Kind): Record<string, Canvas> => {
+const cut = (whole: Canvas, {w, h, cap, nine}: Kind): Record<string, Canvas> => {
   const end = cap + BLEED
   const columns = {l: [0, end], m: [end, w - 2 * cap], r: [w - cap + BLEED, end]}
-  const rows = strip
-    ? {m: [0, h + 2 * BLEED]}
-    : {t: [0, end], m: [end, h - 2 * cap], b: [h - cap + BLEED, end]}
+  const rows = nine
+    ? {t: [0, end], m: [end, h - 2 * cap], b: [h - cap + BLEED, end]}
+    : {m: [0, h + 2 * BLEED]}
   const pieces: Record<string, Canvas> = {}
   for (const [row, [y, height]] of Object.entries(rows))
     for (const [column, [x, width]] of Object.entries(columns)) {
-      const middle = strip ? 'm' : 'c'
+      const middle = nine ? 'c' : 'm'
       const name = `${row}${column}`.replaceAll('m', '') || middle
       const piece = createCanvas(width * PX, height * PX)
       piece.getContext('2d').drawImage(whole, -x * PX, -y * PX)
@@ -245,12 +210,13 @@ const add = (path: string, kind: Kind, draw: () => Canvas, names: string) => {
     pictures[`ink/${path}-${name}.png`] = () => (pieces ??= cut(draw(), kind))[name]
 }
 
-for (const [name, kind] of Object.entries(KINDS)) {
-  const names = kind.strip ? 'l m r' : 'tl t tr l r bl b br'
-  add(`${name}-line`, kind, () => outline(kind, INK), names)
-  add(`${name}-line-boy`, kind, () => outline(kind, BOY_INK), names)
+for (const [name, hand] of Object.entries(HANDS)) {
+  const kind = INK_KINDS[name as InkKind]
+  const names = kind.nine ? 'tl t tr l r bl b br' : 'l m r'
+  add(`${name}-line`, kind, () => outline(kind, hand, INK), names)
+  add(`${name}-line-boy`, kind, () => outline(kind, hand, BOY_INK), names)
 }
-const {hero, pill, tag} = KINDS
+const {hero, pill, tag} = INK_KINDS
 for (const [tone, colour] of Object.entries({girl: '#FF9D2E', boy: '#9DB6EA'}))
   add(`hero-fill-${tone}`, hero, () => fill(hero, colour), 'tl t tr l c r bl b br')
 for (const [tone, colour] of Object.entries({girl: '#F24738', boy: '#2F62F0'}))
