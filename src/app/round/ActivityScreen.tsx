@@ -1,0 +1,26 @@
+import {useState} from 'react'
+import {getActivityRegistry} from '../../copy/activities.ts'
+import {useLang} from '../../copy/useCopy.ts'
+import {quitActivity, stampThenFinish} from '../../root/round.ts'
+import {useRoot} from '../../root/state.ts'
+import {ACTIVITY_COMPONENTS} from './activityComponents.tsx'
+
+/** Hosts the toy that was launched. */
+export function ActivityScreen() {
+  const id = useRoot(state => state.selectedActivity)
+  const unlimited = useRoot(state => state.unlimitedOn)
+  const activity = getActivityRegistry(useLang(), unlimited).find(each => each.id === id)!
+  const [onDone] = useState(() => once(stampThenFinish))
+  const Activity = ACTIVITY_COMPONENTS[id]
+  return <Activity activity={activity} onDone={onDone} onExit={quitActivity} />
+}
+
+/** Two quick taps on a done button end one activity, not the next as well. */
+function once(run: () => void) {
+  let ran = false
+  return () => {
+    if (ran) return
+    ran = true
+    run()
+  }
+}
