@@ -21,7 +21,10 @@ const undrawn = await drawAll(due)
 markDrawn(due.filter(({path}) => !undrawn.some(fault => fault.startsWith(path))))
 if (due.some(({path}) => hasProfile(path))) await writeEdgeProfiles()
 if (!due.length) console.log(`${chosen.length} pictures, none of them changed.`)
-if (wantsSheet) console.log(await sheetOf(chosen.map(({path}) => path)))
+if (wantsSheet) {
+  const paths = chosen.map(({path}) => path)
+  console.log(await sheetOf(words, paths))
+}
 
 for (const fault of [...faults, ...undrawn]) console.error(fault)
 if (faults.length || undrawn.length) process.exitCode = 1

@@ -3,15 +3,14 @@
 import {type Canvas, createCanvas, type Image, loadImage} from '@napi-rs/canvas'
 import {CREAM, INK, PX, save} from './kit/index.ts'
 
-const FILE = 'node_modules/.cache/art-sheet.png'
 const WIDTH = 2400
 const GAP = 40
 const LABEL = 30
 
 type Item = {label: string; picture: Image | Canvas}
 
-/** Returns the path of the sheet. */
-export async function sheetOf(paths: string[]) {
+/** Returns the file that holds the sheet, called after the words that chose its pictures. */
+export async function sheetOf(words: string[], paths: string[]) {
   const labels = [...new Set(paths.map(path => path.replace(PIECE, '')))]
   const items = labels.map(async (label): Promise<Item> => {
     const parts = paths.filter(path => path.replace(PIECE, '') === label)
@@ -19,8 +18,9 @@ export async function sheetOf(paths: string[]) {
     const names = parts.map(path => path.match(PIECE)?.[1] ?? '')
     return {label, picture: images.length > 1 ? join(names, images) : images[0]}
   })
-  await save(layOut(await Promise.all(items)), FILE)
-  return FILE
+  const file = `node_modules/.cache/art-${words.join('-').replaceAll('/', '-') || 'all'}.png`
+  await save(layOut(await Promise.all(items)), file)
+  return file
 }
 
 const PIECE = /(?<=-(?:line|fill)(?:-(?:girl|boy|all))?)-([tb][lr]|[tlcrbm])\.png$/

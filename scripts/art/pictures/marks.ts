@@ -1,5 +1,5 @@
 // Marker rings round a word of a title. The app stretches them over the word and 30 units more on
-// every side, so the pen keeps to that margin.
+// every side: the pen stays close to the word, or it would cross out the lines above and below.
 import {Art} from '../kit/index.ts'
 
 /** Once round and past the start, as one rings a word in a hurry. */
@@ -10,7 +10,7 @@ const word = (colour: string) =>
   ring(
     132,
     99,
-    '39,21 66,13 98,15 120,32 123,56 108,78 76,88 40,85 15,70 9,45 22,22 52,8 88,7 112,15',
+    '44,30 66,24 94,26 112,39 115,56 102,73 75,80 44,78 23,67 18,48 29,31 55,21 85,20 106,26',
     colour,
   )
 
@@ -18,7 +18,7 @@ const wide = (colour: string) =>
   ring(
     198,
     99,
-    '50,20 96,12 150,14 183,30 188,54 168,76 120,88 66,87 24,74 11,50 24,25 68,9 124,6 168,13',
+    '56,30 97,24 145,26 175,38 179,55 161,71 118,80 70,79 33,70 21,52 33,34 72,22 122,20 161,25',
     colour,
   )
 
