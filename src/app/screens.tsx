@@ -1,19 +1,26 @@
 import type {ComponentType} from 'react'
 import type {ScreenName} from '../root/state.ts'
+import {HomeScreen} from './home/HomeScreen.tsx'
 import {LaterScreen} from './LaterScreen.tsx'
+import {ActivityScreen} from './round/ActivityScreen.tsx'
+import {AfterScreen} from './round/AfterScreen.tsx'
+import {BeforeScreen} from './round/BeforeScreen.tsx'
+import {CalmChooseScreen} from './round/CalmChooseScreen.tsx'
+import {ChooseScreen} from './round/ChooseScreen.tsx'
+import {DirectionScreen} from './round/DirectionScreen.tsx'
 
 /** The view of every screen. */
 export const SCREENS: Record<ScreenName, ComponentType> = {
-  home: LaterScreen,
+  home: HomeScreen,
   calendar: LaterScreen,
   mine: LaterScreen,
 
-  before: LaterScreen,
-  direction: LaterScreen,
-  choose: LaterScreen,
-  activity: LaterScreen,
-  after: LaterScreen,
-  calmChoose: LaterScreen,
+  before: BeforeScreen,
+  direction: DirectionScreen,
+  choose: ChooseScreen,
+  activity: ActivityScreen,
+  after: AfterScreen,
+  calmChoose: CalmChooseScreen,
 
   receiptReport: LaterScreen,
   monthAward: LaterScreen,

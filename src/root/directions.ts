@@ -14,7 +14,7 @@ export const DIRECTION_LOOK: Record<DirectionId, string> = {
 }
 
 /** The first is the hero card. Comfort has a place of its own and opens at once. */
-export const DIRECTION_CARDS: Record<DirectionId, ActivityId[]> = {
+export const DIRECTION_CARDS: Record<DirectionId, Exclude<ActivityId, 'comfort'>[]> = {
   vent: ['smash', 'swat', 'bubbles', 'retreat', 'tear'],
   distract: ['woodfish', 'look', 'squish', 'channel', 'organize'],
   comfort: [],
@@ -49,7 +49,7 @@ const ADAPTIVE_BANDS: {from: number; ids: ActivityId[]}[] = [
 ]
 
 export const getDirectionOf = (id: ActivityId): DirectionId =>
-  DIRECTION_IDS.find(direction => DIRECTION_CARDS[direction].includes(id)) ?? 'comfort'
+  DIRECTION_IDS.find(direction => DIRECTION_CARDS[direction].some(card => card === id)) ?? 'comfort'
 
 export function getRecommendedDirection(level: number, mood: Mood): DirectionId {
   if (mood === 'aggrieved') return 'comfort'

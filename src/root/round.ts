@@ -130,6 +130,10 @@ export function openDirection(id: DirectionId) {
   setState({screen: 'choose'})
 }
 
+/** A meter that nobody touched says nothing, whatever it shows. */
+export const isLevelReported = (state: RootState) =>
+  state.beforePicked || state.sessionInitialLevel !== undefined
+
 /** The screen that offers the three directions at this point of the round. */
 export const getDirectionScreen = (state: RootState) =>
   state.playedActivities.length ? 'direction' : 'before'
@@ -239,10 +243,8 @@ export function setMood(mood: Mood) {
 }
 
 /** For a round begun without a first score: "where did you start?" */
-export function backfillBaseline(level: number) {
-  hapticSelect()
+export const backfillBaseline = (level: number) =>
   setState({sessionInitialLevel: level, baselineBackfilled: true})
-}
 
 export function undoBaseline() {
   hapticSelect()

@@ -1,0 +1,58 @@
+import {useCopy} from '../../copy/useCopy.ts'
+import {openDontSend} from '../../root/hold.ts'
+import {leaveBefore, pickBefore, setBeforeLevel} from '../../root/round.ts'
+import {useRoot} from '../../root/state.ts'
+import {keepTail} from '../../text/glue.ts'
+import {Text} from '../../text/Text.tsx'
+import {PlainButton} from '../../ui/PlainButton.tsx'
+import {useSkin} from '../../ui/skin.ts'
+import {colors, typeRamp} from '../../ui/theme.ts'
+import {DirectionCards} from './DirectionCards.tsx'
+import {RageMeter} from './RageMeter.tsx'
+import {Heading, RoundPage, TopRow, useHoldLabel} from './RoundPage.tsx'
+
+/** How furious? And then: what about it? */
+export function BeforeScreen() {
+  const {before} = useCopy()
+  const sk = useSkin()
+  return (
+    <RoundPage>
+      <TopRow onBack={leaveBefore} />
+      <Heading kicker={before.kicker} title={before.title} />
+      <BeforeMeter />
+      <Text style={{...typeRamp.cardTitle, marginTop: 24, marginBottom: 18, color: sk(colors.ink)}}>
+        {before.directionHeading}
+      </Text>
+      <DirectionCards />
+      <HoldLink />
+    </RoundPage>
+  )
+}
+
+/** On its own, so that a moving finger draws nothing else. */
+function BeforeMeter() {
+  const {caption} = useCopy().before
+  return (
+    <RageMeter
+      caption={keepTail(caption)}
+      value={useRoot(state => state.beforeLevel)}
+      onChange={setBeforeLevel}
+      onSettle={pickBefore}
+    />
+  )
+}
+
+function HoldLink() {
+  const sk = useSkin()
+  return (
+    <PlainButton
+      onPress={openDontSend}
+      reach={4}
+      style={{alignSelf: 'center', marginTop: 16, paddingBlock: 10, paddingInline: 16}}
+    >
+      <Text style={{...typeRamp.small, fontWeight: 600, color: sk(colors.muted)}}>
+        {useHoldLabel()}
+      </Text>
+    </PlainButton>
+  )
+}

@@ -1,0 +1,33 @@
+import {useCopy} from '../../copy/useCopy.ts'
+import {CALM_OPTIONS} from '../../root/directions.ts'
+import {launchCalmOption, reset} from '../../root/round.ts'
+import {Text} from '../../text/Text.tsx'
+import {PlainButton} from '../../ui/PlainButton.tsx'
+import {useSkin} from '../../ui/skin.ts'
+import {makeCommon} from '../../ui/styles.ts'
+import {ACTIVITY_ART, COMFORT_ART} from '../../ui/theme.ts'
+import {MenuCard} from './MenuCard.tsx'
+import {Heading, RoundPage} from './RoundPage.tsx'
+
+/** For those who have landed and would like to stay. */
+export function CalmChooseScreen() {
+  const {calm, common} = useCopy()
+  const styles = makeCommon(useSkin())
+  return (
+    <RoundPage>
+      <Heading kicker={calm.kicker} title={calm.title} caption={calm.subtitle} />
+      <MenuCard
+        rows={CALM_OPTIONS.map(option => ({
+          id: option.key,
+          picture:
+            'comfortMode' in option ? COMFORT_ART[option.comfortMode] : ACTIVITY_ART[option.id],
+          ...calm.options[option.key],
+          onPress: () => launchCalmOption(option),
+        }))}
+      />
+      <PlainButton style={{...styles.secondaryButton, marginTop: 18}} onPress={reset}>
+        <Text style={styles.secondaryButtonText}>{common.backHome}</Text>
+      </PlainButton>
+    </RoundPage>
+  )
+}

@@ -1,0 +1,20 @@
+import {Box} from '../../platform/views.tsx'
+import {useSkin} from '../../ui/skin.ts'
+import {colors} from '../../ui/theme.ts'
+
+/** The corner at the end of a row that leads somewhere. */
+export const Chevron = () => (
+  <Box
+    hidden
+    style={{
+      width: 9,
+      height: 9,
+      marginInline: 4,
+      borderTopWidth: 2.5,
+      borderRightWidth: 2.5,
+      borderTopRightRadius: 2,
+      borderColor: useSkin()(colors.muted),
+      transform: 'rotate(45deg)',
+    }}
+  />
+)

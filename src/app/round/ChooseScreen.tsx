@@ -1,0 +1,127 @@
+import {type ActivityEntry, getActivityRegistry} from '../../copy/activities.ts'
+import {useCopy, useLang} from '../../copy/useCopy.ts'
+import {Box, Picture, Scroll} from '../../platform/views.tsx'
+import {DIRECTION_CARDS, DIRECTION_LOOK, type DirectionId} from '../../root/directions.ts'
+import {launchActivity, launchDirectionRandom, leaveChoose} from '../../root/round.ts'
+import {useRoot} from '../../root/state.ts'
+import {keepTail} from '../../text/glue.ts'
+import {Text} from '../../text/Text.tsx'
+import {InkButton} from '../../ui/InkButton.tsx'
+import {InkPrimaryButton} from '../../ui/InkPrimaryButton.tsx'
+import {toneOf, useSkin} from '../../ui/skin.ts'
+import {ACTIVITY_ART, colors, space, type Tone, tint, typeRamp} from '../../ui/theme.ts'
+import {CoilIcon} from './CoilIcon.tsx'
+import {MenuCard} from './MenuCard.tsx'
+import {COLUMN, Heading, Kicker, TopRow} from './RoundPage.tsx'
+
+/** The activities of one direction. */
+export function ChooseScreen() {
+  // Comfort opens at once and never comes here.
+  const id = useRoot(state => (state.selectedDirection === 'distract' ? 'distract' : 'vent'))
+  const {cards, [id]: direction} = useCopy().directions
+  const activities = useActivities(id)
+  const [hero, ...others] = activities.map(activity => ({
+    ...activity,
+    picture: ACTIVITY_ART[activity.id],
+    description: cards[activity.id],
+    onPress: () => launchActivity(activity.id),
+  }))
+  return (
+    <Box style={{...COLUMN, flex: 1, padding: space.gutter, paddingBottom: 12}}>
+      <TopRow hold onBack={leaveChoose} />
+      <Heading kicker={<DirectionName id={id} />} title={direction.pickTitle} />
+      <Scroll
+        style={{marginInline: -space.gutter}}
+        inner={{paddingInline: space.gutter, paddingBottom: 14, gap: 14}}
+      >
+        {hero && <HeroCard {...hero} />}
+        <MenuCard rows={others} />
+      </Scroll>
+      <RandomButton />
+    </Box>
+  )
+}
+
+function useActivities(direction: DirectionId) {
+  const registry = getActivityRegistry(
+    useLang(),
+    useRoot(state => state.unlimitedOn),
+  )
+  return DIRECTION_CARDS[direction].flatMap(id => {
+    const entry = registry.find(activity => activity.id === id)
+    return entry ? {...entry, id} : []
+  })
+}
+
+function DirectionName({id}: {id: 'vent' | 'distract'}) {
+  const sk = useSkin()
+  const {title} = useCopy().directions[id]
+  if (id === 'vent') return <Kicker>{`${DIRECTION_LOOK.vent} ${title}`}</Kicker>
+  return (
+    <Box style={{flexDirection: 'row', alignItems: 'center', gap: 5}}>
+      <CoilIcon size={15} color={sk(colors.blue)} />
+      <Kicker>{title}</Kicker>
+    </Box>
+  )
+}
+
+type HeroCardProps = Pick<ActivityEntry, 'title' | 'description' | 'duration' | 'color'> & {
+  picture: string
+  onPress: () => void
+}
+
+function HeroCard({title, description, duration, color, picture, onPress}: HeroCardProps) {
+  const sk = useSkin()
+  const tone = toneOf(sk)
+  return (
+    <InkButton kind="card" tone={tone} fill={tint(sk(color), tone)} onPress={onPress}>
+      <Box style={{flexDirection: 'row', alignItems: 'center', gap: 8, padding: 18}}>
+        <Box style={{flex: 1, alignItems: 'flex-start'}}>
+          <Text
+            style={{
+              ...typeRamp.micro,
+              marginBottom: 10,
+              paddingBlock: 3,
+              paddingInline: 10,
+              borderRadius: 11,
+              color: sk(colors.ink),
+              backgroundColor: sk(colors.white),
+            }}
+          >
+            {duration}
+          </Text>
+          <Text style={{...typeRamp.headline, color: sk(colors.ink)}}>{title}</Text>
+          <Text style={{...typeRamp.small, marginTop: 4, color: sk(colors.ink)}}>
+            {keepTail(description)}
+          </Text>
+        </Box>
+        <Picture from={picture} style={{width: 104, height: 104}} />
+      </Box>
+    </InkButton>
+  )
+}
+
+const VIOLET: Record<Tone, [string, string]> = {
+  girl: ['#8E6BFF', '#6A46E0'],
+  boy: ['#6C7BF2', '#4A56C9'],
+}
+
+function RandomButton() {
+  const sk = useSkin()
+  const {random, pickHint} = useCopy().choose
+  return (
+    <Box style={{gap: 10}}>
+      <InkPrimaryButton sk={sk} fill={VIOLET[toneOf(sk)]} onPress={launchDirectionRandom}>
+        <Box style={{flexDirection: 'row', alignItems: 'center', gap: 8}}>
+          <Picture from="assets/ink/ink-dice.png" style={{width: 36, height: 36}} />
+          <Text lines={1} style={{...typeRamp.button, color: sk(colors.white)}}>
+            {random}
+          </Text>
+        </Box>
+      </InkPrimaryButton>
+      <Text style={{...typeRamp.rowSub, textAlign: 'center', color: sk(colors.muted)}}>
+        {pickHint}
+      </Text>
+    </Box>
+  )
+}

@@ -1,0 +1,20 @@
+import {useCopy} from '../../copy/useCopy.ts'
+import {backToAfter, isLevelReported} from '../../root/round.ts'
+import {useRoot} from '../../root/state.ts'
+import {DirectionCards} from './DirectionCards.tsx'
+import {Heading, RoundPage, TopRow} from './RoundPage.tsx'
+
+/** The directions again, for those who want to pick the next activity themselves. */
+export function DirectionScreen() {
+  const {before} = useCopy()
+  const kicker = useRoot(state =>
+    isLevelReported(state) ? before.levelKicker(state.beforeLevel) : before.noLevelKicker,
+  )
+  return (
+    <RoundPage>
+      <TopRow hold onBack={backToAfter} />
+      <Heading kicker={kicker} title={before.directionHeading} />
+      <DirectionCards />
+    </RoundPage>
+  )
+}

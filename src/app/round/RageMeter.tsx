@@ -1,0 +1,228 @@
+import {memo, useLayoutEffect, useRef, useState} from 'react'
+import {play} from '../../platform/flights.ts'
+import type {Layout} from '../../platform/layout.ts'
+import {type Finger, useTouchLayer} from '../../platform/touch.ts'
+import {from, go, parallel, sequence, spring, timing, Val} from '../../platform/values.ts'
+import {Box, Moving, Picture} from '../../platform/views.tsx'
+import {hapticImpact, hapticSelect} from '../../services/haptics.ts'
+import {Text} from '../../text/Text.tsx'
+import {DiruviFace} from '../../ui/faces/DiruviFace.tsx'
+import {faceForAnger} from '../../ui/faces/diruvi.ts'
+import {InkLayers} from '../../ui/InkLayers.tsx'
+import {toneOf, useSkin} from '../../ui/skin.ts'
+import {FILL, gradient} from '../../ui/styles.ts'
+import {colors, tint, typeRamp} from '../../ui/theme.ts'
+import {LevelChips} from './LevelChips.tsx'
+
+const METER_THUMB = 48
+const TRACK_HEIGHT = 34
+/** Above and below the track a finger still takes it. */
+const TRACK_REACH = 14
+/** From here on a vein swells beside the number. */
+const VEIN_FROM = 60
+const QUICK_LEVELS = [20, 50, 80, 100]
+
+/** Of the four tempers of the face. */
+function tierFor(level: number) {
+  if (level >= 90) return 3
+  if (level >= 60) return 2
+  return level >= 30 ? 1 : 0
+}
+
+type RageMeterProps = {
+  /** From 1 to 100. */
+  value: number
+  onChange: (level: number) => void
+  /** At every release, also of a finger that changed nothing. */
+  onSettle?: (level: number) => void
+  /** Puts the meter on a card that offers a few levels to tap. */
+  caption?: string
+}
+
+export function RageMeter({value, onChange, onSettle, caption}: RageMeterProps) {
+  const sk = useSkin()
+  const track = useRef<Layout>({x: 0, y: 0, width: 1, height: 0})
+  const held = useRef<number>(undefined)
+  const [swell] = useState(() => new Val(1))
+
+  const levelAt = ({x}: Finger) => {
+    const way =
+      (x - track.current.x - METER_THUMB / 2) / Math.max(1, track.current.width - METER_THUMB)
+    return Math.min(100, Math.max(1, Math.round(way * 100)))
+  }
+  const change = (level: number) => {
+    if (level !== value) onChange(level)
+    return level
+  }
+  // The layer itself doesn't swell: what a finger is measured by stands still.
+  const touch = useTouchLayer({
+    start(finger) {
+      const {y, height} = track.current
+      if (finger.y < y || finger.y > y + height) return false
+      if (held.current !== undefined) return true
+      held.current = finger.id
+      hapticSelect()
+      go(sequence(spring(swell, 1.04, SWELL), spring(swell, 1, SWELL)))
+      change(levelAt(finger))
+      return true
+    },
+    move(finger) {
+      if (finger.id === held.current) change(levelAt(finger))
+    },
+    end(finger, lifted) {
+      if (finger.id !== held.current) return
+      held.current = undefined
+      onSettle?.(lifted ? change(levelAt(finger)) : value)
+    },
+  })
+
+  return (
+    <Box ref={touch}>
+      <Moving
+        move={{scale: swell}}
+        style={caption ? {paddingBlock: 14, paddingInline: 18} : undefined}
+      >
+        {caption && <CardPaper />}
+        <LevelNumber level={value} fontSize={caption ? 80 : 88} />
+        {caption && (
+          <Text style={{...typeRamp.small, textAlign: 'center', color: sk(colors.muted)}}>
+            {caption}
+          </Text>
+        )}
+        <Track
+          level={value}
+          onLayout={layout => {
+            track.current = layout
+          }}
+        />
+        {caption && (
+          <LevelChips
+            levels={QUICK_LEVELS}
+            selected={value}
+            onPick={level => {
+              onChange(level)
+              onSettle?.(level)
+            }}
+          />
+        )}
+      </Moving>
+    </Box>
+  )
+}
+
+const SWELL = {friction: 6, tension: 240}
+
+const CardPaper = memo(() => {
+  const sk = useSkin()
+  const tone = toneOf(sk)
+  return <InkLayers kind="card" tone={tone} fill={tint(sk(colors.orange), tone)} />
+})
+
+type LevelNumberProps = {level: number; fontSize: number}
+
+/** Jumps whenever the temper changes. */
+function LevelNumber({level, fontSize}: LevelNumberProps) {
+  const sk = useSkin()
+  const [jump] = useState(() => ({scale: new Val(1), y: new Val()}))
+  const tier = tierFor(level)
+  const lastTier = useRef(tier)
+  useLayoutEffect(() => {
+    if (tier === lastTier.current) return
+    lastTier.current = tier
+    hapticImpact('light')
+    const {scale, y} = jump
+    scale.set(0.9)
+    go(
+      parallel(
+        sequence(
+          spring(scale, 1.06, {friction: 4, tension: 180}),
+          spring(scale, 1, {friction: 5, tension: 140}),
+        ),
+        sequence(timing(y, -6, 90), spring(y, 0, {friction: 4, tension: 140})),
+      ),
+    )
+  }, [tier, jump])
+  return (
+    <Moving move={jump} style={{alignSelf: 'center'}}>
+      <Text
+        style={{
+          fontSize,
+          lineHeight: fontSize + 4,
+          fontWeight: 800,
+          letterSpacing: -2,
+          fontVariantNumeric: 'tabular-nums',
+          color: sk(colors.ink),
+        }}
+      >
+        {level}
+      </Text>
+      {level >= VEIN_FROM && <Vein throbs={level === 100} />}
+    </Moving>
+  )
+}
+
+function Vein({throbs}: {throbs: boolean}) {
+  const vein = useRef<HTMLDivElement>(null)
+  useLayoutEffect(() => {
+    if (!throbs || !vein.current) return
+    const beat = [{scale: 1}, {scale: 1.22, offset: 260 / 600}, {scale: 1}]
+    return play(
+      vein.current,
+      beat.map(frame => ({...frame, easing: 'ease-in-out'})),
+      {duration: 600, iterations: Number.POSITIVE_INFINITY},
+    )
+  }, [throbs])
+  return (
+    <Box ref={vein} style={{position: 'absolute', left: '100%', top: 2, marginLeft: 2}}>
+      <Picture from="assets/ink/ink-vein.png" style={{width: 34, height: 34}} />
+    </Box>
+  )
+}
+
+type TrackProps = {level: number; onLayout: (layout: Layout) => void}
+
+/** The face slides along the track, and the heat behind it. */
+function Track({level, onLayout}: TrackProps) {
+  const sk = useSkin()
+  const tone = toneOf(sk)
+  const [{place, width, thumb, heat, still}] = useState(() => {
+    const place = new Val(level)
+    const width = new Val()
+    const thumb = from([place, width], (place, width) => (place / 100) * (width - METER_THUMB))
+    const heat = from([thumb, width], (thumb, width) => thumb + METER_THUMB / 2 - width)
+    return {place, width, thumb, heat, still: from([heat], x => -x)}
+  })
+  useLayoutEffect(() => place.set(level), [place, level])
+  const {expression, fill} = faceForAnger(level)
+  return (
+    <Box
+      onLayout={layout => {
+        width.set(layout.width)
+        onLayout(layout)
+      }}
+      style={{
+        paddingBlock: TRACK_REACH,
+        touchAction: 'none',
+      }}
+    >
+      <Box style={{height: TRACK_HEIGHT}}>
+        <InkLayers kind="track" tone={tone} part="fill" fill={sk(colors.white)} grain={false} />
+        <Box style={{...FILL, borderRadius: TRACK_HEIGHT / 2, overflow: 'hidden'}}>
+          <Moving move={{x: heat}} style={{...FILL, overflow: 'hidden'}}>
+            <Moving
+              move={{x: still}}
+              style={{...FILL, ...gradient(90, [sk('#FFD9A8'), sk(colors.red)])}}
+            />
+          </Moving>
+        </Box>
+        <InkLayers kind="track" tone={tone} part="line" />
+        <Moving
+          move={{x: thumb}}
+          style={{position: 'absolute', left: 0, top: (TRACK_HEIGHT - METER_THUMB) / 2}}
+        >
+          <DiruviFace size={METER_THUMB} outline={2.5} expression={expression} fill={sk(fill)} />
+        </Moving>
+      </Box>
+    </Box>
+  )
+}

@@ -1,0 +1,91 @@
+import type {ReactNode} from 'react'
+import {useCopy} from '../../copy/useCopy.ts'
+import {Box, Scroll, type Style} from '../../platform/views.tsx'
+import {openDontSend} from '../../root/hold.ts'
+import {useRoot} from '../../root/state.ts'
+import {keepTail} from '../../text/glue.ts'
+import {Text} from '../../text/Text.tsx'
+import {PlainButton} from '../../ui/PlainButton.tsx'
+import {toneOf, useSkin} from '../../ui/skin.ts'
+import {softShadow} from '../../ui/styles.ts'
+import {colors, space, typeRamp} from '../../ui/theme.ts'
+import {BackControl} from '../BackControl.tsx'
+
+/** On a tablet the page stays as wide as a hand can span. */
+export const COLUMN: Style = {width: '100%', maxWidth: 560, alignSelf: 'center'}
+
+/** A screen of the round that scrolls as a whole. */
+export const RoundPage = ({children}: {children: ReactNode}) => (
+  <Scroll inner={{...COLUMN, padding: space.gutter, paddingBottom: 28}}>{children}</Scroll>
+)
+
+type TopRowProps = {onBack: () => void; hold?: boolean}
+
+/** The way back, and with `hold` the way to write it down. */
+export const TopRow = ({onBack, hold}: TopRowProps) => (
+  <Box
+    style={{
+      flexDirection: 'row',
+      alignItems: 'center',
+      justifyContent: 'space-between',
+      minHeight: 36,
+      marginBottom: 12,
+    }}
+  >
+    <BackControl onBack={onBack} />
+    {hold && <HoldChip />}
+  </Box>
+)
+
+function HoldChip() {
+  const sk = useSkin()
+  return (
+    <PlainButton
+      onPress={openDontSend}
+      reach={6}
+      style={{
+        height: 36,
+        justifyContent: 'center',
+        paddingInline: 14,
+        borderRadius: 18,
+        backgroundColor: sk(colors.white),
+        ...softShadow(toneOf(sk)),
+      }}
+    >
+      <Text lines={1} style={{...typeRamp.buttonSmall, color: sk(colors.ink)}}>
+        {useHoldLabel()}
+      </Text>
+    </PlainButton>
+  )
+}
+
+/** With the cooldown box on the text waits there, else it is a note. */
+export function useHoldLabel() {
+  const {home} = useCopy()
+  return useRoot(state => state.cooldownEnabled) ? home.holdLabel : home.noteLabel
+}
+
+type HeadingProps = {kicker: ReactNode; title: string; caption?: string}
+
+export function Heading({kicker, title, caption}: HeadingProps) {
+  const sk = useSkin()
+  return (
+    <Box style={{marginBottom: space.headerGap}}>
+      <Box style={{marginBottom: space.kickerGap}}>
+        <Kicker>{kicker}</Kicker>
+      </Box>
+      <Text role="heading" style={{...typeRamp.title, color: sk(colors.ink)}}>
+        {keepTail(title)}
+      </Text>
+      {caption && (
+        <Text style={{...typeRamp.small, marginTop: 4, color: sk(colors.muted)}}>
+          {keepTail(caption)}
+        </Text>
+      )}
+    </Box>
+  )
+}
+
+export const Kicker = ({children}: {children: ReactNode}) => (
+  <Text style={{...typeRamp.micro, color: useSkin()(colors.red)}}>{children}</Text>
+)
