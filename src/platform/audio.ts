@@ -158,6 +158,7 @@ let hidden = false
 const rest = () => speaker.rest(hidden && !background)
 
 export function setAudioMode(mode: AudioMode) {
+  speaker.openWhenIdle()
   phone.playAlone(mode.alone)
   background = mode.background
   rest()

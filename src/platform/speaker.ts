@@ -22,12 +22,12 @@ export type Voice = {
 /** Tests put their own in. */
 export const speaker = {
   /** Fails when the file is missing or holds no sound. */
-  load(file: string): Promise<Clip> {
-    const known = clips.get(file)?.deref()
-    if (known) return known
-    const clip = decode(file)
-    clips.set(file, new WeakRef(clip))
-    return clip
+  async load(file: string): Promise<Clip> {
+    const clip = clips.get(file)?.deref()
+    if (clip) return clip
+    const decoding = decodings.get(file) ?? decode(file).finally(() => decodings.delete(file))
+    decodings.set(file, decoding)
+    return decoding
   },
 
   start(clip: Clip, {from, until, volume, loop}: Start, onEnd: () => void): Voice {
@@ -52,6 +52,14 @@ export const speaker = {
     }
   },
 
+  /** Opening the output holds the page up for several frames, so do it while nothing moves. */
+  openWhenIdle() {
+    globalThis.requestIdleCallback?.(pause => {
+      if (pause.timeRemaining() > 40) openOutput()
+      else if (!output) speaker.openWhenIdle()
+    })
+  },
+
   /** Stops the output as it stands, and lets it go on from there. */
   rest(resting: boolean) {
     const context = output?.context
@@ -62,12 +70,15 @@ export const speaker = {
 /** Time constant of every change of volume: too short to be heard as one, long enough not to click. */
 const FADE = 0.003
 
-/** The players hold the clips, so that a song's memory is free again when its screen has closed. */
-const clips = new Map<string, WeakRef<Promise<Clip>>>()
+/** Players of one file share its clip. Only they hold it: a song's memory is free when its screen has closed. */
+const clips = new Map<string, WeakRef<Clip>>()
+const decodings = new Map<string, Promise<Clip>>()
 
 async function decode(file: string) {
   const answer = await fetch(file)
-  return openOutput().context.decodeAudioData(await answer.arrayBuffer())
+  const clip = await openOutput().context.decodeAudioData(await answer.arrayBuffer())
+  clips.set(file, new WeakRef(clip))
+  return clip
 }
 
 let output: {context: AudioContext; mix: AudioNode} | undefined
