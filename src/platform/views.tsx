@@ -139,7 +139,7 @@ export function Touchable({
     <div
       {...common({...props, role: props.role ?? 'button'})}
       aria-disabled={disabled}
-      aria-pressed={selected}
+      {...{[props.role === 'tab' ? 'aria-selected' : 'aria-pressed']: selected}}
       className="box touchable"
       tabIndex={disabled ? -1 : 0}
       ref={ref}

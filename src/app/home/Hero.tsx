@@ -1,0 +1,133 @@
+import {useState} from 'react'
+import {useCopy, useLang} from '../../copy/useCopy.ts'
+import type {Layout} from '../../platform/layout.ts'
+import {Box} from '../../platform/views.tsx'
+import {isBoyMode, isBoyModeAvailable, isJustLanded} from '../../root/derived.ts'
+import {toggleBoyMode} from '../../root/settings.ts'
+import {useRoot} from '../../root/state.ts'
+import {keepTail, keepWords} from '../../text/glue.ts'
+import {Text} from '../../text/Text.tsx'
+import {InkFrame} from '../../ui/InkFrame.tsx'
+import {MarkedLine} from '../../ui/MarkedLine.tsx'
+import {toneOf, useSkin} from '../../ui/skin.ts'
+import {colors, typeRamp} from '../../ui/theme.ts'
+import {faceThatFits} from './faceThatFits.ts'
+import {ANGRY, FRETTING, HeroFace, RELIEVED} from './HeroFace.tsx'
+import {InkTag} from './InkTag.tsx'
+import {useHomeMeasures} from './useHomeMeasures.ts'
+
+const SIDE = 22
+
+/** Partner mode speaks Chinese only. */
+const PARTNER = {
+  title: '怎么了？又双叒\n吵架了！！！\n愁！！！！',
+  ringed: '吵架',
+  text: '先别急着解释，\n先压 30 秒火，\n再决定怎么说。',
+}
+
+const WHOLE_WORDS = ['荒谬', '动作', '脑子里']
+
+/** What the app says first, and the mascot's mood. */
+export function Hero({withText}: {withText: boolean}) {
+  const sk = useSkin()
+  const {home} = useCopy()
+  const {eyebrow, title, ringed, text, mood} = useHeroContent()
+  const {short, cardWidth, inset, faceMax} = useHomeMeasures()
+  const [card, setCard] = useState<Layout>()
+  const [titleTop, setTitleTop] = useState<number>()
+
+  const lines = title.split('\n')
+  const widest = Math.floor((36 * (cardWidth - 44)) / home.heroTitleInkWidth)
+  const fontSize = Math.min(short ? 30 : 34, widest)
+  const lineHeight = Math.round((fontSize * 43) / 34)
+  const face =
+    card && titleTop !== undefined
+      ? faceThatFits(lines, {
+          size: fontSize,
+          leading: lineHeight,
+          left: SIDE,
+          top: titleTop,
+          cardWidth: card.width,
+          cardHeight: card.height,
+          inset,
+          max: faceMax,
+          min: Math.round(faceMax * 0.62),
+          mark: mood.mark,
+        })
+      : faceMax
+  const textWidth = Math.min(useLang() === 'en' ? 184 : 161, cardWidth - inset - face - 28)
+  return (
+    <Box onLayout={setCard} style={{flexGrow: 1, minHeight: short ? 220 : 270, maxHeight: 400}}>
+      <InkFrame
+        kind="hero"
+        tone={toneOf(sk)}
+        grain={{kind: 'paper', opacity: 1}}
+        style={{flexGrow: 1, padding: `${short ? 18 : 22}px ${SIDE}px`}}
+      >
+        <Text style={{...typeRamp.small, fontWeight: 600, color: sk(colors.ink)}}>{eyebrow}</Text>
+        <Box
+          onLayout={layout => setTitleTop(layout.y)}
+          style={{marginTop: short ? 8 : 12, alignItems: 'flex-start'}}
+        >
+          {lines.map(line => (
+            <MarkedLine
+              key={line}
+              line={line}
+              mark={ringed}
+              tone={toneOf(sk)}
+              style={{fontSize, lineHeight, fontWeight: 800, color: sk(colors.ink)}}
+            />
+          ))}
+        </Box>
+        {withText && (
+          <Text
+            style={{
+              ...typeRamp.small,
+              position: 'absolute',
+              left: SIDE,
+              bottom: short ? 16 : 22,
+              width: textWidth,
+              color: sk(colors.ink),
+            }}
+          >
+            {keepWords(keepTail(text, 3), WHOLE_WORDS)}
+          </Text>
+        )}
+        <HeroFace mood={mood} size={face} inset={inset} />
+      </InkFrame>
+      <ModeTag />
+    </Box>
+  )
+}
+
+function useHeroContent() {
+  const {home} = useCopy()
+  const boyMode = useRoot(isBoyMode)
+  const landed = useRoot(isJustLanded)
+  if (boyMode) return {...PARTNER, eyebrow: home.brandSubBoy, mood: FRETTING}
+  const eyebrow = home.brandSub
+  if (landed)
+    return {eyebrow, title: home.heroDoneTitle, ringed: '', text: home.heroDoneText, mood: RELIEVED}
+  return {
+    eyebrow,
+    title: home.heroTitle,
+    ringed: home.heroTitleMark,
+    text: home.heroText,
+    mood: ANGRY,
+  }
+}
+
+/** Sits on the card's upper edge. */
+function ModeTag() {
+  const {home} = useCopy()
+  const boyMode = useRoot(isBoyMode)
+  if (!useRoot(isBoyModeAvailable)) return null
+  return (
+    <InkTag
+      text={boyMode ? home.toGirl : home.toBoy}
+      label={boyMode ? home.toGirlLabel : home.toBoyLabel}
+      onPress={toggleBoyMode}
+      style={{position: 'absolute', right: 20, top: -14}}
+    />
+  )
+}

@@ -1,0 +1,30 @@
+import type {Style} from '../../platform/views.tsx'
+import {Text} from '../../text/Text.tsx'
+import {InkButton} from '../../ui/InkButton.tsx'
+import {toneOf, useSkin} from '../../ui/skin.ts'
+import {colors, typeRamp} from '../../ui/theme.ts'
+
+type InkTagProps = {
+  text: string
+  /** What a screen reader says. */
+  label: string
+  onPress: () => void
+  style?: Style
+}
+
+/** A small white label to press. */
+export function InkTag({text, label, onPress, style}: InkTagProps) {
+  const sk = useSkin()
+  return (
+    <InkButton
+      kind="tag"
+      tone={toneOf(sk)}
+      fill={sk(colors.white)}
+      accessibilityLabel={label}
+      onPress={onPress}
+      style={style}
+    >
+      <Text style={{...typeRamp.micro, padding: '6px 11px', color: sk(colors.ink)}}>{text}</Text>
+    </InkButton>
+  )
+}

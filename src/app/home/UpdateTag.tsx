@@ -1,0 +1,33 @@
+import {useCopy} from '../../copy/useCopy.ts'
+import {Box} from '../../platform/views.tsx'
+import {useSkin} from '../../ui/skin.ts'
+import {softCard} from '../../ui/styles.ts'
+import {space} from '../../ui/theme.ts'
+import {InkTag} from './InkTag.tsx'
+import {ListRow} from './ListRow.tsx'
+
+/** A newer version is out; said in the corner of home. */
+export function UpdateTag({onPress}: {onPress: () => void}) {
+  const {tag, tagLabel} = useCopy().update
+  return (
+    <InkTag text={tag} label={tagLabel} onPress={onPress} style={{transform: 'rotate(3deg)'}} />
+  )
+}
+
+/** The same in full, with the version's name if it has one. */
+export function UpdateRow({version, onPress}: {version: string; onPress: () => void}) {
+  const {rowTitle, rowSub} = useCopy().update
+  return (
+    <Box style={softCard(useSkin())}>
+      <ListRow
+        icon="assets/ink/ink-q-letter.png"
+        iconSize={40}
+        title={rowTitle(version)}
+        sub={rowSub}
+        subLines={1}
+        minHeight={space.rowIcon + 20}
+        onPress={onPress}
+      />
+    </Box>
+  )
+}

@@ -1,0 +1,65 @@
+import {textEms} from '../../text/fit.ts'
+
+/** A small picture at the face's upper right, with its place and size for a face of 140. */
+export type FaceMark = {
+  picture: string
+  /** Inwards from the face's right edge. */
+  right: number
+  /** Downwards from the face's upper edge. */
+  top: number
+  width: number
+  height: number
+}
+
+/** The face for which marks state their numbers. */
+export const MARKED_SIZE = 140
+const GAP = 6
+
+type Place = {
+  /** Size and line height of the type. */
+  size: number
+  leading: number
+  /** Where the lines begin on the card. */
+  left: number
+  top: number
+  cardWidth: number
+  cardHeight: number
+  /** Between the face and the card's right and lower edge. */
+  inset: number
+  max: number
+  min: number
+  mark?: FaceMark
+}
+
+/** The largest face in the card's lower right corner that leaves the lines alone, or else the smallest. */
+export function faceThatFits(lines: string[], place: Place) {
+  const {size, leading, left, top, max, min} = place
+  const ends = lines.map(line => left + lineEms(line) * size)
+  for (let face = max; face > min; face -= 2) {
+    const startOf = outline(face, place)
+    const isClear = (end: number, i: number) =>
+      end + GAP <= startOf(top + i * leading, top + (i + 1) * leading)
+    if (ends.every(isClear)) return face
+  }
+  return min
+}
+
+/** Rows of exclamation marks are set tighter than other letters. */
+function lineEms(line: string) {
+  const words = line.replace(/[!！]+$/, '')
+  return textEms(words) + 0.5 * (line.length - words.length)
+}
+
+/** Gives the leftmost point that a face and its mark take between two heights. */
+function outline(face: number, {cardWidth, cardHeight, inset, mark}: Place) {
+  const radius = face / 2
+  const scale = face / MARKED_SIZE
+  const [x, y] = [cardWidth - inset - radius, cardHeight - inset - radius]
+  const markTop = mark ? y - radius + mark.top * scale : 0
+  return (from: number, to: number) => {
+    const away = Math.max(0, from - y, y - to)
+    const faceStart = away < radius ? x - Math.sqrt(radius ** 2 - away ** 2) : Infinity
+    if (!mark || markTop >= to || markTop + mark.height * scale <= from) return faceStart
+    return Math.min(faceStart, cardWidth - inset - (mark.right + mark.width) * scale)
+  }
+}

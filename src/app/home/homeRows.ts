@@ -1,0 +1,96 @@
+import type {CopyTable} from '../../copy/copyEn.ts'
+import {
+  getHoldRemainingMs,
+  getLiveHold,
+  isHoldCooled,
+  openDontSend,
+  openHeldRecord,
+} from '../../root/hold.ts'
+import {openQuizHub} from '../../root/navigation.ts'
+import {startRandomRound} from '../../root/round.ts'
+import type {RootState} from '../../root/state.ts'
+import {trackStat} from '../../services/usageStats.ts'
+
+export const ROW_ICONS = {
+  write: 'assets/ink/ink-write.png',
+  hold: 'assets/ink/ink-hold.png',
+  dice: 'assets/ink/ink-dice.png',
+  quiz: 'assets/quiz-icons/weather.png',
+}
+
+export type HomeRow = {
+  key: 'hold' | 'waiting' | 'random' | 'quiz'
+  icon: keyof typeof ROW_ICONS
+  title: string
+  sub?: string
+  onPress: () => void
+}
+
+type Situation = {
+  copy: CopyTable
+  boyMode: boolean
+  /** The cooldown box is on. */
+  boxOn: boolean
+  /** What to say of the text in the box, if there is one. */
+  heldLine?: string
+}
+
+/** All that home offers besides the main button. */
+export function getHomeRows({copy, boyMode, boxOn, heldLine}: Situation) {
+  const {home, quiz} = copy
+  const rows: HomeRow[] = []
+  const writing = {key: 'hold', onPress: writeInstead} as const
+  if (boxOn)
+    rows.push({
+      ...writing,
+      icon: 'hold',
+      title: plainLabel(boyMode ? home.holdLabelBoy : home.holdLabel),
+      sub: heldLine ?? (boyMode ? home.holdSubBoy : home.holdSub),
+    })
+  else rows.push({...writing, icon: 'write', title: plainLabel(home.noteLabel), sub: home.noteSub})
+  if (!boxOn && heldLine !== undefined)
+    rows.push({
+      key: 'waiting',
+      icon: 'hold',
+      title: plainLabel(home.boxWaiting),
+      sub: heldLine,
+      onPress: openHeldRecord,
+    })
+  rows.push({
+    key: 'random',
+    icon: 'dice',
+    title: home.random,
+    sub: home.randomSub,
+    onPress: startRandomRound,
+  })
+  if (!boyMode)
+    rows.push({
+      key: 'quiz',
+      icon: 'quiz',
+      title: plainLabel(quiz.homeEntry),
+      sub: quiz.homeEntrySub,
+      onPress: openQuizzes,
+    })
+  return rows
+}
+
+function writeInstead() {
+  trackStat('home.hold')
+  openDontSend()
+}
+
+function openQuizzes() {
+  trackStat('home.quiz')
+  openQuizHub()
+}
+
+/** How long the text in the box still cools, in whole minutes. */
+export function getHeldLine(state: RootState, {home}: CopyTable) {
+  if (!getLiveHold(state)) return
+  if (isHoldCooled(state)) return home.holdSubReady
+  return home.holdSubCooling(Math.max(1, Math.ceil(getHoldRemainingMs(state) / 60_000)))
+}
+
+/** Without the symbol at its end: the row has an icon. */
+const plainLabel = (label: string) =>
+  label.replace(/\s*[\u{10000}-\u{10FFFF}\u2190-\u21FF\u2600-\u27BF]\uFE0F?$/u, '')
