@@ -29,8 +29,9 @@ const families = import.meta.glob<{effects: Effects}>('./effects/*.ts', {eager: 
 
 export function getEffects() {
   const codes = notes.read()
+  const finishing = fingerprint('scripts/sound/kit/files.ts')
   return Object.entries(families).flatMap(([family, {effects}]) => {
-    const code = fingerprint(join('scripts/sound', family))
+    const code = finishing + fingerprint(join('scripts/sound', family))
     return Object.entries(effects).map(([path, effect]) => ({
       path,
       effect,
