@@ -124,7 +124,7 @@ function ListCard({rows}: {rows: HomeRow[]}) {
   const sk = useSkin()
   const {short} = useHomeMeasures()
   return (
-    <Box style={{marginTop: short ? 14 : 18, ...softCard(sk)}}>
+    <Box style={{marginTop: short ? 14 : 18, ...softCard(sk), overflow: 'hidden'}}>
       {rows.map(({key, icon, ...row}, i) => (
         <ListRow
           key={key}
