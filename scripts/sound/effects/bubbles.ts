@@ -7,7 +7,7 @@ export const effects: Effects = {
   'sfx/pop-1.wav': {make: () => pop(720), level: -19, fade: [12, 60], centre: [600, 1600]},
   'sfx/pop-2.wav': {make: () => pop(590), level: -19, fade: [12, 60], centre: [500, 1400]},
   'sfx/pop-3.wav': {make: () => pop(480), level: -19, fade: [12, 60], centre: [400, 1200]},
-  'sfx/burst.wav': {make: burst, level: -15, fade: [60, 300], centre: [450, 1600]},
+  'sfx/burst.wav': {make: burst, level: -15, fade: [60, 450], centre: [450, 1600]},
 }
 
 /** The film snaps, flaps once, and the air inside sings upwards for an instant. */
@@ -20,7 +20,7 @@ function pop(hz: number): Sound {
     .add(bubble(hz * 0.53, 0.055, 0.7), 0, 0.6)
 }
 
-/** A balloon of slime gives way: a wet slap, a fat gulp of air, and a spray that patters down. */
+/** A balloon of slime gives way: a wet slap, a fat gulp of air, a spray that patters down, and one last drop. */
 function burst(): Sound {
   const dice = new Dice(5)
   const slap = dice
@@ -36,7 +36,7 @@ function burst(): Sound {
     .times(2.2)
     .plus(gulp, 0.75)
     .plus(weight(110, 0.001, 0.14), 0.35)
-    .plus(spray, 0.8)
-    .plus(silence(0.56))
+    .plus(spray, 1.1)
+    .plus(silence(0.56).add(bubble(480, 0.11, 1.6), 0.38, 0.2))
     .drive(1.3)
 }

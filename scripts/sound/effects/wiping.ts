@@ -48,7 +48,7 @@ function squeak(): Sound {
     const bend = Math.sin(Math.PI * clamp(x * 0.8, 0, 1) ** 0.8)
     const hz = 680 + 480 * bend + 16 * Math.sin(2 * Math.PI * 41 * t)
     const slip = skin.saw(hz) * (1 + 0.3 * dice.between(-1, 1))
-    const tone = chest.step(slip, hz, 2.5).band / 2.5 + 0.2 * head.step(slip, 2500, 2.5).band
+    const tone = 0.4 * chest.step(slip, hz, 2).band + 0.5 * head.step(slip, 2600, 2).band
     return tone * clamp(t / 0.003, 0, 1) * (1 - x) ** 0.5 * (0.55 + 0.45 * bend)
   })
 }
