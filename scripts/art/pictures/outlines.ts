@@ -10,7 +10,7 @@ const BOY_INK = '#131A2B'
 
 type Side = 't' | 'r' | 'b' | 'l'
 
-type Hand = {
+type Course = {
   /**
    * Where the hand strays from the side: "at,off" from the end of the corner piece on, off in
    * tenths of a unit, to the right or down. Lines are level near the ends, where pieces meet.
@@ -20,11 +20,15 @@ type Hand = {
   corners: [tl: number, tr: number, br: number, bl: number]
 }
 
+/** The course of a line, and its width in units. */
+type Hand = Course & {w: number}
+
 type Kind = (typeof INK_KINDS)[InkKind]
 
 /** The middle of a pill, a tag and a track is stretched, so their lines are calm. */
 const HANDS: Record<InkKind, Hand> = {
   hero: {
+    w: 3.1,
     lines: {
       t: '0,-7.3 7,-7 9.5,-6.65 10.5,-5.65 11.5,-4.4 12.5,-3.7 30,-2 78,1 121,0 160,-5 204,-2 243,-6 276,-4',
       r: '0,1.3 6,1.1 8.5,0.7 9.5,-0.9 10.5,-2.6 12.5,-3.4 48,-1 90,7 136,5 171,-2 214,2 254,1',
@@ -34,6 +38,7 @@ const HANDS: Record<InkKind, Hand> = {
     corners: [-4, 7, 2, 5],
   },
   card: {
+    w: 3.1,
     lines: {
       t: '0,-3 6,-3 40,-8 84,-4 131,1 173,-2 220,-6 262,-1 298,-2',
       r: '0,3 5,3 38,5 70,-2 98,0',
@@ -43,6 +48,7 @@ const HANDS: Record<InkKind, Hand> = {
     corners: [5, -3, 6, 2],
   },
   label: {
+    w: 2.8,
     lines: {
       t: '0,-2 6,-2 38,4 82,-3 121,-9 163,-1 201,-4',
       r: '0,2 8,2',
@@ -52,6 +58,7 @@ const HANDS: Record<InkKind, Hand> = {
     corners: [3, 2, 4, -3],
   },
   frame: {
+    w: 3.1,
     lines: {
       t: '0,-2 8,-2 50,-7 98,-3 141,0 189,-5 236,-1 278,-3',
       r: '0,0 8,0 56,6 104,2 150,-3 201,1 252,5 301,-1 350,3 396,4 432,1',
@@ -61,6 +68,7 @@ const HANDS: Record<InkKind, Hand> = {
     corners: [4, -5, 5, 6],
   },
   pill: {
+    w: 3.1,
     lines: {
       t: '0,-4 10,-4 92,2 190,-2 272,-3',
       r: '0,0',
@@ -70,10 +78,12 @@ const HANDS: Record<InkKind, Hand> = {
     corners: [3, -5, 4, -4],
   },
   tag: {
-    lines: {t: '0,-2 6,-2 32,2 58,0', r: '0,-2', b: '0,1 6,1 36,-3 58,-1', l: '0,2'},
+    w: 2.5,
+    lines: {t: '0,-2 6,-2 32,1 58,0', r: '0,-2', b: '0,1 6,1 36,-1 58,0', l: '0,2'},
     corners: [4, 2, 5, -2],
   },
   track: {
+    w: 3,
     lines: {
       t: '0,-3 10,-3 98,2 210,-4 308,-1',
       r: '0,0',
@@ -109,9 +119,10 @@ const follow = (line: string) => {
 type Spot = {at: Pt; out: Pt; corner: number}
 
 /** Once round the box, clockwise from the top left, with the way out at each spot. */
-const walk = ({w, h, cap, radius}: Kind, {lines, corners}: Hand): Spot[] => {
+const walk = ({w, h, cap, radius}: Kind, {lines, corners}: Course): Spot[] => {
   const step = 0.5
-  const along = (side: Side, at: number) => follow(lines[side])(at - cap) / 10
+  const courses = {t: follow(lines.t), r: follow(lines.r), b: follow(lines.b), l: follow(lines.l)}
+  const along = (side: Side, at: number) => courses[side](at - cap) / 10
   const spots: Spot[] = []
   const put = (x: number, y: number, nx: number, ny: number, corner = 0, swing = 0) => {
     const sideways = nx * nx * along(nx > 0 ? 'r' : 'l', y)
@@ -143,7 +154,8 @@ const walk = ({w, h, cap, radius}: Kind, {lines, corners}: Hand): Spot[] => {
   return spots
 }
 
-const sheet = ({w, h}: Kind, colour: string, ...rings: Pt[][]): Canvas => {
+/** One ring is filled, two give the line between them. */
+const print = ({w, h}: Kind, colour: string, ...rings: Pt[][]): Canvas => {
   const canvas = createCanvas((w + 2 * BLEED) * PX, (h + 2 * BLEED) * PX)
   const g = canvas.getContext('2d')
   const area = new Path2D()
@@ -161,13 +173,15 @@ const sheet = ({w, h}: Kind, colour: string, ...rings: Pt[][]): Canvas => {
 const outline = (kind: Kind, hand: Hand, ink: string) => {
   const spots = walk(kind, hand)
   const bleed = hills(kind.w + kind.h, spots.length, 6, true)
+  // Where the middle is squeezed, the grain of the edge would turn into notches.
+  const roughness = kind.nine ? 0.06 : 0
   const ring = (side: 1 | -1) =>
     spots.map(({at: [x, y], out: [nx, ny], corner}, i): Pt => {
       // The pen is heavier to the right and below, and lingers in the corners.
-      const half = 1.55 + 0.12 * (nx + ny) + 0.2 * corner + 0.06 * bleed(i)
+      const half = hand.w / 2 + 0.12 * (nx + ny) + 0.2 * corner + roughness * bleed(i)
       return [x + side * nx * half, y + side * ny * half]
     })
-  return sheet(kind, ink, ring(1), ring(-1))
+  return print(kind, ink, ring(1), ring(-1))
 }
 
 /** Cut by another hand than the one that drew the line, so the rims don't run in parallel. */
@@ -180,7 +194,7 @@ const fill = (kind: Kind, colour: string) => {
     const off = 0.15 * rim(i) + 0.08 * fibre(i)
     return [x + nx * off, y + ny * off]
   })
-  return sheet(kind, colour, ring)
+  return print(kind, colour, ring)
 }
 
 /** Cuts a box into its pieces, by their names in the file paths. */
