@@ -6,6 +6,9 @@ import {blendHex, boyColors, colors, type Tone, typeRamp, withAlpha} from './the
 /** Lies over its whole parent. */
 export const FILL: CSSProperties = {position: 'absolute', inset: 0}
 
+/** On a tablet a page stays as wide as a hand can span. */
+export const COLUMN: CSSProperties = {width: '100%', maxWidth: 560, alignSelf: 'center'}
+
 type Candy = readonly [deeper: string, paler: string]
 
 const WARM_YELLOW: Candy = ['#F4D36D', '#FFEFB6']

@@ -26,6 +26,7 @@ const PARTNER = {
 }
 
 const WHOLE_WORDS = ['荒谬', '动作', '脑子里']
+const keepTogether = (line: string) => keepWords(keepTail(line, 3), WHOLE_WORDS)
 
 /** What the app says first, and the mascot's mood. */
 export function Hero({withText}: {withText: boolean}) {
@@ -90,7 +91,7 @@ export function Hero({withText}: {withText: boolean}) {
               color: sk(colors.ink),
             }}
           >
-            {keepWords(keepTail(text, 3), WHOLE_WORDS)}
+            {text.split('\n').map(keepTogether).join('\n')}
           </Text>
         )}
         <HeroFace mood={mood} size={face} inset={inset} />

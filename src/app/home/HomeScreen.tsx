@@ -6,15 +6,15 @@ import {useRoot} from '../../root/state.ts'
 import {openUpdate} from '../../root/updates.ts'
 import {Text, useHant, useHantText} from '../../text/Text.tsx'
 import {InkPrimaryButton} from '../../ui/InkPrimaryButton.tsx'
+import {ListRow} from '../../ui/ListRow.tsx'
 import {PlainButton} from '../../ui/PlainButton.tsx'
 import {useSkin} from '../../ui/skin.ts'
-import {PRIMARY_OVERHANG, softCard} from '../../ui/styles.ts'
+import {COLUMN, PRIMARY_OVERHANG, softCard} from '../../ui/styles.ts'
 import {colors, space} from '../../ui/theme.ts'
 import {Hero} from './Hero.tsx'
 import {getHeldLine, getHomeRows, type HomeRow, ROW_ICONS} from './homeRows.ts'
-import {ListRow} from './ListRow.tsx'
 import {UpdateTag} from './UpdateTag.tsx'
-import {PAGE_COLUMN, useHomeMeasures} from './useHomeMeasures.ts'
+import {useHomeMeasures} from './useHomeMeasures.ts'
 
 export function HomeScreen() {
   const sk = useSkin()
@@ -25,7 +25,7 @@ export function HomeScreen() {
   return (
     <Scroll
       inner={{
-        ...PAGE_COLUMN,
+        ...COLUMN,
         padding: `${above}px ${space.gutter}px ${short ? 14 : 18}px`,
       }}
     >

@@ -7,9 +7,8 @@ import {Text} from '../../text/Text.tsx'
 import {DiruviFace} from '../../ui/faces/DiruviFace.tsx'
 import {PlainButton} from '../../ui/PlainButton.tsx'
 import {toneOf, useSkin} from '../../ui/skin.ts'
-import {inkWash} from '../../ui/styles.ts'
+import {COLUMN, inkWash} from '../../ui/styles.ts'
 import {colors, typeRamp} from '../../ui/theme.ts'
-import {PAGE_COLUMN} from './useHomeMeasures.ts'
 
 type Glyph = (props: {color: string}) => React.ReactNode
 
@@ -32,7 +31,7 @@ export function TabBar() {
         borderTop: `1px solid ${inkWash(toneOf(sk), 0.1)}`,
       }}
     >
-      <Box role="tablist" style={{...PAGE_COLUMN, flexDirection: 'row'}}>
+      <Box role="tablist" style={{...COLUMN, flexDirection: 'row'}}>
         {TABS.map(tab => (
           <TabButton key={tab} tab={tab} label={tabs[tab]} active={tab === active} />
         ))}

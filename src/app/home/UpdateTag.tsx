@@ -1,10 +1,10 @@
 import {useCopy} from '../../copy/useCopy.ts'
 import {Box} from '../../platform/views.tsx'
+import {ListRow} from '../../ui/ListRow.tsx'
 import {useSkin} from '../../ui/skin.ts'
 import {softCard} from '../../ui/styles.ts'
 import {space} from '../../ui/theme.ts'
 import {InkTag} from './InkTag.tsx'
-import {ListRow} from './ListRow.tsx'
 
 /** A newer version is out; said in the corner of home. */
 export function UpdateTag({onPress}: {onPress: () => void}) {

@@ -1,8 +1,5 @@
 import {useWindowSize} from '../../platform/screen.ts'
-
-/** On a tablet the page stays a column in the middle. */
-const PAGE_WIDTH = 560
-export const PAGE_COLUMN = {width: '100%', maxWidth: PAGE_WIDTH, margin: '0 auto'}
+import {COLUMN} from '../../ui/styles.ts'
 
 /** From here on the hero card doesn't grow any more. */
 const TALL = 850
@@ -15,7 +12,7 @@ export function useHomeMeasures() {
     short,
     /** Free space above the page, whatever it shows: changing its mode moves nothing. */
     above: Math.max(0, (height - TALL) / 2),
-    cardWidth: Math.min(width, PAGE_WIDTH) - 40,
+    cardWidth: Math.min(width, Number(COLUMN.maxWidth)) - 40,
     /** Between the face and the hero card's edge. */
     inset: short ? 14 : 18,
     faceMax: short ? 112 : 140,

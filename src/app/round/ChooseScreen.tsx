@@ -1,26 +1,28 @@
 import {type ActivityEntry, getActivityRegistry} from '../../copy/activities.ts'
 import {useCopy, useLang} from '../../copy/useCopy.ts'
-import {Box, Picture, Scroll} from '../../platform/views.tsx'
+import {Box, Picture, Scroll, type Style} from '../../platform/views.tsx'
 import {DIRECTION_CARDS, DIRECTION_LOOK, type DirectionId} from '../../root/directions.ts'
 import {launchActivity, launchDirectionRandom, leaveChoose} from '../../root/round.ts'
 import {useRoot} from '../../root/state.ts'
+import {FitText} from '../../text/FitText.tsx'
 import {keepTail} from '../../text/glue.ts'
 import {Text} from '../../text/Text.tsx'
 import {InkButton} from '../../ui/InkButton.tsx'
 import {InkPrimaryButton} from '../../ui/InkPrimaryButton.tsx'
 import {toneOf, useSkin} from '../../ui/skin.ts'
+import {COLUMN, edgeFade, PAPER_WASH} from '../../ui/styles.ts'
 import {ACTIVITY_ART, colors, space, type Tone, tint, typeRamp} from '../../ui/theme.ts'
 import {CoilIcon} from './CoilIcon.tsx'
 import {MenuCard} from './MenuCard.tsx'
-import {COLUMN, Heading, Kicker, TopRow} from './RoundPage.tsx'
+import {Heading, Kicker, TopRow} from './RoundPage.tsx'
 
 /** The activities of one direction. */
 export function ChooseScreen() {
   // Comfort opens at once and never comes here.
   const id = useRoot(state => (state.selectedDirection === 'distract' ? 'distract' : 'vent'))
   const {cards, [id]: direction} = useCopy().directions
-  const activities = useActivities(id)
-  const [hero, ...others] = activities.map(activity => ({
+  const tone = toneOf(useSkin())
+  const [hero, ...others] = useActivities(id).map(activity => ({
     ...activity,
     picture: ACTIVITY_ART[activity.id],
     description: cards[activity.id],
@@ -30,17 +32,19 @@ export function ChooseScreen() {
     <Box style={{...COLUMN, flex: 1, padding: space.gutter, paddingBottom: 12}}>
       <TopRow hold onBack={leaveChoose} />
       <Heading kicker={<DirectionName id={id} />} title={direction.pickTitle} />
-      <Scroll
-        style={{marginInline: -space.gutter}}
-        inner={{paddingInline: space.gutter, paddingBottom: 14, gap: 14}}
-      >
-        {hero && <HeroCard {...hero} />}
-        <MenuCard rows={others} />
-      </Scroll>
+      <Box style={{flex: 1, marginInline: -space.gutter}}>
+        <Scroll inner={{padding: `4px ${space.gutter}px 24px`, gap: 14}}>
+          {hero && <HeroCard {...hero} />}
+          <MenuCard rows={others} />
+        </Scroll>
+        <Box untouchable style={{...FADE, ...edgeFade(PAPER_WASH[tone][2]!, 'up')}} />
+      </Box>
       <RandomButton />
     </Box>
   )
 }
+
+const FADE: Style = {position: 'absolute', left: 0, right: 0, bottom: 0, height: 24}
 
 function useActivities(direction: DirectionId) {
   const registry = getActivityRegistry(
@@ -90,7 +94,9 @@ function HeroCard({title, description, duration, color, picture, onPress}: HeroC
           >
             {duration}
           </Text>
-          <Text style={{...typeRamp.headline, color: sk(colors.ink)}}>{title}</Text>
+          <FitText minScale={0.75} style={{...typeRamp.headline, color: sk(colors.ink)}}>
+            {title}
+          </FitText>
           <Text style={{...typeRamp.small, marginTop: 4, color: sk(colors.ink)}}>
             {keepTail(description)}
           </Text>

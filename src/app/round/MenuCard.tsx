@@ -1,11 +1,7 @@
-import {Box, Picture} from '../../platform/views.tsx'
-import {keepTail} from '../../text/glue.ts'
-import {Text} from '../../text/Text.tsx'
-import {PlainButton} from '../../ui/PlainButton.tsx'
-import {toneOf, useSkin} from '../../ui/skin.ts'
-import {inkWash, softCard} from '../../ui/styles.ts'
-import {colors, space, typeRamp} from '../../ui/theme.ts'
-import {Chevron} from './Chevron.tsx'
+import {Box} from '../../platform/views.tsx'
+import {ListRow} from '../../ui/ListRow.tsx'
+import {useSkin} from '../../ui/skin.ts'
+import {softCard} from '../../ui/styles.ts'
 
 type MenuRow = {
   id: string
@@ -17,49 +13,18 @@ type MenuRow = {
 }
 
 /** A white card with a row for each thing to choose from. */
-export function MenuCard({rows}: {rows: MenuRow[]}) {
-  const sk = useSkin()
-  return (
-    <Box style={{...softCard(sk), paddingBlock: 4}}>
-      {rows.map(({id, picture, title, description, duration, onPress}, i) => (
-        <Box key={id}>
-          {i > 0 && <Rule />}
-          <PlainButton
-            onPress={onPress}
-            style={{
-              flexDirection: 'row',
-              alignItems: 'center',
-              gap: space.rowIconGap,
-              paddingBlock: 11,
-              paddingInline: space.rowPad,
-            }}
-          >
-            <Picture from={picture} style={{width: space.rowIcon, height: space.rowIcon}} />
-            <Box style={{flex: 1}}>
-              <Text style={{...typeRamp.rowTitle, color: sk(colors.ink)}}>{keepTail(title)}</Text>
-              <Text style={{...typeRamp.rowSub, color: sk(colors.muted)}}>
-                {keepTail(description)}
-              </Text>
-            </Box>
-            {duration && (
-              <Text style={{...typeRamp.micro, color: sk(colors.muted)}}>{duration}</Text>
-            )}
-            <Chevron />
-          </PlainButton>
-        </Box>
-      ))}
-    </Box>
-  )
-}
-
-/** Under the texts, not under the pictures. */
-const Rule = () => (
-  <Box
-    style={{
-      height: 1,
-      marginLeft: space.rowPad + space.rowIcon + space.rowIconGap,
-      marginRight: space.rowPad,
-      backgroundColor: inkWash(toneOf(useSkin()), 0.09),
-    }}
-  />
+export const MenuCard = ({rows}: {rows: MenuRow[]}) => (
+  <Box style={{...softCard(useSkin()), overflow: 'hidden'}}>
+    {rows.map(({id, picture, title, description, duration, onPress}, i) => (
+      <ListRow
+        key={id}
+        icon={picture}
+        title={title}
+        sub={description}
+        aside={duration}
+        ruled={i > 0}
+        onPress={onPress}
+      />
+    ))}
+  </Box>
 )

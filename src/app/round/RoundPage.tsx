@@ -1,18 +1,17 @@
 import type {ReactNode} from 'react'
 import {useCopy} from '../../copy/useCopy.ts'
-import {Box, Scroll, type Style} from '../../platform/views.tsx'
+import {useWindowSize} from '../../platform/screen.ts'
+import {Box, Scroll} from '../../platform/views.tsx'
 import {openDontSend} from '../../root/hold.ts'
 import {useRoot} from '../../root/state.ts'
 import {keepTail} from '../../text/glue.ts'
 import {Text} from '../../text/Text.tsx'
+import {PageTitle} from '../../ui/PageHeader.tsx'
 import {PlainButton} from '../../ui/PlainButton.tsx'
 import {toneOf, useSkin} from '../../ui/skin.ts'
-import {softShadow} from '../../ui/styles.ts'
+import {COLUMN, softShadow} from '../../ui/styles.ts'
 import {colors, space, typeRamp} from '../../ui/theme.ts'
 import {BackControl} from '../BackControl.tsx'
-
-/** On a tablet the page stays as wide as a hand can span. */
-export const COLUMN: Style = {width: '100%', maxWidth: 560, alignSelf: 'center'}
 
 /** A screen of the round that scrolls as a whole. */
 export const RoundPage = ({children}: {children: ReactNode}) => (
@@ -32,7 +31,9 @@ export const TopRow = ({onBack, hold}: TopRowProps) => (
       marginBottom: 12,
     }}
   >
-    <BackControl onBack={onBack} />
+    <Box>
+      <BackControl onBack={onBack} />
+    </Box>
     {hold && <HoldChip />}
   </Box>
 )
@@ -69,14 +70,13 @@ type HeadingProps = {kicker: ReactNode; title: string; caption?: string}
 
 export function Heading({kicker, title, caption}: HeadingProps) {
   const sk = useSkin()
+  const room = Math.min(useWindowSize().width, COLUMN.maxWidth) - 2 * space.gutter
   return (
     <Box style={{marginBottom: space.headerGap}}>
       <Box style={{marginBottom: space.kickerGap}}>
         <Kicker>{kicker}</Kicker>
       </Box>
-      <Text role="heading" style={{...typeRamp.title, color: sk(colors.ink)}}>
-        {keepTail(title)}
-      </Text>
+      <PageTitle title={keepTail(title)} room={room} />
       {caption && (
         <Text style={{...typeRamp.small, marginTop: 4, color: sk(colors.muted)}}>
           {keepTail(caption)}

@@ -1,6 +1,6 @@
-import {Box} from '../../platform/views.tsx'
-import {useSkin} from '../../ui/skin.ts'
-import {colors} from '../../ui/theme.ts'
+import {Box} from '../platform/views.tsx'
+import {useSkin} from './skin.ts'
+import {colors} from './theme.ts'
 
 /** The corner at the end of a row that leads somewhere. */
 export const Chevron = () => (

@@ -1,0 +1,85 @@
+import {Box, Picture} from '../platform/views.tsx'
+import {keepTail} from '../text/glue.ts'
+import {Text} from '../text/Text.tsx'
+import {Chevron} from './Chevron.tsx'
+import {PlainButton} from './PlainButton.tsx'
+import {toneOf, useSkin} from './skin.ts'
+import {inkWash} from './styles.ts'
+import {colors, space, typeRamp} from './theme.ts'
+
+type ListRowProps = {
+  /** Path of a picture. */
+  icon: string
+  iconSize?: number
+  title: string
+  sub?: string
+  subLines?: number
+  /** A few letters before the chevron. */
+  aside?: string
+  minHeight?: number
+  /** Parted from the row above by a thin line. */
+  ruled?: boolean
+  onPress: () => void
+}
+
+/** One row of a white card: the whole of it leads somewhere. */
+export function ListRow({
+  icon,
+  iconSize = space.rowIcon,
+  title,
+  sub,
+  subLines = 2,
+  aside,
+  minHeight = 68,
+  ruled,
+  onPress,
+}: ListRowProps) {
+  const sk = useSkin()
+  const tone = toneOf(sk)
+  return (
+    <PlainButton
+      onPress={onPress}
+      pressed={{backgroundColor: inkWash(tone, 0.06)}}
+      style={{
+        flexDirection: 'row',
+        alignItems: 'center',
+        gap: 8,
+        minHeight,
+        paddingBlock: 8,
+        paddingInline: space.rowPad,
+      }}
+    >
+      {ruled && <Rule left={space.rowPad + iconSize + space.rowIconGap} />}
+      <Picture
+        from={icon}
+        style={{width: iconSize, height: iconSize, marginRight: space.rowIconGap - 8}}
+      />
+      <Box style={{flex: 1}}>
+        <Text lines={2} style={{...typeRamp.rowTitle, color: sk(colors.ink)}}>
+          {keepTail(title)}
+        </Text>
+        {sub && (
+          <Text lines={subLines} style={{...typeRamp.rowSub, color: sk(colors.muted)}}>
+            {keepTail(sub)}
+          </Text>
+        )}
+      </Box>
+      {aside && <Text style={{...typeRamp.micro, color: sk(colors.muted)}}>{aside}</Text>}
+      <Chevron />
+    </PlainButton>
+  )
+}
+
+/** Under the texts, not under the pictures. */
+const Rule = ({left}: {left: number}) => (
+  <Box
+    style={{
+      position: 'absolute',
+      top: 0,
+      left,
+      right: space.rowPad,
+      height: 1,
+      backgroundColor: inkWash(toneOf(useSkin()), 0.09),
+    }}
+  />
+)
