@@ -17,8 +17,8 @@ const {pictures, faults} = await getPictures()
 const chosen = pictures.filter(({path}) => !words.length || words.some(word => path.includes(word)))
 const due = process.argv.includes('--all') ? chosen : chosen.filter(({drawn}) => !drawn)
 
-const undrawn = await drawAll(due)
-markDrawn(due.filter(({path}) => !undrawn.some(fault => fault.startsWith(path))))
+const {drawn, faults: undrawn} = await drawAll(due)
+markDrawn(drawn)
 if (due.some(({path}) => hasProfile(path))) await writeEdgeProfiles()
 if (!due.length) console.log(`${chosen.length} pictures, none of them changed.`)
 if (wantsSheet) {

@@ -30,13 +30,12 @@ export async function getPictures() {
     try {
       const {pictures: own = {}} = await loadFamily(family)
       const code = fingerprint(join('scripts/art', family))
-      for (const path of Object.keys(own))
-        pictures.push({
-          path,
-          family,
-          code,
-          drawn: codes[path] === code && existsSync(`assets/${path}`),
-        })
+      for (const path of Object.keys(own)) {
+        const twin = pictures.find(other => other.path === path)
+        if (twin) faults.push(`${path}: drawn by ${twin.family} and by ${family}`)
+        const drawn = codes[path] === code && existsSync(`assets/${path}`)
+        pictures.push({path, family, code, drawn})
+      }
     } catch (error) {
       faults.push(`${family}: ${error}`)
     }

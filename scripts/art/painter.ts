@@ -1,10 +1,10 @@
 // One of the processes that draw: gets a path, writes the picture, tells how it went.
-import {loadFamily} from './catalogue.ts'
+import {loadFamily, type Picture} from './catalogue.ts'
 import {Art, save, touches} from './kit/index.ts'
 import sizes from './sizes.json' with {type: 'json'}
-import type {Order, Report} from './team.ts'
+import type {Report} from './team.ts'
 
-const draw = async ({family, path}: Order) => {
+const draw = async ({family, path}: Picture) => {
   const start = performance.now()
   const {pictures, painted} = await loadFamily(family)
   const art = pictures[path]!()
@@ -23,8 +23,8 @@ const draw = async ({family, path}: Order) => {
   ].join(' ')
 }
 
-process.on('message', async (order: Order) => {
-  const report: Report = await draw(order).then(
+process.on('message', async (picture: Picture) => {
+  const report: Report = await draw(picture).then(
     note => ({note}),
     error => ({fault: String(error?.stack ?? error)}),
   )
