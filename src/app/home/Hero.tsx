@@ -5,7 +5,7 @@ import {Box} from '../../platform/views.tsx'
 import {isBoyMode, isBoyModeAvailable, isJustLanded} from '../../root/derived.ts'
 import {toggleBoyMode} from '../../root/settings.ts'
 import {useRoot} from '../../root/state.ts'
-import {keepTail, keepWords} from '../../text/glue.ts'
+import {keepWordTail} from '../../text/glue.ts'
 import {Text} from '../../text/Text.tsx'
 import {InkFrame} from '../../ui/InkFrame.tsx'
 import {MarkedLine} from '../../ui/MarkedLine.tsx'
@@ -14,6 +14,7 @@ import {colors, typeRamp} from '../../ui/theme.ts'
 import {faceThatFits} from './faceThatFits.ts'
 import {ANGRY, FRETTING, HeroFace, RELIEVED} from './HeroFace.tsx'
 import {InkTag} from './InkTag.tsx'
+import {PartnerIntro} from './PartnerIntro.tsx'
 import {useHomeMeasures} from './useHomeMeasures.ts'
 
 const SIDE = 22
@@ -25,8 +26,8 @@ const PARTNER = {
   text: '先别急着解释，\n先压 30 秒火，\n再决定怎么说。',
 }
 
-const WHOLE_WORDS = ['荒谬', '动作', '脑子里']
-const keepTogether = (line: string) => keepWords(keepTail(line, 3), WHOLE_WORDS)
+const WHOLE_WORDS = ['荒谬', '动作', '脑子里', '它还在这儿']
+const keepTogether = (line: string) => keepWordTail(line, WHOLE_WORDS, 3)
 
 /** What the app says first, and the mascot's mood. */
 export function Hero({withText}: {withText: boolean}) {
@@ -122,13 +123,17 @@ function useHeroContent() {
 function ModeTag() {
   const {home} = useCopy()
   const boyMode = useRoot(isBoyMode)
+  const [asking, setAsking] = useState(false)
   if (!useRoot(isBoyModeAvailable)) return null
   return (
-    <InkTag
-      text={boyMode ? home.toGirl : home.toBoy}
-      label={boyMode ? home.toGirlLabel : home.toBoyLabel}
-      onPress={toggleBoyMode}
-      style={{position: 'absolute', right: 20, top: -14}}
-    />
+    <>
+      <InkTag
+        text={boyMode ? home.toGirl : home.toBoy}
+        label={boyMode ? home.toGirlLabel : home.toBoyLabel}
+        onPress={boyMode ? toggleBoyMode : () => setAsking(true)}
+        style={{position: 'absolute', right: 20, top: -14}}
+      />
+      {asking && <PartnerIntro onClose={() => setAsking(false)} />}
+    </>
   )
 }
