@@ -4,6 +4,7 @@
 //   npm run art -- hammer moon     only pictures whose path holds one of the words
 //   npm run art -- --all           also what didn't change
 //   npm run art -- sheet hammer    draws, then lays the pictures side by side to look at them
+import {existsSync} from 'node:fs'
 import {getPictures, markDrawn} from './art/catalogue.ts'
 import {hasProfile, writeEdgeProfiles} from './art/edgeProfiles.ts'
 import {sheetOf} from './art/sheet.ts'
@@ -22,7 +23,7 @@ markDrawn(drawn)
 if (due.some(({path}) => hasProfile(path))) await writeEdgeProfiles()
 if (!due.length) console.log(`${chosen.length} pictures, none of them changed.`)
 if (wantsSheet) {
-  const paths = chosen.map(({path}) => path)
+  const paths = chosen.map(({path}) => path).filter(path => existsSync(`assets/${path}`))
   console.log(await sheetOf(words, paths))
 }
 
