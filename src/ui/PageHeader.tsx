@@ -56,7 +56,7 @@ export function PageHeader({
         <Text style={{...KICKER, color: sk(colors.red), marginBottom: space.kickerGap}}>
           {kicker}
         </Text>
-        <Title title={title} mark={mark} room={room} />
+        <PageTitle title={title} mark={mark} room={room} />
         {sub && (
           <Text style={{...typeRamp.gameHint, color: sk(colors.muted), marginTop: 2}}>{sub}</Text>
         )}
@@ -76,9 +76,10 @@ const textsWidth = (title: string, kicker: string, room: number) => {
   return Math.ceil(Math.min(room / 2, wanted)) + 2
 }
 
-type TitleProps = {title: string; mark?: string; room: number}
+type PageTitleProps = {title: string; mark?: string; room: number}
 
-function Title({title, mark, room}: TitleProps) {
+/** `room` is how wide it may be. */
+export function PageTitle({title, mark, room}: PageTitleProps) {
   const sk = useSkin()
   const style = {...TITLE, color: sk(colors.ink)}
   if (mark) {

@@ -7,7 +7,7 @@ import {blendHex, boyColors, colors, type Tone, typeRamp, withAlpha} from './the
 export const FILL: CSSProperties = {position: 'absolute', inset: 0}
 
 /** On a tablet a page stays as wide as a hand can span. */
-export const COLUMN: CSSProperties = {width: '100%', maxWidth: 560, alignSelf: 'center'}
+export const COLUMN = {width: '100%', maxWidth: 560, alignSelf: 'center'} as const
 
 type Candy = readonly [deeper: string, paler: string]
 

@@ -37,7 +37,9 @@ export function AfterScreen() {
       <AfterMeter />
       <MoodSwitch />
       <Summary />
-      <Actions />
+      <Box style={{marginTop: 'auto', gap: space.buttonGap}}>
+        {useAfterFeedback('landed') ? <LandedActions /> : <FurtherActions />}
+      </Box>
     </RoundPage>
   )
 }
@@ -97,30 +99,22 @@ function Summary() {
   const sk = useSkin()
   const tone = toneOf(sk)
   const landed = useAfterFeedback('landed')
+  const sub = useAfterFeedback('sub')
   const reported = useRoot(state => state.afterPicked)
   const started = useRoot(state => state.sessionInitialLevel !== undefined)
   return (
     <Box style={{marginTop: 14, marginBottom: 18, padding: 18, ...(!landed && softCard(sk))}}>
       {landed && <InkLayers kind="card" tone={tone} fill={tint(sk(colors.green), tone, 1.4)} />}
-      <Feedback />
-      {reported && (started ? <ScoreRow /> : <StartingLevel short={landed} />)}
-      {landed && <UsedActivities />}
-      <StorageError />
-    </Box>
-  )
-}
-
-function Feedback() {
-  const sk = useSkin()
-  const sub = useAfterFeedback('sub')
-  return (
-    <>
       <Kicker>{useAfterFeedback('kicker')}</Kicker>
       <Text style={{...typeRamp.cardTitle, marginTop: 4, color: sk(colors.ink)}}>
         {keepTail(useAfterFeedback('title'), 3)}
       </Text>
+      {reported && started && <ScoreRow />}
       {sub && <Note>{sub}</Note>}
-    </>
+      {reported && !started && <StartingLevel short={landed} />}
+      {landed && <UsedActivities />}
+      <StorageError />
+    </Box>
   )
 }
 
@@ -208,12 +202,10 @@ function StorageError() {
   return <Text style={{...typeRamp.small, marginTop: 10, color: sk(colors.red)}}>{error}</Text>
 }
 
-const Actions = () => (useAfterFeedback('landed') ? <LandedActions /> : <FurtherActions />)
-
 function LandedActions() {
   const {after} = useCopy()
   return (
-    <Box style={{gap: space.buttonGap}}>
+    <>
       <InkPrimaryButton
         sk={useSkin()}
         label={after.done}
@@ -221,7 +213,7 @@ function LandedActions() {
         buttonBelow
       />
       <TextButton label={after.stayLonger} onPress={continueCalmly} />
-    </Box>
+    </>
   )
 }
 
@@ -230,13 +222,13 @@ function FurtherActions() {
   const styles = makeCommon(sk)
   const {after, common} = useCopy()
   return (
-    <Box style={{gap: space.buttonGap}}>
+    <>
       <InkPrimaryButton sk={sk} label={after.again} onPress={launchAdaptiveRescue} buttonBelow />
       <PlainButton style={styles.secondaryButton} onPress={pickMyself}>
         <Text style={styles.secondaryButtonText}>{after.pickMyself}</Text>
       </PlainButton>
       <TextButton label={common.backHome} onPress={() => completeAndReset()} />
-    </Box>
+    </>
   )
 }
 

@@ -25,7 +25,7 @@ export function CalmChooseScreen() {
           onPress: () => launchCalmOption(option),
         }))}
       />
-      <PlainButton style={{...styles.secondaryButton, marginTop: 18}} onPress={reset}>
+      <PlainButton style={{...styles.secondaryButton, marginTop: 'auto'}} onPress={reset}>
         <Text style={styles.secondaryButtonText}>{common.backHome}</Text>
       </PlainButton>
     </RoundPage>

@@ -1,6 +1,7 @@
 import type {ActivityProps} from '../../activities/activityProps.ts'
 import {useCopy} from '../../copy/useCopy.ts'
 import {Box, Picture} from '../../platform/views.tsx'
+import {keepTail} from '../../text/glue.ts'
 import {Text} from '../../text/Text.tsx'
 import {ActivityShell} from '../../ui/ActivityShell.tsx'
 import {GameDoneButton} from '../../ui/GameDoneButton.tsx'
@@ -27,7 +28,7 @@ export function LaterActivity({activity, onDone, onExit}: ActivityProps) {
           <Picture from={ACTIVITY_ART[activity.id]} style={{width: 132, height: 132}} />
         </Box>
         <Text style={{...typeRamp.body, textAlign: 'center', color: sk(colors.ink)}}>
-          {activity.description}
+          {keepTail(activity.description)}
         </Text>
       </GameStage>
     </ActivityShell>
