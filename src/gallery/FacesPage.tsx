@@ -1,0 +1,67 @@
+import {Box, Scroll} from '../platform/views.tsx'
+import {DiruviFace, NappingDiruvi} from '../ui/faces/DiruviFace.tsx'
+import {DutyFace} from '../ui/faces/DutyFace.tsx'
+import type {DiruviExpression} from '../ui/faces/diruvi.ts'
+import {getOfficer, rosterKeys} from '../ui/faces/roster.ts'
+import {boyColors, colors} from '../ui/theme.ts'
+import {useChoice} from './choice.ts'
+
+const SIZES = [24, 44, 96, 200]
+
+const EXPRESSIONS: [DiruviExpression, string][] = [
+  ['boom', colors.red],
+  ['mad', colors.orange],
+  ['flat', colors.yellow],
+  ['fret', colors.white],
+  ['smile', colors.white],
+  ['sunny', colors.yellow],
+  ['wink', colors.white],
+  ['wince', colors.white],
+  ['dizzy', colors.white],
+  ['sleep', colors.white],
+]
+
+/** Everyone, at every size. */
+export function FacesPage() {
+  const ink = useChoice().skin === 'boy' ? boyColors.ink : colors.ink
+  return (
+    <Scroll style={{height: '100%'}}>
+      {SIZES.map(size => (
+        <Wall key={size} size={size} ink={ink} />
+      ))}
+    </Scroll>
+  )
+}
+
+export function Wall({size, ink}: {size: number; ink: string}) {
+  return (
+    <Box style={{flexDirection: 'row', flexWrap: 'wrap', gap: size * 0.62, padding: size * 0.5}}>
+      {EXPRESSIONS.map(([expression, fill]) => (
+        <DiruviFace
+          key={expression}
+          expression={expression}
+          size={size}
+          fill={fill}
+          ink={ink}
+          outline={size / 16}
+        />
+      ))}
+      <NappingDiruvi size={size} ink={ink} />
+      {rosterKeys().map(key => {
+        const {face, marks, gear, blush} = getOfficer(key)
+        return (
+          <DutyFace
+            key={key}
+            expression={face}
+            marks={marks}
+            gear={gear}
+            blush={blush}
+            size={size}
+            ink={ink}
+            full={size > 100}
+          />
+        )
+      })}
+    </Box>
+  )
+}

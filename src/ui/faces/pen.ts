@@ -1,0 +1,22 @@
+import type {Box, Grid} from './Grid.ts'
+import type {Outline} from './outline.ts'
+
+/** What every part of an officer is drawn with. */
+export type Pen = {
+  grid: Grid
+  ink: string
+  fill: string
+  cheek: string
+  /** Width of mouths and bent eyes, in pixels. */
+  line: number
+  /** Width of the line around the disc, in pixels. */
+  border: number
+  /** What hair and hoods are cut off by: it runs under the middle of that line, so that the edge stays clean. */
+  disc: Outline
+  blush: boolean
+  /** With the details that only a big portrait has room for. */
+  full: boolean
+}
+
+/** The square of an officer's face. */
+export const WHOLE: Box = [0, 0, 64, 64]
