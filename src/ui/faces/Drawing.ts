@@ -1,5 +1,5 @@
 import {getPixelRatio} from '../../platform/screen.ts'
-import {boundsOf, type Outline} from './outline.ts'
+import {boundsOf, type Outline, type Rect} from './outline.ts'
 import {merge, type Piece} from './pieces.ts'
 
 export type Ink = CanvasRenderingContext2D | OffscreenCanvasRenderingContext2D
@@ -20,75 +20,63 @@ function pathOf(outlines: readonly Outline[]) {
   return path
 }
 
-function paintPieces(ink: Ink, pieces: readonly Piece[]) {
-  for (const piece of pieces) {
+/** Pieces with their outlines written as paths, which views and canvases both read. */
+export type Plate =
+  {path: string; color: string; opacity?: number} | {within: string; plates: readonly Plate[]}
+
+const platesOf = (pieces: readonly Piece[]): Plate[] =>
+  merge(pieces).map(piece =>
+    'within' in piece
+      ? {within: pathOf(piece.within), plates: platesOf(piece.pieces)}
+      : {path: pathOf(piece.outlines), color: piece.color, opacity: piece.opacity},
+  )
+
+function print(ink: Ink, plates: readonly Plate[]) {
+  for (const plate of plates) {
     ink.save()
-    if ('within' in piece) {
-      ink.clip(new Path2D(pathOf(piece.within)))
-      paintPieces(ink, piece.pieces)
+    if ('within' in plate) {
+      ink.clip(new Path2D(plate.within))
+      print(ink, plate.plates)
     } else {
-      ink.globalAlpha = piece.opacity ?? 1
-      ink.fillStyle = piece.color
-      ink.fill(new Path2D(pathOf(piece.outlines)))
+      ink.globalAlpha = plate.opacity ?? 1
+      ink.fillStyle = plate.color
+      ink.fill(new Path2D(plate.path))
     }
     ink.restore()
   }
 }
 
-/** What is cut off needs a name that no other face on the page has: `NAME` stands in its place. */
-const NAME = '~'
-
-function markupOf(pieces: readonly Piece[], name = NAME): string {
-  return pieces
-    .map((piece, i) => {
-      if (!('within' in piece)) {
-        const opacity = piece.opacity === undefined ? '' : ` opacity="${piece.opacity}"`
-        return `<path fill="${piece.color}"${opacity} d="${pathOf(piece.outlines)}"/>`
-      }
-      const id = `${name}${i}`
-      const clip = `<clipPath id="${id}"><path d="${pathOf(piece.within)}"/></clipPath>`
-      return `${clip}<g clip-path="url(#${id})">${markupOf(piece.pieces, id)}</g>`
-    })
-    .join('')
-}
-
 /** Pieces ready to be shown, in a view or on a canvas. */
 export class Drawing {
-  /** Of a unit of the markup, in points. */
+  readonly plates: readonly Plate[]
+  /** Of the plates' unit, in points. */
   readonly scale: number
-  private readonly pieces: readonly Piece[]
-  private readonly markup: string
+  private readonly bounds: Rect
   private bitmap: OffscreenCanvas | undefined
 
   constructor(
     pieces: readonly Piece[],
     private readonly ratio: number,
   ) {
-    this.pieces = merge(pieces)
-    this.markup = markupOf(this.pieces)
+    this.plates = platesOf(pieces)
     this.scale = 1 / (ratio * FINE)
-  }
-
-  /** What an SVG element holds; `name` is its own on the page. */
-  svg(name: string) {
-    return this.markup.replaceAll(NAME, name)
-  }
-
-  /** Paints on a canvas whose unit is the point; the second time it only copies. */
-  paint(ink: Ink) {
-    const {ratio, pieces} = this
-    if (!pieces.length) return
     const shown = pieces.flatMap(piece => ('within' in piece ? piece.within : piece.outlines))
-    const {left, top, width, height} = boundsOf(shown.flat())
-    const [x, y] = [Math.floor(left), Math.floor(top)]
+    this.bounds = boundsOf(shown.flat())
+  }
+
+  /** Paints on a canvas whose unit is the point; from the second time on it only copies. */
+  paint(ink: Ink) {
+    if (!this.plates.length) return
+    const {ratio, bounds} = this
+    const [left, top] = [Math.floor(bounds.left), Math.floor(bounds.top)]
     if (!this.bitmap) {
-      this.bitmap = new OffscreenCanvas(Math.ceil(width) + 2, Math.ceil(height) + 2)
-      const plate = this.bitmap.getContext('2d')!
-      plate.setTransform(1 / FINE, 0, 0, 1 / FINE, -x, -y)
-      paintPieces(plate, pieces)
+      this.bitmap = new OffscreenCanvas(Math.ceil(bounds.width) + 2, Math.ceil(bounds.height) + 2)
+      const plain = this.bitmap.getContext('2d')!
+      plain.setTransform(1 / FINE, 0, 0, 1 / FINE, -left, -top)
+      print(plain, this.plates)
     }
-    const {bitmap} = this
-    ink.drawImage(bitmap, x / ratio, y / ratio, bitmap.width / ratio, bitmap.height / ratio)
+    const {width, height} = this.bitmap
+    ink.drawImage(this.bitmap, left / ratio, top / ratio, width / ratio, height / ratio)
   }
 }
 

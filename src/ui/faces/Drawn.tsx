@@ -1,4 +1,5 @@
-import {type CSSProperties, useId} from 'react'
+import {type CSSProperties, memo, useId} from 'react'
+import type {Plate} from './Drawing.ts'
 import type {Layer} from './layers.ts'
 
 const style: CSSProperties = {
@@ -11,7 +12,6 @@ const style: CSSProperties = {
 
 /** Layers in a square. Screen readers pass over them, and touches go through. */
 export function Drawn({size, layers}: {size: number; layers: readonly Layer[]}) {
-  const id = useId()
   return (
     <svg aria-hidden width={size} height={size} style={style}>
       {layers.map(({drawing, x, y, turn = 0}, i) => (
@@ -19,10 +19,29 @@ export function Drawn({size, layers}: {size: number; layers: readonly Layer[]}) 
           // biome-ignore lint/suspicious/noArrayIndexKey: layers keep their order
           key={i}
           transform={`translate(${x} ${y}) rotate(${(turn * 180) / Math.PI}) scale(${drawing.scale})`}
-          // biome-ignore lint/security/noDangerouslySetInnerHtml: paths of our own, no text of the user
-          dangerouslySetInnerHTML={{__html: drawing.svg(id + i)}}
-        />
+        >
+          <Plates plates={drawing.plates} />
+        </g>
       ))}
     </svg>
   )
 }
+
+/** Draws again only when the face becomes another one, not when it turns its eyes. */
+const Plates = memo(({plates}: {plates: readonly Plate[]}) => {
+  const id = useId()
+  return plates.map((plate, i) => {
+    if (!('within' in plate))
+      // biome-ignore lint/suspicious/noArrayIndexKey: plates lie in a fixed order
+      return <path key={i} d={plate.path} fill={plate.color} opacity={plate.opacity} />
+    return (
+      // biome-ignore lint/suspicious/noArrayIndexKey: plates lie in a fixed order
+      <g key={i} clipPath={`url(#${id}${i})`}>
+        <clipPath id={id + i}>
+          <path d={plate.within} />
+        </clipPath>
+        <Plates plates={plate.plates} />
+      </g>
+    )
+  })
+})
