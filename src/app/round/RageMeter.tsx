@@ -200,10 +200,9 @@ function Track({level, onLayout}: TrackProps) {
         width.set(layout.width)
         onLayout(layout)
       }}
-      style={{
-        paddingBlock: TRACK_REACH,
-        touchAction: 'none',
-      }}
+      role="slider"
+      label={String(level)}
+      style={{paddingBlock: TRACK_REACH, touchAction: 'none'}}
     >
       <Box style={{height: TRACK_HEIGHT}}>
         <InkLayers kind="track" tone={tone} part="fill" fill={sk(colors.white)} grain={false} />
