@@ -117,6 +117,7 @@ export function springCurve(from: number, to: number, speed: number, spring: Spr
     to,
     at,
     speed: ms => (at(ms + 0.5) - at(ms - 0.5)) * 1000,
-    ms: size ? (Math.log(size / (Math.abs(way) || 1) / 0.001) / rate) * 1000 : 0,
+    // A touch shorter than the clock can tell leaves no way, and next to no speed.
+    ms: size ? Math.max(0, (Math.log(size / (Math.abs(way) || 1) / 0.001) / rate) * 1000) : 0,
   }
 }

@@ -15,7 +15,7 @@ const mood = (name: string): FaceMark => ({
   height: 62,
 })
 
-const ANGRY_MARKS: FaceMark[] = [
+export const ANGRY_MARKS: FaceMark[] = [
   {picture: 'assets/logo-mark.png', right: 2, top: -16, width: 44, height: 43},
   ...['bang', 'huh', 'smoke', 'gauge', 'plug'].map(mood),
 ]

@@ -37,7 +37,7 @@ export function HomeScreen() {
         onPress={startRageRound}
         style={{height: 64, marginTop: short ? 16 : 22}}
       />
-      {random && <RandomPill {...random} />}
+      {random && <RandomPill row={random} />}
       <ListCard rows={rows.filter(row => row !== random)} />
     </Scroll>
   )
@@ -93,7 +93,7 @@ function Brand() {
   )
 }
 
-function RandomPill({icon, title, onPress}: HomeRow) {
+function RandomPill({row: {icon, title, onPress}}: {row: HomeRow}) {
   const sk = useSkin()
   return (
     <PlainButton
