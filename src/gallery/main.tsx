@@ -2,6 +2,7 @@ import {createRoot} from 'react-dom/client'
 import {startPhone} from '../platform/start.ts'
 import {Gallery} from './Gallery.tsx'
 import {Scenes, scenes} from './Scenes.tsx'
+import '../text/fonts.ts'
 
 const scene = new URLSearchParams(location.search).get('scene')
 createRoot(startPhone()).render(scene ? <Scenes name={scene} /> : <Gallery />)

@@ -9,7 +9,7 @@ import {
   useContext,
 } from 'react'
 import {TextField, type TextFieldProps, TextView, type TextViewProps} from '../platform/views.tsx'
-import {keepHangulWords} from './glue.ts'
+import {keepHangulWords, partTail} from './glue.ts'
 import {toHant} from './hant.ts'
 
 const HantContext = createContext(false)
@@ -34,10 +34,24 @@ export type TextProps = TextViewProps & {
 /** Every visible text of the app. */
 export function Text({noHant = false, label, children, ...props}: TextProps) {
   const hant = useHant() && !noHant
+  const shown = changeTexts(children, hant ? toHantWords : keepHangulWords)
   return (
     <TextView {...props} label={hant && label ? toHant(label) : label}>
-      {changeTexts(children, hant ? toHantWords : keepHangulWords)}
+      {typeof shown === 'string' ? <Words>{shown}</Words> : shown}
     </TextView>
+  )
+}
+
+const tailStyle = {display: 'inline-block', textWrap: 'balance'} as const
+
+function Words({children}: {children: string}) {
+  const parts = partTail(children)
+  if (!parts) return children
+  return (
+    <>
+      {parts[0]}
+      <span style={tailStyle}>{parts[1]}</span>
+    </>
   )
 }
 

@@ -2,10 +2,10 @@
  * Sizes type before it is drawn. All widths come from one table of letters, never from the browser;
  * the shipped Latin font keeps within it.
  */
-import {HANGUL, isEmojiPoint, WIDE, widthUnits} from './characters.ts'
+import {HANGUL, isEmojiPoint, JOINER, WIDE, widthUnits} from './characters.ts'
 import {hantIfActive} from './hant.ts'
 import {remember} from './remember.ts'
-import {wrapTokensForGrid} from './tokens.ts'
+import {joinGlued, wrapTokensForGrid} from './tokens.ts'
 
 /** Widths in ems, up to weight 700. */
 const GLYPHS: [ems: number, characters: string][] = [
@@ -88,23 +88,20 @@ export function estimateLines(text: string, fontSize: number, width: number) {
 /** Width in ems of the last line, when lines hold `lineEms`. Infinite without a wide character. */
 export function lastLineEms(text: string, lineEms: number) {
   if (!WIDE.test(text)) return Infinity
-  const chunks: string[] = []
-  for (const group of wrapTokensForGrid(hantIfActive(text))) {
-    const words = group.join('')
-    if (chunks.at(-1)?.endsWith('\u2060') || (chunks.length && words.startsWith('\u2060')))
-      chunks[chunks.length - 1] += words
-    else chunks.push(words)
-  }
+  const chunks = gluedGroups(hantIfActive(text))
   // Fonts draw quotes, dashes and dots half or full width.
   return Math.max(lastLine(chunks, lineEms, 0.5), lastLine(chunks, lineEms, 1))
 }
+
+const gluedGroups = (text: string) =>
+  joinGlued(wrapTokensForGrid(text).map(group => group.join('')))
 
 function lastLine(chunks: string[], lineEms: number, markEms: number) {
   const emsOf = (chunk: string) => {
     let ems = 0
     for (const char of chunk)
       if ('“”—…'.includes(char)) ems += markEms
-      else if (char !== '\u2060') ems += WIDE.test(char) ? 1 : 0.55
+      else if (char !== JOINER) ems += WIDE.test(char) ? 1 : 0.55
     return ems
   }
   let line = 0
@@ -158,25 +155,25 @@ function shrink(
 ): Fit | null {
   if (!text || width < 1) return null
   const weight = glyphWeight(fontWeight)
-  const groups = wrapTokensForGrid(text).map(group => {
-    const end = group.findLastIndex(char => char.trim()) + 1
-    return {word: group.slice(0, end), space: group.slice(end)}
-  })
+  const paragraphs = text.split('\n').map(wordsAndSpaces)
   const leading = (size: number) =>
     (lineHeight ?? 1.2 * fontSize) * (lines > 1 ? size / fontSize : 1)
   const fits = (size: number) => {
     const room = height === undefined ? lines : Math.floor((height + 0.5) / leading(size))
     const allowed = Math.min(lines, room)
-    let count = 1
-    let used = 0
-    for (const {word, space} of groups) {
-      const wordWidth = runWidth(word, size, weight, letterSpacing)
-      if (wordWidth > width) return false
-      if (used > 0 && used + wordWidth > width) {
-        count++
-        used = 0
+    let count = 0
+    for (const words of paragraphs) {
+      count++
+      let used = 0
+      for (const {word, space} of words) {
+        const wordWidth = runWidth(word, size, weight, letterSpacing)
+        if (wordWidth > width) return false
+        if (used > 0 && used + wordWidth > width) {
+          count++
+          used = 0
+        }
+        used += wordWidth + runWidth(space, size, weight, letterSpacing)
       }
-      used += wordWidth + runWidth(space, size, weight, letterSpacing)
     }
     return count <= allowed
   }
@@ -188,6 +185,12 @@ function shrink(
     ? {fontSize: size, lineHeight: Math.round(leading(size))}
     : {fontSize: size}
 }
+
+const wordsAndSpaces = (text: string) =>
+  gluedGroups(text).map(group => {
+    const word = group.trimEnd()
+    return {word, space: group.slice(word.length)}
+  })
 
 /** Ramps run from the largest type down. */
 export type TypeRampStep = {

@@ -17,7 +17,7 @@ import {
 } from './characters.ts'
 import {lastHantActive} from './hant.ts'
 import {remember} from './remember.ts'
-import {wordsOf} from './tokens.ts'
+import {joinGlued, wordsOf} from './tokens.ts'
 
 const DIGIT = /[0-9]/
 const COUNTS_TWO = new RegExp(`${WIDE.source}|[“”‘’—…]`, 'g')
@@ -193,3 +193,14 @@ function joinCharacters(word: string) {
   }
   return joined
 }
+
+/**
+ * Parts a text before its glued end. That end is given back without glue, for a box of its own: one
+ * that is too narrow for it then breaks between words, where the browser would cut a glued one anywhere.
+ */
+export const partTail = remember((text: string): [before: string, tail: string] | null => {
+  const tail = joinGlued(wordsOf(text)).at(-1)
+  if (!tail?.includes(JOINER)) return null
+  const words = tail.replaceAll(NO_BREAK_SPACE + JOINER, ' ')
+  return [text.slice(0, -tail.length), HANGUL.test(words) ? words : words.replaceAll(JOINER, '')]
+})

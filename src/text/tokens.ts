@@ -1,5 +1,5 @@
 /** Cuts texts at the places where a line may break. */
-import {isIdeographic, NO_LINE_START} from './characters.ts'
+import {isIdeographic, JOINER, NO_LINE_START} from './characters.ts'
 
 const GRID_OPENERS = /^[“‘「『《【（([]+$/
 
@@ -46,4 +46,14 @@ export function wrapTokensForGrid(text: string) {
     groups.pop()
   }
   return groups
+}
+
+/** Puts words together that word joiners hold. */
+export function joinGlued(words: string[]) {
+  const joined: string[] = []
+  for (const word of words)
+    if (joined.at(-1)?.endsWith(JOINER) || (joined.length && word.startsWith(JOINER)))
+      joined[joined.length - 1] += word
+    else joined.push(word)
+  return joined
 }

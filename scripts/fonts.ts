@@ -1,0 +1,87 @@
+// Makes the fonts that ship with the app, src/text/fonts/, from their open originals: npm run fonts
+//
+// A Chinese, Japanese or Korean font keeps the characters of everyday writing and those that stand
+// in our texts; the phone draws the rest. So run this when texts with rare characters have come.
+// `npm run fonts -- latin ja` makes only the files whose names hold one of the words.
+import {mkdirSync, readdirSync, readFileSync, writeFileSync} from 'node:fs'
+import subset from 'subset-font'
+
+const wanted = process.argv.slice(3)
+const TARGET = 'src/text/fonts'
+const ORIGINALS = 'node_modules/@fontsource'
+
+/** An old encoding whose first rows hold the common characters: bytes first and last, lead then trail. */
+const FONTS = [
+  {
+    lang: 'zh-Hans',
+    family: 'noto-sans-sc',
+    script: 'chinese-simplified',
+    encoding: 'gb18030',
+    rows: [0xb0, 0xd7],
+  },
+  {
+    lang: 'zh-Hant',
+    family: 'noto-sans-tc',
+    script: 'chinese-traditional',
+    encoding: 'big5',
+    rows: [0xa4, 0xc6],
+  },
+  {lang: 'ja', family: 'noto-sans-jp', script: 'japanese', encoding: 'euc-jp', rows: [0xb0, 0xcf]},
+  {lang: 'ko', family: 'noto-sans-kr', script: 'korean', encoding: 'euc-kr', rows: [0xb0, 0xc8]},
+]
+const WEIGHTS = [700, 900]
+
+/** What the Latin font lacks and our texts use, with the slice of its original that holds it. */
+const SIGNS = [
+  {name: 'arrow-left', char: '←', slice: 94},
+  {name: 'arrow-right', char: '→', slice: 107},
+  {name: 'infinity', char: '∞', slice: 73},
+]
+
+const range = (first: number, last: number) =>
+  Array.from({length: last - first + 1}, (_, i) => first + i)
+const charsFrom = (first: number, last: number) => String.fromCodePoint(...range(first, last))
+
+/** Punctuation, kana, jamo and fullwidth forms; the dash and the dots are drawn wide in Chinese. */
+const MARKS = `—…${charsFrom(0x3000, 0x318f)}${charsFrom(0xff00, 0xffef)}`
+
+function commonChars(encoding: string, [first, last]: number[]) {
+  const decoder = new TextDecoder(encoding)
+  return range(first, last)
+    .flatMap(lead => range(0x40, 0xfe).map(trail => decoder.decode(Uint8Array.of(lead, trail))))
+    .filter(char => /^[\u3400-\u9fff\uac00-\ud7a3]$/.test(char))
+    .join('')
+}
+
+function ownChars() {
+  const found = new Set<string>()
+  for (const name of readdirSync('src', {recursive: true, encoding: 'utf8'}))
+    if (/\.tsx?$/.test(name))
+      for (const char of readFileSync(`src/${name}`, 'utf8').match(/[\u2e80-\ud7ff]/g) ?? [])
+        found.add(char)
+  return [...found].join('')
+}
+
+async function make(name: string, original: string, text: string) {
+  if (wanted.length && !wanted.some(word => name.includes(word))) return
+  const font = await subset(readFileSync(`${ORIGINALS}${original}.woff2`), text, {
+    targetFormat: 'woff2',
+    preserveNameIds: [0, 13, 14], // who made it, and the licence
+  })
+  writeFileSync(`${TARGET}/${name}.woff2`, font)
+  console.log(`${name}  ${Math.round(font.length / 1000)} kB`)
+}
+
+mkdirSync(TARGET, {recursive: true})
+const latin = `${charsFrom(0x20, 0xff)}${charsFrom(0x2010, 0x2044)}ıŒœ€™−`
+await make('latin', '-variable/rubik/files/rubik-latin-wght-normal', latin)
+for (const {name, char, slice} of SIGNS)
+  await make(name, `/noto-sans-jp/files/noto-sans-jp-${slice}-600-normal`, char)
+const own = ownChars()
+for (const {lang, family, script, encoding, rows} of FONTS)
+  for (const weight of WEIGHTS)
+    await make(
+      `${lang}-${weight}`,
+      `/${family}/files/${family}-${script}-${weight}-normal`,
+      MARKS + commonChars(encoding, rows) + own,
+    )

@@ -1,0 +1,94 @@
+import {type ReactNode, useState} from 'react'
+import {getCopy} from '../copy/language.ts'
+import {Box, Scroll} from '../platform/views.tsx'
+import {FitText} from '../text/FitText.tsx'
+import {keepTail} from '../text/glue.ts'
+import {langTag, rememberHant} from '../text/hant.ts'
+import {HantProvider, Text} from '../text/Text.tsx'
+import {colors, typeRamp} from '../ui/theme.ts'
+import {useChoice} from './choice.ts'
+
+const STYLES = Object.keys(typeRamp) as (keyof typeof typeRamp)[]
+const WEIGHTS = ['400', '500', '600', '700', '800', '900'] as const
+const ENGLISH = textsOf(getCopy('en'))
+
+/** Any text of the copy in English and the chosen language: as it breaks, and fitted to one line and two. */
+export function TextPage() {
+  const {lang, width: firstWidth} = useChoice()
+  const [key, setKey] = useState('home.holdSub')
+  const [width, setWidth] = useState(firstWidth)
+  const [style, setStyle] = useState<keyof typeof typeRamp>('title')
+  const [weight, setWeight] = useState<(typeof WEIGHTS)[number]>('700')
+  const type = {...typeRamp[style], fontWeight: weight}
+  return (
+    <Scroll inner={{padding: 12, gap: 12}} style={{height: '100%'}}>
+      <Box style={{flexDirection: 'row', flexWrap: 'wrap', gap: 8}}>
+        <Select value={key} values={[...ENGLISH.keys()]} onChange={setKey} />
+        <Select value={style} values={STYLES} onChange={setStyle} />
+        <Select value={weight} values={WEIGHTS} onChange={setWeight} />
+        <input
+          type="range"
+          min={200}
+          max={400}
+          value={width}
+          onChange={event => setWidth(event.target.valueAsNumber)}
+        />
+        <Text>{String(width)}</Text>
+      </Box>
+      {(['en', lang === 'en' ? 'zh' : lang] as const).map(shown => {
+        const hant = shown === 'zhHant'
+        const language = hant ? 'zh' : shown
+        const text = textsOf(getCopy(language)).get(key) ?? ''
+        rememberHant(hant) // measuring goes by it
+        return (
+          <HantProvider key={shown} value={hant}>
+            <Sample lang={langTag(language, hant)} width={width}>
+              <Text style={type}>{keepTail(text)}</Text>
+            </Sample>
+            <Sample lang={langTag(language, hant)} width={width}>
+              <FitText style={type} minScale={0.4}>
+                {text}
+              </FitText>
+            </Sample>
+            <Sample lang={langTag(language, hant)} width={width}>
+              <FitText style={type} lines={2} minScale={0.4}>
+                {keepTail(text)}
+              </FitText>
+            </Sample>
+          </HantProvider>
+        )
+      })}
+    </Scroll>
+  )
+}
+
+function Sample({lang, width, children}: {lang: string; width: number; children: ReactNode}) {
+  return (
+    <div lang={lang}>
+      <Box style={{width, background: colors.white}}>{children}</Box>
+    </div>
+  )
+}
+
+type SelectProps<T> = {value: T; values: readonly T[]; onChange: (value: T) => void}
+
+function Select<T extends string>({value, values, onChange}: SelectProps<T>) {
+  return (
+    <select value={value} onChange={event => onChange(event.target.value as T)}>
+      {values.map(name => (
+        <option key={name}>{name}</option>
+      ))}
+    </select>
+  )
+}
+
+/** All texts in a table by their path; templates are filled with 3. */
+function textsOf(value: unknown, path = '', found = new Map<string, string>()) {
+  if (typeof value === 'string') found.set(path, value)
+  else if (typeof value === 'function')
+    textsOf(value(...Array(value.length).fill('3')), path, found)
+  else if (value && typeof value === 'object')
+    for (const [key, part] of Object.entries(value))
+      textsOf(part, path ? `${path}.${key}` : key, found)
+  return found
+}
