@@ -1,7 +1,8 @@
 /** The place an element takes in its parent, before it is turned or scaled. */
 export type Layout = {x: number; y: number; width: number; height: number}
 
-const watched = new Map<Element, (layout: Layout) => void>()
+/** Each looks at its element, and tells if something has changed. */
+const watched = new Map<Element, () => void>()
 let observer: ResizeObserver | undefined
 
 const layoutOf = (element: HTMLElement): Layout => ({
@@ -11,14 +12,23 @@ const layoutOf = (element: HTMLElement): Layout => ({
   height: element.offsetHeight,
 })
 
+const isSame = (a: Layout, b: Layout) =>
+  a.x === b.x && a.y === b.y && a.width === b.width && a.height === b.height
+
 /** Tells the size at once, and again whenever it changes. Returns the call that ends it. */
 export function watchLayout(element: HTMLElement, tell: (layout: Layout) => void) {
   observer ??= new ResizeObserver(entries => {
-    for (const {target} of entries) watched.get(target)?.(layoutOf(target as HTMLElement))
+    for (const {target} of entries) watched.get(target)?.()
   })
-  watched.set(element, tell)
+  let told = layoutOf(element)
+  watched.set(element, () => {
+    const now = layoutOf(element)
+    if (isSame(now, told)) return
+    told = now
+    tell(now)
+  })
   observer.observe(element)
-  tell(layoutOf(element))
+  tell(told)
   return () => {
     watched.delete(element)
     observer?.unobserve(element)
