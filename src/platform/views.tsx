@@ -204,7 +204,7 @@ export function TextView({lines, selectable, lang, style = {}, ...props}: TextVi
   const ref = useRefs(props.ref, useLayoutRef(props.onLayout))
   const {style: shown, role, ...rest} = common({...props, style: textStyle(style)})
   let className = 'text'
-  if (lines) className += ' cut'
+  if (lines) className += lines === 1 ? ' line' : ' cut'
   if (selectable) className += ' selectable'
   return (
     <span
