@@ -1,5 +1,7 @@
 import {type ReactNode, useState} from 'react'
 import {getActivityRegistry} from '../copy/activities.ts'
+import {resolveLang} from '../copy/language.ts'
+import {LangProvider, useLang} from '../copy/useCopy.ts'
 import {Box, Scroll} from '../platform/views.tsx'
 import {Text} from '../text/Text.tsx'
 import {ActivityShell} from '../ui/ActivityShell.tsx'
@@ -23,19 +25,21 @@ const SKINS = {girl: girlSkin, boy: boySkin, ink: boyAccentSkin}
 
 /** Every widget of the ink-paper kit, and every kind of box at many sizes. */
 export function KitPage() {
-  const {skin} = useChoice()
+  const {skin, lang} = useChoice()
   return (
     <SkinProvider value={SKINS[skin]}>
-      <Box style={{height: '100%'}}>
-        <AppPaper tone={toneOf(SKINS[skin])} />
-        <Scroll inner={{padding: space.gutter, gap: 28}}>
-          <Titles />
-          <Buttons />
-          <Cards />
-          <Game />
-          <Boxes />
-        </Scroll>
-      </Box>
+      <LangProvider value={resolveLang(lang)}>
+        <Box style={{height: '100%'}}>
+          <AppPaper tone={toneOf(SKINS[skin])} />
+          <Scroll inner={{padding: space.gutter, gap: 28}}>
+            <Titles />
+            <Buttons />
+            <Cards />
+            <Game />
+            <Boxes />
+          </Scroll>
+        </Box>
+      </LangProvider>
     </SkinProvider>
   )
 }
@@ -124,10 +128,9 @@ function Cards() {
 
 function Game() {
   const sk = useSkin()
-  const {lang} = useChoice()
   const [hits, setHits] = useState(0)
   const finished = hits >= 5
-  const [activity] = getActivityRegistry(lang === 'zhHant' ? 'zh' : lang)
+  const [activity] = getActivityRegistry(useLang())
   return (
     <Box style={{height: 640, margin: -space.gutter}}>
       <ActivityShell

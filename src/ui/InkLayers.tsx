@@ -38,27 +38,29 @@ export function InkLayers({
   registered,
 }: InkLayersProps) {
   const {radius, fill: pictures} = INK_KINDS[kind]
-  const clipped = {...FILL, borderRadius: radius}
   return (
-    <Box hidden untouchable style={FILL}>
+    <>
       {part !== 'line' && (
-        <OffRegister by={kind === 'tag' ? 1 : 2} registered={registered}>
-          {fill && <Box style={{...clipped, ...paint(fill)}} />}
-          {!fill && pictures && <InkSlices kind={kind} tone={tone} part="fill" />}
-          {grain && <Tiles {...grain} tone={tone} style={clipped} />}
+        <OffRegister
+          by={kind === 'tag' ? 1 : 2}
+          registered={registered}
+          style={fill ? {borderRadius: radius, ...paint(fill)} : undefined}
+        >
+          {!fill && pictures && <InkDrawing kind={kind} tone={tone} part="fill" />}
+          {grain && <Tiles {...grain} tone={tone} style={{borderRadius: radius}} />}
         </OffRegister>
       )}
-      {part !== 'fill' && <InkSlices kind={kind} tone={tone} part="line" />}
-    </Box>
+      {part !== 'fill' && <InkDrawing kind={kind} tone={tone} part="line" />}
+    </>
   )
 }
 
 const paint = (fill: InkFill): Style =>
   typeof fill === 'string' ? {backgroundColor: fill} : gradient(180, fill)
 
-type OffRegisterProps = {by: number; registered?: Flight; children: ReactNode}
+type OffRegisterProps = {by: number; registered?: Flight; style?: Style; children: ReactNode}
 
-function OffRegister({by, registered, children}: OffRegisterProps) {
+function OffRegister({by, registered, style, children}: OffRegisterProps) {
   const offset = toDevicePixel(by)
   const ref = useCallback(
     (element: HTMLDivElement | null) => {
@@ -67,7 +69,12 @@ function OffRegister({by, registered, children}: OffRegisterProps) {
     [registered, offset],
   )
   return (
-    <Box ref={ref} style={registered ? FILL : {...FILL, ...shift(offset)}}>
+    <Box
+      hidden
+      untouchable
+      ref={ref}
+      style={{...FILL, ...style, ...(!registered && shift(offset))}}
+    >
       {children}
     </Box>
   )
@@ -75,18 +82,23 @@ function OffRegister({by, registered, children}: OffRegisterProps) {
 
 const shift = (by: number) => ({transform: `translate(${by}px, ${by}px)`})
 
-type InkSlicesProps = {kind: InkKind; tone: Tone; part: InkPart}
+type InkDrawingProps = {kind: InkKind; tone: Tone; part: InkPart}
 
-function InkSlices({kind, tone, part}: InkSlicesProps) {
+/** One `svg`, as dozens of boxes show at once: as elements of their own the slices would slow every scroll and touch. */
+function InkDrawing({kind, tone, part}: InkDrawingProps) {
   const [size, setSize] = useState<Layout>()
   const measure = (now: Layout) => {
     if (now.width !== size?.width || now.height !== size.height) setSize(now)
   }
   return (
-    <Box style={FILL} onLayout={INK_KINDS[kind].nine ? measure : undefined}>
-      {inkSlices(kind, tone, part, size).map(({name, style}) => (
-        <i key={name} className="ink-slice" style={style} />
-      ))}
+    <Box hidden untouchable style={FILL} onLayout={measure}>
+      {size && (
+        <svg className="ink" width={size.width} height={size.height}>
+          {inkSlices(kind, tone, part, size).map(slice => (
+            <image key={slice.id} {...slice} />
+          ))}
+        </svg>
+      )}
     </Box>
   )
 }

@@ -2,7 +2,6 @@
  * Lays the pieces of a hand-drawn box out for any size. Corners keep their size. An edge that is too long loses a
  * stretch of its middle, where the line meets itself best, and its two halves lean a little so that the ink runs on.
  */
-import type {CSSProperties} from 'react'
 import {getPixelRatio} from '../platform/screen.ts'
 import {INK_EDGE_PROFILES} from './inkEdgeProfiles.ts'
 import {INK_KINDS, type InkKind, type InkPart, inkPath} from './inkKinds.ts'
@@ -10,17 +9,28 @@ import type {Tone} from './theme.ts'
 
 /** How far the pictures reach beyond the box. */
 const BLEED = 8
-/** Pieces lap by one pixel: a tilted box would show gaps, and a wider lap a darker rim. */
-const lap = () => 1 / getPixelRatio()
 /** A smaller step in the line isn't seen. */
 const LEAST_GAP = 0.05
 
 const PROFILES: Partial<Record<InkKind, Record<Tone, Record<string, number[]>>>> = INK_EDGE_PROFILES
 
-type Span = 'start' | 'middle' | 'end' | 'whole'
+/** What an SVG `image` takes; 0, 0 is the box's own corner. */
+type Slice = {
+  id: string
+  href: string
+  x: number
+  y: number
+  width: number
+  height: number
+  /** Cut halves show one end of the picture at its own size; everything else is stretched. */
+  preserveAspectRatio: 'none' | 'xMinYMin slice' | 'xMaxYMax slice'
+  transform?: string
+}
+
+type Place = 'start' | 'middle' | 'end' | 'whole'
 
 /** In drawing order: ends and corners lie over what runs between them. */
-const NINE: [piece: string, across: Span, down: Span][] = [
+const NINE: [piece: string, across: Place, down: Place][] = [
   ['c', 'middle', 'middle'],
   ['t', 'middle', 'start'],
   ['b', 'middle', 'end'],
@@ -37,76 +47,81 @@ const THREE: typeof NINE = [
   ['r', 'end', 'whole'],
 ]
 
-type Size = {width: number; height: number}
-
-type Slice = {name: string; style: CSSProperties}
-
-/** In drawing order. Until the box has a size, edges stretch. */
-export function inkSlices(kind: InkKind, tone: Tone, part: InkPart, size?: Size): Slice[] {
+/** In drawing order. */
+export function inkSlices(
+  kind: InkKind,
+  tone: Tone,
+  part: InkPart,
+  {width, height}: {width: number; height: number},
+): Slice[] {
   const {w, h, cap, nine} = INK_KINDS[kind]
-  const slices: Slice[] = []
-  for (const [piece, across, down] of nine ? NINE : THREE) {
-    if (piece === 'c' && part === 'line') continue
-    const picture = `url(${inkPath(kind, tone, part)}${piece}.png)`
-    const place = {
-      ...placeIn(across, cap, 'left', 'right', 'width'),
-      ...placeIn(down, cap, 'top', 'bottom', 'height'),
+  return (nine ? NINE : THREE).flatMap(([piece, across, down]) => {
+    if (piece === 'c' && part === 'line') return []
+    const [x, right] = ends(across, width, cap)
+    const [y, bottom] = ends(down, height, cap)
+    const whole: Slice = {
+      id: piece,
+      href: `${inkPath(kind, tone, part)}${piece}.png`,
+      x,
+      y,
+      width: right - x,
+      height: bottom - y,
+      preserveAspectRatio: 'none',
     }
-    const standing = down === 'middle'
-    const native = (standing ? h : w) - 2 * cap
-    const length = size ? (standing ? size.height : size.width) - 2 * cap + 2 * lap() : native
-    if (nine && piece.length === 1 && piece !== 'c' && length > 0 && length < native) {
-      const profile = part === 'line' ? PROFILES[kind]?.[tone][piece] : undefined
-      const [first, last] = halves(picture, place, standing, native, length, profile)
-      slices.push({name: `${piece}1`, style: first}, {name: `${piece}2`, style: last})
-    } else slices.push({name: piece, style: {...place, background: `${picture} 0 0 / 100% 100%`}})
-  }
-  return slices
+    if (whole.width <= 0 || whole.height <= 0) return []
+    const profile = part === 'line' ? PROFILES[kind]?.[tone][piece] : undefined
+    if (nine && across === 'middle' && down !== 'middle')
+      return cutEdge(whole, 'lying', w - 2 * cap, profile)
+    if (nine && down === 'middle' && across !== 'middle')
+      return cutEdge(whole, 'standing', h - 2 * cap, profile)
+    return [whole]
+  })
 }
 
-function placeIn(
-  span: Span,
-  cap: number,
-  start: 'left' | 'top',
-  end: 'right' | 'bottom',
-  length: 'width' | 'height',
-): CSSProperties {
-  if (span === 'start') return {[start]: -BLEED, [length]: cap + BLEED}
-  if (span === 'end') return {[end]: -BLEED, [length]: cap + BLEED}
-  const inset = span === 'middle' ? cap - lap() : -BLEED
-  return {[start]: inset, [end]: inset}
+/** Pieces lap by one pixel: a tilted box would show gaps, and a wider lap a darker rim. */
+const lap = () => 1 / getPixelRatio()
+
+function ends(place: Place, length: number, cap: number): [from: number, to: number] {
+  if (place === 'start') return [-BLEED, cap]
+  if (place === 'end') return [length - cap, length + BLEED]
+  return place === 'middle' ? [cap - lap(), length - cap + lap()] : [-BLEED, length + BLEED]
 }
 
-/** Each half shows its end of the picture at its own size, and leans about that end. */
-function halves(
-  picture: string,
-  place: CSSProperties,
-  standing: boolean,
+/** `native` is the length at which the edge was drawn. */
+function cutEdge(
+  edge: Slice,
+  way: 'lying' | 'standing',
   native: number,
-  length: number,
   profile?: readonly number[],
-): [first: CSSProperties, last: CSSProperties] {
+): Slice[] {
+  const lying = way === 'lying'
+  const [start, length] = lying ? [edge.x, edge.width] : [edge.y, edge.height]
+  if (length >= native) return [edge]
   const {at, gap} = profile
     ? matchCut(profile, native, length)
     : {at: Math.round(length / 2), gap: 0}
   const lean = Math.abs(gap) < LEAST_GAP ? 0 : -gap / length
-  const half = (origin: string, own: CSSProperties): CSSProperties => ({
-    ...place,
-    ...own,
-    background: `${picture} ${origin} / ${standing ? `100% ${native}px` : `${native}px 100%`}`,
-    transformOrigin: origin,
-    transform: standing ? `matrix(1,0,${lean},1,0,0)` : `matrix(1,${lean},0,1,0,0)`,
-  })
-  const [first, last] = [at + lap(), length - at]
-  return standing
-    ? [
-        half('0 0', {bottom: undefined, height: first}),
-        half('100% 100%', {top: undefined, height: last}),
-      ]
-    : [
-        half('0 0', {right: undefined, width: first}),
-        half('100% 100%', {left: undefined, width: last}),
-      ]
+  const [cut, end] = [start + at, start + length]
+  const place = (from: number, to: number) =>
+    lying ? {x: from, width: to - from} : {y: from, height: to - from}
+  const leanAbout = (point: number) =>
+    lying ? `matrix(1 ${lean} 0 1 0 ${-lean * point})` : `matrix(1 0 ${lean} 1 ${-lean * point} 0)`
+  return [
+    {
+      ...edge,
+      ...place(start, cut + lap()),
+      id: `${edge.id}1`,
+      transform: leanAbout(start),
+      preserveAspectRatio: 'xMinYMin slice',
+    },
+    {
+      ...edge,
+      ...place(cut, end),
+      id: `${edge.id}2`,
+      transform: leanAbout(end),
+      preserveAspectRatio: 'xMaxYMax slice',
+    },
+  ]
 }
 
 /**

@@ -7,6 +7,8 @@ import {InkFrame} from '../../ui/InkFrame.tsx'
 import {CANDY} from '../../ui/styles.ts'
 import {typeRamp} from '../../ui/theme.ts'
 
+const CARDS = Array.from({length: 30}, (_, i) => `Card ${i + 1}`)
+
 /** A long page of inked cards that scrolls up and down. */
 export function CardsScene() {
   const page = useRef<HTMLDivElement>(null)
@@ -15,9 +17,14 @@ export function CardsScene() {
     <>
       <AppPaper tone="girl" />
       <Scroll ref={page} style={{height: '100%'}} inner={{padding: 18, gap: 10}}>
-        {Array.from({length: 30}, (_, i) => (
-          <InkFrame key={i} tone="girl" fill={CANDY.girl[i % 6]} style={{height: 110, padding: 20}}>
-            <Text style={typeRamp.cardTitle}>Card {i + 1}</Text>
+        {CARDS.map((title, i) => (
+          <InkFrame
+            key={title}
+            tone="girl"
+            fill={CANDY.girl[i % 6]}
+            style={{height: 110, padding: 20}}
+          >
+            <Text style={typeRamp.cardTitle}>{title}</Text>
           </InkFrame>
         ))}
       </Scroll>
