@@ -1,3 +1,5 @@
+import {useState} from 'react'
+import {useFrames} from '../platform/frames.ts'
 import {Box, Scroll} from '../platform/views.tsx'
 import {DiruviFace, NappingDiruvi} from '../ui/faces/DiruviFace.tsx'
 import {DutyFace} from '../ui/faces/DutyFace.tsx'
@@ -26,6 +28,7 @@ export function FacesPage() {
   const ink = useChoice().skin === 'boy' ? boyColors.ink : colors.ink
   return (
     <Scroll style={{height: '100%'}}>
+      <Dizzy />
       {SIZES.map(size => (
         <Wall key={size} size={size} ink={ink} />
       ))}
@@ -33,7 +36,17 @@ export function FacesPage() {
   )
 }
 
-export function Wall({size, ink}: {size: number; ink: string}) {
+function Dizzy() {
+  const [spin, setSpin] = useState(0)
+  useFrames(now => setSpin(now / 160))
+  return (
+    <Box style={{alignItems: 'center', paddingTop: 20}}>
+      <DiruviFace expression="dizzy" size={120} spin={spin} fill="transparent" />
+    </Box>
+  )
+}
+
+function Wall({size, ink}: {size: number; ink: string}) {
   return (
     <Box style={{flexDirection: 'row', flexWrap: 'wrap', gap: size * 0.62, padding: size * 0.5}}>
       {EXPRESSIONS.map(([expression, fill]) => (
@@ -62,6 +75,7 @@ export function Wall({size, ink}: {size: number; ink: string}) {
           />
         )
       })}
+      <DutyFace expression="duty" marks={['halo']} size={size} ink={ink} />
     </Box>
   )
 }

@@ -18,7 +18,7 @@ export type Box = readonly [left: number, top: number, width: number, height: nu
 type Round = number | Radii
 
 /** How far the hand strays from a true line: a part of the face's size, but little on small things. */
-const STRAY = 0.004
+const STRAY = 0.006
 const STRAY_OF_THING = 0.03
 /** How much of a border moves from its upper left to its lower right. */
 const WEIGHT = 0.1
@@ -77,16 +77,21 @@ export class Grid {
     const {left, top, width, height} = of ?? bounds
     const [x, y, across] = [left + width / 2, top + height / 2, this.size * this.ratio]
     const stray = Math.min(STRAY * across, STRAY_OF_THING * Math.min(bounds.width, bounds.height))
-    const mood = (x * 17 + y * 29 + width * 41) / across
+    const mood = (x * 17 + y * 29 + width * 27.3) / across
     const [sin, cos] = [Math.sin(mood), Math.cos(mood)]
-    return outline.map(([px, py]) => {
+    const astray = outline.map(([px, py]) => {
       const away = Math.hypot(px - x, py - y) || 1
       const [dx, dy] = [(px - x) / away, (py - y) / away]
       // Waves that run twice and three times around the thing: they bend it, but move it nowhere.
       const twice = (dx * dx - dy * dy) * cos - 2 * dx * dy * sin
       const thrice = dx * (dx * dx - 3 * dy * dy) * sin + dy * (3 * dx * dx - dy * dy) * cos
       const off = stray * (twice + thrice / 2)
-      return [px + off * dx, py + off * dy]
+      return [off * dx, off * dy] as const
+    })
+    return outline.map(([px, py], i) => {
+      // Handles go with their point, or the line would get a corner there.
+      const [dx, dy] = astray[3 * Math.round(i / 3)]!
+      return [px + dx, py + dy]
     })
   }
 

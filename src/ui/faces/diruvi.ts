@@ -176,8 +176,7 @@ export function nappingLayers(size: number, fill: string, ink: string, cheek: st
 }
 
 /** The face and its colour for an anger from 0 to 100; calm, when there is none. */
-export function faceForAnger(score?: number): {expression: DiruviExpression; fill: string} {
-  if (score === undefined) return {expression: 'smile', fill: colors.white}
+export function faceForAnger(score = 0): {expression: DiruviExpression; fill: string} {
   if (score >= 90) return {expression: 'boom', fill: colors.red}
   if (score >= 60) return {expression: 'mad', fill: colors.orange}
   if (score >= 30) return {expression: 'flat', fill: colors.yellow}
