@@ -31,11 +31,12 @@ const FONTS = [
 ]
 const WEIGHTS = [700, 900]
 
-/** What the Latin font lacks and our texts use, with the slice of its original that holds it. */
+/** Signs that the Latin font lacks, and the marks between light ideographs. */
 const SIGNS = [
-  {name: 'arrow-left', char: '←', slice: 94},
-  {name: 'arrow-right', char: '→', slice: 107},
-  {name: 'infinity', char: '∞', slice: 73},
+  {name: 'arrow-left', chars: '←', from: 'noto-sans-jp/files/noto-sans-jp-94-600'},
+  {name: 'arrow-right', chars: '→', from: 'noto-sans-jp/files/noto-sans-jp-107-600'},
+  {name: 'infinity', chars: '∞', from: 'noto-sans-jp/files/noto-sans-jp-73-600'},
+  {name: 'marks', chars: '—…', from: 'noto-sans-sc/files/noto-sans-sc-chinese-simplified-500'},
 ]
 
 const range = (first: number, last: number) =>
@@ -75,8 +76,7 @@ async function make(name: string, original: string, text: string) {
 mkdirSync(TARGET, {recursive: true})
 const latin = `${charsFrom(0x20, 0xff)}${charsFrom(0x2010, 0x2044)}ıŒœ€™−`
 await make('latin', '-variable/rubik/files/rubik-latin-wght-normal', latin)
-for (const {name, char, slice} of SIGNS)
-  await make(name, `/noto-sans-jp/files/noto-sans-jp-${slice}-600-normal`, char)
+for (const {name, chars, from} of SIGNS) await make(name, `/${from}-normal`, chars)
 const own = ownChars()
 for (const {lang, family, script, encoding, rows} of FONTS)
   for (const weight of WEIGHTS)

@@ -37,7 +37,7 @@ export function Text({noHant = false, label, children, ...props}: TextProps) {
   const shown = changeTexts(children, hant ? toHantWords : keepHangulWords)
   return (
     <TextView {...props} label={hant && label ? toHant(label) : label}>
-      {typeof shown === 'string' ? <Words>{shown}</Words> : shown}
+      {typeof shown === 'string' && props.lines !== 1 ? <Words>{shown}</Words> : shown}
     </TextView>
   )
 }
