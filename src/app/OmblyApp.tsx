@@ -1,4 +1,4 @@
-import {type ReactNode, useEffect} from 'react'
+import {type ReactNode, useEffect, useLayoutEffect} from 'react'
 import {LangProvider} from '../copy/useCopy.ts'
 import {onBack} from '../platform/back.ts'
 import {useInsets} from '../platform/screen.ts'
@@ -7,7 +7,7 @@ import {getLang, isBoyMode, isHant, wearsBoySkin} from '../root/derived.ts'
 import {pressBack} from '../root/navigation.ts'
 import {startRoot} from '../root/start.ts'
 import {useRoot} from '../root/state.ts'
-import {rememberHant} from '../text/hant.ts'
+import {langTag, rememberHant} from '../text/hant.ts'
 import {HantProvider} from '../text/Text.tsx'
 import {AppPaper} from '../ui/AppPaper.tsx'
 import {boySkin, girlSkin, SkinProvider, toneOf, useSkin} from '../ui/skin.ts'
@@ -40,6 +40,9 @@ function Languages({children}: {children: ReactNode}) {
   // Before the views below draw: some of them measure texts outside of what React tells them.
   rememberLang(lang)
   rememberHant(hant)
+  useLayoutEffect(() => {
+    document.documentElement.lang = langTag(lang, hant)
+  }, [lang, hant])
   return (
     <LangProvider value={lang}>
       <HantProvider value={hant}>{children}</HantProvider>
