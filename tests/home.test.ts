@@ -1,15 +1,14 @@
 import {expect, test} from 'vitest'
-import {openPhone} from './phone.ts'
+import {openHome} from './phone.ts'
 
 test('partner mode asks first, changes home and is still on at the next start', async () => {
-  const phone = await openPhone({locale: 'zh-CN'})
+  const phone = await openHome({locale: 'zh-CN'})
   const tap = async (text: string) => {
     const {x, y, width, height} = (await phone.getByText(text).boundingBox())!
     await phone.touchscreen.tap(x + width / 2, y + height / 2)
     await phone.pass(300)
   }
   const isShown = (text: string) => phone.getByText(text).isVisible()
-  await phone.getByText('哄她版 →').waitFor()
 
   await tap('哄她版 →')
   await tap('不用，我就是气的那个')
