@@ -1,4 +1,4 @@
-import {type ReactNode, useCallback, useState} from 'react'
+import {type ReactNode, useCallback, useEffect, useState} from 'react'
 import type {Flight} from '../platform/flights.ts'
 import type {Layout} from '../platform/layout.ts'
 import {toDevicePixel} from '../platform/screen.ts'
@@ -6,6 +6,7 @@ import {Box, type Style} from '../platform/views.tsx'
 import './ink.css'
 import {INK_KINDS, type InkKind, type InkPart} from './inkKinds.ts'
 import {inkSlices} from './inkSlices.ts'
+import {loadInk} from './loadInk.ts'
 import {type Texture, Tiles} from './PaperTexture.tsx'
 import {FILL, gradient} from './styles.ts'
 import type {Tone} from './theme.ts'
@@ -87,6 +88,7 @@ type InkDrawingProps = {kind: InkKind; tone: Tone; part: InkPart}
 /** One `svg`, as dozens of boxes show at once: as elements of their own the slices would slow every scroll and touch. */
 function InkDrawing({kind, tone, part}: InkDrawingProps) {
   const [size, setSize] = useState<Layout>()
+  useEffect(() => loadInk(tone), [tone])
   const measure = (now: Layout) => {
     if (now.width !== size?.width || now.height !== size.height) setSize(now)
   }
@@ -94,8 +96,8 @@ function InkDrawing({kind, tone, part}: InkDrawingProps) {
     <Box hidden untouchable style={FILL} onLayout={measure}>
       {size && (
         <svg className="ink" width={size.width} height={size.height}>
-          {inkSlices(kind, tone, part, size).map(slice => (
-            <image key={slice.id} {...slice} />
+          {inkSlices(kind, tone, part, size).map(({name, ...slice}) => (
+            <image key={name} {...slice} />
           ))}
         </svg>
       )}

@@ -16,7 +16,7 @@ const PROFILES: Partial<Record<InkKind, Record<Tone, Record<string, number[]>>>>
 
 /** What an SVG `image` takes; 0, 0 is the box's own corner. */
 type Slice = {
-  id: string
+  name: string
   href: string
   x: number
   y: number
@@ -25,6 +25,8 @@ type Slice = {
   /** Cut halves show one end of the picture at its own size; everything else is stretched. */
   preserveAspectRatio: 'none' | 'xMinYMin slice' | 'xMaxYMax slice'
   transform?: string
+  /** Or long pieces come in a frame later. */
+  decoding: 'sync'
 }
 
 type Place = 'start' | 'middle' | 'end' | 'whole'
@@ -60,13 +62,14 @@ export function inkSlices(
     const [x, right] = ends(across, width, cap)
     const [y, bottom] = ends(down, height, cap)
     const whole: Slice = {
-      id: piece,
+      name: piece,
       href: `${inkPath(kind, tone, part)}${piece}.png`,
       x,
       y,
       width: right - x,
       height: bottom - y,
       preserveAspectRatio: 'none',
+      decoding: 'sync',
     }
     if (whole.width <= 0 || whole.height <= 0) return []
     const profile = part === 'line' ? PROFILES[kind]?.[tone][piece] : undefined
@@ -110,14 +113,14 @@ function cutEdge(
     {
       ...edge,
       ...place(start, cut + lap()),
-      id: `${edge.id}1`,
+      name: `${edge.name}1`,
       transform: leanAbout(start),
       preserveAspectRatio: 'xMinYMin slice',
     },
     {
       ...edge,
       ...place(cut, end),
-      id: `${edge.id}2`,
+      name: `${edge.name}2`,
       transform: leanAbout(end),
       preserveAspectRatio: 'xMaxYMax slice',
     },
