@@ -41,7 +41,7 @@ export function TextPage() {
         const text = textsOf(getCopy(language)).get(key) ?? ''
         rememberHant(hant) // measuring goes by it
         return (
-          <HantProvider key={shown} value={hant}>
+          <HantProvider key={`${shown} ${width}`} value={hant}>
             <Sample lang={langTag(language, hant)} width={width}>
               <Text style={type}>{keepTail(text)}</Text>
             </Sample>

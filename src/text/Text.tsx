@@ -37,22 +37,35 @@ export function Text({noHant = false, label, children, ...props}: TextProps) {
   const shown = changeTexts(children, hant ? toHantWords : keepHangulWords)
   return (
     <TextView {...props} label={hant && label ? toHant(label) : label}>
-      {typeof shown === 'string' && props.lines !== 1 ? <Words>{shown}</Words> : shown}
+      {typeof shown === 'string' && props.lines !== 1 ? (
+        <Words key={props.style?.fontSize}>{shown}</Words>
+      ) : (
+        shown
+      )}
     </TextView>
   )
 }
 
-const tailStyle = {display: 'inline-block', textWrap: 'balance'} as const
-
+/** A box holds the end of the text together. Where it is wider than the line it flows like the rest. */
 function Words({children}: {children: string}) {
   const parts = partTail(children)
   if (!parts) return children
+  const [before, tail] = parts
   return (
     <>
-      {parts[0]}
-      <span style={tailStyle}>{parts[1]}</span>
+      {before}
+      <span key={tail} ref={flowIfWide} style={tailStyle}>
+        {tail}
+      </span>
     </>
   )
+}
+
+const tailStyle = {display: 'inline-block'}
+
+function flowIfWide(tail: HTMLElement | null) {
+  if (tail && tail.offsetHeight > 1.5 * Number.parseFloat(getComputedStyle(tail).lineHeight))
+    tail.style.display = 'inline'
 }
 
 /** Changes texts in lists and groups too, but not those of other views. */

@@ -195,8 +195,8 @@ function joinCharacters(word: string) {
 }
 
 /**
- * Parts a text before its glued end. That end is given back without glue, for a box of its own: one
- * that is too narrow for it then breaks between words, where the browser would cut a glued one anywhere.
+ * Parts a text before its glued end. That end comes without its glue, for a box of its own: where it
+ * is wider than the line, the browser would cut a glued one in the middle of a word.
  */
 export const partTail = remember((text: string): [before: string, tail: string] | null => {
   const tail = joinGlued(wordsOf(text)).at(-1)
