@@ -12,7 +12,7 @@ const pages = Object.entries(
 
 const CHOICES = {
   lang: ['en', 'zh', 'zhHant', 'ja', 'ko'],
-  skin: ['girl', 'boy', 'ink'],
+  skin: ['girl', 'boy', 'accent'],
   width: [160, 200, 240, 280, 320, 360, 400],
 } as const
 

@@ -21,7 +21,7 @@ import {CANDY, makeCommon, softCard, sticker} from '../ui/styles.ts'
 import {colors, space, tint, typeRamp} from '../ui/theme.ts'
 import {useChoice} from './choice.ts'
 
-const SKINS = {girl: girlSkin, boy: boySkin, ink: boyAccentSkin}
+const SKINS = {girl: girlSkin, boy: boySkin, accent: boyAccentSkin}
 
 /** Every widget of the ink-paper kit, and every kind of box at many sizes. */
 export function KitPage() {

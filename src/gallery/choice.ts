@@ -3,7 +3,7 @@ import {createContext, useContext} from 'react'
 /** What a page of the gallery is looked at with. */
 export type Choice = {
   lang: 'en' | 'zh' | 'zhHant' | 'ja' | 'ko'
-  skin: 'girl' | 'boy' | 'ink'
+  skin: 'girl' | 'boy' | 'accent'
   /** Width of the box that a thing is tried in. */
   width: number
 }

@@ -3,7 +3,6 @@ import type {Flight} from '../platform/flights.ts'
 import type {Layout} from '../platform/layout.ts'
 import {toDevicePixel} from '../platform/screen.ts'
 import {Box, type Style} from '../platform/views.tsx'
-import './ink.css'
 import {INK_KINDS, type InkKind, type InkPart} from './inkKinds.ts'
 import {inkSlices} from './inkSlices.ts'
 import {loadInk} from './loadInk.ts'
@@ -95,7 +94,7 @@ function InkDrawing({kind, tone, part}: InkDrawingProps) {
   return (
     <Box hidden untouchable style={FILL} onLayout={measure}>
       {size && (
-        <svg className="ink" width={size.width} height={size.height}>
+        <svg width={size.width} height={size.height} overflow="visible">
           {inkSlices(kind, tone, part, size).map(({name, ...slice}) => (
             <image key={name} {...slice} />
           ))}
