@@ -1,12 +1,8 @@
 import {type Ref, useImperativeHandle, useRef} from 'react'
-import {getPixelRatio} from '../platform/screen.ts'
-import type {Painter} from './drawing.ts'
+import {getPaintScale, type Painter} from './drawing.ts'
 
 /** Each draw paints the whole scene anew, in units of the view. */
 export type SurfaceHandle = {draw(paint: Painter): void}
-
-/** More pixels cost time that cheap phones don't have, and nobody sees them in a moving scene. */
-const MOST_PIXELS_PER_UNIT = 2
 
 /** Shows what was drawn last. Gets a new handle when its size changes, and must then be drawn again. */
 export function SurfaceView({
@@ -25,7 +21,7 @@ export function SurfaceView({
       draw(paint) {
         const context = canvas.current?.getContext('2d')
         if (!context) return
-        const scale = Math.min(MOST_PIXELS_PER_UNIT, getPixelRatio())
+        const scale = getPaintScale()
         resize(context.canvas, Math.ceil(width * scale), Math.ceil(height * scale))
         context.reset()
         context.scale(scale, scale)
