@@ -1,3 +1,4 @@
+import {memo} from 'react'
 import {Box} from '../../platform/views.tsx'
 import {hapticSelect} from '../../services/haptics.ts'
 import {Text, useHantText} from '../../text/Text.tsx'
@@ -15,7 +16,7 @@ type LevelChipsProps = {
 }
 
 /** A row of anger levels to tap. */
-export function LevelChips({levels, selected, labelOf, onPick}: LevelChipsProps) {
+export const LevelChips = memo(({levels, selected, labelOf, onPick}: LevelChipsProps) => {
   const sk = useSkin()
   const hantText = useHantText()
   return (
@@ -53,4 +54,4 @@ export function LevelChips({levels, selected, labelOf, onPick}: LevelChipsProps)
       ))}
     </Box>
   )
-}
+})

@@ -1,9 +1,10 @@
-import {memo, useLayoutEffect, useRef, useState} from 'react'
+import {memo, type RefObject, useCallback, useLayoutEffect, useRef, useState} from 'react'
 import {play} from '../../platform/flights.ts'
+import {useLatest} from '../../platform/latest.ts'
 import type {Layout} from '../../platform/layout.ts'
 import {type Finger, useTouchLayer} from '../../platform/touch.ts'
 import {from, go, parallel, sequence, spring, timing, Val} from '../../platform/values.ts'
-import {Box, Moving, Picture} from '../../platform/views.tsx'
+import {Box, Moving, Picture, type Style} from '../../platform/views.tsx'
 import {hapticImpact, hapticSelect} from '../../services/haptics.ts'
 import {Text} from '../../text/Text.tsx'
 import {DiruviFace} from '../../ui/faces/DiruviFace.tsx'
@@ -22,12 +23,9 @@ const TRACK_REACH = 14
 const VEIN_FROM = 60
 const QUICK_LEVELS = [20, 50, 80, 100]
 
-/** Of the four tempers of the face. */
-function tierFor(level: number) {
-  if (level >= 90) return 3
-  if (level >= 60) return 2
-  return level >= 30 ? 1 : 0
-}
+/** Where each of the four tempers of the face begins. */
+const TIERS = [0, 30, 60, 90]
+const tierFor = (level: number) => TIERS.findLastIndex(from => level >= from)
 
 type RageMeterProps = {
   /** From 1 to 100. */
@@ -40,14 +38,14 @@ type RageMeterProps = {
 }
 
 export function RageMeter({value, onChange, onSettle, caption}: RageMeterProps) {
-  const sk = useSkin()
   const track = useRef<Layout>({x: 0, y: 0, width: 1, height: 0})
   const held = useRef<number>(undefined)
   const [swell] = useState(() => new Val(1))
+  const place = useFollowing(value)
 
   const levelAt = ({x}: Finger) => {
-    const way =
-      (x - track.current.x - METER_THUMB / 2) / Math.max(1, track.current.width - METER_THUMB)
+    const {x: left, width} = track.current
+    const way = (x - left - METER_THUMB / 2) / Math.max(1, width - METER_THUMB)
     return Math.min(100, Math.max(1, Math.round(way * 100)))
   }
   const change = (level: number) => {
@@ -75,34 +73,27 @@ export function RageMeter({value, onChange, onSettle, caption}: RageMeterProps) 
       onSettle?.(lifted ? change(levelAt(finger)) : value)
     },
   })
+  const latest = useLatest({onChange, onSettle})
+  const pick = useCallback(
+    (level: number) => {
+      latest.current.onChange(level)
+      latest.current.onSettle?.(level)
+    },
+    [latest],
+  )
 
   return (
     <Box ref={touch}>
-      <Moving
-        move={{scale: swell}}
-        style={caption ? {paddingBlock: 14, paddingInline: 18} : undefined}
-      >
+      <Moving move={{scale: swell}} style={caption ? CARD : undefined}>
         {caption && <CardPaper />}
         <LevelNumber level={value} fontSize={caption ? 80 : 88} />
-        {caption && (
-          <Text style={{...typeRamp.small, textAlign: 'center', color: sk(colors.muted)}}>
-            {caption}
-          </Text>
-        )}
-        <Track
-          level={value}
-          onLayout={layout => {
-            track.current = layout
-          }}
-        />
+        {caption && <Caption>{caption}</Caption>}
+        <Track place={place} tier={tierFor(value)} layout={track} />
         {caption && (
           <LevelChips
             levels={QUICK_LEVELS}
-            selected={value}
-            onPick={level => {
-              onChange(level)
-              onSettle?.(level)
-            }}
+            selected={QUICK_LEVELS.find(level => level === value)}
+            onPick={pick}
           />
         )}
       </Moving>
@@ -110,6 +101,14 @@ export function RageMeter({value, onChange, onSettle, caption}: RageMeterProps) 
   )
 }
 
+/** A value for what moves with a number that React draws, in the same frame. */
+function useFollowing(number: number) {
+  const [value] = useState(() => new Val(number))
+  useLayoutEffect(() => value.set(number), [value, number])
+  return value
+}
+
+const CARD: Style = {paddingBlock: 14, paddingInline: 18}
 const SWELL = {friction: 6, tension: 240}
 
 const CardPaper = memo(() => {
@@ -117,6 +116,12 @@ const CardPaper = memo(() => {
   const tone = toneOf(sk)
   return <InkLayers kind="card" tone={tone} fill={tint(sk(colors.orange), tone)} />
 })
+
+const Caption = memo(({children}: {children: string}) => (
+  <Text style={{...typeRamp.small, textAlign: 'center', color: useSkin()(colors.muted)}}>
+    {children}
+  </Text>
+))
 
 type LevelNumberProps = {level: number; fontSize: number}
 
@@ -143,21 +148,24 @@ function LevelNumber({level, fontSize}: LevelNumberProps) {
     )
   }, [tier, jump])
   return (
-    <Moving move={jump} style={{alignSelf: 'center'}}>
-      <Text
-        style={{
-          fontSize,
-          lineHeight: fontSize + 4,
-          fontWeight: 800,
-          letterSpacing: -2,
-          fontVariantNumeric: 'tabular-nums',
-          color: sk(colors.ink),
-        }}
-      >
-        {level}
-      </Text>
-      {level >= VEIN_FROM && <Vein throbs={level === 100} />}
-    </Moving>
+    // A size that doesn't hang on its content: a new number lays out nothing around it.
+    <Box style={{height: fontSize + 4, alignItems: 'center', contain: 'size layout'}}>
+      <Moving move={jump}>
+        <Text
+          style={{
+            fontSize,
+            lineHeight: fontSize + 4,
+            fontWeight: 800,
+            letterSpacing: -2,
+            fontVariantNumeric: 'tabular-nums',
+            color: sk(colors.ink),
+          }}
+        >
+          {level}
+        </Text>
+        {level >= VEIN_FROM && <Vein throbs={level === 100} />}
+      </Moving>
+    </Box>
   )
 }
 
@@ -179,29 +187,26 @@ function Vein({throbs}: {throbs: boolean}) {
   )
 }
 
-type TrackProps = {level: number; onLayout: (layout: Layout) => void}
+type TrackProps = {place: Val; tier: number; layout: RefObject<Layout>}
 
-/** The face slides along the track, and the heat behind it. */
-function Track({level, onLayout}: TrackProps) {
+/** The face slides along the track, and the heat behind it. Drawn anew only when the temper changes. */
+const Track = memo(({place, tier, layout}: TrackProps) => {
   const sk = useSkin()
   const tone = toneOf(sk)
-  const [{place, width, thumb, heat, still}] = useState(() => {
-    const place = new Val(level)
+  const [{width, thumb, heat, still}] = useState(() => {
     const width = new Val()
     const thumb = from([place, width], (place, width) => (place / 100) * (width - METER_THUMB))
     const heat = from([thumb, width], (thumb, width) => thumb + METER_THUMB / 2 - width)
-    return {place, width, thumb, heat, still: from([heat], x => -x)}
+    return {width, thumb, heat, still: from([heat], x => -x)}
   })
-  useLayoutEffect(() => place.set(level), [place, level])
-  const {expression, fill} = faceForAnger(level)
+  const {expression, fill} = faceForAnger(TIERS[tier])
   return (
     <Box
-      onLayout={layout => {
-        width.set(layout.width)
-        onLayout(layout)
+      onLayout={measured => {
+        layout.current = measured
+        width.set(measured.width)
       }}
       role="slider"
-      label={String(level)}
       style={{paddingBlock: TRACK_REACH, touchAction: 'none'}}
     >
       <Box style={{height: TRACK_HEIGHT}}>
@@ -224,4 +229,4 @@ function Track({level, onLayout}: TrackProps) {
       </Box>
     </Box>
   )
-}
+})
