@@ -29,14 +29,13 @@ const FONTS = [
   {lang: 'ja', family: 'noto-sans-jp', script: 'japanese', encoding: 'euc-jp', rows: [0xb0, 0xcf]},
   {lang: 'ko', family: 'noto-sans-kr', script: 'korean', encoding: 'euc-kr', rows: [0xb0, 0xc8]},
 ]
-const WEIGHTS = [700, 900]
+const WEIGHTS = [500, 700, 900]
 
-/** Signs that the Latin font lacks, and the marks between light ideographs. */
+/** Signs that our texts use and the Latin font lacks, each from the slice of a font that has it. */
 const SIGNS = [
-  {name: 'arrow-left', chars: '←', from: 'noto-sans-jp/files/noto-sans-jp-94-600'},
-  {name: 'arrow-right', chars: '→', from: 'noto-sans-jp/files/noto-sans-jp-107-600'},
-  {name: 'infinity', chars: '∞', from: 'noto-sans-jp/files/noto-sans-jp-73-600'},
-  {name: 'marks', chars: '—…', from: 'noto-sans-sc/files/noto-sans-sc-chinese-simplified-500'},
+  {name: 'arrow-left', char: '←', slice: 94},
+  {name: 'arrow-right', char: '→', slice: 107},
+  {name: 'infinity', char: '∞', slice: 73},
 ]
 
 const range = (first: number, last: number) =>
@@ -76,7 +75,8 @@ async function make(name: string, original: string, text: string) {
 mkdirSync(TARGET, {recursive: true})
 const latin = `${charsFrom(0x20, 0xff)}${charsFrom(0x2010, 0x2044)}ıŒœ€™−`
 await make('latin', '-variable/rubik/files/rubik-latin-wght-normal', latin)
-for (const {name, chars, from} of SIGNS) await make(name, `/${from}-normal`, chars)
+for (const {name, char, slice} of SIGNS)
+  await make(name, `/noto-sans-jp/files/noto-sans-jp-${slice}-600-normal`, char)
 const own = ownChars()
 for (const {lang, family, script, encoding, rows} of FONTS)
   for (const weight of WEIGHTS)
