@@ -49,3 +49,11 @@ test('lines are estimated', () => {
   expect(lastLineEms('Put it down', 10)).toBe(Infinity)
   expect(lastLineEms('先别发这条\u2060消\u2060息', 5)).toBe(3)
 })
+
+test('set line breaks and glued words count as they will be drawn', () => {
+  const options = {width: 100, fontSize: 20, minFontSize: 10, lines: 2}
+  expect(fitFont('气死\n我了', options)).toBeNull()
+  expect(fitFont('气死\n我\n了', {...options, height: 48})).toEqual({fontSize: 10})
+  expect(fitFont('先别发条消息了吧呀', options)).toBeNull()
+  expect(fitFont('先别发条\u2060消\u2060息\u2060了\u2060吧呀', options)).toEqual({fontSize: 16.5})
+})
