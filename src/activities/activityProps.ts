@@ -8,3 +8,14 @@ export type ActivityProps = {
   /** Left unfinished. */
   onExit: () => void
 }
+
+export type ComfortHubProps = ActivityProps & {
+  /** Opens in this mode instead of the menu. */
+  initialMode?: string
+  onModeDone: (mode: string) => void
+}
+
+export type SmashProps = ActivityProps & {
+  /** The line of the smash pile to begin with. */
+  startItemId?: string
+}

@@ -167,6 +167,9 @@ export function launchActivity(
   })
 }
 
+/** The comfort that was played last gives the round its officer. */
+export const setSessionComfortMode = (mode: string) => setState({sessionComfortMode: mode})
+
 /** Venting and distracting end with the stamp of the officer on duty, comfort ends quietly. */
 export function stampThenFinish() {
   const state = getState()

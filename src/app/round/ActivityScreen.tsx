@@ -1,7 +1,7 @@
 import {useState} from 'react'
 import {getActivityRegistry} from '../../copy/activities.ts'
 import {useLang} from '../../copy/useCopy.ts'
-import {quitActivity, stampThenFinish} from '../../root/round.ts'
+import {quitActivity, setSessionComfortMode, stampThenFinish} from '../../root/round.ts'
 import {useRoot} from '../../root/state.ts'
 import {ACTIVITY_COMPONENTS} from './activityComponents.tsx'
 
@@ -12,7 +12,16 @@ export function ActivityScreen() {
   const activity = getActivityRegistry(useLang(), unlimited).find(each => each.id === id)!
   const [onDone] = useState(() => once(stampThenFinish))
   const Activity = ACTIVITY_COMPONENTS[id]
-  return <Activity activity={activity} onDone={onDone} onExit={quitActivity} />
+  return (
+    <Activity
+      activity={activity}
+      initialMode={useRoot(state => state.comfortInitialMode)}
+      startItemId={useRoot(state => state.smashStartItemId)}
+      onModeDone={setSessionComfortMode}
+      onDone={onDone}
+      onExit={quitActivity}
+    />
+  )
 }
 
 /** Two quick taps on a done button end one activity, not the next as well. */

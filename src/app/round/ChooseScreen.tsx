@@ -14,7 +14,7 @@ import {COLUMN, edgeFade, PAPER_WASH} from '../../ui/styles.ts'
 import {ACTIVITY_ART, colors, space, type Tone, tint, typeRamp} from '../../ui/theme.ts'
 import {CoilIcon} from './CoilIcon.tsx'
 import {MenuCard} from './MenuCard.tsx'
-import {Heading, Kicker, TopRow} from './RoundPage.tsx'
+import {Heading, Kicker, PAGE_HEIGHT, TopRow} from './RoundPage.tsx'
 
 /** The activities of one direction. */
 export function ChooseScreen() {
@@ -29,7 +29,9 @@ export function ChooseScreen() {
     onPress: () => launchActivity(activity.id),
   }))
   return (
-    <Box style={{...COLUMN, flex: 1, padding: space.gutter, paddingBottom: 12}}>
+    <Box
+      style={{...COLUMN, flex: 1, maxHeight: PAGE_HEIGHT, padding: space.gutter, paddingBottom: 12}}
+    >
       <TopRow hold onBack={leaveChoose} />
       <Heading kicker={<DirectionName id={id} />} title={direction.pickTitle} />
       <Box style={{flex: 1, marginInline: -space.gutter}}>

@@ -13,9 +13,21 @@ import {COLUMN, softShadow} from '../../ui/styles.ts'
 import {colors, space, typeRamp} from '../../ui/theme.ts'
 import {BackControl} from '../BackControl.tsx'
 
+/** What stands at the foot of a page stays near the rest on a tall tablet. */
+export const PAGE_HEIGHT = 920
+
 /** A screen of the round that scrolls as a whole. */
 export const RoundPage = ({children}: {children: ReactNode}) => (
-  <Scroll inner={{...COLUMN, padding: space.gutter, paddingBottom: 28}}>{children}</Scroll>
+  <Scroll
+    inner={{
+      ...COLUMN,
+      minHeight: `min(100%, ${PAGE_HEIGHT}px)`,
+      padding: space.gutter,
+      paddingBottom: 28,
+    }}
+  >
+    {children}
+  </Scroll>
 )
 
 type TopRowProps = {onBack: () => void; hold?: boolean}

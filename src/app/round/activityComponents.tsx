@@ -1,10 +1,13 @@
 import type {ComponentType} from 'react'
-import type {ActivityProps} from '../../activities/activityProps.ts'
+import type {ComfortHubProps, SmashProps} from '../../activities/activityProps.ts'
 import type {ActivityId} from '../../copy/activities.ts'
 import {LaterActivity} from './LaterActivity.tsx'
 
-/** The toy of every activity. */
-export const ACTIVITY_COMPONENTS: Record<ActivityId, ComponentType<ActivityProps>> = {
+/** The toy of every activity. Each takes of these properties what it needs. */
+export const ACTIVITY_COMPONENTS: Record<
+  ActivityId,
+  ComponentType<ComfortHubProps & SmashProps>
+> = {
   swat: LaterActivity,
   bubbles: LaterActivity,
   smash: LaterActivity,
