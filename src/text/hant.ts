@@ -10,12 +10,12 @@ let all: HantConverter | undefined
 let chars: HantConverter | undefined
 let active = false
 
-const convert = remember(text => {
+const convertOnce = remember(text => {
   all ??= makeHantConverter()
   return all(text)
 })
 
-export const toHant = (text: string) => (IDEOGRAPH.test(text) ? convert(text) : text)
+export const toHant = (text: string) => (IDEOGRAPH.test(text) ? convertOnce(text) : text)
 
 /** Character by character, for titles whose wording must stay: those of songs. */
 export function toHantChars(text: string) {
