@@ -1,6 +1,6 @@
 import {type ActivityEntry, getActivityRegistry} from '../../copy/activities.ts'
 import {useCopy, useLang} from '../../copy/useCopy.ts'
-import {Box, Picture, Scroll, type Style} from '../../platform/views.tsx'
+import {Box, Picture, Scroll} from '../../platform/views.tsx'
 import {DIRECTION_CARDS, DIRECTION_LOOK, type DirectionId} from '../../root/directions.ts'
 import {launchActivity, launchDirectionRandom, leaveChoose} from '../../root/round.ts'
 import {useRoot} from '../../root/state.ts'
@@ -10,7 +10,7 @@ import {Text} from '../../text/Text.tsx'
 import {InkButton} from '../../ui/InkButton.tsx'
 import {InkPrimaryButton} from '../../ui/InkPrimaryButton.tsx'
 import {toneOf, useSkin} from '../../ui/skin.ts'
-import {COLUMN, edgeFade, PAPER_WASH} from '../../ui/styles.ts'
+import {COLUMN} from '../../ui/styles.ts'
 import {ACTIVITY_ART, colors, space, type Tone, tint, typeRamp} from '../../ui/theme.ts'
 import {CoilIcon} from './CoilIcon.tsx'
 import {MenuCard} from './MenuCard.tsx'
@@ -21,7 +21,6 @@ export function ChooseScreen() {
   // Comfort opens at once and never comes here.
   const id = useRoot(state => (state.selectedDirection === 'distract' ? 'distract' : 'vent'))
   const {cards, [id]: direction} = useCopy().directions
-  const tone = toneOf(useSkin())
   const [hero, ...others] = useActivities(id).map(activity => ({
     ...activity,
     picture: ACTIVITY_ART[activity.id],
@@ -34,19 +33,19 @@ export function ChooseScreen() {
     >
       <TopRow hold onBack={leaveChoose} />
       <Heading kicker={<DirectionName id={id} />} title={direction.pickTitle} />
-      <Box style={{flex: 1, marginInline: -space.gutter}}>
-        <Scroll inner={{padding: `4px ${space.gutter}px 24px`, gap: 14}}>
-          {hero && <HeroCard {...hero} />}
-          <MenuCard rows={others} />
-        </Scroll>
-        <Box untouchable style={{...FADE, ...edgeFade(PAPER_WASH[tone][2]!, 'up')}} />
-      </Box>
+      <Scroll
+        style={{marginInline: -space.gutter, WebkitMaskImage: FADING_FOOT}}
+        inner={{padding: `4px ${space.gutter}px 24px`, gap: 14}}
+      >
+        {hero && <HeroCard {...hero} />}
+        <MenuCard rows={others} />
+      </Scroll>
       <RandomButton />
     </Box>
   )
 }
 
-const FADE: Style = {position: 'absolute', left: 0, right: 0, bottom: 0, height: 24}
+const FADING_FOOT = 'linear-gradient(#000 calc(100% - 24px), transparent)'
 
 function useActivities(direction: DirectionId) {
   const registry = getActivityRegistry(
