@@ -6,10 +6,11 @@ type CoilIconProps = {size: number; color: string; arcs?: number}
 export function CoilIcon({size, color, arcs = 5}: CoilIconProps) {
   const odd = arcs % 2 ? arcs : arcs - 1
   const even = arcs % 2 ? arcs - 1 : arcs
-  const step = size / (odd + Math.max(odd, even + 1) + 1.1)
+  const left = Math.max(odd, even + 1)
+  const step = size / (left + odd + 1.1)
   const stroke = 1.1 * step
-  const middle = {x: (odd + 0.55) * step, y: size / 2}
-  const ends = [middle.x, middle.x + (arcs % 2 ? arcs : -arcs - 1) * step]
+  const middle = {x: (left + 0.55) * step, y: size / 2}
+  const ends = [middle.x - step, middle.x + (arcs % 2 ? arcs : -arcs - 1) * step]
   return (
     <Box hidden style={{width: size, height: size}}>
       {Array.from({length: arcs}, (_, i) => i + 1).map(ring => (
