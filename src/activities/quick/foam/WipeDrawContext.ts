@@ -90,21 +90,18 @@ export class WipeDrawContext {
     this.stroke(width, color)
   }
 
-  /** A highlight with a short soft edge. */
+  /** Light from the upper left, as one fat mark of the brush within the circle. */
   glow(x: number, y: number, r: number, color: string) {
-    const light = this.canvas.createRadialGradient(x, y, 0, x, y, r)
-    light.addColorStop(0.8, color)
-    light.addColorStop(1, `${color}00`)
-    this.round(x, y, r)
-    this.canvas.fillStyle = light
-    this.canvas.fill()
+    this.arc(x, y, 0.8 * r, 0.8 * Math.PI, 1.7 * Math.PI, 0.5 * r, color)
   }
 
-  /** A mark of the brush along the inside of a circle: so wide in its middle, and pointed at both ends. */
+  /** A mark of the brush along the inside of a circle: widest in its middle, pointed at both ends. */
   arc(x: number, y: number, r: number, start: number, end: number, width: number, color: string) {
     const middle = (start + end) / 2
     const half = (end - start) / 2
-    const shift = (width * (2 * r - width)) / (2 * (r * (1 - Math.cos(half)) - width))
+    const height = r * (1 - Math.cos(half))
+    const thick = Math.min(width, 0.8 * height)
+    const shift = (thick * (2 * r - thick)) / (2 * (height - thick))
     const turn = Math.atan2(r * Math.sin(half), r * Math.cos(half) + shift)
     const {canvas} = this
     canvas.beginPath()
@@ -112,7 +109,7 @@ export class WipeDrawContext {
     canvas.arc(
       x - shift * Math.cos(middle),
       y - shift * Math.sin(middle),
-      r - width + shift,
+      r - thick + shift,
       middle + turn,
       middle - turn,
       true,
@@ -121,14 +118,15 @@ export class WipeDrawContext {
     canvas.fill()
   }
 
-  /** Light that is strongest along its middle. */
+  /** A gleam: one broad stripe with a thin one before it. */
   band(x: number, y: number, width: number, length: number, angle: number, color: string) {
     const {canvas} = this
     canvas.save()
     canvas.translate(x, y)
     canvas.rotate(angle)
     canvas.fillStyle = color
-    canvas.fillRect(-width / 2, -length / 2, width, length)
+    canvas.fillRect(-width / 2, -length / 2, 0.7 * width, length)
+    canvas.fillRect(0.32 * width, -length / 2, 0.18 * width, length)
     canvas.restore()
   }
 

@@ -1,0 +1,35 @@
+import {useState} from 'react'
+import {Foam} from '../activities/quick/foam/Foam.ts'
+import {FoamLayer} from '../activities/quick/foam/FoamLayer.tsx'
+import {time} from '../platform/time.ts'
+import {GameStage} from '../ui/GameStage.tsx'
+import {boySkin, girlSkin} from '../ui/skin.ts'
+import {colors} from '../ui/theme.ts'
+import {useChoice} from './choice.ts'
+
+const HEIGHT = 480
+
+/** A play area that is splashed again as soon as it is clean. */
+export function FoamPage() {
+  const {width, skin} = useChoice()
+  const sk = skin === 'boy' ? boySkin : girlSkin
+  const [foam, setFoam] = useState(() => splash(0, width))
+  return (
+    <div style={{display: 'flex', width, height: HEIGHT}}>
+      <GameStage sk={sk} color={colors.pink}>
+        <FoamLayer
+          key={foam.id}
+          foam={foam}
+          ink={sk(colors.ink)}
+          label="foam"
+          onCue={() => {}}
+          onTouch={() => {}}
+          onGone={() => setFoam(splash(foam.id + 1, width))}
+        />
+      </GameStage>
+    </div>
+  )
+}
+
+const splash = (id: number, width: number) =>
+  new Foam(id, width, HEIGHT, width / 2, HEIGHT * 0.3 + 78, time.now())
