@@ -109,3 +109,27 @@ export function play(
   run.onfinish = () => done?.()
   return () => run.cancel()
 }
+
+/** For `play`: the plain curves of `ease`, to the point. */
+export const cssEase = {
+  inQuad: 'cubic-bezier(0.3333, 0, 0.6667, 0.3333)',
+  outQuad: 'cubic-bezier(0.3333, 0.6667, 0.6667, 1)',
+  outCubic: 'cubic-bezier(0.3333, 1, 0.6667, 1)',
+}
+
+/**
+ * Keyframes of one property from a table of moments, 0 to 1, and values. Before the first moment and after the last
+ * one the value stays.
+ */
+export function keyframes(property: string, table: Record<number, string | number>): Keyframe[] {
+  const moments = Object.keys(table)
+    .map(Number)
+    .sort((a, b) => a - b)
+  const [first, last] = [moments[0]!, moments.at(-1)!]
+  const frame = (offset: number, moment = offset) => ({offset, [property]: table[moment]!})
+  return [
+    ...(first > 0 ? [frame(0, first)] : []),
+    ...moments.map(moment => frame(moment)),
+    ...(last < 1 ? [frame(1, last)] : []),
+  ]
+}

@@ -4,6 +4,7 @@ import {useLang} from '../../copy/useCopy.ts'
 import {quitActivity, setSessionComfortMode, stampThenFinish} from '../../root/round.ts'
 import {useRoot} from '../../root/state.ts'
 import {ACTIVITY_COMPONENTS} from './activityComponents.tsx'
+import {DutyStampMoment} from './moments/DutyStampMoment.tsx'
 
 /** Hosts the toy that was launched. */
 export function ActivityScreen() {
@@ -13,14 +14,17 @@ export function ActivityScreen() {
   const [onDone] = useState(() => once(stampThenFinish))
   const Activity = ACTIVITY_COMPONENTS[id]
   return (
-    <Activity
-      activity={activity}
-      initialMode={useRoot(state => state.comfortInitialMode)}
-      startItemId={useRoot(state => state.smashStartItemId)}
-      onModeDone={setSessionComfortMode}
-      onDone={onDone}
-      onExit={quitActivity}
-    />
+    <>
+      <Activity
+        activity={activity}
+        initialMode={useRoot(state => state.comfortInitialMode)}
+        startItemId={useRoot(state => state.smashStartItemId)}
+        onModeDone={setSessionComfortMode}
+        onDone={onDone}
+        onExit={quitActivity}
+      />
+      <DutyStampMoment />
+    </>
   )
 }
 

@@ -23,6 +23,7 @@ import {makeCommon, softCard, softShadow} from '../../ui/styles.ts'
 import {colors, space, tint, typeRamp} from '../../ui/theme.ts'
 import {useAfterFeedback} from './afterFeedback.ts'
 import {LevelChips} from './LevelChips.tsx'
+import {LandingMoment} from './moments/LandingMoment.tsx'
 import {RageMeter} from './RageMeter.tsx'
 import {Heading, Kicker, RoundPage} from './RoundPage.tsx'
 
@@ -32,15 +33,18 @@ const BASELINE_CHIPS = [40, 60, 80, 100]
 export function AfterScreen() {
   const {after} = useCopy()
   return (
-    <RoundPage>
-      <Heading kicker={after.kicker} title={after.title} caption={after.caption} />
-      <AfterMeter />
-      <MoodSwitch />
-      <Summary />
-      <Box style={{marginTop: 'auto', gap: space.buttonGap}}>
-        {useAfterFeedback('landed') ? <LandedActions /> : <FurtherActions />}
-      </Box>
-    </RoundPage>
+    <>
+      <RoundPage>
+        <Heading kicker={after.kicker} title={after.title} caption={after.caption} />
+        <AfterMeter />
+        <MoodSwitch />
+        <Summary />
+        <Box style={{marginTop: 'auto', gap: space.buttonGap}}>
+          {useAfterFeedback('landed') ? <LandedActions /> : <FurtherActions />}
+        </Box>
+      </RoundPage>
+      <LandingMoment />
+    </>
   )
 }
 
