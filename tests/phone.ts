@@ -1,7 +1,7 @@
 import {type Browser, chromium, type Page} from 'playwright-core'
 import {inject, onTestFinished} from 'vitest'
 import {findChromium} from '../scripts/chromium.mjs'
-import {getCopy} from '../src/copy/language.ts'
+import {getCopy, type Lang} from '../src/copy/language.ts'
 import {WHATS_NEW_ID} from '../src/root/whatsNew.ts'
 import {stillClock} from './stillClock.ts'
 
@@ -89,11 +89,16 @@ const USED_BEFORE = {
   'ombly:preferences': JSON.stringify({whatsNewSeen: WHATS_NEW_ID}),
 }
 
+/** Waits for the app to have started. */
+export async function waitForHome(phone: TestPhone, lang: Lang = 'en') {
+  const {primary} = getCopy(lang).home
+  while (!(await phone.getByText(primary).isVisible())) await phone.pass(100)
+}
+
 /** A phone on which the app asks nothing and has no news: home shows. */
 export async function openHome(wanted: Wanted = {}) {
   const phone = await openPhone({...wanted, stored: {...USED_BEFORE, ...wanted.stored}})
-  const {primary} = getCopy(wanted.locale?.startsWith('zh') ? 'zh' : 'en').home
-  while (!(await phone.getByText(primary).isVisible())) await phone.pass(100)
+  await waitForHome(phone, wanted.locale?.startsWith('zh') ? 'zh' : 'en')
   return phone
 }
 

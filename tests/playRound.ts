@@ -1,0 +1,35 @@
+import {fingers} from './fingers.ts'
+import {type TestPhone, waitForHome} from './phone.ts'
+
+/** From home to home: furious at 87, smashes something, ends at 21. */
+export async function playRound(phone: TestPhone) {
+  const tap = async (text: string) => {
+    await phone.getByText(text, {exact: true}).tap()
+    await phone.pass(50)
+  }
+  await waitForHome(phone)
+  await tap('I’m about to crash out')
+  await rate(phone, 87)
+  await tap('Let it out')
+  await tap('Smash Room')
+  await phone.pass(30_000)
+  await tap('I’m good now')
+  await phone.pass(1100) // the stamp
+  await rate(phone, 21)
+  await phone.getByText('87 → 21').waitFor()
+  await phone.pass(1400) // the landing
+  await tap('I’m good now')
+  await phone.getByText('That passed.').waitFor()
+}
+
+/** Drags the meter to this level and lets go. */
+async function rate(phone: TestPhone, level: number) {
+  const {x, y, width, height} = (await phone.getByRole('slider').boundingBox())!
+  const touch = await fingers(phone)
+  const placeOf = (level: number) => x + 24 + ((width - 48) * level) / 100
+  await touch.down(1, placeOf(50), y + height / 2)
+  await phone.pass(16)
+  await touch.move(1, placeOf(level), y + height / 2)
+  await touch.up(1)
+  await phone.pass(1000) // it swelled under the finger
+}
