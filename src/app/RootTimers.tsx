@@ -1,7 +1,7 @@
 import {useEffect} from 'react'
 import {getLang, isBoyMode} from '../root/derived.ts'
 import {expireHold} from '../root/hold.ts'
-import {autoSaveRound} from '../root/round.ts'
+import {autoSaveRound} from '../root/roundRecord.ts'
 import {root, useRoot} from '../root/state.ts'
 import {openWhatsNew} from '../root/whatsNew.ts'
 import {appVersion} from '../services/appVersion.ts'

@@ -2,21 +2,18 @@ import {beforeEach, expect, test, vi} from 'vitest'
 import {putTestPhone, type TestPhone} from '../platform/testPhone.ts'
 import {loadRescueSessions, type RescueSession} from '../store/rescueSessions.ts'
 import {
-  autoSaveRound,
   backfillBaseline,
   backToAfter,
   beginSession,
   completeAndReset,
   continueCalmly,
   endDutyStamp,
-  forgetUnsavedRounds,
   launchActivity,
   launchAdaptiveRescue,
   launchCalmOption,
   openDirection,
   pickMyself,
   quitActivity,
-  saveOnLeaving,
   setAfterLevel,
   setBeforeLevel,
   setMood,
@@ -26,6 +23,7 @@ import {
   startRageRound,
   startRandomRound,
 } from './round.ts'
+import {autoSaveRound, forgetUnsavedRounds, saveOnLeaving} from './roundRecord.ts'
 import {resetRoot, root} from './state.ts'
 
 const START = Date.parse('2026-05-20T09:00:00Z')

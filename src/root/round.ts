@@ -1,11 +1,8 @@
-/** The rescue round: from the first anger score to the stored record. A round may hold several activities. */
+/** The rules of the rescue round, from the first anger score to the last. It may hold several activities. */
 import type {ActivityId} from '../copy/activities.ts'
 import {phone} from '../platform/phone.ts'
 import {hapticImpact, hapticSelect} from '../services/haptics.ts'
 import {trackStat} from '../services/usageStats.ts'
-import {makeSessionId} from '../store/createSessionStore.ts'
-import {saveMessageHold} from '../store/messageHold.ts'
-import {type RescueSession, saveRescueSession} from '../store/rescueSessions.ts'
 import {dutyKeyOf, getOfficer} from '../ui/faces/roster.ts'
 import {getRootCopy, isBoyMode} from './derived.ts'
 import {
@@ -18,6 +15,7 @@ import {
   getUniversalActivity,
 } from './directions.ts'
 import {finishBoyVent, launchBoyRandom} from './partner.ts'
+import {saveRoundOrTell} from './roundRecord.ts'
 import {type Mood, type RootState, root, type ScreenName} from './state.ts'
 import {maybeAskForReview} from './updates.ts'
 
@@ -27,7 +25,7 @@ export const completionThreshold = 30
 const {getState, setState} = root
 
 /** The list without the id's earlier place, and the id at its end. */
-export const withPlayed = (played: ActivityId[], id: ActivityId) => [
+const withPlayed = (played: ActivityId[], id: ActivityId) => [
   ...played.filter(each => each !== id),
   id,
 ]
@@ -292,86 +290,11 @@ export function launchCalmOption({id, comfortMode}: CalmOption) {
   launchActivity(id, {comfortMode})
 }
 
-// Saving
-
-/** Records whose write failed. They are written with the next save, or when the app leaves the foreground. */
-const unsaved = new Map<string, RescueSession>()
-
-export const forgetUnsavedRounds = () => unsaved.clear()
-
-async function writeUnsaved() {
-  // Oldest first, so that the list keeps the order of the rounds.
-  for (const session of [...unsaved.values()]) {
-    const rescueSessions = await saveRescueSession(session)
-    if (unsaved.get(session.id) === session) unsaved.delete(session.id)
-    setState({rescueSessions, storageError: undefined})
-  }
-}
-
-/** Stores the round under its one id, in place when it was saved before. Fails when the phone can't write. */
-export async function saveCurrentRescueSession() {
-  const state = getState()
-  const id = state.roundSessionId ?? state.relatedRescueSessionId ?? makeSessionId()
-  const stamp =
-    state.completionStamp?.id === id ? state.completionStamp : {id, at: new Date().toISOString()}
-  const finalAngerScore = state.afterPicked ? state.afterLevel : state.lastFinalScore
-  setState({roundSessionId: id, lastFinalScore: finalAngerScore, completionStamp: stamp})
-  unsaved.set(id, {
-    id,
-    completedAt: stamp.at,
-    initialAngerScore: state.sessionInitialLevel,
-    finalAngerScore,
-    activitiesPlayed: state.playedActivities,
-    comfortMode: state.sessionComfortMode,
-    durationMs: state.roundStartedAt === undefined ? undefined : Date.now() - state.roundStartedAt,
-    wasAggrieved: state.sessionHadAggrieved || state.moodState === 'aggrieved',
-  })
-  await writeUnsaved()
-  if (getState().roundSessionId === id) setState({relatedRescueSessionId: id})
-  return id
-}
-
-/** A message held in the cooldown box learns how the round went that it started. */
-async function attachHoldToRescueSession(id: string, round: RootState) {
-  const {messageHold} = getState()
-  if (!round.roundFromHold || !messageHold || messageHold.status === 'discarded') return
-  const written = await saveMessageHold({
-    ...messageHold,
-    initialAngerScore: round.sessionInitialLevel,
-    finalAngerScore: round.afterPicked ? round.afterLevel : round.lastFinalScore,
-    activitiesPlayedDuringCooldown: round.playedActivities,
-    relatedRescueSessionId: id,
-    updatedAt: new Date().toISOString(),
-  })
-  setState({messageHold: written})
-}
-
-async function saveRound() {
-  const round = getState()
-  await attachHoldToRescueSession(await saveCurrentRescueSession(), round)
-}
-
-/** A failure is left to the next save. */
-export const autoSaveRound = () => void saveRound().catch(() => {})
-
-/** The app may not come back: what the user has told us is written now. */
-export function saveOnLeaving() {
-  const {screen, afterPicked} = getState()
-  if (screen === 'after' && afterPicked) autoSaveRound()
-  else writeUnsaved().catch(() => {})
-}
-
-async function saveOrTell() {
-  try {
-    await saveRound()
-  } catch {
-    setState({storageError: getRootCopy().errors.saveSession})
-  }
-}
+// Leaving the round
 
 async function leaveAfter(leave: () => void) {
   leaving = true
-  await saveOrTell()
+  await saveRoundOrTell()
   leaving = false
   leave()
 }
