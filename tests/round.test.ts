@@ -36,3 +36,19 @@ test('number and face follow the finger in its own frame', async () => {
     expect(Math.abs(face.x + face.width / 2 - finger)).toBeLessThan(12) // the meter swells a little
   }
 })
+
+test('the second half of a double tap does nothing to the screen that the first one opened', async () => {
+  const phone = await openHome()
+  const tapTwice = async (text: string) => {
+    const {x, y, width, height} = (await phone.getByText(text, {exact: true}).boundingBox())!
+    for (const _ of ['first', 'second']) {
+      await phone.touchscreen.tap(x + width / 2, y + height / 2)
+      await phone.pass(120)
+    }
+    await phone.pass(500)
+  }
+  await tapTwice('I’m about to crash out')
+  await tapTwice('Just comfort me')
+  await tapTwice('I’m good now')
+  expect(await phone.getByText('Check again').isVisible()).toBe(true)
+})

@@ -2,6 +2,7 @@ import {type ReactNode, useEffect, useLayoutEffect} from 'react'
 import {LangProvider} from '../copy/useCopy.ts'
 import {onBack} from '../platform/back.ts'
 import {useInsets} from '../platform/screen.ts'
+import {skipSecondTap} from '../platform/touch.ts'
 import {Box} from '../platform/views.tsx'
 import {getLang, isBoyMode, isHant, wearsBoySkin} from '../root/derived.ts'
 import {pressBack} from '../root/navigation.ts'
@@ -54,6 +55,8 @@ function Screens() {
   const screen = useRoot(state => state.screen)
   const skin = useRoot(state => (wearsBoySkin(state) ? boySkin : girlSkin))
   const Screen = SCREENS[screen]
+  // biome-ignore lint/correctness/useExhaustiveDependencies: at each new screen
+  useEffect(skipSecondTap, [screen])
   return (
     <SkinProvider value={skin}>
       <Frame>

@@ -4,6 +4,7 @@
  */
 import {useCallback} from 'react'
 import {useLatest} from './latest.ts'
+import {time} from './time.ts'
 
 /** One finger, in the coordinates of the layer it is on; `time` is on the clock of `time.now()`. */
 export type Finger = {id: number; x: number; y: number; time: number}
@@ -50,10 +51,25 @@ function offer(event: PointerEvent, call: 'start' | 'over') {
   return false
 }
 
+const DOUBLE_TAP = {ms: 300, reach: 40}
+const lastTap = {x: 0, y: 0}
+let skipUntil = 0
+
+/** Call when a tap has opened another screen: the second half of a double tap isn't meant for it. */
+export function skipSecondTap() {
+  skipUntil = time.now() + DOUBLE_TAP.ms
+}
+
+function isSecondTap({clientX: x, clientY: y, timeStamp}: PointerEvent) {
+  const near = Math.hypot(x - lastTap.x, y - lastTap.y) < DOUBLE_TAP.reach
+  Object.assign(lastTap, {x, y})
+  return near && timeStamp < skipUntil
+}
+
 /** Call once, with an element that is never removed. */
 export function routeTouches(root: HTMLElement) {
   root.addEventListener('pointerdown', event => {
-    if (event.button !== 0) return
+    if (event.button !== 0 || isSecondTap(event)) return
     if (offer(event, 'start')) root.setPointerCapture(event.pointerId)
     // Let go of what the browser captures by itself, or moves would never reach another element.
     else (event.target as Element).releasePointerCapture?.(event.pointerId)
