@@ -110,10 +110,16 @@ export function play(
   return () => run.cancel()
 }
 
-/** For `play`: the plain curves of `ease`, to the point. */
+/** Keyframes, how they are played, and what follows them. `Playing` is a box that makes such moves. */
+export type Move = KeyframeAnimationOptions & {
+  frames: Keyframe[] | PropertyIndexedKeyframes
+  done?: () => void
+}
+
+/** For `play`: the plain curves of `ease`. */
 export const cssEase = {
-  inQuad: 'cubic-bezier(0.3333, 0, 0.6667, 0.3333)',
   outQuad: 'cubic-bezier(0.3333, 0.6667, 0.6667, 1)',
+  inOutQuad: 'cubic-bezier(0.455, 0.03, 0.515, 0.955)',
   outCubic: 'cubic-bezier(0.3333, 1, 0.6667, 1)',
 }
 

@@ -279,10 +279,11 @@ type PictureProps = {
   fit?: 'contain' | 'cover' | 'fill'
   label?: string
   onLoad?: () => void
+  ref?: Ref<HTMLImageElement>
 }
 
 /** A picture that can't be had leaves its place empty. */
-export function Picture({from, style, fit = 'contain', label, onLoad}: PictureProps) {
+export function Picture({from, style, fit = 'contain', label, onLoad, ref}: PictureProps) {
   return (
     <img
       className="picture"
@@ -292,6 +293,7 @@ export function Picture({from, style, fit = 'contain', label, onLoad}: PicturePr
       decoding="async"
       style={{objectFit: fit, ...style}}
       onLoad={onLoad}
+      ref={ref}
       onError={event => {
         event.currentTarget.style.visibility = 'hidden'
       }}

@@ -1,11 +1,12 @@
-import {useLayoutEffect, useRef} from 'react'
+import {useCallback, useEffect, useState} from 'react'
 import {BIG_STAMPS} from '../../../calendar/bigStamps.ts'
 import {forLang} from '../../../copy/language.ts'
 import {useCopy, useLang} from '../../../copy/useCopy.ts'
 import {ease} from '../../../platform/curves.ts'
-import {cssEase, Flight, play} from '../../../platform/flights.ts'
+import {cssEase, Flight, type Move} from '../../../platform/flights.ts'
+import {Playing} from '../../../platform/Playing.tsx'
 import {Sheet} from '../../../platform/Sheet.tsx'
-import {toDevicePixel, useReducedMotion} from '../../../platform/screen.ts'
+import {isReducedMotion, toDevicePixel} from '../../../platform/screen.ts'
 import {time} from '../../../platform/time.ts'
 import {Box, Picture, Touchable} from '../../../platform/views.tsx'
 import {endDutyStamp} from '../../../root/round.ts'
@@ -25,7 +26,8 @@ const VEIL = 0.86
 /** The finger that ended the activity may tap once more. */
 const TAP_GUARD_MS = 300
 
-type Pace = {
+type Way = {
+  /** How long each takes to fade in. */
   veil: number
   stamp: number
   caption: number
@@ -33,9 +35,9 @@ type Pace = {
   hapticAt: number
 }
 
-const CALM: Pace = {veil: 140, stamp: 160, caption: 160, captionAfter: 80, hapticAt: 0}
-const GENTLE: Pace = {veil: 260, stamp: 380, caption: 300, captionAfter: 360, hapticAt: 380}
-const SNAPPY: Pace = {veil: 140, stamp: 90, caption: 180, captionAfter: 200, hapticAt: 170}
+const CALM: Way = {veil: 140, stamp: 160, caption: 160, captionAfter: 80, hapticAt: 0}
+const GENTLE: Way = {veil: 260, stamp: 380, caption: 300, captionAfter: 360, hapticAt: 380}
+const SNAPPY: Way = {veil: 140, stamp: 90, caption: 180, captionAfter: 200, hapticAt: 170}
 
 /** Between an activity and what follows it, the officer on duty is stamped on the page. Lies over the activity. */
 export function DutyStampMoment() {
@@ -44,62 +46,64 @@ export function DutyStampMoment() {
 }
 
 function StampedPage({officer, gentle}: DutyStamp) {
-  const veil = useRef<HTMLDivElement>(null)
-  const stamp = useRef<HTMLDivElement>(null)
-  const caption = useRef<HTMLDivElement>(null)
-  const shownAt = useRef(0)
-  const calm = useReducedMotion()
   const line = useCopy().calendar.dutyMoment(forLang(officer.name, useLang()))
+  const [calm] = useState(isReducedMotion)
+  const [shownAt] = useState(time.now)
+  const way = calm ? CALM : gentle ? GENTLE : SNAPPY
+  const {hapticAt} = way
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: it is stamped once, whatever changes meanwhile
-  useLayoutEffect(() => {
-    shownAt.current = time.now()
-    const pace = calm ? CALM : gentle ? GENTLE : SNAPPY
-    const fade = {easing: cssEase.outQuad, fill: 'backwards'} as const
-    const ends = [
-      play(veil.current!, {opacity: [0, VEIL]}, {...fade, duration: pace.veil}),
-      play(stamp.current!, {opacity: [0, 1]}, {...fade, duration: pace.stamp}),
-      play(
-        caption.current!,
-        {opacity: [0, 1], translate: ['0 6px', '0 0']},
-        {...fade, duration: pace.caption, delay: pace.captionAfter},
-      ),
-      calm ? () => {} : press(stamp.current!, gentle),
-    ]
-    const haptic = setTimeout(
-      () => (gentle ? hapticSelect() : hapticImpact('medium')),
-      pace.hapticAt,
-    )
-    const finish = setTimeout(endDutyStamp, gentle ? 1200 : 1050)
+  useEffect(() => {
+    const haptic = setTimeout(() => (gentle ? hapticSelect() : hapticImpact('medium')), hapticAt)
+    const end = setTimeout(endDutyStamp, gentle ? 1200 : 1050)
     return () => {
-      for (const end of ends) end()
       clearTimeout(haptic)
-      clearTimeout(finish)
+      clearTimeout(end)
     }
-  }, [])
+  }, [gentle, hapticAt])
 
   const tap = () => {
-    if (time.now() - shownAt.current >= TAP_GUARD_MS) endDutyStamp()
+    if (time.now() - shownAt >= TAP_GUARD_MS) endDutyStamp()
   }
+  const pressed = useCallback(
+    (element: HTMLElement | null) => {
+      if (element && !calm) return press(element, gentle)
+    },
+    [calm, gentle],
+  )
   return (
     <Sheet entry="none" onClose={() => {}}>
-      <Box ref={veil} style={{...FILL, backgroundColor: colors.cream, opacity: VEIL}} />
+      <Playing
+        moves={[fadeIn({opacity: [0, VEIL]}, way.veil)]}
+        style={{...FILL, backgroundColor: colors.cream}}
+      />
       <Touchable
         role="status"
         label={line}
         onPress={tap}
         style={{flex: 1, alignItems: 'center', justifyContent: 'center', paddingBottom: 40}}
       >
-        <Box ref={stamp} style={{width: STAMP, height: STAMP, rotate: '-8deg'}}>
+        <Playing moves={[fadeIn({opacity: [0, 1]}, way.stamp)]} ref={pressed}>
           <Stamped officer={officer} />
-        </Box>
-        <Box ref={caption} style={{marginTop: -18}}>
+        </Playing>
+        <Playing
+          moves={[
+            fadeIn({opacity: [0, 1], translate: ['0 6px', '0 0']}, way.caption, way.captionAfter),
+          ]}
+          style={{marginTop: -18}}
+        >
           <Caption>{line}</Caption>
-        </Box>
+        </Playing>
       </Touchable>
     </Sheet>
   )
 }
+
+const fadeIn = (frames: PropertyIndexedKeyframes, duration: number, delay = 0): Move => ({
+  frames,
+  duration,
+  delay,
+  easing: cssEase.outQuad,
+})
 
 /** Slammed down, or laid down gently. */
 function press(stamp: HTMLElement, gentle: boolean) {
@@ -114,12 +118,12 @@ function Stamped({officer: {stamp, face, marks, gear, blush}}: {officer: DutyOff
   const size = toDevicePixel(FACE)
   const left = (STAMP - size) / 2
   return (
-    <>
+    <Box style={{rotate: '-8deg'}}>
       <Picture from={BIG_STAMPS[stamp]} style={{width: STAMP, height: STAMP}} />
       <Box style={{position: 'absolute', left, top: left + toDevicePixel(FACE_DROP)}}>
         <DutyFace expression={face} marks={marks} gear={gear} blush={blush} size={size} full />
       </Box>
-    </>
+    </Box>
   )
 }
 

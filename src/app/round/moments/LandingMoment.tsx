@@ -1,6 +1,7 @@
-import {type ReactNode, useEffect, useLayoutEffect, useRef, useState} from 'react'
+import {useEffect, useState} from 'react'
 import {useCopy} from '../../../copy/useCopy.ts'
-import {keyframes, play} from '../../../platform/flights.ts'
+import {keyframes, type Move} from '../../../platform/flights.ts'
+import {Playing} from '../../../platform/Playing.tsx'
 import {useInsets} from '../../../platform/screen.ts'
 import {Box, type Style} from '../../../platform/views.tsx'
 import {useRoot} from '../../../root/state.ts'
@@ -15,23 +16,28 @@ const LENGTH_MS = 1300
 const HAPTIC_MS = 442
 const FACE = 120
 
-/** By progress from 0 to 1. */
-const VEIL = [keyframes('opacity', {0: 0, 0.12: 0.94, 0.72: 0.94, 1: 0})]
+const follow = (property: string, table: Record<number, string | number>): Move => ({
+  frames: keyframes(property, table),
+  duration: LENGTH_MS,
+})
+
+// By progress from 0 to 1.
+const VEIL = follow('opacity', {0: 0, 0.12: 0.94, 0.72: 0.94, 1: 0})
 const GLOWING = [
-  keyframes('opacity', {0: 0, 0.12: 0.32, 0.34: 0.32, 0.6: 0}),
-  keyframes('scale', {0: 0.7, 0.12: 1, 0.6: 0.55}),
+  follow('opacity', {0: 0, 0.12: 0.32, 0.34: 0.32, 0.6: 0}),
+  follow('scale', {0: 0.7, 0.12: 1, 0.6: 0.55}),
 ]
 const GROUP = [
-  keyframes('opacity', {0: 0, 0.12: 1, 0.74: 1, 0.96: 0}),
-  keyframes('translate', {0.55: '0 0', 1: '0 22px'}),
-  keyframes('scale', {0: 0.86, 0.14: 1}),
+  follow('opacity', {0: 0, 0.12: 1, 0.74: 1, 0.96: 0}),
+  follow('translate', {0.55: '0 0', 1: '0 22px'}),
+  follow('scale', {0: 0.86, 0.14: 1}),
 ]
-const SQUASH = [keyframes('scale', {0.2: '1 1', 0.34: '1.06 0.9', 0.52: '1 1'})]
-const BEFORE = [keyframes('opacity', {0.3: 1, 0.36: 0})]
-const AFTER = [keyframes('opacity', {0.3: 0, 0.36: 1})]
+const SQUASH = [follow('scale', {0.2: '1 1', 0.34: '1.06 0.9', 0.52: '1 1'})]
+const BEFORE = [follow('opacity', {0.3: 1, 0.36: 0})]
+const AFTER = [follow('opacity', {0.3: 0, 0.36: 1})]
 const PUFF = [
-  keyframes('opacity', {0.26: 0, 0.36: 1, 0.6: 1, 0.72: 0}),
-  keyframes('translate', {0.26: '0 0', 0.72: '14px -34px'}),
+  follow('opacity', {0.26: 0, 0.36: 1, 0.6: 1, 0.72: 0}),
+  follow('translate', {0.26: '0 0', 0.72: '14px -34px'}),
 ]
 
 /**
@@ -55,23 +61,23 @@ function Relief({onEnd}: {onEnd: () => void}) {
   }, [])
   return (
     <Box hidden untouchable style={{...FILL, ...CENTRED, top: -top, bottom: -bottom}}>
-      <Layer tables={VEIL} style={{...FILL, backgroundColor: colors.cream}} onEnd={onEnd} />
-      <Layer tables={GLOWING} style={{...GLOW, backgroundColor: fill}} />
-      <Layer tables={GROUP} style={{width: FACE, height: FACE}}>
-        <Layer tables={SQUASH} style={FILL}>
-          <Layer tables={BEFORE} style={FILL}>
+      <Playing moves={[{...VEIL, done: onEnd}]} style={{...FILL, backgroundColor: colors.cream}} />
+      <Playing moves={GLOWING} style={{...GLOW, backgroundColor: fill}} />
+      <Playing moves={GROUP} style={{width: FACE, height: FACE}}>
+        <Playing moves={SQUASH} style={FILL}>
+          <Playing moves={BEFORE} style={FILL}>
             <DiruviFace expression={expression} fill={fill} {...FACE_LINES} />
-          </Layer>
-          <Layer tables={AFTER} style={FILL}>
+          </Playing>
+          <Playing moves={AFTER} style={FILL}>
             <DiruviFace expression="smile" fill={colors.white} {...FACE_LINES} />
-          </Layer>
-        </Layer>
-        <Layer tables={PUFF} style={BUBBLE}>
+          </Playing>
+        </Playing>
+        <Playing moves={PUFF} style={BUBBLE}>
           <Text lines={1} style={{...typeRamp.buttonSmall, color: colors.ink}}>
             {landingPuff}
           </Text>
-        </Layer>
-      </Layer>
+        </Playing>
+      </Playing>
     </Box>
   )
 }
@@ -98,30 +104,4 @@ const BUBBLE: Style = {
   borderWidth: 3,
   borderColor: colors.ink,
   backgroundColor: colors.white,
-}
-
-type LayerProps = {
-  tables: readonly Keyframe[][]
-  style: Style
-  children?: ReactNode
-  onEnd?: () => void
-}
-
-/** Follows its tables once, and stays as they end. */
-function Layer({tables, style, children, onEnd}: LayerProps) {
-  const element = useRef<HTMLDivElement>(null)
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a landing is played once
-  useLayoutEffect(() => {
-    const ends = tables.map(table =>
-      play(element.current!, table, {duration: LENGTH_MS, fill: 'forwards'}, onEnd),
-    )
-    return () => {
-      for (const end of ends) end()
-    }
-  }, [])
-  return (
-    <Box ref={element} style={style}>
-      {children}
-    </Box>
-  )
 }

@@ -1,0 +1,91 @@
+import {cssEase, type Move} from '../../platform/flights.ts'
+
+/** The logo begins as wide as it is on the splash picture. */
+const SPLASH_LOGO = 140
+/** In hundredths of the window's shorter side, as all lengths of the launch. */
+export const LOGO_WIDTH = 21
+
+type LaunchMoves = Record<'column' | 'logo' | 'name' | 'latin' | 'line', Move[]>
+
+/** `u` is a hundredth of the window's shorter side, `fall` how far below its place the logo begins. */
+export function launchMoves(u: number, fall: number, done: () => void): LaunchMoves {
+  const first = SPLASH_LOGO / (LOGO_WIDTH * u)
+  const grown = first * 1.049
+  const at = (offset: number, y: number, scale: string, easing?: string): Keyframe => ({
+    offset,
+    translate: `0 ${y}px`,
+    scale,
+    ...(easing && {easing}),
+  })
+  return {
+    // It takes the blow when the logo lands.
+    column: [
+      {
+        frames: [
+          {translate: '0 0', easing: cssEase.outQuad},
+          {translate: `0 ${1.3 * u}px`, offset: 0.45, easing: cssEase.inOutQuad},
+          {translate: '0 0'},
+        ],
+        delay: 281,
+        duration: 160,
+      },
+    ],
+    logo: [
+      {
+        frames: [
+          at(0, fall, `${first}`, cssEase.outQuad),
+          at(0.22, fall + 1.5 * u, `${grown}`, 'cubic-bezier(0.7, 0, 0.9, 0.4)'),
+          at(0.36, 0, '1.1 0.84', cssEase.outQuad),
+          at(0.5, -0.6 * u, '0.95 1.09', cssEase.inOutQuad),
+          at(0.66, 0, '1.02 0.98', cssEase.outQuad),
+          at(0.8, 0, '1'),
+          at(1, 0, '1'),
+        ],
+        duration: 780,
+        done,
+      },
+    ],
+    name: [
+      {
+        frames: [
+          {opacity: 0, translate: `0 ${9 * u}px`},
+          {opacity: 1, translate: `0 ${0.55 * 9 * u}px`, offset: 0.45},
+          {opacity: 1, translate: '0 0'},
+        ],
+        delay: 281,
+        duration: 200,
+        easing: 'cubic-bezier(0.2, 1.6, 0.4, 1)',
+      },
+    ],
+    latin: [{frames: {opacity: [0, 1]}, delay: 420, duration: 220, easing: cssEase.outQuad}],
+    line: [
+      {
+        frames: {scale: ['0 1', '1 1']},
+        delay: 460,
+        duration: 220,
+        easing: 'cubic-bezier(0.25, 0.85, 0.3, 1)',
+      },
+    ],
+  }
+}
+
+/** The same for those who want less motion: the logo goes to its place, the rest fades in. */
+export function calmLaunchMoves(u: number, fall: number, done: () => void): LaunchMoves {
+  const fadeIn = (delay: number): Move => ({frames: {opacity: [0, 1]}, delay, duration: 260})
+  return {
+    column: [],
+    logo: [
+      {
+        frames: {
+          translate: [`0 ${fall}px`, '0 0'],
+          scale: [SPLASH_LOGO / (LOGO_WIDTH * u), 1],
+        },
+        duration: 320,
+        easing: cssEase.outQuad,
+      },
+    ],
+    name: [{frames: {opacity: [0, 1, 1], offset: [0, 0.45, 1]}, delay: 160, duration: 260}],
+    latin: [fadeIn(220)],
+    line: [{...fadeIn(260), done}],
+  }
+}
