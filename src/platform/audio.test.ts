@@ -42,6 +42,17 @@ test('a loop goes round, and a change of volume reaches what sounds', async () =
   expect([song.position, song.ended, heard()]).toEqual([3, false, ['song.ogg@3.00*0.3']])
 })
 
+test('a file changed back while it loads is heard once, and falls silent', async () => {
+  const song = new AudioPlayer('song.ogg')
+  song.play()
+  song.replace('missing.ogg')
+  song.replace('song.ogg')
+  await pass(1000)
+  expect(heard()).toEqual(['song.ogg@1.00*1'])
+  song.pause()
+  expect(heard()).toEqual([])
+})
+
 test('a missing file is silence', async () => {
   const song = new AudioPlayer('missing.ogg')
   song.play()

@@ -112,7 +112,8 @@ export class AudioPlayer {
     if (!file) return
     this.loading = true
     const clip = await speaker.load(file).catch(() => undefined)
-    if (file !== this.source) return
+    // After a change to another file and back, this one arrives twice.
+    if (file !== this.source || this.clip) return
     this.loading = false
     this.clip = clip
     this.sound()
