@@ -41,6 +41,7 @@ export function javaObjects(): JavaObjects {
     PhoneDevice: {reducedMotion: () => false, locale: () => 'en-GB'},
     PhoneScreen: {
       hideSplash: nothing,
+      close: nothing,
       darkStatusBar: _dark => {},
       keepEdges: _places => {},
       insets: () => '{"top":24,"right":0,"bottom":16,"left":0,"keyboard":0}',

@@ -29,6 +29,7 @@ export type JavaObjects = {
   PhoneDevice: {reducedMotion(): boolean; locale(): string}
   PhoneScreen: {
     hideSplash(): void
+    close(): void
     darkStatusBar(dark: boolean): void
     keepEdges(places: string): void
     insets(): string
@@ -86,6 +87,7 @@ export function shellPhone(): Phone {
     playAlone: alone => (alone ? java.PhoneSound.playAlone() : java.PhoneSound.mix()),
 
     hideSplash: () => java.PhoneScreen.hideSplash(),
+    close: () => java.PhoneScreen.close(),
     darkStatusBar: dark => java.PhoneScreen.darkStatusBar(dark),
     hideInRecents: hidden => java.PhoneRecents.hide(hidden),
     keepEdges: places =>

@@ -29,6 +29,7 @@ const fresh = () => ({
   reducedMotion: false,
   firstLink: null as string | null,
   pressBack: () => false,
+  closed: false,
   ...createListeners(),
 })
 
@@ -94,6 +95,9 @@ export function putTestPhone(stored: Record<string, unknown> = {}): TestPhone {
     toast: text => void test.toasts.push(text),
     playAlone() {},
     hideSplash() {},
+    close() {
+      test.closed = true
+    },
     darkStatusBar() {},
     hideInRecents() {},
     keepEdges() {},
