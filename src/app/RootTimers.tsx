@@ -68,7 +68,7 @@ function useStatsUpload() {
   const due = useRoot(state => state.screen === 'home' && state.consented)
   useEffect(() => {
     if (!due) return
-    const timer = setTimeout(sendAfterRound, 1200)
+    const timer = setTimeout(() => sendAfterRound(() => root.getState().consented), 1200)
     return () => clearTimeout(timer)
   }, [due])
 }

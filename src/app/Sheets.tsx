@@ -1,4 +1,12 @@
+import {ConsentDialog} from './sheets/ConsentDialog.tsx'
+import {InfoSheet} from './sheets/InfoSheet.tsx'
+import {WipeDialog} from './sheets/WipeDialog.tsx'
+
 /** The dialogs and sheets that may lie over any screen, the uppermost last. */
-export function Sheets() {
-  return null
-}
+export const Sheets = () => (
+  <>
+    <WipeDialog />
+    <ConsentDialog />
+    <InfoSheet />
+  </>
+)

@@ -1,47 +1,76 @@
-/** The user's choices. Only what changed is written over what is stored. */
+/** The user's choices on their own page. */
+import {FEEDBACK_ADDRESS} from '../copy/buildFlags.ts'
 import type {LanguagePref} from '../copy/language.ts'
+import {phone} from '../platform/phone.ts'
+import {appVersion} from '../services/appVersion.ts'
 import {setSoundEnabled} from '../services/audioSession.ts'
-import {setHapticsEnabled} from '../services/haptics.ts'
+import {hapticSelect, setHapticsEnabled} from '../services/haptics.ts'
 import {setUnlimitedPlay} from '../services/unlimitedPlay.ts'
+import {trackStat} from '../services/usageStats.ts'
 import {type Preferences, updatePreferences} from '../store/preferences.ts'
-import {isBoyMode} from './derived.ts'
+import {getRootCopy, isBoyMode} from './derived.ts'
 import {root} from './state.ts'
+import {openReviewPage} from './updates.ts'
 
 const {getState, setState} = root
 
-/** The app goes by the new choice even when it can't be stored. */
-const keep = (patch: Partial<Preferences>) => void updatePreferences(patch).catch(() => {})
+/** Only what changed is written over what is stored. The app goes by the new choice even when it can't be. */
+const persistPreferences = (patch: Partial<Preferences>) =>
+  void updatePreferences(patch).catch(() => {})
 
-export function setLanguage(langPreference: LanguagePref) {
+export function chooseLanguage(langPreference: LanguagePref) {
+  if (langPreference === getState().langPreference) return
+  hapticSelect()
   setState({langPreference})
-  keep({language: langPreference})
+  persistPreferences({language: langPreference})
 }
 
 export function toggleBoyMode() {
   const boyModeChosen = !isBoyMode(getState())
   setState({boyModeChosen})
-  keep({homeMode: boyModeChosen ? 'boy' : 'girl'})
+  persistPreferences({homeMode: boyModeChosen ? 'boy' : 'girl'})
 }
 
-export function setSound(soundOn: boolean) {
+export function toggleSound() {
+  const soundOn = !getState().soundOn
   setSoundEnabled(soundOn)
   setState({soundOn})
-  keep({sound: soundOn})
+  persistPreferences({sound: soundOn})
 }
 
-export function setHaptics(hapticsOn: boolean) {
+/** The tick is felt both ways: before it falls silent, and once it is back. */
+export function toggleHaptics() {
+  const hapticsOn = !getState().hapticsOn
+  if (hapticsOn) setHapticsEnabled(true)
+  hapticSelect()
   setHapticsEnabled(hapticsOn)
   setState({hapticsOn})
-  keep({haptics: hapticsOn})
+  persistPreferences({haptics: hapticsOn})
 }
 
-export function setUnlimited(unlimitedOn: boolean) {
+export function toggleUnlimited() {
+  const unlimitedOn = !getState().unlimitedOn
+  hapticSelect()
   setUnlimitedPlay(unlimitedOn)
   setState({unlimitedOn})
-  keep({unlimitedPlay: unlimitedOn})
+  persistPreferences({unlimitedPlay: unlimitedOn})
 }
 
-export function setCooldown(cooldownEnabled: boolean) {
+export function toggleCooldown() {
+  const cooldownEnabled = !getState().cooldownEnabled
+  hapticSelect()
   setState({cooldownEnabled})
-  keep({cooldownEnabled})
+  persistPreferences({cooldownEnabled})
+}
+
+export function openFeedback() {
+  const {modals, errors} = getRootCopy()
+  const subject = encodeURIComponent(modals.feedbackSubject(appVersion))
+  if (!phone.openLink(`mailto:${FEEDBACK_ADDRESS}?subject=${subject}`))
+    setState({mineNote: errors.noMailApp(FEEDBACK_ADDRESS)})
+}
+
+export function openRate() {
+  trackStat('rate.tap')
+  openReviewPage()
 }

@@ -109,13 +109,13 @@ export class UsageStats {
     this.countPending()
   }
 
-  /** Does nothing unless the user finished something since the last call. */
-  async sendAfterRound() {
+  /** Does nothing unless the user finished something since the last call. Ends early when it is no longer allowed. */
+  async sendAfterRound(isAllowed = () => true) {
     if (!this.roundEnded) return
     this.roundEnded = false
     if (this.sending) return
     this.sending = true
-    await this.sendPastDays().catch(() => {})
+    await this.sendPastDays(isAllowed).catch(() => {})
     this.sending = false
   }
 
@@ -169,7 +169,7 @@ export class UsageStats {
   }
 
   /** At most one series a day: what the site doesn't take waits for the next. */
-  private async sendPastDays() {
+  private async sendPastDays(isAllowed: () => boolean) {
     const record = await this.load()
     const today = getDateKey()
     const past = record.days.filter(({day}) => day < today)
@@ -179,6 +179,7 @@ export class UsageStats {
     await this.save()
     try {
       for (const bundle of past) {
+        if (!isAllowed()) break
         if (!record.days.includes(bundle)) continue // wiped meanwhile
         const {status} = await phone.http({
           method: 'POST',
@@ -243,5 +244,5 @@ const stats = USAGE_STATS_LIVE && !IS_PVQ_TOOL ? new UsageStats(USAGE_STATS_ENDP
 export const startUsageStats = () => stats?.start()
 export const trackStat = (event: string) => stats?.count(event)
 export const setStatsContext = (context: StatsContext) => stats?.setContext(context)
-export const sendAfterRound = () => void stats?.sendAfterRound()
+export const sendAfterRound = (isAllowed: () => boolean) => void stats?.sendAfterRound(isAllowed)
 export const clearUsageStatsData = async () => stats?.clear()

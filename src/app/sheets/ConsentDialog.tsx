@@ -1,0 +1,70 @@
+import {useCopy} from '../../copy/useCopy.ts'
+import {useWindowSize} from '../../platform/screen.ts'
+import {Box} from '../../platform/views.tsx'
+import {agreeToPrivacy, leaveApp, showConsent} from '../../root/consent.ts'
+import {root, useRoot} from '../../root/state.ts'
+import {keepPhrases} from '../../text/glue.ts'
+import {typeRamp} from '../../ui/theme.ts'
+import {DIALOG_SIDES, DIALOG_TEXT_MAX, Dialog, DialogText} from './Dialog.tsx'
+import {TextLink} from './TextLink.tsx'
+
+/** Nobody gets past it without agreeing: back only leads from one of its cards to the other. */
+export function ConsentDialog() {
+  const {consent} = useCopy()
+  const card = useRoot(state => state.consentDialog)
+  const ask = () => showConsent('ask')
+  const decline = () => showConsent('declined')
+  if (card === 'ask')
+    return (
+      <Dialog
+        kicker={consent.kicker}
+        title={consent.title}
+        primary={{label: consent.agree, onPress: agreeToPrivacy}}
+        secondary={{label: consent.disagree, onPress: decline}}
+        onClose={decline}
+      >
+        <Points />
+      </Dialog>
+    )
+  if (card === 'declined')
+    return (
+      <Dialog
+        kicker={consent.kicker}
+        title={consent.declineTitle}
+        primary={{label: consent.declineBack, onPress: ask}}
+        secondary={{label: consent.declineExit, onPress: leaveApp}}
+        onClose={ask}
+      >
+        {consent.declineBody}
+      </Dialog>
+    )
+}
+
+const BULLET = 14
+
+function Points() {
+  const {points, agreeBefore, policyLink, agreeAfter} = useCopy().consent
+  const width = Math.min(useWindowSize().width - DIALOG_SIDES, DIALOG_TEXT_MAX) - BULLET
+  const units = Math.floor((width / typeRamp.body.fontSize) * 2)
+  return (
+    <Box style={{gap: 6}}>
+      {points.map(point => (
+        <Box key={point} style={{flexDirection: 'row'}}>
+          <Box style={{width: BULLET}}>
+            <DialogText>•</DialogText>
+          </Box>
+          <Box style={{flex: 1}}>
+            <DialogText>{keepPhrases(point, units)}</DialogText>
+          </Box>
+        </Box>
+      ))}
+      <Box style={{marginTop: 6}}>
+        <DialogText>
+          {agreeBefore}
+          <TextLink onPress={() => root.setState({infoSheet: 'privacy'})}>{policyLink}</TextLink>
+          {agreeAfter}
+        </DialogText>
+      </Box>
+    </Box>
+  )
+}

@@ -1,0 +1,124 @@
+import type {ReactNode} from 'react'
+import {FEEDBACK_ADDRESS, IS_PVQ_TOOL, USAGE_STATS_LIVE} from '../../copy/buildFlags.ts'
+import {useCopy} from '../../copy/useCopy.ts'
+import {phone} from '../../platform/phone.ts'
+import {Box} from '../../platform/views.tsx'
+import {withdrawPrivacyConsent} from '../../root/consent.ts'
+import {type InfoSheetName, root, useRoot} from '../../root/state.ts'
+import {appVersion} from '../../services/appVersion.ts'
+import {keepTail} from '../../text/glue.ts'
+import {Text} from '../../text/Text.tsx'
+import {useSkin} from '../../ui/skin.ts'
+import {colors} from '../../ui/theme.ts'
+import {Dialog, DialogText} from './Dialog.tsx'
+import {TextLink} from './TextLink.tsx'
+
+const SHEETS = {
+  data: {kicker: 'sheetTitleData', title: 'sheetHeadingData', Body: StoredData},
+  privacy: {kicker: 'sheetTitlePrivacy', title: 'sheetHeadingPrivacy', Body: PrivacyPolicy},
+  collected: {kicker: 'sheetTitlePrivacy', title: 'sheetHeadingCollected', Body: CollectedInfo},
+  shared: {kicker: 'sheetTitlePrivacy', title: 'sheetHeadingShared', Body: SharedInfo},
+  about: {kicker: 'sheetTitleAbout', title: 'sheetHeadingAbout', Body: About},
+} as const
+
+const open = (infoSheet?: InfoSheetName) => root.setState({infoSheet})
+
+/** What is stored, the privacy policy, and the app itself, in short. */
+export function InfoSheet() {
+  const {modals} = useCopy()
+  const name = useRoot(state => state.infoSheet)
+  if (!name) return null
+  const {kicker, title, Body} = SHEETS[name]
+  const fromPolicy = name === 'collected' || name === 'shared'
+  const leave = () => open(fromPolicy ? 'privacy' : undefined)
+  return (
+    <Dialog
+      kicker={modals[kicker]}
+      title={modals[title]}
+      maxTextHeight={380}
+      primary={{label: fromPolicy ? modals.backToPrivacy : modals.ok, onPress: leave}}
+      onClose={leave}
+    >
+      <Box style={{gap: 14}}>
+        <Body />
+      </Box>
+    </Dialog>
+  )
+}
+
+function StoredData() {
+  const {modals, calendar} = useCopy()
+  const rescues = useRoot(state => state.rescueSessions.length)
+  const vents = useRoot(state => state.ventSessions.length)
+  const notes = useRoot(state =>
+    calendar.noteCount(state.messageHoldHistory.length, state.cooldownEnabled),
+  )
+  const receipts = useRoot(state => state.rageReceipts.length)
+  return <DialogText>{keepTail(modals.dataBody(rescues, vents, notes, receipts))}</DialogText>
+}
+
+function PrivacyPolicy() {
+  const {modals} = useCopy()
+  const {collected, shared, withdraw} = modals.privacyLinks
+  return (
+    <>
+      <DialogText>{modals.privacyUpdated(appVersion)}</DialogText>
+      <Box style={{alignItems: 'flex-start', gap: 10}}>
+        <TextLink onPress={() => open('collected')}>{collected}</TextLink>
+        <TextLink onPress={() => open('shared')}>{shared}</TextLink>
+        <TextLink onPress={withdrawPrivacyConsent}>{withdraw}</TextLink>
+      </Box>
+      {modals.privacySections.map(([heading, text]) => (
+        <Section key={heading} heading={heading}>
+          {keepTail(text)}
+        </Section>
+      ))}
+      {!IS_PVQ_TOOL && (
+        <Section heading={modals.privacyFeedbackTitle}>
+          {modals.privacyFeedback(FEEDBACK_ADDRESS)}
+        </Section>
+      )}
+      {!IS_PVQ_TOOL && USAGE_STATS_LIVE && (
+        <Section heading={modals.privacyFullTitle}>
+          {modals.privacyFull}
+          <TextLink onPress={() => phone.openLink(modals.privacyFullUrl)}>
+            {modals.privacyFullLabel}
+          </TextLink>
+        </Section>
+      )}
+    </>
+  )
+}
+
+function CollectedInfo() {
+  return <Paragraphs texts={useCopy().modals.collectedBody} />
+}
+
+function SharedInfo() {
+  return <Paragraphs texts={useCopy().modals.sharedBody} />
+}
+
+const Paragraphs = ({texts}: {texts: string[]}) =>
+  texts.map(text => <DialogText key={text}>{keepTail(text)}</DialogText>)
+
+/** The year in which the app was started. */
+const year = new Date().getFullYear()
+
+function About() {
+  const {aboutIntro, aboutLicenceTitle, aboutLicence, aboutFooter} = useCopy().modals
+  return (
+    <>
+      <DialogText>{keepTail(aboutIntro)}</DialogText>
+      <Section heading={aboutLicenceTitle}>{keepTail(aboutLicence)}</Section>
+      <DialogText>{aboutFooter(year, appVersion)}</DialogText>
+    </>
+  )
+}
+
+type SectionProps = {heading: string; children: ReactNode}
+
+const Section = ({heading, children}: SectionProps) => (
+  <DialogText>
+    <Text style={{fontWeight: 700, color: useSkin()(colors.ink)}}>{heading}</Text> {children}
+  </DialogText>
+)

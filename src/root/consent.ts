@@ -1,0 +1,53 @@
+/** Whether the user agrees to the privacy terms. Without it the app asks, and sends nothing. */
+import {phone} from '../platform/phone.ts'
+import {getDateKey} from '../services/dates.ts'
+import {serialQueue} from '../services/serialQueue.ts'
+import {clearPrivacyConsent, savePrivacyConsent} from '../store/privacyConsent.ts'
+import {root} from './state.ts'
+
+const {setState} = root
+
+const RETRY_MS = 5000
+const inTurn = serialQueue()
+
+/** The user's last word, until the phone has taken it down. Without a day it is a no. */
+let unwritten: {day?: string} | undefined
+
+const write = () =>
+  inTurn(async () => {
+    const word = unwritten
+    if (!word) return
+    await (word.day ? savePrivacyConsent(word.day) : clearPrivacyConsent())
+    if (unwritten !== word) return // changed meanwhile, and written next
+    unwritten = undefined
+    setState({consented: Boolean(word.day)})
+  })
+
+const keepWriting = () => void write().catch(() => setTimeout(keepWriting, RETRY_MS))
+
+export function agreeToPrivacy() {
+  setState({consentDialog: undefined})
+  unwritten = {day: getDateKey()}
+  keepWriting()
+}
+
+/** Holds from this moment, whenever the phone gets to it. */
+export function withdrawPrivacyConsent() {
+  setState({infoSheet: undefined, consentDialog: 'declined', consented: false})
+  unwritten = {}
+  keepWriting()
+}
+
+/** For a wipe: the app goes on, and asks when it next starts. Fails when the phone does. */
+export function forgetConsent() {
+  unwritten = {}
+  return write()
+}
+
+export const showConsent = (consentDialog: 'ask' | 'declined') => setState({consentDialog})
+
+/** A withdrawal that isn't written yet gets its last chance. */
+export const leaveApp = () =>
+  void write()
+    .catch(() => {})
+    .then(phone.close)
