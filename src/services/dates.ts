@@ -7,6 +7,10 @@ export const getMonthKey = (date = new Date()) =>
 
 export const getDateKey = (date = new Date()) => `${getMonthKey(date)}-${two(date.getDate())}`
 
+/** By its form alone: the phone may hold anything. */
+export const isDateKey = (value: unknown): value is string =>
+  typeof value === 'string' && /^\d{4}-\d\d-\d\d$/.test(value)
+
 /** The month's first midnight. */
 export function monthKeyToDate(monthKey: string) {
   const [year = 0, month = 1] = monthKey.split('-').map(Number)

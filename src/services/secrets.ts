@@ -1,6 +1,6 @@
 /** The small surprises that activities hide, and the day on which the user first met each. */
 import {phone} from '../platform/phone.ts'
-import {getDateKey} from './dates.ts'
+import {getDateKey, isDateKey} from './dates.ts'
 import {serialQueue} from './serialQueue.ts'
 import {isRecord, readJson, writeJson} from './storedJson.ts'
 import {trackStat} from './usageStats.ts'
@@ -25,7 +25,7 @@ async function readSecrets(): Promise<SecretsFound> {
   const found: SecretsFound = {}
   for (const id of SECRET_IDS) {
     const day = isRecord(stored) && stored[id]
-    if (typeof day === 'string' && /^\d{4}-\d\d-\d\d$/.test(day)) found[id] = day
+    if (isDateKey(day)) found[id] = day
   }
   return found
 }

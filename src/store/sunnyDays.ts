@@ -1,14 +1,12 @@
 /** The days that the user marked sunny, and the newest month whose award was opened. */
 import {phone} from '../platform/phone.ts'
+import {isDateKey} from '../services/dates.ts'
 import {serialQueue} from '../services/serialQueue.ts'
 import {readList, writeJson} from '../services/storedJson.ts'
 
 const DAYS_KEY = 'ombly:sunny-days'
 const AWARD_KEY = 'ombly:award-seen'
 const inTurn = serialQueue()
-
-const isDateKey = (value: unknown): value is string =>
-  typeof value === 'string' && /^\d{4}-\d\d-\d\d$/.test(value)
 
 const readDays = () => readList(DAYS_KEY, isDateKey)
 
