@@ -10,8 +10,8 @@ import {softCard} from '../ui/styles.ts'
 import {colors, space, typeRamp} from '../ui/theme.ts'
 
 const TEXTS: LangTable<{title: string; body: string}> = {
-  en: {title: 'Still napping.', body: 'This corner isn’t ready yet. Let it sleep.'},
-  zh: {title: '它还在睡。', body: '这个角落还没弄好，先别吵醒它。'},
+  en: {title: 'Not open yet.', body: 'We’re still building this one.'},
+  zh: {title: '还没开门。', body: '这一页还在做。'},
 }
 
 /** Stands in for a screen that isn't built yet. */

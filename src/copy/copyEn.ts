@@ -31,7 +31,7 @@ const privacySections: [heading: string, body: string][] = [
   USAGE_STATS_LIVE
     ? [
         'Nothing you write gets uploaded.',
-        'You don’t need an account. What you write and every anger level you report stay on this device unless you share them yourself. Backups are covered below.',
+        'No account needed. What you write and every anger level you report stay on this device, unless you share them yourself. Backups are covered below.',
       ]
     : [
         'No network. No upload.',
@@ -39,7 +39,7 @@ const privacySections: [heading: string, body: string][] = [
       ],
   [
     'Sharing.',
-    'Your quiz results, the monthly rage receipt and the month-end award can be made into an image and handed to the share sheet. You pick the app or place it goes to. The image is made only when you tap, and it holds only what’s on that screen, none of your own words. Its temporary file is deleted afterwards. Ombly doesn’t ask for photo or storage permission and can’t read your gallery.',
+    'Quiz results, the monthly rage receipt and the month-end award can leave as an image. No tap, no image. It shows what’s on that screen and none of your own words, and you pick where it goes from the share sheet. The temporary file is deleted afterwards. Ombly doesn’t ask for photo or storage permission and can’t see your gallery.',
   ],
   ...(TIP_JAR_PLATFORM
     ? [
@@ -51,7 +51,7 @@ const privacySections: [heading: string, body: string][] = [
     : []),
   [
     'What’s stored here.',
-    `Your rescue and cool-down records (when, the levels you reported, the activities you played), your rage receipts (the reasons and the line you added), the days you marked “No drama today,” what’s in the cool-down box, the lines on the Smash Room pile, anything you were writing and haven’t saved, your last result from each quiz, the secrets you’ve found, and your language, sound and vibration settings. ${
+    `Your rescue and cool-down records (when, the levels you reported, the activities you played), your rage receipts (the reasons and the line you added), the days you marked “No drama today,” what’s in the cool-down box, the lines on the Smash Room pile, anything you were writing and haven’t saved, your last result from each quiz and the one you left halfway, the secrets you’ve found, and your language, sound and vibration settings. ${
       USAGE_STATS_LIVE
         ? 'Ombly doesn’t sync or separately back up any of it, and your records and writing never get uploaded.'
         : 'Ombly does not upload, sync, or separately back up any of it.'
@@ -63,15 +63,15 @@ const privacySections: [heading: string, body: string][] = [
   ],
   [
     'What it never touches.',
-    'Your contacts, photos, messages and location. The cool-down box is shown to you and nobody else. Ombly can’t send a message for you. It has no send function.',
+    'Your contacts, photos, messages and location. The cool-down box is for your eyes only. Ombly has no send function, so nothing in there slips out.',
   ],
   [
     'Deleting.',
-    'You can delete anything in the box for good, one at a time. “Me → Clear all records” deletes every record. “Erase all local data” takes the settings too. What you delete for good isn’t kept anywhere. Delete the app and its data goes with it.',
+    'You can delete anything in the box for good, one at a time. “Me → Clear all records” deletes every record. “Erase all local data” takes the settings too. What you delete for good is gone, no copy kept. Delete the app and its data goes too.',
   ],
   [
     'What it doesn’t do.',
-    `No ads, ${USAGE_STATS_LIVE ? '' : 'no analytics, '}no psychological diagnosis, no scoring your relationships. The quizzes are for fun. They aren’t psychological tests, and your results stay on this phone. Ombly isn’t a medical or counseling service. If you need professional help, please contact a professional.`,
+    `No ads, ${USAGE_STATS_LIVE ? '' : 'no analytics, '}no psychological diagnosis, no scoring your relationships. The quizzes are for fun, not psychological tests, and your results stay on this phone. Ombly isn’t a medical or counseling service. If you need professional help, talk to a professional.`,
   ],
 ]
 
@@ -655,13 +655,13 @@ export const copyEn = {
       'What you write, the anger levels you report and all your records stay on this phone. They never get uploaded.',
       ...(USAGE_STATS_LIVE
         ? [
-            'The only thing that leaves this phone is anonymous usage statistics: how often each feature was used, with the date, the app version, the language, roughly how long you’ve had the app and whether a few switches are on. No device identifier, no account, nothing you wrote. They don’t identify anybody, so they aren’t personal info. The full details are in the privacy policy on our website.',
+            'The only thing that leaves this phone is anonymous usage statistics: how often each feature was used, with the date, the app version, the language, roughly how long you’ve had the app and whether a few switches are on. No device identifier, no account, nothing you wrote. Nobody can tell it’s you, so it isn’t personal info. The full details are in the privacy policy on our website.',
           ]
         : []),
     ],
     sharedBody: [
-      'None. There are no outside kits in here for ads, analytics, push messages, sign-in, payments or crash reports. Your info isn’t provided, shared or transferred to any third party.',
-      'Ombly is built on two open-source parts, React and Zustand. The code that turns a screen into an image and hands it to the share sheet is our own. All of it runs on your phone and collects or uploads nothing.',
+      'None. Nobody else’s code is in here for ads, analytics, push messages, sign-in, payments or crash reports. Nothing about you is provided, shared or transferred to any third party.',
+      'Ombly is built on two open-source parts, React and Zustand. The code that turns a screen into an image and hands it to the share sheet is our own. All of that runs on your phone. None of it collects or uploads anything.',
       'When you share an image, it goes where you send it from the share sheet. Nowhere else.',
     ],
     backToPrivacy: 'Back',
@@ -689,7 +689,7 @@ export const copyEn = {
       'Ombly helps you get out of a bad mood in 30 to 90 seconds, and then leave the app. It is not therapy and it is not a relationship advisor.',
     aboutLicenceTitle: 'Content and license.',
     aboutLicence:
-      'The words, drawings, characters and music were made for Ombly and are for use inside the app only. Extracting them, copying them out, redistributing them or using them commercially isn’t allowed.',
+      'The words, drawings, characters and music were made for Ombly and are for use inside the app only. No extracting, no copying, no passing them on, no making money with them.',
     aboutFooter: (year: number, version: string) => `© ${year} Ombly · v${version}`,
     hiddenContent: 'Content hidden',
     feedbackSubject: (version: string) => `Ombly feedback v${version}`,

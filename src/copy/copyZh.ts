@@ -595,13 +595,13 @@ export const copyZh: CopyTable = {
       '你写下的话、报的怒气分数和所有记录，都只存在这台手机上，不上传。',
       ...(USAGE_STATS_LIVE
         ? [
-            '唯一会发出去的是匿名的使用统计：每个功能用了多少次，加上日期、版本号、界面语言、大概装了多久，还有几个开关开没开。里面没有设备号，没有账号，也没有你写的任何一个字。它认不出任何人，所以不算个人信息。完整的说明在官网的隐私政策里。',
+            '唯一会发出去的，是匿名的使用统计：每个功能用了多少次，加上日期、版本号、界面语言、大概装了多久，还有几个开关开没开。里面没有设备号，没有账号，也没有你写的一个字。谁也看不出是你，所以不算个人信息。完整的说明在官网的隐私政策里。',
           ]
         : []),
     ],
     sharedBody: [
       '无。「Ombly」没有接入任何广告、统计、推送、登录、支付或崩溃上报类的第三方工具包，也不向任何人提供、共享或转让信息。',
-      'App 用了两个开源组件：React 和 Zustand。把那一页变成图片、再交给分享面板的代码是我们自己写的。它们都只在你的手机上运行，不收集、不上传任何东西。',
+      'App 用了两个开源组件：React 和 Zustand。把那一页变成图片、再交给分享面板的代码是我们自己写的。这些都只在你的手机上跑，不收集、不上传任何东西。',
       '你分享的时候，图片会交给你在分享面板里选的 App，发给谁由你定。',
     ],
     backToPrivacy: '返回',
@@ -617,10 +617,10 @@ export const copyZh: CopyTable = {
     privacyFullUrl: `https://${SITE_HOST}/privacy.html`,
     privacyFullLabel: `${SITE_HOST}/privacy.html`,
     aboutIntro:
-      '「Ombly」帮你在 30 到 90 秒里从坏情绪里出来，然后把 App 关掉。它不是心理咨询，也不是情感顾问。',
+      '「Ombly」帮你用 30 到 90 秒从坏情绪里出来，然后关掉 App，该干嘛干嘛。它不是心理咨询，也不是情感顾问。',
     aboutLicenceTitle: '内容与授权。',
     aboutLicence:
-      'App 里的文字、插画、角色和音乐都是为「Ombly」做的，只能在 App 里用。不能提取、转录、再分发，也不能拿去商用。',
+      'App 里的文字、插画、角色和音乐都是为「Ombly」做的，只能在 App 里用。不能扒出去转载、分发，也不能拿去商用。',
     aboutFooter: (year, version) => `© ${year} Ombly · 版本 v${version}`,
     hiddenContent: '内容已收起',
     feedbackSubject: version => `${BRAND} 反馈 v${version}`,
