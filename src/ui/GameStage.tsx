@@ -1,4 +1,5 @@
 import type {ComponentProps} from 'react'
+import {keepEdges} from '../platform/edges.ts'
 import type {Motion} from '../platform/values.ts'
 import {Box, Moving, type Style} from '../platform/views.tsx'
 import {InkLayers} from './InkLayers.tsx'
@@ -36,11 +37,17 @@ export function GameStage({
   const frame = {kind: 'frame', tone, grain: false, fill: tint(sk(color), tone, 0.75)} as const
   const under = lineOnTop ? 'fill' : 'all'
   return (
-    <Moving move={move} style={{flex: 1, ...frameStyle}}>
+    <Moving ref={keepEdges} move={move} style={{flex: 1, ...frameStyle}}>
       {!(lineOnly && lineOnTop) && <InkLayers {...frame} part={lineOnly ? 'line' : under} />}
       <Box
         {...play}
-        style={{flex: 1, borderRadius: INK_KINDS.frame.radius, overflow: 'hidden', ...style}}
+        style={{
+          flex: 1,
+          borderRadius: INK_KINDS.frame.radius,
+          overflow: 'hidden',
+          touchAction: 'none',
+          ...style,
+        }}
       />
       {lineOnTop && <InkLayers {...frame} part="line" />}
     </Moving>
