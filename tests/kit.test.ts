@@ -27,3 +27,14 @@ test('a pressed button gives way at once and springs back beyond its place', asy
   expect(Math.max(...way)).toBeGreaterThan(2.1)
   expect(way.at(-1)).toBe(2)
 })
+
+test('a stage keeps its size when its game is through', async () => {
+  const phone = await openPhone({path: 'gallery.html?page=Kit&bare&lang=en'})
+  const height = () => phone.getByTestId('stage').evaluate(stage => stage.clientHeight)
+  const playing = await height()
+  const done = phone.getByRole('button', {name: 'Done'})
+  const before = await done.boundingBox()
+  for (let hit = 0; hit < 5; hit++) await phone.getByRole('button', {name: 'Hit'}).tap()
+  expect(await done.boundingBox()).not.toEqual(before)
+  expect(await height()).toBe(playing)
+})

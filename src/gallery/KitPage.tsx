@@ -150,7 +150,7 @@ function Game() {
           <GameDoneButton sk={sk} finished={finished} label="Done" onPress={() => setHits(0)} />
         }
       >
-        <GameStage sk={sk} color={colors.purple} lineOnTop>
+        <GameStage sk={sk} color={colors.purple} lineOnTop testId="stage">
           <Box
             style={{
               width: 140,

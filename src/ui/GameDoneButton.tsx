@@ -11,8 +11,10 @@ type GameDoneButtonProps = {sk: Skin; finished: boolean; label: string; onPress:
 export function GameDoneButton({sk, finished, label, onPress}: GameDoneButtonProps) {
   const buttons = useMemo(() => makeCommon(sk), [sk])
   if (finished) return <InkPrimaryButton sk={sk} label={label} onPress={onPress} />
+  // Takes as much room as the primary one, or the stage would shrink at the moment the game ends.
+  const style = {...buttons.secondaryButton, marginBlock: 2}
   return (
-    <PlainButton style={buttons.secondaryButton} onPress={onPress}>
+    <PlainButton style={style} onPress={onPress}>
       <Text style={buttons.secondaryButtonText}>{label}</Text>
     </PlainButton>
   )
