@@ -100,6 +100,9 @@ type TouchableProps = Common & {
   selected?: boolean
 }
 
+/** What says of such a button that it is on. */
+const SELECTED: Record<string, string> = {tab: 'aria-selected', switch: 'aria-checked'}
+
 export function Touchable({
   onPress,
   onPressIn,
@@ -131,7 +134,7 @@ export function Touchable({
         finger.y > -slack &&
         finger.x < offsetWidth + slack &&
         finger.y < offsetHeight + slack
-      if (lifted && inside) onPress?.()
+      if (lifted && inside && !disabled) onPress?.()
     },
   })
   const ref = useRefs(props.ref, element, touchRef, useLayoutRef(props.onLayout))
@@ -139,7 +142,7 @@ export function Touchable({
     <div
       {...common({...props, role: props.role ?? 'button'})}
       aria-disabled={disabled}
-      {...{[props.role === 'tab' ? 'aria-selected' : 'aria-pressed']: selected}}
+      {...{[SELECTED[props.role ?? ''] ?? 'aria-pressed']: selected}}
       className="box touchable"
       tabIndex={disabled ? -1 : 0}
       ref={ref}
