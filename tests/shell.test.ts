@@ -1,0 +1,69 @@
+import {readdirSync, readFileSync} from 'node:fs'
+import {extname, join} from 'node:path'
+import {build} from 'vite'
+import {beforeAll, expect, test} from 'vitest'
+import {WHATS_NEW_ID} from '../src/root/whatsNew.ts'
+import {javaObjects} from './javaObjects.ts'
+import {newPage, startApp} from './phone.ts'
+import {playRound} from './playRound.ts'
+
+const JAVA = 'android/src/co/ombly/app'
+const PAGE = 'node_modules/.cache/page'
+const HOME = 'https://ombly.invalid/'
+const TYPES: Record<string, string> = {
+  '.html': 'text/html',
+  '.js': 'text/javascript',
+  '.css': 'text/css',
+}
+
+beforeAll(() => build({logLevel: 'warn', build: {outDir: PAGE, emptyOutDir: true}}))
+
+test('the page plays a round inside the shell, under its rules', async () => {
+  const policy = readFileSync(`${JAVA}/PageFiles.java`, 'utf8').match(/POLICY =\s*"(.*)";/)![1]!
+  const records = new Map([
+    ['ombly:privacy-consent', '2026-05-01'],
+    ['ombly:preferences', JSON.stringify({whatsNewSeen: WHATS_NEW_ID})],
+  ])
+  const database = (call: string, key = '', value = '') => {
+    if (call === 'set') records.set(key, value)
+    if (call === 'remove') for (const each of JSON.parse(key)) records.delete(each)
+    if (call === 'keys') return [...records.keys()]
+    return call === 'get' ? (records.get(key) ?? null) : null
+  }
+
+  const page = await newPage()
+  await page.exposeFunction('database', database)
+  await page.addInitScript(`Object.assign(globalThis, (${javaObjects})())`)
+  await page.route('**', route => {
+    const {pathname, origin} = new URL(route.request().url())
+    if (`${origin}/` !== HOME) return route.fulfill({status: 403})
+    const file = pathname.slice(1) || 'index.html'
+    return route.fulfill({
+      body: readFileSync(join(PAGE, file)),
+      contentType: TYPES[extname(file)] ?? 'application/octet-stream',
+      headers: {'Content-Security-Policy': policy},
+    })
+  })
+  await playRound(await startApp(page, HOME))
+  expect(JSON.parse(records.get('ombly:rescue-sessions')!)).toMatchObject([
+    {initialAngerScore: 87, finalAngerScore: 21},
+  ])
+})
+
+/** Calls that Java offers to the page, with the number of their arguments. */
+function javaCalls() {
+  const calls = []
+  for (const file of readdirSync(JAVA)) {
+    const offered = /@JavascriptInterface\s+public \S+ (\w+)\(([^)]*)\)/g
+    for (const [, name, args] of readFileSync(join(JAVA, file), 'utf8').matchAll(offered))
+      calls.push(`Phone${file.replace('.java', '')}.${name}/${args ? args.split(',').length : 0}`)
+  }
+  return calls.sort()
+}
+
+test('page and shell know the same calls', () => {
+  const known = Object.entries(javaObjects()).flatMap(([name, object]) =>
+    Object.entries(object).map(([call, run]) => `${name}.${call}/${(run as () => void).length}`),
+  )
+  expect(known.sort()).toEqual(javaCalls())
+})
