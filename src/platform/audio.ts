@@ -121,8 +121,10 @@ export class AudioPlayer {
   }
 
   private sound() {
-    const {clip, from, until, level: volume, endless: loop} = this
+    const {clip, from, level: volume, endless: loop} = this
     if (!this.on || !clip || from >= clip.duration) return
+    // A part that reaches the end of its file must not go on at the start, though the player loops.
+    const until = Number.isFinite(this.until) ? Math.min(this.until, clip.duration) : this.until
     this.voice = speaker.start(clip, {from, until, volume, loop}, () => {
       this.from = clip.duration
       this.hush()

@@ -5,7 +5,7 @@ export type Clip = {readonly duration: number}
 /** Times in seconds. */
 export type Start = {
   from: number
-  /** From here on it runs in silence. */
+  /** From here on it runs in silence. Infinite for a loop that shall be heard. */
   until: number
   volume: number
   loop: boolean
@@ -40,7 +40,7 @@ export const speaker = {
     source.start(0, from)
     const glide = (to: number, at = context.currentTime) =>
       output.gain.setTargetAtTime(to, at, FADE)
-    if (until < clip.duration) glide(0, begun + until - from)
+    if (until < Number.POSITIVE_INFINITY) glide(0, begun + Math.max(0, until - from))
     return {
       heard: () => Math.max(0, context.currentTime - begun - context.outputLatency),
       setVolume: to => glide(to),

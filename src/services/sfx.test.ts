@@ -150,6 +150,9 @@ test('a warm player goes on in silence after its span', async () => {
   expect(heard()).toEqual(['sheet.wav@1.00*1'])
   await pass(9000)
   expect([player.playing, heard()]).toEqual([true, []])
+  fireSpan(player, 6.5, 0.6) // a little past the end of the file
+  await pass(550)
+  expect(heard()).toEqual([])
   keepSpanPlayersWarm([player], false)
   expect([player.playing, player.loop]).toEqual([false, false])
 })

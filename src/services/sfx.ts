@@ -94,11 +94,11 @@ export function keepSpanPlayersWarm(players: readonly SfxPlayer[], on: boolean) 
   for (const player of players) {
     if (player.closed || player.warm === on) continue
     player.warm = on
+    if (!on) player.pause() // first, or the end of the loop would be heard
     player.loop = on
-    if (on && player.playing) continue
+    if (!on || player.playing) continue
     player.volume = 0
-    if (on) player.play()
-    else player.pause()
+    player.play()
   }
 }
 
