@@ -1,5 +1,7 @@
 import type {ComponentType} from 'react'
 import type {ComfortHubProps, SmashProps} from '../../activities/activityProps.ts'
+import {AngerBubbleActivity} from '../../activities/quick/bubbles/AngerBubbleActivity.tsx'
+import {WoodenFishActivity} from '../../activities/quick/woodfish/WoodenFishActivity.tsx'
 import type {ActivityId} from '../../copy/activities.ts'
 import {LaterActivity} from './LaterActivity.tsx'
 
@@ -9,9 +11,9 @@ export const ACTIVITY_COMPONENTS: Record<
   ComponentType<ComfortHubProps & SmashProps>
 > = {
   swat: LaterActivity,
-  bubbles: LaterActivity,
+  bubbles: AngerBubbleActivity,
   smash: LaterActivity,
-  woodfish: LaterActivity,
+  woodfish: WoodenFishActivity,
   retreat: LaterActivity,
   channel: LaterActivity,
   comfort: LaterActivity,

@@ -2,35 +2,41 @@ import {useState} from 'react'
 import {Foam} from '../../activities/quick/foam/Foam.ts'
 import {FoamLayer} from '../../activities/quick/foam/FoamLayer.tsx'
 import {useFrames} from '../../platform/frames.ts'
-import {useWindowSize} from '../../platform/screen.ts'
 import {time} from '../../platform/time.ts'
+import {Box} from '../../platform/views.tsx'
 import {colors} from '../../ui/theme.ts'
 
 const ignore = () => {}
 
-/** A sponge that wipes a whole screen of foam, and the next one when that is clean. */
+/** As large as the play area on a phone. */
+const AREA = {width: 376, height: 640}
+
+/** A sponge that wipes the whole area, and the next one when that is clean. */
 export function FoamScene() {
-  const {width, height} = useWindowSize()
-  const splash = (id: number) => {
-    const foam = new Foam(id, width, height, width / 2, height / 2, time.now())
-    foam.down(width / 2, height / 2, time.now())
-    return foam
-  }
   const [foam, setFoam] = useState(() => splash(0))
   useFrames(now => {
-    const x = (width / 2) * (1 + Math.sin(now / 170))
-    const y = (height / 2) * (1 + Math.sin(now / 1900))
+    const x = (AREA.width / 2) * (1 + Math.sin(now / 170))
+    const y = (AREA.height / 2) * (1 + Math.sin(now / 1900))
     foam.move(x, y, now)
   })
   return (
-    <FoamLayer
-      key={foam.id}
-      foam={foam}
-      ink={colors.ink}
-      label="foam"
-      onCue={ignore}
-      onTouch={ignore}
-      onGone={() => setFoam(splash(foam.id + 1))}
-    />
+    <Box style={{margin: 18, ...AREA}}>
+      <FoamLayer
+        key={foam.id}
+        foam={foam}
+        ink={colors.ink}
+        label="foam"
+        onCue={ignore}
+        onTouch={ignore}
+        onGone={() => setFoam(splash(foam.id + 1))}
+      />
+    </Box>
   )
+}
+
+function splash(id: number) {
+  const [x, y] = [AREA.width / 2, AREA.height / 2]
+  const foam = new Foam(id, AREA.width, AREA.height, x, y, time.now())
+  foam.down(x, y, time.now())
+  return foam
 }

@@ -1,0 +1,63 @@
+import {useEffect} from 'react'
+import {ease} from '../../../platform/curves.ts'
+import {useLatest} from '../../../platform/latest.ts'
+import {go, parallel, spring, timing} from '../../../platform/values.ts'
+import {Box, Moving, type Style} from '../../../platform/views.tsx'
+import {Text} from '../../../text/Text.tsx'
+import {type Skin, toneOf, useSkin} from '../../../ui/skin.ts'
+import {softShadow} from '../../../ui/styles.ts'
+import {colors, typeRamp} from '../../../ui/theme.ts'
+import type {FloatingText} from './floatingText.ts'
+
+type FloatingLabelProps = {item: FloatingText; onEnd: (id: number) => void}
+
+/** Pops up, rises and fades. */
+export function FloatingLabel({item, onEnd}: FloatingLabelProps) {
+  const sk = useSkin()
+  const end = useLatest(onEnd)
+  const {id, label, gold, left, tilt, opacity, translateY, scale} = item
+  useEffect(() => {
+    const ms = gold ? 1600 : 760
+    return go(
+      parallel(
+        timing(translateY, gold ? -110 : -86, ms),
+        timing(opacity, 0, ms, gold ? ease.quad : undefined),
+        spring(scale, 1.14, {friction: 5, tension: 120}),
+      ),
+      () => end.current(id),
+    )
+  }, [id, gold, translateY, opacity, scale, end])
+  return (
+    <Moving
+      untouchable
+      move={{y: translateY, scale, opacity}}
+      style={{position: 'absolute', top: '50%', left}}
+    >
+      <Box style={{transform: `rotate(${tilt})`, ...(gold && pill(sk))}}>
+        <Text lines={1} style={{color: sk(colors.red), ...(gold ? typeRamp.button : plain(sk))}}>
+          {label}
+        </Text>
+      </Box>
+    </Moving>
+  )
+}
+
+const plain = (sk: Skin) => ({
+  fontSize: 17,
+  lineHeight: 22,
+  fontWeight: 700,
+  textShadow: outline(sk(colors.cream)),
+})
+
+/** A rim that holds on fish and mallet, in a soft glow. */
+const outline = (color: string) =>
+  ['2px 0 0', '-2px 0 0', '0 2px 0', '0 -2px 0', '1px 1px 1px', '-1px -1px 1px', '0 0 6px']
+    .map(shadow => `${shadow} ${color}`)
+    .join()
+
+const pill = (sk: Skin): Style => ({
+  backgroundColor: sk(colors.white),
+  padding: '10px 16px',
+  borderRadius: 999,
+  ...softShadow(toneOf(sk)),
+})
