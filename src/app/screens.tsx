@@ -2,6 +2,7 @@ import type {ComponentType} from 'react'
 import type {ScreenName} from '../root/state.ts'
 import {HomeScreen} from './home/HomeScreen.tsx'
 import {LaterScreen} from './LaterScreen.tsx'
+import {MineScreen} from './mine/MineScreen.tsx'
 import {ActivityScreen} from './round/ActivityScreen.tsx'
 import {AfterScreen} from './round/AfterScreen.tsx'
 import {BeforeScreen} from './round/BeforeScreen.tsx'
@@ -13,7 +14,7 @@ import {DirectionScreen} from './round/DirectionScreen.tsx'
 export const SCREENS: Record<ScreenName, ComponentType> = {
   home: HomeScreen,
   calendar: LaterScreen,
-  mine: LaterScreen,
+  mine: MineScreen,
 
   before: BeforeScreen,
   direction: DirectionScreen,

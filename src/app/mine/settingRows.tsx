@@ -1,0 +1,173 @@
+/** The rows of the settings: one to press, one to switch, one to choose from. */
+import {useEffect, useState} from 'react'
+import {Flight} from '../../platform/flights.ts'
+import {Box, type Style, Touchable} from '../../platform/views.tsx'
+import {keepTail} from '../../text/glue.ts'
+import {Text, useHantText} from '../../text/Text.tsx'
+import {Chevron} from '../../ui/Chevron.tsx'
+import {PlainButton} from '../../ui/PlainButton.tsx'
+import {toneOf, useSkin} from '../../ui/skin.ts'
+import {inkWash} from '../../ui/styles.ts'
+import {colors, typeRamp} from '../../ui/theme.ts'
+
+type RowProps = {label: string; sub?: string}
+
+const useRowStyle = (): Style => ({
+  flexDirection: 'row',
+  alignItems: 'center',
+  gap: 14,
+  minHeight: 60,
+  padding: '12px 18px',
+  borderTop: `1px solid ${inkWash(toneOf(useSkin()), 0.09)}`,
+})
+
+function RowTexts({label, sub, danger}: RowProps & {danger?: boolean}) {
+  const sk = useSkin()
+  return (
+    <Box style={{flex: 1, gap: 2}}>
+      <Text style={{...typeRamp.rowTitle, color: sk(danger ? colors.red : colors.ink)}}>
+        {label}
+      </Text>
+      {sub && <Text style={{...typeRamp.rowSub, color: sk(colors.muted)}}>{keepTail(sub)}</Text>}
+    </Box>
+  )
+}
+
+type SettingRowProps = RowProps & {
+  /** Deletes something. */
+  danger?: boolean
+  /** A few letters before the chevron. */
+  aside?: string
+  onPress: () => void
+}
+
+export function SettingRow({aside, onPress, ...texts}: SettingRowProps) {
+  const sk = useSkin()
+  return (
+    <PlainButton
+      onPress={onPress}
+      pressed={{backgroundColor: inkWash(toneOf(sk), 0.06)}}
+      style={useRowStyle()}
+    >
+      <RowTexts {...texts} />
+      {aside && <Text style={{...typeRamp.micro, color: sk(colors.muted)}}>{aside}</Text>}
+      <Chevron />
+    </PlainButton>
+  )
+}
+
+type SwitchRowProps = RowProps & {on: boolean; onToggle: () => void}
+
+export function SwitchRow({label, sub, on, onToggle}: SwitchRowProps) {
+  return (
+    <Touchable
+      role="switch"
+      label={useHantText()(label)}
+      selected={on}
+      onPress={onToggle}
+      style={useRowStyle()}
+    >
+      <RowTexts label={label} sub={sub} />
+      <Switch on={on} />
+    </Touchable>
+  )
+}
+
+const KNOB = 20
+const SLIDE = 22
+
+function Switch({on}: {on: boolean}) {
+  const sk = useSkin()
+  const [place] = useState(() => new Flight(Number(on)))
+  const [sliding] = useState(
+    () => (element: HTMLDivElement | null) =>
+      element ? place.tie(element, at => ({transform: `translateX(${at * SLIDE}px)`})) : undefined,
+  )
+  useEffect(() => {
+    if (place.get() !== Number(on)) place.spring(Number(on), {speed: 30, bounciness: 6})
+  }, [place, on])
+  return (
+    <Box
+      style={{
+        width: KNOB + SLIDE + 10,
+        height: 30,
+        padding: 2.5,
+        border: `2.5px solid ${sk(colors.ink)}`,
+        borderRadius: 15,
+        backgroundColor: on ? sk(colors.green) : inkWash(toneOf(sk), 0.1),
+      }}
+    >
+      <Box
+        ref={sliding}
+        style={{
+          width: KNOB,
+          height: KNOB,
+          borderRadius: KNOB / 2,
+          border: `2.5px solid ${sk(colors.ink)}`,
+          backgroundColor: sk(colors.white),
+        }}
+      />
+    </Box>
+  )
+}
+
+type Choice<T> = {
+  value: T
+  name: string
+  /** Shown as written, also where all else is in Traditional characters. */
+  noHant?: boolean
+}
+
+type ChoiceRowProps<T> = RowProps & {
+  /** As they stand, line by line. */
+  choices: Choice<T>[][]
+  chosen: T
+  onChoose: (value: T) => void
+}
+
+export function ChoiceRow<T extends string>({
+  choices,
+  chosen,
+  onChoose,
+  ...texts
+}: ChoiceRowProps<T>) {
+  const sk = useSkin()
+  return (
+    <Box style={{...useRowStyle(), flexDirection: 'column', alignItems: 'stretch', gap: 10}}>
+      <Box>
+        <RowTexts {...texts} />
+      </Box>
+      {choices.map(line => (
+        <Box key={line[0]?.value} style={{flexDirection: 'row', gap: 8}}>
+          {line.map(({value, name, noHant}) => (
+            <PlainButton
+              key={value}
+              selected={value === chosen}
+              onPress={() => onChoose(value)}
+              style={{
+                flex: 1,
+                height: 40,
+                alignItems: 'center',
+                justifyContent: 'center',
+                borderRadius: 20,
+                backgroundColor: value === chosen ? sk(colors.ink) : inkWash(toneOf(sk), 0.07),
+              }}
+            >
+              <Text
+                lines={1}
+                noHant={noHant}
+                style={{
+                  ...typeRamp.small,
+                  fontWeight: 600,
+                  color: sk(value === chosen ? colors.white : colors.ink),
+                }}
+              >
+                {name}
+              </Text>
+            </PlainButton>
+          ))}
+        </Box>
+      ))}
+    </Box>
+  )
+}
