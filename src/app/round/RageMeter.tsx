@@ -1,10 +1,11 @@
 import {memo, type RefObject, useCallback, useLayoutEffect, useRef, useState} from 'react'
+import {keepEdges} from '../../platform/edges.ts'
 import {play} from '../../platform/flights.ts'
 import {useLatest} from '../../platform/latest.ts'
 import type {Layout} from '../../platform/layout.ts'
 import {type Finger, useTouchLayer} from '../../platform/touch.ts'
 import {from, go, parallel, sequence, spring, timing, Val} from '../../platform/values.ts'
-import {Box, Moving, Picture, type Style} from '../../platform/views.tsx'
+import {Box, Moving, Picture, type Style, useRefs} from '../../platform/views.tsx'
 import {hapticImpact, hapticSelect} from '../../services/haptics.ts'
 import {Text} from '../../text/Text.tsx'
 import {DiruviFace} from '../../ui/faces/DiruviFace.tsx'
@@ -83,7 +84,7 @@ export function RageMeter({value, onChange, onSettle, caption}: RageMeterProps) 
   )
 
   return (
-    <Box ref={touch}>
+    <Box ref={useRefs(touch, keepEdges)}>
       <Moving move={{scale: swell}} style={caption ? CARD : undefined}>
         {caption && <CardPaper />}
         <LevelNumber level={value} fontSize={caption ? 80 : 88} />
