@@ -1,0 +1,142 @@
+import {memo} from 'react'
+import {from} from '../../../platform/values.ts'
+import {Box, Moving, Touchable} from '../../../platform/views.tsx'
+import type {BubbleMat} from '../../../services/decks.ts'
+import {useHantText} from '../../../text/Text.tsx'
+import {DiruviFace} from '../../../ui/faces/DiruviFace.tsx'
+import {Drawn} from '../../../ui/faces/Drawn.tsx'
+import {useSkin} from '../../../ui/skin.ts'
+import {backgroundImage, FILL, gradient} from '../../../ui/styles.ts'
+import {colors} from '../../../ui/theme.ts'
+import {BubbleWord} from './BubbleWord.tsx'
+import {candyLayers, soapLayers} from './bubbleDrawings.ts'
+import {type Bubble, floatX, floatY} from './makeBubble.ts'
+import {PufferArt} from './PufferArt.tsx'
+
+type BubbleViewProps = {
+  bubble: Bubble
+  mat: BubbleMat
+  onPressIn: (bubble: Bubble) => void
+  onPressOut: (bubble: Bubble) => void
+  winking: boolean
+  /** Says what the mascot is; other bubbles say their word. */
+  label: string
+}
+
+/** A bubble at its place in the play area, and all that moves it. */
+export const BubbleView = memo((props: BubbleViewProps) => {
+  const {bubble, mat, onPressIn, onPressOut, winking, label} = props
+  const hantText = useHantText()
+  const {left, top, size, diruvi, word} = bubble
+  return (
+    <Moving
+      move={motionOf(bubble)}
+      style={{position: 'absolute', left: `${left}%`, top: `${top}%`, willChange: 'transform'}}
+    >
+      <Touchable
+        style={{
+          width: size,
+          height: size,
+          borderRadius: size / 2,
+          alignItems: 'center',
+          justifyContent: 'center',
+        }}
+        label={hantText(diruvi ? label : word)}
+        onPressIn={() => onPressIn(bubble)}
+        onPressOut={() => onPressOut(bubble)}
+      >
+        {diruvi ? <Diruvi size={size} winking={winking} /> : <Look bubble={bubble} mat={mat} />}
+      </Touchable>
+    </Moving>
+  )
+})
+
+/** How far a pressed bubble gives way: it gets flat before it gets small. */
+const dent = (scale: number) => 0.6 * Math.max(0, Math.min(1 - scale, scale - 0.6))
+
+function motionOf(bubble: Bubble) {
+  const {bob, drift, lift, wobble, scale, opacity} = bubble
+  return {
+    x: from([drift, wobble], () => floatX(bubble) + wobble.get() / 2),
+    y: from([bob, lift], () => floatY(bubble) - 260 * lift.get()),
+    rotate: wobble,
+    // Blown up, it strains now this way, now that.
+    scaleX: from([scale, wobble], (s, strain) => s! + dent(s!) + 0.008 * strain!),
+    scaleY: from([scale, wobble], (s, strain) => s! - dent(s!) - 0.008 * strain!),
+    opacity,
+  }
+}
+
+function Diruvi({size, winking}: {size: number; winking: boolean}) {
+  const sk = useSkin()
+  return (
+    <DiruviFace
+      expression={winking ? 'wink' : 'smile'}
+      size={size}
+      fill={sk(colors.white)}
+      ink={sk(colors.ink)}
+      cheek={sk(colors.pink)}
+      outline={3}
+      shadow={4}
+    />
+  )
+}
+
+function Look({bubble, mat}: {bubble: Bubble; mat: BubbleMat}) {
+  if (mat === 'puffer') return <PufferArt bubble={bubble} />
+  return mat === 'soap' ? <Soap bubble={bubble} /> : <Candy bubble={bubble} />
+}
+
+/** Lies under the line: its edge is hidden by it. */
+const GROUND = {position: 'absolute', inset: 1.5, borderRadius: '50%'} as const
+
+function Candy({bubble}: {bubble: Bubble}) {
+  const sk = useSkin()
+  const ink = sk(colors.ink)
+  return (
+    <>
+      <Box
+        style={{...GROUND, ...gradient(330, bubble.fill), boxShadow: `4px 5px 0 1.5px ${ink}`}}
+      />
+      <Box style={FILL}>
+        <Drawn size={bubble.size} layers={candyLayers(bubble.size, ink, sk(colors.white))} />
+      </Box>
+      <BubbleWord bubble={bubble} />
+    </>
+  )
+}
+
+const FILM = backgroundImage(
+  `linear-gradient(135deg, ${[
+    'rgba(255, 160, 205, 0.55) 0%',
+    'rgba(255, 236, 160, 0.5) 22%',
+    'rgba(160, 215, 255, 0.5) 45%',
+    'rgba(190, 250, 205, 0.5) 66%',
+    'rgba(255, 170, 215, 0.55) 86%',
+    'rgba(200, 185, 255, 0.5) 100%',
+  ].join()})`,
+)
+
+function Soap({bubble}: {bubble: Bubble}) {
+  const sk = useSkin()
+  const {size, spin} = bubble
+  return (
+    <>
+      <Box style={{...GROUND, overflow: 'hidden', backgroundColor: 'rgba(255, 252, 244, 0.22)'}}>
+        <Moving
+          move={{rotate: from([spin], turn => 360 * turn!)}}
+          style={{
+            position: 'absolute',
+            inset: -0.15 * size,
+            willChange: 'transform',
+            ...FILM,
+          }}
+        />
+      </Box>
+      <Box style={FILL}>
+        <Drawn size={size} layers={soapLayers(size, sk(colors.ink), sk(colors.white))} />
+      </Box>
+      <BubbleWord bubble={bubble} style={{opacity: 0.75}} />
+    </>
+  )
+}

@@ -1,0 +1,37 @@
+import {memo, useCallback} from 'react'
+import {cssEase, play} from '../../../platform/flights.ts'
+import {Box} from '../../../platform/views.tsx'
+import {Text} from '../../../text/Text.tsx'
+import {useSkin} from '../../../ui/skin.ts'
+import {colors, typeRamp} from '../../../ui/theme.ts'
+import {NOTE_MS, type Note} from './BubbleRound.ts'
+
+const way = (y: number, scale: number, opacity: number, offset: number) => ({
+  transform: `translateY(${y}px) scale(${scale})`,
+  opacity,
+  offset,
+})
+
+/** Few keys, each with all values, so that every part of the way is even. */
+const RISE = [
+  way(0, 0.85, 1, 0),
+  way(-13.8, 1.1, 0.925, 0.3),
+  way(-27.6, 1.057, 0.85, 0.6),
+  way(-46, 1, 0, 1),
+]
+
+/** A word on the pop, that rises from where the bubble was. */
+export const FloatingNote = memo(({note}: {note: Note}) => {
+  const {left, top, text} = note
+  const rise = useCallback((element: HTMLElement | null) => {
+    if (element)
+      return play(element, RISE, {duration: NOTE_MS, easing: cssEase.outQuad, fill: 'forwards'})
+  }, [])
+  return (
+    <Box ref={rise} style={{position: 'absolute', left: `${left}%`, top: `${top}%`}}>
+      <Text lines={1} style={{...typeRamp.small, color: useSkin()(colors.ink)}}>
+        {text}
+      </Text>
+    </Box>
+  )
+})

@@ -1,0 +1,68 @@
+import type {Ref} from 'react'
+import {Box, type Style} from '../../../platform/views.tsx'
+import {Drawn} from '../../../ui/faces/Drawn.tsx'
+import {useSkin} from '../../../ui/skin.ts'
+import {FILL, gradient} from '../../../ui/styles.ts'
+import {colors} from '../../../ui/theme.ts'
+import {BubbleWord} from './BubbleWord.tsx'
+import {pufferLayers, SPIKE_ANGLES, spikeLayers, tailLayers} from './bubbleDrawings.ts'
+import type {Bubble} from './makeBubble.ts'
+
+type PufferArtProps = {
+  bubble: Bubble
+  /** What goes flat with the air: the body, and the word on it. */
+  soft?: Ref<HTMLDivElement>
+  /** Each spike, turned so that its foot is below. */
+  spike?: Ref<HTMLDivElement>
+}
+
+/** A blown-up puffer, offended. It looks to the left; the word on it always reads forwards. */
+export function PufferArt({bubble, soft, spike}: PufferArtProps) {
+  const sk = useSkin()
+  const {size, fill, flip} = bubble
+  const ink = sk(colors.ink)
+  const inks = {ink, white: sk(colors.white), pink: sk(colors.pink)}
+  const mirrored: Style = flip ? {transform: 'scaleX(-1)'} : {}
+  return (
+    <Box untouchable style={{width: size, height: size}}>
+      <Box style={{...FILL, ...mirrored}}>
+        <Box ref={soft} style={FILL}>
+          {SPIKE_ANGLES.map(angle => (
+            <Box key={angle} style={{...FILL, transform: `rotate(${angle}deg)`}}>
+              <Box ref={spike} style={{...FILL, transformOrigin: '50% 0'}}>
+                <Drawn size={size} layers={spikeLayers(size, ink, fill[0])} />
+              </Box>
+            </Box>
+          ))}
+          <Box style={FILL}>
+            <Drawn size={size} layers={tailLayers(size, ink, fill[0])} />
+          </Box>
+          <Box
+            style={{
+              position: 'absolute',
+              inset: 1.5,
+              borderRadius: '50%',
+              ...gradient(170, [fill[1], fill[0]]),
+            }}
+          />
+          <Box style={FILL}>
+            <Drawn size={size} layers={pufferLayers(size, inks)} />
+          </Box>
+        </Box>
+      </Box>
+      <Box
+        ref={soft}
+        style={{
+          position: 'absolute',
+          top: 0.6 * size,
+          width: size,
+          height: 0.3 * size,
+          alignItems: 'center',
+          justifyContent: 'center',
+        }}
+      >
+        <BubbleWord bubble={bubble} />
+      </Box>
+    </Box>
+  )
+}

@@ -1,0 +1,128 @@
+import {ease} from '../../../platform/curves.ts'
+import {go, loop, parallel, type Run, sequence, timing, Val} from '../../../platform/values.ts'
+import type {BubbleMat} from '../../../services/decks.ts'
+import {typeRamp} from '../../../ui/theme.ts'
+import {fitFontSize, minDiameterFor, wordEm} from './wordSize.ts'
+
+export type Fill = readonly [deeper: string, paler: string]
+
+/** Places are in whole percent of the play area, lengths in units. */
+export type Bubble = {
+  id: number
+  left: number
+  top: number
+  size: number
+  fill: Fill
+  word: string
+  fontSize: number
+  /** The mascot among the bubbles: it isn't popped, it floats away. */
+  diruvi: boolean
+  /** A puffer that looks to the right. */
+  flip: boolean
+  /** 0 at rest, to and fro up to 6 while it is blown up. */
+  wobble: Val
+  /** The soap film's turn, from 0 to 1. */
+  spin: Val
+  /** From 0 to 1 while the mascot floats away. */
+  lift: Val
+  scale: Val
+  opacity: Val
+  bob: Val
+  drift: Val
+  bobRange: number
+  driftRange: number
+  /** All that keeps it floating. */
+  loops: Run
+}
+
+type Place = Pick<Bubble, 'left' | 'top'>
+
+const TRIES = 6
+const ROOMY = 14
+const LARGEST = 103
+const DIRUVI_SIZE = 84
+const LEAST_FONT = 16
+
+const whole = (count: number) => Math.floor(Math.random() * count)
+
+/** Away from the other bubbles, as well as a few tries can tell. */
+export function pickSpot(bubbles: readonly Place[]) {
+  let best = {left: 8, top: 16, room: -1}
+  for (let i = 0; i < TRIES && best.room <= ROOMY; i++) {
+    const left = 8 + whole(54)
+    const top = 16 + whole(58)
+    const room = Math.min(
+      ...bubbles.map(other => Math.hypot(0.65 * (left - other.left), top - other.top)),
+    )
+    if (room > best.room) best = {left, top, room}
+  }
+  return best
+}
+
+const swing = (value: Val, there: number, back: number) => {
+  const soft = ease.inOut(ease.quad)
+  return loop(sequence(timing(value, 1, there, soft), timing(value, 0, back, soft)))
+}
+
+function measure(word: string, puffer: boolean, diruvi: boolean) {
+  if (puffer) {
+    const size = 86 + whole(17)
+    const fontSize = Math.max(13, Math.min(20, Math.floor((0.6 * size) / wordEm(word))))
+    return {size, fontSize}
+  }
+  const size = diruvi
+    ? DIRUVI_SIZE
+    : Math.min(LARGEST, Math.max(52 + whole(52), minDiameterFor(word, LEAST_FONT)))
+  return {size, fontSize: fitFontSize(word, size / 2 - 3, typeRamp.cardTitle.fontSize)}
+}
+
+/** A new bubble, afloat already. */
+export function makeBubble(
+  id: number,
+  fills: readonly Fill[],
+  words: readonly string[],
+  bubbles: readonly Bubble[] = [],
+  diruvi = false,
+  material: BubbleMat = 'candy',
+): Bubble {
+  const bob = new Val()
+  const drift = new Val()
+  const spin = new Val(Math.random())
+  const loops = [
+    swing(bob, 900 + 700 * Math.random(), 900 + 700 * Math.random()),
+    swing(drift, 1300 + 900 * Math.random(), 1300 + 900 * Math.random()),
+  ]
+  if (material === 'soap' && !diruvi)
+    loops.push(loop(timing(spin, spin.get() + 1, 5200 + 1600 * Math.random(), ease.linear)))
+  const afloat = parallel(...loops)
+  go(afloat)
+
+  const {left, top} = pickSpot(bubbles)
+  const word = words[id % words.length]!
+  const puffer = material === 'puffer' && !diruvi
+  return {
+    id,
+    left,
+    top,
+    ...measure(word, puffer, diruvi),
+    fill: fills[id % fills.length]!,
+    word,
+    diruvi,
+    flip: puffer && Math.random() < 0.5,
+    wobble: new Val(),
+    spin,
+    lift: new Val(),
+    scale: new Val(1),
+    opacity: new Val(1),
+    bob,
+    drift,
+    bobRange: 10 + 14 * Math.random(),
+    driftRange: 6 + 16 * Math.random(),
+    loops: afloat,
+  }
+}
+
+/** How far it has floated from its place. */
+export const floatX = ({drift, driftRange}: Pick<Bubble, 'drift' | 'driftRange'>) =>
+  (drift.get() - 0.5) * driftRange
+export const floatY = ({bob, bobRange}: Pick<Bubble, 'bob' | 'bobRange'>) => -bob.get() * bobRange

@@ -1,0 +1,75 @@
+import {type Bubble, floatX, floatY} from './makeBubble.ts'
+
+type Dot = {angle: number; distance: number; size: number}
+
+export type Burst = {
+  id: number
+  /** Where the bubble was drawn; the boss bursts in the middle of the width. */
+  place: {left: number; top: number; x: number; y: number} | 'boss'
+  size: number
+  color: string
+  power: number
+  kind?: 'soap'
+  boost: number
+  dots: readonly Dot[]
+  /** When it began, and how long it lasts, in ms. */
+  startedAt: number
+  ms: number
+}
+
+const SOAP = 'rgba(200, 230, 255, 0.95)'
+
+const dots = (count: number, make: (turn: number) => Dot) =>
+  Array.from({length: count}, (_, i) => make((i / count) * 2 * Math.PI))
+
+/** Drops that fly out and fall; the first one points up. */
+const soapDots = (size: number, boost: number) =>
+  dots(boost > 1 ? 7 : 5, turn => ({
+    angle: turn - Math.PI / 2 + 0.6 * (Math.random() - 0.5),
+    distance: size * (0.55 + 0.25 * Math.random()) * boost,
+    size: (13 + 5 * Math.random()) * (boost > 1 ? 1.2 : 1),
+  }))
+
+const candyDots = (size: number, power: number, boost: number) =>
+  dots(6 + Math.round(6 * power) + (boost > 1 ? 4 : 0), turn => ({
+    angle: turn + 0.5 * Math.random(),
+    distance: size * (0.55 + 0.5 * power) * (0.7 + 0.6 * Math.random()) * boost,
+    size: (7 + Math.random() * (6 + 8 * power)) * (boost > 1 ? 1.15 : 1),
+  }))
+
+export function makeBurst(
+  id: number,
+  bubble: Bubble,
+  power: number,
+  kind: 'soap' | undefined,
+  now: number,
+  boost = 1,
+): Burst {
+  const {left, top, size} = bubble
+  const place = {left, top, x: floatX(bubble), y: floatY(bubble)}
+  const common = {id, place, size, power, kind, boost, startedAt: now}
+  if (kind === 'soap')
+    return {...common, color: SOAP, dots: soapDots(size, boost), ms: boost > 1 ? 800 : 640}
+  return {
+    ...common,
+    color: bubble.fill[0],
+    dots: candyDots(size, power, boost),
+    ms: 340 + 280 * power,
+  }
+}
+
+export const makeBossBurst = (id: number, color: string, size: number, now: number): Burst => ({
+  id,
+  place: 'boss',
+  size,
+  color,
+  power: 1,
+  boost: 1,
+  dots: dots(16, turn => ({
+    angle: turn + 0.4 * Math.random(),
+    distance: 130 * (0.7 + 0.7 * Math.random()),
+    size: 10 + 14 * Math.random(),
+  })),
+  startedAt: now,
+  ms: 620,
+})

@@ -1,0 +1,59 @@
+import {useEffect, useState} from 'react'
+import {BubbleView} from '../activities/quick/bubbles/BubbleView.tsx'
+import {getBubbleCopy} from '../activities/quick/bubbles/bubbleCopy.ts'
+import {type Bubble, makeBubble} from '../activities/quick/bubbles/makeBubble.ts'
+import {Box, Scroll} from '../platform/views.tsx'
+import type {BubbleMat} from '../services/decks.ts'
+import {boySkin, girlSkin, SkinProvider} from '../ui/skin.ts'
+import {CANDY} from '../ui/styles.ts'
+import {useChoice} from './choice.ts'
+
+const MATERIALS: BubbleMat[] = ['candy', 'soap', 'puffer']
+
+/** Every word on a bubble of every kind, and the mascot. */
+export function BubblesPage() {
+  const {skin, lang} = useChoice()
+  return (
+    <SkinProvider value={skin === 'boy' ? boySkin : girlSkin}>
+      <Scroll style={{height: '100%'}}>
+        {MATERIALS.map(material => (
+          <Row key={`${material} ${skin} ${lang}`} material={material} />
+        ))}
+      </Scroll>
+    </SkinProvider>
+  )
+}
+
+function Row({material}: {material: BubbleMat}) {
+  const {skin, lang} = useChoice()
+  const [bubbles] = useState(() => {
+    const {bubbleWords} = getBubbleCopy(lang === 'zhHant' ? 'zh' : lang)
+    return [...bubbleWords, ''].map((_, i): Bubble => {
+      const diruvi = i === bubbleWords.length
+      const fills = CANDY[skin === 'boy' ? 'boy' : 'girl']
+      return makeBubble(i, fills, bubbleWords, [], diruvi, material)
+    })
+  })
+  useEffect(
+    () => () => {
+      for (const {loops} of bubbles) loops.stop()
+    },
+    [bubbles],
+  )
+  return (
+    <Box style={{flexDirection: 'row', flexWrap: 'wrap', padding: 6}}>
+      {bubbles.map(bubble => (
+        <Box key={bubble.id} style={{width: 124, height: 126}}>
+          <BubbleView
+            bubble={{...bubble, left: 10, top: 14}}
+            mat={material}
+            winking={false}
+            label="Diruvi"
+            onPressIn={() => {}}
+            onPressOut={() => {}}
+          />
+        </Box>
+      ))}
+    </Box>
+  )
+}
