@@ -1,5 +1,5 @@
 import {expect, test} from 'vitest'
-import {openHome, waitForHome} from './phone.ts'
+import {openHome} from './phone.ts'
 
 test('partner mode asks first, changes home and is still on at the next start', async () => {
   const phone = await openHome({locale: 'zh-CN'})
@@ -20,8 +20,7 @@ test('partner mode asks first, changes home and is still on at the next start', 
   expect(await isShown('来测点别的')).toBe(false)
 
   await phone.reload()
-  await waitForHome(phone)
-  expect(await isShown('怎么了？又双叒')).toBe(true)
+  while (!(await isShown('怎么了？又双叒'))) await phone.pass(100)
   await tap('← 默认版')
   expect(await isShown('来测点别的')).toBe(true)
 })

@@ -23,7 +23,7 @@ export async function playRound(phone: TestPhone) {
 }
 
 /** Drags the meter to this level and lets go. */
-async function rate(phone: TestPhone, level: number) {
+export async function rate(phone: TestPhone, level: number) {
   const {x, y, width, height} = (await phone.getByRole('slider').boundingBox())!
   const touch = await fingers(phone)
   const placeOf = (level: number) => x + 24 + ((width - 48) * level) / 100
