@@ -109,7 +109,7 @@ export function springCurve(from: number, to: number, speed: number, spring: Spr
     const slow = ((z * w + fall) * way - speed) / (2 * fall)
     return to - slow * Math.exp((fall - z * w) * t) - (way - slow) * Math.exp((-fall - z * w) * t)
   }
-  // Over when the swing is down to a thousandth of the way.
+  // Over when the swing is down to a thousandth, of the way or of a unit: the eye sees no more of it.
   const rate = z < 1 ? z * w : z * w - w * Math.sqrt(z * z - 1)
   const size = Math.abs(way) + Math.abs(speed) / w
   return {

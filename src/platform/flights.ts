@@ -65,8 +65,9 @@ export class Flight {
   spring(to: number, spring: Spring, done?: () => void) {
     const speed = this.speed()
     const from = this.get()
-    const key = speed === 0 ? JSON.stringify(spring) : undefined
-    this.fly(springCurve(from, to, speed, spring), key, done)
+    const curve = springCurve(from, to, speed, spring)
+    // From rest, all ways of one length in time have the same shape.
+    this.fly(curve, speed === 0 ? JSON.stringify([spring, curve.ms]) : undefined, done)
   }
 
   timing(to: number, ms: number, easing?: Ease, done?: () => void) {
