@@ -44,7 +44,11 @@ export function startRoot() {
 function loadAll() {
   load(loadPreferences(), applyPreferences, {settled: () => setState({prefsLoaded: true})})
   load(checkForUpdate(), updateVersion => ({updateVersion}))
-  load(loadPrivacyConsent(), date => ({consented: Boolean(date)}), {settled: askForConsent})
+  // No answer is no consent either.
+  const noAnswer = new Promise<undefined>(done => setTimeout(done, GATE_MS))
+  load(Promise.race([loadPrivacyConsent(), noAnswer]), day => ({consented: Boolean(day)}), {
+    settled: askForConsent,
+  })
   load(loadRecentContent(), () => ({}))
   configureAudioSession()
   load(loadQuizResults(), quizResults => ({quizResults}))

@@ -1,0 +1,68 @@
+import {beforeEach, expect, test, vi} from 'vitest'
+import {putTestPhone, type TestPhone} from '../platform/testPhone.ts'
+import {agreeToPrivacy, leaveApp, withdrawPrivacyConsent} from './consent.ts'
+import {resetRoot, root} from './state.ts'
+
+const KEY = 'ombly:privacy-consent'
+
+let phone: TestPhone
+
+beforeEach(() => {
+  vi.useFakeTimers({
+    now: new Date(2026, 4, 20, 9),
+    toFake: ['Date', 'setTimeout', 'clearTimeout'],
+  })
+  phone = putTestPhone()
+  resetRoot()
+  return () => vi.useRealTimers()
+})
+
+const pass = (ms: number) => vi.advanceTimersByTimeAsync(ms)
+const isConsented = () => root.getState().consented
+
+test('agreeing counts once it is stored, and is written until it is', async () => {
+  phone.failWrites = true
+  agreeToPrivacy()
+  await pass(100)
+  expect(root.getState()).toMatchObject({consentDialog: undefined, consented: false})
+  phone.failWrites = false
+  await pass(5000)
+  expect(phone.stored.get(KEY)).toBe('2026-05-20')
+  expect(isConsented()).toBe(true)
+})
+
+test('a withdrawal holds at once, and is written until it is gone from the phone', async () => {
+  agreeToPrivacy()
+  await pass(100)
+  phone.failWrites = true
+  withdrawPrivacyConsent()
+  expect(root.getState()).toMatchObject({consentDialog: 'declined', consented: false})
+  await pass(12_000)
+  expect(phone.stored.has(KEY)).toBe(true)
+  phone.failWrites = false
+  await pass(5000)
+  expect(phone.stored.has(KEY)).toBe(false)
+})
+
+test('the last word counts, however slow the phone is with the one before', async () => {
+  phone.writeTimes = [300]
+  agreeToPrivacy()
+  await pass(100)
+  withdrawPrivacyConsent()
+  await pass(1000)
+  expect(phone.stored.has(KEY)).toBe(false)
+  expect(isConsented()).toBe(false)
+})
+
+test('leaving the app first writes a withdrawal that failed before', async () => {
+  agreeToPrivacy()
+  await pass(100)
+  phone.failWrites = true
+  withdrawPrivacyConsent()
+  await pass(100)
+  phone.failWrites = false
+  leaveApp()
+  await pass(0)
+  expect(phone.stored.has(KEY)).toBe(false)
+  expect(phone.closed).toBe(true)
+})

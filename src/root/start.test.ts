@@ -1,0 +1,142 @@
+import {beforeEach, expect, test, vi} from 'vitest'
+import {phone as services} from '../platform/phone.ts'
+import {putTestPhone} from '../platform/testPhone.ts'
+import {isSoundEnabled, setSoundEnabled} from '../services/audioSession.ts'
+import {setHapticsEnabled} from '../services/haptics.ts'
+import {isUnlimitedPlay, setUnlimitedPlay} from '../services/unlimitedPlay.ts'
+import {startRoot} from './start.ts'
+import {resetRoot, root} from './state.ts'
+import {WHATS_NEW_ID} from './whatsNew.ts'
+
+beforeEach(() => {
+  vi.useFakeTimers({
+    now: Date.parse('2026-05-20T09:00:00Z'),
+    toFake: ['Date', 'setTimeout', 'clearTimeout'],
+  })
+  resetRoot()
+  return () => {
+    vi.useRealTimers()
+    setSoundEnabled(true)
+    setHapticsEnabled(true)
+    setUnlimitedPlay(false)
+  }
+})
+
+async function start() {
+  const end = startRoot()
+  await vi.advanceTimersByTimeAsync(10)
+  return end
+}
+
+const round = {
+  id: 'r',
+  completedAt: '2026-05-19T09:00:00Z',
+  activitiesPlayed: ['smash'],
+  wasAggrieved: false,
+}
+const hold = {
+  id: 'h',
+  text: 'Fine.',
+  createdAt: '2026-05-20T08:00:00Z',
+  updatedAt: '2026-05-20T08:00:00Z',
+  cooldownMinutes: 30,
+  cooldownEndsAt: '2026-05-20T08:30:00Z',
+  status: 'cooldown',
+}
+const note = {id: 'n', originalDraft: 'No.', savedAt: '2026-05-19T09:00:00Z', status: '保留'}
+const receipt = {id: 'r', savedAt: '2026-05-19T09:01:00Z', reasons: ['boss'], round}
+
+const STORED = {
+  'ombly:privacy-consent': '2026-05-01',
+  'ombly:preferences': {
+    homeMode: 'boy',
+    language: 'zhHant',
+    sound: false,
+    haptics: false,
+    cooldownEnabled: true,
+    unlimitedPlay: true,
+    whatsNewSeen: WHATS_NEW_ID,
+  },
+  'ombly:rescue-sessions': [round],
+  'ombly:vent-sessions': [{...round, id: 'v'}],
+  'ombly:rage-receipts': [receipt],
+  'ombly:message-hold': hold,
+  'ombly:message-hold-history': [note],
+  'ombly:sunny-days': ['2026-05-18'],
+  'ombly:award-seen': '2026-04',
+  'ombly:quiz': {job: {resultId: 'chef', at: 1}},
+}
+
+test('a new phone is asked for consent first and has news due', async () => {
+  putTestPhone()
+  await start()
+  expect(root.getState()).toMatchObject({
+    prefsLoaded: true,
+    holdLoaded: true,
+    consentDialog: 'ask',
+    consented: false,
+    whatsNewDue: true,
+    langPreference: 'system',
+    rescueSessions: [],
+    storageError: undefined,
+    holdStorageError: undefined,
+  })
+})
+
+test('all that was stored is back, and a text that has cooled down meanwhile is ready', async () => {
+  const phone = putTestPhone(STORED)
+  await start()
+  expect(root.getState()).toMatchObject({
+    consentDialog: undefined,
+    consented: true,
+    whatsNewDue: false,
+    langPreference: 'zhHant',
+    boyModeChosen: true,
+    soundOn: false,
+    hapticsOn: false,
+    cooldownEnabled: true,
+    unlimitedOn: true,
+    rescueSessions: [round],
+    ventSessions: [{id: 'v'}],
+    rageReceipts: [receipt],
+    messageHold: {text: 'Fine.', status: 'ready'},
+    messageHoldHistory: [note],
+    sunnyDays: ['2026-05-18'],
+    awardSeen: '2026-04',
+    quizResults: {job: {resultId: 'chef'}},
+  })
+  expect([isSoundEnabled(), isUnlimitedPlay()]).toEqual([false, true])
+  expect(JSON.parse(phone.stored.get('ombly:message-hold')!).status).toBe('ready')
+})
+
+test('a phone that can’t read opens the app, says so, and loses nothing', async () => {
+  const phone = putTestPhone(STORED)
+  const before = new Map(phone.stored)
+  phone.failReads = true
+  await start()
+  expect(root.getState()).toMatchObject({
+    prefsLoaded: true,
+    holdLoaded: true,
+    consentDialog: 'ask',
+    whatsNewDue: false,
+    storageError: expect.any(String),
+    holdStorageError: expect.any(String),
+  })
+  phone.tell('state', 'background')
+  await vi.advanceTimersByTimeAsync(5000)
+  expect(phone.stored).toEqual(before)
+})
+
+test('a phone that never answers doesn’t keep the app shut, nor lets it in unasked', async () => {
+  putTestPhone(STORED)
+  services.store.get = () => new Promise(() => {})
+  await start()
+  expect(root.getState()).toMatchObject({prefsLoaded: false, holdLoaded: false})
+  await vi.advanceTimersByTimeAsync(4000)
+  expect(root.getState()).toMatchObject({
+    prefsLoaded: true,
+    holdLoaded: true,
+    consentDialog: 'ask',
+    consented: false,
+  })
+})
