@@ -61,7 +61,7 @@ export async function startApp(
 export async function openPhone({path = '', stored, ...wanted}: Wanted = {}) {
   const page = await newPage(wanted)
   if (stored) {
-    await page.goto(`${inject('url')}assets/icon.png`)
+    await page.goto(`${inject('url')}assets/logo-mark.png`)
     await page.evaluate(storeAll, stored)
   }
   return startApp(page, inject('url') + path, wanted)
