@@ -1,13 +1,5 @@
-import {Sheet} from '../../platform/Sheet.tsx'
 import {toggleBoyMode} from '../../root/settings.ts'
-import {keepTail} from '../../text/glue.ts'
-import {Text} from '../../text/Text.tsx'
-import {InkFrame} from '../../ui/InkFrame.tsx'
-import {InkPrimaryButton} from '../../ui/InkPrimaryButton.tsx'
-import {PlainButton} from '../../ui/PlainButton.tsx'
-import {toneOf, useSkin} from '../../ui/skin.ts'
-import {inkWash} from '../../ui/styles.ts'
-import {colors, typeRamp} from '../../ui/theme.ts'
+import {Dialog} from '../sheets/Dialog.tsx'
 
 /** Partner mode speaks Chinese only. */
 const TEXTS = {
@@ -20,36 +12,19 @@ const TEXTS = {
 
 /** Asks before everything turns blue: whoever is angry may have pressed the tag by chance. */
 export function PartnerIntro({onClose}: {onClose: () => void}) {
-  const sk = useSkin()
-  const tone = toneOf(sk)
   const agree = () => {
     onClose()
     toggleBoyMode()
   }
   return (
-    <Sheet onClose={onClose} style={{backgroundColor: inkWash(tone, 0.55), padding: 22}}>
-      <InkFrame
-        tone={tone}
-        fill={sk(colors.white)}
-        style={{width: '100%', maxWidth: 420, margin: 'auto', padding: 22}}
-      >
-        <Text style={{...typeRamp.micro, color: sk(colors.red)}}>{TEXTS.kicker}</Text>
-        <Text style={{...typeRamp.headline, marginTop: 4, color: sk(colors.ink)}}>
-          {TEXTS.title}
-        </Text>
-        <Text style={{...typeRamp.body, margin: '12px 0 22px', color: sk(colors.muted)}}>
-          {keepTail(TEXTS.body, 3)}
-        </Text>
-        <InkPrimaryButton sk={sk} label={TEXTS.agree} onPress={agree} />
-        <PlainButton
-          onPress={onClose}
-          style={{height: 48, marginTop: 8, alignItems: 'center', justifyContent: 'center'}}
-        >
-          <Text style={{...typeRamp.small, fontWeight: 600, color: sk(colors.muted)}}>
-            {TEXTS.decline}
-          </Text>
-        </PlainButton>
-      </InkFrame>
-    </Sheet>
+    <Dialog
+      kicker={TEXTS.kicker}
+      title={TEXTS.title}
+      primary={{label: TEXTS.agree, onPress: agree}}
+      secondary={{label: TEXTS.decline, onPress: onClose}}
+      onClose={onClose}
+    >
+      {TEXTS.body}
+    </Dialog>
   )
 }
