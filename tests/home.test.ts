@@ -1,5 +1,5 @@
 import {expect, test} from 'vitest'
-import {openHome} from './phone.ts'
+import {openHome, waitForHome} from './phone.ts'
 
 test('partner mode asks first, changes home and is still on at the next start', async () => {
   const phone = await openHome({locale: 'zh-CN'})
@@ -20,7 +20,8 @@ test('partner mode asks first, changes home and is still on at the next start', 
   expect(await isShown('来测点别的')).toBe(false)
 
   await phone.reload()
-  while (!(await isShown('怎么了？又双叒'))) await phone.pass(100)
+  await waitForHome(phone, 'zh')
+  expect(await isShown('怎么了？又双叒')).toBe(true)
   await tap('← 默认版')
   expect(await isShown('来测点别的')).toBe(true)
 })

@@ -89,10 +89,10 @@ const USED_BEFORE = {
   'ombly:preferences': JSON.stringify({whatsNewSeen: WHATS_NEW_ID}),
 }
 
-/** Waits for the app to have started. */
+/** Waits for the app to have started. Until then home has no buttons: it lies behind the launch sequence. */
 export async function waitForHome(phone: TestPhone, lang: Lang = 'en') {
-  const {primary} = getCopy(lang).home
-  while (!(await phone.getByText(primary).isVisible())) await phone.pass(100)
+  const start = phone.getByRole('button', {name: getCopy(lang).home.primary})
+  while (!(await start.isVisible())) await phone.pass(100)
 }
 
 /** A phone on which the app asks nothing and has no news: home shows. */

@@ -1,10 +1,10 @@
-import {type ReactNode, useEffect, useLayoutEffect} from 'react'
+import {type ReactNode, startTransition, useEffect, useLayoutEffect, useState} from 'react'
 import {LangProvider} from '../copy/useCopy.ts'
 import {onBack} from '../platform/back.ts'
 import {useInsets} from '../platform/screen.ts'
 import {skipSecondTap} from '../platform/touch.ts'
 import {Box} from '../platform/views.tsx'
-import {getLang, isBoyMode, isHant, wearsBoySkin} from '../root/derived.ts'
+import {getLang, isBoyMode, isHant, isOpen, wearsBoySkin} from '../root/derived.ts'
 import {pressBack} from '../root/navigation.ts'
 import {startRoot} from '../root/start.ts'
 import {useRoot} from '../root/state.ts'
@@ -26,13 +26,19 @@ export function OmblyApp() {
     onBack(pressBack)
     return startRoot()
   }, [])
-  const open = useRoot(state => state.prefsLoaded && state.holdLoaded && state.launchDone)
+  const [launching, setLaunching] = useState(false)
   return (
     <Languages>
       <RootTimers />
-      {open ? <Screens /> : <LaunchSequence />}
+      {launching && <Screens />}
+      <Launch onPlay={() => startTransition(() => setLaunching(true))} />
     </Languages>
   )
+}
+
+/** Covers home, which is built while the logo moves and so stands there in the frame after. */
+function Launch({onPlay}: {onPlay: () => void}) {
+  return !useRoot(isOpen) && <LaunchSequence onPlay={onPlay} />
 }
 
 function Languages({children}: {children: ReactNode}) {
@@ -62,7 +68,6 @@ function Screens() {
       <Frame>
         <Screen key={screen} />
         <TabBar />
-        <Sheets />
       </Frame>
     </SkinProvider>
   )
@@ -72,6 +77,7 @@ const CALENDAR_PAPER = {girl: '#FFF7E7', boy: '#EFF2F9'}
 
 /** Paper to the edges of the phone, and the screen between its bars. */
 function Frame({children}: {children: ReactNode}) {
+  const open = useRoot(isOpen)
   const {top, bottom} = useInsets()
   const tone = toneOf(useSkin())
   const paper = useRoot(state => {
@@ -79,9 +85,20 @@ function Frame({children}: {children: ReactNode}) {
     return (tone === 'boy' ? boyPalette : girlPalette).paper
   })
   return (
-    <Box style={{height: '100%', paddingTop: top, paddingBottom: bottom, backgroundColor: paper}}>
+    <Box
+      hidden={!open}
+      style={{
+        height: '100%',
+        paddingTop: top,
+        paddingBottom: bottom,
+        backgroundColor: paper,
+      }}
+    >
       <AppPaper tone={tone} />
-      <Box style={{flex: 1}}>{children}</Box>
+      <Box style={{flex: 1}}>
+        {children}
+        {open && <Sheets />}
+      </Box>
       <PrivacyMask paper={paper} />
     </Box>
   )

@@ -8,6 +8,10 @@ export const getLang = ({langPreference}: RootState): Lang =>
 
 export const isHant = ({langPreference}: RootState) => !IS_PVQ_TOOL && resolveHant(langPreference)
 
+/** The launch sequence is over and what the screens need is loaded. */
+export const isOpen = ({prefsLoaded, holdLoaded, launchDone}: RootState) =>
+  prefsLoaded && holdLoaded && launchDone
+
 /** The texts for messages that the root keeps. */
 export const getRootCopy = () => getCopy(getLang(root.getState()))
 

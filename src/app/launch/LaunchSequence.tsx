@@ -6,11 +6,12 @@ import {isReducedMotion, useWindowSize} from '../../platform/screen.ts'
 import {Box, Picture} from '../../platform/views.tsx'
 import {root} from '../../root/state.ts'
 import {Text, useHant} from '../../text/Text.tsx'
+import {FILL} from '../../ui/styles.ts'
 import {colors} from '../../ui/theme.ts'
 import {calmLaunchMoves, LOGO_WIDTH, launchMoves} from './launchMoves.ts'
 
 /** The logo leaves its place on the splash picture, drops onto the app's name, and home may come. */
-export function LaunchSequence() {
+export function LaunchSequence({onPlay}: {onPlay: () => void}) {
   const {width, height} = useWindowSize()
   const u = Math.min(width, height) / 100
   const chinese = useLang() === 'zh'
@@ -29,6 +30,10 @@ export function LaunchSequence() {
   useLayoutEffect(() => {
     if (ready) phone.hideSplash()
   }, [ready])
+  // biome-ignore lint/correctness/useExhaustiveDependencies: told once
+  useEffect(() => {
+    if (ready) onPlay()
+  }, [ready])
 
   const makeMoves = isReducedMotion() ? calmLaunchMoves : launchMoves
   const moves = ready ? makeMoves(u, fall, () => root.setState({launchDone: true})) : undefined
@@ -36,7 +41,7 @@ export function LaunchSequence() {
     <Box
       ref={page}
       style={{
-        height: '100%',
+        ...FILL,
         alignItems: 'center',
         justifyContent: 'center',
         paddingBottom: 7 * u,
