@@ -3,23 +3,29 @@ import {type TestPhone, waitForHome} from './phone.ts'
 
 /** From home to home: furious at 87, smashes something, ends at 21. */
 export async function playRound(phone: TestPhone) {
-  const tap = async (text: string) => {
-    await phone.getByText(text, {exact: true}).tap()
-    await phone.pass(50)
-  }
-  await waitForHome(phone)
-  await tap('I’m about to crash out')
-  await rate(phone, 87)
-  await tap('Let it out')
-  await tap('Smash Room')
-  await phone.pass(30_000)
-  await tap('I’m good now')
-  await phone.pass(1100) // the stamp
+  await playToAfter(phone)
   await rate(phone, 21)
   await phone.getByText('87 → 21').waitFor()
   await phone.pass(1400) // the landing
-  await tap('I’m good now')
+  await tap(phone, 'I’m good now')
   await phone.getByText('That passed.').waitFor()
+}
+
+/** Until the app asks how angry the user still is. */
+export async function playToAfter(phone: TestPhone) {
+  await waitForHome(phone)
+  await tap(phone, 'I’m about to crash out')
+  await rate(phone, 87)
+  await tap(phone, 'Let it out')
+  await tap(phone, 'Smash Room')
+  await phone.pass(30_000)
+  await tap(phone, 'I’m good now')
+  await phone.pass(1100) // the stamp
+}
+
+export async function tap(phone: TestPhone, text: string) {
+  await phone.getByText(text, {exact: true}).tap()
+  await phone.pass(50)
 }
 
 /** Drags the meter to this level and lets go. */

@@ -105,6 +105,15 @@ test('a day that was taken is not sent again, although the phone could not store
   expect(storedDays()).toEqual(['2026-03-10'])
 })
 
+test('nothing more is sent once the user withdraws the consent', async () => {
+  phone.stored.set(KEY, JSON.stringify({days: [7, 8, 9].map(day => bundle(`2026-03-0${day}`))}))
+  const stats = await open({endpoint: 'https://site/api/stats', answer: () => ({status: 200})})
+  stats.count('hold.note')
+  await stats.sendAfterRound(() => phone.requests.length === 0)
+  expect(phone.requests).toHaveLength(1)
+  expect(storedDays()).toEqual(['2026-03-08', '2026-03-09', '2026-03-10'])
+})
+
 test('events from before the settings are known land in the day, with the latest settings', async () => {
   setDay(10, 23)
   const stats = new UsageStats('')

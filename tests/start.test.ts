@@ -1,0 +1,63 @@
+import {expect, test} from 'vitest'
+import {openHome, openPhone, readStored, startApp, type TestPhone, waitForHome} from './phone.ts'
+import {playToAfter, rate, tap} from './playRound.ts'
+
+const isShown = (phone: TestPhone, text: string) => phone.getByText(text, {exact: true}).isVisible()
+
+async function waitFor(phone: TestPhone, text: string) {
+  while (!(await isShown(phone, text))) await phone.pass(100)
+}
+
+/** Kills the app without a word, and starts it again. */
+async function restart(phone: TestPhone) {
+  const address = phone.url()
+  const browser = await phone.context().newCDPSession(phone)
+  browser.send('Page.crash').catch(() => {}) // never answers
+  await phone.waitForEvent('crash')
+  return startApp(await phone.context().newPage(), address, {at: '2026-05-20T12:00+08:00'})
+}
+
+test('a new phone: launch, consent, home; erasing everything begins anew', async () => {
+  let phone = await openPhone()
+  await waitFor(phone, 'Agree')
+  await phone.keyboard.press('Escape')
+  await waitFor(phone, 'Close app')
+  await phone.keyboard.press('Escape')
+  await tap(phone, 'Agree')
+  await phone.pass(500)
+  expect(await phone.getByRole('dialog').count()).toBe(0)
+
+  phone = await restart(phone)
+  await waitForHome(phone)
+  await phone.pass(500)
+  expect(await phone.getByRole('dialog').count()).toBe(0)
+
+  await tap(phone, 'Me')
+  await tap(phone, 'Erase all local data')
+  await tap(phone, 'Yes, erase everything')
+  await phone.getByRole('status').waitFor()
+  phone = await restart(phone)
+  await waitFor(phone, 'Agree')
+})
+
+test('killed in the middle of a save, the app keeps what was saved before', async () => {
+  const old = Array.from({length: 300}, (_, i) => ({
+    id: `old-${i}`,
+    completedAt: '2026-05-01T09:00:00Z',
+    activitiesPlayed: ['smash'],
+    wasAggrieved: false,
+  }))
+  let phone = await openHome({stored: {'ombly:rescue-sessions': JSON.stringify(old)}})
+  const stored = async () =>
+    (await readStored(phone, 'ombly:rescue-sessions')) as {id: string; finalAngerScore?: number}[]
+  await playToAfter(phone)
+  await rate(phone, 40)
+  await expect.poll(async () => (await stored())[0]?.finalAngerScore).toBe(40)
+
+  await rate(phone, 21)
+  phone = await restart(phone)
+  await waitForHome(phone)
+  const [round, ...others] = await stored()
+  expect([40, 21]).toContain(round?.finalAngerScore)
+  expect(others).toEqual(old)
+})
