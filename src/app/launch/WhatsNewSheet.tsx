@@ -1,0 +1,158 @@
+import {useEffect, useRef, useState} from 'react'
+import {forLang} from '../../copy/language.ts'
+import {useLang} from '../../copy/useCopy.ts'
+import {cssEase, type Move} from '../../platform/flights.ts'
+import {Playing} from '../../platform/Playing.tsx'
+import {Sheet} from '../../platform/Sheet.tsx'
+import {useInsets, useWindowSize} from '../../platform/screen.ts'
+import {skipSecondTap} from '../../platform/touch.ts'
+import {Box, Picture, Scroll, Touchable} from '../../platform/views.tsx'
+import {useRoot} from '../../root/state.ts'
+import {closeWhatsNew, goFromWhatsNew} from '../../root/whatsNew.ts'
+import {keepTail} from '../../text/glue.ts'
+import {Text} from '../../text/Text.tsx'
+import {InkFrame} from '../../ui/InkFrame.tsx'
+import {InkPrimaryButton} from '../../ui/InkPrimaryButton.tsx'
+import {PlainButton} from '../../ui/PlainButton.tsx'
+import {toneOf, useSkin} from '../../ui/skin.ts'
+import {FILL, gradient, inkWash} from '../../ui/styles.ts'
+import {colors, typeRamp, withAlpha} from '../../ui/theme.ts'
+import {WHATS_NEW, type WhatsNewArt, whatsNewArt, whatsNewShot} from './whatsNewCopy.ts'
+
+const RISE: Move[] = [
+  {frames: {translate: ['0 28px', '0 0']}, duration: 420, easing: cssEase.outCubic},
+]
+
+/** What this release brings, shown once. */
+export const WhatsNewSheet = () => useRoot(state => state.whatsNewOpen) && <News />
+
+function News() {
+  const sk = useSkin()
+  const {top, bottom} = useInsets()
+  const compact = useIsCompact()
+  const {kicker, title, body, alsoLabel, also, go, later} = forLang(WHATS_NEW, useLang())
+  useEffect(skipSecondTap, [])
+  return (
+    <Sheet
+      onClose={closeWhatsNew}
+      style={{
+        justifyContent: 'center',
+        alignItems: 'center',
+        padding: `${top + 8}px 24px ${bottom + 8}px`,
+        backgroundColor: inkWash(toneOf(sk), 0.55),
+      }}
+    >
+      <Touchable hidden onPress={closeWhatsNew} style={FILL} />
+      <Playing moves={RISE} style={{width: '100%', maxWidth: 380}}>
+        <InkFrame
+          tone={toneOf(sk)}
+          fill={sk(colors.white)}
+          style={{padding: compact ? '16px 18px 6px' : '18px 20px 10px'}}
+        >
+          <Shot />
+          <Text style={{...typeRamp.micro, marginTop: compact ? 10 : 14, color: sk(colors.red)}}>
+            {kicker}
+          </Text>
+          <Text style={{...typeRamp.cardTitle, marginTop: 2, color: sk(colors.ink)}}>
+            {keepTail(title)}
+          </Text>
+          <Text style={{...typeRamp.small, marginTop: 4, color: sk(colors.muted)}}>{body}</Text>
+          <Text
+            style={{
+              ...typeRamp.micro,
+              marginTop: compact ? 8 : 12,
+              paddingTop: compact ? 8 : 10,
+              borderTop: `1.5px solid ${inkWash(toneOf(sk), 0.1)}`,
+              color: sk(colors.muted),
+            }}
+          >
+            {alsoLabel}
+          </Text>
+          <AlsoNew items={also} />
+          <InkPrimaryButton
+            sk={sk}
+            label={go}
+            onPress={goFromWhatsNew}
+            buttonBelow
+            style={{marginTop: compact ? 4 : 8}}
+          />
+          <PlainButton
+            onPress={closeWhatsNew}
+            style={{height: 44, marginTop: 4, alignItems: 'center', justifyContent: 'center'}}
+          >
+            <Text style={{...typeRamp.small, fontWeight: 600, color: sk(colors.muted)}}>
+              {later}
+            </Text>
+          </PlainButton>
+        </InkFrame>
+      </Playing>
+    </Sheet>
+  )
+}
+
+const useIsCompact = () => useWindowSize().height < 700
+
+const Shot = () => (
+  <Picture
+    from={whatsNewShot()}
+    fit="cover"
+    style={{
+      width: '100%',
+      height: useIsCompact() ? 128 : 196,
+      borderRadius: 18,
+      border: `3px solid ${useSkin()(colors.ink)}`,
+    }}
+  />
+)
+
+/** A short list that shows where it goes on. */
+function AlsoNew({items}: {items: readonly (readonly [art: WhatsNewArt, text: string])[]}) {
+  const sk = useSkin()
+  const compact = useIsCompact()
+  const gap = compact ? 4 : 7
+  const list = useRef<HTMLDivElement>(null)
+  const [above, setAbove] = useState(false)
+  const [below, setBelow] = useState(false)
+  const measure = () => {
+    const {scrollTop, clientHeight, scrollHeight} = list.current!
+    setAbove(scrollTop > 2)
+    setBelow(scrollHeight - clientHeight - scrollTop > 2)
+  }
+  return (
+    <Box>
+      <Scroll
+        bar
+        ref={list}
+        onLayout={measure}
+        onScroll={measure}
+        style={{flex: 'none', maxHeight: (compact ? 2 : 3) * (28 + gap) + 14}}
+        inner={{gap, paddingBlock: 7}}
+      >
+        {items.map(([art, text]) => (
+          <Box key={text} style={{flexDirection: 'row', alignItems: 'center', gap: 10}}>
+            <Picture from={whatsNewArt(art)} style={{width: 28, height: 28}} />
+            <Text style={{...typeRamp.small, flex: 1, color: sk(colors.ink)}}>
+              {keepTail(text)}
+            </Text>
+          </Box>
+        ))}
+      </Scroll>
+      {above && <Fade from={0.62} to={0.12} style={{top: 0, height: 16}} />}
+      {below && <Fade from={0.12} to={0.92} style={{bottom: 0, height: 24}} />}
+    </Box>
+  )
+}
+
+type FadeProps = {from: number; to: number; style: {top?: number; bottom?: number; height: number}}
+
+function Fade({from, to, style}: FadeProps) {
+  const white = useSkin()(colors.white)
+  const shades = [withAlpha(white, from), withAlpha(white, to)] as const
+  return (
+    <Box
+      hidden
+      untouchable
+      style={{...FILL, inset: 'auto 0', ...style, ...gradient(180, shades)}}
+    />
+  )
+}
