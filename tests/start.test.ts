@@ -17,13 +17,15 @@ async function restart(phone: TestPhone) {
   return startApp(await phone.context().newPage(), address, {at: '2026-05-20T12:00+08:00'})
 }
 
-test('a new phone: launch, consent, home; erasing everything begins anew', async () => {
+test('a new phone: launch, consent, news, home; erasing everything begins anew', async () => {
   let phone = await openPhone()
   await waitFor(phone, 'Agree')
   await phone.keyboard.press('Escape')
   await waitFor(phone, 'Close app')
   await phone.keyboard.press('Escape')
   await tap(phone, 'Agree')
+  await waitFor(phone, 'A bathroom to wreck')
+  await phone.keyboard.press('Escape')
   await phone.pass(500)
   expect(await phone.getByRole('dialog').count()).toBe(0)
 
