@@ -24,7 +24,7 @@ function BossBubble({round, copy}: BossProps) {
   const sk = useSkin()
   const hantText = useHantText()
   const {bossWord, bossTapLabel} = copy
-  const {bossScale, bossPulse, bossShake} = round
+  const {bossScale, bossPulse, bossShake, bossDent} = round
   const fontSize = fitFontSize(bossWord, 65, 58)
   const jab = useTouchLayer({
     start() {
@@ -39,9 +39,8 @@ function BossBubble({round, copy}: BossProps) {
         move={{
           x: bossShake,
           scale: from([bossScale, bossPulse], (scale, pulse) => scale! + 0.05 * pulse!),
-          // It wobbles as it is shaken.
-          scaleX: from([bossShake], shake => 1 - 0.008 * shake!),
-          scaleY: from([bossShake], shake => 1 + 0.008 * shake!),
+          scaleX: from([bossDent], flat => 1 + 0.06 * flat!),
+          scaleY: from([bossDent], flat => 1 - 0.12 * flat!),
         }}
         style={{willChange: 'transform'}}
       >

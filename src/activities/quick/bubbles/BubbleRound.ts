@@ -49,6 +49,9 @@ const CALM_MS = 700
 
 export const NOTE_MS = 720
 
+/** What was pressed flat swings back beyond its shape. */
+const RUBBER = {friction: 4, tension: 200}
+
 /** Number of pops at which boss `n` comes, counted from 0. */
 export const bossAtPop = (n: number) =>
   BOSS_POPS[n] ?? BOSS_POPS.at(-1)! + (n - BOSS_POPS.length + 1) * POPS_TO_NEXT_BOSS
@@ -103,6 +106,8 @@ export class BubbleRound {
 
   readonly bossScale = new Val(0.4)
   readonly bossShake = new Val()
+  /** Flat from the last jab, as a bubble under a finger. */
+  readonly bossDent = new Val()
   readonly bossPulse = new Val()
   readonly flash = new Val()
   readonly cleanShown = new Val()
@@ -180,6 +185,7 @@ export class BubbleRound {
     }
     this.letGo()
     go(timing(bubble.scale, 0.92, 60))
+    bubble.dent.set(1)
     const stop = this.inflates ? this.after(HOLD_MS, () => this.inflate()) : () => {}
     this.hold = {bubble, inflatingSince: 0, stop}
   }
@@ -207,6 +213,8 @@ export class BubbleRound {
     const {bossHitLines} = this.needs.copy
     this.say([bossHitLines[tapsLanded - 1] ?? bossHitLines.at(-1)!], 1400)
     go(spring(this.bossScale, 1 + 0.34 * part, {friction: 4, tension: 180}))
+    this.bossDent.set(1)
+    go(spring(this.bossDent, 0, RUBBER))
     const far = 4 + 10 * part
     const {bossShake} = this
     go(
@@ -384,6 +392,7 @@ export class BubbleRound {
     if (!hold) return
     const {bubble} = hold
     hold.inflatingSince = time.now()
+    go(spring(bubble.dent, 0, RUBBER))
     go(timing(bubble.scale, INFLATED[this.material], INFLATE_MS, ease.linear))
     let ticks = 0
     const tick = () => {
@@ -414,6 +423,7 @@ export class BubbleRound {
     hold.stop()
     hold.bubble.scale.stop()
     go(timing(hold.bubble.wobble, 0, 60))
+    go(spring(hold.bubble.dent, 0, RUBBER))
   }
 
   /** `boost` tells how far the bubble was blown up, from 0 to 1. */

@@ -9,7 +9,7 @@ import {useSkin} from '../../../ui/skin.ts'
 import {backgroundImage, FILL, gradient} from '../../../ui/styles.ts'
 import {colors} from '../../../ui/theme.ts'
 import {BubbleWord} from './BubbleWord.tsx'
-import {candyLayers, soapLayers} from './bubbleDrawings.ts'
+import {candyLayers, candyShadow, soapLayers} from './bubbleDrawings.ts'
 import {type Bubble, floatX, floatY} from './makeBubble.ts'
 import {PufferArt} from './PufferArt.tsx'
 
@@ -51,18 +51,16 @@ export const BubbleView = memo((props: BubbleViewProps) => {
   )
 })
 
-/** How far a pressed bubble gives way: it gets flat before it gets small. */
-const dent = (scale: number) => 0.6 * Math.max(0, Math.min(1 - scale, scale - 0.6))
-
 function motionOf(bubble: Bubble) {
-  const {bob, drift, lift, wobble, scale, opacity} = bubble
+  const {bob, drift, lift, wobble, scale, dent, opacity} = bubble
   return {
     x: from([drift, wobble], () => floatX(bubble) + wobble.get() / 2),
     y: from([bob, lift], () => floatY(bubble) - 260 * lift.get()),
     rotate: wobble,
-    // Blown up, it strains now this way, now that.
-    scaleX: from([scale, wobble], (s, strain) => s! + dent(s!) + 0.008 * strain!),
-    scaleY: from([scale, wobble], (s, strain) => s! - dent(s!) - 0.008 * strain!),
+    scale,
+    // Pressed, it gets flat; blown up, it strains now this way, now that.
+    scaleX: from([dent, wobble], (flat, strain) => 1 + 0.05 * flat! + 0.008 * strain!),
+    scaleY: from([dent, wobble], (flat, strain) => 1 - 0.1 * flat! - 0.008 * strain!),
     opacity,
   }
 }
@@ -92,16 +90,22 @@ const GROUND = {position: 'absolute', inset: 1.5, borderRadius: '50%'} as const
 
 function Candy({bubble}: {bubble: Bubble}) {
   const sk = useSkin()
+  const {size, fill, opacity} = bubble
   const ink = sk(colors.ink)
+  // At the first moment of the pop only a puff of colour is left; the rest flies.
+  const whole = {opacity: from([opacity], left => (left! < 1 ? 0 : 1))}
   return (
     <>
-      <Box
-        style={{...GROUND, ...gradient(330, bubble.fill), boxShadow: `4px 5px 0 1.5px ${ink}`}}
-      />
-      <Box style={FILL}>
-        <Drawn size={bubble.size} layers={candyLayers(bubble.size, ink, sk(colors.white))} />
-      </Box>
-      <BubbleWord bubble={bubble} />
+      <Moving move={whole} style={FILL}>
+        <Drawn size={size} layers={candyShadow(size, ink)} />
+      </Moving>
+      <Box style={{...GROUND, ...gradient(330, fill)}} />
+      <Moving move={whole} style={{...FILL, alignItems: 'center', justifyContent: 'center'}}>
+        <Box style={FILL}>
+          <Drawn size={size} layers={candyLayers(size, ink, sk(colors.white))} />
+        </Box>
+        <BubbleWord bubble={bubble} />
+      </Moving>
     </>
   )
 }

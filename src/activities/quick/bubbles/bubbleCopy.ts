@@ -95,11 +95,11 @@ const en: BubbleCopy = {
   popFlavorLines: ['Pop!', 'Bye now.', 'One less.', 'Ahh, quiet.', 'More.', 'Good.'],
   streakLines: ['Keep going!', 'Don’t stop!', 'You’re fast.', 'What a run!'],
   bossIntroLines: [
-    'A big one was stuck below.',
+    'A bigger one was below.',
     'Another one. Tougher.',
     'Here’s the ringleader.',
-    'That’s been down there a while.',
-    'Up from the bottom. Stubborn.',
+    'It’s been waiting below.',
+    'Oh good. A stubborn one.',
   ],
   bossHitLines: [
     'Again.',

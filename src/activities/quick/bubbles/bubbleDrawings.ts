@@ -26,6 +26,12 @@ const shine = (
   opacity: number,
 ) => ({...grid.fill(color, place, round, turn), opacity}) as Piece
 
+const shadow = (grid: Grid, ink: string, right: number, down: number) =>
+  grid.from(grid.points(right), grid.points(down)).fill(ink, WHOLE, 0.5)
+
+export const candyShadow = (size: number, ink: string) =>
+  draw(`candy shadow ${ink}`, size, grid => [shadow(grid, ink, 4, 5)])
+
 export const candyLayers = (size: number, ink: string, white: string) =>
   draw(`candy ${ink}`, size, grid => [
     shine(grid, white, [0.17, 0.12, 0.3, 0.15], 0.075, -32, 0.7),
@@ -74,6 +80,6 @@ export const pufferLayers = (size: number, {ink, white, pink}: PufferInks) =>
 
 export const bossLayers = (size: number, ink: string, red: string) =>
   draw(`boss ${ink} ${red}`, size, grid => [
-    grid.from(grid.points(6), grid.points(7)).fill(ink, WHOLE, 0.5),
+    shadow(grid, ink, 6, 7),
     ...grid.framed(ink, grid.points(4), red, WHOLE, 0.5),
   ])

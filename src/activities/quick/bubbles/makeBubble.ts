@@ -26,6 +26,8 @@ export type Bubble = {
   /** From 0 to 1 while the mascot floats away. */
   lift: Val
   scale: Val
+  /** How far a finger flattens it; 1 is as far as it goes. */
+  dent: Val
   opacity: Val
   bob: Val
   drift: Val
@@ -113,6 +115,7 @@ export function makeBubble(
     spin,
     lift: new Val(),
     scale: new Val(1),
+    dent: new Val(),
     opacity: new Val(1),
     bob,
     drift,

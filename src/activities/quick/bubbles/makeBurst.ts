@@ -7,6 +7,8 @@ export type Burst = {
   /** Where the bubble was drawn; the boss bursts in the middle of the width. */
   place: {left: number; top: number; x: number; y: number} | 'boss'
   size: number
+  /** How far the bubble was blown up or pressed in. */
+  scale: number
   color: string
   power: number
   kind?: 'soap'
@@ -47,7 +49,7 @@ export function makeBurst(
 ): Burst {
   const {left, top, size} = bubble
   const place = {left, top, x: floatX(bubble), y: floatY(bubble)}
-  const common = {id, place, size, power, kind, boost, startedAt: now}
+  const common = {id, place, size, scale: bubble.scale.get(), power, kind, boost, startedAt: now}
   if (kind === 'soap')
     return {...common, color: SOAP, dots: soapDots(size, boost), ms: boost > 1 ? 800 : 640}
   return {
@@ -62,6 +64,7 @@ export const makeBossBurst = (id: number, color: string, size: number, now: numb
   id,
   place: 'boss',
   size,
+  scale: 1,
   color,
   power: 1,
   boost: 1,
