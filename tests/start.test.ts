@@ -24,7 +24,8 @@ test('a new phone: launch, consent, news, home; erasing everything begins anew',
   await waitFor(phone, 'Close app')
   await phone.keyboard.press('Escape')
   await tap(phone, 'Agree')
-  await waitFor(phone, 'A bathroom to wreck')
+  await phone.pass(300)
+  expect(await phone.getByRole('dialog').count()).toBe(1) // the news
   await phone.keyboard.press('Escape')
   await phone.pass(500)
   expect(await phone.getByRole('dialog').count()).toBe(0)

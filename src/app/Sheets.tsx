@@ -6,8 +6,8 @@ import {WipeDialog} from './sheets/WipeDialog.tsx'
 /** The dialogs and sheets that may lie over any screen, the uppermost last. */
 export const Sheets = () => (
   <>
-    <WhatsNewSheet />
     <WipeDialog />
+    <WhatsNewSheet />
     <ConsentDialog />
     <InfoSheet />
   </>

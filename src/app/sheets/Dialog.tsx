@@ -16,7 +16,7 @@ const BACKDROP = 24
 const PADDING = 22
 const MAX_WIDTH = 420
 /** How far the text fades out where it goes on below. */
-const FADE = 20
+const FADE = 16
 
 /** How much narrower than the window its text is, and its most. */
 export const DIALOG_SIDES = 2 * (BACKDROP + PADDING)
@@ -88,7 +88,7 @@ export function Dialog({
         >
           {typeof children === 'string' ? <DialogText>{keepTail(children)}</DialogText> : children}
         </Scroll>
-        <Box style={{paddingInline: PADDING}}>
+        <Box style={{padding: `6px ${PADDING}px 0`}}>
           <InkPrimaryButton sk={sk} buttonBelow={Boolean(secondary)} {...primary} />
           {secondary && (
             <PlainButton
