@@ -1,44 +1,38 @@
-import {type ReactNode, startTransition, useEffect, useLayoutEffect, useState} from 'react'
+import {lazy, type ReactNode, startTransition, useEffect, useLayoutEffect, useState} from 'react'
 import {LangProvider} from '../copy/useCopy.ts'
 import {onBack} from '../platform/back.ts'
-import {useInsets} from '../platform/screen.ts'
-import {skipSecondTap} from '../platform/touch.ts'
-import {Box} from '../platform/views.tsx'
-import {getLang, isBoyMode, isHant, isOpen, wearsBoySkin} from '../root/derived.ts'
+import {getLang, isHant, isOpen} from '../root/derived.ts'
 import {pressBack} from '../root/navigation.ts'
 import {startRoot} from '../root/start.ts'
 import {useRoot} from '../root/state.ts'
 import {langTag, rememberHant} from '../text/hant.ts'
 import {HantProvider} from '../text/Text.tsx'
-import {AppPaper} from '../ui/AppPaper.tsx'
-import {boySkin, girlSkin, SkinProvider, toneOf, useSkin} from '../ui/skin.ts'
-import {boyPalette, girlPalette} from '../ui/theme.ts'
-import {TabBar} from './home/TabBar.tsx'
 import {rememberLang} from './lastLang.ts'
 import {LaunchSequence} from './launch/LaunchSequence.tsx'
-import {PrivacyMask} from './PrivacyMask.tsx'
 import {RootTimers} from './RootTimers.tsx'
-import {Sheets} from './Sheets.tsx'
-import {SCREENS} from './screens.tsx'
+
+/** Everything after the launch. It is fetched while the logo moves, however large it grows. */
+const ScreenFrame = lazy(async () => ({default: (await import('./ScreenFrame.tsx')).ScreenFrame}))
 
 export function OmblyApp() {
   useEffect(() => {
     onBack(pressBack)
     return startRoot()
   }, [])
-  const [launching, setLaunching] = useState(false)
+  const [built, setBuilt] = useState(false)
   return (
     <Languages>
       <RootTimers />
-      {launching && <Screens />}
-      <Launch onPlay={() => startTransition(() => setLaunching(true))} />
+      {built && <ScreenFrame />}
+      <Launch built={built} onPlay={() => startTransition(() => setBuilt(true))} />
     </Languages>
   )
 }
 
-/** Covers home, which is built while the logo moves and so stands there in the frame after. */
-function Launch({onPlay}: {onPlay: () => void}) {
-  return !useRoot(isOpen) && <LaunchSequence onPlay={onPlay} />
+/** Covers home, which is built meanwhile and so stands there in the frame after. */
+function Launch({built, onPlay}: {built: boolean; onPlay: () => void}) {
+  const open = useRoot(isOpen)
+  return !(built && open) && <LaunchSequence onPlay={onPlay} />
 }
 
 function Languages({children}: {children: ReactNode}) {
@@ -54,52 +48,5 @@ function Languages({children}: {children: ReactNode}) {
     <LangProvider value={lang}>
       <HantProvider value={hant}>{children}</HantProvider>
     </LangProvider>
-  )
-}
-
-function Screens() {
-  const screen = useRoot(state => state.screen)
-  const skin = useRoot(state => (wearsBoySkin(state) ? boySkin : girlSkin))
-  const Screen = SCREENS[screen]
-  // biome-ignore lint/correctness/useExhaustiveDependencies: at each new screen
-  useEffect(skipSecondTap, [screen])
-  return (
-    <SkinProvider value={skin}>
-      <Frame>
-        <Screen key={screen} />
-        <TabBar />
-      </Frame>
-    </SkinProvider>
-  )
-}
-
-const CALENDAR_PAPER = {girl: '#FFF7E7', boy: '#EFF2F9'}
-
-/** Paper to the edges of the phone, and the screen between its bars. */
-function Frame({children}: {children: ReactNode}) {
-  const open = useRoot(isOpen)
-  const {top, bottom} = useInsets()
-  const tone = toneOf(useSkin())
-  const paper = useRoot(state => {
-    if (state.screen === 'calendar') return CALENDAR_PAPER[isBoyMode(state) ? 'boy' : 'girl']
-    return (tone === 'boy' ? boyPalette : girlPalette).paper
-  })
-  return (
-    <Box
-      hidden={!open}
-      style={{
-        height: '100%',
-        paddingTop: top,
-        paddingBottom: bottom,
-        backgroundColor: paper,
-      }}
-    >
-      <AppPaper tone={tone} />
-      <Box style={{flex: 1}}>
-        {children}
-        {open && <Sheets />}
-      </Box>
-      <PrivacyMask paper={paper} />
-    </Box>
   )
 }

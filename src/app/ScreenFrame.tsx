@@ -1,0 +1,61 @@
+import {type ReactNode, useEffect} from 'react'
+import {useInsets} from '../platform/screen.ts'
+import {skipSecondTap} from '../platform/touch.ts'
+import {Box} from '../platform/views.tsx'
+import {isBoyMode, isOpen, wearsBoySkin} from '../root/derived.ts'
+import {useRoot} from '../root/state.ts'
+import {AppPaper} from '../ui/AppPaper.tsx'
+import {boySkin, girlSkin, SkinProvider, toneOf, useSkin} from '../ui/skin.ts'
+import {boyPalette, girlPalette} from '../ui/theme.ts'
+import {TabBar} from './home/TabBar.tsx'
+import {PrivacyMask} from './PrivacyMask.tsx'
+import {Sheets} from './Sheets.tsx'
+import {SCREENS} from './screens.tsx'
+
+/** The screen that the app is on, and what may lie over it. */
+export function ScreenFrame() {
+  const screen = useRoot(state => state.screen)
+  const skin = useRoot(state => (wearsBoySkin(state) ? boySkin : girlSkin))
+  const Screen = SCREENS[screen]
+  // biome-ignore lint/correctness/useExhaustiveDependencies: at each new screen
+  useEffect(skipSecondTap, [screen])
+  return (
+    <SkinProvider value={skin}>
+      <Frame>
+        <Screen key={screen} />
+        <TabBar />
+      </Frame>
+    </SkinProvider>
+  )
+}
+
+const CALENDAR_PAPER = {girl: '#FFF7E7', boy: '#EFF2F9'}
+
+/** Paper to the edges of the phone, and the screen between its bars. */
+function Frame({children}: {children: ReactNode}) {
+  const open = useRoot(isOpen)
+  const {top, bottom} = useInsets()
+  const tone = toneOf(useSkin())
+  const paper = useRoot(state => {
+    if (state.screen === 'calendar') return CALENDAR_PAPER[isBoyMode(state) ? 'boy' : 'girl']
+    return (tone === 'boy' ? boyPalette : girlPalette).paper
+  })
+  return (
+    <Box
+      hidden={!open}
+      style={{
+        height: '100%',
+        paddingTop: top,
+        paddingBottom: bottom,
+        backgroundColor: paper,
+      }}
+    >
+      <AppPaper tone={tone} />
+      <Box style={{flex: 1}}>
+        {children}
+        {open && <Sheets />}
+      </Box>
+      <PrivacyMask paper={paper} />
+    </Box>
+  )
+}
