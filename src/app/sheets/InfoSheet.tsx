@@ -1,4 +1,4 @@
-import type {ReactNode} from 'react'
+import type {ComponentProps, ReactNode} from 'react'
 import {FEEDBACK_ADDRESS, IS_PVQ_TOOL, USAGE_STATS_LIVE} from '../../copy/buildFlags.ts'
 import {useCopy} from '../../copy/useCopy.ts'
 import {phone} from '../../platform/phone.ts'
@@ -63,10 +63,10 @@ function PrivacyPolicy() {
   return (
     <>
       <DialogText>{modals.privacyUpdated(appVersion)}</DialogText>
-      <Box style={{alignItems: 'flex-start', gap: 10}}>
-        <TextLink onPress={() => open('collected')}>{collected}</TextLink>
-        <TextLink onPress={() => open('shared')}>{shared}</TextLink>
-        <TextLink onPress={withdrawPrivacyConsent}>{withdraw}</TextLink>
+      <Box style={{gap: 10}}>
+        <LinkLine onPress={() => open('collected')}>{collected}</LinkLine>
+        <LinkLine onPress={() => open('shared')}>{shared}</LinkLine>
+        <LinkLine onPress={withdrawPrivacyConsent}>{withdraw}</LinkLine>
       </Box>
       {modals.privacySections.map(([heading, text]) => (
         <Section key={heading} heading={heading}>
@@ -89,6 +89,12 @@ function PrivacyPolicy() {
     </>
   )
 }
+
+const LinkLine = (props: ComponentProps<typeof TextLink>) => (
+  <DialogText>
+    <TextLink {...props} />
+  </DialogText>
+)
 
 function CollectedInfo() {
   return <Paragraphs texts={useCopy().modals.collectedBody} />

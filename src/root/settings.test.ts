@@ -1,0 +1,75 @@
+import {beforeEach, expect, test} from 'vitest'
+import {putTestPhone, type TestPhone} from '../platform/testPhone.ts'
+import {setSoundEnabled} from '../services/audioSession.ts'
+import {setHapticsEnabled} from '../services/haptics.ts'
+import {setUnlimitedPlay} from '../services/unlimitedPlay.ts'
+import {
+  chooseLanguage,
+  openFeedback,
+  toggleBoyMode,
+  toggleCooldown,
+  toggleHaptics,
+  toggleSound,
+  toggleUnlimited,
+} from './settings.ts'
+import {resetRoot, root} from './state.ts'
+
+const STORED = {
+  homeMode: 'girl',
+  language: 'zh',
+  sound: false,
+  haptics: false,
+  cooldownEnabled: true,
+  unlimitedPlay: true,
+  whatsNewSeen: '1.0.0',
+}
+
+let phone: TestPhone
+
+beforeEach(() => {
+  phone = putTestPhone({'ombly:preferences': STORED})
+  resetRoot()
+  return () => {
+    setSoundEnabled(true)
+    setHapticsEnabled(true)
+    setUnlimitedPlay(false)
+  }
+})
+
+const settle = () => new Promise(done => setTimeout(done, 5))
+
+test.each([
+  ['sound', toggleSound, {sound: false}],
+  ['haptics', toggleHaptics, {haptics: false}],
+  ['unlimited play', toggleUnlimited, {unlimitedPlay: true}],
+  ['the cooldown box', toggleCooldown, {cooldownEnabled: true}],
+  ['the language', () => chooseLanguage('zhHant'), {language: 'zhHant'}],
+])('%s is stored alone: the rest may not have been read', async (_, change, written) => {
+  change()
+  await settle()
+  expect(phone.writes).toHaveLength(1)
+  expect(JSON.parse(phone.stored.get('ombly:preferences')!)).toEqual({...STORED, ...written})
+})
+
+test('the haptics switch is felt both ways', () => {
+  toggleHaptics()
+  toggleCooldown()
+  toggleHaptics()
+  expect(phone.haptics).toHaveLength(2)
+})
+
+test('another language hides partner mode without forgetting it', () => {
+  chooseLanguage('zh')
+  toggleBoyMode()
+  chooseLanguage('en')
+  chooseLanguage('en')
+  expect(root.getState().boyModeChosen).toBe(true)
+  expect(phone.haptics).toHaveLength(2)
+})
+
+test('without a mail app the address is shown', () => {
+  phone.failServices = true
+  openFeedback()
+  expect(phone.opened[0]).toMatch(/^mailto:\S+@\S+\?subject=Ombly%20feedback%20v[\d.]+$/)
+  expect(root.getState().mineNote).toContain('@')
+})
