@@ -45,6 +45,7 @@ const RECORDS = [
 const SETTINGS = [
   clearPreferences,
   forgetConsent,
+  // The tip jar's count, the feel of the squish toy and the scene of the train window.
   () => phone.store.remove('ombly:tips', 'ombly:squish', 'ombly:window'),
 ]
 

@@ -24,7 +24,7 @@ export function MineScreen() {
   )
 }
 
-/** He speaks Chinese only. */
+/** Partner mode speaks Chinese only. */
 const PARTNER = {
   title: '我的',
   privacyFine: USAGE_STATS_LIVE
