@@ -1,6 +1,7 @@
 import {Component, Fragment, type ReactNode} from 'react'
 import {getCopy, resolveSystemLang} from '../copy/language.ts'
 import {LangProvider} from '../copy/useCopy.ts'
+import {phone} from '../platform/phone.ts'
 import {Box} from '../platform/views.tsx'
 import {resetRoot} from '../root/state.ts'
 import {lastHantActive} from '../text/hant.ts'
@@ -18,6 +19,9 @@ export class ErrorBoundary extends Component<{children: ReactNode}, State> {
   state = {failed: false, attempt: 0}
 
   static getDerivedStateFromError = () => ({failed: true})
+
+  /** The launch may have broken before it could do so. */
+  componentDidCatch = () => phone.hideSplash()
 
   render() {
     const {failed, attempt} = this.state

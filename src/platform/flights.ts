@@ -92,8 +92,12 @@ export class Flight {
         duration: curve.ms,
         easing,
       })
+      // The time of the last frame: some way back, if there is much to do. The number must keep to it.
       each.run.startTime = document.timeline.currentTime
-      if (first) each.run.onfinish = () => done?.()
+      if (first) {
+        this.startedAt = Number(each.run.startTime)
+        each.run.onfinish = () => done?.()
+      }
       first = false
     }
   }
@@ -119,9 +123,16 @@ export type Move = KeyframeAnimationOptions & {
 
 /** For `play`: the plain curves of `ease`. */
 export const cssEase = {
+  inQuad: 'cubic-bezier(0.3333, 0, 0.6667, 0.3333)',
   outQuad: 'cubic-bezier(0.3333, 0.6667, 0.6667, 1)',
   inOutQuad: 'cubic-bezier(0.455, 0.03, 0.515, 0.955)',
   outCubic: 'cubic-bezier(0.3333, 1, 0.6667, 1)',
+}
+
+/** The same for a spring, with the time that it takes. */
+export function springEase(spring: Spring) {
+  const curve = springCurve(0, 1, 0, spring)
+  return {duration: curve.ms, easing: easingOf(curve, JSON.stringify(spring))}
 }
 
 /**

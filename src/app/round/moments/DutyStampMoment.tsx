@@ -1,9 +1,8 @@
-import {useCallback, useEffect, useState} from 'react'
+import {useEffect, useState} from 'react'
 import {BIG_STAMPS} from '../../../calendar/bigStamps.ts'
 import {forLang} from '../../../copy/language.ts'
 import {useCopy, useLang} from '../../../copy/useCopy.ts'
-import {ease} from '../../../platform/curves.ts'
-import {cssEase, Flight, type Move} from '../../../platform/flights.ts'
+import {cssEase, type Move, springEase} from '../../../platform/flights.ts'
 import {Playing} from '../../../platform/Playing.tsx'
 import {Sheet} from '../../../platform/Sheet.tsx'
 import {isReducedMotion, toDevicePixel} from '../../../platform/screen.ts'
@@ -12,9 +11,9 @@ import {Box, Picture, Touchable} from '../../../platform/views.tsx'
 import {endDutyStamp} from '../../../root/round.ts'
 import {type DutyStamp, useRoot} from '../../../root/state.ts'
 import {hapticImpact, hapticSelect} from '../../../services/haptics.ts'
-import {Text} from '../../../text/Text.tsx'
+import {Text, useHantText} from '../../../text/Text.tsx'
 import {DutyFace} from '../../../ui/faces/DutyFace.tsx'
-import type {DutyOfficer} from '../../../ui/faces/roster.ts'
+import {type DutyOfficer, getOfficer} from '../../../ui/faces/roster.ts'
 import {FILL, hardShadow} from '../../../ui/styles.ts'
 import {colors} from '../../../ui/theme.ts'
 
@@ -26,22 +25,63 @@ const VEIL = 0.86
 /** The finger that ended the activity may tap once more. */
 const TAP_GUARD_MS = 300
 
-type Way = {
-  /** How long each takes to fade in. */
-  veil: number
-  stamp: number
-  caption: number
-  captionAfter: number
-  hapticAt: number
+/** How the page fades away, how the stamp comes down, and when it is felt. */
+type Way = {veil: Move; stamp: Move[]; caption: Move; hapticAt: number}
+
+const fadeIn = (opacity: number, duration: number): Move => ({
+  frames: {opacity: [0, opacity]},
+  duration,
+  easing: cssEase.outQuad,
+})
+
+const riseIn = (delay: number, duration: number): Move => ({
+  frames: {opacity: [0, 1], translate: ['0 6px', '0 0']},
+  delay,
+  duration,
+  easing: cssEase.outQuad,
+})
+
+const CALM: Way = {
+  veil: fadeIn(VEIL, 140),
+  stamp: [fadeIn(1, 160)],
+  caption: riseIn(80, 160),
+  hapticAt: 0,
 }
 
-const CALM: Way = {veil: 140, stamp: 160, caption: 160, captionAfter: 80, hapticAt: 0}
-const GENTLE: Way = {veil: 260, stamp: 380, caption: 300, captionAfter: 360, hapticAt: 380}
-const SNAPPY: Way = {veil: 140, stamp: 90, caption: 180, captionAfter: 200, hapticAt: 170}
+const GENTLE: Way = {
+  veil: fadeIn(VEIL, 260),
+  stamp: [fadeIn(1, 380), {frames: {scale: [1.06, 1]}, duration: 520, easing: cssEase.outCubic}],
+  caption: riseIn(360, 300),
+  hapticAt: 380,
+}
+
+const SLAM_MS = 170
+
+const SNAPPY: Way = {
+  veil: fadeIn(VEIL, 140),
+  stamp: [
+    fadeIn(1, 90),
+    {frames: {scale: [1.55, 0.94]}, duration: SLAM_MS, easing: cssEase.inQuad},
+    {
+      frames: {scale: [0.94, 1]},
+      delay: SLAM_MS,
+      fill: 'forwards',
+      ...springEase({friction: 5, tension: 220}),
+    },
+  ],
+  caption: riseIn(200, 180),
+  hapticAt: SLAM_MS,
+}
 
 /** Between an activity and what follows it, the officer on duty is stamped on the page. Lies over the activity. */
 export function DutyStampMoment() {
   const stamp = useRoot(state => state.dutyStamp)
+  // Its picture is fetched while the activity is played.
+  const officer = useRoot(state => getOfficer(state.selectedActivity))
+  const [picture] = useState(() => new Image())
+  useEffect(() => {
+    picture.src = BIG_STAMPS[officer.stamp]
+  }, [picture, officer])
   return stamp && <StampedPage {...stamp} />
 }
 
@@ -49,8 +89,7 @@ function StampedPage({officer, gentle}: DutyStamp) {
   const line = useCopy().calendar.dutyMoment(forLang(officer.name, useLang()))
   const [calm] = useState(isReducedMotion)
   const [shownAt] = useState(time.now)
-  const way = calm ? CALM : gentle ? GENTLE : SNAPPY
-  const {hapticAt} = way
+  const {veil, stamp, caption, hapticAt} = calm ? CALM : gentle ? GENTLE : SNAPPY
 
   useEffect(() => {
     const haptic = setTimeout(() => (gentle ? hapticSelect() : hapticImpact('medium')), hapticAt)
@@ -64,54 +103,24 @@ function StampedPage({officer, gentle}: DutyStamp) {
   const tap = () => {
     if (time.now() - shownAt >= TAP_GUARD_MS) endDutyStamp()
   }
-  const pressed = useCallback(
-    (element: HTMLElement | null) => {
-      if (element && !calm) return press(element, gentle)
-    },
-    [calm, gentle],
-  )
   return (
     <Sheet entry="none" onClose={() => {}}>
-      <Playing
-        moves={[fadeIn({opacity: [0, VEIL]}, way.veil)]}
-        style={{...FILL, backgroundColor: colors.cream}}
-      />
+      <Playing moves={[veil]} style={{...FILL, backgroundColor: colors.cream}} />
       <Touchable
         role="status"
-        label={line}
+        label={useHantText()(line)}
         onPress={tap}
         style={{flex: 1, alignItems: 'center', justifyContent: 'center', paddingBottom: 40}}
       >
-        <Playing moves={[fadeIn({opacity: [0, 1]}, way.stamp)]} ref={pressed}>
+        <Playing moves={stamp}>
           <Stamped officer={officer} />
         </Playing>
-        <Playing
-          moves={[
-            fadeIn({opacity: [0, 1], translate: ['0 6px', '0 0']}, way.caption, way.captionAfter),
-          ]}
-          style={{marginTop: -18}}
-        >
+        <Playing moves={[caption]} style={{marginTop: -18}}>
           <Caption>{line}</Caption>
         </Playing>
       </Touchable>
     </Sheet>
   )
-}
-
-const fadeIn = (frames: PropertyIndexedKeyframes, duration: number, delay = 0): Move => ({
-  frames,
-  duration,
-  delay,
-  easing: cssEase.outQuad,
-})
-
-/** Slammed down, or laid down gently. */
-function press(stamp: HTMLElement, gentle: boolean) {
-  const size = new Flight(gentle ? 1.06 : 1.55)
-  const end = size.tie(stamp, scale => ({scale}))
-  if (gentle) size.timing(1, 520, ease.out(ease.cubic))
-  else size.timing(0.94, 170, ease.quad, () => size.spring(1, {friction: 5, tension: 220}))
-  return end
 }
 
 function Stamped({officer: {stamp, face, marks, gear, blush}}: {officer: DutyOfficer}) {
