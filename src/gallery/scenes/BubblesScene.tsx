@@ -1,37 +1,57 @@
 import {useEffect, useState} from 'react'
-import {BubbleRound} from '../../activities/quick/bubbles/BubbleRound.ts'
-import {BubbleStage} from '../../activities/quick/bubbles/BubbleStage.tsx'
+import {BubbleView} from '../../activities/quick/bubbles/BubbleView.tsx'
 import {getBubbleCopy} from '../../activities/quick/bubbles/bubbleCopy.ts'
+import {type Bubble, makeBubble} from '../../activities/quick/bubbles/makeBubble.ts'
+import {type Burst, makeBurst} from '../../activities/quick/bubbles/makeBurst.ts'
+import {PopBurst} from '../../activities/quick/bubbles/PopBurst.tsx'
+
 import {Box} from '../../platform/views.tsx'
 import {CANDY} from '../../ui/styles.ts'
-import {colors} from '../../ui/theme.ts'
 import {FoamScene} from './FoamScene.tsx'
 
-const copy = getBubbleCopy('en')
+const AREA = {width: 376, height: 640}
+const {bubbleWords} = getBubbleCopy('en')
+const ignore = () => {}
 
-/** The busiest moment there can be: a quick hand pops all there is while foam is wiped. */
+let nextId = 0
+const addBubble = (bubbles: readonly Bubble[]) => [
+  ...bubbles,
+  makeBubble(nextId++, CANDY.girl, bubbleWords, bubbles),
+]
+
+/** The busiest moment there can be: five bubbles, of which a quick hand pops seven a second, ten bursts and foam. */
 export function BubblesScene() {
-  const [round] = useState(
-    () => new BubbleRound({copy, fills: CANDY.girl, bossColor: colors.red, sound: () => {}}),
+  const [bubbles, setBubbles] = useState(() =>
+    addBubble(addBubble(addBubble(addBubble(addBubble([]))))),
   )
+  const [bursts, setBursts] = useState<Burst[]>([])
   useEffect(() => {
-    const close = round.open()
-    const hand = setInterval(() => {
-      const {bubbles} = round.store.getState()
-      const bubble = bubbles[Math.floor(Math.random() * bubbles.length)]
-      if (!bubble) return
-      round.press(bubble)
-      round.release(bubble)
-    }, 70)
-    return () => {
-      clearInterval(hand)
-      close()
-    }
-  }, [round])
+    const hand = setTimeout(() => {
+      const [popped, ...others] = bubbles
+      popped!.loops.stop()
+      setBubbles(addBubble(others))
+      const burst = () => makeBurst(nextId++, popped!, 1, undefined)
+      setBursts([...bursts, burst(), burst()].slice(-10))
+    }, 150)
+    return () => clearTimeout(hand)
+  }, [bubbles, bursts])
   return (
     <>
-      <Box style={{position: 'absolute', margin: 18, width: 376, height: 640}}>
-        <BubbleStage round={round} copy={copy} color={colors.blue} />
+      <Box style={{position: 'absolute', margin: 18, ...AREA}}>
+        {bubbles.map(bubble => (
+          <BubbleView
+            key={bubble.id}
+            bubble={bubble}
+            mat="candy"
+            winking={false}
+            label=""
+            onPressIn={ignore}
+            onPressOut={ignore}
+          />
+        ))}
+        {bursts.map(burst => (
+          <PopBurst key={burst.id} burst={burst} />
+        ))}
       </Box>
       <FoamScene />
     </>

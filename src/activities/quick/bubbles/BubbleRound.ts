@@ -506,7 +506,7 @@ export class BubbleRound {
 
   private addBurst(bubble: Bubble, power: number, boost: number, keep: number) {
     const kind = this.material === 'soap' ? 'soap' : undefined
-    const burst = makeBurst(this.nextId++, bubble, power, kind, time.now(), boost)
+    const burst = makeBurst(this.nextId++, bubble, power, kind, boost)
     this.showBurst(burst, keep)
   }
 
@@ -554,7 +554,7 @@ export class BubbleRound {
     hapticNotice('success')
     this.after(90, () => hapticImpact('heavy'))
     const now = time.now()
-    this.showBurst(makeBossBurst(this.nextId++, this.needs.bossColor, BOSS_SIZE, now))
+    this.showBurst(makeBossBurst(this.nextId++, this.needs.bossColor, BOSS_SIZE))
     go(sequence(timing(this.flash, 0.85, 90), timing(this.flash, 0, 480)))
     this.clearing = true
     this.after(this.clearAll() + CALM_MS, () => {

@@ -13,9 +13,9 @@ import {FoamLayer} from '../foam/FoamLayer.tsx'
 import {Boss} from './Boss.tsx'
 import type {BubbleRound} from './BubbleRound.ts'
 import {BubbleView} from './BubbleView.tsx'
-import {BurstLayer} from './BurstLayer.tsx'
 import type {BubbleCopy} from './bubbleCopy.ts'
 import {FloatingNote} from './FloatingNote.tsx'
+import {PopBurst} from './PopBurst.tsx'
 import {PufferSwim} from './PufferSwim.tsx'
 
 export type Playing = {round: BubbleRound; copy: BubbleCopy}
@@ -23,17 +23,13 @@ export type Playing = {round: BubbleRound; copy: BubbleCopy}
 /** Where a round is played. Its layers draw by themselves: what changes in one leaves the others alone. */
 export function BubbleStage({round, copy, color}: Playing & {color: string}) {
   const sk = useSkin()
-  const [area, setArea] = useState({width: 0, height: 0})
   return (
     <GameStage
       sk={sk}
       color={color}
       // Or a finger that nobody holds, as after the last jab, would be taken for a scroll.
       style={{touchAction: 'none'}}
-      onLayout={({width, height}) => {
-        round.resize(width, height)
-        setArea({width, height})
-      }}
+      onLayout={({width, height}) => round.resize(width, height)}
     >
       <Hint round={round} copy={copy} />
       <Bubbles round={round} copy={copy} />
@@ -41,7 +37,7 @@ export function BubbleStage({round, copy, color}: Playing & {color: string}) {
       <Boss round={round} copy={copy} />
       <FoamOver round={round} copy={copy} />
       <Box style={FILL} untouchable hidden>
-        <BurstLayer round={round} area={area} />
+        <Bursts round={round} />
         <Notes round={round} />
       </Box>
       <CleanLine round={round} copy={copy} />
@@ -142,6 +138,11 @@ function FoamOver({round, copy}: Playing) {
       />
     )
   )
+}
+
+function Bursts({round}: {round: BubbleRound}) {
+  const bursts = useStore(round.store, state => state.bursts)
+  return bursts.map(burst => <PopBurst key={burst.id} burst={burst} />)
 }
 
 function Notes({round}: {round: BubbleRound}) {

@@ -31,7 +31,12 @@ export const BubbleView = memo((props: BubbleViewProps) => {
   return (
     <Moving
       move={motionOf(bubble)}
-      style={{position: 'absolute', left: `${left}%`, top: `${top}%`, willChange: 'transform'}}
+      style={{
+        position: 'absolute',
+        left: `${left}%`,
+        top: `${top}%`,
+        willChange: 'transform, opacity',
+      }}
     >
       <Touchable
         style={{

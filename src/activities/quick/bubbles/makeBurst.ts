@@ -14,8 +14,7 @@ export type Burst = {
   kind?: 'soap'
   boost: number
   dots: readonly Dot[]
-  /** When it began, and how long it lasts, in ms. */
-  startedAt: number
+  /** How long it lasts. */
   ms: number
 }
 
@@ -44,12 +43,11 @@ export function makeBurst(
   bubble: Bubble,
   power: number,
   kind: 'soap' | undefined,
-  now: number,
   boost = 1,
 ): Burst {
   const {left, top, size} = bubble
   const place = {left, top, x: floatX(bubble), y: floatY(bubble)}
-  const common = {id, place, size, scale: bubble.scale.get(), power, kind, boost, startedAt: now}
+  const common = {id, place, size, scale: bubble.scale.get(), power, kind, boost}
   if (kind === 'soap')
     return {...common, color: SOAP, dots: soapDots(size, boost), ms: boost > 1 ? 800 : 640}
   return {
@@ -60,7 +58,7 @@ export function makeBurst(
   }
 }
 
-export const makeBossBurst = (id: number, color: string, size: number, now: number): Burst => ({
+export const makeBossBurst = (id: number, color: string, size: number): Burst => ({
   id,
   place: 'boss',
   size,
@@ -73,6 +71,5 @@ export const makeBossBurst = (id: number, color: string, size: number, now: numb
     distance: 130 * (0.7 + 0.7 * Math.random()),
     size: 10 + 14 * Math.random(),
   })),
-  startedAt: now,
   ms: 620,
 })

@@ -1,0 +1,99 @@
+import {memo, type ReactNode, useCallback, useRef} from 'react'
+import {cssEase, play} from '../../../platform/flights.ts'
+import {Box, type Style} from '../../../platform/views.tsx'
+import {useSkin} from '../../../ui/skin.ts'
+import {colors} from '../../../ui/theme.ts'
+import {BOSS_SIZE, BOSS_TOP} from './BubbleRound.ts'
+import {circle, dropsOf, lineOf, splashesOf} from './burstPaths.ts'
+import type {Burst} from './makeBurst.ts'
+
+/** What is left of a bubble. It is drawn once, at the end of its flight, and the phone moves it by itself. */
+export const PopBurst = memo(({burst}: {burst: Burst}) => {
+  const ink = useSkin()(colors.ink)
+  const {kind, size, scale, power, boost, color, ms} = burst
+  const growth = (1.5 + 0.9 * power) * boost
+  const skin = lineOf(burst, growth)
+  return (
+    <Box style={placeOf(burst)}>
+      {kind === 'soap' ? (
+        <>
+          <Bits ms={ms} frames={widen(boost)}>
+            <path d={circle(0, 0, size / 2)} fill="none" stroke={ink} strokeWidth={2.5} />
+          </Bits>
+          <Bits ms={ms} frames={DRIP}>
+            <path d={dropsOf(burst)} fill={color} stroke={ink} strokeWidth={2} />
+          </Bits>
+        </>
+      ) : (
+        <>
+          <Bits ms={ms} frames={tear(scale / growth)}>
+            <path d={skin} fill="none" stroke={ink} strokeWidth={8} />
+            <path d={skin} fill="none" stroke={color} strokeWidth={4} />
+          </Bits>
+          <Bits ms={ms} frames={SPLASH}>
+            <path d={splashesOf(burst)} fill={color} stroke={ink} strokeWidth={2} />
+          </Bits>
+        </>
+      )}
+    </Box>
+  )
+})
+
+type BitsProps = {ms: number; frames: Keyframe[]; children: ReactNode}
+
+function Bits({ms, frames, children}: BitsProps) {
+  const first = useRef(frames)
+  const fly = useCallback(
+    (element: SVGSVGElement | null) => {
+      if (!element) return
+      const options = {duration: ms, easing: cssEase.outQuad, fill: 'forwards'} as const
+      return play(element, first.current, options)
+    },
+    [ms],
+  )
+  return (
+    <svg ref={fly} width={1} height={1} style={BITS} strokeLinecap="round" strokeLinejoin="round">
+      {children}
+    </svg>
+  )
+}
+
+const BITS: Style = {position: 'absolute', overflow: 'visible', transformOrigin: '0 0'}
+
+function placeOf({place, size}: Burst): Style {
+  const position = 'absolute'
+  if (place === 'boss')
+    return {position, left: '50%', top: `${100 * BOSS_TOP}%`, marginTop: BOSS_SIZE / 2}
+  const {left, top, x, y} = place
+  const [marginLeft, marginTop] = [x + size / 2, y + size / 2]
+  return {position, left: `${left}%`, top: `${top}%`, marginLeft, marginTop}
+}
+
+/** From where the line was. */
+const tear = (scale: number): Keyframe[] => [
+  {offset: 0, transform: `scale(${scale})`, opacity: 1},
+  {offset: 0.5, opacity: 0.8},
+  {offset: 1, transform: 'scale(1)', opacity: 0},
+]
+
+const widen = (boost: number): Keyframe[] => [
+  {offset: 0, transform: 'scale(1.02)', opacity: 0.9},
+  {offset: 0.25, opacity: 0.35},
+  {offset: 0.4, transform: `scale(${1.3 * boost})`},
+  {offset: 1, transform: `scale(${1.5 * boost})`, opacity: 0},
+]
+
+const SPLASH: Keyframe[] = [
+  {offset: 0, transform: 'scale(0.45)', opacity: 1},
+  {offset: 0.6, opacity: 1},
+  {offset: 1, transform: 'scale(1)', opacity: 0},
+]
+
+/** Drops fly out first, and fall then. */
+const DRIP = Array.from({length: 13}, (_, i): Keyframe => {
+  const offset = i / 12
+  const out = 1 - (1 - Math.min(1, offset / 0.4)) ** 2
+  const fall = (70 * Math.max(0, offset - 0.3) ** 2) / 0.49
+  const opacity = Math.min(1, (1 - offset) / 0.3)
+  return {offset, opacity, transform: `translateY(${fall}px) scale(${0.3 + 0.7 * out})`}
+})
