@@ -88,7 +88,7 @@ function Hint({round, copy}: Playing) {
         style={{
           ...typeRamp.gameHint,
           color: sk(colors.muted),
-          ...(foam && {textShadow: '0 0 4px #FFF0EF, 0 0 4px #FFF0EF'}),
+          ...(foam && halo('#FFF0EF')),
         }}
       >
         {keepTail(hint)}
@@ -96,6 +96,14 @@ function Hint({round, copy}: Playing) {
     </Box>
   )
 }
+
+/** Keeps a text legible on bubbles and foam. */
+const halo = (color: string) => ({
+  textShadow: Array.from({length: 8}, (_, i) => {
+    const [x, y] = [2 * Math.cos((i * Math.PI) / 4), 2 * Math.sin((i * Math.PI) / 4)]
+    return `${x.toFixed(1)}px ${y.toFixed(1)}px 1px ${color}`
+  }).join(),
+})
 
 function Bubbles({round, copy}: Playing) {
   const bubbles = useStore(round.store, state => state.bubbles)
@@ -172,11 +180,18 @@ function CleanLine({round, copy}: Playing) {
 }
 
 function Banner({round}: {round: BubbleRound}) {
-  const ink = useSkin()(colors.ink)
+  const sk = useSkin()
   const banner = useStore(round.store, state => state.banner)
   return (
     <Box untouchable style={{position: 'absolute', bottom: 20, left: 18, right: 18}}>
-      <Text style={{...typeRamp.cardTitle, textAlign: 'center', color: ink}}>
+      <Text
+        style={{
+          ...typeRamp.cardTitle,
+          textAlign: 'center',
+          color: sk(colors.ink),
+          ...halo(sk(colors.white)),
+        }}
+      >
         {keepTail(banner)}
       </Text>
     </Box>

@@ -1,0 +1,60 @@
+import {expect, test} from 'vitest'
+import {fingers} from './fingers.ts'
+import {openHome, readStored} from './phone.ts'
+import {rate, tap} from './playRound.ts'
+
+test('from home to the stored round: a pop, two bosses, and foam for the finger that beat them', async () => {
+  const phone = await openHome()
+  await tap(phone, 'I’m about to crash out')
+  await rate(phone, 90)
+  await tap(phone, 'Let it out')
+  await tap(phone, 'Rage Bubbles')
+  const touch = await fingers(phone)
+  const middleOf = async (name: string) => {
+    const {x, y, width, height} = (await phone
+      .getByRole('button', {name, exact: true})
+      .boundingBox())!
+    return [x + width / 2, y + height / 2] as const
+  }
+  const isShown = (text: string) => phone.getByText(text, {exact: true}).isVisible()
+
+  const bubble = await middleOf('UGH')
+  await touch.down(1, ...bubble)
+  await touch.up(1)
+  await phone.pass(300)
+  expect(await isShown('1')).toBe(true)
+
+  for (const secondsLeft of ['20s', '12s']) {
+    while (!(await isShown('6 left'))) await phone.pass(500)
+    await phone.pass(1000) // the boss swings
+    const boss = await middleOf('Pop this big one')
+    for (let left = 5; left > 0; left--) {
+      await touch.down(1, ...boss)
+      expect(await isShown(`${left} left`)).toBe(true)
+      await touch.up(1)
+      await phone.pass(100)
+    }
+    await touch.down(1, ...boss)
+    const foam = (await phone.getByRole('img', {name: 'Wipe off the foam'}).boundingBox())!
+    for (let y = 0, right = true; y < foam.height; y += 40, right = !right)
+      for (const x of right ? [2, foam.width - 2] : [foam.width - 2, 2]) {
+        await touch.move(1, foam.x + x, foam.y + y)
+        await phone.pass(16)
+      }
+    await touch.up(1)
+    await phone.pass(500)
+    expect(await isShown('Squeaky clean.')).toBe(true)
+    expect(await isShown(secondsLeft)).toBe(true)
+  }
+
+  await phone.pass(15_000)
+  expect(await isShown('All popped. It’s empty in there.')).toBe(true)
+  await tap(phone, 'All popped, check again')
+  await phone.pass(1300) // the stamp
+  await rate(phone, 25)
+  await phone.pass(1400) // the landing
+  await tap(phone, 'I’m good now')
+  expect(await readStored(phone, 'ombly:rescue-sessions')).toMatchObject([
+    {initialAngerScore: 90, finalAngerScore: 25, activitiesPlayed: ['bubbles']},
+  ])
+})
