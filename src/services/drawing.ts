@@ -24,12 +24,12 @@ export type DrawContext = Pick<
   | 'bezierCurveTo'
   | 'arc'
   | 'ellipse'
-  | 'roundRect'
   | 'closePath'
   | 'fill'
   | 'stroke'
   | 'clip'
   | 'fillRect'
+  | 'clearRect'
   | 'drawImage'
   | 'createLinearGradient'
   | 'createRadialGradient'
@@ -42,33 +42,6 @@ export type ShapePath = Path2D
 
 /** Pixels per unit. More cost time that cheap phones don't have, and nobody sees them in a moving scene. */
 export const getPaintScale = () => Math.min(2, getPixelRatio())
-
-/** A see-through picture that is painted on again and again. Draw it in its own size, to keep it sharp. */
-export type Sheet = {
-  picture: CanvasImageSource
-  context: DrawContext
-  width: number
-  height: number
-  clear(): void
-}
-
-export function makeSheet(width: number, height: number): Sheet {
-  const scale = getPaintScale()
-  const picture = new OffscreenCanvas(Math.ceil(width * scale), Math.ceil(height * scale))
-  const context = picture.getContext('2d')!
-  const clear = () => {
-    context.reset()
-    context.scale(scale, scale)
-  }
-  clear()
-  return {
-    picture,
-    context: context as DrawContext,
-    width: picture.width / scale,
-    height: picture.height / scale,
-    clear,
-  }
-}
 
 /**
  * Paints an area once, so that frames need only draw the picture back into it. `scale` is in pixels per unit.

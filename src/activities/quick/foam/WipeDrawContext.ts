@@ -1,88 +1,25 @@
-import {type DrawContext, makeSheet, type Sheet} from '../../../services/drawing.ts'
+import type {DrawContext} from '../../../services/drawing.ts'
 
-type Stroke = {width: number; color: string}
-
-/** What a group has drawn so far, so that the next frame only adds to it. */
-type Kept = Sheet & {
-  settled: boolean
-  /** How many numbers of the erasing trail have been through it. */
-  erased: number
-}
-
-/**
- * Draws a scene that is wiped away. Groups keep their drawing from frame to frame: once settled it isn't drawn again,
- * and an erasing trail that grows takes off only what its new points reach.
- */
+/** Draws with a fat brush on a canvas that keeps its picture, and wipes it off along a trail. */
 export class WipeDrawContext {
-  private canvas!: DrawContext
-  private readonly width: number
-  private readonly height: number
-  private readonly kept = new Map<string, Kept>()
-  private layer: {below: DrawContext; alpha: number; group?: Kept} | undefined
+  /** What lies on it won't move any more, so that it needn't be drawn again. */
+  settled = false
+  private readonly canvas: DrawContext
+  /** How many numbers of the wiping trail have left their mark. */
+  private wiped = 0
 
-  constructor(width: number, height: number) {
-    this.width = width
-    this.height = height
-  }
-
-  begin(canvas: DrawContext) {
+  constructor(canvas: DrawContext) {
     this.canvas = canvas
-    this.layer = undefined
   }
 
-  save() {
-    this.canvas.save()
-  }
-
-  restore() {
-    this.canvas.restore()
-  }
-
-  translate(dx: number, dy: number) {
-    this.canvas.translate(dx, dy)
-  }
-
-  rotate(angle: number) {
-    this.canvas.rotate(angle)
-  }
-
-  /** Until `endLayer`, a group and what erases it go into a layer of their own. */
-  beginLayer(alpha: number) {
-    this.canvas.save()
-    this.layer = {below: this.canvas, alpha}
-  }
-
-  endLayer() {
-    const {layer} = this
-    if (!layer) return
-    this.canvas = layer.below
-    if (layer.group) {
-      this.canvas.globalAlpha = layer.alpha
-      this.canvas.drawImage(layer.group.picture, 0, 0, layer.group.width, layer.group.height)
-    }
-    this.canvas.restore()
-    this.layer = undefined
-  }
-
-  group(key: string, settled: boolean, draw: () => void) {
-    let kept = this.kept.get(key)
-    if (!kept) {
-      kept = {...makeSheet(this.width, this.height), settled: false, erased: 0}
-      this.kept.set(key, kept)
-    }
-    this.canvas = kept.context
-    if (this.layer) this.layer.group = kept
-    if (kept.settled) return
-    kept.clear()
-    kept.settled = settled
-    kept.erased = 0
-    draw()
+  clear(width: number, height: number) {
+    this.canvas.clearRect(0, 0, width, height)
+    this.wiped = 0
   }
 
   circle(x: number, y: number, r: number, color: string) {
     this.round(x, y, r)
-    this.canvas.fillStyle = color
-    this.canvas.fill()
+    this.fill(color)
   }
 
   ring(x: number, y: number, r: number, width: number, color: string) {
@@ -103,89 +40,16 @@ export class WipeDrawContext {
     const thick = Math.min(width, 0.8 * height)
     const shift = (thick * (2 * r - thick)) / (2 * (height - thick))
     const turn = Math.atan2(r * Math.sin(half), r * Math.cos(half) + shift)
-    const {canvas} = this
-    canvas.beginPath()
-    canvas.arc(x, y, r, start, end)
-    canvas.arc(
-      x - shift * Math.cos(middle),
-      y - shift * Math.sin(middle),
-      r - thick + shift,
-      middle + turn,
-      middle - turn,
-      true,
-    )
-    canvas.fillStyle = color
-    canvas.fill()
-  }
-
-  /** A gleam: one broad stripe with a thin one before it. */
-  band(x: number, y: number, width: number, length: number, angle: number, color: string) {
-    const {canvas} = this
-    canvas.save()
-    canvas.translate(x, y)
-    canvas.rotate(angle)
-    canvas.fillStyle = color
-    canvas.fillRect(-width / 2, -length / 2, 0.7 * width, length)
-    canvas.fillRect(0.32 * width, -length / 2, 0.18 * width, length)
-    canvas.restore()
-  }
-
-  /** A pair of colours runs from top to bottom. */
-  rrect(
-    x: number,
-    y: number,
-    width: number,
-    height: number,
-    radius: number,
-    fill: string | readonly [string, string],
-    stroke: Stroke,
-  ) {
-    const {canvas} = this
-    canvas.beginPath()
-    canvas.roundRect(x, y, width, height, radius)
-    if (typeof fill === 'string') canvas.fillStyle = fill
-    else {
-      const shade = canvas.createLinearGradient(0, y, 0, y + height)
-      shade.addColorStop(0, fill[0])
-      shade.addColorStop(1, fill[1])
-      canvas.fillStyle = shade
-    }
-    canvas.fill()
-    this.stroke(stroke.width, stroke.color)
+    const backX = x - shift * Math.cos(middle)
+    const backY = y - shift * Math.sin(middle)
+    this.canvas.beginPath()
+    this.canvas.arc(x, y, r, start, end)
+    this.canvas.arc(backX, backY, r - thick + shift, middle + turn, middle - turn, true)
+    this.fill(color)
   }
 
   /** A stroke through x and y in turn; a pair of NaN ends one stroke and begins the next. */
-  trail(points: readonly number[], width: number, color: string) {
-    this.follow(points, 0)
-    this.stroke(width, color)
-  }
-
-  /** Takes off the layer what lies under a trail that only ever grows. */
-  erase(points: readonly number[], width: number) {
-    const group = this.layer?.group
-    if (!group || group.erased === points.length) return
-    this.canvas.globalCompositeOperation = 'destination-out'
-    this.follow(points, Math.max(0, group.erased - 2))
-    this.stroke(width, '#000')
-    this.canvas.globalCompositeOperation = 'source-over'
-    group.erased = points.length
-  }
-
-  private round(x: number, y: number, r: number) {
-    this.canvas.beginPath()
-    this.canvas.arc(x, y, r, 0, 2 * Math.PI)
-  }
-
-  private stroke(width: number, color: string) {
-    const {canvas} = this
-    canvas.lineWidth = width
-    canvas.lineCap = 'round'
-    canvas.lineJoin = 'round'
-    canvas.strokeStyle = color
-    canvas.stroke()
-  }
-
-  private follow(points: readonly number[], from: number) {
+  trail(points: readonly number[], width: number, color: string, from = 0) {
     const {canvas} = this
     canvas.beginPath()
     let down = false
@@ -201,5 +65,43 @@ export class WipeDrawContext {
         down = true
       }
     }
+    this.stroke(width, color)
+  }
+
+  /**
+   * Wipes along a trail that only ever grows, so that its new points are enough. What is left gets a line round it,
+   * heavier on the right and below as every line of ours.
+   */
+  wipe(points: readonly number[], width: number, line: number, color: string) {
+    if (this.wiped === points.length) return
+    const {canvas} = this
+    const from = Math.max(0, this.wiped - 2)
+    canvas.save()
+    canvas.globalCompositeOperation = 'source-atop'
+    this.trail(points, width, color, from)
+    canvas.globalCompositeOperation = 'destination-out'
+    canvas.translate(0.25 * line, 0.35 * line)
+    this.trail(points, width - 2 * line, color, from)
+    canvas.restore()
+    this.wiped = points.length
+  }
+
+  private round(x: number, y: number, r: number) {
+    this.canvas.beginPath()
+    this.canvas.arc(x, y, r, 0, 2 * Math.PI)
+  }
+
+  private fill(color: string) {
+    this.canvas.fillStyle = color
+    this.canvas.fill()
+  }
+
+  private stroke(width: number, color: string) {
+    const {canvas} = this
+    canvas.lineWidth = width
+    canvas.lineCap = 'round'
+    canvas.lineJoin = 'round'
+    canvas.strokeStyle = color
+    canvas.stroke()
   }
 }

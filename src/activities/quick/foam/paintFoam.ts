@@ -1,14 +1,10 @@
-import {DROPS_MS, type Foam, type FoamBlob, MELT_MS, SHINE_MS, WET_MS} from './Foam.ts'
+import {DROPS_MS, type Foam, type FoamBlob, WET_MS} from './Foam.ts'
 import type {WipeDrawContext} from './WipeDrawContext.ts'
 
 const FOAM = '#FFF0EF'
 const SHADE = '#DCE3F8'
 const LIGHT = '#FFFFFF'
 const PINK = 'rgba(232,150,165,0.42)'
-const SHINE = 'rgba(255,255,255,0.75)'
-const SPONGE = ['#FFEA8E', '#F6C443'] as const
-const SCRUBBER = '#8ECFF1'
-const PORE = 'rgba(176,120,20,0.28)'
 const LINE = 2.5
 
 /** The small puffs of a blob: where they peep out, in half turns, and their part of its size. */
@@ -19,59 +15,39 @@ const PEEPING = [
   [1.75, 0.38],
 ] as const
 
-/** Paints a foam as it stands at the time `now`. */
+/** Brings the foam up to the time `now`. Once all of it has landed, only what is wiped is painted. */
 export function paintFoam(context: WipeDrawContext, foam: Foam, now: number, ink: string) {
-  paintStreaks(context, foam, now)
-  const fade = foam.clean ? 1 - (now - foam.clean) / MELT_MS : 1
-  if (fade > 0) paintBlobs(context, foam, now, ink, Math.min(1, fade))
-  if (now - foam.t0 < DROPS_MS)
+  const splashes =
+    now - foam.t0 < DROPS_MS || foam.circles.some(blob => foam.landed(blob, now) !== 1)
+  if (!context.settled) {
+    context.clear(foam.w, foam.h)
+    paintBlobs(context, foam, now, ink)
+  }
+  context.wipe(foam.erase, 2 * foam.R, LINE, ink)
+  if (splashes)
     for (const {x, y, r} of foam.drops) {
       context.circle(x, y, r, FOAM)
       context.ring(x, y, r, LINE, ink)
     }
-  if (foam.clean && !foam.silent) paintShine(context, foam, (now - foam.clean) / SHINE_MS)
-  if (foam.sponge && !foam.clean) paintSponge(context, foam.sponge, ink)
+  context.settled = !splashes
 }
 
-function paintStreaks(context: WipeDrawContext, foam: Foam, now: number) {
+/** The wet streaks that the sponge leaves. */
+export function paintStreaks(context: WipeDrawContext, foam: Foam, now: number) {
   for (const {pts, t} of foam.wet) {
-    const fade = 1 - (now - t) / WET_MS
-    if (fade > 0)
-      context.trail(pts, 58 * foam.k, `rgba(255,255,255,${(0.5 * Math.min(1, fade)).toFixed(3)})`)
+    const fade = Math.min(1, 1 - (now - t) / WET_MS)
+    if (fade > 0) context.trail(pts, 58 * foam.k, `rgba(255,255,255,${(0.5 * fade).toFixed(3)})`)
   }
 }
 
-function paintBlobs(context: WipeDrawContext, foam: Foam, now: number, ink: string, fade: number) {
-  const {circles, erase, R} = foam
-  const swollen = circles.map(blob => foam.landed(blob, now))
-  const settled = swollen.every(part => part === 1)
-  const blobs = circles
-    .map((blob, i) => ({...blob, r: blob.r * swollen[i]!}))
+function paintBlobs(context: WipeDrawContext, foam: Foam, now: number, ink: string) {
+  const blobs = foam.circles
+    .map(blob => ({...blob, r: blob.r * foam.landed(blob, now)}))
+    .filter(blob => blob.r > 0)
     // Each leans over those to its right and below, where its shade and line show.
     .sort((a, b) => b.x + b.y - a.x - a.y)
-    .filter(blob => blob.r > 0)
-
-  context.beginLayer(0.13 * fade)
-  context.translate(2, 6)
-  context.group('shadow', settled, () => {
-    for (const blob of blobs) paintPuffs(context, blob, 0, ink)
-  })
-  context.erase(erase, 2 * R)
-  context.endLayer()
-
-  context.beginLayer(fade)
-  context.group('edge', settled, () => {
-    for (const blob of blobs) paintPuffs(context, blob, LINE, ink)
-  })
-  context.erase(erase, 2 * R - 2 * LINE)
-  context.endLayer()
-
-  context.beginLayer(fade)
-  context.group('fill', settled, () => {
-    for (const blob of blobs) paintBlob(context, blob, foam.k, ink)
-  })
-  context.erase(erase, 2 * R)
-  context.endLayer()
+  for (const blob of blobs) paintPuffs(context, blob, LINE, ink)
+  for (const blob of blobs) paintBlob(context, blob, foam.k, ink)
 }
 
 /** A blob is one big puff, with small ones that peep out from behind its upper half. */
@@ -111,28 +87,4 @@ function paintBubble(
 ) {
   context.circle(x, y, r, LIGHT)
   context.ring(x, y, r, 1.8 * k, ink)
-}
-
-/** Light that crosses the clean area once. */
-function paintShine(context: WipeDrawContext, {w, h}: Foam, part: number) {
-  if (part <= 0 || part >= 1) return
-  const way = part < 0.5 ? 2 * part * part : 1 - (2 - 2 * part) ** 2 / 2
-  context.band(-160 + (w + 320) * way, h / 2, 120, 2.6 * h, -0.5, SHINE)
-}
-
-function paintSponge(
-  context: WipeDrawContext,
-  {x, y, ang}: NonNullable<Foam['sponge']>,
-  ink: string,
-) {
-  const line = {width: LINE, color: ink}
-  context.save()
-  context.translate(x, y)
-  context.rotate(ang)
-  context.rrect(-32, -24, 64, 48, 13, SPONGE, line)
-  context.rrect(-32, -24, 64, 14, 10, SCRUBBER, line)
-  context.circle(-14, 6, 3.5, PORE)
-  context.circle(6, 12, 3.5, PORE)
-  context.circle(16, 2, 3.5, PORE)
-  context.restore()
 }
