@@ -22,6 +22,16 @@ export class WipeDrawContext {
     this.fill(color)
   }
 
+  /** All in one go, each with `more` around it. */
+  circles(all: readonly {x: number; y: number; r: number}[], more: number, color: string) {
+    this.canvas.beginPath()
+    for (const {x, y, r} of all) {
+      this.canvas.moveTo(x + r + more, y)
+      this.canvas.arc(x, y, r + more, 0, 2 * Math.PI)
+    }
+    this.fill(color)
+  }
+
   ring(x: number, y: number, r: number, width: number, color: string) {
     this.round(x, y, r)
     this.stroke(width, color)

@@ -46,27 +46,25 @@ function paintBlobs(context: WipeDrawContext, foam: Foam, now: number, ink: stri
     .filter(blob => blob.r > 0)
     // Each leans over those to its right and below, where its shade and line show.
     .sort((a, b) => b.x + b.y - a.x - a.y)
-  for (const blob of blobs) paintPuffs(context, blob, LINE, ink)
+  context.circles(blobs.flatMap(puffsOf), LINE, ink)
   for (const blob of blobs) paintBlob(context, blob, foam.k, ink)
 }
 
 /** A blob is one big puff, with small ones that peep out from behind its upper half. */
-function paintPuffs(context: WipeDrawContext, {x, y, r}: FoamBlob, more: number, color: string) {
+function puffsOf({x, y, r}: FoamBlob) {
   const turn = (x % 1) * 0.25 // each blob has them at places of its own
-  for (const [angle, size] of PEEPING) {
+  const small = PEEPING.map(([angle, size]) => {
     const away = (1.12 - size) * r
     const direction = (angle + turn) * Math.PI
-    const smallX = x + away * Math.cos(direction)
-    const smallY = y + away * Math.sin(direction)
-    context.circle(smallX, smallY, size * r + more, color)
-  }
-  context.circle(x, y, r + more, color)
+    return {x: x + away * Math.cos(direction), y: y + away * Math.sin(direction), r: size * r}
+  })
+  return [{x, y, r}, ...small]
 }
 
 /** Plump by its shade, and by the line that curls round below. */
 function paintBlob(context: WipeDrawContext, blob: FoamBlob, k: number, ink: string) {
   const {x, y, r, arc} = blob
-  paintPuffs(context, blob, 0, FOAM)
+  context.circles(puffsOf(blob), 0, FOAM)
   context.arc(x, y, r, -0.2 * Math.PI, 0.72 * Math.PI, 0.2 * r, SHADE)
   context.glow(x - 0.32 * r, y - 0.36 * r, 0.55 * r, LIGHT)
   if (arc) {

@@ -10,7 +10,7 @@ import {fireShot} from '../../../services/sfx.ts'
 import {isUnlimitedPlay} from '../../../services/unlimitedPlay.ts'
 import {useSfxPlayer} from '../../../services/useSfx.ts'
 import {FitText} from '../../../text/FitText.tsx'
-import {fitType} from '../../../text/fit.ts'
+import {fitType, textWidth} from '../../../text/fit.ts'
 import {keepTail} from '../../../text/glue.ts'
 import {Text, useHantText} from '../../../text/Text.tsx'
 import {ActivityShell} from '../../../ui/ActivityShell.tsx'
@@ -114,23 +114,32 @@ const LINE_TYPE = [
   {fontSize: 14, lineHeight: 20},
 ]
 
+const LONGEST_LINE = 260
+
 function MeritLine({round, copy}: PartProps) {
   const sk = useSkin()
   const line = useStore(round, state =>
     state.goldNow ? keepTail(copy.goldLine) : copy.lines[state.line]!,
   )
+  const type = {...fitType(line, LINE_TYPE), fontWeight: 700}
+  const length = textWidth(line, type.fontSize, type.fontWeight)
   return (
     <Box style={{height: 68, alignItems: 'center', justifyContent: 'center'}}>
       <InkFrame
         kind="label"
         tone={toneOf(sk)}
         fill={sk(colors.white)}
-        style={{maxWidth: '100%', padding: '8px 16px', transform: 'rotate(-2deg)'}}
+        style={{
+          maxWidth: '100%',
+          // What needs two lines takes no more than the longer of them.
+          width: length > LONGEST_LINE ? 0.62 * length + 32 : undefined,
+          padding: '8px 16px',
+          transform: 'rotate(-2deg)',
+        }}
       >
         <Text
           style={{
-            ...fitType(line, LINE_TYPE),
-            fontWeight: 700,
+            ...type,
             color: sk(colors.ink),
             textAlign: 'center',
             textWrap: 'balance',

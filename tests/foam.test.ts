@@ -1,0 +1,33 @@
+import {expect, test} from 'vitest'
+import {fingers} from './fingers.ts'
+import {openPhone} from './phone.ts'
+
+test('foam gives way in the frame of the touch, also to a finger that was down before it', async () => {
+  const phone = await openPhone({path: 'gallery.html?page=Foam&bare'})
+  const area = phone.getByLabel('foam')
+  const {x, y, width, height} = (await area.boundingBox())!
+  /** Where foam lies now, as a share of the area. */
+  const covered = () =>
+    area.locator('canvas[width="640"]').evaluate((canvas: HTMLCanvasElement) => {
+      const {data} = canvas.getContext('2d')!.getImageData(0, 0, canvas.width, canvas.height)
+      let full = 0
+      for (let i = 3; i < data.length; i += 4) full += data[i]! / 255
+      return full / (data.length / 4)
+    })
+  const touch = await fingers(phone)
+
+  await phone.pass(600)
+  const landed = await covered()
+  expect(landed).toBeGreaterThan(0.4)
+
+  await phone.pass(600)
+  await touch.down(1, x + width / 2, y - 3) // beside the foam
+  await touch.move(1, x + width / 2, y + 100)
+  await touch.move(1, x + width / 2, y + height - 100)
+  await phone.pass(17)
+  const wiped = await covered()
+  expect(wiped).toBeLessThan(landed - 0.05)
+
+  await phone.pass(2000)
+  expect(await covered()).toBe(wiped)
+})
