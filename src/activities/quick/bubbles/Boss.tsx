@@ -7,7 +7,8 @@ import {Drawn} from '../../../ui/faces/Drawn.tsx'
 import {useSkin} from '../../../ui/skin.ts'
 import {FILL} from '../../../ui/styles.ts'
 import {colors} from '../../../ui/theme.ts'
-import {BOSS_SIZE, BOSS_TOP, type BubbleRound} from './BubbleRound.ts'
+import {BOSS_SIZE, BOSS_TOP} from './BossFight.ts'
+import type {BubbleRound} from './BubbleRound.ts'
 import type {BubbleCopy} from './bubbleCopy.ts'
 import {bossLayers} from './bubbleDrawings.ts'
 import {fitFontSize} from './wordSize.ts'
@@ -24,7 +25,7 @@ function BossBubble({round, copy}: BossProps) {
   const sk = useSkin()
   const hantText = useHantText()
   const {bossWord, bossTapLabel} = copy
-  const {bossScale, bossPulse, bossShake, bossDent} = round
+  const {scale, pulse, shake, dent} = round.fight
   const fontSize = fitFontSize(bossWord, 65, 58)
   const jab = useTouchLayer({
     start() {
@@ -37,10 +38,10 @@ function BossBubble({round, copy}: BossProps) {
     <Box style={{...FILL, top: `${100 * BOSS_TOP}%`, alignItems: 'center'}} untouchable>
       <Moving
         move={{
-          x: bossShake,
-          scale: from([bossScale, bossPulse], (scale, pulse) => scale! + 0.05 * pulse!),
-          scaleX: from([bossDent], flat => 1 + 0.06 * flat!),
-          scaleY: from([bossDent], flat => 1 - 0.12 * flat!),
+          x: shake,
+          scale: from([scale, pulse], (size, beat) => size! + 0.05 * beat!),
+          scaleX: from([dent], flat => 1 + 0.06 * flat!),
+          scaleY: from([dent], flat => 1 - 0.12 * flat!),
         }}
         style={{willChange: 'transform'}}
       >

@@ -3,7 +3,8 @@ import {putTestPhone, type TestPhone} from '../../../platform/testPhone.ts'
 import {time} from '../../../platform/time.ts'
 import type {BubbleMat} from '../../../services/decks.ts'
 import {setUnlimitedPlay} from '../../../services/unlimitedPlay.ts'
-import {BubbleRound, bossAtPop} from './BubbleRound.ts'
+import {bossAtPop} from './BossFight.ts'
+import {BubbleRound} from './BubbleRound.ts'
 import {getBubbleCopy} from './bubbleCopy.ts'
 
 const realTime = {...time}

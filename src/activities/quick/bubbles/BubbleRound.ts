@@ -1,7 +1,7 @@
 import {createStore} from 'zustand'
 import {ease} from '../../../platform/curves.ts'
 import {time} from '../../../platform/time.ts'
-import {delay, go, loop, parallel, sequence, spring, timing, Val} from '../../../platform/values.ts'
+import {delay, go, sequence, spring, timing, Val} from '../../../platform/values.ts'
 import {type BubbleMat, holdInflateOn, pickBubbleMat} from '../../../services/decks.ts'
 import {hapticImpact, hapticNotice, hapticSelect} from '../../../services/haptics.ts'
 import {pickLine} from '../../../services/pickLine.ts'
@@ -9,14 +9,14 @@ import {recordSecret} from '../../../services/secrets.ts'
 import {isUnlimitedPlay} from '../../../services/unlimitedPlay.ts'
 import {trackStat} from '../../../services/usageStats.ts'
 import {Foam, type FoamCue} from '../foam/Foam.ts'
+import {Timers} from '../Timers.ts'
+import {BOSS_SIZE, BOSS_TOP, BossFight} from './BossFight.ts'
 import type {BubbleCopy} from './bubbleCopy.ts'
+import {clearAway, floatAway, popCandy, popSoap, RUBBER} from './bubbleMoves.ts'
 import {type Bubble, type Fill, makeBubble} from './makeBubble.ts'
 import {type Burst, makeBossBurst, makeBurst} from './makeBurst.ts'
 
 export const ROUND_SECONDS = 40
-export const BOSS_SIZE = 156
-/** Where the boss hangs, as a part of the play area's height. */
-export const BOSS_TOP = 0.3
 
 /** How many bubbles there are at first, and at most. */
 const CROWD: Record<BubbleMat, [first: number, most: number]> = {
@@ -36,25 +36,12 @@ const INFLATE_MS = 1100
 const INFLATE_TICK = 90
 const INFLATED: Record<BubbleMat, number> = {candy: 1.6, soap: 1.6, puffer: 1.45}
 
-const BOSS_POPS = [18, 50, 86]
-const POPS_TO_NEXT_BOSS = 40
-/** Seconds left at which the first bosses come by themselves. */
-const BOSS_TIMES = [20, 12]
-const BOSS_TAPS = [6, 6, 8]
-
 const CLEAR_STEP = 45
 const CLEAR_TAIL = 200
 /** Calm after a boss, before new bubbles come. */
 const CALM_MS = 700
 
 export const NOTE_MS = 720
-
-/** What was pressed flat swings back beyond its shape. */
-const RUBBER = {friction: 4, tension: 200}
-
-/** Number of pops at which boss `n` comes, counted from 0. */
-export const bossAtPop = (n: number) =>
-  BOSS_POPS[n] ?? BOSS_POPS.at(-1)! + (n - BOSS_POPS.length + 1) * POPS_TO_NEXT_BOSS
 
 /** The second in which the mascot may drift in, or -1: it stays away from most rounds. */
 export const rollDiruviAt = () => (Math.random() < 0.35 ? 12 + Math.floor(Math.random() * 9) : -1)
@@ -98,17 +85,16 @@ type Needs = {
 
 type Hold = {bubble: Bubble; inflatingSince: number; stop: () => void}
 
+const inflationOf = ({inflatingSince}: Hold) =>
+  Math.min(1, (time.now() - inflatingSince) / INFLATE_MS)
+
 /** One round of popping: bubbles, streaks, bosses, and the foam that each of those leaves behind. */
 export class BubbleRound {
   readonly material = pickBubbleMat()
   readonly unlimited = isUnlimitedPlay()
   readonly store
 
-  readonly bossScale = new Val(0.4)
-  readonly bossShake = new Val()
-  /** Flat from the last jab, as a bubble under a finger. */
-  readonly bossDent = new Val()
-  readonly bossPulse = new Val()
+  readonly fight = new BossFight()
   readonly flash = new Val()
   readonly cleanShown = new Val()
 
@@ -118,11 +104,10 @@ export class BubbleRound {
   private area = {width: 0, height: 0}
   /** Bubbles on their way out; they can't be touched any more. */
   private readonly leaving = new Set<number>()
-  private readonly pending = new Set<() => void>()
+  private readonly timers = new Timers()
   private hold: Hold | undefined
   private lastPop = Number.NEGATIVE_INFINITY
   private streak = 0
-  private bossesMet = 0
   private clearing = false
   private diruviAt = rollDiruviAt()
   private lastLine = ''
@@ -153,7 +138,7 @@ export class BubbleRound {
       finished: false,
       boss: false,
       tapsLanded: 0,
-      tapsNeeded: BOSS_TAPS[0]!,
+      tapsNeeded: 0,
       banner: '',
       touching: false,
       wiped: false,
@@ -163,12 +148,13 @@ export class BubbleRound {
 
   /** Starts the clock. Returns the call that ends the round for good. */
   open() {
-    this.stopCountdown = this.every(1000, () => this.countDown())
+    this.stopCountdown = this.timers.every(1000, () => this.countDown())
     return () => {
+      this.set({finished: true}) // a bubble that bursts right now is not replaced
       this.letGo()
-      for (const stop of this.pending) stop()
+      this.timers.stop()
       for (const {loops} of this.now.bubbles) loops.stop()
-      this.bossPulse.stop()
+      this.fight.leave()
     }
   }
 
@@ -186,14 +172,14 @@ export class BubbleRound {
     this.letGo()
     go(timing(bubble.scale, 0.92, 60))
     bubble.dent.set(1)
-    const stop = this.inflates ? this.after(HOLD_MS, () => this.inflate()) : () => {}
+    const stop = this.inflates ? this.timers.after(HOLD_MS, () => this.inflate()) : () => {}
     this.hold = {bubble, inflatingSince: 0, stop}
   }
 
   release(bubble: Bubble) {
     const {hold} = this
     if (hold?.bubble !== bubble) return
-    const boost = hold.inflatingSince ? Math.max(0.15, this.inflation(hold)) : 0
+    const boost = hold.inflatingSince ? Math.max(0.15, inflationOf(hold)) : 0
     this.letGo()
     this.pop(bubble, boost)
   }
@@ -212,19 +198,7 @@ export class BubbleRound {
     hapticImpact(part > 0.65 ? 'heavy' : part > 0.35 ? 'medium' : 'light')
     const {bossHitLines} = this.needs.copy
     this.say([bossHitLines[tapsLanded - 1] ?? bossHitLines.at(-1)!], 1400)
-    go(spring(this.bossScale, 1 + 0.34 * part, {friction: 4, tension: 180}))
-    this.bossDent.set(1)
-    go(spring(this.bossDent, 0, RUBBER))
-    const far = 4 + 10 * part
-    const {bossShake} = this
-    go(
-      sequence(
-        timing(bossShake, far, 40),
-        timing(bossShake, -far, 48),
-        timing(bossShake, far / 2, 44),
-        timing(bossShake, 0, 48),
-      ),
-    )
+    this.fight.hit(part)
   }
 
   /** What the sponge asks for. */
@@ -238,7 +212,7 @@ export class BubbleRound {
     hapticNotice('success')
     this.set({wiped: true})
     trackStat('wipe.clean')
-    this.after(250, () => {
+    this.timers.after(250, () => {
       this.set({cleanLine: true})
       const {cleanShown} = this
       const line = sequence(
@@ -246,7 +220,7 @@ export class BubbleRound {
         delay(1000),
         timing(cleanShown, 0, 260),
       )
-      this.pending.add(go(line, () => this.set({cleanLine: false})))
+      go(line, () => this.set({cleanLine: false}))
     })
   }
 
@@ -276,36 +250,6 @@ export class BubbleRound {
 
   private set(change: Partial<BubbleState>) {
     this.store.setState(change)
-  }
-
-  /** Runs once, unless the round closes before. Returns the call that prevents it. */
-  private after(ms: number, run: () => void) {
-    const cancel = go(delay(ms), () => {
-      this.pending.delete(stop)
-      run()
-    })
-    const stop = () => {
-      this.pending.delete(stop)
-      cancel()
-    }
-    this.pending.add(stop)
-    return stop
-  }
-
-  /** Keeps the pace, but doesn't catch up on what it missed while the app was hidden. */
-  private every(ms: number, run: () => void) {
-    let due = time.now()
-    let stop = () => {}
-    const wait = () => {
-      const now = time.now()
-      due = now - due > ms ? now + ms : due + ms
-      stop = this.after(due - now, () => {
-        wait()
-        run()
-      })
-    }
-    wait()
-    return () => stop()
   }
 
   private get elapsed() {
@@ -364,28 +308,17 @@ export class BubbleRound {
     this.set({winkingId: diruvi.id})
     hapticSelect()
     this.say([this.needs.copy.diruviLine], 1800)
-    this.floatAway(diruvi, true)
+    this.sendAway(diruvi, true)
   }
 
-  private floatAway(bubble: Bubble, wiggles: boolean) {
-    const {id, scale, lift, opacity} = bubble
-    this.leaving.add(id)
-    const rise = parallel(timing(lift, 1, 1100, ease.quad), timing(opacity, 0, 1100, ease.cubic))
-    const wiggle = sequence(
-      timing(scale, 0.84, 70),
-      timing(scale, 1.08, 140, ease.out(ease.quad)),
-      timing(scale, 1, 120),
-      delay(350),
-    )
-    go(wiggles ? sequence(wiggle, rise) : rise, () => {
+  private sendAway(bubble: Bubble, touched: boolean) {
+    this.leaving.add(bubble.id)
+    go(floatAway(bubble, touched), () => {
       bubble.loops.stop()
       this.remove([bubble])
       this.refill()
     })
   }
-
-  private inflation = ({inflatingSince}: Hold) =>
-    Math.min(1, (time.now() - inflatingSince) / INFLATE_MS)
 
   private inflate() {
     const {hold} = this
@@ -396,7 +329,7 @@ export class BubbleRound {
     go(timing(bubble.scale, INFLATED[this.material], INFLATE_MS, ease.linear))
     let ticks = 0
     const tick = () => {
-      const level = this.inflation(hold)
+      const level = inflationOf(hold)
       if (level === 1) {
         this.letGo()
         this.pop(bubble, 1)
@@ -411,7 +344,7 @@ export class BubbleRound {
       }
       ticks++
     }
-    hold.stop = this.every(INFLATE_TICK, tick)
+    hold.stop = this.timers.every(INFLATE_TICK, tick)
     tick()
   }
 
@@ -428,7 +361,7 @@ export class BubbleRound {
 
   /** `boost` tells how far the bubble was blown up, from 0 to 1. */
   private pop(bubble: Bubble, boost: number) {
-    const {id, scale, opacity, left, top} = bubble
+    const {id, scale, left, top} = bubble
     if (this.now.finished || this.leaving.has(id)) return
     const now = time.now()
     this.streak = now - this.lastPop < STREAK_MS ? this.streak + 1 : 1
@@ -449,16 +382,7 @@ export class BubbleRound {
     else if (Math.random() < FLAVOR_CHANCE) this.addNote(pickLine(popFlavorLines)!, left, top)
 
     if (!boost) scale.set(0.86)
-    const end = soap
-      ? sequence(
-          timing(scale, boost ? 1.15 + 0.6 * boost : 1.1, 50),
-          parallel(timing(scale, 0.2, 90, ease.quad), timing(opacity, 0, 90)),
-        )
-      : parallel(
-          timing(scale, 1.25 + 0.3 * power + 0.4 * boost, 140, ease.out(ease.quad)),
-          timing(opacity, 0, 120),
-        )
-    go(end, () => {
+    go(soap ? popSoap(bubble, boost) : popCandy(bubble, power, boost), () => {
       this.remove([bubble])
       this.countPop()
       this.refill()
@@ -486,9 +410,9 @@ export class BubbleRound {
     this.refill()
     this.needs.sound('puffer', 0.7 + 0.3 * power)
     hapticImpact(power === 1 ? 'heavy' : 'medium')
-    this.after(130, () => hapticImpact('light'))
-    this.after(280, () => hapticImpact('soft'))
-    this.after(450, hapticSelect)
+    this.timers.after(130, () => hapticImpact('light'))
+    this.timers.after(280, () => hapticImpact('soft'))
+    this.timers.after(450, hapticSelect)
   }
 
   private swimOff(bubble: Bubble, power: number) {
@@ -512,13 +436,17 @@ export class BubbleRound {
 
   private showBurst(burst: Burst, keep = Number.POSITIVE_INFINITY) {
     this.set({bursts: [...this.now.bursts, burst].slice(-keep)})
-    this.after(burst.ms, () => this.set({bursts: this.now.bursts.filter(other => other !== burst)}))
+    this.timers.after(burst.ms, () =>
+      this.set({bursts: this.now.bursts.filter(other => other !== burst)}),
+    )
   }
 
   private addNote(text: string, left: number, top: number) {
     const note = {id: this.nextId++, text, left, top}
     this.set({notes: [...this.now.notes, note].slice(-3)})
-    this.after(NOTE_MS, () => this.set({notes: this.now.notes.filter(other => other !== note)}))
+    this.timers.after(NOTE_MS, () =>
+      this.set({notes: this.now.notes.filter(other => other !== note)}),
+    )
   }
 
   /** Any of the lines but the last one shown. */
@@ -527,37 +455,30 @@ export class BubbleRound {
     this.lastLine = banner
     this.set({banner})
     this.stopBanner()
-    this.stopBanner = this.after(ms, () => this.set({banner: ''}))
+    this.stopBanner = this.timers.after(ms, () => this.set({banner: ''}))
   }
 
   private meetBoss() {
     const {finished, boss, foam, popped, secondsLeft} = this.now
-    const met = this.bossesMet
-    if (finished || boss || foam || (!this.unlimited && met >= BOSS_TAPS.length)) return
-    if (popped < bossAtPop(met) && !(secondsLeft <= BOSS_TIMES[met]!)) return
-    this.bossesMet++
-    this.set({boss: true, tapsLanded: 0, tapsNeeded: BOSS_TAPS[met] ?? BOSS_TAPS.at(-1)!})
+    if (finished || boss || foam) return
+    if (!this.fight.isDue(popped, secondsLeft, this.unlimited)) return
+    this.set({boss: true, tapsLanded: 0, tapsNeeded: this.fight.enter()})
     this.say(this.needs.copy.bossIntroLines, 2200)
     hapticImpact('heavy')
-    const {bossScale, bossPulse} = this
-    bossScale.set(0.4)
-    go(spring(bossScale, 1, {friction: 5, tension: 90}))
-    const soft = ease.inOut(ease.quad)
-    go(loop(sequence(timing(bossPulse, 1, 620, soft), timing(bossPulse, 0, 620, soft))))
   }
 
   private beatBoss(foamy: boolean) {
-    this.bossPulse.set(0)
+    this.fight.leave()
     this.set({boss: false, tapsLanded: this.now.tapsNeeded})
     this.say(this.needs.copy.bossClearLines, 2600)
     this.needs.sound('burst', 1)
     hapticNotice('success')
-    this.after(90, () => hapticImpact('heavy'))
+    this.timers.after(90, () => hapticImpact('heavy'))
     const now = time.now()
     this.showBurst(makeBossBurst(this.nextId++, this.needs.bossColor, BOSS_SIZE))
     go(sequence(timing(this.flash, 0.85, 90), timing(this.flash, 0, 480)))
     this.clearing = true
-    this.after(this.clearAll() + CALM_MS, () => {
+    this.timers.after(this.clearAll() + CALM_MS, () => {
       this.clearing = false
       this.refill()
     })
@@ -574,13 +495,13 @@ export class BubbleRound {
     this.letGo()
     const taken = this.now.bubbles.filter(({id}) => !this.leaving.has(id))
     const ms = taken.length * CLEAR_STEP + CLEAR_TAIL
-    for (const bubble of taken) if (bubble.diruvi) this.floatAway(bubble, false)
+    for (const bubble of taken) if (bubble.diruvi) this.sendAway(bubble, false)
     const others = taken.filter(({diruvi}) => !diruvi)
     others.forEach((bubble, i) => {
       this.leaving.add(bubble.id)
-      this.after(i * CLEAR_STEP, () => this.clear(bubble))
+      this.timers.after(i * CLEAR_STEP, () => this.clear(bubble))
     })
-    if (this.material !== 'puffer') this.after(ms, () => this.remove(others))
+    if (this.material !== 'puffer') this.timers.after(ms, () => this.remove(others))
     return ms
   }
 
@@ -590,8 +511,6 @@ export class BubbleRound {
       return
     }
     this.addBurst(bubble, 0.85, 1, 10)
-    const {scale, opacity, loops} = bubble
-    const end = parallel(timing(scale, 1.75, 200, ease.out(ease.quad)), timing(opacity, 0, 200))
-    go(end, () => loops.stop())
+    go(clearAway(bubble), () => bubble.loops.stop())
   }
 }

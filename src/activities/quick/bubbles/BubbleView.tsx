@@ -1,4 +1,6 @@
 import {memo} from 'react'
+import {type Move, springEase} from '../../../platform/flights.ts'
+import {Playing} from '../../../platform/Playing.tsx'
 import {from} from '../../../platform/values.ts'
 import {Box, Moving, Touchable} from '../../../platform/views.tsx'
 import type {BubbleMat} from '../../../services/decks.ts'
@@ -43,18 +45,23 @@ export const BubbleView = memo((props: BubbleViewProps) => {
           width: size,
           height: size,
           borderRadius: size / 2,
-          alignItems: 'center',
-          justifyContent: 'center',
         }}
         label={hantText(diruvi ? label : word)}
         onPressIn={() => onPressIn(bubble)}
         onPressOut={() => onPressOut(bubble)}
       >
-        {diruvi ? <Diruvi size={size} winking={winking} /> : <Look bubble={bubble} mat={mat} />}
+        <Playing moves={SWELL} style={{...FILL, alignItems: 'center', justifyContent: 'center'}}>
+          {diruvi ? <Diruvi size={size} winking={winking} /> : <Look bubble={bubble} mat={mat} />}
+        </Playing>
       </Touchable>
     </Moving>
   )
 })
+
+/** New bubbles are blown, not put there. */
+const SWELL: Move[] = [
+  {frames: {transform: ['scale(0.3)', 'scale(1)']}, ...springEase({friction: 7, tension: 160})},
+]
 
 function motionOf(bubble: Bubble) {
   const {bob, drift, lift, wobble, scale, dent, opacity} = bubble

@@ -1,6 +1,6 @@
-import {memo, useCallback} from 'react'
-import {cssEase, play} from '../../../platform/flights.ts'
-import {Box} from '../../../platform/views.tsx'
+import {memo} from 'react'
+import {cssEase} from '../../../platform/flights.ts'
+import {Playing} from '../../../platform/Playing.tsx'
 import {Text} from '../../../text/Text.tsx'
 import {useSkin} from '../../../ui/skin.ts'
 import {colors, typeRamp} from '../../../ui/theme.ts'
@@ -14,24 +14,26 @@ const way = (y: number, scale: number, opacity: number, offset: number) => ({
 
 /** Few keys, each with all values, so that every part of the way is even. */
 const RISE = [
-  way(0, 0.85, 1, 0),
-  way(-13.8, 1.1, 0.925, 0.3),
-  way(-27.6, 1.057, 0.85, 0.6),
-  way(-46, 1, 0, 1),
+  {
+    frames: [
+      way(0, 0.85, 1, 0),
+      way(-13.8, 1.1, 0.925, 0.3),
+      way(-27.6, 1.057, 0.85, 0.6),
+      way(-46, 1, 0, 1),
+    ],
+    duration: NOTE_MS,
+    easing: cssEase.outQuad,
+  },
 ]
 
 /** A word on the pop, that rises from where the bubble was. */
 export const FloatingNote = memo(({note}: {note: Note}) => {
   const {left, top, text} = note
-  const rise = useCallback((element: HTMLElement | null) => {
-    if (element)
-      return play(element, RISE, {duration: NOTE_MS, easing: cssEase.outQuad, fill: 'forwards'})
-  }, [])
   return (
-    <Box ref={rise} style={{position: 'absolute', left: `${left}%`, top: `${top}%`}}>
+    <Playing moves={RISE} style={{position: 'absolute', left: `${left}%`, top: `${top}%`}}>
       <Text lines={1} style={{...typeRamp.small, color: useSkin()(colors.ink)}}>
         {text}
       </Text>
-    </Box>
+    </Playing>
   )
 })

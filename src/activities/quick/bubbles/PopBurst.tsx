@@ -1,9 +1,10 @@
-import {memo, type ReactNode, useCallback, useRef} from 'react'
-import {cssEase, play} from '../../../platform/flights.ts'
+import {memo, type ReactNode} from 'react'
+import {cssEase} from '../../../platform/flights.ts'
+import {Playing} from '../../../platform/Playing.tsx'
 import {Box, type Style} from '../../../platform/views.tsx'
 import {useSkin} from '../../../ui/skin.ts'
 import {colors} from '../../../ui/theme.ts'
-import {BOSS_SIZE, BOSS_TOP} from './BubbleRound.ts'
+import {BOSS_SIZE, BOSS_TOP} from './BossFight.ts'
 import {circle, dropsOf, lineOf, splashesOf} from './burstPaths.ts'
 import type {Burst} from './makeBurst.ts'
 
@@ -25,15 +26,11 @@ export const PopBurst = memo(({burst}: {burst: Burst}) => {
           </Bits>
         </>
       ) : (
-        <>
-          <Bits ms={ms} frames={tear(scale / growth)}>
-            <path d={skin} fill="none" stroke={ink} strokeWidth={8} />
-            <path d={skin} fill="none" stroke={color} strokeWidth={4} />
-          </Bits>
-          <Bits ms={ms} frames={SPLASH}>
-            <path d={splashesOf(burst)} fill={color} stroke={ink} strokeWidth={2} />
-          </Bits>
-        </>
+        <Bits ms={ms} frames={tear(scale / growth)}>
+          <path d={skin} fill="none" stroke={ink} strokeWidth={8} />
+          <path d={skin} fill="none" stroke={color} strokeWidth={4} />
+          <path d={splashesOf(burst)} fill={color} stroke={ink} strokeWidth={2.5} />
+        </Bits>
       )}
     </Box>
   )
@@ -41,24 +38,16 @@ export const PopBurst = memo(({burst}: {burst: Burst}) => {
 
 type BitsProps = {ms: number; frames: Keyframe[]; children: ReactNode}
 
-function Bits({ms, frames, children}: BitsProps) {
-  const first = useRef(frames)
-  const fly = useCallback(
-    (element: SVGSVGElement | null) => {
-      if (!element) return
-      const options = {duration: ms, easing: cssEase.outQuad, fill: 'forwards'} as const
-      return play(element, first.current, options)
-    },
-    [ms],
-  )
-  return (
-    <svg ref={fly} width={1} height={1} style={BITS} strokeLinecap="round" strokeLinejoin="round">
+const Bits = ({ms, frames, children}: BitsProps) => (
+  <Playing
+    moves={[{frames, duration: ms, easing: cssEase.outQuad}]}
+    style={{position: 'absolute', width: 0, height: 0}}
+  >
+    <svg width={1} height={1} overflow="visible" strokeLinecap="round" strokeLinejoin="round">
       {children}
     </svg>
-  )
-}
-
-const BITS: Style = {position: 'absolute', overflow: 'visible', transformOrigin: '0 0'}
+  </Playing>
+)
 
 function placeOf({place, size}: Burst): Style {
   const position = 'absolute'
@@ -81,12 +70,6 @@ const widen = (boost: number): Keyframe[] => [
   {offset: 0.25, opacity: 0.35},
   {offset: 0.4, transform: `scale(${1.3 * boost})`},
   {offset: 1, transform: `scale(${1.5 * boost})`, opacity: 0},
-]
-
-const SPLASH: Keyframe[] = [
-  {offset: 0, transform: 'scale(0.45)', opacity: 1},
-  {offset: 0.6, opacity: 1},
-  {offset: 1, transform: 'scale(1)', opacity: 0},
 ]
 
 /** Drops fly out first, and fall then. */

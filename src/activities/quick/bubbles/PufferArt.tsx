@@ -1,4 +1,5 @@
-import type {Ref} from 'react'
+import type {Move} from '../../../platform/flights.ts'
+import {Playing} from '../../../platform/Playing.tsx'
 import {Box, type Style} from '../../../platform/views.tsx'
 import {Drawn} from '../../../ui/faces/Drawn.tsx'
 import {useSkin} from '../../../ui/skin.ts'
@@ -11,9 +12,9 @@ import type {Bubble} from './makeBubble.ts'
 type PufferArtProps = {
   bubble: Bubble
   /** What goes flat with the air: the body, and the word on it. */
-  soft?: Ref<HTMLDivElement>
+  soft?: Move[]
   /** Each spike, turned so that its foot is below. */
-  spike?: Ref<HTMLDivElement>
+  spike?: Move[]
 }
 
 /** A blown-up puffer, offended. It looks to the left; the word on it always reads forwards. */
@@ -26,12 +27,12 @@ export function PufferArt({bubble, soft, spike}: PufferArtProps) {
   return (
     <Box untouchable style={{width: size, height: size}}>
       <Box style={{...FILL, ...mirrored}}>
-        <Box ref={soft} style={FILL}>
+        <Playing moves={soft} style={FILL}>
           {SPIKE_ANGLES.map(angle => (
             <Box key={angle} style={{...FILL, transform: `rotate(${angle}deg)`}}>
-              <Box ref={spike} style={{...FILL, transformOrigin: '50% 0'}}>
+              <Playing moves={spike} style={{...FILL, transformOrigin: '50% 0'}}>
                 <Drawn size={size} layers={spikeLayers(size, ink, fill[0])} />
-              </Box>
+              </Playing>
             </Box>
           ))}
           <Box style={FILL}>
@@ -48,10 +49,10 @@ export function PufferArt({bubble, soft, spike}: PufferArtProps) {
           <Box style={FILL}>
             <Drawn size={size} layers={pufferLayers(size, inks)} />
           </Box>
-        </Box>
+        </Playing>
       </Box>
-      <Box
-        ref={soft}
+      <Playing
+        moves={soft}
         style={{
           position: 'absolute',
           top: 0.6 * size,
@@ -62,7 +63,7 @@ export function PufferArt({bubble, soft, spike}: PufferArtProps) {
         }}
       >
         <BubbleWord bubble={bubble} />
-      </Box>
+      </Playing>
     </Box>
   )
 }
