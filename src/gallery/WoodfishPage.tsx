@@ -4,6 +4,7 @@ import {getActivityRegistry} from '../copy/activities.ts'
 import {resolveLang} from '../copy/language.ts'
 import {LangProvider} from '../copy/useCopy.ts'
 import {Box} from '../platform/views.tsx'
+import {rememberHant} from '../text/hant.ts'
 import {HantProvider} from '../text/Text.tsx'
 import {boySkin, girlSkin, SkinProvider} from '../ui/skin.ts'
 import {useChoice} from './choice.ts'
@@ -13,6 +14,7 @@ export function WoodfishPage() {
   const {lang, skin} = useChoice()
   const [round, setRound] = useState(0)
   const again = () => setRound(round + 1)
+  rememberHant(lang === 'zhHant')
   const activity = getActivityRegistry(resolveLang(lang)).find(({id}) => id === 'woodfish')!
   return (
     <LangProvider value={resolveLang(lang)}>

@@ -1,8 +1,7 @@
 import {useEffect, useRef, useState} from 'react'
 import {cssEase, type Move} from '../../../platform/flights.ts'
-import {useLatest} from '../../../platform/latest.ts'
+import {useFrames} from '../../../platform/frames.ts'
 import {Playing} from '../../../platform/Playing.tsx'
-import {time} from '../../../platform/time.ts'
 import {type Finger, useTouchLayer} from '../../../platform/touch.ts'
 import {Box} from '../../../platform/views.tsx'
 import {type SurfaceHandle, SurfaceView} from '../../../services/SurfaceView.tsx'
@@ -36,38 +35,37 @@ export function FoamLayer({foam, ink, label, onCue, onTouch, onGone}: FoamLayerP
   const streaks = useRef<SurfaceHandle>(null)
   const sponge = useRef<HTMLDivElement>(null)
   const hand = useRef<number>(undefined)
-  const gone = useLatest(onGone)
+  const last = useRef<number>(undefined)
+  const gone = useRef(false)
   const [ended, setEnded] = useState(false)
   const [losses, setLosses] = useState(0)
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a new surface must be painted again
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new surface is painted even if nothing moves
   useEffect(() => {
     foam.dirty = true
-    let last = time.now()
-    let running = true
-    const frame = () => {
-      if (!running) return
-      const now = time.now()
-      foam.step(Math.min(0.05, (now - last) / 1000), now)
-      last = now
-      if (foam.busy(now)) {
-        foam.dirty = false
-        surface.current?.draw(context => paintFoam(context, foam, now, ink))
-        streaks.current?.draw(canvas => {
-          canvas.scale(1 / STREAKS_SCALE, 1 / STREAKS_SCALE)
-          paintStreaks(new WipeDrawContext(canvas), foam, now)
-        })
-        if (sponge.current) putSponge(sponge.current, foam.sponge)
-        setEnded(foam.clean > 0)
-      }
-      if (foam.gone(now)) gone.current()
-      else time.frame(frame)
+  }, [foam, ink, losses])
+
+  useFrames(now => {
+    if (gone.current) return
+    foam.step(Math.min(0.05, (now - (last.current ?? now)) / 1000), now)
+    last.current = now
+    if (foam.busy(now)) {
+      foam.dirty = false
+      paint(now)
+      if (foam.clean) setEnded(true)
     }
-    time.frame(frame)
-    return () => {
-      running = false
-    }
-  }, [foam, ink, gone, losses])
+    gone.current = foam.gone(now)
+    if (gone.current) onGone()
+  })
+
+  const paint = (now: number) => {
+    surface.current?.draw(context => paintFoam(context, foam, now, ink))
+    streaks.current?.draw(canvas => {
+      canvas.scale(1 / STREAKS_SCALE, 1 / STREAKS_SCALE)
+      paintStreaks(new WipeDrawContext(canvas), foam, now)
+    })
+    if (sponge.current) putSponge(sponge.current, foam.sponge)
+  }
 
   /** Other fingers are kept from what lies below, and wait until the sponge is free. */
   const wipe = (finger: Finger) => {
