@@ -15,6 +15,7 @@ import type {BubbleRound} from './BubbleRound.ts'
 import {BubbleView} from './BubbleView.tsx'
 import type {BubbleCopy} from './bubbleCopy.ts'
 import {FloatingNote} from './FloatingNote.tsx'
+import {halo} from './halo.ts'
 import {PopBurst} from './PopBurst.tsx'
 import {PufferSwim} from './PufferSwim.tsx'
 
@@ -96,14 +97,6 @@ function Hint({round, copy}: Playing) {
     </Box>
   )
 }
-
-/** Keeps a text legible on bubbles and foam. */
-const halo = (color: string) => ({
-  textShadow: Array.from({length: 8}, (_, i) => {
-    const [x, y] = [2 * Math.cos((i * Math.PI) / 4), 2 * Math.sin((i * Math.PI) / 4)]
-    return `${x.toFixed(1)}px ${y.toFixed(1)}px 1px ${color}`
-  }).join(),
-})
 
 function Bubbles({round, copy}: Playing) {
   const bubbles = useStore(round.store, state => state.bubbles)

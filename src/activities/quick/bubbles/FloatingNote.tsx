@@ -5,6 +5,7 @@ import {Text} from '../../../text/Text.tsx'
 import {useSkin} from '../../../ui/skin.ts'
 import {colors, typeRamp} from '../../../ui/theme.ts'
 import {NOTE_MS, type Note} from './BubbleRound.ts'
+import {halo} from './halo.ts'
 
 const way = (y: number, scale: number, opacity: number, offset: number) => ({
   transform: `translateY(${y}px) scale(${scale})`,
@@ -28,10 +29,11 @@ const RISE = [
 
 /** A word on the pop, that rises from where the bubble was. */
 export const FloatingNote = memo(({note}: {note: Note}) => {
+  const sk = useSkin()
   const {left, top, text} = note
   return (
     <Playing moves={RISE} style={{position: 'absolute', left: `${left}%`, top: `${top}%`}}>
-      <Text lines={1} style={{...typeRamp.small, color: useSkin()(colors.ink)}}>
+      <Text lines={1} style={{...typeRamp.small, color: sk(colors.ink), ...halo(sk(colors.white))}}>
         {text}
       </Text>
     </Playing>

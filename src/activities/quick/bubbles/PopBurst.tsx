@@ -13,6 +13,8 @@ export const PopBurst = memo(({burst}: {burst: Burst}) => {
   const ink = useSkin()(colors.ink)
   const {kind, size, scale, power, boost, color, ms} = burst
   const growth = (1.5 + 0.9 * power) * boost
+  /** How much wider it ends than it began. */
+  const swell = growth / scale
   const skin = lineOf(burst, growth)
   return (
     <Box style={placeOf(burst)}>
@@ -26,10 +28,15 @@ export const PopBurst = memo(({burst}: {burst: Burst}) => {
           </Bits>
         </>
       ) : (
-        <Bits ms={ms} frames={tear(scale / growth)}>
-          <path d={skin} fill="none" stroke={ink} strokeWidth={8} />
-          <path d={skin} fill="none" stroke={color} strokeWidth={4} />
-          <path d={splashesOf(burst)} fill={color} stroke={ink} strokeWidth={2.5} />
+        <Bits ms={ms} frames={tear(1 / swell)}>
+          <path d={skin} fill="none" stroke={ink} strokeWidth={4.6 * swell} />
+          <path d={skin} fill="none" stroke={color} strokeWidth={2.3 * swell} />
+          <path
+            d={splashesOf(burst, 0.85 * swell)}
+            fill={color}
+            stroke={ink}
+            strokeWidth={1.5 * swell}
+          />
         </Bits>
       )}
     </Box>

@@ -20,10 +20,10 @@ export const lineOf = ({size, dots}: Burst, growth: number) => {
 }
 
 /** Round ahead, pointed behind. */
-export const splashesOf = ({dots}: Burst) =>
+export const splashesOf = ({dots}: Burst, swell: number) =>
   dots
     .map(({angle, distance, size: full}) => {
-      const size = 1.4 * full // they swell on their way
+      const size = swell * full
       const round = 0.325 * size
       const head = distance + size / 2 - round
       const [x, y] = [head * cos(angle), head * sin(angle)]
