@@ -18,7 +18,8 @@ test('from home to the stored round: a pop, two bosses, and foam for the finger 
   }
   const isShown = (text: string) => phone.getByText(text, {exact: true}).isVisible()
 
-  const bubble = await middleOf('UGH')
+  // The last one lies over the others. Some rounds begin with two bubbles, others with three.
+  const bubble = await middleOf((await isShown('NO')) ? 'NO' : 'GRR')
   await touch.down(1, ...bubble)
   await touch.up(1)
   await phone.pass(300)
@@ -36,6 +37,7 @@ test('from home to the stored round: a pop, two bosses, and foam for the finger 
     }
     await touch.down(1, ...boss)
     const foam = (await phone.getByRole('img', {name: 'Wipe off the foam'}).boundingBox())!
+    await touch.move(1, foam.x + foam.width / 2, foam.y + 10)
     for (let y = 0, right = true; y < foam.height; y += 40, right = !right)
       for (const x of right ? [2, foam.width - 2] : [foam.width - 2, 2]) {
         await touch.move(1, foam.x + x, foam.y + y)

@@ -1,4 +1,4 @@
-import {useEffect, useState} from 'react'
+import {useState} from 'react'
 import {BubbleView} from '../activities/quick/bubbles/BubbleView.tsx'
 import {getBubbleCopy} from '../activities/quick/bubbles/bubbleCopy.ts'
 import {type Bubble, makeBubble} from '../activities/quick/bubbles/makeBubble.ts'
@@ -34,12 +34,6 @@ function Row({material}: {material: BubbleMat}) {
       return makeBubble(i, fills, bubbleWords, [], diruvi, material)
     })
   })
-  useEffect(
-    () => () => {
-      for (const {loops} of bubbles) loops.stop()
-    },
-    [bubbles],
-  )
   return (
     <Box style={{flexDirection: 'row', flexWrap: 'wrap', padding: 6}}>
       {bubbles.map(bubble => (

@@ -1,19 +1,18 @@
 import {time} from '../../platform/time.ts'
-import {delay, go} from '../../platform/values.ts'
 
-/** What a round still has to do later. It runs with the pictures, and ends with the round. */
+/** What a round still has to do later. All of it ends with the round. */
 export class Timers {
   private readonly pending = new Set<() => void>()
 
-  /** Returns the call that prevents it. */
+  /** Runs with the next picture after that time, so not while the app is hidden. Returns the call that prevents it. */
   after(ms: number, run: () => void) {
-    const cancel = go(delay(ms), () => {
-      this.pending.delete(stop)
-      run()
-    })
+    const show = () => {
+      if (this.pending.delete(stop)) run()
+    }
+    const timer = setTimeout(() => time.frame(show), ms)
     const stop = () => {
+      clearTimeout(timer)
       this.pending.delete(stop)
-      cancel()
     }
     this.pending.add(stop)
     return stop

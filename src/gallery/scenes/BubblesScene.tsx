@@ -28,7 +28,6 @@ export function BubblesScene() {
   useEffect(() => {
     const hand = setTimeout(() => {
       const [popped, ...others] = bubbles
-      popped!.loops.stop()
       setBubbles(addBubble(others))
       const burst = () => makeBurst(nextId++, popped!, 1, undefined)
       setBursts([...bursts, burst(), burst()].slice(-10))

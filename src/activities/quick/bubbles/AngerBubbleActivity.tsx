@@ -10,7 +10,7 @@ import {CANDY} from '../../../ui/styles.ts'
 import {colors} from '../../../ui/theme.ts'
 import type {ActivityProps} from '../../activityProps.ts'
 import {BubbleRound, ROUND_SECONDS} from './BubbleRound.ts'
-import {BubbleStage, type Playing} from './BubbleStage.tsx'
+import {BubbleStage, type RoundProps} from './BubbleStage.tsx'
 import {getBubbleCopy} from './bubbleCopy.ts'
 import {useBubbleSounds} from './useBubbleSounds.ts'
 
@@ -37,7 +37,7 @@ export function AngerBubbleActivity({activity, onDone, onExit}: ActivityProps) {
   )
 }
 
-function Stats({round, copy}: Playing) {
+function Stats({round, copy}: RoundProps) {
   const {unlimitedStat} = useCopy().shell
   const popped = useStore(round.store, state => state.popped)
   const second = useStore(round.store, ({boss, tapsNeeded, tapsLanded, secondsLeft}) => {
@@ -57,7 +57,7 @@ function Stats({round, copy}: Playing) {
   )
 }
 
-function Footer({round, copy, onDone}: Playing & {onDone: () => void}) {
+function Footer({round, copy, onDone}: RoundProps & {onDone: () => void}) {
   const sk = useSkin()
   const finished = useStore(round.store, state => state.finished)
   const done = (sk === boySkin && copy.footerDoneBoy) || copy.footerDone

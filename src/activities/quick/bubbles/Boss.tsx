@@ -1,4 +1,6 @@
 import {useStore} from 'zustand'
+import {cssEase, type Move} from '../../../platform/flights.ts'
+import {Playing} from '../../../platform/Playing.tsx'
 import {useTouchLayer} from '../../../platform/touch.ts'
 import {from} from '../../../platform/values.ts'
 import {Box, Moving} from '../../../platform/views.tsx'
@@ -25,7 +27,7 @@ function BossBubble({round, copy}: BossProps) {
   const sk = useSkin()
   const hantText = useHantText()
   const {bossWord, bossTapLabel} = copy
-  const {scale, pulse, shake, dent} = round.fight
+  const {scale, shake, dent} = round.fight
   const fontSize = fitFontSize(bossWord, 65, 58)
   const jab = useTouchLayer({
     start() {
@@ -39,13 +41,14 @@ function BossBubble({round, copy}: BossProps) {
       <Moving
         move={{
           x: shake,
-          scale: from([scale, pulse], (size, beat) => size! + 0.05 * beat!),
+          scale,
           scaleX: from([dent], flat => 1 + 0.06 * flat!),
           scaleY: from([dent], flat => 1 - 0.12 * flat!),
         }}
         style={{willChange: 'transform'}}
       >
-        <Box
+        <Playing
+          moves={PULSE}
           ref={jab}
           role="button"
           label={hantText(bossTapLabel)}
@@ -77,11 +80,21 @@ function BossBubble({round, copy}: BossProps) {
             {bossWord}
           </Text>
           <Pips round={round} />
-        </Box>
+        </Playing>
       </Moving>
     </Box>
   )
 }
+
+const PULSE: Move[] = [
+  {
+    frames: {transform: ['scale(1)', 'scale(1.05)']},
+    duration: 620,
+    easing: cssEase.inOutQuad,
+    direction: 'alternate',
+    iterations: Number.POSITIVE_INFINITY,
+  },
+]
 
 /** One for each jab it takes. */
 function Pips({round}: {round: BubbleRound}) {

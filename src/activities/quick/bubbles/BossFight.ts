@@ -1,5 +1,4 @@
-import {ease} from '../../../platform/curves.ts'
-import {go, loop, sequence, spring, timing, Val} from '../../../platform/values.ts'
+import {go, sequence, spring, timing, Val} from '../../../platform/values.ts'
 import {RUBBER} from './bubbleMoves.ts'
 
 /** Its size, and where it hangs, as a part of the play area's height. */
@@ -22,7 +21,6 @@ export class BossFight {
   readonly shake = new Val()
   /** Flat from the last jab, as a bubble under a finger. */
   readonly dent = new Val()
-  readonly pulse = new Val()
   private met = 0
 
   /** There are three, or no end to them. */
@@ -33,11 +31,8 @@ export class BossFight {
 
   /** Returns the number of jabs that this one takes. */
   enter() {
-    const {scale, pulse} = this
-    scale.set(0.4)
-    go(spring(scale, 1, {friction: 5, tension: 90}))
-    const soft = ease.inOut(ease.quad)
-    go(loop(sequence(timing(pulse, 1, 620, soft), timing(pulse, 0, 620, soft))))
+    this.scale.set(0.4)
+    go(spring(this.scale, 1, {friction: 5, tension: 90}))
     return TAPS[this.met++] ?? TAPS.at(-1)!
   }
 
@@ -56,9 +51,5 @@ export class BossFight {
         timing(shake, 0, 48),
       ),
     )
-  }
-
-  leave() {
-    this.pulse.set(0)
   }
 }

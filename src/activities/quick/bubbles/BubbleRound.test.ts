@@ -1,4 +1,4 @@
-import {afterAll, beforeEach, expect, test} from 'vitest'
+import {beforeEach, expect, test, vi} from 'vitest'
 import {putTestPhone, type TestPhone} from '../../../platform/testPhone.ts'
 import {time} from '../../../platform/time.ts'
 import type {BubbleMat} from '../../../services/decks.ts'
@@ -9,37 +9,32 @@ import {getBubbleCopy} from './bubbleCopy.ts'
 
 const realTime = {...time}
 const {random} = Math
-let now = 0
-let frames: (() => void)[] = []
+/** Frames that are asked for while the app is hidden. */
+let waiting: (() => void)[] | undefined
 let phone: TestPhone
 let sounds: string[]
 let close = () => {}
 
-/** Lets time pass, a frame every sixtieth of a second. */
-function pass(ms: number) {
-  const end = now + ms
-  while (now < end - 1e-6) {
-    now = Math.min(end, now + 1000 / 60)
-    const due = frames
-    frames = []
-    for (const frame of due) frame()
-  }
-}
+const pass = (ms: number) => void vi.advanceTimersByTime(ms)
 
 beforeEach(() => {
   sounds = []
   phone = putTestPhone()
-  time.now = () => now
-  time.frame = run => void frames.push(run)
+  vi.useFakeTimers({toFake: ['setTimeout', 'clearTimeout', 'performance']})
+  time.frame = run => {
+    if (waiting) waiting.push(run)
+    else setTimeout(run, 1000 / 60)
+  }
   Math.random = () => 0.9 // no mascot, no notes
   return () => {
     close()
     pass(5000) // what still moves comes to rest
     Math.random = random
     setUnlimitedPlay(false)
+    vi.useRealTimers()
+    Object.assign(time, realTime)
   }
 })
-afterAll(() => void Object.assign(time, realTime))
 
 function open(material: BubbleMat = 'candy') {
   for (;;) {
@@ -150,10 +145,15 @@ test('an idle round waits for its bosses, and for the foam they leave', () => {
 
 test('time in the background is not counted', () => {
   const {state} = open()
-  pass(3000)
-  now += 600_000
-  pass(1000)
-  expect(state().secondsLeft).toBeGreaterThanOrEqual(35)
+  pass(3500)
+  waiting = []
+  pass(600_000)
+  expect(state().secondsLeft).toBe(37)
+  const missed = waiting
+  waiting = undefined
+  for (const frame of missed) frame()
+  pass(900)
+  expect(state().secondsLeft).toBe(36)
 })
 
 test('puffers are few, go at once, and kick on their way', () => {

@@ -13,7 +13,7 @@ import {Timers} from '../Timers.ts'
 import {BOSS_SIZE, BOSS_TOP, BossFight} from './BossFight.ts'
 import type {BubbleCopy} from './bubbleCopy.ts'
 import {clearAway, floatAway, popCandy, popSoap, RUBBER} from './bubbleMoves.ts'
-import {type Bubble, type Fill, makeBubble} from './makeBubble.ts'
+import {type Bubble, type Fill, makeBubble, stopFloating} from './makeBubble.ts'
 import {type Burst, makeBossBurst, makeBurst} from './makeBurst.ts'
 
 export const ROUND_SECONDS = 40
@@ -153,8 +153,6 @@ export class BubbleRound {
       this.set({finished: true}) // a bubble that bursts right now is not replaced
       this.letGo()
       this.timers.stop()
-      for (const {loops} of this.now.bubbles) loops.stop()
-      this.fight.leave()
     }
   }
 
@@ -314,7 +312,6 @@ export class BubbleRound {
   private sendAway(bubble: Bubble, touched: boolean) {
     this.leaving.add(bubble.id)
     go(floatAway(bubble, touched), () => {
-      bubble.loops.stop()
       this.remove([bubble])
       this.refill()
     })
@@ -372,7 +369,7 @@ export class BubbleRound {
       return
     }
     this.leaving.add(id)
-    bubble.loops.stop()
+    stopFloating(bubble)
     const soap = this.material === 'soap'
     this.feelPop(soap, power, boost === 1)
     this.addBurst(bubble, power, boost === 1 ? 1.7 : 1 + 0.5 * boost, 6)
@@ -416,7 +413,7 @@ export class BubbleRound {
   }
 
   private swimOff(bubble: Bubble, power: number) {
-    bubble.loops.stop()
+    stopFloating(bubble)
     go(timing(bubble.scale, 1, 260, ease.out(ease.quad)))
     const swimmer = {id: this.nextId++, bubble, power}
     this.set({swimmers: [...this.now.swimmers, swimmer].slice(-6)})
@@ -468,7 +465,6 @@ export class BubbleRound {
   }
 
   private beatBoss(foamy: boolean) {
-    this.fight.leave()
     this.set({boss: false, tapsLanded: this.now.tapsNeeded})
     this.say(this.needs.copy.bossClearLines, 2600)
     this.needs.sound('burst', 1)
@@ -511,6 +507,6 @@ export class BubbleRound {
       return
     }
     this.addBurst(bubble, 0.85, 1, 10)
-    go(clearAway(bubble), () => bubble.loops.stop())
+    go(clearAway(bubble))
   }
 }

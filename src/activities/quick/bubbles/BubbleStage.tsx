@@ -19,10 +19,10 @@ import {halo} from './halo.ts'
 import {PopBurst} from './PopBurst.tsx'
 import {PufferSwim} from './PufferSwim.tsx'
 
-export type Playing = {round: BubbleRound; copy: BubbleCopy}
+export type RoundProps = {round: BubbleRound; copy: BubbleCopy}
 
 /** Where a round is played. Its layers draw by themselves: what changes in one leaves the others alone. */
-export function BubbleStage({round, copy, color}: Playing & {color: string}) {
+export function BubbleStage({round, copy, color}: RoundProps & {color: string}) {
   const sk = useSkin()
   return (
     <GameStage
@@ -53,7 +53,7 @@ export function BubbleStage({round, copy, color}: Playing & {color: string}) {
 }
 
 /** Helps who does nothing; moves on top of the foam when there is some. */
-function Hint({round, copy}: Playing) {
+function Hint({round, copy}: RoundProps) {
   const sk = useSkin()
   const finished = useStore(round.store, state => state.finished)
   const boss = useStore(round.store, state => state.boss)
@@ -98,7 +98,7 @@ function Hint({round, copy}: Playing) {
   )
 }
 
-function Bubbles({round, copy}: Playing) {
+function Bubbles({round, copy}: RoundProps) {
   const bubbles = useStore(round.store, state => state.bubbles)
   const winkingId = useStore(round.store, state => state.winkingId)
   const [press] = useState(() => round.press.bind(round))
@@ -122,7 +122,7 @@ function Swimmers({round}: {round: BubbleRound}) {
   return swimmers.map(swimmer => <PufferSwim key={swimmer.id} swimmer={swimmer} onDone={drop} />)
 }
 
-function FoamOver({round, copy}: Playing) {
+function FoamOver({round, copy}: RoundProps) {
   const ink = useSkin()(colors.ink)
   const hantText = useHantText()
   const foam = useStore(round.store, state => state.foam)
@@ -151,7 +151,7 @@ function Notes({round}: {round: BubbleRound}) {
   return notes.map(note => <FloatingNote key={note.id} note={note} />)
 }
 
-function CleanLine({round, copy}: Playing) {
+function CleanLine({round, copy}: RoundProps) {
   const ink = useSkin()(colors.ink)
   const on = useStore(round.store, state => state.cleanLine)
   return (

@@ -1,8 +1,8 @@
-import {memo} from 'react'
+import {memo, type ReactNode, useCallback} from 'react'
 import {type Move, springEase} from '../../../platform/flights.ts'
 import {Playing} from '../../../platform/Playing.tsx'
 import {from} from '../../../platform/values.ts'
-import {Box, Moving, Touchable} from '../../../platform/views.tsx'
+import {Box, Moving, type Style, Touchable} from '../../../platform/views.tsx'
 import type {BubbleMat} from '../../../services/decks.ts'
 import {useHantText} from '../../../text/Text.tsx'
 import {DiruviFace} from '../../../ui/faces/DiruviFace.tsx'
@@ -12,7 +12,7 @@ import {backgroundImage, FILL, gradient} from '../../../ui/styles.ts'
 import {colors} from '../../../ui/theme.ts'
 import {BubbleWord} from './BubbleWord.tsx'
 import {candyLayers, candyShadow, soapLayers} from './bubbleDrawings.ts'
-import {type Bubble, floatX, floatY} from './makeBubble.ts'
+import type {Bubble} from './makeBubble.ts'
 import {PufferArt} from './PufferArt.tsx'
 
 type BubbleViewProps = {
@@ -31,21 +31,9 @@ export const BubbleView = memo((props: BubbleViewProps) => {
   const hantText = useHantText()
   const {left, top, size, diruvi, word} = bubble
   return (
-    <Moving
-      move={motionOf(bubble)}
-      style={{
-        position: 'absolute',
-        left: `${left}%`,
-        top: `${top}%`,
-        willChange: 'transform, opacity',
-      }}
-    >
+    <Floating bubble={bubble} style={{position: 'absolute', left: `${left}%`, top: `${top}%`}}>
       <Touchable
-        style={{
-          width: size,
-          height: size,
-          borderRadius: size / 2,
-        }}
+        style={{width: size, height: size, borderRadius: size / 2}}
         label={hantText(diruvi ? label : word)}
         onPressIn={() => onPressIn(bubble)}
         onPressOut={() => onPressOut(bubble)}
@@ -54,20 +42,55 @@ export const BubbleView = memo((props: BubbleViewProps) => {
           {diruvi ? <Diruvi size={size} winking={winking} /> : <Look bubble={bubble} mat={mat} />}
         </Playing>
       </Touchable>
-    </Moving>
+    </Floating>
   )
 })
 
+/** Drifts and bobs by itself; the rest is moved by fingers. */
+function Floating({bubble, style, children}: {bubble: Bubble; style: Style; children: ReactNode}) {
+  const drift = useCallback(
+    (element: HTMLElement | null) => {
+      const {driftRange} = bubble
+      if (element)
+        return bubble.drift.tie(element, value => ({
+          transform: `translateX(${(value - 0.5) * driftRange}px)`,
+        }))
+    },
+    [bubble],
+  )
+  const bob = useCallback(
+    (element: HTMLElement | null) => {
+      const {bobRange} = bubble
+      if (element)
+        return bubble.bob.tie(element, value => ({transform: `translateY(${-value * bobRange}px)`}))
+    },
+    [bubble],
+  )
+  return (
+    <Box ref={drift} style={style}>
+      <Box ref={bob}>
+        <Moving move={motionOf(bubble)} style={{willChange: 'transform, opacity'}}>
+          {children}
+        </Moving>
+      </Box>
+    </Box>
+  )
+}
+
 /** New bubbles are blown, not put there. */
 const SWELL: Move[] = [
-  {frames: {transform: ['scale(0.3)', 'scale(1)']}, ...springEase({friction: 7, tension: 160})},
+  {
+    frames: {transform: ['scale(0.3)', 'scale(1)']},
+    ...springEase({friction: 7, tension: 160}),
+    fill: 'none',
+  },
 ]
 
 function motionOf(bubble: Bubble) {
-  const {bob, drift, lift, wobble, scale, dent, opacity} = bubble
+  const {lift, wobble, scale, dent, opacity} = bubble
   return {
-    x: from([drift, wobble], () => floatX(bubble) + wobble.get() / 2),
-    y: from([bob, lift], () => floatY(bubble) - 260 * lift.get()),
+    x: from([wobble], strain => strain! / 2),
+    y: from([lift], part => -260 * part!),
     rotate: wobble,
     scale,
     // Pressed, it gets flat; blown up, it strains now this way, now that.
@@ -133,20 +156,17 @@ const FILM = backgroundImage(
   ].join()})`,
 )
 
+const endless = (duration: number) => ({duration, iterations: Number.POSITIVE_INFINITY})
+
 function Soap({bubble}: {bubble: Bubble}) {
   const sk = useSkin()
-  const {size, spin} = bubble
+  const {size, spin, spinMs} = bubble
   return (
     <>
       <Box style={{...GROUND, overflow: 'hidden', backgroundColor: 'rgba(255, 252, 244, 0.22)'}}>
-        <Moving
-          move={{rotate: from([spin], turn => 360 * turn!)}}
-          style={{
-            position: 'absolute',
-            inset: -0.15 * size,
-            willChange: 'transform',
-            ...FILM,
-          }}
+        <Playing
+          moves={[{frames: {rotate: [`${spin}turn`, `${spin + 1}turn`]}, ...endless(spinMs)}]}
+          style={{position: 'absolute', inset: -0.15 * size, ...FILM}}
         />
       </Box>
       <Box style={FILL}>

@@ -1,7 +1,7 @@
-import {ease} from '../../../platform/curves.ts'
-import {go, loop, parallel, type Run, sequence, timing, Val} from '../../../platform/values.ts'
+import {Val} from '../../../platform/values.ts'
 import type {BubbleMat} from '../../../services/decks.ts'
 import {typeRamp} from '../../../ui/theme.ts'
+import {Sway} from './Sway.ts'
 import {fitFontSize, minDiameterFor, wordEm} from './wordSize.ts'
 
 export type Fill = readonly [deeper: string, paler: string]
@@ -21,20 +21,20 @@ export type Bubble = {
   flip: boolean
   /** 0 at rest, to and fro up to 6 while it is blown up. */
   wobble: Val
-  /** The soap film's turn, from 0 to 1. */
-  spin: Val
+  /** Where the soap film's turning begins, from 0 to 1, and how long a turn takes. */
+  spin: number
+  spinMs: number
   /** From 0 to 1 while the mascot floats away. */
   lift: Val
   scale: Val
   /** How far a finger flattens it; 1 is as far as it goes. */
   dent: Val
   opacity: Val
-  bob: Val
-  drift: Val
+  /** What keeps it floating, until it is popped. */
+  bob: Sway
+  drift: Sway
   bobRange: number
   driftRange: number
-  /** All that keeps it floating. */
-  loops: Run
 }
 
 type Place = Pick<Bubble, 'left' | 'top'>
@@ -61,11 +61,6 @@ export function pickSpot(bubbles: readonly Place[]) {
   return best
 }
 
-const swing = (value: Val, there: number, back: number) => {
-  const soft = ease.inOut(ease.quad)
-  return loop(sequence(timing(value, 1, there, soft), timing(value, 0, back, soft)))
-}
-
 function measure(word: string, puffer: boolean, diruvi: boolean) {
   if (puffer) {
     const size = 86 + whole(17)
@@ -87,18 +82,6 @@ export function makeBubble(
   diruvi = false,
   material: BubbleMat = 'candy',
 ): Bubble {
-  const bob = new Val()
-  const drift = new Val()
-  const spin = new Val(Math.random())
-  const loops = [
-    swing(bob, 900 + 700 * Math.random(), 900 + 700 * Math.random()),
-    swing(drift, 1300 + 900 * Math.random(), 1300 + 900 * Math.random()),
-  ]
-  if (material === 'soap' && !diruvi)
-    loops.push(loop(timing(spin, spin.get() + 1, 5200 + 1600 * Math.random(), ease.linear)))
-  const afloat = parallel(...loops)
-  go(afloat)
-
   const {left, top} = pickSpot(bubbles)
   const word = words[id % words.length]!
   const puffer = material === 'puffer' && !diruvi
@@ -112,16 +95,16 @@ export function makeBubble(
     diruvi,
     flip: puffer && Math.random() < 0.5,
     wobble: new Val(),
-    spin,
+    spin: Math.random(),
+    spinMs: 5200 + 1600 * Math.random(),
     lift: new Val(),
     scale: new Val(1),
     dent: new Val(),
     opacity: new Val(1),
-    bob,
-    drift,
+    bob: new Sway(900 + 700 * Math.random(), 900 + 700 * Math.random()),
+    drift: new Sway(1300 + 900 * Math.random(), 1300 + 900 * Math.random()),
     bobRange: 10 + 14 * Math.random(),
     driftRange: 6 + 16 * Math.random(),
-    loops: afloat,
   }
 }
 
@@ -129,3 +112,8 @@ export function makeBubble(
 export const floatX = ({drift, driftRange}: Pick<Bubble, 'drift' | 'driftRange'>) =>
   (drift.get() - 0.5) * driftRange
 export const floatY = ({bob, bobRange}: Pick<Bubble, 'bob' | 'bobRange'>) => -bob.get() * bobRange
+
+export function stopFloating({bob, drift}: Bubble) {
+  bob.stop()
+  drift.stop()
+}
