@@ -48,31 +48,25 @@ export const BubbleView = memo((props: BubbleViewProps) => {
 
 /** Drifts and bobs by itself; the rest is moved by fingers. */
 function Floating({bubble, style, children}: {bubble: Bubble; style: Style; children: ReactNode}) {
-  const drift = useCallback(
+  const float = useCallback(
     (element: HTMLElement | null) => {
-      const {driftRange} = bubble
-      if (element)
-        return bubble.drift.tie(element, value => ({
-          transform: `translateX(${(value - 0.5) * driftRange}px)`,
-        }))
-    },
-    [bubble],
-  )
-  const bob = useCallback(
-    (element: HTMLElement | null) => {
-      const {bobRange} = bubble
-      if (element)
-        return bubble.bob.tie(element, value => ({transform: `translateY(${-value * bobRange}px)`}))
+      if (!element) return
+      const {drift, driftRange, bob, bobRange} = bubble
+      const ends = [
+        drift.tie(element, value => ({translate: `${(value - 0.5) * driftRange}px`})),
+        bob.tie(element, value => ({transform: `translateY(${-value * bobRange}px)`})),
+      ]
+      return () => {
+        for (const end of ends) end()
+      }
     },
     [bubble],
   )
   return (
-    <Box ref={drift} style={style}>
-      <Box ref={bob}>
-        <Moving move={motionOf(bubble)} style={{willChange: 'transform, opacity'}}>
-          {children}
-        </Moving>
-      </Box>
+    <Box ref={float} style={style}>
+      <Moving move={motionOf(bubble)} style={{willChange: 'transform, opacity'}}>
+        {children}
+      </Moving>
     </Box>
   )
 }
