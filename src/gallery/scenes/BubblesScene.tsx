@@ -4,7 +4,6 @@ import {getBubbleCopy} from '../../activities/quick/bubbles/bubbleCopy.ts'
 import {type Bubble, makeBubble} from '../../activities/quick/bubbles/makeBubble.ts'
 import {type Burst, makeBurst} from '../../activities/quick/bubbles/makeBurst.ts'
 import {PopBurst} from '../../activities/quick/bubbles/PopBurst.tsx'
-
 import {Box} from '../../platform/views.tsx'
 import {CANDY} from '../../ui/styles.ts'
 import {FoamScene} from './FoamScene.tsx'
@@ -13,27 +12,23 @@ const AREA = {width: 376, height: 640}
 const {bubbleWords} = getBubbleCopy('en')
 const ignore = () => {}
 
-let nextId = 0
-const addBubble = (bubbles: readonly Bubble[]) => [
-  ...bubbles,
-  makeBubble(nextId++, CANDY.girl, bubbleWords, bubbles),
-]
+const makeCrowd = (count: number): Bubble[] => {
+  const others = count > 1 ? makeCrowd(count - 1) : []
+  return [...others, makeBubble(count, CANDY.girl, bubbleWords, others)]
+}
 
-/** The busiest moment there can be: five bubbles, of which a quick hand pops seven a second, ten bursts and foam. */
+/** The busiest moment there can be: five bubbles float, ten burst, and foam is wiped. */
 export function BubblesScene() {
-  const [bubbles, setBubbles] = useState(() =>
-    addBubble(addBubble(addBubble(addBubble(addBubble([]))))),
-  )
+  const [bubbles] = useState(() => makeCrowd(5))
   const [bursts, setBursts] = useState<Burst[]>([])
   useEffect(() => {
-    const hand = setTimeout(() => {
-      const [popped, ...others] = bubbles
-      setBubbles(addBubble(others))
-      const burst = () => makeBurst(nextId++, popped!, 1, undefined)
-      setBursts([...bursts, burst(), burst()].slice(-10))
-    }, 150)
-    return () => clearTimeout(hand)
-  }, [bubbles, bursts])
+    let id = 0
+    const timer = setInterval(() => {
+      const burst = makeBurst(++id, bubbles[id % 5]!, 1, undefined)
+      setBursts(others => [...others, burst].slice(-10))
+    }, 62)
+    return () => clearInterval(timer)
+  }, [bubbles])
   return (
     <>
       <Box style={{position: 'absolute', margin: 18, ...AREA}}>

@@ -1,7 +1,7 @@
 import {memo, type ReactNode} from 'react'
 import {cssEase} from '../../../platform/flights.ts'
 import {Playing} from '../../../platform/Playing.tsx'
-import {Box, type Style} from '../../../platform/views.tsx'
+import type {Style} from '../../../platform/views.tsx'
 import {useSkin} from '../../../ui/skin.ts'
 import {colors} from '../../../ui/theme.ts'
 import {BOSS_SIZE, BOSS_TOP} from './BossFight.ts'
@@ -11,24 +11,24 @@ import type {Burst} from './makeBurst.ts'
 /** What is left of a bubble. It is drawn once, at the end of its flight, and the phone moves it by itself. */
 export const PopBurst = memo(({burst}: {burst: Burst}) => {
   const ink = useSkin()(colors.ink)
-  const {kind, size, scale, power, boost, color, ms} = burst
+  const {kind, size, scale, power, boost, color} = burst
   const growth = (1.5 + 0.9 * power) * boost
   /** How much wider it ends than it began. */
   const swell = growth / scale
   const skin = lineOf(burst, growth)
   return (
-    <Box style={placeOf(burst)}>
+    <>
       {kind === 'soap' ? (
         <>
-          <Bits ms={ms} frames={widen(boost)}>
+          <Bits burst={burst} frames={widen(boost)}>
             <path d={circle(0, 0, size / 2)} fill="none" stroke={ink} strokeWidth={2.5} />
           </Bits>
-          <Bits ms={ms} frames={DRIP}>
+          <Bits burst={burst} frames={DRIP}>
             <path d={dropsOf(burst)} fill={color} stroke={ink} strokeWidth={2} />
           </Bits>
         </>
       ) : (
-        <Bits ms={ms} frames={tear(1 / swell)}>
+        <Bits burst={burst} frames={tear(1 / swell)}>
           <path d={skin} fill="none" stroke={ink} strokeWidth={4.6 * swell} />
           <path d={skin} fill="none" stroke={color} strokeWidth={2.3 * swell} />
           <path
@@ -39,16 +39,16 @@ export const PopBurst = memo(({burst}: {burst: Burst}) => {
           />
         </Bits>
       )}
-    </Box>
+    </>
   )
 })
 
-type BitsProps = {ms: number; frames: Keyframe[]; children: ReactNode}
+type BitsProps = {burst: Burst; frames: Keyframe[]; children: ReactNode}
 
-const Bits = ({ms, frames, children}: BitsProps) => (
+const Bits = ({burst, frames, children}: BitsProps) => (
   <Playing
-    moves={[{frames, duration: ms, easing: cssEase.outQuad}]}
-    style={{position: 'absolute', width: 0, height: 0}}
+    moves={[{frames, duration: burst.ms, easing: cssEase.outQuad}]}
+    style={{position: 'absolute', width: 0, height: 0, ...placeOf(burst)}}
   >
     <svg width={1} height={1} overflow="visible" strokeLinecap="round" strokeLinejoin="round">
       {children}
@@ -57,12 +57,9 @@ const Bits = ({ms, frames, children}: BitsProps) => (
 )
 
 function placeOf({place, size}: Burst): Style {
-  const position = 'absolute'
-  if (place === 'boss')
-    return {position, left: '50%', top: `${100 * BOSS_TOP}%`, marginTop: BOSS_SIZE / 2}
+  if (place === 'boss') return {left: '50%', top: `${100 * BOSS_TOP}%`, marginTop: BOSS_SIZE / 2}
   const {left, top, x, y} = place
-  const [marginLeft, marginTop] = [x + size / 2, y + size / 2]
-  return {position, left: `${left}%`, top: `${top}%`, marginLeft, marginTop}
+  return {left: `${left}%`, top: `${top}%`, marginLeft: x + size / 2, marginTop: y + size / 2}
 }
 
 /** From where the line was. */
