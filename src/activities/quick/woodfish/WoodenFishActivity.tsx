@@ -23,6 +23,7 @@ import {boySkin, toneOf, useSkin} from '../../../ui/skin.ts'
 import {colors, typeRamp} from '../../../ui/theme.ts'
 import {useStuck} from '../../../ui/useStuck.ts'
 import type {ActivityProps} from '../../activityProps.ts'
+import {Timers} from '../Timers.ts'
 import {FishRig, RIG} from './FishRig.tsx'
 import {FloatingLabel} from './FloatingLabel.tsx'
 import {WOODFISH_COPY, type WoodfishCopy} from './woodfishCopy.ts'
@@ -60,11 +61,12 @@ function useCountdown(round: WoodfishRound, unlimited: boolean) {
   const over = useStore(round, state => state.secondsLeft === 0)
   useEffect(() => {
     if (unlimited || over) return
-    const timer = setInterval(() => {
+    const timers = new Timers()
+    timers.every(1000, () => {
       round.tick()
       if (round.getState().secondsLeft === 0) hapticNotice('success')
-    }, 1000)
-    return () => clearInterval(timer)
+    })
+    return () => timers.stop()
   }, [round, unlimited, over])
 }
 
