@@ -1,4 +1,5 @@
 import {type ReactNode, useEffect} from 'react'
+import {openSound} from '../platform/audio.ts'
 import {useInsets} from '../platform/screen.ts'
 import {skipSecondTap} from '../platform/touch.ts'
 import {Box} from '../platform/views.tsx'
@@ -19,6 +20,8 @@ export function ScreenFrame() {
   const Screen = SCREENS[screen]
   // biome-ignore lint/correctness/useExhaustiveDependencies: at each new screen
   useEffect(skipSecondTap, [screen])
+  // While the logo moves, which needs no script.
+  useEffect(openSound, [])
   return (
     <SkinProvider value={skin}>
       <Frame>

@@ -149,6 +149,9 @@ phone.on('soundTaken', () => {
   for (const player of sounding) player.pause()
 })
 
+/** The phone needs several frames for it: call it while no script moves anything. Otherwise the first sound waits. */
+export const openSound = () => speaker.open()
+
 export type AudioMode = {
   /** Other apps fall silent; otherwise they are heard beside ours. */
   alone: boolean
@@ -161,7 +164,6 @@ let hidden = false
 const rest = () => speaker.rest(hidden && !background)
 
 export function setAudioMode(mode: AudioMode) {
-  speaker.openWhenIdle()
   phone.playAlone(mode.alone)
   background = mode.background
   rest()

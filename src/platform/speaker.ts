@@ -52,12 +52,9 @@ export const speaker = {
     }
   },
 
-  /** Opening the output holds the page up for several frames, so do it while nothing moves. */
-  openWhenIdle() {
-    globalThis.requestIdleCallback?.(pause => {
-      if (pause.timeRemaining() > 40) openOutput()
-      else if (!output) speaker.openWhenIdle()
-    })
+  /** Holds the page up for several frames. Without it the first sound does. */
+  open() {
+    openOutput()
   },
 
   /** Stops the output as it stands, and lets it go on from there. */

@@ -5,7 +5,10 @@ import type {Tone} from './theme.ts'
 /** Held on to, so that the browser doesn't drop them. */
 const pictures = new Map<Tone, HTMLImageElement[]>()
 
-/** Fetches all pictures of a tone, once: no box shall put itself together before one's eyes. */
+/**
+ * Fetches all pictures of a tone, once: no box shall put itself together before one's eyes. Together they would hold
+ * the page up for several frames, so each waits for a moment without work.
+ */
 export function loadInk(tone: Tone) {
   if (pictures.has(tone)) return
   const kinds = Object.keys(INK_KINDS) as InkKind[]
@@ -17,8 +20,13 @@ export function loadInk(tone: Tone) {
       ...(fill ? inkSlices(kind, tone, 'fill', size) : []),
     ].map(slice => slice.href)
   })
-  pictures.set(
-    tone,
-    paths.map(src => Object.assign(new Image(), {fetchPriority: 'low', src})),
-  )
+  const fetched: HTMLImageElement[] = []
+  pictures.set(tone, fetched)
+  const fetchNext = () => {
+    const src = paths.shift()
+    if (!src) return
+    fetched.push(Object.assign(new Image(), {fetchPriority: 'low', src}))
+    requestIdleCallback(fetchNext)
+  }
+  requestIdleCallback(fetchNext)
 }
