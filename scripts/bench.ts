@@ -12,6 +12,8 @@ const words = process.argv.slice(3)
 const slowed = Number(words.find(word => /^\d+$/.test(word)) ?? 4)
 const wanted = words.filter(word => !/^\d+$/.test(word)).map(word => word.toLowerCase())
 
+// Scripts run in development, where React watches itself and takes twice the time.
+process.env.NODE_ENV = 'production'
 await build({mode: 'gallery', logLevel: 'error'})
 const server = await preview({
   mode: 'gallery',

@@ -2,18 +2,23 @@ import {expect, test} from 'vitest'
 import {fingers} from './fingers.ts'
 import {openPhone} from './phone.ts'
 
-test('foam gives way in the frame of the touch, also to a finger that was down before it', async () => {
+test('foam gives way to a finger, also to a finger that was down before it', async () => {
   const phone = await openPhone({path: 'gallery.html?page=Foam&bare'})
   const area = phone.getByLabel('foam')
   const {x, y, width, height} = (await area.boundingBox())!
-  /** Where foam lies now, as a share of the area. */
-  const covered = () =>
-    area.locator('canvas[width="640"]').evaluate((canvas: HTMLCanvasElement) => {
-      const {data} = canvas.getContext('2d')!.getImageData(0, 0, canvas.width, canvas.height)
+  /** Where foam lies now, as a share of the area. Another thread paints it, a moment later. */
+  const covered = async () => {
+    await phone.waitForTimeout(100)
+    return area.locator('canvas').evaluate((canvas: HTMLCanvasElement) => {
+      const {width, height} = canvas
+      const copy = new OffscreenCanvas(width, height).getContext('2d')!
+      copy.drawImage(canvas, 0, 0)
+      const {data} = copy.getImageData(0, 0, width, height)
       let full = 0
-      for (let i = 3; i < data.length; i += 4) full += data[i]! / 255
-      return full / (data.length / 4)
+      for (let i = 3; i < data.length; i += 4) if (data[i]! > 200) full++
+      return full / (width * height)
     })
+  }
   const touch = await fingers(phone)
 
   await phone.pass(600)
@@ -29,5 +34,5 @@ test('foam gives way in the frame of the touch, also to a finger that was down b
   expect(wiped).toBeLessThan(landed - 0.05)
 
   await phone.pass(2000)
-  expect(await covered()).toBe(wiped)
+  expect(await covered()).toBeCloseTo(wiped, 3)
 })

@@ -2,20 +2,31 @@ import {useEffect} from 'react'
 import {useLatest} from './latest.ts'
 import {time} from './time.ts'
 
+type Frame = (now: number) => void
+
+const running = new Set<Frame>()
+let frameAsked = false
+
+/** One frame of the phone serves all: each one asked for has its price. */
+function askFrame() {
+  if (frameAsked || !running.size) return
+  frameAsked = true
+  time.frame(() => {
+    frameAsked = false
+    askFrame()
+    const now = time.now()
+    for (const frame of running) frame(now)
+  })
+}
+
 /** Calls `frame` once for every picture the screen shows, with the time in ms, while `on`. */
-export function useFrames(frame: (now: number) => void, on = true) {
+export function useFrames(frame: Frame, on = true) {
   const latest = useLatest(frame)
   useEffect(() => {
     if (!on) return
-    let running = true
-    const next = () => {
-      if (!running) return
-      latest.current(time.now())
-      time.frame(next)
-    }
-    time.frame(next)
-    return () => {
-      running = false
-    }
+    const run: Frame = now => latest.current(now)
+    running.add(run)
+    askFrame()
+    return () => void running.delete(run)
   }, [on, latest])
 }

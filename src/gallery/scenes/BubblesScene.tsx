@@ -1,14 +1,15 @@
 import {useEffect, useState} from 'react'
+import {createStore} from 'zustand'
 import {BubbleView} from '../../activities/quick/bubbles/BubbleView.tsx'
+import {Bursts} from '../../activities/quick/bubbles/Bursts.tsx'
 import {getBubbleCopy} from '../../activities/quick/bubbles/bubbleCopy.ts'
 import {type Bubble, makeBubble} from '../../activities/quick/bubbles/makeBubble.ts'
 import {type Burst, makeBurst} from '../../activities/quick/bubbles/makeBurst.ts'
-import {PopBurst} from '../../activities/quick/bubbles/PopBurst.tsx'
 import {Box} from '../../platform/views.tsx'
 import {CANDY} from '../../ui/styles.ts'
 import {FoamScene} from './FoamScene.tsx'
 
-const AREA = {width: 376, height: 640}
+const AREA = {position: 'absolute', top: 18, left: 18, width: 376, height: 640} as const
 const {bubbleWords} = getBubbleCopy('en')
 const ignore = () => {}
 
@@ -20,18 +21,18 @@ const makeCrowd = (count: number): Bubble[] => {
 /** The busiest moment there can be: five bubbles float, ten burst, and foam is wiped. */
 export function BubblesScene() {
   const [bubbles] = useState(() => makeCrowd(5))
-  const [bursts, setBursts] = useState<Burst[]>([])
+  const [store] = useState(() => createStore<{bursts: readonly Burst[]}>(() => ({bursts: []})))
   useEffect(() => {
     let id = 0
     const timer = setInterval(() => {
       const burst = makeBurst(++id, bubbles[id % 5]!, 1, undefined)
-      setBursts(others => [...others, burst].slice(-10))
+      store.setState(({bursts}) => ({bursts: [...bursts, burst].slice(-10)}))
     }, 62)
     return () => clearInterval(timer)
-  }, [bubbles])
+  }, [bubbles, store])
   return (
     <>
-      <Box style={{position: 'absolute', margin: 18, ...AREA}}>
+      <Box style={AREA}>
         {bubbles.map(bubble => (
           <BubbleView
             key={bubble.id}
@@ -43,11 +44,11 @@ export function BubblesScene() {
             onPressOut={ignore}
           />
         ))}
-        {bursts.map(burst => (
-          <PopBurst key={burst.id} burst={burst} />
-        ))}
       </Box>
       <FoamScene />
+      <Box style={AREA} untouchable>
+        <Bursts store={store} />
+      </Box>
     </>
   )
 }

@@ -471,7 +471,7 @@ export class BubbleRound {
     hapticNotice('success')
     this.timers.after(90, () => hapticImpact('heavy'))
     const now = time.now()
-    this.showBurst(makeBossBurst(this.nextId++, this.needs.bossColor, BOSS_SIZE))
+    this.showBurst(makeBossBurst(this.nextId++, this.needs.bossColor))
     go(sequence(timing(this.flash, 0.85, 90), timing(this.flash, 0, 480)))
     this.clearing = true
     this.timers.after(this.clearAll() + CALM_MS, () => {

@@ -13,10 +13,10 @@ import {FoamLayer} from '../foam/FoamLayer.tsx'
 import {Boss} from './Boss.tsx'
 import type {BubbleRound} from './BubbleRound.ts'
 import {BubbleView} from './BubbleView.tsx'
+import {Bursts} from './Bursts.tsx'
 import type {BubbleCopy} from './bubbleCopy.ts'
 import {FloatingNote} from './FloatingNote.tsx'
 import {halo} from './halo.ts'
-import {PopBurst} from './PopBurst.tsx'
 import {PufferSwim} from './PufferSwim.tsx'
 
 export type RoundProps = {round: BubbleRound; copy: BubbleCopy}
@@ -38,7 +38,7 @@ export function BubbleStage({round, copy, color}: RoundProps & {color: string}) 
       <Boss round={round} copy={copy} />
       <FoamOver round={round} copy={copy} />
       <Box style={FILL} untouchable hidden>
-        <Bursts round={round} />
+        <Bursts store={round.store} />
         <Notes round={round} />
       </Box>
       <CleanLine round={round} copy={copy} />
@@ -139,11 +139,6 @@ function FoamOver({round, copy}: RoundProps) {
       />
     )
   )
-}
-
-function Bursts({round}: {round: BubbleRound}) {
-  const bursts = useStore(round.store, state => state.bursts)
-  return bursts.map(burst => <PopBurst key={burst.id} burst={burst} />)
 }
 
 function Notes({round}: {round: BubbleRound}) {

@@ -64,9 +64,7 @@ function Floating({bubble, style, children}: {bubble: Bubble; style: Style; chil
   )
   return (
     <Box ref={float} style={style}>
-      <Moving move={motionOf(bubble)} style={{willChange: 'transform, opacity'}}>
-        {children}
-      </Moving>
+      <Moving move={motionOf(bubble)}>{children}</Moving>
     </Box>
   )
 }

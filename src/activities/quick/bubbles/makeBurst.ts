@@ -1,11 +1,12 @@
+import {BOSS_SIZE, BOSS_TOP} from './BossFight.ts'
 import {type Bubble, floatX, floatY} from './makeBubble.ts'
 
 type Dot = {angle: number; distance: number; size: number}
 
 export type Burst = {
   id: number
-  /** Where the bubble was drawn; the boss bursts in the middle of the width. */
-  place: {left: number; top: number; x: number; y: number} | 'boss'
+  /** Where the bubble was drawn: its upper left corner, in percent of the play area and units from there. */
+  place: {left: number; top: number; x: number; y: number}
   size: number
   /** How far the bubble was blown up or pressed in. */
   scale: number
@@ -58,10 +59,10 @@ export function makeBurst(
   }
 }
 
-export const makeBossBurst = (id: number, color: string, size: number): Burst => ({
+export const makeBossBurst = (id: number, color: string): Burst => ({
   id,
-  place: 'boss',
-  size,
+  place: {left: 50, top: 100 * BOSS_TOP, x: -BOSS_SIZE / 2, y: 0},
+  size: BOSS_SIZE,
   scale: 1,
   color,
   power: 1,

@@ -51,6 +51,15 @@ const NOTHING: FoamCue = {rub: false, squeak: false, clean: false}
 const between = (a: number, b: number) => a + Math.random() * (b - a)
 const clamp = (x: number, low: number, high: number) => Math.min(high, Math.max(low, x))
 
+/** How far a blob has swollen some time after the splash, from 0 to 1 and a little beyond on the way. */
+export function landed({delay}: FoamBlob, ms: number) {
+  const part = (ms - delay) / LAND_MS
+  if (part <= 0) return 0
+  if (part >= 1) return 1
+  const rest = part - 1
+  return 1 + 2.2 * rest ** 3 + 1.2 * rest ** 2
+}
+
 /**
  * One splash of foam over a play area, and the sponge that wipes it off. Lengths are in units of the area, times in ms
  * on the clock of `time.now()`.
@@ -136,15 +145,6 @@ export class Foam {
   /** How much is still to be wiped, from 1 to 0. */
   get coverage() {
     return this.left / this.total
-  }
-
-  /** How far a blob has swollen, from 0 to 1 and a little beyond on the way. */
-  landed({delay}: FoamBlob, t: number) {
-    const part = (t - this.t0 - delay) / LAND_MS
-    if (part <= 0) return 0
-    if (part >= 1) return 1
-    const rest = part - 1
-    return 1 + 2.2 * rest ** 3 + 1.2 * rest ** 2
   }
 
   down(x: number, y: number, t: number): FoamCue {

@@ -1,17 +1,14 @@
-import {useEffect, useRef, useState} from 'react'
-import {cssEase, type Move} from '../../../platform/flights.ts'
+import {useCallback, useEffect, useRef, useState} from 'react'
+import {cssEase} from '../../../platform/flights.ts'
 import {useFrames} from '../../../platform/frames.ts'
 import {Playing} from '../../../platform/Playing.tsx'
+import {time} from '../../../platform/time.ts'
 import {type Finger, useTouchLayer} from '../../../platform/touch.ts'
 import {Box} from '../../../platform/views.tsx'
-import {type SurfaceHandle, SurfaceView} from '../../../services/SurfaceView.tsx'
 import {FILL} from '../../../ui/styles.ts'
-import {withAlpha} from '../../../ui/theme.ts'
-import {type Foam, type FoamCue, MELT_MS, SHINE_MS} from './Foam.ts'
-import {paintFoam, paintStreaks} from './paintFoam.ts'
+import {type PaintedHandle, PaintedView} from '../PaintedView.tsx'
+import {type Foam, type FoamCue, SHINE_MS} from './Foam.ts'
 import {putSponge, Sponge} from './Sponge.tsx'
-import {WipeDrawContext} from './WipeDrawContext.ts'
-import {type WipeSurfaceHandle, WipeSurfaceView} from './WipeSurfaceView.tsx'
 
 type FoamLayerProps = {
   /** As large as the area that the layer covers. Each foam has a layer of its own. */
@@ -25,25 +22,30 @@ type FoamLayerProps = {
   onGone: () => void
 }
 
-const MELTING: Move[] = [{frames: {opacity: [1, 0]}, duration: MELT_MS, easing: 'linear'}]
-/** Streaks are soft, and painted small: a quarter of the size is enough. */
-const STREAKS_SCALE = 4
-
 /** Foam over a play area, and a sponge under the finger. */
 export function FoamLayer({foam, ink, label, onCue, onTouch, onGone}: FoamLayerProps) {
-  const surface = useRef<WipeSurfaceHandle>(null)
-  const streaks = useRef<SurfaceHandle>(null)
+  const picture = useRef<PaintedHandle<'foam'>>(null)
+  /** How many numbers of the sponge's way the painter knows. */
+  const told = useRef(0)
   const sponge = useRef<HTMLDivElement>(null)
   const hand = useRef<number>(undefined)
   const last = useRef<number>(undefined)
   const gone = useRef(false)
   const [ended, setEnded] = useState(false)
-  const [losses, setLosses] = useState(0)
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a new surface is painted even if nothing moves
+  const changes = useCallback(
+    (now: number) => {
+      const {drops, wet, clean, erase} = foam
+      const from = told.current
+      told.current = erase.length
+      return {now, drops, wet, clean, erase: erase.slice(from)}
+    },
+    [foam],
+  )
   useEffect(() => {
-    foam.dirty = true
-  }, [foam, ink, losses])
+    const {w, h, k, R, t0, circles} = foam
+    picture.current?.tell({w, h, k, R, t0, circles, ink, ...changes(time.now())})
+  }, [foam, ink, changes])
 
   useFrames(now => {
     if (gone.current) return
@@ -51,21 +53,13 @@ export function FoamLayer({foam, ink, label, onCue, onTouch, onGone}: FoamLayerP
     last.current = now
     if (foam.busy(now)) {
       foam.dirty = false
-      paint(now)
+      picture.current?.tell(changes(now))
+      if (sponge.current) putSponge(sponge.current, foam.sponge)
       if (foam.clean) setEnded(true)
     }
     gone.current = foam.gone(now)
     if (gone.current) onGone()
   })
-
-  const paint = (now: number) => {
-    surface.current?.draw(context => paintFoam(context, foam, now, ink))
-    streaks.current?.draw(canvas => {
-      canvas.scale(1 / STREAKS_SCALE, 1 / STREAKS_SCALE)
-      paintStreaks(new WipeDrawContext(canvas), foam, now)
-    })
-    if (sponge.current) putSponge(sponge.current, foam.sponge)
-  }
 
   /** Other fingers are kept from what lies below, and wait until the sponge is free. */
   const wipe = (finger: Finger) => {
@@ -94,21 +88,7 @@ export function FoamLayer({foam, ink, label, onCue, onTouch, onGone}: FoamLayerP
 
   return (
     <Box ref={touch} label={label} style={{...FILL, overflow: 'hidden'}}>
-      <Box style={{transform: `scale(${STREAKS_SCALE})`, transformOrigin: '0 0'}}>
-        <SurfaceView ref={streaks} width={foam.w / STREAKS_SCALE} height={foam.h / STREAKS_SCALE} />
-      </Box>
-      <Playing
-        moves={ended ? MELTING : undefined}
-        style={{...FILL, filter: `drop-shadow(2px 6px 0 ${withAlpha(ink, 0.13)})`}}
-      >
-        <WipeSurfaceView
-          key={ink + losses}
-          ref={surface}
-          width={foam.w}
-          height={foam.h}
-          onLost={() => setLosses(losses + 1)}
-        />
-      </Playing>
+      <PaintedView subject="foam" ref={picture} />
       {ended && !foam.silent && <Shine width={foam.w} height={foam.h} />}
       <Sponge ref={sponge} ink={ink} />
     </Box>

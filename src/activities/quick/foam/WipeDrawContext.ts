@@ -1,14 +1,14 @@
-import type {DrawContext} from '../../../services/drawing.ts'
+import type {Ink} from '../Painter.ts'
 
 /** Draws with a fat brush on a canvas that keeps its picture, and wipes it off along a trail. */
 export class WipeDrawContext {
   /** What lies on it won't move any more, so that it needn't be drawn again. */
   settled = false
-  private readonly canvas: DrawContext
+  readonly canvas: Ink
   /** How many numbers of the wiping trail have left their mark. */
   private wiped = 0
 
-  constructor(canvas: DrawContext) {
+  constructor(canvas: Ink) {
     this.canvas = canvas
   }
 

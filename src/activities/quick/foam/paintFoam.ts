@@ -1,4 +1,4 @@
-import {DROPS_MS, type Foam, type FoamBlob, WET_MS} from './Foam.ts'
+import {DROPS_MS, type Foam, type FoamBlob, landed, WET_MS} from './Foam.ts'
 import type {WipeDrawContext} from './WipeDrawContext.ts'
 
 const FOAM = '#FFF0EF'
@@ -6,6 +6,12 @@ const SHADE = '#DCE3F8'
 const LIGHT = '#FFFFFF'
 const PINK = 'rgba(232,150,165,0.42)'
 const LINE = 2.5
+
+/** What can be seen of a foam. */
+export type FoamLook = Pick<
+  Foam,
+  'w' | 'h' | 'k' | 'R' | 't0' | 'circles' | 'drops' | 'erase' | 'wet' | 'clean'
+>
 
 /** The small puffs of a blob: where they peep out, in half turns, and their part of its size. */
 const PEEPING = [
@@ -16,9 +22,9 @@ const PEEPING = [
 ] as const
 
 /** Brings the foam up to the time `now`. Once all of it has landed, only what is wiped is painted. */
-export function paintFoam(context: WipeDrawContext, foam: Foam, now: number, ink: string) {
+export function paintFoam(context: WipeDrawContext, foam: FoamLook, now: number, ink: string) {
   const splashes =
-    now - foam.t0 < DROPS_MS || foam.circles.some(blob => foam.landed(blob, now) !== 1)
+    now - foam.t0 < DROPS_MS || foam.circles.some(blob => landed(blob, now - foam.t0) !== 1)
   if (!context.settled) {
     context.clear(foam.w, foam.h)
     paintBlobs(context, foam, now, ink)
@@ -33,16 +39,16 @@ export function paintFoam(context: WipeDrawContext, foam: Foam, now: number, ink
 }
 
 /** The wet streaks that the sponge leaves. */
-export function paintStreaks(context: WipeDrawContext, foam: Foam, now: number) {
+export function paintStreaks(context: WipeDrawContext, foam: FoamLook, now: number) {
   for (const {pts, t} of foam.wet) {
     const fade = Math.min(1, 1 - (now - t) / WET_MS)
     if (fade > 0) context.trail(pts, 58 * foam.k, `rgba(255,255,255,${(0.5 * fade).toFixed(3)})`)
   }
 }
 
-function paintBlobs(context: WipeDrawContext, foam: Foam, now: number, ink: string) {
+function paintBlobs(context: WipeDrawContext, foam: FoamLook, now: number, ink: string) {
   const blobs = foam.circles
-    .map(blob => ({...blob, r: blob.r * foam.landed(blob, now)}))
+    .map(blob => ({...blob, r: blob.r * landed(blob, now - foam.t0)}))
     .filter(blob => blob.r > 0)
     // Each leans over those to its right and below, where its shade and line show.
     .sort((a, b) => b.x + b.y - a.x - a.y)

@@ -1,0 +1,44 @@
+import {type Ref, useCallback, useImperativeHandle, useState} from 'react'
+import {Box} from '../../platform/views.tsx'
+import {getPaintScale} from '../../services/drawing.ts'
+import {FILL} from '../../ui/styles.ts'
+import type {NewsOf, Order, Subject} from './painterThread.ts'
+
+export type PaintedHandle<S extends Subject> = {tell(news: NewsOf<S>): void}
+
+let thread: Worker | undefined
+let views = 0
+
+/** There is one, and it stays: what is popped or splashed can't wait until it has begun. */
+function send(order: Order, ...lent: Transferable[]) {
+  thread ??= new Worker(new URL('./painterThread.ts', import.meta.url), {type: 'module'})
+  thread.postMessage(order, lent)
+}
+
+/** Fills its parent with what another thread paints: it shows one frame after the news. */
+export function PaintedView<S extends Subject>({
+  subject,
+  ref,
+}: {
+  subject: S
+  ref: Ref<PaintedHandle<S>>
+}) {
+  const [id] = useState(() => ++views)
+  useImperativeHandle(ref, () => ({tell: news => send({id, news})}), [id])
+  const lend = useCallback(
+    (element: HTMLCanvasElement) => {
+      const canvas = element.transferControlToOffscreen()
+      send({id, subject, canvas}, canvas)
+      return () => send({id, gone: true})
+    },
+    [id, subject],
+  )
+  return (
+    <Box
+      style={FILL}
+      onLayout={({width, height}) => send({id, area: {width, height, ratio: getPaintScale()}})}
+    >
+      <canvas ref={lend} style={{width: '100%', height: '100%'}} />
+    </Box>
+  )
+}

@@ -1,0 +1,11 @@
+export type Ink = OffscreenCanvasRenderingContext2D
+
+/** Paints one canvas beside the app, on another thread, from what the app tells it. */
+export type Painter<News> = {
+  hear(news: News): void
+  /** One frame, on an empty canvas whose unit is the point. True when the next one is another, even without news. */
+  paint(ink: Ink, area: Area, now: number): boolean
+}
+
+/** Of a canvas, in units; `ratio` is in pixels per unit. */
+export type Area = {width: number; height: number; ratio: number}

@@ -1,0 +1,60 @@
+import {withAlpha} from '../../../ui/theme.ts'
+import type {Area, Ink, Painter} from '../Painter.ts'
+import {MELT_MS} from './Foam.ts'
+import {type FoamLook, paintFoam, paintStreaks} from './paintFoam.ts'
+import {WipeDrawContext} from './WipeDrawContext.ts'
+
+/** First all of it, then what has changed; of the sponge's way only what is new. */
+export type FoamNews = Partial<FoamLook> & {now: number; ink?: string}
+
+/** Streaks are soft, and painted small: a quarter of the size is enough. */
+const STREAKS_SCALE = 1 / 4
+
+/** Keeps the foam as a picture, so that a frame only wipes a little more off it. */
+export class FoamPainter implements Painter<FoamNews> {
+  private readonly foam = {erase: [] as number[]} as FoamLook
+  private now = 0
+  private ink = ''
+  private picture: WipeDrawContext | undefined
+  private streaks: WipeDrawContext | undefined
+
+  hear({now, ink = this.ink, erase = [], ...changed}: FoamNews) {
+    Object.assign(this.foam, changed)
+    for (const length of erase) this.foam.erase.push(length)
+    this.now = now
+    if (ink !== this.ink) this.picture = undefined
+    this.ink = ink
+  }
+
+  paint(canvas: Ink, {ratio}: Area) {
+    const {foam, now, ink} = this
+    const {w, h, clean} = foam
+    this.streaks ??= this.layer(STREAKS_SCALE)
+    this.streaks.clear(w, h)
+    paintStreaks(this.streaks, foam, now)
+    canvas.drawImage(this.streaks.canvas.canvas, 0, 0, w, h)
+
+    const melted = clean ? (now - clean) / MELT_MS : 0
+    if (melted >= 1) return false
+    this.picture ??= this.layer(ratio)
+    paintFoam(this.picture, foam, now, ink)
+    canvas.globalAlpha = 1 - melted
+    canvas.shadowColor = withAlpha(ink, 0.13)
+    canvas.shadowOffsetX = 2 * ratio
+    canvas.shadowOffsetY = 6 * ratio
+    canvas.drawImage(this.picture.canvas.canvas, 0, 0, w, h)
+    return false
+  }
+
+  private layer(ratio: number) {
+    const {w, h} = this.foam
+    const canvas = new OffscreenCanvas(Math.ceil(w * ratio), Math.ceil(h * ratio))
+    // The phone takes pictures from an app out of sight. They are painted anew then.
+    canvas.addEventListener('contextlost', () => {
+      this.picture = this.streaks = undefined
+    })
+    const ink = canvas.getContext('2d')!
+    ink.scale(ratio, ratio)
+    return new WipeDrawContext(ink)
+  }
+}

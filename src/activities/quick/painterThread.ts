@@ -1,0 +1,65 @@
+/** The other thread: it paints what would cost the app its frames. `PaintedView` sends the canvases and the news. */
+import {BurstPainter} from './bubbles/BurstPainter.ts'
+import {FoamPainter} from './foam/FoamPainter.ts'
+import type {Area, Painter} from './Painter.ts'
+
+const PAINTERS = {bursts: BurstPainter, foam: FoamPainter}
+
+export type Subject = keyof typeof PAINTERS
+export type NewsOf<S extends Subject> = Parameters<InstanceType<(typeof PAINTERS)[S]>['hear']>[0]
+
+/** About the canvas with that number. */
+export type Order = {id: number} & (
+  | {subject: Subject; canvas: OffscreenCanvas}
+  | {area: Area}
+  | {news: NewsOf<Subject>}
+  | {gone: true}
+)
+
+type Job = {canvas: OffscreenCanvas; painter: Painter<unknown>; area?: Area; due: boolean}
+
+const jobs = new Map<number, Job>()
+let frameAsked = false
+
+addEventListener('message', ({data: order}: MessageEvent<Order>) => {
+  const {id} = order
+  if ('canvas' in order) {
+    const painter = new PAINTERS[order.subject]() as Painter<unknown>
+    const job: Job = {canvas: order.canvas, painter, due: false}
+    jobs.set(id, job)
+    order.canvas.addEventListener('contextrestored', () => ask(job))
+    return
+  }
+  const job = jobs.get(id)!
+  if ('gone' in order) {
+    jobs.delete(id)
+    return
+  }
+  if ('area' in order) {
+    const {width, height, ratio} = order.area
+    job.area = order.area
+    job.canvas.width = Math.ceil(width * ratio)
+    job.canvas.height = Math.ceil(height * ratio)
+  } else job.painter.hear(order.news)
+  ask(job)
+})
+
+function ask(job: Job) {
+  job.due = true
+  if (frameAsked) return
+  frameAsked = true
+  requestAnimationFrame(now => {
+    frameAsked = false
+    for (const job of jobs.values()) if (job.due) paint(job, now)
+  })
+}
+
+function paint(job: Job, now: number) {
+  const {canvas, painter, area} = job
+  if (!area) return
+  const ink = canvas.getContext('2d')!
+  ink.reset()
+  ink.scale(area.ratio, area.ratio)
+  job.due = false
+  if (painter.paint(ink, area, now)) ask(job)
+}
