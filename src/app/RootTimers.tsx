@@ -1,5 +1,5 @@
 import {useEffect} from 'react'
-import {getLang, isBoyMode} from '../root/derived.ts'
+import {getLang, isBoyMode, isOpen} from '../root/derived.ts'
 import {expireHold} from '../root/hold.ts'
 import {autoSaveRound} from '../root/roundRecord.ts'
 import {root, useRoot} from '../root/state.ts'
@@ -39,7 +39,7 @@ function useWhatsNew() {
   const due = useRoot(
     state =>
       state.whatsNewDue &&
-      state.launchDone &&
+      isOpen(state) &&
       state.screen === 'home' &&
       !state.consentDialog &&
       !isBoyMode(state),

@@ -1,10 +1,11 @@
 import {useState} from 'react'
-import {useCopy, useLang} from '../../copy/useCopy.ts'
+import {useCopy} from '../../copy/useCopy.ts'
 import type {Layout} from '../../platform/layout.ts'
 import {Box} from '../../platform/views.tsx'
 import {isBoyMode, isBoyModeAvailable, isJustLanded} from '../../root/derived.ts'
 import {toggleBoyMode} from '../../root/settings.ts'
 import {useRoot} from '../../root/state.ts'
+import {WIDE} from '../../text/characters.ts'
 import {keepWordTail} from '../../text/glue.ts'
 import {Text} from '../../text/Text.tsx'
 import {InkFrame} from '../../ui/InkFrame.tsx'
@@ -57,7 +58,7 @@ export function Hero({withText}: {withText: boolean}) {
           mark: mood.mark,
         })
       : faceMax
-  const textWidth = Math.min(useLang() === 'en' ? 184 : 161, cardWidth - inset - face - 28)
+  const textWidth = Math.min(WIDE.test(text) ? 161 : 184, cardWidth - inset - face - 28)
   return (
     <Box onLayout={setCard} style={{flexGrow: 1, minHeight: short ? 220 : 270, maxHeight: 400}}>
       <InkFrame

@@ -6,7 +6,7 @@ import {Box} from '../../platform/views.tsx'
 import {withdrawPrivacyConsent} from '../../root/consent.ts'
 import {type InfoSheetName, root, useRoot} from '../../root/state.ts'
 import {appVersion} from '../../services/appVersion.ts'
-import {keepTail} from '../../text/glue.ts'
+import {keepTail, keepWordTail} from '../../text/glue.ts'
 import {Text} from '../../text/Text.tsx'
 import {useSkin} from '../../ui/skin.ts'
 import {colors} from '../../ui/theme.ts'
@@ -54,7 +54,8 @@ function StoredData() {
     calendar.noteCount(state.messageHoldHistory.length, state.cooldownEnabled),
   )
   const receipts = useRoot(state => state.rageReceipts.length)
-  return <DialogText>{keepTail(modals.dataBody(rescues, vents, notes, receipts))}</DialogText>
+  const text = modals.dataBody(rescues, vents, notes, receipts)
+  return <DialogText>{keepWordTail(text, ['案底'], 4)}</DialogText>
 }
 
 function PrivacyPolicy() {
