@@ -3,6 +3,7 @@ import {createPortal} from 'react-dom'
 import {addSheet} from './back.ts'
 import {play} from './flights.ts'
 import {useLatest} from './latest.ts'
+import {skipSecondTap} from './touch.ts'
 import type {Style} from './views.tsx'
 
 type SheetProps = {
@@ -23,6 +24,10 @@ const ENTRIES = {
 export function Sheet({children, onClose, entry = 'fade', style}: SheetProps) {
   const close = useLatest(onClose)
   useEffect(() => addSheet(() => close.current()), [close])
+  useEffect(() => {
+    skipSecondTap()
+    return skipSecondTap
+  }, [])
   const element = useRef<HTMLDivElement>(null)
   useEffect(() => {
     if (entry !== 'none' && element.current)

@@ -55,7 +55,7 @@ const DOUBLE_TAP = {ms: 300, reach: 40}
 const lastTap = {x: 0, y: 0}
 let skipUntil = 0
 
-/** Call when a tap has opened another screen: the second half of a double tap isn't meant for it. */
+/** Call when a tap has changed what lies under the finger: the second half of a double tap isn't meant for that. */
 export function skipSecondTap() {
   skipUntil = time.now() + DOUBLE_TAP.ms
 }

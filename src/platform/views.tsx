@@ -114,6 +114,7 @@ export function Touchable({
 }: TouchableProps) {
   const element = useRef<HTMLDivElement>(null)
   const held = useRef<number>(undefined)
+  const liftedAt = useRef(0)
   const touchRef = useTouchLayer({
     scrolls: true,
     start(finger) {
@@ -126,8 +127,10 @@ export function Touchable({
     end(finger, lifted) {
       if (held.current !== finger.id) return
       held.current = undefined
+      liftedAt.current = finger.time
       onPressOut?.()
-      const {offsetWidth = 0, offsetHeight = 0} = element.current ?? {}
+      if (!element.current) return // another finger has led away from here
+      const {offsetWidth, offsetHeight} = element.current
       const slack = Math.max(reach, 20)
       const inside =
         finger.x > -slack &&
@@ -146,6 +149,11 @@ export function Touchable({
       className="box touchable"
       tabIndex={disabled ? -1 : 0}
       ref={ref}
+      onClick={event => {
+        event.stopPropagation()
+        const answered = event.timeStamp - liftedAt.current < 50
+        if (isFingerless(event.nativeEvent) && !answered && !disabled) onPress?.()
+      }}
       onKeyDown={event => {
         if (event.target !== event.currentTarget || disabled) return
         if (event.key === 'Enter' || event.key === ' ') {
@@ -159,6 +167,9 @@ export function Touchable({
     </div>
   )
 }
+
+/** Screen readers click without touching, or with a mouse whose button stays down. */
+const isFingerless = ({detail, buttons}: MouseEvent) => detail === 0 || buttons === 1
 
 type ScrollProps = Common & {
   across?: boolean

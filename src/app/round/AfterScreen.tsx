@@ -50,6 +50,7 @@ export function AfterScreen() {
 
 const AfterMeter = () => (
   <RageMeter
+    question={useCopy().after.title}
     value={useRoot(state => state.afterLevel)}
     onChange={setAfterLevel}
     onSettle={settleAfterLevel}

@@ -31,9 +31,10 @@ export function BeforeScreen() {
 
 /** On its own, so that a moving finger draws nothing else. */
 function BeforeMeter() {
-  const {caption} = useCopy().before
+  const {title, caption} = useCopy().before
   return (
     <RageMeter
+      question={title}
       caption={keepTail(caption)}
       value={useRoot(state => state.beforeLevel)}
       onChange={setBeforeLevel}

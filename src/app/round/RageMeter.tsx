@@ -1,13 +1,22 @@
-import {memo, type RefObject, useCallback, useLayoutEffect, useRef, useState} from 'react'
+import {
+  memo,
+  type RefObject,
+  useCallback,
+  useEffect,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react'
 import {keepEdges} from '../../platform/edges.ts'
 import {play} from '../../platform/flights.ts'
 import {useLatest} from '../../platform/latest.ts'
 import type {Layout} from '../../platform/layout.ts'
+import {useSlider} from '../../platform/slider.ts'
 import {type Finger, useTouchLayer} from '../../platform/touch.ts'
 import {from, go, parallel, sequence, spring, timing, Val} from '../../platform/values.ts'
 import {Box, Moving, Picture, type Style, useRefs} from '../../platform/views.tsx'
 import {hapticImpact, hapticSelect} from '../../services/haptics.ts'
-import {Text} from '../../text/Text.tsx'
+import {Text, useHantText} from '../../text/Text.tsx'
 import {DiruviFace} from '../../ui/faces/DiruviFace.tsx'
 import {faceForAnger} from '../../ui/faces/diruvi.ts'
 import {InkLayers} from '../../ui/InkLayers.tsx'
@@ -23,6 +32,8 @@ const TRACK_REACH = 14
 /** From here on a vein swells beside the number. */
 const VEIN_FROM = 60
 const QUICK_LEVELS = [20, 50, 80, 100]
+/** How far a screen reader moves it at once. */
+const STEP = 5
 
 /** Where each of the four tempers of the face begins. */
 const TIERS = [0, 30, 60, 90]
@@ -34,11 +45,13 @@ type RageMeterProps = {
   onChange: (level: number) => void
   /** At every release, also of a finger that changed nothing. */
   onSettle?: (level: number) => void
+  /** What is asked, for screen readers. */
+  question: string
   /** Puts the meter on a card that offers a few levels to tap. */
   caption?: string
 }
 
-export function RageMeter({value, onChange, onSettle, caption}: RageMeterProps) {
+export function RageMeter({value, onChange, onSettle, question, caption}: RageMeterProps) {
   const track = useRef<Layout>({x: 0, y: 0, width: 1, height: 0})
   const held = useRef<number>(undefined)
   const [swell] = useState(() => new Val(1))
@@ -47,7 +60,7 @@ export function RageMeter({value, onChange, onSettle, caption}: RageMeterProps) 
   const levelAt = ({x}: Finger) => {
     const {x: left, width} = track.current
     const way = (x - left - METER_THUMB / 2) / Math.max(1, width - METER_THUMB)
-    return Math.min(100, Math.max(1, Math.round(way * 100)))
+    return clamp(Math.round(way * 100))
   }
   const change = (level: number) => {
     if (level !== value) onChange(level)
@@ -61,7 +74,7 @@ export function RageMeter({value, onChange, onSettle, caption}: RageMeterProps) 
       if (held.current !== undefined) return true
       held.current = finger.id
       hapticSelect()
-      go(sequence(spring(swell, 1.04, SWELL), spring(swell, 1, SWELL)))
+      go(sequence(timing(swell, 1.04, 90), spring(swell, 1, SWELL)))
       change(levelAt(finger))
       return true
     },
@@ -74,6 +87,13 @@ export function RageMeter({value, onChange, onSettle, caption}: RageMeterProps) 
       onSettle?.(lifted ? change(levelAt(finger)) : value)
     },
   })
+  // Another finger may leave the screen. What this one does after that says nothing about the anger.
+  useEffect(
+    () => () => {
+      held.current = undefined
+    },
+    [],
+  )
   const latest = useLatest({onChange, onSettle})
   const pick = useCallback(
     (level: number) => {
@@ -89,7 +109,13 @@ export function RageMeter({value, onChange, onSettle, caption}: RageMeterProps) 
         {caption && <CardPaper />}
         <LevelNumber level={value} fontSize={caption ? 80 : 88} />
         {caption && <Caption>{caption}</Caption>}
-        <Track place={place} tier={tierFor(value)} layout={track} />
+        <Track
+          place={place}
+          tier={tierFor(value)}
+          layout={track}
+          label={useHantText()(question)}
+          onPick={pick}
+        />
         {caption && (
           <LevelChips
             levels={QUICK_LEVELS}
@@ -101,6 +127,8 @@ export function RageMeter({value, onChange, onSettle, caption}: RageMeterProps) 
     </Box>
   )
 }
+
+const clamp = (level: number) => Math.min(100, Math.max(1, level))
 
 /** A value for what moves with a number that React draws, in the same frame. */
 function useFollowing(number: number) {
@@ -188,10 +216,16 @@ function Vein({throbs}: {throbs: boolean}) {
   )
 }
 
-type TrackProps = {place: Val; tier: number; layout: RefObject<Layout>}
+type TrackProps = {
+  place: Val
+  tier: number
+  layout: RefObject<Layout>
+  label: string
+  onPick: (level: number) => void
+}
 
 /** The face slides along the track, and the heat behind it. Drawn anew only when the temper changes. */
-const Track = memo(({place, tier, layout}: TrackProps) => {
+const Track = memo(({place, tier, layout, label, onPick}: TrackProps) => {
   const sk = useSkin()
   const tone = toneOf(sk)
   const [{width, thumb, heat, still}] = useState(() => {
@@ -200,14 +234,17 @@ const Track = memo(({place, tier, layout}: TrackProps) => {
     const heat = from([thumb, width], (thumb, width) => thumb + METER_THUMB / 2 - width)
     return {width, thumb, heat, still: from([heat], x => -x)}
   })
+  const slider = useSlider(place, direction => onPick(clamp(place.get() + direction * STEP)))
   const {expression, fill} = faceForAnger(TIERS[tier])
   return (
     <Box
+      ref={slider}
+      role="slider"
+      label={label}
       onLayout={measured => {
         layout.current = measured
         width.set(measured.width)
       }}
-      role="slider"
       style={{paddingBlock: TRACK_REACH, touchAction: 'none'}}
     >
       <Box style={{height: TRACK_HEIGHT}}>
