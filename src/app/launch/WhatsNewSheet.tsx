@@ -1,11 +1,10 @@
-import {useEffect, useRef, useState} from 'react'
+import {useRef, useState} from 'react'
 import {forLang} from '../../copy/language.ts'
 import {useLang} from '../../copy/useCopy.ts'
 import {cssEase, type Move} from '../../platform/flights.ts'
 import {Playing} from '../../platform/Playing.tsx'
 import {Sheet} from '../../platform/Sheet.tsx'
 import {useInsets, useWindowSize} from '../../platform/screen.ts'
-import {skipSecondTap} from '../../platform/touch.ts'
 import {Box, Picture, Scroll, Touchable} from '../../platform/views.tsx'
 import {useRoot} from '../../root/state.ts'
 import {closeWhatsNew, goFromWhatsNew} from '../../root/whatsNew.ts'
@@ -31,7 +30,6 @@ function News() {
   const {top, bottom} = useInsets()
   const compact = useIsCompact()
   const {kicker, title, body, alsoLabel, also, go, later} = forLang(WHATS_NEW, useLang())
-  useEffect(skipSecondTap, [])
   return (
     <Sheet
       onClose={closeWhatsNew}

@@ -110,7 +110,7 @@ function Summary() {
   return (
     <Box style={{marginTop: 14, marginBottom: 18, padding: 18, ...(!landed && softCard(sk))}}>
       {landed && <InkLayers kind="card" tone={tone} fill={tint(sk(colors.green), tone, 1.4)} />}
-      <Kicker>{useAfterFeedback('kicker')}</Kicker>
+      <Verdict />
       <Text style={{...typeRamp.cardTitle, marginTop: 4, color: sk(colors.ink)}}>
         {keepTail(useAfterFeedback('title'), 3)}
       </Text>
@@ -122,6 +122,9 @@ function Summary() {
     </Box>
   )
 }
+
+/** On its own, since it repeats the level while the finger moves. */
+const Verdict = () => <Kicker>{useAfterFeedback('kicker')}</Kicker>
 
 const Note = ({children}: {children: string}) => (
   <Text style={{...typeRamp.small, marginTop: 6, color: useSkin()(colors.muted)}}>
