@@ -129,16 +129,7 @@ export class Foam {
     this.gw = Math.ceil(w / CELL)
     this.gh = Math.ceil(h / CELL)
     this.grid = new Uint8Array(this.gw * this.gh)
-    for (let row = 0; row < this.gh; row++)
-      for (let column = 0; column < this.gw; column++) {
-        const cellX = (column + 0.5) * CELL
-        const cellY = (row + 0.5) * CELL
-        if (!onPaper(cellX, cellY, w, h)) continue
-        if (!this.circles.some(blob => Math.hypot(cellX - blob.x, cellY - blob.y) < blob.r))
-          continue
-        this.grid[row * this.gw + column] = 1
-        this.left++
-      }
+    for (const blob of this.circles) this.cover(blob)
     this.total = Math.max(1, this.left)
   }
 
@@ -225,6 +216,15 @@ export class Foam {
     this.wet = this.wet.filter(streak => streak === held || t - streak.t < WET_MS)
   }
 
+  private cover({x, y, r}: FoamBlob) {
+    this.eachCell(x - r, y - r, x + r, y + r, (cell, cellX, cellY) => {
+      if (this.grid[cell] || (cellX - x) ** 2 + (cellY - y) ** 2 >= r ** 2) return
+      if (!onPaper(cellX, cellY, this.w, this.h)) return
+      this.grid[cell] = 1
+      this.left++
+    })
+  }
+
   private moisten(x: number, y: number, t: number) {
     let streak = this.wet.at(-1)
     if (!streak || t - streak.t > STREAK_PAUSE) {
@@ -245,26 +245,37 @@ export class Foam {
 
   /** Wipes every cell whose centre the sponge reaches on its way from one point to the other. */
   private rub(x1: number, y1: number, x2: number, y2: number) {
-    const {R, gw, gh, grid} = this
-    const cellOf = (length: number, cells: number) => clamp(Math.floor(length / CELL), 0, cells - 1)
-    const firstColumn = cellOf(Math.min(x1, x2) - R, gw)
-    const lastColumn = cellOf(Math.max(x1, x2) + R, gw)
-    const firstRow = cellOf(Math.min(y1, y2) - R, gh)
-    const lastRow = cellOf(Math.max(y1, y2) + R, gh)
+    const {R, grid} = this
     const dx = x2 - x1
     const dy = y2 - y1
     const square = dx * dx + dy * dy
+    const [left, top] = [Math.min(x1, x2) - R, Math.min(y1, y2) - R]
+    const [right, bottom] = [Math.max(x1, x2) + R, Math.max(y1, y2) + R]
+    this.eachCell(left, top, right, bottom, (cell, cellX, cellY) => {
+      if (!grid[cell]) return
+      const [x, y] = [cellX - x1, cellY - y1]
+      const part = square ? clamp((x * dx + y * dy) / square, 0, 1) : 0
+      if ((x - part * dx) ** 2 + (y - part * dy) ** 2 >= R ** 2) return
+      grid[cell] = 0
+      this.left--
+    })
+  }
+
+  /** Those in a box, with the place of their centre. */
+  private eachCell(
+    left: number,
+    top: number,
+    right: number,
+    bottom: number,
+    visit: (cell: number, x: number, y: number) => void,
+  ) {
+    const {gw, gh} = this
+    const cellOf = (length: number, cells: number) => clamp(Math.floor(length / CELL), 0, cells - 1)
+    const [firstColumn, lastColumn] = [cellOf(left, gw), cellOf(right, gw)]
+    const [firstRow, lastRow] = [cellOf(top, gh), cellOf(bottom, gh)]
     for (let row = firstRow; row <= lastRow; row++)
-      for (let column = firstColumn; column <= lastColumn; column++) {
-        const cell = row * gw + column
-        if (!grid[cell]) continue
-        const x = (column + 0.5) * CELL - x1
-        const y = (row + 0.5) * CELL - y1
-        const part = square ? clamp((x * dx + y * dy) / square, 0, 1) : 0
-        if (Math.hypot(x - part * dx, y - part * dy) >= R) continue
-        grid[cell] = 0
-        this.left--
-      }
+      for (let column = firstColumn; column <= lastColumn; column++)
+        visit(row * gw + column, (column + 0.5) * CELL, (row + 0.5) * CELL)
   }
 }
 
