@@ -182,6 +182,21 @@ test('the after screen takes one decision, however slowly the phone saves', asyn
   expect(await stored()).toHaveLength(1)
 })
 
+test('a phone that is slow to store keeps nobody on the after screen', async () => {
+  vi.useFakeTimers({now: START})
+  phone.writeTimes = [60_000]
+  startActivityRound('smash')
+  play()
+  rate(20)
+  completeAndReset(true)
+  await vi.advanceTimersByTimeAsync(2000)
+  expect(now().screen).toBe('home')
+  startRageRound()
+  await vi.advanceTimersByTimeAsync(60_000)
+  expect(now()).toMatchObject({screen: 'before', relatedRescueSessionId: undefined})
+  expect(await stored()).toMatchObject([{finalAngerScore: 20}])
+})
+
 test('the stamp ends an activity once; comfort ends without one', () => {
   startActivityRound('woodfish')
   stampThenFinish()

@@ -292,9 +292,13 @@ export function launchCalmOption({id, comfortMode}: CalmOption) {
 
 // Leaving the round
 
+/** A phone that is slow to store keeps nobody from home. The save goes on behind it. */
+const LONGEST_WAIT_MS = 2000
+
 async function leaveAfter(leave: () => void) {
   leaving = true
-  await saveRoundOrTell()
+  const patience = new Promise(done => setTimeout(done, LONGEST_WAIT_MS))
+  await Promise.race([saveRoundOrTell(), patience])
   leaving = false
   leave()
 }
