@@ -1,12 +1,14 @@
 import {beforeEach, expect, test, vi} from 'vitest'
-import {putTestPhone} from '../platform/testPhone.ts'
+import {putTestPhone, type TestPhone} from '../platform/testPhone.ts'
 import {loadVentSessions} from '../store/ventSessions.ts'
 import {launchBoyVent} from './partner.ts'
 import {quitActivity, stampThenFinish} from './round.ts'
 import {resetRoot, root} from './state.ts'
 
+let phone: TestPhone
+
 beforeEach(() => {
-  putTestPhone()
+  phone = putTestPhone()
   resetRoot()
 })
 
@@ -23,5 +25,14 @@ test('leaving a vent leads back to where it was launched', () => {
   root.setState({screen: 'home'})
   launchBoyVent('swat')
   quitActivity()
+  expect(root.getState().screen).toBe('home')
+})
+
+test('who has left a vent while it was being stored stays where he went', async () => {
+  phone.writeTimes = [20]
+  launchBoyVent('swat')
+  stampThenFinish()
+  quitActivity()
+  await vi.waitFor(() => expect(root.getState().ventSessions).toHaveLength(1))
   expect(root.getState().screen).toBe('home')
 })

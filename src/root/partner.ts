@@ -41,5 +41,6 @@ export async function finishBoyVent() {
   }
   const ventSessions = await saveVentSession(vent).catch(() => getState().ventSessions)
   finishing = false
-  setState({ventSessions, screen: 'boyVented'})
+  const {screen} = getState()
+  setState({ventSessions, screen: screen === 'activity' ? 'boyVented' : screen})
 }
