@@ -4,11 +4,12 @@ import {LangProvider} from '../copy/useCopy.ts'
 import {phone} from '../platform/phone.ts'
 import {Box} from '../platform/views.tsx'
 import {resetRoot} from '../root/state.ts'
+import {keepTail} from '../text/glue.ts'
 import {lastHantActive} from '../text/hant.ts'
 import {HantProvider, Text} from '../text/Text.tsx'
 import {InkPrimaryButton} from '../ui/InkPrimaryButton.tsx'
 import {girlSkin} from '../ui/skin.ts'
-import {hardShadow} from '../ui/styles.ts'
+import {COLUMN, hardShadow} from '../ui/styles.ts'
 import {colors, typeRamp} from '../ui/theme.ts'
 import {lastLang} from './lastLang.ts'
 
@@ -40,31 +41,25 @@ function CrashCard({onRestart}: {onRestart: () => void}) {
   return (
     <LangProvider value={lang}>
       <HantProvider value={lastHantActive()}>
-        <Box
-          style={{
-            height: '100%',
-            justifyContent: 'center',
-            gap: 24,
-            paddingInline: 24,
-            backgroundColor: colors.cream,
-          }}
-        >
-          <Box
-            style={{
-              gap: 10,
-              padding: 22,
-              borderRadius: 28,
-              borderWidth: 4,
-              borderColor: colors.ink,
-              backgroundColor: colors.white,
-              ...hardShadow(colors.ink, 6, 6),
-            }}
-          >
-            <Text style={{...typeRamp.micro, color: colors.red}}>{crash.kicker}</Text>
-            <Text style={{...typeRamp.cardTitle, color: colors.ink}}>{crash.title}</Text>
-            <Text style={{...typeRamp.body, color: colors.muted}}>{crash.body}</Text>
+        <Box style={{height: '100%', backgroundColor: colors.cream}}>
+          <Box style={{...COLUMN, flex: 1, justifyContent: 'center', gap: 24, paddingInline: 24}}>
+            <Box
+              style={{
+                gap: 10,
+                padding: 22,
+                borderRadius: 28,
+                borderWidth: 4,
+                borderColor: colors.ink,
+                backgroundColor: colors.white,
+                ...hardShadow(colors.ink, 6, 6),
+              }}
+            >
+              <Text style={{...typeRamp.micro, color: colors.red}}>{crash.kicker}</Text>
+              <Text style={{...typeRamp.cardTitle, color: colors.ink}}>{crash.title}</Text>
+              <Text style={{...typeRamp.body, color: colors.muted}}>{keepTail(crash.body)}</Text>
+            </Box>
+            <InkPrimaryButton sk={girlSkin} label={common.backHome} onPress={onRestart} />
           </Box>
-          <InkPrimaryButton sk={girlSkin} label={common.backHome} onPress={onRestart} />
         </Box>
       </HantProvider>
     </LangProvider>

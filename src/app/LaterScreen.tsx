@@ -6,7 +6,7 @@ import {Text} from '../text/Text.tsx'
 import {NappingDiruvi} from '../ui/faces/DiruviFace.tsx'
 import {InkPrimaryButton} from '../ui/InkPrimaryButton.tsx'
 import {useSkin} from '../ui/skin.ts'
-import {softCard} from '../ui/styles.ts'
+import {COLUMN, softCard} from '../ui/styles.ts'
 import {colors, space, typeRamp} from '../ui/theme.ts'
 
 const TEXTS: LangTable<{title: string; body: string}> = {
@@ -20,7 +20,7 @@ export function LaterScreen() {
   const {common} = useCopy()
   const {title, body} = forLang(TEXTS, useLang())
   return (
-    <Box style={{flex: 1, justifyContent: 'center', gap: 24, padding: space.gutter}}>
+    <Box style={{...COLUMN, flex: 1, justifyContent: 'center', gap: 24, padding: space.gutter}}>
       <Box style={{...softCard(sk), alignItems: 'center', gap: 8, padding: 28}}>
         <NappingDiruvi
           size={96}
