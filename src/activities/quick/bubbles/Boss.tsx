@@ -1,3 +1,4 @@
+import {useDeferredValue} from 'react'
 import {useStore} from 'zustand'
 import {cssEase, type Move} from '../../../platform/flights.ts'
 import {Playing} from '../../../platform/Playing.tsx'
@@ -20,7 +21,8 @@ type BossProps = {round: BubbleRound; copy: BubbleCopy}
 /** The big one. It must be jabbed again and again. */
 export function Boss({round, copy}: BossProps) {
   const on = useStore(round.store, state => state.boss)
-  return on && <BossBubble round={round} copy={copy} />
+  const ready = useDeferredValue(on)
+  return on && ready && <BossBubble round={round} copy={copy} />
 }
 
 function BossBubble({round, copy}: BossProps) {

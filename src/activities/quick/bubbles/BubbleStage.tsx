@@ -1,4 +1,4 @@
-import {useState} from 'react'
+import {useDeferredValue, useState} from 'react'
 import {useStore} from 'zustand'
 import {from} from '../../../platform/values.ts'
 import {Box, Moving} from '../../../platform/views.tsx'
@@ -98,12 +98,14 @@ function Hint({round, copy}: RoundProps) {
   )
 }
 
+/** Popped ones go at once; new ones are made when there is time, and no frame waits for them. */
 function Bubbles({round, copy}: RoundProps) {
   const bubbles = useStore(round.store, state => state.bubbles)
+  const made = useDeferredValue(bubbles).filter(bubble => bubbles.includes(bubble))
   const winkingId = useStore(round.store, state => state.winkingId)
   const [press] = useState(() => round.press.bind(round))
   const [release] = useState(() => round.release.bind(round))
-  return bubbles.map(bubble => (
+  return made.map(bubble => (
     <BubbleView
       key={bubble.id}
       bubble={bubble}
@@ -125,7 +127,7 @@ function Swimmers({round}: {round: BubbleRound}) {
 function FoamOver({round, copy}: RoundProps) {
   const ink = useSkin()(colors.ink)
   const hantText = useHantText()
-  const foam = useStore(round.store, state => state.foam)
+  const foam = useDeferredValue(useStore(round.store, state => state.foam))
   return (
     foam && (
       <FoamLayer
