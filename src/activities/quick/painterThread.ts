@@ -16,7 +16,14 @@ export type Order = {id: number} & (
   | {gone: true}
 )
 
-type Job = {canvas: OffscreenCanvas; painter: Painter<unknown>; area?: Area; due: boolean}
+type Job = {
+  canvas: OffscreenCanvas
+  painter: Painter<unknown>
+  /** Both are needed before anything can be painted. */
+  area?: Area
+  told: boolean
+  due: boolean
+}
 
 const jobs = new Map<number, Job>()
 let frameAsked = false
@@ -25,7 +32,7 @@ addEventListener('message', ({data: order}: MessageEvent<Order>) => {
   const {id} = order
   if ('canvas' in order) {
     const painter = new PAINTERS[order.subject]() as Painter<unknown>
-    const job: Job = {canvas: order.canvas, painter, due: false}
+    const job: Job = {canvas: order.canvas, painter, told: false, due: false}
     jobs.set(id, job)
     order.canvas.addEventListener('contextrestored', () => ask(job))
     return
@@ -40,7 +47,10 @@ addEventListener('message', ({data: order}: MessageEvent<Order>) => {
     job.area = order.area
     job.canvas.width = Math.ceil(width * ratio)
     job.canvas.height = Math.ceil(height * ratio)
-  } else job.painter.hear(order.news)
+  } else {
+    job.painter.hear(order.news)
+    job.told = true
+  }
   ask(job)
 })
 
@@ -50,13 +60,13 @@ function ask(job: Job) {
   frameAsked = true
   requestAnimationFrame(now => {
     frameAsked = false
-    for (const job of jobs.values()) if (job.due) paint(job, now)
+    for (const each of jobs.values()) if (each.due) paint(each, now)
   })
 }
 
 function paint(job: Job, now: number) {
-  const {canvas, painter, area} = job
-  if (!area) return
+  const {canvas, painter, area, told} = job
+  if (!area || !told) return
   const ink = canvas.getContext('2d')!
   ink.reset()
   ink.scale(area.ratio, area.ratio)
