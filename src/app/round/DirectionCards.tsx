@@ -97,6 +97,7 @@ function Badge() {
         right: 14,
         justifyContent: 'center',
         transform: 'rotate(-4deg)',
+        contain: 'size layout', // a new level lays out nothing around it
       }}
     >
       <InkLayers kind="tag" tone={toneOf(sk)} fill={sk(colors.red)} grain={false} />
