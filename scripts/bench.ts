@@ -35,7 +35,8 @@ async function measure(scene: string) {
   page.on('pageerror', error => console.error(`${scene}: ${error.message}`))
   await page.goto(address + scene)
   const tools = await context.newCDPSession(page)
-  await tools.send('Performance.enable')
+  // What other programs take from the processor doesn't count.
+  await tools.send('Performance.enable', {timeDomain: 'threadTicks'})
   await page.waitForTimeout(1000) // loading isn't what we measure
   await tools.send('Emulation.setCPUThrottlingRate', {rate: slowed})
   const busy = async () => {
