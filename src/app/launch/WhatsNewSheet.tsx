@@ -12,9 +12,9 @@ import {keepTail} from '../../text/glue.ts'
 import {Text} from '../../text/Text.tsx'
 import {InkFrame} from '../../ui/InkFrame.tsx'
 import {InkPrimaryButton} from '../../ui/InkPrimaryButton.tsx'
-import {PlainButton} from '../../ui/PlainButton.tsx'
 import {toneOf, useSkin} from '../../ui/skin.ts'
 import {FILL, gradient, inkWash} from '../../ui/styles.ts'
+import {TextButton} from '../../ui/TextButton.tsx'
 import {colors, typeRamp, withAlpha} from '../../ui/theme.ts'
 import {WHATS_NEW, type WhatsNewArt, whatsNewArt, whatsNewShot} from './whatsNewCopy.ts'
 
@@ -74,14 +74,7 @@ function News() {
             buttonBelow
             style={{marginTop: compact ? 4 : 8}}
           />
-          <PlainButton
-            onPress={closeWhatsNew}
-            style={{height: 44, marginTop: 4, alignItems: 'center', justifyContent: 'center'}}
-          >
-            <Text style={{...typeRamp.small, fontWeight: 600, color: sk(colors.muted)}}>
-              {later}
-            </Text>
-          </PlainButton>
+          <TextButton label={later} onPress={closeWhatsNew} style={{height: 44, marginTop: 4}} />
         </InkFrame>
       </Playing>
     </Sheet>

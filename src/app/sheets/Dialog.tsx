@@ -7,9 +7,9 @@ import {keepTail} from '../../text/glue.ts'
 import {Text} from '../../text/Text.tsx'
 import {InkFrame} from '../../ui/InkFrame.tsx'
 import {InkPrimaryButton} from '../../ui/InkPrimaryButton.tsx'
-import {PlainButton} from '../../ui/PlainButton.tsx'
 import {toneOf, useSkin} from '../../ui/skin.ts'
 import {inkWash} from '../../ui/styles.ts'
+import {TextButton} from '../../ui/TextButton.tsx'
 import {colors, typeRamp} from '../../ui/theme.ts'
 
 const BACKDROP = 24
@@ -90,16 +90,7 @@ export function Dialog({
         </Scroll>
         <Box style={{padding: `6px ${PADDING}px 0`}}>
           <InkPrimaryButton sk={sk} buttonBelow={Boolean(secondary)} {...primary} />
-          {secondary && (
-            <PlainButton
-              onPress={secondary.onPress}
-              style={{height: 48, marginTop: 4, alignItems: 'center', justifyContent: 'center'}}
-            >
-              <Text style={{...typeRamp.small, fontWeight: 600, color: sk(colors.muted)}}>
-                {secondary.label}
-              </Text>
-            </PlainButton>
-          )}
+          {secondary && <TextButton {...secondary} style={{marginTop: 4}} />}
         </Box>
       </InkFrame>
     </Sheet>

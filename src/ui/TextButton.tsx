@@ -1,0 +1,19 @@
+import type {Style} from '../platform/views.tsx'
+import {Text} from '../text/Text.tsx'
+import {PlainButton} from './PlainButton.tsx'
+import {useSkin} from './skin.ts'
+import {colors, typeRamp} from './theme.ts'
+
+type TextButtonProps = {label: string; onPress: () => void; style?: Style}
+
+/** The quiet way out, below a button that stands out. */
+export const TextButton = ({label, onPress, style}: TextButtonProps) => (
+  <PlainButton
+    onPress={onPress}
+    style={{height: 48, alignItems: 'center', justifyContent: 'center', ...style}}
+  >
+    <Text style={{...typeRamp.small, fontWeight: 600, color: useSkin()(colors.muted)}}>
+      {label}
+    </Text>
+  </PlainButton>
+)
