@@ -1,5 +1,13 @@
-import {expect, test} from 'vitest'
-import {openHome, openPhone, readStored, startApp, type TestPhone, waitForHome} from './phone.ts'
+import {expect, inject, test} from 'vitest'
+import {
+  newPage,
+  openHome,
+  openPhone,
+  readStored,
+  startApp,
+  type TestPhone,
+  waitForHome,
+} from './phone.ts'
 import {playToAfter, rate, tap} from './playRound.ts'
 
 const isShown = (phone: TestPhone, text: string) => phone.getByText(text, {exact: true}).isVisible()
@@ -63,4 +71,14 @@ test('killed in the middle of a save, the app keeps what was saved before', asyn
   const [round, ...others] = await stored()
   expect([40, 21]).toContain(round?.finalAngerScore)
   expect(others).toEqual(old)
+})
+
+test('home comes even when the logo never can be drawn', async () => {
+  const page = await newPage()
+  await page.addInitScript(() => {
+    HTMLImageElement.prototype.decode = () => new Promise(() => {})
+  })
+  const phone = await startApp(page, inject('url'))
+  await phone.pass(7000)
+  await phone.getByText('Agree', {exact: true}).waitFor()
 })

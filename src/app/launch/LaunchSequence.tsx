@@ -10,6 +10,9 @@ import {FILL} from '../../ui/styles.ts'
 import {colors} from '../../ui/theme.ts'
 import {calmLaunchMoves, LOGO_WIDTH, launchMoves} from './launchMoves.ts'
 
+/** A logo that can't move, whatever holds it up, keeps nobody from home. */
+const LONGEST_MS = 6000
+
 /** The logo leaves its place on the splash picture, drops onto the app's name, and home may come. */
 export function LaunchSequence({onPlay}: {onPlay: () => void}) {
   const {width, height} = useWindowSize()
@@ -34,6 +37,16 @@ export function LaunchSequence({onPlay}: {onPlay: () => void}) {
   useEffect(() => {
     if (ready) onPlay()
   }, [ready])
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: counted from the first frame
+  useEffect(() => {
+    const late = setTimeout(() => {
+      phone.hideSplash()
+      onPlay()
+      root.setState({launchDone: true})
+    }, LONGEST_MS)
+    return () => clearTimeout(late)
+  }, [])
 
   const makeMoves = isReducedMotion() ? calmLaunchMoves : launchMoves
   const moves = ready ? makeMoves(u, fall, () => root.setState({launchDone: true})) : undefined
