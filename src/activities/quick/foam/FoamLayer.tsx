@@ -7,7 +7,7 @@ import {type Finger, useTouchLayer} from '../../../platform/touch.ts'
 import {Box} from '../../../platform/views.tsx'
 import {FILL} from '../../../ui/styles.ts'
 import {type PaintedHandle, PaintedView} from '../PaintedView.tsx'
-import {type Foam, type FoamCue, SHINE_MS} from './Foam.ts'
+import {DROPS_MS, type Foam, type FoamCue, SHINE_MS} from './Foam.ts'
 import {putSponge, Sponge} from './Sponge.tsx'
 
 type FoamLayerProps = {
@@ -35,10 +35,11 @@ export function FoamLayer({foam, ink, label, onCue, onTouch, onGone}: FoamLayerP
 
   const changes = useCallback(
     (now: number) => {
-      const {drops, wet, clean, erase} = foam
+      const {t0, drops, wet, clean, erase} = foam
       const from = told.current
       told.current = erase.length
-      return {now, drops, wet, clean, erase: erase.slice(from)}
+      const news = {now, wet, clean, erase: erase.slice(from)}
+      return now - t0 < DROPS_MS ? {...news, drops} : news
     },
     [foam],
   )

@@ -23,19 +23,18 @@ const PEEPING = [
 
 /** Brings the foam up to the time `now`. Once all of it has landed, only what is wiped is painted. */
 export function paintFoam(context: WipeDrawContext, foam: FoamLook, now: number, ink: string) {
-  const splashes =
-    now - foam.t0 < DROPS_MS || foam.circles.some(blob => landed(blob, now - foam.t0) !== 1)
+  const flying = now - foam.t0 < DROPS_MS
   if (!context.settled) {
     context.clear(foam.w, foam.h)
     paintBlobs(context, foam, now, ink)
   }
   context.wipe(foam.erase, 2 * foam.R, LINE, ink)
-  if (splashes)
+  if (flying)
     for (const {x, y, r} of foam.drops) {
       context.circle(x, y, r, FOAM)
       context.ring(x, y, r, LINE, ink)
     }
-  context.settled = !splashes
+  context.settled = !flying && foam.circles.every(blob => landed(blob, now - foam.t0) === 1)
 }
 
 /** The wet streaks that the sponge leaves. */
