@@ -14,12 +14,13 @@ const wanted = words.filter(word => !/^\d+$/.test(word)).map(word => word.toLowe
 
 // Scripts run in development, where React watches itself and takes twice the time.
 process.env.NODE_ENV = 'production'
-await build({mode: 'gallery', logLevel: 'error'})
-const server = await preview({
+const pages = {
   mode: 'gallery',
-  preview: {host: '127.0.0.1', port: 0},
   logLevel: 'error',
-})
+  build: {outDir: 'node_modules/.cache/bench'}, // not where the tests build theirs
+} as const
+await build(pages)
+const server = await preview({...pages, preview: {host: '127.0.0.1', port: 0}})
 const address = `${server.resolvedUrls!.local[0]}gallery.html?scene=`
 const browser = await chromium.launch({executablePath: findChromium()})
 

@@ -5,7 +5,7 @@ import {beforeAll, expect, test} from 'vitest'
 import {WHATS_NEW_ID} from '../src/root/whatsNew.ts'
 import {javaObjects} from './javaObjects.ts'
 import {newPage, startApp} from './phone.ts'
-import {playRound} from './playRound.ts'
+import {playRound, tap} from './playRound.ts'
 
 const JAVA = 'android/src/co/ombly/app'
 const PAGE = 'node_modules/.cache/page'
@@ -19,7 +19,8 @@ const TYPES: Record<string, string> = {
 beforeAll(() => build({logLevel: 'warn', build: {outDir: PAGE, emptyOutDir: true}}))
 
 test('the page plays a round inside the shell, under its rules', async () => {
-  const policy = readFileSync(`${JAVA}/PageFiles.java`, 'utf8').match(/POLICY =\s*"(.*)";/)![1]!
+  const source = readFileSync(`${JAVA}/PageFiles.java`, 'utf8')
+  const policy = source.match(/POLICY =\s*"(.*?)";/s)![1]!.replace(/"\s*\+\s*"/g, '')
   const records = new Map([
     ['ombly:privacy-consent', '2026-05-01'],
     ['ombly:preferences', JSON.stringify({whatsNewSeen: WHATS_NEW_ID})],
@@ -44,10 +45,16 @@ test('the page plays a round inside the shell, under its rules', async () => {
       headers: {'Content-Security-Policy': policy},
     })
   })
-  await playRound(await startApp(page, HOME))
+  const phone = await startApp(page, HOME)
+  await playRound(phone)
   expect(JSON.parse(records.get('ombly:rescue-sessions')!)).toMatchObject([
     {initialAngerScore: 87, finalAngerScore: 21},
   ])
+
+  // Bubbles are painted by a thread of their own, which the rules must allow.
+  for (const text of ['I’m about to crash out', 'Let it out', 'Rage Bubbles'])
+    await tap(phone, text)
+  expect(phone.workers()).toHaveLength(1)
 })
 
 /** Calls that Java offers to the page, with the number of their arguments. */

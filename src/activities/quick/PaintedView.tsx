@@ -3,6 +3,8 @@ import {Box} from '../../platform/views.tsx'
 import {getPaintScale} from '../../services/drawing.ts'
 import {FILL} from '../../ui/styles.ts'
 import type {NewsOf, Order, Subject} from './painterThread.ts'
+// Comes with the page: not every phone's web view lets the app serve a thread's file.
+import PainterThread from './painterThread.ts?worker&inline'
 
 export type PaintedHandle<S extends Subject> = {tell(news: NewsOf<S>): void}
 
@@ -11,7 +13,7 @@ let views = 0
 
 /** There is one, and it stays: what is popped or splashed can't wait until it has begun. */
 function send(order: Order, ...lent: Transferable[]) {
-  thread ??= new Worker(new URL('./painterThread.ts', import.meta.url), {type: 'module'})
+  thread ??= new PainterThread()
   thread.postMessage(order, lent)
 }
 
