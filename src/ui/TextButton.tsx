@@ -10,7 +10,7 @@ type TextButtonProps = {label: string; onPress: () => void; style?: Style}
 export const TextButton = ({label, onPress, style}: TextButtonProps) => (
   <PlainButton
     onPress={onPress}
-    style={{height: 48, alignItems: 'center', justifyContent: 'center', ...style}}
+    style={{alignSelf: 'center', justifyContent: 'center', height: 48, paddingInline: 24, ...style}}
   >
     <Text style={{...typeRamp.small, fontWeight: 600, color: useSkin()(colors.muted)}}>
       {label}

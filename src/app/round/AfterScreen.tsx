@@ -20,6 +20,7 @@ import {InkPrimaryButton} from '../../ui/InkPrimaryButton.tsx'
 import {PlainButton} from '../../ui/PlainButton.tsx'
 import {toneOf, useSkin} from '../../ui/skin.ts'
 import {makeCommon, softCard, softShadow} from '../../ui/styles.ts'
+import {TextButton} from '../../ui/TextButton.tsx'
 import {colors, space, tint, typeRamp} from '../../ui/theme.ts'
 import {useAfterFeedback} from './afterFeedback.ts'
 import {LevelChips} from './LevelChips.tsx'
@@ -239,14 +240,3 @@ function FurtherActions() {
     </>
   )
 }
-
-const TextButton = ({label, onPress}: {label: string; onPress: () => void}) => (
-  <PlainButton
-    onPress={onPress}
-    style={{alignSelf: 'center', justifyContent: 'center', height: 48, paddingInline: 24}}
-  >
-    <Text style={{...typeRamp.small, fontWeight: 600, color: useSkin()(colors.muted)}}>
-      {label}
-    </Text>
-  </PlainButton>
-)

@@ -4,8 +4,8 @@ import {leaveBefore, pickBefore, setBeforeLevel} from '../../root/round.ts'
 import {useRoot} from '../../root/state.ts'
 import {keepTail} from '../../text/glue.ts'
 import {Text} from '../../text/Text.tsx'
-import {PlainButton} from '../../ui/PlainButton.tsx'
 import {useSkin} from '../../ui/skin.ts'
+import {TextButton} from '../../ui/TextButton.tsx'
 import {colors, typeRamp} from '../../ui/theme.ts'
 import {DirectionCards} from './DirectionCards.tsx'
 import {RageMeter} from './RageMeter.tsx'
@@ -43,17 +43,6 @@ function BeforeMeter() {
   )
 }
 
-function HoldLink() {
-  const sk = useSkin()
-  return (
-    <PlainButton
-      onPress={openDontSend}
-      reach={4}
-      style={{alignSelf: 'center', marginTop: 16, paddingBlock: 10, paddingInline: 16}}
-    >
-      <Text style={{...typeRamp.small, fontWeight: 600, color: sk(colors.muted)}}>
-        {useHoldLabel()}
-      </Text>
-    </PlainButton>
-  )
-}
+const HoldLink = () => (
+  <TextButton label={useHoldLabel()} onPress={openDontSend} style={{marginTop: 12}} />
+)
