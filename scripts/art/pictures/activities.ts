@@ -39,17 +39,16 @@ export const hammer = (a: Art) =>
   })
 
 const woodfish = (a: Art) => {
-  const body = '10,36 17,23 31,15 46,15 58,23 63,37 59,51 46,60 28,61 14,55 8,45 z'
-  const tail = '17,50 9,41 -2,38 -4,31 1,28 5,27 4,18 8,13 13,17 17,26 26,34 z'
-  a.shape([curve(body), curve(tail)], C.brown, {line: 3.8, shade: [4, 5]})
-  a.within(() => a.black(tube(curve('66,48 54,49.5 42,48'), 4.6, 3.4), oval(41, 48, 4.2, 4)))
-  a.line('27,31 23,37 26,44', {w: 2.8, ends: [0.8, 0.5]})
+  const body = '8,42 13,28 26,18 42,16 57,23 65,37 62,52 49,62 29,63 14,57 z'
+  const tail = '16,52 9,45 -1,43 -5,36 1,31 6,30 4,21 8,15 14,19 18,29 26,36 z'
+  a.shape([curve(body), curve(tail)], C.brown, {line: 3.7, shade: [4, 5]})
+  a.within(() => a.black(tube(curve('70,51 56,52 43,51'), 4.4, 3.2), oval(42, 51, 3.8)))
   // heavy lid, one eye on the mallet
-  a.shape(oval(47, 32, 9, 8.4), PAPER, {line: 2.8})
-  a.within(() => a.shape('36,32! 47,30.5 58,30! 58,20! 36,20! z', C.brown, {line: 3}))
-  a.black(oval(48, 35, 2.8, 3)).line(oval(47, 32, 9, 8.4), {w: 2.8})
-  a.shape(tube(curve('34,4 48,-1 63,-5'), 5.4, 5), C.wood, {line: 3})
-  a.shape(oval(29, 6, 8.6, 8.2), C.red, {line: 3.4, shade: [2, 3]})
+  a.shape(oval(48, 35, 8.6, 8), PAPER, {line: 2.4})
+  a.within(() => a.shape('36,35! 48,34 60,33! 60,22! 36,22! z', C.brown, {line: 2.6}))
+  a.black(oval(49, 38, 2.8, 3)).line(oval(48, 35, 8.6, 8), {w: 2.4})
+  a.shape(tube(curve('32,5 48,0 66,-6'), 8, 7), C.wood, {line: 2.8})
+  a.shape(oval(28, 6, 9.4, 9), C.red, {line: 3.4, shade: [2, 3]})
 }
 
 const paper = (a: Art) => {

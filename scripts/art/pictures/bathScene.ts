@@ -1,5 +1,5 @@
 // The news sheet's picture of the smash room: a bathroom halfway to rubble. Short screens only
-// show the middle 60 % of its height.
+// show the middle 60 % of its height, narrow ones the middle 80 % of its width.
 import {Art, bitten, box, C, jagged, oval, PAPER, plump} from '../kit/index.ts'
 import {hammer} from './activities.ts'
 import {blunt} from './icon.ts'
@@ -19,8 +19,8 @@ const room = (a: Art) => {
     a.shape(hole, ['#B98B7C', '#9C7264'], {line: 2.6, shade: [-5, -6]})
     a.crack(37, 14, 10, 22, {w: 1.8}).crack(2, 30, 170, 18, {w: 1.8})
   })
-  a.crack(340, 110, 200, 18, {w: 1.8}).crack(340, 110, 80, 16, {w: 1.8})
-  a.crack(340, 110, -40, 20, {w: 1.8})
+  a.crack(318, 112, 200, 18, {w: 1.8}).crack(318, 112, 80, 16, {w: 1.8})
+  a.crack(318, 112, -40, 20, {w: 1.8})
   a.shape(box(-12, FLOOR, 384, 60, 0, 0), ['#F0DCCF', '#E9CFC1'], {line: 0})
   a.shape(box(-12, FLOOR - 6, 384, 9, 2, 0), ['#EBB2B7', '#D9989F'], {line: 2.4, shade: [0, 4]})
   for (const x of [20, 100, 180, 260, 340])
@@ -52,8 +52,8 @@ const swungHammer = (a: Art) => a.at({x: 221, y: 100, turn: -12}, () => hammer(a
 
 /** Hanging by its loop, still blowing. */
 const dryer = (a: Art) => {
-  a.line('325,18 323,34', blunt(3)).black(oval(325, 17, 4))
-  a.at({x: 323, y: 34, turn: 14}, () => {
+  a.line('312,22 310,36', blunt(3)).black(oval(312, 21, 4))
+  a.at({x: 310, y: 36, turn: 14, scale: 0.86}, () => {
     a.line('1,46 14,58 4,70 16,84', {w: 3, ends: [1, 0.6]})
     a.shape(plump('-8,0 8,0 9,46 -7,46', 6, 1), C.lilac, {line: 3.4, shade: [4, 0]})
     a.shape(plump('-52,36 -34,38 -34,60 -52,63', 3, 0.4), C.violet, {line: 3.2, shade: [0, 5]})

@@ -37,21 +37,20 @@ const fan = (a: Art) =>
   })
 
 const shades = (a: Art) => {
-  a.line('3,10 -2,6', blunt(4)).line('61,7 66,2', blunt(4))
-  a.line('25,15 32,12 39,14', blunt(5.4))
   // not worth it, obviously
-  a.shape('17,34! 25,48 24,57 16,61 8,57 9,47 z', C.sky, {line: 3.4, shade: [3, 3]})
-  for (const [x, y] of [
-    [15, 0],
-    [48, -2],
-  ])
-    a.at({x, y}, () => {
-      a.shape('-14,8! 0,5 14,7! 15,23 9,37 -3,39 -12,32 -15,19 z', C.violet, {
-        line: 4,
-        shade: [0, 11],
+  a.shape('13,31! 20,44 19,53 12,57 5,53 6,43 z', C.sky, {line: 3.2, shade: [2, 3]})
+  a.at({turn: -6}, () => {
+    a.line('-5,12 -9,5', blunt(4)).line('69,12 73,5', blunt(4))
+    for (const x of [11, 53])
+      a.at({x}, () => {
+        a.shape('-17,10! 0,8 17,10! 16,21 10,31 0,34 -10,31 -16,21 z', C.violet, {
+          line: 3.8,
+          shade: [0, 9],
+        })
+        a.tone('-9,18 -7,15 0,14.5', PAPER, {w: 3.8, ends: [0.8, 0.6]})
       })
-      a.tone('-7,15 -5,12 1,11', PAPER, {w: 4, ends: [0.8, 0.6]})
-    })
+    a.line('-6,10 32,11 70,10', blunt(5.4))
+  })
 }
 
 const battery = (a: Art) =>
