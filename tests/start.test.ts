@@ -51,6 +51,31 @@ test('a new phone: launch, consent, news, home; erasing everything begins anew',
   await waitFor(phone, 'Agree')
 })
 
+test('the Tab key stays in the dialog, and comes back to home after it', async () => {
+  const phone = await openPhone()
+  await waitFor(phone, 'Agree')
+  const reached = async () => {
+    const places = new Set<string>()
+    for (let i = 0; i < 12; i++) {
+      await phone.keyboard.press('Tab')
+      places.add(
+        await phone.evaluate(() => {
+          const focused = document.activeElement
+          if (!focused || focused === document.body) return 'page'
+          return focused.closest('[role=dialog]') ? 'dialog' : 'home'
+        }),
+      )
+    }
+    return places
+  }
+  expect(await reached()).not.toContain('home')
+  await tap(phone, 'Agree')
+  await phone.pass(300)
+  await phone.keyboard.press('Escape') // the news
+  await phone.pass(500)
+  expect(await reached()).toContain('home')
+})
+
 test('killed in the middle of a save, the app keeps what was saved before', async () => {
   const old = Array.from({length: 300}, (_, i) => ({
     id: `old-${i}`,

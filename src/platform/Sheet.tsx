@@ -20,10 +20,21 @@ const ENTRIES = {
   slide: {transform: ['translateY(100%)', 'none']},
 }
 
+/** Keys and screen readers reach the uppermost sheet, and nothing that it covers. */
+function closeOffCovered() {
+  const layers = [...(document.getElementById('phone')?.children ?? [])]
+  const uppermost = layers.findLastIndex(layer => layer.classList.contains('sheet'))
+  for (const [i, layer] of layers.entries()) layer.toggleAttribute('inert', i < uppermost)
+}
+
 /** Lies over the whole screen, above whatever opened it, and takes every touch and the back button. */
 export function Sheet({children, onClose, entry = 'fade', style}: SheetProps) {
   const close = useLatest(onClose)
   useEffect(() => addSheet(() => close.current()), [close])
+  useEffect(() => {
+    closeOffCovered()
+    return closeOffCovered
+  }, [])
   useEffect(() => {
     skipSecondTap()
     return skipSecondTap
