@@ -1,0 +1,85 @@
+/** What one month's records come to. Costly with years of records: only screens that show it make it. */
+import {useMemo} from 'react'
+import {getCopy, type Lang} from '../copy/language.ts'
+import {getMonthKey} from '../services/dates.ts'
+import type {MessageHoldHistoryRecord} from '../store/messageHoldHistory.ts'
+import {type RescueSession, rescueDrop} from '../store/rescueSessions.ts'
+import type {VentSession} from '../store/ventSessions.ts'
+import {getActivityTitle} from './activityTitles.ts'
+import {type DayRecords, groupByDate, hasLanded} from './dayStamps.ts'
+
+export type MonthDigest = DayRecords & {
+  monthKey: string
+  /** Its name in the app's language. */
+  label: string
+  rescuesByDate: Map<string, RescueSession[]>
+  ventsByDate: Map<string, VentSession[]>
+  notesByDate: Map<string, MessageHoldHistoryRecord[]>
+  landedRescues: number
+  triedRescues: number
+  /** Mean drop of the landed rounds. */
+  averageReduction: number
+  topRescueActivity: string
+  topVentActivity: string
+}
+
+export const yearAndMonth = (monthKey: string) =>
+  monthKey.split('-').map(Number) as [number, number]
+
+export function makeMonthDigest(monthKey: string, all: DayRecords, lang: Lang): MonthDigest {
+  const isOfMonth = (time: string) => getMonthKey(new Date(time)) === monthKey
+  const rescues = all.rescues.filter(({completedAt}) => isOfMonth(completedAt))
+  const vents = all.vents.filter(({completedAt}) => isOfMonth(completedAt))
+  const notes = all.notes.filter(({savedAt}) => isOfMonth(savedAt))
+  const landed = rescues.filter(hasLanded)
+  const drops = landed.reduce((sum, round) => sum + (rescueDrop(round) ?? 0), 0)
+  return {
+    monthKey,
+    label: getCopy(lang).calendar.monthLabel(...yearAndMonth(monthKey)),
+    rescues,
+    vents,
+    notes,
+    rescuesByDate: groupByDate(rescues, ({completedAt}) => completedAt),
+    ventsByDate: groupByDate(vents, ({completedAt}) => completedAt),
+    notesByDate: groupByDate(notes, ({savedAt}) => savedAt),
+    landedRescues: landed.length,
+    triedRescues: rescues.length - landed.length,
+    averageReduction: landed.length && Math.round(drops / landed.length),
+    topRescueActivity: topActivityTitle(landed, lang),
+    topVentActivity: topActivityTitle(vents, lang),
+  }
+}
+
+/** Made anew only when one of its inputs changes. */
+export const useMonthDigest = (
+  monthKey: string,
+  rescues: readonly RescueSession[],
+  vents: readonly VentSession[],
+  notes: readonly MessageHoldHistoryRecord[],
+  lang: Lang,
+) =>
+  useMemo(
+    () => makeMonthDigest(monthKey, {rescues, vents, notes}, lang),
+    [monthKey, rescues, vents, notes, lang],
+  )
+
+/** Records of one day of the month. */
+export const recordsOn = (digest: MonthDigest, dateKey: string): DayRecords => ({
+  rescues: digest.rescuesByDate.get(dateKey) ?? [],
+  vents: digest.ventsByDate.get(dateKey) ?? [],
+  notes: digest.notesByDate.get(dateKey) ?? [],
+})
+
+/** What was played most often, of equals what was met first. */
+function topActivityTitle(records: readonly {activitiesPlayed: string[]}[], lang: Lang) {
+  const top = mostFrequent(records.flatMap(({activitiesPlayed}) => activitiesPlayed))
+  return top === undefined ? getCopy(lang).common.none : getActivityTitle(top, lang)
+}
+
+export function mostFrequent<T>(items: readonly T[]) {
+  const counts = new Map<T, number>()
+  for (const item of items) counts.set(item, (counts.get(item) ?? 0) + 1)
+  let top: T | undefined
+  for (const [item, count] of counts) if (top === undefined || count > counts.get(top)!) top = item
+  return top
+}
