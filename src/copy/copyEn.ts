@@ -4,27 +4,11 @@
  * both; a key that ends in `Boy` is what partner mode says instead.
  */
 import {IS_SITE_APK, SITE_HOST, TIP_JAR_PLATFORM, USAGE_STATS_LIVE} from './buildFlags.ts'
+import {counted, monthName} from './english.ts'
 
-const MONTHS = [
-  'January',
-  'February',
-  'March',
-  'April',
-  'May',
-  'June',
-  'July',
-  'August',
-  'September',
-  'October',
-  'November',
-  'December',
-]
 const DAYS = ['Sun', 'Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat']
 const NOT_SENT = 'Not sent'
 
-const monthName = (month: number) => MONTHS[month - 1] ?? ''
-const counted = (count: number, one: string, many = `${one}s`) =>
-  `${count} ${count === 1 ? one : many}`
 const times = (count: number) => (count === 1 ? 'once' : `${count} times`)
 
 const privacySections: [heading: string, body: string][] = [
