@@ -12,6 +12,8 @@ import {colors, space, typeRamp} from '../ui/theme.ts'
 const TEXTS: LangTable<{title: string; body: string}> = {
   en: {title: 'Not open yet.', body: 'We’re still building this one.'},
   zh: {title: '还没开门。', body: '这一页还在做。'},
+  ja: {title: 'まだ準備中。', body: 'このページ、いま作ってるとこ。'},
+  ko: {title: '아직 오픈 전.', body: '이 페이지는 아직 만드는 중이야.'},
 }
 
 /** Stands in for a screen that isn't built yet. */

@@ -34,8 +34,8 @@ test.each([
 })
 
 test('a language without its own text speaks English', () => {
-  expect(forLang({zh: '气', en: 'Mad'}, 'ja')).toBe('Mad')
-  expect(forLang({zh: '气', en: 'Mad', ko: '화'}, 'ko')).toBe('화')
+  const words = {zh: '气', en: 'Mad', ja: null, ko: '화'}
+  expect([forLang(words, 'ja'), forLang(words, 'ko')]).toEqual(['Mad', '화'])
 })
 
 test('a translation may be partial, and its lists may be longer', () => {

@@ -13,8 +13,8 @@ export type LanguagePref = 'system' | 'zhHant' | Lang
 export const JA_READY: boolean = true
 export const KO_READY: boolean = true
 
-/** A small text in every language, kept beside what shows it. Japanese and Korean may be missing. */
-export type LangTable<T> = {zh: T; en: T; ja?: T | null; ko?: T | null}
+/** A small text in every language, kept beside what shows it. Where `null` stands, English shows. */
+export type LangTable<T> = {zh: T; en: T; ja: T | null; ko: T | null}
 
 export const forLang = <T>(table: LangTable<T>, lang: Lang): T => table[lang] ?? table.en
 

@@ -9,6 +9,37 @@ type Partly<T> = T extends readonly unknown[] | ((...args: never[]) => unknown)
 
 export type CopyOverlay = Partly<CopyTable>
 
+/** A table with every text but those at the given paths, such as `home.toBoy`. */
+type Without<T, Path extends string> = {
+  [K in keyof T & string as K extends Path ? never : K]: Within<Path, K> extends never
+    ? T[K]
+    : Without<T[K], Within<Path, K>>
+}
+type Within<Path extends string, K extends string> = Path extends `${K}.${infer Rest}`
+  ? Rest
+  : never
+
+/** Shown in Chinese alone, as partner mode is, or the same in every language. */
+type OnlyInEnglish =
+  | `home.${'brandSubBoy' | 'holdLabelBoy' | 'holdSubBoy'}`
+  | `home.${'toBoy' | 'toGirl' | 'toBoyLabel' | 'toGirlLabel'}`
+  | `hold.${'titleHoldBoy' | 'captionNoteBoy' | 'durationHintNoteBoy' | 'durationNoteBusyBoy'}`
+  | `hold.${'submitNoteLogBoy' | 'loggedToCalendarBoy'}`
+  | `cooldown.${'kickerHoldBoy' | 'titleHoldBoy'}`
+  | `history.${'titleHoldBoy' | 'deleteBodyBoy'}`
+  | 'calendar.titleBoy'
+  | 'mine.wipeRecordsSubBoy'
+  | 'errors.saveNoteBoy'
+  | `settings.${'modeLabel' | 'modeSub' | 'modeGirl' | 'modeBoy'}`
+  | `settings.${'languageZh' | 'languageZhHant' | 'languageEn'}`
+
+/** What must be said in Japanese and in Korean. English shows for the rest. */
+export type CopyJa = Without<CopyTable, OnlyInEnglish>
+export type CopyKo = Without<
+  CopyTable,
+  OnlyInEnglish | 'tip' | 'calendar.dutyStatus.steady' | 'calendar.markSteady'
+>
+
 const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value)
 
