@@ -1,10 +1,23 @@
-/** The cooldown box as the app sees it, and the ways to the text in it. */
-import {hapticSelect} from '../services/haptics.ts'
-import {saveMessageHold} from '../store/messageHold.ts'
-import {isBoyMode} from './derived.ts'
+/** The cooldown box: one text at a time, from the moment it is frozen until it is kept as a memory or deleted. */
+import {hapticImpact, hapticNotice, hapticSelect} from '../services/haptics.ts'
+import {trackStat} from '../services/usageStats.ts'
+import {
+  clearMessageHold,
+  type MessageHold,
+  memoryOf,
+  saveMessageHold,
+} from '../store/messageHold.ts'
+import {type CooldownMinutes, saveMessageHoldHistoryRecord} from '../store/messageHoldHistory.ts'
+import {getRootCopy, isBoyMode} from './derived.ts'
+import {rememberDraft} from './drafts.ts'
+import {answered, saveAlone} from './saving.ts'
 import {isPartnerScreen, type RootState, root, type ScreenName} from './state.ts'
 
 const {getState, setState} = root
+
+export const COOLDOWN_MINUTES: readonly CooldownMinutes[] = [5, 10, 30]
+
+// What is in it
 
 /** A discarded text counts as none. */
 export const getLiveHold = ({messageHold}: RootState) =>
@@ -30,24 +43,62 @@ export function heldRecordScreen(state: RootState): ScreenName | undefined {
   return status === 'cooldown' ? 'holdCooldown' : undefined
 }
 
-const isFromPartner = (state: RootState) =>
+export const isFromPartner = (state: RootState) =>
   isBoyMode(state) && (state.screen === 'home' || isPartnerScreen(state.screen))
-
-/** Opens the composer, or with the cooldown box on the text that is already in it. */
-export function openDontSend() {
-  const state = getState()
-  hapticSelect()
-  const held = state.cooldownEnabled ? heldRecordScreen(state) : undefined
-  setState({holdFromBoy: isFromPartner(state), screen: held ?? 'holdDraft'})
-}
 
 export function openHeldRecord() {
   const state = getState()
   const screen = heldRecordScreen(state)
   if (!screen) return
   hapticSelect()
-  setState({holdFromBoy: isFromPartner(state), screen})
+  setState({holdFromBoy: isFromPartner(state), clockNow: Date.now(), screen})
 }
+
+// Changes
+
+/** The text that is being taken out: a write that comes late must not put it back. */
+let leavingId: string | undefined
+
+/** Stores the text as it is now. A write that ends when the text has left the box changes nothing. */
+export async function writeHold(hold: MessageHold) {
+  if (hold.id === leavingId) return
+  const written = await saveMessageHold(hold)
+  if (getState().messageHold?.id === hold.id) setState({messageHold: written})
+}
+
+/** For a text that is new in the box, or changed by its writer. */
+export async function putInBox(hold: MessageHold) {
+  const messageHold = await answered(saveMessageHold(hold))
+  setState({messageHold, holdStorageError: undefined})
+}
+
+export const getCooldownEnd = (minutes: CooldownMinutes) =>
+  new Date(Date.now() + minutes * 60_000).toISOString()
+
+type HoldError = 'saveCooldown' | 'saveUnfreeze' | 'saveStatus'
+
+/** When it can't be stored, the text stays as it was and its writer is told. */
+async function changeHold(fields: Partial<MessageHold>, error: HoldError) {
+  const {messageHold} = getState()
+  if (!messageHold) return false
+  try {
+    await putInBox({...messageHold, ...fields, updatedAt: new Date().toISOString()})
+    return true
+  } catch {
+    setState({holdStorageError: getRootCopy().errors[error]})
+    return false
+  }
+}
+
+/** Starts anew, from now. */
+export const updateCooldownDuration = (minutes: CooldownMinutes) =>
+  saveAlone(async () => {
+    const cooldownEndsAt = getCooldownEnd(minutes)
+    const fields = {cooldownMinutes: minutes, cooldownEndsAt, status: 'cooldown'} as const
+    if (!(await changeHold(fields, 'saveCooldown'))) return
+    hapticSelect()
+    setState({clockNow: Date.now()})
+  })
 
 /** A text that has cooled down long enough may be looked at again. */
 export function expireHold() {
@@ -56,5 +107,112 @@ export function expireHold() {
   if (Date.parse(hold.cooldownEndsAt) > Date.now()) return
   const ready = {...hold, status: 'ready' as const, updatedAt: new Date().toISOString()}
   setState({messageHold: ready, screen: screen === 'holdCooldown' ? 'holdRevisit' : screen})
-  saveMessageHold(ready).catch(() => {})
+  writeHold(ready).catch(() => {})
+}
+
+// Out before its time, after three questions
+
+export function openUnfreezeFlow() {
+  hapticImpact('light')
+  setState({unfreezeStep: 1})
+}
+
+export function cancelUnfreeze() {
+  hapticSelect()
+  setState({unfreezeStep: 0})
+}
+
+export function advanceUnfreeze() {
+  const {unfreezeStep} = getState()
+  if (unfreezeStep === getRootCopy().cooldown.steps.length) return unfreezeCooldown()
+  hapticImpact('medium')
+  setState({unfreezeStep: unfreezeStep + 1})
+}
+
+const unfreezeCooldown = () =>
+  saveAlone(async () => {
+    trackStat('hold.unfreeze')
+    const cooldownEndsAt = new Date().toISOString()
+    if (await changeHold({status: 'ready', cooldownEndsAt}, 'saveUnfreeze')) hapticNotice('success')
+    setState({unfreezeStep: 0, screen: 'holdRevisit'})
+  })
+
+// Thawed
+
+/** Its writer still wants to send it, and will do so somewhere else. */
+export const returnHeldDraft = () =>
+  saveAlone(async () => {
+    await changeHold({status: 'returned'}, 'saveStatus')
+    setState({screen: 'holdReturn'})
+  })
+
+export function discardHeldDraft() {
+  hapticImpact('medium')
+  setState({discardAsk: false, screen: 'holdDiscard'})
+}
+
+export const cancelDiscard = () =>
+  setState(({messageHold}) => ({
+    screen: messageHold?.status === 'returned' ? 'holdReturn' : 'holdRevisit',
+  }))
+
+/** Empties the box. When the phone can't, the text and the question about it stay. */
+async function leaveBox(
+  error: 'saveKeep' | 'deleteHard',
+  store: (hold: MessageHold) => Promise<Partial<RootState>>,
+) {
+  const {messageHold: hold} = getState()
+  if (!hold) return setState({screen: 'home'})
+  leavingId = hold.id
+  try {
+    const fields = await answered(store(hold))
+    rememberDraft('edit')
+    setState({
+      ...fields,
+      messageHold: undefined,
+      draftText: '',
+      editingHold: false,
+      roundFromHold: false,
+      draftContext: undefined,
+      holdStorageError: undefined,
+      screen: 'home',
+    })
+  } catch {
+    setState({holdStorageError: getRootCopy().errors[error]})
+  }
+  leavingId = undefined
+}
+
+export const keepDiscardMemory = () =>
+  saveAlone(async () => {
+    trackStat('hold.keep')
+    await leaveBox('saveKeep', async hold => {
+      const messageHoldHistory = await saveMessageHoldHistoryRecord(memoryOf(hold))
+      await clearMessageHold()
+      return {messageHoldHistory}
+    })
+  })
+
+export const deleteHeldDraft = () =>
+  saveAlone(async () => {
+    trackStat('hold.delete')
+    await leaveBox('deleteHard', async () => {
+      await clearMessageHold()
+      return {}
+    })
+  })
+
+// What its writer does meanwhile
+
+/** Remembers what was played in partner mode while the text cooled, each activity once. */
+export async function attachVentToHold(activity: string) {
+  const state = getState()
+  const hold = getLiveHold(state)
+  const played = hold?.activitiesPlayedDuringCooldown ?? []
+  if (!state.roundFromHold || !hold || played.includes(activity)) return
+  await writeHold({
+    ...hold,
+    activitiesPlayedDuringCooldown: [...played, activity],
+    updatedAt: new Date().toISOString(),
+  }).catch(() => {})
 }

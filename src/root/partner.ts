@@ -5,6 +5,7 @@ import {pickOneFresh} from '../services/recentContent.ts'
 import {trackStat} from '../services/usageStats.ts'
 import {makeSessionId} from '../store/createSessionStore.ts'
 import {saveVentSession} from '../store/ventSessions.ts'
+import {attachVentToHold} from './hold.ts'
 import {root} from './state.ts'
 
 const {getState, setState} = root
@@ -27,6 +28,9 @@ export function launchBoyVent(id: ActivityId, smashItemId?: string) {
 export const launchBoyRandom = () =>
   launchBoyVent(pickOneFresh('boy-vent', BOY_VENT_IDS, id => id) ?? 'swat')
 
+/** Where he can vent for a moment; the way back leads to where it was opened. */
+export const openBoyCool = () => setState(({screen}) => ({boyCoolBack: screen, screen: 'boyCool'}))
+
 let finishing = false
 
 export async function finishBoyVent() {
@@ -41,6 +45,7 @@ export async function finishBoyVent() {
   }
   const ventSessions = await saveVentSession(vent).catch(() => getState().ventSessions)
   finishing = false
+  void attachVentToHold(selectedActivity)
   const {screen} = getState()
   setState({ventSessions, screen: screen === 'activity' ? 'boyVented' : screen})
 }

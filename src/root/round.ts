@@ -14,7 +14,7 @@ import {
   getDirectionOf,
   getUniversalActivity,
 } from './directions.ts'
-import {finishBoyVent, launchBoyRandom} from './partner.ts'
+import {finishBoyVent, launchBoyRandom, openBoyCool} from './partner.ts'
 import {saveRoundOrTell} from './roundRecord.ts'
 import {type Mood, type RootState, root, type ScreenName} from './state.ts'
 import {maybeAskForReview} from './updates.ts'
@@ -81,6 +81,17 @@ export function startRageRound() {
   trackStat('home.rage')
   if (isBoyMode(getState())) return setState({screen: 'boyNudge'})
   beginSession()
+  setState({screen: 'before'})
+}
+
+/** While a text cools down, so does its writer. The text learns how it went. */
+export function goRescueFromHold() {
+  trackStat('hold.rescue')
+  if (isBoyMode(getState())) {
+    setState({roundFromHold: true})
+    return openBoyCool()
+  }
+  beginSession({fromHold: true})
   setState({screen: 'before'})
 }
 

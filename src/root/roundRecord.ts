@@ -1,8 +1,8 @@
 /** How a round is stored: as one record, however often it is saved. */
 import {makeSessionId} from '../store/createSessionStore.ts'
-import {saveMessageHold} from '../store/messageHold.ts'
 import {type RescueSession, saveRescueSession} from '../store/rescueSessions.ts'
 import {getRootCopy} from './derived.ts'
+import {getLiveHold, writeHold} from './hold.ts'
 import {type RootState, root} from './state.ts'
 
 const {getState, setState} = root
@@ -48,17 +48,16 @@ export async function saveCurrentRescueSession() {
 
 /** A message held in the cooldown box learns how the round went that it started. */
 async function attachHoldToRescueSession(id: string, round: RootState) {
-  const {messageHold} = getState()
-  if (!round.roundFromHold || !messageHold || messageHold.status === 'discarded') return
-  const written = await saveMessageHold({
-    ...messageHold,
+  const hold = getLiveHold(getState())
+  if (!round.roundFromHold || !hold) return
+  await writeHold({
+    ...hold,
     initialAngerScore: round.sessionInitialLevel,
     finalAngerScore: round.afterPicked ? round.afterLevel : round.lastFinalScore,
     activitiesPlayedDuringCooldown: round.playedActivities,
     relatedRescueSessionId: id,
     updatedAt: new Date().toISOString(),
   })
-  setState({messageHold: written})
 }
 
 async function saveRound() {

@@ -5,6 +5,7 @@ import {configureAudioSession, setSoundEnabled} from '../services/audioSession.t
 import {setHapticsEnabled} from '../services/haptics.ts'
 import {loadRecentContent} from '../services/recentContent.ts'
 import {setUnlimitedPlay} from '../services/unlimitedPlay.ts'
+import {loadDraftSlots} from '../store/draftSlots.ts'
 import {loadMessageHold} from '../store/messageHold.ts'
 import {loadMessageHoldHistory} from '../store/messageHoldHistory.ts'
 import {loadPreferences, type Preferences} from '../store/preferences.ts'
@@ -15,6 +16,7 @@ import {loadRescueSessions} from '../store/rescueSessions.ts'
 import {loadAwardSeen, loadSunnyDays} from '../store/sunnyDays.ts'
 import {loadVentSessions} from '../store/ventSessions.ts'
 import {getRootCopy} from './derived.ts'
+import {storeCurrentDraft} from './drafts.ts'
 import {expireHold} from './hold.ts'
 import {saveOnLeaving} from './roundRecord.ts'
 import {type RootState, root} from './state.ts'
@@ -31,7 +33,9 @@ export function startRoot() {
   const gate = setTimeout(() => setState({prefsLoaded: true, holdLoaded: true}), GATE_MS)
   const endListening = phone.on('state', state => {
     setState({appActive: state === 'active'})
-    if (state !== 'active') saveOnLeaving()
+    if (state === 'active') return
+    if (getState().screen === 'holdDraft') storeCurrentDraft()
+    saveOnLeaving()
   })
   loadAll()
   return () => {
@@ -59,9 +63,12 @@ function loadAll() {
   load(loadSunnyDays(), sunnyDays => ({sunnyDays}))
   load(loadAwardSeen(), awardSeen => ({awardSeen}))
   load(loadRageReceipts(), rageReceipts => ({rageReceipts}))
+  const loadingDrafts = loadDraftSlots()
+    .then(draftSlots => setState({draftSlots}))
+    .catch(() => {})
   load(loadMessageHold(), messageHold => ({messageHold}), {
     failed: ({loadHold}) => ({holdStorageError: loadHold}),
-    settled: openHold,
+    settled: () => void loadingDrafts.finally(openHold),
   })
   load(loadMessageHoldHistory(), messageHoldHistory => ({messageHoldHistory}), {
     failed: ({loadHoldHistory}) => ({holdStorageError: loadHoldHistory}),

@@ -2,8 +2,9 @@
 import {createStore, useStore} from 'zustand'
 import type {ActivityId} from '../copy/activities.ts'
 import type {LanguagePref} from '../copy/language.ts'
+import type {DraftSlots} from '../store/draftSlots.ts'
 import type {MessageHold} from '../store/messageHold.ts'
-import type {MessageHoldHistoryRecord} from '../store/messageHoldHistory.ts'
+import type {CooldownMinutes, MessageHoldHistoryRecord} from '../store/messageHoldHistory.ts'
 import type {QuizResults} from '../store/quizResults.ts'
 import type {RageReceipt} from '../store/rageReceipts.ts'
 import type {RescueSession} from '../store/rescueSessions.ts'
@@ -141,8 +142,40 @@ const FIRST_STATE = {
   // Partner mode, see `partner.ts`.
   /** The activity on screen is played without a round. */
   boyVenting: false,
+  boyCoolBack: 'boyNudge' as ScreenName,
   /** The hold screens were opened from partner mode and wear its colours. */
   holdFromBoy: false,
+
+  // The composer, see `composer.ts`.
+  draftText: '',
+  /** What was typed and not saved, as it is stored. */
+  draftSlots: {} as DraftSlots,
+  /** The composer holds a changed text of the cooldown box, not a new one. */
+  editingHold: false,
+  /** What it shows was typed another time. */
+  draftResumed: false,
+  leaveDraftOpen: false,
+  cooldownChoice: undefined as CooldownMinutes | undefined,
+  composeStartedAt: undefined as number | undefined,
+  /** The round's first score when the composer was opened from a round. */
+  draftContext: undefined as {initialAngerScore?: number} | undefined,
+
+  // The cooldown box and the earlier texts, see `hold.ts` and `holdHistory.ts`.
+  /** Which of the questions before an early thaw is being asked, from 1; 0 for none. */
+  unfreezeStep: 0,
+  /** Whether the text that is being thrown out has faded, and its writer is asked what shall become of it. */
+  discardAsk: false,
+  selectedHoldHistory: undefined as MessageHoldHistoryRecord | undefined,
+  deleteHoldOpen: false,
+  /** What is searched for among the earlier texts. */
+  query: '',
+  holdListReturn: 'mine' as ScreenName,
+  holdDetailReturn: 'calendar' as ScreenName,
+
+  // A text that was copied, or thrown on the pile.
+  copyState: 'idle' as 'idle' | 'done' | 'failed',
+  tossState: 'idle' as 'idle' | 'added' | 'existing' | 'failed',
+  tossedItemId: undefined as string | undefined,
 
   /** Where the quizzes were opened from. */
   quizHubReturn: 'home' as 'home' | 'mine',

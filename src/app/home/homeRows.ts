@@ -1,11 +1,6 @@
 import type {CopyTable} from '../../copy/copyEn.ts'
-import {
-  getHoldRemainingMs,
-  getLiveHold,
-  isHoldCooled,
-  openDontSend,
-  openHeldRecord,
-} from '../../root/hold.ts'
+import {openDontSend} from '../../root/composer.ts'
+import {getHoldRemainingMs, getLiveHold, isHoldCooled, openHeldRecord} from '../../root/hold.ts'
 import {openQuizHub} from '../../root/navigation.ts'
 import {startRandomRound} from '../../root/round.ts'
 import type {RootState} from '../../root/state.ts'

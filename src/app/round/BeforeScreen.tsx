@@ -1,5 +1,5 @@
 import {useCopy} from '../../copy/useCopy.ts'
-import {openDontSend} from '../../root/hold.ts'
+import {openDontSend} from '../../root/composer.ts'
 import {leaveBefore, pickBefore, setBeforeLevel} from '../../root/round.ts'
 import {useRoot} from '../../root/state.ts'
 import {keepTail} from '../../text/glue.ts'

@@ -1,0 +1,73 @@
+/** The texts that were written down or kept, and what can be done with one. */
+
+import {copyText} from '../services/clipboard.ts'
+import {hapticNotice} from '../services/haptics.ts'
+import {trackStat} from '../services/usageStats.ts'
+import {
+  deleteMessageHoldHistoryRecord,
+  type MessageHoldHistoryRecord,
+} from '../store/messageHoldHistory.ts'
+import {addSmashItem, toSmashText} from '../store/smashItems.ts'
+import {getLang, getRootCopy, isBoyMode} from './derived.ts'
+import {launchBoyVent} from './partner.ts'
+import {startActivityRound} from './round.ts'
+import {answered, saveAlone} from './saving.ts'
+import {root, type ScreenName} from './state.ts'
+
+const {getState, setState} = root
+
+export const openHoldList = () =>
+  setState({holdListReturn: 'mine', holdDetailReturn: 'mine', screen: 'holdHistoryList'})
+
+export const closeHoldList = () =>
+  setState(({holdListReturn}) => ({screen: holdListReturn, holdListReturn: 'mine'}))
+
+export const openHoldDetail = (record: MessageHoldHistoryRecord, holdDetailReturn: ScreenName) =>
+  setState({selectedHoldHistory: record, holdDetailReturn, screen: 'holdHistoryDetail'})
+
+export const closeHoldDetail = () => setState(({holdDetailReturn}) => ({screen: holdDetailReturn}))
+
+export const deleteHoldHistoryRecord = () =>
+  saveAlone(async () => {
+    const {selectedHoldHistory} = getState()
+    setState({deleteHoldOpen: false})
+    if (!selectedHoldHistory) return
+    try {
+      const messageHoldHistory = await answered(
+        deleteMessageHoldHistoryRecord(selectedHoldHistory.id),
+      )
+      setState({messageHoldHistory, selectedHoldHistory: undefined, holdStorageError: undefined})
+      closeHoldDetail()
+    } catch {
+      setState({holdStorageError: getRootCopy().errors.deleteOne})
+    }
+  })
+
+export function copyDraftText(text: string) {
+  const copied = copyText(text)
+  hapticNotice(copied ? 'success' : 'warning')
+  setState({copyState: copied ? 'done' : 'failed'})
+}
+
+/** Throws the text on the pile; pressed again, smashes it there. */
+export function pressTossButton(text: string) {
+  const {tossedItemId} = getState()
+  if (tossedItemId === undefined) return tossIntoSmashLibrary(text)
+  if (isBoyMode(getState())) launchBoyVent('smash', tossedItemId)
+  else startActivityRound('smash', tossedItemId)
+}
+
+const tossIntoSmashLibrary = (text: string) =>
+  saveAlone(async () => {
+    const line = toSmashText(text)
+    if (!line) return
+    trackStat('hold.smash')
+    try {
+      const {item, added} = await answered(addSmashItem(line, getLang(getState())))
+      hapticNotice('success')
+      setState({tossState: added ? 'added' : 'existing', tossedItemId: item.id})
+    } catch {
+      hapticNotice('warning')
+      setState({tossState: 'failed', tossedItemId: undefined})
+    }
+  })
