@@ -39,6 +39,9 @@ export type ReceiptReasonId = keyof typeof REASONS
 
 export const RECEIPT_REASON_IDS = Object.keys(REASONS) as ReceiptReasonId[]
 
+const isReasonId = (id: string): id is ReceiptReasonId =>
+  RECEIPT_REASON_IDS.some(known => known === id)
+
 /** On one receipt. */
 export const receiptMaxReasons = 3
 
@@ -47,9 +50,7 @@ export const receiptReasonTags = (lang: Lang) =>
 
 /** Ids that nobody knows say nothing. */
 export const receiptLabels = (ids: readonly string[], lang: Lang) =>
-  ids.flatMap(id =>
-    Object.hasOwn(REASONS, id) ? forLang(REASONS[id as ReceiptReasonId], lang) : [],
-  )
+  ids.flatMap(id => (isReasonId(id) ? forLang(REASONS[id], lang) : []))
 
 // The sheet
 

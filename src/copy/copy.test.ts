@@ -61,7 +61,9 @@ describe.each([
       const template = value as Template
       for (let i = 0; i < template.length; i++) {
         const heard = fillings(template).some(args => {
-          const said = SAMPLES.map(sample => JSON.stringify(template(...args.with(i, sample))))
+          const said = SAMPLES.map(sample =>
+            JSON.stringify(template(...Object.assign([...args], {[i]: sample}))),
+          )
           return new Set(said).size > 1
         })
         expect(heard, `${path}, argument ${i + 1}`).toBe(true)

@@ -23,7 +23,7 @@ const ENTRIES = {
 /** Keys and screen readers reach the uppermost sheet, and nothing that it covers. */
 function closeOffCovered() {
   const layers = [...(document.getElementById('phone')?.children ?? [])]
-  const uppermost = layers.findLastIndex(layer => layer.classList.contains('sheet'))
+  const uppermost = layers.map(layer => layer.classList.contains('sheet')).lastIndexOf(true)
   for (const [i, layer] of layers.entries()) layer.toggleAttribute('inert', i < uppermost)
 }
 

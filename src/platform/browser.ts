@@ -34,8 +34,14 @@ export function browserPhone(): Phone {
       keys: () => keys<string>(),
     },
     async http({timeout, url, ...rest}) {
-      const answer = await fetch(url, {...rest, signal: AbortSignal.timeout(timeout)})
-      return {status: answer.status, body: await answer.text()}
+      const deadline = new AbortController()
+      const late = setTimeout(() => deadline.abort(), timeout)
+      try {
+        const answer = await fetch(url, {...rest, signal: deadline.signal})
+        return {status: answer.status, body: await answer.text()}
+      } finally {
+        clearTimeout(late)
+      }
     },
 
     keepPicture: async png => URL.createObjectURL(png),

@@ -2,23 +2,33 @@
 import {type Curve, type Ease, type Spring, springCurve, timingCurve} from './curves.ts'
 import {time} from './time.ts'
 
+type Styles = Partial<Record<Exclude<keyof CSSStyleDeclaration, number>, string | number>>
+
+/** Values of the curve, evenly in time: one every 10 ms, as 25 ms would cut the peaks of springs. */
+function pointsOf({at, ms, to}: Curve) {
+  const steps = Math.max(2, Math.ceil(ms / 10))
+  return Array.from({length: steps + 1}, (_, i) => (i === steps ? to : at((i / steps) * ms)))
+}
+
 const easings = new Map<string, string>()
 
-/** The curve as easing text, a point every 10 ms; 25 ms would cut the peaks of springs. */
 function easingOf(curve: Curve, key?: string) {
   const known = key && easings.get(key)
   if (known) return known
-  const steps = Math.max(2, Math.ceil(curve.ms / 10))
   const way = curve.to - curve.from || 1
-  const points = Array.from({length: steps + 1}, (_, i) =>
-    i === steps ? '1' : ((curve.at((i / steps) * curve.ms) - curve.from) / way).toFixed(3),
-  )
-  const text = `linear(${points.join()})`
+  const text = `linear(${pointsOf(curve).map(value => ((value - curve.from) / way).toFixed(3))})`
   if (key) easings.set(key, text)
   return text
 }
 
-type Styles = Record<string, string | number>
+const knowsManyPoints = globalThis.CSS?.supports('transition-timing-function', 'linear(0, 1)')
+
+/** Two frames and an easing of many points. Older phones know no such easing, and get many frames. */
+function along(curve: Curve, styles: (value: number) => Styles, key?: string) {
+  if (!knowsManyPoints) return {frames: pointsOf(curve).map(styles), duration: curve.ms}
+  const frames = [styles(curve.from), styles(curve.to)]
+  return {frames, duration: curve.ms, easing: easingOf(curve, key)}
+}
 type Tied = {element: HTMLElement | SVGElement; styles: (value: number) => Styles; run?: Animation}
 
 /**
@@ -83,15 +93,12 @@ export class Flight {
     this.curve = curve
     this.startedAt = time.now()
     this.value = curve.to
-    const easing = easingOf(curve, key)
     let first = true
     for (const each of this.tied) {
       each.run?.cancel()
       Object.assign(each.element.style, each.styles(curve.to))
-      each.run = each.element.animate([each.styles(curve.from), each.styles(curve.to)], {
-        duration: curve.ms,
-        easing,
-      })
+      const {frames, ...options} = along(curve, each.styles, key)
+      each.run = each.element.animate(frames, options)
       // The time of the last frame: some way back, if there is much to do. The number must keep to it.
       each.run.startTime = document.timeline.currentTime
       if (first) {
@@ -129,17 +136,18 @@ export const cssEase = {
   outCubic: 'cubic-bezier(0.3333, 1, 0.6667, 1)',
 }
 
-/** The same for a spring, with the time that it takes. */
-export function springEase(spring: Spring) {
-  const curve = springCurve(0, 1, 0, spring)
-  return {duration: curve.ms, easing: easingOf(curve, JSON.stringify(spring))}
-}
+/** A move on a spring. `styles` must change evenly with the part of the way, which runs past 1. */
+export const springing = (spring: Spring, styles: (part: number) => Styles): Move =>
+  along(springCurve(0, 1, 0, spring), styles, JSON.stringify(spring))
 
 /**
  * Keyframes of one property from a table of moments, 0 to 1, and values. Before the first moment and after the last
  * one the value stays.
  */
-export function keyframes(property: string, table: Record<number, string | number>): Keyframe[] {
+export function keyframes(
+  property: keyof Styles,
+  table: Record<number, string | number>,
+): Keyframe[] {
   const moments = Object.keys(table)
     .map(Number)
     .sort((a, b) => a - b)

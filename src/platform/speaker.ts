@@ -42,7 +42,11 @@ export const speaker = {
       output.gain.setTargetAtTime(to, at, FADE)
     if (until < Number.POSITIVE_INFINITY) glide(0, begun + Math.max(0, until - from))
     return {
-      heard: () => Math.max(0, context.currentTime - begun - context.outputLatency),
+      heard() {
+        // Older phones don't tell how long it takes to the ear.
+        const latency = 'outputLatency' in context ? Number(context.outputLatency) : 0
+        return Math.max(0, context.currentTime - begun - latency)
+      },
       setVolume: to => glide(to),
       stop() {
         source.onended = null

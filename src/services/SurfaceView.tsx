@@ -1,4 +1,5 @@
 import {type Ref, useImperativeHandle, useRef} from 'react'
+import {repaint} from '../platform/canvas.ts'
 import {getPaintScale, type Painter} from './drawing.ts'
 
 /** Each draw paints the whole scene anew, in units of the view. */
@@ -23,9 +24,7 @@ export function SurfaceView({
         if (!context) return
         const scale = getPaintScale()
         resize(context.canvas, Math.ceil(width * scale), Math.ceil(height * scale))
-        context.reset()
-        context.scale(scale, scale)
-        paint(context)
+        repaint(context, scale, () => paint(context))
       },
     }),
     [width, height],

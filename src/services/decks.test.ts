@@ -7,7 +7,7 @@ test('a deck deals every item in each pass and none twice in a row', () => {
   let last = ''
   for (let pass = 0; pass < 50; pass++) {
     const dealt = items.map(draw)
-    expect(dealt.toSorted()).toEqual(items)
+    expect([...dealt].sort()).toEqual(items)
     expect(dealt[0]).not.toBe(last)
     last = dealt[2]!
   }
@@ -37,6 +37,6 @@ test('a forced room comes once, outside the deck, and only when it has pictures'
   expect(pickRoomScene()).toBe('living')
   forceNextRoom('kitchen')
   const next = pickRoomScene()
-  expect([first, next].toSorted()).toEqual(['bathroom', 'living'])
+  expect([first, next].sort()).toEqual(['bathroom', 'living'])
   expect(pickRoomScene()).toBe(first)
 })

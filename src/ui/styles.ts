@@ -136,7 +136,7 @@ export const makeCommon = (skin: Skin) => ({
     textAlign: 'center',
   } as const,
   /** Laid over a button while it is held. */
-  pressed: {scale: 0.97, opacity: 0.88} satisfies CSSProperties,
+  pressed: {transform: 'scale(0.97)', opacity: 0.88} satisfies CSSProperties,
 })
 
 export const common = makeCommon(girlSkin)

@@ -1,4 +1,5 @@
 /** The other thread: it paints what would cost the app its frames. `PaintedView` sends the canvases and the news. */
+import {repaint} from '../../platform/canvas.ts'
 import {BurstPainter} from './bubbles/BurstPainter.ts'
 import {FoamPainter} from './foam/FoamPainter.ts'
 import type {Area, Painter} from './Painter.ts'
@@ -68,8 +69,6 @@ function paint(job: Job, now: number) {
   const {canvas, painter, area, told} = job
   if (!area || !told) return
   const ink = canvas.getContext('2d')!
-  ink.reset()
-  ink.scale(area.ratio, area.ratio)
   job.due = false
-  if (painter.paint(ink, area, now)) ask(job)
+  if (repaint(ink, area.ratio, () => painter.paint(ink, area, now))) ask(job)
 }

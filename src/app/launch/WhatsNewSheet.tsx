@@ -19,7 +19,7 @@ import {colors, typeRamp, withAlpha} from '../../ui/theme.ts'
 import {WHATS_NEW, type WhatsNewArt, whatsNewArt, whatsNewShot} from './whatsNewCopy.ts'
 
 const RISE: Move[] = [
-  {frames: {translate: ['0 28px', '0 0']}, duration: 420, easing: cssEase.outCubic},
+  {frames: {transform: ['translateY(28px)', 'none']}, duration: 420, easing: cssEase.outCubic},
 ]
 
 /** What this release brings, shown once. */

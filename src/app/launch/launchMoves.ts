@@ -13,8 +13,7 @@ export function launchMoves(u: number, fall: number, done: () => void): LaunchMo
   const grown = first * 1.049
   const at = (offset: number, y: number, scale: string, easing?: string): Keyframe => ({
     offset,
-    translate: `0 ${y}px`,
-    scale,
+    transform: `translateY(${y}px) scale(${scale})`,
     ...(easing && {easing}),
   })
   return {
@@ -22,9 +21,9 @@ export function launchMoves(u: number, fall: number, done: () => void): LaunchMo
     column: [
       {
         frames: [
-          {translate: '0 0', easing: cssEase.outQuad},
-          {translate: `0 ${1.3 * u}px`, offset: 0.45, easing: cssEase.inOutQuad},
-          {translate: '0 0'},
+          {transform: 'translateY(0)', easing: cssEase.outQuad},
+          {transform: `translateY(${1.3 * u}px)`, offset: 0.45, easing: cssEase.inOutQuad},
+          {transform: 'translateY(0)'},
         ],
         delay: 281,
         duration: 160,
@@ -35,9 +34,9 @@ export function launchMoves(u: number, fall: number, done: () => void): LaunchMo
         frames: [
           at(0, fall, `${first}`, cssEase.outQuad),
           at(0.22, fall + 1.5 * u, `${grown}`, 'cubic-bezier(0.7, 0, 0.9, 0.4)'),
-          at(0.36, 0, '1.1 0.84', cssEase.outQuad),
-          at(0.5, -0.6 * u, '0.95 1.09', cssEase.inOutQuad),
-          at(0.66, 0, '1.02 0.98', cssEase.outQuad),
+          at(0.36, 0, '1.1, 0.84', cssEase.outQuad),
+          at(0.5, -0.6 * u, '0.95, 1.09', cssEase.inOutQuad),
+          at(0.66, 0, '1.02, 0.98', cssEase.outQuad),
           at(0.8, 0, '1'),
           at(1, 0, '1'),
         ],
@@ -48,9 +47,9 @@ export function launchMoves(u: number, fall: number, done: () => void): LaunchMo
     name: [
       {
         frames: [
-          {opacity: 0, translate: `0 ${9 * u}px`},
-          {opacity: 1, translate: `0 ${0.55 * 9 * u}px`, offset: 0.45},
-          {opacity: 1, translate: '0 0'},
+          {opacity: 0, transform: `translateY(${9 * u}px)`},
+          {opacity: 1, transform: `translateY(${0.55 * 9 * u}px)`, offset: 0.45},
+          {opacity: 1, transform: 'translateY(0)'},
         ],
         delay: 281,
         duration: 200,
@@ -60,7 +59,7 @@ export function launchMoves(u: number, fall: number, done: () => void): LaunchMo
     latin: [{frames: {opacity: [0, 1]}, delay: 420, duration: 220, easing: cssEase.outQuad}],
     line: [
       {
-        frames: {scale: ['0 1', '1 1']},
+        frames: {transform: ['scaleX(0)', 'scaleX(1)']},
         delay: 460,
         duration: 220,
         easing: 'cubic-bezier(0.25, 0.85, 0.3, 1)',
@@ -77,8 +76,10 @@ export function calmLaunchMoves(u: number, fall: number, done: () => void): Laun
     logo: [
       {
         frames: {
-          translate: [`0 ${fall}px`, '0 0'],
-          scale: [SPLASH_LOGO / (LOGO_WIDTH * u), 1],
+          transform: [
+            `translateY(${fall}px) scale(${SPLASH_LOGO / (LOGO_WIDTH * u)})`,
+            'translateY(0) scale(1)',
+          ],
         },
         duration: 320,
         easing: cssEase.outQuad,

@@ -37,7 +37,7 @@ const STEP = 5
 
 /** Where each of the four tempers of the face begins. */
 const TIERS = [0, 30, 60, 90]
-const tierFor = (level: number) => TIERS.findLastIndex(from => level >= from)
+const tierFor = (level: number) => TIERS.filter(from => level >= from).length - 1
 
 type RageMeterProps = {
   /** From 1 to 100. */
@@ -202,7 +202,11 @@ function Vein({throbs}: {throbs: boolean}) {
   const vein = useRef<HTMLDivElement>(null)
   useLayoutEffect(() => {
     if (!throbs || !vein.current) return
-    const beat = [{scale: 1}, {scale: 1.22, offset: 260 / 600}, {scale: 1}]
+    const beat = [
+      {transform: 'scale(1)'},
+      {transform: 'scale(1.22)', offset: 260 / 600},
+      {transform: 'scale(1)'},
+    ]
     return play(
       vein.current,
       beat.map(frame => ({...frame, easing: 'ease-in-out'})),

@@ -11,7 +11,7 @@ import {
   swirl,
   turning,
 } from './outline.ts'
-import {mapOutline, mapPieces, type Piece} from './pieces.ts'
+import {asHole, mapOutline, mapPieces, type Piece} from './pieces.ts'
 
 /** Left, top, width, height in units of the grid. */
 export type Box = readonly [left: number, top: number, width: number, height: number]
@@ -128,7 +128,7 @@ export class Grid {
   ring(ink: string, border: number, place: Box, round: Round): Piece {
     const lean = border * WEIGHT
     const inner = mapOutline(this.inner(place, round, border), ([x, y]) => [x - lean, y - lean])
-    return {color: ink, outlines: [this.outline(place, round), inner.toReversed()]}
+    return {color: ink, outlines: [this.outline(place, round), asHole(inner)]}
   }
 
   /** Open at the top: a smile, a closed eye. */

@@ -5,7 +5,7 @@ import {getDrawing, type Ink} from './Drawing.ts'
 import {type Box, Grid} from './Grid.ts'
 import {type Layer, paintLayers} from './layers.ts'
 import {letters} from './letters.ts'
-import type {Piece} from './pieces.ts'
+import {asHole, type Piece} from './pieces.ts'
 
 export type DiruviExpression =
   'boom' | 'mad' | 'flat' | 'fret' | 'smile' | 'sunny' | 'wink' | 'wince' | 'dizzy' | 'sleep'
@@ -73,7 +73,7 @@ const FEATURES: Record<DiruviExpression, (pen: Pen) => Piece[]> = {
       color: ink,
       outlines: [
         grid.outline([c - 1.875, 12, 3.75, 3.75], 1.875),
-        grid.outline([c - 1.22, 12.56, 1.1, 1.1], 0.55).toReversed(),
+        asHole(grid.outline([c - 1.22, 12.56, 1.1, 1.1], 0.55)),
       ],
     })
     return [
@@ -115,7 +115,7 @@ const FEATURES: Record<DiruviExpression, (pen: Pen) => Piece[]> = {
 function castShadow(grid: Grid, ink: string, outline: number, shadow: number): Piece {
   const around = grid.outline([-UNITS, -UNITS, 3 * UNITS, 3 * UNITS])
   return {
-    within: [around, grid.inner(WHOLE, UNITS / 2, outline / 2).toReversed()],
+    within: [around, asHole(grid.inner(WHOLE, UNITS / 2, outline / 2))],
     pieces: [grid.from(shadow, shadow).fill(ink, WHOLE, UNITS / 2)],
   }
 }

@@ -9,6 +9,9 @@ export type Piece = Flat | Cut
 export const mapOutline = (outline: Outline, move: (point: Point) => Point): Outline =>
   outline.map(move)
 
+/** Runs the other way round, and so is a hole in what lies around it. */
+export const asHole = (outline: Outline): Outline => [...outline].reverse()
+
 export const mapPieces = (pieces: readonly Piece[], move: (point: Point) => Point): Piece[] =>
   pieces.map(piece =>
     'within' in piece

@@ -155,7 +155,7 @@ export type DutyOfficer = {
 }
 
 const isRosterKey = (key: string | undefined): key is RosterKey =>
-  key !== undefined && Object.hasOwn(ROSTER, key)
+  rosterKeys().includes(key as RosterKey)
 
 export const rosterKeys = () => Object.keys(ROSTER) as RosterKey[]
 

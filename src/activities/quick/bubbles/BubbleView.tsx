@@ -1,5 +1,5 @@
 import {memo, type ReactNode, useCallback} from 'react'
-import {type Move, springEase} from '../../../platform/flights.ts'
+import {type Move, springing} from '../../../platform/flights.ts'
 import {Playing} from '../../../platform/Playing.tsx'
 import {from} from '../../../platform/values.ts'
 import {Box, Moving, type Style, Touchable} from '../../../platform/views.tsx'
@@ -48,23 +48,29 @@ export const BubbleView = memo((props: BubbleViewProps) => {
 
 /** Drifts and bobs by itself; the rest is moved by fingers. */
 function Floating({bubble, style, children}: {bubble: Bubble; style: Style; children: ReactNode}) {
-  const float = useCallback(
+  const drift = useCallback(
     (element: HTMLElement | null) => {
-      if (!element) return
-      const {drift, driftRange, bob, bobRange} = bubble
-      const ends = [
-        drift.tie(element, value => ({translate: `${(value - 0.5) * driftRange}px`})),
-        bob.tie(element, value => ({transform: `translateY(${-value * bobRange}px)`})),
-      ]
-      return () => {
-        for (const end of ends) end()
-      }
+      const {drift, driftRange} = bubble
+      if (element)
+        return drift.tie(element, value => ({
+          transform: `translateX(${(value - 0.5) * driftRange}px)`,
+        }))
+    },
+    [bubble],
+  )
+  const bob = useCallback(
+    (element: HTMLElement | null) => {
+      const {bob, bobRange} = bubble
+      if (element)
+        return bob.tie(element, value => ({transform: `translateY(${-value * bobRange}px)`}))
     },
     [bubble],
   )
   return (
-    <Box ref={float} style={style}>
-      <Moving move={motionOf(bubble)}>{children}</Moving>
+    <Box ref={drift} style={style}>
+      <Box ref={bob}>
+        <Moving move={motionOf(bubble)}>{children}</Moving>
+      </Box>
     </Box>
   )
 }
@@ -72,8 +78,7 @@ function Floating({bubble, style, children}: {bubble: Bubble; style: Style; chil
 /** New bubbles are blown, not put there. */
 const SWELL: Move[] = [
   {
-    frames: {transform: ['scale(0.3)', 'scale(1)']},
-    ...springEase({friction: 7, tension: 160}),
+    ...springing({friction: 7, tension: 160}, part => ({transform: `scale(${0.3 + 0.7 * part})`})),
     fill: 'none',
   },
 ]
@@ -157,7 +162,12 @@ function Soap({bubble}: {bubble: Bubble}) {
     <>
       <Box style={{...GROUND, overflow: 'hidden', backgroundColor: 'rgba(255, 252, 244, 0.22)'}}>
         <Playing
-          moves={[{frames: {rotate: [`${spin}turn`, `${spin + 1}turn`]}, ...endless(spinMs)}]}
+          moves={[
+            {
+              frames: {transform: [`rotate(${spin}turn)`, `rotate(${spin + 1}turn)`]},
+              ...endless(spinMs),
+            },
+          ]}
           style={{position: 'absolute', inset: -0.15 * size, ...FILM}}
         />
       </Box>

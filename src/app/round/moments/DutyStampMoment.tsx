@@ -2,7 +2,7 @@ import {useEffect, useState} from 'react'
 import {BIG_STAMPS} from '../../../calendar/bigStamps.ts'
 import {forLang} from '../../../copy/language.ts'
 import {useCopy, useLang} from '../../../copy/useCopy.ts'
-import {cssEase, type Move, springEase} from '../../../platform/flights.ts'
+import {cssEase, type Move, springing} from '../../../platform/flights.ts'
 import {Playing} from '../../../platform/Playing.tsx'
 import {Sheet} from '../../../platform/Sheet.tsx'
 import {isReducedMotion, toDevicePixel} from '../../../platform/screen.ts'
@@ -35,7 +35,7 @@ const fadeIn = (opacity: number, duration: number): Move => ({
 })
 
 const riseIn = (delay: number, duration: number): Move => ({
-  frames: {opacity: [0, 1], translate: ['0 6px', '0 0']},
+  frames: {opacity: [0, 1], transform: ['translateY(6px)', 'none']},
   delay,
   duration,
   easing: cssEase.outQuad,
@@ -50,7 +50,10 @@ const CALM: Way = {
 
 const GENTLE: Way = {
   veil: fadeIn(VEIL, 260),
-  stamp: [fadeIn(1, 380), {frames: {scale: [1.06, 1]}, duration: 520, easing: cssEase.outCubic}],
+  stamp: [
+    fadeIn(1, 380),
+    {frames: {transform: ['scale(1.06)', 'none']}, duration: 520, easing: cssEase.outCubic},
+  ],
   caption: riseIn(360, 300),
   hapticAt: 380,
 }
@@ -61,12 +64,17 @@ const SNAPPY: Way = {
   veil: fadeIn(VEIL, 140),
   stamp: [
     fadeIn(1, 90),
-    {frames: {scale: [1.55, 0.94]}, duration: SLAM_MS, easing: cssEase.inQuad},
     {
-      frames: {scale: [0.94, 1]},
+      frames: {transform: ['scale(1.55)', 'scale(0.94)']},
+      duration: SLAM_MS,
+      easing: cssEase.inQuad,
+    },
+    {
+      ...springing({friction: 5, tension: 220}, part => ({
+        transform: `scale(${0.94 + 0.06 * part})`,
+      })),
       delay: SLAM_MS,
       fill: 'forwards',
-      ...springEase({friction: 5, tension: 220}),
     },
   ],
   caption: riseIn(200, 180),
@@ -127,7 +135,7 @@ function Stamped({officer: {stamp, face, marks, gear, blush}}: {officer: DutyOff
   const size = toDevicePixel(FACE)
   const left = (STAMP - size) / 2
   return (
-    <Box style={{rotate: '-8deg'}}>
+    <Box style={{transform: 'rotate(-8deg)'}}>
       <Picture from={BIG_STAMPS[stamp]} style={{width: STAMP, height: STAMP}} />
       <Box style={{position: 'absolute', left, top: left + toDevicePixel(FACE_DROP)}}>
         <DutyFace expression={face} marks={marks} gear={gear} blush={blush} size={size} full />
@@ -140,7 +148,7 @@ const Caption = ({children}: {children: string}) => (
   <Box
     style={{
       maxWidth: 320,
-      rotate: '3deg',
+      transform: 'rotate(3deg)',
       paddingBlock: 7,
       paddingInline: 18,
       borderRadius: 22,

@@ -16,7 +16,10 @@ const LENGTH_MS = 1300
 const HAPTIC_MS = 442
 const FACE = 120
 
-const follow = (property: string, table: Record<number, string | number>): Move => ({
+const follow = (
+  property: 'opacity' | 'transform',
+  table: Record<number, string | number>,
+): Move => ({
   frames: keyframes(property, table),
   duration: LENGTH_MS,
 })
@@ -25,19 +28,25 @@ const follow = (property: string, table: Record<number, string | number>): Move 
 const VEIL = follow('opacity', {0: 0, 0.12: 0.94, 0.72: 0.94, 1: 0})
 const GLOWING = [
   follow('opacity', {0: 0, 0.12: 0.32, 0.34: 0.32, 0.6: 0}),
-  follow('scale', {0: 0.7, 0.12: 1, 0.6: 0.55}),
+  follow('transform', {0: 'scale(0.7)', 0.12: 'scale(1)', 0.6: 'scale(0.55)'}),
 ]
 const GROUP = [
   follow('opacity', {0: 0, 0.12: 1, 0.74: 1, 0.96: 0}),
-  follow('translate', {0.55: '0 0', 1: '0 22px'}),
-  follow('scale', {0: 0.86, 0.14: 1}),
+  follow('transform', {
+    0: 'translateY(0) scale(0.86)',
+    0.14: 'translateY(0) scale(1)',
+    0.55: 'translateY(0) scale(1)',
+    1: 'translateY(22px) scale(1)',
+  }),
 ]
-const SQUASH = [follow('scale', {0.2: '1 1', 0.34: '1.06 0.9', 0.52: '1 1'})]
+const SQUASH = [
+  follow('transform', {0.2: 'scale(1, 1)', 0.34: 'scale(1.06, 0.9)', 0.52: 'scale(1, 1)'}),
+]
 const BEFORE = [follow('opacity', {0.3: 1, 0.36: 0})]
 const AFTER = [follow('opacity', {0.3: 0, 0.36: 1})]
 const PUFF = [
   follow('opacity', {0.26: 0, 0.36: 1, 0.6: 1, 0.72: 0}),
-  follow('translate', {0.26: '0 0', 0.72: '14px -34px'}),
+  follow('transform', {0.26: 'translate(0, 0)', 0.72: 'translate(14px, -34px)'}),
 ]
 
 /**

@@ -1,0 +1,85 @@
+import {execFileSync} from 'node:child_process'
+import {existsSync, readdirSync, readFileSync} from 'node:fs'
+import {describe, expect, inject, test} from 'vitest'
+import {oldChromium} from '../scripts/chromium.mjs'
+import {HARMLESS} from '../scripts/oldPhones.mjs'
+import {newPage, readStored, startApp} from './phone.ts'
+import {playRound, tap} from './playRound.ts'
+
+const browser = oldChromium(92)
+
+/** The types know which styles it has, but not which values they take. */
+async function openOldPhone(path = '') {
+  const page = await newPage({browser})
+  await page.addInitScript(refuseUnknownValues)
+  return startApp(page, inject('url') + path)
+}
+
+describe.runIf(existsSync(browser))('on a phone that never updates its web view', () => {
+  test('a round is played, from consent to the stored record', async () => {
+    const phone = await openOldPhone()
+    while (!(await phone.getByText('Agree', {exact: true}).isVisible())) await phone.pass(100)
+    await tap(phone, 'Agree')
+    await phone.pass(300)
+    await phone.keyboard.press('Escape') // the news
+    await phone.pass(500)
+    await playRound(phone)
+    expect(await readStored(phone, 'ombly:rescue-sessions')).toMatchObject([
+      {initialAngerScore: 87, finalAngerScore: 21, activitiesPlayed: ['smash']},
+    ])
+  })
+
+  const pages = readdirSync('src/gallery').filter(file => file.endsWith('Page.tsx'))
+  test.each(pages)('nothing of the gallery fails: %s', async file => {
+    const phone = await openOldPhone(`gallery.html?bare&page=${file.replace('Page.tsx', '')}`)
+    await phone.pass(300)
+  })
+
+  test('the style sheets are understood', async () => {
+    const folder = 'node_modules/.cache/gallery/app'
+    const sheets = readdirSync(folder).filter(file => file.endsWith('.css'))
+    const styles = sheets
+      .flatMap(file => [
+        ...readFileSync(`${folder}/${file}`, 'utf8').matchAll(/([^{}]+){([^{}]*)}/g),
+      ])
+      .filter(([, selector]) => !selector!.startsWith('@'))
+      .flatMap(([, selector, body]) => [
+        ...selector!.split(',').map(each => `selector(${each})`),
+        ...body!.split(';').map(each => `(${each})`),
+      ])
+      .filter(style => !HARMLESS.includes(`css.properties.${style.match(/[\w-]+/)}`))
+    const phone = await newPage({browser})
+    const isUnknown = (style: string) => !CSS.supports(style)
+    expect(await phone.evaluate(`${JSON.stringify(styles)}.filter(${isUnknown})`)).toEqual([])
+  })
+
+  test('a page names what to update when it is too old for the app', () => {
+    const page = execFileSync(
+      oldChromium(71),
+      ['--headless', '--no-sandbox', '--disable-gpu', '--dump-dom', inject('url')],
+      {encoding: 'utf8', stdio: 'pipe'},
+    )
+    expect(page).toContain('Android System WebView')
+  })
+})
+
+/** Runs in the page: a value that an element passes over is an error. */
+function refuseUnknownValues() {
+  for (const {prototype} of [HTMLElement, SVGElement]) {
+    const {get} = Object.getOwnPropertyDescriptor(prototype, 'style')!
+    Object.defineProperty(prototype, 'style', {
+      get() {
+        const style = get!.call(this)
+        return new Proxy(style, {
+          get: (_, name) =>
+            typeof style[name] === 'function' ? style[name].bind(style) : style[name],
+          set(_, name, value) {
+            style[name] = value
+            if (value && !style[name]) console.error(`${String(name)}: ${value}`)
+            return true
+          },
+        })
+      },
+    })
+  }
+}
