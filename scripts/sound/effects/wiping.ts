@@ -1,66 +1,83 @@
-/** A wet sponge on something smooth. */
+/** A wet sponge on something smooth, until it shines. */
 import type {Effects} from '../catalogue.ts'
-import {clamp, Dice, Filter, hit, make, Osc, type Sound, silence} from '../kit/dsp.ts'
-import {blow, bubble, resonate, scatter} from '../kit/models.ts'
+import {Dice, type Sound, silence} from '../kit/dsp.ts'
+import {blow, type Mode, resonate} from '../kit/models.ts'
+import {drift, film, fizz, pores, slip, stroke, threads} from '../kit/rubbing.ts'
 
 export const effects: Effects = {
+  // Many of these lie over one another when a hand is quick: full at once, and a long soft end.
   'sfx/squish/water-rub.wav': {
     make: rub,
-    level: -26,
-    fade: [60, 200],
-    centre: [500, 2000],
-    attack: 90,
+    level: -22,
+    fade: [150, 260],
+    centre: [1500, 2800],
+    attack: 60,
   },
   'sfx/tear/squeak.wav': {
     make: squeak,
     level: -18,
-    fade: [50, 200],
-    centre: [700, 2200],
-    attack: 60,
+    fade: [70, 200],
+    centre: [900, 2200],
+    attack: 120,
   },
   'sfx/tear/clean.wav': {
     make: clean,
     level: -18,
     fade: [120, 500],
-    centre: [900, 2600],
-    attack: 150,
+    centre: [1500, 3500],
+    attack: 180,
   },
 }
 
-/** One stroke: water is pushed along, and the pores of the sponge gurgle. */
+/** One stroke of the sponge: it pushes water along, foam fizzles, and its pores gurgle. */
 function rub(): Sound {
   const dice = new Dice(21)
-  const stroke = (t: number) => Math.sin(Math.PI * clamp((t + 0.004) / 0.24, 0, 1) ** 0.6) ** 1.3
-  const water = dice.noise(0.25, stroke).band(t => 480 + 900 * stroke(t), 2.2)
-  const pore = (t: number) =>
-    bubble(dice.tone(400, 1300), dice.between(0.015, 0.04), 0.8).times(dice.next() ** 2 * stroke(t))
-  const gurgle = scatter(dice, 0.21, t => 300 * stroke(t), pore)
-  return water.plus(gurgle, 0.8)
+  const hand = stroke(dice, 0.3, 0.5)
+  return film(dice, 0.3, hand)
+    .times(1.1)
+    .plus(fizz(dice, 0.3, hand), 0.45)
+    .plus(pores(dice, 0.3, hand), 0.75)
 }
 
-/** The finger sticks and slips hundreds of times a second: a small surprised "eek". */
+/** What a finger makes sing on wet glass. */
+const PANE: Mode[] = [
+  [1400, 1, 0.03],
+  [3640, 0.75, 0.02],
+  [6580, 0.5, 0.012],
+  [9900, 0.35, 0.008],
+]
+
+/** A small surprised "eek", which breaks once on its way up. */
 function squeak(): Sound {
-  const dice = new Dice(22)
-  const skin = new Osc()
-  const [chest, head] = [new Filter(), new Filter()]
-  return make(0.19, t => {
-    const x = t / 0.19
-    const bend = Math.sin(Math.PI * clamp(x * 0.8, 0, 1) ** 0.8)
-    const hz = 680 + 480 * bend + 16 * Math.sin(2 * Math.PI * 41 * t)
-    const slip = skin.saw(hz) * (1 + 0.3 * dice.between(-1, 1))
-    const tone = 0.4 * chest.step(slip, hz, 2).band + 0.5 * head.step(slip, 2600, 2).band
-    return tone * clamp(t / 0.003, 0, 1) * (1 - x) ** 0.5 * (0.55 + 0.45 * bend)
-  })
+  const dice = new Dice(5)
+  const hand = stroke(dice, 0.2, 0.8)
+  const wander = drift(dice, 14)
+  const bend = (t: number) => 0.78 + 0.55 * (t / 0.2) ** 0.7 + 0.05 * wander(t)
+  const lift = (t: number) => Math.min(1, (0.2 - t) / 0.05)
+  return slip(dice, 0.2, PANE, hand, bend, 12000)
+    .times(lift)
+    .plus(film(dice, 0.2, hand), 0.25)
 }
 
-/** A last wipe, and three little bars that say it: all clean. */
+/** A cloth whisks over the glass, the last bit squeaks, and two tumblers touch: all clean. */
 function clean(): Sound {
-  const wipe = new Dice(23).noise(0.16, t => hit(t, 0.001, 0.15)).band(t => 1200 + 14000 * t, 1.5)
-  const bar = (hz: number, t60: number) =>
-    resonate(blow(0.3), t60, [hz, 1, t60], [hz * 2.76, 0.25, t60 / 3], [hz * 5.4, 0.1, 0.05])
-  return silence(0.7)
-    .add(wipe, 0, 0.5)
-    .add(bar(784, 0.25), 0, 0.6)
-    .add(bar(1047, 0.3), 0.07, 0.7)
-    .add(bar(1568, 0.55), 0.14, 0.8)
+  const dice = new Dice(23)
+  const hand = stroke(dice, 0.17, 0.3)
+  const finger = stroke(dice, 0.09, 0.3)
+  const eek = slip(dice, 0.09, PANE, finger, t => 1 + 4 * t, 7000)
+  return silence(0.75)
+    .add(threads(dice, 0.17, hand), 0, 1.1)
+    .add(film(dice, 0.17, hand), 0, 1)
+    .add(eek, 0.06, 0.4)
+    .add(tumbler(1570, 0.5), 0.14, 0.75)
+    .add(tumbler(2093, 0.6), 0.215, 0.5)
+}
+
+/** Its rim bends in two, three, four … waves; no glass is quite round, so each tone beats with its twin. */
+function tumbler(hz: number, t60: number): Sound {
+  const tones = [1, 2.32, 4.25, 6.63, 9.38].flatMap((up, i): Mode[] => [
+    [hz * up, 0.8 ** i, t60 / up ** 0.8],
+    [hz * up * (1.004 + 0.002 * i), 0.5 * 0.8 ** i, t60 / up ** 0.8],
+  ])
+  return resonate(blow(0.2), 0.6, ...tones)
 }

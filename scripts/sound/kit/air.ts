@@ -1,0 +1,66 @@
+/** Air that gets out of something: skins that snap, hollows that open, necks that flutter. */
+import {type Dice, Filter, make, RATE, ring, type Sound, silence} from './dsp.ts'
+import {blow, resonate} from './models.ts'
+
+/** A skin of `hz` tears from hole to hole, within `ms` in all: drier with few tears, wetter with many. */
+export function snap(dice: Dice, ms: number, tears: number, hz: number): Sound {
+  const out = silence(ms / 1000 + 0.02)
+  for (let i = 0; i < tears; i++) {
+    const at = (ms / 1000) * (i / tears) ** 1.6
+    const edge = resonate(
+      blow(0.09, 1 - (0.8 * i) / tears),
+      0.012,
+      [hz * dice.tone(0.6, 1.7), 1, 0.005],
+      [hz * dice.tone(1.6, 3.4), 0.6, 0.0025],
+    )
+    out.add(edge, at, dice.next() < 0.5 ? -1 : 1)
+  }
+  return out
+}
+
+/**
+ * A hollow that is opened, as a cheek, a bottle or a bubble: the pressure inside leaves in a rush, and the air that
+ * stays sings the higher the wider the hole is.
+ */
+export function hollow(
+  dice: Dice,
+  {hz, opens, rise, t60}: {hz: number; opens: number; rise: number; t60: number},
+): Sound {
+  const rush = dice.noise(t60 * 1.5, t => 0.8 * ring(t, opens * 2)).low(3200)
+  const push = rush.plus(blow(0.9, 26))
+  const at = (t: number) => hz * (1 + rise * (1 - Math.exp((-2.5 * t) / opens)))
+  const voice = (x: number, part: number) => {
+    const room = new Filter()
+    const quiet = part > 1 ? 0.55 : 1
+    return push.each((v, i) => {
+      const t = i / RATE
+      const f = at(t) * x
+      const q = (f * t60 * quiet) / 2.2
+      return (room.step(v, f, q).band / q ** 0.5) * ring(t, t60 * 3)
+    })
+  }
+  return voice(1, 1).plus(voice(2.31, 2), 0.3).plus(voice(3.9, 3), 0.16)
+}
+
+/** The neck of a balloon, or lips: it slams shut `hz` times a second, and each time some air has slipped through. */
+export function flutter(
+  dice: Dice,
+  seconds: number,
+  hz: (t: number) => number,
+  force: (t: number) => number,
+): Sound {
+  let phase = 0
+  let haste = 1
+  let gap = 1
+  const air = make(seconds, t => {
+    phase += (hz(t) * haste) / RATE
+    if (phase >= 1) {
+      phase -= 1
+      haste = dice.between(0.88, 1.14)
+      gap = dice.between(0.65, 1)
+    }
+    const open = phase < 0.45 ? Math.sin((Math.PI * phase) / 0.45) ** 2 * gap : 0
+    return force(t) * open * (0.7 + dice.between(-1, 1))
+  })
+  return air.high(380)
+}
