@@ -15,6 +15,8 @@ export class AudioPlayer {
   private until = Number.POSITIVE_INFINITY
   private level = 1
   private endless = false
+  /** Heard from the next jump on: 1 as recorded, 1.06 is half a tone higher and as much faster. */
+  pitch = 1
   private readonly listeners = new Set<() => void>()
 
   constructor(private source?: string) {
@@ -121,11 +123,11 @@ export class AudioPlayer {
   }
 
   private sound() {
-    const {clip, from, level: volume, endless: loop} = this
+    const {clip, from, level: volume, pitch, endless: loop} = this
     if (!this.on || !clip || from >= clip.duration) return
     // A part that reaches the end of its file must not go on at the start, though the player loops.
     const until = Number.isFinite(this.until) ? Math.min(this.until, clip.duration) : this.until
-    this.voice = speaker.start(clip, {from, until, volume, loop}, () => {
+    this.voice = speaker.start(clip, {from, until, volume, pitch, loop}, () => {
       this.from = clip.duration
       this.hush()
       this.report()

@@ -17,9 +17,9 @@ export function installQuietSpeaker(files: Record<string, number>) {
     return clip
   }
 
-  speaker.start = (clip, {from, until, volume: first, loop}, onEnd) => {
+  speaker.start = (clip, {from, until, volume: first, pitch, loop}, onEnd) => {
     const begun = time.now()
-    const heard = () => (time.now() - begun) / 1000
+    const heard = () => (pitch * (time.now() - begun)) / 1000
     let volume = first
     const tell = () => {
       const at = from + heard()
@@ -27,7 +27,7 @@ export function installQuietSpeaker(files: Record<string, number>) {
       return `${names.get(clip)}@${(loop ? at % clip.duration : at).toFixed(2)}*${volume}`
     }
     voices.add(tell)
-    const end = loop ? undefined : setTimeout(onEnd, (clip.duration - from) * 1000)
+    const end = loop ? undefined : setTimeout(onEnd, ((clip.duration - from) / pitch) * 1000)
     return {
       heard,
       setVolume(to) {

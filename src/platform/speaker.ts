@@ -8,6 +8,8 @@ export type Start = {
   /** From here on it runs in silence. Infinite for a loop that shall be heard. */
   until: number
   volume: number
+  /** 1 as it was recorded; 1.06 is half a tone higher, and as much faster. */
+  pitch: number
   loop: boolean
 }
 
@@ -30,22 +32,26 @@ export const speaker = {
     return decoding
   },
 
-  start(clip: Clip, {from, until, volume, loop}: Start, onEnd: () => void): Voice {
+  start(clip: Clip, {from, until, volume, pitch, loop}: Start, onEnd: () => void): Voice {
     const {context, mix} = openOutput()
     const begun = context.currentTime
-    const source = new AudioBufferSourceNode(context, {buffer: clip as AudioBuffer, loop})
+    const source = new AudioBufferSourceNode(context, {
+      buffer: clip as AudioBuffer,
+      playbackRate: pitch,
+      loop,
+    })
     const output = new GainNode(context, {gain: volume})
     source.connect(output).connect(mix)
     source.onended = onEnd
     source.start(0, from)
     const glide = (to: number, at = context.currentTime) =>
       output.gain.setTargetAtTime(to, at, FADE)
-    if (until < Number.POSITIVE_INFINITY) glide(0, begun + Math.max(0, until - from))
+    if (until < Number.POSITIVE_INFINITY) glide(0, begun + Math.max(0, until - from) / pitch)
     return {
       heard() {
         // Older phones don't tell how long it takes to the ear.
         const latency = 'outputLatency' in context ? Number(context.outputLatency) : 0
-        return Math.max(0, context.currentTime - begun - latency)
+        return pitch * Math.max(0, context.currentTime - begun - latency)
       },
       setVolume: to => glide(to),
       stop() {

@@ -6,6 +6,7 @@ import {
   closePlayer,
   createBank,
   createShot,
+  createStroke,
   cut,
   fireShot,
   fireSpan,
@@ -34,7 +35,10 @@ async function load(file?: string) {
 beforeEach(() => {
   vi.useFakeTimers()
   heard = installQuietSpeaker({'pop.wav': 0.2, 'rub.wav': 0.3, [SHEET]: 7})
+  // Chance makes each shot a little different; in the middle of it they sound as asked.
+  vi.spyOn(Math, 'random').mockReturnValue(0.5)
   return () => {
+    vi.restoreAllMocks()
     setSoundEnabled(true)
     vi.useRealTimers()
   }
@@ -54,7 +58,37 @@ test('every shot sounds in the moment it is fired, also over the one before and 
   expect(heard()).toEqual(['pop.wav@0.00*0.05'])
 })
 
+test('no shot is quite like another, and none is out of tune or much louder', async () => {
+  vi.restoreAllMocks()
+  const player = await load('pop.wav')
+  const shots = Array.from({length: 50}, () => {
+    fireShot(player, 0.5)
+    return {pitch: player.pitch, level: 20 * Math.log10(player.volume / 0.5)}
+  })
+  expect(new Set(shots.map(shot => shot.pitch.toFixed(3))).size).toBeGreaterThan(20)
+  for (const {pitch, level} of shots) {
+    expect(Math.abs(pitch - 1)).toBeLessThanOrEqual(0.03)
+    expect(Math.abs(level)).toBeLessThanOrEqual(0.5)
+  }
+})
+
+test('a stroke grows with the speed of the hand, and its stretches ring out', async () => {
+  const rub = createStroke(await Promise.all(Array.from({length: 6}, () => load('rub.wav'))))
+  const wipe = async (gap: number) => {
+    for (let i = 0; i < 12; i++) {
+      await pass(gap)
+      rub(0.5)
+    }
+    const volumes = heard().map(voice => Number(String(voice).split('*')[1]))
+    return {voices: volumes.length, volume: Math.max(...volumes).toFixed(2)}
+  }
+  const [slow, quick, slowAgain] = [await wipe(400), await wipe(50), await wipe(400)]
+  expect([slow.voices, quick.voices, slowAgain]).toEqual([1, 6, slow])
+  expect(Number(quick.volume)).toBeGreaterThan(1.2 * Number(slow.volume))
+})
+
 test('a bank changes its player with every call and keeps its first for later', async () => {
+  vi.restoreAllMocks()
   const bank = createBank([await load('pop.wav'), await load('pop.wav'), await load('pop.wav')])
   const order = Array.from({length: 60}, () => {
     for (const player of bank.players) cut(player)

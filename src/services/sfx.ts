@@ -44,10 +44,11 @@ const spriteFiles = new Set<string>()
 /** From now on only `fireSpan` plays this file. */
 export const markSpriteSource = (file: string) => void spriteFiles.add(file)
 
-export function fireShot(player: SfxPlayer, volume = 1) {
+/** Pitch as in `AudioPlayer`. */
+export function fireShot(player: SfxPlayer, volume = 1, pitch = 1) {
   if (!isSoundEnabled() || player.closed || !player.file || spriteFiles.has(player.file)) return
   takeTurn(player)
-  start(player, volume, 0)
+  start(player, {volume, pitch, from: 0})
   player.shotUntil = time.now() + SHOT_BUSY
 }
 
@@ -67,7 +68,7 @@ export function fireSpan(
       if (waited < SPAN_PATIENCE) setTimeout(go, SPAN_STEP, waited + SPAN_STEP)
       return
     }
-    start(player, volume, from, from + length)
+    start(player, {volume, from, until: from + length})
     const busy = length * 1000 + SPAN_TAIL
     player.spanUntil = time.now() + busy
     setTimeout(() => {
@@ -77,11 +78,20 @@ export function fireSpan(
   go(0)
 }
 
-function start(player: SfxPlayer, volume: number, from: number, until?: number) {
-  player.volume = Math.min(1, Math.max(0.05, volume))
+type Start = {volume: number; pitch?: number; from: number; until?: number}
+
+function start(player: SfxPlayer, {volume, pitch = 1, from, until}: Start) {
+  player.volume = Math.min(1, Math.max(0.05, volume)) * 10 ** (nearly(LEVEL_SPREAD) / 20)
+  player.pitch = pitch * (1 + nearly(PITCH_SPREAD))
   player.seek(from, until)
   player.play()
 }
+
+/** A thing that is hit twice never sounds the same: each shot is up to so much higher or lower than its file … */
+const PITCH_SPREAD = 0.03
+/** … and up to so many decibels louder or softer. */
+const LEVEL_SPREAD = 0.5
+const nearly = (spread: number) => spread * (2 * Math.random() - 1)
 
 export const spanBusy = (player: SfxPlayer) => spanIdleFor(player) < 0
 
@@ -171,3 +181,26 @@ export type SfxShot = {
 
 export const createShot = (player: SfxPlayer): SfxShot =>
   Object.assign((volume?: number) => fireShot(player, volume), {player, cut: () => cut(player)})
+
+/** A hand at full speed needs this long for a stretch of rubbing, in ms. */
+const QUICKEST = 40
+
+/**
+ * A hand that rubs. Each call is one more stretch of its way, always as long: the sooner it comes, the quicker the
+ * hand, and the louder and brighter its sound. The players take turns, so that each stretch rings out below the next.
+ */
+export function createStroke(players: readonly SfxPlayer[]) {
+  let next = 0
+  let last = Number.NEGATIVE_INFINITY
+  /** 0 to 1. It grows over a few stretches and falls at once. */
+  let speed = 0
+  return (volume = 1) => {
+    const now = time.now()
+    const pace = Math.min(1, QUICKEST / (now - last))
+    speed = Math.min(2 * pace, (speed + pace) / 2)
+    last = now
+    const pitch = 0.92 + 0.25 * speed + nearly(0.07)
+    fireShot(players[next]!, volume * (1 + 0.45 * speed), pitch)
+    next = (next + 1) % players.length
+  }
+}

@@ -1,2 +1,15 @@
-/** Extra sounds of materials, by their path under `assets/`. None are shipped: whoever looks one up stays silent. */
-export const TOY_FILES: Partial<Record<string, string>> = {}
+/** Sounds that a few toys and materials have beside the usual ones, by their path under `assets/`. */
+const SHIPPED = [
+  ...takes('sfx/bubbles/soap', 3),
+  ...takes('sfx/bubbles/puffer', 3),
+  ...takes('sfx/bubbles/inflate', 5),
+]
+
+function takes(path: string, count: number) {
+  return Array.from({length: count}, (_, i) => `${path}-${i + 1}.wav`)
+}
+
+/** Whoever looks up what isn't shipped stays silent. */
+export const TOY_FILES: Record<string, string> = Object.fromEntries(
+  SHIPPED.map(path => [path, `assets/${path}`]),
+)

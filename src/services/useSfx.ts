@@ -4,6 +4,7 @@ import {
   closePlayer,
   createBank,
   createShot,
+  createStroke,
   openPlayer,
   type SfxBank,
   SfxPlayer,
@@ -11,14 +12,23 @@ import {
   swapFile,
 } from './sfx.ts'
 
-/** Keeps the file it is first given. */
-export function useSfxPlayer(file: string | undefined): SfxPlayer {
-  const [player] = useState(() => new SfxPlayer(file))
+/** Keep the file they are first given. */
+function useSfxPlayers(file: string | undefined, count: number): SfxPlayer[] {
+  const [players] = useState(() => Array.from({length: count}, () => new SfxPlayer(file)))
   useEffect(() => {
-    openPlayer(player)
-    return () => closePlayer(player)
-  }, [player])
-  return player
+    players.forEach(openPlayer)
+    return () => players.forEach(closePlayer)
+  }, [players])
+  return players
+}
+
+export const useSfxPlayer = (file: string | undefined) => useSfxPlayers(file, 1)[0]!
+
+/** For one stretch of rubbing, which may be called again long before it has faded: see `createStroke`. */
+export function useSfxStroke(file: string) {
+  const players = useSfxPlayers(file, 6)
+  const [stroke] = useState(() => createStroke(players))
+  return stroke
 }
 
 /** Takes each new file when it is free for it; without one it keeps what it has. */
