@@ -92,7 +92,7 @@ const zh: SunnyCopy = {
   button: '今天没人惹我',
   after: isToday => `晴 · ${isToday ? '今天' : '这天'}没人惹你`,
   hint: '戳一下太阳',
-  poke: isToday => `万里无云，\n${isToday ? '今天' : '那天'}专员全体放假`,
+  poke: isToday => `没有一朵云，\n${isToday ? '今天' : '那天'}专员全体放假`,
   cellMark: '晴天',
   headline: (monthName, isCurrent, days, stamps) => [
     `${isCurrent ? '本月' : monthName}晴了 `,

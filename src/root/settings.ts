@@ -8,6 +8,7 @@ import {hapticSelect, setHapticsEnabled} from '../services/haptics.ts'
 import {setUnlimitedPlay} from '../services/unlimitedPlay.ts'
 import {trackStat} from '../services/usageStats.ts'
 import {type Preferences, updatePreferences} from '../store/preferences.ts'
+import {hantIfActive} from '../text/hant.ts'
 import {getRootCopy, isBoyMode} from './derived.ts'
 import {root} from './state.ts'
 import {openReviewPage} from './updates.ts'
@@ -65,7 +66,7 @@ export function toggleCooldown() {
 
 export function openFeedback() {
   const {modals, errors} = getRootCopy()
-  const subject = encodeURIComponent(modals.feedbackSubject(appVersion))
+  const subject = encodeURIComponent(hantIfActive(modals.feedbackSubject(appVersion)))
   if (!phone.openLink(`mailto:${FEEDBACK_ADDRESS}?subject=${subject}`))
     setState({mineNote: errors.noMailApp(FEEDBACK_ADDRESS)})
 }

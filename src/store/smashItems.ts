@@ -3,7 +3,7 @@ import type {Lang} from '../copy/language.ts'
 import {phone} from '../platform/phone.ts'
 import {serialQueue} from '../services/serialQueue.ts'
 import {readList, writeJson} from '../services/storedJson.ts'
-import {widthUnits} from '../text/characters.ts'
+import {widthUnits} from '../text/widthUnits.ts'
 import {isNumber, isOneOf, isOptional, isRecordOf, isText} from './fieldTests.ts'
 import {toOneLine} from './toOneLine.ts'
 

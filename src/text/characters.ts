@@ -1,5 +1,4 @@
 /** Classes of characters that decide where lines break and how wide a text is. */
-import {hantIfActive} from './hant.ts'
 
 /** Word joiner: no line break on either side. */
 export const JOINER = '\u2060'
@@ -29,10 +28,3 @@ export function isEmojiPoint(point: number) {
 }
 
 export const isIdeographic = (char: string) => WIDE.test(char) && !HANGUL.test(char)
-
-/** Length of a text as shown, where a wide character counts 2 and any other 1. */
-export function widthUnits(text: string) {
-  let units = 0
-  for (const char of hantIfActive(text)) units += WIDE.test(char) ? 2 : 1
-  return units
-}

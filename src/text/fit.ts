@@ -2,10 +2,11 @@
  * Sizes type before it is drawn. All widths come from one table of letters, never from the browser;
  * the shipped Latin font keeps within it.
  */
-import {HANGUL, isEmojiPoint, JOINER, WIDE, widthUnits} from './characters.ts'
+import {HANGUL, isEmojiPoint, JOINER, WIDE} from './characters.ts'
 import {hantIfActive} from './hant.ts'
 import {remember} from './remember.ts'
 import {joinGlued, wrapTokensForGrid} from './tokens.ts'
+import {widthUnits} from './widthUnits.ts'
 
 /** Widths in ems, up to weight 700. */
 const GLYPHS: [ems: number, characters: string][] = [

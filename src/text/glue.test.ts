@@ -1,5 +1,4 @@
 import {describe, expect, test} from 'vitest'
-import {widthUnits} from './characters.ts'
 import {
   keepHangulWords,
   keepPhrases,
@@ -9,6 +8,7 @@ import {
   keepWordTail,
 } from './glue.ts'
 import {wrapTokensForGrid} from './tokens.ts'
+import {widthUnits} from './widthUnits.ts'
 
 /** Glue made visible: ~ joins, _ is a space that holds, / offers a break. */
 const seen = (text: string) =>

@@ -13,11 +13,11 @@ import {
   PUNCTUATION_ONLY,
   STOPS,
   WIDE,
-  widthUnits,
 } from './characters.ts'
 import {lastHantActive} from './hant.ts'
 import {remember} from './remember.ts'
 import {joinGlued, wordsOf} from './tokens.ts'
+import {widthUnits} from './widthUnits.ts'
 
 const DIGIT = /[0-9]/
 const COUNTS_TWO = new RegExp(`${WIDE.source}|[“”‘’—…]`, 'g')

@@ -1,17 +1,20 @@
 /** Copy is written in Simplified Chinese only; Traditional Chinese is made from it when it is shown. */
+import {HANT_ST, HANT_STYLE, HANT_TW} from './hantCharacters.ts'
 import {type HantConverter, makeHantConverter} from './hantConverter.ts'
+import {HANT_OVERRIDES, HANT_WHOLE} from './hantPhrases.ts'
 import {remember} from './remember.ts'
 
 const IDEOGRAPH = /[\u3400-\u9FFF\uF900-\uFAFF]/
 /** Stands for a value while the text around it is converted: no table touches it. */
 const VALUE = '\uE000'
+const CHARACTERS = {st: HANT_ST, tw: HANT_TW, style: HANT_STYLE}
 
 let all: HantConverter | undefined
 let chars: HantConverter | undefined
 let active = false
 
 const convertOnce = remember(text => {
-  all ??= makeHantConverter()
+  all ??= makeHantConverter({whole: HANT_WHOLE, overrides: HANT_OVERRIDES, ...CHARACTERS})
   return all(text)
 })
 
@@ -20,7 +23,7 @@ export const toHant = (text: string) => (IDEOGRAPH.test(text) ? convertOnce(text
 /** Character by character, for titles whose wording must stay: those of songs. */
 export function toHantChars(text: string) {
   if (!IDEOGRAPH.test(text)) return text
-  chars ??= makeHantConverter()
+  chars ??= makeHantConverter({whole: {}, overrides: {}, ...CHARACTERS})
   return chars(text)
 }
 

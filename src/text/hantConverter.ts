@@ -1,5 +1,134 @@
-/** Turns Simplified Chinese into Traditional Chinese as it is written in Taiwan. */
+/** Turns Simplified Chinese into Traditional Chinese by replacing the longest phrases it knows. */
+import {JOINER, NO_BREAK_SPACE} from './characters.ts'
+
 export type HantConverter = (text: string) => string
 
-/** Changes nothing yet: the tables are still missing. */
-export const makeHantConverter = (): HantConverter => text => text
+type Pair = readonly [key: string, value: string]
+/** Pairs, or one text of them: parted by `|`, and the key from its value by the first space. */
+type Entries = string | readonly Pair[]
+
+type HantTables = {
+  /** Where a key is the whole text, its value is all there is. */
+  whole: Record<string, string>
+  /** Phrases whose values no later step touches. */
+  overrides: Record<string, string>
+  /** Simplified to Traditional, then Taiwan's words, then the style: each reads what the last one left. */
+  st: Entries
+  tw: Entries
+  style: Record<string, string>
+}
+
+export function makeHantConverter({whole, overrides, st, tw, style}: HantTables): HantConverter {
+  const wholes = new Map(Object.entries(whole).flatMap(withHardSpaces))
+  const phrases = buildTrie(Object.entries(overrides).flatMap(withHardSpaces))
+  const steps = [buildTrie(st), buildTrie(tw), buildTrie(Object.entries(style))]
+
+  const convert = (text: string) =>
+    wholes.get(text) ??
+    splitByOverrides(phrases, text)
+      .map(part =>
+        part.fixed ? part.text : steps.reduce((done, step) => convertWith(step, done), part.text),
+      )
+      .join('')
+  return text => withJoinersKept(text, convert)
+}
+
+/** A tree of characters; where a key ends, its value stands. */
+type Trie = {next?: Map<string, Trie>; value?: string}
+
+export function buildTrie(entries: Entries): Trie {
+  const root: Trie = {}
+  for (const [key, value] of typeof entries === 'string' ? readPairs(entries) : entries) {
+    let node = root
+    for (const char of key) {
+      node.next ??= new Map()
+      const next: Trie = node.next.get(char) ?? {}
+      node.next.set(char, next)
+      node = next
+    }
+    node.value = value
+  }
+  return root
+}
+
+const readPairs = (entries: string): Pair[] =>
+  entries
+    ? entries.split('|').map(entry => {
+        const space = entry.indexOf(' ')
+        return [entry.slice(0, space), entry.slice(space + 1)]
+      })
+    : []
+
+export const convertWith = (trie: Trie, text: string) =>
+  splitByOverrides(trie, text)
+    .map(part => part.text)
+    .join('')
+
+type Segment = {text: string; fixed: boolean}
+
+/** Values of the phrases found are fixed; what stands between them is not. */
+export function splitByOverrides(trie: Trie, text: string) {
+  const chars = [...text]
+  const segments: Segment[] = []
+  let free = ''
+  let at = 0
+  const endFree = () => {
+    if (free) segments.push({text: free, fixed: false})
+    free = ''
+  }
+  while (at < chars.length) {
+    const match = findLongest(trie, chars, at)
+    if (match) {
+      endFree()
+      segments.push({text: match.value, fixed: true})
+      at = match.end
+    } else free += chars[at++]
+  }
+  endFree()
+  return segments
+}
+
+function findLongest(trie: Trie, chars: string[], start: number) {
+  let longest: {value: string; end: number} | undefined
+  let node = trie.next?.get(chars[start]!)
+  for (let end = start + 1; node; end++) {
+    if (node.value !== undefined) longest = {value: node.value, end}
+    node = node.next?.get(chars[end] ?? '')
+  }
+  return longest
+}
+
+/** A text may come with some of its spaces hardened, so each key knows every way to do that. */
+function withHardSpaces(pair: Pair): Pair[] {
+  const spaces = pair[0].split(' ').length - 1
+  if (spaces > 4) return [pair]
+  return Array.from({length: 2 ** spaces}, (_, ways) => {
+    const harden = (text: string) => {
+      let nth = 0
+      return text.replaceAll(' ', () => ((ways >> nth++) & 1 ? NO_BREAK_SPACE : ' '))
+    }
+    return [harden(pair[0]), harden(pair[1])]
+  })
+}
+
+/** Converts a text without its word joiners, and puts them back where they belong. */
+export function withJoinersKept(text: string, convert: HantConverter) {
+  if (!text.includes(JOINER)) return convert(text)
+  const source: string[] = []
+  const glued: boolean[] = []
+  for (const char of text)
+    if (char !== JOINER) source.push(char)
+    else if (source.length) glued[source.length - 1] = true
+  const shown = [...convert(source.join(''))]
+
+  const isWhole = source.length > 1 && source.slice(1).every((_, i) => glued[i])
+  const shift = source.length - shown.length // places count from the end, where the glue mostly is
+  return (
+    (text.startsWith(JOINER) ? JOINER : '') +
+    shown
+      .map((char, i) =>
+        glued[i + shift] || (isWhole && i < shown.length - 1) ? char + JOINER : char,
+      )
+      .join('')
+  )
+}

@@ -1,6 +1,6 @@
 import {Box, Picture, type TextStyle} from '../platform/views.tsx'
-import {widthUnits} from '../text/characters.ts'
 import {Text} from '../text/Text.tsx'
+import {widthUnits} from '../text/widthUnits.ts'
 import type {Tone} from './theme.ts'
 
 type MarkedLineProps = {line: string; mark?: string; tone: Tone; style: TextStyle}
