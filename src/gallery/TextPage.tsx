@@ -4,6 +4,8 @@ import {Box, Scroll} from '../platform/views.tsx'
 import {FitText} from '../text/FitText.tsx'
 import {keepTail} from '../text/glue.ts'
 import {langTag, rememberHant} from '../text/hant.ts'
+import {jaMinPerLine, keepJaPhrases} from '../text/jaPhrases.ts'
+import {josa, PARTICLES} from '../text/josa.ts'
 import {HantProvider, Text} from '../text/Text.tsx'
 import {colors, typeRamp} from '../ui/theme.ts'
 import {useChoice} from './choice.ts'
@@ -12,7 +14,10 @@ const STYLES = Object.keys(typeRamp) as (keyof typeof typeRamp)[]
 const WEIGHTS = ['400', '500', '600', '700', '800', '900'] as const
 const ENGLISH = textsOf(getCopy('en'))
 
-/** Any text of the copy in English and the chosen language: as it breaks, and fitted to one line and two. */
+/**
+ * Any text of the copy in English and the chosen language: as it breaks, and fitted to one line and
+ * two. Japanese also stands in phrases, Korean before every particle.
+ */
 export function TextPage() {
   const {lang, width: firstWidth} = useChoice()
   const [key, setKey] = useState('home.holdSub')
@@ -55,6 +60,17 @@ export function TextPage() {
                 {keepTail(text)}
               </FitText>
             </Sample>
+            {shown === 'ja' && (
+              <Sample lang="ja" width={width}>
+                <Text style={type}>{keepJaPhrases(text, Math.floor(width / type.fontSize))}</Text>
+                <Text>{`${jaMinPerLine(text)}文字から`}</Text>
+              </Sample>
+            )}
+            {shown === 'ko' && (
+              <Sample lang="ko" width={width}>
+                <Text>{PARTICLES.map(pair => josa(text, pair)).join('\n')}</Text>
+              </Sample>
+            )}
           </HantProvider>
         )
       })}

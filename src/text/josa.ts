@@ -1,18 +1,21 @@
 /** Korean particles: their form goes by the sound that ends the word before them. */
 
 /** After a final consonant, and after none. */
-type ParticlePair =
-  | '을/를'
-  | '이/가'
-  | '은/는'
-  | '과/와'
-  | '이랑/랑'
-  | '아/야'
-  | '이에요/예요'
-  | '이야/야'
-  | '이라/라'
-  | '이나/나'
-  | '으로/로'
+export const PARTICLES = [
+  '을/를',
+  '이/가',
+  '은/는',
+  '과/와',
+  '이랑/랑',
+  '아/야',
+  '이에요/예요',
+  '이야/야',
+  '이라/라',
+  '이나/나',
+  '으로/로',
+] as const
+
+type ParticlePair = (typeof PARTICLES)[number]
 
 type FinalSound = 'none' | 'ㄹ' | 'other'
 
