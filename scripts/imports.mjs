@@ -21,10 +21,15 @@ const ORDER = [
 ]
 
 /**
- * Pure tables and functions that any folder may read.
+ * What any folder may read: pure tables and functions, and which colours a screen is drawn in.
  * @type {string[]}
  */
-const FREE = ['package.json', 'src/ui/theme.ts', 'src/activities/smash/sceneArt.ts']
+const FREE = [
+  'package.json',
+  'src/ui/theme.ts',
+  'src/ui/skin.ts',
+  'src/activities/smash/sceneArt.ts',
+]
 
 /** @param {string} path */
 const folderOf = path => path.split('/')[1]?.replace(/\.tsx?$/, '')

@@ -2,11 +2,10 @@ import {useCopy} from '../copy/useCopy.ts'
 import {Box} from '../platform/views.tsx'
 import {isBoyMode} from '../root/derived.ts'
 import {useRoot} from '../root/state.ts'
-import {Text, useHantText} from '../text/Text.tsx'
+import {Text} from '../text/Text.tsx'
 import {AndroidBack} from '../ui/AndroidBack.ts'
 import {PlainButton} from '../ui/PlainButton.tsx'
-import {useSkin} from '../ui/skin.ts'
-import {boyPalette, colors, girlPalette} from '../ui/theme.ts'
+import {boyPalette, girlPalette} from '../ui/theme.ts'
 
 type BackControlProps = {onBack: () => void}
 
@@ -32,7 +31,9 @@ export function BackControl({onBack}: BackControlProps) {
           transform: 'rotate(45deg)',
         }}
       />
-      <Text style={{fontSize: 16, lineHeight: 22, fontWeight: 700, color: ink}}>{label}</Text>
+      <Text type="label" style={{color: ink}}>
+        {label}
+      </Text>
       <AndroidBack onBack={onBack} />
     </PlainButton>
   )
@@ -40,16 +41,17 @@ export function BackControl({onBack}: BackControlProps) {
 
 /** The × of a screen that was opened over another. */
 export function CloseControl({onBack}: BackControlProps) {
-  const sk = useSkin()
   const {closeLabel} = useCopy().common
   return (
     <PlainButton
-      label={useHantText()(closeLabel)}
+      label={closeLabel}
       onPress={onBack}
       reach={6}
       style={{width: 36, height: 36, alignItems: 'center', justifyContent: 'center'}}
     >
-      <Text style={{fontSize: 28, lineHeight: 32, color: sk(colors.muted)}}>×</Text>
+      <Text color="muted" style={{fontSize: 28, lineHeight: 32}}>
+        ×
+      </Text>
       <AndroidBack onBack={onBack} />
     </PlainButton>
   )

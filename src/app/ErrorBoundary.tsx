@@ -4,13 +4,12 @@ import {LangProvider} from '../copy/useCopy.ts'
 import {phone} from '../platform/phone.ts'
 import {Box} from '../platform/views.tsx'
 import {resetRoot} from '../root/state.ts'
-import {keepTail} from '../text/glue.ts'
 import {lastHantActive} from '../text/hant.ts'
 import {HantProvider, Text} from '../text/Text.tsx'
 import {InkPrimaryButton} from '../ui/InkPrimaryButton.tsx'
-import {girlSkin} from '../ui/skin.ts'
+import {Kicker} from '../ui/Kicker.tsx'
 import {COLUMN, hardShadow} from '../ui/styles.ts'
-import {colors, typeRamp} from '../ui/theme.ts'
+import {colors} from '../ui/theme.ts'
 import {lastLang} from './lastLang.ts'
 
 type State = {failed: boolean; attempt: number}
@@ -54,11 +53,13 @@ function CrashCard({onRestart}: {onRestart: () => void}) {
                 ...hardShadow(colors.ink, 6, 6),
               }}
             >
-              <Text style={{...typeRamp.micro, color: colors.red}}>{crash.kicker}</Text>
-              <Text style={{...typeRamp.cardTitle, color: colors.ink}}>{crash.title}</Text>
-              <Text style={{...typeRamp.body, color: colors.muted}}>{keepTail(crash.body)}</Text>
+              <Kicker>{crash.kicker}</Kicker>
+              <Text type="cardTitle">{crash.title}</Text>
+              <Text type="body" color="muted">
+                {crash.body}
+              </Text>
             </Box>
-            <InkPrimaryButton sk={girlSkin} label={common.backHome} onPress={onRestart} />
+            <InkPrimaryButton label={common.backHome} onPress={onRestart} />
           </Box>
         </Box>
       </HantProvider>

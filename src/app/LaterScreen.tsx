@@ -7,7 +7,7 @@ import {NappingDiruvi} from '../ui/faces/DiruviFace.tsx'
 import {InkPrimaryButton} from '../ui/InkPrimaryButton.tsx'
 import {useSkin} from '../ui/skin.ts'
 import {COLUMN, softCard} from '../ui/styles.ts'
-import {colors, space, typeRamp} from '../ui/theme.ts'
+import {colors, space} from '../ui/theme.ts'
 
 const TEXTS: LangTable<{title: string; body: string}> = {
   en: {title: 'Not open yet.', body: 'We’re still building this one.'},
@@ -30,10 +30,12 @@ export function LaterScreen() {
           ink={sk(colors.ink)}
           cheek={sk(colors.pink)}
         />
-        <Text style={{...typeRamp.cardTitle, color: sk(colors.ink)}}>{title}</Text>
-        <Text style={{...typeRamp.body, color: sk(colors.muted), textAlign: 'center'}}>{body}</Text>
+        <Text type="cardTitle">{title}</Text>
+        <Text type="body" color="muted" style={{textAlign: 'center'}}>
+          {body}
+        </Text>
       </Box>
-      <InkPrimaryButton sk={sk} label={common.backHome} onPress={() => setScreen('home')} />
+      <InkPrimaryButton label={common.backHome} onPress={() => setScreen('home')} />
     </Box>
   )
 }

@@ -8,7 +8,7 @@ import {Text} from '../text/Text.tsx'
 import {AppPaper} from '../ui/AppPaper.tsx'
 import {toneOf, useSkin} from '../ui/skin.ts'
 import {FILL} from '../ui/styles.ts'
-import {boyPalette, girlPalette, typeRamp} from '../ui/theme.ts'
+import {boyPalette, girlPalette} from '../ui/theme.ts'
 
 const PRIVATE_SCREENS = ['calendar', 'receiptReport', 'monthAward']
 /** They show lines that the user wrote. */
@@ -52,8 +52,12 @@ export function PrivacyMask({paper}: {paper: string}) {
           backgroundColor: hold,
         }}
       >
-        <Text style={{...typeRamp.cardTitle, color: ink}}>{home.brand}</Text>
-        <Text style={{...typeRamp.small, color: ink}}>{modals.hiddenContent}</Text>
+        <Text type="cardTitle" style={{color: ink}}>
+          {home.brand}
+        </Text>
+        <Text type="small" style={{color: ink}}>
+          {modals.hiddenContent}
+        </Text>
       </Box>
     </Box>
   )

@@ -1,4 +1,5 @@
 import {describe, expect, test} from 'vitest'
+import {JOINER} from '../text/characters.ts'
 import {copyEn} from './copyEn.ts'
 import {copyZh} from './copyZh.ts'
 
@@ -145,8 +146,10 @@ test.each([
   [zh.mine.heroTitle(3, 0), '这个月自己缓过来 3\u00a0次。'],
   [
     zh.modals.dataBody(4, 3, '心情记录 2 条', 1),
-    expect.stringMatching(/^消气记录 4 条、冷静记录 3 次、心情记录 2 条、案底 1 张，/),
+    expect.stringMatching(
+      /^消气记录 4\u00a0条、冷静记录 3\u00a0次、心情记录 2\u00a0条、案底 1\u00a0张，/,
+    ),
   ],
 ])('%s', (said, wanted) => {
-  expect(said).toEqual(wanted)
+  expect(typeof said === 'string' ? said.replaceAll(JOINER, '') : said).toEqual(wanted)
 })

@@ -2,6 +2,8 @@
  * The texts of the shared screens in Simplified Chinese. Traditional Chinese is made from them as
  * they are drawn, phrase by phrase, so a changed word may need a changed phrase there.
  */
+
+import {keepWords, keepWordTail} from '../text/glue.ts'
 import {IS_SITE_APK, SITE_HOST, TIP_JAR_PLATFORM, USAGE_STATS_LIVE} from './buildFlags.ts'
 import type {CopyTable} from './copyEn.ts'
 
@@ -81,11 +83,11 @@ export const copyZh: CopyTable = {
     brandSubBoy: '30–90 秒先把火压下去',
     tabs: {home: '消气', calendar: '日历', mine: '我的'},
     heroTitle: '他TMD又双叒惹我\n生气！！！\n烦！！！！',
-    heroText: '选一个小小的荒谬动作，把怒气从脑子里请出去。',
+    heroText: keepWords('选一个小小的荒谬动作，把怒气从脑子里请出去。', ['荒谬', '动作', '脑子里']),
     heroTitleMark: '生气',
     heroTitleInkWidth: 290,
     heroDoneTitle: '气过了\n现在没事了\n去好好过日子吧',
-    heroDoneText: '下次再气，它还在这儿',
+    heroDoneText: keepWords('下次再气，它还在这儿', ['它还在这儿']),
     primary: '我真的气死了',
     holdLabel: '先别发 💬',
     holdLabelBoy: '先别回 💬',
@@ -474,7 +476,9 @@ export const copyZh: CopyTable = {
     privacyText: '你的记录和写下的话，只存在这台设备上。',
     privacyFine: USAGE_STATS_LIVE
       ? '这些记录不上传、不同步，也不进系统的云备份。删掉 App，它们就没了。'
-      : '「Ombly」不上传、不同步，也不进系统备份。换手机或者删掉 App，这些记录就没了。',
+      : keepWords('「Ombly」不上传、不同步，也不进系统备份。换手机或者删掉 App，这些记录就没了。', [
+          '换手机',
+        ]),
     manageData: '管理本地数据',
     manageDataSub: '看看这台设备上存了什么。',
     wipeRecords: '清空所有记录',
@@ -606,7 +610,11 @@ export const copyZh: CopyTable = {
     ],
     backToPrivacy: '返回',
     dataBody: (rescues, vents, notesText, receipts) =>
-      `消气记录 ${rescues} 条、${vents > 0 ? `冷静记录 ${vents} 次、` : ''}${notesText}、案底 ${receipts} 张，加上破事库和你的版本、开关，全都在这台设备的本地存储里，没有别的副本。`,
+      keepWordTail(
+        `消气记录 ${rescues} 条、${vents > 0 ? `冷静记录 ${vents} 次、` : ''}${notesText}、案底 ${receipts} 张，加上破事库和你的版本、开关，全都在这台设备的本地存储里，没有别的副本。`,
+        ['案底'],
+        0,
+      ),
     privacyUpdated: version => `更新日期：2026 年 10 月 11 日（v${version}）`,
     privacySections,
     privacyFeedbackTitle: '反馈。',
@@ -663,7 +671,9 @@ export const copyZh: CopyTable = {
     agree: '同意',
     disagree: '不同意',
     declineTitle: '那就先不用啦',
-    declineBody: '「Ombly」要在你同意隐私政策之后才能用。想再看一眼，还是先退出？',
+    declineBody: keepWords('「Ombly」要在你同意隐私政策之后才能用。想再看一眼，还是先退出？', [
+      '之后',
+    ]),
     declineBack: '再看看',
     declineExit: '退出',
   },
@@ -691,7 +701,10 @@ export const copyZh: CopyTable = {
     hapticsLabel: '震动',
     hapticsSub: '玩游戏、点按钮、拖滑块时的手感。',
     unlimitedLabel: '小游戏不限时',
-    unlimitedOff: '切、戳、扔、敲到点收工，整理、撕标签一轮就完。',
-    unlimitedOn: '不倒计时，整理、撕标签一轮接一轮，玩到你按「差不多了」。',
+    unlimitedOff: keepWords('切、戳、扔、敲到点收工，整理、撕标签一轮就完。', ['整理', '撕标签']),
+    unlimitedOn: keepWords('不倒计时，整理、撕标签一轮接一轮，玩到你按「差不多了」。', [
+      '整理',
+      '撕标签',
+    ]),
   },
 }

@@ -1,10 +1,10 @@
 import {useState} from 'react'
 import {fitFont} from './fit.ts'
-import {Text, type TextProps} from './Text.tsx'
+import {Text, type TextProps, useTextStyle} from './Text.tsx'
 
 type FitTextProps = Omit<TextProps, 'children'> & {
   children: string
-  /** The least size, as a part of the style's own. */
+  /** The least size, as a part of its own. */
   minScale: number
   /** The room there is; without it the text spans its container and measures itself. */
   width?: number
@@ -16,7 +16,10 @@ type FitTextProps = Omit<TextProps, 'children'> & {
 /** A text that shrinks until it fits. */
 export function FitText({
   children,
-  style = {},
+  type,
+  weight,
+  color,
+  style: given,
   lines = 1,
   minScale,
   width,
@@ -25,6 +28,7 @@ export function FitText({
   onLayout,
   ...props
 }: FitTextProps) {
+  const style = useTextStyle({type, weight, color, style: given}) ?? {}
   const [measured, setMeasured] = useState<number>()
   const room = width ?? measured ?? guess
   const fontSize = numberOr(14, style.fontSize)

@@ -8,8 +8,16 @@ import {
   type ReactNode,
   useContext,
 } from 'react'
-import {TextField, type TextFieldProps, TextView, type TextViewProps} from '../platform/views.tsx'
-import {keepHangulWords, partTail} from './glue.ts'
+import {
+  TextField,
+  type TextFieldProps,
+  type TextStyle,
+  TextView,
+  type TextViewProps,
+} from '../platform/views.tsx'
+import {useSkin} from '../ui/skin.ts'
+import {colors, type ThemeColor, type TypeStep, typeRamp} from '../ui/theme.ts'
+import {keepHangulWords, keepTail, partTail} from './glue.ts'
 import {toHant} from './hant.ts'
 
 const HantContext = createContext(false)
@@ -21,29 +29,81 @@ export const useHant = () => useContext(HantContext)
 
 const same = (text: string) => text
 
-/** Converts a text that a view hands to anything but `Text`: the label of a button, for one. */
+/** Converts a text that a view hands to anything but `Text`: the name of a slider, for one. */
 export const useHantText = () => (useHant() ? toHant : same)
 
 const toHantWords = (text: string) => keepHangulWords(toHant(text))
 
-export type TextProps = TextViewProps & {
-  /** Shown as written: the user's own words, and what is converted already. */
-  noHant?: boolean
+/** How a text looks. Without a type it looks like the text round it. */
+export type TextLook = {
+  type?: TypeStep
+  /** In place of the type's own. */
+  weight?: number
+  /** Drawn in the colours of the screen's skin; ink unless told otherwise. */
+  color?: ThemeColor
+  /** Where it stands, and what no other text has. */
+  style?: TextStyle
+}
+
+export type TextProps = TextViewProps &
+  TextLook & {
+    /**
+     * So many characters at the end stay together, so that the last line is never a lone word. 0 for a text that
+     * is glued already.
+     */
+    tail?: number
+    /** Shown as written: the user's own words, and what is converted already. */
+    noHant?: boolean
+  }
+
+/** The whole style of a text, for views that reckon with its size. */
+export function useTextStyle({
+  type,
+  weight,
+  color = type && 'ink',
+  style,
+}: TextLook): TextStyle | undefined {
+  const sk = useSkin()
+  if (!color && !weight) return style
+  return {
+    ...(type && typeRamp[type]),
+    ...(weight && {fontWeight: weight}),
+    ...(color && {color: sk(colors[color])}),
+    ...style,
+  }
 }
 
 /** Every visible text of the app. */
-export function Text({noHant = false, label, children, ...props}: TextProps) {
+export function Text({
+  type,
+  weight,
+  color,
+  style,
+  tail = type && 4,
+  noHant = false,
+  label,
+  children,
+  ...props
+}: TextProps) {
   const hant = useHant() && !noHant
-  const shown = changeTexts(children, hant ? toHantWords : keepHangulWords)
+  const look = useTextStyle({type, weight, color, style})
+  const flows = props.lines !== 1
+  const words = flows && tail ? keepEnd(children, tail) : children
+  const shown = changeTexts(words, hant ? toHantWords : keepHangulWords)
   return (
-    <TextView {...props} label={hant && label ? toHant(label) : label}>
-      {typeof shown === 'string' && props.lines !== 1 ? (
-        <Words key={props.style?.fontSize}>{shown}</Words>
-      ) : (
-        shown
-      )}
+    <TextView {...props} style={look} label={hant && label ? toHant(label) : label}>
+      {flows && typeof shown === 'string' ? <Words key={look?.fontSize}>{shown}</Words> : shown}
     </TextView>
   )
+}
+
+function keepEnd(node: ReactNode, size: number): ReactNode {
+  if (typeof node === 'string')
+    return node
+      .split('\n')
+      .map(line => keepTail(line, size))
+      .join('\n')
+  return Array.isArray(node) ? [...node.slice(0, -1), keepEnd(node.at(-1), size)] : node
 }
 
 /** A box holds the end of the text together. Where it is wider than the line it flows like the rest. */
@@ -78,11 +138,20 @@ function changeTexts(node: ReactNode, change: (text: string) => string): ReactNo
 }
 
 /** What the user types stays as typed. */
-export function TextInput({placeholder, label, ...props}: TextFieldProps) {
+export function TextInput({
+  type,
+  weight,
+  color,
+  style,
+  placeholder,
+  label,
+  ...props
+}: TextFieldProps & TextLook) {
   const hantText = useHantText()
   return (
     <TextField
       {...props}
+      style={useTextStyle({type, weight, color, style})}
       placeholder={placeholder && hantText(placeholder)}
       label={label && hantText(label)}
     />

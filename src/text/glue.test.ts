@@ -35,9 +35,10 @@ describe('the last line is never a lone word', () => {
       '他说你真的「~好~棒~棒~哦~」',
     ],
     ['a closed quote does not', '他说「好」然后就走了吧', 4, '他说「好」然后就~走~了~吧'],
+    ['a marked word counts its letters alone', '先别发这~条消息了', 4, '先别发这~条~消~息~了'],
     ['set lines stay', '先别发这条\n消息了啊', 4, '先别发这条\n消息了啊'],
   ])('%s', (_, text, size, glued) => {
-    expect(seen(keepTail(text, size))).toBe(glued)
+    expect(seen(keepTail(text.replaceAll('~', '\u2060'), size))).toBe(glued)
   })
 })
 

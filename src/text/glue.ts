@@ -28,7 +28,11 @@ const INVISIBLE = /[\u0300-\u036F]|[\u200B-\u200D\u2060]|[\uFE00-\uFE0F]/
 const isOne = (marks: string, word = '') => word.length === 1 && marks.includes(word)
 const isPunctuation = (word: string) => PUNCTUATION_ONLY.test(word)
 const hardSpaces = (word: string) => word.replaceAll(' ', NO_BREAK_SPACE)
-const glue = (words: string[]) => words.map(hardSpaces).join(JOINER)
+const glue = (words: string[]) =>
+  words
+    .filter(word => word !== JOINER)
+    .map(hardSpaces)
+    .join(JOINER)
 
 /** The last line is never a lone word: the end of the text, worth `size` characters, stays together. */
 export const keepTail = remember(glueTail)
@@ -39,7 +43,7 @@ function glueTail(text: string, size = 4) {
   const wordWeight = Math.ceil(size / 2)
   const weight = WIDE.test(text) ? 1 : wordWeight
   const weights = words.map(word => {
-    if (isPunctuation(word)) return 0
+    if (word === JOINER || isPunctuation(word)) return 0
     return HANGUL.test(word) ? wordWeight : weight
   })
   if (weights.reduce((sum, weight) => sum + weight, 0) < 2 * size) return text

@@ -4,11 +4,11 @@ import type {Motion} from '../platform/values.ts'
 import {Box, Moving, type Style} from '../platform/views.tsx'
 import {InkLayers} from './InkLayers.tsx'
 import {INK_KINDS} from './inkKinds.ts'
-import {type Skin, toneOf} from './skin.ts'
+import {type Skin, toneOf, useSkin} from './skin.ts'
 import {tint} from './theme.ts'
 
 type GameStageProps = ComponentProps<typeof Box> & {
-  sk: Skin
+  sk?: Skin
   /** A theme colour; the stage takes a pale tint of it. */
   color: string
   frameStyle?: Style
@@ -33,8 +33,9 @@ export function GameStage({
   style,
   ...play
 }: GameStageProps) {
-  const tone = toneOf(sk)
-  const frame = {kind: 'frame', tone, grain: false, fill: tint(sk(color), tone, 0.75)} as const
+  const skin = useSkin(sk)
+  const tone = toneOf(skin)
+  const frame = {kind: 'frame', tone, grain: false, fill: tint(skin(color), tone, 0.75)} as const
   const under = lineOnTop ? 'fill' : 'all'
   return (
     <Moving ref={keepEdges} move={move} style={{flex: 1, ...frameStyle}}>

@@ -1,8 +1,8 @@
 import {createContext, useContext} from 'react'
 import {Box, type Style} from '../platform/views.tsx'
-import {Text, useHantText} from '../text/Text.tsx'
+import {Text} from '../text/Text.tsx'
 import {PlainButton} from './PlainButton.tsx'
-import {type Skin, toneOf} from './skin.ts'
+import {type Skin, SkinProvider, toneOf, useSkin} from './skin.ts'
 import {softShadow} from './styles.ts'
 import {colors} from './theme.ts'
 
@@ -14,14 +14,33 @@ type StatsAction = {label: string; onPress: () => void}
 /** True round a row that stands in the page header. */
 export const StatsInHeader = createContext(false)
 
-const LABEL = {fontSize: 13, lineHeight: 18, fontWeight: 500}
-
-type GameStatsProps = {sk: Skin; stats: readonly GameStat[]; action?: StatsAction}
+type GameStatsProps = {sk?: Skin; stats: readonly GameStat[]; action?: StatsAction}
 
 /** What a mini-game counts, and at most one thing to do, such as to skip. */
 export function GameStats({sk, stats, action}: GameStatsProps) {
   const inHeader = useContext(StatsInHeader)
-  const pill: Style = {
+  const [first, ...others] = stats.map(stat => <Stat key={stat.label} {...stat} />)
+  return (
+    <SkinProvider value={useSkin(sk)}>
+      <Box
+        style={{
+          flexDirection: 'row',
+          justifyContent: 'space-between',
+          gap: 8,
+          ...(inHeader ? {marginInline: 8} : {marginBottom: 12}),
+        }}
+      >
+        {first}
+        {action && <Action {...action} />}
+        {others}
+      </Box>
+    </SkinProvider>
+  )
+}
+
+const usePill = (): Style => {
+  const sk = useSkin()
+  return {
     flexDirection: 'row',
     alignItems: 'center',
     gap: 8,
@@ -31,46 +50,30 @@ export function GameStats({sk, stats, action}: GameStatsProps) {
     backgroundColor: sk(colors.white),
     ...softShadow(toneOf(sk), 0.6),
   }
-  const [first, ...others] = stats.map(stat => (
-    <Stat key={stat.label} {...stat} sk={sk} pill={pill} />
-  ))
-  return (
-    <Box
-      style={{
-        flexDirection: 'row',
-        justifyContent: 'space-between',
-        gap: 8,
-        ...(inHeader ? {marginInline: 8} : {marginBottom: 12}),
-      }}
-    >
-      {first}
-      {action && <Action {...action} sk={sk} pill={pill} />}
-      {others}
-    </Box>
-  )
 }
 
-type Look = {sk: Skin; pill: Style}
-
-function Stat({label, value, hot, sk, pill}: GameStat & Look) {
-  const muted = {...LABEL, color: sk(colors.muted)}
+function Stat({label, value, hot}: GameStat) {
+  const pill = usePill()
   if (value === undefined)
     return (
-      <Text lines={1} style={{...muted, flexShrink: 1, alignSelf: 'center', marginLeft: 12}}>
+      <Text
+        lines={1}
+        type="rowSub"
+        color="muted"
+        style={{flexShrink: 1, alignSelf: 'center', marginLeft: 12}}
+      >
         {label}
       </Text>
     )
   return (
     <Box style={pill}>
-      <Text style={muted}>{label}</Text>
+      <Text type="rowSub" color="muted">
+        {label}
+      </Text>
       <Text
-        style={{
-          fontSize: 20,
-          lineHeight: 24,
-          fontWeight: 700,
-          fontVariantNumeric: 'tabular-nums',
-          color: sk(hot ? colors.red : colors.ink),
-        }}
+        type="gameCount"
+        color={hot ? 'red' : 'ink'}
+        style={{fontVariantNumeric: 'tabular-nums'}}
       >
         {value}
       </Text>
@@ -78,16 +81,13 @@ function Stat({label, value, hot, sk, pill}: GameStat & Look) {
   )
 }
 
-function Action({label, onPress, sk, pill}: StatsAction & Look) {
-  const ink = sk(colors.ink)
-  return (
-    <PlainButton style={pill} reach={6} label={useHantText()(label)} onPress={onPress}>
-      <Text lines={1} style={{...LABEL, fontWeight: 700, color: ink}}>
-        {label}
-      </Text>
-      <svg width={14} height={10} style={{marginLeft: -2}} aria-hidden>
-        <path d="M0 0 7 5 0 10zM7 0l7 5-7 5z" fill={ink} />
-      </svg>
-    </PlainButton>
-  )
-}
+const Action = ({label, onPress}: StatsAction) => (
+  <PlainButton style={usePill()} reach={6} label={label} onPress={onPress}>
+    <Text lines={1} type="rowSub" weight={700}>
+      {label}
+    </Text>
+    <svg width={14} height={10} style={{marginLeft: -2}} aria-hidden>
+      <path d="M0 0 7 5 0 10zM7 0l7 5-7 5z" fill={useSkin()(colors.ink)} />
+    </svg>
+  </PlainButton>
+)

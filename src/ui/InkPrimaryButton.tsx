@@ -4,16 +4,16 @@ import {Box, type Style, type TextStyle} from '../platform/views.tsx'
 import {FitText} from '../text/FitText.tsx'
 import {InkButton} from './InkButton.tsx'
 import type {InkFill} from './InkLayers.tsx'
-import {type Skin, toneOf} from './skin.ts'
+import {type Skin, toneOf, useSkin} from './skin.ts'
 import {PRIMARY_OVERHANG} from './styles.ts'
-import {colors, space} from './theme.ts'
+import {colors, space, typeRamp} from './theme.ts'
 
 const INSET = 22
-const FONT_SIZE = 21
 const LEAST_FONT_SIZE = 15
 
 type InkPrimaryButtonProps = {
-  sk: Skin
+  /** That of the screen unless told otherwise. */
+  sk?: Skin
   label?: string
   onPress: () => void
   disabled?: boolean
@@ -32,20 +32,21 @@ type InkPrimaryButtonProps = {
 export function InkPrimaryButton({
   sk,
   label = '',
-  textColor = sk(colors.white),
+  textColor,
   buttonBelow,
   style,
   textStyle,
   children,
   ...props
 }: InkPrimaryButtonProps) {
+  const skin = useSkin(sk)
   const pageWidth = useWindowSize().width - 2 * space.gutter
   const [width = pageWidth, setWidth] = useState<number>()
   return (
     <InkButton
       {...props}
       kind="pill"
-      tone={toneOf(sk)}
+      tone={toneOf(skin)}
       grain={false}
       style={{height: 62, marginBottom: buttonBelow ? PRIMARY_OVERHANG : undefined, ...style}}
     >
@@ -61,14 +62,11 @@ export function InkPrimaryButton({
         {children ?? (
           <FitText
             width={width - 2 * INSET}
-            minScale={LEAST_FONT_SIZE / FONT_SIZE}
+            type="inkButton"
+            minScale={LEAST_FONT_SIZE / typeRamp.inkButton.fontSize}
             style={{
-              fontSize: FONT_SIZE,
-              lineHeight: 27,
-              fontWeight: 600,
-              letterSpacing: 1,
               textAlign: 'center',
-              color: textColor,
+              color: textColor ?? skin(colors.white),
               ...textStyle,
             }}
           >

@@ -1,11 +1,10 @@
 import {Box, Picture} from '../platform/views.tsx'
-import {keepTail} from '../text/glue.ts'
 import {Text} from '../text/Text.tsx'
 import {Chevron} from './Chevron.tsx'
 import {PlainButton} from './PlainButton.tsx'
 import {toneOf, useSkin} from './skin.ts'
 import {inkWash} from './styles.ts'
-import {colors, space, typeRamp} from './theme.ts'
+import {space} from './theme.ts'
 
 type ListRowProps = {
   /** Path of a picture. */
@@ -34,8 +33,7 @@ export function ListRow({
   ruled,
   onPress,
 }: ListRowProps) {
-  const sk = useSkin()
-  const tone = toneOf(sk)
+  const tone = toneOf(useSkin())
   return (
     <PlainButton
       onPress={onPress}
@@ -55,16 +53,20 @@ export function ListRow({
         style={{width: iconSize, height: iconSize, marginRight: space.rowIconGap - 8}}
       />
       <Box style={{flex: 1}}>
-        <Text lines={2} style={{...typeRamp.rowTitle, color: sk(colors.ink)}}>
-          {keepTail(title)}
+        <Text lines={2} type="rowTitle">
+          {title}
         </Text>
         {sub && (
-          <Text lines={subLines} style={{...typeRamp.rowSub, color: sk(colors.muted)}}>
-            {keepTail(sub)}
+          <Text lines={subLines} type="rowSub" color="muted">
+            {sub}
           </Text>
         )}
       </Box>
-      {aside && <Text style={{...typeRamp.micro, color: sk(colors.muted)}}>{aside}</Text>}
+      {aside && (
+        <Text type="micro" color="muted">
+          {aside}
+        </Text>
+      )}
       <Chevron />
     </PlainButton>
   )

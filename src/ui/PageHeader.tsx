@@ -3,13 +3,15 @@ import {useWindowSize} from '../platform/screen.ts'
 import {Box} from '../platform/views.tsx'
 import {FitText} from '../text/FitText.tsx'
 import {textEms, textWidth} from '../text/fit.ts'
-import {Text, useHantText} from '../text/Text.tsx'
+import {keepTail} from '../text/glue.ts'
+import {Text, useTextStyle} from '../text/Text.tsx'
 import {AndroidBack} from './AndroidBack.ts'
+import {Kicker} from './Kicker.tsx'
 import {MarkedLine} from './MarkedLine.tsx'
 import {PlainButton} from './PlainButton.tsx'
 import {toneOf, useSkin} from './skin.ts'
 import {inkWash} from './styles.ts'
-import {colors, space, typeRamp} from './theme.ts'
+import {space, typeRamp} from './theme.ts'
 
 const CLOSE_SIZE = 40
 const GAP = 14
@@ -41,7 +43,6 @@ export function PageHeader({
   backGuard,
   aside,
 }: PageHeaderProps) {
-  const sk = useSkin()
   const room = useWindowSize().width - 2 * space.gutter - CLOSE_SIZE - GAP
   return (
     <Box
@@ -53,12 +54,12 @@ export function PageHeader({
       }}
     >
       <Box style={aside ? {width: textsWidth(title, kicker, room)} : {flex: 1}}>
-        <Text style={{...KICKER, color: sk(colors.red), marginBottom: space.kickerGap}}>
-          {kicker}
-        </Text>
+        <Kicker style={{marginBottom: space.kickerGap}}>{kicker}</Kicker>
         <PageTitle title={title} mark={mark} room={room} />
         {sub && (
-          <Text style={{...typeRamp.gameHint, color: sk(colors.muted), marginTop: 2}}>{sub}</Text>
+          <Text type="gameHint" color="muted" style={{marginTop: 2}}>
+            {sub}
+          </Text>
         )}
       </Box>
       {aside && <Box style={{flex: 1, alignSelf: 'flex-end'}}>{aside}</Box>}
@@ -80,15 +81,15 @@ type PageTitleProps = {title: string; mark?: string; room: number}
 
 /** `room` is how wide it may be. */
 export function PageTitle({title, mark, room}: PageTitleProps) {
-  const sk = useSkin()
-  const style = {...TITLE, color: sk(colors.ink)}
+  const tone = toneOf(useSkin())
+  const style = useTextStyle({type: 'title'})
   if (mark) {
     const fontSize = Math.min(TITLE.fontSize, Math.floor((room - 14) / textEms(title)))
     return (
       <MarkedLine
         line={title}
         mark={mark}
-        tone={toneOf(sk)}
+        tone={tone}
         style={{...style, fontSize, lineHeight: Math.round(fontSize * 1.18)}}
       />
     )
@@ -96,8 +97,8 @@ export function PageTitle({title, mark, room}: PageTitleProps) {
   // Nearly fits? Then a little smaller on one line beats two lines.
   const single = textWidth(title, TITLE.fontSize * 0.95, TITLE.fontWeight) <= room - 1
   return (
-    <FitText style={style} lines={single ? 1 : 2} minScale={single ? 0.95 : 0.7} guess={room}>
-      {title}
+    <FitText type="title" lines={single ? 1 : 2} minScale={single ? 0.95 : 0.7} guess={room}>
+      {keepTail(title)}
     </FitText>
   )
 }
@@ -105,10 +106,9 @@ export function PageTitle({title, mark, room}: PageTitleProps) {
 type CloseButtonProps = {label: string; onClose: () => void; guard?: string}
 
 function CloseButton({label, onClose, guard}: CloseButtonProps) {
-  const sk = useSkin()
   return (
     <PlainButton
-      label={useHantText()(label)}
+      label={label}
       onPress={onClose}
       reach={6}
       pressed={{opacity: 0.6}}
@@ -119,10 +119,10 @@ function CloseButton({label, onClose, guard}: CloseButtonProps) {
         alignItems: 'center',
         justifyContent: 'center',
         borderRadius: CLOSE_SIZE / 2,
-        backgroundColor: inkWash(toneOf(sk), 0.07),
+        backgroundColor: inkWash(toneOf(useSkin()), 0.07),
       }}
     >
-      <Text style={{fontSize: 26, lineHeight: 30, fontWeight: 400, color: sk(colors.muted)}}>
+      <Text color="muted" style={{fontSize: 26, lineHeight: 30, fontWeight: 400}}>
         ×
       </Text>
       <AndroidBack onBack={onClose} guard={guard} />

@@ -1,5 +1,6 @@
 import {type ComponentProps, useState} from 'react'
 import {type Style, Touchable} from '../platform/views.tsx'
+import {useHantText} from '../text/Text.tsx'
 import {common} from './styles.ts'
 
 type PlainButtonProps = ComponentProps<typeof Touchable> & {
@@ -8,11 +9,13 @@ type PlainButtonProps = ComponentProps<typeof Touchable> & {
 }
 
 /** A button without ink: it only gives way under the finger. */
-export function PlainButton({pressed = common.pressed, style, ...props}: PlainButtonProps) {
+export function PlainButton({pressed = common.pressed, style, label, ...props}: PlainButtonProps) {
+  const hantText = useHantText()
   const [held, setHeld] = useState(false)
   return (
     <Touchable
       {...props}
+      label={label && hantText(label)}
       style={held ? {...style, ...pressed} : style}
       onPressIn={() => {
         setHeld(true)

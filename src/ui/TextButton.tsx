@@ -1,8 +1,6 @@
 import type {Style} from '../platform/views.tsx'
 import {Text} from '../text/Text.tsx'
 import {PlainButton} from './PlainButton.tsx'
-import {useSkin} from './skin.ts'
-import {colors, typeRamp} from './theme.ts'
 
 type TextButtonProps = {label: string; onPress: () => void; style?: Style}
 
@@ -12,7 +10,7 @@ export const TextButton = ({label, onPress, style}: TextButtonProps) => (
     onPress={onPress}
     style={{alignSelf: 'center', justifyContent: 'center', height: 48, paddingInline: 24, ...style}}
   >
-    <Text style={{...typeRamp.small, fontWeight: 600, color: useSkin()(colors.muted)}}>
+    <Text type="smallBold" color="muted">
       {label}
     </Text>
   </PlainButton>

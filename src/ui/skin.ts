@@ -34,7 +34,11 @@ export const toneOf = (skin: Skin): Tone => (skin(colors.cream) === colors.cream
 const SkinContext = createContext(girlSkin)
 
 export const SkinProvider = SkinContext.Provider
-export const useSkin = () => useContext(SkinContext)
+/** The skin of the screen, unless a view was given its own. */
+export function useSkin(own?: Skin) {
+  const skin = useContext(SkinContext)
+  return own ?? skin
+}
 export const useAccentSkin = () => {
   const skin = useSkin()
   return skin === boySkin ? boyAccentSkin : skin

@@ -15,6 +15,8 @@ export const colors = {
   white: '#FFFCF4',
 } as const
 
+export type ThemeColor = keyof typeof colors
+
 export const boyColors = {
   paper: '#E8EDF7',
   ink: '#131A2B',
@@ -55,13 +57,14 @@ export const boyPalette: Palette = {
 /** Which set of ink pictures, grain and shadows a thing is drawn with. */
 export type Tone = 'girl' | 'boy'
 
-const step = (fontSize: number, lineHeight: number, fontWeight: number) => ({
+const step = (fontSize: number, lineHeight: number, fontWeight: number, letterSpacing = 0) => ({
   fontSize,
   lineHeight,
   fontWeight,
-  letterSpacing: 0,
+  letterSpacing,
 })
 
+/** Every size of the app's texts; `Text` takes them by name. */
 export const typeRamp = {
   title: step(34, 40, 700),
   cardTitle: step(22, 28, 700),
@@ -77,7 +80,18 @@ export const typeRamp = {
   rowSub: step(13, 18, 500),
   gameHint: step(14, 20, 500),
   gamePrompt: step(26, 32, 700),
+  /** What a game counts. */
+  gameCount: step(20, 24, 700),
+  inkButton: step(21, 27, 600, 1),
+  secondaryButton: step(18, 24, 600, 0.5),
+  /** The way back, and short captions. */
+  label: step(16, 22, 700),
+  chip: step(15, 20, 600),
+  smallBold: step(14, 20, 600),
+  numberChip: step(17, 22, 700),
 } as const
+
+export type TypeStep = keyof typeof typeRamp
 
 export const space = {
   /** Inner spacing of pages and panels. */

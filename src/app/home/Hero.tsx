@@ -6,12 +6,11 @@ import {isBoyMode, isBoyModeAvailable, isJustLanded} from '../../root/derived.ts
 import {toggleBoyMode} from '../../root/settings.ts'
 import {useRoot} from '../../root/state.ts'
 import {WIDE} from '../../text/characters.ts'
-import {keepWordTail} from '../../text/glue.ts'
 import {Text} from '../../text/Text.tsx'
 import {InkFrame} from '../../ui/InkFrame.tsx'
 import {MarkedLine} from '../../ui/MarkedLine.tsx'
 import {toneOf, useSkin} from '../../ui/skin.ts'
-import {colors, typeRamp} from '../../ui/theme.ts'
+import {colors} from '../../ui/theme.ts'
 import {faceThatFits} from './faceThatFits.ts'
 import {ANGRY, FRETTING, HeroFace, RELIEVED} from './HeroFace.tsx'
 import {InkTag} from './InkTag.tsx'
@@ -26,9 +25,6 @@ const PARTNER = {
   ringed: '吵架',
   text: '先别急着解释，\n先压 30 秒火，\n再决定怎么说。',
 }
-
-const WHOLE_WORDS = ['荒谬', '动作', '脑子里', '它还在这儿']
-const keepTogether = (line: string) => keepWordTail(line, WHOLE_WORDS, 3)
 
 /** What the app says first, and the mascot's mood. */
 export function Hero({withText}: {withText: boolean}) {
@@ -67,7 +63,7 @@ export function Hero({withText}: {withText: boolean}) {
         grain={{kind: 'paper', opacity: 1}}
         style={{flexGrow: 1, padding: `${short ? 18 : 22}px ${SIDE}px`}}
       >
-        <Text style={{...typeRamp.small, fontWeight: 600, color: sk(colors.ink)}}>{eyebrow}</Text>
+        <Text type="smallBold">{eyebrow}</Text>
         <Box
           onLayout={layout => setTitleTop(layout.y)}
           style={{marginTop: short ? 8 : 12, alignItems: 'flex-start'}}
@@ -84,16 +80,16 @@ export function Hero({withText}: {withText: boolean}) {
         </Box>
         {withText && (
           <Text
+            type="small"
+            tail={3}
             style={{
-              ...typeRamp.small,
               position: 'absolute',
               left: SIDE,
               bottom: short ? 16 : 22,
               width: textWidth,
-              color: sk(colors.ink),
             }}
           >
-            {text.split('\n').map(keepTogether).join('\n')}
+            {text}
           </Text>
         )}
         <HeroFace mood={mood} size={face} inset={inset} />

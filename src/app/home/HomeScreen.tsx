@@ -17,7 +17,6 @@ import {UpdateTag} from './UpdateTag.tsx'
 import {useHomeMeasures} from './useHomeMeasures.ts'
 
 export function HomeScreen() {
-  const sk = useSkin()
   const {home} = useCopy()
   const {short, above} = useHomeMeasures()
   const rows = useHomeRows()
@@ -32,7 +31,6 @@ export function HomeScreen() {
       <TopBar />
       <Hero withText={!short || rows.length < 4} />
       <InkPrimaryButton
-        sk={sk}
         label={home.primary}
         onPress={startRageRound}
         style={{height: 64, marginTop: short ? 16 : 22}}
@@ -77,7 +75,7 @@ function Brand() {
   const wordmark = useHant() ? 'assets/wordmark-hant.png' : 'assets/wordmark.png'
   if (useLang() !== 'zh')
     return (
-      <Text role="heading" label={label} style={{...LATIN_BRAND, color: sk(colors.ink)}}>
+      <Text role="heading" label={label} color="ink" style={LATIN_BRAND}>
         OM<span style={{color: sk(colors.red)}}>BLY</span>
       </Text>
     )
@@ -88,7 +86,9 @@ function Brand() {
       style={{flexDirection: 'row', alignItems: 'flex-end', gap: 8}}
     >
       <Picture from={wordmark} style={{width: 75.372, height: 25}} />
-      <Text style={{...SMALL_BRAND, color: sk(colors.muted)}}>OMBLY</Text>
+      <Text color="muted" style={SMALL_BRAND}>
+        OMBLY
+      </Text>
     </Box>
   )
 }
@@ -110,10 +110,7 @@ function RandomPill({row: {icon, title, onPress}}: {row: HomeRow}) {
       }}
     >
       <Picture from={ROW_ICONS[icon]} style={{width: 30, height: 30}} />
-      <Text
-        lines={1}
-        style={{fontSize: 17, lineHeight: 24, fontWeight: 600, color: sk(colors.ink)}}
-      >
+      <Text lines={1} type="body" weight={600}>
         {title}
       </Text>
     </PlainButton>

@@ -2,7 +2,7 @@ import type {Style} from '../../platform/views.tsx'
 import {Text} from '../../text/Text.tsx'
 import {InkButton} from '../../ui/InkButton.tsx'
 import {toneOf, useSkin} from '../../ui/skin.ts'
-import {colors, typeRamp} from '../../ui/theme.ts'
+import {colors} from '../../ui/theme.ts'
 
 type InkTagProps = {
   text: string
@@ -24,7 +24,9 @@ export function InkTag({text, label, onPress, style}: InkTagProps) {
       onPress={onPress}
       style={style}
     >
-      <Text style={{...typeRamp.micro, padding: '6px 11px', color: sk(colors.ink)}}>{text}</Text>
+      <Text lines={1} type="micro" style={{padding: '6px 11px'}}>
+        {text}
+      </Text>
     </InkButton>
   )
 }

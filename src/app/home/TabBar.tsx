@@ -8,7 +8,7 @@ import {DiruviFace} from '../../ui/faces/DiruviFace.tsx'
 import {PlainButton} from '../../ui/PlainButton.tsx'
 import {toneOf, useSkin} from '../../ui/skin.ts'
 import {COLUMN, inkWash} from '../../ui/styles.ts'
-import {colors, typeRamp} from '../../ui/theme.ts'
+import {colors} from '../../ui/theme.ts'
 
 type Glyph = (props: {color: string}) => React.ReactNode
 
@@ -41,8 +41,7 @@ export function TabBar() {
 }
 
 function TabButton({tab, label, active}: {tab: Tab; label: string; active: boolean}) {
-  const sk = useSkin()
-  const color = sk(active ? colors.red : colors.muted)
+  const color = active ? 'red' : 'muted'
   const Glyph = GLYPHS[tab]
   return (
     <PlainButton
@@ -52,8 +51,10 @@ function TabButton({tab, label, active}: {tab: Tab; label: string; active: boole
       pressed={active ? {} : {opacity: 0.5}}
       style={{flex: 1, alignItems: 'center', gap: 2, padding: '8px 0 6px'}}
     >
-      <Glyph color={color} />
-      <Text style={{...typeRamp.tiny, color}}>{label}</Text>
+      <Glyph color={useSkin()(colors[color])} />
+      <Text type="tiny" color={color}>
+        {label}
+      </Text>
     </PlainButton>
   )
 }

@@ -8,14 +8,14 @@ import {useInsets, useWindowSize} from '../../platform/screen.ts'
 import {Box, Picture, Scroll, Touchable} from '../../platform/views.tsx'
 import {useRoot} from '../../root/state.ts'
 import {closeWhatsNew, goFromWhatsNew} from '../../root/whatsNew.ts'
-import {keepTail} from '../../text/glue.ts'
 import {Text} from '../../text/Text.tsx'
 import {InkFrame} from '../../ui/InkFrame.tsx'
 import {InkPrimaryButton} from '../../ui/InkPrimaryButton.tsx'
+import {Kicker} from '../../ui/Kicker.tsx'
 import {toneOf, useSkin} from '../../ui/skin.ts'
 import {FILL, gradient, inkWash} from '../../ui/styles.ts'
 import {TextButton} from '../../ui/TextButton.tsx'
-import {colors, typeRamp, withAlpha} from '../../ui/theme.ts'
+import {colors, withAlpha} from '../../ui/theme.ts'
 import {WHATS_NEW, type WhatsNewArt, whatsNewArt, whatsNewShot} from './whatsNewCopy.ts'
 
 const RISE: Move[] = [
@@ -48,27 +48,26 @@ function News() {
           style={{padding: compact ? '16px 18px 6px' : '18px 20px 10px'}}
         >
           <Shot />
-          <Text style={{...typeRamp.micro, marginTop: compact ? 10 : 14, color: sk(colors.red)}}>
-            {kicker}
+          <Kicker style={{marginTop: compact ? 10 : 14}}>{kicker}</Kicker>
+          <Text type="cardTitle" style={{marginTop: 2}}>
+            {title}
           </Text>
-          <Text style={{...typeRamp.cardTitle, marginTop: 2, color: sk(colors.ink)}}>
-            {keepTail(title)}
+          <Text type="small" color="muted" style={{marginTop: 4}}>
+            {body}
           </Text>
-          <Text style={{...typeRamp.small, marginTop: 4, color: sk(colors.muted)}}>{body}</Text>
           <Text
+            type="micro"
+            color="muted"
             style={{
-              ...typeRamp.micro,
               marginTop: compact ? 8 : 12,
               paddingTop: compact ? 8 : 10,
               borderTop: `1.5px solid ${inkWash(toneOf(sk), 0.1)}`,
-              color: sk(colors.muted),
             }}
           >
             {alsoLabel}
           </Text>
           <AlsoNew items={also} />
           <InkPrimaryButton
-            sk={sk}
             label={go}
             onPress={goFromWhatsNew}
             buttonBelow
@@ -98,7 +97,6 @@ const Shot = () => (
 
 /** A short list that shows where it goes on. */
 function AlsoNew({items}: {items: readonly (readonly [art: WhatsNewArt, text: string])[]}) {
-  const sk = useSkin()
   const compact = useIsCompact()
   const gap = compact ? 4 : 7
   const list = useRef<HTMLDivElement>(null)
@@ -122,8 +120,8 @@ function AlsoNew({items}: {items: readonly (readonly [art: WhatsNewArt, text: st
         {items.map(([art, text]) => (
           <Box key={text} style={{flexDirection: 'row', alignItems: 'center', gap: 10}}>
             <Picture from={whatsNewArt(art)} style={{width: 28, height: 28}} />
-            <Text style={{...typeRamp.small, flex: 1, color: sk(colors.ink)}}>
-              {keepTail(text)}
+            <Text type="small" style={{flex: 1}}>
+              {text}
             </Text>
           </Box>
         ))}

@@ -4,11 +4,12 @@ import {useCopy} from '../../copy/useCopy.ts'
 import {Box, Scroll} from '../../platform/views.tsx'
 import {isBoyMode} from '../../root/derived.ts'
 import {useRoot} from '../../root/state.ts'
-import {keepTail, keepWords} from '../../text/glue.ts'
 import {Text} from '../../text/Text.tsx'
+import {Kicker} from '../../ui/Kicker.tsx'
+import {Pill} from '../../ui/Pill.tsx'
 import {useSkin} from '../../ui/skin.ts'
 import {COLUMN, softCard} from '../../ui/styles.ts'
-import {colors, space, typeRamp} from '../../ui/theme.ts'
+import {space} from '../../ui/theme.ts'
 import {SettingsPanel} from './SettingsPanel.tsx'
 
 /** The user's own page. */
@@ -33,30 +34,24 @@ const PARTNER = {
 }
 
 function Header() {
-  const sk = useSkin()
   const {kicker, title} = useCopy().mine
   const boyMode = useRoot(isBoyMode)
   return (
     <Box>
-      <Text style={{...typeRamp.micro, marginBottom: space.kickerGap, color: sk(colors.red)}}>
-        {kicker}
-      </Text>
-      <Text style={{...typeRamp.title, color: sk(colors.ink)}}>
-        {boyMode ? PARTNER.title : title}
-      </Text>
+      <Kicker style={{marginBottom: space.kickerGap}}>{kicker}</Kicker>
+      <Text type="title">{boyMode ? PARTNER.title : title}</Text>
     </Box>
   )
 }
 
 const SectionLabel = ({children}: {children: string}) => (
-  <Text style={{...typeRamp.small, fontWeight: 700, color: useSkin()(colors.muted)}}>
+  <Text type="small" weight={700} color="muted">
     {children}
   </Text>
 )
 
 /** What came of the last thing done here. */
 function MineNote() {
-  const sk = useSkin()
   const note = useRoot(state => state.mineNote)
   const element = useRef<HTMLSpanElement>(null)
   const seen = useRef(note)
@@ -67,37 +62,22 @@ function MineNote() {
   }, [note])
   return (
     note && (
-      <Text
-        ref={element}
-        role="status"
-        style={{...typeRamp.small, color: sk(colors.red), scrollMargin: 14}}
-      >
-        {keepTail(note)}
+      <Text ref={element} role="status" type="small" color="red" style={{scrollMargin: 14}}>
+        {note}
       </Text>
     )
   )
 }
 
 function PrivacyCard() {
-  const sk = useSkin()
   const {privacyPill, privacyText, privacyFine} = useCopy().mine
   const fine = useRoot(isBoyMode) ? PARTNER.privacyFine : privacyFine
   return (
-    <Box style={{...softCard(sk), alignItems: 'flex-start', gap: 8, padding: 18}}>
-      <Text
-        style={{
-          ...typeRamp.micro,
-          padding: '3px 10px',
-          borderRadius: 11,
-          color: sk(colors.ink),
-          backgroundColor: sk(colors.yellow),
-        }}
-      >
-        {privacyPill}
-      </Text>
-      <Text style={{...typeRamp.body, color: sk(colors.ink)}}>{keepTail(privacyText)}</Text>
-      <Text style={{...typeRamp.small, color: sk(colors.muted)}}>
-        {keepWords(keepTail(fine, 5), ['换手机', '从备份恢复'])}
+    <Box style={{...softCard(useSkin()), alignItems: 'flex-start', gap: 8, padding: 18}}>
+      <Pill fill="yellow">{privacyPill}</Pill>
+      <Text type="body">{privacyText}</Text>
+      <Text type="small" color="muted" tail={5}>
+        {fine}
       </Text>
     </Box>
   )

@@ -17,7 +17,6 @@ import {
 } from '../../root/settings.ts'
 import {type RootState, root, useRoot} from '../../root/state.ts'
 import {appVersion} from '../../services/appVersion.ts'
-import {keepWords} from '../../text/glue.ts'
 import {useSkin} from '../../ui/skin.ts'
 import {softCard} from '../../ui/styles.ts'
 import {ChoiceRow, SettingRow, SwitchRow} from './settingRows.tsx'
@@ -68,10 +67,7 @@ export function SettingsPanel() {
         )}
         <SwitchRow
           label={settings.unlimitedLabel}
-          sub={keepWords(unlimitedOn ? settings.unlimitedOn : settings.unlimitedOff, [
-            '整理',
-            '撕标签',
-          ])}
+          sub={unlimitedOn ? settings.unlimitedOn : settings.unlimitedOff}
           on={unlimitedOn}
           onToggle={toggleUnlimited}
         />

@@ -2,13 +2,13 @@
 import {useEffect, useState} from 'react'
 import {Flight} from '../../platform/flights.ts'
 import {Box, type Style, Touchable} from '../../platform/views.tsx'
-import {keepTail} from '../../text/glue.ts'
 import {Text, useHantText} from '../../text/Text.tsx'
 import {Chevron} from '../../ui/Chevron.tsx'
+import {Chip} from '../../ui/Chip.tsx'
 import {PlainButton} from '../../ui/PlainButton.tsx'
 import {toneOf, useSkin} from '../../ui/skin.ts'
 import {inkWash} from '../../ui/styles.ts'
-import {colors, typeRamp} from '../../ui/theme.ts'
+import {colors} from '../../ui/theme.ts'
 
 type RowProps = {label: string; sub?: string}
 
@@ -22,13 +22,16 @@ const useRowStyle = (): Style => ({
 })
 
 function RowTexts({label, sub, danger}: RowProps & {danger?: boolean}) {
-  const sk = useSkin()
   return (
     <Box style={{flex: 1, gap: 2}}>
-      <Text style={{...typeRamp.rowTitle, color: sk(danger ? colors.red : colors.ink)}}>
+      <Text type="rowTitle" color={danger ? 'red' : 'ink'}>
         {label}
       </Text>
-      {sub && <Text style={{...typeRamp.rowSub, color: sk(colors.muted)}}>{keepTail(sub)}</Text>}
+      {sub && (
+        <Text type="rowSub" color="muted">
+          {sub}
+        </Text>
+      )}
     </Box>
   )
 }
@@ -42,15 +45,18 @@ type SettingRowProps = RowProps & {
 }
 
 export function SettingRow({aside, onPress, ...texts}: SettingRowProps) {
-  const sk = useSkin()
   return (
     <PlainButton
       onPress={onPress}
-      pressed={{backgroundColor: inkWash(toneOf(sk), 0.06)}}
+      pressed={{backgroundColor: inkWash(toneOf(useSkin()), 0.06)}}
       style={useRowStyle()}
     >
       <RowTexts {...texts} />
-      {aside && <Text style={{...typeRamp.micro, color: sk(colors.muted)}}>{aside}</Text>}
+      {aside && (
+        <Text type="micro" color="muted">
+          {aside}
+        </Text>
+      )}
       <Chevron />
     </PlainButton>
   )
@@ -111,6 +117,8 @@ function Switch({on}: {on: boolean}) {
   )
 }
 
+const CHOICE = {flex: 1, paddingInline: 0}
+
 type Choice<T> = {
   value: T
   name: string
@@ -131,7 +139,6 @@ export function ChoiceRow<T extends string>({
   onChoose,
   ...texts
 }: ChoiceRowProps<T>) {
-  const sk = useSkin()
   return (
     <Box style={{...useRowStyle(), flexDirection: 'column', alignItems: 'stretch', gap: 10}}>
       <Box>
@@ -140,31 +147,17 @@ export function ChoiceRow<T extends string>({
       {choices.map(line => (
         <Box key={line[0]?.value} style={{flexDirection: 'row', gap: 8}}>
           {line.map(({value, name, noHant}) => (
-            <PlainButton
+            <Chip
               key={value}
+              onCard
+              type="smallBold"
               selected={value === chosen}
+              noHant={noHant}
               onPress={() => onChoose(value)}
-              style={{
-                flex: 1,
-                height: 40,
-                alignItems: 'center',
-                justifyContent: 'center',
-                borderRadius: 20,
-                backgroundColor: value === chosen ? sk(colors.ink) : inkWash(toneOf(sk), 0.07),
-              }}
+              style={CHOICE}
             >
-              <Text
-                lines={1}
-                noHant={noHant}
-                style={{
-                  ...typeRamp.small,
-                  fontWeight: 600,
-                  color: sk(value === chosen ? colors.white : colors.ink),
-                }}
-              >
-                {name}
-              </Text>
-            </PlainButton>
+              {name}
+            </Chip>
           ))}
         </Box>
       ))}

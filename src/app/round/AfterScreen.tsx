@@ -13,20 +13,22 @@ import {
   undoBaseline,
 } from '../../root/round.ts'
 import {type Mood, useRoot} from '../../root/state.ts'
-import {keepTail} from '../../text/glue.ts'
-import {Text, useHantText} from '../../text/Text.tsx'
+import {Text} from '../../text/Text.tsx'
+import {Chip} from '../../ui/Chip.tsx'
 import {InkLayers} from '../../ui/InkLayers.tsx'
 import {InkPrimaryButton} from '../../ui/InkPrimaryButton.tsx'
+import {Kicker} from '../../ui/Kicker.tsx'
 import {PlainButton} from '../../ui/PlainButton.tsx'
+import {SecondaryButton} from '../../ui/SecondaryButton.tsx'
 import {toneOf, useSkin} from '../../ui/skin.ts'
-import {makeCommon, softCard, softShadow} from '../../ui/styles.ts'
+import {softCard} from '../../ui/styles.ts'
 import {TextButton} from '../../ui/TextButton.tsx'
-import {colors, space, tint, typeRamp} from '../../ui/theme.ts'
+import {colors, space, tint} from '../../ui/theme.ts'
 import {useAfterFeedback} from './afterFeedback.ts'
 import {LevelChips} from './LevelChips.tsx'
 import {LandingMoment} from './moments/LandingMoment.tsx'
 import {RageMeter} from './RageMeter.tsx'
-import {Heading, Kicker, RoundPage} from './RoundPage.tsx'
+import {Heading, RoundPage} from './RoundPage.tsx'
 
 const BASELINE_CHIPS = [40, 60, 80, 100]
 
@@ -68,37 +70,16 @@ function MoodSwitch() {
   )
 }
 
-function MoodChip({mood, label}: {mood: Mood; label: string}) {
-  const sk = useSkin()
-  const selected = useRoot(state => state.moodState === mood)
-  return (
-    <PlainButton
-      selected={selected}
-      onPress={() => setMood(mood)}
-      style={{
-        flex: 1,
-        height: 44,
-        alignItems: 'center',
-        justifyContent: 'center',
-        borderRadius: 22,
-        backgroundColor: sk(selected ? colors.ink : colors.white),
-        ...softShadow(toneOf(sk)),
-      }}
-    >
-      <Text
-        lines={1}
-        style={{
-          fontSize: 15,
-          lineHeight: 20,
-          fontWeight: 600,
-          color: sk(selected ? colors.white : colors.ink),
-        }}
-      >
-        {label}
-      </Text>
-    </PlainButton>
-  )
-}
+const MoodChip = ({mood, label}: {mood: Mood; label: string}) => (
+  <Chip
+    height={44}
+    selected={useRoot(state => state.moodState === mood)}
+    onPress={() => setMood(mood)}
+    style={{flex: 1}}
+  >
+    {label}
+  </Chip>
+)
 
 /** What the two scores say. */
 function Summary() {
@@ -112,8 +93,8 @@ function Summary() {
     <Box style={{marginTop: 14, marginBottom: 18, padding: 18, ...(!landed && softCard(sk))}}>
       {landed && <InkLayers kind="card" tone={tone} fill={tint(sk(colors.green), tone, 1.4)} />}
       <Verdict />
-      <Text style={{...typeRamp.cardTitle, marginTop: 4, color: sk(colors.ink)}}>
-        {keepTail(useAfterFeedback('title'), 3)}
+      <Text type="cardTitle" tail={3} style={{marginTop: 4}}>
+        {useAfterFeedback('title')}
       </Text>
       {reported && started && <ScoreRow />}
       {sub && <Note>{sub}</Note>}
@@ -128,22 +109,22 @@ function Summary() {
 const Verdict = () => <Kicker>{useAfterFeedback('kicker')}</Kicker>
 
 const Note = ({children}: {children: string}) => (
-  <Text style={{...typeRamp.small, marginTop: 6, color: useSkin()(colors.muted)}}>
-    {keepTail(children)}
+  <Text type="small" color="muted" style={{marginTop: 6}}>
+    {children}
   </Text>
 )
 
 function ScoreRow() {
-  const sk = useSkin()
   const {after} = useCopy()
   const initial = useRoot(state => state.sessionInitialLevel ?? 0)
   const final = useRoot(state => state.afterLevel)
-  const score = {...typeRamp.title, color: sk(colors.ink)}
   return (
     <Box style={{flexDirection: 'row', alignItems: 'center', marginTop: 10}}>
       <InitialScore score={initial} />
-      <Text style={{...score, color: sk(colors.muted)}}> → </Text>
-      <Text style={score}>{final}</Text>
+      <Text type="title" color="muted">
+        {' → '}
+      </Text>
+      <Text type="title">{final}</Text>
       {initial > final && <DropPill text={after.reduction(initial - final)} />}
     </Box>
   )
@@ -151,15 +132,12 @@ function ScoreRow() {
 
 /** One that was picked below the meter can be taken back by a tap. */
 function InitialScore({score}: {score: number}) {
-  const sk = useSkin()
-  const hantText = useHantText()
   const {startUndoLabel} = useCopy().after
   const backfilled = useRoot(state => state.baselineBackfilled)
-  const style = {...typeRamp.title, color: sk(colors.ink)}
-  if (!backfilled) return <Text style={style}>{score}</Text>
+  if (!backfilled) return <Text type="title">{score}</Text>
   return (
-    <PlainButton label={hantText(startUndoLabel(score))} reach={10} onPress={undoBaseline}>
-      <Text style={{...style, textDecoration: 'underline dotted 3px', textUnderlineOffset: 5}}>
+    <PlainButton label={startUndoLabel(score)} reach={10} onPress={undoBaseline}>
+      <Text type="title" style={{textDecoration: 'underline dotted 3px', textUnderlineOffset: 5}}>
         {score}
       </Text>
     </PlainButton>
@@ -168,8 +146,8 @@ function InitialScore({score}: {score: number}) {
 
 const DropPill = ({text}: {text: string}) => (
   <Text
+    type="buttonSmall"
     style={{
-      ...typeRamp.buttonSmall,
       marginLeft: 'auto',
       paddingBlock: 5,
       paddingInline: 12,
@@ -184,13 +162,10 @@ const DropPill = ({text}: {text: string}) => (
 
 /** For a round that was begun without a score. */
 function StartingLevel({short}: {short: boolean}) {
-  const sk = useSkin()
   const {startLabel, startLabelShort, startChipLabel} = useCopy().after
   return (
     <Box style={{marginTop: 14, gap: 8}}>
-      <Text style={{...typeRamp.small, fontWeight: 600, color: sk(colors.ink)}}>
-        {short ? startLabelShort : keepTail(startLabel)}
-      </Text>
+      <Text type="smallBold">{short ? startLabelShort : startLabel}</Text>
       <LevelChips levels={BASELINE_CHIPS} labelOf={startChipLabel} onPick={backfillBaseline} />
     </Box>
   )
@@ -205,37 +180,31 @@ function UsedActivities() {
 }
 
 function StorageError() {
-  const sk = useSkin()
   const error = useRoot(state => state.storageError)
   if (!error) return null
-  return <Text style={{...typeRamp.small, marginTop: 10, color: sk(colors.red)}}>{error}</Text>
+  return (
+    <Text type="small" color="red" style={{marginTop: 10}}>
+      {error}
+    </Text>
+  )
 }
 
 function LandedActions() {
   const {after} = useCopy()
   return (
     <>
-      <InkPrimaryButton
-        sk={useSkin()}
-        label={after.done}
-        onPress={() => completeAndReset(true)}
-        buttonBelow
-      />
+      <InkPrimaryButton label={after.done} onPress={() => completeAndReset(true)} buttonBelow />
       <TextButton label={after.stayLonger} onPress={continueCalmly} />
     </>
   )
 }
 
 function FurtherActions() {
-  const sk = useSkin()
-  const styles = makeCommon(sk)
   const {after, common} = useCopy()
   return (
     <>
-      <InkPrimaryButton sk={sk} label={after.again} onPress={launchAdaptiveRescue} buttonBelow />
-      <PlainButton style={styles.secondaryButton} onPress={pickMyself}>
-        <Text style={styles.secondaryButtonText}>{after.pickMyself}</Text>
-      </PlainButton>
+      <InkPrimaryButton label={after.again} onPress={launchAdaptiveRescue} buttonBelow />
+      <SecondaryButton label={after.pickMyself} onPress={pickMyself} />
       <TextButton label={common.backHome} onPress={() => completeAndReset()} />
     </>
   )

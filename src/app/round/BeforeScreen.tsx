@@ -2,11 +2,8 @@ import {useCopy} from '../../copy/useCopy.ts'
 import {openDontSend} from '../../root/composer.ts'
 import {leaveBefore, pickBefore, setBeforeLevel} from '../../root/round.ts'
 import {useRoot} from '../../root/state.ts'
-import {keepTail} from '../../text/glue.ts'
 import {Text} from '../../text/Text.tsx'
-import {useSkin} from '../../ui/skin.ts'
 import {TextButton} from '../../ui/TextButton.tsx'
-import {colors, typeRamp} from '../../ui/theme.ts'
 import {DirectionCards} from './DirectionCards.tsx'
 import {RageMeter} from './RageMeter.tsx'
 import {Heading, RoundPage, TopRow, useHoldLabel} from './RoundPage.tsx'
@@ -14,13 +11,12 @@ import {Heading, RoundPage, TopRow, useHoldLabel} from './RoundPage.tsx'
 /** How furious? And then: what about it? */
 export function BeforeScreen() {
   const {before} = useCopy()
-  const sk = useSkin()
   return (
     <RoundPage>
       <TopRow onBack={leaveBefore} />
       <Heading kicker={before.kicker} title={before.title} />
       <BeforeMeter />
-      <Text style={{...typeRamp.cardTitle, marginTop: 24, marginBottom: 18, color: sk(colors.ink)}}>
+      <Text type="cardTitle" style={{marginTop: 24, marginBottom: 18}}>
         {before.directionHeading}
       </Text>
       <DirectionCards />
@@ -35,7 +31,7 @@ function BeforeMeter() {
   return (
     <RageMeter
       question={title}
-      caption={keepTail(caption)}
+      caption={caption}
       value={useRoot(state => state.beforeLevel)}
       onChange={setBeforeLevel}
       onSettle={pickBefore}

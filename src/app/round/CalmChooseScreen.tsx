@@ -1,10 +1,7 @@
 import {useCopy} from '../../copy/useCopy.ts'
 import {CALM_OPTIONS} from '../../root/directions.ts'
 import {launchCalmOption, reset} from '../../root/round.ts'
-import {Text} from '../../text/Text.tsx'
-import {PlainButton} from '../../ui/PlainButton.tsx'
-import {useSkin} from '../../ui/skin.ts'
-import {makeCommon} from '../../ui/styles.ts'
+import {SecondaryButton} from '../../ui/SecondaryButton.tsx'
 import {ACTIVITY_ART, COMFORT_ART} from '../../ui/theme.ts'
 import {MenuCard} from './MenuCard.tsx'
 import {Heading, RoundPage} from './RoundPage.tsx'
@@ -12,7 +9,6 @@ import {Heading, RoundPage} from './RoundPage.tsx'
 /** For those who have landed and would like to stay. */
 export function CalmChooseScreen() {
   const {calm, common} = useCopy()
-  const styles = makeCommon(useSkin())
   return (
     <RoundPage>
       <Heading kicker={calm.kicker} title={calm.title} caption={calm.subtitle} />
@@ -25,9 +21,7 @@ export function CalmChooseScreen() {
           onPress: () => launchCalmOption(option),
         }))}
       />
-      <PlainButton style={{...styles.secondaryButton, marginTop: 'auto'}} onPress={reset}>
-        <Text style={styles.secondaryButtonText}>{common.backHome}</Text>
-      </PlainButton>
+      <SecondaryButton label={common.backHome} onPress={reset} style={{marginTop: 'auto'}} />
     </RoundPage>
   )
 }

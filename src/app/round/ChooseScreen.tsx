@@ -5,16 +5,17 @@ import {DIRECTION_CARDS, DIRECTION_LOOK, type DirectionId} from '../../root/dire
 import {launchActivity, launchDirectionRandom, leaveChoose} from '../../root/round.ts'
 import {useRoot} from '../../root/state.ts'
 import {FitText} from '../../text/FitText.tsx'
-import {keepTail} from '../../text/glue.ts'
 import {Text} from '../../text/Text.tsx'
 import {InkButton} from '../../ui/InkButton.tsx'
 import {InkPrimaryButton} from '../../ui/InkPrimaryButton.tsx'
+import {Kicker} from '../../ui/Kicker.tsx'
+import {Pill} from '../../ui/Pill.tsx'
 import {toneOf, useSkin} from '../../ui/skin.ts'
 import {COLUMN} from '../../ui/styles.ts'
-import {ACTIVITY_ART, colors, space, type Tone, tint, typeRamp} from '../../ui/theme.ts'
+import {ACTIVITY_ART, colors, space, type Tone, tint} from '../../ui/theme.ts'
 import {CoilIcon} from './CoilIcon.tsx'
 import {MenuCard} from './MenuCard.tsx'
-import {Heading, Kicker, PAGE_HEIGHT, TopRow} from './RoundPage.tsx'
+import {Heading, PAGE_HEIGHT, TopRow} from './RoundPage.tsx'
 
 /** The activities of one direction. */
 export function ChooseScreen() {
@@ -82,24 +83,12 @@ function HeroCard({title, description, duration, color, picture, onPress}: HeroC
     <InkButton kind="card" tone={tone} fill={tint(sk(color), tone)} onPress={onPress}>
       <Box style={{flexDirection: 'row', alignItems: 'center', gap: 8, padding: 18}}>
         <Box style={{flex: 1, alignItems: 'flex-start'}}>
-          <Text
-            style={{
-              ...typeRamp.micro,
-              marginBottom: 10,
-              paddingBlock: 3,
-              paddingInline: 10,
-              borderRadius: 11,
-              color: sk(colors.ink),
-              backgroundColor: sk(colors.white),
-            }}
-          >
-            {duration}
-          </Text>
-          <FitText minScale={0.75} style={{...typeRamp.headline, color: sk(colors.ink)}}>
+          <Pill fill="white">{duration}</Pill>
+          <FitText type="headline" minScale={0.75} style={{marginTop: 10}}>
             {title}
           </FitText>
-          <Text style={{...typeRamp.small, marginTop: 4, color: sk(colors.ink)}}>
-            {keepTail(description)}
+          <Text type="small" style={{marginTop: 4}}>
+            {description}
           </Text>
         </Box>
         <Picture from={picture} style={{width: 104, height: 104}} />
@@ -114,19 +103,18 @@ const VIOLET: Record<Tone, [string, string]> = {
 }
 
 function RandomButton() {
-  const sk = useSkin()
   const {random, pickHint} = useCopy().choose
   return (
     <Box style={{gap: 10}}>
-      <InkPrimaryButton sk={sk} fill={VIOLET[toneOf(sk)]} onPress={launchDirectionRandom}>
+      <InkPrimaryButton fill={VIOLET[toneOf(useSkin())]} onPress={launchDirectionRandom}>
         <Box style={{flexDirection: 'row', alignItems: 'center', gap: 8}}>
           <Picture from="assets/ink/ink-dice.png" style={{width: 36, height: 36}} />
-          <Text lines={1} style={{...typeRamp.button, color: sk(colors.white)}}>
+          <Text lines={1} type="button" color="white">
             {random}
           </Text>
         </Box>
       </InkPrimaryButton>
-      <Text style={{...typeRamp.rowSub, textAlign: 'center', color: sk(colors.muted)}}>
+      <Text type="rowSub" color="muted" style={{textAlign: 'center'}}>
         {pickHint}
       </Text>
     </Box>

@@ -1,34 +1,30 @@
 import type {ActivityProps} from '../../activities/activityProps.ts'
 import {useCopy} from '../../copy/useCopy.ts'
 import {Box, Picture} from '../../platform/views.tsx'
-import {keepTail} from '../../text/glue.ts'
 import {Text} from '../../text/Text.tsx'
 import {ActivityShell} from '../../ui/ActivityShell.tsx'
 import {GameDoneButton} from '../../ui/GameDoneButton.tsx'
 import {GameStage} from '../../ui/GameStage.tsx'
-import {useSkin} from '../../ui/skin.ts'
-import {ACTIVITY_ART, colors, typeRamp} from '../../ui/theme.ts'
+import {ACTIVITY_ART} from '../../ui/theme.ts'
 
 /** Stands in for a toy that isn't built yet. */
 export function LaterActivity({activity, onDone, onExit}: ActivityProps) {
-  const sk = useSkin()
   const {after} = useCopy()
   return (
     <ActivityShell
       activity={activity}
       onExit={onExit}
-      footer={<GameDoneButton sk={sk} finished label={after.done} onPress={onDone} />}
+      footer={<GameDoneButton finished label={after.done} onPress={onDone} />}
     >
       <GameStage
-        sk={sk}
         color={activity.color}
         style={{alignItems: 'center', justifyContent: 'center', gap: 16, padding: 28}}
       >
         <Box style={{transform: 'rotate(-6deg)'}}>
           <Picture from={ACTIVITY_ART[activity.id]} style={{width: 132, height: 132}} />
         </Box>
-        <Text style={{...typeRamp.body, textAlign: 'center', color: sk(colors.ink)}}>
-          {keepTail(activity.description)}
+        <Text type="body" style={{textAlign: 'center'}}>
+          {activity.description}
         </Text>
       </GameStage>
     </ActivityShell>

@@ -22,7 +22,7 @@ import {faceForAnger} from '../../ui/faces/diruvi.ts'
 import {InkLayers} from '../../ui/InkLayers.tsx'
 import {toneOf, useSkin} from '../../ui/skin.ts'
 import {FILL, gradient} from '../../ui/styles.ts'
-import {colors, tint, typeRamp} from '../../ui/theme.ts'
+import {colors, tint} from '../../ui/theme.ts'
 import {LevelChips} from './LevelChips.tsx'
 
 const METER_THUMB = 48
@@ -147,7 +147,7 @@ const CardPaper = memo(() => {
 })
 
 const Caption = memo(({children}: {children: string}) => (
-  <Text style={{...typeRamp.small, textAlign: 'center', color: useSkin()(colors.muted)}}>
+  <Text type="small" color="muted" style={{textAlign: 'center'}}>
     {children}
   </Text>
 ))

@@ -4,13 +4,12 @@ import {useWindowSize} from '../../platform/screen.ts'
 import {Box, Scroll} from '../../platform/views.tsx'
 import {openDontSend} from '../../root/composer.ts'
 import {useRoot} from '../../root/state.ts'
-import {keepTail} from '../../text/glue.ts'
 import {Text} from '../../text/Text.tsx'
+import {Chip} from '../../ui/Chip.tsx'
+import {Kicker} from '../../ui/Kicker.tsx'
 import {PageTitle} from '../../ui/PageHeader.tsx'
-import {PlainButton} from '../../ui/PlainButton.tsx'
-import {toneOf, useSkin} from '../../ui/skin.ts'
-import {COLUMN, softShadow} from '../../ui/styles.ts'
-import {colors, space, typeRamp} from '../../ui/theme.ts'
+import {COLUMN} from '../../ui/styles.ts'
+import {space} from '../../ui/theme.ts'
 import {BackControl} from '../BackControl.tsx'
 
 /** What stands at the foot of a page stays near the rest on a tall tablet. */
@@ -50,27 +49,11 @@ export const TopRow = ({onBack, hold}: TopRowProps) => (
   </Box>
 )
 
-function HoldChip() {
-  const sk = useSkin()
-  return (
-    <PlainButton
-      onPress={openDontSend}
-      reach={6}
-      style={{
-        height: 36,
-        justifyContent: 'center',
-        paddingInline: 14,
-        borderRadius: 18,
-        backgroundColor: sk(colors.white),
-        ...softShadow(toneOf(sk)),
-      }}
-    >
-      <Text lines={1} style={{...typeRamp.buttonSmall, color: sk(colors.ink)}}>
-        {useHoldLabel()}
-      </Text>
-    </PlainButton>
-  )
-}
+const HoldChip = () => (
+  <Chip type="buttonSmall" height={36} reach={6} onPress={openDontSend}>
+    {useHoldLabel()}
+  </Chip>
+)
 
 /** With the cooldown box on the text waits there, else it is a note. */
 export function useHoldLabel() {
@@ -81,23 +64,16 @@ export function useHoldLabel() {
 type HeadingProps = {kicker: ReactNode; title: string; caption?: string}
 
 export function Heading({kicker, title, caption}: HeadingProps) {
-  const sk = useSkin()
   const room = Math.min(useWindowSize().width, COLUMN.maxWidth) - 2 * space.gutter
   return (
     <Box style={{marginBottom: space.headerGap}}>
-      <Box style={{marginBottom: space.kickerGap}}>
-        <Kicker>{kicker}</Kicker>
-      </Box>
-      <PageTitle title={keepTail(title)} room={room} />
+      <Kicker style={{marginBottom: space.kickerGap}}>{kicker}</Kicker>
+      <PageTitle title={title} room={room} />
       {caption && (
-        <Text style={{...typeRamp.small, marginTop: 4, color: sk(colors.muted)}}>
-          {keepTail(caption)}
+        <Text type="small" color="muted" style={{marginTop: 4}}>
+          {caption}
         </Text>
       )}
     </Box>
   )
 }
-
-export const Kicker = ({children}: {children: ReactNode}) => (
-  <Text style={{...typeRamp.micro, color: useSkin()(colors.red)}}>{children}</Text>
-)

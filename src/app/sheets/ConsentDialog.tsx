@@ -3,7 +3,7 @@ import {useWindowSize} from '../../platform/screen.ts'
 import {Box} from '../../platform/views.tsx'
 import {agreeToPrivacy, leaveApp, showConsent} from '../../root/consent.ts'
 import {root, useRoot} from '../../root/state.ts'
-import {keepPhrases, keepTail, keepWords} from '../../text/glue.ts'
+import {keepPhrases} from '../../text/glue.ts'
 import {typeRamp} from '../../ui/theme.ts'
 import {DIALOG_SIDES, DIALOG_TEXT_MAX, Dialog, DialogText} from './Dialog.tsx'
 import {TextLink} from './TextLink.tsx'
@@ -35,7 +35,7 @@ export function ConsentDialog() {
         secondary={{label: consent.declineExit, onPress: leaveApp}}
         onClose={ask}
       >
-        <DialogText>{keepWords(keepTail(consent.declineBody, 5), ['之后'])}</DialogText>
+        <DialogText tail={5}>{consent.declineBody}</DialogText>
       </Dialog>
     )
 }
@@ -54,7 +54,7 @@ function Points() {
             <DialogText>•</DialogText>
           </Box>
           <Box style={{flex: 1}}>
-            <DialogText>{keepPhrases(point, units)}</DialogText>
+            <DialogText tail={0}>{keepPhrases(point, units)}</DialogText>
           </Box>
         </Box>
       ))}

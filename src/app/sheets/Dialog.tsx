@@ -3,14 +3,14 @@ import {Sheet} from '../../platform/Sheet.tsx'
 import {useInsets} from '../../platform/screen.ts'
 import {skipSecondTap} from '../../platform/touch.ts'
 import {Box, Scroll} from '../../platform/views.tsx'
-import {keepTail} from '../../text/glue.ts'
-import {Text} from '../../text/Text.tsx'
+import {Text, type TextProps} from '../../text/Text.tsx'
 import {InkFrame} from '../../ui/InkFrame.tsx'
 import {InkPrimaryButton} from '../../ui/InkPrimaryButton.tsx'
+import {Kicker} from '../../ui/Kicker.tsx'
 import {toneOf, useSkin} from '../../ui/skin.ts'
 import {inkWash} from '../../ui/styles.ts'
 import {TextButton} from '../../ui/TextButton.tsx'
-import {colors, typeRamp} from '../../ui/theme.ts'
+import {colors} from '../../ui/theme.ts'
 
 const BACKDROP = 24
 const PADDING = 22
@@ -72,9 +72,9 @@ export function Dialog({
         }}
       >
         <Box style={{paddingInline: PADDING}}>
-          <Text style={{...typeRamp.micro, color: sk(colors.red)}}>{kicker}</Text>
-          <Text style={{...typeRamp.headline, marginTop: 4, color: sk(colors.ink)}}>
-            {keepTail(title)}
+          <Kicker>{kicker}</Kicker>
+          <Text type="headline" style={{marginTop: 4}}>
+            {title}
           </Text>
         </Box>
         <Scroll
@@ -86,10 +86,10 @@ export function Dialog({
           }}
           inner={{padding: `12px ${PADDING}px ${FADE}px`}}
         >
-          {typeof children === 'string' ? <DialogText>{keepTail(children)}</DialogText> : children}
+          {typeof children === 'string' ? <DialogText>{children}</DialogText> : children}
         </Scroll>
         <Box style={{padding: `6px ${PADDING}px 0`}}>
-          <InkPrimaryButton sk={sk} buttonBelow={Boolean(secondary)} {...primary} />
+          <InkPrimaryButton buttonBelow={Boolean(secondary)} {...primary} />
           {secondary && <TextButton {...secondary} style={{marginTop: 4}} />}
         </Box>
       </InkFrame>
@@ -97,6 +97,6 @@ export function Dialog({
   )
 }
 
-export const DialogText = ({children}: {children: ReactNode}) => (
-  <Text style={{...typeRamp.body, color: useSkin()(colors.muted)}}>{children}</Text>
-)
+type DialogTextProps = Pick<TextProps, 'children' | 'tail'>
+
+export const DialogText = (props: DialogTextProps) => <Text type="body" color="muted" {...props} />

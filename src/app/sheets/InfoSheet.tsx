@@ -6,10 +6,7 @@ import {Box} from '../../platform/views.tsx'
 import {withdrawPrivacyConsent} from '../../root/consent.ts'
 import {type InfoSheetName, root, useRoot} from '../../root/state.ts'
 import {appVersion} from '../../services/appVersion.ts'
-import {keepTail, keepWordTail} from '../../text/glue.ts'
 import {Text} from '../../text/Text.tsx'
-import {useSkin} from '../../ui/skin.ts'
-import {colors} from '../../ui/theme.ts'
 import {Dialog, DialogText} from './Dialog.tsx'
 import {TextLink} from './TextLink.tsx'
 
@@ -54,8 +51,7 @@ function StoredData() {
     calendar.noteCount(state.messageHoldHistory.length, state.cooldownEnabled),
   )
   const receipts = useRoot(state => state.rageReceipts.length)
-  const text = modals.dataBody(rescues, vents, notes, receipts)
-  return <DialogText>{keepWordTail(text, ['案底'], 4)}</DialogText>
+  return <DialogText>{modals.dataBody(rescues, vents, notes, receipts)}</DialogText>
 }
 
 function PrivacyPolicy() {
@@ -63,7 +59,7 @@ function PrivacyPolicy() {
   const {collected, shared, withdraw} = modals.privacyLinks
   return (
     <>
-      <DialogText>{modals.privacyUpdated(appVersion)}</DialogText>
+      <DialogText tail={0}>{modals.privacyUpdated(appVersion)}</DialogText>
       <Box style={{gap: 10}}>
         <LinkLine onPress={() => open('collected')}>{collected}</LinkLine>
         <LinkLine onPress={() => open('shared')}>{shared}</LinkLine>
@@ -71,7 +67,7 @@ function PrivacyPolicy() {
       </Box>
       {modals.privacySections.map(([heading, text]) => (
         <Section key={heading} heading={heading}>
-          {keepTail(text)}
+          {text}
         </Section>
       ))}
       {!IS_PVQ_TOOL && (
@@ -106,7 +102,7 @@ function SharedInfo() {
 }
 
 const Paragraphs = ({texts}: {texts: string[]}) =>
-  texts.map(text => <DialogText key={text}>{keepTail(text)}</DialogText>)
+  texts.map(text => <DialogText key={text}>{text}</DialogText>)
 
 /** The year in which the app was started. */
 const year = new Date().getFullYear()
@@ -115,8 +111,8 @@ function About() {
   const {aboutIntro, aboutLicenceTitle, aboutLicence, aboutFooter} = useCopy().modals
   return (
     <>
-      <DialogText>{keepTail(aboutIntro)}</DialogText>
-      <Section heading={aboutLicenceTitle}>{keepTail(aboutLicence)}</Section>
+      <DialogText>{aboutIntro}</DialogText>
+      <Section heading={aboutLicenceTitle}>{aboutLicence}</Section>
       <DialogText>{aboutFooter(year, appVersion)}</DialogText>
     </>
   )
@@ -126,6 +122,9 @@ type SectionProps = {heading: string; children: ReactNode}
 
 const Section = ({heading, children}: SectionProps) => (
   <DialogText>
-    <Text style={{fontWeight: 700, color: useSkin()(colors.ink)}}>{heading}</Text> {children}
+    <Text weight={700} color="ink">
+      {heading}
+    </Text>{' '}
+    {children}
   </DialogText>
 )

@@ -1,7 +1,5 @@
 import {Text} from '../../text/Text.tsx'
 import {PlainButton} from '../../ui/PlainButton.tsx'
-import {useSkin} from '../../ui/skin.ts'
-import {colors} from '../../ui/theme.ts'
 
 type TextLinkProps = {children: string; onPress: () => void}
 
@@ -14,7 +12,7 @@ export const TextLink = ({children, onPress}: TextLinkProps) => (
     pressed={{opacity: 0.5}}
     style={{display: 'inline-block'}}
   >
-    <Text style={{fontWeight: 700, textDecoration: 'underline', color: useSkin()(colors.red)}}>
+    <Text weight={700} color="red" style={{textDecoration: 'underline'}}>
       {children}
     </Text>
   </PlainButton>

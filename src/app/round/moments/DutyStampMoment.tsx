@@ -158,16 +158,7 @@ const Caption = ({children}: {children: string}) => (
       ...hardShadow(colors.ink, 3, 3),
     }}
   >
-    <Text
-      lines={1}
-      style={{
-        fontSize: 16,
-        lineHeight: 22,
-        fontWeight: 700,
-        textAlign: 'center',
-        color: colors.ink,
-      }}
-    >
+    <Text lines={1} type="label" style={{textAlign: 'center', color: colors.ink}}>
       {children}
     </Text>
   </Box>

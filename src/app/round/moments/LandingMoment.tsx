@@ -10,7 +10,7 @@ import {Text} from '../../../text/Text.tsx'
 import {DiruviFace} from '../../../ui/faces/DiruviFace.tsx'
 import {faceForAnger} from '../../../ui/faces/diruvi.ts'
 import {FILL} from '../../../ui/styles.ts'
-import {colors, typeRamp} from '../../../ui/theme.ts'
+import {colors} from '../../../ui/theme.ts'
 
 const LENGTH_MS = 1300
 const HAPTIC_MS = 442
@@ -82,7 +82,7 @@ function Relief({onEnd}: {onEnd: () => void}) {
           </Playing>
         </Playing>
         <Playing moves={PUFF} style={BUBBLE}>
-          <Text lines={1} style={{...typeRamp.buttonSmall, color: colors.ink}}>
+          <Text lines={1} type="buttonSmall" style={{color: colors.ink}}>
             {landingPuff}
           </Text>
         </Playing>

@@ -1,0 +1,61 @@
+import type {Style} from '../platform/views.tsx'
+import {Text} from '../text/Text.tsx'
+import {PlainButton} from './PlainButton.tsx'
+import {toneOf, useSkin} from './skin.ts'
+import {inkWash, softShadow} from './styles.ts'
+import {colors, type TypeStep} from './theme.ts'
+
+type ChipProps = {
+  children: string | number
+  onPress: () => void
+  /** One of several to choose from: dark once it is chosen. */
+  selected?: boolean
+  /** What a screen reader says, if not the text. */
+  label?: string
+  type?: TypeStep
+  height?: number
+  /** Lies on a white card instead of the page. */
+  onCard?: boolean
+  /** Shown as written, also where all else is in Traditional characters. */
+  noHant?: boolean
+  reach?: number
+  style?: Style
+}
+
+/** A small round button with a word or two. */
+export function Chip({
+  children,
+  selected,
+  type = 'chip',
+  height = 40,
+  onCard,
+  noHant,
+  style,
+  ...button
+}: ChipProps) {
+  const sk = useSkin()
+  const tone = toneOf(sk)
+  const paper = onCard
+    ? {backgroundColor: inkWash(tone, 0.07)}
+    : {backgroundColor: sk(colors.white), ...softShadow(tone)}
+  return (
+    <PlainButton
+      {...button}
+      selected={selected}
+      style={{
+        height,
+        alignItems: 'center',
+        justifyContent: 'center',
+        paddingInline: 14,
+        borderRadius: height / 2,
+        ...paper,
+        ...(selected && {backgroundColor: sk(colors.ink)}),
+        ...style,
+      }}
+    >
+      <Text lines={1} type={type} color={selected ? 'white' : 'ink'} noHant={noHant}>
+        {children}
+      </Text>
+    </PlainButton>
+  )
+}

@@ -1,0 +1,20 @@
+import {Text} from '../text/Text.tsx'
+import {useSkin} from './skin.ts'
+import {colors, type ThemeColor} from './theme.ts'
+
+type PillProps = {children: string; fill: ThemeColor}
+
+/** A word or two on a small round patch of colour. Nothing to press. */
+export const Pill = ({children, fill}: PillProps) => (
+  <Text
+    lines={1}
+    type="micro"
+    style={{
+      padding: '3px 10px',
+      borderRadius: 11,
+      backgroundColor: useSkin()(colors[fill]),
+    }}
+  >
+    {children}
+  </Text>
+)
