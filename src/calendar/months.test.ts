@@ -1,7 +1,7 @@
 import {expect, test} from 'vitest'
-import type {MessageHoldHistoryRecord} from '../store/messageHoldHistory.ts'
 import type {RescueSession} from '../store/rescueSessions.ts'
 import type {VentSession} from '../store/ventSessions.ts'
+import {sampleNote, sampleRound} from '../testing.ts'
 import {getOfficer} from '../ui/faces/roster.ts'
 import {formatActivityNames} from './activityTitles.ts'
 import {buildAward} from './award.ts'
@@ -9,28 +9,23 @@ import {type DayRecords, getDayDuty, getDayHeat, getDayStamp} from './dayStamps.
 import {makeMonthDigest} from './monthDigest.ts'
 
 let ids = 0
-const round = (from?: number, to?: number, fields: Partial<RescueSession> = {}): RescueSession => ({
-  id: `round-${++ids}`,
-  completedAt: new Date(2026, 2, 5, 12).toISOString(),
-  initialAngerScore: from,
-  finalAngerScore: to,
-  activitiesPlayed: ['bubbles'],
-  wasAggrieved: false,
-  ...fields,
-})
+const round = (from?: number, to?: number, fields: Partial<RescueSession> = {}) =>
+  sampleRound({
+    id: `round-${++ids}`,
+    ...on(5),
+    initialAngerScore: from,
+    finalAngerScore: to,
+    activitiesPlayed: ['bubbles'],
+    ...fields,
+  })
 const on = (day: number, hour = 12) => ({completedAt: new Date(2026, 2, day, hour).toISOString()})
 const vent = (day: number, ...activitiesPlayed: string[]): VentSession => ({
   id: `vent-${++ids}`,
   ...on(day),
   activitiesPlayed,
 })
-const note = (day: number, fields: object = {}): MessageHoldHistoryRecord => ({
-  id: `note-${++ids}`,
-  originalDraft: 'ugh',
-  savedAt: on(day).completedAt,
-  status: '保留',
-  ...fields,
-})
+const note = (day: number, fields: object = {}) =>
+  sampleNote({id: `note-${++ids}`, savedAt: on(day).completedAt, ...fields})
 const day = (records: Partial<DayRecords>): DayRecords => ({
   rescues: [],
   vents: [],

@@ -38,10 +38,10 @@ export function withdrawPrivacyConsent() {
   keepWriting()
 }
 
-/** For a wipe: the app goes on, and asks when it next starts. Fails when the phone does. */
+/** For a wipe, which clears what is stored: the app goes on, and asks when it next starts. */
 export function forgetConsent() {
-  unwritten = {}
-  return write()
+  unwritten = undefined
+  setState({consented: false})
 }
 
 export const showConsent = (consentDialog: 'ask' | 'declined') => setState({consentDialog})

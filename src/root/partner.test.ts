@@ -21,6 +21,20 @@ test('a vent in partner mode is stored once, and starts no round', async () => {
   expect(root.getState()).toMatchObject({playedActivities: [], rescueSessions: []})
 })
 
+test('a phone that hardly answers keeps nobody in a vent', async () => {
+  vi.useFakeTimers()
+  phone.writeTimes = [60_000]
+  for (const id of ['swat', 'woodfish'] as const) {
+    launchBoyVent(id)
+    stampThenFinish()
+    await vi.advanceTimersByTimeAsync(2000)
+    expect(root.getState().screen).toBe('boyVented')
+  }
+  await vi.advanceTimersByTimeAsync(60_000)
+  expect(root.getState().ventSessions).toHaveLength(2)
+  vi.useRealTimers()
+})
+
 test('leaving a vent leads back to where it was launched', () => {
   root.setState({screen: 'home'})
   launchBoyVent('swat')

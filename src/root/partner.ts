@@ -4,17 +4,22 @@ import {hapticImpact} from '../services/haptics.ts'
 import {pickOneFresh} from '../services/recentContent.ts'
 import {trackStat} from '../services/usageStats.ts'
 import {makeSessionId} from '../store/createSessionStore.ts'
-import {saveVentSession} from '../store/ventSessions.ts'
+import {saveVentSession, type VentSession} from '../store/ventSessions.ts'
 import {attachVentToHold} from './hold.ts'
+import {answered} from './saving.ts'
 import {root} from './state.ts'
 
 const {getState, setState} = root
 
 export const BOY_VENT_IDS: ActivityId[] = ['swat', 'channel', 'bubbles', 'woodfish']
 
+/** The vent that is being stored. */
+let finishing: VentSession | undefined
+
 export function launchBoyVent(id: ActivityId, smashItemId?: string) {
   hapticImpact('medium')
   trackStat(`act.${id}.start`)
+  finishing = undefined
   setState({
     activityReturn: getState().screen,
     boyVenting: true,
@@ -31,21 +36,21 @@ export const launchBoyRandom = () =>
 /** Where he can vent for a moment; the way back leads to where it was opened. */
 export const openBoyCool = () => setState(({screen}) => ({boyCoolBack: screen, screen: 'boyCool'}))
 
-let finishing = false
-
 export async function finishBoyVent() {
   if (finishing) return
-  finishing = true
   const {selectedActivity} = getState()
   trackStat(`act.${selectedActivity}.done`)
-  const vent = {
+  const vent: VentSession = {
     id: makeSessionId(),
     completedAt: new Date().toISOString(),
     activitiesPlayed: [selectedActivity],
   }
-  const ventSessions = await saveVentSession(vent).catch(() => getState().ventSessions)
-  finishing = false
+  finishing = vent
   void attachVentToHold(selectedActivity)
-  const {screen} = getState()
-  setState({ventSessions, screen: screen === 'activity' ? 'boyVented' : screen})
+  await answered(saveVentSession(vent).then(ventSessions => setState({ventSessions}))).catch(
+    () => {},
+  )
+  if (finishing !== vent) return // he has begun another one meanwhile
+  finishing = undefined
+  if (getState().screen === 'activity') setState({screen: 'boyVented'})
 }

@@ -1,6 +1,7 @@
 import {beforeEach, expect, test, vi} from 'vitest'
 import {putTestPhone, type TestPhone} from '../platform/testPhone.ts'
-import {loadRescueSessions, type RescueSession} from '../store/rescueSessions.ts'
+import {loadRescueSessions} from '../store/rescueSessions.ts'
+import {sampleHold, sampleRound, settle} from '../testing.ts'
 import {
   backfillBaseline,
   backToAfter,
@@ -41,8 +42,6 @@ beforeEach(() => {
 
 const now = () => root.getState()
 const pass = (ms: number) => vi.setSystemTime(Date.now() + ms)
-/** Lets saves that are under way come to their end. */
-const settle = () => new Promise(done => setTimeout(done, 5))
 const stored = loadRescueSessions
 
 /** Plays what is on screen, or the given activity, through to the after screen. */
@@ -264,17 +263,8 @@ test('what is not stored yet is written when the app leaves the foreground', asy
   expect((await stored()).map(each => each.finalAngerScore)).toEqual([60, 25])
 })
 
-const hold = {
-  id: 'hold-1',
-  text: 'Fine.',
-  createdAt: '2026-05-20T08:00:00.000Z',
-  updatedAt: '2026-05-20T08:00:00.000Z',
-  cooldownMinutes: 10 as const,
-  status: 'cooldown' as const,
-}
-
 test('a held text learns only of the round that its box started', async () => {
-  root.setState({messageHold: hold})
+  root.setState({messageHold: sampleHold()})
   beginSession({fromHold: true})
   play('smash')
   rate(33)
@@ -296,18 +286,12 @@ test('a held text learns only of the round that its box started', async () => {
   expect(now().messageHold).toEqual(linked)
 })
 
-const landed = (id: string, finalAngerScore?: number): RescueSession => ({
-  id,
-  completedAt: '2026-05-01T08:00:00.000Z',
-  finalAngerScore,
-  activitiesPlayed: ['smash'],
-  wasAggrieved: false,
-})
+const endedAt = (finalAngerScore?: number) => sampleRound({id: 'before', finalAngerScore})
 
 test.each([
   ['no other round', [], undefined],
-  ['none that landed', [landed('a', 30), landed('b')], undefined],
-  ['one that landed', [landed('a', 29)], expect.any(String)],
+  ['none that landed', [endedAt(30), endedAt()], undefined],
+  ['one that landed', [endedAt(29)], expect.any(String)],
 ])('asks for a review after a landing with %s before it', async (_, before, asked) => {
   phone.stored.set(KEY, JSON.stringify(before))
   root.setState({rescueSessions: before})

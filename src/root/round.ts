@@ -16,7 +16,8 @@ import {
 } from './directions.ts'
 import {finishBoyVent, launchBoyRandom, openBoyCool} from './partner.ts'
 import {saveRoundOrTell} from './roundRecord.ts'
-import {type Mood, type RootState, root, type ScreenName} from './state.ts'
+import {answered} from './saving.ts'
+import {FRESH_ROUND, type Mood, type RootState, root, type ScreenName} from './state.ts'
 import {maybeAskForReview} from './updates.ts'
 
 /** A final score below it has landed. */
@@ -35,47 +36,17 @@ const pickCompletionIndex = () => Math.floor(Math.random() * getRootCopy().compl
 // Starting and ending
 
 /** Every way into a new round comes through here; only the cooldown box links the round to its message. */
-export function beginSession({fromHold = false} = {}) {
+export const beginSession = ({fromHold = false} = {}) =>
   setState({
-    landedAt: undefined,
-    playedActivities: [],
-    sessionComfortMode: undefined,
-    beforePicked: false,
-    sessionInitialLevel: undefined,
-    moodState: 'angry',
-    sessionHadAggrieved: false,
+    ...FRESH_ROUND,
     roundStartedAt: Date.now(),
-    relatedRescueSessionId: undefined,
-    roundSessionId: undefined,
-    lastFinalScore: undefined,
-    baselineBackfilled: false,
-    baselinePromoted: false,
     completionLineIndex: pickCompletionIndex(),
     roundFromHold: fromHold,
   })
-}
 
 /** Ends the round without saving, and shows home. */
-export function reset() {
-  setState({
-    beforeLevel: 100,
-    beforePicked: false,
-    afterPicked: false,
-    playedActivities: [],
-    sessionComfortMode: undefined,
-    moodState: 'angry',
-    sessionHadAggrieved: false,
-    roundStartedAt: undefined,
-    relatedRescueSessionId: undefined,
-    roundSessionId: undefined,
-    lastFinalScore: undefined,
-    baselineBackfilled: false,
-    comfortInitialMode: undefined,
-    selectedDirection: 'vent',
-    roundFromHold: false,
-    screen: 'home',
-  })
-}
+export const reset = () =>
+  setState({...FRESH_ROUND, beforeLevel: 100, draftContext: undefined, screen: 'home'})
 
 export function startRageRound() {
   trackStat('home.rage')
@@ -303,13 +274,9 @@ export function launchCalmOption({id, comfortMode}: CalmOption) {
 
 // Leaving the round
 
-/** A phone that is slow to store keeps nobody from home. The save goes on behind it. */
-const LONGEST_WAIT_MS = 2000
-
 async function leaveAfter(leave: () => void) {
   leaving = true
-  const patience = new Promise(done => setTimeout(done, LONGEST_WAIT_MS))
-  await Promise.race([saveRoundOrTell(), patience])
+  await answered(saveRoundOrTell()).catch(() => {})
   leaving = false
   leave()
 }

@@ -3,6 +3,7 @@ import {putTestPhone, type TestPhone} from '../platform/testPhone.ts'
 import {setSoundEnabled} from '../services/audioSession.ts'
 import {setHapticsEnabled} from '../services/haptics.ts'
 import {setUnlimitedPlay} from '../services/unlimitedPlay.ts'
+import {settle} from '../testing.ts'
 import {
   chooseLanguage,
   openFeedback,
@@ -35,8 +36,6 @@ beforeEach(() => {
     setUnlimitedPlay(false)
   }
 })
-
-const settle = () => new Promise(done => setTimeout(done, 5))
 
 test.each([
   ['sound', toggleSound, {sound: false}],

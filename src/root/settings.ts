@@ -7,7 +7,7 @@ import {setSoundEnabled} from '../services/audioSession.ts'
 import {hapticSelect, setHapticsEnabled} from '../services/haptics.ts'
 import {setUnlimitedPlay} from '../services/unlimitedPlay.ts'
 import {trackStat} from '../services/usageStats.ts'
-import {type Preferences, updatePreferences} from '../store/preferences.ts'
+import {type Preferences, type Settings, updatePreferences} from '../store/preferences.ts'
 import {hantIfActive} from '../text/hant.ts'
 import {getRootCopy, isBoyMode} from './derived.ts'
 import {root} from './state.ts'
@@ -15,53 +15,55 @@ import {openReviewPage} from './updates.ts'
 
 const {getState, setState} = root
 
+/** Makes the app go by these settings. */
+export function applySettings(settings: Partial<Settings>) {
+  setState(settings)
+  const {soundOn, hapticsOn, unlimitedOn} = getState()
+  setSoundEnabled(soundOn)
+  setHapticsEnabled(hapticsOn)
+  setUnlimitedPlay(unlimitedOn)
+}
+
 /** Only what changed is written over what is stored. The app goes by the new choice even when it can't be. */
-const persistPreferences = (patch: Partial<Preferences>) =>
-  void updatePreferences(patch).catch(() => {})
+function choose(settings: Partial<Settings>, patch: Partial<Preferences>) {
+  applySettings(settings)
+  updatePreferences(patch).catch(() => {})
+}
 
 export function chooseLanguage(langPreference: LanguagePref) {
   if (langPreference === getState().langPreference) return
   hapticSelect()
-  setState({langPreference})
-  persistPreferences({language: langPreference})
+  choose({langPreference}, {language: langPreference})
 }
 
 export function toggleBoyMode() {
   const boyModeChosen = !isBoyMode(getState())
-  setState({boyModeChosen})
-  persistPreferences({homeMode: boyModeChosen ? 'boy' : 'girl'})
+  choose({boyModeChosen}, {homeMode: boyModeChosen ? 'boy' : 'girl'})
 }
 
 export function toggleSound() {
   const soundOn = !getState().soundOn
-  setSoundEnabled(soundOn)
-  setState({soundOn})
-  persistPreferences({sound: soundOn})
+  choose({soundOn}, {sound: soundOn})
 }
 
-/** The tick is felt both ways: before it falls silent, and once it is back. */
+/** The tick is felt both ways: before it falls silent, or once it is back. */
 export function toggleHaptics() {
   const hapticsOn = !getState().hapticsOn
-  if (hapticsOn) setHapticsEnabled(true)
   hapticSelect()
-  setHapticsEnabled(hapticsOn)
-  setState({hapticsOn})
-  persistPreferences({haptics: hapticsOn})
+  choose({hapticsOn}, {haptics: hapticsOn})
+  hapticSelect()
 }
 
 export function toggleUnlimited() {
   const unlimitedOn = !getState().unlimitedOn
   hapticSelect()
-  setUnlimitedPlay(unlimitedOn)
-  setState({unlimitedOn})
-  persistPreferences({unlimitedPlay: unlimitedOn})
+  choose({unlimitedOn}, {unlimitedPlay: unlimitedOn})
 }
 
 export function toggleCooldown() {
   const cooldownEnabled = !getState().cooldownEnabled
   hapticSelect()
-  setState({cooldownEnabled})
-  persistPreferences({cooldownEnabled})
+  choose({cooldownEnabled}, {cooldownEnabled})
 }
 
 export function openFeedback() {

@@ -4,6 +4,7 @@ import {putTestPhone} from '../platform/testPhone.ts'
 import {isSoundEnabled, setSoundEnabled} from '../services/audioSession.ts'
 import {setHapticsEnabled} from '../services/haptics.ts'
 import {isUnlimitedPlay, setUnlimitedPlay} from '../services/unlimitedPlay.ts'
+import {sampleHold, sampleNote, sampleRound} from '../testing.ts'
 import {startRoot} from './start.ts'
 import {resetRoot, root} from './state.ts'
 import {WHATS_NEW_ID} from './whatsNew.ts'
@@ -28,23 +29,9 @@ async function start() {
   return end
 }
 
-const round = {
-  id: 'r',
-  completedAt: '2026-05-19T09:00:00Z',
-  activitiesPlayed: ['smash'],
-  wasAggrieved: false,
-}
-const hold = {
-  id: 'h',
-  text: 'Fine.',
-  createdAt: '2026-05-20T08:00:00Z',
-  updatedAt: '2026-05-20T08:00:00Z',
-  cooldownMinutes: 30,
-  cooldownEndsAt: '2026-05-20T08:30:00Z',
-  status: 'cooldown',
-}
-const note = {id: 'n', originalDraft: 'No.', savedAt: '2026-05-19T09:00:00Z', status: '保留'}
-const receipt = {id: 'r', savedAt: '2026-05-19T09:01:00Z', reasons: ['boss'], round}
+const round = sampleRound()
+const note = sampleNote()
+const receipt = {id: round.id, savedAt: '2026-05-19T09:01:00Z', reasons: ['boss'], round}
 
 const STORED = {
   'ombly:privacy-consent': '2026-05-01',
@@ -60,7 +47,7 @@ const STORED = {
   'ombly:rescue-sessions': [round],
   'ombly:vent-sessions': [{...round, id: 'v'}],
   'ombly:rage-receipts': [receipt],
-  'ombly:message-hold': hold,
+  'ombly:message-hold': sampleHold({cooldownEndsAt: '2026-05-20T08:30:00Z'}),
   'ombly:message-hold-history': [note],
   'ombly:sunny-days': ['2026-05-18'],
   'ombly:award-seen': '2026-04',

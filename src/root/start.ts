@@ -1,14 +1,12 @@
 /** What happens when the app shows for the first time, and when it leaves the foreground or comes back. */
 import type {CopyTable} from '../copy/copyEn.ts'
 import {phone} from '../platform/phone.ts'
-import {configureAudioSession, setSoundEnabled} from '../services/audioSession.ts'
-import {setHapticsEnabled} from '../services/haptics.ts'
+import {configureAudioSession} from '../services/audioSession.ts'
 import {loadRecentContent} from '../services/recentContent.ts'
-import {setUnlimitedPlay} from '../services/unlimitedPlay.ts'
 import {loadDraftSlots} from '../store/draftSlots.ts'
 import {loadMessageHold} from '../store/messageHold.ts'
 import {loadMessageHoldHistory} from '../store/messageHoldHistory.ts'
-import {loadPreferences, type Preferences} from '../store/preferences.ts'
+import {loadPreferences, toSettings} from '../store/preferences.ts'
 import {loadPrivacyConsent} from '../store/privacyConsent.ts'
 import {loadQuizResults} from '../store/quizResults.ts'
 import {loadRageReceipts} from '../store/rageReceipts.ts'
@@ -19,6 +17,7 @@ import {getRootCopy} from './derived.ts'
 import {storeCurrentDraft} from './drafts.ts'
 import {expireHold} from './hold.ts'
 import {saveOnLeaving} from './roundRecord.ts'
+import {applySettings} from './settings.ts'
 import {type RootState, root} from './state.ts'
 import {checkForUpdate} from './updates.ts'
 import {WHATS_NEW_ID} from './whatsNew.ts'
@@ -46,7 +45,14 @@ export function startRoot() {
 
 /** All at once: each load fills its own fields, in whatever order they arrive. */
 function loadAll() {
-  load(loadPreferences(), applyPreferences, {settled: () => setState({prefsLoaded: true})})
+  load(
+    loadPreferences(),
+    stored => {
+      applySettings(toSettings(stored))
+      return {whatsNewDue: stored.whatsNewSeen !== WHATS_NEW_ID}
+    },
+    {settled: () => setState({prefsLoaded: true})},
+  )
   load(checkForUpdate(), updateVersion => ({updateVersion}))
   // No answer is no consent either.
   const noAnswer = new Promise<undefined>(done => setTimeout(done, GATE_MS))
@@ -99,20 +105,4 @@ function askForConsent() {
 function openHold() {
   expireHold()
   setState({holdLoaded: true})
-}
-
-function applyPreferences(stored: Preferences): Partial<RootState> {
-  setSoundEnabled(stored.sound)
-  setHapticsEnabled(stored.haptics)
-  setUnlimitedPlay(stored.unlimitedPlay)
-  return {
-    langPreference: stored.language,
-    boyModeChosen: stored.homeMode === 'boy',
-    soundOn: stored.sound,
-    hapticsOn: stored.haptics,
-    cooldownEnabled: stored.cooldownEnabled,
-    unlimitedOn: stored.unlimitedPlay,
-    reviewAskedVersion: stored.reviewAskedVersion,
-    whatsNewDue: stored.whatsNewSeen !== WHATS_NEW_ID,
-  }
 }

@@ -1,10 +1,10 @@
 /** Everything the app knows while it runs: one table of fields with their first values. */
 import {createStore, useStore} from 'zustand'
 import type {ActivityId} from '../copy/activities.ts'
-import type {LanguagePref} from '../copy/language.ts'
 import type {DraftSlots} from '../store/draftSlots.ts'
 import type {MessageHold} from '../store/messageHold.ts'
 import type {CooldownMinutes, MessageHoldHistoryRecord} from '../store/messageHoldHistory.ts'
+import {defaultPreferences, toSettings} from '../store/preferences.ts'
 import type {QuizResults} from '../store/quizResults.ts'
 import type {RageReceipt} from '../store/rageReceipts.ts'
 import type {RescueSession} from '../store/rescueSessions.ts'
@@ -59,38 +59,8 @@ export type InfoSheetName = 'data' | 'privacy' | 'collected' | 'shared' | 'about
 /** The stamp that is slammed on a finished activity, and what comes after it. */
 export type DutyStamp = {officer: DutyOfficer; gentle: boolean; next: () => void}
 
-const FIRST_STATE = {
-  screen: 'home' as ScreenName,
-
-  // Settings. What is stored arrives in `start.ts`.
-  langPreference: 'system' as LanguagePref,
-  boyModeChosen: false,
-  soundOn: true,
-  hapticsOn: true,
-  cooldownEnabled: false,
-  unlimitedOn: false,
-  reviewAskedVersion: undefined as string | undefined,
-
-  // The launch sequence stays until all three are true.
-  prefsLoaded: false,
-  holdLoaded: false,
-  launchDone: false,
-
-  // Sheets, dialogs and one-line messages. Messages are finished texts.
-  whatsNewDue: false,
-  whatsNewOpen: false,
-  consentDialog: undefined as 'ask' | 'declined' | undefined,
-  /** A privacy consent is stored, so usage counts may be sent. */
-  consented: false,
-  wipeOpen: undefined as 'records' | 'all' | undefined,
-  infoSheet: undefined as InfoSheetName | undefined,
-  storageError: undefined as string | undefined,
-  holdStorageError: undefined as string | undefined,
-  mineNote: undefined as string | undefined,
-  /** Version of a newer release, '' when it isn't named. */
-  updateVersion: null as string | null,
-
-  // Records, most recently saved first.
+/** What the user has told the app, the most recently saved first, and messages about that. A wipe starts over here. */
+export const NO_RECORDS = {
   rescueSessions: [] as RescueSession[],
   ventSessions: [] as VentSession[],
   rageReceipts: [] as RageReceipt[],
@@ -98,14 +68,28 @@ const FIRST_STATE = {
   awardSeen: undefined as string | undefined,
   messageHold: undefined as MessageHold | undefined,
   messageHoldHistory: [] as MessageHoldHistoryRecord[],
+  selectedHoldHistory: undefined as MessageHoldHistoryRecord | undefined,
   quizResults: {} as QuizResults,
+  storageError: undefined as string | undefined,
+  holdStorageError: undefined as string | undefined,
 
-  // The rescue round, see `round.ts`.
-  beforeLevel: 100,
+  // The composer, see `composer.ts`: its next save would bring its text back.
+  draftText: '',
+  /** What was typed and not saved, as it is stored. */
+  draftSlots: {} as DraftSlots,
+  /** The composer holds a changed text of the cooldown box, not a new one. */
+  editingHold: false,
+  /** What it shows was typed another time. */
+  draftResumed: false,
+  cooldownChoice: undefined as CooldownMinutes | undefined,
+  /** The round's first score when the composer was opened from a round. */
+  draftContext: undefined as {initialAngerScore?: number} | undefined,
+}
+
+/** What each rescue round starts with, see `round.ts`. */
+export const FRESH_ROUND = {
   beforePicked: false,
-  afterLevel: 36,
   afterPicked: false,
-  selectedActivity: 'swat' as ActivityId,
   selectedDirection: 'vent' as DirectionId,
   /** In playing order, each once, at the place it was played last. */
   playedActivities: [] as ActivityId[],
@@ -120,24 +104,55 @@ const FIRST_STATE = {
   /** The same id once the record is stored. */
   relatedRescueSessionId: undefined as string | undefined,
   lastFinalScore: undefined as number | undefined,
-  /** First save of a round; later saves keep its time. */
-  completionStamp: undefined as {id: string; at: string} | undefined,
   /** The first score was picked on the after screen, and can be taken back there. */
   baselineBackfilled: false,
   /** The after level became the first score of the round's next activity, until that is quit. */
   baselinePromoted: false,
+  /** Time of the last landed finish, for home's picture of relief. */
+  landedAt: undefined as number | undefined,
+  comfortInitialMode: undefined as string | undefined,
+  /** The round was started from the cooldown box, whose message gets its scores. */
+  roundFromHold: false,
+}
+
+const FIRST_STATE = {
+  screen: 'home' as ScreenName,
+
+  // What is stored arrives in `start.ts`.
+  ...toSettings(defaultPreferences),
+  ...NO_RECORDS,
+
+  // The launch sequence stays until all three are true.
+  prefsLoaded: false,
+  holdLoaded: false,
+  launchDone: false,
+
+  // Sheets, dialogs and one-line messages. Messages are finished texts.
+  whatsNewDue: false,
+  whatsNewOpen: false,
+  consentDialog: undefined as 'ask' | 'declined' | undefined,
+  /** A privacy consent is stored, so usage counts may be sent. */
+  consented: false,
+  wipeOpen: undefined as 'records' | 'all' | undefined,
+  infoSheet: undefined as InfoSheetName | undefined,
+  mineNote: undefined as string | undefined,
+  /** Version of a newer release, '' when it isn't named. */
+  updateVersion: null as string | null,
+
+  // The rescue round.
+  ...FRESH_ROUND,
+  beforeLevel: 100,
+  afterLevel: 36,
+  selectedActivity: 'swat' as ActivityId,
+  /** First save of a round; later saves keep its time. */
+  completionStamp: undefined as {id: string; at: string} | undefined,
   completionLineIndex: 0,
   landingShown: false,
   /** Goes up by one to play the landing moment. */
   playKey: 0,
   dutyStamp: undefined as DutyStamp | undefined,
-  /** Time of the last landed finish, for home's picture of relief. */
-  landedAt: undefined as number | undefined,
-  comfortInitialMode: undefined as string | undefined,
   smashStartItemId: undefined as string | undefined,
   activityReturn: 'choose' as ScreenName,
-  /** The round was started from the cooldown box, whose message gets its scores. */
-  roundFromHold: false,
 
   // Partner mode, see `partner.ts`.
   /** The activity on screen is played without a round. */
@@ -147,25 +162,14 @@ const FIRST_STATE = {
   holdFromBoy: false,
 
   // The composer, see `composer.ts`.
-  draftText: '',
-  /** What was typed and not saved, as it is stored. */
-  draftSlots: {} as DraftSlots,
-  /** The composer holds a changed text of the cooldown box, not a new one. */
-  editingHold: false,
-  /** What it shows was typed another time. */
-  draftResumed: false,
   leaveDraftOpen: false,
-  cooldownChoice: undefined as CooldownMinutes | undefined,
   composeStartedAt: undefined as number | undefined,
-  /** The round's first score when the composer was opened from a round. */
-  draftContext: undefined as {initialAngerScore?: number} | undefined,
 
   // The cooldown box and the earlier texts, see `hold.ts` and `holdHistory.ts`.
   /** Which of the questions before an early thaw is being asked, from 1; 0 for none. */
   unfreezeStep: 0,
   /** Whether the text that is being thrown out has faded, and its writer is asked what shall become of it. */
   discardAsk: false,
-  selectedHoldHistory: undefined as MessageHoldHistoryRecord | undefined,
   deleteHoldOpen: false,
   /** What is searched for among the earlier texts. */
   query: '',

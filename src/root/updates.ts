@@ -7,7 +7,7 @@ import {
 } from '../copy/buildFlags.ts'
 import {phone} from '../platform/phone.ts'
 import {appVersion} from '../services/appVersion.ts'
-import {isRecord, parseJson} from '../services/storedJson.ts'
+import {isRecord, parseJson} from '../services/json.ts'
 import {updatePreferences} from '../store/preferences.ts'
 import {getRootCopy} from './derived.ts'
 import {root} from './state.ts'

@@ -1,11 +1,8 @@
 /** The small surprises that activities hide, and the day on which the user first met each. */
-import {phone} from '../platform/phone.ts'
+import {createStore} from './createStore.ts'
 import {getDateKey, isDateKey} from './dates.ts'
-import {serialQueue} from './serialQueue.ts'
-import {isRecord, readJson, writeJson} from './storedJson.ts'
+import {isRecord} from './json.ts'
 import {trackStat} from './usageStats.ts'
-
-const KEY = 'ombly:secrets-found'
 
 export const SECRET_IDS = [
   'goldFish',
@@ -18,10 +15,7 @@ export const SECRET_IDS = [
 export type SecretId = (typeof SECRET_IDS)[number]
 export type SecretsFound = Partial<Record<SecretId, string>>
 
-const inTurn = serialQueue()
-
-async function readSecrets(): Promise<SecretsFound> {
-  const stored = await readJson(KEY)
+function read(stored: unknown) {
   const found: SecretsFound = {}
   for (const id of SECRET_IDS) {
     const day = isRecord(stored) && stored[id]
@@ -30,15 +24,12 @@ async function readSecrets(): Promise<SecretsFound> {
   return found
 }
 
-export const loadSecrets = () => readSecrets().catch((): SecretsFound => ({}))
+const store = createStore('ombly:secrets-found', read)
+export const loadSecrets = () => store.load().catch((): SecretsFound => ({}))
+export const clearSecrets = store.clear
 
 /** Counts every find, keeps the first. One that can't be stored now is stored the next time. */
 export function recordSecret(id: SecretId) {
   trackStat(`secret.${id}`)
-  inTurn(async () => {
-    const found = await readSecrets()
-    if (!found[id]) await writeJson(KEY, {...found, [id]: getDateKey()})
-  }).catch(() => {})
+  store.change(found => (found[id] ? found : {...found, [id]: getDateKey()})).catch(() => {})
 }
-
-export const clearSecrets = () => inTurn(() => phone.store.remove(KEY))

@@ -1,11 +1,11 @@
 /** Counts what is used, day by day and without a name, and sends past days to the maker's site. */
 import {IS_PVQ_TOOL, USAGE_STATS_ENDPOINT, USAGE_STATS_LIVE} from '../copy/buildFlags.ts'
 import {type PhoneEvents, phone} from '../platform/phone.ts'
+import {USAGE_KEY} from './clearing.ts'
 import {getDateKey, getDayDistance} from './dates.ts'
 import {hapticNotice} from './haptics.ts'
-import {isRecord, parseJson, writeJson} from './storedJson.ts'
+import {isRecord, parseJson} from './json.ts'
 
-const KEY = 'ombly:usage-stats'
 const SAVE_DELAY = 800
 const DAYS_KEPT = 14
 /** The site took the day, or never will. */
@@ -208,14 +208,14 @@ export class UsageStats {
 
   private async read() {
     const [text, keys] = await Promise.all([
-      phone.store.get(KEY),
+      phone.store.get(USAGE_KEY),
       phone.store.keys().catch(() => []),
     ])
     const stored = parseJson(text)
     if (isRecord(stored)) {
       this.record = readRecord(stored)
     } else {
-      const isUpdate = keys.some(key => key.startsWith('ombly:') && key !== KEY)
+      const isUpdate = keys.some(key => key.startsWith('ombly:') && key !== USAGE_KEY)
       this.record = {installedOn: isUpdate ? undefined : getDateKey(), days: []}
       this.save().catch(() => {})
     }
@@ -234,7 +234,7 @@ export class UsageStats {
     clearTimeout(this.saveTimer)
     const record = this.record ?? (await this.load())
     dropOldDays(record)
-    await writeJson(KEY, record)
+    await phone.store.set(USAGE_KEY, JSON.stringify(record))
   }
 }
 

@@ -1,6 +1,5 @@
-import {phone} from '../platform/phone.ts'
-import {serialQueue} from '../services/serialQueue.ts'
-import {isRecord, readJson, writeJson} from '../services/storedJson.ts'
+import {createStore} from '../services/createStore.ts'
+import {isRecord} from '../services/json.ts'
 import {isNumber, isOptional, isRecordOf, isText} from './fieldTests.ts'
 
 /** What stands in the composer, saved while the user types. */
@@ -28,36 +27,45 @@ export const isDraft = isRecordOf<Draft>({
   holdId: isOptional(isText),
 })
 
-const KEY = 'ombly:draft-in-progress'
-const inTurn = serialQueue()
 let failedToLoad = false
 /** Drafts that could be read only after a failed load. The app doesn't know them, so each write keeps them. */
 let unseen: DraftSlots = {}
 
-async function read(): Promise<DraftSlots> {
-  const stored = await readJson(KEY)
+function read(stored: unknown): DraftSlots | undefined {
   const {fresh, edit} = isRecord(stored) ? stored : {}
-  return {fresh: isDraft(fresh) ? fresh : undefined, edit: isDraft(edit) ? edit : undefined}
+  return filled(isDraft(fresh) ? fresh : undefined, isDraft(edit) ? edit : undefined)
 }
 
-export async function loadDraftSlots() {
+/** Without a draft nothing is stored. */
+const filled = (fresh?: Draft, edit?: Draft) => (fresh || edit ? {fresh, edit} : undefined)
+
+const store = createStore('ombly:draft-in-progress', read, {
+  forget() {
+    failedToLoad = false
+    unseen = {}
+  },
+})
+
+export async function loadDraftSlots(): Promise<DraftSlots> {
   failedToLoad = true
-  const slots = await read()
+  const slots = await store.load()
   failedToLoad = false
   unseen = {}
-  return slots
+  return slots ?? {}
 }
 
-export const saveDraftSlots = (slots: DraftSlots) =>
-  inTurn(async () => {
-    if (failedToLoad) {
-      unseen = await read()
-      failedToLoad = false
-    }
-    const fresh = withUnseen(unseen.fresh, slots.fresh)
-    const edit = withUnseen(unseen.edit, slots.edit)
-    await (fresh || edit ? writeJson(KEY, {fresh, edit}) : phone.store.remove(KEY))
+/** Stores what the slots hold now, however long it has to wait for its turn. */
+export function saveDraftSlots({fresh, edit}: DraftSlots) {
+  const now = {fresh: fresh && {...fresh}, edit: edit && {...edit}}
+  const all = () => filled(withUnseen(unseen.fresh, now.fresh), withUnseen(unseen.edit, now.edit))
+  // Read first only when it must be: the app may be about to sleep.
+  if (!failedToLoad) return store.save(all())
+  return store.change(stored => {
+    if (failedToLoad) unseen = stored ?? {}
+    failedToLoad = false
+    return all()
   })
+}
 
 /** The old text above the new one. An edit of another held text is out of date. */
 function withUnseen(old?: Draft, draft?: Draft) {
@@ -65,9 +73,4 @@ function withUnseen(old?: Draft, draft?: Draft) {
   return old.holdId === draft.holdId ? {...draft, text: `${old.text}\n\n${draft.text}`} : draft
 }
 
-export const clearDraftSlots = () =>
-  inTurn(async () => {
-    await phone.store.remove(KEY)
-    failedToLoad = false
-    unseen = {}
-  })
+export const clearDraftSlots = store.clear

@@ -1,5 +1,6 @@
 import {phone} from '../platform/phone.ts'
-import {isRecord, readJson, writeJson} from '../services/storedJson.ts'
+import {createStore} from '../services/createStore.ts'
+import {isRecord} from '../services/json.ts'
 import {isList, isText} from './fieldTests.ts'
 
 /** An emotion-type quiz that isn't finished. */
@@ -66,10 +67,10 @@ export function readEmotionAttempt(
 }
 
 const KEY = 'ombly:quiz:attempt'
-
-export const loadEmotionAttempt = async () => readEmotionAttempt(await readJson(KEY))
-export const saveEmotionAttempt = (attempt: EmotionAttempt) => writeJson(KEY, attempt)
-export const clearEmotionAttempt = () => phone.store.remove(KEY)
+const store = createStore(KEY, stored => readEmotionAttempt(stored))
+export const loadEmotionAttempt = store.load
+export const saveEmotionAttempt = store.save
+export const clearEmotionAttempt = store.clear
 
 /** Something is stored, be it an attempt or not. */
 export const hasStoredAttemptBlob = async () => (await phone.store.get(KEY)) !== null

@@ -1,5 +1,5 @@
 /** Tests for what comes back from the phone: an older app, or a damaged file, may have written it. */
-import {isRecord} from '../services/storedJson.ts'
+import {isRecord} from '../services/json.ts'
 
 export type FieldTest = (value: unknown) => boolean
 

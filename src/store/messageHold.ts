@@ -1,7 +1,5 @@
 /** The cooldown box: the one text that waits before its writer may send it. */
-import {phone} from '../platform/phone.ts'
-import {serialQueue} from '../services/serialQueue.ts'
-import {readJson, writeJson} from '../services/storedJson.ts'
+import {createStore} from '../services/createStore.ts'
 import {isOneOf, isRecordOf, isText} from './fieldTests.ts'
 import {
   type CooldownMinutes,
@@ -42,39 +40,39 @@ export const isMessageHoldRecord = isRecordOf<MessageHold>({
 /** For held texts and for notes. */
 export const makeMessageHoldId = () => `hold-${Date.now()}-${Math.floor(Math.random() * 100000)}`
 
-const KEY = 'ombly:message-hold'
-const inTurn = serialQueue()
-/** After a failed read the box may hold a text that the app doesn't know of. */
+/** After a failed load the box may hold a text that the app doesn't know of. */
 let mayHoldUnread = false
 
-async function read() {
-  const stored = await readJson(KEY)
-  return isMessageHoldRecord(stored) ? stored : undefined
-}
+const store = createStore(
+  'ombly:message-hold',
+  stored => (isMessageHoldRecord(stored) ? stored : undefined),
+  {
+    forget() {
+      mayHoldUnread = false
+    },
+  },
+)
 
 export async function loadMessageHold() {
   mayHoldUnread = true
-  const hold = await read()
+  const hold = await store.load()
   mayHoldUnread = false
   return hold
 }
 
-export const saveMessageHold = (hold: MessageHold) =>
-  inTurn(async () => {
-    if (mayHoldUnread) {
-      const unread = await read()
-      if (unread && unread.id !== hold.id) await saveMessageHoldHistoryRecord(memoryOf(unread))
-    }
-    await writeJson(KEY, hold)
-    mayHoldUnread = false
-    return hold
-  })
+export async function saveMessageHold(hold: MessageHold) {
+  await (mayHoldUnread ? store.change(unread => replaceUnread(unread, hold)) : store.save(hold))
+  return hold
+}
 
-export const clearMessageHold = () =>
-  inTurn(async () => {
-    await phone.store.remove(KEY)
-    mayHoldUnread = false
-  })
+async function replaceUnread(unread: MessageHold | undefined, hold: MessageHold) {
+  if (mayHoldUnread && unread && unread.id !== hold.id)
+    await saveMessageHoldHistoryRecord(memoryOf(unread))
+  mayHoldUnread = false
+  return hold
+}
+
+export const clearMessageHold = store.clear
 
 /** The held text as the history keeps it. */
 export function memoryOf(hold: MessageHold): MessageHoldHistoryRecord {

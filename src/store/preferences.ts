@@ -1,7 +1,7 @@
 import type {LanguagePref} from '../copy/language.ts'
-import {phone} from '../platform/phone.ts'
-import {serialQueue} from '../services/serialQueue.ts'
-import {isRecord, readJson, writeJson} from '../services/storedJson.ts'
+import {SETTING_KEYS} from '../services/clearing.ts'
+import {createStore} from '../services/createStore.ts'
+import {isRecord} from '../services/json.ts'
 import {type FieldTest, isFlag, isOneOf, isText} from './fieldTests.ts'
 
 export type Preferences = {
@@ -39,12 +39,8 @@ const FIELD_TESTS: {[Field in keyof Preferences]-?: FieldTest} = {
   whatsNewSeen: isText,
 }
 
-const KEY = 'ombly:preferences'
-const inTurn = serialQueue()
-
 /** A field that is missing or holds nonsense takes its default, the others stay. */
-export async function loadPreferences(): Promise<Preferences> {
-  const stored = await readJson(KEY)
+function read(stored: unknown): Preferences {
   if (!isRecord(stored)) return defaultPreferences
   const valid = Object.entries(FIELD_TESTS).filter(([field, test]) => test(stored[field]))
   return {
@@ -53,12 +49,23 @@ export async function loadPreferences(): Promise<Preferences> {
   }
 }
 
+const store = createStore(SETTING_KEYS.preferences, read)
+export const loadPreferences = store.load
+export const clearPreferences = store.clear
+
 /** Pass only what changed: the rest stays as stored, also when it couldn't be read at the start. */
 export const updatePreferences = (patch: Partial<Preferences>) =>
-  inTurn(async () => {
-    const preferences = {...(await loadPreferences()), ...patch}
-    await writeJson(KEY, preferences)
-    return preferences
-  })
+  store.change(preferences => ({...preferences, ...patch}))
 
-export const clearPreferences = () => inTurn(() => phone.store.remove(KEY))
+/** The settings as the running app knows them. */
+export const toSettings = (preferences: Preferences) => ({
+  langPreference: preferences.language,
+  boyModeChosen: preferences.homeMode === 'boy',
+  soundOn: preferences.sound,
+  hapticsOn: preferences.haptics,
+  cooldownEnabled: preferences.cooldownEnabled,
+  unlimitedOn: preferences.unlimitedPlay,
+  reviewAskedVersion: preferences.reviewAskedVersion,
+})
+
+export type Settings = ReturnType<typeof toSettings>

@@ -1,8 +1,11 @@
-import {phone} from '../platform/phone.ts'
+import {SETTING_KEYS} from '../services/clearing.ts'
+import {createStore, PLAIN_TEXT} from '../services/createStore.ts'
+import {isText} from './fieldTests.ts'
 
-const KEY = 'ombly:privacy-consent'
-
-/** The day on which the user agreed to the privacy terms. Nothing, or an empty text, is no consent. */
-export const loadPrivacyConsent = async () => (await phone.store.get(KEY)) ?? undefined
-export const savePrivacyConsent = (dateKey: string) => phone.store.set(KEY, dateKey)
-export const clearPrivacyConsent = () => phone.store.remove(KEY)
+/** The day on which the user agreed to the privacy terms. Without one there is no consent. */
+const store = createStore(SETTING_KEYS.consent, day => (isText(day) ? day : undefined), {
+  form: PLAIN_TEXT,
+})
+export const loadPrivacyConsent = store.load
+export const savePrivacyConsent = store.save
+export const clearPrivacyConsent = store.clear

@@ -1,6 +1,5 @@
-import {phone} from '../platform/phone.ts'
-import {serialQueue} from '../services/serialQueue.ts'
-import {isRecord, readJson, writeJson} from '../services/storedJson.ts'
+import {createStore} from '../services/createStore.ts'
+import {isRecord} from '../services/json.ts'
 import {isNumber, isRecordOf, isText} from './fieldTests.ts'
 
 const QUIZ_IDS = ['job', 'persona', 'attachment', 'weather'] as const
@@ -18,14 +17,10 @@ export type QuizResult = {
 /** The latest result of each quiz. */
 export type QuizResults = Partial<Record<QuizId, QuizResult>>
 
-const KEY = 'ombly:quiz'
-const inTurn = serialQueue()
-
 const isFilled = (value: unknown): value is string => isText(value) && value !== ''
 const isResult = isRecordOf<QuizResult>({resultId: isFilled, at: isNumber})
 
-export async function loadQuizResults() {
-  const stored = await readJson(KEY)
+function read(stored: unknown) {
   const results: QuizResults = {}
   for (const id of QUIZ_IDS) {
     const result = isRecord(stored) && stored[id]
@@ -41,15 +36,12 @@ export async function loadQuizResults() {
   return results
 }
 
+const store = createStore('ombly:quiz', read)
+export const loadQuizResults = store.load
+export const clearQuizResults = store.clear
+
 export const saveQuizResult = (
   quizId: QuizId,
   resultId: string,
   extra?: Pick<QuizResult, 'version' | 'label'>,
-) =>
-  inTurn(async () => {
-    const results = {...(await loadQuizResults()), [quizId]: {resultId, at: Date.now(), ...extra}}
-    await writeJson(KEY, results)
-    return results as QuizResults
-  })
-
-export const clearQuizResults = () => inTurn(() => phone.store.remove(KEY))
+) => store.change(results => ({...results, [quizId]: {resultId, at: Date.now(), ...extra}}))

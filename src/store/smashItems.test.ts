@@ -75,6 +75,17 @@ test('a full pile loses the line untouched for longest, and tells of it once', a
   expect(await takeSmashGone()).toEqual([])
 })
 
+test('no line goes while those gone before can’t be read', async () => {
+  phone = putTestPhone({[KEY]: numbers(1, 50).map(text => line(text)), [`${KEY}-gone`]: ['old']})
+  phone.failReads = `${KEY}-gone`
+  await expect(addSmashItem('new')).rejects.toThrow()
+  expect(await takeSmashGone()).toEqual([])
+  phone.failReads = false
+  expect(await loadSmashItems()).toHaveLength(50)
+  await addSmashItem('new')
+  expect(await takeSmashGone()).toEqual(['old', '1'])
+})
+
 test('lines of one call never push each other out', async () => {
   phone.stored.set(KEY, JSON.stringify([line('old')]))
   const {items, gone} = await addSmashItems(numbers(1, 60), 'en')

@@ -1,32 +1,24 @@
 /** The days that the user marked sunny, and the newest month whose award was opened. */
-import {phone} from '../platform/phone.ts'
+import {createStore, PLAIN_TEXT, readList} from '../services/createStore.ts'
 import {isDateKey} from '../services/dates.ts'
-import {serialQueue} from '../services/serialQueue.ts'
-import {readList, writeJson} from '../services/storedJson.ts'
+import {isText} from './fieldTests.ts'
 
-const DAYS_KEY = 'ombly:sunny-days'
-const AWARD_KEY = 'ombly:award-seen'
-const inTurn = serialQueue()
-
-const readDays = () => readList(DAYS_KEY, isDateKey)
+const days = createStore('ombly:sunny-days', readList(isDateKey))
+const award = createStore(
+  'ombly:award-seen',
+  month => (isText(month) && /^\d{4}-\d\d$/.test(month) ? month : undefined),
+  {form: PLAIN_TEXT},
+)
 
 /** In the order in which they were marked. Empty when they can't be read. */
-export const loadSunnyDays = () => readDays().catch((): string[] => [])
+export const loadSunnyDays = () => days.load().catch((): string[] => [])
 
 /** Adds to the stored days: some may be missing in the app because they couldn't be read. Gives all. */
-export const saveSunnyDays = (days: string[]) =>
-  inTurn(async () => {
-    const all = [...new Set([...(await readDays()), ...days])]
-    await writeJson(DAYS_KEY, all)
-    return all
-  })
+export const saveSunnyDays = (marked: string[]) =>
+  days.change(stored => [...new Set([...stored, ...marked])])
 
 /** A month key. Nothing when it can't be read. */
-export async function loadAwardSeen() {
-  const month = await phone.store.get(AWARD_KEY).catch(() => null)
-  return month && /^\d{4}-\d\d$/.test(month) ? month : undefined
-}
+export const loadAwardSeen = () => award.load().catch(() => undefined)
+export const saveAwardSeen = award.save
 
-export const saveAwardSeen = (monthKey: string) => phone.store.set(AWARD_KEY, monthKey)
-
-export const clearSunnyDays = () => inTurn(() => phone.store.remove(DAYS_KEY, AWARD_KEY))
+export const clearSunnyDays = () => Promise.all([days.clear(), award.clear()])

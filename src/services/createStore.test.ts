@@ -1,0 +1,38 @@
+import {expect, test} from 'vitest'
+import {putTestPhone} from '../platform/testPhone.ts'
+import {clearStored} from './clearing.ts'
+import {createStore, readList} from './createStore.ts'
+
+const isText = (value: unknown) => typeof value === 'string'
+const KEY = 'ombly:names'
+const names = createStore(KEY, readList(isText))
+const add = (name: string) => names.change(all => [...all, name])
+
+test('a text that doesn’t parse is put aside before another takes its place', async () => {
+  const phone = putTestPhone({[KEY]: '["a","b'})
+  expect(await names.load()).toEqual([])
+  phone.failWrites = `${KEY}:unreadable`
+  await expect(names.save(['c'])).rejects.toThrow()
+  expect(phone.stored.get(KEY)).toBe('["a","b')
+  phone.failWrites = false
+  await add('c')
+  await add('d')
+  expect(Object.fromEntries(phone.stored)).toEqual({
+    [KEY]: '["c","d"]',
+    [`${KEY}:unreadable`]: '["a","b',
+  })
+  await clearStored('records')
+  expect(phone.stored.size).toBe(0)
+})
+
+test('each change finds what the one before has stored, also after one that failed', async () => {
+  const phone = putTestPhone({[KEY]: ['a', 5]})
+  phone.writeTimes = [10]
+  await Promise.all(['b', 'c'].map(add))
+  phone.failReads = true
+  await expect(add('d')).rejects.toThrow()
+  phone.failReads = false
+  await names.change(all => all)
+  expect(phone.writes).toHaveLength(2)
+  expect(await names.load()).toEqual(['a', 'b', 'c'])
+})

@@ -1,0 +1,77 @@
+import {phone} from '../platform/phone.ts'
+import {registerClearing, spareKeyOf} from './clearing.ts'
+import {serialQueue} from './serialQueue.ts'
+
+type Form = {parse(text: string): unknown; print(value: unknown): string}
+const JSON_TEXT: Form = {parse: JSON.parse, print: value => JSON.stringify(value)}
+/** For a single text, stored as it is. */
+export const PLAIN_TEXT: Form = {parse: text => text, print: String}
+
+type Options = {
+  form?: Form
+  /** Forgets what the module remembers beside the store, once that is cleared. */
+  forget?(): void
+}
+
+/**
+ * One value on the phone. `read` makes it from what is stored, be that nothing or nonsense; a value of undefined
+ * isn't stored. Changes run one at a time, in the order they came, and each reports its own failure.
+ */
+export function createStore<T>(
+  key: string,
+  read: (stored: unknown) => T,
+  {form = JSON_TEXT, forget}: Options = {},
+) {
+  const inTurn = serialQueue()
+  const spareKey = spareKeyOf(key)
+  /** A damaged text, which is put aside before another takes its place. */
+  let unreadable: string | undefined
+
+  /** Fails when the phone can't read. */
+  async function load() {
+    const text = await phone.store.get(key)
+    unreadable = undefined
+    let stored: unknown
+    try {
+      stored = text ? form.parse(text) : undefined
+    } catch {
+      unreadable = text ?? undefined
+    }
+    return read(stored)
+  }
+
+  async function write(value: T) {
+    if (unreadable !== undefined) await phone.store.set(spareKey, unreadable)
+    unreadable = undefined
+    await (value === undefined ? phone.store.remove(key) : phone.store.set(key, form.print(value)))
+    return value
+  }
+
+  async function clear() {
+    await phone.store.remove(key, spareKey)
+    unreadable = undefined
+    forget?.()
+  }
+
+  const store = {
+    load,
+    /** Writes at once, whatever is stored. */
+    save: (value: T) => inTurn(() => write(value)),
+    /** Reads first, and writes nothing when that fails or when the value comes back as it was. */
+    change: (makeNext: (value: T) => T | Promise<T>) =>
+      inTurn(async () => {
+        const value = await load()
+        const next = await makeNext(value)
+        return next === value ? value : write(next)
+      }),
+    clear: () => inTurn(clear),
+  }
+  registerClearing(key, store.clear)
+  return store
+}
+
+/** The elements that pass the test; none when it isn't a list. */
+export const readList =
+  <T>(isValid: (value: unknown) => value is T) =>
+  (stored: unknown): T[] =>
+    Array.isArray(stored) ? stored.filter(isValid) : []
