@@ -82,7 +82,7 @@ type Start = {volume: number; pitch?: number; from: number; until?: number}
 
 function start(player: SfxPlayer, {volume, pitch = 1, from, until}: Start) {
   player.volume = Math.min(1, Math.max(0.05, volume)) * 10 ** (nearly(LEVEL_SPREAD) / 20)
-  player.pitch = pitch * (1 + nearly(PITCH_SPREAD))
+  player.pitch = pitch * (1 + otherPitch())
   player.seek(from, until)
   player.play()
 }
@@ -92,6 +92,15 @@ const PITCH_SPREAD = 0.03
 /** … and up to so many decibels louder or softer. */
 const LEVEL_SPREAD = 0.5
 const nearly = (spread: number) => spread * (2 * Math.random() - 1)
+
+let lastPitch = 0
+/** Of two tries the one farther from the last shot's. */
+function otherPitch() {
+  const tries = [nearly(PITCH_SPREAD), nearly(PITCH_SPREAD)]
+  tries.sort((a, b) => Math.abs(b - lastPitch) - Math.abs(a - lastPitch))
+  lastPitch = tries[0]!
+  return lastPitch
+}
 
 export const spanBusy = (player: SfxPlayer) => spanIdleFor(player) < 0
 
@@ -194,13 +203,16 @@ export function createStroke(players: readonly SfxPlayer[]) {
   let last = Number.NEGATIVE_INFINITY
   /** 0 to 1. It grows over a few stretches and falls at once. */
   let speed = 0
+  /** How firmly it is pressed on, 0 to 1: no hand is steady. */
+  let grip = 0.5
   return (volume = 1) => {
     const now = time.now()
     const pace = Math.min(1, QUICKEST / (now - last))
     speed = Math.min(2 * pace, (speed + pace) / 2)
     last = now
+    grip += (Math.random() - grip) / 2
     const pitch = 0.92 + 0.25 * speed + nearly(0.07)
-    fireShot(players[next]!, volume * (1 + 0.45 * speed), pitch)
+    fireShot(players[next]!, volume * (1 + 0.45 * speed) * (0.3 + 1.4 * grip), pitch)
     next = (next + 1) % players.length
   }
 }

@@ -35,8 +35,8 @@ function rub(): Sound {
   const hand = stroke(dice, 0.3, 0.5)
   return film(dice, 0.3, hand)
     .times(1.1)
-    .plus(fizz(dice, 0.3, hand), 0.45)
-    .plus(pores(dice, 0.3, hand), 0.75)
+    .plus(fizz(dice, 0.3, hand), 0.3)
+    .plus(pores(dice, 0.3, hand))
 }
 
 /** What a finger makes sing on wet glass. */

@@ -8,7 +8,7 @@ export function useBubbleSounds() {
   const pop = useSfxBank('assets/sfx/pop-1.wav', 'assets/sfx/pop-2.wav', 'assets/sfx/pop-3.wav')
   const burst = useSfxShot('assets/sfx/burst.wav')
   const rub = useSfxStroke('assets/sfx/squish/water-rub.wav')
-  const squeak = useSfxShot('assets/sfx/tear/squeak.wav')
+  const squeak = useSfxStroke('assets/sfx/tear/squeak.wav')
   const clean = useSfxShot('assets/sfx/tear/clean.wav')
   const soap = useSfxBank(
     TOY_FILES['sfx/bubbles/soap-1.wav'],
