@@ -36,9 +36,14 @@ const fresh = () => ({
 type Answer = {status: number; body?: string}
 export type TestPhone = ReturnType<typeof fresh>
 
+/** Slow writes of the last phone. A test that ended before them must not hold up the stores of the next one. */
+let slowWrites: (() => void)[] = []
+
 /** Gives the app a new phone in memory. Values that are no texts are stored as JSON. */
 export function putTestPhone(stored: Record<string, unknown> = {}): TestPhone {
   const test = fresh()
+  for (const finish of slowWrites) finish()
+  slowWrites = []
   for (const [key, value] of Object.entries(stored))
     test.stored.set(key, typeof value === 'string' ? value : JSON.stringify(value))
 
@@ -47,7 +52,11 @@ export function putTestPhone(stored: Record<string, unknown> = {}): TestPhone {
   }
   const write = async (keys: string[], change: () => void) => {
     const ms = test.writeTimes.shift()
-    if (ms) await new Promise(done => setTimeout(done, ms))
+    if (ms)
+      await new Promise<void>(done => {
+        slowWrites.push(done)
+        setTimeout(done, ms)
+      })
     fail(test.failWrites, ...keys)
     change()
   }
