@@ -1,7 +1,7 @@
 import {expect, test} from 'vitest'
 import {fingers} from './fingers.ts'
-import {openHome, readStored} from './phone.ts'
-import {rate, tap} from './playRound.ts'
+import {isShown, middleOf, openHome, readStored, tap} from './phone.ts'
+import {rate} from './playRound.ts'
 
 test('from home to the stored round: a pop, two bosses, and foam for the finger that beat them', async () => {
   const phone = await openHome()
@@ -10,28 +10,22 @@ test('from home to the stored round: a pop, two bosses, and foam for the finger 
   await tap(phone, 'Let it out')
   await tap(phone, 'Rage Bubbles')
   const touch = await fingers(phone)
-  const middleOf = async (name: string) => {
-    const {x, y, width, height} = (await phone
-      .getByRole('button', {name, exact: true})
-      .boundingBox())!
-    return [x + width / 2, y + height / 2] as const
-  }
-  const isShown = (text: string) => phone.getByText(text, {exact: true}).isVisible()
+  const placeOf = (name: string) => middleOf(phone.getByRole('button', {name, exact: true}))
 
   // The last one lies over the others. Some rounds begin with two bubbles, others with three.
-  const bubble = await middleOf((await isShown('NO')) ? 'NO' : 'GRR')
+  const bubble = await placeOf((await isShown(phone, 'NO')) ? 'NO' : 'GRR')
   await touch.down(1, ...bubble)
   await touch.up(1)
   await phone.pass(300)
-  expect(await isShown('1')).toBe(true)
+  expect(await isShown(phone, '1')).toBe(true)
 
   for (const secondsLeft of ['20s', '12s']) {
-    while (!(await isShown('6 left'))) await phone.pass(500)
+    while (!(await isShown(phone, '6 left'))) await phone.pass(500)
     await phone.pass(1000) // the boss swings
-    const boss = await middleOf('Pop this big one')
+    const boss = await placeOf('Pop this big one')
     for (let left = 5; left > 0; left--) {
       await touch.down(1, ...boss)
-      expect(await isShown(`${left} left`)).toBe(true)
+      expect(await isShown(phone, `${left} left`)).toBe(true)
       await touch.up(1)
       await phone.pass(100)
     }
@@ -45,12 +39,12 @@ test('from home to the stored round: a pop, two bosses, and foam for the finger 
       }
     await touch.up(1)
     await phone.pass(500)
-    expect(await isShown('Squeaky clean.')).toBe(true)
-    expect(await isShown(secondsLeft)).toBe(true)
+    expect(await isShown(phone, 'Squeaky clean.')).toBe(true)
+    expect(await isShown(phone, secondsLeft)).toBe(true)
   }
 
   await phone.pass(15_000)
-  expect(await isShown('All popped. It’s empty in there.')).toBe(true)
+  expect(await isShown(phone, 'All popped. It’s empty in there.')).toBe(true)
   await tap(phone, 'All popped, check again')
   await phone.pass(1300) // the stamp
   await rate(phone, 25)

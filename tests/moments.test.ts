@@ -1,6 +1,6 @@
 import {expect, test} from 'vitest'
-import {openHome, waitForHome} from './phone.ts'
-import {playToAfter, rate, tap} from './playRound.ts'
+import {openHome, tap, waitForHome} from './phone.ts'
+import {playToAfter, rate} from './playRound.ts'
 
 test('the stamp ends by itself or by a tap, but not by a second one on the button before', async () => {
   const phone = await openHome()

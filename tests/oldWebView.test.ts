@@ -3,8 +3,8 @@ import {existsSync, readdirSync, readFileSync} from 'node:fs'
 import {describe, expect, inject, test} from 'vitest'
 import {oldChromium} from '../scripts/chromium.mjs'
 import {HARMLESS} from '../scripts/oldPhones.mjs'
-import {newPage, readStored, startApp} from './phone.ts'
-import {playRound, tap} from './playRound.ts'
+import {newPage, readStored, startApp, tap, waitForText} from './phone.ts'
+import {playRound} from './playRound.ts'
 
 const browser = oldChromium(92)
 
@@ -18,7 +18,7 @@ async function openOldPhone(path = '') {
 describe.runIf(existsSync(browser))('on a phone that never updates its web view', () => {
   test('a round is played, from consent to the stored record', async () => {
     const phone = await openOldPhone()
-    while (!(await phone.getByText('Agree', {exact: true}).isVisible())) await phone.pass(100)
+    await waitForText(phone, 'Agree')
     await tap(phone, 'Agree')
     await phone.pass(300)
     await phone.keyboard.press('Escape') // the news

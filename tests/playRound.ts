@@ -1,8 +1,8 @@
 import {fingers} from './fingers.ts'
-import {type TestPhone, waitForHome} from './phone.ts'
+import {type PhonePage, tap, waitForHome} from './phone.ts'
 
 /** From home to home: furious at 87, smashes something, ends at 21. */
-export async function playRound(phone: TestPhone) {
+export async function playRound(phone: PhonePage) {
   await playToAfter(phone)
   await rate(phone, 21)
   await phone.getByText('87 → 21').waitFor()
@@ -12,7 +12,7 @@ export async function playRound(phone: TestPhone) {
 }
 
 /** Until the app asks how angry the user still is. */
-export async function playToAfter(phone: TestPhone) {
+export async function playToAfter(phone: PhonePage) {
   await waitForHome(phone)
   await tap(phone, 'I’m about to crash out')
   await rate(phone, 87)
@@ -23,13 +23,8 @@ export async function playToAfter(phone: TestPhone) {
   await phone.pass(1100) // the stamp
 }
 
-export async function tap(phone: TestPhone, text: string) {
-  await phone.getByText(text, {exact: true}).tap()
-  await phone.pass(50)
-}
-
 /** Drags the meter to this level and lets go. */
-export async function rate(phone: TestPhone, level: number) {
+export async function rate(phone: PhonePage, level: number) {
   const {x, y, width, height} = (await phone.getByRole('slider').boundingBox())!
   const touch = await fingers(phone)
   const placeOf = (level: number) => x + 24 + ((width - 48) * level) / 100

@@ -2,10 +2,9 @@ import {readdirSync, readFileSync} from 'node:fs'
 import {extname, join} from 'node:path'
 import {build} from 'vite'
 import {beforeAll, expect, test} from 'vitest'
-import {WHATS_NEW_ID} from '../src/root/whatsNew.ts'
 import {javaObjects} from './javaObjects.ts'
-import {newPage, startApp} from './phone.ts'
-import {playRound, tap} from './playRound.ts'
+import {newPage, startApp, tap, USED_BEFORE} from './phone.ts'
+import {playRound} from './playRound.ts'
 
 const JAVA = 'android/src/co/ombly/app'
 const PAGE = 'node_modules/.cache/page'
@@ -21,10 +20,7 @@ beforeAll(() => build({logLevel: 'warn', build: {outDir: PAGE, emptyOutDir: true
 test('the page plays a round inside the shell, under its rules', async () => {
   const source = readFileSync(`${JAVA}/PageFiles.java`, 'utf8')
   const policy = source.match(/POLICY =\s*"(.*?)";/s)![1]!.replace(/"\s*\+\s*"/g, '')
-  const records = new Map([
-    ['ombly:privacy-consent', '2026-05-01'],
-    ['ombly:preferences', JSON.stringify({whatsNewSeen: WHATS_NEW_ID})],
-  ])
+  const records = new Map(Object.entries(USED_BEFORE))
   const database = (call: string, key = '', value = '') => {
     if (call === 'set') records.set(key, value)
     if (call === 'remove') for (const each of JSON.parse(key)) records.delete(each)

@@ -3,21 +3,17 @@ import {
   newPage,
   openHome,
   openPhone,
+  type PhonePage,
   readStored,
   startApp,
-  type TestPhone,
+  tap,
   waitForHome,
+  waitForText,
 } from './phone.ts'
-import {playToAfter, rate, tap} from './playRound.ts'
-
-const isShown = (phone: TestPhone, text: string) => phone.getByText(text, {exact: true}).isVisible()
-
-async function waitFor(phone: TestPhone, text: string) {
-  while (!(await isShown(phone, text))) await phone.pass(100)
-}
+import {playToAfter, rate} from './playRound.ts'
 
 /** Kills the app without a word, and starts it again. */
-async function restart(phone: TestPhone) {
+async function restart(phone: PhonePage) {
   const address = phone.url()
   const browser = await phone.context().newCDPSession(phone)
   browser.send('Page.crash').catch(() => {}) // never answers
@@ -27,9 +23,9 @@ async function restart(phone: TestPhone) {
 
 test('a new phone: launch, consent, news, home; erasing everything begins anew', async () => {
   let phone = await openPhone()
-  await waitFor(phone, 'Agree')
+  await waitForText(phone, 'Agree')
   await phone.keyboard.press('Escape')
-  await waitFor(phone, 'Close app')
+  await waitForText(phone, 'Close app')
   await phone.keyboard.press('Escape')
   await tap(phone, 'Agree')
   await phone.pass(300)
@@ -48,12 +44,12 @@ test('a new phone: launch, consent, news, home; erasing everything begins anew',
   await tap(phone, 'Yes, erase everything')
   await phone.getByRole('status').waitFor()
   phone = await restart(phone)
-  await waitFor(phone, 'Agree')
+  await waitForText(phone, 'Agree')
 })
 
 test('the Tab key stays in the dialog, and comes back to home after it', async () => {
   const phone = await openPhone()
-  await waitFor(phone, 'Agree')
+  await waitForText(phone, 'Agree')
   const reached = async () => {
     const places = new Set<string>()
     for (let i = 0; i < 12; i++) {

@@ -1,18 +1,14 @@
 import {expect, test} from 'vitest'
 import {fingers} from './fingers.ts'
-import {openHome, readStored} from './phone.ts'
+import {openHome, readStored, tap} from './phone.ts'
 import {rate} from './playRound.ts'
 
 test('from home to the stored round: each knock counts at once, also with two thumbs', async () => {
   const phone = await openHome()
-  const tap = async (text: string) => {
-    await phone.getByText(text, {exact: true}).tap()
-    await phone.pass(50)
-  }
-  await tap('I’m about to crash out')
+  await tap(phone, 'I’m about to crash out')
   await rate(phone, 70)
-  await tap('Change the channel first.')
-  await tap('Tap for Merit')
+  await tap(phone, 'Change the channel first.')
+  await tap(phone, 'Tap for Merit')
 
   const {x, y, width, height} = (await phone.getByRole('button', {name: 'TOCK'}).boundingBox())!
   const touch = await fingers(phone)
@@ -25,12 +21,12 @@ test('from home to the stored round: each knock counts at once, also with two th
 
   await phone.pass(45_000)
   await phone.getByText('The temple is closed for today.').waitFor()
-  await tap('Done tapping, check again')
+  await tap(phone, 'Done tapping, check again')
   await phone.pass(1300) // the stamp
   await rate(phone, 21)
   await phone.getByText('70 → 21').waitFor()
   await phone.pass(1400) // the landing
-  await tap('I’m good now')
+  await tap(phone, 'I’m good now')
   await phone.pass(50)
   expect(await readStored(phone, 'ombly:rescue-sessions')).toMatchObject([
     {initialAngerScore: 70, finalAngerScore: 21, activitiesPlayed: ['woodfish']},

@@ -13,7 +13,7 @@ export type Family = {
   painted?: boolean
 }
 
-export type Picture = {path: string; family: string; code: string; drawn: boolean}
+export type PictureFile = {path: string; family: string; code: string; drawn: boolean}
 
 const notes = openNotes('art')
 export const markDrawn = notes.add
@@ -24,7 +24,7 @@ export const loadFamily = (family: string): Promise<Family> => families[family]!
 
 export async function getPictures() {
   const codes = notes.read()
-  const pictures: Picture[] = []
+  const pictures: PictureFile[] = []
   const faults: string[] = []
   for (const family of Object.keys(families)) {
     try {

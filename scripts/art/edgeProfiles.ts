@@ -44,9 +44,9 @@ async function measure(file: string) {
   const image = await loadImage(file)
   const stands = /-[lr]\.png$/.test(file)
   const [length, breadth] = stands ? [image.height, image.width] : [image.width, image.height]
-  const g = createCanvas(image.width, image.height).getContext('2d')
-  g.drawImage(image, 0, 0)
-  const {data} = g.getImageData(0, 0, image.width, image.height)
+  const context = createCanvas(image.width, image.height).getContext('2d')
+  context.drawImage(image, 0, 0)
+  const {data} = context.getImageData(0, 0, image.width, image.height)
   return Array.from({length: length / PX}, (_, unit) => {
     let ink = 0
     let moment = 0

@@ -38,9 +38,9 @@ function join(names: string[], images: Image[]): Canvas {
   const upTo = (lengths: number[], end: number) =>
     lengths.slice(0, end).reduce((sum, length) => sum + length, 0)
   const box = createCanvas(upTo(widths, 3), upTo(heights, 3))
-  const g = box.getContext('2d')
+  const context = box.getContext('2d')
   names.forEach((name, i) => {
-    g.drawImage(images[i], upTo(widths, column(name)), upTo(heights, row(name)))
+    context.drawImage(images[i], upTo(widths, column(name)), upTo(heights, row(name)))
   })
   return box
 }
@@ -76,19 +76,19 @@ function layOut(items: Item[]): Canvas {
 
   const total = rows.reduce((sum, row) => sum + row.height + LABEL + GAP, GAP)
   const sheet = createCanvas(WIDTH, Math.ceil(total))
-  const g = sheet.getContext('2d')
-  g.fillStyle = CREAM
-  g.fillRect(0, 0, sheet.width, sheet.height)
-  g.font = ruler.font
-  g.fillStyle = INK
+  const context = sheet.getContext('2d')
+  context.fillStyle = CREAM
+  context.fillRect(0, 0, sheet.width, sheet.height)
+  context.font = ruler.font
+  context.fillStyle = INK
   let y = GAP
   for (const row of rows) {
     let x = GAP
     const floor = y + row.height
     for (const {label, picture, width, height, small, room} of row.cells) {
-      g.drawImage(picture, x, floor - height, width, height)
-      g.drawImage(picture, x + width + GAP / 2, floor - height / PX, small, height / PX)
-      g.fillText(label, x, floor + 24)
+      context.drawImage(picture, x, floor - height, width, height)
+      context.drawImage(picture, x + width + GAP / 2, floor - height / PX, small, height / PX)
+      context.fillText(label, x, floor + 24)
       x += room + GAP
     }
     y = floor + LABEL + GAP

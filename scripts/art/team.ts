@@ -1,21 +1,21 @@
-// Draws pictures on all processor cores: each painter gets the next one when it is free.
+// Draws pictures on all processor cores: each worker gets the next one when it is free.
 import {fork} from 'node:child_process'
 import {availableParallelism} from 'node:os'
-import type {Picture} from './catalogue.ts'
+import type {PictureFile} from './catalogue.ts'
 
-/** What a painter sends back; its first message is 'ready'. */
+/** What a worker sends back; its first message is 'ready'. */
 export type Report = {fault: string} | {note: string}
 
-export async function drawAll(pictures: Picture[]) {
+export async function drawAll(pictures: PictureFile[]) {
   const waiting = [...pictures]
-  const drawn: Picture[] = []
+  const drawn: PictureFile[] = []
   const faults: string[] = []
 
   const employ = () =>
     new Promise<void>(resolve => {
-      const painter = fork('scripts/run.mjs', ['scripts/art/painter.ts'])
-      let current: Picture | undefined
-      painter.on('message', (report: Report | 'ready') => {
+      const worker = fork('scripts/run.mjs', ['scripts/art/worker.ts'])
+      let current: PictureFile | undefined
+      worker.on('message', (report: Report | 'ready') => {
         if (report !== 'ready') {
           if ('fault' in report) faults.push(`${current!.path}: ${report.fault}`)
           else {
@@ -24,17 +24,17 @@ export async function drawAll(pictures: Picture[]) {
           }
         }
         current = waiting.shift()
-        if (current) painter.send(current)
-        else painter.disconnect()
+        if (current) worker.send(current)
+        else worker.disconnect()
       })
-      painter.on('exit', () => {
-        if (current) faults.push(`${current.path}: the painter died`)
+      worker.on('exit', () => {
+        if (current) faults.push(`${current.path}: the worker died`)
         resolve()
       })
     })
 
   const size = Math.min(availableParallelism(), pictures.length)
   await Promise.all(Array.from({length: size}, employ))
-  for (const {path} of waiting) faults.push(`${path}: no painter was left`)
+  for (const {path} of waiting) faults.push(`${path}: no worker was left`)
   return {drawn, faults}
 }

@@ -21,41 +21,41 @@ export function sheetOf(sounds: {path: string; sound: Sound}[]) {
     COLUMNS * (WIDTH + GAP) + GAP,
     Math.ceil(sounds.length / COLUMNS) * height + GAP,
   )
-  const g = canvas.getContext('2d')
-  g.fillStyle = '#222'
-  g.fillRect(0, 0, canvas.width, canvas.height)
-  g.font = '15px sans-serif'
+  const context = canvas.getContext('2d')
+  context.fillStyle = '#222'
+  context.fillRect(0, 0, canvas.width, canvas.height)
+  context.font = '15px sans-serif'
   for (const [i, {path, sound}] of sounds.entries()) {
-    g.save()
-    g.translate(GAP + (i % COLUMNS) * (WIDTH + GAP), GAP + Math.floor(i / COLUMNS) * height)
-    drawWave(g, sound)
-    g.translate(0, WAVE)
-    drawTones(g, sound)
-    drawScale(g, sound.length / RATE)
-    g.fillStyle = 'white'
-    g.fillText(`${path}  ${(sound.length / RATE).toFixed(2)} s`, 0, TONES + 20)
-    g.restore()
+    context.save()
+    context.translate(GAP + (i % COLUMNS) * (WIDTH + GAP), GAP + Math.floor(i / COLUMNS) * height)
+    drawWave(context, sound)
+    context.translate(0, WAVE)
+    drawTones(context, sound)
+    drawScale(context, sound.length / RATE)
+    context.fillStyle = 'white'
+    context.fillText(`${path}  ${(sound.length / RATE).toFixed(2)} s`, 0, TONES + 20)
+    context.restore()
   }
   save(FILE, canvas.toBuffer('image/png'))
   return FILE
 }
 
-function drawWave(g: SKRSContext2D, sound: Sound) {
-  g.fillStyle = '#7fd1c0'
+function drawWave(context: SKRSContext2D, sound: Sound) {
+  context.fillStyle = '#7fd1c0'
   for (let x = 0; x < WIDTH; x++) {
     const part = sound.subarray((x * sound.length) / WIDTH, ((x + 1) * sound.length) / WIDTH + 1)
     const top = ((1 - Math.max(...part)) * WAVE) / 2
-    g.fillRect(x, top, 1, Math.max(1, ((1 - Math.min(...part)) * WAVE) / 2 - top))
+    context.fillRect(x, top, 1, Math.max(1, ((1 - Math.min(...part)) * WAVE) / 2 - top))
   }
 }
 
-function drawTones(g: SKRSContext2D, sound: Sound) {
+function drawTones(context: SKRSContext2D, sound: Sound) {
   const size = sound.length < 1.5 * RATE ? 1024 : 4096
   const columns = Array.from({length: WIDTH}, (_, x) =>
     spectrum(sound, Math.round((x * sound.length) / WIDTH - size / 2), size),
   )
   const strongest = Math.max(...columns.map(tones => Math.max(...tones)))
-  const image = g.createImageData(WIDTH, TONES)
+  const image = context.createImageData(WIDTH, TONES)
   for (const [x, tones] of columns.entries())
     for (let y = 0; y < TONES; y++) {
       const hz = LOWEST * (HIGHEST / LOWEST) ** (1 - y / TONES)
@@ -66,13 +66,13 @@ function drawTones(g: SKRSContext2D, sound: Sound) {
   // Pixels ignore the context's place: they are put down beside it first.
   const layer = createCanvas(WIDTH, TONES)
   layer.getContext('2d').putImageData(image, 0, 0)
-  g.drawImage(layer, 0, 0)
+  context.drawImage(layer, 0, 0)
 }
 
 /** A line each 50 ms and at 125, 500, 2,000 and 8,000 Hz. */
-function drawScale(g: SKRSContext2D, seconds: number) {
-  g.fillStyle = '#ffffff40'
-  for (let t = 0.05; t < seconds; t += 0.05) g.fillRect((t / seconds) * WIDTH, 0, 1, TONES)
+function drawScale(context: SKRSContext2D, seconds: number) {
+  context.fillStyle = '#ffffff40'
+  for (let t = 0.05; t < seconds; t += 0.05) context.fillRect((t / seconds) * WIDTH, 0, 1, TONES)
   for (const hz of [125, 500, 2000, 8000])
-    g.fillRect(0, TONES * (1 - Math.log(hz / LOWEST) / Math.log(HIGHEST / LOWEST)), WIDTH, 1)
+    context.fillRect(0, TONES * (1 - Math.log(hz / LOWEST) / Math.log(HIGHEST / LOWEST)), WIDTH, 1)
 }

@@ -7,10 +7,10 @@ import {langTag, rememberHant} from '../text/hant.ts'
 import {jaMinPerLine, keepJaPhrases} from '../text/jaPhrases.ts'
 import {josa, PARTICLES} from '../text/josa.ts'
 import {HantProvider, Text} from '../text/Text.tsx'
-import {colors, typeRamp} from '../ui/theme.ts'
+import {colors, type TypeStep, typeRamp} from '../ui/theme.ts'
 import {useChoice} from './choice.ts'
 
-const STYLES = Object.keys(typeRamp) as (keyof typeof typeRamp)[]
+const TYPES = Object.keys(typeRamp) as TypeStep[]
 const WEIGHTS = ['400', '500', '600', '700', '800', '900'] as const
 const ENGLISH = textsOf(getCopy('en'))
 
@@ -22,14 +22,14 @@ export function TextPage() {
   const {lang, width: firstWidth} = useChoice()
   const [key, setKey] = useState('home.holdSub')
   const [width, setWidth] = useState(firstWidth)
-  const [style, setStyle] = useState<keyof typeof typeRamp>('title')
+  const [type, setType] = useState<TypeStep>('title')
   const [weight, setWeight] = useState<(typeof WEIGHTS)[number]>('700')
-  const type = {...typeRamp[style], fontWeight: weight}
+  const look = {type, weight: Number(weight)}
   return (
     <Scroll inner={{padding: 12, gap: 12}} style={{height: '100%'}}>
       <Box style={{flexDirection: 'row', flexWrap: 'wrap', gap: 8}}>
         <Select value={key} values={[...ENGLISH.keys()]} onChange={setKey} />
-        <Select value={style} values={STYLES} onChange={setStyle} />
+        <Select value={type} values={TYPES} onChange={setType} />
         <Select value={weight} values={WEIGHTS} onChange={setWeight} />
         <input
           type="range"
@@ -48,27 +48,31 @@ export function TextPage() {
         return (
           <HantProvider key={`${shown} ${width}`} value={hant}>
             <Sample lang={langTag(language, hant)} width={width}>
-              <Text style={type}>{keepTail(text)}</Text>
+              <Text {...look}>{text}</Text>
             </Sample>
             <Sample lang={langTag(language, hant)} width={width}>
-              <FitText style={type} minScale={0.4}>
+              <FitText {...look} minScale={0.4}>
                 {text}
               </FitText>
             </Sample>
             <Sample lang={langTag(language, hant)} width={width}>
-              <FitText style={type} lines={2} minScale={0.4}>
+              <FitText {...look} lines={2} minScale={0.4}>
                 {keepTail(text)}
               </FitText>
             </Sample>
             {shown === 'ja' && (
               <Sample lang="ja" width={width}>
-                <Text style={type}>{keepJaPhrases(text, Math.floor(width / type.fontSize))}</Text>
-                <Text>{`${jaMinPerLine(text)}文字から`}</Text>
+                <Text {...look} tail={0}>
+                  {keepJaPhrases(text, Math.floor(width / typeRamp[type].fontSize))}
+                </Text>
+                <Text type="small">{`${jaMinPerLine(text)}文字から`}</Text>
               </Sample>
             )}
             {shown === 'ko' && (
               <Sample lang="ko" width={width}>
-                <Text>{PARTICLES.map(pair => josa(text, pair)).join('\n')}</Text>
+                <Text type="small" tail={0}>
+                  {PARTICLES.map(pair => josa(text, pair)).join('\n')}
+                </Text>
               </Sample>
             )}
           </HantProvider>

@@ -286,7 +286,7 @@ export function TextField({
   )
 }
 
-type PictureProps = {
+type PictureViewProps = {
   /** The path of a picture, 'assets/…', or a data or blob address. */
   from: string
   style?: Style
@@ -297,7 +297,7 @@ type PictureProps = {
 }
 
 /** A picture that can't be had leaves its place empty. */
-export function Picture({from, style, fit = 'contain', label, onLoad, ref}: PictureProps) {
+export function PictureView({from, style, fit = 'contain', label, onLoad, ref}: PictureViewProps) {
   return (
     <img
       className="picture"

@@ -1,9 +1,9 @@
 import {type Ref, useImperativeHandle, useRef} from 'react'
 import {repaint} from '../platform/canvas.ts'
-import {getPaintScale, type Painter} from './drawing.ts'
+import {getPaintScale, type Paint} from './drawing.ts'
 
 /** Each draw paints the whole scene anew, in units of the view. */
-export type SurfaceHandle = {draw(paint: Painter): void}
+export type SurfaceHandle = {draw(paint: Paint): void}
 
 /** Shows what was drawn last. Gets a new handle when its size changes, and must then be drawn again. */
 export function SurfaceView({

@@ -34,7 +34,7 @@ export type DrawContext = Pick<
   | 'createLinearGradient'
   | 'createRadialGradient'
 >
-export type Painter = (context: DrawContext) => void
+export type Paint = (context: DrawContext) => void
 
 /** Takes up memory until it is dropped. */
 export type Picture = ImageBitmap
@@ -53,7 +53,7 @@ export function bakePicture(
   width: number,
   height: number,
   scale: number,
-  paint: Painter,
+  paint: Paint,
 ): Picture | undefined {
   const pixels = (length: number) => Math.max(1, Math.ceil(length * scale))
   const canvas = new OffscreenCanvas(pixels(width), pixels(height))

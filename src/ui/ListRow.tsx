@@ -1,4 +1,4 @@
-import {Box, Picture} from '../platform/views.tsx'
+import {Box, PictureView} from '../platform/views.tsx'
 import {Text} from '../text/Text.tsx'
 import {Chevron} from './Chevron.tsx'
 import {PlainButton} from './PlainButton.tsx'
@@ -48,7 +48,7 @@ export function ListRow({
       }}
     >
       {ruled && <Rule left={space.rowPad + iconSize + space.rowIconGap} />}
-      <Picture
+      <PictureView
         from={icon}
         style={{width: iconSize, height: iconSize, marginRight: space.rowIconGap - 8}}
       />

@@ -1,4 +1,4 @@
-import {Box, Picture, type TextStyle} from '../platform/views.tsx'
+import {Box, PictureView, type TextStyle} from '../platform/views.tsx'
 import {Text} from '../text/Text.tsx'
 import {widthUnits} from '../text/widthUnits.ts'
 import type {Tone} from './theme.ts'
@@ -35,7 +35,7 @@ const OVERHANG = 30
 /** Drawn over the word that it shares a box with. */
 export const MarkerCircle = ({wide, tone}: {wide: boolean; tone: Tone}) => (
   <Box hidden untouchable style={{position: 'absolute', inset: -OVERHANG}}>
-    <Picture
+    <PictureView
       from={`assets/ink/mark-circle${wide ? '-wide' : ''}${tone === 'boy' ? '-boy' : ''}.png`}
       fit="fill"
       style={{width: '100%', height: '100%'}}

@@ -3,7 +3,7 @@ import type {Tone} from './theme.ts'
 
 export type InkKind = 'hero' | 'pill' | 'tag' | 'card' | 'label' | 'track' | 'frame'
 
-type Box = {
+type InkShape = {
   w: number
   h: number
   /** How much of each end of a side keeps its own size; the rest gives way. */
@@ -17,7 +17,7 @@ type Box = {
 
 const OWN_FILLS = {girl: 'girl', boy: 'boy'}
 
-export const INK_KINDS: Record<InkKind, Box> = {
+export const INK_KINDS: Record<InkKind, InkShape> = {
   hero: {w: 362, h: 340, cap: 40, radius: 28, nine: true, fill: OWN_FILLS},
   pill: {w: 362, h: 64, cap: 40, radius: 32, nine: false, fill: OWN_FILLS},
   tag: {w: 92, h: 28, cap: 14, radius: 9, nine: false, fill: {girl: 'all', boy: 'all'}},

@@ -29,10 +29,10 @@ type Slice = {
   decoding: 'sync'
 }
 
-type Place = 'start' | 'middle' | 'end' | 'whole'
+type Section = 'start' | 'middle' | 'end' | 'whole'
 
 /** In drawing order: ends and corners lie over what runs between them. */
-const NINE: [piece: string, across: Place, down: Place][] = [
+const NINE: [piece: string, across: Section, down: Section][] = [
   ['c', 'middle', 'middle'],
   ['t', 'middle', 'start'],
   ['b', 'middle', 'end'],
@@ -84,7 +84,7 @@ export function inkSlices(
 /** Pieces lap by one pixel: a tilted box would show gaps, and a wider lap a darker rim. */
 const lap = () => 1 / getPixelRatio()
 
-function ends(place: Place, length: number, cap: number): [from: number, to: number] {
+function ends(place: Section, length: number, cap: number): [from: number, to: number] {
   if (place === 'start') return [-BLEED, cap]
   if (place === 'end') return [length - cap, length + BLEED]
   return place === 'middle' ? [cap - lap(), length - cap + lap()] : [-BLEED, length + BLEED]

@@ -97,12 +97,12 @@ const launcher = (share: number, ground?: string) => {
   const size = 128 * share
   face(a, 64 - size / 2, 64 - size / 2, size)
   const c = createCanvas(1024, 1024)
-  const g = c.getContext('2d')
+  const context = c.getContext('2d')
   if (ground) {
-    g.fillStyle = ground
-    g.fillRect(0, 0, 1024, 1024)
+    context.fillStyle = ground
+    context.fillRect(0, 0, 1024, 1024)
   }
-  g.drawImage(a.print(), 0, 0)
+  context.drawImage(a.print(), 0, 0)
   return c
 }
 

@@ -11,50 +11,50 @@ const tint =
 
 /** Fibres and tooth, shown 128 units wide. */
 const paperGrain = (ink: Tint) =>
-  tile(384, 1, 3600, (g, rnd) => {
-    g.rotate(rnd() * 7)
-    g.fillStyle = g.strokeStyle = ink(0.06 + rnd() ** 3 * 0.2)
+  tile(384, 1, 3600, (context, rnd) => {
+    context.rotate(rnd() * 7)
+    context.fillStyle = context.strokeStyle = ink(0.06 + rnd() ** 3 * 0.2)
     if (rnd() < 0.75) {
-      g.fillRect(0, 0, 0.8 + rnd() * 1.2, 0.8 + rnd())
+      context.fillRect(0, 0, 0.8 + rnd() * 1.2, 0.8 + rnd())
       return
     }
-    g.lineWidth = 0.4 + rnd() * 0.6
-    g.beginPath()
-    g.moveTo(0, 0)
-    g.quadraticCurveTo(3 + rnd() * 3, rnd() * 6 - 3, 5 + rnd() * 8, rnd() * 4 - 2)
-    g.stroke()
+    context.lineWidth = 0.4 + rnd() * 0.6
+    context.beginPath()
+    context.moveTo(0, 0)
+    context.quadraticCurveTo(3 + rnd() * 3, rnd() * 6 - 3, 5 + rnd() * 8, rnd() * 4 - 2)
+    context.stroke()
   })
 
 /** Specks where the print took too much ink or none, shown 128 units wide. */
 const printGrain = (ink: Tint, paper: Tint) =>
-  tile(384, 2, 900, (g, rnd) => {
-    g.fillStyle = rnd() < 0.5 ? ink(0.12 + rnd() * 0.25) : paper(0.15 + rnd() * 0.45)
-    g.beginPath()
-    g.ellipse(0, 0, 0.45 + rnd() ** 3 * 0.6, 0.35 + rnd() ** 3 * 0.5, rnd() * 3, 0, 7)
-    g.fill()
+  tile(384, 2, 900, (context, rnd) => {
+    context.fillStyle = rnd() < 0.5 ? ink(0.12 + rnd() * 0.25) : paper(0.15 + rnd() * 0.45)
+    context.beginPath()
+    context.ellipse(0, 0, 0.45 + rnd() ** 3 * 0.6, 0.35 + rnd() ** 3 * 0.5, rnd() * 3, 0, 7)
+    context.fill()
   })
 
 /** Large pale clouds in the paper, shown 512 units wide. */
 const mottle = (ink: Tint) => {
   const strength = 10
-  const canvas = tile(512, 3, 90, (g, rnd) => {
+  const canvas = tile(512, 3, 90, (context, rnd) => {
     const r = 40 + rnd() * 90
-    const soft = g.createRadialGradient(0, 0, 0, 0, 0, r)
+    const soft = context.createRadialGradient(0, 0, 0, 0, 0, r)
     soft.addColorStop(0, ink(strength * (0.012 + rnd() * 0.016)))
     soft.addColorStop(1, ink(0))
-    g.rotate(rnd() * 3)
-    g.scale(1, 0.5 + rnd() * 0.5)
-    g.fillStyle = soft
-    g.fillRect(-r, -r, 2 * r, 2 * r)
+    context.rotate(rnd() * 3)
+    context.scale(1, 0.5 + rnd() * 0.5)
+    context.fillStyle = soft
+    context.fillRect(-r, -r, 2 * r, 2 * r)
   })
   // Gradients come with a fine noise, which would make up nine tenths of the file. So they are drawn
   // too strong, and what is left of the noise after thinning them is rounded away.
-  const g = canvas.getContext('2d')
-  const image = g.getImageData(0, 0, canvas.width, canvas.height)
+  const context = canvas.getContext('2d')
+  const image = context.getImageData(0, 0, canvas.width, canvas.height)
   const [red, green, blue] = ink(1).match(/\d+/g)!.map(Number)
   for (let i = 0; i < image.data.length; i += 4)
     image.data.set([red, green, blue, Math.round(image.data[i + 3] / strength)], i)
-  g.putImageData(image, 0, 0)
+  context.putImageData(image, 0, 0)
   return canvas
 }
 

@@ -43,8 +43,8 @@ const trimmed = ({pts}: Path, {teeth, depth, cut}: Rim, r: number): Path => ({
 
 /** In some places the ink misses the paper. */
 const pressed = (c: Canvas, seed: number): Canvas => {
-  const g = c.getContext('2d')
-  const image = g.getImageData(0, 0, c.width, c.height)
+  const context = c.getContext('2d')
+  const image = context.getImageData(0, 0, c.width, c.height)
   const wide = clouds(seed, 26 * PX)
   const mid = clouds(seed + 1, 3 * PX)
   const fine = clouds(seed + 2, 0.7 * PX)
@@ -57,7 +57,7 @@ const pressed = (c: Canvas, seed: number): Canvas => {
       // In steps, so that the file keeps to few colours.
       image.data[i] *= 1 - Math.round(lost * 4) / 4
     }
-  g.putImageData(image, 0, 0)
+  context.putImageData(image, 0, 0)
   return c
 }
 

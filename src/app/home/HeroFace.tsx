@@ -1,4 +1,4 @@
-import {Box, Picture} from '../../platform/views.tsx'
+import {Box, PictureView} from '../../platform/views.tsx'
 import {DiruviFace} from '../../ui/faces/DiruviFace.tsx'
 import type {DiruviExpression} from '../../ui/faces/diruvi.ts'
 import {useSkin} from '../../ui/skin.ts'
@@ -53,7 +53,7 @@ export function HeroFace({mood, size, inset}: {mood: Mood; size: number; inset: 
         outline={Math.round(size * 0.065)}
       />
       {mark && (
-        <Picture
+        <PictureView
           from={mark.picture}
           style={{
             position: 'absolute',

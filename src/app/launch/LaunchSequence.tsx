@@ -3,7 +3,7 @@ import {useLang} from '../../copy/useCopy.ts'
 import {Playing} from '../../platform/Playing.tsx'
 import {phone} from '../../platform/phone.ts'
 import {isReducedMotion, useWindowSize} from '../../platform/screen.ts'
-import {Box, Picture} from '../../platform/views.tsx'
+import {Box, PictureView} from '../../platform/views.tsx'
 import {root} from '../../root/state.ts'
 import {Text, useHant} from '../../text/Text.tsx'
 import {FILL} from '../../ui/styles.ts'
@@ -66,7 +66,7 @@ export function LaunchSequence({onPlay}: {onPlay: () => void}) {
         style={{alignItems: 'center', visibility: ready ? undefined : 'hidden'}}
       >
         <Playing moves={moves?.logo} ref={logo} style={{marginBottom: 7.5 * u}}>
-          <Picture
+          <PictureView
             from="assets/logo-mark.png"
             ref={picture}
             style={{width: LOGO_WIDTH * u, height: (LOGO_WIDTH * u * 55) / 56}}
@@ -101,7 +101,7 @@ function middleOf(element: HTMLElement) {
 }
 
 const ChineseName = ({width}: {width: number}) => (
-  <Picture
+  <PictureView
     from={useHant() ? 'assets/wordmark-hant.png' : 'assets/wordmark.png'}
     style={{width, height: (width * 336) / 1013}}
   />

@@ -5,7 +5,7 @@ import {cssEase, type Move} from '../../platform/flights.ts'
 import {Playing} from '../../platform/Playing.tsx'
 import {Sheet} from '../../platform/Sheet.tsx'
 import {useInsets, useWindowSize} from '../../platform/screen.ts'
-import {Box, Picture, Scroll, Touchable} from '../../platform/views.tsx'
+import {Box, PictureView, Scroll, Touchable} from '../../platform/views.tsx'
 import {useRoot} from '../../root/state.ts'
 import {closeWhatsNew, goFromWhatsNew} from '../../root/whatsNew.ts'
 import {Text} from '../../text/Text.tsx'
@@ -83,7 +83,7 @@ function News() {
 const useIsCompact = () => useWindowSize().height < 700
 
 const Shot = () => (
-  <Picture
+  <PictureView
     from={whatsNewShot()}
     fit="cover"
     style={{
@@ -119,7 +119,7 @@ function AlsoNew({items}: {items: readonly (readonly [art: WhatsNewArt, text: st
       >
         {items.map(([art, text]) => (
           <Box key={text} style={{flexDirection: 'row', alignItems: 'center', gap: 10}}>
-            <Picture from={whatsNewArt(art)} style={{width: 28, height: 28}} />
+            <PictureView from={whatsNewArt(art)} style={{width: 28, height: 28}} />
             <Text type="small" style={{flex: 1}}>
               {text}
             </Text>

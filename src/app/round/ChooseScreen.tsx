@@ -1,6 +1,6 @@
 import {type ActivityEntry, getActivityRegistry} from '../../copy/activities.ts'
 import {useCopy, useLang} from '../../copy/useCopy.ts'
-import {Box, Picture, Scroll} from '../../platform/views.tsx'
+import {Box, PictureView, Scroll} from '../../platform/views.tsx'
 import {DIRECTION_CARDS, DIRECTION_LOOK, type DirectionId} from '../../root/directions.ts'
 import {launchActivity, launchDirectionRandom, leaveChoose} from '../../root/round.ts'
 import {useRoot} from '../../root/state.ts'
@@ -91,7 +91,7 @@ function HeroCard({title, description, duration, color, picture, onPress}: HeroC
             {description}
           </Text>
         </Box>
-        <Picture from={picture} style={{width: 104, height: 104}} />
+        <PictureView from={picture} style={{width: 104, height: 104}} />
       </Box>
     </InkButton>
   )
@@ -108,7 +108,7 @@ function RandomButton() {
     <Box style={{gap: 10}}>
       <InkPrimaryButton fill={VIOLET[toneOf(useSkin())]} onPress={launchDirectionRandom}>
         <Box style={{flexDirection: 'row', alignItems: 'center', gap: 8}}>
-          <Picture from="assets/ink/ink-dice.png" style={{width: 36, height: 36}} />
+          <PictureView from="assets/ink/ink-dice.png" style={{width: 36, height: 36}} />
           <Text lines={1} type="button" color="white">
             {random}
           </Text>

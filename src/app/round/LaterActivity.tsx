@@ -1,6 +1,6 @@
 import type {ActivityProps} from '../../activities/activityProps.ts'
 import {useCopy} from '../../copy/useCopy.ts'
-import {Box, Picture} from '../../platform/views.tsx'
+import {Box, PictureView} from '../../platform/views.tsx'
 import {Text} from '../../text/Text.tsx'
 import {ActivityShell} from '../../ui/ActivityShell.tsx'
 import {GameDoneButton} from '../../ui/GameDoneButton.tsx'
@@ -21,7 +21,7 @@ export function LaterActivity({activity, onDone, onExit}: ActivityProps) {
         style={{alignItems: 'center', justifyContent: 'center', gap: 16, padding: 28}}
       >
         <Box style={{transform: 'rotate(-6deg)'}}>
-          <Picture from={ACTIVITY_ART[activity.id]} style={{width: 132, height: 132}} />
+          <PictureView from={ACTIVITY_ART[activity.id]} style={{width: 132, height: 132}} />
         </Box>
         <Text type="body" style={{textAlign: 'center'}}>
           {activity.description}

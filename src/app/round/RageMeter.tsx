@@ -14,7 +14,7 @@ import type {Layout} from '../../platform/layout.ts'
 import {useSlider} from '../../platform/slider.ts'
 import {type Finger, useTouchLayer} from '../../platform/touch.ts'
 import {from, go, parallel, sequence, spring, timing, Val} from '../../platform/values.ts'
-import {Box, Moving, Picture, type Style, useRefs} from '../../platform/views.tsx'
+import {Box, Moving, PictureView, type Style, useRefs} from '../../platform/views.tsx'
 import {hapticImpact, hapticSelect} from '../../services/haptics.ts'
 import {Text, useHantText} from '../../text/Text.tsx'
 import {DiruviFace} from '../../ui/faces/DiruviFace.tsx'
@@ -215,7 +215,7 @@ function Vein({throbs}: {throbs: boolean}) {
   }, [throbs])
   return (
     <Box ref={vein} style={{position: 'absolute', left: '100%', top: 2, marginLeft: 2}}>
-      <Picture from="assets/ink/ink-vein.png" style={{width: 34, height: 34}} />
+      <PictureView from="assets/ink/ink-vein.png" style={{width: 34, height: 34}} />
     </Box>
   )
 }

@@ -12,17 +12,17 @@ export function ReferenceScene() {
   const canvas = useRef<HTMLCanvasElement>(null)
   const ratio = getPixelRatio()
   useFrames(now => {
-    const ink = canvas.current?.getContext('2d')
-    if (!ink) return
-    ink.setTransform(ratio, 0, 0, ratio, 0, 0)
-    ink.clearRect(0, 0, SIDE, SIDE)
+    const context = canvas.current?.getContext('2d')
+    if (!context) return
+    context.setTransform(ratio, 0, 0, ratio, 0, 0)
+    context.clearRect(0, 0, SIDE, SIDE)
     for (let i = 0; i < 48; i++) {
       const turn = i + now / 500
-      ink.fillStyle = `hsl(${i * 6} 80% 60%)`
-      ink.beginPath()
-      ink.arc(180 + 120 * Math.cos(turn), 180 + 120 * Math.sin(turn), 24, 0, 7)
-      ink.fill()
-      ink.stroke()
+      context.fillStyle = `hsl(${i * 6} 80% 60%)`
+      context.beginPath()
+      context.arc(180 + 120 * Math.cos(turn), 180 + 120 * Math.sin(turn), 24, 0, 7)
+      context.fill()
+      context.stroke()
     }
   })
   return (

@@ -14,7 +14,7 @@ import {
 import {asHole, mapOutline, mapPieces, type Piece} from './pieces.ts'
 
 /** Left, top, width, height in units of the grid. */
-export type Box = readonly [left: number, top: number, width: number, height: number]
+export type Place = readonly [left: number, top: number, width: number, height: number]
 type Round = number | Radii
 
 /** How far the hand strays from a true line: a part of the face's size, but little on small things. */
@@ -46,7 +46,7 @@ export class Grid {
     return Math.max(1, this.points(leastPoints), this.px(units))
   }
 
-  rect([left, top, width, height]: Box): Rect {
+  rect([left, top, width, height]: Place): Rect {
     return {
       left: this.origin[0] + this.px(left),
       top: this.origin[1] + this.px(top),
@@ -61,7 +61,7 @@ export class Grid {
   }
 
   /** The grid of what a thing holds; it starts inside its border. */
-  in([left, top]: Box, border = 0) {
+  in([left, top]: Place, border = 0) {
     return this.from(this.px(left) + border, this.px(top) + border)
   }
 
@@ -95,13 +95,13 @@ export class Grid {
     })
   }
 
-  outline(place: Box, round: Round = 0) {
+  outline(place: Place, round: Round = 0) {
     const rect = this.rect(place)
     return this.byHand(box(rect, this.radii(round)), rect)
   }
 
   /** The same outline, further in by the width of a border. */
-  inner(place: Box, round: Round, border: number) {
+  inner(place: Place, round: Round, border: number) {
     const rect = this.rect(place)
     return this.byHand(inside(rect, this.radii(round), border), rect)
   }
@@ -110,7 +110,7 @@ export class Grid {
     return {color, outlines: [this.byHand(outline)]}
   }
 
-  fill(color: string, place: Box, round: Round = 0, turn = 0): Piece {
+  fill(color: string, place: Place, round: Round = 0, turn = 0): Piece {
     return this.turned({color, outlines: [this.outline(place, round)]}, place, turn)
   }
 
@@ -119,25 +119,25 @@ export class Grid {
   }
 
   /** A filled box with a border, which is heavier at the lower right. */
-  framed(ink: string, border: number, color: string, place: Box, round: Round): Piece[] {
+  framed(ink: string, border: number, color: string, place: Place, round: Round): Piece[] {
     // The colour ends under the middle of the line, so that none of it shows outside.
     const ground = {color, outlines: [this.inner(place, round, border / 2)]}
     return border > 0 ? [ground, this.ring(ink, border, place, round)] : [ground]
   }
 
-  ring(ink: string, border: number, place: Box, round: Round): Piece {
+  ring(ink: string, border: number, place: Place, round: Round): Piece {
     const lean = border * WEIGHT
     const inner = mapOutline(this.inner(place, round, border), ([x, y]) => [x - lean, y - lean])
     return {color: ink, outlines: [this.outline(place, round), asHole(inner)]}
   }
 
   /** Open at the top: a smile, a closed eye. */
-  cup(ink: string, line: number, place: Box, round: number): Piece {
+  cup(ink: string, line: number, place: Place, round: number): Piece {
     return this.flat(ink, cup(this.rect(place), this.px(round), line))
   }
 
   /** Open at the bottom: a frown, an eye that laughs. */
-  cap(ink: string, line: number, place: Box, round: number, turn = 0): Piece {
+  cap(ink: string, line: number, place: Place, round: number, turn = 0): Piece {
     const rect = this.rect(place)
     const [, y] = centreOf(rect)
     const upturned = mapOutline(cup(rect, this.px(round), line), point => [
@@ -153,11 +153,11 @@ export class Grid {
     return this.flat(ink, swirl(xs, this.origin[1] + this.px(level), line))
   }
 
-  turned(piece: Piece, about: Box, angle: number): Piece {
+  turned(piece: Piece, about: Place, angle: number): Piece {
     return angle ? this.turnedAll([piece], about, angle)[0]! : piece
   }
 
-  turnedAll(pieces: readonly Piece[], about: Box, angle: number) {
+  turnedAll(pieces: readonly Piece[], about: Place, angle: number) {
     return mapPieces(pieces, turning(angle, centreOf(this.rect(about))))
   }
 }

@@ -2,7 +2,7 @@
 import {toDevicePixel} from '../../platform/screen.ts'
 import {colors} from '../theme.ts'
 import {getDrawing, type Ink} from './Drawing.ts'
-import {type Box, Grid} from './Grid.ts'
+import {Grid, type Place} from './Grid.ts'
 import {type Layer, paintLayers} from './layers.ts'
 import {letters} from './letters.ts'
 import {asHole, type Piece} from './pieces.ts'
@@ -27,7 +27,7 @@ export type DiruviInput = {
 }
 
 const UNITS = 30
-const WHOLE: Box = [0, 0, UNITS, UNITS]
+const WHOLE: Place = [0, 0, UNITS, UNITS]
 
 type Pen = {grid: Grid; ink: string; cheek: string; line: number}
 

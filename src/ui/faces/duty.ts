@@ -2,7 +2,7 @@
 import {colors} from '../theme.ts'
 import {getDrawing, type Ink} from './Drawing.ts'
 import {dutyFaceColors} from './dutyFaceColors.ts'
-import {type Box, Grid} from './Grid.ts'
+import {Grid, type Place} from './Grid.ts'
 import {type DutyGear, gearLayers} from './gear.ts'
 import {coolHair, maidHair} from './hair.ts'
 import {type Layer, paintLayers} from './layers.ts'
@@ -60,7 +60,7 @@ const smile = ({grid, ink, line}: Pen, width = 10.4, top = 37.4) =>
 
 const surprise = ({grid, ink}: Pen) => grid.fill(ink, [28.8, 38.2, 6.4, 4.8], [1.2, 1.2, 3.2, 3.2])
 
-const OPEN_MOUTH: Box = [26.4, 36, 11.2, 8.6]
+const OPEN_MOUTH: Place = [26.4, 36, 11.2, 8.6]
 const OPEN_ROUND = [1.6, 1.6, 5.6, 5.6] as const
 
 const cheeks = ({grid, cheek}: Pen) => [
@@ -112,7 +112,7 @@ const FEATURES: Record<DutyExpression, (pen: Pen) => Piece[]> = {
   cool(pen) {
     const {grid, ink, fill} = pen
     const lens = (c: number) => {
-      const place: Box = [c - 7.3, 24.5, 14.6, 9.8]
+      const place: Place = [c - 7.3, 24.5, 14.6, 9.8]
       return [
         grid.fill(ink, place, [2.6, 2.6, 6, 6]),
         grid.in(place).fill(fill, [3, 1.6, 1.8, 4.6], 0.9, 35),

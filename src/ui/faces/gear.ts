@@ -1,6 +1,6 @@
 import {colors} from '../theme.ts'
 import {dutyFaceColors} from './dutyFaceColors.ts'
-import type {Box} from './Grid.ts'
+import type {Place} from './Grid.ts'
 import {letters} from './letters.ts'
 import {box, centreOf, polygon} from './outline.ts'
 import {type Pen, WHOLE} from './pen.ts'
@@ -57,7 +57,7 @@ const GEAR: Record<DutyGear, (pen: Pen) => GearSlots> = {
 
   bubble(pen) {
     const {grid, ink, fill} = pen
-    const shine: Box = [-3, -3, 70, 70]
+    const shine: Place = [-3, -3, 70, 70]
     const {left, top, width, height} = grid.rect(shine)
     const [middle, bottom, line] = [left + width / 2, top + height, grid.px(3)]
     const crescent = polygon([
@@ -80,7 +80,7 @@ const GEAR: Record<DutyGear, (pen: Pen) => GearSlots> = {
 
   hammer(pen) {
     const {grid, ink} = pen
-    const place: Box = [50, -6, 30, 44]
+    const place: Place = [50, -6, 30, 44]
     const hammer = grid.in(place)
     return {
       over: grid.turnedAll(
@@ -96,10 +96,10 @@ const GEAR: Record<DutyGear, (pen: Pen) => GearSlots> = {
 
   woodfish(pen) {
     const {grid, ink, full} = pen
-    const fish: Box = [46, -8, 28, 22]
+    const fish: Place = [46, -8, 28, 22]
     const held = grid.in(fish, thick(pen))
-    const stick: Box = [52.05, -33.2, 3.4, 24.4]
-    const merit: Box = [24, -26, 24, 17]
+    const stick: Place = [52.05, -33.2, 3.4, 24.4]
+    const merit: Place = [24, -26, 24, 17]
     const plusOne = letters(
       grid,
       ink,
@@ -128,7 +128,7 @@ const GEAR: Record<DutyGear, (pen: Pen) => GearSlots> = {
 
   bin(pen) {
     const {grid, ink} = pen
-    const can: Box = [1, 41, 62, 30]
+    const can: Place = [1, 41, 62, 30]
     const held = grid.in(can, thick(pen))
     return {
       over: [
@@ -142,9 +142,9 @@ const GEAR: Record<DutyGear, (pen: Pen) => GearSlots> = {
   // The set has a face of its own.
   tv(pen) {
     const {grid, ink, fill, cheek, border, line, blush} = pen
-    const cabinet: Box = [-5, 6, 74, 58]
+    const cabinet: Place = [-5, 6, 74, 58]
     const set = grid.in(cabinet, border)
-    const screen: Box = [4, 4.6, 48, 42]
+    const screen: Place = [4, 4.6, 48, 42]
     const shown = set.in(screen, thick(pen))
     return {
       replacesFace: [
@@ -168,11 +168,11 @@ const GEAR: Record<DutyGear, (pen: Pen) => GearSlots> = {
 
   magnifier(pen) {
     const {grid, ink, fill} = pen
-    const handle: Box = [56.2, 38.4, 6.4, 19]
-    const glass: Box = [30, 16, 28, 28]
+    const handle: Place = [56.2, 38.4, 6.4, 19]
+    const glass: Place = [30, 16, 28, 28]
     const border = grid.px(3.4)
     const held = grid.in(glass, border)
-    const pupil: Box = [5.6, 5.6, 11.4, 11.4]
+    const pupil: Place = [5.6, 5.6, 11.4, 11.4]
     return {
       over: [
         ...grid.turnedAll(grid.framed(ink, thick(pen), woodDark, handle, 3.2), handle, -45),
@@ -241,9 +241,9 @@ const GEAR: Record<DutyGear, (pen: Pen) => GearSlots> = {
 
   sticky(pen) {
     const {grid, ink} = pen
-    const note: Box = [19, -2, 24, 21]
+    const note: Place = [19, -2, 24, 21]
     const written = grid.in(note, thick(pen))
-    const clip: Box = [56, 25, 8, 18]
+    const clip: Place = [56, 25, 8, 18]
     const loop = grid.in(clip, thin(pen))
     return {
       over: [

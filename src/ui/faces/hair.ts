@@ -1,5 +1,5 @@
 import {colors} from '../theme.ts'
-import type {Box} from './Grid.ts'
+import type {Place} from './Grid.ts'
 import type {Pen} from './pen.ts'
 import type {Piece} from './pieces.ts'
 
@@ -12,7 +12,7 @@ export const coolHair = ({grid, ink, disc}: Pen): Piece => ({
 /** Two buns, a fringe, side locks; a jewel, a flower and a tassel. */
 export function maidHair({grid, ink, disc}: Pen): Piece[] {
   const {yellow, pink, red} = colors
-  const jewel: Box = [28.2, 1, 7.6, 7.6]
+  const jewel: Place = [28.2, 1, 7.6, 7.6]
   const flower = grid.in([8.3, 4.9, 9.3, 9.3])
   const petals = [0, 72, 144, 216, 288].map(angle => {
     const turn = (angle * Math.PI) / 180

@@ -1,5 +1,5 @@
 import {dutyFaceColors} from './dutyFaceColors.ts'
-import type {Box} from './Grid.ts'
+import type {Place} from './Grid.ts'
 import {letters} from './letters.ts'
 import {hook, polygon} from './outline.ts'
 import type {Pen} from './pen.ts'
@@ -32,7 +32,7 @@ const MARKS: Record<DutyMark, (pen: Pen, burstColor: string) => Piece[]> = {
     ].flatMap(([sx, sy]) => mapPieces([bend], p => [x + sx! * (p[0] - x), y + sy! * (p[1] - y)]))
   },
   halo({grid}) {
-    const place: Box = [42, -7.5, 19, 7.6]
+    const place: Place = [42, -7.5, 19, 7.6]
     const ring = grid.ring(dutyFaceColors.halo, grid.line(1.2, 2.4), place, 9.5)
     return [grid.turned(ring, place, -14)]
   },

@@ -1,4 +1,4 @@
-import type {Box, Grid} from './Grid.ts'
+import type {Grid, Place} from './Grid.ts'
 import type {Outline} from './outline.ts'
 
 /** What every part of an officer is drawn with. */
@@ -19,4 +19,4 @@ export type Pen = {
 }
 
 /** The square of an officer's face. */
-export const WHOLE: Box = [0, 0, 64, 64]
+export const WHOLE: Place = [0, 0, 64, 64]

@@ -1,6 +1,6 @@
 /** The inked parts of bubbles and puffers. What shines through them is laid under these by the views. */
 import {getDrawing} from '../../../ui/faces/Drawing.ts'
-import {type Box, Grid} from '../../../ui/faces/Grid.ts'
+import {Grid, type Place} from '../../../ui/faces/Grid.ts'
 import type {Piece} from '../../../ui/faces/pieces.ts'
 
 const LINE = 3
@@ -8,7 +8,7 @@ const THIN = 2.5
 
 /** A square as large as the bubble, measured in parts of it. */
 const gridOf = (size: number, ratio: number) => new Grid(1, size, ratio)
-const WHOLE: Box = [0, 0, 1, 1]
+const WHOLE: Place = [0, 0, 1, 1]
 
 const draw = (key: string, size: number, pieces: (grid: Grid) => Piece[]) => [
   {drawing: getDrawing(`${key} ${size}`, ratio => pieces(gridOf(size, ratio))), x: 0, y: 0},
@@ -20,7 +20,7 @@ const ring = (grid: Grid, ink: string) => grid.ring(ink, grid.points(LINE), WHOL
 const shine = (
   grid: Grid,
   color: string,
-  place: Box,
+  place: Place,
   round: number,
   turn: number,
   opacity: number,
@@ -45,7 +45,7 @@ export const soapLayers = (size: number, ink: string, white: string) =>
     ring(grid, ink),
   ])
 
-const SPIKE: Box = [0.405, -0.095, 0.19, 0.19]
+const SPIKE: Place = [0.405, -0.095, 0.19, 0.19]
 export const SPIKE_ANGLES = [-40, 10, 60, 150, 200]
 
 /** The spike that stands straight up. */

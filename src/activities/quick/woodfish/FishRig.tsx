@@ -2,7 +2,7 @@ import {useEffect, useState} from 'react'
 import {ease} from '../../../platform/curves.ts'
 import {useTouchLayer} from '../../../platform/touch.ts'
 import {from, go, keyed, spring, timing, Val} from '../../../platform/values.ts'
-import {Box, Moving, Picture, type Style} from '../../../platform/views.tsx'
+import {Box, Moving, PictureView, type Style} from '../../../platform/views.tsx'
 import {useSkin} from '../../../ui/skin.ts'
 import {FILL} from '../../../ui/styles.ts'
 import {colors} from '../../../ui/theme.ts'
@@ -47,8 +47,8 @@ export function FishRig({gold, label, onKnock}: FishRigProps) {
   return (
     <>
       <Moving move={motion.fish} style={FISH}>
-        <Picture from="assets/ink/woodfish-body.png" style={FILL_PICTURE} />
-        <Picture
+        <PictureView from="assets/ink/woodfish-body.png" style={FILL_PICTURE} />
+        <PictureView
           from="assets/ink/woodfish-body-gold.png"
           style={{...FILL_PICTURE, opacity: gold ? 1 : 0}} // loaded by the time it is needed
         />
@@ -59,7 +59,7 @@ export function FishRig({gold, label, onKnock}: FishRigProps) {
         ))}
       </Moving>
       <Moving move={motion.mallet} untouchable style={MALLET}>
-        <Picture from="assets/ink/woodfish-mallet.png" style={FILL_PICTURE} />
+        <PictureView from="assets/ink/woodfish-mallet.png" style={FILL_PICTURE} />
       </Moving>
       {gold && <Sparkles />}
       <Box style={FISH}>

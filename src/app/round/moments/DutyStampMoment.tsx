@@ -7,7 +7,7 @@ import {Playing} from '../../../platform/Playing.tsx'
 import {Sheet} from '../../../platform/Sheet.tsx'
 import {isReducedMotion, toDevicePixel} from '../../../platform/screen.ts'
 import {time} from '../../../platform/time.ts'
-import {Box, Picture, Touchable} from '../../../platform/views.tsx'
+import {Box, PictureView, Touchable} from '../../../platform/views.tsx'
 import {endDutyStamp} from '../../../root/round.ts'
 import {type DutyStamp, useRoot} from '../../../root/state.ts'
 import {hapticImpact, hapticSelect} from '../../../services/haptics.ts'
@@ -136,7 +136,7 @@ function Stamped({officer: {stamp, face, marks, gear, blush}}: {officer: DutyOff
   const left = (STAMP - size) / 2
   return (
     <Box style={{transform: 'rotate(-8deg)'}}>
-      <Picture from={BIG_STAMPS[stamp]} style={{width: STAMP, height: STAMP}} />
+      <PictureView from={BIG_STAMPS[stamp]} style={{width: STAMP, height: STAMP}} />
       <Box style={{position: 'absolute', left, top: left + toDevicePixel(FACE_DROP)}}>
         <DutyFace expression={face} marks={marks} gear={gear} blush={blush} size={size} full />
       </Box>

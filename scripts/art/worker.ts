@@ -1,10 +1,10 @@
 // One of the processes that draw: gets a path, writes the picture, tells how it went.
-import {loadFamily, type Picture} from './catalogue.ts'
+import {loadFamily, type PictureFile} from './catalogue.ts'
 import {Art, save, touches} from './kit/index.ts'
 import sizes from './sizes.json' with {type: 'json'}
 import type {Report} from './team.ts'
 
-const draw = async ({family, path}: Picture) => {
+const draw = async ({family, path}: PictureFile) => {
   const start = performance.now()
   const {pictures, painted} = await loadFamily(family)
   const art = pictures[path]!()
@@ -23,7 +23,7 @@ const draw = async ({family, path}: Picture) => {
   ].join(' ')
 }
 
-process.on('message', async (picture: Picture) => {
+process.on('message', async (picture: PictureFile) => {
   const report: Report = await draw(picture).then(
     note => ({note}),
     error => ({fault: String(error?.stack ?? error)}),
