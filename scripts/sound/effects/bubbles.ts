@@ -1,18 +1,18 @@
 /** Thin skins around air. */
 import type {Effect, Effects} from '../catalogue.ts'
-import {flutter, hollow, snap} from '../kit/air.ts'
+import {flutter, type Hollow, hollow, snap} from '../kit/air.ts'
 import {Dice, ring, type Sound, silence} from '../kit/dsp.ts'
 import {type Mode, puff, resonate, weight} from '../kit/models.ts'
 import {drift, film, fizz, pores, slip, stroke} from '../kit/rubbing.ts'
 
-/** How a bubble is shaped and how it opens: see `hollow`. `tears` is how many holes its skin gets. */
-type Bubble = {hz: number; opens: number; rise: number; t60: number; tears: number}
+/** `tears` is how many holes its skin gets. */
+type Bubble = Hollow & {tears: number}
 
 const sweet = (bubble: Bubble): Effect => ({
   make: () => pop(new Dice(bubble.hz), bubble),
   level: -19,
   fade: [15, 60],
-  centre: [800, 1800],
+  centre: [700, 1600],
 })
 
 const soapy = (bubble: Bubble): Effect => ({
@@ -39,12 +39,12 @@ const breath = (step: number): Effect => ({
 })
 
 export const effects: Effects = {
-  'sfx/pop-1.wav': sweet({hz: 560, opens: 0.012, rise: 0.8, t60: 0.1, tears: 3}),
-  'sfx/pop-2.wav': sweet({hz: 450, opens: 0.024, rise: 1, t60: 0.11, tears: 5}),
-  'sfx/pop-3.wav': sweet({hz: 380, opens: 0.015, rise: 0.75, t60: 0.12, tears: 4}),
-  'sfx/bubbles/soap-1.wav': soapy({hz: 1050, opens: 0.006, rise: 0.7, t60: 0.04, tears: 6}),
-  'sfx/bubbles/soap-2.wav': soapy({hz: 880, opens: 0.009, rise: 0.9, t60: 0.045, tears: 9}),
-  'sfx/bubbles/soap-3.wav': soapy({hz: 1220, opens: 0.007, rise: 0.6, t60: 0.035, tears: 7}),
+  'sfx/pop-1.wav': sweet({hz: 470, opens: 0.016, rise: 1.2, t60: 0.13, tears: 3}),
+  'sfx/pop-2.wav': sweet({hz: 370, opens: 0.03, rise: 1.5, t60: 0.14, tears: 5}),
+  'sfx/pop-3.wav': sweet({hz: 340, opens: 0.02, rise: 1, t60: 0.15, tears: 4}),
+  'sfx/bubbles/soap-1.wav': soapy({hz: 900, opens: 0.025, rise: 1.3, t60: 0.07, tears: 6}),
+  'sfx/bubbles/soap-2.wav': soapy({hz: 760, opens: 0.035, rise: 1.7, t60: 0.08, tears: 9}),
+  'sfx/bubbles/soap-3.wav': soapy({hz: 1060, opens: 0.03, rise: 1.1, t60: 0.06, tears: 7}),
   'sfx/bubbles/puffer-1.wav': puffer(235),
   'sfx/bubbles/puffer-2.wav': puffer(205),
   'sfx/bubbles/puffer-3.wav': puffer(265),
@@ -59,20 +59,20 @@ export const effects: Effects = {
 /** The skin snaps, the air inside says "plop", and a flap of the skin slaps back. */
 function pop(dice: Dice, bubble: Bubble): Sound {
   return silence(0.16)
-    .add(snap(dice, 5, bubble.tears, 2900), 0, 0.35)
-    .add(puff(dice, 2600, 0.05, 0.7), 0, 0.12)
+    .add(snap(dice, 5, bubble.tears, 2900), 0, 0.14)
+    .add(puff(dice, 2600, 0.05, 0.7), 0, 0.07)
     .add(hollow(dice, bubble), 0.001)
-    .add(snap(dice, 9, 4, 2300), dice.between(0.018, 0.03), 0.09)
+    .add(snap(dice, 9, 4, 2300), dice.between(0.018, 0.03), 0.05)
 }
 
 /** Hardly more than a wet "pip", and a few droplets that are left of it. */
 function soap(dice: Dice, bubble: Bubble): Sound {
   const spray = (t: number) => ring(t, 0.2)
   return silence(0.16)
-    .add(snap(dice, 8, bubble.tears, 3300), 0, 0.3)
+    .add(snap(dice, 8, bubble.tears, 3600), 0, 0.11)
     .add(hollow(dice, bubble), 0.001, 1.2)
-    .add(fizz(dice, 0.12, spray), 0.002, 0.25)
-    .add(pores(dice, 0.12, spray), 0.004, 0.5)
+    .add(fizz(dice, 0.14, spray), 0.002, 0.22)
+    .add(pores(dice, 0.14, spray), 0.004, 0.3)
 }
 
 /** When a puffer that flies off turns, in seconds: the phone pulses with it. */
@@ -121,7 +121,7 @@ function burst(): Sound {
   return film(dice, 0.2, t => ring(t, 0.3))
     .times(1.6)
     .plus(snap(dice, 14, 9, 1900), 0.5)
-    .plus(hollow(dice, {hz: 270, opens: 0.045, rise: 1.1, t60: 0.17}), 2)
+    .plus(hollow(dice, {hz: 270, opens: 0.045, rise: 1.1, t60: 0.17}), 3.2)
     .plus(weight(110, 0.001, 0.14), 0.25)
     .plus(
       silence(0.6)

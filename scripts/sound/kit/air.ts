@@ -18,28 +18,32 @@ export function snap(dice: Dice, ms: number, tears: number, hz: number): Sound {
   return out
 }
 
-/**
- * A hollow that is opened, as a cheek, a bottle or a bubble: the pressure inside leaves in a rush, and the air that
- * stays sings the higher the wider the hole is.
- */
-export function hollow(
-  dice: Dice,
-  {hz, opens, rise, t60}: {hz: number; opens: number; rise: number; t60: number},
-): Sound {
+export interface Hollow {
+  /** What it sings at first, and how much higher in the end: 1 is an octave. */
+  hz: number
+  rise: number
+  /** How long it takes to open, in seconds. */
+  opens: number
+  t60: number
+}
+
+/** A cheek, a bottle or a bubble that is opened: the wider the hole, the higher and freer sings the air in it. */
+export function hollow(dice: Dice, {hz, rise, opens, t60}: Hollow): Sound {
+  const width = (t: number) => 1 - Math.exp((-2.5 * t) / opens)
   const rush = dice.noise(t60 * 1.5, t => 0.8 * ring(t, opens * 2)).low(3200)
   const push = rush.plus(blow(0.9, 26))
-  const at = (t: number) => hz * (1 + rise * (1 - Math.exp((-2.5 * t) / opens)))
-  const voice = (x: number, part: number) => {
+  const voice = (up: number, fade: number) => {
     const room = new Filter()
-    const quiet = part > 1 ? 0.55 : 1
     return push.each((v, i) => {
       const t = i / RATE
-      const f = at(t) * x
-      const q = (f * t60 * quiet) / 2.2
-      return (room.step(v, f, q).band / q ** 0.5) * ring(t, t60 * 3)
+      const now = hz * up * (1 + rise * width(t))
+      const q = (now * fade) / 2.2
+      return (room.step(v, now, q).band / q ** 0.5) * (0.2 + 0.8 * width(t)) * ring(t, t60 * 3)
     })
   }
-  return voice(1, 1).plus(voice(2.31, 2), 0.3).plus(voice(3.9, 3), 0.16)
+  return voice(1, t60)
+    .plus(voice(2.31, t60 * 0.55), 0.3)
+    .plus(voice(3.9, t60 * 0.55), 0.16)
 }
 
 /** The neck of a balloon, or lips: it slams shut `hz` times a second, and each time some air has slipped through. */
