@@ -1,10 +1,9 @@
 import {useEffect, useState} from 'react'
-import {createStore} from 'zustand'
+import {BubbleRound} from '../../activities/quick/bubbles/BubbleRound.ts'
 import {BubbleView} from '../../activities/quick/bubbles/BubbleView.tsx'
 import {Bursts} from '../../activities/quick/bubbles/Bursts.tsx'
 import {getBubbleCopy} from '../../activities/quick/bubbles/bubbleCopy.ts'
 import {type Bubble, makeBubble} from '../../activities/quick/bubbles/makeBubble.ts'
-import {type Burst, makeBurst} from '../../activities/quick/bubbles/makeBurst.ts'
 import {Box} from '../../platform/views.tsx'
 import {CANDY} from '../../ui/styles.ts'
 import {FoamScene} from './FoamScene.tsx'
@@ -21,15 +20,16 @@ const makeCrowd = (count: number): Bubble[] => {
 /** The busiest moment there can be: five bubbles float, ten burst, and foam is wiped. */
 export function BubblesScene() {
   const [bubbles] = useState(() => makeCrowd(5))
-  const [store] = useState(() => createStore<{bursts: readonly Burst[]}>(() => ({bursts: []})))
+  const [round] = useState(
+    () => new BubbleRound({material: 'candy', words: bubbleWords, fills: CANDY.girl}),
+  )
   useEffect(() => {
     let id = 0
     const timer = setInterval(() => {
-      const burst = makeBurst(++id, bubbles[id % 5]!, 1, undefined)
-      store.setState(({bursts}) => ({bursts: [...bursts, burst].slice(-10)}))
+      round.cues.tell({kind: 'clear', id: ++id, bubble: bubbles[id % 5]!})
     }, 62)
     return () => clearInterval(timer)
-  }, [bubbles, store])
+  }, [bubbles, round])
   return (
     <>
       <Box style={AREA}>
@@ -47,7 +47,7 @@ export function BubblesScene() {
       </Box>
       <FoamScene />
       <Box style={AREA} untouchable>
-        <Bursts store={store} />
+        <Bursts round={round} />
       </Box>
     </>
   )

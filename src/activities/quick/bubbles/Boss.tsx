@@ -1,54 +1,55 @@
-import {useDeferredValue} from 'react'
+import {useDeferredValue, useEffect, useState} from 'react'
 import {useStore} from 'zustand'
 import {cssEase, type Move} from '../../../platform/flights.ts'
 import {Playing} from '../../../platform/Playing.tsx'
 import {useTouchLayer} from '../../../platform/touch.ts'
-import {from} from '../../../platform/values.ts'
+import {from, go, sequence, spring, timing, Val} from '../../../platform/values.ts'
 import {Box, Moving} from '../../../platform/views.tsx'
 import {Text, useHantText} from '../../../text/Text.tsx'
 import {Drawn} from '../../../ui/faces/Drawn.tsx'
 import {useSkin} from '../../../ui/skin.ts'
 import {FILL} from '../../../ui/styles.ts'
 import {colors} from '../../../ui/theme.ts'
-import {BOSS_SIZE, BOSS_TOP} from './BossFight.ts'
+import {useCues} from '../../timed/Cues.ts'
 import type {BubbleRound} from './BubbleRound.ts'
-import type {BubbleCopy} from './bubbleCopy.ts'
+import {BOSS_SIZE, BOSS_TOP} from './bosses.ts'
 import {bossLayers} from './bubbleDrawings.ts'
+import {RUBBER} from './bubbleMoves.ts'
+import type {BubblePart} from './bubblePart.ts'
 import {fitFontSize} from './wordSize.ts'
 
-type BossProps = {round: BubbleRound; copy: BubbleCopy}
-
 /** The big one. It must be jabbed again and again. */
-export function Boss({round, copy}: BossProps) {
-  const on = useStore(round.store, state => state.boss)
+export function Boss(part: BubblePart) {
+  const on = useStore(part.round.store, state => state.boss !== undefined)
   const ready = useDeferredValue(on)
-  return on && ready && <BossBubble round={round} copy={copy} />
+  return on && ready && <BossBubble {...part} />
 }
 
-function BossBubble({round, copy}: BossProps) {
+function BossBubble({round, copy}: BubblePart) {
   const sk = useSkin()
   const hantText = useHantText()
   const {bossWord, bossTapLabel} = copy
-  const {scale, shake, dent} = round.fight
+  const [{scale, shake, dent, move}] = useState(makeMotion)
   const fontSize = fitFontSize(bossWord, 65, 58)
+  useEffect(() => void go(spring(scale, 1, {friction: 5, tension: 90})), [scale])
+  useCues(round.cues, cue => {
+    if (cue.kind !== 'jab') return
+    const part = cue.landed / cue.needed
+    go(spring(scale, 1 + 0.34 * part, {friction: 4, tension: 180}))
+    dent.set(1)
+    go(spring(dent, 0, RUBBER))
+    go(tremble(shake, 4 + 10 * part))
+  })
   const jab = useTouchLayer({
-    start() {
-      round.jab()
+    start(finger) {
+      round.jab(finger.time)
       // The last jab leaves foam, and the same finger wipes it.
       return false
     },
   })
   return (
     <Box style={{...FILL, top: `${100 * BOSS_TOP}%`, alignItems: 'center'}} untouchable>
-      <Moving
-        move={{
-          x: shake,
-          scale,
-          scaleX: from([dent], flat => 1 + 0.06 * flat!),
-          scaleY: from([dent], flat => 1 - 0.12 * flat!),
-        }}
-        style={{willChange: 'transform'}}
-      >
+      <Moving move={move} style={{willChange: 'transform'}}>
         <Playing
           moves={PULSE}
           ref={jab}
@@ -88,6 +89,24 @@ function BossBubble({round, copy}: BossProps) {
   )
 }
 
+function makeMotion() {
+  const scale = new Val(0.4)
+  const shake = new Val()
+  /** Flat from the last jab, as a bubble under a finger. */
+  const dent = new Val()
+  const scaleX = from([dent], flat => 1 + 0.06 * flat!)
+  const scaleY = from([dent], flat => 1 - 0.12 * flat!)
+  return {scale, shake, dent, move: {x: shake, scale, scaleX, scaleY}}
+}
+
+const tremble = (shake: Val, far: number) =>
+  sequence(
+    timing(shake, far, 40),
+    timing(shake, -far, 48),
+    timing(shake, far / 2, 44),
+    timing(shake, 0, 48),
+  )
+
 const PULSE: Move[] = [
   {
     frames: {transform: ['scale(1)', 'scale(1.05)']},
@@ -101,8 +120,7 @@ const PULSE: Move[] = [
 /** One for each jab it takes. */
 function Pips({round}: {round: BubbleRound}) {
   const sk = useSkin()
-  const needed = useStore(round.store, state => state.tapsNeeded)
-  const landed = useStore(round.store, state => state.tapsLanded)
+  const {needed, landed} = useStore(round.store, state => state.boss) ?? {needed: 0, landed: 0}
   return (
     <Box style={{flexDirection: 'row', gap: 5}}>
       {Array.from({length: needed}, (_, i) => (

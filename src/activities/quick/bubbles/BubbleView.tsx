@@ -1,8 +1,9 @@
 import {memo, type ReactNode, useCallback} from 'react'
 import {type Move, springing} from '../../../platform/flights.ts'
 import {Playing} from '../../../platform/Playing.tsx'
+import {useTouchLayer} from '../../../platform/touch.ts'
 import {from} from '../../../platform/values.ts'
-import {Box, Moving, type Style, Touchable} from '../../../platform/views.tsx'
+import {Box, Moving, type Style} from '../../../platform/views.tsx'
 import type {BubbleMat} from '../../../services/decks.ts'
 import {useHantText} from '../../../text/Text.tsx'
 import {DiruviFace} from '../../../ui/faces/DiruviFace.tsx'
@@ -18,8 +19,8 @@ import {PufferArt} from './PufferArt.tsx'
 type BubbleViewProps = {
   bubble: Bubble
   mat: BubbleMat
-  onPressIn: (bubble: Bubble) => void
-  onPressOut: (bubble: Bubble) => void
+  onPressIn: (bubble: Bubble, t: number) => void
+  onPressOut: (bubble: Bubble, t: number) => void
   winking: boolean
   /** Says what the mascot is; other bubbles say their word. */
   label: string
@@ -30,18 +31,29 @@ export const BubbleView = memo((props: BubbleViewProps) => {
   const {bubble, mat, onPressIn, onPressOut, winking, label} = props
   const hantText = useHantText()
   const {left, top, size, diruvi, word} = bubble
+  const touch = useTouchLayer({
+    start(finger) {
+      onPressIn(bubble, finger.time)
+      return true
+    },
+    end: finger => onPressOut(bubble, finger.time),
+  })
   return (
     <Floating bubble={bubble} style={{position: 'absolute', left: `${left}%`, top: `${top}%`}}>
-      <Touchable
-        style={{width: size, height: size, borderRadius: size / 2}}
+      <Box
+        ref={touch}
+        role="button"
         label={hantText(diruvi ? label : word)}
-        onPressIn={() => onPressIn(bubble)}
-        onPressOut={() => onPressOut(bubble)}
+        style={{width: size, height: size, borderRadius: size / 2}}
       >
-        <Playing moves={SWELL} style={{...FILL, alignItems: 'center', justifyContent: 'center'}}>
+        <Playing
+          untouchable // or its corners would be touched, and not only the round box behind it
+          moves={SWELL}
+          style={{...FILL, alignItems: 'center', justifyContent: 'center'}}
+        >
           {diruvi ? <Diruvi size={size} winking={winking} /> : <Look bubble={bubble} mat={mat} />}
         </Playing>
-      </Touchable>
+      </Box>
     </Floating>
   )
 })

@@ -1,20 +1,19 @@
-import type {Area, Ink, Painter} from '../Painter.ts'
+import type {Area, Context, ThreadPainter} from '../../painted/ThreadPainter.ts'
 import type {Burst} from './makeBurst.ts'
 import {PopBurst} from './PopBurst.ts'
 
-/** Those that are new, and the ids of all there are now. */
-export type BurstNews = {born: readonly Burst[]; ids: readonly number[]; ink: string}
+/** A new one, and how many there may be with it: the oldest go. */
+export type BurstNews = {burst: Burst; most: number; ink: string}
 
-export class BurstPainter implements Painter<BurstNews> {
-  private readonly bursts = new Map<number, PopBurst>()
+export class BurstPainter implements ThreadPainter<BurstNews> {
+  private bursts: PopBurst[] = []
 
-  hear({born, ids, ink}: BurstNews) {
-    for (const burst of born) this.bursts.set(burst.id, new PopBurst(burst, ink))
-    for (const id of this.bursts.keys()) if (!ids.includes(id)) this.bursts.delete(id)
+  hear({burst, most, ink}: BurstNews) {
+    this.bursts = [...this.bursts, new PopBurst(burst, ink)].slice(-most)
   }
 
-  paint(canvas: Ink, area: Area, now: number) {
-    for (const burst of this.bursts.values()) burst.paint(canvas, area, now)
-    return this.bursts.size > 0
+  paint(context: Context, area: Area, now: number) {
+    this.bursts = this.bursts.filter(burst => burst.paint(context, area, now))
+    return this.bursts.length > 0
   }
 }

@@ -1,26 +1,36 @@
-import {useEffect, useRef} from 'react'
-import type {StoreApi} from 'zustand'
+import {useRef} from 'react'
+import {Box} from '../../../platform/views.tsx'
 import {useSkin} from '../../../ui/skin.ts'
+import {FILL} from '../../../ui/styles.ts'
 import {colors} from '../../../ui/theme.ts'
-import {type PaintedHandle, PaintedView} from '../PaintedView.tsx'
-import type {Burst} from './makeBurst.ts'
-
-type BurstStore = Pick<StoreApi<{bursts: readonly Burst[]}>, 'getState' | 'subscribe'>
+import {type PaintedHandle, PaintedView} from '../../painted/PaintedView.tsx'
+import {useCues} from '../../timed/Cues.ts'
+import type {BubbleRound} from './BubbleRound.ts'
+import type {BubbleCue} from './bubbleCues.ts'
+import {makeBossBurst, makeBurst} from './makeBurst.ts'
 
 /** What is left of popped bubbles, all over the play area. Nothing renders for it. */
-export function Bursts({store}: {store: BurstStore}) {
-  const ink = useSkin()(colors.ink)
+export function Bursts({round}: {round: BubbleRound}) {
+  const {cues, material} = round
+  const sk = useSkin()
   const view = useRef<PaintedHandle<'bursts'>>(null)
-  useEffect(() => {
-    let known: readonly Burst[] = []
-    const tell = ({bursts}: {bursts: readonly Burst[]}) => {
-      if (bursts === known) return
-      const born = bursts.filter(burst => !known.includes(burst))
-      known = bursts
-      view.current?.tell({ink, born, ids: bursts.map(({id}) => id)})
-    }
-    tell(store.getState())
-    return store.subscribe(tell)
-  }, [store, ink])
-  return <PaintedView subject="bursts" ref={view} />
+  const kind = material === 'soap' ? material : undefined
+  const burstOf = (cue: BubbleCue) => {
+    if (cue.kind === 'beaten') return makeBossBurst(sk(colors.red))
+    if (material === 'puffer') return
+    if (cue.kind === 'clear') return makeBurst(cue.bubble, 0.85, kind)
+    if (cue.kind !== 'pop') return
+    const {bubble, power, boost} = cue
+    return makeBurst(bubble, power, kind, boost === 1 ? 1.7 : 1 + 0.5 * boost)
+  }
+  useCues(cues, cue => {
+    const burst = burstOf(cue)
+    const most = cue.kind === 'pop' ? 6 : 10
+    if (burst) view.current?.tell({burst, most, ink: sk(colors.ink)})
+  })
+  return (
+    <Box style={FILL} untouchable hidden>
+      <PaintedView subject="bursts" ref={view} />
+    </Box>
+  )
 }

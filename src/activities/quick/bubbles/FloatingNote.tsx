@@ -4,7 +4,6 @@ import {Playing} from '../../../platform/Playing.tsx'
 import {Text} from '../../../text/Text.tsx'
 import {useSkin} from '../../../ui/skin.ts'
 import {colors, typeRamp} from '../../../ui/theme.ts'
-import {NOTE_MS, type Note} from './BubbleRound.ts'
 import {halo} from './halo.ts'
 
 const way = (y: number, scale: number, opacity: number, offset: number) => ({
@@ -15,24 +14,27 @@ const way = (y: number, scale: number, opacity: number, offset: number) => ({
 
 /** Few keys, each with all values, so that every part of the way is even. */
 const RISE = [
-  {
-    frames: [
-      way(0, 0.85, 1, 0),
-      way(-13.8, 1.1, 0.925, 0.3),
-      way(-27.6, 1.057, 0.85, 0.6),
-      way(-46, 1, 0, 1),
-    ],
-    duration: NOTE_MS,
-    easing: cssEase.outQuad,
-  },
+  way(0, 0.85, 1, 0),
+  way(-13.8, 1.1, 0.925, 0.3),
+  way(-27.6, 1.057, 0.85, 0.6),
+  way(-46, 1, 0, 1),
 ]
 
-/** A word on the pop, that rises from where the bubble was. */
-export const FloatingNote = memo(({note}: {note: Note}) => {
+export type Note = {id: number; text: string; left: number; top: number}
+
+type FloatingNoteProps = {note: Note; onEnd: (id: number) => void}
+
+/** A word that rises from where a bubble was. */
+export const FloatingNote = memo(({note, onEnd}: FloatingNoteProps) => {
   const sk = useSkin()
-  const {left, top, text} = note
+  const {id, left, top, text} = note
   return (
-    <Playing moves={RISE} style={{position: 'absolute', left: `${left}%`, top: `${top}%`}}>
+    <Playing
+      untouchable
+      hidden
+      moves={[{frames: RISE, duration: 720, easing: cssEase.outQuad, done: () => onEnd(id)}]}
+      style={{position: 'absolute', left: `${left}%`, top: `${top}%`}}
+    >
       <Text lines={1} style={{...typeRamp.small, color: sk(colors.ink), ...halo(sk(colors.white))}}>
         {text}
       </Text>

@@ -1,6 +1,6 @@
 import {ease} from '../../../platform/curves.ts'
 import {keyed} from '../../../platform/values.ts'
-import type {Area, Ink} from '../Painter.ts'
+import type {Area, Context} from '../../painted/ThreadPainter.ts'
 import {circle, dropsOf, lineOf, splashesOf} from './burstPaths.ts'
 import type {Burst} from './makeBurst.ts'
 
@@ -29,22 +29,25 @@ export class PopBurst {
     private readonly ink: string,
   ) {}
 
-  /** It begins with the first frame that shows it. */
-  paint(canvas: Ink, {width, height, ratio}: Area, now: number) {
+  /** It begins with the first frame that shows it. True until it is over. */
+  paint(context: Context, {width, height, ratio}: Area, now: number) {
     const {place, size, ms} = this.burst
     if (!this.bits) {
       this.bits = this.draw(ratio)
       this.startedAt = now
     }
-    const progress = braking(Math.min(1, (now - this.startedAt) / ms))
+    const part = (now - this.startedAt) / ms
+    if (part >= 1) return false
+    const progress = braking(part)
     const middleX = (place.left / 100) * width + place.x + size / 2
     const middleY = (place.top / 100) * height + place.y + size / 2
     for (const {picture, side, scale, opacity, fall} of this.bits) {
       const shown = side * scale(progress)
       const top = middleY - shown / 2 + (fall?.(progress) ?? 0)
-      canvas.globalAlpha = opacity(progress)
-      canvas.drawImage(picture, middleX - shown / 2, top, shown, shown)
+      context.globalAlpha = opacity(progress)
+      context.drawImage(picture, middleX - shown / 2, top, shown, shown)
     }
+    return true
   }
 
   private draw(ratio: number) {
@@ -54,22 +57,22 @@ export class PopBurst {
   }
 }
 
-function draw(reach: number, ratio: number, paint: (ink: Ink) => void) {
+function draw(reach: number, ratio: number, paint: (context: Context) => void) {
   const side = 2 * Math.ceil(reach)
   const pixels = Math.min(LARGEST, side * ratio)
   const picture = new OffscreenCanvas(pixels, pixels)
-  const ink = picture.getContext('2d')!
-  ink.scale(pixels / side, pixels / side)
-  ink.translate(side / 2, side / 2)
-  ink.lineCap = ink.lineJoin = 'round'
-  paint(ink)
+  const context = picture.getContext('2d')!
+  context.scale(pixels / side, pixels / side)
+  context.translate(side / 2, side / 2)
+  context.lineCap = context.lineJoin = 'round'
+  paint(context)
   return {picture, side}
 }
 
-function stroke(ink: Ink, path: Path2D, color: string, width: number) {
-  ink.strokeStyle = color
-  ink.lineWidth = width
-  ink.stroke(path)
+function stroke(context: Context, path: Path2D, color: string, width: number) {
+  context.strokeStyle = color
+  context.lineWidth = width
+  context.stroke(path)
 }
 
 const reachOf = ({dots}: Burst) => Math.max(...dots.map(({distance, size}) => distance + size))

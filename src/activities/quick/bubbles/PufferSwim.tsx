@@ -2,9 +2,10 @@ import {memo} from 'react'
 import {keyframes} from '../../../platform/flights.ts'
 import {Playing} from '../../../platform/Playing.tsx'
 import {Moving} from '../../../platform/views.tsx'
-import type {Swimmer} from './BubbleRound.ts'
-import {floatX, floatY} from './makeBubble.ts'
+import {type Bubble, floatX, floatY} from './makeBubble.ts'
 import {PufferArt} from './PufferArt.tsx'
+
+export type Swimmer = {id: number; bubble: Bubble; power: number}
 
 type PufferSwimProps = {swimmer: Swimmer; onDone: (id: number) => void}
 

@@ -1,10 +1,9 @@
-import {BOSS_SIZE, BOSS_TOP} from './BossFight.ts'
+import {BOSS_SIZE, BOSS_TOP} from './bosses.ts'
 import {type Bubble, floatX, floatY} from './makeBubble.ts'
 
 type Dot = {angle: number; distance: number; size: number}
 
 export type Burst = {
-  id: number
   /** Where the bubble was drawn: its upper left corner, in percent of the play area and units from there. */
   place: {left: number; top: number; x: number; y: number}
   size: number
@@ -40,7 +39,6 @@ const candyDots = (size: number, power: number, boost: number) =>
   }))
 
 export function makeBurst(
-  id: number,
   bubble: Bubble,
   power: number,
   kind: 'soap' | undefined,
@@ -48,7 +46,7 @@ export function makeBurst(
 ): Burst {
   const {left, top, size} = bubble
   const place = {left, top, x: floatX(bubble), y: floatY(bubble)}
-  const common = {id, place, size, scale: bubble.scale.get(), power, kind, boost}
+  const common = {place, size, scale: bubble.scale.get(), power, kind, boost}
   if (kind === 'soap')
     return {...common, color: SOAP, dots: soapDots(size, boost), ms: boost > 1 ? 800 : 640}
   return {
@@ -59,8 +57,7 @@ export function makeBurst(
   }
 }
 
-export const makeBossBurst = (id: number, color: string): Burst => ({
-  id,
+export const makeBossBurst = (color: string): Burst => ({
   place: {left: 50, top: 100 * BOSS_TOP, x: -BOSS_SIZE / 2, y: 0},
   size: BOSS_SIZE,
   scale: 1,

@@ -1,10 +1,14 @@
 import {useState} from 'react'
 import {TOY_FILES} from '../../../services/toyFiles.ts'
 import {useSfxBank, useSfxShot, useSfxStroke} from '../../../services/useSfx.ts'
-import type {BubbleSound} from './BubbleRound.ts'
+
+type BubbleSound =
+  'pop' | 'soap' | 'puffer' | 'burst' | 'rub' | 'squeak' | 'clean' | `inflate${0 | 1 | 2 | 3 | 4}`
+
+export type PlayBubble = (name: BubbleSound, volume?: number) => void
 
 /** All sounds of a round, by name. */
-export function useBubbleSounds() {
+export function useBubbleSounds(): PlayBubble {
   const pop = useSfxBank('assets/sfx/pop-1.wav', 'assets/sfx/pop-2.wav', 'assets/sfx/pop-3.wav')
   const burst = useSfxShot('assets/sfx/burst.wav')
   const rub = useSfxStroke('assets/sfx/squish/water-rub.wav')

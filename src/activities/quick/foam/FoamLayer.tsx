@@ -6,7 +6,7 @@ import {time} from '../../../platform/time.ts'
 import {type Finger, useTouchLayer} from '../../../platform/touch.ts'
 import {Box} from '../../../platform/views.tsx'
 import {FILL} from '../../../ui/styles.ts'
-import {type PaintedHandle, PaintedView} from '../PaintedView.tsx'
+import {type PaintedHandle, PaintedView} from '../../painted/PaintedView.tsx'
 import {DROPS_MS, type Foam, type FoamCue, SHINE_MS} from './Foam.ts'
 import {putSponge, Sponge} from './Sponge.tsx'
 

@@ -1,5 +1,5 @@
 import {withAlpha} from '../../../ui/theme.ts'
-import type {Area, Ink, Painter} from '../Painter.ts'
+import type {Area, Context, ThreadPainter} from '../../painted/ThreadPainter.ts'
 import {MELT_MS} from './Foam.ts'
 import {type FoamLook, paintFoam, paintStreaks} from './paintFoam.ts'
 import {WipeDrawContext} from './WipeDrawContext.ts'
@@ -11,7 +11,7 @@ export type FoamNews = Partial<FoamLook> & {now: number; ink?: string}
 const STREAKS_SCALE = 1 / 4
 
 /** Keeps the foam as a picture, so that a frame only wipes a little more off it. */
-export class FoamPainter implements Painter<FoamNews> {
+export class FoamPainter implements ThreadPainter<FoamNews> {
   private readonly foam = {erase: [] as number[]} as FoamLook
   private now = 0
   private ink = ''
@@ -26,23 +26,23 @@ export class FoamPainter implements Painter<FoamNews> {
     this.ink = ink
   }
 
-  paint(canvas: Ink, {ratio}: Area) {
+  paint(context: Context, {ratio}: Area) {
     const {foam, now, ink} = this
     const {w, h, clean} = foam
     this.streaks ??= this.layer(STREAKS_SCALE)
     this.streaks.clear(w, h)
     paintStreaks(this.streaks, foam, now)
-    canvas.drawImage(this.streaks.canvas.canvas, 0, 0, w, h)
+    context.drawImage(this.streaks.context.canvas, 0, 0, w, h)
 
     const melted = clean ? (now - clean) / MELT_MS : 0
     if (melted >= 1) return false
     this.picture ??= this.layer(ratio)
     paintFoam(this.picture, foam, now, ink)
-    canvas.globalAlpha = 1 - melted
-    canvas.shadowColor = withAlpha(ink, 0.13)
-    canvas.shadowOffsetX = 2 * ratio
-    canvas.shadowOffsetY = 6 * ratio
-    canvas.drawImage(this.picture.canvas.canvas, 0, 0, w, h)
+    context.globalAlpha = 1 - melted
+    context.shadowColor = withAlpha(ink, 0.13)
+    context.shadowOffsetX = 2 * ratio
+    context.shadowOffsetY = 6 * ratio
+    context.drawImage(this.picture.context.canvas, 0, 0, w, h)
     return false
   }
 
@@ -53,8 +53,8 @@ export class FoamPainter implements Painter<FoamNews> {
     canvas.addEventListener('contextlost', () => {
       this.picture = this.streaks = undefined
     })
-    const ink = canvas.getContext('2d')!
-    ink.scale(ratio, ratio)
-    return new WipeDrawContext(ink)
+    const context = canvas.getContext('2d')!
+    context.scale(ratio, ratio)
+    return new WipeDrawContext(context)
   }
 }

@@ -1,19 +1,19 @@
-import type {Ink} from '../Painter.ts'
+import type {Context} from '../../painted/ThreadPainter.ts'
 
 /** Draws with a fat brush on a canvas that keeps its picture, and wipes it off along a trail. */
 export class WipeDrawContext {
   /** What lies on it won't move any more, so that it needn't be drawn again. */
   settled = false
-  readonly canvas: Ink
+  readonly context: Context
   /** How many numbers of the wiping trail have left their mark. */
   private wiped = 0
 
-  constructor(canvas: Ink) {
-    this.canvas = canvas
+  constructor(context: Context) {
+    this.context = context
   }
 
   clear(width: number, height: number) {
-    this.canvas.clearRect(0, 0, width, height)
+    this.context.clearRect(0, 0, width, height)
     this.wiped = 0
   }
 
@@ -24,10 +24,10 @@ export class WipeDrawContext {
 
   /** All in one go, each with `more` around it. */
   circles(all: readonly {x: number; y: number; r: number}[], more: number, color: string) {
-    this.canvas.beginPath()
+    this.context.beginPath()
     for (const {x, y, r} of all) {
-      this.canvas.moveTo(x + r + more, y)
-      this.canvas.arc(x, y, r + more, 0, 2 * Math.PI)
+      this.context.moveTo(x + r + more, y)
+      this.context.arc(x, y, r + more, 0, 2 * Math.PI)
     }
     this.fill(color)
   }
@@ -52,26 +52,26 @@ export class WipeDrawContext {
     const turn = Math.atan2(r * Math.sin(half), r * Math.cos(half) + shift)
     const backX = x - shift * Math.cos(middle)
     const backY = y - shift * Math.sin(middle)
-    this.canvas.beginPath()
-    this.canvas.arc(x, y, r, start, end)
-    this.canvas.arc(backX, backY, r - thick + shift, middle + turn, middle - turn, true)
+    this.context.beginPath()
+    this.context.arc(x, y, r, start, end)
+    this.context.arc(backX, backY, r - thick + shift, middle + turn, middle - turn, true)
     this.fill(color)
   }
 
   /** A stroke through x and y in turn; a pair of NaN ends one stroke and begins the next. */
   trail(points: readonly number[], width: number, color: string, from = 0) {
-    const {canvas} = this
-    canvas.beginPath()
+    const {context} = this
+    context.beginPath()
     let down = false
     for (let i = from; i < points.length; i += 2) {
       const x = points[i]!
       const y = points[i + 1]!
       if (Number.isNaN(x)) down = false
-      else if (down) canvas.lineTo(x, y)
+      else if (down) context.lineTo(x, y)
       else {
-        canvas.moveTo(x, y)
+        context.moveTo(x, y)
         // A line of no length has no caps; a tap shall leave a dot.
-        canvas.lineTo(x + 0.01, y)
+        context.lineTo(x + 0.01, y)
         down = true
       }
     }
@@ -84,34 +84,34 @@ export class WipeDrawContext {
    */
   wipe(points: readonly number[], width: number, line: number, color: string) {
     if (this.wiped === points.length) return
-    const {canvas} = this
+    const {context} = this
     const from = Math.max(0, this.wiped - 2)
-    canvas.save()
-    canvas.globalCompositeOperation = 'source-atop'
+    context.save()
+    context.globalCompositeOperation = 'source-atop'
     this.trail(points, width, color, from)
-    canvas.globalCompositeOperation = 'destination-out'
-    canvas.translate(0.25 * line, 0.35 * line)
+    context.globalCompositeOperation = 'destination-out'
+    context.translate(0.25 * line, 0.35 * line)
     this.trail(points, width - 2 * line, color, from)
-    canvas.restore()
+    context.restore()
     this.wiped = points.length
   }
 
   private round(x: number, y: number, r: number) {
-    this.canvas.beginPath()
-    this.canvas.arc(x, y, r, 0, 2 * Math.PI)
+    this.context.beginPath()
+    this.context.arc(x, y, r, 0, 2 * Math.PI)
   }
 
   private fill(color: string) {
-    this.canvas.fillStyle = color
-    this.canvas.fill()
+    this.context.fillStyle = color
+    this.context.fill()
   }
 
   private stroke(width: number, color: string) {
-    const {canvas} = this
-    canvas.lineWidth = width
-    canvas.lineCap = 'round'
-    canvas.lineJoin = 'round'
-    canvas.strokeStyle = color
-    canvas.stroke()
+    const {context} = this
+    context.lineWidth = width
+    context.lineCap = 'round'
+    context.lineJoin = 'round'
+    context.strokeStyle = color
+    context.stroke()
   }
 }

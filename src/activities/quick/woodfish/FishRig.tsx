@@ -1,11 +1,15 @@
 import {useEffect, useState} from 'react'
+import {useStore} from 'zustand'
 import {ease} from '../../../platform/curves.ts'
 import {useTouchLayer} from '../../../platform/touch.ts'
 import {from, go, keyed, spring, timing, Val} from '../../../platform/values.ts'
 import {Box, Moving, PictureView, type Style} from '../../../platform/views.tsx'
+import {useHantText} from '../../../text/Text.tsx'
 import {useSkin} from '../../../ui/skin.ts'
 import {FILL} from '../../../ui/styles.ts'
 import {colors} from '../../../ui/theme.ts'
+import {useCues} from '../../timed/Cues.ts'
+import type {WoodfishPart} from './woodfishPart.ts'
 
 export const RIG = {width: 250, height: 255}
 
@@ -20,10 +24,10 @@ const wide = keyed([0.92, 1, 1.08], [1.035, 1, 0.985])
 const sunk = keyed([0.92, 1], [5, 0])
 const spread = keyed([0, 1], [1.35, 0.8])
 
-type FishRigProps = {gold: boolean; label: string; onKnock: () => void}
-
 /** The fish, what hits it, and what flies off. */
-export function FishRig({gold, label, onKnock}: FishRigProps) {
+export function FishRig({round, copy}: WoodfishPart) {
+  const hantText = useHantText()
+  const gold = useStore(round.store, state => state.goldFound)
   const [{squash, swing, strike, motion}] = useState(makeMotion)
   useEffect(
     () => () => {
@@ -31,16 +35,19 @@ export function FishRig({gold, label, onKnock}: FishRigProps) {
     },
     [squash, swing, strike],
   )
+  useCues(round.cues, cue => {
+    if (cue.kind !== 'knock') return
+    strike.set(1)
+    go(timing(strike, 0, 180, ease.out(ease.quad)))
+    squash.set(0.92)
+    go(spring(squash, 1, {friction: 5, tension: 260}))
+    swing.set(1)
+    go(spring(swing, 0, {friction: 6, tension: 220}))
+  })
   // A layer of its own, as two thumbs drum faster than one.
   const touch = useTouchLayer({
     start() {
-      strike.set(1)
-      go(timing(strike, 0, 180, ease.out(ease.quad)))
-      squash.set(0.92)
-      go(spring(squash, 1, {friction: 5, tension: 260}))
-      swing.set(1)
-      go(spring(swing, 0, {friction: 6, tension: 220}))
-      onKnock()
+      round.knock()
       return true
     },
   })
@@ -66,7 +73,7 @@ export function FishRig({gold, label, onKnock}: FishRigProps) {
         <Box
           ref={touch}
           role="button"
-          label={label}
+          label={hantText((gold && copy.goldFishWord) || copy.fishWord)}
           style={{position: 'absolute', inset: -REACH}}
         />
       </Box>

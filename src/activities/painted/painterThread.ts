@@ -1,8 +1,8 @@
 /** The other thread: it paints what would cost the app its frames. `PaintedView` sends the canvases and the news. */
 import {repaint} from '../../platform/canvas.ts'
-import {BurstPainter} from './bubbles/BurstPainter.ts'
-import {FoamPainter} from './foam/FoamPainter.ts'
-import type {Area, Painter} from './Painter.ts'
+import {BurstPainter} from '../quick/bubbles/BurstPainter.ts'
+import {FoamPainter} from '../quick/foam/FoamPainter.ts'
+import type {Area, ThreadPainter} from './ThreadPainter.ts'
 
 const PAINTERS = {bursts: BurstPainter, foam: FoamPainter}
 
@@ -19,7 +19,7 @@ export type Order = {id: number} & (
 
 type Job = {
   canvas: OffscreenCanvas
-  painter: Painter<unknown>
+  painter: ThreadPainter<unknown>
   /** Both are needed before anything can be painted. */
   area?: Area
   told: boolean
@@ -32,7 +32,7 @@ let frameAsked = false
 addEventListener('message', ({data: order}: MessageEvent<Order>) => {
   const {id} = order
   if ('canvas' in order) {
-    const painter = new PAINTERS[order.subject]() as Painter<unknown>
+    const painter = new PAINTERS[order.subject]() as ThreadPainter<unknown>
     const job: Job = {canvas: order.canvas, painter, told: false, due: false}
     jobs.set(id, job)
     order.canvas.addEventListener('contextrestored', () => ask(job))
@@ -68,7 +68,7 @@ function ask(job: Job) {
 function paint(job: Job, now: number) {
   const {canvas, painter, area, told} = job
   if (!area || !told) return
-  const ink = canvas.getContext('2d')!
+  const context = canvas.getContext('2d')!
   job.due = false
-  if (repaint(ink, area.ratio, () => painter.paint(ink, area, now))) ask(job)
+  if (repaint(context, area.ratio, () => painter.paint(context, area, now))) ask(job)
 }

@@ -1,10 +1,10 @@
-export type Ink = OffscreenCanvasRenderingContext2D
+export type Context = OffscreenCanvasRenderingContext2D
 
 /** Paints one canvas beside the app, on another thread, from what the app tells it. */
-export type Painter<News> = {
+export type ThreadPainter<News> = {
   hear(news: News): void
   /** One frame, on an empty canvas whose unit is the point. True when the next one is another, even without news. */
-  paint(ink: Ink, area: Area, now: number): boolean
+  paint(context: Context, area: Area, now: number): boolean
 }
 
 /** Of a canvas, in units; `ratio` is in pixels per unit. */

@@ -1,0 +1,51 @@
+import {useStore} from 'zustand'
+import {Box} from '../../../platform/views.tsx'
+import {keepTail} from '../../../text/glue.ts'
+import {Text} from '../../../text/Text.tsx'
+import {useSkin} from '../../../ui/skin.ts'
+import {colors, typeRamp} from '../../../ui/theme.ts'
+import {useStuck} from '../../../ui/useStuck.ts'
+import type {BubblePart} from './bubblePart.ts'
+import {halo} from './halo.ts'
+
+/** Helps who does nothing; moves on top of the foam when there is some. */
+export function Hint(part: BubblePart) {
+  const sk = useSkin()
+  const foam = useStore(part.round.store, state => state.foam)
+  return (
+    <Box
+      untouchable
+      style={{
+        position: 'absolute',
+        top: 18,
+        left: 18,
+        maxWidth: 222,
+        zIndex: foam ? 1 : undefined,
+      }}
+    >
+      <Text
+        style={{
+          ...typeRamp.gameHint,
+          color: sk(colors.muted),
+          ...(foam && halo('#FFF0EF')),
+        }}
+      >
+        {keepTail(useHint(part))}
+      </Text>
+    </Box>
+  )
+}
+
+function useHint({round, copy}: BubblePart) {
+  const finished = useStore(round.clock.store, state => state.finished)
+  const idle = useStore(round.store, ({boss, foam, popped}) => !boss && !foam && !popped)
+  const bossWaits = useStore(round.store, state => state.boss?.landed === 0)
+  const foamWaits = useStore(round.store, state => state.foamWaits)
+  const stuck = useStuck(!finished && idle)
+  const bossStuck = useStuck(!finished && bossWaits)
+  const foamStuck = useStuck(!finished && foamWaits)
+  if (finished) return copy.doneLine
+  if (foamStuck) return copy.wipeStuckHint
+  if (bossStuck) return copy.bossStuckHint
+  return stuck ? copy.stuckHint : ''
+}

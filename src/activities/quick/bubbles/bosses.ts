@@ -1,0 +1,23 @@
+/** When the big ones come, and how much they take. They are counted from 0. */
+
+/** Its size, and where it hangs, as a part of the play area's height. */
+export const BOSS_SIZE = 156
+export const BOSS_TOP = 0.3
+
+const POPS = [18, 50, 86]
+const POPS_TO_NEXT = 40
+/** Seconds left at which the first ones come by themselves. */
+const TIMES = [20, 12]
+const TAPS = [6, 6, 8]
+
+/** Number of pops at which boss `n` comes. */
+export const bossAtPop = (n: number) =>
+  POPS[n] ?? POPS.at(-1)! + (n - POPS.length + 1) * POPS_TO_NEXT
+
+/** There are three, or no end to them. */
+export function isBossDue(n: number, popped: number, secondsLeft: number, endless: boolean) {
+  if (!endless && n === TAPS.length) return false
+  return popped >= bossAtPop(n) || secondsLeft <= (TIMES[n] ?? -Infinity)
+}
+
+export const bossTaps = (n: number) => TAPS[n] ?? TAPS.at(-1)!

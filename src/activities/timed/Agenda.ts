@@ -1,0 +1,41 @@
+/** What an engine still has to do later. Each step comes at its own time and in order, however late the frame is. */
+export class Agenda {
+  /** In ms, on the clock that the engine is told. */
+  now = 0
+  private readonly steps = new Set<{at: number; run: () => void}>()
+
+  /** Returns the call that prevents it. */
+  after(ms: number, run: () => void) {
+    const step = {at: this.now + ms, run}
+    this.steps.add(step)
+    return () => void this.steps.delete(step)
+  }
+
+  /** Again and again, until the call that it returns. */
+  every(ms: number, run: () => void) {
+    let stop = () => {}
+    const wait = () => {
+      stop = this.after(ms, () => {
+        wait()
+        run()
+      })
+    }
+    wait()
+    return () => stop()
+  }
+
+  /** Does all that is due by then. */
+  goTo(now: number) {
+    for (let next = this.next(now); next; next = this.next(now)) {
+      this.steps.delete(next)
+      this.now = next.at
+      next.run()
+    }
+    this.now = Math.max(this.now, now)
+  }
+
+  private next(until: number) {
+    const due = [...this.steps].filter(({at}) => at <= until)
+    return due.sort((a, b) => a.at - b.at)[0]
+  }
+}

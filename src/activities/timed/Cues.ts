@@ -1,0 +1,22 @@
+import {useLayoutEffect} from 'react'
+import {useLatest} from '../../platform/latest.ts'
+
+/** What happens in an engine, for all who show, sound or count it. */
+export class Cues<Cue> {
+  private readonly listeners = new Set<(cue: Cue) => void>()
+
+  tell(cue: Cue) {
+    for (const listener of this.listeners) listener(cue)
+  }
+
+  /** Returns the call that ends the listening. */
+  on(listener: (cue: Cue) => void) {
+    this.listeners.add(listener)
+    return () => void this.listeners.delete(listener)
+  }
+}
+
+export function useCues<Cue>(cues: Cues<Cue>, listener: (cue: Cue) => void) {
+  const latest = useLatest(listener)
+  useLayoutEffect(() => cues.on(cue => latest.current(cue)), [cues, latest])
+}

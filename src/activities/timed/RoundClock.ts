@@ -1,0 +1,52 @@
+import {createStore} from 'zustand'
+import {isUnlimitedPlay} from '../../services/unlimitedPlay.ts'
+
+/** An engine whose round has an end. */
+export type TimedRound = {
+  readonly clock: RoundClock
+  /** One display frame, `now` in ms. */
+  frame(now: number): void
+  /** Brings a round without a time limit to its end. */
+  wrapUp(): void
+}
+
+/** A longer gap between two frames was spent in the background, and isn't counted. */
+const LONGEST_FRAME = 500
+
+/** How long a round still goes. Without a time limit that is until its button ends it. */
+export class RoundClock {
+  readonly unlimited = isUnlimitedPlay()
+  /** What is shown of it. Without a time limit the seconds go on below 0. */
+  readonly store
+  private elapsed = 0
+  private last: number | undefined
+
+  constructor(readonly seconds: number) {
+    this.store = createStore(() => ({secondsLeft: seconds, finished: false}))
+  }
+
+  get secondsLeft() {
+    return this.store.getState().secondsLeft
+  }
+
+  get finished() {
+    return this.store.getState().finished
+  }
+
+  /** One frame, at `now` in ms; nothing is counted while the clock `stands`. True for the frame that ends the round. */
+  frame(now: number, stands = false) {
+    const gap = now - (this.last ?? now)
+    this.last = now
+    if (stands || this.finished || gap > LONGEST_FRAME) return false
+    this.elapsed += gap
+    const secondsLeft = this.seconds - Math.floor(this.elapsed / 1000)
+    if (secondsLeft !== this.secondsLeft) this.store.setState({secondsLeft})
+    if (this.unlimited || secondsLeft > 0) return false
+    this.finish()
+    return true
+  }
+
+  finish() {
+    this.store.setState({finished: true})
+  }
+}

@@ -1,0 +1,54 @@
+import type {ReactNode} from 'react'
+import {useStore} from 'zustand'
+import {useCopy, useLang} from '../../copy/useCopy.ts'
+import {useFrames} from '../../platform/frames.ts'
+import {ActivityShell} from '../../ui/ActivityShell.tsx'
+import type {GameStat} from '../../ui/GameStats.tsx'
+import {gameKicker} from '../../ui/gameKicker.ts'
+import type {ActivityProps} from '../activityProps.ts'
+import type {RoundClock, TimedRound} from './RoundClock.ts'
+import {ToyFooter, type ToyFooterCopy} from './ToyFooter.tsx'
+
+export type TimedToyCopy = ToyFooterCopy & {kicker: string; timeLabel: string}
+
+type TimedToyProps = ActivityProps & {
+  round: TimedRound
+  copy: TimedToyCopy
+  /** A row of `GameStats`; `useTimeStat` gives the time. */
+  stats: ReactNode
+  /** The play area. */
+  children: ReactNode
+}
+
+/** The frame of a toy that is played for a time. It keeps the round going until the toy is left. */
+export function TimedToy({activity, onDone, onExit, round, copy, stats, children}: TimedToyProps) {
+  const lang = useLang()
+  const {clock} = round
+  const finished = useStore(clock.store, state => state.finished)
+  useFrames(now => round.frame(now))
+  return (
+    <ActivityShell
+      activity={activity}
+      kicker={gameKicker(lang, copy.kicker, clock.unlimited ? 'unlimited' : clock.seconds)}
+      stats={stats}
+      footer={
+        <ToyFooter
+          copy={copy}
+          finished={finished}
+          onPress={() => (clock.unlimited && !finished ? round.wrapUp() : onDone())}
+        />
+      }
+      onExit={onExit}
+    >
+      {children}
+    </ActivityShell>
+  )
+}
+
+/** The seconds that are left, for a row of `GameStats`. */
+export function useTimeStat({unlimited, store}: RoundClock, {timeLabel}: TimedToyCopy): GameStat {
+  const {unlimitedStat} = useCopy().shell
+  const seconds = useStore(store, state => state.secondsLeft)
+  if (unlimited) return {label: unlimitedStat, value: '∞', hot: true}
+  return {label: timeLabel, value: `${seconds}s`, hot: true}
+}

@@ -1,0 +1,25 @@
+import {GameDoneButton} from '../../ui/GameDoneButton.tsx'
+import {boySkin, useSkin} from '../../ui/skin.ts'
+
+export type ToyFooterCopy = {
+  footerEarly: string
+  footerDone: string
+  /** For boy mode, where the language says it another way. */
+  footerDoneBoy?: string
+}
+
+type ToyFooterProps = {copy: ToyFooterCopy; finished: boolean; onPress: () => void}
+
+/** The button that ends a toy, early or when it is through. */
+export function ToyFooter({copy, finished, onPress}: ToyFooterProps) {
+  const sk = useSkin()
+  const done = (sk === boySkin && copy.footerDoneBoy) || copy.footerDone
+  return (
+    <GameDoneButton
+      sk={sk}
+      finished={finished}
+      label={finished ? done : copy.footerEarly}
+      onPress={onPress}
+    />
+  )
+}
