@@ -114,7 +114,6 @@ export function Touchable({
 }: TouchableProps) {
   const element = useRef<HTMLDivElement>(null)
   const held = useRef<number>(undefined)
-  const liftedAt = useRef(0)
   const touchRef = useTouchLayer({
     scrolls: true,
     start(finger) {
@@ -127,7 +126,6 @@ export function Touchable({
     end(finger, lifted) {
       if (held.current !== finger.id) return
       held.current = undefined
-      liftedAt.current = finger.time
       onPressOut?.()
       if (!element.current) return // another finger has led away from here
       const {offsetWidth, offsetHeight} = element.current
@@ -139,6 +137,9 @@ export function Touchable({
         finger.y < offsetHeight + slack
       if (lifted && inside && !disabled) onPress?.()
     },
+    click() {
+      if (!disabled) onPress?.()
+    },
   })
   const ref = useRefs(props.ref, element, touchRef, useLayoutRef(props.onLayout))
   return (
@@ -149,27 +150,12 @@ export function Touchable({
       className="box touchable"
       tabIndex={disabled ? -1 : 0}
       ref={ref}
-      onClick={event => {
-        event.stopPropagation()
-        const answered = event.timeStamp - liftedAt.current < 50
-        if (isFingerless(event.nativeEvent) && !answered && !disabled) onPress?.()
-      }}
-      onKeyDown={event => {
-        if (event.target !== event.currentTarget || disabled) return
-        if (event.key === 'Enter' || event.key === ' ') {
-          event.preventDefault()
-          onPress?.()
-        }
-      }}
     >
       {reach > 0 && <span style={{position: 'absolute', inset: -reach}} />}
       {props.children}
     </div>
   )
 }
-
-/** Screen readers click without touching, or with a mouse whose button stays down. */
-const isFingerless = ({detail, buttons}: MouseEvent) => detail === 0 || buttons === 1
 
 type ScrollProps = Common & {
   across?: boolean

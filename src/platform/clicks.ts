@@ -1,0 +1,24 @@
+/**
+ * Screen readers and keyboards press without a finger. `press` tells whether there was something to press; if not,
+ * what lies around the element is asked. Returns the call that ends the listening.
+ */
+export function answerClicks(element: Element, press: (at: number) => boolean) {
+  const click = (event: Event) => {
+    if (isFingerless(event as MouseEvent) && press(event.timeStamp)) event.stopPropagation()
+  }
+  const key = (event: Event) => {
+    const {key, repeat} = event as KeyboardEvent
+    if (event.target !== element || (key !== 'Enter' && key !== ' ')) return
+    event.preventDefault()
+    if (!repeat) press(event.timeStamp)
+  }
+  element.addEventListener('click', click)
+  element.addEventListener('keydown', key)
+  return () => {
+    element.removeEventListener('click', click)
+    element.removeEventListener('keydown', key)
+  }
+}
+
+/** Screen readers click without touching, or with a mouse whose button stays down. */
+const isFingerless = ({detail, buttons}: MouseEvent) => detail === 0 || buttons === 1
