@@ -1,3 +1,5 @@
+import {useLayoutEffect} from 'react'
+import {skipSecondTap} from '../platform/touch.ts'
 import {InkPrimaryButton} from './InkPrimaryButton.tsx'
 import {SecondaryButton} from './SecondaryButton.tsx'
 import {type Skin, SkinProvider, useSkin} from './skin.ts'
@@ -5,13 +7,18 @@ import {type Skin, SkinProvider, useSkin} from './skin.ts'
 type GameDoneButtonProps = {sk?: Skin; finished: boolean; label: string; onPress: () => void}
 
 /** Ends a mini-game at any time; once the game is through, it is what to press. */
-export const GameDoneButton = ({sk, finished, ...button}: GameDoneButtonProps) => (
-  <SkinProvider value={useSkin(sk)}>
-    {finished ? (
-      <InkPrimaryButton {...button} />
-    ) : (
-      // Takes as much room as the primary one, or the stage would shrink at the moment the game ends.
-      <SecondaryButton {...button} style={{marginBlock: 2}} />
-    )}
-  </SkinProvider>
-)
+export function GameDoneButton({sk, finished, ...button}: GameDoneButtonProps) {
+  // Who taps twice to end the game still wants to see its result.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: it is another button then
+  useLayoutEffect(skipSecondTap, [finished])
+  return (
+    <SkinProvider value={useSkin(sk)}>
+      {finished ? (
+        <InkPrimaryButton {...button} />
+      ) : (
+        // Takes as much room as the primary one, or the stage would shrink at the moment the game ends.
+        <SecondaryButton {...button} style={{marginBlock: 2}} />
+      )}
+    </SkinProvider>
+  )
+}
