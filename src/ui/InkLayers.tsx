@@ -1,4 +1,5 @@
 import {type ReactNode, useCallback, useEffect, useState} from 'react'
+import {flushSync} from 'react-dom'
 import type {Flight} from '../platform/flights.ts'
 import type {Layout} from '../platform/layout.ts'
 import {toDevicePixel} from '../platform/screen.ts'
@@ -89,7 +90,9 @@ function InkDrawing({kind, tone, part}: InkDrawingProps) {
   const [size, setSize] = useState<Layout>()
   useEffect(() => loadInk(tone), [tone])
   const measure = (now: Layout) => {
-    if (now.width !== size?.width || now.height !== size.height) setSize(now)
+    if (!size) setSize(now)
+    // At once, or the next picture would show the content with the line of the last one.
+    else if (now.width !== size.width || now.height !== size.height) flushSync(() => setSize(now))
   }
   return (
     <Box hidden untouchable style={FILL} onLayout={measure}>
