@@ -196,6 +196,7 @@ export const WOODFISH_COPY: LangTable<WoodfishCopy> = {
     goldFloat: '공덕 만렙',
     goldLine: '공덕 초과 입금.\n번뇌 잔액 0원.',
     goldStatus: '금목탁 떴다. 오늘 공덕은 이걸로 충분.',
+    goldFishWord: '금목탁',
     lines: [
       '띵동. 공덕 입금 완료 +20',
       '분노 프로세스, 강제 종료.',
