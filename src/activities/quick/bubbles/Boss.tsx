@@ -65,7 +65,7 @@ function BossBubble({round, copy}: BubblePart) {
             pointerEvents: 'auto',
           }}
         >
-          <Box style={FILL}>
+          <Box style={FILL} untouchable>
             <Drawn
               size={BOSS_SIZE}
               layers={bossLayers(BOSS_SIZE, sk(colors.ink), sk(colors.red))}

@@ -19,6 +19,7 @@ export function BubbleStage({color, ...part}: BubblePart & {color: string}) {
     <GameStage
       sk={useSkin()}
       color={color}
+      lineOnTop // or foam and light would bleach it
       onLayout={({width, height}) => round.resize(width, height)}
     >
       <Hint {...part} />

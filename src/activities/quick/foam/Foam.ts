@@ -172,6 +172,14 @@ export class Foam {
     this.dirty = true
   }
 
+  /** Wipes all of it at once. */
+  wash(t: number): FoamCue {
+    if (this.clean) return NOTHING
+    this.grid.fill(0)
+    this.left = 0
+    return {rub: true, squeak: true, clean: this.check(t)}
+  }
+
   /** Ends the foam without a wipe. */
   melt(t: number) {
     if (this.clean) return

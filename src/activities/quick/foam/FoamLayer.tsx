@@ -30,6 +30,7 @@ export function FoamLayer({foam, ink, label, onCue, onTouch, onGone}: FoamLayerP
   const sponge = useRef<HTMLDivElement>(null)
   const hand = useRef<number>(undefined)
   const last = useRef<number>(undefined)
+  const wasBusy = useRef(false)
   const gone = useRef(false)
   const [ended, setEnded] = useState(false)
 
@@ -52,12 +53,15 @@ export function FoamLayer({foam, ink, label, onCue, onTouch, onGone}: FoamLayerP
     if (gone.current) return
     foam.step(Math.min(0.05, (now - (last.current ?? now)) / 1000), now)
     last.current = now
-    if (foam.busy(now)) {
+    const busy = foam.busy(now)
+    // One frame more, or what moved as the app was hidden would hang there.
+    if (busy || wasBusy.current) {
       foam.dirty = false
       picture.current?.tell(changes(now))
       if (sponge.current) putSponge(sponge.current, foam.sponge)
       if (foam.clean) setEnded(true)
     }
+    wasBusy.current = busy
     gone.current = foam.gone(now)
     if (gone.current) onGone()
   })
@@ -85,6 +89,12 @@ export function FoamLayer({foam, ink, label, onCue, onTouch, onGone}: FoamLayerP
       foam.up()
       onTouch(false)
     },
+    // Nobody can wipe with a key.
+    click() {
+      onTouch(true)
+      onCue(foam.wash(time.now()), false)
+      onTouch(false)
+    },
   })
 
   return (
@@ -99,12 +109,14 @@ export function FoamLayer({foam, ink, label, onCue, onTouch, onGone}: FoamLayerP
 /** Light that crosses the clean area once: a broad stripe after a thin one. */
 function Shine({width, height}: {width: number; height: number}) {
   const at = (x: number) => `translateX(${x}px) rotate(-0.5rad)`
+  /** From here not even a corner of the leaning stripe reaches in. */
+  const away = 70 + 0.28 * height
   const light = 'rgba(255, 255, 255, 0.75)'
   return (
     <Playing
       moves={[
         {
-          frames: {transform: [at(-160), at(width + 160)]},
+          frames: {transform: [at(-away), at(width + away)]},
           duration: SHINE_MS,
           easing: cssEase.inOutQuad,
         },

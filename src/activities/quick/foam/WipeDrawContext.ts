@@ -79,19 +79,19 @@ export class WipeDrawContext {
   }
 
   /**
-   * Wipes along a trail that only ever grows, so that its new points are enough. What is left gets a line round it,
+   * Wipes along a trail that only ever grows, so that its new points are enough. What is left may get a line round it,
    * heavier on the right and below as every line of ours.
    */
-  wipe(points: readonly number[], width: number, line: number, color: string) {
+  wipe(points: readonly number[], width: number, line = 0, color = '') {
     if (this.wiped === points.length) return
     const {context} = this
     const from = Math.max(0, this.wiped - 2)
     context.save()
     context.globalCompositeOperation = 'source-atop'
-    this.trail(points, width, color, from)
+    if (line) this.trail(points, width, color, from)
     context.globalCompositeOperation = 'destination-out'
     context.translate(0.25 * line, 0.35 * line)
-    this.trail(points, width - 2 * line, color, from)
+    this.trail(points, width - 2 * line, '#000', from)
     context.restore()
     this.wiped = points.length
   }
