@@ -15,8 +15,10 @@ export const RIG = {width: 250, height: 255}
 
 const FISH: Style = {position: 'absolute', top: 65, left: 0, width: 250, height: 190}
 const MALLET: Style = {position: 'absolute', top: -92, left: 112, width: 220, height: 220}
-/** Where the mallet meets the fish. */
-const HIT: Style = {position: 'absolute', top: 83, left: 175, width: 0, height: 0}
+/** The middle of the mallet's head as it meets the fish. */
+const HIT: Style = {position: 'absolute', top: 57, left: 175, width: 0, height: 0}
+/** Where marks fly off round the head, in degrees from straight up; the handle is in the way of others. */
+const MARKS = [-108, -76, -44, 76, 108]
 /** How far around the fish a knock still counts. */
 const REACH = 14
 
@@ -61,7 +63,7 @@ export function FishRig({round, copy}: WoodfishPart) {
         />
       </Moving>
       <Moving move={motion.marks} untouchable style={HIT}>
-        {[-40, 0, 40].map(angle => (
+        {MARKS.map(angle => (
           <StrikeMark key={angle} angle={angle} />
         ))}
       </Moving>
@@ -106,13 +108,13 @@ function StrikeMark({angle}: {angle: number}) {
     <Box
       style={{
         position: 'absolute',
-        left: angle / 3,
-        top: -20 + Math.abs(angle) / 5,
-        width: 3,
-        height: 13,
+        left: -2,
+        top: -7,
+        width: 4,
+        height: 14,
         borderRadius: 2,
         backgroundColor: sk(colors.orange),
-        transform: `rotate(${angle}deg)`,
+        transform: `rotate(${angle}deg) translateY(-40px)`,
       }}
     />
   )

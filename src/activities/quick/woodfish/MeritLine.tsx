@@ -25,7 +25,14 @@ export function MeritLine({round, copy}: WoodfishPart) {
   const type = {...fitType(line, LINE_TYPE), fontWeight: 700}
   const length = textWidth(line, type.fontSize, type.fontWeight)
   return (
-    <Box style={{height: 68, alignItems: 'center', justifyContent: 'center'}}>
+    <Box
+      style={{
+        height: 68,
+        alignItems: 'center',
+        justifyContent: 'center',
+        zIndex: 1, // on a small phone the mallet reaches up here
+      }}
+    >
       <InkFrame
         kind="label"
         tone={toneOf(sk)}
