@@ -12,14 +12,7 @@ type ToyFooterProps = {copy: ToyFooterCopy; finished: boolean; onPress: () => vo
 
 /** The button that ends a toy, early or when it is through. */
 export function ToyFooter({copy, finished, onPress}: ToyFooterProps) {
-  const sk = useSkin()
-  const done = (sk === boySkin && copy.footerDoneBoy) || copy.footerDone
-  return (
-    <GameDoneButton
-      sk={sk}
-      finished={finished}
-      label={finished ? done : copy.footerEarly}
-      onPress={onPress}
-    />
-  )
+  const done = (useSkin() === boySkin && copy.footerDoneBoy) || copy.footerDone
+  const label = finished ? done : copy.footerEarly
+  return <GameDoneButton finished={finished} label={label} onPress={onPress} />
 }

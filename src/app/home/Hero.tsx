@@ -82,11 +82,12 @@ export function Hero({withText}: {withText: boolean}) {
           <Text
             type="small"
             tail={3}
+            // At the card's bottom, which moves down where the headline needs the room.
             style={{
-              position: 'absolute',
-              left: SIDE,
-              bottom: short ? 16 : 22,
               width: textWidth,
+              marginTop: 'auto',
+              paddingTop: 4,
+              marginBottom: short ? -2 : 0,
             }}
           >
             {text}

@@ -51,6 +51,7 @@ function useHomeRows() {
 
 function TopBar() {
   const hasUpdate = useRoot(state => state.updateVersion !== null)
+  const {cardWidth} = useHomeMeasures()
   return (
     <Box
       style={{
@@ -60,7 +61,8 @@ function TopBar() {
         height: 56,
       }}
     >
-      <Brand />
+      {/* On a small phone the tag would meet the one on the card below. */}
+      <Brand short={hasUpdate && cardWidth < 340} />
       {hasUpdate && <UpdateTag onPress={openUpdate} />}
     </Box>
   )
@@ -69,7 +71,7 @@ function TopBar() {
 const LATIN_BRAND = {fontSize: 26, lineHeight: 32, fontWeight: 900, letterSpacing: 1}
 const SMALL_BRAND = {fontSize: 11, lineHeight: 14, fontWeight: 700, letterSpacing: 2}
 
-function Brand() {
+function Brand({short}: {short: boolean}) {
   const sk = useSkin()
   const label = useHantText()(useCopy().home.brand)
   const wordmark = useHant() ? 'assets/wordmark-hant.png' : 'assets/wordmark.png'
@@ -86,9 +88,11 @@ function Brand() {
       style={{flexDirection: 'row', alignItems: 'flex-end', gap: 8}}
     >
       <PictureView from={wordmark} style={{width: 75.372, height: 25}} />
-      <Text color="muted" style={SMALL_BRAND}>
-        OMBLY
-      </Text>
+      {!short && (
+        <Text color="muted" style={SMALL_BRAND}>
+          OMBLY
+        </Text>
+      )}
     </Box>
   )
 }

@@ -43,7 +43,5 @@ function Stats({round, copy}: BubblePart) {
     value: copy.bossTapsLeft(boss.needed - boss.landed),
     hot: true,
   }
-  return (
-    <GameStats sk={useSkin()} stats={[{label: copy.poppedLabel, value: popped}, left ?? time]} />
-  )
+  return <GameStats stats={[{label: copy.poppedLabel, value: popped}, left ?? time]} />
 }

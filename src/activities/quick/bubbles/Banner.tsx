@@ -1,10 +1,9 @@
 import {useEffect, useState} from 'react'
 import {Box} from '../../../platform/views.tsx'
 import {pickLine} from '../../../services/pickLine.ts'
-import {keepTail} from '../../../text/glue.ts'
 import {Text} from '../../../text/Text.tsx'
 import {useSkin} from '../../../ui/skin.ts'
-import {colors, typeRamp} from '../../../ui/theme.ts'
+import {colors} from '../../../ui/theme.ts'
 import {useCues} from '../../timed/Cues.ts'
 import type {BubbleCopy} from './bubbleCopy.ts'
 import type {BubbleCue} from './bubbleCues.ts'
@@ -27,15 +26,8 @@ export function Banner({round, copy}: BubblePart) {
   }, [banner])
   return (
     <Box untouchable style={{position: 'absolute', bottom: 20, left: 18, right: 18}}>
-      <Text
-        style={{
-          ...typeRamp.cardTitle,
-          textAlign: 'center',
-          color: sk(colors.ink),
-          ...halo(sk(colors.white)),
-        }}
-      >
-        {banner.on && keepTail(banner.line)}
+      <Text type="cardTitle" style={{textAlign: 'center', ...halo(sk(colors.white))}}>
+        {banner.on && banner.line}
       </Text>
     </Box>
   )

@@ -73,12 +73,9 @@ function BossBubble({round, copy}: BubblePart) {
           </Box>
           <Text
             lines={1}
-            style={{
-              fontSize,
-              lineHeight: Math.round(1.16 * fontSize),
-              fontWeight: 900,
-              color: sk(colors.white),
-            }}
+            weight={900}
+            color="white"
+            style={{fontSize, lineHeight: Math.round(1.16 * fontSize)}}
           >
             {bossWord}
           </Text>

@@ -1,5 +1,4 @@
 import {GameStage} from '../../../ui/GameStage.tsx'
-import {useSkin} from '../../../ui/skin.ts'
 import {Banner} from './Banner.tsx'
 import {Boss} from './Boss.tsx'
 import {Bubbles} from './Bubbles.tsx'
@@ -17,7 +16,6 @@ export function BubbleStage({color, ...part}: BubblePart & {color: string}) {
   const {round} = part
   return (
     <GameStage
-      sk={useSkin()}
       color={color}
       lineOnTop // or foam and light would bleach it
       onLayout={({width, height}) => round.resize(width, height)}

@@ -1,7 +1,5 @@
 import type {TextStyle} from '../../../platform/views.tsx'
 import {Text} from '../../../text/Text.tsx'
-import {useSkin} from '../../../ui/skin.ts'
-import {colors, typeRamp} from '../../../ui/theme.ts'
 import type {Bubble} from './makeBubble.ts'
 
 /** What a bubble is angry about. */
@@ -9,14 +7,9 @@ export function BubbleWord({bubble, style}: {bubble: Bubble; style?: TextStyle})
   const {word, fontSize} = bubble
   return (
     <Text
+      type="cardTitle"
       lines={1}
-      style={{
-        ...typeRamp.cardTitle,
-        fontSize,
-        lineHeight: Math.round(1.16 * fontSize),
-        color: useSkin()(colors.ink),
-        ...style,
-      }}
+      style={{fontSize, lineHeight: Math.round(1.16 * fontSize), ...style}}
     >
       {word}
     </Text>

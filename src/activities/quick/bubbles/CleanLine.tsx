@@ -3,14 +3,11 @@ import {ease} from '../../../platform/curves.ts'
 import {delay, from, go, sequence, timing, Val} from '../../../platform/values.ts'
 import {Moving} from '../../../platform/views.tsx'
 import {Text} from '../../../text/Text.tsx'
-import {useSkin} from '../../../ui/skin.ts'
-import {colors, typeRamp} from '../../../ui/theme.ts'
 import {useCues} from '../../timed/Cues.ts'
 import type {BubblePart} from './bubblePart.ts'
 
 /** Says for a moment that all of the foam is off. */
 export function CleanLine({round, copy}: BubblePart) {
-  const ink = useSkin()(colors.ink)
   const [on, setOn] = useState(false)
   const [shown] = useState(() => new Val())
   useCues(round.cues, cue => {
@@ -31,7 +28,7 @@ export function CleanLine({round, copy}: BubblePart) {
         move={{opacity: shown, scale: from([shown], part => 0.8 + 0.2 * part!)}}
         style={{position: 'absolute', top: '42%', left: 18, right: 18}}
       >
-        <Text style={{...typeRamp.gamePrompt, textAlign: 'center', color: ink}}>
+        <Text type="gamePrompt" style={{textAlign: 'center'}}>
           {copy.wipeCleanLine}
         </Text>
       </Moving>

@@ -3,7 +3,7 @@ import {cssEase} from '../../../platform/flights.ts'
 import {Playing} from '../../../platform/Playing.tsx'
 import {Text} from '../../../text/Text.tsx'
 import {useSkin} from '../../../ui/skin.ts'
-import {colors, typeRamp} from '../../../ui/theme.ts'
+import {colors} from '../../../ui/theme.ts'
 import {halo} from './halo.ts'
 
 const way = (y: number, scale: number, opacity: number, offset: number) => ({
@@ -26,7 +26,6 @@ type FloatingNoteProps = {note: Note; onEnd: (id: number) => void}
 
 /** A word that rises from where a bubble was. */
 export const FloatingNote = memo(({note, onEnd}: FloatingNoteProps) => {
-  const sk = useSkin()
   const {id, left, top, text} = note
   return (
     <Playing
@@ -35,7 +34,7 @@ export const FloatingNote = memo(({note, onEnd}: FloatingNoteProps) => {
       moves={[{frames: RISE, duration: 720, easing: cssEase.outQuad, done: () => onEnd(id)}]}
       style={{position: 'absolute', left: `${left}%`, top: `${top}%`}}
     >
-      <Text lines={1} style={{...typeRamp.small, color: sk(colors.ink), ...halo(sk(colors.white))}}>
+      <Text type="small" lines={1} style={halo(useSkin()(colors.white))}>
         {text}
       </Text>
     </Playing>

@@ -1,16 +1,12 @@
 import {useStore} from 'zustand'
 import {Box} from '../../../platform/views.tsx'
-import {keepTail} from '../../../text/glue.ts'
 import {Text} from '../../../text/Text.tsx'
-import {useSkin} from '../../../ui/skin.ts'
-import {colors, typeRamp} from '../../../ui/theme.ts'
 import {useStuck} from '../../../ui/useStuck.ts'
 import type {BubblePart} from './bubblePart.ts'
 import {halo} from './halo.ts'
 
 /** Helps who does nothing; moves on top of the foam when there is some. */
 export function Hint(part: BubblePart) {
-  const sk = useSkin()
   const foam = useStore(part.round.store, state => state.foam)
   return (
     <Box
@@ -23,14 +19,8 @@ export function Hint(part: BubblePart) {
         zIndex: foam ? 1 : undefined,
       }}
     >
-      <Text
-        style={{
-          ...typeRamp.gameHint,
-          color: sk(colors.muted),
-          ...(foam && halo('#FFF0EF')),
-        }}
-      >
-        {keepTail(useHint(part))}
+      <Text type="gameHint" color="muted" style={foam && halo('#FFF0EF')}>
+        {useHint(part)}
       </Text>
     </Box>
   )

@@ -6,7 +6,7 @@ import {Box, Moving, type Style} from '../../../platform/views.tsx'
 import {Text} from '../../../text/Text.tsx'
 import {type Skin, toneOf, useSkin} from '../../../ui/skin.ts'
 import {softShadow} from '../../../ui/styles.ts'
-import {colors, typeRamp} from '../../../ui/theme.ts'
+import {colors} from '../../../ui/theme.ts'
 import type {FloatingText} from './floatingText.ts'
 
 type FloatingLabelProps = {item: FloatingText; onEnd: (id: number) => void}
@@ -34,20 +34,18 @@ export function FloatingLabel({item, onEnd}: FloatingLabelProps) {
       style={{position: 'absolute', top: '50%', left}}
     >
       <Box style={{transform: `rotate(${tilt})`, ...(gold && pill(sk))}}>
-        <Text lines={1} style={{color: sk(colors.red), ...(gold ? typeRamp.button : plain(sk))}}>
+        <Text
+          type={gold ? 'button' : 'numberChip'}
+          color="red"
+          lines={1}
+          style={gold ? undefined : {textShadow: outline(sk(colors.cream))}}
+        >
           {label}
         </Text>
       </Box>
     </Moving>
   )
 }
-
-const plain = (sk: Skin) => ({
-  fontSize: 17,
-  lineHeight: 22,
-  fontWeight: 700,
-  textShadow: outline(sk(colors.cream)),
-})
 
 /** A rim that holds on fish and mallet, in a soft glow. */
 const outline = (color: string) =>

@@ -45,14 +45,7 @@ export function MeritLine({round, copy}: WoodfishPart) {
           transform: 'rotate(-2deg)',
         }}
       >
-        <Text
-          style={{
-            ...type,
-            color: sk(colors.ink),
-            textAlign: 'center',
-            textWrap: 'balance',
-          }}
-        >
+        <Text color="ink" style={{...type, textAlign: 'center', textWrap: 'balance'}}>
           {line}
         </Text>
       </InkFrame>

@@ -1,14 +1,12 @@
 import {useStore} from 'zustand'
 import {Box} from '../../../platform/views.tsx'
 import {FitText} from '../../../text/FitText.tsx'
-import {useSkin} from '../../../ui/skin.ts'
-import {colors, typeRamp} from '../../../ui/theme.ts'
+import {typeRamp} from '../../../ui/theme.ts'
 import {useStuck} from '../../../ui/useStuck.ts'
 import type {WoodfishPart} from './woodfishPart.ts'
 
 /** How it stands with the fish, or a hint for who does nothing. */
 export function Status({round, copy}: WoodfishPart) {
-  const sk = useSkin()
   const over = useStore(round.clock.store, state => state.finished)
   const untouched = useStore(round.store, state => state.merit === 0)
   const gold = useStore(round.store, state => state.goldFound)
@@ -19,10 +17,7 @@ export function Status({round, copy}: WoodfishPart) {
   else if (stuck) status = copy.stuckHint
   return (
     <Box style={{height: typeRamp.gameHint.lineHeight}}>
-      <FitText
-        minScale={0.75}
-        style={{...typeRamp.gameHint, color: sk(colors.muted), textAlign: 'center'}}
-      >
+      <FitText type="gameHint" color="muted" minScale={0.75} style={{textAlign: 'center'}}>
         {status}
       </FitText>
     </Box>

@@ -4,7 +4,6 @@ import {forLang} from '../../../copy/language.ts'
 import {useLang} from '../../../copy/useCopy.ts'
 import {GameStage} from '../../../ui/GameStage.tsx'
 import {GameStats} from '../../../ui/GameStats.tsx'
-import {useSkin} from '../../../ui/skin.ts'
 import type {ActivityProps} from '../../activityProps.ts'
 import {TimedToy, useTimeStat} from '../../timed/TimedToy.tsx'
 import {FishArea} from './FishArea.tsx'
@@ -23,7 +22,7 @@ export function WoodenFishActivity(props: ActivityProps) {
   useWoodfishFeel(round)
   return (
     <TimedToy {...props} {...part} stats={<Stats {...part} />}>
-      <GameStage sk={useSkin()} color={props.activity.color} style={{padding: '12px 14px 10px'}}>
+      <GameStage color={props.activity.color} style={{padding: '12px 14px 10px'}}>
         <Status {...part} />
         <MeritLine {...part} />
         <FishArea {...part} />
@@ -35,5 +34,5 @@ export function WoodenFishActivity(props: ActivityProps) {
 function Stats({round, copy}: WoodfishPart) {
   const merit = useStore(round.store, state => state.merit)
   const time = useTimeStat(round.clock, copy)
-  return <GameStats sk={useSkin()} stats={[{label: copy.meritLabel, value: `+${merit}`}, time]} />
+  return <GameStats stats={[{label: copy.meritLabel, value: `+${merit}`}, time]} />
 }
