@@ -1,18 +1,28 @@
 import type {Effect, Range} from './catalogue.ts'
 import {RATE, type Sound} from './kit/dsp.ts'
-import {describe} from './kit/measure.ts'
+import {describe, punch, toDb} from './kit/measure.ts'
 
 const inside = (x: number, [low, high]: Range) => x >= low && x <= high
 
-/** One line: how the sound measures, and what is unusual for such a thing. */
-export function check(path: string, sound: Sound, {level, fade, centre, attack = 5}: Effect) {
+/** How far its highest peak stands out, in dB. */
+const relief = (x: Sound) => toDb(x.peak()) - punch(x)
+
+/** One line: how the sound measures, and what is unusual for such a thing. `raw` is the sound before it was finished. */
+export function check(
+  path: string,
+  sound: Sound,
+  raw: Sound,
+  {level, fade, centre, attack = 5}: Effect,
+) {
   const is = describe(sound)
+  const squashed = relief(raw) - relief(sound)
   const unusual = [
     is.start > attack / 5 && `starts ${is.start} ms late`,
     is.attack > attack && 'slow attack',
     !inside(is.fade, fade) && 'unusual fade',
     !inside(is.centre, centre) && 'unusual colour',
     Math.abs(is.punch - level) > 0.7 && `should have ${level} LUFS`,
+    squashed > 5 && `squashed by ${squashed.toFixed(1)} dB`,
     is.peak > -0.5 && 'too near to clipping',
     is.phoneLoss > 8 && 'lost on a phone',
     is.dc > -50 && 'off centre',

@@ -5,7 +5,7 @@ import {save} from './kit/files.ts'
 import {spectrum} from './kit/measure.ts'
 
 const FILE = 'node_modules/.cache/sound-sheet.png'
-const COLUMNS = 3
+const COLUMNS = 4
 const WIDTH = 600
 const WAVE = 90
 const TONES = 270

@@ -3,10 +3,24 @@ const SHIPPED = [
   ...takes('sfx/bubbles/soap', 3),
   ...takes('sfx/bubbles/puffer', 3),
   ...takes('sfx/bubbles/inflate', 5),
+  ...smashKit('ceramic'),
+  ...smashKit('wood'),
+  ...smashKit('jelly'),
 ]
 
 function takes(path: string, count: number) {
   return Array.from({length: count}, (_, i) => `${path}-${i + 1}.wav`)
+}
+
+function smashKit(id: string) {
+  const path = `sfx/smash/${id}`
+  return [
+    ...takes(`${path}/hit`, 3),
+    ...takes(`${path}/crack`, 3),
+    `${path}/crack-big.wav`,
+    ...takes(`${path}/debris`, 3),
+    `${path}/smash.wav`,
+  ]
 }
 
 /** Whoever looks up what isn't shipped stays silent. */

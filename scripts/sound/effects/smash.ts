@@ -1,0 +1,40 @@
+/** The slabs of the smash round: of each material what a hammer does to it, from the first blow to the last splinter. */
+import type {Effect, Effects, Range} from '../catalogue.ts'
+import type {Sound} from '../kit/dsp.ts'
+import {bubbleWrap} from '../kit/materials/bubbleWrap.ts'
+import {ceramic} from '../kit/materials/ceramic.ts'
+import {glass} from '../kit/materials/glass.ts'
+import {ice} from '../kit/materials/ice.ts'
+import {jelly} from '../kit/materials/jelly.ts'
+import {type Material, wide} from '../kit/materials/material.ts'
+import {plastic} from '../kit/materials/plastic.ts'
+import {stone} from '../kit/materials/stone.ts'
+import {wood} from '../kit/materials/wood.ts'
+
+export const effects: Effects = {
+  ...kit('glass', glass, [4000, 11000]),
+  ...kit('ceramic', ceramic, [1100, 5000]),
+  ...kit('ice', ice, [1100, 5000]),
+  ...kit('stone', stone, [300, 1500]),
+  ...kit('wood', wood, [300, 2500]),
+  ...kit('plastic', plastic, [700, 3000]),
+  ...kit('bubble', bubbleWrap, [1000, 4000]),
+  ...kit('jelly', jelly, [500, 2000]),
+}
+
+/** All that a material does has its colour, within `centre`. */
+function kit(id: string, material: Material, centre: Range): Effects {
+  const all: Effects = {}
+  const add = (name: string, make: () => Sound, level: number, fade: Range, attack?: number) => {
+    const effect: Effect = {make: () => wide(make()), level, fade, centre, attack}
+    all[`sfx/smash/${id}/${name}.wav`] = effect
+  }
+  for (const take of [1, 2, 3]) {
+    add(`hit-${take}`, () => material.hit(take), -17, [15, 400], 10)
+    add(`crack-${take}`, () => material.crack(take), -18, [50, 350], 10)
+    add(`debris-${take}`, () => material.debris(take), -24, [50, 300], 120)
+  }
+  add('crack-big', material.bigCrack, -16, [200, 700], 10)
+  add('smash', material.smash, -14, [300, 1200], 30)
+  return all
+}
