@@ -18,7 +18,7 @@ let phone: TestPhone
 const storedRecord = () => JSON.parse(phone.stored.get(KEY) ?? '{}')
 const storedDays = () => storedRecord().days.map(({day}: {day: string}) => day)
 const setDay = (day: number, hour = 9) => vi.setSystemTime(new Date(2026, 2, day, hour))
-const settle = () => vi.advanceTimersByTimeAsync(1000)
+const passSecond = () => vi.advanceTimersByTimeAsync(1000)
 
 /** Opens the app anew on the phone as the last run left it. */
 async function open({endpoint = '', ...faults}: {endpoint?: string} & Partial<TestPhone> = {}) {
@@ -26,7 +26,7 @@ async function open({endpoint = '', ...faults}: {endpoint?: string} & Partial<Te
   const stats = new UsageStats(endpoint)
   stats.start()
   stats.setContext(CONTEXT)
-  await settle()
+  await passSecond()
   return stats
 }
 
@@ -62,7 +62,7 @@ test('each past day reaches the server until it is taken or refused for good, on
     const stats = await open({endpoint, answer: send, ...faults})
     stats.count('swat.done')
     await stats.sendAfterRound()
-    await settle()
+    await passSecond()
     return [...log]
   }
 
@@ -101,7 +101,7 @@ test('a day that was taken is not sent again, although the phone could not store
   await stats.sendAfterRound()
   phone.failWrites = false
   phone.tell('state', 'background')
-  await settle()
+  await passSecond()
   expect(storedDays()).toEqual(['2026-03-10'])
 })
 
@@ -119,11 +119,11 @@ test('events from before the settings are known land in the day, with the latest
   const stats = new UsageStats('')
   stats.start()
   stats.count('home.rage')
-  await settle()
+  await passSecond()
   stats.setContext(CONTEXT)
   stats.count('home.rage')
   stats.setContext({...CONTEXT, lang: 'ja'})
-  await settle()
+  await passSecond()
   expect(storedRecord()).toEqual({
     installedOn: '2026-03-10',
     days: [
@@ -142,12 +142,12 @@ test('an unreadable record is counted on, not written over', async () => {
   const stats = await open({failReads: true})
   stats.count('home.rage')
   phone.tell('state', 'background')
-  await settle()
+  await passSecond()
   expect(storedDays()).toEqual(['2026-03-09'])
 
   phone.failReads = false
   phone.tell('state', 'active')
-  await settle()
+  await passSecond()
   expect(storedDays()).toEqual(['2026-03-09', '2026-03-10'])
   expect(storedRecord().days[1]).toMatchObject({installed: '8-30d', n: {open: 2, 'home.rage': 1}})
 })
@@ -181,7 +181,7 @@ test('a return from the background is an open, one from a glance at the notifica
   await open()
   for (const state of ['inactive', 'active', 'inactive', 'background', 'active'] as const)
     phone.tell('state', state)
-  await settle()
+  await passSecond()
   expect(storedRecord().days[0].n.open).toBe(2)
 })
 
@@ -201,18 +201,18 @@ test('clearing removes the days and keeps the install day; it fails when the pho
 test("a developer's phone leaves the counts by a link and comes back by another", async () => {
   const stats = await open({firstLink: 'co.ombly.app://dev-phone'})
   stats.count('home.rage')
-  await settle()
+  await passSecond()
   expect(storedRecord()).toMatchObject({devPhone: true, days: []})
 
   for (const link of ['co.ombly.app://dev-phone-off/x', 'co.ombly.app://dev-phone-off?x', 'x://y'])
     phone.tell('link', link)
-  await settle()
+  await passSecond()
   expect(storedRecord().devPhone).toBe(true)
 
   phone.tell('link', 'co.ombly.app://dev-phone-off/')
-  await settle()
+  await passSecond()
   stats.count('home.rage')
-  await settle()
+  await passSecond()
   expect(storedRecord().devPhone).toBeUndefined()
   expect(storedRecord().days[0].n).toEqual({'os.android': 1, 'home.rage': 1})
   expect(phone.haptics).toEqual(['success', 'warning'])

@@ -1,0 +1,29 @@
+// Part of `npm run check`: every picture and sound that the app names is there.
+import {readdirSync, readFileSync} from 'node:fs'
+import {TOY_FILES} from '../src/services/toyFiles.ts'
+import {ACTIVITY_ART, COMFORT_ART, DIRECTION_ART} from '../src/ui/theme.ts'
+
+const filesIn = (folder: string) =>
+  readdirSync(folder, {recursive: true, encoding: 'utf8'}).map(name => `${folder}/${name}`)
+
+/** Paths in source code; what a template fills in may be anything. */
+const ASSET = /assets\/(?:\$\{[^}]*\}|[\w./-])+\.(?:png|webp|wav|ogg)/g
+
+const assets = filesIn('assets')
+const isThere = (path: string) => {
+  const pattern = path.replace(/[.]/g, '\\.').replace(/\$\{[^}]*\}/g, '.*')
+  return assets.some(asset => new RegExp(`^${pattern}$`).test(asset))
+}
+
+for (const file of filesIn('src')) {
+  if (!/\.tsx?$/.test(file) || file.includes('.test.')) continue
+  for (const [path] of readFileSync(file, 'utf8').matchAll(ASSET))
+    if (!isThere(path)) fault(`${file} names ${path}, which isn't there`)
+}
+for (const table of [ACTIVITY_ART, COMFORT_ART, DIRECTION_ART, TOY_FILES])
+  for (const path of Object.values(table)) if (!isThere(path)) fault(`${path} isn't there`)
+
+function fault(text: string) {
+  console.error(text)
+  process.exitCode = 1
+}
