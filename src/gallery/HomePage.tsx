@@ -2,7 +2,6 @@ import {BrickIcon, BrickLabel} from '../app/home/BrickLabel.tsx'
 import {ANGRY, ANGRY_MARKS, FRETTING, HeroFace, RELIEVED} from '../app/home/HeroFace.tsx'
 import {UpdateRow, UpdateTag} from '../app/home/UpdateTag.tsx'
 import {Box, Scroll} from '../platform/views.tsx'
-import {colors, typeRamp} from '../ui/theme.ts'
 
 const MOODS = [...ANGRY_MARKS.map(mark => ({...ANGRY, mark})), FRETTING, RELIEVED]
 const SIZES = [112, 69]
@@ -28,10 +27,7 @@ export function HomePage() {
       <Box style={{flexDirection: 'row', alignItems: 'center', gap: 24}}>
         <BrickIcon size={84} />
         <BrickIcon size={24} />
-        <BrickLabel
-          label="Throw a brick at it 🧱"
-          style={{...typeRamp.button, color: colors.ink}}
-        />
+        <BrickLabel type="button" label="Throw a brick at it 🧱" />
       </Box>
     </Scroll>
   )

@@ -6,6 +6,7 @@ import {Box, Scroll} from '../platform/views.tsx'
 import {Text} from '../text/Text.tsx'
 import {ActivityShell} from '../ui/ActivityShell.tsx'
 import {AppPaper} from '../ui/AppPaper.tsx'
+import {Chip} from '../ui/Chip.tsx'
 import {GameDoneButton} from '../ui/GameDoneButton.tsx'
 import {GameStage} from '../ui/GameStage.tsx'
 import {GameStats} from '../ui/GameStats.tsx'
@@ -15,10 +16,13 @@ import {InkPrimaryButton} from '../ui/InkPrimaryButton.tsx'
 import type {InkKind} from '../ui/inkKinds.ts'
 import {MarkedLine} from '../ui/MarkedLine.tsx'
 import {PageHeader} from '../ui/PageHeader.tsx'
+import {Pill} from '../ui/Pill.tsx'
 import {PlainButton} from '../ui/PlainButton.tsx'
+import {SecondaryButton} from '../ui/SecondaryButton.tsx'
 import {boyAccentSkin, boySkin, girlSkin, SkinProvider, toneOf, useSkin} from '../ui/skin.ts'
 import {CANDY, makeCommon, softCard, sticker} from '../ui/styles.ts'
-import {colors, space, tint, typeRamp} from '../ui/theme.ts'
+import {TextButton} from '../ui/TextButton.tsx'
+import {colors, space, tint} from '../ui/theme.ts'
 import {useChoice} from './choice.ts'
 
 const SKINS = {girl: girlSkin, boy: boySkin, accent: boyAccentSkin}
@@ -47,8 +51,7 @@ export function KitPage() {
 const nothing = () => {}
 
 function Titles() {
-  const sk = useSkin()
-  const style = {...typeRamp.title, color: sk(colors.ink)}
+  const tone = toneOf(useSkin())
   return (
     <Box>
       <PageHeader
@@ -65,9 +68,9 @@ function Titles() {
         closeLabel="Close"
         onClose={nothing}
       />
-      <MarkedLine line="Let it out. Then" mark="out" tone={toneOf(sk)} style={style} />
-      <MarkedLine line="breathe AGAIN." mark="AGAIN." tone={toneOf(sk)} style={style} />
-      <MarkedLine line="气死我了" mark="气死" tone={toneOf(sk)} style={style} />
+      <MarkedLine line="Let it out. Then" mark="out" tone={tone} type="title" />
+      <MarkedLine line="breathe AGAIN." mark="AGAIN." tone={tone} type="title" />
+      <MarkedLine line="气死我了" mark="气死" tone={tone} type="title" />
     </Box>
   )
 }
@@ -75,12 +78,10 @@ function Titles() {
 function Buttons() {
   const sk = useSkin()
   const tone = toneOf(sk)
-  const common = makeCommon(sk)
   return (
     <Box style={{gap: space.buttonGap}}>
-      <InkPrimaryButton sk={sk} label="I'm furious" onPress={nothing} buttonBelow />
+      <InkPrimaryButton label="I'm furious" onPress={nothing} buttonBelow />
       <InkPrimaryButton
-        sk={sk}
         label="A label far too long for the room that a button has"
         fill={[sk(colors.yellow), sk(colors.orange)]}
         textColor={sk(colors.ink)}
@@ -88,23 +89,33 @@ function Buttons() {
         buttonBelow
       />
       <InkPrimaryButton
-        sk={sk}
         label="Faded as one"
         style={{opacity: 0.5}}
         onPress={nothing}
         disabled
         buttonBelow
       />
-      <PlainButton style={common.secondaryButton} onPress={nothing}>
-        <Text style={common.secondaryButtonText}>Something else</Text>
+      <SecondaryButton label="Something else" onPress={nothing} />
+      <TextButton label="Not now" onPress={nothing} />
+      <PlainButton style={makeCommon(sk).primaryButton} onPress={nothing}>
+        <Text style={makeCommon(sk).primaryButtonText}>Stamped</Text>
       </PlainButton>
-      <PlainButton style={common.primaryButton} onPress={nothing}>
-        <Text style={common.primaryButtonText}>Stamped</Text>
-      </PlainButton>
+      <Row>
+        <Chip onPress={nothing}>Mostly hurt</Chip>
+        <Chip selected onPress={nothing}>
+          Mostly angry
+        </Chip>
+        <Chip onCard type="smallBold" onPress={nothing}>
+          On a card
+        </Chip>
+        <Pill fill="yellow">Stays here</Pill>
+      </Row>
       <Row>
         {(['New', '更新 1.4.1'] as const).map(label => (
           <InkButton key={label} kind="tag" tone={tone} onPress={nothing}>
-            <Text style={{...typeRamp.micro, paddingBlock: 6, paddingInline: 12}}>{label}</Text>
+            <Text type="micro" style={{padding: '6px 12px'}}>
+              {label}
+            </Text>
           </InkButton>
         ))}
       </Row>
@@ -117,7 +128,7 @@ function Cards() {
   return (
     <Row>
       <Box style={{...softCard(sk), width: 150, height: 90, padding: 14}}>
-        <Text style={typeRamp.small}>Soft card</Text>
+        <Text type="small">Soft card</Text>
       </Box>
       {CANDY[toneOf(sk)].map(pair => (
         <Box key={pair[0]} style={{...sticker(sk, pair, 16), width: 50, height: 50}} />
@@ -138,7 +149,6 @@ function Game() {
         onExit={nothing}
         stats={
           <GameStats
-            sk={sk}
             stats={[
               {label: 'Hits', value: hits, hot: finished},
               {label: 'a note that gives way when room is short'},
@@ -146,11 +156,9 @@ function Game() {
             action={{label: 'Hit', onPress: () => setHits(hits + 1)}}
           />
         }
-        footer={
-          <GameDoneButton sk={sk} finished={finished} label="Done" onPress={() => setHits(0)} />
-        }
+        footer={<GameDoneButton finished={finished} label="Done" onPress={() => setHits(0)} />}
       >
-        <GameStage sk={sk} color={colors.purple} lineOnTop testId="stage">
+        <GameStage color={colors.purple} lineOnTop testId="stage">
           <Box
             style={{
               width: 140,
@@ -190,7 +198,7 @@ function Boxes() {
             fill={tint(sk(colors.orange), tone, 1.6)}
             style={{width, height, alignItems: 'center', justifyContent: 'center'}}
           >
-            <Text style={typeRamp.tiny}>{`${width} × ${height}`}</Text>
+            <Text type="tiny">{`${width} × ${height}`}</Text>
           </InkFrame>
         )),
       )}

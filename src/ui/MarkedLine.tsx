@@ -1,12 +1,13 @@
-import {Box, PictureView, type TextStyle} from '../platform/views.tsx'
-import {Text} from '../text/Text.tsx'
+import {Box, PictureView} from '../platform/views.tsx'
+import {Text, type TextLook, useTextStyle} from '../text/Text.tsx'
 import {widthUnits} from '../text/widthUnits.ts'
 import type {Tone} from './theme.ts'
 
-type MarkedLineProps = {line: string; mark?: string; tone: Tone; style: TextStyle}
+type MarkedLineProps = TextLook & {line: string; mark?: string; tone: Tone}
 
 /** A title with one of its words ringed by a marker. */
-export function MarkedLine({line, mark = '', tone, style}: MarkedLineProps) {
+export function MarkedLine({line, mark = '', tone, ...look}: MarkedLineProps) {
+  const style = useTextStyle(look)
   const at = mark ? line.indexOf(mark) : -1
   if (at < 0)
     return (
@@ -15,7 +16,7 @@ export function MarkedLine({line, mark = '', tone, style}: MarkedLineProps) {
       </Text>
     )
   const [before, after] = [line.slice(0, at), line.slice(at + mark.length)]
-  const fontSize = typeof style.fontSize === 'number' ? style.fontSize : 34
+  const fontSize = typeof style?.fontSize === 'number' ? style.fontSize : 34
   // The ring needs room of its own, on top of the space it takes the place of.
   const room = before.endsWith(' ') ? fontSize * 0.26 + 8 : 14
   return (

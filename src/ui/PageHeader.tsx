@@ -4,7 +4,7 @@ import {Box} from '../platform/views.tsx'
 import {FitText} from '../text/FitText.tsx'
 import {textEms, textWidth} from '../text/fit.ts'
 import {keepTail} from '../text/glue.ts'
-import {Text, useTextStyle} from '../text/Text.tsx'
+import {Text} from '../text/Text.tsx'
 import {AndroidBack} from './AndroidBack.ts'
 import {Kicker} from './Kicker.tsx'
 import {MarkedLine} from './MarkedLine.tsx'
@@ -82,7 +82,6 @@ type PageTitleProps = {title: string; mark?: string; room: number}
 /** `room` is how wide it may be. */
 export function PageTitle({title, mark, room}: PageTitleProps) {
   const tone = toneOf(useSkin())
-  const style = useTextStyle({type: 'title'})
   if (mark) {
     const fontSize = Math.min(TITLE.fontSize, Math.floor((room - 14) / textEms(title)))
     return (
@@ -90,7 +89,8 @@ export function PageTitle({title, mark, room}: PageTitleProps) {
         line={title}
         mark={mark}
         tone={tone}
-        style={{...style, fontSize, lineHeight: Math.round(fontSize * 1.18)}}
+        type="title"
+        style={{fontSize, lineHeight: Math.round(fontSize * 1.18)}}
       />
     )
   }

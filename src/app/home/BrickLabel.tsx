@@ -1,15 +1,15 @@
-import {Box, type Style, type TextStyle} from '../../platform/views.tsx'
-import {Text} from '../../text/Text.tsx'
+import {Box, type Style} from '../../platform/views.tsx'
+import {Text, type TextLook} from '../../text/Text.tsx'
 
 const BRICK_AT_END = / 🧱$/u
 
 /** A label whose brick, if it ends with one, is drawn in the app's own hand. */
-export function BrickLabel({label, style}: {label: string; style: TextStyle}) {
+export function BrickLabel({label, ...look}: TextLook & {label: string}) {
   const words = label.replace(BRICK_AT_END, '')
-  if (words === label) return <Text style={style}>{label}</Text>
+  if (words === label) return <Text {...look}>{label}</Text>
   return (
     <Box style={{flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 6}}>
-      <Text style={style}>{words}</Text>
+      <Text {...look}>{words}</Text>
       <BrickIcon size={24} />
     </Box>
   )

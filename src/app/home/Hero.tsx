@@ -10,7 +10,6 @@ import {Text} from '../../text/Text.tsx'
 import {InkFrame} from '../../ui/InkFrame.tsx'
 import {MarkedLine} from '../../ui/MarkedLine.tsx'
 import {toneOf, useSkin} from '../../ui/skin.ts'
-import {colors} from '../../ui/theme.ts'
 import {faceThatFits} from './faceThatFits.ts'
 import {ANGRY, FRETTING, HeroFace, RELIEVED} from './HeroFace.tsx'
 import {InkTag} from './InkTag.tsx'
@@ -74,7 +73,9 @@ export function Hero({withText}: {withText: boolean}) {
               line={line}
               mark={ringed}
               tone={toneOf(sk)}
-              style={{fontSize, lineHeight, fontWeight: 800, color: sk(colors.ink)}}
+              weight={800}
+              color="ink"
+              style={{fontSize, lineHeight}}
             />
           ))}
         </Box>

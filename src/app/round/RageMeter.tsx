@@ -156,7 +156,6 @@ type LevelNumberProps = {level: number; fontSize: number}
 
 /** Jumps whenever the temper changes. */
 function LevelNumber({level, fontSize}: LevelNumberProps) {
-  const sk = useSkin()
   const [jump] = useState(() => ({scale: new Val(1), y: new Val()}))
   const tier = tierFor(level)
   const lastTier = useRef(tier)
@@ -181,13 +180,13 @@ function LevelNumber({level, fontSize}: LevelNumberProps) {
     <Box style={{height: fontSize + 4, alignItems: 'center', contain: 'size layout'}}>
       <Moving move={jump}>
         <Text
+          color="ink"
           style={{
             fontSize,
             lineHeight: fontSize + 4,
             fontWeight: 800,
             letterSpacing: -2,
             fontVariantNumeric: 'tabular-nums',
-            color: sk(colors.ink),
           }}
         >
           {level}
