@@ -9,12 +9,14 @@ import {AppPaper} from '../ui/AppPaper.tsx'
 import {toneOf, useSkin} from '../ui/skin.ts'
 import {FILL} from '../ui/styles.ts'
 import {boyPalette, girlPalette} from '../ui/theme.ts'
+import {useWash} from './useWash.ts'
 
 const PRIVATE_SCREENS = ['calendar', 'receiptReport', 'monthAward']
 /** They show lines that the user wrote. */
 const PRIVATE_ACTIVITIES = ['smash', 'tear']
 
-const isPrivate = ({screen, selectedActivity}: RootState) =>
+const isPrivate = ({screen, selectedActivity, receiptOpen}: RootState) =>
+  receiptOpen ||
   isHoldScreen(screen) ||
   PRIVATE_SCREENS.includes(screen) ||
   (screen === 'activity' && PRIVATE_ACTIVITIES.includes(selectedActivity))
@@ -27,6 +29,7 @@ export function PrivacyMask({paper}: {paper: string}) {
   const active = useRoot(state => state.appActive)
   const boyMode = useRoot(isBoyMode)
   const tone = toneOf(useSkin())
+  const wash = useWash()
   const {modals, home} = useCopy()
   if (!hidden || active) return
   const {hold, ink} = boyMode ? boyPalette : girlPalette
@@ -41,7 +44,7 @@ export function PrivacyMask({paper}: {paper: string}) {
         backgroundColor: paper,
       }}
     >
-      <AppPaper tone={tone} />
+      <AppPaper tone={tone} wash={wash} />
       <Box
         style={{
           alignItems: 'center',

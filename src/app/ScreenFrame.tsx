@@ -12,6 +12,7 @@ import {TabBar} from './home/TabBar.tsx'
 import {PrivacyMask} from './PrivacyMask.tsx'
 import {Sheets} from './Sheets.tsx'
 import {SCREENS} from './screens.tsx'
+import {useWash} from './useWash.ts'
 
 /** The screen that the app is on, and what may lie over it. */
 export function ScreenFrame() {
@@ -53,7 +54,7 @@ function Frame({children}: {children: ReactNode}) {
         backgroundColor: paper,
       }}
     >
-      <AppPaper tone={tone} />
+      <AppPaper tone={tone} wash={useWash()} />
       <Box style={{flex: 1}}>
         {children}
         {open && <Sheets />}

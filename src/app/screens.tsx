@@ -1,5 +1,14 @@
 import type {ComponentType} from 'react'
+import {CalendarScreen} from '../calendar/CalendarScreen.tsx'
 import type {ScreenName} from '../root/state.ts'
+import {ComposerScreen} from './hold/ComposerScreen.tsx'
+import {CooldownScreen} from './hold/CooldownScreen.tsx'
+import {DiscardScreen} from './hold/DiscardScreen.tsx'
+import {HoldHistoryDetailScreen} from './hold/HoldHistoryDetailScreen.tsx'
+import {HoldHistoryListScreen} from './hold/HoldHistoryListScreen.tsx'
+import {LoggedScreen} from './hold/LoggedScreen.tsx'
+import {ReturnScreen} from './hold/ReturnScreen.tsx'
+import {RevisitScreen} from './hold/RevisitScreen.tsx'
 import {HomeScreen} from './home/HomeScreen.tsx'
 import {LaterScreen} from './LaterScreen.tsx'
 import {MineScreen} from './mine/MineScreen.tsx'
@@ -13,7 +22,7 @@ import {DirectionScreen} from './round/DirectionScreen.tsx'
 /** The view of every screen. */
 export const SCREENS: Record<ScreenName, ComponentType> = {
   home: HomeScreen,
-  calendar: LaterScreen,
+  calendar: CalendarScreen,
   mine: MineScreen,
 
   before: BeforeScreen,
@@ -28,14 +37,14 @@ export const SCREENS: Record<ScreenName, ComponentType> = {
   atlas: LaterScreen,
   effects: LaterScreen,
 
-  holdDraft: LaterScreen,
-  holdLogged: LaterScreen,
-  holdCooldown: LaterScreen,
-  holdRevisit: LaterScreen,
-  holdReturn: LaterScreen,
-  holdDiscard: LaterScreen,
-  holdHistoryList: LaterScreen,
-  holdHistoryDetail: LaterScreen,
+  holdDraft: ComposerScreen,
+  holdLogged: LoggedScreen,
+  holdCooldown: CooldownScreen,
+  holdRevisit: RevisitScreen,
+  holdReturn: ReturnScreen,
+  holdDiscard: DiscardScreen,
+  holdHistoryList: HoldHistoryListScreen,
+  holdHistoryDetail: HoldHistoryDetailScreen,
 
   quizHub: LaterScreen,
   quizRun: LaterScreen,

@@ -1,6 +1,7 @@
 /** Where the screens lead. There is no history: every way back goes to a screen that is known by name. */
 import {trackStat} from '../services/usageStats.ts'
 import {pressTopBack} from '../ui/backStack.ts'
+import {openCalendar} from './calendar.ts'
 import {completeAndReset, reset} from './round.ts'
 import {root, type ScreenName} from './state.ts'
 
@@ -21,6 +22,7 @@ export type Tab = 'home' | 'calendar' | 'mine'
 export function openTab(tab: Tab) {
   if (tab !== 'home') trackStat(`home.${tab}`)
   if (tab === 'mine') openMine()
+  else if (tab === 'calendar') openCalendar()
   else setScreen(tab)
 }
 

@@ -203,6 +203,7 @@ function exitActivityTo(state: RootState): ScreenName {
 
 /** The after screen stays up while the round is being saved; by then it takes no second decision. */
 let leaving = false
+export const isLeavingRound = () => leaving
 
 export function setAfterLevel(level: number) {
   setState({afterLevel: level, afterPicked: true})

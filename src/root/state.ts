@@ -1,6 +1,7 @@
 /** Everything the app knows while it runs: one table of fields with their first values. */
 import {createStore, useStore} from 'zustand'
 import type {ActivityId} from '../copy/activities.ts'
+import {getDateKey, getMonthKey} from '../services/dates.ts'
 import type {DraftSlots} from '../store/draftSlots.ts'
 import type {MessageHold} from '../store/messageHold.ts'
 import type {CooldownMinutes, MessageHoldHistoryRecord} from '../store/messageHoldHistory.ts'
@@ -180,6 +181,26 @@ const FIRST_STATE = {
   copyState: 'idle' as 'idle' | 'done' | 'failed',
   tossState: 'idle' as 'idle' | 'added' | 'existing' | 'failed',
   tossedItemId: undefined as string | undefined,
+
+  // The sheet that writes a rage receipt, see `receipts.ts`.
+  receiptOpen: false,
+  /** A stored one, opened from the calendar; none for the round that is being played. */
+  editingReceipt: undefined as RageReceipt | undefined,
+  /** Ids, in the order in which they were picked. */
+  reasons: [] as string[],
+  receiptNote: '',
+  receiptError: undefined as string | undefined,
+
+  // The calendar, see `calendar.ts`.
+  viewMonthKey: getMonthKey(),
+  selectedCalendarDate: getDateKey(),
+  /** The sun has been poked and says something. */
+  sunnyPoke: false,
+  /** Go up by one to let the month's stamps pop up, and the picked day wobble. */
+  calendarPops: 0,
+  calendarPickPulse: 0,
+  /** The month whose award is open. */
+  awardMonthKey: getMonthKey(),
 
   /** Where the quizzes were opened from. */
   quizHubReturn: 'home' as 'home' | 'mine',

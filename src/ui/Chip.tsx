@@ -10,6 +10,7 @@ type ChipProps = {
   onPress: () => void
   /** One of several to choose from: dark once it is chosen. */
   selected?: boolean
+  disabled?: boolean
   /** What a screen reader says, if not the text. */
   label?: string
   type?: TypeStep

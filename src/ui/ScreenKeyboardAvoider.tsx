@@ -1,8 +1,11 @@
-import {type ReactNode, useLayoutEffect, useRef, useState} from 'react'
+import {type ReactNode, useEffect, useLayoutEffect, useRef, useState} from 'react'
 import {useInsets, useWindowSize} from '../platform/screen.ts'
 import {Box, type Style} from '../platform/views.tsx'
 
-/** Keeps its content above the keyboard. */
+/**
+ * Keeps its content above the keyboard, and the field that is typed in within sight. A drag beside the field puts the
+ * keyboard away.
+ */
 export function ScreenKeyboardAvoider({style, children}: {style?: Style; children: ReactNode}) {
   const {keyboard} = useInsets()
   const {height} = useWindowSize()
@@ -12,9 +15,29 @@ export function ScreenKeyboardAvoider({style, children}: {style?: Style; childre
     const bottom = box.current?.getBoundingClientRect().bottom ?? 0
     setCovered(keyboard && Math.max(0, bottom - (height - keyboard)))
   }, [keyboard, height])
+  useLayoutEffect(() => {
+    if (covered) getField(box.current)?.scrollIntoView({block: 'nearest'})
+  }, [covered])
+  useEffect(() => {
+    const element = box.current
+    const putAway = ({target}: TouchEvent) => {
+      const field = getField(element)
+      if (field !== target) field?.blur()
+    }
+    element?.addEventListener('touchmove', putAway, {passive: true})
+    return () => element?.removeEventListener('touchmove', putAway)
+  }, [])
   return (
     <Box ref={box} style={covered ? {...style, paddingBottom: covered} : style}>
       {children}
     </Box>
   )
+}
+
+/** The one that is typed in. */
+function getField(box: HTMLElement | null) {
+  const field = document.activeElement
+  return field instanceof HTMLElement && box?.contains(field) && field.matches('.field')
+    ? field
+    : undefined
 }

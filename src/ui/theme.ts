@@ -87,6 +87,8 @@ export const typeRamp = {
   /** The way back, and short captions. */
   label: step(16, 22, 700),
   chip: step(15, 20, 600),
+  /** Who is on duty; the calendar reckons with its size. */
+  dutyLine: step(15, 21, 700),
   smallBold: step(14, 20, 600),
   numberChip: step(17, 22, 700),
 } as const

@@ -1,4 +1,5 @@
 import {useState} from 'react'
+import {getHoliday} from '../../calendar/getHoliday.ts'
 import {useCopy} from '../../copy/useCopy.ts'
 import type {Layout} from '../../platform/layout.ts'
 import {Box} from '../../platform/views.tsx'
@@ -12,6 +13,7 @@ import {MarkedLine} from '../../ui/MarkedLine.tsx'
 import {toneOf, useSkin} from '../../ui/skin.ts'
 import {faceThatFits} from './faceThatFits.ts'
 import {ANGRY, FRETTING, HeroFace, RELIEVED} from './HeroFace.tsx'
+import {HolidayHeroDecor} from './HolidayDecor.tsx'
 import {InkTag} from './InkTag.tsx'
 import {PartnerIntro} from './PartnerIntro.tsx'
 import {useHomeMeasures} from './useHomeMeasures.ts'
@@ -55,7 +57,11 @@ export function Hero({withText}: {withText: boolean}) {
       : faceMax
   const textWidth = Math.min(WIDE.test(text) ? 161 : 184, cardWidth - inset - face - 28)
   return (
-    <Box onLayout={setCard} style={{flexGrow: 1, minHeight: short ? 220 : 270, maxHeight: 400}}>
+    <Box
+      onLayout={setCard}
+      // What hangs from the card hangs over the button below.
+      style={{flexGrow: 1, minHeight: short ? 220 : 270, maxHeight: 400, zIndex: 1}}
+    >
       <InkFrame
         kind="hero"
         tone={toneOf(sk)}
@@ -96,6 +102,7 @@ export function Hero({withText}: {withText: boolean}) {
         )}
         <HeroFace mood={mood} size={face} inset={inset} />
       </InkFrame>
+      <Decor />
       <ModeTag />
     </Box>
   )
@@ -116,6 +123,15 @@ function useHeroContent() {
     text: home.heroText,
     mood: ANGRY,
   }
+}
+
+function Decor() {
+  const holiday = useRoot(getHoliday)
+  const hasTag = useRoot(isBoyModeAvailable)
+  const hasUpdate = useRoot(state => state.updateVersion !== null)
+  return (
+    holiday && <HolidayHeroDecor holiday={holiday} withTop={!hasUpdate} stickerBelowTag={hasTag} />
+  )
 }
 
 /** Sits on the card's upper edge. */

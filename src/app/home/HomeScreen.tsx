@@ -1,3 +1,4 @@
+import {getHoliday} from '../../calendar/getHoliday.ts'
 import {useCopy, useLang} from '../../copy/useCopy.ts'
 import {Box, PictureView, Scroll} from '../../platform/views.tsx'
 import {isBoyMode} from '../../root/derived.ts'
@@ -12,6 +13,7 @@ import {useSkin} from '../../ui/skin.ts'
 import {COLUMN, PRIMARY_OVERHANG, softCard} from '../../ui/styles.ts'
 import {colors, space} from '../../ui/theme.ts'
 import {Hero} from './Hero.tsx'
+import {HolidayBelowDecor} from './HolidayDecor.tsx'
 import {getHeldLine, getHomeRows, type HomeRow, ROW_ICONS} from './homeRows.ts'
 import {UpdateTag} from './UpdateTag.tsx'
 import {useHomeMeasures} from './useHomeMeasures.ts'
@@ -20,6 +22,7 @@ export function HomeScreen() {
   const {home} = useCopy()
   const {short, above} = useHomeMeasures()
   const rows = useHomeRows()
+  const holiday = useRoot(getHoliday)
   const random = rows.find(({key}) => key === 'random')
   return (
     <Scroll
@@ -35,8 +38,16 @@ export function HomeScreen() {
         onPress={startRageRound}
         style={{height: 64, marginTop: short ? 16 : 22}}
       />
-      {random && <RandomPill row={random} />}
-      <ListCard rows={rows.filter(row => row !== random)} />
+      {random && (
+        <Box style={{marginTop: space.buttonGap + PRIMARY_OVERHANG}}>
+          <RandomPill row={random} />
+          {holiday && <HolidayBelowDecor holiday={holiday} on="pill" />}
+        </Box>
+      )}
+      <Box style={{marginTop: short ? 14 : 18}}>
+        {holiday && <HolidayBelowDecor holiday={holiday} on="list" />}
+        <ListCard rows={rows.filter(row => row !== random)} />
+      </Box>
     </Scroll>
   )
 }
@@ -108,7 +119,6 @@ function RandomPill({row: {icon, title, onPress}}: {row: HomeRow}) {
         justifyContent: 'center',
         gap: 10,
         height: 56,
-        marginTop: space.buttonGap + PRIMARY_OVERHANG,
         ...softCard(sk, 28),
         backgroundColor: '#FFF3B8',
       }}
@@ -125,7 +135,7 @@ function ListCard({rows}: {rows: HomeRow[]}) {
   const sk = useSkin()
   const {short} = useHomeMeasures()
   return (
-    <Box style={{marginTop: short ? 14 : 18, ...softCard(sk), overflow: 'hidden'}}>
+    <Box style={{...softCard(sk), overflow: 'hidden'}}>
       {rows.map(({key, icon, ...row}, i) => (
         <ListRow
           key={key}

@@ -21,7 +21,7 @@ export function PartnerIntro({onClose}: {onClose: () => void}) {
       kicker={TEXTS.kicker}
       title={TEXTS.title}
       primary={{label: TEXTS.agree, onPress: agree}}
-      secondary={{label: TEXTS.decline, onPress: onClose}}
+      quiet={{label: TEXTS.decline, onPress: onClose}}
       onClose={onClose}
     >
       {TEXTS.body}

@@ -18,17 +18,18 @@ import {Chip} from '../../ui/Chip.tsx'
 import {InkLayers} from '../../ui/InkLayers.tsx'
 import {InkPrimaryButton} from '../../ui/InkPrimaryButton.tsx'
 import {Kicker} from '../../ui/Kicker.tsx'
+import {Page} from '../../ui/Page.tsx'
 import {PlainButton} from '../../ui/PlainButton.tsx'
 import {SecondaryButton} from '../../ui/SecondaryButton.tsx'
 import {toneOf, useSkin} from '../../ui/skin.ts'
 import {softCard} from '../../ui/styles.ts'
 import {TextButton} from '../../ui/TextButton.tsx'
 import {colors, space, tint} from '../../ui/theme.ts'
+import {Heading} from '../PageTop.tsx'
 import {useAfterFeedback} from './afterFeedback.ts'
 import {LevelChips} from './LevelChips.tsx'
 import {LandingMoment} from './moments/LandingMoment.tsx'
 import {RageMeter} from './RageMeter.tsx'
-import {Heading, RoundPage} from './RoundPage.tsx'
 
 const BASELINE_CHIPS = [40, 60, 80, 100]
 
@@ -37,7 +38,7 @@ export function AfterScreen() {
   const {after} = useCopy()
   return (
     <>
-      <RoundPage>
+      <Page>
         <Heading kicker={after.kicker} title={after.title} caption={after.caption} />
         <AfterMeter />
         <MoodSwitch />
@@ -45,7 +46,7 @@ export function AfterScreen() {
         <Box style={{marginTop: 'auto', gap: space.buttonGap}}>
           {useAfterFeedback('landed') ? <LandedActions /> : <FurtherActions />}
         </Box>
-      </RoundPage>
+      </Page>
       <LandingMoment />
     </>
   )

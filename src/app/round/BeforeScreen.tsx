@@ -3,16 +3,17 @@ import {openDontSend} from '../../root/composer.ts'
 import {leaveBefore, pickBefore, setBeforeLevel} from '../../root/round.ts'
 import {useRoot} from '../../root/state.ts'
 import {Text} from '../../text/Text.tsx'
+import {Page} from '../../ui/Page.tsx'
 import {TextButton} from '../../ui/TextButton.tsx'
+import {Heading, TopRow, useHoldLabel} from '../PageTop.tsx'
 import {DirectionCards} from './DirectionCards.tsx'
 import {RageMeter} from './RageMeter.tsx'
-import {Heading, RoundPage, TopRow, useHoldLabel} from './RoundPage.tsx'
 
 /** How furious? And then: what about it? */
 export function BeforeScreen() {
   const {before} = useCopy()
   return (
-    <RoundPage>
+    <Page>
       <TopRow onBack={leaveBefore} />
       <Heading kicker={before.kicker} title={before.title} />
       <BeforeMeter />
@@ -21,7 +22,7 @@ export function BeforeScreen() {
       </Text>
       <DirectionCards />
       <HoldLink />
-    </RoundPage>
+    </Page>
   )
 }
 

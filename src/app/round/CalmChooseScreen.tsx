@@ -1,16 +1,17 @@
 import {useCopy} from '../../copy/useCopy.ts'
 import {CALM_OPTIONS} from '../../root/directions.ts'
 import {launchCalmOption, reset} from '../../root/round.ts'
+import {Page} from '../../ui/Page.tsx'
 import {SecondaryButton} from '../../ui/SecondaryButton.tsx'
 import {ACTIVITY_ART, COMFORT_ART} from '../../ui/theme.ts'
+import {Heading} from '../PageTop.tsx'
 import {MenuCard} from './MenuCard.tsx'
-import {Heading, RoundPage} from './RoundPage.tsx'
 
 /** For those who have landed and would like to stay. */
 export function CalmChooseScreen() {
   const {calm, common} = useCopy()
   return (
-    <RoundPage>
+    <Page>
       <Heading kicker={calm.kicker} title={calm.title} caption={calm.subtitle} />
       <MenuCard
         rows={CALM_OPTIONS.map(option => ({
@@ -22,6 +23,6 @@ export function CalmChooseScreen() {
         }))}
       />
       <SecondaryButton label={common.backHome} onPress={reset} style={{marginTop: 'auto'}} />
-    </RoundPage>
+    </Page>
   )
 }

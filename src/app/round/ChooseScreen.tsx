@@ -9,13 +9,14 @@ import {Text} from '../../text/Text.tsx'
 import {InkButton} from '../../ui/InkButton.tsx'
 import {InkPrimaryButton} from '../../ui/InkPrimaryButton.tsx'
 import {Kicker} from '../../ui/Kicker.tsx'
+import {PAGE_HEIGHT} from '../../ui/Page.tsx'
 import {Pill} from '../../ui/Pill.tsx'
 import {toneOf, useSkin} from '../../ui/skin.ts'
 import {COLUMN} from '../../ui/styles.ts'
 import {ACTIVITY_ART, colors, space, type Tone, tint} from '../../ui/theme.ts'
+import {Heading, TopRow} from '../PageTop.tsx'
 import {CoilIcon} from './CoilIcon.tsx'
 import {MenuCard} from './MenuCard.tsx'
-import {Heading, PAGE_HEIGHT, TopRow} from './RoundPage.tsx'
 
 /** The activities of one direction. */
 export function ChooseScreen() {

@@ -1,8 +1,9 @@
 import {useCopy} from '../../copy/useCopy.ts'
 import {backToAfter, isLevelReported} from '../../root/round.ts'
 import {useRoot} from '../../root/state.ts'
+import {Page} from '../../ui/Page.tsx'
+import {Heading, TopRow} from '../PageTop.tsx'
 import {DirectionCards} from './DirectionCards.tsx'
-import {Heading, RoundPage, TopRow} from './RoundPage.tsx'
 
 /** The directions again, for those who want to pick the next activity themselves. */
 export function DirectionScreen() {
@@ -11,10 +12,10 @@ export function DirectionScreen() {
     isLevelReported(state) ? before.levelKicker(state.beforeLevel) : before.noLevelKicker,
   )
   return (
-    <RoundPage>
+    <Page>
       <TopRow hold onBack={backToAfter} />
       <Heading kicker={kicker} title={before.directionHeading} />
       <DirectionCards />
-    </RoundPage>
+    </Page>
   )
 }

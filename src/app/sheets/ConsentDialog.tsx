@@ -20,7 +20,7 @@ export function ConsentDialog() {
         kicker={consent.kicker}
         title={consent.title}
         primary={{label: consent.agree, onPress: agreeToPrivacy}}
-        secondary={{label: consent.disagree, onPress: decline}}
+        quiet={{label: consent.disagree, onPress: decline}}
         onClose={decline}
       >
         <Points />
@@ -32,7 +32,7 @@ export function ConsentDialog() {
         kicker={consent.kicker}
         title={consent.declineTitle}
         primary={{label: consent.declineBack, onPress: ask}}
-        secondary={{label: consent.declineExit, onPress: leaveApp}}
+        quiet={{label: consent.declineExit, onPress: leaveApp}}
         onClose={ask}
       >
         <DialogText tail={5}>{consent.declineBody}</DialogText>

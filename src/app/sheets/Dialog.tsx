@@ -7,10 +7,11 @@ import {Text, type TextProps} from '../../text/Text.tsx'
 import {InkFrame} from '../../ui/InkFrame.tsx'
 import {InkPrimaryButton} from '../../ui/InkPrimaryButton.tsx'
 import {Kicker} from '../../ui/Kicker.tsx'
+import {SecondaryButton} from '../../ui/SecondaryButton.tsx'
 import {toneOf, useSkin} from '../../ui/skin.ts'
 import {inkWash} from '../../ui/styles.ts'
 import {TextButton} from '../../ui/TextButton.tsx'
-import {colors} from '../../ui/theme.ts'
+import {colors, space} from '../../ui/theme.ts'
 
 const BACKDROP = 24
 const PADDING = 22
@@ -33,6 +34,8 @@ type DialogProps = {
   maxTextHeight?: number
   primary: Choice
   secondary?: Choice
+  /** What is rarely meant, or can't be undone. */
+  quiet?: Choice
   /** The back button was pressed. */
   onClose: () => void
 }
@@ -45,6 +48,7 @@ export function Dialog({
   maxTextHeight,
   primary,
   secondary,
+  quiet,
   onClose,
 }: DialogProps) {
   const sk = useSkin()
@@ -68,7 +72,7 @@ export function Dialog({
           maxWidth: MAX_WIDTH,
           maxHeight: '88%',
           margin: 'auto',
-          padding: `${PADDING}px 0 ${secondary ? 10 : PADDING}px`,
+          padding: `${PADDING}px 0 ${quiet ? 10 : PADDING}px`,
         }}
       >
         <Box style={{paddingInline: PADDING}}>
@@ -89,8 +93,9 @@ export function Dialog({
           {typeof children === 'string' ? <DialogText>{children}</DialogText> : children}
         </Scroll>
         <Box style={{padding: `6px ${PADDING}px 0`}}>
-          <InkPrimaryButton buttonBelow={Boolean(secondary)} {...primary} />
-          {secondary && <TextButton {...secondary} style={{marginTop: 4}} />}
+          <InkPrimaryButton buttonBelow={Boolean(secondary ?? quiet)} {...primary} />
+          {secondary && <SecondaryButton {...secondary} style={{marginTop: space.buttonGap}} />}
+          {quiet && <TextButton {...quiet} style={{marginTop: 4}} />}
         </Box>
       </InkFrame>
     </Sheet>

@@ -19,7 +19,7 @@ export function WipeDialog() {
       kicker={modals.wipeKicker}
       title={title}
       primary={{label: modals.wipeCancel, onPress: close}}
-      secondary={{label: confirm, onPress: () => void wipeAllRecords(scope)}}
+      quiet={{label: confirm, onPress: () => void wipeAllRecords(scope)}}
       onClose={close}
     >
       {body}

@@ -1,7 +1,7 @@
 /** What the rage receipts say: the sheet that writes one, and the month's paper. */
 
-import {counted, monthName} from '../copy/english.ts'
-import {forLang, type Lang, type LangTable} from '../copy/language.ts'
+import {counted, monthName} from './english.ts'
+import {forLang, type Lang, type LangTable} from './language.ts'
 
 /** In the order in which they are shown. It also breaks ties in the month's report. */
 const REASONS = {

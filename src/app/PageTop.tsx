@@ -1,33 +1,16 @@
 import type {ReactNode} from 'react'
-import {useCopy} from '../../copy/useCopy.ts'
-import {useWindowSize} from '../../platform/screen.ts'
-import {Box, Scroll} from '../../platform/views.tsx'
-import {openDontSend} from '../../root/composer.ts'
-import {useRoot} from '../../root/state.ts'
-import {Text} from '../../text/Text.tsx'
-import {Chip} from '../../ui/Chip.tsx'
-import {Kicker} from '../../ui/Kicker.tsx'
-import {PageTitle} from '../../ui/PageHeader.tsx'
-import {COLUMN} from '../../ui/styles.ts'
-import {space} from '../../ui/theme.ts'
-import {BackControl} from '../BackControl.tsx'
-
-/** What stands at the foot of a page stays near the rest on a tall tablet. */
-export const PAGE_HEIGHT = 920
-
-/** A screen of the round that scrolls as a whole. */
-export const RoundPage = ({children}: {children: ReactNode}) => (
-  <Scroll
-    inner={{
-      ...COLUMN,
-      minHeight: `min(100%, ${PAGE_HEIGHT}px)`,
-      padding: space.gutter,
-      paddingBottom: 28,
-    }}
-  >
-    {children}
-  </Scroll>
-)
+import {useCopy} from '../copy/useCopy.ts'
+import {useWindowSize} from '../platform/screen.ts'
+import {Box} from '../platform/views.tsx'
+import {openDontSend} from '../root/composer.ts'
+import {useRoot} from '../root/state.ts'
+import {Text} from '../text/Text.tsx'
+import {Chip} from '../ui/Chip.tsx'
+import {Kicker} from '../ui/Kicker.tsx'
+import {PageTitle} from '../ui/PageHeader.tsx'
+import {COLUMN} from '../ui/styles.ts'
+import {space} from '../ui/theme.ts'
+import {BackControl} from './BackControl.tsx'
 
 type TopRowProps = {onBack: () => void; hold?: boolean}
 

@@ -1,0 +1,90 @@
+import {useEffect} from 'react'
+import {useCopy} from '../../copy/useCopy.ts'
+import {Box} from '../../platform/views.tsx'
+import {getHoldRemainingMs, openUnfreezeFlow, updateCooldownDuration} from '../../root/hold.ts'
+import {setScreen} from '../../root/navigation.ts'
+import {goRescueFromHold} from '../../root/round.ts'
+import {root, useRoot} from '../../root/state.ts'
+import {OwnText} from '../../text/OwnText.tsx'
+import {Text} from '../../text/Text.tsx'
+import {InkFrame} from '../../ui/InkFrame.tsx'
+import {InkPrimaryButton} from '../../ui/InkPrimaryButton.tsx'
+import {SecondaryButton} from '../../ui/SecondaryButton.tsx'
+import {toneOf, useSkin} from '../../ui/skin.ts'
+import {TextButton} from '../../ui/TextButton.tsx'
+import {colors, space, tint} from '../../ui/theme.ts'
+import {CooldownChips} from './CooldownChips.tsx'
+import {formatCountdown} from './formatCountdown.ts'
+import {HoldError, HoldPage} from './HoldPage.tsx'
+import {CardLabel, TextCard} from './TextCard.tsx'
+
+/** As much of a held text as is shown where it isn't the point. */
+export const HOLD_PREVIEW_LINES = 5
+
+/** The text lies on ice, and its writer may go. */
+export function CooldownScreen() {
+  const {cooldown} = useCopy()
+  const fromBoy = useRoot(state => state.holdFromBoy)
+  const hold = useRoot(state => state.messageHold)
+  // The questions before an early thaw are over when their screen is.
+  useEffect(() => () => root.setState({unfreezeStep: 0}), [])
+  if (!hold) return null
+  return (
+    <HoldPage
+      kicker={fromBoy ? cooldown.kickerHoldBoy : cooldown.kickerHold}
+      title={fromBoy ? cooldown.titleHoldBoy : cooldown.titleHold}
+      onClose={() => setScreen('home')}
+    >
+      <IceBox />
+      <CardLabel>{cooldown.moreLabel}</CardLabel>
+      <Box style={{marginBlock: '8px 16px'}}>
+        <CooldownChips
+          chosen={hold.cooldownMinutes}
+          longerThan={hold.cooldownMinutes}
+          onChoose={minutes => void updateCooldownDuration(minutes)}
+        />
+      </Box>
+      <TextCard label={cooldown.heldPreviewLabel}>
+        <OwnText type="body" lines={HOLD_PREVIEW_LINES}>
+          {hold.text}
+        </OwnText>
+      </TextCard>
+      <HoldError />
+      <Box style={{gap: space.buttonGap, marginTop: 'auto'}}>
+        <InkPrimaryButton buttonBelow label={cooldown.goCoolOff} onPress={goRescueFromHold} />
+        <SecondaryButton label={cooldown.leaveIt} onPress={() => setScreen('home')} />
+        <TextButton label={cooldown.unfreezeEarly} onPress={openUnfreezeFlow} />
+      </Box>
+    </HoldPage>
+  )
+}
+
+function IceBox() {
+  const sk = useSkin()
+  const tone = toneOf(sk)
+  const {cooldown} = useCopy()
+  return (
+    <InkFrame
+      tone={tone}
+      fill={tint(sk(colors.blue), tone, 1.2)}
+      style={{alignItems: 'center', marginBottom: 20, padding: '20px 18px 16px'}}
+    >
+      <Text type="cardTitle" style={{textAlign: 'center'}}>
+        {cooldown.coolTitle}
+      </Text>
+      <Text type="small" color="muted" tail={3} style={{marginTop: 4, textAlign: 'center'}}>
+        {cooldown.coolText}
+      </Text>
+      <Countdown />
+    </InkFrame>
+  )
+}
+
+const Countdown = () => (
+  <Text
+    role="timer"
+    style={{fontSize: 56, lineHeight: 64, fontWeight: 800, fontVariantNumeric: 'tabular-nums'}}
+  >
+    {formatCountdown(useRoot(getHoldRemainingMs))}
+  </Text>
+)

@@ -1,0 +1,49 @@
+import {Box, TextView} from '../../platform/views.tsx'
+import {TextInput, useTextStyle} from '../../text/Text.tsx'
+import {useSkin} from '../../ui/skin.ts'
+import {softCard} from '../../ui/styles.ts'
+
+type GrowingFieldProps = {
+  value: string
+  onChange: (text: string) => void
+  placeholder: string
+  maxLength: number
+}
+
+const LEAST_HEIGHT = 150
+const MOST_HEIGHT = 320
+const PADDING = 16
+
+/** Grows with what is written in it, up to where the rest of the page would be lost; then the text scrolls. */
+export function GrowingField({value, ...field}: GrowingFieldProps) {
+  const style = useTextStyle({type: 'body'})
+  return (
+    <Box
+      style={{
+        ...softCard(useSkin()),
+        minHeight: LEAST_HEIGHT,
+        maxHeight: MOST_HEIGHT,
+        overflow: 'hidden',
+      }}
+    >
+      {/* The same text, unseen, gives the height. */}
+      <TextView hidden style={{...style, padding: PADDING, visibility: 'hidden'}}>
+        {`${value}\n`}
+      </TextView>
+      <TextInput
+        many
+        {...field}
+        value={value}
+        label={field.placeholder}
+        style={{
+          ...style,
+          position: 'absolute',
+          inset: 0,
+          width: '100%',
+          height: '100%',
+          padding: PADDING,
+        }}
+      />
+    </Box>
+  )
+}

@@ -1,0 +1,36 @@
+import type {ReactNode} from 'react'
+import {useCopy} from '../../copy/useCopy.ts'
+import {useRoot} from '../../root/state.ts'
+import {Text} from '../../text/Text.tsx'
+import {Page} from '../../ui/Page.tsx'
+import {PageHeader} from '../../ui/PageHeader.tsx'
+import {ScreenKeyboardAvoider} from '../../ui/ScreenKeyboardAvoider.tsx'
+
+type HoldPageProps = {kicker: string; title: string; onClose: () => void; children: ReactNode}
+
+/** A screen about something that was written. */
+export const HoldPage = ({kicker, title, onClose, children}: HoldPageProps) => (
+  <ScreenKeyboardAvoider style={{flex: 1}}>
+    <Page>
+      <PageHeader
+        kicker={kicker}
+        title={title}
+        closeLabel={useCopy().common.closeLabel}
+        onClose={onClose}
+      />
+      {children}
+    </Page>
+  </ScreenKeyboardAvoider>
+)
+
+/** Why the last step could not be stored. */
+export function HoldError() {
+  const error = useRoot(state => state.holdStorageError)
+  return (
+    error && (
+      <Text role="status" type="small" color="red" style={{marginBottom: 12}}>
+        {error}
+      </Text>
+    )
+  )
+}

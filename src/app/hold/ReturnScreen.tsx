@@ -1,0 +1,45 @@
+import {useCopy} from '../../copy/useCopy.ts'
+import {Box} from '../../platform/views.tsx'
+import {editHeldDraft} from '../../root/composer.ts'
+import {discardHeldDraft} from '../../root/hold.ts'
+import {setScreen} from '../../root/navigation.ts'
+import {useRoot} from '../../root/state.ts'
+import {Text} from '../../text/Text.tsx'
+import {SecondaryButton} from '../../ui/SecondaryButton.tsx'
+import {PRIMARY_OVERHANG} from '../../ui/styles.ts'
+import {TextButton} from '../../ui/TextButton.tsx'
+import {space} from '../../ui/theme.ts'
+import {HoldError, HoldPage} from './HoldPage.tsx'
+import {CopyButton} from './TextActions.tsx'
+import {TextCard, Written} from './TextCard.tsx'
+
+/** The text can be taken along. Nothing is ever sent from here. */
+export function ReturnScreen() {
+  const {cooldown} = useCopy()
+  const hold = useRoot(state => state.messageHold)
+  if (!hold) return null
+  return (
+    <HoldPage
+      kicker={cooldown.returnKicker}
+      title={cooldown.returnTitle}
+      onClose={() => setScreen('home')}
+    >
+      <Text type="small" color="muted" style={{marginBottom: 14}}>
+        {cooldown.returnNote}
+      </Text>
+      <TextCard>
+        <Written>{hold.text}</Written>
+      </TextCard>
+      <HoldError />
+      <Box style={{gap: space.buttonGap, marginTop: 'auto'}}>
+        <CopyButton primary text={hold.text} done={cooldown.copyDonePaste} />
+        <SecondaryButton
+          label={cooldown.edit}
+          onPress={editHeldDraft}
+          style={{marginTop: PRIMARY_OVERHANG}}
+        />
+        <TextButton label={cooldown.forgetIt} onPress={discardHeldDraft} />
+      </Box>
+    </HoldPage>
+  )
+}

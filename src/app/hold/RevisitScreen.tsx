@@ -1,0 +1,40 @@
+import {useCopy} from '../../copy/useCopy.ts'
+import {Box} from '../../platform/views.tsx'
+import {editHeldDraft} from '../../root/composer.ts'
+import {discardHeldDraft, returnHeldDraft} from '../../root/hold.ts'
+import {setScreen} from '../../root/navigation.ts'
+import {useRoot} from '../../root/state.ts'
+import {InkPrimaryButton} from '../../ui/InkPrimaryButton.tsx'
+import {SecondaryButton} from '../../ui/SecondaryButton.tsx'
+import {TextButton} from '../../ui/TextButton.tsx'
+import {space} from '../../ui/theme.ts'
+import {HoldError, HoldPage} from './HoldPage.tsx'
+import {TextCard, Written} from './TextCard.tsx'
+
+/** The text has thawed. Does it still want to be sent? */
+export function RevisitScreen() {
+  const {cooldown} = useCopy()
+  const hold = useRoot(state => state.messageHold)
+  if (!hold) return null
+  return (
+    <HoldPage
+      kicker={cooldown.doneKicker}
+      title={cooldown.doneTitle}
+      onClose={() => setScreen('home')}
+    >
+      <TextCard label={cooldown.originalLabel}>
+        <Written>{hold.text}</Written>
+      </TextCard>
+      <HoldError />
+      <Box style={{gap: space.buttonGap, marginTop: 'auto'}}>
+        <InkPrimaryButton
+          buttonBelow
+          label={cooldown.stillSend}
+          onPress={() => void returnHeldDraft()}
+        />
+        <SecondaryButton label={cooldown.edit} onPress={editHeldDraft} />
+        <TextButton label={cooldown.forgetIt} onPress={discardHeldDraft} />
+      </Box>
+    </HoldPage>
+  )
+}

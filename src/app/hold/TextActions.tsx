@@ -1,0 +1,61 @@
+import {useEffect} from 'react'
+import {IS_PVQ_TOOL} from '../../copy/buildFlags.ts'
+import {useCopy} from '../../copy/useCopy.ts'
+import {copyDraftText, pressTossButton} from '../../root/holdHistory.ts'
+import {root, useRoot} from '../../root/state.ts'
+import {useTextStyle} from '../../text/Text.tsx'
+import {InkPrimaryButton} from '../../ui/InkPrimaryButton.tsx'
+import {PlainButton} from '../../ui/PlainButton.tsx'
+import {SecondaryButton} from '../../ui/SecondaryButton.tsx'
+import {useSkin} from '../../ui/skin.ts'
+import {makeCommon} from '../../ui/styles.ts'
+import {BrickLabel} from '../home/BrickLabel.tsx'
+
+/** How long a button says what came of it. */
+const TOLD_MS = 2400
+
+type CopyButtonProps = {text: string; done: string; primary?: boolean}
+
+export function CopyButton({text, done, primary}: CopyButtonProps) {
+  const {hold} = useCopy()
+  const state = useRoot(({copyState}) => copyState)
+  useEffect(() => {
+    if (state === 'idle') return
+    const timer = setTimeout(forget, TOLD_MS)
+    return () => clearTimeout(timer)
+  }, [state])
+  useEffect(() => forget, [])
+  if (IS_PVQ_TOOL) return
+  const Button = primary ? InkPrimaryButton : SecondaryButton
+  const label = {idle: hold.copyAll, done, failed: hold.copyFailed}[state]
+  return <Button label={label} onPress={() => copyDraftText(text)} />
+}
+
+const forget = () => root.setState({copyState: 'idle'})
+
+/** Throws the text on the pile of things to smash, and then leads there. */
+export function TossButton({text}: {text: string}) {
+  const {hold} = useCopy()
+  const sk = useSkin()
+  const style = useTextStyle({type: 'secondaryButton'})!
+  const state = useRoot(({tossState}) => tossState)
+  useEffect(() => {
+    if (state !== 'failed') return
+    const timer = setTimeout(takeBack, TOLD_MS)
+    return () => clearTimeout(timer)
+  }, [state])
+  useEffect(() => takeBack, [])
+  const label = {
+    idle: hold.tossIdle,
+    added: hold.tossAdded,
+    existing: hold.tossExisting,
+    failed: hold.tossFailed,
+  }[state]
+  return (
+    <PlainButton style={makeCommon(sk).secondaryButton} onPress={() => void pressTossButton(text)}>
+      <BrickLabel label={label} style={style} />
+    </PlainButton>
+  )
+}
+
+const takeBack = () => root.setState({tossState: 'idle', tossedItemId: undefined})

@@ -1,0 +1,29 @@
+import type {ReactNode} from 'react'
+import {Box} from '../../platform/views.tsx'
+import {OwnText} from '../../text/OwnText.tsx'
+import {Text} from '../../text/Text.tsx'
+import {useSkin} from '../../ui/skin.ts'
+import {softCard} from '../../ui/styles.ts'
+
+type TextCardProps = {label?: string; children: ReactNode}
+
+/** A white card with something that was written. */
+export const TextCard = ({label, children}: TextCardProps) => (
+  <Box style={{...softCard(useSkin()), gap: 8, marginBottom: 18, padding: 18}}>
+    {label && <CardLabel>{label}</CardLabel>}
+    {children}
+  </Box>
+)
+
+export const CardLabel = ({children}: {children: string}) => (
+  <Text type="smallBold" color="muted">
+    {children}
+  </Text>
+)
+
+/** To be read, and selected by hand. */
+export const Written = ({children}: {children: string}) => (
+  <OwnText selectable type="body">
+    {children}
+  </OwnText>
+)

@@ -1,0 +1,41 @@
+import {expect, test} from 'vitest'
+import {getCopy} from '../../copy/language.ts'
+import type {MessageHoldHistoryRecord} from '../../store/messageHoldHistory.ts'
+import {groupByDay, matches, newestFirst, splitHits} from './historySearch.ts'
+
+const record = (originalDraft: string, savedAt = new Date()): MessageHoldHistoryRecord => ({
+  id: originalDraft,
+  originalDraft,
+  savedAt: savedAt.toISOString(),
+  status: '保留',
+})
+
+test.each([
+  ['You NEVER listen', 'never', 'You [NEVER] listen'],
+  ['you never\u00a0listen', 'r l', 'you neve[r\u00a0l]isten'],
+  ['说\u2060好\u2060的 呢', '好的', '说\u2060[好\u2060的] 呢'],
+  ['aaa', 'aa', '[aa]a'],
+  ['İ is long', 'is', 'İ [is] long'],
+  ['nothing', '  ', 'nothing'],
+  ['nothing', '', 'nothing'],
+])('%s, searched for %s', (text, query, shown) => {
+  const pieces = splitHits(text, query)
+  expect(pieces.map(({text, hit}) => (hit ? `[${text}]` : text)).join('')).toBe(shown)
+})
+
+test('a capital letter is found, and what was changed later is not searched', () => {
+  expect(matches(record('Why ME'), 'me')).toBe(true)
+  expect(matches({...record('why'), editedDraft: 'me'}, 'me')).toBe(false)
+})
+
+test('days come newest first, with their year when it is another one', () => {
+  const now = new Date()
+  const early = new Date(now.getFullYear(), now.getMonth(), now.getDate(), 0, 1)
+  const old = new Date(2024, 2, 5, 23, 59)
+  const days = groupByDay(
+    newestFirst([record('old', old), record('early', early), record('late', now)]),
+    getCopy('en'),
+  )
+  expect(days.map(({records}) => records.map(({id}) => id))).toEqual([['late', 'early'], ['old']])
+  expect(days[1]?.title).toBe('Tue, Mar 5 · 2024')
+})

@@ -1,0 +1,86 @@
+import {useRef} from 'react'
+import {useCopy} from '../copy/useCopy.ts'
+import {useWindowSize} from '../platform/screen.ts'
+import {Box, Scroll} from '../platform/views.tsx'
+import {pickCalendarDay} from '../root/calendar.ts'
+import {isBoyMode} from '../root/derived.ts'
+import {useRoot} from '../root/state.ts'
+import {Text} from '../text/Text.tsx'
+import {toneOf, useSkin} from '../ui/skin.ts'
+import {CALENDAR_WASH, edgeFade} from '../ui/styles.ts'
+import {TabHeader} from '../ui/TabHeader.tsx'
+import {space} from '../ui/theme.ts'
+import {useTabletLandscape} from '../ui/useTabletLandscape.ts'
+import {DayCard} from './DayCard.tsx'
+import {MonthCard} from './MonthCard.tsx'
+import {useCalendarMonth} from './useCalendarMonth.ts'
+
+export const CALENDAR_GUTTER = space.gutter
+
+/** A page of stamps for the month, and what there is of the picked day. */
+export function CalendarScreen() {
+  const {calendar} = useCopy()
+  const boyMode = useRoot(isBoyMode)
+  const wide = useTabletLandscape()
+  const width = useCardWidth()
+  const month = useCalendarMonth()
+  const pops = useRoot(state => state.calendarPops)
+  const dayCard = useRef<HTMLDivElement>(null)
+  const pick = (key: string) => {
+    pickCalendarDay(key)
+    showDay(dayCard.current)
+  }
+  return (
+    <>
+      <Scroll inner={{gap: 14, padding: `18px ${CALENDAR_GUTTER}px 24px`}}>
+        <TabHeader kicker={calendar.kicker} title={boyMode ? calendar.titleBoy : calendar.title} />
+        <Box style={{flexDirection: wide ? 'row' : 'column', alignItems: 'stretch', gap: 18}}>
+          <Box>
+            <MonthCard key={pops} month={month} width={width} onPick={pick} />
+            <StorageError />
+          </Box>
+          <DayCard month={month} ref={dayCard} />
+        </Box>
+      </Scroll>
+      <Edges />
+    </>
+  )
+}
+
+function useCardWidth() {
+  const {width, height} = useWindowSize()
+  const room = width - 2 * CALENDAR_GUTTER
+  return useTabletLandscape() ? Math.round(Math.min(height * 0.68, (room - 18) * 0.6)) : room
+}
+
+/** Scrolls the day's card into sight when it lies below. */
+function showDay(card: HTMLElement | null) {
+  const page = card?.closest('.scroll')
+  if (!card || !page) return
+  const below = card.getBoundingClientRect().top - page.getBoundingClientRect().top
+  if (below > page.clientHeight - 24)
+    page.scrollTo({top: page.scrollTop + below - 12, behavior: 'smooth'})
+}
+
+function StorageError() {
+  const error = useRoot(state => state.storageError)
+  return (
+    error && (
+      <Text type="small" color="red" style={{marginTop: 10}}>
+        {error}
+      </Text>
+    )
+  )
+}
+
+/** What scrolls away thins out at the edges. */
+function Edges() {
+  const [top = '', bottom = ''] = CALENDAR_WASH[toneOf(useSkin())]
+  const edge = {position: 'absolute', left: 0, right: 0} as const
+  return (
+    <>
+      <Box hidden untouchable style={{...edge, top: 0, height: 14, ...edgeFade(top, 'down')}} />
+      <Box hidden untouchable style={{...edge, bottom: 0, height: 18, ...edgeFade(bottom, 'up')}} />
+    </>
+  )
+}

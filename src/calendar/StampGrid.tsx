@@ -1,0 +1,267 @@
+import {memo} from 'react'
+import {Playing} from '../platform/Playing.tsx'
+import {toDevicePixel} from '../platform/screen.ts'
+import {Box, PictureView, Touchable} from '../platform/views.tsx'
+import {Text, useHantText} from '../text/Text.tsx'
+import {DutyFace} from '../ui/faces/DutyFace.tsx'
+import {FILL} from '../ui/styles.ts'
+import {colors} from '../ui/theme.ts'
+import type {CalendarCell} from './calendarCells.ts'
+import {appearMoves} from './gridMoves.ts'
+import {HOLIDAY_STICKERS, HolidaySticker} from './HolidaySticker.tsx'
+import {Squashed} from './Squashed.tsx'
+import {STAMP_BODY, SunStamp} from './suns.tsx'
+import {type GridProps, toWeeks} from './toWeeks.ts'
+import {useGridWidth} from './useGridWidth.ts'
+
+export const girlCalendarColors = {
+  weekday: '#A39D96',
+  number: '#A39D96',
+  stampNumber: colors.ink,
+  todayDot: colors.red,
+} as const
+
+/** What angry faces have around them. */
+export const GIRL_BURST = '#F0663F'
+
+type Measures = {column: number; body: number; image: number; face: number; margin: number}
+
+function measure(width: number): Measures {
+  const column = width / 7
+  const body = toDevicePixel(column * 0.91)
+  const image = toDevicePixel(body / STAMP_BODY)
+  return {column, body, image, face: toDevicePixel(body * 0.62), margin: (image - body) / 2}
+}
+
+/** A page of stamps: each day wears the officer who helped. */
+export function StampGrid({
+  cells,
+  weekdays,
+  pops,
+  selected,
+  today,
+  onPick,
+  fallbackWidth,
+}: GridProps) {
+  const [width, onLayout] = useGridWidth(fallbackWidth)
+  const measures = measure(width)
+  return (
+    <Box onLayout={onLayout}>
+      <Box hidden style={{flexDirection: 'row', marginBottom: 4}}>
+        {weekdays.map((weekday, i) => (
+          <Text
+            // biome-ignore lint/suspicious/noArrayIndexKey: some days share a letter
+            key={i}
+            type="micro"
+            style={{width: measures.column, textAlign: 'center', color: girlCalendarColors.weekday}}
+          >
+            {weekday}
+          </Text>
+        ))}
+      </Box>
+      {toWeeks(cells).map((week, row) => (
+        <Box
+          // biome-ignore lint/suspicious/noArrayIndexKey: weeks keep their order
+          key={row}
+          style={{
+            flexDirection: 'row',
+            height: toDevicePixel(measures.column),
+            zIndex: week.some(cell => cell?.key === selected) ? 1 : undefined,
+          }}
+        >
+          {week.map((cell, i) =>
+            cell ? (
+              <Day
+                key={cell.key}
+                cell={cell}
+                width={width}
+                pops={pops}
+                selected={cell.key === selected}
+                isToday={cell.key === today}
+                onPick={onPick}
+              />
+            ) : (
+              // biome-ignore lint/suspicious/noArrayIndexKey: blanks have nothing else
+              <Box key={i} style={{width: measures.column}} />
+            ),
+          )}
+        </Box>
+      ))}
+    </Box>
+  )
+}
+
+type DayProps = {
+  cell: CalendarCell
+  width: number
+  pops: boolean
+  selected: boolean
+  isToday: boolean
+  onPick: (key: string) => void
+}
+
+/** A pick draws two of them anew: the old one and the new one. */
+const Day = memo(function Day({cell, width, pops, selected, isToday, onPick}: DayProps) {
+  const measures = measure(width)
+  const {column, image} = measures
+  const stamped = Boolean(cell.officer) || cell.sunny
+  return (
+    <Touchable
+      label={useHantText()(cell.label)}
+      selected={selected}
+      onPress={() => onPick(cell.key)}
+      style={{
+        width: column,
+        alignItems: 'center',
+        justifyContent: 'center',
+        zIndex: selected ? 1 : undefined,
+      }}
+    >
+      <Squashed selected={selected}>
+        <Playing
+          hidden
+          moves={pops && stamped ? appearMoves(cell.day) : undefined}
+          style={{width: image, height: image, margin: (column - image) / 2}}
+        >
+          {stamped ? (
+            <Stamped cell={cell} {...measures} />
+          ) : (
+            <Plain cell={cell} strong={selected || isToday} {...measures} />
+          )}
+          {selected && <Frame {...measures} />}
+          {isToday && <TodayDot stamped={stamped} {...measures} />}
+        </Playing>
+      </Squashed>
+    </Touchable>
+  )
+})
+
+function Stamped({cell, image, body, face, margin}: {cell: CalendarCell} & Measures) {
+  const {officer, holiday, day} = cell
+  const number = <StampNumber day={day} margin={margin} body={body} />
+  return (
+    <>
+      {officer ? (
+        <PictureView
+          from={`assets/calendar/stamp-${officer.stamp}.png`}
+          style={{...FILL, width: image, height: image}}
+        />
+      ) : (
+        <SunStamp image={image} body={body} face={face} />
+      )}
+      {!officer?.gear && number}
+      {officer && (
+        <Box
+          style={{
+            position: 'absolute',
+            left: (image - face) / 2,
+            top: (image - face) / 2 + toDevicePixel(body * 0.078),
+          }}
+        >
+          <DutyFace
+            expression={officer.face}
+            marks={officer.marks}
+            gear={officer.gear}
+            blush={officer.blush}
+            size={face}
+            burstColor={GIRL_BURST}
+          />
+        </Box>
+      )}
+      {officer?.gear && number}
+      {holiday && <HolidaySticker holiday={holiday} image={image} body={body} />}
+    </>
+  )
+}
+
+const StampNumber = ({day, margin, body}: {day: number; margin: number; body: number}) => (
+  <Text
+    style={{
+      position: 'absolute',
+      left: margin + toDevicePixel(body * 0.13),
+      top: margin + toDevicePixel(body * 0.09),
+      fontSize: 11.5,
+      lineHeight: 13,
+      fontWeight: 700,
+      color: girlCalendarColors.stampNumber,
+    }}
+  >
+    {day}
+  </Text>
+)
+
+type PlainProps = {cell: CalendarCell; strong: boolean} & Measures
+
+function Plain({cell: {day, holiday}, strong, image, body}: PlainProps) {
+  const top = (image - 16) / 2
+  const size = toDevicePixel(body * 0.36)
+  return (
+    <>
+      {holiday && (
+        <PictureView
+          from={HOLIDAY_STICKERS[holiday]}
+          style={{
+            position: 'absolute',
+            left: toDevicePixel(image / 2 + 2),
+            top: toDevicePixel(top + 6),
+            width: size,
+            height: size,
+            opacity: 0.55,
+            transform: 'rotate(-8deg)',
+          }}
+        />
+      )}
+      <Text
+        style={{
+          position: 'absolute',
+          top,
+          width: '100%',
+          textAlign: 'center',
+          fontSize: 12.5,
+          lineHeight: 16,
+          fontWeight: strong ? 900 : 700,
+          color: strong ? girlCalendarColors.stampNumber : girlCalendarColors.number,
+        }}
+      >
+        {day}
+      </Text>
+    </>
+  )
+}
+
+const Frame = ({margin, body}: Measures) => (
+  <Box
+    style={{
+      position: 'absolute',
+      left: margin - 3,
+      top: margin - 3,
+      width: body + 6,
+      height: body + 6,
+      borderWidth: 3,
+      borderColor: colors.red,
+      borderRadius: 11,
+    }}
+  />
+)
+
+function TodayDot({stamped, image}: {stamped: boolean} & Measures) {
+  const size = stamped ? 10 : 6
+  const [x, y] = stamped
+    ? [toDevicePixel(image * 0.86), toDevicePixel(image * 0.08)]
+    : [image / 2, (image - 16) / 2 + 20]
+  return (
+    <Box
+      style={{
+        position: 'absolute',
+        left: x - size / 2,
+        top: y - size / 2,
+        width: size,
+        height: size,
+        borderWidth: stamped ? 1.6 : 0,
+        borderColor: colors.white,
+        borderRadius: size / 2,
+        backgroundColor: girlCalendarColors.todayDot,
+      }}
+    />
+  )
+}

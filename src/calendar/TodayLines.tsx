@@ -1,0 +1,33 @@
+import {Box} from '../platform/views.tsx'
+import type {DutyGear} from '../ui/faces/gear.ts'
+import {boyCalendarColors} from './boyCalendarColors.ts'
+
+/** Their tools stand where the lines would be. */
+const LEFT_SIDED: (DutyGear | undefined)[] = ['hammer', 'woodfish']
+
+/** Three short rays: this one is today. */
+export function TodayLines({size, gear}: {size: number; gear?: DutyGear}) {
+  return [-62, -38, -14].map((angle, i) => {
+    const turn = LEFT_SIDED.includes(gear) ? -180 - angle : angle
+    const radians = (turn * Math.PI) / 180
+    const reach = size / 2 + 4
+    const length = i === 1 ? 6.5 : 5.2
+    return (
+      <Box
+        key={angle}
+        hidden
+        untouchable
+        style={{
+          position: 'absolute',
+          left: size / 2 + reach * Math.cos(radians) - length / 2,
+          top: size / 2 + reach * Math.sin(radians) - 1.1,
+          width: length,
+          height: 2.2,
+          borderRadius: 1.1,
+          backgroundColor: boyCalendarColors.todayLines,
+          transform: `rotate(${turn}deg)`,
+        }}
+      />
+    )
+  })
+}

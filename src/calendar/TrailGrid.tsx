@@ -1,0 +1,290 @@
+import {memo, useMemo} from 'react'
+import {Playing} from '../platform/Playing.tsx'
+import {Box, PictureView, Touchable} from '../platform/views.tsx'
+import {Text, useHantText} from '../text/Text.tsx'
+import {DutyFace} from '../ui/faces/DutyFace.tsx'
+import type {DutyOfficer} from '../ui/faces/roster.ts'
+import {boyColors} from '../ui/theme.ts'
+import {BOY_BURST, boyCalendarColors} from './boyCalendarColors.ts'
+import type {CalendarCell} from './calendarCells.ts'
+import {appearMoves} from './gridMoves.ts'
+import {Squashed} from './Squashed.tsx'
+import {SunMark} from './suns.tsx'
+import {TodayLines} from './TodayLines.tsx'
+import {type GridProps, toWeeks} from './toWeeks.ts'
+import {
+  BAND,
+  BAND_GAP,
+  centreOf,
+  columnOf,
+  DECO_SIZES,
+  dashesAlong,
+  decorate,
+  type Segment,
+  STOP_Y,
+  stopSegments,
+} from './trailBand.ts'
+import {useGridWidth} from './useGridWidth.ts'
+
+/** The month as a way to walk: a band for each week, a stop for each day. */
+export function TrailGrid({
+  cells,
+  weekdays,
+  pops,
+  selected,
+  today,
+  onPick,
+  fallbackWidth,
+}: GridProps) {
+  const [width, onLayout] = useGridWidth(fallbackWidth)
+  const weeks = useMemo(() => toWeeks(cells), [cells])
+  const trail = {weeks, width, selected}
+  return (
+    <Box onLayout={onLayout}>
+      <Box hidden style={{height: 16, marginBottom: 12}}>
+        {weekdays.map((weekday, i) => (
+          <Text
+            // biome-ignore lint/suspicious/noArrayIndexKey: some days share a letter
+            key={i}
+            type="micro"
+            style={{
+              position: 'absolute',
+              left: centreOf(width, i) - columnOf(width) / 2,
+              width: columnOf(width),
+              textAlign: 'center',
+              color: boyCalendarColors.weekday,
+            }}
+          >
+            {weekday}
+          </Text>
+        ))}
+      </Box>
+      {weeks.map((week, row) => {
+        const {decos, segments} = decorate(trail, row)
+        return (
+          <Box
+            // biome-ignore lint/suspicious/noArrayIndexKey: weeks keep their order
+            key={row}
+            style={{
+              height: BAND,
+              marginTop: row && BAND_GAP,
+              zIndex: week.some(cell => cell?.key === selected) ? 1 : undefined,
+            }}
+          >
+            <BandShape width={width} row={row} />
+            {decos.map(({name, left, top}) => (
+              <PictureView
+                key={name}
+                from={`assets/calendar/deco-${name}.png`}
+                style={{
+                  position: 'absolute',
+                  left,
+                  top,
+                  width: DECO_SIZES[name][0],
+                  height: DECO_SIZES[name][1],
+                }}
+              />
+            ))}
+            <Dashes width={width} segments={[...segments, ...stopSegments(trail, row)]} />
+            {week.map(
+              (cell, i) =>
+                cell && (
+                  <Stop
+                    key={cell.key}
+                    cell={cell}
+                    left={centreOf(width, i) - columnOf(width) / 2}
+                    column={columnOf(width)}
+                    pops={pops}
+                    selected={cell.key === selected}
+                    isToday={cell.key === today}
+                    onPick={onPick}
+                  />
+                ),
+            )}
+          </Box>
+        )
+      })}
+    </Box>
+  )
+}
+
+/** Bumps that keep a band's edges from being ruled: middle and width as parts of the band's, top, and lean. */
+const BUMPS = [
+  {x: 0.2, w: 0.44, top: -3.5, lean: 1},
+  {x: 0.66, w: 0.4, top: -2, lean: -1},
+  {x: 0.36, w: 0.46, top: BAND + 3 - 16, lean: 1},
+  {x: 0.8, w: 0.34, top: BAND + 3.5 - 16, lean: -1},
+]
+
+const BandShape = memo(function BandShape({width, row}: {width: number; row: number}) {
+  const {bands} = boyCalendarColors
+  const backgroundColor = bands[row % bands.length]
+  const offset = (row % 3) * 0.06
+  return (
+    <Box
+      hidden
+      untouchable
+      style={{position: 'absolute', width, height: BAND, borderRadius: 28, backgroundColor}}
+    >
+      {BUMPS.map(({x, w, top, lean}) => (
+        <Box
+          key={x}
+          style={{
+            position: 'absolute',
+            left: (x + lean * offset - w / 2) * width,
+            top,
+            width: w * width,
+            height: 16,
+            borderRadius: '50%',
+            backgroundColor,
+          }}
+        />
+      ))}
+    </Box>
+  )
+})
+
+/** All of a band in one drawing: as boxes there would be 150 in a month. */
+const Dashes = ({width, segments}: {width: number; segments: Segment[]}) => (
+  <svg
+    aria-hidden
+    width={width}
+    height={BAND}
+    style={{position: 'absolute', overflow: 'visible', pointerEvents: 'none'}}
+  >
+    {segments
+      .flatMap(segment => dashesAlong(segment, STOP_Y))
+      .map(({x, y, turn}) => (
+        <rect
+          key={x}
+          x={x - 2}
+          y={y - 0.75}
+          width={4}
+          height={1.5}
+          rx={0.75}
+          fill={boyCalendarColors.dash}
+          transform={`rotate(${turn} ${x} ${y})`}
+        />
+      ))}
+  </svg>
+)
+
+type StopProps = {
+  cell: CalendarCell
+  left: number
+  column: number
+  pops: boolean
+  selected: boolean
+  isToday: boolean
+  onPick: (key: string) => void
+}
+
+const Stop = memo(function Stop({cell, left, column, pops, selected, isToday, onPick}: StopProps) {
+  const {officer, sunny, day} = cell
+  const marked = Boolean(officer) || sunny
+  const size = selected ? 42 : officer ? 26 : sunny ? 28 : 10
+  const numberTop = selected ? 42 : officer ? 34 : sunny ? 35 : 28
+  return (
+    <Touchable
+      label={useHantText()(cell.label)}
+      selected={selected}
+      reach={4}
+      onPress={() => onPick(cell.key)}
+      style={{
+        position: 'absolute',
+        left,
+        width: column,
+        height: BAND,
+        zIndex: selected ? 1 : undefined,
+      }}
+    >
+      <Squashed
+        selected={selected}
+        style={{
+          position: 'absolute',
+          left: (column - size) / 2,
+          top: STOP_Y - size / 2,
+          width: size,
+          height: size,
+        }}
+      >
+        <Playing hidden moves={pops && marked && !selected ? appearMoves(day) : undefined}>
+          {selected ? <Ring cell={cell} /> : <Figure cell={cell} />}
+          {isToday && <TodayLines size={size} gear={officer?.gear} />}
+        </Playing>
+      </Squashed>
+      <Text
+        style={{
+          position: 'absolute',
+          top: numberTop,
+          width: '100%',
+          textAlign: 'center',
+          fontSize: selected ? 14 : 12,
+          lineHeight: selected ? 16 : 14,
+          ...(marked || selected || isToday
+            ? {fontWeight: 700, color: boyColors.ink}
+            : {fontWeight: 500, color: boyCalendarColors.number}),
+        }}
+      >
+        {day}
+      </Text>
+    </Touchable>
+  )
+})
+
+function Figure({cell: {officer, sunny}}: {cell: CalendarCell}) {
+  if (officer) return <Officer officer={officer} size={26} burst={BOY_BURST} outline={2} />
+  return sunny ? <SunMark size={28} /> : <Node size={10} color={boyCalendarColors.nodeRing} />
+}
+
+/** Round the picked day. */
+const Ring = ({cell: {officer, sunny}}: {cell: CalendarCell}) => (
+  <Box
+    style={{
+      width: 42,
+      height: 42,
+      alignItems: 'center',
+      justifyContent: 'center',
+      borderWidth: 2.5,
+      borderColor: boyColors.ink,
+      borderRadius: 21,
+      backgroundColor: boyCalendarColors.todayRing,
+    }}
+  >
+    {officer ? (
+      <Officer officer={officer} size={30} burst={boyCalendarColors.todayLines} />
+    ) : sunny ? (
+      <SunMark size={30} />
+    ) : (
+      <Node size={16} color={boyColors.ink} />
+    )}
+  </Box>
+)
+
+type OfficerProps = {officer: DutyOfficer; size: number; burst: string; outline?: number}
+
+const Officer = ({officer, size, burst, outline}: OfficerProps) => (
+  <DutyFace
+    expression={officer.face}
+    marks={officer.marks}
+    gear={officer.gear}
+    blush={officer.blush}
+    size={size}
+    burstColor={burst}
+    ink={boyColors.ink}
+    outline={outline}
+  />
+)
+
+const Node = ({size, color}: {size: number; color: string}) => (
+  <Box
+    style={{
+      width: size,
+      height: size,
+      borderWidth: 1.5,
+      borderColor: color,
+      borderRadius: size / 2,
+      backgroundColor: boyCalendarColors.node,
+    }}
+  />
+)

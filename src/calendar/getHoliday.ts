@@ -1,0 +1,8 @@
+import {getToday} from '../root/calendar.ts'
+import {getLang, isBoyMode} from '../root/derived.ts'
+import type {RootState} from '../root/state.ts'
+import {holidaySeason} from './holidays.ts'
+
+/** The holiday that home dresses up for. Partner mode has none. */
+export const getHoliday = (state: RootState) =>
+  isBoyMode(state) ? undefined : holidaySeason(getToday(state), getLang(state))

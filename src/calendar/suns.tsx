@@ -1,0 +1,61 @@
+/** The sun that stands for a day on which nobody got to the user. */
+import {toDevicePixel} from '../platform/screen.ts'
+import {Box, PictureView} from '../platform/views.tsx'
+import {DiruviFace} from '../ui/faces/DiruviFace.tsx'
+
+/** How much of a stamp's picture is inked. */
+export const STAMP_BODY = 0.896
+
+type SunStampProps = {
+  /** Sides of the picture, of its inked part, and the size of a face on it. */
+  image: number
+  body: number
+  face: number
+}
+
+export function SunStamp({image, body, face}: SunStampProps) {
+  const size = toDevicePixel(face * 0.96)
+  return (
+    <Box hidden style={{width: image, height: image}}>
+      <PictureView from="assets/calendar/stamp-sun.png" style={{width: image, height: image}} />
+      <Box
+        style={{
+          position: 'absolute',
+          left: (image - size) / 2,
+          top: (image - size) / 2 + toDevicePixel(body * 0.06),
+        }}
+      >
+        <DiruviFace expression="sunny" size={size} outline={1.5} />
+      </Box>
+    </Box>
+  )
+}
+
+export function SunMark({size}: {size: number}) {
+  const image = toDevicePixel(size / STAMP_BODY)
+  const face = toDevicePixel(size * 0.66)
+  const edge = (size - image) / 2
+  return (
+    <Box hidden style={{width: size, height: size}}>
+      <PictureView
+        from="assets/calendar/stamp-sun.png"
+        style={{position: 'absolute', left: edge, top: edge, width: image, height: image}}
+      />
+      <Box style={{position: 'absolute', left: (size - face) / 2, top: (size - face) / 2 + 1}}>
+        <DiruviFace expression="sunny" size={face} outline={1.2} />
+      </Box>
+    </Box>
+  )
+}
+
+export const SunPortrait = () => (
+  <Box hidden style={{width: 48, height: 48}}>
+    <PictureView
+      from="assets/calendar/stamp-sun-big.png"
+      style={{position: 'absolute', left: -11, top: -11, width: 70, height: 70}}
+    />
+    <Box style={{position: 'absolute', left: 3, top: 5}}>
+      <DiruviFace expression="sunny" size={42} outline={2} />
+    </Box>
+  </Box>
+)

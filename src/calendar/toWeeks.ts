@@ -1,0 +1,24 @@
+import type {CalendarCell} from './calendarCells.ts'
+
+export type CalendarSlot = CalendarCell | undefined
+
+/** Seven days each; the last week is filled up with blanks. */
+export function toWeeks(cells: readonly CalendarSlot[]) {
+  const weeks: CalendarSlot[][] = []
+  for (let start = 0; start < cells.length; start += 7)
+    weeks.push(Array.from({length: 7}, (_, i) => cells[start + i]))
+  return weeks
+}
+
+/** What both grids are given. */
+export type GridProps = {
+  cells: readonly CalendarSlot[]
+  /** Seven letters, Sunday first. */
+  weekdays: readonly string[]
+  /** Days that were stamped pop up. */
+  pops: boolean
+  selected: string
+  today: string
+  onPick: (key: string) => void
+  fallbackWidth: number
+}

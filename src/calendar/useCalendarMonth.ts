@@ -1,0 +1,87 @@
+/** Everything that the calendar shows of a month, made anew only when something of it changes. */
+import {useMemo} from 'react'
+import {useCopy, useLang} from '../copy/useCopy.ts'
+import {getThisMonth} from '../root/calendar.ts'
+import {isBoyMode} from '../root/derived.ts'
+import {useRoot} from '../root/state.ts'
+import {shiftMonthKey} from '../services/dates.ts'
+import {buildAward} from './award.ts'
+import {makeCalendarCells} from './calendarCells.ts'
+import {groupByDate} from './dayStamps.ts'
+import {useMonthDigest} from './monthDigest.ts'
+
+export function useCalendarMonth() {
+  const lang = useLang()
+  const copy = useCopy()
+  const boyMode = useRoot(isBoyMode)
+  const digest = useDigest(useRoot(state => state.viewMonthKey))
+  const {receiptIds, looseReceipts} = useReceiptDays()
+  const sunnyDays = useSunnyDays()
+  const cells = useMemo(
+    () =>
+      makeCalendarCells({
+        digest,
+        boyMode,
+        lang,
+        copy,
+        sunnyDays,
+        receiptIds,
+        looseReceipts,
+      }),
+    [digest, boyMode, lang, copy, sunnyDays, receiptIds, looseReceipts],
+  )
+  return {digest, cells, sunnyDays, receiptIds, looseReceipts}
+}
+
+export type CalendarMonth = ReturnType<typeof useCalendarMonth>
+
+function useDigest(monthKey: string) {
+  const rescues = useRoot(state => state.rescueSessions)
+  const vents = useRoot(state => state.ventSessions)
+  const notes = useRoot(state => state.messageHoldHistory)
+  return useMonthDigest(monthKey, rescues, vents, notes, useLang())
+}
+
+function useSunnyDays() {
+  const days = useRoot(state => state.sunnyDays)
+  return useMemo(() => new Set(days), [days])
+}
+
+function useReceiptDays() {
+  const receipts = useRoot(state => state.rageReceipts)
+  const rescues = useRoot(state => state.rescueSessions)
+  return useMemo(() => {
+    const rounds = new Set(rescues.map(({id}) => id))
+    return {
+      receiptIds: new Set(receipts.map(({id}) => id)),
+      looseReceipts: groupByDate(
+        receipts.filter(({id}) => !rounds.has(id)),
+        ({round}) => round.completedAt,
+      ),
+    }
+  }, [receipts, rescues])
+}
+
+/** What a month is praised for, if it is. */
+export function useAward(monthKey: string) {
+  const digest = useDigest(monthKey)
+  const boyMode = useRoot(isBoyMode)
+  const sunnyDays = useSunnyDays()
+  const {receiptIds} = useReceiptDays()
+  return useMemo(
+    () => buildAward(digest, sunnyDays, boyMode, receiptIds),
+    [digest, sunnyDays, boyMode, receiptIds],
+  )
+}
+
+/** Last month's award stands on this month's page until it has been opened; later months keep theirs. */
+export function useAwardEntry() {
+  const thisMonth = useRoot(getThisMonth)
+  const lastMonth = shiftMonthKey(thisMonth, -1)
+  const viewed = useRoot(state => state.viewMonthKey)
+  const seen = useRoot(state => state.awardSeen ?? '')
+  const monthKey = viewed >= thisMonth ? lastMonth : viewed
+  const award = useAward(monthKey)
+  const isNew = monthKey === lastMonth && seen < monthKey
+  return award && (viewed < thisMonth || isNew) ? {monthKey, isNew} : undefined
+}

@@ -1,0 +1,109 @@
+/** What the calendar shows, and what can be done in it. */
+import {phone} from '../platform/phone.ts'
+import {getDateKey, getMonthKey, shiftMonthKey} from '../services/dates.ts'
+import {hapticImpact, hapticSelect} from '../services/haptics.ts'
+import {trackStat} from '../services/usageStats.ts'
+import {saveAwardSeen, saveSunnyDays} from '../store/sunnyDays.ts'
+import {type RootState, root} from './state.ts'
+
+const {getState, setState} = root
+
+const EARLIEST_MONTH = '2026-01'
+
+/** Before it, a day may still go wrong. */
+const SUNNY_ASK_HOUR = 18
+
+export const getToday = ({clockNow}: RootState) => getDateKey(new Date(clockNow))
+export const getThisMonth = ({clockNow}: RootState) => getMonthKey(new Date(clockNow))
+
+export const isEvening = ({clockNow}: RootState) => new Date(clockNow).getHours() >= SUNNY_ASK_HOUR
+
+/** No later than the first record. Stored times sort as texts. */
+export function getEarliestMonth({rescueSessions, ventSessions, messageHoldHistory}: RootState) {
+  let first: string | undefined
+  const meet = (time: string) => {
+    if (first === undefined || time < first) first = time
+  }
+  for (const {completedAt} of rescueSessions) meet(completedAt)
+  for (const {completedAt} of ventSessions) meet(completedAt)
+  for (const {savedAt} of messageHoldHistory) meet(savedAt)
+  const month = first && getMonthKey(new Date(first))
+  return month && month < EARLIEST_MONTH ? month : EARLIEST_MONTH
+}
+
+/** Shows this month and today; the stamps pop up one after another. */
+export function openCalendar() {
+  const clockNow = Date.now()
+  const today = new Date(clockNow)
+  setState({
+    clockNow,
+    viewMonthKey: getMonthKey(today),
+    selectedCalendarDate: getDateKey(today),
+    sunnyPoke: false,
+    calendarPops: getState().calendarPops + 1,
+    screen: 'calendar',
+  })
+}
+
+function showMonth(viewMonthKey: string) {
+  const state = getState()
+  const isCurrent = viewMonthKey === getThisMonth(state)
+  hapticSelect()
+  setState({
+    viewMonthKey,
+    selectedCalendarDate: isCurrent ? getToday(state) : `${viewMonthKey}-01`,
+    sunnyPoke: false,
+    calendarPops: state.calendarPops + 1,
+  })
+}
+
+export function stepViewMonth(months: 1 | -1) {
+  const state = getState()
+  const target = shiftMonthKey(state.viewMonthKey, months)
+  if (target <= getThisMonth(state) && target >= getEarliestMonth(state)) showMonth(target)
+}
+
+export const goToCurrentMonth = () => showMonth(getThisMonth(getState()))
+
+/** The picked day gives way under the finger. */
+const squash = () =>
+  phone.reducedMotion() ? {} : {calendarPickPulse: getState().calendarPickPulse + 1}
+
+export function pickCalendarDay(selectedCalendarDate: string) {
+  hapticSelect()
+  setState({selectedCalendarDate, sunnyPoke: false, ...squash()})
+}
+
+/** Nobody got to the user today. */
+export function markSunnyToday() {
+  hapticImpact('light')
+  trackStat('sunny.mark')
+  const {sunnyDays} = getState()
+  const today = getToday(getState())
+  const days = sunnyDays.includes(today) ? sunnyDays : [...sunnyDays, today]
+  setState({sunnyDays: days, ...squash()})
+  // Days that couldn't be read before come back with it.
+  saveSunnyDays(days)
+    .then(all => setState({sunnyDays: all}))
+    .catch(() => {})
+}
+
+export function pokeSun() {
+  hapticSelect()
+  setState({sunnyPoke: true})
+}
+
+/** Its month no longer counts as new. */
+export function openAward(monthKey: string) {
+  trackStat('award.open')
+  const {awardSeen = ''} = getState()
+  setState({awardMonthKey: monthKey, screen: 'monthAward'})
+  if (awardSeen >= monthKey) return
+  setState({awardSeen: monthKey})
+  saveAwardSeen(monthKey).catch(() => {})
+}
+
+export function openReceiptReport() {
+  trackStat('receipt.open')
+  setState({screen: 'receiptReport'})
+}

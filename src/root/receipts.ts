@@ -1,0 +1,92 @@
+/** Rage receipts: why a round happened, in up to three reasons and a line. */
+
+import {getReceiptCopy, type ReceiptReasonId, receiptMaxReasons} from '../copy/receiptCopy.ts'
+import {hapticSelect} from '../services/haptics.ts'
+import type {RageReceipt, ReceiptRound} from '../store/rageReceipts.ts'
+import {removeRageReceipt, saveRageReceipt} from '../store/rageReceipts.ts'
+import {toOneLine} from '../store/toOneLine.ts'
+import {getLang} from './derived.ts'
+import {isLeavingRound} from './round.ts'
+import {saveCurrentRescueSession} from './roundRecord.ts'
+import {answered, saveAlone} from './saving.ts'
+import {type RootState, root} from './state.ts'
+
+const {getState, setState} = root
+
+/** The receipt of the round that is being played. */
+export const getRoundReceipt = ({rageReceipts, relatedRescueSessionId}: RootState) =>
+  rageReceipts.find(({id}) => id === relatedRescueSessionId)
+
+/** The one that can be deleted. */
+export const getSheetReceipt = (state: RootState) => state.editingReceipt ?? getRoundReceipt(state)
+
+/** A stored round as it is by now, a lost one as the receipt remembers it, or the one that is being played. */
+export function getReceiptRound(state: RootState): ReceiptRound {
+  const {editingReceipt: receipt, afterPicked, afterLevel} = state
+  if (!receipt)
+    return {
+      completedAt: new Date(state.clockNow).toISOString(),
+      initialAngerScore: state.sessionInitialLevel,
+      finalAngerScore: afterPicked ? afterLevel : undefined,
+      activitiesPlayed: state.playedActivities,
+    }
+  const {completedAt, initialAngerScore, finalAngerScore, activitiesPlayed} =
+    state.rescueSessions.find(({id}) => id === receipt.id) ?? receipt.round
+  return {completedAt, initialAngerScore, finalAngerScore, activitiesPlayed}
+}
+
+/** Without a stored receipt it is about the round that is being played. */
+export function openReceipt(receipt?: RageReceipt) {
+  const state = getState()
+  // A round that is being left ends before the sheet could be filled in.
+  if (!receipt && isLeavingRound()) return
+  const {reasons = [], note = ''} = receipt ?? getRoundReceipt(state) ?? {}
+  hapticSelect()
+  setState({
+    editingReceipt: receipt,
+    reasons,
+    receiptNote: note,
+    receiptError: undefined,
+    receiptOpen: true,
+  })
+}
+
+export const closeReceipt = () => setState({receiptOpen: false})
+
+export const writeReceiptNote = (receiptNote: string) => setState({receiptNote})
+
+export function toggleReceiptReason(id: ReceiptReasonId) {
+  const {reasons} = getState()
+  hapticSelect()
+  if (reasons.includes(id)) setState({reasons: reasons.filter(each => each !== id)})
+  else if (reasons.length < receiptMaxReasons) setState({reasons: [...reasons, id]})
+}
+
+export const saveReceipt = () =>
+  saveAlone(async () => {
+    const state = getState()
+    const {editingReceipt, reasons, receiptNote} = state
+    const round = getReceiptRound(state)
+    try {
+      // The receipt has the round's id, which it gets with its first save.
+      const id = editingReceipt?.id ?? (await answered(saveCurrentRescueSession()))
+      const note = toOneLine(receiptNote) || undefined
+      const savedAt = new Date().toISOString()
+      const rageReceipts = await answered(saveRageReceipt({id, savedAt, reasons, note, round}))
+      setState({rageReceipts, receiptOpen: false})
+    } catch {
+      setState({receiptError: getReceiptCopy(getLang(state)).saveFailed})
+    }
+  })
+
+export const deleteReceipt = () =>
+  saveAlone(async () => {
+    const state = getState()
+    const receipt = getSheetReceipt(state)
+    if (!receipt) return
+    try {
+      setState({rageReceipts: await answered(removeRageReceipt(receipt.id)), receiptOpen: false})
+    } catch {
+      setState({receiptError: getReceiptCopy(getLang(state)).removeFailed})
+    }
+  })

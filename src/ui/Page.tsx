@@ -1,0 +1,21 @@
+import type {ReactNode} from 'react'
+import {Scroll} from '../platform/views.tsx'
+import {COLUMN} from './styles.ts'
+import {space} from './theme.ts'
+
+/** What stands at the foot of a page stays near the rest on a tall tablet. */
+export const PAGE_HEIGHT = 920
+
+/** A screen that scrolls as a whole. */
+export const Page = ({children}: {children: ReactNode}) => (
+  <Scroll
+    inner={{
+      ...COLUMN,
+      minHeight: `min(100%, ${PAGE_HEIGHT}px)`,
+      padding: space.gutter,
+      paddingBottom: 28,
+    }}
+  >
+    {children}
+  </Scroll>
+)
