@@ -15,7 +15,7 @@ export const CLOSING = '”’」』》】）'
 export const STOPS = '，。、；！？'
 /** May not begin a line. */
 export const NO_LINE_START =
-  '，。、；：？！…）」』》】”’·,.;:?!)]%ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶー〜'
+  '，。、；：？！…）」』》】”’·,.;:?!)]%ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶー〜・'
 export const PUNCTUATION_ONLY = /^[，。、；：？！…—“”‘’「」『』（）《》【】·,.;:?!'"()[\]\s]+$/
 
 export function isEmojiPoint(point: number) {
