@@ -24,7 +24,8 @@ export const DIALOG_SIDES = 2 * (BACKDROP + PADDING)
 export const DIALOG_TEXT_MAX = MAX_WIDTH - 2 * PADDING
 
 /** A Japanese title breaks between phrases, where the web view knows them. */
-const WHOLE_PHRASES = {wordBreak: 'auto-phrase'} as const
+const keepPhrases = () =>
+  CSS.supports('word-break', 'auto-phrase') ? ({wordBreak: 'auto-phrase'} as const) : undefined
 
 type Choice = {label: string; onPress: () => void}
 
@@ -80,7 +81,7 @@ export function Dialog({
       >
         <Box style={{paddingInline: PADDING}}>
           <Kicker>{kicker}</Kicker>
-          <Text type="headline" style={{...WHOLE_PHRASES, marginTop: 4}}>
+          <Text type="headline" style={{marginTop: 4, ...keepPhrases()}}>
             {title}
           </Text>
         </Box>
