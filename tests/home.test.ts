@@ -1,5 +1,6 @@
 import {expect, test} from 'vitest'
-import {isShown, openHome, tap, waitForHome} from './phone.ts'
+import {isShown, openHome, readStored, tap, waitForHome} from './phone.ts'
+import {playRound} from './playRound.ts'
 
 test('partner mode asks first, changes home and is still on at the next start', async () => {
   const phone = await openHome({locale: 'zh-CN'})
@@ -23,4 +24,24 @@ test('partner mode asks first, changes home and is still on at the next start', 
   expect(await inPartnerMode()).toBe(true)
   await press('← 默认版')
   expect(await isShown(phone, 'Ombly？来测点别的')).toBe(true)
+})
+
+test('home says when the phone stores nothing, until it does again', async () => {
+  const phone = await openHome()
+  await phone.evaluate(() => {
+    const {put} = IDBObjectStore.prototype
+    IDBObjectStore.prototype.put = () => {
+      throw new DOMException('Full', 'QuotaExceededError')
+    }
+    addEventListener('room', () => Object.assign(IDBObjectStore.prototype, {put}))
+  })
+  await playRound(phone)
+  const warning = phone.getByText('That didn’t')
+  await warning.waitFor()
+  await phone.evaluate(() => {
+    dispatchEvent(new Event('room'))
+    document.dispatchEvent(new Event('visibilitychange')) // the user is back
+  })
+  await warning.waitFor({state: 'detached'})
+  expect(await readStored(phone, 'ombly:rescue-sessions')).toMatchObject([{finalAngerScore: 21}])
 })

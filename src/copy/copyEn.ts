@@ -699,6 +699,8 @@ export const copyEn = {
     wipeFailed: 'Couldn’t clear it. Your records are still here. Try again in a bit.',
     wipedAll: 'All gone, including settings and toggles. Nothing left on this device.',
     wipedRecords: 'Cleared. Your settings are still here.',
+    notSaved: 'That didn’t get saved.\nIs your phone full?',
+    damaged: 'Your records got scrambled.\nSaved what I could.',
     saveSession: 'The round finished, but the local record didn’t save.',
     noMailApp: (address: string) =>
       `This device can’t open a mail app. You can write to ${address} instead.`,

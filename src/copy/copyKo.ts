@@ -598,6 +598,8 @@ export const copyKo: CopyKo = {
     wipeFailed: '지우지 못했어요. 기록은 그대로 있어요. 잠시 후 다시 시도해 주세요.',
     wipedAll: '설정과 스위치까지 전부 지웠어요. 이 기기에는 아무것도 안 남았어요.',
     wipedRecords: '지웠어요. 설정은 그대로 남아 있어요.',
+    notSaved: '방금 건 저장 못 했어요.\n휴대폰이 꽉 찼나요?',
+    damaged: '기록이 망가졌어요.\n살릴 수 있는 건 다 살렸어요.',
     saveSession: '이번 화 끄기는 끝났지만, 기록 저장에 실패했어요.',
     noMailApp: address =>
       `이 기기에서는 메일 앱을 열 수 없어요. ${josa(address, '으로/로')} 직접 보내 주세요.`,

@@ -653,6 +653,8 @@ export const copyZh: CopyTable = {
     wipeFailed: '清空失败了，记录还在，可以稍后再试。',
     wipedAll: '全部清掉了，包括版本和开关。这台设备上不剩什么了。',
     wipedRecords: '已经清空了，设置和版本还留着。',
+    notSaved: '刚才没存上。手机满了？',
+    damaged: '记录坏了，能捞的都捞了。',
     saveSession: '这次救援已经完成，但本地记录保存失败了。',
     noMailApp: address => `这台设备打不开邮件 App。反馈可以发到 ${address}。`,
     noAppStore: '这台手机上没有能打开的应用商店。',

@@ -12,6 +12,13 @@ export const isHant = ({langPreference}: RootState) => !IS_PVQ_TOOL && resolveHa
 export const isOpen = ({prefsLoaded, holdLoaded, launchDone}: RootState) =>
   prefsLoaded && holdLoaded && launchDone
 
+/** What home has to say about the phone's storage. */
+export function getStorageTrouble(state: RootState) {
+  if (!isOpen(state)) return
+  if (state.notSaved) return 'notSaved'
+  return state.recordsDamaged ? 'damaged' : undefined
+}
+
 /** The texts for messages that the root keeps. */
 export const getRootCopy = () => getCopy(getLang(root.getState()))
 

@@ -4,6 +4,7 @@ import {loadVentSessions} from '../store/ventSessions.ts'
 import {launchBoyVent} from './partner.ts'
 import {quitActivity, stampThenFinish} from './round.ts'
 import {resetRoot, root} from './state.ts'
+import {writeUnsaved} from './unsaved.ts'
 
 let phone: TestPhone
 
@@ -33,6 +34,21 @@ test('a phone that hardly answers keeps nobody in a vent', async () => {
   await vi.advanceTimersByTimeAsync(60_000)
   expect(root.getState().ventSessions).toHaveLength(2)
   vi.useRealTimers()
+})
+
+test('a vent that could not be stored is kept for later', async () => {
+  phone.failWrites = true
+  launchBoyVent('swat')
+  stampThenFinish()
+  await vi.waitFor(() =>
+    expect(root.getState()).toMatchObject({screen: 'boyVented', notSaved: true}),
+  )
+  phone.failWrites = false
+  await writeUnsaved()
+  expect(root.getState()).toMatchObject({
+    ventSessions: [{activitiesPlayed: ['swat']}],
+    notSaved: false,
+  })
 })
 
 test('leaving a vent leads back to where it was launched', () => {

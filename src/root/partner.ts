@@ -8,6 +8,7 @@ import {saveVentSession, type VentSession} from '../store/ventSessions.ts'
 import {attachVentToHold} from './hold.ts'
 import {answered} from './saving.ts'
 import {root} from './state.ts'
+import {storeRecord} from './unsaved.ts'
 
 const {getState, setState} = root
 
@@ -47,9 +48,8 @@ export async function finishBoyVent() {
   }
   finishing = vent
   void attachVentToHold(selectedActivity)
-  await answered(saveVentSession(vent).then(ventSessions => setState({ventSessions}))).catch(
-    () => {},
-  )
+  const storing = storeRecord(vent.id, async () => ({ventSessions: await saveVentSession(vent)}))
+  await answered(storing).catch(() => {})
   if (finishing !== vent) return // he has begun another one meanwhile
   finishing = undefined
   if (getState().screen === 'activity') setState({screen: 'boyVented'})

@@ -24,8 +24,9 @@ import {
   startRageRound,
   startRandomRound,
 } from './round.ts'
-import {autoSaveRound, forgetUnsavedRounds, saveOnLeaving} from './roundRecord.ts'
+import {autoSaveRound, saveOnLeaving} from './roundRecord.ts'
 import {resetRoot, root} from './state.ts'
+import {forgetUnsaved} from './unsaved.ts'
 
 const START = Date.parse('2026-05-20T09:00:00Z')
 const KEY = 'ombly:rescue-sessions'
@@ -36,7 +37,7 @@ beforeEach(() => {
   vi.useFakeTimers({now: START, toFake: ['Date']})
   phone = putTestPhone()
   resetRoot()
-  forgetUnsavedRounds()
+  forgetUnsaved()
   return () => vi.useRealTimers()
 })
 

@@ -4,24 +4,9 @@ import {type RescueSession, saveRescueSession} from '../store/rescueSessions.ts'
 import {getRootCopy} from './derived.ts'
 import {getLiveHold, writeHold} from './hold.ts'
 import {type RootState, root} from './state.ts'
+import {storeRecord, writeUnsaved} from './unsaved.ts'
 
 const {getState, setState} = root
-
-/** Records whose write failed. They are written with the next save, or when the app leaves the foreground. */
-const unsaved = new Map<string, RescueSession>()
-
-export const forgetUnsavedRounds = () => unsaved.clear()
-
-async function writeUnsaved() {
-  // Oldest first, so that the list keeps the order of the rounds.
-  for (const id of [...unsaved.keys()]) {
-    const session = unsaved.get(id)
-    if (!session) continue // written or wiped meanwhile
-    const rescueSessions = await saveRescueSession(session)
-    if (unsaved.get(id) === session) unsaved.delete(id)
-    setState({rescueSessions, storageError: undefined})
-  }
-}
 
 /** Stores the round under its one id, in place when it was saved before. Fails when the phone can't write. */
 export async function saveCurrentRescueSession() {
@@ -31,7 +16,7 @@ export async function saveCurrentRescueSession() {
     state.completionStamp?.id === id ? state.completionStamp : {id, at: new Date().toISOString()}
   const finalAngerScore = state.afterPicked ? state.afterLevel : state.lastFinalScore
   setState({roundSessionId: id, lastFinalScore: finalAngerScore, completionStamp: stamp})
-  unsaved.set(id, {
+  const session: RescueSession = {
     id,
     completedAt: stamp.at,
     initialAngerScore: state.sessionInitialLevel,
@@ -40,8 +25,11 @@ export async function saveCurrentRescueSession() {
     comfortMode: state.sessionComfortMode,
     durationMs: state.roundStartedAt === undefined ? undefined : Date.now() - state.roundStartedAt,
     wasAggrieved: state.sessionHadAggrieved || state.moodState === 'aggrieved',
-  })
-  await writeUnsaved()
+  }
+  await storeRecord(id, async () => ({
+    rescueSessions: await saveRescueSession(session),
+    storageError: undefined,
+  }))
   if (getState().roundSessionId === id) setState({relatedRescueSessionId: id})
   return id
 }

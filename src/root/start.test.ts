@@ -51,6 +51,7 @@ const STORED = {
   'ombly:message-hold-history': [note],
   'ombly:sunny-days': ['2026-05-18'],
   'ombly:award-seen': '2026-04',
+  'ombly:damaged-file': 'untold',
   'ombly:quiz': {job: {resultId: 'chef', at: 1}},
 }
 
@@ -91,6 +92,7 @@ test('all that was stored is back, and a text that has cooled down meanwhile is 
     sunnyDays: ['2026-05-18'],
     awardSeen: '2026-04',
     quizResults: {job: {resultId: 'chef'}},
+    recordsDamaged: true,
   })
   expect([isSoundEnabled(), isUnlimitedPlay()]).toEqual([false, true])
   expect(JSON.parse(phone.stored.get('ombly:message-hold')!).status).toBe('ready')

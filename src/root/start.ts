@@ -3,6 +3,7 @@ import type {CopyTable} from '../copy/copyEn.ts'
 import {phone} from '../platform/phone.ts'
 import {configureAudioSession} from '../services/audioSession.ts'
 import {loadRecentContent} from '../services/recentContent.ts'
+import {isDamageUntold} from '../store/damage.ts'
 import {loadDraftSlots} from '../store/draftSlots.ts'
 import {loadMessageHold} from '../store/messageHold.ts'
 import {loadMessageHoldHistory} from '../store/messageHoldHistory.ts'
@@ -19,6 +20,7 @@ import {expireHold} from './hold.ts'
 import {saveOnLeaving} from './roundRecord.ts'
 import {applySettings} from './settings.ts'
 import {type RootState, root} from './state.ts'
+import {writeUnsaved} from './unsaved.ts'
 import {checkForUpdate} from './updates.ts'
 import {WHATS_NEW_ID} from './whatsNew.ts'
 
@@ -32,7 +34,7 @@ export function startRoot() {
   const gate = setTimeout(() => setState({prefsLoaded: true, holdLoaded: true}), GATE_MS)
   const endListening = phone.on('state', state => {
     setState({appActive: state === 'active'})
-    if (state === 'active') return
+    if (state === 'active') return void writeUnsaved().catch(() => {})
     if (getState().screen === 'holdDraft') storeCurrentDraft()
     saveOnLeaving()
   })
@@ -79,6 +81,8 @@ function loadAll() {
   load(loadMessageHoldHistory(), messageHoldHistory => ({messageHoldHistory}), {
     failed: ({loadHoldHistory}) => ({holdStorageError: loadHoldHistory}),
   })
+  // Last: the phone may find the damage while it reads.
+  load(isDamageUntold(), recordsDamaged => ({recordsDamaged}))
 }
 
 type Ending = {

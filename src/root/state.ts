@@ -71,6 +71,10 @@ export const NO_RECORDS = {
   messageHoldHistory: [] as MessageHoldHistoryRecord[],
   selectedHoldHistory: undefined as MessageHoldHistoryRecord | undefined,
   quizResults: {} as QuizResults,
+  /** The phone couldn't store a record, and still has to. */
+  notSaved: false,
+  /** The database was damaged, and the user hasn't been told. */
+  recordsDamaged: false,
   storageError: undefined as string | undefined,
   holdStorageError: undefined as string | undefined,
 

@@ -4,9 +4,9 @@ import {clearUsageStatsData} from '../services/usageStats.ts'
 import {defaultPreferences, toSettings} from '../store/preferences.ts'
 import {forgetConsent} from './consent.ts'
 import {getRootCopy} from './derived.ts'
-import {forgetUnsavedRounds} from './roundRecord.ts'
 import {applySettings} from './settings.ts'
 import {NO_RECORDS, root} from './state.ts'
+import {forgetUnsaved} from './unsaved.ts'
 
 const {setState} = root
 
@@ -25,7 +25,7 @@ export async function wipeAllRecords(scope: ClearScope) {
 
 async function clearAll(scope: ClearScope) {
   await Promise.all([clearStored(scope), clearUsageStatsData()])
-  forgetUnsavedRounds()
+  forgetUnsaved()
   setState({...NO_RECORDS, roundFromHold: false})
   if (scope === 'records') return
   forgetConsent()

@@ -1,0 +1,34 @@
+/** Records that the phone hasn't taken yet. Home says so until it has. */
+import {type RootState, root} from './state.ts'
+
+const {setState} = root
+
+/** Stores a record and gives what the app then knows of it. */
+type Write = () => Promise<Partial<RootState>>
+
+const unsaved = new Map<string, Write>()
+
+export const forgetUnsaved = () => unsaved.clear()
+
+/** Fails when the phone can't write. The record then waits for the next one, or for the app to leave or come back. */
+export function storeRecord(id: string, write: Write) {
+  unsaved.set(id, write)
+  return writeUnsaved()
+}
+
+export async function writeUnsaved() {
+  // Oldest first, so that the lists keep their order.
+  for (const id of [...unsaved.keys()]) {
+    const write = unsaved.get(id)
+    if (!write) continue // written or wiped meanwhile
+    try {
+      const fields = await write()
+      if (unsaved.get(id) === write) unsaved.delete(id)
+      setState(fields)
+    } catch (failure) {
+      setState({notSaved: unsaved.size > 0})
+      throw failure
+    }
+  }
+  if (!unsaved.size) setState({notSaved: false})
+}
