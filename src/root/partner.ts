@@ -8,7 +8,7 @@ import {saveVentSession, type VentSession} from '../store/ventSessions.ts'
 import {attachVentToHold} from './hold.ts'
 import {answered} from './saving.ts'
 import {root} from './state.ts'
-import {storeRecord} from './unsaved.ts'
+import {storeRecord, tellUnsaved} from './unsaved.ts'
 
 const {getState, setState} = root
 
@@ -49,7 +49,7 @@ export async function finishBoyVent() {
   finishing = vent
   void attachVentToHold(selectedActivity)
   const storing = storeRecord(vent.id, async () => ({ventSessions: await saveVentSession(vent)}))
-  await answered(storing).catch(() => {})
+  await answered(storing).catch(tellUnsaved)
   if (finishing !== vent) return // he has begun another one meanwhile
   finishing = undefined
   if (getState().screen === 'activity') setState({screen: 'boyVented'})

@@ -190,10 +190,14 @@ test('a phone that is slow to store keeps nobody on the after screen', async () 
   rate(20)
   completeAndReset(true)
   await vi.advanceTimersByTimeAsync(2000)
-  expect(now().screen).toBe('home')
+  expect(now()).toMatchObject({screen: 'home', notSaved: true})
   startRageRound()
   await vi.advanceTimersByTimeAsync(60_000)
-  expect(now()).toMatchObject({screen: 'before', relatedRescueSessionId: undefined})
+  expect(now()).toMatchObject({
+    screen: 'before',
+    relatedRescueSessionId: undefined,
+    notSaved: false,
+  })
   expect(await stored()).toMatchObject([{finalAngerScore: 20}])
 })
 

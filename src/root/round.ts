@@ -18,6 +18,7 @@ import {finishBoyVent, launchBoyRandom, openBoyCool} from './partner.ts'
 import {saveRoundOrTell} from './roundRecord.ts'
 import {answered} from './saving.ts'
 import {FRESH_ROUND, type Mood, type RootState, root, type ScreenName} from './state.ts'
+import {tellUnsaved} from './unsaved.ts'
 import {maybeAskForReview} from './updates.ts'
 
 /** A final score below it has landed. */
@@ -277,7 +278,7 @@ export function launchCalmOption({id, comfortMode}: CalmOption) {
 
 async function leaveAfter(leave: () => void) {
   leaving = true
-  await answered(saveRoundOrTell()).catch(() => {})
+  await answered(saveRoundOrTell()).catch(tellUnsaved)
   leaving = false
   leave()
 }

@@ -8,6 +8,9 @@ type Write = () => Promise<Partial<RootState>>
 
 const unsaved = new Map<string, Write>()
 
+/** For a phone that doesn't answer. When it has stored the record after all, the warning goes. */
+export const tellUnsaved = () => setState({notSaved: unsaved.size > 0})
+
 export const forgetUnsaved = () => unsaved.clear()
 
 /** Fails when the phone can't write. The record then waits for the next one, or for the app to leave or come back. */
