@@ -18,8 +18,8 @@ const lump = (dice: Dice) => drop(LUMPS, dice)
 /** It doesn't lie still where it lands, but slides on. */
 const slide = (dice: Dice, seconds: number) =>
   dice
-    .noise(seconds, t => strike(t, 0.012, seconds) * (0.4 + dice.next() ** 6))
-    .band(t => 3400 - (1500 * t) / seconds, 1.4)
+    .noise(seconds, t => strike(t, 0.012, seconds) * (0.06 + dice.next() ** 40))
+    .band(t => 3400 - (1500 * t) / seconds, 1.2)
 
 /** In ice high tones run ahead of low ones, so that a crack from afar arrives as a little dive. */
 function travel(x: Sound, far: number): Sound {

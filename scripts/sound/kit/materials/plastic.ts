@@ -4,7 +4,7 @@ import {blow, puff, resonate} from '../models.ts'
 import {fallen, type Material, mix, rain} from './material.ts'
 import {breaks, drop, type Pieces, type Solid, slab, spot} from './solid.ts'
 
-const PANEL: Solid = {hz: 430, swings: 55, longest: 0.14, tilt: -0.25}
+const PANEL: Solid = {hz: 470, swings: 105, longest: 0.24, tilt: -0.25}
 const RIM: Solid = {...PANEL, hz: 610, longest: 0.03}
 const CHIPS: Pieces = {
   ...{hz: 620, swings: 45, longest: 0.06, tilt: -0.2},
@@ -17,7 +17,7 @@ function flex(x: Sound): Sound {
   let at = 0
   return x.each((_, i) => {
     const t = i / RATE
-    at += 1 + 0.16 * ring(t, 0.3) * Math.cos(2 * Math.PI * 26 * t)
+    at += 1 + 0.2 * ring(t, 0.5) * Math.cos(2 * Math.PI * 24 * t)
     const k = Math.floor(at)
     return lerp(x[k] ?? 0, x[k + 1] ?? 0, at - k)
   })
@@ -51,8 +51,8 @@ export const plastic: Material = {
     return mix(
       0.36,
       [panel(blow(0.28), 0.3, dice), 0],
-      [rattle(dice), -12, 0.03],
-      [puff(dice, 1500, 0.014), -9],
+      [rattle(dice), -15, 0.035],
+      [puff(dice, 1500, 0.014), -12],
     )
   },
 
@@ -60,7 +60,7 @@ export const plastic: Material = {
     const dice = new Dice(530 + take)
     const second = dice.between(0.07, 0.11)
     const run = split(dice, 0.04, 250).plus(silence(0.2).add(split(dice, 0.06, 300), second, 0.8))
-    return mix(0.42, [panel(run, 0.4, dice), 0], [run, -1], [rattle(dice), -8, second + 0.04])
+    return mix(0.42, [panel(run, 0.4, dice), 0], [run, -4], [rattle(dice), -8, second + 0.04])
   },
 
   bigCrack() {
