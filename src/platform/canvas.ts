@@ -1,4 +1,4 @@
-type Context = CanvasRenderingContext2D | OffscreenCanvasRenderingContext2D
+export type Context = CanvasRenderingContext2D | OffscreenCanvasRenderingContext2D
 
 /** Paints a canvas anew, at `scale` pixels a unit. Nothing is left of what was painted or set before. */
 export function repaint<Answer>(context: Context, scale: number, paint: () => Answer) {

@@ -90,7 +90,7 @@ export const typeRamp = {
   /** Who is on duty; the calendar reckons with its size. */
   dutyLine: step(15, 21, 700),
   smallBold: step(14, 20, 600),
-  numberChip: step(17, 22, 700),
+  smallCount: step(17, 22, 700),
 } as const
 
 export type TypeStep = keyof typeof typeRamp

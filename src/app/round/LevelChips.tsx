@@ -17,7 +17,7 @@ export const LevelChips = memo(({levels, selected, labelOf, onPick}: LevelChipsP
     {levels.map(level => (
       <Chip
         key={level}
-        type="numberChip"
+        type="smallCount"
         selected={level === selected}
         label={labelOf?.(level)}
         onPress={() => {

@@ -1,8 +1,7 @@
+import type {Context} from '../../platform/canvas.ts'
 import {getPixelRatio} from '../../platform/screen.ts'
 import {boundsOf, type Outline, type Rect} from './outline.ts'
 import {merge, type Piece} from './pieces.ts'
-
-export type Ink = CanvasRenderingContext2D | OffscreenCanvasRenderingContext2D
 
 /** Whole numbers are shorter, and quicker to write and to read. */
 const FINE = 8
@@ -31,18 +30,18 @@ const platesOf = (pieces: readonly Piece[]): Plate[] =>
       : {path: pathOf(piece.outlines), color: piece.color, opacity: piece.opacity},
   )
 
-function print(ink: Ink, plates: readonly Plate[]) {
+function print(context: Context, plates: readonly Plate[]) {
   for (const plate of plates) {
-    ink.save()
+    context.save()
     if ('within' in plate) {
-      ink.clip(new Path2D(plate.within))
-      print(ink, plate.plates)
+      context.clip(new Path2D(plate.within))
+      print(context, plate.plates)
     } else {
-      ink.globalAlpha = plate.opacity ?? 1
-      ink.fillStyle = plate.color
-      ink.fill(new Path2D(plate.path))
+      context.globalAlpha = plate.opacity ?? 1
+      context.fillStyle = plate.color
+      context.fill(new Path2D(plate.path))
     }
-    ink.restore()
+    context.restore()
   }
 }
 
@@ -65,7 +64,7 @@ export class Drawing {
   }
 
   /** Paints on a canvas whose unit is the point; from the second time on it only copies. */
-  paint(ink: Ink) {
+  paint(context: Context) {
     if (!this.plates.length) return
     const {ratio, bounds} = this
     const [left, top] = [Math.floor(bounds.left), Math.floor(bounds.top)]
@@ -76,7 +75,7 @@ export class Drawing {
       print(plain, this.plates)
     }
     const {width, height} = this.bitmap
-    ink.drawImage(this.bitmap, left / ratio, top / ratio, width / ratio, height / ratio)
+    context.drawImage(this.bitmap, left / ratio, top / ratio, width / ratio, height / ratio)
   }
 }
 

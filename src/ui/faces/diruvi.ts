@@ -1,7 +1,9 @@
 /** The mascot: a disc with a few strokes of ink. */
+
+import type {Context} from '../../platform/canvas.ts'
 import {toDevicePixel} from '../../platform/screen.ts'
 import {colors} from '../theme.ts'
-import {getDrawing, type Ink} from './Drawing.ts'
+import {getDrawing} from './Drawing.ts'
 import {Grid, type Place} from './Grid.ts'
 import {type Layer, paintLayers} from './layers.ts'
 import {letters} from './letters.ts'
@@ -154,8 +156,8 @@ export function diruviLayers(input: DiruviInput): Layer[] {
 }
 
 /** Paints on a canvas whose unit is the point; (x, y) is the upper left corner of the face's square. */
-export const paintDiruvi = (ink: Ink, input: DiruviInput, x: number, y: number) =>
-  paintLayers(ink, diruviLayers(input), x, y)
+export const paintDiruvi = (context: Context, input: DiruviInput, x: number, y: number) =>
+  paintLayers(context, diruviLayers(input), x, y)
 
 export function nappingLayers(size: number, fill: string, ink: string, cheek: string): Layer[] {
   const line = Math.max(2, toDevicePixel(size / 16))

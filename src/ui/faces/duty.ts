@@ -1,6 +1,8 @@
 /** The officers on duty: a disc with a face, what floats around it, and what it holds or wears. */
+
+import type {Context} from '../../platform/canvas.ts'
 import {colors} from '../theme.ts'
-import {getDrawing, type Ink} from './Drawing.ts'
+import {getDrawing} from './Drawing.ts'
 import {dutyFaceColors} from './dutyFaceColors.ts'
 import {Grid, type Place} from './Grid.ts'
 import {type DutyGear, gearLayers} from './gear.ts'
@@ -166,5 +168,5 @@ export function dutyLayers(input: DutyInput): Layer[] {
 }
 
 /** Paints on a canvas whose unit is the point; (x, y) is the upper left corner of the face's square. */
-export const paintDuty = (ink: Ink, input: DutyInput, x: number, y: number) =>
-  paintLayers(ink, dutyLayers(input), x, y)
+export const paintDuty = (context: Context, input: DutyInput, x: number, y: number) =>
+  paintLayers(context, dutyLayers(input), x, y)

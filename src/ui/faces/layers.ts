@@ -1,15 +1,16 @@
-import type {Drawing, Ink} from './Drawing.ts'
+import type {Context} from '../../platform/canvas.ts'
+import type {Drawing} from './Drawing.ts'
 
 /** A part of a face at its place; what moves is a part of its own, and turns about its corner, in radians. */
 export type Layer = {drawing: Drawing; x: number; y: number; turn?: number}
 
 /** Paints on a canvas whose unit is the point. */
-export function paintLayers(ink: Ink, layers: readonly Layer[], x: number, y: number) {
+export function paintLayers(context: Context, layers: readonly Layer[], x: number, y: number) {
   for (const {drawing, turn = 0, ...at} of layers) {
-    ink.save()
-    ink.translate(x + at.x, y + at.y)
-    ink.rotate(turn)
-    drawing.paint(ink)
-    ink.restore()
+    context.save()
+    context.translate(x + at.x, y + at.y)
+    context.rotate(turn)
+    drawing.paint(context)
+    context.restore()
   }
 }

@@ -35,7 +35,7 @@ export function FloatingLabel({item, onEnd}: FloatingLabelProps) {
     >
       <Box style={{transform: `rotate(${tilt})`, ...(gold && pill(sk))}}>
         <Text
-          type={gold ? 'button' : 'numberChip'}
+          type={gold ? 'button' : 'smallCount'}
           color="red"
           lines={1}
           style={gold ? undefined : {textShadow: outline(sk(colors.cream))}}
