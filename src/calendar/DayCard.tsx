@@ -301,7 +301,7 @@ function Round({row}: {row: RoundRow}) {
   return (
     <>
       <Box style={{flex: 1}}>
-        <Text type="numberChip">{`${row.initialAngerScore} → ${row.finalAngerScore}`}</Text>
+        <Text type="smallCount">{`${row.initialAngerScore} → ${row.finalAngerScore}`}</Text>
         {titles && (
           <Text type="small" color="muted">
             {titles}
