@@ -1,0 +1,53 @@
+import {captureView} from '../platform/capture.ts'
+import {phone} from '../platform/phone.ts'
+import {hantIfActive} from '../text/hant.ts'
+
+/** Some apps read the picture only after the share sheet has closed. */
+const KEPT_MS = 2000
+
+/**
+ * Hands a poster that stands in the page to the share sheet. When there can be no picture, the text is shared.
+ * Settles when the user is back, and fails only when the sheet does.
+ */
+export async function shareViewAsImage(
+  view: HTMLElement | null,
+  text: string,
+  {width, height}: {width: number; height: number},
+) {
+  const picture = await keepPicture(view, width, height).catch(() => undefined)
+  if (picture === undefined) return phone.shareText(hantIfActive(text))
+  const dropWhenBack = keepUntilBack(picture)
+  try {
+    await phone.sharePicture(picture)
+  } finally {
+    dropWhenBack()
+  }
+}
+
+async function keepPicture(view: HTMLElement | null, width: number, height: number) {
+  if (!view) throw new Error('No view')
+  return phone.keepPicture(await captureView(view, width, height))
+}
+
+/** Gives the call to make once the sheet has closed. While the app is away, another one may be reading. */
+function keepUntilBack(picture: string) {
+  let timer: ReturnType<typeof setTimeout> | undefined
+  let closed = false
+  let active = true
+  const endListening = phone.on('state', state => {
+    active = state === 'active'
+    wait()
+  })
+  function wait() {
+    clearTimeout(timer)
+    if (closed && active) timer = setTimeout(drop, KEPT_MS)
+  }
+  function drop() {
+    endListening()
+    phone.dropPicture(picture)
+  }
+  return () => {
+    closed = true
+    wait()
+  }
+}
