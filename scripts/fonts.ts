@@ -77,6 +77,11 @@ const latin = `${charsFrom(0x20, 0xff)}${charsFrom(0x2010, 0x2044)}ıŒœ€™�
 await make('latin', '-variable/rubik/files/rubik-latin-wght-normal', latin)
 for (const {name, char, slice} of SIGNS)
   await make(name, `/noto-sans-jp/files/noto-sans-jp-${slice}-600-normal`, char)
+await make(
+  'till',
+  '/ibm-plex-mono/files/ibm-plex-mono-latin-600-normal',
+  `${charsFrom(0x20, 0x7e)}·`,
+)
 const own = ownChars()
 for (const {lang, family, script, encoding, rows} of FONTS)
   for (const weight of WEIGHTS)

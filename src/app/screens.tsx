@@ -1,5 +1,6 @@
 import type {ComponentType} from 'react'
 import {CalendarScreen} from '../calendar/CalendarScreen.tsx'
+import {ReceiptReport} from '../calendar/receipts/ReceiptReport.tsx'
 import type {ScreenName} from '../root/state.ts'
 import {ComposerScreen} from './hold/ComposerScreen.tsx'
 import {CooldownScreen} from './hold/CooldownScreen.tsx'
@@ -32,7 +33,7 @@ export const SCREENS: Record<ScreenName, ComponentType> = {
   after: AfterScreen,
   calmChoose: CalmChooseScreen,
 
-  receiptReport: LaterScreen,
+  receiptReport: ReceiptReport,
   monthAward: LaterScreen,
   atlas: LaterScreen,
   effects: LaterScreen,

@@ -26,12 +26,12 @@ import {inkWash} from '../ui/styles.ts'
 import {colors} from '../ui/theme.ts'
 import {CornerWash} from './CornerWash.tsx'
 import {yearAndMonth} from './monthDigest.ts'
+import {useReceiptReport} from './receipts/useReceiptReport.ts'
 import {Segments} from './Segments.tsx'
 import {StampGrid} from './StampGrid.tsx'
 import {getSunnyCopy, type Segment} from './sunnyCopy.ts'
 import {TrailGrid} from './TrailGrid.tsx'
 import {type CalendarMonth, useAwardEntry} from './useCalendarMonth.ts'
-import {useReceiptReport} from './useReceiptReport.ts'
 
 /** What the card takes from its width on both sides of the grid. */
 const GRID_INSET = {girl: 4, boy: 7}

@@ -54,16 +54,15 @@ async function collectRules(view: HTMLElement) {
     weights.add(Number(getComputedStyle(element).fontWeight))
   const faces = [...document.fonts]
   const isUsed = ({style}: CSSFontFaceRule) => {
-    const [lightest = 0, heaviest = lightest] = (style.getPropertyValue('font-weight') || '400')
-      .split(' ')
-      .map(Number)
+    const weight = style.getPropertyValue('font-weight') || '400'
+    const [lightest = 0, heaviest = lightest] = weight.split(' ').map(Number)
     const family = style.getPropertyValue('font-family').replaceAll('"', '')
     const range = style.getPropertyValue('unicode-range')
     const isLoaded = faces.some(
       face =>
         face.status === 'loaded' &&
         face.family.replaceAll('"', '') === family &&
-        face.weight === `${lightest} ${heaviest}` &&
+        face.weight === weight &&
         (!range || face.unicodeRange === range),
     )
     return isLoaded && [...weights].some(weight => weight >= lightest && weight <= heaviest)

@@ -45,6 +45,9 @@ export function openCalendar() {
   })
 }
 
+/** From a screen that was opened from it: month and day are those that were left. */
+export const backToCalendar = () => setState({screen: 'calendar'})
+
 function showMonth(viewMonthKey: string) {
   const state = getState()
   const isCurrent = viewMonthKey === getThisMonth(state)

@@ -26,6 +26,7 @@ import {softCard} from '../../ui/styles.ts'
 import {TextButton} from '../../ui/TextButton.tsx'
 import {colors, space, tint} from '../../ui/theme.ts'
 import {Heading} from '../PageTop.tsx'
+import {ReceiptEntry} from '../receipts/ReceiptEntry.tsx'
 import {useAfterFeedback} from './afterFeedback.ts'
 import {LevelChips} from './LevelChips.tsx'
 import {LandingMoment} from './moments/LandingMoment.tsx'
@@ -36,6 +37,7 @@ const BASELINE_CHIPS = [40, 60, 80, 100]
 /** How much is left of it, and what now? */
 export function AfterScreen() {
   const {after} = useCopy()
+  const landed = useAfterFeedback('landed')
   return (
     <>
       <Page>
@@ -43,8 +45,9 @@ export function AfterScreen() {
         <AfterMeter />
         <MoodSwitch />
         <Summary />
+        {!landed && <ReceiptEntry />}
         <Box style={{marginTop: 'auto', gap: space.buttonGap}}>
-          {useAfterFeedback('landed') ? <LandedActions /> : <FurtherActions />}
+          {landed ? <LandedActions /> : <FurtherActions />}
         </Box>
       </Page>
       <LandingMoment />
@@ -100,7 +103,12 @@ function Summary() {
       {reported && started && <ScoreRow />}
       {sub && <Note>{sub}</Note>}
       {reported && !started && <StartingLevel short={landed} />}
-      {landed && <UsedActivities />}
+      {landed && (
+        <Box style={{flexDirection: 'row', alignItems: 'center', gap: 10}}>
+          <UsedActivities />
+          <ReceiptEntry />
+        </Box>
+      )}
       <StorageError />
     </Box>
   )

@@ -1,13 +1,13 @@
-import type {Lang} from '../copy/language.ts'
+import type {Lang} from '../../copy/language.ts'
 import {
   DAY_PARTS,
   type DayPart,
   type ReceiptReasonId,
   receiptReasonTags,
-} from '../copy/receiptCopy.ts'
-import {getMonthKey} from '../services/dates.ts'
-import type {RageReceipt} from '../store/rageReceipts.ts'
-import {type RescueSession, rescueDrop} from '../store/rescueSessions.ts'
+} from '../../copy/receiptCopy.ts'
+import {getMonthKey} from '../../services/dates.ts'
+import type {RageReceipt} from '../../store/rageReceipts.ts'
+import {type RescueSession, rescueDrop} from '../../store/rescueSessions.ts'
 
 export type ReceiptMonthReport = {
   /** Receipts whose round ended in the month. */

@@ -1,8 +1,8 @@
 import {expect, test} from 'vitest'
-import {getReceiptReportCopy, receiptLabels} from '../copy/receiptCopy.ts'
-import type {RageReceipt} from '../store/rageReceipts.ts'
-import type {RescueSession} from '../store/rescueSessions.ts'
-import {rankEffects} from './effects.ts'
+import {getReceiptReportCopy, receiptLabels} from '../../copy/receiptCopy.ts'
+import type {RageReceipt} from '../../store/rageReceipts.ts'
+import type {RescueSession} from '../../store/rescueSessions.ts'
+import {rankEffects} from '../effects.ts'
 import {buildReceiptMonthReport} from './receiptReport.ts'
 
 const at = (day: number, hour: number, minute = 0) =>

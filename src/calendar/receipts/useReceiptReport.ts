@@ -1,6 +1,6 @@
 import {useMemo} from 'react'
-import {useLang} from '../copy/useCopy.ts'
-import {useRoot} from '../root/state.ts'
+import {useLang} from '../../copy/useCopy.ts'
+import {useRoot} from '../../root/state.ts'
 import {buildReceiptMonthReport} from './receiptReport.ts'
 
 /** The receipts of the month that the calendar shows. */
