@@ -28,6 +28,7 @@ export default defineConfig(({mode}) => ({
     target: `chrome${OLDEST}`,
     assetsInlineLimit: 0,
     assetsDir: 'app',
+    chunkSizeWarningLimit: 4000, // nothing comes over a network
     ...(mode === 'gallery' && {
       outDir: 'node_modules/.cache/gallery',
       emptyOutDir: true,

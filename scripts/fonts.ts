@@ -62,11 +62,12 @@ function ownChars() {
   return [...found].join('')
 }
 
-async function make(name: string, original: string, text: string) {
+async function make(name: string, original: string, text: string, weight?: number) {
   if (wanted.length && !wanted.some(word => name.includes(word))) return
   const font = await subset(readFileSync(`${ORIGINALS}${original}.woff2`), text, {
     targetFormat: 'woff2',
     preserveNameIds: [0, 13, 14], // who made it, and the licence
+    ...(weight && {variationAxes: {wght: weight}}),
   })
   writeFileSync(`${TARGET}/${name}.woff2`, font)
   console.log(`${name}  ${Math.round(font.length / 1000)} kB`)
@@ -74,7 +75,9 @@ async function make(name: string, original: string, text: string) {
 
 mkdirSync(TARGET, {recursive: true})
 const latin = `${charsFrom(0x20, 0xff)}${charsFrom(0x2010, 0x2044)}ıŒœ€™−`
-await make('latin', '-variable/rubik/files/rubik-latin-wght-normal', latin)
+const rubik = '-variable/rubik/files/rubik-latin-wght-normal'
+await make('latin', rubik, latin)
+await make('name', rubik, 'OMBLY', 900) // part of the page itself, for the launch
 for (const {name, char, slice} of SIGNS)
   await make(name, `/noto-sans-jp/files/noto-sans-jp-${slice}-600-normal`, char)
 await make(

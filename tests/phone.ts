@@ -75,7 +75,7 @@ export async function startApp(
 ): Promise<PhonePage> {
   await page.addInitScript(stillClock, [Date.parse(at), seed] as [number, number])
   await page.goto(address)
-  await page.waitForSelector('#phone > *', {state: 'attached'}) // the first frame waits for the letters
+  await page.waitForSelector('#phone .app > *', {state: 'attached'}) // the first frame waits for the letters
   return Object.assign(page, {pass: (ms: number) => page.evaluate(t => advance(t), ms)})
 }
 

@@ -1,7 +1,7 @@
 import {Component, Fragment, type ReactNode} from 'react'
-import {getCopy, resolveSystemLang} from '../copy/language.ts'
+import {getCopy} from '../copy/language.ts'
+import {resolveSystemLang} from '../copy/locale.ts'
 import {LangProvider} from '../copy/useCopy.ts'
-import {phone} from '../platform/phone.ts'
 import {Box} from '../platform/views.tsx'
 import {resetRoot} from '../root/state.ts'
 import {lastHantActive} from '../text/hant.ts'
@@ -11,6 +11,7 @@ import {Kicker} from '../ui/Kicker.tsx'
 import {COLUMN, hardShadow} from '../ui/styles.ts'
 import {colors} from '../ui/theme.ts'
 import {lastLang} from './lastLang.ts'
+import {closeLaunch} from './launch/launch.ts'
 
 type State = {failed: boolean; attempt: number}
 
@@ -20,8 +21,7 @@ export class ErrorBoundary extends Component<{children: ReactNode}, State> {
 
   static getDerivedStateFromError = () => ({failed: true})
 
-  /** The launch may have broken before it could do so. */
-  componentDidCatch = () => phone.hideSplash()
+  componentDidCatch = closeLaunch
 
   render() {
     const {failed, attempt} = this.state

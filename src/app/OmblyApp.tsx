@@ -1,38 +1,42 @@
-import {lazy, type ReactNode, startTransition, useEffect, useLayoutEffect, useState} from 'react'
+import {type ReactNode, useEffect, useLayoutEffect} from 'react'
+import {langTag} from '../copy/locale.ts'
 import {LangProvider} from '../copy/useCopy.ts'
 import {onBack} from '../platform/back.ts'
 import {getLang, isHant, isOpen} from '../root/derived.ts'
 import {pressBack} from '../root/navigation.ts'
 import {startRoot} from '../root/start.ts'
-import {useRoot} from '../root/state.ts'
-import {langTag, rememberHant} from '../text/hant.ts'
+import {root, useRoot} from '../root/state.ts'
+import {rememberHant} from '../text/hant.ts'
 import {HantProvider} from '../text/Text.tsx'
 import {rememberLang} from './lastLang.ts'
-import {LaunchSequence} from './launch/LaunchSequence.tsx'
+import {closeLaunch, playLaunch} from './launch/launch.ts'
 import {RootTimers} from './RootTimers.tsx'
-
-/** Everything after the launch. It is fetched while the logo moves, however large it grows. */
-const ScreenFrame = lazy(async () => ({default: (await import('./ScreenFrame.tsx')).ScreenFrame}))
+import {ScreenFrame} from './ScreenFrame.tsx'
 
 export function OmblyApp() {
   useEffect(() => {
     onBack(pressBack)
     return startRoot()
   }, [])
-  const [built, setBuilt] = useState(false)
   return (
     <Languages>
       <RootTimers />
-      {built && <ScreenFrame />}
-      <Launch built={built} onPlay={() => startTransition(() => setBuilt(true))} />
+      <ScreenFrame />
+      <Launch />
     </Languages>
   )
 }
 
 /** Covers home, which is built meanwhile and so stands there in the frame after. */
-function Launch({built, onPlay}: {built: boolean; onPlay: () => void}) {
+function Launch() {
   const open = useRoot(isOpen)
-  return !(built && open) && <LaunchSequence onPlay={onPlay} />
+  useEffect(() => {
+    void playLaunch().then(() => root.setState({launchDone: true}))
+  }, [])
+  useLayoutEffect(() => {
+    if (open) closeLaunch()
+  }, [open])
+  return null
 }
 
 function Languages({children}: {children: ReactNode}) {

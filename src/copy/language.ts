@@ -1,5 +1,4 @@
-/** Which language the app speaks, and what it says in it. Traditional Chinese is `zh` and a flag. */
-import {phone} from '../platform/phone.ts'
+/** The languages of the app, and what it says in them. Traditional Chinese is `zh` and a flag. */
 import {type CopyTable, copyEn} from './copyEn.ts'
 import {copyJa} from './copyJa.ts'
 import {copyKo} from './copyKo.ts'
@@ -26,51 +25,3 @@ const COPY: Record<Lang, CopyTable> = {
 }
 
 export const getCopy = (lang: Lang) => COPY[lang]
-
-type DeviceLanguage = {language: Lang; traditional: boolean}
-
-/** Read once: a change of the phone's language shows after a restart. */
-let deviceLanguage: DeviceLanguage | undefined
-
-export const resolveSystemLang = () => getDeviceLanguage().language
-
-export function resolveLang(pref: LanguagePref): Lang {
-  if (pref === 'system') return resolveSystemLang()
-  return pref === 'zhHant' ? 'zh' : pref
-}
-
-/** Whether Chinese is shown in Traditional characters. */
-export const resolveHant = (pref: LanguagePref) =>
-  pref === 'system' ? getDeviceLanguage().traditional : pref === 'zhHant'
-
-function getDeviceLanguage() {
-  deviceLanguage ??= parseLocale(readLocale())
-  return deviceLanguage
-}
-
-function readLocale() {
-  for (const read of [
-    () => phone.locale(),
-    () => new Intl.DateTimeFormat().resolvedOptions().locale,
-  ]) {
-    try {
-      const locale = read()
-      if (locale) return locale
-    } catch {
-      // The next one may know.
-    }
-  }
-  return 'en'
-}
-
-/** Takes `zh_TW` and `zh-Hant-CN` alike. Only the first letters name the language. */
-export function parseLocale(locale: string): DeviceLanguage {
-  const tag = locale.toLowerCase().replaceAll('_', '-')
-  const language = (['zh', 'ja', 'ko'] as const).find(lang => tag.startsWith(lang)) ?? 'en'
-  const parts = tag.split('-')
-  const traditional =
-    language === 'zh' &&
-    !parts.includes('hans') &&
-    ['hant', 'tw', 'hk', 'mo'].some(part => parts.includes(part))
-  return {language, traditional}
-}

@@ -1,6 +1,6 @@
 import {type ReactNode, useState} from 'react'
 import {getActivityRegistry} from '../copy/activities.ts'
-import {resolveLang} from '../copy/language.ts'
+import {resolveLang} from '../copy/locale.ts'
 import {LangProvider, useLang} from '../copy/useCopy.ts'
 import {Box, Scroll} from '../platform/views.tsx'
 import {Text} from '../text/Text.tsx'

@@ -122,6 +122,16 @@ export function play(
   return () => run.cancel()
 }
 
+/** Makes all moves at once. The element waits as they begin and stays as they end. */
+export function playMoves(element: Element, moves: Move[]) {
+  const ends = moves.map(({frames, done, ...options}) =>
+    play(element, frames, {fill: 'both', ...options}, done),
+  )
+  return () => {
+    for (const end of ends) end()
+  }
+}
+
 /** Keyframes, how they are played, and what follows them. `Playing` is a box that makes such moves. */
 export type Move = KeyframeAnimationOptions & {
   frames: Keyframe[] | PropertyIndexedKeyframes

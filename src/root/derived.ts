@@ -1,6 +1,7 @@
 /** What follows from the root's state. Costly lists are made by the screens that draw them. */
 import {IS_PVQ_TOOL} from '../copy/buildFlags.ts'
-import {getCopy, type Lang, resolveHant, resolveLang} from '../copy/language.ts'
+import {getCopy, type Lang} from '../copy/language.ts'
+import {resolveHant, resolveLang} from '../copy/locale.ts'
 import {isHoldScreen, isPartnerScreen, type RootState, root, type ScreenName} from './state.ts'
 
 export const getLang = ({langPreference}: RootState): Lang =>

@@ -38,10 +38,6 @@ export const hantAround = (
 export const toHantAround = (template: (title: string) => string, title: string) =>
   hantAround(toHant, template, toHantChars(title))
 
-/** Sets the letter forms on the page's `lang`: Chinese and Japanese share characters, but not their shapes. */
-export const langTag = (lang: string, hant: boolean) =>
-  lang === 'zh' ? (hant ? 'zh-Hant' : 'zh-Hans') : lang
-
 /** The root calls this on every render, before its children render. */
 export function rememberHant(hant: boolean) {
   active = hant

@@ -5,7 +5,7 @@ const SPLASH_LOGO = 140
 /** In hundredths of the window's shorter side, as all lengths of the launch. */
 export const LOGO_WIDTH = 21
 
-type LaunchMoves = Record<'column' | 'logo' | 'name' | 'latin' | 'line', Move[]>
+type LaunchMoves = Record<'column' | 'logo' | 'name' | 'small' | 'line', Move[]>
 
 /** `u` is a hundredth of the window's shorter side, `fall` how far below its place the logo begins. */
 export function launchMoves(u: number, fall: number, done: () => void): LaunchMoves {
@@ -56,7 +56,7 @@ export function launchMoves(u: number, fall: number, done: () => void): LaunchMo
         easing: 'cubic-bezier(0.2, 1.6, 0.4, 1)',
       },
     ],
-    latin: [{frames: {opacity: [0, 1]}, delay: 420, duration: 220, easing: cssEase.outQuad}],
+    small: [{frames: {opacity: [0, 1]}, delay: 420, duration: 220, easing: cssEase.outQuad}],
     line: [
       {
         frames: {transform: ['scaleX(0)', 'scaleX(1)']},
@@ -86,7 +86,7 @@ export function calmLaunchMoves(u: number, fall: number, done: () => void): Laun
       },
     ],
     name: [{frames: {opacity: [0, 1, 1], offset: [0, 0.45, 1]}, delay: 160, duration: 260}],
-    latin: [fadeIn(220)],
+    small: [fadeIn(220)],
     line: [{...fadeIn(260), done}],
   }
 }

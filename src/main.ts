@@ -1,0 +1,8 @@
+import {playLaunch} from './app/launch/launch.ts'
+import {langTag, resolveHant, resolveLang} from './copy/locale.ts'
+import {isFramed} from './platform/frame.ts'
+
+document.documentElement.lang = langTag(resolveLang('system'), resolveHant('system'))
+if (!isFramed()) void playLaunch()
+// The app itself is large. It is read and built while the logo moves, which needs no script.
+requestIdleCallback(() => import('./app/openApp.tsx'), {timeout: 200})
