@@ -19,7 +19,7 @@ import {storeCurrentDraft} from './drafts.ts'
 import {expireHold} from './hold.ts'
 import {saveOnLeaving} from './roundRecord.ts'
 import {applySettings} from './settings.ts'
-import {type RootState, root} from './state.ts'
+import {type RootState, root, type Stored} from './state.ts'
 import {writeUnsaved} from './unsaved.ts'
 import {checkForUpdate} from './updates.ts'
 import {WHATS_NEW_ID} from './whatsNew.ts'
@@ -45,62 +45,59 @@ export function startRoot() {
   }
 }
 
+/** A line for the user about a failed load. */
+type Failure = (errors: CopyTable['errors']) => Partial<RootState>
+
+const RECORDS: {[Field in keyof Stored]: [load: () => Promise<Stored[Field]>, failed?: Failure]} = {
+  quizResults: [loadQuizResults],
+  rescueSessions: [loadRescueSessions, ({loadRecords}) => ({storageError: loadRecords})],
+  ventSessions: [loadVentSessions],
+  sunnyDays: [loadSunnyDays],
+  awardSeen: [loadAwardSeen],
+  rageReceipts: [loadRageReceipts],
+  draftSlots: [loadDraftSlots],
+  messageHold: [loadMessageHold, ({loadHold}) => ({holdStorageError: loadHold})],
+  messageHoldHistory: [
+    loadMessageHoldHistory,
+    ({loadHoldHistory}) => ({holdStorageError: loadHoldHistory}),
+  ],
+}
+
 /** All at once: each load fills its own fields, in whatever order they arrive. */
 function loadAll() {
-  load(
-    loadPreferences(),
-    stored => {
-      applySettings(toSettings(stored))
-      return {whatsNewDue: stored.whatsNewSeen !== WHATS_NEW_ID}
-    },
-    {settled: () => setState({prefsLoaded: true})},
-  )
-  load(checkForUpdate(), updateVersion => ({updateVersion}))
+  void load(loadPreferences(), stored => {
+    applySettings(toSettings(stored))
+    return {whatsNewDue: stored.whatsNewSeen !== WHATS_NEW_ID}
+  }).then(() => setState({prefsLoaded: true}))
+  void load(checkForUpdate(), updateVersion => ({updateVersion}))
   // No answer is no consent either.
   const noAnswer = new Promise<undefined>(done => setTimeout(done, GATE_MS))
-  load(Promise.race([loadPrivacyConsent(), noAnswer]), day => ({consented: Boolean(day)}), {
-    settled: askForConsent,
-  })
-  load(loadRecentContent(), () => ({}))
+  void load(Promise.race([loadPrivacyConsent(), noAnswer]), day => ({
+    consented: Boolean(day),
+  })).then(askForConsent)
+  void load(loadRecentContent(), () => ({}))
   configureAudioSession()
-  load(loadQuizResults(), quizResults => ({quizResults}))
-  load(loadRescueSessions(), rescueSessions => ({rescueSessions}), {
-    failed: ({loadRecords}) => ({storageError: loadRecords}),
-  })
-  load(loadVentSessions(), ventSessions => ({ventSessions}))
-  load(loadSunnyDays(), sunnyDays => ({sunnyDays}))
-  load(loadAwardSeen(), awardSeen => ({awardSeen}))
-  load(loadRageReceipts(), rageReceipts => ({rageReceipts}))
-  const loadingDrafts = loadDraftSlots()
-    .then(draftSlots => setState({draftSlots}))
-    .catch(() => {})
-  load(loadMessageHold(), messageHold => ({messageHold}), {
-    failed: ({loadHold}) => ({holdStorageError: loadHold}),
-    settled: () => void loadingDrafts.finally(openHold),
-  })
-  load(loadMessageHoldHistory(), messageHoldHistory => ({messageHoldHistory}), {
-    failed: ({loadHoldHistory}) => ({holdStorageError: loadHoldHistory}),
-  })
+  const fields = Object.keys(RECORDS) as (keyof Stored)[]
+  const loading = new Map(fields.map(field => [field, loadRecord(field)]))
+  void Promise.all([loading.get('messageHold'), loading.get('draftSlots')]).then(openHold)
   // Last: the phone may find the damage while it reads.
-  load(isDamageUntold(), recordsDamaged => ({recordsDamaged}))
+  void load(isDamageUntold(), recordsDamaged => ({recordsDamaged}))
 }
 
-type Ending = {
-  /** A line for the user about a failed load. Without it the fields just stay as they are. */
-  failed?(errors: CopyTable['errors']): Partial<RootState>
-  settled?(): void
+function loadRecord(field: keyof Stored) {
+  const [read, failed] = RECORDS[field]
+  return load<unknown>(read(), value => ({[field]: value}), failed)
 }
 
-function load<T>(
+/** Ends well in any case. Without a line about the failure the fields just stay as they are. */
+const load = <T>(
   loading: Promise<T>,
   fieldsOf: (loaded: T) => Partial<RootState>,
-  {failed, settled}: Ending = {},
-) {
+  failed?: Failure,
+) =>
   loading
     .then(loaded => setState(fieldsOf(loaded)))
     .catch(() => failed && setState(failed(getRootCopy().errors)))
-    .finally(settled)
-}
 
 function askForConsent() {
   if (!getState().consented) setState({consentDialog: 'ask'})

@@ -60,8 +60,8 @@ export type InfoSheetName = 'data' | 'privacy' | 'collected' | 'shared' | 'about
 /** The stamp that is slammed on a finished activity, and what comes after it. */
 export type DutyStamp = {officer: DutyOfficer; gentle: boolean; next: () => void}
 
-/** What the user has told the app, the most recently saved first, and messages about that. A wipe starts over here. */
-export const NO_RECORDS = {
+/** What the user has told the app, the most recently saved first. `start.ts` says which store each comes from. */
+const STORED = {
   rescueSessions: [] as RescueSession[],
   ventSessions: [] as VentSession[],
   rageReceipts: [] as RageReceipt[],
@@ -69,8 +69,17 @@ export const NO_RECORDS = {
   awardSeen: undefined as string | undefined,
   messageHold: undefined as MessageHold | undefined,
   messageHoldHistory: [] as MessageHoldHistoryRecord[],
-  selectedHoldHistory: undefined as MessageHoldHistoryRecord | undefined,
   quizResults: {} as QuizResults,
+  /** What was typed in the composer and not saved. */
+  draftSlots: {} as DraftSlots,
+}
+
+export type Stored = typeof STORED
+
+/** A wipe starts over here. */
+export const NO_RECORDS = {
+  ...STORED,
+  selectedHoldHistory: undefined as MessageHoldHistoryRecord | undefined,
   /** The phone couldn't store a record, and still has to. */
   notSaved: false,
   /** The database was damaged, and the user hasn't been told. */
@@ -80,8 +89,6 @@ export const NO_RECORDS = {
 
   // The composer, see `composer.ts`: its next save would bring its text back.
   draftText: '',
-  /** What was typed and not saved, as it is stored. */
-  draftSlots: {} as DraftSlots,
   /** The composer holds a changed text of the cooldown box, not a new one. */
   editingHold: false,
   /** What it shows was typed another time. */
