@@ -3,7 +3,7 @@ import {getHoliday} from '../../calendar/getHoliday.ts'
 import {useCopy} from '../../copy/useCopy.ts'
 import type {Layout} from '../../platform/layout.ts'
 import {Box} from '../../platform/views.tsx'
-import {isBoyMode, isBoyModeAvailable, isJustLanded} from '../../root/derived.ts'
+import {getStorageTrouble, isBoyMode, isBoyModeAvailable, isJustLanded} from '../../root/derived.ts'
 import {toggleBoyMode} from '../../root/settings.ts'
 import {useRoot} from '../../root/state.ts'
 import {WIDE} from '../../text/characters.ts'
@@ -129,9 +129,10 @@ function Decor() {
   const holiday = useRoot(getHoliday)
   const hasTag = useRoot(isBoyModeAvailable)
   const hasUpdate = useRoot(state => state.updateVersion !== null)
-  return (
-    holiday && <HolidayHeroDecor holiday={holiday} withTop={!hasUpdate} stickerBelowTag={hasTag} />
-  )
+  // It would lie on the words above the card.
+  const hasTrouble = useRoot(getStorageTrouble) !== undefined
+  if (!holiday || hasTrouble) return null
+  return <HolidayHeroDecor holiday={holiday} withTop={!hasUpdate} stickerBelowTag={hasTag} />
 }
 
 /** Sits on the card's upper edge. */
