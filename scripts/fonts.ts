@@ -5,6 +5,7 @@
 // `npm run fonts -- latin ja` makes only the files whose names hold one of the words.
 import {mkdirSync, readdirSync, readFileSync, writeFileSync} from 'node:fs'
 import subset from 'subset-font'
+import {toHant} from '../src/text/hant.ts'
 
 const wanted = process.argv.slice(3)
 const TARGET = 'src/text/fonts'
@@ -53,13 +54,10 @@ function commonChars(encoding: string, [first, last]: number[]) {
     .join('')
 }
 
-function ownChars() {
-  const found = new Set<string>()
-  for (const name of readdirSync('src', {recursive: true, encoding: 'utf8'}))
-    if (/\.tsx?$/.test(name))
-      for (const char of readFileSync(`src/${name}`, 'utf8').match(/[\u2e80-\ud7ff]/g) ?? [])
-        found.add(char)
-  return [...found].join('')
+/** What stands in our files, once each. */
+function charsOf(files: string[], convert = (text: string) => text) {
+  const texts = files.map(name => convert(readFileSync(`src/${name}`, 'utf8')))
+  return [...new Set(texts.join('').match(/[\u2e80-\ud7ff]/g))].join('')
 }
 
 async function make(name: string, original: string, text: string, weight?: number) {
@@ -85,11 +83,15 @@ await make(
   '/ibm-plex-mono/files/ibm-plex-mono-latin-600-normal',
   `${charsFrom(0x20, 0x7e)}·`,
 )
-const own = ownChars()
+const files = readdirSync('src', {recursive: true, encoding: 'utf8'}).filter(
+  name => /\.tsx?$/.test(name) && !name.includes('.test.'),
+)
+const own = charsOf(files.filter(name => !/hant[A-Z]/.test(name)))
+const traditional = charsOf(files, toHant) // with the phrases that only Traditional Chinese has
 for (const {lang, family, script, encoding, rows} of FONTS)
   for (const weight of WEIGHTS)
     await make(
       `${lang}-${weight}`,
       `/${family}/files/${family}-${script}-${weight}-normal`,
-      MARKS + commonChars(encoding, rows) + own,
+      MARKS + commonChars(encoding, rows) + own + (lang === 'zh-Hant' ? traditional : ''),
     )
