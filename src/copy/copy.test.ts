@@ -1,7 +1,12 @@
 import {describe, expect, test} from 'vitest'
+import {getBubbleCopy} from '../activities/quick/bubbles/bubbleCopy.ts'
+import {getSunnyCopy} from '../calendar/sunnyCopy.ts'
 import {JOINER} from '../text/characters.ts'
-import {copyEn} from './copyEn.ts'
+import {type CopyTable, copyEn} from './copyEn.ts'
+import {copyJa} from './copyJa.ts'
+import {copyKo} from './copyKo.ts'
 import {copyZh} from './copyZh.ts'
+import {getCopy} from './language.ts'
 
 type Template = (...args: unknown[]) => unknown
 type Leaf = [path: string, value: unknown]
@@ -29,30 +34,60 @@ const textsIn = (value: unknown): string[] =>
     ? fillings(value as Template).flatMap(args => textsIn((value as Template)(...args)))
     : leavesOf(value).flatMap(([, text]) => (typeof text === 'string' ? [text] : []))
 
-test('both tables have the same keys, in the same order, and lists of the same length', () => {
-  const shape = (table: object) =>
-    leavesOf(table).map(([path, value]) => `${path}: ${typeof value}`)
-  expect(shape(copyZh)).toEqual(shape(copyEn))
+test.each([
+  ['zh', 6],
+  ['ja', 7],
+  ['ko', 7],
+] as const)('%s has every list as long as English, and %i lines for a landing', (lang, lines) => {
+  const shape = (table: CopyTable) =>
+    leavesOf({...table, completionLines: []}).map(([path, value]) => `${path}: ${typeof value}`)
+  expect(shape(getCopy(lang))).toEqual(shape(copyEn))
+  expect(getCopy(lang).completionLines).toHaveLength(lines)
 })
 
 describe.each([
   {
     lang: 'en',
-    table: copyEn,
+    own: copyEn,
     quotes: /“([^“”]+)”/g,
     between: ' → ',
+    script: /[a-z]/i,
     foreign: /['"]|\.\.\.|[\u3000-\u303f\uff00-\uffef]/u,
   },
   {
     lang: 'zh',
-    table: copyZh,
+    own: copyZh,
     quotes: /「([^「」]+)」/g,
     between: ' - ',
+    script: /\p{Script=Han}/u,
     foreign: /['"“”]|\p{Script=Han}[,.!?:;()]|(?<!…)…(?!…)/u,
   },
-])('$lang', ({lang, table, quotes, between, foreign}) => {
-  const leaves = leavesOf(table)
+  {
+    lang: 'ja',
+    own: copyJa,
+    quotes: /「([^「」]+)」/g,
+    between: ' → ',
+    script: /[ぁ-ヿ\p{Script=Han}]/u,
+    foreign: /['"“”]|[ぁ-ヿ\p{Script=Han}][,.!?:;()~]|\.\.\./u,
+  },
+  {
+    lang: 'ko',
+    own: copyKo,
+    quotes: /“([^“”]+)”/g,
+    between: ' → ',
+    script: /\p{Script=Hangul}/u,
+    foreign: /['"]|\.\.\.|[\u3000-\u303f\uff00-\uffef]/u,
+  },
+] as const)('$lang', ({lang, own, quotes, between, script, foreign}) => {
+  const table = getCopy(lang)
+  const leaves = leavesOf(own)
   const texts = leaves.flatMap(([path, value]) => textsIn(value).map(text => ({path, text})))
+
+  test('no other language is left standing', () => {
+    const names = /OMBLY|MY|\S+\.html|\b[QSMLv]\d*\b|简体|繁體|English/g
+    const isForeign = (text: string) => /\p{L}/u.test(text) && !script.test(text)
+    expect(texts.filter(({text}) => isForeign(text.replace(names, '')))).toEqual([])
+  })
 
   test('a template says what it is given', () => {
     // English says the same in every case
@@ -73,9 +108,13 @@ describe.each([
   })
 
   test('a label is cited by its exact words', () => {
-    const labels = new Set(texts.map(({text}) => text))
-    // the name, labels of the calendar and of the games, a phrase of the user's, a form to fill in
-    const others = /^(Ombly|No drama today|That’s enough|今天没人惹我|差不多了|到这儿就行|[34])$/
+    const labels = new Set([
+      ...texts.map(({text}) => text),
+      getBubbleCopy(lang).footerEarly,
+      getSunnyCopy(lang, false).button,
+    ])
+    // the name, a phrase of the user's, a form to fill in
+    const others = /^(Ombly|到这儿就行|[34])$/
     for (const {path, text} of texts)
       for (const [, cited = ''] of text.matchAll(quotes))
         for (const label of cited.replace(/[.,]$/, '').split(between))

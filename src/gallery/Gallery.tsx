@@ -1,4 +1,5 @@
 import {type ComponentType, useState} from 'react'
+import {HantProvider} from '../text/Text.tsx'
 import {ChoiceContext, FIRST_CHOICE} from './choice.ts'
 import './gallery.css'
 
@@ -58,7 +59,9 @@ export function Gallery() {
           </nav>
         )}
         <main>
-          <Page />
+          <HantProvider value={choice.lang === 'zhHant'}>
+            <Page />
+          </HantProvider>
         </main>
       </div>
     </ChoiceContext>

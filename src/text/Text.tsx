@@ -121,7 +121,7 @@ function Words({children}: {children: string}) {
   )
 }
 
-const tailStyle = {display: 'inline-block'}
+const tailStyle = {display: 'inline-block', textDecoration: 'inherit'}
 
 function flowIfWide(tail: HTMLElement | null) {
   if (tail && tail.offsetHeight > 1.5 * Number.parseFloat(getComputedStyle(tail).lineHeight))
