@@ -7,8 +7,6 @@ type Partly<T> = T extends readonly unknown[] | ((...args: never[]) => unknown)
     ? {[K in keyof T]?: Partly<T[K]>}
     : T
 
-export type CopyOverlay = Partly<CopyTable>
-
 /** A table with every text but those at the given paths, such as `home.toBoy`. */
 type Without<T, Path extends string> = {
   [K in keyof T & string as K extends Path ? never : K]: Within<Path, K> extends never
