@@ -152,7 +152,7 @@ export const copyJa: CopyJa = {
     title: 'で、いま\nどんだけ残ってる？',
     caption: '正直にどうぞ。\nスクショしてあいつに送ったりしないから。',
     moodAngry: '😡 まだムカつく',
-    moodAggrieved: '🥺 むしろしょんぼり',
+    moodAggrieved: '🥺 実はしょんぼり',
     reduction: drop => `イライラ −${drop}`,
     used: titles => `使ったやつ：${titles}`,
     done: 'もう大丈夫',
