@@ -1,13 +1,16 @@
 import type {TextStyle} from '../platform/views.tsx'
+import {keepHangulWords} from '../text/glue.ts'
+import {useHantText} from '../text/Text.tsx'
 import type {Segment} from './sunnyCopy.ts'
 
 type SegmentsProps = {of: readonly Segment[]; count: TextStyle}
 
-/** A text whose counts stand out. */
-export const Segments = ({of, count}: SegmentsProps) =>
-  of.map((segment, i) =>
+/** The inside of a text, with counts that stand out. `Text` sees only its own words, so these are made ready here. */
+export function Segments({of, count}: SegmentsProps) {
+  const hantText = useHantText()
+  return of.map((segment, i) =>
     typeof segment === 'string' ? (
-      segment
+      keepHangulWords(hantText(segment))
     ) : (
       // biome-ignore lint/suspicious/noArrayIndexKey: the parts of one text
       <span key={i} style={{...count, lineHeight: 1}}>
@@ -15,3 +18,4 @@ export const Segments = ({of, count}: SegmentsProps) =>
       </span>
     ),
   )
+}
