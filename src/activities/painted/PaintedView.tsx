@@ -6,7 +6,10 @@ import type {NewsOf, Order, Subject} from './painterThread.ts'
 // Comes with the page: not every phone's web view lets the app serve a thread's file.
 import PainterThread from './painterThread.ts?worker&inline'
 
-export type PaintedHandle<S extends Subject> = {tell(news: NewsOf<S>): void}
+/** Pictures in the news are lent, and gone from here then. */
+export type PaintedHandle<S extends Subject> = {
+  tell(news: NewsOf<S>, ...lent: Transferable[]): void
+}
 
 let thread: Worker | undefined
 let views = 0
@@ -26,7 +29,7 @@ export function PaintedView<S extends Subject>({
   ref: Ref<PaintedHandle<S>>
 }) {
   const [id] = useState(() => ++views)
-  useImperativeHandle(ref, () => ({tell: news => send({id, news})}), [id])
+  useImperativeHandle(ref, () => ({tell: (news, ...lent) => send({id, news}, ...lent)}), [id])
   const lend = useCallback(
     (element: HTMLCanvasElement) => {
       const canvas = element.transferControlToOffscreen()

@@ -1,10 +1,11 @@
 /** The other thread: it paints what would cost the app its frames. `PaintedView` sends the canvases and the news. */
 import {repaint} from '../../platform/canvas.ts'
 import {BurstPainter} from '../quick/bubbles/BurstPainter.ts'
+import {PufferPainter} from '../quick/bubbles/PufferPainter.ts'
 import {FoamPainter} from '../quick/foam/FoamPainter.ts'
 import type {Area, ThreadPainter} from './ThreadPainter.ts'
 
-const PAINTERS = {bursts: BurstPainter, foam: FoamPainter}
+const PAINTERS = {bursts: BurstPainter, foam: FoamPainter, puffers: PufferPainter}
 
 export type Subject = keyof typeof PAINTERS
 export type NewsOf<S extends Subject> = Parameters<InstanceType<(typeof PAINTERS)[S]>['hear']>[0]

@@ -146,11 +146,12 @@ test('an idle round waits for its bosses, and for the foam they leave', () => {
   expect(state()).toMatchObject({bubbles: {length: 0}, boss: undefined})
 })
 
-test('puffers are few, go at once, and kick on their way', () => {
+test('puffers are few, and kick on their way', () => {
   const {pass, state, tap} = play('puffer')
   expect(state().bubbles).toHaveLength(2)
   tap()
-  expect(state()).toMatchObject({popped: 1, bubbles: {length: 1}})
+  pass(50)
+  expect(state()).toMatchObject({popped: 1, bubbles: {length: 2}})
   expect(phone.haptics).toEqual(['medium', 'light', 'soft', 'selection'])
   pass(15_000)
   expect(state().bubbles).toHaveLength(3)

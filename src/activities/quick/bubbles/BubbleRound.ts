@@ -190,18 +190,13 @@ export class BubbleRound implements TimedRound {
     this.lastPop = now
     const power = Math.max(boost, Math.min(1, (this.streak - 1) / 6))
     this.cues.tell({kind: 'pop', id: this.nextId++, bubble, power, boost})
-    if (this.material === 'puffer') {
-      this.remove(bubble)
-      this.countPop()
-      return
-    }
-    if (STREAK_CHEERS.includes(this.streak)) this.cues.tell({kind: 'streak'})
-    else if (Math.random() < NOTE_CHANCE) this.cues.tell({kind: 'note', id: this.nextId++, bubble})
-    this.removeAfter(POP_MS, bubble, () => this.countPop())
+    if (this.material !== 'puffer') this.remarkOn(bubble)
+    this.removeAfter(POP_MS[this.material], bubble, () => this.set({popped: this.now.popped + 1}))
   }
 
-  private countPop() {
-    this.set({popped: this.now.popped + 1})
+  private remarkOn(bubble: Bubble) {
+    if (STREAK_CHEERS.includes(this.streak)) this.cues.tell({kind: 'streak'})
+    else if (Math.random() < NOTE_CHANCE) this.cues.tell({kind: 'note', id: this.nextId++, bubble})
   }
 
   private meetBoss() {
@@ -241,7 +236,7 @@ export class BubbleRound implements TimedRound {
     taken
       .filter(({diruvi}) => !diruvi)
       .forEach((bubble, i) => {
-        this.removeAfter(this.material === 'puffer' ? i * CLEAR_STEP : ms, bubble)
+        this.removeAfter(this.material === 'puffer' ? i * CLEAR_STEP + POP_MS.puffer : ms, bubble)
         this.agenda.after(i * CLEAR_STEP, () =>
           this.cues.tell({kind: 'clear', id: this.nextId++, bubble}),
         )

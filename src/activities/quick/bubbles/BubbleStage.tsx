@@ -22,7 +22,7 @@ export function BubbleStage({color, ...part}: BubblePart & {color: string}) {
     >
       <Hint {...part} />
       <Bubbles {...part} />
-      <Swimmers round={round} />
+      {round.material === 'puffer' && <Swimmers round={round} />}
       <Boss {...part} />
       <FoamOver {...part} />
       <Bursts round={round} />

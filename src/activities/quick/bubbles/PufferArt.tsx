@@ -1,24 +1,15 @@
-import type {Move} from '../../../platform/flights.ts'
-import {Playing} from '../../../platform/Playing.tsx'
 import {Box, type Style} from '../../../platform/views.tsx'
 import {Drawn} from '../../../ui/faces/Drawn.tsx'
 import {useSkin} from '../../../ui/skin.ts'
 import {FILL, gradient} from '../../../ui/styles.ts'
 import {colors} from '../../../ui/theme.ts'
 import {BubbleWord} from './BubbleWord.tsx'
-import {pufferLayers, SPIKE_ANGLES, spikeLayers, tailLayers} from './bubbleDrawings.ts'
+import {pufferLayers, spikeLayers, tailLayers} from './bubbleDrawings.ts'
 import type {Bubble} from './makeBubble.ts'
-
-type PufferArtProps = {
-  bubble: Bubble
-  /** What goes flat with the air: the body, and the word on it. */
-  soft?: Move[]
-  /** Each spike, turned so that its foot is below. */
-  spike?: Move[]
-}
+import {SPIKE_ANGLES} from './pufferShape.ts'
 
 /** A blown-up puffer, offended. It looks to the left; the word on it always reads forwards. */
-export function PufferArt({bubble, soft, spike}: PufferArtProps) {
+export function PufferArt({bubble}: {bubble: Bubble}) {
   const sk = useSkin()
   const {size, fill, flip} = bubble
   const ink = sk(colors.ink)
@@ -27,32 +18,27 @@ export function PufferArt({bubble, soft, spike}: PufferArtProps) {
   return (
     <Box untouchable style={{width: size, height: size}}>
       <Box style={{...FILL, ...mirrored}}>
-        <Playing moves={soft} style={FILL}>
-          {SPIKE_ANGLES.map(angle => (
-            <Box key={angle} style={{...FILL, transform: `rotate(${angle}deg)`}}>
-              <Playing moves={spike} style={{...FILL, transformOrigin: '50% 0'}}>
-                <Drawn size={size} layers={spikeLayers(size, ink, fill[0])} />
-              </Playing>
-            </Box>
-          ))}
-          <Box style={FILL}>
-            <Drawn size={size} layers={tailLayers(size, ink, fill[0])} />
+        {SPIKE_ANGLES.map(angle => (
+          <Box key={angle} style={{...FILL, transform: `rotate(${angle}deg)`}}>
+            <Drawn size={size} layers={spikeLayers(size, ink, fill[0])} />
           </Box>
-          <Box
-            style={{
-              position: 'absolute',
-              inset: 1.5,
-              borderRadius: '50%',
-              ...gradient(170, [fill[1], fill[0]]),
-            }}
-          />
-          <Box style={FILL}>
-            <Drawn size={size} layers={pufferLayers(size, inks)} />
-          </Box>
-        </Playing>
+        ))}
+        <Box style={FILL}>
+          <Drawn size={size} layers={tailLayers(size, ink, fill[0])} />
+        </Box>
+        <Box
+          style={{
+            position: 'absolute',
+            inset: 1.5,
+            borderRadius: '50%',
+            ...gradient(170, [fill[1], fill[0]]),
+          }}
+        />
+        <Box style={FILL}>
+          <Drawn size={size} layers={pufferLayers(size, inks)} />
+        </Box>
       </Box>
-      <Playing
-        moves={soft}
+      <Box
         style={{
           position: 'absolute',
           top: 0.6 * size,
@@ -63,7 +49,7 @@ export function PufferArt({bubble, soft, spike}: PufferArtProps) {
         }}
       >
         <BubbleWord bubble={bubble} />
-      </Playing>
+      </Box>
     </Box>
   )
 }

@@ -1,15 +1,31 @@
+import {useRef} from 'react'
+import {Box} from '../../../platform/views.tsx'
+import {useHantText} from '../../../text/Text.tsx'
+import {useSkin} from '../../../ui/skin.ts'
+import {FILL} from '../../../ui/styles.ts'
+import {type PaintedHandle, PaintedView} from '../../painted/PaintedView.tsx'
 import {useCues} from '../../timed/Cues.ts'
-import {useFleeting} from '../../timed/useFleeting.ts'
 import type {BubbleRound} from './BubbleRound.ts'
-import {PufferSwim, type Swimmer} from './PufferSwim.tsx'
+import {bakePuffer} from './bakePuffer.ts'
+import {placeOf} from './makeBurst.ts'
 
-/** Popped puffers on their way out. */
+/** Popped puffers on their way out. Nothing renders for them. */
 export function Swimmers({round}: {round: BubbleRound}) {
-  const [swimmers, add, drop] = useFleeting<Swimmer>(6)
+  const sk = useSkin()
+  const hantText = useHantText()
+  const view = useRef<PaintedHandle<'puffers'>>(null)
   useCues(round.cues, cue => {
-    if (round.material !== 'puffer') return
-    if (cue.kind === 'pop') add(cue)
-    if (cue.kind === 'clear') add({...cue, power: 0.5})
+    if (cue.kind !== 'pop' && cue.kind !== 'clear') return
+    const {bubble} = cue
+    const {size, flip, word} = bubble
+    const pictures = bakePuffer(bubble, hantText(word), sk)
+    const power = cue.kind === 'pop' ? cue.power : 0.5
+    const swimmer = {place: placeOf(bubble), size, scale: bubble.scale.get(), flip, power, pictures}
+    view.current?.tell(swimmer, ...Object.values(pictures))
   })
-  return swimmers.map(swimmer => <PufferSwim key={swimmer.id} swimmer={swimmer} onDone={drop} />)
+  return (
+    <Box style={FILL} untouchable hidden>
+      <PaintedView subject="puffers" ref={view} />
+    </Box>
+  )
 }

@@ -1,11 +1,13 @@
+import type {BubbleMat} from '../../../services/decks.ts'
 import type {FoamCue} from '../foam/Foam.ts'
 import type {Bubble} from './makeBubble.ts'
 
 /** How long it takes to blow a bubble up. */
 export const INFLATE_MS = 1100
 
-/** How long a popped bubble is still there, and the mascot on its way out, untouched and touched. */
-export const POP_MS = 140
+/** How long a popped bubble is still there. Puffers swim off as a picture, which shows a frame or two later. */
+export const POP_MS: Record<BubbleMat, number> = {candy: 140, soap: 140, puffer: 34}
+/** The mascot's way out, and how long it first enjoys having been touched. */
 export const FLOAT_MS = 1100
 export const GREET_MS = 680
 

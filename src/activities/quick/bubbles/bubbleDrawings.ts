@@ -46,7 +46,6 @@ export const soapLayers = (size: number, ink: string, white: string) =>
   ])
 
 const SPIKE: Place = [0.405, -0.095, 0.19, 0.19]
-export const SPIKE_ANGLES = [-40, 10, 60, 150, 200]
 
 /** The spike that stands straight up. */
 export const spikeLayers = (size: number, ink: string, color: string) =>

@@ -50,14 +50,14 @@ export function moveBubble(cue: BubbleCue, material: BubbleMat) {
 
 function popCandy({scale, opacity}: Bubble, power: number, boost: number) {
   if (!boost) scale.set(0.86)
-  go(timing(scale, 1.25 + 0.3 * power + 0.4 * boost, POP_MS, braking))
+  go(timing(scale, 1.25 + 0.3 * power + 0.4 * boost, POP_MS.candy, braking))
   go(timing(opacity, 0, 120))
 }
 
 function popSoap({scale, opacity}: Bubble, boost: number) {
   if (!boost) scale.set(0.86)
   const swell = timing(scale, boost ? 1.15 + 0.6 * boost : 1.1, 50)
-  const ms = POP_MS - 50
+  const ms = POP_MS.soap - 50
   go(sequence(swell, parallel(timing(scale, 0.2, ms, ease.quad), timing(opacity, 0, ms))))
 }
 

@@ -3,9 +3,18 @@ import {type Bubble, floatX, floatY} from './makeBubble.ts'
 
 type Dot = {angle: number; distance: number; size: number}
 
+/** Where a bubble was drawn: its upper left corner, in percent of the play area and units from there. */
+export type Place = {left: number; top: number; x: number; y: number}
+
+export const placeOf = (bubble: Bubble): Place => ({
+  left: bubble.left,
+  top: bubble.top,
+  x: floatX(bubble),
+  y: floatY(bubble),
+})
+
 export type Burst = {
-  /** Where the bubble was drawn: its upper left corner, in percent of the play area and units from there. */
-  place: {left: number; top: number; x: number; y: number}
+  place: Place
   size: number
   /** How far the bubble was blown up or pressed in. */
   scale: number
@@ -44,9 +53,8 @@ export function makeBurst(
   kind: 'soap' | undefined,
   boost = 1,
 ): Burst {
-  const {left, top, size} = bubble
-  const place = {left, top, x: floatX(bubble), y: floatY(bubble)}
-  const common = {place, size, scale: bubble.scale.get(), power, kind, boost}
+  const {size} = bubble
+  const common = {place: placeOf(bubble), size, scale: bubble.scale.get(), power, kind, boost}
   if (kind === 'soap')
     return {...common, color: SOAP, dots: soapDots(size, boost), ms: boost > 1 ? 800 : 640}
   return {

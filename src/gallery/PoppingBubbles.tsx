@@ -1,0 +1,36 @@
+import {useState} from 'react'
+import {BubbleRound} from '../activities/quick/bubbles/BubbleRound.ts'
+import {Bubbles} from '../activities/quick/bubbles/Bubbles.tsx'
+import {Bursts} from '../activities/quick/bubbles/Bursts.tsx'
+import {getBubbleCopy} from '../activities/quick/bubbles/bubbleCopy.ts'
+import {Swimmers} from '../activities/quick/bubbles/Swimmers.tsx'
+import {useFrames} from '../platform/frames.ts'
+import {Box} from '../platform/views.tsx'
+import type {BubbleMat} from '../services/decks.ts'
+import {CANDY} from '../ui/styles.ts'
+
+const copy = getBubbleCopy('en')
+const POP_EVERY = 250
+
+/** Someone who drums on one bubble after the other. */
+export function PoppingBubbles({material}: {material: BubbleMat}) {
+  const [round] = useState(
+    () => new BubbleRound({material, words: copy.bubbleWords, fills: CANDY.girl}),
+  )
+  const [last] = useState({pop: 0})
+  useFrames(now => {
+    round.frame(now)
+    const [bubble] = round.store.getState().bubbles
+    if (!bubble || now < last.pop + POP_EVERY) return
+    last.pop = now
+    round.press(bubble, now)
+    round.release(bubble, now)
+  })
+  return (
+    <Box style={{margin: 18, width: 376, height: 640, overflow: 'hidden'}}>
+      <Bubbles round={round} copy={copy} />
+      {material === 'puffer' && <Swimmers round={round} />}
+      <Bursts round={round} />
+    </Box>
+  )
+}
