@@ -23,13 +23,11 @@ const PEEPING = [
 
 /** Brings a picture of the foam up to the time `now`. Once all of it has landed, only what is wiped is painted. */
 export function paintFoam(context: WipeDrawContext, foam: FoamLook, now: number, ink: string) {
-  const {w, h, k, R, t0, erase} = foam
+  const {w, h, R, t0, circles, erase} = foam
   const flying = now - t0 < DROPS_MS
   if (!context.settled) {
     context.clear(w, h)
-    const blobs = landedBlobs(foam, now)
-    context.circles(blobs.flatMap(puffsOf), LINE, ink)
-    for (const blob of blobs) paintBlob(context, blob, k, ink)
+    paintBlobs(context, foam, now, ink)
   }
   context.wipe(erase, 2 * R, LINE, ink)
   if (flying)
@@ -37,20 +35,14 @@ export function paintFoam(context: WipeDrawContext, foam: FoamLook, now: number,
       context.circle(x, y, r, FOAM)
       context.ring(x, y, r, LINE, ink)
     }
-  context.settled = !flying && hasLanded(foam, now)
+  context.settled = !flying && circles.every(blob => landed(blob, now - t0) === 1)
 }
 
-/** The same without a line. */
-export function paintLather(context: WipeDrawContext, foam: FoamLook, now: number) {
-  const {w, h, R, t0, erase, drops} = foam
-  const flying = now - t0 < DROPS_MS
-  if (!context.settled) {
-    context.clear(w, h)
-    context.circles(landedBlobs(foam, now).flatMap(puffsOf), 0, FOAM)
-  }
+/** What is left of a foam that has landed, as a plain shape. */
+export function paintLather(context: WipeDrawContext, {circles, erase, R}: FoamLook) {
+  if (!context.settled) context.circles(circles.flatMap(puffsOf), 0, FOAM)
+  context.settled = true
   context.wipe(erase, 2 * R)
-  if (flying) context.circles(drops, 0, FOAM)
-  context.settled = !flying && hasLanded(foam, now)
 }
 
 /** The wet streaks that the sponge leaves. */
@@ -61,15 +53,15 @@ export function paintStreaks(context: WipeDrawContext, foam: FoamLook, now: numb
   }
 }
 
-const hasLanded = ({circles, t0}: FoamLook, now: number) =>
-  circles.every(blob => landed(blob, now - t0) === 1)
-
-const landedBlobs = ({circles, t0}: FoamLook, now: number) =>
-  circles
-    .map(blob => ({...blob, r: blob.r * landed(blob, now - t0)}))
+function paintBlobs(context: WipeDrawContext, foam: FoamLook, now: number, ink: string) {
+  const blobs = foam.circles
+    .map(blob => ({...blob, r: blob.r * landed(blob, now - foam.t0)}))
     .filter(blob => blob.r > 0)
     // Each leans over those to its right and below, where its shade and line show.
     .sort((a, b) => b.x + b.y - a.x - a.y)
+  context.circles(blobs.flatMap(puffsOf), LINE, ink)
+  for (const blob of blobs) paintBlob(context, blob, foam.k, ink)
+}
 
 /** A blob is one big puff, with small ones that peep out from behind its upper half. */
 function puffsOf({x, y, r}: FoamBlob) {

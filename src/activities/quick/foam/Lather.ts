@@ -1,0 +1,117 @@
+import type {Context} from '../../painted/ThreadPainter.ts'
+import {type FoamLook, paintLather} from './paintFoam.ts'
+import type {WipeDrawContext} from './WipeDrawContext.ts'
+
+/** Foam is thin where it is no wider than twice this, in units. */
+const THIN = 4
+/** So far around thick foam there are lines, and so far a wiped spot can change what is thick. */
+const REACH = 3 * THIN
+/** Pixels per unit of the marks: they are soft, and needn't be finer. */
+const SCALE = 1 / 2
+
+type Places = readonly (readonly [x: number, y: number])[]
+type Region = readonly [x: number, y: number, width: number, height: number]
+
+const AROUND: Places = Array.from({length: 8}, (_, i) => {
+  const angle = (i / 4) * Math.PI
+  return [THIN * Math.cos(angle), THIN * Math.sin(angle)]
+})
+const THRICE: Places = [
+  [0, 0],
+  [0, 0],
+  [0, 0],
+]
+
+/**
+ * The picture of a foam that has landed, without the lines of its thin rests: two lines with nothing between them would
+ * look like a black splinter. Only what lies around new points of the sponge's way is painted anew.
+ */
+export class Lather {
+  /** The foam as a plain shape. */
+  private readonly shape: WipeDrawContext
+  private readonly shown: Context
+  /** Where the shape is thick; the second one is for the next step. */
+  private marks: readonly [Context, Context]
+  /** How many numbers of the sponge's way are in the picture. */
+  private known: number | undefined
+
+  constructor(layer: (ratio: number) => WipeDrawContext, ratio: number) {
+    this.shape = layer(ratio)
+    this.shown = layer(ratio).context
+    this.marks = [layer(SCALE).context, layer(SCALE).context]
+  }
+
+  of(picture: WipeDrawContext, foam: FoamLook) {
+    const {w, h, R, erase} = foam
+    if (this.known === erase.length) return this.shown.canvas
+    const whole: Region = [0, 0, w, h]
+    const region = this.known ? around(erase, this.known - 2, R + REACH) : whole
+    this.known = erase.length
+    paintLather(this.shape, foam)
+    const thick = this.markThick(grow(region, REACH + THIN), w, h)
+    within(this.shown, region, () => {
+      lay(this.shown, 'copy', picture.context.canvas, w, h)
+      lay(this.shown, 'destination-in', thick, w, h)
+      lay(this.shown, 'destination-over', this.shape.context.canvas, w, h)
+    })
+    return this.shown.canvas
+  }
+
+  private markThick(region: Region, w: number, h: number) {
+    const step = (how: GlobalCompositeOperation, places: Places) => {
+      const [now, next] = this.marks
+      within(next, region, () => {
+        lay(next, 'copy', now.canvas, w, h)
+        lay(next, how, now.canvas, w, h, places)
+      })
+      this.marks = [next, now]
+    }
+    const [first] = this.marks
+    within(first, region, () => lay(first, 'copy', this.shape.context.canvas, w, h))
+    step('destination-in', AROUND)
+    for (let way = 0; way < REACH; way += THIN) step('source-over', AROUND)
+    // Soft edges get hard.
+    for (let i = 0; i < 2; i++) {
+      step('source-over', THRICE)
+      step('destination-in', THRICE)
+    }
+    return this.marks[0].canvas
+  }
+}
+
+function lay(
+  context: Context,
+  how: GlobalCompositeOperation,
+  picture: OffscreenCanvas,
+  w: number,
+  h: number,
+  places: Places = [[0, 0]],
+) {
+  context.globalCompositeOperation = how
+  for (const [x, y] of places) context.drawImage(picture, x, y, w, h)
+}
+
+function within(context: Context, region: Region, paint: () => void) {
+  context.save()
+  context.beginPath()
+  context.rect(...region)
+  context.clip()
+  paint()
+  context.restore()
+}
+
+const grow = ([x, y, width, height]: Region, by: number): Region => [
+  x - by,
+  y - by,
+  width + 2 * by,
+  height + 2 * by,
+]
+
+/** A box round the points from that number on, with `room` on all sides. */
+function around(points: readonly number[], from: number, room: number): Region {
+  const known = points.slice(from)
+  const across = known.filter((x, i) => i % 2 === 0 && !Number.isNaN(x))
+  const down = known.filter((y, i) => i % 2 === 1 && !Number.isNaN(y))
+  const [left, top] = [Math.min(...across), Math.min(...down)]
+  return grow([left, top, Math.max(...across) - left, Math.max(...down) - top], room)
+}
