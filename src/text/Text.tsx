@@ -19,6 +19,7 @@ import {useSkin} from '../ui/skin.ts'
 import {colors, type ThemeColor, type TypeStep, typeRamp} from '../ui/theme.ts'
 import {keepHangulWords, keepTail, partTail} from './glue.ts'
 import {toHant} from './hant.ts'
+import {KANA, keepJaTail} from './jaPhrases.ts'
 
 const HantContext = createContext(false)
 
@@ -101,7 +102,7 @@ function keepEnd(node: ReactNode, size: number): ReactNode {
   if (typeof node === 'string')
     return node
       .split('\n')
-      .map(line => keepTail(line, size))
+      .map(line => (KANA.test(line) ? keepJaTail(line, size) : keepTail(line, size)))
       .join('\n')
   return Array.isArray(node) ? [...node.slice(0, -1), keepEnd(node.at(-1), size)] : node
 }

@@ -5,10 +5,12 @@
  * longer than the line.
  */
 import {JOINER, NO_LINE_START} from './characters.ts'
+import {keepTail} from './glue.ts'
+import {remember} from './remember.ts'
 
 const HIRAGANA = /[ぁ-ゖ]/
 const KATAKANA = /[ァ-ヺー]/
-const KANA = /[ぁ-ゖァ-ヺー]/
+export const KANA = /[ぁ-ゖァ-ヺー]/
 const KANJI = /[一-\u9FFF々]/
 const KANJI_OR_KATAKANA = /[一-\u9FFF々ァ-ヺー]/
 const PHRASE_START = /[一-\u9FFF々ァ-ヺ「『（A-Za-z0-9]/
@@ -66,7 +68,7 @@ export function jaScriptTurn(chars: string[], i: number) {
 }
 
 /** The level of the gap behind a character. */
-export function jaBreakLevel(chars: string[], i: number) {
+export function jaBreakLevel(chars: string[], i: number): number {
   const [char = '', next = ''] = chars.slice(i, i + 2)
   const before = chars[i - 1] ?? ''
   if (!next || SPACE.test(char + next)) return 0
@@ -164,3 +166,20 @@ export function jaMinPerLine(text: string) {
   while (line < chars.length && !isEnough(line)) line++
   return line
 }
+
+/** A last line that is longer leaves too much of the one above empty. */
+const LONGEST_TAIL = 9
+
+/** As `keepTail`, but the glued end begins with a phrase, or at least with a word. */
+export const keepJaTail = remember((text: string, size: number) => {
+  const chars = [...text]
+  if (chars.length < 2 * size) return text
+  const first = Math.max(0, chars.length - LONGEST_TAIL - 1)
+  const gaps = levelsOf(chars)
+    .slice(first, -size)
+    .map(level => (level === 2 ? 3 : level))
+  const best = Math.min(...gaps)
+  if (best > 5) return keepTail(text, size) // one long word
+  const start = first + 1 + (best < 5 ? gaps.lastIndexOf(best) : gaps.indexOf(best))
+  return chars.slice(0, start).join('') + chars.slice(start).join(JOINER)
+})
