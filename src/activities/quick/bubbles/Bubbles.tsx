@@ -1,6 +1,6 @@
 import {useDeferredValue, useState} from 'react'
 import {useStore} from 'zustand'
-import {useCues} from '../../timed/Cues.ts'
+import {useCues} from '../../toy/Cues.ts'
 import {BubbleView} from './BubbleView.tsx'
 import {moveBubble} from './bubbleMoves.ts'
 import type {BubblePart} from './bubblePart.ts'

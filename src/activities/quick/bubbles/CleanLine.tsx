@@ -3,7 +3,7 @@ import {ease} from '../../../platform/curves.ts'
 import {delay, from, go, sequence, timing, Val} from '../../../platform/values.ts'
 import {Moving} from '../../../platform/views.tsx'
 import {Text} from '../../../text/Text.tsx'
-import {useCues} from '../../timed/Cues.ts'
+import {useCues} from '../../toy/Cues.ts'
 import type {BubblePart} from './bubblePart.ts'
 
 /** Says for a moment that all of the foam is off. */

@@ -4,7 +4,7 @@ import {Moving} from '../../../platform/views.tsx'
 import {useSkin} from '../../../ui/skin.ts'
 import {FILL} from '../../../ui/styles.ts'
 import {colors} from '../../../ui/theme.ts'
-import {useCues} from '../../timed/Cues.ts'
+import {useCues} from '../../toy/Cues.ts'
 import type {BubbleRound} from './BubbleRound.ts'
 
 /** Light over the whole play area as a boss bursts. */

@@ -1,6 +1,6 @@
 import {holdInflateOn} from '../../../services/decks.ts'
-import type {Agenda} from '../../timed/Agenda.ts'
-import type {Cues} from '../../timed/Cues.ts'
+import type {Agenda} from '../../toy/Agenda.ts'
+import type {Cues} from '../../toy/Cues.ts'
 import {type BubbleCue, INFLATE_MS} from './bubbleCues.ts'
 import type {Bubble} from './makeBubble.ts'
 

@@ -1,6 +1,6 @@
 import {pickLine} from '../../../services/pickLine.ts'
-import {useCues} from '../../timed/Cues.ts'
-import {useFleeting} from '../../timed/useFleeting.ts'
+import {useCues} from '../../toy/Cues.ts'
+import {useFleeting} from '../../toy/useFleeting.ts'
 import type {BubblePart} from './bubblePart.ts'
 import {FloatingNote, type Note} from './FloatingNote.tsx'
 

@@ -8,7 +8,7 @@ import {useHantText} from '../../../text/Text.tsx'
 import {useSkin} from '../../../ui/skin.ts'
 import {FILL} from '../../../ui/styles.ts'
 import {colors} from '../../../ui/theme.ts'
-import {useCues} from '../../timed/Cues.ts'
+import {useCues} from '../../toy/Cues.ts'
 import type {WoodfishPart} from './woodfishPart.ts'
 
 export const RIG = {width: 250, height: 255}

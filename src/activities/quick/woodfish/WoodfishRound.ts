@@ -1,6 +1,6 @@
 import {createStore} from 'zustand'
-import {Cues} from '../../timed/Cues.ts'
-import {RoundClock, type TimedRound} from '../../timed/RoundClock.ts'
+import {Cues} from '../../toy/Cues.ts'
+import {RoundClock, type TimedRound} from '../../toy/RoundClock.ts'
 
 /** The worries of this world, as temples count them. Gold comes only after that many knocks. */
 const WORRIES = 108

@@ -2,7 +2,7 @@ import {hapticImpact, hapticNotice} from '../../../services/haptics.ts'
 import {recordSecret} from '../../../services/secrets.ts'
 import {fireShot} from '../../../services/sfx.ts'
 import {useSfxPlayer} from '../../../services/useSfx.ts'
-import {useCues} from '../../timed/Cues.ts'
+import {useCues} from '../../toy/Cues.ts'
 import type {WoodfishRound} from './WoodfishRound.ts'
 
 const WOODBLOCK = 'assets/woodblock.wav'
