@@ -28,6 +28,8 @@ const wide = keyed([0, 0.05, 0.24, 0.48, 1], [1, 1.08, 0.86, 0.78, 0.78])
 const high = keyed([0, 0.05, 0.24, 0.48, 1], [1, 1.08, 0.7, 0.45, 0.45])
 const spiky = keyed([0, 0.04, 0.2, 1], [1, 1, 0, 0])
 
+/** It waits until the bubble that it takes over from is gone. */
+const WAIT_MS = 17
 const SETTLE_MS = 260
 const braking = ease.out(ease.quad)
 
@@ -41,7 +43,7 @@ export class PufferSwim {
   paint(context: Context, {width, height}: Area, now: number) {
     this.startedAt ??= now
     const {place, size, scale, flip, power, pictures} = this.swimmer
-    const ms = now - this.startedAt
+    const ms = Math.max(0, now - this.startedAt - WAIT_MS)
     const part = ms / (1500 + 300 * power)
     if (part >= 1) return false
     const far = 1 + 0.6 * power
