@@ -1,6 +1,9 @@
 import {useState} from 'react'
+import {feelBubble} from '../activities/quick/bubbles/useBubbleFeel.ts'
+import {useBubbleSounds} from '../activities/quick/bubbles/useBubbleSounds.ts'
 import {Foam} from '../activities/quick/foam/Foam.ts'
 import {FoamLayer} from '../activities/quick/foam/FoamLayer.tsx'
+import {useLater} from '../activities/toy/useLater.ts'
 import {time} from '../platform/time.ts'
 import {GameStage} from '../ui/GameStage.tsx'
 import {boySkin, girlSkin} from '../ui/skin.ts'
@@ -14,6 +17,8 @@ export function FoamPage() {
   const {width, skin} = useChoice()
   const sk = skin === 'boy' ? boySkin : girlSkin
   const [foam, setFoam] = useState(() => splash(0, width))
+  const play = useBubbleSounds()
+  const later = useLater()
   return (
     <div style={{display: 'flex', width, height: HEIGHT}}>
       <GameStage sk={sk} color={colors.pink}>
@@ -22,7 +27,7 @@ export function FoamPage() {
           foam={foam}
           ink={sk(colors.ink)}
           label="foam"
-          onCue={() => {}}
+          onCue={(cue, buzz) => feelBubble({kind: 'wipe', ...cue, buzz}, 'candy', play, later)}
           onTouch={() => {}}
           onGone={() => setFoam(splash(foam.id + 1, width))}
         />

@@ -12,8 +12,8 @@ import {
   swapFile,
 } from './sfx.ts'
 
-/** Keep the file they are first given. */
-function useSfxPlayers(file: string | undefined, count: number): SfxPlayer[] {
+/** For shots that follow one another faster than they fade. They keep the file they are first given. */
+export function useSfxPlayers(file: string | undefined, count: number): SfxPlayer[] {
   const [players] = useState(() => Array.from({length: count}, () => new SfxPlayer(file)))
   useEffect(() => {
     players.forEach(openPlayer)

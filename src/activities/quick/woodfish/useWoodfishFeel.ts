@@ -1,21 +1,14 @@
 import {hapticImpact, hapticNotice} from '../../../services/haptics.ts'
 import {recordSecret} from '../../../services/secrets.ts'
 import {fireShot} from '../../../services/sfx.ts'
-import {useSfxPlayer} from '../../../services/useSfx.ts'
+import {useSfxPlayers} from '../../../services/useSfx.ts'
 import {useCues} from '../../toy/Cues.ts'
 import type {WoodfishRound} from './WoodfishRound.ts'
-
-const WOODBLOCK = 'assets/woodblock.wav'
 
 /** What is heard and felt of a round, and what the app remembers of it. */
 export function useWoodfishFeel({cues}: WoodfishRound) {
   // In turn, so that no knock cuts off the three before it.
-  const players = [
-    useSfxPlayer(WOODBLOCK),
-    useSfxPlayer(WOODBLOCK),
-    useSfxPlayer(WOODBLOCK),
-    useSfxPlayer(WOODBLOCK),
-  ]
+  const players = useSfxPlayers('assets/woodblock.wav', 4)
   useCues(cues, cue => {
     if (cue.kind === 'knock') fireShot(players[cue.id % players.length]!)
     if (cue.kind === 'knock' && !cue.gold) hapticImpact('medium')
