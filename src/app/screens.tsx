@@ -1,5 +1,8 @@
 import type {ComponentType} from 'react'
+import {OfficerAtlas} from '../calendar/atlas/OfficerAtlas.tsx'
+import {MonthAward} from '../calendar/award/MonthAward.tsx'
 import {CalendarScreen} from '../calendar/CalendarScreen.tsx'
+import {EffectsScreen} from '../calendar/EffectsScreen.tsx'
 import {ReceiptReport} from '../calendar/receipts/ReceiptReport.tsx'
 import type {ScreenName} from '../root/state.ts'
 import {ComposerScreen} from './hold/ComposerScreen.tsx'
@@ -34,9 +37,9 @@ export const SCREENS: Record<ScreenName, ComponentType> = {
   calmChoose: CalmChooseScreen,
 
   receiptReport: ReceiptReport,
-  monthAward: LaterScreen,
-  atlas: LaterScreen,
-  effects: LaterScreen,
+  monthAward: MonthAward,
+  atlas: OfficerAtlas,
+  effects: EffectsScreen,
 
   holdDraft: ComposerScreen,
   holdLogged: LoggedScreen,

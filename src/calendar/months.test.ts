@@ -4,7 +4,7 @@ import type {VentSession} from '../store/ventSessions.ts'
 import {sampleNote, sampleRound} from '../testing.ts'
 import {getOfficer} from '../ui/faces/roster.ts'
 import {formatActivityNames} from './activityTitles.ts'
-import {buildAward} from './award.ts'
+import {buildAward} from './award/buildAward.ts'
 import {type DayRecords, getDayDuty, getDayHeat, getDayStamp} from './dayStamps.ts'
 import {makeMonthDigest} from './monthDigest.ts'
 

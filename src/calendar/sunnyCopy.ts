@@ -2,7 +2,7 @@
 import {monthName, plural} from '../copy/english.ts'
 import {forLang, type Lang, type LangTable} from '../copy/language.ts'
 import {JOINER, NO_BREAK_SPACE as NBSP} from '../text/characters.ts'
-import type {AwardFacts} from './award.ts'
+import type {AwardFacts} from './award/buildAward.ts'
 
 /** A text, or a count that stands out from it. */
 export type Segment = string | {n: string}
@@ -13,6 +13,8 @@ const count = (n: number | string): Segment => ({n: String(n)})
 const whole = (text: string) => [...text].join(JOINER)
 /** Stays on the line of the number before it. */
 const unit = (text: string) => JOINER + text
+
+const ARROW = `${NBSP}→${NBSP}`
 
 /** Awards are issued on the first of the month after. */
 const issueMonth = (year: number, month: number) =>
@@ -56,7 +58,7 @@ const en = {
           'talked yourself down ',
           ...(times === 1 ? [count('once')] : [count(times), `${NBSP}times`]),
           '.',
-          ...(best ? [' Biggest drop: ', count(best.from), ' → ', count(best.to), '.'] : []),
+          ...(best ? [' Biggest drop: ', count(best.from), ARROW, count(best.to), '.'] : []),
           ...(sunny ? [` Plus${NBSP}`, ...sunnyDaysEn(sunny)] : []),
         ]
       : ['had ', ...sunnyDaysEn(sunny)]),
@@ -117,9 +119,11 @@ const zh: SunnyCopy = {
           `${NBSP}次`,
           ...(best ? ['，最猛的一次从 ', count(best.from), ' 降到 ', count(best.to)] : []),
           '。',
-          ...(sunny ? [`另${unit('有')}${NBSP}`, count(sunny), `${NBSP}天谁也没惹到你。`] : []),
+          ...(sunny
+            ? [`另${unit('有')}${NBSP}`, count(sunny), `${NBSP}天谁也${whole('没惹到你')}。`]
+            : []),
         ]
-      : ['有 ', count(sunny), `${NBSP}天谁也没惹到你。`]),
+      : ['有 ', count(sunny), `${NBSP}天谁也${whole('没惹到你')}。`]),
   ],
   honor: month => `特授予「${zhMonth(month)}消气标兵」称号。`,
   presenter: name => `颁奖：${name}`,
@@ -200,7 +204,7 @@ const ja: SunnyCopy = {
           count(times),
           `${unit(whole('回'))}${whole('鎮火')}${whole('しました。')}`,
           ...(best
-            ? [whole('最大の下げ幅は'), count(best.from), ' → ', count(best.to), unit('。')]
+            ? [whole('最大の下げ幅は'), count(best.from), ARROW, count(best.to), unit('。')]
             : []),
           ...(sunny
             ? [
@@ -264,7 +268,7 @@ const ko: SunnyCopy = {
           '혼자 힘으로 화를 ',
           count(times),
           `${unit('번')} 껐습니다.`,
-          ...(best ? [' 최고 기록은 ', count(best.from), ' → ', count(best.to), unit('.')] : []),
+          ...(best ? [' 최고 기록은 ', count(best.from), ARROW, count(best.to), unit('.')] : []),
           ...(sunny ? [' 게다가 ', count(sunny), `${unit('일')}은 아무도 못 건드렸습니다.`] : []),
         ]
       : [count(sunny), `${unit('일')} 동안 아무도 못 건드렸습니다.`]),

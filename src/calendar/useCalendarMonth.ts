@@ -5,7 +5,7 @@ import {getThisMonth} from '../root/calendar.ts'
 import {isBoyMode} from '../root/derived.ts'
 import {useRoot} from '../root/state.ts'
 import {shiftMonthKey} from '../services/dates.ts'
-import {buildAward} from './award.ts'
+import {buildAward} from './award/buildAward.ts'
 import {makeCalendarCells} from './calendarCells.ts'
 import {groupByDate} from './dayStamps.ts'
 import {useMonthDigest} from './monthDigest.ts'
@@ -35,7 +35,7 @@ export function useCalendarMonth() {
 
 export type CalendarMonth = ReturnType<typeof useCalendarMonth>
 
-function useDigest(monthKey: string) {
+export function useDigest(monthKey: string) {
   const rescues = useRoot(state => state.rescueSessions)
   const vents = useRoot(state => state.ventSessions)
   const notes = useRoot(state => state.messageHoldHistory)

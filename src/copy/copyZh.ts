@@ -458,7 +458,10 @@ export const copyZh: CopyTable = {
     heroTitleOneLine: rescued => rescued > 0,
     heroSub: (rescued, others) => {
       if (rescued > 0 && others > 0)
-        return `破事还在，但你已经走出来过了。另外 ${others} 次没算进来，因为没报数，或者没降下来。`
+        return keepWords(
+          `破事还在，但你已经走出来过了。另外 ${others} 次没算进来，因为没报数，或者没降下来。`,
+          ['没算进来'],
+        )
       if (rescued > 0) return '破事还在，但你每次都走出来了。'
       if (others > 0) return '结算那屏拖一下滑块，降了多少就有数了。'
       return '真有需要的时候再来，这一页会替你记着。'

@@ -49,6 +49,8 @@ type Common = {
   onLayout?: (layout: Layout) => void
   /** What a screen reader says. */
   label?: string
+  /** What it says after it, of something that can be pressed. */
+  hint?: string
   role?: string
   /** Screen readers pass over it. */
   hidden?: boolean
@@ -57,9 +59,10 @@ type Common = {
   testId?: string
 }
 
-const common = ({style, label, role, hidden, untouchable, testId}: Omit<Common, 'ref'>) => ({
+const common = ({style, label, hint, role, hidden, untouchable, testId}: Omit<Common, 'ref'>) => ({
   style: untouchable ? {...style, pointerEvents: 'none' as const} : style,
   'aria-label': label,
+  'aria-description': hint,
   'aria-hidden': hidden,
   'data-testid': testId,
   role: role ?? (label ? 'img' : undefined),

@@ -17,6 +17,11 @@ export function openQuizHub() {
   setState({quizHubReturn: opener, screen: 'quizHub'})
 }
 
+export function openAtlas() {
+  trackStat('atlas.open')
+  setScreen('atlas')
+}
+
 export type Tab = 'home' | 'calendar' | 'mine'
 
 export function openTab(tab: Tab) {

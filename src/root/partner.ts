@@ -34,6 +34,10 @@ export function launchBoyVent(id: ActivityId, smashItemId?: string) {
 export const launchBoyRandom = () =>
   launchBoyVent(pickOneFresh('boy-vent', BOY_VENT_IDS, id => id) ?? 'swat')
 
+/** How to talk to her. Only the user's own page has the way back lead there. */
+export const openBoyGuide = (boyGuideBack: 'boyNudge' | 'mine' = 'boyNudge') =>
+  setState({boyGuideBack, screen: 'boyGuide'})
+
 /** Where he can vent for a moment; the way back leads to where it was opened. */
 export const openBoyCool = () => setState(({screen}) => ({boyCoolBack: screen, screen: 'boyCool'}))
 

@@ -10,7 +10,7 @@ import type {QuizResults} from '../store/quizResults.ts'
 import type {RageReceipt} from '../store/rageReceipts.ts'
 import type {RescueSession} from '../store/rescueSessions.ts'
 import type {VentSession} from '../store/ventSessions.ts'
-import type {DutyOfficer} from '../ui/faces/roster.ts'
+import type {DutyOfficer, RosterKey} from '../ui/faces/roster.ts'
 import type {DirectionId} from './directions.ts'
 
 export type ScreenName =
@@ -170,6 +170,7 @@ const FIRST_STATE = {
   /** The activity on screen is played without a round. */
   boyVenting: false,
   boyCoolBack: 'boyNudge' as ScreenName,
+  boyGuideBack: 'boyNudge' as ScreenName,
   /** The hold screens were opened from partner mode and wear its colours. */
   holdFromBoy: false,
 
@@ -210,6 +211,8 @@ const FIRST_STATE = {
   /** Go up by one to let the month's stamps pop up, and the picked day wobble. */
   calendarPops: 0,
   calendarPickPulse: 0,
+  /** The officer whose sheet is open in the atlas. */
+  pick: undefined as RosterKey | undefined,
   /** The month whose award is open. */
   awardMonthKey: getMonthKey(),
 

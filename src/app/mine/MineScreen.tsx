@@ -1,23 +1,32 @@
 import {useEffect, useRef} from 'react'
-import {USAGE_STATS_LIVE} from '../../copy/buildFlags.ts'
 import {useCopy} from '../../copy/useCopy.ts'
 import {Box, Scroll} from '../../platform/views.tsx'
 import {isBoyMode} from '../../root/derived.ts'
 import {useRoot} from '../../root/state.ts'
+import {openUpdate} from '../../root/updates.ts'
 import {Text} from '../../text/Text.tsx'
-import {Kicker} from '../../ui/Kicker.tsx'
 import {Pill} from '../../ui/Pill.tsx'
 import {useSkin} from '../../ui/skin.ts'
 import {COLUMN, softCard} from '../../ui/styles.ts'
+import {TabHeader} from '../../ui/TabHeader.tsx'
 import {space} from '../../ui/theme.ts'
+import {UpdateRow} from '../home/UpdateTag.tsx'
+import {PARTNER} from './partnerTexts.ts'
 import {SettingsPanel} from './SettingsPanel.tsx'
+import {Shortcuts} from './Shortcuts.tsx'
+import {ThisMonth} from './ThisMonth.tsx'
 
 /** The user's own page. */
 export function MineScreen() {
+  const {mine, settings} = useCopy()
   return (
     <Scroll inner={{...COLUMN, gap: 14, padding: `18px ${space.gutter}px 28px`}}>
       <Header />
-      <SectionLabel>{useCopy().settings.sectionLabel}</SectionLabel>
+      <Update />
+      <ThisMonth />
+      <SectionLabel>{mine.sectionShortcuts}</SectionLabel>
+      <Shortcuts />
+      <SectionLabel>{settings.sectionLabel}</SectionLabel>
       <SettingsPanel />
       <MineNote />
       <PrivacyCard />
@@ -25,23 +34,14 @@ export function MineScreen() {
   )
 }
 
-/** Partner mode speaks Chinese only. */
-const PARTNER = {
-  title: '我的',
-  privacyFine: USAGE_STATS_LIVE
-    ? '她看不到这一页，你也不用给谁看。这些记录不上传、不同步，也不进系统的云备份。'
-    : '她看不到这一页，你也不用给谁看。「Ombly」不上传、不同步，也不进系统备份。',
-}
-
 function Header() {
   const {kicker, title} = useCopy().mine
-  const boyMode = useRoot(isBoyMode)
-  return (
-    <Box>
-      <Kicker style={{marginBottom: space.kickerGap}}>{kicker}</Kicker>
-      <Text type="title">{boyMode ? PARTNER.title : title}</Text>
-    </Box>
-  )
+  return <TabHeader kicker={kicker} title={useRoot(isBoyMode) ? PARTNER.title : title} />
+}
+
+function Update() {
+  const version = useRoot(state => state.updateVersion)
+  return version !== null && <UpdateRow version={version} onPress={openUpdate} />
 }
 
 const SectionLabel = ({children}: {children: string}) => (

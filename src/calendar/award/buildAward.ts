@@ -1,6 +1,6 @@
-import type {DutyOfficer} from '../ui/faces/roster.ts'
-import {dropOf, getDayStamp, hasLanded, ofMode, pickBest} from './dayStamps.ts'
-import {type MonthDigest, mostFrequent, recordsOn, yearAndMonth} from './monthDigest.ts'
+import type {DutyOfficer} from '../../ui/faces/roster.ts'
+import {dropOf, getDayStamp, hasLanded, ofMode, pickBest} from '../dayStamps.ts'
+import {type MonthDigest, mostFrequent, recordsOn, yearAndMonth} from '../monthDigest.ts'
 
 /** What a month is praised for. */
 export type AwardFacts = {

@@ -1,0 +1,109 @@
+import type {ReactNode} from 'react'
+import {AtlasRowIcon} from '../../calendar/atlas/AtlasStamp.tsx'
+import {getAtlasCopy} from '../../calendar/atlas/atlasCopy.ts'
+import {useAtlasCount} from '../../calendar/atlas/useAtlasData.ts'
+import {useCopy, useLang} from '../../copy/useCopy.ts'
+import {Box, PictureView} from '../../platform/views.tsx'
+import {openCalendar} from '../../root/calendar.ts'
+import {isBoyMode} from '../../root/derived.ts'
+import {openHoldList} from '../../root/holdHistory.ts'
+import {openAtlas, openQuizHub, setScreen} from '../../root/navigation.ts'
+import {openBoyGuide} from '../../root/partner.ts'
+import {useRoot} from '../../root/state.ts'
+import {Text, useHantText} from '../../text/Text.tsx'
+import {PlainButton} from '../../ui/PlainButton.tsx'
+import {useSkin} from '../../ui/skin.ts'
+import {softCard} from '../../ui/styles.ts'
+import {space} from '../../ui/theme.ts'
+import {PARTNER} from './partnerTexts.ts'
+
+type Shortcut = {
+  name: string
+  /** Said by screen readers. */
+  sub: string
+  /** A picture's path, or something drawn. */
+  art: string | ReactNode
+  count?: string
+  onPress: () => void
+}
+
+function useShortcuts(): Shortcut[] {
+  const {mine, quiz} = useCopy()
+  const atlas = getAtlasCopy(useLang())
+  const boyMode = useRoot(isBoyMode)
+  const box = useRoot(state => state.cooldownEnabled)
+  const {met, total} = useAtlasCount()
+  const [calendar, hold, third] = boyMode ? PARTNER.shortcuts : mine.shortcuts
+  const shortcuts: Shortcut[] = [
+    {...calendar!, art: 'assets/ink/ink-calendar.png', onPress: openCalendar},
+    {
+      ...(box ? hold! : mine.notesShortcut),
+      art: box ? 'assets/ink/ink-hold.png' : 'assets/ink/ink-write.png',
+      onPress: openHoldList,
+    },
+    boyMode
+      ? {...third!, art: 'assets/ink/ink-lollipop.png', onPress: () => openBoyGuide('mine')}
+      : {...third!, art: 'assets/ink/ink-chart.png', onPress: () => setScreen('effects')},
+  ]
+  if (!boyMode)
+    shortcuts.push({
+      ...quiz.mineShortcut,
+      art: 'assets/quiz-icons/weather.png',
+      onPress: openQuizHub,
+    })
+  shortcuts.push({
+    name: atlas.mineTitle,
+    sub: atlas.mineSub(met, total),
+    art: <AtlasRowIcon boy={boyMode} size={space.tileIcon} />,
+    count: `${met} / ${total}`,
+    onPress: openAtlas,
+  })
+  return shortcuts
+}
+
+/** In two columns; one that would stand alone takes the whole row. */
+export function Shortcuts() {
+  const shortcuts = useShortcuts()
+  return (
+    <Box style={{display: 'grid', gridTemplateColumns: '1fr 1fr', gap: 12}}>
+      {shortcuts.map((shortcut, i) => (
+        <Tile key={shortcut.name} {...shortcut} wide={i % 2 === 0 && i === shortcuts.length - 1} />
+      ))}
+    </Box>
+  )
+}
+
+function Tile({name, sub, art, count, wide, onPress}: Shortcut & {wide: boolean}) {
+  const hantText = useHantText()
+  return (
+    <PlainButton
+      label={name}
+      hint={hantText(sub)}
+      onPress={onPress}
+      style={{
+        ...softCard(useSkin()),
+        gap: 8,
+        padding: '14px 16px',
+        ...(wide && {gridColumn: '1 / 3', flexDirection: 'row', alignItems: 'center', gap: 12}),
+      }}
+    >
+      {typeof art === 'string' ? (
+        <PictureView from={art} style={{width: space.tileIcon, height: space.tileIcon}} />
+      ) : (
+        art
+      )}
+      <Text type="label" lines={wide ? 1 : 2} style={{flex: wide ? 1 : undefined}}>
+        {name}
+      </Text>
+      {count && (
+        <Text
+          type="micro"
+          color="muted"
+          style={wide ? undefined : {position: 'absolute', top: 14, right: 16}}
+        >
+          {count}
+        </Text>
+      )}
+    </PlainButton>
+  )
+}

@@ -1,0 +1,97 @@
+/** An officer as the atlas shows one: on a stamp, or in partner mode as a round face. */
+import {toDevicePixel} from '../../platform/screen.ts'
+import {Box, PictureView} from '../../platform/views.tsx'
+import {DiruviFace} from '../../ui/faces/DiruviFace.tsx'
+import {DutyFace} from '../../ui/faces/DutyFace.tsx'
+import {type DutyOfficer, getOfficer} from '../../ui/faces/roster.ts'
+import {FILL} from '../../ui/styles.ts'
+import {BIG_STAMPS} from '../bigStamps.ts'
+import {BOY_BURST} from '../boyCalendarColors.ts'
+import {HolidaySticker} from '../HolidaySticker.tsx'
+import type {HolidayId} from '../holidays.ts'
+import {GIRL_BURST} from '../StampGrid.tsx'
+import {STAMP_BODY} from '../suns.tsx'
+
+type StampProps = {
+  size: number
+  officer?: DutyOfficer
+  sunny?: boolean
+  holiday?: HolidayId
+  /** With the details that only a big portrait has room for. */
+  full?: boolean
+}
+
+export function Stamp({size, officer, sunny, holiday, full}: StampProps) {
+  const body = toDevicePixel(size * STAMP_BODY)
+  const face = toDevicePixel(body * 0.62)
+  const sun = toDevicePixel(face * 0.96)
+  return (
+    <Box hidden style={{width: size, height: size}}>
+      {(officer || sunny) && (
+        <PictureView
+          from={officer ? BIG_STAMPS[officer.stamp] : 'assets/calendar/stamp-sun-big.png'}
+          style={{...FILL, width: size, height: size}}
+        />
+      )}
+      {officer ? (
+        <Centred size={face} within={size} lower={toDevicePixel(body * 0.078)}>
+          <Face officer={officer} size={face} burst={GIRL_BURST} full={full} />
+        </Centred>
+      ) : (
+        sunny && (
+          <Centred size={sun} within={size} lower={toDevicePixel(body * 0.06)}>
+            <DiruviFace expression="sunny" size={sun} outline={size > 100 ? 3 : 2} />
+          </Centred>
+        )
+      )}
+      {holiday && <HolidaySticker holiday={holiday} image={size} body={body} />}
+    </Box>
+  )
+}
+
+type CentredProps = {size: number; within: number; lower: number; children: React.ReactNode}
+
+const Centred = ({size, within, lower, children}: CentredProps) => (
+  <Box style={{position: 'absolute', left: (within - size) / 2, top: (within - size) / 2 + lower}}>
+    {children}
+  </Box>
+)
+
+type FaceProps = {officer: DutyOfficer; size: number; burst: string; full?: boolean}
+
+const Face = ({officer, size, burst, full}: FaceProps) => (
+  <DutyFace
+    expression={officer.face}
+    marks={officer.marks}
+    gear={officer.gear}
+    blush={officer.blush}
+    size={size}
+    burstColor={burst}
+    full={full}
+  />
+)
+
+export const BoyFace = ({officer, size}: {officer: DutyOfficer; size: number}) => (
+  <Box
+    hidden
+    style={{
+      width: size,
+      height: size,
+      margin: size < 60 ? 0 : 7,
+      alignItems: 'center',
+      justifyContent: 'center',
+      borderRadius: size / 2,
+      backgroundColor: '#E3EDFD',
+    }}
+  >
+    <Face officer={officer} size={toDevicePixel(size * 0.72)} burst={BOY_BURST} full={size > 100} />
+  </Box>
+)
+
+/** Leads to the atlas from the user's own page. */
+export const AtlasRowIcon = ({boy, size}: {boy: boolean; size: number}) =>
+  boy ? (
+    <BoyFace officer={getOfficer('swat')} size={toDevicePixel((size * 40) / 46)} />
+  ) : (
+    <Stamp officer={getOfficer('comfort')} size={toDevicePixel((size * 48) / 46)} />
+  )

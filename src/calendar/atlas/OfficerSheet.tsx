@@ -1,0 +1,85 @@
+import {forLang} from '../../copy/language.ts'
+import {useLang} from '../../copy/useCopy.ts'
+import {Sheet} from '../../platform/Sheet.tsx'
+import {useInsets} from '../../platform/screen.ts'
+import {Box, Touchable} from '../../platform/views.tsx'
+import {isBoyMode} from '../../root/derived.ts'
+import {root, useRoot} from '../../root/state.ts'
+import {Text} from '../../text/Text.tsx'
+import {getOfficer} from '../../ui/faces/roster.ts'
+import {toneOf, useSkin} from '../../ui/skin.ts'
+import {FILL, inkWash} from '../../ui/styles.ts'
+import {colors} from '../../ui/theme.ts'
+import {holidayName} from '../holidays.ts'
+import {BoyFace, Stamp} from './AtlasStamp.tsx'
+import {getAtlasCopy} from './atlasCopy.ts'
+import type {AtlasData} from './atlasData.ts'
+import {whereIs} from './where.ts'
+
+const close = () => root.setState({pick: undefined})
+
+/** One officer that the user has met, up close. */
+export function OfficerSheet({data}: {data: AtlasData}) {
+  const sk = useSkin()
+  const lang = useLang()
+  const copy = getAtlasCopy(lang)
+  const boyMode = useRoot(isBoyMode)
+  const {bottom} = useInsets()
+  const key = useRoot(state => state.pick)
+  const meeting = key && data.met[key]
+  if (!meeting) return null
+  const officer = getOfficer(key)
+  const holidays = data.holidays.filter(each => each.officer === officer)
+  return (
+    <Sheet
+      onClose={close}
+      style={{justifyContent: 'flex-end', backgroundColor: inkWash(toneOf(sk), 0.5)}}
+    >
+      <Touchable label={copy.close} onPress={close} style={FILL} />
+      <Box
+        style={{
+          alignItems: 'center',
+          gap: 6,
+          padding: `26px 22px ${40 + bottom}px`,
+          borderRadius: '28px 28px 0 0',
+          backgroundColor: sk(colors.white),
+        }}
+      >
+        {boyMode ? (
+          <BoyFace officer={officer} size={132} />
+        ) : (
+          <Stamp full officer={officer} size={150} />
+        )}
+        <Text type="cardTitle" style={{marginTop: 8, textAlign: 'center'}}>
+          {forLang(officer.name, lang)}
+        </Text>
+        <Text type="small" style={{textAlign: 'center'}}>
+          {key === 'notes' ? copy.notesDuty : copy.whereLine(whereIs(key, lang))}
+        </Text>
+        <Text type="small" color="muted" style={{textAlign: 'center'}}>
+          {`${copy.firstMet(copy.date(meeting.first))} · ${copy.times(meeting.count)}`}
+        </Text>
+        {holidays.length > 0 && (
+          <Box
+            style={{
+              flexDirection: 'row',
+              flexWrap: 'wrap',
+              justifyContent: 'center',
+              gap: 14,
+              marginTop: 12,
+            }}
+          >
+            {holidays.map(({date, holiday}) => (
+              <Box key={date} style={{alignItems: 'center', gap: 4}}>
+                <Stamp officer={officer} holiday={holiday} size={56} />
+                <Text type="tiny" color="muted">
+                  {copy.yearHoliday(date, holidayName(holiday, lang))}
+                </Text>
+              </Box>
+            ))}
+          </Box>
+        )}
+      </Box>
+    </Sheet>
+  )
+}

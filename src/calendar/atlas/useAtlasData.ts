@@ -1,0 +1,57 @@
+import {useEffect, useMemo, useState} from 'react'
+import {useLang} from '../../copy/useCopy.ts'
+import {isBoyMode} from '../../root/derived.ts'
+import {useRoot} from '../../root/state.ts'
+import {loadSecrets, type SecretsFound} from '../../services/secrets.ts'
+import {atlasCount, countMeetings, findHolidayStamps} from './atlasData.ts'
+
+function useMeetings() {
+  const boyMode = useRoot(isBoyMode)
+  const rescues = useRoot(state => state.rescueSessions)
+  const vents = useRoot(state => state.ventSessions)
+  const notes = useRoot(state => state.messageHoldHistory)
+  return useMemo(
+    () => countMeetings({rescues, vents, notes}, boyMode),
+    [rescues, vents, notes, boyMode],
+  )
+}
+
+/** How many officers the user has met. */
+export function useAtlasCount() {
+  const boyMode = useRoot(isBoyMode)
+  const met = useMeetings()
+  return useMemo(() => atlasCount({met}, boyMode), [met, boyMode])
+}
+
+export function useAtlasData() {
+  const lang = useLang()
+  const boyMode = useRoot(isBoyMode)
+  const met = useMeetings()
+  const rescues = useRoot(state => state.rescueSessions)
+  const notes = useRoot(state => state.messageHoldHistory)
+  const receipts = useRoot(state => state.rageReceipts)
+  const days = useRoot(state => state.sunnyDays)
+  const secrets = useSecrets()
+  const holidays = useMemo(() => {
+    if (boyMode) return []
+    const receiptIds = new Set(receipts.map(({id}) => id))
+    return findHolidayStamps({rescues, vents: [], notes}, new Set(days), receiptIds, lang)
+  }, [boyMode, rescues, notes, receipts, days, lang])
+  return {met, sunnyDays: days.length, holidays, secrets}
+}
+
+/** Read anew each time the atlas opens: toys write them by themselves. */
+function useSecrets() {
+  const [secrets, setSecrets] = useState<SecretsFound>({})
+  useEffect(() => {
+    let open = true
+    loadSecrets().then(
+      found => open && setSecrets(found),
+      () => {},
+    )
+    return () => {
+      open = false
+    }
+  }, [])
+  return secrets
+}

@@ -1,0 +1,38 @@
+/** Where an officer works, in words that break well. */
+import {type ComfortModeId, getComfortCopy} from '../../activities/comfort/comfortCopy.ts'
+import {getActivityRegistry} from '../../copy/activities.ts'
+import type {Lang} from '../../copy/language.ts'
+import {BREAK, NO_BREAK_SPACE} from '../../text/characters.ts'
+import {textEms} from '../../text/fit.ts'
+import {keepTail, keepWords} from '../../text/glue.ts'
+import type {RosterKey} from '../../ui/faces/roster.ts'
+import {getAtlasCopy} from './atlasCopy.ts'
+import {jaGoFind} from './jaGoFind.ts'
+
+export const titleOf = (activity: string, lang: Lang) =>
+  getActivityRegistry(lang).find(({id}) => id === activity)?.title ?? ''
+
+export function whereIs(key: RosterKey, lang: Lang) {
+  if (key === 'notes') return getAtlasCopy(lang).notesHint
+  const [activity = '', mode] = key.split(':')
+  if (!mode) return titleOf(activity, lang)
+  return getComfortCopy(lang).modes[mode as ComfortModeId].title.replaceAll(BREAK, '')
+}
+
+/** The hint below an officer that wasn't met yet; the place's name stays whole if it can. */
+export function glueHint(key: RosterKey, lang: Lang, width: number, fontSize: number) {
+  const where = whereIs(key, lang)
+  if (key === 'notes') return keepTail(where)
+  const line = getAtlasCopy(lang).goFind(where)
+  const fits = (text: string, more = 0) => (textEms(text) + more) * fontSize <= width
+  switch (lang) {
+    case 'ja':
+      return jaGoFind(line, where, width / fontSize)
+    case 'ko':
+      return fits(where, 2.5) ? line.replaceAll(where, where.replaceAll(' ', NO_BREAK_SPACE)) : line
+    case 'zh':
+      return fits(`「${where}」`) ? keepWords(line, [where]) : keepTail(line)
+    default:
+      return keepTail(line)
+  }
+}
