@@ -175,9 +175,10 @@ export const keepJaTail = remember((text: string, size: number) => {
   const chars = [...text]
   if (chars.length < 2 * size) return text
   const first = Math.max(0, chars.length - LONGEST_TAIL - 1)
+  const isVerb = (i: number) => chars[i] === 'や' && HIRAGANA.test(chars[i + 1] ?? '') // 冷やす
   const gaps = levelsOf(chars)
+    .map((level, i) => (isVerb(i) ? 6 : level === 2 ? 3 : level))
     .slice(first, -size)
-    .map(level => (level === 2 ? 3 : level))
   const best = Math.min(...gaps)
   if (best > 5) return keepTail(text, size) // one long word
   const start = first + 1 + (best < 5 ? gaps.lastIndexOf(best) : gaps.indexOf(best))

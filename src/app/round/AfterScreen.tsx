@@ -46,7 +46,7 @@ export function AfterScreen() {
         <MoodSwitch />
         <Summary />
         {!landed && <ReceiptEntry />}
-        <Box style={{marginTop: 'auto', gap: space.buttonGap}}>
+        <Box style={{marginTop: 'auto', paddingTop: landed ? 0 : 14, gap: space.buttonGap}}>
           {landed ? <LandedActions /> : <FurtherActions />}
         </Box>
       </Page>
@@ -105,7 +105,9 @@ function Summary() {
       {reported && !started && <StartingLevel short={landed} />}
       {landed && (
         <Box style={{flexDirection: 'row', alignItems: 'center', gap: 10}}>
-          <UsedActivities />
+          <Box style={{flex: 1}}>
+            <UsedActivities />
+          </Box>
           <ReceiptEntry />
         </Box>
       )}

@@ -13,7 +13,7 @@ import {inkWash} from '../../ui/styles.ts'
 import {TextButton} from '../../ui/TextButton.tsx'
 import {colors, space} from '../../ui/theme.ts'
 
-const BACKDROP = 24
+const BACKDROP = 20
 const PADDING = 22
 const MAX_WIDTH = 420
 /** How far the text fades out where it goes on below. */
