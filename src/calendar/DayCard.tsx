@@ -17,6 +17,7 @@ import {estimateLines} from '../text/fit.ts'
 import {keepTail} from '../text/glue.ts'
 import {Text, useHantText} from '../text/Text.tsx'
 import {Chevron} from '../ui/Chevron.tsx'
+import {Chip} from '../ui/Chip.tsx'
 import {Nap} from '../ui/Nap.tsx'
 import {PlainButton} from '../ui/PlainButton.tsx'
 import {toneOf, useSkin} from '../ui/skin.ts'
@@ -153,27 +154,17 @@ function DayHead({stamp, asks, rows, isToday}: DayHeadProps) {
   )
 }
 
-function SunnyButton({label}: {label: string}) {
-  const sk = useSkin()
-  return (
-    <PlainButton
-      onPress={markSunnyToday}
-      reach={5}
-      style={{
-        height: 38,
-        justifyContent: 'center',
-        marginTop: 8,
-        paddingInline: 16,
-        borderRadius: 19,
-        backgroundColor: sk(colors.yellow),
-      }}
-    >
-      <Text lines={1} type="chip">
-        {label}
-      </Text>
-    </PlainButton>
-  )
-}
+const SunnyButton = ({label}: {label: string}) => (
+  <Chip
+    onCard
+    height={38}
+    reach={5}
+    onPress={markSunnyToday}
+    style={{marginTop: 8, paddingInline: 16, backgroundColor: useSkin()(colors.yellow)}}
+  >
+    {label}
+  </Chip>
+)
 
 /** Partner mode speaks Chinese only. */
 const PARTNER_EMPTY = '这天没有记录。有需要时再来记就好。'

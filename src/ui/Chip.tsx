@@ -7,6 +7,8 @@ import {colors, type TypeStep} from './theme.ts'
 
 type ChipProps = {
   children: string | number
+  /** A few small words below. */
+  hint?: string
   onPress: () => void
   /** One of several to choose from: dark once it is chosen. */
   selected?: boolean
@@ -26,6 +28,7 @@ type ChipProps = {
 /** A small round button with a word or two. */
 export function Chip({
   children,
+  hint,
   selected,
   type = 'chip',
   height = 40,
@@ -36,6 +39,7 @@ export function Chip({
 }: ChipProps) {
   const sk = useSkin()
   const tone = toneOf(sk)
+  const color = selected ? 'white' : 'ink'
   const paper = onCard
     ? {backgroundColor: inkWash(tone, 0.07)}
     : {backgroundColor: sk(colors.white), ...softShadow(tone)}
@@ -54,9 +58,14 @@ export function Chip({
         ...style,
       }}
     >
-      <Text lines={1} type={type} color={selected ? 'white' : 'ink'} noHant={noHant}>
+      <Text lines={1} type={type} color={color} noHant={noHant}>
         {children}
       </Text>
+      {hint && (
+        <Text lines={1} type="tiny" weight={500} color={color}>
+          {hint}
+        </Text>
+      )}
     </PlainButton>
   )
 }

@@ -3,12 +3,8 @@ import {IS_PVQ_TOOL} from '../../copy/buildFlags.ts'
 import {useCopy} from '../../copy/useCopy.ts'
 import {copyDraftText, pressTossButton} from '../../root/holdHistory.ts'
 import {root, useRoot} from '../../root/state.ts'
-import {useTextStyle} from '../../text/Text.tsx'
 import {InkPrimaryButton} from '../../ui/InkPrimaryButton.tsx'
-import {PlainButton} from '../../ui/PlainButton.tsx'
 import {SecondaryButton} from '../../ui/SecondaryButton.tsx'
-import {useSkin} from '../../ui/skin.ts'
-import {makeCommon} from '../../ui/styles.ts'
 import {BrickLabel} from '../home/BrickLabel.tsx'
 
 /** How long a button says what came of it. */
@@ -36,8 +32,6 @@ const forget = () => root.setState({copyState: 'idle'})
 /** Throws the text on the pile of things to smash, and then leads there. */
 export function TossButton({text}: {text: string}) {
   const {hold} = useCopy()
-  const sk = useSkin()
-  const style = useTextStyle({type: 'secondaryButton'})!
   const state = useRoot(({tossState}) => tossState)
   useEffect(() => {
     if (state !== 'failed') return
@@ -52,9 +46,9 @@ export function TossButton({text}: {text: string}) {
     failed: hold.tossFailed,
   }[state]
   return (
-    <PlainButton style={makeCommon(sk).secondaryButton} onPress={() => void pressTossButton(text)}>
-      <BrickLabel label={label} style={style} />
-    </PlainButton>
+    <SecondaryButton onPress={() => void pressTossButton(text)}>
+      <BrickLabel type="secondaryButton" label={label} />
+    </SecondaryButton>
   )
 }
 
