@@ -310,7 +310,7 @@ export const copyJa: CopyJa = {
     edit: '直す',
     forgetIt: 'もういいや',
     returnKicker: '見えるのは自分だけ',
-    returnTitle: 'ちゃんとここにあるよ。',
+    returnTitle: 'ここにあるよ。',
     returnNote:
       'OMBLYはメッセージを送らないし、連絡先にもさわらない。コピーして、送りたいとこに自分で貼ってね。',
     copyDonePaste: 'コピーした。貼りに行こ',
@@ -422,12 +422,11 @@ export const copyJa: CopyJa = {
     kicker: 'これまでの全部',
     title: '自分に効くやつ',
     best: title => `いちばん効くのは\n「${title}」`,
-    noBest: 'どれが効くかは、まだ謎',
-    bestNote:
-      'これをやった回が、平均でいちばん下がってる。\nもう何回かやれば、順位はもっと正確になるよ。',
+    noBest: 'どれが効くか、\nまだ謎。',
+    bestNote: 'これをやると、平均でいちばん下がる。\nもう何回かやれば、順位も正確になるよ。',
     playedNoDrop:
-      '遊んではいるけど、下がった数字がまだないから、順位は出せない。次は結果画面でスライダーを動かすだけでいいよ。',
-    empty: '最後まで何回かやると、ほんとに効くやつがここに出るよ。',
+      '下がった数字がまだないから、\n順位はおあずけ。次は結果画面で\nスライダーを動かして。',
+    empty: '最後まで何回かやれば、\nほんとに効くやつが出るよ。',
     meta: (played, withDrop) =>
       `${played}回プレイ、${withDrop > 0 ? `うち${withDrop}回は下がった数字あり` : '下がった数字はまだなし'}`,
   },
