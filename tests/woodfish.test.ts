@@ -1,6 +1,7 @@
 import {expect, test} from 'vitest'
+import {WHATS_NEW_ID} from '../src/root/whatsNew.ts'
 import {fingers} from './fingers.ts'
-import {openHome, readStored, tap} from './phone.ts'
+import {isShown, middleOf, openHome, readStored, tap} from './phone.ts'
 import {rate} from './playRound.ts'
 
 test('from home to the stored round: each knock counts at once, also with two thumbs', async () => {
@@ -31,4 +32,22 @@ test('from home to the stored round: each knock counts at once, also with two th
   expect(await readStored(phone, 'ombly:rescue-sessions')).toMatchObject([
     {initialAngerScore: 70, finalAngerScore: 21, activitiesPlayed: ['woodfish']},
   ])
+})
+
+test('without a time limit, who taps twice to end it still sees how it went', async () => {
+  const preferences = JSON.stringify({unlimitedPlay: true, whatsNewSeen: WHATS_NEW_ID})
+  const phone = await openHome({stored: {'ombly:preferences': preferences}})
+  await tap(phone, 'I’m about to crash out')
+  await rate(phone, 70)
+  await tap(phone, 'Change the channel first.')
+  await tap(phone, 'Tap for Merit')
+  const touch = await fingers(phone)
+  const enough = await middleOf(phone.getByText('That’s enough', {exact: true}))
+  for (let i = 0; i < 2; i++) {
+    await touch.down(1, ...enough)
+    await phone.pass(50)
+    await touch.up(1)
+    await phone.pass(80)
+  }
+  expect(await isShown(phone, 'The temple is closed for today.')).toBe(true)
 })
