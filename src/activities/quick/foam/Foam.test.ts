@@ -113,3 +113,20 @@ test('foam that is taken away melts; what was wiped clean keeps its shine', () =
   wiped.melt(cleaned! + 10)
   expect(wiped).toMatchObject({clean: cleaned, silent: false})
 })
+
+test('rests that are too thin to be seen are crumbs until they are wiped', () => {
+  const foam = splash()
+  expect(foam.crumbs).toEqual([])
+  const stroke = (y: number) => {
+    foam.down(0, y, START)
+    foam.move(360, y, START + 16)
+    foam.up()
+  }
+  stroke(200)
+  expect(foam.crumbs.every(({y}) => Math.abs(y - 200) < 60)).toBe(true)
+  stroke(200 + 2 * foam.R + 6)
+  const between = foam.crumbs.filter(({y}) => Math.abs(y - 200 - foam.R - 3) < 5)
+  expect(between.length).toBeGreaterThan(5)
+  stroke(200 + foam.R)
+  expect(foam.crumbs).not.toContainEqual(between[0])
+})

@@ -138,6 +138,25 @@ export class Foam {
     return this.left / this.total
   }
 
+  /** Where rests are still to be wiped that are too thin to be seen: no four covered cells of them meet. */
+  get crumbs() {
+    const {gw, gh, grid} = this
+    const isBlock = (column: number, row: number) =>
+      column >= 0 &&
+      row >= 0 &&
+      column < gw - 1 &&
+      row < gh - 1 &&
+      [0, 1, gw, gw + 1].every(next => grid[row * gw + column + next])
+    const crumbs: {x: number; y: number}[] = []
+    this.eachCell(0, 0, this.w, this.h, (cell, x, y) => {
+      if (!grid[cell]) return
+      const [column, row] = [cell % gw, Math.floor(cell / gw)]
+      const thick = [0, -1].some(dx => [0, -1].some(dy => isBlock(column + dx, row + dy)))
+      if (!thick) crumbs.push({x, y})
+    })
+    return crumbs
+  }
+
   down(x: number, y: number, t: number): FoamCue {
     if (this.clean) return NOTHING
     this.sponge = {x, y, ang: 0}

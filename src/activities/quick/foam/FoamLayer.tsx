@@ -39,7 +39,8 @@ export function FoamLayer({foam, ink, label, onCue, onTouch, onGone}: FoamLayerP
       const {t0, drops, wet, clean, erase} = foam
       const from = told.current
       told.current = erase.length
-      const news = {now, wet, clean, erase: erase.slice(from)}
+      const wiped = from < erase.length && {erase: erase.slice(from), crumbs: foam.crumbs}
+      const news = {now, wet, clean, ...wiped}
       return now - t0 < DROPS_MS ? {...news, drops} : news
     },
     [foam],

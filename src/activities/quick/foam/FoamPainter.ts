@@ -13,7 +13,7 @@ const STREAKS_SCALE = 1 / 4
 
 /** Keeps the foam as a picture, so that a frame only wipes a little more off it. */
 export class FoamPainter implements ThreadPainter<FoamNews> {
-  private readonly foam = {erase: [] as number[]} as FoamLook
+  private readonly foam = {erase: [] as number[], crumbs: [] as FoamLook['crumbs']} as FoamLook
   private now = 0
   private ink = ''
   private picture: WipeDrawContext | undefined
@@ -51,7 +51,7 @@ export class FoamPainter implements ThreadPainter<FoamNews> {
   private shown(picture: WipeDrawContext, ratio: number) {
     if (!picture.settled) return picture.context.canvas
     this.lather ??= new Lather(scale => this.layer(scale), ratio)
-    return this.lather.of(picture, this.foam)
+    return this.lather.of(picture, this.foam, this.ink)
   }
 
   private layer(ratio: number) {

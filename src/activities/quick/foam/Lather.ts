@@ -1,5 +1,5 @@
 import type {Context} from '../../painted/ThreadPainter.ts'
-import {type FoamLook, paintLather} from './paintFoam.ts'
+import {type FoamLook, paintCrumbs, paintLather} from './paintFoam.ts'
 import type {WipeDrawContext} from './WipeDrawContext.ts'
 
 /** Foam is thin where it is no wider than twice this, in units. */
@@ -23,13 +23,14 @@ const THRICE: Places = [
 ]
 
 /**
- * The picture of a foam that has landed, without the lines of its thin rests: two lines with nothing between them would
- * look like a black splinter. Only what lies around new points of the sponge's way is painted anew.
+ * The picture of a foam that has landed, without its thin rests: two lines with nothing between them would look like a
+ * black splinter. Those that must still be wiped are small bubbles instead. Only what lies around new points of the
+ * sponge's way is painted anew.
  */
 export class Lather {
   /** The foam as a plain shape. */
   private readonly shape: WipeDrawContext
-  private readonly shown: Context
+  private readonly shown: WipeDrawContext
   /** Where the shape is thick; the second one is for the next step. */
   private marks: readonly [Context, Context]
   /** How many numbers of the sponge's way are in the picture. */
@@ -37,24 +38,26 @@ export class Lather {
 
   constructor(layer: (ratio: number) => WipeDrawContext, ratio: number) {
     this.shape = layer(ratio)
-    this.shown = layer(ratio).context
+    this.shown = layer(ratio)
     this.marks = [layer(SCALE).context, layer(SCALE).context]
   }
 
-  of(picture: WipeDrawContext, foam: FoamLook) {
+  of(picture: WipeDrawContext, foam: FoamLook, ink: string) {
     const {w, h, R, erase} = foam
-    if (this.known === erase.length) return this.shown.canvas
+    const {context} = this.shown
+    if (this.known === erase.length) return context.canvas
     const whole: Region = [0, 0, w, h]
-    const region = this.known ? around(erase, this.known - 2, R + REACH) : whole
+    const region = this.known ? around(erase, this.known - 2, R + 2 * REACH) : whole
     this.known = erase.length
     paintLather(this.shape, foam)
     const thick = this.markThick(grow(region, REACH + THIN), w, h)
-    within(this.shown, region, () => {
-      lay(this.shown, 'copy', picture.context.canvas, w, h)
-      lay(this.shown, 'destination-in', thick, w, h)
-      lay(this.shown, 'destination-over', this.shape.context.canvas, w, h)
+    within(context, region, () => {
+      lay(context, 'copy', picture.context.canvas, w, h)
+      lay(context, 'destination-in', thick, w, h)
+      context.globalCompositeOperation = 'destination-over'
+      paintCrumbs(this.shown, foam, ink)
     })
-    return this.shown.canvas
+    return context.canvas
   }
 
   private markThick(region: Region, w: number, h: number) {

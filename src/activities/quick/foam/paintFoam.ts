@@ -10,7 +10,7 @@ const LINE = 2.5
 /** What can be seen of a foam. */
 export type FoamLook = Pick<
   Foam,
-  'w' | 'h' | 'k' | 'R' | 't0' | 'circles' | 'drops' | 'erase' | 'wet' | 'clean'
+  'w' | 'h' | 'k' | 'R' | 't0' | 'circles' | 'drops' | 'erase' | 'crumbs' | 'wet' | 'clean'
 >
 
 /** The small puffs of a blob: where they peep out, in half turns, and their part of its size. */
@@ -36,6 +36,16 @@ export function paintFoam(context: WipeDrawContext, foam: FoamLook, now: number,
       context.ring(x, y, r, LINE, ink)
     }
   context.settled = !flying && circles.every(blob => landed(blob, now - t0) === 1)
+}
+
+/** Each crumb as a small bubble, behind what is there. */
+export function paintCrumbs(context: WipeDrawContext, {crumbs}: FoamLook, ink: string) {
+  const bubbles = crumbs.map(({x, y}) => {
+    const chance = (Math.sin(x + 3 * y) + 1) / 2 // the same one in every frame
+    return {x, y: y + 4 * chance - 2, r: 4 + 3 * chance}
+  })
+  context.circles(bubbles, 0, FOAM)
+  context.circles(bubbles, LINE, ink)
 }
 
 /** What is left of a foam that has landed, as a plain shape. */
