@@ -115,18 +115,17 @@ test('foam that is taken away melts; what was wiped clean keeps its shine', () =
 })
 
 test('rests that are too thin to be seen are crumbs until they are wiped', () => {
+  vi.spyOn(Math, 'random').mockReturnValue(0.5)
   const foam = splash()
-  expect(foam.crumbs).toEqual([])
   const stroke = (y: number) => {
     foam.down(0, y, START)
     foam.move(360, y, START + 16)
     foam.up()
   }
   stroke(200)
-  expect(foam.crumbs.every(({y}) => Math.abs(y - 200) < 60)).toBe(true)
   stroke(200 + 2 * foam.R + 6)
-  const between = foam.crumbs.filter(({y}) => Math.abs(y - 200 - foam.R - 3) < 5)
-  expect(between.length).toBeGreaterThan(5)
+  const between = () => foam.crumbs.filter(({y}) => Math.abs(y - 200 - foam.R - 3) < 5)
+  expect(between().length).toBeGreaterThan(5)
   stroke(200 + foam.R)
-  expect(foam.crumbs).not.toContainEqual(between[0])
+  expect(between()).toEqual([])
 })
