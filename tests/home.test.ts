@@ -20,7 +20,7 @@ test('partner mode asks first, changes home and is still on at the next start', 
   expect(await isShown(phone, 'Ombly？来测点别的')).toBe(false)
 
   await phone.reload()
-  await waitForHome(phone, 'zh')
+  await waitForHome(phone)
   expect(await inPartnerMode()).toBe(true)
   await press('← 默认版')
   expect(await isShown(phone, 'Ombly？来测点别的')).toBe(true)

@@ -1,9 +1,7 @@
 import {type Browser, chromium, type Locator, type Page} from 'playwright-core'
 import {inject, onTestFinished} from 'vitest'
 import {findChromium} from '../scripts/chromium.mjs'
-import {getCopy, type Lang} from '../src/copy/language.ts'
 import {WHATS_NEW_ID} from '../src/root/whatsNew.ts'
-import {keepHangulWords} from '../src/text/glue.ts'
 import {stillClock} from './stillClock.ts'
 
 const browsers = new Map<string | undefined, Promise<Browser>>() // once per worker
@@ -114,15 +112,15 @@ export const USED_BEFORE = {
 }
 
 /** Waits for the app to have started. Until then home has no buttons: it lies behind the launch sequence. */
-export async function waitForHome(phone: PhonePage, lang: Lang = 'en') {
-  const start = phone.getByRole('button', {name: keepHangulWords(getCopy(lang).home.primary)})
-  while (!(await start.isVisible())) await phone.pass(100)
+export async function waitForHome(phone: PhonePage) {
+  const ready = phone.getByRole('tab').first()
+  while (!(await ready.isVisible())) await phone.pass(100)
 }
 
 /** A phone on which the app asks nothing and has no news: home shows. */
 export async function openHome(wanted: Wanted = {}) {
   const phone = await openPhone({...wanted, stored: {...USED_BEFORE, ...wanted.stored}})
-  await waitForHome(phone, wanted.locale?.slice(0, 2) as Lang)
+  await waitForHome(phone)
   return phone
 }
 

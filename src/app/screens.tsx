@@ -16,6 +16,7 @@ import {RevisitScreen} from './hold/RevisitScreen.tsx'
 import {HomeScreen} from './home/HomeScreen.tsx'
 import {LaterScreen} from './LaterScreen.tsx'
 import {MineScreen} from './mine/MineScreen.tsx'
+import {PartnerScreen} from './partner/PartnerScreen.tsx'
 import {ActivityScreen} from './round/ActivityScreen.tsx'
 import {AfterScreen} from './round/AfterScreen.tsx'
 import {BeforeScreen} from './round/BeforeScreen.tsx'
@@ -56,11 +57,11 @@ export const SCREENS: Record<ScreenName, ComponentType> = {
   typeRun: LaterScreen,
   typeResult: LaterScreen,
 
-  boyNudge: LaterScreen,
-  boyLater: LaterScreen,
-  boyCool: LaterScreen,
-  boyVented: LaterScreen,
-  boyGuide: LaterScreen,
-  boyDone: LaterScreen,
-  boyWronged: LaterScreen,
+  boyNudge: PartnerScreen,
+  boyLater: PartnerScreen,
+  boyCool: PartnerScreen,
+  boyVented: PartnerScreen,
+  boyGuide: PartnerScreen,
+  boyDone: PartnerScreen,
+  boyWronged: PartnerScreen,
 }

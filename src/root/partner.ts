@@ -5,7 +5,7 @@ import {pickOneFresh} from '../services/recentContent.ts'
 import {trackStat} from '../services/usageStats.ts'
 import {makeSessionId} from '../store/createSessionStore.ts'
 import {saveVentSession, type VentSession} from '../store/ventSessions.ts'
-import {attachVentToHold} from './hold.ts'
+import {attachVentToHold, heldRecordScreen} from './hold.ts'
 import {answered} from './saving.ts'
 import {root} from './state.ts'
 import {storeRecord, tellUnsaved} from './unsaved.ts'
@@ -40,6 +40,14 @@ export const openBoyGuide = (boyGuideBack: 'boyNudge' | 'mine' = 'boyNudge') =>
 
 /** Where he can vent for a moment; the way back leads to where it was opened. */
 export const openBoyCool = () => setState(({screen}) => ({boyCoolBack: screen, screen: 'boyCool'}))
+
+/** The text in the box may have cooled down meanwhile, and stands on another screen then. */
+export const leaveBoyCool = () =>
+  setState(state => {
+    const {boyCoolBack} = state
+    const screen = boyCoolBack === 'holdCooldown' ? heldRecordScreen(state) : boyCoolBack
+    return {screen: screen ?? 'home'}
+  })
 
 export async function finishBoyVent() {
   if (finishing) return

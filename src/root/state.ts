@@ -237,4 +237,7 @@ export const useRoot = <T>(pick: (state: RootState) => T) => useStore(root, pick
 export const resetRoot = () => root.setState({...FIRST_STATE, clockNow: Date.now()}, true)
 
 export const isHoldScreen = (screen: ScreenName) => screen.startsWith('hold')
-export const isPartnerScreen = (screen: ScreenName) => screen.startsWith('boy')
+export type PartnerScreenName = Extract<ScreenName, `boy${string}`>
+
+export const isPartnerScreen = (screen: ScreenName): screen is PartnerScreenName =>
+  screen.startsWith('boy')

@@ -17,6 +17,11 @@ describe('Traditional Chinese', () => {
     ['but not inside another', '草地', '草地'],
     ['hard spaces change nothing', '3_个群', '3_個群組'],
     ['nor does the glue', '等这会儿过~去', '等現在過~去'],
+    [
+      'a glued end that gets shorter takes nothing in',
+      '动作，先~发~泄~一~会~儿~。',
+      '動作，先~發~洩~一~下~。',
+    ],
     ['a text glued whole stays whole', '便~签', '便~利~貼'],
     ['glue before the first character stays there', '~外~卖~到了', '~外~送~到了'],
     ['a character outside the tables stays', '😤~这~𠮷', '😤~這~𠮷'],

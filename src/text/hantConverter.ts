@@ -111,24 +111,38 @@ function withHardSpaces(pair: Pair): Pair[] {
   })
 }
 
-/** Converts a text without its word joiners, and puts them back where they belong. */
+/** Converts a text without its word joiners, and puts them back: what was glued together stays so. */
 export function withJoinersKept(text: string, convert: HantConverter) {
   if (!text.includes(JOINER)) return convert(text)
-  const source: string[] = []
-  const glued: boolean[] = []
-  for (const char of text)
-    if (char !== JOINER) source.push(char)
-    else if (source.length) glued[source.length - 1] = true
+  const leading = text.startsWith(JOINER) ? JOINER : ''
+  const {source, runs} = gluedRuns(text)
   const shown = [...convert(source.join(''))]
+  const lengthOf = (part: string[]) => (part.length ? [...convert(part.join(''))].length : 0)
+  const glued = new Set<number>()
+  for (const [first, last] of runs) {
+    // A run may have got longer or shorter, so it is found by what stands around it.
+    const end = shown.length - lengthOf(source.slice(last + 1)) - 1
+    const start = lengthOf(source.slice(0, first))
+    for (let i = start < end ? start : end - (last - first); i < end; i++) glued.add(i)
+  }
+  return leading + shown.map((char, i) => (glued.has(i) ? char + JOINER : char)).join('')
+}
 
-  const isWhole = source.length > 1 && source.slice(1).every((_, i) => glued[i])
-  const shift = source.length - shown.length // places count from the end, where the glue mostly is
-  return (
-    (text.startsWith(JOINER) ? JOINER : '') +
-    shown
-      .map((char, i) =>
-        glued[i + shift] || (isWhole && i < shown.length - 1) ? char + JOINER : char,
-      )
-      .join('')
-  )
+/** The characters without their glue, and the first and last of those that it holds together. */
+function gluedRuns(text: string) {
+  const source: string[] = []
+  const runs: [first: number, last: number][] = []
+  let joined = false
+  for (const char of text) {
+    if (char === JOINER) {
+      joined = source.length > 0
+      continue
+    }
+    const run = runs.at(-1)
+    if (joined && run?.[1] === source.length - 1) run[1]++
+    else if (joined) runs.push([source.length - 1, source.length])
+    source.push(char)
+    joined = false
+  }
+  return {source, runs}
 }

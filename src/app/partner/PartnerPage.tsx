@@ -1,0 +1,110 @@
+import type {ComponentType} from 'react'
+import {BOY_CHARACTER, ComfortCharacter} from '../../activities/comfort/ComfortCharacter.tsx'
+import {Box} from '../../platform/views.tsx'
+import {type RootState, useRoot} from '../../root/state.ts'
+import {Text} from '../../text/Text.tsx'
+import {InkFrame} from '../../ui/InkFrame.tsx'
+import {InkPrimaryButton} from '../../ui/InkPrimaryButton.tsx'
+import {Page} from '../../ui/Page.tsx'
+import {PlainButton} from '../../ui/PlainButton.tsx'
+import {SecondaryButton} from '../../ui/SecondaryButton.tsx'
+import {toneOf, useSkin} from '../../ui/skin.ts'
+import {makeCommon} from '../../ui/styles.ts'
+import {TextButton} from '../../ui/TextButton.tsx'
+import {colors, space, tint} from '../../ui/theme.ts'
+import {TopRow} from '../PageTop.tsx'
+
+export type PartnerChoice = {label: string; onPress: () => void} & (
+  | {kind: 'primary' | 'secondary' | 'quiet'}
+  | {
+      /** A white button with a line that explains it. */
+      kind: 'double'
+      sub: string | ((state: RootState) => string)
+    }
+)
+
+export type PartnerPageProps = {
+  /** Without it only the back button leads on: home. */
+  onBack?: () => void
+  title: string
+  sub: string
+  /** How much of the sub's end stays together. */
+  tail?: number
+  character?: boolean
+  /** Stands between the card and the choices. */
+  Middle?: ComponentType
+  choices: PartnerChoice[]
+}
+
+/** A card that says one thing, and what he can do about it. */
+export function PartnerPage({
+  onBack,
+  title,
+  sub,
+  tail,
+  character,
+  Middle,
+  choices,
+}: PartnerPageProps) {
+  const sk = useSkin()
+  const tone = toneOf(sk)
+  return (
+    <Page>
+      {onBack && <TopRow onBack={onBack} />}
+      <InkFrame
+        tone={tone}
+        fill={tint(sk(colors.orange), tone)}
+        style={{gap: 8, padding: '22px 20px', marginBottom: 16}}
+      >
+        <Text type="headline">{title}</Text>
+        <Text type="body" tail={tail}>
+          {sub}
+        </Text>
+        {character && (
+          <Box style={{marginTop: 10}}>
+            <ComfortCharacter label="哄哄专员" palette={BOY_CHARACTER} />
+          </Box>
+        )}
+      </InkFrame>
+      {Middle && <Middle />}
+      <Box style={{gap: space.buttonGap, marginTop: 'auto'}}>
+        {choices.map((choice, i) => (
+          <Choice key={choice.label} {...choice} last={i === choices.length - 1} />
+        ))}
+      </Box>
+    </Page>
+  )
+}
+
+function Choice({last, ...choice}: PartnerChoice & {last: boolean}) {
+  const {label, onPress} = choice
+  switch (choice.kind) {
+    case 'primary':
+      return <InkPrimaryButton label={label} onPress={onPress} buttonBelow={!last} />
+    case 'double':
+      return <DoubleButton label={label} onPress={onPress} sub={choice.sub} />
+    case 'secondary':
+      return <SecondaryButton label={label} onPress={onPress} />
+    case 'quiet':
+      return <TextButton label={label} onPress={onPress} />
+  }
+}
+
+type DoubleButtonProps = Omit<Extract<PartnerChoice, {kind: 'double'}>, 'kind'>
+
+function DoubleButton({label, sub, onPress}: DoubleButtonProps) {
+  const explained = useRoot(state => (typeof sub === 'string' ? sub : sub(state)))
+  return (
+    <PlainButton
+      onPress={onPress}
+      style={{...makeCommon(useSkin()).secondaryButton, gap: 1, minHeight: 66, paddingBlock: 9}}
+    >
+      <Text type="secondaryButton" style={{textAlign: 'center'}}>
+        {label}
+      </Text>
+      <Text type="rowSub" color="muted" style={{textAlign: 'center'}}>
+        {explained}
+      </Text>
+    </PlainButton>
+  )
+}
