@@ -50,7 +50,11 @@ function Verdict({rows}: {rows: ActivityEffect[]}) {
       fill={tint(sk(colors.green), tone, 1.4)}
       style={{flexDirection: 'row', alignItems: 'center', gap: 16, padding: 18}}
     >
-      {!rows.length && <Nap size={44} />}
+      {!rows.length && (
+        <Box>
+          <Nap size={44} />
+        </Box>
+      )}
       <Box style={{flex: 1, gap: 6}}>
         <Text type="cardTitle">{top ? effects.best(top.title) : effects.noBest}</Text>
         <Text type="small">{note}</Text>
