@@ -98,6 +98,8 @@ type TouchableProps = Common & {
   /** After every touch, pressed or not. */
   onPressOut?: () => void
   disabled?: boolean
+  /** What it was pressed for isn't over yet. */
+  busy?: boolean
   /** How far around the view a touch still counts. */
   reach?: number
   selected?: boolean
@@ -111,6 +113,7 @@ export function Touchable({
   onPressIn,
   onPressOut,
   disabled,
+  busy,
   reach = 0,
   selected,
   ...props
@@ -149,6 +152,7 @@ export function Touchable({
     <div
       {...common({...props, role: props.role ?? 'button'})}
       aria-disabled={disabled}
+      aria-busy={busy}
       {...{[SELECTED[props.role ?? ''] ?? 'aria-pressed']: selected}}
       className="box touchable"
       tabIndex={disabled ? -1 : 0}

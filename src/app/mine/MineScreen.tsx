@@ -15,6 +15,7 @@ import {PARTNER} from './partnerTexts.ts'
 import {SettingsPanel} from './SettingsPanel.tsx'
 import {Shortcuts} from './Shortcuts.tsx'
 import {ThisMonth} from './ThisMonth.tsx'
+import {TipJar} from './TipJar.tsx'
 
 /** The user's own page. */
 export function MineScreen() {
@@ -29,6 +30,7 @@ export function MineScreen() {
       <SectionLabel>{settings.sectionLabel}</SectionLabel>
       <SettingsPanel />
       <MineNote />
+      <TipJar />
       <PrivacyCard />
     </Scroll>
   )

@@ -14,14 +14,14 @@ import {TextButton} from '../../ui/TextButton.tsx'
 import {colors, space} from '../../ui/theme.ts'
 
 const BACKDROP = 20
-const PADDING = 22
+export const DIALOG_PADDING = 22
 const MAX_WIDTH = 420
 /** How far the text fades out where it goes on below. */
 const FADE = 16
 
 /** How much narrower than the window its text is, and its most. */
-export const DIALOG_SIDES = 2 * (BACKDROP + PADDING)
-export const DIALOG_TEXT_MAX = MAX_WIDTH - 2 * PADDING
+export const DIALOG_SIDES = 2 * (BACKDROP + DIALOG_PADDING)
+export const DIALOG_TEXT_MAX = MAX_WIDTH - 2 * DIALOG_PADDING
 
 /** A Japanese title breaks between phrases, where the web view knows them. */
 const keepPhrases = () =>
@@ -55,16 +55,53 @@ export function Dialog({
   quiet,
   onClose,
 }: DialogProps) {
-  const sk = useSkin()
-  const tone = toneOf(sk)
-  const {top, bottom} = useInsets()
   // biome-ignore lint/correctness/useExhaustiveDependencies: at each new question
   useEffect(skipSecondTap, [title])
+  return (
+    <DialogCard onClose={onClose} bottom={quiet ? 10 : DIALOG_PADDING}>
+      <Box style={{paddingInline: DIALOG_PADDING}}>
+        <Kicker>{kicker}</Kicker>
+        <Text type="headline" style={{marginTop: 4, ...keepPhrases()}}>
+          {title}
+        </Text>
+      </Box>
+      <Scroll
+        key={title}
+        style={{
+          flex: '0 1 auto',
+          maxHeight: maxTextHeight,
+          WebkitMaskImage: `linear-gradient(transparent, #000 12px calc(100% - ${FADE}px), transparent)`,
+        }}
+        inner={{padding: `12px ${DIALOG_PADDING}px ${FADE}px`}}
+      >
+        {typeof children === 'string' ? <DialogText>{children}</DialogText> : children}
+      </Scroll>
+      <Box style={{padding: `6px ${DIALOG_PADDING}px 0`}}>
+        <InkPrimaryButton buttonBelow={Boolean(secondary ?? quiet)} {...primary} />
+        {secondary && <SecondaryButton {...secondary} style={{marginTop: space.buttonGap}} />}
+        {quiet && <TextButton {...quiet} style={{marginTop: 4}} />}
+      </Box>
+    </DialogCard>
+  )
+}
+
+type DialogCardProps = {
+  onClose: () => void
+  /** Space below the last thing in it. */
+  bottom?: number
+  children: ReactNode
+}
+
+/** The card alone, which brings no padding at its sides. */
+export function DialogCard({onClose, bottom = DIALOG_PADDING, children}: DialogCardProps) {
+  const sk = useSkin()
+  const tone = toneOf(sk)
+  const insets = useInsets()
   return (
     <Sheet
       onClose={onClose}
       style={{
-        padding: `${top + 8}px ${BACKDROP}px ${bottom + 8}px`,
+        padding: `${insets.top + 8}px ${BACKDROP}px ${insets.bottom + 8}px`,
         backgroundColor: inkWash(tone, 0.55),
       }}
     >
@@ -76,31 +113,10 @@ export function Dialog({
           maxWidth: MAX_WIDTH,
           maxHeight: '88%',
           margin: 'auto',
-          padding: `${PADDING}px 0 ${quiet ? 10 : PADDING}px`,
+          padding: `${DIALOG_PADDING}px 0 ${bottom}px`,
         }}
       >
-        <Box style={{paddingInline: PADDING}}>
-          <Kicker>{kicker}</Kicker>
-          <Text type="headline" style={{marginTop: 4, ...keepPhrases()}}>
-            {title}
-          </Text>
-        </Box>
-        <Scroll
-          key={title}
-          style={{
-            flex: '0 1 auto',
-            maxHeight: maxTextHeight,
-            WebkitMaskImage: `linear-gradient(transparent, #000 12px calc(100% - ${FADE}px), transparent)`,
-          }}
-          inner={{padding: `12px ${PADDING}px ${FADE}px`}}
-        >
-          {typeof children === 'string' ? <DialogText>{children}</DialogText> : children}
-        </Scroll>
-        <Box style={{padding: `6px ${PADDING}px 0`}}>
-          <InkPrimaryButton buttonBelow={Boolean(secondary ?? quiet)} {...primary} />
-          {secondary && <SecondaryButton {...secondary} style={{marginTop: space.buttonGap}} />}
-          {quiet && <TextButton {...quiet} style={{marginTop: 4}} />}
-        </Box>
+        {children}
       </InkFrame>
     </Sheet>
   )

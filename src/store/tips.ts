@@ -1,0 +1,37 @@
+/** How many drinks the officer was bought. */
+import {SETTING_KEYS} from '../services/clearing.ts'
+import {createStore} from '../services/createStore.ts'
+import {isText} from './fieldTests.ts'
+
+type TipRecord = {
+  count: number
+  /** The purchases counted last, oldest first: a shop may report one twice. */
+  seen: string[]
+}
+
+const REMEMBERED = 20
+
+function read(stored: unknown): TipRecord {
+  const {count, seen} = Object(stored) as Record<keyof TipRecord, unknown>
+  return {
+    count: typeof count === 'number' && count > 0 ? Math.floor(count) : 0,
+    seen: Array.isArray(seen) ? seen.filter(isText).slice(-REMEMBERED) : [],
+  }
+}
+
+const store = createStore(SETTING_KEYS.tips, read)
+
+export const loadTipCount = async () => (await store.load()).count
+
+/** Gives the new count. A purchase that has an id counts once. */
+export async function addTip(transactionId?: string) {
+  const {count} = await store.change(tips => {
+    if (transactionId === undefined) return {...tips, count: tips.count + 1}
+    if (tips.seen.includes(transactionId)) return tips
+    const seen = [...tips.seen, transactionId].slice(-REMEMBERED)
+    return {count: tips.count + 1, seen}
+  })
+  return count
+}
+
+export const clearTips = store.clear
