@@ -14,6 +14,7 @@ export function RootTimers() {
   useStatsContext()
   useStatsUpload()
   useRoundAutosave()
+  useSearchReset()
   return null
 }
 
@@ -84,4 +85,12 @@ function useRoundAutosave() {
     const timer = setTimeout(autoSaveRound, 800)
     return () => clearTimeout(timer)
   }, [due, level, mood, initial])
+}
+
+/** What was searched for stays while one of the notes is read. */
+function useSearchReset() {
+  const left = useRoot(({screen}) => screen !== 'holdHistoryList' && screen !== 'holdHistoryDetail')
+  useEffect(() => {
+    if (left) root.setState({query: ''})
+  }, [left])
 }

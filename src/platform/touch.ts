@@ -78,6 +78,12 @@ function offer(event: PointerEvent, call: 'start' | 'over') {
   return false
 }
 
+function isOnLayer({clientX, clientY}: MouseEvent) {
+  let element = document.elementFromPoint(clientX, clientY)
+  while (element && !layers.has(element)) element = element.parentElement
+  return element !== null
+}
+
 const DOUBLE_TAP = {ms: 300, reach: 40}
 const lastTap = {x: 0, y: 0}
 let skipUntil = 0
@@ -112,6 +118,11 @@ export function routeTouches(root: HTMLElement) {
     liftedAt = event.timeStamp
     owner?.layer.end?.(fingerOn(event, owner.place), event.type === 'pointerup')
   }
+  // A press beside the field that is typed in leaves the keyboard up.
+  root.addEventListener('mousedown', event => {
+    const typing = document.activeElement?.matches('input, textarea')
+    if (typing && isOnLayer(event)) event.preventDefault()
+  })
   root.addEventListener('pointerup', end)
   root.addEventListener('pointercancel', end)
   // A finger that is taken never scrolls the page, also when it was taken on the way.

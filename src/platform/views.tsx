@@ -238,8 +238,11 @@ export type TextFieldProps = {
   many?: boolean
   autoFocus?: boolean
   disabled?: boolean
+  /** The keyboard makes no capitals and corrects nothing. */
+  raw?: boolean
   /** What the return key is labelled with. */
   returnKey?: 'done' | 'search' | 'send' | 'go' | 'enter'
+  /** Without it the return key of a one-line field puts the keyboard away. */
   onSubmit?: () => void
   onFocus?: () => void
   onBlur?: () => void
@@ -256,6 +259,7 @@ export function TextField({
   onChange,
   onSubmit,
   testId,
+  raw,
   ...props
 }: TextFieldProps) {
   const Field = many ? 'textarea' : 'input'
@@ -268,12 +272,15 @@ export function TextField({
       data-testid={testId}
       enterKeyHint={returnKey}
       autoComplete="off"
+      autoCapitalize={raw ? 'none' : undefined}
+      autoCorrect={raw ? 'off' : undefined}
       spellCheck={false}
       onChange={event => onChange(event.currentTarget.value)}
       onKeyDown={event => {
         if (event.key !== 'Enter' || many || event.nativeEvent.isComposing) return
         event.preventDefault()
-        onSubmit?.()
+        if (onSubmit) onSubmit()
+        else event.currentTarget.blur()
       }}
     />
   )

@@ -22,6 +22,7 @@ import {
   heldRecordScreen,
   isFromPartner,
   isHoldCooled,
+  openHeldRecord,
   putInBox,
 } from './hold.ts'
 import {answered, isSaving, saveAlone} from './saving.ts'
@@ -61,21 +62,18 @@ export const getFreezeMinutes = (state: RootState) =>
 /** Opens the composer, or with the cooldown box on the text that is already in it. */
 export function openDontSend() {
   const state = getState()
+  if (state.cooldownEnabled && heldRecordScreen(state)) return openHeldRecord()
   hapticSelect()
-  const holdFromBoy = isFromPartner(state)
-  const held = state.cooldownEnabled ? heldRecordScreen(state) : undefined
-  if (held) return setState({holdFromBoy, screen: held})
   const {fresh} = state.draftSlots
   noteId = makeMessageHoldId()
   setState({
-    holdFromBoy,
+    holdFromBoy: isFromPartner(state),
     editingHold: false,
     draftContext: getRoundContext(state),
     draftText: fresh?.text ?? '',
     draftResumed: Boolean(fresh),
     cooldownChoice: undefined,
     composeStartedAt: Date.now() - (fresh?.composeMs ?? 0),
-    holdStorageError: undefined,
     screen: 'holdDraft',
   })
 }
@@ -108,6 +106,7 @@ export function writeDraft(draftText: string) {
 
 /** Back to an empty page, or to the text as it lies in the box. */
 export function discardResumedDraft() {
+  if (isSaving()) return
   const state = getState()
   hapticSelect()
   dropCurrentDraft()
@@ -129,6 +128,7 @@ export function chooseCooldown(minutes: CooldownMinutes) {
 
 /** The earlier notes; the composer waits behind them. */
 export function openPastNotes() {
+  if (isSaving()) return
   storeCurrentDraft()
   setState({holdListReturn: 'holdDraft', screen: 'holdHistoryList'})
 }

@@ -10,7 +10,7 @@ import {
 import {type CooldownMinutes, saveMessageHoldHistoryRecord} from '../store/messageHoldHistory.ts'
 import {getRootCopy, isBoyMode} from './derived.ts'
 import {rememberDraft} from './drafts.ts'
-import {answered, saveAlone} from './saving.ts'
+import {answered, isSaving, saveAlone} from './saving.ts'
 import {isPartnerScreen, type RootState, root, type ScreenName} from './state.ts'
 
 const {getState, setState} = root
@@ -90,6 +90,10 @@ async function changeHold(fields: Partial<MessageHold>, error: HoldError) {
   }
 }
 
+/** On to the next screen, unless the user has gone elsewhere while the phone was storing. */
+const goOn = (from: ScreenName, to: ScreenName) =>
+  setState(({screen}) => ({screen: screen === from ? to : screen}))
+
 /** Starts anew, from now. */
 export const updateCooldownDuration = (minutes: CooldownMinutes) =>
   saveAlone(async () => {
@@ -102,6 +106,7 @@ export const updateCooldownDuration = (minutes: CooldownMinutes) =>
 
 /** A text that has cooled down long enough may be looked at again. */
 export function expireHold() {
+  if (isSaving()) return // the next tick sees what came of it
   const {messageHold: hold, screen} = getState()
   if (hold?.status !== 'cooldown' || !hold.cooldownEndsAt) return
   if (Date.parse(hold.cooldownEndsAt) > Date.now()) return
@@ -134,7 +139,8 @@ const unfreezeCooldown = () =>
     trackStat('hold.unfreeze')
     const cooldownEndsAt = new Date().toISOString()
     if (await changeHold({status: 'ready', cooldownEndsAt}, 'saveUnfreeze')) hapticNotice('success')
-    setState({unfreezeStep: 0, screen: 'holdRevisit'})
+    setState({unfreezeStep: 0})
+    goOn('holdCooldown', 'holdRevisit')
   })
 
 // Thawed
@@ -143,7 +149,7 @@ const unfreezeCooldown = () =>
 export const returnHeldDraft = () =>
   saveAlone(async () => {
     await changeHold({status: 'returned'}, 'saveStatus')
-    setState({screen: 'holdReturn'})
+    goOn('holdRevisit', 'holdReturn')
   })
 
 export function discardHeldDraft() {
@@ -151,10 +157,12 @@ export function discardHeldDraft() {
   setState({discardAsk: false, screen: 'holdDiscard'})
 }
 
-export const cancelDiscard = () =>
-  setState(({messageHold}) => ({
-    screen: messageHold?.status === 'returned' ? 'holdReturn' : 'holdRevisit',
-  }))
+/** There is no way back to a text that is just being kept or deleted. */
+export function cancelDiscard() {
+  if (isSaving()) return
+  const {messageHold} = getState()
+  setState({screen: messageHold?.status === 'returned' ? 'holdReturn' : 'holdRevisit'})
+}
 
 /** Empties the box. When the phone can't, the text and the question about it stay. */
 async function leaveBox(

@@ -16,8 +16,7 @@ import {root, type ScreenName} from './state.ts'
 
 const {getState, setState} = root
 
-export const openHoldList = () =>
-  setState({holdListReturn: 'mine', holdDetailReturn: 'mine', screen: 'holdHistoryList'})
+export const openHoldList = () => setState({holdListReturn: 'mine', screen: 'holdHistoryList'})
 
 export const closeHoldList = () =>
   setState(({holdListReturn}) => ({screen: holdListReturn, holdListReturn: 'mine'}))
@@ -29,15 +28,15 @@ export const closeHoldDetail = () => setState(({holdDetailReturn}) => ({screen: 
 
 export const deleteHoldHistoryRecord = () =>
   saveAlone(async () => {
-    const {selectedHoldHistory} = getState()
+    const {selectedHoldHistory: record} = getState()
     setState({deleteHoldOpen: false})
-    if (!selectedHoldHistory) return
+    if (!record) return
     try {
-      const messageHoldHistory = await answered(
-        deleteMessageHoldHistoryRecord(selectedHoldHistory.id),
-      )
-      setState({messageHoldHistory, selectedHoldHistory: undefined, holdStorageError: undefined})
-      closeHoldDetail()
+      const messageHoldHistory = await answered(deleteMessageHoldHistoryRecord(record.id))
+      setState({messageHoldHistory, holdStorageError: undefined})
+      if (getState().selectedHoldHistory !== record) return // another one has been opened meanwhile
+      if (getState().screen === 'holdHistoryDetail') closeHoldDetail()
+      setState({selectedHoldHistory: undefined})
     } catch {
       setState({holdStorageError: getRootCopy().errors.deleteOne})
     }
@@ -62,11 +61,17 @@ const tossIntoSmashLibrary = (text: string) =>
     const line = toSmashText(text)
     if (!line) return
     trackStat('hold.smash')
+    const {screen, selectedHoldHistory} = getState()
+    // The answer belongs to this text, not to one that was opened meanwhile.
+    const isStillShown = () =>
+      getState().screen === screen && getState().selectedHoldHistory === selectedHoldHistory
     try {
       const {item, added} = await answered(addSmashItem(line, getLang(getState())))
+      if (!isStillShown()) return
       hapticNotice('success')
       setState({tossState: added ? 'added' : 'existing', tossedItemId: item.id})
     } catch {
+      if (!isStillShown()) return
       hapticNotice('warning')
       setState({tossState: 'failed', tossedItemId: undefined})
     }

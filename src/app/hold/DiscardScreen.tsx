@@ -11,7 +11,7 @@ import {Page} from '../../ui/Page.tsx'
 import {SecondaryButton} from '../../ui/SecondaryButton.tsx'
 import {useSkin} from '../../ui/skin.ts'
 import {FILL, softCard} from '../../ui/styles.ts'
-import {space} from '../../ui/theme.ts'
+import {space, typeRamp} from '../../ui/theme.ts'
 import {Heading, TopRow} from '../PageTop.tsx'
 import {HOLD_PREVIEW_LINES} from './CooldownScreen.tsx'
 import {HoldError} from './HoldPage.tsx'
@@ -85,7 +85,7 @@ function FullHeight({text, onCut}: {text: string; onCut: (cut: boolean) => void}
       style={{...FILL, padding: 22, overflow: 'hidden', visibility: 'hidden'}}
       onLayout={() => {
         const {offsetHeight = 0} = whole.current ?? {}
-        onCut(offsetHeight > HOLD_PREVIEW_LINES * 24 + 1)
+        onCut(offsetHeight > HOLD_PREVIEW_LINES * typeRamp.body.lineHeight + 1)
       }}
     >
       <OwnText ref={whole} type="body">

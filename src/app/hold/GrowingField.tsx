@@ -12,7 +12,7 @@ type GrowingFieldProps = {
 
 const LEAST_HEIGHT = 150
 const MOST_HEIGHT = 320
-const PADDING = 16
+const PADDING = 18
 
 /** Grows with what is written in it, up to where the rest of the page would be lost; then the text scrolls. */
 export function GrowingField({value, ...field}: GrowingFieldProps) {

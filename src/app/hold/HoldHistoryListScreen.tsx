@@ -19,7 +19,7 @@ import {Magnifier} from './Magnifier.tsx'
 
 const SEARCHED_FROM = 6
 /** So many notes are drawn at first; more come as one scrolls towards them. */
-const PAGE = 20
+const PAGE = 8
 const PREVIEW_LINES = 6
 
 const setQuery = (query: string) => root.setState({query})
@@ -104,6 +104,7 @@ function SearchField() {
         placeholder={searchPlaceholder}
         label={searchPlaceholder}
         returnKey="search"
+        raw
         style={{flex: 1, height: 44}}
       />
       {query && (
@@ -125,7 +126,8 @@ function Found() {
   const copy = useCopy()
   const query = useQuery()
   const records = useFound()
-  const [drawn, setDrawn] = useState(PAGE)
+  const [page, setPage] = useState({query, end: PAGE})
+  const drawn = page.query === query ? page.end : PAGE
   const days = useMemo(() => groupByDay(records.slice(0, drawn), copy), [records, drawn, copy])
   if (!records.length) return <NotFound query={query} />
   return (
@@ -133,7 +135,9 @@ function Found() {
       {days.map(day => (
         <Day key={day.key} day={day} query={query} />
       ))}
-      {records.length > drawn && <More key={drawn} onSeen={() => setDrawn(drawn + PAGE)} />}
+      {records.length > drawn && (
+        <More key={`${drawn} ${query}`} onSeen={() => setPage({query, end: drawn + PAGE})} />
+      )}
     </Box>
   )
 }
@@ -157,7 +161,7 @@ function More({onSeen}: {onSeen: () => void}) {
       ([entry]) => {
         if (entry?.isIntersecting) onSeen()
       },
-      {rootMargin: '900px'},
+      {root: element.closest('.scroll'), rootMargin: '900px'},
     )
     observer.observe(element)
     return () => observer.disconnect()
