@@ -133,7 +133,10 @@ test('an idle round waits for its bosses, and for the foam they leave', () => {
   expect(state().foam).toBeDefined()
   pass(10_000)
   expect(state()).toMatchObject({secondsLeft: 20, bubbles: {length: 0}, popped: 0})
+  round.touchFoam(true)
   round.dropFoam()
+  round.touchFoam(false) // the finger leaves last
+  expect(state().foamWaits).toBe(false)
   pass(17)
   expect(state().bubbles).toHaveLength(5)
   pass(30_000)

@@ -101,7 +101,8 @@ export class BubbleRound implements TimedRound {
   }
 
   touchFoam(down: boolean) {
-    this.set({foamWaits: !down && !this.now.foam?.clean})
+    const {foam} = this.now
+    this.set({foamWaits: !down && foam !== undefined && !foam.clean})
   }
 
   /** What the sponge asks for. */
