@@ -4,6 +4,7 @@ import {setSoundEnabled} from '../services/audioSession.ts'
 import {setHapticsEnabled} from '../services/haptics.ts'
 import {setUnlimitedPlay} from '../services/unlimitedPlay.ts'
 import {settle} from '../testing.ts'
+import {rememberHant} from '../text/hant.ts'
 import {
   chooseLanguage,
   openFeedback,
@@ -71,4 +72,12 @@ test('without a mail app the address is shown', () => {
   openFeedback()
   expect(phone.opened[0]).toMatch(/^mailto:\S+@\S+\?subject=Ombly%20feedback%20v[\d.]+$/)
   expect(root.getState().mineNote).toContain('@')
+})
+
+test('the subject of a mail is Traditional where the app is', () => {
+  chooseLanguage('zhHant')
+  rememberHant(true)
+  openFeedback()
+  rememberHant(false)
+  expect(decodeURIComponent(phone.opened[0]!)).toContain('意見回饋')
 })
