@@ -125,12 +125,13 @@ export async function openHome(wanted: Wanted = {}) {
 }
 
 export async function tap(phone: PhonePage, text: string) {
-  await phone.getByText(text, {exact: true}).tap()
+  // The screen that may come next is there too, unseen.
+  await phone.getByText(text, {exact: true}).filter({visible: true}).tap()
   await phone.pass(50)
 }
 
 export const isShown = (phone: Page, text: string) =>
-  phone.getByText(text, {exact: true}).isVisible()
+  phone.getByText(text, {exact: true}).filter({visible: true}).isVisible()
 
 /** Lets time pass until the text is there. */
 export async function waitForText(phone: PhonePage, text: string) {

@@ -29,13 +29,16 @@ export function OmblyApp() {
 
 /** Covers home, which is built meanwhile and so stands there in the frame after. */
 function Launch() {
-  const open = useRoot(isOpen)
   useEffect(() => {
+    // Not by way of a view: home needn't wait until React has drawn what else changes.
+    const endWaiting = root.subscribe(state => {
+      if (!isOpen(state)) return
+      endWaiting()
+      closeLaunch()
+    })
     void playLaunch().then(() => root.setState({launchDone: true}))
+    return endWaiting
   }, [])
-  useLayoutEffect(() => {
-    if (open) closeLaunch()
-  }, [open])
   return null
 }
 

@@ -10,15 +10,14 @@ import {boySkin, girlSkin, SkinProvider, toneOf, useSkin} from '../ui/skin.ts'
 import {boyPalette, girlPalette} from '../ui/theme.ts'
 import {TabBar} from './home/TabBar.tsx'
 import {PrivacyMask} from './PrivacyMask.tsx'
+import {ScreenStage} from './ScreenStage.tsx'
 import {Sheets} from './Sheets.tsx'
-import {SCREENS} from './screens.tsx'
 import {useWash} from './useWash.ts'
 
 /** The screen that the app is on, and what may lie over it. */
 export function ScreenFrame() {
   const screen = useRoot(state => state.screen)
   const skin = useRoot(state => (wearsBoySkin(state) ? boySkin : girlSkin))
-  const Screen = SCREENS[screen]
   // biome-ignore lint/correctness/useExhaustiveDependencies: at each new screen
   useEffect(skipSecondTap, [screen])
   // While the logo moves, which needs no script.
@@ -26,7 +25,7 @@ export function ScreenFrame() {
   return (
     <SkinProvider value={skin}>
       <Frame>
-        <Screen key={screen} />
+        <ScreenStage screen={screen} />
         <TabBar />
       </Frame>
     </SkinProvider>

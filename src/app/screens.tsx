@@ -65,3 +65,6 @@ export const SCREENS: Record<ScreenName, ComponentType> = {
   boyDone: PartnerScreen,
   boyWronged: PartnerScreen,
 }
+
+/** What most likely follows a screen is built while that one rests. A press then only has to show it. */
+export const NEXT: Partial<Record<ScreenName, ScreenName>> = {home: 'before'}

@@ -124,9 +124,21 @@ function Words({children}: {children: string}) {
 
 const tailStyle = {display: 'inline-block', textDecoration: 'inherit'}
 
+const unmeasured = new Set<HTMLElement>()
+
+/** All that came at once are measured together before they show: the page is laid out once for them. */
 function flowIfWide(tail: HTMLElement | null) {
-  if (tail && tail.offsetHeight > 1.5 * Number.parseFloat(getComputedStyle(tail).lineHeight))
-    tail.style.display = 'inline'
+  if (!tail) return
+  if (!unmeasured.size) queueMicrotask(flowWide)
+  unmeasured.add(tail)
+}
+
+function flowWide() {
+  const wide = [...unmeasured].filter(
+    tail => tail.offsetHeight > 1.5 * Number.parseFloat(getComputedStyle(tail).lineHeight),
+  )
+  for (const tail of wide) tail.style.display = 'inline'
+  unmeasured.clear()
 }
 
 /** Changes texts in lists and groups too, but not those of other views. */

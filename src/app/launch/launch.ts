@@ -7,6 +7,7 @@ import {calmLaunchMoves, launchMoves} from './launchMoves.ts'
 const LONGEST_MS = 6000
 
 let launch: Promise<void> | undefined
+let ends: (() => void)[] = []
 
 const getPage = () => document.getElementById('launch')!
 
@@ -32,7 +33,7 @@ function move(page: HTMLElement, logo: HTMLElement, done: () => void) {
   page.style.setProperty('--u', `${u}px`)
   const makeMoves = phone.reducedMotion() ? calmLaunchMoves : launchMoves
   const moves = makeMoves(u, middleOf(page) - middleOf(logo), done)
-  for (const [part, its] of Object.entries(moves)) playMoves(page.querySelector(`.${part}`)!, its)
+  ends = Object.entries(moves).map(([part, its]) => playMoves(page.querySelector(`.${part}`)!, its))
   page.classList.add('playing')
 }
 
@@ -44,8 +45,7 @@ function middleOf(element: HTMLElement) {
 /** Uncovers what was built behind it. */
 export function closeLaunch() {
   phone.hideSplash() // the app may have broken before the logo could move
-  const page = getPage()
-  page.hidden = true
-  for (const run of page.getAnimations({subtree: true})) run.cancel()
+  getPage().hidden = true
+  for (const end of ends) end()
   launch = undefined
 }

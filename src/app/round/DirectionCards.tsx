@@ -1,4 +1,5 @@
 import {useCopy} from '../../copy/useCopy.ts'
+import {useTrailing} from '../../platform/useTrailing.ts'
 import {Box, PictureView} from '../../platform/views.tsx'
 import {type DirectionId, getRecommendedDirection, orderDirections} from '../../root/directions.ts'
 import {isLevelReported, openDirection} from '../../root/round.ts'
@@ -15,7 +16,8 @@ import {colors, DIRECTION_ART, space} from '../../ui/theme.ts'
 
 /** The three things one can do about it, the one that suits the anger first. */
 export function DirectionCards() {
-  const first = useRoot(state => getRecommendedDirection(state.beforeLevel, state.moodState))
+  const suited = useRoot(state => getRecommendedDirection(state.beforeLevel, state.moodState))
+  const first = useTrailing(suited)
   const [, ...others] = orderDirections(first)
   return (
     <Box style={{gap: space.cardGap}}>
@@ -78,12 +80,13 @@ const BADGE = {width: 120, height: 28}
 function Badge() {
   const sk = useSkin()
   const {directions} = useCopy()
-  const text = useRoot(state => {
+  const current = useRoot(state => {
     if (state.moodState === 'aggrieved') return directions.badgeAggrieved
     return isLevelReported(state)
       ? directions.badgeLevel(state.beforeLevel)
       : directions.badgeDefault
   })
+  const text = useTrailing(current)
   return (
     <Box
       style={{
