@@ -1,5 +1,6 @@
 import {Activity, useLayoutEffect, useRef, useState} from 'react'
-import type {ScreenName} from '../root/state.ts'
+import {isOpen} from '../root/derived.ts'
+import {type ScreenName, useRoot} from '../root/state.ts'
 import {FILL} from '../ui/styles.ts'
 import {NEXT, SCREENS} from './screens.tsx'
 
@@ -8,7 +9,8 @@ export function ScreenStage({screen}: {screen: ScreenName}) {
   const [shown, setShown] = useState({screen, visit: 0})
   if (screen !== shown.screen) setShown({screen, visit: shown.visit + 1})
   const {visit} = shown
-  const next = NEXT[screen]
+  const open = useRoot(isOpen)
+  const next = open && NEXT[screen]
   // Each visit begins anew, and takes over what was built for it.
   return [
     <Place key={visit} screen={screen} shown />,
