@@ -15,6 +15,11 @@ export async function playRound(phone: PhonePage) {
 export async function playToAfter(phone: PhonePage) {
   await waitForHome(phone)
   await tap(phone, 'I’m about to crash out')
+  await playFromMeter(phone)
+}
+
+/** The same, from the first meter on. */
+export async function playFromMeter(phone: PhonePage) {
   await rate(phone, 87)
   await tap(phone, 'Let it out')
   await tap(phone, 'Smash Room')

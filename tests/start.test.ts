@@ -3,23 +3,14 @@ import {
   newPage,
   openHome,
   openPhone,
-  type PhonePage,
   readStored,
+  restart,
   startApp,
   tap,
   waitForHome,
   waitForText,
 } from './phone.ts'
 import {playToAfter, rate} from './playRound.ts'
-
-/** Kills the app without a word, and starts it again. */
-async function restart(phone: PhonePage) {
-  const address = phone.url()
-  const browser = await phone.context().newCDPSession(phone)
-  browser.send('Page.crash').catch(() => {}) // never answers
-  await phone.waitForEvent('crash')
-  return startApp(await phone.context().newPage(), address, {at: '2026-05-20T12:00+08:00'})
-}
 
 test('a new phone: launch, consent, news, home; erasing everything begins anew', async () => {
   let phone = await openPhone()
