@@ -1,5 +1,5 @@
 import {expect, test} from 'vitest'
-import {phone} from '../platform/phone.ts'
+import {putTestPhone} from '../platform/testPhone.ts'
 import {addTip, clearTips, loadTipCount} from './tips.ts'
 
 test.each([
@@ -9,12 +9,12 @@ test.each([
   ['[broken', 0],
   ['null', 0],
 ])('%s reads as %i', async (stored, count) => {
-  await phone.store.set('ombly:tips', stored)
+  putTestPhone({'ombly:tips': stored})
   expect(await loadTipCount()).toBe(count)
-  await clearTips()
 })
 
 test('a purchase counts once, however often it is reported; one without an id always counts', async () => {
+  putTestPhone()
   expect(await Promise.all([addTip('a'), addTip('a'), addTip(), addTip()])).toEqual([1, 1, 2, 3])
   for (let i = 0; i < 20; i++) await addTip(`later ${i}`)
   expect(await addTip('later 0')).toBe(23)

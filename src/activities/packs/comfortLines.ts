@@ -194,7 +194,7 @@ export const COMFORT_PACK_LINES = {
       '理性は有給とった。さっき飛行機が飛んだ。',
     ),
     line(
-      '我要对着马桶演讲，它至少会哗哗回应。',
+      '我要对着马桶演讲，它至少有水声回应。',
       'I’m giving a speech to the toilet. At least it flushes.',
       'トイレに向かって演説する。あいつは流してくれる。',
     ),
