@@ -71,7 +71,8 @@ describe.each(['en', 'zh'] as const)('%s', lang => {
     await press(phone, history.deleteConfirm)
     await phone.getByText(history.notFound[0]).waitFor()
     await press(phone, common.closeLabel)
-    expect(await phone.getByRole('textbox').inputValue()).toBe('')
+    await press(phone, hold.pastNotes(6))
+    expect(await phone.getByRole('textbox').inputValue()).toBe('') // the search starts anew
   })
 
   test('one text thaws by itself and is kept, another after three questions and is deleted', async () => {

@@ -142,8 +142,12 @@ export function requestLeaveDraft() {
     return setState({leaveDraftOpen: true})
   }
   dropCurrentDraft()
-  setState({screen: 'home'})
+  closeComposer()
 }
+
+/** What it said about a failure was about the text that stood there. */
+const closeComposer = () =>
+  setState({leaveDraftOpen: false, holdStorageError: undefined, screen: 'home'})
 
 export const stayWithDraft = () => setState({leaveDraftOpen: false})
 
@@ -153,7 +157,7 @@ export function leaveDraft(keep: boolean) {
     dropCurrentDraft()
     setState({draftText: getDraftBaseline(getState())})
   }
-  setState({leaveDraftOpen: false, screen: 'home'})
+  closeComposer()
 }
 
 /** The one button at the foot of the composer. */

@@ -16,7 +16,8 @@ import {root, type ScreenName} from './state.ts'
 
 const {getState, setState} = root
 
-export const openHoldList = () => setState({holdListReturn: 'mine', screen: 'holdHistoryList'})
+export const openHoldList = () =>
+  setState({holdListReturn: 'mine', holdDetailReturn: 'mine', screen: 'holdHistoryList'})
 
 export const closeHoldList = () =>
   setState(({holdListReturn}) => ({screen: holdListReturn, holdListReturn: 'mine'}))

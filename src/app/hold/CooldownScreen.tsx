@@ -83,6 +83,7 @@ function IceBox() {
 const Countdown = () => (
   <Text
     role="timer"
+    color="ink"
     style={{fontSize: 56, lineHeight: 64, fontWeight: 800, fontVariantNumeric: 'tabular-nums'}}
   >
     {formatCountdown(useRoot(getHoldRemainingMs))}
