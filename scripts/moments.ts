@@ -1,7 +1,7 @@
 // The moments by which people judge an app, each beside the same one of a bare page: part of `npm run bench`.
-import type {Browser, CDPSession, Page} from 'playwright-core'
+import type {Browser, Page} from 'playwright-core'
 
-/** What a press on the bare page counts, so that a busy or slow machine gives the same figures. */
+/** What a press on the bare page takes: most of it is the wait for the next frame. */
 const BARE_PRESS = 30
 /** How long the logo moves. The rest of the start is the app's own. */
 const LOGO_MS = 780
@@ -18,90 +18,106 @@ const BARE_PAGE = `<!doctype html><meta name="viewport" content="width=device-wi
 export const MOMENTS = ['start', 'first press', 'press', 'meter'] as const
 type Times = Record<(typeof MOMENTS)[number], number[]>
 
-declare global {
-  /** When home, or the bare page, was there to be seen. */
-  var shownAt: Promise<number>
-  /** The time from the next such touch to the frame that answers it. */
-  var answerTo: (type: TouchPart) => Promise<number>
-}
-
-type TouchPart = 'pointerdown' | 'pointerup'
-
-/** Runs in the page before its own scripts. */
-function keepTime() {
-  const afterFrame = () =>
-    new Promise<number>(done =>
-      requestAnimationFrame(() => {
-        const {port1, port2} = new MessageChannel()
-        port1.onmessage = () => done(performance.now())
-        port2.postMessage(0)
-      }),
+/** Runs in the page before its own scripts. Each mark knows how long the page's thread has worked until then. */
+function setMarks() {
+  const mark = (name: string) => performance.mark(name)
+  const markFrame = (name: string) =>
+    requestAnimationFrame(() => {
+      const {port1, port2} = new MessageChannel()
+      port1.onmessage = () => mark(name)
+      port2.postMessage(0)
+    })
+  for (const type of ['pointerdown', 'pointerup'])
+    addEventListener(
+      type,
+      () => {
+        mark(type)
+        markFrame(`${type} answered`)
+      },
+      {capture: true},
     )
-  globalThis.answerTo = type =>
-    new Promise(done => {
-      const touched = async ({timeStamp}: Event) => done((await afterFrame()) - timeStamp)
-      addEventListener(type, touched, {capture: true, once: true})
+  mark('begun')
+  addEventListener('DOMContentLoaded', () => {
+    const launch = document.getElementById('launch')
+    if (!launch) return markFrame('shown')
+    markFrame('moving')
+    new MutationObserver(() => {
+      if (!launch.hidden) return
+      mark('closed')
+      markFrame('shown')
+    }).observe(launch, {attributes: true})
+    const app = new MutationObserver(() => {
+      if (!document.querySelector('.app > *')) return
+      app.disconnect()
+      markFrame('built')
     })
-  globalThis.shownAt = new Promise(done => {
-    addEventListener('DOMContentLoaded', () => {
-      const launch = document.getElementById('launch')
-      if (!launch) return done(afterFrame())
-      new MutationObserver(() => launch.hidden && done(afterFrame())).observe(launch, {
-        attributes: true,
-      })
-    })
+    app.observe(document.getElementById('phone')!, {childList: true, subtree: true})
   })
 }
 
-/** Loads the page anew on the slowed processor. Returns when it showed. */
-async function restart(page: Page, tools: CDPSession, slowed: number) {
-  await tools.send('Emulation.setCPUThrottlingRate', {rate: slowed})
-  await page.reload()
-  const shown = await page.evaluate(() => shownAt)
-  await page.waitForTimeout(1500)
-  return shown
+/** `tts`: how long its thread had worked, in microseconds. */
+type TraceEvent = {name: string; pid: number; tts: number}
+
+/** Returns how long the page's thread worked between two marks, in ms. */
+async function record(page: Page, run: () => Promise<unknown>) {
+  const browser = page.context().browser()!
+  await browser.startTracing(page, {categories: ['blink.user_timing', '-*']})
+  await run()
+  const {traceEvents}: {traceEvents: TraceEvent[]} = JSON.parse(
+    (await browser.stopTracing()).toString(),
+  )
+  return (from: string, to: string) => {
+    const last = traceEvents.find(({name}) => name === to)!
+    // A page that loads anew may get a process of its own, whose clock begins anew as well.
+    const first = traceEvents.find(({name, pid}) => name === from && pid === last.pid)!
+    return (last.tts - first.tts) / 1000
+  }
 }
 
-/** Returns how long the page took to answer the finger that came down, or that went up. */
-async function touch(page: Page, tools: CDPSession, part: TouchPart, x: number, y: number) {
-  const answer = page.evaluate(part => answerTo(part), part)
-  await page.waitForTimeout(50)
-  await tools.send('Input.dispatchTouchEvent', {type: 'touchStart', touchPoints: [{x, y}]})
-  await page.waitForTimeout(100)
-  await tools.send('Input.dispatchTouchEvent', {type: 'touchEnd', touchPoints: []})
-  const ms = await answer
-  await page.waitForTimeout(1000) // until nothing moves any more
-  return ms
+async function touch(page: Page, type: 'pointerdown' | 'pointerup', x: number, y: number) {
+  const tools = await page.context().newCDPSession(page)
+  const worked = await record(page, async () => {
+    await tools.send('Input.dispatchTouchEvent', {type: 'touchStart', touchPoints: [{x, y}]})
+    await page.waitForTimeout(100)
+    await tools.send('Input.dispatchTouchEvent', {type: 'touchEnd', touchPoints: []})
+    await page.waitForTimeout(300)
+  })
+  await page.waitForTimeout(700) // until nothing moves any more
+  return worked(type, `${type} answered`)
 }
 
-async function playBare(page: Page, tools: CDPSession, slowed: number): Promise<Times> {
+const restart = (page: Page) =>
+  record(page, async () => {
+    await page.reload()
+    await page.waitForTimeout(2500)
+  })
+
+async function playBare(page: Page): Promise<Times> {
   await page.route('**', route => route.fulfill({body: BARE_PAGE, contentType: 'text/html'}))
   await page.goto('http://bare.invalid/')
-  const start = [await restart(page, tools, slowed)]
+  const start = [(await restart(page))('begun', 'shown')]
   const press = []
-  for (let i = 0; i < 3; i++) press.push(await touch(page, tools, 'pointerup', 100, 100))
+  for (let i = 0; i < 3; i++) press.push(await touch(page, 'pointerup', 100, 100))
   return {start, 'first press': press, press, meter: press}
 }
 
-async function playApp(
-  page: Page,
-  tools: CDPSession,
-  slowed: number,
-  address: string,
-): Promise<Times> {
+async function playApp(page: Page, slowed: number, address: string): Promise<Times> {
   await page.goto(address)
   await page.getByText('Agree', {exact: true}).tap()
   await page.getByText('Later', {exact: true}).tap() // the news
-  const start = [(await restart(page, tools, slowed)) - LOGO_MS]
+  const worked = await restart(page)
+  // Home is built while the logo moves. Only what takes longer than that holds anybody up.
+  const late = Math.max(0, worked('moving', 'built') - LOGO_MS / slowed)
+  const start = [worked('begun', 'moving') + late + worked('closed', 'shown')]
 
   const main = page.getByRole('button', {name: 'I’m about to crash out'})
   const button = (await main.boundingBox())!
-  const pressMain = () => touch(page, tools, 'pointerup', button.x + 100, button.y + 30)
+  const pressMain = () => touch(page, 'pointerup', button.x + 100, button.y + 30)
   const first = [await pressMain()]
   const {x, y, width, height} = (await page.getByRole('slider').boundingBox())!
   const meter = []
   for (const part of [0.5, 0.9, 0.2])
-    meter.push(await touch(page, tools, 'pointerdown', x + part * width, y + height / 2))
+    meter.push(await touch(page, 'pointerdown', x + part * width, y + height / 2))
   await page.getByRole('button', {name: 'Back'}).tap()
   await page.waitForTimeout(1500)
   return {start, 'first press': first, press: [await pressMain()], meter}
@@ -109,10 +125,12 @@ async function playApp(
 
 const median = (numbers: number[]) => numbers.sort((a, b) => a - b)[numbers.length >> 1]
 
-/** Plays the bare page and the app in turn, and prints the medians. */
-export async function measureMoments(browser: Browser, slowed: number, address: string) {
-  const rounds: {bare: Times; app: Times}[] = []
-  const play = async (run: typeof playApp) => {
+type Round = {bare: Times; app: Times}
+
+/** Plays the bare page and the app in turn. */
+export async function playMoments(browser: Browser, address: string, slowed: number) {
+  const rounds: Round[] = []
+  const play = async (run: typeof playApp | typeof playBare) => {
     const context = await browser.newContext({
       viewport: {width: 412, height: 915},
       deviceScaleFactor: 2,
@@ -121,17 +139,22 @@ export async function measureMoments(browser: Browser, slowed: number, address: 
     })
     const page = await context.newPage()
     page.on('pageerror', error => console.error(error))
-    await page.addInitScript(keepTime)
-    const times = await run(page, await context.newCDPSession(page), slowed, address)
+    await page.addInitScript(setMarks)
+    const times = await run(page, slowed, address)
     await context.close()
     return times
   }
   for (let i = 0; i < ROUNDS; i++)
     rounds.push({bare: await play(playBare), app: await play(playApp)})
+  return rounds
+}
+
+/** Prints the medians. `scale` makes up for a busy or slow machine. */
+export function printMoments(rounds: Round[], slowed: number, scale: number) {
   const of = (who: 'bare' | 'app', moment: keyof Times) =>
-    median(rounds.flatMap(round => round[who][moment]))
-  const scale = BARE_PRESS / of('bare', 'press')
-  const show = (ms: number) => (ms * scale).toFixed(0).padStart(4)
+    median(rounds.flatMap(round => round[who][moment])) * slowed * scale
+  const wait = BARE_PRESS - of('bare', 'press')
+  const show = (ms: number) => (ms + wait).toFixed(0).padStart(4)
   console.log(`\nmoment           ms until it shows, slowed ${slowed} times   a bare page`)
   for (const moment of MOMENTS)
     console.log(
