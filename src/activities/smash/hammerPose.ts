@@ -1,0 +1,66 @@
+/** Where the hammer stands, so that its head comes down on the finger and nothing of it leaves the stage. */
+
+/** How far it is raised, in degrees from where it strikes: as it appears, fully charged, and after the blow. */
+export const HAMMER_RAISED = 70
+export const HAMMER_CHARGED = 95
+export const HAMMER_RECOIL = 15
+
+/** From the hand to the middle of the head, and half the head. */
+const ARM = 125
+const HEAD = {w: 45, h: 26}
+/** How the handle lies as it strikes. */
+export const STRIKE_ANGLE = -78
+
+/** The stage's edge, and its round corners. */
+const MARGIN = 10
+const CORNER = {reach: 28, radius: 18}
+const LEAST_LIFT = 24
+
+type Point = {x: number; y: number}
+
+export type HammerPose = Point & {
+  /** -1 for a hammer that comes from the left. */
+  side: 1 | -1
+  scale: number
+  /** The largest lift at which all of it is seen. */
+  maxLift: number
+}
+
+/** The handle comes in from the farther side. */
+export const hammerSideFor = (x: number, width: number) => (x < width / 2 ? 1 : -1)
+
+const turned = ({x, y}: Point, degrees: number): Point => {
+  const angle = (degrees * Math.PI) / 180
+  const [cos, sin] = [Math.cos(angle), Math.sin(angle)]
+  return {x: x * cos - y * sin, y: x * sin + y * cos}
+}
+
+export function hammerPose(
+  at: Point,
+  {width}: {width: number},
+  side: 1 | -1,
+  scale = Math.min(1, Math.max(0.85, width / 367)),
+): HammerPose {
+  const [arm, headW, headH] = [ARM * scale, HEAD.w * scale, HEAD.h * scale]
+  const face = turned({x: -headW, y: -arm}, STRIKE_ANGLE)
+  const hand = {x: at.x - side * face.x, y: at.y - face.y}
+  const outline = [
+    ...[-1, 1].flatMap(a => [-1, 1].map(b => ({x: a * headW, y: -arm + b * headH}))),
+    {x: 0, y: 6 * scale},
+  ]
+  const fits = (lift: number) =>
+    outline.every(point => {
+      const {x, y} = turned(point, STRIKE_ANGLE + lift)
+      return isInside({x: hand.x + side * x, y: hand.y + y}, width)
+    })
+  let maxLift = LEAST_LIFT
+  while (maxLift < HAMMER_CHARGED && fits(maxLift + 1)) maxLift++
+  return {...hand, side, scale, maxLift}
+}
+
+function isInside({x, y}: Point, width: number) {
+  if (x < MARGIN || x > width - MARGIN || y < MARGIN) return false
+  if (y >= CORNER.reach) return true
+  const nearest = Math.min(Math.max(x, CORNER.reach), width - CORNER.reach)
+  return Math.hypot(x - nearest, y - CORNER.reach) <= CORNER.radius
+}
