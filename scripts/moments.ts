@@ -56,7 +56,7 @@ function setMarks() {
 }
 
 /** `tts`: how long its thread had worked, in microseconds. */
-type TraceEvent = {name: string; pid: number; tts: number}
+type TraceEvent = {name: string; tts: number}
 
 /** Returns how long the page's thread worked between two marks, in ms. */
 async function record(page: Page, run: () => Promise<unknown>) {
@@ -67,9 +67,9 @@ async function record(page: Page, run: () => Promise<unknown>) {
     (await browser.stopTracing()).toString(),
   )
   return (from: string, to: string) => {
-    const last = traceEvents.find(({name}) => name === to)!
-    // A page that loads anew may get a process of its own, whose clock begins anew as well.
-    const first = traceEvents.find(({name, pid}) => name === from && pid === last.pid)!
+    const first = traceEvents.find(({name}) => name === from)!
+    // The page that was there before may have left a mark too.
+    const last = traceEvents.find(({name, tts}) => name === to && tts > first.tts)!
     return (last.tts - first.tts) / 1000
   }
 }
