@@ -6,9 +6,10 @@
 //   npm run sound -- sheet pop     makes them and draws their waves and tones, to look at them
 //   npm run sound -- sheet wood/hit-1 knock.wav    the same beside a recording of a real thing
 import {existsSync} from 'node:fs'
-import {getEffects, markMade} from './sound/catalogue.ts'
+import {type Effect, getEffects, markMade} from './sound/catalogue.ts'
 import {check} from './sound/check.ts'
-import {finish, readWav, save, wav} from './sound/kit/files.ts'
+import {type Sound, silence} from './sound/kit/dsp.ts'
+import {finish, fitted, ogg, readWav, save, wav} from './sound/kit/files.ts'
 import {sheetOf} from './sound/sheet.ts'
 
 const words = process.argv.slice(3).filter(word => !word.startsWith('--'))
@@ -20,13 +21,30 @@ const chosen = getEffects().filter(
 )
 const due = wantsSheet || process.argv.includes('--all') ? chosen : chosen.filter(({made}) => !made)
 
-const made = due.map(({path, effect}) => {
+function make(path: string, {level, ...effect}: Effect, seconds?: number) {
   const raw = effect.make()
-  const sound = finish(raw, effect.level)
-  save(`assets/${path}`, wav([sound]))
-  console.log(check(path, sound, raw, effect))
+  const sound = finish(seconds ? fitted(raw, seconds) : raw, level)
+  console.log(check(path, sound, raw, {level, ...effect}))
   return {path, sound}
-})
+}
+
+const made: {path: string; sound: Sound}[] = []
+for (const {path, effect} of due) {
+  if (!('spans' in effect)) {
+    const one = make(path, effect)
+    save(`assets/${path}`, wav([one.sound]))
+    made.push(one)
+    continue
+  }
+  const {start, seconds} = effect.spans.at(-1)!
+  const whole = silence(start + seconds + 0.3)
+  for (const span of effect.spans) {
+    const part = make(`${path} ${span.name}`, span.effect, span.seconds)
+    whole.add(part.sound, span.start)
+    made.push(part)
+  }
+  save(`assets/${path}`, await ogg([whole], 3))
+}
 markMade(due)
 if (!due.length) console.log(`${chosen.length} sounds, none of them changed.`)
 

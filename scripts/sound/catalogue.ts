@@ -19,8 +19,11 @@ export type Effect = {
   attack?: number
 }
 
+/** Many sounds in one file, each at its place in seconds. */
+export type Sprite = {spans: {name: string; start: number; seconds: number; effect: Effect}[]}
+
 /** What a file in effects/ exports, by path under assets/. */
-export type Effects = Record<string, Effect>
+export type Effects = Record<string, Effect | Sprite>
 
 const notes = openNotes('sound')
 export const markMade = notes.add

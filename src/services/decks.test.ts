@@ -1,5 +1,8 @@
-import {expect, test} from 'vitest'
+import {expect, test, vi} from 'vitest'
 import {forceNextRoom, makeDeck, pickRoomScene, pickTearGlues} from './decks.ts'
+
+/** Whatever is drawn by now: two rooms of three make a deck. */
+vi.mock('../activities/smash/sceneArt.ts', () => ({sceneReady: (id: string) => id !== 'kitchen'}))
 
 test('a deck deals every item in each pass and none twice in a row', () => {
   const items = ['a', 'b', 'c']

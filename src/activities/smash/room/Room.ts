@@ -1,0 +1,601 @@
+/** A room that is being wrecked: its things, what lies and flies about in it, and what all its moves share. */
+import {createStore} from 'zustand'
+import {ease} from '../../../platform/curves.ts'
+import {Val} from '../../../platform/values.ts'
+import type {ImpactFeedbackStyle} from '../../../services/haptics.ts'
+import {Cues} from '../../toy/Cues.ts'
+import {BALLOONS_FRESH, type Balloons} from './balloons.ts'
+import {
+  type Box,
+  type Camera,
+  clamp,
+  inBox,
+  overviewCam,
+  type Point,
+  pick,
+  type RoomCamera,
+  rnd,
+  roomCam,
+  type SlabRect,
+  slabCam,
+} from './geometry.ts'
+import {RoomClock} from './RoomClock.ts'
+import type {EffectName, SoundKind} from './roomSounds.ts'
+import type {Material, RoomItemDef, RoomScene} from './scene.ts'
+import {type CrackBar, chip, crackBars, type Shard, setRoomWidth, spreadKept, UP} from './shards.ts'
+
+/** Behind the slab, while the view is pulled down, to be wrecked, and over. */
+export type RoomMode = 'slab' | 'pull' | 'room' | 'end'
+
+/** In the order in which they are hinted at. */
+const MOVES = ['aim', 'carry', 'pan', 'lift', 'sweep', 'flip', 'hammer', 'wall'] as const
+export type Move = (typeof MOVES)[number]
+
+export const AMMO = ['bottle', 'brick', 'egg', 'slipper'] as const
+export type AmmoKind = (typeof AMMO)[number]
+
+export type Item = {
+  readonly def: RoomItemDef
+  hits: number
+  /** Wrecked, and counted. */
+  dead: boolean
+  /** Under the finger. */
+  held: boolean
+  flying: boolean
+  /** No longer there. */
+  gone: boolean
+  /** How far it is from home, and how it is turned. */
+  dx: number
+  dy: number
+  rot: number
+  /** What shows of that. */
+  readonly mx: Val
+  readonly my: Val
+  readonly mr: Val
+  readonly opacity: Val
+  readonly shadow: Val
+}
+
+const makeItem = (def: RoomItemDef): Item => ({
+  def,
+  hits: 0,
+  dead: false,
+  held: false,
+  flying: false,
+  gone: false,
+  dx: 0,
+  dy: 0,
+  rot: 0,
+  mx: new Val(),
+  my: new Val(),
+  mr: new Val(),
+  opacity: new Val(1),
+  shadow: new Val(1),
+})
+
+type Fleeting = {id: number}
+export type Spark = Fleeting & Point & {power: number}
+/** Stuffing that floats away. */
+export type Puff = Fleeting & Point
+export type Word = Fleeting & Point & {text: string; sub?: string; big?: boolean; long?: boolean}
+export type Shot = Fleeting & {kind: AmmoKind; from: Point; to: Point}
+export type Mark = Fleeting & Point & {art: string}
+export type Drip = Fleeting & Point & {length: Val}
+export type Blot = Fleeting & Point & {rx: number; ry: number; color: string; opacity: number}
+
+/** What is drawn anew when it changes. Whatever only moves stands in values instead. */
+export type RoomView = {
+  mode: RoomMode
+  /** The pictures of the television, the mirror and the stand. */
+  tv: 'ok' | 'static' | 'dead'
+  mirrorBroken: boolean
+  standStage: number
+  /** Drawn above the others, the latest last. */
+  lifted: readonly string[]
+  cracks: Record<string, readonly CrackBar[]>
+  shards: readonly Shard[]
+  sparks: readonly Spark[]
+  puffs: readonly Puff[]
+  words: readonly Word[]
+  shots: readonly Shot[]
+  marks: readonly Mark[]
+  drips: readonly Drip[]
+  blots: readonly Blot[]
+  hammer?: Point & {side: 1 | -1}
+  charge?: Point
+  /** What is held to be thrown, and what the crate shows. */
+  aimed?: AmmoKind
+  ammo: AmmoKind
+  trail?: readonly Point[]
+  balloons: Balloons
+  wireDropped: boolean
+  shelfPivot: Point
+  /** The falling shelf covers what it falls past. */
+  shelfFront: boolean
+  /** The move to hint at. */
+  hint?: Move
+}
+
+type ListName = 'shards' | 'sparks' | 'puffs' | 'words' | 'shots'
+
+export type RoomCue =
+  | {kind: 'sound'; material: Material; what: SoundKind; volume: number}
+  | {kind: 'effect'; name: EffectName; volume: number}
+  | {kind: 'haptic'; style: ImpactFeedbackStyle | 'selection'}
+  | {kind: 'shake'; strength: number}
+  /** A finger begins to pull the view down; the view has arrived. */
+  | {kind: 'pull'}
+  | {kind: 'enter'}
+
+export type RoomWords = {
+  sweepWord: string
+  flipWord: string
+  flipFace: string
+  allWord: string
+  slapWord: string
+}
+
+const KEPT_SHARDS = 40
+const KEPT_MARKS = 30
+/** Things that are over go together: sooner after the last one, but no later than that after the first. */
+const BATCH_REST = 400
+const BATCH_MOST = 1500
+
+const STUCK_MS = 6000
+/** After the last wreck the room cheers, once nobody has touched it for a while. */
+const CHEER_AFTER = 700
+const QUIET_MS = 1100
+
+export class Room {
+  readonly clock = new RoomClock()
+  readonly cues = new Cues<RoomCue>()
+  readonly view
+  readonly items: Record<string, Item>
+
+  // Where the camera is
+  width = 0
+  height = 0
+  cam: RoomCamera = {s: 1, x: 0, y: 0, panMax: 0}
+  slab: Camera = this.cam
+  all: Camera = this.cam
+  /** Goes up when the stage has got another size. */
+  readonly fitted = new Val()
+  readonly pan = new Val()
+  readonly overview = new Val()
+
+  // What moves besides the things
+  readonly hands = new Val()
+  readonly glowOn = new Val(1)
+  readonly dark = new Val()
+  readonly poleTurn = new Val()
+  readonly tableShadow = new Val(1)
+  readonly standLift = new Val()
+  readonly standTurn = new Val()
+  readonly standShadow = new Val(1)
+  readonly shelfAngle = new Val()
+  readonly shelfDrop = new Val()
+  readonly shelfOpacity = new Val(1)
+  readonly aimX = new Val()
+  readonly aimY = new Val()
+  readonly aimTurn = new Val()
+  readonly trailOpacity = new Val()
+  readonly hammerLift = new Val()
+  readonly hammerShow = new Val()
+  readonly hammerPop = new Val(1)
+  readonly charge = new Val()
+  readonly jitter = new Val()
+
+  // What has happened to the furniture
+  standFlipped = false
+  standHits = 0
+  poleDown = false
+  readonly shelf = {left: true, right: true, down: false, angle: 0}
+
+  /** When a finger last came or went, and whether one is there. */
+  lastTouch = 0
+  touched = false
+
+  private ids = 0
+  private used = new Set<Move>()
+  private wrecked = 0
+  private wallOpen = false
+  private hintAt = 0
+  private over = new Map<ListName, {ids: Set<number>; first: number; flush: () => void}>()
+
+  constructor(
+    readonly scene: RoomScene,
+    readonly words: RoomWords,
+    /** What a blow does to a thing here. */
+    private readonly hits: (room: Room, item: Item, at: Point, by: number) => void,
+    /** 0 shows the wall behind the slab, 1 the room. */
+    readonly pull = new Val(),
+  ) {
+    setRoomWidth(scene.w)
+    this.items = Object.fromEntries(Object.values(scene.items).map(def => [def.id, makeItem(def)]))
+    this.view = createStore<RoomView>(() => ({
+      mode: 'slab',
+      tv: 'ok',
+      mirrorBroken: false,
+      standStage: 0,
+      lifted: [],
+      cracks: {},
+      shards: [],
+      sparks: [],
+      puffs: [],
+      words: [],
+      shots: [],
+      marks: [],
+      drips: [],
+      blots: [],
+      ammo: AMMO[0],
+      balloons: BALLOONS_FRESH,
+      wireDropped: false,
+      shelfPivot: {x: 22, y: 244},
+      shelfFront: false,
+    }))
+  }
+
+  get mode() {
+    return this.view.getState().mode
+  }
+
+  hit(item: Item, at: Point, by: number) {
+    if (!item.dead) this.hits(this, item, at, by)
+  }
+
+  /** The round says what the room is for now. */
+  setMode(mode: RoomMode) {
+    this.view.setState({mode, hint: undefined})
+    this.restHint()
+    this.endNudges()
+    // A peek at what is below, for whoever hesitates.
+    if (mode === 'pull') this.endNudges = this.clock.every(2800, this.nudge)
+  }
+
+  private endNudges = () => {}
+
+  private nudge = () => {
+    const {clock, pull} = this
+    if (this.touched || pull.get() > 0.01) return
+    const slow = ease.inOut(ease.sin)
+    clock.move(pull, 0.16, 500, slow, () => clock.move(pull, 0, 500, slow))
+  }
+
+  /** Call as a finger comes and goes. */
+  touch(touched: boolean) {
+    this.touched = touched
+    this.lastTouch = this.clock.now
+    if (!touched) this.restHint()
+  }
+
+  item(id: string) {
+    return this.items[id]!
+  }
+
+  nextId = () => ++this.ids
+
+  frame(now: number) {
+    this.clock.frame(now)
+    this.offerHint()
+  }
+
+  // The camera
+
+  /** The end of a round keeps what it was seen with. */
+  fit(width: number, height: number, board: SlabRect) {
+    if (this.mode === 'end' && this.width) return
+    this.width = width
+    this.height = height
+    this.cam = roomCam(width, height, this.scene.w)
+    this.slab = slabCam(board)
+    this.all = overviewCam(this.cam, width, height, this.scene.w)
+    this.pan.set(clamp(this.pan.get(), 0, this.cam.panMax))
+    this.fitted.set(this.fitted.get() + 1)
+  }
+
+  /** Where the room's corner lies on the stage now, and how large a unit is. */
+  seen(): Camera {
+    const pulled = clamp(this.pull.get(), 0, 1)
+    const overview = this.overview.get()
+    const at = (name: 'x' | 'y' | 's') =>
+      this.slab[name] +
+      (this.cam[name] - this.slab[name]) * pulled +
+      (this.all[name] - this.cam[name]) * overview
+    const s = at('s')
+    return {s, x: at('x') - this.pan.get() * (1 - overview) * s, y: at('y')}
+  }
+
+  toRoom = ({x, y}: Point, pan = this.pan.get()): Point => ({
+    x: (x - this.cam.x) / this.cam.s + pan,
+    y: (y - this.cam.y) / this.cam.s,
+  })
+
+  toStage = ({x, y}: Point): Point => ({
+    x: this.cam.x + (x - this.pan.get()) * this.cam.s,
+    y: this.cam.y + y * this.cam.s,
+  })
+
+  /** The ends of what is on the screen. */
+  visible() {
+    const left = -this.cam.x / this.cam.s + this.pan.get()
+    return [left, left + this.width / this.cam.s] as const
+  }
+
+  snapPan = (to: number) => this.clock.move(this.pan, to, 280, ease.out(ease.cubic))
+
+  // Sounds, pulses, jolts
+
+  sound = (material: Material, what: SoundKind, volume = 1, ms = 0) =>
+    this.soon(ms, () => this.cues.tell({kind: 'sound', material, what, volume}))
+
+  effect = (name: EffectName, volume = 1, ms = 0) =>
+    this.soon(ms, () => this.cues.tell({kind: 'effect', name, volume}))
+
+  haptic = (style: ImpactFeedbackStyle | 'selection', ms = 0) =>
+    this.soon(ms, () => this.cues.tell({kind: 'haptic', style}))
+
+  shake = (strength: number) => this.cues.tell({kind: 'shake', strength})
+
+  private soon(ms: number, run: () => void) {
+    if (ms) this.clock.after(ms, run)
+    else run()
+  }
+
+  // Things
+
+  /** Shows a thing where it is. */
+  place({dx, dy, rot, mx, my, mr}: Item) {
+    mx.set(dx)
+    my.set(dy)
+    mr.set(rot)
+  }
+
+  /** Draws a thing above the others from now on. */
+  raise({def: {id}}: Item) {
+    const {lifted} = this.view.getState()
+    this.view.setState({lifted: [...lifted.filter(other => other !== id), id]})
+  }
+
+  vanish(item: Item) {
+    item.gone = true
+    item.flying = false
+    item.opacity.set(0)
+    item.shadow.set(0)
+    this.clearCracks(item)
+  }
+
+  centreOf = ({def, dx, dy}: Item): Point => ({x: def.cx + dx, y: def.cy + dy})
+
+  boxOf({def: {bb}, dx, dy}: Item): Box {
+    return [bb[0] + dx, bb[1] + dy, bb[2] + dx, bb[3] + dy]
+  }
+
+  isAtHome = ({dx, dy, gone, held, flying}: Item) =>
+    !gone && !held && !flying && Math.abs(dx) < 2 && Math.abs(dy) < 2
+
+  /** Still whole, and where somebody could take it. */
+  isThere = ({dead, held, flying}: Item) => !dead && !held && !flying
+
+  /** The foremost whole thing there. */
+  itemAt(point: Point, pad = 0, except?: string) {
+    return this.scene.order
+      .map(id => this.item(id))
+      .find(
+        item =>
+          item.def.id !== except &&
+          this.isThere(item) &&
+          (inBox(this.boxOf(item), point, pad) ||
+            (item.def.bb2 !== undefined && inBox(item.def.bb2, point, pad))),
+      )
+  }
+
+  /** A wreck that can still be hit. */
+  wreckAt(point: Point) {
+    const box = ({def}: Item) => (def.id === 'lamp' ? def.bb2! : def.bb)
+    return this.scene.wrecks
+      .map(id => this.item(id))
+      .filter(({def, dead, gone, held, flying}) =>
+        def.id === 'lamp' ? dead && !this.poleDown : dead && !gone && !held && !flying,
+      )
+      .reverse()
+      .find(item => inBox(box(item), point, 4))
+  }
+
+  onTable = () => Object.values(this.items).filter(item => item.def.onTable && this.isThere(item))
+  onShelf = () => Object.values(this.items).filter(item => item.def.shelf && this.isThere(item))
+
+  /** Shakes a thing for a moment. */
+  wobble(item: Item) {
+    const home = item.dx
+    this.clock.animate(180, part => {
+      if (item.held || item.flying || item.gone) return
+      item.dx = home + Math.sin(5 * Math.PI * part) * 4 * (1 - part)
+      this.place(item)
+    })
+  }
+
+  /** Cracks run from where it was hit, or as near to it as they can. */
+  crack(item: Item, {x, y}: Point, rays = 3) {
+    const at = {x: x - item.dx, y: y - item.dy}
+    const spots = item.def.cb.map(([left, top, right, bottom], k) => {
+      const near = {x: clamp(at.x, left, right), y: clamp(at.y, top, bottom)}
+      const size = Math.max(right - left, bottom - top)
+      return {k, near, size, far: Math.hypot(near.x - at.x, near.y - at.y)}
+    })
+    const {k, near, size} = spots.reduce((best, spot) => (spot.far < best.far ? spot : best))
+    const steps: [number, number] = [clamp(0.14 * size, 3, 9), clamp(0.26 * size, 5, 14)]
+    this.addCracks(item, crackBars(near, rays, {steps, w: size < 36 ? 1.6 : 2, k}))
+  }
+
+  addCracks({def: {id}}: Item, bars: CrackBar[]) {
+    const {cracks} = this.view.getState()
+    this.view.setState({cracks: {...cracks, [id]: [...(cracks[id] ?? []), ...bars]}})
+  }
+
+  clearCracks({def: {id}}: Item) {
+    const {[id]: _, ...cracks} = this.view.getState().cracks
+    this.view.setState({cracks})
+  }
+
+  // What flies, pops up and stays
+
+  addShards(shards: readonly Shard[]) {
+    if (!shards.length) return
+    const blockers = this.scene.keepBehind.flatMap(({id, box}) => {
+      if (!id || this.isAtHome(this.item(id))) return [box]
+      return id === 'table' && this.item(id).gone ? [this.scene.tableHalves] : []
+    })
+    const added = shards.map(shard => spreadKept(shard, blockers))
+    const all = [...this.view.getState().shards, ...added]
+    const kept = all.filter(({keep}) => keep)
+    const oldest = new Set(kept.slice(0, Math.max(0, kept.length - KEPT_SHARDS)))
+    this.view.setState({shards: all.filter(shard => !oldest.has(shard))})
+    for (const {keep, id, total} of added) if (!keep) this.endIn(total * 1000, 'shards', id)
+  }
+
+  private add<Name extends ListName>(name: Name, thing: RoomView[Name][number], ms: number) {
+    this.view.setState({[name]: [...this.view.getState()[name], thing]})
+    this.endIn(ms, name, thing.id)
+  }
+
+  private endIn(ms: number, name: ListName, id: number) {
+    this.clock.after(ms, () => {
+      const batch = this.over.get(name) ?? {ids: new Set(), first: this.clock.now, flush: () => {}}
+      this.over.set(name, batch)
+      batch.ids.add(id)
+      batch.flush()
+      const wait = Math.min(BATCH_REST, batch.first + BATCH_MOST - this.clock.now)
+      batch.flush = this.clock.after(Math.max(0, wait), () => {
+        this.over.delete(name)
+        this.drop(name, batch.ids)
+      })
+    })
+  }
+
+  drop(name: ListName, ids: ReadonlySet<number>) {
+    const list: readonly Fleeting[] = this.view.getState()[name]
+    this.view.setState({[name]: list.filter(({id}) => !ids.has(id))})
+  }
+
+  spark = ({x, y}: Point, strong = false) =>
+    this.add('sparks', {id: this.nextId(), x, y, power: strong ? 0.9 : 0.4}, 360)
+
+  puff({x, y}: Point, count = 1) {
+    for (let i = 0; i < count; i++)
+      this.add('puffs', {id: this.nextId(), x: x + rnd(-14, 14), y: y + rnd(-10, 10)}, 950)
+  }
+
+  /** A word that pops up there, in the room. */
+  say(at: Point, text: string, more?: Pick<Word, 'sub' | 'long'>) {
+    this.shout(this.toStage(at), text, more)
+  }
+
+  /** The same, at a place on the stage. */
+  shout({x, y}: Point, text: string, more?: Pick<Word, 'sub' | 'long'>) {
+    this.add('words', {id: this.nextId(), x, y, text, big: true, ...more}, more?.long ? 1300 : 800)
+  }
+
+  fly(shot: Omit<Shot, 'id'>, ms: number, land: () => void) {
+    const id = this.nextId()
+    this.view.setState({shots: [...this.view.getState().shots, {id, ...shot}]})
+    this.clock.after(ms, () => {
+      this.drop('shots', new Set([id]))
+      land()
+    })
+  }
+
+  mark({x, y}: Point, art: string) {
+    const marks = [...this.view.getState().marks, {id: this.nextId(), x, y, art}]
+    this.view.setState({marks: marks.slice(-KEPT_MARKS)})
+  }
+
+  /** Yolk runs down the wall. */
+  drip({x, y}: Point) {
+    const length = new Val(0.1)
+    this.clock.move(length, 1, 1600, ease.out(ease.cubic))
+    const drips = [...this.view.getState().drips, {id: this.nextId(), x, y, length}]
+    this.view.setState({drips: drips.slice(-KEPT_MARKS)})
+  }
+
+  blot(blot: Omit<Blot, 'id'>) {
+    const blots = [...this.view.getState().blots, {id: this.nextId(), ...blot}]
+    this.view.setState({blots: blots.slice(-KEPT_MARKS)})
+  }
+
+  dentFloor(at: Point, level: number) {
+    this.use('wall')
+    this.mark(at, `floordent-${Math.min(3, level)}`)
+    this.addShards([chip(at, '#E3C39A', 4, {dir: UP, power: 0.35})])
+  }
+
+  // Moves and wrecks
+
+  use(move: Move) {
+    this.used.add(move)
+  }
+
+  /** What hasn't been tried yet and can be done now. */
+  private nextMove() {
+    const any = (test: (def: RoomItemDef) => boolean | undefined) =>
+      Object.values(this.items).some(({def, dead}) => !dead && test(def))
+    const possible: Partial<Record<Move, () => boolean>> = {
+      pan: () => this.cam.panMax > 0,
+      carry: () => this.cam.panMax > 0,
+      lift: () => any(def => def.lift),
+      sweep: () => any(def => def.shelf),
+      flip: () => !this.item('table').dead,
+      wall: () => this.wallOpen,
+    }
+    return MOVES.find(move => !this.used.has(move) && (possible[move]?.() ?? true))
+  }
+
+  /** The wait for a hint begins anew. */
+  private restHint() {
+    this.hintAt = this.clock.now + STUCK_MS
+    if (this.view.getState().hint) this.view.setState({hint: undefined})
+  }
+
+  private offerHint() {
+    if (this.mode !== 'room' || this.clock.now < this.hintAt) return
+    const hint = this.nextMove()
+    if (hint !== this.view.getState().hint) this.view.setState({hint})
+  }
+
+  /** Once for each thing that is wrecked. */
+  countWreck(item: Item) {
+    if (item.dead) return
+    item.dead = true
+    this.wrecked++
+    const all = this.scene.order.filter(id => !this.item(id).def.free).length
+    if (this.wrecked < all) return
+    this.wallOpen = true
+    this.clock.after(CHEER_AFTER, this.cheerWhenQuiet)
+  }
+
+  private cheerWhenQuiet = () => {
+    if (this.mode !== 'room') return
+    if (this.touched || this.clock.now - this.lastTouch < QUIET_MS)
+      this.clock.after(300, this.cheerWhenQuiet)
+    else this.lookAround()
+  }
+
+  /** Shows the whole mess, and cheers. */
+  private lookAround() {
+    const cheer = () => {
+      this.shout({x: this.width / 2, y: this.height * 0.3}, this.words.allWord, {long: true})
+      this.haptic('heavy')
+      this.haptic('medium', 90)
+    }
+    if (!this.cam.panMax) return cheer()
+    const slow = ease.inOut(ease.cubic)
+    this.clock.after(450, cheer)
+    this.clock.move(this.overview, 1, 650, slow, () =>
+      this.clock.after(1500, () => {
+        if (this.overview.get() === 1) this.clock.move(this.overview, 0, 650, slow)
+      }),
+    )
+  }
+
+  /** Any of the pictures of a splash. */
+  splat = (of: 'water' | 'egg') => `splat-${of}-${pick([1, 2, 3])}`
+}

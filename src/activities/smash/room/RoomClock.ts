@@ -1,0 +1,91 @@
+import {
+  type Curve,
+  type Ease,
+  ease,
+  type Spring,
+  springCurve,
+  timingCurve,
+} from '../../../platform/curves.ts'
+import type {Val} from '../../../platform/values.ts'
+import {Agenda} from '../../toy/Agenda.ts'
+
+/** A longer gap between two frames was spent in the background; the room stands still meanwhile. */
+const LONGEST_FRAME = 100
+
+type Way = {from: number; ms: number; step: (part: number) => void; done?: () => void}
+
+/** The room's own time: what happens later, and what moves on the way there. Whoever has it can play without a screen. */
+export class RoomClock {
+  private readonly agenda = new Agenda()
+  private readonly ways = new Set<Way>()
+  private readonly moving = new Map<Val, () => void>()
+  private last: number | undefined
+
+  get now() {
+    return this.agenda.now
+  }
+
+  /** Returns the call that prevents it. */
+  after = (ms: number, run: () => void) => this.agenda.after(ms, run)
+  every = (ms: number, run: () => void) => this.agenda.every(ms, run)
+
+  /** `step` gets the part of the way, up to 1, frame by frame. Returns the call that ends it before. */
+  animate(ms: number, step: (part: number) => void, done?: () => void) {
+    const way = {from: this.now, ms, step, done}
+    this.ways.add(way)
+    return () => void this.ways.delete(way)
+  }
+
+  /** Ends whatever moved the value before. `done` is called at the end alone. */
+  move(value: Val, to: number, ms: number, easing: Ease = ease.standard, done?: () => void) {
+    this.follow(value, timingCurve(value.get(), to, ms, easing), done)
+  }
+
+  spring(value: Val, to: number, kind: Spring) {
+    this.follow(value, springCurve(value.get(), to, 0, kind))
+  }
+
+  /** To and fro between the ends of the way, until it is stopped. */
+  swing(value: Val, ends: readonly [number, number], ms: number, easing: Ease = ease.linear) {
+    const [first, second] = ends
+    this.move(value, first, ms, easing, () => this.swing(value, [second, first], ms, easing))
+  }
+
+  set(value: Val, to: number) {
+    this.stop(value)
+    value.set(to)
+  }
+
+  stop(value: Val) {
+    this.moving.get(value)?.()
+    this.moving.delete(value)
+  }
+
+  private follow(value: Val, curve: Curve, done?: () => void) {
+    this.stop(value)
+    const end = this.animate(
+      curve.ms,
+      part => value.set(part < 1 ? curve.at(part * curve.ms) : curve.to),
+      () => {
+        this.moving.delete(value)
+        done?.()
+      },
+    )
+    this.moving.set(value, end)
+  }
+
+  /** One display frame, at `now` in ms on any clock. */
+  frame(now: number) {
+    const gap = Math.min(LONGEST_FRAME, now - (this.last ?? now))
+    this.last = now
+    this.agenda.goTo(this.now + gap)
+    for (const way of [...this.ways]) {
+      if (!this.ways.has(way)) continue // ended by one before it
+      const part = way.ms > 0 ? Math.min(1, (this.now - way.from) / way.ms) : 1
+      if (part === 1) this.ways.delete(way)
+      way.step(part)
+      if (part === 1) way.done?.()
+    }
+    return gap
+  }
+}

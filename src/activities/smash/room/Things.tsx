@@ -1,0 +1,169 @@
+/** The room's things, at home, in the hand or on their way. */
+import {memo, useState} from 'react'
+import {useStore} from 'zustand'
+import type {Motion} from '../../../platform/values.ts'
+import {Box, Moving, type Style} from '../../../platform/views.tsx'
+import {FitText} from '../../../text/FitText.tsx'
+import {Art} from './Art.tsx'
+import type {Item, Room} from './Room.ts'
+import type {CrackBar} from './shards.ts'
+
+/** A point of the room that something turns about. */
+export const pin = (x: number, y: number): Style => ({
+  position: 'absolute',
+  left: x,
+  top: y,
+  width: 1,
+  height: 1,
+  transformOrigin: '0 0',
+})
+
+type InRoom = {room: Room}
+
+/** What belongs to a thing's place is drawn before it. */
+const BEFORE: Partial<Record<string, (props: InRoom & {label: string}) => React.ReactNode>> = {
+  lamp: Pole,
+  tv: Stand,
+  table: Crate,
+}
+
+type ThingProps = InRoom & {id: string; label: string}
+
+export const Thing = memo(({room, id, label}: ThingProps) => {
+  const item = room.item(id)
+  const {cx, cy} = item.def
+  const Before = BEFORE[id]
+  const raised = useStore(room.view, ({lifted}) => lifted.indexOf(id) + 1)
+  const cracks = useStore(room.view, view => view.cracks[id])
+  const [move] = useState(
+    (): Motion => ({x: item.mx, y: item.my, rotate: item.mr, opacity: item.opacity}),
+  )
+  const shadow = room.scene.wallShadow[id]
+  return (
+    <>
+      {shadow && (
+        <Moving move={{opacity: item.shadow}}>
+          <Art id={shadow} />
+        </Moving>
+      )}
+      {Before && <Before room={room} label={label} />}
+      <Moving
+        move={move}
+        style={{...pin(cx, cy), zIndex: raised || undefined, willChange: 'transform'}}
+      >
+        <Pictures room={room} item={item} />
+        {cracks && <Cracks item={item} bars={cracks} />}
+      </Moving>
+    </>
+  )
+})
+
+function Pictures({room, item}: InRoom & {item: Item}) {
+  const {id, cx, cy} = item.def
+  const tv = useStore(room.view, view => view.tv)
+  const mirrorBroken = useStore(room.view, view => view.mirrorBroken)
+  const art = (name: string) => <Art id={name} x={cx} y={cy} />
+  if (id === 'lamp') return art('lamp-shade')
+  return (
+    <>
+      {art(id)}
+      {id === 'clock' && (
+        <Moving move={{rotate: room.hands}} style={pin(0, 0)}>
+          {art('clock-hands')}
+        </Moving>
+      )}
+      {id === 'mirror' && art(mirrorBroken ? 'mirror-glass-broken' : 'mirror-glass')}
+      {id === 'tv' && art(tv === 'ok' ? 'tv-screen' : `tv-${tv}`)}
+    </>
+  )
+}
+
+/** They stay on the glass, the wood or the cloth that they began in. */
+const Cracks = memo(({item: {def}, bars}: {item: Item; bars: readonly CrackBar[]}) =>
+  def.clip.map(([x, y, w, h, radius], k) => {
+    const own = bars.filter(bar => bar.k === k)
+    return (
+      own.length > 0 && (
+        <Box
+          // biome-ignore lint/suspicious/noArrayIndexKey: the places of a thing keep their order
+          key={k}
+          style={{
+            position: 'absolute',
+            left: x - def.cx,
+            top: y - def.cy,
+            width: w,
+            height: h,
+            borderRadius: radius,
+            overflow: 'hidden',
+          }}
+        >
+          <svg aria-hidden viewBox={`${x} ${y} ${w} ${h}`} width={w} height={h}>
+            {own.map(({from, to, w: width, color}, i) => (
+              <line
+                // biome-ignore lint/suspicious/noArrayIndexKey: cracks only grow
+                key={i}
+                x1={from.x}
+                y1={from.y}
+                x2={to.x}
+                y2={to.y}
+                stroke={color}
+                strokeWidth={width}
+                strokeLinecap="round"
+              />
+            ))}
+          </svg>
+        </Box>
+      )
+    )
+  }),
+)
+
+function Pole({room}: InRoom) {
+  const {x, y} = room.scene.lampPin
+  return (
+    <Moving move={{rotate: room.poleTurn}} style={pin(x, y)}>
+      <Art id="lamp-pole" x={x} y={y} />
+    </Moving>
+  )
+}
+
+function Stand({room}: InRoom) {
+  const {x, y} = room.scene.standC
+  const stage = useStore(room.view, view => view.standStage)
+  const [move] = useState(() => ({y: room.standLift, rotate: room.standTurn}))
+  if (stage > 2) return null
+  return (
+    <Moving move={move} style={{...pin(x, y), willChange: 'transform'}}>
+      <Art id={stage ? `stand-${stage}` : 'stand'} x={x} y={y} />
+    </Moving>
+  )
+}
+
+/** Shows what comes next. */
+function Crate({room, label}: InRoom & {label: string}) {
+  const next = useStore(room.view, view => view.ammo)
+  return (
+    <>
+      <Box style={{...pin(50, 538), transform: 'rotate(-12deg)'}}>
+        <Art id={`ammo-${next}`} />
+      </Box>
+      <Art id="crate" />
+      <Box style={{position: 'absolute', left: 37, top: 566, width: 48, height: 17}}>
+        <FitText
+          width={48}
+          minScale={0.6}
+          style={{
+            margin: 'auto 0',
+            fontSize: 10.5,
+            lineHeight: 13,
+            fontWeight: 800,
+            textAlign: 'center',
+            color: '#5B4632',
+          }}
+        >
+          {label}
+        </FitText>
+      </Box>
+    </>
+  )
+}

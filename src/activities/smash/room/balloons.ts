@@ -1,0 +1,71 @@
+/** Three balloons tied to the armchair. They pop under anything quick, and leave when it does. */
+import {type Point, rnd} from './geometry.ts'
+import type {Room} from './Room.ts'
+import {chip} from './shards.ts'
+
+export const BALLOONS = [
+  {x: 420, y: 292, rx: 21, ry: 25, color: '#FF8FB1'},
+  {x: 454, y: 262, rx: 22, ry: 26, color: '#FFD34D'},
+  {x: 490, y: 296, rx: 20, ry: 24, color: '#A8D4F5'},
+] as const
+
+export const BALLOON_TIE: Point = {x: 466, y: 470}
+/** How they sway: ms from one end to the other, and degrees. */
+export const SWAY = [
+  [2300, 2.4],
+  [2700, 1.8],
+  [2500, 2.6],
+] as const
+export const AWAY_MS = 5000
+/** Where they are by then, seen from where they were. */
+export const AWAY: Point = {x: 46, y: -720}
+
+export type Balloons = {
+  popped: readonly [boolean, boolean, boolean]
+  /** When the bunch slipped free. */
+  goneAt?: number
+}
+
+export const BALLOONS_FRESH: Balloons = {popped: [false, false, false]}
+
+/** How far the bunch has drifted; nothing once it has left the room. */
+export function balloonDrift({goneAt}: Balloons, now: number): Point | undefined {
+  if (goneAt === undefined) return {x: 0, y: 0}
+  const part = Math.max(0, now - goneAt) / AWAY_MS
+  return part < 1 ? {x: AWAY.x * part ** 2, y: AWAY.y * part ** 2} : undefined
+}
+
+/** Which balloon is there; those that fly away are easier to hit. */
+export function balloonAt(balloons: Balloons, {x, y}: Point, now: number) {
+  const drift = balloonDrift(balloons, now)
+  if (!drift) return -1
+  const margin = balloons.goneAt === undefined ? 6 : 14
+  const isHit = ({x: bx, y: by, rx, ry}: (typeof BALLOONS)[number]) =>
+    Math.hypot((x - bx - drift.x) / (rx + margin), (y - by - drift.y) / (ry + margin)) <= 1
+  // The last one is in front.
+  return BALLOONS.map((balloon, i) => !balloons.popped[i] && isHit(balloon)).lastIndexOf(true)
+}
+
+/** True when there was one. */
+export function popBalloon(room: Room, at: Point) {
+  const {balloons} = room.view.getState()
+  const {now} = room.clock
+  let hit = balloonAt(balloons, at, now)
+  if (hit < 0 && balloons.goneAt !== undefined) hit = balloonAt(balloons, at, now - 200)
+  const balloon = BALLOONS[hit]
+  if (!balloon) return false
+  const popped = balloons.popped.map((was, i) => was || i === hit) as [boolean, boolean, boolean]
+  room.view.setState({balloons: {...balloons, popped}})
+  room.effect('pop', 0.9)
+  room.haptic('rigid')
+  const {x, y} = balloonDrift(balloons, now) ?? AWAY
+  const bit = () => ({x: balloon.x + x + rnd(-6, 6), y: balloon.y + y + rnd(-6, 6)})
+  room.addShards([1, 2, 3].map(() => chip(bit(), balloon.color, rnd(5, 8), {power: 1.3})))
+  return true
+}
+
+export function freeBalloons(room: Room) {
+  const {balloons} = room.view.getState()
+  if (balloons.goneAt === undefined)
+    room.view.setState({balloons: {...balloons, goneAt: room.clock.now}})
+}

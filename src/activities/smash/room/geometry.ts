@@ -1,0 +1,73 @@
+/** Where things are. All measures are in units of the room: x from its left end, y from the top of the wall down. */
+
+export type Point = {x: number; y: number}
+export type Box = readonly [left: number, top: number, right: number, bottom: number]
+export type Oval = readonly [cx: number, cy: number, rx: number, ry: number]
+
+export const ROOM_W = 534
+export const WIDE_ROOM_W = 734
+/** The wall ends here … */
+export const WALL_Y = 360
+/** … and the floor begins below its skirting board. */
+export const FLOOR_Y = 377
+/** How far beyond its ends the room is painted, so that neither a pan nor a jolt shows an edge. */
+export const BEYOND = 160
+export const BOTTOM = 705
+
+/** What the camera keeps on the screen. */
+const CONTENT_TOP = 36
+const CONTENT_BOTTOM = 620
+/** Where the written slab hangs. */
+const SLAB_BOX: Box = [92, 88, 282, 226]
+
+/** Whoever throws finds it here, in every room. */
+export const CRATE: Box = [10, 512, 112, 616]
+
+export const inBox = ([left, top, right, bottom]: Box, {x, y}: Point, pad = 0) =>
+  left - pad <= x && x <= right + pad && top - pad <= y && y <= bottom + pad
+
+export const overlaps = (a: Box, b: Box) => a[0] < b[2] && b[0] < a[2] && a[1] < b[3] && b[1] < a[3]
+
+export const clamp = (value: number, least: number, most: number) =>
+  Math.max(least, Math.min(most, value))
+
+/** Anywhere between the two. */
+export const rnd = (a: number, b: number) => a + Math.random() * (b - a)
+export const pick = <T>(items: readonly T[]): T => items[Math.floor(Math.random() * items.length)]!
+
+/** Stage points per unit, and where the room's corner lies on the stage. */
+export type Camera = {s: number; x: number; y: number}
+export type RoomCamera = Camera & {
+  /** How far the view can go to the right; 0 when all is seen. */
+  panMax: number
+}
+
+export function roomCam(width: number, height: number, roomW = ROOM_W): RoomCamera {
+  const s = Math.max(
+    0.1,
+    Math.min(width / 374, height / 584, (height - 46) / (CONTENT_BOTTOM - 50)),
+  )
+  const [seenW, seenH] = [width / s, height / s]
+  const isWide = seenW >= roomW - 10
+  const left = ((isWide ? roomW : 374) - seenW) / 2
+  const rest = isWide ? 0 : roomW - (left + seenW)
+  const middle = CONTENT_TOP - (seenH - 584) / 2
+  const top = Math.max(-80, Math.min(BOTTOM - seenH, middle, 50 - 46 / s))
+  return {s, x: -left * s, y: -top * s, panMax: rest < 4 ? 0 : rest}
+}
+
+export type SlabRect = {left: number; top: number; width: number; height: number}
+
+/** So close that only the wall around the slab is seen. */
+export function slabCam({left, top, width}: SlabRect): Camera {
+  const s = width / (SLAB_BOX[2] - SLAB_BOX[0])
+  return {s, x: left - SLAB_BOX[0] * s, y: top + 4 - SLAB_BOX[1] * s}
+}
+
+/** The whole room at once. */
+export function overviewCam(cam: Camera, width: number, height: number, roomW: number): Camera {
+  const s = Math.min(cam.s, Math.max(width / roomW, height / 780))
+  const middle = (CONTENT_TOP + CONTENT_BOTTOM) / 2
+  const y = clamp(cam.y + (cam.s - s) * middle, height - BOTTOM * s, 80 * s)
+  return {s, x: (width - roomW * s) / 2, y}
+}

@@ -1,0 +1,70 @@
+/** What a room is made of. Plain facts: nothing here changes while it is wrecked. */
+import type {RoomSceneId} from '../sceneArt.ts'
+import type {Box, Oval, Point} from './geometry.ts'
+
+export type Material = 'glass' | 'wood' | 'stone' | 'plastic' | 'ceramic' | 'metal'
+
+/** A rounded area that cracks don't leave. */
+export type ClipRect = readonly [x: number, y: number, w: number, h: number, radius: number]
+
+export type RoomItemDef = {
+  id: string
+  /** Where it is hit, at home. */
+  bb: Box
+  /** A second place that stays when the thing is moved: the pole of a lamp. */
+  bb2?: Box
+  cx: number
+  cy: number
+  /** From its centre down to what it stands on. */
+  h: number
+  lift?: boolean
+  /** Stands on the wall shelf. */
+  shelf?: boolean
+  onTable?: boolean
+  /** Doesn't have to be wrecked. */
+  free?: boolean
+  /** Hits that wreck it; 2 when nothing is said. */
+  need?: number
+  /** Weight: what is heavy flies slower. */
+  heft?: number
+  /** Colours of its bits. */
+  pal: readonly string[]
+  mat: Material
+  /** Cracks begin in the nearest of these and stay inside the rounded area of the same place. */
+  cb: readonly Box[]
+  clip: readonly ClipRect[]
+}
+
+/** Where lying debris would be hidden; with an `id` only while that thing is there. */
+export type Blocker = {id?: string; box: Box}
+
+export type RoomScene = {
+  id: RoomSceneId
+  w: number
+  items: Record<string, RoomItemDef>
+  /** Which thing takes a hit: those in front come first. */
+  order: readonly string[]
+  /** From back to front. */
+  draw: readonly string[]
+  shelf: Box
+  stand: Box
+  standC: Point
+  /** Furniture that takes hits where no thing is: shelf board, stand, crate. */
+  furn: readonly Box[]
+  keepBehind: readonly Blocker[]
+  /** Where the halves of the broken table lie. */
+  tableHalves: Box
+  tableColor: string
+  /** Light of the lamp. */
+  glow: Oval
+  lampPin: Point
+  sweepAt: Point
+  wallShadow: Record<string, string>
+  floorShadow: readonly {id: string; art: string}[]
+  backShadows: readonly Oval[]
+  standShadow: Oval
+  /** Things that a sideways drag pushes along. */
+  push: readonly string[]
+  /** Things that can still be hit once they are wrecked. */
+  wrecks: readonly string[]
+}

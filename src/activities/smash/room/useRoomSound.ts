@@ -1,0 +1,55 @@
+import {useState} from 'react'
+import {fireSpan, markSpriteSource, type SfxPlayer, spanIdleFor} from '../../../services/sfx.ts'
+import {useCues} from '../../toy/Cues.ts'
+import {useLater} from '../../toy/useLater.ts'
+import type {Room} from './Room.ts'
+import {
+  EFFECTS,
+  type EffectName,
+  ROOM_SPRITE,
+  ROOM_SPRITE_SRC,
+  type SoundPart,
+  type SpanName,
+  spanOf,
+} from './roomSounds.ts'
+
+markSpriteSource(ROOM_SPRITE_SRC)
+
+/** Plays what happens in the room. No sound cuts another one off while a player is free. */
+export function useRoomSound(room: Room, players: readonly SfxPlayer[]) {
+  const later = useLater()
+  const [state] = useState({last: 0, toss: 0})
+
+  function play(name: SpanName, volume: number) {
+    const count = players.length
+    if (!count) return
+    const inTurn = Array.from({length: count}, (_, i) => (state.last + 1 + i) % count)
+    const idle = (i: number) => spanIdleFor(players[i]!)
+    const free = inTurn.filter(i => idle(i) >= 0)
+    const chosen = free.length ? free.reduce((a, b) => (idle(b) < idle(a) ? b : a)) : inTurn[0]!
+    state.last = chosen
+    const [start, length] = ROOM_SPRITE[name]
+    fireSpan(players[chosen]!, start, length, volume, ROOM_SPRITE_SRC)
+  }
+
+  function playEffect(name: EffectName, volume: number) {
+    if (name === 'toss') {
+      state.toss = (state.toss + 1) % 3
+      return play(`fx/toss-a-${state.toss + 1}` as SpanName, volume)
+    }
+    const parts: readonly SoundPart[] = EFFECTS[name]
+    for (const {span, volume: own = volume, after} of parts) {
+      const sound = typeof span === 'string' ? span : spanOf(...span)
+      if (!sound) continue
+      if (after) later(after, () => play(sound, own))
+      else play(sound, own)
+    }
+  }
+
+  useCues(room.cues, cue => {
+    if (cue.kind === 'effect') playEffect(cue.name, cue.volume)
+    if (cue.kind !== 'sound') return
+    const span = spanOf(cue.material, cue.what)
+    if (span) play(span, cue.volume)
+  })
+}
