@@ -1,4 +1,5 @@
 import {useRef} from 'react'
+import {flushSync} from 'react-dom'
 import {useCopy} from '../copy/useCopy.ts'
 import {useWindowSize} from '../platform/screen.ts'
 import {Box, Scroll} from '../platform/views.tsx'
@@ -27,7 +28,8 @@ export function CalendarScreen() {
   const pops = useRoot(state => state.calendarPops)
   const dayCard = useRef<HTMLDivElement>(null)
   const pick = (key: string) => {
-    pickCalendarDay(key)
+    // How far the page can scroll depends on the day's records.
+    flushSync(() => pickCalendarDay(key))
     showDay(dayCard.current)
   }
   return (

@@ -1,4 +1,4 @@
-import {type ReactNode, useEffect, useMemo, useState} from 'react'
+import {type ReactNode, useMemo, useState} from 'react'
 import {forLang} from '../copy/language.ts'
 import {getReceiptCopy, receiptLabels} from '../copy/receiptCopy.ts'
 import {useCopy, useLang} from '../copy/useCopy.ts'
@@ -7,7 +7,7 @@ import {getToday, isEvening, markSunnyToday, pokeSun} from '../root/calendar.ts'
 import {isBoyMode} from '../root/derived.ts'
 import {openHoldDetail} from '../root/holdHistory.ts'
 import {openReceipt} from '../root/receipts.ts'
-import {root, useRoot} from '../root/state.ts'
+import {useRoot} from '../root/state.ts'
 import {formatClock} from '../services/dates.ts'
 import type {MessageHoldHistoryRecord} from '../store/messageHoldHistory.ts'
 import type {RageReceipt, ReceiptRound} from '../store/rageReceipts.ts'
@@ -22,11 +22,12 @@ import {Nap} from '../ui/Nap.tsx'
 import {PlainButton} from '../ui/PlainButton.tsx'
 import {toneOf, useSkin} from '../ui/skin.ts'
 import {inkWash, softCard} from '../ui/styles.ts'
-import {colors, typeRamp} from '../ui/theme.ts'
+import {colors, type ThemeColor, typeRamp} from '../ui/theme.ts'
 import {getActivityTitle} from './activityTitles.ts'
 import {CornerWash} from './CornerWash.tsx'
 import {DutyPortrait} from './DutyPortrait.tsx'
 import {type DayStamp, getDayStamp, ofMode} from './dayStamps.ts'
+import {keepFacts} from './keepFacts.ts'
 import {recordsOn} from './monthDigest.ts'
 import {getSunnyCopy} from './sunnyCopy.ts'
 import {SunPortrait} from './suns.tsx'
@@ -79,9 +80,6 @@ export function DayCard({month, ref}: {month: CalendarMonth; ref: React.Ref<HTML
   )
 }
 
-/** How long the sun speaks. */
-const POKE_MS = 2600
-
 function Sun() {
   const {hint} = getSunnyCopy(useLang(), useRoot(isBoyMode))
   return (
@@ -91,18 +89,21 @@ function Sun() {
   )
 }
 
+function bringIntoView(bubble: HTMLElement | null) {
+  bubble?.scrollIntoView({block: 'nearest', behavior: 'smooth'})
+}
+
 function SunBubble({isToday}: {isToday: boolean}) {
   const sk = useSkin()
   const {poke} = getSunnyCopy(useLang(), useRoot(isBoyMode))
-  useEffect(() => {
-    const timer = setTimeout(() => root.setState({sunnyPoke: false}), POKE_MS)
-    return () => clearTimeout(timer)
-  }, [])
   return (
     <Box
+      ref={bringIntoView}
       style={{
         alignSelf: 'flex-start',
         marginTop: 10,
+        // Clear of the page's faded edge.
+        scrollMarginBottom: 28,
         padding: '9px 14px',
         borderRadius: 16,
         backgroundColor: sk(colors.yellow),
@@ -212,9 +213,15 @@ function Group({title, children}: {title: string; children: ReactNode}) {
   )
 }
 
-type RowProps = {time: string; onPress?: () => void; children: ReactNode}
+type RowProps = {
+  time: string
+  onPress?: () => void
+  /** It leads to a page of its own. */
+  opens?: boolean
+  children: ReactNode
+}
 
-function Row({time, onPress, children}: RowProps) {
+function Row({time, onPress, opens, children}: RowProps) {
   const tone = toneOf(useSkin())
   const style = {
     flexDirection: 'row',
@@ -226,14 +233,13 @@ function Row({time, onPress, children}: RowProps) {
   } as const
   const content = (
     <>
-      <Text
-        type="small"
-        color="muted"
-        style={{alignSelf: 'flex-start', fontVariantNumeric: 'tabular-nums'}}
-      >
-        {formatClock(time)}
-      </Text>
-      {children}
+      <Box style={{flex: 1, flexDirection: 'row', alignItems: 'baseline', gap: 12}}>
+        <Text type="small" color="muted" style={{fontVariantNumeric: 'tabular-nums'}}>
+          {formatClock(time)}
+        </Text>
+        {children}
+      </Box>
+      {opens && <Chevron />}
     </>
   )
   if (!onPress) return <Box style={style}>{content}</Box>
@@ -271,21 +277,23 @@ function RoundRows({rows}: {rows: RoundRow[]}) {
   )
 }
 
-const useTitles = (ids: readonly string[]) => {
+function Titles({ids, color}: {ids: readonly string[]; color?: ThemeColor}) {
   const lang = useLang()
-  return ids.map(id => getActivityTitle(id, lang)).join(' / ')
+  const titles = ids.map(id => getActivityTitle(id, lang)).join(' / ')
+  return (
+    <Text type="small" color={color} tail={0} style={{flex: 1}}>
+      {keepFacts(titles, '/')}
+    </Text>
+  )
 }
 
 function Round({row}: {row: RoundRow}) {
   const {calendar} = useCopy()
-  const titles = useTitles(row.activitiesPlayed)
   const drop = rescueDrop(row)
   if (drop === undefined)
     return (
       <>
-        <Text type="small" style={{flex: 1}}>
-          {titles}
-        </Text>
+        <Titles ids={row.activitiesPlayed} />
         <Status>{calendar.sessionDone}</Status>
       </>
     )
@@ -293,11 +301,7 @@ function Round({row}: {row: RoundRow}) {
     <>
       <Box style={{flex: 1}}>
         <Text type="smallCount">{`${row.initialAngerScore} → ${row.finalAngerScore}`}</Text>
-        {titles && (
-          <Text type="small" color="muted">
-            {titles}
-          </Text>
-        )}
+        {row.activitiesPlayed.length > 0 && <Titles ids={row.activitiesPlayed} color="muted" />}
       </Box>
       {drop > 0 ? <DropPill drop={drop} /> : <Status>{calendar.sessionNoDrop}</Status>}
     </>
@@ -364,12 +368,6 @@ function VentRows({vents}: {vents: VentSession[]}) {
   )
 }
 
-const Titles = ({ids}: {ids: readonly string[]}) => (
-  <Text type="small" style={{flex: 1}}>
-    {useTitles(ids)}
-  </Text>
-)
-
 function NoteRows({notes}: {notes: MessageHoldHistoryRecord[]}) {
   const {calendar, history} = useCopy()
   const boxOn = useRoot(state => state.cooldownEnabled)
@@ -377,11 +375,15 @@ function NoteRows({notes}: {notes: MessageHoldHistoryRecord[]}) {
   return (
     <Group title={calendar.noteCount(notes.length, boxOn)}>
       {notes.map(note => (
-        <Row key={note.id} time={note.savedAt} onPress={() => openHoldDetail(note, 'calendar')}>
+        <Row
+          key={note.id}
+          opens
+          time={note.savedAt}
+          onPress={() => openHoldDetail(note, 'calendar')}
+        >
           <Text noHant lines={2} type="small" style={{flex: 1}}>
             {history.quote(note.editedDraft ?? note.originalDraft)}
           </Text>
-          <Chevron />
         </Row>
       ))}
     </Group>

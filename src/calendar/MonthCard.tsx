@@ -14,9 +14,7 @@ import {
 } from '../root/calendar.ts'
 import {isBoyMode} from '../root/derived.ts'
 import {root, useRoot} from '../root/state.ts'
-import {NO_BREAK_SPACE} from '../text/characters.ts'
 import {FitText} from '../text/FitText.tsx'
-import {keepSegments} from '../text/glue.ts'
 import {Text} from '../text/Text.tsx'
 import {Chip} from '../ui/Chip.tsx'
 import {InkLayers} from '../ui/InkLayers.tsx'
@@ -25,6 +23,7 @@ import {toneOf, useSkin} from '../ui/skin.ts'
 import {inkWash} from '../ui/styles.ts'
 import {colors} from '../ui/theme.ts'
 import {CornerWash} from './CornerWash.tsx'
+import {keepFacts} from './keepFacts.ts'
 import {yearAndMonth} from './monthDigest.ts'
 import {useReceiptReport} from './receipts/useReceiptReport.ts'
 import {Segments} from './Segments.tsx'
@@ -179,10 +178,9 @@ function Headline({segments}: {segments: readonly Segment[]}) {
   )
 }
 
-/** Breaks only where one fact ends, behind its dot. */
 const SummaryLine = ({children}: {children: string}) => (
   <Text type="small" color="muted" tail={0} style={{marginTop: 2}}>
-    {keepSegments(children).replaceAll(' ·', `${NO_BREAK_SPACE}·`)}
+    {keepFacts(children)}
   </Text>
 )
 
@@ -195,7 +193,10 @@ function Summary({month: {digest, cells}}: {month: CalendarMonth}) {
   const stamps = cells.filter(cell => cell?.officer).length
   const sunny = cells.filter(cell => cell?.sunny).length
   const headline = () => {
-    if (sunny) return getSunnyCopy(lang, false).headline(name, isCurrent, sunny, stamps)
+    if (sunny)
+      return getSunnyCopy(lang, false)
+        .headline(name, isCurrent, sunny, stamps)
+        .map(part => (typeof part === 'string' ? keepFacts(part) : part))
     if (!stamps) return [calendar.summaryNone(calendar.monthWord(name, isCurrent), isCurrent)]
     const {before, count, after} = calendar.stampSummary(name, isCurrent, stamps)
     return [before, {n: count}, after]

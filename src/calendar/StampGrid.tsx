@@ -1,5 +1,4 @@
 import {memo} from 'react'
-import {Playing} from '../platform/Playing.tsx'
 import {toDevicePixel} from '../platform/screen.ts'
 import {Box, PictureView, Touchable} from '../platform/views.tsx'
 import {Text, useHantText} from '../text/Text.tsx'
@@ -7,8 +6,8 @@ import {DutyFace} from '../ui/faces/DutyFace.tsx'
 import {FILL} from '../ui/styles.ts'
 import {colors} from '../ui/theme.ts'
 import type {CalendarCell} from './calendarCells.ts'
-import {appearMoves} from './gridMoves.ts'
 import {HOLIDAY_STICKERS, HolidaySticker} from './HolidaySticker.tsx'
+import {Popping} from './Popping.tsx'
 import {Squashed} from './Squashed.tsx'
 import {STAMP_BODY, SunStamp} from './suns.tsx'
 import {type GridProps, toWeeks} from './toWeeks.ts'
@@ -117,12 +116,13 @@ const Day = memo(function Day({cell, width, pops, selected, isToday, onPick}: Da
         zIndex: selected ? 1 : undefined,
       }}
     >
-      <Squashed selected={selected}>
-        <Playing
-          hidden
-          moves={pops && stamped ? appearMoves(cell.day) : undefined}
-          style={{width: image, height: image, margin: (column - image) / 2}}
-        >
+      <Popping
+        hidden
+        day={cell.day}
+        pops={pops && stamped}
+        style={{width: image, height: image, margin: (column - image) / 2}}
+      >
+        <Squashed selected={selected} style={FILL}>
           {stamped ? (
             <Stamped cell={cell} {...measures} />
           ) : (
@@ -130,8 +130,8 @@ const Day = memo(function Day({cell, width, pops, selected, isToday, onPick}: Da
           )}
           {selected && <Frame {...measures} />}
           {isToday && <TodayDot stamped={stamped} {...measures} />}
-        </Playing>
-      </Squashed>
+        </Squashed>
+      </Popping>
     </Touchable>
   )
 })

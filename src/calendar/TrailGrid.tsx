@@ -1,13 +1,13 @@
 import {memo, useMemo} from 'react'
-import {Playing} from '../platform/Playing.tsx'
 import {Box, PictureView, Touchable} from '../platform/views.tsx'
 import {Text, useHantText} from '../text/Text.tsx'
 import {DutyFace} from '../ui/faces/DutyFace.tsx'
 import type {DutyOfficer} from '../ui/faces/roster.ts'
+import {FILL} from '../ui/styles.ts'
 import {boyColors} from '../ui/theme.ts'
 import {BOY_BURST, boyCalendarColors} from './boyCalendarColors.ts'
 import type {CalendarCell} from './calendarCells.ts'
-import {appearMoves} from './gridMoves.ts'
+import {Popping} from './Popping.tsx'
 import {Squashed} from './Squashed.tsx'
 import {SunMark} from './suns.tsx'
 import {TodayLines} from './TodayLines.tsx'
@@ -198,8 +198,10 @@ const Stop = memo(function Stop({cell, left, column, pops, selected, isToday, on
         zIndex: selected ? 1 : undefined,
       }}
     >
-      <Squashed
-        selected={selected}
+      <Popping
+        hidden
+        day={day}
+        pops={pops && marked && !selected}
         style={{
           position: 'absolute',
           left: (column - size) / 2,
@@ -208,11 +210,11 @@ const Stop = memo(function Stop({cell, left, column, pops, selected, isToday, on
           height: size,
         }}
       >
-        <Playing hidden moves={pops && marked && !selected ? appearMoves(day) : undefined}>
+        <Squashed selected={selected} style={FILL}>
           {selected ? <Ring cell={cell} /> : <Figure cell={cell} />}
           {isToday && <TodayLines size={size} gear={officer?.gear} />}
-        </Playing>
-      </Squashed>
+        </Squashed>
+      </Popping>
       <Text
         style={{
           position: 'absolute',

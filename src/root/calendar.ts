@@ -91,9 +91,16 @@ export function markSunnyToday() {
     .catch(() => {})
 }
 
+/** How long the sun speaks after the last poke. */
+const POKE_MS = 2600
+
+let poke: ReturnType<typeof setTimeout>
+
 export function pokeSun() {
   hapticSelect()
   setState({sunnyPoke: true})
+  clearTimeout(poke)
+  poke = setTimeout(() => setState({sunnyPoke: false}), POKE_MS)
 }
 
 /** Its month no longer counts as new. */
