@@ -5,7 +5,7 @@ import type {Layout} from '../../platform/layout.ts'
 import {Box} from '../../platform/views.tsx'
 import {getStorageTrouble, isBoyMode, isBoyModeAvailable, isJustLanded} from '../../root/derived.ts'
 import {toggleBoyMode} from '../../root/settings.ts'
-import {useRoot} from '../../root/state.ts'
+import {type RootState, useRoot} from '../../root/state.ts'
 import {WIDE} from '../../text/characters.ts'
 import {Text} from '../../text/Text.tsx'
 import {InkFrame} from '../../ui/InkFrame.tsx'
@@ -19,6 +19,8 @@ import {PartnerIntro} from './PartnerIntro.tsx'
 import {useHomeMeasures} from './useHomeMeasures.ts'
 
 const SIDE = 22
+/** What a holiday's sticker takes from the headline's first line. */
+const STICKER_ROOM = 64
 
 /** Partner mode speaks Chinese only. */
 const PARTNER = {
@@ -37,7 +39,8 @@ export function Hero({withText}: {withText: boolean}) {
   const [titleTop, setTitleTop] = useState<number>()
 
   const lines = title.split('\n')
-  const widest = Math.floor((36 * (cardWidth - 44)) / home.heroTitleInkWidth)
+  const taken = useRoot(hasStickerBesideTitle) ? SIDE + STICKER_ROOM : 2 * SIDE
+  const widest = Math.floor((36 * (cardWidth - taken)) / home.heroTitleInkWidth)
   const fontSize = Math.min(short ? 30 : 34, widest)
   const lineHeight = Math.round((fontSize * 43) / 34)
   const face =
@@ -107,6 +110,10 @@ export function Hero({withText}: {withText: boolean}) {
     </Box>
   )
 }
+
+/** Under the tag it comes down to the headline. */
+const hasStickerBesideTitle = (state: RootState) =>
+  getHoliday(state) !== undefined && isBoyModeAvailable(state)
 
 function useHeroContent() {
   const {home} = useCopy()

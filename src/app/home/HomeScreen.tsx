@@ -64,6 +64,8 @@ function useHomeRows() {
 function TopBar() {
   const hasUpdate = useRoot(state => state.updateVersion !== null)
   const trouble = useRoot(getStorageTrouble)
+  const holiday = useRoot(getHoliday)
+  const crowded = hasUpdate || trouble !== undefined || holiday !== undefined
   const {cardWidth} = useHomeMeasures()
   return (
     <Box
@@ -74,8 +76,8 @@ function TopBar() {
         height: 56,
       }}
     >
-      {/* On a small phone the tag would meet the one on the card below. */}
-      <Brand short={(hasUpdate || trouble !== undefined) && cardWidth < 340} />
+      {/* On a small phone tags would meet, and what floats above the card lie on the name. */}
+      <Brand short={crowded && cardWidth < 340} />
       {/* In one place: a full phone can't update either. */}
       {trouble ? (
         <StorageNote trouble={trouble} />
