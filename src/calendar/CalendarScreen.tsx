@@ -25,7 +25,6 @@ export function CalendarScreen() {
   const wide = useTabletLandscape()
   const width = useCardWidth()
   const month = useCalendarMonth()
-  const pops = useRoot(state => state.calendarPops)
   const dayCard = useRef<HTMLDivElement>(null)
   const pick = (key: string) => {
     // How far the page can scroll depends on the day's records.
@@ -38,7 +37,7 @@ export function CalendarScreen() {
         <TabHeader kicker={calendar.kicker} title={boyMode ? calendar.titleBoy : calendar.title} />
         <Box style={{flexDirection: wide ? 'row' : 'column', alignItems: 'stretch', gap: 18}}>
           <Box>
-            <MonthCard key={pops} month={month} width={width} onPick={pick} />
+            <MonthCard month={month} width={width} onPick={pick} />
             <StorageError />
           </Box>
           <DayCard month={month} ref={dayCard} />

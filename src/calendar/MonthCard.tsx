@@ -1,7 +1,6 @@
-import {useEffect, useState} from 'react'
+import {useLayoutEffect} from 'react'
 import {getReceiptReportCopy} from '../copy/receiptCopy.ts'
 import {useCopy, useLang} from '../copy/useCopy.ts'
-import {useReducedMotion} from '../platform/screen.ts'
 import {Box, type Style} from '../platform/views.tsx'
 import {
   getEarliestMonth,
@@ -11,9 +10,10 @@ import {
   openAward,
   openReceiptReport,
   stepViewMonth,
+  stillStamps,
 } from '../root/calendar.ts'
 import {isBoyMode} from '../root/derived.ts'
-import {root, useRoot} from '../root/state.ts'
+import {useRoot} from '../root/state.ts'
 import {FitText} from '../text/FitText.tsx'
 import {Text} from '../text/Text.tsx'
 import {Chip} from '../ui/Chip.tsx'
@@ -41,16 +41,8 @@ type MonthCardProps = {
   onPick: (key: string) => void
 }
 
-/** The time that stamps have popped up last: coming back from a note doesn't play it again. */
-let popped = 0
-
-/** Its stamps pop up as it is shown for another value of `calendarPops`, its key. */
 export function MonthCard({month, width, onPick}: MonthCardProps) {
-  const calm = useReducedMotion()
-  const [pops] = useState(() => !calm && root.getState().calendarPops !== popped)
-  useEffect(() => {
-    popped = root.getState().calendarPops
-  }, [])
+  useLayoutEffect(() => stillStamps, [])
   const sk = useSkin()
   const tone = toneOf(sk)
   const boyMode = useRoot(isBoyMode)
@@ -77,7 +69,6 @@ export function MonthCard({month, width, onPick}: MonthCardProps) {
       <Grid
         cells={month.cells}
         weekdays={weekdays}
-        pops={pops}
         selected={selected}
         today={today}
         onPick={onPick}

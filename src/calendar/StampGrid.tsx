@@ -33,15 +33,7 @@ function measure(width: number): Measures {
 }
 
 /** A page of stamps: each day wears the officer who helped. */
-export function StampGrid({
-  cells,
-  weekdays,
-  pops,
-  selected,
-  today,
-  onPick,
-  fallbackWidth,
-}: GridProps) {
+export function StampGrid({cells, weekdays, selected, today, onPick, fallbackWidth}: GridProps) {
   const [width, onLayout] = useGridWidth(fallbackWidth)
   const measures = measure(width)
   return (
@@ -74,7 +66,6 @@ export function StampGrid({
                 key={cell.key}
                 cell={cell}
                 width={width}
-                pops={pops}
                 selected={cell.key === selected}
                 isToday={cell.key === today}
                 onPick={onPick}
@@ -93,14 +84,13 @@ export function StampGrid({
 type DayProps = {
   cell: CalendarCell
   width: number
-  pops: boolean
   selected: boolean
   isToday: boolean
   onPick: (key: string) => void
 }
 
 /** A pick draws two of them anew: the old one and the new one. */
-const Day = memo(function Day({cell, width, pops, selected, isToday, onPick}: DayProps) {
+const Day = memo(function Day({cell, width, selected, isToday, onPick}: DayProps) {
   const measures = measure(width)
   const {column, image} = measures
   const stamped = Boolean(cell.officer) || cell.sunny
@@ -119,7 +109,7 @@ const Day = memo(function Day({cell, width, pops, selected, isToday, onPick}: Da
       <Popping
         hidden
         day={cell.day}
-        pops={pops && stamped}
+        stamped={stamped}
         style={{width: image, height: image, margin: (column - image) / 2}}
       >
         <Squashed selected={selected} style={FILL}>

@@ -27,15 +27,7 @@ import {
 import {useGridWidth} from './useGridWidth.ts'
 
 /** The month as a way to walk: a band for each week, a stop for each day. */
-export function TrailGrid({
-  cells,
-  weekdays,
-  pops,
-  selected,
-  today,
-  onPick,
-  fallbackWidth,
-}: GridProps) {
+export function TrailGrid({cells, weekdays, selected, today, onPick, fallbackWidth}: GridProps) {
   const [width, onLayout] = useGridWidth(fallbackWidth)
   const weeks = useMemo(() => toWeeks(cells), [cells])
   const trail = {weeks, width, selected}
@@ -94,7 +86,6 @@ export function TrailGrid({
                     cell={cell}
                     left={centreOf(width, i) - columnOf(width) / 2}
                     column={columnOf(width)}
-                    pops={pops}
                     selected={cell.key === selected}
                     isToday={cell.key === today}
                     onPick={onPick}
@@ -173,13 +164,12 @@ type StopProps = {
   cell: CalendarCell
   left: number
   column: number
-  pops: boolean
   selected: boolean
   isToday: boolean
   onPick: (key: string) => void
 }
 
-const Stop = memo(function Stop({cell, left, column, pops, selected, isToday, onPick}: StopProps) {
+const Stop = memo(function Stop({cell, left, column, selected, isToday, onPick}: StopProps) {
   const {officer, sunny, day} = cell
   const marked = Boolean(officer) || sunny
   const size = selected ? 42 : officer ? 26 : sunny ? 28 : 10
@@ -201,7 +191,7 @@ const Stop = memo(function Stop({cell, left, column, pops, selected, isToday, on
       <Popping
         hidden
         day={day}
-        pops={pops && marked && !selected}
+        stamped={marked && !selected}
         style={{
           position: 'absolute',
           left: (column - size) / 2,

@@ -1,22 +1,20 @@
 /** How days appear and are picked. */
-import {keyframes, type Move, springing} from '../platform/flights.ts'
+import {type Move, springing} from '../platform/flights.ts'
 
-export const APPEAR_MS = 480
+const APPEAR_MS = 480
 
 /** Stamps pop up one after another, from the first day to the last. */
 export function appearMoves(day: number): Move[] {
   const start = ((day - 1) / 30) * 0.55
-  return [
-    {frames: keyframes('opacity', {[start]: 0, [start + 0.12]: 1}), duration: APPEAR_MS},
-    {
-      frames: keyframes('transform', {
-        [start]: 'scale(0.3)',
-        [start + 0.3]: 'scale(1.15)',
-        [start + 0.45]: 'scale(1)',
-      }),
-      duration: APPEAR_MS,
-    },
+  const frames: Keyframe[] = [
+    {offset: start, opacity: 0, transform: 'scale(0.3)'},
+    {offset: start + 0.12, opacity: 1},
+    {offset: start + 0.3, transform: 'scale(1.15)'},
+    {offset: start + 0.45, opacity: 1, transform: 'scale(1)'},
   ]
+  if (start > 0) frames.unshift({...frames[0], offset: 0})
+  if (start < 0.55) frames.push({...frames.at(-1), offset: 1})
+  return [{frames, duration: APPEAR_MS, fill: 'backwards'}]
 }
 
 /** A picked day is flat for a moment, and wobbles back. */

@@ -15,8 +15,6 @@ export type GridProps = {
   cells: readonly CalendarSlot[]
   /** Seven letters, Sunday first. */
   weekdays: readonly string[]
-  /** Days that were stamped pop up. */
-  pops: boolean
   selected: string
   today: string
   onPick: (key: string) => void

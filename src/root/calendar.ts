@@ -31,6 +31,13 @@ export function getEarliestMonth({rescueSessions, ventSessions, messageHoldHisto
   return month && month < EARLIEST_MONTH ? month : EARLIEST_MONTH
 }
 
+const popStamps = () => ({
+  calendarPops: phone.reducedMotion() ? 0 : getState().calendarPops + 1,
+})
+
+/** Whoever comes back to the calendar from a note finds the stamps in their places. */
+export const stillStamps = () => setState({calendarPops: 0})
+
 /** Shows this month and today; the stamps pop up one after another. */
 export function openCalendar() {
   const clockNow = Date.now()
@@ -40,7 +47,7 @@ export function openCalendar() {
     viewMonthKey: getMonthKey(today),
     selectedCalendarDate: getDateKey(today),
     sunnyPoke: false,
-    calendarPops: getState().calendarPops + 1,
+    ...popStamps(),
     screen: 'calendar',
   })
 }
@@ -56,7 +63,7 @@ function showMonth(viewMonthKey: string) {
     viewMonthKey,
     selectedCalendarDate: isCurrent ? getToday(state) : `${viewMonthKey}-01`,
     sunnyPoke: false,
-    calendarPops: state.calendarPops + 1,
+    ...popStamps(),
   })
 }
 

@@ -208,8 +208,9 @@ const FIRST_STATE = {
   selectedCalendarDate: getDateKey(),
   /** The sun has been poked and says something. */
   sunnyPoke: false,
-  /** Go up by one to let the month's stamps pop up, and the picked day wobble. */
+  /** Goes up by one to let the month's stamps pop up; 0 while they are just there. */
   calendarPops: 0,
+  /** Goes up by one to let the picked day wobble. */
   calendarPickPulse: 0,
   /** The officer whose sheet is open in the atlas. */
   pick: undefined as RosterKey | undefined,
