@@ -9,7 +9,7 @@ import {useSkin} from '../../../ui/skin.ts'
 import {colors} from '../../../ui/theme.ts'
 import {ImpactSpark} from '../ImpactSpark.tsx'
 import {Art} from './Art.tsx'
-import {WALL_Y} from './geometry.ts'
+import {type Point, WALL_Y} from './geometry.ts'
 import type {Blot, Drip, Mark, Puff, Room, Shot, Word} from './Room.ts'
 import {ovalStyle} from './RoomBack.tsx'
 import {INK, type Shard, type ShardLook} from './shards.ts'
@@ -19,20 +19,21 @@ type InRoom = {room: Room}
 
 // Pieces
 
-const centred = (w: number, h: number): Style => ({
+const centred = (w: number, h: number, {x, y} = {x: 0, y: 0}): Style => ({
   position: 'absolute',
-  left: -w / 2,
-  top: -h / 2,
+  left: x - w / 2,
+  top: y - h / 2,
   width: w,
   height: h,
 })
 
-function styleOf(look: Exclude<ShardLook, {kind: 'img'}>): Style {
+function styleOf(look: Exclude<ShardLook, {kind: 'img'}>, at: Point): Style {
   const rim = {borderWidth: look.rim, borderColor: INK, backgroundColor: look.color}
-  if (look.kind === 'disc') return {...centred(look.d, look.d), ...rim, borderRadius: look.d / 2}
+  if (look.kind === 'disc')
+    return {...centred(look.d, look.d, at), ...rim, borderRadius: look.d / 2}
   const borderRadius =
     look.kind === 'stick' ? look.radius : look.corners.map(corner => `${corner}px`).join(' ')
-  return {...centred(look.w, look.h), ...rim, borderRadius}
+  return {...centred(look.w, look.h, at), ...rim, borderRadius}
 }
 
 const ShardView = memo(({shard}: {shard: Shard}) => {
@@ -55,10 +56,13 @@ const ShardView = memo(({shard}: {shard: Shard}) => {
       duration: (total - land - 1.2) * 1000,
       fill: 'forwards',
     })
+  // At rest it needs no layer of its own.
+  const transform = pose(path.at(-1)!)
+  if (look.kind !== 'img')
+    return <Playing moves={moves} style={{...styleOf(look, start), transform}} />
   return (
-    // At rest it needs no layer of its own.
-    <Playing moves={moves} style={{...pin(start.x, start.y), transform: pose(path.at(-1)!)}}>
-      {look.kind === 'img' ? <Art id={look.art} /> : <Box style={styleOf(look)} />}
+    <Playing moves={moves} style={{...pin(start.x, start.y), transform}}>
+      <Art id={look.art} />
     </Playing>
   )
 })

@@ -77,7 +77,7 @@ type Fleeting = {id: number}
 export type Spark = Fleeting & Point & {power: number}
 /** Stuffing that floats away. */
 export type Puff = Fleeting & Point
-export type Word = Fleeting & Point & {text: string; sub?: string; big?: boolean; long?: boolean}
+export type Word = Fleeting & Point & {text: string; sub?: string; long?: boolean}
 export type Shot = Fleeting & {kind: AmmoKind; from: Point; to: Point}
 export type Mark = Fleeting & Point & {art: string}
 export type Drip = Fleeting & Point & {length: Val}
@@ -134,6 +134,9 @@ export type RoomWords = {
   allWord: string
   slapWord: string
 }
+
+/** So far a word reaches to both sides: it pops up where all of it is seen. */
+const WORD_REACH = 90
 
 const KEPT_SHARDS = 40
 const KEPT_MARKS = 30
@@ -492,7 +495,9 @@ export class Room {
 
   /** The same, at a place on the stage. */
   shout({x, y}: Point, text: string, more?: Pick<Word, 'sub' | 'long'>) {
-    this.add('words', {id: this.nextId(), x, y, text, big: true, ...more}, more?.long ? 1300 : 800)
+    const inside = clamp(x, WORD_REACH, this.width - WORD_REACH)
+    const word = {id: this.nextId(), x: inside, y, text, ...more}
+    this.add('words', word, more?.long ? 1300 : 800)
   }
 
   fly(shot: Omit<Shot, 'id'>, ms: number, land: () => void) {

@@ -141,7 +141,7 @@ const fadeIn = keyed([0.1, 0.7], [0, 1], true)
 type WorldProps = InRoom & {wireBroken: boolean; crateLabel: string}
 
 /** All that the camera moves over. */
-const World = memo(({room, wireBroken, crateLabel}: WorldProps) => {
+export const World = memo(({room, wireBroken, crateLabel}: WorldProps) => {
   const camera = useCamera(room)
   const {scene} = room
   const [shown] = useState(() => ({

@@ -1,0 +1,51 @@
+import {useState} from 'react'
+import {fly} from '../../activities/smash/room/flights.ts'
+import {hitLiving} from '../../activities/smash/room/hits.ts'
+import {LIVING_ROOM} from '../../activities/smash/room/livingRoom.ts'
+import {Room} from '../../activities/smash/room/Room.ts'
+import {World} from '../../activities/smash/room/SmashRoom.tsx'
+import {disc, stick} from '../../activities/smash/room/shards.ts'
+import {useFrames} from '../../platform/frames.ts'
+import {Val} from '../../platform/values.ts'
+import {Box} from '../../platform/views.tsx'
+
+const WORDS = {sweepWord: '', flipWord: '', flipFace: '', allWord: '', slapWord: ''}
+
+function makeMess() {
+  const room = new Room(LIVING_ROOM, WORDS, hitLiving, new Val(1))
+  room.fit(412, 720, {left: 30, top: 100, width: 350, height: 250})
+  const at = {x: 260, y: 400}
+  for (let i = 0; i < 20; i++)
+    room.addShards([disc(at, 12, '#F2777A'), stick(at, {w: 40, h: 9, color: '#D6A370'})])
+  for (const id of ['vase', 'plateA', 'clock']) toss(room, id)
+  return room
+}
+
+/** Up and down, without end. */
+function toss(room: Room, id: string) {
+  const item = room.item(id)
+  fly(room, item, {
+    x: 180 + 180 * Math.random(),
+    y: 500,
+    vx: 100 * (Math.random() - 0.5),
+    vy: -1000,
+    vr: 300,
+    floor: 510,
+    harmless: true,
+    land: () => toss(room, id),
+  })
+}
+
+/** Somebody looks around in the mess while three things are in the air. */
+export function RoomScene() {
+  const [room] = useState(makeMess)
+  useFrames(now => {
+    room.frame(now)
+    room.pan.set(75 + 75 * Math.sin(now / 400))
+  })
+  return (
+    <Box style={{width: 412, height: 720, overflow: 'hidden'}}>
+      <World room={room} wireBroken crateLabel="THROW" />
+    </Box>
+  )
+}
