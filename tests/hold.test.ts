@@ -1,6 +1,6 @@
 import {describe, expect, test} from 'vitest'
 import {getCopy} from '../src/copy/language.ts'
-import {openHome, type PhonePage, readStored, restart, waitForHome} from './phone.ts'
+import {middleOf, openHome, type PhonePage, readStored, restart, waitForHome} from './phone.ts'
 import {playFromMeter, rate} from './playRound.ts'
 
 const SMALL = {width: 360, height: 640}
@@ -94,7 +94,11 @@ describe.each(['en', 'zh'] as const)('%s', lang => {
     await freeze(30)
     await press(phone, cooldown.unfreezeEarly)
     for (const {confirm} of cooldown.steps) await press(phone, confirm)
-    await press(phone, cooldown.forgetIt)
+    // A nervous second tap, where the question comes up, deletes nothing.
+    const place = await middleOf(button(phone, cooldown.forgetIt))
+    await phone.touchscreen.tap(...place)
+    await phone.pass(560)
+    await phone.touchscreen.tap(...place)
     await press(phone, cooldown.deleteForGood)
     await button(phone, home.noteSub).waitFor()
     expect(await readStored(phone, 'ombly:message-hold')).toBeNull()

@@ -1,6 +1,7 @@
 import {useEffect} from 'react'
 import {IS_PVQ_TOOL} from '../../copy/buildFlags.ts'
 import {useCopy} from '../../copy/useCopy.ts'
+import {skipSecondTap} from '../../platform/touch.ts'
 import {copyDraftText, pressTossButton} from '../../root/holdHistory.ts'
 import {root, useRoot} from '../../root/state.ts'
 import {InkPrimaryButton} from '../../ui/InkPrimaryButton.tsx'
@@ -39,6 +40,10 @@ export function TossButton({text}: {text: string}) {
     return () => clearTimeout(timer)
   }, [state])
   useEffect(() => takeBack, [])
+  // From now on it leads away.
+  useEffect(() => {
+    if (state !== 'idle') skipSecondTap()
+  }, [state])
   const label = {
     idle: hold.tossIdle,
     added: hold.tossAdded,
