@@ -1,7 +1,7 @@
 /** What one month's records come to. Costly with years of records: only screens that show it make it. */
 import {useMemo} from 'react'
 import {getCopy, type Lang} from '../copy/language.ts'
-import {getMonthKey} from '../services/dates.ts'
+import {monthKeyToDate, shiftMonthKey} from '../services/dates.ts'
 import type {MessageHoldHistoryRecord} from '../store/messageHoldHistory.ts'
 import {type RescueSession, rescueDrop} from '../store/rescueSessions.ts'
 import type {VentSession} from '../store/ventSessions.ts'
@@ -27,7 +27,10 @@ export const yearAndMonth = (monthKey: string) =>
   monthKey.split('-').map(Number) as [number, number]
 
 export function makeMonthDigest(monthKey: string, all: DayRecords, lang: Lang): MonthDigest {
-  const isOfMonth = (time: string) => getMonthKey(new Date(time)) === monthKey
+  // Stored times sort as texts: reading thousands of them as dates takes longer than all the rest.
+  const from = monthKeyToDate(monthKey).toISOString()
+  const to = monthKeyToDate(shiftMonthKey(monthKey, 1)).toISOString()
+  const isOfMonth = (time: string) => time >= from && time < to
   const rescues = all.rescues.filter(({completedAt}) => isOfMonth(completedAt))
   const vents = all.vents.filter(({completedAt}) => isOfMonth(completedAt))
   const notes = all.notes.filter(({savedAt}) => isOfMonth(savedAt))
