@@ -35,7 +35,7 @@ export function CalendarScreen() {
     <>
       <Scroll inner={{gap: 14, padding: `18px ${CALENDAR_GUTTER}px 24px`}}>
         <TabHeader kicker={calendar.kicker} title={boyMode ? calendar.titleBoy : calendar.title} />
-        <Box style={{flexDirection: wide ? 'row' : 'column', alignItems: 'stretch', gap: 18}}>
+        <Box style={{gap: 18, ...(wide && {flexDirection: 'row', alignItems: 'flex-start'})}}>
           <Box>
             <MonthCard month={month} width={width} onPick={pick} />
             <StorageError />

@@ -14,6 +14,7 @@ import {
 } from '../root/calendar.ts'
 import {isBoyMode} from '../root/derived.ts'
 import {useRoot} from '../root/state.ts'
+import {JOINER} from '../text/characters.ts'
 import {FitText} from '../text/FitText.tsx'
 import {Text} from '../text/Text.tsx'
 import {Chip} from '../ui/Chip.tsx'
@@ -185,9 +186,12 @@ function Summary({month: {digest, cells}}: {month: CalendarMonth}) {
   const sunny = cells.filter(cell => cell?.sunny).length
   const headline = () => {
     if (sunny)
-      return getSunnyCopy(lang, false)
-        .headline(name, isCurrent, sunny, stamps)
-        .map(part => (typeof part === 'string' ? keepFacts(part) : part))
+      return (
+        getSunnyCopy(lang, false)
+          .headline(name, isCurrent, sunny, stamps)
+          // Counts stay with their units.
+          .map(part => (typeof part === 'string' ? JOINER + keepFacts(part) : part))
+      )
     if (!stamps) return [calendar.summaryNone(calendar.monthWord(name, isCurrent), isCurrent)]
     const {before, count, after} = calendar.stampSummary(name, isCurrent, stamps)
     return [before, {n: count}, after]
