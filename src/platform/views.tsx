@@ -232,16 +232,19 @@ export type TextFieldProps = {
   onChange: (text: string) => void
   style?: TextStyle
   placeholder?: string
+  placeholderColor?: string
   label?: string
   /** In UTF-16 units. What a keyboard is still composing may be longer until it is done. */
   maxLength?: number
+  /** Cuts what is too long. What a keyboard is still composing is left alone until it is done. */
+  clamp?: (text: string) => string
   many?: boolean
   autoFocus?: boolean
   disabled?: boolean
   /** The keyboard makes no capitals and corrects nothing. */
   raw?: boolean
   /** What the return key is labelled with. */
-  returnKey?: 'done' | 'search' | 'send' | 'go' | 'enter'
+  returnKey?: 'done' | 'next' | 'search' | 'send' | 'go' | 'enter'
   /** Without it the return key of a one-line field puts the keyboard away. */
   onSubmit?: () => void
   onFocus?: () => void
@@ -256,6 +259,8 @@ export function TextField({
   style = {},
   label,
   returnKey,
+  placeholderColor,
+  clamp,
   onChange,
   onSubmit,
   testId,
@@ -263,11 +268,15 @@ export function TextField({
   ...props
 }: TextFieldProps) {
   const Field = many ? 'textarea' : 'input'
+  const change = (field: HTMLInputElement | HTMLTextAreaElement, composing: boolean) => {
+    if (clamp && !composing) cutText(field, clamp)
+    onChange(field.value)
+  }
   return (
     <Field
       {...props}
       className="field"
-      style={textStyle(style)}
+      style={{...textStyle(style), ['--placeholder' as string]: placeholderColor}}
       aria-label={label}
       data-testid={testId}
       enterKeyHint={returnKey}
@@ -275,7 +284,8 @@ export function TextField({
       autoCapitalize={raw ? 'none' : undefined}
       autoCorrect={raw ? 'off' : undefined}
       spellCheck={false}
-      onChange={event => onChange(event.currentTarget.value)}
+      onChange={event => change(event.currentTarget, (event.nativeEvent as InputEvent).isComposing)}
+      onCompositionEnd={clamp && (event => change(event.currentTarget, false))}
       onKeyDown={event => {
         if (event.key !== 'Enter' || many || event.nativeEvent.isComposing) return
         event.preventDefault()
@@ -284,6 +294,15 @@ export function TextField({
       }}
     />
   )
+}
+
+/** The cursor stays where it is, also in the middle of a text. */
+function cutText(field: HTMLInputElement | HTMLTextAreaElement, clamp: (text: string) => string) {
+  const cut = clamp(field.value)
+  if (cut === field.value) return
+  const cursor = Math.min(field.selectionEnd ?? cut.length, cut.length)
+  field.value = cut
+  field.setSelectionRange(cursor, cursor)
 }
 
 type PictureViewProps = {

@@ -9,7 +9,7 @@ export const FILL: CSSProperties = {position: 'absolute', inset: 0}
 /** On a tablet a page stays as wide as a hand can span. */
 export const COLUMN = {width: '100%', maxWidth: 560, alignSelf: 'center'} as const
 
-type Candy = readonly [deeper: string, paler: string]
+export type Candy = readonly [deeper: string, paler: string]
 
 const WARM_YELLOW: Candy = ['#F4D36D', '#FFEFB6']
 

@@ -2,6 +2,7 @@ import type {ComponentType} from 'react'
 import type {ComfortHubProps, SmashProps} from '../../activities/activityProps.ts'
 import {AngerBubbleActivity} from '../../activities/quick/bubbles/AngerBubbleActivity.tsx'
 import {WoodenFishActivity} from '../../activities/quick/woodfish/WoodenFishActivity.tsx'
+import {ThrowThoughtActivity} from '../../activities/retreat/ThrowThoughtActivity.tsx'
 import type {ActivityId} from '../../copy/activities.ts'
 import {LaterActivity} from './LaterActivity.tsx'
 
@@ -14,7 +15,7 @@ export const ACTIVITY_COMPONENTS: Record<
   bubbles: AngerBubbleActivity,
   smash: LaterActivity,
   woodfish: WoodenFishActivity,
-  retreat: LaterActivity,
+  retreat: ThrowThoughtActivity,
   channel: LaterActivity,
   comfort: LaterActivity,
   look: LaterActivity,

@@ -1,0 +1,71 @@
+import {type Ref, useState} from 'react'
+import {useFrames} from '../../platform/frames.ts'
+import type {Layout} from '../../platform/layout.ts'
+import {isReducedMotion} from '../../platform/screen.ts'
+import {time} from '../../platform/time.ts'
+import {type Finger, useTouchLayer} from '../../platform/touch.ts'
+import {Moving, useRefs} from '../../platform/views.tsx'
+import {useHantText} from '../../text/Text.tsx'
+import {useCues} from '../toy/Cues.ts'
+import {makeCardMotion, moveCard, trembleAt} from './cardMotion.ts'
+import {Paper} from './Paper.tsx'
+import type {Places} from './ThrowRound.ts'
+import type {ThrowPart} from './throwPart.ts'
+
+type ThoughtCardProps = ThrowPart & {
+  ref: Ref<HTMLDivElement>
+  compact: boolean
+  /** Size of a thought that is crumpled into a ball. */
+  ball: number
+  getPlaces: () => Places
+}
+
+/** The thought that is to be thrown, under the finger and on its way. */
+export function ThoughtCard({round, copy, ref, compact, ball, getPlaces}: ThoughtCardProps) {
+  const hantText = useHantText()
+  const [motion] = useState(makeCardMotion)
+  const [size, setSize] = useState<Layout>()
+  // In front of the bin, unless it is falling into it or the bag comes out.
+  const [inFront, setInFront] = useState(false)
+  useCues(round.cues, cue => {
+    moveCard(cue, motion)
+    if (cue.kind === 'grab') setInFront(true)
+    if (cue.kind === 'drop' || cue.kind === 'grip' || cue.kind === 'fling') setInFront(false)
+  })
+  useFrames(now => {
+    const swell = round.swellAt(now)
+    const still = !round.trembles || isReducedMotion()
+    motion.swell.set(swell)
+    motion.tremble.set(still ? 0 : trembleAt(now, swell))
+  })
+  const take = (finger: Finger) => round.grab(finger, getPlaces())
+  const touch = useTouchLayer({
+    start: take,
+    over: take,
+    move: finger => round.move(finger),
+    end: (finger, lifted) => round.release(finger, lifted),
+    click: () => round.press(getPlaces(), time.now()),
+  })
+  return (
+    <Moving
+      ref={useRefs(ref, touch)}
+      move={motion.card}
+      role="button"
+      hint={hantText(copy.stuckHint)}
+      testId="thought"
+      onLayout={setSize}
+      style={{
+        flex: '1 1 0',
+        alignItems: 'center',
+        justifyContent: 'center',
+        width: '86%',
+        minHeight: compact ? 108 : 140,
+        maxHeight: 210,
+        zIndex: inFront ? 5 : 2,
+        willChange: 'transform',
+      }}
+    >
+      {size && <Paper round={round} motion={motion} size={size} ball={ball} compact={compact} />}
+    </Moving>
+  )
+}

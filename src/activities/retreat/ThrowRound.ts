@@ -1,0 +1,360 @@
+import {createStore} from 'zustand'
+import type {Finger} from '../../platform/touch.ts'
+import {Agenda} from '../toy/Agenda.ts'
+import {Cues} from '../toy/Cues.ts'
+import {Drag} from '../toy/Drag.ts'
+import {RoundClock, type TimedRound} from '../toy/RoundClock.ts'
+import {BALL, isTooBig, paperSize, type Size} from './cardSize.ts'
+import {Swell} from './Swell.ts'
+import {type Thought, ThoughtQueue} from './ThoughtQueue.ts'
+import {COME_MS, HIT_MS, type ThrowCue} from './throwCues.ts'
+
+/** So many thoughts fill the bin. */
+export const BIN_HOLDS = 7
+/** The bin burps once, at this thought. */
+const BURP_AT = 10
+
+const FIRST_SWELL_MS = 400
+const REST_AFTER_HIT_MS = 220
+const BURP_AFTER_MS = 260
+const REMIND_AFTER_MS = 4000
+
+const TAP = {ms: 350, reach: 6}
+/** A throw this far to the side misses. */
+const ASIDE = 190
+const FLICK = {least: 22, speed: 0.55, carriesMs: 140}
+/** From this speed on a throw can't get any faster. */
+const FASTEST = 2.2
+const HAUL = {lift: 54, speed: 0.45}
+
+/** Where card and bin stand in the play area when a finger lands. */
+export type Places = {
+  card: Size & {middle: number}
+  bin: {top: number; middle: number; lid: number}
+  /** Size of a thought that is crumpled into a ball. */
+  ball: number
+}
+
+type ThrowState = {
+  thought: Thought
+  /** The user's own lines are in, so that the first thought can show. */
+  ready: boolean
+  crumpled: number
+  /** In degrees: every crumple turns it a little. */
+  turn: number
+  flying: boolean
+  thrown: number
+  hint?: 'crumple' | 'full'
+  /** Thoughts in the bin. */
+  wads: number
+  bags: number
+  bagHeld: boolean
+  /** Lines from the write sheet. */
+  written: readonly string[]
+  writing: boolean
+}
+
+type Phase = 'rest' | 'held' | 'flying' | 'bouncing' | 'coming'
+
+/** One thought after the other goes into the bin, and the bag out of it. */
+export class ThrowRound implements TimedRound {
+  readonly clock = new RoundClock(40)
+  readonly cues = new Cues<ThrowCue>()
+  readonly store
+  private readonly agenda = new Agenda()
+  private readonly queue: ThoughtQueue
+  private readonly swell = new Swell()
+  private phase: Phase = 'rest'
+  private drag: Drag | undefined
+  private bagDrag: Drag | undefined
+  private places: Places | undefined
+  private forgetReminder = () => {}
+
+  /** `draw` gives the next thoughts, some at a time. */
+  constructor(draw: () => string[], now: number) {
+    this.queue = new ThoughtQueue(draw)
+    this.store = createStore<ThrowState>(() => ({
+      thought: this.queue.at(0),
+      ready: false,
+      crumpled: 0,
+      turn: 0,
+      flying: false,
+      thrown: 0,
+      wads: 0,
+      bags: 0,
+      bagHeld: false,
+      written: [],
+      writing: false,
+    }))
+    this.agenda.goTo(now)
+    this.agenda.after(FIRST_SWELL_MS, () => this.startSwell())
+  }
+
+  // The card
+
+  /** False when there is nothing to be taken now. */
+  grab(finger: Finger, places: Places) {
+    this.agenda.goTo(finger.time)
+    if (this.clock.finished || this.phase !== 'rest') return false
+    this.places = places
+    this.drag = new Drag(finger)
+    this.phase = 'held'
+    this.swell.stop(finger.time)
+    this.cues.tell({kind: 'grab'})
+    return true
+  }
+
+  move(finger: Finger) {
+    if (this.phase !== 'held' || !this.drag) return
+    this.drag.move(finger)
+    this.cues.tell({kind: 'move', dx: this.drag.dx, dy: this.drag.dy})
+  }
+
+  release(finger: Finger, lifted: boolean) {
+    this.agenda.goTo(finger.time)
+    const {drag} = this
+    // Time may have run out under the finger.
+    if (this.phase !== 'held' || !drag) return
+    const {dx, dy} = drag
+    const speed = drag.speedDown(finger.time)
+    const still = Math.abs(dx) < TAP.reach && Math.abs(dy) < TAP.reach
+    if (!lifted) this.putBack(true)
+    else if (still && drag.lasted(finger.time) < TAP.ms) this.crumple()
+    else if (this.reachesBin(dx, dy, speed)) this.throwIn(dx, speed)
+    else this.putBack(false)
+  }
+
+  /** For who has no finger on it: does what gets the thought nearer to the bin. */
+  press(places: Places, now: number) {
+    this.agenda.goTo(now)
+    if (this.clock.finished || this.phase !== 'rest') return
+    this.places = places
+    this.swell.stop(now)
+    if (this.isTooBig(places)) this.crumple()
+    else this.throwIn(0, 1)
+  }
+
+  /** How large the thought has become. */
+  swellAt = (now: number) => this.swell.at(now)
+
+  /** Held, crumpled and flying ones keep still. */
+  get trembles() {
+    return this.swell.running
+  }
+
+  // The bag
+
+  gripBag(finger: Finger) {
+    this.agenda.goTo(finger.time)
+    if (this.clock.finished || !this.isFull || this.bagDrag) return false
+    this.bagDrag = new Drag(finger)
+    this.set({bagHeld: true})
+    this.cues.tell({kind: 'grip'})
+    return true
+  }
+
+  pullBag(finger: Finger) {
+    if (!this.bagDrag) return
+    this.bagDrag.move(finger)
+    this.cues.tell({kind: 'pull', dx: this.bagDrag.dx, dy: this.bagDrag.dy})
+  }
+
+  releaseBag(finger: Finger, lifted: boolean) {
+    this.agenda.goTo(finger.time)
+    const {bagDrag} = this
+    if (!bagDrag) return
+    const out = -bagDrag.dy > HAUL.lift || -bagDrag.speedDown(finger.time) > HAUL.speed
+    if (lifted && out) this.flingBag(bagDrag.dx < 0 ? -1 : 1)
+    else this.sinkBag()
+  }
+
+  flingBag(side: -1 | 1) {
+    if (this.clock.finished || !this.isFull) return
+    this.bagDrag = undefined
+    this.forgetReminder()
+    this.set({wads: 0, bags: this.now.bags + 1, bagHeld: false})
+    this.clearHint('full')
+    this.cues.tell({kind: 'fling', side})
+  }
+
+  // The user's own lines
+
+  /** Lines of the pile come first, or behind a thought that is being dealt with. */
+  addSaved(lines: readonly string[]) {
+    const {thrown, crumpled} = this.now
+    const untouched = thrown === 0 && crumpled === 0 && this.phase === 'rest'
+    this.queue.insertOwn(lines, untouched ? 0 : thrown + 1)
+    this.set({ready: true, thought: this.queue.at(thrown)})
+  }
+
+  openSheet() {
+    if (this.clock.finished) return
+    if (this.phase === 'held') this.putBack(true)
+    if (this.bagDrag) this.sinkBag()
+    this.swell.stop(this.agenda.now)
+    this.set({writing: true})
+  }
+
+  closeSheet() {
+    this.set({writing: false})
+    this.startSwell()
+  }
+
+  /** `all` are those of the round, with the ones `added` now. */
+  throwOwn(all: readonly string[], added: readonly string[]) {
+    const {thrown} = this.now
+    this.set({written: all, writing: false})
+    const busy = this.phase !== 'rest'
+    this.queue.insertOwn(added, busy ? thrown + 1 : thrown)
+    if (!busy) this.nextCard()
+  }
+
+  // Time
+
+  frame(now: number) {
+    this.agenda.goTo(now)
+    if (this.clock.frame(now, this.now.writing)) this.end()
+  }
+
+  wrapUp() {
+    this.clock.finish()
+    this.end()
+  }
+
+  private get now() {
+    return this.store.getState()
+  }
+
+  private get isFull() {
+    return this.now.wads === BIN_HOLDS
+  }
+
+  private set(change: Partial<ThrowState>) {
+    this.store.setState(change)
+  }
+
+  private clearHint(hint: ThrowState['hint']) {
+    if (this.now.hint === hint) this.set({hint: undefined})
+  }
+
+  private startSwell() {
+    const {writing, crumpled} = this.now
+    if (this.clock.finished || writing || crumpled || this.phase !== 'rest') return
+    this.swell.start(this.agenda.now)
+  }
+
+  private isTooBig({card, ball}: Places) {
+    return isTooBig(card, ball, this.now.crumpled, this.swellAt(this.agenda.now))
+  }
+
+  /** Between the lower edge of the thought and the top of the bin. */
+  private gap({card, bin, ball}: Places) {
+    const {height} = paperSize(card, ball, this.now.crumpled)
+    return bin.top - (card.middle + (height / 2) * this.swellAt(this.agenda.now))
+  }
+
+  private reachesBin(dx: number, dy: number, speed: number) {
+    const places = this.places!
+    const enough = Math.max(40, this.gap(places) - Math.max(places.bin.lid, 16))
+    const flicked = dy > FLICK.least && speed > FLICK.speed
+    const carried = flicked ? dy + speed * FLICK.carriesMs : dy
+    return carried > enough && Math.abs(dx) < ASIDE
+  }
+
+  private putBack(lost: boolean) {
+    this.phase = 'rest'
+    this.cues.tell({kind: 'back', lost})
+    this.startSwell()
+  }
+
+  private crumple() {
+    const {crumpled, turn} = this.now
+    this.phase = 'rest'
+    if (crumpled < BALL) {
+      const side = Math.random() < 0.5 ? -1 : 1
+      this.set({crumpled: crumpled + 1, turn: turn + side * (6 + 9 * Math.random())})
+      this.clearHint('crumple')
+    }
+    this.cues.tell({kind: 'crumple'})
+  }
+
+  private throwIn(dx: number, speed: number) {
+    const places = this.places!
+    if (this.isFull) this.bounce(dx, places, 'full')
+    else if (this.isTooBig(places)) this.bounce(dx, places, 'too big')
+    else this.drop(speed, places)
+  }
+
+  private drop(speed: number, {card, bin}: Places) {
+    const crumpled = this.now.crumpled > 0
+    const ms = 250 - 70 * Math.min(1, Math.max(0, speed) / FASTEST)
+    this.phase = 'flying'
+    this.set({flying: true})
+    const to = bin.middle - card.middle
+    const force = Math.min(1, Math.abs(speed) / FASTEST)
+    this.cues.tell({kind: 'drop', ms, to: to > 0 ? to : 255, speed: force, crumpled})
+    this.agenda.after(ms, () => this.land())
+  }
+
+  private bounce(dx: number, places: Places, why: 'too big' | 'full') {
+    this.phase = 'bouncing'
+    this.set({hint: why === 'full' ? 'full' : 'crumple'})
+    this.cues.tell({kind: 'bounce', x: dx * 0.5, y: this.gap(places) + 6, why})
+    this.agenda.after(HIT_MS, () => {
+      if (this.phase !== 'bouncing') return
+      this.cues.tell({kind: 'hit'})
+      this.agenda.after(REST_AFTER_HIT_MS, () => {
+        if (this.phase !== 'bouncing') return
+        this.phase = 'rest'
+        this.startSwell()
+      })
+    })
+  }
+
+  private land() {
+    if (this.phase !== 'flying') return
+    const {thought, thrown, wads} = this.now
+    this.set({thrown: thrown + 1, wads: wads + 1})
+    this.cues.tell({kind: 'land', own: thought.own ? thought.text : undefined})
+    if (this.isFull) this.remind()
+    if (thrown + 1 === BURP_AT) this.agenda.after(BURP_AFTER_MS, () => this.burp())
+    this.nextCard()
+  }
+
+  private remind() {
+    this.forgetReminder = this.agenda.after(REMIND_AFTER_MS, () => this.set({hint: 'full'}))
+  }
+
+  private burp() {
+    if (!this.clock.finished) this.cues.tell({kind: 'burp'})
+  }
+
+  private nextCard() {
+    this.phase = 'coming'
+    this.swell.reset()
+    const thought = this.queue.at(this.now.thrown)
+    this.set({thought, crumpled: 0, turn: 0, flying: false})
+    this.clearHint('crumple')
+    this.cues.tell({kind: 'next'})
+    this.agenda.after(COME_MS, () => {
+      this.phase = 'rest'
+      this.startSwell()
+    })
+  }
+
+  private sinkBag() {
+    this.bagDrag = undefined
+    this.set({bagHeld: false})
+    this.cues.tell({kind: 'sink'})
+  }
+
+  private end() {
+    this.land() // what is in the air has been thrown
+    this.phase = 'rest'
+    this.drag = this.bagDrag = undefined
+    this.swell.stop(this.agenda.now)
+    this.forgetReminder()
+    this.set({hint: undefined})
+    this.cues.tell({kind: 'end'})
+  }
+}

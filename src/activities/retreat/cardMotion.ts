@@ -1,0 +1,104 @@
+/** How a thought moves: under the finger, into the bin, off its lid. */
+import {ease} from '../../platform/curves.ts'
+import {from, go, keyed, parallel, spring, timing, Val} from '../../platform/values.ts'
+import {ANGRY, SWOLLEN} from './Swell.ts'
+import {COME_MS, HIT_MS, type ThrowCue} from './throwCues.ts'
+
+const TREMBLE_MS = 160
+const shake = keyed([0, 0.25, 0.75, 1], [0, 1, -1, 0])
+const shakeAt = keyed([1, ANGRY, SWOLLEN], [0, 0, 1.4], true)
+const blushAt = keyed([1, ANGRY, SWOLLEN], [0, 0.1, 0.22], true)
+/** A thought never lies quite straight, and leans to where it is carried. */
+const tilt = keyed([-180, 0, 180], [-11, -3, 5])
+
+/** In degrees, at a moment in ms. */
+export const trembleAt = (now: number, swell: number) =>
+  shakeAt(swell) * shake((now % TREMBLE_MS) / TREMBLE_MS)
+
+export function makeCardMotion() {
+  const [x, y, spin, pop, tremble] = [new Val(), new Val(), new Val(), new Val(), new Val()]
+  const [scale, opacity, swell] = [new Val(1), new Val(1), new Val(1)]
+  return {
+    x,
+    y,
+    scale,
+    opacity,
+    swell,
+    tremble,
+    spin,
+    pop,
+    card: {
+      x,
+      y,
+      rotate: from([x, spin, tremble], (x, turns, shaken) => tilt(x!) + 240 * turns! + shaken!),
+      scale: from([scale, swell], (scale, swell) => scale! * swell!),
+      opacity,
+    },
+    blush: {opacity: from([swell], blushAt)},
+    paper: {
+      scaleX: from([pop], pop => 1 + 0.12 * pop!),
+      scaleY: from([pop], pop => 1 - 0.12 * pop!),
+    },
+  }
+}
+
+type CardMotion = ReturnType<typeof makeCardMotion>
+
+export function moveCard(cue: ThrowCue, motion: CardMotion) {
+  const {x, y, scale, opacity, spin, pop} = motion
+  const settle = () => go(timing(scale, 1, 130))
+  const springBack = (friction: number, tension: number) => {
+    go(parallel(spring(x, 0, {friction, tension}), spring(y, 0, {friction, tension})))
+    settle()
+  }
+  const fly = (toX: number, toY: number, ms: number) => [
+    timing(x, toX, ms, ease.quad),
+    timing(y, toY, ms, ease.quad),
+  ]
+  switch (cue.kind) {
+    case 'grab':
+      x.stop()
+      y.stop()
+      scale.set(1.025)
+      return
+    case 'move':
+      x.set(cue.dx)
+      y.set(cue.dy)
+      return
+    case 'back':
+      if (cue.lost) springBack(7, 150)
+      else springBack(5, 120)
+      return
+    case 'crumple':
+      x.set(0)
+      y.set(0)
+      settle()
+      pop.set(1)
+      go(spring(pop, 0, {friction: 4, tension: 180}))
+      return
+    case 'drop':
+      go(
+        parallel(
+          ...fly(0, cue.to, cue.ms),
+          timing(scale, 0.18, cue.ms, ease.quad),
+          // Solid until it has shrunk, or the lid would shine through it.
+          timing(opacity, 0, cue.ms, t => t ** 5),
+          timing(spin, cue.crumpled ? (Math.random() < 0.5 ? -1 : 1) : 0, cue.ms),
+        ),
+      )
+      return
+    case 'bounce':
+      go(parallel(...fly(cue.x, cue.y, HIT_MS)))
+      return
+    case 'hit':
+      springBack(5, 110)
+      pop.set(0.6)
+      go(spring(pop, 0, {friction: 5, tension: 160}))
+      return
+    case 'next':
+      for (const value of [x, y, spin, opacity]) value.set(0)
+      scale.set(0.92)
+      go(spring(scale, 1, {friction: 5, tension: 130}))
+      go(timing(opacity, 1, COME_MS))
+  }
+}

@@ -1,0 +1,5 @@
+import type {ThrowRound} from './ThrowRound.ts'
+import type {ThrowCopy} from './throwCopy.ts'
+
+/** What each part of the screen is given. */
+export type ThrowPart = {round: ThrowRound; copy: ThrowCopy}

@@ -1,0 +1,207 @@
+import {useRef, useState} from 'react'
+import {cssEase, type Move} from '../../platform/flights.ts'
+import {Playing} from '../../platform/Playing.tsx'
+import {Sheet} from '../../platform/Sheet.tsx'
+import {useInsets, useWindowSize} from '../../platform/screen.ts'
+import {Box, Scroll, Touchable} from '../../platform/views.tsx'
+import {clampSmashText} from '../../store/smashItems.ts'
+import {toOneLine} from '../../store/toOneLine.ts'
+import {KANA, keepJaPhrases} from '../../text/jaPhrases.ts'
+import {Text, useHantText} from '../../text/Text.tsx'
+import {InkPrimaryButton} from '../../ui/InkPrimaryButton.tsx'
+import {SecondaryButton} from '../../ui/SecondaryButton.tsx'
+import {type Skin, SkinProvider, toneOf} from '../../ui/skin.ts'
+import {type Candy, FILL, inkWash, softCard} from '../../ui/styles.ts'
+import {typeRamp} from '../../ui/theme.ts'
+import {OwnChip, SavedChip} from './chips.tsx'
+import {InputChip} from './InputChip.tsx'
+import type {WriteSheetCopy} from './writeSheetCopy.ts'
+
+/** The most lines of their own that users bring into a round. */
+export const OWN_MAX = 5
+
+const KEYBOARD_TOP = 12
+const LEAST_HEIGHT = 200
+const MARGIN = 16
+
+type WriteSheetProps = {
+  copy: WriteSheetCopy
+  /** What the round holds already: it stays, and counts. */
+  written: readonly string[]
+  /** Saved lines to choose from. */
+  bank: readonly string[]
+  color: Candy
+  swatches: readonly Candy[]
+  /** Where the card begins while there is no keyboard. */
+  top: number
+  sk: Skin
+  onCancel: () => void
+  /** `added` are those of `all` that are new; there is at least one. */
+  onGo: (all: string[], added: string[]) => void
+}
+
+/** Collects a few lines of the user's own for a game. What becomes of them is up to the game. */
+export function WriteSheet({sk, onCancel, ...props}: WriteSheetProps) {
+  const hantText = useHantText()
+  const {keyboard} = useInsets()
+  const {height} = useWindowSize()
+  const top = keyboard ? KEYBOARD_TOP : props.top
+  const dismiss = () => {
+    if (keyboard) (document.activeElement as HTMLElement | null)?.blur()
+    else onCancel()
+  }
+  return (
+    <Sheet onClose={onCancel}>
+      <SkinProvider value={sk}>
+        <Touchable
+          label={hantText(props.copy.cancel)}
+          onPress={dismiss}
+          style={{...FILL, backgroundColor: inkWash(toneOf(sk), 0.3)}}
+        />
+        <Playing
+          moves={SLIDE}
+          style={{
+            ...softCard(sk, 26),
+            alignSelf: 'center',
+            width: `calc(100% - ${2 * MARGIN}px)`,
+            maxWidth: 560,
+            maxHeight: Math.max(LEAST_HEIGHT, height - keyboard - top - 12),
+            marginTop: top,
+            padding: 18,
+            gap: 12,
+          }}
+        >
+          <Lines {...props} sk={sk} onCancel={onCancel} />
+        </Playing>
+      </SkinProvider>
+    </Sheet>
+  )
+}
+
+const SLIDE: Move[] = [
+  {
+    frames: {transform: ['translateY(-14px)', 'none']},
+    duration: 220,
+    easing: cssEase.outCubic,
+    fill: 'none',
+  },
+]
+
+function Lines({copy, written, bank, color, swatches, sk, onCancel, onGo}: WriteSheetProps) {
+  const [own, setOwn] = useState(written)
+  const [text, setText] = useState('')
+  const [bankShown, setBankShown] = useState(bank.length > 0)
+  const [width, setWidth] = useState<number>()
+  const scroll = useRef<HTMLDivElement>(null)
+  const showEnd = () =>
+    scroll.current?.scrollTo({top: scroll.current.scrollHeight, behavior: 'smooth'})
+
+  // A keyboard that still composes may have left the text too long.
+  const line = toOneLine(clampSmashText(text))
+  const full = own.length >= OWN_MAX
+  const isNew = line !== '' && !full && !own.includes(line)
+  const all = isNew ? [...own, line] : [...own]
+  const added = all.filter(each => !written.includes(each))
+  const offered = bankShown && !full ? bank.filter(each => !own.includes(each)) : []
+  return (
+    <>
+      <Box style={{gap: 4}}>
+        <Box style={{flexDirection: 'row', justifyContent: 'space-between', gap: 12}}>
+          <Text type="rowTitle" style={{flexShrink: 1}}>
+            {copy.title}
+          </Text>
+          <Text type="rowSub" weight={800} color="muted" style={{lineHeight: 24}}>
+            {`${own.length} / ${OWN_MAX}`}
+          </Text>
+        </Box>
+        <Sub width={width}>{full ? copy.full : copy.sub}</Sub>
+      </Box>
+      <Scroll
+        ref={scroll}
+        // Chips are turned, and cast shadows: there must be room for both.
+        style={{flex: '0 1 auto', marginInline: -18}}
+        inner={{padding: '6px 18px 10px'}}
+        onLayout={layout => {
+          setWidth(layout.width - 36)
+          showEnd()
+        }}
+      >
+        <Box style={{gap: 12}} onLayout={showEnd}>
+          {own.length > 0 && (
+            <Box style={{flexDirection: 'row', flexWrap: 'wrap', gap: '13px 10px'}}>
+              {own.map((each, i) => (
+                <OwnChip
+                  key={each}
+                  place={i}
+                  swatches={swatches}
+                  width={width}
+                  removeLabel={copy.remove}
+                  onRemove={
+                    written.includes(each)
+                      ? undefined
+                      : () => setOwn(own.filter(other => other !== each))
+                  }
+                >
+                  {each}
+                </OwnChip>
+              ))}
+            </Box>
+          )}
+          {!full && (
+            <InputChip
+              copy={copy}
+              color={color}
+              value={text}
+              autoFocus={bank.length === 0}
+              canAdd={line !== ''}
+              onChange={setText}
+              onFocus={() => setBankShown(false)}
+              onAdd={() => {
+                setText('')
+                setOwn(all)
+              }}
+            />
+          )}
+          {offered.length > 0 && (
+            <Box style={{gap: 8, marginTop: 2}}>
+              <Text type="rowSub" style={{color: toneOf(sk) === 'girl' ? '#8A7666' : undefined}}>
+                {copy.bank}
+              </Text>
+              <Box style={{flexDirection: 'row', flexWrap: 'wrap', gap: 8}}>
+                {offered.map(each => (
+                  <SavedChip key={each} width={width} onPress={() => setOwn([...own, each])}>
+                    {each}
+                  </SavedChip>
+                ))}
+              </Box>
+            </Box>
+          )}
+        </Box>
+      </Scroll>
+      <Box style={{flexDirection: 'row', gap: 12}}>
+        <SecondaryButton
+          label={copy.cancel}
+          onPress={onCancel}
+          style={{flex: 1, marginBlock: 2, paddingInline: 0}}
+        />
+        <InkPrimaryButton
+          label={added.length > 1 ? copy.goMany : copy.go}
+          disabled={added.length === 0}
+          onPress={() => onGo(all, added)}
+          style={{flex: 1.3, opacity: added.length ? 1 : 0.45}}
+          textStyle={{letterSpacing: 0}}
+        />
+      </Box>
+    </>
+  )
+}
+
+/** Japanese breaks between its phrases, once the width is known. */
+function Sub({width, children}: {width?: number; children: string}) {
+  const phrased = width && KANA.test(children)
+  return (
+    <Text type="gameHint" color="muted" tail={phrased ? 0 : 8}>
+      {phrased ? keepJaPhrases(children, Math.floor(width / typeRamp.gameHint.fontSize)) : children}
+    </Text>
+  )
+}

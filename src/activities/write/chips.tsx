@@ -1,0 +1,79 @@
+import {Box} from '../../platform/views.tsx'
+import {keepPhrases, keepTail} from '../../text/glue.ts'
+import {Text} from '../../text/Text.tsx'
+import {PlainButton} from '../../ui/PlainButton.tsx'
+import {useSkin} from '../../ui/skin.ts'
+import {type Candy, sticker} from '../../ui/styles.ts'
+import {colors} from '../../ui/theme.ts'
+import {Cross} from './Cross.tsx'
+
+/** In turn, so that no two neighbours look the same. */
+const TILTS = [-2, 1.6, -1.2, 2, -1.6]
+const SWATCH_ORDER = [3, 4, 1, 5, 0]
+
+/** Breaks a line between its phrases, in what a chip leaves of so much room. */
+const inPhrases = (text: string, fontSize: number, room: number | undefined, frame: number) =>
+  room ? keepPhrases(text, Math.floor((2 * (room - frame)) / fontSize)) : keepTail(text)
+
+type OwnChipProps = {
+  children: string
+  place: number
+  swatches: readonly Candy[]
+  /** The room for all chips. */
+  width?: number
+  removeLabel: string
+  /** Without it the line stays. */
+  onRemove?: () => void
+}
+
+/** A line for this round. */
+export function OwnChip({children, place, swatches, width, removeLabel, onRemove}: OwnChipProps) {
+  const turn = place % TILTS.length
+  return (
+    <Box
+      style={{
+        ...sticker(useSkin(), swatches[SWATCH_ORDER[turn]! % swatches.length]!, 16),
+        flexDirection: 'row',
+        alignItems: 'center',
+        gap: 7,
+        maxWidth: '100%',
+        padding: '6px 12px',
+        transform: `rotate(${TILTS[turn]}deg)`,
+      }}
+    >
+      <Text noHant weight={900} color="ink" style={{flexShrink: 1, fontSize: 16, lineHeight: 21}}>
+        {inPhrases(children, 16, width, onRemove ? 48 : 29)}
+      </Text>
+      {onRemove && (
+        <PlainButton label={removeLabel} reach={8} onPress={onRemove}>
+          <Cross size={12} />
+        </PlainButton>
+      )}
+    </Box>
+  )
+}
+
+type SavedChipProps = {children: string; width?: number; onPress: () => void}
+
+/** A line to choose. */
+export function SavedChip({children, width, onPress}: SavedChipProps) {
+  const sk = useSkin()
+  return (
+    <PlainButton
+      onPress={onPress}
+      reach={3}
+      style={{
+        maxWidth: '100%',
+        padding: '6px 12px',
+        borderWidth: 1.5,
+        borderColor: sk(colors.ink),
+        borderRadius: 18,
+        backgroundColor: sk(colors.white),
+      }}
+    >
+      <Text noHant type="rowSub" weight={700} tail={0}>
+        {inPhrases(children, 13, width, 27)}
+      </Text>
+    </PlainButton>
+  )
+}

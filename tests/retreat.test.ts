@@ -1,0 +1,97 @@
+import {expect, test} from 'vitest'
+import {fingers} from './fingers.ts'
+import {isShown, middleOf, openHome, type PhonePage, readStored, tap} from './phone.ts'
+import {rate} from './playRound.ts'
+
+async function openThoughts() {
+  const phone = await openHome()
+  await tap(phone, 'I’m about to crash out')
+  await rate(phone, 70)
+  await tap(phone, 'Let it out')
+  await phone.pass(300) // or the next tap would be the second half of a double one
+  await tap(phone, 'Bin That Thought')
+  await phone.pass(100)
+  return phone
+}
+
+const thoughtOn = (phone: PhonePage) => phone.getByTestId('thought')
+
+test('a thought that was left alone must be crumpled first; the full bin gives its bag, and burps', async () => {
+  const phone = await openThoughts()
+  const touch = await fingers(phone)
+  const [x, y] = await middleOf(thoughtOn(phone))
+  const drag = async (fromX: number, fromY: number, down: number) => {
+    await touch.down(1, fromX, fromY)
+    for (let i = 1; i <= 4; i++) {
+      await phone.pass(16)
+      await touch.move(1, fromX, fromY + (i * down) / 4)
+    }
+    await touch.up(1)
+  }
+
+  await phone.pass(3000)
+  await drag(x, y, 120)
+  await phone.pass(700)
+  expect(await isShown(phone, 'Too big to fit')).toBe(true)
+  await touch.down(1, x, y)
+  await phone.pass(50)
+  await touch.up(1)
+  await drag(x, y, 120)
+  await phone.pass(700)
+  expect(await isShown(phone, '1')).toBe(true)
+
+  for (let i = 0; i < 7; i++) {
+    await drag(x, y, 120)
+    await phone.pass(700)
+  }
+  expect(await isShown(phone, 'Bin’s full')).toBe(true)
+  expect(await isShown(phone, '7')).toBe(true)
+  const bag = phone.getByRole('button', {name: 'Fling the bag out'})
+  await drag(...(await middleOf(bag)), -90)
+  await phone.pass(600)
+  expect(await bag.isVisible()).toBe(false)
+  for (let i = 0; i < 3; i++) {
+    await drag(x, y, 120)
+    await phone.pass(700)
+  }
+  expect(await isShown(phone, 'Stuffed')).toBe(true)
+
+  await phone.pass(40_000)
+  expect(await isShown(phone, 'Took out 1 bag')).toBe(true)
+  await tap(phone, 'Done binning, check again')
+})
+
+test('a line written now is the next thought, and lies on the smash pile', async () => {
+  const phone = await openThoughts()
+  await tap(phone, '✎ Add yours')
+  await phone.pass(500)
+  const field = phone.getByRole('textbox')
+  await field.fill('W'.repeat(60))
+  expect(await field.inputValue()).toHaveLength(48)
+  await field.fill('  The   printer ')
+  await tap(phone, 'Bin it')
+  expect(await thoughtOn(phone).textContent()).toBe('The printer')
+  await expect
+    .poll(() => readStored(phone, 'ombly:smash-items'))
+    .toMatchObject([{text: 'The printer', lang: 'en', smashCount: 0}])
+
+  // Without a finger it is thrown as well.
+  await phone.pass(500)
+  await thoughtOn(phone).press('Enter')
+  await phone.pass(600)
+  expect(await isShown(phone, '1')).toBe(true)
+})
+
+test('a keyboard that composes may go too far, and is cut when it is done', async () => {
+  const phone = await openThoughts()
+  await tap(phone, '✎ Add yours')
+  await phone.pass(500)
+  const field = phone.getByRole('textbox')
+  await field.fill('烦'.repeat(23))
+  const keyboard = await phone.context().newCDPSession(phone)
+  const text = 'zhen fan'
+  await keyboard.send('Input.imeSetComposition', {text, selectionStart: 8, selectionEnd: 8})
+  expect(await field.inputValue()).toBe('烦'.repeat(23) + text)
+  await keyboard.send('Input.insertText', {text: '真烦'})
+  expect(await field.inputValue()).toBe(`${'烦'.repeat(23)}真`)
+})
