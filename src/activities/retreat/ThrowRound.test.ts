@@ -20,7 +20,11 @@ function play() {
   round.cues.on(cue => void cues.push(cue))
   let now = 0
   const pass = (ms: number) => {
-    for (const end = now + ms; now < end; ) round.frame((now = Math.min(end, now + 16)))
+    const end = now + ms
+    while (now < end) {
+      now = Math.min(end, now + 16)
+      round.frame(now)
+    }
   }
   const at = (x: number, y: number) => ({id: 1, x, y, time: now})
   const drag = (dx: number, dy: number, ms: number) => {
