@@ -1,9 +1,18 @@
 import {useState} from 'react'
+import {createStore, useStore} from 'zustand'
 
-/** Things that show for a moment, the newest `most` of them: the list, and the calls that add one and take one away. */
+/**
+ * Things that show for a moment, the newest `most` of them: the list, and the calls that add one and take one away.
+ * What is added shows in the same frame, as a store's changes do.
+ */
 export function useFleeting<T extends {id: number}>(most: number) {
-  const [items, setItems] = useState<readonly T[]>([])
-  const [add] = useState(() => (item: T) => setItems(all => [...all, item].slice(-most)))
-  const [drop] = useState(() => (id: number) => setItems(all => all.filter(item => item.id !== id)))
-  return [items, add, drop] as const
+  const [{store, add, drop}] = useState(() => {
+    const store = createStore<readonly T[]>(() => [])
+    return {
+      store,
+      add: (item: T) => store.setState(all => [...all, item].slice(-most), true),
+      drop: (id: number) => store.setState(all => all.filter(item => item.id !== id), true),
+    }
+  })
+  return [useStore(store), add, drop] as const
 }

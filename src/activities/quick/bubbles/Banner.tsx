@@ -2,13 +2,13 @@ import {useEffect, useState} from 'react'
 import {Box} from '../../../platform/views.tsx'
 import {pickLine} from '../../../services/pickLine.ts'
 import {Text} from '../../../text/Text.tsx'
+import {halo} from '../../../ui/halo.ts'
 import {useSkin} from '../../../ui/skin.ts'
 import {colors} from '../../../ui/theme.ts'
 import {useCues} from '../../toy/Cues.ts'
 import type {BubbleCopy} from './bubbleCopy.ts'
 import type {BubbleCue} from './bubbleCues.ts'
 import type {BubblePart} from './bubblePart.ts'
-import {halo} from './halo.ts'
 
 /** The round's remarks, at the bottom of the play area. */
 export function Banner({round, copy}: BubblePart) {

@@ -2,9 +2,9 @@ import {memo} from 'react'
 import {cssEase} from '../../../platform/flights.ts'
 import {Playing} from '../../../platform/Playing.tsx'
 import {Text} from '../../../text/Text.tsx'
+import {halo} from '../../../ui/halo.ts'
 import {useSkin} from '../../../ui/skin.ts'
 import {colors} from '../../../ui/theme.ts'
-import {halo} from './halo.ts'
 
 const way = (y: number, scale: number, opacity: number, offset: number) => ({
   transform: `translateY(${y}px) scale(${scale})`,

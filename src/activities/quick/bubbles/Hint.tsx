@@ -1,9 +1,9 @@
 import {useStore} from 'zustand'
 import {Box} from '../../../platform/views.tsx'
 import {Text} from '../../../text/Text.tsx'
+import {halo} from '../../../ui/halo.ts'
 import {useStuck} from '../../../ui/useStuck.ts'
 import type {BubblePart} from './bubblePart.ts'
-import {halo} from './halo.ts'
 
 /** Helps who does nothing; moves on top of the foam when there is some. */
 export function Hint(part: BubblePart) {
