@@ -1,13 +1,12 @@
 import {expect, test} from 'vitest'
 import {openHome, tap, waitForHome} from './phone.ts'
-import {playToAfter, rate} from './playRound.ts'
+import {playSmash, playToAfter, rate} from './playRound.ts'
 
 test('the stamp ends by itself or by a tap, but not by a second one on the button before', async () => {
   const phone = await openHome()
   const isOver = () => phone.getByText('Check again').isVisible()
-  for (const text of ['I’m about to crash out', 'Let it out', 'Smash Room']) await tap(phone, text)
-  await phone.pass(30_000)
-  await tap(phone, 'I’m good now')
+  for (const text of ['I’m about to crash out', 'Let it out']) await tap(phone, text)
+  await playSmash(phone)
   await phone.pass(150)
   await phone.getByRole('status').tap()
   await phone.pass(150)

@@ -22,10 +22,23 @@ export async function playToAfter(phone: PhonePage) {
 export async function playFromMeter(phone: PhonePage) {
   await rate(phone, 87)
   await tap(phone, 'Let it out')
-  await tap(phone, 'Smash Room')
-  await phone.pass(30_000)
-  await tap(phone, 'I’m good now')
+  await playSmash(phone)
   await phone.pass(1100) // the stamp
+}
+
+/** Hangs up a line, and has had enough of it after half a minute. */
+export async function playSmash(phone: PhonePage) {
+  await tap(phone, 'Smash Room')
+  const submit = phone.getByText('Smash this one')
+  const start = phone.getByText('Start', {exact: true}) // once there is a pile
+  await submit.or(start).waitFor()
+  if (await submit.isVisible()) {
+    await tap(phone, 'That tone of voice')
+    await tap(phone, 'Smash this one')
+  } else await tap(phone, 'Start')
+  await phone.getByText('That’s enough').waitFor()
+  await phone.pass(30_000)
+  await tap(phone, 'That’s enough')
 }
 
 /** Drags the meter to this level and lets go. */

@@ -1,34 +1,19 @@
 import {useMemo, useState} from 'react'
 import type {RoomMode} from '../activities/smash/room/Room.ts'
 import {ROOM_SPRITE_SRC} from '../activities/smash/room/roomSounds.ts'
-import {SmashRoom, type SmashRoomCopy} from '../activities/smash/room/SmashRoom.tsx'
+import {SmashRoom} from '../activities/smash/room/SmashRoom.tsx'
+import {getSmashCopy} from '../activities/smash/smashCopy.ts'
+import {resolveLang} from '../copy/locale.ts'
 import type {Layout} from '../platform/layout.ts'
 import {Val} from '../platform/values.ts'
 import {Box} from '../platform/views.tsx'
 import {useSfxPlayers} from '../services/useSfx.ts'
-
-const COPY: SmashRoomCopy = {
-  pull: 'Pull down. There’s more.',
-  crate: 'THROW',
-  stuck: {
-    aim: 'Grab from the crate. Throw it!',
-    carry: 'Grab one, don’t let go. Drag sideways!',
-    pan: 'Swipe left. There’s more.',
-    lift: 'Pick it up. Slam it!',
-    sweep: 'Swipe the shelf clean!',
-    flip: 'Push the table up. Flip it!',
-    hammer: 'Tap to hit. Hold to hit harder.',
-    wall: 'Walls are next. Wreck ’em!',
-  },
-  sweepWord: 'CRASH—',
-  flipWord: 'TABLE FLIP!',
-  flipFace: '(╯°□°)╯︵ ┻━┻',
-  allWord: 'ALL WRECKED!',
-  slapWord: 'THWACK!',
-}
+import {useChoice} from './choice.ts'
 
 /** The room without a slab before it: pull it down, or open it with `&open`. */
 export function RoomPage() {
+  const {lang} = useChoice()
+  const copy = getSmashCopy(resolveLang(lang)).room
   const isOpen = new URLSearchParams(location.search).has('open')
   const [mode, setMode] = useState<RoomMode>(isOpen ? 'room' : 'pull')
   const [size, setSize] = useState<Layout>()
@@ -50,7 +35,7 @@ export function RoomPage() {
           wireBroken
           pull={pull}
           players={players}
-          copy={COPY}
+          copy={copy}
           onPull={() => {}}
           onEnter={() => setMode('room')}
           onShake={() => {}}

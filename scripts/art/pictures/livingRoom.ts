@@ -101,7 +101,7 @@ const wire = (broken: boolean) => () => {
   if (broken) {
     a.line('20,11 15,18 15.6,25 11,27 9.4,22.6 13,20.6', {...thin, ends: [1, 0.5]})
     a.line('22,11 27.4,16 26.4,23 31,28.4 34.6,25 32,21.4', {...thin, ends: [1, 0.5]})
-  } else a.line('8,44 13.6,28 20,11.4', thin).line('22,11.4 29,27 35,42', thin)
+  } else a.line('6.2,49.4 8,44 13.6,28 20,11.4', thin).line('22,11.4 29,27 35,42 37.4,49', thin)
   a.shape(oval(21, 10, 4.2, 3.9), C.steel, {line: 1.9, shade: [1, 1.5]})
   return a.tone('19,9 20.4,7.6', PAPER, blunt(1.2))
 }

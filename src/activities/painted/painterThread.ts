@@ -3,9 +3,15 @@ import {repaint} from '../../platform/canvas.ts'
 import {BurstPainter} from '../quick/bubbles/BurstPainter.ts'
 import {PufferPainter} from '../quick/bubbles/PufferPainter.ts'
 import {FoamPainter} from '../quick/foam/FoamPainter.ts'
+import {DebrisPainter} from '../smash/DebrisPainter.ts'
 import type {Area, ThreadPainter} from './ThreadPainter.ts'
 
-const PAINTERS = {bursts: BurstPainter, foam: FoamPainter, puffers: PufferPainter}
+const PAINTERS = {
+  bursts: BurstPainter,
+  debris: DebrisPainter,
+  foam: FoamPainter,
+  puffers: PufferPainter,
+}
 
 export type Subject = keyof typeof PAINTERS
 export type NewsOf<S extends Subject> = Parameters<InstanceType<(typeof PAINTERS)[S]>['hear']>[0]

@@ -3,6 +3,7 @@ import type {ComfortHubProps, SmashProps} from '../../activities/activityProps.t
 import {AngerBubbleActivity} from '../../activities/quick/bubbles/AngerBubbleActivity.tsx'
 import {WoodenFishActivity} from '../../activities/quick/woodfish/WoodenFishActivity.tsx'
 import {ThrowThoughtActivity} from '../../activities/retreat/ThrowThoughtActivity.tsx'
+import {SmashThingActivity} from '../../activities/smash/SmashThingActivity.tsx'
 import type {ActivityId} from '../../copy/activities.ts'
 import {LaterActivity} from './LaterActivity.tsx'
 
@@ -13,7 +14,7 @@ export const ACTIVITY_COMPONENTS: Record<
 > = {
   swat: LaterActivity,
   bubbles: AngerBubbleActivity,
-  smash: LaterActivity,
+  smash: SmashThingActivity,
   woodfish: WoodenFishActivity,
   retreat: ThrowThoughtActivity,
   channel: LaterActivity,

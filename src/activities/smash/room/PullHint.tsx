@@ -8,13 +8,7 @@ import {Text} from '../../../text/Text.tsx'
 import {useSkin} from '../../../ui/skin.ts'
 import {FILL} from '../../../ui/styles.ts'
 import {colors, withAlpha} from '../../../ui/theme.ts'
-
-/** Where the finger of the hint goes. Debris of the slab keeps out of its way. */
-export const pullHint = (width: number, height: number) => ({
-  x: width / 2,
-  y0: 0.75 * height,
-  y1: 0.857 * height,
-})
+import {pullHint} from './geometry.ts'
 
 const fadesWithPull = keyed([0, 0.45], [1, 0], true)
 const APPEARS: Move[] = [{frames: {opacity: [0, 1]}, delay: 420, duration: 260}]

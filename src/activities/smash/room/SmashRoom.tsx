@@ -14,6 +14,7 @@ import {useCues} from '../../toy/Cues.ts'
 import {hammerPose} from '../hammerPose.ts'
 import {SmashHammer} from '../SmashHammer.tsx'
 import type {RoomSceneId} from '../sceneArt.ts'
+import type {SmashRoomCopy} from '../smashCopy.ts'
 import {Art, loadRoomArt} from './Art.tsx'
 import {BalloonBunch} from './BalloonBunch.tsx'
 import {Marks, Puffs, Shards, Shots, Sparks, Words} from './Debris.tsx'
@@ -22,17 +23,11 @@ import {Hand} from './Hand.ts'
 import {hitLiving} from './hits.ts'
 import {LIVING_ROOM} from './livingRoom.ts'
 import {PullHint} from './PullHint.tsx'
-import {type Move, Room, type RoomMode, type RoomWords} from './Room.ts'
+import {type Move, Room, type RoomMode} from './Room.ts'
 import {ovalStyle, RoomBack} from './RoomBack.tsx'
 import {INK} from './shards.ts'
 import {pin, Thing} from './Things.tsx'
 import {useRoomSound} from './useRoomSound.ts'
-
-export type SmashRoomCopy = RoomWords & {
-  pull: string
-  crate: string
-  stuck: Record<Move, string>
-}
 
 type SmashRoomProps = {
   /** Read once; each round has a room of its own. */

@@ -71,3 +71,10 @@ export function overviewCam(cam: Camera, width: number, height: number, roomW: n
   const y = clamp(cam.y + (cam.s - s) * middle, height - BOTTOM * s, 80 * s)
   return {s, x: (width - roomW * s) / 2, y}
 }
+
+/** Where the finger of the hint goes that shows how to pull. Debris of the slab keeps out of its way. */
+export const pullHint = (width: number, height: number) => ({
+  x: width / 2,
+  y0: 0.75 * height,
+  y1: 0.857 * height,
+})

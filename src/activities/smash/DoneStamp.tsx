@@ -1,0 +1,118 @@
+import {useState} from 'react'
+import {useStore} from 'zustand'
+import {springing} from '../../platform/flights.ts'
+import {Playing} from '../../platform/Playing.tsx'
+import {Box} from '../../platform/views.tsx'
+import {textWidth} from '../../text/fit.ts'
+import {Text} from '../../text/Text.tsx'
+import {Kicker} from '../../ui/Kicker.tsx'
+import {useSkin} from '../../ui/skin.ts'
+import {softCard} from '../../ui/styles.ts'
+import {colors} from '../../ui/theme.ts'
+import type {Stage} from './SmashRound.ts'
+import type {SmashPart} from './smashPart.ts'
+
+const STAMP_STEPS = [
+  {fontSize: 28, lineHeight: 34},
+  {fontSize: 24, lineHeight: 30},
+  {fontSize: 22, lineHeight: 28},
+  {fontSize: 20, lineHeight: 25},
+]
+const STAMP_BORDER = 4
+const STAMP_PADDING = 20
+const STAMP_MARGIN = 34
+const LANDS = [
+  springing({friction: 5, tension: 120}, part => ({
+    opacity: part,
+    transform: `scale(${0.6 + 0.4 * part})`,
+  })),
+]
+
+/** Says that it is done, and now and then what the day will bring. */
+export function DoneStamp({round, copy}: SmashPart) {
+  const sk = useSkin()
+  const phase = useStore(round.view, view => view.phase)
+  const stage = useStore(round.view, view => view.stage)
+  const fortune = useStore(round.view, view => view.fortune)
+  const [bottom, setBottom] = useState(0)
+  if (!stage || phase === 'pick' || phase === 'smash' || phase === 'shattering') return
+  const room = stage.width - STAMP_MARGIN - 2 * (STAMP_BORDER + STAMP_PADDING)
+  const type =
+    STAMP_STEPS.find(({fontSize}) => textWidth(copy.doneTitle, fontSize, 900) <= room) ??
+    STAMP_STEPS.at(-1)!
+  return (
+    <>
+      <Box
+        onLayout={({y, height}) => setBottom(y + height)}
+        style={{position: 'absolute', top: '38%', left: 0, right: 0, alignItems: 'center'}}
+      >
+        <Playing moves={LANDS}>
+          <Box
+            role="status"
+            style={{
+              maxWidth: stage.width - STAMP_MARGIN,
+              padding: `12px ${STAMP_PADDING}px`,
+              borderWidth: STAMP_BORDER,
+              borderColor: sk(colors.ink),
+              borderRadius: 20,
+              backgroundColor: sk(colors.yellow),
+              transform: 'rotate(-4deg)',
+            }}
+          >
+            <Text color="ink" weight={900} style={{...type, textAlign: 'center'}}>
+              {copy.doneTitle}
+            </Text>
+          </Box>
+        </Playing>
+      </Box>
+      {fortune && (
+        <FortuneCard kicker={copy.fortuneKicker} fortune={fortune} below={bottom} stage={stage} />
+      )}
+    </>
+  )
+}
+
+type FortuneCardProps = {kicker: string; fortune: string; below: number; stage: Stage}
+
+const FLUTTER = {friction: 6, tension: 60}
+const FLUTTERS = [
+  springing(FLUTTER, part => ({
+    transform: `translateY(${-80 * (1 - part)}px) rotate(${10 - 13 * part}deg)`,
+  })),
+  {frames: {opacity: [0, 1]}, duration: 120},
+]
+
+function FortuneCard({kicker, fortune, below, stage}: FortuneCardProps) {
+  const sk = useSkin()
+  const [height, setHeight] = useState(0)
+  const top = Math.max(0, Math.min(below + 10, stage.height - 6 - height - 10))
+  return (
+    <Box
+      onLayout={layout => setHeight(layout.height)}
+      style={{position: 'absolute', top, left: 24, right: 24, alignItems: 'center'}}
+    >
+      <Playing moves={FLUTTERS}>
+        <Box
+          role="status"
+          style={{
+            ...softCard(sk, 8),
+            alignItems: 'center',
+            gap: 4,
+            maxWidth: 290,
+            padding: '10px 16px',
+          }}
+        >
+          <Kicker>{kicker}</Kicker>
+          <Text
+            color="ink"
+            weight={900}
+            tail={4}
+            style={{fontSize: 15, lineHeight: 21, textAlign: 'center'}}
+          >
+            {fortune}
+          </Text>
+        </Box>
+      </Playing>
+    </Box>
+  )
+}

@@ -1,0 +1,189 @@
+import {createStore} from 'zustand'
+import {
+  type CrackField,
+  directionOf,
+  either,
+  growCrack,
+  pushSeg,
+  type SlabCrack,
+  whole,
+} from './cracks.ts'
+import {centreOf, isSpaced, makeNotchShards, notchSpots, type SlabNotch} from './notches.ts'
+import {clamp, type Point, rnd} from './room/geometry.ts'
+import type {SmashMaterial} from './smashMaterials.ts'
+
+export type SlabHit = Point & {power: number}
+export type SlabDent = Point & {id: number; r: number}
+
+/** What a blow has done. */
+export type Blow = SlabHit & {
+  /** 0 to 4. */
+  stage: number
+  /** It took the slab to another stage. */
+  rose: boolean
+}
+
+/** From here on the last cracks open, and the material's `lateBite` counts. */
+const LATE = 0.75
+const BASE_DAMAGE = 0.115
+const POWER_FACTOR = 1.9
+export const HEAVY = 0.55
+export const BURST = 4
+
+const MOST_CRACKS = 200
+const MOST_DENTS = 10
+const MOST_NOTCHES = 14
+const MOST_HITS = 8
+
+export const stageOf = (damage: number) => Math.min(BURST, Math.floor(damage * 4))
+
+type SlabView = {
+  stage: number
+  hits: readonly SlabHit[]
+  dents: readonly SlabDent[]
+  notches: readonly SlabNotch[]
+}
+
+type NotchOptions = {
+  count: number
+  /** Around this place; else where the slab is weak. */
+  at?: Point
+  scale?: number
+}
+
+/** One slab and all that happens to it. Places are measured from its upper left corner. */
+export class Slab {
+  damage = 0
+  cracks: readonly SlabCrack[] = []
+  readonly view = createStore<SlabView>(() => ({stage: 0, hits: [], dents: [], notches: []}))
+  private ids = 0
+  private readonly heavySide = either()
+
+  constructor(
+    readonly material: SmashMaterial,
+    public width = 0,
+    public height = 0,
+  ) {}
+
+  get stage() {
+    return stageOf(this.damage)
+  }
+
+  /** No slab bursts that wasn't all cracked before. */
+  strike({x, y, power}: SlabHit): Blow {
+    const {bite, lateBite} = this.material
+    const before = this.stage
+    const late = this.damage >= LATE ? lateBite : 1
+    const force = BASE_DAMAGE * bite * late * rnd(0.85, 1.15) * (1 + POWER_FACTOR * power)
+    const next = Math.min(1, this.damage + force)
+    this.damage = next === 1 && before < BURST - 1 ? 0.99 : next
+    const {stage} = this
+    const hits = [...this.view.getState().hits, {x, y, power}].slice(-MOST_HITS)
+    this.view.setState({stage, hits})
+    return {x, y, power, stage, rose: stage > before}
+  }
+
+  /** Gives the new cracks. Jelly takes a dent instead. */
+  crackAt({x, y, power}: SlabHit): readonly SlabCrack[] {
+    const {material, stage} = this
+    if (material.kind === 'goo') {
+      const dent = {id: ++this.ids, x, y, r: (22 + 20 * power) * (1 + 0.12 * stage)}
+      this.view.setState(({dents}) => ({dents: [...dents, dent].slice(-MOST_DENTS)}))
+      return []
+    }
+    const field: CrackField = {material, power, old: this.cracks, list: []}
+    const wide = stage >= 2
+    const count = whole(...material.branches) + Number(power > HEAVY) + Number(wide)
+    const first = material.kind === 'grain' ? rnd(-0.15, 0.15) : rnd(0, 2 * Math.PI)
+    for (let i = 0; i < count; i++)
+      growCrack(
+        field,
+        {x, y},
+        {
+          dir: first + (2 * Math.PI * i) / count + rnd(-0.3, 0.3),
+          steps: 6 + Math.round(6 * power) + (wide ? 2 : 0) + whole(0, 2),
+          thick: Math.min(4.6, (3.4 + 1.8 * power) * material.thickness),
+          depth: 0,
+          fork: 0.24,
+          delay: 0,
+        },
+      )
+    this.lengthen(field, x, y)
+    const mark = Math.min(5.4, (2.6 + 1.8 * power) * material.thickness * 1.4)
+    pushSeg(field.list, x - 0.3 * mark, y, x + 0.3 * mark, y, mark, 0)
+    this.cracks = [...this.cracks, ...field.list].slice(-MOST_CRACKS)
+    return field.list
+  }
+
+  /** An older crack nearby goes on. */
+  private lengthen(field: CrackField, x: number, y: number) {
+    const {material, power, old} = field
+    const reach = (60 + 46 * power) * material.reach
+    const near = old.filter(({ex, ey}) => Math.hypot(ex - x, ey - y) < reach)
+    const chosen = near[Math.floor(Math.random() * near.length)]
+    if (!chosen) return
+    growCrack(
+      field,
+      {x: chosen.ex, y: chosen.ey},
+      {
+        dir: directionOf(chosen) + rnd(-0.3, 0.3),
+        steps: whole(2, 4),
+        thick: Math.max(0.6, 0.95 * chosen.thick),
+        depth: 1,
+        fork: 0.2,
+        delay: 40,
+      },
+    )
+  }
+
+  /** Gives the new notches: there is an end to what a slab can lose. */
+  addNotches({count, at, scale = 1}: NotchOptions): readonly SlabNotch[] {
+    const {damage, material, width, height} = this
+    const {notches} = this.view.getState()
+    const room = MOST_NOTCHES - notches.length
+    if (room <= 0) return []
+    const growth = (0.85 + 0.3 * material.shardSize) * scale * (0.88 + 0.5 * damage)
+    const size = 35 * growth
+    const spots = at
+      ? this.spotsAround(at, count, size)
+      : notchSpots(Math.min(count, room), size, this, this.cracks, notches, damage >= LATE)
+    const inset = 0.34 + 0.2 * damage
+    const fresh = spots.slice(0, room).map((spot): SlabNotch => {
+      const side = rnd(26, 44) * growth
+      const within = (middle: number, length: number) =>
+        clamp(middle - side / 2, -side * inset, length - side * (1 - inset))
+      return {
+        id: ++this.ids,
+        x: within(spot.x, width),
+        y: within(spot.y, height),
+        size: side,
+        angle: turnOf(material),
+        shards: makeNotchShards(side, material.kind),
+      }
+    })
+    if (fresh.length) this.view.setState({notches: [...notches, ...fresh]})
+    return fresh
+  }
+
+  private spotsAround(at: Point, count: number, size: number) {
+    const taken = this.view.getState().notches.map(centreOf)
+    const spots = Array.from({length: count}, (_, i) => {
+      if (i === 0) return at
+      const angle = rnd(0, 2 * Math.PI)
+      const far = size * rnd(1.3, 1.8)
+      return {x: at.x + Math.cos(angle) * far, y: at.y + Math.sin(angle) * far}
+    })
+    return spots.filter(spot => isSpaced(spot, size, taken))
+  }
+
+  /** Once it is all cracked it hangs askew, more so with every notch. */
+  getSlant() {
+    if (this.damage < LATE) return 0
+    return this.heavySide * Math.min(3.4, 1.3 + 0.22 * this.view.getState().notches.length)
+  }
+}
+
+function turnOf({kind}: SmashMaterial) {
+  if (kind === 'goo') return 0
+  return kind === 'grain' ? rnd(-5, 5) : rnd(-30, 30)
+}

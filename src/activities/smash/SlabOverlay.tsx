@@ -1,0 +1,81 @@
+import {useRef} from 'react'
+import {useStore} from 'zustand'
+import {forLang} from '../../copy/language.ts'
+import {useLang} from '../../copy/useCopy.ts'
+import {from, keyed} from '../../platform/values.ts'
+import {Moving} from '../../platform/views.tsx'
+import {pickLine} from '../../services/pickLine.ts'
+import {FILL} from '../../ui/styles.ts'
+import {useCues} from '../toy/Cues.ts'
+import {useFleeting} from '../toy/useFleeting.ts'
+import {Debris} from './Debris.tsx'
+import {DoneStamp} from './DoneStamp.tsx'
+import {FloatNote, type Note} from './FloatNote.tsx'
+import {NOTE_WIDTH} from './floatNotes.ts'
+import {hammerPose} from './hammerPose.ts'
+import {ImpactSpark} from './ImpactSpark.tsx'
+import {clamp, type Point} from './room/geometry.ts'
+import {BURST, HEAVY} from './Slab.ts'
+import {SmashHammer} from './SmashHammer.tsx'
+import type {SmashPart} from './smashPart.ts'
+
+const fades = keyed([0, 0.45], [1, 0], true)
+
+/** Whatever lies over the slab. It fades as the room is pulled into view. */
+export function SlabOverlay(part: SmashPart) {
+  const {round} = part
+  const move = useRef({opacity: from([round.pull], fades)})
+  return (
+    <Moving move={move.current} untouchable style={FILL}>
+      <Debris round={round} />
+      <Hammer round={round} />
+      <Sparks round={round} />
+      <Shouts {...part} />
+      <DoneStamp {...part} />
+    </Moving>
+  )
+}
+
+type InRound = Pick<SmashPart, 'round'>
+
+function Hammer({round}: InRound) {
+  const hammer = useStore(round.view, view => view.hammer)
+  const stage = useStore(round.view, view => view.stage)
+  return (
+    hammer &&
+    stage && <SmashHammer pose={hammerPose(hammer, stage, hammer.side)} {...round.motion.hammer} />
+  )
+}
+
+function Sparks({round}: InRound) {
+  const [sparks, add, drop] = useFleeting<Point & {id: number; power: number}>(6)
+  useCues(round.cues, cue => {
+    if (cue.kind === 'blow') add({id: cue.id, ...cue.stage, power: cue.blow.power})
+  })
+  return sparks.map(spark => <ImpactSpark key={spark.id} {...spark} onDone={drop} />)
+}
+
+/** Each blow but the last has a word to say. */
+function Shouts({round, copy}: SmashPart) {
+  const lang = useLang()
+  const [notes, add, drop] = useFleeting<Note>(6)
+  const last = useRef<string>(undefined)
+  useCues(round.cues, cue => {
+    if (cue.kind !== 'blow' || cue.blow.stage === BURST) return
+    const {slab, stage} = round.now
+    const big = cue.blow.power > HEAVY
+    const own = big ? slab.material.heavyLines : slab.material.hitLines
+    const lines = own ? forLang(own, lang) : big ? copy.heavyLines : copy.hitLines
+    const text = pickLine(lines, last.current)!
+    last.current = text
+    const {width, height} = stage!
+    add({
+      id: cue.id,
+      text,
+      big,
+      x: clamp(cue.stage.x - NOTE_WIDTH / 2, 0, Math.max(0, width - NOTE_WIDTH)),
+      y: clamp(cue.stage.y - 34, 0, Math.max(0, height - 40)),
+    })
+  })
+  return notes.map(note => <FloatNote key={note.id} note={note} onEnd={drop} />)
+}

@@ -1,0 +1,127 @@
+import {useRef} from 'react'
+import {useStore} from 'zustand'
+import {useTouchLayer} from '../../platform/touch.ts'
+import {from, keyed} from '../../platform/values.ts'
+import {Box, Moving, type Style} from '../../platform/views.tsx'
+import {useAccentSkin, useSkin} from '../../ui/skin.ts'
+import {FILL, hardShadow} from '../../ui/styles.ts'
+import {colors, withAlpha} from '../../ui/theme.ts'
+import {Cracks} from './Cracks.tsx'
+import {Dents} from './Dents.tsx'
+import {Notches} from './Notches.tsx'
+import {SLAB_BORDER} from './pieces.ts'
+import {SlabDecor} from './SlabDecor.tsx'
+import {SlabLine} from './SlabLine.tsx'
+import {slabColorsOf} from './smashMaterials.ts'
+import type {SmashPart} from './smashPart.ts'
+
+const RIVET = 10
+const RING = 92
+
+/** The line on its slab, to be smashed. */
+export function SlabView({round, copy}: SmashPart) {
+  const sk = useSkin()
+  const accentSk = useAccentSkin()
+  const stage = useStore(round.view, view => view.stage)
+  const slab = useStore(round.view, view => view.slab)
+  const line = useStore(round.view, view => view.current)
+  const finger = useRef<number>(undefined)
+  const press = ({id, x, y}: {id: number; x: number; y: number}) => {
+    finger.current = id
+    round.startCharge(x, y)
+    return true
+  }
+  // The box that is touched stands still while the slab swings in it.
+  const touch = useTouchLayer({
+    start: press,
+    over: press,
+    move({id, x, y}) {
+      if (id === finger.current) round.moveCharge(x, y)
+    },
+    end({id}, lifted) {
+      if (id === finger.current) round.endCharge(lifted)
+    },
+  })
+  if (!stage || !line) return
+  const {material} = slab
+  const {slab: color} = slabColorsOf(material, sk, accentSk)
+  const ink = sk(colors.ink)
+  const {board} = stage
+  return (
+    <Box
+      ref={touch}
+      role="button"
+      label={line.text}
+      hint={copy.stuckHint}
+      style={{position: 'absolute', ...board}}
+    >
+      <Moving
+        move={round.motion.slab}
+        untouchable
+        style={{
+          ...FILL,
+          overflow: 'hidden',
+          borderWidth: SLAB_BORDER,
+          borderColor: ink,
+          borderRadius: 18,
+          backgroundColor: color,
+          ...hardShadow(ink, 7, 7),
+        }}
+      >
+        <SlabDecor
+          material={material}
+          width={board.width}
+          height={board.height}
+          slabColor={color}
+        />
+        <Dents slab={slab} slabColor={color} ink={ink} />
+        <SlabLine round={round} slab={slab} line={line.text} ink={ink} />
+        {material.rivets !== false && <Rivets {...board} ink={ink} />}
+        <Cracks round={round} ink={ink} />
+        <Notches slab={slab} ink={ink} paper={sk(colors.white)} />
+        <ChargeRing round={round} ink={ink} />
+      </Moving>
+    </Box>
+  )
+}
+
+function Rivets({width, height, ink}: {width: number; height: number; ink: string}) {
+  const style: Style = {
+    position: 'absolute',
+    width: RIVET,
+    height: RIVET,
+    borderRadius: RIVET / 2,
+    backgroundColor: withAlpha(ink, 0.55),
+  }
+  return [10, width - 20].flatMap(left =>
+    [10, height - 20].map(top => <Box key={`${left} ${top}`} style={{...style, left, top}} />),
+  )
+}
+
+const ringShows = keyed([0, 0.15, 1], [0, 0.5, 1], true)
+
+function ChargeRing({round, ink}: Pick<SmashPart, 'round'> & {ink: string}) {
+  const point = useStore(round.view, view => view.chargePoint)
+  const {charge} = round.motion
+  const move = useRef({
+    opacity: from([charge], ringShows),
+    scale: from([charge], part => 0.35 + 0.65 * part),
+  })
+  return (
+    point && (
+      <Moving
+        move={move.current}
+        style={{
+          position: 'absolute',
+          left: point.x - RING / 2,
+          top: point.y - RING / 2,
+          width: RING,
+          height: RING,
+          borderWidth: 5,
+          borderColor: ink,
+          borderRadius: RING / 2,
+        }}
+      />
+    )
+  )
+}

@@ -1,0 +1,86 @@
+import {createStore} from 'zustand'
+import type {Lang} from '../../copy/language.ts'
+import {
+  addSmashItem,
+  bumpSmashCount,
+  clampSmashText,
+  deleteSmashItem,
+  loadSmashItems,
+  makeSmashItemId,
+  type SmashItem,
+  takeSmashGone,
+} from '../../store/smashItems.ts'
+
+type PileView = {
+  items: readonly SmashItem[]
+  /** Lines that left the full pile since the user last saw it. */
+  gone: readonly string[]
+  loaded: boolean
+  /** The form shows instead of the list. */
+  writing: boolean
+  draft: string
+  saving: boolean
+}
+
+/** The lines one can smash, and the one that is being written. */
+export class SmashPile {
+  readonly view = createStore<PileView>(() => ({
+    items: [],
+    gone: [],
+    loaded: false,
+    writing: false,
+    draft: '',
+    saving: false,
+  }))
+
+  get items() {
+    return this.view.getState().items
+  }
+
+  /** Gives the line to begin with, if it lies there. A pile that can't be read looks like an empty one. */
+  async load(startItemId?: string) {
+    const items = await loadSmashItems().catch((): SmashItem[] => [])
+    const start = items.find(({id}) => id === startItemId)
+    // Who begins at once doesn't see the list, and is told the next time.
+    const gone = start || !items.length ? [] : await takeSmashGone().catch(() => [])
+    this.view.setState({items, gone, loaded: true, writing: !items.length})
+    return start
+  }
+
+  write(text: string) {
+    this.view.setState({draft: clampSmashText(text)})
+  }
+
+  showForm(writing: boolean) {
+    this.view.setState({writing})
+  }
+
+  /** Gives the written line and the pile to go on with. One that can't be stored is smashed alone. */
+  async submitLine(lang: Lang) {
+    const {draft, saving} = this.view.getState()
+    const text = draft.trim()
+    if (!text || saving) return
+    this.view.setState({saving: true})
+    const answer = await addSmashItem(text, lang).catch(() => undefined)
+    this.view.setState({saving: false, draft: '', writing: false})
+    if (!answer) {
+      const item = {id: makeSmashItemId(), text, createdAt: new Date().toISOString(), smashCount: 0}
+      return {line: item, list: [item]}
+    }
+    const {items, item, gone} = answer
+    this.view.setState({items})
+    // Whoever filled the pile has just seen it.
+    if (gone.length) takeSmashGone().catch(() => {})
+    return {line: item, list: items}
+  }
+
+  async deleteLine(id: string) {
+    const items = await deleteSmashItem(id).catch(() => undefined)
+    if (items) this.view.setState({items, writing: !items.length})
+  }
+
+  async count(id: string) {
+    const items = await bumpSmashCount(id).catch(() => undefined)
+    if (items) this.view.setState({items})
+  }
+}

@@ -1,0 +1,223 @@
+import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {putTestPhone, type TestPhone} from '../../platform/testPhone.ts'
+import {clearRecentContent} from '../../services/recentContent.ts'
+import {settle} from '../../testing.ts'
+import {pullHint} from './room/geometry.ts'
+import {type SmashCue, SmashRound} from './SmashRound.ts'
+import {type SmashMaterial, smashMaterials} from './smashMaterials.ts'
+
+const line = (text: string, smashCount = 0) => ({
+  id: text,
+  text,
+  createdAt: '2026-01-01',
+  smashCount,
+})
+
+let phone: TestPhone
+let round: SmashRound
+let cues: SmashCue[]
+let now: number
+
+function open(stored: Record<string, unknown> = {}) {
+  phone = putTestPhone(stored)
+  round = new SmashRound({lang: 'en', lines: ['Good things come.']})
+  cues = []
+  now = 0
+  round.cues.on(cue => void cues.push(cue))
+  round.resize(376, 640)
+  pass(500)
+}
+
+function pass(ms: number) {
+  for (const end = now + ms; now < end; now += 10) round.frame(now)
+}
+
+const blows = () => cues.filter(cue => cue.kind === 'blow').length
+const phase = () => round.now.phase
+const shown = () => round.now.current?.text
+
+function hit(held = 700, x = 100, y = 80) {
+  round.startCharge(x, y)
+  pass(held)
+  round.endCharge(true)
+  pass(60)
+}
+
+function smash() {
+  while (phase() === 'smash') hit()
+  pass(1000)
+}
+
+function next() {
+  round.toEnd()
+  pass(500)
+  round.endTap(() => round.playAgain())
+  pass(500)
+}
+
+/** Lies on a slab of that material. */
+function hang(material: SmashMaterial, text = 'That tone') {
+  round.view.setState({material})
+  round.startFrom([line(text)])
+  pass(500)
+  return round.now.slab
+}
+
+beforeEach(() => open())
+// What is still being counted must not reach the phone of the next test.
+afterEach(() => settle())
+
+test.each([
+  ['glass', 1, 1],
+  ['stone', 0.3, 3],
+] as const)('%s bursts only once it is all cracked', (id, part, least) => {
+  const slab = hang(smashMaterials[id])
+  const stages = [0]
+  while (phase() === 'smash') {
+    hit(700 * part)
+    stages.push(slab.stage)
+  }
+  expect(stages.at(-2)).toBe(3)
+  expect(stages.length).toBeGreaterThan(2 + least)
+  expect(slab.view.getState().notches.length).toBeLessThanOrEqual(14)
+})
+
+test('a touch that is taken away hits nothing, a tap hits a little', () => {
+  const slab = hang(smashMaterials.glass)
+  round.startCharge(50, 50)
+  pass(600)
+  round.endCharge(false)
+  pass(500)
+  expect([blows(), slab.damage]).toEqual([0, 0])
+  hit(0)
+  expect(slab.damage).toBeGreaterThan(0)
+  expect(slab.damage).toBeLessThan(0.16)
+})
+
+test('quick fingers lose no blow, and no hammer hangs over what is gone', () => {
+  const slab = hang(smashMaterials.glass)
+  round.startCharge(50, 50)
+  pass(300)
+  round.startCharge(200, 90) // the other thumb
+  expect(blows()).toBe(1)
+  round.endCharge(true)
+  round.startCharge(60, 60) // before the hammer is down
+  expect(blows()).toBe(2)
+  round.endCharge(true)
+  pass(60)
+  while (slab.stage < 3) hit()
+  slab.damage = 0.99
+  round.startCharge(50, 50)
+  round.endCharge(true)
+  round.startCharge(50, 50)
+  expect(phase()).toBe('shattering')
+  expect(round.now.chargePoint).toBeUndefined()
+  pass(3000)
+  expect(phase()).toBe('done')
+  expect(round.motion.hammer.show.get()).toBe(0)
+})
+
+test('jelly takes dents, everything else cracks that end where they meet', () => {
+  const jelly = hang(smashMaterials.jelly)
+  for (let i = 0; i < 14 && phase() === 'smash'; i++) hit(0)
+  expect(jelly.cracks).toEqual([])
+  expect(jelly.view.getState().dents.length).toBeGreaterThan(3)
+  const ice = hang(smashMaterials.ice)
+  hit()
+  expect(ice.cracks.length).toBeGreaterThan(15)
+})
+
+test('what has fallen lies on the stage and leaves the hint to pull in sight', () => {
+  const {x, y0, y1} = pullHint(376, 640)
+  for (const material of Object.values(smashMaterials)) {
+    hang(material, 'A line that is quite long, as some are')
+    round.line = {
+      type: {fontSize: 26, lineHeight: 33},
+      letters: Array.from({length: 40}, (_, i) => ({
+        char: 'x',
+        x: 30 + (i % 20) * 12,
+        y: 40 + 33 * Math.floor(i / 20),
+        width: 12,
+        height: 33,
+      })),
+    }
+    smash()
+    const {pieces} = cues.filter(cue => cue.kind === 'pieces').at(-1)!
+    expect(pieces.length).toBe(material.shards + 40)
+    for (const piece of pieces) {
+      const left = piece.x + piece.drift
+      const middle = {x: left + piece.size / 2, y: piece.y + piece.floor + piece.size / 2}
+      const reach = 0.75 * piece.size
+      expect(left).toBeGreaterThanOrEqual(2)
+      expect(left + piece.size).toBeLessThanOrEqual(375)
+      const covers =
+        Math.abs(middle.x - x) < 20 + reach && middle.y + reach > y0 - 19 && middle.y - reach < y1
+      expect(covers).toBe(false)
+    }
+  }
+})
+
+test('from the line that was tossed on through the pile and round; each burst is counted', async () => {
+  open({'ombly:smash-items': [line('a'), line('b', 2), line('c')], 'ombly:smash-items-gone': ['z']})
+  await round.open('b')
+  const played = []
+  const materials = new Set<string>()
+  for (let i = 0; i < 4; i++) {
+    played.push(shown())
+    materials.add(round.now.slab.material.id)
+    smash()
+    next()
+  }
+  expect(played).toEqual(['b', 'c', 'a', 'b'])
+  expect(materials.size).toBeGreaterThan(2)
+  await settle()
+  const counts = JSON.parse(phone.stored.get('ombly:smash-items')!) as {smashCount: number}[]
+  expect(counts.map(item => item.smashCount)).toEqual([1, 4, 1])
+  // The list wasn't seen: whoever sees it next is told what has left it.
+  expect(phone.stored.get('ombly:smash-items-gone')).toBe('["z"]')
+})
+
+test('a written line is stored once, however often it is sent, and smashed even if it can’t be', async () => {
+  open({'ombly:smash-items': [line('old')]})
+  await round.open()
+  round.pile.write('  Their tone ')
+  await Promise.all([round.submitLine(), round.submitLine()])
+  expect([shown(), cues.filter(cue => cue.kind === 'begin').length]).toEqual(['Their tone', 1])
+  smash()
+  next()
+  expect(shown()).toBe('old')
+
+  open()
+  phone.failWrites = true
+  await round.open()
+  round.pile.write('Nobody asked')
+  await round.submitLine()
+  expect(shown()).toBe('Nobody asked')
+  smash()
+  next()
+  expect([phase(), shown()]).toEqual(['smash', 'Nobody asked'])
+})
+
+test('a nervous second tap doesn’t end what has just begun', () => {
+  const done = vi.fn()
+  round.startFrom([line('a')])
+  pass(200)
+  round.endTap(done)
+  expect(done).not.toHaveBeenCalled()
+  pass(300)
+  round.endTap(done)
+  expect(done).toHaveBeenCalledOnce()
+})
+
+test('fortunes come from the seventh slab on, and now and then', async () => {
+  await clearRecentContent()
+  vi.spyOn(Math, 'random').mockReturnValue(0.01)
+  const fortunes = []
+  for (let i = 0; i < 8; i++) {
+    hang(smashMaterials.bubble)
+    smash()
+    fortunes.push(round.now.fortune)
+  }
+  vi.restoreAllMocks()
+  expect(fortunes).toEqual([...Array(6).fill(''), 'Good things come.', 'Good things come.'])
+})

@@ -1,0 +1,83 @@
+import {useStore} from 'zustand'
+import {Text} from '../../text/Text.tsx'
+import {GameStage} from '../../ui/GameStage.tsx'
+import {useStuck} from '../../ui/useStuck.ts'
+import type {RoomMode} from './room/Room.ts'
+import {SmashRoom} from './room/SmashRoom.tsx'
+import {SlabOverlay} from './SlabOverlay.tsx'
+import {SlabView} from './SlabView.tsx'
+import type {SmashPhase} from './SmashRound.ts'
+import type {SmashPart} from './smashPart.ts'
+import type {SmashSounds} from './useSmashSounds.ts'
+
+type SmashStageProps = SmashPart & {color: string; players: SmashSounds['players']}
+
+/** Where the slab hangs on the wall of a room. */
+export function SmashStage({color, players, ...part}: SmashStageProps) {
+  const {round} = part
+  const slabShown = useStore(round.view, view => view.slabShown)
+  const roomKey = useStore(round.view, view => view.roomKey)
+  return (
+    <GameStage
+      color={color}
+      lineOnly
+      lineOnTop
+      move={round.motion.stage}
+      onLayout={({width, height}) => round.resize(width, height)}
+    >
+      <Wall key={roomKey} {...part} players={players} />
+      <Hint {...part} />
+      {slabShown && <SlabView key={`slab ${roomKey}`} {...part} />}
+      <SlabOverlay {...part} />
+    </GameStage>
+  )
+}
+
+const MODES: Record<SmashPhase, RoomMode> = {
+  pick: 'slab',
+  smash: 'slab',
+  shattering: 'slab',
+  done: 'pull',
+  room: 'room',
+  end: 'end',
+}
+
+function Wall({round, copy, players}: Omit<SmashStageProps, 'color'>) {
+  const stage = useStore(round.view, view => view.stage)
+  const scene = useStore(round.view, view => view.scene)
+  const phase = useStore(round.view, view => view.phase)
+  return (
+    stage && (
+      <SmashRoom
+        {...stage}
+        scene={scene}
+        mode={MODES[phase]}
+        wireBroken={phase !== 'smash'}
+        pull={round.pull}
+        players={players}
+        copy={copy.room}
+        onPull={round.pullStart}
+        onEnter={round.enterRoom}
+        onShake={round.shakeStage}
+      />
+    )
+  )
+}
+
+/** For whoever stands before the slab and waits. */
+function Hint({round, copy}: SmashPart) {
+  const line = useStore(round.view, view => view.current)
+  const waits = useStore(round.view, view => view.phase === 'smash' && !view.pressed)
+  return (
+    useStuck(waits, line) && (
+      <Text
+        untouchable
+        type="gameHint"
+        color="muted"
+        style={{position: 'absolute', top: 18, left: 18, right: 18}}
+      >
+        {copy.stuckHint}
+      </Text>
+    )
+  )
+}
