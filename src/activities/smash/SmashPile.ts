@@ -3,12 +3,12 @@ import type {Lang} from '../../copy/language.ts'
 import {
   addSmashItem,
   bumpSmashCount,
-  clampSmashText,
   deleteSmashItem,
   loadSmashItems,
   makeSmashItemId,
   type SmashItem,
   takeSmashGone,
+  toSmashText,
 } from '../../store/smashItems.ts'
 
 type PileView = {
@@ -48,7 +48,7 @@ export class SmashPile {
   }
 
   write(text: string) {
-    this.view.setState({draft: clampSmashText(text)})
+    this.view.setState({draft: text})
   }
 
   showForm(writing: boolean) {
@@ -58,7 +58,7 @@ export class SmashPile {
   /** Gives the written line and the pile to go on with. One that can't be stored is smashed alone. */
   async submitLine(lang: Lang) {
     const {draft, saving} = this.view.getState()
-    const text = draft.trim()
+    const text = toSmashText(draft)
     if (!text || saving) return
     this.view.setState({saving: true})
     const answer = await addSmashItem(text, lang).catch(() => undefined)
