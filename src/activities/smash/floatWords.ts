@@ -16,7 +16,7 @@ const URGES = {
 
 export const PLAIN_WORDS = {
   hitLines: {
-    zh: ['咚！', '啪！', '哐！', ...URGES.zh],
+    zh: ['咚！', '啪！', '砰！', ...URGES.zh],
     en: ['Bonk!', 'Whack!', 'Thud!', ...URGES.en],
     ja: ['ガンッ！', 'ドスッ！', 'ビシッ！', ...URGES.ja],
     ko: ['퍽!', '쿵!', '탁!', ...URGES.ko],
@@ -31,7 +31,7 @@ export const PLAIN_WORDS = {
 
 export const CERAMIC_WORDS: FloatWords = {
   hitLines: {
-    zh: ['叮！', '咔嚓！', '咣当！', ...URGES.zh],
+    zh: ['叮！', '咔嚓！', '当啷！', ...URGES.zh],
     en: ['Clink!', 'Crack!', 'Clatter!', ...URGES.en],
     ja: ['パリン！', 'カシャッ！', 'ピシッ！', ...URGES.ja],
     ko: ['쨍!', '쩍!', '챙그랑!', ...URGES.ko],
