@@ -1,36 +1,12 @@
 import {describe, expect, test} from 'vitest'
 import {getCopy} from '../src/copy/language.ts'
-import {middleOf, openHome, type PhonePage, readStored, restart, waitForHome} from './phone.ts'
+import {middleOf, openHome, readStored, restart, waitForHome} from './phone.ts'
 import {playFromMeter, rate} from './playRound.ts'
+import {button, press, write} from './press.ts'
 
 const SMALL = {width: 360, height: 640}
 const NOTE = {en: 'You said NOON. It is three.', zh: '你说中午到，现在都三点了。'}
 const WORD = {en: 'noon', zh: '中午'}
-
-/** However its letters are glued for the line. */
-const glued = (text: string) =>
-  new RegExp(
-    Array.from(text.replace(/\s|🧱/gu, ''), char => char.replace(/\W/, '\\$&')).join(
-      '[\\s\u2060]*',
-    ),
-  )
-
-const button = (phone: PhonePage, text: string) =>
-  phone.getByRole('button', {name: glued(text)}).last()
-
-/** Storing takes real time. So the button is waited for, and it isn't the second tap of a double one. */
-async function press(phone: PhonePage, text: string) {
-  await button(phone, text).waitFor()
-  await phone.pass(400)
-  await button(phone, text).tap()
-  await phone.pass(600)
-}
-
-async function write(phone: PhonePage, text: string) {
-  await phone.getByRole('textbox').tap()
-  await phone.keyboard.insertText(text)
-  await phone.pass(100)
-}
 
 const oldNotes = JSON.stringify(
   Array.from({length: 6}, (_, i) => ({

@@ -90,7 +90,7 @@ function Tile({name, sub, art, count, wide, onPress}: Shortcut & {wide: boolean}
       {typeof art === 'string' ? (
         <PictureView from={art} style={{width: space.tileIcon, height: space.tileIcon}} />
       ) : (
-        art
+        <Box style={{height: space.tileIcon, justifyContent: 'center'}}>{art}</Box>
       )}
       <Text type="label" lines={wide ? 1 : 2} style={{flex: wide ? 1 : undefined}}>
         {name}

@@ -25,7 +25,7 @@ import {getAtlasCopy} from './atlasCopy.ts'
 import {type AtlasData, atlasCount, familiesOf, secretsOf} from './atlasData.ts'
 import {OfficerSheet} from './OfficerSheet.tsx'
 import {useAtlasData} from './useAtlasData.ts'
-import {glueHint, titleOf, whereIs} from './where.ts'
+import {glueHint, glueSecretHint, titleOf, whereIs} from './where.ts'
 
 /** Between a name and what is said of it, for screen readers. */
 const COMMA = '，'
@@ -129,13 +129,15 @@ type CellProps = {
   name: string
   line: string
   lines?: number
+  /** So many characters at the line's end stay together; none where it is glued already. */
+  tail?: number
   /** Not met yet. */
   locked?: boolean
   label: string
   onPress?: () => void
 }
 
-function Cell({picture, name, line, lines, locked, label, onPress}: CellProps) {
+function Cell({picture, name, line, lines, tail = 0, locked, label, onPress}: CellProps) {
   const width = useCellWidth()
   const color = useLineColor()
   const hantText = useHantText()
@@ -151,7 +153,7 @@ function Cell({picture, name, line, lines, locked, label, onPress}: CellProps) {
       >
         {name}
       </FitText>
-      <Text lines={lines} type="micro" tail={0} style={{width, textAlign: 'center', color}}>
+      <Text lines={lines} type="micro" tail={tail} style={{width, textAlign: 'center', color}}>
         {line}
       </Text>
     </>
@@ -254,6 +256,7 @@ function SunnyCell({days}: {days: number}) {
       }
       name={copy.sunny}
       line={line}
+      tail={4}
       label={copy.sunny + COMMA + line}
     />
   )
@@ -395,7 +398,7 @@ function SecretRow({name, hint, activity, date, ruled}: SecretRowProps) {
           {date && <Text type="smallBold">{name}</Text>}
         </Box>
         <Text type="small" color="muted">
-          {date ? copy.found(copy.date(date)) : hint(titleOf(activity, lang))}
+          {date ? copy.found(copy.date(date)) : glueSecretHint(hint(titleOf(activity, lang)), lang)}
         </Text>
       </Box>
       {date && (

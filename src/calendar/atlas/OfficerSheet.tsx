@@ -2,13 +2,13 @@ import {forLang} from '../../copy/language.ts'
 import {useLang} from '../../copy/useCopy.ts'
 import {Sheet} from '../../platform/Sheet.tsx'
 import {useInsets} from '../../platform/screen.ts'
-import {Box, Touchable} from '../../platform/views.tsx'
+import {Box, Scroll, Touchable} from '../../platform/views.tsx'
 import {isBoyMode} from '../../root/derived.ts'
 import {root, useRoot} from '../../root/state.ts'
-import {Text} from '../../text/Text.tsx'
+import {Text, useHantText} from '../../text/Text.tsx'
 import {getOfficer} from '../../ui/faces/roster.ts'
 import {toneOf, useSkin} from '../../ui/skin.ts'
-import {FILL, inkWash} from '../../ui/styles.ts'
+import {COLUMN, FILL, inkWash} from '../../ui/styles.ts'
 import {colors} from '../../ui/theme.ts'
 import {holidayName} from '../holidays.ts'
 import {BoyFace, Stamp} from './AtlasStamp.tsx'
@@ -24,7 +24,8 @@ export function OfficerSheet({data}: {data: AtlasData}) {
   const lang = useLang()
   const copy = getAtlasCopy(lang)
   const boyMode = useRoot(isBoyMode)
-  const {bottom} = useInsets()
+  const hantText = useHantText()
+  const {top, bottom} = useInsets()
   const key = useRoot(state => state.pick)
   const meeting = key && data.met[key]
   if (!meeting) return null
@@ -33,17 +34,21 @@ export function OfficerSheet({data}: {data: AtlasData}) {
   return (
     <Sheet
       onClose={close}
-      style={{justifyContent: 'flex-end', backgroundColor: inkWash(toneOf(sk), 0.5)}}
+      style={{
+        justifyContent: 'flex-end',
+        paddingTop: top + 48,
+        backgroundColor: inkWash(toneOf(sk), 0.5),
+      }}
     >
-      <Touchable label={copy.close} onPress={close} style={FILL} />
-      <Box
+      <Touchable label={hantText(copy.close)} onPress={close} style={FILL} />
+      <Scroll
         style={{
-          alignItems: 'center',
-          gap: 6,
-          padding: `26px 22px ${40 + bottom}px`,
+          ...COLUMN,
+          flex: '0 1 auto',
           borderRadius: '28px 28px 0 0',
           backgroundColor: sk(colors.white),
         }}
+        inner={{alignItems: 'center', gap: 6, padding: `26px 22px ${40 + bottom}px`}}
       >
         {boyMode ? (
           <BoyFace officer={officer} size={132} />
@@ -79,7 +84,7 @@ export function OfficerSheet({data}: {data: AtlasData}) {
             ))}
           </Box>
         )}
-      </Box>
+      </Scroll>
     </Sheet>
   )
 }

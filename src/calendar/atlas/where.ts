@@ -4,7 +4,7 @@ import {getActivityRegistry} from '../../copy/activities.ts'
 import type {Lang} from '../../copy/language.ts'
 import {BREAK, NO_BREAK_SPACE} from '../../text/characters.ts'
 import {textEms} from '../../text/fit.ts'
-import {keepTail, keepWords} from '../../text/glue.ts'
+import {keepSegments, keepTail, keepWords} from '../../text/glue.ts'
 import type {RosterKey} from '../../ui/faces/roster.ts'
 import {getAtlasCopy} from './atlasCopy.ts'
 import {jaGoFind} from './jaGoFind.ts'
@@ -22,7 +22,7 @@ export function whereIs(key: RosterKey, lang: Lang) {
 /** The hint below an officer that wasn't met yet; the place's name stays whole if it can. */
 export function glueHint(key: RosterKey, lang: Lang, width: number, fontSize: number) {
   const where = whereIs(key, lang)
-  if (key === 'notes') return keepTail(where)
+  if (key === 'notes') return keepTail(where, 5)
   const line = getAtlasCopy(lang).goFind(where)
   const fits = (text: string, more = 0) => (textEms(text) + more) * fontSize <= width
   switch (lang) {
@@ -36,3 +36,7 @@ export function glueHint(key: RosterKey, lang: Lang, width: number, fontSize: nu
       return keepTail(line)
   }
 }
+
+/** Chinese breaks after a comma, not inside what follows it. */
+export const glueSecretHint = (hint: string, lang: Lang) =>
+  lang === 'zh' ? keepSegments(hint, '，') : hint

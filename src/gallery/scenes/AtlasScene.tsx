@@ -1,0 +1,25 @@
+import {useRef, useState} from 'react'
+import {OfficerAtlas} from '../../calendar/atlas/OfficerAtlas.tsx'
+import {useFrames} from '../../platform/frames.ts'
+import {Box} from '../../platform/views.tsx'
+import {AppPaper} from '../../ui/AppPaper.tsx'
+import {FILL} from '../../ui/styles.ts'
+import {fillYear} from './fillYear.ts'
+
+/** The atlas of somebody who has met everybody, scrolled up and down. */
+export function AtlasScene() {
+  useState(fillYear)
+  const frame = useRef<HTMLDivElement>(null)
+  useFrames(now => {
+    const page = frame.current?.querySelector('.scroll')
+    page?.scrollTo(0, ((page.scrollHeight - page.clientHeight) / 2) * (1 - Math.cos(now / 1500)))
+  })
+  return (
+    <>
+      <AppPaper tone="girl" />
+      <Box ref={frame} style={FILL}>
+        <OfficerAtlas />
+      </Box>
+    </>
+  )
+}
