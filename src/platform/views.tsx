@@ -243,7 +243,7 @@ export type TextFieldProps = {
   disabled?: boolean
   /** The keyboard makes no capitals and corrects nothing. */
   raw?: boolean
-  /** What the return key is labelled with. */
+  /** What the return key is labelled with. With 'done' it ends editing in a field of many lines too. */
   returnKey?: 'done' | 'next' | 'search' | 'send' | 'go' | 'enter'
   /** Without it the return key of a one-line field puts the keyboard away. */
   onSubmit?: () => void
@@ -268,6 +268,7 @@ export function TextField({
   ...props
 }: TextFieldProps) {
   const Field = many ? 'textarea' : 'input'
+  const breaksLines = many && returnKey !== 'done'
   const change = (field: HTMLInputElement | HTMLTextAreaElement, composing: boolean) => {
     if (clamp && !composing) cutText(field, clamp)
     onChange(field.value)
@@ -287,7 +288,7 @@ export function TextField({
       onChange={event => change(event.currentTarget, (event.nativeEvent as InputEvent).isComposing)}
       onCompositionEnd={clamp && (event => change(event.currentTarget, false))}
       onKeyDown={event => {
-        if (event.key !== 'Enter' || many || event.nativeEvent.isComposing) return
+        if (event.key !== 'Enter' || breaksLines || event.nativeEvent.isComposing) return
         event.preventDefault()
         if (onSubmit) onSubmit()
         else event.currentTarget.blur()

@@ -8,7 +8,7 @@ import {toOneLine} from '../store/toOneLine.ts'
 import {getLang} from './derived.ts'
 import {isLeavingRound} from './round.ts'
 import {saveCurrentRescueSession} from './roundRecord.ts'
-import {answered, saveAlone} from './saving.ts'
+import {answered, isSaving, saveAlone} from './saving.ts'
 import {type RootState, root} from './state.ts'
 
 const {getState, setState} = root
@@ -40,6 +40,8 @@ export function openReceipt(receipt?: RageReceipt) {
   const state = getState()
   // A round that is being left ends before the sheet could be filled in.
   if (!receipt && isLeavingRound()) return
+  // The receipt that is still being saved closes the sheet when it is through.
+  if (isSaving()) return
   const {reasons = [], note = ''} = receipt ?? getRoundReceipt(state) ?? {}
   hapticSelect()
   setState({
@@ -53,9 +55,12 @@ export function openReceipt(receipt?: RageReceipt) {
 
 export const closeReceipt = () => setState({receiptOpen: false})
 
-export const writeReceiptNote = (receiptNote: string) => setState({receiptNote})
+export function writeReceiptNote(receiptNote: string) {
+  if (!isSaving()) setState({receiptNote})
+}
 
 export function toggleReceiptReason(id: ReceiptReasonId) {
+  if (isSaving()) return
   const {reasons} = getState()
   hapticSelect()
   if (reasons.includes(id)) setState({reasons: reasons.filter(each => each !== id)})

@@ -5,6 +5,9 @@ import {hantIfActive} from '../text/hant.ts'
 /** Some apps read the picture only after the share sheet has closed. */
 const KEPT_MS = 2000
 
+/** A poster is being drawn. A second tap in that time must not open a second share sheet. */
+let drawing = false
+
 /**
  * Hands a poster that stands in the page to the share sheet. When there can be no picture, the text is shared.
  * Settles when the user is back, and fails only when the sheet does.
@@ -14,7 +17,10 @@ export async function shareViewAsImage(
   text: string,
   {width, height}: {width: number; height: number},
 ) {
+  if (drawing) return
+  drawing = true
   const picture = await keepPicture(view, width, height).catch(() => undefined)
+  drawing = false
   if (picture === undefined) return phone.shareText(hantIfActive(text))
   const dropWhenBack = keepUntilBack(picture)
   try {
