@@ -27,3 +27,37 @@ test('a round is put on record with three reasons and a line, and the calendar s
   await phone.getByText('“all I got back was k”').first().waitFor()
   expect(await phone.getByText('Petty stuff').count()).toBe(0)
 })
+
+test('the month is shared as a picture, or as a text when there can be none', async () => {
+  const receipts = [9, 14, 20].map((hour, i) => {
+    const completedAt = `2026-05-0${i + 2}T${`${hour}`.padStart(2, '0')}:00:00.000Z`
+    const round = {completedAt, initialAngerScore: 87, finalAngerScore: 21, activitiesPlayed: []}
+    return {id: `${i}`, savedAt: completedAt, reasons: ['ghosted'], round}
+  })
+  const phone = await openHome({stored: {'ombly:rage-receipts': JSON.stringify(receipts)}})
+  await phone.getByRole('tab').nth(1).tap()
+  await phone.pass(1200)
+  await tap(phone, '🧾 May rage receipt →')
+  await phone.getByText('How you came back down').first().waitFor()
+  await phone.pass(600)
+  await phone.evaluate(() => {
+    const make = URL.createObjectURL
+    URL.createObjectURL = (file: Blob) => {
+      if (file.type === 'image/png')
+        void createImageBitmap(file).then(({width, height}) => {
+          document.title = `${width} x ${height}`
+        })
+      return make(file)
+    }
+    window.open = () => null
+  })
+  await tap(phone, 'Save as image')
+  await expect.poll(() => phone.title(), {timeout: 5000}).toBe('1080 x 1440')
+  await phone.pass(600)
+
+  await phone.evaluate(() => {
+    HTMLImageElement.prototype.decode = () => Promise.reject(new Error('No picture'))
+  })
+  await tap(phone, 'Save as image')
+  await phone.getByText(/My May rage receipt: 3 receipts/).waitFor()
+})
