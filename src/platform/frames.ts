@@ -1,6 +1,7 @@
 import {useEffect} from 'react'
 import {useLatest} from './latest.ts'
 import {time} from './time.ts'
+import {runInFrame} from './values.ts'
 
 type Frame = (now: number) => void
 
@@ -15,7 +16,9 @@ function askFrame() {
     frameAsked = false
     askFrame()
     const now = time.now()
-    for (const frame of running) frame(now)
+    runInFrame(() => {
+      for (const frame of running) frame(now)
+    })
   })
 }
 

@@ -1,7 +1,20 @@
 import {afterAll, beforeEach, expect, test} from 'vitest'
 import {ease, physics, springCurve} from './curves.ts'
 import {time} from './time.ts'
-import {delay, from, go, keyed, loop, parallel, sequence, spring, timing, Val} from './values.ts'
+import {
+  delay,
+  from,
+  go,
+  keyed,
+  loop,
+  parallel,
+  runInFrame,
+  sequence,
+  spring,
+  tie,
+  timing,
+  Val,
+} from './values.ts'
 
 const real = {...time}
 let now = 0
@@ -67,6 +80,19 @@ test.each([
   expect(Math.max(...way)).toBeCloseTo(peak, 1)
   expect(Math.abs(curve.at(curve.ms) - 1)).toBeLessThan(0.002)
   expect(physics(kind).damping).toBeGreaterThan(0)
+})
+
+test('what a frame sets is written in that frame', () => {
+  const x = new Val()
+  const element = {style: {transform: ''}} as HTMLElement
+  const untie = tie(element, {x})
+  runInFrame(() => x.set(5))
+  expect([element.style.transform, frames.length]).toEqual(['translate(5px,0px)', 0])
+  runInFrame(() => go(timing(x, 15, 100, ease.linear)))
+  pass(50)
+  expect(element.style.transform).toBe('translate(10px,0px)')
+  pass(100)
+  untie()
 })
 
 test('a new spring takes over the speed', () => {

@@ -82,7 +82,7 @@ export function Bag({round, copy, size}: ThrowPart & {size: BinSize}) {
             left: '10.5%',
             width: '79%',
             height: 44 + (size.compact ? 62 : 118),
-            willChange: 'transform',
+            willChange: held || away ? 'transform' : undefined,
           }}
         >
           <Sack wiggles={full && !held} width={0.79 * size.width} compact={size.compact} />

@@ -1,7 +1,5 @@
 import {memo} from 'react'
-import {useStore} from 'zustand'
 import {useLang} from '../../copy/useCopy.ts'
-import type {Layout} from '../../platform/layout.ts'
 import {Box, Moving} from '../../platform/views.tsx'
 import {Text} from '../../text/Text.tsx'
 import {Drawn} from '../../ui/faces/Drawn.tsx'
@@ -9,25 +7,27 @@ import {toneOf, useSkin} from '../../ui/skin.ts'
 import {FILL, softShadow} from '../../ui/styles.ts'
 import {colors} from '../../ui/theme.ts'
 import type {makeCardMotion} from './cardMotion.ts'
-import {BALL, paperSize} from './cardSize.ts'
+import {BALL, paperSize, type Size} from './cardSize.ts'
 import {layoutThought, THOUGHT_LINES, THOUGHT_WEIGHT} from './layoutThought.ts'
 import {blushLayers, CORNER, creaseLayers, sheetLayers} from './paperDrawings.ts'
-import type {ThrowRound} from './ThrowRound.ts'
+import type {Card} from './ThrowRound.ts'
 
 type PaperProps = {
-  round: ThrowRound
+  card: Card
+  /** Its text shows. */
+  written: boolean
   motion: ReturnType<typeof makeCardMotion>
   /** Of the flat card. */
-  size: Layout
+  size: Size
   ball: number
   compact: boolean
 }
 
 /** The sheet with the thought on it, as crumpled as it is. */
-export const Paper = memo(({round, motion, size, ball, compact}: PaperProps) => {
+export const Paper = memo(({card, written, motion, size, ball, compact}: PaperProps) => {
   const sk = useSkin()
   const lang = useLang()
-  const {thought, ready, crumpled, turn, flying} = useStore(round.store)
+  const {thought, crumpled, turn, flying} = card
   const part = crumpled / BALL
   const paper = paperSize(size, ball, crumpled)
   const [block, inline] = compact ? [12, 18] : [18, 24]
@@ -48,7 +48,7 @@ export const Paper = memo(({round, motion, size, ball, compact}: PaperProps) => 
           layers={sheetLayers(crumpled, paper, sk(colors.ink), sk(colors.white))}
         />
       </Box>
-      <Moving move={motion.blush} style={{...place, willChange: 'opacity'}}>
+      <Moving move={motion.blush} style={place}>
         <Drawn size={paper.width} layers={blushLayers(crumpled, paper, sk(colors.red))} />
       </Moving>
       {crumpled === 0 && <Tape />}
@@ -72,7 +72,7 @@ export const Paper = memo(({round, motion, size, ball, compact}: PaperProps) => 
             tail={lang === 'en' ? 0 : 2}
             style={{...type, textAlign: 'center', textWrap: 'balance'}}
           >
-            {ready && text}
+            {written && text}
           </Text>
         </Box>
         {crumpled > 0 && (

@@ -1,4 +1,5 @@
 import {type Ref, useState} from 'react'
+import {useStore} from 'zustand'
 import {useFrames} from '../../platform/frames.ts'
 import type {Layout} from '../../platform/layout.ts'
 import {isReducedMotion} from '../../platform/screen.ts'
@@ -24,6 +25,8 @@ type ThoughtCardProps = ThrowPart & {
 export function ThoughtCard({round, copy, ref, compact, ball, getPlaces}: ThoughtCardProps) {
   const hantText = useHantText()
   const [motion] = useState(makeCardMotion)
+  const card = useStore(round.store, state => state.card)
+  const written = useStore(round.store, state => state.ready)
   const [size, setSize] = useState<Layout>()
   // In front of the bin, unless it is falling into it or the bag comes out.
   const [inFront, setInFront] = useState(false)
@@ -65,7 +68,7 @@ export function ThoughtCard({round, copy, ref, compact, ball, getPlaces}: Though
         willChange: 'transform',
       }}
     >
-      {size && <Paper round={round} motion={motion} size={size} ball={ball} compact={compact} />}
+      {size && <Paper {...{card, written, motion, size, ball, compact}} />}
     </Moving>
   )
 }

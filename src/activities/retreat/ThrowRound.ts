@@ -35,14 +35,19 @@ export type Places = {
   ball: number
 }
 
-type ThrowState = {
+export type Card = {
   thought: Thought
-  /** The user's own lines are in, so that the first thought can show. */
-  ready: boolean
+  /** How often: `BALL` times at most. */
   crumpled: number
   /** In degrees: every crumple turns it a little. */
   turn: number
   flying: boolean
+}
+
+type ThrowState = {
+  card: Card
+  /** The user's own lines are in, so that the first thought can show. */
+  ready: boolean
   thrown: number
   hint?: 'crumple' | 'full'
   /** Thoughts in the bin. */
@@ -74,11 +79,8 @@ export class ThrowRound implements TimedRound {
   constructor(draw: () => string[], now: number) {
     this.queue = new ThoughtQueue(draw)
     this.store = createStore<ThrowState>(() => ({
-      thought: this.queue.at(0),
+      card: makeCard(this.queue.at(0)),
       ready: false,
-      crumpled: 0,
-      turn: 0,
-      flying: false,
       thrown: 0,
       wads: 0,
       bags: 0,
@@ -181,10 +183,11 @@ export class ThrowRound implements TimedRound {
 
   /** Lines of the pile come first, or behind a thought that is being dealt with. */
   addSaved(lines: readonly string[]) {
-    const {thrown, crumpled} = this.now
-    const untouched = thrown === 0 && crumpled === 0 && this.phase === 'rest'
+    const {thrown, card} = this.now
+    const untouched = thrown === 0 && !card.crumpled && this.phase === 'rest'
     this.queue.insertOwn(lines, untouched ? 0 : thrown + 1)
-    this.set({ready: true, thought: this.queue.at(thrown)})
+    this.set({ready: true})
+    if (untouched) this.setCard({thought: this.queue.at(0)})
   }
 
   openSheet() {
@@ -233,23 +236,27 @@ export class ThrowRound implements TimedRound {
     this.store.setState(change)
   }
 
+  private setCard(change: Partial<Card>) {
+    this.set({card: {...this.now.card, ...change}})
+  }
+
   private clearHint(hint: ThrowState['hint']) {
     if (this.now.hint === hint) this.set({hint: undefined})
   }
 
   private startSwell() {
-    const {writing, crumpled} = this.now
-    if (this.clock.finished || writing || crumpled || this.phase !== 'rest') return
+    const {writing, card} = this.now
+    if (this.clock.finished || writing || card.crumpled || this.phase !== 'rest') return
     this.swell.start(this.agenda.now)
   }
 
   private isTooBig({card, ball}: Places) {
-    return isTooBig(card, ball, this.now.crumpled, this.swellAt(this.agenda.now))
+    return isTooBig(card, ball, this.now.card.crumpled, this.swellAt(this.agenda.now))
   }
 
   /** Between the lower edge of the thought and the top of the bin. */
   private gap({card, bin, ball}: Places) {
-    const {height} = paperSize(card, ball, this.now.crumpled)
+    const {height} = paperSize(card, ball, this.now.card.crumpled)
     return bin.top - (card.middle + (height / 2) * this.swellAt(this.agenda.now))
   }
 
@@ -268,11 +275,11 @@ export class ThrowRound implements TimedRound {
   }
 
   private crumple() {
-    const {crumpled, turn} = this.now
+    const {crumpled, turn} = this.now.card
     this.phase = 'rest'
     if (crumpled < BALL) {
       const side = Math.random() < 0.5 ? -1 : 1
-      this.set({crumpled: crumpled + 1, turn: turn + side * (6 + 9 * Math.random())})
+      this.setCard({crumpled: crumpled + 1, turn: turn + side * (6 + 9 * Math.random())})
       this.clearHint('crumple')
     }
     this.cues.tell({kind: 'crumple'})
@@ -286,10 +293,10 @@ export class ThrowRound implements TimedRound {
   }
 
   private drop(speed: number, {card, bin}: Places) {
-    const crumpled = this.now.crumpled > 0
+    const crumpled = this.now.card.crumpled > 0
     const ms = 250 - 70 * Math.min(1, Math.max(0, speed) / FASTEST)
     this.phase = 'flying'
-    this.set({flying: true})
+    this.setCard({flying: true})
     const to = bin.middle - card.middle
     const force = Math.min(1, Math.abs(speed) / FASTEST)
     this.cues.tell({kind: 'drop', ms, to: to > 0 ? to : 255, speed: force, crumpled})
@@ -313,9 +320,10 @@ export class ThrowRound implements TimedRound {
 
   private land() {
     if (this.phase !== 'flying') return
-    const {thought, thrown, wads} = this.now
+    const {card, thrown, wads} = this.now
+    const {own, text} = card.thought
     this.set({thrown: thrown + 1, wads: wads + 1})
-    this.cues.tell({kind: 'land', own: thought.own ? thought.text : undefined})
+    this.cues.tell({kind: 'land', own: own ? text : undefined})
     if (this.isFull) this.remind()
     if (thrown + 1 === BURP_AT) this.agenda.after(BURP_AFTER_MS, () => this.burp())
     this.nextCard()
@@ -332,8 +340,7 @@ export class ThrowRound implements TimedRound {
   private nextCard() {
     this.phase = 'coming'
     this.swell.reset()
-    const thought = this.queue.at(this.now.thrown)
-    this.set({thought, crumpled: 0, turn: 0, flying: false})
+    this.set({card: makeCard(this.queue.at(this.now.thrown))})
     this.clearHint('crumple')
     this.cues.tell({kind: 'next'})
     this.agenda.after(COME_MS, () => {
@@ -358,3 +365,5 @@ export class ThrowRound implements TimedRound {
     this.cues.tell({kind: 'end'})
   }
 }
+
+const makeCard = (thought: Thought): Card => ({thought, crumpled: 0, turn: 0, flying: false})

@@ -7,7 +7,9 @@ import {COME_MS, HIT_MS, type ThrowCue} from './throwCues.ts'
 const TREMBLE_MS = 160
 const shake = keyed([0, 0.25, 0.75, 1], [0, 1, -1, 0])
 const shakeAt = keyed([1, ANGRY, SWOLLEN], [0, 0, 1.4], true)
-const blushAt = keyed([1, ANGRY, SWOLLEN], [0, 0.1, 0.22], true)
+const blush = keyed([1, ANGRY, SWOLLEN], [0, 0.1, 0.22], true)
+/** In steps too small to be seen: each one paints the whole sheet anew. */
+const blushAt = (swell = 1) => Math.round(blush(swell) * 100) / 100
 /** A thought never lies quite straight, and leans to where it is carried. */
 const tilt = keyed([-180, 0, 180], [-11, -3, 5])
 
