@@ -13,6 +13,9 @@ import {ThoughtCard} from './ThoughtCard.tsx'
 import {BIN_HOLDS, type Places} from './ThrowRound.ts'
 import type {ThrowPart} from './throwPart.ts'
 
+/** On a tablet the thought stays a note, and the bin a bin. */
+export const THROW_COLUMN = {width: '100%', maxWidth: 440, alignSelf: 'center'} as const
+
 /** The thought above, the bin below. */
 export function PlayArea(part: ThrowPart) {
   const compact = useWindowSize().height < 700
@@ -28,7 +31,15 @@ export function PlayArea(part: ThrowPart) {
     }
   }
   return (
-    <Box style={{flex: 1, alignItems: 'center', justifyContent: 'center', paddingTop: 22}}>
+    <Box
+      style={{
+        ...THROW_COLUMN,
+        flex: 1,
+        alignItems: 'center',
+        justifyContent: 'center',
+        paddingTop: 22,
+      }}
+    >
       <ThoughtCard {...part} {...{compact, ball, getPlaces}} ref={card} />
       {!compact && <Arrow round={part.round} />}
       <Bin {...part} compact={compact} ref={bin} />

@@ -7,6 +7,7 @@ import {Kicker} from '../../ui/Kicker.tsx'
 import {useSkin} from '../../ui/skin.ts'
 import {CANDY, softCard} from '../../ui/styles.ts'
 import {typeRamp} from '../../ui/theme.ts'
+import {THROW_COLUMN} from './PlayArea.tsx'
 import type {ThrowPart} from './throwPart.ts'
 
 /** How much is out of the head. */
@@ -15,7 +16,7 @@ export function Result({round, copy}: ThrowPart) {
   const [width, setWidth] = useState(0)
   const {thrown, bags} = useStore(round.store)
   return (
-    <Box style={{flex: 1, justifyContent: 'center'}}>
+    <Box style={{...THROW_COLUMN, flex: 1, justifyContent: 'center'}}>
       <Box style={{...softCard(sk, 28), alignItems: 'center', padding: 22, textAlign: 'center'}}>
         <Kicker>{copy.resultKicker}</Kicker>
         <Text type="cardTitle" style={{marginTop: 6}}>
@@ -26,7 +27,7 @@ export function Result({round, copy}: ThrowPart) {
         </Text>
         <Text type="label">{copy.unit}</Text>
         <Box style={{alignSelf: 'stretch', marginTop: 14}} onLayout={({width}) => setWidth(width)}>
-          <Text type="body" tail={0}>
+          <Text type="body" tail={0} style={{textWrap: 'balance'}}>
             {keepPhrases(copy.resultCopy(thrown), (2 * width) / typeRamp.body.fontSize)}
           </Text>
         </Box>

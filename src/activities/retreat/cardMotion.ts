@@ -82,8 +82,8 @@ export function moveCard(cue: ThrowCue, motion: CardMotion) {
       go(
         parallel(
           ...fly(0, cue.to, cue.ms),
-          timing(scale, 0.18, cue.ms, ease.quad),
-          // Solid until it has shrunk, or the lid would shine through it.
+          // A sheet must be small before it is down, or it would fall behind the bin.
+          timing(scale, 0.18, cue.ms, cue.crumpled ? ease.quad : ease.out(ease.quad)),
           timing(opacity, 0, cue.ms, t => t ** 5),
           timing(spin, cue.crumpled ? (Math.random() < 0.5 ? -1 : 1) : 0, cue.ms),
         ),

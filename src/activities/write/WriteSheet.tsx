@@ -119,8 +119,13 @@ function Lines({copy, written, bank, color, swatches, sk, onCancel, onGo}: Write
       <Scroll
         ref={scroll}
         // Chips are turned, and cast shadows: there must be room for both.
-        style={{flex: '0 1 auto', marginInline: -18}}
-        inner={{padding: '6px 18px 10px'}}
+        style={{
+          flex: '0 1 auto',
+          marginInline: -18,
+          marginBlock: -6,
+          WebkitMaskImage: 'linear-gradient(transparent, #000 8px calc(100% - 8px), transparent)',
+        }}
+        inner={{padding: '12px 18px 16px'}}
         onLayout={layout => {
           setWidth(layout.width - 36)
           showEnd()
