@@ -69,11 +69,15 @@ export function bakePicture(
   }
 }
 
-/** Takes a path under `assets/`. Nothing when the file is no image; fails when it can't be read. */
-export async function loadPicture(asset: string): Promise<Picture | undefined> {
+/**
+ * Takes a path under `assets/`, and how many pixels wide it is to be. Nothing when the file is no image; fails when it
+ * can't be read.
+ */
+export async function loadPicture(asset: string, width?: number): Promise<Picture | undefined> {
   const answer = await fetch(asset)
   if (!answer.ok) throw new Error(`${asset}: ${answer.status}`)
-  return createImageBitmap(await answer.blob()).catch(() => undefined)
+  const size = width ? {resizeWidth: width, resizeQuality: 'high' as const} : {}
+  return createImageBitmap(await answer.blob(), size).catch(() => undefined)
 }
 
 export const dropPicture = (picture: Picture) => picture.close()

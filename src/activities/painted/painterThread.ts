@@ -4,11 +4,15 @@ import {BurstPainter} from '../quick/bubbles/BurstPainter.ts'
 import {PufferPainter} from '../quick/bubbles/PufferPainter.ts'
 import {FoamPainter} from '../quick/foam/FoamPainter.ts'
 import {DebrisPainter} from '../smash/DebrisPainter.ts'
+import {BreachPainter} from '../smash/wall/BreachPainter.ts'
+import {DentPainter} from '../smash/wall/DentPainter.ts'
 import type {Area, ThreadPainter} from './ThreadPainter.ts'
 
 const PAINTERS = {
+  breach: BreachPainter,
   bursts: BurstPainter,
   debris: DebrisPainter,
+  dents: DentPainter,
   foam: FoamPainter,
   puffers: PufferPainter,
 }
@@ -31,6 +35,8 @@ type Job = {
   area?: Area
   told: boolean
   due: boolean
+  /** Until the next frame of a picture that changes slowly. */
+  wait?: ReturnType<typeof setTimeout>
 }
 
 const jobs = new Map<number, Job>()
@@ -47,6 +53,7 @@ addEventListener('message', ({data: order}: MessageEvent<Order>) => {
   }
   const job = jobs.get(id)!
   if ('gone' in order) {
+    clearTimeout(job.wait)
     jobs.delete(id)
     return
   }
@@ -77,5 +84,8 @@ function paint(job: Job, now: number) {
   if (!area || !told) return
   const context = canvas.getContext('2d')!
   job.due = false
-  if (repaint(context, area.ratio, () => painter.paint(context, area, now))) ask(job)
+  clearTimeout(job.wait)
+  const next = repaint(context, area.ratio, () => painter.paint(context, area, now))
+  if (typeof next === 'number') job.wait = setTimeout(() => ask(job), next)
+  else if (next) ask(job)
 }

@@ -31,6 +31,7 @@ export const ImpactSpark = memo(({id, x, y, power, onDone}: ImpactSparkProps) =>
     ],
     duration: sparkMs(power),
     easing: cssEase.outCubic,
+    fill: 'backwards',
     done: ray ? undefined : () => onDone?.(id),
   }))
   return (
@@ -48,6 +49,7 @@ export const ImpactSpark = memo(({id, x, y, power, onDone}: ImpactSparkProps) =>
             height: 12,
             borderRadius: 2,
             backgroundColor: sk(ray % 2 ? colors.white : colors.orange),
+            opacity: 0, // once it has flown
           }}
         />
       ))}

@@ -9,7 +9,7 @@ import {useFrames} from '../../platform/frames.ts'
 import {Val} from '../../platform/values.ts'
 import {Box} from '../../platform/views.tsx'
 
-const WORDS = {sweepWord: '', flipWord: '', flipFace: '', allWord: '', slapWord: ''}
+const WORDS = {sweepWord: '', flipWord: '', flipFace: '', allWord: '', wallDown: '', slapWord: ''}
 
 function makeMess() {
   const room = new Room(LIVING_ROOM, WORDS, hitLiving, new Val(1))

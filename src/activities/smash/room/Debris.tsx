@@ -3,14 +3,25 @@ import {memo} from 'react'
 import {useStore} from 'zustand'
 import {cssEase, type Move} from '../../../platform/flights.ts'
 import {Playing} from '../../../platform/Playing.tsx'
+import {keyed} from '../../../platform/values.ts'
 import {Box, Moving, type Style} from '../../../platform/views.tsx'
 import {Text} from '../../../text/Text.tsx'
 import {useSkin} from '../../../ui/skin.ts'
+import {FILL} from '../../../ui/styles.ts'
 import {colors} from '../../../ui/theme.ts'
 import {ImpactSpark} from '../ImpactSpark.tsx'
 import {Art} from './Art.tsx'
 import {type Point, WALL_Y} from './geometry.ts'
-import type {Blot, Drip, Mark, Puff, Room, Shot, Word} from './Room.ts'
+import {
+  type Blot,
+  type Drip,
+  type Mark,
+  type Puff,
+  type Room,
+  type Shot,
+  shotMs,
+  type Word,
+} from './Room.ts'
 import {ovalStyle} from './RoomBack.tsx'
 import {INK, type Shard, type ShardLook} from './shards.ts'
 import {pin} from './Things.tsx'
@@ -27,7 +38,7 @@ const centred = (w: number, h: number, {x, y} = {x: 0, y: 0}): Style => ({
   height: h,
 })
 
-function styleOf(look: Exclude<ShardLook, {kind: 'img'}>, at: Point): Style {
+function styleOf(look: Exclude<ShardLook, {kind: 'img' | 'flake'}>, at: Point): Style {
   const rim = {borderWidth: look.rim, borderColor: INK, backgroundColor: look.color}
   if (look.kind === 'disc')
     return {...centred(look.d, look.d, at), ...rim, borderRadius: look.d / 2}
@@ -37,10 +48,11 @@ function styleOf(look: Exclude<ShardLook, {kind: 'img'}>, at: Point): Style {
 }
 
 const ShardView = memo(({shard}: {shard: Shard}) => {
-  const {start, look, keep, scale, path, land, total} = shard
-  const pose = ({time, x, y, r}: (typeof path)[number]) => {
+  const {start, look, keep, scale, path, land, total, fading} = shard
+  const pose = ({time, x, y, r, flip}: (typeof path)[number]) => {
     const size = 1 + (scale - 1) * Math.min(1, time / land)
-    return `translate(${x.toFixed(1)}px, ${y.toFixed(1)}px) rotate(${r.toFixed(1)}deg) scale(${size.toFixed(3)})`
+    const over = flip === undefined ? '' : ` rotateX(${flip.toFixed(1)}deg)`
+    return `translate(${x.toFixed(1)}px, ${y.toFixed(1)}px) rotate(${r.toFixed(1)}deg) scale(${size.toFixed(3)})${over}`
   }
   const moves: Move[] = [
     {
@@ -57,18 +69,44 @@ const ShardView = memo(({shard}: {shard: Shard}) => {
       fill: 'forwards',
     })
   // At rest it needs no layer of its own.
-  const transform = pose(path.at(-1)!)
-  if (look.kind !== 'img')
-    return <Playing moves={moves} style={{...styleOf(look, start), transform}} />
+  const rest: Style = {
+    transform: pose(path.at(-1)!),
+    ...(fading && {opacity: 0, transition: `opacity ${fading}ms linear`}),
+  }
+  if (look.kind === 'img')
+    return (
+      <Playing moves={moves} style={{...pin(start.x, start.y), ...rest}}>
+        <Art id={look.art} />
+      </Playing>
+    )
+  if (look.kind !== 'flake')
+    return <Playing moves={moves} style={{...styleOf(look, start), ...rest}} />
+  const {w, h, corners, front, back, edge} = look
+  const side = (color: string, transform?: string) => (
+    <Box
+      style={{
+        ...FILL,
+        borderRadius: corners.map(corner => `${corner}px`).join(' '),
+        border: `0.5px solid ${edge}`,
+        backgroundColor: color,
+        backfaceVisibility: 'hidden',
+        transform,
+      }}
+    />
+  )
   return (
-    <Playing moves={moves} style={{...pin(start.x, start.y), transform}}>
-      <Art id={look.art} />
+    <Playing
+      moves={moves}
+      style={{...centred(w, h, start), ...rest, transformStyle: 'preserve-3d'}}
+    >
+      {side(front)}
+      {side(back, 'rotateX(180deg)')}
     </Playing>
   )
 })
 
-export const Shards = ({room}: InRoom) =>
-  useStore(room.view, view => view.shards).map(shard => <ShardView key={shard.id} shard={shard} />)
+export const Shards = ({room, list}: InRoom & {list: 'shards' | 'backShards'}) =>
+  useStore(room.view, view => view[list]).map(shard => <ShardView key={shard.id} shard={shard} />)
 
 export const Sparks = ({room}: InRoom) =>
   useStore(room.view, view => view.sparks).map(spark => <ImpactSpark key={spark.id} {...spark} />)
@@ -106,17 +144,25 @@ export const Puffs = ({room}: InRoom) =>
 
 // What is thrown
 
-const ShotView = memo(({kind, from, to}: Shot) => {
-  const middle = {x: (from.x + to.x) / 2, y: Math.min(from.y, to.y) - 70}
+/** What flies out through a hole gets small, and is gone. */
+const outSize = keyed([0, 0.45, 1], [1.1, 0.6, 0.12])
+
+const ShotView = memo(({kind, from, to, far}: Shot) => {
+  const middle = {x: (from.x + to.x) / 2, y: Math.min(from.y, to.y) - (far ? 130 : 70)}
   const frames = Array.from({length: 9}, (_, i) => {
     const t = i / 8
     const on = (a: number, b: number, c: number) =>
       (1 - t) ** 2 * a + 2 * t * (1 - t) * b + t * t * c - a
     const [x, y] = [on(from.x, middle.x, to.x), on(from.y, middle.y, to.y)]
-    return {transform: `translate(${x}px, ${y}px) rotate(${420 * t}deg) scale(${1.1 - 0.4 * t})`}
+    const size = far ? outSize(t) : 1.1 - 0.4 * t
+    return {
+      transform: `translate(${x}px, ${y}px) rotate(${420 * t}deg) scale(${size})`,
+      opacity: far && t === 1 ? 0 : 1,
+    }
   })
+  const moves: Move[] = [{frames, duration: shotMs(far), easing: far ? cssEase.outQuad : undefined}]
   return (
-    <Playing moves={[{frames, duration: 320}]} style={pin(from.x, from.y)}>
+    <Playing moves={moves} style={pin(from.x, from.y)}>
       <Art id={`ammo-${kind}`} />
     </Playing>
   )
@@ -155,22 +201,36 @@ const BlotView = memo(({x, y, rx, ry, color, opacity}: Blot) => (
   />
 ))
 
-export function Marks({room}: InRoom) {
-  const {marks, drips, blots} = useStore(room.view)
-  const onWall = marks.filter(({y}) => y < WALL_Y)
+/** `over`: those that landed where the plaster was gone already. */
+export function WallMarks({room, over}: InRoom & {over: boolean}) {
+  const marks = useStore(room.view, view => view.marks)
+  const drips = useStore(room.view, view => view.drips)
   return (
     <>
-      {drips.map(drip => (
-        <DripView key={drip.id} {...drip} />
-      ))}
-      {onWall.map(mark => (
-        <MarkView key={mark.id} {...mark} />
-      ))}
+      {drips
+        .filter(drip => drip.over === over)
+        .map(drip => (
+          <DripView key={drip.id} {...drip} />
+        ))}
+      {marks
+        .filter(mark => mark.over === over && mark.y < WALL_Y)
+        .map(mark => (
+          <MarkView key={mark.id} {...mark} />
+        ))}
+    </>
+  )
+}
+
+export function FloorMarks({room}: InRoom) {
+  const marks = useStore(room.view, view => view.marks)
+  const blots = useStore(room.view, view => view.blots)
+  return (
+    <>
       {blots.map(blot => (
         <BlotView key={blot.id} {...blot} />
       ))}
       {marks
-        .filter(mark => !onWall.includes(mark))
+        .filter(({y}) => y >= WALL_Y)
         .map(mark => (
           <MarkView key={mark.id} {...mark} />
         ))}

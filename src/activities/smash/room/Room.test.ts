@@ -5,8 +5,17 @@ import {Hand} from './Hand.ts'
 import {hitLiving} from './hits.ts'
 import {LIVING_ROOM} from './livingRoom.ts'
 import {Room, type RoomCue} from './Room.ts'
+import {dentAt} from './wallStrikes.ts'
+import {throwTo} from './weapons.ts'
 
-const WORDS = {sweepWord: 'sweep', flipWord: 'flip', flipFace: '', allWord: 'all', slapWord: 'slap'}
+const WORDS = {
+  sweepWord: 'sweep',
+  flipWord: 'flip',
+  flipFace: '',
+  allWord: 'all',
+  wallDown: 'down',
+  slapWord: 'slap',
+}
 
 let room: Room
 let now: number
@@ -150,6 +159,34 @@ test('one bracket gives way, then the shelf; mirror, lamp and wire come down, to
   expect(room.item('mirror').gone).toBe(true)
   expect(room.poleDown).toBe(true)
   expect(state().wireDropped).toBe(true)
+})
+
+test('the wall is opened, a bottle leaves through the hole, and what hung there falls', () => {
+  const charged = (x: number, y: number) => {
+    touch({x, y}, undefined, {rest: 720})
+    pass(60)
+  }
+  charged(250, 170)
+  expect(room.plaster.craters).toHaveLength(1)
+  for (let i = 0; i < 9; i++) charged(250, 170)
+  expect(heard('crumble')).toBe(true)
+  expect(room.sun.get()).toBeGreaterThan(0)
+  throwTo(room, 'bottle', {x: 50, y: 560}, {x: 250, y: 170})
+  expect(state().shots).toMatchObject([{far: true}])
+  pass(900)
+  expect(state().marks).toEqual([])
+
+  for (let i = 0; i < 6; i++) charged(330, 62)
+  expect(state().clockNail).toBe(false)
+  expect(room.item('clock').dead).toBe(true)
+  for (let i = 0; !room.breach.collapsed && i < 200; i++)
+    dentAt(room, {x: 40 + ((47 * i) % 320), y: 280 + (i % 60)}, 3)
+  pass(2000)
+  expect(said).toContain('down')
+  expect(room.sun.get()).toBe(1)
+  expect(room.shelf.down).toBe(true)
+  expect(room.item('mirror').gone).toBe(true)
+  expect(state().backShards.filter(({keep}) => keep).length).toBeLessThanOrEqual(12)
 })
 
 test('the last wreck is cheered once the hand has rested, and counts but once', () => {

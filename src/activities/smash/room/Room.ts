@@ -4,6 +4,9 @@ import {ease} from '../../../platform/curves.ts'
 import {Val} from '../../../platform/values.ts'
 import type {ImpactFeedbackStyle} from '../../../services/haptics.ts'
 import {Cues} from '../../toy/Cues.ts'
+import {type BreachState, breachOpen, createBreach} from '../wall/breach.ts'
+import {emptyWall, type Level, wallDistance} from '../wall/craters.ts'
+import type {BreachHitResult} from '../wall/strikes.ts'
 import {BALLOONS_FRESH, type Balloons} from './balloons.ts'
 import {
   type Box,
@@ -18,6 +21,7 @@ import {
   roomCam,
   type SlabRect,
   slabCam,
+  WALL_Y,
 } from './geometry.ts'
 import {RoomClock} from './RoomClock.ts'
 import type {EffectName, SoundKind} from './roomSounds.ts'
@@ -78,9 +82,11 @@ export type Spark = Fleeting & Point & {power: number}
 /** Stuffing that floats away. */
 export type Puff = Fleeting & Point
 export type Word = Fleeting & Point & {text: string; sub?: string; long?: boolean}
-export type Shot = Fleeting & {kind: AmmoKind; from: Point; to: Point}
-export type Mark = Fleeting & Point & {art: string}
-export type Drip = Fleeting & Point & {length: Val}
+/** `far`: it leaves through a hole in the wall. */
+export type Shot = Fleeting & {kind: AmmoKind; from: Point; to: Point; far: boolean}
+/** `over`: it landed where the plaster was gone already. */
+export type Mark = Fleeting & Point & {art: string; over: boolean}
+export type Drip = Fleeting & Point & {length: Val; over: boolean}
 export type Blot = Fleeting & Point & {rx: number; ry: number; color: string; opacity: number}
 
 /** What is drawn anew when it changes. Whatever only moves stands in values instead. */
@@ -94,6 +100,8 @@ export type RoomView = {
   lifted: readonly string[]
   cracks: Record<string, readonly CrackBar[]>
   shards: readonly Shard[]
+  /** Plaster lies behind the things. */
+  backShards: readonly Shard[]
   sparks: readonly Spark[]
   puffs: readonly Puff[]
   words: readonly Word[]
@@ -112,17 +120,22 @@ export type RoomView = {
   shelfPivot: Point
   /** The falling shelf covers what it falls past. */
   shelfFront: boolean
+  clockNail: boolean
   /** The move to hint at. */
   hint?: Move
 }
 
-type ListName = 'shards' | 'sparks' | 'puffs' | 'words' | 'shots'
+type ListName = 'shards' | 'backShards' | 'sparks' | 'puffs' | 'words' | 'shots'
 
 export type RoomCue =
   | {kind: 'sound'; material: Material; what: SoundKind; volume: number}
   | {kind: 'effect'; name: EffectName; volume: number}
   | {kind: 'haptic'; style: ImpactFeedbackStyle | 'selection'}
   | {kind: 'shake'; strength: number}
+  /** The plaster has another dent. `crumbs` fall from there. */
+  | {kind: 'dent'; at: Point; level: Level; crumbs: Shard[]}
+  /** What lies deeper is another. */
+  | {kind: 'breach'; result: BreachHitResult}
   /** A finger begins to pull the view down; the view has arrived. */
   | {kind: 'pull'}
   | {kind: 'enter'}
@@ -132,6 +145,7 @@ export type RoomWords = {
   flipWord: string
   flipFace: string
   allWord: string
+  wallDown: string
   slapWord: string
 }
 
@@ -139,6 +153,7 @@ export type RoomWords = {
 const WORD_REACH = 90
 
 const KEPT_SHARDS = 40
+const KEPT_PLASTER = 12
 const KEPT_MARKS = 30
 /** Things that are over go together: sooner after the last one, but no later than that after the first. */
 const BATCH_REST = 400
@@ -148,6 +163,9 @@ const STUCK_MS = 6000
 /** After the last wreck the room cheers, once nobody has touched it for a while. */
 const CHEER_AFTER = 700
 const QUIET_MS = 1100
+
+/** How long it flies. */
+export const shotMs = (far: boolean) => (far ? 820 : 320)
 
 export class Room {
   readonly clock = new RoomClock()
@@ -194,6 +212,13 @@ export class Room {
   poleDown = false
   readonly shelf = {left: true, right: true, down: false, angle: 0}
 
+  // The wall: its plaster, what it is built of, and what still hangs on a nail
+  readonly plaster = emptyWall()
+  readonly breach: BreachState
+  readonly pinned = {clock: true, mirror: true}
+  /** Light that falls in, 0 to 1. */
+  readonly sun = new Val()
+
   /** When a finger last came or went, and whether one is there. */
   lastTouch = 0
   touched = false
@@ -214,6 +239,7 @@ export class Room {
     readonly pull = new Val(),
   ) {
     setRoomWidth(scene.w)
+    this.breach = createBreach()
     this.items = Object.fromEntries(Object.values(scene.items).map(def => [def.id, makeItem(def)]))
     this.view = createStore<RoomView>(() => ({
       mode: 'slab',
@@ -223,6 +249,7 @@ export class Room {
       lifted: [],
       cracks: {},
       shards: [],
+      backShards: [],
       sparks: [],
       puffs: [],
       words: [],
@@ -235,6 +262,7 @@ export class Room {
       wireDropped: false,
       shelfPivot: {x: 22, y: 244},
       shelfFront: false,
+      clockNail: true,
     }))
   }
 
@@ -456,6 +484,26 @@ export class Room {
     for (const {keep, id, total} of added) if (!keep) this.endIn(total * 1000, 'shards', id)
   }
 
+  /** Only so much of it lies about: the oldest goes. */
+  addBackShards(shards: readonly Shard[]) {
+    const all = [...this.view.getState().backShards, ...shards]
+    this.view.setState({backShards: all})
+    for (const {keep, id, total} of shards) if (!keep) this.endIn(total * 1000, 'backShards', id)
+    const kept = all.filter(({keep, fading}) => keep && !fading)
+    const oldest = new Set(kept.slice(0, Math.max(0, kept.length - KEPT_PLASTER)))
+    this.fadeBackShards(700, shard => oldest.has(shard))
+  }
+
+  fadeBackShards(ms: number, test: (shard: Shard) => boolean) {
+    const {backShards} = this.view.getState()
+    const gone = new Set(backShards.filter(shard => !shard.fading && test(shard)))
+    if (!gone.size) return
+    this.view.setState({
+      backShards: backShards.map(shard => (gone.has(shard) ? {...shard, fading: ms} : shard)),
+    })
+    for (const {id} of gone) this.endIn(ms, 'backShards', id)
+  }
+
   private add<Name extends ListName>(name: Name, thing: RoomView[Name][number], ms: number) {
     this.view.setState({[name]: [...this.view.getState()[name], thing]})
     this.endIn(ms, name, thing.id)
@@ -500,17 +548,18 @@ export class Room {
     this.add('words', word, more?.long ? 1300 : 800)
   }
 
-  fly(shot: Omit<Shot, 'id'>, ms: number, land: () => void) {
+  fly(shot: Omit<Shot, 'id'>, land: () => void) {
     const id = this.nextId()
     this.view.setState({shots: [...this.view.getState().shots, {id, ...shot}]})
-    this.clock.after(ms, () => {
+    this.clock.after(shotMs(shot.far), () => {
       this.drop('shots', new Set([id]))
       land()
     })
   }
 
   mark({x, y}: Point, art: string) {
-    const marks = [...this.view.getState().marks, {id: this.nextId(), x, y, art}]
+    const mark = {id: this.nextId(), x, y, art, over: this.inHole({x, y})}
+    const marks = [...this.view.getState().marks, mark]
     this.view.setState({marks: marks.slice(-KEPT_MARKS)})
   }
 
@@ -518,7 +567,8 @@ export class Room {
   drip({x, y}: Point) {
     const length = new Val(0.1)
     this.clock.move(length, 1, 1600, ease.out(ease.cubic))
-    const drips = [...this.view.getState().drips, {id: this.nextId(), x, y, length}]
+    const drip = {id: this.nextId(), x, y, length, over: this.inHole({x, y})}
+    const drips = [...this.view.getState().drips, drip]
     this.view.setState({drips: drips.slice(-KEPT_MARKS)})
   }
 
@@ -526,6 +576,12 @@ export class Room {
     const blots = [...this.view.getState().blots, {id: this.nextId(), ...blot}]
     this.view.setState({blots: blots.slice(-KEPT_MARKS)})
   }
+
+  /** Whether there is no plaster left to hold on to. */
+  inHole = (at: Point) =>
+    at.y < WALL_Y &&
+    (breachOpen(this.breach, at) ||
+      this.plaster.craters.some(crater => wallDistance(crater, at) < 0.85 * crater.r))
 
   dentFloor(at: Point, level: number) {
     this.use('wall')
@@ -541,6 +597,7 @@ export class Room {
 
   /** What hasn't been tried yet and can be done now. */
   private nextMove() {
+    if (this.breach.collapsed) return
     const any = (test: (def: RoomItemDef) => boolean | undefined) =>
       Object.values(this.items).some(({def, dead}) => !dead && test(def))
     const possible: Partial<Record<Move, () => boolean>> = {

@@ -2,10 +2,9 @@ import {memo, type ReactNode} from 'react'
 import type {Source} from '../../../platform/values.ts'
 import {Box, Moving, type Style} from '../../../platform/views.tsx'
 import {blendHex, withAlpha} from '../../../ui/theme.ts'
-import {BEYOND, BOTTOM, type Oval, ROOM_W} from './geometry.ts'
+import {BEYOND, BOTTOM, type Oval, ROOM_W, WALL_TOP} from './geometry.ts'
 import type {RoomScene} from './scene.ts'
 
-const TOP = -80
 const FOOT = 376
 const WIDTH = ROOM_W + 2 * BEYOND
 
@@ -66,7 +65,7 @@ const PaperBack = memo(() => (
       style={{
         position: 'absolute',
         left: -BEYOND,
-        top: TOP,
+        top: WALL_TOP,
         width: WIDTH,
         height: 441,
         ...WALLPAPER,

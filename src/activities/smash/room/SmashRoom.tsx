@@ -17,7 +17,7 @@ import type {RoomSceneId} from '../sceneArt.ts'
 import type {SmashRoomCopy} from '../smashCopy.ts'
 import {Art, loadRoomArt} from './Art.tsx'
 import {BalloonBunch} from './BalloonBunch.tsx'
-import {Marks, Puffs, Shards, Shots, Sparks, Words} from './Debris.tsx'
+import {FloorMarks, Puffs, Shards, Shots, Sparks, WallMarks, Words} from './Debris.tsx'
 import {clamp, type SlabRect} from './geometry.ts'
 import {Hand} from './Hand.ts'
 import {hitLiving} from './hits.ts'
@@ -28,6 +28,7 @@ import {ovalStyle, RoomBack} from './RoomBack.tsx'
 import {INK} from './shards.ts'
 import {pin, Thing} from './Things.tsx'
 import {useRoomSound} from './useRoomSound.ts'
+import {Sunlight, WallBreach, WallDents} from './WallViews.tsx'
 
 type SmashRoomProps = {
   /** Read once; each round has a room of its own. */
@@ -55,6 +56,11 @@ export const SmashRoom = memo((props: SmashRoomProps) => {
   const {mode, width, height, board, wireBroken, pull, players, copy} = props
   const [room] = useState(() => new Room(LIVING_ROOM, copy, hitLiving, pull))
   const hand = useRef<Hand>(undefined)
+
+  /** No lamp is missed once the sun comes in. */
+  const [dark] = useState(() => ({
+    opacity: from([room.dark, room.sun], (dark, sun) => dark * (1 - sun)),
+  }))
 
   useEffect(loadRoomArt, [])
   useLayoutEffect(() => room.fit(width, height, board), [room, width, height, board])
@@ -108,11 +114,7 @@ export const SmashRoom = memo((props: SmashRoomProps) => {
   return (
     <Box ref={touch} style={{...FILL, overflow: 'hidden'}}>
       <World room={room} wireBroken={wireBroken} crateLabel={copy.crate} />
-      <Moving
-        move={{opacity: room.dark}}
-        untouchable
-        style={{...FILL, backgroundColor: '#2B2350'}}
-      />
+      <Moving move={dark} untouchable style={{...FILL, backgroundColor: '#2B2350'}} />
       {mode === 'pull' && <PullHint pull={pull} width={width} height={height} label={copy.pull} />}
       <Words room={room} />
       <Tool room={room} width={width} />
@@ -144,6 +146,9 @@ export const World = memo(({room, wireBroken, crateLabel}: WorldProps) => {
     glow: {opacity: from([room.pull, room.glowOn], (pull, on) => fadeIn(pull) * on)},
   }))
   const wireDropped = useStore(room.view, view => view.wireDropped)
+  const clockNail = useStore(room.view, view => view.clockNail)
+  /** Nobody strikes the wall before. */
+  const isOpen = useStore(room.view, view => view.mode !== 'slab')
   return (
     <Moving move={camera} untouchable style={{...pin(0, 0), willChange: 'transform'}}>
       <RoomBack scene={scene} standShadow={room.standShadow} />
@@ -155,7 +160,19 @@ export const World = memo(({room, wireBroken, crateLabel}: WorldProps) => {
             'radial-gradient(closest-side, rgba(255,246,207,0.95) 0%, rgba(252,240,200,0.55) 50%, rgba(252,240,200,0) 100%)',
         }}
       />
-      <Marks room={room} />
+      <WallMarks room={room} over={false} />
+      {isOpen && <WallDents room={room} />}
+      <WallMarks room={room} over />
+      <Moving move={shown.things}>
+        {Object.entries(scene.wallShadow).map(([id, art]) => (
+          <Moving key={id} move={{opacity: room.item(id).shadow}}>
+            <Art id={art} />
+          </Moving>
+        ))}
+      </Moving>
+      {isOpen && <WallBreach room={room} />}
+      <FloorMarks room={room} />
+      <Sunlight room={room} />
       <Moving move={shown.things}>
         {scene.floorShadow.map(({id, art}) => (
           <Moving
@@ -165,15 +182,16 @@ export const World = memo(({room, wireBroken, crateLabel}: WorldProps) => {
             <Art id={art} />
           </Moving>
         ))}
-        <Art id="nail" />
+        {clockNail && <Art id="nail" />}
         <Shelf room={room} />
+        <Shards room={room} list="backShards" />
         {scene.draw.map(id => (
           <Thing key={id} room={room} id={id} label={crateLabel} />
         ))}
         <BalloonBunch room={room} />
       </Moving>
       {!wireDropped && <Art id={wireBroken ? 'wire-broken' : 'wire-full'} />}
-      <Shards room={room} />
+      <Shards room={room} list="shards" />
       <Puffs room={room} />
       <Sparks room={room} />
       <Shots room={room} />

@@ -38,14 +38,8 @@ export const Thing = memo(({room, id, label}: ThingProps) => {
   const [move] = useState(
     (): Motion => ({x: item.mx, y: item.my, rotate: item.mr, opacity: item.opacity}),
   )
-  const shadow = room.scene.wallShadow[id]
   return (
     <>
-      {shadow && (
-        <Moving move={{opacity: item.shadow}}>
-          <Art id={shadow} />
-        </Moving>
-      )}
       {Before && <Before room={room} label={label} />}
       <Moving
         move={move}

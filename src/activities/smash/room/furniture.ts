@@ -356,6 +356,8 @@ export function knockPole(room: Room) {
 
 // The wall shelf
 
+const SHELF_TOP = 237
+
 const BRACKETS = {left: {x: 22, y: 244}, right: {x: 158, y: 244}} as const
 
 export function isOnShelf(room: Room, box: Box, at: Point) {
@@ -379,7 +381,11 @@ export function hitShelf(room: Room, at: Point) {
   tiltShelf(room, side)
 }
 
-function tiltShelf(room: Room, side: 'left' | 'right') {
+/** Plaster that lies on the shelf goes with it. */
+const clearShelf = (room: Room) => room.fadeBackShards(260, ({start}) => start.floor <= SHELF_TOP)
+
+export function tiltShelf(room: Room, side: 'left' | 'right') {
+  clearShelf(room)
   const dir = side === 'left' ? -1 : 1
   room.shelf.angle = dir * 24
   room.view.setState({shelfPivot: BRACKETS[side === 'left' ? 'right' : 'left']})
@@ -399,6 +405,7 @@ export function dropShelf(room: Room) {
   const {shelf} = room
   if (shelf.down) return
   shelf.down = true
+  clearShelf(room)
   room.view.setState({shelfFront: true})
   for (const item of room.onShelf())
     launch(room, item, {vx: rnd(-80, 80), vy: -rnd(40, 90), vr: rnd(-300, 300)})
@@ -443,7 +450,7 @@ export function dropShelf(room: Room) {
 
 // The wire that held the slab
 
-const NAIL: Point = {x: 187, y: 50}
+export const WIRE_NAIL: Point = {x: 187, y: 50}
 const WIRE_ENDS: Point[] = [
   {x: 174, y: 84},
   {x: 201, y: 82},
@@ -451,20 +458,22 @@ const WIRE_ENDS: Point[] = [
 const WIRE_BOX: Box = [166, 38, 208, 90]
 
 /** Call for whatever strikes the wall. */
-export function hitWire(room: Room, at: Point) {
-  if (room.view.getState().wireDropped || !inBox(WIRE_BOX, at)) return
+export const hitWire = (room: Room, at: Point) => inBox(WIRE_BOX, at) && dropWire(room)
+
+export function dropWire(room: Room) {
+  if (room.view.getState().wireDropped) return
   room.view.setState({wireDropped: true})
   room.effect('clang', 0.35)
-  const nail = disc(NAIL, 9, INK, {vx: rnd(-50, 50), vy: -120})
+  const nail = disc(WIRE_NAIL, 9, INK, {vx: rnd(-50, 50), vy: -120})
   const ends = WIRE_ENDS.map(({x, y}, i) => {
     const side = i ? 1 : -1
-    const [dx, dy] = [x - NAIL.x, y - NAIL.y]
+    const [dx, dy] = [x - WIRE_NAIL.x, y - WIRE_NAIL.y]
     return stick(
-      NAIL,
+      WIRE_NAIL,
       {w: Math.hypot(dx, dy), h: 2.6, color: INK, radius: 1.3, rim: 0},
       {
-        x: (x + NAIL.x) / 2,
-        y: (y + NAIL.y) / 2,
+        x: (x + WIRE_NAIL.x) / 2,
+        y: (y + WIRE_NAIL.y) / 2,
         vx: side * rnd(20, 60),
         vy: -rnd(40, 90),
         r: (Math.atan2(dy, dx) * 180) / Math.PI,

@@ -10,8 +10,11 @@ export const WIDE_ROOM_W = 734
 export const WALL_Y = 360
 /** … and the floor begins below its skirting board. */
 export const FLOOR_Y = 377
+/** Where plaster comes to lie. */
+export const FOOT_BAND = [379, 393] as const
 /** How far beyond its ends the room is painted, so that neither a pan nor a jolt shows an edge. */
 export const BEYOND = 160
+export const WALL_TOP = -80
 export const BOTTOM = 705
 
 /** What the camera keeps on the screen. */

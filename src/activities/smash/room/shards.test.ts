@@ -5,11 +5,11 @@ import {disc, makeShard, type ShardStart, simulate, spreadKept} from './shards.t
 const start: ShardStart = {x: 100, y: 400, vx: 0, vy: 0, r: 0, vr: 0, floor: 529}
 
 test('a piece bounces until it lands softly, and turns to lie flat', () => {
-  expect(simulate({...start, floor: 400})).toMatchObject({path: [{time: 0}, {y: 0}]})
-  const fall = simulate(start)
-  expect(fall.land).toBeCloseTo(0.72, 1)
-  expect(fall.path.at(-1)).toMatchObject({x: 0, y: 129})
-  const flat = simulate({...start, vr: 200, flat: true}).path.at(-1)!
+  expect(simulate({...start, floor: 400})).toMatchObject([{time: 0}, {y: 0}])
+  const landed = simulate(start).at(-1)!
+  expect(landed.time).toBeCloseTo(0.72, 1)
+  expect(landed).toMatchObject({x: 0, y: 129})
+  const flat = simulate({...start, vr: 200, flat: true}).at(-1)!
   expect(Math.abs(flat.r % 180)).toBeCloseTo(0)
 })
 

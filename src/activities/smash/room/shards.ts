@@ -28,9 +28,19 @@ export type ShardLook =
   | {kind: 'disc'; d: number; color: string; rim: number}
   | {kind: 'stick'; w: number; h: number; color: string; radius: number; rim: number}
   | {kind: 'img'; art: string}
+  /** Thin, with another colour on its back. */
+  | {
+      kind: 'flake'
+      w: number
+      h: number
+      corners: Corners
+      front: string
+      back: string
+      edge: string
+    }
 
-/** Where it is at a moment, in seconds, seen from where it began. */
-type Stop = {time: number; x: number; y: number; r: number}
+/** Where it is at a moment, in seconds, seen from where it began. `flip` turns it over, in degrees. */
+export type Stop = {time: number; x: number; y: number; r: number; flip?: number}
 
 export type Shard = {
   id: number
@@ -44,9 +54,11 @@ export type Shard = {
   /** When it lies still, and when it is gone. */
   land: number
   total: number
+  /** It goes within so many ms. */
+  fading?: number
 }
 
-const STEP = 1 / 60
+export const STEP = 1 / 60
 const GRAVITY = 1400
 const MAX_STEPS = 300
 /** So long a piece that isn't kept lies about. */
@@ -108,13 +120,22 @@ export function simulate(start: ShardStart) {
       stop()
     }
   }
-  return {path, land: path.at(-1)!.time}
+  return path
 }
 
 let lastId = 0
 
-export function makeShard(start: ShardStart, look: ShardLook, keep = true, scale = 1): Shard {
-  const {path, land} = simulate(start)
+export const makeShard = (start: ShardStart, look: ShardLook, keep = true, scale = 1) =>
+  shardOf(start, look, simulate(start), keep, scale)
+
+export function shardOf(
+  start: ShardStart,
+  look: ShardLook,
+  path: Stop[],
+  keep = true,
+  scale = 1,
+): Shard {
+  const land = path.at(-1)!.time
   const total = land + (keep ? 0.1 : LIES)
   return {id: ++lastId, start, look, keep, scale, path, land, total}
 }
@@ -143,7 +164,7 @@ export function spreadKept(shard: Shard, blockers: readonly Box[]): Shard {
     const scale = (base - 60) / 552
     const aimed = {...start, floor: base - high * scale}
     if (aimed.floor < apex + 4) continue // it can't rise that high
-    const x = start.x + simulate(aimed).path.at(-1)!.x
+    const x = start.x + simulate(aimed).at(-1)!.x
     const lying: Box = [x - half * scale, base - 2 * high * scale, x + half * scale, base]
     if (blockers.some(box => box[3] > base - 2 && overlaps(box, lying))) continue
     return makeShard(aimed, look, true, scale)

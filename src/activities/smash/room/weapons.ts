@@ -1,6 +1,7 @@
 /** The hammer that comes up under the finger, and what lies in the crate to be thrown. */
 import {ease} from '../../../platform/curves.ts'
 import {HAMMER_CHARGED, HAMMER_RAISED, HAMMER_RECOIL, hammerSideFor} from '../hammerPose.ts'
+import {breachOpen} from '../wall/breach.ts'
 import {popBalloon} from './balloons.ts'
 import {
   breakFlipped,
@@ -14,8 +15,9 @@ import {
 } from './furniture.ts'
 import {FLOOR_Y, inBox, type Point, pick, rnd, WALL_Y} from './geometry.ts'
 import {dropFrame} from './hits.ts'
-import {AMMO, type AmmoKind, type Item, type Room, type Shot} from './Room.ts'
+import {AMMO, type AmmoKind, type Item, type Room} from './Room.ts'
 import {chip, piece} from './shards.ts'
+import {dentAt, wallAim} from './wallStrikes.ts'
 
 const quadOut = ease.out(ease.quad)
 
@@ -141,14 +143,14 @@ function strikeFurniture(room: Room, at: Point, level: number) {
 
 function strikeWall(room: Room, at: Point, power: number) {
   hitWire(room, at)
-  room.use('wall')
+  const aim = wallAim(room, at)
+  if (!aim) return room.effect('sweep', 0.4)
   room.effect('wall', 0.8)
   if (power === 3) room.effect('crumble', 0.45, 90)
+  dentAt(room, aim, power)
 }
 
 // What is thrown
-
-const NEAR_MS = 320
 
 /** The next out of the crate. */
 export function takeAmmo(room: Room): AmmoKind {
@@ -171,22 +173,45 @@ export function nearestWhole(room: Room, from: Point) {
     )
 }
 
-/** A place on the wall, for when nothing is left to throw at. */
+/** Where the crate's things were thrown last. */
+const lastAims = new WeakMap<Room, Point>()
+
+/** A place on the wall, for when nothing is left to throw at: always the same, until it gives way. */
 export function crateTarget(room: Room): Point {
   const [left, right] = room.visible()
-  return {
-    x: rnd(Math.max(left + 30, 20), Math.min(right - 30, room.scene.w - 20)),
-    y: rnd(70, 320),
+  const [least, most] = [Math.max(left + 30, 20), Math.min(right - 30, room.scene.w - 20)]
+  const anywhere = (top: number, bottom: number) => ({x: rnd(least, most), y: rnd(top, bottom)})
+  // Out onto the meadow.
+  if (room.breach.collapsed) return anywhere(179, 195)
+  const isWall = ({x, y}: Point) =>
+    x >= least &&
+    x <= most &&
+    ![
+      [0, 0],
+      [12, 0],
+      [-12, 0],
+      [0, 12],
+      [0, -12],
+    ].some(([dx, dy]) => breachOpen(room.breach, {x: x + dx!, y: y + dy!}))
+  const last = lastAims.get(room)
+  if (last && isWall(last)) return last
+  for (let tries = 0; tries < 60; tries++) {
+    const aim = anywhere(70, 320)
+    if (!isWall(aim)) continue
+    lastAims.set(room, aim)
+    return aim
   }
+  return anywhere(440, 560)
 }
 
 export function throwTo(room: Room, kind: AmmoKind, from: Point, to: Point) {
   room.effect('toss', 0.6)
   room.haptic('light')
-  room.fly({kind, from, to}, NEAR_MS, () => land(room, {kind, from, to}))
+  const far = breachOpen(room.breach, to) && !room.itemAt(to, 8)
+  room.fly({kind, from, to, far}, () => far || land(room, kind, to))
 }
 
-function land(room: Room, {kind, to}: Omit<Shot, 'id'>) {
+function land(room: Room, kind: AmmoKind, to: Point) {
   popBalloon(room, to)
   const item = room.itemAt(to, 8)
   const onBareWall = !item && to.y < WALL_Y
@@ -213,8 +238,11 @@ const LANDINGS: Record<AmmoKind, Landing> = {
     room.effect('brick', 0.95)
     room.haptic('heavy')
     room.haptic('heavy', 40)
-    if (onBareWall) room.effect('crumble', 0.45, 120)
-    else if (!item && to.y > FLOOR_Y) room.dentFloor(to, 3)
+    const aim = onBareWall && wallAim(room, to)
+    if (aim) {
+      room.effect('crumble', 0.45, 120)
+      dentAt(room, aim, 3)
+    } else if (!item && to.y > FLOOR_Y) room.dentFloor(to, 3)
     room.addShards([15, 12].map(size => chip(to, '#E58F6A', size, {power: 0.6, keep: true})))
   },
   egg(room, to) {

@@ -1,0 +1,28 @@
+import {bakePicture, type DrawContext, dropPicture, type Paint} from '../../../services/drawing.ts'
+import type {Box} from '../room/geometry.ts'
+
+/** Painted once, for frames that only put it where it belongs. Nothing shows where the phone has no room for it. */
+export class Baked {
+  private readonly picture
+
+  constructor(
+    private readonly box: Box,
+    scale: number,
+    paint: Paint,
+  ) {
+    const [left, top, right, bottom] = box
+    this.picture = bakePicture(left, top, right - left, bottom - top, scale, paint)
+  }
+
+  put(context: DrawContext, {dx = 0, alpha = 1} = {}) {
+    if (!this.picture || alpha <= 0) return
+    const [left, top, right, bottom] = this.box
+    context.globalAlpha = alpha
+    context.drawImage(this.picture, left + dx, top, right - left, bottom - top)
+    context.globalAlpha = 1
+  }
+
+  drop() {
+    if (this.picture) dropPicture(this.picture)
+  }
+}

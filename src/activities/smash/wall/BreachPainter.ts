@@ -1,0 +1,118 @@
+import type {DrawContext} from '../../../services/drawing.ts'
+import type {Area, Context, ThreadPainter} from '../../painted/ThreadPainter.ts'
+import {BEYOND, clamp, type Point, WALL_TOP} from '../room/geometry.ts'
+import type {Shard} from '../room/shards.ts'
+import type {BreachGrid} from './breach.ts'
+import {BREACH_LOOK, type BreachScene} from './breachLook.ts'
+import type {Collapse} from './collapse.ts'
+import type {Level, WallState} from './craters.ts'
+import {Chips, Crumbs, Dust, Fall, WallDown} from './falling.ts'
+import {Outside} from './Outside.ts'
+import {dentsOf} from './paintDents.ts'
+import {paintWall} from './paintWall.ts'
+import {Scars} from './Scars.ts'
+import type {BreachChip, BreachFall} from './strikes.ts'
+
+/** First which wall it is, so that the view behind it is ready when it opens; then what comes off it at every blow. */
+export type BreachNews =
+  | {scene: BreachScene}
+  | {at: Point; level: Level; crumbs: Shard[]}
+  | {
+      grid: BreachGrid
+      chips: BreachChip[]
+      falls: BreachFall[]
+      collapse?: Collapse
+      /** The plaster, for what falls. */
+      wall?: WallState
+      /** How far the room is panned, and which part of it is seen. */
+      camera: number
+      seen: readonly [left: number, right: number]
+    }
+
+type Dent = Extract<BreachNews, {crumbs: Shard[]}>
+type Blow = Extract<BreachNews, {grid: BreachGrid}>
+
+const LOOP_MS = 66
+const BOW_MS = 2600
+const BOW_FROM = 0.35
+
+/** What a blow leaves deeper than the plaster: worn wall, holes, and all that falls out of them. */
+export class BreachPainter implements ThreadPainter<BreachNews> {
+  private scene: BreachScene = 'living'
+  private outside?: Outside
+  private news: (Dent | Blow)[] = []
+  private grid?: BreachGrid
+  private scars?: Scars
+  /** How far the room was panned when its wall first opened, and when it fell. */
+  private camera?: number
+  private crumbs: Crumbs[] = []
+  private dust: Dust[] = []
+  private chips: Chips[] = []
+  private falls: Fall[] = []
+  private down?: WallDown
+
+  hear(news: BreachNews) {
+    if ('scene' in news) this.scene = news.scene
+    else this.news.push(news)
+  }
+
+  paint(offscreen: Context, {ratio}: Area, now: number) {
+    const context = offscreen as DrawContext
+    this.outside ??= new Outside(this.scene, ratio)
+    const baking = this.outside.bake()
+    for (const each of this.news)
+      if ('grid' in each) this.take(each, ratio, now)
+      else {
+        this.crumbs.push(new Crumbs(each.crumbs, now))
+        this.dust.push(new Dust(each.at, each.level, now))
+      }
+    this.news = []
+
+    context.translate(BEYOND, -WALL_TOP)
+    this.scars?.paint(context)
+    this.scars?.paintOpening(context, () => {
+      const bow = this.down ? this.down.age(now) / BOW_MS : 0
+      const shown = clamp((bow - BOW_FROM) / (1 - BOW_FROM), 0, 1)
+      this.outside?.paint(context, now, this.camera ?? 0, shown)
+      for (const chips of this.chips) chips.paint(context, now)
+    })
+    for (const fall of this.falls) fall.paint(context, now)
+    this.down?.paint(context, now)
+    for (const each of [...this.crumbs, ...this.dust]) each.paint(context, now)
+    return baking || this.nextFrame(now)
+  }
+
+  private nextFrame(now: number) {
+    const lasting = <Each extends {isOver(now: number): boolean}>(list: Each[]) =>
+      list.filter(each => !each.isOver(now))
+    this.chips = lasting(this.chips)
+    this.falls = lasting(this.falls)
+    this.dust = lasting(this.dust)
+    this.crumbs = lasting(this.crumbs)
+    const moves =
+      this.chips.length + this.falls.length + this.dust.length > 0 ||
+      this.crumbs.some(crumbs => crumbs.isFlying(now)) ||
+      this.down?.isBusy(now)
+    return moves || ((this.grid?.anyOpen || this.crumbs.length > 0) && LOOP_MS)
+  }
+
+  private take(
+    {grid, chips, falls, collapse, wall, camera, seen}: Blow,
+    ratio: number,
+    now: number,
+  ) {
+    const look = BREACH_LOOK[grid.scene]
+    this.grid = grid
+    if (collapse || (grid.anyOpen && this.camera === undefined)) this.camera = camera
+    this.scars = new Scars(grid)
+    if (chips.length) this.chips.push(new Chips(chips, look.edge, now))
+    if (!wall) return
+    const dents = dentsOf(wall)
+    const scars = this.scars
+    const surface = (context: DrawContext) => paintWall(context, dents, scars)
+    falls.forEach((fall, i) => {
+      this.falls.push(new Fall(fall, i, ratio, surface, now))
+    })
+    if (collapse) this.down = new WallDown(collapse, {look, ratio, surface, seen}, now)
+  }
+}

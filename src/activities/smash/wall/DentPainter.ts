@@ -1,0 +1,38 @@
+import type {DrawContext} from '../../../services/drawing.ts'
+import type {Area, Context, ThreadPainter} from '../../painted/ThreadPainter.ts'
+import {BEYOND, WALL_TOP} from '../room/geometry.ts'
+import type {WallState} from './craters.ts'
+import {
+  CRACK_GROW_MS,
+  type Dents,
+  dentsOf,
+  type PitSheets,
+  paintDents,
+  setPitSheets,
+} from './paintDents.ts'
+
+/** The sheets come once; then the wall after every blow. */
+export type DentNews = {sheets: PitSheets} | {wall: WallState}
+
+/** Dents and cracks in a wall that still stands. */
+export class DentPainter implements ThreadPainter<DentNews> {
+  private dents?: Dents
+  private gen = 0
+  private since?: number
+
+  hear(news: DentNews) {
+    if ('sheets' in news) return setPitSheets(news.sheets)
+    this.dents = dentsOf(news.wall)
+    this.gen = news.wall.gen
+    this.since = undefined
+  }
+
+  paint(context: Context, _: Area, now: number) {
+    if (!this.dents) return false
+    this.since ??= now
+    const grown = now - this.since
+    context.translate(BEYOND, -WALL_TOP)
+    paintDents(context as DrawContext, this.dents, {gen: this.gen, grown})
+    return grown < CRACK_GROW_MS
+  }
+}

@@ -1,0 +1,141 @@
+/** Which dents lie so close among others that their floors run together into one. */
+import type {Point} from '../room/geometry.ts'
+import {bridgeHalf, type Crater, type CraterBridge, endsOf, WALL, wallDistance} from './craters.ts'
+import {bandOf, pitOf, WALL_PIT_SHAPES} from './pits.ts'
+
+/** Outlines count as a little smaller when something is to lie inside, and their points as a little farther out. */
+const SURE = 0.96
+const RIM = 1.04
+
+type Edge = Point & {nx: number; ny: number}
+
+type Hollow = {
+  id: number
+  reach: {left: number; right: number; top: number; bottom: number}
+  contains: (point: Point) => boolean
+  edge: () => Edge[]
+  /** So far beyond its edge it has to be hollow, too. */
+  step: number
+}
+
+/** Answers the ids of dents and bridges. */
+export function deepFloors(craters: readonly Crater[], bridges: readonly CraterBridge[]) {
+  const hollows = [
+    ...craters.map(pitHollow),
+    ...bridges.flatMap(bridge => {
+      const ends = bridge.show && endsOf([...craters], bridge)
+      return ends ? [bandHollow(bridge, ...ends)] : []
+    }),
+  ]
+  return new Set(hollows.filter(hollow => isShut(hollow, hollows)).map(({id}) => id))
+}
+
+function isShut({id, edge, step}: Hollow, hollows: readonly Hollow[]) {
+  const points = edge()
+  const far = 2 * step
+  const xs = points.map(({x}) => x)
+  const ys = points.map(({y}) => y)
+  const [left, right] = [Math.min(...xs) - far, Math.max(...xs) + far]
+  const [top, bottom] = [Math.min(...ys) - far, Math.max(...ys) + far]
+  const near = hollows.filter(
+    ({id: other, reach}) =>
+      other !== id &&
+      reach.left < right &&
+      reach.right > left &&
+      reach.top < bottom &&
+      reach.bottom > top,
+  )
+  const isHollow = (point: Point) => near.some(({contains}) => contains(point))
+  return (
+    near.length > 0 &&
+    points.every(({x, y, nx, ny}) => {
+      const out = (by: number) => ({x: x + by * nx, y: y + by * ny})
+      return isHollow(out(0)) || (isHollow(out(step)) && isHollow(out(far)))
+    })
+  )
+}
+
+const unit = (x: number, y: number) => {
+  const length = Math.hypot(x, y) || 1
+  return {nx: x / length, ny: y / length}
+}
+
+function pitHollow(crater: Crater): Hollow {
+  const {id, x, y, r} = crater
+  const {size, cell, mirrored} = pitOf(crater)
+  const outline = WALL_PIT_SHAPES[size].pits[cell]!
+  const sign = mirrored ? -1 : 1
+  const [wide, high] = [1.05 * r, 1.05 * r * WALL.RY]
+  return {
+    id,
+    reach: {left: x - wide, right: x + wide, top: y - high, bottom: y + high},
+    step: 0.2 * r,
+    contains(point) {
+      const part = wallDistance(crater, point) / r
+      if (part > 1.05 || part < 0.72) return part < 0.72
+      const px = ((point.x - x) / r) * sign
+      const py = (point.y - y) / (r * WALL.RY)
+      return isInside(outline, px / SURE, py / SURE)
+    },
+    // What lies below is never seen of a floor's edge.
+    edge: () =>
+      outline
+        .flatMap(([ax, ay], i) => {
+          const [bx, by] = outline[(i + 1) % outline.length]!
+          return [[ax, ay] as const, [(ax + bx) / 2, (ay + by) / 2] as const]
+        })
+        .filter(([, py]) => py <= 0.35)
+        .map(([px, py]) => {
+          const [dx, dy] = [px * sign * r, py * r * WALL.RY]
+          return {x: x + dx * RIM, y: y + dy * RIM, ...unit(dx, dy)}
+        }),
+  }
+}
+
+function isInside(outline: readonly (readonly [number, number])[], x: number, y: number) {
+  let inside = false
+  for (const [i, [ax, ay]] of outline.entries()) {
+    const [bx, by] = outline.at(i - 1)!
+    if (ay > y !== by > y && x < ax + ((y - ay) / (by - ay)) * (bx - ax)) inside = !inside
+  }
+  return inside
+}
+
+function bandHollow({id, look}: CraterBridge, a: Crater, b: Crater): Hollow {
+  const half = bridgeHalf(a, b)
+  const {size, cell} = bandOf(half, look)
+  const {top, bottom} = WALL_PIT_SHAPES[size].bands[cell]!
+  const [ux, uy] = [b.x - a.x, (b.y - a.y) / WALL.RY]
+  const length = Math.hypot(ux, uy) || 1
+  const last = top.length - 1
+  const wide = 1.1 * half
+  return {
+    id,
+    reach: {
+      left: Math.min(a.x, b.x) - wide,
+      right: Math.max(a.x, b.x) + wide,
+      top: Math.min(a.y, b.y) - wide,
+      bottom: Math.max(a.y, b.y) + wide,
+    },
+    step: 0.2 * half,
+    contains(point) {
+      const [px, py] = [point.x - a.x, (point.y - a.y) / WALL.RY]
+      const part = (px * ux + py * uy) / length ** 2
+      if (part <= 0 || part >= 1) return false
+      const off = (py * ux - px * uy) / length
+      const profile = off < 0 ? top : bottom
+      const i = Math.min(last - 1, Math.floor(part * last))
+      const width = profile[i]! + (profile[i + 1]! - profile[i]!) * (part * last - i)
+      return Math.abs(off) < width * half * SURE
+    },
+    edge: () =>
+      [top, bottom].flatMap((profile, side) =>
+        profile.map((width, i) => {
+          const off = (side ? 1 : -1) * width * half * RIM
+          const [ox, oy] = [(-uy / length) * off, (ux / length) * off * WALL.RY]
+          const part = i / last
+          return {x: a.x + part * ux + ox, y: a.y + part * uy * WALL.RY + oy, ...unit(ox, oy)}
+        }),
+      ),
+  }
+}

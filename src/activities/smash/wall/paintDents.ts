@@ -1,0 +1,147 @@
+/** Paints dents and cracks on a canvas whose units are those of the room. Used on the painting thread alone. */
+import type {DrawContext, Picture} from '../../../services/drawing.ts'
+import {
+  bridgeHalf,
+  type CrackSegment,
+  type Crater,
+  type CraterBridge,
+  endsOf,
+  floorOf,
+  WALL,
+  type WallState,
+} from './craters.ts'
+import {deepFloors} from './deepFloors.ts'
+import {bandOf, PIT_LAYERS, type PitLayer, type PitSize, pitOf, WALL_PIT_GEO} from './pits.ts'
+
+export type Dents = {
+  craters: readonly Crater[]
+  segs: readonly CrackSegment[]
+  bridges: readonly CraterBridge[]
+  /** Those whose floors run together. */
+  deep: ReadonlySet<number>
+}
+
+export const dentsOf = ({craters, segs, bridges}: Omit<WallState, 'seq' | 'gen'>): Dents => ({
+  craters,
+  segs,
+  bridges,
+  deep: deepFloors(craters, bridges),
+})
+
+export type PitSheets = Record<PitSize, Partial<Record<PitLayer, Picture>>>
+
+/** Lent once: every wall is painted with the same ones. */
+let sheets: PitSheets = {small: {}, big: {}}
+export const setPitSheets = (lent: PitSheets) => {
+  sheets = lent
+}
+
+/** Cracks run out of the dent that a blow has just made. */
+export const CRACK_GROW_MS = 380
+const SEGMENT_MS = 110
+const LAST_START_MS = 260
+
+const DROP: Record<PitLayer, number> = {lip: 1.2, rim: -0.9, fill: 0, floor: 0}
+
+/** `grown`: so many ms the cracks of the blow `gen` have had. */
+export type Growth = {gen: number; grown: number}
+
+export function paintDents(context: DrawContext, dents: Dents, growth?: Growth) {
+  paintCracks(context, dents.segs, growth)
+  const {deep} = dents
+  for (const layer of PIT_LAYERS) {
+    for (const crater of dents.craters) paintPit(context, layer, crater, deep.has(crater.id))
+    for (const bridge of dents.bridges) {
+      const ends = bridge.show && endsOf([...dents.craters], bridge)
+      if (ends) paintBand(context, layer, bridge.look, ends, deep.has(bridge.id))
+    }
+  }
+}
+
+/** Every crack has a pale edge, to the lower right. */
+const PASSES = [
+  {color: '#FFF8EA', wider: 0.3, x: 0.6, y: 0.9},
+  {color: '#A68768', wider: 0, x: 0, y: 0},
+]
+
+function paintCracks(context: DrawContext, segs: readonly CrackSegment[], growth?: Growth) {
+  context.lineCap = 'round'
+  for (const {color, wider, x, y} of PASSES) {
+    context.strokeStyle = color
+    for (const {x1, y1, x2, y2, k, w, g} of segs) {
+      const part = growth?.gen === g ? grownPart(k, growth.grown) : 1
+      if (part <= 0) continue
+      context.lineWidth = w * k + wider
+      context.beginPath()
+      context.moveTo(x1 + x, y1 + y)
+      context.lineTo(x1 + part * (x2 - x1) + x, y1 + part * (y2 - y1) + y)
+      context.stroke()
+    }
+  }
+}
+
+/** The farther a piece is from the dent, the later it comes. */
+const grownPart = (k: number, ms: number) =>
+  Math.min(1, (ms - (1 - k) * LAST_START_MS) / SEGMENT_MS)
+
+function paintPit(context: DrawContext, layer: PitLayer, crater: Crater, deep: boolean) {
+  const {size, cell, mirrored} = pitOf(crater)
+  const {sheet, PIT_R, PIT_CELL} = WALL_PIT_GEO[size]
+  const picture = sheets[size][layer]
+  if (!picture) return
+  const {r, down} = layer === 'floor' && !deep ? floorOf(crater) : {r: crater.r, down: DROP[layer]}
+  const [w, h] = [(PIT_CELL.w * r) / PIT_R, (PIT_CELL.h * r) / PIT_R]
+  const pixels = picture.width / sheet.w
+  context.save()
+  context.translate(crater.x, crater.y + down)
+  if (mirrored) context.scale(-1, 1)
+  context.drawImage(
+    picture,
+    cell * PIT_CELL.w * pixels,
+    0,
+    PIT_CELL.w * pixels,
+    PIT_CELL.h * pixels,
+    -w / 2,
+    -h / 2,
+    w,
+    h,
+  )
+  context.restore()
+}
+
+function paintBand(
+  context: DrawContext,
+  layer: PitLayer,
+  look: number,
+  [a, b]: [Crater, Crater],
+  deep: boolean,
+) {
+  const full = bridgeHalf(a, b)
+  const inset = layer === 'floor' && !deep
+  const half = inset ? full - Math.min(0.24 * (full / 0.74), 1.15 * WALL.FLOOR_IN) : full
+  const {size, cell} = bandOf(full, look)
+  const {sheet, PIT_CELL, BAND_CELL, BAND_H} = WALL_PIT_GEO[size]
+  const picture = sheets[size][layer]
+  if (!picture) return
+  const [dx, dy] = [b.x - a.x, (b.y - a.y) / WALL.RY]
+  const length = Math.hypot(dx, dy)
+  const part = inset ? 0.92 : 1
+  const h = (BAND_CELL.h * half) / BAND_H
+  const pixels = picture.width / sheet.w
+  context.save()
+  context.translate(a.x, a.y + (inset ? 1.2 : DROP[layer]))
+  context.scale(1, WALL.RY)
+  context.rotate(Math.atan2(dy, dx))
+  context.drawImage(
+    picture,
+    cell * BAND_CELL.w * pixels,
+    PIT_CELL.h * pixels,
+    BAND_CELL.w * pixels,
+    BAND_CELL.h * pixels,
+    ((1 - part) / 2) * length,
+    -h / 2,
+    length * part,
+    h,
+  )
+  context.restore()
+}
