@@ -10,7 +10,6 @@ export type SmashRoomCopy = RoomWords & {
   stuck: Record<Move, string>
   /** What is flipped in the other rooms. */
   flipIn: Record<'kitchen' | 'bathroom', string>
-  wallDown: string
   again: string
   done: string
 }
