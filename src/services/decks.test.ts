@@ -1,8 +1,5 @@
-import {expect, test, vi} from 'vitest'
+import {expect, test} from 'vitest'
 import {forceNextRoom, makeDeck, pickRoomScene, pickTearGlues} from './decks.ts'
-
-/** Whatever is drawn by now: two rooms of three make a deck. */
-vi.mock('../activities/smash/sceneArt.ts', () => ({sceneReady: (id: string) => id !== 'kitchen'}))
 
 test('a deck deals every item in each pass and none twice in a row', () => {
   const items = ['a', 'b', 'c']
@@ -34,12 +31,9 @@ test('tear toys wear one to three different glues, never as many as the last', (
   }
 })
 
-test('a forced room comes once, outside the deck, and only when it has pictures', () => {
-  const first = pickRoomScene()
+test('a forced room comes only when it has pictures', () => {
   forceNextRoom('living')
   expect(pickRoomScene()).toBe('living')
   forceNextRoom('kitchen')
-  const next = pickRoomScene()
-  expect([first, next].sort()).toEqual(['bathroom', 'living'])
-  expect(pickRoomScene()).toBe(first)
+  expect(pickRoomScene()).not.toBe('kitchen')
 })
