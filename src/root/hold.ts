@@ -59,11 +59,11 @@ export function openHeldRecord() {
 /** The text that is being taken out: a write that comes late must not put it back. */
 let leavingId: string | undefined
 
-/** Stores the text as it is now. A write that ends when the text has left the box changes nothing. */
-export async function writeHold(hold: MessageHold) {
-  if (hold.id === leavingId) return
-  const written = await saveMessageHold(hold)
-  if (getState().messageHold?.id === hold.id) setState({messageHold: written})
+/** Shows the text as it is now, and stores it: on a slow phone the next change must not miss this one. */
+export async function writeHold(messageHold: MessageHold) {
+  if (messageHold.id === leavingId) return
+  setState({messageHold})
+  await saveMessageHold(messageHold)
 }
 
 /** For a text that is new in the box, or changed by its writer. */
@@ -110,9 +110,8 @@ export function expireHold() {
   const {messageHold: hold, screen} = getState()
   if (hold?.status !== 'cooldown' || !hold.cooldownEndsAt) return
   if (Date.parse(hold.cooldownEndsAt) > Date.now()) return
-  const ready = {...hold, status: 'ready' as const, updatedAt: new Date().toISOString()}
-  setState({messageHold: ready, screen: screen === 'holdCooldown' ? 'holdRevisit' : screen})
-  writeHold(ready).catch(() => {})
+  if (screen === 'holdCooldown') setState({screen: 'holdRevisit'})
+  writeHold({...hold, status: 'ready', updatedAt: new Date().toISOString()}).catch(() => {})
 }
 
 // Out before its time, after three questions

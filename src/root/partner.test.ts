@@ -1,7 +1,9 @@
 import {beforeEach, expect, test, vi} from 'vitest'
 import {putTestPhone, type TestPhone} from '../platform/testPhone.ts'
+import {loadMessageHold, type MessageHold} from '../store/messageHold.ts'
 import {loadVentSessions} from '../store/ventSessions.ts'
-import {launchBoyVent} from './partner.ts'
+import {attachVentToHold} from './hold.ts'
+import {launchBoyVent, leaveBoyCool, openBoyCool, openBoyGuide} from './partner.ts'
 import {quitActivity, stampThenFinish} from './round.ts'
 import {resetRoot, root} from './state.ts'
 import {writeUnsaved} from './unsaved.ts'
@@ -65,4 +67,48 @@ test('who has left a vent while it was being stored stays where he went', async 
   quitActivity()
   await vi.waitFor(() => expect(root.getState().ventSessions).toHaveLength(1))
   expect(root.getState().screen).toBe('home')
+})
+
+const inBox = (minutesLeft: number): MessageHold => ({
+  id: 'hold',
+  text: 'x',
+  status: 'cooldown',
+  cooldownMinutes: 5,
+  createdAt: new Date().toISOString(),
+  updatedAt: new Date().toISOString(),
+  cooldownEndsAt: new Date(Date.now() + minutesLeft * 60_000).toISOString(),
+})
+
+test.each([
+  ['boyVented', undefined, 'boyVented'],
+  ['boyWronged', undefined, 'boyWronged'],
+  ['holdCooldown', inBox(5), 'holdCooldown'],
+  ['holdCooldown', inBox(-1), 'holdRevisit'],
+  ['holdCooldown', undefined, 'home'],
+] as const)('from %s to a vent and back', (from, messageHold, back) => {
+  root.setState({screen: from, messageHold})
+  openBoyCool()
+  launchBoyVent('swat')
+  quitActivity()
+  expect(root.getState().screen).toBe('boyCool')
+  leaveBoyCool()
+  expect(root.getState().screen).toBe(back)
+})
+
+test('the text in the box learns of each activity, however slowly the phone stores', async () => {
+  phone.writeTimes = [50, 50, 50, 50]
+  root.setState({screen: 'holdCooldown', messageHold: inBox(5), roundFromHold: true})
+  for (const activity of ['swat', 'bubbles', 'swat']) void attachVentToHold(activity)
+  await vi.waitFor(async () =>
+    expect(await loadMessageHold()).toMatchObject({
+      activitiesPlayedDuringCooldown: ['swat', 'bubbles'],
+    }),
+  )
+})
+
+test('the guide leads back to the user’s own page only when it was opened there', () => {
+  openBoyGuide('mine')
+  expect(root.getState().boyGuideBack).toBe('mine')
+  openBoyGuide()
+  expect(root.getState().boyGuideBack).toBe('boyNudge')
 })
