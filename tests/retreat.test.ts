@@ -69,11 +69,14 @@ test('a line written now is the next thought, and lies on the smash pile', async
   await field.fill('W'.repeat(60))
   expect(await field.inputValue()).toHaveLength(48)
   await field.fill('  The   printer ')
-  await tap(phone, 'Bin it')
+  await phone.getByRole('button', {name: 'Add it'}).tap()
+  await phone.pass(50)
+  await phone.keyboard.type('Her tone') // the keyboard stays up
+  await tap(phone, 'Bin them')
   expect(await thoughtOn(phone).textContent()).toBe('The printer')
   await expect
     .poll(() => readStored(phone, 'ombly:smash-items'))
-    .toMatchObject([{text: 'The printer', lang: 'en', smashCount: 0}])
+    .toMatchObject([{text: 'Her tone'}, {text: 'The printer', lang: 'en', smashCount: 0}])
 
   // Without a finger it is thrown as well.
   await phone.pass(500)

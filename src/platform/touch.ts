@@ -101,7 +101,9 @@ function isSecondTap({clientX: x, clientY: y, timeStamp}: PointerEvent) {
 
 /** Call once, with an element that is never removed. */
 export function routeTouches(root: HTMLElement) {
+  let startedOnLayer = false
   root.addEventListener('pointerdown', event => {
+    startedOnLayer = isOnLayer(event)
     if (event.button !== 0 || isSecondTap(event)) return
     if (offer(event, 'start')) root.setPointerCapture(event.pointerId)
     // Let go of what the browser captures by itself, or moves would never reach another element.
@@ -118,10 +120,11 @@ export function routeTouches(root: HTMLElement) {
     liftedAt = event.timeStamp
     owner?.layer.end?.(fingerOn(event, owner.place), event.type === 'pointerup')
   }
-  // A press beside the field that is typed in leaves the keyboard up.
+  // A press beside the field that is typed in leaves the keyboard up. After a touch this comes late: what was pressed
+  // may have moved away.
   root.addEventListener('mousedown', event => {
     const typing = document.activeElement?.matches('input, textarea')
-    if (typing && isOnLayer(event)) event.preventDefault()
+    if (typing && startedOnLayer) event.preventDefault()
   })
   root.addEventListener('pointerup', end)
   root.addEventListener('pointercancel', end)

@@ -27,7 +27,8 @@ export function OwnLines({round, copy}: ThrowPart) {
   const {top} = useInsets()
   const [bank, setBank] = useState<string[]>([])
   const finished = useStore(round.clock.store, state => state.finished)
-  const {written, writing} = useStore(round.store)
+  const written = useStore(round.store, state => state.written)
+  const writing = useStore(round.store, state => state.writing)
   useEffect(() => {
     let shown = true
     const take = (lines: string[]) => {
