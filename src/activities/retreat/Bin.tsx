@@ -1,11 +1,11 @@
-import {type Ref, useState} from 'react'
+import {type ReactNode, type Ref, useState} from 'react'
 import {from} from '../../platform/values.ts'
 import {Box, Moving} from '../../platform/views.tsx'
 import {Text} from '../../text/Text.tsx'
 import {Drawn} from '../../ui/faces/Drawn.tsx'
-import {girlSkin, toneOf, useSkin} from '../../ui/skin.ts'
+import {useSkin} from '../../ui/skin.ts'
 import {CANDY, CANDY_GREEN, FILL, gradient, softShadow} from '../../ui/styles.ts'
-import {colors, typeRamp} from '../../ui/theme.ts'
+import {colors} from '../../ui/theme.ts'
 import {useCues} from '../toy/Cues.ts'
 import {Bag} from './Bag.tsx'
 import {Burp} from './Burp.tsx'
@@ -58,7 +58,7 @@ export function Bin({
   )
 }
 
-type PieceProps = {motion: BinMotion; zIndex: number; children: React.ReactNode}
+type PieceProps = {motion: BinMotion; zIndex: number; children: ReactNode}
 
 /** What lies behind a thought that falls in, and what lies before it, give way together. */
 const Squashed = ({motion, zIndex, children}: PieceProps) => (
@@ -106,7 +106,7 @@ function Lid({motion, width}: {motion: BinMotion; width: number}) {
         style={{position: 'absolute', top: -10, left: width / 2 - 22, overflow: 'visible'}}
       >
         <path
-          d="M7 12.500C7.500 3 12 2.200 22 2.300S36.500 3 37.500 12.500"
+          d="M7 12.5C7.5 3 12 2.2 22 2.3S36.5 3 37.5 12.5"
           fill="none"
           stroke={ink}
           strokeWidth={4.5}
@@ -139,7 +139,7 @@ function Body({size, compact, copy}: BodyProps) {
         alignItems: 'center',
         justifyContent: 'center',
         borderRadius: '4px 4px 24px 24px',
-        ...softShadow(toneOf(girlSkin), 1.6),
+        ...softShadow('girl', 1.6),
       }}
     >
       <Box
@@ -178,7 +178,7 @@ function Body({size, compact, copy}: BodyProps) {
         {copy.binLabel}
       </Text>
       {copy.binSub && (
-        <Text lines={1} type="tiny" style={{lineHeight: typeRamp.tiny.lineHeight}}>
+        <Text lines={1} type="tiny">
           {copy.binSub}
         </Text>
       )}

@@ -65,7 +65,7 @@ function Arrow({round}: Pick<ThrowPart, 'round'>) {
     >
       <svg aria-hidden width={24} height={38}>
         <path
-          d="M12.500 1.500 12 6.500M11.800 12 12.200 17M12.300 22.500 12 29M4.500 27.500Q9 30.500 12 36Q15 30 20 27"
+          d="M12.5 1.5 12 6.5M11.8 12 12.2 17M12.3 22.5 12 29M4.5 27.5Q9 30.5 12 36Q15 30 20 27"
           fill="none"
           stroke={ink}
           strokeWidth={3}

@@ -53,7 +53,6 @@ type ThrowState = {
   /** Thoughts in the bin. */
   wads: number
   bags: number
-  bagHeld: boolean
   /** Lines from the write sheet. */
   written: readonly string[]
   writing: boolean
@@ -84,7 +83,6 @@ export class ThrowRound implements TimedRound {
       thrown: 0,
       wads: 0,
       bags: 0,
-      bagHeld: false,
       written: [],
       writing: false,
     }))
@@ -150,7 +148,6 @@ export class ThrowRound implements TimedRound {
     this.agenda.goTo(finger.time)
     if (this.clock.finished || !this.isFull || this.bagDrag) return false
     this.bagDrag = new Drag(finger)
-    this.set({bagHeld: true})
     this.cues.tell({kind: 'grip'})
     return true
   }
@@ -174,7 +171,7 @@ export class ThrowRound implements TimedRound {
     if (this.clock.finished || !this.isFull) return
     this.bagDrag = undefined
     this.forgetReminder()
-    this.set({wads: 0, bags: this.now.bags + 1, bagHeld: false})
+    this.set({wads: 0, bags: this.now.bags + 1})
     this.clearHint('full')
     this.cues.tell({kind: 'fling', side})
   }
@@ -351,7 +348,6 @@ export class ThrowRound implements TimedRound {
 
   private sinkBag() {
     this.bagDrag = undefined
-    this.set({bagHeld: false})
     this.cues.tell({kind: 'sink'})
   }
 

@@ -29,6 +29,8 @@ export function makeCardMotion() {
     tremble,
     spin,
     pop,
+    /** Where it was when it was taken. */
+    taken: {x: 0, y: 0},
     card: {
       x,
       y,
@@ -47,7 +49,7 @@ export function makeCardMotion() {
 type CardMotion = ReturnType<typeof makeCardMotion>
 
 export function moveCard(cue: ThrowCue, motion: CardMotion) {
-  const {x, y, scale, opacity, spin, pop} = motion
+  const {x, y, scale, opacity, spin, pop, taken} = motion
   const settle = () => go(timing(scale, 1, 130))
   const springBack = (friction: number, tension: number) => {
     go(parallel(spring(x, 0, {friction, tension}), spring(y, 0, {friction, tension})))
@@ -59,13 +61,12 @@ export function moveCard(cue: ThrowCue, motion: CardMotion) {
   ]
   switch (cue.kind) {
     case 'grab':
-      x.stop()
-      y.stop()
+      Object.assign(taken, {x: x.stop(), y: y.stop()})
       scale.set(1.025)
       return
     case 'move':
-      x.set(cue.dx)
-      y.set(cue.dy)
+      x.set(taken.x + cue.dx)
+      y.set(taken.y + cue.dy)
       return
     case 'back':
       if (cue.lost) springBack(7, 150)
