@@ -25,7 +25,7 @@ import {getAtlasCopy} from './atlasCopy.ts'
 import {type AtlasData, atlasCount, familiesOf, secretsOf} from './atlasData.ts'
 import {OfficerSheet} from './OfficerSheet.tsx'
 import {useAtlasData} from './useAtlasData.ts'
-import {glueHint, glueSecretHint, titleOf, whereIs} from './where.ts'
+import {breakAfter, glueHint, titleOf, whereIs} from './where.ts'
 
 /** Between a name and what is said of it, for screen readers. */
 const COMMA = '，'
@@ -256,6 +256,7 @@ function SunnyCell({days}: {days: number}) {
       }
       name={copy.sunny}
       line={line}
+      lines={2}
       tail={4}
       label={copy.sunny + COMMA + line}
     />
@@ -398,7 +399,9 @@ function SecretRow({name, hint, activity, date, ruled}: SecretRowProps) {
           {date && <Text type="smallBold">{name}</Text>}
         </Box>
         <Text type="small" color="muted">
-          {date ? copy.found(copy.date(date)) : glueSecretHint(hint(titleOf(activity, lang)), lang)}
+          {date
+            ? copy.found(copy.date(date))
+            : breakAfter('，', hint(titleOf(activity, lang)), lang)}
         </Text>
       </Box>
       {date && (

@@ -22,7 +22,7 @@ export function whereIs(key: RosterKey, lang: Lang) {
 /** The hint below an officer that wasn't met yet; the place's name stays whole if it can. */
 export function glueHint(key: RosterKey, lang: Lang, width: number, fontSize: number) {
   const where = whereIs(key, lang)
-  if (key === 'notes') return keepTail(where, 5)
+  if (key === 'notes') return keepTail(breakAfter('、', where, lang))
   const line = getAtlasCopy(lang).goFind(where)
   const fits = (text: string, more = 0) => (textEms(text) + more) * fontSize <= width
   switch (lang) {
@@ -37,6 +37,6 @@ export function glueHint(key: RosterKey, lang: Lang, width: number, fontSize: nu
   }
 }
 
-/** Chinese breaks after a comma, not inside what follows it. */
-export const glueSecretHint = (hint: string, lang: Lang) =>
-  lang === 'zh' ? keepSegments(hint, '，') : hint
+/** Chinese may break anywhere; after a comma it reads best. */
+export const breakAfter = (comma: '，' | '、', text: string, lang: Lang) =>
+  lang === 'zh' ? keepSegments(text, comma) : text

@@ -10,9 +10,10 @@ import {fillYear} from './fillYear.ts'
 export function AtlasScene() {
   useState(fillYear)
   const frame = useRef<HTMLDivElement>(null)
+  const page = useRef<Element>(null)
   useFrames(now => {
-    const page = frame.current?.querySelector('.scroll')
-    page?.scrollTo(0, ((page.scrollHeight - page.clientHeight) / 2) * (1 - Math.cos(now / 1500)))
+    page.current ??= frame.current!.querySelector('.scroll')
+    page.current?.scrollTo(0, 500 * (1 - Math.cos(now / 1500)))
   })
   return (
     <>
