@@ -160,10 +160,12 @@ const partner: SunnyCopy = {
           `吵到一半你先${whole('冷静下来')} `,
           count(times),
           `${NBSP}次`,
-          topActivity ? `，最常用的是「${topActivity}」。` : '。',
-          ...(sunny ? [`另${unit('有')}${NBSP}`, count(sunny), `${NBSP}天风平浪静。`] : []),
+          topActivity ? `，最常用的是「${whole(topActivity)}」。` : '。',
+          ...(sunny
+            ? [`另${unit('有')}${NBSP}`, count(sunny), `${NBSP}天${whole('风平浪静')}。`]
+            : []),
         ]
-      : ['你有 ', count(sunny), `${NBSP}天风平浪静。`]),
+      : ['你有 ', count(sunny), `${NBSP}天${whole('风平浪静')}。`]),
   ],
   honor: month => `特授予「${zhMonth(month)}冷静标兵」称号。`,
   office: '冷静记录值班室',
