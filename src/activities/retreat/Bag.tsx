@@ -1,6 +1,7 @@
 import {useState} from 'react'
 import {useStore} from 'zustand'
 import {ease} from '../../platform/curves.ts'
+import {useReducedMotion} from '../../platform/screen.ts'
 import {useTouchLayer} from '../../platform/touch.ts'
 import {go, parallel, spring, timing, Val} from '../../platform/values.ts'
 import {Box, Moving, type Style} from '../../platform/views.tsx'
@@ -25,6 +26,7 @@ export function Bag({round, copy, size}: ThrowPart & {size: BinSize}) {
   const full = useStore(round.store, state => state.wads === BIN_HOLDS)
   const [lifted, setLifted] = useState(false)
   const [{x, y, angle, opacity, move}] = useState(makeMotion)
+  const calm = useReducedMotion()
   const rest = size.compact ? 10 : 0
   const hide = () => {
     for (const value of [x, angle, opacity]) value.set(0)
@@ -81,7 +83,11 @@ export function Bag({round, copy, size}: ThrowPart & {size: BinSize}) {
             willChange: lifted ? 'transform' : undefined,
           }}
         >
-          <Sack wiggles={full && !lifted} width={0.79 * size.width} compact={size.compact} />
+          <Sack
+            wiggles={full && !lifted && !calm}
+            width={0.79 * size.width}
+            compact={size.compact}
+          />
         </Moving>
       </Box>
       {full && <Grip round={round} copy={copy} />}

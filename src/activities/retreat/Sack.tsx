@@ -9,16 +9,16 @@ const LAVENDER_SHADE = '#A894D8'
 /** Most of it hides in the bin. */
 export const sackHeight = (compact: boolean) => 44 + (compact ? 62 : 118)
 
-const wiggle = (side: 1 | -1): Move[] => [
+/** Both ears lean out and back: one box that gets wider and lower costs half of two that turn. */
+const TWITCH: Move[] = [
   {
-    frames: {transform: [`rotate(${26 * side}deg)`, `rotate(${36 * side}deg)`]},
+    frames: {transform: ['none', 'scale(1.34, 0.9)']},
     duration: 400,
     easing: cssEase.inOutQuad,
     direction: 'alternate',
     iterations: Number.POSITIVE_INFINITY,
   },
 ]
-const EARS = [wiggle(-1), wiggle(1)] as const
 
 /** Tied with a ribbon; its ears twitch while it waits. */
 export function Sack({
@@ -43,27 +43,19 @@ export function Sack({
   const sack = `M${middle - 9} 25C${middle - 16} 32 ${left + 16} 31 ${left + 6} 45C${left - 2} 60 ${left} ${foot - 34} ${left + 6} ${foot - 12}Q${left + 10} ${foot} ${left + 26} ${foot}H${right - 24}Q${right - 8} ${foot} ${right - 5} ${foot - 14}C${right + 1} ${foot - 36} ${right + 2} 60 ${right - 7} 44C${right - 16} 31 ${middle + 15} 33 ${middle + 9} 25z`
   return (
     <>
-      {EARS.map((moves, i) => (
-        <Playing
-          // biome-ignore lint/suspicious/noArrayIndexKey: left and right
-          key={i}
-          moves={wiggles ? moves : undefined}
-          style={{
-            position: 'absolute',
-            top: -1,
-            left: middle - 8,
-            width: 16,
-            height: 26,
-            transformOrigin: 'bottom',
-            transform: `rotate(${i ? 26 : -26}deg)`,
-          }}
-        >
-          <svg aria-hidden width={16} height={26} overflow="visible">
-            <path d="M8 26C1 19 0 8 5 2.5Q8 0 11.5 3C16 9 14 19 8 26z" fill={LAVENDER} {...line} />
-            <path d="M8 21Q7 13 8.5 8" fill="none" {...line} strokeWidth={1.8} opacity={0.5} />
-          </svg>
-        </Playing>
-      ))}
+      <Playing
+        moves={wiggles ? TWITCH : undefined}
+        style={{position: 'absolute', top: -1, left: middle, transformOrigin: '0 26px'}}
+      >
+        <svg aria-hidden width={1} height={26} overflow="visible">
+          {[-26, 26].map(turn => (
+            <g key={turn} transform={`rotate(${turn} 0 26)`} fill="none" {...line}>
+              <path d="M0 26C-7 19 -8 8 -3 2.5Q0 0 3.5 3C8 9 6 19 0 26z" fill={LAVENDER} />
+              <path d="M0 21Q-1 13 0.5 8" strokeWidth={1.8} opacity={0.5} />
+            </g>
+          ))}
+        </svg>
+      </Playing>
       <svg aria-hidden width={width} height={height} overflow="visible">
         <path d={sack} fill={LAVENDER} />
         <path
