@@ -22,7 +22,9 @@ export class Swell {
   }
 
   at(now: number) {
-    return this.since === undefined ? this.from : swellAfter(this.from, now - this.since)
+    return this.since === undefined
+      ? this.from
+      : swellAfter(this.from, Math.max(0, now - this.since))
   }
 
   start(now: number) {
