@@ -10,11 +10,12 @@ import {Box} from '../platform/views.tsx'
 import {useSfxPlayers} from '../services/useSfx.ts'
 import {useChoice} from './choice.ts'
 
-/** The room without a slab before it: pull it down, or open it with `&open`. */
+/** The room without a slab before it: pull it down, or open it with `&open`; the other one with `&bathroom`. */
 export function RoomPage() {
   const {lang} = useChoice()
   const copy = getSmashCopy(resolveLang(lang)).room
-  const isOpen = new URLSearchParams(location.search).has('open')
+  const asked = new URLSearchParams(location.search)
+  const isOpen = asked.has('open')
   const [mode, setMode] = useState<RoomMode>(isOpen ? 'room' : 'pull')
   const [size, setSize] = useState<Layout>()
   const [pull] = useState(() => new Val(isOpen ? 1 : 0))
@@ -27,7 +28,7 @@ export function RoomPage() {
     <Box style={{height: '100%', padding: 12}} onLayout={setSize}>
       {size && (
         <SmashRoom
-          scene="living"
+          scene={asked.has('bathroom') ? 'bathroom' : 'living'}
           mode={mode}
           width={size.width}
           height={size.height}

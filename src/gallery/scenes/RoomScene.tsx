@@ -1,7 +1,7 @@
 import {useState} from 'react'
 import {fly} from '../../activities/smash/room/flights.ts'
-import {hitLiving} from '../../activities/smash/room/hits.ts'
 import {LIVING_ROOM} from '../../activities/smash/room/livingRoom.ts'
+import {LIVING_RULES} from '../../activities/smash/room/livingRules.ts'
 import {Room} from '../../activities/smash/room/Room.ts'
 import {World} from '../../activities/smash/room/SmashRoom.tsx'
 import {disc, stick} from '../../activities/smash/room/shards.ts'
@@ -12,7 +12,7 @@ import {Box} from '../../platform/views.tsx'
 const WORDS = {sweepWord: '', flipWord: '', flipFace: '', allWord: '', wallDown: '', slapWord: ''}
 
 function makeMess() {
-  const room = new Room(LIVING_ROOM, WORDS, hitLiving, new Val(1))
+  const room = new Room(LIVING_ROOM, WORDS, LIVING_RULES, new Val(1))
   room.fit(412, 720, {left: 30, top: 100, width: 350, height: 250})
   const at = {x: 260, y: 400}
   for (let i = 0; i < 20; i++)

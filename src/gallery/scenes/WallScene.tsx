@@ -1,6 +1,6 @@
 import {useEffect, useState} from 'react'
-import {hitLiving} from '../../activities/smash/room/hits.ts'
 import {LIVING_ROOM} from '../../activities/smash/room/livingRoom.ts'
+import {LIVING_RULES} from '../../activities/smash/room/livingRules.ts'
 import {Room} from '../../activities/smash/room/Room.ts'
 import {World} from '../../activities/smash/room/SmashRoom.tsx'
 import {strike} from '../../activities/smash/room/weapons.ts'
@@ -41,7 +41,7 @@ export function WallScene() {
 }
 
 function makeRoom() {
-  const room = new Room(LIVING_ROOM, WORDS, hitLiving, new Val(1))
+  const room = new Room(LIVING_ROOM, WORDS, LIVING_RULES, new Val(1))
   room.fit(412, 720, {left: 30, top: 100, width: 350, height: 250})
   room.setMode('room')
   return room

@@ -1,20 +1,31 @@
 import {memo} from 'react'
 import type {Style} from '../../../platform/views.tsx'
-import {artFile, ROOM_ART} from './roomArt.ts'
+import type {RoomSceneId} from '../sceneArt.ts'
+import {artFile, artOf, ROOM_ART} from './roomArt.ts'
 
 /** Kept, so that whatever a blow uncovers is there in its own frame. */
-const loaded: HTMLImageElement[] = []
+const loaded = new Map<string, HTMLImageElement>()
 
 /** Call while the slab still stands. */
-export function loadRoomArt() {
-  if (loaded.length) return
-  for (const id of Object.keys(ROOM_ART)) {
+export function loadRoomArt(scene: RoomSceneId) {
+  for (const id of artOf(scene)) {
+    if (loaded.has(id)) continue
     const image = new Image()
     image.src = artFile(id)
     image.decode().catch(() => {}) // one that is missing shows nothing
-    loaded.push(image)
+    loaded.set(id, image)
   }
 }
+
+/** A point of the room that something turns about. */
+export const pin = (x: number, y: number): Style => ({
+  position: 'absolute',
+  left: x,
+  top: y,
+  width: 1,
+  height: 1,
+  transformOrigin: '0 0',
+})
 
 type ArtProps = {
   id: string

@@ -2,10 +2,9 @@ import {useStore} from 'zustand'
 import type {Move} from '../../../platform/flights.ts'
 import {Playing} from '../../../platform/Playing.tsx'
 import {Box} from '../../../platform/views.tsx'
-import {Art} from './Art.tsx'
+import {Art, pin} from './Art.tsx'
 import {AWAY, AWAY_MS, BALLOON_TIE, BALLOONS, SWAY} from './balloons.ts'
 import type {Room} from './Room.ts'
-import {pin} from './Things.tsx'
 
 const {x, y} = BALLOON_TIE
 

@@ -10,7 +10,7 @@ import {useSkin} from '../../../ui/skin.ts'
 import {FILL} from '../../../ui/styles.ts'
 import {colors} from '../../../ui/theme.ts'
 import {ImpactSpark} from '../ImpactSpark.tsx'
-import {Art} from './Art.tsx'
+import {Art, pin} from './Art.tsx'
 import {type Point, WALL_Y} from './geometry.ts'
 import {
   type Blot,
@@ -24,7 +24,6 @@ import {
 } from './Room.ts'
 import {ovalStyle} from './RoomBack.tsx'
 import {INK, type Shard, type ShardLook} from './shards.ts'
-import {pin} from './Things.tsx'
 
 type InRoom = {room: Room}
 
@@ -111,9 +110,10 @@ export const Shards = ({room, list}: InRoom & {list: 'shards' | 'backShards'}) =
 export const Sparks = ({room}: InRoom) =>
   useStore(room.view, view => view.sparks).map(spark => <ImpactSpark key={spark.id} {...spark} />)
 
-// Stuffing
+// Stuffing, foam and gusts
 
-const PuffView = memo(({x, y}: Puff) => {
+const PuffView = memo(({x, y, kind}: Puff) => {
+  if (kind === 'gust') return <Gust x={x} y={y} />
   const moves: Move[] = [{frames: {opacity: [1, 1, 0]}, duration: 950, fill: 'forwards'}]
   return (
     <Playing moves={moves} style={pin(x, y)}>
@@ -129,7 +129,7 @@ const PuffView = memo(({x, y}: Puff) => {
               ...centred(15, 15),
               borderRadius: 8,
               borderWidth: 1.5,
-              borderColor: '#D3C7B5',
+              borderColor: kind === 'foam' ? '#A9CFE6' : '#D3C7B5',
               backgroundColor: '#FFFFFF',
             }}
           />
@@ -138,6 +138,41 @@ const PuffView = memo(({x, y}: Puff) => {
     </Playing>
   )
 })
+
+/** Warm air, to the right. */
+const Gust = ({x, y}: Point) => (
+  <Playing
+    moves={[{frames: {opacity: [0, 0.9, 0.7, 0], offset: [0, 0.15, 0.7, 1]}, duration: 900}]}
+    style={pin(x, y)}
+  >
+    {[-9, 0, 9].map((off, i) => (
+      <Playing
+        key={off}
+        moves={[
+          {
+            frames: {
+              transform: ['scaleX(0.4)', `translate(${70 + 14 * i}px, ${0.6 * off}px) scaleX(1.3)`],
+            },
+            duration: 900,
+            easing: cssEase.outQuad,
+          },
+        ]}
+        style={{
+          position: 'absolute',
+          left: 0,
+          top: off - 2,
+          width: 34,
+          height: 4,
+          borderRadius: 2,
+          borderWidth: 1,
+          borderColor: '#A08FCB',
+          backgroundColor: '#FFFFFF',
+          transformOrigin: '0 50%',
+        }}
+      />
+    ))}
+  </Playing>
+)
 
 export const Puffs = ({room}: InRoom) =>
   useStore(room.view, view => view.puffs).map(puff => <PuffView key={puff.id} {...puff} />)
@@ -195,25 +230,29 @@ const DripView = memo(({x, y, length}: Drip) => (
   />
 ))
 
-const BlotView = memo(({x, y, rx, ry, color, opacity}: Blot) => (
-  <Box
+const BlotView = memo(({x, y, rx, ry, color, opacity, grow}: Blot) => (
+  <Playing
+    moves={
+      grow
+        ? [{frames: {transform: ['scale(0.12)', 'none']}, duration: grow, easing: cssEase.outCubic}]
+        : undefined
+    }
     style={{...ovalStyle([x, y, rx, ry]), borderRadius: '50%', backgroundColor: color, opacity}}
   />
 ))
 
-/** `over`: those that landed where the plaster was gone already. */
-export function WallMarks({room, over}: InRoom & {over: boolean}) {
+/** `over`: those that landed where the plaster was gone already. On tiles, all lie above. */
+export function WallMarks({room, over: wanted}: InRoom & {over: boolean}) {
+  const over = (mark: Mark | Drip) => (room.scene.tiles ? true : mark.over) === wanted
   const marks = useStore(room.view, view => view.marks)
   const drips = useStore(room.view, view => view.drips)
   return (
     <>
-      {drips
-        .filter(drip => drip.over === over)
-        .map(drip => (
-          <DripView key={drip.id} {...drip} />
-        ))}
+      {drips.filter(over).map(drip => (
+        <DripView key={drip.id} {...drip} />
+      ))}
       {marks
-        .filter(mark => mark.over === over && mark.y < WALL_Y)
+        .filter(mark => over(mark) && mark.y < WALL_Y)
         .map(mark => (
           <MarkView key={mark.id} {...mark} />
         ))}

@@ -124,7 +124,7 @@ export class Hand {
   private decide(dx: number, dy: number): Deed | undefined {
     const {room, item, origin} = this
     const far = Math.hypot(dx, dy)
-    const isSofa = item?.def.id === 'sofa'
+    const isSofa = item?.def.id === 'sofa' && !room.scene.tiles
     if (far <= (isSofa ? DECIDES_SOFA : DECIDES)) return
     const across = Math.abs(dx) > 1.2 * Math.abs(dy)
     const upwards = dy < 0 && Math.abs(dy) > Math.abs(dx)
@@ -162,7 +162,8 @@ export class Hand {
     if (zone === 'crate') return {kind: 'aim', ammo: takeAmmo(room)}
     if (zone === 'shelf' && go.across) return {kind: 'sweep', done: false}
     if (item?.def.id === 'table' && go.upwards) return {kind: 'flip', flip: flipTable}
-    if (!item && !room.standFlipped && inBox(room.scene.stand, origin) && go.upwards)
+    const canFlip = !room.scene.standBreaks && !room.standFlipped
+    if (!item && canFlip && inBox(room.scene.stand, origin) && go.upwards)
       return {kind: 'flip', flip: flipStand}
     if (pushed && go.across) return {kind: 'push', item: pushed}
     if (item?.def.lift && !(go.isSofa && go.across)) {

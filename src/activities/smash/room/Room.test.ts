@@ -2,10 +2,10 @@ import {beforeEach, expect, test} from 'vitest'
 import {Val} from '../../../platform/values.ts'
 import type {Point} from './geometry.ts'
 import {Hand} from './Hand.ts'
-import {hitLiving} from './hits.ts'
 import {LIVING_ROOM} from './livingRoom.ts'
+import {LIVING_RULES} from './livingRules.ts'
+import {dentAt} from './livingWall.ts'
 import {Room, type RoomCue} from './Room.ts'
-import {dentAt} from './wallStrikes.ts'
 import {throwTo} from './weapons.ts'
 
 const WORDS = {
@@ -44,7 +44,7 @@ const state = () => room.view.getState()
 const heard = (name: string) => cues.some(cue => 'name' in cue && cue.name === name)
 
 beforeEach(() => {
-  room = new Room(LIVING_ROOM, WORDS, hitLiving, new Val(1))
+  room = new Room(LIVING_ROOM, WORDS, LIVING_RULES, new Val(1))
   now = 0
   cues = []
   said = []
@@ -134,10 +134,10 @@ test('the television is shoved off its stand, the stand flipped and broken', () 
   pass(900)
   touch({x: 165, y: 470}, undefined, {rest: 400})
   pass(100)
-  expect(state().standStage).toBe(2)
+  expect(room.stage('stand')).toBe(2)
   touch({x: 165, y: 470})
   pass(100)
-  expect(state().standStage).toBe(3)
+  expect(room.stage('stand')).toBe(3)
 })
 
 test('one bracket gives way, then the shelf; mirror, lamp and wire come down, too', () => {

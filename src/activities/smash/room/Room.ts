@@ -27,6 +27,7 @@ import {RoomClock} from './RoomClock.ts'
 import type {EffectName, SoundKind} from './roomSounds.ts'
 import type {Material, RoomItemDef, RoomScene} from './scene.ts'
 import {type CrackBar, chip, crackBars, type Shard, setRoomWidth, spreadKept, UP} from './shards.ts'
+import type {TileDent} from './tiles.ts'
 
 /** Behind the slab, while the view is pulled down, to be wrecked, and over. */
 export type RoomMode = 'slab' | 'pull' | 'room' | 'end'
@@ -58,6 +59,8 @@ export type Item = {
   readonly mr: Val
   readonly opacity: Val
   readonly shadow: Val
+  /** Pressed flat, 0 to 1. */
+  readonly squash: Val
 }
 
 const makeItem = (def: RoomItemDef): Item => ({
@@ -75,19 +78,33 @@ const makeItem = (def: RoomItemDef): Item => ({
   mr: new Val(),
   opacity: new Val(1),
   shadow: new Val(1),
+  squash: new Val(),
 })
 
 type Fleeting = {id: number}
 export type Spark = Fleeting & Point & {power: number}
-/** Stuffing that floats away. */
-export type Puff = Fleeting & Point
+/** Stuffing or foam that floats away, or a gust of warm air. */
+export type Puff = Fleeting & Point & {kind: 'cotton' | 'foam' | 'gust'}
 export type Word = Fleeting & Point & {text: string; sub?: string; long?: boolean}
 /** `far`: it leaves through a hole in the wall. */
 export type Shot = Fleeting & {kind: AmmoKind; from: Point; to: Point; far: boolean}
 /** `over`: it landed where the plaster was gone already. */
 export type Mark = Fleeting & Point & {art: string; over: boolean}
 export type Drip = Fleeting & Point & {length: Val; over: boolean}
-export type Blot = Fleeting & Point & {rx: number; ry: number; color: string; opacity: number}
+/** It spreads for `grow` ms. */
+export type Blot = Fleeting &
+  Point & {rx: number; ry: number; color: string; opacity?: number; grow?: number}
+
+/** Something that came off the wall: it falls about its foot. */
+export type WallFall = {
+  arts: readonly string[]
+  foot: Point
+  land: number
+  /** How far it has turned when it lands, in degrees. */
+  rot: number
+  delay: number
+  wood: boolean
+}
 
 /** What is drawn anew when it changes. Whatever only moves stands in values instead. */
 export type RoomView = {
@@ -95,7 +112,13 @@ export type RoomView = {
   /** The pictures of the television, the mirror and the stand. */
   tv: 'ok' | 'static' | 'dead'
   mirrorBroken: boolean
-  standStage: number
+  /** How far things and fixtures have been damaged, where that gives them another look. */
+  stages: Record<string, number>
+  fallen: Record<string, WallFall>
+  water?: 'rain' | 'spray'
+  tileDents: readonly TileDent[]
+  /** Tiles that have come off. */
+  goneTiles: ReadonlySet<string>
   /** Drawn above the others, the latest last. */
   lifted: readonly string[]
   cracks: Record<string, readonly CrackBar[]>
@@ -136,9 +159,29 @@ export type RoomCue =
   | {kind: 'dent'; at: Point; level: Level; crumbs: Shard[]}
   /** What lies deeper is another. */
   | {kind: 'breach'; result: BreachHitResult}
+  /** So many of the window's panes are out. */
+  | {kind: 'panes'; count: number}
   /** A finger begins to pull the view down; the view has arrived. */
   | {kind: 'pull'}
   | {kind: 'enter'}
+
+/** What blows do here. Each room has rules of its own. */
+export type RoomRules = {
+  /** To a thing. */
+  hit(room: Room, item: Item, at: Point, by: number): void
+  /** To what isn't a thing: furniture and fixtures. `item` is the thing there. True when it takes the blow. */
+  strike(room: Room, at: Point, level: number, item?: Item): boolean
+  /** To the bare wall, which is there. */
+  dent(room: Room, at: Point, power: number): void
+  /** A wall has come down, or was struck there: what hung on it follows. */
+  unhang(room: Room, at: Point): void
+  /** A thing breaks: plays that, and answers what is left. */
+  remains(room: Room, item: Item, at: Point): Shard[]
+  /** A tough thing lands. */
+  land?(room: Room, item: Item, at: Point): void
+  /** Something small there that can be thrown at. */
+  spotAt?(room: Room, at: Point): ((by: number) => void) | undefined
+}
 
 export type RoomWords = {
   sweepWord: string
@@ -205,10 +248,12 @@ export class Room {
   readonly hammerPop = new Val(1)
   readonly charge = new Val()
   readonly jitter = new Val()
+  readonly geyser = new Val()
+  readonly drumTurn = new Val()
+  readonly washerShake = new Val()
 
   // What has happened to the furniture
   standFlipped = false
-  standHits = 0
   poleDown = false
   readonly shelf = {left: true, right: true, down: false, angle: 0}
 
@@ -233,19 +278,21 @@ export class Room {
   constructor(
     readonly scene: RoomScene,
     readonly words: RoomWords,
-    /** What a blow does to a thing here. */
-    private readonly hits: (room: Room, item: Item, at: Point, by: number) => void,
+    readonly rules: RoomRules,
     /** 0 shows the wall behind the slab, 1 the room. */
     readonly pull = new Val(),
   ) {
     setRoomWidth(scene.w)
-    this.breach = createBreach()
+    this.breach = createBreach(scene.id === 'bathroom' ? 'bathroom' : 'living')
     this.items = Object.fromEntries(Object.values(scene.items).map(def => [def.id, makeItem(def)]))
     this.view = createStore<RoomView>(() => ({
       mode: 'slab',
       tv: 'ok',
       mirrorBroken: false,
-      standStage: 0,
+      stages: {},
+      fallen: {},
+      tileDents: [],
+      goneTiles: new Set(),
       lifted: [],
       cracks: {},
       shards: [],
@@ -271,7 +318,7 @@ export class Room {
   }
 
   hit(item: Item, at: Point, by: number) {
-    if (!item.dead) this.hits(this, item, at, by)
+    if (!item.dead) this.rules.hit(this, item, at, by)
   }
 
   /** The round says what the room is for now. */
@@ -290,6 +337,12 @@ export class Room {
     if (this.touched || pull.get() > 0.01) return
     const slow = ease.inOut(ease.sin)
     clock.move(pull, 0.16, 500, slow, () => clock.move(pull, 0, 500, slow))
+  }
+
+  stage = (id: string) => this.view.getState().stages[id] ?? 0
+
+  setStage(id: string, stage: number) {
+    this.view.setState({stages: {...this.view.getState().stages, [id]: stage}})
   }
 
   /** Call as a finger comes and goes. */
@@ -387,6 +440,12 @@ export class Room {
     this.view.setState({lifted: [...lifted.filter(other => other !== id), id]})
   }
 
+  /** Draws it among the others again. */
+  lower({def: {id}}: Item) {
+    const {lifted} = this.view.getState()
+    this.view.setState({lifted: lifted.filter(other => other !== id)})
+  }
+
   vanish(item: Item) {
     item.gone = true
     item.flying = false
@@ -422,12 +481,18 @@ export class Room {
 
   /** A wreck that can still be hit. */
   wreckAt(point: Point) {
-    const box = ({def}: Item) => (def.id === 'lamp' ? def.bb2! : def.bb)
+    /** Of the standing lamp a pole is left. */
+    const isPole = ({def}: Item) => def.id === 'lamp' && !this.scene.tiles
+    const box = (item: Item) => {
+      if (isPole(item)) return item.def.bb2!
+      return this.scene.tiles ? this.boxOf(item) : item.def.bb
+    }
     return this.scene.wrecks
       .map(id => this.item(id))
-      .filter(({def, dead, gone, held, flying}) =>
-        def.id === 'lamp' ? dead && !this.poleDown : dead && !gone && !held && !flying,
-      )
+      .filter(item => {
+        const {dead, gone, held, flying} = item
+        return dead && (isPole(item) ? !this.poleDown : !gone && !held && !flying)
+      })
       .reverse()
       .find(item => inBox(box(item), point, 4))
   }
@@ -531,9 +596,9 @@ export class Room {
   spark = ({x, y}: Point, strong = false) =>
     this.add('sparks', {id: this.nextId(), x, y, power: strong ? 0.9 : 0.4}, 360)
 
-  puff({x, y}: Point, count = 1) {
+  puff({x, y}: Point, count = 1, kind: Puff['kind'] = 'cotton') {
     for (let i = 0; i < count; i++)
-      this.add('puffs', {id: this.nextId(), x: x + rnd(-14, 14), y: y + rnd(-10, 10)}, 950)
+      this.add('puffs', {id: this.nextId(), x: x + rnd(-14, 14), y: y + rnd(-10, 10), kind}, 950)
   }
 
   /** A word that pops up there, in the room. */
@@ -584,9 +649,10 @@ export class Room {
       this.plaster.craters.some(crater => wallDistance(crater, at) < 0.85 * crater.r))
 
   dentFloor(at: Point, level: number) {
+    const {tiles} = this.scene
     this.use('wall')
-    this.mark(at, `floordent-${Math.min(3, level)}`)
-    this.addShards([chip(at, '#E3C39A', 4, {dir: UP, power: 0.35})])
+    this.mark(at, `${tiles ? 'fcrack' : 'floordent'}-${Math.min(3, level)}`)
+    this.addShards([chip(at, tiles?.floor[2] ?? '#E3C39A', 4, {dir: UP, power: 0.35})])
   }
 
   // Moves and wrecks

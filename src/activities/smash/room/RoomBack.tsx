@@ -1,27 +1,43 @@
-import {memo, type ReactNode} from 'react'
+import {memo, type ReactNode, useId} from 'react'
 import type {Source} from '../../../platform/values.ts'
 import {Box, Moving, type Style} from '../../../platform/views.tsx'
 import {blendHex, withAlpha} from '../../../ui/theme.ts'
-import {BEYOND, BOTTOM, type Oval, ROOM_W, WALL_TOP} from './geometry.ts'
-import type {RoomScene} from './scene.ts'
+import {BEYOND, BOTTOM, type Oval, ROOM_W, WALL_TOP, WALL_Y} from './geometry.ts'
+import type {RoomScene, TileLook} from './scene.ts'
 
 const FOOT = 376
-const WIDTH = ROOM_W + 2 * BEYOND
 
-const FLOOR = ['#ECD8B8', '#E8CDAD', '#E2C19F'] as const
-const JOINT = '#B08A62'
+type Ground = {
+  floor: readonly [string, string, string]
+  joint: string
+  jointOp: number
+  /** Where joints run across, and how far the others are apart where they begin. */
+  rows: readonly number[]
+  raySpan: number
+  skirt: string
+  skirtHi: string
+}
+
+const BOARDS: Ground = {
+  floor: ['#ECD8B8', '#E8CDAD', '#E2C19F'],
+  joint: '#B08A62',
+  jointOp: 0.24,
+  rows: [418, 474, 544, 617],
+  raySpan: 143,
+  skirt: '#D0AE8C',
+  skirtHi: '#FCEDD9',
+}
 
 /** The floor's colour so far down. */
-function floorAt(y: number) {
+function floorAt([top, middle, bottom]: Ground['floor'], y: number) {
   const part = Math.min(1, (y - FOOT) / 250)
   return part < 0.45
-    ? blendHex(FLOOR[1], FLOOR[0], part / 0.45)
-    : blendHex(FLOOR[2], FLOOR[1], (part - 0.45) / 0.55)
+    ? blendHex(middle, top, part / 0.45)
+    : blendHex(bottom, middle, (part - 0.45) / 0.55)
 }
 
 /** All joints that run away from us meet here. */
 const VANISHING = {x: ROOM_W / 2, y: 59}
-const RAYS = [-1, 0, 1, 2, 3, 4].map(i => 47 + 143 * i)
 const spread = (x: number) =>
   VANISHING.x + ((x - VANISHING.x) * (704 - VANISHING.y)) / (FOOT - VANISHING.y)
 
@@ -35,16 +51,73 @@ export const ovalStyle = ([cx, cy, rx, ry]: Oval): Style => ({
   height: 2 * ry,
 })
 
-const shadow = (oval: Oval): Style => ({
+export const shadow = (oval: Oval): Style => ({
   ...ovalStyle(oval),
   backgroundImage: `radial-gradient(closest-side, ${SHADE})`,
 })
 
-const across = (top: number, height: number, color: string) => (
-  <Box
-    style={{position: 'absolute', left: -BEYOND, width: WIDTH, top, height, backgroundColor: color}}
-  />
-)
+/** A part of the backdrop, from end to end. */
+const layer = (roomW: number, top: number, height: number): Style => ({
+  position: 'absolute',
+  left: -BEYOND,
+  width: roomW + 2 * BEYOND,
+  top,
+  height,
+})
+
+const Floor = ({look, roomW}: {look: Ground; roomW: number}) => {
+  const {floor, joint, jointOp, rows, raySpan, skirt, skirtHi} = look
+  const rays = Array.from({length: 24}, (_, i) => 47 + raySpan * (i - 8)).filter(x => {
+    const ends = [x, spread(x)]
+    return ends.some(end => end > -BEYOND) && ends.some(end => end < roomW + BEYOND)
+  })
+  const across = (top: number, height: number, color: string) => (
+    <Box style={{...layer(roomW, top, height), backgroundColor: color}} />
+  )
+  return (
+    <>
+      <Box
+        style={{
+          ...layer(roomW, FOOT, BOTTOM - FOOT),
+          backgroundColor: floor[2],
+          backgroundImage: `linear-gradient(180deg, ${floor[0]} 0, ${floor[1]} 112px, ${floor[2]} 250px)`,
+        }}
+      />
+      <svg
+        aria-hidden
+        viewBox={`${-BEYOND} ${FOOT} ${roomW + 2 * BEYOND} ${BOTTOM - FOOT}`}
+        style={layer(roomW, FOOT, BOTTOM - FOOT)}
+      >
+        {rays.map(x => (
+          <line
+            key={x}
+            x1={x}
+            y1={FOOT}
+            x2={spread(x)}
+            y2={BOTTOM}
+            stroke={withAlpha(joint, jointOp)}
+            strokeWidth={1.3}
+          />
+        ))}
+        {rows.map(y => (
+          <line
+            key={y}
+            x1={-BEYOND}
+            y1={y}
+            x2={roomW + BEYOND}
+            y2={y}
+            stroke={blendHex(joint, floorAt(floor, y), jointOp)}
+            strokeWidth={1.3}
+          />
+        ))}
+      </svg>
+      {across(360, 16.5, skirt)}
+      {across(361.4, 3.6, skirtHi)}
+      {across(359.8, 1.6, '#72624C')}
+      {across(375, 1.6, '#72624C')}
+    </>
+  )
+}
 
 /** Striped paper with dots, as somebody once thought it pretty. */
 const WALLPAPER: Style = {
@@ -58,82 +131,74 @@ const WALLPAPER: Style = {
   backgroundPosition: '4px -24px, 0 0, 0 0',
 }
 
-/** Wall and floor of the living room. */
-const PaperBack = memo(() => (
-  <>
+/** So high above the floor. */
+const WALL_H = 441
+
+/** Each tile has a glint along its upper left edges. */
+function Tiles({look, roomW}: {look: TileLook; roomW: number}) {
+  const {tile, x0, wall, grout, groutOp, glaze} = look
+  const pattern = useId()
+  const end = tile - 9
+  return (
     <Box
       style={{
-        position: 'absolute',
-        left: -BEYOND,
-        top: WALL_TOP,
-        width: WIDTH,
-        height: 441,
-        ...WALLPAPER,
-      }}
-    />
-    <Box
-      style={{
-        position: 'absolute',
-        left: -BEYOND,
-        top: FOOT,
-        width: WIDTH,
-        height: BOTTOM - FOOT,
-        backgroundColor: FLOOR[2],
-        backgroundImage: `linear-gradient(180deg, ${FLOOR[0]} 0, ${FLOOR[1]} 112px, ${FLOOR[2]} 250px)`,
-      }}
-    />
-    <svg
-      aria-hidden
-      viewBox={`${-BEYOND} ${FOOT} ${WIDTH} ${BOTTOM - FOOT}`}
-      style={{
-        position: 'absolute',
-        left: -BEYOND,
-        top: FOOT,
-        width: WIDTH,
-        height: BOTTOM - FOOT,
+        ...layer(roomW, WALL_TOP, WALL_H),
+        backgroundImage: `linear-gradient(180deg, ${wall[0]} 80px, ${wall[1]} 440px)`,
       }}
     >
-      {RAYS.map(x => (
-        <line
-          key={x}
-          x1={x}
-          y1={FOOT}
-          x2={spread(x)}
-          y2={BOTTOM}
-          stroke={withAlpha(JOINT, 0.24)}
-          strokeWidth={1.3}
+      <svg
+        aria-hidden
+        viewBox={`${-BEYOND} ${WALL_TOP} ${roomW + 2 * BEYOND} ${WALL_H}`}
+        style={{width: '100%', height: '100%'}}
+      >
+        <pattern
+          id={pattern}
+          patternUnits="userSpaceOnUse"
+          x={x0 - 0.9}
+          y={WALL_Y - 0.9}
+          width={tile}
+          height={tile}
+        >
+          <path d={`M0 0H${tile}V1.8H1.8V${tile}H0Z`} fill={withAlpha(grout, groutOp)} />
+          <path
+            d={`M6.9 ${end + 0.9}V9.9Q6.9 7.9 8.9 7.9H${end + 0.9}`}
+            fill="none"
+            stroke="#FFFFFF"
+            strokeOpacity={glaze}
+            strokeWidth={2}
+            strokeLinecap="round"
+          />
+        </pattern>
+        <rect
+          x={-BEYOND}
+          y={WALL_TOP}
+          width={roomW + 2 * BEYOND}
+          height={WALL_H}
+          fill={`url(#${pattern})`}
         />
-      ))}
-      {[418, 474, 544, 617].map(y => (
-        <line
-          key={y}
-          x1={-BEYOND}
-          y1={y}
-          x2={WIDTH}
-          y2={y}
-          stroke={blendHex(JOINT, floorAt(y), 0.24)}
-          strokeWidth={1.3}
-        />
-      ))}
-    </svg>
-    {across(360, 16.5, '#D0AE8C')}
-    {across(361.4, 3.6, '#FCEDD9')}
-    {across(359.8, 1.6, '#72624C')}
-    {across(375, 1.6, '#72624C')}
-  </>
-))
+      </svg>
+    </Box>
+  )
+}
 
 type RoomBackProps = {scene: RoomScene; standShadow: Source}
 
 /** What stands behind everything. */
-export const RoomBack = memo(
-  ({scene, standShadow}: RoomBackProps): ReactNode => (
+export const RoomBack = memo(({scene, standShadow}: RoomBackProps): ReactNode => {
+  const {tiles, w} = scene
+  const ground = tiles ? {...tiles, joint: tiles.fgrout, jointOp: tiles.fgroutOp} : BOARDS
+  return (
     <>
-      <PaperBack />
+      {tiles ? (
+        <Tiles look={tiles} roomW={w} />
+      ) : (
+        <Box style={{...layer(w, WALL_TOP, WALL_H), ...WALLPAPER}} />
+      )}
+      <Floor look={ground} roomW={w} />
       {scene.backShadows.map(oval => (
         <Box key={oval.join()} style={shadow(oval)} />
       ))}
       <Moving move={{opacity: standShadow}} style={shadow(scene.standShadow)} />
     </>
-  ),
-)
+  )
+})

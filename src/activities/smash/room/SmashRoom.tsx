@@ -11,22 +11,26 @@ import {useSkin} from '../../../ui/skin.ts'
 import {FILL} from '../../../ui/styles.ts'
 import {colors} from '../../../ui/theme.ts'
 import {useCues} from '../../toy/Cues.ts'
+import {BathBack, BathFront} from '../bathroom/BathViews.tsx'
+import {BATHROOM} from '../bathroom/bathroom.ts'
+import {BATH_RULES} from '../bathroom/rules.ts'
 import {hammerPose} from '../hammerPose.ts'
 import {SmashHammer} from '../SmashHammer.tsx'
 import type {RoomSceneId} from '../sceneArt.ts'
 import type {SmashRoomCopy} from '../smashCopy.ts'
-import {Art, loadRoomArt} from './Art.tsx'
+import {Art, loadRoomArt, pin} from './Art.tsx'
 import {BalloonBunch} from './BalloonBunch.tsx'
 import {FloorMarks, Puffs, Shards, Shots, Sparks, WallMarks, Words} from './Debris.tsx'
 import {clamp, type SlabRect} from './geometry.ts'
 import {Hand} from './Hand.ts'
-import {hitLiving} from './hits.ts'
 import {LIVING_ROOM} from './livingRoom.ts'
+import {LIVING_RULES} from './livingRules.ts'
 import {PullHint} from './PullHint.tsx'
 import {type Move, Room, type RoomMode} from './Room.ts'
-import {ovalStyle, RoomBack} from './RoomBack.tsx'
+import {ovalStyle, RoomBack, shadow} from './RoomBack.tsx'
 import {INK} from './shards.ts'
-import {pin, Thing} from './Things.tsx'
+import {Thing} from './Things.tsx'
+import {TileDents, TileHoles} from './TileViews.tsx'
 import {useRoomSound} from './useRoomSound.ts'
 import {Sunlight, WallBreach, WallDents} from './WallViews.tsx'
 
@@ -54,7 +58,11 @@ type SmashRoomProps = {
 /** The room behind the slab: first its wall, then all of it to be wrecked. */
 export const SmashRoom = memo((props: SmashRoomProps) => {
   const {mode, width, height, board, wireBroken, pull, players, copy} = props
-  const [room] = useState(() => new Room(LIVING_ROOM, copy, hitLiving, pull))
+  const [room] = useState(() =>
+    props.scene === 'bathroom'
+      ? new Room(BATHROOM, copy, BATH_RULES, pull)
+      : new Room(LIVING_ROOM, copy, LIVING_RULES, pull),
+  )
   const hand = useRef<Hand>(undefined)
 
   /** No lamp is missed once the sun comes in. */
@@ -62,7 +70,7 @@ export const SmashRoom = memo((props: SmashRoomProps) => {
     opacity: from([room.dark, room.sun], (dark, sun) => dark * (1 - sun)),
   }))
 
-  useEffect(loadRoomArt, [])
+  useEffect(() => loadRoomArt(room.scene.id), [room])
   useLayoutEffect(() => room.fit(width, height, board), [room, width, height, board])
   useLayoutEffect(() => {
     room.setMode(mode)
@@ -141,12 +149,12 @@ type WorldProps = InRoom & {wireBroken: boolean; crateLabel: string}
 export const World = memo(({room, wireBroken, crateLabel}: WorldProps) => {
   const camera = useCamera(room)
   const {scene} = room
+  const {tiles} = scene
   const [shown] = useState(() => ({
     things: {opacity: from([room.pull], fadeIn)},
     glow: {opacity: from([room.pull, room.glowOn], (pull, on) => fadeIn(pull) * on)},
   }))
   const wireDropped = useStore(room.view, view => view.wireDropped)
-  const clockNail = useStore(room.view, view => view.clockNail)
   /** Nobody strikes the wall before. */
   const isOpen = useStore(room.view, view => view.mode !== 'slab')
   return (
@@ -160,8 +168,17 @@ export const World = memo(({room, wireBroken, crateLabel}: WorldProps) => {
             'radial-gradient(closest-side, rgba(255,246,207,0.95) 0%, rgba(252,240,200,0.55) 50%, rgba(252,240,200,0) 100%)',
         }}
       />
-      <WallMarks room={room} over={false} />
-      {isOpen && <WallDents room={room} />}
+      {tiles ? (
+        <>
+          <TileHoles room={room} look={tiles} />
+          <TileDents room={room} />
+        </>
+      ) : (
+        <>
+          <WallMarks room={room} over={false} />
+          {isOpen && <WallDents room={room} />}
+        </>
+      )}
       <WallMarks room={room} over />
       <Moving move={shown.things}>
         {Object.entries(scene.wallShadow).map(([id, art]) => (
@@ -174,21 +191,21 @@ export const World = memo(({room, wireBroken, crateLabel}: WorldProps) => {
       <FloorMarks room={room} />
       <Sunlight room={room} />
       <Moving move={shown.things}>
-        {scene.floorShadow.map(({id, art}) => (
+        {scene.floorShadow.map(({id, ...look}) => (
           <Moving
             key={id}
             move={{opacity: id === 'table' ? room.tableShadow : room.item(id).shadow}}
           >
-            <Art id={art} />
+            {'art' in look ? <Art id={look.art} /> : <Box style={shadow(look.oval)} />}
           </Moving>
         ))}
-        {clockNail && <Art id="nail" />}
-        <Shelf room={room} />
+        {tiles ? <BathBack room={room} /> : <LivingBack room={room} />}
         <Shards room={room} list="backShards" />
+        {tiles && <BathFront room={room} />}
         {scene.draw.map(id => (
           <Thing key={id} room={room} id={id} label={crateLabel} />
         ))}
-        <BalloonBunch room={room} />
+        {!tiles && <BalloonBunch room={room} />}
       </Moving>
       {!wireDropped && <Art id={wireBroken ? 'wire-broken' : 'wire-full'} />}
       <Shards room={room} list="shards" />
@@ -200,6 +217,16 @@ export const World = memo(({room, wireBroken, crateLabel}: WorldProps) => {
     </Moving>
   )
 })
+
+function LivingBack({room}: InRoom) {
+  const clockNail = useStore(room.view, view => view.clockNail)
+  return (
+    <>
+      {clockNail && <Art id="nail" />}
+      <Shelf room={room} />
+    </>
+  )
+}
 
 function Shelf({room}: InRoom) {
   const {x, y} = useStore(room.view, view => view.shelfPivot)

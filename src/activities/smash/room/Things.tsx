@@ -1,22 +1,13 @@
 /** The room's things, at home, in the hand or on their way. */
 import {memo, useState} from 'react'
 import {useStore} from 'zustand'
-import type {Motion} from '../../../platform/values.ts'
-import {Box, Moving, type Style} from '../../../platform/views.tsx'
+import {from, type Motion} from '../../../platform/values.ts'
+import {Box, Moving} from '../../../platform/views.tsx'
 import {FitText} from '../../../text/FitText.tsx'
-import {Art} from './Art.tsx'
+import {Art, pin} from './Art.tsx'
 import type {Item, Room} from './Room.ts'
 import type {CrackBar} from './shards.ts'
-
-/** A point of the room that something turns about. */
-export const pin = (x: number, y: number): Style => ({
-  position: 'absolute',
-  left: x,
-  top: y,
-  width: 1,
-  height: 1,
-  transformOrigin: '0 0',
-})
+import {WallFallView} from './WallFallView.tsx'
 
 type InRoom = {room: Room}
 
@@ -38,6 +29,17 @@ export const Thing = memo(({room, id, label}: ThingProps) => {
   const [move] = useState(
     (): Motion => ({x: item.mx, y: item.my, rotate: item.mr, opacity: item.opacity}),
   )
+  /** Only a rubber duck gives way like that. */
+  const [flat] = useState(
+    (): Motion =>
+      id === 'stool'
+        ? {
+            y: from([item.squash], part => 0.65 * item.def.h * part),
+            scaleX: from([item.squash], part => 1 + 0.45 * part),
+            scaleY: from([item.squash], part => 1 - 0.65 * part),
+          }
+        : {},
+  )
   return (
     <>
       {Before && <Before room={room} label={label} />}
@@ -45,8 +47,10 @@ export const Thing = memo(({room, id, label}: ThingProps) => {
         move={move}
         style={{...pin(cx, cy), zIndex: raised || undefined, willChange: 'transform'}}
       >
-        <Pictures room={room} item={item} />
-        {cracks && <Cracks item={item} bars={cracks} />}
+        <Moving move={flat}>
+          <Pictures room={room} item={item} />
+          {cracks && <Cracks item={item} bars={cracks} />}
+        </Moving>
       </Moving>
     </>
   )
@@ -54,22 +58,30 @@ export const Thing = memo(({room, id, label}: ThingProps) => {
 
 function Pictures({room, item}: InRoom & {item: Item}) {
   const {id, cx, cy} = item.def
+  const {pre, tiles} = room.scene
   const tv = useStore(room.view, view => view.tv)
   const mirrorBroken = useStore(room.view, view => view.mirrorBroken)
-  const art = (name: string) => <Art id={name} x={cx} y={cy} />
+  const stage = useStore(room.view, view => view.stages[id] ?? 0)
+  const art = (name: string) => <Art id={pre + name} x={cx} y={cy} />
   if (id === 'lamp') return art('lamp-shade')
   return (
     <>
-      {art(id)}
-      {id === 'clock' && (
+      {art(lookOf(id, stage))}
+      {id === 'mirror' && art(mirrorBroken ? 'mirror-glass-broken' : 'mirror-glass')}
+      {id === 'clock' && !tiles && (
         <Moving move={{rotate: room.hands}} style={pin(0, 0)}>
           {art('clock-hands')}
         </Moving>
       )}
-      {id === 'mirror' && art(mirrorBroken ? 'mirror-glass-broken' : 'mirror-glass')}
-      {id === 'tv' && art(tv === 'ok' ? 'tv-screen' : `tv-${tv}`)}
+      {id === 'tv' && !tiles && art(tv === 'ok' ? 'tv-screen' : `tv-${tv}`)}
     </>
   )
+}
+
+/** By how far it is damaged, where cracks don't show that. */
+const lookOf = (id: string, stage: number) => {
+  if (!stage) return id
+  return id === 'plant' ? 'plant-splay' : `${id}-${stage}`
 }
 
 /** They stay on the glass, the wood or the cloth that they began in. */
@@ -113,22 +125,28 @@ const Cracks = memo(({item: {def}, bars}: {item: Item; bars: readonly CrackBar[]
 )
 
 function Pole({room}: InRoom) {
-  const {x, y} = room.scene.lampPin
+  const {pre, lampPin} = room.scene
+  const {x, y} = lampPin
+  const fall = useStore(room.view, view => view.fallen.lamp)
+  if (fall) return <WallFallView fall={fall} />
   return (
     <Moving move={{rotate: room.poleTurn}} style={pin(x, y)}>
-      <Art id="lamp-pole" x={x} y={y} />
+      <Art id={`${pre}lamp-pole`} x={x} y={y} />
     </Moving>
   )
 }
 
 function Stand({room}: InRoom) {
-  const {x, y} = room.scene.standC
-  const stage = useStore(room.view, view => view.standStage)
+  const {pre, standC, standBreaks = 3} = room.scene
+  const {x, y} = standC
+  const stage = useStore(room.view, view => view.stages.stand ?? 0)
+  const tap = useStore(room.view, view => view.fallen.tap)
   const [move] = useState(() => ({y: room.standLift, rotate: room.standTurn}))
-  if (stage > 2) return null
+  if (tap) return <WallFallView fall={tap} />
+  if (stage >= standBreaks) return <Art id={`${pre}pipe`} />
   return (
     <Moving move={move} style={{...pin(x, y), willChange: 'transform'}}>
-      <Art id={stage ? `stand-${stage}` : 'stand'} x={x} y={y} />
+      <Art id={stage ? `${pre}stand-${stage}` : `${pre}stand`} x={x} y={y} />
     </Moving>
   )
 }

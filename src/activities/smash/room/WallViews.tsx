@@ -71,6 +71,21 @@ export function WallDents({room}: InRoom) {
   )
 }
 
+/** Of the bathroom's window. */
+const PANES = [
+  [567, 107, 603, 195],
+  [603, 107, 639, 195],
+] as const
+
+/** The bathroom's meadow is seen from its middle. */
+const cameraOf = ({scene, pan, overview}: Room) =>
+  (pan.get() - (scene.tiles ? 360 : 0)) * (1 - overview.get())
+
+const surfaceOf = (room: Room) => {
+  const {tiles} = room.scene
+  return tiles ? {look: tiles, gone: room.view.getState().goneTiles} : room.plaster
+}
+
 /** What lies deeper: holes, the view through them, and the wall as it falls. */
 export function WallBreach({room}: InRoom) {
   const picture = useRef<PaintedHandle<'breach'>>(null)
@@ -80,6 +95,8 @@ export function WallBreach({room}: InRoom) {
       const {at, level, crumbs} = cue
       picture.current?.tell({at, level, crumbs})
     }
+    if (cue.kind === 'panes')
+      picture.current?.tell({panes: PANES.slice(0, cue.count), camera: cameraOf(room)})
     if (cue.kind !== 'breach') return
     const {scene, columns, dmg, hard, gone, anyOpen, collapsed, stress} = room.breach
     const {chips, falls, collapse} = cue.result
@@ -88,8 +105,8 @@ export function WallBreach({room}: InRoom) {
       chips,
       falls,
       collapse,
-      wall: falls.length || collapse ? room.plaster : undefined,
-      camera: room.pan.get() * (1 - room.overview.get()),
+      wall: falls.length || collapse ? surfaceOf(room) : undefined,
+      camera: cameraOf(room),
       seen: room.visible(),
     })
   })

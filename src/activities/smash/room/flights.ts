@@ -1,9 +1,9 @@
 /** Things on their way through the air, and what becomes of them where they land. */
 
+import {ease} from '../../../platform/curves.ts'
 import {freeBalloons, popBalloon} from './balloons.ts'
 import {clamp, type Point, pick, rnd} from './geometry.ts'
 import type {Item, Room} from './Room.ts'
-import {chip, disc, INK, piece, type Shard, spring, stick, UP} from './shards.ts'
 
 const GRAVITY = 1500
 /** So close to the side walls a thing turns back. */
@@ -11,6 +11,8 @@ const WALL = 16
 /** Slower than this, it neither pops balloons nor hits things. */
 const POPS = 200
 const STRIKES = 260
+/** Slower than this, nothing bounces. */
+const BOUNCES = 240
 
 export type Flight = Point & {
   vx: number
@@ -21,32 +23,37 @@ export type Flight = Point & {
   floor: number
   /** Passes by whatever is in its way. */
   harmless?: boolean
-  /** Goes through what it hits, as a television does. */
-  heavy?: boolean
+  /** Goes through what it hits, as a television does, and hits it so hard. */
+  plows?: 1 | 2
+  /** A thing that it came out of, and doesn't hit. */
+  past?: string
+  /** How much of its speed it keeps when it lands hard. */
+  bounce?: number
   land: (at: Point) => void
 }
 
-type Throw = {vx: number; vy: number; vr: number; floor?: number}
+type Throw = Pick<Flight, 'vx' | 'vy' | 'vr' | 'past'> & {floor?: number}
 
 /** Throws a thing that is somewhere. */
-export function launch(room: Room, item: Item, {vx, vy, vr, floor}: Throw) {
-  if (item.dead || item.gone || item.flying) return
+export function launch(room: Room, item: Item, {floor, ...way}: Throw) {
+  const {tough, bounce} = item.def
+  if ((item.dead && !tough) || item.gone || item.flying) return
   item.shadow.set(0)
   if (item.def.id === 'sofa') freeBalloons(room)
   fly(room, item, {
     ...room.centreOf(item),
-    vx,
-    vy,
-    vr,
+    ...way,
     floor: floor ?? rnd(588, 606) - item.def.h,
-    land: at => smash(room, item, at),
+    plows: tough ? 1 : undefined,
+    bounce,
+    land: at => (tough ? room.rules.land?.(room, item, at) : smash(room, item, at)),
   })
 }
 
 export function fly(room: Room, item: Item, flight: Flight) {
   item.flying = true
   room.raise(item)
-  const struck = new Set<string>()
+  const struck = new Set<string | undefined>([flight.past])
   let last = room.clock.now
   const end = room.clock.animate(Number.POSITIVE_INFINITY, () => {
     const seconds = Math.min(0.033, (room.clock.now - last) / 1000)
@@ -56,7 +63,13 @@ export function fly(room: Room, item: Item, flight: Flight) {
 }
 
 /** True when it is over. */
-function move(room: Room, item: Item, flight: Flight, seconds: number, struck: Set<string>) {
+function move(
+  room: Room,
+  item: Item,
+  flight: Flight,
+  seconds: number,
+  struck: Set<string | undefined>,
+) {
   const {cx, cy} = item.def
   flight.vy += GRAVITY * seconds
   flight.x += flight.vx * seconds
@@ -80,11 +93,11 @@ function move(room: Room, item: Item, flight: Flight, seconds: number, struck: S
   if (speed > POPS && popBalloon(room, at)) room.spark(at)
   if (!flight.harmless && flight.vy > 0 && speed > STRIKES) {
     const other = room.itemAt(at, 0, item.def.id)
-    if (other && flight.heavy) {
+    if (other && flight.plows) {
       if (!struck.has(other.def.id)) {
         struck.add(other.def.id)
         flight.vx *= 0.6
-        room.hit(other, at, 2)
+        room.hit(other, at, flight.plows)
       }
     } else if (other) {
       smash(room, item, at)
@@ -92,128 +105,40 @@ function move(room: Room, item: Item, flight: Flight, seconds: number, struck: S
       return true
     }
   }
+  if (landed && flight.bounce && flight.vy > BOUNCES) {
+    bounceSound(room, item, flight.vy)
+    flight.vy *= -flight.bounce
+    flight.vx *= 0.7
+    flight.vr *= 0.6
+    return false
+  }
   if (landed) flight.land(at)
   return landed
+}
+
+function bounceSound(room: Room, item: Item, speed: number) {
+  const volume = clamp(speed / 900, 0.25, 0.8)
+  if (item.def.id !== 'stool') return room.sound('plastic', 'hit', volume)
+  room.effect('quack', volume)
+  squash(room, item, item.dead ? 1 : 0)
+}
+
+/** It gives way, and comes back, or stays flat. */
+export function squash(room: Room, {squash}: Item, to: 0 | 1) {
+  room.clock.move(squash, Math.max(to, 0.65), 70, ease.out(ease.quad), () =>
+    room.clock.spring(squash, to, {friction: 3.5, tension: 160}),
+  )
 }
 
 /** Breaks a thing to pieces, in the air, on the floor or where it stands. */
 export function smash(room: Room, item: Item, at: Point) {
   if (item.dead) return
-  const {id, mat, pal} = item.def
-  const atHome = Math.abs(item.dx) < 2 && Math.abs(item.dy) < 2
   room.countWreck(item)
   room.vanish(item)
   room.spark(at, true)
   room.haptic('heavy')
   room.haptic('medium', 110)
-  sound(room, item)
-
-  const low = at.y > 520
-  const chips = id === 'sofa' ? 0 : mat === 'wood' ? 3 : 5
-  const bits = Array.from({length: chips}, (_, i) =>
-    chip(
-      {x: at.x + rnd(-12, 12), y: at.y + rnd(-8, 8)},
-      pal[i % pal.length]!,
-      rnd(9, 14),
-      low ? {dir: UP, power: 0.7} : undefined,
-    ),
-  )
-  room.addShards([...bits, ...(REMAINS[id]?.(room, item, at, atHome) ?? [])])
-}
-
-function sound(room: Room, {def: {id, mat}}: Item) {
-  if (id === 'plateA' || id === 'plateB' || id === 'bowl') room.effect('plate', 0.95)
-  else if (id === 'mug') room.effect('mug', 0.95)
-  else if (id === 'plant') room.effect('pot', 0.95)
-  else if (id === 'sofa' || id === 'stool') room.effect('wood', 0.95)
-  else {
-    room.sound(mat, 'smash', 0.95)
-    room.sound(mat, 'debris', 0.35, 320)
-  }
-  if (id === 'vase') room.effect('water', 0.6)
-  if (id === 'bowl') room.effect('fruit', 0.6, 380)
-  if (id === 'clock') room.effect('boing', 0.6)
-  if (id === 'sofa') room.effect('boing', 0.7, 90)
-}
-
-type Remains = (room: Room, item: Item, at: Point, atHome: boolean) => Shard[]
-
-/** What each thing leaves besides its chips. */
-const REMAINS: Partial<Record<string, Remains>> = {
-  vase(room, _, {x, y}) {
-    room.blot({x, y: 604, rx: 50, ry: 10, color: 'rgba(159,211,236,0.55)', opacity: 1})
-    return ['#FF8FB1', '#FFD34D', '#FF9D2E'].map(color =>
-      disc({x: x + rnd(-10, 10), y: y - 30}, 16, color, {
-        vx: rnd(-90, 90),
-        vy: -160,
-        floor: rnd(590, 610),
-      }),
-    )
-  },
-  bowl: (_, __, {x, y}) =>
-    ['#FFB45C', '#F2777A'].map(color =>
-      disc({x, y: y - 10}, 18, color, {
-        vx: rnd(-260, 260),
-        vy: -220,
-        floor: rnd(598, 610),
-        rollAfter: true,
-      }),
-    ),
-  clock: (_, __, at) => [
-    chip(at, INK, 8, {power: 1.2}),
-    chip(at, INK, 8, {power: 1.2}),
-    disc(at, 14, '#F2A65A', {vy: -260, floor: 604, rollAfter: true}),
-  ],
-  plant(room, {def}, {x, y}, atHome) {
-    const soil = atHome ? def.cy + def.h : clamp(y + def.h, 588, 612)
-    room.blot({x, y: soil, rx: 32, ry: 7, color: '#8A5E3C', opacity: 0.8})
-    return [1, 2, 3].map(() =>
-      piece({x: x + rnd(-14, 14), y: y - 20}, 'leaf', {
-        vx: rnd(-140, 140),
-        vy: rnd(-260, -160),
-        r: rnd(-90, 90),
-        vr: rnd(-300, 300),
-        floor: soil - 2,
-        stay: true,
-      }),
-    )
-  },
-  stool(room, {def: {pal}}, at) {
-    room.shake(0.15)
-    return [
-      {w: 64, h: 13, color: pal[0]!},
-      {w: 40, h: 9, color: pal[1]!},
-      {w: 40, h: 9, color: pal[0]!},
-    ].map(look =>
-      stick(
-        at,
-        {...look, radius: 4},
-        {
-          vx: rnd(-160, 160),
-          vy: rnd(-300, -160),
-          r: rnd(-40, 40),
-          floor: rnd(596, 612),
-        },
-      ),
-    )
-  },
-  sofa(room, _, at) {
-    room.shake(0.15)
-    room.puff(at, 2)
-    freeBalloons(room)
-    const cushion = (w: number, h: number, color: string, radius: number) =>
-      stick(at, {w, h, color, radius}, {vy: rnd(-320, -180), vr: rnd(-240, 240)})
-    return [
-      cushion(62, 36, '#F4C25B', 16),
-      cushion(54, 16, '#FBDC8E', 8),
-      cushion(56, 22, '#F4C25B', 11),
-      cushion(56, 22, '#F4C25B', 11),
-      cushion(22, 7, '#B98250', 3),
-      cushion(22, 7, '#B98250', 3),
-      spring(at),
-    ]
-  },
-  mug: (_, __, at) => [piece(at, 'mug-handle', {vy: -200, vr: rnd(-500, 500), floor: 604})],
+  room.addShards(room.rules.remains(room, item, at))
 }
 
 /** Sweeps the shelf's things off, the foremost first. */

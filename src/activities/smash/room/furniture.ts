@@ -2,6 +2,7 @@
 import {ease} from '../../../platform/curves.ts'
 import {eitherSide, fly, launch} from './flights.ts'
 import {type Box, clamp, inBox, type Point, rnd} from './geometry.ts'
+import {dropFrame} from './hits.ts'
 import type {Item, Room} from './Room.ts'
 import {chip, disc, INK, stick, tableHalf, UP} from './shards.ts'
 
@@ -104,8 +105,8 @@ function throwTV(room: Room, tv: Item, {from, ...flight}: TVThrow) {
   fly(room, tv, {
     ...from,
     ...flight,
-    floor: rnd(552, 560),
-    heavy: true,
+    floor: room.scene.tiles ? rnd(446, 462) : rnd(552, 560),
+    plows: 2,
     land: at => crashTV(room, tv, at),
   })
 }
@@ -121,33 +122,11 @@ function crashTV(room: Room, tv: Item, at: Point) {
   room.haptic('heavy', 60)
   room.haptic('medium', 150)
   room.effect('land', 0.9)
-  room.sound('glass', 'crack-big', 0.95)
-  room.sound('glass', 'smash', 0.9, 70)
-  room.sound('glass', 'debris', 0.4, 400)
-  if (!wasDead) room.effect('tvoff', 0.7)
-  const near = (rx: number, up: number, down: number) => ({
-    x: at.x + rnd(-rx, rx),
-    y: at.y + rnd(-up, down),
-  })
-  const glass = Array.from({length: 8}, (_, i) =>
-    chip(near(30, 16, 10), i % 2 ? '#9DB4D6' : '#2E3147', rnd(7, 12), {dir: UP, power: 0.8}),
-  )
-  const parts = [
-    {w: 56, h: 30, color: '#4A4E6B', radius: 8},
-    {w: 44, h: 26, color: '#4A4E6B', radius: 7},
-    {w: 30, h: 5, color: INK, radius: 2.5, rim: 0},
-    {w: 26, h: 5, color: INK, radius: 2.5, rim: 0},
-  ].map(look =>
-    stick(at, look, {
-      ...near(24, 14, 6),
-      vx: rnd(-180, 180),
-      vy: -rnd(160, 280),
-      vr: rnd(-300, 300),
-      floor: 606 - look.h / 2,
-    }),
-  )
-  room.addShards([...glass, ...parts])
+  if (!wasDead && !room.scene.tiles) room.effect('tvoff', 0.7)
+  room.addShards(room.rules.remains(room, tv, at))
 }
+
+const standMaterial = ({scene}: Room) => (scene.tiles ? 'ceramic' : 'wood')
 
 /** Slides to the end of its stand, and over it. */
 export function shoveTV(room: Room, dir: Side, speed: number) {
@@ -156,7 +135,7 @@ export function shoveTV(room: Room, dir: Side, speed: number) {
   tv.flying = true
   room.raise(tv)
   room.haptic('medium')
-  room.sound('wood', 'hit', 0.45)
+  room.sound(standMaterial(room), 'hit', 0.45)
   const {cx, cy} = tv.def
   const [from, turned] = [cx + tv.dx, tv.rot]
   const edge = room.scene.stand[dir > 0 ? 2 : 0]
@@ -181,7 +160,7 @@ export function shoveTV(room: Room, dir: Side, speed: number) {
 /** Not pushed hard enough: it slides back. */
 export function settle(room: Room, item: Item) {
   const {dx, rot} = item
-  room.sound('wood', 'hit', 0.35)
+  room.sound(standMaterial(room), 'hit', 0.35)
   room.haptic('light')
   room.clock.animate(260, part => {
     if (item.held || item.flying || item.gone) return
@@ -205,7 +184,8 @@ export function knockTV(room: Room, tv: Item, at: Point) {
 
 const STAND_BREAKS = 3
 
-export const isStandGone = (room: Room) => room.standHits >= STAND_BREAKS
+export const isStandGone = (room: Room) =>
+  room.stage('stand') >= (room.scene.standBreaks ?? STAND_BREAKS)
 
 export function flipStand(room: Room, dx: number) {
   if (room.standFlipped) return
@@ -253,17 +233,17 @@ const STAND_PARTS = [
 ]
 
 export function hitFlippedStand(room: Room, by: number) {
-  const before = room.standHits
-  room.standHits = Math.min(STAND_BREAKS, before + by)
-  for (let stage = before + 1; stage <= room.standHits; stage++)
+  const before = room.stage('stand')
+  const now = Math.min(STAND_BREAKS, before + by)
+  room.setStage('stand', now)
+  for (let stage = before + 1; stage <= now; stage++)
     if (stage < STAND_BREAKS) breakStand(room, stage)
     else breakStandApart(room)
-  if (room.standHits < STAND_BREAKS) {
+  if (now < STAND_BREAKS) {
     room.standLift.set(-4)
     room.clock.spring(room.standLift, 0, {friction: 4, tension: 220})
   }
   room.haptic('heavy')
-  room.view.setState({standStage: room.standHits})
 }
 
 function breakStand(room: Room, stage: number) {
@@ -483,4 +463,6 @@ export function dropWire(room: Room) {
     )
   })
   room.addShards([nail, ...ends])
+  const mirror = room.item('mirror')
+  if (room.scene.tiles && !mirror.gone && !mirror.flying) dropFrame(room, mirror, WIRE_NAIL)
 }

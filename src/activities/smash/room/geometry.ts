@@ -12,6 +12,8 @@ export const WALL_Y = 360
 export const FLOOR_Y = 377
 /** Where plaster comes to lie. */
 export const FOOT_BAND = [379, 393] as const
+/** In the bathroom, debris lies before the vanity and the tub. */
+export const BATH_BAND = [440, 476] as const
 /** How far beyond its ends the room is painted, so that neither a pan nor a jolt shows an edge. */
 export const BEYOND = 160
 export const WALL_TOP = -80

@@ -1,9 +1,9 @@
 /** What a blow does to each thing of the living room. `by` is its strength: 1 for a tap, 2 for a heavy one. */
 import {ease} from '../../../platform/curves.ts'
 import {eitherSide, fly, launch, smash} from './flights.ts'
-import {clamp, type Point, rnd} from './geometry.ts'
+import {BATH_BAND, clamp, type Point, rnd} from './geometry.ts'
 import type {Item, Room} from './Room.ts'
-import {chip, crackBars, DOWN, spring, stick, tableHalf, UP} from './shards.ts'
+import {chip, crackBars, DOWN, restAt, spring, stick, tableHalf, UP} from './shards.ts'
 
 type Hit = (room: Room, item: Item, at: Point, by: number) => void
 
@@ -13,19 +13,23 @@ export function hitLiving(room: Room, item: Item, at: Point, by: number) {
   item.hits += by
   const own = HITS[item.def.id]
   if (own) own(room, item, at, by)
-  else if (item.hits < (item.def.need ?? 2)) damage(room, item, at, by)
+  else if (item.hits < (item.def.need ?? 2)) damageLiving(room, item, at, by)
   else if (item.def.id === 'clock')
     launch(room, item, {vx: rnd(-40, 40), vy: 0, vr: rnd(-200, 200)})
   else smash(room, item, room.centreOf(item))
 }
 
-function damage(room: Room, item: Item, at: Point, by: number) {
-  const {id, mat} = item.def
+export function damage(room: Room, item: Item, at: Point) {
+  const {mat} = item.def
   room.sound(mat, 'hit', 0.7)
   room.sound(mat, 'crack', 0.75, 30)
   room.crack(item, at)
   room.wobble(item)
-  if (id !== 'clock' || item.hits !== by) return
+}
+
+function damageLiving(room: Room, item: Item, at: Point, by: number) {
+  damage(room, item, at)
+  if (item.def.id !== 'clock' || item.hits !== by) return
   // The hands race round and round.
   room.effect('spin', 0.6)
   room.hands.set(0)
@@ -112,7 +116,8 @@ function hitLamp(room: Room, item: Item, at: Point) {
   })
 }
 
-function hitMirror(room: Room, item: Item, at: Point) {
+export function hitMirror(room: Room, item: Item, at: Point) {
+  const {tiles} = room.scene
   const [left, top, right, bottom] = item.def.cb[0]!
   const {pal, cx, cy} = item.def
   room.wobble(item)
@@ -120,15 +125,17 @@ function hitMirror(room: Room, item: Item, at: Point) {
     room.sound('glass', 'hit', 0.7)
     room.sound('glass', 'crack', 0.8, 30)
     const from = {x: clamp(at.x, left, right), y: clamp(at.y, top, bottom)}
-    room.addCracks(item, crackBars(from, 7, {steps: [7, 13], w: 1.8, k: 0}))
+    const steps: [number, number] = tiles ? [10, 18] : [7, 13]
+    room.addCracks(item, crackBars(from, tiles ? 9 : 7, {steps, w: 1.8, k: 0}))
     return
   }
   breakGlass(room, item)
   room.addShards(
-    Array.from({length: 8}, (_, i) =>
+    Array.from({length: tiles ? 10 : 8}, (_, i) =>
       chip({x: rnd(left + 2, right - 2), y: rnd(top + 4, bottom - 4)}, pal[i % 3]!, rnd(8, 13), {
         dir: DOWN,
         power: 0.45,
+        floor: tiles ? rnd(...BATH_BAND) : undefined,
       }),
     ),
   )
@@ -149,6 +156,8 @@ function breakGlass(room: Room, item: Item) {
 /** The mirror comes off its wall; glass that was whole breaks on the floor. */
 export function dropFrame(room: Room, item: Item, at: Point) {
   const {cx, cy, pal} = item.def
+  const {tiles} = room.scene
+  const color = tiles ? '#F6D58A' : '#CBB6EE'
   const side = at.x === cx ? eitherSide() : at.x < cx ? 1 : -1
   item.shadow.set(0)
   room.clearCracks(item)
@@ -160,7 +169,7 @@ export function dropFrame(room: Room, item: Item, at: Point) {
     vx: side * rnd(5, 20) - 10,
     vy: rnd(-110, -70),
     vr: side * rnd(50, 90),
-    floor: 556,
+    floor: tiles ? rnd(410, 420) : 556,
     harmless: true,
     land({x, y}) {
       const whole = !item.dead
@@ -173,10 +182,10 @@ export function dropFrame(room: Room, item: Item, at: Point) {
       room.haptic('medium', 80)
       room.shake(0.12)
       const planks = [
-        {w: 74, h: 10, color: '#CBB6EE', radius: 5},
-        {w: 62, h: 10, color: '#CBB6EE', radius: 5},
-        {w: 34, h: 10, color: '#CBB6EE', radius: 5},
-        {w: 30, h: 10, color: '#CBB6EE', radius: 5},
+        {w: 74, h: 10, color, radius: 5},
+        {w: 62, h: 10, color, radius: 5},
+        {w: 34, h: 10, color, radius: 5},
+        {w: 30, h: 10, color, radius: 5},
         {w: 44, h: 24, color: '#E6D3C6', radius: 8},
       ].map(look =>
         stick({x, y: y + 8}, look, {vx: rnd(-200, 60), vy: rnd(-280, -160), vr: rnd(-240, 240)}),
@@ -187,12 +196,14 @@ export function dropFrame(room: Room, item: Item, at: Point) {
           power: 0.6,
         }),
       )
-      room.addShards([...planks, ...glass])
+      const all = [...planks, ...glass]
+      // There it would lie behind the tub and the vanity.
+      room.addShards(tiles ? all.map(shard => restAt(shard, BATH_BAND)) : all)
     },
   })
 }
 
-function hitTable(room: Room, item: Item, at: Point) {
+export function hitTable(room: Room, item: Item, at: Point) {
   const {cx} = item.def
   room.crack(item, at)
   room.wobble(item)

@@ -194,6 +194,7 @@ const standing = (id: string) => ({id, box: items[id]!.bb})
 
 export const LIVING_ROOM: RoomScene = {
   id: 'living',
+  pre: '',
   w: ROOM_W,
   items,
   order: [

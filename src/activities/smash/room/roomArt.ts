@@ -1,7 +1,10 @@
-/** Where each picture lies: its corner in the room, or around its own middle for what flies or sticks; then its size. */
-type ArtPlace = readonly [x: number, y: number, w: number, h: number]
+import {BATH_ART} from '../bathroom/bathArt.ts'
+import type {RoomSceneId} from '../sceneArt.ts'
 
-export const ROOM_ART: Record<string, ArtPlace> = {
+/** Where each picture lies: its corner in the room, or around its own middle for what flies or sticks; then its size. */
+export type ArtPlace = readonly [x: number, y: number, w: number, h: number]
+
+const LIVING_ART: Record<string, ArtPlace> = {
   'csh-plant': [18, 496, 80, 12],
   'csh-table': [136, 597, 212, 18],
   'csh-sofa': [371, 554, 112, 16],
@@ -63,5 +66,17 @@ export const ROOM_ART: Record<string, ArtPlace> = {
   'splat-egg-2': [-30, -30, 60, 60],
   'splat-egg-3': [-30, -30, 60, 60],
 }
+
+/** All rooms': their names differ. */
+export const ROOM_ART: Record<string, ArtPlace> = {...LIVING_ART, ...BATH_ART}
+
+/** What every room uses. */
+const SHARED = /^(crate|ammo|splat|wire|spring)/
+
+/** Names of the pictures that a room may need. */
+export const artOf = (scene: RoomSceneId) =>
+  scene === 'living'
+    ? Object.keys(LIVING_ART)
+    : [...Object.keys(BATH_ART), ...Object.keys(LIVING_ART).filter(id => SHARED.test(id))]
 
 export const artFile = (id: string) => `assets/room/${id}.png`

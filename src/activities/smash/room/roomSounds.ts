@@ -149,9 +149,17 @@ export const EFFECTS = {
   egg: one('fx/egg-a'),
   slap: one('fx/slap-a'),
   clang: one('toy/clang'),
+  ding: one('toy/ding'),
+  fdoor: one('toy/fdoor'),
+  whoosh: one('toy/whoosh'),
+  quack: one('toy/quack'),
+  leak: one('toy/leak'),
+  squirt: one('toy/squirt'),
   pop: one('toy/pop'),
-  /** One of three, by turns. */
+  tileBig: one('toy/tile-c'),
+  /** One of several, by turns. */
   toss: [],
+  tile: [],
 } satisfies Record<string, SoundPart[]>
 
 export type EffectName = keyof typeof EFFECTS

@@ -27,6 +27,12 @@ export type RoomItemDef = {
   need?: number
   /** Weight: what is heavy flies slower. */
   heft?: number
+  /** Lands whole, and goes through whatever it hits on its way. */
+  tough?: boolean
+  /** How much of its speed it keeps when it lands hard. */
+  bounce?: number
+  /** The hook that it hangs on. */
+  pivot?: Point
   /** Colours of its bits. */
   pal: readonly string[]
   mat: Material
@@ -38,8 +44,32 @@ export type RoomItemDef = {
 /** Where lying debris would be hidden; with an `id` only while that thing is there. */
 export type Blocker = {id?: string; box: Box}
 
+/** Wall and floor of a tiled room. Rows of tiles are counted from the wall's foot up. */
+export type TileLook = {
+  tile: number
+  /** One of the joints. */
+  x0: number
+  /** Colours above and at the foot. */
+  wall: readonly [string, string]
+  grout: string
+  groutOp: number
+  glaze: number
+  skirt: string
+  skirtHi: string
+  floor: readonly [string, string, string]
+  fgrout: string
+  fgroutOp: number
+  rows: readonly number[]
+  /** From joint to joint, where the floor meets the wall. */
+  raySpan: number
+  /** Of what is knocked out. */
+  chip: readonly [string, string]
+}
+
 export type RoomScene = {
   id: RoomSceneId
+  /** What its own pictures' names begin with. */
+  pre: string
   w: number
   items: Record<string, RoomItemDef>
   /** Which thing takes a hit: those in front come first. */
@@ -49,6 +79,8 @@ export type RoomScene = {
   shelf: Box
   stand: Box
   standC: Point
+  /** Blows that take it apart; without a number it has to be flipped before. */
+  standBreaks?: number
   /** Furniture that takes hits where no thing is: shelf board, stand, crate. */
   furn: readonly Box[]
   keepBehind: readonly Blocker[]
@@ -60,11 +92,13 @@ export type RoomScene = {
   lampPin: Point
   sweepAt: Point
   wallShadow: Record<string, string>
-  floorShadow: readonly {id: string; art: string}[]
+  floorShadow: readonly ({id: string} & ({art: string} | {oval: Oval}))[]
   backShadows: readonly Oval[]
   standShadow: Oval
   /** Things that a sideways drag pushes along. */
   push: readonly string[]
   /** Things that can still be hit once they are wrecked. */
   wrecks: readonly string[]
+  /** Otherwise its wall is papered. */
+  tiles?: TileLook
 }

@@ -13,8 +13,9 @@ export type ShardStart = Point & {
   r: number
   vr: number
   floor: number
-  /** After a soft landing it rolls on. */
+  /** After a soft landing it rolls on, or slides, which takes it farther. */
   rollAfter?: boolean
+  slides?: boolean
   /** In the end it turns to lie flat. */
   flat?: boolean
   /** Stays where it is aimed, whatever stands there. */
@@ -81,8 +82,8 @@ export function simulate(start: ShardStart) {
     time += STEP
     if (rolling) {
       x += vx * STEP
-      vx *= 0.25 ** STEP
-      r += 6 * vx * STEP
+      vx *= (start.slides ? 0.6 : 0.25) ** STEP
+      if (!start.slides) r += 6 * vx * STEP
       if (x < 16 || x > roomW - 16) {
         vx *= -0.6
         x = clamp(x, 16, roomW - 16)
@@ -101,7 +102,7 @@ export function simulate(start: ShardStart) {
         y = start.floor
         if (vy < 150) {
           vy = 0
-          rolling = Boolean(start.rollAfter)
+          rolling = Boolean(start.rollAfter || start.slides)
           still = !rolling
         } else {
           vy *= -0.28
@@ -139,6 +140,10 @@ export function shardOf(
   const total = land + (keep ? 0.1 : LIES)
   return {id: ++lastId, start, look, keep, scale, path, land, total}
 }
+
+/** The same piece, but it comes to rest at that height. */
+export const restAt = ({start, look, keep, scale}: Shard, [from, to]: readonly [number, number]) =>
+  makeShard({...start, floor: rnd(from, to), stay: true}, look, keep, scale)
 
 /** How far it reaches from its middle, lying on the floor. */
 export function extent(look: ShardLook, flat = false) {

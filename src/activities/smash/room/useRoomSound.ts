@@ -18,7 +18,7 @@ markSpriteSource(ROOM_SPRITE_SRC)
 /** Plays what happens in the room. No sound cuts another one off while a player is free. */
 export function useRoomSound(room: Room, players: readonly SfxPlayer[]) {
   const later = useLater()
-  const [state] = useState({last: 0, toss: 0})
+  const [state] = useState({last: 0, toss: 0, tile: 0})
 
   function play(name: SpanName, volume: number) {
     const count = players.length
@@ -36,6 +36,10 @@ export function useRoomSound(room: Room, players: readonly SfxPlayer[]) {
     if (name === 'toss') {
       state.toss = (state.toss + 1) % 3
       return play(`fx/toss-a-${state.toss + 1}` as SpanName, volume)
+    }
+    if (name === 'tile') {
+      state.tile = 1 - state.tile
+      return play(state.tile ? 'toy/tile-a' : 'toy/tile-b', volume)
     }
     const parts: readonly SoundPart[] = EFFECTS[name]
     for (const {span, volume: own = volume, after} of parts) {

@@ -3,21 +3,11 @@ import {ease} from '../../../platform/curves.ts'
 import {HAMMER_CHARGED, HAMMER_RAISED, HAMMER_RECOIL, hammerSideFor} from '../hammerPose.ts'
 import {breachOpen} from '../wall/breach.ts'
 import {popBalloon} from './balloons.ts'
-import {
-  breakFlipped,
-  hitFlippedStand,
-  hitShelf,
-  hitWire,
-  isOnShelf,
-  isStandGone,
-  knockPole,
-  knockTV,
-} from './furniture.ts'
-import {FLOOR_Y, inBox, type Point, pick, rnd, WALL_Y} from './geometry.ts'
-import {dropFrame} from './hits.ts'
+import {hitWire} from './furniture.ts'
+import {FLOOR_Y, type Point, pick, rnd, WALL_Y} from './geometry.ts'
 import {AMMO, type AmmoKind, type Item, type Room} from './Room.ts'
 import {chip, piece} from './shards.ts'
-import {dentAt, wallAim} from './wallStrikes.ts'
+import {wallAim} from './wallStrikes.ts'
 
 const quadOut = ease.out(ease.quad)
 
@@ -111,43 +101,25 @@ export function strike(room: Room, at: Point, {level, full = false}: Blow) {
   room.haptic(level > 1 ? 'heavy' : 'medium')
   if (full) room.haptic('rigid', 40)
   if (popBalloon(room, at)) return
+  if (room.rules.strike(room, at, level, item)) return
   if (item) return room.hit(item, at, level)
-  const wreck = room.wreckAt(at)
-  if (wreck) return WRECKS[wreck.def.id]?.(room, wreck, at)
-  if (strikeFurniture(room, at, level)) return
   const power = full ? 3 : level
   if (at.y < WALL_Y) strikeWall(room, at, power)
   else if (at.y > FLOOR_Y) {
-    room.sound('wood', 'hit', 0.45)
+    room.sound(room.scene.tiles ? 'ceramic' : 'wood', 'hit', 0.45)
     room.dentFloor(at, power)
   }
-}
-
-const WRECKS: Partial<Record<string, (room: Room, wreck: Item, at: Point) => void>> = {
-  mirror: dropFrame,
-  tv: knockTV,
-  lamp: knockPole,
-  table: breakFlipped,
-}
-
-function strikeFurniture(room: Room, at: Point, level: number) {
-  const [shelf, stand, crate] = room.scene.furn
-  if (isOnShelf(room, shelf!, at)) hitShelf(room, at)
-  else if (inBox(stand!, at) && !isStandGone(room)) {
-    if (room.standFlipped) hitFlippedStand(room, level)
-    else room.sound('wood', 'hit', 0.5)
-  } else if (inBox(crate!, at)) room.sound('wood', 'hit', 0.5)
-  else return false
-  return true
 }
 
 function strikeWall(room: Room, at: Point, power: number) {
   hitWire(room, at)
   const aim = wallAim(room, at)
   if (!aim) return room.effect('sweep', 0.4)
-  room.effect('wall', 0.8)
-  if (power === 3) room.effect('crumble', 0.45, 90)
-  dentAt(room, aim, power)
+  if (!room.scene.tiles) {
+    room.effect('wall', 0.8)
+    if (power === 3) room.effect('crumble', 0.45, 90)
+  }
+  room.rules.dent(room, aim, power)
 }
 
 // What is thrown
@@ -182,7 +154,8 @@ export function crateTarget(room: Room): Point {
   const [least, most] = [Math.max(left + 30, 20), Math.min(right - 30, room.scene.w - 20)]
   const anywhere = (top: number, bottom: number) => ({x: rnd(least, most), y: rnd(top, bottom)})
   // Out onto the meadow.
-  if (room.breach.collapsed) return anywhere(179, 195)
+  if (room.breach.collapsed)
+    return anywhere(room.scene.tiles ? 216 : 179, room.scene.tiles ? 232 : 195)
   const isWall = ({x, y}: Point) =>
     x >= least &&
     x <= most &&
@@ -207,18 +180,22 @@ export function crateTarget(room: Room): Point {
 export function throwTo(room: Room, kind: AmmoKind, from: Point, to: Point) {
   room.effect('toss', 0.6)
   room.haptic('light')
-  const far = breachOpen(room.breach, to) && !room.itemAt(to, 8)
+  const isEmpty = !room.itemAt(to, 8) && !room.rules.spotAt?.(room, to)
+  const far = isEmpty && breachOpen(room.breach, to)
   room.fly({kind, from, to, far}, () => far || land(room, kind, to))
 }
 
 function land(room: Room, kind: AmmoKind, to: Point) {
   popBalloon(room, to)
   const item = room.itemAt(to, 8)
-  const onBareWall = !item && to.y < WALL_Y
+  const spot = item ? undefined : room.rules.spotAt?.(room, to)
+  const onBareWall = !item && !spot && to.y < WALL_Y
   if (onBareWall && kind !== 'egg') hitWire(room, to)
   room.spark(to, kind === 'brick')
   LANDINGS[kind](room, to, {item, onBareWall})
-  if (item) room.hit(item, to, kind === 'brick' ? 2 : 1)
+  const by = kind === 'brick' ? 2 : 1
+  if (item) room.hit(item, to, by)
+  else spot?.(by)
 }
 
 type Landing = (room: Room, to: Point, there: {item?: Item; onBareWall: boolean}) => void
@@ -241,7 +218,7 @@ const LANDINGS: Record<AmmoKind, Landing> = {
     const aim = onBareWall && wallAim(room, to)
     if (aim) {
       room.effect('crumble', 0.45, 120)
-      dentAt(room, aim, 3)
+      room.rules.dent(room, aim, 3)
     } else if (!item && to.y > FLOOR_Y) room.dentFloor(to, 3)
     room.addShards([15, 12].map(size => chip(to, '#E58F6A', size, {power: 0.6, keep: true})))
   },

@@ -1,6 +1,6 @@
 import type {DrawContext} from '../../../services/drawing.ts'
 import type {Area, Context, ThreadPainter} from '../../painted/ThreadPainter.ts'
-import {BEYOND, clamp, type Point, WALL_TOP} from '../room/geometry.ts'
+import {BEYOND, type Box, clamp, type Point, WALL_TOP} from '../room/geometry.ts'
 import type {Shard} from '../room/shards.ts'
 import type {BreachGrid} from './breach.ts'
 import {BREACH_LOOK, type BreachScene} from './breachLook.ts'
@@ -9,7 +9,7 @@ import type {Level, WallState} from './craters.ts'
 import {Chips, Crumbs, Dust, Fall, WallDown} from './falling.ts'
 import {Outside} from './Outside.ts'
 import {dentsOf} from './paintDents.ts'
-import {paintWall} from './paintWall.ts'
+import {paintWall, type TiledWall} from './paintWall.ts'
 import {Scars} from './Scars.ts'
 import type {BreachChip, BreachFall} from './strikes.ts'
 
@@ -17,13 +17,15 @@ import type {BreachChip, BreachFall} from './strikes.ts'
 export type BreachNews =
   | {scene: BreachScene}
   | {at: Point; level: Level; crumbs: Shard[]}
+  /** Out of the window's frame, which one sees through now. */
+  | {panes: readonly Box[]; camera: number}
   | {
       grid: BreachGrid
       chips: BreachChip[]
       falls: BreachFall[]
       collapse?: Collapse
-      /** The plaster, for what falls. */
-      wall?: WallState
+      /** What is on it, for what falls. */
+      wall?: WallState | TiledWall
       /** How far the room is panned, and which part of it is seen. */
       camera: number
       seen: readonly [left: number, right: number]
@@ -45,6 +47,7 @@ export class BreachPainter implements ThreadPainter<BreachNews> {
   private scars?: Scars
   /** How far the room was panned when its wall first opened, and when it fell. */
   private camera?: number
+  private panes: readonly Box[] = []
   private crumbs: Crumbs[] = []
   private dust: Dust[] = []
   private chips: Chips[] = []
@@ -53,7 +56,10 @@ export class BreachPainter implements ThreadPainter<BreachNews> {
 
   hear(news: BreachNews) {
     if ('scene' in news) this.scene = news.scene
-    else this.news.push(news)
+    else if ('panes' in news) {
+      this.panes = news.panes
+      this.camera ??= news.camera
+    } else this.news.push(news)
   }
 
   paint(offscreen: Context, {ratio}: Area, now: number) {
@@ -70,10 +76,27 @@ export class BreachPainter implements ThreadPainter<BreachNews> {
 
     context.translate(BEYOND, -WALL_TOP)
     this.scars?.paint(context)
-    this.scars?.paintOpening(context, () => {
+    const paintOutside = () => {
       const bow = this.down ? this.down.age(now) / BOW_MS : 0
       const shown = clamp((bow - BOW_FROM) / (1 - BOW_FROM), 0, 1)
       this.outside?.paint(context, now, this.camera ?? 0, shown)
+    }
+    if (this.panes.length && !this.down) {
+      context.save()
+      context.beginPath()
+      for (const [left, top, right, bottom] of this.panes) {
+        context.moveTo(left, top)
+        context.lineTo(right, top)
+        context.lineTo(right, bottom)
+        context.lineTo(left, bottom)
+        context.closePath()
+      }
+      context.clip()
+      paintOutside()
+      context.restore()
+    }
+    this.scars?.paintOpening(context, () => {
+      paintOutside()
       for (const chips of this.chips) chips.paint(context, now)
     })
     for (const fall of this.falls) fall.paint(context, now)
@@ -93,7 +116,7 @@ export class BreachPainter implements ThreadPainter<BreachNews> {
       this.chips.length + this.falls.length + this.dust.length > 0 ||
       this.crumbs.some(crumbs => crumbs.isFlying(now)) ||
       this.down?.isBusy(now)
-    return moves || ((this.grid?.anyOpen || this.crumbs.length > 0) && LOOP_MS)
+    return moves || ((this.grid?.anyOpen || this.crumbs.length + this.panes.length > 0) && LOOP_MS)
   }
 
   private take(
@@ -107,7 +130,7 @@ export class BreachPainter implements ThreadPainter<BreachNews> {
     this.scars = new Scars(grid)
     if (chips.length) this.chips.push(new Chips(chips, look.edge, now))
     if (!wall) return
-    const dents = dentsOf(wall)
+    const dents = 'look' in wall ? wall : dentsOf(wall)
     const scars = this.scars
     const surface = (context: DrawContext) => paintWall(context, dents, scars)
     falls.forEach((fall, i) => {

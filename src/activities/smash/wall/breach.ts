@@ -2,7 +2,7 @@
  * A wall that can be broken through: a grid of small cells, each as hard as chance has made it. What is worn enough
  * opens; the rest of this folder says how it is struck, falls and looks. Measures are those of the room.
  */
-import {clamp, type Point} from '../room/geometry.ts'
+import {type Box, clamp, type Point} from '../room/geometry.ts'
 import {BREACH_SCENES, type BreachScene} from './breachLook.ts'
 import {WALL} from './craters.ts'
 
@@ -185,4 +185,20 @@ export function breachOpenFrac(grid: BreachGrid, left: number, right: number) {
       if (isOpen(grid, row * columns + column)) open++
     }
   return all && open / all
+}
+
+/** Whether anything in the box is worn so far. */
+export function breachDeep(grid: BreachState, [left, top, right, bottom]: Box, level: number) {
+  if (!grid.hits && !grid.anyOpen) return false
+  const {columns} = grid
+  const first = Math.max(0, Math.ceil(columnAt(left)))
+  const last = Math.min(columns - 1, Math.floor(columnAt(right)))
+  for (
+    let row = Math.max(0, Math.ceil(rowAt(top)));
+    row <= Math.min(ROWS - 2, rowAt(bottom));
+    row++
+  )
+    for (let column = first; column <= last; column++)
+      if (openingOf(grid, row * columns + column) >= level) return true
+  return false
 }

@@ -1,0 +1,179 @@
+/** The bathroom's fixtures, as damaged as they are. */
+import {memo, useState} from 'react'
+import {useStore} from 'zustand'
+import {Playing} from '../../../platform/Playing.tsx'
+import {from} from '../../../platform/values.ts'
+import {Box, Moving} from '../../../platform/views.tsx'
+import {Art, pin} from '../room/Art.tsx'
+import type {Oval} from '../room/geometry.ts'
+import type {Room} from '../room/Room.ts'
+import {shadow} from '../room/RoomBack.tsx'
+import {WallFallView} from '../room/WallFallView.tsx'
+import {toiletAt} from './place.ts'
+
+type InRoom = {room: Room}
+
+const useStage = (room: Room, id: string) => useStore(room.view, view => view.stages[id] ?? 0)
+const useFall = (room: Room, part: string) => useStore(room.view, view => view.fallen[part])
+
+/** Its picture, by how far it is damaged. */
+const Staged = ({
+  room,
+  id,
+  art = `b-${id}`,
+  last,
+}: InRoom & {id: string; art?: string; last?: number}) => {
+  const stage = useStage(room, id)
+  if (last !== undefined && stage >= last) return null
+  return <Art id={stage ? `${art}-${stage}` : art} />
+}
+
+/** On the wall, behind what lies about. */
+export const BathBack = memo(({room}: InRoom) => {
+  const hasHook = useStore(room.view, view => view.clockNail)
+  return (
+    <>
+      <Shelf room={room} />
+      {hasHook && <Art id="b-nail" />}
+      <Towel room={room} />
+      <Shower room={room} />
+      <Toilet room={room} />
+      <Window room={room} />
+      <Staged room={room} id="pothos" last={1} />
+      <Staged room={room} id="paper" />
+      <Outlet room={room} />
+    </>
+  )
+})
+
+function Shelf({room}: InRoom) {
+  const fall = useFall(room, 'shelf')
+  return fall ? <WallFallView fall={fall} /> : <Art id="b-shelf" />
+}
+
+function Towel({room}: InRoom) {
+  const stage = useStage(room, 'towel')
+  const isDown = useFall(room, 'win') !== undefined
+  if (isDown && stage > 3) return null
+  return (
+    <>
+      <Art id={stage < 3 ? 'b-towel-bar' : `b-towel-bar-${stage - 1}`} />
+      {stage < 2 && <Art id={stage ? 'b-towel-1' : 'b-towel'} />}
+    </>
+  )
+}
+
+const FRAME_MS = 140
+
+function Shower({room}: InRoom) {
+  const stage = useStage(room, 'shower')
+  const fall = useFall(room, 'pipe')
+  const water = useStore(room.view, view => view.water)
+  if (fall) return <WallFallView fall={fall} />
+  const flicker = (values: number[]) => [
+    {
+      frames: {opacity: values, offset: [0, 0.5, 0.5, 1]},
+      duration: FRAME_MS,
+      iterations: Number.POSITIVE_INFINITY,
+    },
+  ]
+  return (
+    <>
+      <Art id="b-shower-pipe" />
+      <Art id={stage < 2 ? 'b-shower' : `b-shower-${stage}`} />
+      {water && (
+        <Box key={water}>
+          <Playing moves={flicker([1, 1, 0, 0])}>
+            <Art id={`b-shower-${water}-a`} />
+          </Playing>
+          <Playing moves={flicker([0, 0, 1, 1])}>
+            <Art id={`b-shower-${water}-b`} />
+          </Playing>
+        </Box>
+      )}
+    </>
+  )
+}
+
+const TOILET_SHADOW: Oval = [toiletAt.x(37), toiletAt.y(506), 34, 5]
+const JET = toiletAt.at(37, 444)
+
+function Toilet({room}: InRoom) {
+  const stage = useStage(room, 'toilet')
+  const [jet] = useState(() => ({scaleY: room.geyser, opacity: room.geyser}))
+  return (
+    <>
+      {stage < 3 && <Box style={shadow(TOILET_SHADOW)} />}
+      <Art id={stage ? `b-toilet-${stage}` : 'b-toilet'} />
+      <Moving move={jet} style={pin(JET.x, JET.y)}>
+        <Art id="b-geyser" x={JET.x} y={JET.y} />
+      </Moving>
+    </>
+  )
+}
+
+function Window({room}: InRoom) {
+  const stage = useStage(room, 'bwin')
+  const fall = useFall(room, 'win')
+  const art = stage ? `b-win-${stage}` : 'b-win'
+  return fall ? <WallFallView fall={fall} arts={[art]} /> : <Art id={art} />
+}
+
+function Outlet({room}: InRoom) {
+  const stage = useStage(room, 'boutlet')
+  if (stage > 2) return null
+  return (
+    <>
+      <Art id={stage === 2 ? 'b-outlet-1' : 'b-outlet'} />
+      <Moving move={{opacity: room.item('clock').shadow}}>
+        <Art id="b-dcord" />
+      </Moving>
+    </>
+  )
+}
+
+/** On the floor, before what lies about. */
+export const BathFront = memo(({room}: InRoom) => (
+  <>
+    <Washer room={room} />
+    <Staged room={room} id="scale" last={4} />
+  </>
+))
+
+/** The middle of its door. */
+const DRUM = {x: 603, y: 366, r: 26}
+
+function Washer({room}: InRoom) {
+  const stage = useStage(room, 'washer')
+  const [moves] = useState(() => ({
+    shake: {x: from([room.washerShake], shake => 1.6 * shake)},
+    drum: {rotate: from([room.drumTurn], part => 2160 * part)},
+  }))
+  if (stage > 5) return null
+  const {x, y, r} = DRUM
+  return (
+    <Moving move={moves.shake}>
+      <Art id={stage < 2 ? 'b-washer' : `b-washer-${stage}`} />
+      {stage < 2 && (
+        <>
+          <Box
+            style={{
+              position: 'absolute',
+              left: x - r,
+              top: y - r,
+              width: 2 * r,
+              height: 2 * r,
+              borderRadius: r,
+              overflow: 'hidden',
+            }}
+          >
+            <Moving move={moves.drum} style={pin(r, r)}>
+              <Art id="b-washer-clothes" x={x} y={y} />
+            </Moving>
+          </Box>
+          <Art id="b-washer-hl" />
+        </>
+      )}
+    </Moving>
+  )
+}

@@ -1,0 +1,384 @@
+/** Tub, toilet, shower and towel: each breaks in its own stages, and lets water out as it does. */
+import {ease} from '../../../platform/curves.ts'
+import {launch} from '../room/flights.ts'
+import {clamp, type Point, rnd} from '../room/geometry.ts'
+import type {Item, Room} from '../room/Room.ts'
+import {chip, DOWN, piece, stick} from '../room/shards.ts'
+import {BATHROOM} from './bathroom.ts'
+import {gush, puddle, splash, wear} from './bits.ts'
+import {showerAt, toiletAt, tubAt} from './place.ts'
+
+const BRASS = '#F6D58A'
+
+// The tub
+
+/** The floor before it. */
+const WET = [tubAt.y(560), tubAt.y(606)] as const
+/** What falls into it. */
+const IN_TUB = [384, 392] as const
+
+export const isTubUp = (room: Room) => {
+  const {gone, flying} = room.item('sofa')
+  return !gone && !flying
+}
+
+/** Pieces of the tub: measures are those that it was drawn with. */
+const tubStick = (
+  at: Point,
+  w: number,
+  h: number,
+  color: string,
+  radius: number,
+  extra?: Parameters<typeof stick>[2],
+) => stick(at, {w: 0.9 * w, h: 0.9 * h, color, radius}, extra)
+
+const shell = (color: string, [x0, x1]: number[], [y0, y1]: number[], size: [number, number]) =>
+  chip(tubAt.at(rnd(x0!, x1!), rnd(y0!, y1!)), color, 0.9 * rnd(...size))
+
+const foot = (x: number, extra: Parameters<typeof stick>[2]) =>
+  tubStick(tubAt.at(x, 532), 14, 16, BRASS, 5, extra)
+
+const BURSTS = 8
+
+export function hitTub(room: Room, tub: Item, at: Point, by: number) {
+  const before = tub.hits
+  tub.hits = Math.min(BURSTS, before + by)
+  const duck = room.item('stool')
+  const duckSits = room.isAtHome(duck)
+  if (duckSits && tub.hits < 5)
+    room.clock.animate(320, part => {
+      if (duck.held || duck.flying) return
+      duck.dy = -16 * Math.sin(Math.PI * part)
+      room.place(duck)
+    })
+  const x = clamp(at.x, tubAt.x(352), tubAt.x(514))
+  for (let stage = before + 1; stage <= tub.hits; stage++)
+    TUB[stage - 1]!({room, tub, at, x, duck: duckSits ? duck : undefined})
+  if (tub.hits > 3 && tub.hits < BURSTS) {
+    room.clearCracks(tub)
+    room.setStage('sofa', tub.hits)
+  }
+  if (!tub.gone) room.wobble(tub)
+}
+
+type TubBlow = {room: Room; tub: Item; at: Point; x: number; duck?: Item}
+
+function splashOut({room, tub, at, x}: TubBlow) {
+  room.effect('water', 0.7)
+  room.sound('ceramic', 'hit', 0.6)
+  splash(room, {x, y: tubAt.y(408)}, 6, WET)
+  room.puff({x, y: tubAt.y(400)}, 2, 'foam')
+  room.crack(tub, at, 2)
+}
+
+const TUB: ((blow: TubBlow) => void)[] = [
+  splashOut,
+  splashOut,
+  ({room, tub, at, x}) => {
+    room.sound('ceramic', 'crack', 0.9)
+    room.sound('stone', 'crack-big', 0.6, 80)
+    room.effect('leak', 0.9, 220)
+    room.countWreck(tub)
+    room.crack(tub, at, 5)
+    splash(room, {x, y: tubAt.y(408)}, 8, WET)
+    puddle(room, tubAt.at(433, 574), 135, 16, 2600)
+    room.shake(0.15)
+    room.haptic('heavy')
+    room.haptic('medium', 90)
+  },
+  ({room, tub: {def}}) => {
+    const [color, pale, rim] = def.pal
+    room.sound('ceramic', 'crack-big', 0.9)
+    room.sound('stone', 'debris', 0.45, 70)
+    room.effect('water', 0.6, 160)
+    room.addShards([
+      tubStick(tubAt.at(350, 430), 30, 16, rim!, 6),
+      tubStick(tubAt.at(478, 478), 26, 20, color!, 8),
+      ...[color, pale].map(each => shell(each!, [340, 500], [420, 490], [9, 12])),
+    ])
+    splash(room, tubAt.at(470, 470), 4, WET)
+    room.shake(0.18)
+    room.haptic('heavy')
+  },
+  ({room, duck}) => {
+    room.sound('ceramic', 'crack', 0.9)
+    room.sound('wood', 'hit', 0.7, 90)
+    room.effect('water', 0.7, 120)
+    room.addShards([foot(468, {vx: rnd(80, 200), vy: -rnd(160, 240)})])
+    splash(room, tubAt.at(480, 480), 5, WET)
+    puddle(room, tubAt.at(450, 580), 153, 16, 2600)
+    // Its seat has dropped away below it.
+    if (duck)
+      launch(room, duck, {vx: rnd(60, 160), vy: -rnd(120, 180), vr: rnd(200, 400), past: 'sofa'})
+    room.shake(0.2)
+    room.haptic('heavy')
+    room.haptic('medium', 80)
+  },
+  ({room, tub: {def}}) => {
+    room.sound('ceramic', 'crack-big', 0.85)
+    room.sound('stone', 'debris', 0.4, 70)
+    room.addShards([
+      tubStick(tubAt.at(516, 424), 34, 16, def.pal[2]!, 6),
+      shell(def.pal[0]!, [480, 520], [430, 470], [10, 12]),
+    ])
+    splash(room, tubAt.at(500, 440), 4, WET)
+    room.shake(0.18)
+    room.haptic('heavy')
+  },
+  ({room}) => {
+    room.effect('land', 0.9)
+    room.sound('ceramic', 'crack-big', 0.9)
+    room.sound('stone', 'debris', 0.45, 60)
+    room.addShards([foot(400, {vx: -rnd(80, 200), vy: -rnd(140, 220)})])
+    splash(room, tubAt.at(380, 520), 6, WET)
+    splash(room, tubAt.at(500, 520), 6, WET)
+    puddle(room, tubAt.at(433, 584), 180, 18, 2800)
+    room.shake(0.3)
+    room.haptic('heavy')
+    room.haptic('heavy', 60)
+  },
+  ({room, tub, x}) => {
+    const [color, pale, rim] = tub.def.pal as [string, string, string]
+    room.vanish(tub)
+    room.sound('ceramic', 'smash', 1)
+    room.sound('stone', 'crack-big', 0.85, 60)
+    room.sound('stone', 'debris', 0.5, 380)
+    room.effect('water', 0.9, 120)
+    room.addShards([
+      tubStick(tubAt.at(380, 470), 70, 32, color, 14),
+      tubStick(tubAt.at(486, 470), 62, 30, color, 14),
+      tubStick(tubAt.at(432, 505), 50, 26, color, 12),
+      tubStick(tubAt.at(380, 420), 80, 15, rim, 7),
+      tubStick(tubAt.at(490, 420), 62, 15, rim, 7),
+      foot(400, {}),
+      foot(468, {}),
+      ...[color, pale, rim].map(each => shell(each, [350, 510], [420, 500], [10, 13])),
+    ])
+    splash(room, {x, y: tubAt.y(430)}, 6, WET)
+    room.puff(tubAt.at(433, 450), 3, 'foam')
+    puddle(room, tubAt.at(433, 590), 135, 14, 1200)
+    room.spark(tubAt.at(433, 470), true)
+    room.shake(0.4)
+    room.haptic('heavy')
+    room.haptic('heavy', 60)
+    room.haptic('medium', 150)
+  },
+]
+
+// The toilet
+
+const STUB = toiletAt.at(37, 404)
+const TOILET_WET = [toiletAt.y(512), toiletAt.y(548)] as const
+
+export function hitToilet(room: Room, by: number) {
+  const floor = (from: number, to: number) => rnd(toiletAt.y(from), toiletAt.y(to))
+  const bowl = (art: string, x: number, y: number, vx: [number, number], vr: [number, number]) =>
+    piece(toiletAt.at(x, y), art, {
+      vx: rnd(...vx),
+      vy: -rnd(70, 130),
+      vr: rnd(...vr),
+      floor: floor(482, 487),
+      stay: true,
+      flat: true,
+    })
+  wear(room, 'toilet', by, [
+    () => {
+      room.sound('ceramic', 'hit', 0.7)
+      room.effect('slap', 0.5, 50)
+    },
+    last => {
+      room.sound('ceramic', 'crack', 0.9)
+      room.effect('water', 0.8, 80)
+      room.sound('ceramic', 'hit', 0.6, 720)
+      room.addShards([
+        piece(toiletAt.at(37, 377), 'b-toilet-lid', {
+          vx: rnd(-15, 25),
+          vy: -rnd(280, 340),
+          vr: rnd(-320, 320),
+          floor: floor(500, 504),
+          stay: true,
+          flat: true,
+        }),
+      ])
+      puddle(room, toiletAt.at(46, 516), 37, 7, 1600)
+      room.shake(0.12)
+      if (last) erupt(room)
+    },
+    () => {
+      room.clock.set(room.geyser, 0)
+      room.sound('ceramic', 'smash', 1)
+      room.sound('stone', 'crack-big', 0.6, 60)
+      room.sound('stone', 'debris', 0.5, 340)
+      room.addShards([
+        bowl('b-toilet-p1', 37, 403, [10, 40], [-160, 160]),
+        bowl('b-toilet-p2', 25, 462, [-20, 0], [-160, 60]),
+        bowl('b-toilet-p3', 48, 462, [20, 40], [-60, 160]),
+      ])
+      puddle(room, toiletAt.at(52, 528), 59, 9, 2000)
+      room.spark(toiletAt.at(37, 450), true)
+      room.shake(0.3)
+      room.haptic('heavy')
+      room.haptic('heavy', 70)
+      room.clock.after(160, () => gush(room, STUB, TOILET_WET, 1))
+    },
+  ])
+}
+
+/** The lid rides up on it. */
+function erupt(room: Room) {
+  const {clock, geyser} = room
+  clock.set(geyser, 0)
+  clock.move(geyser, 1, 140, ease.out(ease.quad), () => {
+    clock.move(geyser, 1, 650, ease.linear, () => clock.move(geyser, 0, 380, ease.quad))
+  })
+  clock.after(220, () => splash(room, toiletAt.at(37, 350), 4, [toiletAt.y(514), toiletAt.y(546)]))
+}
+
+/** The pipe that is left. */
+export function hitToiletStub(room: Room, by: number) {
+  gush(room, STUB, TOILET_WET, 1)
+  const hits = room.stage('stub') + by
+  room.setStage('stub', hits)
+  if (hits < 2) return room.effect('clang', 0.35)
+  room.effect('clang', 0.75)
+  room.sound('stone', 'hit', 0.4)
+  room.setStage('toilet', 4)
+  const stub = piece(STUB, 'b-toilet-stub', {
+    vx: rnd(30, 80),
+    vy: -rnd(120, 180),
+    vr: rnd(-400, 400),
+    floor: rnd(toiletAt.y(508), toiletAt.y(518)),
+    stay: true,
+  })
+  room.addShards([stub])
+  room.effect('clang', 0.5, 1000 * stub.land)
+  room.haptic('medium')
+}
+
+// The shower
+
+export function hitShower(room: Room, by: number) {
+  const run = (water: 'rain' | 'spray', ms: number) => {
+    room.view.setState({water})
+    stopWater(room)
+    waters.set(
+      room,
+      room.clock.after(ms, () => room.view.setState({water: undefined})),
+    )
+  }
+  wear(room, 'shower', by, [
+    last => {
+      room.effect('clang', 0.4)
+      if (!last) return
+      room.effect('water', 0.9, 60)
+      run('rain', 2600)
+      if (!isTubUp(room)) return puddle(room, {x: showerAt.x(365), y: 432}, 34, 6, 1600)
+      for (const ms of [300, 1100])
+        room.clock.after(ms, () => splash(room, tubAt.at(370, 420), 2, IN_TUB))
+    },
+    last => {
+      room.effect('clang', 0.8)
+      room.sound('plastic', 'hit', 0.6, 40)
+      if (!last) return
+      room.effect('water', 0.9, 60)
+      room.effect('water', 0.6, 900)
+      run('spray', 2400)
+      puddle(room, {x: showerAt.x(266), y: 436}, 34, 6, 1800)
+    },
+    () => {
+      room.effect('clang', 0.6)
+      stopWater(room)
+      room.view.setState({water: undefined})
+      room.addShards([
+        piece(showerAt.at(330, 342), 'b-shower-fly', {
+          vx: rnd(20, 70),
+          vy: -rnd(40, 90),
+          r: 30,
+          vr: rnd(-80, 200),
+          floor: rnd(514, 524),
+          stay: true,
+          flat: true,
+        }),
+      ])
+      room.effect('land', 0.6, 520)
+      room.clock.after(200, () => gush(room, showerAt.at(374, 292), [400, 440], -1))
+    },
+  ])
+}
+
+/** Ends the water that runs: the latest alone turns itself off. */
+const waters = new WeakMap<Room, () => void>()
+const stopWater = (room: Room) => waters.get(room)?.()
+
+// The towel and its rail
+
+export function hitTowel(room: Room, by: number) {
+  const inTub = isTubUp(room)
+  const fall = (art: string, at: Point, extra: Parameters<typeof piece>[2]) => {
+    const thing = piece(at, art, {stay: true, flat: true, ...extra})
+    room.addBackShards([thing])
+    return thing
+  }
+  wear(room, 'towel', by, [
+    () => {
+      room.effect('clang', 0.35)
+      room.effect('sweep', 0.3, 40)
+    },
+    () => {
+      room.effect('clang', 0.3)
+      room.effect('sweep', 0.45)
+      const {land, start} = fall(
+        'b-towel-fly',
+        {x: 447, y: 300},
+        {
+          vx: rnd(-20, 20),
+          vy: -rnd(30, 60),
+          vr: rnd(-40, 40),
+          floor: inTub ? rnd(440, 448) : rnd(392, 398),
+        },
+      )
+      room.clock.after(600 * land, () => {
+        if (!inTub) return room.effect('slap', 0.3)
+        room.effect('water', 0.5)
+        splash(room, {x: start.x, y: tubAt.y(408)}, 3, IN_TUB)
+      })
+    },
+    () => {
+      room.effect('clang', 0.85)
+      room.sound('stone', 'crack', 0.5)
+      room.addShards(
+        [1, 2].map(() =>
+          chip({x: 402 + rnd(-4, 4), y: 268}, BATHROOM.tiles!.chip[1], rnd(4, 6), {
+            dir: DOWN,
+            power: 0.4,
+            floor: inTub ? rnd(384, 390) : rnd(392, 398),
+          }),
+        ),
+      )
+      room.shake(0.1)
+    },
+    () => {
+      room.effect('clang', 0.7)
+      room.sound('stone', 'hit', 0.4)
+      const {land, start} = fall(
+        'b-towel-bar-fly',
+        {x: 489, y: 318},
+        {
+          vx: inTub ? -rnd(70, 100) : -rnd(10, 40),
+          vy: -rnd(20, 60),
+          r: -70,
+          vr: rnd(40, 160),
+          floor: inTub ? rnd(420, 428) : rnd(392, 396),
+        },
+      )
+      room.clock.after(1000 * land, () => {
+        room.effect('clang', 0.9)
+        if (!inTub) return
+        room.sound('ceramic', 'hit', 0.5)
+        splash(room, {x: start.x - 20, y: tubAt.y(408)}, 3, IN_TUB)
+      })
+      room.haptic('medium')
+    },
+  ])
+  room.haptic('light')
+}

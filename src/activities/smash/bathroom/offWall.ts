@@ -1,0 +1,154 @@
+/** What is screwed to the tiles: the lamp's arm, the shelf, the shower's pipe, the tap's. It all comes down in the end. */
+import {launch} from '../room/flights.ts'
+import {dropWire, isStandGone} from '../room/furniture.ts'
+import {type Point, rnd} from '../room/geometry.ts'
+import type {Room} from '../room/Room.ts'
+import {gush, pinDust, wallDrop} from './bits.ts'
+import {
+  ALONE,
+  fall,
+  isFallen,
+  isWallDown,
+  ON_FLOOR,
+  ON_STAND,
+  WITH_WALL,
+  windowFoot,
+} from './falls.ts'
+import {hitShower, hitTowel} from './fixtures.ts'
+import {showerAt} from './place.ts'
+import {bareSpots, dropPothos, isSpotLive} from './spots.ts'
+import {breakLamp, swingArm} from './things.ts'
+import {sprayPipe} from './vanity.ts'
+
+type WallPart = keyof typeof ALONE
+
+const PINS: Record<WallPart, readonly Point[]> = {
+  lamp: [{x: 452, y: 112}],
+  shelf: [
+    {x: 128, y: 266},
+    {x: 248, y: 266},
+  ],
+  pipe: [{x: 388, y: 294}],
+  tap: [{x: 198, y: 303}],
+}
+const NEED: Record<WallPart, number> = {lamp: 2, shelf: 3, pipe: 2, tap: 2}
+
+export function hitOff(room: Room, part: WallPart, at: Point, by: number) {
+  if (isFallen(room, part) || isWallDown(room)) return
+  const hits = room.stage(`off-${part}`) + by
+  room.setStage(`off-${part}`, hits)
+  const done = hits >= NEED[part]
+  const {shake, haptic, effect, sound} = room
+  if (part === 'lamp') {
+    effect('clang', done ? 0.75 : 0.45)
+    if (!done) {
+      swingArm(room)
+      return haptic('light')
+    }
+    room.clock.set(room.poleTurn, 0)
+    sound('stone', 'hit', 0.4)
+    pinDust(room, PINS.lamp[0]!, 3)
+  }
+  if (part === 'tap') {
+    effect('clang', done ? 0.7 : 0.3)
+    sprayPipe(room)
+    if (!done) return
+    pinDust(room, PINS.tap[0]!)
+  }
+  if (part === 'pipe') {
+    effect('clang', done ? 0.8 : 0.4)
+    gush(room, showerAt.at(374, 292), [400, 440], -1)
+    if (!done) return
+    sound('stone', 'hit', 0.45)
+    pinDust(room, PINS.pipe[0]!)
+    shake(0.08)
+  }
+  if (part === 'shelf') return hitShelf(room, at, hits, done)
+  fall(room, part, ALONE[part])
+}
+
+function hitShelf(room: Room, at: Point, hits: number, done: boolean) {
+  const [left, right] = PINS.shelf as [Point, Point]
+  if (!done) {
+    room.sound('wood', hits > 1 ? 'crack' : 'hit', hits > 1 ? 0.7 : 0.6)
+    for (const item of room.onShelf()) room.wobble(item)
+    if (hits > 1) pinDust(room, at.x < (left.x + right.x) / 2 ? left : right)
+    return room.haptic('light')
+  }
+  room.sound('wood', 'crack', 0.85)
+  pinDust(room, left)
+  pinDust(room, right)
+  room.shake(0.08)
+  fall(room, 'shelf', {...ALONE.shelf, land: isStandGone(room) ? ON_FLOOR : ON_STAND})
+  emptyShelf(room)
+  room.haptic('heavy')
+}
+
+function emptyShelf(room: Room) {
+  for (const item of room.onShelf())
+    launch(room, item, {
+      vx: rnd(-60, 60),
+      vy: -rnd(40, 90),
+      vr: rnd(-260, 260),
+      floor: wallDrop(item),
+    })
+}
+
+const PARTS: readonly WallPart[] = ['lamp', 'shelf', 'pipe', 'tap']
+
+/** Tiles have gone: whatever hung on them follows. */
+export function bareWall(room: Room, isBare: (at: Point) => boolean) {
+  bareSpots(room, isBare)
+  for (const part of PARTS) {
+    if (isFallen(room, part) || !PINS[part].some(isBare)) continue
+    if (part === 'tap' && !isStandGone(room)) continue
+    const lamp = room.item('lamp')
+    if (part === 'lamp' && !lamp.gone) {
+      if (lamp.dead) continue
+      breakLamp(room, lamp)
+    }
+    if (part === 'pipe' && room.stage('shower') < 3) hitShower(room, 3 - room.stage('shower'))
+    hitOff(room, part, PINS[part][0]!, 9)
+  }
+}
+
+/** The wall itself has come down. */
+export function dropAll(room: Room) {
+  if (isWallDown(room)) return
+  dropWire(room)
+  dropDryer(room)
+  emptyShelf(room)
+  bareSpots(room, () => true)
+  dropPothos(room)
+  if (room.stage('towel') < 4) hitTowel(room, 4 - room.stage('towel'))
+  if (room.stage('shower') < 3) hitShower(room, 3 - room.stage('shower'))
+  const lamp = room.item('lamp')
+  if (!lamp.dead && !lamp.gone) breakLamp(room, lamp)
+  const washer = isSpotLive(room, 'washer')
+  for (const [part, how] of Object.entries(WITH_WALL)) {
+    if (isFallen(room, part)) continue
+    const land =
+      part === 'win'
+        ? windowFoot(washer)
+        : part === 'shelf' && isStandGone(room)
+          ? ON_FLOOR
+          : how.land
+    fall(room, part, {...how, land}, 0.7)
+  }
+  if (isStandGone(room) && !isFallen(room, 'tap')) fall(room, 'tap', ALONE.tap)
+}
+
+/** Its hook has gone. */
+export function dropDryer(room: Room) {
+  const dryer = room.item('clock')
+  if (!room.pinned.clock) return
+  room.pinned.clock = false
+  room.view.setState({clockNail: false})
+  if (!dryer.held)
+    launch(room, dryer, {
+      vx: rnd(-30, 30),
+      vy: 10,
+      vr: rnd(-160, 160),
+      floor: wallDrop(dryer),
+    })
+}

@@ -1,0 +1,98 @@
+/** What blows do in the bathroom. */
+import {isStandGone} from '../room/furniture.ts'
+import {type Box, inBox, type Point} from '../room/geometry.ts'
+import type {Item, Room, RoomRules} from '../room/Room.ts'
+import {FIXTURES} from './bathroom.ts'
+import {isFallen, isWallDown} from './falls.ts'
+import {hitShower, hitToilet, hitToiletStub, hitTowel, hitTub} from './fixtures.ts'
+import {dropAll, hitOff} from './offWall.ts'
+import {spotAt} from './spots.ts'
+import {bathRemains, hitBath, landBath} from './things.ts'
+import {dentTiles} from './tileWall.ts'
+import {hitStand, sprayTap} from './vanity.ts'
+
+type Fixture = {box: Box; pad?: number; hit: (at: Point, level: number) => void}
+
+/** What hangs and stands there now, in the order in which it takes a blow. */
+function fixturesOf(room: Room): Fixture[] {
+  const down = isWallDown(room)
+  const off = (part: 'lamp' | 'pipe' | 'shelf') => down || isFallen(room, part)
+  const list: Fixture[] = []
+  const toilet = room.stage('toilet')
+  if (toilet < 4)
+    list.push(
+      toilet < 3
+        ? {box: FIXTURES.toilet, hit: (_, level) => hitToilet(room, level)}
+        : {box: FIXTURES.toiletStub, hit: (_, level) => hitToiletStub(room, level)},
+    )
+  if (room.stage('shower') < 3)
+    list.push({box: FIXTURES.shower, hit: (_, level) => hitShower(room, level)})
+  else if (!off('pipe'))
+    list.push({box: FIXTURES.showerPipe, hit: (at, level) => hitOff(room, 'pipe', at, level)})
+  const lamp = room.item('lamp')
+  if (lamp.gone && !off('lamp'))
+    list.push({box: lamp.def.bb2!, pad: 4, hit: (at, level) => hitOff(room, 'lamp', at, level)})
+  const towel = room.stage('towel')
+  if (towel < 4)
+    list.push({
+      box: towel < 3 ? FIXTURES.towel : FIXTURES.towelBar,
+      hit: (_, level) => hitTowel(room, level),
+    })
+  return list
+}
+
+function strike(room: Room, at: Point, level: number, item?: Item) {
+  if (strikeTap(room, at, level)) return true
+  if (item) return false
+  const spot = spotAt(room, at)
+  if (spot) {
+    spot(level)
+    return true
+  }
+  const fixture = fixturesOf(room).find(({box, pad = 0}) => inBox(box, at, pad))
+  if (fixture) {
+    fixture.hit(at, level)
+    return true
+  }
+  const wreck = room.wreckAt(at)
+  if (wreck) {
+    if (wreck.def.id === 'sofa') hitTub(room, wreck, at, level)
+    else knockWreck(room, wreck)
+    return true
+  }
+  const [shelf, stand, crate] = room.scene.furn
+  if (inBox(shelf!, at) && !isWallDown(room) && !isFallen(room, 'shelf'))
+    hitOff(room, 'shelf', at, level)
+  else if (inBox(stand!, at) && !isStandGone(room)) hitStand(room, level)
+  else if (inBox(crate!, at)) room.sound('wood', 'hit', 0.5)
+  else return false
+  return true
+}
+
+function strikeTap(room: Room, at: Point, level: number) {
+  if (!isStandGone(room)) {
+    if (!inBox(FIXTURES.faucet, at, 2)) return false
+    sprayTap(room)
+    return true
+  }
+  if (isWallDown(room) || isFallen(room, 'tap') || !inBox(FIXTURES.pipe, at, 2)) return false
+  hitOff(room, 'tap', at, level)
+  return true
+}
+
+function knockWreck(room: Room, wreck: Item) {
+  room.wobble(wreck)
+  if (wreck.def.id === 'stool') return room.effect('quack', 0.45)
+  const {mat} = wreck.def
+  room.sound(mat === 'wood' || mat === 'ceramic' ? mat : 'plastic', 'hit', 0.55)
+}
+
+export const BATH_RULES: RoomRules = {
+  hit: hitBath,
+  strike,
+  dent: dentTiles,
+  unhang: dropAll,
+  remains: bathRemains,
+  land: landBath,
+  spotAt,
+}

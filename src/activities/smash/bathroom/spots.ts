@@ -1,0 +1,299 @@
+/** Small things on wall and floor: washing machine, window, its plant, scale, paper, socket and flush. */
+import {ease} from '../../../platform/curves.ts'
+import {inBox, type Point, rnd} from '../room/geometry.ts'
+import type {Room} from '../room/Room.ts'
+import {chip, DOWN, piece, restAt, type Shard, spring, stick, UP} from '../room/shards.ts'
+import {SPOTS, type SpotId} from './bathroom.ts'
+import {puddle, wear} from './bits.ts'
+import {lower, windowBack, windowDown, windowFoot} from './falls.ts'
+
+/** From this damage on it is no longer there. The window and the flush take blows for ever. */
+const LAST: Partial<Record<SpotId, number>> = {washer: 6, pothos: 1, scale: 4, paper: 3, boutlet: 3}
+
+export const isSpotLive = (room: Room, id: SpotId) =>
+  id === 'flush'
+    ? room.stage('toilet') < 2
+    : room.stage(id) < (LAST[id] ?? Number.POSITIVE_INFINITY)
+
+const IDS = Object.keys(SPOTS) as SpotId[]
+
+export function spotAt(room: Room, at: Point): ((by: number) => void) | undefined {
+  const id = IDS.find(id => {
+    const place = id === 'bwin' ? windowBack(room, at) : at
+    return (
+      isSpotLive(room, id) && inBox(SPOTS[id], place, id === 'boutlet' || id === 'flush' ? 5 : 0)
+    )
+  })
+  return id && (by => HITS[id](room, by))
+}
+
+const flying = (at: Point, art: string, extra: Parameters<typeof piece>[2]) =>
+  piece(at, art, {r: 0, stay: true, flat: true, ...extra})
+
+const HITS: Record<SpotId, (room: Room, by: number) => void> = {
+  washer: hitWasher,
+  scale: hitScale,
+  paper: hitPaper,
+  bwin: hitWindow,
+  boutlet: hitOutlet,
+  pothos(room) {
+    room.sound('ceramic', 'hit', 0.5)
+    dropPothos(room)
+  },
+  flush(room) {
+    room.effect('clang', 0.2)
+    room.effect('water', 0.9, 80)
+    room.effect('leak', 0.5, 700)
+  },
+}
+
+function hitWasher(room: Room, by: number) {
+  const {clock, drumTurn, washerShake} = room
+  wear(room, 'washer', by, [
+    () => {
+      room.sound('stone', 'hit', 0.5)
+      room.effect('spin', 0.8, 60)
+      room.effect('water', 0.4, 200)
+      clock.set(drumTurn, 0)
+      clock.move(drumTurn, 1, 3000, ease.inOut(ease.quad))
+      clock.set(washerShake, 0)
+      clock.swing(washerShake, [1, -1], 80)
+      clock.after(2720, () => clock.set(washerShake, 0))
+    },
+    () => {
+      clock.stop(drumTurn)
+      clock.set(washerShake, 0)
+      room.effect('fdoor', 0.7)
+      room.effect('water', 0.8, 80)
+      room.puff({x: 614, y: 380}, 3, 'foam')
+      room.addShards([
+        flying({x: 600, y: 366}, 'b-sock', {
+          vx: rnd(40, 120),
+          vy: -rnd(140, 220),
+          vr: rnd(-300, 300),
+          floor: rnd(446, 458),
+        }),
+        flying({x: 606, y: 370}, 'b-shirt', {
+          vx: rnd(-60, 40),
+          vy: -rnd(120, 200),
+          vr: rnd(-200, 200),
+          floor: rnd(452, 466),
+        }),
+      ])
+      puddle(room, {x: 612, y: 450}, 52, 9, 2200)
+    },
+    () => {
+      room.sound('glass', 'smash', 0.85)
+      room.sound('glass', 'debris', 0.35, 260)
+      room.addShards(
+        [1, 2, 3].map(() =>
+          chip({x: 655, y: 366}, '#A8D4F5', rnd(7, 9), {
+            dir: DOWN,
+            power: 0.4,
+            floor: rnd(436, 456),
+          }),
+        ),
+      )
+    },
+    () => {
+      room.effect('clang', 0.9)
+      room.sound('stone', 'hit', 0.6)
+      room.addShards([
+        flying({x: 603, y: 303}, 'b-washer-top', {
+          vx: -rnd(0, 50),
+          vy: -rnd(260, 340),
+          vr: rnd(-200, 200),
+          floor: rnd(566, 584),
+        }),
+      ])
+      room.shake(0.12)
+    },
+    () => {
+      room.sound('stone', 'crack', 0.8)
+      room.effect('clang', 0.7)
+      room.addShards([
+        piece({x: 655, y: 366}, 'b-washer-door', {
+          vx: rnd(20, 70),
+          vy: -rnd(100, 160),
+          r: 90,
+          vr: 0,
+          floor: rnd(452, 466),
+          stay: true,
+        }),
+      ])
+      room.shake(0.15)
+    },
+    () => {
+      room.sound('stone', 'crack-big', 0.9)
+      room.effect('clang', 1)
+      room.sound('stone', 'debris', 0.5, 320)
+      room.spark({x: 603, y: 360}, true)
+      room.shake(0.3)
+      room.haptic('heavy')
+      room.haptic('heavy', 70)
+      room.addShards(
+        ['#FFFCF4', '#FFFCF4', '#8C9AA6', '#FFFCF4'].map(color =>
+          chunk({x: 603 + rnd(-30, 30), y: 360 + rnd(-40, 40)}, color, [16, 19], [436, 480]),
+        ),
+      )
+      puddle(room, {x: 603, y: 444}, 60, 10, 1600)
+      lower(room, 'win', windowFoot(false))
+    },
+  ])
+}
+
+const chunk = (
+  at: Point,
+  color: string,
+  size: [number, number],
+  floor: [number, number],
+  dir?: number,
+): Shard => restAt(chip(at, color, rnd(...size), {dir, power: 0.55, keep: true}), floor)
+
+function hitWindow(room: Room, by: number) {
+  if (room.stage('bwin') >= 3) return room.sound('wood', 'hit', 0.5)
+  const breakPane = (x: number) => () => {
+    room.sound('glass', 'smash', 0.95)
+    room.sound('glass', 'debris', 0.4, 280)
+    const middle = windowDown(room, {x, y: 150})
+    const onWasher = isSpotLive(room, 'washer')
+    room.addShards(
+      [1, 2, 3, 4].map(() =>
+        chip({x: middle.x + rnd(-10, 10), y: middle.y + rnd(-20, 20)}, '#E8F4FB', rnd(6, 9), {
+          dir: DOWN,
+          power: 0.35,
+          floor: onWasher ? rnd(286, 292) : rnd(379, 393),
+        }),
+      ),
+    )
+  }
+  wear(room, 'bwin', by, [() => room.sound('glass', 'crack', 0.85), breakPane(585), breakPane(621)])
+  room.cues.tell({kind: 'panes', count: Math.max(0, room.stage('bwin') - 1)})
+  if (room.stage('bwin') === 3) room.clock.after(120, () => dropPothos(room))
+}
+
+/** It stood on the sill. */
+export function dropPothos(room: Room) {
+  wear(room, 'pothos', 1, [
+    () => {
+      const pot = flying({x: 622, y: 188}, 'b-pothos-fly', {
+        vx: rnd(-50, 30),
+        vy: -rnd(60, 120),
+        vr: rnd(-260, 260),
+        floor: rnd(446, 458),
+        flat: false,
+      })
+      room.addShards([pot])
+      room.clock.after(1000 * pot.land, () => {
+        room.drop('shards', new Set([pot.id]))
+        const x = pot.start.x + pot.path.at(-1)!.x
+        const y = pot.start.floor
+        room.effect('pot', 0.85)
+        room.blot({x, y: y + 18, rx: 26, ry: 6, color: 'rgba(122,86,52,0.75)'})
+        room.addShards([
+          flying({x: x - 6, y: y + 6}, 'b-pothos-pot', {
+            vx: -rnd(0, 40),
+            vy: -rnd(60, 100),
+            vr: rnd(-100, 100),
+            floor: y + 12,
+          }),
+          flying({x: x + 8, y: y + 2}, 'b-pothos-leaves', {
+            vx: rnd(0, 40),
+            vy: -rnd(60, 100),
+            vr: rnd(-60, 60),
+            floor: y + 12,
+          }),
+        ])
+      })
+    },
+  ])
+}
+
+function hitScale(room: Room, by: number) {
+  wear(room, 'scale', by, [
+    () => {
+      room.sound('glass', 'hit', 0.6)
+      room.effect('ding', 0.45, 60)
+    },
+    () => room.sound('glass', 'crack', 0.9),
+    () => {
+      room.sound('glass', 'crack', 0.7)
+      room.effect('boing', 0.8)
+      room.addShards([spring({x: 690, y: 512})])
+    },
+    () => {
+      room.sound('glass', 'smash', 0.95)
+      room.sound('glass', 'debris', 0.4, 300)
+      room.spark({x: 676, y: 518}, true)
+      room.shake(0.15)
+      room.addShards([
+        flying({x: 676, y: 514}, 'b-scale-top', {
+          vx: rnd(-60, 60),
+          vy: -rnd(200, 280),
+          r: -6,
+          vr: rnd(-200, 200),
+          floor: rnd(522, 540),
+        }),
+        ...[1, 2].map(() =>
+          chunk({x: 676 + rnd(-30, 30), y: 534}, '#D9D3CA', [12, 15], [540, 556], UP),
+        ),
+      ])
+    },
+  ])
+}
+
+export function hitPaper(room: Room, by: number) {
+  wear(room, 'paper', by, [
+    () => {
+      room.effect('sweep', 0.5)
+      room.effect('toss', 0.35, 70)
+    },
+    () => {
+      room.effect('clang', 0.45)
+      room.addShards([
+        piece({x: 97, y: 346}, 'b-roll', {
+          vx: rnd(80, 160),
+          vy: -rnd(160, 220),
+          vr: rnd(-300, 300),
+          floor: rnd(444, 456),
+          rollAfter: true,
+          stay: true,
+        }),
+      ])
+    },
+    () => {
+      room.effect('clang', 0.6)
+      const bar = {w: 26, h: 5, color: '#DCE2E8', radius: 2.5, rim: 1.8}
+      room.addShards([stick({x: 97, y: 336}, bar, {floor: rnd(420, 428), stay: true})])
+    },
+  ])
+}
+
+const OUTLET = {x: 36.5, y: 217.5}
+
+/** It cracks, and buzzes; what makes it fall is the wall behind it. */
+function hitOutlet(room: Room) {
+  const stage = room.stage('boutlet')
+  room.spark(OUTLET, stage > 0)
+  room.effect('buzz', 0.4 + 0.15 * stage)
+  if (stage === 1) room.sound('plastic', 'crack', 0.6)
+  if (stage < 2) room.setStage('boutlet', stage + 1)
+}
+
+/** What is fixed to tiles that have gone comes off. */
+export function bareSpots(room: Room, isBare: (at: Point) => boolean) {
+  if (room.stage('boutlet') < 3 && isBare(OUTLET)) {
+    room.setStage('boutlet', 3)
+    room.spark(OUTLET, true)
+    room.effect('buzz', 0.5)
+    room.addShards([
+      flying(OUTLET, 'b-outlet-fly', {
+        vx: rnd(-40, 40),
+        vy: -rnd(60, 120),
+        vr: rnd(-300, 300),
+        floor: rnd(379, 393),
+      }),
+    ])
+  }
+  if (room.stage('paper') < 3 && isBare({x: 97, y: 337})) hitPaper(room, 3)
+}

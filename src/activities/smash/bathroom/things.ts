@@ -1,0 +1,282 @@
+/** What a blow does to each thing of the bathroom, what is left of it, and how the tough ones land. */
+import {ease} from '../../../platform/curves.ts'
+import {launch, smash, squash} from '../room/flights.ts'
+import {BATH_BAND, CRATE, clamp, type Point, rnd} from '../room/geometry.ts'
+import {damage, hitMirror, hitTable} from '../room/hits.ts'
+import type {Item, Room} from '../room/Room.ts'
+import {chip, DOWN, piece, restAt, type Shard, stick, UP} from '../room/shards.ts'
+import {wallDrop} from './bits.ts'
+import {hitTub} from './fixtures.ts'
+import {shelfAt} from './place.ts'
+
+type Hit = (room: Room, item: Item, at: Point, by: number) => void
+
+export function hitBath(room: Room, item: Item, at: Point, by: number) {
+  if (item.def.id === 'sofa') return hitTub(room, item, at, by)
+  item.hits += by
+  const own = HITS[item.def.id]
+  if (own) own(room, item, at, by)
+  else if (item.hits < (item.def.need ?? 2)) damage(room, item, at)
+  else smash(room, item, room.centreOf(item))
+}
+
+const HITS: Partial<Record<string, Hit>> = {
+  table: hitTable,
+  mirror: hitMirror,
+  /** The basin. */
+  tv(room, item, at) {
+    room.crack(item, at, item.hits === 1 ? 3 : 5)
+    room.wobble(item)
+    if (item.hits === 1) {
+      room.sound('ceramic', 'hit', 0.8)
+      return room.sound('ceramic', 'crack', 0.7, 30)
+    }
+    room.countWreck(item)
+    room.sound('ceramic', 'crack', 0.95)
+    room.sound('stone', 'crack-big', 0.5, 60)
+    room.addShards(
+      [0, 1, 0].map(i =>
+        chip({x: 182.8 + rnd(-25, 25), y: 336.8}, item.def.pal[i]!, rnd(5, 7.5), {
+          dir: DOWN,
+          power: 0.5,
+        }),
+      ),
+    )
+    room.haptic('heavy')
+  },
+  lamp(room, item, at) {
+    if (item.hits > 1) return breakLamp(room, item)
+    const {clock, glowOn} = room
+    room.effect('buzz', 0.7)
+    room.crack(item, at)
+    room.wobble(item)
+    clock.stop(glowOn)
+    clock.animate(
+      600,
+      part => !item.dead && glowOn.set(Math.sin(40 * part) > 0 ? 1 : 0.25),
+      () => !item.dead && glowOn.set(0.6),
+    )
+  },
+  /** The dryer swings on its loop and blows, then falls. */
+  clock(room, item, at) {
+    room.haptic('medium')
+    if (item.hits > 1) {
+      room.sound('plastic', 'hit', 0.8)
+      const way = {vx: rnd(-60, 60), vy: -40, vr: rnd(-240, 240), floor: wallDrop(item)}
+      return launch(room, item, way)
+    }
+    room.effect('whoosh', 0.85)
+    swing(room, item)
+    const {x, y} = room.centreOf(item)
+    room.puff({x: x + 40, y: y + 8}, 1, 'gust')
+    room.crack(item, at, 2)
+  },
+  /** The shampoo. */
+  plateA(room, item) {
+    if (item.hits > 1) {
+      room.sound('plastic', 'hit', 0.9)
+      const way = {vx: rnd(-60, 60), vy: -rnd(120, 200), vr: rnd(-300, 300)}
+      return launch(room, item, {...way, floor: wallDrop(item)})
+    }
+    room.sound('plastic', 'hit', 0.8)
+    room.effect('squirt', 0.7)
+    const spout = shelfAt.at(66, 240)
+    room.puff({x: spout.x + item.dx, y: spout.y + item.dy}, 2, 'foam')
+    room.wobble(item)
+  },
+  /** The duck. */
+  stool(room, item) {
+    const isFlat = item.hits >= item.def.need!
+    room.effect('quack', isFlat ? 0.55 : 0.9)
+    squash(room, item, isFlat ? 1 : 0)
+    if (!isFlat) return
+    room.countWreck(item)
+    room.shake(0.08)
+  },
+  /** The washbowl. */
+  plant(room, item, at) {
+    if (item.hits < item.def.need!) {
+      room.sound('plastic', 'hit', 0.85)
+      room.crack(item, at, 2)
+      return room.wobble(item)
+    }
+    room.sound('plastic', 'hit', 1)
+    room.sound('wood', 'crack', 0.55, 50)
+    room.setStage('plant', 1)
+    room.clearCracks(item)
+    room.countWreck(item)
+    room.shake(0.12)
+    room.haptic('heavy')
+  },
+}
+
+/** Its globe bursts where it hangs; the arm stays. */
+export function breakLamp(room: Room, item: Item) {
+  const {cx, cy, pal} = item.def
+  room.countWreck(item)
+  room.vanish(item)
+  room.clock.set(room.glowOn, 0)
+  room.clock.move(room.dark, 0.12, 300, ease.linear)
+  room.effect('bulb', 0.85)
+  room.effect('shade', 0.9)
+  room.haptic('heavy')
+  room.spark({x: cx, y: cy}, true)
+  room.addShards(
+    [0, 1, 2, 0, 1, 2].map(i =>
+      chip({x: cx + rnd(-14, 14), y: cy + rnd(-10, 10)}, pal[i]!, rnd(7, 11), {
+        dir: DOWN,
+        power: 0.5,
+      }),
+    ),
+  )
+}
+
+/** So a thing hangs that was pushed: less and less, `ms` long, `beat` to and fro. */
+const sway = (degrees: number, ms: number, beat: number) => (part: number) =>
+  degrees * Math.exp(-3 * part) * Math.sin((2 * Math.PI * part * ms) / beat)
+
+/** Of the wall lamp. */
+export function swingArm({clock, poleTurn}: Room) {
+  const turn = sway(6, 1400, 520)
+  clock.animate(1400, part => poleTurn.set(turn(part)))
+}
+
+function swing(room: Room, item: Item) {
+  const {cy, pivot} = item.def
+  const arm = cy - pivot!.y
+  const turn = sway(9, 1800, 620)
+  const end = room.clock.animate(1800, part => {
+    if (item.flying || item.held || item.gone) return end()
+    item.rot = part < 1 ? turn(part) : 0
+    const angle = (item.rot * Math.PI) / 180
+    item.dx = -arm * Math.sin(angle)
+    item.dy = arm * (Math.cos(angle) - 1)
+    room.place(item)
+  })
+}
+
+// What is left
+
+export function bathRemains(room: Room, item: Item, at: Point): Shard[] {
+  const {id, pal} = item.def
+  const low = at.y > 520
+  const chips = (count: number) =>
+    Array.from({length: count}, (_, i) =>
+      chip(
+        {x: at.x + rnd(-12, 12), y: at.y + rnd(-8, 8)},
+        pal[i % pal.length]!,
+        rnd(9, 14),
+        low ? {dir: UP, power: 0.7} : undefined,
+      ),
+    )
+  const bits = (REMAINS[id] ?? REMAINS.mug!)(room, at, chips, pal)
+  const offWall = id === 'tv' || (['plateB', 'mug', 'clock'].includes(id) && at.y < 500)
+  return offWall ? bits.map(shard => restAt(shard, BATH_BAND)) : bits
+}
+
+type Remains = (
+  room: Room,
+  at: Point,
+  chips: (count: number) => Shard[],
+  pal: readonly string[],
+) => Shard[]
+
+const REMAINS: Partial<Record<string, Remains>> = {
+  plateB(room, {x, y}, chips) {
+    room.effect('mug', 0.95)
+    const brush = (side: 1 | -1) =>
+      piece({x, y: y - 10}, 'b-brush', {vx: side * rnd(80, 220), vy: -310, vr: rnd(-600, 600)})
+    return [...chips(5), brush(-1), brush(1)]
+  },
+  vase(room, {x, y}, chips) {
+    room.effect('mug', 0.95)
+    room.blot({x, y: 604, rx: 40, ry: 8, color: 'rgba(232,170,96,0.4)'})
+    const reed = {w: 44, h: 4, color: '#C98B55', radius: 2, rim: 1.5}
+    return [
+      ...chips(5),
+      ...[1, 2, 3].map(() =>
+        stick({x, y: y - 30}, reed, {
+          vx: rnd(-200, 200),
+          vy: -rnd(260, 380),
+          vr: rnd(-500, 500),
+        }),
+      ),
+    ]
+  },
+  /** The soap slips away. */
+  bowl(room, {x, y}, chips) {
+    room.effect('plate', 0.95)
+    const side = Math.random() < 0.5 ? -1 : 1
+    const soap = piece({x, y: y - 12}, 'b-soap', {
+      vx: side * rnd(300, 420),
+      vy: -200,
+      vr: 200 * side,
+      floor: rnd(602, 610),
+      slides: true,
+      flat: true,
+    })
+    return [...chips(4), soap]
+  },
+  clock(room, at, _, [color, dark]) {
+    room.sound('plastic', 'hit', 1)
+    room.sound('wood', 'crack', 0.6, 60)
+    room.sound('stone', 'debris', 0.35, 260)
+    return [
+      stick(at, {w: 64, h: 32, color: color!, radius: 16}),
+      stick(at, {w: 16, h: 44, color: color!, radius: 7}),
+      stick(at, {w: 18, h: 22, color: dark!, radius: 4}),
+    ]
+  },
+  tv(room, at, _, [color, shade]) {
+    room.sound('ceramic', 'crack', 1)
+    room.sound('stone', 'crack-big', 0.7, 60)
+    room.sound('stone', 'debris', 0.35, 320)
+    const shell = {color: color!, radius: 10}
+    return [
+      ...[color, shade, color, shade].map(each =>
+        chip({x: at.x + rnd(-24, 24), y: at.y + rnd(-10, 6)}, each!, rnd(7, 11), {
+          dir: UP,
+          power: 0.7,
+        }),
+      ),
+      stick(at, {w: 56, h: 22, ...shell}),
+      stick(at, {w: 48, h: 20, ...shell}),
+    ]
+  },
+  mug(room, {x, y}, chips) {
+    room.effect('mug', 0.95)
+    room.blot({x, y: y < 500 ? 476 : 604, rx: 34, ry: 7, color: 'rgba(255,170,160,0.35)'})
+    return chips(5)
+  },
+}
+
+// Landings
+
+export function landBath(room: Room, item: Item, at: Point) {
+  const {id, bb, h} = item.def
+  item.flying = false
+  room.lower(item)
+  const half = (bb[2] - bb[0]) / 2
+  // It slides off the crate.
+  if (at.x - half < CRATE[2] && at.x + half > CRATE[0] && at.y + h > CRATE[1]) {
+    const from = item.dx
+    const way = CRATE[2] + half + 10 - at.x
+    const out = ease.out(ease.cubic)
+    const end = room.clock.animate(300, part => {
+      if (item.held || item.flying || item.gone) return end()
+      item.dx = from + way * out(part)
+      room.place(item)
+    })
+  }
+  if (id === 'stool') {
+    room.effect('quack', 0.6)
+    return squash(room, item, item.dead ? 1 : 0)
+  }
+  if (id !== 'plateA') return room.sound('plastic', 'hit', 0.7)
+  room.sound('plastic', 'hit', 0.8)
+  room.effect('squirt', 0.8, 60)
+  room.puff({x: at.x + 12, y: at.y - 6}, 3, 'foam')
+  const floor = clamp(at.y + h, 560, 612)
+  room.blot({x: at.x + 10, y: floor, rx: 26, ry: 6, color: 'rgba(255,255,255,0.85)'})
+  room.countWreck(item)
+}

@@ -1,0 +1,140 @@
+/** The vanity below the mirror, and its tap. */
+import {dropTV} from '../room/furniture.ts'
+import {BATH_BAND, type Point, rnd} from '../room/geometry.ts'
+import type {Room} from '../room/Room.ts'
+import {chip, piece, restAt, stick} from '../room/shards.ts'
+import {drop, puddle, wear} from './bits.ts'
+import {lower, ON_FLOOR} from './falls.ts'
+import {standAt} from './place.ts'
+
+const WHITE = '#FFFCF4'
+const TOP = '#EADFD0'
+const BRASS = '#F6D58A'
+
+type Part = [w: number, h: number, color: string, radius: number, x: number, y: number]
+
+const part = ([w, h, color, radius, x, y]: Part, extra?: Parameters<typeof stick>[2]) =>
+  stick(standAt.at(x, y), {w: 0.84 * w, h: 0.84 * h, color, radius}, extra)
+
+export function hitStand(room: Room, by: number) {
+  const fly = (each: Part, vx: number, vy: number) =>
+    room.addShards([restAt(part(each, {vx, vy}), BATH_BAND)])
+  wear(room, 'stand', by, [
+    () => {
+      room.sound('wood', 'hit', 0.7)
+      room.sound('wood', 'crack', 0.6, 40)
+      room.addShards(
+        [134, 142].map((x, i) =>
+          piece(standAt.at(x, 452), 'b-roll', {
+            vx: 60 * i - rnd(120, 260),
+            vy: -rnd(120, 200),
+            floor: rnd(...BATH_BAND),
+            rollAfter: true,
+            stay: true,
+          }),
+        ),
+      )
+    },
+    () => {
+      room.sound('wood', 'crack', 0.8)
+      room.sound('ceramic', 'crack', 0.7, 60)
+      fly([50, 60, WHITE, 5, 196, 450], rnd(20, 70), -rnd(160, 240))
+    },
+    () => {
+      room.sound('wood', 'crack-big', 0.8)
+      room.sound('ceramic', 'crack', 0.7, 60)
+      fly([20, 76, WHITE, 4, 96, 449], -rnd(60, 160), -rnd(140, 220))
+      room.shake(0.12)
+    },
+    () => {
+      room.sound('wood', 'crack', 0.9)
+      room.sound('wood', 'hit', 0.7, 80)
+      fly([9, 14, BRASS, 3, 221, 494], rnd(60, 120), -rnd(140, 220))
+      room.shake(0.16)
+    },
+    () => {
+      collapse(room)
+      lower(room, 'shelf', ON_FLOOR)
+    },
+  ])
+  room.haptic('heavy')
+  if (room.stage('stand') === 5) return
+  room.standLift.set(-3)
+  room.clock.spring(room.standLift, 0, {friction: 4, tension: 220})
+}
+
+const PARTS: Part[] = [
+  [74, 12, TOP, 5, 130, 402],
+  [70, 12, TOP, 5, 200, 402],
+  [40, 62, WHITE, 5, 120, 450],
+  [40, 62, WHITE, 5, 210, 450],
+  [120, 12, WHITE, 5, 165, 470],
+  [9, 14, BRASS, 3, 109, 494],
+  [9, 14, BRASS, 3, 221, 494],
+  [40, 8, '#DCE2E8', 4, 170, 360],
+]
+
+function collapse(room: Room) {
+  room.standShadow.set(0)
+  room.sound('ceramic', 'smash', 1)
+  room.sound('wood', 'smash', 0.8, 50)
+  room.sound('stone', 'debris', 0.5, 340)
+  const bits = [1, 2, 3, 4].map(() =>
+    chip(standAt.at(rnd(100, 230), rnd(400, 480)), WHITE, rnd(7, 11)),
+  )
+  room.addShards(
+    [...PARTS.map(each => part(each)), ...bits].map(shard =>
+      restAt({...shard, start: {...shard.start, vx: shard.start.vx / 2}}, [400, 444]),
+    ),
+  )
+  room.spark(standAt.at(165, 440), true)
+  room.shake(0.35)
+  room.haptic('heavy')
+  room.haptic('heavy', 70)
+  const basin = room.item('tv')
+  if (!basin.gone && !basin.flying && Math.abs(basin.dx) < 10)
+    dropTV(room, {from: room.centreOf(basin), vx: rnd(-60, 60), vy: -60, vr: rnd(-200, 200)})
+  for (const ms of [120, 540]) room.clock.after(ms, () => sprayPipe(room))
+  puddle(room, standAt.at(172, 452), 81, 13, 2000)
+}
+
+// Water
+
+const PIPE = standAt.at(178, 352)
+const TAP = standAt.at(151, 358)
+
+/** Where the tap was. */
+export function sprayPipe(room: Room) {
+  room.effect('water', 0.75)
+  room.addShards(
+    Array.from({length: 6}, () =>
+      drop(PIPE, {vx: rnd(-130, 130), vy: -rnd(180, 300), floor: rnd(392, 440)}),
+    ),
+  )
+}
+
+/** The tap was hit: it squirts to a side, then runs into the basin, if that is still there. */
+export function sprayTap(room: Room) {
+  room.effect('clang', 0.3)
+  room.effect('water', 0.75)
+  const side = Math.random() < 0.5 ? -1 : 1
+  const {gone, flying, dx} = room.item('tv')
+  const hasBasin = !gone && !flying && Math.abs(dx) < 6
+  const floor = (from: number, to: number) => rnd(standAt.y(from), standAt.y(to))
+  const squirt = (at: Point) =>
+    drop(at, {
+      vx: side * rnd(25, 60),
+      vy: -rnd(240, 320),
+      floor: floor(508, 530),
+      d: rnd(7, 10),
+    })
+  const drip = (at: Point) =>
+    drop(at, {
+      vx: rnd(-20, 20),
+      vy: rnd(30, 90),
+      floor: hasBasin ? floor(374, 382) : floor(392, 398),
+      d: rnd(5, 7),
+    })
+  for (let i = 0; i < 10; i++)
+    room.clock.after(30 * i, () => room.addShards([i < 7 ? squirt(TAP) : drip(TAP)]))
+}

@@ -1,0 +1,42 @@
+import {useState} from 'react'
+import {cssEase} from '../../../platform/flights.ts'
+import {Playing} from '../../../platform/Playing.tsx'
+import {Box} from '../../../platform/views.tsx'
+import {Art, pin} from './Art.tsx'
+import type {WallFall} from './Room.ts'
+
+/** Free fall. */
+const fallMs = (height: number) => Math.max(240, 1000 * Math.sqrt((2 * Math.max(0, height)) / 1400))
+
+/** Something off the wall falls about its foot; it goes on when what it lies on breaks. */
+export function WallFallView({fall, arts = fall.arts}: {fall: WallFall; arts?: readonly string[]}) {
+  const [first] = useState(fall)
+  const {foot, land, rot, delay} = first
+  const height = land - foot.y
+  const more = fall.land - land
+  const transform = `translateY(${height}px) rotate(${rot}deg)`
+  return (
+    <Box
+      style={{
+        transform: `translateY(${more}px)`,
+        transition: `transform ${fallMs(more)}ms ${cssEase.inQuad}`,
+      }}
+    >
+      <Playing
+        moves={[
+          {
+            frames: {transform: ['none', transform]},
+            duration: fallMs(height),
+            delay,
+            easing: cssEase.inQuad,
+          },
+        ]}
+        style={pin(foot.x, foot.y)}
+      >
+        {arts.map(id => (
+          <Art key={id} id={id} x={foot.x} y={foot.y} />
+        ))}
+      </Playing>
+    </Box>
+  )
+}
