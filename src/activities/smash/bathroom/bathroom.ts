@@ -285,6 +285,7 @@ export const BATHROOM: RoomScene = {
     rows: [410, 452, 506, 574],
     raySpan: 96,
     chip: ['#FDEEEC', '#EFCFCD'],
+    dust: '#E9CFC1',
   },
 }
 

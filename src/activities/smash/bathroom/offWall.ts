@@ -3,7 +3,8 @@ import {launch} from '../room/flights.ts'
 import {dropWire, isStandGone} from '../room/furniture.ts'
 import {type Point, rnd} from '../room/geometry.ts'
 import type {Room} from '../room/Room.ts'
-import {gush, pinDust, wallDrop} from './bits.ts'
+import {gush} from '../room/stages.ts'
+import {pinDust, wallDrop} from './bits.ts'
 import {
   ALONE,
   fall,

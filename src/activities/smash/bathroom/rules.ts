@@ -1,14 +1,16 @@
 /** What blows do in the bathroom. */
 import {isStandGone} from '../room/furniture.ts'
-import {type Box, inBox, type Point} from '../room/geometry.ts'
+import {type Box, clamp, inBox, type Point} from '../room/geometry.ts'
 import type {Item, Room, RoomRules} from '../room/Room.ts'
-import {FIXTURES} from './bathroom.ts'
+import {TileWall} from '../room/TileWall.ts'
+import {breachStep} from '../room/wallStrikes.ts'
+import type {Level} from '../wall/craters.ts'
+import {BATHROOM, FIXTURES} from './bathroom.ts'
 import {isFallen, isWallDown} from './falls.ts'
 import {hitShower, hitToilet, hitToiletStub, hitTowel, hitTub} from './fixtures.ts'
-import {dropAll, hitOff} from './offWall.ts'
+import {bareWall, dropAll, dropDryer, hitOff} from './offWall.ts'
 import {spotAt} from './spots.ts'
 import {bathRemains, hitBath, landBath} from './things.ts'
-import {dentTiles} from './tileWall.ts'
 import {hitStand, sprayTap} from './vanity.ts'
 
 type Fixture = {box: Box; pad?: number; hit: (at: Point, level: number) => void}
@@ -85,6 +87,24 @@ function knockWreck(room: Room, wreck: Item) {
   if (wreck.def.id === 'stool') return room.effect('quack', 0.45)
   const {mat} = wreck.def
   room.sound(mat === 'wood' || mat === 'ceramic' ? mat : 'plastic', 'hit', 0.55)
+}
+
+const DRYER_HOOK = BATHROOM.items.dryer!.pivot!
+
+/** The wall behind the tiles takes the blow first: what falls out of it shows them as they hung. */
+function dentTiles(room: Room, at: Point, power: number) {
+  const level = clamp(Math.round(power), 1, 3) as Level
+  room.use('wall')
+  breachStep(room, at, level)
+  if (room.breach.collapsed) return
+  const wall = new TileWall(room, at, level)
+  wall.strike({side: 3, above: 2})
+  wall.dropWorn()
+  wall.crackRims()
+  wall.finish(isBare => {
+    if (isBare(DRYER_HOOK)) dropDryer(room)
+    bareWall(room, isBare)
+  })
 }
 
 export const BATH_RULES: RoomRules = {

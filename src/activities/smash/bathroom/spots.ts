@@ -3,8 +3,8 @@ import {ease} from '../../../platform/curves.ts'
 import {inBox, type Point, rnd} from '../room/geometry.ts'
 import type {Room} from '../room/Room.ts'
 import {chip, DOWN, piece, restAt, type Shard, spring, stick, UP} from '../room/shards.ts'
+import {breakOnLanding, puddle, wear} from '../room/stages.ts'
 import {SPOTS, type SpotId} from './bathroom.ts'
-import {puddle, wear} from './bits.ts'
 import {lower, windowBack, windowDown, windowFoot} from './falls.ts'
 
 /** From this damage on it is no longer there. The window and the flush take blows for ever. */
@@ -183,11 +183,7 @@ export function dropPothos(room: Room) {
         floor: rnd(446, 458),
         flat: false,
       })
-      room.addShards([pot])
-      room.clock.after(1000 * pot.land, () => {
-        room.drop('shards', new Set([pot.id]))
-        const x = pot.start.x + pot.path.at(-1)!.x
-        const y = pot.start.floor
+      breakOnLanding(room, pot, ({x, y}) => {
         room.effect('pot', 0.85)
         room.blot({x, y: y + 18, rx: 26, ry: 6, color: 'rgba(122,86,52,0.75)'})
         room.addShards([

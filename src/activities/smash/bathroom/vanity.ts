@@ -3,7 +3,7 @@ import {dropTV} from '../room/furniture.ts'
 import {BATH_BAND, type Point, rnd} from '../room/geometry.ts'
 import type {Room} from '../room/Room.ts'
 import {chip, piece, restAt, stick} from '../room/shards.ts'
-import {drop, puddle, wear} from './bits.ts'
+import {drop, puddle, wear} from '../room/stages.ts'
 import {lower, ON_FLOOR} from './falls.ts'
 import {standAt} from './place.ts'
 

@@ -3,7 +3,7 @@ import {ease} from '../../../platform/curves.ts'
 import {launch, sweepShelf} from './flights.ts'
 import {flipStand, flipTable, settle, shoveTV} from './furniture.ts'
 import {CRATE, clamp, inBox, type Point} from './geometry.ts'
-import type {AmmoKind, Item, Room} from './Room.ts'
+import type {AmmoKind, Grab, Item, Room} from './Room.ts'
 import {
   crateTarget,
   dropHammer,
@@ -42,6 +42,7 @@ type Deed =
   | {kind: 'sweep'; done: boolean}
   | {kind: 'flip'; flip: (room: Room, dx: number) => void}
   | {kind: 'push'; item: Item}
+  | {kind: 'grab'; grab: Grab}
   | {kind: 'pan'}
   /** Nothing, or nothing more. */
   | {kind: 'none'}
@@ -58,6 +59,7 @@ export class Hand {
   private readonly item?: Item
   private readonly pushed?: Item
   private readonly zone?: 'crate' | 'shelf'
+  private readonly grab?: Grab
   private deed?: Deed
   private charging = false
   private endWait = () => {}
@@ -90,6 +92,7 @@ export class Hand {
       .map(id => room.item(id))
       .filter(({gone, flying}) => !gone && !flying)
       .find(item => item === this.item || (!this.item && inBox(room.boxOf(item), this.origin, 4)))
+    this.grab = room.rules.grab?.(room, this.origin, this.item)
     this.endWait = clock.after(CHARGES, () => {
       if (this.deed) return
       this.charging = true
@@ -145,7 +148,7 @@ export class Hand {
       deed.item.shadow.set(0)
       room.raise(deed.item)
     }
-    if (deed.kind === 'aim' || deed.kind === 'lift' || deed.kind === 'push')
+    if (deed.kind === 'aim' || deed.kind === 'lift' || deed.kind === 'push' || deed.kind === 'grab')
       room.haptic('selection')
     return deed
   }
@@ -165,6 +168,9 @@ export class Hand {
     const canFlip = !room.scene.standBreaks && !room.standFlipped
     if (!item && canFlip && inBox(room.scene.stand, origin) && go.upwards)
       return {kind: 'flip', flip: flipStand}
+    const {grab} = this
+    if (grab && (grab.along === 'x' ? go.across : Math.abs(go.dy) > Math.abs(go.dx)))
+      return {kind: 'grab', grab}
     if (pushed && go.across) return {kind: 'push', item: pushed}
     if (item?.def.lift && !(go.isSofa && go.across)) {
       const centre = room.centreOf(item)
@@ -196,6 +202,9 @@ export class Hand {
         item.rot = item.dx * 0.25
         return room.place(item)
       }
+      case 'grab':
+        if (!deed.grab.move(deed.grab.along === 'x' ? dx : dy)) this.deed = {kind: 'none'}
+        return
       case 'flip':
         if (dy > -FLIPS) return
         this.deed = {kind: 'none'}
@@ -293,6 +302,10 @@ export class Hand {
         const {x} = this.speed()
         const over = lifted && Math.abs(dx) > 24 && x * dx > 0 && Math.abs(x) > SHOVES
         return over ? shoveTV(room, dx > 0 ? 1 : -1, Math.abs(x)) : settle(room, item)
+      }
+      case 'grab': {
+        const {along} = deed.grab
+        return deed.grab.end(at[along] - origin[along], lifted ? this.speed()[along] : 0)
       }
       case 'sweep':
         this.sweep(deed, dx, 20)

@@ -49,6 +49,8 @@ export type Item = {
   flying: boolean
   /** No longer there. */
   gone: boolean
+  /** Where it is hit once it lies somewhere else. */
+  box?: Box
   /** How far it is from home, and how it is turned. */
   dx: number
   dy: number
@@ -165,6 +167,15 @@ export type RoomCue =
   | {kind: 'pull'}
   | {kind: 'enter'}
 
+/** Follows a finger along one axis. Distances are from where that began. */
+export type Grab = {
+  along: 'x' | 'y'
+  /** False when it came off in the hand. */
+  move(by: number): boolean
+  /** `speed` in units per second; 0 for a finger that was taken away. */
+  end(by: number, speed: number): void
+}
+
 /** What blows do here. Each room has rules of its own. */
 export type RoomRules = {
   /** To a thing. */
@@ -179,6 +190,10 @@ export type RoomRules = {
   remains(room: Room, item: Item, at: Point): Shard[]
   /** A tough thing lands. */
   land?(room: Room, item: Item, at: Point): void
+  /** Whether something else is in front of it. */
+  isHidden?(room: Room, item: Item): boolean
+  /** Something that a finger can pull or push there, and that isn't a thing. */
+  grab?(room: Room, at: Point, item?: Item): Grab | undefined
   /** Something small there that can be thrown at. */
   spotAt?(room: Room, at: Point): ((by: number) => void) | undefined
 }
@@ -456,15 +471,16 @@ export class Room {
 
   centreOf = ({def, dx, dy}: Item): Point => ({x: def.cx + dx, y: def.cy + dy})
 
-  boxOf({def: {bb}, dx, dy}: Item): Box {
-    return [bb[0] + dx, bb[1] + dy, bb[2] + dx, bb[3] + dy]
+  boxOf({def: {bb}, dx, dy, box}: Item): Box {
+    return box ?? [bb[0] + dx, bb[1] + dy, bb[2] + dx, bb[3] + dy]
   }
 
   isAtHome = ({dx, dy, gone, held, flying}: Item) =>
     !gone && !held && !flying && Math.abs(dx) < 2 && Math.abs(dy) < 2
 
   /** Still whole, and where somebody could take it. */
-  isThere = ({dead, held, flying}: Item) => !dead && !held && !flying
+  isThere = (item: Item) =>
+    !item.dead && !item.held && !item.flying && !this.rules.isHidden?.(this, item)
 
   /** The foremost whole thing there. */
   itemAt(point: Point, pad = 0, except?: string) {
@@ -652,7 +668,7 @@ export class Room {
     const {tiles} = this.scene
     this.use('wall')
     this.mark(at, `${tiles ? 'fcrack' : 'floordent'}-${Math.min(3, level)}`)
-    this.addShards([chip(at, tiles?.floor[2] ?? '#E3C39A', 4, {dir: UP, power: 0.35})])
+    this.addShards([chip(at, tiles?.dust ?? '#E3C39A', 4, {dir: UP, power: 0.35})])
   }
 
   // Moves and wrecks

@@ -32,12 +32,13 @@ export type Flight = Point & {
   land: (at: Point) => void
 }
 
-type Throw = Pick<Flight, 'vx' | 'vy' | 'vr' | 'past'> & {floor?: number}
+type Throw = Pick<Flight, 'vx' | 'vy' | 'vr' | 'past' | 'harmless'> & {floor?: number}
 
 /** Throws a thing that is somewhere. */
 export function launch(room: Room, item: Item, {floor, ...way}: Throw) {
   const {tough, bounce} = item.def
   if ((item.dead && !tough) || item.gone || item.flying) return
+  item.box = undefined
   item.shadow.set(0)
   if (item.def.id === 'sofa') freeBalloons(room)
   fly(room, item, {

@@ -155,6 +155,7 @@ export const EFFECTS = {
   quack: one('toy/quack'),
   leak: one('toy/leak'),
   squirt: one('toy/squirt'),
+  drawer: one('toy/drawer'),
   pop: one('toy/pop'),
   tileBig: one('toy/tile-c'),
   /** One of several, by turns. */

@@ -23,6 +23,13 @@ export type RoomItemDef = {
   onTable?: boolean
   /** Doesn't have to be wrecked. */
   free?: boolean
+  /** The thing that hides it, and how far that has to be damaged; without a number, wrecked. */
+  behind?: string
+  opensAt?: number
+  /** It is inside the stand, which has to be damaged so far. */
+  inStand?: number
+  /** The drawer that it lies in. */
+  drawer?: number
   /** Hits that wreck it; 2 when nothing is said. */
   need?: number
   /** Weight: what is heavy flies slower. */
@@ -64,6 +71,7 @@ export type TileLook = {
   raySpan: number
   /** Of what is knocked out. */
   chip: readonly [string, string]
+  dust: string
 }
 
 export type RoomScene = {

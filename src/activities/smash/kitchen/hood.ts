@@ -1,0 +1,93 @@
+/** Hood and duct above the stove, and the toaster beside it. */
+import {rnd} from '../room/geometry.ts'
+import type {Room} from '../room/Room.ts'
+import {piece} from '../room/shards.ts'
+import {wear} from '../room/stages.ts'
+
+const toast = (side: 1 | -1, vy: number) =>
+  piece({x: 146 + 8 * side, y: 226}, 'k-toast', {vx: side * rnd(40, 110), vy, vr: rnd(-500, 500)})
+
+/** The toasts jump; then it does. */
+export function hitToaster(room: Room) {
+  if (room.stage('toaster')) return dropToaster(room)
+  room.setStage('toaster', 1)
+  room.effect('ding', 0.9)
+  room.sound('plastic', 'hit', 0.5)
+  room.addShards([toast(-1, -rnd(560, 660)), toast(1, -rnd(560, 660))])
+}
+
+export function dropToaster(room: Room) {
+  const stage = room.stage('toaster')
+  if (stage > 1) return
+  room.setStage('toaster', 2)
+  room.sound('plastic', 'hit', 0.8)
+  room.effect('clang', 0.7, 680)
+  room.addShards([
+    piece({x: 146, y: 251}, 'k-toaster-fly', {
+      vx: rnd(60, 140),
+      vy: -rnd(200, 280),
+      vr: rnd(120, 260),
+      floor: rnd(432, 446),
+      stay: true,
+      flat: true,
+    }),
+    ...(stage ? [] : [toast(-1, -rnd(300, 400)), toast(1, -rnd(300, 400))]),
+  ])
+}
+
+const canopy = () =>
+  piece({x: 226, y: 172}, 'k-hood-fly', {
+    vx: rnd(-50, 50),
+    vy: -rnd(60, 110),
+    r: 5,
+    vr: rnd(-120, 120),
+    flat: true,
+  })
+
+export function hitHood(room: Room) {
+  room.effect('clang', 0.9)
+  wear(room, 'hood', 1, [
+    () => {
+      room.sound('stone', 'hit', 0.4)
+      room.effect('bulb', 0.5, 60)
+    },
+    () => {
+      room.sound('stone', 'hit', 0.5)
+      room.effect('clang', 0.8, 780)
+      room.sound('stone', 'debris', 0.35, 800)
+      room.addShards([canopy()])
+    },
+  ])
+}
+
+export function hitDuct(room: Room, by: number) {
+  wear(room, 'duct', by, [
+    () => {
+      room.effect('clang', 0.9)
+      room.sound('stone', 'hit', 0.4)
+    },
+    () => {
+      room.effect('clang', 1)
+      room.sound('stone', 'crack', 0.55)
+      room.puff({x: 222, y: 64})
+      room.shake(0.08)
+    },
+    () => {
+      room.effect('clang', 1)
+      room.sound('stone', 'crack-big', 0.6)
+      const duct = piece({x: 226, y: 108}, 'k-duct-fly', {
+        vx: rnd(-40, 40),
+        vy: -rnd(40, 80),
+        vr: rnd(-160, 160),
+        flat: true,
+      })
+      // The canopy hung on it.
+      room.addShards(room.stage('hood') < 2 ? [duct, canopy()] : [duct])
+      room.setStage('hood', 2)
+      room.effect('clang', 0.85, 760)
+      room.sound('stone', 'debris', 0.35, 800)
+      room.shake(0.12)
+    },
+  ])
+  room.haptic(room.stage('duct') === 3 ? 'heavy' : 'medium')
+}

@@ -1,0 +1,103 @@
+/** What blows do in the kitchen. */
+
+import {launch} from '../room/flights.ts'
+import {isStandGone} from '../room/furniture.ts'
+import {type Box, clamp, inBox, type Point, rnd} from '../room/geometry.ts'
+import type {Grab, Item, Room, RoomRules} from '../room/Room.ts'
+import {TileWall} from '../room/TileWall.ts'
+import type {Level} from '../wall/craters.ts'
+import {hitCounter, sprayPipe, sprayTap} from './counter.ts'
+import {grabDrawer} from './drawers.ts'
+import {grabFridge, hitFridge} from './fridge.ts'
+import {hitDuct, hitHood, hitToaster} from './hood.ts'
+import {FIXTURES, KITCHEN} from './kitchen.ts'
+import {bareSpots, grabMicro, grabShelf, hitCalendar, spotAt} from './spots.ts'
+import {hitKitchen, isHidden, kitchenRemains, landKitchen} from './things.ts'
+
+type Fixture = {box: Box; hit: (level: number) => void}
+
+/** What hangs and stands there now, in the order in which it takes a blow. */
+function fixturesOf(room: Room): Fixture[] {
+  const list: Fixture[] = []
+  if (room.stage('toaster') < 2 && !isStandGone(room))
+    list.push({box: FIXTURES.toaster, hit: () => hitToaster(room)})
+  if (room.stage('hood') < 2) list.push({box: FIXTURES.hood, hit: () => hitHood(room)})
+  list.push(
+    room.stage('duct') < 3
+      ? {box: FIXTURES.duct, hit: level => hitDuct(room, level)}
+      : {box: FIXTURES.ductStub, hit: () => room.effect('clang', 0.4)},
+  )
+  if (room.stage('cal') < 4)
+    list.push({box: FIXTURES.calendar, hit: level => hitCalendar(room, level)})
+  return list
+}
+
+function strike(room: Room, at: Point, level: number, item?: Item) {
+  const isBroken = isStandGone(room)
+  if (inBox(isBroken ? FIXTURES.pipe : FIXTURES.faucet, at, 2)) {
+    if (isBroken) sprayPipe(room)
+    else sprayTap(room)
+    return true
+  }
+  if (item) return false
+  const spot = spotAt(room, at)
+  const fixture = fixturesOf(room).find(({box}) => inBox(box, at))
+  const wreck = room.wreckAt(at)
+  const [counter, crate] = room.scene.furn
+  if (spot) spot(level)
+  else if (fixture) fixture.hit(level)
+  else if (wreck?.def.id === 'sofa') hitFridge(room, wreck, level)
+  else if (wreck) {
+    room.wobble(wreck)
+    if (wreck.def.mat === 'metal') room.effect('clang', 0.35)
+    else room.sound(wreck.def.mat === 'wood' ? 'wood' : 'plastic', 'hit', 0.55)
+  } else if (inBox(counter!, at) && !isBroken) hitCounter(room, level)
+  else if (inBox(crate!, at)) room.sound('wood', 'hit', 0.5)
+  else return false
+  return true
+}
+
+const PAN_HOOK = KITCHEN.items.clock!.pivot!
+
+/** There is nothing to break behind these tiles; holes grow together instead. */
+function dentTiles(room: Room, at: Point, power: number) {
+  const wall = new TileWall(room, at, clamp(Math.round(power), 1, 3) as Level)
+  room.use('wall')
+  if (wall.isHole) wall.strikeRim()
+  else wall.strike({side: 1, above: 0})
+  wall.crackRims()
+  if (wall.joinHoles()) {
+    room.effect('crumble', 0.55, 150)
+    room.haptic('medium', 70)
+  }
+  wall.finish(isBare => {
+    if (room.pinned.clock && isBare(PAN_HOOK)) dropPan(room)
+    bareSpots(room, isBare)
+  })
+}
+
+function dropPan(room: Room) {
+  const pan = room.item('clock')
+  room.pinned.clock = false
+  room.view.setState({clockNail: false})
+  if (!pan.held) launch(room, pan, {vx: rnd(-30, 30), vy: 10, vr: rnd(-160, 160)})
+}
+
+const grab = (room: Room, at: Point, item?: Item): Grab | undefined =>
+  item
+    ? item.def.id === 'sofa'
+      ? grabFridge(room)
+      : undefined
+    : (grabShelf(room, at) ?? grabMicro(room, at) ?? grabDrawer(room, at))
+
+export const KITCHEN_RULES: RoomRules = {
+  hit: hitKitchen,
+  strike,
+  dent: dentTiles,
+  unhang() {}, // this wall stands
+  remains: kitchenRemains,
+  land: landKitchen,
+  isHidden,
+  grab,
+  spotAt,
+}

@@ -1,0 +1,527 @@
+/** Small things on the kitchen's wall and its second counter, and the calendar. */
+import {inBox, type Point, rnd} from '../room/geometry.ts'
+import type {Grab, Room} from '../room/Room.ts'
+import {chip, DOWN, disc, makeShard, piece, restAt, type Shard, stick, UP} from '../room/shards.ts'
+import {breakOnLanding, drop, gush, PUDDLE, wear} from '../room/stages.ts'
+import {SPOTS, type SpotId} from './kitchen.ts'
+
+/** From this damage on it is no longer there. */
+const LAST: Record<SpotId, number> = {
+  micro: 5,
+  jar: 1,
+  basil: 1,
+  wshelf: 2,
+  cereal: 1,
+  koutlet: 3,
+  bucket: 2,
+  counter2: 5,
+  water: 4,
+}
+const IDS = Object.keys(SPOTS) as SpotId[]
+const SOIL = 'rgba(122,86,52,0.75)'
+
+const isLive = (room: Room, id: SpotId) => room.stage(id) < LAST[id]
+
+export function spotAt(room: Room, at: Point): ((by: number) => void) | undefined {
+  const id = IDS.find(id => isLive(room, id) && inBox(SPOTS[id], at, id === 'koutlet' ? 5 : 0))
+  return id && (by => HITS[id](room, by, at))
+}
+
+const away = (at: Point, x: number) => (at.x < x ? 1 : -1)
+
+const HITS: Record<SpotId, (room: Room, by: number, at: Point) => void> = {
+  micro: hitMicro,
+  counter2: hitCounter2,
+  wshelf: hitWallShelf,
+  bucket: hitBucket,
+  water: hitWater,
+  koutlet: hitOutlet,
+  jar(room, _, at) {
+    room.sound('glass', 'hit', 0.5)
+    dropJar(room, away(at, 612))
+  },
+  basil(room, _, at) {
+    room.sound('ceramic', 'hit', 0.5)
+    dropBasil(room, away(at, 657))
+  },
+  cereal(room) {
+    room.sound('plastic', 'hit', 0.5)
+    dropCereal(room)
+  },
+}
+
+type Extra = Parameters<typeof piece>[2]
+
+const flying = (at: Point, art: string, extra: Extra) =>
+  piece(at, art, {r: 0, stay: true, ...extra})
+
+/** Free fall, until it first touches its floor. */
+const fallMs = ({start: {y, vy, floor}}: Shard) =>
+  (1000 * (-vy + Math.sqrt(vy ** 2 + 2800 * Math.max(0, floor - y)))) / 1400
+
+const bits = (at: Point, color: string, count: number, size: [number, number]) =>
+  Array.from({length: count}, () =>
+    chip(at, color, rnd(...size), {dir: UP, power: 0.4, floor: at.y + rnd(2, 8)}),
+  )
+
+const chunk = (at: Point, color: string, size: [number, number], floor: [number, number]) =>
+  restAt(chip(at, color, rnd(...size), {power: 0.6, keep: true}), floor)
+
+type Board = {x: number; y: number; w: number; h: number; color: string; radius: number}
+
+const board = ({x, y, ...look}: Board, extra: Extra, floor: [number, number]) =>
+  restAt(stick({x, y}, look, extra), floor)
+
+// The microwave
+
+const MINT = '#B8E2D2'
+
+const knob = (at: Point, extra: Extra) =>
+  disc(at, 10, '#FFFCF4', {rollAfter: true, stay: true, ...extra})
+
+function hitMicro(room: Room, by: number) {
+  wear(room, 'micro', by, [
+    () => {
+      room.effect('ding', 0.9)
+      room.sound('plastic', 'hit', 0.5)
+      const bowl = flying({x: 600, y: 250}, 'k-mbowl', {
+        vx: -rnd(20, 50),
+        vy: -rnd(300, 380),
+        vr: rnd(-300, 300),
+        floor: rnd(414, 424),
+      })
+      breakOnLanding(room, bowl, at => {
+        room.effect('plate', 0.8)
+        room.addShards(bits(at, '#F2836B', 3, [7, 9]))
+      })
+    },
+    () => {
+      room.sound('glass', 'crack', 0.85)
+      room.effect('buzz', 0.6, 60)
+      for (const ms of [0, 140, 300])
+        room.clock.after(ms, () =>
+          room.spark({x: 606 + rnd(-10, 10), y: 236 + rnd(-8, 8)}, ms === 0),
+        )
+    },
+    () => {
+      room.effect('clang', 0.8)
+      room.sound('glass', 'hit', 0.5)
+      room.addShards([
+        flying({x: 574, y: 238}, 'k-micro-door', {
+          vx: -rnd(0, 30),
+          vy: -rnd(100, 160),
+          r: 90,
+          vr: 0,
+          floor: rnd(420, 432),
+        }),
+      ])
+      const plate = flying({x: 612, y: 254}, 'k-micro-plate', {
+        vx: rnd(-10, 50),
+        vy: -rnd(220, 300),
+        floor: rnd(410, 420),
+      })
+      breakOnLanding(room, plate, at => {
+        room.sound('glass', 'smash', 0.8)
+        room.addShards(bits(at, '#E8F4F8', 3, [6, 8]))
+      })
+    },
+    () => {
+      room.effect('clang', 1)
+      room.sound('stone', 'hit', 0.7)
+      room.addShards([knob({x: 658, y: 236}, {vx: rnd(40, 140), floor: rnd(410, 424)})])
+      room.shake(0.12)
+    },
+    () => breakMicro(room, {x: 624, y: 237}, 4),
+  ])
+}
+
+/** What had come off it before doesn't come off again. */
+function breakMicro(room: Room, at: Point, before: number) {
+  room.sound('stone', 'crack-big', 0.75)
+  room.effect('clang', 1)
+  if (before < 3) room.sound('glass', 'smash', 0.7, 60)
+  room.sound('stone', 'debris', 0.45, 320)
+  room.spark(at, true)
+  room.shake(0.2)
+  room.haptic('heavy')
+  room.haptic('medium', 70)
+  const shell = [MINT, '#3E4743', MINT, MINT].map(color =>
+    chunk(
+      {x: at.x + rnd(-24, 24), y: at.y + rnd(-10, 6)},
+      color,
+      color === MINT ? [15, 18] : [12, 12],
+      [404, 446],
+    ),
+  )
+  const door = flying({x: at.x - 30, y: at.y}, 'k-micro-door', {
+    vx: -rnd(0, 40),
+    vy: -rnd(160, 220),
+    r: 90,
+    vr: 0,
+    floor: rnd(430, 446),
+  })
+  room.addShards([
+    ...shell,
+    ...(before < 3 ? [door] : []),
+    ...(before < 4 ? [knob({x: at.x + 34, y: at.y - 6}, {floor: rnd(430, 446)})] : []),
+  ])
+}
+
+/** Off its counter; to a side, when it was pushed. */
+function dropMicro(room: Room, side: number) {
+  const before = room.stage('micro')
+  if (before >= LAST.micro) return
+  room.setStage('micro', LAST.micro)
+  room.effect('whoosh', 0.35)
+  const box = flying({x: 624, y: 237}, before >= 3 ? 'k-micro-fly-3' : 'k-micro-fly', {
+    vx: side ? side * rnd(70, 120) : rnd(-30, 30),
+    vy: -rnd(60, 110),
+    vr: (side || 1) * rnd(60, 140),
+    floor: rnd(408, 418),
+  })
+  breakOnLanding(room, box, at => breakMicro(room, at, before))
+}
+
+export const grabMicro = (room: Room, at: Point): Grab | undefined =>
+  isLive(room, 'micro') && inBox(SPOTS.micro, at, 4)
+    ? {
+        along: 'x',
+        move: () => isLive(room, 'micro'),
+        end(by, speed) {
+          if (Math.abs(by) > 24 && by * speed > 0 && Math.abs(speed) > 1000)
+            dropMicro(room, Math.sign(by))
+        },
+      }
+    : undefined
+
+// The second counter
+
+const PANEL = {w: 44, h: 56, color: '#FFFBF2', radius: 5}
+
+function hitCounter2(room: Room, by: number) {
+  wear(room, 'counter2', by, [
+    () => {
+      room.sound('wood', 'hit', 0.7)
+      room.effect('fdoor', 0.45, 40)
+    },
+    () => {
+      room.sound('wood', 'crack', 0.8)
+      const wok = flying({x: 640, y: 352}, 'k-wok', {
+        vx: rnd(50, 120),
+        vy: -rnd(100, 160),
+        vr: rnd(-120, 120),
+        floor: rnd(420, 432),
+        flat: true,
+      })
+      const way = {vx: -rnd(10, 40), vy: -rnd(120, 180)}
+      room.addShards([board({x: 590, y: 330, ...PANEL}, way, [398, 420]), wok])
+      room.effect('clang', 0.8, fallMs(wok))
+    },
+    () => {
+      room.sound('wood', 'crack-big', 0.8)
+      const way = {vx: rnd(0, 20), vy: -rnd(120, 180)}
+      room.addShards([
+        board({x: 668, y: 326, ...PANEL}, way, [398, 420]),
+        chunk({x: 652, y: 276}, '#E9B98C', [9, 9], [388, 404]),
+      ])
+      room.shake(0.1)
+    },
+    () => {
+      room.sound('wood', 'crack', 0.9)
+      room.sound('wood', 'hit', 0.6, 60)
+      const strip = {x: 614, y: 376, w: 96, h: 8, color: '#C9A989', radius: 3}
+      room.addShards([board(strip, {vx: rnd(-20, 20), vy: -rnd(80, 140)}, [390, 398])])
+      room.shake(0.14)
+    },
+    () => {
+      room.effect('wood', 1)
+      room.sound('wood', 'crack-big', 0.9)
+      room.spark({x: 616, y: 320}, true)
+      room.shake(0.3)
+      room.haptic('heavy')
+      room.haptic('heavy', 70)
+      const top = {x: 616, y: 274, w: 100, h: 14, color: '#E9B98C', radius: 4}
+      room.addShards([
+        board(top, {vx: rnd(-30, 30), vy: -rnd(160, 220)}, [400, 420]),
+        ...[1, 2].map(() =>
+          chunk({x: 616 + rnd(-30, 30), y: 330}, '#FFFBF2', [15, 18], [392, 440]),
+        ),
+      ])
+      dropMicro(room, 0)
+    },
+  ])
+}
+
+// The wall shelf with its jar and basil
+
+function hitWallShelf(room: Room, by: number) {
+  const empty = () => {
+    dropJar(room, 1, 0.5)
+    dropBasil(room, 1, 0.3)
+  }
+  wear(room, 'wshelf', by, [
+    () => {
+      room.sound('wood', 'crack', 0.85)
+      const splinter = {dir: DOWN, power: 0.4, floor: rnd(410, 424)}
+      room.addShards([chip({x: 666, y: 166}, '#C98B55', 8, splinter)])
+      room.clock.after(80, empty)
+    },
+    () => {
+      room.sound('wood', 'hit', 0.7)
+      const plank = flying({x: 634, y: 160}, 'k-plank-fly', {
+        vx: rnd(-30, 30),
+        vy: -rnd(40, 80),
+        r: 16,
+        vr: rnd(-120, 120),
+        floor: rnd(424, 436),
+        flat: true,
+      })
+      room.addShards([plank])
+      room.sound('wood', 'hit', 0.8, fallMs(plank))
+      empty()
+    },
+  ])
+}
+
+function dropJar(room: Room, side: number, speed = 1) {
+  wear(room, 'jar', 1, [
+    () => {
+      const jar = flying({x: 612, y: 127}, 'k-jar-fly', {
+        vx: side * rnd(30, 90) * speed,
+        vy: -rnd(80, 160),
+        vr: side * rnd(120, 260),
+        floor: rnd(414, 424),
+      })
+      breakOnLanding(room, jar, ({x, y}) => {
+        room.sound('glass', 'smash', 0.95)
+        room.sound('glass', 'debris', 0.4, 280)
+        room.blot({x, y: y + 22, rx: 34, ry: 7, color: 'rgba(242,179,61,0.92)'})
+        room.blot({x: x + 4, y: y + 21, rx: 16, ry: 4, color: 'rgba(214,140,40,0.9)'})
+        const lid = {vx: rnd(-140, 140), vy: -rnd(140, 220), vr: 0, floor: y + rnd(14, 22)}
+        room.addShards([
+          flying({x, y}, 'k-jar-lid', {...lid, slides: true}),
+          ...bits({x, y: y + 14}, '#EAF4F8', 3, [8, 10]),
+        ])
+      })
+    },
+  ])
+}
+
+function dropBasil(room: Room, side: number, speed = 1) {
+  wear(room, 'basil', 1, [
+    () => {
+      const pot = flying({x: 657, y: 128}, 'k-basil-fly', {
+        vx: side * rnd(30, 90) * speed,
+        vy: -rnd(80, 150),
+        vr: side * rnd(200, 320),
+        floor: rnd(416, 426),
+      })
+      breakOnLanding(room, pot, ({x, y}) => {
+        room.effect('pot', 0.85)
+        room.blot({x, y: y + 18, rx: 30, ry: 7, color: SOIL})
+        // It lies there upside down.
+        const start = {x, y: y - 2, vx: 0, vy: 0, r: 180, vr: 0, floor: y - 2, stay: true}
+        room.addShards([makeShard(start, {kind: 'img', art: 'k-basil-fly'})])
+      })
+    },
+  ])
+}
+
+/** A hand over the shelf takes both. */
+export function grabShelf(room: Room, at: Point): Grab | undefined {
+  const isEmpty = room.stage('jar') && room.stage('basil')
+  if (isEmpty || !inBox([586, 96, 684, 172], at)) return
+  const sweep = (by: number) => {
+    const side = Math.sign(by)
+    const [first, second] = side > 0 ? [dropBasil, dropJar] : [dropJar, dropBasil]
+    first(room, side, 1.6)
+    room.clock.after(70, () => second(room, side, 1.6))
+    room.say({x: 604, y: 98}, room.words.sweepWord)
+    room.effect('sweep', 0.7)
+    room.haptic('medium')
+  }
+  return {
+    along: 'x',
+    move(by) {
+      if (Math.abs(by) <= 40) return true
+      sweep(by)
+      return false
+    },
+    end: by => Math.abs(by) > 20 && sweep(by),
+  }
+}
+
+// Water
+
+function hitBucket(room: Room, by: number) {
+  wear(room, 'bucket', by, [
+    () => {
+      room.sound('plastic', 'crack', 0.8)
+      gush(room, {x: 700, y: 236}, [400, 428], -1)
+      room.blot({x: 700, y: 412, rx: 54, ry: 10, color: PUDDLE, grow: 3400})
+    },
+    () => {
+      room.effect('whoosh', 0.4)
+      const bucket = flying({x: 707, y: 222}, 'k-bucket-fly', {
+        vx: -rnd(60, 110),
+        vy: -rnd(60, 120),
+        vr: -rnd(80, 160),
+        floor: rnd(434, 444),
+        rollAfter: true,
+      })
+      room.addShards([bucket])
+      room.clock.after(fallMs(bucket), () => {
+        const x = bucket.start.x + bucket.path.at(-1)!.x + 20
+        room.effect('land', 0.7)
+        room.effect('water', 0.85)
+        room.blot({x, y: 448, rx: 64, ry: 11, color: PUDDLE, grow: 2600})
+        room.shake(0.12)
+      })
+    },
+  ])
+}
+
+function hitWater(room: Room, by: number) {
+  const rolling = (at: Point, art: string, vx: number, vy: number, vr: number) =>
+    flying(at, art, {vx, vy, vr, floor: rnd(412, 425), rollAfter: true})
+  wear(room, 'water', by, [
+    () => {
+      room.sound('plastic', 'hit', 0.8)
+      const drip = () =>
+        drop({x: 698, y: 312}, {vx: rnd(-40, 20), vy: rnd(30, 140), floor: rnd(392, 400)})
+      room.addShards([
+        rolling({x: 698, y: 301}, 'k-tap', -rnd(80, 160), -rnd(200, 280), rnd(-500, 500)),
+        drip(),
+        drip(),
+      ])
+    },
+    () => {
+      room.sound('plastic', 'hit', 0.7)
+      room.effect('fdoor', 0.4, 40)
+      room.addShards([
+        rolling({x: 704, y: 352}, 'k-cups', -rnd(60, 120), -rnd(80, 140), -rnd(100, 300)),
+      ])
+    },
+    () => {
+      room.sound('plastic', 'crack', 0.9)
+      room.effect('clang', 0.4)
+      const bar = {w: 28, h: 5, color: '#B9C2CC', radius: 2, rim: 2}
+      const way = {vx: -rnd(40, 100), floor: rnd(410, 420), stay: true}
+      room.addShards([stick({x: 707, y: 324}, bar, way)])
+      room.shake(0.1)
+    },
+    () => {
+      room.sound('plastic', 'smash', 1)
+      room.sound('plastic', 'debris', 0.5, 300)
+      room.spark({x: 707, y: 320}, true)
+      room.shake(0.25)
+      room.haptic('heavy')
+      room.haptic('medium', 70)
+      room.addShards([
+        ...['#F7F7F2', '#F7F7F2', '#E3E8EA', '#F7F7F2'].map(color =>
+          chunk({x: 707 + rnd(-14, 14), y: 320 + rnd(-30, 30)}, color, [14, 17], [394, 436]),
+        ),
+        disc({x: 715, y: 300}, 10, '#6F8FE8', {
+          floor: rnd(400, 430),
+          rollAfter: true,
+          stay: true,
+        }),
+      ])
+      // The bottle stood on it.
+      if (room.stage('bucket') < 2) hitBucket(room, 2 - room.stage('bucket'))
+    },
+  ])
+}
+
+// On the fridge
+
+export function dropCereal(room: Room) {
+  wear(room, 'cereal', 1, [
+    () => {
+      const box = flying({x: 86, y: 156}, 'k-cereal-fly', {
+        vx: rnd(40, 100),
+        vy: -rnd(80, 140),
+        vr: rnd(200, 360),
+        floor: rnd(410, 420),
+        flat: true,
+      })
+      room.addShards([box])
+      room.clock.after(fallMs(box), () => {
+        const x = box.start.x + box.path.at(-1)!.x + 6
+        room.effect('slap', 0.35)
+        room.effect('sweep', 0.35)
+        room.blot({x, y: 432, rx: 26, ry: 6, color: 'rgba(246,200,110,0.95)'})
+      })
+    },
+  ])
+}
+
+// The calendar
+
+/** The pages that each blow tears off. */
+const PAGES = [[13], [14, 15], [16, 17, 18]]
+
+export function hitCalendar(room: Room, by: number) {
+  const tear = (pages: number[]) => () => {
+    room.effect('toss', 0.45)
+    room.addBackShards(
+      pages.map(page =>
+        flying({x: 498 + rnd(-4, 4), y: 120}, `k-cal-p${page}`, {
+          vx: rnd(-30, 30),
+          vy: -rnd(10, 35),
+          vr: rnd(-90, 90),
+          floor: rnd(381, 395),
+          flat: true,
+        }),
+      ),
+    )
+  }
+  wear(room, 'cal', by, [
+    ...PAGES.map(tear),
+    () => {
+      room.sound('wood', 'hit', 0.5)
+      room.addShards([
+        flying({x: 498, y: 114}, 'k-cal-fly', {
+          vx: -rnd(100, 140),
+          vy: -rnd(20, 60),
+          vr: rnd(-40, 40),
+          floor: rnd(404, 412),
+          flat: true,
+        }),
+      ])
+      room.effect('slap', 0.45, 620)
+    },
+  ])
+}
+
+// What hangs on tiles that have gone
+
+const OUTLET = {x: 108.5, y: 239.5}
+const CALENDAR_NAIL = {x: 498, y: 62}
+const SHELF_PINS = [
+  {x: 601, y: 163},
+  {x: 667, y: 163},
+]
+
+function hitOutlet(room: Room) {
+  const stage = room.stage('koutlet')
+  room.spark(OUTLET, stage > 0)
+  room.effect('buzz', 0.4 + 0.15 * stage)
+  if (stage === 1) room.sound('plastic', 'crack', 0.6)
+  if (stage < 2) room.setStage('koutlet', stage + 1)
+}
+
+export function bareSpots(room: Room, isBare: (at: Point) => boolean) {
+  if (isLive(room, 'wshelf') && SHELF_PINS.some(isBare)) hitWallShelf(room, 2)
+  if (isLive(room, 'koutlet') && isBare(OUTLET)) {
+    room.setStage('koutlet', LAST.koutlet)
+    room.spark(OUTLET, true)
+    room.effect('buzz', 0.5)
+    const way = {vx: rnd(-40, 40), vy: -rnd(60, 120), vr: rnd(-300, 300), floor: rnd(379, 393)}
+    room.addShards([flying(OUTLET, 'k-outlet-fly', {...way, flat: true})])
+  }
+  if (room.stage('cal') < 4 && isBare(CALENDAR_NAIL)) {
+    room.setStage('cal', 3) // its pages stay on it
+    hitCalendar(room, 1)
+  }
+}

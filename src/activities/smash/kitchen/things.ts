@@ -1,0 +1,470 @@
+/** What a blow does to each thing of the kitchen, what is left of it, and how the tough ones land. */
+import {ease} from '../../../platform/curves.ts'
+import {fly, launch, smash} from '../room/flights.ts'
+import {clamp, type Point, rnd} from '../room/geometry.ts'
+import {damage, hitMirror, hitTable} from '../room/hits.ts'
+import type {Item, Room} from '../room/Room.ts'
+import {chip, disc, piece, type Shard, stick, UP} from '../room/shards.ts'
+import {isInCabinet} from './counter.ts'
+import {isToolHidden, takeTool} from './drawers.ts'
+import {hitFridge} from './fridge.ts'
+import {CABINET_ITEMS, FRIDGE_FOODS, KITCHEN} from './kitchen.ts'
+
+type Hit = (room: Room, item: Item, at: Point) => void
+
+export function isHidden(room: Room, {def}: Item) {
+  const {behind, opensAt, inStand, drawer} = def
+  if (drawer !== undefined) return isToolHidden(room, drawer)
+  if (inStand !== undefined) return room.stage('stand') < inStand
+  if (!behind) return false
+  const front = room.item(behind)
+  return opensAt === undefined ? !front.dead : front.hits < opensAt
+}
+
+const knock = (room: Room, {def: {mat}}: Item, volume: number) => {
+  if (mat === 'metal') room.effect('clang', 0.5 * volume)
+  else room.sound(mat === 'wood' ? 'wood' : 'plastic', 'hit', 0.5 * volume)
+}
+
+export function hitKitchen(room: Room, item: Item, at: Point, by: number) {
+  const {id, drawer, need = 2, mat} = item.def
+  if (id === 'sofa') return hitFridge(room, item, by)
+  if (drawer !== undefined) {
+    knock(room, item, 0.8)
+    takeTool(room, drawer)
+    const way = {vx: rnd(-120, 120), vy: -rnd(240, 320), vr: rnd(-500, 500)}
+    return launch(room, item, {...way, harmless: true})
+  }
+  const first = item.hits === 0
+  item.hits += by
+  if (id === 'vase' && first) loseLid(room, item)
+  const own = HITS[id]
+  if (own) return own(room, item, at)
+  if (item.hits >= need) return smash(room, item, room.centreOf(item))
+  if (mat !== 'metal') return damage(room, item, at)
+  room.effect('clang', 0.6)
+  room.crack(item, at)
+  room.wobble(item)
+}
+
+function loseLid(room: Room, item: Item) {
+  const {x, y} = room.centreOf(item)
+  room.setStage('vase', 1)
+  room.sound('ceramic', 'hit', 0.8)
+  room.addShards([lid({x, y: y - 23}, 'k-lid')])
+}
+
+const lid = (at: Point, art: string) =>
+  piece(at, art, {
+    vx: rnd(-160, 160),
+    vy: -rnd(420, 520),
+    vr: rnd(-700, 700),
+    rollAfter: true,
+  })
+
+function soup(room: Room, x: number, count: number) {
+  room.addShards(
+    Array.from({length: count}, () =>
+      disc({x: x + rnd(-24, 24), y: 234}, rnd(6, 10), '#F2A65A', {
+        vx: rnd(-160, 160),
+        vy: -rnd(260, 420),
+        floor: rnd(392, 440),
+      }),
+    ),
+  )
+}
+
+const HITS: Partial<Record<string, Hit>> = {
+  table: hitTable,
+  mirror: hitMirror,
+  /** The pot. */
+  tv(room, item) {
+    const {x} = room.centreOf(item)
+    room.wobble(item)
+    if (item.hits === 1) {
+      room.effect('clang', 0.9)
+      room.effect('water', 0.4, 70)
+      room.addShards([lid({x, y: 224}, 'k-pot-lid')])
+      soup(room, x, 3)
+      return room.view.setState({tv: 'static'})
+    }
+    room.countWreck(item)
+    room.view.setState({tv: 'dead'})
+    room.effect('clang', 1)
+    room.sound('stone', 'hit', 0.5)
+    room.effect('water', 0.6, 90)
+    soup(room, x, 4)
+    room.blot({x, y: 392, rx: 34, ry: 6, color: 'rgba(242,166,90,0.5)'})
+    room.haptic('heavy')
+    room.haptic('rigid', 90)
+  },
+  /** It hangs from the ceiling. */
+  lamp(room, item, at) {
+    const {clock, glowOn} = room
+    if (item.hits < 2) {
+      room.effect('buzz', 0.7)
+      room.crack(item, at)
+      swing(room, item, 5, 3000, 1500)
+      clock.stop(glowOn)
+      return clock.animate(
+        600,
+        part => !item.dead && glowOn.set(Math.sin(40 * part) > 0 ? 1 : 0.25),
+        () => !item.dead && glowOn.set(0.6),
+      )
+    }
+    room.countWreck(item)
+    clock.set(glowOn, 0)
+    clock.move(room.dark, 0.12, 300, ease.linear)
+    room.effect('bulb', 0.85)
+    room.haptic('heavy')
+    fly(room, item, {
+      ...room.centreOf(item),
+      vx: rnd(-80, 20),
+      vy: -60,
+      vr: rnd(-260, 120),
+      floor: 588,
+      harmless: true,
+      land(landed) {
+        room.vanish(item)
+        room.spark(landed, true)
+        room.effect('shade', 0.9)
+        room.haptic('medium')
+        room.addShards(
+          Array.from({length: 7}, (_, i) =>
+            chip(landed, item.def.pal[i % 3]!, rnd(7, 12), {dir: UP, power: 0.7}),
+          ),
+        )
+      },
+    })
+  },
+  /** The pan. */
+  clock(room, item) {
+    room.haptic('medium')
+    if (item.hits < item.def.need!) {
+      room.effect('clang', 0.85)
+      return swing(room, item, 16, 2800, 760)
+    }
+    room.effect('clang', 0.6)
+    launch(room, item, {vx: rnd(-60, 60), vy: -40, vr: rnd(-240, 240)})
+  },
+  /** The sack of flour. */
+  plant(room, item) {
+    const at = room.centreOf(item)
+    if (item.hits > 1) return smash(room, item, at)
+    room.effect('land', 0.55)
+    room.effect('whoosh', 0.35, 50)
+    room.puff({x: at.x + 14, y: at.y - 20}, 2)
+    room.setStage('plant', 1)
+    room.wobble(item)
+  },
+  bin(room, item) {
+    if (room.stage('bin')) room.sound('plastic', 'hit', 0.8)
+    else spillBin(room, item)
+    if (item.hits > 1 && Math.abs(item.rot) <= 5) tipBin(room, item)
+    else room.wobble(item)
+  },
+}
+
+/** About the hook that it hangs on, less and less. */
+function swing(room: Room, item: Item, degrees: number, ms: number, beat: number) {
+  const {cx, cy, pivot} = item.def
+  const arm = cy - pivot!.y
+  const end = room.clock.animate(ms, part => {
+    if (item.flying || item.held || item.gone) return end()
+    const turn = degrees * Math.exp(-3 * part) * Math.sin((2 * Math.PI * part * ms) / beat)
+    item.rot = part < 1 ? turn : 0
+    const angle = (item.rot * Math.PI) / 180
+    item.dx = pivot!.x - cx - arm * Math.sin(angle)
+    item.dy = arm * (Math.cos(angle) - 1)
+    room.place(item)
+    if (item.def.id === 'lamp') room.poleTurn.set(item.rot)
+  })
+}
+
+// The bin
+
+function spillBin(room: Room, item: Item) {
+  const {x, y} = room.centreOf(item)
+  const fling = (art: string, dx: number, vx: [number, number], vy: [number, number], extra = {}) =>
+    piece({x: x + dx, y: y - 22}, art, {
+      vx: -rnd(...vx),
+      vy: -rnd(...vy),
+      vr: rnd(-500, 500),
+      ...extra,
+    })
+  room.setStage('bin', 1)
+  room.sound('plastic', 'hit', 0.9)
+  room.effect('toss', 0.5, 40)
+  room.addShards([
+    fling('k-bin-lid', 0, [60, 160], [400, 480], {flat: true}),
+    fling('k-banana', -4, [90, 200], [300, 380], {flat: true}),
+    fling('k-paper', 4, [40, 140], [260, 340], {rollAfter: true}),
+    fling('k-can', 0, [130, 220], [220, 300], {rollAfter: true}),
+  ])
+}
+
+/** Over its lower edge, to the left. */
+function tipBin(room: Room, item: Item) {
+  const {cx, cy} = item.def
+  const {x, y} = room.centreOf(item)
+  const foot = {x: x - 18, y: y + 36}
+  room.countWreck(item)
+  item.flying = true
+  item.shadow.set(0)
+  const turn = (degrees: number) => {
+    const angle = (degrees * Math.PI) / 180
+    item.dx = foot.x + 18 * Math.cos(angle) + 36 * Math.sin(angle) - cx
+    item.dy = foot.y + 18 * Math.sin(angle) - 36 * Math.cos(angle) - cy
+    item.rot = degrees
+    room.place(item)
+  }
+  room.clock.animate(
+    380,
+    part => turn(-90 * part ** 2),
+    () => {
+      room.sound('plastic', 'hit', 1)
+      room.effect('land', 0.45)
+      room.shake(0.1)
+      room.clock.animate(
+        180,
+        part => turn(-90 + 5 * Math.sin(Math.PI * part)),
+        () => {
+          item.flying = false
+          item.box = [foot.x - 56, foot.y - 42, foot.x + 4, foot.y + 2]
+        },
+      )
+    },
+  )
+}
+
+// What is left
+
+/** How many chips, what it sounds like, and what else there is. */
+type Remains = (left: Left) => Shard[]
+type Left = {
+  room: Room
+  x: number
+  y: number
+  /** Where it lies and spills. */
+  ground: number
+  chips: (count: number) => Shard[]
+  /** A piece that stays where the thing stood, or flies off. */
+  part: (art: string, vx: [number, number], vy?: [number, number]) => Shard
+}
+
+export function kitchenRemains(room: Room, item: Item, {x, y}: Point): Shard[] {
+  const {id, pal, h} = item.def
+  const low = y > 520
+  const atHome = Math.abs(item.dx) < 2 && Math.abs(item.dy) < 2
+  const onShelf = (FRIDGE_FOODS.includes(id) && atHome) || isInCabinetNow(item)
+  const ground =
+    FRIDGE_FOODS.includes(id) && atHome
+      ? rnd(397, 403)
+      : CABINET_ITEMS.includes(id) && onShelf
+        ? rnd(400, 410)
+        : clamp(y + h, 380, 612)
+  const chips = (count: number) =>
+    Array.from({length: count}, (_, i) =>
+      chip(
+        {x: x + rnd(-12, 12), y: y + rnd(-8, 8)},
+        pal[i % pal.length]!,
+        rnd(9, 14),
+        low ? {dir: UP, power: 0.7} : undefined,
+      ),
+    )
+  const part: Left['part'] = (art, vx, vy = [200, 300]) =>
+    piece({x, y}, art, {
+      vx: rnd(...vx),
+      vy: -rnd(...vy),
+      vr: rnd(-240, 240),
+      ...(onShelf && {floor: ground - 5, stay: true}),
+    })
+  return (REMAINS[id] ?? PLATE)({room, x, y, ground, chips, part})
+}
+
+const isInCabinetNow = (item: Item) =>
+  CABINET_ITEMS.includes(item.def.id) && isInCabinet({...item, dead: false, gone: false})
+
+const PLATE: Remains = ({room, chips}) => {
+  room.effect('plate', 0.95)
+  return chips(5)
+}
+
+const CUP: Remains = ({room, chips, part}) => {
+  room.effect('mug', 0.95)
+  return [...chips(5), part('mug-handle', [-160, 160])]
+}
+
+const spill = ({room, x, ground}: Left, rx: number, ry: number, color: string, grow?: number) =>
+  room.blot({x, y: ground, rx, ry, color, grow})
+
+const REMAINS: Partial<Record<string, Remains>> = {
+  cupA: CUP,
+  cupC: CUP,
+  cupB({room, chips}) {
+    room.sound('glass', 'smash', 0.95)
+    room.sound('glass', 'debris', 0.4, 300)
+    return chips(7)
+  },
+  bowl({room, chips}) {
+    room.effect('plate', 0.95)
+    room.effect('plate', 0.75, 90)
+    room.effect('plate', 0.6, 190)
+    return chips(9)
+  },
+  vase({room, x, chips}) {
+    room.effect('pot', 0.95)
+    room.effect('water', 0.5, 120)
+    room.blot({x, y: 604, rx: 46, ry: 9, color: 'rgba(176,120,70,0.4)'})
+    return chips(5)
+  },
+  plant(left) {
+    const {room, x, y, part} = left
+    room.effect('land', 0.9)
+    room.effect('whoosh', 0.7, 60)
+    room.puff({x, y: y - 16}, 4)
+    spill(left, 62, 11, 'rgba(255,255,255,0.92)')
+    room.shake(0.1)
+    return [part('k-sack-flat', [-60, 60], [140, 200])]
+  },
+  mug({room, x, y, chips}) {
+    room.effect('mug', 0.95)
+    const flowers = ['#FF8FB1', '#FFD34D', '#FF9D2E'].map(color =>
+      disc({x, y: y - 6}, 11, color, {vx: rnd(-260, 260), vy: -200, rollAfter: true}),
+    )
+    return [...chips(5), ...flowers]
+  },
+  stool({room, x, y, part}) {
+    room.effect('wood', 0.95)
+    room.shake(0.15)
+    const legs = [
+      [-16, 8, 34],
+      [16, 8, 34],
+      [0, 4, 30],
+      [0, 12, 40],
+    ].map(([dx, dy, w]) =>
+      stick({x: x + dx!, y: y + dy!}, {w: w!, h: 7, color: '#C98B55', radius: 3, rim: 2.2}),
+    )
+    return [part('k-stool-seat', [-90, 90], [420, 520]), ...legs]
+  },
+  chicken(left) {
+    const {room, part} = left
+    room.effect('slap', 0.95)
+    room.sound('plastic', 'hit', 0.5)
+    spill(left, 30, 6, 'rgba(233,153,63,0.35)')
+    return [
+      part('k-chicken-flat', [-30, 30], [120, 180]),
+      part('k-chicken-leg', [-180, -80], [240, 320]),
+      part('k-chicken-leg', [80, 180], [240, 320]),
+    ]
+  },
+  oil(left) {
+    const {room, x, y} = left
+    room.sound('plastic', 'smash', 0.85)
+    room.effect('squirt', 0.6, 60)
+    spill(left, 34, 7, '#F6D58A', 700)
+    return [
+      stick({x, y}, {w: 18, h: 22, color: '#F6D58A', radius: 5, rim: 2.2}),
+      disc({x, y: y - 12}, 9, '#F2836B', {rollAfter: true}),
+    ]
+  },
+  rice(left) {
+    const {room, x, y, part} = left
+    room.effect('toss', 0.6)
+    room.sound('plastic', 'hit', 0.6)
+    room.puff({x, y: y - 6}, 2)
+    spill(left, 40, 8, '#FFFBF2')
+    return [part('k-rice-flat', [-50, 50], [120, 180])]
+  },
+  milk(left) {
+    const {room, part} = left
+    room.effect('squirt', 0.9)
+    room.effect('slap', 0.6, 40)
+    spill(left, 40, 8, 'rgba(255,255,255,0.92)')
+    return [part('k-milk-crush', [-60, 120])]
+  },
+  meat(left) {
+    const {room, part} = left
+    room.effect('slap', 0.95)
+    room.sound('plastic', 'hit', 0.5)
+    spill(left, 26, 6, 'rgba(242,114,127,0.35)')
+    return [part('k-steak-flat', [-40, 140])]
+  },
+  bento(left) {
+    const {room, x, y, part} = left
+    room.sound('plastic', 'smash', 0.85)
+    room.effect('slap', 0.5, 60)
+    spill(left, 34, 7, 'rgba(255,255,255,0.95)')
+    const cover = {w: 30, h: 7, color: '#7FC8A9'}
+    return [
+      stick({x, y: y - 10}, cover, {vy: -rnd(320, 400)}),
+      part('k-egg', [-120, 120], [240, 300]),
+    ]
+  },
+  broccoli({room, x, y, part}) {
+    room.effect('fruit', 0.8)
+    room.sound('wood', 'hit', 0.4)
+    return [
+      part('k-floret', [-160, -40]),
+      part('k-floret', [60, 180]),
+      stick({x, y: y + 6}, {w: 9, h: 22, color: '#B7DE8A', radius: 4}),
+    ]
+  },
+  apple(left) {
+    const {room, part} = left
+    room.effect('fruit', 0.95)
+    spill(left, 22, 5, 'rgba(255,241,222,0.6)')
+    return [part('k-apple-half', [-160, -40]), part('k-apple-half', [60, 180])]
+  },
+  /** The pot comes down, soup and all. */
+  tv(left) {
+    const {room, x, y} = left
+    room.effect('clang', 1)
+    room.effect('water', 0.8, 60)
+    room.sound('stone', 'hit', 0.4, 200)
+    room.blot({x, y: y + 16, rx: 66, ry: 11, color: 'rgba(242,166,90,0.5)', grow: 900})
+    const way = {vx: rnd(-30, 30), vy: -rnd(80, 120), vr: 0, floor: y + 4, stay: true}
+    return [
+      piece({x, y: y - 6}, 'k-pot-down', way),
+      ...['#FF8A3D', '#F6D49A', '#5FAE6E'].map((color, i) =>
+        disc({x, y}, 13 - i, color, {vx: rnd(-220, 220), rollAfter: true}),
+      ),
+    ]
+  },
+}
+
+// Landings
+
+export function landKitchen(room: Room, item: Item, {x, y}: Point) {
+  const {id, drawer, h} = item.def
+  item.flying = false
+  room.lower(item)
+  if (drawer !== undefined) return knock(room, item, 1)
+  if (id === 'clock') {
+    room.spark({x, y: y + 0.6 * h}, true)
+    room.effect('clang', 1)
+    room.haptic('heavy')
+    room.haptic('medium', 80)
+    room.shake(0.14)
+    room.setStage('clock', 1)
+    room.addShards(
+      [1, 2].map(() =>
+        chip({x: x + rnd(-20, 20), y: y + h}, KITCHEN.tiles!.dust, 4, {dir: UP, power: 0.4}),
+      ),
+    )
+    return room.countWreck(item)
+  }
+  if (id !== 'bin') return room.sound('plastic', 'hit', 0.7)
+  room.sound('plastic', 'hit', 0.9)
+  if (!room.stage('bin')) spillBin(room, item)
+  const [turned, down] = [item.rot, item.dy]
+  const flat = Math.round((turned - 90) / 180) * 180 + 90
+  const out = ease.out(ease.cubic)
+  const end = room.clock.animate(220, part => {
+    if (item.held || item.flying) return end()
+    item.rot = turned + (flat - turned) * out(part)
+    item.dy = down + 18 * out(part)
+    room.place(item)
+  })
+  room.countWreck(item)
+}

@@ -1,0 +1,255 @@
+/** Blows on the tiles: they crack, chip and come off, first where the wall behind them is worn. */
+
+import {breachDeep} from '../wall/breach.ts'
+import type {Level} from '../wall/craters.ts'
+import {dropWire, isStandGone, WIRE_NAIL} from './furniture.ts'
+import {BEYOND, type Box, clamp, FOOT_BAND, type Point, rnd, WALL_TOP, WALL_Y} from './geometry.ts'
+import type {Room} from './Room.ts'
+import {chip, DOWN} from './shards.ts'
+import {SIDES, type Tile, type TileDent, tileAt, tileCell, tileKey, tileOf} from './tiles.ts'
+
+const MOST_DENTS = 90
+/** Behind tiles that come off the wall is worn so far. */
+const DEEP = 0.3
+/** A dent lies so far inside its tile. */
+const INSET = 14
+
+/** The tiles while one blow changes them. */
+export class TileWall {
+  private readonly look
+  readonly gone: Set<string>
+  dents: readonly TileDent[]
+  /** In the order in which they came off. */
+  readonly off: Tile[] = []
+
+  constructor(
+    private readonly room: Room,
+    private readonly at: Point,
+    private readonly level: Level,
+  ) {
+    this.look = room.scene.tiles!
+    const {goneTiles, tileDents} = room.view.getState()
+    this.gone = new Set(goneTiles)
+    this.dents = tileDents
+  }
+
+  isGone = (tile: Tile) => this.gone.has(tileKey(tile))
+
+  /** Whether the blow goes where tiles have gone already. */
+  get isHole() {
+    return this.isGone(tileAt(this.look, this.at))
+  }
+
+  private isWall(tile: Tile) {
+    const [left, , right, bottom] = tileCell(this.look, tile)
+    return tile[1] >= 0 && bottom > WALL_TOP && right > -BEYOND && left < this.room.scene.w + BEYOND
+  }
+
+  private dentOf(tile: Tile) {
+    const [left, top] = tileCell(this.look, tile)
+    return this.dents.find(({cell}) => cell[0] === left && cell[1] === top)
+  }
+
+  /** Damages one tile; the third time it comes off. */
+  private bump(tile: Tile, by: number, at = middleOf(tileCell(this.look, tile))) {
+    if (!this.isWall(tile) || this.isGone(tile)) return
+    const dent = this.dentOf(tile)
+    const level = (dent?.level ?? 0) + by
+    if (level >= 3) {
+      this.gone.add(tileKey(tile))
+      this.off.push(tile)
+      this.dents = this.dents.filter(other => other !== dent)
+    } else if (dent)
+      this.dents = this.dents.map(other =>
+        other === dent ? {...dent, level: level as 1 | 2} : other,
+      )
+    else this.dents = [...this.dents, this.makeDent(tile, at, level as 1 | 2)]
+  }
+
+  private makeDent(tile: Tile, at: Point, level: 1 | 2): TileDent {
+    const cell = tileCell(this.look, tile)
+    const [left, top, right, bottom] = cell
+    const middle = middleOf(cell)
+    const isLower = at.y > middle.y
+    return {
+      id: this.room.nextId(),
+      x: clamp(at.x, left + INSET, right - INSET),
+      y: clamp(at.y, top + INSET, bottom - INSET),
+      level,
+      cell,
+      turn: rnd(0, 360),
+      chip: at.x > middle.x ? (isLower ? 90 : 0) : isLower ? 180 : 270,
+    }
+  }
+
+  /** `side`, `above`: what a blow with all one's might does to the tiles beside and above or below. */
+  strike({side, above}: {side: number; above: number}) {
+    const {at, level} = this
+    const tile = tileAt(this.look, at)
+    if (this.isHole) return
+    const [column, row] = tile
+    const [left, top, right, bottom] = tileCell(this.look, tile)
+    const isRight = at.x > (left + right) / 2
+    const isUpper = at.y <= (top + bottom) / 2
+    this.bump(tile, this.dentOf(tile) ? Math.max(1, level - 1) : level, at)
+    if (level < 3) return
+    this.bump([column + (isRight ? 1 : -1), row], side, {x: isRight ? right : left, y: at.y})
+    if (above)
+      this.bump([column, row + (isUpper ? 1 : -1)], above, {x: at.x, y: isUpper ? top : bottom})
+  }
+
+  /** A blow into a hole takes the tiles at its rim. */
+  strikeRim() {
+    const {at, level} = this
+    const [column, row] = tileAt(this.look, at)
+    const near: {tile: Tile; far: number}[] = []
+    for (let dx = -2; dx <= 2; dx++)
+      for (let dy = -2; dy <= 2; dy++) {
+        const tile: Tile = [column + dx, row + dy]
+        if (!this.isWall(tile) || this.isGone(tile)) continue
+        const [left, top, right, bottom] = tileCell(this.look, tile)
+        const far = Math.hypot(at.x - clamp(at.x, left, right), at.y - clamp(at.y, top, bottom))
+        if (far < 1.2 * this.look.tile) near.push({tile, far})
+      }
+    near.sort((a, b) => a.far - b.far)
+    for (const {tile} of near.slice(0, level)) this.bump(tile, 3)
+  }
+
+  /** Nothing holds on to a worn wall. */
+  dropWorn() {
+    const {breach, scene} = this.room
+    const [first] = tileAt(this.look, {x: -BEYOND, y: 0})
+    const [last, top] = tileAt(this.look, {x: scene.w + BEYOND, y: WALL_TOP})
+    for (let row = 0; row <= top; row++)
+      for (let column = first; column <= last; column++) {
+        const [x0, y0, x1, y1] = tileCell(this.look, [column, row])
+        const isWorn =
+          breachDeep(breach, [x0, y0, x1, y1], DEEP) ||
+          breachDeep(breach, [x0 - 4, y0 - 4, x1 + 4, y1 + 4], 1)
+        if (isWorn) this.bump([column, row], 3)
+      }
+  }
+
+  /** The tiles around a new hole have cracked. */
+  crackRims(from = 0) {
+    for (const [column, row] of this.off.slice(from)) {
+      const middle = middleOf(tileCell(this.look, [column, row]))
+      for (const [right, up] of SIDES) {
+        const next: Tile = [column + right, row + up]
+        const edge = {
+          x: middle.x + (right * this.look.tile) / 2,
+          y: middle.y - (up * this.look.tile) / 2,
+        }
+        if (!this.dentOf(next)) this.bump(next, 1, edge)
+      }
+    }
+  }
+
+  /** What hangs between two holes falls, until they are one. True when any have met. */
+  joinHoles() {
+    const before = partsOf(this.room.view.getState().goneTiles)
+    for (let round = 0; round < 8; round++) {
+      const parts = partsOf(this.gone)
+      const between = this.dents
+        .map(({x, y}) => tileAt(this.look, {x, y}))
+        .filter(([column, row]) => {
+          const around = [-1, 0, 1].flatMap(dx =>
+            [-1, 0, 1].map(dy => parts.get(tileKey([column + dx, row + dy]))),
+          )
+          return new Set(around.filter(part => part !== undefined)).size > 1
+        })
+      if (!between.length) break
+      const from = this.off.length
+      for (const tile of between) this.bump(tile, 3)
+      this.crackRims(from)
+    }
+    const old = new Map<number, number>()
+    return [...partsOf(this.gone)].some(([key, part]) => {
+      const was = before.get(key)
+      if (was === undefined) return false
+      if (!old.has(part)) old.set(part, was)
+      return old.get(part) !== was
+    })
+  }
+
+  /** Shows and sounds it. `bared` learns which places have lost their tiles. */
+  finish(bared: (isBare: (at: Point) => boolean) => void) {
+    const {room, at, level, look, off, dents, gone} = this
+    const wasHole = !off.length && this.isHole
+    const isBig = level === 3 || off.length > 1
+    room.view.setState({tileDents: dents.slice(-MOST_DENTS)})
+    if (wasHole) room.effect('wall', 0.6)
+    else room.effect(isBig ? 'tileBig' : 'tile', level > 1 || off.length ? 1 : 0.85)
+    room.cues.tell({kind: 'dent', at, level, crumbs: []})
+    room.addShards(
+      Array.from({length: level}, (_, i) =>
+        chip({x: at.x + rnd(-4, 4), y: at.y + rnd(-3, 3)}, look.chip[i % 2]!, rnd(3.5, 5), {
+          dir: DOWN,
+          power: 0.35,
+        }),
+      ),
+    )
+    if (!off.length) return
+
+    room.view.setState({goneTiles: gone})
+    const isBare = (point: Point) => this.isGone(tileAt(look, point))
+    if (isBare(WIRE_NAIL)) dropWire(room)
+    bared(isBare)
+    room.addBackShards(off.slice(0, 6).flatMap(tile => this.piecesOf(tile)))
+
+    const {marks, drips} = room.view.getState()
+    const isLost = (mark: Point) => mark.y < WALL_Y && isBare(mark)
+    if (marks.some(isLost))
+      room.view.setState({
+        marks: marks.filter(mark => !isLost(mark)),
+        drips: drips.filter(drip => !isLost(drip)),
+      })
+  }
+
+  /** A tile breaks as it falls: onto the stand, while that is there, or to the wall's foot. */
+  private piecesOf(tile: Tile) {
+    const {room, look} = this
+    const {x, y} = middleOf(tileCell(look, tile))
+    const [left, top, right] = room.scene.stand
+    const onStand = !isStandGone(room) && x > left && x < right && y < top
+    const size = look.tile
+    const bit = (at: Point, color: string, extent: number, power: number, keep: boolean) =>
+      chip(at, color, extent, {
+        dir: DOWN,
+        power,
+        keep: keep && !onStand,
+        floor: onStand ? top + rnd(1, 4) : rnd(...FOOT_BAND),
+      })
+    return [
+      bit({x: x - 0.18 * size, y}, look.wall[0], 0.3 * size, 0.2, true),
+      bit({x: x + 0.18 * size, y: y + 4}, look.wall[1], 0.26 * size, 0.2, true),
+      bit({x, y}, look.chip[1], 4, 0.4, false),
+    ]
+  }
+}
+
+/** Tiles that touch side by side have the same number. */
+function partsOf(gone: ReadonlySet<string>) {
+  const parts = new Map<string, number>()
+  let count = 0
+  for (const first of gone) {
+    if (parts.has(first)) continue
+    parts.set(first, ++count)
+    const found = [first]
+    for (const key of found) {
+      const [column, row] = tileOf(key)
+      for (const [dx, dy] of SIDES) {
+        const next = tileKey([column + dx, row + dy])
+        if (!gone.has(next) || parts.has(next)) continue
+        parts.set(next, count)
+        found.push(next)
+      }
+    }
+  }
+  return parts
+}
+
+const middleOf = ([left, top, right, bottom]: Box): Point => ({
+  x: (left + right) / 2,
+  y: (top + bottom) / 2,
+})

@@ -1,0 +1,70 @@
+/** What the tiled rooms share: water, and damage that goes by stages. */
+import {type Point, rnd} from './geometry.ts'
+import type {Room} from './Room.ts'
+import {makeShard, type Shard} from './shards.ts'
+
+export const PUDDLE = 'rgba(159,211,236,0.55)'
+
+type Range = readonly [from: number, to: number]
+
+type Drop = {vx: number; vy: number; floor: number; d?: number}
+
+export const drop = ({x, y}: Point, {d = rnd(9, 12), ...way}: Drop) =>
+  makeShard(
+    {x: x + rnd(-2, 2), y, r: 0, vr: 0, ...way},
+    {kind: 'disc', d, color: '#BFE3F5', rim: 1.4},
+    false,
+  )
+
+/** Water that was hit. */
+export function splash(room: Room, {x, y}: Point, count: number, floor: Range) {
+  room.addShards(
+    Array.from({length: count}, () =>
+      drop(
+        {x: x + rnd(-22, 22), y},
+        {vx: rnd(-160, 160), vy: rnd(-420, -260), floor: rnd(...floor), d: rnd(6, 10)},
+      ),
+    ),
+  )
+}
+
+/** Water out of a broken pipe. It runs to the side `drift`. */
+export function gush(room: Room, at: Point, floor: Range, drift = 0) {
+  room.effect('water', 0.75)
+  room.addShards(
+    Array.from({length: 6}, () =>
+      drop(at, {
+        vx: drift * rnd(40, 120) + rnd(-90, 90),
+        vy: -rnd(160, 260),
+        floor: rnd(...floor),
+      }),
+    ),
+  )
+}
+
+export const puddle = (room: Room, {x, y}: Point, rx: number, ry: number, grow: number) =>
+  room.blot({x, y, rx, ry, color: PUDDLE, grow})
+
+/** Damages something by so many stages, and does what each of them brings. `last`: the blow ends there. */
+export function wear(
+  room: Room,
+  id: string,
+  by: number,
+  steps: readonly ((last: boolean) => void)[],
+) {
+  const before = room.stage(id)
+  const now = Math.min(steps.length, before + by)
+  if (now === before) return
+  room.setStage(id, now)
+  for (let stage = before; stage < now; stage++) steps[stage]!(stage === now - 1)
+}
+
+/** Something flies off, and breaks where it comes to lie. */
+export function breakOnLanding(room: Room, shard: Shard, then: (at: Point) => void) {
+  room.addShards([shard])
+  room.clock.after(1000 * shard.land, () => {
+    room.drop('shards', new Set([shard.id]))
+    const {x, y} = shard.path.at(-1)!
+    then({x: shard.start.x + x, y: shard.start.y + y})
+  })
+}
