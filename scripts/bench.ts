@@ -47,21 +47,25 @@ async function measure(scene: string) {
     const {metrics} = await tools.send('Performance.getMetrics')
     return metrics.find(metric => metric.name === 'TaskDuration')!.value * 1000
   }
-  await page.evaluate(() => {
-    const count = () => {
-      window.name = String(Number(window.name) + 1)
-      requestAnimationFrame(count)
-    }
-    window.name = '0'
-    requestAnimationFrame(count)
-  })
-  const frames = async () => Number(await page.evaluate(() => window.name))
-  const [busyBefore, framesBefore, start] = [await busy(), await frames(), performance.now()]
+  const [before, start] = [await busy(), performance.now()]
   await page.waitForTimeout(3000)
-  const [busyAfter, framesAfter, end] = [await busy(), await frames(), performance.now()]
+  const share = ((await busy()) - before) / (performance.now() - start)
+  // Counted afterwards: a scene that rests needs no frames, until somebody counts them.
+  const rate = await page.evaluate(
+    () =>
+      new Promise<number>(done => {
+        let [count, from] = [0, 0]
+        const next = (now: number) => {
+          from ||= now
+          if (now - from > 1000) done((count * 1000) / (now - from))
+          else requestAnimationFrame(next)
+          count++
+        }
+        requestAnimationFrame(next)
+      }),
+  )
   await context.close()
-  const count = framesAfter - framesBefore
-  return {ms: (busyAfter - busyBefore) / count, rate: (count * 1000) / (end - start)}
+  return {ms: (share * 1000) / rate, rate}
 }
 
 const page = await browser.newPage()

@@ -22,14 +22,15 @@ function askFrame() {
   })
 }
 
-/** Calls `frame` once for every picture the screen shows, with the time in ms, while `on`. */
+/** Calls `frame` once for every picture the screen shows, with the time in ms, until the call that it returns. */
+export function runFrames(frame: Frame) {
+  running.add(frame)
+  askFrame()
+  return () => void running.delete(frame)
+}
+
+/** The same for as long as a view is there, while `on`. */
 export function useFrames(frame: Frame, on = true) {
   const latest = useLatest(frame)
-  useEffect(() => {
-    if (!on) return
-    const run: Frame = now => latest.current(now)
-    running.add(run)
-    askFrame()
-    return () => void running.delete(run)
-  }, [on, latest])
+  useEffect(() => (on ? runFrames(now => latest.current(now)) : undefined), [on, latest])
 }

@@ -1,12 +1,12 @@
 import {useEffect, useState} from 'react'
 import {useStore} from 'zustand'
 import {useLang} from '../../copy/useCopy.ts'
-import {useFrames} from '../../platform/frames.ts'
 import {ActivityShell} from '../../ui/ActivityShell.tsx'
 import {gameKicker} from '../../ui/gameKicker.ts'
 import {ScreenKeyboardAvoider} from '../../ui/ScreenKeyboardAvoider.tsx'
 import type {SmashProps} from '../activityProps.ts'
 import {PickFooter, PickStep} from './PickStep.tsx'
+import {useRoomClock} from './room/useRoomClock.ts'
 import {SmashFooter} from './SmashFooter.tsx'
 import {SmashRound} from './SmashRound.ts'
 import {SmashStage} from './SmashStage.tsx'
@@ -22,7 +22,7 @@ export function SmashThingActivity({activity, onDone, onExit, startItemId}: Smas
   const picking = useStore(round.view, view => view.phase === 'pick')
   const sounds = useSmashSounds(round)
   useSmashFeel(round, sounds)
-  useFrames(now => round.frame(now))
+  useRoomClock(round.clock)
   // biome-ignore lint/correctness/useExhaustiveDependencies: it opens once
   useEffect(() => void round.open(startItemId), [round])
   const part = {round, copy}

@@ -24,9 +24,14 @@ export class Agenda {
     return () => stop()
   }
 
+  /** When the next step is due; never, when there is none. */
+  get next() {
+    return Math.min(...[...this.steps].map(({at}) => at))
+  }
+
   /** Does all that is due by then. */
   goTo(now: number) {
-    for (let next = this.next(now); next; next = this.next(now)) {
+    for (let next = this.dueBy(now); next; next = this.dueBy(now)) {
       this.steps.delete(next)
       this.now = next.at
       next.run()
@@ -34,7 +39,7 @@ export class Agenda {
     this.now = Math.max(this.now, now)
   }
 
-  private next(until: number) {
+  private dueBy(until: number) {
     const due = [...this.steps].filter(({at}) => at <= until)
     return due.sort((a, b) => a.at - b.at)[0]
   }

@@ -40,7 +40,7 @@ function toss(room: Room, id: string) {
 export function RoomScene() {
   const [room] = useState(makeMess)
   useFrames(now => {
-    room.frame(now)
+    room.clock.frame(now)
     room.pan.set(75 + 75 * Math.sin(now / 400))
   })
   return (

@@ -21,7 +21,7 @@ let room: Room
 let now: number
 
 const pass = (ms: number) => {
-  for (const end = now + ms; now < end; now += 16) room.frame(now)
+  for (const end = now + ms; now < end; now += 16) room.clock.frame(now)
 }
 const middleOf = ([left, top, right, bottom]: readonly number[]): Point => ({
   x: (left! + right!) / 2,

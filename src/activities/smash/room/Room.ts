@@ -287,7 +287,7 @@ export class Room {
   private used = new Set<Move>()
   private wrecked = 0
   private wallOpen = false
-  private hintAt = 0
+  private endWait = () => {}
   private over = new Map<ListName, {ids: Set<number>; first: number; flush: () => void}>()
 
   constructor(
@@ -372,11 +372,6 @@ export class Room {
   }
 
   nextId = () => ++this.ids
-
-  frame(now: number) {
-    this.clock.frame(now)
-    this.offerHint()
-  }
 
   // The camera
 
@@ -675,6 +670,7 @@ export class Room {
 
   use(move: Move) {
     this.used.add(move)
+    if (this.view.getState().hint === move) this.restHint()
   }
 
   /** What hasn't been tried yet and can be done now. */
@@ -695,14 +691,10 @@ export class Room {
 
   /** The wait for a hint begins anew. */
   private restHint() {
-    this.hintAt = this.clock.now + STUCK_MS
+    this.endWait()
     if (this.view.getState().hint) this.view.setState({hint: undefined})
-  }
-
-  private offerHint() {
-    if (this.mode !== 'room' || this.clock.now < this.hintAt) return
-    const hint = this.nextMove()
-    if (hint !== this.view.getState().hint) this.view.setState({hint})
+    if (this.mode !== 'room') return
+    this.endWait = this.clock.after(STUCK_MS, () => this.view.setState({hint: this.nextMove()}))
   }
 
   /** Once for each thing that is wrecked. */

@@ -6,8 +6,10 @@ import {
   springCurve,
   timingCurve,
 } from '../../../platform/curves.ts'
+import {time} from '../../../platform/time.ts'
 import type {Val} from '../../../platform/values.ts'
 import {Agenda} from '../../toy/Agenda.ts'
+import {clamp} from './geometry.ts'
 
 /** A longer gap between two frames was spent in the background; the room stands still meanwhile. */
 const LONGEST_FRAME = 100
@@ -20,17 +22,27 @@ export class RoomClock {
   private readonly ways = new Set<Way>()
   private readonly moving = new Map<Val, () => void>()
   private last: number | undefined
+  private sleep: {since: number; ms: number; wake: () => void} | undefined
 
   get now() {
-    return this.agenda.now
+    const {sleep} = this
+    return this.agenda.now + (sleep ? clamp(time.now() - sleep.since, 0, sleep.ms) : 0)
   }
 
   /** Returns the call that prevents it. */
-  after = (ms: number, run: () => void) => this.agenda.after(ms, run)
-  every = (ms: number, run: () => void) => this.agenda.every(ms, run)
+  after(ms: number, run: () => void) {
+    this.wake()
+    return this.agenda.after(ms, run)
+  }
+
+  every(ms: number, run: () => void) {
+    this.wake()
+    return this.agenda.every(ms, run)
+  }
 
   /** `step` gets the part of the way, up to 1, frame by frame. Returns the call that ends it before. */
   animate(ms: number, step: (part: number) => void, done?: () => void) {
+    this.wake()
     const way = {from: this.now, ms, step, done}
     this.ways.add(way)
     return () => void this.ways.delete(way)
@@ -74,8 +86,29 @@ export class RoomClock {
     this.moving.set(value, end)
   }
 
+  /**
+   * While nothing moves it needs no frames. Answers for how many ms at most, and calls `wake` when there is something to
+   * do before. Undefined while something moves.
+   */
+  fallAsleep(wake: () => void) {
+    if (this.ways.size) return
+    const ms = this.agenda.next - this.agenda.now
+    this.sleep = {since: time.now(), ms, wake}
+    return ms
+  }
+
+  private wake() {
+    const {sleep, now} = this
+    if (!sleep) return
+    this.sleep = undefined
+    this.last = time.now()
+    this.agenda.goTo(now)
+    sleep.wake()
+  }
+
   /** One display frame, at `now` in ms on any clock. */
   frame(now: number) {
+    this.wake()
     const gap = Math.min(LONGEST_FRAME, now - (this.last ?? now))
     this.last = now
     this.agenda.goTo(this.now + gap)

@@ -34,8 +34,9 @@ export function breachStep(room: Room, at: Point, level: Level) {
     room.haptic('heavy', 120)
     room.haptic('medium', 260)
   }
-  if (result.opened || result.falls.length)
-    clock.move(sun, Math.min(0.55, 4 * breachOpenFrac(breach, left, right)), 300)
+  if (!result.opened && !result.falls.length) return
+  const light = Math.min(0.55, 4 * breachOpenFrac(breach, left, right))
+  if (light !== sun.get()) clock.move(sun, light, 300)
 }
 
 function dropRubble(room: Room, spots: readonly RubbleSpot[], ms: number, more: number) {

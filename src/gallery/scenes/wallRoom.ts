@@ -1,0 +1,21 @@
+import {LIVING_ROOM} from '../../activities/smash/room/livingRoom.ts'
+import {LIVING_RULES} from '../../activities/smash/room/livingRules.ts'
+import {Room} from '../../activities/smash/room/Room.ts'
+import {strike} from '../../activities/smash/room/weapons.ts'
+import {Val} from '../../platform/values.ts'
+
+const WORDS = {sweepWord: '', flipWord: '', flipFace: '', allWord: '', wallDown: '', slapWord: ''}
+
+/** As large as the scenes show it. */
+export const STAGE = {width: 412, height: 720}
+
+export function makeWallRoom() {
+  const room = new Room(LIVING_ROOM, WORDS, LIVING_RULES, new Val(1))
+  room.fit(STAGE.width, STAGE.height, {left: 30, top: 100, width: 350, height: 250})
+  room.setMode('room')
+  return room
+}
+
+/** The hardest blows there are, one beside the other along the lower wall. */
+export const strikeWall = (room: Room, nth: number) =>
+  strike(room, {x: 190 + 14 * (nth % 9), y: 250 + ((nth * 29) % 90)}, {level: 2, full: true})
