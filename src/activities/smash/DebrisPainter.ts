@@ -58,7 +58,7 @@ class Heap {
   readonly stays: boolean
   private readonly longest: number
   private startedAt: number | undefined
-  private pictures: (OffscreenCanvas | undefined)[] = []
+  private pictures: (ImageBitmap | undefined)[] = []
 
   constructor(private readonly news: Throw) {
     this.stays = news.pieces.some(({settle}) => settle)
@@ -92,7 +92,7 @@ class Heap {
     context.translate(-middleX, -middleY)
   }
 
-  private place(context: Context, piece: DebrisPiece, part: number, picture?: OffscreenCanvas) {
+  private place(context: Context, piece: DebrisPiece, part: number, picture?: ImageBitmap) {
     const {size, drift, slide, rise, floor, bounce, angle, spin} = piece
     const height = heightOf(piece)
     const x = keyed([0, LANDING, 1], [0, drift * (1 - slide), drift])(part)
@@ -168,7 +168,7 @@ class Heap {
       context.translate(margin, margin)
       drawChunk(context, piece, piece.shards, this.news.board, fill, colors.ink)
     } else drawChip(context, piece, height, fill, colors.ink)
-    return canvas
+    return canvas.transferToImageBitmap()
   }
 }
 

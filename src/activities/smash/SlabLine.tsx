@@ -1,34 +1,52 @@
 import {memo, useLayoutEffect, useMemo, useRef} from 'react'
-import {useStore} from 'zustand'
 import {Box} from '../../platform/views.tsx'
 import {FILL} from '../../ui/styles.ts'
 import type {Slab} from './Slab.ts'
 import type {SmashRound} from './SmashRound.ts'
-import {charNudge, LETTER_WEIGHT, LINE_PADDING, type Nudge, setLine} from './slabLine.ts'
+import {charNudge, LETTER_WEIGHT, LINE_PADDING, setLine} from './slabLine.ts'
 
-type SlabLineProps = {round: SmashRound; slab: Slab; line: string; ink: string}
+type SlabLineProps = {
+  round: SmashRound
+  slab: Slab
+  width: number
+  height: number
+  line: string
+  ink: string
+}
 
-/** Every letter stands by itself, so that blows can move it. The user's words are never converted. */
-export function SlabLine({round, slab, line, ink}: SlabLineProps) {
-  const {width, height} = slab
+/**
+ * Every letter stands by itself, so that blows can move it, which happens without a render. The user's words are never
+ * converted.
+ */
+export const SlabLine = memo(({round, slab, width, height, line, ink}: SlabLineProps) => {
   const {type, groups} = useMemo(() => setLine(line, {width, height}), [line, width, height])
-  const hits = useStore(slab.view, view => (view.stage < 2 ? undefined : view.hits))
   const box = useRef<HTMLDivElement>(null)
   // biome-ignore lint/correctness/useExhaustiveDependencies: they stand elsewhere then
   useLayoutEffect(() => {
-    const letters = box.current!.querySelectorAll<HTMLElement>('[data-letter]')
-    round.line = {
-      type,
-      letters: Array.from(letters, letter => ({
-        char: letter.textContent,
-        x: letter.offsetLeft,
-        y: letter.offsetTop,
-        width: letter.offsetWidth,
-        height: letter.offsetHeight,
-      })),
+    const elements = [...box.current!.querySelectorAll<HTMLElement>('[data-letter]')]
+    const letters = elements.map(letter => ({
+      char: letter.textContent,
+      x: letter.offsetLeft,
+      y: letter.offsetTop,
+      width: letter.offsetWidth,
+      height: letter.offsetHeight,
+    }))
+    round.line = {type, letters}
+    const push = () => {
+      const {stage, hits} = slab.view.getState()
+      if (stage < 2) return
+      letters.forEach((letter, i) => {
+        const nudge = charNudge(letter, hits)
+        elements[i]!.style.transform = nudge
+          ? `translate(${nudge.dx}px, ${nudge.dy}px) rotate(${nudge.spin}deg)`
+          : ''
+      })
     }
-  }, [round, groups])
-  let count = 0
+    push()
+    return slab.view.subscribe((view, before) => {
+      if (view.hits !== before.hits) push()
+    })
+  }, [round, slab, groups])
   return (
     <Box
       ref={box}
@@ -44,46 +62,25 @@ export function SlabLine({round, slab, line, ink}: SlabLineProps) {
           color: ink,
         }}
       >
-        {groups.map((group, i) => {
-          const letters = group.filter(char => char !== ' ')
-          const first = count
-          count += letters.length
-          return (
-            // biome-ignore lint/suspicious/noArrayIndexKey: a line never changes
-            <span key={i}>
-              <span style={GROUP}>
-                {letters.map((char, at) => {
-                  const place = hits && round.line?.letters[first + at]
-                  return (
-                    <Letter
-                      // biome-ignore lint/suspicious/noArrayIndexKey: a line never changes
-                      key={at}
-                      char={char}
-                      {...(place && charNudge(place, hits))}
-                    />
-                  )
-                })}
-              </span>
-              {group.at(-1) === ' ' && ' '}
+        {groups.map((group, i) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: a line never changes
+          <span key={i}>
+            <span style={{...STANDING, whiteSpace: 'nowrap'}}>
+              {group
+                .filter(char => char !== ' ')
+                .map((char, at) => (
+                  // biome-ignore lint/suspicious/noArrayIndexKey: nor does a word
+                  <span key={at} data-letter style={STANDING}>
+                    {char}
+                  </span>
+                ))}
             </span>
-          )
-        })}
+            {group.at(-1) === ' ' && ' '}
+          </span>
+        ))}
       </div>
     </Box>
   )
-}
+})
 
-const GROUP = {display: 'inline-block', whiteSpace: 'nowrap', verticalAlign: 'top'} as const
-
-const Letter = memo(({char, dx, dy, spin}: {char: string} & Partial<Nudge>) => (
-  <span
-    data-letter
-    style={{
-      display: 'inline-block',
-      verticalAlign: 'top',
-      transform: dx === undefined ? undefined : `translate(${dx}px, ${dy}px) rotate(${spin}deg)`,
-    }}
-  >
-    {char}
-  </span>
-))
+const STANDING = {display: 'inline-block', verticalAlign: 'top'} as const

@@ -1,7 +1,8 @@
 import {useRef} from 'react'
 import {useStore} from 'zustand'
+import type {Move} from '../../platform/flights.ts'
+import {Playing} from '../../platform/Playing.tsx'
 import {useTouchLayer} from '../../platform/touch.ts'
-import {from, keyed} from '../../platform/values.ts'
 import {Box, Moving, type Style} from '../../platform/views.tsx'
 import {useAccentSkin, useSkin} from '../../ui/skin.ts'
 import {FILL, hardShadow} from '../../ui/styles.ts'
@@ -12,14 +13,21 @@ import {Notches} from './Notches.tsx'
 import {SLAB_BORDER} from './pieces.ts'
 import {SlabDecor} from './SlabDecor.tsx'
 import {SlabLine} from './SlabLine.tsx'
+import {CHARGE_MS} from './SlabMotion.ts'
 import {slabColorsOf} from './smashMaterials.ts'
 import type {SmashPart} from './smashPart.ts'
 
 const RIVET = 10
 const RING = 92
 
-/** The line on its slab, to be smashed. */
-export function SlabView({round, copy}: SmashPart) {
+/** The line on its slab, to be smashed. Each round has a slab of its own. */
+export function SlabView(part: SmashPart) {
+  const isShown = useStore(part.round.view, view => view.slabShown)
+  const key = useStore(part.round.view, view => view.roomKey)
+  return isShown && <HangingSlab key={key} {...part} />
+}
+
+function HangingSlab({round, copy}: SmashPart) {
   const sk = useSkin()
   const accentSk = useAccentSkin()
   const stage = useStore(round.view, view => view.stage)
@@ -66,6 +74,7 @@ export function SlabView({round, copy}: SmashPart) {
           borderRadius: 18,
           backgroundColor: color,
           ...hardShadow(ink, 7, 7),
+          willChange: 'transform',
         }}
       >
         <SlabDecor
@@ -75,7 +84,14 @@ export function SlabView({round, copy}: SmashPart) {
           slabColor={color}
         />
         <Dents slab={slab} slabColor={color} ink={ink} />
-        <SlabLine round={round} slab={slab} line={line.text} ink={ink} />
+        <SlabLine
+          round={round}
+          slab={slab}
+          width={board.width}
+          height={board.height}
+          line={line.text}
+          ink={ink}
+        />
         {material.rivets !== false && <Rivets {...board} ink={ink} />}
         <Cracks round={round} ink={ink} />
         <Notches slab={slab} ink={ink} paper={sk(colors.white)} />
@@ -98,19 +114,18 @@ function Rivets({width, height, ink}: {width: number; height: number; ink: strin
   )
 }
 
-const ringShows = keyed([0, 0.15, 1], [0, 0.5, 1], true)
+const CHARGES: Move[] = [
+  {frames: {transform: ['scale(0.35)', 'scale(1)']}, duration: CHARGE_MS},
+  {frames: [{opacity: 0}, {offset: 0.15, opacity: 0.5}, {opacity: 1}], duration: CHARGE_MS},
+]
 
+/** Grows round the finger with the force of the blow. */
 function ChargeRing({round, ink}: Pick<SmashPart, 'round'> & {ink: string}) {
   const point = useStore(round.view, view => view.chargePoint)
-  const {charge} = round.motion
-  const move = useRef({
-    opacity: from([charge], ringShows),
-    scale: from([charge], part => 0.35 + 0.65 * part),
-  })
   return (
     point && (
-      <Moving
-        move={move.current}
+      <Playing
+        moves={CHARGES}
         style={{
           position: 'absolute',
           left: point.x - RING / 2,

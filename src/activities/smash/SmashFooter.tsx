@@ -6,6 +6,9 @@ import {InkPrimaryButton} from '../../ui/InkPrimaryButton.tsx'
 import {SecondaryButton} from '../../ui/SecondaryButton.tsx'
 import type {SmashPart} from './smashPart.ts'
 
+const GAP = 10
+const HALF = {width: `calc(50% - ${GAP / 2}px)`}
+
 /** Ends the activity, or first asks whether there is more to smash. */
 export function SmashFooter({round, copy, onDone}: SmashPart & {onDone: () => void}) {
   const phase = useStore(round.view, view => view.phase)
@@ -23,20 +26,16 @@ export function SmashFooter({round, copy, onDone}: SmashPart & {onDone: () => vo
     round.playAgain()
   }
   return (
-    <Box style={{flexDirection: 'row', gap: 10}}>
+    <Box style={{flexDirection: 'row', gap: GAP}}>
       <SecondaryButton
         onPress={() => round.endTap(again)}
-        style={{flex: 1, marginBlock: 2, alignItems: 'stretch'}}
+        style={{...HALF, marginBlock: 2, alignItems: 'stretch'}}
       >
         <FitText type="secondaryButton" minScale={0.8} style={{textAlign: 'center'}}>
           {copy.room.again}
         </FitText>
       </SecondaryButton>
-      <InkPrimaryButton
-        label={copy.room.done}
-        onPress={() => round.endTap(onDone)}
-        style={{flex: 1}}
-      />
+      <InkPrimaryButton label={copy.room.done} onPress={() => round.endTap(onDone)} style={HALF} />
     </Box>
   )
 }

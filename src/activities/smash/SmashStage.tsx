@@ -15,7 +15,6 @@ type SmashStageProps = SmashPart & {color: string; players: SmashSounds['players
 /** Where the slab hangs on the wall of a room. */
 export function SmashStage({color, players, ...part}: SmashStageProps) {
   const {round} = part
-  const slabShown = useStore(round.view, view => view.slabShown)
   const roomKey = useStore(round.view, view => view.roomKey)
   return (
     <GameStage
@@ -23,11 +22,12 @@ export function SmashStage({color, players, ...part}: SmashStageProps) {
       lineOnly
       lineOnTop
       move={round.motion.stage}
+      frameStyle={{willChange: 'transform'}} // or each jolt would paint the room anew
       onLayout={({width, height}) => round.resize(width, height)}
     >
       <Wall key={roomKey} {...part} players={players} />
       <Hint {...part} />
-      {slabShown && <SlabView key={`slab ${roomKey}`} {...part} />}
+      <SlabView {...part} />
       <SlabOverlay {...part} />
     </GameStage>
   )

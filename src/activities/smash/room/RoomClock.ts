@@ -53,8 +53,10 @@ export class RoomClock {
     this.follow(value, timingCurve(value.get(), to, ms, easing), done)
   }
 
-  spring(value: Val, to: number, kind: Spring) {
-    this.follow(value, springCurve(value.get(), to, 0, kind))
+  /** Its last swings are too small to be seen in what is a few points large: `seen` is the part of its time to play. */
+  spring(value: Val, to: number, kind: Spring, seen = 1) {
+    const curve = springCurve(value.get(), to, 0, kind)
+    this.follow(value, {...curve, ms: curve.ms * seen})
   }
 
   /** To and fro between the ends of the way, until it is stopped. */

@@ -1,6 +1,7 @@
 import {
   type ComponentType,
   memo,
+  useDeferredValue,
   useEffect,
   useLayoutEffect,
   useMemo,
@@ -184,6 +185,8 @@ export const World = memo(({room, wireBroken, crateLabel}: WorldProps) => {
   const wireDropped = useStore(room.view, view => view.wireDropped)
   /** Nobody strikes the wall before. */
   const isOpen = useStore(room.view, view => view.mode !== 'slab')
+  /** The things come in without holding up what still flies off the slab. */
+  const isFurnished = useDeferredValue(isOpen)
   return (
     <Moving move={camera} untouchable style={{...pin(0, 0), willChange: 'transform'}}>
       <RoomBack scene={scene} standShadow={room.standShadow} />
@@ -207,33 +210,37 @@ export const World = memo(({room, wireBroken, crateLabel}: WorldProps) => {
         </>
       )}
       <WallMarks room={room} over />
-      <Moving move={shown.things}>
-        {Object.entries(scene.wallShadow).map(([id, art]) => (
-          <Moving key={id} move={{opacity: room.item(id).shadow}}>
-            <Art id={art} />
-          </Moving>
-        ))}
-      </Moving>
+      {isFurnished && (
+        <Moving move={shown.things}>
+          {Object.entries(scene.wallShadow).map(([id, art]) => (
+            <Moving key={id} move={{opacity: room.item(id).shadow}}>
+              <Art id={art} />
+            </Moving>
+          ))}
+        </Moving>
+      )}
       {isOpen && <WallBreach room={room} />}
       <FloorMarks room={room} />
       <Sunlight room={room} />
-      <Moving move={shown.things}>
-        {scene.floorShadow.map(({id, ...look}) => (
-          <Moving
-            key={id}
-            move={{opacity: id === 'table' ? room.tableShadow : room.item(id).shadow}}
-          >
-            {'art' in look ? <Art id={look.art} /> : <Box style={shadow(look.oval)} />}
-          </Moving>
-        ))}
-        <Back room={room} />
-        <Shards room={room} list="backShards" />
-        {Front && <Front room={room} />}
-        {scene.draw.map(id => (
-          <Thing key={id} room={room} id={id} label={crateLabel} />
-        ))}
-        {!tiles && <BalloonBunch room={room} />}
-      </Moving>
+      {isFurnished && (
+        <Moving move={shown.things}>
+          {scene.floorShadow.map(({id, ...look}) => (
+            <Moving
+              key={id}
+              move={{opacity: id === 'table' ? room.tableShadow : room.item(id).shadow}}
+            >
+              {'art' in look ? <Art id={look.art} /> : <Box style={shadow(look.oval)} />}
+            </Moving>
+          ))}
+          <Back room={room} />
+          <Shards room={room} list="backShards" />
+          {Front && <Front room={room} />}
+          {scene.draw.map(id => (
+            <Thing key={id} room={room} id={id} label={crateLabel} />
+          ))}
+          {!tiles && <BalloonBunch room={room} />}
+        </Moving>
+      )}
       {!wireDropped && <Art id={wireBroken ? 'wire-broken' : 'wire-full'} />}
       <Shards room={room} list="shards" />
       <Puffs room={room} />

@@ -1,5 +1,5 @@
 import {useState} from 'react'
-import {WoodenFishActivity} from '../activities/quick/woodfish/WoodenFishActivity.tsx'
+import {ACTIVITY_COMPONENTS} from '../app/round/activityComponents.tsx'
 import {getActivityRegistry} from '../copy/activities.ts'
 import {resolveLang} from '../copy/locale.ts'
 import {LangProvider} from '../copy/useCopy.ts'
@@ -9,23 +9,26 @@ import {HantProvider} from '../text/Text.tsx'
 import {boySkin, girlSkin, SkinProvider} from '../ui/skin.ts'
 import {useChoice} from './choice.ts'
 
-/** The activity as the round shows it; leaving it begins another one. */
-export function WoodfishPage() {
+/** A toy as the round shows it, such as `&toy=smash`; leaving it begins another one. */
+export function ToyPage() {
   const {lang, skin} = useChoice()
   const [round, setRound] = useState(0)
   const again = () => setRound(round + 1)
   rememberHant(lang === 'zhHant')
-  const activity = getActivityRegistry(resolveLang(lang)).find(({id}) => id === 'woodfish')!
+  const toy = new URLSearchParams(location.search).get('toy') ?? 'woodfish'
+  const activity = getActivityRegistry(resolveLang(lang)).find(({id}) => id === toy)!
+  const Toy = ACTIVITY_COMPONENTS[activity.id]
   return (
     <LangProvider value={resolveLang(lang)}>
       <HantProvider value={lang === 'zhHant'}>
         <SkinProvider value={skin === 'boy' ? boySkin : girlSkin}>
           <Box style={{height: '100%'}}>
-            <WoodenFishActivity
+            <Toy
               key={round + lang}
               activity={activity}
               onDone={again}
               onExit={again}
+              onModeDone={again}
             />
           </Box>
         </SkinProvider>

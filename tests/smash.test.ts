@@ -1,0 +1,62 @@
+import {expect, test} from 'vitest'
+import {fingers} from './fingers.ts'
+import {isShown, middleOf, openHome, readStored, tap, waitForText} from './phone.ts'
+import {rate} from './playRound.ts'
+
+const LINE = 'He chews with his mouth open'
+
+test('a written line is smashed to pieces, then its room; the pile remembers', async () => {
+  const phone = await openHome()
+  const openRoom = async () => {
+    await tap(phone, 'I’m about to crash out')
+    await rate(phone, 90)
+    await tap(phone, 'Let it out')
+    await tap(phone, 'Smash Room')
+  }
+  await openRoom()
+  await phone.getByLabel('What are we smashing today?').fill(LINE)
+  const touch = await fingers(phone)
+  const submit = await middleOf(phone.getByText('Smash this one'))
+  await touch.down(1, ...submit)
+  await touch.up(1)
+  const slab = phone.getByRole('button', {name: LINE})
+  await slab.waitFor()
+  // A nervous second tap lands on "That’s enough".
+  await touch.down(1, ...submit)
+  await touch.up(1)
+  await phone.pass(500)
+
+  const {x, y, width, height} = (await slab.boundingBox())!
+  for (let blow = 0; await slab.isVisible(); blow++) {
+    expect(blow).toBeLessThan(12)
+    await touch.down(1, x + width * (0.2 + 0.15 * (blow % 5)), y + height / 2)
+    await phone.pass(720)
+    await touch.up(1)
+    await phone.pass(300)
+  }
+  await phone.pass(600)
+  expect(await isShown(phone, 'Smashed. No refunds.')).toBe(true)
+
+  await touch.down(1, x + width / 2, y)
+  for (let way = 0; way <= 200; way += 20) {
+    await touch.move(1, x + width / 2, y + way)
+    await phone.pass(16)
+  }
+  await touch.up(1)
+  await phone.pass(1500)
+  await tap(phone, 'That’s enough')
+  await phone.pass(500)
+  await tap(phone, 'I’m good now')
+  await phone.pass(1300) // the stamp
+  await rate(phone, 20)
+  await phone.pass(1400) // the landing
+  await tap(phone, 'I’m good now')
+  await phone.pass(500)
+  expect(await readStored(phone, 'ombly:rescue-sessions')).toMatchObject([
+    {initialAngerScore: 90, finalAngerScore: 20, activitiesPlayed: ['smash']},
+  ])
+
+  await openRoom()
+  await waitForText(phone, LINE)
+  expect(await isShown(phone, 'Smashed 1×')).toBe(true)
+})
