@@ -1,6 +1,6 @@
 // The living room that gets smashed. All measures are in units of the room, and every thing lies where its list says:
 // what breaks off, turns or is laid over it has to fit.
-import {type Canvas, createCanvas, Path2D, type SKRSContext2D} from '@napi-rs/canvas'
+import {type Canvas, Path2D} from '@napi-rs/canvas'
 import {
   Art,
   bitten,
@@ -13,61 +13,16 @@ import {
   PAPER,
   type Path,
   type Pt,
-  PX,
   plump,
   random,
   tube,
 } from '../kit/index.ts'
 import {blunt} from './icon.ts'
+import {areaOf, floorShadow, moved, plain, punched, wallShadow} from './plain.ts'
 
 const WOOD: Colour = ['#D6A370', '#B8834F']
 const DARK_WOOD: Colour = ['#B8754F', '#96583A']
 const BREAK = '#F0CFA2'
-
-// Without ink
-
-const areaOf = ({pts}: Path) => {
-  const area = new Path2D()
-  for (const [x, y] of pts) area.lineTo(x, y)
-  area.closePath()
-  return area
-}
-
-const plain = (w: number, h: number, draw: (context: SKRSContext2D) => void) => {
-  const canvas = createCanvas(w * PX, h * PX)
-  const context = canvas.getContext('2d')
-  context.scale(PX, PX)
-  draw(context)
-  return canvas
-}
-
-/** On the floor, below whatever stands there. */
-const floorShadow = (w: number, h: number) => () =>
-  plain(w, h, context => {
-    context.scale(w / 2, h / 2)
-    const fade = context.createRadialGradient(1, 1, 0.25, 1, 1, 1)
-    fade.addColorStop(0, 'rgba(150, 105, 65, 0.26)')
-    fade.addColorStop(1, 'rgba(150, 105, 65, 0)')
-    context.fillStyle = fade
-    context.fillRect(0, 0, 2, 2)
-  })
-
-/** On the wall, of what hangs or stands before it. */
-const wallShadow =
-  (w: number, h: number, ...forms: Path[]) =>
-  () =>
-    plain(w, h, context => {
-      context.filter = `blur(${PX * 0.9}px)`
-      context.fillStyle = 'rgba(150, 105, 65, 0.3)'
-      const area = new Path2D()
-      for (const form of forms) area.addPath(areaOf(form))
-      context.fill(area)
-    })
-
-const moved = (path: Path, x: number, y: number): Path => ({
-  ...path,
-  pts: path.pts.map(([u, v]): Pt => [u + x, v + y]),
-})
 
 // On the wall
 
@@ -185,12 +140,7 @@ const mirror = () => {
   a.shape(MIRROR, C.lilac, {line: 2.4, shade: [1.4, 2]})
   a.tone('4.4,34 7.4,20 16,8.6', PAPER, {w: 1.5})
   a.line(moved(GLASS, 7, 7), {w: 2.8})
-  const canvas = a.print()
-  const context = canvas.getContext('2d')
-  context.scale(PX, PX)
-  context.globalCompositeOperation = 'destination-out'
-  context.fill(areaOf(moved(GLASS, 7, 7)))
-  return canvas
+  return punched(a, moved(GLASS, 7, 7))
 }
 
 const PALE = '#D8EEFA'
