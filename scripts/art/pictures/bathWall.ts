@@ -1,8 +1,25 @@
 // What hangs on the bathroom's wall or stands on its shelf, whole and broken.
 import type {Canvas} from '@napi-rs/canvas'
-import {type Art, box, C, type Colour, curve, oval, PAPER, plump, tube} from '../kit/index.ts'
+import {BATH_ART} from '../../../src/activities/smash/bathroom/bathArt.ts'
+import {
+  type Art,
+  box,
+  C,
+  type Colour,
+  curve,
+  even,
+  jagged,
+  oval,
+  PAPER,
+  type Path,
+  type Pt,
+  plump,
+  random,
+  tube,
+} from '../kit/index.ts'
 import {BRASS, CHROME, frame, pipeEnd, shadowOf, TOWEL} from './bathKit.ts'
 import {blunt} from './icon.ts'
+import {areaOf, plain, punched} from './plain.ts'
 
 // The shelf
 
@@ -140,10 +157,11 @@ const dryer = (a: Art) => {
   a.line('35,19 34,9 38,3.4 42,9 41,19', {w: 2.2, ends: [1, 1]})
   a.shape(DRYER.nozzle, ['#A894D8', '#8871C2'], {line: 2.7, shade: [0, 4]})
   a.shape(DRYER.handle, C.lilac, {line: 2.9, shade: [4, 0]})
-  // the plaster holds the switch at its hottest
-  a.shape(box(34.4, 28, 7.4, 13, 3, 0), C.red, {line: 2})
-  a.at({x: 38, y: 34.4, turn: -24}, () =>
-    a.shape(box(-10.4, -2.8, 20.8, 5.6, 2.6, 0), C.skin, {line: 1.8}).black(oval(0, 0, 0.9)),
+  // it has been hit before
+  a.at({x: 38, y: 35, turn: -28}, () =>
+    a
+      .shape(box(-10, -3.6, 20, 7.2, 3.4, 0), C.skin, {line: 2})
+      .black(oval(-1.6, 0, 1), oval(2, 0, 1)),
   )
   a.shape(DRYER.barrel, C.lilac, {line: 3.2, shade: [2, 6]})
   a.line('61,55 62,69 61,83', {w: 2})
@@ -221,34 +239,84 @@ const towelBar = (a: Art) => {
   rail(a, 2.4, 13)
 }
 
-/** Its folds hang from 0,0 to 62,0. */
-const towel = (a: Art) => {
-  a.shape('52,2! 66,3! 66,62 61,67! 50,66! z', TOWEL[1]!, {line: 2.7})
-  const front = plump('0,-1 61,-1 60,73 1.4,74.4', [6, 6, 2, 2], 0.8)
-  a.shape(front, TOWEL, {line: 3.1, shade: [4, 0]})
-  a.within(() => {
-    for (const [y, w] of [
-      [57, 6],
-      [65, 2.6],
-    ] as const)
-      a.tone(`-4,${y + 0.6} 30,${y + 1} 68,${y}`, PAPER, blunt(w))
-    a.line('18,4 19.4,24 17.6,42', {w: 1.8, ends: [1, 0.2]})
-    a.line('44,3 43,16 44.6,28', {w: 1.8, ends: [1, 0.2]})
-  })
-  // no one has seen the dog
-  for (const [x, y, r] of [
-    [31, 38, 4.2],
-    [25, 32.4, 2],
-    [29, 29.4, 2.1],
-    [34, 29.6, 2.1],
-    [37.6, 33, 2],
-  ] as const)
-    a.tone(oval(x, y, r, r * 0.9), '#7A5A4A')
-  a.line(front, {w: 3.1})
-  a.tone('6,8 6.4,20', PAPER, {w: 2.6})
+type Hanging = {
+  front: Path
+  stripes: string[]
+  folds: string[]
+  paw: {x: number; y: number; turn?: number}
 }
 
-const hungTowel = (a: Art) => a.at({x: 4, y: 5}, () => towel(a))
+const cloth = (a: Art, {front, stripes, folds, paw}: Hanging) => {
+  a.shape(front, TOWEL, {line: 3.1, shade: [4, 0]})
+  a.within(() => {
+    stripes.forEach((stripe, i) => void a.tone(stripe, PAPER, blunt(i ? 2.6 : 6)))
+    for (const fold of folds) a.line(fold, {w: 1.9, ends: [1, 0.2]})
+  })
+  // nobody has seen the dog
+  a.at(paw, () => {
+    for (const [x, y, r] of [
+      [0, 0, 4.2],
+      [-6, -5.6, 2],
+      [-2, -8.6, 2.1],
+      [3, -8.4, 2.1],
+      [6.6, -5, 2],
+    ] as const)
+      a.tone(oval(x, y, r, r * 0.9), '#7A5A4A')
+  })
+  a.line(front, {w: 3.1})
+}
+
+const towel = (a: Art) => {
+  a.shape('56,7! 70,8! 70,67 65,72! 54,71! z', TOWEL[1]!, {line: 2.7})
+  cloth(a, {
+    front: plump('4,4 65,5 64,78 5.4,79.4', [6, 6, 2, 2], 0.8),
+    stripes: ['0,62.6 34,63 72,62', '0,70.6 34,71 72,70'],
+    folds: ['22,9 23.4,29 21.6,47', '48,8 47,21 48.6,33'],
+    paw: {x: 35, y: 43},
+  })
+  a.tone('10,13 10.4,25', PAPER, {w: 2.6})
+}
+
+const askewTowel = (a: Art) => {
+  a.shape('14,8! 4,8! 7,52! 20,56! z', TOWEL[1]!, {line: 2.7})
+  cloth(a, {
+    front: curve('9,9 14,5 40,6 68,5 73,10 77,40 84,91! 48,80 14,64! 13,34 z'),
+    stripes: ['4,48 40,64 90,77', '4,56 40,72 90,85'],
+    folds: ['26,10 32,30 38,44', '50,9 58,28 66,46', '64,10 68,20'],
+    paw: {x: 42, y: 48, turn: 20},
+  })
+  a.tone('17,14 18.4,28', PAPER, {w: 2.6})
+}
+
+const flyingTowel = (a: Art) =>
+  cloth(a, {
+    front: curve(
+      '-33,-26! -18,-35 -2,-28 14,-37 32,-31! 27,-14 33,2 26,18 31,33! 14,38 0,30 -16,37 -30,29! -25,12 -32,-6 z',
+    ),
+    stripes: ['-40,18 -16,26 2,19 16,27 40,21', '-40,10.6 -16,18.6 2,11.6 16,19.6 40,13.6'],
+    folds: ['-18,-34 -14,-20 -18,-6', '14,-36 10,-20 15,-4', '0,29 2,20'],
+    paw: {x: -1, y: 2, turn: -14},
+  })
+
+/** With the hole that its screws have left in the tile. */
+const brokenBracket = (a: Art, x: number, y: number, turn: number) => {
+  a.shape(jagged(x, y - 1, 10.4, 10.4, 7, x), ['#D9B3A6', '#B98B7C'], {line: 2, shade: [-2, -2]})
+  a.at({x, y, turn}, () => {
+    a.shape('-7,-8! 2,-9.4 7,-4 6.4,2! 2,0! 0,5! -5,3! z', CHROME, {line: 2.3, shade: [2, 2]})
+    a.black(oval(-1, -4, 1.4))
+  })
+}
+
+const hangingRail = (a: Art) => {
+  brokenBracket(a, 10, 13, 0)
+  bracket(a, 112.6, 13)
+  rail(a, 116.4, 7, 110)
+}
+
+const bareBrackets = (a: Art) => {
+  brokenBracket(a, 10, 13, 0)
+  brokenBracket(a, 114, 13, 100)
+}
 
 // The window
 
@@ -279,6 +347,36 @@ const glints = (a: Art, ...panes: number[]) => {
 const win = (a: Art) => {
   sash(a)
   glints(a, 19, 57)
+}
+
+const LEFT_HOLE = curve(
+  '19,13! 29,13! 32,25! 36,13! 49,13! 49,40! 41,45! 49,53! 49,97! 41,97! 36,83! 28,97! 19,97! 19,74! 28,68! 19,58! z',
+)
+const RIGHT_HOLE = curve(
+  '57,13! 70,13! 74,28! 79,13! 87,13! 87,30! 80,37! 87,44! 87,97! 80,97! 73,86! 68,97! 57,97! 57,80! 63,73! 57,66! z',
+)
+
+/** What is broken out lets the garden in. */
+const brokenWin = (stage: 1 | 2 | 3) => () => {
+  const holes = [LEFT_HOLE, RIGHT_HOLE].slice(0, stage - 1)
+  const a = frame(`b-win-${stage}`, art => {
+    win(art)
+    for (const [x, y] of [
+      [32, 50],
+      [74, 40],
+    ] as const)
+      for (const deg of [20, 95, 160, 215, 285, 330]) {
+        const reach = Math.min(14 / Math.abs(Math.cos(deg / 57.3) || 1), deg % 95 ? 24 : 40)
+        art.crack(x, y, deg, reach, {w: 1.8})
+      }
+    for (const hole of holes) art.line(hole, {w: 4.4, shake: 0.2})
+    if (stage < 3) return
+    art.shape('9,30! 14,35! 12,42! 8,44! z', '#F3D3A6', {line: 1.9}).crack(94, 20, 100, 24, {w: 2})
+    art
+      .shape('60,101! 66,105! 74,104! 78,101! z', '#F3D3A6', {line: 1.9})
+      .crack(30, 100, 70, 12, {w: 2})
+  })
+  return punched(a, ...holes)
 }
 
 // The plant on its sill
@@ -320,6 +418,24 @@ const pothos = (a: Art) => {
   heart(a, 16, 26, 26, 0.8)
 }
 
+const fallingPothos = (a: Art) =>
+  a.at({x: 1, y: 1, turn: -9}, () => a.at({x: -22, y: -26}, () => pothos(a)))
+
+const brokenPot = (a: Art) => {
+  a.shape('-9,2 -4,-5 4,-6 10,1 11,8 -10,8.4 z', '#7A5238', {line: 2})
+  a.shape('-11,-6! -4,-2! -5,4! 0,8.6! -9,8.6! z', POT, {line: 2.1, shade: [2, 0]})
+  a.shape('2,8.6! 5,2! 4,-4! 11,-7! 9,8.6! z', POT, {line: 2.1, shade: [2, 0]})
+}
+
+const looseLeaves = (a: Art) => {
+  for (const root of ['4,-2 11,0 17,-3', '4,0 10,4 16,3', '4,-3 10,-5 13,-9'])
+    a.line(root, {w: 1.5, ends: [1, 0.3]})
+  heart(a, 3, -4, 200, 0.9)
+  heart(a, 1, 0, 60, 0.85)
+  heart(a, 2, -2, 148, 1)
+  heart(a, 0, -1, 104, 1.05)
+}
+
 // Paper on its holder
 
 /** The arm that carries the roll, from its plate on the wall. */
@@ -328,17 +444,65 @@ const paperArm = (a: Art) => {
   a.shape(tube(curve('17,7 27,7.4 29.6,12 29,23'), 3.8, 3.8), CHROME, {line: 2})
 }
 
-const holder = (a: Art) => {
-  a.shape('6,20! 21,20! 21.6,33 20.4,39.4! 5.4,39.4! 6,32 z', PAPER, {line: 2.1})
-  a.line('9,35.4 17,35', {w: 1.2})
+const roll = (a: Art) => {
   a.shape(plump('6,11.4 24,11.4 24,33.4 6,33.4', [9, 4, 4, 9], 0.2), C.white, {
     line: 2.5,
     shade: [0, 4],
   })
-  a.line('9.4,21 9,31 9.4,36', {w: 1.4})
   a.shape(oval(24.4, 22.4, 6.6, 11), PAPER, {line: 2.4})
   a.shape(oval(24.6, 22.6, 2.9, 4.6), C.wood, {line: 2})
+}
+
+const sheetEnd = (a: Art) => {
+  a.shape('4.4,21! 18,21! 18.6,33 17.4,39.4! 3.8,39.4! 4.6,33 z', PAPER, {line: 2.1})
+  a.line('7,35.4 14.6,35', {w: 1.2})
+}
+
+const holder = (a: Art) => {
+  roll(a)
+  sheetEnd(a)
   paperArm(a)
+}
+
+/** All the way to the floor, and a bit along it. */
+const strip = (a: Art, top: number) => {
+  a.shape(`5,93! 20,90! 30,95 36,100! 21,103 12,100 z`, C.white, {line: 2.2, shade: [0, 2]})
+  a.shape(oval(33, 97, 3.6, 4.4), PAPER, {line: 2})
+  a.shape(`4.4,${top}! 18,${top}! 17,52 19.4,72 18,95! 4,96.4! 5.6,74 3.4,54 z`, PAPER, {
+    line: 2.3,
+  })
+  for (const y of [50, 64, 78]) a.line(`7,${y} 15,${y - 0.4}`, {w: 1.2})
+}
+
+const unrolled = (a: Art) => {
+  roll(a)
+  strip(a, 21)
+  paperArm(a)
+}
+
+const bentArm = (a: Art) => {
+  a.shape(oval(17, 7, 7.4, 5.4), CHROME, {line: 2.3, shade: [2, 2]})
+  a.shape(tube(curve('17,7 25,5 28,-1 34,-5.6'), 3.8, 3.8), CHROME, {line: 2})
+  a.shape(tube(curve('17,8 12,14 6,17.4'), 3.8, 3.8), CHROME, {line: 2})
+}
+
+const stripOnly = (a: Art) => {
+  strip(a, 17)
+  bentArm(a)
+}
+
+const heap = (a: Art) => {
+  a.shape(jagged(17, 8, 8, 7, 6, 3), ['#D9B3A6', '#B98B7C'], {line: 1.9})
+  a.shape('11,4! 18,2 24,6! 20,9! 16,8! 12,11! z', CHROME, {line: 2.1, shade: [1, 2]})
+  a.line('12,12 10.6,17 13,19', {w: 1.6, ends: [1, 1]})
+  a.shape('0,101! 2,90 12,84 20,88 29,85 36,92 37,101! 18,103 z', C.white, {
+    line: 2.4,
+    shade: [0, 4],
+  })
+  a.line('5,97 12,90 20,94 15,99', {w: 1.9}).line('22,98 26,91 33,94', {w: 1.9})
+  a.shape('8,88! 6,77 12,70 20,73! 17,80 21,89! z', PAPER, {line: 2.2}).line('10,80 15,79', {
+    w: 1.2,
+  })
 }
 
 // The shower
@@ -352,7 +516,6 @@ const riser = (a: Art) => {
   ] as const)
     a.shape(box(x - 0.6, 46, 7.6, 13, 3, 0.4), colour, {line: 2.2, shade: [0, 3]})
   a.shape(box(9, 45.4, 14.6, 14.4, 4, 0.6), CHROME, {line: 2.5, shade: [2, 4]})
-  a.shape(box(10.6, 1.8, 11, 8.4, 2.4, 0.2), CHROME, {line: 2.2, shade: [0, 2]})
 }
 
 /** Hangs from 0,0; water leaves it at y 13. */
@@ -362,13 +525,82 @@ const head = (a: Art) => {
   a.tone('-14,5.4 -8,3', PAPER, blunt(1.8))
 }
 
+/** Joins whatever comes from the riser's top. */
+const joint = (a: Art, x: number, y: number) =>
+  a.shape(box(x - 5.6, y - 4.2, 11.2, 8.6, 2.4, 0.2), CHROME, {line: 2.2, shade: [0, 2]})
+
 const shower = (a: Art) => {
-  a.shape(tube(curve('64,79 67,54 68,26 60,9 48,5.6 43,11'), 6, 6), CHROME, {
+  a.shape(tube(curve('64,79 68.6,54 71,28 65.4,10.4 54,4.8 45.4,6 43,12'), 6, 6), CHROME, {
     line: 2.4,
     shade: [2, 0],
   })
-  a.at({x: 43, y: 9.6}, () => head(a))
+  joint(a, 64, 77)
+  a.at({x: 42.6, y: 9.6}, () => head(a))
 }
+
+const hose = (a: Art, line: string) => {
+  const path = curve(line)
+  a.shape(tube(path, 5.4, 5.4), CHROME, {line: 2.2, shade: [1.4, 0]})
+  a.within(() => {
+    for (let i = 4; i < path.pts.length - 1; i += 4) {
+      const [[x, y], [u, v]] = [path.pts[i]!, path.pts[i + 1]!]
+      const far = 3 / (Math.hypot(u - x, v - y) || 1)
+      const [dx, dy] = [(v - y) * far, (x - u) * far]
+      a.line(`${x - dx},${y - dy} ${x + dx},${y + dy}`, {w: 1, ends: [1, 1]})
+    }
+  })
+}
+
+const dangling = (a: Art) => {
+  hose(a, '77,9 80,48 74,92 58,106 46,94 42,72 39,52')
+  joint(a, 77, 11)
+  a.at({x: 37.6, y: 50, turn: 52}, () => head(a))
+}
+
+const tornJoint = (a: Art) => {
+  a.shape('4,8! 3.4,2.6! 6,4.4! 8,1.6! 9.6,4! 11,8! z', CHROME, {line: 1.9})
+  joint(a, 7.2, 11)
+}
+
+const looseHead = (a: Art) => {
+  hose(a, '-10,-6 8,-14 22,-6 28,8 40,12')
+  a.shape('37,8! 45,9! 42.6,12! 46,15! 38,16.4! z', CHROME, {line: 1.8})
+  a.at({x: -15, y: -4, turn: 66}, () => head(a))
+}
+
+/** Falls from side to side between two lines; the frames differ in what runs down there. */
+const fallingWater = (id: string, left: string, right: string, seed: number) => () => {
+  const [, , w, h] = BATH_ART[id]!
+  const edges = [curve(left), curve(right)].map(edge => even(edge, 0.5).pts)
+  const at = (across: number, down: number): Pt => {
+    const [a, b] = edges.map(pts => pts[Math.round(down * (pts.length - 1))]!) as [Pt, Pt]
+    return [a[0] + (b[0] - a[0]) * across, a[1] + (b[1] - a[1]) * across]
+  }
+  return plain(w, h, context => {
+    const fill = (path: Path, colour: string) => {
+      context.fillStyle = colour
+      context.fill(areaOf(path))
+    }
+    fill(
+      {pts: [...edges[0]!, ...[...edges[1]!].reverse()], closed: true},
+      'rgba(159, 211, 236, 0.34)',
+    )
+    const rnd = random(seed)
+    const count = 15
+    for (let i = 0; i < count; i++)
+      for (let from = rnd() * 0.22; from < 0.94; from += 0.1 + rnd() * 0.16) {
+        const to = Math.min(0.99, from + 0.09 + rnd() * 0.2)
+        const across = 0.04 + (0.92 * (i + 0.2 + 0.6 * rnd())) / count
+        const pts = Array.from({length: 9}, (_, k) => at(across, from + ((to - from) * k) / 8))
+        const colour = ['#FFFCF4', '#7DBCDC', '#9FD3EC', '#5FA6CC'][Math.floor(rnd() * 4)]!
+        fill(tube({pts, closed: false}, 1.1, 2.3), colour)
+        from = to
+      }
+  })
+}
+
+const RAIN = ['8,2 5,80 2,165', '46,2 49,80 52,165'] as const
+const SPRAY = ['56,1 26,10 8,34 2,60', '64,10 56,30 49,56 46,82'] as const
 
 const picture = (id: string, draw: (a: Art) => void, off?: number) => () => frame(id, draw, {off})
 
@@ -400,15 +632,38 @@ export const pictures: Record<string, () => Art | Canvas> = {
   'room/b-lamp-shade.png': picture('b-lamp-shade', globe, 1.2),
 
   'room/b-towel-bar.png': picture('b-towel-bar', towelBar, 1),
-  'room/b-towel.png': picture('b-towel', hungTowel),
+  'room/b-towel-1.png': picture('b-towel-1', askewTowel),
+  'room/b-towel-fly.png': picture('b-towel-fly', flyingTowel),
+  'room/b-towel-bar-2.png': () =>
+    frame('b-towel-bar-2', hangingRail, {from: 'b-towel-bar', off: 1}),
+  'room/b-towel-bar-3.png': () =>
+    frame('b-towel-bar-3', bareBrackets, {from: 'b-towel-bar', off: 1}),
+  'room/b-towel-bar-fly.png': picture('b-towel-bar-fly', a => rail(a, -59, 0), 1),
+  'room/b-towel.png': picture('b-towel', towel),
 
   'room/b-win.png': picture('b-win', win),
+  'room/b-win-1.png': brokenWin(1),
+  'room/b-win-2.png': brokenWin(2),
+  'room/b-win-3.png': brokenWin(3),
   'room/b-pothos.png': picture('b-pothos', pothos, 1.1),
+  'room/b-pothos-fly.png': picture('b-pothos-fly', fallingPothos, 1.1),
+  'room/b-pothos-pot.png': picture('b-pothos-pot', brokenPot, 1),
+  'room/b-pothos-leaves.png': picture('b-pothos-leaves', looseLeaves, 1),
 
   'room/b-paper.png': picture('b-paper', holder, 1),
+  'room/b-paper-1.png': () => frame('b-paper-1', unrolled, {from: 'b-paper', off: 1}),
+  'room/b-paper-2.png': () => frame('b-paper-2', stripOnly, {from: 'b-paper', off: 1}),
+  'room/b-paper-3.png': () => frame('b-paper-3', heap, {from: 'b-paper', off: 1}),
 
   'room/b-shower-pipe.png': picture('b-shower-pipe', riser, 1.1),
   'room/b-shower.png': picture('b-shower', shower, 1.2),
+  'room/b-shower-2.png': picture('b-shower-2', dangling, 1.2),
+  'room/b-shower-3.png': picture('b-shower-3', tornJoint, 1),
+  'room/b-shower-fly.png': picture('b-shower-fly', looseHead, 1.2),
+  'room/b-shower-rain-a.png': fallingWater('b-shower-rain-a', ...RAIN, 1),
+  'room/b-shower-rain-b.png': fallingWater('b-shower-rain-b', ...RAIN, 2),
+  'room/b-shower-spray-a.png': fallingWater('b-shower-spray-a', ...SPRAY, 3),
+  'room/b-shower-spray-b.png': fallingWater('b-shower-spray-b', ...SPRAY, 4),
 
   'room/b-pipe.png': picture('b-pipe', a => pipeEnd(a, 13, 13), 1),
 }

@@ -35,6 +35,7 @@ const tubFoot = (a: Art, x: number) => {
 
 const heapedFoam = (a: Art) => {
   const foam = [
+    box(28, 22, 92, 16, 6, 0),
     oval(35, 26, 15, 13),
     oval(56, 16, 17, 13.6),
     oval(83, 20, 17, 15),
@@ -62,7 +63,7 @@ const tubBody = (a: Art, stage: TubStage) => {
     a.shape(box(15, 36, 160, 40, 8), TUB_INSIDE)
     if (stage < 6) a.shape(box(24, stage < 5 ? 56 : 66, 146, 40, 4), WATER, {line: 2.4})
     if (stage < 5)
-      a.shape([oval(88, 46, 15, 12), oval(108, 48, 12, 10), oval(124, 51, 9, 7)], C.white, {
+      a.shape([oval(72, 30, 11, 9), oval(89, 26, 12, 11), oval(106, 30, 10, 8)], C.white, {
         line: 2.8,
         shade: [0, 4],
       })
@@ -133,7 +134,7 @@ const tub = (stage: TubStage) => (a: Art) => {
     tubBody(a, stage)
     return tubWater(a, stage)
   }
-  tipped(a, 62, 143, 6, () => tubBody(a, stage))
+  a.at({x: -2}, () => tipped(a, 62, 143, 7, () => tubBody(a, stage)))
   return tubWater(a, stage)
 }
 
@@ -155,10 +156,11 @@ const duck = (a: Art) =>
 type Stage = 0 | 1 | 2 | 3 | 4 | 5
 
 const tap = (a: Art) => {
-  a.shape(oval(78, 13, 8.4, 8), CHROME, {line: 2.4, shade: [2, 2]})
-  a.shape(tube(curve('80,11 88,8.6 93,5'), 4.4, 5), CHROME, {line: 2.1})
-  a.shape(tube(curve('78,13 69,6.4 58,7.4 55.4,17'), 7.4, 6.6), CHROME, {line: 2.6, shade: [1, 2]})
-  a.tone('72,7 64,4.6', PAPER, blunt(1.6))
+  a.shape(oval(78, 13.6, 8.4, 8), CHROME, {line: 2.4, shade: [2, 2]})
+  a.shape(tube(curve('76,15 71,7.4 60,6.4 55.6,17'), 7.2, 6.6), CHROME, {line: 2.5, shade: [1, 2]})
+  a.shape(tube(curve('79,13 91.4,9'), 4.4, 5.4), CHROME, {line: 2.1})
+  a.shape(oval(78.4, 13.6, 4.8), CHROME, {line: 2.2, shade: [1, 1.4]})
+  a.tone('69,6.6 63,6', PAPER, blunt(1.5))
 }
 
 const door = (a: Art, x: number, knob: number) => {
@@ -176,34 +178,35 @@ const cupboard = (a: Art, stage: Stage) => {
   const front =
     stage < 3
       ? box(5.4, 57, 123, 73, 5, 0.8)
-      : curve('19,58! 128,57! 128.6,130! 8,130! 8,121! 17,120! 15,104! 19,90! 15,76! z')
+      : curve('19,58! 128,57! 128.6,130! 19,130! 21,119! 16,110! 20,96! 16,84! 20,72! z')
+  // the bare frame
+  if (stage > 2)
+    for (const beam of [box(5, 58, 5.6, 71, 1, 0), box(7, 123, 22, 5.6, 1, 0)])
+      a.shape(beam, C.wood, {line: 2.3})
   a.shape(front, C.white, {line: 3.3, shade: [5, 5]})
 
-  const inside = (x: number) => {
-    a.shape(box(x, 68, 52, 54, 3, 0), DARK, {line: 2.6})
-    a.shape(box(x, 95, 52, 4.4, 0, 0), '#CDBDA8', {line: 2})
+  const inside = (x: number, w: number) => {
+    a.shape(box(x, 68, w, 54, 3, 0), DARK, {line: 2.6})
+    a.shape(box(x, 95, w, 4.4, 0, 0), '#CDBDA8', {line: 2})
   }
   if (stage) {
-    inside(12)
-    // what is left of the month's supply
-    a.line('28,99 30,106 27,112 33,118 41,116', {w: 6, ends: [1, 1]})
-    a.line('28,99 30,106 27,112 33,118 41,116', {w: 3.4, ends: [1, 1], colour: PAPER})
+    const x = stage < 3 ? 12 : 23
+    inside(x, 64 - x)
+    // the emergency roll has been used
+    a.shape(box(34, 112, 17, 8.6, 2, 0), C.wood, {line: 2.1, shade: [0, 3]})
+    a.shape(oval(35, 116.3, 3, 4.4), '#8E6237', {line: 1.9})
   } else {
     door(a, 12, 57)
     a.shape('22,120.6! 32,120.6! 31,126 34,131.6! 24.6,133.4! 23.4,127 z', PAPER, {line: 1.9})
   }
   if (stage < 2) door(a, 70, 77)
   else {
-    inside(70)
-    a.shape(tube(curve('100,92 100,76'), 9, 8, false), C.mint, {line: 2.2})
-    a.shape(box(96, 71, 8, 5, 1, 0), C.red, {line: 1.9})
+    inside(70, 52)
+    a.shape('95,94! 105,94! 107,79! 93,79! z', C.mint, {line: 2.1, shade: [2, 0]})
+    a.shape(box(91.6, 75.4, 17, 4.6, 1, 0), C.red, {line: 1.9})
     a.crack(66, 67, 100, 30, {w: 2}).crack(126, 64, 120, 20, {w: 2}).crack(40, 129, 250, 9, {w: 2})
   }
-  if (stage === 3 || stage === 4) {
-    // the bare frame
-    a.shape(box(5, 60, 5.4, 72, 1, 0), C.wood, {line: 2.3})
-    a.line('10,84 17,80', {w: 2}).line('10,110 16,113', {w: 2})
-  }
+  if (stage > 2) a.line('20,74 12,76 8,72', {w: 1.9}).line('20,104 13,106', {w: 1.9})
   if (stage === 1 || stage === 2)
     a.at({}, () => {
       a.shape(plump('12,67 -0.4,74 -0.4,131 12,123', 2, 0), C.white, {line: 2.7, shade: [3, 0]})
@@ -220,16 +223,16 @@ const vanity = (stage: Stage) => (a: Art) => {
 }
 
 const basin = (a: Art) => {
-  a.shape(plump('32,28 62,28 65,37.4 29,37.4', 3, 0), CERAMIC, {line: 2.6, shade: [3, 0]})
-  a.shape(plump('6.4,8 86.6,8 79,34.6 14,34.6', [3, 3, 15, 15], 1), CERAMIC, {
+  a.shape(plump('32,24 62,24 66,37.6 28,37.6', 2, 0), CERAMIC, {line: 2.3, shade: [3, 0]})
+  a.shape(plump('6.4,8 86.6,8 79,31.4 14,31.4', [3, 3, 15, 15], 0.8), CERAMIC, {
     line: 3,
     shade: [6, 5],
   })
   a.shape(box(3.4, 4, 86.2, 8, 4, 0.4), CERAMIC, {line: 2.9, shade: [0, 3]})
   a.tone('14,18 17,25', PAPER, {w: 2.6})
   // the plug hangs out
-  a.line('64,10 66,15 64,19', {w: 1.6, ends: [1, 1]})
-  a.shape(oval(64, 22, 4.4, 3.4), C.night, {line: 2})
+  a.line('66,11 68,15 66,18', {w: 1.6, ends: [1, 1]})
+  a.shape(oval(66, 21, 4.4, 3.4), C.night, {line: 2})
 }
 
 // The toilet
@@ -253,6 +256,8 @@ const toiletFoot = (a: Art, isBroken: boolean) => {
     {line: 2.9, shade: [5, 0]},
   )
   return a
+    .shape('11.6,121! 13,114.6! 18,117.4! 17,121.6! z', CERAMIC, {line: 1.9})
+    .shape('56,122! 56.6,116! 60,118.4! z', CERAMIC, {line: 1.8})
 }
 
 const toilet = (stage: Stage) => (a: Art) => {
@@ -261,31 +266,36 @@ const toilet = (stage: Stage) => (a: Art) => {
     return toiletFoot(a, true)
   }
   if (stage > 1) {
-    a.shape(box(12, 16.4, 49, 16, 2, 0), ['#A9BFCD', '#8FA8B8'], {line: 2.6})
-    a.shape(box(12, 24, 49, 12, 0, 0), WATER, {line: 2})
-    a.shape(oval(46, 21.4, 5.4, 5), C.orange, {line: 2.2, shade: [1.4, 1.6]})
-    a.line('41,21 30,17.4', {w: 2, ends: [1, 1]})
+    a.shape(box(11.4, 15.4, 50, 26, 2, 0), ['#A9BFCD', '#8FA8B8'], {line: 2.8})
+    a.shape(box(12.4, 27, 48, 14, 0, 0), WATER, {line: 2})
+    a.line('44,24 32,20 20,20.4', {w: 2.2, ends: [1, 1]})
+    a.shape(oval(47, 25, 6, 5.6), C.orange, {line: 2.3, shade: [1.4, 1.6]})
   }
   const tank =
     stage < 2
       ? plump('9.6,16 63,16 60,66 13,66', [2, 2, 6, 6], 0.9)
-      : curve('9.6,20! 18,24! 26,21.4! 35,26! 47,23! 55,26.4! 63,19! 60.4,64! 12.6,64! z')
+      : curve('9.8,23! 18,32! 27,29! 36,34.4! 47,30.4! 55,34! 62.8,22! 60.4,65! 12.6,65! z')
   a.shape(tank, CERAMIC, {line: 3.2, shade: [5, 4]})
   a.tone('15.4,32 16.4,46', PAPER, {w: 2.6})
-  if (stage) a.crack(46, 26, 100, 30).crack(20, 30, 70, 24, {w: 2})
+  if (stage) a.crack(47, stage < 2 ? 22 : 32, 100, 26).crack(20, 34, 70, 22, {w: 2})
   if (stage < 2) toiletLid(a)
   toiletFoot(a, false)
   const bowl = '9,76! 63,76! 62,88 54,99 45,103 27,103 18,99 10,88 z'
   a.shape(bowl, CERAMIC, {line: 3.2, shade: [5, 4]})
   if (stage) a.crack(30, 82, 60, 20).crack(52, 80, 130, 14, {w: 2}).crack(34, 120, 270, 12, {w: 2})
-  a.shape(oval(36, 73, 30, 7.6), C.sky, {line: 3.1, shade: [0, 4]})
-  a.tone('14,72 22,69.4', PAPER, blunt(2))
+  // grandmother's present
+  const frill = Array.from({length: 15}, (_, i) => {
+    const angle = (i / 15) * 2 * Math.PI
+    return oval(36 + 26 * Math.cos(angle), 72.4 + 5.4 * Math.sin(angle), 5, 3.9)
+  })
+  a.shape([oval(36, 72.4, 27, 6.4), ...frill], C.teal, {line: 2.8, shade: [0, 4]})
+  a.tone('17,71.4 25,69.4', PAPER, blunt(2))
   if (stage < 2) {
     // somebody meant to stay
-    a.at({x: 42, y: 66, turn: -7}, () => {
-      a.shape('-15,0! -1,-3! 0,3! -14,6! z', C.white, {line: 2})
-      a.shape('-1,-3! 13,-3! 14,3! 0,3! z', C.yellow, {line: 2})
-      a.line('3,-0.4 9,-0.4', blunt(1.5))
+    a.at({x: 41, y: 66, turn: -5}, () => {
+      a.shape(box(-13, -4.4, 26, 8.8, 2, 0), C.red, {line: 2.2})
+      a.shape(box(-9, -1.8, 22.6, 3.8, 0.6, 0), PAPER, {line: 1.5})
+      a.line('6,0 6.6,7', {w: 1.7, ends: [1, 1]})
     })
   }
   return a
@@ -395,18 +405,40 @@ const STRIPED: Colour = ['#F24738', '#CB3128']
 const SHIRT: Colour = ['#FFE05D', '#F0B93A']
 
 const clothes = (a: Art) => {
-  a.shape('-19,-4 -14,-15 -2,-20 10,-17 18,-8 19,5 12,15 0,19.6 -12,16 -19,7 z', SHIRT, {
-    line: 2.6,
+  a.shape('-20,-2 -17,-13 -8,-19.4 4,-20 15,-14 20,-4 19,8 11,17 -1,20 -13,16 -19,8 z', SHIRT, {
+    line: 2.5,
     shade: [3, 3],
   })
-  a.line('-15,2 -7,-2 -4,-12', {w: 2}).line('-10,12 -3,7 -2,0', {w: 1.9})
-  a.shape('-4,-19 2,-13 10,-17 z', SHIRT, {line: 1.9})
-  a.shape(tube(curve('-12,14 1,13 11,6 12,-6'), 10, 9), STRIPED, {line: 2.4, shade: [1.4, 2]})
+  // a collar, a sleeve
+  a.shape('-14,-14 -6,-8! -1,-13! 4,-7! 9,-17.4 -3,-20 z', SHIRT, {line: 2})
+  a.line('-19,4 -11,0 -9,-7', {w: 1.9}).line('2,-3 1,3', {w: 1.7})
+  a.shape(tube(curve('-15,8 -4,12 6,9 11,0 10,-7'), 9.6, 8.6), STRIPED, {line: 2.3, shade: [1, 2]})
   a.within(() => {
-    for (const stripe of ['-6,6 -4,20', '3,4 8,18', '5,1 18,8', '4,-5 20,-4'])
-      a.tone(stripe, PAPER, blunt(2.6))
+    for (const stripe of ['-10,2 -11,18', '-2,4 -3,20', '3,3 10,16', '4,-1 20,6', '4,-6 20,-5'])
+      a.tone(stripe, PAPER, blunt(2.4))
   })
-  a.black(oval(-11, -7, 1.2), oval(-6, 9, 1.2))
+}
+
+const sock = (a: Art) => {
+  a.shape('-6,-8.6! 4.6,-9! 5,0 10,6 8,12 0,13.6 -10,11 -12.4,6 -8,2.6 -5,0 z', STRIPED, {
+    line: 2.3,
+    shade: [2, 2],
+  })
+  a.within(() => {
+    for (const stripe of ['-8,-3 8,-3.4', '-9,1.4 8,1', '-6,1 -8,16', '0,3 0,16'])
+      a.tone(stripe, PAPER, blunt(2.2))
+  })
+  a.shape(box(-7.2, -9.6, 13, 4.4, 1.6, 0), PAPER, {line: 1.9})
+}
+
+const shirt = (a: Art) => {
+  a.shape(
+    '-9,-13! -21,-8 -23,2! -15,5! -12,1! -13,12! 2,15 14,11! 12,2 16,6! 23,1! 19,-8 8,-14! z',
+    SHIRT,
+    {line: 2.5, shade: [3, 3]},
+  )
+  a.shape('-9,-13! -1,-6! 8,-14! 0,-11.6 z', PAPER, {line: 1.9})
+  a.line('-1,-6 0.6,3 -1,11', {w: 1.8}).line('-10,5 -5,8', {w: 1.7}).line('6,9 9,4', {w: 1.7})
 }
 
 // The scales
@@ -414,19 +446,26 @@ const clothes = (a: Art) => {
 const plate = (a: Art, cracks: 0 | 1 | 2) => {
   const glass = plump('-33,-16 33,-16 43,15 -43,15', [7, 7, 9, 9], 0.8)
   a.shape(glass, ['#E6F3F8', '#BAD9E6'], {line: 2.8, shade: [4, 4]})
-  // whoever stood here didn't like it
-  for (const side of [-1, 1])
-    a.tone(oval(side * 16, 6.6, 5.4, 5, 0), '#C3DDE8').tone(
-      oval(side * 17, -1.4, 6, 3.4),
-      '#C3DDE8',
-    )
-  a.tone('-33,0 -29,-9', PAPER, blunt(2.6))
-  if (cracks) a.crack(24, 13, 250, 16, {w: 1.8})
-  if (cracks > 1)
-    a.crack(-4, 4, 200, 36, {w: 2})
-      .crack(-4, 4, 20, 40, {w: 2})
-      .crack(-4, 4, 100, 12, {w: 1.8})
-      .crack(-4, 4, 285, 16, {w: 1.8})
+  a.within(() => {
+    // whoever stood here stepped off at once
+    for (const side of [-1, 1]) {
+      a.tone(oval(side * 15, 7, 5, 5.6), '#BBD8E4')
+      for (const toe of [0, 1, 2, 3])
+        a.tone(oval(side * (11.4 + 2.9 * toe), -0.4 + 0.5 * toe, 1.5 - 0.14 * toe), '#BBD8E4')
+    }
+    a.tone('-33,0 -29,-9', PAPER, blunt(2.6))
+    if (cracks) a.crack(24, 15, 250, 18, {w: 1.8})
+    if (cracks > 1)
+      for (const [deg, length] of [
+        [200, 44],
+        [20, 50],
+        [100, 20],
+        [285, 20],
+        [150, 44],
+      ] as const)
+        a.crack(-4, 4, deg, length, {w: 2})
+  })
+  a.line(glass, {w: 2.8})
 }
 
 const dial = (a: Art, isMad: boolean) => {
@@ -447,9 +486,13 @@ const scale = (stage: Stage) => (a: Art) => {
     return dial(a, stage > 0)
   }
   a.shape(plump('17,13 83,13 91,38 9,38', 6, 0), DARK, {line: 2.4})
-  for (const y of [30, 25, 20, 15, 10])
-    a.shape(tube(curve(`72,${y} 79,${y + 2} 87,${y - 1}`), 3, 3), CHROME, {line: 1.5})
-  a.at({x: 45, y: 18.6, turn: -15}, () => a.at({}, () => plate(a, 2)))
+  a.at({x: 44, y: 17, turn: -15}, () => plate(a, 2))
+  for (const y of [35, 29.6, 24.2, 18.8, 13.4])
+    a.shape(
+      tube(curve(`70,${y} 78,${y + 2.4} 86,${y - 1} 79,${y - 4.6} 71,${y - 5.2}`), 3, 3),
+      CHROME,
+      {line: 1.5},
+    )
 }
 
 // Small furniture
@@ -528,6 +571,80 @@ const washbowl = (a: Art) => {
   a.shape('43.4,38 48.4,37 46,40.6 z', C.orange, {line: 1.5}).black(oval(40, 37, 1.1))
 }
 
+/** Split down its sides, flat on the floor. */
+const splayedBowl = (a: Art) => {
+  const inside: Colour = ['#E8606F', '#C94757']
+  a.shape('14,40! 24,27! 30,31! 40,24! 50,30! 57,26! 62,40! z', inside, {line: 2.8})
+  a.shape('20,55! -6,54! -13,41! -6,35 4,37! 2,43! 18,42! z', CORAL, {line: 3, shade: [0, 4]})
+  a.shape('54,55! 80,54! 87,41! 80,35 70,37! 72,43! 56,42! z', CORAL, {line: 3, shade: [0, 4]})
+  a.shape('14,41! 26,45! 37,40! 49,45! 60,40! 58,53 52,57.4 22,57.4 16,53 z', CORAL, {
+    line: 3.1,
+    shade: [5, 4],
+  })
+  a.tone('-6,41 -4,46', '#FFB3BE', blunt(2.4)).tone('22,49 25,53', '#FFB3BE', blunt(2.4))
+  a.shape([oval(39, 50.4, 4, 3.6)], C.yellow, {line: 1.8}).black(oval(40, 49.8, 0.9))
+  a.shape('42.4,50.4 46,50 44,52.4 z', C.orange, {line: 1.3})
+}
+
+/** Truly round: it rolls. */
+const paperRoll = (a: Art) => {
+  a.shape(oval(0, 0, 10), C.white, {line: 2.4})
+  a.line(oval(0, 0, 7), {w: 1.1, colour: '#CFC0AC'})
+  a.shape(oval(0, 0, 3.9), C.wood, {line: 2}).black(oval(0, 0, 1.9))
+}
+
+const geyser = (a: Art) => {
+  const foam = [oval(11, 17, 8, 7), oval(21, 11.4, 9.6, 8.6), oval(31.6, 17, 7.6, 7)]
+  a.shape('13,18! 29,18! 27.4,50 30,80 34,100 21,105 8,100 12,80 14.6,50 z', WATER, {
+    line: 2.8,
+    shade: [4, 0],
+  })
+  a.tone('18,32 18.6,60 17,84', PAPER, {w: 3}).tone('24,50 24.4,70', PAPER, blunt(1.8))
+  a.shape(foam, C.white, {line: 2.8, shade: [0, 4]})
+  a.shape(oval(5, 33, 2.6, 3.6), WATER, {line: 1.9}).shape(oval(37, 38, 2.4, 3.2), WATER, {
+    line: 1.8,
+  })
+}
+
+const stub = (a: Art) => {
+  a.shape('-4,0! 4,0! 4.6,8! 1.4,6.4! -1,10.6! -4.6,8! z', BRASS, {line: 2.1, shade: [2, 0]})
+  a.at({y: -2}, () => pipeEnd(a, 0, 0))
+}
+
+const bowlPiece = (a: Art) => {
+  a.shape('-23,-13! 22,-17! 18,-6! 23,1! 13,8! 10,18! -2,16 -14,10 -21,0 z', CERAMIC, {
+    line: 3,
+    shade: [4, 5],
+  })
+  a.shape('-23.6,-14! 22,-18.6! 20,-11.4! 8,-8! -22,-7! z', CERAMIC, {line: 2.7, shade: [0, 3]})
+  a.tone('-14,0 -8,7', PAPER, blunt(2.4)).crack(4, -7, 70, 14, {w: 1.9})
+}
+
+const footPiece = (a: Art) => {
+  a.shape('-24,-8! -15,-12! -8,-7! 0,-13! 7,-8! 6,6 9,20! -28,20! -22,6 z', CERAMIC, {
+    line: 2.9,
+    shade: [4, 4],
+  })
+  a.crack(-8, -7, 95, 16, {w: 1.9})
+}
+
+const smallPiece = (a: Art) => {
+  a.shape('-8,-3! 3,-13! 13,-9! 25,-2! 20,9! 23,17! 6,20! 1,11! z', CERAMIC, {
+    line: 2.8,
+    shade: [4, 4],
+  })
+  a.tone('0,-2 6,-7', PAPER, blunt(2)).crack(13, -9, 90, 14, {w: 1.8})
+}
+
+const washerTop = (a: Art) => {
+  a.shape(plump('-38,-13 38,-13 47,8 46,13 -46,13 -47,8', [4, 4, 3, 3, 3, 3], 0.3), C.white, {
+    line: 2.9,
+    shade: [0, 6],
+  })
+  a.line('-45,7.4 0,7.8 45,7', {w: 2}).line('-8,-4 4,1 18,-3', {w: 2})
+  a.tone('-34,-3 -29,-9', PAPER, blunt(2.2))
+}
+
 const stages = (id: string, draw: (stage: never) => (a: Art) => void, ...numbers: number[]) =>
   Object.fromEntries(
     numbers.map(stage => {
@@ -549,6 +666,20 @@ export const pictures: Record<string, () => Art> = {
   'room/b-washer-clothes.png': () =>
     frame('b-washer-clothes', a => a.at({x: 23.5, y: 23.5}, () => clothes(a)), {off: 0.8}),
   ...stages('b-scale', scale, 0, 1, 2, 3),
+  'room/b-plant-splay.png': () => frame('b-plant-splay', splayedBowl, {from: 'b-plant'}),
+  'room/b-soap.png': picture('b-soap', soap, 1),
+  'room/b-roll.png': picture('b-roll', paperRoll, 0),
+  'room/b-geyser.png': picture('b-geyser', geyser, 1.2),
+  'room/b-toilet-lid.png': picture('b-toilet-lid', a => a.at({x: -36, y: -13}, () => toiletLid(a))),
+  'room/b-toilet-stub.png': picture('b-toilet-stub', stub, 1),
+  'room/b-toilet-p1.png': picture('b-toilet-p1', bowlPiece),
+  'room/b-toilet-p2.png': picture('b-toilet-p2', footPiece),
+  'room/b-toilet-p3.png': picture('b-toilet-p3', smallPiece),
+  'room/b-washer-top.png': picture('b-washer-top', washerTop),
+  'room/b-washer-door.png': picture('b-washer-door', a => washerDoor(a, false), 0.8),
+  'room/b-sock.png': picture('b-sock', sock, 1),
+  'room/b-shirt.png': picture('b-shirt', shirt, 1.2),
+  'room/b-scale-top.png': picture('b-scale-top', a => plate(a, 2)),
   'room/b-table.png': picture('b-table', bench),
   'room/b-vase.png': picture('b-vase', reeds, 1.2),
   'room/b-bowl.png': picture('b-bowl', soapDish, 1.2),
