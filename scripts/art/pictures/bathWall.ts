@@ -75,7 +75,7 @@ const tumbler = (a: Art) => {
 }
 
 const looseBrush = (a: Art) =>
-  a.at({x: 17, y: 1, turn: 90}, () => a.at({}, () => toothbrush(a, BRUSH)))
+  a.at({x: -12.8, y: 1.6, turn: -90, scale: 0.92}, () => toothbrush(a, BRUSH))
 
 const FLASK = plump('4.6,21.6 31,21.6 31,49.4 4.6,49.4', [4, 4, 4, 4], 0.5)
 
@@ -95,7 +95,7 @@ const mouthwash = (a: Art) => {
 
 // The mirror
 
-const MIRROR = plump('3,7 145,7 144,117 4,117', [25, 25, 23, 23], 1)
+const MIRROR = plump('4,7 143.4,7 143,115.6 4.6,115.6', [25, 25, 23, 23], 1)
 const GLASS = box(0, 0, 124, 90, 15, 0)
 const PANE: Colour = ['#E8F4FB', '#C6E1F2']
 
@@ -141,9 +141,8 @@ const brokenGlass = (a: Art) => {
 // The hair dryer
 
 const nail = (a: Art) => {
-  a.shape(oval(8, 6.4, 4.8, 4.6), CHROME, {line: 2.2, shade: [1, 1.5]})
-  a.shape(tube(curve('8,6.4 8.4,11 11.4,11.4 12.4,8.6'), 2.6), CHROME, {line: 1.5})
-  a.tone('6.2,5.4 7.4,4.2', PAPER, blunt(1.2))
+  a.shape(oval(8, 8, 5.4, 5.2), CHROME, {line: 2.2, shade: [1.4, 1.8]})
+  a.shape(oval(8, 8.4, 2.4, 2.3), CHROME, {line: 1.7})
 }
 
 const DRYER = {
@@ -230,7 +229,7 @@ const bracket = (a: Art, x: number, y: number) => {
 
 const rail = (a: Art, x: number, y: number, turn = 0) =>
   a.at({x, y, turn}, () => {
-    a.shape(box(1.4, -3.4, 115.2, 6.8, 3.2, 0.2), CHROME, {line: 2.4, shade: [0, 2]})
+    a.shape(box(1.8, -3.4, 114, 6.6, 3.2, 0.2), CHROME, {line: 2.4, shade: [0, 2]})
     a.tone('14,-1.2 44,-1.4', PAPER, blunt(1.4))
   })
 
@@ -289,23 +288,31 @@ const askewTowel = (a: Art) => {
 }
 
 const flyingTowel = (a: Art) =>
-  cloth(a, {
-    front: curve(
-      '-33,-26! -18,-35 -2,-28 14,-37 32,-31! 27,-14 33,2 26,18 31,33! 14,38 0,30 -16,37 -30,29! -25,12 -32,-6 z',
-    ),
-    stripes: ['-40,18 -16,26 2,19 16,27 40,21', '-40,10.6 -16,18.6 2,11.6 16,19.6 40,13.6'],
-    folds: ['-18,-34 -14,-20 -18,-6', '14,-36 10,-20 15,-4', '0,29 2,20'],
-    paw: {x: -1, y: 2, turn: -14},
+  a.at({turn: -7}, () => {
+    a.shape('-29,-18! -16,-31 2,-23 18,-33! 26,-28 22,-16 z', TOWEL[1]!, {line: 2.7})
+    cloth(a, {
+      front: curve(
+        '-32,-17! -17,-26 1,-17 17,-25 32,-19! 28,-4 33,12 29,27! 14,32 -2,23 -18,33 -32,26! -27,10 -33,-4 z',
+      ),
+      stripes: ['-40,16 -18,24 -2,14 14,23 40,16', '-40,8 -18,16 -2,6 14,15 40,8'],
+      folds: ['-16,-24 -12,-12 -16,-2', '15,-23 12,-10 16,0'],
+      paw: {x: 0, y: -1, turn: -10},
+    })
   })
 
 /** With the hole that its screws have left in the tile. */
-const brokenBracket = (a: Art, x: number, y: number, turn: number) => {
-  a.shape(jagged(x, y - 1, 10.4, 10.4, 7, x), ['#D9B3A6', '#B98B7C'], {line: 2, shade: [-2, -2]})
-  a.at({x, y, turn}, () => {
-    a.shape('-7,-8! 2,-9.4 7,-4 6.4,2! 2,0! 0,5! -5,3! z', CHROME, {line: 2.3, shade: [2, 2]})
-    a.black(oval(-1, -4, 1.4))
+const brokenBracket = (a: Art, x: number, y: number, turn: number) =>
+  a.at({x, y: y - 1, turn}, () => {
+    a.shape('-9,-8! 1,-10.4! 9.4,-6! 8,4! 2,9.6! -7,7.4! -10,0! z', ['#D9B3A6', '#B98B7C'], {
+      line: 2,
+      shade: [-2, -2],
+    })
+    a.shape('-6.4,-5.4 -1,-7.4 4,-6! 1,-2! 4.4,1! 0,3! -1,7! -6,4 -7.4,0 z', CHROME, {
+      line: 2.1,
+      shade: [1.4, 2],
+    })
+    a.black(oval(-2.4, -1.6, 1.4), oval(4.6, 3.4, 1.3))
   })
-}
 
 const hangingRail = (a: Art) => {
   brokenBracket(a, 10, 13, 0)
@@ -322,31 +329,25 @@ const bareBrackets = (a: Art) => {
 
 const SASH: Colour = ['#E0AE78', '#C18B54']
 const SKY: Colour = ['#CBE9FA', '#A9D6F0']
-const LEFT_PANE = box(19, 13, 30, 84, 2, 0)
-const RIGHT_PANE = box(57, 13, 30, 84, 2, 0)
 
-const sash = (a: Art) => {
+/** With what can be seen on its panes. */
+const win = (a: Art, onPane: (x: number) => void) => {
   a.shape(plump('9,3.4 97,3.4 97,105 9,105', 5, 0.5), SASH, {line: 3.2, shade: [4, 0]})
-  a.shape(LEFT_PANE, SKY, {line: 2.6}).shape(RIGHT_PANE, SKY, {line: 2.6})
-  a.shape(plump('7,101 99,101 103,111 103,115.6 3,115.6 3,111', 2, 0), SASH, {
+  for (const x of [19, 57]) {
+    a.shape(box(x, 13, 30, 84, 2, 0), SKY, {line: 2.6})
+    a.within(() => {
+      a.tone(`${x + 4},52 ${x + 20},26`, PAPER, {w: 5, ends: [0.9, 0.9]})
+      a.tone(`${x + 9},58 ${x + 24},34`, PAPER, {w: 2.4, ends: [0.9, 0.9]})
+      onPane(x)
+    })
+  }
+  a.shape(plump('7,101 99,101 103,110.4 103,114.8 3,114.8 3,110.4', 2, 0), SASH, {
     line: 3,
     shade: [0, 5],
   })
-  a.line('4,110.4 40,110 102,110.4', {w: 1.8, ends: [1, 1]})
+  a.line('4,109.8 40,109.4 102,109.8', {w: 1.8, ends: [1, 1]})
   a.line('12.6,30 13,48 12.4,60', {w: 1.6}).line('93,58 92.6,80', {w: 1.6})
   a.shape(box(50.6, 49, 5, 13, 2.2, 0), BRASS, {line: 1.9})
-}
-
-const glints = (a: Art, ...panes: number[]) => {
-  for (const x of panes) {
-    a.tone(`${x + 4},52 ${x + 20},26`, PAPER, {w: 5, ends: [0.9, 0.9]})
-    a.tone(`${x + 9},58 ${x + 24},34`, PAPER, {w: 2.4, ends: [0.9, 0.9]})
-  }
-}
-
-const win = (a: Art) => {
-  sash(a)
-  glints(a, 19, 57)
 }
 
 const LEFT_HOLE = curve(
@@ -360,15 +361,10 @@ const RIGHT_HOLE = curve(
 const brokenWin = (stage: 1 | 2 | 3) => () => {
   const holes = [LEFT_HOLE, RIGHT_HOLE].slice(0, stage - 1)
   const a = frame(`b-win-${stage}`, art => {
-    win(art)
-    for (const [x, y] of [
-      [32, 50],
-      [74, 40],
-    ] as const)
-      for (const deg of [20, 95, 160, 215, 285, 330]) {
-        const reach = Math.min(14 / Math.abs(Math.cos(deg / 57.3) || 1), deg % 95 ? 24 : 40)
-        art.crack(x, y, deg, reach, {w: 1.8})
-      }
+    win(art, x => {
+      for (const deg of [20, 95, 160, 215, 285, 330])
+        art.crack(x + 13, x < 50 ? 52 : 38, deg, 46, {w: 1.8})
+    })
     for (const hole of holes) art.line(hole, {w: 4.4, shake: 0.2})
     if (stage < 3) return
     art.shape('9,30! 14,35! 12,42! 8,44! z', '#F3D3A6', {line: 1.9}).crack(94, 20, 100, 24, {w: 2})
@@ -399,8 +395,8 @@ const foliage = (a: Art) => {
   heart(a, 19, 18, 164, 1)
   heart(a, 26, 18, 206, 1.05)
   heart(a, 22, 17, 58, 0.8)
-  heart(a, 7.4, 31, 12, 0.85)
-  heart(a, 36.6, 28, -10, 0.95)
+  heart(a, 8, 31, 12, 0.82)
+  heart(a, 35.6, 28, -10, 0.9)
 }
 
 const pot = (a: Art) => {
@@ -419,7 +415,7 @@ const pothos = (a: Art) => {
 }
 
 const fallingPothos = (a: Art) =>
-  a.at({x: 1, y: 1, turn: -9}, () => a.at({x: -22, y: -26}, () => pothos(a)))
+  a.at({x: 1.4, y: -0.6, turn: -9, scale: 0.94}, () => a.at({x: -22, y: -26}, () => pothos(a)))
 
 const brokenPot = (a: Art) => {
   a.shape('-9,2 -4,-5 4,-6 10,1 11,8 -10,8.4 z', '#7A5238', {line: 2})
@@ -565,7 +561,7 @@ const tornJoint = (a: Art) => {
 const looseHead = (a: Art) => {
   hose(a, '-10,-6 8,-14 22,-6 28,8 40,12')
   a.shape('37,8! 45,9! 42.6,12! 46,15! 38,16.4! z', CHROME, {line: 1.8})
-  a.at({x: -15, y: -4, turn: 66}, () => head(a))
+  a.at({x: -15, y: -6, turn: 70}, () => head(a))
 }
 
 /** Falls from side to side between two lines; the frames differ in what runs down there. */
@@ -581,15 +577,20 @@ const fallingWater = (id: string, left: string, right: string, seed: number) => 
       context.fillStyle = colour
       context.fill(areaOf(path))
     }
+    // its end is torn, so that it doesn't look like a pane of glass
+    const end = Array.from({length: 15}, (_, i) => at(i / 14, i % 2 ? 0.97 : 0.86))
+    const start = [at(1, 0), at(0, 0)]
+    const sides = [0, 1].map(side => Array.from({length: 30}, (_, i) => at(side, (i / 30) * 0.86)))
     fill(
-      {pts: [...edges[0]!, ...[...edges[1]!].reverse()], closed: true},
-      'rgba(159, 211, 236, 0.34)',
+      {pts: [...start, ...sides[0]!, ...end, ...sides[1]!.reverse()], closed: true},
+      'rgba(208, 237, 250, 0.6)',
     )
     const rnd = random(seed)
     const count = 15
     for (let i = 0; i < count; i++)
-      for (let from = rnd() * 0.22; from < 0.94; from += 0.1 + rnd() * 0.16) {
-        const to = Math.min(0.99, from + 0.09 + rnd() * 0.2)
+      for (let from = rnd() * 0.5 - 0.34; from < 0.94; from += 0.06 + rnd() * 0.16) {
+        from = Math.max(0, from)
+        const to = Math.min(0.99, from + 0.09 + rnd() * 0.16)
         const across = 0.04 + (0.92 * (i + 0.2 + 0.6 * rnd())) / count
         const pts = Array.from({length: 9}, (_, k) => at(across, from + ((to - from) * k) / 8))
         const colour = ['#FFFCF4', '#7DBCDC', '#9FD3EC', '#5FA6CC'][Math.floor(rnd() * 4)]!
@@ -641,7 +642,7 @@ export const pictures: Record<string, () => Art | Canvas> = {
   'room/b-towel-bar-fly.png': picture('b-towel-bar-fly', a => rail(a, -59, 0), 1),
   'room/b-towel.png': picture('b-towel', towel),
 
-  'room/b-win.png': picture('b-win', win),
+  'room/b-win.png': picture('b-win', a => win(a, () => {})),
   'room/b-win-1.png': brokenWin(1),
   'room/b-win-2.png': brokenWin(2),
   'room/b-win-3.png': brokenWin(3),

@@ -87,7 +87,7 @@ const tubBody = (a: Art, stage: TubStage) => {
 /** Out of the hole in its front. */
 const tubWater = (a: Art, stage: TubStage) => {
   if (stage === 4) {
-    const splash = [oval(160, 141, 15, 5), oval(150, 139, 5, 4), oval(172, 138, 5, 5)]
+    const splash = [oval(160, 140, 15, 4.6), oval(150, 138.6, 5, 4), oval(172, 137.6, 5, 4.6)]
     a.shape(
       ['133,101! 150,98 161,112 167,128 170,142 156,142 153,128 146,112 z', ...splash],
       WATER,
@@ -202,9 +202,10 @@ const cupboard = (a: Art, stage: Stage) => {
   if (stage < 2) door(a, 70, 77)
   else {
     inside(70, 52)
-    a.shape('95,94! 105,94! 107,79! 93,79! z', C.mint, {line: 2.1, shade: [2, 0]})
-    a.shape(box(91.6, 75.4, 17, 4.6, 1, 0), C.red, {line: 1.9})
-    a.crack(66, 67, 100, 30, {w: 2}).crack(126, 64, 120, 20, {w: 2}).crack(40, 129, 250, 9, {w: 2})
+    a.shape('95.4,90! 104.6,90! 108,75! 92,75! z', C.mint, {line: 2.1, shade: [2, 0]})
+    a.shape(box(90.6, 71.4, 18.8, 4, 1, 0), C.mint, {line: 1.9})
+    a.shape(box(95.4, 88.6, 9.2, 5.4, 1, 0), C.red, {line: 1.9})
+    a.crack(66, 67, 100, 30, {w: 2}).crack(40, 129, 250, 9, {w: 2})
   }
   if (stage > 2) a.line('20,74 12,76 8,72', {w: 1.9}).line('20,104 13,106', {w: 1.9})
   if (stage === 1 || stage === 2)
@@ -212,7 +213,7 @@ const cupboard = (a: Art, stage: Stage) => {
       a.shape(plump('12,67 -0.4,74 -0.4,131 12,123', 2, 0), C.white, {line: 2.7, shade: [3, 0]})
       a.shape(oval(2.6, 101, 2.2, 3.6), BRASS, {line: 1.9})
     })
-  a.shape(box(2.6, 51.4, 129, 11, 4, 0.5), ['#EADFD0', '#CFBFA8'], {line: 3.1, shade: [3, 4]})
+  a.shape(box(2.6, 51.4, 128, 11, 4, 0.5), ['#EADFD0', '#CFBFA8'], {line: 3.1, shade: [3, 4]})
   if (stage > 1) a.crack(104, 52, 80, 10, {w: 1.9})
 }
 
@@ -239,7 +240,7 @@ const basin = (a: Art) => {
 
 const toiletLid = (a: Art) => {
   a.shape(box(28.4, 4.6, 15.4, 7.4, 2.6, 0.2), CHROME, {line: 2.3, shade: [2, 0]})
-  a.shape(box(7.6, 9.4, 57.4, 9.8, 4, 0.5), CERAMIC, {line: 3, shade: [3, 4]})
+  a.shape(box(8, 9.4, 56.4, 9.8, 4, 0.4), CERAMIC, {line: 3, shade: [3, 4]})
   a.tone('13,13.6 20,13', PAPER, blunt(1.9))
 }
 
@@ -256,8 +257,8 @@ const toiletFoot = (a: Art, isBroken: boolean) => {
     {line: 2.9, shade: [5, 0]},
   )
   return a
-    .shape('11.6,121! 13,114.6! 18,117.4! 17,121.6! z', CERAMIC, {line: 1.9})
-    .shape('56,122! 56.6,116! 60,118.4! z', CERAMIC, {line: 1.8})
+    .shape('13.4,120.6! 14.4,114.6! 18.6,117.4! 17.6,121.4! z', CERAMIC, {line: 1.9})
+    .shape('54.6,121.4! 55.4,115! 58.8,118.4! z', CERAMIC, {line: 1.8})
 }
 
 const toilet = (stage: Stage) => (a: Art) => {
@@ -573,17 +574,21 @@ const washbowl = (a: Art) => {
 
 /** Split down its sides, flat on the floor. */
 const splayedBowl = (a: Art) => {
-  const inside: Colour = ['#E8606F', '#C94757']
-  a.shape('14,40! 24,27! 30,31! 40,24! 50,30! 57,26! 62,40! z', inside, {line: 2.8})
-  a.shape('20,55! -6,54! -13,41! -6,35 4,37! 2,43! 18,42! z', CORAL, {line: 3, shade: [0, 4]})
-  a.shape('54,55! 80,54! 87,41! 80,35 70,37! 72,43! 56,42! z', CORAL, {line: 3, shade: [0, 4]})
-  a.shape('14,41! 26,45! 37,40! 49,45! 60,40! 58,53 52,57.4 22,57.4 16,53 z', CORAL, {
-    line: 3.1,
-    shade: [5, 4],
+  const rim = (from: string, w: number) =>
+    a.shape(tube(curve(from), w, w), CORAL, {line: 2.6, shade: [0, 2]})
+  a.shape('22,42! 25,29! 51,28! 55,42! z', CORAL[1]!, {line: 2.7})
+  rim('24,27.6 38,26.4 53,27', 6)
+  a.shape('20,40! -3,37! -9,53! 19,54! z', CORAL[1]!, {line: 2.7})
+  rim('-4,36.4 -8,44 -11,54', 6)
+  a.shape('57,40! 78,36! 84,53! 58,54! z', CORAL[1]!, {line: 2.7})
+  rim('79,35.4 82.6,43 85,53', 6)
+  a.shape(oval(38.6, 46, 21, 8.4), CORAL, {line: 2.9, shade: [3, 3]})
+  a.line('21,50 12,52', {w: 2.2}).line('56,41 62,39', {w: 2.2})
+  // nothing has happened to the duck
+  a.shape([oval(38, 43, 4.6, 4.2), '33,46 37,45 44,45.6 45,49 41,51 35,51 z'], C.yellow, {
+    line: 1.8,
   })
-  a.tone('-6,41 -4,46', '#FFB3BE', blunt(2.4)).tone('22,49 25,53', '#FFB3BE', blunt(2.4))
-  a.shape([oval(39, 50.4, 4, 3.6)], C.yellow, {line: 1.8}).black(oval(40, 49.8, 0.9))
-  a.shape('42.4,50.4 46,50 44,52.4 z', C.orange, {line: 1.3})
+  a.shape('42,43 46,42.4 44,45 z', C.orange, {line: 1.3}).black(oval(39.4, 42.2, 0.9))
 }
 
 /** Truly round: it rolls. */
@@ -606,10 +611,12 @@ const geyser = (a: Art) => {
   })
 }
 
-const stub = (a: Art) => {
-  a.shape('-4,0! 4,0! 4.6,8! 1.4,6.4! -1,10.6! -4.6,8! z', BRASS, {line: 2.1, shade: [2, 0]})
-  a.at({y: -2}, () => pipeEnd(a, 0, 0))
-}
+const stub = (a: Art) =>
+  a.at({x: 0.6, y: -0.6, scale: 0.94}, () => {
+    a.shape(tube(curve('-7.4,8 -6,0 1,-3.6'), 6.4, 6.4), BRASS, {line: 2.2, shade: [1.4, 0]})
+    a.shape(oval(3, -3.4, 6.4, 8, -20), CHROME, {line: 2.3, shade: [1.4, 2]})
+    a.shape(oval(4, -3.6, 3.2, 4.4, -20), BRASS, {line: 1.8}).black(oval(4.4, -3.6, 1.6, 2.5, -20))
+  })
 
 const bowlPiece = (a: Art) => {
   a.shape('-23,-13! 22,-17! 18,-6! 23,1! 13,8! 10,18! -2,16 -14,10 -21,0 z', CERAMIC, {
@@ -621,7 +628,7 @@ const bowlPiece = (a: Art) => {
 }
 
 const footPiece = (a: Art) => {
-  a.shape('-24,-8! -15,-12! -8,-7! 0,-13! 7,-8! 6,6 9,20! -28,20! -22,6 z', CERAMIC, {
+  a.shape('-23,-8! -14,-12! -8,-7! 0,-13! 7,-8! 6,6 8.6,19.6! -27,19.6! -21,6 z', CERAMIC, {
     line: 2.9,
     shade: [4, 4],
   })
@@ -670,7 +677,9 @@ export const pictures: Record<string, () => Art> = {
   'room/b-soap.png': picture('b-soap', soap, 1),
   'room/b-roll.png': picture('b-roll', paperRoll, 0),
   'room/b-geyser.png': picture('b-geyser', geyser, 1.2),
-  'room/b-toilet-lid.png': picture('b-toilet-lid', a => a.at({x: -36, y: -13}, () => toiletLid(a))),
+  'room/b-toilet-lid.png': picture('b-toilet-lid', a =>
+    a.at({x: -36.4, y: -14.6}, () => toiletLid(a)),
+  ),
   'room/b-toilet-stub.png': picture('b-toilet-stub', stub, 1),
   'room/b-toilet-p1.png': picture('b-toilet-p1', bowlPiece),
   'room/b-toilet-p2.png': picture('b-toilet-p2', footPiece),

@@ -1,7 +1,6 @@
 // What blows leave on the bathroom's tiles. The app turns these marks, so they have no top or bottom.
 import {type Art, jagged, type Path, type Pt, random} from '../kit/index.ts'
 import {frame} from './bathKit.ts'
-import {blunt} from './icon.ts'
 
 const SOFT = '#B48A7C'
 const DEEP = '#5E4038'
@@ -82,17 +81,14 @@ const floorCrack = (level: 1 | 2 | 3) => (a: Art) => {
 
 /** Mortar, and the comb marks that somebody drew into it. */
 const hole = (a: Art) => {
-  a.shape(
-    '-13,-13! -4,-15.6! 5,-13.4! 13,-15! 14,-5! 12.4,3! 14,12! 4,14! -4,12! -13,14! -12,4! -14,-4! z',
-    ['#C39A8B', '#A47A6C'],
-    {line: 2.2, shade: [-3, -3]},
-  )
+  const edge =
+    '-13,-13! -4,-15.6! 5,-13.4! 13,-15! 14,-5! 12.4,3! 14,12! 4,14! -4,12! -13,14! -12,4! -14,-4! z'
+  a.at({scale: 1.1}, () => a.tone(edge, '#FDEEEC'))
+  a.shape(edge, ['#C39A8B', '#A47A6C'], {line: 1.6, colour: DEEP, shade: [-3, -3]})
   a.within(() => {
     for (const y of [-8, -2, 4, 10])
       a.line(`-9,${y} 2,${y + 1} 10,${y - 0.6}`, {w: 1.2, colour: '#8A6256'})
   })
-  a.tone('-11,12.4 -4,10.4 4,12.4 12,10.6', '#FDEEEC', blunt(1.2))
-  a.tone('12.4,-4 11,3 12.6,10', '#FDEEEC', blunt(1.2))
 }
 
 const neighbour = (a: Art) => {
