@@ -4,6 +4,7 @@ import {springing} from '../../platform/flights.ts'
 import {Playing} from '../../platform/Playing.tsx'
 import {Box} from '../../platform/views.tsx'
 import {textWidth} from '../../text/fit.ts'
+import {keepSegments} from '../../text/glue.ts'
 import {Text} from '../../text/Text.tsx'
 import {Kicker} from '../../ui/Kicker.tsx'
 import {useSkin} from '../../ui/skin.ts'
@@ -72,6 +73,9 @@ export function DoneStamp({round, copy}: SmashPart) {
   )
 }
 
+/** A line breaks rather after what to do than in the middle of what not to. */
+const SENTENCE = '. '
+
 type FortuneCardProps = {kicker: string; fortune: string; below: number; stage: Stage}
 
 const FLUTTER = {friction: 6, tension: 60}
@@ -109,7 +113,7 @@ function FortuneCard({kicker, fortune, below, stage}: FortuneCardProps) {
             tail={4}
             style={{fontSize: 15, lineHeight: 21, textAlign: 'center'}}
           >
-            {fortune}
+            {fortune.includes(SENTENCE) ? keepSegments(fortune, SENTENCE) : fortune}
           </Text>
         </Box>
       </Playing>

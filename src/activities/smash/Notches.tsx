@@ -47,9 +47,10 @@ const NotchView = memo(({notch, ink, paper}: NotchColors & {notch: SlabNotch}) =
 })
 
 const Shards = ({notch, rim = 0}: {notch: SlabNotch; rim?: number}) =>
-  notch.shards.map(({x, y, w, h, angle, radius}) => (
+  notch.shards.map(({x, y, w, h, angle, radius}, i) => (
     <rect
-      key={x}
+      // biome-ignore lint/suspicious/noArrayIndexKey: a notch never changes
+      key={i}
       x={x - rim}
       y={y - rim}
       width={w + 2 * rim}

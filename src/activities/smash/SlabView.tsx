@@ -5,7 +5,7 @@ import {Playing} from '../../platform/Playing.tsx'
 import {useTouchLayer} from '../../platform/touch.ts'
 import {Box, Moving, type Style} from '../../platform/views.tsx'
 import {useAccentSkin, useSkin} from '../../ui/skin.ts'
-import {FILL, hardShadow} from '../../ui/styles.ts'
+import {FILL} from '../../ui/styles.ts'
 import {colors, withAlpha} from '../../ui/theme.ts'
 import {Cracks} from './Cracks.tsx'
 import {Dents} from './Dents.tsx'
@@ -73,7 +73,8 @@ function HangingSlab({round, copy}: SmashPart) {
           borderColor: ink,
           borderRadius: 18,
           backgroundColor: color,
-          ...hardShadow(ink, 7, 7),
+          // The unseen one gives the layer a margin: where a layer ends, a tilted edge has steps.
+          boxShadow: `7px 7px 0 ${ink}, 0 0 0 10px transparent`,
           willChange: 'transform',
         }}
       >
