@@ -16,13 +16,19 @@ import {space} from '../../ui/theme.ts'
 import {Cross} from '../write/Cross.tsx'
 import type {SmashPart} from './smashPart.ts'
 
+/** Long piles go on below the buttons. */
+const FADE = 'linear-gradient(#000 calc(100% - 28px), transparent)'
+
 /** What shall it be: a line from the pile, or a new one? */
 export function PickStep(part: SmashPart) {
   const loaded = useStore(part.round.pile.view, view => view.loaded)
   const writing = useStore(part.round.pile.view, view => view.writing)
   const Step = loaded ? (writing ? WriteForm : PileList) : Loading
   return (
-    <Scroll style={{marginInline: -space.gutter}} inner={{paddingInline: space.gutter, gap: 18}}>
+    <Scroll
+      style={{marginInline: -space.gutter, WebkitMaskImage: FADE}}
+      inner={{paddingInline: space.gutter, paddingBottom: 28, gap: 18}}
+    >
       <Step {...part} />
     </Scroll>
   )
@@ -101,7 +107,7 @@ function PileList(part: SmashPart) {
   return (
     <>
       <Heading title={copy.libraryTitle} caption={caption} noHant />
-      <Box style={{gap: space.cardGap, paddingBottom: 6}}>
+      <Box style={{gap: space.cardGap}}>
         {items.map(item => (
           <PileRow key={item.id} item={item} {...part} />
         ))}
