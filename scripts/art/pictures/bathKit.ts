@@ -1,10 +1,10 @@
 // What all pictures of the bathroom share. Everything is drawn where its first, whole picture has it;
 // the pictures of its later stages only cut other windows out of that.
 import {BATH_ART} from '../../../src/activities/smash/bathroom/bathArt.ts'
-import {Art, C, type Colour, oval, type Path} from '../kit/index.ts'
+import {Art, C, type Colour, oval, PAPER, type Path} from '../kit/index.ts'
 import {moved, wallShadow} from './plain.ts'
 
-export const CERAMIC: Colour = ['#FFFCF4', '#DCEAF3']
+export const CERAMIC: Colour = ['#FFFCF4', '#E6F2FA']
 export const BRASS: Colour = ['#F6D58A', '#DDB15C']
 export const CHROME: Colour = C.steel
 export const TOWEL: Colour = ['#B79DF0', '#9A7DDD']
@@ -20,6 +20,10 @@ export const frame = (id: string, draw: (a: Art) => void, {from = id, off = 1.5}
   return a.at({x: left - x, y: top - y}, () => draw(a))
 }
 
+export const picture =
+  (id: string, draw: (a: Art) => void, o?: {from?: string; off?: number}) => () =>
+    frame(id, draw, o)
+
 /** The shadow of `forms`, which lie in the picture `of`. */
 export const shadowOf = (of: string, forms: Path[], id = `${of}-sh`) => {
   const [x, y, w, h] = BATH_ART[id]!
@@ -32,4 +36,5 @@ export const pipeEnd = (a: Art, x: number, y: number) =>
   a
     .shape(oval(x, y, 9.4, 9), CHROME, {line: 2.4, shade: [2, 3]})
     .shape(oval(x, y, 5.4, 5.2), BRASS, {line: 2.2})
-    .black(oval(x, y, 2.9, 2.8))
+    .black(oval(x, y, 3, 2.9))
+    .tone(`${x - 6.6},${y - 1.6} ${x - 4.4},${y - 5.4}`, PAPER, {w: 1.6})

@@ -17,7 +17,7 @@ import {
   random,
   tube,
 } from '../kit/index.ts'
-import {BRASS, CHROME, frame, pipeEnd, shadowOf, TOWEL} from './bathKit.ts'
+import {BRASS, CHROME, frame, picture, pipeEnd, shadowOf, TOWEL} from './bathKit.ts'
 import {blunt} from './icon.ts'
 import {areaOf, plain, punched} from './plain.ts'
 
@@ -206,17 +206,12 @@ const GLOBE = oval(30, 30.4, 25.6, 25)
 const globe = (a: Art) => {
   a.shape(GLOBE, ['#FFF4CC', '#F6D58A'], {line: 3.1, shade: [4, 5]})
   a.tone('11.6,28 14,18.4 22,11.6', PAPER, {w: 4})
-  // two who got in and never found out again
-  for (const [x, y, turn] of [
-    [25, 49.4, 20],
-    [34.6, 50.6, -30],
-  ] as const)
-    a.at({x, y, turn}, () =>
-      a
-        .tone(oval(0, 0, 2.2, 1.3), '#B08D4A')
-        .tone('-1,-1 -2.6,-2.8', '#B08D4A', blunt(1))
-        .tone('1,-1 2.4,-3', '#B08D4A', blunt(1)),
-    )
+  // it got in, and never found out again
+  a.at({x: 31, y: 47, turn: 16}, () => {
+    const moth = '#C9A24F'
+    a.tone('0,-1! -7,-4 -6,2 -1,2! z', moth).tone('0,-1! 7,-4 6,2 1,2! z', moth)
+    a.tone('0,-3 0,3.4', '#9C7A33', blunt(1.9))
+  })
   a.shape(plump('20,3 40,3 42,9 18,9', 2.4, 0.3), BRASS, {line: 2.4, shade: [0, 2]})
 }
 
@@ -287,18 +282,17 @@ const askewTowel = (a: Art) => {
   a.tone('17,14 18.4,28', PAPER, {w: 2.6})
 }
 
-const flyingTowel = (a: Art) =>
-  a.at({turn: -7}, () => {
-    a.shape('-29,-18! -16,-31 2,-23 18,-33! 26,-28 22,-16 z', TOWEL[1]!, {line: 2.7})
-    cloth(a, {
-      front: curve(
-        '-32,-17! -17,-26 1,-17 17,-25 32,-19! 28,-4 33,12 29,27! 14,32 -2,23 -18,33 -32,26! -27,10 -33,-4 z',
-      ),
-      stripes: ['-40,16 -18,24 -2,14 14,23 40,16', '-40,8 -18,16 -2,6 14,15 40,8'],
-      folds: ['-16,-24 -12,-12 -16,-2', '15,-23 12,-10 16,0'],
-      paw: {x: 0, y: -1, turn: -10},
-    })
+const flyingTowel = (a: Art) => {
+  cloth(a, {
+    front: curve(
+      '-30,-25! -17,-33 -2,-26 13,-24 29,-34! 29,-12 34,4 31,22! 17,32 2,28 -13,26 -28,35! -27,14 -33,-4 z',
+    ),
+    stripes: ['-40,26 -13,16 2,18 17,22 40,10', '-40,18 -13,8 2,10 17,14 40,2'],
+    folds: ['-14,-30 -9,-16 -13,-4', '13,2 17,-8 15,-20'],
+    paw: {x: -1, y: -4, turn: 14},
   })
+  a.shape('29,-34! 12,-23.6! 27,-11! z', TOWEL[1]!, {line: 2.5})
+}
 
 /** With the hole that its screws have left in the tile. */
 const brokenBracket = (a: Art, x: number, y: number, turn: number) =>
@@ -311,7 +305,7 @@ const brokenBracket = (a: Art, x: number, y: number, turn: number) =>
       line: 2.1,
       shade: [1.4, 2],
     })
-    a.black(oval(-2.4, -1.6, 1.4), oval(4.6, 3.4, 1.3))
+    a.black(oval(3.6, 4, 1.5))
   })
 
 const hangingRail = (a: Art) => {
@@ -418,19 +412,22 @@ const fallingPothos = (a: Art) =>
   a.at({x: 1.4, y: -0.6, turn: -9, scale: 0.94}, () => a.at({x: -22, y: -26}, () => pothos(a)))
 
 const brokenPot = (a: Art) => {
-  a.shape('-9,2 -4,-5 4,-6 10,1 11,8 -10,8.4 z', '#7A5238', {line: 2})
-  a.shape('-11,-6! -4,-2! -5,4! 0,8.6! -9,8.6! z', POT, {line: 2.1, shade: [2, 0]})
-  a.shape('2,8.6! 5,2! 4,-4! 11,-7! 9,8.6! z', POT, {line: 2.1, shade: [2, 0]})
+  a.shape('1,1 7,2.6 11,6 10,8.6! -2,8.6! z', '#7A5238', {line: 1.9})
+  a.shape('-11,-4.4! -4,-5! -2,-2! 1,-6.6! 2,7.6! -10.6,5.4! z', POT, {line: 2.2, shade: [0, 3]})
+  a.shape(oval(2.4, 0.6, 3.4, 7.6), POT, {line: 2.1}).shape(oval(2.8, 0.8, 1.7, 5.4), '#7A5238', {
+    line: 1.5,
+  })
 }
 
-const looseLeaves = (a: Art) => {
-  for (const root of ['4,-2 11,0 17,-3', '4,0 10,4 16,3', '4,-3 10,-5 13,-9'])
-    a.line(root, {w: 1.5, ends: [1, 0.3]})
-  heart(a, 3, -4, 200, 0.9)
-  heart(a, 1, 0, 60, 0.85)
-  heart(a, 2, -2, 148, 1)
-  heart(a, 0, -1, 104, 1.05)
-}
+const looseLeaves = (a: Art) =>
+  a.at({y: -1.4}, () => {
+    for (const root of ['4,-2 11,0 17,-3', '4,0 10,4 16,3', '4,-3 10,-5 13,-9'])
+      a.line(root, {w: 1.5, ends: [1, 0.3]})
+    heart(a, 3, -4, 200, 0.9)
+    heart(a, 1, -1, 84, 0.85)
+    heart(a, 2, -2, 148, 1)
+    heart(a, 0, -1, 104, 1.05)
+  })
 
 // Paper on its holder
 
@@ -603,68 +600,64 @@ const fallingWater = (id: string, left: string, right: string, seed: number) => 
 const RAIN = ['8,2 5,80 2,165', '46,2 49,80 52,165'] as const
 const SPRAY = ['56,1 26,10 8,34 2,60', '64,10 56,30 49,56 46,82'] as const
 
-const picture = (id: string, draw: (a: Art) => void, off?: number) => () => frame(id, draw, {off})
-
 export const pictures: Record<string, () => Art | Canvas> = {
   'room/b-shelf.png': picture('b-shelf', shelf),
   'room/b-plateA-sh.png': shadowOf('b-plateA', [PUMP, box(14, 3, 15, 20, 2, 0)]),
-  'room/b-plateA.png': picture('b-plateA', pumpBottle, 1.2),
+  'room/b-plateA.png': picture('b-plateA', pumpBottle, {off: 1.2}),
   'room/b-plateB-sh.png': shadowOf('b-plateB', [TUMBLER]),
-  'room/b-plateB.png': picture('b-plateB', tumbler, 1),
+  'room/b-plateB.png': picture('b-plateB', tumbler, {off: 1}),
   'room/b-mug-sh.png': shadowOf('b-mug', [FLASK]),
-  'room/b-mug.png': picture('b-mug', mouthwash, 1),
-  'room/b-brush.png': picture('b-brush', looseBrush, 1),
+  'room/b-mug.png': picture('b-mug', mouthwash, {off: 1}),
+  'room/b-brush.png': picture('b-brush', looseBrush, {off: 1}),
 
   'room/b-mirror-sh.png': shadowOf('b-mirror', [MIRROR]),
   'room/b-mirror.png': picture('b-mirror', mirror),
-  'room/b-mirror-glass.png': picture('b-mirror-glass', mirrorGlass, 0),
-  'room/b-mirror-glass-broken.png': picture('b-mirror-glass-broken', brokenGlass, 0),
+  'room/b-mirror-glass.png': picture('b-mirror-glass', mirrorGlass, {off: 0}),
+  'room/b-mirror-glass-broken.png': picture('b-mirror-glass-broken', brokenGlass, {off: 0}),
 
-  'room/b-nail.png': picture('b-nail', nail, 0.8),
+  'room/b-nail.png': picture('b-nail', nail, {off: 0.8}),
   'room/b-clock-sh.png': shadowOf('b-clock', Object.values(DRYER)),
   'room/b-clock.png': picture('b-clock', dryer),
-  'room/b-dcord.png': picture('b-dcord', cord, 1),
-  'room/b-outlet.png': picture('b-outlet', outlet, 0.8),
-  'room/b-outlet-1.png': picture('b-outlet-1', crackedOutlet, 0.8),
-  'room/b-outlet-fly.png': picture('b-outlet-fly', outletCover, 0.8),
+  'room/b-dcord.png': picture('b-dcord', cord, {off: 1}),
+  'room/b-outlet.png': picture('b-outlet', outlet, {off: 0.8}),
+  'room/b-outlet-1.png': picture('b-outlet-1', crackedOutlet, {off: 0.8}),
+  'room/b-outlet-fly.png': picture('b-outlet-fly', outletCover, {off: 0.8}),
 
-  'room/b-lamp-pole.png': picture('b-lamp-pole', lampArm, 1.2),
+  'room/b-lamp-pole.png': picture('b-lamp-pole', lampArm, {off: 1.2}),
   'room/b-lamp-sh.png': shadowOf('b-lamp-shade', [GLOBE], 'b-lamp-sh'),
-  'room/b-lamp-shade.png': picture('b-lamp-shade', globe, 1.2),
+  'room/b-lamp-shade.png': picture('b-lamp-shade', globe, {off: 1.2}),
 
-  'room/b-towel-bar.png': picture('b-towel-bar', towelBar, 1),
+  'room/b-towel-bar.png': picture('b-towel-bar', towelBar, {off: 1}),
   'room/b-towel-1.png': picture('b-towel-1', askewTowel),
   'room/b-towel-fly.png': picture('b-towel-fly', flyingTowel),
-  'room/b-towel-bar-2.png': () =>
-    frame('b-towel-bar-2', hangingRail, {from: 'b-towel-bar', off: 1}),
-  'room/b-towel-bar-3.png': () =>
-    frame('b-towel-bar-3', bareBrackets, {from: 'b-towel-bar', off: 1}),
-  'room/b-towel-bar-fly.png': picture('b-towel-bar-fly', a => rail(a, -59, 0), 1),
+  'room/b-towel-bar-2.png': picture('b-towel-bar-2', hangingRail, {from: 'b-towel-bar', off: 1}),
+  'room/b-towel-bar-3.png': picture('b-towel-bar-3', bareBrackets, {from: 'b-towel-bar', off: 1}),
+  'room/b-towel-bar-fly.png': picture('b-towel-bar-fly', a => rail(a, -59, 0), {off: 1}),
   'room/b-towel.png': picture('b-towel', towel),
 
   'room/b-win.png': picture('b-win', a => win(a, () => {})),
   'room/b-win-1.png': brokenWin(1),
   'room/b-win-2.png': brokenWin(2),
   'room/b-win-3.png': brokenWin(3),
-  'room/b-pothos.png': picture('b-pothos', pothos, 1.1),
-  'room/b-pothos-fly.png': picture('b-pothos-fly', fallingPothos, 1.1),
-  'room/b-pothos-pot.png': picture('b-pothos-pot', brokenPot, 1),
-  'room/b-pothos-leaves.png': picture('b-pothos-leaves', looseLeaves, 1),
+  'room/b-pothos.png': picture('b-pothos', pothos, {off: 1.1}),
+  'room/b-pothos-fly.png': picture('b-pothos-fly', fallingPothos, {off: 1.1}),
+  'room/b-pothos-pot.png': picture('b-pothos-pot', brokenPot, {off: 1}),
+  'room/b-pothos-leaves.png': picture('b-pothos-leaves', looseLeaves, {off: 1}),
 
-  'room/b-paper.png': picture('b-paper', holder, 1),
-  'room/b-paper-1.png': () => frame('b-paper-1', unrolled, {from: 'b-paper', off: 1}),
-  'room/b-paper-2.png': () => frame('b-paper-2', stripOnly, {from: 'b-paper', off: 1}),
-  'room/b-paper-3.png': () => frame('b-paper-3', heap, {from: 'b-paper', off: 1}),
+  'room/b-paper.png': picture('b-paper', holder, {off: 1}),
+  'room/b-paper-1.png': picture('b-paper-1', unrolled, {from: 'b-paper', off: 1}),
+  'room/b-paper-2.png': picture('b-paper-2', stripOnly, {from: 'b-paper', off: 1}),
+  'room/b-paper-3.png': picture('b-paper-3', heap, {from: 'b-paper', off: 1}),
 
-  'room/b-shower-pipe.png': picture('b-shower-pipe', riser, 1.1),
-  'room/b-shower.png': picture('b-shower', shower, 1.2),
-  'room/b-shower-2.png': picture('b-shower-2', dangling, 1.2),
-  'room/b-shower-3.png': picture('b-shower-3', tornJoint, 1),
-  'room/b-shower-fly.png': picture('b-shower-fly', looseHead, 1.2),
+  'room/b-shower-pipe.png': picture('b-shower-pipe', riser, {off: 1.1}),
+  'room/b-shower.png': picture('b-shower', shower, {off: 1.2}),
+  'room/b-shower-2.png': picture('b-shower-2', dangling, {off: 1.2}),
+  'room/b-shower-3.png': picture('b-shower-3', tornJoint, {off: 1}),
+  'room/b-shower-fly.png': picture('b-shower-fly', looseHead, {off: 1.2}),
   'room/b-shower-rain-a.png': fallingWater('b-shower-rain-a', ...RAIN, 1),
   'room/b-shower-rain-b.png': fallingWater('b-shower-rain-b', ...RAIN, 2),
   'room/b-shower-spray-a.png': fallingWater('b-shower-spray-a', ...SPRAY, 3),
   'room/b-shower-spray-b.png': fallingWater('b-shower-spray-b', ...SPRAY, 4),
 
-  'room/b-pipe.png': picture('b-pipe', a => pipeEnd(a, 13, 13), 1),
+  'room/b-pipe.png': picture('b-pipe', a => pipeEnd(a, 13, 13), {off: 1}),
 }

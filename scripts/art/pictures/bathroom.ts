@@ -12,7 +12,7 @@ import {
   plump,
   tube,
 } from '../kit/index.ts'
-import {BRASS, CERAMIC, CHROME, DARK, frame, pipeEnd, WATER} from './bathKit.ts'
+import {BRASS, CERAMIC, CHROME, DARK, picture, pipeEnd, WATER} from './bathKit.ts'
 import {blunt} from './icon.ts'
 
 /** Tipped about a foot that still holds. */
@@ -149,7 +149,7 @@ const duck = (a: Art) =>
     .line('29,9.5 36,9', {w: 2.2, ends: [1, 0.9]})
     .black(oval(33, 11.8, 2))
     .line('13,29 17,34 25,30', {w: 2.4})
-    .tone('21.4,11 24,6.6', '#FFF3C4', blunt(2.2))
+    .tone('21.4,11 24,6.6', '#FFE89A', blunt(2.2))
 
 // The vanity with its tap and its basin
 
@@ -209,10 +209,10 @@ const cupboard = (a: Art, stage: Stage) => {
   }
   if (stage > 2) a.line('20,74 12,76 8,72', {w: 1.9}).line('20,104 13,106', {w: 1.9})
   if (stage === 1 || stage === 2)
-    a.at({}, () => {
-      a.shape(plump('12,67 -0.4,74 -0.4,131 12,123', 2, 0), C.white, {line: 2.7, shade: [3, 0]})
-      a.shape(oval(2.6, 101, 2.2, 3.6), BRASS, {line: 1.9})
-    })
+    a.shape(plump('12,67 -0.4,74 -0.4,131 12,123', 2, 0), C.white, {
+      line: 2.7,
+      shade: [3, 0],
+    }).shape(oval(2.6, 101, 2.2, 3.6), BRASS, {line: 1.9})
   a.shape(box(2.6, 51.4, 128, 11, 4, 0.5), ['#EADFD0', '#CFBFA8'], {line: 3.1, shade: [3, 4]})
   if (stage > 1) a.crack(104, 52, 80, 10, {w: 1.9})
 }
@@ -244,27 +244,24 @@ const toiletLid = (a: Art) => {
   a.tone('13,13.6 20,13', PAPER, blunt(1.9))
 }
 
-const toiletFoot = (a: Art, isBroken: boolean) => {
-  if (!isBroken)
-    return a.shape('24,88! 48,88! 49,108 54.6,121! 17.4,121! 23,108 z', CERAMIC, {
-      line: 3,
-      shade: [5, 0],
-    })
+const brokenFoot = (a: Art) => {
   a.shape(oval(36, 113, 13, 5), DARK, {line: 2})
   a.shape(
     '21,110! 25,114.6! 30,112! 34,117! 39.4,113! 44,115.6! 47.4,107.6! 51,112! 54.6,121! 17.4,121! z',
     CERAMIC,
     {line: 2.9, shade: [5, 0]},
   )
-  return a
-    .shape('13.4,120.6! 14.4,114.6! 18.6,117.4! 17.6,121.4! z', CERAMIC, {line: 1.9})
-    .shape('54.6,121.4! 55.4,115! 58.8,118.4! z', CERAMIC, {line: 1.8})
+  a.shape('13.4,120.6! 14.4,114.6! 18.6,117.4! 17.6,121.4! z', CERAMIC, {line: 1.9}).shape(
+    '54.6,121.4! 55.4,115! 58.8,118.4! z',
+    CERAMIC,
+    {line: 1.8},
+  )
 }
 
 const toilet = (stage: Stage) => (a: Art) => {
   if (stage > 2) {
     if (stage < 4) pipeEnd(a, 36, 37)
-    return toiletFoot(a, true)
+    return brokenFoot(a)
   }
   if (stage > 1) {
     a.shape(box(11.4, 15.4, 50, 26, 2, 0), ['#A9BFCD', '#8FA8B8'], {line: 2.8})
@@ -280,7 +277,7 @@ const toilet = (stage: Stage) => (a: Art) => {
   a.tone('15.4,32 16.4,46', PAPER, {w: 2.6})
   if (stage) a.crack(47, stage < 2 ? 22 : 32, 100, 26).crack(20, 34, 70, 22, {w: 2})
   if (stage < 2) toiletLid(a)
-  toiletFoot(a, false)
+  a.shape('24,88! 48,88! 49,108 54.6,121! 17.4,121! 23,108 z', CERAMIC, {line: 3, shade: [5, 0]})
   const bowl = '9,76! 63,76! 62,88 54,99 45,103 27,103 18,99 10,88 z'
   a.shape(bowl, CERAMIC, {line: 3.2, shade: [5, 4]})
   if (stage) a.crack(30, 82, 60, 20).crack(52, 80, 130, 14, {w: 2}).crack(34, 120, 270, 12, {w: 2})
@@ -299,12 +296,12 @@ const toilet = (stage: Stage) => (a: Art) => {
       a.line('6,0 6.6,7', {w: 1.7, ends: [1, 1]})
     })
   }
-  return a
 }
 
 // The washing machine
 
 const WINDOW = '#34507A'
+const PANE: Colour = ['#CFE8F6', '#A6CCE4']
 
 /** Its open door, almost edge-on, about 0,0. */
 const washerDoor = (a: Art, hasGlass: boolean) => {
@@ -314,14 +311,13 @@ const washerDoor = (a: Art, hasGlass: boolean) => {
     a.shape('-10,-12! -3,-16! -6,-27! z', PANE, {line: 1.7})
     a.shape('10,6! 3,13! 6,27! -4,30! z', PANE, {line: 1.7})
   }
-  const hinge = Array.from({length: 33}, (_, i) => {
+  const ring = Array.from({length: 33}, (_, i) => {
     const angle = ((i + 0.2) / 32.4) * 2 * Math.PI + Math.PI
     return `${12 * Math.cos(angle)},${32.6 * Math.sin(angle)}`
   })
-  a.shape(tube(curve(hinge.join(' ')), 6.4, 6.4), CHROME, {line: 2.5, shade: [1.4, 0]})
+  a.shape(tube(curve(ring.join(' ')), 6.4, 6.4), CHROME, {line: 2.5, shade: [1.4, 0]})
   a.shape(box(-15.4, -6, 7.6, 12, 2, 0), CHROME, {line: 2.2})
 }
-const PANE: Colour = ['#CFE8F6', '#A6CCE4']
 
 const washerBody = (a: Art, stage: Stage) => {
   for (const x of [17, 86])
@@ -405,31 +401,16 @@ const washerLight = (a: Art) => {
 const STRIPED: Colour = ['#F24738', '#CB3128']
 const SHIRT: Colour = ['#FFE05D', '#F0B93A']
 
-const clothes = (a: Art) => {
-  a.shape('-20,-2 -17,-13 -8,-19.4 4,-20 15,-14 20,-4 19,8 11,17 -1,20 -13,16 -19,8 z', SHIRT, {
-    line: 2.5,
-    shade: [3, 3],
-  })
-  // a collar, a sleeve
-  a.shape('-14,-14 -6,-8! -1,-13! 4,-7! 9,-17.4 -3,-20 z', SHIRT, {line: 2})
-  a.line('-19,4 -11,0 -9,-7', {w: 1.9}).line('2,-3 1,3', {w: 1.7})
-  a.shape(tube(curve('-15,8 -4,12 6,9 11,0 10,-7'), 9.6, 8.6), STRIPED, {line: 2.3, shade: [1, 2]})
-  a.within(() => {
-    for (const stripe of ['-10,2 -11,18', '-2,4 -3,20', '3,3 10,16', '4,-1 20,6', '4,-6 20,-5'])
-      a.tone(stripe, PAPER, blunt(2.4))
-  })
-}
-
 const sock = (a: Art) => {
-  a.shape('-6,-8.6! 4.6,-9! 5,0 10,6 8,12 0,13.6 -10,11 -12.4,6 -8,2.6 -5,0 z', STRIPED, {
+  a.shape('-12,-8! -2,-9! -1,0 6,2.4 11,6 10,11.6 3,13.4 -6,11.6 -12,6 -12.6,-2 z', STRIPED, {
     line: 2.3,
     shade: [2, 2],
   })
   a.within(() => {
-    for (const stripe of ['-8,-3 8,-3.4', '-9,1.4 8,1', '-6,1 -8,16', '0,3 0,16'])
+    for (const stripe of ['-16,-2.4 2,-3.4', '-16,4.6 0,0.6', '-9,13 0,0', '1,17 4,-2', '8,16 9,0'])
       a.tone(stripe, PAPER, blunt(2.2))
   })
-  a.shape(box(-7.2, -9.6, 13, 4.4, 1.6, 0), PAPER, {line: 1.9})
+  a.shape(box(-13.4, -9.6, 12.6, 4.4, 1.6, 0), PAPER, {line: 1.9})
 }
 
 const shirt = (a: Art) => {
@@ -440,6 +421,12 @@ const shirt = (a: Art) => {
   )
   a.shape('-9,-13! -1,-6! 8,-14! 0,-11.6 z', PAPER, {line: 1.9})
   a.line('-1,-6 0.6,3 -1,11', {w: 1.8}).line('-10,5 -5,8', {w: 1.7}).line('6,9 9,4', {w: 1.7})
+}
+
+/** Both of them, wrung together; stays within the round window from every side. */
+const clothes = (a: Art) => {
+  a.at({x: -1.6, y: -2.6, turn: -34, scale: 0.86}, () => shirt(a))
+  a.at({x: 5.4, y: 7.4, turn: -18, scale: 0.95}, () => sock(a))
 }
 
 // The scales
@@ -572,23 +559,20 @@ const washbowl = (a: Art) => {
   a.shape('43.4,38 48.4,37 46,40.6 z', C.orange, {line: 1.5}).black(oval(40, 37, 1.1))
 }
 
-/** Split down its sides, flat on the floor. */
+/** Split down its sides, which lie flat on the floor. */
 const splayedBowl = (a: Art) => {
-  const rim = (from: string, w: number) =>
-    a.shape(tube(curve(from), w, w), CORAL, {line: 2.6, shade: [0, 2]})
-  a.shape('22,42! 25,29! 51,28! 55,42! z', CORAL[1]!, {line: 2.7})
-  rim('24,27.6 38,26.4 53,27', 6)
-  a.shape('20,40! -3,37! -9,53! 19,54! z', CORAL[1]!, {line: 2.7})
-  rim('-4,36.4 -8,44 -11,54', 6)
-  a.shape('57,40! 78,36! 84,53! 58,54! z', CORAL[1]!, {line: 2.7})
-  rim('79,35.4 82.6,43 85,53', 6)
-  a.shape(oval(38.6, 46, 21, 8.4), CORAL, {line: 2.9, shade: [3, 3]})
-  a.line('21,50 12,52', {w: 2.2}).line('56,41 62,39', {w: 2.2})
-  // nothing has happened to the duck
-  a.shape([oval(38, 43, 4.6, 4.2), '33,46 37,45 44,45.6 45,49 41,51 35,51 z'], C.yellow, {
-    line: 1.8,
-  })
-  a.shape('42,43 46,42.4 44,45 z', C.orange, {line: 1.3}).black(oval(39.4, 42.2, 0.9))
+  const rim = (line: string) =>
+    a.shape(tube(curve(line), 7.6, 7.6), CORAL, {line: 2.7, shade: [0, 2.4]})
+  a.shape('14,31! 60,31! 66,56! 8,56! z', ['#C94757', '#A93444'], {line: 2.7})
+  rim('13,28.6 37,27 61,28.6')
+  for (const flip of [false, true])
+    a.at(flip ? {x: 74, flip} : {}, () => {
+      a.shape('-5,43! 11,38! 25,57! 8,57.4! z', CORAL, {line: 2.8, shade: flip ? 0 : [3, 3]})
+      rim('-9.6,46 0,40.6 11.6,36.4')
+    })
+  a.shape('19.4,44! 54.6,44! 51,57.6! 23,57.6! z', CORAL, {line: 3, shade: [4, 3]})
+  rim('18,41.6 37,43 56,41.6')
+  a.tone('27,49 28.4,53', '#FFB3BE', blunt(2.2))
 }
 
 /** Truly round: it rolls. */
@@ -652,45 +636,51 @@ const washerTop = (a: Art) => {
   a.tone('-34,-3 -29,-9', PAPER, blunt(2.2))
 }
 
-const stages = (id: string, draw: (stage: never) => (a: Art) => void, ...numbers: number[]) =>
+/** All stages, seen from where the whole thing stands. */
+const stages = <S extends number>(
+  id: string,
+  draw: (stage: S) => (a: Art) => void,
+  ...numbers: S[]
+) =>
   Object.fromEntries(
     numbers.map(stage => {
       const key = stage ? `${id}-${stage}` : id
-      return [`room/${key}.png`, () => frame(key, a => void draw(stage as never)(a), {from: id})]
+      return [`room/${key}.png`, picture(key, draw(stage), {from: id})]
     }),
   )
 
-const picture = (id: string, draw: (a: Art) => void, off?: number) => () => frame(id, draw, {off})
-
 export const pictures: Record<string, () => Art> = {
   ...stages('b-sofa', tub, 0, 4, 5, 6, 7),
-  'room/b-stool.png': picture('b-stool', duck, 1.2),
+  'room/b-stool.png': picture('b-stool', duck, {off: 1.2}),
   ...stages('b-stand', vanity, 0, 1, 2, 3, 4),
   'room/b-tv.png': picture('b-tv', basin),
   ...stages('b-toilet', toilet, 0, 1, 2, 3, 4),
   ...stages('b-washer', washer, 0, 2, 3, 4, 5),
-  'room/b-washer-hl.png': picture('b-washer-hl', washerLight, 0),
-  'room/b-washer-clothes.png': () =>
-    frame('b-washer-clothes', a => a.at({x: 23.5, y: 23.5}, () => clothes(a)), {off: 0.8}),
-  ...stages('b-scale', scale, 0, 1, 2, 3),
-  'room/b-plant-splay.png': () => frame('b-plant-splay', splayedBowl, {from: 'b-plant'}),
-  'room/b-soap.png': picture('b-soap', soap, 1),
-  'room/b-roll.png': picture('b-roll', paperRoll, 0),
-  'room/b-geyser.png': picture('b-geyser', geyser, 1.2),
-  'room/b-toilet-lid.png': picture('b-toilet-lid', a =>
-    a.at({x: -36.4, y: -14.6}, () => toiletLid(a)),
+  'room/b-washer-hl.png': picture('b-washer-hl', washerLight, {off: 0}),
+  'room/b-washer-clothes.png': picture(
+    'b-washer-clothes',
+    a => a.at({x: 23.5, y: 23.5}, () => clothes(a)),
+    {off: 0.8},
   ),
-  'room/b-toilet-stub.png': picture('b-toilet-stub', stub, 1),
+  ...stages('b-scale', scale, 0, 1, 2, 3),
+  'room/b-plant-splay.png': picture('b-plant-splay', splayedBowl, {from: 'b-plant'}),
+  'room/b-soap.png': picture('b-soap', soap, {off: 1}),
+  'room/b-roll.png': picture('b-roll', paperRoll, {off: 0}),
+  'room/b-geyser.png': picture('b-geyser', geyser, {off: 1.2}),
+  'room/b-toilet-lid.png': picture('b-toilet-lid', a =>
+    a.at({x: -36.4, y: -15.4}, () => toiletLid(a)),
+  ),
+  'room/b-toilet-stub.png': picture('b-toilet-stub', stub, {off: 1}),
   'room/b-toilet-p1.png': picture('b-toilet-p1', bowlPiece),
   'room/b-toilet-p2.png': picture('b-toilet-p2', footPiece),
   'room/b-toilet-p3.png': picture('b-toilet-p3', smallPiece),
   'room/b-washer-top.png': picture('b-washer-top', washerTop),
-  'room/b-washer-door.png': picture('b-washer-door', a => washerDoor(a, false), 0.8),
-  'room/b-sock.png': picture('b-sock', sock, 1),
-  'room/b-shirt.png': picture('b-shirt', shirt, 1.2),
+  'room/b-washer-door.png': picture('b-washer-door', a => washerDoor(a, false), {off: 0.8}),
+  'room/b-sock.png': picture('b-sock', sock, {off: 1}),
+  'room/b-shirt.png': picture('b-shirt', shirt, {off: 1.2}),
   'room/b-scale-top.png': picture('b-scale-top', a => plate(a, 2)),
   'room/b-table.png': picture('b-table', bench),
-  'room/b-vase.png': picture('b-vase', reeds, 1.2),
-  'room/b-bowl.png': picture('b-bowl', soapDish, 1.2),
+  'room/b-vase.png': picture('b-vase', reeds, {off: 1.2}),
+  'room/b-bowl.png': picture('b-bowl', soapDish, {off: 1.2}),
   'room/b-plant.png': picture('b-plant', washbowl),
 }

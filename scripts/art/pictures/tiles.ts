@@ -1,6 +1,6 @@
 // What blows leave on the bathroom's tiles. The app turns these marks, so they have no top or bottom.
 import {type Art, jagged, type Path, type Pt, random} from '../kit/index.ts'
-import {frame} from './bathKit.ts'
+import {picture} from './bathKit.ts'
 
 const SOFT = '#B48A7C'
 const DEEP = '#5E4038'
@@ -49,7 +49,7 @@ const WALL_RAYS: Ray[] = [
 ]
 
 const wallCrack = (level: 1 | 2 | 3) => (a: Art) => {
-  star(a, WALL_RAYS.slice(0, [3, 7, 12][level - 1]), 1.1 + 0.3 * level)
+  star(a, WALL_RAYS.slice(0, [3, 7, 12][level - 1]), 0.85 + 0.25 * level)
   if (level < 3) return
   a.shape(jagged(0, 0, 4.6, 4.4, 5, 4), ['#C99F91', '#A87F71'], {line: 1.5, colour: DEEP})
   for (const [x, y, turn] of [
@@ -74,7 +74,7 @@ const FLOOR_RAYS: Ray[] = [
 ]
 
 const floorCrack = (level: 1 | 2 | 3) => (a: Art) => {
-  star(a, FLOOR_RAYS.slice(0, [3, 6, 10][level - 1]), 1 + 0.25 * level, 0.46)
+  star(a, FLOOR_RAYS.slice(0, [3, 6, 10][level - 1]), 0.8 + 0.22 * level, 0.46)
   if (level === 3)
     a.shape(jagged(0, 0, 6, 2.8, 6, 2), ['#B98F7E', '#9C7264'], {line: 1.4, colour: DEEP})
 }
@@ -103,16 +103,14 @@ const chip = (a: Art) => {
   a.line('-7.6,0.4 -3.8,2.2 -2.2,5.2 0.2,7.8', {w: 1.1, colour: DEEP, ends: [1, 1]})
 }
 
-const mark = (id: string, draw: (a: Art) => void) => () => frame(id, draw, {off: 0})
-
 export const pictures: Record<string, () => Art> = {
-  'room/tcrack-1.png': mark('tcrack-1', wallCrack(1)),
-  'room/tcrack-2.png': mark('tcrack-2', wallCrack(2)),
-  'room/tcrack-3.png': mark('tcrack-3', wallCrack(3)),
-  'room/thole.png': mark('thole', hole),
-  'room/tcrack-n.png': mark('tcrack-n', neighbour),
-  'room/tchip.png': mark('tchip', chip),
-  'room/fcrack-1.png': mark('fcrack-1', floorCrack(1)),
-  'room/fcrack-2.png': mark('fcrack-2', floorCrack(2)),
-  'room/fcrack-3.png': mark('fcrack-3', floorCrack(3)),
+  'room/tcrack-1.png': picture('tcrack-1', wallCrack(1), {off: 0}),
+  'room/tcrack-2.png': picture('tcrack-2', wallCrack(2), {off: 0}),
+  'room/tcrack-3.png': picture('tcrack-3', wallCrack(3), {off: 0}),
+  'room/thole.png': picture('thole', hole, {off: 0}),
+  'room/tcrack-n.png': picture('tcrack-n', neighbour, {off: 0}),
+  'room/tchip.png': picture('tchip', chip, {off: 0}),
+  'room/fcrack-1.png': picture('fcrack-1', floorCrack(1), {off: 0}),
+  'room/fcrack-2.png': picture('fcrack-2', floorCrack(2), {off: 0}),
+  'room/fcrack-3.png': picture('fcrack-3', floorCrack(3), {off: 0}),
 }
