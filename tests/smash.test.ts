@@ -60,3 +60,37 @@ test('a written line is smashed to pieces, then its room; the pile remembers', a
   await waitForText(phone, LINE)
   expect(await isShown(phone, 'Smashed 1×')).toBe(true)
 })
+
+test('a nervous second tap deletes one line, and smashes none', async () => {
+  const lines = ['One', 'Two', 'Three'].map(text => ({
+    id: text,
+    text,
+    createdAt: '2026-05-01',
+    smashCount: 0,
+  }))
+  const phone = await openHome({stored: {'ombly:smash-items': JSON.stringify(lines)}})
+  await tap(phone, 'I’m about to crash out')
+  await tap(phone, 'Let it out')
+  await tap(phone, 'Smash Room')
+  const touch = await fingers(phone)
+  const tapTwice = async (x: number, y: number, until: () => Promise<void>) => {
+    await touch.down(1, x, y)
+    await touch.up(1)
+    await until()
+    await phone.pass(100)
+    await touch.down(1, x, y)
+    await touch.up(1)
+    await phone.pass(500)
+  }
+  const remove = phone.getByRole('button', {name: 'Delete “One”'})
+  await remove.waitFor()
+  await phone.pass(500)
+  await tapTwice(...(await middleOf(remove)), () => remove.waitFor({state: 'detached'}))
+  expect(await readStored(phone, 'ombly:smash-items')).toMatchObject([{id: 'Two'}, {id: 'Three'}])
+
+  await tap(phone, 'Write a new one')
+  const back = phone.getByText('← Pick one off the pile')
+  await phone.pass(500)
+  await tapTwice(...(await middleOf(back)), () => back.waitFor({state: 'detached'}))
+  expect(await isShown(phone, 'My pile')).toBe(true)
+})
