@@ -8,6 +8,8 @@ export type ThreadPainter<News> = {
    * number when only one so many ms later is.
    */
   paint(context: Context, area: Area, now: number): boolean | number
+  /** Gives back the pictures that it keeps. */
+  drop?(): void
 }
 
 /** Of a canvas, in units; `ratio` is in pixels per unit. */

@@ -42,6 +42,11 @@ type Job = {
 const jobs = new Map<number, Job>()
 let frameAsked = false
 
+/** Longer gaps count as this: what falls while the app is left goes on falling when the user comes back. */
+const LONGEST_FRAME = 100
+let now = 0
+let last = 0
+
 addEventListener('message', ({data: order}: MessageEvent<Order>) => {
   const {id} = order
   if ('canvas' in order) {
@@ -55,6 +60,8 @@ addEventListener('message', ({data: order}: MessageEvent<Order>) => {
   if ('gone' in order) {
     clearTimeout(job.wait)
     jobs.delete(id)
+    job.painter.drop?.()
+    job.canvas.width = job.canvas.height = 0 // or its memory would wait for the next tidying up
     return
   }
   if ('area' in order) {
@@ -73,13 +80,15 @@ function ask(job: Job) {
   job.due = true
   if (frameAsked) return
   frameAsked = true
-  requestAnimationFrame(now => {
+  requestAnimationFrame(time => {
     frameAsked = false
-    for (const each of jobs.values()) if (each.due) paint(each, now)
+    now += Math.min(LONGEST_FRAME, time - last)
+    last = time
+    for (const each of jobs.values()) if (each.due) paint(each)
   })
 }
 
-function paint(job: Job, now: number) {
+function paint(job: Job) {
   const {canvas, painter, area, told} = job
   if (!area || !told) return
   const context = canvas.getContext('2d')!

@@ -159,6 +159,8 @@ export type RoomCue =
   | {kind: 'shake'; strength: number}
   /** The plaster has another dent. `crumbs` fall from there. */
   | {kind: 'dent'; at: Point; level: Level; crumbs: Shard[]}
+  /** Crumbs that lie higher than this have lost their shelf. */
+  | {kind: 'clear'; above: number}
   /** What lies deeper is another. */
   | {kind: 'breach'; result: BreachHitResult}
   /** So many of the window's panes are out. */

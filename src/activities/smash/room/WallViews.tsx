@@ -95,6 +95,7 @@ export function WallBreach({room}: InRoom) {
       const {at, level, crumbs} = cue
       picture.current?.tell({at, level, crumbs})
     }
+    if (cue.kind === 'clear') picture.current?.tell({clearAbove: cue.above})
     if (cue.kind === 'panes')
       picture.current?.tell({panes: PANES.slice(0, cue.count), camera: cameraOf(room)})
     if (cue.kind !== 'breach') return

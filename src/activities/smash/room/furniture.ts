@@ -362,7 +362,10 @@ export function hitShelf(room: Room, at: Point) {
 }
 
 /** Plaster that lies on the shelf goes with it. */
-const clearShelf = (room: Room) => room.fadeBackShards(260, ({start}) => start.floor <= SHELF_TOP)
+function clearShelf(room: Room) {
+  room.fadeBackShards(260, ({start}) => start.floor <= SHELF_TOP)
+  room.cues.tell({kind: 'clear', above: SHELF_TOP})
+}
 
 export function tiltShelf(room: Room, side: 'left' | 'right') {
   clearShelf(room)

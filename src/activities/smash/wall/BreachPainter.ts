@@ -17,6 +17,7 @@ import type {BreachChip, BreachFall} from './strikes.ts'
 export type BreachNews =
   | {scene: BreachScene}
   | {at: Point; level: Level; crumbs: Shard[]}
+  | {clearAbove: number}
   /** Out of the window's frame, which one sees through now. */
   | {panes: readonly Box[]; camera: number}
   | {
@@ -32,6 +33,7 @@ export type BreachNews =
     }
 
 type Dent = Extract<BreachNews, {crumbs: Shard[]}>
+type Clearing = Extract<BreachNews, {clearAbove: number}>
 type Blow = Extract<BreachNews, {grid: BreachGrid}>
 
 const LOOP_MS = 66
@@ -42,7 +44,7 @@ const BOW_FROM = 0.35
 export class BreachPainter implements ThreadPainter<BreachNews> {
   private scene: BreachScene = 'living'
   private outside?: Outside
-  private news: (Dent | Blow)[] = []
+  private news: (Dent | Clearing | Blow)[] = []
   private grid?: BreachGrid
   private scars?: Scars
   /** How far the room was panned when its wall first opened, and when it fell. */
@@ -68,6 +70,8 @@ export class BreachPainter implements ThreadPainter<BreachNews> {
     const baking = this.outside.bake()
     for (const each of this.news)
       if ('grid' in each) this.take(each, ratio, now)
+      else if ('clearAbove' in each)
+        for (const crumbs of this.crumbs) crumbs.clear(each.clearAbove, now)
       else {
         this.crumbs.push(new Crumbs(each.crumbs, now))
         this.dust.push(new Dust(each.at, each.level, now))
@@ -105,6 +109,10 @@ export class BreachPainter implements ThreadPainter<BreachNews> {
     return baking || this.nextFrame(now)
   }
 
+  drop() {
+    for (const each of [this.outside, this.down, ...this.falls]) each?.drop()
+  }
+
   private nextFrame(now: number) {
     const lasting = <Each extends {isOver(now: number): boolean}>(list: Each[]) =>
       list.filter(each => !each.isOver(now))
@@ -127,11 +135,13 @@ export class BreachPainter implements ThreadPainter<BreachNews> {
     const look = BREACH_LOOK[grid.scene]
     this.grid = grid
     if (collapse || (grid.anyOpen && this.camera === undefined)) this.camera = camera
+    const before = this.scars
     this.scars = new Scars(grid)
     if (chips.length) this.chips.push(new Chips(chips, look.edge, now))
     if (!wall) return
     const dents = 'look' in wall ? wall : dentsOf(wall)
-    const scars = this.scars
+    // The fallen wall has scars along its new edge, which the pieces never had.
+    const scars = (collapse && before) ?? this.scars
     const surface = (context: DrawContext) => paintWall(context, dents, scars)
     falls.forEach((fall, i) => {
       this.falls.push(new Fall(fall, i, ratio, surface, now))

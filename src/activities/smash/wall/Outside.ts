@@ -46,6 +46,10 @@ export class Outside {
     return this.steps.length > 0
   }
 
+  drop() {
+    for (const each of [this.sky, this.big, ...this.small, ...this.ground, this.bow]) each?.drop()
+  }
+
   /** `camera`: how far the room was panned when its wall broke. Far things have moved less. */
   paint(context: DrawContext, now: number, camera: number, bow: number) {
     const {X0, X1, SKY_BOX, GROUND, SMALL_CLOUDS} = this.meadow

@@ -57,9 +57,12 @@ export class Chips {
 /** They lie about for a while, and fade. */
 const CRUMBS_LIE = 1.2
 const CRUMBS_FADE = 2.2
+const CLEARED_MS = 260
 
 /** Crumbs of plaster fall to the foot of the wall; each of them knows its way. */
 export class Crumbs {
+  private cleared?: {above: number; since: number}
+
   constructor(
     private readonly crumbs: readonly Shard[],
     private readonly since: number,
@@ -70,10 +73,24 @@ export class Crumbs {
     this.crumbs.every(({land}) => this.age(now) > land + CRUMBS_LIE + CRUMBS_FADE)
   isFlying = (now: number) => this.crumbs.some(({land}) => this.age(now) < land)
 
+  /** Takes away what lies, or would come to lie, higher than this. */
+  clear(above: number, now: number) {
+    this.cleared ??= {above, since: now}
+  }
+
+  private shown({start, land}: Shard, now: number) {
+    const {cleared} = this
+    const left = clamp(1 - (this.age(now) - land - CRUMBS_LIE) / CRUMBS_FADE, 0, 1)
+    if (!cleared || start.floor > cleared.above) return left
+    return left * clamp(1 - (now - cleared.since) / CLEARED_MS, 0, 1)
+  }
+
   paint(context: DrawContext, now: number) {
     const age = this.age(now)
-    for (const {start, look, path, land} of this.crumbs) {
-      if (look.kind !== 'poly') continue
+    for (const crumb of this.crumbs) {
+      const {start, look, path} = crumb
+      const alpha = this.shown(crumb, now)
+      if (look.kind !== 'poly' || !alpha) continue
       const next = path.find(({time}) => time >= age) ?? path.at(-1)!
       const last = path[path.indexOf(next) - 1] ?? next
       const part = next === last ? 1 : clamp((age - last.time) / (next.time - last.time), 0, 1)
@@ -81,7 +98,7 @@ export class Crumbs {
       context.save()
       context.translate(start.x + at('x'), start.y + at('y'))
       context.rotate(degrees(at('r')))
-      context.globalAlpha = clamp(1 - (age - land - CRUMBS_LIE) / CRUMBS_FADE, 0, 1)
+      context.globalAlpha = alpha
       context.fillStyle = look.color
       const [w, h, cut] = [look.w / 2, look.h / 2, look.corners[0]]
       context.beginPath()
@@ -186,8 +203,12 @@ export class Fall {
 
   isOver(now: number) {
     const over = now - this.since >= FALL_MS
-    if (over) this.slab.drop()
+    if (over) this.drop()
     return over
+  }
+
+  drop() {
+    this.slab.drop()
   }
 
   paint(context: DrawContext, now: number) {
@@ -217,9 +238,15 @@ const BUSY_MS = 3000
 const HEAP_Y = 366
 const PUFF_EVERY = 46
 
+type Piece = CollapsePiece & {shape: Path2D; slab?: Slab}
+
 /** The whole wall falls, piece by piece; then a heap lies along its foot, in a cloud of dust. */
 export class WallDown {
-  private pieces
+  private pieces: Piece[]
+  /** Cracked all over, without its holes. What still stands is shown of it, and pieces are cut out as they fall. */
+  private readonly wall
+  private readonly holes
+  private readonly ratio
   private readonly heap
   private readonly puffs: Point[]
 
@@ -228,35 +255,41 @@ export class WallDown {
     {look, ratio, surface, seen: [left, right]}: Scene,
     private readonly since: number,
   ) {
-    const holes = new Path2D(pre)
-    const ends = pieces.flatMap(({pts}) => pts)
-    const xs = ends.map(({x}) => x)
-    const wall = new Baked([Math.min(...xs), -92, Math.max(...xs), 362], ratio, surface)
-    this.pieces = pieces.map(piece => ({
-      ...piece,
-      slab: new Slab(boxOf(piece), ratio, context => {
-        const shape = new Path2D(polyD(piece.pts))
-        context.save()
-        context.clip(shape)
-        wall.put(context)
-        context.restore()
-        context.strokeStyle = INK
-        context.lineWidth = 1.6
-        context.lineJoin = 'round'
-        context.globalAlpha = 0.85
-        context.stroke(shape)
-        context.globalAlpha = 1
-        // Holes stay holes.
-        context.globalCompositeOperation = 'destination-out'
-        context.fill(holes)
-      }),
-    }))
-    wall.drop()
+    this.ratio = ratio
+    this.holes = new Path2D(pre)
+    this.pieces = pieces.map(piece => ({...piece, shape: new Path2D(polyD(piece.pts))}))
+    const xs = pieces.flatMap(({pts}) => pts).map(({x}) => x)
+    this.wall = new Baked([Math.min(...xs), -92, Math.max(...xs), 362], ratio, context => {
+      surface(context)
+      for (const {shape} of this.pieces) drawCrack(context, shape)
+      this.cutHoles(context)
+    })
     this.heap = new Heap(heap, look)
     this.puffs = Array.from({length: Math.ceil((right - left) / PUFF_EVERY) + 1}, (_, i) => ({
       x: left + 4 + PUFF_EVERY * i + ((37 * i) % 13),
       y: 340 + ((17 * i) % 14),
     }))
+  }
+
+  drop() {
+    this.wall.drop()
+    for (const {slab} of this.pieces) slab?.drop()
+  }
+
+  private cutHoles(context: DrawContext) {
+    context.globalCompositeOperation = 'destination-out'
+    context.fill(this.holes)
+  }
+
+  private cutOut(piece: Piece) {
+    return new Slab(boxOf(piece), this.ratio, context => {
+      context.save()
+      context.clip(piece.shape)
+      this.wall.put(context)
+      context.restore()
+      drawCrack(context, piece.shape)
+      this.cutHoles(context)
+    })
   }
 
   age = (now: number) => now - this.since
@@ -271,20 +304,35 @@ export class WallDown {
     context.lineTo(1400, 364)
     context.lineTo(-400, 364)
     context.clip()
+    const standing = this.pieces.filter(({delay}) => ms < delay)
+    if (standing.length) this.paintStanding(context, standing)
     this.pieces = this.pieces.filter(piece => {
-      const falls = this.paintPiece(context, piece, Math.max(0, (ms - piece.delay) / 1000))
+      if (ms < piece.delay) return true
+      piece.slab ??= this.cutOut(piece)
+      const falls = this.paintPiece(context, piece, piece.slab, (ms - piece.delay) / 1000)
       if (!falls) piece.slab.drop()
       return falls
     })
+    if (!this.pieces.length) this.wall.drop()
     context.restore()
     this.heap.paint(context, easeOut(clamp((ms - 180) / 800, 0, 1)))
     if (this.isBusy(now)) this.paintDust(context, ms)
   }
 
+  private paintStanding(context: DrawContext, pieces: readonly Piece[]) {
+    const shapes = new Path2D()
+    for (const {shape} of pieces) shapes.addPath(shape)
+    context.save()
+    context.clip(shapes)
+    this.wall.put(context)
+    context.restore()
+  }
+
   /** False once it is out of sight. */
   private paintPiece(
     context: DrawContext,
-    {cx, by, rot, drift, tilt, slab}: CollapsePiece & {slab: Slab},
+    {cx, by, rot, drift, tilt}: Piece,
+    slab: Slab,
     seconds: number,
   ) {
     const drop = 850 * seconds ** 2
@@ -315,6 +363,15 @@ export class WallDown {
     }
     context.globalAlpha = 1
   }
+}
+
+function drawCrack(context: DrawContext, shape: Path2D) {
+  context.strokeStyle = INK
+  context.lineWidth = 1.6
+  context.lineJoin = 'round'
+  context.globalAlpha = 0.85
+  context.stroke(shape)
+  context.globalAlpha = 1
 }
 
 function boxOf({pts}: CollapsePiece): Box {
