@@ -98,3 +98,15 @@ test('a keyboard that composes may go too far, and is cut when it is done', asyn
   await keyboard.send('Input.insertText', {text: '真烦'})
   expect(await field.inputValue()).toBe(`${'烦'.repeat(23)}真`)
 })
+
+test('what is pasted becomes one line', async () => {
+  const phone = await openThoughts()
+  await tap(phone, '✎ Add yours')
+  await phone.pass(500)
+  await phone.getByRole('textbox').evaluate(field => {
+    const clipboardData = new DataTransfer()
+    clipboardData.setData('text', '他说\n随便')
+    field.dispatchEvent(new ClipboardEvent('paste', {clipboardData, bubbles: true}))
+  })
+  expect(await phone.getByRole('textbox').inputValue()).toBe('他说随便')
+})

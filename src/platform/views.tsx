@@ -238,6 +238,8 @@ export type TextFieldProps = {
   maxLength?: number
   /** Cuts what is too long. What a keyboard is still composing is left alone until it is done. */
   clamp?: (text: string) => string
+  /** Makes one line of what is pasted; else its line breaks become spaces. */
+  joinLines?: (text: string) => string
   many?: boolean
   autoFocus?: boolean
   disabled?: boolean
@@ -261,6 +263,7 @@ export function TextField({
   returnKey,
   placeholderColor,
   clamp,
+  joinLines,
   onChange,
   onSubmit,
   testId,
@@ -287,6 +290,14 @@ export function TextField({
       spellCheck={false}
       onChange={event => change(event.currentTarget, (event.nativeEvent as InputEvent).isComposing)}
       onCompositionEnd={clamp && (event => change(event.currentTarget, false))}
+      onPaste={
+        joinLines &&
+        (event => {
+          event.preventDefault()
+          const text = joinLines(event.clipboardData.getData('text'))
+          document.execCommand('insertText', false, text) // it can be undone
+        })
+      }
       onKeyDown={event => {
         if (event.key !== 'Enter' || breaksLines || event.nativeEvent.isComposing) return
         event.preventDefault()

@@ -153,11 +153,13 @@ function Body({size, compact, copy}: BodyProps) {
       <svg aria-hidden width={width} height={height} style={{position: 'absolute'}}>
         <path
           d={[0.13, 0.87]
-            .map(x => `M${x * width} 13 ${(x + (0.5 - x) * 0.06) * width} ${height - 20}`)
+            .map(x => `M${x * width} 13 ${(x + (0.5 - x) * 0.06) * width} ${height - 15}`)
             .join('')}
           stroke={ink}
           strokeWidth={2.4}
           strokeLinecap="round"
+          // They pause where the words are.
+          strokeDasharray={`${0.16 * height} ${0.4 * height} 99`}
           opacity={0.22}
         />
       </svg>

@@ -1,3 +1,5 @@
+import {LONGEST_FRAME} from '../toy/RoundClock.ts'
+
 /** From here on it trembles, and swells more slowly. */
 export const ANGRY = 1.15
 /** As large as it gets. */
@@ -12,33 +14,37 @@ export function swellAfter(from: number, ms: number) {
   return Math.min(SWOLLEN, Math.max(from, ANGRY) + (ms - calm) * ANGRY_PACE)
 }
 
-/** How large a thought has become that is left alone: 1 at first. */
+/** How large a thought has become that is left alone: 1 at first. In the background it doesn't swell. */
 export class Swell {
-  private from = 1
-  private since: number | undefined
+  private size = 1
+  /** Until when it has swollen; nothing while it rests. */
+  private last: number | undefined
 
   get running() {
-    return this.since !== undefined
+    return this.last !== undefined
   }
 
+  /** To be asked at every frame. */
   at(now: number) {
-    return this.since === undefined
-      ? this.from
-      : swellAfter(this.from, Math.max(0, now - this.since))
+    if (this.last === undefined || now <= this.last) return this.size
+    const gap = now - this.last
+    this.last = now
+    if (gap <= LONGEST_FRAME) this.size = swellAfter(this.size, gap)
+    return this.size
   }
 
   start(now: number) {
-    this.since ??= now
+    this.last ??= now
   }
 
   /** It keeps the size it has. */
   stop(now: number) {
-    this.from = this.at(now)
-    this.since = undefined
+    this.at(now)
+    this.last = undefined
   }
 
   reset() {
-    this.from = 1
-    this.since = undefined
+    this.size = 1
+    this.last = undefined
   }
 }

@@ -12,10 +12,11 @@ const PLACES: Places = {
   ball: 86,
 }
 
-function play() {
+/** Without `saved` lines the phone hasn't read them yet. */
+function play(saved: string[] | null = []) {
   let batch = 0
   const round = new ThrowRound(() => Array.from({length: 10}, () => `thought ${++batch}`), 0)
-  round.addSaved([])
+  if (saved) round.addSaved(saved)
   const cues: ThrowCue[] = []
   round.cues.on(cue => void cues.push(cue))
   let now = 0
@@ -140,19 +141,41 @@ test('lines written now come next, and the thought that lay there after them', (
 })
 
 test('saved lines come first, but not in place of a thought in the hand', () => {
-  const early = play()
-  early.round.addSaved(['mine', '', 'mine', 'ours'])
+  const early = play(['mine', '', 'mine', 'ours'])
   expect(early.state().card.thought.text).toBe('mine')
   early.bin(2)
   expect(early.state().card.thought.text).toBe('thought 1')
 
-  const late = play()
+  const late = play(null)
   late.round.grab(late.at(0, 0), PLACES)
   late.round.addSaved(['mine'])
   expect(late.state().card.thought.text).toBe('thought 1')
   late.round.release(late.at(0, 0), false)
   late.bin()
   expect(late.state().card.thought.text).toBe('mine')
+})
+
+test('a slow phone keeps nobody waiting for saved lines', () => {
+  const {round, pass, bin, state} = play(null)
+  pass(400)
+  expect(state().ready).toBe(true)
+  round.throwOwn(['mine', 'ours'], ['mine', 'ours'])
+  round.addSaved(['saved'])
+  pass(200)
+  const shown = [0, 1, 2, 3].map(() => {
+    const {text} = state().card.thought
+    bin()
+    return text
+  })
+  expect(shown).toEqual(['mine', 'ours', 'saved', 'thought 1'])
+})
+
+test('nothing swells while the phone is put away', () => {
+  const {round, pass} = play()
+  pass(1000)
+  const before = round.swellAt(1000)
+  round.frame(61_000)
+  expect(round.swellAt(61_000)).toBe(before)
 })
 
 test('when time is up, what is in the air has been thrown, and what is in the hand stays there', () => {

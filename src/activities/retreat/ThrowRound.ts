@@ -46,7 +46,7 @@ export type Card = {
 
 type ThrowState = {
   card: Card
-  /** The user's own lines are in, so that the first thought can show. */
+  /** The first thought shows: the user's saved lines are in, or took too long. */
   ready: boolean
   thrown: number
   hint?: 'crumple' | 'full'
@@ -87,7 +87,10 @@ export class ThrowRound implements TimedRound {
       writing: false,
     }))
     this.agenda.goTo(now)
-    this.agenda.after(FIRST_SWELL_MS, () => this.startSwell())
+    this.agenda.after(FIRST_SWELL_MS, () => {
+      this.set({ready: true})
+      this.startSwell()
+    })
   }
 
   // The card
@@ -178,11 +181,13 @@ export class ThrowRound implements TimedRound {
 
   // The user's own lines
 
-  /** Lines of the pile come first, or behind a thought that is being dealt with. */
+  /** Lines of the pile come first, or behind a thought that shows already and lines written meanwhile. */
   addSaved(lines: readonly string[]) {
-    const {thrown, card} = this.now
-    const untouched = thrown === 0 && !card.crumpled && this.phase === 'rest'
-    this.queue.insertOwn(lines, untouched ? 0 : thrown + 1)
+    const {ready, thrown, card} = this.now
+    const untouched = !ready && thrown === 0 && !card.crumpled && this.phase === 'rest'
+    let place = untouched ? 0 : thrown + 1
+    while (this.queue.at(place).own) place++
+    this.queue.insertOwn(lines, place)
     this.set({ready: true})
     if (untouched) this.setCard({thought: this.queue.at(0)})
   }
@@ -203,7 +208,7 @@ export class ThrowRound implements TimedRound {
   /** `all` are those of the round, with the ones `added` now. */
   throwOwn(all: readonly string[], added: readonly string[]) {
     const {thrown} = this.now
-    this.set({written: all, writing: false})
+    this.set({written: all, writing: false, ready: true})
     const busy = this.phase !== 'rest'
     this.queue.insertOwn(added, busy ? thrown + 1 : thrown)
     if (!busy) this.nextCard()
@@ -213,6 +218,7 @@ export class ThrowRound implements TimedRound {
 
   frame(now: number) {
     this.agenda.goTo(now)
+    this.swell.at(now)
     if (this.clock.frame(now, this.now.writing)) this.end()
   }
 

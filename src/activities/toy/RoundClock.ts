@@ -11,7 +11,7 @@ export type TimedRound = {
 }
 
 /** A longer gap between two frames was spent in the background, and isn't counted. */
-const LONGEST_FRAME = 500
+export const LONGEST_FRAME = 500
 
 /** How long a round still goes. Without a time limit that is until its button ends it. */
 export class RoundClock {

@@ -65,6 +65,7 @@ export function InputChip({
         placeholder={copy.placeholder}
         placeholderColor={inkWash(toneOf(sk), 0.35)}
         clamp={clampSmashText}
+        joinLines={text => text.replace(/[\r\n]/g, '')}
         weight={900}
         color="ink"
         returnKey="next"
