@@ -46,19 +46,6 @@ const dice = (a: Art) =>
     a.black(oval(39, 30, 2.8, 3.6, 20), oval(50, 37, 2.8, 3.6, 20))
   })
 
-const weather = (a: Art) => {
-  for (const turn of [-112, -76, -40, -4])
-    a.at({x: 42, y: 17, turn}, () => a.line('20,0 24,0', blunt(3.8)))
-  a.shape(oval(42, 17, 15, 14.5), C.yellow, {line: 3.6, shade: [3, 0]})
-  a.shape(
-    [oval(13, 33, 12, 10), oval(28, 23, 14, 13), oval(45, 32, 13, 11), box(8, 28, 44, 15, 7)],
-    C.lilac,
-    {line: 3.8, shade: [4, 5]},
-  )
-  a.line('11,49 7,57', {w: 3.8, ends: [1, 0.8]}).line('50,49 46,57', {w: 3.8, ends: [1, 0.8]})
-  a.shape('27,33! 39,33! 34,43! 42,43! 25,64! 28,50! 20,50! z', C.orange, {line: 3.2})
-}
-
 const letter = (a: Art) =>
   a.at({turn: -8}, () => {
     a.shape('5,22! 30,-7 56,22! z', C.rose, {line: 3.4, shade: [4, 0]})
@@ -90,8 +77,6 @@ export const pictures = {
   'ink/ink-write.png': () => icon(write),
   'ink/ink-hold.png': () => icon(hold),
   'ink/ink-dice.png': () => icon(dice),
-  // also a large faint pattern behind a quiz card
-  'quiz-icons/weather.png': () => icon(weather, 5),
   // also a quiz picture, 104 units wide
   'ink/ink-q-letter.png': () => icon(letter, 312 / 64),
   'ink/ink-calendar.png': () => icon(calendar),

@@ -1,4 +1,4 @@
-// Marker rings round a word of a title. The app stretches them over the word and 30 units more on
+// Marks of a felt pen: the check on a picked answer, and rings round a word of a title. The app stretches them over the word and 30 units more on
 // every side: the pen stays close to the word, or it would cross out the lines above and below.
 import {Art} from '../kit/index.ts'
 
@@ -22,10 +22,15 @@ const wide = (colour: string) =>
     colour,
   )
 
+const check = (colour: string) =>
+  new Art(40, 38, {off: 0}).tone('5,19 15,31! 35,5', colour, {w: 7, ends: [0.7, 0.45]})
+
 const RED = '#F24738'
 const BLUE = '#2F62F0'
 
 export const pictures = {
+  'ink/mark-check.png': () => check(RED),
+  'ink/mark-check-boy.png': () => check(BLUE),
   'ink/mark-circle.png': () => word(RED),
   'ink/mark-circle-wide.png': () => wide(RED),
   'ink/mark-circle-boy.png': () => word(BLUE),

@@ -1,0 +1,209 @@
+// The questions about fighting. Labels are laid over their upper left corner, on some also over the
+// upper right one.
+import {type Art, bitten, box, C, curve, oval, PAPER, plump, tube} from '../kit/index.ts'
+import {blunt, picture} from './icon.ts'
+
+const bag = (a: Art) => {
+  a.shape(tube(curve('18,46 20,16 48,3 78,16 82,46'), 9), C.violet, {line: 3.6})
+  // what one needs: a glove, and the list of everything since March
+  a.shape(plump('50,12 74,16 70,60 46,56', 2, 0.6), C.white, {line: 3.6})
+  for (const y of [24, 31, 38]) a.line(`54,${y - 1.5} ${y === 31 ? 63 : 67},${y}`, blunt(2.6))
+  a.shape([oval(37, 28, 16, 16), oval(22, 34, 7, 10, 20)], C.red, {line: 3.8, shade: [4, 4]})
+  a.tone('29,24 32,19 38,17', PAPER, {w: 3.6})
+  a.shape(plump('3,42 97,42 90,98 10,98', [5, 5, 18, 18], 3), C.yellow, {line: 4.4, shade: [7, 8]})
+  a.line('5,52 50,54 95,52', blunt(3))
+  a.line('29,63 41,67', blunt(4.4)).line('71,63 59,67', blunt(4.4))
+  a.black(oval(37, 74, 3.6, 4), oval(63, 74, 3.6, 4)).line('43,86 57,85', blunt(3.8))
+}
+
+const takeout = (a: Art) => {
+  for (const x of [38, 53, 68])
+    a.line(`${x},-4 ${x - 5},4 ${x + 3},12 ${x - 2},21`, {w: 3.8, ends: [0.5, 0.9]})
+  a.shape('14,46! 33,28! 70,28! 90,46! z', C.white, {line: 3.8, shade: [0, 5]})
+  a.line('33,37 70,37', blunt(2.8))
+  a.shape(plump('8,44 96,44 87,100 17,100', [3, 3, 7, 7], 1.6), C.red, {line: 4.4, shade: [7, 7]})
+  // it came at a bad moment, and knows it
+  a.shape(oval(52, 72, 25, 19), PAPER, {line: 3.4})
+  a.line('36,64 45,61', blunt(3.4)).line('59,61 68,64', blunt(3.4))
+  a.black(oval(43, 70, 3.1, 3.5), oval(65, 70, 3.1, 3.5)).line('45,81 51,79 59,81', blunt(3.4))
+}
+
+const cat = (a: Art) => {
+  const fur = ['#FFB052', '#EC8B2C'] as const
+  const whisker = {w: 2.4, ends: [0.4, 0.7] as [number, number]}
+  a.shape(tube(curve('74,66 88,62 94,46 86,36'), 11, 9), fur, {line: 3.8})
+  a.shape('28,88 30,58 44,46 62,46 78,60 80,88 z', fur, {line: 4, shade: [5, 0]})
+  a.shape(
+    ['15,30 12,12 15,6 20,7 32,14 z', '44,14 57,4 62,3 65,8 67,26 z', oval(40, 32, 29, 23, -6)],
+    fur,
+    {line: 4.2, shade: [5, 6]},
+  )
+  a.line('37,11 38,17', blunt(3.2)).line('44,10 45,16', blunt(3.2))
+  a.line('22,27 28,25 33,27', blunt(3.4)).line('46,25 52,22 58,24', blunt(3.4))
+  a.black(oval(29, 30, 3, 2.8), oval(53, 27.3, 3, 2.8))
+  a.shape('36,36! 43,35! 40,39 z', C.pink, {line: 2.4})
+  a.line('39,40 38,44 33,44', blunt(2.8)).line('39,41 43,43 47,41', blunt(2.8))
+  a.line('8,36 17,36', whisker).line('9,44 18,41', whisker)
+  a.line('60,33 69,30', whisker).line('61,38 70,38', whisker)
+  for (const [x, y] of [
+    [8, 0],
+    [34, 2],
+    [60, -1],
+    [86, 1],
+  ]) {
+    const [top, bottom] = [y + 70, 112]
+    const board = `${x - 10},${top + 6} ${x + 1},${top} ${x + 12},${top + 6} ${x + 12},${bottom} ${x - 10},${bottom}`
+    a.shape(plump(board, 3), C.wood, {line: 3.8, shade: [3, 0]})
+    a.line(`${x + 3},86 ${x + 2},95`, {w: 2})
+  }
+  a.shape(oval(64, 73, 9, 7), fur, {line: 3.6}).line('62,74 62,78', blunt(2.2))
+  // nobody heard this from her
+  a.shape(tube(curve('26,72 20,58 12,46'), 13), fur, {line: 3.6})
+}
+
+const clapper = (a: Art) => {
+  a.shape(plump('6,44 96,44 96,100 6,100', 6, 1.4), C.night, {line: 4.4, shade: [6, 6]})
+  a.shape(box(5, 34, 92, 15, 3, 0.4), C.white, {line: 4})
+  a.within(() => {
+    for (const x of [14, 42, 70]) a.black(`${x},32! ${x + 14},32! ${x + 6},52! ${x - 8},52! z`)
+  })
+  a.at({x: 10, y: 33, turn: -17}, () => {
+    a.shape(box(-4, -14, 92, 15, 3, 0.4), C.white, {line: 4})
+    a.within(() => {
+      for (const x of [6, 34, 62]) a.black(`${x},-16! ${x + 14},-16! ${x + 22},4! ${x + 8},4! z`)
+    })
+  })
+  a.shape(oval(11, 35, 4), C.yellow, {line: 3})
+  // the same scene again
+  const chalk = {w: 3.8, ends: [0.9, 0.7] as [number, number], colour: PAPER}
+  for (const x of [18, 51]) {
+    for (const step of [0, 7, 14, 21]) a.line(`${x + step},61 ${x + step - 1},86`, chalk)
+    a.line(`${x - 6},82 ${x + 26},65`, chalk)
+  }
+  a.line('84,61 83,86', chalk)
+}
+
+const bulb = (a: Art) =>
+  a.at({turn: 14}, () => {
+    a.line('14,-47 10,-53 17,-58 13,-64', {w: 3.8, ends: [1, 0.5]})
+    a.shape(
+      '-15,28 -18,16 -31,2 -36,-16 -28,-34 -10,-43 10,-43 28,-34 36,-16 31,2 18,16 15,28 z',
+      C.steel,
+      {line: 4.4, shade: [7, 6]},
+    )
+    a.tone('-27,-16 -24,-26 -16,-33', PAPER, {w: 5.6, ends: [0.8, 0.5]})
+    // gone, and with it the good mood
+    for (const x of [-15, 15])
+      a.line(`${x - 5},-13 ${x + 5},-4`, blunt(3.8)).line(`${x + 5},-13 ${x - 5},-4`, blunt(3.8))
+    a.line('-6,28 -9,13 -4,8 0,13 4,8 9,13 6,28', {w: 3, ends: [1, 1]})
+    a.shape(plump('-16,26 16,26 14,44 -14,44', [3, 3, 7, 7], 0.6), C.yellow, {
+      line: 3.8,
+      shade: [5, 0],
+    })
+    a.line('-15,35 15,34', blunt(2.8)).black('-7,45! 7,45! 4,50 -4,50 z')
+  })
+
+const record = (a: Art) => {
+  a.shape(oval(66, 45, 37, 36), C.night, {line: 4.4})
+  for (const r of [29, 22]) a.line(oval(66, 45, r, r - 1), {w: 2, colour: '#8488AA'})
+  a.shape(oval(66, 45, 14, 13.5), C.yellow, {line: 3.4})
+  a.black(oval(66, 45, 2.6))
+  a.at({turn: -6}, () => {
+    a.shape(plump('-4,28 62,28 62,98 -4,98', 4, 1), C.pink, {line: 4.4, shade: [6, 6]})
+    // the album is called after them both
+    a.shape('29,87 12,73 7,60 10,50 19,46 26,48 30,54! 35,48 42,46 50,50 52,60 46,73 z', C.red, {
+      line: 3.8,
+    })
+    a.shape('32,45! 25,58! 33,66! 26,77! 29,89! 35,78! 42,66! 33,57! 39,46! z', C.pink[0], {
+      line: 3,
+    })
+  })
+}
+
+const medal = (a: Art) => {
+  a.shape('24,0! 45,0! 63,36! 46,45! z', C.violet, {line: 4, shade: [4, 0]})
+  a.shape('80,0! 59,0! 39,36! 56,45! z', C.red, {line: 4, shade: [4, 0]})
+  a.shape(box(43, 33, 17, 11, 4), C.steel, {line: 3.4})
+  // it was chocolate all along
+  a.shape(bitten(oval(52, 71, 33, 32), bite(83, 84, 15)), C.brown, {line: 4.4})
+  a.shape(bitten(oval(52, 71, 33, 32), bite(81, 83, 23)), C.yellow, {line: 4, shade: [0, 7]})
+  a.line('54,94 42,92 31,83 27,70 32,57 44,49 58,48 70,55', {w: 2.8, ends: [0.6, 0.6]})
+  a.tone('35,69 37,62 43,57', PAPER, {w: 4.6, ends: [0.8, 0.5]})
+  a.shape(oval(89, 99, 4, 3), C.brown, {line: 3}).black(oval(98, 92, 2))
+}
+
+/** What a row of teeth leaves. */
+const bite = (x: number, y: number, r: number) =>
+  curve(
+    `${Array.from({length: 12}, (_, i) => {
+      const angle = (i * Math.PI) / 6
+      const reach = i % 2 ? r * 1.12 : r * 0.93
+      const corner = i % 2 ? '' : '!'
+      return `${x + reach * Math.cos(angle)},${y + reach * Math.sin(angle)}${corner}`
+    }).join(' ')} z`,
+  )
+
+const sub = (a: Art) => {
+  // a stand-in who was told nothing
+  a.shape([oval(50, -2, 8, 7), oval(52, 24, 27, 25)], C.night, {line: 4.2})
+  a.shape('29,30 32,20 42,15 52,21! 62,15 72,20 75,30 74,50 30,50 z', C.skin, {line: 3.4})
+  a.line('36,25 44,23', blunt(3.4)).line('60,23 68,25', blunt(3.4))
+  a.black(oval(41, 32, 3, 3.4), oval(63, 32, 3, 3.4))
+  for (const x of [36, 68]) {
+    a.shape(tube(curve(`${x},88 ${x},102`), 13, 13, false), C.violet, {line: 3.6})
+    a.shape(box(x - 11, 99, 22, 11, 5), C.white, {line: 3.8})
+  }
+  a.shape(plump('4,39 100,39 100,94 4,94', 8, 1.6), C.night, {line: 4.4, shade: [5, 5]})
+  a.shape(box(12, 46, 38, 41, 4), C.green, {line: 3.2})
+  a.shape(box(54, 46, 38, 41, 4), C.red, {line: 3.2})
+  a.shape('31,50! 44,65! 36,65! 36,83! 26,83! 26,65! 18,65! z', PAPER, {line: 3})
+  a.shape('73,83! 86,68! 78,68! 78,50! 68,50! 68,68! 60,68! z', PAPER, {line: 3})
+  a.shape(oval(4, 66, 9, 10), C.skin, {line: 3.8}).shape(oval(100, 66, 9, 10), C.skin, {line: 3.8})
+}
+
+const screentime = (a: Art) =>
+  a.at({turn: 6}, () => {
+    a.shape(plump('-38,-34 38,-34 39,56 -39,56', 11, 1.6), C.night, {line: 4.4, shade: [5, 4]})
+    a.shape(plump('-30,-25 30,-25 30,46 -30,46', 4, 0.6), PAPER, {line: 3.2})
+    a.shape(box(-25, 24, 12, 19, 2, 0), C.sky, {line: 3})
+    a.shape(box(-10, 15, 12, 28, 2, 0), C.sky, {line: 3})
+    // one single evening
+    a.line('-1,-43 -7,-49', blunt(3.4)).line('34,-43 41,-48', blunt(3.4))
+    a.shape(box(5, -62, 22, 105, 4, 0.6), C.red, {line: 4, shade: [5, 0]})
+    a.line('9,-48 14,-45', blunt(3)).line('23,-48 18,-45', blunt(3))
+    a.black(oval(12.3, -39, 2.2, 2.6), oval(20, -39, 2.2, 2.6)).line('13,-31 19,-31', blunt(2.8))
+    a.line('-30,43.5 30,43.5', blunt(3.2))
+  })
+
+const cloche = (a: Art) => {
+  a.shape(oval(52, 84, 50, 13), C.white, {line: 4.2, shade: [0, 5]})
+  a.line(oval(52, 82, 36, 7), {w: 2.6})
+  // the dish looks back
+  a.shape(oval(46, 72, 30, 13), C.night, {line: 0})
+  for (const x of [28, 45]) {
+    a.shape(oval(x, 73, 6.4, 7), PAPER, {line: 2.8})
+    a.black(oval(x + 1.6, 74, 2.7, 3))
+  }
+  a.at({x: 92, y: 70, turn: 13}, () => {
+    a.shape('-86,0! -84,-20 -74,-37 -58,-46 -42,-48 -26,-46 -10,-37 0,-20 2,0! z', C.steel, {
+      line: 4.4,
+      shade: [8, 0],
+    })
+    a.tone('-74,-14 -69,-27 -58,-35', PAPER, {w: 6, ends: [0.8, 0.5]})
+    a.shape(box(-90, -5, 96, 10, 4.6, 0.6), C.steel, {line: 4, shade: [0, 3]})
+    a.shape(oval(-42, -54, 8, 7), C.yellow, {line: 3.8, shade: [2, 2]})
+  })
+}
+
+export const pictures = {
+  'ink/ink-q-bag.png': () => picture(bag),
+  'ink/ink-q-takeout.png': () => picture(takeout),
+  'ink/ink-q-cat.png': () => picture(cat),
+  'ink/ink-q-clapper.png': () => picture(clapper),
+  'ink/ink-q-bulb.png': () => picture(bulb),
+  'ink/ink-q-record.png': () => picture(record),
+  'ink/ink-q-medal.png': () => picture(medal),
+  'ink/ink-q-sub.png': () => picture(sub),
+  'ink/ink-q-screentime.png': () => picture(screentime),
+  'ink/ink-q-cloche.png': () => picture(cloche),
+}
