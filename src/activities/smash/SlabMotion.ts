@@ -18,8 +18,8 @@ const KNOCK_MS = 55
 /** A blow is seen in its own frame: by then all that it moves is on its way. */
 const HEAD_START = 0.35
 
-/** Of a spring's time: what is left then is less than the eye sees. */
-const SEEN = 0.6
+/** Parts of a spring's time: what is left after them is less than the eye sees. */
+const SEEN = {slab: 0.6, stage: 0.45}
 
 const trembling = keyed([0.8, 1], [0, 1.8], true)
 
@@ -119,7 +119,7 @@ export class SlabMotion {
     const {clock} = this
     clock.set(value, value.get() + HEAD_START * (to - value.get()))
     clock.move(value, to, ms * (1 - HEAD_START), ease.out(ease.quad), () =>
-      clock.spring(value, 0, back, SEEN),
+      clock.spring(value, 0, back, SEEN.slab),
     )
   }
 
@@ -147,7 +147,8 @@ export class SlabMotion {
     const steps = strength > 0.7 ? 6 : 4
     for (const value of [this.joltX, this.joltY]) {
       const go = (step: number) => {
-        if (step === steps) return this.clock.spring(value, 0, {friction: 5, tension: 220}, SEEN)
+        if (step === steps)
+          return this.clock.spring(value, 0, {friction: 5, tension: 220}, SEEN.stage)
         const to = rnd(-1, 1) * reach * (1 - step / steps)
         if (step === 0) this.clock.set(value, value.get() + HEAD_START * (to - value.get()))
         this.clock.move(value, to, JOLT_MS, undefined, () => go(step + 1))
