@@ -1,4 +1,4 @@
-import {type Art, fitted, type Pen} from '../kit/index.ts'
+import {type Art, curve, fitted, type Pen, tube} from '../kit/index.ts'
 
 /** An ink icon: drawn on any grid near 60 units, fitted into 64 x 64. Its lines still read at 36 units.
  *  `px` is raised for the few icons that also stand somewhere as a large picture. */
@@ -10,3 +10,13 @@ export const blunt = (w: number): Pen => ({w, ends: [1, 1]})
 /** A picture that stands on its own, such as a question's: drawn on a grid near 100 units, fitted into
  *  104 x 104. */
 export const picture = (draw: (a: Art) => void) => fitted(104, 104, draw, 4.4, {off: 1.8})
+
+/** A ring that can be looked through. */
+export const ring = (x: number, y: number, r: number, w: number) =>
+  [0, 180].map(start => {
+    const points = Array.from({length: 15}, (_, i) => {
+      const angle = ((start - 6 + (i * 192) / 14) * Math.PI) / 180
+      return `${x + r * Math.cos(angle)},${y + r * Math.sin(angle)}`
+    })
+    return tube(curve(points.join(' ')), w, w, false)
+  })

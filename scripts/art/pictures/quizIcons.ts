@@ -121,7 +121,7 @@ const exit = (a: Art) => {
   a.line('8,9 -2,5! -2,22 8,23! 8,9', blunt(2.6)).line('8,45 -2,47! -2,60 8,56! 8,45', blunt(2.6))
   // the last word, in wool
   for (const y of [25, 30, 35, 40]) a.line(`1,${y} -9,${y + (y - 30) / 3}`, blunt(2.4))
-  a.shape(tube(curve('54,29 47,25 38,33 27,42 13,33 0,32'), 14, 17, false), C.red, {
+  a.shape(tube(curve('54,25 44,29 33,36 22,37 11,32 0,33'), 14, 17, false), C.red, {
     line: 3.6,
     shade: [0, 5],
   })
