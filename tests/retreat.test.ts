@@ -3,8 +3,8 @@ import {fingers} from './fingers.ts'
 import {isShown, middleOf, openHome, type PhonePage, readStored, tap} from './phone.ts'
 import {rate} from './playRound.ts'
 
-async function openThoughts() {
-  const phone = await openHome()
+async function openThoughts(stored?: Record<string, string>) {
+  const phone = await openHome({stored})
   await tap(phone, 'I’m about to crash out')
   await rate(phone, 70)
   await tap(phone, 'Let it out')
@@ -83,6 +83,19 @@ test('a line written now is the next thought, and lies on the smash pile', async
   await thoughtOn(phone).press('Enter')
   await phone.pass(600)
   expect(await isShown(phone, '1')).toBe(true)
+})
+
+test('saved lines are picked one by one, and the field that moves under the finger takes none of it', async () => {
+  const texts = ['That meeting about the meeting again', 'Dave']
+  const pile = texts.map(text => ({id: text, text, lang: 'en', createdAt: '', smashCount: 0}))
+  const phone = await openThoughts({'ombly:smash-items': JSON.stringify(pile)})
+  await tap(phone, '✎ Add yours')
+  await phone.pass(500)
+  for (const text of texts) {
+    await phone.getByRole('dialog').getByText(text).tap()
+    await phone.pass(400)
+  }
+  expect(await isShown(phone, '2 / 5')).toBe(true)
 })
 
 test('a keyboard that composes may go too far, and is cut when it is done', async () => {

@@ -102,8 +102,10 @@ function isSecondTap({clientX: x, clientY: y, timeStamp}: PointerEvent) {
 /** Call once, with an element that is never removed. */
 export function routeTouches(root: HTMLElement) {
   let startedOnLayer = false
+  let pressed: EventTarget | null = null
   root.addEventListener('pointerdown', event => {
     startedOnLayer = isOnLayer(event)
+    pressed = event.target
     if (event.button !== 0 || isSecondTap(event)) return
     if (offer(event, 'start')) root.setPointerCapture(event.pointerId)
     // Let go of what the browser captures by itself, or moves would never reach another element.
@@ -121,10 +123,10 @@ export function routeTouches(root: HTMLElement) {
     owner?.layer.end?.(fingerOn(event, owner.place), event.type === 'pointerup')
   }
   // A press beside the field that is typed in leaves the keyboard up. After a touch this comes late: what was pressed
-  // may have moved away.
+  // may have moved away, and a field that took its place isn't meant.
   root.addEventListener('mousedown', event => {
     const typing = document.activeElement?.matches('input, textarea')
-    if (typing && startedOnLayer) event.preventDefault()
+    if (startedOnLayer && (typing || event.target !== pressed)) event.preventDefault()
   })
   root.addEventListener('pointerup', end)
   root.addEventListener('pointercancel', end)
