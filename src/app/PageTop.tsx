@@ -1,6 +1,5 @@
 import type {ReactNode} from 'react'
 import {useCopy} from '../copy/useCopy.ts'
-import {useWindowSize} from '../platform/screen.ts'
 import {Box} from '../platform/views.tsx'
 import {openDontSend} from '../root/composer.ts'
 import {useRoot} from '../root/state.ts'
@@ -8,8 +7,8 @@ import {Text} from '../text/Text.tsx'
 import {Chip} from '../ui/Chip.tsx'
 import {Kicker} from '../ui/Kicker.tsx'
 import {PageTitle} from '../ui/PageHeader.tsx'
-import {COLUMN} from '../ui/styles.ts'
 import {space} from '../ui/theme.ts'
+import {usePageRoom} from '../ui/usePageRoom.ts'
 import {BackControl} from './BackControl.tsx'
 
 type TopRowProps = {onBack: () => void; hold?: boolean}
@@ -47,7 +46,7 @@ export function useHoldLabel() {
 type HeadingProps = {kicker: ReactNode; title: string; caption?: string}
 
 export function Heading({kicker, title, caption}: HeadingProps) {
-  const room = Math.min(useWindowSize().width, COLUMN.maxWidth) - 2 * space.gutter
+  const room = usePageRoom()
   return (
     <Box style={{marginBottom: space.headerGap}}>
       <Kicker style={{marginBottom: space.kickerGap}}>{kicker}</Kicker>

@@ -4,6 +4,9 @@ import {MonthAward} from '../calendar/award/MonthAward.tsx'
 import {CalendarScreen} from '../calendar/CalendarScreen.tsx'
 import {EffectsScreen} from '../calendar/EffectsScreen.tsx'
 import {ReceiptReport} from '../calendar/receipts/ReceiptReport.tsx'
+import {QuizHub} from '../quiz/QuizHub.tsx'
+import {QuizResultScreen} from '../quiz/QuizResultScreen.tsx'
+import {QuizRunScreen} from '../quiz/QuizRunner.tsx'
 import type {ScreenName} from '../root/state.ts'
 import {ComposerScreen} from './hold/ComposerScreen.tsx'
 import {CooldownScreen} from './hold/CooldownScreen.tsx'
@@ -51,9 +54,9 @@ export const SCREENS: Record<ScreenName, ComponentType> = {
   holdHistoryList: HoldHistoryListScreen,
   holdHistoryDetail: HoldHistoryDetailScreen,
 
-  quizHub: LaterScreen,
-  quizRun: LaterScreen,
-  quizResult: LaterScreen,
+  quizHub: QuizHub,
+  quizRun: QuizRunScreen,
+  quizResult: QuizResultScreen,
   typeRun: LaterScreen,
   typeResult: LaterScreen,
 

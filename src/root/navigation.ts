@@ -2,6 +2,7 @@
 import {trackStat} from '../services/usageStats.ts'
 import {pressTopBack} from '../ui/backStack.ts'
 import {openCalendar} from './calendar.ts'
+import {openQuizHub} from './quizzes.ts'
 import {completeAndReset, reset} from './round.ts'
 import {root, type ScreenName} from './state.ts'
 
@@ -10,12 +11,6 @@ const {getState, setState} = root
 export const setScreen = (screen: ScreenName) => setState({screen})
 
 export const openMine = () => setState({mineNote: undefined, screen: 'mine'})
-
-export function openQuizHub() {
-  const {screen, quizHubReturn} = getState()
-  const opener = screen === 'home' || screen === 'mine' ? screen : quizHubReturn
-  setState({quizHubReturn: opener, screen: 'quizHub'})
-}
 
 export function openAtlas() {
   trackStat('atlas.open')
@@ -39,6 +34,7 @@ export function pressBack() {
   if (screen === 'home') return false
   if (screen === 'after') completeAndReset()
   else if (screen === 'calmChoose') reset()
+  else if (screen === 'quizRun' || screen === 'quizResult') openQuizHub()
   else setScreen('home')
   return true
 }

@@ -6,7 +6,7 @@ import type {DraftSlots} from '../store/draftSlots.ts'
 import type {MessageHold} from '../store/messageHold.ts'
 import type {CooldownMinutes, MessageHoldHistoryRecord} from '../store/messageHoldHistory.ts'
 import {defaultPreferences, toSettings} from '../store/preferences.ts'
-import type {QuizResults} from '../store/quizResults.ts'
+import type {QuizId, QuizResults} from '../store/quizResults.ts'
 import type {RageReceipt} from '../store/rageReceipts.ts'
 import type {RescueSession} from '../store/rescueSessions.ts'
 import type {VentSession} from '../store/ventSessions.ts'
@@ -217,6 +217,10 @@ const FIRST_STATE = {
   /** The month whose award is open. */
   awardMonthKey: getMonthKey(),
 
+  // The quizzes, see `quizzes.ts`.
+  activeQuizId: undefined as QuizId | undefined,
+  /** The result just reached. */
+  activeResultId: undefined as string | undefined,
   /** Where the quizzes were opened from. */
   quizHubReturn: 'home' as 'home' | 'mine',
 

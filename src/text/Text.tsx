@@ -17,9 +17,9 @@ import {
 } from '../platform/views.tsx'
 import {useSkin} from '../ui/skin.ts'
 import {colors, type ThemeColor, type TypeStep, typeRamp} from '../ui/theme.ts'
-import {keepHangulWords, keepTail, partTail} from './glue.ts'
+import {keepHangulWords, partTail} from './glue.ts'
 import {toHant} from './hant.ts'
-import {KANA, keepJaTail} from './jaPhrases.ts'
+import {keepLineEnds} from './jaPhrases.ts'
 
 const HantContext = createContext(false)
 
@@ -99,11 +99,7 @@ export function Text({
 }
 
 function keepEnd(node: ReactNode, size: number): ReactNode {
-  if (typeof node === 'string')
-    return node
-      .split('\n')
-      .map(line => (KANA.test(line) ? keepJaTail(line, size) : keepTail(line, size)))
-      .join('\n')
+  if (typeof node === 'string') return keepLineEnds(node, size)
   return Array.isArray(node) ? [...node.slice(0, -1), keepEnd(node.at(-1), size)] : node
 }
 

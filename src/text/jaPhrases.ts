@@ -184,3 +184,10 @@ export const keepJaTail = remember((text: string, size: number) => {
   const start = first + 1 + (best < 5 ? gaps.lastIndexOf(best) : gaps.indexOf(best))
   return chars.slice(0, start).join('') + chars.slice(start).join(JOINER)
 })
+
+/** No line of a text in any language ends in a lone word. */
+export const keepLineEnds = (text: string, size = 4) =>
+  text
+    .split('\n')
+    .map(line => (KANA.test(line) ? keepJaTail(line, size) : keepTail(line, size)))
+    .join('\n')

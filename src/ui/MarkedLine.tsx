@@ -32,10 +32,12 @@ export function MarkedLine({line, mark = '', tone, ...look}: MarkedLineProps) {
 }
 
 const OVERHANG = 30
+/** The ring has room round it, which grows with it: a long word would lie under its ends. */
+const SIDE_OVERHANG = `min(${-OVERHANG}px, -20% - 3px)`
 
 /** Drawn over the word that it shares a box with. */
 export const MarkerCircle = ({wide, tone}: {wide: boolean; tone: Tone}) => (
-  <Box hidden untouchable style={{position: 'absolute', inset: -OVERHANG}}>
+  <Box hidden untouchable style={{position: 'absolute', inset: `${-OVERHANG}px ${SIDE_OVERHANG}`}}>
     <PictureView
       from={`assets/ink/mark-circle${wide ? '-wide' : ''}${tone === 'boy' ? '-boy' : ''}.png`}
       fit="fill"

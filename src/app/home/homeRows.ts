@@ -1,7 +1,7 @@
 import type {CopyTable} from '../../copy/copyEn.ts'
 import {openDontSend} from '../../root/composer.ts'
 import {getHoldRemainingMs, getLiveHold, isHoldCooled, openHeldRecord} from '../../root/hold.ts'
-import {openQuizHub} from '../../root/navigation.ts'
+import {openQuizHub} from '../../root/quizzes.ts'
 import {startRandomRound} from '../../root/round.ts'
 import type {RootState} from '../../root/state.ts'
 import {trackStat} from '../../services/usageStats.ts'

@@ -4,7 +4,7 @@ import {useLang} from '../../copy/useCopy.ts'
 import {cssEase, type Move} from '../../platform/flights.ts'
 import {Playing} from '../../platform/Playing.tsx'
 import {Sheet} from '../../platform/Sheet.tsx'
-import {useInsets, useWindowSize} from '../../platform/screen.ts'
+import {useInsets} from '../../platform/screen.ts'
 import {Box, PictureView, Scroll, Touchable} from '../../platform/views.tsx'
 import {useRoot} from '../../root/state.ts'
 import {closeWhatsNew, goFromWhatsNew} from '../../root/whatsNew.ts'
@@ -16,6 +16,7 @@ import {toneOf, useSkin} from '../../ui/skin.ts'
 import {FILL, gradient, inkWash} from '../../ui/styles.ts'
 import {TextButton} from '../../ui/TextButton.tsx'
 import {colors, withAlpha} from '../../ui/theme.ts'
+import {useIsCompact} from '../../ui/useIsCompact.ts'
 import {WHATS_NEW, type WhatsNewArt, whatsNewArt, whatsNewShot} from './whatsNewCopy.ts'
 
 const RISE: Move[] = [
@@ -79,8 +80,6 @@ function News() {
     </Sheet>
   )
 }
-
-const useIsCompact = () => useWindowSize().height < 700
 
 const Shot = () => (
   <PictureView

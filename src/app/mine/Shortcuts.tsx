@@ -4,11 +4,13 @@ import {getAtlasCopy} from '../../calendar/atlas/atlasCopy.ts'
 import {useAtlasCount} from '../../calendar/atlas/useAtlasData.ts'
 import {useCopy, useLang} from '../../copy/useCopy.ts'
 import {Box, PictureView} from '../../platform/views.tsx'
+import {latestResultLine} from '../../quiz/lastResultLine.ts'
 import {openCalendar} from '../../root/calendar.ts'
 import {isBoyMode} from '../../root/derived.ts'
 import {openHoldList} from '../../root/holdHistory.ts'
-import {openAtlas, openQuizHub, setScreen} from '../../root/navigation.ts'
+import {openAtlas, setScreen} from '../../root/navigation.ts'
 import {openBoyGuide} from '../../root/partner.ts'
+import {openQuizHub} from '../../root/quizzes.ts'
 import {useRoot} from '../../root/state.ts'
 import {Text, useHantText} from '../../text/Text.tsx'
 import {PlainButton} from '../../ui/PlainButton.tsx'
@@ -29,10 +31,15 @@ type Shortcut = {
 
 function useShortcuts(): Shortcut[] {
   const {mine, quiz} = useCopy()
-  const atlas = getAtlasCopy(useLang())
+  const lang = useLang()
+  const atlas = getAtlasCopy(lang)
   const boyMode = useRoot(isBoyMode)
   const box = useRoot(state => state.cooldownEnabled)
   const {met, total} = useAtlasCount()
+  const lastQuiz = latestResultLine(
+    useRoot(state => state.quizResults),
+    lang,
+  )
   const [calendar, hold, third] = boyMode ? PARTNER.shortcuts : mine.shortcuts
   const shortcuts: Shortcut[] = [
     {...calendar!, art: 'assets/ink/ink-calendar.png', onPress: openCalendar},
@@ -47,7 +54,8 @@ function useShortcuts(): Shortcut[] {
   ]
   if (!boyMode)
     shortcuts.push({
-      ...quiz.mineShortcut,
+      name: quiz.mineShortcut.name,
+      sub: lastQuiz ?? quiz.mineShortcut.sub,
       art: 'assets/quiz-icons/weather.png',
       onPress: openQuizHub,
     })

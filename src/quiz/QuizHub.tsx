@@ -1,0 +1,131 @@
+import {useCopy, useLang} from '../copy/useCopy.ts'
+import {Box, PictureView} from '../platform/views.tsx'
+import {openMine, setScreen} from '../root/navigation.ts'
+import {startQuiz} from '../root/quizzes.ts'
+import {root, useRoot} from '../root/state.ts'
+import {Text} from '../text/Text.tsx'
+import {Page} from '../ui/Page.tsx'
+import {PageHeader} from '../ui/PageHeader.tsx'
+import {PlainButton} from '../ui/PlainButton.tsx'
+import {toneOf, useSkin} from '../ui/skin.ts'
+import {hardShadow, inkWash} from '../ui/styles.ts'
+import {colors} from '../ui/theme.ts'
+import {lastResultLine} from './lastResultLine.ts'
+import {quizIcon} from './pictures.ts'
+import {getQuizCards, type QuizCard, quizHubDescription} from './registry.ts'
+
+function closeHub() {
+  if (root.getState().quizHubReturn === 'mine') openMine()
+  else setScreen('home')
+}
+
+/** The list of quizzes. */
+export function QuizHub() {
+  const lang = useLang()
+  const {common, quiz} = useCopy()
+  return (
+    <Page>
+      <PageHeader
+        kicker={quiz.hubKicker}
+        title={quiz.hubTitle}
+        closeLabel={common.closeLabel}
+        onClose={closeHub}
+      />
+      <Text type="body" color="muted">
+        {quizHubDescription(lang)}
+      </Text>
+      <Box style={{gap: 16, marginBlock: 20}}>
+        {getQuizCards(lang).map(card => (
+          <HubCard key={card.id} {...card} />
+        ))}
+      </Box>
+      <Text type="tiny" color="muted" style={{marginTop: 'auto', textAlign: 'center'}}>
+        {quiz.privacy}
+      </Text>
+    </Page>
+  )
+}
+
+function HubCard({id, title, cardLine, color, titleTail}: QuizCard) {
+  const sk = useSkin()
+  const ink = sk(colors.ink)
+  return (
+    <PlainButton
+      onPress={() => startQuiz(id)}
+      style={{
+        gap: 14,
+        padding: 16,
+        borderRadius: 22,
+        borderWidth: 3,
+        borderColor: ink,
+        backgroundColor: sk(colors.white),
+        ...hardShadow(ink, 3, 3),
+      }}
+    >
+      <Box style={{flexDirection: 'row', alignItems: 'center', gap: 14}}>
+        <Box
+          style={{
+            width: 60,
+            height: 60,
+            alignItems: 'center',
+            justifyContent: 'center',
+            borderRadius: 18,
+            borderWidth: 3,
+            borderColor: ink,
+            backgroundColor: sk(color),
+          }}
+        >
+          <PictureView from={quizIcon(id)} style={{width: 52, height: 52}} />
+        </Box>
+        <Box style={{flex: 1, gap: 2}}>
+          <Text type="cardTitle" tail={titleTail}>
+            {title}
+          </Text>
+          <Text type="small" color="muted" tail={3}>
+            {cardLine}
+          </Text>
+        </Box>
+      </Box>
+      <LastResult id={id} color={color} />
+    </PlainButton>
+  )
+}
+
+/** What the quiz said last time, or an invitation. */
+function LastResult({id, color}: Pick<QuizCard, 'id' | 'color'>) {
+  const sk = useSkin()
+  const {quiz} = useCopy()
+  const last = lastResultLine(
+    id,
+    useRoot(state => state.quizResults[id]),
+    useLang(),
+  )
+  return (
+    <Box
+      style={{
+        flexDirection: 'row',
+        flexWrap: 'wrap',
+        alignItems: 'baseline',
+        gap: '2px 6px',
+        paddingTop: 10,
+        borderTopWidth: 1,
+        borderColor: inkWash(toneOf(sk), 0.12),
+      }}
+    >
+      <Text type="small" color="muted">
+        {last?.label.trimEnd() ?? quiz.hubUntested}
+      </Text>
+      {last && (
+        <Box>
+          <Text type="label" weight={900}>
+            {last.name}
+          </Text>
+          <Box style={{height: 3, borderRadius: 2, backgroundColor: sk(color)}} />
+        </Box>
+      )}
+      <Text type="small" weight={900} color="muted" style={{marginLeft: 'auto'}}>
+        {last ? quiz.hubRetake : quiz.hubStart}
+      </Text>
+    </Box>
+  )
+}

@@ -1,0 +1,161 @@
+import {useEffect, useLayoutEffect, useRef, useState} from 'react'
+import {useCopy, useLang} from '../copy/useCopy.ts'
+import {skipSecondTap} from '../platform/touch.ts'
+import {Box, Scroll} from '../platform/views.tsx'
+import {finishQuiz, openQuizHub} from '../root/quizzes.ts'
+import {useRoot} from '../root/state.ts'
+import {hapticSelect} from '../services/haptics.ts'
+import {shuffle} from '../services/shuffle.ts'
+import {trackStat} from '../services/usageStats.ts'
+import {Text} from '../text/Text.tsx'
+import {PageHeader} from '../ui/PageHeader.tsx'
+import {toneOf, useSkin} from '../ui/skin.ts'
+import {COLUMN, inkWash} from '../ui/styles.ts'
+import {colors, space} from '../ui/theme.ts'
+import {useIsCompact} from '../ui/useIsCompact.ts'
+import {OptionButton} from './OptionButton.tsx'
+import {QuestionCard} from './QuestionCard.tsx'
+import {QuizIntroScreen} from './QuizIntroScreen.tsx'
+import type {QuizSpec} from './quizSpec.ts'
+import {getQuiz} from './registry.ts'
+import {scoreQuiz} from './scoreQuiz.ts'
+
+/** The picked option shows for a moment before the next question comes. */
+const PICK_MS = 150
+
+export function QuizRunScreen() {
+  const quiz = getQuiz(
+    useRoot(state => state.activeQuizId),
+    useLang(),
+  )
+  return quiz ? <QuizRunner quiz={quiz} /> : null
+}
+
+/** Places in each question's own list of options, as they are shown. */
+export const optionOrders = ({questions, shuffleOptions}: QuizSpec) =>
+  questions.map(({options}) => {
+    const places = options.map((_, place) => place)
+    return shuffleOptions ? shuffle(places) : places
+  })
+
+/** An introduction, then question after question. There is no way back to an earlier one. */
+function QuizRunner({quiz}: {quiz: QuizSpec}) {
+  const [started, setStarted] = useState(false)
+  const [orders] = useState(() => optionOrders(quiz))
+  const [answers, setAnswers] = useState<number[]>([])
+  const [picked, setPicked] = useState<number>()
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined)
+  useEffect(() => () => clearTimeout(timer.current), [])
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each new question lies under the same finger
+  useLayoutEffect(skipSecondTap, [started, answers.length])
+
+  function quit() {
+    trackStat(`quiz.${quiz.id}.quit.${started ? answers.length + 1 : 0}`)
+    openQuizHub()
+  }
+
+  function pick(place: number) {
+    if (picked !== undefined) return
+    hapticSelect()
+    setPicked(place)
+    const all = [...answers, place]
+    timer.current = setTimeout(() => {
+      if (all.length === quiz.questions.length) return finishQuiz(scoreQuiz(quiz, all))
+      setAnswers(all)
+      setPicked(undefined)
+    }, PICK_MS)
+  }
+
+  if (!started) return <QuizIntroScreen {...quiz} onStart={() => setStarted(true)} onExit={quit} />
+  return (
+    <RunPage quiz={quiz} index={answers.length} onQuit={quit}>
+      {orders[answers.length]!.map((place, shown) => (
+        <OptionButton
+          key={place}
+          {...quiz.questions[answers.length]!.options[place]!}
+          letter={'ABCD'[shown]!}
+          picked={place === picked}
+          onPress={() => pick(place)}
+        />
+      ))}
+    </RunPage>
+  )
+}
+
+type RunPageProps = {
+  quiz: QuizSpec
+  index: number
+  onQuit: () => void
+  children: React.ReactNode
+}
+
+function RunPage({quiz, index, onQuit, children}: RunPageProps) {
+  const {runKicker, quitLabel, runFooter} = useCopy().quiz
+  const compact = useIsCompact()
+  return (
+    <Box style={{...COLUMN, flex: 1, paddingTop: space.gutter}}>
+      <Box style={{paddingInline: space.gutter}}>
+        <PageHeader
+          kicker={runKicker}
+          title={quiz.runTitle}
+          mark={quiz.runMark}
+          closeLabel={quitLabel}
+          onClose={onQuit}
+        />
+        <Progress {...quiz} index={index} />
+      </Box>
+      <Scroll
+        key={index}
+        style={{flex: 1}}
+        inner={{
+          justifyContent: 'center',
+          gap: compact ? 9 : 12,
+          padding: `24px ${space.gutter}px 12px`,
+        }}
+      >
+        <QuestionCard {...quiz.questions[index]!} />
+        {children}
+      </Scroll>
+      <Text
+        type="tiny"
+        color="muted"
+        style={{paddingBlock: '6px 14px', paddingInline: space.gutter, textAlign: 'center'}}
+      >
+        {runFooter}
+      </Text>
+    </Box>
+  )
+}
+
+type ProgressProps = Pick<QuizSpec, 'color' | 'questions'> & {index: number}
+
+function Progress({color, questions, index}: ProgressProps) {
+  const sk = useSkin()
+  const [before, after] = useCopy().quiz.runCount(questions.length)
+  return (
+    <Box style={{flexDirection: 'row', alignItems: 'center', gap: 10}}>
+      <Text type="small" color="muted" style={{fontVariantNumeric: 'tabular-nums'}}>
+        {before}{' '}
+        <Text weight={700} color="red" style={{fontSize: 18}}>
+          {index + 1}
+        </Text>{' '}
+        {after}
+      </Text>
+      <Box hidden style={{flex: 1, flexDirection: 'row', gap: 4}}>
+        {questions.map(({id}, i) => (
+          <Box
+            key={id}
+            style={{
+              flex: 1,
+              height: 7,
+              borderRadius: 4,
+              borderWidth: 1,
+              borderColor: i < index ? sk(color) : inkWash(toneOf(sk), 0.2),
+              backgroundColor: sk(i < index ? color : colors.white),
+            }}
+          />
+        ))}
+      </Box>
+    </Box>
+  )
+}

@@ -1,0 +1,163 @@
+/** What the pages of all results are put together from. */
+import {type ReactNode, type RefObject, useState} from 'react'
+import {type ActivityId, getActivityRegistry} from '../copy/activities.ts'
+import {IS_PVQ_TOOL} from '../copy/buildFlags.ts'
+import {useCopy, useLang} from '../copy/useCopy.ts'
+import {Box, PictureView} from '../platform/views.tsx'
+import {openQuizHub, startQuiz} from '../root/quizzes.ts'
+import {startActivityRound} from '../root/round.ts'
+import {shareViewAsImage} from '../services/shareViewAsImage.ts'
+import {trackStat} from '../services/usageStats.ts'
+import type {QuizId} from '../store/quizResults.ts'
+import {fitType, type TypeRampStep} from '../text/fit.ts'
+import {keepWords} from '../text/glue.ts'
+import {Text} from '../text/Text.tsx'
+import {InkFrame} from '../ui/InkFrame.tsx'
+import {InkPrimaryButton} from '../ui/InkPrimaryButton.tsx'
+import {Kicker} from '../ui/Kicker.tsx'
+import {ListRow} from '../ui/ListRow.tsx'
+import {POSTER_PIXELS} from '../ui/Poster.tsx'
+import {SecondaryButton} from '../ui/SecondaryButton.tsx'
+import {toneOf, useSkin} from '../ui/skin.ts'
+import {inkWash, softCard} from '../ui/styles.ts'
+import {TextButton} from '../ui/TextButton.tsx'
+import {ACTIVITY_ART, colors, space, tint} from '../ui/theme.ts'
+import {quizIcon} from './pictures.ts'
+
+export const RESULT_BODY = {fontSize: 16, lineHeight: 24}
+export const RESULT_MARKER = 'rgba(255, 214, 90, 0.42)'
+
+const NAME: TypeRampStep[] = [
+  {upTo: 12, fontSize: 36, lineHeight: 43},
+  {upTo: 16, fontSize: 31, lineHeight: 38},
+  {fontSize: 27, lineHeight: 34},
+]
+
+type ResultCardProps = {
+  kicker: ReactNode
+  name: string
+  /** The id of the result. */
+  icon: string
+  tagline?: string
+  brand: string
+  keep?: string[]
+}
+
+export function ResultCard({kicker, name, icon, tagline, brand, keep = []}: ResultCardProps) {
+  const sk = useSkin()
+  const tone = toneOf(sk)
+  return (
+    <InkFrame tone={tone} fill={tint(sk(colors.yellow), tone, 2.9)} style={{gap: 8, padding: 20}}>
+      <Text type="micro" color="muted">
+        {kicker}
+      </Text>
+      <Box style={{flexDirection: 'row', alignItems: 'center', gap: 10}}>
+        <Text
+          weight={700}
+          color="ink"
+          tail={keep.length ? 0 : 3}
+          style={{flex: 1, ...fitType(name, NAME)}}
+        >
+          {keepWords(name, keep)}
+        </Text>
+        <PictureView from={quizIcon(icon)} style={{width: 84, height: 84}} />
+      </Box>
+      {tagline && (
+        <Text type="body" weight={600}>
+          {tagline}
+        </Text>
+      )}
+      <Rule />
+      <Text type="tiny" color="muted" style={{letterSpacing: 1}}>
+        {brand}
+      </Text>
+    </InkFrame>
+  )
+}
+
+export const Rule = () => (
+  <Box style={{borderTop: `1px dashed ${inkWash(toneOf(useSkin()), 0.16)}`}} />
+)
+
+type ShareButtonProps = {
+  quizId: QuizId
+  label: string
+  /** For apps that take no picture. */
+  text: string
+  poster: RefObject<HTMLDivElement | null>
+}
+
+export function ShareButton({quizId, label, text, poster}: ShareButtonProps) {
+  const {shareFailed, shareScreenshot} = useCopy().quiz
+  const [failed, setFailed] = useState(false)
+
+  async function share() {
+    trackStat(`quiz.${quizId}.share`)
+    setFailed(false)
+    await shareViewAsImage(poster.current, text, POSTER_PIXELS).catch(() => setFailed(true))
+  }
+
+  return (
+    <Box style={{gap: 8}}>
+      {!IS_PVQ_TOOL && <InkPrimaryButton label={label} onPress={() => void share()} />}
+      {(failed || IS_PVQ_TOOL) && (
+        <Text type="tiny" color="muted" style={{textAlign: 'center'}}>
+          {failed ? shareFailed : shareScreenshot}
+        </Text>
+      )}
+    </Box>
+  )
+}
+
+type SectionProps = {
+  /** Its place on the page. */
+  number: number
+  title?: string
+  children: ReactNode
+}
+
+export const Section = ({number, title, children}: SectionProps) => (
+  <Box style={{...softCard(useSkin()), gap: 10, padding: 18}}>
+    <Box style={{flexDirection: 'row', justifyContent: 'space-between', gap: 10}}>
+      <Box role="heading" style={{flex: 1}}>
+        {title && <Kicker>{title}</Kicker>}
+      </Box>
+      <Text type="micro" color="muted" style={{opacity: 0.6, fontVariantNumeric: 'tabular-nums'}}>
+        {twoDigits(number)}
+      </Text>
+    </Box>
+    {children}
+  </Box>
+)
+
+export const twoDigits = (number: number) => `${number}`.padStart(2, '0')
+
+/** What to play the next time. */
+export function Recommended({ids}: {ids: ActivityId[]}) {
+  const registry = getActivityRegistry(useLang())
+  const activities = ids.flatMap(id => registry.find(activity => activity.id === id) ?? [])
+  return (
+    <Box style={{marginInline: -space.rowPad}}>
+      {activities.map(({id, title, description}, i) => (
+        <ListRow
+          key={id}
+          icon={ACTIVITY_ART[id]}
+          title={title}
+          sub={description}
+          ruled={i > 0}
+          onPress={() => startActivityRound(id)}
+        />
+      ))}
+    </Box>
+  )
+}
+
+export function ResultActions({quizId}: {quizId: QuizId}) {
+  const {retake, backHub} = useCopy().quiz
+  return (
+    <Box>
+      <SecondaryButton label={retake} onPress={() => startQuiz(quizId)} />
+      <TextButton label={backHub} onPress={openQuizHub} />
+    </Box>
+  )
+}

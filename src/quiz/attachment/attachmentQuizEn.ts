@@ -1,0 +1,252 @@
+import {type AttachmentUi, makeAttachmentQuiz} from './attachmentQuiz.ts'
+
+export const attachmentQuizEn = makeAttachmentQuiz({
+  title: 'What’s your attachment style?',
+  runTitle: 'Your attachment style',
+  runMark: 'attachment style',
+  cardLine: '12 questions · Your brain on love',
+  resultKicker: 'Your answers lean toward ',
+  intro: {
+    kicker: '12 questions · About 1 min',
+    lead: 'Why is your brain like this in love?',
+    cardTitle: 'They haven’t texted back:',
+    art: {
+      kind: 'replies',
+      replies: [
+        'Probably busy.',
+        'Cool, so they hate me now.',
+        'Reply or don’t. Whatever.',
+        'Wait, why still nothing?',
+      ],
+    },
+    hint: ['Not the ideal you. The usual you.'],
+    start: 'Start',
+  },
+  heading: 'Actual footage',
+  results: {
+    secure: {
+      name: 'secure attachment',
+      title: 'Unbothered',
+      opening: ['They’re late. You order fries.', 'Late isn’t gone. You know that.'],
+      scene: [
+        '“Sorry, I fell asleep.”',
+        '“Thought so. Sleep well?”',
+        'The drama department has resigned.',
+      ],
+      marks: ['Sleep well?'],
+      needs: [
+        'Someone who says things out loud, like you do.',
+        'And now and then, permission to be the messy one.',
+      ],
+    },
+    anxious: {
+      name: 'anxious attachment',
+      title: 'Triple Texter',
+      opening: ['Three dots. You stop breathing.', 'They vanish. You write a novel.'],
+      scene: [
+        '9:02 “Hey!”',
+        '9:03 “No rush!”',
+        '9:04 “Really, no rush!”',
+        '9:05 “Are you mad at me?”',
+        '9:06 “I was in the shower. Hi.”',
+      ],
+      marks: ['Are you mad at me?'],
+      needs: [
+        'Someone who answers before you have to ask twice.',
+        'And a plan for the twenty minutes when nobody does.',
+      ],
+    },
+    avoidant: {
+      name: 'avoidant attachment',
+      title: 'I Need Space',
+      opening: ['You love them. From the next room.', 'The door is open. A little.'],
+      scene: [
+        '“What are you thinking about?”',
+        '“Nothing.” (Forty-one things.)',
+        '“Want a hug?”',
+        '“Let me get back to you on that.”',
+      ],
+      marks: ['Forty-one things'],
+      needs: [
+        'Someone who knocks, and doesn’t take the door personally.',
+        'And one line to leave behind when you vanish: “Back at eight.”',
+      ],
+    },
+    fearful: {
+      name: 'fearful-avoidant attachment',
+      title: 'Mixed Signals',
+      opening: ['Come closer. Not that close.', 'Why are you so far away?'],
+      scene: [
+        '“I miss you.”',
+        '“I can be there in ten.”',
+        '“Whoa. Ten minutes?”',
+        '“Should I stay home, then?”',
+        '“See? You never wanted to come.”',
+      ],
+      marks: ['stay home'],
+      needs: [
+        'Someone who stays put while you go back and forth.',
+        'And small steps: close, with the exit still in sight.',
+      ],
+    },
+  },
+  questions: [
+    {
+      text: '“Talk later!” they said. That was six hours ago.',
+      tag: 'Any minute now',
+      aside: 'Your phone isn’t broken. You checked.',
+      notes: ['6 h'],
+      options: [
+        'They’re busy. “Later” is a big place.',
+        'Sent one text. Then nine to explain it.',
+        'An evening to myself? Don’t ruin it.',
+        'Typed “hey.” Deleted it. Typed “he.”',
+      ],
+    },
+    {
+      text: 'You two had a fight. They’d like a little time alone.',
+      tag: 'Do not disturb',
+      aside: '“A little” is not a unit of time.',
+      notes: ['? min'],
+      options: [
+        'Sure. There’ll be tea when you’re back.',
+        'You have ten minutes. Nine fifty-nine.',
+        'Funny, I was about to ask for that.',
+        'Go, then! …Wait, you’re really going?',
+      ],
+    },
+    {
+      text: 'You notice that you like them more every day. Your brain:',
+      tag: 'Uh-oh',
+      aside: 'Your pulse would like to say a few words.',
+      notes: ['99%'],
+      options: [
+        'Tells them. It’s good news, after all.',
+        'Weighs who likes who more. Daily.',
+        'Hunts for flaws. Found one: they hum.',
+        'Falls in love. Ties its running shoes.',
+      ],
+    },
+    {
+      text: 'They’re a bit off tonight. You ask. “It’s nothing,” they say.',
+      tag: 'Low battery',
+      aside: '“Nothing” weighs about forty pounds.',
+      notes: ['3%'],
+      options: [
+        'Okay. I’m around if it becomes something.',
+        'What did I do? Is this about Tuesday?',
+        'Great, nothing. Case closed.',
+        'I want to ask. I don’t want to know.',
+      ],
+    },
+    {
+      text: 'They’ve been texting less than they used to.',
+      tag: 'Cooling down',
+      aside: 'You have data. You made a chart.',
+      notes: ['−12°'],
+      options: [
+        '“Miss hearing from you. All good?”',
+        'Reread every chat since March for clues.',
+        'Have they? Didn’t notice. Shades on.',
+        'Post a great selfie. See who bites.',
+      ],
+    },
+    {
+      text: 'They text you dozens of times a day. You know what they had for lunch, and how it was.',
+      tag: 'Ping ping ping',
+      aside: 'To be fair, it was a very good sandwich.',
+      notes: ['99+'],
+      options: [
+        'Sweet. I answer when I get a minute.',
+        'Only dozens? Yesterday it was more.',
+        'Send help. Or just airplane mode.',
+        'Love it. Hide from it. Miss it. Repeat.',
+      ],
+    },
+    {
+      text: 'One night you told them everything. Everything. It’s now morning.',
+      tag: 'Too much info',
+      aside: 'Even the thing about the goldfish.',
+      notes: ['3 AM'],
+      options: [
+        'Blushing. Also ten pounds lighter.',
+        '“Morning! Still like me? Hello?”',
+        'Can we agree that night never happened?',
+        'They have the keys now. Change the locks.',
+      ],
+    },
+    {
+      text: 'Two hours before your date: “So tired. Rain check?”',
+      tag: 'Change of plans',
+      aside: 'And your outfit was a ten.',
+      notes: ['−2 h'],
+      options: [
+        'Get some rest. More noodles for me.',
+        'When, then? Friday? Thursday? Tonight?',
+        'Yes! Couch, movie, no humans.',
+        '“No worries!!” I type, whistling steam.',
+      ],
+    },
+    {
+      text: 'They’ve been online for hours. You’re still waiting for a reply.',
+      tag: 'Active now',
+      aside: 'The little green dot knows what it did.',
+      options: [
+        'I’ll call tonight. Phones can do that.',
+        'Online. Offline. Online. I see you.',
+        'Phone face down. Life goes on.',
+        'Muted them. Checked if they noticed.',
+      ],
+    },
+    {
+      text: 'Weeks without a single fight. It’s almost too sweet.',
+      tag: 'Sugar rush',
+      aside: 'The doors don’t know what to do with themselves.',
+      notes: ['100%'],
+      options: [
+        'Good. I’ll have another slice.',
+        'Do they love me, or are they just polite?',
+        'Lovely. I need a weekend off from lovely.',
+        'Too quiet. Let me just poke it once.',
+      ],
+    },
+    {
+      text: 'They hurt you. They said sorry, and they really are changing.',
+      tag: 'Under repair',
+      aside: 'The bandage has little bears on it.',
+      notes: ['Day 9'],
+      options: [
+        'New page. Let’s see how it goes on.',
+        'Promise me. Okay, now promise again.',
+        'Thanks. I’ll be in my shell until June.',
+        'Come here. No, go away. Come here.',
+      ],
+    },
+    {
+      text: 'Which line sounds most like you in love?',
+      tag: 'Dear you',
+      aside: 'Nobody’s reading over your shoulder.',
+      options: [
+        '“Just say it. We’ll figure it out.”',
+        '“Do you love me? And now?”',
+        '“I love you. From over here.”',
+        '“Hold me. Ow. Don’t let go.”',
+      ],
+    },
+  ],
+})
+
+export const attachmentUiEn: AttachmentUi = {
+  lastLeaningLabel: 'Leaning: ',
+  needsHeading: 'What you actually need',
+  footer: [
+    'An attachment style isn’t an ID card. New person, new phase, different you.',
+    'Please don’t tell them “it’s not my fault, I’m anxious!”',
+    'This quiz gives you clues. It doesn’t give you a hall pass.',
+  ],
+  shareButton: 'Share it. Find your people.',
+  shareText: (name, title) => `My answers lean toward ${name}\n${title}`,
+  shareFooter: 'Ombly · Attachment Style · Just for fun',
+  recommendHeading: 'Next time your brain starts writing fanfic, try',
+  recommendNote: 'Picked for the vibe, not a prescription.',
+}

@@ -1,0 +1,116 @@
+/** What a quiz of questions and options is made of. Each has a plan for all languages, and texts for each. */
+import type {ActivityId} from '../copy/activities.ts'
+import type {colors} from '../ui/theme.ts'
+import type {QuizArt} from './pictures.ts'
+
+export type QuizIntro = {
+  kicker: string
+  lead: string
+  cardTitle: string
+  cardSub?: string
+  art:
+    | {kind: 'badge'; tag: string; stickers: [string, string, string, string]}
+    | {kind: 'replies'; replies: [string, string, string, string]}
+  hint: string[]
+  start: string
+}
+
+export type QuizStage = {
+  /** Pinned to the question's card. */
+  tag: string
+  /** A joke beside the picture. */
+  aside: string
+  art: QuizArt
+  /** Small labels on the picture. */
+  notes: string[]
+}
+
+export type QuizOption = {text: string; result: string; icon: QuizArt}
+export type QuizQuestion = {id: string; text: string; stage: QuizStage; options: QuizOption[]}
+
+type ResultPlan = {
+  id: string
+  emoji: string
+  /** Offered under the result. */
+  recommend: [ActivityId, ActivityId]
+  /** The pieces of a Japanese name that never break inside. */
+  wrapKeep?: string[]
+}
+
+export type JobTexts = {
+  name: string
+  tagline: string
+  traits: [string, string, string, string]
+  /** Each lies in the trait at its place, and is marked there. */
+  marks: [string, string, string]
+  assessment: Record<'label' | 'value', string>[]
+  shareCaption: string
+  wrapKeep?: string[]
+}
+export type JobResult = ResultPlan & JobTexts
+
+export type AttachmentTexts = {
+  name: string
+  /** Its nickname, in large type. */
+  title: string
+  opening: string[]
+  sections: [{heading: string; lines: string[]}]
+  /** Lies in one of the lines, and is marked there. */
+  marks: [string]
+  needs: [string, string]
+  wrapKeep?: string[]
+}
+export type AttachmentResult = ResultPlan & AttachmentTexts
+
+/** What a result's page and poster say of their quiz. */
+export type QuizFrame = {
+  title: string
+  color: (typeof colors)[keyof typeof colors]
+  posterSerial: string
+  resultKicker: string
+}
+
+export type QuizSpec<Result extends ResultPlan = JobResult | AttachmentResult> = QuizFrame & {
+  id: 'job' | 'attachment'
+  emoji: string
+  runTitle: string
+  /** The end of `runTitle`, ringed by a marker. */
+  runMark: string
+  cardLine: string
+  shuffleOptions?: boolean
+  /** Questions whose answers settle a tie. */
+  tieBreakQuestionIds?: string[]
+  intro: QuizIntro
+  results: Result[]
+  questions: QuizQuestion[]
+}
+
+/** The picture of a question, and what each of its options stands for, in the order in which they are listed. */
+export type QuestionPlan<ResultId extends string> = {
+  art: QuizArt
+  options: Partial<Record<ResultId, QuizArt>>
+}
+
+export type QuestionTexts = {
+  text: string
+  tag: string
+  aside: string
+  notes?: string[]
+  options: [string, string, string, string]
+}
+
+export const fillQuestions = <ResultId extends string>(
+  plans: QuestionPlan<ResultId>[],
+  texts: QuestionTexts[],
+): QuizQuestion[] =>
+  plans.map(({art, options: planned}, i) => {
+    const {text, tag, aside, notes = [], options} = texts[i]!
+    return {
+      id: `q${i + 1}`,
+      text,
+      stage: {tag, aside, art, notes},
+      options: Object.entries<QuizArt>(planned as Record<ResultId, QuizArt>).map(
+        ([result, icon], place) => ({text: options[place]!, result, icon}),
+      ),
+    }
+  })

@@ -1,0 +1,115 @@
+import {describe, expect, test} from 'vitest'
+import type {Lang} from '../copy/language.ts'
+import {toHant} from '../text/hant.ts'
+import {lastResultLine, latestResultLine} from './lastResultLine.ts'
+import type {QuizSpec} from './quizSpec.ts'
+import {getAttachmentQuiz, getJobResult, getQuiz} from './registry.ts'
+import {auditQuiz, scoreQuiz} from './scoreQuiz.ts'
+
+const LANGS: Lang[] = ['zh', 'en', 'ja', 'ko']
+const job = getQuiz('job', 'en')!
+const attachment = getAttachmentQuiz('en')
+
+/** Places in the questions' own lists of options. */
+const letters = (text: string) => [...text].map(letter => 'ABCD'.indexOf(letter))
+
+test.each([
+  ['AAAAAAAAAA', 'evidence'],
+  ['BBBBBBBBBB', 'interrogator'],
+  ['CCCCCCCCCC', 'exit'],
+  ['DDDDDDDDDD', 'pr'],
+  ['DADDADCBAB', 'exit'], // two votes each: the last answer decides
+  ['CAABAAACBC', 'fine'], // the last answer points to none of the tied ones
+  ['', 'evidence'],
+])('fights answered %s', (answers, result) => {
+  expect(scoreQuiz(job, letters(answers))).toBe(result)
+})
+
+test.each([
+  ['AAAAAAAAAAAA', 'secure'],
+  ['DDDDDDDDDDDD', 'fearful'],
+  ['BBACCCADDDAB', 'secure'], // three each, and two of the questions that settle it
+  ['AAABBBBACCCC', 'avoidant'], // they settle nothing: the last answer does
+  ['AACAABCBBBDC', 'anxious'], // and none of them was for a tied one
+  ['', 'secure'],
+])('love answered %s', (answers, result) => {
+  expect(scoreQuiz(attachment, letters(answers))).toBe(result)
+})
+
+test('a quiz with mistakes in it is told so', () => {
+  const option = {result: 'b'}
+  const spec = {
+    id: 'job' as const,
+    results: [{id: 'a'}],
+    questions: [{id: 'q1', options: [option, {result: 'a'}]}],
+    tieBreakQuestionIds: ['q9'],
+  }
+  expect(auditQuiz(spec)).toEqual([
+    'job/q1: 选项指向了不存在的结果 "b"',
+    'job: 结果 "a" 只被 1 个选项指向，几乎测不出来',
+    'job: 破平用的关键题 "q9" 不在题库里',
+  ])
+})
+
+/** The longest question and option that the screens have room for. */
+const LONGEST: Record<string, Record<Lang, [question: number, option: number]>> = {
+  job: {zh: [25, 25], en: [66, 62], ja: [24, 15], ko: [28, 20]},
+  attachment: {zh: [35, 18], en: [93, 42], ja: [38, 15], ko: [44, 20]},
+}
+
+const same = (text: string) => text
+
+/** What is the same in every language. */
+const shapeOf = ({results, questions}: QuizSpec) => ({
+  results: results.map(({id, recommend}) => [id, recommend]),
+  questions: questions.map(({id, stage, options}) => [
+    id,
+    stage.art,
+    stage.notes.length,
+    options.map(({result, icon}) => [result, icon]),
+  ]),
+})
+
+describe.each(['job', 'attachment'])('the texts of %s', id => {
+  test.each(LANGS)('%s', lang => {
+    const quiz = getQuiz(id, lang)!
+    const [question, option] = LONGEST[id]![lang]
+    expect(auditQuiz(quiz)).toEqual([])
+    expect(shapeOf(quiz)).toEqual(shapeOf(getQuiz(id, 'en')!))
+    expect(quiz.runTitle.endsWith(quiz.runMark)).toBe(true)
+    const tooLong = quiz.questions.flatMap(({text, options}) => [
+      ...(text.length > question ? [text] : []),
+      ...options.map(({text}) => text).filter(text => text.length > option),
+    ])
+    expect(tooLong).toEqual([])
+    for (const result of quiz.results) {
+      const lines = 'traits' in result ? result.traits : result.sections[0].lines
+      for (const change of lang === 'zh' ? [same, toHant] : [same]) {
+        const texts = lines.map(change)
+        const marked = result.marks
+          .map(change)
+          .map((mark, i) =>
+            ('traits' in result ? [texts[i]!] : texts).some(text => text.includes(mark)),
+          )
+        expect(marked, `${result.id}: ${result.marks}`).not.toContain(false)
+      }
+      const shown = 'title' in result ? result.title : result.name
+      expect(result.wrapKeep?.join('') ?? shown).toBe(shown)
+    }
+  })
+})
+
+const at = (resultId: string, time: number) => ({resultId, at: time})
+
+test('the last result in a line', () => {
+  expect(lastResultLine('job', at('evidence', 1), 'en')).toEqual({
+    label: 'Last time: ',
+    name: 'Chief Evidence Officer',
+    line: 'Last time: 📁 Chief Evidence Officer',
+  })
+  expect(lastResultLine('attachment', at('secure', 1), 'zh')?.line).toBe('上次更偏向：稳定型依恋')
+  expect(getJobResult('chef', 'en')).toBeUndefined()
+  const results = {job: at('pr', 1), attachment: at('lost', 3), weather: at('hail', 4)}
+  expect(latestResultLine(results, 'ko')).toBe('지난 결과: 📣 단톡방 대변인')
+  expect(latestResultLine({}, 'ko')).toBeUndefined()
+})
