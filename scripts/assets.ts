@@ -1,5 +1,7 @@
 // Part of `npm run check`: every picture and sound that the app names is there.
 import {readdirSync, readFileSync} from 'node:fs'
+import {quizArt, quizIcon} from '../src/quiz/pictures.ts'
+import {getAttachmentQuiz, getJobQuiz} from '../src/quiz/registry.ts'
 import {TOY_FILES} from '../src/services/toyFiles.ts'
 import {ACTIVITY_ART, COMFORT_ART, DIRECTION_ART} from '../src/ui/theme.ts'
 
@@ -20,7 +22,13 @@ for (const file of filesIn('src')) {
   for (const [path] of readFileSync(file, 'utf8').matchAll(ASSET))
     if (!isThere(path)) fault(`${file} names ${path}, which isn't there`)
 }
-for (const table of [ACTIVITY_ART, COMFORT_ART, DIRECTION_ART, TOY_FILES])
+const quizPictures = [getJobQuiz('en'), getAttachmentQuiz('en')].flatMap(quiz => [
+  ...[quiz, ...quiz.results].map(({id}) => quizIcon(id)),
+  ...quiz.questions.flatMap(({stage, options}) =>
+    [stage.art, ...options.map(({icon}) => icon)].map(quizArt),
+  ),
+])
+for (const table of [ACTIVITY_ART, COMFORT_ART, DIRECTION_ART, TOY_FILES, quizPictures])
   for (const path of Object.values(table)) if (!isThere(path)) fault(`${path} isn't there`)
 
 function fault(text: string) {
