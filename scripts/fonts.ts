@@ -6,6 +6,7 @@
 import {mkdirSync, readdirSync, readFileSync, writeFileSync} from 'node:fs'
 import subset from 'subset-font'
 import {toHant} from '../src/text/hant.ts'
+import {posterLetters} from './posterLetters.ts'
 
 const wanted = process.argv.slice(3)
 const TARGET = 'src/text/fonts'
@@ -94,4 +95,14 @@ for (const {lang, family, script, encoding, rows} of FONTS)
       `${lang}-${weight}`,
       `/${family}/files/${family}-${script}-${weight}-normal`,
       MARKS + commonChars(encoding, rows) + own + (lang === 'zh-Hant' ? traditional : ''),
+    )
+
+const onPosters = Object.fromEntries(FONTS.map(({lang}) => [lang, posterLetters(lang)]))
+writeFileSync(`${TARGET}/posters.json`, `${JSON.stringify(onPosters, null, 2)}\n`)
+for (const {lang, family, script} of FONTS)
+  for (const weight of WEIGHTS)
+    await make(
+      `poster-${lang}-${weight}`,
+      `/${family}/files/${family}-${script}-${weight}-normal`,
+      onPosters[lang],
     )

@@ -47,42 +47,94 @@ async function inlineElement(from: Element, to: Element) {
   }
 }
 
-/** The page's rules. Of the letters only those that the view uses: a Chinese font weighs megabytes. */
-async function collectRules(view: HTMLElement) {
-  const weights = new Set<number>()
-  for (const element of [view, ...view.querySelectorAll('.text')])
-    weights.add(Number(getComputedStyle(element).fontWeight))
-  const faces = [...document.fonts]
-  const isUsed = ({style}: CSSFontFaceRule) => {
-    const weight = style.getPropertyValue('font-weight') || '400'
-    const [lightest = 0, heaviest = lightest] = weight.split(' ').map(Number)
-    const family = style.getPropertyValue('font-family').replaceAll('"', '')
-    const range = style.getPropertyValue('unicode-range')
-    const isLoaded = faces.some(
-      face =>
-        face.status === 'loaded' &&
-        face.family.replaceAll('"', '') === family &&
-        face.weight === weight &&
-        (!range || face.unicodeRange === range),
-    )
-    return isLoaded && [...weights].some(weight => weight >= lightest && weight <= heaviest)
+/** A font file of the page, as its rule tells it. */
+export type Face = {family: string; lightest: number; heaviest: number}
+
+/** The address of a smaller file in which a font has these letters too, if there is one. */
+export type FindCut = (face: Face, letters: string) => string | undefined
+
+type Writing = {family: string; weight: number; letters: string}
+
+/** What is written in the view, and with what. */
+function readWritings(view: HTMLElement) {
+  const texts = document.createTreeWalker(view, NodeFilter.SHOW_TEXT)
+  const writings: Writing[] = []
+  while (texts.nextNode()) {
+    const {fontFamily, fontWeight} = getComputedStyle(texts.currentNode.parentElement!)
+    const letters = texts.currentNode.nodeValue ?? ''
+    writings.push({family: unquote(fontFamily), weight: Number(fontWeight), letters})
   }
+  return writings
+}
+
+const unquote = (names: string) => names.replaceAll('"', '')
+
+/** Takes `U+2190` and `U+2E80-D7FF, U+FF00-FFEF`. Without a range a font is for every letter. */
+function isInRange(letter: string, range: string) {
+  const code = letter.codePointAt(0)!
+  return range.split(',').some(part => {
+    const [first = 0, last = first] = part
+      .trim()
+      .slice(2)
+      .split('-')
+      .map(hex => Number.parseInt(hex, 16))
+    return code >= first && code <= last
+  })
+}
+
+/** A font's rule with the file in it, or nothing when the view has no letter of it. */
+async function inlineFace(
+  {style, cssText}: CSSFontFaceRule,
+  base: string | undefined,
+  writings: Writing[],
+  findCut: FindCut,
+) {
+  const family = unquote(style.getPropertyValue('font-family'))
+  const range = style.getPropertyValue('unicode-range')
+  const weights = (style.getPropertyValue('font-weight') || '400').split(' ').map(Number)
+  const [lightest = 0, heaviest = lightest] = weights
+  const written = writings
+    .filter(
+      ({weight, ...writing}) =>
+        weight >= lightest && weight <= heaviest && writing.family.split(', ').includes(family),
+    )
+    .map(({letters}) => letters)
+    .join('')
+  const letters = [...new Set(written)]
+    .filter(letter => !range || isInRange(letter, range))
+    .join('')
+  if (!letters) return ''
+  const cut = findCut({family, lightest, heaviest}, letters)
+  return cut
+    ? cssText.replace(/url\([^)]+\)/, `url("${await inline(cut)}")`)
+    : inlineStyle(cssText, base)
+}
+
+/** The page's rules. Of the fonts only those that the view is written in: a Chinese one weighs megabytes. */
+async function collectRules(view: HTMLElement, findCut: FindCut) {
+  const writings = readWritings(view)
   const rules = [...document.styleSheets].flatMap(({cssRules, href}) =>
-    [...cssRules]
-      .filter(rule => !(rule instanceof CSSFontFaceRule) || isUsed(rule))
-      .map(({cssText}) => inlineStyle(cssText, href ?? undefined)),
+    [...cssRules].map(rule =>
+      rule instanceof CSSFontFaceRule
+        ? inlineFace(rule, href ?? undefined, writings, findCut)
+        : inlineStyle(rule.cssText, href ?? undefined),
+    ),
   )
   return (await Promise.all(rules)).join('\n')
 }
 
 /** Sizes in pixels. The view may lie outside the screen, but must be laid out. */
-export async function captureView(view: HTMLElement, width: number, height: number): Promise<Blob> {
+export async function captureView(
+  view: HTMLElement,
+  {width, height}: {width: number; height: number},
+  findCut: FindCut = () => undefined,
+): Promise<Blob> {
   const clone = view.cloneNode(true) as HTMLElement
   clone.style.position = 'static'
   const copies = [clone, ...clone.querySelectorAll('*')]
   const originals = [view, ...view.querySelectorAll('*')]
   const [rules] = await Promise.all([
-    collectRules(view),
+    collectRules(view, findCut),
     ...originals.map((from, i) => inlineElement(from, copies[i]!)),
   ])
   const {fontFamily, color} = getComputedStyle(view)

@@ -1,6 +1,7 @@
 import {captureView} from '../platform/capture.ts'
 import {phone} from '../platform/phone.ts'
 import {hantIfActive} from '../text/hant.ts'
+import {findPosterCut} from '../text/posterCuts.ts'
 
 /** Some apps read the picture only after the share sheet has closed. */
 const KEPT_MS = 2000
@@ -15,11 +16,11 @@ let drawing = false
 export async function shareViewAsImage(
   view: HTMLElement | null,
   text: string,
-  {width, height}: {width: number; height: number},
+  size: {width: number; height: number},
 ) {
   if (drawing) return
   drawing = true
-  const picture = await keepPicture(view, width, height).catch(() => undefined)
+  const picture = await keepPicture(view, size).catch(() => undefined)
   drawing = false
   if (picture === undefined) return phone.shareText(hantIfActive(text))
   const dropWhenBack = keepUntilBack(picture)
@@ -30,9 +31,9 @@ export async function shareViewAsImage(
   }
 }
 
-async function keepPicture(view: HTMLElement | null, width: number, height: number) {
+async function keepPicture(view: HTMLElement | null, size: {width: number; height: number}) {
   if (!view) throw new Error('No view')
-  return phone.keepPicture(await captureView(view, width, height))
+  return phone.keepPicture(await captureView(view, size, findPosterCut))
 }
 
 /** Gives the call to make once the sheet has closed. While the app is away, another one may be reading. */

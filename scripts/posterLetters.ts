@@ -1,0 +1,28 @@
+import {getSunnyCopy} from '../src/calendar/sunnyCopy.ts'
+import {getActivityRegistry} from '../src/copy/activities.ts'
+import {forLang, type Lang} from '../src/copy/language.ts'
+import {getReceiptReportCopy, receiptReasonTags} from '../src/copy/receiptCopy.ts'
+import {toHant} from '../src/text/hant.ts'
+import {getOfficer, rosterKeys} from '../src/ui/faces/roster.ts'
+
+/** What may stand on the posters that users share. */
+const textsOn = (lang: Lang) => [
+  getReceiptReportCopy(lang),
+  receiptReasonTags(lang),
+  getSunnyCopy(lang, false),
+  lang === 'zh' && getSunnyCopy(lang, true), // partner mode speaks Chinese alone
+  getActivityRegistry(lang).map(({title}) => title),
+  rosterKeys().map(key => forLang(getOfficer(key).name, lang)),
+]
+
+/** With the templates' own words. */
+const spell = (texts: unknown) =>
+  JSON.stringify(texts, (_, value) => (typeof value === 'function' ? String(value) : value))
+
+/** The letters on posters that a Chinese, Japanese or Korean font draws. */
+export function posterLetters(tag: string) {
+  const texts = spell(textsOn(tag.startsWith('zh') ? 'zh' : (tag as Lang)))
+  const shown = tag === 'zh-Hant' ? toHant(texts) : texts
+  const own = shown.match(/[\u2014\u2026\u2e80-\ud7ff\uff00-\uffef]/g)
+  return [...new Set(own)].sort().join('')
+}
