@@ -72,6 +72,7 @@ export const saveReceipt = () =>
     const state = getState()
     const {editingReceipt, reasons, receiptNote} = state
     const round = getReceiptRound(state)
+    setState({receiptError: undefined}) // or a new try would look like no answer
     try {
       // The receipt has the round's id, which it gets with its first save.
       const id = editingReceipt?.id ?? (await answered(saveCurrentRescueSession()))
@@ -89,6 +90,7 @@ export const deleteReceipt = () =>
     const state = getState()
     const receipt = getSheetReceipt(state)
     if (!receipt) return
+    setState({receiptError: undefined})
     try {
       setState({rageReceipts: await answered(removeRageReceipt(receipt.id)), receiptOpen: false})
     } catch {

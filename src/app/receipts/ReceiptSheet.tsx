@@ -1,5 +1,6 @@
-import {type ReactNode, useState} from 'react'
+import {type ReactNode, useRef, useState} from 'react'
 import {getActivityTitle} from '../../calendar/activityTitles.ts'
+import {keepFacts} from '../../calendar/keepFacts.ts'
 import {getReceiptCopy, receiptMaxReasons, receiptReasonTags} from '../../copy/receiptCopy.ts'
 import {useCopy, useLang} from '../../copy/useCopy.ts'
 import {Box, Scroll} from '../../platform/views.tsx'
@@ -63,13 +64,15 @@ export function ReceiptSheet() {
 function ReasonArea() {
   const copy = getReceiptCopy(useLang())
   const [more, setMore] = useState(false)
-  const [area, setArea] = useState<HTMLDivElement | null>(null)
+  const area = useRef<HTMLDivElement>(null)
   const measure = () => {
-    if (area) setMore(area.scrollHeight - (area.scrollTop + area.clientHeight) > 4)
+    if (!area.current) return // its content is measured first
+    const {scrollHeight, scrollTop, clientHeight} = area.current
+    setMore(scrollHeight - (scrollTop + clientHeight) > 4)
   }
   return (
     <Scroll
-      ref={setArea}
+      ref={area}
       onScroll={measure}
       onLayout={measure}
       style={{
@@ -103,7 +106,7 @@ function Facts() {
     <Box style={{gap: 2, marginTop: 8}}>
       <Text type="smallBold">{score(formatScorePair(initial, final, copy))}</Text>
       <Text type="small" color="muted">
-        {copy.after.used(titles || copy.common.notLogged)}
+        {copy.after.used(keepFacts(titles, '/') || copy.common.notLogged)}
       </Text>
     </Box>
   )
@@ -185,6 +188,9 @@ function ReceiptError() {
   )
 }
 
+/** Two of them stand side by side, in English on small phones too. */
+const QUIET = {paddingInline: 10}
+
 function Actions() {
   const copy = getReceiptCopy(useLang())
   const none = useRoot(state => state.reasons.length === 0)
@@ -198,9 +204,11 @@ function Actions() {
         onPress={() => void saveReceipt()}
         style={{opacity: none ? 0.45 : 1}}
       />
-      <Box style={{flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center'}}>
-        <TextButton label={copy.cancel} onPress={closeReceipt} />
-        {stored && <TextButton label={copy.remove} onPress={() => void deleteReceipt()} />}
+      <Box style={{flexDirection: 'row', justifyContent: 'space-evenly'}}>
+        <TextButton label={copy.cancel} onPress={closeReceipt} style={QUIET} />
+        {stored && (
+          <TextButton label={copy.remove} onPress={() => void deleteReceipt()} style={QUIET} />
+        )}
       </Box>
     </Box>
   )

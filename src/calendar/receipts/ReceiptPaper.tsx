@@ -183,7 +183,10 @@ const ReasonRow = ({label, count, share, labelWidth, style}: ReasonRowProps) => 
         style={{width: `${share * 100}%`, height: 12, borderRadius: 3, backgroundColor: colors.red}}
       />
     </Box>
-    <Text style={{...style, width: 30, textAlign: 'right', fontVariantNumeric: 'tabular-nums'}}>
+    <Text
+      lines={1}
+      style={{...style, width: 38, textAlign: 'right', fontVariantNumeric: 'tabular-nums'}}
+    >
       {count}
     </Text>
   </Box>
