@@ -1,6 +1,6 @@
 // npm run bench            every scene on a processor slowed four times
 // npm run bench -- foam 6  scenes whose name holds the word, slowed six times
-// npm run bench -- start   the moments: start, first press, press, meter
+// npm run bench -- start   the moments: start, first press, press, meter, poster
 //
 // Prints what the page's main thread does in a frame: script, layout and painting. The reference scene is measured
 // before and after each one and counts 10 ms, so that a busy or slow machine gives the same figures.

@@ -15,7 +15,8 @@ const BARE_PAGE = `<!doctype html><meta name="viewport" content="width=device-wi
     addEventListener('pointerup', change)
   </script>`
 
-export const MOMENTS = ['start', 'first press', 'press', 'meter'] as const
+/** A poster is there when its picture goes to the share sheet. */
+export const MOMENTS = ['start', 'first press', 'press', 'meter', 'poster'] as const
 type Times = Record<(typeof MOMENTS)[number], number[]>
 
 /** Runs in the page before its own scripts. Each mark knows how long the page's thread has worked until then. */
@@ -36,6 +37,11 @@ function setMarks() {
       },
       {capture: true},
     )
+  const keep = URL.createObjectURL
+  URL.createObjectURL = file => {
+    mark('picture')
+    return keep(file)
+  }
   mark('begun')
   addEventListener('DOMContentLoaded', () => {
     const launch = document.getElementById('launch')
@@ -98,7 +104,7 @@ async function playBare(page: Page): Promise<Times> {
   const start = [(await restart(page))('begun', 'shown')]
   const press = []
   for (let i = 0; i < 3; i++) press.push(await touch(page, 'pointerup', 100, 100))
-  return {start, 'first press': press, press, meter: press}
+  return {start, 'first press': press, press, meter: press, poster: press}
 }
 
 async function playApp(page: Page, slowed: number, address: string): Promise<Times> {
@@ -120,7 +126,20 @@ async function playApp(page: Page, slowed: number, address: string): Promise<Tim
     meter.push(await touch(page, 'pointerdown', x + part * width, y + height / 2))
   await page.getByRole('button', {name: 'Back'}).tap()
   await page.waitForTimeout(1500)
-  return {start, 'first press': first, press: [await pressMain()], meter}
+  const press = [await pressMain()]
+  return {start, 'first press': first, press, meter, poster: [await sharePoster(page, address)]}
+}
+
+async function sharePoster(page: Page, address: string) {
+  await page.goto(`${address}gallery.html?scene=Receipts`)
+  const save = page.getByText('存成图片')
+  await save.waitFor()
+  await page.waitForTimeout(1000)
+  const worked = await record(page, async () => {
+    await save.tap()
+    await page.waitForTimeout(1500)
+  })
+  return worked('pointerup', 'picture')
 }
 
 const median = (numbers: number[]) => numbers.sort((a, b) => a - b)[numbers.length >> 1]
