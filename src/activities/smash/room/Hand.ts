@@ -1,5 +1,6 @@
 /** One finger in the room. Where it begins, how long it rests and where it goes first decide what it does. */
 import {ease} from '../../../platform/curves.ts'
+import {freeBalloons} from './balloons.ts'
 import {launch, sweepShelf} from './flights.ts'
 import {flipStand, flipTable, settle, shoveTV} from './furniture.ts'
 import {CRATE, clamp, inBox, type Point} from './geometry.ts'
@@ -43,7 +44,7 @@ type Deed =
   | {kind: 'flip'; flip: (room: Room, dx: number) => void}
   | {kind: 'push'; item: Item}
   | {kind: 'grab'; grab: Grab}
-  | {kind: 'pan'}
+  | {kind: 'pan'; from: number}
   /** Nothing, or nothing more. */
   | {kind: 'none'}
 
@@ -63,6 +64,7 @@ export class Hand {
   private deed?: Deed
   private charging = false
   private endWait = () => {}
+  private endFollow = () => {}
   private lastX?: number
 
   constructor(
@@ -143,11 +145,15 @@ export class Hand {
       room.clock.set(room.trailOpacity, 0.14)
       room.view.setState({trail: [origin]})
     }
+    if (deed.kind === 'lift' || deed.kind === 'push') deed.item.held = true
     if (deed.kind === 'lift') {
-      deed.item.held = true
       deed.item.shadow.set(0)
       room.raise(deed.item)
+      if (isSofa) freeBalloons(room)
     }
+    // The view may still be on its way to an end.
+    if (deed.kind === 'aim' || deed.kind === 'lift')
+      this.endFollow = room.pan.on(() => this.carry(deed))
     if (deed.kind === 'aim' || deed.kind === 'lift' || deed.kind === 'push' || deed.kind === 'grab')
       room.haptic('selection')
     return deed
@@ -177,7 +183,7 @@ export class Hand {
       return {kind: 'lift', item, grip: {x: origin.x - centre.x, y: origin.y - centre.y}}
     }
     if (Math.abs(this.place.x - this.start.x) > Math.abs(this.place.y - this.start.y))
-      return {kind: 'pan'}
+      return {kind: 'pan', from: room.pan.get()}
     return go.far > 24 ? {kind: 'none'} : undefined
   }
 
@@ -187,7 +193,7 @@ export class Hand {
       case 'pan':
         return room.clock.set(
           room.pan,
-          stretch(this.pan - (this.place.x - this.start.x) / room.cam.s, room.cam.panMax),
+          stretch(deed.from - (this.place.x - this.start.x) / room.cam.s, room.cam.panMax),
         )
       case 'aim':
       case 'lift':
@@ -271,6 +277,7 @@ export class Hand {
   end(lifted: boolean) {
     const {room, deed, origin} = this
     this.endWait()
+    this.endFollow()
     const at = room.toRoom(this.place, this.pan)
     const dx = at.x - origin.x
     switch (deed?.kind) {
@@ -298,6 +305,7 @@ export class Hand {
       }
       case 'push': {
         const {item} = deed
+        item.held = false
         if (item.gone || item.flying) return
         const {x} = this.speed()
         const over = lifted && Math.abs(dx) > 24 && x * dx > 0 && Math.abs(x) > SHOVES
@@ -368,17 +376,27 @@ export function toss({def: {heft = 1}}: Item, {x, y}: Point): Point {
   }
 }
 
+/** For whoever can't drag and aim: pulls the view down, then wrecks one thing after the other. */
+export function actAlone(room: Room) {
+  if (room.mode === 'pull') {
+    room.cues.tell({kind: 'pull'})
+    return enter(room)
+  }
+  const [left, right] = room.visible()
+  const seen = nearestWhole(room, {x: (left + right) / 2, y: 300})
+  const {panMax} = room.cam
+  if (!seen && panMax && room.scene.order.some(id => room.isThere(room.item(id))))
+    return room.snapPan(room.pan.get() > panMax / 2 ? 0 : panMax)
+  const at = seen ? room.centreOf(seen) : crateTarget(room)
+  swing(room, room.toStage(at), at, {level: 2})
+}
+
 /** The view goes all the way down into the room. */
 export function enter(room: Room) {
-  const {clock, pan} = room
+  const {clock} = room
   room.haptic('medium')
   clock.move(room.pull, 1, Math.max(420, 1200 * (1 - room.pull.get())), cubicOut, () => {
     room.cues.tell({kind: 'enter'})
-    // There is more to the right.
-    clock.after(1100, () => {
-      if (room.mode !== 'room' || room.touched || pan.get() || !room.cam.panMax) return
-      const slow = ease.inOut(ease.sin)
-      clock.move(pan, 46, 650, slow, () => clock.move(pan, 0, 650, slow))
-    })
+    clock.after(1100, () => room.peek())
   })
 }

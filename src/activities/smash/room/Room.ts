@@ -23,7 +23,7 @@ import {
   slabCam,
   WALL_Y,
 } from './geometry.ts'
-import {RoomClock} from './RoomClock.ts'
+import {RoomClock, type Way} from './RoomClock.ts'
 import type {EffectName, SoundKind} from './roomSounds.ts'
 import type {Material, RoomItemDef, RoomScene} from './scene.ts'
 import {type CrackBar, chip, crackBars, type Shard, setRoomWidth, spreadKept, UP} from './shards.ts'
@@ -59,6 +59,9 @@ export type Item = {
   readonly mx: Val
   readonly my: Val
   readonly mr: Val
+  /** Shaken sideways and thrown up by a blow, on top of whatever else moves it. */
+  readonly shaken: Val
+  readonly hop: Val
   readonly opacity: Val
   readonly shadow: Val
   /** Pressed flat, 0 to 1. */
@@ -78,6 +81,8 @@ const makeItem = (def: RoomItemDef): Item => ({
   mx: new Val(),
   my: new Val(),
   mr: new Val(),
+  shaken: new Val(),
+  hop: new Val(),
   opacity: new Val(1),
   shadow: new Val(1),
   squash: new Val(),
@@ -149,6 +154,15 @@ export type RoomView = {
   /** The move to hint at. */
   hint?: Move
 }
+
+/** There and back, by `way` of the part of the time that is over. */
+const excursion = (ms: number, way: (part: number) => number): Way => ({
+  ms,
+  to: 0,
+  at: gone => way(gone / ms),
+})
+const SHAKE = excursion(180, part => 4 * Math.sin(5 * Math.PI * part) * (1 - part))
+const HOP = excursion(240, part => -10 * Math.sin(Math.PI * part))
 
 type ListName = 'shards' | 'backShards' | 'sparks' | 'puffs' | 'words' | 'shots'
 
@@ -285,6 +299,7 @@ export class Room {
   lastTouch = 0
   touched = false
 
+  private peeks = false
   private ids = 0
   private used = new Set<Move>()
   private wrecked = 0
@@ -366,6 +381,8 @@ export class Room {
   touch(touched: boolean) {
     this.touched = touched
     this.lastTouch = this.clock.now
+    if (touched && this.peeks) this.snapPan(0)
+    this.peeks = false
     if (!touched) this.restHint()
   }
 
@@ -415,6 +432,14 @@ export class Room {
   visible() {
     const left = -this.cam.x / this.cam.s + this.pan.get()
     return [left, left + this.width / this.cam.s] as const
+  }
+
+  /** Shows for a moment that there is more to the right. A finger ends that. */
+  peek() {
+    if (this.mode !== 'room' || this.touched || this.pan.get() || !this.cam.panMax) return
+    const slow = ease.inOut(ease.sin)
+    this.peeks = true
+    this.clock.move(this.pan, 46, 650, slow, () => this.clock.move(this.pan, 0, 650, slow))
   }
 
   snapPan = (to: number) => this.clock.move(this.pan, to, 280, ease.out(ease.cubic))
@@ -513,15 +538,16 @@ export class Room {
   onTable = () => Object.values(this.items).filter(item => item.def.onTable && this.isThere(item))
   onShelf = () => Object.values(this.items).filter(item => item.def.shelf && this.isThere(item))
 
-  /** Shakes a thing for a moment. */
+  /** Shakes a thing for a moment, and what rests behind it. */
   wobble(item: Item) {
-    const home = item.dx
-    this.clock.animate(180, part => {
-      if (item.held || item.flying || item.gone) return
-      item.dx = home + Math.sin(5 * Math.PI * part) * 4 * (1 - part)
-      this.place(item)
-    })
+    const isBehind = (other: Item) =>
+      other.def.behind === item.def.id && !other.dead && this.isAtHome(other)
+    for (const thing of [item, ...Object.values(this.items).filter(isBehind)])
+      this.clock.follow(thing.shaken, SHAKE)
   }
+
+  /** What stands on something notices when that is hit. */
+  hop = (item: Item) => this.clock.follow(item.hop, HOP)
 
   /** Cracks run from where it was hit, or as near to it as they can. */
   crack(item: Item, {x, y}: Point, rays = 3) {
@@ -551,8 +577,10 @@ export class Room {
   addShards(shards: readonly Shard[]) {
     if (!shards.length) return
     const blockers = this.scene.keepBehind.flatMap(({id, box}) => {
-      if (!id || this.isAtHome(this.item(id))) return [box]
-      return id === 'table' && this.item(id).gone ? [this.scene.tableHalves] : []
+      const item = id ? this.item(id) : undefined
+      if (!item || this.isAtHome(item)) return [box]
+      if (item.gone) return id === 'table' ? [this.scene.tableHalves] : []
+      return item.box ? [item.box] : []
     })
     const added = shards.map(shard => spreadKept(shard, blockers))
     const all = [...this.view.getState().shards, ...added]

@@ -14,12 +14,15 @@ import {clamp} from './geometry.ts'
 /** A longer gap between two frames was spent in the background; the room stands still meanwhile. */
 const LONGEST_FRAME = 100
 
-type Way = {from: number; ms: number; step: (part: number) => void; done?: () => void}
+/** From where a value is to another number. */
+export type Way = Pick<Curve, 'to' | 'ms' | 'at'>
+
+type Run = {from: number; ms: number; step: (part: number) => void; done?: () => void}
 
 /** The room's own time: what happens later, and what moves on the way there. Whoever has it can play without a screen. */
 export class RoomClock {
   private readonly agenda = new Agenda()
-  private readonly ways = new Set<Way>()
+  private readonly runs = new Set<Run>()
   private readonly moving = new Map<Val, () => void>()
   private last: number | undefined
   private sleep: {since: number; ms: number; wake: () => void} | undefined
@@ -43,12 +46,12 @@ export class RoomClock {
   /** `step` gets the part of the way, up to 1, frame by frame. Returns the call that ends it before. */
   animate(ms: number, step: (part: number) => void, done?: () => void) {
     this.wake()
-    const way = {from: this.now, ms, step, done}
-    this.ways.add(way)
-    return () => void this.ways.delete(way)
+    const run = {from: this.now, ms, step, done}
+    this.runs.add(run)
+    return () => void this.runs.delete(run)
   }
 
-  /** Ends whatever moved the value before. `done` is called at the end alone. */
+  /** `done` is called at the end alone. */
   move(value: Val, to: number, ms: number, easing: Ease = ease.standard, done?: () => void) {
     this.follow(value, timingCurve(value.get(), to, ms, easing), done)
   }
@@ -75,11 +78,12 @@ export class RoomClock {
     this.moving.delete(value)
   }
 
-  private follow(value: Val, curve: Curve, done?: () => void) {
+  /** Ends whatever moved the value before. */
+  follow(value: Val, way: Way, done?: () => void) {
     this.stop(value)
     const end = this.animate(
-      curve.ms,
-      part => value.set(part < 1 ? curve.at(part * curve.ms) : curve.to),
+      way.ms,
+      part => value.set(part < 1 ? way.at(part * way.ms) : way.to),
       () => {
         this.moving.delete(value)
         done?.()
@@ -114,12 +118,12 @@ export class RoomClock {
     const gap = Math.min(LONGEST_FRAME, now - (this.last ?? now))
     this.last = now
     this.agenda.goTo(this.now + gap)
-    for (const way of [...this.ways]) {
-      if (!this.ways.has(way)) continue // ended by one before it
-      const part = way.ms > 0 ? Math.min(1, (this.now - way.from) / way.ms) : 1
-      if (part === 1) this.ways.delete(way)
-      way.step(part)
-      if (part === 1) way.done?.()
+    for (const run of [...this.runs]) {
+      if (!this.runs.has(run)) continue // ended by one before it
+      const part = run.ms > 0 ? Math.min(1, (this.now - run.from) / run.ms) : 1
+      if (part === 1) this.runs.delete(run)
+      run.step(part)
+      if (part === 1) run.done?.()
     }
     return gap
   }

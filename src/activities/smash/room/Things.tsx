@@ -18,6 +18,8 @@ const BEFORE: Partial<Record<string, (props: InRoom & {label: string}) => React.
   table: Crate,
 }
 
+const plus = (a: number, b: number) => a + b
+
 type ThingProps = InRoom & {id: string; label: string}
 
 export const Thing = memo(({room, id, label}: ThingProps) => {
@@ -27,7 +29,12 @@ export const Thing = memo(({room, id, label}: ThingProps) => {
   const raised = useStore(room.view, ({lifted}) => lifted.indexOf(id) + 1)
   const cracks = useStore(room.view, view => view.cracks[id])
   const [move] = useState(
-    (): Motion => ({x: item.mx, y: item.my, rotate: item.mr, opacity: item.opacity}),
+    (): Motion => ({
+      x: from([item.mx, item.shaken], plus),
+      y: from([item.my, item.hop], plus),
+      rotate: item.mr,
+      opacity: item.opacity,
+    }),
   )
   /** Only a rubber duck gives way like that. */
   const [flat] = useState(

@@ -46,8 +46,9 @@ export function balloonAt(balloons: Balloons, {x, y}: Point, now: number) {
   return BALLOONS.map((balloon, i) => !balloons.popped[i] && isHit(balloon)).lastIndexOf(true)
 }
 
-/** True when there was one. */
+/** True when there was one; only the armchair's room has any. */
 export function popBalloon(room: Room, at: Point) {
+  if (room.scene.tiles) return false
   const {balloons} = room.view.getState()
   const {now} = room.clock
   let hit = balloonAt(balloons, at, now)

@@ -37,7 +37,7 @@ type Throw = Pick<Flight, 'vx' | 'vy' | 'vr' | 'past' | 'harmless'> & {floor?: n
 /** Throws a thing that is somewhere. */
 export function launch(room: Room, item: Item, {floor, ...way}: Throw) {
   const {tough, bounce} = item.def
-  if ((item.dead && !tough) || item.gone || item.flying) return
+  if ((item.dead && !tough) || item.gone || item.flying || item.held) return
   item.box = undefined
   item.shadow.set(0)
   if (item.def.id === 'sofa') freeBalloons(room)

@@ -211,7 +211,7 @@ export function hitTable(room: Room, item: Item, at: Point) {
   room.sound('wood', 'crack', 0.55)
   const upon = room.onTable()
   if (item.hits < 3) {
-    for (const thing of upon) hop(room, thing)
+    for (const thing of upon) room.hop(thing)
     return
   }
   room.countWreck(item)
@@ -228,16 +228,6 @@ export function hitTable(room: Room, item: Item, at: Point) {
   room.shake(0.12)
   room.haptic('heavy')
   room.haptic('heavy', 60)
-}
-
-/** What stands on the table notices. */
-function hop(room: Room, thing: Item) {
-  const home = thing.dy
-  room.clock.animate(240, part => {
-    if (!room.isThere(thing)) return
-    thing.dy = home - 10 * Math.sin(Math.PI * part)
-    room.place(thing)
-  })
 }
 
 function hitSofa(room: Room, item: Item, at: Point) {

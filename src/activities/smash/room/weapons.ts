@@ -106,7 +106,10 @@ export function strike(room: Room, at: Point, {level, full = false}: Blow) {
   const power = full ? 3 : level
   if (at.y < WALL_Y) strikeWall(room, at, power)
   else if (at.y > FLOOR_Y) {
-    room.sound(room.scene.tiles ? 'ceramic' : 'wood', 'hit', 0.45)
+    if (room.scene.tiles) {
+      room.sound('ceramic', 'hit', 0.5)
+      if (power > 1) room.sound('ceramic', 'crack', 0.4, 30)
+    } else room.sound('wood', 'hit', 0.45)
     room.dentFloor(at, power)
   }
 }
