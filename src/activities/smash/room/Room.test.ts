@@ -228,3 +228,29 @@ test('a pull let go near the slab falls back; one farther down enters the room, 
   pull(90)
   expect([room.pull.get(), entered()]).toEqual([1, true])
 })
+
+test('hurried fingers upset nothing: the view gets to its end, and what they hold stays theirs', () => {
+  const {panMax} = room.cam
+  touch({x: 300, y: 660}, {x: 200, y: 660})
+  pass(40)
+  touch({x: 300, y: 660}) // while the view still moves
+  pass(400)
+  expect(room.pan.get()).toBe(panMax)
+  room.snapPan(0)
+  pass(400)
+
+  // Swept, but the finger is quicker.
+  touch({x: 40, y: 200}, {x: 150, y: 204})
+  const mug = room.item('mug')
+  const finger = new Hand(room, room.toStage(room.centreOf(mug)))
+  finger.move(room.toStage({x: 140, y: 120}))
+  pass(600)
+  expect(mug).toMatchObject({held: true, flying: false})
+  finger.end(true)
+
+  // Two blows at once on the table: what stands on it hops, and comes down on it again.
+  for (const x of [220, 280]) touch({x, y: 552})
+  pass(400)
+  const {dy, hop, shaken} = room.item('vase')
+  expect([dy, hop.get(), shaken.get(), room.item('table').dx]).toEqual([0, 0, 0, 0])
+})

@@ -6,6 +6,9 @@ import {BEYOND, BOTTOM, type Oval, ROOM_W, WALL_TOP, WALL_Y} from './geometry.ts
 import type {RoomScene, TileLook} from './scene.ts'
 
 const FOOT = 376
+/** Tall screens see more than the room that can be wrecked: three dots of the wallpaper above it, and floor below. */
+const TOP = WALL_TOP - 3 * 52
+const DEPTH = BOTTOM + 240 - FOOT
 
 type Ground = {
   floor: readonly [string, string, string]
@@ -39,7 +42,7 @@ function floorAt([top, middle, bottom]: Ground['floor'], y: number) {
 /** All joints that run away from us meet here. */
 const VANISHING = {x: ROOM_W / 2, y: 59}
 const spread = (x: number) =>
-  VANISHING.x + ((x - VANISHING.x) * (704 - VANISHING.y)) / (FOOT - VANISHING.y)
+  VANISHING.x + ((x - VANISHING.x) * (FOOT + DEPTH - VANISHING.y)) / (FOOT - VANISHING.y)
 
 const SHADE = 'rgba(150, 105, 65, 0.26) 0%, rgba(150, 105, 65, 0.2) 70%, rgba(150, 105, 65, 0) 100%'
 
@@ -78,15 +81,15 @@ const Floor = ({look, roomW}: {look: Ground; roomW: number}) => {
     <>
       <Box
         style={{
-          ...layer(roomW, FOOT, BOTTOM - FOOT),
+          ...layer(roomW, FOOT, DEPTH),
           backgroundColor: floor[2],
           backgroundImage: `linear-gradient(180deg, ${floor[0]} 0, ${floor[1]} 112px, ${floor[2]} 250px)`,
         }}
       />
       <svg
         aria-hidden
-        viewBox={`${-BEYOND} ${FOOT} ${roomW + 2 * BEYOND} ${BOTTOM - FOOT}`}
-        style={layer(roomW, FOOT, BOTTOM - FOOT)}
+        viewBox={`${-BEYOND} ${FOOT} ${roomW + 2 * BEYOND} ${DEPTH}`}
+        style={layer(roomW, FOOT, DEPTH)}
       >
         {rays.map(x => (
           <line
@@ -94,7 +97,7 @@ const Floor = ({look, roomW}: {look: Ground; roomW: number}) => {
             x1={x}
             y1={FOOT}
             x2={spread(x)}
-            y2={BOTTOM}
+            y2={FOOT + DEPTH}
             stroke={withAlpha(joint, jointOp)}
             strokeWidth={1.3}
           />
@@ -119,20 +122,22 @@ const Floor = ({look, roomW}: {look: Ground; roomW: number}) => {
   )
 }
 
+/** It goes on behind the skirting board. */
+const WALL_H = 361 - TOP
+/** Where the wall begins to darken, and where it is darkest. */
+const SHADES = [-TOP, 360 - TOP].map(y => `${y}px`)
+
 /** Striped paper with dots, as somebody once thought it pretty. */
 const WALLPAPER: Style = {
   backgroundColor: '#F7ECD9',
   backgroundImage: [
     `radial-gradient(circle at center, ${withAlpha('#21180F', 0.05)} 1.5px, transparent 1.8px)`,
     `repeating-linear-gradient(90deg, transparent 0 4px, ${withAlpha('#8C6E3C', 0.045)} 4px 14px, transparent 14px 26px)`,
-    'linear-gradient(180deg, #F7ECD9 80px, #EFE3CA 440px)',
+    `linear-gradient(180deg, #F7ECD9 ${SHADES[0]}, #EFE3CA ${SHADES[1]})`,
   ].join(),
   backgroundSize: '52px 52px, auto, auto',
   backgroundPosition: '4px -24px, 0 0, 0 0',
 }
-
-/** So high above the floor. */
-const WALL_H = 441
 
 /** Each tile has a glint along its upper left edges. */
 function Tiles({look, roomW}: {look: TileLook; roomW: number}) {
@@ -142,13 +147,13 @@ function Tiles({look, roomW}: {look: TileLook; roomW: number}) {
   return (
     <Box
       style={{
-        ...layer(roomW, WALL_TOP, WALL_H),
-        backgroundImage: `linear-gradient(180deg, ${wall[0]} 80px, ${wall[1]} 440px)`,
+        ...layer(roomW, TOP, WALL_H),
+        backgroundImage: `linear-gradient(180deg, ${wall[0]} ${SHADES[0]}, ${wall[1]} ${SHADES[1]})`,
       }}
     >
       <svg
         aria-hidden
-        viewBox={`${-BEYOND} ${WALL_TOP} ${roomW + 2 * BEYOND} ${WALL_H}`}
+        viewBox={`${-BEYOND} ${TOP} ${roomW + 2 * BEYOND} ${WALL_H}`}
         style={{width: '100%', height: '100%'}}
       >
         <pattern
@@ -171,7 +176,7 @@ function Tiles({look, roomW}: {look: TileLook; roomW: number}) {
         </pattern>
         <rect
           x={-BEYOND}
-          y={WALL_TOP}
+          y={TOP}
           width={roomW + 2 * BEYOND}
           height={WALL_H}
           fill={`url(#${pattern})`}
@@ -192,7 +197,7 @@ export const RoomBack = memo(({scene, standShadow}: RoomBackProps): ReactNode =>
       {tiles ? (
         <Tiles look={tiles} roomW={w} />
       ) : (
-        <Box style={{...layer(w, WALL_TOP, WALL_H), ...WALLPAPER}} />
+        <Box style={{...layer(w, TOP, WALL_H), ...WALLPAPER}} />
       )}
       <Floor look={ground} roomW={w} />
       {scene.backShadows.map(oval => (

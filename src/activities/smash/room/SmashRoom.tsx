@@ -137,7 +137,12 @@ export const SmashRoom = memo((props: SmashRoomProps) => {
     end({id}, lifted) {
       if (id === finger.current) letGo(lifted)
     },
-    click: () => !hand.current && actAlone(room),
+    click() {
+      if (hand.current) return
+      room.touch(true)
+      actAlone(room)
+      room.touch(false)
+    },
   })
   useLayoutEffect(() => {
     room.setMode(mode)
