@@ -97,7 +97,7 @@ export class RoomClock {
    * do before. Undefined while something moves.
    */
   fallAsleep(wake: () => void) {
-    if (this.ways.size) return
+    if (this.runs.size) return
     const ms = this.agenda.next - this.agenda.now
     this.sleep = {since: time.now(), ms, wake}
     return ms
