@@ -1,46 +1,95 @@
 import {expect, test} from 'vitest'
 import {fingers} from './fingers.ts'
-import {openPhone} from './phone.ts'
+import {isShown, openPhone} from './phone.ts'
 
-test('hard blows dent the wall, then open it: the sky shows, and stays', async () => {
+/** Pictures are painted in real time, also on a busy machine. */
+const SOON = {timeout: 10_000}
+
+type Spot = {x: number; y: number}
+
+/** A room to be wrecked. Places are those of the room: its wall is 360 high. */
+async function openRoom() {
   const phone = await openPhone({path: 'gallery.html?page=Room&bare&open'})
   const touch = await fingers(phone)
-  const spot = {x: 230, y: 180}
-  /** How the two pictures of the wall, dents and holes, are painted there. Another thread does it, a moment later. */
-  const painted = () =>
-    phone.locator('canvas').evaluateAll(
-      (canvases, {x, y}) =>
-        canvases.map(element => {
-          const canvas = element as HTMLCanvasElement
-          const {left, top, width, height} = canvas.getBoundingClientRect()
-          const copy = new OffscreenCanvas(1, 1).getContext('2d')!
-          const at = [
-            ((x - left) / width) * canvas.width,
-            ((y - top) / height) * canvas.height,
-          ] as const
-          copy.drawImage(canvas, -Math.floor(at[0]), -Math.floor(at[1]))
-          return [...copy.getImageData(0, 0, 1, 1).data]
-        }),
-      spot,
-    )
-  const strike = async () => {
-    await touch.down(1, spot.x, spot.y)
-    await phone.pass(720)
-    await touch.up(1)
-    await phone.pass(600)
-  }
+  const canvas = phone.locator('canvas')
+  await phone.pass(50)
+  const {x: left, y: top, width} = (await canvas.last().boundingBox())!
+  const unit = width / 854
+  const place = ({x, y}: Spot) => [left + (x + 160) * unit, top + (y + 80) * unit] as const
 
-  expect(await painted()).toEqual([
-    [0, 0, 0, 0],
-    [0, 0, 0, 0],
-  ])
-  await strike()
-  await expect.poll(async () => (await painted())[0]![3]).toBe(255)
-  for (let i = 0; i < 9; i++) await strike()
-  await expect
-    .poll(async () => {
-      const [red, , blue, alpha] = (await painted())[1]!
-      return alpha === 255 && blue! > red! + 20
-    })
-    .toBe(true)
+  return {
+    phone,
+    /** With all one's might. */
+    async strike(at: Spot) {
+      await touch.down(1, ...place(at))
+      await phone.pass(720)
+      await touch.up(1)
+      await phone.pass(50)
+    },
+    /** Out of the crate; the throw goes on to almost three times as far as the finger. */
+    async toss(to: Spot) {
+      const crate = {x: 61, y: 576}
+      await touch.down(1, ...place(crate))
+      for (let step = 1; step <= 10; step++) {
+        const part = step / 10 / 2.9
+        const x = crate.x + part * (to.x - crate.x)
+        await touch.move(1, ...place({x, y: crate.y + part * (to.y - crate.y)}))
+        await phone.pass(16)
+      }
+      await touch.up(1)
+      await phone.pass(1000)
+    },
+    /** How the two pictures of the wall, dents and holes, are painted there. Another thread does it, a moment later. */
+    painted: (at: Spot) =>
+      canvas.evaluateAll(
+        (canvases, {x, y}) =>
+          canvases.map(element => {
+            const picture = element as HTMLCanvasElement
+            const copy = new OffscreenCanvas(1, 1).getContext('2d')!
+            const scale = picture.width / 854
+            copy.drawImage(picture, -Math.floor((x + 160) * scale), -Math.floor((y + 80) * scale))
+            return [...copy.getImageData(0, 0, 1, 1).data]
+          }),
+        at,
+      ),
+  }
+}
+
+test('hard blows dent the wall, then open it; what is thrown at the hole flies out', async () => {
+  const {phone, strike, toss, painted} = await openRoom()
+  const spot = {x: 240, y: 190}
+  const nothing = [0, 0, 0, 0]
+  expect(await painted(spot)).toEqual([nothing, nothing])
+  await strike(spot)
+  await expect.poll(async () => (await painted(spot))[0]![3], SOON).toBe(255)
+  for (let i = 0; i < 8; i++) await strike({x: spot.x + 5 * (i % 3) - 5, y: spot.y})
+  const isSky = async () => {
+    const [red, green, , alpha] = (await painted(spot))[1]!
+    return alpha === 255 && green! > red! + 10
+  }
+  await expect.poll(isSky, SOON).toBe(true)
+
+  const splashes = phone.locator('img[src*="splat"]')
+  await toss(spot)
+  expect(await splashes.count()).toBe(0)
+  await toss({x: 90, y: 110}) // a brick
+  await toss({x: 90, y: 110}) // an egg
+  expect(await splashes.count()).toBeGreaterThan(0)
+})
+
+test('cut off its foot, the wall comes down with all that hangs on it, and a rainbow stands over the meadow', async () => {
+  const {phone, strike, painted} = await openRoom()
+  const nail = phone.locator('img[src*="/nail"]')
+  expect(await nail.count()).toBe(1)
+  for (let i = 0; !(await isShown(phone, 'WALL DOWN!')); i++) {
+    expect(i).toBeLessThan(60)
+    await strike({x: 150 + ((i * 20) % 220), y: 300})
+  }
+  await phone.pass(200)
+  expect(await nail.count()).toBe(0)
+  const isRed = async () => {
+    const [red, green] = (await painted({x: 236, y: 61}))[1]!
+    return red! > green! + 20
+  }
+  await expect.poll(isRed, SOON).toBe(true)
 })
