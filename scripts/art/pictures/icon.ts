@@ -1,4 +1,4 @@
-import {type Art, curve, fitted, type Pen, tube} from '../kit/index.ts'
+import {Art, curve, fitted, type Pen, tube} from '../kit/index.ts'
 
 /** An ink icon: drawn on any grid near 60 units, fitted into 64 x 64. Its lines still read at 36 units.
  *  `px` is raised for the few icons that also stand somewhere as a large picture. */
@@ -10,6 +10,13 @@ export const blunt = (w: number): Pen => ({w, ends: [1, 1]})
 /** A picture that stands on its own, such as a question's: drawn on a grid near 100 units, fitted into
  *  104 x 104. */
 export const picture = (draw: (a: Art) => void) => fitted(104, 104, draw, 4.4, {off: 1.8})
+
+/** The same frame for a picture that makes room for labels: drawn where it is to stand. */
+export const placed = (draw: (a: Art) => void) => {
+  const art = new Art(104, 104, {off: 1.8})
+  draw(art)
+  return art
+}
 
 /** A ring that can be looked through. */
 export const ring = (x: number, y: number, r: number, w: number) =>

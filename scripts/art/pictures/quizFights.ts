@@ -1,64 +1,60 @@
 // The questions about fighting. Labels are laid over their upper left corner, on some also over the
 // upper right one.
 import {type Art, bitten, box, C, curve, oval, PAPER, plump, tube} from '../kit/index.ts'
-import {blunt, picture} from './icon.ts'
+import {blunt, picture, placed} from './icon.ts'
 
 const bag = (a: Art) => {
-  a.shape(tube(curve('18,46 20,16 48,3 78,16 82,46'), 9), C.violet, {line: 3.6})
-  // what one needs: a glove, and the list of everything since March
-  a.shape(plump('50,12 74,16 70,60 46,56', 2, 0.6), C.white, {line: 3.6})
-  for (const y of [24, 31, 38]) a.line(`54,${y - 1.5} ${y === 31 ? 63 : 67},${y}`, blunt(2.6))
-  a.shape([oval(37, 28, 16, 16), oval(22, 34, 7, 10, 20)], C.red, {line: 3.8, shade: [4, 4]})
-  a.tone('29,24 32,19 38,17', PAPER, {w: 3.6})
-  a.shape(plump('3,42 97,42 90,98 10,98', [5, 5, 18, 18], 3), C.yellow, {line: 4.4, shade: [7, 8]})
-  a.line('5,52 50,54 95,52', blunt(3))
-  a.line('29,63 41,67', blunt(4.4)).line('71,63 59,67', blunt(4.4))
-  a.black(oval(37, 74, 3.6, 4), oval(63, 74, 3.6, 4)).line('43,86 57,85', blunt(3.8))
+  // what one needs
+  a.shape(box(42, 38, 21, 18, 3), C.white, {line: 3.8, shade: [4, 0]})
+  a.shape([oval(53, 25, 14.6, 16.4), oval(41, 32, 6, 10, 12)], C.red, {line: 4, shade: [4, 4]})
+  a.tone('46,21 48,15 54,13', PAPER, {w: 4}).line('44,25 47,33 45,39', {w: 3, ends: [0.6, 0.9]})
+  a.shape(plump('6,50 98,50 93,98 11,98', [4, 4, 9, 9], 1.4), C.yellow, {line: 4.4, shade: [7, 7]})
+  a.line('8,58 52,59.5 96,58', blunt(3))
+  a.shape(tube(curve('27,56 27,74 36,87 52,90 68,87 77,74 77,56'), 8, 8, false), C.violet, {
+    line: 3.6,
+  })
+  // packed, and in no mood to discuss it
+  a.line('37,65 47,69', blunt(3.8)).line('67,65 57,69', blunt(3.8))
+  a.black(oval(44, 74, 2.9, 3.2), oval(60, 74, 2.9, 3.2))
 }
 
 const takeout = (a: Art) => {
-  for (const x of [38, 53, 68])
-    a.line(`${x},-4 ${x - 5},4 ${x + 3},12 ${x - 2},21`, {w: 3.8, ends: [0.5, 0.9]})
-  a.shape('14,46! 33,28! 70,28! 90,46! z', C.white, {line: 3.8, shade: [0, 5]})
-  a.line('33,37 70,37', blunt(2.8))
-  a.shape(plump('8,44 96,44 87,100 17,100', [3, 3, 7, 7], 1.6), C.red, {line: 4.4, shade: [7, 7]})
+  for (const x of [47, 59])
+    a.line(`${x},11 ${x - 5},18 ${x + 3},26 ${x - 2},36`, {w: 3.8, ends: [0.5, 0.9]})
+  a.shape('14,59! 31,43! 73,43! 90,59! z', C.white, {line: 3.8, shade: [0, 4]})
+  a.line('34,51 70,51', blunt(2.8))
+  a.shape(plump('8,56 96,56 88,98 16,98', [3, 3, 7, 7], 1), C.red, {line: 4.4, shade: [7, 6]})
   // it came at a bad moment, and knows it
-  a.shape(oval(52, 72, 25, 19), PAPER, {line: 3.4})
-  a.line('36,64 45,61', blunt(3.4)).line('59,61 68,64', blunt(3.4))
-  a.black(oval(43, 70, 3.1, 3.5), oval(65, 70, 3.1, 3.5)).line('45,81 51,79 59,81', blunt(3.4))
+  a.shape(oval(52, 77, 25, 15.6), PAPER, {line: 3.4})
+  a.line('35,71 44,68', blunt(3.4)).line('60,68 69,71', blunt(3.4))
+  a.black(oval(43, 76, 3, 3.4), oval(61, 76, 3, 3.4)).line('46,86 52,84 58,86', blunt(3.4))
 }
 
 const cat = (a: Art) => {
   const fur = ['#FFB052', '#EC8B2C'] as const
   const whisker = {w: 2.4, ends: [0.4, 0.7] as [number, number]}
-  a.shape(tube(curve('74,66 88,62 94,46 86,36'), 11, 9), fur, {line: 3.8})
-  a.shape('28,88 30,58 44,46 62,46 78,60 80,88 z', fur, {line: 4, shade: [5, 0]})
-  a.shape(
-    ['15,30 12,12 15,6 20,7 32,14 z', '44,14 57,4 62,3 65,8 67,26 z', oval(40, 32, 29, 23, -6)],
-    fur,
-    {line: 4.2, shade: [5, 6]},
-  )
-  a.line('37,11 38,17', blunt(3.2)).line('44,10 45,16', blunt(3.2))
-  a.line('22,27 28,25 33,27', blunt(3.4)).line('46,25 52,22 58,24', blunt(3.4))
-  a.black(oval(29, 30, 3, 2.8), oval(53, 27.3, 3, 2.8))
-  a.shape('36,36! 43,35! 40,39 z', C.pink, {line: 2.4})
-  a.line('39,40 38,44 33,44', blunt(2.8)).line('39,41 43,43 47,41', blunt(2.8))
-  a.line('8,36 17,36', whisker).line('9,44 18,41', whisker)
-  a.line('60,33 69,30', whisker).line('61,38 70,38', whisker)
+  a.shape(tube(curve('52,70 55,50 49,35 50,20 58,11'), 11, 10), fur, {line: 3.8, shade: [3, 0]})
+  const ears = ['20,64 16,44 19,39 25,39 41,53 z', '61,53 77,39 83,39 86,44 82,64 z']
+  a.shape([...ears, oval(51, 67, 35, 19)], fur, {line: 4.2, shade: [5, 0]})
+  for (const x of [45, 51, 57]) a.line(`${x},51 ${x},57`, blunt(3))
+  a.line('29,60 35,58 41,61', blunt(3.4)).line('60,57 67,54 74,57', blunt(3.4))
+  a.black(oval(37, 65, 3.2, 3), oval(66, 63.5, 3.2, 3))
+  a.shape('47,67! 55,67! 51,71 z', C.pink, {line: 2.4}).line('51,71 51,74 58,75', blunt(2.8))
+  a.line('20,67 29,68', whisker).line('73,67 82,66', whisker).line('74,72 82,74', whisker)
   for (const [x, y] of [
-    [8, 0],
-    [34, 2],
-    [60, -1],
-    [86, 1],
+    [5, 81],
+    [28, 79],
+    [52, 81],
+    [75, 79],
   ]) {
-    const [top, bottom] = [y + 70, 112]
-    const board = `${x - 10},${top + 6} ${x + 1},${top} ${x + 12},${top + 6} ${x + 12},${bottom} ${x - 10},${bottom}`
-    a.shape(plump(board, 3), C.wood, {line: 3.8, shade: [3, 0]})
-    a.line(`${x + 3},86 ${x + 2},95`, {w: 2})
+    const board = `${x},${y + 5} ${x + 12},${y} ${x + 24},${y + 5} ${x + 24},99 ${x},99`
+    a.shape(plump(board, 3, 0.4), C.wood, {line: 3.8, shade: [3, 0]})
   }
-  a.shape(oval(64, 73, 9, 7), fur, {line: 3.6}).line('62,74 62,78', blunt(2.2))
   // nobody heard this from her
-  a.shape(tube(curve('26,72 20,58 12,46'), 13), fur, {line: 3.6})
+  a.shape(oval(76, 83, 10, 7), fur, {line: 3.6})
+    .line('73,83 73,88', blunt(2.2))
+    .line('78,83 78,88', blunt(2.2))
+  a.shape(tube(curve('23,88 30,82 39,76'), 13), fur, {line: 3.6})
 }
 
 const clapper = (a: Art) => {
@@ -196,9 +192,9 @@ const cloche = (a: Art) => {
 }
 
 export const pictures = {
-  'ink/ink-q-bag.png': () => picture(bag),
-  'ink/ink-q-takeout.png': () => picture(takeout),
-  'ink/ink-q-cat.png': () => picture(cat),
+  'ink/ink-q-bag.png': () => placed(bag),
+  'ink/ink-q-takeout.png': () => placed(takeout),
+  'ink/ink-q-cat.png': () => placed(cat),
   'ink/ink-q-clapper.png': () => picture(clapper),
   'ink/ink-q-bulb.png': () => picture(bulb),
   'ink/ink-q-record.png': () => picture(record),

@@ -37,8 +37,7 @@ const clock = (a: Art) => {
 
 const flashlight = (a: Art) =>
   a.at({turn: -28}, () => {
-    a.shape('20,-12! 54,-27! 58,0 54,27! 20,12! z', C.yellow, {line: 0})
-    a.line('54,-27 20,-12', {w: 2.8, ends: [0.5, 1]}).line('54,27 20,12', {w: 2.8, ends: [0.5, 1]})
+    a.shape('20,-12! 54,-28! 59,0 54,28! 20,12! z', C.yellow, {line: 2.8})
     a.shape(plump('-34,-9 4,-9 4,9 -34,9', [5, 2, 2, 5], 0.6), C.violet, {line: 3.6, shade: [0, 5]})
     a.shape('2,-9! 20,-17! 20,17! 2,9! z', C.violet, {line: 3.7, shade: [0, 6]})
     a.shape(box(17, -19, 8, 38, 3.6, 0.4), C.steel, {line: 3.4, shade: [0, 4]})

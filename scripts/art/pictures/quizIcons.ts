@@ -79,7 +79,7 @@ const evidence = (a: Art) => {
 }
 
 const interrogator = (a: Art) => {
-  a.shape('22,17! 40,32! 30,66 -12,66 -16,52 z', C.yellow, {line: 0})
+  a.shape('21,15! 40,31! 33,62! 24,68 8,70 -9,67 -17,60! z', '#FFF0A6', {line: 2.8})
   a.line('2,42 3,34 11,31 18,35 17,43 10,47 9,52', blunt(5.4)).black(oval(8, 60, 3.5, 3.3))
   a.shape(tube(curve('56,58 66,36'), 6.5), C.steel, {line: 3})
   a.shape(tube(curve('66,37 47,10'), 6.5), C.steel, {line: 3})
@@ -117,8 +117,7 @@ const exit = (a: Art) => {
   a.shape(box(8, -4, 52, 66, 3, 0.5), C.white, {line: 3.8})
   a.shape('14,2! 52,2! 52,62! 14,62! z', C.night, {line: 3.2})
   a.within(() => a.tone(oval(28, 14, 5), C.yellow[0]))
-  a.shape('15,2! -9,-8! -10,72! 15,62! z', C.orange, {line: 3.8, shade: [0, 5]})
-  a.line('8,9 -2,5! -2,22 8,23! 8,9', blunt(2.6)).line('8,45 -2,47! -2,60 8,56! 8,45', blunt(2.6))
+  a.shape('15,2! -9,-8! -10,72! 15,62! z', C.teal, {line: 3.8, shade: [0, 5]})
   // the last word, in wool
   for (const y of [25, 30, 35, 40]) a.line(`1,${y} -9,${y + (y - 30) / 3}`, blunt(2.4))
   a.shape(tube(curve('54,25 44,29 33,36 22,37 11,32 0,33'), 14, 17, false), C.red, {
@@ -188,7 +187,7 @@ const anxious = (a: Art) => {
 }
 
 const avoidant = (a: Art) => {
-  a.shape('4,66! 60,66! 74,77! -10,77! z', C.yellow, {line: 0})
+  a.shape('2,64! 62,64! 76,78! -12,78! z', '#FFF0A6', {line: 3})
   a.shape(box(0, -6, 64, 73, 3, 0.6), C.white, {line: 3.8, shade: [4, 0]})
   a.shape('8,2! 56,2! 56,66! 8,66! z', C.yellow, {line: 3.2})
   // nobody home, say the feet

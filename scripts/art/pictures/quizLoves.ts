@@ -1,6 +1,6 @@
 // The questions about love. Most have a label over their upper left corner.
 import {type Art, box, C, curve, oval, PAPER, plump, tube} from '../kit/index.ts'
-import {blunt, picture} from './icon.ts'
+import {blunt, picture, placed} from './icon.ts'
 
 const HEART = '50,96 16,66 0,40 3,16 22,2 40,7 50,24! 60,7 78,2 97,16 100,40 84,66 z'
 
@@ -26,29 +26,32 @@ const cobweb = (a: Art) =>
     a.black(oval(-10, 14, 1.7, 2), oval(-1.5, 14, 1.7, 2), box(-16, 7, 20, 4.4, 0, 0))
   })
 
-const hanger = (a: Art) => {
-  a.shape(box(30, -8, 26, 46, 9), C.steel, {line: 4, shade: [4, 4]})
-  a.shape(plump('18,24 66,20 67,102 19,104', 9, 1.6), C.red, {line: 4.4, shade: [6, 6]})
-  a.shape(oval(43, 35, 12, 11), C.steel, {line: 3.6})
-  a.shape(tube(curve('43,18 43,31 58,32 90,30'), 14, 12), C.yellow, {line: 4, shade: [0, 4]})
-  a.shape(oval(43, 16, 10.5), C.yellow, {line: 4, shade: [2, 3]})
-  // not even the sign wants to talk
-  a.line('26,66 32,69 38,66', blunt(4)).line('48,65 54,68 60,65', blunt(4))
-  a.line('37,82 49,81', blunt(4))
-}
+const hanger = (a: Art) =>
+  a.at({x: 15, y: 12, scale: 0.83}, () => {
+    a.shape(box(30, -8, 26, 46, 9), C.steel, {line: 4, shade: [4, 4]})
+    a.shape(plump('18,24 66,20 67,102 19,104', 9, 1.6), C.red, {line: 4.4, shade: [6, 6]})
+    a.shape(oval(43, 35, 12, 11), C.steel, {line: 3.6})
+    a.shape(tube(curve('43,18 43,31 58,32 92,30'), 14, 12), C.yellow, {line: 4, shade: [0, 4]})
+    a.shape(oval(43, 16, 10.5), C.yellow, {line: 4, shade: [2, 3]})
+    // not even the sign wants to talk
+    a.line('26,66 32,69 38,66', blunt(4)).line('48,65 54,68 60,65', blunt(4))
+    a.line('37,82 49,81', blunt(4))
+  })
 
 const crush = (a: Art) => {
   a.shape(HEART, C.pink, {line: 4.4, shade: [8, 9]})
-  a.tone('11,36 13,22 22,14', PAPER, {w: 6, ends: [0.8, 0.5]})
-  a.tone(oval(22, 47, 7, 5), C.red[0]).tone(oval(76, 47, 7, 5), C.red[0])
+  a.tone(oval(35, 58, 7, 5), C.red[0]).tone(oval(84, 51, 6, 5), C.red[0])
   // it isn't looking. it is absolutely not looking
-  for (const x of [35, 63]) {
-    a.shape(oval(x, 36, 10, 10.5), PAPER, {line: 3.4})
-    a.black(oval(x + 4.5, 33, 3.6, 4))
+  for (const [x, y] of [
+    [49, 46],
+    [74, 41],
+  ]) {
+    a.shape(oval(x, y, 10, 10.5), PAPER, {line: 3.4})
+    a.black(oval(x + 4.5, y - 3, 3.6, 4))
   }
-  a.line('41,55 46,52.5 51,55.5 56,52.5', blunt(3.6))
+  a.line('53,64 58,61 63,63 67,59.5', blunt(3.6))
   a.shape(
-    '18,88! 38,70! 50,78! 78,50! 70,43! 99,36! 96,66! 88,59! 51,96! 39,86! 26,98! z',
+    '14,92! 37,77! 49,86! 80,65! 73,57! 105,52! 100,83! 92,75! 50,105! 38,95! 22,105! z',
     C.yellow,
     {line: 4, shade: [0, 5]},
   )
@@ -85,10 +88,10 @@ const buzz = (a: Art) => {
     a.shape(plump('-22,-36 22,-36 22,35 -22,35', 4, 0.6), C.mint, {line: 3.2})
     // it loves her too, but it has to breathe
     for (const x of [-10, 10]) {
-      a.shape(oval(x, -3, 7.6, 8.4), PAPER, {line: 3})
-      a.black(oval(x - x * 0.15, -2, 2, 2.2))
+      a.shape(oval(x, 5, 7.6, 8.4), PAPER, {line: 3})
+      a.black(oval(x - x * 0.15, 6, 2, 2.2))
     }
-    a.line('-9,17 -4,14.5 0,17.5 4,14.5 9,17', blunt(3.4))
+    a.line('-9,25 -4,22.5 0,25.5 4,22.5 9,25', blunt(3.4))
   })
   const message = (x: number, y: number, scale: number, colour: readonly [string, string]) =>
     a.at({x, y, scale}, () => {
@@ -106,15 +109,15 @@ const diary = (a: Art) =>
     a.line('78,12 78,95', blunt(2.4))
     a.shape(plump('0,0 74,0 74,95 0,95', [6, 8, 8, 6], 1.6), C.violet, {line: 4.4, shade: [6, 7]})
     a.line('13,2 12,93', blunt(3.2))
+    a.shape(box(59, 72, 24, 11, 4), C.yellow, {line: 3.6})
     // it has told him everything. everything!
-    a.tone(oval(24, 44, 6, 4.4), C.pink[0]).tone(oval(63, 43, 6, 4.4), C.pink[0])
-    for (const x of [32, 55]) {
-      a.shape(oval(x, 31, 9, 10), PAPER, {line: 3.2})
-      a.black(oval(x, 31, 2.8, 3.2))
+    a.tone(oval(24, 65, 6, 4.4), C.pink[0]).tone(oval(64, 62, 6, 4.4), C.pink[0])
+    for (const x of [32, 57]) {
+      a.shape(oval(x, 51, 9.4, 10.4), PAPER, {line: 3.2})
+      a.black(oval(x, 51, 2.8, 3.2))
     }
-    a.black(oval(44, 49, 4, 5))
-    a.shape(box(59, 64, 24, 11, 4), C.yellow, {line: 3.6})
-    a.at({x: 88, y: 78, turn: 16}, () => {
+    a.black(oval(44, 71, 4.4, 5.4))
+    a.at({x: 88, y: 86, turn: 16}, () => {
       a.line('-8,-6 -8,-20 0,-27 9,-22 10,-16', {w: 8.4, ends: [1, 1]})
       a.line('-8,-6 -8,-20 0,-27 9,-22 10,-16', {w: 2.4, ends: [1, 1], colour: C.steel[0]})
       a.shape(plump('-14,-8 14,-8 14,16 -14,16', 7, 1), C.yellow, {line: 4, shade: [4, 4]})
@@ -175,15 +178,13 @@ const cake = (a: Art) => {
     C.rose,
     {line: 4.2, shade: [0, 5]},
   )
-  a.line('78,12 81,0 91,-6', blunt(3.2))
-  a.shape(oval(77, 15, 11, 10.6), C.red, {line: 4, shade: [3, 4]}).tone('71,13 73,9', PAPER, {
+  a.line('81,9 84,-2 93,-8', blunt(3.2))
+  a.shape(oval(80, 12, 11, 10.6), C.red, {line: 4, shade: [3, 4]}).tone('74,10 76,6', PAPER, {
     w: 3.4,
   })
   // nobody is this sweet for nothing
-  a.black(oval(31, 36, 3.4, 3.8), oval(54, 33, 3.4, 3.8))
-  a.line('25,29 35,28', blunt(3.2))
-    .line('49,25.5 59,26', blunt(3.2))
-    .line('40,42 48,40', blunt(3.2))
+  a.black(oval(50, 37, 3.4, 3.8), oval(74, 34, 3.4, 3.8))
+  a.line('45,30 55,29.5', blunt(3.2)).line('69,26.5 79,27.5', blunt(3.2))
 }
 
 const bandaid = (a: Art) => {
@@ -191,10 +192,10 @@ const bandaid = (a: Art) => {
   a.at({turn: -5}, () => {
     a.shape(HEART, C.red, {line: 4.4, shade: [8, 9]})
     a.tone('11,36 13,22 22,14', PAPER, {w: 6, ends: [0.8, 0.5]})
-    a.line('26,35 36,32', blunt(3.8)).line('58,32 68,35', blunt(3.8))
-    a.black(oval(33, 42, 3.8, 4.2), oval(61, 42, 3.8, 4.2)).line('41,58 47,56 55,59', blunt(3.8))
+    a.line('33,45 43,42', blunt(3.8)).line('65,42 75,45', blunt(3.8))
+    a.black(oval(40, 52, 3.8, 4.2), oval(68, 52, 3.8, 4.2)).line('49,68 55,66 62,69', blunt(3.8))
     a.at({x: 73, y: 16, turn: 38}, () => plaster(a))
-    a.at({x: 30, y: 68, turn: 42, scale: 0.8}, () => plaster(a))
+    a.at({x: 31, y: 70, turn: 42, scale: 0.7}, () => plaster(a))
   })
   // on its feet again, more or less
   a.shape(box(78, 21, 32, 11, 5), C.violet, {line: 4, shade: [0, 3]})
@@ -209,7 +210,7 @@ const plaster = (a: Art) => {
 
 export const pictures = {
   'ink/ink-q-cobweb.png': () => picture(cobweb),
-  'ink/ink-q-hanger.png': () => picture(hanger),
+  'ink/ink-q-hanger.png': () => placed(hanger),
   'ink/ink-q-crush.png': () => picture(crush),
   'ink/ink-q-ice.png': () => picture(ice),
   'ink/ink-q-buzz.png': () => picture(buzz),

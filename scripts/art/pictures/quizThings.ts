@@ -16,7 +16,7 @@ const cards = (a: Art) => {
 }
 
 const door = (a: Art) => {
-  a.shape('12,62! 48,62! 58,74! -4,74! z', C.yellow, {line: 0})
+  a.tone('12,62! 48,62! 58,74! -4,74! z', C.yellow[0])
   a.shape(box(4, -2, 50, 65, 2.5, 0.5), C.white, {line: 3.7, shade: [4, 0]})
   a.shape('11,5! 47,5! 47,63! 11,63! z', C.yellow, {line: 3})
   a.shape('46,5! 69,-6! 69,74! 46,63! z', C.green, {line: 3.7, shade: [0, 5]})
@@ -255,20 +255,21 @@ const openbook = (a: Art) => {
 }
 
 const tug = (a: Art) =>
-  a.at({turn: -24}, () => {
-    a.shape(tube(curve('-30,0 30,0'), 11, 11, false), C.wood, {line: 3.4, shade: [0, 3]})
-    a.shape('-6,-7! 6,-7! 7,26! 0,18! -7,26! z', C.red, {line: 3.4, shade: [3, 0]})
+  a.at({turn: -38}, () => {
+    a.shape(tube(curve('-30,0 30,0'), 13, 13, false), C.wood, {line: 3.5, shade: [0, 4]})
+    for (const x of [-10, 10]) a.line(`${x - 2},-5 ${x + 2},5`, blunt(2.6))
+    a.shape('-5,-8! 5,-8! 7,27! 0,19! -7,27! z', C.red, {line: 3.4, shade: [3, 0]})
     // neither of them remembers why
     for (const flip of [false, true])
       a.at({flip}, () => {
-        a.shape(box(-46, -14, 15, 28, 4, 0.5), flip ? C.violet : C.yellow, {
+        a.shape(box(-47, -13, 12, 26, 4, 0.5), flip ? C.violet : C.yellow, {
           line: 3.6,
           shade: [0, 4],
         })
-        a.shape(plump('-35,-15 -10,-16 -9,15 -35,15', 10, 1), C.skin, {line: 3.7, shade: [0, 3]})
-        for (const y of [-8, 0, 8]) a.line(`-22,${y} -11,${y}`, blunt(2.8))
+        a.shape(plump('-39,-15 -17,-16 -16,15 -39,15', 10, 1), C.skin, {line: 3.7, shade: [0, 3]})
+        for (const y of [-8, 0, 8]) a.line(`-27,${y} -18,${y}`, blunt(2.8))
       })
-    a.line('-8,-22 -12,-31', blunt(3.6)).line('8,-22 12,-31', blunt(3.6))
+    a.line('-7,-20 -11,-29', blunt(3.6)).line('7,-20 11,-29', blunt(3.6))
   })
 
 const spiral = (a: Art) =>
