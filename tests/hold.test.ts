@@ -28,6 +28,7 @@ describe.each(['en', 'zh'] as const)('%s', lang => {
     await press(phone, home.noteSub)
     await write(phone, NOTE[lang])
     await phone.pass(1000)
+    await expect.poll(() => readStored(phone, 'ombly:draft-in-progress')).not.toBeNull()
     phone = await restart(phone)
     await waitForHome(phone)
     await press(phone, home.noteSub)
