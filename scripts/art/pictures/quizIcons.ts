@@ -98,7 +98,8 @@ const fine = (a: Art) => {
   a.shape(oval(31, 32, 32, 30.5), C.yellow, {line: 3.9, shade: [5, 6]})
   a.tone('6,27 9,17 17,10', PAPER, {w: 4.6, ends: [0.8, 0.5]})
   a.tone(oval(10, 37, 5, 3.6), C.orange[0]).tone(oval(53, 36, 5, 3.6), C.orange[0])
-  a.line('12,17 19,12.5 26,15', blunt(3.4)).line('37,14 44,10.5 51,14.5', blunt(3.4))
+  a.line('12,17 15,13.6 19.5,12.4 24,13.2 27,16', blunt(3.4))
+  a.line('36,15 39,12 43.5,11 48,12.4 51,15.6', blunt(3.4))
   a.black(oval(20, 25.5, 3.3, 3.8), oval(43, 24.5, 3.3, 3.8))
   // this eyelid has a life of its own
   a.line('50,20 54,18', blunt(2.4))
@@ -187,20 +188,20 @@ const anxious = (a: Art) => {
 }
 
 const avoidant = (a: Art) => {
-  a.shape('2,64! 62,64! 76,78! -12,78! z', '#FFF0A6', {line: 3})
-  a.shape(box(0, -6, 64, 73, 3, 0.6), C.white, {line: 3.8, shade: [4, 0]})
-  a.shape('8,2! 56,2! 56,66! 8,66! z', C.yellow, {line: 3.2})
+  a.shape('2,68! 66,68! 80,81! -12,81! z', '#FFF0A6', {line: 2.8})
+  a.shape(box(-1, -8, 70, 79, 3, 0.6), C.white, {line: 3.8, shade: [3, 0]})
+  a.shape('7,0! 61,0! 61,70! 7,70! z', C.yellow, {line: 3})
   // nobody home, say the feet
-  a.black('15,50! 27,50! 28,60 27,65 14,65 12,61 z', '36,50! 48,50! 51,61 49,65 36,65 35,60 z')
-  a.shape('8,2! 56,2! 56,55! 8,55! z', C.violet, {line: 3.4, shade: [5, 0]})
-  a.line('17,36! 39,36! 39,47! 17,47! 17,36', blunt(2.6))
-  a.shape(oval(32, 19, 10, 9.4), PAPER, {line: 3.2})
+  for (const flip of [false, true])
+    a.at({x: 34, flip}, () => a.black('-13,50! -6,50! -6,69! -21,69! -20,64 -13,62! z'))
+  a.shape('7,0! 61,0! 61,54! 7,54! z', C.violet, {line: 3.4, shade: [5, 0]})
+  a.shape(oval(34, 22, 13, 12), PAPER, {line: 3.2})
   a.within(() => {
-    a.black(oval(37, 20, 4, 4.4))
-    a.shape('20,15! 46,15! 46,5! 20,5! z', ['#7A58EA', '#6A46E0'], {line: 3})
+    a.black(oval(39, 23.5, 4.6, 5))
+    a.shape('18,17! 50,17! 50,5! 18,5! z', ['#7A58EA', '#6A46E0'], {line: 3})
   })
-  a.line(oval(32, 19, 10, 9.4), {w: 3.2})
-  a.shape(oval(48, 38, 3.6), C.yellow, {line: 2.8})
+  a.line(oval(34, 22, 13, 12), {w: 3.2})
+  a.shape(oval(52, 40, 4), C.yellow, {line: 2.8})
 }
 
 const fearful = (a: Art) => {
