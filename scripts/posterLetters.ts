@@ -5,12 +5,15 @@ import {getReceiptReportCopy, receiptReasonTags} from '../src/copy/receiptCopy.t
 import {toHant} from '../src/text/hant.ts'
 import {getOfficer, rosterKeys} from '../src/ui/faces/roster.ts'
 
+const MONTHS = Array.from({length: 12}, (_, i) => i + 1)
+
 /** What may stand on the posters that users share. */
 const textsOn = (lang: Lang) => [
   getReceiptReportCopy(lang),
   receiptReasonTags(lang),
   getSunnyCopy(lang, false),
   lang === 'zh' && getSunnyCopy(lang, true), // partner mode speaks Chinese alone
+  MONTHS.map(getSunnyCopy(lang, false).honor), // months have names of their own there
   getActivityRegistry(lang).map(({title}) => title),
   rosterKeys().map(key => forLang(getOfficer(key).name, lang)),
 ]

@@ -1,5 +1,6 @@
+import type {Request} from 'playwright-core'
 import {expect, test} from 'vitest'
-import {openHome, tap} from './phone.ts'
+import {openHome, type PhonePage, tap} from './phone.ts'
 import {playToAfter, rate} from './playRound.ts'
 
 test('a round is put on record with three reasons and a line, and the calendar shows them', async () => {
@@ -28,19 +29,16 @@ test('a round is put on record with three reasons and a line, and the calendar s
   expect(await phone.getByText('Petty stuff').count()).toBe(0)
 })
 
-test('the month is shared as a picture, or as a text when there can be none', async () => {
-  const receipts = [9, 14, 20].map((hour, i) => {
-    const completedAt = `2026-05-0${i + 2}T${`${hour}`.padStart(2, '0')}:00:00.000Z`
-    const round = {completedAt, initialAngerScore: 87, finalAngerScore: 21, activitiesPlayed: []}
-    return {id: `${i}`, savedAt: completedAt, reasons: ['ghosted'], round}
-  })
-  const phone = await openHome({stored: {'ombly:rage-receipts': JSON.stringify(receipts)}})
-  await phone.getByRole('tab').nth(1).tap()
-  await phone.pass(1200)
-  await tap(phone, '🧾 May rage receipt →')
-  await phone.getByText('How you came back down').first().waitFor()
-  await phone.pass(600)
-  await phone.evaluate(() => {
+const receipts = [9, 14, 20].map((hour, i) => {
+  const completedAt = `2026-05-0${i + 2}T${`${hour}`.padStart(2, '0')}:00:00.000Z`
+  const round = {completedAt, initialAngerScore: 87, finalAngerScore: 21, activitiesPlayed: []}
+  return {id: `${i}`, savedAt: completedAt, reasons: ['ghosted'], round}
+})
+const stored = {'ombly:rage-receipts': JSON.stringify(receipts)}
+
+/** The page's title tells the size of the picture that was shared last. */
+const watchPictures = (phone: PhonePage) =>
+  phone.evaluate(() => {
     const make = URL.createObjectURL
     URL.createObjectURL = (file: Blob) => {
       if (file.type === 'image/png')
@@ -51,6 +49,15 @@ test('the month is shared as a picture, or as a text when there can be none', as
     }
     window.open = () => null
   })
+
+test('the month is shared as a picture, or as a text when there can be none', async () => {
+  const phone = await openHome({stored})
+  await phone.getByRole('tab').nth(1).tap()
+  await phone.pass(1200)
+  await tap(phone, '🧾 May rage receipt →')
+  await phone.getByText('How you came back down').first().waitFor()
+  await phone.pass(600)
+  await watchPictures(phone)
   await tap(phone, 'Save as image')
   await expect.poll(() => phone.title(), {timeout: 5000}).toBe('1080 x 1440')
   await phone.pass(600)
@@ -61,3 +68,38 @@ test('the month is shared as a picture, or as a text when there can be none', as
   await tap(phone, 'Save as image')
   await phone.getByText(/My May rage receipt: 3 receipts/).waitFor()
 })
+
+// A second goes by until a picture has read a whole Chinese font.
+test.each(['zh-CN', 'zh-TW', 'ja-JP', 'ko-KR'])(
+  'posters for %s take small fonts along',
+  async locale => {
+    const round = {...receipts[0]!.round, completedAt: '2026-04-02T09:00:00.000Z'}
+    const rescue = {...round, id: 'april', activitiesPlayed: ['smash'], wasAggrieved: false}
+    const phone = await openHome({
+      locale,
+      stored: {...stored, 'ombly:rescue-sessions': JSON.stringify([rescue])},
+    })
+    await watchPictures(phone)
+    await phone.getByRole('tab').nth(1).tap()
+    await phone.pass(1200)
+    for (const entry of [/›$/, /→$/]) {
+      await phone.getByRole('button').filter({hasText: entry}).first().tap()
+      await phone.pass(600)
+      await phone.evaluate(() => document.fonts.ready)
+      const fonts: string[] = []
+      const note = (request: Request) => {
+        if (request.url().endsWith('.woff2')) fonts.push(request.url())
+      }
+      phone.on('request', note)
+      await phone.getByRole('button').last().tap()
+      await expect.poll(() => phone.title(), {timeout: 5000}).toBe('1080 x 1440')
+      phone.off('request', note)
+      expect(fonts.filter(font => !/(poster-[\w-]+|till-[\w-]+)\.woff2$/.test(font))).toEqual([])
+      await phone.evaluate(() => {
+        document.title = ''
+      })
+      await phone.keyboard.press('Escape')
+      await phone.pass(600)
+    }
+  },
+)

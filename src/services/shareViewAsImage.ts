@@ -3,26 +3,31 @@ import {phone} from '../platform/phone.ts'
 import {hantIfActive} from '../text/hant.ts'
 import {findPosterCut} from '../text/posterCuts.ts'
 
+type Size = {width: number; height: number}
+
 /** Some apps read the picture only after the share sheet has closed. */
 const KEPT_MS = 2000
 
-/** A poster is being drawn. A second tap in that time must not open a second share sheet. */
-let drawing = false
+/** Until the user is back. A second tap, while the share sheet is on its way, must not open a second one. */
+let sharing = false
 
 /**
  * Hands a poster that stands in the page to the share sheet. When there can be no picture, the text is shared.
  * Settles when the user is back, and fails only when the sheet does.
  */
-export async function shareViewAsImage(
-  view: HTMLElement | null,
-  text: string,
-  size: {width: number; height: number},
-) {
-  if (drawing) return
-  drawing = true
-  const picture = await keepPicture(view, size).catch(() => undefined)
-  drawing = false
-  if (picture === undefined) return phone.shareText(hantIfActive(text))
+export async function shareViewAsImage(view: HTMLElement | null, text: string, size: Size) {
+  if (sharing) return
+  sharing = true
+  try {
+    const picture = await keepPicture(view, size).catch(() => undefined)
+    if (picture === undefined) await phone.shareText(hantIfActive(text))
+    else await sharePicture(picture)
+  } finally {
+    sharing = false
+  }
+}
+
+async function sharePicture(picture: string) {
   const dropWhenBack = keepUntilBack(picture)
   try {
     await phone.sharePicture(picture)
@@ -31,7 +36,7 @@ export async function shareViewAsImage(
   }
 }
 
-async function keepPicture(view: HTMLElement | null, size: {width: number; height: number}) {
+async function keepPicture(view: HTMLElement | null, size: Size) {
   if (!view) throw new Error('No view')
   return phone.keepPicture(await captureView(view, size, findPosterCut))
 }
