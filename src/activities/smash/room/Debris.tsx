@@ -279,9 +279,16 @@ export function FloorMarks({room}: InRoom) {
 
 // Words, on the stage
 
+/** An edge all around keeps them readable before whatever flies about. */
+const edged = (color: string) =>
+  Array.from({length: 12}, (_, i) => {
+    const [x, y] = [Math.cos, Math.sin].map(of => (2.2 * of((i * Math.PI) / 6)).toFixed(1))
+    return `${x}px ${y}px ${color}`
+  }).join()
+
 const WordView = memo(({x, y, text, sub, long}: Word) => {
   const sk = useSkin()
-  const glow = {textShadow: `0 0 3px ${sk(colors.cream)}, 0 0 3px ${sk(colors.cream)}`} as const
+  const edge: Style = {textShadow: edged(sk(colors.cream))}
   const moves: Move[] = [
     {
       frames: [{opacity: 1}, {offset: long ? 0.7 : 0.6, opacity: 1}, {opacity: 0}],
@@ -307,7 +314,7 @@ const WordView = memo(({x, y, text, sub, long}: Word) => {
           fontWeight: 900,
           textAlign: 'center',
           color: sk(colors.red),
-          ...glow,
+          ...edge,
         }}
       >
         {text}
@@ -316,7 +323,7 @@ const WordView = memo(({x, y, text, sub, long}: Word) => {
         <Text
           noHant
           lines={1}
-          style={{fontSize: 14, lineHeight: 18, fontWeight: 700, color: sk(colors.ink), ...glow}}
+          style={{fontSize: 14, lineHeight: 18, fontWeight: 700, color: sk(colors.ink), ...edge}}
         >
           {sub}
         </Text>

@@ -158,6 +158,9 @@ function Stand({room}: InRoom) {
   )
 }
 
+/** Between the nails of its label. */
+const LABEL = {position: 'absolute', left: 40, top: 566, width: 42, height: 17} as const
+
 /** Shows what comes next. */
 function Crate({room, label}: InRoom & {label: string}) {
   const next = useStore(room.view, view => view.ammo)
@@ -167,12 +170,11 @@ function Crate({room, label}: InRoom & {label: string}) {
         <Art id={`ammo-${next}`} />
       </Box>
       <Art id="crate" />
-      <Box style={{position: 'absolute', left: 37, top: 566, width: 48, height: 17}}>
+      <Box style={{...LABEL, justifyContent: 'center'}}>
         <FitText
-          width={48}
+          width={LABEL.width}
           minScale={0.6}
           style={{
-            margin: 'auto 0',
             fontSize: 10.5,
             lineHeight: 13,
             fontWeight: 800,
