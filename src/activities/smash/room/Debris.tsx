@@ -288,7 +288,7 @@ const edged = (color: string) =>
 
 const WordView = memo(({x, y, text, sub, long}: Word) => {
   const sk = useSkin()
-  const edge: Style = {textShadow: edged(sk(colors.cream))}
+  const edge = {textShadow: edged(sk(colors.cream))}
   const moves: Move[] = [
     {
       frames: [{opacity: 1}, {offset: long ? 0.7 : 0.6, opacity: 1}, {opacity: 0}],
