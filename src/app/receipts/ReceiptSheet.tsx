@@ -50,11 +50,12 @@ export function ReceiptSheet() {
         }}
       >
         <ReasonArea />
-        <Box style={{paddingInline: PADDING}}>
+        {/* Scrolls too where the keyboard leaves next to nothing. */}
+        <Scroll style={{flex: '0 1 auto'}} inner={{paddingInline: PADDING}}>
           <NoteField />
           <ReceiptError />
           <Actions />
-        </Box>
+        </Scroll>
       </InkFrame>
     </SafeSheet>
   )
@@ -76,7 +77,7 @@ function ReasonArea() {
       onScroll={measure}
       onLayout={measure}
       style={{
-        flex: '0 1 auto',
+        flex: '0 9999 auto', // gives way before the rest does
         WebkitMaskImage: more ? 'linear-gradient(#000 calc(100% - 36px), transparent)' : undefined,
       }}
       inner={{paddingInline: PADDING, paddingBottom: 14}}
