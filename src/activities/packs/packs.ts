@@ -115,6 +115,8 @@ export function sceneItemLabel({items, itemLabels}: BonusScene, index: number, l
 
 const BIN_LOOKS = {snacks: 'woven', fridge: 'crisper', vanity: 'velvet', closet: 'fabric'} as const
 
+export type BinLook = (typeof BIN_LOOKS)[BonusScene['id']]
+
 export const sceneBinLook = (id: SceneId) => (id === 'desk' ? undefined : BIN_LOOKS[id])
 
 // Which pack a text is from

@@ -1,6 +1,9 @@
 import type {ComponentType} from 'react'
 import type {ComfortHubProps, SmashProps} from '../../activities/activityProps.ts'
 import {AngerBubbleActivity} from '../../activities/quick/bubbles/AngerBubbleActivity.tsx'
+import {ChannelSwitchActivity} from '../../activities/quick/channel/ChannelSwitchActivity.tsx'
+import {LookAroundActivity} from '../../activities/quick/look/LookAroundActivity.tsx'
+import {OrganizeActivity} from '../../activities/quick/organize/OrganizeActivity.tsx'
 import {WoodenFishActivity} from '../../activities/quick/woodfish/WoodenFishActivity.tsx'
 import {ThrowThoughtActivity} from '../../activities/retreat/ThrowThoughtActivity.tsx'
 import {SmashThingActivity} from '../../activities/smash/SmashThingActivity.tsx'
@@ -17,10 +20,10 @@ export const ACTIVITY_COMPONENTS: Record<
   smash: SmashThingActivity,
   woodfish: WoodenFishActivity,
   retreat: ThrowThoughtActivity,
-  channel: LaterActivity,
+  channel: ChannelSwitchActivity,
   comfort: LaterActivity,
-  look: LaterActivity,
-  organize: LaterActivity,
+  look: LookAroundActivity,
+  organize: OrganizeActivity,
   squish: LaterActivity,
   tear: LaterActivity,
 }

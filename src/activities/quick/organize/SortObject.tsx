@@ -1,0 +1,76 @@
+import {memo, useEffect, useRef, useState} from 'react'
+import {useTouchLayer} from '../../../platform/touch.ts'
+import {Box, Moving, useRefs} from '../../../platform/views.tsx'
+import {FitText} from '../../../text/FitText.tsx'
+import {useHantText} from '../../../text/Text.tsx'
+import {girlSkin} from '../../../ui/skin.ts'
+import {sticker} from '../../../ui/styles.ts'
+import {OBJECT_SIZE} from './places.ts'
+import type {Thing} from './Thing.ts'
+
+/** A thing to drag into its bin. Keys and screen readers put it there with a press. */
+export const SortObject = memo(function SortObject({thing}: {thing: Thing}) {
+  const {item} = thing
+  const hantText = useHantText()
+  const element = useRef<HTMLDivElement>(null)
+  const [move] = useState(() => ({x: thing.x, y: thing.y}))
+  const [look] = useState(() => ({scale: thing.scale, opacity: thing.opacity}))
+  useEffect(() => () => thing.stop(), [thing])
+  const raise = (on: boolean) => {
+    if (element.current) element.current.style.zIndex = on ? '1' : ''
+  }
+  const grab = (finger: Parameters<Thing['grab']>[0]) => {
+    const taken = thing.grab(finger)
+    if (taken) raise(true)
+    return taken
+  }
+  const touch = useTouchLayer({
+    start: grab,
+    over: grab,
+    move: finger => thing.move(finger),
+    end(finger, lifted) {
+      thing.release(finger, lifted)
+      raise(thing.isAway)
+    },
+    click: () => thing.putAway(),
+  })
+  const {label} = item
+  const twoWords = label.includes(' ')
+  return (
+    <Moving
+      ref={useRefs(element, touch)}
+      role="button"
+      label={hantText(label)}
+      move={move}
+      style={{
+        position: 'absolute',
+        left: `${item.left}%`,
+        top: `${item.top}%`,
+        width: OBJECT_SIZE,
+        height: OBJECT_SIZE,
+      }}
+    >
+      <Moving move={look} style={{flex: 1}}>
+        <Box
+          style={{
+            ...sticker(girlSkin, item.color, 20, true, 0.3),
+            flex: 1,
+            alignItems: 'center',
+            justifyContent: 'center',
+            transform: `rotate(${item.rotate})`,
+          }}
+        >
+          <FitText
+            type="cardTitle"
+            lines={twoWords ? 2 : 1}
+            width={68}
+            minScale={0.7}
+            style={{textAlign: 'center', maxWidth: 68}}
+          >
+            {label}
+          </FitText>
+        </Box>
+      </Moving>
+    </Moving>
+  )
+})

@@ -1,0 +1,43 @@
+/** Where things and bins are, in units from the upper left corner of the play area. */
+import {BIN_IDS, type BinId, type RoundObject} from './roundObjects.ts'
+
+type Size = {width: number; height: number}
+
+/** How far the play area ends from the stage's upper and lower edge. */
+export const PLAY = {top: 64, bottom: 130}
+export const BINS = {side: 12, gap: 8, height: 108, bottom: 14}
+export const OBJECT_SIZE = 78
+
+/** A drop counts so far around a bin, and only once the thing has come down by `least`. */
+const REACH = {above: 150, below: 39, beside: 8, least: 35}
+
+export const homeOf = ({left, top}: RoundObject, play: Size) => ({
+  x: (left / 100) * play.width,
+  y: (top / 100) * play.height,
+})
+
+const binWidth = ({width}: Size) => (width - 2 * BINS.side - 2 * BINS.gap) / 3
+const binLeft = (bin: number, play: Size) => BINS.side + bin * (binWidth(play) + BINS.gap)
+const binTop = ({height}: Size) => height + PLAY.bottom - BINS.bottom - BINS.height
+
+/** The bin below a thing that was dragged so far. */
+export function binAt(item: RoundObject, dx: number, dy: number, play: Size): BinId | undefined {
+  if (dy <= REACH.least) return
+  const home = homeOf(item, play)
+  const x = home.x + OBJECT_SIZE / 2 + dx
+  const fromTop = home.y + OBJECT_SIZE + dy - binTop(play)
+  if (fromTop < -REACH.above || fromTop > BINS.height + REACH.below) return
+  return BIN_IDS.find((_, bin) => {
+    const left = binLeft(bin, play)
+    return x >= left - REACH.beside && x <= left + binWidth(play) + REACH.beside
+  })
+}
+
+/** How far a thing has to go to lie in the middle of its bin. */
+export function wayToBin(item: RoundObject, play: Size) {
+  const home = homeOf(item, play)
+  return {
+    dx: binLeft(BIN_IDS.indexOf(item.category), play) + (binWidth(play) - OBJECT_SIZE) / 2 - home.x,
+    dy: binTop(play) + (BINS.height - OBJECT_SIZE) / 2 - home.y,
+  }
+}

@@ -1,0 +1,63 @@
+import {createStore} from 'zustand'
+import {cssEase, playMoves} from '../../platform/flights.ts'
+
+type Pace = {
+  /** In ms. */
+  leave: number
+  enter: number
+  /** What is left of its size as it goes. */
+  shrunk: number
+}
+
+/** A card that goes, and comes back with what is next. */
+export class CardTurn {
+  /** While it is under way. Nothing that is pressed meanwhile counts. */
+  readonly busy = createStore(() => false)
+  private card: HTMLElement | null = null
+  private stop = () => {}
+
+  constructor(private readonly pace: Pace) {}
+
+  /** For the card. */
+  readonly ref = (card: HTMLElement | null) => {
+    this.card = card
+    return () => {
+      this.stop()
+      this.card = null
+      this.busy.setState(false, true)
+    }
+  }
+
+  /** It goes `to` there and comes `from` there, in units down. `next` changes what it shows, unless that was the last. */
+  turn(to: number, from: number, next: () => boolean) {
+    const {card} = this
+    if (!card || this.busy.getState()) return
+    const {leave, enter, shrunk} = this.pace
+    const at = (y: number) => `translateY(${y}px) scale(${shrunk})`
+    this.busy.setState(true, true)
+    this.play(card, [
+      {
+        frames: {transform: ['none', at(to)], opacity: [1, 0]},
+        duration: leave,
+        easing: 'ease-in-out',
+        done: () => {
+          if (!next()) return this.busy.setState(false, true)
+          this.play(card, [
+            {
+              frames: {transform: [at(from), 'none']},
+              duration: enter,
+              easing: cssEase.outCubic,
+              done: () => this.busy.setState(false, true),
+            },
+            {frames: {opacity: [0, 1]}, duration: enter, easing: 'ease-in-out'},
+          ])
+        },
+      },
+    ])
+  }
+
+  private play(card: HTMLElement, moves: Parameters<typeof playMoves>[1]) {
+    this.stop()
+    this.stop = playMoves(card, moves)
+  }
+}
