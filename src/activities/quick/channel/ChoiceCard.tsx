@@ -1,4 +1,4 @@
-import {Text} from '../../../text/Text.tsx'
+import {FitText} from '../../../text/FitText.tsx'
 import {InkFrame} from '../../../ui/InkFrame.tsx'
 import {PlainButton} from '../../../ui/PlainButton.tsx'
 import {toneOf, useSkin} from '../../../ui/skin.ts'
@@ -26,12 +26,14 @@ export function ChoiceCard({color, label, onPress, compact, disabled}: ChoiceCar
           justifyContent: 'center',
         }}
       >
-        <Text
+        <FitText
+          lines={/\s/.test(label) ? 2 : 1}
+          minScale={0.65}
           color="ink"
           style={{fontSize: 32, lineHeight: 40, fontWeight: 900, textAlign: 'center'}}
         >
           {label}
-        </Text>
+        </FitText>
       </InkFrame>
     </PlainButton>
   )

@@ -1,6 +1,6 @@
 import type {ReactNode} from 'react'
 import {Box, type Style} from '../../../platform/views.tsx'
-import {WIDE} from '../../../text/characters.ts'
+import {isIdeographic} from '../../../text/characters.ts'
 import {FitText} from '../../../text/FitText.tsx'
 import {FILL, gradient, softShadow} from '../../../ui/styles.ts'
 import {colors} from '../../../ui/theme.ts'
@@ -66,8 +66,8 @@ function Label({
     <Box style={{...FILL, justifyContent: 'center'}}>
       <Box
         style={{
-          marginInline: 12,
-          padding: '4px 5px',
+          marginInline: 8,
+          padding: '4px 3px',
           backgroundColor: bg,
           borderWidth,
           borderColor: border,
@@ -80,7 +80,7 @@ function Label({
         <FitText
           minScale={0.55}
           style={{
-            fontSize: WIDE.test(text) ? 18 : 16,
+            fontSize: isIdeographic(text) ? 18 : 16,
             lineHeight: 22,
             fontWeight: 900,
             textAlign: 'center',

@@ -5,11 +5,12 @@ import {FitText} from '../../../text/FitText.tsx'
 import {useHantText} from '../../../text/Text.tsx'
 import {girlSkin} from '../../../ui/skin.ts'
 import {sticker} from '../../../ui/styles.ts'
-import {OBJECT_SIZE} from './places.ts'
 import type {Thing} from './Thing.ts'
 
+type SortObjectProps = {thing: Thing; size: number}
+
 /** A thing to drag into its bin. Keys and screen readers put it there with a press. */
-export const SortObject = memo(function SortObject({thing}: {thing: Thing}) {
+export const SortObject = memo(function SortObject({thing, size}: SortObjectProps) {
   const {item} = thing
   const hantText = useHantText()
   const element = useRef<HTMLDivElement>(null)
@@ -41,13 +42,14 @@ export const SortObject = memo(function SortObject({thing}: {thing: Thing}) {
       ref={useRefs(element, touch)}
       role="button"
       label={hantText(label)}
+      testId="thing"
       move={move}
       style={{
         position: 'absolute',
         left: `${item.left}%`,
         top: `${item.top}%`,
-        width: OBJECT_SIZE,
-        height: OBJECT_SIZE,
+        width: size,
+        height: size,
       }}
     >
       <Moving move={look} style={{flex: 1}}>
@@ -63,9 +65,9 @@ export const SortObject = memo(function SortObject({thing}: {thing: Thing}) {
           <FitText
             type="cardTitle"
             lines={twoWords ? 2 : 1}
-            width={68}
-            minScale={0.7}
-            style={{textAlign: 'center', maxWidth: 68}}
+            width={size - 7}
+            minScale={0.55}
+            style={{textAlign: 'center', maxWidth: size - 7}}
           >
             {label}
           </FitText>

@@ -6,7 +6,9 @@ type Size = {width: number; height: number}
 /** How far the play area ends from the stage's upper and lower edge. */
 export const PLAY = {top: 64, bottom: 130}
 export const BINS = {side: 12, gap: 8, height: 108, bottom: 14}
-export const OBJECT_SIZE = 78
+
+/** On a narrow phone things are smaller, or they would lie on each other's names. */
+export const objectSize = ({width}: Size) => Math.min(78, Math.round(0.205 * width))
 
 /** A drop counts so far around a bin, and only once the thing has come down by `least`. */
 const REACH = {above: 150, below: 39, beside: 8, least: 35}
@@ -24,8 +26,9 @@ const binTop = ({height}: Size) => height + PLAY.bottom - BINS.bottom - BINS.hei
 export function binAt(item: RoundObject, dx: number, dy: number, play: Size): BinId | undefined {
   if (dy <= REACH.least) return
   const home = homeOf(item, play)
-  const x = home.x + OBJECT_SIZE / 2 + dx
-  const fromTop = home.y + OBJECT_SIZE + dy - binTop(play)
+  const size = objectSize(play)
+  const x = home.x + size / 2 + dx
+  const fromTop = home.y + size + dy - binTop(play)
   if (fromTop < -REACH.above || fromTop > BINS.height + REACH.below) return
   return BIN_IDS.find((_, bin) => {
     const left = binLeft(bin, play)
@@ -36,8 +39,9 @@ export function binAt(item: RoundObject, dx: number, dy: number, play: Size): Bi
 /** How far a thing has to go to lie in the middle of its bin. */
 export function wayToBin(item: RoundObject, play: Size) {
   const home = homeOf(item, play)
+  const size = objectSize(play)
   return {
-    dx: binLeft(BIN_IDS.indexOf(item.category), play) + (binWidth(play) - OBJECT_SIZE) / 2 - home.x,
-    dy: binTop(play) + (BINS.height - OBJECT_SIZE) / 2 - home.y,
+    dx: binLeft(BIN_IDS.indexOf(item.category), play) + (binWidth(play) - size) / 2 - home.x,
+    dy: binTop(play) + (BINS.height - size) / 2 - home.y,
   }
 }

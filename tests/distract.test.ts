@@ -1,0 +1,103 @@
+import {expect, test} from 'vitest'
+import {fingers} from './fingers.ts'
+import {isShown, middleOf, openHome, openPhone, type PhonePage, readStored, tap} from './phone.ts'
+import {rate} from './playRound.ts'
+
+async function openToy(title: string) {
+  const phone = await openHome()
+  await tap(phone, 'I’m about to crash out')
+  await rate(phone, 70)
+  await tap(phone, 'Change the channel first.')
+  await phone.pass(300) // or the next tap would be the second half of a double one
+  await tap(phone, title)
+  await phone.pass(100)
+  return phone
+}
+
+test('ten answers, also hasty ones, end in the seconds they took', async () => {
+  const phone = await openToy('Brain, Change the Channel')
+  const or = await middleOf(phone.getByText('or', {exact: true}))
+  for (let answer = 1; answer <= 10; answer++) {
+    await phone.pass(1700)
+    for (const away of [60, 62]) {
+      await phone.touchscreen.tap(or[0], or[1] + (answer % 2 ? away : -away))
+      await phone.pass(40)
+    }
+    await phone.pass(260)
+    expect(await isShown(phone, `${answer}/10`)).toBe(true)
+  }
+  expect(await isShown(phone, 'Your brain changed the channel for')).toBe(true)
+  expect(await isShown(phone, '20')).toBe(true)
+  await tap(phone, 'Done switching, check again')
+  await phone.pass(1300) // the stamp
+  await rate(phone, 21)
+  await phone.getByText('70 → 21').waitFor()
+  expect(await readStored(phone, 'ombly:rescue-sessions')).toMatchObject([
+    {activitiesPlayed: ['channel']},
+  ])
+})
+
+test('who finds the tenth thing with a double tap still sees the result', async () => {
+  const phone = await openToy('Look Around')
+  const found = await middleOf(phone.getByText('Found it', {exact: true}))
+  const findAll = async () => {
+    for (let i = 0; i < 10; i++) {
+      await phone.touchscreen.tap(...found)
+      await phone.pass(160)
+      await phone.touchscreen.tap(...found)
+      await phone.pass(400)
+    }
+  }
+  await findAll()
+  const result = (seconds: number) =>
+    isShown(phone, `About ${seconds} seconds where the real world had the wheel.`)
+  expect(await result(60)).toBe(true)
+  await tap(phone, 'Go again')
+  await phone.pass(400)
+  expect(await isShown(phone, '1/10')).toBe(true)
+  await findAll()
+  expect(await result(62)).toBe(true)
+})
+
+/** The first of its messes with this thing in it. */
+async function openMess(thing: string): Promise<PhonePage> {
+  const phone = await openPhone({path: 'gallery.html?page=Toy&bare&toy=organize'})
+  await phone.getByText('That’s enough').waitFor()
+  while (!(await isShown(phone, thing))) {
+    await tap(phone, 'That’s enough')
+    await phone.pass(400)
+  }
+  return phone
+}
+
+test('a thing springs back from the wrong bin and stays in its own; the eighth brings the report', async () => {
+  const phone = await openMess('Pen')
+  const touch = await fingers(phone)
+  const drag = async (thing: string, bin: string) => {
+    const [fromX, fromY] = await middleOf(phone.getByRole('button', {name: thing, exact: true}))
+    const [toX, toY] = await middleOf(phone.getByText(bin, {exact: true}))
+    await touch.down(1, fromX, fromY)
+    for (let i = 1; i <= 4; i++) {
+      await phone.pass(16)
+      await touch.move(1, fromX + ((toX - fromX) * i) / 4, fromY + ((toY - fromY) * i) / 4)
+    }
+    await touch.up(1)
+    await phone.pass(1000)
+  }
+  const pen = phone.getByRole('button', {name: 'Pen', exact: true})
+  const place = await middleOf(pen)
+  await drag('Pen', 'Paper tray')
+  expect(await middleOf(pen)).toEqual(place)
+  expect(await isShown(phone, '0/8')).toBe(true)
+  await drag('Pen', 'Pencil case')
+  expect(await isShown(phone, '1/8')).toBe(true)
+
+  const things = phone.getByTestId('thing')
+  while (await things.count()) {
+    const thing = (await things.first().getAttribute('aria-label'))!
+    for (const bin of ['Pencil case', 'Paper tray', 'Little dish'])
+      if (await phone.getByRole('button', {name: thing, exact: true}).count())
+        await drag(thing, bin)
+  }
+  expect(await isShown(phone, 'Items back in place: 8')).toBe(true)
+})
