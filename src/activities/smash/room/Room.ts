@@ -1,6 +1,7 @@
 /** A room that is being wrecked: its things, what lies and flies about in it, and what all its moves share. */
 import {createStore} from 'zustand'
 import {ease} from '../../../platform/curves.ts'
+import {isReducedMotion} from '../../../platform/screen.ts'
 import {Val} from '../../../platform/values.ts'
 import type {ImpactFeedbackStyle} from '../../../services/haptics.ts'
 import {Cues} from '../../toy/Cues.ts'
@@ -366,7 +367,7 @@ export class Room {
 
   private nudge = () => {
     const {clock, pull} = this
-    if (this.touched || pull.get() > 0.01) return
+    if (this.touched || pull.get() > 0.01 || isReducedMotion()) return
     const slow = ease.inOut(ease.sin)
     clock.move(pull, 0.16, 500, slow, () => clock.move(pull, 0, 500, slow))
   }
@@ -437,6 +438,7 @@ export class Room {
   /** Shows for a moment that there is more to the right. A finger ends that. */
   peek() {
     if (this.mode !== 'room' || this.touched || this.pan.get() || !this.cam.panMax) return
+    if (isReducedMotion()) return
     const slow = ease.inOut(ease.sin)
     this.peeks = true
     this.clock.move(this.pan, 46, 650, slow, () => this.clock.move(this.pan, 0, 650, slow))
