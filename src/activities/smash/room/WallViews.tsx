@@ -108,7 +108,7 @@ export function WallBreach({room}: InRoom) {
       collapse,
       wall: falls.length || collapse ? surfaceOf(room) : undefined,
       camera: cameraOf(room),
-      seen: room.visible(),
+      left: room.visible()[0],
     })
   })
   return (

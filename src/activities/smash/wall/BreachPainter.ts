@@ -27,9 +27,9 @@ export type BreachNews =
       collapse?: Collapse
       /** What is on it, for what falls. */
       wall?: WallState | TiledWall
-      /** How far the room is panned, and which part of it is seen. */
+      /** How far the room is panned, and where what is on the screen begins. */
       camera: number
-      seen: readonly [left: number, right: number]
+      left: number
     }
 
 type Dent = Extract<BreachNews, {crumbs: Shard[]}>
@@ -128,7 +128,7 @@ export class BreachPainter implements ThreadPainter<BreachNews> {
   }
 
   private take(
-    {grid, chips, falls, collapse, wall, camera, seen}: Blow,
+    {grid, chips, falls, collapse, wall, camera, left}: Blow,
     ratio: number,
     now: number,
   ) {
@@ -146,6 +146,6 @@ export class BreachPainter implements ThreadPainter<BreachNews> {
     falls.forEach((fall, i) => {
       this.falls.push(new Fall(fall, i, ratio, surface, now))
     })
-    if (collapse) this.down = new WallDown(collapse, {look, ratio, surface, seen}, now)
+    if (collapse) this.down = new WallDown(collapse, {look, ratio, surface, left}, now)
   }
 }

@@ -2,7 +2,7 @@
 import type {Point} from '../room/geometry.ts'
 import {type BreachState, C, openingOf, type Random, ROWS, T, xOf, yOf} from './breach.ts'
 import {BREACH_SCENES} from './breachLook.ts'
-import {contour} from './outline.ts'
+import type {Field} from './outline.ts'
 import type {RubbleSpot} from './strikes.ts'
 
 export type CollapsePiece = {
@@ -24,8 +24,8 @@ export type HeapLump = {pts: Point[]; tone: number; paper: boolean}
 export type RubbleHeap = {mound: Point[]; lumps: HeapLump[]}
 
 export type Collapse = {
-  /** What was open before. */
-  pre: string
+  /** How open each cell was before. */
+  pre: Field
   pieces: CollapsePiece[]
   heap: RubbleHeap
   inward: RubbleSpot[]
@@ -38,21 +38,22 @@ export function collapse(state: BreachState, viewLeft: number): Collapse {
   const {rnd, columns} = state
   const {w, cols, lumps} = BREACH_SCENES[state.scene]
   const spread = (width: number) => (rnd() - 0.5) * width
-  const values = state.dmg.map((_, cell) => openingOf(state, cell))
-  const pre = contour({columns, values}, 1)
+  const pre = {columns, values: state.dmg.map((_, cell) => openingOf(state, cell))}
   state.collapsed = true
   state.stage = 3
 
   const stub = stubOf(w, rnd)
-  for (let row = 0; row < ROWS - 1; row++)
-    for (let column = 0; column < columns; column++) {
+  for (let column = 0; column < columns; column++) {
+    const edge = stub(xOf(column))
+    for (let row = 0; row < ROWS - 1; row++) {
       const cell = row * columns + column
-      const above = (stub(xOf(column)) - yOf(row)) / C
+      const above = (edge - yOf(row)) / C
       if (above >= 1) state.gone[cell] = 1
       // Worn by how near they are to the stub's edge, the cells there let its slopes be seen.
       else if (above > -1)
         state.dmg[cell] = Math.max(state.dmg[cell]!, T.HOLE * state.hard[cell]! * (1 + above))
     }
+  }
 
   const cut = state.cols.flatMap((isCut, i) => (isCut ? [4 * i] : []))
   const centre = cut.length ? cut.reduce((sum, x) => sum + x, 0) / cut.length : viewLeft + 187

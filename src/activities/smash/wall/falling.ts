@@ -6,7 +6,7 @@ import {Baked} from './Baked.ts'
 import type {BreachLook} from './breachLook.ts'
 import {VP} from './breachPaths.ts'
 import type {Collapse, CollapsePiece, RubbleHeap} from './collapse.ts'
-import {polyD, polyline} from './outline.ts'
+import {contour, polyD, polyline} from './outline.ts'
 import type {BreachChip, BreachFall} from './strikes.ts'
 
 const INK = '#21180F'
@@ -230,8 +230,8 @@ type Scene = {
   look: BreachLook
   ratio: number
   surface: Paint
-  /** What is on the screen of the room: the dust rises all along it. */
-  seen: readonly [left: number, right: number]
+  /** Where what is on the screen begins: there the dust rises first. */
+  left: number
 }
 
 const BUSY_MS = 3000
@@ -248,15 +248,15 @@ export class WallDown {
   private readonly holes
   private readonly ratio
   private readonly heap
-  private readonly puffs: Point[]
+  private readonly puffs: (Point & {nth: number})[]
 
   constructor(
     {pieces, pre, heap}: Collapse,
-    {look, ratio, surface, seen: [left, right]}: Scene,
+    {look, ratio, surface, left}: Scene,
     private readonly since: number,
   ) {
     this.ratio = ratio
-    this.holes = new Path2D(pre)
+    this.holes = new Path2D(contour(pre, 1))
     this.pieces = pieces.map(piece => ({...piece, shape: new Path2D(polyD(piece.pts))}))
     const xs = pieces.flatMap(({pts}) => pts).map(({x}) => x)
     this.wall = new Baked([Math.min(...xs), -92, Math.max(...xs), 362], ratio, context => {
@@ -265,10 +265,16 @@ export class WallDown {
       this.cutHoles(context)
     })
     this.heap = new Heap(heap, look)
-    this.puffs = Array.from({length: Math.ceil((right - left) / PUFF_EVERY) + 1}, (_, i) => ({
-      x: left + 4 + PUFF_EVERY * i + ((37 * i) % 13),
-      y: 340 + ((17 * i) % 14),
-    }))
+    const first = Math.ceil((Math.min(...xs) - left) / PUFF_EVERY)
+    const last = Math.floor((Math.max(...xs) - left) / PUFF_EVERY)
+    this.puffs = Array.from({length: last - first + 1}, (_, i) => {
+      const nth = Math.abs(first + i)
+      return {
+        nth,
+        x: left + 4 + PUFF_EVERY * (first + i) + ((37 * nth) % 13),
+        y: 340 + ((17 * nth) % 14),
+      }
+    })
   }
 
   drop() {
@@ -352,12 +358,12 @@ export class WallDown {
     context.lineWidth = 1.2
     context.strokeStyle = '#E2CDAB'
     context.fillStyle = '#F3E6CF'
-    for (const [i, {x, y}] of this.puffs.entries()) {
-      const part = (ms - 260 - 45 * i) / 1500
+    for (const {nth, x, y} of this.puffs) {
+      const part = (ms - 260 - 45 * nth) / 1500
       if (part <= 0 || part >= 1) continue
       context.globalAlpha = 0.95 * (1 - part)
       context.beginPath()
-      context.arc(x, y, 4 + (30 + ((11 * i) % 14)) * easeOut(part), 0, 2 * Math.PI)
+      context.arc(x, y, 4 + (30 + ((11 * nth) % 14)) * easeOut(part), 0, 2 * Math.PI)
       context.fill()
       context.stroke()
     }

@@ -192,21 +192,26 @@ function solidCells({columns, dmg, hard, gone}: BreachState) {
 }
 
 /** Those that touch side by side belong together. */
-function groups(state: BreachState, cells: readonly number[]) {
-  const {columns} = state
-  const left = new Set(cells)
+function groups({columns, dmg}: BreachState, cells: readonly number[]) {
+  const isLeft = new Uint8Array(dmg.length)
+  for (const cell of cells) isLeft[cell] = 1
   const found: number[][] = []
   for (const first of cells) {
-    if (!left.delete(first)) continue
-    const group = [first]
+    const group: number[] = []
+    const take = (cell: number) => {
+      if (!isLeft[cell]) return
+      isLeft[cell] = 0
+      group.push(cell)
+    }
+    take(first)
     for (const cell of group) {
       const column = cell % columns
-      if (left.delete(cell - columns)) group.push(cell - columns)
-      if (left.delete(cell + columns)) group.push(cell + columns)
-      if (column > 0 && left.delete(cell - 1)) group.push(cell - 1)
-      if (column < columns - 1 && left.delete(cell + 1)) group.push(cell + 1)
+      take(cell - columns)
+      take(cell + columns)
+      if (column > 0) take(cell - 1)
+      if (column < columns - 1) take(cell + 1)
     }
-    found.push(group)
+    if (group.length) found.push(group)
   }
   return found
 }
