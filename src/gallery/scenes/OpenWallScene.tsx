@@ -1,15 +1,17 @@
 import {useEffect, useState} from 'react'
 import {World} from '../../activities/smash/room/SmashRoom.tsx'
 import {useRoomClock} from '../../activities/smash/room/useRoomClock.ts'
+import {strike} from '../../activities/smash/room/weapons.ts'
 import {Box} from '../../platform/views.tsx'
-import {makeWallRoom, STAGE, strikeWall} from './wallRoom.ts'
+import {makeWallRoom, STAGE} from './wallRoom.ts'
 
 /** Clouds drift by behind a hole in the wall, and nobody does anything. */
 export function OpenWallScene() {
   const [room] = useState(makeWallRoom)
   useRoomClock(room.clock)
   useEffect(() => {
-    for (let nth = 0; nth < 12; nth++) strikeWall(room, 9 * nth)
+    for (let blows = 0; blows < 12; blows++)
+      strike(room, {x: 200 + 3 * blows, y: 150}, {level: 2, full: true})
     for (let now = 0; now < 6000; now += 100) room.clock.frame(now) // until the crumbs have gone
     room.view.setState({backShards: []}) // or they would still be falling
   }, [room])

@@ -152,6 +152,8 @@ export type RoomView = {
   /** The falling shelf covers what it falls past. */
   shelfFront: boolean
   clockNail: boolean
+  /** How much of the sun falls in, 0 to 1, and how long it takes to become so. */
+  sun: {part: number; ms: number}
   /** The move to hint at. */
   hint?: Move
 }
@@ -293,8 +295,6 @@ export class Room {
   readonly plaster = emptyWall()
   readonly breach: BreachState
   readonly pinned = {clock: true, mirror: true}
-  /** Light that falls in, 0 to 1. */
-  readonly sun = new Val()
 
   /** When a finger last came or went, and whether one is there. */
   lastTouch = 0
@@ -343,6 +343,7 @@ export class Room {
       shelfPivot: {x: 22, y: 244},
       shelfFront: false,
       clockNail: true,
+      sun: {part: 0, ms: 0},
     }))
   }
 

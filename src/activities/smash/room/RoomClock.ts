@@ -104,17 +104,22 @@ export class RoomClock {
   }
 
   private wake() {
+    const {sleep} = this
+    this.catchUp()
+    sleep?.wake()
+  }
+
+  private catchUp() {
     const {sleep, now} = this
     if (!sleep) return
     this.sleep = undefined
     this.last = time.now()
     this.agenda.goTo(now)
-    sleep.wake()
   }
 
   /** One display frame, at `now` in ms on any clock. */
   frame(now: number) {
-    this.wake()
+    this.catchUp()
     const gap = Math.min(LONGEST_FRAME, now - (this.last ?? now))
     this.last = now
     this.agenda.goTo(this.now + gap)

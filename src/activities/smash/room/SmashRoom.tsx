@@ -46,7 +46,7 @@ import {Thing} from './Things.tsx'
 import {TileDents, TileHoles} from './TileViews.tsx'
 import {useRoomClock} from './useRoomClock.ts'
 import {useRoomSound} from './useRoomSound.ts'
-import {Sunlight, WallBreach, WallDents} from './WallViews.tsx'
+import {Darkness, Sunlight, WallBreach, WallDents} from './WallViews.tsx'
 
 type SmashRoomProps = {
   /** Read once; each round has a room of its own. */
@@ -92,11 +92,6 @@ export const SmashRoom = memo((props: SmashRoomProps) => {
     return new Room(scene, copy, rules, pull)
   })
   const hand = useRef<Hand>(undefined)
-
-  /** No lamp is missed once the sun comes in. */
-  const [dark] = useState(() => ({
-    opacity: from([room.dark, room.sun], (dark, sun) => dark * (1 - sun)),
-  }))
 
   useEffect(() => loadRoomArt(room.scene.id), [room])
   useLayoutEffect(() => room.fit(width, height, board), [room, width, height, board])
@@ -152,7 +147,7 @@ export const SmashRoom = memo((props: SmashRoomProps) => {
   return (
     <Box style={{...FILL, overflow: 'hidden'}}>
       <World room={room} wireBroken={wireBroken} crateLabel={copy.crate} />
-      <Moving move={dark} untouchable style={{...FILL, backgroundColor: '#2B2350'}} />
+      <Darkness room={room} />
       {mode === 'pull' && <PullHint pull={pull} width={width} height={height} label={copy.pull} />}
       <Words room={room} />
       <Tool room={room} width={width} />

@@ -1,5 +1,4 @@
 /** Blows that go deeper than the wall's surface, and its fall. */
-import {ease} from '../../../platform/curves.ts'
 import {breachAim, breachOpenFrac} from '../wall/breach.ts'
 import {BREACH_LOOK} from '../wall/breachLook.ts'
 import type {Level} from '../wall/craters.ts'
@@ -13,7 +12,7 @@ export const wallAim = (room: Room, at: Point) => breachAim(room.breach, at)
 
 /** What a blow does behind the plaster or the tiles. */
 export function breachStep(room: Room, at: Point, level: Level) {
-  const {breach, clock, sun} = room
+  const {breach} = room
   const [left, right] = room.visible()
   const result = breachHit(breach, at, level, left)
   if (!result) return
@@ -35,8 +34,8 @@ export function breachStep(room: Room, at: Point, level: Level) {
     room.haptic('medium', 260)
   }
   if (!result.opened && !result.falls.length) return
-  const light = Math.min(0.55, 4 * breachOpenFrac(breach, left, right))
-  if (light !== sun.get()) clock.move(sun, light, 300)
+  const part = Math.min(0.55, 4 * breachOpenFrac(breach, left, right))
+  room.view.setState({sun: {part, ms: 300}})
 }
 
 function dropRubble(room: Room, spots: readonly RubbleSpot[], ms: number, more: number) {
@@ -56,7 +55,7 @@ function rubbleOf({big, ...at}: RubbleSpot, colors: readonly string[]) {
 }
 
 function wallDown(room: Room, {inward}: BreachHitResult) {
-  const {clock, sun, words} = room
+  const {clock, words} = room
   const [left, right] = room.visible()
   const middle = (left + right) / 2
   room.effect('brick', 1)
@@ -72,5 +71,5 @@ function wallDown(room: Room, {inward}: BreachHitResult) {
   room.say({x: middle, y: 214}, words.wallDown)
   dropRubble(room, inward, 260, 110)
   clock.after(140, () => room.rules.unhang(room, {x: middle, y: 200}))
-  clock.move(sun, 1, 1300, ease.out(ease.quad))
+  room.view.setState({sun: {part: 1, ms: 1300}})
 }
