@@ -23,6 +23,7 @@ export function Burp({round, copy, compact}: ThrowPart & {compact: boolean}) {
   })
   return (
     <Moving
+      hidden // most of the time; the line below the bin says as much
       untouchable
       move={move}
       style={{
