@@ -15,7 +15,7 @@ export function TidyScene() {
     const finger = {
       id: 1,
       x: 130 * Math.sin(now / 250),
-      y: 360 + 20 * Math.sin(now / 90),
+      y: 230 + 20 * Math.sin(now / 90),
       time: now,
     }
     thing.grab({...finger, x: 0, y: 0})

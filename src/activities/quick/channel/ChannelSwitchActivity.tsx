@@ -91,13 +91,15 @@ function Question({round, copy, lang}: ChannelPart) {
         <Text type="gamePrompt" style={{textAlign: 'center', marginBottom: 18}}>
           {copy.question}
         </Text>
-        <PackSticker pack={packOf(left)} lang={lang} tilt={5} style={{top: -6, right: 6}} />
-        <ChoiceCard
-          {...choice}
-          color={candy[(2 * index + 3) % 6]!}
-          label={left}
-          onPress={() => answer(-1)}
-        />
+        <Box>
+          <ChoiceCard
+            {...choice}
+            color={candy[(2 * index + 3) % 6]!}
+            label={left}
+            onPress={() => answer(-1)}
+          />
+          <PackSticker pack={packOf(left)} lang={lang} tilt={5} style={{top: -13, right: 6}} />
+        </Box>
         <Or>{copy.or}</Or>
         <ChoiceCard
           {...choice}

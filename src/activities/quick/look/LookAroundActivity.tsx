@@ -22,7 +22,7 @@ import {CardTurn} from '../../toy/CardTurn.ts'
 import {PairFooter} from '../../toy/PairFooter.tsx'
 import {LookRound, lookSeconds} from './LookRound.ts'
 import {LOOK_COPY, type LookCopy} from './lookCopy.ts'
-import {setKeyword, splitPrompt} from './promptText.ts'
+import {KEYWORD_WEIGHT, setKeyword, splitPrompt} from './promptText.ts'
 
 /** Sends the eyes round the room, ten times. It looks the same in every skin. */
 export function LookAroundActivity(props: ActivityProps) {
@@ -83,7 +83,7 @@ function Search({round, copy, card, lang}: LookPart & {card: CardTurn; lang: Lan
           ref={card.ref}
           style={{flex: 1, maxHeight: 420, alignItems: 'center', justifyContent: 'center'}}
         >
-          <PackSticker pack={packOf(prompt)} lang={lang} tilt={5} style={{top: 0, right: 4}} />
+          <PackSticker pack={packOf(prompt)} lang={lang} tilt={5} style={{top: 6, right: 4}} />
           {lead && (
             <Text color="ink" style={{fontSize: 30, lineHeight: 38, fontWeight: 700}}>
               {lead}
@@ -104,7 +104,10 @@ function Keyword({children, lang}: {children: string; lang: Lang}) {
   const {type, text} = setKeyword(children, lang, box)
   return (
     <Box style={{height: 112, alignSelf: 'stretch', justifyContent: 'center'}} onLayout={setBox}>
-      <Text tail={0} style={{...type, fontWeight: 900, color: '#2F6EB3', textAlign: 'center'}}>
+      <Text
+        tail={0}
+        style={{...type, fontWeight: KEYWORD_WEIGHT, color: '#2F6EB3', textAlign: 'center'}}
+      >
         {text}
       </Text>
     </Box>

@@ -19,9 +19,11 @@ test.each([
   expect(text.replaceAll(JOINER, '').split('\n')).toEqual(lines)
 })
 
-test('an English prompt in a Japanese round breaks at its spaces', () => {
+test('an English prompt in a Japanese round breaks at its spaces, and stays in its box', () => {
   const prompt = 'Find something you wipe things with'
   expect(setKeyword(prompt, 'ja', BOX).text).toBe(prompt)
+  // In larger type each of its words would need a line.
+  expect(setKeyword('Find something flat', 'ja', {width: 288, height: 112}).type.fontSize).toBe(34)
 })
 
 test.each([

@@ -97,7 +97,8 @@ function Things({round}: OrganizePart) {
   const [size, setSize] = useState(0)
   return (
     <Box
-      style={{position: 'absolute', left: 0, right: 0, ...PLAY}}
+      // Also what is dragged passes under the bins.
+      style={{position: 'absolute', left: 0, right: 0, ...PLAY, zIndex: 0}}
       onLayout={layout => {
         round.play = layout
         setSize(objectSize(layout))

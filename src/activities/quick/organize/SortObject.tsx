@@ -17,8 +17,10 @@ export const SortObject = memo(function SortObject({thing, size}: SortObjectProp
   const [move] = useState(() => ({x: thing.x, y: thing.y}))
   const [look] = useState(() => ({scale: thing.scale, opacity: thing.opacity}))
   useEffect(() => () => thing.stop(), [thing])
+  /** Above the others, and on a layer of its own, or what it passes would be painted again in every frame. */
   const raise = (on: boolean) => {
-    if (element.current) element.current.style.zIndex = on ? '1' : ''
+    const style = on ? {zIndex: '1', willChange: 'transform'} : {zIndex: '', willChange: ''}
+    if (element.current) Object.assign(element.current.style, style)
   }
   const grab = (finger: Parameters<Thing['grab']>[0]) => {
     const taken = thing.grab(finger)
