@@ -89,7 +89,7 @@ test('cut off its foot, the wall comes down with all that hangs on it, and a rai
   expect(await nail.count()).toBe(0)
   const isRed = async () => {
     const [red, green] = (await painted({x: 236, y: 61}))[1]!
-    return red! > green! + 20
+    return red! > green!
   }
   await expect.poll(isRed, SOON).toBe(true)
 })

@@ -9,7 +9,6 @@ import {
 import {time} from '../../../platform/time.ts'
 import type {Val} from '../../../platform/values.ts'
 import {Agenda} from '../../toy/Agenda.ts'
-import {clamp} from './geometry.ts'
 
 /** A longer gap between two frames was spent in the background; the room stands still meanwhile. */
 const LONGEST_FRAME = 100
@@ -25,11 +24,11 @@ export class RoomClock {
   private readonly runs = new Set<Run>()
   private readonly moving = new Map<Val, () => void>()
   private last: number | undefined
-  private sleep: {since: number; ms: number; wake: () => void} | undefined
+  private sleep: {since: number; until: number; wake: () => void} | undefined
 
   get now() {
-    const {sleep} = this
-    return this.agenda.now + (sleep ? clamp(time.now() - sleep.since, 0, sleep.ms) : 0)
+    const {sleep, agenda} = this
+    return sleep ? Math.min(sleep.until, agenda.now + time.now() - sleep.since) : agenda.now
   }
 
   /** Returns the call that prevents it. */
@@ -98,9 +97,9 @@ export class RoomClock {
    */
   fallAsleep(wake: () => void) {
     if (this.runs.size) return
-    const ms = this.agenda.next - this.agenda.now
-    this.sleep = {since: time.now(), ms, wake}
-    return ms
+    const {next, now} = this.agenda
+    this.sleep = {since: time.now(), until: next, wake}
+    return Math.ceil(next - now)
   }
 
   private wake() {
