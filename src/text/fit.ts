@@ -221,3 +221,23 @@ export function fitTypeIn(
     ) ?? ramp.at(-1)!
   return {fontSize, lineHeight}
 }
+
+/** The same by whole words. Where a text may break can depend on its size, so `textAt` gives it for each. */
+export function fitWordsIn(
+  textAt: (fontSize: number) => string,
+  ramp: readonly TypeRampStep[],
+  box: {width: number; height: number},
+  fontWeight: Weight,
+) {
+  const fits = ({fontSize, lineHeight}: TypeRampStep) =>
+    !fitFont(textAt(fontSize), {
+      ...box,
+      fontSize,
+      lineHeight,
+      fontWeight,
+      minFontSize: fontSize - 1,
+      lines: Math.max(1, Math.floor(box.height / lineHeight)),
+    })
+  const {fontSize, lineHeight} = ramp.find(fits) ?? ramp.at(-1)!
+  return {fontSize, lineHeight}
+}

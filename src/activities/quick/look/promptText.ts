@@ -1,7 +1,7 @@
 /** How a thing to look for is parted, sized and broken into lines. */
 import type {Lang} from '../../../copy/language.ts'
 import {JOINER, WIDE} from '../../../text/characters.ts'
-import {fitFont, fitType, type TypeRampStep} from '../../../text/fit.ts'
+import {fitType, fitWordsIn, type TypeRampStep} from '../../../text/fit.ts'
 import {keepTail} from '../../../text/glue.ts'
 
 type Size = {width: number; height: number}
@@ -62,22 +62,6 @@ export const jaPromptText = (text: string, perLine: number) =>
     .map(line => [...line].join(JOINER))
     .join('\n')
 
-/** The largest type in which whole words fill the box without leaving it. */
-function fitWords(text: string, box?: Size) {
-  if (!box) return fitType(text, PROMPT_RAMP)
-  const fits = ({fontSize, lineHeight}: TypeRampStep) =>
-    !fitFont(text, {
-      ...box,
-      fontSize,
-      lineHeight,
-      fontWeight: KEYWORD_WEIGHT,
-      minFontSize: fontSize - 1,
-      lines: Math.floor(box.height / lineHeight),
-    })
-  const {fontSize, lineHeight} = PROMPT_RAMP.find(fits) ?? PROMPT_RAMP.at(-1)!
-  return {fontSize, lineHeight}
-}
-
 /** The words as they stand in their box, and their type. */
 export function setKeyword(keyword: string, lang: Lang, box?: Size) {
   // What has no Japanese is English, and breaks at its spaces.
@@ -86,7 +70,9 @@ export function setKeyword(keyword: string, lang: Lang, box?: Size) {
     const perLine = box ? jaPerLine(box, type.fontSize) : Number.POSITIVE_INFINITY
     return {type, text: jaPromptText(keyword, perLine)}
   }
-  const type = fitWords(keyword, box)
+  const type = box
+    ? fitWordsIn(() => keyword, PROMPT_RAMP, box, KEYWORD_WEIGHT)
+    : fitType(keyword, PROMPT_RAMP)
   const lastWords = keyword.split(' ').slice(-2).join(' ')
   const glued = lang === 'zh' || lastWords.length <= 10
   return {type, text: glued ? keepTail(keyword, 2) : keyword}

@@ -2,7 +2,10 @@ import {useState} from 'react'
 import {useStore} from 'zustand'
 import type {Layout} from '../../../platform/layout.ts'
 import {Box} from '../../../platform/views.tsx'
-import {fitTypeIn, type TypeRampStep} from '../../../text/fit.ts'
+import {HANGUL, JOINER, WIDE} from '../../../text/characters.ts'
+import {fitType, fitWordsIn, type TypeRampStep} from '../../../text/fit.ts'
+import {keepTail} from '../../../text/glue.ts'
+import {KANA, keepJaPhrases} from '../../../text/jaPhrases.ts'
 import {Text} from '../../../text/Text.tsx'
 import {Kicker} from '../../../ui/Kicker.tsx'
 import {colors} from '../../../ui/theme.ts'
@@ -24,6 +27,13 @@ const BORDER = 4
 /** What the other lines take of the height, with their margins. */
 const OTHERS = {roomy: 16 + 28 + 38, compact: 16 + 26}
 
+/** Lines end between phrases. */
+function phrase(text: string, fontSize: number, width: number) {
+  if (text.includes('\n') || !WIDE.test(text) || HANGUL.test(text)) return keepTail(text)
+  if (KANA.test(text)) return keepJaPhrases(text, Math.floor(width / fontSize))
+  return text.replace(/[^，]+，?/g, part => [...part].join(JOINER)).replaceAll('，', '，\n')
+}
+
 /** What has been achieved. The bins stay in sight below it. */
 export function Report({round, copy}: OrganizePart) {
   const total = useStore(round.store, totalOf)
@@ -34,6 +44,11 @@ export function Report({round, copy}: OrganizePart) {
     width: card.width - 2 * (BORDER + across),
     height: card.height - 2 * (BORDER + inset) - (compact ? OTHERS.compact : OTHERS.roomy),
   }
+  const textAt = (fontSize: number) =>
+    box ? phrase(copy.resultText, fontSize, box.width) : copy.resultText
+  const type = box
+    ? fitWordsIn(textAt, RESULT_RAMP, box, 900)
+    : fitType(copy.resultText, RESULT_RAMP)
   return (
     <Box
       onLayout={setCard}
@@ -55,14 +70,14 @@ export function Report({round, copy}: OrganizePart) {
       {!compact && <Kicker style={{marginBottom: 12}}>{copy.resultKicker}</Kicker>}
       <Text
         color="ink"
-        tail={4}
+        tail={0}
         style={{
-          ...fitTypeIn(copy.resultText, RESULT_RAMP, box),
+          ...type,
           fontWeight: 900,
           textAlign: 'center',
         }}
       >
-        {copy.resultText}
+        {textAt(type.fontSize)}
       </Text>
       <Text
         type={compact ? 'small' : 'body'}
