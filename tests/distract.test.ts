@@ -1,10 +1,11 @@
 import {expect, test} from 'vitest'
+import {WHATS_NEW_ID} from '../src/root/whatsNew.ts'
 import {fingers} from './fingers.ts'
 import {isShown, middleOf, openHome, openPhone, type PhonePage, readStored, tap} from './phone.ts'
 import {rate} from './playRound.ts'
 
-async function openToy(title: string) {
-  const phone = await openHome()
+async function openToy(title: string, stored?: Record<string, string>) {
+  const phone = await openHome({stored})
   await tap(phone, 'I’m about to crash out')
   await rate(phone, 70)
   await tap(phone, 'Change the channel first.')
@@ -100,4 +101,18 @@ test('a thing springs back from the wrong bin and stays in its own; the eighth b
         await drag(thing, bin)
   }
   expect(await isShown(phone, 'Items back in place: 8')).toBe(true)
+})
+
+test('who ends a tidy-up without end by a double tap still sees the report', async () => {
+  const preferences = JSON.stringify({unlimitedPlay: true, whatsNewSeen: WHATS_NEW_ID})
+  const phone = await openToy('Tidy Something', {'ombly:preferences': preferences})
+  await phone.getByTestId('thing').first().press('Enter')
+  await phone.pass(400)
+  expect(await isShown(phone, '1/8')).toBe(true)
+  const enough = await middleOf(phone.getByText('That’s enough', {exact: true}))
+  for (let i = 0; i < 2; i++) {
+    await phone.touchscreen.tap(...enough)
+    await phone.pass(120)
+  }
+  expect(await isShown(phone, 'Items back in place: 1')).toBe(true)
 })
