@@ -66,7 +66,9 @@ function Label({
     <Box style={{...FILL, justifyContent: 'center'}}>
       <Box
         style={{
-          marginInline: 8,
+          alignSelf: 'center',
+          width: 'calc(100% - 16px)',
+          maxWidth: 120, // a tag stays one on a wide bin
           padding: '4px 3px',
           backgroundColor: bg,
           borderWidth,
