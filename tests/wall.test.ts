@@ -88,8 +88,8 @@ test('cut off its foot, the wall comes down with all that hangs on it, and a rai
   await phone.pass(200)
   expect(await nail.count()).toBe(0)
   const isRed = async () => {
-    const [red, green] = (await painted({x: 236, y: 61}))[1]!
-    return red! > green!
+    const [red, green, blue] = (await painted({x: 236, y: 61}))[1]!
+    return red! > green! && blue! > green! // the paper of the wall is yellow, the sky blue
   }
   await expect.poll(isRed, SOON).toBe(true)
 })

@@ -27,11 +27,14 @@ export function breachPaint(grid: BreachGrid): BreachPaths {
   const {scene, columns, stress} = grid
   const look = BREACH_LOOK[scene]
   const spans = spansOf(grid)
-  const worn = fieldOf(grid, spans, cell => ratioOf(grid, cell))
+  const torn = tornOf(grid, spans)
+  const worn = fieldOf(grid, spans, cell =>
+    Math.max(ratioOf(grid, cell), torn[cell]! * (0.7 + 0.3 * hash(cell))),
+  )
   const rims: Rim[] = []
   const open =
     grid.anyOpen || grid.collapsed
-      ? contour({columns, values: fieldOf(grid, spans, cell => openingOf(grid, cell))}, 1, {
+      ? contour({columns, values: fieldOf(grid, spans, cell => edgeOf(grid, cell, torn))}, 1, {
           spans,
           rims,
         })
@@ -53,7 +56,50 @@ export function breachPaint(grid: BreachGrid): BreachPaths {
   }
 }
 
-function spansOf({columns, dmg, gone}: BreachGrid): Spans {
+/** So many cells around a piece that fell out are torn. */
+const TORN = 2
+
+/** Pieces don't come out cleanly: how worn the wall looks around them. */
+function tornOf(grid: BreachGrid, {lo, hi}: Spans) {
+  const {columns, gone, dmg, collapsed} = grid
+  const torn = new Float32Array(dmg.length)
+  if (collapsed) return torn
+  for (let row = 0; row < ROWS - 1; row++)
+    for (let cell = row * columns + lo[row]!; cell <= row * columns + hi[row]!; cell++) {
+      if (!gone[cell]) continue
+      for (let up = -TORN; up <= TORN; up++)
+        for (let on = Math.abs(up) - TORN; on <= TORN - Math.abs(up); on++) {
+          const other = cell + up * columns + on
+          const part = 1.25 - 0.3 * (Math.abs(up) + Math.abs(on))
+          if (!gone[other] && torn[other]! < part) torn[other] = part
+        }
+    }
+  return torn
+}
+
+/** The same as the opening, but rough where a piece fell out. */
+function edgeOf(grid: BreachGrid, cell: number, torn: Float32Array) {
+  const opening = openingOf(grid, cell)
+  if (opening < 1) return torn[cell] ? Math.max(opening, 0.9 * hash(cell)) : opening
+  const {columns} = grid
+  const isRim = [cell - 1, cell + 1, cell - columns, cell + columns].some(other => torn[other])
+  return isRim ? Math.min(opening, 1.1 + hash(cell + 3)) : opening
+}
+
+/** What is touched, and what is torn by that. */
+function spansOf(grid: BreachGrid): Spans {
+  const {lo, hi} = touchedOf(grid)
+  const wide = {lo: lo.slice(), hi: hi.slice()}
+  for (let row = 0; row < ROWS - 1; row++)
+    for (let near = Math.max(0, row - TORN); near <= Math.min(ROWS - 2, row + TORN); near++) {
+      if (hi[near]! < 0) continue
+      wide.lo[row] = Math.min(wide.lo[row]!, Math.max(0, lo[near]! - TORN))
+      wide.hi[row] = Math.max(wide.hi[row]!, Math.min(grid.columns - 1, hi[near]! + TORN))
+    }
+  return wide
+}
+
+function touchedOf({columns, dmg, gone}: BreachGrid): Spans {
   const lo = new Int32Array(ROWS).fill(columns)
   const hi = new Int32Array(ROWS).fill(-1)
   for (let row = 0; row < ROWS - 1; row++) {
