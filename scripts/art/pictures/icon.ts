@@ -7,6 +7,9 @@ export const icon = (draw: (a: Art) => void, px = 3) => fitted(64, 64, draw, 3, 
 /** For marks too short for the pen's flick: features, stripes, seams. */
 export const blunt = (w: number): Pen => ({w, ends: [1, 1]})
 
+/** A quiz or one of its results: drawn on a grid near 70 units, large enough for a poster. */
+export const character = (draw: (a: Art) => void) => fitted(80, 80, draw, 4, {off: 1.7, px: 6.4})
+
 /** A picture that stands on its own, such as a question's: drawn on a grid near 100 units, fitted into
  *  104 x 104. */
 export const picture = (draw: (a: Art) => void) => fitted(104, 104, draw, 4.4, {off: 1.8})

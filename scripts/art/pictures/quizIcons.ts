@@ -1,8 +1,6 @@
-// The quizzes and their results. Each is a character: it also stands on a poster, 500 pixels wide.
-import {type Art, box, C, curve, fitted, oval, PAPER, plump, tube} from '../kit/index.ts'
-import {blunt} from './icon.ts'
-
-const character = (draw: (a: Art) => void) => fitted(80, 80, draw, 4, {off: 1.7, px: 6.4})
+// The quizzes and their results.
+import {type Art, box, C, curve, oval, PAPER, plump, tube} from '../kit/index.ts'
+import {blunt, character} from './icon.ts'
 
 const HEART = '30,58 9,40 -1,24 1,9 13,0 24,4 30,14! 36,4 48,0 60,8 62,24 52,40 z'
 
