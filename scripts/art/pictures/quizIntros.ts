@@ -53,4 +53,68 @@ const job = () => {
   return a
 }
 
-export const pictures = {'quiz-icons/job-intro.png': job}
+/** Weather to be swiped away; it takes that personally. */
+const weather = () => {
+  const a = new Art(452, 312, {px: 2, off: 2.4})
+  const firm = {w: 5, ends: [0.9, 0.9] as [number, number], shake: 0.1}
+  a.at({x: 196, y: 150, turn: -5}, () => {
+    a.shape(box(-172, -112, 350, 224, 34, 3), C.night, {line: 5.6, shade: [6, 8]})
+    a.shape(box(-150, -93, 300, 186, 16, 2), C.sky, {line: 4.6})
+    a.within(() => {
+      for (const turn of [120, 155, 190, 225, 260, 295])
+        a.at({x: -86, y: -30, turn}, () => a.line('47,0 56,0', {...firm, w: 5.4}))
+      a.shape(oval(-86, -30, 37, 36), C.yellow, {line: 5.2, shade: [6, 6]})
+      a.line('-110,-42 -97,-42', firm).line('-86,-42 -73,-42', firm)
+      a.black(oval(-102, -32, 4.2, 4.8), oval(-78, -32, 4.2, 4.8)).line('-97,-17 -86,-17', firm)
+    })
+    a.black(oval(-162, 0, 3.6))
+  })
+  a.shape('172,196! 206,192! 194,222! 222,218! 164,292! 176,244! 148,248! z', C.orange, {
+    line: 5,
+    shade: [4, 0],
+  })
+  a.shape(
+    [
+      oval(138, 172, 36, 30),
+      oval(176, 134, 42, 40),
+      oval(226, 138, 38, 36),
+      oval(248, 174, 32, 28),
+      box(122, 158, 140, 44, 18),
+    ],
+    C.white,
+    {line: 5.6, shade: [8, 9]},
+  )
+  a.line('152,136 170,143', firm).line('198,141 215,132', firm)
+  a.black(oval(164, 154, 4.9, 5.8), oval(206, 151, 4.9, 5.8)).line('176,178 186,172 197,176', firm)
+
+  // whoosh
+  for (const [x, y, length] of [
+    [276, 100, 40],
+    [290, 117, 36],
+  ])
+    a.line(`${x},${y} ${x + length},${y + 2}`, {w: 5, ends: [0.9, 0.3], shake: 0.1})
+
+  a.shape(tube(curve('385,250 389,303'), 72, 80, false), C.violet, {line: 5.6, shade: [8, 0]})
+  a.shape(
+    [
+      plump('336,168 430,164 428,222 412,252 358,252 340,224', [16, 16, 22, 14, 14, 20], 3),
+      tube(curve('366,222 340,198 310,180 280,172'), 46, 33),
+    ],
+    C.skin,
+    {line: 5.6, shade: [8, 6]},
+  )
+  for (const [x, top, end] of [
+    [422, 146, 184],
+    [400, 136, 190],
+    [376, 132, 191],
+    [352, 136, 186],
+  ])
+    a.shape(tube(curve(`${x},${top} ${x - 1},${end}`), 25, 23), C.skin, {line: 4.8, shade: [4, 0]})
+  a.shape(box(345, 245, 82, 22, 8), C.violet, {line: 5, shade: [0, 5]})
+  return a
+}
+
+export const pictures = {
+  'quiz-icons/weather-intro.png': weather,
+  'quiz-icons/job-intro.png': job,
+}
