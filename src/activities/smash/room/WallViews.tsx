@@ -149,9 +149,10 @@ export function Sunlight({room}: InRoom) {
 export function Darkness({room}: InRoom) {
   const {part, ms} = useStore(room.view, view => view.sun)
   const [move] = useState(() => ({opacity: room.dark}))
+  const isSeen = room.dark.get() > 0 // or nobody sees it fade, at a price
   return (
     <Moving move={move} untouchable style={FILL}>
-      <Box style={{...FILL, backgroundColor: '#2B2350', ...brighten(1 - part, ms)}} />
+      <Box style={{...FILL, backgroundColor: '#2B2350', ...brighten(1 - part, isSeen ? ms : 0)}} />
     </Moving>
   )
 }
