@@ -1,15 +1,20 @@
 import {LangProvider} from '../copy/useCopy.ts'
 import {Box} from '../platform/views.tsx'
-import {AttachmentPoster, JobPoster} from '../quiz/posters.tsx'
-import {getAttachmentQuiz, getJobQuiz} from '../quiz/registry.ts'
+import {AttachmentPoster, TraitsPoster} from '../quiz/posters.tsx'
+import {getAttachmentQuiz, getJobQuiz, weatherQuiz} from '../quiz/registry.ts'
 import {useChoice} from './choice.ts'
 
 /** Every poster of the quizzes, side by side. */
 export function QuizPostersPage() {
   const {lang} = useChoice()
   const spoken = lang === 'zhHant' ? 'zh' : lang
+  const weather = weatherQuiz(spoken)
+  const job = getJobQuiz(spoken)
   const posters = [
-    ...getJobQuiz(spoken).results.map(result => <JobPoster key={result.id} result={result} />),
+    ...weather.results.map(result => (
+      <TraitsPoster key={result.id} frame={weather.frame} result={result} />
+    )),
+    ...job.results.map(result => <TraitsPoster key={result.id} frame={job} result={result} />),
     ...getAttachmentQuiz(spoken).results.map(result => (
       <AttachmentPoster key={result.id} result={result} />
     )),

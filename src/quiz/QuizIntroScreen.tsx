@@ -11,7 +11,7 @@ import {TextButton} from '../ui/TextButton.tsx'
 import {blendHex, colors, withAlpha} from '../ui/theme.ts'
 import {useIsCompact} from '../ui/useIsCompact.ts'
 import {usePageRoom} from '../ui/usePageRoom.ts'
-import {JOB_INTRO_ART, quizIcon} from './pictures.ts'
+import {JOB_INTRO_ART, quizIcon, WEATHER_INTRO_ART} from './pictures.ts'
 import type {QuizIntro, QuizSpec} from './quizSpec.ts'
 
 const TITLE: TypeRampStep[] = [
@@ -67,9 +67,15 @@ export function QuizIntroScreen({title, color, intro, onStart, onExit}: QuizIntr
       >
         <IntroCard {...intro} room={room - 6 - 2 * padding} />
       </Box>
-      <Text type="body" weight={900} style={{marginBlock: compact ? 14 : 20, textAlign: 'center'}}>
-        {intro.hint.join('\n')}
-      </Text>
+      <Box style={{marginBlock: compact ? 14 : 20, alignItems: 'center'}}>
+        {intro.lock ? (
+          <LockedLine>{intro.hint.join('\n')}</LockedLine>
+        ) : (
+          <Text type="body" weight={900} style={{textAlign: 'center'}}>
+            {intro.hint.join('\n')}
+          </Text>
+        )}
+      </Box>
       <Box style={{marginTop: 'auto'}}>
         <InkPrimaryButton label={intro.start} buttonBelow onPress={onStart} />
         <TextButton label={notNow} onPress={onExit} />
@@ -112,8 +118,55 @@ function IntroCard({cardTitle, cardSub, art, room}: QuizIntro & {room: number}) 
           {cardSub}
         </Text>
       )}
-      <BadgeArt {...art} room={room} />
+      {art.kind === 'badge' ? <BadgeArt {...art} room={room} /> : <SwipeArt room={room} />}
     </>
+  )
+}
+
+/** As wide as the card, but for small phones. */
+function useArtSize(room: number) {
+  const height = useIsCompact() ? 165 : Math.round((room * PICTURE.height) / PICTURE.width)
+  return {width: (height * PICTURE.width) / PICTURE.height, height}
+}
+
+const SwipeArt = ({room}: {room: number}) => (
+  <PictureView from={WEATHER_INTRO_ART} style={{...useArtSize(room), alignSelf: 'center'}} />
+)
+
+/** A promise, beside a padlock. */
+function LockedLine({children}: {children: string}) {
+  const sk = useSkin()
+  const ink = sk(colors.ink)
+  return (
+    <Box style={{flexDirection: 'row', alignItems: 'center', gap: 12}}>
+      <Box hidden style={{width: 22, alignItems: 'center', opacity: 0.8}}>
+        <Box
+          style={{
+            width: 14,
+            height: 11,
+            borderWidth: 3,
+            borderBottomWidth: 0,
+            borderColor: ink,
+            borderRadius: '7px 7px 0 0',
+          }}
+        />
+        <Box
+          style={{
+            width: 22,
+            height: 17,
+            alignItems: 'center',
+            justifyContent: 'center',
+            borderRadius: 4,
+            backgroundColor: ink,
+          }}
+        >
+          <Box style={{width: 4, height: 7, borderRadius: 2, backgroundColor: sk(colors.white)}} />
+        </Box>
+      </Box>
+      <Text type="small" color="muted">
+        {children}
+      </Text>
+    </Box>
   )
 }
 
@@ -162,9 +215,8 @@ type BadgeArtProps = Extract<QuizIntro['art'], {kind: 'badge'}> & {room: number}
 function BadgeArt({tag, stickers, room}: BadgeArtProps) {
   const sk = useSkin()
   const compact = useIsCompact()
-  const height = compact ? 165 : Math.round((room * PICTURE.height) / PICTURE.width)
+  const {width, height} = useArtSize(room)
   const scale = height / PICTURE.height
-  const width = PICTURE.width * scale
   const ink = sk(colors.ink)
   const left = (x: number) => (room - width) / 2 + (x + 6) * scale
   const top = (y: number) => (y + 6) * scale

@@ -1,9 +1,8 @@
 import {useEffect, useLayoutEffect, useRef, useState} from 'react'
-import {useCopy, useLang} from '../copy/useCopy.ts'
+import {useCopy} from '../copy/useCopy.ts'
 import {skipSecondTap} from '../platform/touch.ts'
 import {Box, Scroll} from '../platform/views.tsx'
 import {finishQuiz, openQuizHub} from '../root/quizzes.ts'
-import {useRoot} from '../root/state.ts'
 import {hapticSelect} from '../services/haptics.ts'
 import {shuffle} from '../services/shuffle.ts'
 import {trackStat} from '../services/usageStats.ts'
@@ -17,19 +16,10 @@ import {OptionButton} from './OptionButton.tsx'
 import {QuestionCard} from './QuestionCard.tsx'
 import {QuizIntroScreen} from './QuizIntroScreen.tsx'
 import type {QuizSpec} from './quizSpec.ts'
-import {getQuiz} from './registry.ts'
 import {scoreQuiz} from './scoreQuiz.ts'
 
 /** The picked option shows for a moment before the next question comes. */
 const PICK_MS = 150
-
-export function QuizRunScreen() {
-  const quiz = getQuiz(
-    useRoot(state => state.activeQuizId),
-    useLang(),
-  )
-  return quiz ? <QuizRunner quiz={quiz} /> : null
-}
 
 /** Places in each question's own list of options, as they are shown. */
 export const optionOrders = ({questions, shuffleOptions}: QuizSpec) =>
@@ -39,7 +29,7 @@ export const optionOrders = ({questions, shuffleOptions}: QuizSpec) =>
   })
 
 /** An introduction, then question after question. There is no way back to an earlier one. */
-function QuizRunner({quiz}: {quiz: QuizSpec}) {
+export function QuizRunner({quiz}: {quiz: QuizSpec}) {
   const [started, setStarted] = useState(false)
   const [orders] = useState(() => optionOrders(quiz))
   const [answers, setAnswers] = useState<number[]>([])

@@ -9,6 +9,7 @@ import {startActivityRound} from '../root/round.ts'
 import {shareViewAsImage} from '../services/shareViewAsImage.ts'
 import {trackStat} from '../services/usageStats.ts'
 import type {QuizId} from '../store/quizResults.ts'
+import {FitText} from '../text/FitText.tsx'
 import {fitType, type TypeRampStep} from '../text/fit.ts'
 import {keepWords} from '../text/glue.ts'
 import {Text} from '../text/Text.tsx'
@@ -52,14 +53,18 @@ export function ResultCard({kicker, name, icon, tagline, brand, keep = []}: Resu
         {kicker}
       </Text>
       <Box style={{flexDirection: 'row', alignItems: 'center', gap: 10}}>
-        <Text
-          weight={700}
-          color="ink"
-          tail={keep.length ? 0 : 3}
-          style={{flex: 1, ...fitType(name, NAME)}}
-        >
-          {keepWords(name, keep)}
-        </Text>
+        <Box style={{flex: 1}}>
+          <FitText
+            lines={3}
+            minScale={0.6}
+            weight={700}
+            color="ink"
+            tail={keep.length ? 0 : 3}
+            style={fitType(name, NAME)}
+          >
+            {keepWords(name, keep)}
+          </FitText>
+        </Box>
         <PictureView from={quizIcon(icon)} style={{width: 84, height: 84}} />
       </Box>
       {tagline && (

@@ -1,8 +1,10 @@
 /** The pictures of the quizzes, by the names that their questions and results use. */
 
 /** Of a quiz or of one of its results. */
-export const quizIcon = (id: string) => `assets/quiz-icons/${id}.png`
+/** The thunderstorm has the picture of its quiz. */
+export const quizIcon = (id: string) => `assets/quiz-icons/${id === 'shower' ? 'weather' : id}.png`
 
+export const WEATHER_INTRO_ART = 'assets/quiz-icons/weather-intro.png'
 export const JOB_INTRO_ART = 'assets/quiz-icons/job-intro.png'
 
 /** Of questions and answers. */

@@ -1,25 +1,25 @@
-/** The posters of both quizzes. */
+/** The posters of all quizzes. */
 import type {Ref} from 'react'
 import {useCopy, useLang} from '../copy/useCopy.ts'
-import type {AttachmentResult, JobResult} from './quizSpec.ts'
-import {getAttachmentQuiz, getJobQuiz} from './registry.ts'
+import type {AttachmentResult, QuizFrame, TraitsResult} from './quizSpec.ts'
+import {getAttachmentQuiz} from './registry.ts'
 import {SharePoster} from './SharePoster.tsx'
 
 type PosterProps<Result> = {ref?: Ref<HTMLDivElement>; result: Result}
 
-export function JobPoster({ref, result}: PosterProps<JobResult>) {
-  const {color, posterSerial, title, resultKicker} = getJobQuiz(useLang())
+export function TraitsPoster({ref, frame, result}: PosterProps<TraitsResult> & {frame: QuizFrame}) {
+  const {traitsTitle} = useCopy().quiz
   return (
     <SharePoster
       ref={ref}
-      color={color}
-      serial={posterSerial}
-      quizTitle={title}
-      kicker={resultKicker}
+      color={frame.color}
+      serial={frame.posterSerial}
+      quizTitle={frame.title}
+      kicker={frame.resultKicker}
       icon={result.id}
       name={result.name}
       tagline={result.tagline}
-      notesTitle={useCopy().quiz.traitsTitle}
+      notesTitle={frame.resultLabels?.traits ?? traitsTitle}
       lines={result.traits}
       marks={result.marks}
       keep={result.wrapKeep}

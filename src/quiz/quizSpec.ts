@@ -9,9 +9,12 @@ export type QuizIntro = {
   cardTitle: string
   cardSub?: string
   art:
+    | {kind: 'swipe'}
     | {kind: 'badge'; tag: string; stickers: [string, string, string, string]}
     | {kind: 'replies'; replies: [string, string, string, string]}
   hint: string[]
+  /** The hint is a promise, and stands beside a padlock. */
+  lock?: boolean
   start: string
 }
 
@@ -37,17 +40,20 @@ type ResultPlan = {
   wrapKeep?: string[]
 }
 
-export type JobTexts = {
+export type TraitsResult = ResultPlan & {
   name: string
   tagline: string
   traits: [string, string, string, string]
   /** Each lies in the trait at its place, and is marked there. */
+  marks: string[]
+  shareCaption: string
+}
+
+export type JobResult = TraitsResult & {
   marks: [string, string, string]
   assessment: Record<'label' | 'value', string>[]
-  shareCaption: string
-  wrapKeep?: string[]
 }
-export type JobResult = ResultPlan & JobTexts
+export type JobTexts = Omit<JobResult, 'id' | 'emoji' | 'recommend'>
 
 export type AttachmentTexts = {
   name: string
@@ -68,6 +74,8 @@ export type QuizFrame = {
   color: (typeof colors)[keyof typeof colors]
   posterSerial: string
   resultKicker: string
+  /** Where a quiz doesn't use the headings of all. */
+  resultLabels?: Record<'summary' | 'traits' | 'recommend', string>
 }
 
 export type QuizSpec<Result extends ResultPlan = JobResult | AttachmentResult> = QuizFrame & {

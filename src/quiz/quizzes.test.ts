@@ -109,7 +109,7 @@ test('the last result in a line', () => {
   })
   expect(lastResultLine('attachment', at('secure', 1), 'zh')?.line).toBe('上次更偏向：稳定型依恋')
   expect(getJobResult('chef', 'en')).toBeUndefined()
-  const results = {job: at('pr', 1), attachment: at('lost', 3), weather: at('hail', 4)}
+  const results = {job: at('pr', 1), attachment: at('lost', 3), weather: at('sunshine', 4)}
   expect(latestResultLine(results, 'ko')).toBe('지난 결과: 📣 단톡방 대변인')
   expect(latestResultLine({}, 'ko')).toBeUndefined()
 })

@@ -105,7 +105,8 @@ export function PageTitle({title, mark, room}: PageTitleProps) {
 
 type CloseButtonProps = {label: string; onClose: () => void; guard?: string}
 
-function CloseButton({label, onClose, guard}: CloseButtonProps) {
+/** The round × of a page. The back button presses it too. */
+export function CloseButton({label, onClose, guard}: CloseButtonProps) {
   return (
     <PlainButton
       label={label}

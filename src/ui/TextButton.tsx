@@ -2,11 +2,18 @@ import type {Style} from '../platform/views.tsx'
 import {Text} from '../text/Text.tsx'
 import {PlainButton} from './PlainButton.tsx'
 
-type TextButtonProps = {label: string; onPress: () => void; style?: Style}
+type TextButtonProps = {
+  label: string
+  /** Where a screen reader must say more. */
+  spoken?: string
+  onPress: () => void
+  style?: Style
+}
 
 /** The quiet way out, below a button that stands out. */
-export const TextButton = ({label, onPress, style}: TextButtonProps) => (
+export const TextButton = ({label, spoken, onPress, style}: TextButtonProps) => (
   <PlainButton
+    label={spoken}
     onPress={onPress}
     style={{alignSelf: 'center', justifyContent: 'center', height: 48, paddingInline: 24, ...style}}
   >

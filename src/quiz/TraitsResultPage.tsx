@@ -1,11 +1,12 @@
 import {useRef} from 'react'
-import {useCopy, useLang} from '../copy/useCopy.ts'
+import {useCopy} from '../copy/useCopy.ts'
 import {Box} from '../platform/views.tsx'
+import type {QuizId} from '../store/quizResults.ts'
 import {Text} from '../text/Text.tsx'
 import {Page} from '../ui/Page.tsx'
 import {MarkedText} from './MarkedText.tsx'
-import {JobPoster} from './posters.tsx'
-import type {JobResult} from './quizSpec.ts'
+import {TraitsPoster} from './posters.tsx'
+import type {JobResult, QuizFrame} from './quizSpec.ts'
 import {
   RESULT_BODY,
   RESULT_MARKER,
@@ -17,53 +18,74 @@ import {
   ShareButton,
   twoDigits,
 } from './ResultParts.tsx'
-import {getJobQuiz} from './registry.ts'
+import type {WeatherResult} from './weather/weatherQuiz.ts'
 
-export function JobResultPage({result}: {result: JobResult}) {
+type TraitsResultPageProps = {
+  quizId: QuizId
+  frame: QuizFrame
+  result: JobResult | WeatherResult
+}
+
+/** What you are like, in four lines. */
+export function TraitsResultPage({quizId, frame, result}: TraitsResultPageProps) {
   const copy = useCopy().quiz
-  const frame = getJobQuiz(useLang())
+  const {resultKicker, resultLabels} = frame
   const poster = useRef<HTMLDivElement>(null)
-  const {id, name, tagline, traits, marks, wrapKeep} = result
+  const isWeather = 'summary' in result
   return (
     <>
       <Page>
         <Box style={{gap: 14}}>
           <ResultCard
-            kicker={frame.resultKicker}
-            name={name}
-            icon={id}
-            tagline={tagline}
+            kicker={resultKicker}
+            name={result.name}
+            icon={result.id}
+            tagline={result.tagline}
             brand={copy.cardBrand}
-            keep={wrapKeep}
+            keep={result.wrapKeep}
           />
           <ShareButton
-            quizId="job"
+            quizId={quizId}
             label={copy.share}
             text={`${result.shareCaption}\n\n${copy.shareSignature}`}
             poster={poster}
           />
-          <Section number={1} title={copy.traitsTitle}>
-            {traits.map((trait, i) => (
-              <Trait key={trait} number={i + 1} mark={marks[i]}>
+          {isWeather && (
+            <Section number={1} title={resultLabels?.summary}>
+              <Plain>{result.summary}</Plain>
+            </Section>
+          )}
+          <Section number={isWeather ? 2 : 1} title={resultLabels?.traits ?? copy.traitsTitle}>
+            {result.traits.map((trait, i) => (
+              <Trait key={trait} number={i + 1} mark={result.marks[i]}>
                 {trait}
               </Trait>
             ))}
           </Section>
-          <Section number={2} title={copy.assessmentTitle}>
-            {result.assessment.map((row, i) => (
-              <Reading key={row.label} {...row} ruled={i > 0} />
-            ))}
-          </Section>
-          <Section number={3} title={copy.recommendTitle}>
+          {!isWeather && (
+            <Section number={2} title={copy.assessmentTitle}>
+              {result.assessment.map((row, i) => (
+                <Reading key={row.label} {...row} ruled={i > 0} />
+              ))}
+            </Section>
+          )}
+          <Section number={3} title={resultLabels?.recommend ?? copy.recommendTitle}>
+            {isWeather && <Plain>{result.advice}</Plain>}
             <Recommended ids={result.recommend} />
           </Section>
-          <ResultActions quizId="job" />
+          <ResultActions quizId={quizId} />
         </Box>
       </Page>
-      <JobPoster ref={poster} result={result} />
+      <TraitsPoster ref={poster} frame={frame} result={result} />
     </>
   )
 }
+
+const Plain = ({children}: {children: string}) => (
+  <Text weight={500} color="ink" tail={4} style={RESULT_BODY}>
+    {children}
+  </Text>
+)
 
 type TraitProps = {number: number; mark?: string; children: string}
 

@@ -1,0 +1,98 @@
+import {useEffect, useRef, useState} from 'react'
+import {ease} from '../../platform/curves.ts'
+import {useTouchLayer} from '../../platform/touch.ts'
+import {go, spring, timing, Val} from '../../platform/values.ts'
+import {Box, Moving} from '../../platform/views.tsx'
+import {hapticSelect} from '../../services/haptics.ts'
+import {Text, useHantText} from '../../text/Text.tsx'
+import {toneOf, useSkin} from '../../ui/skin.ts'
+import {inkWash} from '../../ui/styles.ts'
+import {colors} from '../../ui/theme.ts'
+import {GestureHint, STAGE} from './GestureHint.tsx'
+import {StepHeading} from './StepHeading.tsx'
+
+const BUBBLE = 120
+const WINDOW_MS = 5000
+const POP = {friction: 4, tension: 220}
+
+type TapStepProps = {
+  title: string
+  fine: string
+  bubble: string
+  onNext: (moves: {taps: number}) => void
+}
+
+/** Every finger that lands counts, for five seconds from the first one. */
+export function TapStep({title, fine, bubble, onNext}: TapStepProps) {
+  const sk = useSkin()
+  const hantText = useHantText()
+  const [started, setStarted] = useState(false)
+  const [{scale, time}] = useState(() => ({scale: new Val(1), time: new Val(1)}))
+  const taps = useRef(0)
+  const end = useRef<ReturnType<typeof setTimeout>>(undefined)
+  const done = useRef(false)
+  useEffect(() => () => clearTimeout(end.current), [])
+
+  const touch = useTouchLayer({
+    start() {
+      if (done.current) return true
+      if (!taps.current) {
+        setStarted(true)
+        go(timing(time, 0, WINDOW_MS, ease.linear))
+        end.current = setTimeout(() => {
+          done.current = true
+          onNext({taps: taps.current})
+        }, WINDOW_MS)
+      }
+      taps.current++
+      hapticSelect()
+      scale.set(0.86)
+      go(spring(scale, 1, POP))
+      return true
+    },
+  })
+
+  return (
+    <>
+      <StepHeading title={title} fine={fine} />
+      <Box
+        hidden
+        style={{
+          height: 10,
+          marginTop: 16,
+          borderRadius: 5,
+          overflow: 'hidden',
+          backgroundColor: inkWash(toneOf(sk), 0.09),
+        }}
+      >
+        <Moving
+          move={{scaleX: time}}
+          style={{height: '100%', transformOrigin: 'left', backgroundColor: sk(colors.blue)}}
+        />
+      </Box>
+      <Box
+        ref={touch}
+        role="button"
+        label={hantText(bubble)}
+        style={{...STAGE, touchAction: 'none'}}
+      >
+        <Moving
+          move={{scale}}
+          style={{
+            width: BUBBLE,
+            height: BUBBLE,
+            alignItems: 'center',
+            justifyContent: 'center',
+            borderRadius: BUBBLE / 2,
+            borderWidth: 4,
+            borderColor: sk(colors.ink),
+            backgroundColor: sk(colors.blue),
+          }}
+        >
+          <Text type="cardTitle">{bubble}</Text>
+        </Moving>
+        <GestureHint kind="tap" active={!started} />
+      </Box>
+    </>
+  )
+}

@@ -1,0 +1,151 @@
+import {useEffect, useRef, useState} from 'react'
+import {ease} from '../../platform/curves.ts'
+import {getWindowSize} from '../../platform/screen.ts'
+import {type Finger, useTouchLayer} from '../../platform/touch.ts'
+import {go, spring, timing, Val} from '../../platform/values.ts'
+import {Box, Moving} from '../../platform/views.tsx'
+import {hapticImpact} from '../../services/haptics.ts'
+import {Text} from '../../text/Text.tsx'
+import {PlainButton} from '../../ui/PlainButton.tsx'
+import {useSkin} from '../../ui/skin.ts'
+import {FILL, hardShadow, softCard} from '../../ui/styles.ts'
+import {colors} from '../../ui/theme.ts'
+import {GestureHint} from './GestureHint.tsx'
+import {StepHeading} from './StepHeading.tsx'
+import type {WeatherQuizSpec} from './weatherQuiz.ts'
+
+const FAR = 80
+/** Units per ms. */
+const FAST = 0.8
+const FLIGHT_MS = 260
+const BACK = {friction: 7, tension: 40}
+/** Whoever still drums from the step before has stopped for so long. */
+const QUIET_MS = 450
+
+type Toss = 'out' | 'in'
+
+type TossStepProps = {
+  copy: WeatherQuizSpec['steps']['toss']
+  onNext: (moves: {toss: Toss}) => void
+}
+
+/** A sentence on a card: up it is said, down it is swallowed. */
+export function TossStep({copy, onNext}: TossStepProps) {
+  const sk = useSkin()
+  const [touched, setTouched] = useState(false)
+  const [y] = useState(() => new Val())
+  const tossed = useRef(false)
+  const fingerRef = useRef<{id: number; from: number; last: Finger; speed: number}>(undefined)
+  const endFlight = useRef<() => void>(undefined)
+  // A card that was left in mid-air says nothing any more.
+  useEffect(() => () => endFlight.current?.(), [])
+
+  function toss(way: Toss) {
+    if (tossed.current) return
+    tossed.current = true
+    setTouched(true)
+    hapticImpact('medium')
+    const {height} = getWindowSize()
+    const flight = timing(y, way === 'out' ? -height : height, FLIGHT_MS, ease.quad)
+    endFlight.current = go(flight, () => onNext({toss: way}))
+  }
+
+  const touch = useTouchLayer({
+    start(finger) {
+      if (tossed.current || fingerRef.current) return true
+      fingerRef.current = {id: finger.id, from: finger.y, last: finger, speed: 0}
+      setTouched(true)
+      return true
+    },
+    move(finger) {
+      const held = fingerRef.current
+      if (finger.id !== held?.id || tossed.current) return
+      const {last} = held
+      if (finger.time > last.time) held.speed = (finger.y - last.y) / (finger.time - last.time)
+      held.last = finger
+      y.set(finger.y - held.from)
+    },
+    end(finger, lifted) {
+      const held = fingerRef.current
+      if (finger.id !== held?.id) return
+      fingerRef.current = undefined
+      const way = y.get()
+      if (lifted && (way < -FAR || held.speed < -FAST)) toss('out')
+      else if (lifted && (way > FAR || held.speed > FAST)) toss('in')
+      else if (!tossed.current) go(spring(y, 0, BACK))
+    },
+  })
+
+  return (
+    <>
+      <StepHeading title={copy.title} fine={copy.fine} />
+      <Box style={{flex: 1, alignItems: 'center', justifyContent: 'space-between', paddingTop: 20}}>
+        <WayButton label={copy.out} onPress={() => toss('out')} />
+        <Moving move={{y}} style={{zIndex: 1}}>
+          <Box
+            ref={touch}
+            style={{
+              minWidth: 220,
+              minHeight: 120,
+              alignItems: 'center',
+              justifyContent: 'center',
+              padding: 20,
+              borderRadius: 18,
+              borderWidth: 3,
+              borderColor: sk(colors.ink),
+              backgroundColor: sk(colors.yellow),
+              ...hardShadow(sk(colors.ink), 4, 4),
+              transform: 'rotate(-3deg)',
+              touchAction: 'none',
+            }}
+          >
+            <Text type="cardTitle" style={{maxWidth: 210, textAlign: 'center'}}>
+              {copy.note}
+            </Text>
+          </Box>
+        </Moving>
+        <WayButton label={copy.in} onPress={() => toss('in')} />
+        <GestureHint kind="swipe" active={!touched} />
+      </Box>
+      <QuietFirst />
+    </>
+  )
+}
+
+const WayButton = ({label, onPress}: {label: string; onPress: () => void}) => (
+  <PlainButton
+    onPress={onPress}
+    style={{
+      ...softCard(useSkin(), 24),
+      minWidth: 160,
+      minHeight: 48,
+      alignItems: 'center',
+      justifyContent: 'center',
+      paddingInline: 20,
+    }}
+  >
+    <Text type="label">{label}</Text>
+  </PlainButton>
+)
+
+/** Takes the touches that were meant for the step before. */
+function QuietFirst() {
+  const [loud, setLoud] = useState(true)
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined)
+  const wait = () => {
+    clearTimeout(timer.current)
+    timer.current = setTimeout(() => setLoud(false), QUIET_MS)
+  }
+  // biome-ignore lint/correctness/useExhaustiveDependencies: it begins once
+  useEffect(() => {
+    wait()
+    return () => clearTimeout(timer.current)
+  }, [])
+  const touch = useTouchLayer({
+    start() {
+      wait()
+      return true
+    },
+  })
+  return loud && <Box hidden ref={touch} style={{...FILL, top: 60, bottom: 60, zIndex: 2}} />
+}

@@ -1,0 +1,136 @@
+import {type ReactNode, useEffect, useLayoutEffect, useRef, useState} from 'react'
+import {useCopy, useLang} from '../../copy/useCopy.ts'
+import {skipSecondTap} from '../../platform/touch.ts'
+import {Box} from '../../platform/views.tsx'
+import {finishQuiz, openQuizHub} from '../../root/quizzes.ts'
+import {root} from '../../root/state.ts'
+import {trackStat} from '../../services/usageStats.ts'
+import {Text} from '../../text/Text.tsx'
+import {CloseButton} from '../../ui/PageHeader.tsx'
+import {toneOf, useSkin} from '../../ui/skin.ts'
+import {COLUMN, inkWash} from '../../ui/styles.ts'
+import {TextButton} from '../../ui/TextButton.tsx'
+import {colors, space} from '../../ui/theme.ts'
+import {QuizIntroScreen} from '../QuizIntroScreen.tsx'
+import {weatherQuiz} from '../registry.ts'
+import {ChoiceStep} from './ChoiceStep.tsx'
+import {HoldStep} from './HoldStep.tsx'
+import {scoreWeather, type WeatherMoves} from './scoreWeather.ts'
+import {TapStep} from './TapStep.tsx'
+import {TempStep} from './TempStep.tsx'
+import {TossStep} from './TossStep.tsx'
+
+const STEPS = 6
+/** Between a move and the next step. */
+const PAUSE_MS = 350
+
+/** Six moves, one on each page. What is measured goes nowhere; only the weather is remembered. */
+export function WeatherRunner() {
+  const lang = useLang()
+  const quiz = weatherQuiz(lang)
+  /** -1 is the introduction. */
+  const [step, setStep] = useState(-1)
+  const answers = useRef<Partial<WeatherMoves>[]>([])
+  const pause = useRef<ReturnType<typeof setTimeout>>(undefined)
+  useEffect(() => () => clearTimeout(pause.current), [])
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each step lies under the same finger
+  useLayoutEffect(skipSecondTap, [step])
+
+  function quit() {
+    trackStat(`quiz.weather.quit.${step + 1}`)
+    openQuizHub()
+  }
+
+  function answer(moves: Partial<WeatherMoves>) {
+    if (pause.current !== undefined) return
+    answers.current[step] = moves
+    pause.current = setTimeout(() => {
+      pause.current = undefined
+      if (step + 1 < STEPS) return setStep(step + 1)
+      const all: WeatherMoves = Object.assign({}, ...answers.current)
+      finishQuiz(scoreWeather(all, root.getState().quizResults.weather?.resultId))
+    }, PAUSE_MS)
+  }
+
+  function goBack() {
+    clearTimeout(pause.current)
+    pause.current = undefined
+    answers.current.length = step - 1
+    setStep(step - 1)
+  }
+
+  if (step < 0) return <QuizIntroScreen {...quiz} onStart={() => setStep(0)} onExit={quit} />
+  const {hold, tap, toss, sound, temp, spark} = quiz.steps
+  const pages = [
+    <HoldStep key="hold" {...hold} onNext={answer} />,
+    <TapStep key="tap" {...tap} onNext={answer} />,
+    <TossStep key="toss" copy={toss} onNext={answer} />,
+    <ChoiceStep key="sound" {...sound} onPick={sound => answer({sound})} />,
+    <TempStep key="temp" copy={temp} onNext={answer} />,
+    <ChoiceStep key="spark" {...spark} onPick={spark => answer({spark})} />,
+  ]
+  return (
+    <StepPage step={step} onQuit={quit} onBack={step > 0 ? goBack : undefined}>
+      {pages[step]}
+    </StepPage>
+  )
+}
+
+type StepPageProps = {
+  step: number
+  onQuit: () => void
+  onBack?: () => void
+  children: ReactNode
+}
+
+function StepPage({step, onQuit, onBack, children}: StepPageProps) {
+  const {common, quiz} = useCopy()
+  const {backLabel} = weatherQuiz(useLang())
+  return (
+    <Box style={{...COLUMN, flex: 1, padding: space.gutter}}>
+      <Box style={{flexDirection: 'row', alignItems: 'center', gap: 12, marginBottom: 20}}>
+        <CloseButton label={quiz.quitLabel} onClose={onQuit} />
+        <Progress part={step / STEPS} />
+        <Text type="smallBold" color="muted" style={{fontVariantNumeric: 'tabular-nums'}}>
+          {quiz.counter(step + 1, STEPS)}
+        </Text>
+      </Box>
+      {children}
+      <Box style={{height: 48, justifyContent: 'center'}}>
+        {onBack && (
+          <TextButton
+            label={common.back}
+            spoken={backLabel}
+            onPress={onBack}
+            style={{height: 44, alignSelf: 'flex-start', paddingInline: 4}}
+          />
+        )}
+      </Box>
+    </Box>
+  )
+}
+
+function Progress({part}: {part: number}) {
+  const sk = useSkin()
+  return (
+    <Box
+      hidden
+      style={{
+        flex: 1,
+        height: 10,
+        borderRadius: 5,
+        overflow: 'hidden',
+        backgroundColor: inkWash(toneOf(sk), 0.09),
+      }}
+    >
+      <Box
+        style={{
+          width: `${Math.round(100 * part)}%`,
+          height: '100%',
+          borderRadius: 5,
+          backgroundColor: sk(colors.blue),
+        }}
+      />
+    </Box>
+  )
+}

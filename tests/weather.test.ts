@@ -1,0 +1,88 @@
+import {expect, test} from 'vitest'
+import {fingers} from './fingers.ts'
+import {isShown, middleOf, openHome, type PhonePage} from './phone.ts'
+import {button, press} from './press.ts'
+
+async function dragDial(phone: PhonePage, to: number) {
+  const touch = await fingers(phone)
+  const {x, y, width, height} = (await phone.getByRole('slider').boundingBox())!
+  await touch.down(1, x + width / 2, y + height / 2)
+  await touch.move(1, x + 3 + ((width - 6) * to) / 100, y + height / 2)
+  await touch.up(1)
+  await phone.pass(50)
+}
+
+test('six moves make a thunderstorm, and the hub remembers it', async () => {
+  const phone = await openHome({width: 360, height: 640})
+  const shot = process.env.SHOTS
+    ? (name: string) => phone.screenshot({path: `${process.env.SHOTS}/w-${name}.png`})
+    : () => {}
+  const touch = await fingers(phone)
+  await phone.getByRole('tab').nth(2).tap()
+  await phone.pass(600)
+  await press(phone, 'Take a quiz')
+  await shot('0hub')
+  await press(phone, 'What’s your anger weather?')
+  await shot('1intro')
+  await press(phone, 'Start moving')
+  await phone.pass(400)
+  await shot('2hold')
+
+  const fire = await middleOf(button(phone, 'Hold the fire'))
+  await touch.down(1, ...fire)
+  await phone.pass(1200)
+  await shot('2hold2')
+  await touch.up(1)
+  await phone.pass(800)
+  await shot('3tap')
+
+  // Nobody stops drumming just because the time is over.
+  const bubble = await middleOf(button(phone, 'Tap'))
+  for (let i = 0; i < 30; i++) {
+    await touch.down(1, ...bubble)
+    await phone.pass(60)
+    await touch.up(1)
+    await phone.pass(170)
+    if (i === 5) await shot('3tap2')
+  }
+  expect(await isShown(phone, '3 / 6')).toBe(true)
+  await phone.pass(900)
+  await shot('4toss')
+
+  const [x, y] = await middleOf(phone.getByText('The thing I’m dying to say'))
+  await touch.down(1, x, y)
+  for (let way = 10; way <= 50; way += 10) {
+    await phone.pass(10)
+    await touch.move(1, x, y - way)
+  }
+  await touch.up(1)
+  await phone.pass(120)
+  await shot('4toss2')
+  await phone.pass(800)
+  await shot('5sound')
+  await press(phone, 'A door.')
+  await phone.pass(300)
+
+  // One step back asks for the sound again.
+  await shot('6temp')
+  await press(phone, 'Back one step')
+  expect(await isShown(phone, '4 / 6')).toBe(true)
+  expect(await button(phone, 'A door.').getAttribute('aria-pressed')).toBe('false')
+  await press(phone, 'A door.')
+  await phone.pass(300)
+
+  await dragDial(phone, 90)
+  await shot('6temp2')
+  await press(phone, 'That hot')
+  await dragDial(phone, 20)
+  await press(phone, 'About there')
+  await phone.pass(300)
+  await shot('7spark')
+  await press(phone, '🧨 Bang.')
+  await phone.pass(400)
+  await shot('8result')
+  expect(await isShown(phone, 'Your forecast')).toBe(true)
+  await phone.keyboard.press('Escape')
+  await phone.pass(600)
+  expect(await isShown(phone, 'Thunderstorm')).toBe(true)
+})
