@@ -25,7 +25,7 @@ async function answer(phone: PhonePage, letter: string) {
 test('ten answers make a fight job, which is still known after a restart', async () => {
   let phone = await openHome({width: 360, height: 640})
   await openQuizzes(phone)
-  expect(await phone.getByText('Not taken yet').count()).toBe(2)
+  expect(await phone.getByText('Not taken yet').count()).toBe(3)
   await press(phone, 'What’s your fight job?')
   await press(phone, 'Clock in')
   for (let i = 0; i < 10; i++) await answer(phone, 'A')
@@ -106,6 +106,6 @@ test.each(['en', 'zh', 'zhHant', 'ja', 'ko'])('posters hold all they say in %s',
       return footer!.getBoundingClientRect().top - notes!.getBoundingClientRect().bottom
     }),
   )
-  expect(rooms).toHaveLength(9)
+  expect(rooms).toHaveLength(17)
   expect(Math.min(...rooms), `${rooms}`).toBeGreaterThan(8)
 })

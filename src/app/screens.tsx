@@ -4,6 +4,8 @@ import {MonthAward} from '../calendar/award/MonthAward.tsx'
 import {CalendarScreen} from '../calendar/CalendarScreen.tsx'
 import {EffectsScreen} from '../calendar/EffectsScreen.tsx'
 import {ReceiptReport} from '../calendar/receipts/ReceiptReport.tsx'
+import {EmotionTypeResult} from '../quiz/emotion/EmotionTypeResult.tsx'
+import {EmotionTypeRunner} from '../quiz/emotion/EmotionTypeRunner.tsx'
 import {QuizHub} from '../quiz/QuizHub.tsx'
 import {QuizResultScreen} from '../quiz/QuizResultScreen.tsx'
 import {QuizRunScreen} from '../quiz/QuizRunScreen.tsx'
@@ -17,7 +19,6 @@ import {LoggedScreen} from './hold/LoggedScreen.tsx'
 import {ReturnScreen} from './hold/ReturnScreen.tsx'
 import {RevisitScreen} from './hold/RevisitScreen.tsx'
 import {HomeScreen} from './home/HomeScreen.tsx'
-import {LaterScreen} from './LaterScreen.tsx'
 import {MineScreen} from './mine/MineScreen.tsx'
 import {PartnerScreen} from './partner/PartnerScreen.tsx'
 import {ActivityScreen} from './round/ActivityScreen.tsx'
@@ -57,8 +58,8 @@ export const SCREENS: Record<ScreenName, ComponentType> = {
   quizHub: QuizHub,
   quizRun: QuizRunScreen,
   quizResult: QuizResultScreen,
-  typeRun: LaterScreen,
-  typeResult: LaterScreen,
+  typeRun: EmotionTypeRunner,
+  typeResult: EmotionTypeResult,
 
   boyNudge: PartnerScreen,
   boyLater: PartnerScreen,

@@ -28,7 +28,7 @@ import {quizIcon} from './pictures.ts'
 export const RESULT_BODY = {fontSize: 16, lineHeight: 24}
 export const RESULT_MARKER = 'rgba(255, 214, 90, 0.42)'
 
-const NAME: TypeRampStep[] = [
+export const RESULT_NAME: TypeRampStep[] = [
   {upTo: 12, fontSize: 36, lineHeight: 43},
   {upTo: 16, fontSize: 31, lineHeight: 38},
   {fontSize: 27, lineHeight: 34},
@@ -60,7 +60,7 @@ export function ResultCard({kicker, name, icon, tagline, brand, keep = []}: Resu
             weight={700}
             color="ink"
             tail={keep.length ? 0 : 3}
-            style={fitType(name, NAME)}
+            style={fitType(name, RESULT_NAME)}
           >
             {keepWords(name, keep)}
           </FitText>
@@ -115,8 +115,8 @@ export function ShareButton({quizId, label, text, poster}: ShareButtonProps) {
 }
 
 type SectionProps = {
-  /** Its place on the page. */
-  number: number
+  /** Its place on a page that counts. */
+  number?: number
   title?: string
   children: ReactNode
 }
@@ -128,7 +128,7 @@ export const Section = ({number, title, children}: SectionProps) => (
         {title && <Kicker>{title}</Kicker>}
       </Box>
       <Text type="micro" color="muted" style={{opacity: 0.6, fontVariantNumeric: 'tabular-nums'}}>
-        {twoDigits(number)}
+        {number && twoDigits(number)}
       </Text>
     </Box>
     {children}

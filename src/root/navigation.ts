@@ -4,7 +4,7 @@ import {pressTopBack} from '../ui/backStack.ts'
 import {openCalendar} from './calendar.ts'
 import {openQuizHub} from './quizzes.ts'
 import {completeAndReset, reset} from './round.ts'
-import {root, type ScreenName} from './state.ts'
+import {isQuizScreen, root, type ScreenName} from './state.ts'
 
 const {getState, setState} = root
 
@@ -34,7 +34,7 @@ export function pressBack() {
   if (screen === 'home') return false
   if (screen === 'after') completeAndReset()
   else if (screen === 'calmChoose') reset()
-  else if (screen === 'quizRun' || screen === 'quizResult') openQuizHub()
+  else if (isQuizScreen(screen)) openQuizHub()
   else setScreen('home')
   return true
 }

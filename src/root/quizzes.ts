@@ -1,7 +1,13 @@
 /** Short quizzes for days without anger. */
 import {hapticNotice} from '../services/haptics.ts'
 import {trackStat} from '../services/usageStats.ts'
-import {type QuizId, saveQuizResult} from '../store/quizResults.ts'
+import {
+  clearEmotionAttempt,
+  type EmotionAttempt,
+  type EmotionOutcome,
+  saveEmotionAttempt,
+} from '../store/emotionAttempt.ts'
+import {type QuizId, type QuizResult, saveQuizResult} from '../store/quizResults.ts'
 import {root} from './state.ts'
 import {storeRecord} from './unsaved.ts'
 
@@ -15,26 +21,62 @@ export function openQuizHub() {
     quizHubReturn: opener,
     activeQuizId: undefined,
     activeResultId: undefined,
+    emotionOutcome: undefined,
     screen: 'quizHub',
   })
 }
 
 export function startQuiz(id: QuizId) {
   trackStat(`quiz.${id}.start`)
-  setState({activeQuizId: id, activeResultId: undefined, screen: 'quizRun'})
+  setState({
+    activeQuizId: id,
+    activeResultId: undefined,
+    emotionOutcome: undefined,
+    screen: id === 'persona' ? 'typeRun' : 'quizRun',
+  })
 }
 
 export function finishQuiz(resultId: string) {
-  const {activeQuizId: id, quizResults} = getState()
+  const {activeQuizId: id} = getState()
   if (!id) return
+  setState({activeResultId: resultId, screen: 'quizResult'})
+  rememberResult(id, resultId)
+}
+
+function rememberResult(
+  id: QuizId,
+  resultId: string,
+  extra?: Pick<QuizResult, 'version' | 'label'>,
+) {
   trackStat(`quiz.${id}.done`)
   hapticNotice('success')
-  setState({
-    activeResultId: resultId,
-    quizResults: {...quizResults, [id]: {resultId, at: Date.now()}},
-    screen: 'quizResult',
-  })
+  const {quizResults} = getState()
+  setState({quizResults: {...quizResults, [id]: {resultId, at: Date.now(), ...extra}}})
   storeRecord(`quiz-${id}`, async () => ({
-    quizResults: await saveQuizResult(id, resultId),
+    quizResults: await saveQuizResult(id, resultId, extra),
   })).catch(() => {}) // it is tried again, and home says so
+}
+
+// The emotion type, whose answers are kept while it isn't finished
+
+export function rememberEmotionAttempt(emotionAttempt: EmotionAttempt) {
+  setState({emotionAttempt})
+  saveEmotionAttempt(emotionAttempt).catch(() => {}) // the next answer stores them all
+}
+
+function dropAttempt() {
+  setState({emotionAttempt: undefined})
+  clearEmotionAttempt().catch(() => {})
+}
+
+export function finishEmotionQuiz(emotionOutcome: EmotionOutcome) {
+  const {version, code, name} = emotionOutcome
+  setState({emotionOutcome, screen: 'typeResult'})
+  dropAttempt()
+  rememberResult('persona', code, {version, label: `${code} · ${name}`})
+}
+
+export function retakeEmotionQuiz() {
+  dropAttempt()
+  setState({emotionOutcome: undefined, screen: 'typeRun'})
 }

@@ -5,6 +5,7 @@ import {configureAudioSession} from '../services/audioSession.ts'
 import {loadRecentContent} from '../services/recentContent.ts'
 import {isDamageUntold} from '../store/damage.ts'
 import {loadDraftSlots} from '../store/draftSlots.ts'
+import {loadOrDropEmotionAttempt} from '../store/emotionAttempt.ts'
 import {loadMessageHold} from '../store/messageHold.ts'
 import {loadMessageHoldHistory} from '../store/messageHoldHistory.ts'
 import {loadPreferences, toSettings} from '../store/preferences.ts'
@@ -50,6 +51,7 @@ type Failure = (errors: CopyTable['errors']) => Partial<RootState>
 
 const RECORDS: {[Field in keyof Stored]: [load: () => Promise<Stored[Field]>, failed?: Failure]} = {
   quizResults: [loadQuizResults],
+  emotionAttempt: [loadOrDropEmotionAttempt],
   rescueSessions: [loadRescueSessions, ({loadRecords}) => ({storageError: loadRecords})],
   ventSessions: [loadVentSessions],
   sunnyDays: [loadSunnyDays],

@@ -3,6 +3,7 @@ import {createStore, useStore} from 'zustand'
 import type {ActivityId} from '../copy/activities.ts'
 import {getDateKey, getMonthKey} from '../services/dates.ts'
 import type {DraftSlots} from '../store/draftSlots.ts'
+import type {EmotionAttempt, EmotionOutcome} from '../store/emotionAttempt.ts'
 import type {MessageHold} from '../store/messageHold.ts'
 import type {CooldownMinutes, MessageHoldHistoryRecord} from '../store/messageHoldHistory.ts'
 import {defaultPreferences, toSettings} from '../store/preferences.ts'
@@ -70,6 +71,8 @@ const STORED = {
   messageHold: undefined as MessageHold | undefined,
   messageHoldHistory: [] as MessageHoldHistoryRecord[],
   quizResults: {} as QuizResults,
+  /** The emotion-type quiz that isn't finished. */
+  emotionAttempt: undefined as EmotionAttempt | undefined,
   /** What was typed in the composer and not saved. */
   draftSlots: {} as DraftSlots,
 }
@@ -221,6 +224,7 @@ const FIRST_STATE = {
   activeQuizId: undefined as QuizId | undefined,
   /** The result just reached. */
   activeResultId: undefined as string | undefined,
+  emotionOutcome: undefined as EmotionOutcome | undefined,
   /** Where the quizzes were opened from. */
   quizHubReturn: 'home' as 'home' | 'mine',
 
@@ -240,6 +244,11 @@ export const root = createStore<RootState>(() => FIRST_STATE)
 export const useRoot = <T>(pick: (state: RootState) => T) => useStore(root, pick)
 
 export const resetRoot = () => root.setState({...FIRST_STATE, clockNow: Date.now()}, true)
+
+const QUIZ_SCREENS: ScreenName[] = ['quizRun', 'quizResult', 'typeRun', 'typeResult']
+
+/** They lead back to the list of quizzes. */
+export const isQuizScreen = (screen: ScreenName) => QUIZ_SCREENS.includes(screen)
 
 export const isHoldScreen = (screen: ScreenName) => screen.startsWith('hold')
 export type PartnerScreenName = Extract<ScreenName, `boy${string}`>

@@ -16,6 +16,17 @@ export type EmotionAttempt = {
   currentQuestionIndex: number
 }
 
+/** What a finished one says. */
+export type EmotionOutcome = {
+  version: string
+  code: string
+  name: string
+  /** How often each way to react was picked. */
+  tagScores: Record<string, number>
+  /** The runner-up, when it was close. */
+  shadowCode?: string
+}
+
 /** What an attempt must agree with, or it can't be continued. */
 export type AttemptSpec = Pick<EmotionAttempt, 'quizId' | 'schemaVersion' | 'version'> & {
   questions: {id: string; options: {id: string}[]}[]
@@ -74,3 +85,10 @@ export const clearEmotionAttempt = store.clear
 
 /** Something is stored, be it an attempt or not. */
 export const hasStoredAttemptBlob = async () => (await phone.store.get(KEY)) !== null
+
+/** One that can't be continued is of no more use. */
+export async function loadOrDropEmotionAttempt() {
+  const attempt = await loadEmotionAttempt()
+  if (!attempt && (await hasStoredAttemptBlob())) await clearEmotionAttempt()
+  return attempt
+}

@@ -5,14 +5,12 @@ import {Box} from '../../platform/views.tsx'
 import {finishQuiz, openQuizHub} from '../../root/quizzes.ts'
 import {root} from '../../root/state.ts'
 import {trackStat} from '../../services/usageStats.ts'
-import {Text} from '../../text/Text.tsx'
-import {CloseButton} from '../../ui/PageHeader.tsx'
-import {toneOf, useSkin} from '../../ui/skin.ts'
-import {COLUMN, inkWash} from '../../ui/styles.ts'
+import {COLUMN} from '../../ui/styles.ts'
 import {TextButton} from '../../ui/TextButton.tsx'
 import {colors, space} from '../../ui/theme.ts'
 import {QuizIntroScreen} from '../QuizIntroScreen.tsx'
 import {weatherQuiz} from '../registry.ts'
+import {StepTop} from '../StepTop.tsx'
 import {ChoiceStep} from './ChoiceStep.tsx'
 import {HoldStep} from './HoldStep.tsx'
 import {scoreWeather, type WeatherMoves} from './scoreWeather.ts'
@@ -88,13 +86,13 @@ function StepPage({step, onQuit, onBack, children}: StepPageProps) {
   const {backLabel} = weatherQuiz(useLang())
   return (
     <Box style={{...COLUMN, flex: 1, padding: space.gutter}}>
-      <Box style={{flexDirection: 'row', alignItems: 'center', gap: 12, marginBottom: 20}}>
-        <CloseButton label={quiz.quitLabel} onClose={onQuit} />
-        <Progress part={step / STEPS} />
-        <Text type="smallBold" color="muted" style={{fontVariantNumeric: 'tabular-nums'}}>
-          {quiz.counter(step + 1, STEPS)}
-        </Text>
-      </Box>
+      <StepTop
+        index={step}
+        total={STEPS}
+        color={colors.blue}
+        closeLabel={quiz.quitLabel}
+        onClose={onQuit}
+      />
       {children}
       <Box style={{height: 48, justifyContent: 'center'}}>
         {onBack && (
@@ -106,31 +104,6 @@ function StepPage({step, onQuit, onBack, children}: StepPageProps) {
           />
         )}
       </Box>
-    </Box>
-  )
-}
-
-function Progress({part}: {part: number}) {
-  const sk = useSkin()
-  return (
-    <Box
-      hidden
-      style={{
-        flex: 1,
-        height: 10,
-        borderRadius: 5,
-        overflow: 'hidden',
-        backgroundColor: inkWash(toneOf(sk), 0.09),
-      }}
-    >
-      <Box
-        style={{
-          width: `${Math.round(100 * part)}%`,
-          height: '100%',
-          borderRadius: 5,
-          backgroundColor: sk(colors.blue),
-        }}
-      />
     </Box>
   )
 }
