@@ -1,7 +1,9 @@
 import {getSunnyCopy} from '../src/calendar/sunnyCopy.ts'
 import {getActivityRegistry} from '../src/copy/activities.ts'
-import {forLang, type Lang} from '../src/copy/language.ts'
+import {forLang, getCopy, type Lang} from '../src/copy/language.ts'
 import {getReceiptReportCopy, receiptReasonTags} from '../src/copy/receiptCopy.ts'
+import {POSTER_COPY} from '../src/quiz/posterCopy.ts'
+import {getAttachmentQuiz, getJobQuiz, weatherQuiz} from '../src/quiz/registry.ts'
 import {toHant} from '../src/text/hant.ts'
 import {getOfficer, rosterKeys} from '../src/ui/faces/roster.ts'
 
@@ -16,7 +18,28 @@ const textsOn = (lang: Lang) => [
   MONTHS.map(getSunnyCopy(lang, false).honor), // months have names of their own there
   getActivityRegistry(lang).map(({title}) => title),
   rosterKeys().map(key => forLang(getOfficer(key).name, lang)),
+  getCopy(lang).quiz.traitsTitle,
+  forLang(POSTER_COPY, lang),
+  quizPosterTexts(lang),
 ]
+
+function quizPosterTexts(lang: Lang) {
+  const weather = weatherQuiz(lang)
+  const attachment = getAttachmentQuiz(lang)
+  return [
+    [getJobQuiz(lang), attachment, weather.frame].map(({title, resultKicker}) => [
+      title,
+      resultKicker,
+    ]),
+    weather.frame.resultLabels?.traits,
+    [...getJobQuiz(lang).results, ...weather.results].map(({name, tagline, traits}) => [
+      name,
+      tagline,
+      traits,
+    ]),
+    attachment.results.map(({name, title, opening, sections}) => [name, title, opening, sections]),
+  ]
+}
 
 /** With the templates' own words. */
 const spell = (texts: unknown) =>
