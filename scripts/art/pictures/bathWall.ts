@@ -597,7 +597,7 @@ const fallingWater = (id: string, left: string, right: string, seed: number) => 
   })
 }
 
-const RAIN = ['8,2 5,80 2,165', '46,2 49,80 52,165'] as const
+const RAIN = ['8,2 10,60 17,125 20,165', '46,2 49,80 52,165'] as const
 const SPRAY = ['56,1 26,10 8,34 2,60', '64,10 56,30 49,56 46,82'] as const
 
 export const pictures: Record<string, () => Art | Canvas> = {

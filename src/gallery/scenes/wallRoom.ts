@@ -4,7 +4,14 @@ import {Room} from '../../activities/smash/room/Room.ts'
 import {strike} from '../../activities/smash/room/weapons.ts'
 import {Val} from '../../platform/values.ts'
 
-const WORDS = {sweepWord: '', flipWord: '', flipFace: '', allWord: '', wallDown: '', slapWord: ''}
+export const WORDS = {
+  sweepWord: '',
+  flipWord: '',
+  flipFace: '',
+  allWord: '',
+  wallDown: '',
+  slapWord: '',
+}
 
 /** As large as the scenes show it. */
 export const STAGE = {width: 412, height: 720}

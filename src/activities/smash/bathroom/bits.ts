@@ -1,4 +1,5 @@
-import {BATH_BAND, type Point, rnd} from '../room/geometry.ts'
+import {isOverStand} from '../room/furniture.ts'
+import {BATH_BAND, FOOT_BAND, type Point, rnd} from '../room/geometry.ts'
 import type {Item, Room} from '../room/Room.ts'
 import {chip, DOWN} from '../room/shards.ts'
 import {BATHROOM} from './bathroom.ts'
@@ -6,14 +7,14 @@ import {BATHROOM} from './bathroom.ts'
 /** Where a thing off the wall comes down: on the nearest floor. */
 export const wallDrop = ({def}: Item) => rnd(...BATH_BAND) - def.h
 
-/** Grit from where something hung. */
+/** Grit from where something hung. It lies behind whatever stands on the floor. */
 export const pinDust = (room: Room, {x, y}: Point, count = 2) =>
-  room.addShards(
+  room.addBackShards(
     Array.from({length: count}, () =>
       chip({x: x + rnd(-4, 4), y}, BATHROOM.tiles!.chip[1], rnd(4, 6), {
         dir: DOWN,
         power: 0.4,
-        floor: rnd(379, 393),
+        floor: isOverStand(room, {x, y}) ? room.scene.stand[1] + rnd(1, 4) : rnd(...FOOT_BAND),
       }),
     ),
   )

@@ -6,7 +6,7 @@ import {damage, hitMirror, hitTable} from '../room/hits.ts'
 import type {Item, Room} from '../room/Room.ts'
 import {chip, DOWN, piece, restAt, type Shard, stick, UP} from '../room/shards.ts'
 import {wallDrop} from './bits.ts'
-import {hitTub} from './fixtures.ts'
+import {hitTub, isTubUp} from './fixtures.ts'
 import {shelfAt} from './place.ts'
 
 type Hit = (room: Room, item: Item, at: Point, by: number) => void
@@ -171,7 +171,15 @@ export function bathRemains(room: Room, item: Item, at: Point): Shard[] {
     )
   const bits = (REMAINS[id] ?? REMAINS.mug!)(room, at, chips, pal)
   const offWall = id === 'tv' || (['plateB', 'mug', 'clock'].includes(id) && at.y < 500)
-  return offWall ? bits.map(shard => restAt(shard, BATH_BAND)) : bits
+  return offWall ? bits.map(shard => restByWall(room, shard)) : bits
+}
+
+/** It stays near the wall, unless the tub stands there: it would stick to its front. */
+function restByWall(room: Room, shard: Shard) {
+  const near = restAt(shard, BATH_BAND)
+  const x = near.start.x + near.path.at(-1)!.x
+  const [left, , right] = room.item('sofa').def.bb
+  return isTubUp(room) && x > left - 12 && x < right + 12 ? shard : near
 }
 
 type Remains = (

@@ -2,7 +2,7 @@
 
 import {breachDeep} from '../wall/breach.ts'
 import type {Level} from '../wall/craters.ts'
-import {dropWire, isStandGone, WIRE_NAIL} from './furniture.ts'
+import {dropWire, isOverStand, WIRE_NAIL} from './furniture.ts'
 import {BEYOND, type Box, clamp, FOOT_BAND, type Point, rnd, WALL_TOP, WALL_Y} from './geometry.ts'
 import type {Room} from './Room.ts'
 import {chip, DOWN} from './shards.ts'
@@ -210,15 +210,14 @@ export class TileWall {
   private piecesOf(tile: Tile) {
     const {room, look} = this
     const {x, y} = middleOf(tileCell(look, tile))
-    const [left, top, right] = room.scene.stand
-    const onStand = !isStandGone(room) && x > left && x < right && y < top
+    const onStand = isOverStand(room, {x, y})
     const size = look.tile
     const bit = (at: Point, color: string, extent: number, power: number, keep: boolean) =>
       chip(at, color, extent, {
         dir: DOWN,
         power,
         keep: keep && !onStand,
-        floor: onStand ? top + rnd(1, 4) : rnd(...FOOT_BAND),
+        floor: onStand ? room.scene.stand[1] + rnd(1, 4) : rnd(...FOOT_BAND),
       })
     return [
       bit({x: x - 0.18 * size, y}, look.wall[0], 0.3 * size, 0.2, true),

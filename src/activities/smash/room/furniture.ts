@@ -187,6 +187,12 @@ const STAND_BREAKS = 3
 export const isStandGone = (room: Room) =>
   room.stage('stand') >= (room.scene.standBreaks ?? STAND_BREAKS)
 
+/** Whether what falls off the wall there comes down on the stand. */
+export function isOverStand(room: Room, {x, y}: Point) {
+  const [left, top, right] = room.scene.stand
+  return !isStandGone(room) && x > left && x < right && y < top
+}
+
 export function flipStand(room: Room, dx: number) {
   if (room.standFlipped) return
   room.standFlipped = true

@@ -1,0 +1,52 @@
+import {useEffect, useState} from 'react'
+import {BATHROOM, FIXTURES, SPOTS} from '../../activities/smash/bathroom/bathroom.ts'
+import {BATH_RULES} from '../../activities/smash/bathroom/rules.ts'
+import type {Box as Place, Point} from '../../activities/smash/room/geometry.ts'
+import {Room} from '../../activities/smash/room/Room.ts'
+import {World} from '../../activities/smash/room/SmashRoom.tsx'
+import {strike} from '../../activities/smash/room/weapons.ts'
+import {useFrames} from '../../platform/frames.ts'
+import {Val} from '../../platform/values.ts'
+import {Box} from '../../platform/views.tsx'
+import {STAGE, WORDS} from './wallRoom.ts'
+
+const middleOf = ([left, top, right, bottom]: Place): Point => ({
+  x: (left + right) / 2,
+  y: (top + bottom) / 2,
+})
+
+/** Half the tiles have gone. */
+function makeBareRoom() {
+  const room = new Room(BATHROOM, WORDS, BATH_RULES, new Val(1))
+  room.fit(STAGE.width, STAGE.height, {left: 30, top: 100, width: 350, height: 250})
+  room.setMode('room')
+  for (let x = 280; x < 540; x += 40)
+    for (let y = 20; y < 220; y += 40) strike(room, {x, y}, {level: 2, full: true})
+  for (let now = 0; now < 6000; now += 100) room.clock.frame(now)
+  room.view.setState({shards: [], backShards: []}) // or they would still be falling
+  return room
+}
+
+/** Somebody looks around while the shower and the washing machine run. */
+export function BathroomScene() {
+  const [room] = useState(makeBareRoom)
+  useFrames(now => {
+    room.clock.frame(now)
+    room.pan.set((room.cam.panMax / 2) * (1 + Math.sin(now / 400)))
+  })
+  useEffect(() => {
+    const run = () => {
+      room.setStage('shower', 0)
+      room.setStage('washer', 0)
+      strike(room, middleOf(FIXTURES.shower), {level: 1})
+      strike(room, middleOf(SPOTS.washer), {level: 1})
+    }
+    run()
+    return room.clock.every(2700, run)
+  }, [room])
+  return (
+    <Box style={{...STAGE, overflow: 'hidden'}}>
+      <World room={room} wireBroken crateLabel="THROW" />
+    </Box>
+  )
+}
