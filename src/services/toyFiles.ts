@@ -3,6 +3,7 @@ const SHIPPED = [
   ...takes('sfx/bubbles/soap', 3),
   ...takes('sfx/bubbles/puffer', 3),
   ...takes('sfx/bubbles/inflate', 5),
+  ...takes('sfx/cut/sand', 3),
   ...smashKit('ceramic'),
   ...smashKit('wood'),
   ...smashKit('jelly'),
