@@ -24,12 +24,16 @@ export function Debris({round}: {round: SmashRound}) {
   const view = useRef<PaintedHandle<'debris'>>(null)
   const baked = useRef<{line: StandingLine; sheet: LetterSheet | undefined}>(undefined)
 
+  const getColors = () => ({
+    ...slabColorsOf(round.now.slab.material, sk, accentSk),
+    ink: sk(colors.ink),
+  })
   const bake = () => {
     const {line} = round
     if (!line || !box.current || baked.current?.line === line) return
     const letters = line.letters.map(({char}) => char)
     const {fontFamily} = getComputedStyle(box.current)
-    baked.current = {line, sheet: bakeLetters(letters, line.type, fontFamily, sk(colors.ink))}
+    baked.current = {line, sheet: bakeLetters(letters, line.type, fontFamily, getColors())}
   }
   /** The painter keeps them. */
   const giveLetters = () => {
@@ -43,12 +47,10 @@ export function Debris({round}: {round: SmashRound}) {
     if (cue.kind === 'begin' || cue.kind === 'enter') view.current?.tell({clear: true})
     if (cue.kind === 'begin') later(BAKE_AFTER, bake)
     if (cue.kind !== 'pieces') return
-    const {stage, slab} = round.now
     const {pieces, pose} = cue
-    const look = {...slabColorsOf(slab.material, sk, accentSk), ink: sk(colors.ink)}
     const letters = pose && giveLetters()
     view.current?.tell(
-      {pieces, pose, letters, board: stage!.board, colors: look},
+      {pieces, pose, letters, board: round.now.stage!.board, colors: getColors()},
       ...(letters ? [letters.picture] : []),
     )
   })

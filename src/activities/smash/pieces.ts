@@ -135,7 +135,8 @@ function besideHint(
   const apart = 21 + reach
   const isBeside = Math.abs(off) >= apart
   if (isBeside || middle.y + reach < hint.y0 - 19 || middle.y - reach > hint.y1 + 22) return x
-  return hint.x + Math.sign(off || thrown || 1) * apart - size / 2
+  // Not all in the same place, or they lie on one another.
+  return hint.x + Math.sign(off || thrown || 1) * (apart + rnd(0, size)) - size / 2
 }
 
 function cornersOf(size: number, {round = 0.18}: SmashMaterial): DebrisPiece['corners'] {
