@@ -7,7 +7,6 @@ import {type PaintedHandle, PaintedView} from '../painted/PaintedView.tsx'
 import {useCues} from '../toy/Cues.ts'
 import {useLater} from '../toy/useLater.ts'
 import {bakeLetters} from './bakeLetters.ts'
-import type {LetterSheet} from './DebrisPainter.ts'
 import type {SmashRound} from './SmashRound.ts'
 import type {StandingLine} from './slabLine.ts'
 import {slabColorsOf} from './smashMaterials.ts'
@@ -22,37 +21,34 @@ export function Debris({round}: {round: SmashRound}) {
   const later = useLater()
   const box = useRef<HTMLDivElement>(null)
   const view = useRef<PaintedHandle<'debris'>>(null)
-  const baked = useRef<{line: StandingLine; sheet: LetterSheet | undefined}>(undefined)
+  const baked = useRef<StandingLine>(undefined)
 
   const getColors = () => ({
     ...slabColorsOf(round.now.slab.material, sk, accentSk),
     ink: sk(colors.ink),
   })
-  const bake = () => {
-    const {line} = round
-    if (!line || !box.current || baked.current?.line === line) return
-    const letters = line.letters.map(({char}) => char)
-    const {fontFamily} = getComputedStyle(box.current)
-    baked.current = {line, sheet: bakeLetters(letters, line.type, fontFamily, getColors())}
-  }
-  /** The painter keeps them. */
   const giveLetters = () => {
-    bake()
-    const letters = baked.current?.sheet
-    baked.current = undefined
-    return letters
+    const {line} = round
+    if (!line || !box.current || baked.current === line) return
+    baked.current = line
+    const {fontFamily} = getComputedStyle(box.current)
+    const look = getColors()
+    const letters = bakeLetters(
+      line.letters.map(({char}) => char),
+      line.type,
+      fontFamily,
+      look.ink,
+    )
+    if (letters) view.current?.tell({letters, colors: look}, letters.picture)
   }
 
   useCues(round.cues, cue => {
     if (cue.kind === 'begin' || cue.kind === 'enter') view.current?.tell({clear: true})
-    if (cue.kind === 'begin') later(BAKE_AFTER, bake)
+    if (cue.kind === 'begin') later(BAKE_AFTER, giveLetters)
     if (cue.kind !== 'pieces') return
     const {pieces, pose} = cue
-    const letters = pose && giveLetters()
-    view.current?.tell(
-      {pieces, pose, letters, board: round.now.stage!.board, colors: getColors()},
-      ...(letters ? [letters.picture] : []),
-    )
+    if (pose) giveLetters()
+    view.current?.tell({pieces, pose, board: round.now.stage!.board, colors: getColors()})
   })
   return (
     <Box ref={box} style={FILL} untouchable hidden>
