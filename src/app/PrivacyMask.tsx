@@ -13,7 +13,7 @@ import {useWash} from './useWash.ts'
 
 const PRIVATE_SCREENS = ['calendar', 'receiptReport', 'monthAward']
 /** They show lines that the user wrote. */
-const PRIVATE_ACTIVITIES = ['smash', 'retreat', 'tear']
+const PRIVATE_ACTIVITIES = ['smash', 'swat', 'retreat', 'tear']
 
 const isPrivate = ({screen, selectedActivity, receiptOpen}: RootState) =>
   receiptOpen ||

@@ -12,3 +12,21 @@ export function repaint<Answer>(context: Context, scale: number, paint: () => An
     context.restore()
   }
 }
+
+/** Begins a path round a box. Old canvases know no such call. */
+export function addRoundBox(
+  context: Context,
+  x: number,
+  y: number,
+  width: number,
+  height: number,
+  radius: number,
+) {
+  context.beginPath()
+  context.moveTo(x + radius, y)
+  context.arcTo(x + width, y, x + width, y + height, radius)
+  context.arcTo(x + width, y + height, x, y + height, radius)
+  context.arcTo(x, y + height, x, y, radius)
+  context.arcTo(x, y, x + width, y, radius)
+  context.closePath()
+}

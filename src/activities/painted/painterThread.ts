@@ -1,5 +1,6 @@
 /** The other thread: it paints what would cost the app its frames. `PaintedView` sends the canvases and the news. */
 import {repaint} from '../../platform/canvas.ts'
+import {CutPainter} from '../cut/CutPainter.ts'
 import {BurstPainter} from '../quick/bubbles/BurstPainter.ts'
 import {PufferPainter} from '../quick/bubbles/PufferPainter.ts'
 import {FoamPainter} from '../quick/foam/FoamPainter.ts'
@@ -11,6 +12,7 @@ import type {Area, ThreadPainter} from './ThreadPainter.ts'
 const PAINTERS = {
   breach: BreachPainter,
   bursts: BurstPainter,
+  cut: CutPainter,
   debris: DebrisPainter,
   dents: DentPainter,
   foam: FoamPainter,

@@ -7,9 +7,9 @@ import {FitText} from '../../text/FitText.tsx'
 import {useSkin} from '../../ui/skin.ts'
 import {colors} from '../../ui/theme.ts'
 import {useStuck} from '../../ui/useStuck.ts'
+import {writeLabel} from '../write/OwnLines.tsx'
 import {writeButtonWidth} from '../write/WriteButton.tsx'
 import {OWN_MAX} from '../write/WriteSheet.tsx'
-import {writeLabel} from './OwnLines.tsx'
 import type {ThrowPart} from './throwPart.ts'
 
 const PADDING = 10

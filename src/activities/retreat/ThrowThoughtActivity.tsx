@@ -9,7 +9,7 @@ import {GameStats} from '../../ui/GameStats.tsx'
 import type {ActivityProps} from '../activityProps.ts'
 import {TimedToy, useTimeStat} from '../toy/TimedToy.tsx'
 import {Hint} from './Hint.tsx'
-import {OwnLines} from './OwnLines.tsx'
+import {OwnThoughts} from './OwnThoughts.tsx'
 import {PlayArea} from './PlayArea.tsx'
 import {Result} from './Result.tsx'
 import {ThrowRound} from './ThrowRound.ts'
@@ -42,7 +42,7 @@ export function ThrowThoughtActivity(props: ActivityProps) {
             <PlayArea {...part} />
           </>
         )}
-        <OwnLines {...part} />
+        <OwnThoughts {...part} />
       </GameStage>
     </TimedToy>
   )

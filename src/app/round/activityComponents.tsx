@@ -1,5 +1,6 @@
 import type {ComponentType} from 'react'
 import type {ComfortHubProps, SmashProps} from '../../activities/activityProps.ts'
+import {CutTroublesActivity} from '../../activities/cut/CutTroublesActivity.tsx'
 import {AngerBubbleActivity} from '../../activities/quick/bubbles/AngerBubbleActivity.tsx'
 import {ChannelSwitchActivity} from '../../activities/quick/channel/ChannelSwitchActivity.tsx'
 import {LookAroundActivity} from '../../activities/quick/look/LookAroundActivity.tsx'
@@ -15,7 +16,7 @@ export const ACTIVITY_COMPONENTS: Record<
   ActivityId,
   ComponentType<ComfortHubProps & SmashProps>
 > = {
-  swat: LaterActivity,
+  swat: CutTroublesActivity,
   bubbles: AngerBubbleActivity,
   smash: SmashThingActivity,
   woodfish: WoodenFishActivity,

@@ -1,0 +1,422 @@
+import {createStore} from 'zustand'
+import type {Finger} from '../../platform/touch.ts'
+import type {CutMat} from '../../services/decks.ts'
+import {Agenda} from '../toy/Agenda.ts'
+import {Cues} from '../toy/Cues.ts'
+import {RoundClock, type TimedRound} from '../toy/RoundClock.ts'
+import {fitChip, fitOwn} from './chipText.ts'
+import type {CutCue} from './cutCues.ts'
+import {
+  CANDY_FEEL,
+  hitPiece,
+  SAND_FEEL,
+  type SlicePiece,
+  shatter,
+  slicePiece,
+} from './flyingPieces.ts'
+import {along, type Point, radians} from './polygons.ts'
+import {
+  type CutTarget,
+  cutThrough,
+  hasFallen,
+  isSlashed,
+  makeChip,
+  makeSurprise,
+  pivotOf,
+  placeAt,
+  placeScar,
+  type Surprise,
+} from './targets.ts'
+
+export const COLORS = 6
+/** From so many cuts in a row on, they are counted aloud. */
+export const COMBO_SHOWS = 3
+
+const COMBO_MS = 1200
+const FEVER = {from: 12, ms: 5600, rest: 12_000}
+const ROOM = {usual: 8, fever: 12}
+const MARGIN = 20
+const STUBBORN = {first: 3200, every: 7000, hitEvery: 140}
+const BURST_MS = 70
+const SWEEP = {every: 70, calm: 1600}
+/** Slower fingers only rest on the board. Speeds in units a ms. */
+const SLASH = {slowest: 0.15, fastest: 1.5, least: 4}
+const TAP = {reach: 14, strength: 0.25}
+
+/** The user's lines are on every stubborn chip, and on many others. */
+const PERSONAL = 0.6
+
+type CutView = {
+  cuts: number
+  /** In a row. */
+  combo: number
+  /** The row has reached this length, for which there is praise. */
+  tier: number
+  fever: boolean
+  /** Lines from the write sheet. */
+  written: readonly string[]
+  writing: boolean
+  surprise?: CutTarget
+}
+
+export type CutLines = {
+  /** One that hasn't been seen for a while. */
+  draw: (stubborn: boolean, flying: readonly string[]) => string
+  tiers: readonly number[]
+}
+
+type Stroke = {start: Point; last: Finger; slashed: boolean}
+
+/** Words fly up and are cut where the finger goes. */
+export class CutRound implements TimedRound {
+  readonly clock = new RoundClock(30)
+  readonly cues = new Cues<CutCue>()
+  readonly view
+  private readonly agenda = new Agenda()
+  private board: {width: number; height: number} | undefined
+  private targets: CutTarget[] = []
+  private pieces: SlicePiece[] = []
+  private readonly strokes = new Map<number, Stroke>()
+
+  private nextSpawnAt = 0
+  private nextStubbornAt = 0
+  private surprise: {kind: Surprise; at: number} | undefined
+  private readonly hitAt = new Map<number, number>()
+  private lastCutAt = -Infinity
+  private feverRestsUntil = 0
+  private forgetCombo = () => {}
+
+  private saved: readonly string[] = []
+  /** Written and not flown yet. */
+  private waiting: string[] = []
+  private ownChip: number | undefined
+  private lastPersonal = ''
+
+  constructor(
+    readonly mat: CutMat,
+    private readonly lines: CutLines,
+    now: number,
+  ) {
+    this.view = createStore<CutView>(() => ({
+      cuts: 0,
+      combo: 0,
+      tier: 0,
+      fever: false,
+      written: [],
+      writing: false,
+    }))
+    this.agenda.goTo(now)
+  }
+
+  /** The first size lets the words fly. */
+  resize(width: number, height: number) {
+    const first = !this.board && width > 0 && height > 0
+    this.board = {width, height}
+    if (!first) return
+    const {now} = this.agenda
+    this.nextStubbornAt = now + STUBBORN.first
+    if (Math.random() < 0.35) this.surprise = {kind: 'diruvi', at: now + 10_000 + random(10_000)}
+    else if (Math.random() < 0.3) this.surprise = {kind: 'melon', at: now + 8000 + random(12_000)}
+    this.launchChip()
+  }
+
+  // The finger
+
+  touch(finger: Finger) {
+    if (this.clock.finished) return
+    this.strokes.set(finger.id, {start: finger, last: finger, slashed: false})
+  }
+
+  /** Gives the step that it slashed, if any. */
+  slash(finger: Finger) {
+    const stroke = this.strokes.get(finger.id)
+    if (!stroke || this.clock.finished) return
+    this.agenda.goTo(finger.time)
+    const {last} = stroke
+    stroke.last = finger
+    const far = Math.hypot(finger.x - last.x, finger.y - last.y)
+    const speed = far / Math.max(8, finger.time - last.time)
+    if (speed < SLASH.slowest || far < SLASH.least) return
+    const strength = Math.min(1, (speed - SLASH.slowest) / (SLASH.fastest - SLASH.slowest))
+    const angle = (Math.atan2(finger.y - last.y, finger.x - last.x) * 180) / Math.PI
+    for (const target of this.targets)
+      if (isSlashed(target, last, finger, finger.time)) {
+        stroke.slashed = true
+        this.hit(target, last, angle, strength)
+      }
+    for (const piece of this.pieces) {
+      const through = hitPiece(piece, last, finger, finger.time)
+      if (!through) continue
+      stroke.slashed = true
+      this.cutAgain(piece, through, angle, strength)
+    }
+    const {combo, fever} = this.now
+    if (combo >= FEVER.from && !fever && finger.time > this.feverRestsUntil) this.openFever()
+  }
+
+  /** A tap cuts too; it gives the angle of that cut. */
+  lift(finger: Finger, lifted: boolean) {
+    const stroke = this.strokes.get(finger.id)
+    this.strokes.delete(finger.id)
+    if (!stroke || stroke.slashed || !lifted || this.clock.finished) return
+    if (Math.hypot(finger.x - stroke.start.x, finger.y - stroke.start.y) >= TAP.reach) return
+    this.agenda.goTo(finger.time)
+    const angle = -12 + random(70) - 35
+    const target = this.targets.find(each => isSlashed(each, finger, finger, finger.time))
+    if (target) this.hit(target, finger, angle, TAP.strength)
+    else {
+      const piece = this.pieces.find(each => hitPiece(each, finger, finger, finger.time))
+      const through = piece && hitPiece(piece, finger, finger, finger.time)
+      if (!through) return
+      this.cutAgain(piece, through, angle, TAP.strength)
+    }
+    return angle
+  }
+
+  // The user's own lines
+
+  addSaved(lines: readonly string[]) {
+    this.saved = lines
+  }
+
+  openSheet() {
+    if (!this.clock.finished) this.set({writing: true})
+  }
+
+  closeSheet() {
+    this.set({writing: false})
+  }
+
+  /** `all` are those of the round, with the ones `added` now. */
+  cutOwn(all: readonly string[], added: readonly string[]) {
+    this.waiting.push(...added)
+    this.set({written: all, writing: false})
+    if (!this.now.fever) this.launchOwn()
+  }
+
+  // Time
+
+  frame(now: number) {
+    this.agenda.goTo(now)
+    this.targets = this.targets.filter(target => !hasFallen(target, now))
+    this.pieces = this.pieces.filter(({born, life}) => now - born < life)
+    const {surprise, writing} = this.now
+    if (surprise && hasFallen(surprise, now)) this.set({surprise: undefined})
+    if (this.clock.frame(now, writing)) return this.end()
+    if (!this.clock.finished && !writing && now >= this.nextSpawnAt) this.spawn(now)
+  }
+
+  wrapUp() {
+    this.clock.finish()
+    this.end()
+  }
+
+  private get now() {
+    return this.view.getState()
+  }
+
+  private set(change: Partial<CutView>) {
+    this.view.setState(change)
+  }
+
+  private get feel() {
+    return this.mat === 'sand' ? SAND_FEEL : CANDY_FEEL
+  }
+
+  // What flies
+
+  private get room() {
+    return (this.now.fever ? ROOM.fever : ROOM.usual) - this.targets.length
+  }
+
+  private spawn(now: number) {
+    const {board, room, surprise} = this
+    const {fever} = this.now
+    if (!board || room <= 0) return
+    if (!fever && this.launchOwn()) {
+      this.nextSpawnAt = now + 500
+    } else if (!fever && surprise && now >= surprise.at) {
+      this.surprise = undefined
+      this.nextSpawnAt = now + 500
+      const target = makeSurprise(surprise.kind, board, now)
+      this.set({surprise: target})
+      this.launch(target)
+    } else {
+      const burst = room > 3 ? Math.min(5, room) : 1
+      const flyOne = () => {
+        if (!this.clock.finished && !this.now.writing && this.room > 0) this.launchChip()
+      }
+      flyOne()
+      for (let i = 1; i < burst; i++) this.agenda.after(i * BURST_MS, flyOne)
+      this.nextSpawnAt = now + (burst - 1) * BURST_MS + (fever ? 120 : 220 + random(180))
+    }
+  }
+
+  private launchOwn() {
+    const [line] = this.waiting
+    if (!line || this.targets.some(({id}) => id === this.ownChip)) return false
+    this.waiting.shift()
+    this.ownChip = this.launchChip(line)
+    return true
+  }
+
+  /** Gives its id. */
+  private launchChip(own?: string) {
+    const {board, agenda} = this
+    if (!board) return
+    const due = agenda.now >= this.nextStubbornAt && !this.targets.some(({big}) => big)
+    const big = own !== undefined || due
+    if (big) this.nextStubbornAt = agenda.now + STUBBORN.every
+    const room = board.width - MARGIN
+    const personal = own ?? this.pickPersonal(big, room)
+    const text = personal ?? this.lines.draw(big, this.flying)
+    if (big && personal) this.lastPersonal = personal
+    const type = fitChip(text, big, room) ?? fitOwn(text, room)
+    const target = makeChip(
+      {
+        text,
+        type,
+        mine: personal !== undefined,
+        color: Math.floor(random(COLORS)),
+        big,
+        radius: this.mat === 'sand' ? 10 : 20,
+      },
+      board,
+      agenda.now,
+    )
+    this.launch(target)
+    return target.id
+  }
+
+  private launch(target: CutTarget) {
+    this.targets.push(target)
+    this.cues.tell({kind: 'launch', target})
+  }
+
+  private get flying() {
+    return this.targets.map(({text}) => text)
+  }
+
+  /** Lines written in this round come back three times as often as those of the pile, on stubborn chips alone. */
+  private pickPersonal(big: boolean, room: number) {
+    if (!big && Math.random() >= PERSONAL) return
+    const {written} = this.now
+    const flown = big ? written.filter(line => !this.waiting.includes(line)) : []
+    const fits = (line: string) => big || fitChip(line, false, room) !== undefined
+    const all = [
+      ...flown.flatMap(line => [line, line, line]),
+      ...this.saved.filter(line => !written.includes(line) && fits(line)),
+    ].filter(line => !this.flying.includes(line))
+    const fresh = big ? all.filter(line => line !== this.lastPersonal) : all
+    const choice = fresh.length ? fresh : all
+    return choice[Math.floor(random(choice.length))]
+  }
+
+  // What is cut
+
+  private hit(target: CutTarget, finger: Point, angle: number, strength: number) {
+    const {now} = this.agenda
+    const at = placeAt(target, now)
+    if (target.surprise) {
+      this.remove(target)
+      this.set({surprise: undefined})
+      return this.cues.tell({kind: 'surprise', target, at, angle})
+    }
+    if (target.big && now - (this.hitAt.get(target.id) ?? -Infinity) < STUBBORN.hitEvery) return
+    this.hitAt.set(target.id, now)
+    if (target.hp <= 1) return this.cut(target, finger, angle, strength)
+    const scar = placeScar(target, cutThrough(target, finger, angle, now))
+    const scarred = {...target, hp: target.hp - 1, scars: [...target.scars, scar]}
+    this.targets = this.targets.map(each => (each === target ? scarred : each))
+    this.cues.tell({kind: 'scar', target: scarred, at, strength})
+  }
+
+  private cut(target: CutTarget, finger: Point, angle: number, strength: number, quiet = false) {
+    const {now} = this.agenda
+    const {width: w, height: h, radius, scars, id} = target
+    const place = placeAt(target, now)
+    const pivot = pivotOf(target)
+    const line = cutThrough(target, finger, angle, now)
+    const lines = target.big ? [...scars, placeScar(target, line)] : [line]
+    const chip = {id, w, h, radius, center: along(place, pivot, 1), pivot, tilt: place.tilt}
+    const pieces = shatter(chip, lines, {angle, strength, now, feel: this.feel})
+    this.remove(target)
+    this.pieces.push(...pieces)
+    this.set({cuts: this.now.cuts + 1})
+    if (!quiet) this.countCombo()
+    const {combo} = this.now
+    this.cues.tell({kind: 'cut', target, pieces, at: place, strength, quiet, combo})
+  }
+
+  private cutAgain(piece: SlicePiece, through: Point, angle: number, strength: number) {
+    const siblings = this.pieces.filter(({chip}) => chip === piece.chip).length
+    const blade = {angle, strength, now: this.agenda.now, feel: this.feel}
+    const pieces = slicePiece(piece, through, siblings, blade)
+    this.pieces = [...this.pieces.filter(each => each !== piece), ...pieces]
+    this.cues.tell({kind: 'again', piece, pieces, strength})
+  }
+
+  private remove(target: CutTarget) {
+    this.targets = this.targets.filter(({id}) => id !== target.id)
+    this.hitAt.delete(target.id)
+  }
+
+  private countCombo() {
+    const {now} = this.agenda
+    const combo = now - this.lastCutAt < COMBO_MS ? this.now.combo + 1 : 1
+    this.lastCutAt = now
+    const tier = Math.max(0, ...this.lines.tiers.filter(at => at <= combo))
+    const higher = tier > this.now.tier
+    this.set({combo, tier})
+    if (higher) this.cues.tell({kind: 'tier', at: tier})
+    this.forgetCombo()
+    this.forgetCombo = this.agenda.after(COMBO_MS, () => this.set({combo: 0, tier: 0}))
+  }
+
+  // Fever, and the end
+
+  private openFever() {
+    this.set({fever: true})
+    this.cues.tell({kind: 'fever', on: true})
+    this.agenda.after(FEVER.ms, () => {
+      if (this.clock.finished) return
+      this.feverRestsUntil = this.agenda.now + FEVER.rest
+      this.set({fever: false})
+      this.cues.tell({kind: 'fever', on: false})
+      this.sweep('fever')
+    })
+  }
+
+  /** One word after the other falls. */
+  private sweep(why: 'fever' | 'end') {
+    const spared = why === 'fever' ? this.ownChip : undefined
+    const words = this.targets.filter(({surprise, id}) => !surprise && id !== spared)
+    this.nextSpawnAt = this.agenda.now + Math.max(SWEEP.every * words.length, SWEEP.calm) + 400
+    this.cues.tell({kind: 'sweep', why})
+    words.forEach(({id}, i) => {
+      this.agenda.after(i * SWEEP.every, () => {
+        const target = this.targets.find(each => each.id === id)
+        if (!target) return
+        const middle = along(placeAt(target, this.agenda.now), pivotOf(target), 1)
+        this.cut(target, middle, -18 + 9 * i, 0.9, true)
+      })
+    })
+  }
+
+  private end() {
+    if (this.now.fever) {
+      this.set({fever: false})
+      this.cues.tell({kind: 'fever', on: false})
+    }
+    this.strokes.clear()
+    this.sweep('end')
+  }
+}
+
+const random = (most: number) => most * Math.random()
+
+/** The ends of the short line that a tap draws. */
+export const tapLine = (point: Point, angle: number) => {
+  const way = {x: Math.cos(radians(angle)), y: Math.sin(radians(angle))}
+  return [along(point, way, -26), along(point, way, 26)] as const
+}

@@ -1,0 +1,67 @@
+import {useRef} from 'react'
+import {time} from '../../platform/time.ts'
+import {Box} from '../../platform/views.tsx'
+import {useHantText} from '../../text/Text.tsx'
+import {toneOf, useSkin} from '../../ui/skin.ts'
+import {CANDY, type Candy, FILL, inkWash} from '../../ui/styles.ts'
+import {colors} from '../../ui/theme.ts'
+import {type PaintedHandle, PaintedView} from '../painted/PaintedView.tsx'
+import {useCues} from '../toy/Cues.ts'
+import {bakeChip} from './bakeChip.ts'
+import type {CutRound} from './CutRound.ts'
+import type {CutTarget} from './targets.ts'
+
+const SAND: readonly Candy[] = [
+  ['#C9A6E0', '#E9D4F4'],
+  ['#9FD3BE', '#D3EEDF'],
+  ['#F2B694', '#FADCC6'],
+  ['#9EC6E8', '#D3E6F6'],
+  ['#E9CF7E', '#F6E8B8'],
+  ['#EBA7BC', '#F7D5DF'],
+]
+
+/** Words that fly, and their pieces. Nothing renders for them. */
+export function Flyers({round}: {round: CutRound}) {
+  const sk = useSkin()
+  const tone = toneOf(sk)
+  const hantText = useHantText()
+  const box = useRef<HTMLDivElement>(null)
+  const view = useRef<PaintedHandle<'cut'>>(null)
+  const sand = round.mat === 'sand'
+  const [ink, white] = [sk(colors.ink), sk(colors.white)]
+
+  const launch = (target: CutTarget) => {
+    if (!target.type || !box.current) return
+    const {lines} = target.type
+    const chip = bakeChip(target, target.mine ? lines : lines.map(hantText), {
+      candy: (sand ? SAND : CANDY[tone])[target.color]!,
+      sand,
+      ink,
+      white,
+      shadow: inkWash(tone, 0.22),
+      fontFamily: getComputedStyle(box.current).fontFamily,
+    })
+    if (!chip) return
+    const {text, type, surprise, mine, color, ...flight} = target
+    view.current?.tell(
+      {now: time.now(), launch: {...flight, ...chip, sand, ink, white}},
+      chip.picture,
+    )
+  }
+
+  useCues(round.cues, cue => {
+    const now = time.now()
+    if (cue.kind === 'launch') launch(cue.target)
+    if (cue.kind === 'scar') {
+      const {id, hp, scars} = cue.target
+      view.current?.tell({now, scarred: {id, hp, scars}})
+    }
+    if (cue.kind === 'cut') view.current?.tell({now, chip: cue.target.id, pieces: cue.pieces})
+    if (cue.kind === 'again') view.current?.tell({now, piece: cue.piece.id, pieces: cue.pieces})
+  })
+  return (
+    <Box ref={box} style={FILL} untouchable hidden>
+      <PaintedView subject="cut" ref={view} />
+    </Box>
+  )
+}

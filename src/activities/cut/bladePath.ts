@@ -1,0 +1,76 @@
+/** The ribbon that a blade leaves behind it. */
+import type {Finger} from '../../platform/touch.ts'
+import {along, minus, type Point} from './polygons.ts'
+
+export type TrailPoint = Pick<Finger, 'x' | 'y' | 'time'>
+
+const LONGEST = 160
+const MEMORY_MS = 110
+const MOST_POINTS = 16
+const WIDTH = 4.6
+
+/** The finger's way of late. What it did before the last pause is forgotten. */
+export const keepRecent = (points: readonly TrailPoint[], next: TrailPoint) =>
+  [...points.filter(({time}) => next.time - time < MEMORY_MS), next].slice(-MOST_POINTS)
+
+/** Thin at its end, and pointed at the finger. */
+const widthAt = (part: number) => WIDTH * Math.min(1, part / 0.8) * Math.min(1, (1 - part) / 0.12)
+
+/** The outline of the ribbon; `edge` units wider for a glow. Empty for a finger that hardly moved. */
+export function bladePath(points: readonly Point[], edge = 0) {
+  const way = lastPart(smooth(points))
+  const lengths = way.map((point, i) => (i ? distance(way[i - 1]!, point) : 0))
+  const total = lengths.reduce((sum, length) => sum + length, 0)
+  if (total < 2) return ''
+  let gone = 0
+  const sides = way.map((point, i) => {
+    gone += lengths[i]!
+    const [before, after] = [way[i - 1] ?? point, way[i + 1] ?? point]
+    const to = minus(after, before)
+    const length = Math.hypot(to.x, to.y) || 1
+    const half = (widthAt(gone / total) * (1 + edge / WIDTH)) / 2
+    const out = {x: -to.y / length, y: to.x / length}
+    return [along(point, out, half), along(point, out, -half)] as const
+  })
+  const outline = [...sides.map(([left]) => left), ...sides.map(([, right]) => right).reverse()]
+  return `M${outline.map(({x, y}) => `${x.toFixed(1)} ${y.toFixed(1)}`).join('L')}Z`
+}
+
+const distance = (a: Point, b: Point) => Math.hypot(b.x - a.x, b.y - a.y)
+
+/** A soft curve through all points, in steps of some units. */
+function smooth(points: readonly Point[]): Point[] {
+  return points.flatMap((to, i) => {
+    const from = points[i - 1]
+    if (!from) return to
+    const before = points[i - 2] ?? from
+    const after = points[i + 1] ?? to
+    const steps = Math.max(1, Math.ceil(distance(from, to) / 8))
+    const curve = (a: number, b: number, c: number, d: number, t: number) =>
+      0.5 *
+      (2 * b +
+        (c - a) * t +
+        (2 * a - 5 * b + 4 * c - d) * t ** 2 +
+        (3 * b - a - 3 * c + d) * t ** 3)
+    return Array.from({length: steps}, (_, step) => {
+      const t = (step + 1) / steps
+      return {
+        x: curve(before.x, from.x, to.x, after.x, t),
+        y: curve(before.y, from.y, to.y, after.y, t),
+      }
+    })
+  })
+}
+
+function lastPart(points: Point[]): Point[] {
+  let left = LONGEST
+  for (let i = points.length - 1; i > 0; i--) {
+    const length = distance(points[i - 1]!, points[i]!)
+    if (length >= left) {
+      const cut = along(points[i]!, minus(points[i - 1]!, points[i]!), left / length)
+      return [cut, ...points.slice(i)]
+    }
+    left -= length
+  }
+  return points
+}

@@ -1,0 +1,65 @@
+/** How a phrase stands on its chip: on one line, or on two. */
+import {NO_LINE_START, OPENING, STOPS, WIDE} from '../../text/characters.ts'
+import {textWidth} from '../../text/fit.ts'
+import {widthUnits} from '../../text/widthUnits.ts'
+
+export type ChipText = {lines: string[]; fontSize: number; width: number}
+
+/** Type and inner room of a chip that takes one cut, and of one that takes several. */
+const TYPES = {
+  small: {one: 22, two: 17, padding: 30, weight: 700},
+  big: {one: 30, two: 25, padding: 44, weight: 900},
+} as const
+
+export const chipTypeOf = (big: boolean) => TYPES[big ? 'big' : 'small']
+
+/** No line of Chinese begins with one of these. */
+const PARTICLES = '了的着过得吗呢吧啊呀嘛'
+
+/** Letters may shrink a little before a line is broken. */
+const SQUEEZE = 0.85
+
+/** Nothing for a phrase that is too long. */
+export function fitChip(text: string, big: boolean, room: number): ChipText | undefined {
+  const {one, two, padding, weight} = chipTypeOf(big)
+  const widthOf = (line: string, size: number) => textWidth(line, size, weight)
+  const fits = (width: number) => SQUEEZE * width + padding <= room
+  const width = widthOf(text, one)
+  if (fits(width)) return {lines: [text], fontSize: one, width: Math.min(room, width + padding)}
+  const breaks = breaksOf(text).map(lines => ({
+    lines,
+    width: Math.max(...lines.map(line => widthOf(line, two))),
+    /** Behind a comma it reads best. */
+    rank: STOPS.includes(lines[0]!.at(-1)!) ? 0 : 1,
+  }))
+  const best = breaks
+    .filter(({width}) => fits(width))
+    .sort((a, b) => a.rank - b.rank || a.width - b.width)[0]
+  return best && {lines: best.lines, fontSize: two, width: Math.min(room, best.width + padding)}
+}
+
+/** Every way to break it in two. */
+function breaksOf(text: string) {
+  const wide = WIDE.test(text)
+  const words = wide ? [...text] : text.split(' ')
+  const join = (words: string[]) => words.join(wide ? '' : ' ')
+  return words
+    .slice(1)
+    .map((_, i) => [join(words.slice(0, i + 1)), join(words.slice(i + 1))])
+    .filter(
+      ([a, b]) =>
+        !wide || !((NO_LINE_START + PARTICLES).includes(b![0]!) || OPENING.includes(a!.at(-1)!)),
+    )
+}
+
+/** The user's own line always gets its chip, however small its letters. */
+export function fitOwn(text: string, room: number): ChipText {
+  const fitted = fitChip(text, true, room)
+  if (fitted) return fitted
+  const chars = [...text]
+  const half = widthUnits(text) / 2
+  let end = 1
+  while (end < chars.length - 1 && widthUnits(chars.slice(0, end + 1).join('')) <= half) end++
+  const lines = [chars.slice(0, end).join(''), chars.slice(end).join('')].filter(Boolean)
+  return {lines, fontSize: chipTypeOf(true).two, width: room}
+}

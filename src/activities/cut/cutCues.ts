@@ -1,0 +1,25 @@
+import type {SlicePiece} from './flyingPieces.ts'
+import type {Point} from './polygons.ts'
+import type {CutTarget} from './targets.ts'
+
+/** What happens in a round. `strength` runs from 0 to 1. */
+export type CutCue =
+  | {kind: 'launch'; target: CutTarget}
+  /** A stubborn one holds. */
+  | {kind: 'scar'; target: CutTarget; at: Point; strength: number}
+  /** `quiet` ones fall in a sweep. */
+  | {
+      kind: 'cut'
+      target: CutTarget
+      pieces: SlicePiece[]
+      at: Point
+      strength: number
+      quiet: boolean
+      combo: number
+    }
+  /** A flying piece is cut in two, or only kicked. */
+  | {kind: 'again'; piece: SlicePiece; pieces: SlicePiece[]; strength: number}
+  | {kind: 'surprise'; target: CutTarget; at: Point & {tilt: number}; angle: number}
+  | {kind: 'tier'; at: number}
+  | {kind: 'sweep'; why: 'fever' | 'end'}
+  | {kind: 'fever'; on: boolean}

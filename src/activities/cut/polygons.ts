@@ -1,0 +1,145 @@
+/** The shapes that straight cuts make of a chip. All are convex, in the chip's own units, angles in degrees. */
+
+export type Point = {x: number; y: number}
+export type Polygon = readonly Point[]
+
+/** A straight line through a point. */
+export type CutMark = Point & {angle: number}
+
+/** A line that has cut a piece, and the side on which the piece lies: 1 is below a line that points right. */
+export type PieceCut = CutMark & {keep: 1 | -1}
+
+export type SplitPiece = {poly: Polygon; cuts: readonly PieceCut[]}
+
+export const MAX_PIECES = 6
+/** Thinner slivers look like mistakes. */
+const LEAST_THICKNESS = 15
+
+export const radians = (degrees: number) => (degrees * Math.PI) / 180
+
+export function rotate({x, y}: Point, degrees: number): Point {
+  const [cos, sin] = [Math.cos(radians(degrees)), Math.sin(radians(degrees))]
+  return {x: x * cos - y * sin, y: x * sin + y * cos}
+}
+
+export const normalOf = (angle: number): Point => rotate({x: 0, y: 1}, angle)
+export const dot = (a: Point, b: Point) => a.x * b.x + a.y * b.y
+export const minus = (a: Point, b: Point): Point => ({x: a.x - b.x, y: a.y - b.y})
+export const along = (from: Point, way: Point, far: number): Point => ({
+  x: from.x + way.x * far,
+  y: from.y + way.y * far,
+})
+
+export const leastArea = (w: number, h: number) => Math.max(420, 0.12 * w * h)
+
+export function roundedRect(w: number, h: number, radius: number): Polygon {
+  const r = Math.max(0, Math.min(radius, w / 2, h / 2))
+  if (r < 1)
+    return [
+      {x: 0, y: 0},
+      {x: w, y: 0},
+      {x: w, y: h},
+      {x: 0, y: h},
+    ]
+  const corners = [
+    {x: w - r, y: r},
+    {x: w - r, y: h - r},
+    {x: r, y: h - r},
+    {x: r, y: r},
+  ]
+  return corners.flatMap((corner, i) =>
+    [0, 22.5, 45, 67.5, 90].map(turn => along(corner, rotate({x: 0, y: -1}, 90 * i + turn), r)),
+  )
+}
+
+const edgesOf = (poly: Polygon) =>
+  poly.map((from, i) => [from, poly[(i + 1) % poly.length]!] as const)
+
+/** Twice the area, signed. */
+const cross = (a: Point, b: Point) => a.x * b.y - b.x * a.y
+
+export const areaOf = (poly: Polygon) =>
+  Math.abs(edgesOf(poly).reduce((sum, [a, b]) => sum + cross(a, b), 0)) / 2
+
+export function centerOf(poly: Polygon): Point {
+  let [area, x, y] = [0, 0, 0]
+  for (const [a, b] of edgesOf(poly)) {
+    const part = cross(a, b)
+    area += part
+    x += (a.x + b.x) * part
+    y += (a.y + b.y) * part
+  }
+  return {x: x / (3 * area), y: y / (3 * area)}
+}
+
+/** Of the narrowest way through. */
+function thicknessOf(poly: Polygon) {
+  const widths = edgesOf(poly).flatMap(([a, b]) => {
+    const length = Math.hypot(b.x - a.x, b.y - a.y)
+    if (length < 1e-6) return []
+    return Math.max(...poly.map(point => Math.abs(cross(minus(b, a), minus(point, a))) / length))
+  })
+  return Math.min(...widths)
+}
+
+function halve(poly: Polygon, line: CutMark) {
+  const normal = normalOf(line.angle)
+  const side = (point: Point) => dot(minus(point, line), normal)
+  const front: Point[] = []
+  const back: Point[] = []
+  for (const [a, b] of edgesOf(poly)) {
+    const [from, to] = [side(a), side(b)]
+    if (from >= 0) front.push(a)
+    if (from <= 0) back.push(a)
+    if (from * to >= 0) continue
+    const crossing = along(a, minus(b, a), from / (from - to))
+    front.push(crossing)
+    back.push(crossing)
+  }
+  return {front, back}
+}
+
+function split(poly: Polygon, line: CutMark, area: number) {
+  const halves = halve(poly, line)
+  const isGood = (half: Polygon) =>
+    half.length > 2 && areaOf(half) >= area && thicknessOf(half) >= LEAST_THICKNESS
+  return isGood(halves.front) && isGood(halves.back) ? {...halves, line} : undefined
+}
+
+/** A line that would cut off too little moves towards the middle. */
+export function splitNear(poly: Polygon, line: CutMark, area: number) {
+  const normal = normalOf(line.angle)
+  const far = dot(minus(line, centerOf(poly)), normal)
+  for (const part of [0, 0.5, 1]) {
+    const halves = split(poly, {...line, ...along(line, normal, -far * part)}, area)
+    if (halves) return halves
+  }
+}
+
+/** What the lines make of a whole chip. Lines may `stay` where they are, as several always do: each has its place already. */
+export function splitByLines(
+  w: number,
+  h: number,
+  radius: number,
+  lines: readonly CutMark[],
+  stay = lines.length > 1,
+): SplitPiece[] {
+  const area = leastArea(w, h)
+  const cut = stay ? split : splitNear
+  let pieces: SplitPiece[] = [{poly: roundedRect(w, h, radius), cuts: []}]
+  for (const line of lines) {
+    const next: SplitPiece[] = []
+    for (const [i, piece] of pieces.entries()) {
+      const full = next.length + pieces.length - i + 1 > MAX_PIECES
+      const halves = full ? undefined : cut(piece.poly, line, area)
+      if (halves)
+        next.push(
+          {poly: halves.front, cuts: [...piece.cuts, {...halves.line, keep: 1}]},
+          {poly: halves.back, cuts: [...piece.cuts, {...halves.line, keep: -1}]},
+        )
+      else next.push(piece)
+    }
+    pieces = next
+  }
+  return pieces
+}

@@ -1,0 +1,214 @@
+/** What flies up from below the board: words, and now and then something that is no word. */
+import type {ChipText} from './chipText.ts'
+import {
+  along,
+  type CutMark,
+  dot,
+  minus,
+  normalOf,
+  type Point,
+  radians,
+  rotate,
+  splitByLines,
+} from './polygons.ts'
+
+export type Surprise = 'diruvi' | 'melon'
+
+export type CutTarget = {
+  id: number
+  text: string
+  /** How it stands on the chip; a surprise has none. */
+  type?: ChipText
+  surprise?: Surprise
+  /** The user's own words, now or earlier. */
+  mine: boolean
+  /** Which of the colours. */
+  color: number
+  width: number
+  height: number
+  radius: number
+  /** It takes several cuts. */
+  big: boolean
+  hp: number
+  /** Left edge at both ends of the flight. */
+  from: number
+  to: number
+  floor: number
+  peak: number
+  duration: number
+  born: number
+  tilt: number
+  spin: number
+  scars: readonly CutMark[]
+}
+
+/** Below a stubborn chip a row of dots counts the cuts that it still takes. */
+export const PIPS_HEIGHT = 15
+const FINGER = 14
+const SAMPLE = 9
+
+const random = (from: number, to: number) => from + (to - from) * Math.random()
+const clamp = (value: number, least: number, most: number) => Math.min(most, Math.max(least, value))
+
+let lastId = 0
+
+type Board = {width: number; height: number}
+
+const FLIGHT = {hp: 1, scars: [], big: false, mine: false, color: 0}
+
+type ChipStart = Pick<CutTarget, 'text' | 'mine' | 'color' | 'big' | 'radius'> & {type: ChipText}
+
+export function makeChip(chip: ChipStart, board: Board, now: number): CutTarget {
+  const {width} = chip.type
+  const hp = chip.big ? 3 + Math.floor(2 * Math.random()) : 1
+  const from = random(10, Math.max(11, board.width - width - 10))
+  const drift = random(-0.5, 0.5) * Math.min(160, 0.4 * board.width)
+  return {
+    ...FLIGHT,
+    ...chip,
+    id: ++lastId,
+    width,
+    height: chip.big ? 84 : 56,
+    hp,
+    from,
+    to: Math.min(board.width - width - 8, Math.max(8, from + drift)),
+    floor: board.height,
+    peak: board.height * (chip.big ? 0.5 : random(0.52, 0.78)),
+    duration: chip.big ? 3600 + 500 * hp : random(2500, 3400),
+    born: now,
+    tilt: random(-14, 14),
+    spin: random(-40, 40),
+  }
+}
+
+type Range = [least: number, most: number]
+type SurpriseFlight = {
+  size: number
+  drift: number
+  peak: Range
+  duration: number
+  tilt: number
+  spin: Range
+}
+
+const SURPRISES: Record<Surprise, SurpriseFlight> = {
+  diruvi: {size: 82, drift: 120, peak: [0.56, 0.72], duration: 3400, tilt: 8, spin: [-24, 24]},
+  melon: {size: 86, drift: 140, peak: [0.56, 0.7], duration: 3200, tilt: 20, spin: [90, 180]},
+}
+
+export function makeSurprise(surprise: Surprise, board: Board, now: number): CutTarget {
+  const {size, drift, peak, duration, tilt, spin} = SURPRISES[surprise]
+  const from = random(20, Math.max(21, board.width - size - 20))
+  const turn = surprise === 'melon' && Math.random() < 0.5 ? -1 : 1
+  return {
+    ...FLIGHT,
+    id: ++lastId,
+    text: '',
+    surprise,
+    width: size,
+    height: size,
+    radius: size / 2,
+    from,
+    to: clamp(from + random(-0.5, 0.5) * drift, 12, board.width - size - 12),
+    floor: board.height,
+    peak: board.height * random(...peak),
+    duration,
+    born: now,
+    tilt: random(-tilt, tilt),
+    spin: turn * random(...spin),
+  }
+}
+
+/** The point about which it turns, in the target. */
+export const pivotOf = ({
+  width,
+  height,
+  big,
+}: Pick<CutTarget, 'width' | 'height' | 'big'>): Point => ({
+  x: width / 2,
+  y: (height + (big ? PIPS_HEIGHT : 0)) / 2,
+})
+
+export type Flight = Pick<
+  CutTarget,
+  'from' | 'to' | 'floor' | 'peak' | 'duration' | 'born' | 'tilt' | 'spin'
+>
+
+export function placeAt({from, to, floor, peak, duration, born, tilt, spin}: Flight, now: number) {
+  const part = clamp((now - born) / duration, 0, 1)
+  return {
+    x: from + (to - from) * part,
+    y: floor - peak * 4 * part * (1 - part),
+    tilt: tilt + spin * part,
+  }
+}
+
+export const hasFallen = ({born, duration}: Flight, now: number) => now - born >= duration
+
+/** Whether a step of the finger goes through it, or past it within a finger's breadth. */
+export function isSlashed(target: CutTarget, from: Point, to: Point, now: number) {
+  const place = placeAt(target, now)
+  const pivot = pivotOf(target)
+  const center = along(place, pivot, 1)
+  const steps = Math.max(2, Math.ceil(Math.hypot(to.x - from.x, to.y - from.y) / SAMPLE))
+  return Array.from({length: steps + 1}, (_, i) => along(from, minus(to, from), i / steps)).some(
+    point => {
+      const {x, y} = along(pivot, rotate(minus(point, center), -place.tilt), 1)
+      return (
+        x >= -FINGER && x <= target.width + FINGER && y >= -FINGER && y <= target.height + FINGER
+      )
+    },
+  )
+}
+
+const middleOf = ({width, height}: CutTarget): Point => ({x: width / 2, y: height / 2})
+
+/** How far from the middle a line may lie, so that it doesn't just graze an edge. */
+const reachOf = ({width, height}: CutTarget, normal: Point) =>
+  0.45 * ((Math.abs(normal.x) * width + Math.abs(normal.y) * height) / 2)
+
+/** The finger's line, in the target's own units: every point of a straight slash gives the same. */
+export function cutThrough(target: CutTarget, finger: Point, angle: number, now: number): CutMark {
+  const place = placeAt(target, now)
+  const pivot = pivotOf(target)
+  const own = along(pivot, rotate(minus(finger, along(place, pivot, 1)), -place.tilt), 1)
+  const turned = angle - place.tilt
+  const normal = normalOf(turned)
+  const reach = reachOf(target, normal)
+  const middle = middleOf(target)
+  const far = clamp(dot(minus(own, middle), normal), -reach, reach)
+  return {...along(middle, normal, far), angle: turned}
+}
+
+const SCAR_GAP = 16
+const NEARLY_PARALLEL = Math.sin(radians(15))
+const OTHER_TURNS = [0, 25, -25, 50, -50, 90]
+
+/** Moves and turns a line until it adds a piece, and keeps clear of the scars that are there. */
+export function placeScar(target: CutTarget, line: CutMark): CutMark {
+  const {width, height, radius, scars} = target
+  const countWith = (lines: readonly CutMark[]) =>
+    splitByLines(width, height, radius, lines, true).length
+  const before = countWith(scars)
+  const middle = middleOf(target)
+  let roomiest: {line: CutMark; room: number} | undefined
+  for (const turn of OTHER_TURNS) {
+    const angle = line.angle + turn
+    const normal = normalOf(angle)
+    const reach = reachOf(target, normal)
+    const nearby = scars
+      .filter(scar => Math.abs(Math.sin(radians(scar.angle - angle))) < NEARLY_PARALLEL)
+      .map(scar => dot(minus(scar, middle), normal))
+    const wanted = clamp(dot(minus(line, middle), normal), -reach, reach)
+    const inwards = wanted > 0 ? -1 : 1
+    for (let away = 0; away <= 2 * reach; away += 2)
+      for (const far of away ? [wanted + inwards * away, wanted - inwards * away] : [wanted]) {
+        if (Math.abs(far) > reach) continue
+        const room = Math.min(Infinity, ...nearby.map(other => Math.abs(other - far)))
+        const moved = {...along(middle, normal, far), angle}
+        if (room >= SCAR_GAP && countWith([...scars, moved]) > before) return moved
+        if (turn === 0 && (!roomiest || room > roomiest.room)) roomiest = {line: moved, room}
+      }
+  }
+  return roomiest?.line ?? line
+}

@@ -1,0 +1,93 @@
+import {useEffect, useState} from 'react'
+import {useLang} from '../../copy/useCopy.ts'
+import {useLatest} from '../../platform/latest.ts'
+import {useInsets} from '../../platform/screen.ts'
+import {addSmashItems, loadSmashItems, smashLinesFor} from '../../store/smashItems.ts'
+import {toneOf, useSkin} from '../../ui/skin.ts'
+import {CANDY} from '../../ui/styles.ts'
+import {WriteButton} from './WriteButton.tsx'
+import {OWN_MAX, WriteSheet} from './WriteSheet.tsx'
+import type {WriteSheetCopy} from './writeSheetCopy.ts'
+
+const OFFERED = 4
+/** A line that can't be saved is played with all the same. */
+const ignore = () => {}
+
+type LineCopy = {sheet: WriteSheetCopy; write: string; writeAgain: string}
+
+type OwnLinesProps = {
+  copy: LineCopy
+  /** The round has ended. */
+  over: boolean
+  buttonHidden?: boolean
+  /** In this round. */
+  written: readonly string[]
+  writing: boolean
+  /** The lines of the smash pile, or none when they can't be had. */
+  onSaved: (lines: string[]) => void
+  onOpen: () => void
+  onCancel: () => void
+  onGo: (all: string[], added: string[]) => void
+}
+
+/** Brings the smash pile into a round, and what the user writes now. */
+export function OwnLines({
+  copy,
+  over,
+  buttonHidden,
+  written,
+  writing,
+  onSaved,
+  onOpen,
+  onCancel,
+  onGo,
+}: OwnLinesProps) {
+  const sk = useSkin()
+  const lang = useLang()
+  const {top} = useInsets()
+  const [bank, setBank] = useState<string[]>([])
+  const latest = useLatest(onSaved)
+  useEffect(() => {
+    let shown = true
+    const take = (lines: string[]) => {
+      if (!shown) return
+      setBank(lines.slice(0, OFFERED))
+      latest.current(lines)
+    }
+    loadSmashItems().then(
+      items => take(smashLinesFor(items, lang)),
+      () => take([]),
+    )
+    return () => {
+      shown = false
+    }
+  }, [latest, lang])
+  if (over) return
+  const candy = CANDY[toneOf(sk)]
+  return (
+    <>
+      {written.length < OWN_MAX && !buttonHidden && (
+        <WriteButton sk={sk} label={writeLabel(copy, written)} onPress={onOpen} />
+      )}
+      {writing && (
+        <WriteSheet
+          copy={copy.sheet}
+          written={written}
+          bank={bank}
+          color={candy[2]!}
+          swatches={candy}
+          top={top + 96}
+          sk={sk}
+          onCancel={onCancel}
+          onGo={(all, added) => {
+            addSmashItems(added, lang).catch(ignore)
+            onGo(all, added)
+          }}
+        />
+      )}
+    </>
+  )
+}
+
+export const writeLabel = (copy: LineCopy, written: readonly string[]) =>
+  written.length ? copy.writeAgain : copy.write

@@ -1,0 +1,48 @@
+import {expect, test} from 'vitest'
+import {fingers} from './fingers.ts'
+import {isShown, openHome, type PhonePage, readStored, tap} from './phone.ts'
+import {rate} from './playRound.ts'
+import {press, write} from './press.ts'
+
+/** Across the whole board, at several heights. */
+async function slashAll(phone: PhonePage, times: number) {
+  const touch = await fingers(phone)
+  const {x, y, width, height} = (await phone.getByTestId('board').boundingBox())!
+  for (let i = 0; i < times; i++) {
+    const at = y + height * (0.3 + 0.15 * (i % 4))
+    await touch.down(1, x + 4, at)
+    for (let way = 0.1; way < 1; way += 0.22) {
+      await phone.pass(12)
+      await touch.move(1, x + width * way, at)
+    }
+    await touch.up(1)
+    await phone.pass(120)
+  }
+}
+
+test('words are cut to pieces until it is quiet, and one’s own word is kept', async () => {
+  const phone = await openHome()
+  await tap(phone, 'I’m about to crash out')
+  await rate(phone, 87)
+  await tap(phone, 'Let it out')
+  await phone.pass(400)
+  await press(phone, 'Slice the Noise')
+  await press(phone, '✎ Add yours')
+  await write(phone, 'Always late')
+  await press(phone, 'Cut it')
+  await expect
+    .poll(() => readStored(phone, 'ombly:smash-items'))
+    .toMatchObject([{text: 'Always late'}])
+  await phone.pass(1200)
+  await slashAll(phone, 16)
+  expect(Number(await phone.getByText(/^\d+$/).first().textContent())).toBeGreaterThan(12)
+  while (!(await isShown(phone, 'That’s better. Much quieter.'))) await phone.pass(800)
+  await tap(phone, 'Done cutting, check again')
+  await phone.pass(1300) // the stamp
+  await rate(phone, 21)
+  await phone.getByText('87 → 21').waitFor()
+  expect(await readStored(phone, 'ombly:rescue-sessions')).toMatchObject([
+    {activitiesPlayed: ['swat']},
+  ])
+  expect(await isShown(phone, 'Done cutting, check again')).toBe(false)
+})
