@@ -1,0 +1,46 @@
+import {useRef, useState} from 'react'
+import {type BladeHandle, BladeTrail} from '../../activities/cut/BladeTrail.tsx'
+import {CutRound} from '../../activities/cut/CutRound.ts'
+import {CUT_COPY} from '../../activities/cut/cutCopy.ts'
+import {Flyers} from '../../activities/cut/Flyers.tsx'
+import {ComboBadge, Notes} from '../../activities/cut/Remarks.tsx'
+import {useFrames} from '../../platform/frames.ts'
+import {time} from '../../platform/time.ts'
+import {Box} from '../../platform/views.tsx'
+
+const copy = CUT_COPY.en
+const [WIDTH, HEIGHT] = [376, 640]
+/** Across the board and back. */
+const STROKE_MS = 260
+
+/** A finger that goes through all that flies. */
+export function CutScene() {
+  const trail = useRef<BladeHandle>(null)
+  const [round] = useState(() => {
+    const {troublePhrases: words} = copy
+    const draw = () => words[Math.floor(Math.random() * words.length)]!
+    const round = new CutRound('candy', {draw, tiers: [3, 5, 10]}, time.now())
+    round.resize(WIDTH, HEIGHT)
+    return round
+  })
+  useFrames(now => {
+    round.frame(now)
+    const way = (now / STROKE_MS) % 2
+    const x = WIDTH * (way < 1 ? way : 2 - way)
+    const finger = {id: 1, x, y: HEIGHT * (0.5 + 0.3 * Math.sin(now / 700)), time: now}
+    if (!started.has(round)) round.touch(finger)
+    started.add(round)
+    trail.current?.draw(1, finger)
+    round.slash(finger)
+  })
+  return (
+    <Box style={{margin: 18, width: WIDTH, height: HEIGHT}}>
+      <ComboBadge round={round} copy={copy} />
+      <Flyers round={round} />
+      <Notes round={round} copy={copy} />
+      <BladeTrail ref={trail} />
+    </Box>
+  )
+}
+
+const started = new WeakSet<CutRound>()
