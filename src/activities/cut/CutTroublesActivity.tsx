@@ -47,7 +47,13 @@ export function CutTroublesActivity(props: ActivityProps) {
   useCutFeel(round)
   return (
     <TimedToy {...props} {...part} stats={<Stats {...part} />}>
-      <GameStage color={props.activity.color} lineOnTop move={shake} onLayout={measure}>
+      <GameStage
+        color={props.activity.color}
+        lineOnTop
+        move={shake}
+        frameStyle={{willChange: 'transform'}} // or each jolt would paint all of it anew
+        onLayout={measure}
+      >
         <FeverWash round={round} />
         <Headline {...part} label={label} />
         <ComboBadge {...part} />
