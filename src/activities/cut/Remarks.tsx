@@ -15,6 +15,8 @@ import {useCues} from '../toy/Cues.ts'
 import {useFleeting} from '../toy/useFleeting.ts'
 import {writeButtonWidth} from '../write/WriteButton.tsx'
 import {COMBO_SHOWS} from './CutRound.ts'
+import type {CutCopy} from './cutCopy.ts'
+import type {CutCue} from './cutCues.ts'
 import type {CutPart} from './cutPart.ts'
 
 type Note = {id: number; text: string; x: number; y: number}
@@ -24,19 +26,17 @@ export function Notes({round, copy}: CutPart) {
   const [notes, add, drop] = useFleeting<Note>(4)
   const lastId = useRef(0)
   useCues(round.cues, cue => {
-    const lines =
-      cue.kind === 'scar'
-        ? copy.stubbornHitLines
-        : cue.kind === 'cut' && !cue.quiet && notesOf(cue, copy)
-    if (!lines || !('at' in cue) || typeof cue.at === 'number') return
-    add({id: ++lastId.current, text: pickLine(lines)!, x: cue.at.x, y: cue.at.y})
+    if (cue.kind !== 'scar' && (cue.kind !== 'cut' || cue.quiet)) return
+    const lines = cue.kind === 'scar' ? copy.stubbornHitLines : linesOn(cue, copy)
+    if (lines) add({id: ++lastId.current, text: pickLine(lines)!, x: cue.at.x, y: cue.at.y})
   })
   return notes.map(note => <RisingNote key={note.id} note={note} onEnd={drop} />)
 }
 
-const notesOf = (
-  {target, combo}: {target: {big: boolean}; combo: number},
-  {stubbornCutLines, cutFlavorLines}: CutPart['copy'],
+/** Now and then, and not while cuts are counted aloud. */
+const linesOn = (
+  {target, combo}: Extract<CutCue, {kind: 'cut'}>,
+  {stubbornCutLines, cutFlavorLines}: CutCopy,
 ) => {
   if (target.big) return stubbornCutLines
   return combo < COMBO_SHOWS && Math.random() < 0.35 && cutFlavorLines

@@ -21,8 +21,8 @@ type Struck = {id: number; kind: Surprise; x: number; y: number; tilt: number; a
 export function Surprises({round, copy, width}: CutPart & {width: number}) {
   const flying = useStore(round.view, view => view.surprise)
   const [struck, add, drop] = useFleeting<Struck>(2)
-  useCues(round.cues, ({kind, ...cue}) => {
-    if (!('angle' in cue)) return
+  useCues(round.cues, cue => {
+    if (cue.kind !== 'surprise') return
     const {target, at, angle} = cue
     add({id: target.id, kind: target.surprise!, ...at, angle})
   })
