@@ -242,7 +242,7 @@ export const COMFORT_PACK_LINES = {
     line('猫也没出声。', 'The cat isn’t saying anything either.', '猫も黙ってる。'),
     line('时间走得很轻。', 'Even the clock is on tiptoe.', '時計も忍び足。'),
     line('椅子还软着呢。', 'The chair’s still soft.', '椅子、ふかふかのまま。'),
-    line('我在，声音调到最小。', 'I’m here. Volume at one.', 'いるよ。音量はいちばん小さくして。'),
+    line('我在，声音调到最小。', 'I’m here. Volume at one.', 'いるよ。音量は最小で。'),
     line('茶先放在这儿。', 'Tea’s here, whenever.', 'お茶、ここに置いとく。'),
     line('什么都不用回。', 'Nothing needs an answer.', '返事は、いらない。'),
   ],

@@ -29,6 +29,7 @@ export function ChoiceCard({color, label, onPress, compact, disabled}: ChoiceCar
         <FitText
           lines={/\s/.test(label) ? 2 : 1}
           minScale={0.65}
+          tail={4}
           color="ink"
           style={{fontSize: 32, lineHeight: 40, fontWeight: 900, textAlign: 'center'}}
         >

@@ -15,7 +15,7 @@ import {Bins} from './Bins.tsx'
 import {isAllSorted, OrganizeRound, totalOf} from './OrganizeRound.ts'
 import {sceneCopy} from './organizeCopy.ts'
 import type {OrganizePart} from './organizePart.ts'
-import {objectSize, PLAY} from './places.ts'
+import {PLAY} from './places.ts'
 import {Report} from './Report.tsx'
 import {SortObject} from './SortObject.tsx'
 import {useOrganizeFeel} from './useOrganizeFeel.ts'
@@ -94,20 +94,20 @@ export function Mess(part: OrganizePart) {
 function Things({round}: OrganizePart) {
   const things = useStore(round.store, state => state.things)
   const sorted = useStore(round.store, state => state.sorted)
-  const [size, setSize] = useState(0)
+  const [play, setPlay] = useState(round.play)
   return (
     <Box
       // Also what is dragged passes under the bins.
       style={{position: 'absolute', left: 0, right: 0, ...PLAY, zIndex: 0}}
       onLayout={layout => {
         round.play = layout
-        setSize(objectSize(layout))
+        setPlay(layout)
       }}
     >
       {things
         .filter(({item}) => !sorted.includes(item.id))
         .map(thing => (
-          <SortObject key={thing.item.id} thing={thing} size={size} />
+          <SortObject key={thing.item.id} thing={thing} play={play} />
         ))}
     </Box>
   )

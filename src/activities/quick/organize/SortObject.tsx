@@ -5,13 +5,20 @@ import {FitText} from '../../../text/FitText.tsx'
 import {useHantText} from '../../../text/Text.tsx'
 import {girlSkin} from '../../../ui/skin.ts'
 import {sticker} from '../../../ui/styles.ts'
+import {homeOf, objectSize, type Size} from './places.ts'
 import type {Thing} from './Thing.ts'
 
-type SortObjectProps = {thing: Thing; size: number}
+type SortObjectProps = {
+  thing: Thing
+  /** Size of the play area. */
+  play: Size
+}
 
 /** A thing to drag into its bin. Keys and screen readers put it there with a press. */
-export const SortObject = memo(function SortObject({thing, size}: SortObjectProps) {
+export const SortObject = memo(function SortObject({thing, play}: SortObjectProps) {
   const {item} = thing
+  const size = objectSize(play)
+  const {x, y} = homeOf(item, play)
   const hantText = useHantText()
   const element = useRef<HTMLDivElement>(null)
   const [move] = useState(() => ({x: thing.x, y: thing.y}))
@@ -38,6 +45,8 @@ export const SortObject = memo(function SortObject({thing, size}: SortObjectProp
     click: () => thing.putAway(),
   })
   const {label} = item
+  // The font may set two characters a little apart.
+  const room = size - 9
   const twoWords = label.includes(' ')
   return (
     <Moving
@@ -48,8 +57,8 @@ export const SortObject = memo(function SortObject({thing, size}: SortObjectProp
       move={move}
       style={{
         position: 'absolute',
-        left: `${item.left}%`,
-        top: `${item.top}%`,
+        left: x,
+        top: y,
         width: size,
         height: size,
       }}
@@ -67,7 +76,7 @@ export const SortObject = memo(function SortObject({thing, size}: SortObjectProp
           <FitText
             type="cardTitle"
             lines={twoWords ? 2 : 1}
-            width={size - 7}
+            width={room}
             minScale={0.55}
             style={{textAlign: 'center', maxWidth: size - 7}}
           >

@@ -1,7 +1,7 @@
 /** Where things and bins are, in units from the upper left corner of the play area. */
-import {BIN_IDS, type BinId, type RoundObject} from './roundObjects.ts'
+import {BIN_IDS, type BinId, COLUMN, type RoundObject} from './roundObjects.ts'
 
-type Size = {width: number; height: number}
+export type Size = {width: number; height: number}
 
 /** How far the play area ends from the stage's upper and lower edge. */
 export const PLAY = {top: 64, bottom: 130}
@@ -13,8 +13,9 @@ export const objectSize = ({width}: Size) => Math.min(78, Math.round(0.205 * wid
 /** A drop counts so far around a bin, and only once the thing has come down by `least`. */
 const REACH = {above: 150, below: 39, beside: 8, least: 35}
 
+/** On a tablet a thing lies in the middle of its column, or all would lie to the left. */
 export const homeOf = ({left, top}: RoundObject, play: Size) => ({
-  x: (left / 100) * play.width,
+  x: (left / 100) * play.width + Math.max(0, (COLUMN * play.width - objectSize(play)) / 2),
   y: (top / 100) * play.height,
 })
 

@@ -53,6 +53,8 @@ export function getObjectPool(lang: Lang, id: SceneId = 'desk'): PoolObject[] {
 
 const COUNT = 8
 const PER_ROW = 4
+/** Its part of the play area's width. */
+export const COLUMN = 0.21
 /** Where the rows begin, and how far below that things may lie. */
 const ROWS = [
   {top: 41, jitter: 8},
@@ -71,7 +73,7 @@ export function makeRoundObjects(lang: Lang, scene: SceneId): RoundObject[] {
     return {
       ...pick,
       id: `${pick.label}-${slot}-${now}`,
-      left: 7 + 21 * (slot % PER_ROW) + upTo(3),
+      left: 7 + 100 * COLUMN * (slot % PER_ROW) + upTo(3),
       top: top + upTo(jitter),
       rotate: `${-15 + ((17 * slot) % 30)}deg`,
     }
