@@ -37,7 +37,6 @@ export const BathBack = memo(({room}: InRoom) => {
       {hasHook && <Art id="b-nail" />}
       <Towel room={room} />
       <Shower room={room} />
-      <Toilet room={room} />
       <Window room={room} />
       <Staged room={room} id="pothos" last={1} />
       <Staged room={room} id="paper" />
@@ -132,9 +131,10 @@ function Outlet({room}: InRoom) {
   )
 }
 
-/** On the floor, before what lies about. */
+/** On the floor, before what fell off the wall. */
 export const BathFront = memo(({room}: InRoom) => (
   <>
+    <Toilet room={room} />
     <Washer room={room} />
     <Staged room={room} id="scale" last={4} />
   </>

@@ -282,7 +282,7 @@ export function bareSpots(room: Room, isBare: (at: Point) => boolean) {
     room.setStage('boutlet', 3)
     room.spark(OUTLET, true)
     room.effect('buzz', 0.5)
-    room.addShards([
+    room.addBackShards([
       flying(OUTLET, 'b-outlet-fly', {
         vx: rnd(-40, 40),
         vy: -rnd(60, 120),

@@ -80,9 +80,9 @@ const PANES = [
   [603, 107, 639, 195],
 ] as const
 
-/** The bathroom's meadow is seen from its middle. */
-const cameraOf = ({scene, pan, overview}: Room) =>
-  (pan.get() - (scene.tiles ? 360 : 0)) * (1 - overview.get())
+/** The bathroom's meadow is painted for who stands at the room's far end. A wide screen shows both ends at once. */
+const cameraOf = ({scene, pan, overview, cam}: Room) =>
+  (pan.get() - (scene.tiles ? Math.min(360, cam.panMax) : 0)) * (1 - overview.get())
 
 const surfaceOf = (room: Room) => {
   const {tiles} = room.scene
