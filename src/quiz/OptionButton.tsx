@@ -64,7 +64,7 @@ export function OptionButton({text, icon, letter, picked, onPress}: OptionButton
           color="ink"
           style={{flex: 1, ...fitType(text, OPTION, compact ? 0.94 : 1)}}
         >
-          {keepWordTail(text)}
+          {keepWordTail(text, phrasesOf(text))}
         </Text>
         <PictureView
           from={quizArt(icon)}
@@ -80,3 +80,10 @@ export function OptionButton({text, icon, letter, picked, onPress}: OptionButton
     </InkButton>
   )
 }
+
+/** A longer one may fill more than a line on a small phone. */
+const LONGEST_PHRASE = 12
+
+/** What stands between its marks. An answer in Chinese or Japanese breaks there, not in the middle of a word. */
+const phrasesOf = (text: string) =>
+  text.split(/[，。、：！？…]/).filter(({length}) => length > 1 && length <= LONGEST_PHRASE)

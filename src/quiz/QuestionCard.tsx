@@ -25,9 +25,12 @@ export function QuestionCard({text, stage}: QuizQuestion) {
   const room = usePageRoom() - 2 * space.gutter
   const type = fitType(text, QUESTION, compact ? 0.9 : 1)
   const phrased = keepPhrases(text, Math.floor((2 * room) / type.fontSize))
-  const lastLine = lastLineEms(phrased, room / type.fontSize) * type.fontSize
-  // The picture stands beside a short last line instead of below it.
-  const tucked = lastLine + (compact ? 104 : ART.width) + 8 <= room
+  // The picture stands beside a short last line instead of below it. Letters may be narrower than reckoned, and
+  // then the last line is another one: both must leave room.
+  const tucked = [1, 1.1].every(spare => {
+    const lastLine = lastLineEms(phrased, (spare * room) / type.fontSize) * type.fontSize
+    return lastLine + (compact ? 104 : ART.width) + 8 <= room
+  })
   return (
     <InkFrame
       tone={tone}

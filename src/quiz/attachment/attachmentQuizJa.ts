@@ -116,7 +116,7 @@ export const attachmentQuizJa = makeAttachmentQuiz({
       notes: ['99%'],
       options: [
         '言おう。いい知らせだし',
-        'どっちが好きか、毎日計測',
+        'どっちがより好きか毎日計測',
         '欠点を探す。鼻歌が音痴',
         'ときめきつつ、靴ひも結ぶ',
       ],

@@ -97,7 +97,7 @@ export const attachmentQuizKo = makeAttachmentQuiz({
     {
       text: '하루하루 상대가 더 좋아진다. 그때 네 머리는?',
       tag: '큰일 났다',
-      aside: '심장이 한말씀 드린답니다.',
+      aside: '심장이 한 말씀 드리겠답니다.',
       notes: ['99%'],
       options: [
         '말해 줘야지. 좋은 소식인데',
@@ -190,7 +190,7 @@ export const attachmentQuizKo = makeAttachmentQuiz({
       ],
     },
     {
-      text: '상처를 줬지만 사과했고, 진짜로 달라지는 중이다.',
+      text: '상대가 상처를 줬다. 사과도 했고, 진짜로 달라지는 중이다.',
       tag: '수리 중',
       aside: '반창고에 곰돌이가 있다.',
       notes: ['9일째'],

@@ -87,7 +87,7 @@ export const jobQuizEn = makeJobQuiz({
       name: 'Group Chat Press Secretary',
       tagline: 'The fight is over. The press tour isn’t.',
       traits: [
-        'Four friends knew you were mad before they did.',
+        'Four friends knew you were mad before your partner did.',
         'You don’t vent. You release a statement.',
         'Your voice notes have chapters. And a trailer.',
         'You two made up an hour ago. The group chat hasn’t been told.',

@@ -2,7 +2,7 @@ import {makeJobQuiz} from './jobQuiz.ts'
 
 export const jobQuizJa = makeJobQuiz({
   title: 'ケンカ中のあなたの肩書きは？',
-  runTitle: 'ケンカ中の肩書き',
+  runTitle: 'ケンカの肩書き',
   runMark: '肩書き',
   cardLine: '10問 · ただの悪ふざけ',
   resultKicker: 'ケンカ中のあなたは',
