@@ -1,4 +1,5 @@
 import {Box, PictureView} from '../platform/views.tsx'
+import {HANGUL} from '../text/characters.ts'
 import {fitType, lastLineEms, type TypeRampStep} from '../text/fit.ts'
 import {keepPhrases} from '../text/glue.ts'
 import {Text} from '../text/Text.tsx'
@@ -25,12 +26,10 @@ export function QuestionCard({text, stage}: QuizQuestion) {
   const room = usePageRoom() - 2 * space.gutter
   const type = fitType(text, QUESTION, compact ? 0.9 : 1)
   const phrased = keepPhrases(text, Math.floor((2 * room) / type.fontSize))
-  // The picture stands beside a short last line instead of below it. Letters may be narrower than reckoned, and
-  // then the last line is another one: both must leave room.
-  const tucked = [1, 1.1].every(spare => {
-    const lastLine = lastLineEms(phrased, (spare * room) / type.fontSize) * type.fontSize
-    return lastLine + (compact ? 104 : ART.width) + 8 <= room
-  })
+  const lastLine = lastLineEms(phrased, room / type.fontSize) * type.fontSize
+  // The picture stands beside a short last line instead of below it. Korean letters are narrower than reckoned, so
+  // that nobody knows where their last line ends.
+  const tucked = !HANGUL.test(text) && lastLine + (compact ? 104 : ART.width) + 8 <= room
   return (
     <InkFrame
       tone={tone}

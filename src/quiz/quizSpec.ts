@@ -36,7 +36,7 @@ type ResultPlan = {
   emoji: string
   /** Offered under the result. */
   recommend: [ActivityId, ActivityId]
-  /** The pieces of a Japanese name that never break inside. */
+  /** The pieces of a name that never break inside. */
   wrapKeep?: string[]
 }
 

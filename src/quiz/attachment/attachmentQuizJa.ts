@@ -1,7 +1,7 @@
 import {type AttachmentUi, makeAttachmentQuiz} from './attachmentQuiz.ts'
 
 export const attachmentQuizJa = makeAttachmentQuiz({
-  title: 'あなたの愛着タイプは？',
+  title: '恋の愛着タイプは？',
   runTitle: 'あなたの愛着タイプ',
   runMark: '愛着タイプ',
   cardLine: '12問 · 恋する脳の中身',
@@ -86,7 +86,7 @@ export const attachmentQuizJa = makeAttachmentQuiz({
   },
   questions: [
     {
-      text: '「あとで連絡する」と言われて、もう6時間。',
+      text: '「あとで連絡する」から、もう6時間。',
       tag: 'あとでって',
       aside: 'スマホは壊れてない。確認済み。',
       notes: ['6時間'],
@@ -112,7 +112,7 @@ export const attachmentQuizJa = makeAttachmentQuiz({
     {
       text: '日に日に好きになってる、と気づいた。頭の中は？',
       tag: 'まずい',
-      aside: '心臓から、ひと言あるそうです。',
+      aside: '心臓から発言があります。',
       notes: ['99%'],
       options: [
         '言おう。いい知らせだし',
@@ -158,7 +158,7 @@ export const attachmentQuizJa = makeAttachmentQuiz({
       ],
     },
     {
-      text: 'ある夜、なにもかも話してしまった。そして朝。',
+      text: 'ある夜、全部話してしまった。そして朝。',
       tag: 'しゃべりすぎ',
       aside: '金魚の件まで話した。',
       notes: ['3時'],

@@ -95,7 +95,7 @@ export const attachmentQuizKo = makeAttachmentQuiz({
       ],
     },
     {
-      text: '하루하루 상대가 더 좋아진다. 그때 네 머리는?',
+      text: '하루하루 상대가 더 좋아진다. 네 머리는?',
       tag: '큰일 났다',
       aside: '심장이 한 말씀 드리겠답니다.',
       notes: ['99%'],

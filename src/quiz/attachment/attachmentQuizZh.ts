@@ -143,7 +143,7 @@ export const attachmentQuizZh = makeAttachmentQuiz({
       ],
     },
     {
-      text: '有天晚上，你把什么都跟对方说了。现在天亮了。',
+      text: '有天晚上，你什么都说了。现在天亮了。',
       tag: '说多了',
       aside: '连那条金鱼的事都说了。',
       notes: ['3 点'],

@@ -17,6 +17,7 @@ export const jobQuizKo = makeJobQuiz({
   results: {
     evidence: {
       name: '증거 수집 본부장',
+      wrapKeep: ['증거 수집', ' 본부장'],
       tagline: '뒤끝 아니고 아카이브.',
       traits: [
         '“아마”라고 안 한다. “14일 밤 9시 42분”이라고 한다.',

@@ -51,6 +51,7 @@ export const jobQuizZh = makeJobQuiz({
     },
     fine: {
       name: '“我没事”副总裁',
+      wrapKeep: ['“我没事”', '副总裁'],
       tagline: '你没事，有事的是别人。',
       traits: [
         '你一说“没事”，室温降十度。',
@@ -68,6 +69,7 @@ export const jobQuizZh = makeJobQuiz({
     },
     exit: {
       name: '戏剧性退场总监',
+      wrapKeep: ['戏剧性', '退场总监'],
       tagline: '你没吵输，你只是走了。',
       traits: [
         '对方话没说完，你外套已经穿好。',
@@ -85,6 +87,7 @@ export const jobQuizZh = makeJobQuiz({
     },
     pr: {
       name: '群聊公关经理',
+      wrapKeep: ['群聊', '公关经理'],
       tagline: '架吵完了，发布会刚开始。',
       traits: [
         '对象还不知道你生气，四个朋友先知道了。',

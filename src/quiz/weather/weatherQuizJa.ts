@@ -39,7 +39,7 @@ export const weatherQuizJa = makeWeatherQuiz({
       },
     },
     temp: {
-      peakTitle: '一番キレたとき、何度だった？\nドラッグして。',
+      peakTitle: '一番キレたとき、何度？\nドラッグして。',
       afterTitle: 'じゃあ、次の日は？',
       peakDone: 'そのくらい',
       afterDone: 'このへん',

@@ -13,7 +13,7 @@ export const weatherQuizZh = makeWeatherQuiz({
   },
   backLabel: '回上一步',
   steps: {
-    hold: {title: '平时能忍多久，就按住这团火多久。', fine: '松手，就是终于说出口了。'},
+    hold: {title: '平时能忍多久，这团火就按多久。', fine: '松手，就是终于说出口了。'},
     tap: {title: '火气上来有多快，就点多快。', fine: '从第一下开始数五秒，不比赛。', bubble: '点'},
     toss: {
       title: '那句快憋不住的话，\n扔过去，还是收回来？',
