@@ -1,7 +1,8 @@
-/** Keeps a text legible over whatever it floats. */
-export const halo = (color: string) => ({
-  textShadow: Array.from({length: 8}, (_, i) => {
-    const [x, y] = [2 * Math.cos((i * Math.PI) / 4), 2 * Math.sin((i * Math.PI) / 4)]
+/** Keeps a text legible over whatever it floats; in two `rings` over other words. */
+export const halo = (color: string, rings = 1) => ({
+  textShadow: Array.from({length: 8 * rings}, (_, i) => {
+    const far = 2 + 2 * Math.floor(i / 8)
+    const [x, y] = [far * Math.cos((i * Math.PI) / 4), far * Math.sin((i * Math.PI) / 4)]
     return `${x.toFixed(1)}px ${y.toFixed(1)}px 1px ${color}`
   }).join(),
 })

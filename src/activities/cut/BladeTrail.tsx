@@ -1,4 +1,4 @@
-import {type Ref, useImperativeHandle, useRef} from 'react'
+import {type Ref, useImperativeHandle, useState} from 'react'
 import {useSkin} from '../../ui/skin.ts'
 import {FILL} from '../../ui/styles.ts'
 import {colors} from '../../ui/theme.ts'
@@ -9,61 +9,62 @@ export type BladeHandle = {
   draw(id: number, point: TrailPoint): void
   /** A whole short stroke at once. */
   flash(id: number, points: readonly TrailPoint[]): void
-  end(id: number): void
+  /** It fades when the finger was `lifted`, and is gone when the touch was taken away. */
+  end(id: number, lifted: boolean): void
 }
 
 const FADE = {opacity: [1, 1, 0.65, 0], offset: [0, 0.42, 0.72, 1]}
 const FADE_MS = 190
-/** More fingers share the second one. */
-const BLADES = 2
+/** Two thumbs, and what else comes down with them. Further fingers cut unseen. */
+const BLADES = 4
 
-type Blade = {points: readonly TrailPoint[]; fade?: Animation}
+type Blade = {
+  finger?: number
+  points: readonly TrailPoint[]
+  group?: SVGGElement | null
+  fade?: Animation
+}
 
 /** The blade behind the finger. Each step is drawn in the finger's own frame, without a render. */
 export function BladeTrail({ref}: {ref: Ref<BladeHandle>}) {
   const sk = useSkin()
-  const groups = useRef<(SVGGElement | null)[]>([])
-  const blades = useRef<Blade[]>(Array.from({length: BLADES}, () => ({points: []})))
-  const fingers = useRef<number[]>([])
+  const [blades] = useState(() => Array.from({length: BLADES}, (): Blade => ({points: []})))
 
   useImperativeHandle(ref, () => {
-    const bladeOf = (id: number) => {
-      if (!fingers.current.includes(id)) fingers.current.push(id)
-      return Math.min(BLADES - 1, fingers.current.indexOf(id))
-    }
-    const show = (index: number, points: readonly TrailPoint[]) => {
-      const blade = blades.current[index]!
-      const group = groups.current[index]
-      blade.points = points
-      const glow = bladePath(points, 3)
-      if (!group || !glow) return
-      group.children[0]!.setAttribute('d', glow)
-      group.children[1]!.setAttribute('d', bladePath(points))
+    const bladeOf = (id?: number) => blades.find(({finger}) => finger === id)
+    const show = (id: number, path: (before: readonly TrailPoint[]) => readonly TrailPoint[]) => {
+      const blade = bladeOf(id) ?? bladeOf()
+      if (!blade?.group) return
+      blade.finger = id
+      blade.points = path(blade.points)
+      const glow = bladePath(blade.points, 3)
+      if (!glow) return
+      blade.group.children[0]!.setAttribute('d', glow)
+      blade.group.children[1]!.setAttribute('d', bladePath(blade.points))
       blade.fade?.cancel()
-      blade.fade = group.animate(FADE, {duration: FADE_MS})
+      blade.fade = blade.group.animate(FADE, {duration: FADE_MS})
     }
     return {
-      draw(id, point) {
-        const index = bladeOf(id)
-        show(index, keepRecent(blades.current[index]!.points, point))
-      },
-      flash: (id, points) => show(bladeOf(id), points),
-      end(id) {
-        const index = bladeOf(id)
-        blades.current[index]!.points = []
-        fingers.current = fingers.current.filter(finger => finger !== id)
+      draw: (id, point) => show(id, before => keepRecent(before, point)),
+      flash: (id, points) => show(id, () => points),
+      end(id, lifted) {
+        const blade = bladeOf(id)
+        if (!blade) return
+        blade.finger = undefined
+        blade.points = []
+        if (!lifted) blade.fade?.cancel()
       },
     }
-  }, [])
+  }, [blades])
   return (
     <svg aria-hidden style={{...FILL, width: '100%', height: '100%', pointerEvents: 'none'}}>
-      {blades.current.map((_, i) => (
+      {blades.map((blade, i) => (
         <g
           // biome-ignore lint/suspicious/noArrayIndexKey: they are always the same
           key={i}
           opacity={0}
           ref={group => {
-            groups.current[i] = group
+            blade.group = group
           }}
         >
           <path fill={sk(colors.blue)} opacity={0.38} />

@@ -110,7 +110,8 @@ export class CutRound implements TimedRound {
 
   /** The first size lets the words fly. */
   resize(width: number, height: number) {
-    const first = !this.board && width > 0 && height > 0
+    if (!width || !height) return
+    const first = !this.board
     this.board = {width, height}
     if (!first) return
     const {now} = this.agenda
@@ -396,7 +397,7 @@ export class CutRound implements TimedRound {
     words.forEach(({id}, i) => {
       this.agenda.after(i * SWEEP.every, () => {
         const target = this.targets.find(each => each.id === id)
-        if (!target) return
+        if (!target || hasFallen(target, this.agenda.now)) return
         const middle = along(placeAt(target, this.agenda.now), pivotOf(target), 1)
         this.cut(target, middle, -18 + 9 * i, 0.9, true)
       })

@@ -59,7 +59,7 @@ export function CutTroublesActivity(props: ActivityProps) {
         <ComboBadge {...part} />
         <Flyers round={round} />
         <Surprises {...part} width={width} />
-        <Notes {...part} />
+        <Notes {...part} width={width} />
         <ClearLine {...part} />
         <Blade round={round} />
         <Own {...part} />
@@ -135,7 +135,7 @@ function Blade({round}: {round: CutRound}): ReactNode {
           {...to, time: finger.time},
         ])
       }
-      trail.current?.end(finger.id)
+      trail.current?.end(finger.id, lifted)
     },
   })
   return (

@@ -6,6 +6,7 @@ import {cssEase, playMoves, springing} from '../../platform/flights.ts'
 import {Playing} from '../../platform/Playing.tsx'
 import {Box} from '../../platform/views.tsx'
 import {pickLine} from '../../services/pickLine.ts'
+import {textWidth} from '../../text/fit.ts'
 import {Text} from '../../text/Text.tsx'
 import {halo} from '../../ui/halo.ts'
 import {useSkin} from '../../ui/skin.ts'
@@ -21,14 +22,17 @@ import type {CutPart} from './cutPart.ts'
 
 type Note = {id: number; text: string; x: number; y: number}
 
-/** A word that rises from a cut. */
-export function Notes({round, copy}: CutPart) {
+/** A word that rises from a cut, and doesn't stick out of the board. */
+export function Notes({round, copy, width}: CutPart & {width: number}) {
   const [notes, add, drop] = useFleeting<Note>(4)
   const lastId = useRef(0)
   useCues(round.cues, cue => {
     if (cue.kind !== 'scar' && (cue.kind !== 'cut' || cue.quiet)) return
     const lines = cue.kind === 'scar' ? copy.stubbornHitLines : linesOn(cue, copy)
-    if (lines) add({id: ++lastId.current, text: pickLine(lines)!, x: cue.at.x, y: cue.at.y})
+    if (!lines) return
+    const text = pickLine(lines)!
+    const x = Math.max(8, Math.min(cue.at.x, width - textWidth(text, 14, 500) - 8))
+    add({id: ++lastId.current, text, x, y: cue.at.y})
   })
   return notes.map(note => <RisingNote key={note.id} note={note} onEnd={drop} />)
 }
@@ -139,7 +143,7 @@ export function ClearLine({round, copy}: CutPart) {
       <Text
         type="title"
         tail={lang === 'en' ? 0 : 2}
-        style={{textAlign: 'center', ...halo(useSkin()(colors.white))}}
+        style={{textAlign: 'center', ...halo(useSkin()(colors.white), 2)}}
       >
         {shown.line}
       </Text>

@@ -97,7 +97,7 @@ const SQUASH: Move[] = [
 function DizzyDiruvi({x, y, tilt, line, width, onEnd}: StruckProps) {
   const later = useLater()
   const [winks, setWinks] = useState(false)
-  const [moves] = useState((): Move[] => {
+  const [moves] = useState((): Record<'away' | 'turn', Move[]> => {
     later(460, () => setWinks(true))
     const frames = Array.from({length: 13}, (_, i) => {
       const part = i / 12
@@ -108,15 +108,20 @@ function DizzyDiruvi({x, y, tilt, line, width, onEnd}: StruckProps) {
         opacity: Math.min(1, (1 - part) / 0.28),
       }
     })
-    return [{frames, duration: 1900, done: onEnd}]
+    const turn = [1, 0.3, 0].map((part, i) => ({
+      transform: `rotate(${part * tilt}deg)`,
+      offset: [0, 0.28, 1][i],
+    }))
+    const duration = 1900
+    return {away: [{frames, duration, done: onEnd}], turn: [{frames: turn, duration}]}
   })
   return (
-    <Playing untouchable moves={moves} style={{position: 'absolute', left: x, top: y}}>
-      <Box style={{transform: `rotate(${0.3 * tilt}deg)`}}>
+    <Playing untouchable moves={moves.away} style={{position: 'absolute', left: x, top: y}}>
+      <Playing moves={moves.turn}>
         <Playing moves={SQUASH}>
           <Ball expression={winks ? 'wink' : 'wince'} />
         </Playing>
-      </Box>
+      </Playing>
       <Remark x={x} middle={BALL / 2} top={y < 70 ? 90 : -36} width={width}>
         {line}
       </Remark>

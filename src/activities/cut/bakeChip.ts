@@ -4,10 +4,9 @@ import type {Candy} from '../../ui/styles.ts'
 import {blendHex} from '../../ui/theme.ts'
 import type {ChipPicture} from './CutPainter.ts'
 import {chipTypeOf} from './chipText.ts'
-import type {CutTarget} from './targets.ts'
+import {BORDER, type CutTarget} from './targets.ts'
 
 const MARGIN = 14
-const BORDER = 2.5
 
 export type ChipLook = {
   candy: Candy

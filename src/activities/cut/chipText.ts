@@ -13,15 +13,25 @@ const TYPES = {
 
 export const chipTypeOf = (big: boolean) => TYPES[big ? 'big' : 'small']
 
+/** The user's own line may be written smaller than others. */
+const SMALLEST = 21
+
 /** No line of Chinese begins with one of these. */
 const PARTICLES = '了的着过得吗呢吧啊呀嘛'
+/** A line of Japanese rather doesn't begin with one of these. */
+const SUFFIXES = 'のはがをにへ'
 
 /** Letters may shrink a little before a line is broken. */
 const SQUEEZE = 0.85
 
 /** Nothing for a phrase that is too long. */
-export function fitChip(text: string, big: boolean, room: number): ChipText | undefined {
-  const {one, two, padding, weight} = chipTypeOf(big)
+export function fitChip(
+  text: string,
+  big: boolean,
+  room: number,
+  two: number = chipTypeOf(big).two,
+): ChipText | undefined {
+  const {one, padding, weight} = chipTypeOf(big)
   const widthOf = (line: string, size: number) => textWidth(line, size, weight)
   const fits = (width: number) => SQUEEZE * width + padding <= room
   const width = widthOf(text, one)
@@ -31,10 +41,11 @@ export function fitChip(text: string, big: boolean, room: number): ChipText | un
     width: Math.max(...lines.map(line => widthOf(line, two))),
     /** Behind a comma it reads best. */
     rank: STOPS.includes(lines[0]!.at(-1)!) ? 0 : 1,
+    cost: SUFFIXES.includes(lines[1]![0]!) ? 0.6 * two : 0,
   }))
   const best = breaks
     .filter(({width}) => fits(width))
-    .sort((a, b) => a.rank - b.rank || a.width - b.width)[0]
+    .sort((a, b) => a.rank - b.rank || a.width + a.cost - b.width - b.cost)[0]
   return best && {lines: best.lines, fontSize: two, width: Math.min(room, best.width + padding)}
 }
 
@@ -54,7 +65,7 @@ function breaksOf(text: string) {
 
 /** The user's own line always gets its chip, however small its letters. */
 export function fitOwn(text: string, room: number): ChipText {
-  const fitted = fitChip(text, true, room)
+  const fitted = fitChip(text, true, room) ?? fitChip(text, true, room, SMALLEST)
   if (fitted) return fitted
   const chars = [...text]
   const half = widthUnits(text) / 2

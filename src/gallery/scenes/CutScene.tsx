@@ -37,7 +37,7 @@ export function CutScene() {
     <Box style={{margin: 18, width: WIDTH, height: HEIGHT}}>
       <ComboBadge round={round} copy={copy} />
       <Flyers round={round} />
-      <Notes round={round} copy={copy} />
+      <Notes round={round} copy={copy} width={WIDTH} />
       <BladeTrail ref={trail} />
     </Box>
   )
