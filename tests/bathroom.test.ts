@@ -55,3 +55,22 @@ test('blows flatten the duck, blow the lid off the toilet and burst the tub', as
   await strike(8, 680, 540)
   expect(await phone.locator('img[src*="b-sofa-7.png"]').isVisible()).toBe(true)
 })
+
+test('blows with all one’s might bring the wall down, and the window with it', async () => {
+  const phone = await openPhone({
+    path: 'gallery.html?page=Room&bare&open&bathroom',
+    width: 1180,
+    height: 760,
+  })
+  await phone.pass(800)
+  const touch = await fingers(phone)
+  const top = async () => (await phone.locator('img[src*="b-win"]').boundingBox())!.y
+  const before = await top()
+  for (let i = 0; i < 40 && (await top()) < before + 60; i++) {
+    await touch.down(1, 462 + ((59 * i) % 75), 260 + ((36 * i) % 160))
+    await phone.pass(760)
+    await touch.up(1)
+    await phone.pass(300)
+  }
+  expect(await top()).toBeGreaterThan(before + 60)
+}, 60_000)
