@@ -37,13 +37,13 @@ for (const {path, effect} of due) {
     continue
   }
   const {start, seconds} = effect.spans.at(-1)!
-  const whole = silence(start + seconds + 0.3)
+  const whole = silence(start + seconds + effect.spans[0]!.start)
   for (const span of effect.spans) {
     const part = make(`${path} ${span.name}`, span.effect, span.seconds)
     whole.add(part.sound, span.start)
     made.push(part)
   }
-  save(`assets/${path}`, await ogg([whole], 3))
+  save(`assets/${path}`, path.endsWith('.ogg') ? await ogg([whole], 3) : wav([whole]))
 }
 markMade(due)
 if (!due.length) console.log(`${chosen.length} sounds, none of them changed.`)

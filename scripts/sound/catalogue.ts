@@ -19,7 +19,7 @@ export type Effect = {
   attack?: number
 }
 
-/** Many sounds in one file, each at its place in seconds. */
+/** Many sounds in one file, each at its place in seconds. It ends with as much silence as it begins with. */
 export type Sprite = {spans: {name: string; start: number; seconds: number; effect: Effect}[]}
 
 /** What a file in effects/ exports, by path under assets/. */

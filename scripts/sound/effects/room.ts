@@ -1,8 +1,8 @@
 /** The room behind the slab: what its things say as they are hit, thrown, flipped and broken. All lie in one file. */
 import {ROOM_SPRITE, type SpanName} from '../../../src/activities/smash/room/roomSounds.ts'
 import type {Effect, Effects, Range} from '../catalogue.ts'
-import {flutter, hollow, snap} from '../kit/air.ts'
-import {clamp, Dice, lerp, make, Osc, ring, type Sound, silence} from '../kit/dsp.ts'
+import {flutter, hollow, snap, whoosh} from '../kit/air.ts'
+import {clamp, Dice, make, Osc, ring, type Sound, silence} from '../kit/dsp.ts'
 import {ceramic} from '../kit/materials/ceramic.ts'
 import {glass} from '../kit/materials/glass.ts'
 import {crackle, type Material, mix, wide} from '../kit/materials/material.ts'
@@ -17,12 +17,6 @@ type Make = (dice: Dice, seconds: number) => Sound
 /** Thin metal: its tones are no chord, and long in going. */
 const metal = (hz: number, t60: number): Mode[] =>
   [1, 2.76, 5.4, 8.93, 13.34, 18.6].map((up, i) => [hz * up, 1 / (1 + 0.3 * i), t60 / up ** 0.45])
-
-/** Air that something goes through: it swells and dies away. */
-const whoosh = (dice: Dice, seconds: number, low: number, high: number, q = 1.4) => {
-  const swing = (t: number) => Math.sin(Math.PI * clamp(t / seconds, 0, 1) ** 0.7) ** 1.6
-  return dice.noise(seconds, swing).band(t => lerp(low, high, swing(t)), q)
-}
 
 const toss =
   (low: number): Make =>

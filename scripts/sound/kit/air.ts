@@ -1,5 +1,5 @@
-/** Air that gets out of something: skins that snap, hollows that open, necks that flutter. */
-import {type Dice, Filter, make, RATE, ring, type Sound, silence} from './dsp.ts'
+/** Air that moves: skins that snap, hollows that open, necks that flutter, things that fly. */
+import {clamp, type Dice, Filter, lerp, make, RATE, ring, type Sound, silence} from './dsp.ts'
 import {blow, resonate} from './models.ts'
 
 /** A skin of `hz` tears from hole to hole, within `ms` in all: drier with few tears, wetter with many. */
@@ -67,4 +67,10 @@ export function flutter(
     return force(t) * open * (0.7 + dice.between(-1, 1))
   })
   return air.high(380)
+}
+
+/** Air that something goes through: it swells and dies away. */
+export const whoosh = (dice: Dice, seconds: number, low: number, high: number, q = 1.4) => {
+  const swing = (t: number) => Math.sin(Math.PI * clamp(t / seconds, 0, 1) ** 0.7) ** 1.6
+  return dice.noise(seconds, swing).band(t => lerp(low, high, swing(t)), q)
 }
