@@ -9,15 +9,28 @@ import PainterThread from './painterThread.ts?worker&inline'
 /** Pictures in the news are lent, and gone from here then. */
 export type PaintedHandle<S extends Subject> = {
   tell(news: NewsOf<S>, ...lent: Transferable[]): void
+  /** Calls once what has been told is painted. */
+  whenPainted(run: () => void): void
 }
 
 let thread: Worker | undefined
 let views = 0
+const waiting = new Map<number, () => void>()
 
 /** There is one, and it stays: what is popped or splashed can't wait until it has begun. */
 function send(order: Order, ...lent: Transferable[]) {
-  thread ??= new PainterThread()
+  thread ??= startThread()
   thread.postMessage(order, lent)
+}
+
+function startThread() {
+  const started = new PainterThread()
+  started.onmessage = ({data: id}: MessageEvent<number>) => {
+    const run = waiting.get(id)
+    waiting.delete(id)
+    run?.()
+  }
+  return started
 }
 
 /** Fills its parent with what another thread paints: it shows one frame after the news. */
@@ -29,12 +42,25 @@ export function PaintedView<S extends Subject>({
   ref: Ref<PaintedHandle<S>>
 }) {
   const [id] = useState(() => ++views)
-  useImperativeHandle(ref, () => ({tell: (news, ...lent) => send({id, news}, ...lent)}), [id])
+  useImperativeHandle(
+    ref,
+    () => ({
+      tell: (news, ...lent) => send({id, news}, ...lent),
+      whenPainted(run) {
+        waiting.set(id, run)
+        send({id, report: true})
+      },
+    }),
+    [id],
+  )
   const lend = useCallback(
     (element: HTMLCanvasElement) => {
       const canvas = element.transferControlToOffscreen()
       send({id, subject, canvas}, canvas)
-      return () => send({id, gone: true})
+      return () => {
+        waiting.delete(id)
+        send({id, gone: true})
+      }
     },
     [id, subject],
   )

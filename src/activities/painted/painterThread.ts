@@ -27,16 +27,20 @@ export type Order = {id: number} & (
   | {subject: Subject; canvas: OffscreenCanvas}
   | {area: Area}
   | {news: NewsOf<Subject>}
+  /** Answered with the number, once all news until then have been painted. */
+  | {report: true}
   | {gone: true}
 )
 
 type Job = {
+  id: number
   canvas: OffscreenCanvas
   painter: ThreadPainter<unknown>
   /** Both are needed before anything can be painted. */
   area?: Area
   told: boolean
   due: boolean
+  reports?: boolean
   /** Until the next frame of a picture that changes slowly. */
   wait?: ReturnType<typeof setTimeout>
 }
@@ -53,7 +57,7 @@ addEventListener('message', ({data: order}: MessageEvent<Order>) => {
   const {id} = order
   if ('canvas' in order) {
     const painter = new PAINTERS[order.subject]() as ThreadPainter<unknown>
-    const job: Job = {canvas: order.canvas, painter, told: false, due: false}
+    const job: Job = {id, canvas: order.canvas, painter, told: false, due: false}
     jobs.set(id, job)
     order.canvas.addEventListener('contextrestored', () => ask(job))
     return
@@ -71,7 +75,8 @@ addEventListener('message', ({data: order}: MessageEvent<Order>) => {
     job.area = order.area
     job.canvas.width = Math.ceil(width * ratio)
     job.canvas.height = Math.ceil(height * ratio)
-  } else {
+  } else if ('report' in order) job.reports = true
+  else {
     job.painter.hear(order.news)
     job.told = true
   }
@@ -97,6 +102,8 @@ function paint(job: Job) {
   job.due = false
   clearTimeout(job.wait)
   const next = repaint(context, area.ratio, () => painter.paint(context, area, now))
+  if (job.reports) postMessage(job.id)
+  job.reports = false
   if (typeof next === 'number') job.wait = setTimeout(() => ask(job), next)
   else if (next) ask(job)
 }

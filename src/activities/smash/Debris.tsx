@@ -49,6 +49,8 @@ export function Debris({round}: {round: SmashRound}) {
     const {pieces, pose} = cue
     if (pose) giveLetters()
     view.current?.tell({pieces, pose, board: round.now.stage!.board, colors: getColors()})
+    const {slab} = round.now
+    if (pose) view.current?.whenPainted(() => round.hideSlab(slab))
   })
   return (
     <Box ref={box} style={FILL} untouchable hidden>

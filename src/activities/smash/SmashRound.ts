@@ -59,7 +59,8 @@ const TAP_GUARD = 400
 const DONE_AFTER = 430
 const FORTUNE_AFTER = 420
 const NEXT_AFTER = 1900
-const PIECES_SHOW_AFTER = 20
+/** Its pieces take its place before, unless the phone is too busy to paint them. */
+const SLAB_HIDES_AFTER = 250
 const TICK_MS = 150
 
 const FORTUNE_RESTS = 6
@@ -376,7 +377,7 @@ export class SmashRound {
       stage && pose,
     )
     this.set({phase: 'shattering'})
-    this.roundTimer(PIECES_SHOW_AFTER, () => this.set({slabShown: false}))
+    this.roundTimer(SLAB_HIDES_AFTER, () => this.hideSlab(slab))
     if (current && current.id !== this.lastBumped) {
       this.lastBumped = current.id
       void this.pile.count(current.id)
@@ -391,6 +392,11 @@ export class SmashRound {
       this.nextMaterial()
       this.set({roomSound: true})
     })
+  }
+
+  /** Once its pieces are there. */
+  hideSlab(slab: Slab) {
+    if (slab === this.now.slab) this.set({slabShown: false})
   }
 
   private tellFortune(fortune: string) {
