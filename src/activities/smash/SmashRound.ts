@@ -60,7 +60,7 @@ const DONE_AFTER = 430
 const FORTUNE_AFTER = 420
 const NEXT_AFTER = 1900
 /** Its pieces take its place before, unless the phone is too busy to paint them. */
-const SLAB_HIDES_AFTER = 250
+const SLAB_HIDES_AFTER = 400
 const TICK_MS = 150
 
 const FORTUNE_RESTS = 6
