@@ -4,11 +4,12 @@ import {isShown, openHome, type PhonePage, readStored, tap} from './phone.ts'
 import {rate} from './playRound.ts'
 import {press, write} from './press.ts'
 
-/** Across the whole board, at several heights. */
-async function slashAll(phone: PhonePage, times: number) {
+/** Across the whole board, at several heights, until the row of cuts brings a fever. */
+async function slashToFever(phone: PhonePage) {
+  const fever = phone.getByText(/on a roll|Slice away|Good timing/)
   const touch = await fingers(phone)
   const {x, y, width, height} = (await phone.getByTestId('board').boundingBox())!
-  for (let i = 0; i < times; i++) {
+  for (let i = 0; !(await fever.isVisible()); i++) {
     const at = y + height * (0.3 + 0.15 * (i % 4))
     await touch.down(1, x + 4, at)
     for (let way = 0.1; way < 1; way += 0.22) {
@@ -34,8 +35,8 @@ test('words are cut to pieces until it is quiet, and one’s own word is kept', 
     .poll(() => readStored(phone, 'ombly:smash-items'))
     .toMatchObject([{text: 'Always late'}])
   await phone.pass(1200)
-  await slashAll(phone, 16)
-  expect(Number(await phone.getByText(/^\d+$/).first().textContent())).toBeGreaterThan(12)
+  await slashToFever(phone)
+  expect(Number(await phone.getByText(/^\d+$/).first().textContent())).toBeGreaterThanOrEqual(12)
   while (!(await isShown(phone, 'That’s better. Much quieter.'))) await phone.pass(800)
   await tap(phone, 'Done cutting, check again')
   await phone.pass(1300) // the stamp

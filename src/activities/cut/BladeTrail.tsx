@@ -41,8 +41,10 @@ export function BladeTrail({ref}: {ref: Ref<BladeHandle>}) {
       if (!glow) return
       blade.group.children[0]!.setAttribute('d', glow)
       blade.group.children[1]!.setAttribute('d', bladePath(blade.points))
-      blade.fade?.cancel()
-      blade.fade = blade.group.animate(FADE, {duration: FADE_MS})
+      // Begun anew: at each step of a finger another one would cost more than the ribbon.
+      blade.fade ??= blade.group.animate(FADE, {duration: FADE_MS})
+      blade.fade.currentTime = 0
+      blade.fade.play()
     }
     return {
       draw: (id, point) => show(id, before => keepRecent(before, point)),

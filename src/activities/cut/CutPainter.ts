@@ -1,6 +1,7 @@
 import {addRoundBox} from '../../platform/canvas.ts'
 import {keyed} from '../../platform/values.ts'
 import type {Area, Context, ThreadPainter} from '../painted/ThreadPainter.ts'
+import {bakeChip, type ChipLook, MARGIN} from './bakeChip.ts'
 import {poseAt, type SlicePiece} from './flyingPieces.ts'
 import {type CutMark, type Polygon, radians} from './polygons.ts'
 import {
@@ -13,12 +14,9 @@ import {
   placeAt,
 } from './targets.ts'
 
-/** A chip with its words, painted where there are fonts. */
-export type ChipPicture = {picture: ImageBitmap; margin: number}
-
 export type PaintedChip = Flight &
   Pick<CutTarget, 'id' | 'width' | 'height' | 'big' | 'hp' | 'radius'> &
-  ChipPicture & {scars: readonly CutMark[]; sand: boolean; ink: string; white: string}
+  ChipLook & {scars: readonly CutMark[]}
 
 /** `now` is the app's time: both threads must see the chips in the same place. */
 export type CutNews = {now: number} & (
@@ -36,11 +34,12 @@ const FAR = 4000
 
 const PIP = {size: 9, gap: 5, below: 6}
 
+type FlyingChip = PaintedChip & {picture?: ImageBitmap; struckAt?: number; cut?: true}
 type FlyingPiece = {piece: SlicePiece; picture?: ImageBitmap; box: DOMRect}
 
 /** Paints the words on their way, and what is left of those that were cut. */
 export class CutPainter implements ThreadPainter<CutNews> {
-  private readonly chips = new Map<number, PaintedChip & {struckAt?: number; cut?: true}>()
+  private readonly chips = new Map<number, FlyingChip>()
   private pieces: FlyingPiece[] = []
   private heardAt: number | undefined
   /** How far the app's clock is ahead of the frames' here. */
@@ -67,7 +66,10 @@ export class CutPainter implements ThreadPainter<CutNews> {
     this.heardAt = undefined
     const now = frame + this.ahead
     this.forget(now)
-    for (const chip of this.chips.values()) if (!chip.cut) paintChip(context, chip, now)
+    for (const chip of this.chips.values()) {
+      chip.picture ??= bakeChip(chip, chip, ratio)
+      if (!chip.cut) paintChip(context, chip, now)
+    }
     for (const flying of this.pieces) {
       flying.picture ??= this.bake(flying, ratio)
       paintPiece(context, flying, now)
@@ -76,7 +78,8 @@ export class CutPainter implements ThreadPainter<CutNews> {
   }
 
   drop() {
-    for (const {picture} of [...this.chips.values(), ...this.pieces]) picture?.close()
+    for (const chip of this.chips.values()) closeChip(chip)
+    for (const {picture} of this.pieces) picture?.close()
   }
 
   private dropPiece(id: number) {
@@ -95,7 +98,7 @@ export class CutPainter implements ThreadPainter<CutNews> {
         ? this.pieces.some(({piece}) => piece.chip === chip.id)
         : !hasFallen(chip, now)
       if (isUsed) continue
-      chip.picture.close()
+      closeChip(chip)
       this.chips.delete(chip.id)
     }
   }
@@ -121,14 +124,19 @@ export class CutPainter implements ThreadPainter<CutNews> {
   }
 }
 
+function closeChip({picture, letters}: FlyingChip) {
+  picture?.close()
+  letters.close()
+}
+
 const boxOf = (poly: Polygon) => {
   const [xs, ys] = [poly.map(({x}) => x), poly.map(({y}) => y)]
   const [x, y] = [Math.floor(Math.min(...xs)) - 2, Math.floor(Math.min(...ys)) - 2]
   return new DOMRect(x, y, Math.ceil(Math.max(...xs)) + 2 - x, Math.ceil(Math.max(...ys)) + 2 - y)
 }
 
-function drawFace(context: Context, {picture, margin, width, height}: PaintedChip) {
-  context.drawImage(picture, -margin, -margin, width + 2 * margin, height + 2 * margin)
+function drawFace(context: Context, {picture, width, height}: FlyingChip) {
+  if (picture) context.drawImage(picture, -MARGIN, -MARGIN, width + 2 * MARGIN, height + 2 * MARGIN)
 }
 
 /** Beside a cut, `off` units below it. */
@@ -170,7 +178,7 @@ function drawCandyScars(context: Context, chip: PaintedChip) {
   }
 }
 
-function paintChip(context: Context, chip: PaintedChip & {struckAt?: number}, now: number) {
+function paintChip(context: Context, chip: FlyingChip, now: number) {
   const {scars, struckAt = -Infinity} = chip
   const place = placeAt(chip, now)
   const pivot = pivotOf(chip)

@@ -4,10 +4,10 @@ import {Box} from '../../platform/views.tsx'
 import {useHantText} from '../../text/Text.tsx'
 import {toneOf, useSkin} from '../../ui/skin.ts'
 import {CANDY, type Candy, FILL, inkWash} from '../../ui/styles.ts'
-import {colors} from '../../ui/theme.ts'
+import {blendHex, colors} from '../../ui/theme.ts'
 import {type PaintedHandle, PaintedView} from '../painted/PaintedView.tsx'
 import {useCues} from '../toy/Cues.ts'
-import {bakeChip} from './bakeChip.ts'
+import {bakeLetters} from './bakeLetters.ts'
 import type {CutRound} from './CutRound.ts'
 import type {CutTarget} from './targets.ts'
 
@@ -33,20 +33,14 @@ export function Flyers({round}: {round: CutRound}) {
   const launch = (target: CutTarget) => {
     if (!target.type || !box.current) return
     const {lines} = target.type
-    const chip = bakeChip(target, target.mine ? lines : lines.map(hantText), {
-      candy: (sand ? SAND : CANDY[tone])[target.color]!,
-      sand,
-      ink,
-      white,
-      shadow: inkWash(tone, 0.22),
-      fontFamily: getComputedStyle(box.current).fontFamily,
-    })
-    if (!chip) return
+    const {fontFamily} = getComputedStyle(box.current)
+    const letters = bakeLetters(target, target.mine ? lines : lines.map(hantText), ink, fontFamily)
+    if (!letters) return
     const {text, type, surprise, mine, color, ...flight} = target
-    view.current?.tell(
-      {now: time.now(), launch: {...flight, ...chip, sand, ink, white}},
-      chip.picture,
-    )
+    const [deeper, paler] = (sand ? SAND : CANDY[tone])[color]!
+    const fill = [paler, blendHex(deeper, paler, sand ? 0.75 : 0.55)] as const
+    const look = {fill, sand, ink, white, shadow: inkWash(tone, 0.22), letters}
+    view.current?.tell({now: time.now(), launch: {...flight, ...look}}, letters)
   }
 
   useCues(round.cues, cue => {

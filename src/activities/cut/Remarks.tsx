@@ -20,7 +20,7 @@ import type {CutCopy} from './cutCopy.ts'
 import type {CutCue} from './cutCues.ts'
 import type {CutPart} from './cutPart.ts'
 
-type Note = {id: number; text: string; x: number; y: number}
+type Note = {id: number; chip: number; text: string; x: number; y: number}
 
 /** A word that rises from a cut, and doesn't stick out of the board. */
 export function Notes({round, copy, width}: CutPart & {width: number}) {
@@ -32,7 +32,9 @@ export function Notes({round, copy, width}: CutPart & {width: number}) {
     if (!lines) return
     const text = pickLine(lines)!
     const x = Math.max(8, Math.min(cue.at.x, width - textWidth(text, 14, 500) - 8))
-    add({id: ++lastId.current, text, x, y: cue.at.y})
+    const chip = cue.target.id
+    for (const note of notes) if (note.chip === chip) drop(note.id) // or they would lie on each other
+    add({id: ++lastId.current, chip, text, x, y: cue.at.y})
   })
   return notes.map(note => <RisingNote key={note.id} note={note} onEnd={drop} />)
 }

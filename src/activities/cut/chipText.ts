@@ -67,10 +67,17 @@ function breaksOf(text: string) {
 export function fitOwn(text: string, room: number): ChipText {
   const fitted = fitChip(text, true, room) ?? fitChip(text, true, room, SMALLEST)
   if (fitted) return fitted
+  const units = widthUnits(text)
+  const longest = (lines: string[]) => Math.max(...lines.map(widthUnits))
+  const even = breaksOf(text).sort((a, b) => longest(a) - longest(b))[0]
+  const lines = even && longest(even) < 0.7 * units ? even : halves(text, units / 2)
+  return {lines, fontSize: chipTypeOf(true).two, width: room}
+}
+
+/** For one endless word. */
+function halves(text: string, half: number) {
   const chars = [...text]
-  const half = widthUnits(text) / 2
   let end = 1
   while (end < chars.length - 1 && widthUnits(chars.slice(0, end + 1).join('')) <= half) end++
-  const lines = [chars.slice(0, end).join(''), chars.slice(end).join('')].filter(Boolean)
-  return {lines, fontSize: chipTypeOf(true).two, width: room}
+  return [chars.slice(0, end).join(''), chars.slice(end).join('')].filter(Boolean)
 }

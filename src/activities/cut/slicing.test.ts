@@ -85,6 +85,12 @@ test('each scar of a stubborn chip adds a piece to its end', () => {
 test.each([
   ['short', 'Ugh', ['Ugh']],
   ['long', 'Brings up every old fight', ['Brings up', 'every old fight']],
+  [
+    'too long for its letters: still between words',
+    'He never hears a word I say, then blames me',
+    ['He never hears a word', 'I say, then blames me'],
+  ],
+  ['one endless word', 'A'.repeat(40), ['A'.repeat(20), 'A'.repeat(20)]],
   ['Chinese: behind its comma', '一吵架，就翻旧账不睡觉', ['一吵架，', '就翻旧账不睡觉']],
 ])('a phrase that is %s', (_, text, lines) => {
   expect(fitOwn(text, 230).lines).toEqual(lines)
