@@ -22,7 +22,7 @@ export const LOOK_PACK = [
   find('带轮子', 'with wheels'),
   find('能装水', 'that holds water'),
   find('能照亮', 'that gives light'),
-  find('能擦桌子', 'you wipe things with'),
+  find('能擦桌子', 'you clean with'),
   find('细细长长', 'long and thin'),
   find('扁扁', 'flat'),
   find('放得最高', 'up high'),

@@ -147,7 +147,7 @@ function Result({round, copy}: ChannelPart) {
         padding: 22,
       }}
     >
-      <Kicker>{copy.resultKicker}</Kicker>
+      <Kicker style={{marginBottom: 8}}>{copy.resultKicker}</Kicker>
       <Text type="cardTitle" style={{textAlign: 'center'}}>
         {copy.resultTitle}
       </Text>

@@ -74,9 +74,9 @@ function Bin({id, round, copy, lang}: OrganizePart & {id: BinId}) {
 }
 
 function Outline({round, id}: Pick<OrganizePart, 'round'> & {id: BinId}) {
-  const color = useStore(round.store, ({hover}) => {
-    if (hover?.bin !== id) return
-    return hover.own ? colors.green : colors.orange
+  const color = useStore(round.store, ({hovers}) => {
+    const hover = Object.values(hovers).find(hover => hover?.bin === id)
+    return hover && (hover.own ? colors.green : colors.orange)
   })
   return color && <Box style={{...FILL, borderRadius: 16, borderWidth: 3, borderColor: color}} />
 }

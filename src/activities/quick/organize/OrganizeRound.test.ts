@@ -1,11 +1,16 @@
-import {afterEach, expect, test} from 'vitest'
+import {afterEach, expect, test, vi} from 'vitest'
+import {time} from '../../../platform/time.ts'
 import {setUnlimitedPlay} from '../../../services/unlimitedPlay.ts'
 import type {SceneId} from '../../packs/packs.ts'
 import {isAllSorted, OrganizeRound, totalOf} from './OrganizeRound.ts'
 import {binAt, wayToBin} from './places.ts'
 import {getObjectPool, makeRoundObjects, type RoundObject} from './roundObjects.ts'
+import type {Thing} from './Thing.ts'
 
-afterEach(() => setUnlimitedPlay(false))
+afterEach(() => {
+  setUnlimitedPlay(false)
+  vi.restoreAllMocks()
+})
 
 const PLAY = {width: 376, height: 400}
 
@@ -27,6 +32,24 @@ test('a thing dropped in the middle of its bin is in it; a small push is no drop
     expect(binAt(item, dx, dy + 60, PLAY)).toBeUndefined()
     expect(binAt(item, dx, 35, PLAY)).toBeUndefined()
   }
+})
+
+test('two fingers drag two things, and each is told where it is', () => {
+  vi.spyOn(time, 'frame').mockReturnValue()
+  const round = new OrganizeRound('en')
+  round.play = PLAY
+  const [one, other] = round.store.getState().things as [Thing, Thing]
+  const drag = (thing: Thing, id: number) => {
+    const {dx, dy} = wayToBin(thing.item, PLAY)
+    thing.grab({id, x: 0, y: 0, time: 0})
+    thing.move({id, x: dx, y: dy, time: 16})
+  }
+  const hovers = () => round.store.getState().hovers
+  drag(one, 1)
+  drag(other, 2)
+  other.release({id: 2, x: 0, y: 0, time: 32}, false)
+  expect(hovers()[one.item.id]).toEqual({bin: one.item.category, own: true})
+  expect(hovers()[other.item.id]).toBeUndefined()
 })
 
 test('a run without end goes from place to place, and reports all of them', () => {

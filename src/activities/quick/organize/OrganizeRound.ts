@@ -18,7 +18,8 @@ type OrganizeState = {
   carried: number
   /** Ended by its button; only a run without end needs that. */
   wrapped: boolean
-  hover?: Hover
+  /** By the id of the thing: each finger may drag one. */
+  hovers: Readonly<Record<string, Hover | undefined>>
 }
 
 export class OrganizeRound {
@@ -56,7 +57,7 @@ export class OrganizeRound {
   wrapUp() {
     if (!this.unlimited || totalOf(this.store.getState()) === 0) return false
     this.cues.tell({kind: 'wrapUp'})
-    this.store.setState({wrapped: true, hover: undefined})
+    this.store.setState({wrapped: true, hovers: {}})
     return true
   }
 
@@ -64,7 +65,7 @@ export class OrganizeRound {
 
   private scatter(scene: SceneId) {
     const things = makeRoundObjects(this.lang, scene).map(item => new Thing(item, this))
-    return {scene, things, sorted: [], hover: undefined}
+    return {scene, things, sorted: [], hovers: {}}
   }
 
   // What the things tell
@@ -73,8 +74,8 @@ export class OrganizeRound {
     this.cues.tell({kind})
   }
 
-  hover(hover?: Hover) {
-    this.store.setState({hover})
+  hover({id}: RoundObject, hover?: Hover) {
+    this.store.setState(({hovers}) => ({hovers: {...hovers, [id]: hover}}))
   }
 
   put({id, category}: RoundObject) {

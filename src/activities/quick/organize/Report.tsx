@@ -27,9 +27,14 @@ const BORDER = 4
 /** What the other lines take of the height, with their margins. */
 const OTHERS = {roomy: 16 + 28 + 38, compact: 16 + 26}
 
-/** Lines end between phrases. */
+/** Lines end between sentences or phrases. */
 function phrase(text: string, fontSize: number, width: number) {
-  if (text.includes('\n') || !WIDE.test(text) || HANGUL.test(text)) return keepTail(text)
+  if (text.includes('\n')) return text
+  if (!WIDE.test(text) || HANGUL.test(text))
+    return text
+      .split(/(?<=\.) /)
+      .map(sentence => keepTail(sentence, 3))
+      .join('\n')
   if (KANA.test(text)) return keepJaPhrases(text, Math.floor(width / fontSize))
   return text.replace(/[^，]+，?/g, part => [...part].join(JOINER)).replaceAll('，', '，\n')
 }

@@ -12,7 +12,7 @@ type Surroundings = {
   /** Size of the play area. */
   play: {width: number; height: number}
   feel: (kind: 'grab' | 'near' | 'wrong' | 'drop') => void
-  hover: (hover?: Hover) => void
+  hover: (item: RoundObject, hover?: Hover) => void
   put: (item: RoundObject) => void
 }
 
@@ -56,7 +56,7 @@ export class Thing {
     if (bin === this.over) return
     this.over = bin
     const own = bin === this.item.category
-    this.around.hover(bin && {bin, own})
+    this.around.hover(this.item, bin && {bin, own})
     if (own) this.around.feel('near')
   }
 
@@ -95,6 +95,6 @@ export class Thing {
 
   private letGo() {
     this.held = this.over = undefined
-    this.around.hover()
+    this.around.hover(this.item)
   }
 }
