@@ -35,7 +35,8 @@ test('a thing dropped in the middle of its bin is in it; a small push is no drop
 })
 
 test('two fingers drag two things, and each is told where it is', () => {
-  vi.spyOn(time, 'frame').mockReturnValue()
+  const frames: (() => void)[] = []
+  vi.spyOn(time, 'frame').mockImplementation(run => void frames.push(run))
   const round = new OrganizeRound('en')
   round.play = PLAY
   const [one, other] = round.store.getState().things as [Thing, Thing]
@@ -50,6 +51,8 @@ test('two fingers drag two things, and each is told where it is', () => {
   other.release({id: 2, x: 0, y: 0, time: 32}, false)
   expect(hovers()[one.item.id]).toEqual({bin: one.item.category, own: true})
   expect(hovers()[other.item.id]).toBeUndefined()
+  for (const thing of [one, other]) thing.stop()
+  for (const frame of frames) frame()
 })
 
 test('a run without end goes from place to place, and reports all of them', () => {
