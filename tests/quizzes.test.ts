@@ -97,6 +97,19 @@ test('calm answers make a calm lover, and a poster; a second tap answers nothing
   expect(await isShown(phone, 'Leaning:')).toBe(true)
 })
 
+test('whoever leaves right after the last answer gets no result', async () => {
+  const phone = await openHome({width: 360, height: 640})
+  await openQuizzes(phone)
+  await press(phone, 'What’s your fight job?')
+  await press(phone, 'Clock in')
+  for (let i = 0; i < 9; i++) await answer(phone, 'A')
+  await phone.getByText('A', {exact: true}).filter({visible: true}).tap()
+  await phone.pass(60)
+  await phone.keyboard.press('Escape')
+  await phone.pass(900)
+  expect(await phone.getByText('Not taken yet').count()).toBe(3)
+})
+
 test.each(['en', 'zh', 'zhHant', 'ja', 'ko'])('posters hold all they say in %s', async lang => {
   const phone = await openPhone({path: `gallery.html?page=QuizPosters&bare&lang=${lang}`})
   await phone.pass(200)

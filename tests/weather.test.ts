@@ -14,27 +14,19 @@ async function dragDial(phone: PhonePage, to: number) {
 
 test('six moves make a thunderstorm, and the hub remembers it', async () => {
   const phone = await openHome({width: 360, height: 640})
-  const shot = process.env.SHOTS
-    ? (name: string) => phone.screenshot({path: `${process.env.SHOTS}/w-${name}.png`})
-    : () => {}
   const touch = await fingers(phone)
   await phone.getByRole('tab').nth(2).tap()
   await phone.pass(600)
   await press(phone, 'Take a quiz')
-  await shot('0hub')
   await press(phone, 'What’s your anger weather?')
-  await shot('1intro')
   await press(phone, 'Start moving')
   await phone.pass(400)
-  await shot('2hold')
 
   const fire = await middleOf(button(phone, 'Hold the fire'))
   await touch.down(1, ...fire)
   await phone.pass(1200)
-  await shot('2hold2')
   await touch.up(1)
   await phone.pass(800)
-  await shot('3tap')
 
   // Nobody stops drumming just because the time is over.
   const bubble = await middleOf(button(phone, 'Tap'))
@@ -43,11 +35,9 @@ test('six moves make a thunderstorm, and the hub remembers it', async () => {
     await phone.pass(60)
     await touch.up(1)
     await phone.pass(170)
-    if (i === 5) await shot('3tap2')
   }
   expect(await isShown(phone, '3 / 6')).toBe(true)
   await phone.pass(900)
-  await shot('4toss')
 
   const [x, y] = await middleOf(phone.getByText('The thing I’m dying to say'))
   await touch.down(1, x, y)
@@ -57,14 +47,11 @@ test('six moves make a thunderstorm, and the hub remembers it', async () => {
   }
   await touch.up(1)
   await phone.pass(120)
-  await shot('4toss2')
   await phone.pass(800)
-  await shot('5sound')
   await press(phone, 'A door.')
   await phone.pass(300)
 
   // One step back asks for the sound again.
-  await shot('6temp')
   await press(phone, 'Back one step')
   expect(await isShown(phone, '4 / 6')).toBe(true)
   expect(await button(phone, 'A door.').getAttribute('aria-pressed')).toBe('false')
@@ -72,15 +59,12 @@ test('six moves make a thunderstorm, and the hub remembers it', async () => {
   await phone.pass(300)
 
   await dragDial(phone, 90)
-  await shot('6temp2')
   await press(phone, 'That hot')
   await dragDial(phone, 20)
   await press(phone, 'About there')
   await phone.pass(300)
-  await shot('7spark')
   await press(phone, '🧨 Bang.')
   await phone.pass(400)
-  await shot('8result')
   expect(await isShown(phone, 'Your forecast')).toBe(true)
   await phone.keyboard.press('Escape')
   await phone.pass(600)

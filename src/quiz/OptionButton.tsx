@@ -1,11 +1,11 @@
 import {Box, PictureView} from '../platform/views.tsx'
 import {fitType, type TypeRampStep} from '../text/fit.ts'
-import {keepWordTail} from '../text/glue.ts'
 import {Text} from '../text/Text.tsx'
 import {InkButton} from '../ui/InkButton.tsx'
 import {toneOf, useSkin} from '../ui/skin.ts'
 import {colors, tint} from '../ui/theme.ts'
 import {useIsCompact} from '../ui/useIsCompact.ts'
+import {keepAnswer} from './keepAnswer.ts'
 import {quizArt} from './pictures.ts'
 import type {QuizOption} from './quizSpec.ts'
 
@@ -64,7 +64,7 @@ export function OptionButton({text, icon, letter, picked, onPress}: OptionButton
           color="ink"
           style={{flex: 1, ...fitType(text, OPTION, compact ? 0.94 : 1)}}
         >
-          {keepWordTail(text, phrasesOf(text))}
+          {keepAnswer(text)}
         </Text>
         <PictureView
           from={quizArt(icon)}
@@ -80,10 +80,3 @@ export function OptionButton({text, icon, letter, picked, onPress}: OptionButton
     </InkButton>
   )
 }
-
-/** A longer one may fill more than a line on a small phone. */
-const LONGEST_PHRASE = 12
-
-/** What stands between its marks. An answer in Chinese or Japanese breaks there, not in the middle of a word. */
-const phrasesOf = (text: string) =>
-  text.split(/[，。、：！？…]/).filter(({length}) => length > 1 && length <= LONGEST_PHRASE)

@@ -7,6 +7,7 @@ import {useRoot} from '../../root/state.ts'
 import {hapticSelect} from '../../services/haptics.ts'
 import type {EmotionAttempt} from '../../store/emotionAttempt.ts'
 import {fitType, type TypeRampStep} from '../../text/fit.ts'
+import {keepPhrases} from '../../text/glue.ts'
 import {Text} from '../../text/Text.tsx'
 import {InkPrimaryButton} from '../../ui/InkPrimaryButton.tsx'
 import {Page} from '../../ui/Page.tsx'
@@ -17,6 +18,8 @@ import {COLUMN, softCard} from '../../ui/styles.ts'
 import {TextButton} from '../../ui/TextButton.tsx'
 import {colors, space} from '../../ui/theme.ts'
 import {useIsCompact} from '../../ui/useIsCompact.ts'
+import {usePageRoom} from '../../ui/usePageRoom.ts'
+import {keepAnswer} from '../keepAnswer.ts'
 import {StepTop} from '../StepTop.tsx'
 import {
   answeredCount,
@@ -97,6 +100,8 @@ function Questions({attempt}: {attempt: EmotionAttempt}) {
   useEffect(() => () => clearTimeout(timer.current), [])
   const index = attempt.currentQuestionIndex
   const question = questions[index]!
+  const room = usePageRoom()
+  const type = fitType(question.prompt, PROMPT, compact ? 0.88 : 1)
   // biome-ignore lint/correctness/useExhaustiveDependencies: each new question lies under the same finger
   useLayoutEffect(skipSecondTap, [index])
 
@@ -132,13 +137,8 @@ function Questions({attempt}: {attempt: EmotionAttempt}) {
         onClose={openQuizHub}
       />
       <Scroll key={index} style={{flex: 1}} inner={{gap: 12, paddingBottom: 12}}>
-        <Text
-          weight={900}
-          color="ink"
-          tail={4}
-          style={{...fitType(question.prompt, PROMPT, compact ? 0.88 : 1), marginBottom: 8}}
-        >
-          {question.prompt}
+        <Text weight={900} color="ink" style={{...type, marginBottom: 8}}>
+          {keepPhrases(question.prompt, Math.floor((2 * room) / type.fontSize))}
         </Text>
         {attemptOptions(attempt, question).map(({id, text}) => (
           <Reaction
@@ -196,8 +196,8 @@ function Reaction({selected, onPress, children}: ReactionProps) {
         backgroundColor: sk(selected ? colors.yellow : colors.white),
       }}
     >
-      <Text weight={600} color="ink" tail={3} style={fitType(children, OPTION, compact ? 0.94 : 1)}>
-        {children}
+      <Text weight={600} color="ink" style={fitType(children, OPTION, compact ? 0.94 : 1)}>
+        {keepAnswer(children)}
       </Text>
     </PlainButton>
   )
