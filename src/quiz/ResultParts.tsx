@@ -94,12 +94,16 @@ type ShareButtonProps = {
 
 export function ShareButton({quizId, label, text, poster}: ShareButtonProps) {
   const {shareFailed, shareScreenshot} = useCopy().quiz
+  const [sharing, setSharing] = useState(false)
   const [failed, setFailed] = useState(false)
 
   async function share() {
+    if (sharing) return
+    setSharing(true)
     trackStat(`quiz.${quizId}.share`)
     setFailed(false)
     await shareViewAsImage(poster.current, text, POSTER_PIXELS).catch(() => setFailed(true))
+    setSharing(false)
   }
 
   return (
