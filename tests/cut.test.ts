@@ -1,6 +1,6 @@
 import {expect, test} from 'vitest'
 import {fingers} from './fingers.ts'
-import {isShown, openHome, type PhonePage, readStored, tap} from './phone.ts'
+import {isShown, openHome, openPhone, type PhonePage, readStored, tap} from './phone.ts'
 import {rate} from './playRound.ts'
 import {press, write} from './press.ts'
 
@@ -46,4 +46,29 @@ test('words are cut to pieces until it is quiet, and one’s own word is kept', 
     {activitiesPlayed: ['swat']},
   ])
   expect(await isShown(phone, 'Done cutting, check again')).toBe(false)
+})
+
+test('a thumb that lifts leaves the other one its blade', async () => {
+  const phone = await openPhone({path: 'gallery.html?page=Toy&bare&toy=swat'})
+  const board = (await phone.getByTestId('board').boundingBox())!
+  const touch = await fingers(phone)
+  const [left, right, top] = [board.x + 60, board.x + board.width - 60, board.y + 100]
+  await touch.down(1, left, top)
+  await touch.down(2, right, top)
+  for (let way = 20; way <= 60; way += 20) {
+    await phone.pass(12)
+    await touch.move(1, left, top + way)
+    await touch.move(2, right, top + way)
+  }
+  await touch.up(1)
+  await phone.pass(12)
+  await touch.move(2, right, top + 80)
+  const blades = await phone.locator('[data-testid=board]').evaluate(element =>
+    Array.from(element.previousElementSibling!.querySelectorAll('g'), blade => {
+      const {x, height} = blade.getBBox()
+      return {x, height: Math.round(height)}
+    }).filter(({height}) => height > 0),
+  )
+  expect(blades.map(({height}) => height)).toEqual([60, 80])
+  expect(blades[1]!.x).toBeGreaterThan(board.width / 2)
 })
