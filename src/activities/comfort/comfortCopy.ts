@@ -1,4 +1,8 @@
 import {forLang, type Lang, type LangTable} from '../../copy/language.ts'
+import {MADNESS_LINES} from './lines/madnessLines.ts'
+import {NOT_WORTH_LINES} from './lines/notWorthLines.ts'
+import {PALACE_LINES} from './lines/palaceLines.ts'
+import {WHATEVER_LINES} from './lines/whateverLines.ts'
 
 export const COMFORT_MODE_IDS = [
   'dance',
@@ -13,9 +17,38 @@ export type ComfortModeId = (typeof COMFORT_MODE_IDS)[number]
 type ComfortCopy = {
   /** A zero width space offers a line break. */
   modes: Record<ComfortModeId, {title: string; subtitle: string}>
+  palaceLines: string[]
+  notWorthLines: string[]
+  whateverLines: string[]
+  madnessLines: string[]
   /** On the chest of the officer who comforts. */
   officerLabel: string
+  /** What the officer says above the menu. */
+  intro: string
+  sectionTitle: string
+  /** On the first card. */
+  firstBadge: string
   fanText: string
+  /** Another line, please. */
+  againLabel: string
+  doneLabel: string
+  palaceCharacter: string
+  /** Below the maid. */
+  palaceVisual: string
+  /** Who speaks. */
+  palaceSpeaker: string
+  notWorthCharacter: string
+  notWorthOnDuty: (name: string) => string
+  notWorthKicker: string
+  notWorthStamps: string[]
+  whateverMore: string
+  whateverDone: string
+  /** After the last shrug. */
+  whateverFinish: string
+  madnessMore: string
+  madnessDone: string
+  madnessKicker: string
+  madnessStickers: [string, string]
 }
 
 const COMFORT_COPY: LangTable<ComfortCopy> = {
@@ -28,8 +61,31 @@ const COMFORT_COPY: LangTable<ComfortCopy> = {
       madness: {title: '发疯模式', subtitle: '发疯文学随机发牌'},
       quiet: {title: '我现在谁都不想听', subtitle: '安静陪着，不多嘴'},
     },
+    palaceLines: PALACE_LINES.zh,
+    notWorthLines: NOT_WORTH_LINES.zh,
+    whateverLines: WHATEVER_LINES.zh,
+    madnessLines: MADNESS_LINES.zh,
     officerLabel: '哄哄专员',
+    intro: '收到。本 App 从现在开始无条件站在你的心情这一边。先消气，谁对谁错我们以后再说。',
+    sectionTitle: '今天想怎么被哄？',
+    firstBadge: '先试这个',
     fanText: '扇',
+    againLabel: '再哄一句',
+    doneLabel: '哄完测一下',
+    palaceCharacter: '小宫女',
+    palaceVisual: '茶  扇  清净',
+    palaceSpeaker: '御前哄哄处',
+    notWorthCharacter: '靓姐',
+    notWorthOnDuty: name => `${name}值班`,
+    notWorthKicker: '不值得通知书',
+    notWorthStamps: ['停止内耗', '保护自己', '到此为止'],
+    whateverMore: '继续不管',
+    whateverDone: '节能完毕',
+    whateverFinish: '已进入关我屁事节能模式。',
+    madnessMore: '继续发疯',
+    madnessDone: '疯完测一下',
+    madnessKicker: '发疯文学公文',
+    madnessStickers: ['系统冒烟', '禁止加戏'],
   },
   en: {
     modes: {
@@ -43,8 +99,31 @@ const COMFORT_COPY: LangTable<ComfortCopy> = {
         subtitle: 'Quiet company. No talking.',
       },
     },
+    palaceLines: PALACE_LINES.en,
+    notWorthLines: NOT_WORTH_LINES.en,
+    whateverLines: WHATEVER_LINES.en,
+    madnessLines: MADNESS_LINES.en,
     officerLabel: 'On duty',
+    intro: 'Say less. I’ve got your back.',
+    sectionTitle: 'How can we cheer you up?',
+    firstBadge: 'Start here',
     fanText: 'FAN',
+    againLabel: 'One more',
+    doneLabel: 'Done, check again',
+    palaceCharacter: 'Maid',
+    palaceVisual: 'tea   fans   no nonsense',
+    palaceSpeaker: 'Royal Comfort Office',
+    notWorthCharacter: 'Friend',
+    notWorthOnDuty: name => `On duty: ${name}`,
+    notWorthKicker: 'Official notice: not worth it',
+    notWorthStamps: ['STOP THE SPIRAL', 'PROTECT YOURSELF', 'ENDS HERE'],
+    whateverMore: 'Care even less',
+    whateverDone: 'Power saved',
+    whateverFinish: 'Now in not-my-problem power-saving mode.',
+    madnessMore: 'Keep going',
+    madnessDone: 'Done, check again',
+    madnessKicker: 'Official unhinged post',
+    madnessStickers: ['SYSTEM SMOKING', 'NO EXTRA DRAMA'],
   },
   ja: {
     modes: {
@@ -55,8 +134,31 @@ const COMFORT_COPY: LangTable<ComfortCopy> = {
       madness: {title: '奇行モード', subtitle: '怪文書、ランダムで配布'},
       quiet: {title: 'いまは誰の声も\u200b聞きたくない', subtitle: '黙ってそばにいる'},
     },
+    palaceLines: PALACE_LINES.ja!,
+    notWorthLines: NOT_WORTH_LINES.ja!,
+    whateverLines: WHATEVER_LINES.ja!,
+    madnessLines: MADNESS_LINES.ja!,
     officerLabel: 'よしよし係',
+    intro: 'みなまで言うな。\n今日はぜんぶキミの味方。',
+    sectionTitle: '今日はどう甘やかされたい？',
+    firstBadge: 'まずはコレ',
     fanText: '扇',
+    againLabel: 'もう一言',
+    doneLabel: 'おしまい、測ってみる',
+    palaceCharacter: '侍女',
+    palaceVisual: '茶\u3000\u3000扇\u3000\u3000人払い',
+    palaceSpeaker: '大奥ご機嫌取り係',
+    notWorthCharacter: '姐さん',
+    notWorthOnDuty: name => `${name}が当番`,
+    notWorthKicker: 'ムダ認定のお知らせ',
+    notWorthStamps: ['ぐるぐる禁止', '自分を守る', 'ここまで'],
+    whateverMore: 'もっと放っとく',
+    whateverDone: '省エネ完了',
+    whateverFinish: '我関せずの省エネモードに入りました。',
+    madnessMore: '次いこ',
+    madnessDone: 'おしまい、測ってみる',
+    madnessKicker: '怪文書（公式）',
+    madnessStickers: ['脳から煙', '茶番禁止'],
   },
   ko: {
     modes: {
@@ -67,8 +169,31 @@ const COMFORT_COPY: LangTable<ComfortCopy> = {
       madness: {title: '광기 모드', subtitle: '아무 말 대잔치, 랜덤 발송'},
       quiet: {title: '지금은 아무 말도 듣기 싫어', subtitle: '조용히 옆에 있을게'},
     },
+    palaceLines: PALACE_LINES.ko!,
+    notWorthLines: NOT_WORTH_LINES.ko!,
+    whateverLines: WHATEVER_LINES.ko!,
+    madnessLines: MADNESS_LINES.ko!,
     officerLabel: '토닥 담당',
+    intro: '말 안 해도 알아.\n오늘은 100% 네 편.',
+    sectionTitle: '오늘은 어떻게 달래 줄까?',
+    firstBadge: '일단 이거',
     fanText: '부채',
+    againLabel: '한마디 더',
+    doneLabel: '끝, 다시 재 볼래',
+    palaceCharacter: '견습 궁녀',
+    palaceVisual: '차   부채   고요',
+    palaceSpeaker: '궁중 토닥청',
+    notWorthCharacter: '쿨언니',
+    notWorthOnDuty: name => `당번: ${name}`,
+    notWorthKicker: '가치 없음 통지서',
+    notWorthStamps: ['곱씹기 금지', '나부터 지키기', '여기까지'],
+    whateverMore: '더 신경 끄기',
+    whateverDone: '절전 완료',
+    whateverFinish: '내 알 바 아님 절전 모드 진입.',
+    madnessMore: '다음 동작',
+    madnessDone: '끝, 다시 재 볼래',
+    madnessKicker: '광기 공문',
+    madnessStickers: ['뇌 과열', '오버 금지'],
   },
 }
 

@@ -1,5 +1,6 @@
 /** The other thread: it paints what would cost the app its frames. `PaintedView` sends the canvases and the news. */
 import {repaint} from '../../platform/canvas.ts'
+import {WaterPainter} from '../comfort/skip/WaterPainter.ts'
 import {CutPainter} from '../cut/CutPainter.ts'
 import {BurstPainter} from '../quick/bubbles/BurstPainter.ts'
 import {PufferPainter} from '../quick/bubbles/PufferPainter.ts'
@@ -17,6 +18,7 @@ const PAINTERS = {
   dents: DentPainter,
   foam: FoamPainter,
   puffers: PufferPainter,
+  water: WaterPainter,
 }
 
 export type Subject = keyof typeof PAINTERS

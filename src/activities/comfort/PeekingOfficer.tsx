@@ -1,0 +1,65 @@
+import {toDevicePixel} from '../../platform/screen.ts'
+import {Box} from '../../platform/views.tsx'
+import {DutyFace} from '../../ui/faces/DutyFace.tsx'
+import {getOfficer} from '../../ui/faces/roster.ts'
+import {useIsCompact} from '../../ui/useIsCompact.ts'
+import {colors} from '../../ui/theme.ts'
+import type {ComfortModeId} from './comfortCopy.ts'
+
+/** How much of the head is above the paws. */
+const ABOVE = 0.86
+
+export const useOfficerSize = () => (useIsCompact() ? 66 : 80)
+
+/** What a card leaves free above it for the officer who looks over its edge. */
+export const peekAbove = (size: number, cardBorder: number) =>
+  Math.ceil(size * ABOVE + cardBorder / 2)
+
+type PeekingOfficerProps = {
+  mode: ComfortModeId
+  size: number
+  /** From the card's inner right edge. */
+  right: number
+  cardBorder: number
+}
+
+/** Holds on to the upper edge of a card, and looks over it. */
+export function PeekingOfficer({mode, size, right, cardBorder}: PeekingOfficerProps) {
+  const {face, marks, gear, blush} = getOfficer(`comfort:${mode}`)
+  const width = toDevicePixel(size * 1.1)
+  const paw = toDevicePixel(width * 0.2)
+  const outline = Math.max(1.5, toDevicePixel((3.5 * size) / 64))
+  const line = {borderWidth: outline, borderColor: colors.ink, backgroundColor: colors.white}
+  return (
+    <Box
+      hidden
+      untouchable
+      style={{
+        position: 'absolute',
+        top: -cardBorder / 2 - ABOVE * size,
+        right,
+        width,
+        height: size,
+      }}
+    >
+      <Box style={{...line, width, height: size, borderRadius: size / 2}} />
+      <Box style={{position: 'absolute', left: 0, top: -toDevicePixel(size * 0.035)}}>
+        <DutyFace bare expression={face} {...{marks, gear, blush}} size={width} />
+      </Box>
+      {[-0.34, 0.34].map(side => (
+        <Box
+          key={side}
+          style={{
+            ...line,
+            position: 'absolute',
+            left: width * (0.5 + side) - paw / 2,
+            top: ABOVE * size - paw / 2,
+            width: paw,
+            height: paw,
+            borderRadius: paw / 2,
+          }}
+        />
+      ))}
+    </Box>
+  )
+}

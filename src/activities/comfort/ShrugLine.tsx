@@ -1,0 +1,34 @@
+import type {Lang} from '../../copy/language.ts'
+import type {TypeRampStep} from '../../text/fit.ts'
+import {FitText} from '../../text/FitText.tsx'
+import {Text} from '../../text/Text.tsx'
+import {colors} from '../../ui/theme.ts'
+import {BIG_WEIGHT, setShrug, shrugSeparator} from './comfortLine.ts'
+
+type ShrugLineProps = {line: string; lang: Lang; width: number; ramp: readonly TypeRampStep[]}
+
+/** A few words, as large as they can be. */
+export function ShrugLine({line, lang, width, ramp}: ShrugLineProps) {
+  const look = {fontWeight: BIG_WEIGHT, textAlign: 'center', color: colors.ink} as const
+  const separator = shrugSeparator(line, lang)
+  if (separator) {
+    const {text, type} = setShrug(line, separator, width, ramp)
+    return (
+      <Text tail={0} style={{...look, fontSize: type.fontSize, lineHeight: type.lineHeight}}>
+        {text}
+      </Text>
+    )
+  }
+  const {fontSize, lineHeight} = ramp[0]!
+  return (
+    <FitText
+      lines={3}
+      minScale={0.5}
+      width={width}
+      tail={lang === 'en' ? 0 : 2}
+      style={{...look, fontSize, lineHeight}}
+    >
+      {line}
+    </FitText>
+  )
+}

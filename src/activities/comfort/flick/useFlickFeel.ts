@@ -1,0 +1,46 @@
+import {useRef} from 'react'
+import {time} from '../../../platform/time.ts'
+import {hapticImpact, hapticNotice, hapticSelect} from '../../../services/haptics.ts'
+import {type Cues, useCues} from '../../toy/Cues.ts'
+import {useToySound} from '../toys/useToySound.ts'
+import type {FlickEvent} from './FlickEngine.ts'
+
+/** A rack that bursts apart is one rattle, not twenty. */
+const CLACK_MS = 60
+
+/** What is heard and felt of the board. */
+export function useFlickFeel({cues}: {cues: Cues<FlickEvent>}) {
+  const play = useToySound()
+  const clacked = useRef(0)
+  useCues(cues, cue => {
+    switch (cue.kind) {
+      case 'aim':
+        hapticSelect()
+        return
+      case 'shoot':
+        play('flick', 0.55 + 0.45 * cue.power)
+        hapticImpact(cue.power > 0.6 ? 'heavy' : 'medium')
+        return
+      case 'wall':
+        play('wall', 0.3 + 0.7 * cue.strength)
+        return
+      case 'clack': {
+        play('clack', 0.25 + 0.75 * cue.strength)
+        const now = time.now()
+        if (cue.strength <= 0.3 || now - clacked.current <= CLACK_MS) return
+        clacked.current = now
+        hapticImpact('light')
+        return
+      }
+      case 'pocket':
+        play('pocket', cue.striker ? 0.6 : 1)
+        hapticImpact(cue.striker ? 'light' : 'medium')
+        return
+      case 'combo':
+        hapticImpact('heavy')
+        return
+      case 'clear':
+        hapticNotice('success')
+    }
+  })
+}

@@ -1,0 +1,30 @@
+import {hapticImpact, hapticNotice, hapticSelect} from '../../../services/haptics.ts'
+import {type Cues, useCues} from '../../toy/Cues.ts'
+import {skipClip, useToySound} from '../toys/useToySound.ts'
+import type {SkipEvent} from './SkipEngine.ts'
+
+/** What is heard and felt of a throw. */
+export function useSkipFeel({cues}: {cues: Cues<SkipEvent>}) {
+  const play = useToySound()
+  useCues(cues, cue => {
+    switch (cue.kind) {
+      case 'grab':
+        hapticSelect()
+        return
+      case 'whoosh':
+        play('whoosh', 0.6 + 0.4 * cue.strength)
+        hapticImpact('light')
+        return
+      case 'skip':
+        play(skipClip(cue.n), 0.45 + 0.55 * cue.strength)
+        hapticImpact('light')
+        return
+      case 'sink':
+        play('sink')
+        hapticImpact('medium')
+        return
+      case 'done':
+        hapticNotice('success')
+    }
+  })
+}

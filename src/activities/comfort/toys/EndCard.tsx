@@ -1,0 +1,122 @@
+import {type ReactNode, useLayoutEffect} from 'react'
+import {useLang} from '../../../copy/useCopy.ts'
+import {cssEase, type Move} from '../../../platform/flights.ts'
+import {Playing} from '../../../platform/Playing.tsx'
+import {skipSecondTap} from '../../../platform/touch.ts'
+import {Box} from '../../../platform/views.tsx'
+import {hapticImpact} from '../../../services/haptics.ts'
+import type {TypeRampStep} from '../../../text/fit.ts'
+import {keepSegments} from '../../../text/glue.ts'
+import {Text} from '../../../text/Text.tsx'
+import {SecondaryButton} from '../../../ui/SecondaryButton.tsx'
+import {FILL} from '../../../ui/styles.ts'
+import {colors, withAlpha} from '../../../ui/theme.ts'
+import {PackSticker} from '../../packs/PackSticker.tsx'
+import {packOf} from '../../packs/packs.ts'
+import {BIG_WEIGHT} from '../comfortLine.ts'
+import {ShrugLine} from '../ShrugLine.tsx'
+
+const INSET = 24
+
+type EndCardProps = {
+  /** How much of the stage it hides. */
+  veil: number
+  again: string
+  onAgain: () => void
+  children: ReactNode
+}
+
+/** Rises over the stage when all is gone, and offers another round. */
+export function EndCard({veil, again, onAgain, children}: EndCardProps) {
+  // Who still flicks means the stage, not the button that comes to lie there.
+  useLayoutEffect(skipSecondTap, [])
+  return (
+    <Playing
+      moves={FADES}
+      style={{
+        ...FILL,
+        justifyContent: 'center',
+        paddingInline: INSET,
+        backgroundColor: withAlpha(colors.cream, veil),
+      }}
+    >
+      <Playing moves={RISES} style={{gap: 12}}>
+        {children}
+        <SecondaryButton
+          label={again}
+          onPress={() => {
+            hapticImpact('medium')
+            skipSecondTap()
+            onAgain()
+          }}
+        />
+      </Playing>
+    </Playing>
+  )
+}
+
+const RISE = {duration: 600, easing: cssEase.outCubic}
+const FADES: Move[] = [{frames: {opacity: [0, 1]}, ...RISE}]
+const RISES: Move[] = [{frames: {transform: ['translateY(18px)', 'none']}, ...RISE}]
+
+/** It is official. */
+export function NoticeCard({kicker, line}: {kicker: string; line: string}) {
+  const lang = useLang()
+  return (
+    <Box style={{gap: 12, padding: 24, borderRadius: 12, backgroundColor: colors.ink}}>
+      <Text type="micro" color="yellow" tail={0}>
+        {keepSegments(kicker)}
+      </Text>
+      <Text
+        tail={lang === 'en' ? 0 : 2}
+        style={{fontSize: 22, lineHeight: 30, fontWeight: BIG_WEIGHT, color: colors.white}}
+      >
+        {line}
+      </Text>
+      <PackSticker pack={packOf(line)} lang={lang} tilt={5} style={{top: -13, right: 14}} />
+    </Box>
+  )
+}
+
+const WHATEVER_STEPS: TypeRampStep[] = [
+  {fontSize: 44, lineHeight: 52},
+  {fontSize: 40, lineHeight: 48},
+  {fontSize: 36, lineHeight: 43},
+  {fontSize: 32, lineHeight: 39},
+]
+const BORDER = 4
+const PADDING = 18
+
+/** The last shrug; `stage` is how wide the stage is. */
+export function WhateverCard({kicker, line, stage}: {kicker: string; line: string; stage: number}) {
+  const lang = useLang()
+  return (
+    <Box
+      style={{
+        alignItems: 'center',
+        gap: 8,
+        padding: `16px ${PADDING}px 22px`,
+        borderWidth: BORDER,
+        borderColor: colors.ink,
+        borderRadius: 30,
+        backgroundColor: colors.orange,
+      }}
+    >
+      <Text type="micro" style={{textAlign: 'center', opacity: 0.7}}>
+        {kicker}
+      </Text>
+      <ShrugLine
+        line={line}
+        lang={lang}
+        width={stage - 2 * (INSET + BORDER + PADDING)}
+        ramp={WHATEVER_STEPS}
+      />
+      <PackSticker
+        pack={packOf(line)}
+        lang={lang}
+        tilt={-5}
+        style={{bottom: -13 - BORDER, left: 18}}
+      />
+    </Box>
+  )
+}

@@ -1,0 +1,62 @@
+import {createStore, type StoreApi} from 'zustand'
+import {runFrames} from '../../../platform/frames.ts'
+import {Cues} from '../../toy/Cues.ts'
+
+export type ToyEngine = {
+  /** One picture of the screen, `now` in ms. True when it isn't the last one again. */
+  frame(now: number): boolean
+  down(x: number, y: number, time: number): void
+  move(x: number, y: number, time: number): void
+  up(x: number, y: number, time: number): void
+  cancel(): void
+}
+
+/**
+ * An engine with its cues, its frames, and what of its state the views show. Frames come only while something moves
+ * or a finger holds something.
+ */
+export class Toy<Engine extends ToyEngine, Cue, Look extends object> {
+  readonly cues = new Cues<Cue>()
+  readonly engine: Engine
+  readonly view: StoreApi<Look>
+  /** Draws what moves. */
+  paint: (now: number) => void = () => {}
+  private held = false
+  private sleep: (() => void) | undefined
+
+  constructor(
+    make: (tell: (cue: Cue) => void) => Engine,
+    private readonly look: (engine: Engine) => Look,
+  ) {
+    this.engine = make(cue => this.cues.tell(cue))
+    this.view = createStore(() => look(this.engine))
+  }
+
+  /** Call after every change from outside. */
+  wake() {
+    this.sleep ??= runFrames(now => {
+      const moving = this.engine.frame(now)
+      this.show()
+      this.paint(now)
+      if (!moving && !this.held) this.rest()
+    })
+  }
+
+  rest() {
+    this.sleep?.()
+    this.sleep = undefined
+  }
+
+  /** Whether a finger is on it. */
+  hold(held: boolean) {
+    this.held = held
+    this.show()
+    this.wake()
+  }
+
+  private show() {
+    const shown: Record<string, unknown> = {...this.view.getState()}
+    const now = this.look(this.engine)
+    if (Object.entries(now).some(([name, value]) => shown[name] !== value)) this.view.setState(now)
+  }
+}

@@ -1,0 +1,122 @@
+import {memo, useState} from 'react'
+import type {Lang} from '../../../copy/language.ts'
+import {cssEase, type Move} from '../../../platform/flights.ts'
+import {Playing} from '../../../platform/Playing.tsx'
+import {Box} from '../../../platform/views.tsx'
+import {FitText} from '../../../text/FitText.tsx'
+import {Text} from '../../../text/Text.tsx'
+import {DutyFace} from '../../../ui/faces/DutyFace.tsx'
+import {getOfficer} from '../../../ui/faces/roster.ts'
+import {girlSkin} from '../../../ui/skin.ts'
+import {softCard} from '../../../ui/styles.ts'
+import {colors} from '../../../ui/theme.ts'
+import {PackSticker} from '../../packs/PackSticker.tsx'
+import {packOf} from '../../packs/packs.ts'
+import type {ComfortModeId} from '../comfortCopy.ts'
+import {SAY_H, SAY_TOP} from './sayPlace.ts'
+import {jaTwoLines} from './toyWords.ts'
+
+const INSET = 18
+const FACE = 44
+const GAP = 10
+const PADDING = 14
+const FONT_SIZE = 15
+
+/** What to do, for who is stuck, and how far one is. */
+export const TopRow = ({hint, count}: {hint: string | false; count: string}) => (
+  <Box
+    untouchable
+    style={{
+      position: 'absolute',
+      top: INSET,
+      left: INSET,
+      right: INSET,
+      flexDirection: 'row',
+      gap: 12,
+    }}
+  >
+    <Box style={{flex: 1, minHeight: 20}}>
+      {hint && (
+        <FitText type="gameHint" color="muted" minScale={0.7}>
+          {hint}
+        </FitText>
+      )}
+    </Box>
+    <Text lines={1} type="gameHint" weight={600} color="muted">
+      {count}
+    </Text>
+  </Box>
+)
+
+type SayRowProps = {line: string; lang: Lang; width: number; officer: ComfortModeId}
+
+/** The officer on duty has something to say about it. */
+export const SayRow = memo(({line, lang, width, officer}: SayRowProps) => {
+  const [opener] = useState(line)
+  const {face, marks, gear, blush} = getOfficer(`comfort:${officer}`)
+  const room = width - 2 * INSET - FACE - GAP - 2 * PADDING
+  return (
+    <Box
+      untouchable
+      style={{
+        position: 'absolute',
+        top: SAY_TOP,
+        left: INSET,
+        right: INSET,
+        height: SAY_H,
+        flexDirection: 'row',
+        alignItems: 'center',
+        gap: GAP,
+      }}
+    >
+      <DutyFace expression={face} {...{marks, gear, blush}} size={FACE} />
+      <Box
+        style={{
+          ...softCard(girlSkin, 18),
+          flex: 1,
+          height: SAY_H,
+          justifyContent: 'center',
+          paddingInline: PADDING,
+        }}
+      >
+        <Box
+          style={{
+            position: 'absolute',
+            left: -5,
+            top: 24,
+            width: 12,
+            height: 12,
+            borderRadius: 2,
+            backgroundColor: colors.white,
+            transform: 'rotate(45deg)',
+          }}
+        />
+        <Playing key={line} moves={line === opener ? undefined : COMES}>
+          <FitText
+            lines={2}
+            minScale={0.8}
+            width={room}
+            tail={lang === 'zh' || lang === 'ko' ? 2 : 0}
+            style={{fontSize: FONT_SIZE, lineHeight: 21, fontWeight: 700, color: colors.ink}}
+          >
+            {lang === 'ja' ? jaTwoLines(line, Math.floor((2 * room) / FONT_SIZE)) : line}
+          </FitText>
+        </Playing>
+        <PackSticker
+          pack={packOf(line)}
+          lang={lang}
+          tilt={4}
+          style={{right: 12, bottom: -12}}
+        />
+      </Box>
+    </Box>
+  )
+})
+
+const COMES: Move[] = [
+  {
+    frames: {opacity: [0, 1], transform: ['translateY(4px)', 'none']},
+    duration: 320,
+    easing: cssEase.outQuad,
+  },
+]

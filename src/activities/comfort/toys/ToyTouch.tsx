@@ -1,0 +1,47 @@
+import {useRef} from 'react'
+import {type Finger, useTouchLayer} from '../../../platform/touch.ts'
+import {Box} from '../../../platform/views.tsx'
+import {FILL} from '../../../ui/styles.ts'
+import type {Toy, ToyEngine} from './Toy.ts'
+
+type ToyTouchProps<Cue, Look extends object> = {
+  toy: Toy<ToyEngine, Cue, Look>
+  /** From the stage to where the engine reckons. */
+  place?: (x: number, y: number) => readonly [x: number, y: number]
+}
+
+/** One finger plays. A second one ends its throw: that hand only lies there. */
+export function ToyTouch<Cue, Look extends object>({
+  toy,
+  place = (x, y) => [x, y],
+}: ToyTouchProps<Cue, Look>) {
+  const {engine} = toy
+  const hand = useRef({down: 0, playing: undefined as number | undefined})
+  const at = ({x, y, time}: Finger) => [...place(x, y), time] as const
+  const ref = useTouchLayer({
+    start(finger) {
+      if (hand.current.down++) {
+        hand.current.playing = undefined
+        engine.cancel()
+      } else {
+        hand.current.playing = finger.id
+        engine.down(...at(finger))
+      }
+      toy.hold(true)
+      return true
+    },
+    move(finger) {
+      if (finger.id === hand.current.playing) engine.move(...at(finger))
+    },
+    end(finger, lifted) {
+      hand.current.down--
+      if (finger.id === hand.current.playing) {
+        hand.current.playing = undefined
+        if (lifted) engine.up(...at(finger))
+        else engine.cancel()
+      }
+      toy.hold(hand.current.down > 0)
+    },
+  })
+  return <Box ref={ref} style={FILL} testId="board" />
+}

@@ -1,0 +1,44 @@
+import {Box} from '../../../platform/views.tsx'
+import {textWidth} from '../../../text/fit.ts'
+import {Text, useHantText} from '../../../text/Text.tsx'
+import {colors} from '../../../ui/theme.ts'
+import {BIG_WEIGHT} from '../comfortLine.ts'
+import {splitWord} from './toyWords.ts'
+
+const LEADING = 1.12
+
+type WordFitProps = {
+  text: string
+  width: number
+  height: number
+  /** The largest type, and the smallest. */
+  size: number
+  minSize: number
+  /** The widest word that stays in one line. */
+  oneLineUnits: number
+}
+
+/** A short word on a small thing, in one line or two. */
+export function WordFit({text, width, height, size, minSize, oneLineUnits}: WordFitProps) {
+  const lines = splitWord(useHantText()(text), oneLineUnits)
+  const widest = Math.max(1, ...lines.map(line => textWidth(line, size, BIG_WEIGHT)))
+  const fitting = Math.min(size, (size * width * 0.92) / widest, height / (lines.length * LEADING))
+  const fontSize = Math.max(minSize, fitting)
+  return (
+    <Box untouchable style={{width, height, alignItems: 'center', justifyContent: 'center'}}>
+      <Text
+        noHant
+        style={{
+          fontSize,
+          lineHeight: fontSize * LEADING,
+          fontWeight: BIG_WEIGHT,
+          color: colors.ink,
+          textAlign: 'center',
+          whiteSpace: 'pre',
+        }}
+      >
+        {lines.join('\n')}
+      </Text>
+    </Box>
+  )
+}

@@ -1,0 +1,86 @@
+/** What the comfort toys write on things, and say. */
+import type {Lang} from '../../../copy/language.ts'
+import {pickOneFresh} from '../../../services/recentContent.ts'
+import {shuffle} from '../../../services/shuffle.ts'
+import {keepTail} from '../../../text/glue.ts'
+import {widthUnits} from '../../../text/widthUnits.ts'
+import {comfortPool} from '../../packs/packs.ts'
+import type {ComfortModeId} from '../comfortCopy.ts'
+import {SOFT_BREAK} from '../comfortLine.ts'
+
+/** Each word once, in any order, before one comes again. */
+export function dealWords(length: number, words: readonly string[]) {
+  const dealt = shuffle([...new Set(words)])
+  return Array.from({length}, (_, i) => dealt[i % dealt.length] ?? '')
+}
+
+/** The widest line that the speech bubble takes. */
+const SAY_MAX_UNITS: Record<Lang, number> = {zh: 44, en: 56, ja: 44, ko: 56}
+
+/** A line for the speech bubble, … */
+export function pickSay(
+  mode: ComfortModeId,
+  lang: Lang,
+  base: string[],
+  exclude: readonly string[] = [],
+) {
+  const short = comfortPool(mode, lang, base).filter(line => widthUnits(line) <= SAY_MAX_UNITS[lang])
+  return pickLine(mode, lang, short, exclude)
+}
+
+/** … and one for the card at the end, where all have room. */
+export const pickEndLine = (
+  mode: ComfortModeId,
+  lang: Lang,
+  base: string[],
+  exclude: readonly string[] = [],
+) => pickLine(mode, lang, comfortPool(mode, lang, base), exclude)
+
+function pickLine(mode: string, lang: Lang, lines: string[], exclude: readonly string[]) {
+  const free = lines.filter(line => !exclude.includes(line))
+  return pickOneFresh(`${mode}-${lang}`, free, line => line, 0.95)
+}
+
+export const unmarkWord = (word: string) => word.replaceAll(SOFT_BREAK, '')
+
+const CJK_CHAR = /[\u3040-\u30FF\u3400-\u9FFF\uF900-\uFAFF]/
+const CJK_STOP = '，、。！？：；'
+
+/** One or two lines: at its mark, behind a stop near the middle, or between words. */
+export function splitWord(word: string, maxUnits: number): string[] {
+  const mark = word.indexOf(SOFT_BREAK)
+  const plain = unmarkWord(word)
+  if (widthUnits(plain) <= maxUnits) return [plain]
+  if (mark > 0 && mark < plain.length) return [plain.slice(0, mark), plain.slice(mark)]
+  return CJK_CHAR.test(plain) ? halve([...plain]) : splitAtSpace(plain.split(' '))
+}
+
+function halve(chars: string[]) {
+  const half = chars.length / 2
+  let cut = Math.floor(half)
+  chars.slice(0, -1).forEach((char, i) => {
+    if (CJK_STOP.includes(char) && Math.abs(i + 1 - half) <= Math.abs(cut - half) + 1) cut = i + 1
+  })
+  return [chars.slice(0, cut).join(''), chars.slice(cut).join('')]
+}
+
+function splitAtSpace(words: string[]) {
+  const ways = words
+    .slice(1)
+    .map((_, i) => [words.slice(0, i + 1).join(' '), words.slice(i + 1).join(' ')])
+  const widthOf = (lines: string[]) => Math.max(...lines.map(widthUnits))
+  const narrowest = Math.min(...ways.map(widthOf))
+  return ways.find(way => widthOf(way) === narrowest) ?? words
+}
+
+/** Broken behind the stop that makes two even lines, if they have room. */
+export function jaTwoLines(text: string, maxUnits: number) {
+  if (text.includes('\n') || widthUnits(text) <= maxUnits) return text
+  let best = {cost: maxUnits + 1, cut: 0}
+  for (let cut = 1; cut < text.length; cut++) {
+    if (!'、。！？'.includes(text[cut - 1]!)) continue
+    const cost = Math.max(widthUnits(text.slice(0, cut)), widthUnits(text.slice(cut)))
+    if (cost < best.cost) best = {cost, cut}
+  }
+  return best.cut ? `${text.slice(0, best.cut)}\n${text.slice(best.cut)}` : keepTail(text, 2)
+}
