@@ -9,13 +9,14 @@ import {HantProvider} from '../text/Text.tsx'
 import {boySkin, girlSkin, SkinProvider} from '../ui/skin.ts'
 import {useChoice} from './choice.ts'
 
-/** A toy as the round shows it, such as `&toy=smash`; leaving it begins another one. */
+/** A toy as the round shows it, such as `&toy=smash` or `&toy=comfort&mode=palace`; leaving it begins another one. */
 export function ToyPage() {
   const {lang, skin} = useChoice()
   const [round, setRound] = useState(0)
   const again = () => setRound(round + 1)
   rememberHant(lang === 'zhHant')
-  const toy = new URLSearchParams(location.search).get('toy') ?? 'woodfish'
+  const asked = new URLSearchParams(location.search)
+  const toy = asked.get('toy') ?? 'woodfish'
   const activity = getActivityRegistry(resolveLang(lang)).find(({id}) => id === toy)!
   const Toy = ACTIVITY_COMPONENTS[activity.id]
   return (
@@ -26,6 +27,7 @@ export function ToyPage() {
             <Toy
               key={round + lang}
               activity={activity}
+              initialMode={asked.get('mode') ?? undefined}
               onDone={again}
               onExit={again}
               onModeDone={again}

@@ -36,7 +36,7 @@ export function ComfortMenu({activity, onExit, onOpen}: ComfortMenuProps) {
         <Welcome />
         <Text
           type={compact ? 'label' : 'cardTitle'}
-          style={{marginTop: compact ? 10 : 18, marginBottom: compact ? 12 : 16}}
+          style={{marginTop: compact ? 10 : 18, marginBottom: compact ? 17 : 20}}
         >
           {sectionTitle}
         </Text>
@@ -97,7 +97,7 @@ function HeroCard({mode, color, onOpen}: CardProps & {color: string}) {
   const {firstBadge} = getComfortCopy(useLang())
   return (
     <PlainButton onPress={() => onOpen(mode)} style={{width: '100%'}}>
-      <InkFrame tone="girl" fill={tint(color, 'girl', 1.3)} style={{padding: '18px 16px 14px'}}>
+      <InkFrame tone="girl" fill={tint(color, 'girl', 1.3)} style={{padding: '20px 16px 14px'}}>
         <RowContent mode={mode} hero />
       </InkFrame>
       <InkFrame
@@ -106,8 +106,8 @@ function HeroCard({mode, color, onOpen}: CardProps & {color: string}) {
         fill={colors.yellow}
         style={{
           position: 'absolute',
-          top: -11,
-          left: 18,
+          top: -13,
+          left: 92,
           padding: '6px 12px',
           transform: 'rotate(-4deg)',
         }}
@@ -169,7 +169,11 @@ function CardTexts({mode, hero}: {mode: ComfortModeId; hero?: boolean}) {
   const {title, subtitle} = getComfortCopy(lang).modes[mode]
   return (
     <>
-      <FitText type={hero ? 'rowHeroTitle' : 'rowTitle'} lines={lang === 'ja' ? 1 : 2} minScale={0.7}>
+      <FitText
+        type={hero ? 'rowHeroTitle' : 'rowTitle'}
+        lines={lang === 'ja' ? 1 : 2}
+        minScale={0.7}
+      >
         {title}
       </FitText>
       <Text type="rowSub" color="muted">

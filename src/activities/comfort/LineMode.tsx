@@ -164,12 +164,7 @@ function SpokenCard({line, scale, color, children}: SpokenCardProps) {
       >
         {children}
       </Box>
-      <PackSticker
-        pack={packOf(line)}
-        lang={useLang()}
-        tilt={5}
-        style={{top: -13, right: 14}}
-      />
+      <PackSticker pack={packOf(line)} lang={useLang()} tilt={5} style={{top: -13, right: 14}} />
     </Moving>
   )
 }

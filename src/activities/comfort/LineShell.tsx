@@ -17,15 +17,7 @@ type LineShellProps = ComfortModeProps & {
 }
 
 /** The frame of a comfort that is read. */
-export function LineShell({
-  activity,
-  mode,
-  onBack,
-  onDone,
-  children,
-  again,
-  done,
-}: LineShellProps) {
+export function LineShell({activity, mode, onBack, onDone, children, again, done}: LineShellProps) {
   const {title} = getComfortCopy(useLang()).modes[mode]
   return (
     <ActivityShell

@@ -2,8 +2,8 @@ import {toDevicePixel} from '../../platform/screen.ts'
 import {Box} from '../../platform/views.tsx'
 import {DutyFace} from '../../ui/faces/DutyFace.tsx'
 import {getOfficer} from '../../ui/faces/roster.ts'
-import {useIsCompact} from '../../ui/useIsCompact.ts'
 import {colors} from '../../ui/theme.ts'
+import {useIsCompact} from '../../ui/useIsCompact.ts'
 import type {ComfortModeId} from './comfortCopy.ts'
 
 /** How much of the head is above the paws. */

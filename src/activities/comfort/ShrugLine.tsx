@@ -1,6 +1,6 @@
 import type {Lang} from '../../copy/language.ts'
-import type {TypeRampStep} from '../../text/fit.ts'
 import {FitText} from '../../text/FitText.tsx'
+import type {TypeRampStep} from '../../text/fit.ts'
 import {Text} from '../../text/Text.tsx'
 import {colors} from '../../ui/theme.ts'
 import {BIG_WEIGHT, setShrug, shrugSeparator} from './comfortLine.ts'

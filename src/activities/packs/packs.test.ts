@@ -1,5 +1,6 @@
 import {expect, test} from 'vitest'
 import type {LangTable} from '../../copy/language.ts'
+import {getComfortCopy} from '../comfort/comfortCopy.ts'
 import {CHANNEL_PAIRS, CHANNEL_PAIRS_ODD} from '../quick/channel/channelPairs.ts'
 import {LOOK_PROMPTS} from '../quick/look/lookPrompts.ts'
 import {CHANNEL_PACK, CHANNEL_PACK_ODD, type ChannelPair} from './channelPack.ts'
@@ -97,7 +98,11 @@ test('a text of a pack stands nowhere else: its tag would hang there too', () =>
     [zh, en, ja!, ko!].map(pairs => pairs.map(({left}) => left)),
   )
   const {zh, en, ja, ko} = LOOK_PROMPTS
-  const lists = [...own, zh, en, ja!, ko!]
+  const comforts = (['zh', 'en', 'ja', 'ko'] as const).flatMap(lang => {
+    const {palaceLines, notWorthLines, whateverLines, madnessLines} = getComfortCopy(lang)
+    return [palaceLines, notWorthLines, whateverLines, madnessLines]
+  })
+  const lists = [...own, ...comforts, zh, en, ja!, ko!]
   expect(twice(texts)).toEqual([])
   for (const list of lists) {
     expect(twice(list)).toEqual([])

@@ -1,5 +1,6 @@
 import type {ComponentType} from 'react'
 import type {ComfortHubProps, SmashProps} from '../../activities/activityProps.ts'
+import {ComfortHubActivity} from '../../activities/comfort/ComfortHubActivity.tsx'
 import {CutTroublesActivity} from '../../activities/cut/CutTroublesActivity.tsx'
 import {AngerBubbleActivity} from '../../activities/quick/bubbles/AngerBubbleActivity.tsx'
 import {ChannelSwitchActivity} from '../../activities/quick/channel/ChannelSwitchActivity.tsx'
@@ -22,7 +23,7 @@ export const ACTIVITY_COMPONENTS: Record<
   woodfish: WoodenFishActivity,
   retreat: ThrowThoughtActivity,
   channel: ChannelSwitchActivity,
-  comfort: LaterActivity,
+  comfort: ComfortHubActivity,
   look: LookAroundActivity,
   organize: OrganizeActivity,
   squish: LaterActivity,

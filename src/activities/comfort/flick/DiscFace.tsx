@@ -68,5 +68,9 @@ export const DiscFace = memo(({disc, size}: {disc: FlickBody; size: number}) => 
 
 function Officer({size}: {size: number}) {
   const {face, marks, gear, blush} = getOfficer('comfort:notWorth')
-  return <DutyFace expression={face} {...{marks, gear, blush}} size={size} />
+  return (
+    <Box>
+      <DutyFace expression={face} {...{marks, gear, blush}} size={size} />
+    </Box>
+  )
 }

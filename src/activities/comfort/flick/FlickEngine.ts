@@ -59,8 +59,7 @@ export type FlickEvent =
   | {kind: 'combo'; n: number}
   | {kind: 'clear'; shots: number}
 
-const clamp = (value: number, least: number, most: number) =>
-  Math.min(most, Math.max(least, value))
+const clamp = (value: number, least: number, most: number) => Math.min(most, Math.max(least, value))
 
 const makeStriker = (): FlickBody => ({
   ...BASE,

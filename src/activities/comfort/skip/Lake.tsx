@@ -25,10 +25,11 @@ const SHINES = [
 ] as const
 const PLANKS = 58
 
-type LakeProps = {width: number; height: number; horizon: number; focal: number; dock: number}
+type LakeProps = {camera: Camera; height: number; dock: number}
 
 /** A lake in the evening, seen from its dock. Nothing of it ever moves. */
-export const Lake = memo(({width, height, horizon, focal, dock}: LakeProps) => {
+export const Lake = memo(({camera, height, dock}: LakeProps) => {
+  const {width, horizon} = camera
   const sun = Math.min(26, Math.round(0.14 * horizon))
   return (
     <Box hidden untouchable style={FILL}>
@@ -58,7 +59,7 @@ export const Lake = memo(({width, height, horizon, focal, dock}: LakeProps) => {
         <rect y={horizon} width={width} height={height - horizon} fill="url(#lake-water)" />
         <path d={`M0 ${horizon}H${width}`} {...INK} />
         <path
-          d={shines({width, horizon, focal})}
+          d={shines(camera)}
           stroke={withAlpha(colors.white, 0.55)}
           strokeWidth={2}
           strokeLinecap="round"
@@ -72,7 +73,11 @@ export const Lake = memo(({width, height, horizon, focal, dock}: LakeProps) => {
           stroke={colors.ink}
           strokeWidth={2.5}
         />
-        <path d={planks(width, height, dock)} stroke={withAlpha(colors.ink, 0.35)} strokeWidth={1.5} />
+        <path
+          d={planks(width, height, dock)}
+          stroke={withAlpha(colors.ink, 0.35)}
+          strokeWidth={1.5}
+        />
       </svg>
     </Box>
   )

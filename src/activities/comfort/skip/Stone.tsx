@@ -20,8 +20,7 @@ export function Stone({toy}: {toy: SkipToy}) {
   const letters = useRef<HTMLDivElement>(null)
   useLayoutEffect(() => {
     const put = (x: number, y: number, turn: number, across: number, down: number) => {
-      stone.current!.style.transform =
-        `translate(${x - STONE.width / 2}px,${y - STONE.height / 2 - LIFT}px) rotate(${turn}rad) scale(${across},${down})`
+      stone.current!.style.transform = `translate(${x - STONE.width / 2}px,${y - STONE.height / 2 - LIFT}px) rotate(${turn}rad) scale(${across},${down})`
     }
     toy.paint = now => {
       const {phase, held, stone: flying} = engine
@@ -47,8 +46,7 @@ export function Stone({toy}: {toy: SkipToy}) {
         mix(1, scale),
         mix(1, 0.8 * scale),
       )
-      shadow.current!.style.transform =
-        `translate(${ground.sx - 50}px,${ground.sy - 10}px) scale(${0.0032 * s},${0.003 * s})`
+      shadow.current!.style.transform = `translate(${ground.sx - 50}px,${ground.sy - 10}px) scale(${0.0032 * s},${0.003 * s})`
     }
     toy.wake()
   }, [toy, engine])

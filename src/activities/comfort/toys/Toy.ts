@@ -55,8 +55,9 @@ export class Toy<Engine extends ToyEngine, Cue, Look extends object> {
   }
 
   private show() {
-    const shown: Record<string, unknown> = {...this.view.getState()}
+    const shown = this.view.getState()
     const now = this.look(this.engine)
-    if (Object.entries(now).some(([name, value]) => shown[name] !== value)) this.view.setState(now)
+    const names = Object.keys(now) as (keyof Look)[]
+    if (names.some(name => shown[name] !== now[name])) this.view.setState(now)
   }
 }

@@ -102,12 +102,7 @@ export const SayRow = memo(({line, lang, width, officer}: SayRowProps) => {
             {lang === 'ja' ? jaTwoLines(line, Math.floor((2 * room) / FONT_SIZE)) : line}
           </FitText>
         </Playing>
-        <PackSticker
-          pack={packOf(line)}
-          lang={lang}
-          tilt={4}
-          style={{right: 12, bottom: -12}}
-        />
+        <PackSticker pack={packOf(line)} lang={lang} tilt={4} style={{right: 12, bottom: -12}} />
       </Box>
     </Box>
   )

@@ -2,19 +2,16 @@ import {useRef} from 'react'
 import {type Finger, useTouchLayer} from '../../../platform/touch.ts'
 import {Box} from '../../../platform/views.tsx'
 import {FILL} from '../../../ui/styles.ts'
-import type {Toy, ToyEngine} from './Toy.ts'
+import type {ToyEngine} from './Toy.ts'
 
-type ToyTouchProps<Cue, Look extends object> = {
-  toy: Toy<ToyEngine, Cue, Look>
+type ToyTouchProps = {
+  toy: {engine: ToyEngine; hold: (held: boolean) => void}
   /** From the stage to where the engine reckons. */
   place?: (x: number, y: number) => readonly [x: number, y: number]
 }
 
 /** One finger plays. A second one ends its throw: that hand only lies there. */
-export function ToyTouch<Cue, Look extends object>({
-  toy,
-  place = (x, y) => [x, y],
-}: ToyTouchProps<Cue, Look>) {
+export function ToyTouch({toy, place = (x, y) => [x, y]}: ToyTouchProps) {
   const {engine} = toy
   const hand = useRef({down: 0, playing: undefined as number | undefined})
   const at = ({x, y, time}: Finger) => [...place(x, y), time] as const

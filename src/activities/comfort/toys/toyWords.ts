@@ -24,7 +24,9 @@ export function pickSay(
   base: string[],
   exclude: readonly string[] = [],
 ) {
-  const short = comfortPool(mode, lang, base).filter(line => widthUnits(line) <= SAY_MAX_UNITS[lang])
+  const short = comfortPool(mode, lang, base).filter(
+    line => widthUnits(line) <= SAY_MAX_UNITS[lang],
+  )
   return pickLine(mode, lang, short, exclude)
 }
 

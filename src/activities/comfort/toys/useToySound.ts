@@ -1,28 +1,9 @@
 import {useState} from 'react'
-import {fireSpan, markSpriteSource, type SpriteSpan, spanBusy} from '../../../services/sfx.ts'
+import {fireSpan, markSpriteSource, spanBusy} from '../../../services/sfx.ts'
 import {useSfxPlayers} from '../../../services/useSfx.ts'
+import {TOY_SPRITE, TOY_SPRITE_SRC, type ToySound} from '../toySounds.ts'
 
-const TOY_SPRITE_SRC = 'assets/sfx/comfort/toys.wav'
 markSpriteSource(TOY_SPRITE_SRC)
-
-const TOY_SPRITE = {
-  flick: [0.12, 0.076],
-  clack: [0.316, 0.034],
-  wall: [0.47, 0.064],
-  pocket: [0.654, 0.241],
-  whoosh: [1.015, 0.179],
-  sink: [1.314, 0.328],
-  skip1: [1.762, 0.068],
-  skip2: [1.95, 0.067],
-  skip3: [2.136, 0.067],
-  skip4: [2.324, 0.068],
-  skip5: [2.511, 0.067],
-  skip6: [2.698, 0.068],
-  skip7: [2.886, 0.067],
-  skip8: [3.073, 0.067],
-} satisfies Record<string, SpriteSpan>
-
-type ToySound = keyof typeof TOY_SPRITE
 
 const TOY_SKIP_STEPS = 8
 

@@ -1,0 +1,51 @@
+import {expect, test} from 'vitest'
+import {widthUnits} from '../../../text/widthUnits.ts'
+import {getComfortCopy} from '../comfortCopy.ts'
+import {getComfortToyCopy} from './toyCopy.ts'
+import {dealWords, jaTwoLines, pickEndLine, pickSay, splitWord, unmarkWord} from './toyWords.ts'
+
+const LANGS = ['zh', 'en', 'ja', 'ko'] as const
+
+test('every word is dealt once before one comes again', () => {
+  const dealt = dealWords(10, ['a', 'b', 'c', 'd', 'a'])
+  expect(new Set(dealt.slice(0, 4))).toEqual(new Set(['a', 'b', 'c', 'd']))
+  expect(dealt.slice(4)).toEqual([...dealt.slice(0, 4), ...dealt.slice(0, 2)])
+  expect(dealWords(2, [])).toEqual(['', ''])
+})
+
+test.each([
+  ['not my job', 6, ['not', 'my job']],
+  ['nope', 6, ['nope']],
+  ['没有意思', 6, ['没有', '意思']],
+  ['嗯，然后呢', 6, ['嗯，', '然后呢']],
+  ['は\u200Bいはい', 6, ['は', 'いはい']],
+  ['누구세요', 6, ['누구세요']],
+])('%s stands on a disc in %i units', (word, units, lines) => {
+  expect(splitWord(word, units)).toEqual(lines)
+})
+
+test('a Japanese remark breaks behind the stop that makes it even', () => {
+  expect(jaTwoLines('あ、いいいい、うううう', 14)).toBe('あ、いいいい、\nうううう')
+  expect(jaTwoLines('短い、ね', 14)).toBe('短い、ね')
+})
+
+test('what is remarked has room, and is never what lies in the hand', () => {
+  for (const lang of LANGS) {
+    const {whateverLines, notWorthLines} = getComfortCopy(lang)
+    const said = pickSay('notWorth', lang, notWorthLines)!
+    expect(widthUnits(said)).toBeLessThanOrEqual(lang === 'en' || lang === 'ko' ? 56 : 44)
+    const inHand = whateverLines.slice(1)
+    expect(inHand).not.toContain(pickEndLine('whatever', lang, whateverLines, inHand))
+  }
+})
+
+test('words fit their discs, and ten stones find ten of them', () => {
+  for (const lang of LANGS) {
+    const {discWords} = getComfortToyCopy(lang)
+    expect(new Set(discWords).size).toBe(14)
+    expect(discWords.filter(word => widthUnits(word) > 10)).toEqual([])
+    const stones = getComfortCopy(lang).whateverLines.slice(0, -2)
+    const short = stones.filter(line => widthUnits(unmarkWord(line)) <= 16)
+    expect(short.length).toBeGreaterThanOrEqual(15)
+  }
+})

@@ -1,0 +1,27 @@
+import {Lines} from '../activities/comfort/ComfortHubActivity.tsx'
+import {WhateverMode} from '../activities/comfort/WhateverMode.tsx'
+import {getActivityRegistry} from '../copy/activities.ts'
+import {resolveLang} from '../copy/locale.ts'
+import {LangProvider} from '../copy/useCopy.ts'
+import {Box, Scroll} from '../platform/views.tsx'
+import {useChoice} from './choice.ts'
+
+/** The comforts to read that a toy stands in for: see `COMFORT_TOYS_ON`. */
+export function ReadComfortsPage() {
+  const lang = resolveLang(useChoice().lang)
+  const activity = getActivityRegistry(lang).find(({id}) => id === 'comfort')!
+  const props = {activity, onBack: () => {}, onDone: () => {}}
+  const size = {width: 360, height: 640}
+  return (
+    <LangProvider key={lang} value={lang}>
+      <Scroll style={{height: '100%'}} inner={{flexDirection: 'row', flexWrap: 'wrap', gap: 20}}>
+        <Box style={size}>
+          <Lines {...props} variant="notWorth" />
+        </Box>
+        <Box style={size}>
+          <WhateverMode {...props} />
+        </Box>
+      </Scroll>
+    </LangProvider>
+  )
+}
