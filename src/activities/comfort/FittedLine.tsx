@@ -11,7 +11,11 @@ type FittedLineProps = {line: string; ramp: readonly TypeRampStep[]; lang: Lang;
 export function FittedLine({line, ramp, lang, style}: FittedLineProps) {
   const {type, perLine, probeKey, onBoxLayout, onLineLayout} = useFittedLine(line, ramp, lang)
   return (
-    <Box onLayout={onBoxLayout} style={{flex: 1, alignSelf: 'stretch', justifyContent: 'center'}}>
+    <Box
+      testId="line"
+      onLayout={onBoxLayout}
+      style={{flex: 1, alignSelf: 'stretch', justifyContent: 'center'}}
+    >
       <Text
         key={probeKey}
         tail={0}

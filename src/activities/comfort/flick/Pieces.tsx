@@ -76,6 +76,7 @@ export function Pieces({toy, layout}: {toy: FlickToy; layout: FlickLayout}) {
       {bodies.map(body => (
         <Box
           key={body.id}
+          testId={body.striker ? 'striker' : 'disc'}
           ref={element => {
             if (element) elements.current.set(body.id, element)
           }}
