@@ -9,7 +9,8 @@ function play() {
   engine.reset(WORDS)
   let now = 1000
   const rest = () => {
-    for (let i = 0; i < 1000 && engine.phase === 'roll'; i++) engine.frame((now += 16))
+    for (const end = now + 16_000; now < end && engine.phase === 'roll'; now += 16)
+      engine.frame(now)
   }
   /** Pulls back by so much, and waits until all lies still. */
   const shoot = (dx: number, dy: number) => {

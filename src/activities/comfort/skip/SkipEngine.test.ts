@@ -16,7 +16,8 @@ function makeLake() {
     }
     let skips = 0
     for (let i = 0; i < 2000 && engine.phase !== 'ready' && engine.phase !== 'done'; i++) {
-      engine.frame((now += 16))
+      now += 16
+      engine.frame(now)
       skips = engine.skips
     }
     return skips
