@@ -1,4 +1,4 @@
-import {Lines} from '../activities/comfort/ComfortHubActivity.tsx'
+import {LineMode} from '../activities/comfort/LineMode.tsx'
 import {WhateverMode} from '../activities/comfort/WhateverMode.tsx'
 import {getActivityRegistry} from '../copy/activities.ts'
 import {resolveLang} from '../copy/locale.ts'
@@ -16,7 +16,7 @@ export function ReadComfortsPage() {
     <LangProvider key={lang} value={lang}>
       <Scroll style={{height: '100%'}} inner={{flexDirection: 'row', flexWrap: 'wrap', gap: 20}}>
         <Box style={size}>
-          <Lines {...props} variant="notWorth" />
+          <LineMode {...props} variant="notWorth" />
         </Box>
         <Box style={size}>
           <WhateverMode {...props} />

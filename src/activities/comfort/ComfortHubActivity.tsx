@@ -1,14 +1,17 @@
-import {useEffect, useMemo, useState} from 'react'
-import {useLang} from '../../copy/useCopy.ts'
+import {useEffect, useRef, useState} from 'react'
 import {skipSecondTap} from '../../platform/touch.ts'
 import {hapticSelect} from '../../services/haptics.ts'
 import {trackStat} from '../../services/usageStats.ts'
 import {girlSkin, SkinProvider} from '../../ui/skin.ts'
 import type {ComfortHubProps} from '../activityProps.ts'
-import {comfortPool} from '../packs/packs.ts'
 import {ComfortMenu} from './ComfortMenu.tsx'
-import {COMFORT_MODE_IDS, type ComfortModeId, getComfortCopy} from './comfortCopy.ts'
-import {COMFORT_MODES, COMFORT_TOYS_ON, type ComfortModeProps} from './comfortModes.ts'
+import {COMFORT_MODE_IDS, type ComfortModeId} from './comfortCopy.ts'
+import {
+  COMFORT_MODES,
+  COMFORT_TOYS_ON,
+  type ComfortModeProps,
+  MADNESS_EXERCISE_ON,
+} from './comfortModes.ts'
 import {FlickMode} from './flick/FlickMode.tsx'
 import {LaterMode} from './LaterMode.tsx'
 import {LineMode} from './LineMode.tsx'
@@ -38,7 +41,10 @@ export function ComfortHubActivity({
     trackStat(`comfort.${next}`)
     show(next)
   }
+  const finished = useRef(false)
   const finish = (done: ComfortModeId) => {
+    if (finished.current) return // the second half of a double tap
+    finished.current = true
     trackStat(`comfort.${done}.done`)
     onModeDone(done)
     onDone()
@@ -61,26 +67,17 @@ export function ComfortHubActivity({
 
 function Mode({mode, ...props}: ComfortModeProps & {mode: ComfortModeId}) {
   const {color} = COMFORT_MODES.find(({id}) => id === mode)!
+  const later = <LaterMode {...props} mode={mode} color={color} />
   switch (mode) {
     case 'palace':
-      return <Lines {...props} variant={mode} />
+      return <LineMode {...props} variant={mode} />
     case 'notWorth':
-      return COMFORT_TOYS_ON ? <FlickMode {...props} /> : <Lines {...props} variant={mode} />
+      return COMFORT_TOYS_ON ? <FlickMode {...props} /> : <LineMode {...props} variant={mode} />
     case 'whatever':
       return COMFORT_TOYS_ON ? <SkipMode {...props} /> : <WhateverMode {...props} />
     case 'madness':
-      return <MadnessMode {...props} />
+      return MADNESS_EXERCISE_ON ? later : <MadnessMode {...props} />
     default:
-      return <LaterMode {...props} mode={mode} color={color} />
+      return later
   }
-}
-
-/** Its own lines and those of its pack. */
-export function Lines({variant, ...props}: ComfortModeProps & {variant: 'palace' | 'notWorth'}) {
-  const lang = useLang()
-  const lines = useMemo(
-    () => comfortPool(variant, lang, getComfortCopy(lang)[`${variant}Lines`]),
-    [variant, lang],
-  )
-  return <LineMode {...props} variant={variant} lines={lines} />
 }

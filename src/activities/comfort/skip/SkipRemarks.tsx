@@ -1,3 +1,4 @@
+import type {ReactNode} from 'react'
 import {useStore} from 'zustand'
 import type {Move} from '../../../platform/flights.ts'
 import {Playing} from '../../../platform/Playing.tsx'
@@ -65,7 +66,7 @@ export function SunkWord({toy, width}: {toy: SkipToy; width: number}) {
   )
 }
 
-type RisingProps = {moves: Move[]; center: number; top: number; children: React.ReactNode}
+type RisingProps = {moves: Move[]; center: number; top: number; children: ReactNode}
 
 const Rising = ({moves, center, top, children}: RisingProps) => (
   <Playing
