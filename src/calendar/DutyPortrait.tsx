@@ -1,6 +1,6 @@
 import type {ReactNode} from 'react'
 import {Box, type Style} from '../platform/views.tsx'
-import {DutyFace} from '../ui/faces/DutyFace.tsx'
+import {OfficerFace} from '../ui/faces/OfficerFace.tsx'
 import type {DutyOfficer} from '../ui/faces/roster.ts'
 import {boyColors, colors} from '../ui/theme.ts'
 import {BOY_BURST} from './boyCalendarColors.ts'
@@ -28,11 +28,8 @@ export function DutyPortrait({boy, officer, isToday, children}: DutyPortraitProp
       <Box style={{position: 'absolute', left, top}}>
         {officer ? (
           <>
-            <DutyFace
-              expression={officer.face}
-              marks={officer.marks}
-              gear={officer.gear}
-              blush={officer.blush}
+            <OfficerFace
+              officer={officer}
               size={size}
               burstColor={boy ? BOY_BURST : GIRL_BURST}
               ink={boy ? boyColors.ink : colors.ink}

@@ -2,7 +2,7 @@ import {memo} from 'react'
 import {toDevicePixel} from '../platform/screen.ts'
 import {Box, PictureView, Touchable} from '../platform/views.tsx'
 import {Text, useHantText} from '../text/Text.tsx'
-import {DutyFace} from '../ui/faces/DutyFace.tsx'
+import {OfficerFace} from '../ui/faces/OfficerFace.tsx'
 import {FILL} from '../ui/styles.ts'
 import {colors} from '../ui/theme.ts'
 import type {CalendarCell} from './calendarCells.ts'
@@ -148,14 +148,7 @@ function Stamped({cell, image, body, face, margin}: {cell: CalendarCell} & Measu
             top: (image - face) / 2 + toDevicePixel(body * 0.078),
           }}
         >
-          <DutyFace
-            expression={officer.face}
-            marks={officer.marks}
-            gear={officer.gear}
-            blush={officer.blush}
-            size={face}
-            burstColor={GIRL_BURST}
-          />
+          <OfficerFace officer={officer} size={face} burstColor={GIRL_BURST} />
         </Box>
       )}
       {officer?.gear && number}

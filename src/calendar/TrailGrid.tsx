@@ -1,7 +1,7 @@
 import {memo, useMemo} from 'react'
 import {Box, PictureView, Touchable} from '../platform/views.tsx'
 import {Text, useHantText} from '../text/Text.tsx'
-import {DutyFace} from '../ui/faces/DutyFace.tsx'
+import {OfficerFace} from '../ui/faces/OfficerFace.tsx'
 import type {DutyOfficer} from '../ui/faces/roster.ts'
 import {FILL} from '../ui/styles.ts'
 import {boyColors} from '../ui/theme.ts'
@@ -256,11 +256,8 @@ const Ring = ({cell: {officer, sunny}}: {cell: CalendarCell}) => (
 type OfficerProps = {officer: DutyOfficer; size: number; burst: string; outline?: number}
 
 const Officer = ({officer, size, burst, outline}: OfficerProps) => (
-  <DutyFace
-    expression={officer.face}
-    marks={officer.marks}
-    gear={officer.gear}
-    blush={officer.blush}
+  <OfficerFace
+    officer={officer}
     size={size}
     burstColor={burst}
     ink={boyColors.ink}

@@ -1,6 +1,6 @@
 import {toDevicePixel} from '../../platform/screen.ts'
 import {Box} from '../../platform/views.tsx'
-import {DutyFace} from '../../ui/faces/DutyFace.tsx'
+import {OfficerFace} from '../../ui/faces/OfficerFace.tsx'
 import {getOfficer} from '../../ui/faces/roster.ts'
 import {colors} from '../../ui/theme.ts'
 import {useIsCompact} from '../../ui/useIsCompact.ts'
@@ -25,7 +25,6 @@ type PeekingOfficerProps = {
 
 /** Holds on to the upper edge of a card, and looks over it. */
 export function PeekingOfficer({mode, size, right, cardBorder}: PeekingOfficerProps) {
-  const {face, marks, gear, blush} = getOfficer(`comfort:${mode}`)
   const width = toDevicePixel(size * 1.1)
   const paw = toDevicePixel(width * 0.2)
   const outline = Math.max(1.5, toDevicePixel((3.5 * size) / 64))
@@ -44,7 +43,7 @@ export function PeekingOfficer({mode, size, right, cardBorder}: PeekingOfficerPr
     >
       <Box style={{...line, width, height: size, borderRadius: size / 2}} />
       <Box style={{position: 'absolute', left: 0, top: -toDevicePixel(size * 0.035)}}>
-        <DutyFace bare expression={face} {...{marks, gear, blush}} size={width} />
+        <OfficerFace bare officer={getOfficer(`comfort:${mode}`)} size={width} />
       </Box>
       {[-0.34, 0.34].map(side => (
         <Box

@@ -2,7 +2,7 @@
 import {toDevicePixel} from '../../platform/screen.ts'
 import {Box, PictureView} from '../../platform/views.tsx'
 import {DiruviFace} from '../../ui/faces/DiruviFace.tsx'
-import {DutyFace} from '../../ui/faces/DutyFace.tsx'
+import {OfficerFace} from '../../ui/faces/OfficerFace.tsx'
 import {type DutyOfficer, getOfficer} from '../../ui/faces/roster.ts'
 import {FILL} from '../../ui/styles.ts'
 import {BIG_STAMPS} from '../bigStamps.ts'
@@ -60,15 +60,7 @@ const Centred = ({size, within, lower, children}: CentredProps) => (
 type FaceProps = {officer: DutyOfficer; size: number; burst: string; full?: boolean}
 
 const Face = ({officer, size, burst, full}: FaceProps) => (
-  <DutyFace
-    expression={officer.face}
-    marks={officer.marks}
-    gear={officer.gear}
-    blush={officer.blush}
-    size={size}
-    burstColor={burst}
-    full={full}
-  />
+  <OfficerFace officer={officer} size={size} burstColor={burst} full={full} />
 )
 
 export const BoyFace = ({officer, size}: {officer: DutyOfficer; size: number}) => (

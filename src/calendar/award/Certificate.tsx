@@ -1,7 +1,7 @@
 import {type ReactNode, useMemo} from 'react'
 import {Box, type TextStyle} from '../../platform/views.tsx'
 import {Text} from '../../text/Text.tsx'
-import {DutyFace} from '../../ui/faces/DutyFace.tsx'
+import {OfficerFace} from '../../ui/faces/OfficerFace.tsx'
 import type {DutyOfficer} from '../../ui/faces/roster.ts'
 import {toneOf, useSkin} from '../../ui/skin.ts'
 import {softShadow} from '../../ui/styles.ts'
@@ -100,14 +100,7 @@ const Centred = ({style, children}: {style: TextStyle; children: ReactNode}) => 
 
 const Presenter = ({copy, officer}: {copy: SunnyCopy; officer: DutyOfficer}) => (
   <Box style={{alignItems: 'center', gap: 5}}>
-    <DutyFace
-      expression={officer.face}
-      marks={officer.marks}
-      gear={officer.gear}
-      blush={officer.blush}
-      size={44}
-      burstColor={GIRL_BURST}
-    />
+    <OfficerFace officer={officer} size={44} burstColor={GIRL_BURST} />
     <Text color="muted" tail={0} style={{...size(11, 14, 800), textAlign: 'center'}}>
       {copy.presenter(copy.officerName(officer.name))}
     </Text>

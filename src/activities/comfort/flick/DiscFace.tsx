@@ -1,6 +1,6 @@
 import {memo} from 'react'
 import {Box} from '../../../platform/views.tsx'
-import {DutyFace} from '../../../ui/faces/DutyFace.tsx'
+import {OfficerFace} from '../../../ui/faces/OfficerFace.tsx'
 import {getOfficer} from '../../../ui/faces/roster.ts'
 import {colors, withAlpha} from '../../../ui/theme.ts'
 import {WordFit} from '../toys/WordFit.tsx'
@@ -23,7 +23,9 @@ export const DiscFace = memo(({disc, size}: {disc: FlickBody; size: number}) => 
         }}
       />
       {disc.striker ? (
-        <Officer size={size} />
+        <Box>
+          <OfficerFace officer={getOfficer('comfort:notWorth')} size={size} />
+        </Box>
       ) : (
         <>
           <Box
@@ -65,12 +67,3 @@ export const DiscFace = memo(({disc, size}: {disc: FlickBody; size: number}) => 
     </Box>
   )
 })
-
-function Officer({size}: {size: number}) {
-  const {face, marks, gear, blush} = getOfficer('comfort:notWorth')
-  return (
-    <Box>
-      <DutyFace expression={face} {...{marks, gear, blush}} size={size} />
-    </Box>
-  )
-}

@@ -5,7 +5,7 @@ import {Playing} from '../../../platform/Playing.tsx'
 import {Box} from '../../../platform/views.tsx'
 import {FitText} from '../../../text/FitText.tsx'
 import {Text} from '../../../text/Text.tsx'
-import {DutyFace} from '../../../ui/faces/DutyFace.tsx'
+import {OfficerFace} from '../../../ui/faces/OfficerFace.tsx'
 import {getOfficer} from '../../../ui/faces/roster.ts'
 import {girlSkin} from '../../../ui/skin.ts'
 import {softCard} from '../../../ui/styles.ts'
@@ -53,7 +53,6 @@ type SayRowProps = {line: string; lang: Lang; width: number; officer: ComfortMod
 /** The officer on duty has something to say about it. */
 export const SayRow = memo(({line, lang, width, officer}: SayRowProps) => {
   const [opener] = useState(line)
-  const {face, marks, gear, blush} = getOfficer(`comfort:${officer}`)
   const room = width - 2 * INSET - FACE - GAP - 2 * PADDING
   return (
     <Box
@@ -69,7 +68,7 @@ export const SayRow = memo(({line, lang, width, officer}: SayRowProps) => {
         gap: GAP,
       }}
     >
-      <DutyFace expression={face} {...{marks, gear, blush}} size={FACE} />
+      <OfficerFace officer={getOfficer(`comfort:${officer}`)} size={FACE} />
       <Box
         style={{
           ...softCard(girlSkin, 18),

@@ -1,8 +1,8 @@
 /** What a blow does to each thing of the kitchen, what is left of it, and how the tough ones land. */
 import {ease} from '../../../platform/curves.ts'
-import {fly, launch, smash} from '../room/flights.ts'
+import {launch, smash} from '../room/flights.ts'
 import {clamp, type Point, rnd} from '../room/geometry.ts'
-import {damage, hitMirror, hitTable} from '../room/hits.ts'
+import {damage, dropShade, hitMirror, hitTable} from '../room/hits.ts'
 import type {Item, Room} from '../room/Room.ts'
 import {chip, disc, piece, type Shard, stick, UP} from '../room/shards.ts'
 import {isInCabinet} from './counter.ts'
@@ -117,25 +117,7 @@ const HITS: Partial<Record<string, Hit>> = {
     clock.move(room.dark, 0.12, 300, ease.linear)
     room.effect('bulb', 0.85)
     room.haptic('heavy')
-    fly(room, item, {
-      ...room.centreOf(item),
-      vx: rnd(-80, 20),
-      vy: -60,
-      vr: rnd(-260, 120),
-      floor: 588,
-      harmless: true,
-      land(landed) {
-        room.vanish(item)
-        room.spark(landed, true)
-        room.effect('shade', 0.9)
-        room.haptic('medium')
-        room.addShards(
-          Array.from({length: 7}, (_, i) =>
-            chip(landed, item.def.pal[i % 3]!, rnd(7, 12), {dir: UP, power: 0.7}),
-          ),
-        )
-      },
-    })
+    dropShade(room, item)
   },
   /** The pan. */
   clock(room, item) {

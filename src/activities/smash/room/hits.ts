@@ -94,7 +94,11 @@ function hitLamp(room: Room, item: Item, at: Point) {
   clock.move(room.poleTurn, 7, 300, cubicOut)
   room.effect('bulb', 0.85)
   room.haptic('heavy')
-  // The shade comes down; the pole stays, and leans.
+  dropShade(room, item) // the pole stays, and leans
+}
+
+/** The shade of a lamp comes down and breaks. */
+export function dropShade(room: Room, item: Item) {
   fly(room, item, {
     ...room.centreOf(item),
     vx: rnd(-80, 20),

@@ -12,7 +12,7 @@ import {endDutyStamp} from '../../../root/round.ts'
 import {type DutyStamp, useRoot} from '../../../root/state.ts'
 import {hapticImpact, hapticSelect} from '../../../services/haptics.ts'
 import {Text, useHantText} from '../../../text/Text.tsx'
-import {DutyFace} from '../../../ui/faces/DutyFace.tsx'
+import {OfficerFace} from '../../../ui/faces/OfficerFace.tsx'
 import {type DutyOfficer, getOfficer} from '../../../ui/faces/roster.ts'
 import {FILL, hardShadow} from '../../../ui/styles.ts'
 import {colors} from '../../../ui/theme.ts'
@@ -131,14 +131,14 @@ function StampedPage({officer, gentle}: DutyStamp) {
   )
 }
 
-function Stamped({officer: {stamp, face, marks, gear, blush}}: {officer: DutyOfficer}) {
+function Stamped({officer}: {officer: DutyOfficer}) {
   const size = toDevicePixel(FACE)
   const left = (STAMP - size) / 2
   return (
     <Box style={{transform: 'rotate(-8deg)'}}>
-      <PictureView from={BIG_STAMPS[stamp]} style={{width: STAMP, height: STAMP}} />
+      <PictureView from={BIG_STAMPS[officer.stamp]} style={{width: STAMP, height: STAMP}} />
       <Box style={{position: 'absolute', left, top: left + toDevicePixel(FACE_DROP)}}>
-        <DutyFace expression={face} marks={marks} gear={gear} blush={blush} size={size} full />
+        <OfficerFace officer={officer} size={size} full />
       </Box>
     </Box>
   )

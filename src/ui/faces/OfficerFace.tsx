@@ -1,0 +1,12 @@
+import {DutyFace} from './DutyFace.tsx'
+import type {DutyInput} from './duty.ts'
+import type {DutyOfficer} from './roster.ts'
+
+type OfficerFaceProps = Omit<DutyInput, 'expression' | 'marks' | 'gear' | 'blush'> & {
+  officer: DutyOfficer
+}
+
+/** Whoever is on duty, as the roster knows them. */
+export const OfficerFace = ({officer: {face, marks, gear, blush}, ...look}: OfficerFaceProps) => (
+  <DutyFace {...look} expression={face} marks={marks} gear={gear} blush={blush} />
+)
