@@ -49,7 +49,8 @@ test('the second half of a double tap does nothing to the screen that the first 
   }
   await tapTwice('I’m about to crash out')
   await tapTwice('Just comfort me')
-  await tapTwice('I’m good now')
+  await tapTwice('Your Majesty')
+  await tapTwice('Done, check again')
   expect(await isShown(phone, 'Check again')).toBe(true)
 })
 
