@@ -96,7 +96,7 @@ function FlickPlay({width, height}: StageSize) {
       />
       {end && (
         <EndCard veil={0.6} again={flick.again} onAgain={again}>
-          <NoticeCard kicker={`${notWorthKicker} · ${flick.cleared}`} line={end} />
+          <NoticeCard kicker={`${notWorthKicker} · ${flick.cleared}`} line={end} stage={width} />
         </EndCard>
       )}
     </>

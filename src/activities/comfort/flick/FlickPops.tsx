@@ -3,7 +3,8 @@ import type {Move} from '../../../platform/flights.ts'
 import {Playing} from '../../../platform/Playing.tsx'
 import {textWidth} from '../../../text/fit.ts'
 import {Text} from '../../../text/Text.tsx'
-import type {ThemeColor} from '../../../ui/theme.ts'
+import {halo} from '../../../ui/halo.ts'
+import {colors, type ThemeColor} from '../../../ui/theme.ts'
 import {BIG_WEIGHT} from '../comfortLine.ts'
 import type {ComfortToyCopy} from '../toys/toyCopy.ts'
 import {type FlickPop, POP_DURATION, RIM} from './FlickEngine.ts'
@@ -28,9 +29,11 @@ type FlickPopsProps = {
   width: number
 }
 
-/** What floats up from the pockets. */
+/** What floats up from the pockets, from each the last only: two would cover each other. */
 export function FlickPops({toy, layout: {k, left, top}, copy, width}: FlickPopsProps) {
-  return useStore(toy.view, view => view.pops).map(({id, kind, n, x, y}) => {
+  const pops = useStore(toy.view, view => view.pops)
+  const latest = new Map(pops.map(pop => [`${pop.x} ${pop.y}`, pop]))
+  return [...latest.values()].map(({id, kind, n, x, y}) => {
     const text = kind === 'combo' ? copy.combo(n) : copy[kind]
     const {color, ...type} = LOOKS[kind]
     const half = textWidth(text, type.fontSize, BIG_WEIGHT) / 2 + 2 + MARGIN
@@ -49,7 +52,7 @@ export function FlickPops({toy, layout: {k, left, top}, copy, width}: FlickPopsP
           alignItems: 'center',
         }}
       >
-        <Text lines={1} weight={BIG_WEIGHT} color={color} style={type}>
+        <Text lines={1} weight={BIG_WEIGHT} color={color} style={{...type, ...halo(colors.cream)}}>
           {text}
         </Text>
       </Playing>

@@ -57,7 +57,7 @@ export function Pieces({toy, layout}: {toy: FlickToy; layout: FlickLayout}) {
       const finger = aim && Math.hypot(aim.x - striker.x, aim.y - striker.y) * k > 4
       line(string.current, Boolean(finger), aim ? [striker.x, striker.y, aim.x, aim.y] : [])
     }
-    toy.wake()
+    toy.draw()
   }, [toy, engine, bodies, k, left, top])
 
   const common = {strokeLinecap: 'round', visibility: 'hidden'} as const

@@ -75,7 +75,7 @@ function SkipPlay({width, height}: StageSize) {
   const [end, setEnd] = useState<string>()
   useLayoutEffect(() => {
     engine.setSize(width, height)
-    toy.wake()
+    toy.draw()
   }, [toy, engine, width, height])
   useEffect(() => () => toy.rest(), [toy])
   useSkipFeel(toy)

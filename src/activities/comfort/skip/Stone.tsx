@@ -48,7 +48,7 @@ export function Stone({toy}: {toy: SkipToy}) {
       )
       shadow.current!.style.transform = `translate(${ground.sx - 50}px,${ground.sy - 10}px) scale(${0.0032 * s},${0.003 * s})`
     }
-    toy.wake()
+    toy.draw()
   }, [toy, engine])
   const moving = {position: 'absolute', left: 0, top: 0, willChange: 'transform'} as const
   return (
@@ -65,7 +65,7 @@ export function Stone({toy}: {toy: SkipToy}) {
           backgroundColor: 'rgba(30, 60, 80, 0.18)',
         }}
       />
-      <Box untouchable ref={stone} style={moving}>
+      <Box testId="stone" untouchable ref={stone} style={moving}>
         <StoneLook word={word} wordRef={letters} />
       </Box>
     </>

@@ -1,5 +1,6 @@
 import {createStore, type StoreApi} from 'zustand'
 import {runFrames} from '../../../platform/frames.ts'
+import {time} from '../../../platform/time.ts'
 import {Cues} from '../../toy/Cues.ts'
 
 export type ToyEngine = {
@@ -40,6 +41,12 @@ export class Toy<Engine extends ToyEngine, Cue, Look extends object> {
       this.paint(now)
       if (!moving && !this.held) this.rest()
     })
+  }
+
+  /** The same, and paints at once: what is new would be seen out of its place for a frame. */
+  draw() {
+    this.paint(time.now())
+    this.wake()
   }
 
   rest() {
