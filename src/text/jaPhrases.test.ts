@@ -8,6 +8,7 @@ test.each([
   ['「もう」って言えばよかった', '6477536525750'],
   ['彼ができる ひとりで帰る', '644500545160'],
   ['読んでください', '6525550'],
+  ['猫には降格です。', '64166470'], // です stays whole
 ])('the gaps of %s', (text, levels) => {
   const chars = [...text]
   expect(chars.map((_, i) => jaBreakLevel(chars, i)).join('')).toBe(levels)

@@ -34,7 +34,9 @@ export function jaCanBreakAfter(before: string, char: string, next: string) {
   if (char === 'は')
     return before !== '' && !STRONG_STOP.test(before) && !CLOSING.test(before) && before !== ' '
   if (!PARTICLE.test(char)) return false
-  const opensWord = (/[がと]/.test(char) && KANA.test(next)) || (char === 'で' && next === 'き')
+  // できる, です, でした, では and には stay whole.
+  const opensWord =
+    (/[がと]/.test(char) && KANA.test(next)) || /で[きすしは]|には/.test(char + next)
   return (
     (KANJI_OR_KATAKANA.test(before) && !opensWord) || (char !== 'の' && PHRASE_START.test(next))
   )

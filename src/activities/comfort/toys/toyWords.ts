@@ -2,7 +2,7 @@
 import type {Lang} from '../../../copy/language.ts'
 import {pickOneFresh} from '../../../services/recentContent.ts'
 import {shuffle} from '../../../services/shuffle.ts'
-import {keepTail} from '../../../text/glue.ts'
+import {keepJaPhrases} from '../../../text/jaPhrases.ts'
 import {widthUnits} from '../../../text/widthUnits.ts'
 import {comfortPool} from '../../packs/packs.ts'
 import type {ComfortModeId} from '../comfortCopy.ts'
@@ -84,5 +84,7 @@ export function jaTwoLines(text: string, maxUnits: number) {
     const cost = Math.max(widthUnits(text.slice(0, cut)), widthUnits(text.slice(cut)))
     if (cost < best.cost) best = {cost, cut}
   }
-  return best.cut ? `${text.slice(0, best.cut)}\n${text.slice(best.cut)}` : keepTail(text, 2)
+  return best.cut
+    ? `${text.slice(0, best.cut)}\n${text.slice(best.cut)}`
+    : keepJaPhrases(text, Math.floor(maxUnits / 2))
 }
