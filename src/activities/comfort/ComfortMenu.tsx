@@ -173,6 +173,7 @@ function CardTexts({mode, hero}: {mode: ComfortModeId; hero?: boolean}) {
         type={hero ? 'rowHeroTitle' : 'rowTitle'}
         lines={lang === 'ja' ? 1 : 2}
         minScale={0.7}
+        style={{textWrap: 'balance'}}
       >
         {title}
       </FitText>

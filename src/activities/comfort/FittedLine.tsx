@@ -19,7 +19,7 @@ export function FittedLine({line, ramp, lang, style}: FittedLineProps) {
       <Text
         key={probeKey}
         tail={0}
-        style={{...type, fontWeight: BIG_WEIGHT, ...style}}
+        style={{...type, fontWeight: BIG_WEIGHT, textWrap: 'balance', ...style}}
         onLayout={onLineLayout}
       >
         {bigLine(line, lang, perLine)}
