@@ -24,6 +24,8 @@ const RAMP: TypeRampStep[] = [
   {fontSize: 21, lineHeight: 26},
 ]
 const BORDER = 5
+/** A wider card would hang out of its stage, askew as it is. */
+const WIDEST = 460
 
 /** As high as a hand, if the stage has room for it. */
 export const madnessCardHeight = (stage: number, officer: number) =>
@@ -66,7 +68,8 @@ export function MadnessMode(mode: ComfortModeProps) {
             move={move}
             style={{
               ...hardShadow(colors.ink, 8, 8),
-              alignSelf: 'stretch',
+              width: '100%',
+              maxWidth: WIDEST,
               height: madnessCardHeight(stage, size),
               marginTop: peekAbove(size, BORDER),
               padding: 22,
