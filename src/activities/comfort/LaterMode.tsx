@@ -3,9 +3,9 @@ import {Box, PictureView} from '../../platform/views.tsx'
 import {Text} from '../../text/Text.tsx'
 import {GameStage} from '../../ui/GameStage.tsx'
 import {COMFORT_ART, colors, type ThemeColor} from '../../ui/theme.ts'
+import {ComfortShell} from './ComfortShell.tsx'
 import {type ComfortModeId, getComfortCopy} from './comfortCopy.ts'
 import type {ComfortModeProps} from './comfortModes.ts'
-import {LineShell} from './LineShell.tsx'
 
 type LaterModeProps = ComfortModeProps & {mode: ComfortModeId; color: ThemeColor}
 
@@ -13,7 +13,7 @@ type LaterModeProps = ComfortModeProps & {mode: ComfortModeId; color: ThemeColor
 export function LaterMode({color, ...props}: LaterModeProps) {
   const {modes, doneLabel} = getComfortCopy(useLang())
   return (
-    <LineShell {...props} done={doneLabel}>
+    <ComfortShell {...props} done={doneLabel}>
       <GameStage
         color={colors[color]}
         style={{alignItems: 'center', justifyContent: 'center', gap: 16, padding: 28}}
@@ -25,6 +25,6 @@ export function LaterMode({color, ...props}: LaterModeProps) {
           {modes[props.mode].subtitle}
         </Text>
       </GameStage>
-    </LineShell>
+    </ComfortShell>
   )
 }

@@ -15,11 +15,11 @@ import {useIsCompact} from '../../ui/useIsCompact.ts'
 import {PackSticker} from '../packs/PackSticker.tsx'
 import {comfortPool, packOf} from '../packs/packs.ts'
 import {ComfortCharacter} from './ComfortCharacter.tsx'
+import {ComfortShell} from './ComfortShell.tsx'
 import {getComfortCopy} from './comfortCopy.ts'
 import {pickComfort} from './comfortLine.ts'
 import type {ComfortModeProps} from './comfortModes.ts'
 import {FittedLine} from './FittedLine.tsx'
-import {LineShell} from './LineShell.tsx'
 
 const PALACE_RAMP: TypeRampStep[] = [
   {upTo: 46, fontSize: 31, lineHeight: 39},
@@ -46,12 +46,12 @@ export function LineMode({variant, ...mode}: LineModeProps) {
     () => comfortPool(variant, lang, copy[`${variant}Lines`]),
     [variant, lang, copy],
   )
-  const [picked, setPicked] = useState(() => pickComfort(variant, lang, lines))
+  const [picked, setPicked] = useState(() => pickComfort(variant, lang, lines)!)
   const line = lines.includes(picked) ? picked : lines[0]! // the language has changed
   const [scale] = useState(() => new Val(1))
   const again = () => {
     hapticSelect()
-    setPicked(pickComfort(variant, lang, lines, line))
+    setPicked(pickComfort(variant, lang, lines, [line])!)
     go(
       sequence(
         spring(scale, 0.95, {friction: 5, tension: 160}),
@@ -61,14 +61,14 @@ export function LineMode({variant, ...mode}: LineModeProps) {
   }
   const Card = variant === 'palace' ? Palace : NotWorth
   return (
-    <LineShell
+    <ComfortShell
       {...mode}
       mode={variant}
       again={{label: copy.againLabel, onPress: again}}
       done={copy.doneLabel}
     >
       <Card line={line} scale={scale} />
-    </LineShell>
+    </ComfortShell>
   )
 }
 

@@ -10,11 +10,11 @@ import {hardShadow} from '../../ui/styles.ts'
 import {colors} from '../../ui/theme.ts'
 import {PackSticker} from '../packs/PackSticker.tsx'
 import {comfortPool, packOf} from '../packs/packs.ts'
+import {ComfortShell} from './ComfortShell.tsx'
 import {getComfortCopy} from './comfortCopy.ts'
 import {pickComfort} from './comfortLine.ts'
 import type {ComfortModeProps} from './comfortModes.ts'
 import {FittedLine} from './FittedLine.tsx'
-import {LineShell} from './LineShell.tsx'
 import {PeekingOfficer, peekAbove, useOfficerSize} from './PeekingOfficer.tsx'
 
 const RAMP: TypeRampStep[] = [
@@ -36,7 +36,7 @@ export function MadnessMode(mode: ComfortModeProps) {
   const lang = useLang()
   const copy = getComfortCopy(lang)
   const [lines] = useState(() => comfortPool('madness', lang, copy.madnessLines))
-  const [line, setLine] = useState(() => pickComfort('madness', lang, lines))
+  const [line, setLine] = useState(() => pickComfort('madness', lang, lines)!)
   const [stage, setStage] = useState<number>()
   const size = useOfficerSize()
   const [wobble] = useState(() => new Val())
@@ -47,12 +47,12 @@ export function MadnessMode(mode: ComfortModeProps) {
   }))
   const more = () => {
     hapticImpact('medium')
-    setLine(pickComfort('madness', lang, lines, line))
+    setLine(pickComfort('madness', lang, lines, [line])!)
     go(sequence(timing(wobble, 1, 95), spring(wobble, 0, {friction: 4, tension: 170})))
   }
   const [smoking, drama] = copy.madnessStickers
   return (
-    <LineShell
+    <ComfortShell
       {...mode}
       mode="madness"
       again={{label: copy.madnessMore, onPress: more}}
@@ -99,7 +99,7 @@ export function MadnessMode(mode: ComfortModeProps) {
           {smoking}
         </Sticker>
       </GameStage>
-    </LineShell>
+    </ComfortShell>
   )
 }
 

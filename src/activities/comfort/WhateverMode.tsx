@@ -10,9 +10,9 @@ import {colors} from '../../ui/theme.ts'
 import {useIsCompact} from '../../ui/useIsCompact.ts'
 import {PackSticker} from '../packs/PackSticker.tsx'
 import {comfortSequence, packOf} from '../packs/packs.ts'
+import {ComfortShell} from './ComfortShell.tsx'
 import {getComfortCopy} from './comfortCopy.ts'
 import type {ComfortModeProps} from './comfortModes.ts'
-import {LineShell} from './LineShell.tsx'
 import {PeekingOfficer, peekAbove, useOfficerSize} from './PeekingOfficer.tsx'
 import {ShrugLine} from './ShrugLine.tsx'
 
@@ -49,7 +49,7 @@ export function WhateverMode(mode: ComfortModeProps) {
     )
   }
   return (
-    <LineShell
+    <ComfortShell
       {...mode}
       mode="whatever"
       done={over ? copy.whateverDone : copy.whateverMore}
@@ -94,6 +94,6 @@ export function WhateverMode(mode: ComfortModeProps) {
           </Box>
         )}
       </GameStage>
-    </LineShell>
+    </ComfortShell>
   )
 }

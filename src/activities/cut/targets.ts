@@ -1,4 +1,5 @@
 /** What flies up from below the board: words, and now and then something that is no word. */
+import {clamp} from '../../services/numbers.ts'
 import type {ChipText} from './chipText.ts'
 import {
   along,
@@ -50,7 +51,6 @@ const FINGER = 14
 const SAMPLE = 9
 
 const random = (from: number, to: number) => from + (to - from) * Math.random()
-const clamp = (value: number, least: number, most: number) => Math.min(most, Math.max(least, value))
 
 let lastId = 0
 

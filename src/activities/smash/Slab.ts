@@ -1,4 +1,5 @@
 import {createStore} from 'zustand'
+import {clamp, rnd} from '../../services/numbers.ts'
 import {
   type CrackField,
   directionOf,
@@ -9,7 +10,7 @@ import {
   whole,
 } from './cracks.ts'
 import {centreOf, isSpaced, makeNotchShards, notchSpots, type SlabNotch} from './notches.ts'
-import {clamp, type Point, rnd} from './room/geometry.ts'
+import type {Point} from './room/geometry.ts'
 import type {SmashMaterial} from './smashMaterials.ts'
 
 export type SlabHit = Point & {power: number}

@@ -1,5 +1,6 @@
 /** Cracks run out from a blow and end where they meet an older one. */
-import {type Point, rnd} from './room/geometry.ts'
+import {rnd} from '../../services/numbers.ts'
+import type {Point} from './room/geometry.ts'
 import type {SmashMaterial} from './smashMaterials.ts'
 
 /** One straight stretch. It begins to show after its `delay`, in ms. */

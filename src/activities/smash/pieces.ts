@@ -1,6 +1,7 @@
 /** What breaks off a slab, and how it flies, lands and comes to rest. */
+import {clamp, rnd} from '../../services/numbers.ts'
 import {makeNotchShards, type NotchShard, type SlabNotch} from './notches.ts'
-import {clamp, type Point, pullHint, rnd, type SlabRect} from './room/geometry.ts'
+import {type Point, pullHint, type SlabRect} from './room/geometry.ts'
 import type {MaterialKind, SmashMaterial} from './smashMaterials.ts'
 
 /** What lies on a slab is placed inside it. */

@@ -1,8 +1,8 @@
 /** Where the pieces of a slab set off, measured from its upper left corner. */
+import {clamp, rnd} from '../../services/numbers.ts'
 import {whole} from './cracks.ts'
 import type {SlabNotch} from './notches.ts'
 import {type PieceOrigin, SLAB_BORDER} from './pieces.ts'
-import {clamp, rnd} from './room/geometry.ts'
 import type {Slab, SlabHit} from './Slab.ts'
 import {charNudge, type StandingLine} from './slabLine.ts'
 

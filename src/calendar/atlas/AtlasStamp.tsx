@@ -35,7 +35,7 @@ export function Stamp({size, officer, sunny, holiday, full}: StampProps) {
       )}
       {officer ? (
         <Centred size={face} within={size} lower={toDevicePixel(body * 0.078)}>
-          <Face officer={officer} size={face} burst={GIRL_BURST} full={full} />
+          <OfficerFace officer={officer} size={face} burstColor={GIRL_BURST} full={full} />
         </Centred>
       ) : (
         sunny && (
@@ -57,12 +57,6 @@ const Centred = ({size, within, lower, children}: CentredProps) => (
   </Box>
 )
 
-type FaceProps = {officer: DutyOfficer; size: number; burst: string; full?: boolean}
-
-const Face = ({officer, size, burst, full}: FaceProps) => (
-  <OfficerFace officer={officer} size={size} burstColor={burst} full={full} />
-)
-
 export const BoyFace = ({officer, size}: {officer: DutyOfficer; size: number}) => (
   <Box
     hidden
@@ -76,7 +70,12 @@ export const BoyFace = ({officer, size}: {officer: DutyOfficer; size: number}) =
       backgroundColor: '#E3EDFD',
     }}
   >
-    <Face officer={officer} size={toDevicePixel(size * 0.72)} burst={BOY_BURST} full={size > 100} />
+    <OfficerFace
+      officer={officer}
+      size={toDevicePixel(size * 0.72)}
+      burstColor={BOY_BURST}
+      full={size > 100}
+    />
   </Box>
 )
 

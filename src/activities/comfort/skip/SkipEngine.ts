@@ -1,3 +1,4 @@
+import {clamp, rnd} from '../../../services/numbers.ts'
 import {CAMERA, type Camera, fly, project} from './camera.ts'
 
 /** Stones in a round. */
@@ -49,9 +50,6 @@ export type SkipEvent =
   | {kind: 'whoosh'; strength: number}
   | {kind: 'skip'; n: number; strength: number}
   | {kind: 'sink'; skips: number}
-
-const clamp = (value: number, least: number, most: number) => Math.min(most, Math.max(least, value))
-const between = (least: number, most: number) => least + Math.random() * (most - least)
 
 /** The lake on a stage of this size. */
 export function cameraOn(width: number, height: number): Camera {
@@ -215,7 +213,7 @@ export class SkipEngine {
     this.splash(x, z, 4, 0.3 + 0.3 * strength)
     this.pop('n', this.skips, x, z, now)
     this.fx({kind: 'skip', n: this.skips, strength})
-    stone.vz = Math.sqrt(Math.max(0, vz ** 2 - (THROW.LOSS / quality) * between(0.95, 1.05)))
+    stone.vz = Math.sqrt(Math.max(0, vz ** 2 - (THROW.LOSS / quality) * rnd(0.95, 1.05)))
     stone.vy = THROW.HOP * stone.vz + 0.3
     stone.y = 0.001
     stone.vx *= 0.9
@@ -248,9 +246,9 @@ export class SkipEngine {
       x,
       y: 0.02,
       z,
-      vx: between(-1, 1) * scale,
-      vy: between(1.2, 2.6) * scale,
-      vz: between(-0.6, 1) * scale,
+      vx: rnd(-1, 1) * scale,
+      vy: rnd(1.2, 2.6) * scale,
+      vz: rnd(-0.6, 1) * scale,
     }))
     this.drops = [...this.drops, ...drops]
   }

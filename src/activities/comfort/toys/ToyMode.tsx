@@ -1,10 +1,8 @@
 import {type ReactNode, useState} from 'react'
-import {useLang} from '../../../copy/useCopy.ts'
-import {ActivityShell} from '../../../ui/ActivityShell.tsx'
 import {GameStage} from '../../../ui/GameStage.tsx'
-import {InkPrimaryButton} from '../../../ui/InkPrimaryButton.tsx'
 import {colors, type ThemeColor} from '../../../ui/theme.ts'
-import {type ComfortModeId, getComfortCopy} from '../comfortCopy.ts'
+import {ComfortShell} from '../ComfortShell.tsx'
+import type {ComfortModeId} from '../comfortCopy.ts'
 import type {ComfortModeProps} from '../comfortModes.ts'
 
 export type StageSize = {width: number; height: number}
@@ -17,17 +15,11 @@ type ToyModeProps = ComfortModeProps & {
   children: (stage: StageSize) => ReactNode
 }
 
-/** The frame of a comfort that is played. */
-export function ToyMode({activity, mode, color, done, onBack, onDone, children}: ToyModeProps) {
-  const {title} = getComfortCopy(useLang()).modes[mode]
+/** A comfort that is played, once its stage has a size. */
+export function ToyMode({color, children, ...shell}: ToyModeProps) {
   const [stage, setStage] = useState<StageSize>()
   return (
-    <ActivityShell
-      round
-      activity={{...activity, title, duration: '60s'}}
-      onExit={onBack}
-      footer={<InkPrimaryButton label={done} onPress={onDone} />}
-    >
+    <ComfortShell {...shell} toy>
       <GameStage
         color={colors[color]}
         lineOnTop
@@ -35,6 +27,6 @@ export function ToyMode({activity, mode, color, done, onBack, onDone, children}:
       >
         {stage && children(stage)}
       </GameStage>
-    </ActivityShell>
+    </ComfortShell>
   )
 }

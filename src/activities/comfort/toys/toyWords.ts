@@ -1,12 +1,13 @@
 /** What the comfort toys write on things, and say. */
+
 import type {Lang} from '../../../copy/language.ts'
-import {pickOneFresh} from '../../../services/recentContent.ts'
 import {shuffle} from '../../../services/shuffle.ts'
+import {BREAK} from '../../../text/characters.ts'
 import {keepJaPhrases} from '../../../text/jaPhrases.ts'
 import {widthUnits} from '../../../text/widthUnits.ts'
 import {comfortPool} from '../../packs/packs.ts'
 import type {ComfortModeId} from '../comfortCopy.ts'
-import {SOFT_BREAK} from '../comfortLine.ts'
+import {pickComfort} from '../comfortLine.ts'
 
 /** Each word once, in any order, before one comes again. */
 export function dealWords(length: number, words: readonly string[]) {
@@ -27,7 +28,7 @@ export function pickSay(
   const short = comfortPool(mode, lang, base).filter(
     line => widthUnits(line) <= SAY_MAX_UNITS[lang],
   )
-  return pickLine(mode, lang, short, exclude)
+  return pickComfort(mode, lang, short, exclude)
 }
 
 /** … and one for the card at the end, where all have room. */
@@ -36,21 +37,16 @@ export const pickEndLine = (
   lang: Lang,
   base: string[],
   exclude: readonly string[] = [],
-) => pickLine(mode, lang, comfortPool(mode, lang, base), exclude)
+) => pickComfort(mode, lang, comfortPool(mode, lang, base), exclude)
 
-function pickLine(mode: string, lang: Lang, lines: string[], exclude: readonly string[]) {
-  const free = lines.filter(line => !exclude.includes(line))
-  return pickOneFresh(`${mode}-${lang}`, free, line => line, 0.95)
-}
-
-export const unmarkWord = (word: string) => word.replaceAll(SOFT_BREAK, '')
+export const unmarkWord = (word: string) => word.replaceAll(BREAK, '')
 
 const CJK_CHAR = /[\u3040-\u30FF\u3400-\u9FFF\uF900-\uFAFF]/
 const CJK_STOP = '，、。！？：；'
 
 /** One or two lines: at its mark, behind a stop near the middle, or between words. */
 export function splitWord(word: string, maxUnits: number): string[] {
-  const mark = word.indexOf(SOFT_BREAK)
+  const mark = word.indexOf(BREAK)
   const plain = unmarkWord(word)
   if (widthUnits(plain) <= maxUnits) return [plain]
   if (mark > 0 && mark < plain.length) return [plain.slice(0, mark), plain.slice(mark)]

@@ -1,3 +1,4 @@
+import {clamp, rnd} from '../../../services/numbers.ts'
 import {shuffle} from '../../../services/shuffle.ts'
 
 /** How long the drops of the splash are seen, in ms. */
@@ -47,9 +48,6 @@ export type WetStreak = {pts: number[]; t: number}
 export type FoamCue = {rub: boolean; squeak: boolean; clean: boolean}
 
 const NOTHING: FoamCue = {rub: false, squeak: false, clean: false}
-
-const between = (a: number, b: number) => a + Math.random() * (b - a)
-const clamp = (x: number, low: number, high: number) => Math.min(high, Math.max(low, x))
 
 /** How far a blob has swollen some time after the splash, from 0 to 1 and a little beyond on the way. */
 export function landed({delay}: FoamBlob, ms: number) {
@@ -113,16 +111,16 @@ export class Foam {
       .slice(0, ANCHORS_USED)
       .flatMap(anchor => (Math.random() < 0.5 ? [anchor, anchor] : [anchor, anchor, anchor]))
     this.circles = spots.map(([anchorX, anchorY], i) => {
-      const blobX = (anchorX + between(-34, 34)) * sx
-      const blobY = (anchorY + between(-30, 30)) * sy
+      const blobX = (anchorX + rnd(-34, 34)) * sx
+      const blobY = (anchorY + rnd(-30, 30)) * sy
       const delay = Math.hypot(blobX - x, blobY - y) * 0.35
-      return {x: blobX, y: blobY, r: between(46, 78) * this.k, delay, arc: i % 3 === 0}
+      return {x: blobX, y: blobY, r: rnd(46, 78) * this.k, delay, arc: i % 3 === 0}
     })
 
     this.drops = Array.from({length: 6}, (_, i) => {
-      const angle = (i / 6) * 2 * Math.PI + between(-0.3, 0.3)
-      const speed = between(520, 720) * this.k
-      const r = between(9, 15) * this.k
+      const angle = (i / 6) * 2 * Math.PI + rnd(-0.3, 0.3)
+      const speed = rnd(520, 720) * this.k
+      const r = rnd(9, 15) * this.k
       return {x, y, vx: Math.cos(angle) * speed, vy: Math.sin(angle) * speed, r}
     })
 

@@ -1,7 +1,9 @@
 /** Tub, toilet, shower and towel: each breaks in its own stages, and lets water out as it does. */
+
 import {ease} from '../../../platform/curves.ts'
+import {clamp, rnd} from '../../../services/numbers.ts'
 import {launch} from '../room/flights.ts'
-import {clamp, type Point, rnd} from '../room/geometry.ts'
+import type {Point} from '../room/geometry.ts'
 import type {Item, Room} from '../room/Room.ts'
 import {chip, DOWN, piece, stick} from '../room/shards.ts'
 import {gush, puddle, splash, wear} from '../room/stages.ts'

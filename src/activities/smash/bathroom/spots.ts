@@ -1,6 +1,8 @@
 /** Small things on wall and floor: washing machine, window, its plant, scale, paper, socket and flush. */
+
 import {ease} from '../../../platform/curves.ts'
-import {inBox, type Point, rnd} from '../room/geometry.ts'
+import {rnd} from '../../../services/numbers.ts'
+import {inBox, type Point} from '../room/geometry.ts'
 import type {Room} from '../room/Room.ts'
 import {chip, DOWN, piece, restAt, type Shard, spring, stick, UP} from '../room/shards.ts'
 import {breakOnLanding, puddle, wear} from '../room/stages.ts'

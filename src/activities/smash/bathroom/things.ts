@@ -1,7 +1,9 @@
 /** What a blow does to each thing of the bathroom, what is left of it, and how the tough ones land. */
+
 import {ease} from '../../../platform/curves.ts'
+import {clamp, rnd} from '../../../services/numbers.ts'
 import {launch, smash, squash} from '../room/flights.ts'
-import {BATH_BAND, CRATE, clamp, type Point, rnd} from '../room/geometry.ts'
+import {BATH_BAND, CRATE, type Point} from '../room/geometry.ts'
 import {damage, hitMirror, hitTable} from '../room/hits.ts'
 import type {Item, Room} from '../room/Room.ts'
 import {chip, DOWN, piece, restAt, type Shard, stick, UP} from '../room/shards.ts'

@@ -1,8 +1,10 @@
 /** The long counter breaks in eleven stages, and gives up what is in it one after the other. */
+
 import {ease} from '../../../platform/curves.ts'
+import {rnd} from '../../../services/numbers.ts'
 import {launch} from '../room/flights.ts'
 import {dropTV} from '../room/furniture.ts'
-import {type Point, rnd} from '../room/geometry.ts'
+import type {Point} from '../room/geometry.ts'
 import type {Item, Room} from '../room/Room.ts'
 import {chip, DOWN, disc, stick} from '../room/shards.ts'
 import {drop, puddle, wear} from '../room/stages.ts'

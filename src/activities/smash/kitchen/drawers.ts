@@ -1,9 +1,11 @@
 /** Six drawers in the counter, each with a tool. They slide, and come off when they are pulled too hard. */
+
 import {ease} from '../../../platform/curves.ts'
 import {Val} from '../../../platform/values.ts'
+import {clamp, rnd} from '../../../services/numbers.ts'
 import {launch} from '../room/flights.ts'
 import {isStandGone} from '../room/furniture.ts'
-import {clamp, inBox, type Point, rnd} from '../room/geometry.ts'
+import {inBox, type Point} from '../room/geometry.ts'
 import type {Grab, Item, Room} from '../room/Room.ts'
 import {piece, type Shard} from '../room/shards.ts'
 import {TOOL_IDS} from './kitchen.ts'

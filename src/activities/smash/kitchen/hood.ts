@@ -1,5 +1,5 @@
 /** Hood and duct above the stove, and the toaster beside it. */
-import {rnd} from '../room/geometry.ts'
+import {rnd} from '../../../services/numbers.ts'
 import type {Room} from '../room/Room.ts'
 import {piece} from '../room/shards.ts'
 import {wear} from '../room/stages.ts'

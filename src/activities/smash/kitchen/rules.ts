@@ -1,8 +1,9 @@
 /** What blows do in the kitchen. */
 
+import {clamp, rnd} from '../../../services/numbers.ts'
 import {launch} from '../room/flights.ts'
 import {isStandGone} from '../room/furniture.ts'
-import {type Box, clamp, inBox, type Point, rnd} from '../room/geometry.ts'
+import {type Box, inBox, type Point} from '../room/geometry.ts'
 import type {Grab, Item, Room, RoomRules} from '../room/Room.ts'
 import {TileWall} from '../room/TileWall.ts'
 import type {Level} from '../wall/craters.ts'

@@ -1,5 +1,6 @@
 /** Small things on the kitchen's wall and its second counter, and the calendar. */
-import {inBox, type Point, rnd} from '../room/geometry.ts'
+import {rnd} from '../../../services/numbers.ts'
+import {inBox, type Point} from '../room/geometry.ts'
 import type {Grab, Room} from '../room/Room.ts'
 import {chip, DOWN, disc, makeShard, piece, restAt, type Shard, stick, UP} from '../room/shards.ts'
 import {breakOnLanding, drop, gush, PUDDLE, wear} from '../room/stages.ts'

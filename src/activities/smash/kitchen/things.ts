@@ -1,7 +1,9 @@
 /** What a blow does to each thing of the kitchen, what is left of it, and how the tough ones land. */
+
 import {ease} from '../../../platform/curves.ts'
+import {clamp, rnd} from '../../../services/numbers.ts'
 import {launch, smash} from '../room/flights.ts'
-import {clamp, type Point, rnd} from '../room/geometry.ts'
+import type {Point} from '../room/geometry.ts'
 import {damage, dropShade, hitMirror, hitTable} from '../room/hits.ts'
 import type {Item, Room} from '../room/Room.ts'
 import {chip, disc, piece, type Shard, stick, UP} from '../room/shards.ts'

@@ -1,9 +1,11 @@
 /** One finger in the room. Where it begins, how long it rests and where it goes first decide what it does. */
+
 import {ease} from '../../../platform/curves.ts'
+import {clamp} from '../../../services/numbers.ts'
 import {freeBalloons} from './balloons.ts'
 import {launch, sweepShelf} from './flights.ts'
 import {flipStand, flipTable, settle, shoveTV} from './furniture.ts'
-import {CRATE, clamp, inBox, type Point} from './geometry.ts'
+import {CRATE, inBox, type Point} from './geometry.ts'
 import type {AmmoKind, Grab, Item, Room} from './Room.ts'
 import {
   crateTarget,

@@ -1,9 +1,11 @@
 /** A room that is being wrecked: its things, what lies and flies about in it, and what all its moves share. */
+
 import {createStore} from 'zustand'
 import {ease} from '../../../platform/curves.ts'
 import {isReducedMotion} from '../../../platform/screen.ts'
 import {Val} from '../../../platform/values.ts'
 import type {ImpactFeedbackStyle} from '../../../services/haptics.ts'
+import {clamp, rnd} from '../../../services/numbers.ts'
 import {Cues} from '../../toy/Cues.ts'
 import {type BreachState, breachOpen, createBreach} from '../wall/breach.ts'
 import {emptyWall, type Level, wallDistance} from '../wall/craters.ts'
@@ -12,13 +14,11 @@ import {BALLOONS_FRESH, type Balloons} from './balloons.ts'
 import {
   type Box,
   type Camera,
-  clamp,
   inBox,
   overviewCam,
   type Point,
   pick,
   type RoomCamera,
-  rnd,
   roomCam,
   type SlabRect,
   slabCam,

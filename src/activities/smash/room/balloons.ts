@@ -1,5 +1,6 @@
 /** Three balloons tied to the armchair. They pop under anything quick, and leave when it does. */
-import {type Point, rnd} from './geometry.ts'
+import {rnd} from '../../../services/numbers.ts'
+import type {Point} from './geometry.ts'
 import type {Room} from './Room.ts'
 import {chip} from './shards.ts'
 

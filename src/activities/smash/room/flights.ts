@@ -1,8 +1,9 @@
 /** Things on their way through the air, and what becomes of them where they land. */
 
 import {ease} from '../../../platform/curves.ts'
+import {clamp, rnd} from '../../../services/numbers.ts'
 import {freeBalloons, popBalloon} from './balloons.ts'
-import {clamp, type Point, pick, rnd} from './geometry.ts'
+import {type Point, pick} from './geometry.ts'
 import type {Item, Room} from './Room.ts'
 
 const GRAVITY = 1500

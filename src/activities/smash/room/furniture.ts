@@ -1,7 +1,9 @@
 /** The big moves: what is flipped, shoved off its stand or torn off the wall. */
+
 import {ease} from '../../../platform/curves.ts'
+import {clamp, rnd} from '../../../services/numbers.ts'
 import {eitherSide, fly, launch} from './flights.ts'
-import {type Box, clamp, inBox, type Point, rnd} from './geometry.ts'
+import {type Box, inBox, type Point} from './geometry.ts'
 import {dropFrame} from './hits.ts'
 import type {Item, Room} from './Room.ts'
 import {chip, disc, INK, stick, tableHalf, UP} from './shards.ts'

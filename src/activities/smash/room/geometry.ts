@@ -1,5 +1,7 @@
 /** Where things are. All measures are in units of the room: x from its left end, y from the top of the wall down. */
 
+import {clamp} from '../../../services/numbers.ts'
+
 export type Point = {x: number; y: number}
 export type Box = readonly [left: number, top: number, right: number, bottom: number]
 export type Oval = readonly [cx: number, cy: number, rx: number, ry: number]
@@ -33,11 +35,6 @@ export const inBox = ([left, top, right, bottom]: Box, {x, y}: Point, pad = 0) =
 
 export const overlaps = (a: Box, b: Box) => a[0] < b[2] && b[0] < a[2] && a[1] < b[3] && b[1] < a[3]
 
-export const clamp = (value: number, least: number, most: number) =>
-  Math.max(least, Math.min(most, value))
-
-/** Anywhere between the two. */
-export const rnd = (a: number, b: number) => a + Math.random() * (b - a)
 export const pick = <T>(items: readonly T[]): T => items[Math.floor(Math.random() * items.length)]!
 
 /** Stage points per unit, and where the room's corner lies on the stage. */

@@ -1,7 +1,9 @@
 /** What a blow does to each thing of the living room. `by` is its strength: 1 for a tap, 2 for a heavy one. */
+
 import {ease} from '../../../platform/curves.ts'
+import {clamp, rnd} from '../../../services/numbers.ts'
 import {eitherSide, fly, launch, smash} from './flights.ts'
-import {BATH_BAND, clamp, type Point, rnd} from './geometry.ts'
+import {BATH_BAND, type Point} from './geometry.ts'
 import type {Item, Room} from './Room.ts'
 import {chip, crackBars, DOWN, restAt, spring, stick, tableHalf, UP} from './shards.ts'
 

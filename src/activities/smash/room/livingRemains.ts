@@ -1,6 +1,7 @@
 /** What is left of each thing of the living room. */
+import {clamp, rnd} from '../../../services/numbers.ts'
 import {freeBalloons} from './balloons.ts'
-import {clamp, type Point, rnd} from './geometry.ts'
+import type {Point} from './geometry.ts'
 import type {Item, Room} from './Room.ts'
 import {chip, disc, INK, piece, type Shard, spring, stick, UP} from './shards.ts'
 

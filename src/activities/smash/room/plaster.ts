@@ -1,5 +1,6 @@
 /** What a blow knocks out of a papered wall: crumbs, and flakes that flutter down and stay. Some land on the shelf. */
-import {FOOT_BAND, type Point, pick, rnd} from './geometry.ts'
+import {rnd} from '../../../services/numbers.ts'
+import {FOOT_BAND, type Point, pick} from './geometry.ts'
 import {
   makeShard,
   type Shard,

@@ -2,7 +2,8 @@
  * Whatever breaks off: chips, planks, drops, a loose handle. Its whole flight is reckoned as it is made, with every
  * bounce and the last wobble; from then on the screen plays it by itself.
  */
-import {type Box, clamp, overlaps, type Point, pick, ROOM_W, rnd} from './geometry.ts'
+import {clamp, rnd} from '../../../services/numbers.ts'
+import {type Box, overlaps, type Point, pick, ROOM_W} from './geometry.ts'
 import {ROOM_ART} from './roomArt.ts'
 
 /** How it sets off. `floor` is where its middle comes to rest. */

@@ -1,5 +1,6 @@
 /** What the tiled rooms share: water, and damage that goes by stages. */
-import {type Point, rnd} from './geometry.ts'
+import {rnd} from '../../../services/numbers.ts'
+import type {Point} from './geometry.ts'
 import type {Room} from './Room.ts'
 import {makeShard, type Shard} from './shards.ts'
 

@@ -2,7 +2,8 @@
  * A wall that can be broken through: a grid of small cells, each as hard as chance has made it. What is worn enough
  * opens; the rest of this folder says how it is struck, falls and looks. Measures are those of the room.
  */
-import {type Box, clamp, type Point} from '../room/geometry.ts'
+import {clamp} from '../../../services/numbers.ts'
+import type {Box, Point} from '../room/geometry.ts'
 import {BREACH_SCENES, type BreachScene} from './breachLook.ts'
 import {WALL} from './craters.ts'
 

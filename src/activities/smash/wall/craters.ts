@@ -2,7 +2,8 @@
  * What blows leave in plaster: dents that grow and join, and cracks that run from one to the next. Nothing here is
  * drawn. Measures are those of the room; dents are ellipses, lower than wide by `RY`.
  */
-import {type Point, pick, rnd} from '../room/geometry.ts'
+import {rnd} from '../../../services/numbers.ts'
+import {type Point, pick} from '../room/geometry.ts'
 
 export type Level = 1 | 2 | 3
 

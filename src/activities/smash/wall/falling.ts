@@ -1,6 +1,8 @@
 /** What flies and falls out of a wall once it breaks. Times are those of the painting thread. */
+
 import type {DrawContext, Paint} from '../../../services/drawing.ts'
-import {type Box, clamp, type Point, rnd} from '../room/geometry.ts'
+import {clamp, rnd} from '../../../services/numbers.ts'
+import type {Box, Point} from '../room/geometry.ts'
 import type {Shard} from '../room/shards.ts'
 import {Baked} from './Baked.ts'
 import type {BreachLook} from './breachLook.ts'

@@ -8,20 +8,32 @@ import {space} from '../../ui/theme.ts'
 import {type ComfortModeId, getComfortCopy} from './comfortCopy.ts'
 import type {ComfortModeProps} from './comfortModes.ts'
 
-type LineShellProps = ComfortModeProps & {
+type ComfortShellProps = ComfortModeProps & {
   mode: ComfortModeId
   children: ReactNode
   again?: {label: string; onPress: () => void}
   /** On the button that ends it. */
   done: string
+  /** It is played, not read. */
+  toy?: boolean
 }
 
-/** The frame of a comfort that is read. */
-export function LineShell({activity, mode, onBack, onDone, children, again, done}: LineShellProps) {
+/** The frame of every comfort. */
+export function ComfortShell({
+  activity,
+  mode,
+  onBack,
+  onDone,
+  children,
+  again,
+  done,
+  toy,
+}: ComfortShellProps) {
   const {title} = getComfortCopy(useLang()).modes[mode]
   return (
     <ActivityShell
-      activity={{...activity, title, duration: '30s'}}
+      round={toy}
+      activity={{...activity, title, duration: toy ? '60s' : '30s'}}
       onExit={onBack}
       footer={
         <Box style={{gap: space.buttonGap}}>
