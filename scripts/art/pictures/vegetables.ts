@@ -1,0 +1,220 @@
+// What goes under the knife in the kitchen. A sentence is written across each, so the middle stays
+// light and calm; the game cuts along the very outline the picture is trimmed to.
+import {VEG_ART, type VegKind} from '../../../src/activities/kitchen/kitchenArt.ts'
+import {Art, C, curve, oval, type Path, type Pen, type Pt, random, tube} from '../kit/index.ts'
+
+/** Turns a colour of the fresh vegetable into what is left of it. */
+type Cook = (colour: string) => string
+
+const raw: Cook = colour => colour
+
+const COAL = [30, 22, 17]
+const charred: Cook = colour => {
+  const channels = [1, 3, 5].map(at => Number.parseInt(colour.slice(at, at + 2), 16))
+  const light = channels.reduce((sum, channel) => sum + channel, 0) / 765
+  const grey = COAL.map(channel => Math.round(channel + 38 * light * light))
+  return `#${grey.map(channel => channel.toString(16).padStart(2, '0')).join('')}`
+}
+
+type Skin = {flat: string; shade: string; reach: Pt; details: (a: Art, cook: Cook) => void}
+
+/** A mark of the skin itself, in colour. */
+const grain: Pen = {w: 3, ends: [0.35, 0.25], shake: 0.7}
+
+const SKINS: Record<VegKind, Skin> = {
+  cucumber: {
+    flat: '#84CF78',
+    shade: '#55AD58',
+    reach: [3, 9],
+    details: (a, cook) => {
+      for (const line of [
+        '-104,-13 -60,-17 -10,-16 40,-18 92,-14',
+        '-110,1 -70,-2 -16,-1 46,-3 100,0',
+        '-100,14 -44,12 20,13 80,11',
+      ])
+        a.tone(line, cook('#A2DE93'), {...grain, w: 5})
+      a.tone('-96,-22 -70,-24 -40,-24', cook('#DDF6CF'), {w: 3.6, ends: [0.5, 0.3]})
+      // Where it hung, and where it flowered.
+      a.shape(oval(-115, 0, 8, 10.5), cook('#4A9A4E'), {line: 2.2})
+      a.line('-104,-9 -99,-12', {w: 1.8})
+        .line('-102,0 -96,0', {w: 1.8})
+        .line('-104,9 -99,12', {w: 1.8})
+      a.tone(oval(116, 1, 7, 12), cook('#CDEBA8'))
+      for (const [x, y] of [
+        [104, -14],
+        [108, 10],
+        [97, 19],
+        [96, -20],
+        [-88, 22],
+        [-24, 23],
+        [38, 22],
+      ] as Pt[])
+        a.line(
+          [
+            [x, y],
+            [x + 2.2, y + 0.6],
+          ].join(' '),
+          {w: 2.6, ends: [1, 1]},
+        )
+    },
+  },
+  eggplant: {
+    flat: '#B99DF2',
+    shade: '#9373DB',
+    reach: [3, 9],
+    details: (a, cook) => {
+      a.tone('-25,-18 19,-22 69,-19 91,-13', cook('#DECFFD'), {w: 4, ends: [0.4, 0.3]})
+      const cap =
+        '-127,-11 -113,-23 -91,-25 -75,-18 -59,-19 -67,-9 -53,0 -67,8 -59,19 -77,17 -95,25 -115,21 -127,13 z'
+      a.shape(cap, [cook(C.green[0]), cook(C.green[1])], {line: 2.8, shade: [0, 5]})
+      a.line('-108,0 -95,0', {w: 2.4}).line('-89,-10 -78,-9', {w: 2}).line('-91,11 -79,10', {w: 2})
+    },
+  },
+  carrot: {
+    flat: '#FFA94A',
+    shade: '#F08426',
+    reach: [0, 8],
+    details: (a, cook) => {
+      a.tone('-100,-20 -70,-20 -40,-18 -8,-14', cook('#FFD08C'), {w: 4, ends: [0.5, 0.3]})
+      // What is left of its green.
+      a.shape('-134,-13 -120,-14 -112,-7 -116,0 -111,8 -120,14 -134,13 z', cook('#5FBF63'), {
+        line: 2.4,
+      })
+      a.line('-126,-4 -119,-5', {w: 1.8}).line('-126,5 -119,5', {w: 1.8})
+      for (const nick of [
+        '-86,-30 -84,-22',
+        '-84,30 -81,21',
+        '-52,28 -54,20',
+        '-30,-24 -28,-17',
+        '-12,23 -10,15',
+        '34,-17 36,-8',
+        '46,15 44,6',
+        '62,-12 64,-4',
+        '78,9 77,2',
+        '92,-7 93,-1',
+      ])
+        a.line(nick, {w: 2.2, ends: [1, 0.3]})
+    },
+  },
+  onion: {
+    flat: '#F6CDE6',
+    shade: '#DD9CC8',
+    reach: [8, 7],
+    details: (a, cook) => {
+      for (const vein of [
+        '-5,-62 -24,-36 -42,-6 -46,22 -32,50 -10,64',
+        '-2,-60 -11,-30 -19,4 -18,34 -5,64',
+        '3,-60 13,-30 21,4 19,36 6,64',
+        '6,-62 26,-36 44,-6 47,22 33,50 12,64',
+      ])
+        a.tone(vein, cook('#E9AFD5'), {...grain, w: 2.6})
+      a.tone('-37,-14 -45,4 -45,22', cook('#FFF1FA'), {w: 5, ends: [0.5, 0.4]})
+      a.shape(
+        '0,-86 12,-68 15,-54! 8,-57 5,-48! 0,-56 -6,-47! -8,-57 -15,-53! -12,-68 z',
+        cook('#D9A05B'),
+        {line: 2.4},
+      )
+      a.line('-11,-40 -19,-27', {w: 2}).line('2,-42 3,-27', {w: 2}).line('13,-40 21,-28', {w: 2})
+      for (const root of ['-7,68 -9,60', '-2,69 -2,58', '3,69 4,60', '8,68 11,61'])
+        a.line(root, {w: 2, ends: [1, 0.4]})
+    },
+  },
+  tofu: {
+    flat: '#FFF9E9',
+    shade: '#E7D9BC',
+    reach: [7, 10],
+    details: (a, cook) => {
+      a.tone('-47,-28 -46,-39 -35,-41', cook('#FFFFFF'), {w: 4})
+      a.line('47,-40 49,-20 48,14', {w: 1.8, ends: [0.3, 0.3]})
+      a.line('46,35 40,39 10,40 -18,39', {w: 1.8, ends: [0.5, 0.3]})
+      for (const [x, y] of [
+        [-44, 30],
+        [-38, 34],
+        [35, -40],
+        [41, -35],
+        [22, -42],
+        [-12, -41],
+        [-50, 4],
+        [50, 30],
+      ] as Pt[])
+        a.tone(oval(x, y, 1.7, 1.2, x), cook('#D2BF98'))
+    },
+  },
+  tomato: {
+    flat: '#FF7560',
+    shade: '#E04A3A',
+    reach: [7, 8],
+    details: (a, cook) => {
+      a.tone('-43,-20 -48,-4 -46,12', cook('#FFC3B2'), {w: 5.4, ends: [0.6, 0.4]})
+      const star =
+        '-3,-45 2,-45 6,-41! 20,-46 29,-40! 17,-35 13,-32! 22,-25 21,-19! 7,-27 2,-28! -2,-18 -9,-16! -9,-28 -11,-31! -24,-27 -30,-32! -17,-39 -11,-41! z'
+      a.shape(star, [cook(C.green[0]), cook(C.green[1])], {line: 2.4, shade: [0, 3]})
+      a.shape(tube(curve('0,-36 1,-42 5,-48'), 6, 7), cook('#8FD67F'), {line: 2.2})
+    },
+  },
+  scallion: {
+    flat: '#F4F7E2',
+    shade: '#D5E3B4',
+    reach: [2, 7],
+    details: (a, cook) => {
+      a.tone('-30,-26! 8,-17 -20,-9 26,-2 -14,6 16,14 -26,26! 130,26! 130,-26! z', cook('#D3ECB0'))
+      a.tone('42,-26! 72,-17 50,-8 90,-1 56,7 82,15 46,26! 130,26! 130,-26! z', cook('#9FDA84'))
+      a.tone('92,-26! 104,-14 95,-4 110,4 96,14 100,26! 130,26! 130,-26! z', cook('#63BE62'))
+      for (const vein of ['-96,-9 -40,-11 30,-10 84,-12', '-100,8 -30,10 40,9 100,11'])
+        a.tone(vein, cook('#C3DC9C'), {...grain, w: 2})
+      a.tone('-90,-15 -60,-16 -24,-16', cook('#FFFFFF'), {w: 3.4})
+      // The beard it was pulled out by.
+      for (const root of ['-123,-7 -114,-6', '-123,-1 -110,-1', '-123,5 -113,4', '-120,11 -113,8'])
+        a.line(root, {w: 1.9, ends: [1, 0.4]})
+      a.line('-106,-15 -102,-6 -102,6 -106,15', {w: 2})
+      a.line('122,-4 112,-5 104,-9', {w: 2}).line('121,6 110,5', {w: 2})
+    },
+  },
+}
+
+/** Cracks of ash over the burnt skin, and an edge that still glows. */
+const smoulder = (a: Art, {pts}: Path, {w, h}: {w: number; h: number}) => {
+  const rnd = random(Math.round(w * 7 + h))
+  const flat = Math.min(0.62, h / w + 0.2)
+  for (const [across, down] of [
+    [-0.32, -0.2],
+    [0.02, 0.16],
+    [0.28, -0.16],
+  ]) {
+    const turn = (rnd() - 0.5) * 120 * flat
+    a.crack(across * w, down * h, turn, 24 + rnd() * 14, {w: 1.9, colour: '#8C8279'})
+  }
+  const ember = {w: 2.4, colour: '#F0702E'}
+  for (const from of [0.16, 0.4, 0.62]) {
+    const start = Math.floor((from + rnd() * 0.06) * pts.length)
+    const edge = pts
+      .slice(start, start + 3)
+      .map(([x, y]): Pt => [x * 0.93, y * (1 - 4.4 / (h / 2))])
+    a.line({pts: edge, closed: false}, ember)
+  }
+}
+
+const vegetable = (kind: VegKind, cook: Cook) => {
+  const {x, y, w, h, poly} = VEG_ART[kind]
+  const {flat, shade, reach, details} = SKINS[kind]
+  const form: Path = {pts: poly, closed: true}
+  const a = new Art(w, h, {off: 1.4})
+  return a.at({x: -x, y: -y}, () => {
+    a.shape(form, [cook(flat), cook(shade)], {line: 0, shade: reach})
+    a.within(() => {
+      details(a, cook)
+      if (cook === charred) smoulder(a, form, {w, h})
+    })
+    // Half of the line lies outside and is trimmed off.
+    a.line(form, {w: 5.4, shake: 0.2}).trim(form)
+  })
+}
+
+const kinds = Object.keys(VEG_ART) as VegKind[]
+
+export const pictures = Object.fromEntries(
+  kinds.flatMap(kind => [
+    [`kitchen/veg-${kind}.webp`, () => vegetable(kind, raw)],
+    [`kitchen/veg-${kind}-char.webp`, () => vegetable(kind, charred)],
+  ]),
+)
