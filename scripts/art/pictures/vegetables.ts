@@ -1,7 +1,18 @@
 // What goes under the knife in the kitchen. A sentence is written across each, so the middle stays
 // light and calm; the game cuts along the very outline the picture is trimmed to.
 import {VEG_ART, type VegKind} from '../../../src/activities/kitchen/kitchenArt.ts'
-import {Art, C, curve, oval, type Path, type Pen, type Pt, random, tube} from '../kit/index.ts'
+import {
+  Art,
+  C,
+  curve,
+  even,
+  oval,
+  type Path,
+  type Pen,
+  type Pt,
+  random,
+  tube,
+} from '../kit/index.ts'
 
 /** Turns a colour of the fresh vegetable into what is left of it. */
 type Cook = (colour: string) => string
@@ -32,7 +43,7 @@ const SKINS: Record<VegKind, Skin> = {
         '-110,1 -70,-2 -16,-1 46,-3 100,0',
         '-100,14 -44,12 20,13 80,11',
       ])
-        a.tone(line, cook('#A2DE93'), {...grain, w: 5})
+        a.tone(line, cook('#98D98B'), {...grain, w: 5})
       a.tone('-96,-22 -70,-24 -40,-24', cook('#DDF6CF'), {w: 3.6, ends: [0.5, 0.3]})
       // Where it hung, and where it flowered.
       a.shape(oval(-115, 0, 8, 10.5), cook('#4A9A4E'), {line: 2.2})
@@ -173,7 +184,7 @@ const SKINS: Record<VegKind, Skin> = {
 }
 
 /** Cracks of ash over the burnt skin, and an edge that still glows. */
-const smoulder = (a: Art, {pts}: Path, {w, h}: {w: number; h: number}) => {
+const smoulder = (a: Art, form: Path, {w, h}: {w: number; h: number}) => {
   const rnd = random(Math.round(w * 7 + h))
   const flat = Math.min(0.62, h / w + 0.2)
   for (const [across, down] of [
@@ -184,20 +195,32 @@ const smoulder = (a: Art, {pts}: Path, {w, h}: {w: number; h: number}) => {
     const turn = (rnd() - 0.5) * 120 * flat
     a.crack(across * w, down * h, turn, 24 + rnd() * 14, {w: 1.9, colour: '#8C8279'})
   }
-  const ember = {w: 2.4, colour: '#F0702E'}
-  for (const from of [0.16, 0.4, 0.62]) {
-    const start = Math.floor((from + rnd() * 0.06) * pts.length)
-    const edge = pts
-      .slice(start, start + 3)
-      .map(([x, y]): Pt => [x * 0.93, y * (1 - 4.4 / (h / 2))])
-    a.line({pts: edge, closed: false}, ember)
+  const edge = even(form, 1).pts
+  for (const from of [0.16, 0.4, 0.66]) {
+    const start = Math.floor((from + rnd() * 0.08) * edge.length)
+    const glow = edge.slice(start, start + 18).map(([x, y]): Pt => [x * 0.95, y * (1 - 9 / h)])
+    a.line({pts: glow, closed: false}, {w: 2.4, colour: '#F0702E'})
   }
 }
+
+/** Through every vertex, straight where the outline runs straight. */
+const rounded = (poly: Pt[]) => {
+  const way = poly.filter((at, i) => distance(at, poly[(i + 1) % poly.length]) > 0.01)
+  const points = way.map((at, i) => {
+    const before = way[(i + way.length - 1) % way.length]
+    const after = way[(i + 1) % way.length]
+    const isTip = distance(before, after) < distance(before, at)
+    return `${at}${isTip || distance(before, at) > 25 || distance(at, after) > 25 ? '!' : ''}`
+  })
+  return curve(`${points.join(' ')} z`)
+}
+
+const distance = (a: Pt, b: Pt) => Math.hypot(a[0] - b[0], a[1] - b[1])
 
 const vegetable = (kind: VegKind, cook: Cook) => {
   const {x, y, w, h, poly} = VEG_ART[kind]
   const {flat, shade, reach, details} = SKINS[kind]
-  const form: Path = {pts: poly, closed: true}
+  const form = rounded(poly)
   const a = new Art(w, h, {off: 1.4})
   return a.at({x: -x, y: -y}, () => {
     a.shape(form, [cook(flat), cook(shade)], {line: 0, shade: reach})

@@ -1,0 +1,141 @@
+// The five bottles on the kitchen's rack, told apart by shape and colour when they are 25 pixels
+// wide, and what they do to the wok. Paper labels hide most of their lower halves.
+import {
+  type Art,
+  box,
+  C,
+  curve,
+  INK,
+  oval,
+  PAPER,
+  type Path,
+  type Pt,
+  plump,
+  tube,
+} from '../kit/index.ts'
+import {anchored} from './kitchenKit.ts'
+
+const CORK = ['#D9A868', '#B98242'] as const
+
+/** Vinegar: a long thin neck on a round belly. */
+const sour = (a: Art) => {
+  a.shape(tube(curve('0,-24 0,-19'), 7, 7, false), CORK, {line: 2.2})
+  a.shape(
+    '-4,-19! 4,-19! 4,-8 7,-4 14,2 16,11 15,21 11,26! -11,26! -15,21 -16,11 -14,2 -7,-4 -4,-8 z',
+    ['#E6A843', '#C07F27'],
+    {line: 2.6, shade: [4, 3]},
+  )
+  a.tone('-10,4 -12,10', PAPER, {w: 2.8})
+  a.line('-5,-13 5,-13', {w: 2})
+}
+
+/** Bitters: square shoulders, a black cap. */
+const bitter = (a: Art) => {
+  a.shape(box(-6, -26, 12, 10, 2, 0.3), C.night, {line: 2.4})
+  a.shape(plump('-16,-15 16,-15 16,26 -16,26', [4, 4, 3, 3], 0.4), ['#6E7D38', '#4B5626'], {
+    line: 2.6,
+    shade: [5, 3],
+  })
+  a.tone('-11,-9 -11,0', '#C9D592', {w: 2.8})
+}
+
+/** Chilli: a soft bottle with a green beak. */
+const spicy = (a: Art) => {
+  a.shape('-3,-26! 3,-26! 9,-9! -9,-9! z', C.green, {line: 2.4, shade: [3, 0]})
+  a.shape(plump('-13,-10 13,-10 15,26 -15,26', [6, 6, 5, 5], 1), ['#F04A26', '#C22F14'], {
+    line: 2.6,
+    shade: [4, 3],
+  })
+  a.tone('-9,-4 -9.5,3', '#FFC0AE', {w: 2.8})
+}
+
+const holes = (a: Art, y: number) => {
+  for (const x of [-5, 0, 5]) a.black(oval(x, y + Math.abs(x) * 0.2, 1.4, 1.2))
+}
+
+/** Sugar: a pear of glass under a golden dome. */
+const sweet = (a: Art) => {
+  a.shape(
+    '-9,-10! 9,-10! 13,0 16,10 14,20 10,23 -10,23 -14,20 -16,10 -13,0 z',
+    ['#FFFDF6', '#EBDCC0'],
+    {line: 2.6, shade: [4, 3]},
+  )
+  a.shape('-12,-9! -12,-16 -7,-22 0,-24 7,-22 12,-16 12,-9! z', ['#F0B14B', '#D08C2E'], {
+    line: 2.6,
+    shade: [4, 0],
+  })
+  holes(a, -18.5)
+}
+
+/** Salt: a straight glass, a flat lid. */
+const salty = (a: Art) => {
+  a.shape(plump('-11,-12 11,-12 16,23 -16,23', [1, 1, 3, 3], 0), ['#FFFFFF', '#D3DDE8'], {
+    line: 2.6,
+    shade: [5, 3],
+  })
+  a.shape(box(-13, -23, 26, 11, 3, 0.3), ['#8FA9C4', '#6D87A4'], {line: 2.6, shade: [4, 2]})
+  holes(a, -19)
+}
+
+/** Tips and notches of the fire's upper edge, from left to right; its belly never moves. */
+const TONGUES = [
+  '-72,-74 -80,-102! -60,-88 -55,-104 -60,-134! -38,-114 -26,-126 -18,-166! 0,-132 12,-122 26,-150! 38,-116 44,-104 62,-122! 64,-92 72,-84 79,-98!',
+  '-73,-70 -74,-112! -58,-92 -48,-108 -44,-148! -28,-118 -16,-122 0,-160! 14,-126 28,-120 46,-142! 46,-112 54,-98 72,-110! 68,-86 74,-76 81,-86!',
+  '-74,-78 -84,-92! -64,-82 -58,-98 -70,-124! -44,-108 -34,-124 -32,-158! -12,-128 0,-126 12,-166! 26,-124 36,-110 52,-132! 56,-98 66,-90 76,-114!',
+]
+
+/** Chilli on fire: redder than what oil does. */
+const flare = (frame: number) => (a: Art) => {
+  const belly = '79,-40 72,0 44,24 0,31 -44,24 -72,0 -78,-40'
+  const outer = curve(`${TONGUES[frame]} ${belly} z`)
+  const shrunk = (k: number, rise: number): Path => ({
+    pts: outer.pts.map(([x, y]): Pt => [x * k, (y - 26) * k * rise + 24]),
+    closed: true,
+  })
+  a.shape(outer, ['#F4442C', '#C9281D'], {line: 3, shade: [8, 0]})
+  a.tone(shrunk(0.76, 0.98), '#FF8A2B')
+  a.tone(shrunk(0.5, 0.98), C.yellow[0])
+}
+
+/** A cloud of steam; its outline is a larger cloud behind it. */
+const puff = (grown: number) => {
+  const lobes: [x: number, y: number, r: number][] = [
+    [-24, 5, 14],
+    [-13, -10, 16],
+    [7, -13, 16],
+    [24, -2, 15],
+    [13, 10, 15],
+    [-8, 11, 15],
+  ]
+  return lobes.map(([x, y, r]) => oval(x, y, r + grown, r * 0.94 + grown))
+}
+
+const steam = (a: Art) => {
+  a.shape(puff(0), ['#FFFCF4', '#F3E6B8'], {line: 0, shade: [4, 6]})
+}
+
+const glint = (a: Art) => {
+  a.shape('0,-8! 2,-2 8,0! 2,2 0,8! -2,2 -8,0! -2,-2 z', '#FFFFFF', {line: 1.3})
+}
+
+const bubble = (a: Art) => {
+  a.tone(oval(0, 0, 14.4, 8.2), '#4E5A24', {w: 4.6})
+  a.tone(oval(0, -0.4, 14.2, 8), '#BACB7A', {w: 2.4})
+  a.tone('-9,-4 -5,-6', PAPER, {w: 2})
+}
+
+export const pictures = {
+  'kitchen/season-sour.webp': () => anchored('season-sour', sour),
+  'kitchen/season-sweet.webp': () => anchored('season-sweet', sweet),
+  'kitchen/season-bitter.webp': () => anchored('season-bitter', bitter),
+  'kitchen/season-spicy.webp': () => anchored('season-spicy', spicy),
+  'kitchen/season-salty.webp': () => anchored('season-salty', salty),
+  'kitchen/season-flare-0.webp': () => anchored('season-flare-0', flare(0), {off: 2}),
+  'kitchen/season-flare-1.webp': () => anchored('season-flare-1', flare(1), {off: 2}),
+  'kitchen/season-flare-2.webp': () => anchored('season-flare-2', flare(2), {off: 2}),
+  'kitchen/season-puff-line.webp': () =>
+    anchored('season-puff-line', a => a.shape(puff(2.6), INK, {line: 0, glass: true}), {off: 0}),
+  'kitchen/season-puff.webp': () => anchored('season-puff', steam, {off: 0}),
+  'kitchen/season-glint.webp': () => anchored('season-glint', glint, {off: 0}),
+  'kitchen/season-bubble.webp': () => anchored('season-bubble', bubble, {off: 0}),
+}
