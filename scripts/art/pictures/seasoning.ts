@@ -1,32 +1,20 @@
 // The five bottles on the kitchen's rack, told apart by shape and colour when they are 25 pixels
 // wide, and what they do to the wok. Paper labels hide most of their lower halves.
-import {
-  type Art,
-  box,
-  C,
-  curve,
-  INK,
-  oval,
-  PAPER,
-  type Path,
-  type Pt,
-  plump,
-  tube,
-} from '../kit/index.ts'
+import {type Art, box, C, oval, PAPER, plump} from '../kit/index.ts'
+import {blaze} from './fire.ts'
 import {anchored} from './kitchenKit.ts'
 
 const CORK = ['#D9A868', '#B98242'] as const
 
 /** Vinegar: a long thin neck on a round belly. */
 const sour = (a: Art) => {
-  a.shape(tube(curve('0,-24 0,-19'), 7, 7, false), CORK, {line: 2.2})
+  a.shape(box(-4.6, -26, 9.2, 9, 2, 0.3), CORK, {line: 2.2})
   a.shape(
     '-4,-19! 4,-19! 4,-8 7,-4 14,2 16,11 15,21 11,26! -11,26! -15,21 -16,11 -14,2 -7,-4 -4,-8 z',
     ['#E6A843', '#C07F27'],
     {line: 2.6, shade: [4, 3]},
   )
   a.tone('-10,4 -12,10', PAPER, {w: 2.8})
-  a.line('-5,-13 5,-13', {w: 2})
 }
 
 /** Bitters: square shoulders, a black cap. */
@@ -60,6 +48,7 @@ const sweet = (a: Art) => {
     ['#FFFDF6', '#EBDCC0'],
     {line: 2.6, shade: [4, 3]},
   )
+  a.within(() => a.tone('-20,-13! 20,-13! 20,-1 6,-4 -8,1 -20,-2 z', '#F2D49A'))
   a.shape('-12,-9! -12,-16 -7,-22 0,-24 7,-22 12,-16 12,-9! z', ['#F0B14B', '#D08C2E'], {
     line: 2.6,
     shade: [4, 0],
@@ -73,28 +62,118 @@ const salty = (a: Art) => {
     line: 2.6,
     shade: [5, 3],
   })
+  a.within(() => a.tone('-20,-13! 20,-13! 20,-3 8,0 -6,-4 -20,-1 z', '#BFD6EA'))
   a.shape(box(-13, -23, 26, 11, 3, 0.3), ['#8FA9C4', '#6D87A4'], {line: 2.6, shade: [4, 2]})
   holes(a, -19)
 }
 
-/** Tips and notches of the fire's upper edge, from left to right; its belly never moves. */
-const TONGUES = [
-  '-72,-74 -80,-102! -60,-88 -55,-104 -60,-134! -38,-114 -26,-126 -18,-166! 0,-132 12,-122 26,-150! 38,-116 44,-104 62,-122! 64,-92 72,-84 79,-98!',
-  '-73,-70 -74,-112! -58,-92 -48,-108 -44,-148! -28,-118 -16,-122 0,-160! 14,-126 28,-120 46,-142! 46,-112 54,-98 72,-110! 68,-86 74,-76 81,-86!',
-  '-74,-78 -84,-92! -64,-82 -58,-98 -70,-124! -44,-108 -34,-124 -32,-158! -12,-128 0,-126 12,-166! 26,-124 36,-110 52,-132! 56,-98 66,-90 76,-114!',
-]
+/** Where the tongues of the three frames end; their notches and bellies stay. */
+const TIPS: Record<'outer' | 'middle' | 'core', [number, number][][]> = {
+  outer: [
+    [
+      [-84, -106],
+      [-52, -134],
+      [-4, -166],
+      [50, -128],
+      [83, -108],
+    ],
+    [
+      [-78, -114],
+      [-66, -128],
+      [12, -160],
+      [38, -142],
+      [86, -100],
+    ],
+    [
+      [-87, -98],
+      [-44, -144],
+      [-16, -156],
+      [62, -136],
+      [78, -118],
+    ],
+  ],
+  middle: [
+    [
+      [-54, -66],
+      [-22, -108],
+      [30, -98],
+      [58, -58],
+    ],
+    [
+      [-60, -54],
+      [-12, -102],
+      [20, -112],
+      [62, -70],
+    ],
+    [
+      [-50, -74],
+      [-30, -98],
+      [36, -104],
+      [54, -64],
+    ],
+  ],
+  core: [
+    [
+      [-32, -36],
+      [6, -72],
+      [36, -32],
+    ],
+    [
+      [-38, -28],
+      [-6, -66],
+      [40, -40],
+    ],
+    [
+      [-30, -42],
+      [10, -64],
+      [34, -26],
+    ],
+  ],
+}
 
 /** Chilli on fire: redder than what oil does. */
 const flare = (frame: number) => (a: Art) => {
-  const belly = '79,-40 72,0 44,24 0,31 -44,24 -72,0 -78,-40'
-  const outer = curve(`${TONGUES[frame]} ${belly} z`)
-  const shrunk = (k: number, rise: number): Path => ({
-    pts: outer.pts.map(([x, y]): Pt => [x * k, (y - 26) * k * rise + 24]),
-    closed: true,
-  })
-  a.shape(outer, ['#F4442C', '#C9281D'], {line: 3, shade: [8, 0]})
-  a.tone(shrunk(0.76, 0.98), '#FF8A2B')
-  a.tone(shrunk(0.5, 0.98), C.yellow[0])
+  const outer = blaze(
+    {
+      tips: TIPS.outer[frame],
+      notches: [
+        [-77, -44],
+        [-62, -82],
+        [-28, -104],
+        [26, -106],
+        [64, -78],
+        [77, -42],
+      ],
+    },
+    '74,-6 48,23 0,31 -48,23 -74,-6',
+  )
+  const middle = blaze(
+    {
+      tips: TIPS.middle[frame],
+      notches: [
+        [-58, -20],
+        [-42, -44],
+        [4, -66],
+        [44, -42],
+        [59, -18],
+      ],
+    },
+    '54,6 30,22 0,26 -30,22 -54,6',
+  )
+  const core = blaze(
+    {
+      tips: TIPS.core[frame],
+      notches: [
+        [-38, 0],
+        [-18, -22],
+        [24, -20],
+        [39, 0],
+      ],
+    },
+    '32,14 0,21 -32,14',
+  )
+  a.shape(outer, ['#F4442C', '#C9281D'], {line: 3, shade: [7, 0]})
+  a.tone(middle, '#FF8A2B').tone(core, C.yellow[0])
 }
 
 /** A cloud of steam; its outline is a larger cloud behind it. */
@@ -115,7 +194,10 @@ const steam = (a: Art) => {
 }
 
 const glint = (a: Art) => {
-  a.shape('0,-8! 2,-2 8,0! 2,2 0,8! -2,2 -8,0! -2,-2 z', '#FFFFFF', {line: 1.3})
+  a.shape('0,-9! 2.6,-2.6 9,0! 2.6,2.6 0,9! -2.6,2.6 -9,0! -2.6,-2.6 z', '#FFFFFF', {
+    line: 0.9,
+    shake: 0,
+  })
 }
 
 const bubble = (a: Art) => {
@@ -134,7 +216,7 @@ export const pictures = {
   'kitchen/season-flare-1.webp': () => anchored('season-flare-1', flare(1), {off: 2}),
   'kitchen/season-flare-2.webp': () => anchored('season-flare-2', flare(2), {off: 2}),
   'kitchen/season-puff-line.webp': () =>
-    anchored('season-puff-line', a => a.shape(puff(2.6), INK, {line: 0, glass: true}), {off: 0}),
+    anchored('season-puff-line', a => a.black(...puff(2.6)), {off: 0}),
   'kitchen/season-puff.webp': () => anchored('season-puff', steam, {off: 0}),
   'kitchen/season-glint.webp': () => anchored('season-glint', glint, {off: 0}),
   'kitchen/season-bubble.webp': () => anchored('season-bubble', bubble, {off: 0}),
