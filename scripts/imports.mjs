@@ -6,6 +6,7 @@ import {join, sep} from 'node:path'
 const ORDER = [
   'main',
   'gallery',
+  'painterThread',
   'app',
   'quiz',
   'calendar',
@@ -21,7 +22,8 @@ const ORDER = [
 ]
 
 /**
- * What any folder may read: pure tables and functions, and which colours a screen is drawn in.
+ * What any folder may read: pure tables and functions, and which colours a screen is drawn in. The painting thread is a
+ * program of its own, which its view starts.
  * @type {string[]}
  */
 const FREE = [
@@ -29,6 +31,7 @@ const FREE = [
   'src/ui/theme.ts',
   'src/ui/skin.ts',
   'src/activities/smash/sceneArt.ts',
+  'src/painterThread.ts',
 ]
 
 /** @param {string} path */
@@ -41,7 +44,7 @@ for (const name of readdirSync('src', {recursive: true, encoding: 'utf8'})) {
   const file = join('src', name).split(sep).join('/')
   if (!/\.tsx?$/.test(file) || file.includes('.test.')) continue
   files.push(file)
-  for (const [, wanted] of readFileSync(file, 'utf8').matchAll(/\bfrom '(\.[^']+)'/g)) {
+  for (const [, wanted] of readFileSync(file, 'utf8').matchAll(/\bfrom '(\.[^'?]+)/g)) {
     const target = join(file, '..', wanted).split(sep).join('/')
     if (folderOf(file) !== 'gallery') known.add(target)
     if (FREE.includes(target)) continue

@@ -1,6 +1,6 @@
 import {addRoundBox} from '../../platform/canvas.ts'
 import {keyed} from '../../platform/values.ts'
-import type {Area, Context, ThreadPainter} from '../painted/ThreadPainter.ts'
+import type {Area, Context, ThreadPainter} from '../../services/ThreadPainter.ts'
 import {bakeChip, type ChipLook, MARGIN} from './bakeChip.ts'
 import {poseAt, type SlicePiece} from './flyingPieces.ts'
 import {type CutMark, type Polygon, radians} from './polygons.ts'

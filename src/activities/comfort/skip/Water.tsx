@@ -1,5 +1,5 @@
 import {useLayoutEffect, useRef} from 'react'
-import {type PaintedHandle, PaintedView} from '../../painted/PaintedView.tsx'
+import {type PaintedHandle, PaintedView} from '../../../services/PaintedView.tsx'
 import {useCues} from '../../toy/Cues.ts'
 import type {SkipToy} from './SkipMode.tsx'
 

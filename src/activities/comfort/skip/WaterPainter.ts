@@ -1,5 +1,5 @@
+import type {Area, Context, ThreadPainter} from '../../../services/ThreadPainter.ts'
 import {colors} from '../../../ui/theme.ts'
-import type {Area, Context, ThreadPainter} from '../../painted/ThreadPainter.ts'
 import {CAMERA, type Camera, fly, project} from './camera.ts'
 import {RIPPLE_MS, type SkipDrop, type SkipRipple} from './SkipEngine.ts'
 

@@ -1,4 +1,4 @@
-import type {Area, Context, ThreadPainter} from '../../painted/ThreadPainter.ts'
+import type {Area, Context, ThreadPainter} from '../../../services/ThreadPainter.ts'
 import type {Burst} from './makeBurst.ts'
 import {PopBurst} from './PopBurst.ts'
 

@@ -1,6 +1,6 @@
 import {ease} from '../../../platform/curves.ts'
 import {keyed} from '../../../platform/values.ts'
-import type {Area, Context} from '../../painted/ThreadPainter.ts'
+import type {Area, Context} from '../../../services/ThreadPainter.ts'
 import {circle, dropsOf, lineOf, splashesOf} from './burstPaths.ts'
 import type {Burst} from './makeBurst.ts'
 

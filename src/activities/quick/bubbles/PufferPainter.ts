@@ -1,4 +1,4 @@
-import type {Area, Context, ThreadPainter} from '../../painted/ThreadPainter.ts'
+import type {Area, Context, ThreadPainter} from '../../../services/ThreadPainter.ts'
 import {PufferSwim, type Swimmer} from './PufferSwim.ts'
 
 const MOST = 6

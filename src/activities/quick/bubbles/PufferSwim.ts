@@ -1,6 +1,6 @@
 import {ease} from '../../../platform/curves.ts'
 import {keyed} from '../../../platform/values.ts'
-import type {Area, Context} from '../../painted/ThreadPainter.ts'
+import type {Area, Context} from '../../../services/ThreadPainter.ts'
 import type {PufferPictures} from './bakePuffer.ts'
 import type {Place} from './makeBurst.ts'
 import {BODY_SIDE, SPIKE_ANGLES, SPIKE_SIDE} from './pufferShape.ts'

@@ -1,5 +1,5 @@
+import type {Area, Context, ThreadPainter} from '../../../services/ThreadPainter.ts'
 import {withAlpha} from '../../../ui/theme.ts'
-import type {Area, Context, ThreadPainter} from '../../painted/ThreadPainter.ts'
 import {MELT_MS} from './Foam.ts'
 import {Lather} from './Lather.ts'
 import {type FoamLook, paintFoam, paintStreaks} from './paintFoam.ts'

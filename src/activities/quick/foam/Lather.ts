@@ -1,4 +1,4 @@
-import type {Context} from '../../painted/ThreadPainter.ts'
+import type {Context} from '../../../services/ThreadPainter.ts'
 import {type FoamLook, paintCrumbs, paintLather} from './paintFoam.ts'
 import type {WipeDrawContext} from './WipeDrawContext.ts'
 

@@ -1,4 +1,4 @@
-import type {Context} from '../../painted/ThreadPainter.ts'
+import type {Context} from '../../../services/ThreadPainter.ts'
 
 /** Draws with a fat brush on a canvas that keeps its picture, and wipes it off along a trail. */
 export class WipeDrawContext {

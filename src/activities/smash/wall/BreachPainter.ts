@@ -1,6 +1,6 @@
 import type {DrawContext} from '../../../services/drawing.ts'
 import {clamp} from '../../../services/numbers.ts'
-import type {Area, Context, ThreadPainter} from '../../painted/ThreadPainter.ts'
+import type {Area, Context, ThreadPainter} from '../../../services/ThreadPainter.ts'
 import {BEYOND, type Box, type Point, WALL_TOP} from '../room/geometry.ts'
 import type {Shard} from '../room/shards.ts'
 import type {BreachGrid} from './breach.ts'

@@ -1,5 +1,5 @@
 import type {DrawContext} from '../../../services/drawing.ts'
-import type {Area, Context, ThreadPainter} from '../../painted/ThreadPainter.ts'
+import type {Area, Context, ThreadPainter} from '../../../services/ThreadPainter.ts'
 import {BEYOND, WALL_TOP} from '../room/geometry.ts'
 import type {WallState} from './craters.ts'
 import {

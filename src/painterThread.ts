@@ -1,14 +1,15 @@
 /** The other thread: it paints what would cost the app its frames. `PaintedView` sends the canvases and the news. */
-import {repaint} from '../../platform/canvas.ts'
-import {WaterPainter} from '../comfort/skip/WaterPainter.ts'
-import {CutPainter} from '../cut/CutPainter.ts'
-import {BurstPainter} from '../quick/bubbles/BurstPainter.ts'
-import {PufferPainter} from '../quick/bubbles/PufferPainter.ts'
-import {FoamPainter} from '../quick/foam/FoamPainter.ts'
-import {DebrisPainter} from '../smash/DebrisPainter.ts'
-import {BreachPainter} from '../smash/wall/BreachPainter.ts'
-import {DentPainter} from '../smash/wall/DentPainter.ts'
-import type {Area, ThreadPainter} from './ThreadPainter.ts'
+
+import {WaterPainter} from './activities/comfort/skip/WaterPainter.ts'
+import {CutPainter} from './activities/cut/CutPainter.ts'
+import {BurstPainter} from './activities/quick/bubbles/BurstPainter.ts'
+import {PufferPainter} from './activities/quick/bubbles/PufferPainter.ts'
+import {FoamPainter} from './activities/quick/foam/FoamPainter.ts'
+import {DebrisPainter} from './activities/smash/DebrisPainter.ts'
+import {BreachPainter} from './activities/smash/wall/BreachPainter.ts'
+import {DentPainter} from './activities/smash/wall/DentPainter.ts'
+import {repaint} from './platform/canvas.ts'
+import type {Area, ThreadPainter} from './services/ThreadPainter.ts'
 
 const PAINTERS = {
   breach: BreachPainter,

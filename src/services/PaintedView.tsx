@@ -1,10 +1,9 @@
 import {type Ref, useCallback, useImperativeHandle, useState} from 'react'
-import {Box} from '../../platform/views.tsx'
-import {getPaintScale} from '../../services/drawing.ts'
-import {FILL} from '../../ui/styles.ts'
-import type {NewsOf, Order, Subject} from './painterThread.ts'
+import type {NewsOf, Order, Subject} from '../painterThread.ts'
 // Comes with the page: not every phone's web view lets the app serve a thread's file.
-import PainterThread from './painterThread.ts?worker&inline'
+import PainterThread from '../painterThread.ts?worker&inline'
+import {Box} from '../platform/views.tsx'
+import {getPaintScale} from './drawing.ts'
 
 /** Pictures in the news are lent, and gone from here then. */
 export type PaintedHandle<S extends Subject> = {
@@ -66,7 +65,7 @@ export function PaintedView<S extends Subject>({
   )
   return (
     <Box
-      style={FILL}
+      style={{position: 'absolute', inset: 0}}
       onLayout={({width, height}) => send({id, area: {width, height, ratio: getPaintScale()}})}
     >
       <canvas ref={lend} style={{width: '100%', height: '100%'}} />
