@@ -6,8 +6,8 @@
 //   npm run sound -- sheet pop     makes them and draws their waves and tones, to look at them
 //   npm run sound -- sheet wood/hit-1 knock.wav    the same beside a recording of a real thing
 import {existsSync} from 'node:fs'
-import {type Effect, getEffects, markMade} from './sound/catalogue.ts'
-import {check} from './sound/check.ts'
+import {type Effect, getEffects, type Loop, markMade} from './sound/catalogue.ts'
+import {check, checkLoop} from './sound/check.ts'
 import {type Sound, silence} from './sound/kit/dsp.ts'
 import {finish, fitted, ogg, readWav, save, wav} from './sound/kit/files.ts'
 import {sheetOf} from './sound/sheet.ts'
@@ -21,10 +21,11 @@ const chosen = getEffects().filter(
 )
 const due = wantsSheet || process.argv.includes('--all') ? chosen : chosen.filter(({made}) => !made)
 
-function make(path: string, {level, ...effect}: Effect, seconds?: number) {
+function make(path: string, effect: Effect | Loop, seconds?: number) {
   const raw = effect.make()
-  const sound = finish(seconds ? fitted(raw, seconds) : raw, level)
-  console.log(check(path, sound, raw, {level, ...effect}))
+  const isLoop = 'loop' in effect
+  const sound = finish(seconds ? fitted(raw, seconds) : raw, effect.level, isLoop)
+  console.log(isLoop ? checkLoop(path, sound, effect) : check(path, sound, raw, effect))
   return {path, sound}
 }
 

@@ -19,11 +19,14 @@ export type Effect = {
   attack?: number
 }
 
+/** A sound without an end: its last sample leads into its first. */
+export type Loop = Pick<Effect, 'make' | 'level' | 'centre'> & {loop: true}
+
 /** Many sounds in one file, each at its place in seconds. It ends with as much silence as it begins with. */
 export type Sprite = {spans: {name: string; start: number; seconds: number; effect: Effect}[]}
 
 /** What a file in effects/ exports, by path under assets/. */
-export type Effects = Record<string, Effect | Sprite>
+export type Effects = Record<string, Effect | Loop | Sprite>
 
 const notes = openNotes('sound')
 export const markMade = notes.add

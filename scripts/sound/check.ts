@@ -1,6 +1,6 @@
-import type {Effect, Range} from './catalogue.ts'
+import type {Effect, Loop, Range} from './catalogue.ts'
 import {RATE, type Sound} from './kit/dsp.ts'
-import {describe, punch, toDb} from './kit/measure.ts'
+import {describe, loudness, punch, toDb} from './kit/measure.ts'
 
 const inside = (x: number, [low, high]: Range) => x >= low && x <= high
 
@@ -27,16 +27,39 @@ export function check(
     is.phoneLoss > 8 && 'lost on a phone',
     is.dc > -50 && 'off centre',
     Math.abs(sound.at(-1)!) > 0.001 && 'ends with a click',
-  ].filter(Boolean)
+  ]
+  return report(path, sound, [`attack ${is.attack} ms`, `fade ${is.fade} ms`], unusual)
+}
+
+/** The same for a sound that goes round and round. */
+export function checkLoop(path: string, sound: Sound, {level, centre}: Loop) {
+  const is = describe(sound)
+  const steps = sound.each((v, i) => Math.abs(v - sound[(i + 1) % sound.length]))
+  const join = steps.at(-1)!
+  const loud = Array.from({length: Math.floor((sound.length / RATE) * 2.5)}, (_, i) =>
+    loudness([sound.part(0.4 * i, 0.4 * i + 0.4)]),
+  )
+  const uneven = Math.max(...loud) - Math.min(...loud)
+  const unusual = [
+    join > steps.sort()[Math.floor(steps.length * 0.999)] && 'clicks at its join',
+    uneven > 3 && 'swells',
+    !inside(is.centre, centre) && 'unusual colour',
+    Math.abs(is.punch - level) > 0.7 && `should have ${level} LUFS`,
+    is.phoneLoss > 8 && 'lost on a phone',
+  ]
+  return report(path, sound, [`even to ${uneven.toFixed(1)} dB`], unusual)
+}
+
+function report(path: string, sound: Sound, shape: string[], unusual: (string | false)[]) {
+  const is = describe(sound)
   return [
     path.padEnd(28),
     `${(sound.length / RATE).toFixed(2)} s`,
-    `attack ${is.attack} ms`,
-    `fade ${is.fade} ms`,
+    ...shape,
     `${is.centre} Hz`,
     `${is.punch.toFixed(1)} LUFS`,
     `peak ${is.peak.toFixed(1)} dB`,
     `phone -${is.phoneLoss.toFixed(1)} dB`,
-    unusual.join(', ').toUpperCase(),
+    unusual.filter(Boolean).join(', ').toUpperCase(),
   ].join('  ')
 }

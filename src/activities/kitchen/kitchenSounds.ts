@@ -1,0 +1,27 @@
+/** All that the kitchen says lies in one file; the fat in the wok has its own, without an end. */
+import type {SpriteSpan} from '../../services/sfx.ts'
+
+export const KITCHEN_SPRITE_SRC = 'assets/sfx/kitchen/kitchen.wav'
+export const KITCHEN_SIZZLE_SRC = 'assets/sfx/kitchen/sizzle.wav'
+
+export const KITCHEN_SPRITE = {
+  chop: [0.12, 0.093],
+  chopMiss: [0.333, 0.093],
+  land: [0.545, 0.083],
+  smack: [0.748, 0.35],
+  sizzle: [1.219, 0.627],
+  flame: [1.966, 0.367],
+  clink: [2.453, 0.332],
+  toss: [2.905, 0.215],
+  lift: [3.24, 0.049],
+  set: [3.409, 0.154],
+  glug: [3.682, 0.067],
+  rattle: [3.869, 0.061],
+  whoosh: [4.051, 0.599],
+  roar: [4.769, 0.566],
+  hiss: [5.455, 0.893],
+  blub: [6.468, 0.128],
+  cough: [6.716, 0.362],
+} satisfies Record<string, SpriteSpan>
+
+export type KitchenSound = keyof typeof KITCHEN_SPRITE
