@@ -3,6 +3,7 @@
 import {VEG_ART, type VegKind} from '../../../src/activities/kitchen/kitchenArt.ts'
 import {
   Art,
+  bounds,
   C,
   curve,
   even,
@@ -20,6 +21,8 @@ type Cook = (colour: string) => string
 const raw: Cook = colour => colour
 
 const COAL = [30, 22, 17]
+const ASH = '#8C8279'
+const EMBER = '#E2622A'
 const charred: Cook = colour => {
   const channels = [1, 3, 5].map(at => Number.parseInt(colour.slice(at, at + 2), 16))
   const light = channels.reduce((sum, channel) => sum + channel, 0) / 765
@@ -136,7 +139,7 @@ const SKINS: Record<VegKind, Skin> = {
     reach: [7, 10],
     details: (a, cook) => {
       a.tone('-47,-28 -46,-39 -35,-41', cook('#FFFFFF'), {w: 4})
-      a.line('47,-40 49,-20 48,14', {w: 1.8, ends: [0.3, 0.3]})
+      a.line('49,-40 51,-20 50,14', {w: 1.8, ends: [0.3, 0.3]})
       a.line('46,35 40,39 10,40 -18,39', {w: 1.8, ends: [0.5, 0.3]})
       for (const [x, y] of [
         [-44, 30],
@@ -183,25 +186,44 @@ const SKINS: Record<VegKind, Skin> = {
   },
 }
 
-/** Cracks of ash over the burnt skin, and an edge that still glows. */
+/**
+ * Burnt skin breaks into scales, so that every piece that was cut off shows some. Ash lies in a few of the
+ * cracks, one or two still glow, and so does the edge.
+ */
 const smoulder = (a: Art, form: Path, {w, h}: {w: number; h: number}) => {
   const rnd = random(Math.round(w * 7 + h))
-  const flat = Math.min(0.62, h / w + 0.2)
-  for (const [across, down] of [
-    [-0.32, -0.2],
-    [0.02, 0.16],
-    [0.28, -0.16],
-  ]) {
-    const turn = (rnd() - 0.5) * 120 * flat
-    a.crack(across * w, down * h, turn, 24 + rnd() * 14, {w: 1.9, colour: '#8C8279'})
+  const {left, top, right, bottom} = bounds([form])
+  const columns = Math.round((right - left) / 25)
+  const rows = Math.round((bottom - top) / 19)
+  const corner = (i: number, j: number): Pt => [
+    left + ((i + (j % 2) * 0.5 + (rnd() - 0.5) * 0.5) * (right - left)) / columns,
+    top + ((j + (rnd() - 0.5) * 0.5) * (bottom - top)) / rows,
+  ]
+  const corners = range(rows + 1).map(j => range(columns + 1).map(i => corner(i, j)))
+  const split = (from: Pt, to?: Pt) => {
+    const chance = rnd()
+    if (!to || chance < 0.3) return
+    const [colour, w] = chance > 0.96 ? [EMBER, 2] : chance > 0.82 ? [ASH, 1.8] : ['#574D45', 1.3]
+    const bend: Pt = [
+      (from[0] + to[0]) / 2 + rnd() * 5 - 2.5,
+      (from[1] + to[1]) / 2 + rnd() * 5 - 2.5,
+    ]
+    a.line({pts: [from, bend, to], closed: false}, {w, colour, ends: [0.8, 0.5], shake: 0.2})
   }
+  for (const [j, row] of corners.entries())
+    for (const [i, at] of row.entries()) {
+      split(at, row[i + 1])
+      split(at, corners[j + 1]?.[i + (rnd() < 0.5 ? j % 2 : 0)])
+    }
   const edge = even(form, 1).pts
   for (const from of [0.16, 0.4, 0.66]) {
     const start = Math.floor((from + rnd() * 0.08) * edge.length)
     const glow = edge.slice(start, start + 18).map(([x, y]): Pt => [x * 0.95, y * (1 - 9 / h)])
-    a.line({pts: glow, closed: false}, {w: 2.4, colour: '#F0702E'})
+    a.line({pts: glow, closed: false}, {w: 2.4, colour: EMBER})
   }
 }
+
+const range = (count: number) => Array.from({length: count}, (_, i) => i)
 
 /** Through every vertex, straight where the outline runs straight. */
 const rounded = (poly: Pt[]) => {
