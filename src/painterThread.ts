@@ -1,7 +1,7 @@
 /** The other thread: it paints what would cost the app its frames. `PaintedView` sends the canvases and the news. */
-
 import {WaterPainter} from './activities/comfort/skip/WaterPainter.ts'
 import {CutPainter} from './activities/cut/CutPainter.ts'
+import {KitchenPainter} from './activities/kitchen/KitchenPainter.ts'
 import {BurstPainter} from './activities/quick/bubbles/BurstPainter.ts'
 import {PufferPainter} from './activities/quick/bubbles/PufferPainter.ts'
 import {FoamPainter} from './activities/quick/foam/FoamPainter.ts'
@@ -18,6 +18,7 @@ const PAINTERS = {
   debris: DebrisPainter,
   dents: DentPainter,
   foam: FoamPainter,
+  kitchen: KitchenPainter,
   puffers: PufferPainter,
   water: WaterPainter,
 }

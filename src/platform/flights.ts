@@ -144,6 +144,8 @@ export const cssEase = {
   outQuad: 'cubic-bezier(0.3333, 0.6667, 0.6667, 1)',
   inOutQuad: 'cubic-bezier(0.455, 0.03, 0.515, 0.955)',
   outCubic: 'cubic-bezier(0.3333, 1, 0.6667, 1)',
+  /** Goes a little too far, and comes back. */
+  outBack: 'cubic-bezier(0.34, 1.56, 0.64, 1)',
 }
 
 /** A move on a spring. `styles` must change evenly with the part of the way, which runs past 1. */

@@ -180,6 +180,12 @@ export class CutRound implements TimedRound {
     this.saved = lines
   }
 
+  /** Those of this round come first. */
+  get ownLines() {
+    const {written} = this.now
+    return [...written, ...this.saved.filter(line => !written.includes(line))]
+  }
+
   openSheet() {
     if (!this.clock.finished) this.set({writing: true})
   }
@@ -210,6 +216,17 @@ export class CutRound implements TimedRound {
   wrapUp() {
     this.clock.finish()
     this.end()
+  }
+
+  /** Ends it without a word, for who wants to cook. */
+  skip() {
+    this.clock.finish()
+    this.end(true)
+  }
+
+  /** What is cut after the round counts too. */
+  countCut() {
+    this.set({cuts: this.now.cuts + 1})
   }
 
   private get now() {
@@ -343,7 +360,7 @@ export class CutRound implements TimedRound {
     const pieces = shatter(chip, lines, {angle, strength, now, feel: this.feel})
     this.remove(target)
     this.pieces.push(...pieces)
-    this.set({cuts: this.now.cuts + 1})
+    this.countCut()
     if (!quiet) this.countCombo()
     const {combo} = this.now
     this.cues.tell({kind: 'cut', target, pieces, at: place, strength, quiet, combo})
@@ -389,7 +406,7 @@ export class CutRound implements TimedRound {
   }
 
   /** One word after the other falls. */
-  private sweep(why: 'fever' | 'end') {
+  private sweep(why: 'fever' | 'end' | 'skip') {
     const spared = why === 'fever' ? this.ownChip : undefined
     const words = this.targets.filter(({surprise, id}) => !surprise && id !== spared)
     this.nextSpawnAt = this.agenda.now + Math.max(SWEEP.every * words.length, SWEEP.calm) + 400
@@ -404,13 +421,13 @@ export class CutRound implements TimedRound {
     })
   }
 
-  private end() {
+  private end(skipped = false) {
     if (this.now.fever) {
       this.set({fever: false})
       this.cues.tell({kind: 'fever', on: false})
     }
     this.strokes.clear()
-    this.sweep('end')
+    this.sweep(skipped ? 'skip' : 'end')
   }
 }
 

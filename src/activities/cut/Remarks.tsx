@@ -122,7 +122,7 @@ export function ClearLine({round, copy}: CutPart) {
   const lang = useLang()
   const [shown, setShown] = useState({line: '', id: 0})
   useCues(round.cues, cue => {
-    if (cue.kind !== 'sweep') return
+    if (cue.kind !== 'sweep' || cue.why === 'skip') return
     const late = round.clock.unlimited ? [] : copy.cutTimeUpLines
     const lines = cue.why === 'end' ? [...copy.cutFinishLines, ...late] : copy.feverClearLines
     setShown(({id}) => ({line: pickLine(lines)!, id: id + 1}))
@@ -155,15 +155,14 @@ export function ClearLine({round, copy}: CutPart) {
 
 /** For who waits, or plays well. It keeps clear of the button beside it. */
 export function Headline({round, copy, label}: CutPart & {label: string}) {
-  const finished = useStore(round.clock.store, state => state.finished)
   const fever = useStore(round.view, view => view.fever)
   const idle = useStore(round.view, view => view.cuts === 0 && !view.writing)
-  const stuck = useStuck(idle && !finished, '')
+  const stuck = useStuck(idle, '')
   const [feverLine, setFeverLine] = useState('')
   useCues(round.cues, cue => {
     if (cue.kind === 'fever' && cue.on) setFeverLine(pickLine(copy.feverOpenLines)!)
   })
-  const line = finished ? copy.cutDoneHint : fever ? feverLine : stuck && copy.stuckHint
+  const line = fever ? feverLine : stuck && copy.stuckHint
   return (
     <Box
       untouchable
@@ -171,7 +170,7 @@ export function Headline({round, copy, label}: CutPart & {label: string}) {
         position: 'absolute',
         top: 18,
         left: 18,
-        right: finished ? 18 : writeButtonWidth(label) + 20,
+        right: writeButtonWidth(label) + 20,
       }}
     >
       <Text type="gameHint" color={fever ? 'red' : 'muted'} style={{maxWidth: 250}}>

@@ -21,5 +21,5 @@ export type CutCue =
   | {kind: 'again'; piece: SlicePiece; pieces: SlicePiece[]; strength: number}
   | {kind: 'surprise'; target: CutTarget; at: Point & {tilt: number}; angle: number}
   | {kind: 'tier'; at: number}
-  | {kind: 'sweep'; why: 'fever' | 'end'}
+  | {kind: 'sweep'; why: 'fever' | 'end' | 'skip'}
   | {kind: 'fever'; on: boolean}

@@ -2,6 +2,7 @@ import {createStore, type StoreApi} from 'zustand'
 import {runFrames} from '../../../platform/frames.ts'
 import {time} from '../../../platform/time.ts'
 import {Cues} from '../../toy/Cues.ts'
+import {setShown} from '../../toy/setShown.ts'
 
 export type ToyEngine = {
   /** One picture of the screen, `now` in ms. True when it isn't the last one again. */
@@ -62,9 +63,6 @@ export class Toy<Engine extends ToyEngine, Cue, Look extends object> {
   }
 
   private show() {
-    const shown = this.view.getState()
-    const now = this.look(this.engine)
-    const names = Object.keys(now) as (keyof Look)[]
-    if (names.some(name => shown[name] !== now[name])) this.view.setState(now)
+    setShown(this.view, this.look(this.engine))
   }
 }

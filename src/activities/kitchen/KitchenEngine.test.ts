@@ -1,0 +1,189 @@
+import {beforeEach, expect, test, vi} from 'vitest'
+import {KitchenEngine, type TouchPoint} from './KitchenEngine.ts'
+import type {KitchenFx} from './kitchenFx.ts'
+import {BOARD, HANDLE, WOK} from './world.ts'
+
+const FRAME = 1000 / 60
+
+let kitchen: KitchenEngine
+let heard: KitchenFx[]
+let now: number
+
+beforeEach(() => {
+  let seed = 7
+  vi.spyOn(Math, 'random').mockImplementation(() => {
+    seed = (seed * 16807) % 2147483647
+    return seed / 2147483647
+  })
+  now = 1000
+  heard = []
+  kitchen = new KitchenEngine({
+    takeLines: kinds => kinds.map(kind => ({text: kind, mine: true})),
+    fit: ({text}) => ({size: 20, lines: [text]}),
+  })
+  kitchen.cues.on(cue => heard.push(cue))
+  kitchen.open(now)
+  return () => void vi.restoreAllMocks()
+})
+
+function pass(ms: number) {
+  const end = now + ms
+  while (now < end) {
+    now += FRAME
+    kitchen.frame(now)
+  }
+}
+
+const at = (x: number, y: number): TouchPoint => ({x, y, time: now})
+
+/** A finger that needs so many ms for its way. */
+function swipe(x0: number, y0: number, x1: number, y1: number, ms = 100) {
+  kitchen.down(at(x0, y0))
+  const steps = Math.max(1, Math.round(ms / FRAME))
+  for (let i = 1; i <= steps; i++) {
+    pass(FRAME)
+    kitchen.move(at(x0 + ((x1 - x0) * i) / steps, y0 + ((y1 - y0) * i) / steps))
+  }
+  kitchen.up(at(x1, y1))
+}
+
+const count = (kind: KitchenFx['kind']) => heard.filter(cue => cue.kind === kind).length
+const flick = () => {
+  swipe(WOK.x, WOK.y, WOK.x, WOK.y - 80)
+  pass(1200)
+}
+
+function openKitchen() {
+  swipe(180, 200, 180, 290)
+  pass(2500)
+}
+
+function pour() {
+  for (let tries = 0; kitchen.pieces.length && tries < 9; tries++) {
+    swipe(HANDLE.x + 30, HANDLE.y + 10, HANDLE.x + 30, HANDLE.y + 110)
+    pass(2500)
+  }
+}
+
+test.each([
+  [70, 'ended'],
+  [75, 'reveal'],
+])('a pull of %d ends in "%s"', (far, phase) => {
+  swipe(180, 200, 180, 200 + far)
+  pass(400)
+  expect([kitchen.phase, kitchen.cam > 0]).toEqual([phase, phase === 'reveal'])
+})
+
+test('three vegetables drop in, and a quick finger cuts all that it meets', () => {
+  openKitchen()
+  expect(kitchen.pieces).toHaveLength(3)
+  expect(count('land')).toBe(3)
+  swipe(BOARD.x, 282, BOARD.x + BOARD.w, 282, 100)
+  pass(800)
+  expect(kitchen.pieces).toHaveLength(5)
+  expect(count('cut')).toBe(2)
+  // Nothing is lost with a cut, and all stays on the board.
+  const area = (vid: number) =>
+    kitchen.pieces
+      .filter(({shape}) => shape.vid === vid)
+      .reduce((sum, {shape}) => sum + shape.ar, 0)
+  for (const {shape, x, y} of kitchen.pieces) {
+    expect(area(shape.vid)).toBeCloseTo(shape.a0, 3)
+    expect(x > BOARD.x && x < BOARD.x + BOARD.w && y > BOARD.y && y < BOARD.y + BOARD.h).toBe(true)
+  }
+})
+
+test('a slow finger cuts nothing, a tap chops, and a long press smacks', () => {
+  openKitchen()
+  swipe(98, 250, 98, 310, 1000)
+  expect(kitchen.pieces).toHaveLength(3)
+  const {x, y} = kitchen.pieces[2]!
+  swipe(x, y, x, y, 60)
+  expect([count('chop'), kitchen.pieces.length]).toEqual([1, 4])
+  pass(500)
+  const next = kitchen.pieces[0]!
+  kitchen.down(at(next.x, next.y))
+  pass(900)
+  kitchen.up(at(next.x, next.y))
+  expect(count('smack')).toBe(1)
+  expect(kitchen.pieces.length).toBeGreaterThan(5)
+})
+
+test('however long it is chopped, the board never holds more than 150 pieces', () => {
+  openKitchen()
+  for (let i = 0; i < 400; i++) {
+    const line = BOARD.y + 10 + ((i * 37) % (BOARD.h - 20))
+    if (i % 2) swipe(BOARD.x, line, BOARD.x + BOARD.w, line, 60)
+    else swipe(BOARD.x + (line % 300), BOARD.y, BOARD.x + (line % 300), BOARD.y + BOARD.h, 60)
+    pass(150)
+  }
+  expect(kitchen.pieces.length).toBeGreaterThan(60)
+  expect(kitchen.pieces.length).toBeLessThanOrEqual(150)
+})
+
+test('three flicks cook, the fourth serves, and a pull brings the next meal', () => {
+  openKitchen()
+  pour()
+  expect([kitchen.pieces.length, kitchen.wok.length]).toEqual([0, 3])
+  for (let i = 0; i < 3; i++) flick()
+  expect([count('toss'), count('clink'), kitchen.dishes]).toEqual([3, 1, 0])
+  expect(kitchen.wok.map(({done}) => done)).toEqual([1, 1, 1])
+  flick()
+  expect(kitchen).toMatchObject({dishes: 1, phase: 'plated', dish: ''})
+  expect(kitchen.plateItems).toHaveLength(3)
+  expect(heard).toContainEqual({kind: 'served', line: {text: 'cucumber', mine: true}})
+  pass(3000)
+  expect(kitchen.hint).toBe('next')
+  openKitchen()
+  expect(kitchen.pieces.map(({shape}) => shape.kind)).toEqual(['scallion', 'tomato', 'tofu'])
+})
+
+test('cooked food that nobody serves burns, and what follows it is raw', () => {
+  openKitchen()
+  pour()
+  for (let i = 0; i < 3; i++) flick()
+  pass(6500)
+  expect([count('burnt'), kitchen.burn]).toEqual([1, 1])
+  swipe(WOK.x, WOK.y, WOK.x, WOK.y, 50)
+  expect(count('dump')).toBe(0) // not before it has fallen together
+  pass(1500)
+  swipe(WOK.x, WOK.y, WOK.x + 40, WOK.y, 50)
+  expect([count('dump'), kitchen.tip?.dir]).toEqual([1, 1])
+  pass(100)
+  expect([kitchen.burn, kitchen.wok.length]).toEqual([0, 0])
+  pass(3000)
+  expect(kitchen.pieces).toHaveLength(3)
+})
+
+test('time in the background doesn’t burn the food', () => {
+  openKitchen()
+  pour()
+  for (let i = 0; i < 3; i++) flick()
+  now += 60_000
+  kitchen.frame(now)
+  pass(500)
+  expect(kitchen.burn).toBe(0)
+})
+
+test('a plate that is pulled away leaves alone what still flies to the wok', () => {
+  openKitchen()
+  pour()
+  for (let i = 0; i < 3; i++) flick()
+  swipe(WOK.x, WOK.y, WOK.x, WOK.y - 80)
+  const [flight] = kitchen.fly
+  kitchen.fly.push({...flight!, dest: 'wok', t0: now, dur: 2000})
+  swipe(180, 200, 180, 290)
+  expect(kitchen.fly.map(({dest}) => dest)).toEqual(['wok'])
+  expect(kitchen.plateItems).toHaveLength(3)
+})
+
+test('a finger that is taken away ends every gesture', () => {
+  openKitchen()
+  kitchen.down(at(HANDLE.x + 30, HANDLE.y + 10))
+  kitchen.move(at(HANDLE.x + 30, HANDLE.y + 100))
+  pass(100)
+  expect(kitchen.boardDY).toBeGreaterThan(20)
+  kitchen.cancel()
+  pass(1000)
+  expect([kitchen.boardDY, kitchen.pieces.length]).toEqual([0, 3])
+})

@@ -1,0 +1,58 @@
+import {widthUnits} from '../../text/widthUnits.ts'
+import {fitVegText, vegFits} from './fitVegText.ts'
+import type {VegKind} from './kitchenArt.ts'
+import {type KitchenLine, VEG} from './vegetables.ts'
+
+type Lines = {
+  /** The user's. */
+  own: readonly string[]
+  suggestions: readonly string[]
+  /** For when no suggestion fits. */
+  stock: readonly string[]
+}
+
+/** Remembers which lines have been cooked, so that each has its turn. */
+export class KitchenLines {
+  /** The meal in which a line was last used. */
+  private readonly used = new Map<string, number>()
+  private meal = 0
+
+  constructor(private readonly lines: () => Lines) {}
+
+  /** One for each vegetable: the user's own come first, and none comes twice. */
+  take(kinds: readonly VegKind[]): KitchenLine[] {
+    const {own, suggestions, stock} = this.lines()
+    const taken = new Set<string>()
+    this.meal++
+    return kinds.map(kind => {
+      const fits = (text: string) => !taken.has(text) && vegFits(text, kind)
+      const mine = this.rested(own.filter(fits)).sort((a, b) => room(b, kind) - room(a, kind))[0]
+      const text = mine ?? this.pickReady(suggestions.filter(fits), stock, fits, taken)
+      taken.add(text)
+      this.used.set(text, this.meal)
+      return {text, mine: mine !== undefined}
+    })
+  }
+
+  private pickReady(
+    suggestions: readonly string[],
+    stock: readonly string[],
+    fits: (text: string) => boolean,
+    taken: ReadonlySet<string>,
+  ) {
+    const fitting = suggestions.length ? suggestions : stock.filter(fits)
+    const some = this.rested(fitting.length ? fitting : stock.filter(text => !taken.has(text)))
+    return some[Math.floor(Math.random() * some.length)] ?? stock[0]!
+  }
+
+  /** Those that have waited longest. */
+  private rested(texts: readonly string[]) {
+    const since = (text: string) => this.used.get(text) ?? 0
+    const longest = Math.min(...texts.map(since))
+    return texts.filter(text => since(text) === longest)
+  }
+}
+
+/** A long vegetable takes the longest line, a round one the line that can be set largest. */
+const room = (text: string, kind: VegKind) =>
+  VEG[kind].long ? widthUnits(text) : fitVegText(text, kind).size

@@ -1,0 +1,89 @@
+import {useEffect, useRef} from 'react'
+import {useLang} from '../../copy/useCopy.ts'
+import {useFrames} from '../../platform/frames.ts'
+import {Box} from '../../platform/views.tsx'
+import {getPaintScale, type Picture} from '../../services/drawing.ts'
+import {useHantText} from '../../text/Text.tsx'
+import {FILL} from '../../ui/styles.ts'
+import {type PaintedHandle, PaintedView} from '../painted/PaintedView.tsx'
+import {useCues} from '../toy/Cues.ts'
+import {bakeBottle, bakeVegetable} from './bakeFace.ts'
+import {FLAVORS} from './bottles.ts'
+import type {KitchenEngine} from './KitchenEngine.ts'
+import {KitchenPictures} from './kitchenPictures.ts'
+import {describeKitchen, piecesOf} from './kitchenScene.ts'
+import type {VegShape} from './outlines.ts'
+import {getKitchenSeasonCopy} from './seasonCopy.ts'
+import {kitchenLayout, type Size} from './world.ts'
+
+type KitchenStageProps = {
+  kitchen: KitchenEngine
+  /** Of the stage; nothing before it is measured. */
+  size: Size | undefined
+  /** The stage's colours. */
+  paper: readonly [string, string]
+  /** Until then only the pictures load. */
+  open: boolean
+}
+
+/** Has the kitchen painted, frame by frame. */
+export function KitchenStage({kitchen, size, paper, open}: KitchenStageProps) {
+  const box = useRef<HTMLDivElement>(null)
+  const view = useRef<PaintedHandle<'kitchen'>>(null)
+  const pictures = useRef<KitchenPictures>(undefined)
+  const known = useRef<ReadonlySet<number>>(new Set())
+  const {labels} = getKitchenSeasonCopy(useLang())
+  const hantText = useHantText()
+  const family = () => getComputedStyle(box.current!).fontFamily
+  const scale = size && kitchenLayout(size.width, size.height).K * getPaintScale()
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once, for the first size
+  useEffect(() => {
+    if (!scale) return
+    let shown = true
+    pictures.current = new KitchenPictures(scale)
+    const tell: PaintedHandle<'kitchen'>['tell'] = (news, ...lent) => {
+      if (shown) view.current?.tell(news, ...lent)
+    }
+    const send = (picture: string, image: Picture) => tell({picture, image}, image)
+    void pictures.current.load(
+      (name, image) => {
+        const flavor = FLAVORS.find(id => name === `season-${id}`)
+        if (!flavor) return send(name, image)
+        send(name, bakeBottle(image, flavor, hantText(labels[flavor]), family(), scale))
+      },
+      (kind, image) => send(`burnt-${kind}`, image),
+    )
+    return () => {
+      shown = false
+    }
+  }, [scale === undefined])
+
+  const sendFace = async ({kind, vid, fit}: VegShape) => {
+    const picture = await pictures.current?.vegetable(kind)
+    if (!picture || !scale || !box.current) return
+    const face = bakeVegetable(picture, kind, fit, family(), scale)
+    view.current?.tell({vid, kind, face}, face)
+  }
+  useCues(kitchen.cues, cue => {
+    if (cue.kind === 'fresh') void sendFace(cue.shape)
+  })
+
+  useFrames(now => {
+    if (!kitchen.frame(now)) return
+    const pieces = piecesOf(kitchen)
+    const shapes = pieces
+      .filter(({id}) => !known.current.has(id))
+      .map(({id, shape: {vid, kind, poly, cuts, cx, cy, rc}}) => ({
+        ...{id, vid, kind, poly, cuts, cx, cy, rc},
+      }))
+    known.current = new Set(pieces.map(({id}) => id))
+    view.current?.tell({scene: describeKitchen(kitchen), shapes, paper})
+  }, open)
+
+  return (
+    <Box ref={box} style={FILL} untouchable hidden>
+      <PaintedView subject="kitchen" ref={view} />
+    </Box>
+  )
+}

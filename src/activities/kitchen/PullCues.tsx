@@ -1,0 +1,14 @@
+import {useStore} from 'zustand'
+import type {KitchenEngine} from './KitchenEngine.ts'
+import {PullCue} from './PullCue.tsx'
+import {kitchenLayout, type Size, WOK} from './world.ts'
+
+/** Shows the hand where it can pull: first over the cut board, later over the wok. */
+export function PullCues({kitchen, size: {width, height}}: {kitchen: KitchenEngine; size: Size}) {
+  const hint = useStore(kitchen.view, view => view.hint)
+  const {K, ox, oy} = kitchenLayout(width, height)
+  if (hint === 'pull') return <PullCue at={{x: width / 2, y0: 0.44 * height, y1: 0.62 * height}} />
+  if (hint !== 'next') return
+  const [y0, y1] = [WOK.y - WOK.ry + 16, WOK.y + WOK.ry - 10]
+  return <PullCue at={{x: ox + WOK.x * K, y0: oy + y0 * K, y1: oy + y1 * K}} trail="#FFFCF4" />
+}

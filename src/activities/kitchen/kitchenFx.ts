@@ -1,0 +1,40 @@
+import type {Flavor} from './bottles.ts'
+import type {VegShape} from './outlines.ts'
+import type {KitchenLine} from './vegetables.ts'
+
+/** What happens in the kitchen. Strengths and levels run from 0 to 1. */
+export type KitchenFx =
+  /** A vegetable falls in. */
+  | {kind: 'fresh'; shape: VegShape}
+  | {kind: 'cut'; strength: number}
+  /** The blade pushes what it doesn't cut. */
+  | {kind: 'nudge'}
+  | {kind: 'chop'; hit: boolean}
+  | {kind: 'smack'; x: number; y: number}
+  | {kind: 'cry'}
+  | {kind: 'shake'; amount: number}
+  /** On the board, or on the plate. */
+  | {kind: 'land'}
+  | {kind: 'sizzle'}
+  | {kind: 'wok'; on: boolean}
+  | {kind: 'toss'}
+  /** The plate comes. */
+  | {kind: 'clink'}
+  | {kind: 'served'; line: KitchenLine}
+  | {kind: 'burnt'}
+  /** What is burnt falls together. */
+  | {kind: 'shrink'}
+  | {kind: 'dump'}
+  /** A bottle is taken, and stands in its place again. */
+  | {kind: 'lift'}
+  | {kind: 'set'}
+  | {kind: 'glug'}
+  | {kind: 'rattle'}
+  | {kind: 'hiss'}
+  | {kind: 'blub'}
+  /** A chilli flame catches, and goes on. */
+  | {kind: 'whoosh'}
+  | {kind: 'roar'; level: number}
+  | {kind: 'cough'}
+  /** A remark above the wok, at that height. */
+  | {kind: 'say'; key: 'cough' | Exclude<Flavor, 'spicy'>; y: number}

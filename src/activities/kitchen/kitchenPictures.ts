@@ -1,0 +1,40 @@
+import {loadPicture, type Picture} from '../../services/drawing.ts'
+import {KITCHEN_ART, type KitchenArtId, VEG_ART, type VegKind} from './kitchenArt.ts'
+
+const KINDS = Object.keys(VEG_ART) as VegKind[]
+const PROPS = Object.keys(KITCHEN_ART) as KitchenArtId[]
+
+/**
+ * Loads all of the kitchen, one picture after the other, so that nothing else waits. `scale` is in pixels per kitchen
+ * unit. Raw vegetables stay here, to get their letters.
+ */
+export class KitchenPictures {
+  private readonly vegetables = new Map<VegKind, Promise<Picture | undefined>>()
+
+  constructor(private readonly scale: number) {}
+
+  async load(
+    onProp: (name: KitchenArtId, picture: Picture) => void,
+    onBurnt: (kind: VegKind, picture: Picture) => void,
+  ) {
+    for (const name of PROPS) {
+      const picture = await this.fetch(KITCHEN_ART[name])
+      if (picture) onProp(name, picture)
+    }
+    for (const kind of KINDS) await this.vegetable(kind)
+    for (const kind of KINDS) {
+      const {char, w} = VEG_ART[kind]
+      const picture = await this.fetch({src: char, w})
+      if (picture) onBurnt(kind, picture)
+    }
+  }
+
+  vegetable(kind: VegKind) {
+    if (!this.vegetables.has(kind)) this.vegetables.set(kind, this.fetch(VEG_ART[kind]))
+    return this.vegetables.get(kind)!
+  }
+
+  private fetch({src, w}: {src: string; w: number}) {
+    return loadPicture(src, Math.ceil(w * this.scale)).catch(() => undefined)
+  }
+}

@@ -1,0 +1,177 @@
+/** Outlines of vegetables and what cuts make of them. All are convex, in the vegetable's own frame, angles in radians. */
+import type {VegKind} from './kitchenArt.ts'
+import type {KitchenLine, VegFit} from './vegetables.ts'
+
+export type Point = {x: number; y: number}
+
+/** `c` is the cut along the edge that begins here, 0 for the skin. */
+export type Vertex = Point & {c: number}
+export type Outline = readonly Vertex[]
+
+export type CutLine = Point & {id: number; ang: number}
+export type Split = {line: CutLine; parts: readonly [Outline, Outline]}
+
+/** A vegetable, or a piece that is still in its frame. */
+export type VegShape = {
+  kind: VegKind
+  /** The vegetable that it comes from. */
+  vid: number
+  line: KitchenLine
+  fit: VegFit
+  poly: Outline
+  /** Those at its border. */
+  cuts: readonly CutLine[]
+  /** Area of the whole vegetable. */
+  a0: number
+  cx: number
+  cy: number
+  ar: number
+  /** Radius of the circle with the same area. */
+  rc: number
+  /** No part of it is farther from its centre. */
+  far: number
+}
+
+const next = (poly: Outline, i: number) => poly[(i + 1) % poly.length]!
+
+const cross = (a: Point, b: Point) => a.x * b.y - b.x * a.y
+
+/** Signed, by the way round. */
+export const area = (poly: Outline) =>
+  poly.reduce((sum, a, i) => sum + cross(a, next(poly, i)), 0) / 2
+
+export function centroid(poly: Outline): Point {
+  const whole = area(poly)
+  if (Math.abs(whole) < 1e-6) return {x: poly[0]!.x, y: poly[0]!.y}
+  let [x, y] = [0, 0]
+  poly.forEach((a, i) => {
+    const b = next(poly, i)
+    const part = cross(a, b)
+    x += (a.x + b.x) * part
+    y += (a.y + b.y) * part
+  })
+  return {x: x / (6 * whole), y: y / (6 * whole)}
+}
+
+export const rot = (x: number, y: number, a: number): Point => {
+  const [cos, sin] = [Math.cos(a), Math.sin(a)]
+  return {x: x * cos - y * sin, y: x * sin + y * cos}
+}
+
+/** By the line through a point: first what lies on its left, as one looks along it on the screen. */
+export function splitPoly(poly: Outline, at: Point, dir: Point, id: number): [Vertex[], Vertex[]] {
+  const side = ({x, y}: Point) => (x - at.x) * dir.y - (y - at.y) * dir.x
+  const front: Vertex[] = []
+  const back: Vertex[] = []
+  poly.forEach((a, i) => {
+    const b = next(poly, i)
+    const [from, to] = [side(a), side(b)]
+    const [own, other] = from >= 0 ? [front, back] : [back, front]
+    own.push(a)
+    if (from >= 0 === to >= 0) return
+    const part = from / (from - to)
+    const crossing = {x: a.x + (b.x - a.x) * part, y: a.y + (b.y - a.y) * part}
+    own.push({...crossing, c: id})
+    other.push({...crossing, c: a.c})
+  })
+  return [front, back]
+}
+
+/** Of the narrowest way through. */
+export function thickness(poly: Outline) {
+  let least = Number.POSITIVE_INFINITY
+  poly.forEach((a, i) => {
+    const b = next(poly, i)
+    const [dx, dy] = [b.x - a.x, b.y - a.y]
+    const length = Math.hypot(dx, dy)
+    if (length < 1e-6) return
+    let widest = 0
+    for (const {x, y} of poly)
+      widest = Math.max(widest, Math.abs(dx * (y - a.y) - dy * (x - a.x)) / length)
+    least = Math.min(least, widest)
+  })
+  return least
+}
+
+/** Thinner slivers look like mistakes. */
+const LEAST_THICKNESS = 7
+/** A line that leaves too little moves towards the middle, in these steps. */
+const STEPS = [1, 0.85, 0.7, 0.5, 0.25, 0]
+
+let lastCut = 0
+
+/** `nrm` is at right angles to `dir`. */
+export function trySplit(
+  poly: Outline,
+  at: Point,
+  dir: Point,
+  nrm: Point,
+  least: number,
+): Split | undefined {
+  const center = centroid(poly)
+  const off = (at.x - center.x) * nrm.x + (at.y - center.y) * nrm.y
+  const isGood = (part: Outline) =>
+    part.length > 2 && Math.abs(area(part)) >= least && thickness(part) >= LEAST_THICKNESS
+  for (const step of STEPS) {
+    const back = off * (1 - step)
+    const through = {x: at.x - nrm.x * back, y: at.y - nrm.y * back}
+    const parts = splitPoly(poly, through, dir, lastCut + 1)
+    if (!parts.every(isGood)) continue
+    return {line: {id: ++lastCut, ...through, ang: Math.atan2(dir.y, dir.x)}, parts}
+  }
+}
+
+/** How far inside its border a point lies; below 0 outside. */
+export function insideDepth(poly: Outline, center: Point, {x, y}: Point) {
+  let depth = Number.POSITIVE_INFINITY
+  for (let i = 0; i < poly.length; i++) {
+    const a = poly[i]!
+    const b = next(poly, i)
+    const [dx, dy] = [b.x - a.x, b.y - a.y]
+    const length = Math.hypot(dx, dy) || 1
+    const inwards = dx * (center.y - a.y) - dy * (center.x - a.x) < 0 ? -1 : 1
+    depth = Math.min(depth, (inwards * (dx * (y - a.y) - dy * (x - a.x))) / length)
+  }
+  return depth
+}
+
+type ShapeFields = Omit<VegShape, 'cx' | 'cy' | 'ar' | 'rc' | 'far'>
+
+export function makeShape(fields: ShapeFields): VegShape {
+  const {poly, cuts} = fields
+  const {x: cx, y: cy} = centroid(poly)
+  const ar = Math.abs(area(poly))
+  return {
+    ...fields,
+    cuts: cuts.filter(({id}) => poly.some(({c}) => c === id)),
+    cx,
+    cy,
+    ar,
+    rc: Math.sqrt(ar / Math.PI),
+    far: Math.max(...poly.map(({x, y}) => Math.hypot(x - cx, y - cy))),
+  }
+}
+
+/** A shape where it lies. */
+export type Placed = {shape: VegShape; x: number; y: number; a: number}
+
+/** A point of the board in the piece's own frame. */
+export function toBody({shape, x, y, a}: Placed, px: number, py: number): Point {
+  const point = rot(px - x, py - y, -a)
+  return {x: point.x + shape.cx, y: point.y + shape.cy}
+}
+
+/** The box round a piece, from its centre. */
+export function extent({shape: {poly, cx, cy}, a}: Placed) {
+  const [cos, sin] = [Math.cos(a), Math.sin(a)]
+  const box = {x0: 0, x1: 0, y0: 0, y1: 0}
+  for (const vertex of poly) {
+    const [dx, dy] = [vertex.x - cx, vertex.y - cy]
+    const [x, y] = [dx * cos - dy * sin, dx * sin + dy * cos]
+    if (x < box.x0) box.x0 = x
+    if (x > box.x1) box.x1 = x
+    if (y < box.y0) box.y0 = y
+    if (y > box.y1) box.y1 = y
+  }
+  return box
+}

@@ -1,0 +1,163 @@
+import {useEffect, useState} from 'react'
+import {AudioPlayer} from '../../platform/audio.ts'
+import {time} from '../../platform/time.ts'
+import {isSoundEnabled} from '../../services/audioSession.ts'
+import {hapticImpact, hapticNotice, hapticSelect} from '../../services/haptics.ts'
+import {
+  fireSpan,
+  keepSpanPlayersWarm,
+  markSpriteSource,
+  type SfxBank,
+  type SfxPlayer,
+  type SpriteSpan,
+} from '../../services/sfx.ts'
+import {useSfxPlayers} from '../../services/useSfx.ts'
+import {useCues} from '../toy/Cues.ts'
+import type {KitchenEngine} from './KitchenEngine.ts'
+
+export const KITCHEN_SPRITE_SRC = 'assets/sfx/kitchen/kitchen.wav'
+export const KITCHEN_SIZZLE_SRC = 'assets/sfx/kitchen/sizzle.wav'
+markSpriteSource(KITCHEN_SPRITE_SRC)
+
+/** Where each sound lies in the file, in seconds. */
+export const KITCHEN_SPRITE = {
+  chop: [0.12, 0.093],
+  chopMiss: [0.333, 0.093],
+  land: [0.545, 0.083],
+  smack: [0.748, 0.35],
+  sizzle: [1.219, 0.627],
+  flame: [1.966, 0.367],
+  clink: [2.453, 0.332],
+  toss: [2.905, 0.215],
+  lift: [3.24, 0.049],
+  set: [3.409, 0.154],
+  glug: [3.682, 0.067],
+  rattle: [3.869, 0.061],
+  whoosh: [4.051, 0.599],
+  roar: [4.769, 0.566],
+  hiss: [5.455, 0.893],
+  blub: [6.468, 0.128],
+  cough: [6.716, 0.362],
+} satisfies Record<string, SpriteSpan>
+
+type KitchenSound = keyof typeof KITCHEN_SPRITE
+
+/** What often comes in bursts is heard once in so many ms. */
+const GAPS: Partial<Record<KitchenSound, number>> = {
+  land: 70,
+  sizzle: 90,
+  glug: 90,
+  rattle: 60,
+  blub: 150,
+}
+/** Longer ones, in seconds, aren't cut short by the next. */
+const LONG = 0.3
+
+/** Three players take turns. */
+export function makeKitchenSound(players: readonly SfxPlayer[]) {
+  const heardAt = new Map<KitchenSound, number>()
+  const keptUntil = players.map(() => 0)
+  let last = 0
+  return (sound: KitchenSound, volume = 1) => {
+    const now = time.now()
+    if (now - (heardAt.get(sound) ?? -Infinity) < (GAPS[sound] ?? 0)) return
+    heardAt.set(sound, now)
+    const turns = players.map((_, i) => (last + 1 + i) % players.length)
+    last = turns.find(turn => keptUntil[turn]! <= now) ?? turns[0]!
+    const [start, length] = KITCHEN_SPRITE[sound]
+    keptUntil[last] = length > LONG ? now + length * 1000 : 0
+    fireSpan(players[last]!, start, length, volume, KITCHEN_SPRITE_SRC)
+  }
+}
+
+const FADE = {every: 20, step: 1 / 15}
+
+/** The fat in the wok is heard as long as something is in it. */
+function useSizzle(kitchen: KitchenEngine) {
+  useEffect(() => {
+    const player = new AudioPlayer(KITCHEN_SIZZLE_SRC)
+    player.loop = true
+    player.volume = 0
+    let level = 0
+    const timer = setInterval(() => {
+      const target = kitchen.wokOn && isSoundEnabled() ? 1 : 0
+      if (level === target) return
+      level = Math.min(1, Math.max(0, level + Math.sign(target - level) * FADE.step))
+      player.volume = level
+      if (level) player.play()
+      else player.pause()
+    }, FADE.every)
+    return () => {
+      clearInterval(timer)
+      player.pause()
+    }
+  }, [kitchen])
+}
+
+/** What is heard and felt of the kitchen. `cut` is the slicing toy's own blade. */
+export function useKitchenSound(kitchen: KitchenEngine, cut: SfxBank) {
+  const players = useSfxPlayers(KITCHEN_SPRITE_SRC, 3)
+  const [play] = useState(() => makeKitchenSound(players))
+  useSizzle(kitchen)
+  useEffect(() => {
+    const timer = setTimeout(() => isSoundEnabled() && keepSpanPlayersWarm(players, true), 1000)
+    return () => {
+      clearTimeout(timer)
+      keepSpanPlayersWarm(players, false)
+    }
+  }, [players])
+
+  useCues(kitchen.cues, cue => {
+    switch (cue.kind) {
+      case 'cut':
+        cut(0.55 + 0.45 * cue.strength)
+        return hapticImpact(cue.strength > 0.45 ? 'medium' : 'light')
+      case 'nudge':
+        return cut(0.25)
+      case 'chop':
+        play(cue.hit ? 'chop' : 'chopMiss')
+        return hapticImpact(cue.hit ? 'medium' : 'light')
+      case 'smack':
+        play('smack')
+        return hapticImpact('heavy')
+      case 'toss':
+        play('toss')
+        play('flame')
+        return hapticImpact('medium')
+      case 'served':
+        return hapticNotice('success')
+      case 'burnt':
+        play('flame', 0.7)
+        return hapticNotice('warning')
+      case 'shrink':
+        play('land', 0.7)
+        return hapticImpact('light')
+      case 'dump':
+        play('toss')
+        play('land', 0.6)
+        return hapticImpact('heavy')
+      case 'lift':
+        play('lift')
+        return hapticSelect()
+      case 'rattle':
+        play('rattle')
+        return hapticImpact('light')
+      case 'whoosh':
+        play('whoosh')
+        return hapticImpact('medium')
+      case 'roar':
+        return play('roar', 0.4 + 0.6 * cue.level)
+      case 'cough':
+        play('cough')
+        return hapticNotice('warning')
+      case 'land':
+      case 'sizzle':
+      case 'clink':
+      case 'set':
+      case 'glug':
+      case 'hiss':
+      case 'blub':
+        return play(cue.kind)
+    }
+  })
+}

@@ -1,0 +1,44 @@
+/** Where everything stands in the kitchen, in units of its own: x to the right, y downwards. */
+export const KW = 360
+export const KH = 560
+
+export const BOARD = {x: 28, y: 92, w: 304, h: 262}
+/** Below the board's lower edge. */
+export const HANDLE = {x: 150, y: BOARD.y + BOARD.h - 6, w: 60, h: 32}
+/** Its mouth. */
+export const WOK = {x: 172, y: 458, rx: 104, ry: 50}
+/** It comes in over the board. */
+export const PLATE = {x: 180, y: 214, rx: 118, ry: 70}
+
+/** How much smaller food is in the wok than on the board, and on the plate. */
+export const WOK_SCALE = 0.74
+export const PLATE_SCALE = 0.6
+
+/** Burnt food turns black, and shrinks to that size then. Times in ms. */
+export const CHAR = {black: 500, shrink: 900, k: 0.82}
+
+/** The middle of the board, towards which the camera looks. */
+const EYE = {x: 180, y: 223}
+/** Where on the stage that middle stands before the kitchen shows. */
+const EYE_BEFORE = 280
+
+export type Size = {width: number; height: number}
+
+/** The scale and the corner that fit the kitchen into a stage; `c0` is how near the camera begins. */
+export function kitchenLayout(width: number, height: number) {
+  const K = Math.min(width / KW, height / KH)
+  const ox = (width - KW * K) / 2
+  const oy = (height - KH * K) / 2
+  const down = BOARD.y + BOARD.h - EYE.y
+  const aside = EYE.x - BOARD.x
+  const c0 = Math.max(2.2, (EYE_BEFORE + oy / K) / down + 0.02, (KW / 2 + ox / K) / aside + 0.02)
+  return {K, ox, oy, c0}
+}
+
+/** How the kitchen is scaled and moved on its stage. `cam` runs from the cut board, 0, to the whole kitchen, 1. */
+export function cameraAt(width: number, height: number, cam: number) {
+  const {K, ox, oy, c0} = kitchenLayout(width, height)
+  const zoom = c0 + (1 - c0) * cam
+  const eye = EYE_BEFORE + (EYE.y - EYE_BEFORE) * cam
+  return {scale: K * zoom, x: ox + K * EYE.x * (1 - zoom), y: oy + K * (eye - EYE.y * zoom)}
+}
