@@ -37,7 +37,7 @@ async function measure(scene: string) {
   })
   const page = await context.newPage()
   page.on('pageerror', error => console.error(`${scene}: ${error.message}`))
-  await page.goto(address + scene)
+  await page.goto(address + scene, {waitUntil: 'networkidle'})
   const tools = await context.newCDPSession(page)
   // What other programs take from the processor doesn't count.
   await tools.send('Performance.enable', {timeDomain: 'threadTicks'})

@@ -1,0 +1,67 @@
+import {useEffect, useState} from 'react'
+import {fitVegText} from '../../activities/kitchen/fitVegText.ts'
+import {KitchenEngine} from '../../activities/kitchen/KitchenEngine.ts'
+import {KitchenStage} from '../../activities/kitchen/KitchenStage.tsx'
+import {doToss} from '../../activities/kitchen/serving.ts'
+import {BOARD, HANDLE} from '../../activities/kitchen/world.ts'
+import {runFrames} from '../../platform/frames.ts'
+import {Box} from '../../platform/views.tsx'
+
+const SIZE = {width: 376, height: 600}
+const PAPER = ['#FFF', '#EEE'] as const
+const FRAME = 1000 / 60
+
+/** A kitchen whose vegetables have been chopped to as many pieces as there can be. */
+function makeKitchen(poured: boolean) {
+  const kitchen = new KitchenEngine({
+    takeLines: kinds => kinds.map(() => ({text: 'Sure. Fine.', mine: false})),
+    fit: ({text}, kind) => fitVegText(text, kind),
+  })
+  let now = performance.now() - 300_000
+  const pass = (ms: number) => {
+    for (const end = now + ms; now < end; now += FRAME) kitchen.frame(now)
+  }
+  const drag = (x0: number, y0: number, x1: number, y1: number) => {
+    kitchen.down({x: x0, y: y0, time: now})
+    pass(60)
+    kitchen.move({x: x1, y: y1, time: now})
+    kitchen.up({x: x1, y: y1, time: now})
+    pass(160)
+  }
+  kitchen.open(now)
+  kitchen.goKitchen()
+  pass(3000)
+  for (let i = 0; i < 160; i++) {
+    const [x, y] = [BOARD.x + ((i * 37) % BOARD.w), BOARD.y + ((i * 53) % BOARD.h)]
+    if (i % 2) drag(BOARD.x, y, BOARD.x + BOARD.w, y)
+    else drag(x, BOARD.y, x, BOARD.y + BOARD.h)
+  }
+  while (poured && kitchen.pieces.length) {
+    drag(HANDLE.x + 30, HANDLE.y + 10, HANDLE.x + 30, HANDLE.y + 110)
+    pass(2000)
+  }
+  return kitchen
+}
+
+/** Calls on and on for as long as the scene is there. */
+export function BusyKitchen({
+  poured = false,
+  play,
+}: {
+  poured?: boolean
+  play: (kitchen: KitchenEngine, now: number) => void
+}) {
+  const [kitchen] = useState(() => makeKitchen(poured))
+  useEffect(() => runFrames(now => play(kitchen, now)), [kitchen, play])
+  return (
+    <Box style={{margin: 18, ...SIZE, overflow: 'hidden'}}>
+      <KitchenStage kitchen={kitchen} size={SIZE} paper={PAPER} open />
+    </Box>
+  )
+}
+
+/** A wok that is never left alone, and never done. */
+export function tossOn(kitchen: KitchenEngine) {
+  kitchen.tossCount = kitchen.cookedAt = 0
+  doToss(kitchen)
+}
