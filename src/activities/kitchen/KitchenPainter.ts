@@ -1,6 +1,6 @@
 import {addRoundBox} from '../../platform/canvas.ts'
 import {clamp} from '../../services/numbers.ts'
-import type {Area, Context, ThreadPainter} from '../painted/ThreadPainter.ts'
+import type {Area, Context, ThreadPainter} from '../../services/ThreadPainter.ts'
 import {drawIn, pinned} from './drawIn.ts'
 import {eOut} from './easing.ts'
 import {KITCHEN_ART, type KitchenArtId, VEG_ART, type VegKind} from './kitchenArt.ts'

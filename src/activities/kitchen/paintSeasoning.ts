@@ -79,8 +79,11 @@ function paintCurtain(context: Context, curtain: KitchenScene['curtains'][number
   const streaks = [-6, 0, 6].map(aside =>
     [tail, head].map(at => ({x: lerp(x0, x1 + aside, at), y: lerp(y0, y1, at)})),
   )
+  context.save()
+  context.setLineDash([0, 4.6])
   for (const streak of streaks) line(context, streak, 3.8, 'rgba(33,24,15,0.55)')
   for (const streak of streaks) line(context, streak, 2.2, col)
+  context.restore()
 }
 
 /** It bends as it falls, and splashes. Once the bottle is upright, its end falls too. */
