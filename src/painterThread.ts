@@ -10,6 +10,7 @@ import {BreachPainter} from './activities/smash/wall/BreachPainter.ts'
 import {DentPainter} from './activities/smash/wall/DentPainter.ts'
 import {repaint} from './platform/canvas.ts'
 import type {Area, ThreadPainter} from './services/ThreadPainter.ts'
+import {WindowPainter} from './window/WindowPainter.ts'
 
 const PAINTERS = {
   breach: BreachPainter,
@@ -21,6 +22,7 @@ const PAINTERS = {
   kitchen: KitchenPainter,
   puffers: PufferPainter,
   water: WaterPainter,
+  window: WindowPainter,
 }
 
 export type Subject = keyof typeof PAINTERS

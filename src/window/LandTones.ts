@@ -1,0 +1,58 @@
+import {dropPicture, type Picture} from '../services/drawing.ts'
+import {type Tone, wetColor} from './Pane.ts'
+import type {Season} from './scenes.ts'
+
+type Draw = (picture: Picture, alpha: number) => void
+
+/**
+ * The land's pictures as they look in the rain and just after it. A filter in each frame would cost more than all the
+ * rest, so both are made once, and the weather fades from one to the other.
+ */
+export class LandTones {
+  private readonly wet = new Map<Picture, Picture>()
+  private readonly washed = new Map<Picture, Picture>()
+
+  constructor(private readonly season: Season) {}
+
+  /** Draws what the tone is made of: two pictures at most. */
+  lay(picture: Picture, {sat}: Tone, draw: Draw) {
+    const wet = wetColor(this.season, true)
+    const washed = wetColor(this.season, false, true)
+    const [copies, tone] = sat < 1 ? ([this.wet, wet] as const) : ([this.washed, washed] as const)
+    const share = (sat - 1) / (tone.sat - 1)
+    if (share < 0.99) draw(picture, 1)
+    if (share > 0.01) draw(keep(copies, picture, tone), Math.min(1, share))
+  }
+
+  /** While it rains: makes one picture more of those that the end of the rain will need. */
+  prepare() {
+    const next = [...this.wet.keys()].find(picture => !this.washed.has(picture))
+    if (next) keep(this.washed, next, wetColor(this.season, false, true))
+  }
+
+  drop() {
+    for (const copies of [this.wet, this.washed])
+      for (const copy of copies.values()) dropPicture(copy)
+  }
+}
+
+function keep(copies: Map<Picture, Picture>, picture: Picture, tone: Tone) {
+  const copy = copies.get(picture) ?? tonePicture(picture, tone)
+  copies.set(picture, copy)
+  return copy
+}
+
+/** The same picture in other colours. */
+export function tonePicture(picture: Picture, tone: Tone): Picture {
+  const canvas = new OffscreenCanvas(picture.width, picture.height)
+  const context = canvas.getContext('2d')!
+  context.filter = filterOf(tone)
+  context.drawImage(picture, 0, 0)
+  return canvas.transferToImageBitmap()
+}
+
+/** Hardly any tone is none: it would cost as much. */
+export const filterOf = ({sat, bright}: Tone) =>
+  Math.max(Math.abs(sat - 1), Math.abs(bright - 1)) > 0.005
+    ? `saturate(${sat.toFixed(3)}) brightness(${bright.toFixed(3)})`
+    : 'none'

@@ -1,0 +1,437 @@
+import type {Picture} from '../services/drawing.ts'
+import {rnd} from '../services/numbers.ts'
+import type {Context} from '../services/ThreadPainter.ts'
+import {keptGradient} from './gradients.ts'
+import {shownAbove} from './horizon.ts'
+import {farImage, lakeImage, skyImage, stripImage, WINDOW_1X} from './images.ts'
+import {KeptLayer} from './KeptLayer.ts'
+import {filterOf, LandTones} from './LandTones.ts'
+import {bowAlpha, type Pane, stepWeather, type Trip} from './Pane.ts'
+import {drawFlock} from './painters/birds.ts'
+import {drawKids} from './painters/kids.ts'
+import {drawBoats, drawLake, drawLighthouse, LIGHTHOUSE_X} from './painters/lake.ts'
+import {
+  drawBloom,
+  drawCloudShadows,
+  drawFlash,
+  drawGrade,
+  drawLakeColumn,
+  drawMist,
+  drawMoon,
+  drawMotes,
+  drawRays,
+  drawSunSky,
+  moonAt,
+  STILL_SUN,
+  sunAt,
+} from './painters/light.ts'
+import {drawBow, drawShoot, drawShower, drawStars, makeShower} from './painters/sky.ts'
+import {
+  drawDrifts,
+  drawDrops,
+  drawFall,
+  drawHappenings,
+  drawSmoke,
+  stepSmoke,
+} from './painters/weather.ts'
+import {KIDS_X} from './sceneChange.ts'
+import type {Season, Tod} from './scenes.ts'
+import {
+  cloudOrigins,
+  GLASS_H,
+  GLASS_W,
+  LAKE_Y,
+  LAYERS,
+  type Layer,
+  LIGHT_DIR,
+  layerOrigins,
+  TAU,
+} from './world.ts'
+
+const SKY_H = 330
+const CLOUDS_H = 300
+
+/** What shows where there is no picture yet. */
+const SKY_BASE: Record<Tod, string> = {
+  morning: '#DDBDBC',
+  day: '#A9C9E9',
+  dusk: '#C98E86',
+  night: '#2C3966',
+}
+
+type Glow = {dy: number; radius: number; color: string; alpha: number}
+/** The sun's haze on the window, so far below the sun. */
+const PANE_GLOW: Partial<Record<Tod, Glow>> = {
+  morning: {dy: 6, radius: 150, color: '255,224,176', alpha: 0.45},
+  day: {dy: 0, radius: 170, color: '255,244,220', alpha: 0.28},
+  dusk: {dy: 6, radius: 150, color: '255,197,150', alpha: 0.42},
+}
+
+const LAKE_LIGHT: Record<Tod, string> = {
+  morning: '255,244,222',
+  day: '255,255,255',
+  dusk: '255,196,151',
+  night: '200,200,240',
+}
+
+const GLOOM_WASH: Record<Tod, string> = {
+  morning: 'rgba(132,134,156,.22)',
+  day: 'rgba(120,132,150,.22)',
+  dusk: 'rgba(110,96,116,.24)',
+  night: 'rgba(14,18,36,.3)',
+}
+const SNOW_WASH = 'rgba(255,255,255,.2)'
+
+/** Of the ground close to the train, on the side away from the light. */
+const SHADE_TINT: Record<Season, Record<Tod, string>> = {
+  spring: {
+    morning: '214,218,235',
+    day: '215,223,232',
+    dusk: '213,220,255',
+    night: '220,217,226',
+  },
+  summer: {
+    morning: '213,219,235',
+    day: '214,224,232',
+    dusk: '212,219,255',
+    night: '219,217,225',
+  },
+  autumn: {
+    morning: '219,213,237',
+    day: '220,218,234',
+    dusk: '218,214,255',
+    night: '224,215,226',
+  },
+  winter: {
+    morning: '229,233,246',
+    day: '234,239,245',
+    dusk: '217,220,237',
+    night: '217,219,231',
+  },
+}
+const SHADE_Y = 384
+
+/** The dusk's clouds pass at night too, as a faint second sheet in other colours. */
+export const NIGHT_CLOUDS = {
+  name: 'clouds_dusk',
+  height: 170,
+  tone: {sat: 0.4, bright: 0.7},
+  alpha: 0.5,
+  period: 140,
+  phase: 37,
+}
+
+const SHOOT_SECONDS = 1.1
+/** Right end of what smokes on the children's strip in winter. */
+const SMOKE_END = 280
+
+/** Up to so many units a second a strip glides between the pixels; whole ones would make it hop. */
+const GLIDING = 20
+
+const SUN_R = 10
+const MOON_R = 5
+
+/** What stands in the sky, and how much of it the land leaves free. */
+type Lamp = {x: number; y: number; share: number}
+
+/** What a frame is about. */
+type Moment = {t: number; dt: number; phase?: number; sun?: Lamp; moon?: Lamp}
+
+/** Paints one scene, from the sky to the drops on the glass. */
+export class PanePainter {
+  private readonly tones: LandTones
+  private readonly kept = {
+    sky: new KeptLayer({y: 0, height: SKY_H, scale: 2, seconds: 0.11, mode: 'source-over'}),
+    lakeLight: new KeptLayer({y: 266, height: 74, scale: 0.5, seconds: 0.13, mode: 'screen'}),
+    glare: new KeptLayer({y: 0, height: 432, scale: 0.5, seconds: 0.07, mode: 'screen'}),
+    mist: new KeptLayer({y: 320, height: 52, scale: 0.5, seconds: 0.09, mode: 'screen'}),
+    shade: new KeptLayer({y: SHADE_Y, height: 178, scale: 0.5, seconds: 0.05, mode: 'multiply'}),
+  }
+
+  constructor(
+    readonly pane: Pane,
+    private readonly trip: Trip,
+    private readonly pictures: ReadonlyMap<string, Picture>,
+  ) {
+    this.tones = new LandTones(pane.season)
+  }
+
+  /** `phase` counts the day's scenes, from 0 in the morning on; without one the light stands still. */
+  paint(context: Context, t: number, dt: number, phase?: number) {
+    const {pane} = this
+    stepWeather(pane, t, dt)
+    if (pane.wet) this.tones.prepare()
+    const now = {t, dt, phase, ...this.lamps(t, phase)}
+    this.paintSky(context, now)
+    this.paintFar(context, now)
+    this.paintNear(context, now)
+    this.paintAir(context, now)
+  }
+
+  drop() {
+    this.tones.drop()
+  }
+
+  private lamps(t: number, phase?: number): Pick<Moment, 'sun' | 'moon'> {
+    const {season, tod} = this.pane
+    const night = tod === 'night'
+    const moves = phase !== undefined
+    const at = moves ? (night ? moonAt(phase) : sunAt(phase)) : STILL_SUN[tod]
+    if (!at) return {}
+    const share = moves ? shownAbove(at, night ? MOON_R : SUN_R, season, t) : 1
+    return {[night ? 'moon' : 'sun']: {x: at[0], y: at[1], share}}
+  }
+
+  private paintSky(context: Context, {t, phase, sun, moon}: Moment) {
+    const {pane, trip} = this
+    const {tod, gloom, season, rainK} = pane
+    context.fillStyle = SKY_BASE[tod]
+    context.fillRect(0, SKY_H, GLASS_W, GLASS_H - SKY_H)
+    this.kept.sky.lay(context, t, sky => {
+      sky.fillStyle = SKY_BASE[tod]
+      sky.fillRect(0, 0, GLASS_W, SKY_H)
+      this.draw(sky, skyImage(tod), 0, 0, GLASS_W, SKY_H)
+      if (sun && this.pictures.has(skyImage(tod))) drawSunSky(sky, tod, sun.x, sun.y)
+      this.draw(sky, `overcast_${tod}`, 0, 0, GLASS_W, SKY_H, gloom)
+    })
+    const clear = 1 - gloom
+    if (tod === 'night' && clear > 0.01) {
+      context.save()
+      context.globalAlpha = clear
+      drawStars(context, t, 1)
+      this.paintNightSky(context, t)
+      context.restore()
+      if (moon) drawMoon(context, moon.x, moon.y, t, clear)
+    }
+    for (const x of cloudOrigins(t, 120, trip.cloudPhase))
+      this.draw(context, `clouds_${tod}`, x, 0, GLASS_W, CLOUDS_H, 1 - 0.8 * gloom)
+    if (tod === 'night') this.paintNightClouds(context, t, clear)
+    for (const x of cloudOrigins(t, 60, trip.rainCloudPhase))
+      this.draw(context, `rainclouds_${tod}`, x, 0, GLASS_W, CLOUDS_H, 0.95 * gloom)
+    if (phase !== undefined) drawFlash(context, pane.light, t, rainK, season)
+    drawBow(context, tod, bowAlpha(pane, t))
+  }
+
+  private paintNightClouds(context: Context, t: number, clear: number) {
+    const {name, height, alpha, period, phase} = NIGHT_CLOUDS
+    context.globalCompositeOperation = 'screen'
+    for (const x of cloudOrigins(t, period, this.trip.cloudPhase + phase))
+      this.draw(context, name, x, 0, GLASS_W, height, alpha * clear)
+    context.globalCompositeOperation = 'source-over'
+  }
+
+  /** Single shooting stars, and now and then a shower of them. */
+  private paintNightSky(context: Context, t: number) {
+    const {pane, trip} = this
+    const {sky} = trip
+    if (!sky.run && sky.at !== undefined && t >= sky.at && !pane.wet)
+      trip.sky = {run: makeShower(t)}
+    const {run} = trip.sky
+    if (run) {
+      drawShower(context, run, t)
+      pane.nextShoot = Math.max(pane.nextShoot, t + 5)
+      if (t > run.end) trip.sky = {}
+    }
+    if (!pane.wet && !pane.shoot && t > pane.nextShoot)
+      pane.shoot = {
+        t0: t,
+        x: rnd(150, 300),
+        y: rnd(12, 72),
+        dx: -rnd(90, 150),
+        dy: rnd(40, 70),
+      }
+    if (!pane.shoot) return
+    const {t0, x, y, dx, dy} = pane.shoot
+    const p = (t - t0) / SHOOT_SECONDS
+    if (p < 1) return drawShoot(context, x, y, dx, dy, p)
+    pane.shoot = undefined
+    pane.nextShoot = t + rnd(9, 17)
+  }
+
+  /** The far hills, the lake and the hills on its shore. */
+  private paintFar(context: Context, {t, dt, phase, sun, moon}: Moment) {
+    const {pane, trip} = this
+    const {season, tod, gloom, wet, rainK} = pane
+    const clear = 1 - gloom
+    this.strip(context, 'far', farImage(season, tod), t)
+    this.land(lakeImage(season, tod), (lake, alpha) => {
+      context.globalAlpha = alpha
+      context.drawImage(lake, 0, LAKE_Y[0], GLASS_W, LAKE_Y[1] - LAKE_Y[0])
+      context.globalAlpha = 1
+    })
+    const lamp = sun ?? moon
+    if (lamp && season !== 'winter')
+      this.kept.lakeLight.lay(context, t, light =>
+        drawLakeColumn(light, lamp.x, LAKE_LIGHT[tod], (sun ? 0.32 : 0.26) * clear * lamp.share),
+      )
+    drawLake(context, pane.lake, dt, tod, season, wet, rainK, gleamOf(sun, moon, tod, clear))
+    drawBoats(context, trip.boats, t, tod, season)
+    this.strip(context, 'mid', stripImage('mid', pane), t, origin => {
+      const x = origin + LIGHTHOUSE_X
+      if (x <= -50 || x >= 370) return
+      context.save()
+      context.beginPath()
+      context.rect(x - 50, LAYERS.mid.y0, 100, 110) // a filter costs by the area it may reach
+      context.clip()
+      context.filter = filterOf(pane.tone)
+      drawLighthouse(context, x, t, tod, season)
+      context.restore()
+    })
+    if (sun && clear > 0.01)
+      this.kept.glare.lay(context, t, glare => {
+        drawPaneGlow(glare, tod, sun, t, clear, phase !== undefined)
+        if (phase === undefined) return
+        drawBloom(glare, tod, sun.x, sun.y, t, clear * sun.share)
+        drawRays(glare, tod, sun.x, sun.y, t, clear * sun.share)
+      })
+  }
+
+  /** From the valley to the grass beside the rails. */
+  private paintNear(context: Context, {t, dt, phase}: Moment) {
+    const {pane} = this
+    const {season, tod} = pane
+    this.strip(context, 'valley', stripImage('valley', pane), t)
+    if (phase !== undefined)
+      this.kept.mist.lay(context, t, mist => drawMist(mist, tod, t, 1 - 0.5 * pane.gloom))
+    if (season === 'winter') stepSmoke(pane.smoke, dt)
+    this.strip(context, 'mu', stripImage('mu', pane), t, origin => {
+      const end = season === 'winter' ? SMOKE_END : KIDS_X[1]
+      if (origin + end < 0 || origin + KIDS_X[0] > GLASS_W) return
+      context.save()
+      context.translate(origin, 0)
+      if (pane.kidsOn) drawKids(context, pane.game, t, tod, season, 1)
+      if (season === 'winter') drawSmoke(context, pane.smoke, tod)
+      context.restore()
+    })
+    this.strip(context, 'mm', stripImage('mm', pane), t)
+    this.strip(context, 'ml', stripImage('ml', pane), t)
+  }
+
+  /** Light and shade over everything, and what flies, falls and runs down the glass. */
+  private paintAir(context: Context, {t, dt, phase, sun}: Moment) {
+    const {pane, trip} = this
+    const {season, tod, gloom, rainK, wet, dryAt} = pane
+    const sunny = 1 - rainK
+    this.kept.shade.lay(context, t, shade => {
+      if (phase !== undefined) drawCloudShadows(shade, tod, t, 1 - gloom)
+      drawShade(shade, pane)
+    })
+    if (phase !== undefined) drawGrade(context, tod, phase)
+    if (gloom > 0.01) {
+      context.globalAlpha = gloom
+      context.fillStyle = season === 'winter' ? SNOW_WASH : GLOOM_WASH[tod]
+      context.fillRect(0, 0, GLASS_W, GLASS_H)
+      context.globalAlpha = 1
+    }
+    if (phase !== undefined && sun) drawMotes(context, pane.light, tod, t, dt, sunny * sun.share)
+    drawDrifts(context, pane.drifts, t, dt, tod, sunny)
+    drawFlock(context, trip.flock, t, tod, season, sunny)
+    drawFall(context, pane.fall, t, dt, tod, season, rainK)
+    if (season !== 'winter' && (wet || pane.drops.length)) {
+      const fade = dryAt === undefined ? 1 : Math.max(0, 1 - (t - dryAt) / 7)
+      pane.drops = drawDrops(context, pane.drops, dt, wet, fade)
+    }
+    pane.happenings = drawHappenings(context, pane.happenings, t, tod)
+  }
+
+  /** Both copies of a strip, and at each what stands on it. */
+  private strip(
+    context: Context,
+    layer: Layer,
+    name: string,
+    t: number,
+    perTile?: (origin: number) => void,
+  ) {
+    const {P, y0, y1, v} = LAYERS[layer]
+    const height = y1 - y0
+    const [left, right] = layerOrigins(layer, t).map(x => (v > GLIDING ? Math.round(x * 2) / 2 : x))
+    this.land(name, (picture, alpha) => {
+      context.globalAlpha = alpha
+      // Between two pixels the copies leave a gap that what is behind would shine through.
+      if (right! > 0 && right! < GLASS_W)
+        context.drawImage(picture, 0, 0, 1, height * 2, right! - 1, y0, 2, height)
+      for (const x of [left!, right!])
+        if (x < GLASS_W && x + P > 0) context.drawImage(picture, x, y0, P, height)
+      context.globalAlpha = 1
+    })
+    for (const x of [left!, right!]) perTile?.(x)
+  }
+
+  /** A picture of the land, as the weather colours it. */
+  private land(name: string, draw: (picture: Picture, alpha: number) => void) {
+    const picture = this.pictures.get(name)
+    if (picture) this.tones.lay(picture, this.pane.tone, draw)
+  }
+
+  private draw(
+    context: Context,
+    name: string,
+    x: number,
+    y: number,
+    width: number,
+    height: number,
+    alpha = 1,
+  ) {
+    const picture = this.pictures.get(name)
+    if (!picture || alpha <= 0.01 || x >= GLASS_W || x + width <= 0) return
+    const scale = WINDOW_1X.includes(name) ? 1 : 2
+    context.globalAlpha = alpha
+    context.drawImage(picture, 0, 0, width * scale, height * scale, x, y, width, height)
+    context.globalAlpha = 1
+  }
+}
+
+/** Where the lake glitters. */
+function gleamOf(sun: Lamp | undefined, moon: Lamp | undefined, tod: Tod, clear: number) {
+  if (sun) return {x: sun.x, a: clear * sun.share}
+  if (moon) return {x: moon.x, a: moon.share}
+  return tod === 'night' ? undefined : {x: GLASS_W / 2, a: 0}
+}
+
+/** The sun's haze on the window. */
+function drawPaneGlow(
+  context: Context,
+  tod: Tod,
+  sun: Lamp,
+  t: number,
+  clear: number,
+  breathes: boolean,
+) {
+  const glow = PANE_GLOW[tod]
+  if (!glow) return
+  const {dy, radius, color, alpha} = glow
+  context.save()
+  context.globalAlpha =
+    clear * (breathes ? (0.88 + 0.12 * Math.sin((TAU * t) / 7.5)) * sun.share : 1)
+  context.globalCompositeOperation = 'screen'
+  context.translate(sun.x, sun.y + dy)
+  context.fillStyle = keptGradient(`glow_${tod}`, () => {
+    const gradient = context.createRadialGradient(0, 0, 0, 0, 0, radius)
+    gradient.addColorStop(0, `rgba(${color},${alpha})`)
+    gradient.addColorStop(1, `rgba(${color},0)`)
+    return gradient
+  })
+  context.fillRect(-radius, -radius, 2 * radius, 2 * radius)
+  context.restore()
+}
+
+/** The ground close to the train darkens on the side away from the light. */
+function drawShade(context: Context, {season, tod}: Pane) {
+  const tint = SHADE_TINT[season][tod]
+  const [from, to] = LIGHT_DIR[tod] > 0 ? [0, GLASS_W] : [GLASS_W, 0]
+  context.save()
+  context.globalCompositeOperation = 'multiply'
+  context.fillStyle = keptGradient(`shade_${season}_${tod}`, () => {
+    const gradient = context.createLinearGradient(from, 0, to, 0)
+    gradient.addColorStop(0, `rgba(${tint},0)`)
+    gradient.addColorStop(1, `rgb(${tint})`)
+    return gradient
+  })
+  for (let band = 0; band < 9; band++) {
+    context.globalAlpha = (band + 0.5) / 9
+    context.fillRect(0, SHADE_Y + 4 * band, GLASS_W, 4)
+  }
+  context.globalAlpha = 1
+  context.fillRect(0, SHADE_Y + 36, GLASS_W, GLASS_H)
+  context.restore()
+}

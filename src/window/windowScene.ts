@@ -1,0 +1,23 @@
+import {SETTING_KEYS} from '../services/clearing.ts'
+import {createStore} from '../services/createStore.ts'
+import {isRecord} from '../services/json.ts'
+
+/** Where the journey stopped: `last` is the key of a scene, `day` its `dayKey`. */
+export type WindowScene = {day: string; last: string}
+
+function read(stored: unknown): WindowScene | null {
+  if (!isRecord(stored)) return null
+  const {day, last} = stored
+  return typeof day === 'string' && typeof last === 'string' ? {day, last} : null
+}
+
+const store = createStore(SETTING_KEYS.window, read)
+
+/** A journey that can't be read or kept begins anew: never a reason to trouble anybody. */
+export const loadWindowScene = () => store.load().catch(() => null)
+export const saveWindowScene = ({day, last}: WindowScene) =>
+  store.save({day, last}).then(
+    () => {},
+    () => {},
+  )
+export const clearWindowScene = store.clear
