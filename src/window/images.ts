@@ -32,11 +32,13 @@ export function paneImageNames({season, tod}: WindowCombo, rain: boolean) {
   return names
 }
 
+const FOLDER = 'assets/window'
+
 /** Every picture of the window, by its name. */
 export const WINDOW_IMAGES = Object.fromEntries(
   SEASONS.flatMap(season => TODS.flatMap(tod => paneImageNames({season, tod}, true))).map(name => [
     name,
-    `assets/window/${name}.webp`,
+    `${FOLDER}/${name}.webp`,
   ]),
 )
 
