@@ -17,6 +17,7 @@ import {anchored, framed} from './kitchenKit.ts'
 const IRON = ['#6A5F66', '#50464D'] as const
 const LIP = ['#93868D', '#6A5F66'] as const
 const STEEL = ['#E4EAEE', '#B9C5CE'] as const
+const BRASS = ['#F2BE4F', '#CF9230'] as const
 const BOARD = ['#E9BD7C', '#D09A55'] as const
 
 const wok = (a: Art) => {
@@ -49,21 +50,23 @@ const rim = (a: Art) => {
   a.shape(band, LIP, {line: 2.4, glass: true, skip: [oval(5, 57, 5, 6), oval(211, 57, 5, 6)]})
 }
 
-/** Only its ends are seen, left and right of the wok. */
+/** Only its ends are seen, left and right of the wok. The flames come out of its brass rim. */
 const burner = (a: Art) => {
-  a.shape(oval(116, 29, 113, 15.5), STEEL, {line: 2.8, shade: [0, 5]})
-  a.tone('8,27 18,21 40,17', PAPER, {w: 2.6})
-  a.shape(oval(116, 25, 106, 11.5), C.night, {line: 2.6, shade: [0, 4]})
-  a.shape(oval(116, 24, 78, 6), '#33364C', {line: 2})
+  a.shape(plump('26,30 206,30 214,45 18,45', [4, 4, 5, 5], 0.5), IRON, {line: 2.6, shade: [0, 6]})
+  a.shape('1.6,22! 3,31 14,37 60,42 116,43 172,42 218,37 229,31 230.4,22! z', BRASS, {
+    line: 2.8,
+    shade: [0, 6],
+  })
   for (const side of [-1, 1])
     for (const [x, y] of [
-      [97, 23],
-      [88, 27.5],
-      [76, 30.5],
-      [89, 19],
+      [108, 29.5],
+      [99, 32.5],
+      [88, 34.5],
+      [76, 36],
     ] as Pt[])
-      a.black(oval(116 + side * x, y, 1.9, 1.4))
-  for (const prong of ['26,34 30,12 44,5', '206,34 202,12 188,5'])
+      a.black(oval(116 + side * x, y, 1.6, 2))
+  a.shape(oval(116, 22, 114, 11.5), C.night, {line: 2.6, shade: [0, 3]})
+  for (const prong of ['27,27 31,11 45,5', '205,27 201,11 187,5'])
     a.shape(tube(curve(prong), 6.4, 5), IRON, {line: 2.4})
 }
 
