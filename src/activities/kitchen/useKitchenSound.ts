@@ -9,38 +9,18 @@ import {
   markSpriteSource,
   type SfxBank,
   type SfxPlayer,
-  type SpriteSpan,
 } from '../../services/sfx.ts'
 import {useSfxPlayers} from '../../services/useSfx.ts'
 import {useCues} from '../toy/Cues.ts'
 import type {KitchenEngine} from './KitchenEngine.ts'
+import {
+  KITCHEN_SIZZLE_SRC,
+  KITCHEN_SPRITE,
+  KITCHEN_SPRITE_SRC,
+  type KitchenSound,
+} from './kitchenSounds.ts'
 
-export const KITCHEN_SPRITE_SRC = 'assets/sfx/kitchen/kitchen.wav'
-export const KITCHEN_SIZZLE_SRC = 'assets/sfx/kitchen/sizzle.wav'
 markSpriteSource(KITCHEN_SPRITE_SRC)
-
-/** Where each sound lies in the file, in seconds. */
-export const KITCHEN_SPRITE = {
-  chop: [0.12, 0.093],
-  chopMiss: [0.333, 0.093],
-  land: [0.545, 0.083],
-  smack: [0.748, 0.35],
-  sizzle: [1.219, 0.627],
-  flame: [1.966, 0.367],
-  clink: [2.453, 0.332],
-  toss: [2.905, 0.215],
-  lift: [3.24, 0.049],
-  set: [3.409, 0.154],
-  glug: [3.682, 0.067],
-  rattle: [3.869, 0.061],
-  whoosh: [4.051, 0.599],
-  roar: [4.769, 0.566],
-  hiss: [5.455, 0.893],
-  blub: [6.468, 0.128],
-  cough: [6.716, 0.362],
-} satisfies Record<string, SpriteSpan>
-
-type KitchenSound = keyof typeof KITCHEN_SPRITE
 
 /** What often comes in bursts is heard once in so many ms. */
 const GAPS: Partial<Record<KitchenSound, number>> = {
