@@ -1,4 +1,4 @@
-// Makes the app's sounds: scripts/sound/effects/ holds the code, assets/ the files.
+// Makes the app's sounds and songs: scripts/sound/ holds them in effects/ and songs/, assets/ the files.
 //
 //   npm run sound                  makes what changed since it was last made
 //   npm run sound -- pop toss      only sounds whose path holds one of the words
@@ -6,20 +6,25 @@
 //   npm run sound -- sheet pop     makes them and draws their waves and tones, to look at them
 //   npm run sound -- sheet wood/hit-1 knock.wav    the same beside a recording of a real thing
 import {existsSync} from 'node:fs'
-import {type Effect, getEffects, type Loop, markMade} from './sound/catalogue.ts'
+import {type Effect, getEffects, getSongs, type Loop, markMade} from './sound/catalogue.ts'
 import {check, checkLoop} from './sound/check.ts'
+import {checkSong} from './sound/checkSong.ts'
 import {type Sound, silence} from './sound/kit/dsp.ts'
 import {finish, fitted, ogg, readWav, save, wav} from './sound/kit/files.ts'
+import {mix} from './sound/kit/mix.ts'
 import {sheetOf} from './sound/sheet.ts'
 
 const words = process.argv.slice(3).filter(word => !word.startsWith('--'))
 const wantsSheet = words[0] === 'sheet'
 if (wantsSheet) words.shift()
 
-const chosen = getEffects().filter(
-  ({path}) => !words.length || words.some(word => path.includes(word)),
-)
-const due = wantsSheet || process.argv.includes('--all') ? chosen : chosen.filter(({made}) => !made)
+const isChosen = ({path}: {path: string}) =>
+  !words.length || words.some(word => path.includes(word))
+const isDue = ({made}: {made: boolean}) => !made || wantsSheet || process.argv.includes('--all')
+const effects = getEffects().filter(isChosen)
+const songs = getSongs().filter(isChosen)
+const due = effects.filter(isDue)
+const dueSongs = songs.filter(isDue)
 
 function make(path: string, effect: Effect | Loop, seconds?: number) {
   const raw = effect.make()
@@ -47,7 +52,17 @@ for (const {path, effect} of due) {
   save(`assets/${path}`, path.endsWith('.ogg') ? await ogg([whole], 3) : wav([whole]))
 }
 markMade(due)
-if (!due.length) console.log(`${chosen.length} sounds, none of them changed.`)
+
+for (const {path, code, play} of dueSongs) {
+  const song = await play()
+  const sides = mix(song)
+  save(`assets/${path}`, await ogg(sides))
+  console.log(checkSong(path, song, sides))
+  markMade([{path, code}])
+  made.push({path, sound: sides[0]})
+}
+if (!due.length && !dueSongs.length)
+  console.log(`${effects.length + songs.length} sounds, none of them changed.`)
 
 if (wantsSheet) {
   const named = (word: string) =>

@@ -1,8 +1,9 @@
 // Which sounds there are, and which of them were made by the code as it stands.
 import {existsSync} from 'node:fs'
-import {join} from 'node:path'
+import {basename, join} from 'node:path'
 import {fingerprint, openNotes} from '../notes.ts'
 import type {Sound} from './kit/dsp.ts'
+import type {Song} from './kit/song.ts'
 
 /** From the lowest to the highest value that such a sound is known to have. */
 export type Range = [low: number, high: number]
@@ -31,6 +32,9 @@ export type Effects = Record<string, Effect | Loop | Sprite>
 const notes = openNotes('sound')
 export const markMade = notes.add
 
+const madeBy = (codes: Record<string, string>, path: string, code: string) =>
+  codes[path] === code && existsSync(`assets/${path}`)
+
 const families = import.meta.glob<{effects: Effects}>('./effects/*.ts', {eager: true})
 
 export function getEffects() {
@@ -42,7 +46,21 @@ export function getEffects() {
       path,
       effect,
       code,
-      made: codes[path] === code && existsSync(`assets/${path}`),
+      made: madeBy(codes, path, code),
     }))
+  })
+}
+
+/** Read when they are made: their players take a second to come. */
+const scores = import.meta.glob<{play: () => Song}>('./songs/*.ts')
+
+/** Each file in songs/ writes the music of its own name. */
+export function getSongs() {
+  const codes = notes.read()
+  const playing = ['mix', 'files'].map(name => fingerprint(`scripts/sound/kit/${name}.ts`)).join('')
+  return Object.entries(scores).map(([score, read]) => {
+    const path = `music/${basename(score, '.ts')}.ogg`
+    const code = playing + fingerprint(join('scripts/sound', score))
+    return {path, code, made: madeBy(codes, path, code), play: async () => (await read()).play()}
   })
 }

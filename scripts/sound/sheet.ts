@@ -69,10 +69,11 @@ function drawTones(context: SKRSContext2D, sound: Sound) {
   context.drawImage(layer, 0, 0)
 }
 
-/** A line each 50 ms and at 125, 500, 2,000 and 8,000 Hz. */
+/** A line each 50 ms, in songs each 10 s, and at 125, 500, 2,000 and 8,000 Hz. */
 function drawScale(context: SKRSContext2D, seconds: number) {
   context.fillStyle = '#ffffff40'
-  for (let t = 0.05; t < seconds; t += 0.05) context.fillRect((t / seconds) * WIDTH, 0, 1, TONES)
+  const apart = seconds < 20 ? 0.05 : 10
+  for (let t = apart; t < seconds; t += apart) context.fillRect((t / seconds) * WIDTH, 0, 1, TONES)
   for (const hz of [125, 500, 2000, 8000])
     context.fillRect(0, TONES * (1 - Math.log(hz / LOWEST) / Math.log(HIGHEST / LOWEST)), WIDTH, 1)
 }

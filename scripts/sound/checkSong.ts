@@ -1,0 +1,129 @@
+// What a finished song measures, and what is unusual for one.
+import {Dice, RATE, type Sound, type Stereo} from './kit/dsp.ts'
+import {loudness, spectrum, truePeak} from './kit/measure.ts'
+import type {Song} from './kit/song.ts'
+
+/** Energy in the octaves around 63 Hz to 16 kHz, in dB of the whole, as sixteen released tracks have it. */
+const LOWEST = [-10, -9, -13, -16, -18, -23, -30, -40, -60]
+const HIGHEST = [-1, -3, -4, -5, -6, -10, -13, -15, -22]
+
+export function checkSong(path: string, song: Song, sides: Stereo) {
+  const middle = sides[0].plus(sides[1]).times(0.5)
+  const edge = sides[0].plus(sides[1], -1).times(0.5)
+  const width = loudness([edge]) - loudness([middle])
+  const octaves = octavesOf(middle)
+  const offOctaves = octaves.flatMap((level, k) =>
+    level < LOWEST[k] || level > HIGHEST[k] ? [`${Math.round(62.5 * 2 ** k)} Hz`] : [],
+  )
+  const bars = Math.floor(song.seconds / (song.at(song.beats) - song.at(0)))
+  const loud = Array.from({length: Math.ceil(bars / 4)}, (_, i) => {
+    const [from, to] = [i * 4, i * 4 + 4].map(bar => song.at(bar * song.beats))
+    return Math.round(loudness(sides.map(side => side.part(Math.max(0, from), to))))
+  })
+  const lufs = loudness(sides)
+  const peak = truePeak(sides)
+  const returning = returningBars(song)
+  const clashes = clashesOf(song)
+  const beats = Array.from({length: song.kicks}, (_, beat) => song.at(beat))
+  const off = beats.length ? Math.max(...kickErrors(song, middle, beats).map(Math.abs)) : 0
+  const phone = beats.length ? phoneBeat(middle, beats) : 0
+  const unusual = [
+    Math.abs(lufs + 14) > 0.7 && 'not as loud as the others',
+    peak > -1.5 && 'too near to clipping',
+    off > 5 && 'kick off its beat',
+    beats.length > 0 && phone < 3 && 'beat lost on a phone',
+    offOctaves.length > 0 && `unusual at ${offOctaves.join(', ')}`,
+    returning.share >= 0.2 && 'repeats itself',
+    width > -4 && 'hollow in the middle',
+    song.seconds - (beats.at(-1) ?? 0) > 5 && beats.length > 0 && 'kick ends early',
+    Math.abs(sides[0].at(-1)!) > 0.001 && 'ends with a click',
+  ]
+  return [
+    path,
+    `  ${lufs.toFixed(1)} LUFS, true peak ${peak.toFixed(1)} dB; every 4 bars ${loud.join(' ')}`,
+    `  octaves from 63 Hz ${octaves.map(Math.round).join(' ')} dB; sides ${width.toFixed(0)} dB`,
+    `  ${beats.length} kicks, ${off.toFixed(1)} ms off at most; a phone's beat stands out by ${phone.toFixed(0)} dB`,
+    `  ${returning.bars.length} of ${returning.of} bars return note for note: ${returning.bars.join(' ')}`,
+    ...clashes.map(clash => `  held a semitone apart: ${clash}`),
+    `  ${unusual.filter(Boolean).join(', ').toUpperCase()}`,
+  ]
+    .filter(line => line.trim())
+    .join('\n')
+}
+
+/** Bars whose notes, of all players but the drums, have been heard before. */
+function returningBars(song: Song) {
+  const bars: string[][] = []
+  for (const {index, notes} of song.parts)
+    for (const {key, beat, beats} of notes) {
+      // A player who comes a hair early still belongs to the bar.
+      const bar = Math.floor(beat / song.beats + 0.02)
+      if (!key || bar < 0) continue
+      bars[bar] ??= []
+      const place = Math.round((beat - bar * song.beats) * 24)
+      bars[bar].push([index, key, place, Math.round(beats * 12)].join())
+    }
+  const texts = Array.from(bars, notes => notes?.sort().join(' ') ?? '')
+  const returning = [...texts.keys()].filter(bar => texts[bar] && texts.indexOf(texts[bar]) < bar)
+  return {bars: returning, of: texts.length, share: returning.length / texts.length}
+}
+
+/** Where two parts hold notes a semitone apart for a beat or more: mostly slips of the pen. */
+function clashesOf({parts, beats: inBar}: Song) {
+  const held = parts
+    .flatMap(({notes, index}) => notes.map(note => ({...note, index})))
+    .filter(({key, beats}) => key && beats >= 0.9)
+  const found = new Set<string>()
+  for (const one of held)
+    for (const two of held) {
+      const start = Math.max(one.beat, two.beat)
+      const together = Math.min(one.beat + one.beats, two.beat + two.beats) - start
+      if (one.index >= two.index || together < 0.9) continue
+      if ([1, 11, 13].includes(Math.abs(one.key - two.key)))
+        found.add(
+          `bar ${Math.floor(start / inBar + 0.02)}, parts ${one.index} and ${two.index}, keys ${one.key} and ${two.key}`,
+        )
+    }
+  return [...found]
+}
+
+function octavesOf(x: Sound): number[] {
+  const total = new Float64Array(4096)
+  for (let at = 0; at < x.length - 8192; at += 24000)
+    for (const [k, v] of spectrum(x, at).entries()) total[k] += v * v
+  const energy = (from: number, to: number) => total.slice(from, to).reduce((a, b) => a + b, 0)
+  const bin = (hz: number) => Math.round((hz * 8192) / RATE)
+  return LOWEST.map(
+    (_, k) =>
+      10 * Math.log10(energy(bin(44.2 * 2 ** k), bin(88.4 * 2 ** k)) / energy(0, 4096) + 1e-9),
+  )
+}
+
+/** How far the kick lies from each beat, in ms: slides its own sound along the mix until it fits best. */
+function kickErrors(song: Song, mix: Sound, beats: number[]): number[] {
+  const low = mix.low(900)
+  const {player} = song.parts.find(({place, notes}) => place.exact && notes.length >= song.kicks)!
+  const how = {key: 0, hz: 60, seconds: 0.4, force: 1, scoop: false, fall: false}
+  const kick = [player({...how, dice: new Dice(1)})].flat()[0] as Sound
+  const model = kick.low(900).part(0, 0.025)
+  return beats.map(beat => {
+    let [best, at] = [0, 0]
+    for (let shift = -1440; shift <= 1440; shift += 12) {
+      let sum = 0
+      for (let i = 0; i < model.length; i += 4)
+        sum += model[i] * (low[Math.round(beat * RATE) + shift + i] ?? 0)
+      if (sum > best) [best, at] = [sum, shift]
+    }
+    return (at / RATE) * 1000
+  })
+}
+
+/** How much louder it gets as a beat falls, in dB, on a phone whose speaker has no bass. */
+function phoneBeat(mix: Sound, beats: number[]): number {
+  const thin = mix.high(450).high(450)
+  const rise = beats.map(
+    t =>
+      loudness([thin.part(t, t + 0.03)]) - loudness([thin.part(Math.max(0, t - 0.035), t - 0.005)]),
+  )
+  return rise.sort((a, b) => a - b)[beats.length >> 1]
+}
