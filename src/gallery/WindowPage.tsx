@@ -1,9 +1,8 @@
 import {useEffect, useRef} from 'react'
 import {useFrames} from '../platform/frames.ts'
 import {Box} from '../platform/views.tsx'
-import {loadPicture} from '../services/drawing.ts'
 import {type PaintedHandle, PaintedView} from '../services/PaintedView.tsx'
-import {paneImageNames, WINDOW_IMAGES} from '../window/images.ts'
+import {loadWindowImage, paneImageNames} from '../window/images.ts'
 import {
   comboFromKey,
   comboKey,
@@ -48,7 +47,7 @@ function Land({combo, scale}: {combo: WindowCombo; scale: number}) {
       const fading = numberIn('fade', 0) > 0
       for (const [scene, each] of [combo, ...(fading ? [nextCombo(combo)] : [])].entries()) {
         for (const name of paneImageNames(each, rain)) {
-          const picture = await loadPicture(WINDOW_IMAGES[name]!).catch(() => undefined)
+          const picture = await loadWindowImage(name)
           if (picture) land.current?.tell({scene, name, picture}, picture)
         }
         land.current?.tell({reveal: scene, combo: each, rain, t: start})

@@ -5,44 +5,64 @@ type LayerSpec = {
   /** Its upper edge and its height. */
   y: number
   height: number
-  /** Pixels a unit. Soft light needs few: nobody sees that it has no edges. */
-  scale: number
-  /** For so many seconds it stays as it was painted. Layers that differ in this are seldom due in the same frame. */
+  /** So long it stays as it was painted. Layers that differ in this are seldom due in the same frame. */
   seconds: number
   /** How it lies on what is below. */
   mode: 'screen' | 'multiply' | 'source-over'
+  /** Painted at a quarter of the size: light has no edges that anybody could miss. */
+  soft?: boolean
 }
+
+/** Pixels a unit, as the pictures have them. */
+const SHARP = 2
+const SOFT = SHARP / 4
 
 /** What changes slowly, across the whole glass: painted now and then, and laid on in every frame. */
 export class KeptLayer {
-  private context: Context | undefined
+  private sharp: Context | undefined
+  private soft: Context | undefined
   private due = Number.NEGATIVE_INFINITY
 
   constructor(private readonly spec: LayerSpec) {}
 
-  /** `paint` works in units of the glass, as if it painted into it. */
-  lay(target: Context, t: number, paint: (context: Context) => void) {
-    const {y, height, mode} = this.spec
-    if (t >= this.due) this.renew(t, paint)
-    const {canvas} = this.context!
+  /** `paint` works in units of the glass, as if it painted into it. `hurry`: something in it moves fast just now. */
+  lay(target: Context, t: number, paint: (context: Context) => void, hurry = false) {
+    const {y, height, mode, seconds} = this.spec
+    this.sharp ??= this.make(SHARP)
+    const {canvas} = this.sharp
+    if (t >= this.due || hurry) {
+      this.renew(canvas, paint)
+      this.due = t + seconds
+    }
     target.globalCompositeOperation = mode
-    target.drawImage(canvas, 0, 0, canvas.width, canvas.height, 0, y, GLASS_W, height)
+    target.drawImage(canvas, 0, y, GLASS_W, height)
     target.globalCompositeOperation = 'source-over'
   }
 
-  private renew(t: number, paint: (context: Context) => void) {
-    const {y, height, scale, seconds, mode} = this.spec
-    this.context ??= new OffscreenCanvas(GLASS_W * scale, height * scale).getContext('2d')!
-    const {context} = this
+  private renew(canvas: OffscreenCanvas, paint: (context: Context) => void) {
+    if (!this.spec.soft) return this.paint(this.sharp!, SHARP, paint)
+    this.soft ??= this.make(SOFT)
+    this.paint(this.soft, SOFT, paint)
+    // Enlarged here and not in each frame, where it would cost more than all the rest.
+    this.sharp!.globalCompositeOperation = 'copy'
+    this.sharp!.drawImage(this.soft.canvas, 0, 0, canvas.width, canvas.height)
+  }
+
+  private paint(context: Context, scale: number, paint: (context: Context) => void) {
+    const {y, height, mode} = this.spec
     context.save()
     context.scale(scale, scale)
     context.translate(0, -y)
+    context.clearRect(0, y, GLASS_W, height)
     if (mode === 'multiply') {
       context.fillStyle = '#FFF'
       context.fillRect(0, y, GLASS_W, height)
-    } else context.clearRect(0, y, GLASS_W, height)
+    }
     paint(context)
     context.restore()
-    this.due = t + seconds
+  }
+
+  private make(scale: number) {
+    return new OffscreenCanvas(GLASS_W * scale, this.spec.height * scale).getContext('2d')!
   }
 }

@@ -3,7 +3,7 @@ import {rnd} from '../services/numbers.ts'
 import type {Context} from '../services/ThreadPainter.ts'
 import {keptGradient} from './gradients.ts'
 import {shownAbove} from './horizon.ts'
-import {farImage, lakeImage, skyImage, stripImage, WINDOW_1X} from './images.ts'
+import {farImage, lakeImage, skyImage, stripImage} from './images.ts'
 import {KeptLayer} from './KeptLayer.ts'
 import {filterOf, LandTones} from './LandTones.ts'
 import {bowAlpha, type Pane, stepWeather, type Trip} from './Pane.ts'
@@ -141,11 +141,10 @@ type Moment = {t: number; dt: number; phase?: number; sun?: Lamp; moon?: Lamp}
 export class PanePainter {
   private readonly tones: LandTones
   private readonly kept = {
-    sky: new KeptLayer({y: 0, height: SKY_H, scale: 2, seconds: 0.11, mode: 'source-over'}),
-    lakeLight: new KeptLayer({y: 266, height: 74, scale: 0.5, seconds: 0.13, mode: 'screen'}),
-    glare: new KeptLayer({y: 0, height: 432, scale: 0.5, seconds: 0.07, mode: 'screen'}),
-    mist: new KeptLayer({y: 320, height: 52, scale: 0.5, seconds: 0.09, mode: 'screen'}),
-    shade: new KeptLayer({y: SHADE_Y, height: 178, scale: 0.5, seconds: 0.05, mode: 'multiply'}),
+    distance: new KeptLayer({y: 0, height: 340, seconds: 0.06, mode: 'source-over'}),
+    glare: new KeptLayer({y: 0, height: 432, seconds: 0.13, mode: 'screen', soft: true}),
+    mist: new KeptLayer({y: 320, height: 52, seconds: 0.09, mode: 'screen', soft: true}),
+    shade: new KeptLayer({y: SHADE_Y, height: 180, seconds: 0.08, mode: 'multiply', soft: true}),
   }
 
   constructor(
@@ -162,8 +161,11 @@ export class PanePainter {
     stepWeather(pane, t, dt)
     if (pane.wet) this.tones.prepare()
     const now = {t, dt, phase, ...this.lamps(t, phase)}
-    this.paintSky(context, now)
-    this.paintFar(context, now)
+    context.fillStyle = SKY_BASE[pane.tod]
+    context.fillRect(0, LAKE_Y[1], GLASS_W, GLASS_H)
+    const shoots = Boolean(pane.shoot || this.trip.sky.run)
+    this.kept.distance.lay(context, t, distance => this.paintDistance(distance, now), shoots)
+    this.paintShore(context, now)
     this.paintNear(context, now)
     this.paintAir(context, now)
   }
@@ -182,18 +184,30 @@ export class PanePainter {
     return {[night ? 'moon' : 'sun']: {x: at[0], y: at[1], share}}
   }
 
-  private paintSky(context: Context, {t, phase, sun, moon}: Moment) {
-    const {pane, trip} = this
-    const {tod, gloom, season, rainK} = pane
-    context.fillStyle = SKY_BASE[tod]
-    context.fillRect(0, SKY_H, GLASS_W, GLASS_H - SKY_H)
-    this.kept.sky.lay(context, t, sky => {
-      sky.fillStyle = SKY_BASE[tod]
-      sky.fillRect(0, 0, GLASS_W, SKY_H)
-      this.draw(sky, skyImage(tod), 0, 0, GLASS_W, SKY_H)
-      if (sun && this.pictures.has(skyImage(tod))) drawSunSky(sky, tod, sun.x, sun.y)
-      this.draw(sky, `overcast_${tod}`, 0, 0, GLASS_W, SKY_H, gloom)
+  /** From the sky to the far side of the lake. */
+  private paintDistance(context: Context, now: Moment) {
+    const {season, tod, gloom} = this.pane
+    this.paintSky(context, now)
+    this.strip(context, 'far', farImage(season, tod), now.t)
+    this.land(lakeImage(season, tod), (lake, alpha) => {
+      context.globalAlpha = alpha
+      context.drawImage(lake, 0, LAKE_Y[0], GLASS_W, LAKE_Y[1] - LAKE_Y[0])
+      context.globalAlpha = 1
     })
+    const lamp = now.sun ?? now.moon
+    if (!lamp || season === 'winter') return
+    const strength = now.sun ? 0.32 : 0.26
+    drawLakeColumn(context, lamp.x, LAKE_LIGHT[tod], strength * (1 - gloom) * lamp.share)
+  }
+
+  private paintSky(context: Context, {t, sun, moon}: Moment) {
+    const {pane, trip} = this
+    const {tod, gloom} = pane
+    context.fillStyle = SKY_BASE[tod]
+    context.fillRect(0, 0, GLASS_W, GLASS_H)
+    this.draw(context, skyImage(tod), 0, 0, GLASS_W, SKY_H)
+    if (sun && this.pictures.has(skyImage(tod))) drawSunSky(context, tod, sun.x, sun.y)
+    this.draw(context, `overcast_${tod}`, 0, 0, GLASS_W, SKY_H, gloom)
     const clear = 1 - gloom
     if (tod === 'night' && clear > 0.01) {
       context.save()
@@ -208,7 +222,6 @@ export class PanePainter {
     if (tod === 'night') this.paintNightClouds(context, t, clear)
     for (const x of cloudOrigins(t, 60, trip.rainCloudPhase))
       this.draw(context, `rainclouds_${tod}`, x, 0, GLASS_W, CLOUDS_H, 0.95 * gloom)
-    if (phase !== undefined) drawFlash(context, pane.light, t, rainK, season)
     drawBow(context, tod, bowAlpha(pane, t))
   }
 
@@ -248,22 +261,12 @@ export class PanePainter {
     pane.nextShoot = t + rnd(9, 17)
   }
 
-  /** The far hills, the lake and the hills on its shore. */
-  private paintFar(context: Context, {t, dt, phase, sun, moon}: Moment) {
+  /** What moves on the lake, and the hills on this side of it. */
+  private paintShore(context: Context, {t, dt, phase, sun, moon}: Moment) {
     const {pane, trip} = this
     const {season, tod, gloom, wet, rainK} = pane
     const clear = 1 - gloom
-    this.strip(context, 'far', farImage(season, tod), t)
-    this.land(lakeImage(season, tod), (lake, alpha) => {
-      context.globalAlpha = alpha
-      context.drawImage(lake, 0, LAKE_Y[0], GLASS_W, LAKE_Y[1] - LAKE_Y[0])
-      context.globalAlpha = 1
-    })
-    const lamp = sun ?? moon
-    if (lamp && season !== 'winter')
-      this.kept.lakeLight.lay(context, t, light =>
-        drawLakeColumn(light, lamp.x, LAKE_LIGHT[tod], (sun ? 0.32 : 0.26) * clear * lamp.share),
-      )
+    if (phase !== undefined) drawFlash(context, pane.light, t, rainK, season)
     drawLake(context, pane.lake, dt, tod, season, wet, rainK, gleamOf(sun, moon, tod, clear))
     drawBoats(context, trip.boats, t, tod, season)
     this.strip(context, 'mid', stripImage('mid', pane), t, origin => {
@@ -374,9 +377,8 @@ export class PanePainter {
   ) {
     const picture = this.pictures.get(name)
     if (!picture || alpha <= 0.01 || x >= GLASS_W || x + width <= 0) return
-    const scale = WINDOW_1X.includes(name) ? 1 : 2
     context.globalAlpha = alpha
-    context.drawImage(picture, 0, 0, width * scale, height * scale, x, y, width, height)
+    context.drawImage(picture, 0, 0, 2 * width, 2 * height, x, y, width, height)
     context.globalAlpha = 1
   }
 }

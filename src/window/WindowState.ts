@@ -1,6 +1,6 @@
 import {ease} from '../platform/curves.ts'
-import {dropPicture, loadPicture} from '../services/drawing.ts'
-import {paneImageNames, WINDOW_IMAGES} from './images.ts'
+import {dropPicture} from '../services/drawing.ts'
+import {loadWindowImage, paneImageNames} from './images.ts'
 import {
   AFTER_RAIN_SECONDS,
   CLEAR_SECONDS,
@@ -134,7 +134,7 @@ export class WindowState {
     const scene = {id: ++this.scenes, combo, rain, ready: false}
     this.next = scene
     for (const name of paneImageNames(combo, rain)) {
-      const picture = await loadPicture(WINDOW_IMAGES[name]!).catch(() => undefined)
+      const picture = await loadWindowImage(name)
       if (this.closed) {
         if (picture) dropPicture(picture)
         return

@@ -1,5 +1,6 @@
+import {loadPicture} from '../services/drawing.ts'
 import {SEASONS, type Season, TODS, type Tod, type WindowCombo} from './scenes.ts'
-import {LAYERS} from './world.ts'
+import {GLASS_W, LAYERS} from './world.ts'
 
 export const skyImage = (tod: Tod) => (tod === 'night' ? 'sky_night' : `sky_nosun_${tod}`)
 
@@ -35,7 +36,7 @@ export function paneImageNames({season, tod}: WindowCombo, rain: boolean) {
 const FOLDER = 'assets/window'
 
 /** Every picture of the window, by its name. */
-export const WINDOW_IMAGES = Object.fromEntries(
+const WINDOW_IMAGES = Object.fromEntries(
   SEASONS.flatMap(season => TODS.flatMap(tod => paneImageNames({season, tod}, true))).map(name => [
     name,
     `${FOLDER}/${name}.webp`,
@@ -43,7 +44,7 @@ export const WINDOW_IMAGES = Object.fromEntries(
 )
 
 /** These hold one pixel a unit, all others two. */
-export const WINDOW_1X = [
+const WINDOW_1X = [
   'sky_nosun_morning',
   'sky_nosun_day',
   'sky_nosun_dusk',
@@ -52,3 +53,9 @@ export const WINDOW_1X = [
   'overcast_dusk',
   'overcast_night',
 ]
+
+/** At two pixels a unit. Nothing when it can't be had: the scene does without. */
+export const loadWindowImage = (name: string) =>
+  loadPicture(WINDOW_IMAGES[name]!, WINDOW_1X.includes(name) ? 2 * GLASS_W : undefined).catch(
+    () => undefined,
+  )
