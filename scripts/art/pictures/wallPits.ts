@@ -94,7 +94,7 @@ function plaster(
   context.fillStyle = shade
   context.fillRect(left, top, width, height)
   for (let i = (width * height) / 70; i > 0; i--) {
-    const [x, y, r] = [left + chance() * width, top + chance() * height, 0.25 + 0.4 * chance()]
+    const [x, y, r] = [left + chance() * width, top + chance() * height, 0.35 + 0.6 * chance()]
     context.fillStyle = chance() < 0.6 ? 'rgba(126, 92, 61, 0.28)' : 'rgba(255, 248, 232, 0.5)'
     context.beginPath()
     context.ellipse(x, y, r * 1.2, r, 0, 0, 2 * Math.PI)
