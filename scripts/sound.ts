@@ -6,6 +6,7 @@
 //   npm run sound -- sheet pop     makes them and draws their waves and tones, to look at them
 //   npm run sound -- sheet wood/hit-1 knock.wav    the same beside a recording of a real thing
 import {existsSync} from 'node:fs'
+import {Balance} from './sound/Balance.ts'
 import {type Effect, getEffects, getSongs, type Loop, markMade} from './sound/catalogue.ts'
 import {check, checkLoop} from './sound/check.ts'
 import {checkSong} from './sound/checkSong.ts'
@@ -55,9 +56,10 @@ markMade(due)
 
 for (const {path, code, play} of dueSongs) {
   const song = await play()
-  const sides = mix(song)
+  const balance = new Balance()
+  const sides = mix(song, balance.listen)
   save(`assets/${path}`, await ogg(sides))
-  console.log(checkSong(path, song, sides))
+  console.log([checkSong(path, song, sides), ...balance.report(song)].join('\n'))
   markMade([{path, code}])
   made.push({path, sound: sides[0]})
 }

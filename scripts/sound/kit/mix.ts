@@ -5,7 +5,8 @@ import {hertz} from './harmony.ts'
 import {strength} from './measure.ts'
 import type {Part, Song} from './song.ts'
 
-export function mix(song: Song, lufs = -14): Stereo {
+/** `listen` hears each part as it stands in the mix. */
+export function mix(song: Song, listen?: (part: Part, sides: Stereo) => void): Stereo {
   const push = silence(song.seconds)
   const pumping = make(0.3, t => ring(t, 0.5) * (1 - t / 0.3))
   for (let beat = 0; beat < song.kicks; beat++) push.add(pumping, song.at(beat))
@@ -22,10 +23,14 @@ export function mix(song: Song, lufs = -14): Stereo {
     )
     const level = db(loud - 10 - strength(played))
     const fader = faderOf(song, part)
-    for (const [s, side] of played.entries()) {
+    const placed = played.map(side => {
       let x = side.each((v, i) => v * level * (1 - duck * push[i]) * fader(i))
       if (above) x = x.high(above)
       if (below) x = x.low(below)
+      return x
+    }) as Stereo
+    listen?.(part, placed)
+    for (const [s, x] of placed.entries()) {
       out[s].add(x)
       if (sends.hall) hall.add(x, 0.018, sends.hall)
       if (sends.echo) back.add(x, 0, sends.echo)
@@ -33,7 +38,7 @@ export function mix(song: Song, lufs = -14): Stereo {
   }
   const repeats = echo(back, song.at(0.75) - song.at(0))
   const air = room(hall.high(250), 1.5)
-  return master(out.map((side, s) => side.add(repeats[s]).add(air[s])) as Stereo, lufs)
+  return master(out.map((side, s) => side.add(repeats[s]).add(air[s])) as Stereo)
 }
 
 const TAKES = 3

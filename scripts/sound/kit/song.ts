@@ -32,7 +32,8 @@
  * - No block returns as it was: another end, another answer, a fill, a second voice. `npm run sound` counts the bars
  *   that return note for note; under a fifth is right.
  * - The kick never stops: the app's lights follow it. The song ends on a beat and rings out within its seconds.
- * - `npm run sound -- sheet NAME` makes the song, says what is unusual and draws it.
+ * - `npm run sound -- sheet NAME` makes the song, says what is unusual and draws it. It also tells by how many dB each
+ *   player stands out above the others: a tune wants 8 or more, and nobody hears what stays below -5.
  */
 import {Dice, type Sound, type Stereo} from './dsp.ts'
 import {Chord, isPitch, pitch} from './harmony.ts'
