@@ -33,10 +33,13 @@ export type Order = {id: number} & (
   | {subject: Subject; canvas: OffscreenCanvas}
   | {area: Area}
   | {news: NewsOf<Subject>}
-  /** Answered with the number, once all news until then have been painted. */
+  /** Answered once all news until then have been painted. */
   | {report: true}
   | {gone: true}
 )
+
+/** So many reports were asked for on the canvas with that number. */
+export type Painted = {id: number; reports: number}
 
 type Job = {
   id: number
@@ -46,7 +49,7 @@ type Job = {
   area?: Area
   told: boolean
   due: boolean
-  reports?: boolean
+  reports: number
   /** Until the next frame of a picture that changes slowly. */
   wait?: ReturnType<typeof setTimeout>
 }
@@ -63,7 +66,7 @@ addEventListener('message', ({data: order}: MessageEvent<Order>) => {
   const {id} = order
   if ('canvas' in order) {
     const painter = new PAINTERS[order.subject]() as ThreadPainter<unknown>
-    const job: Job = {id, canvas: order.canvas, painter, told: false, due: false}
+    const job: Job = {id, canvas: order.canvas, painter, told: false, due: false, reports: 0}
     jobs.set(id, job)
     order.canvas.addEventListener('contextrestored', () => ask(job))
     return
@@ -81,7 +84,7 @@ addEventListener('message', ({data: order}: MessageEvent<Order>) => {
     job.area = order.area
     job.canvas.width = Math.ceil(width * ratio)
     job.canvas.height = Math.ceil(height * ratio)
-  } else if ('report' in order) job.reports = true
+  } else if ('report' in order) job.reports++
   else {
     job.painter.hear(order.news)
     job.told = true
@@ -108,8 +111,9 @@ function paint(job: Job) {
   job.due = false
   clearTimeout(job.wait)
   const next = repaint(context, area.ratio, () => painter.paint(context, area, now))
-  if (job.reports) postMessage(job.id)
-  job.reports = false
+  const {id, reports} = job
+  if (reports) postMessage({id, reports} satisfies Painted)
+  job.reports = 0
   if (typeof next === 'number') job.wait = setTimeout(() => ask(job), next)
   else if (next) ask(job)
 }

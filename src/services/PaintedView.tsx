@@ -1,5 +1,5 @@
 import {type Ref, useCallback, useImperativeHandle, useState} from 'react'
-import type {NewsOf, Order, Subject} from '../painterThread.ts'
+import type {NewsOf, Order, Painted, Subject} from '../painterThread.ts'
 // Comes with the page: not every phone's web view lets the app serve a thread's file.
 import PainterThread from '../painterThread.ts?worker&inline'
 import {Box} from '../platform/views.tsx'
@@ -14,7 +14,8 @@ export type PaintedHandle<S extends Subject> = {
 
 let thread: Worker | undefined
 let views = 0
-const waiting = new Map<number, () => void>()
+/** For each view, in the order of the news. */
+const waiting = new Map<number, (() => void)[]>()
 
 /** There is one, and it stays: what is popped or splashed can't wait until it has begun. */
 function send(order: Order, ...lent: Transferable[]) {
@@ -24,10 +25,8 @@ function send(order: Order, ...lent: Transferable[]) {
 
 function startThread() {
   const started = new PainterThread()
-  started.onmessage = ({data: id}: MessageEvent<number>) => {
-    const run = waiting.get(id)
-    waiting.delete(id)
-    run?.()
+  started.onmessage = ({data: {id, reports}}: MessageEvent<Painted>) => {
+    for (const run of waiting.get(id)?.splice(0, reports) ?? []) run()
   }
   return started
 }
@@ -46,7 +45,7 @@ export function PaintedView<S extends Subject>({
     () => ({
       tell: (news, ...lent) => send({id, news}, ...lent),
       whenPainted(run) {
-        waiting.set(id, run)
+        waiting.set(id, [...(waiting.get(id) ?? []), run])
         send({id, report: true})
       },
     }),

@@ -149,12 +149,15 @@ test('an idle round waits for its bosses, and for the foam they leave', () => {
   expect(state()).toMatchObject({bubbles: {length: 0}, boss: undefined})
 })
 
-test('puffers are few, and kick on their way', () => {
-  const {pass, state, tap} = play('puffer')
-  expect(state().bubbles).toHaveLength(2)
+test('puffers are few, kick on their way, and stay until the picture that swims off shows', () => {
+  const {pass, round, state, tap} = play('puffer')
+  const [first, second] = state().bubbles
   tap()
   pass(50)
-  expect(state()).toMatchObject({popped: 1, bubbles: {length: 2}})
+  expect(state()).toMatchObject({popped: 1, bubbles: [first, second]})
+  round.swimOff(first!)
+  pass(17)
+  expect(state()).toMatchObject({popped: 1, bubbles: [second, {id: 3}]})
   expect(phone.haptics).toEqual(['medium', 'light', 'soft', 'selection'])
   pass(15_000)
   expect(state().bubbles).toHaveLength(3)

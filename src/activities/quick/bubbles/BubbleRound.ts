@@ -85,6 +85,11 @@ export class BubbleRound implements TimedRound {
     if (boost !== undefined) this.pop(bubble, boost)
   }
 
+  /** The picture of that puffer swims in its place. */
+  swimOff(bubble: Bubble) {
+    this.remove(bubble)
+  }
+
   jab(t: number) {
     this.agenda.goTo(t)
     const {boss} = this.now
@@ -167,7 +172,7 @@ export class BubbleRound implements TimedRound {
   }
 
   private remove(bubble: Bubble) {
-    this.leaving.delete(bubble)
+    if (!this.leaving.delete(bubble)) return
     this.set({bubbles: this.now.bubbles.filter(other => other !== bubble)})
   }
 
@@ -191,8 +196,14 @@ export class BubbleRound implements TimedRound {
     this.lastPop = now
     const power = Math.max(boost, Math.min(1, (this.streak - 1) / 6))
     this.cues.tell({kind: 'pop', id: this.nextId++, bubble, power, boost})
-    if (this.material !== 'puffer') this.remarkOn(bubble)
-    this.removeAfter(POP_MS[this.material], bubble, () => this.set({popped: this.now.popped + 1}))
+    const count = () => this.set({popped: this.now.popped + 1})
+    if (this.material === 'puffer') {
+      count()
+      this.removeAfter(POP_MS.puffer, bubble)
+    } else {
+      this.remarkOn(bubble)
+      this.removeAfter(POP_MS[this.material], bubble, count)
+    }
   }
 
   private remarkOn(bubble: Bubble) {

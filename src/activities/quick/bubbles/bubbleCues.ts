@@ -5,8 +5,8 @@ import type {Bubble} from './makeBubble.ts'
 /** How long it takes to blow a bubble up. */
 export const INFLATE_MS = 1100
 
-/** How long a popped bubble is still there. Puffers swim off as a picture, which shows a frame or two later. */
-export const POP_MS: Record<BubbleMat, number> = {candy: 140, soap: 140, puffer: 34}
+/** How long a popped bubble is still there. A puffer is gone before that, when the picture that swims off shows. */
+export const POP_MS: Record<BubbleMat, number> = {candy: 140, soap: 140, puffer: 400}
 /** The mascot's way out, and how long it first enjoys having been touched. */
 export const FLOAT_MS = 1100
 export const GREET_MS = 680

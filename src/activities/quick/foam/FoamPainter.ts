@@ -49,9 +49,9 @@ export class FoamPainter implements ThreadPainter<FoamNews> {
   }
 
   private shown(picture: WipeDrawContext, ratio: number) {
-    if (!picture.settled) return picture.context.canvas
+    if (!picture.settled && !this.foam.erase.length) return picture.context.canvas
     this.lather ??= new Lather(scale => this.layer(scale), ratio)
-    return this.lather.of(picture, this.foam, this.ink)
+    return this.lather.of(picture, this.foam, this.now, this.ink)
   }
 
   private layer(ratio: number) {

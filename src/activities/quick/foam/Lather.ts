@@ -23,9 +23,9 @@ const THRICE: Places = [
 ]
 
 /**
- * The picture of a foam that has landed, without its thin rests: two lines with nothing between them would look like a
- * black splinter. Those that must still be wiped are small bubbles instead. Only what lies around new points of the
- * sponge's way is painted anew.
+ * The picture of a foam without its thin rests: two lines with nothing between them would look like a black splinter.
+ * Those that must still be wiped are small bubbles instead. Once the foam has landed, only what lies around new points
+ * of the sponge's way is painted anew; until then, all that the sponge has touched.
  */
 export class Lather {
   /** The foam as a plain shape. */
@@ -33,7 +33,7 @@ export class Lather {
   private readonly shown: WipeDrawContext
   /** Where the shape is thick; the second one is for the next step. */
   private marks: readonly [Context, Context]
-  /** How many numbers of the sponge's way are in the picture. */
+  /** How many numbers of the sponge's way are in the picture of the landed foam. */
   private known: number | undefined
 
   constructor(layer: (ratio: number) => WipeDrawContext, ratio: number) {
@@ -42,14 +42,19 @@ export class Lather {
     this.marks = [layer(SCALE).context, layer(SCALE).context]
   }
 
-  of(picture: WipeDrawContext, foam: FoamLook, ink: string) {
+  of(picture: WipeDrawContext, foam: FoamLook, now: number, ink: string) {
     const {w, h, R, erase} = foam
     const {context} = this.shown
     if (this.known === erase.length) return context.canvas
-    const whole: Region = [0, 0, w, h]
-    const region = this.known ? around(erase, this.known - 2, R + 2 * REACH) : whole
-    this.known = erase.length
-    paintLather(this.shape, foam)
+    const touched = (from: number) => around(erase, from, R + 2 * REACH)
+    let region: Region = [0, 0, w, h]
+    if (this.known) region = touched(this.known - 2)
+    else if (!picture.settled) {
+      lay(context, 'copy', picture.context.canvas, w, h)
+      region = touched(0)
+    }
+    if (picture.settled) this.known = erase.length
+    paintLather(this.shape, foam, now)
     const thick = this.markThick(grow(region, REACH + THIN), w, h)
     within(context, region, () => {
       lay(context, 'copy', picture.context.canvas, w, h)

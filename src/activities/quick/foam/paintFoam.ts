@@ -23,20 +23,27 @@ const PEEPING = [
 
 /** Brings a picture of the foam up to the time `now`. Once all of it has landed, only what is wiped is painted. */
 export function paintFoam(context: WipeDrawContext, foam: FoamLook, now: number, ink: string) {
-  const {w, h, R, t0, circles, erase} = foam
-  const flying = now - t0 < DROPS_MS
+  const {w, h, R, erase} = foam
   if (!context.settled) {
     context.clear(w, h)
     paintBlobs(context, foam, now, ink)
   }
   context.wipe(erase, 2 * R, LINE, ink)
-  if (flying)
-    for (const {x, y, r} of foam.drops) {
-      context.circle(x, y, r, FOAM)
-      context.ring(x, y, r, LINE, ink)
-    }
-  context.settled = !flying && circles.every(blob => landed(blob, now - t0) === 1)
+  for (const {x, y, r} of flyingDrops(foam, now)) {
+    context.circle(x, y, r, FOAM)
+    context.ring(x, y, r, LINE, ink)
+  }
+  context.settled = hasLanded(foam, now)
 }
+
+const flyingDrops = ({t0, drops}: FoamLook, now: number) => (now - t0 < DROPS_MS ? drops : [])
+
+const hasLanded = ({t0, circles}: FoamLook, now: number) =>
+  now - t0 >= DROPS_MS && circles.every(blob => landed(blob, now - t0) === 1)
+
+/** The blobs as large as they are by now. */
+const landing = ({t0, circles}: FoamLook, now: number) =>
+  circles.map(blob => ({...blob, r: blob.r * landed(blob, now - t0)})).filter(({r}) => r > 0)
 
 /** Each crumb as a small bubble, behind what is there. */
 export function paintCrumbs(context: WipeDrawContext, {crumbs}: FoamLook, ink: string) {
@@ -48,11 +55,16 @@ export function paintCrumbs(context: WipeDrawContext, {crumbs}: FoamLook, ink: s
   context.circles(bubbles, LINE, ink)
 }
 
-/** What is left of a foam that has landed, as a plain shape. */
-export function paintLather(context: WipeDrawContext, {circles, erase, R}: FoamLook) {
-  if (!context.settled) context.circles(circles.flatMap(puffsOf), 0, FOAM)
-  context.settled = true
+/** What is left of a foam, as a plain shape. */
+export function paintLather(context: WipeDrawContext, foam: FoamLook, now: number) {
+  const {w, h, R, erase} = foam
+  if (!context.settled) {
+    context.clear(w, h)
+    context.circles(landing(foam, now).flatMap(puffsOf), 0, FOAM)
+  }
   context.wipe(erase, 2 * R)
+  context.circles(flyingDrops(foam, now), 0, FOAM)
+  context.settled = hasLanded(foam, now)
 }
 
 /** The wet streaks that the sponge leaves. */
@@ -64,11 +76,8 @@ export function paintStreaks(context: WipeDrawContext, foam: FoamLook, now: numb
 }
 
 function paintBlobs(context: WipeDrawContext, foam: FoamLook, now: number, ink: string) {
-  const blobs = foam.circles
-    .map(blob => ({...blob, r: blob.r * landed(blob, now - foam.t0)}))
-    .filter(blob => blob.r > 0)
-    // Each leans over those to its right and below, where its shade and line show.
-    .sort((a, b) => b.x + b.y - a.x - a.y)
+  // Each leans over those to its right and below, where its shade and line show.
+  const blobs = landing(foam, now).sort((a, b) => b.x + b.y - a.x - a.y)
   context.circles(blobs.flatMap(puffsOf), LINE, ink)
   for (const blob of blobs) paintBlob(context, blob, foam.k, ink)
 }
