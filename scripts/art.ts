@@ -8,6 +8,7 @@ import {existsSync} from 'node:fs'
 import {getPictures, markDrawn} from './art/catalogue.ts'
 import {hasProfile, writeEdgeProfiles} from './art/edgeProfiles.ts'
 import {sheetOf} from './art/sheet.ts'
+import {hasSkyline, writeSkyline} from './art/skyline.ts'
 import {drawAll} from './art/team.ts'
 
 const words = process.argv.slice(3).filter(word => !word.startsWith('--'))
@@ -21,6 +22,7 @@ const due = process.argv.includes('--all') ? chosen : chosen.filter(({drawn}) =>
 const {drawn, faults: undrawn} = await drawAll(due)
 markDrawn(drawn)
 if (due.some(({path}) => hasProfile(path))) await writeEdgeProfiles()
+if (due.some(({path}) => hasSkyline(path))) await writeSkyline()
 if (!due.length) console.log(`${chosen.length} pictures, none of them changed.`)
 if (wantsSheet) {
   const paths = chosen.map(({path}) => path).filter(path => existsSync(`assets/${path}`))
