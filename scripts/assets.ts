@@ -4,6 +4,7 @@ import {quizArt, quizIcon} from '../src/quiz/pictures.ts'
 import {getAttachmentQuiz, getJobQuiz} from '../src/quiz/registry.ts'
 import {TOY_FILES} from '../src/services/toyFiles.ts'
 import {ACTIVITY_ART, COMFORT_ART, DIRECTION_ART} from '../src/ui/theme.ts'
+import {WINDOW_IMAGES} from '../src/window/images.ts'
 
 const filesIn = (folder: string) =>
   readdirSync(folder, {recursive: true, encoding: 'utf8'}).map(name => `${folder}/${name}`)
@@ -28,7 +29,8 @@ const quizPictures = [getJobQuiz('en'), getAttachmentQuiz('en')].flatMap(quiz =>
     [stage.art, ...options.map(({icon}) => icon)].map(quizArt),
   ),
 ])
-for (const table of [ACTIVITY_ART, COMFORT_ART, DIRECTION_ART, TOY_FILES, quizPictures])
+const tables = [ACTIVITY_ART, COMFORT_ART, DIRECTION_ART, TOY_FILES, WINDOW_IMAGES, quizPictures]
+for (const table of tables)
   for (const path of Object.values(table)) if (!isThere(path)) fault(`${path} isn't there`)
 
 function fault(text: string) {

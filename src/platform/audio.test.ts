@@ -42,6 +42,17 @@ test('a loop goes round, and a change of volume reaches what sounds', async () =
   expect([song.position, song.ended, heard()]).toEqual([3, false, ['song.ogg@3.00*0.3']])
 })
 
+test('a loop with a refrain leaves its beginning out from the second round on', async () => {
+  const ride = new AudioPlayer('song.ogg')
+  ride.refrain = [4, 9]
+  ride.loop = true
+  ride.play()
+  await pass(8000)
+  expect(ride.position).toBe(8)
+  await pass(8000)
+  expect([ride.position, heard()]).toEqual([6, ['song.ogg@6.00*1']])
+})
+
 test('a file changed back while it loads is heard once, and falls silent', async () => {
   const song = new AudioPlayer('song.ogg')
   song.play()

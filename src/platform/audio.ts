@@ -1,5 +1,5 @@
 import {phone} from './phone.ts'
-import {type Clip, speaker, type Voice} from './speaker.ts'
+import {type Clip, type Stretch, speaker, type Voice, wrap} from './speaker.ts'
 
 /**
  * Plays one sound file; times are in seconds. It never fails: without a readable file it plays silence.
@@ -15,6 +15,8 @@ export class AudioPlayer {
   private until = Number.POSITIVE_INFINITY
   private level = 1
   private endless = false
+  /** What a loop repeats once it is there; else the whole file. Set it before the loop begins. */
+  refrain: Stretch | undefined
   /** Heard from the next jump on: 1 as recorded, 1.06 is half a tone higher and as much faster. */
   pitch = 1
   private readonly listeners = new Set<() => void>()
@@ -82,7 +84,8 @@ export class AudioPlayer {
   get position() {
     const position = this.from + (this.voice?.heard() ?? 0)
     if (!this.clip) return position
-    return this.endless ? position % this.duration : Math.min(position, this.duration)
+    const {endless, refrain = [0, this.duration]} = this
+    return endless ? wrap(position, refrain) : Math.min(position, this.duration)
   }
 
   get ended() {
@@ -123,10 +126,13 @@ export class AudioPlayer {
   }
 
   private sound() {
-    const {clip, from, level: volume, pitch, endless: loop} = this
+    const {clip, from, level: volume, pitch} = this
     if (!this.on || !clip || from >= clip.duration) return
     // A part that reaches the end of its file must not go on at the start, though the player loops.
     const until = Number.isFinite(this.until) ? Math.min(this.until, clip.duration) : this.until
+    const loop: Stretch | undefined = this.endless
+      ? (this.refrain ?? [0, clip.duration])
+      : undefined
     this.voice = speaker.start(clip, {from, until, volume, pitch, loop}, () => {
       this.from = clip.duration
       this.hush()

@@ -1,4 +1,4 @@
-import {type Clip, speaker} from './speaker.ts'
+import {type Clip, speaker, wrap} from './speaker.ts'
 import {time} from './time.ts'
 
 /**
@@ -24,7 +24,7 @@ export function installQuietSpeaker(files: Record<string, number>) {
     const tell = () => {
       const at = from + heard()
       if (volume === 0 || at >= until) return
-      return `${names.get(clip)}@${(loop ? at % clip.duration : at).toFixed(2)}*${volume}`
+      return `${names.get(clip)}@${(loop ? wrap(at, loop) : at).toFixed(2)}*${volume}`
     }
     voices.add(tell)
     const end = loop ? undefined : setTimeout(onEnd, ((clip.duration - from) / pitch) * 1000)

@@ -29,12 +29,23 @@ const calm = watchable(phone.reducedMotion())
 phone.on('insets', insets.set)
 phone.on('reducedMotion', calm.set)
 
+let window: HTMLElement | undefined
+
 /** The app's own element is its window: in a browser it may be smaller than the page. */
-export const watchWindow = (element: HTMLElement) =>
-  watchLayout(element, ({width, height}) => {
+export function watchWindow(element: HTMLElement) {
+  window = element
+  return watchLayout(element, ({width, height}) => {
     const now = size.get()
     if (now.width !== width || now.height !== height) size.set({width, height})
   })
+}
+
+/** The upper left corner of an element, from that of the app's window. */
+export function placeOnScreen(element: Element) {
+  const {left, top} = element.getBoundingClientRect()
+  const origin = window!.getBoundingClientRect()
+  return {x: left - origin.left, y: top - origin.top}
+}
 
 export const getWindowSize = size.get
 export const getInsets = insets.get

@@ -2,6 +2,13 @@
 
 export type Clip = {readonly duration: number}
 
+/** From when to when, in seconds. */
+export type Stretch = readonly [from: number, to: number]
+
+/** Where a loop is after so many seconds: past the end of its stretch it goes on at its start. */
+export const wrap = (at: number, [from, to]: Stretch) =>
+  at < to ? at : from + ((at - from) % (to - from))
+
 /** Times in seconds. */
 export type Start = {
   from: number
@@ -10,7 +17,8 @@ export type Start = {
   volume: number
   /** 1 as it was recorded; 1.06 is half a tone higher, and as much faster. */
   pitch: number
-  loop: boolean
+  /** What it repeats. */
+  loop?: Stretch
 }
 
 /** One sound on its way out. */
@@ -38,7 +46,9 @@ export const speaker = {
     const source = new AudioBufferSourceNode(context, {
       buffer: clip as AudioBuffer,
       playbackRate: pitch,
-      loop,
+      loop: loop !== undefined,
+      loopStart: loop?.[0],
+      loopEnd: loop?.[1],
     })
     const output = new GainNode(context, {gain: volume})
     source.connect(output).connect(mix)

@@ -1,50 +1,159 @@
-import {useEffect, useRef, useState} from 'react'
+import {type ReactNode, useEffect, useRef, useState} from 'react'
 import {ease} from '../platform/curves.ts'
 import {useFrames} from '../platform/frames.ts'
 import {phone} from '../platform/phone.ts'
 import {isReducedMotion} from '../platform/screen.ts'
-import {go, timing, Val} from '../platform/values.ts'
-import {Box, Moving} from '../platform/views.tsx'
+import {from, go, type Source, timing, Val} from '../platform/values.ts'
+import {Box, Moving, type Style, useRefs} from '../platform/views.tsx'
 import {type PaintedHandle, PaintedView} from '../services/PaintedView.tsx'
+import {trackStat} from '../services/usageStats.ts'
+import {AndroidBack} from '../ui/AndroidBack.ts'
+import {FILL} from '../ui/styles.ts'
 import {colors} from '../ui/theme.ts'
+import {CurtainView} from './CurtainView.tsx'
+import {ExitButton} from './ExitButton.tsx'
+import type {Tod} from './scenes.ts'
+import {useFullScreen} from './useFullScreen.ts'
+import {useGlassTouch} from './useGlassTouch.ts'
 import {WindowState} from './WindowState.ts'
 import {GLASS_H, GLASS_W} from './world.ts'
 
-/** A train goes through a valley, all year and all day. `scale`: size of a unit. */
-export function TrainWindow({scale}: {scale: number}) {
+type TrainWindowProps = {
+  /** Size of a unit. */
+  scale: number
+  /** Runs to 1 while the window fills the screen: whatever stands round it fades with that. */
+  zoom: Val
+  /** Of the button that leaves full screen. */
+  exitLabel: string
+}
+
+/** A train goes through a valley, all day and all year. */
+export function TrainWindow({scale, zoom, exitLabel}: TrainWindowProps) {
   const land = useRef<PaintedHandle<'window'>>(null)
+  const [tod, setTod] = useState<Tod>('day')
   const [seen] = useState(() => ({opacity: new Val(0)}))
-  const [reduced] = useState(isReducedMotion)
-  const journey = useRef<WindowState>(undefined)
+  const [journey] = useState(
+    () =>
+      new WindowState({
+        tell: (...news) => land.current?.tell(...news),
+        onScene: combo => setTod(combo.tod),
+        reduced: isReducedMotion(),
+      }),
+  )
+  const {reduced} = journey.host
   useEffect(() => {
-    const state = new WindowState((...news) => land.current?.tell(...news), reduced)
-    journey.current = state
     const show = () => go(timing(seen.opacity, 1, 600, ease.inOut(ease.quad)))
-    void state.open().then(() => land.current?.whenPainted(show))
-    const endStates = phone.on('state', now => now === 'background' && state.rest())
+    void journey.open().then(() => land.current?.whenPainted(show))
+    const endStates = phone.on('state', state => state === 'background' && journey.rest())
     return () => {
       endStates()
-      state.close()
+      journey.close()
     }
-  }, [reduced, seen])
-  useFrames(now => journey.current?.frame(now), !reduced)
+  }, [journey, seen])
+  useFrames(now => journey.frame(now), !reduced)
+  const screen = useFullScreen(scale, zoom)
+  /** Shows the button that leaves full screen, anew with each number. */
+  const [exit, setExit] = useState(0)
+  const toggle = () => {
+    if (reduced || screen.isRunning()) return
+    if (!screen.full) trackStat('window.zoom')
+    screen.toggle()
+    setExit(screen.full ? 0 : exit + 1)
+  }
+  const touches = useGlassTouch({
+    journey,
+    view: screen.view,
+    isIdle: () => reduced || screen.isRunning(),
+    onTap: () => screen.full && setExit(exit + 1),
+    onDoubleTap: toggle,
+  })
+  const glass = useRefs(screen.glass, touches)
+  useDarkTop(tod === 'night' && screen.covers, zoom, journey.drawn)
   return (
-    <Box style={{width: GLASS_W * scale, height: GLASS_H * scale}}>
-      <Box
-        style={{
-          width: GLASS_W,
-          height: GLASS_H,
-          borderRadius: 29,
-          overflow: 'hidden',
-          backgroundColor: colors.white,
-          transform: `scale(${scale})`,
-          transformOrigin: '0 0',
-        }}
-      >
-        <Moving move={seen} style={{width: GLASS_W, height: GLASS_H}}>
+    <Box ref={screen.stand} style={{width: GLASS_W * scale, height: GLASS_H * scale}}>
+      <Box ref={glass} style={GLASS}>
+        <Moving move={seen} style={LAND}>
           <PaintedView subject="window" ref={land} />
         </Moving>
+        <Edge zoom={zoom} fades={screen.covers} style={FILL}>
+          <Glints />
+        </Edge>
+        {!reduced && (
+          <CurtainView drawn={journey.drawn} swing={journey.swing} zoom={zoom} tod={tod} />
+        )}
+        <Edge zoom={zoom} fades={screen.covers} style={FRAME} />
       </Box>
+      <ExitButton label={exitLabel} place={screen.exit} wanted={exit} onPress={toggle} />
+      {screen.full && <AndroidBack onBack={toggle} />}
     </Box>
   )
+}
+
+const GLASS = {
+  position: 'absolute',
+  left: 0,
+  top: 0,
+  height: GLASS_H,
+  overflow: 'hidden',
+  backgroundColor: colors.white,
+  transformOrigin: '0 0',
+} as const
+
+/** A narrow glass shows the middle of the land. */
+const LAND = {
+  position: 'absolute',
+  left: '50%',
+  width: GLASS_W,
+  height: GLASS_H,
+  marginLeft: -GLASS_W / 2,
+} as const
+
+const FRAME = {
+  ...FILL,
+  borderWidth: 2.5,
+  borderColor: colors.ink,
+  borderRadius: 'inherit',
+} as const
+
+type EdgeProps = {zoom: Val; fades: boolean; style: Style; children?: ReactNode}
+
+/** What shows that there is glass goes when it reaches the edges of the screen. */
+function Edge({zoom, fades, ...props}: EdgeProps) {
+  const [move] = useState(() => ({opacity: from([zoom], part => 1 - part)}))
+  return fades ? <Moving move={move} untouchable {...props} /> : <Box untouchable {...props} />
+}
+
+/** The light of the carriage on the glass. */
+const Glints = () => (
+  <svg
+    aria-hidden="true"
+    viewBox="0 0 70 80"
+    style={{position: 'absolute', left: 0, top: 0, width: 70, height: 80, opacity: 0.28}}
+  >
+    <path
+      d="M22 46 62 20M22 66 42 53"
+      fill="none"
+      stroke={colors.white}
+      strokeWidth={6}
+      strokeLinecap="round"
+    />
+  </svg>
+)
+
+/** A night that reaches the upper edge of the screen wants light signs there. */
+function useDarkTop(isNight: boolean, zoom: Source, drawn: Source) {
+  useEffect(() => {
+    let dark = false
+    const look = () => {
+      const now = isNight && zoom.get() > 0.95 && drawn.get() < 0.1
+      if (now !== dark) phone.darkStatusBar(now)
+      dark = now
+    }
+    look()
+    const ends = [zoom.on(look), drawn.on(look)]
+    return () => {
+      for (const end of ends) end()
+      if (dark) phone.darkStatusBar(false)
+    }
+  }, [isNight, zoom, drawn])
 }

@@ -33,13 +33,11 @@ export function paneImageNames({season, tod}: WindowCombo, rain: boolean) {
   return names
 }
 
-const FOLDER = 'assets/window'
-
 /** Every picture of the window, by its name. */
-const WINDOW_IMAGES = Object.fromEntries(
+export const WINDOW_IMAGES = Object.fromEntries(
   SEASONS.flatMap(season => TODS.flatMap(tod => paneImageNames({season, tod}, true))).map(name => [
     name,
-    `${FOLDER}/${name}.webp`,
+    `assets/window/${name}.webp`,
   ]),
 )
 

@@ -16,6 +16,7 @@ import {FlickMode} from './flick/FlickMode.tsx'
 import {LaterMode} from './LaterMode.tsx'
 import {LineMode} from './LineMode.tsx'
 import {MadnessMode} from './MadnessMode.tsx'
+import {QuietMode} from './quiet/QuietMode.tsx'
 import {SkipMode} from './skip/SkipMode.tsx'
 import {WhateverMode} from './WhateverMode.tsx'
 
@@ -77,6 +78,8 @@ function Mode({mode, ...props}: ComfortModeProps & {mode: ComfortModeId}) {
       return COMFORT_TOYS_ON ? <SkipMode {...props} /> : <WhateverMode {...props} />
     case 'madness':
       return MADNESS_EXERCISE_ON ? later : <MadnessMode {...props} />
+    case 'quiet':
+      return <QuietMode {...props} />
     default:
       return later
   }

@@ -18,13 +18,15 @@ export const peekAbove = (size: number, cardBorder: number) =>
 type PeekingOfficerProps = {
   mode: ComfortModeId
   size: number
+  /** Rises behind the upper edge, or into the card behind its lower one. */
+  edge?: 'top' | 'bottom'
   /** From the card's inner right edge. */
   right: number
   cardBorder: number
 }
 
-/** Holds on to the upper edge of a card, and looks over it. */
-export function PeekingOfficer({mode, size, right, cardBorder}: PeekingOfficerProps) {
+/** Holds on to the edge of a card, and looks over it. */
+export function PeekingOfficer({mode, size, edge = 'top', right, cardBorder}: PeekingOfficerProps) {
   const width = toDevicePixel(size * 1.1)
   const paw = toDevicePixel(width * 0.2)
   const outline = Math.max(1.5, toDevicePixel((3.5 * size) / 64))
@@ -35,7 +37,7 @@ export function PeekingOfficer({mode, size, right, cardBorder}: PeekingOfficerPr
       untouchable
       style={{
         position: 'absolute',
-        top: -cardBorder / 2 - ABOVE * size,
+        [edge]: -cardBorder / 2 - (edge === 'top' ? ABOVE : 1 - ABOVE) * size,
         right,
         width,
         height: size,

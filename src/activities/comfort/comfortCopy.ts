@@ -2,6 +2,7 @@ import {forLang, type Lang, type LangTable} from '../../copy/language.ts'
 import {MADNESS_LINES} from './lines/madnessLines.ts'
 import {NOT_WORTH_LINES} from './lines/notWorthLines.ts'
 import {PALACE_LINES} from './lines/palaceLines.ts'
+import {QUIET_LINES} from './lines/quietLines.ts'
 import {WHATEVER_LINES} from './lines/whateverLines.ts'
 
 export const COMFORT_MODE_IDS = [
@@ -21,6 +22,7 @@ type ComfortCopy = {
   notWorthLines: string[]
   whateverLines: string[]
   madnessLines: string[]
+  quietLines: string[]
   /** On the chest of the officer who comforts. */
   officerLabel: string
   /** What the officer says above the menu. */
@@ -49,6 +51,12 @@ type ComfortCopy = {
   madnessDone: string
   madnessKicker: string
   madnessStickers: [string, string]
+  /** When nobody else is there. */
+  quietAlone: string
+  /** Below the window. */
+  quietCaption: string
+  quietExitFull: string
+  quietFullHint: string
 }
 
 const COMFORT_COPY: LangTable<ComfortCopy> = {
@@ -65,6 +73,7 @@ const COMFORT_COPY: LangTable<ComfortCopy> = {
     notWorthLines: NOT_WORTH_LINES.zh,
     whateverLines: WHATEVER_LINES.zh,
     madnessLines: MADNESS_LINES.zh,
+    quietLines: QUIET_LINES.zh,
     officerLabel: '哄哄专员',
     intro: '收到。本 App 从现在开始无条件站在你的心情这一边。先消气，谁对谁错我们以后再说。',
     sectionTitle: '今天想怎么被哄？',
@@ -86,6 +95,10 @@ const COMFORT_COPY: LangTable<ComfortCopy> = {
     madnessDone: '疯完测一下',
     madnessKicker: '发疯文学公文',
     madnessStickers: ['系统冒烟', '禁止加戏'],
+    quietAlone: '给你一个人的空间。窗边那杯，趁热喝。',
+    quietCaption: '看看风景，平静一下心情',
+    quietExitFull: '退出全屏',
+    quietFullHint: '双击可以全屏',
   },
   en: {
     modes: {
@@ -103,6 +116,7 @@ const COMFORT_COPY: LangTable<ComfortCopy> = {
     notWorthLines: NOT_WORTH_LINES.en,
     whateverLines: WHATEVER_LINES.en,
     madnessLines: MADNESS_LINES.en,
+    quietLines: QUIET_LINES.en,
     officerLabel: 'On duty',
     intro: 'Say less. I’ve got your back.',
     sectionTitle: 'How can we cheer you up?',
@@ -124,6 +138,10 @@ const COMFORT_COPY: LangTable<ComfortCopy> = {
     madnessDone: 'Done, check again',
     madnessKicker: 'Official unhinged post',
     madnessStickers: ['SYSTEM SMOKING', 'NO EXTRA DRAMA'],
+    quietAlone: 'All yours. Tea’s still warm.',
+    quietCaption: 'Just watch the world go by',
+    quietExitFull: 'Exit full screen',
+    quietFullHint: 'Double-tap for full screen',
   },
   ja: {
     modes: {
@@ -138,6 +156,7 @@ const COMFORT_COPY: LangTable<ComfortCopy> = {
     notWorthLines: NOT_WORTH_LINES.ja!,
     whateverLines: WHATEVER_LINES.ja!,
     madnessLines: MADNESS_LINES.ja!,
+    quietLines: QUIET_LINES.ja!,
     officerLabel: 'よしよし係',
     intro: 'みなまで言うな。\n今日はぜんぶキミの味方。',
     sectionTitle: '今日はどう甘やかされたい？',
@@ -159,6 +178,10 @@ const COMFORT_COPY: LangTable<ComfortCopy> = {
     madnessDone: 'おしまい、測ってみる',
     madnessKicker: '怪文書（公式）',
     madnessStickers: ['脳から煙', '茶番禁止'],
+    quietAlone: 'ひとりの時間、どうぞ。窓辺のお茶は冷めないうちに。',
+    quietCaption: 'ぼーっと景色見よ',
+    quietExitFull: '全画面をやめる',
+    quietFullHint: 'ダブルタップで全画面',
   },
   ko: {
     modes: {
@@ -173,6 +196,7 @@ const COMFORT_COPY: LangTable<ComfortCopy> = {
     notWorthLines: NOT_WORTH_LINES.ko!,
     whateverLines: WHATEVER_LINES.ko!,
     madnessLines: MADNESS_LINES.ko!,
+    quietLines: QUIET_LINES.ko!,
     officerLabel: '토닥 담당',
     intro: '말 안 해도 알아.\n오늘은 100% 네 편.',
     sectionTitle: '오늘은 어떻게 달래 줄까?',
@@ -194,6 +218,10 @@ const COMFORT_COPY: LangTable<ComfortCopy> = {
     madnessDone: '끝, 다시 재 볼래',
     madnessKicker: '광기 공문',
     madnessStickers: ['뇌 과열', '오버 금지'],
+    quietAlone: '혼자만의 시간이야. 창가의 그 차, 식기 전에 마셔.',
+    quietCaption: '창밖 보면서 멍 때리기',
+    quietExitFull: '전체 화면 끄기',
+    quietFullHint: '두 번 탭하면 전체 화면',
   },
 }
 

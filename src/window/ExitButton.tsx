@@ -1,0 +1,61 @@
+import {useEffect, useState} from 'react'
+import {go, timing, Val} from '../platform/values.ts'
+import {Box, Moving, Touchable} from '../platform/views.tsx'
+import {EXIT} from './glass.ts'
+
+const FADE_MS = 500
+const SHOWN_MS = 2500
+
+type ExitButtonProps = {
+  label: string
+  place: {left: number; top: number}
+  /** Every new number shows it for a moment; none at 0. */
+  wanted: number
+  onPress: () => void
+}
+
+/** Leaves full screen. It comes at each touch and goes by itself: there is a land to look at. */
+export function ExitButton({label, place, wanted, onPress}: ExitButtonProps) {
+  const [move] = useState(() => ({opacity: new Val(0)}))
+  const [hiddenFor, setHiddenFor] = useState(0)
+  const shown = wanted !== hiddenFor
+  useEffect(() => {
+    go(timing(move.opacity, shown ? 1 : 0, FADE_MS))
+  }, [move, shown])
+  useEffect(() => {
+    const timer = setTimeout(() => setHiddenFor(wanted), wanted ? SHOWN_MS : 0)
+    return () => clearTimeout(timer)
+  }, [wanted])
+  return (
+    <Moving move={move} untouchable={!shown} style={{position: 'absolute', ...place}}>
+      <Touchable
+        label={label}
+        reach={8}
+        disabled={!shown}
+        onPress={onPress}
+        style={{
+          width: EXIT,
+          height: EXIT,
+          borderRadius: EXIT / 2,
+          backgroundColor: 'rgba(255,255,255,0.3)',
+        }}
+      >
+        {[45, -45].map(turn => (
+          <Box
+            key={turn}
+            style={{
+              position: 'absolute',
+              left: 11,
+              top: 18.6,
+              width: 18,
+              height: 2.8,
+              borderRadius: 1.4,
+              backgroundColor: '#FFF',
+              transform: `rotate(${turn}deg)`,
+            }}
+          />
+        ))}
+      </Touchable>
+    </Moving>
+  )
+}
