@@ -1,4 +1,5 @@
 import {phone} from './phone.ts'
+import {sounding} from './sounding.ts'
 import {type Clip, type Stretch, speaker, type Voice, wrap} from './speaker.ts'
 
 /**
@@ -151,11 +152,6 @@ export class AudioPlayer {
     for (const listener of this.listeners) listener()
   }
 }
-
-const sounding = new Set<AudioPlayer>()
-phone.on('soundTaken', () => {
-  for (const player of sounding) player.pause()
-})
 
 /** The phone needs several frames for it: call it while no script moves anything. Otherwise the first sound waits. */
 export const openSound = () => speaker.open()

@@ -6,16 +6,24 @@ import {common} from './styles.ts'
 type PlainButtonProps = ComponentProps<typeof Touchable> & {
   /** Laid over `style` while the button is held. */
   pressed?: Style
+  /** The label is converted already. */
+  noHant?: boolean
 }
 
 /** A button without ink: it only gives way under the finger. */
-export function PlainButton({pressed = common.pressed, style, label, ...props}: PlainButtonProps) {
+export function PlainButton({
+  pressed = common.pressed,
+  noHant,
+  style,
+  label,
+  ...props
+}: PlainButtonProps) {
   const hantText = useHantText()
   const [held, setHeld] = useState(false)
   return (
     <Touchable
       {...props}
-      label={label && hantText(label)}
+      label={label && !noHant ? hantText(label) : label}
       style={held ? {...style, ...pressed} : style}
       onPressIn={() => {
         setHeld(true)

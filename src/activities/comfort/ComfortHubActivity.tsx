@@ -12,6 +12,7 @@ import {
   type ComfortModeProps,
   MADNESS_EXERCISE_ON,
 } from './comfortModes.ts'
+import {DanceMode} from './dance/DanceMode.tsx'
 import {FlickMode} from './flick/FlickMode.tsx'
 import {LaterMode} from './LaterMode.tsx'
 import {LineMode} from './LineMode.tsx'
@@ -70,6 +71,8 @@ function Mode({mode, ...props}: ComfortModeProps & {mode: ComfortModeId}) {
   const {color} = COMFORT_MODES.find(({id}) => id === mode)!
   const later = <LaterMode {...props} mode={mode} color={color} />
   switch (mode) {
+    case 'dance':
+      return <DanceMode {...props} />
     case 'palace':
       return <LineMode {...props} variant={mode} />
     case 'notWorth':

@@ -12,10 +12,14 @@ type ComfortShellProps = ComfortModeProps & {
   mode: ComfortModeId
   children: ReactNode
   again?: {label: string; onPress: () => void}
+  /** Other buttons above the one that ends it. */
+  above?: ReactNode
   /** On the button that ends it. */
   done: string
   /** It is played, not read. */
   toy?: boolean
+  /** How long it takes, if it can tell. */
+  duration?: string
 }
 
 /** The frame of every comfort. */
@@ -26,17 +30,20 @@ export function ComfortShell({
   onDone,
   children,
   again,
+  above,
   done,
   toy,
+  duration = toy ? '60s' : '30s',
 }: ComfortShellProps) {
   const {title} = getComfortCopy(useLang()).modes[mode]
   return (
     <ActivityShell
       round={toy}
-      activity={{...activity, title, duration: toy ? '60s' : '30s'}}
+      activity={{...activity, title, duration}}
       onExit={onBack}
       footer={
         <Box style={{gap: space.buttonGap}}>
+          {above}
           {again && <SecondaryButton {...again} />}
           <InkPrimaryButton label={done} onPress={onDone} />
         </Box>

@@ -1,0 +1,89 @@
+import {useStore} from 'zustand'
+import {useLang} from '../../../copy/useCopy.ts'
+import {type Move, springing} from '../../../platform/flights.ts'
+import {Playing} from '../../../platform/Playing.tsx'
+import {Box} from '../../../platform/views.tsx'
+import {FitText} from '../../../text/FitText.tsx'
+import {colors} from '../../../ui/theme.ts'
+import {PackSticker} from '../../packs/PackSticker.tsx'
+import {packOf} from '../../packs/packs.ts'
+import {BIG_WEIGHT} from '../comfortLine.ts'
+import {beatTextStyle, jaBeat} from './beatText.ts'
+import type {DanceRound} from './DanceRound.ts'
+import {getDanceCopy} from './danceCopy.ts'
+
+const BORDER = 4
+
+type BeatPanelProps = {round: DanceRound; words: readonly string[]; width: number; gap: number}
+
+/** What to do now, at the top of its voice. */
+export function BeatPanel({round, words, width, gap}: BeatPanelProps) {
+  const lang = useLang()
+  const playing = useStore(round.store, ({phase}) => phase === 'playing')
+  const said = useShout(round, words)
+  const type = beatTextStyle(said)
+  const set = lang === 'ja' ? jaBeat(said, width, type) : {text: said, lines: 2, type}
+  return (
+    <Box
+      style={{
+        alignItems: 'center',
+        justifyContent: 'center',
+        minWidth: 190,
+        minHeight: 118,
+        marginBlock: gap,
+        paddingInline: 18,
+        borderWidth: BORDER,
+        borderColor: colors.white,
+        borderRadius: 28,
+        backgroundColor: colors.red,
+      }}
+    >
+      <Playing key={said} moves={playing ? POPS : undefined}>
+        <FitText
+          width={width}
+          height={110}
+          lines={set.lines}
+          minScale={0.6}
+          tail={0}
+          style={{
+            ...set.type,
+            fontWeight: BIG_WEIGHT,
+            color: colors.white,
+            textAlign: 'center',
+          }}
+        >
+          {set.text}
+        </FitText>
+      </Playing>
+      {playing && (
+        <PackSticker
+          pack={packOf(said)}
+          lang={lang}
+          tilt={5}
+          style={{top: -13 - BORDER, right: 12 - BORDER}}
+        />
+      )}
+    </Box>
+  )
+}
+
+const POPS: Move[] = [
+  springing({friction: 5, tension: 220}, part => ({transform: `scale(${0.82 + 0.18 * part})`})),
+]
+
+function useShout(round: DanceRound, words: readonly string[]) {
+  const copy = getDanceCopy(useLang())
+  return useStore(round.store, ({phase, call, word}) => {
+    switch (phase) {
+      case 'idle':
+        return round.sound ? copy.danceAskTrack : copy.danceAskReady
+      case 'paused':
+        return copy.dancePaused
+      case 'finished':
+        return words.at(-1)!
+      default:
+        if (call) return call === 'pick' ? copy.dancePickCue : copy.danceSkipCue
+        return words[word]!
+    }
+  })
+}

@@ -1,0 +1,54 @@
+import {useEffect, useLayoutEffect, useState} from 'react'
+import {useStore} from 'zustand'
+import {useLang} from '../../../copy/useCopy.ts'
+import {skipSecondTap} from '../../../platform/touch.ts'
+import {comfortSequence} from '../../packs/packs.ts'
+import {ComfortShell} from '../ComfortShell.tsx'
+import type {ComfortModeProps} from '../comfortModes.ts'
+import {DanceControls} from './DanceControls.tsx'
+import {type DancePhase, DanceRound} from './DanceRound.ts'
+import {DanceStage} from './DanceStage.tsx'
+import {type DanceCopy, getDanceCopy} from './danceCopy.ts'
+import {formatClock} from './formatClock.ts'
+import {useDanceFeel} from './useDanceFeel.ts'
+
+/** One song, and the anger is danced off. */
+export function DanceMode(mode: ComfortModeProps) {
+  const lang = useLang()
+  const copy = getDanceCopy(lang)
+  const [words] = useState(() => comfortSequence('dance', lang, copy.danceBeats, 2, 7))
+  const [round] = useState(() => new DanceRound(lang, words.length))
+  const phase = useStore(round.store, state => state.phase)
+  const length = useStore(round.store, ({total}) => formatClock(total))
+  useLayoutEffect(() => round.open(), [round])
+  useDanceFeel(round)
+  useSingleTaps(round)
+  return (
+    <ComfortShell
+      {...mode}
+      mode="dance"
+      duration={length}
+      above={<DanceControls round={round} phase={phase} />}
+      done={endLabel(copy, phase, round.sound)}
+      onDone={() => (phase === 'idle' ? round.start() : mode.onDone())}
+    >
+      <DanceStage round={round} words={words} />
+    </ComfortShell>
+  )
+}
+
+/** Another footer, or another song: the second half of a double tap isn't meant for it. */
+function useSingleTaps({store}: DanceRound) {
+  useEffect(
+    () =>
+      store.subscribe((now, before) => {
+        if (now.phase !== before.phase || now.track !== before.track) skipSecondTap()
+      }),
+    [store],
+  )
+}
+
+function endLabel(copy: DanceCopy, phase: DancePhase, sound: boolean) {
+  if (phase === 'idle') return sound ? copy.danceStartWithMusic : copy.danceStart
+  return phase === 'finished' ? copy.danceBetter : copy.danceStop
+}

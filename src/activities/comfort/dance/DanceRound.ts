@@ -1,0 +1,249 @@
+import {createStore} from 'zustand'
+import type {Lang} from '../../../copy/language.ts'
+import {MusicPlayer} from '../../../platform/MusicPlayer.ts'
+import {phone} from '../../../platform/phone.ts'
+import {time} from '../../../platform/time.ts'
+import {
+  configureAudioSession,
+  enterMusicSession,
+  isSoundEnabled,
+} from '../../../services/audioSession.ts'
+import {Cues} from '../../toy/Cues.ts'
+import {BeatLights} from './BeatLights.ts'
+import {beatClock} from './beatClock.ts'
+import {markDancePicked, pickDanceTrack, tracksFor} from './danceShelf.ts'
+import type {DanceTrack} from './danceTracks.ts'
+
+/** Without sound a dance lasts so many seconds, and so does each of its beats. */
+const SILENT_LENGTH = 30
+const SILENT_BEAT = 0.6
+/** How often the clock is looked at, in ms. */
+const TICK = 250
+/** How long a song's arrival is called out, in ms. */
+const CUE_MS = 900
+/** A player that still goes on so soon after a pause hasn't been started again by anyone. */
+const RESUME_GUARD = 500
+
+export type DancePhase = 'idle' | 'playing' | 'paused' | 'finished'
+export type DanceCue = 'start' | 'pause' | 'word' | 'end'
+
+type DanceState = {
+  phase: DancePhase
+  /** None while the app's sound is off. */
+  track?: DanceTrack
+  /** In seconds. */
+  total: number
+  left: number
+  /** Which of the shouted words it is time for. */
+  word: number
+  /** What is shouted in its place for a moment. */
+  call?: 'pick' | 'skip'
+}
+
+/** Which of `count` words is on at this part of a song. */
+export const beatIndexAt = (progress: number, count: number) =>
+  Math.min(count - 1, Math.floor(progress * count))
+
+/** One dance after another, to music or without. */
+export class DanceRound {
+  readonly cues = new Cues<DanceCue>()
+  readonly lights = new BeatLights()
+  readonly store = createStore<DanceState>(() => ({
+    phase: 'idle',
+    total: SILENT_LENGTH,
+    left: SILENT_LENGTH,
+    word: 0,
+  }))
+  readonly sound = isSoundEnabled()
+  private player: MusicPlayer | undefined
+  /** One for each song, made while another one plays: so the next one is heard at once. */
+  private readonly players = new Map<string, MusicPlayer>()
+  /** Other apps were asked to be silent. */
+  private alone = false
+  /** It was heard since the dance went on, so that a stop comes from outside. */
+  private heard = false
+  private pausedAt: number | undefined
+  /** Seconds danced without sound, and until when they are counted. */
+  private silent = 0
+  private countedTo = 0
+  private ticked = -1
+  private callTimer: ReturnType<typeof setTimeout> | undefined
+
+  constructor(
+    private readonly lang: Lang,
+    private readonly wordCount: number,
+  ) {}
+
+  /** Returns the call that ends it, whatever is playing. */
+  open() {
+    if (this.sound) this.load(pickDanceTrack(this.lang))
+    const timer = setInterval(() => this.tick(), TICK)
+    const endListening = phone.on('state', state => {
+      if (!this.sound && state !== 'active' && this.phase === 'playing') this.rest()
+    })
+    return () => {
+      clearInterval(timer)
+      clearTimeout(this.callTimer)
+      endListening()
+      this.lights.rest()
+      for (const player of this.players.values()) player.close()
+      void configureAudioSession()
+    }
+  }
+
+  start() {
+    this.cues.tell('start')
+    this.play()
+  }
+
+  pause() {
+    this.cues.tell('pause')
+    this.rest()
+  }
+
+  /** Another song, or another half minute without one. */
+  again() {
+    this.restart(this.sound ? pickDanceTrack(this.lang) : undefined)
+  }
+
+  skip() {
+    this.call('skip')
+    this.again()
+  }
+
+  pick(track: DanceTrack) {
+    markDancePicked(this.lang, track.id)
+    this.call('pick')
+    this.restart(track)
+  }
+
+  shuffle() {
+    this.call('pick')
+    this.again()
+  }
+
+  private get phase() {
+    return this.store.getState().phase
+  }
+
+  private restart(track?: DanceTrack) {
+    this.cues.tell('start')
+    this.ticked = -1
+    this.silent = 0
+    if (track) this.load(track)
+    this.play()
+  }
+
+  private load(track: DanceTrack) {
+    this.player?.pause()
+    this.player = this.playerOf(track)
+    this.player.seek(0)
+    this.store.setState({track})
+    this.show()
+  }
+
+  private playerOf({source}: DanceTrack) {
+    const made = this.players.get(source)
+    if (made) return made
+    const player = new MusicPlayer(source)
+    player.onChange(() => {
+      if (player === this.player) this.tick()
+    })
+    this.players.set(source, player)
+    return player
+  }
+
+  /** One at a time, or the dance would stumble. */
+  private prepareAnother() {
+    const track = tracksFor(this.lang).find(({source}) => !this.players.has(source))
+    if (track) this.playerOf(track)
+  }
+
+  private play() {
+    this.heard = false
+    this.countedTo = time.now()
+    this.store.setState({phase: 'playing'})
+    if (this.player) void this.sing(this.player)
+    this.tick()
+  }
+
+  private async sing(player: MusicPlayer) {
+    const isOn = () => player === this.player && this.phase === 'playing'
+    const entering = enterMusicSession()
+    // Once other apps are silent, the next song begins before anything is drawn.
+    if (!this.alone) await entering
+    this.alone = true
+    if (!isOn()) return
+    try {
+      await player.play()
+    } catch {
+      if (isOn()) this.rest()
+    }
+  }
+
+  private rest() {
+    this.player?.pause()
+    this.pausedAt = time.now()
+    this.lights.rest()
+    this.store.setState({phase: 'paused'})
+  }
+
+  private tick() {
+    if (this.player) this.follow(this.player)
+    else if (this.phase === 'playing') {
+      const now = time.now()
+      this.silent += (now - this.countedTo) / 1000
+      this.countedTo = now
+    }
+    this.show()
+    if (this.phase !== 'playing') return
+    const {left, word} = this.store.getState()
+    if (left <= 0 || this.player?.ended) this.finish()
+    else {
+      if (word !== this.ticked) this.cues.tell('word')
+      this.ticked = word
+      this.keepBeat()
+    }
+  }
+
+  /** Another app, headphones or a lock screen may have stopped the song, or started it again. */
+  private follow(player: MusicPlayer) {
+    if (this.phase === 'playing') {
+      if (player.playing) this.heard ||= !player.buffering
+      else if (this.heard && !player.ended) this.rest()
+    } else if (player.playing) {
+      if (this.phase !== 'paused') player.pause()
+      else if (time.now() - this.pausedAt! >= RESUME_GUARD) this.play()
+    }
+  }
+
+  private show() {
+    const {phase, track} = this.store.getState()
+    const total = this.player?.duration || track?.seconds || SILENT_LENGTH
+    const gone = Math.min(total, this.player ? this.player.position : this.silent)
+    const left = phase === 'finished' ? 0 : Math.ceil(total - gone)
+    this.store.setState({total, left, word: beatIndexAt(gone / total, this.wordCount)})
+  }
+
+  private keepBeat() {
+    const {track} = this.store.getState()
+    if (!this.player || !track) this.lights.begin({beat: 0, beatSeconds: SILENT_BEAT})
+    else if (this.player.playing && !this.player.buffering) {
+      this.lights.follow(beatClock(track, this.player.position))
+      this.prepareAnother()
+    }
+  }
+
+  private finish() {
+    this.lights.rest()
+    this.store.setState({phase: 'finished', left: 0, word: this.wordCount - 1})
+    this.cues.tell('end')
+  }
+
+  private call(call: DanceState['call']) {
+    if (call === this.store.getState().call) return
+    this.store.setState({call})
+    clearTimeout(this.callTimer)
+    this.callTimer = setTimeout(() => this.store.setState({call: undefined}), CUE_MS)
+  }
+}

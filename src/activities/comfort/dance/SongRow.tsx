@@ -1,0 +1,82 @@
+import {useLang} from '../../../copy/useCopy.ts'
+import {Box} from '../../../platform/views.tsx'
+import {FitText} from '../../../text/FitText.tsx'
+import {Text, useHantText} from '../../../text/Text.tsx'
+import {PlainButton} from '../../../ui/PlainButton.tsx'
+import {blendHex, colors, withAlpha} from '../../../ui/theme.ts'
+import {Bars} from './Bars.tsx'
+import {getDanceCopy} from './danceCopy.ts'
+import {danceVibe} from './danceShelf.ts'
+import type {DanceTrack, Vibe} from './danceTracks.ts'
+import {formatClock} from './formatClock.ts'
+import {useSongTitle} from './useSongTitle.tsx'
+
+const VIBE_COLORS: Record<Vibe, [fill: string, text: string]> = {
+  hot: [withAlpha(colors.red, 0.16), colors.red],
+  mid: [withAlpha(colors.purple, 0.13), colors.purple],
+  low: [withAlpha(colors.teal, 0.2), blendHex(colors.teal, colors.ink, 0.62)],
+}
+
+type SongRowProps = {track: DanceTrack; current: boolean; playing: boolean; onPress: () => void}
+
+/** A song: what it is called, how it moves and how long it goes. */
+export function SongRow({track, current, playing, onPress}: SongRowProps) {
+  const {danceVibes} = getDanceCopy(useLang())
+  const hantText = useHantText()
+  const {shown} = useSongTitle(track.title)
+  const vibe = danceVibe(track)
+  const length = formatClock(track.seconds)
+  const [fill, ink] = VIBE_COLORS[vibe]
+  return (
+    <PlainButton
+      noHant
+      label={[shown, hantText(danceVibes[vibe]), length].join(', ')}
+      selected={current}
+      onPress={onPress}
+      pressed={{opacity: 0.7}}
+      style={{
+        flexDirection: 'row',
+        alignItems: 'center',
+        gap: 8,
+        height: 52,
+        paddingInline: 10,
+        borderRadius: 16,
+        backgroundColor: current ? withAlpha(colors.purple, 0.12) : undefined,
+      }}
+    >
+      <Box style={{width: 22, alignItems: 'center'}}>{current && <Bars playing={playing} />}</Box>
+      <Box style={{flex: 1}}>
+        <FitText
+          noHant
+          type="rowTitle"
+          color={current ? 'purple' : 'ink'}
+          minScale={0.72}
+          guess={200}
+        >
+          {shown}
+        </FitText>
+      </Box>
+      <Text
+        lines={1}
+        style={{
+          padding: '2px 8px',
+          borderRadius: 10,
+          backgroundColor: fill,
+          color: ink,
+          fontSize: 12,
+          lineHeight: 18,
+          fontWeight: 700,
+        }}
+      >
+        {danceVibes[vibe]}
+      </Text>
+      <Text
+        type="rowSub"
+        color="muted"
+        style={{width: 40, textAlign: 'right', fontVariantNumeric: 'tabular-nums'}}
+      >
+        {length}
+      </Text>
+    </PlainButton>
+  )
+}

@@ -1,0 +1,17 @@
+import type {DanceTrack} from './danceTracks.ts'
+
+/** Beats are counted from 0, and below it before the first one. */
+export type Beat = {beat: number; beatSeconds: number}
+
+/** Where a song is at `second`, and how long its beats are there. */
+export function beatClock({bpm, firstBeat, tempo = []}: DanceTrack, second: number): Beat {
+  if (tempo.length < 2) {
+    const beatSeconds = 60 / bpm
+    return {beat: (second - firstBeat) / beatSeconds, beatSeconds}
+  }
+  let next = 1
+  while (next < tempo.length - 1 && second > tempo[next]![0]) next++
+  const [[fromSecond, fromBeat], [toSecond, toBeat]] = [tempo[next - 1]!, tempo[next]!]
+  const beatSeconds = (toSecond - fromSecond) / (toBeat - fromBeat)
+  return {beat: fromBeat + (second - fromSecond) / beatSeconds, beatSeconds}
+}

@@ -1,0 +1,60 @@
+/** How light and pulse go with the beat, 0 to 3. */
+import type {Look} from './BeatLights.ts'
+
+/** Lights change within a thousandth of a beat. */
+const LIGHT_MOMENTS = [0, 0.999, 1, 1.999, 2, 2.999, 3]
+const PULSE_MOMENTS = Array.from({length: 61}, (_, i) => i / 20)
+/** How much larger the officer's face is at the height of a beat. */
+const PULSE = 0.06
+
+/** 1 while it is this light's turn, else `dim`. */
+export const danceLightOn = (beat: number, light: number, dim: number) =>
+  Math.floor(beat) % 3 === light ? 1 : dim
+
+/** Height of the pulse at a part of a beat, 0 to 1: up quickly, and down until the next one. */
+export function pulseAt(part: number) {
+  if (part < 0.4) return 1 - (1 - part / 0.4) ** 2
+  const fall = (part - 0.4) / 0.6
+  return 1 - (fall < 0.5 ? 2 * fall ** 2 : 1 - (2 - 2 * fall) ** 2 / 2)
+}
+
+export type BeatLook = [look: Look, moments: readonly number[]]
+
+/** Fully lit at rest; in a dance dim between its turns. */
+export const lamp = (light: number, dim: number): BeatLook => [
+  (beat, glow) => ({opacity: 1 - glow * (1 - danceLightOn(beat, light, dim))}),
+  LIGHT_MOMENTS,
+]
+
+/** Unseen at rest. */
+export const flash = (light: number, dim: number): BeatLook => [
+  (beat, glow) => ({opacity: glow * danceLightOn(beat, light, dim)}),
+  LIGHT_MOMENTS,
+]
+
+/** There as long as the dance. */
+export const steady = (strength: number): BeatLook => [
+  (_, glow) => ({opacity: glow * strength}),
+  [],
+]
+
+export const pulse: BeatLook = [
+  (beat, glow) => ({transform: `scale(${1 + glow * PULSE * pulseAt(beat % 1)})`}),
+  PULSE_MOMENTS,
+]
+
+/** How far the beams lean from each other, and swing, in degrees. */
+const LEAN = 22
+const SWING = 5
+const BEAM_MOMENTS = [0, 1, 2].flatMap(beat =>
+  [0, 0.2, 0.4, 0.6, 0.8, 0.999].map(part => beat + part),
+)
+
+/** The light that a lamp throws into the room. */
+export const beam = (light: number): BeatLook => [
+  (beat, glow) => ({
+    opacity: 0.5 * glow * danceLightOn(beat, light, 0.2),
+    transform: `rotate(${(light - 1) * LEAN + SWING * Math.sin((2 * Math.PI * beat) / 3 + light)}deg)`,
+  }),
+  [...BEAM_MOMENTS, 3],
+]

@@ -1,0 +1,41 @@
+/** How a shouted word stands on its panel. */
+import {BREAK} from '../../../text/characters.ts'
+import {fitType, type TypeRampStep, textWidth} from '../../../text/fit.ts'
+import {BIG_WEIGHT} from '../comfortLine.ts'
+import {unmarkWord} from '../toys/toyWords.ts'
+
+const RAMP: TypeRampStep[] = [
+  {upTo: 8, fontSize: 54, lineHeight: 64},
+  {upTo: 16, fontSize: 40, lineHeight: 48},
+  {upTo: 24, fontSize: 34, lineHeight: 42},
+  {fontSize: 28, lineHeight: 36},
+]
+
+export type BeatType = Pick<TypeRampStep, 'fontSize' | 'lineHeight'>
+
+export const beatTextStyle = (text: string): BeatType => fitType(unmarkWord(text), RAMP)
+
+/** A Japanese shout that is too wide breaks behind a stop or where it says so, and as evenly as it can. */
+export function jaBeat(text: string, width: number, type: BeatType) {
+  const plain = unmarkWord(text)
+  const widthOf = (part: string) => textWidth(part, type.fontSize, BIG_WEIGHT)
+  const whole = {text: plain, lines: 1, type}
+  if (width <= 0 || widthOf(plain) <= width) return whole
+  const cuts = [...text]
+    .map((char, i) => (`${BREAK}、！？`.includes(char) ? i + 1 : 0))
+    .map(cut => [text.slice(0, cut), text.slice(cut)].map(unmarkWord))
+    .filter(parts => parts.every(Boolean))
+    .map(parts => ({parts, widest: Math.max(...parts.map(widthOf))}))
+  const best = cuts.reduce<(typeof cuts)[0] | undefined>(
+    (best, cut) => (best && best.widest <= cut.widest ? best : cut),
+    undefined,
+  )
+  if (!best) return whole
+  const {parts, widest} = best
+  const fontSize = Math.min(
+    type.fontSize,
+    Math.floor(((width - 1) / widest) * type.fontSize * 2) / 2,
+  )
+  const lineHeight = Math.round((type.lineHeight * fontSize) / type.fontSize)
+  return {text: parts.join('\n'), lines: 2, type: {fontSize, lineHeight}}
+}

@@ -1,0 +1,71 @@
+import {expectOwnRequest, sounding} from './sounding.ts'
+
+/**
+ * Plays one long file, which sounds at once: it is decoded as it goes. For touches and loops take `AudioPlayer`.
+ * Times are in seconds, and those of what is heard: the browser counts in how late it comes to the ear.
+ */
+export class MusicPlayer {
+  private readonly element = new Audio()
+
+  constructor(file: string) {
+    this.element.preload = 'auto'
+    this.element.src = file
+  }
+
+  /** Fails when there is nothing to play. */
+  async play() {
+    sounding.add(this)
+    expectOwnRequest()
+    try {
+      await this.element.play()
+      expectOwnRequest()
+    } catch (error) {
+      if ((error as Error).name !== 'AbortError') throw error // or it was paused before it began
+    }
+  }
+
+  pause() {
+    this.element.pause()
+    sounding.delete(this)
+  }
+
+  seek(position: number) {
+    this.element.currentTime = position
+  }
+
+  /** Pauses, and lets go of the file. */
+  close() {
+    this.pause()
+    this.element.removeAttribute('src')
+    this.element.load()
+  }
+
+  /** Calls back when it starts, stops, ends, or has learnt its length. */
+  onChange(listener: () => void) {
+    for (const event of ['playing', 'pause', 'ended', 'durationchange'])
+      this.element.addEventListener(event, listener)
+  }
+
+  /** 0 until the file has begun to load. */
+  get duration() {
+    return this.element.duration || 0
+  }
+
+  get position() {
+    return this.element.currentTime
+  }
+
+  /** Neither paused, by us or by the phone, nor at its end. */
+  get playing() {
+    return !this.element.paused && !this.element.ended
+  }
+
+  /** Should play, but has to wait for its file. */
+  get buffering() {
+    return this.playing && (this.element.seeking || this.element.readyState < 3)
+  }
+
+  get ended() {
+    return this.element.ended
+  }
+}
