@@ -28,11 +28,11 @@ export function checkSong(path: string, song: Song, sides: Stereo) {
   const off = beats.length ? Math.max(...kickErrors(song, middle, beats).map(Math.abs)) : 0
   const phone = beats.length ? phoneBeat(middle, beats) : 0
   const unusual = [
-    Math.abs(lufs + 14) > 0.7 && 'not as loud as the others',
+    Math.abs(lufs - song.loud) > 0.7 && 'not as loud as it should be',
     peak > -1.5 && 'too near to clipping',
     off > 5 && 'kick off its beat',
     beats.length > 0 && phone < 3 && 'beat lost on a phone',
-    offOctaves.length > 0 && `unusual at ${offOctaves.join(', ')}`,
+    song.kicks > 0 && offOctaves.length > 0 && `unusual at ${offOctaves.join(', ')}`,
     returning.share >= 0.2 && 'repeats itself',
     width > -4 && 'hollow in the middle',
     song.seconds - (beats.at(-1) ?? 0) > 5 && beats.length > 0 && 'kick ends early',

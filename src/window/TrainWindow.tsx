@@ -15,6 +15,7 @@ import {ExitButton} from './ExitButton.tsx'
 import type {Tod} from './scenes.ts'
 import {useFullScreen} from './useFullScreen.ts'
 import {useGlassTouch} from './useGlassTouch.ts'
+import {useWindowSound} from './useWindowSound.ts'
 import {WindowState} from './WindowState.ts'
 import {GLASS_H, GLASS_W} from './world.ts'
 
@@ -51,6 +52,7 @@ export function TrainWindow({scale, zoom, exitLabel}: TrainWindowProps) {
     }
   }, [journey, seen])
   useFrames(now => journey.frame(now), !reduced)
+  useWindowSound()
   const screen = useFullScreen(scale, zoom)
   /** Shows the button that leaves full screen, anew with each number. */
   const [exit, setExit] = useState(0)

@@ -38,7 +38,7 @@ export function mix(song: Song, listen?: (part: Part, sides: Stereo) => void): S
   }
   const repeats = echo(back, song.at(0.75) - song.at(0))
   const air = room(hall.high(250), 1.5)
-  return master(out.map((side, s) => side.add(repeats[s]).add(air[s])) as Stereo)
+  return master(out.map((side, s) => side.add(repeats[s]).add(air[s])) as Stereo, song.loud)
 }
 
 const TAKES = 3

@@ -181,6 +181,8 @@ export class Song {
   readonly beats: number
   /** Beats that the kick plays. */
   kicks = 0
+  /** How loud it is as a whole, in LUFS. */
+  loud = -14
   private readonly steps: number
   private readonly swing: number
   private harmony: {beat: number; chord: Chord}[] = []
