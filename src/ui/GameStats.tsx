@@ -1,10 +1,12 @@
 import {createContext, useContext} from 'react'
 import {Box, type Style} from '../platform/views.tsx'
+import {textWidth} from '../text/fit.ts'
 import {Text} from '../text/Text.tsx'
 import {PlainButton} from './PlainButton.tsx'
 import {type Skin, SkinProvider, toneOf, useSkin} from './skin.ts'
 import {softShadow} from './styles.ts'
-import {colors} from './theme.ts'
+import {colors, typeRamp} from './theme.ts'
+import {usePageRoom} from './usePageRoom.ts'
 
 /** With a value it counts something; without one it is a note. Labels differ within a row. */
 export type GameStat = {label: string; value?: string | number; hot?: boolean}
@@ -19,41 +21,68 @@ type GameStatsProps = {sk?: Skin; stats: readonly GameStat[]; action?: StatsActi
 /** What a mini-game counts, and at most one thing to do, such as to skip. */
 export function GameStats({sk, stats, action}: GameStatsProps) {
   const inHeader = useContext(StatsInHeader)
-  const [first, ...others] = stats.map(stat => <Stat key={stat.label} {...stat} />)
+  const room = usePageRoom()
+  const fit = action && !inHeader ? fitRow(room, stats, action) : LOOSE
+  const [first, ...others] = stats.map(stat => <Stat key={stat.label} {...stat} fit={fit} />)
   return (
     <SkinProvider value={useSkin(sk)}>
       <Box
         style={{
           flexDirection: 'row',
           justifyContent: 'space-between',
-          gap: 8,
+          gap: fit.gap,
           ...(inHeader ? {marginInline: 8} : {marginBottom: 12}),
         }}
       >
         {first}
-        {action && <Action {...action} />}
+        {action && <Action {...action} fit={fit} />}
         {others}
       </Box>
     </SkinProvider>
   )
 }
 
-const usePill = (): Style => {
+type Fit = {gap: number; padding: number; scale: number}
+
+const LOOSE: Fit = {gap: 8, padding: 13, scale: 1}
+const TIGHT: Fit = {gap: 5, padding: 9, scale: 1}
+const ARROWS = 12
+
+/** Three pills are much for a narrow phone: they draw together, and their letters shrink if they must. */
+function fitRow(room: number, stats: readonly GameStat[], action: StatsAction): Fit {
+  const {rowSub, gameCount} = typeRamp
+  const labels = [...stats, action].map(({label}) => textWidth(label, rowSub.fontSize, 700))
+  // As wide as a count may get, or the row would shrink while it grows.
+  const counts = stats.map(({value}) =>
+    textWidth(String(value).padStart(3, '0'), gameCount.fontSize, 700),
+  )
+  const letters = [...labels, ...counts].reduce((sum, width) => sum + width, 0)
+  const rest = ({gap, padding}: Fit) =>
+    labels.length * (2 * padding + gap) + stats.length * gap + ARROWS
+  if (letters + rest(LOOSE) <= room) return LOOSE
+  return {...TIGHT, scale: Math.min(1, (room - rest(TIGHT)) / letters)}
+}
+
+const usePill = ({gap, padding}: Fit): Style => {
   const sk = useSkin()
   return {
     flexDirection: 'row',
     alignItems: 'center',
-    gap: 8,
+    gap,
     height: 38,
-    paddingInline: 13,
+    paddingInline: padding,
     borderRadius: 14,
     backgroundColor: sk(colors.white),
     ...softShadow(toneOf(sk), 0.6),
   }
 }
 
-function Stat({label, value, hot}: GameStat) {
-  const pill = usePill()
+const scaled = (type: 'rowSub' | 'gameCount', {scale}: Fit) => ({
+  fontSize: scale * typeRamp[type].fontSize,
+})
+
+function Stat({label, value, hot, fit}: GameStat & {fit: Fit}) {
+  const pill = usePill(fit)
   if (value === undefined)
     return (
       <Text
@@ -67,13 +96,13 @@ function Stat({label, value, hot}: GameStat) {
     )
   return (
     <Box style={pill}>
-      <Text type="rowSub" color="muted">
+      <Text lines={1} type="rowSub" color="muted" style={scaled('rowSub', fit)}>
         {label}
       </Text>
       <Text
         type="gameCount"
         color={hot ? 'red' : 'ink'}
-        style={{fontVariantNumeric: 'tabular-nums'}}
+        style={{...scaled('gameCount', fit), fontVariantNumeric: 'tabular-nums'}}
       >
         {value}
       </Text>
@@ -81,9 +110,9 @@ function Stat({label, value, hot}: GameStat) {
   )
 }
 
-const Action = ({label, onPress}: StatsAction) => (
-  <PlainButton style={usePill()} reach={6} label={label} onPress={onPress}>
-    <Text lines={1} type="rowSub" weight={700}>
+const Action = ({label, onPress, fit}: StatsAction & {fit: Fit}) => (
+  <PlainButton style={usePill(fit)} reach={6} label={label} onPress={onPress}>
+    <Text lines={1} type="rowSub" weight={700} style={scaled('rowSub', fit)}>
       {label}
     </Text>
     <svg width={14} height={10} style={{marginLeft: -2}} aria-hidden>
