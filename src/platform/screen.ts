@@ -52,7 +52,8 @@ export const getInsets = insets.get
 export const isReducedMotion = calm.get
 export const getPixelRatio = () => globalThis.devicePixelRatio ?? 1
 
-export const useWindowSize = () => useSyncExternalStore(size.on, size.get)
+/** Its first value also serves where a view is only turned into text. */
+export const useWindowSize = () => useSyncExternalStore(size.on, size.get, size.get)
 export const useInsets = () => useSyncExternalStore(insets.on, insets.get)
 export const useReducedMotion = () => useSyncExternalStore(calm.on, calm.get)
 
