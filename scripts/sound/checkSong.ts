@@ -1,5 +1,6 @@
 // What a finished song measures, and what is unusual for one.
 import {Dice, RATE, type Sound, type Stereo} from './kit/dsp.ts'
+import {pitchName} from './kit/harmony.ts'
 import {loudness, spectrum, truePeak} from './kit/measure.ts'
 import type {Song} from './kit/song.ts'
 
@@ -23,7 +24,7 @@ export function checkSong(path: string, song: Song, sides: Stereo) {
   const lufs = loudness(sides)
   const peak = truePeak(sides)
   const returning = returningBars(song)
-  const clashes = clashesOf(song)
+  const rubs = rubsOf(song)
   const beats = Array.from({length: song.kicks}, (_, beat) => song.at(beat))
   const off = beats.length ? Math.max(...kickErrors(song, middle, beats).map(Math.abs)) : 0
   const phone = beats.length ? phoneBeat(middle, beats) : 0
@@ -44,7 +45,7 @@ export function checkSong(path: string, song: Song, sides: Stereo) {
     `  octaves from 63 Hz ${octaves.map(Math.round).join(' ')} dB; sides ${width.toFixed(0)} dB`,
     `  ${beats.length} kicks, ${off.toFixed(1)} ms off at most; a phone's beat stands out by ${phone.toFixed(0)} dB`,
     `  ${returning.bars.length} of ${returning.of} bars return note for note: ${returning.bars.join(' ')}`,
-    ...clashes.map(clash => `  held a semitone apart: ${clash}`),
+    ...(rubs.length ? [`  a semitone apart in bar ${rubs.join('; ')}`] : []),
     `  ${unusual.filter(Boolean).join(', ').toUpperCase()}`,
   ]
     .filter(line => line.trim())
@@ -68,20 +69,25 @@ function returningBars(song: Song) {
   return {bars: returning, of: texts.length, share: returning.length / texts.length}
 }
 
-/** Where two parts hold notes a semitone apart for a beat or more: mostly slips of the pen. */
-function clashesOf({parts, beats: inBar}: Song) {
-  const held = parts
-    .flatMap(({notes, index}) => notes.map(note => ({...note, index})))
-    .filter(({key, beats}) => key && beats >= 0.9)
+/**
+ * Where two players rub: notes a semitone apart for half a beat or more, mostly slips of the pen. Many chords have
+ * such notes themselves.
+ */
+function rubsOf(song: Song) {
+  const held = song.parts
+    .flatMap(({notes, player}) => notes.map(note => ({...note, player})))
+    .filter(({key, beats}) => key && beats >= 0.45)
+    .sort((a, b) => a.beat - b.beat)
   const found = new Set<string>()
-  for (const one of held)
-    for (const two of held) {
-      const start = Math.max(one.beat, two.beat)
-      const together = Math.min(one.beat + one.beats, two.beat + two.beats) - start
-      if (one.index >= two.index || together < 0.9) continue
-      if ([1, 11, 13].includes(Math.abs(one.key - two.key)))
+  for (const [i, one] of held.entries())
+    for (const two of held.slice(i + 1)) {
+      if (two.beat > one.beat + one.beats - 0.45) break
+      if (one.player === two.player || two.beats < 0.45) continue
+      if (![1, 13, 25].includes(Math.abs(one.key - two.key))) continue
+      const chord = song.chordAt(Math.max(0, two.beat))
+      if (!chord.has(one.key) || !chord.has(two.key))
         found.add(
-          `bar ${Math.floor(start / inBar + 0.02)}, parts ${one.index} and ${two.index}, keys ${one.key} and ${two.key}`,
+          `${(two.beat / song.beats).toFixed(2)} ${one.player.name} ${pitchName(one.key)}, ${two.player.name} ${pitchName(two.key)}`,
         )
     }
   return [...found]
@@ -101,11 +107,11 @@ function octavesOf(x: Sound): number[] {
 
 /** How far the kick lies from each beat, in ms: slides its own sound along the mix until it fits best. */
 function kickErrors(song: Song, mix: Sound, beats: number[]): number[] {
-  const low = mix.low(900)
+  const low = mix.high(150).low(900)
   const {player} = song.parts.find(({place, notes}) => place.exact && notes.length >= song.kicks)!
   const how = {key: 0, hz: 60, seconds: 0.4, force: 1, scoop: false, fall: false}
   const kick = [player({...how, dice: new Dice(1)})].flat()[0] as Sound
-  const model = kick.low(900).part(0, 0.025)
+  const model = kick.high(150).low(900).part(0, 0.025)
   return beats.map(beat => {
     let [best, at] = [0, 0]
     for (let shift = -1440; shift <= 1440; shift += 12) {

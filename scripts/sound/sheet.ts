@@ -18,7 +18,7 @@ const HIGHEST = 20000
 export function sheetOf(sounds: {path: string; sound: Sound}[]) {
   const height = WAVE + TONES + LABEL + GAP
   const canvas = createCanvas(
-    COLUMNS * (WIDTH + GAP) + GAP,
+    Math.min(COLUMNS, sounds.length) * (WIDTH + GAP) + GAP,
     Math.ceil(sounds.length / COLUMNS) * height + GAP,
   )
   const context = canvas.getContext('2d')

@@ -18,17 +18,17 @@ export function mix(song: Song, listen?: (part: Part, sides: Stereo) => void): S
     if (!part.notes.length) continue
     const {loud, pan = 0, duck = 0, above, below, ...sends} = part.place
     const turn = pan === 'wide' ? 0 : pan
-    const played = playPart(song, part).map((side, s) =>
-      side.times(Math.SQRT2 * Math.cos(((1 + (s ? -turn : turn)) * Math.PI) / 4)),
-    )
-    const level = db(loud - 10 - strength(played))
-    const fader = faderOf(song, part)
-    const placed = played.map(side => {
-      let x = side.each((v, i) => v * level * (1 - duck * push[i]) * fader(i))
+    const played = playPart(song, part).map((side, s) => {
+      let x = side.times(Math.SQRT2 * Math.cos(((1 + (s ? -turn : turn)) * Math.PI) / 4))
       if (above) x = x.high(above)
       if (below) x = x.low(below)
       return x
-    }) as Stereo
+    })
+    const level = db(loud - 10 - strength(played))
+    const fader = faderOf(song, part)
+    const placed = played.map(side =>
+      side.each((v, i) => v * level * (1 - duck * push[i]) * fader(i)),
+    ) as Stereo
     listen?.(part, placed)
     for (const [s, x] of placed.entries()) {
       out[s].add(x)

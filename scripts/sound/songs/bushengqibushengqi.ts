@@ -84,7 +84,7 @@ export function play() {
   ukulele.line(12, '* - - - . . . . . . * - . . . .', {bars: 4})
   ukulele.line(20, '. . * . . * * . . . * . . * * * | . . * . . * * . . . * . * * . *', {bars: 9})
   const piano = song.part(player('Bright Grand Piano'), {
-    loud: -11,
+    loud: -8,
     pan: -0.25,
     hall: 0.1,
     from: 'f3',
@@ -178,13 +178,13 @@ export function play() {
     '. . . . . . *! . . . . . . . *! . | *! - . . *! - . . * . * . * . * . | *! - - - . . . . . . . . . . . .',
   )
   const strings = song.part(player('Strings Fast', {tail: 0.3}), {
-    loud: -12,
+    loud: -10,
     pan: 'wide',
     above: 250,
     hall: 0.3,
   })
   strings.line(16, '5 - - - - - - - - - - - - - - - ', {bars: 4}).fade(16, 0, -9).fade(16, 4, 0)
-  strings.line(20, '8 - - - - - - - 7 - - - - - - - | 8 - - - - - - - 10 - - - - - - -', {bars: 8})
+  strings.line(20, '8 - - - - - - - 6 - - - - - - - | 8 - - - - - - - 10 - - - - - - -', {bars: 8})
 
   const boiling = song.part(kettle, {loud: -11, pan: 0.2, hall: 0.25})
   boiling.line(17, `c6 ${'- '.repeat(15)} | ${'- '.repeat(16)} | ${'- '.repeat(12)} . . . .`)
