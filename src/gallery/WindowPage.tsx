@@ -1,5 +1,4 @@
 import {useEffect, useRef} from 'react'
-import {useFrames} from '../platform/frames.ts'
 import {Box} from '../platform/views.tsx'
 import {type PaintedHandle, PaintedView} from '../services/PaintedView.tsx'
 import {loadWindowImage, paneImageNames} from '../window/images.ts'
@@ -17,7 +16,7 @@ import {useChoice} from './choice.ts'
 /**
  * The land outside, all 16 scenes in the order they come: touch one for a happening. `&at=winter_night` shows one alone,
  * `&rain` lets it rain, `&t=12` begins so many seconds after the train left, `&into=0.9` so far into the time of day,
- * and `&fade=0.5` lets the next scene show through.
+ * which lasts 40 or `&seconds`, and with `&fade=8` the next scene comes in so many.
  */
 export function WindowPage() {
   const asked = new URLSearchParams(location.search)
@@ -38,33 +37,22 @@ const numberIn = (name: string, usual: number) =>
 
 function Land({combo, scale}: {combo: WindowCombo; scale: number}) {
   const land = useRef<PaintedHandle<'window'>>(null)
-  const start = numberIn('t', 0)
-  const begun = useRef<number>(undefined)
-  const last = useRef(start)
   useEffect(() => {
     const rain = new URLSearchParams(location.search).has('rain')
+    const into = TODS.indexOf(combo.tod) + numberIn('into', 0.4)
+    const light = {from: into, to: into + 1, seconds: numberIn('seconds', 40)}
+    const fade = numberIn('fade', 0)
     void (async () => {
-      const fading = numberIn('fade', 0) > 0
-      for (const [scene, each] of [combo, ...(fading ? [nextCombo(combo)] : [])].entries()) {
+      for (const [scene, each] of (fade ? [combo, nextCombo(combo)] : [combo]).entries()) {
         for (const name of paneImageNames(each, rain)) {
           const picture = await loadWindowImage(name)
           if (picture) land.current?.tell({scene, name, picture}, picture)
         }
-        land.current?.tell({reveal: scene, combo: each, rain, t: start})
+        if (!scene) land.current?.tell({t: numberIn('t', 0)})
+        land.current?.tell({reveal: scene, combo: each, rain, light, fade: scene && fade})
       }
     })()
-  }, [combo, start])
-  useFrames(now => {
-    begun.current ??= now
-    const t = start + (now - begun.current) / 1000
-    land.current?.tell({
-      t,
-      dt: Math.min(0.1, t - last.current),
-      tau: TODS.indexOf(combo.tod) + numberIn('into', 0.4),
-      opacity: numberIn('fade', 1),
-    })
-    last.current = t
-  })
+  }, [combo])
   return (
     <Box style={{width: GLASS_W * scale, height: GLASS_H * scale}}>
       <div

@@ -1,23 +1,23 @@
-import {useState} from 'react'
+import {useState, useSyncExternalStore} from 'react'
+import type {Move} from '../platform/flights.ts'
+import {Playing} from '../platform/Playing.tsx'
 import {from, type Source} from '../platform/values.ts'
 import {Box, Moving} from '../platform/views.tsx'
 import {FILL} from '../ui/styles.ts'
 import {colors} from '../ui/theme.ts'
 import {CORD_RIGHT, cordLen, HEM, hemY} from './curtain.ts'
 import {TODS, type Tod} from './scenes.ts'
-import {GLASS_H, GLASS_W} from './world.ts'
+import {GLASS_H, GLASS_W, TAU} from './world.ts'
 
 type CurtainViewProps = {
   /** How far it is drawn. */
   drawn: Source
-  /** Of the cord, in degrees. */
-  swing: Source
   zoom: Source
   tod: Tod
 }
 
 /** Follows the finger in its own frame, so it is a view and not painted with the land. */
-export function CurtainView({drawn, swing, zoom, tod}: CurtainViewProps) {
+export function CurtainView({drawn, zoom, tod}: CurtainViewProps) {
   const [{cloth, stretch, glass, hem}] = useState(() => {
     const height = from([drawn], v => Math.max(0, hemY(v) + 1))
     return {
@@ -40,7 +40,7 @@ export function CurtainView({drawn, swing, zoom, tod}: CurtainViewProps) {
       </Moving>
       <Moving move={hem} style={HEM_BAR}>
         <Box style={{height: 7, marginTop: 2.5, backgroundColor: '#F7BCCB'}} />
-        <Cord swing={swing} zoom={zoom} />
+        <Cord drawn={drawn} zoom={zoom} />
       </Moving>
     </Box>
   )
@@ -125,15 +125,31 @@ function Glow({tod, shown}: {tod: Tod; shown: boolean}) {
 
 const KNOB_R = 9
 
-function Cord({swing, zoom}: {swing: Source; zoom: Source}) {
-  const [{turn, line, knob}] = useState(() => ({
-    turn: {rotate: swing},
+/** A little nudge that dies away, so often: the cord of a raised curtain wants to be pulled. */
+const NUDGES: Move[] = [
+  {
+    duration: 2444,
+    iterations: Number.POSITIVE_INFINITY,
+    frames: Array.from({length: 49}, (_, i) => {
+      const s = (2.444 * i) / 48
+      const angle = 5 * Math.exp(-s / 0.7) * Math.sin(1.25 * TAU * s)
+      return {transform: `rotate(${angle.toFixed(2)}deg)`}
+    }),
+  },
+]
+
+function Cord({drawn, zoom}: {drawn: Source; zoom: Source}) {
+  const swings = useSyncExternalStore(
+    listener => drawn.on(listener),
+    () => drawn.get() < 0.01,
+  )
+  const [{line, knob}] = useState(() => ({
     line: {scaleY: from([zoom], cordLen)},
     knob: {y: from([zoom], p => cordLen(p) + 6 - KNOB_R)},
   }))
   return (
-    <Moving
-      move={turn}
+    <Playing
+      moves={swings ? NUDGES : undefined}
       style={{position: 'absolute', right: CORD_RIGHT + 4, top: HEM - 1, transformOrigin: '0 0'}}
     >
       <Moving
@@ -160,6 +176,6 @@ function Cord({swing, zoom}: {swing: Source; zoom: Source}) {
           backgroundColor: colors.white,
         }}
       />
-    </Moving>
+    </Playing>
   )
 }

@@ -1,6 +1,5 @@
 import {type ReactNode, useEffect, useRef, useState} from 'react'
 import {ease} from '../platform/curves.ts'
-import {useFrames} from '../platform/frames.ts'
 import {phone} from '../platform/phone.ts'
 import {isReducedMotion} from '../platform/screen.ts'
 import {from, go, type Source, timing, Val} from '../platform/values.ts'
@@ -45,13 +44,16 @@ export function TrainWindow({scale, zoom, exitLabel}: TrainWindowProps) {
   useEffect(() => {
     const show = () => go(timing(seen.opacity, 1, 600, ease.inOut(ease.quad)))
     void journey.open().then(() => land.current?.whenPainted(show))
-    const endStates = phone.on('state', state => state === 'background' && journey.rest())
+    journey.ride()
+    const endStates = phone.on('state', state => {
+      if (state === 'background') journey.rest()
+      else if (state === 'active') journey.ride()
+    })
     return () => {
       endStates()
       journey.close()
     }
   }, [journey, seen])
-  useFrames(now => journey.frame(now), !reduced)
   useWindowSound()
   const screen = useFullScreen(scale, zoom)
   /** Shows the button that leaves full screen, anew with each number. */
@@ -80,9 +82,7 @@ export function TrainWindow({scale, zoom, exitLabel}: TrainWindowProps) {
         <Edge zoom={zoom} fades={screen.covers} style={FILL}>
           <Glints />
         </Edge>
-        {!reduced && (
-          <CurtainView drawn={journey.drawn} swing={journey.swing} zoom={zoom} tod={tod} />
-        )}
+        {!reduced && <CurtainView drawn={journey.drawn} zoom={zoom} tod={tod} />}
         <Edge zoom={zoom} fades={screen.covers} style={FRAME} />
       </Box>
       <ExitButton label={exitLabel} place={screen.exit} wanted={exit} onPress={toggle} />

@@ -1,73 +1,115 @@
+import {ease} from '../platform/curves.ts'
 import {dropPicture, type Picture} from '../services/drawing.ts'
-import type {Context, ThreadPainter} from '../services/ThreadPainter.ts'
+import {clamp} from '../services/numbers.ts'
+import type {Area, Context, ThreadPainter} from '../services/ThreadPainter.ts'
 import {tonePicture} from './LandTones.ts'
 import {makePane, makeTrip, tapPane} from './Pane.ts'
 import {NIGHT_CLOUDS, PanePainter} from './PanePainter.ts'
-import {TODS, type WindowCombo} from './scenes.ts'
+import {TODS, type Tod, type WindowCombo} from './scenes.ts'
+
+/** How far the day comes, in scenes. It goes on from where it stands if `from` is missing. */
+export type DayRun = {from?: number; to: number; seconds: number}
 
 /** Each scene of a journey has a number. */
 export type WindowNews =
   | {scene: number; name: string; picture: Picture}
-  /** Lies over the scene before it, at `opacity`. */
-  | {reveal: number; combo: WindowCombo; rain: boolean; t: number}
-  /** Nothing of the others will be seen again. */
-  | {only: number}
-  /** `tau`: how far the day has come, in scenes. Without it the light stands still. */
-  | {t: number; dt: number; opacity: number; tau?: number}
+  /** Comes over the scene before it, in `fade` seconds. Without `light` it is a still picture. */
+  | {reveal: number; combo: WindowCombo; rain: boolean; fade: number; light?: DayRun}
+  /** The time on the journey, now and then: the painter's own clock keeps up with it. */
+  | {t: number}
   | {tap: {x: number; y: number}}
 
-/** The land outside, with the next scene over the last one. */
+/** A longer gap between two frames counts as this, in seconds. */
+const LONGEST_FRAME = 0.1
+
+/** The land outside, which goes by without a word from the app. */
 export class WindowPainter implements ThreadPainter<WindowNews> {
   private readonly trip = makeTrip()
   private readonly pictures = new Map<number, Map<string, Picture>>()
   private scenes: {id: number; painter: PanePainter}[] = []
   /** They have yet to reach the graphics memory, which would hold up the first frame that needs them all. */
   private fresh: Picture[] = []
-  private now = {t: 0, dt: 0, opacity: 0, tau: undefined as number | undefined}
+  /** Scene time, how much of it the app is ahead, and when it last went on. */
+  private t = 0
+  private ahead = 0
+  private last: number | undefined
+  private day = {t0: 0, tau0: 0, t1: 1, tau1: 0}
+  private moves = true
+  private fade = {from: 0, seconds: 0}
   /** The next scene, while it shows through. */
   private veil: Context | undefined
 
   hear(news: WindowNews) {
     if ('picture' in news) this.take(news.scene, news.name, news.picture)
-    else if ('reveal' in news) {
-      const {reveal: id, combo, rain, t} = news
-      const pane = makePane(this.trip, combo, t, rain)
-      this.scenes.push({id, painter: new PanePainter(pane, this.trip, this.picturesOf(id))})
-    } else if ('only' in news) this.dropOthers(news.only)
-    else if ('tap' in news) {
+    else if ('reveal' in news) this.reveal(news)
+    else if ('t' in news) this.ahead = news.t - this.t
+    else {
       const top = this.scenes.at(-1)
-      if (top) tapPane(top.painter.pane, news.tap.x, news.tap.y, this.now.t)
-    } else this.now = {tau: undefined, ...news, dt: this.now.dt + news.dt}
+      if (top) tapPane(top.painter.pane, news.tap.x, news.tap.y, this.t)
+    }
   }
 
-  paint(context: Context) {
+  paint(context: Context, _: Area, now: number) {
     for (const picture of this.fresh) context.drawImage(picture, 0, 0, 1, 1, 0, 0, 1, 1)
     this.fresh = []
-    const {opacity} = this.now
-    const top = this.scenes.at(-1)
-    for (const scene of this.scenes)
-      if (scene === top && opacity < 1) this.paintVeil(context, scene.painter, opacity)
-      else this.paintScene(context, scene.painter)
-    this.now.dt = 0
-    return false
+    if (!this.scenes.length) return false
+    const dt = this.pass(now)
+    const {from, seconds} = this.fade
+    const opacity = ease.inOut(ease.quad)(clamp((this.t - from) / seconds || 0, 0, 1))
+    if (this.scenes.length > 1 && (opacity === 1 || !seconds)) this.dropAllBut(this.scenes.pop()!)
+    const [below, above] = this.scenes
+    this.paintScene(context, below!.painter, dt)
+    if (above) this.paintVeil(context, above.painter, dt, opacity)
+    return this.moves
   }
 
   drop() {
-    this.dropOthers()
+    this.dropAllBut()
   }
 
-  private paintScene(context: Context, painter: PanePainter) {
-    const {t, dt, tau} = this.now
-    painter.paint(context, t, dt, tau === undefined ? undefined : tauFor(tau, painter.pane.tod))
+  private pass(now: number) {
+    const dt = Math.min(LONGEST_FRAME, (now - (this.last ?? now)) / 1000)
+    this.last = now
+    const more = dt * clamp(this.ahead, -0.1, 0.1) // hardly seen
+    this.t += dt + more
+    this.ahead -= more
+    return dt
   }
 
-  private paintVeil(context: Context, painter: PanePainter, opacity: number) {
+  private reveal({reveal: id, combo, rain, fade, light}: Extract<WindowNews, {reveal: number}>) {
+    // The curtain fell while a scene was still coming.
+    if (this.scenes.length > 1) this.dropAllBut(this.scenes.pop()!)
+    if (!fade) {
+      this.t += this.ahead // nobody sees it
+      this.ahead = 0
+    }
+    const pane = makePane(this.trip, combo, this.t, rain)
+    this.scenes.push({id, painter: new PanePainter(pane, this.trip, this.picturesOf(id))})
+    this.fade = {from: this.t, seconds: fade}
+    this.moves = light !== undefined
+    if (!light) return
+    const {from = this.tau(), to, seconds} = light
+    this.day = {t0: this.t, tau0: from, t1: this.t + seconds, tau1: to}
+  }
+
+  /** How far the day has come: a little past the end of its run when the next scene is late. */
+  private tau() {
+    const {t0, tau0, t1, tau1} = this.day
+    return Math.min(tau1 + 0.2, tau0 + ((tau1 - tau0) * (this.t - t0)) / Math.max(1, t1 - t0))
+  }
+
+  private paintScene(context: Context, painter: PanePainter, dt: number) {
+    const phase = this.moves ? tauFor(this.tau(), painter.pane.tod) : undefined
+    painter.paint(context, this.t, dt, phase)
+  }
+
+  private paintVeil(context: Context, painter: PanePainter, dt: number, opacity: number) {
     const {width, height} = context.canvas
     if (this.veil?.canvas.width !== width)
       this.veil = new OffscreenCanvas(width, height).getContext('2d')!
     const veil = this.veil!
     veil.setTransform(context.getTransform())
-    this.paintScene(veil, painter)
+    this.paintScene(veil, painter, dt)
     context.save()
     context.resetTransform()
     context.globalAlpha = opacity
@@ -89,14 +131,13 @@ export class WindowPainter implements ThreadPainter<WindowNews> {
     return pictures
   }
 
-  private dropOthers(kept?: number) {
-    for (const {id, painter} of this.scenes) if (id !== kept) painter.drop()
-    this.scenes = this.scenes.filter(({id}) => id === kept)
-    for (const [id, pictures] of this.pictures) {
-      if (id === kept) continue
-      for (const picture of pictures.values()) dropPicture(picture)
+  private dropAllBut(kept?: {id: number; painter: PanePainter}) {
+    for (const {id, painter} of this.scenes) {
+      painter.drop()
+      for (const picture of this.picturesOf(id).values()) dropPicture(picture)
       this.pictures.delete(id)
     }
+    this.scenes = kept ? [kept] : []
   }
 }
 
@@ -104,5 +145,5 @@ export class WindowPainter implements ThreadPainter<WindowNews> {
  * Brings the running day into the four scenes around this one: while the night fades into a morning, both read the same
  * moment, each by its own count.
  */
-const tauFor = (tau: number, tod: (typeof TODS)[number]) =>
-  tau - 4 * Math.round((tau - TODS.indexOf(tod) - 0.5) / 4)
+const tauFor = (tau: number, tod: Tod) =>
+  tau - 4 * Math.floor((tau - TODS.indexOf(tod) - 0.5) / 4 + 0.5)

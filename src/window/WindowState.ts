@@ -1,4 +1,5 @@
-import {ease} from '../platform/curves.ts'
+import {runFrames} from '../platform/frames.ts'
+import {time} from '../platform/time.ts'
 import {Val} from '../platform/values.ts'
 import {dropPicture} from '../services/drawing.ts'
 import {curtainBusy, isRaised, makeCurtain, stepCurtain} from './curtain.ts'
@@ -21,23 +22,20 @@ import {
 } from './scenes.ts'
 import type {WindowNews} from './WindowPainter.ts'
 import {loadWindowScene, saveWindowScene} from './windowScene.ts'
-import {TAU} from './world.ts'
 
 const RAIN_CHANCE = 0.25
 /** In seconds. */
 const CROSS_FADE = 8
 /** After each picture that isn't needed yet, in ms: the phone has other things to do. */
 const PAUSE = 250
-/** A stall never makes the land jump. In seconds. */
+
+/** In ms. The land goes by without the app, which only looks now and then whether it is time for another scene. */
+const LOOK = 250
+/** A stall counts as no more, in seconds: the land has stood still as well. */
+const LONGEST_LOOK = 0.5
 const LONGEST_FRAME = 0.1
 
-/** The cord gets a little nudge so often. */
-const SWING_SECONDS = 2.444
-
 type Scene = {id: number; combo: WindowCombo; rain: boolean; ready: boolean}
-
-/** How far the day has come, in scenes: it runs from one moment to another. */
-type LightClock = {t0: number; tau0: number; t1: number; tau1: number}
 
 type Host = {
   tell(news: WindowNews, ...lent: Transferable[]): void
@@ -50,9 +48,8 @@ type Host = {
 /** A journey: which scene shows, and when the next one comes. What there is to see is told to the painter. */
 export class WindowState {
   readonly curtain = makeCurtain()
-  /** How far the curtain hangs, and how its cord swings, in degrees. */
+  /** How far the curtain hangs. */
   readonly drawn = new Val(0)
-  readonly swing = new Val(0)
   /** Seconds on the way. */
   private t = 0
   private top: {combo: WindowCombo; settledAt: number} | undefined
@@ -65,11 +62,14 @@ export class WindowState {
   private wantSwap = false
   /** The scene came while the children may have been in sight, and they don't count. */
   private waitClear = false
-  private fade: {id: number; from: number} | undefined
-  private clock: LightClock = {t0: 0, tau0: 0, t1: 40, tau1: 1}
+  /** When the scene that is coming will be there. */
+  private thereAt: number | undefined
+  /** How far the day has come when the next scene is due, counted in scenes. */
   private step = 0
-  private last: number | undefined
   private closed = false
+  private lookedAt = 0
+  private looks: ReturnType<typeof setInterval> | undefined
+  private endFrames: (() => void) | undefined
 
   constructor(readonly host: Host) {}
 
@@ -83,24 +83,33 @@ export class WindowState {
     if (!this.closed) this.reveal(0, this.next!.rain)
   }
 
+  /** Time passes on the journey, until `rest`. */
+  ride() {
+    if (this.host.reduced) return
+    this.rest()
+    this.lookedAt = time.now()
+    this.looks = setInterval(() => this.pass(), LOOK)
+  }
+
+  rest() {
+    clearInterval(this.looks)
+    this.endFrames?.()
+    this.endFrames = undefined
+  }
+
   close() {
     this.closed = true
+    this.rest()
   }
 
-  /** The next frame goes on from where the journey stands, however long it was away. */
-  rest() {
-    this.last = undefined
-  }
-
-  frame(now: number) {
-    const dt = this.last === undefined ? 0 : Math.min(LONGEST_FRAME, (now - this.last) / 1000)
-    this.last = now
-    this.moveCurtain(dt)
-    if (!this.top) return
-    this.t += dt
-    this.show(dt)
-    if (this.wantSwap) this.curtainSwap()
-    else this.tick()
+  /** A finger has touched the curtain, which moves from now on until it hangs still. */
+  wake() {
+    if (this.endFrames) return
+    let last = time.now()
+    this.endFrames = runFrames(now => {
+      this.moveCurtain(Math.min(LONGEST_FRAME, Math.max(0, now - last) / 1000))
+      last = now
+    })
   }
 
   /** A finger on the glass, in units of the land. */
@@ -109,24 +118,29 @@ export class WindowState {
   }
 
   private moveCurtain(dt: number) {
-    const {curtain, fade} = this
+    const {curtain} = this
     stepCurtain(curtain, dt)
     this.drawn.set(curtain.v)
-    const since = this.t % SWING_SECONDS
-    const swings = curtain.v < 0.01 && !curtain.drag
-    this.swing.set(swings ? 5 * Math.exp(-since / 0.7) * Math.sin(1.25 * TAU * since) : 0)
-    if (!curtain.covered) return
-    curtain.covered = false
-    this.wantSwap = true
-    if (fade) this.settle(fade.id)
+    if (curtain.covered) {
+      curtain.covered = false
+      this.wantSwap = true
+      if (this.thereAt !== undefined) this.settle()
+    }
+    if (this.wantSwap) this.curtainSwap()
+    if (curtain.drag || curtain.anim) return
+    this.endFrames?.()
+    this.endFrames = undefined
   }
 
-  private show(dt: number) {
-    const {t, fade} = this
-    const part = fade ? (t - fade.from) / CROSS_FADE : 1
-    const tau = this.host.reduced ? undefined : tauAt(this.clock, t)
-    this.host.tell({t, dt, tau, opacity: ease.inOut(ease.quad)(Math.min(1, part))})
-    if (fade && part >= 1) this.settle(fade.id)
+  private pass() {
+    const now = time.now()
+    this.t += Math.min(LONGEST_LOOK, (now - this.lookedAt) / 1000)
+    this.lookedAt = now
+    if (!this.top) return
+    this.host.tell({t: this.t})
+    if (this.thereAt !== undefined && this.t >= this.thereAt) this.settle()
+    if (this.wantSwap) this.curtainSwap()
+    else this.tick()
   }
 
   /** Behind the curtain there is another view each time. */
@@ -143,7 +157,7 @@ export class WindowState {
   /** On to the next scene by itself, once the children have passed. */
   private tick() {
     const {t, top, next} = this
-    if (this.fade || !top || curtainBusy(this.curtain)) return
+    if (this.thereAt !== undefined || !top || curtainBusy(this.curtain)) return
     const clear = kidsClear(t, 0)
     if (this.waitClear) this.waitClear = !clear
     else if (!clear) this.passed = true
@@ -151,34 +165,29 @@ export class WindowState {
       this.reveal(CROSS_FADE, false)
   }
 
-  private reveal(seconds: number, rain: boolean) {
-    const {t, next} = this
+  private reveal(fade: number, rain: boolean) {
+    const {t, next, top} = this
     if (!next) return
     const {id, combo} = next
-    const first = !this.top
-    this.step = first ? TODS.indexOf(combo.tod) : this.step + 1
-    this.clock = {
-      t0: t,
-      tau0: seconds ? tauAt(this.clock, t) : this.step,
-      t1: willSwitch(t, seconds, rain, this.waitClear) + CROSS_FADE / 2,
-      tau1: this.step + 1,
-    }
+    this.step = top ? this.step + 1 : TODS.indexOf(combo.tod)
     this.next = undefined
     this.passed = false
     this.top = {combo, settledAt: rain ? t + RAIN_SECONDS + AFTER_RAIN_SECONDS : t}
-    this.host.tell({reveal: id, combo, rain, t})
+    // The light has turned when the scene after this one is half there.
+    const seconds = willSwitch(t, fade, rain, this.waitClear) + CROSS_FADE / 2 - t
+    const light = {from: fade ? undefined : this.step, to: this.step + 1, seconds}
+    this.host.tell({t})
+    this.host.tell({reveal: id, combo, rain, fade, light: this.host.reduced ? undefined : light})
     this.host.onScene(combo)
-    if (!first) this.save(combo)
-    if (seconds) this.fade = {id, from: t}
-    else this.settle(id)
+    if (top) this.save(combo)
+    this.thereAt = t + fade
+    if (!fade) this.settle()
   }
 
   /** The last scene is gone, and the next one is made ready. */
-  private settle(id: number) {
-    this.fade = undefined
-    this.host.tell({only: id})
-    if (this.host.reduced) this.show(0)
-    else void this.prepare(nextCombo(this.top!.combo), PAUSE)
+  private settle() {
+    this.thereAt = undefined
+    if (!this.host.reduced) void this.prepare(nextCombo(this.top!.combo), PAUSE)
   }
 
   private async prepare(combo: WindowCombo, pause: number) {
@@ -200,9 +209,4 @@ export class WindowState {
   private save(combo: WindowCombo) {
     void saveWindowScene({day: this.day, last: comboKey(combo)})
   }
-}
-
-function tauAt({t0, tau0, t1, tau1}: LightClock, t: number) {
-  const part = (t - t0) / Math.max(1, t1 - t0)
-  return Math.min(tau1 + 0.2, tau0 + (tau1 - tau0) * part)
 }

@@ -43,7 +43,10 @@ export function useGlassTouch({journey, view, isIdle, onTap, onDoubleTap}: Optio
       const {x, y} = placeOf(finger)
       const {vw, zoom} = view()
       const grabbed = curtainGrab(curtain, x, y, vw, zoom)
-      if (grabbed) curtainDown(curtain, y)
+      if (grabbed) {
+        curtainDown(curtain, y)
+        journey.wake()
+      }
       touch.current = {id: finger.id, x, y, moved: 0, grabbed}
       return true
     },
