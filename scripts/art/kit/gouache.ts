@@ -3,6 +3,21 @@
 import {type Canvas, createCanvas} from '@napi-rs/canvas'
 import {random} from './chance.ts'
 
+export type Point = readonly [x: number, y: number]
+/** The ends of a line, by its middle and how many radians it is turned from level. */
+export const across = (
+  x: number,
+  y: number,
+  length: number,
+  turn = 0,
+): [from: Point, to: Point] => {
+  const [dx, dy] = [(Math.cos(turn) * length) / 2, (Math.sin(turn) * length) / 2]
+  return [
+    [x - dx, y - dy],
+    [x + dx, y + dy],
+  ]
+}
+
 /** Red, green and blue from 0 to 255. */
 export type RGB = readonly [number, number, number]
 
@@ -125,20 +140,20 @@ export class Gouache {
   }
 
   /**
-   * A pull of the brush: its hairs leave streaks, and towards its end it runs `dry` (0 wet, 1 dry).
-   * `bend` lifts the middle by so many units.
+   * A pull of the brush from one point to another: its hairs leave streaks, and towards its end it runs
+   * `dry` (0 wet, 1 dry). `bend` lifts its middle by so many units.
    */
   stroke(
-    x: number,
-    y: number,
-    length: number,
+    from: Point,
+    to: Point,
     breadth: number,
-    turn: number,
     paint: Paint,
     {strength = 1, dry = 0.5, bend = 0} = {},
   ) {
-    const [cos, sin] = [Math.cos(turn), Math.sin(turn)]
-    const [half, thick] = [length / 2, breadth / 2 + Math.abs(bend)]
+    const [x, y] = [(from[0] + to[0]) / 2, (from[1] + to[1]) / 2]
+    const half = Math.hypot(to[0] - from[0], to[1] - from[1]) / 2
+    const [cos, sin] = [(to[0] - x) / half, (to[1] - y) / half]
+    const thick = breadth / 2 + Math.abs(bend)
     const reachX = Math.abs(cos * half) + Math.abs(sin * thick)
     const reachY = Math.abs(sin * half) + Math.abs(cos * thick)
     const start = Math.floor((Math.abs(x * 7.3 + y * 13.7) % 1) * HAIRS)
@@ -156,8 +171,9 @@ export class Gouache {
     })
   }
 
-  /** A flat shape with corners, given clockwise and without dents: a wall, a roof, a field. */
-  flat(corners: (readonly [number, number])[], paint: Paint, strength = 1, soft = 0) {
+  /** A flat shape with corners, given clockwise as "x,y x,y …" and without dents: a wall, a roof. */
+  flat(points: string, paint: Paint, strength = 1) {
+    const corners = points.split(' ').map(point => point.split(',').map(Number))
     const xs = corners.map(([x]) => x)
     const ys = corners.map(([, y]) => y)
     const sides = corners.map(([x, y], i) => {
@@ -165,13 +181,12 @@ export class Gouache {
       const length = Math.hypot(nextX - x, nextY - y)
       return [x, y, -(nextY - y) / length, (nextX - x) / length] as const
     })
-    const blur = Math.max(soft, 1 / this.scale)
     const box = [Math.min(...xs) - 1, Math.min(...ys) - 1, Math.max(...xs) + 1, Math.max(...ys) + 1]
     this.fill(box as [number, number, number, number], paint, (x, y) => {
       let inside = 1
       for (const [fromX, fromY, downX, downY] of sides) {
         const depth = (x - fromX) * downX + (y - fromY) * downY
-        inside = Math.min(inside, depth / blur + 0.5)
+        inside = Math.min(inside, depth * this.scale + 0.5)
         if (inside <= 0) return 0
       }
       return inside * strength
@@ -186,6 +201,23 @@ export class Gouache {
       const x = ((i % (width * scale)) + 0.5) / scale
       const rest = 1 - clamp(cover(x, this.top + (Math.floor(i / (width * scale)) + 0.5) / scale))
       for (let part = 0; part < 4; part++) pixels[at + part] *= rest
+    }
+  }
+
+  /** Blurs sideways, as what rushes past; `reach` in pixels. */
+  rush(reach: number) {
+    const {pixels} = this
+    const columns = this.width * this.scale
+    const row = new Float32Array(columns * 4)
+    for (let start = 0; start < pixels.length; start += columns * 4) {
+      row.set(pixels.subarray(start, start + columns * 4))
+      for (let column = 0; column < columns; column++)
+        for (let part = 0; part < 4; part++) {
+          let sum = 0
+          for (let away = -reach; away <= reach; away++)
+            sum += row[((column + away + columns) % columns) * 4 + part]
+          pixels[start + column * 4 + part] = sum / (2 * reach + 1)
+        }
     }
   }
 
