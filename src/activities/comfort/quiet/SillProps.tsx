@@ -56,7 +56,7 @@ export function SillCup({x, y, s}: {x: number; y: number; s: number}) {
           key={dx}
           style={{
             ...box(s, x + dx - 3.1, y - 46, 4.2, 10),
-            borderLeftWidth: 2.2 * s,
+            borderWidth: `0 0 0 ${2.2 * s}px`,
             borderRadius: `${5 * s}px 0 0 ${5 * s}px`,
             opacity: 0.4,
           }}
@@ -65,8 +65,7 @@ export function SillCup({x, y, s}: {x: number; y: number; s: number}) {
       <Box
         style={{
           ...box(s, x + 10.8, y - 23.6, 10.8, 17.2),
-          borderWidth: 3.2 * s,
-          borderLeftWidth: 0,
+          borderWidth: `${3.2 * s}px ${3.2 * s}px ${3.2 * s}px 0`,
           borderRadius: `0 ${8 * s}px ${8 * s}px 0`,
         }}
       />

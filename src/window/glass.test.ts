@@ -1,0 +1,34 @@
+import {expect, test} from 'vitest'
+import {pullReach} from './curtain.ts'
+import {EXIT, exitSpot, fullGlass, glassView} from './glass.ts'
+
+test.each([
+  ['a phone', {width: 360, height: 800}, {x: 0, y: 0, w: 360, h: 800, r: 0}],
+  ['a small old phone', {width: 320, height: 562}, {x: 0, y: 0, w: 320, h: 562, r: 0}],
+])('full screen fills %s', (_, screen, glass) => {
+  expect(fullGlass(screen, 24, 48)).toEqual(glass)
+})
+
+test('on an unfolded phone the glass stands whole in the middle, clear of the bars', () => {
+  const {x, y, w, h, r} = fullGlass({width: 700, height: 800}, 24, 48)
+  expect(y).toBe(36)
+  expect(y + h).toBe(800 - 60)
+  expect(x + w / 2).toBe(350)
+  expect(w / h).toBeCloseTo(320 / 562)
+  expect(r).toBeGreaterThan(29)
+})
+
+test.each([280, 320, 360, 412, 480, 700])(
+  '%d wide, the exit and the cord leave each other room',
+  width => {
+    const screen = {width, height: 800}
+    const glass = fullGlass(screen, 24, 48)
+    const {left, top} = exitSpot(glass, screen)
+    const {k, vw} = glassView(glass)
+    const cord = pullReach(vw, 1)
+    const beside = left - (glass.x + k * cord.x) >= 24
+    const below = top >= glass.y + k * cord.bottom
+    expect(beside || below).toBe(true)
+    expect(left + EXIT).toBeLessThan(width)
+  },
+)
