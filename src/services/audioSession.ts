@@ -1,5 +1,6 @@
 /** The app's sound switch, and how its sound gets on with that of other apps. */
-import {type AudioMode, type AudioPlayer, setAudioMode} from '../platform/audio.ts'
+import {type AudioMode, setAudioMode} from '../platform/audio.ts'
+import type {MusicPlayer} from '../platform/MusicPlayer.ts'
 
 let enabled = true
 export const isSoundEnabled = () => enabled
@@ -21,5 +22,5 @@ export const enterMusicSession = () => queue({alone: true, background: true})
 export const enterWindowSession = () => queue({alone: false, background: true})
 
 /** This edition shows no controls on the lock screen. */
-export function showOnLockScreen(_player: AudioPlayer, _title: string, _lang: string) {}
-export function hideFromLockScreen(_player: AudioPlayer) {}
+export function showOnLockScreen(_player: MusicPlayer, _title: string, _lang: string) {}
+export function hideFromLockScreen(_player: MusicPlayer) {}

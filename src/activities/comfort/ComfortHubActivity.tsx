@@ -6,12 +6,7 @@ import {girlSkin, SkinProvider} from '../../ui/skin.ts'
 import type {ComfortHubProps} from '../activityProps.ts'
 import {ComfortMenu} from './ComfortMenu.tsx'
 import {COMFORT_MODE_IDS, type ComfortModeId} from './comfortCopy.ts'
-import {
-  COMFORT_MODES,
-  COMFORT_TOYS_ON,
-  type ComfortModeProps,
-  MADNESS_EXERCISE_ON,
-} from './comfortModes.ts'
+import {COMFORT_TOYS_ON, type ComfortModeProps, MADNESS_EXERCISE_ON} from './comfortModes.ts'
 import {DanceMode} from './dance/DanceMode.tsx'
 import {FlickMode} from './flick/FlickMode.tsx'
 import {LaterMode} from './LaterMode.tsx'
@@ -68,8 +63,6 @@ export function ComfortHubActivity({
 }
 
 function Mode({mode, ...props}: ComfortModeProps & {mode: ComfortModeId}) {
-  const {color} = COMFORT_MODES.find(({id}) => id === mode)!
-  const later = <LaterMode {...props} mode={mode} color={color} />
   switch (mode) {
     case 'dance':
       return <DanceMode {...props} />
@@ -80,10 +73,12 @@ function Mode({mode, ...props}: ComfortModeProps & {mode: ComfortModeId}) {
     case 'whatever':
       return COMFORT_TOYS_ON ? <SkipMode {...props} /> : <WhateverMode {...props} />
     case 'madness':
-      return MADNESS_EXERCISE_ON ? later : <MadnessMode {...props} />
+      return MADNESS_EXERCISE_ON ? (
+        <LaterMode {...props} mode={mode} color="red" />
+      ) : (
+        <MadnessMode {...props} />
+      )
     case 'quiet':
       return <QuietMode {...props} />
-    default:
-      return later
   }
 }

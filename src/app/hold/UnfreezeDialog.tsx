@@ -1,9 +1,9 @@
 import {useCopy} from '../../copy/useCopy.ts'
 import {advanceUnfreeze, cancelUnfreeze, getHoldRemainingMs} from '../../root/hold.ts'
 import {useRoot} from '../../root/state.ts'
+import {formatCountdown} from '../../services/formatCountdown.ts'
 import {Text} from '../../text/Text.tsx'
 import {Dialog, DialogText} from '../sheets/Dialog.tsx'
-import {formatCountdown} from './formatCountdown.ts'
 
 /** Three questions stand between an angry writer and the frozen text. */
 export function UnfreezeDialog() {

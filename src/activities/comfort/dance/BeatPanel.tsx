@@ -5,10 +5,11 @@ import {Playing} from '../../../platform/Playing.tsx'
 import {Box} from '../../../platform/views.tsx'
 import {FitText} from '../../../text/FitText.tsx'
 import {colors} from '../../../ui/theme.ts'
+import {useIsCompact} from '../../../ui/useIsCompact.ts'
 import {PackSticker} from '../../packs/PackSticker.tsx'
 import {packOf} from '../../packs/packs.ts'
 import {BIG_WEIGHT} from '../comfortLine.ts'
-import {beatTextStyle, jaBeat} from './beatText.ts'
+import {setBeat} from './beatText.ts'
 import type {DanceRound} from './DanceRound.ts'
 import {getDanceCopy} from './danceCopy.ts'
 
@@ -20,9 +21,9 @@ type BeatPanelProps = {round: DanceRound; words: readonly string[]; width: numbe
 export function BeatPanel({round, words, width, gap}: BeatPanelProps) {
   const lang = useLang()
   const playing = useStore(round.store, ({phase}) => phase === 'playing')
+  const compact = useIsCompact()
   const said = useShout(round, words)
-  const type = beatTextStyle(said)
-  const set = lang === 'ja' ? jaBeat(said, width, type) : {text: said, lines: 2, type}
+  const set = setBeat(said, lang, width)
   return (
     <Box
       style={{
@@ -50,6 +51,7 @@ export function BeatPanel({round, words, width, gap}: BeatPanelProps) {
             fontWeight: BIG_WEIGHT,
             color: colors.white,
             textAlign: 'center',
+            fontFeatureSettings: '"palt"', // a full-width ! would push the word aside
           }}
         >
           {set.text}
@@ -60,7 +62,7 @@ export function BeatPanel({round, words, width, gap}: BeatPanelProps) {
           pack={packOf(said)}
           lang={lang}
           tilt={5}
-          style={{top: -13 - BORDER, right: 12 - BORDER}}
+          style={{top: (compact ? -9 : -13) - BORDER, right: 12 - BORDER}}
         />
       )}
     </Box>

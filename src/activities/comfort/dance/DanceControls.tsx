@@ -1,5 +1,6 @@
 import {useLang} from '../../../copy/useCopy.ts'
 import {Box} from '../../../platform/views.tsx'
+import {trackStat} from '../../../services/usageStats.ts'
 import {Text} from '../../../text/Text.tsx'
 import {SecondaryButton} from '../../../ui/SecondaryButton.tsx'
 import {colors, space} from '../../../ui/theme.ts'
@@ -23,7 +24,13 @@ export function DanceControls({round, phase}: {round: DanceRound; phase: DancePh
         style={HALF}
       />
       {round.sound && (
-        <SecondaryButton onPress={() => round.skip()} style={HALF}>
+        <SecondaryButton
+          onPress={() => {
+            trackStat('dance.skip')
+            round.skip()
+          }}
+          style={HALF}
+        >
           <Box style={{flexDirection: 'row', alignItems: 'center', gap: 10}}>
             <SkipGlyph />
             <Text type="secondaryButton">{copy.danceSkip}</Text>

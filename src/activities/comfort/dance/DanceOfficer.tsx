@@ -1,13 +1,15 @@
 import {memo, useState} from 'react'
 import type {Layout} from '../../../platform/layout.ts'
+import {useReducedMotion} from '../../../platform/screen.ts'
 import {Box, type Style} from '../../../platform/views.tsx'
 import {DutyFace} from '../../../ui/faces/DutyFace.tsx'
 import {getOfficer} from '../../../ui/faces/roster.ts'
 import {FILL} from '../../../ui/styles.ts'
 import {colors} from '../../../ui/theme.ts'
 import {useIsCompact} from '../../../ui/useIsCompact.ts'
-import {flash, pulse, steady} from './beatLooks.ts'
+import {flash, pulse, steady, still} from './beatLooks.ts'
 import {Dancing} from './Dancing.tsx'
+import {BeamsOn} from './FloorLights.tsx'
 import {LIGHT_COLORS} from './lightColors.ts'
 
 const BORDER = 5
@@ -23,7 +25,7 @@ const TICKS = [
 ] as const
 
 /** Where the dance officer stands. */
-export function DanceFloor() {
+export function DanceFloor({gap}: {gap: number}) {
   const compact = useIsCompact()
   const [box, setBox] = useState<Layout>()
   return (
@@ -41,6 +43,9 @@ export function DanceFloor() {
         overflow: 'hidden',
       }}
     >
+      <Box hidden style={{...FILL, opacity: 0.4}}>
+        <BeamsOn gap={gap + BORDER} />
+      </Box>
       {box && <DanceOfficerImpl width={box.width - 2 * BORDER} height={box.height - 2 * BORDER} />}
     </Box>
   )
@@ -74,6 +79,7 @@ const DanceOfficerImpl = memo(({width, height}: Size) => {
     borderColor: colors.white,
     borderRadius: across,
   })
+  const calm = useReducedMotion()
   const officer = getOfficer('comfort:dance')
   return (
     <Box hidden untouchable style={FILL}>
@@ -91,7 +97,7 @@ const DanceOfficerImpl = memo(({width, height}: Size) => {
           }}
         />
       ))}
-      <Dancing how={pulse} style={centred(face)}>
+      <Dancing how={calm ? still : pulse} style={centred(face)}>
         <Box
           style={{
             position: 'absolute',

@@ -6,7 +6,9 @@ import {time} from '../../../platform/time.ts'
 import {
   configureAudioSession,
   enterMusicSession,
+  hideFromLockScreen,
   isSoundEnabled,
+  showOnLockScreen,
 } from '../../../services/audioSession.ts'
 import {Cues} from '../../toy/Cues.ts'
 import {BeatLights} from './BeatLights.ts'
@@ -86,6 +88,7 @@ export class DanceRound {
       clearTimeout(this.callTimer)
       endListening()
       this.lights.rest()
+      this.silence()
       for (const player of this.players.values()) player.close()
       void configureAudioSession()
     }
@@ -135,11 +138,17 @@ export class DanceRound {
   }
 
   private load(track: DanceTrack) {
-    this.player?.pause()
+    this.silence()
     this.player = this.playerOf(track)
     this.player.seek(0)
     this.store.setState({track})
     this.show()
+  }
+
+  private silence() {
+    if (!this.player) return
+    this.player.pause()
+    hideFromLockScreen(this.player)
   }
 
   private playerOf({source}: DanceTrack) {
@@ -176,6 +185,7 @@ export class DanceRound {
     if (!isOn()) return
     try {
       await player.play()
+      showOnLockScreen(player, this.store.getState().track!.title, this.lang)
     } catch {
       if (isOn()) this.rest()
     }
@@ -203,6 +213,7 @@ export class DanceRound {
       if (word !== this.ticked) this.cues.tell('word')
       this.ticked = word
       this.keepBeat()
+      if (this.heard) this.prepareAnother()
     }
   }
 
@@ -219,7 +230,9 @@ export class DanceRound {
 
   private show() {
     const {phase, track} = this.store.getState()
-    const total = this.player?.duration || track?.seconds || SILENT_LENGTH
+    // The last block of a file adds some thousandths, which would count as a second more.
+    const length = Math.round((this.player?.duration ?? 0) * 10) / 10
+    const total = length || track?.seconds || SILENT_LENGTH
     const gone = Math.min(total, this.player ? this.player.position : this.silent)
     const left = phase === 'finished' ? 0 : Math.ceil(total - gone)
     this.store.setState({total, left, word: beatIndexAt(gone / total, this.wordCount)})
@@ -230,11 +243,11 @@ export class DanceRound {
     if (!this.player || !track) this.lights.begin({beat: 0, beatSeconds: SILENT_BEAT})
     else if (this.player.playing && !this.player.buffering) {
       this.lights.follow(beatClock(track, this.player.position))
-      this.prepareAnother()
     }
   }
 
   private finish() {
+    if (this.player) hideFromLockScreen(this.player)
     this.lights.rest()
     this.store.setState({phase: 'finished', left: 0, word: this.wordCount - 1})
     this.cues.tell('end')

@@ -22,6 +22,7 @@ export const DanceStage = memo(({round, words}: DanceStageProps) => {
   const window = useWindowSize()
   const compact = useIsCompact()
   const low = window.height < 830
+  const lampGap = compact ? 12 : low ? 16 : 28
   const [width, setWidth] = useState(window.width - 2 * space.gutter)
   const idle = useStore(round.store, ({phase}) => phase === 'idle')
   const left = useStore(round.store, state => formatClock(state.left))
@@ -42,8 +43,8 @@ export const DanceStage = memo(({round, words}: DanceStageProps) => {
           width={width - 80}
           gap={compact ? 8 : low ? 12 : 22}
         />
-        <DanceFloor />
-        <FloorLights gap={compact ? 12 : low ? 16 : 28} />
+        <DanceFloor gap={lampGap} />
+        <FloorLights gap={lampGap} />
         {(!compact || idle) && (
           <TrackRow round={round} stage={width} onPick={() => setPicking(true)} />
         )}

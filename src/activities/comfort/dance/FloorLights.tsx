@@ -1,33 +1,25 @@
+import {useReducedMotion} from '../../../platform/screen.ts'
 import {Box} from '../../../platform/views.tsx'
 import {colors} from '../../../ui/theme.ts'
-import {beam, lamp} from './beatLooks.ts'
+import {beam, calmBeam, lamp} from './beatLooks.ts'
 import {Dancing} from './Dancing.tsx'
 import {LIGHT_COLORS} from './lightColors.ts'
 
 const SIZE = 22
+const GAP = 18
 /** Longer than any stage is high. */
-const BEAM = 900
+const BEAM = {width: 300, height: 900}
 
 /** Three lamps on the floor. They take turns, one a beat, and each throws its light up behind the dance. */
 export const FloorLights = ({gap}: {gap: number}) => (
-  <Box hidden style={{flexDirection: 'row', gap: 18, marginTop: gap}}>
-    {LIGHT_COLORS.map((color, light) => (
-      <Box key={color} style={{width: SIZE, height: SIZE}}>
+  <Box hidden style={{marginTop: gap}}>
+    <Box style={{position: 'absolute', zIndex: -1, inset: 0}}>
+      <Beams from={-SIZE / 2} tints={LIGHT_COLORS} />
+    </Box>
+    <Box style={{flexDirection: 'row', gap: GAP}}>
+      {LIGHT_COLORS.map((color, light) => (
         <Dancing
-          how={beam(light)}
-          style={{
-            position: 'absolute',
-            zIndex: -1,
-            bottom: SIZE / 2,
-            left: (SIZE - BEAM / 3) / 2,
-            width: BEAM / 3,
-            height: BEAM,
-            backgroundColor: color,
-            clipPath: 'polygon(0 0, 100% 0, 53% 100%, 47% 100%)',
-            transformOrigin: 'bottom',
-          }}
-        />
-        <Dancing
+          key={color}
           testId="lamp"
           how={lamp(light, 0.35)}
           style={{
@@ -39,7 +31,32 @@ export const FloorLights = ({gap}: {gap: number}) => (
             backgroundColor: color,
           }}
         />
-      </Box>
-    ))}
+      ))}
+    </Box>
   </Box>
 )
+
+/** The same light on something that stands so far above the lamps. */
+export const BeamsOn = ({gap}: {gap: number}) => (
+  <Beams from={gap + SIZE / 2} tints={[colors.white, colors.white, colors.white]} />
+)
+
+/** `from`: how far below its box the light comes from. */
+function Beams({from, tints}: {from: number; tints: readonly string[]}) {
+  const throwLight = useReducedMotion() ? calmBeam : beam
+  return tints.map((tint, light) => (
+    <Dancing
+      key={LIGHT_COLORS[light]}
+      how={throwLight(light)}
+      style={{
+        position: 'absolute',
+        bottom: -from,
+        left: `calc(50% + ${(light - 1) * (SIZE + GAP) - BEAM.width / 2}px)`,
+        ...BEAM,
+        backgroundColor: tint,
+        clipPath: 'polygon(0 0, 100% 0, 53% 100%, 47% 100%)',
+        transformOrigin: 'bottom',
+      }}
+    />
+  ))
+}

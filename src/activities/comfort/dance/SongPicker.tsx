@@ -6,6 +6,7 @@ import {Flight} from '../../../platform/flights.ts'
 import {Sheet} from '../../../platform/Sheet.tsx'
 import {useInsets, useWindowSize} from '../../../platform/screen.ts'
 import {Box, Scroll, Touchable} from '../../../platform/views.tsx'
+import {trackStat} from '../../../services/usageStats.ts'
 import {Text, useHantText} from '../../../text/Text.tsx'
 import {PlainButton} from '../../../ui/PlainButton.tsx'
 import {COLUMN, FILL, inkWash} from '../../../ui/styles.ts'
@@ -140,6 +141,7 @@ function Songs({round, onClose, opening}: Omit<SongPickerProps, 'visible'> & {op
                   current={track.id === current}
                   playing={playing}
                   onPress={() => {
+                    trackStat('dance.pick')
                     onClose()
                     round.pick(track)
                   }}

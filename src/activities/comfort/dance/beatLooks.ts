@@ -43,6 +43,8 @@ export const pulse: BeatLook = [
   PULSE_MOMENTS,
 ]
 
+export const still: BeatLook = [() => ({}), []]
+
 /** How far the beams lean from each other, and swing, in degrees. */
 const LEAN = 22
 const SWING = 5
@@ -54,7 +56,15 @@ const BEAM_MOMENTS = [0, 1, 2].flatMap(beat =>
 export const beam = (light: number): BeatLook => [
   (beat, glow) => ({
     opacity: 0.5 * glow * danceLightOn(beat, light, 0.2),
-    transform: `rotate(${(light - 1) * LEAN + SWING * Math.sin((2 * Math.PI * beat) / 3 + light)}deg)`,
+    transform: `rotate(${lean(light) + SWING * Math.sin((2 * Math.PI * beat) / 3 + light)}deg)`,
   }),
   [...BEAM_MOMENTS, 3],
 ]
+
+/** The same for who wants nothing to flash or swing. */
+export const calmBeam = (light: number): BeatLook => [
+  (_, glow) => ({opacity: 0.25 * glow, transform: `rotate(${lean(light)}deg)`}),
+  [],
+]
+
+const lean = (light: number) => (light - 1) * LEAN

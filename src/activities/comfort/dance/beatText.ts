@@ -1,8 +1,9 @@
 /** How a shouted word stands on its panel. */
+import type {Lang} from '../../../copy/language.ts'
 import {BREAK} from '../../../text/characters.ts'
 import {fitType, type TypeRampStep, textWidth} from '../../../text/fit.ts'
 import {BIG_WEIGHT} from '../comfortLine.ts'
-import {unmarkWord} from '../toys/toyWords.ts'
+import {splitWord, unmarkWord} from '../toys/toyWords.ts'
 
 const RAMP: TypeRampStep[] = [
   {upTo: 8, fontSize: 54, lineHeight: 64},
@@ -11,12 +12,21 @@ const RAMP: TypeRampStep[] = [
   {fontSize: 28, lineHeight: 36},
 ]
 
-export type BeatType = Pick<TypeRampStep, 'fontSize' | 'lineHeight'>
+type BeatType = Pick<TypeRampStep, 'fontSize' | 'lineHeight'>
 
-export const beatTextStyle = (text: string): BeatType => fitType(unmarkWord(text), RAMP)
+const beatTextStyle = (text: string): BeatType => fitType(unmarkWord(text), RAMP)
+
+/** One line, or two where a stop or a gap parts it best. */
+export function setBeat(text: string, lang: Lang, width: number) {
+  const type = beatTextStyle(text)
+  if (lang === 'ja') return jaBeat(text, width, type)
+  const fits = textWidth(text, type.fontSize, BIG_WEIGHT) <= width
+  const lines = fits ? [text] : splitWord(text, 0)
+  return {text: lines.join('\n'), lines: lines.length, type}
+}
 
 /** A Japanese shout that is too wide breaks behind a stop or where it says so, and as evenly as it can. */
-export function jaBeat(text: string, width: number, type: BeatType) {
+function jaBeat(text: string, width: number, type: BeatType) {
   const plain = unmarkWord(text)
   const widthOf = (part: string) => textWidth(part, type.fontSize, BIG_WEIGHT)
   const whole = {text: plain, lines: 1, type}

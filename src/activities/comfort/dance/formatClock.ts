@@ -1,5 +1,4 @@
-/** Minutes and seconds, such as 2:44. A second that has begun counts whole. */
-export function formatClock(length: number) {
-  const seconds = Math.max(0, Math.ceil(length))
-  return `${Math.floor(seconds / 60)}:${String(seconds % 60).padStart(2, '0')}`
-}
+import {formatCountdown} from '../../../services/formatCountdown.ts'
+
+/** Songs count in seconds. */
+export const formatClock = (seconds: number) => formatCountdown(1000 * seconds)
