@@ -11,7 +11,7 @@ import {type Effect, getEffects, getSongs, type Loop, markMade} from './sound/ca
 import {check, checkLoop} from './sound/check.ts'
 import {checkSong} from './sound/checkSong.ts'
 import {type Sound, silence} from './sound/kit/dsp.ts'
-import {finish, fitted, ogg, readWav, save, wav} from './sound/kit/files.ts'
+import {finish, fitted, ogg, readWav, save, unrolled, wav} from './sound/kit/files.ts'
 import {mix} from './sound/kit/mix.ts'
 import {sheetOf} from './sound/sheet.ts'
 
@@ -35,11 +35,16 @@ function make(path: string, effect: Effect | Loop, seconds?: number) {
   return {path, sound}
 }
 
+const write = async (path: string, sound: Sound) =>
+  save(`assets/${path}`, path.endsWith('.ogg') ? await ogg([sound], 3) : wav([sound]))
+
 const made: {path: string; sound: Sound}[] = []
 for (const {path, effect} of due) {
   if (!('spans' in effect)) {
     const one = make(path, effect)
-    save(`assets/${path}`, wav([one.sound]))
+    const {sound} = one
+    const lap = 'within' in effect && effect.within
+    await write(path, lap ? unrolled(sound, lap.from, lap.file) : sound)
     made.push(one)
     continue
   }
@@ -50,7 +55,7 @@ for (const {path, effect} of due) {
     whole.add(part.sound, span.start)
     made.push(part)
   }
-  save(`assets/${path}`, path.endsWith('.ogg') ? await ogg([whole], 3) : wav([whole]))
+  await write(path, whole)
 }
 markMade(due)
 

@@ -21,7 +21,11 @@ export type Effect = {
 }
 
 /** A sound without an end: its last sample leads into its first. */
-export type Loop = Pick<Effect, 'make' | 'level' | 'centre'> & {loop: true}
+export type Loop = Pick<Effect, 'make' | 'level' | 'centre'> & {
+  loop: true
+  /** For a file that begins before the loop does and ends after it, so that it can fade: all in seconds. */
+  within?: {from: number; file: number}
+}
 
 /** Many sounds in one file, each at its place in seconds. It ends with as much silence as it begins with. */
 export type Sprite = {spans: {name: string; start: number; seconds: number; effect: Effect}[]}

@@ -36,8 +36,10 @@ export function checkLoop(path: string, sound: Sound, {level, centre}: Loop) {
   const is = describe(sound)
   const steps = sound.each((v, i) => Math.abs(v - sound[(i + 1) % sound.length]))
   const join = steps.at(-1)!
-  const loud = Array.from({length: Math.floor((sound.length / RATE) * 2.5)}, (_, i) =>
-    loudness([sound.part(0.4 * i, 0.4 * i + 0.4)]),
+  // What goes on for long may have a beat.
+  const part = sound.length > 20 * RATE ? 2.4 : 0.4
+  const loud = Array.from({length: Math.floor(sound.length / RATE / part)}, (_, i) =>
+    loudness([sound.part(part * i, part * (i + 1))]),
   )
   const uneven = Math.max(...loud) - Math.min(...loud)
   const unusual = [
