@@ -1,6 +1,6 @@
 import {expect, test} from 'vitest'
 import {fingers} from './fingers.ts'
-import {isShown, middleOf, openHome, readStored, tap} from './phone.ts'
+import {isShown, middleOf, openHome, openPhone, readStored, tap} from './phone.ts'
 import {rate} from './playRound.ts'
 
 test('from home to the stored round: a pop, two bosses, and foam for the finger that beat them', async () => {
@@ -53,4 +53,17 @@ test('from home to the stored round: a pop, two bosses, and foam for the finger 
   expect(await readStored(phone, 'ombly:rescue-sessions')).toMatchObject([
     {initialAngerScore: 90, finalAngerScore: 25, activitiesPlayed: ['bubbles']},
   ])
+})
+
+test('where a bubble is round, its corner leaves the tap to the one below', async () => {
+  const phone = await openPhone({path: 'gallery.html?page=Toy&bare&toy=bubbles'})
+  await phone.pass(500) // they swell
+  const above = (await phone.getByRole('button', {name: 'NO', exact: true}).boundingBox())!
+  const below = phone.getByRole('button', {name: 'UGH', exact: true})
+  const touch = await fingers(phone)
+  await touch.down(1, above.x + 0.07 * above.width, above.y + 0.93 * above.height)
+  await touch.up(1)
+  await phone.pass(300)
+  expect(await below.isVisible()).toBe(false)
+  expect(await isShown(phone, '1')).toBe(true)
 })

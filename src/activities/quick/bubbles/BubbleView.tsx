@@ -44,7 +44,7 @@ export const BubbleView = memo((props: BubbleViewProps) => {
         ref={touch}
         role="button"
         label={hantText(diruvi ? label : word)}
-        style={{width: size, height: size, borderRadius: size / 2}}
+        style={{width: size, height: size, borderRadius: size / 2, pointerEvents: 'auto'}}
       >
         <Playing
           untouchable // or its corners would be touched, and not only the round box behind it
@@ -79,7 +79,8 @@ function Floating({bubble, style, children}: {bubble: Bubble; style: Style; chil
     [bubble],
   )
   return (
-    <Box ref={drift} style={style}>
+    // The corners of these boxes lie over other bubbles.
+    <Box untouchable ref={drift} style={style}>
       <Box ref={bob}>
         <Moving move={motionOf(bubble)}>{children}</Moving>
       </Box>
