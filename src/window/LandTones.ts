@@ -43,7 +43,7 @@ function keep(copies: Map<Picture, Picture>, picture: Picture, tone: Tone) {
 }
 
 /** The same picture in other colours. */
-export function tonePicture(picture: Picture, tone: Tone): Picture {
+function tonePicture(picture: Picture, tone: Tone): Picture {
   const canvas = new OffscreenCanvas(picture.width, picture.height)
   const context = canvas.getContext('2d')!
   context.filter = filterOf(tone)

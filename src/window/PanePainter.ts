@@ -6,6 +6,7 @@ import {shownAbove} from './horizon.ts'
 import {farImage, lakeImage, skyImage, stripImage} from './images.ts'
 import {KeptLayer} from './KeptLayer.ts'
 import {filterOf, LandTones} from './LandTones.ts'
+import {NIGHT_CLOUDS} from './nightClouds.ts'
 import {bowAlpha, type Pane, stepWeather, type Trip} from './Pane.ts'
 import {drawFlock} from './painters/birds.ts'
 import {drawKids} from './painters/kids.ts'
@@ -110,16 +111,6 @@ const SHADE_TINT: Record<Season, Record<Tod, string>> = {
   },
 }
 const SHADE_Y = 384
-
-/** The dusk's clouds pass at night too, as a faint second sheet in other colours. */
-export const NIGHT_CLOUDS = {
-  name: 'clouds_dusk',
-  height: 170,
-  tone: {sat: 0.4, bright: 0.7},
-  alpha: 0.5,
-  period: 140,
-  phase: 37,
-}
 
 const SHOOT_SECONDS = 1.1
 /** Right end of what smokes on the children's strip in winter. */

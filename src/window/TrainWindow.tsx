@@ -54,7 +54,7 @@ export function TrainWindow({scale, zoom, exitLabel}: TrainWindowProps) {
       journey.close()
     }
   }, [journey, seen])
-  useWindowSound()
+  useWindowSound(journey.drawn)
   const screen = useFullScreen(scale, zoom)
   /** Shows the button that leaves full screen, anew with each number. */
   const [exit, setExit] = useState(0)

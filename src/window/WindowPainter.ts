@@ -2,9 +2,9 @@ import {ease} from '../platform/curves.ts'
 import {dropPicture, type Picture} from '../services/drawing.ts'
 import {clamp} from '../services/numbers.ts'
 import type {Area, Context, ThreadPainter} from '../services/ThreadPainter.ts'
-import {tonePicture} from './LandTones.ts'
+import {NIGHT_CLOUDS, paintNightClouds} from './nightClouds.ts'
 import {makePane, makeTrip, tapPane} from './Pane.ts'
-import {NIGHT_CLOUDS, PanePainter} from './PanePainter.ts'
+import {PanePainter} from './PanePainter.ts'
 import {TODS, type Tod, type WindowCombo} from './scenes.ts'
 
 /** How far the day comes, in scenes. It goes on from where it stands if `from` is missing. */
@@ -119,7 +119,7 @@ export class WindowPainter implements ThreadPainter<WindowNews> {
 
   private take(scene: number, name: string, picture: Picture) {
     const isNightCloud = name === NIGHT_CLOUDS.name && this.picturesOf(scene).has('sky_night')
-    const shown = isNightCloud ? tonePicture(picture, NIGHT_CLOUDS.tone) : picture
+    const shown = isNightCloud ? paintNightClouds(picture) : picture
     if (shown !== picture) dropPicture(picture)
     this.picturesOf(scene).set(name, shown)
     this.fresh.push(shown)

@@ -1,18 +1,24 @@
 import {useEffect} from 'react'
 import {AudioPlayer} from '../platform/audio.ts'
 import {ease} from '../platform/curves.ts'
-import {go, timing, Val} from '../platform/values.ts'
+import {from, go, type Source, timing, Val} from '../platform/values.ts'
 import {
   configureAudioSession,
   enterWindowSession,
   isSoundEnabled,
 } from '../services/audioSession.ts'
 
+const TRAIN = {file: 'assets/sfx/train-window.ogg', volume: 0.48, ms: 2500}
+/** In seconds: the train pulls out once, and then rides round this stretch. */
+const RIDE = [14.364, 72.92] as const
+/** So much of the ride a drawn curtain takes away. */
+const DAMPING = 0.4
 const MUSIC = {file: 'assets/music/cloudsdriftingpast.ogg', volume: 0.6, ms: 4000}
 
-/** Quiet music, also while the phone is put aside. */
-export function useWindowSound() {
+/** A train ride below quiet music, also while the phone is put aside. `curtain`: how far it is drawn. */
+export function useWindowSound(curtain: Source) {
   useWindowSession()
+  useTrainSound(curtain)
   useWindowMusic()
 }
 
@@ -24,25 +30,35 @@ function useWindowSession() {
   }, [])
 }
 
+function useTrainSound(curtain: Source) {
+  useEffect(() => playOn(TRAIN, curtain, RIDE), [curtain])
+}
+
 function useWindowMusic() {
   useEffect(() => playOn(MUSIC), [])
 }
 
 /** Fades in and goes on until the call that it returns. Whoever opens the window without sound has none until he leaves. */
-function playOn({file, volume, ms}: typeof MUSIC) {
+function playOn(
+  {file, volume, ms}: typeof TRAIN,
+  curtain: Source = new Val(0),
+  refrain?: AudioPlayer['refrain'],
+) {
   if (!isSoundEnabled()) return
   const player = new AudioPlayer(file)
+  player.refrain = refrain
   player.loop = true
   player.volume = 0
-  const level = new Val(0)
+  const rise = new Val(0)
+  const level = from([rise, curtain], (risen, drawn) => volume * risen * (1 - DAMPING * drawn))
   const end = level.on(() => {
     player.volume = level.get()
   })
   player.play()
-  go(timing(level, volume, ms, ease.linear))
+  go(timing(rise, 1, ms, ease.linear))
   return () => {
     end()
-    level.stop()
+    rise.stop()
     player.pause()
   }
 }

@@ -146,7 +146,7 @@ function QuietLine({scene, s, around}: {scene: Scene; s: number; around: Source}
         justifyContent: 'center',
       }}
     >
-      <PackSticker pack={packOf(line)} lang={lang} tilt={-5} style={{top: -10 * s, left: 22 * s}} />
+      <PackSticker pack={packOf(line)} lang={lang} tilt={-5} style={{top: -16 * s, left: 22 * s}} />
       <Text
         lines={2}
         style={{
