@@ -124,9 +124,7 @@ export class Gouache {
     rx: number,
     ry: number,
     paint: Paint,
-    strength = 1,
-    soft = 0.3,
-    turn = 0,
+    {strength = 1, soft = 0.3, turn = 0} = {},
   ) {
     const [cos, sin] = [Math.cos(turn), Math.sin(turn)]
     const reachX = Math.hypot(rx * cos, ry * sin)

@@ -83,7 +83,7 @@ export function home(land: Landscape) {
   const {gable, front} = walls(land)
   const pane = glass(land)
   const tiles = (lit: number) => land.tone(isSnowy ? SNOW : ROOFS[0], lit)
-  const wood = land.tone('#7C8F86', 0.5)
+  const shutters = land.tone('#9CC4B0', 0.75)
   land.shadow(262, 410, 32, 26)
   land.flat(block(256, 393, 21, 17), front)
   land.flat('251,379.4 256.4,393 256.4,410 246,410 246,393', gable)
@@ -91,7 +91,7 @@ export function home(land: Landscape) {
   land.flat(block(256.4, 393, 20.6, 2.4), land.tone(PLASTER, 0), 0.6)
   land.flat(block(246, 408, 31, 2), land.tone('#B9AE9E', 0.4), 0.8)
   for (const x of [258.6, 271.6]) {
-    land.flat(block(x - 1.4, 397.6, 6.4, 5.4), wood)
+    land.flat(block(x - 1.6, 397.6, 6.8, 5.4), shutters)
     land.flat(block(x, 397.6, 3.6, 5.4), pane)
     land.flat(block(x + 1.5, 397.6, 0.6, 5.4), front)
   }
@@ -117,7 +117,7 @@ export function home(land: Landscape) {
   for (let i = 0; i < 46; i++) {
     const [x, y] = [256 + rnd() * 22, 408.5 + rnd() * 2.6]
     if (x < 263.6 || x > 270.4)
-      land.dab(x, y, 1.3, 0.9, land.tone(land.dress.leaves[i % 2], rnd()), 0.9)
+      land.dab(x, y, 1.3, 0.9, land.tone(land.dress.leaves[i % 2], rnd()), {strength: 0.9})
   }
 }
 
@@ -166,17 +166,17 @@ export function scarecrow(land: Landscape, x: number, y: number) {
     `${x - 3.6},${y - 18.4} ${x},${y - 18.6} ${x - 0.4},${y - 6.6} ${x - 5},${y - 6.4}`,
     coat(land.side > 0 ? 0.85 : 0.25),
   )
-  land.dab(x + 0.8, y - 21.4, 3, 3.2, land.tone('#EBCF98', 0.75), 1, 0.15)
+  land.dab(x + 0.8, y - 21.4, 3, 3.2, land.tone('#EBCF98', 0.75), {soft: 0.15})
   land.stroke(
     ...across(x + 0.9, y - 23.6, 11, -0.12),
     1.7,
     land.tone(isSnowy ? SNOW : '#8A4B45', 0.6),
     {dry: 0},
   )
-  land.dab(x + 0.9, y - 25, 2.7, 2.1, land.tone(isSnowy ? SNOW : '#A25A50', 0.6), 1, 0.15)
+  land.dab(x + 0.9, y - 25, 2.7, 2.1, land.tone(isSnowy ? SNOW : '#A25A50', 0.6), {soft: 0.15})
   const crow = land.tone('#3A3748', 0.3)
-  land.dab(x + 9, y - 21, 2.7, 1.7, crow, 1, 0.15, -0.5)
-  land.dab(x + 11, y - 23, 1.4, 1.3, crow, 1, 0.15)
+  land.dab(x + 9, y - 21, 2.7, 1.7, crow, {soft: 0.15, turn: -0.5})
+  land.dab(x + 11, y - 23, 1.4, 1.3, crow, {soft: 0.15})
   land.stroke([x + 11.8, y - 23], [x + 14, y - 22.6], 0.9, land.tone('#D9A24E', 0.6), {dry: 0})
   land.stroke([x + 7.6, y - 20.4], [x + 4.8, y - 18.8], 1.2, crow, {dry: 0})
 }

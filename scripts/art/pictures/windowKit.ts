@@ -252,7 +252,10 @@ export class Landscape extends Gouache {
     const long = width + height * this.light.shadow
     const ground = this.tone(this.dress.grass[2], 0)
     const from = x - (this.side * width) / 2
-    this.dab(from + (this.side * long) / 2, y, long * 0.56, width * 0.13 + 0.3, ground, 0.55, 0.55)
+    this.dab(from + (this.side * long) / 2, y, long * 0.56, width * 0.13 + 0.3, ground, {
+      strength: 0.55,
+      soft: 0.55,
+    })
   }
 
   /** Small touches of colour in the grass: flowers, or stalks in the snow. */
@@ -261,7 +264,7 @@ export class Landscape extends Gouache {
     for (let i = 0; i < count; i++) {
       const [x, y, r] = spot(rnd)
       const pigment = this.dress.flowers[Math.floor(rnd() * 3)]
-      this.dab(x, y, r, r * 0.8, this.tone(pigment, 0.8), 0.85, 0.4)
+      this.dab(x, y, r, r * 0.8, this.tone(pigment, 0.8), {strength: 0.85, soft: 0.4})
     }
   }
 }

@@ -248,7 +248,7 @@ const verge = (scene: WindowCombo) => {
     const [foot, tall] = [top(x) + 8, 30 + rnd() * 10]
     const tip = x + 1 + rnd() * 5
     const end = foot - tall
-    land.stroke([x, foot], [tip, end - 3], 1.9, land.tone(blades[2], 0.5), {dry: 0, bend: 1})
+    land.stroke([x, foot], [tip, end - 3], 1.9, land.tone(blades[0], 0.2), {dry: 0, bend: 1})
     land.stroke([tip - 0.6, end + 8], [tip, end], 3.2, land.tone('#8A5B3F', 0.35), {dry: 0})
     land.stroke(
       [tip - land.side - 0.4, end + 6.6],

@@ -23,12 +23,12 @@ function plant(land: Landscape, [x, y, r, kind = 'round', leaf]: Tree) {
   const rnd = random(Math.round(x * 17 + y * 131 + r * 7))
   const own = leaf ?? (kind === 'poplar' ? 0 : Math.floor(rnd() ** 1.4 * 3))
   if (kind === 'spruce') {
-    land.shadow(x, y, r * 1.7, r * 2)
+    if (r > 1.6) land.shadow(x, y, r * 1.7, r * 2)
     spruce(land, x, y, r, rnd)
     return
   }
   const [tall, stem] = KINDS[kind]
-  land.shadow(x, y, r * 1.8, r * (tall + stem))
+  if (r > 2) land.shadow(x, y, r * 1.8, r * (tall + stem))
   const middle = y - r * (stem + tall * 0.93)
   if (r > 3.5) boughs(land, x, y, middle, r, rnd)
   crown(land, [x, middle, r, r * tall], rgb(land.dress.leaves[own]), rnd)
@@ -76,7 +76,10 @@ function crown(land: Landscape, [x, y, rx, ry]: number[], own: RGB, rnd: () => n
   const leaf = rx < 3 ? rx * 0.5 : 0.85 + rx * 0.115
   for (const bunch of bunches) {
     if (!isSnowy)
-      land.dab(bunch.x, bunch.y, bunch.r, bunch.r * 0.95, land.tone(own, glow), 0.95, 0.25)
+      land.dab(bunch.x, bunch.y, bunch.r, bunch.r * 0.95, land.tone(own, glow), {
+        strength: 0.95,
+        soft: 0.25,
+      })
     const touches = Math.round((bunch.r / leaf) ** 2 * 4.2 + 4)
     for (let i = 0; i < touches; i++) {
       const angle = rnd() * 6.28
@@ -90,10 +93,14 @@ function crown(land: Landscape, [x, y, rx, ry]: number[], own: RGB, rnd: () => n
       const size = leaf * (0.6 + rnd() * 0.55)
       const turn = rnd() * 3
       const hasSnow = rnd() < 0.45 - ny * 0.4
-      if (!isSnowy) land.dab(px, py, size, size * 0.66, land.tone(own, lit), 0.85, 0.3, turn)
+      if (!isSnowy) land.dab(px, py, size, size * 0.66, land.tone(own, lit), {strength: 0.85, turn})
       else if (hasSnow)
-        land.dab(px, py, size, size * 0.5, land.tone(SNOW, 0.25 + lit * 0.75), 0.55, 0.6)
-      else land.dab(px, py, size, size * 0.6, land.tone(own, lit), 0.26, 0.6, turn)
+        land.dab(px, py, size, size * 0.5, land.tone(SNOW, 0.25 + lit * 0.75), {
+          strength: 0.55,
+          soft: 0.6,
+        })
+      else
+        land.dab(px, py, size, size * 0.6, land.tone(own, lit), {strength: 0.26, soft: 0.6, turn})
     }
   }
 }
