@@ -60,9 +60,10 @@ export class MusicPlayer {
     return !this.element.paused && !this.element.ended
   }
 
-  /** Should play, but has to wait for its file. */
+  /** Should play, but isn't heard yet: it waits for its file, or for the phone to open its loudspeaker. */
   get buffering() {
-    return this.playing && (this.element.seeking || this.element.readyState < 3)
+    const {currentTime, seeking, readyState} = this.element
+    return this.playing && (currentTime === 0 || seeking || readyState < 3)
   }
 
   get ended() {

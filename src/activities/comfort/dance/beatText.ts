@@ -31,15 +31,12 @@ function jaBeat(text: string, width: number, type: BeatType) {
   const widthOf = (part: string) => textWidth(part, type.fontSize, BIG_WEIGHT)
   const whole = {text: plain, lines: 1, type}
   if (width <= 0 || widthOf(plain) <= width) return whole
-  const cuts = [...text]
+  const [best] = [...text]
     .map((char, i) => (`${BREAK}、！？`.includes(char) ? i + 1 : 0))
     .map(cut => [text.slice(0, cut), text.slice(cut)].map(unmarkWord))
     .filter(parts => parts.every(Boolean))
     .map(parts => ({parts, widest: Math.max(...parts.map(widthOf))}))
-  const best = cuts.reduce<(typeof cuts)[0] | undefined>(
-    (best, cut) => (best && best.widest <= cut.widest ? best : cut),
-    undefined,
-  )
+    .sort((a, b) => a.widest - b.widest)
   if (!best) return whole
   const {parts, widest} = best
   const fontSize = Math.min(
