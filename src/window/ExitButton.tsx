@@ -9,21 +9,22 @@ const SHOWN_MS = 2500
 type ExitButtonProps = {
   label: string
   place: {left: number; top: number}
-  /** Every new number shows it for a moment; none at 0. */
+  full: boolean
+  /** In full screen every new number shows it for a moment. */
   wanted: number
   onPress: () => void
 }
 
 /** Leaves full screen. It comes at each touch and goes by itself: there is a land to look at. */
-export function ExitButton({label, place, wanted, onPress}: ExitButtonProps) {
+export function ExitButton({label, place, full, wanted, onPress}: ExitButtonProps) {
   const [move] = useState(() => ({opacity: new Val(0)}))
   const [hiddenFor, setHiddenFor] = useState(0)
-  const shown = wanted !== hiddenFor
+  const shown = full && wanted !== hiddenFor
   useEffect(() => {
     go(timing(move.opacity, shown ? 1 : 0, FADE_MS))
   }, [move, shown])
   useEffect(() => {
-    const timer = setTimeout(() => setHiddenFor(wanted), wanted ? SHOWN_MS : 0)
+    const timer = setTimeout(() => setHiddenFor(wanted), SHOWN_MS)
     return () => clearTimeout(timer)
   }, [wanted])
   return (

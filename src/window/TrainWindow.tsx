@@ -2,6 +2,7 @@ import {type ReactNode, useEffect, useRef, useState} from 'react'
 import {ease} from '../platform/curves.ts'
 import {phone} from '../platform/phone.ts'
 import {isReducedMotion} from '../platform/screen.ts'
+import {useTouchLayer} from '../platform/touch.ts'
 import {from, go, type Source, timing, Val} from '../platform/values.ts'
 import {Box, Moving, type Style, useRefs} from '../platform/views.tsx'
 import {type PaintedHandle, PaintedView} from '../services/PaintedView.tsx'
@@ -56,25 +57,26 @@ export function TrainWindow({scale, zoom, exitLabel}: TrainWindowProps) {
   }, [journey, seen])
   useWindowSound(journey.drawn)
   const screen = useFullScreen(scale, zoom)
-  /** Shows the button that leaves full screen, anew with each number. */
   const [exit, setExit] = useState(0)
+  const showExit = () => setExit(exit + 1)
   const toggle = () => {
     if (reduced || screen.isRunning()) return
     if (!screen.full) trackStat('window.zoom')
     screen.toggle()
-    setExit(screen.full ? 0 : exit + 1)
+    showExit()
   }
   const touches = useGlassTouch({
     journey,
     view: screen.view,
-    isIdle: () => reduced || screen.isRunning(),
-    onTap: () => screen.full && setExit(exit + 1),
+    isDeaf: () => reduced || screen.isRunning(),
+    onTap: showExit,
     onDoubleTap: toggle,
   })
   const glass = useRefs(screen.glass, touches)
   useDarkTop(tod === 'night' && screen.covers, zoom, journey.drawn)
   return (
     <Box ref={screen.stand} style={{width: GLASS_W * scale, height: GLASS_H * scale}}>
+      {screen.full && <Surroundings place={screen.surroundings} onTap={showExit} />}
       <Box ref={glass} style={GLASS}>
         <Moving move={seen} style={LAND}>
           <PaintedView subject="window" ref={land} />
@@ -85,7 +87,13 @@ export function TrainWindow({scale, zoom, exitLabel}: TrainWindowProps) {
         {!reduced && <CurtainView drawn={journey.drawn} zoom={zoom} tod={tod} />}
         <Edge zoom={zoom} fades={screen.covers} style={FRAME} />
       </Box>
-      <ExitButton label={exitLabel} place={screen.exit} wanted={exit} onPress={toggle} />
+      <ExitButton
+        label={exitLabel}
+        place={screen.exit}
+        full={screen.full}
+        wanted={exit}
+        onPress={toggle}
+      />
       {screen.full && <AndroidBack onBack={toggle} />}
     </Box>
   )
@@ -116,6 +124,12 @@ const FRAME = {
   borderColor: colors.ink,
   borderRadius: 'inherit',
 } as const
+
+/** What has faded round a glass that doesn't fill the screen can't be pressed. */
+function Surroundings({place, onTap}: {place: Style; onTap: () => void}) {
+  const ref = useTouchLayer({start: () => true, end: onTap})
+  return <Box ref={ref} style={{position: 'absolute', ...place}} />
+}
 
 type EdgeProps = {zoom: Val; fades: boolean; style: Style; children?: ReactNode}
 

@@ -55,7 +55,8 @@ export function useFullScreen(scale: number, zoom: Val) {
     isRunning: () => running.current,
     /** The glass leaves nothing of the screen free then. */
     covers: screen.r === 0,
-    /** Where the button that leaves it stands, from the stand's corner. */
+    /** Places of the whole screen and of the button that leaves it, from the stand's corner. */
+    surroundings: {left: -fit.x, top: -fit.y, ...size},
     exit: {left: left - fit.x, top: above - fit.y},
   }
 }

@@ -21,13 +21,13 @@ type Options = {
   journey: WindowState
   /** Of the glass as it is now: its scale, how much of the land is in sight, how far it fills the screen. */
   view(): {k: number; vw: number; zoom: number}
-  isIdle(): boolean
+  isDeaf(): boolean
   onTap(): void
   onDoubleTap(): void
 }
 
 /** One finger on the glass: it holds the curtain, taps, or taps twice. Where it is counts from the visible left edge. */
-export function useGlassTouch({journey, view, isIdle, onTap, onDoubleTap}: Options) {
+export function useGlassTouch({journey, view, isDeaf, onTap, onDoubleTap}: Options) {
   const {curtain} = journey
   const touch = useRef<{id: number; x: number; y: number; moved: number; grabbed: boolean}>(
     undefined,
@@ -39,7 +39,7 @@ export function useGlassTouch({journey, view, isIdle, onTap, onDoubleTap}: Optio
   }
   return useTouchLayer({
     start(finger) {
-      if (touch.current || isIdle()) return false
+      if (touch.current || isDeaf()) return false
       const {x, y} = placeOf(finger)
       const {vw, zoom} = view()
       const grabbed = curtainGrab(curtain, x, y, vw, zoom)
