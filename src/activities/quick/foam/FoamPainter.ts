@@ -2,7 +2,7 @@ import type {Area, Context, ThreadPainter} from '../../../services/ThreadPainter
 import {withAlpha} from '../../../ui/theme.ts'
 import {MELT_MS} from './Foam.ts'
 import {Lather} from './Lather.ts'
-import {type FoamLook, paintFoam, paintStreaks} from './paintFoam.ts'
+import {type FoamLook, paintDrops, paintFoam, paintStreaks} from './paintFoam.ts'
 import {WipeDrawContext} from './WipeDrawContext.ts'
 
 /** First all of it, then what has changed; of the sponge's way only what is new. */
@@ -45,6 +45,7 @@ export class FoamPainter implements ThreadPainter<FoamNews> {
     context.shadowOffsetX = 2 * ratio
     context.shadowOffsetY = 6 * ratio
     context.drawImage(this.shown(this.picture, ratio), 0, 0, w, h)
+    paintDrops(context, foam, now, ink)
     return false
   }
 

@@ -1,5 +1,6 @@
+import type {Context} from '../../../services/ThreadPainter.ts'
 import {DROPS_MS, type Foam, type FoamBlob, landed, WET_MS} from './Foam.ts'
-import type {WipeDrawContext} from './WipeDrawContext.ts'
+import {WipeDrawContext} from './WipeDrawContext.ts'
 
 const FOAM = '#FFF0EF'
 const SHADE = '#DCE3F8'
@@ -29,17 +30,20 @@ export function paintFoam(context: WipeDrawContext, foam: FoamLook, now: number,
     paintBlobs(context, foam, now, ink)
   }
   context.wipe(erase, 2 * R, LINE, ink)
-  for (const {x, y, r} of flyingDrops(foam, now)) {
-    context.circle(x, y, r, FOAM)
-    context.ring(x, y, r, LINE, ink)
-  }
   context.settled = hasLanded(foam, now)
 }
 
-const flyingDrops = ({t0, drops}: FoamLook, now: number) => (now - t0 < DROPS_MS ? drops : [])
+/** The drops of the splash, over all else. They throw a shadow, but not on themselves. */
+export function paintDrops(context: Context, {t0, drops}: FoamLook, now: number, ink: string) {
+  if (now - t0 >= DROPS_MS) return
+  const brush = new WipeDrawContext(context)
+  brush.circles(drops, LINE / 2, ink)
+  context.shadowColor = 'transparent'
+  brush.circles(drops, -LINE / 2, FOAM)
+}
 
 const hasLanded = ({t0, circles}: FoamLook, now: number) =>
-  now - t0 >= DROPS_MS && circles.every(blob => landed(blob, now - t0) === 1)
+  circles.every(blob => landed(blob, now - t0) === 1)
 
 /** The blobs as large as they are by now. */
 const landing = ({t0, circles}: FoamLook, now: number) =>
@@ -63,7 +67,6 @@ export function paintLather(context: WipeDrawContext, foam: FoamLook, now: numbe
     context.circles(landing(foam, now).flatMap(puffsOf), 0, FOAM)
   }
   context.wipe(erase, 2 * R)
-  context.circles(flyingDrops(foam, now), 0, FOAM)
   context.settled = hasLanded(foam, now)
 }
 
