@@ -169,19 +169,22 @@ export class DanceRound {
   }
 
   private play() {
+    if (this.player) void this.sing(this.player)
+    this.goOn()
+  }
+
+  private goOn() {
     this.heard = false
     this.countedTo = time.now()
     this.store.setState({phase: 'playing'})
-    if (this.player) void this.sing(this.player)
     this.tick()
   }
 
   private async sing(player: MusicPlayer) {
-    const isOn = () => player === this.player && this.phase === 'playing'
-    const entering = enterMusicSession()
-    // Once other apps are silent, the next song begins before anything is drawn.
-    if (!this.alone) await entering
+    // Asked again while a song is on, the phone would take the sound from the web view, which then stops that song.
+    if (!this.alone) await enterMusicSession()
     this.alone = true
+    const isOn = () => player === this.player && this.phase === 'playing'
     if (!isOn()) return
     try {
       await player.play()
@@ -192,6 +195,7 @@ export class DanceRound {
   }
 
   private rest() {
+    this.alone = false
     this.player?.pause()
     this.pausedAt = time.now()
     this.lights.rest()
@@ -224,7 +228,7 @@ export class DanceRound {
       else if (this.heard && !player.ended) this.rest()
     } else if (player.playing) {
       if (this.phase !== 'paused') player.pause()
-      else if (time.now() - this.pausedAt! >= RESUME_GUARD) this.play()
+      else if (time.now() - this.pausedAt! >= RESUME_GUARD) this.goOn()
     }
   }
 
@@ -247,6 +251,7 @@ export class DanceRound {
   }
 
   private finish() {
+    this.alone = false
     if (this.player) hideFromLockScreen(this.player)
     this.lights.rest()
     this.store.setState({phase: 'finished', left: 0, word: this.wordCount - 1})
