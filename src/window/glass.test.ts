@@ -3,10 +3,11 @@ import {pullReach} from './curtain.ts'
 import {EXIT, exitSpot, fullGlass, glassView} from './glass.ts'
 
 test.each([
-  ['a phone', {width: 360, height: 800}, {x: 0, y: 0, w: 360, h: 800, r: 0}],
-  ['a small old phone', {width: 320, height: 562}, {x: 0, y: 0, w: 320, h: 562, r: 0}],
-])('full screen fills %s', (_, screen, glass) => {
-  expect(fullGlass(screen, 24, 48)).toEqual(glass)
+  [360, 800],
+  [320, 562],
+])('full screen fills a phone of %d by %d', (width, height) => {
+  const {x, y, w, h, r} = fullGlass({width, height}, 24, 48)
+  expect([x <= 0, y <= 0, x + w >= width, y + h >= height, r]).toEqual([true, true, true, true, 0])
 })
 
 test('on an unfolded phone the glass stands whole in the middle, clear of the bars', () => {

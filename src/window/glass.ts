@@ -25,9 +25,13 @@ export const blend = (a: GlassRect, b: GlassRect, part: number): GlassRect => {
 
 type Area = {width: number; height: number}
 
+/** What is scaled may end a pixel too early. */
+const OVER = 0.5
+
 /** Fills a phone to its edges, and stands as a window in the middle of anything wider. */
 export function fullGlass({width, height}: Area, top: number, bottom: number): GlassRect {
-  if (width <= (GLASS_W * height) / GLASS_H + 0.5) return {x: 0, y: 0, w: width, h: height, r: 0}
+  if (width <= (GLASS_W * height) / GLASS_H + 0.5)
+    return {x: -OVER, y: -OVER, w: width + 2 * OVER, h: height + 2 * OVER, r: 0}
   const y = Math.max(28, top + 12)
   const scale = (height - y - Math.max(28, bottom + 12)) / GLASS_H
   return restGlass((width - GLASS_W * scale) / 2, y, scale)
