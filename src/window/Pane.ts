@@ -1,7 +1,7 @@
 /** A scene's weather and whatever happens in it. `paintPane` paints it. */
 import {rnd} from '../services/numbers.ts'
 import {type Flock, makeFlock} from './painters/birds.ts'
-import {type KidGame, pickGame} from './painters/kids.ts'
+import {type KidGame, pickGame} from './painters/kids/kids.ts'
 import {type Boat, type LakeState, makeBoats, makeLake} from './painters/lake.ts'
 import {type LightState, makeLight} from './painters/light.ts'
 import {type MeteorShower, SHOWER_CHANCE} from './painters/sky.ts'

@@ -9,7 +9,7 @@ import {filterOf, LandTones} from './LandTones.ts'
 import {NIGHT_CLOUDS} from './nightClouds.ts'
 import {bowAlpha, type Pane, stepWeather, type Trip} from './Pane.ts'
 import {drawFlock} from './painters/birds.ts'
-import {drawKids} from './painters/kids.ts'
+import {drawKids} from './painters/kids/kids.ts'
 import {drawBoats, drawLake, drawLighthouse, LIGHTHOUSE_X} from './painters/lake.ts'
 import {
   drawBloom,

@@ -1,0 +1,39 @@
+/** Small shapes. Each begins a path of its own; the fill or stroke is set where they are drawn. */
+import type {Context} from '../../services/ThreadPainter.ts'
+import {TAU} from '../world.ts'
+
+type Point = readonly [x: number, y: number]
+
+export function disk(context: Context, [x, y]: Point, r: number, color: string) {
+  oval(context, [x, y], [r, r], color)
+}
+
+export function oval(context: Context, [x, y]: Point, [rx, ry]: Point, color: string, turned = 0) {
+  context.fillStyle = color
+  context.beginPath()
+  context.ellipse(x, y, rx, ry, turned, 0, TAU)
+  context.fill()
+}
+
+export function ring(context: Context, [x, y]: Point, r: number, width: number, color: string) {
+  context.strokeStyle = color
+  context.lineWidth = width
+  context.beginPath()
+  context.arc(x, y, r, 0, TAU)
+  context.stroke()
+}
+
+export function line(context: Context, points: readonly Point[], width: number, color: string) {
+  context.strokeStyle = color
+  context.lineWidth = width
+  context.beginPath()
+  for (const [x, y] of points) context.lineTo(x, y)
+  context.stroke()
+}
+
+export function patch(context: Context, points: readonly Point[], color: string) {
+  context.fillStyle = color
+  context.beginPath()
+  for (const [x, y] of points) context.lineTo(x, y)
+  context.fill()
+}
