@@ -1,22 +1,15 @@
 /** A scene's weather and whatever happens in it. `paintPane` paints it. */
 import {rnd} from '../services/numbers.ts'
 import {type Flock, makeFlock} from './painters/birds.ts'
+import {type Drift, makeDrifts} from './painters/drifts.ts'
+import {type Fall, makeFall} from './painters/fall.ts'
+import {type GlassDrop, newDrop} from './painters/glassDrops.ts'
+import {type Happening, newHappening} from './painters/happenings.ts'
 import {type KidGame, pickGame} from './painters/kids/kids.ts'
 import {type Boat, type LakeState, makeBoats, makeLake} from './painters/lake.ts'
 import {type LightState, makeLight} from './painters/light.ts'
 import {type MeteorShower, SHOWER_CHANCE} from './painters/sky.ts'
-import {
-  type ChimneySmoke,
-  type Drift,
-  type Fall,
-  type GlassDrop,
-  type Happening,
-  makeDrifts,
-  makeFall,
-  makeSmoke,
-  newDrop,
-  newHappening,
-} from './painters/weather.ts'
+import {type ChimneySmoke, makeSmoke} from './painters/smoke.ts'
 import {AFTER_RAIN_SECONDS, kidsClear, RAIN_SECONDS, willSwitch} from './sceneChange.ts'
 import type {Season, Tod, WindowCombo} from './scenes.ts'
 

@@ -9,6 +9,10 @@ import {filterOf, LandTones} from './LandTones.ts'
 import {NIGHT_CLOUDS} from './nightClouds.ts'
 import {bowAlpha, type Pane, stepWeather, type Trip} from './Pane.ts'
 import {drawFlock} from './painters/birds.ts'
+import {drawDrifts} from './painters/drifts.ts'
+import {drawFall} from './painters/fall.ts'
+import {drawDrops} from './painters/glassDrops.ts'
+import {drawHappenings} from './painters/happenings.ts'
 import {drawKids} from './painters/kids/kids.ts'
 import {drawBoats, drawLake, drawLighthouse, LIGHTHOUSE_X} from './painters/lake.ts'
 import {
@@ -27,14 +31,7 @@ import {
   sunAt,
 } from './painters/light.ts'
 import {drawBow, drawShoot, drawShower, drawStars, makeShower} from './painters/sky.ts'
-import {
-  drawDrifts,
-  drawDrops,
-  drawFall,
-  drawHappenings,
-  drawSmoke,
-  stepSmoke,
-} from './painters/weather.ts'
+import {drawSmoke, stepSmoke} from './painters/smoke.ts'
 import {KIDS_X} from './sceneChange.ts'
 import type {Season, Tod} from './scenes.ts'
 import {

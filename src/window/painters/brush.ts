@@ -1,5 +1,6 @@
 /** Small shapes. Each begins a path of its own; the fill or stroke is set where they are drawn. */
 import type {Context} from '../../services/ThreadPainter.ts'
+import {keptGradient} from '../gradients.ts'
 import {TAU} from '../world.ts'
 
 type Point = readonly [x: number, y: number]
@@ -36,4 +37,26 @@ export function patch(context: Context, points: readonly Point[], color: string)
   context.beginPath()
   for (const [x, y] of points) context.lineTo(x, y)
   context.fill()
+}
+
+/** Soft and round; `rgb` as 'r,g,b'. */
+export function glow(context: Context, [x, y]: Point, r: number, rgb: string, alpha: number) {
+  context.save()
+  context.translate(x, y)
+  context.scale(r, r)
+  context.globalAlpha *= alpha
+  context.fillStyle = keptGradient(`glow${rgb}`, () => {
+    const gradient = context.createRadialGradient(0, 0, 0, 0, 0, 1)
+    gradient.addColorStop(0, `rgba(${rgb},1)`)
+    gradient.addColorStop(1, `rgba(${rgb},0)`)
+    return gradient
+  })
+  context.fillRect(-1, -1, 2, 2)
+  context.restore()
+}
+
+/** A light that shines a little into the dark around it. */
+export function firefly(context: Context, at: Point, [halo, dot]: Point, bright: number) {
+  glow(context, at, halo, '240,218,128', 0.36 * bright)
+  disk(context, at, dot, `rgba(255,240,170,${bright})`)
 }
