@@ -9,12 +9,13 @@ import {filterOf, LandTones} from './LandTones.ts'
 import {NIGHT_CLOUDS} from './nightClouds.ts'
 import {bowAlpha, type Pane, stepWeather, type Trip} from './Pane.ts'
 import {drawFlock} from './painters/birds.ts'
+import {drawBoats} from './painters/boats.ts'
 import {drawDrifts} from './painters/drifts.ts'
 import {drawFall} from './painters/fall.ts'
 import {drawDrops} from './painters/glassDrops.ts'
 import {drawHappenings} from './painters/happenings.ts'
 import {drawKids} from './painters/kids/kids.ts'
-import {drawBoats, drawLake, drawLighthouse, LIGHTHOUSE_X} from './painters/lake.ts'
+import {drawLake} from './painters/lake.ts'
 import {
   drawBloom,
   drawCloudShadows,
@@ -30,6 +31,7 @@ import {
   STILL_SUN,
   sunAt,
 } from './painters/light.ts'
+import {drawLighthouse, LIGHTHOUSE_X} from './painters/lighthouse.ts'
 import {drawBow, drawShoot, drawShower, drawStars, makeShower} from './painters/sky.ts'
 import {drawSmoke, stepSmoke} from './painters/smoke.ts'
 import {KIDS_X} from './sceneChange.ts'
