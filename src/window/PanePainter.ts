@@ -202,7 +202,7 @@ export class PanePainter {
     if (tod === 'night' && clear > 0.01) {
       context.save()
       context.globalAlpha = clear
-      drawStars(context, t, 1)
+      drawStars(context, t)
       this.paintNightSky(context, t)
       context.restore()
       if (moon) drawMoon(context, moon.x, moon.y, t, clear)
