@@ -1,13 +1,14 @@
 import type {Picture} from '../services/drawing.ts'
 import {rnd} from '../services/numbers.ts'
 import type {Context} from '../services/ThreadPainter.ts'
-import {keptGradient} from './gradients.ts'
+import {addStops, keptGradient, keptSpot, spot} from './gradients.ts'
 import {shownAbove} from './horizon.ts'
 import {farImage, lakeImage, skyImage, stripImage} from './images.ts'
 import {KeptLayer} from './KeptLayer.ts'
 import {filterOf, LandTones} from './LandTones.ts'
 import {NIGHT_CLOUDS} from './nightClouds.ts'
 import {bowAlpha, type Pane, stepWeather, type Trip} from './Pane.ts'
+import {drawCloudShadows, drawFlash, drawGrade, drawMist, drawMotes} from './painters/air.ts'
 import {drawFlock} from './painters/birds.ts'
 import {drawBoats} from './painters/boats.ts'
 import {drawDrifts} from './painters/drifts.ts'
@@ -16,24 +17,11 @@ import {drawDrops} from './painters/glassDrops.ts'
 import {drawHappenings} from './painters/happenings.ts'
 import {drawKids} from './painters/kids/kids.ts'
 import {drawLake} from './painters/lake.ts'
-import {
-  drawBloom,
-  drawCloudShadows,
-  drawFlash,
-  drawGrade,
-  drawLakeColumn,
-  drawMist,
-  drawMoon,
-  drawMotes,
-  drawRays,
-  drawSunSky,
-  moonAt,
-  STILL_SUN,
-  sunAt,
-} from './painters/light.ts'
 import {drawLighthouse, LIGHTHOUSE_X} from './painters/lighthouse.ts'
 import {drawBow, drawShoot, drawShower, drawStars, makeShower} from './painters/sky.ts'
 import {drawSmoke, stepSmoke} from './painters/smoke.ts'
+import {drawBloom, drawLakeColumn, drawMoon, drawRays, drawSunSky} from './painters/sun.ts'
+import {moonAt, STILL_SUN, sunAt} from './painters/sunPath.ts'
 import {KIDS_X} from './sceneChange.ts'
 import type {Season, Tod} from './scenes.ts'
 import {
@@ -392,19 +380,14 @@ function drawPaneGlow(
   const glow = PANE_GLOW[tod]
   if (!glow) return
   const {dy, radius, color, alpha} = glow
-  context.save()
-  context.globalAlpha =
-    clear * (breathes ? (0.88 + 0.12 * Math.sin((TAU * t) / 7.5)) * sun.share : 1)
+  const breath = breathes ? (0.88 + 0.12 * Math.sin((TAU * t) / 7.5)) * sun.share : 1
+  const haze = keptSpot(context, `haze_${tod}`, () => [
+    [0, `rgba(${color},${alpha})`],
+    [1, `rgba(${color},0)`],
+  ])
   context.globalCompositeOperation = 'screen'
-  context.translate(sun.x, sun.y + dy)
-  context.fillStyle = keptGradient(`glow_${tod}`, () => {
-    const gradient = context.createRadialGradient(0, 0, 0, 0, 0, radius)
-    gradient.addColorStop(0, `rgba(${color},${alpha})`)
-    gradient.addColorStop(1, `rgba(${color},0)`)
-    return gradient
-  })
-  context.fillRect(-radius, -radius, 2 * radius, 2 * radius)
-  context.restore()
+  spot(context, [sun.x, sun.y + dy], [radius, radius], haze, clear * breath)
+  context.globalCompositeOperation = 'source-over'
 }
 
 /** The ground close to the train darkens on the side away from the light. */
@@ -413,12 +396,12 @@ function drawShade(context: Context, {season, tod}: Pane) {
   const [from, to] = LIGHT_DIR[tod] > 0 ? [0, GLASS_W] : [GLASS_W, 0]
   context.save()
   context.globalCompositeOperation = 'multiply'
-  context.fillStyle = keptGradient(`shade_${season}_${tod}`, () => {
-    const gradient = context.createLinearGradient(from, 0, to, 0)
-    gradient.addColorStop(0, `rgba(${tint},0)`)
-    gradient.addColorStop(1, `rgb(${tint})`)
-    return gradient
-  })
+  context.fillStyle = keptGradient(`shade_${season}_${tod}`, () =>
+    addStops(context.createLinearGradient(from, 0, to, 0), [
+      [0, `rgba(${tint},0)`],
+      [1, `rgb(${tint})`],
+    ]),
+  )
   for (let band = 0; band < 9; band++) {
     context.globalAlpha = (band + 0.5) / 9
     context.fillRect(0, SHADE_Y + 4 * band, GLASS_W, 4)

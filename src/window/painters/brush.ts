@@ -1,6 +1,6 @@
 /** Small shapes. Each begins a path of its own; the fill or stroke is set where they are drawn. */
 import type {Context} from '../../services/ThreadPainter.ts'
-import {keptGradient} from '../gradients.ts'
+import {keptSpot, spot} from '../gradients.ts'
 import {TAU} from '../world.ts'
 
 type Point = readonly [x: number, y: number]
@@ -40,19 +40,12 @@ export function patch(context: Context, points: readonly Point[], color: string)
 }
 
 /** Soft and round; `rgb` as 'r,g,b'. */
-export function glow(context: Context, [x, y]: Point, r: number, rgb: string, alpha: number) {
-  context.save()
-  context.translate(x, y)
-  context.scale(r, r)
-  context.globalAlpha *= alpha
-  context.fillStyle = keptGradient(`glow${rgb}`, () => {
-    const gradient = context.createRadialGradient(0, 0, 0, 0, 0, 1)
-    gradient.addColorStop(0, `rgba(${rgb},1)`)
-    gradient.addColorStop(1, `rgba(${rgb},0)`)
-    return gradient
-  })
-  context.fillRect(-1, -1, 2, 2)
-  context.restore()
+export function glow(context: Context, at: Point, r: number, rgb: string, alpha: number) {
+  const fill = keptSpot(context, `glow${rgb}`, () => [
+    [0, `rgba(${rgb},1)`],
+    [1, `rgba(${rgb},0)`],
+  ])
+  spot(context, at, [r, r], fill, alpha)
 }
 
 /** A light that shines a little into the dark around it. */

@@ -1,9 +1,9 @@
 /** Rain, and in winter snow. */
 import {rnd} from '../../services/numbers.ts'
 import type {Context} from '../../services/ThreadPainter.ts'
-import {keptGradient} from '../gradients.ts'
+import {keptSpot, spot} from '../gradients.ts'
 import type {Season, Tod} from '../scenes.ts'
-import {GLASS_H, GLASS_W, TAU} from '../world.ts'
+import {GLASS_H, GLASS_W} from '../world.ts'
 
 type RainStreak = {x: number; y: number; len: number; v: number; a: number}
 type Flake = {x: number; y: number; r: number; v: number; ph: number}
@@ -60,21 +60,12 @@ function snow(context: Context, flake: Flake, t: number, dt: number, rainK: numb
   flake.x += (9 * Math.sin(0.9 * t + flake.ph) + 16) * dt
   if (flake.y > 570) Object.assign(flake, {x: rnd(-20, GLASS_W), y: -6})
   else if (flake.x > 330) Object.assign(flake, {x: -8, y: rnd(0, 400)})
-  context.save()
-  context.translate(flake.x, flake.y)
-  context.scale(flake.r, flake.r)
-  context.globalAlpha *= 0.85 * rainK
-  context.fillStyle = keptGradient('flake', () => {
-    const gradient = context.createRadialGradient(0, 0, 0, 0, 0, 1)
-    gradient.addColorStop(0, 'rgba(255,255,255,1)')
-    gradient.addColorStop(0.6, 'rgba(255,255,255,0.7)')
-    gradient.addColorStop(1, 'rgba(255,255,255,0)')
-    return gradient
-  })
-  context.beginPath()
-  context.arc(0, 0, 1, 0, TAU)
-  context.fill()
-  context.restore()
+  const soft = keptSpot(context, 'flake', () => [
+    [0, 'rgba(255,255,255,1)'],
+    [0.6, 'rgba(255,255,255,0.7)'],
+    [1, 'rgba(255,255,255,0)'],
+  ])
+  spot(context, [flake.x, flake.y], [flake.r, flake.r], soft, 0.85 * rainK)
 }
 
 /** `color` lacks its alpha. */

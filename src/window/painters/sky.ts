@@ -1,10 +1,10 @@
 /** Stars, those that shoot, and the bow after a rain. */
 import {rnd} from '../../services/numbers.ts'
 import type {Context} from '../../services/ThreadPainter.ts'
-import {keptGradient} from '../gradients.ts'
+import {addStops} from '../gradients.ts'
 import type {Tod} from '../scenes.ts'
 import {easeOut, GLASS_W} from '../world.ts'
-import {disk} from './brush.ts'
+import {disk, glow} from './brush.ts'
 
 const {sin, cos, max, min, floor, hypot, PI} = Math
 
@@ -101,13 +101,7 @@ export function drawStars(context: Context, t: number) {
   for (const [i, [x, y, size]] of STARS.entries()) {
     const w = 0.5 + 0.5 * sin(t * (0.9 + (i % 5) * 0.23) + 1.7 * i)
     context.globalAlpha = globalAlpha * w ** 3 * 0.55
-    context.fillStyle = keptGradient(`star${i}`, () => {
-      const gradient = context.createRadialGradient(x, y, 0, x, y, size * 4.5)
-      gradient.addColorStop(0, 'rgba(255,248,236,1)')
-      gradient.addColorStop(1, 'rgba(255,248,236,0)')
-      return gradient
-    })
-    context.fillRect(x - 6, y - 6, 12, 12)
+    glow(context, [x, y], size * 4.5, '255,248,236', 1)
     context.globalAlpha = globalAlpha
     if (w <= 0.85) continue
     context.strokeStyle = `rgba(255,250,240,${(w - 0.85) * 2.4})`
@@ -153,9 +147,8 @@ export function drawBow(context: Context, tod: Tod, alpha: number) {
   if (!bow || alpha <= 0.01) return
   const [x, y, r] = bow
   const bandsOf = (bands: typeof BOW_BANDS | typeof FAINT_BANDS, from: number, to: number) => {
-    const gradient = context.createRadialGradient(x, y, from, x, y, to)
-    for (const [rgb, at, strength] of bands) gradient.addColorStop(at, `rgba(${rgb},${strength})`)
-    return gradient
+    const stops = bands.map(([rgb, at, strength]) => [at, `rgba(${rgb},${strength})`] as const)
+    return addStops(context.createRadialGradient(x, y, from, x, y, to), stops)
   }
   const fills = [bandsOf(BOW_BANDS, r - 10, r + 10), bandsOf(FAINT_BANDS, r + 22, r + 38)]
   const top = y - r - 40

@@ -1,0 +1,200 @@
+/** What is in the air: mist, dust, lightning, shadows of clouds, and the colour of the hour to come. */
+import {clamp, rnd} from '../../services/numbers.ts'
+import type {Context} from '../../services/ThreadPainter.ts'
+import {addStops, keptGradient, keptSpot, type Stops, spot} from '../gradients.ts'
+import {type Season, TODS, type Tod} from '../scenes.ts'
+import {GLASS_H, GLASS_W, hash, LAYERS, mod, TAU} from '../world.ts'
+
+const {sin, exp, min} = Math
+
+type Mote = {x: number; y: number; vx: number; ph: number; r: number}
+export type LightState = {
+  motes: Mote[]
+  /** Scene times of the last lightning, and of the earliest next one. */
+  flash: {at: number; next: number}
+}
+
+export const makeLight = (t: number): LightState => ({
+  motes: Array.from({length: 5}, () => ({
+    x: rnd(0, GLASS_W),
+    y: rnd(150, 500),
+    vx: rnd(3, 7),
+    ph: rnd(0, TAU),
+    r: rnd(1.3, 2.1),
+  })),
+  flash: {at: -9, next: t + rnd(3, 6)},
+})
+
+const MIST: Record<Tod, {rgb: string; alpha: number; y: number}> = {
+  morning: {rgb: '255,242,238', alpha: 0.42, y: 346},
+  day: {rgb: '238,246,255', alpha: 0.2, y: 344},
+  dusk: {rgb: '255,214,186', alpha: 0.3, y: 344},
+  night: {rgb: '150,160,212', alpha: 0.3, y: 348},
+}
+
+/** Four banks over the valley, slower than the land below them. */
+export function drawMist(context: Context, tod: Tod, t: number, alpha: number) {
+  const mist = MIST[tod]
+  const soft = keptSpot(context, `mist_${tod}`, () => [
+    [0, `rgba(${mist.rgb},1)`],
+    [0.5, `rgba(${mist.rgb},0.55)`],
+    [1, `rgba(${mist.rgb},0)`],
+  ])
+  context.save()
+  context.globalCompositeOperation = 'screen'
+  for (let i = 0; i < 4; i++) {
+    const x = mod(170 * i + 60 * hash(i + 3) + 0.45 * LAYERS.valley.v * t, 680) - 180
+    const strength = alpha * mist.alpha * (0.6 + 0.4 * sin(0.22 * t + 1.9 * i))
+    const at = [x, mist.y + 14 * (hash(i + 9) - 0.5)] as const
+    spot(context, at, [130 + 60 * hash(i), 15 + 6 * hash(i + 5)], soft, strength)
+  }
+  context.restore()
+}
+
+const SHADOW_STRENGTH: Partial<Record<Tod, number>> = {morning: 0.85, day: 1, dusk: 0.5}
+/** Each comes back after `span` units. */
+const CLOUD_SHADOWS = [
+  {layer: 'mu', y: 420, rx: 120, ry: 28, span: 720, off: 120},
+  {layer: 'mm', y: 512, rx: 170, ry: 38, span: 820, off: 560},
+] as const
+/** A cloud has three parts: place and size of each, in its own radii, and how dark it is. */
+const PARTS = [
+  [0, 0, 1, 1, 0.3],
+  [-0.55, 0.25, 0.6, 0.7, 0.22],
+  [0.6, -0.15, 0.55, 0.8, 0.22],
+] as const
+
+/** They slide over the fields, a little quicker than these pass. */
+export function drawCloudShadows(context: Context, tod: Tod, t: number, alpha: number) {
+  const strength = alpha * (SHADOW_STRENGTH[tod] ?? 0)
+  if (strength <= 0.01) return
+  const soft = keptSpot(context, 'shadow', () => [
+    [0, 'rgba(112,120,170,1)'],
+    [0.55, 'rgba(112,120,170,0.6)'],
+    [1, 'rgba(112,120,170,0)'],
+  ])
+  context.save()
+  context.globalCompositeOperation = 'multiply'
+  for (const {layer, y, rx, ry, span, off} of CLOUD_SHADOWS) {
+    const x = mod(off + t * (LAYERS[layer].v + 4), span) - 200
+    for (const [dx, dy, sx, sy, dark] of PARTS)
+      spot(context, [x + dx * rx, y + dy * ry], [rx * sx, ry * sy], soft, strength * dark)
+  }
+  context.restore()
+}
+
+const MOTE_TINT: Partial<Record<Tod, string>> = {
+  morning: '255,238,214',
+  day: '255,252,236',
+  dusk: '255,214,170',
+}
+
+/** Dust in the sun. */
+export function drawMotes(
+  context: Context,
+  {motes}: LightState,
+  tod: Tod,
+  t: number,
+  dt: number,
+  alpha: number,
+) {
+  const tint = MOTE_TINT[tod]
+  if (!tint || alpha <= 0.01) return
+  const soft = keptSpot(context, `mote_${tod}`, () => [
+    [0, `rgba(${tint},1)`],
+    [0.18, `rgba(${tint},0.75)`],
+    [0.45, `rgba(${tint},0.18)`],
+    [1, `rgba(${tint},0)`],
+  ])
+  context.save()
+  context.globalCompositeOperation = 'screen'
+  for (const mote of motes) {
+    mote.x += mote.vx * dt
+    if (mote.x > 340) Object.assign(mote, {x: -20, y: rnd(150, 500)})
+    const {x, y, ph, r} = mote
+    const twinkle = 0.45 + 0.55 * (0.5 + 0.5 * sin(1.3 * t + 3 * ph)) ** 2
+    spot(context, [x, y + 10 * sin(0.5 * t + ph)], [5 * r, 5 * r], soft, 0.8 * alpha * twinkle)
+  }
+  context.restore()
+}
+
+/** Lightning in strong rain: a sharp flash, and a second, softer one behind it. */
+export function drawFlash(
+  context: Context,
+  {flash}: LightState,
+  t: number,
+  rainK: number,
+  season: Season,
+) {
+  if (season === 'winter') return
+  if (rainK > 0.7 && t > flash.next) Object.assign(flash, {at: t, next: t + rnd(7, 13)})
+  const e = t - flash.at
+  if (e < 0 || e > 0.9) return
+  const first = exp(-e / 0.09) * min(1, e / 0.03)
+  const second = e > 0.2 ? 0.7 * exp(-(e - 0.2) / 0.16) : 0
+  context.save()
+  context.globalCompositeOperation = 'screen'
+  context.globalAlpha = min(1, first + second) * rainK
+  context.fillStyle = keptGradient('flash', () =>
+    addStops(context.createLinearGradient(0, 0, 0, 300), [
+      [0, 'rgba(236,236,255,0.5)'],
+      [1, 'rgba(236,236,255,0.05)'],
+    ]),
+  )
+  context.fillRect(0, 0, GLASS_W, 300)
+  context.restore()
+}
+
+/** `ramp`: from where to where in its time of day it comes in. With steps it is a light, without them a tint. */
+type Grade = {
+  rgb: string
+  strength: number
+  ramp: readonly [number, number]
+  steps?: readonly (readonly [at: number, alpha: number])[]
+}
+
+const GRADE: Record<Tod, Grade> = {
+  morning: {
+    rgb: '236,242,255',
+    strength: 0.14,
+    ramp: [0.6, 1.08],
+    steps: [
+      [0, 0.6],
+      [0.5, 1],
+      [1, 0.5],
+    ],
+  },
+  day: {rgb: '255,212,178', strength: 0.34, ramp: [0.55, 1.08]},
+  dusk: {rgb: '96,100,164', strength: 0.55, ramp: [0.6, 1.1]},
+  night: {
+    rgb: '255,178,170',
+    strength: 0.22,
+    ramp: [0.6, 1.1],
+    steps: [
+      [0, 0],
+      [0.22, 0.15],
+      [0.47, 1],
+      [0.62, 0.4],
+      [1, 0.25],
+    ],
+  },
+}
+
+/** Towards its end a scene turns to the colours of the next one. */
+export function drawGrade(context: Context, tod: Tod, phase: number) {
+  const {rgb, strength, ramp, steps} = GRADE[tod]
+  const part = clamp((phase - TODS.indexOf(tod) - ramp[0]) / (ramp[1] - ramp[0]), 0, 1)
+  const alpha = strength * part * part * (3 - 2 * part)
+  if (alpha <= 0.005) return
+  context.save()
+  context.globalAlpha = alpha
+  context.globalCompositeOperation = steps ? 'screen' : 'multiply'
+  context.fillStyle = steps
+    ? keptGradient(`lead_${tod}`, () => {
+        const stops: Stops = steps.map(([at, a]) => [at, `rgba(${rgb},${a})`])
+        return addStops(context.createLinearGradient(0, 0, 0, GLASS_H), stops)
+      })
+    : `rgb(${rgb})`
+  context.fillRect(0, 0, GLASS_W, GLASS_H)
+  context.restore()
+}
