@@ -1,4 +1,6 @@
 /** The other thread: it paints what would cost the app its frames. `PaintedView` sends the canvases and the news. */
+
+import {DoodlePainter} from './activities/comfort/madness/DoodlePainter.ts'
 import {WaterPainter} from './activities/comfort/skip/WaterPainter.ts'
 import {CutPainter} from './activities/cut/CutPainter.ts'
 import {KitchenPainter} from './activities/kitchen/KitchenPainter.ts'
@@ -18,6 +20,7 @@ const PAINTERS = {
   cut: CutPainter,
   debris: DebrisPainter,
   dents: DentPainter,
+  doodle: DoodlePainter,
   foam: FoamPainter,
   kitchen: KitchenPainter,
   puffers: PufferPainter,

@@ -1,4 +1,5 @@
 import {LineMode} from '../activities/comfort/LineMode.tsx'
+import {MadnessMode} from '../activities/comfort/MadnessMode.tsx'
 import {WhateverMode} from '../activities/comfort/WhateverMode.tsx'
 import {getActivityRegistry} from '../copy/activities.ts'
 import {resolveLang} from '../copy/locale.ts'
@@ -6,7 +7,7 @@ import {LangProvider} from '../copy/useCopy.ts'
 import {Box, Scroll} from '../platform/views.tsx'
 import {useChoice} from './choice.ts'
 
-/** The comforts to read that a toy stands in for: see `COMFORT_TOYS_ON`. */
+/** The comforts to read that something to do stands in for: see `COMFORT_TOYS_ON` and `MADNESS_EXERCISE_ON`. */
 export function ReadComfortsPage() {
   const lang = resolveLang(useChoice().lang)
   const activity = getActivityRegistry(lang).find(({id}) => id === 'comfort')!
@@ -20,6 +21,9 @@ export function ReadComfortsPage() {
         </Box>
         <Box style={size}>
           <WhateverMode {...props} />
+        </Box>
+        <Box style={size}>
+          <MadnessMode {...props} />
         </Box>
       </Scroll>
     </LangProvider>

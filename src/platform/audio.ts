@@ -20,6 +20,8 @@ export class AudioPlayer {
   refrain: Stretch | undefined
   /** Heard from the next jump on: 1 as recorded, 1.06 is half a tone higher and as much faster. */
   pitch = 1
+  /** The next jump is heard so much later. */
+  delay = 0
   private readonly listeners = new Set<() => void>()
 
   constructor(private source?: string) {
@@ -127,14 +129,14 @@ export class AudioPlayer {
   }
 
   private sound() {
-    const {clip, from, level: volume, pitch} = this
+    const {clip, from, level: volume, pitch, delay} = this
     if (!this.on || !clip || from >= clip.duration) return
     // A part that reaches the end of its file must not go on at the start, though the player loops.
     const until = Number.isFinite(this.until) ? Math.min(this.until, clip.duration) : this.until
     const loop: Stretch | undefined = this.endless
       ? (this.refrain ?? [0, clip.duration])
       : undefined
-    this.voice = speaker.start(clip, {from, until, volume, pitch, loop}, () => {
+    this.voice = speaker.start(clip, {from, until, volume, pitch, loop, delay}, () => {
       this.from = clip.duration
       this.hush()
       this.report()

@@ -19,6 +19,8 @@ export type Start = {
   pitch: number
   /** What it repeats. */
   loop?: Stretch
+  /** So long it waits, on the speaker's own clock. */
+  delay?: number
 }
 
 /** One sound on its way out. */
@@ -40,9 +42,13 @@ export const speaker = {
     return decoding
   },
 
-  start(clip: Clip, {from, until, volume, pitch, loop}: Start, onEnd: () => void): Voice {
+  start(
+    clip: Clip,
+    {from, until, volume, pitch, loop, delay = 0}: Start,
+    onEnd: () => void,
+  ): Voice {
     const {context, mix} = openOutput()
-    const begun = context.currentTime
+    const begun = context.currentTime + delay
     const source = new AudioBufferSourceNode(context, {
       buffer: clip as AudioBuffer,
       playbackRate: pitch,
@@ -53,7 +59,7 @@ export const speaker = {
     const output = new GainNode(context, {gain: volume})
     source.connect(output).connect(mix)
     source.onended = onEnd
-    source.start(0, from)
+    source.start(delay && begun, from)
     const glide = (to: number, at = context.currentTime) =>
       output.gain.setTargetAtTime(to, at, FADE)
     if (until < Number.POSITIVE_INFINITY) glide(0, begun + Math.max(0, until - from) / pitch)

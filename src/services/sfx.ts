@@ -44,11 +44,11 @@ const spriteFiles = new Set<string>()
 /** From now on only `fireSpan` plays this file. */
 export const markSpriteSource = (file: string) => void spriteFiles.add(file)
 
-/** Pitch as in `AudioPlayer`. */
-export function fireShot(player: SfxPlayer, volume = 1, pitch = 1) {
+/** Pitch and delay as in `AudioPlayer`. */
+export function fireShot(player: SfxPlayer, volume = 1, pitch = 1, delay = 0) {
   if (!isSoundEnabled() || player.closed || !player.file || spriteFiles.has(player.file)) return
   takeTurn(player)
-  start(player, {volume, pitch, from: 0})
+  start(player, {volume, pitch, delay, from: 0})
   player.shotUntil = time.now() + SHOT_BUSY
 }
 
@@ -78,11 +78,12 @@ export function fireSpan(
   go(0)
 }
 
-type Start = {volume: number; pitch?: number; from: number; until?: number}
+type Start = {volume: number; pitch?: number; delay?: number; from: number; until?: number}
 
-function start(player: SfxPlayer, {volume, pitch = 1, from, until}: Start) {
+function start(player: SfxPlayer, {volume, pitch = 1, delay = 0, from, until}: Start) {
   player.volume = Math.min(1, Math.max(0.05, volume)) * 10 ** (nearly(LEVEL_SPREAD) / 20)
   player.pitch = pitch * (1 + otherPitch())
+  player.delay = delay
   player.seek(from, until)
   player.play()
 }

@@ -9,9 +9,9 @@ import {COMFORT_MODE_IDS, type ComfortModeId} from './comfortCopy.ts'
 import {COMFORT_TOYS_ON, type ComfortModeProps, MADNESS_EXERCISE_ON} from './comfortModes.ts'
 import {DanceMode} from './dance/DanceMode.tsx'
 import {FlickMode} from './flick/FlickMode.tsx'
-import {LaterMode} from './LaterMode.tsx'
 import {LineMode} from './LineMode.tsx'
 import {MadnessMode} from './MadnessMode.tsx'
+import {MadnessExercise} from './madness/MadnessExercise.tsx'
 import {QuietMode} from './quiet/QuietMode.tsx'
 import {SkipMode} from './skip/SkipMode.tsx'
 import {WhateverMode} from './WhateverMode.tsx'
@@ -73,11 +73,7 @@ function Mode({mode, ...props}: ComfortModeProps & {mode: ComfortModeId}) {
     case 'whatever':
       return COMFORT_TOYS_ON ? <SkipMode {...props} /> : <WhateverMode {...props} />
     case 'madness':
-      return MADNESS_EXERCISE_ON ? (
-        <LaterMode {...props} mode={mode} color="red" />
-      ) : (
-        <MadnessMode {...props} />
-      )
+      return MADNESS_EXERCISE_ON ? <MadnessExercise {...props} /> : <MadnessMode {...props} />
     case 'quiet':
       return <QuietMode {...props} />
   }

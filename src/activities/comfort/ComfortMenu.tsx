@@ -13,7 +13,8 @@ import {COMFORT_ART, colors, space, tint} from '../../ui/theme.ts'
 import {useIsCompact} from '../../ui/useIsCompact.ts'
 import {ComfortCharacter} from './ComfortCharacter.tsx'
 import {type ComfortModeId, getComfortCopy} from './comfortCopy.ts'
-import {COMFORT_MODES} from './comfortModes.ts'
+import {COMFORT_MODES, MADNESS_EXERCISE_ON} from './comfortModes.ts'
+import {getMadnessExerciseCopy} from './madness/workoutCopy.ts'
 
 type ComfortMenuProps = {
   activity: ActivityEntry
@@ -167,6 +168,7 @@ function HalfCard({mode, onOpen}: CardProps) {
 function CardTexts({mode, hero}: {mode: ComfortModeId; hero?: boolean}) {
   const lang = useLang()
   const {title, subtitle} = getComfortCopy(lang).modes[mode]
+  const worksOut = mode === 'madness' && MADNESS_EXERCISE_ON
   return (
     <>
       <FitText
@@ -178,7 +180,7 @@ function CardTexts({mode, hero}: {mode: ComfortModeId; hero?: boolean}) {
         {title}
       </FitText>
       <Text type="rowSub" color="muted">
-        {subtitle}
+        {worksOut ? getMadnessExerciseCopy(lang).subtitle : subtitle}
       </Text>
     </>
   )

@@ -15,7 +15,7 @@ export const COMFORT_MODES: {id: ComfortModeId; color: ThemeColor}[] = [
 /** Whether words are flicked and stones skipped; otherwise they are only read. */
 export const COMFORT_TOYS_ON: boolean = true
 /** Whether madness is worked out instead of read. */
-export const MADNESS_EXERCISE_ON: boolean = false
+export const MADNESS_EXERCISE_ON: boolean = true
 
 /** What every comfort is given. */
 export type ComfortModeProps = {

@@ -1,0 +1,124 @@
+import {addRoundBox} from '../../../platform/canvas.ts'
+import type {Picture} from '../../../services/drawing.ts'
+import type {Area, Context, ThreadPainter} from '../../../services/ThreadPainter.ts'
+import {DoodleMotion} from './DoodleMotion.ts'
+import {
+  type Box,
+  DOODLE_ART,
+  type DoodleArt,
+  type DoodleLayer,
+  type DoodlePart,
+  type MoveId,
+  SQUARE,
+} from './doodleArt.ts'
+
+/** The drawings of each layer, with the place of each. */
+export type DoodlePictures = {frames: (Picture | undefined)[]; boxes: Box[]}[]
+
+export type DoodleNews =
+  {move: MoveId; half: number; still: boolean; pictures: DoodlePictures} | {half: number}
+
+/** As a canvas takes it. */
+type Matrix = readonly [a: number, b: number, c: number, d: number, e: number, f: number]
+
+const times = (m: Matrix, n: Matrix): Matrix => [
+  m[0] * n[0] + m[2] * n[1],
+  m[1] * n[0] + m[3] * n[1],
+  m[0] * n[2] + m[2] * n[3],
+  m[1] * n[2] + m[3] * n[3],
+  m[0] * n[4] + m[2] * n[5] + m[4],
+  m[1] * n[4] + m[3] * n[5] + m[5],
+]
+
+/** Dances one move: its pictures hang on a rig that goes from pose to pose. */
+export class DoodlePainter implements ThreadPainter<DoodleNews> {
+  private art: DoodleArt | undefined
+  private motion: DoodleMotion | undefined
+  private pictures: DoodlePictures = []
+  /** Told since the last frame. */
+  private news: DoodleNews[] = []
+
+  hear(news: DoodleNews) {
+    this.news.push(news)
+  }
+
+  private take(news: DoodleNews, now: number) {
+    if (!('move' in news)) return this.motion?.beat(news.half, now)
+    const {move, half, still, pictures} = news
+    this.drop()
+    this.pictures = pictures
+    this.art = DOODLE_ART[move]
+    this.motion = new DoodleMotion(this.art, still, half, now)
+  }
+
+  drop() {
+    for (const {frames} of this.pictures) for (const frame of frames) frame?.close()
+    this.pictures = []
+  }
+
+  paint(context: Context, {width, ratio}: Area, now: number) {
+    for (const each of this.news.splice(0)) this.take(each, now)
+    const {art, motion} = this
+    if (!art || !motion) return false
+    const k = (width / SQUARE) * ratio
+    const whole: Matrix = [k, 0, 0, k, 0, 0]
+    const jolted: Matrix = times(whole, [1, 0, 0, 1, 0, motion.jolt(now)])
+    const nodes = this.pose(art.parts, motion, now)
+    const pose = motion.shownPose(now)
+    const frame = motion.boil(now)
+    art.layers.forEach((layer, i) => {
+      if (layer.show && !layer.show.includes(pose)) return
+      const alpha = layer.fx ? motion.flash(layer.fx.id, now) : 1
+      if (alpha <= 0) return
+      const picture = this.pictures[i]?.frames[frame]
+      const box = this.pictures[i]?.boxes[frame]
+      if (!picture || !box) return
+      context.globalAlpha = alpha
+      const base = layer.shake ? jolted : whole
+      const place = placeOf(layer, nodes, motion, now)
+      const draw = () => {
+        context.setTransform(...times(base, place))
+        context.drawImage(picture, box.x, box.y, box.w, box.h)
+      }
+      if (layer.clip) within(context, layer.clip, base, draw)
+      else draw()
+    })
+    return motion.next(now)
+  }
+
+  /** Each node with all that it hangs on. */
+  private pose(parts: DoodlePart[], motion: DoodleMotion, now: number) {
+    const nodes: Matrix[] = []
+    for (const {name, cx, cy, k, parent} of parts) {
+      const {r, x, y, sx, sy} = motion.joint(name, now)
+      const angle = (r * Math.PI) / 180
+      const [cos, sin] = [Math.cos(angle), Math.sin(angle)]
+      const [a, b, c, d] = [cos * sx, sin * sx, -sin * sy, cos * sy]
+      const own: Matrix = [a, b, c, d, cx + x * k - a * cx - c * cy, cy + y * k - b * cx - d * cy]
+      nodes.push(parent < 0 ? own : times(nodes[parent]!, own))
+    }
+    return nodes
+  }
+}
+
+const IDENTITY: Matrix = [1, 0, 0, 1, 0, 0]
+
+function placeOf({p, anim}: DoodleLayer, nodes: Matrix[], motion: DoodleMotion, now: number) {
+  const node = p < 0 ? IDENTITY : nodes[p]!
+  if (!anim) return node
+  const {x, y, scale} = motion.flight(anim, now)
+  const [cx, cy] = [anim.cx * (1 - scale) + x, anim.cy * (1 - scale) + y]
+  return times(node, [scale, 0, 0, scale, cx, cy])
+}
+
+/** Draws in each of the boxes, and nowhere else. */
+function within(context: Context, boxes: readonly Box[], base: Matrix, draw: () => void) {
+  for (const {x, y, w, h} of boxes) {
+    context.save()
+    context.setTransform(...base)
+    addRoundBox(context, x, y, w, h, Math.min(w, h) / 2)
+    context.clip()
+    draw()
+    context.restore()
+  }
+}

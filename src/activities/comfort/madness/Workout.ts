@@ -1,0 +1,112 @@
+import {createStore} from 'zustand'
+import {shuffle} from '../../../services/shuffle.ts'
+import {Cues} from '../../toy/Cues.ts'
+import type {MoveId} from './doodleArt.ts'
+
+/** Half a beat, in ms. */
+export const HALF_BEAT = 300
+/** Halves of beats in a move. */
+export const MOVE_LENGTH = 32
+const MOVES_BETWEEN = 6
+
+const POOL: readonly MoveId[] = [
+  'hand',
+  'punch',
+  'claw',
+  'scream',
+  'head',
+  'shrug',
+  'pan',
+  'squeeze',
+  'eyeroll',
+  'hiss',
+  'turn',
+  'stomp',
+]
+
+/** Rather moves that the last round didn't have. */
+export function newRound(pool: readonly MoveId[], last: readonly MoveId[]): MoveId[] {
+  const fresh = shuffle(pool.filter(move => !last.includes(move)))
+  const known = shuffle(pool.filter(move => last.includes(move)))
+  return ['march', ...shuffle([...fresh, ...known].slice(0, MOVES_BETWEEN)), 'cool']
+}
+
+export type WorkoutState = {
+  round: readonly MoveId[]
+  i: number
+  /** Counts the moves: each begins anew. */
+  key: number
+  half: number
+  done: boolean
+}
+
+export const firstState = (): WorkoutState => ({
+  round: newRound(POOL, []),
+  i: 0,
+  key: 0,
+  half: 0,
+  done: false,
+})
+
+export function step(state: WorkoutState, action: 'tick' | 'skip'): WorkoutState {
+  const {round, i, key, half, done} = state
+  const last = i === round.length - 1
+  if (action === 'tick') {
+    if (done) return state
+    if (half + 1 < MOVE_LENGTH) return {...state, half: half + 1}
+    return last ? {...state, done: true} : {...state, i: i + 1, key: key + 1, half: 0}
+  }
+  if (done || last) return {round: newRound(POOL, round), i: 0, key: key + 1, half: 0, done: false}
+  return {...state, i: i + 1, key: key + 1, half: 0}
+}
+
+/** The next click comes in so many seconds; the first of eight beats is louder. Or it doesn't come after all. */
+export type WorkoutCue = {click: 'accent' | 'beat'; delay: number} | 'hush'
+
+/** Eight moves to a beat that never stumbles: clicks are ordered half a beat before they are due. */
+export class Workout {
+  readonly view = createStore(firstState)
+  readonly cues = new Cues<WorkoutCue>()
+  /** When the half beat began that runs now. */
+  private at: number | undefined
+
+  /** One display frame. After a long gap the beat goes on from here, and doesn't hurry after what was missed. */
+  frame(now: number) {
+    if (this.view.getState().done) return
+    if (this.at === undefined) {
+      this.at = now
+      this.order(0)
+    }
+    const due = this.at + HALF_BEAT
+    if (now < due) return
+    this.at = now - due > HALF_BEAT ? now : due
+    this.view.setState(step(this.view.getState(), 'tick'), true)
+    this.orderNext(now)
+  }
+
+  /** To the next move, at once. */
+  skip(now: number) {
+    this.at = now
+    this.cues.tell('hush')
+    this.view.setState(step(this.view.getState(), 'skip'), true)
+    this.order(0)
+  }
+
+  /** Nothing clicks while nobody sees it. */
+  pause() {
+    this.cues.tell('hush')
+  }
+
+  private orderNext(now: number) {
+    const {half, done, round, i} = this.view.getState()
+    const next = half + 1
+    if (done || next % 2) return
+    const ends = next === MOVE_LENGTH
+    if (ends && i === round.length - 1) return
+    this.order(this.at! + HALF_BEAT - now, ends ? 0 : next)
+  }
+
+  private order(ms: number, half = 0) {
+    this.cues.tell({click: half % 16 ? 'beat' : 'accent', delay: Math.max(0, ms) / 1000})
+  }
+}
