@@ -20,6 +20,7 @@ export class LandTones {
     const washed = wetColor(this.season, false, true)
     const [copies, tone] = sat < 1 ? ([this.wet, wet] as const) : ([this.washed, washed] as const)
     const share = (sat - 1) / (tone.sat - 1)
+    if (sat >= 1) dropAll(this.wet)
     if (share < 0.99) draw(picture, 1)
     if (share > 0.01) draw(keep(copies, picture, tone), Math.min(1, share))
   }
@@ -31,9 +32,14 @@ export class LandTones {
   }
 
   drop() {
-    for (const copies of [this.wet, this.washed])
-      for (const copy of copies.values()) dropPicture(copy)
+    dropAll(this.wet)
+    dropAll(this.washed)
   }
+}
+
+function dropAll(copies: Map<Picture, Picture>) {
+  for (const copy of copies.values()) dropPicture(copy)
+  copies.clear()
 }
 
 function keep(copies: Map<Picture, Picture>, picture: Picture, tone: Tone) {

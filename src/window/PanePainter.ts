@@ -1,6 +1,6 @@
-import type {Picture} from '../services/drawing.ts'
 import {rnd} from '../services/numbers.ts'
 import type {Context} from '../services/ThreadPainter.ts'
+import type {Pictures} from './glide.ts'
 import {addStops, keptGradient, keptSpot, spot} from './gradients.ts'
 import {shownAbove} from './horizon.ts'
 import {farImage, lakeImage, skyImage, stripImage} from './images.ts'
@@ -20,7 +20,14 @@ import {drawLake} from './painters/lake.ts'
 import {drawLighthouse, LIGHTHOUSE_X} from './painters/lighthouse.ts'
 import {drawBow, drawShoot, drawShower, drawStars, makeShower} from './painters/sky.ts'
 import {drawSmoke, stepSmoke} from './painters/smoke.ts'
-import {drawBloom, drawLakeColumn, drawMoon, drawRays, drawSunSky} from './painters/sun.ts'
+import {
+  drawBloom,
+  drawLakeColumn,
+  drawMoon,
+  drawRays,
+  drawSkyGlow,
+  drawSun,
+} from './painters/sun.ts'
 import {moonAt, STILL_SUN, sunAt} from './painters/sunPath.ts'
 import {KIDS_X} from './sceneChange.ts'
 import type {Season, Tod} from './scenes.ts'
@@ -103,9 +110,6 @@ const SHOOT_SECONDS = 1.1
 /** Right end of what smokes on the children's strip in winter. */
 const SMOKE_END = 280
 
-/** Up to so many units a second a strip glides between the pixels; whole ones would make it hop. */
-const GLIDING = 20
-
 const SUN_R = 10
 const MOON_R = 5
 
@@ -119,16 +123,17 @@ type Moment = {t: number; dt: number; phase?: number; sun?: Lamp; moon?: Lamp}
 export class PanePainter {
   private readonly tones: LandTones
   private readonly kept = {
+    skyGlow: new KeptLayer({y: 0, height: 332, seconds: 0.5, mode: 'screen', soft: true}),
     distance: new KeptLayer({y: 0, height: 340, seconds: 0.06, mode: 'source-over'}),
-    glare: new KeptLayer({y: 0, height: 432, seconds: 0.13, mode: 'screen', soft: true}),
-    mist: new KeptLayer({y: 320, height: 52, seconds: 0.09, mode: 'screen', soft: true}),
-    shade: new KeptLayer({y: SHADE_Y, height: 180, seconds: 0.08, mode: 'multiply', soft: true}),
+    glare: new KeptLayer({y: 0, height: 400, seconds: 0.23, mode: 'screen', soft: true}),
+    mist: new KeptLayer({y: 320, height: 52, seconds: 0.19, mode: 'screen', soft: true}),
+    shade: new KeptLayer({y: SHADE_Y, height: 180, seconds: 0.16, mode: 'multiply', soft: true}),
   }
 
   constructor(
     readonly pane: Pane,
     private readonly trip: Trip,
-    private readonly pictures: ReadonlyMap<string, Picture>,
+    private readonly pictures: Pictures,
   ) {
     this.tones = new LandTones(pane.season)
   }
@@ -167,11 +172,13 @@ export class PanePainter {
     const {season, tod, gloom} = this.pane
     this.paintSky(context, now)
     this.strip(context, 'far', farImage(season, tod), now.t)
-    this.land(lakeImage(season, tod), (lake, alpha) => {
-      context.globalAlpha = alpha
-      context.drawImage(lake, 0, LAKE_Y[0], GLASS_W, LAKE_Y[1] - LAKE_Y[0])
-      context.globalAlpha = 1
-    })
+    const lake = this.pictures.get(lakeImage(season, tod))?.[0]
+    if (lake)
+      this.tones.lay(lake, this.pane.tone, (picture, alpha) => {
+        context.globalAlpha = alpha
+        context.drawImage(picture, 0, LAKE_Y[0], GLASS_W, LAKE_Y[1] - LAKE_Y[0])
+        context.globalAlpha = 1
+      })
     const lamp = now.sun ?? now.moon
     if (!lamp || season === 'winter') return
     const strength = now.sun ? 0.32 : 0.26
@@ -184,7 +191,10 @@ export class PanePainter {
     context.fillStyle = SKY_BASE[tod]
     context.fillRect(0, 0, GLASS_W, GLASS_H)
     this.draw(context, skyImage(tod), 0, 0, GLASS_W, SKY_H)
-    if (sun && this.pictures.has(skyImage(tod))) drawSunSky(context, tod, sun.x, sun.y)
+    if (sun && this.pictures.has(skyImage(tod))) {
+      this.kept.skyGlow.lay(context, t, glow => drawSkyGlow(glow, tod, sun.x, sun.y))
+      drawSun(context, tod, sun.x, sun.y)
+    }
     this.draw(context, `overcast_${tod}`, 0, 0, GLASS_W, SKY_H, gloom)
     const clear = 1 - gloom
     if (tod === 'night' && clear > 0.01) {
@@ -323,25 +333,19 @@ export class PanePainter {
     t: number,
     perTile?: (origin: number) => void,
   ) {
-    const {P, y0, y1, v} = LAYERS[layer]
-    const height = y1 - y0
-    const [left, right] = layerOrigins(layer, t).map(x => (v > GLIDING ? Math.round(x * 2) / 2 : x))
-    this.land(name, (picture, alpha) => {
-      context.globalAlpha = alpha
-      // Between two pixels the copies leave a gap that what is behind would shine through.
-      if (right! > 0 && right! < GLASS_W)
-        context.drawImage(picture, 0, 0, 1, height * 2, right! - 1, y0, 2, height)
-      for (const x of [left!, right!])
-        if (x < GLASS_W && x + P > 0) context.drawImage(picture, x, y0, P, height)
-      context.globalAlpha = 1
-    })
-    for (const x of [left!, right!]) perTile?.(x)
-  }
-
-  /** A picture of the land, as the weather colours it. */
-  private land(name: string, draw: (picture: Picture, alpha: number) => void) {
-    const picture = this.pictures.get(name)
-    if (picture) this.tones.lay(picture, this.pane.tone, draw)
+    const {P, y0, y1} = LAYERS[layer]
+    const origins = layerOrigins(layer, t)
+    const copies = this.pictures.get(name) ?? []
+    const pixel = Math.floor(2 * origins[1])
+    const copy = copies[Math.floor((2 * origins[1] - pixel) * copies.length)]
+    if (copy)
+      this.tones.lay(copy, this.pane.tone, (picture, alpha) => {
+        context.globalAlpha = alpha
+        for (const x of [pixel / 2 - P, pixel / 2])
+          if (x < GLASS_W && x + P > 0) context.drawImage(picture, x, y0, P, y1 - y0)
+        context.globalAlpha = 1
+      })
+    for (const x of origins) perTile?.(x)
   }
 
   private draw(
@@ -353,7 +357,7 @@ export class PanePainter {
     height: number,
     alpha = 1,
   ) {
-    const picture = this.pictures.get(name)
+    const picture = this.pictures.get(name)?.[0]
     if (!picture || alpha <= 0.01 || x >= GLASS_W || x + width <= 0) return
     context.globalAlpha = alpha
     context.drawImage(picture, 0, 0, 2 * width, 2 * height, x, y, width, height)

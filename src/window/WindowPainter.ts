@@ -2,7 +2,8 @@ import {ease} from '../platform/curves.ts'
 import {dropPicture, type Picture} from '../services/drawing.ts'
 import {clamp} from '../services/numbers.ts'
 import type {Area, Context, ThreadPainter} from '../services/ThreadPainter.ts'
-import {NIGHT_CLOUDS, paintNightClouds} from './nightClouds.ts'
+import {isGliding, makeGliding} from './glide.ts'
+import {makeNightClouds, NIGHT_CLOUDS} from './nightClouds.ts'
 import {makePane, makeTrip, tapPane} from './Pane.ts'
 import {PanePainter} from './PanePainter.ts'
 import {TODS, type Tod, type WindowCombo} from './scenes.ts'
@@ -25,7 +26,7 @@ const LONGEST_FRAME = 0.1
 /** The land outside, which goes by without a word from the app. */
 export class WindowPainter implements ThreadPainter<WindowNews> {
   private readonly trip = makeTrip()
-  private readonly pictures = new Map<number, Map<string, Picture>>()
+  private readonly pictures = new Map<number, Map<string, Picture[]>>()
   private scenes: {id: number; painter: PanePainter}[] = []
   /** They have yet to reach the graphics memory, which would hold up the first frame that needs them all. */
   private fresh: Picture[] = []
@@ -118,15 +119,17 @@ export class WindowPainter implements ThreadPainter<WindowNews> {
   }
 
   private take(scene: number, name: string, picture: Picture) {
-    const isNightCloud = name === NIGHT_CLOUDS.name && this.picturesOf(scene).has('sky_night')
-    const shown = isNightCloud ? paintNightClouds(picture) : picture
-    if (shown !== picture) dropPicture(picture)
-    this.picturesOf(scene).set(name, shown)
-    this.fresh.push(shown)
+    const pictures = this.picturesOf(scene)
+    const isNightCloud = name === NIGHT_CLOUDS.name && pictures.has('sky_night')
+    let shown = [picture]
+    if (isNightCloud) shown = [makeNightClouds(picture)]
+    else if (isGliding(name)) shown = makeGliding(picture)
+    pictures.set(name, shown)
+    this.fresh.push(...shown)
   }
 
   private picturesOf(scene: number) {
-    const pictures = this.pictures.get(scene) ?? new Map<string, Picture>()
+    const pictures = this.pictures.get(scene) ?? new Map<string, Picture[]>()
     this.pictures.set(scene, pictures)
     return pictures
   }
@@ -134,7 +137,7 @@ export class WindowPainter implements ThreadPainter<WindowNews> {
   private dropAllBut(kept?: {id: number; painter: PanePainter}) {
     for (const {id, painter} of this.scenes) {
       painter.drop()
-      for (const picture of this.picturesOf(id).values()) dropPicture(picture)
+      for (const picture of [...this.picturesOf(id).values()].flat()) dropPicture(picture)
       this.pictures.delete(id)
     }
     this.scenes = kept ? [kept] : []

@@ -1,10 +1,10 @@
-import type {Picture} from '../services/drawing.ts'
+import {dropPicture, type Picture} from '../services/drawing.ts'
 
 /** At night the dusk's clouds pass as well: a second sheet, farther away and slower than the first. */
 export const NIGHT_CLOUDS = {name: 'clouds_dusk', height: 170, alpha: 0.5, period: 140, phase: 37}
 
 /** In the night's colours, and mirrored: else one would take them for a ghost of the first ones. */
-export function paintNightClouds(dusk: Picture): Picture {
+export function makeNightClouds(dusk: Picture): Picture {
   const canvas = new OffscreenCanvas(dusk.width, 2 * NIGHT_CLOUDS.height)
   const context = canvas.getContext('2d')!
   context.setTransform(-1, 0, 0, 1, dusk.width, 0)
@@ -14,5 +14,6 @@ export function paintNightClouds(dusk: Picture): Picture {
   context.globalCompositeOperation = 'source-atop'
   context.fillStyle = 'rgba(72,86,160,.7)'
   context.fillRect(0, 0, dusk.width, dusk.height)
+  dropPicture(dusk)
   return canvas.transferToImageBitmap()
 }

@@ -41,9 +41,10 @@ const glowF = (far: number) => 0.7 * exp(-far / 14) + 0.38 * exp(-far / 55) + 0.
 const FARTHEST = 460
 const DISTANCES = [0, 5, 10, 18, 30, 48, 75, 110, 160, 230, 330, FARTHEST]
 
-export function drawSunSky(context: Context, tod: Tod, x: number, y: number) {
-  const [sky, sun] = [SKY_GLOW[tod], SUN_DISK[tod]]
-  if (!sky || !sun) return
+/** Of the whole sky, wider than high. */
+export function drawSkyGlow(context: Context, tod: Tod, x: number, y: number) {
+  const sky = SKY_GLOW[tod]
+  if (!sky) return
   const light = keptSpot(context, `skyglow_${tod}`, () =>
     fading(
       sky.rgb,
@@ -52,8 +53,13 @@ export function drawSunSky(context: Context, tod: Tod, x: number, y: number) {
   )
   context.save()
   context.globalCompositeOperation = 'screen'
-  spot(context, [x, y], [(FARTHEST * 4) / 3, (FARTHEST * 5) / 9], light) // wider than high
+  spot(context, [x, y], [(FARTHEST * 4) / 3, (FARTHEST * 5) / 9], light)
   context.restore()
+}
+
+export function drawSun(context: Context, tod: Tod, x: number, y: number) {
+  const sun = SUN_DISK[tod]
+  if (!sun) return
   const {halo, rgb, alpha, r, color} = sun
   const soft = keptSpot(context, `halo_${tod}`, () =>
     fading(rgb, [0, alpha], [0.4, 0.45 * alpha], [1, 0]),
