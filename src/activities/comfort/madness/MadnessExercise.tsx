@@ -120,10 +120,7 @@ function Card({workout, lang, still, cardW, cardH, doodle}: CardProps) {
           <Doodle workout={workout} lang={lang} size={doodle} still={still} />
         </Box>
       </InkFrame>
-      <Text
-        type="rowTitle"
-        lines={1}
-        weight={800}
+      <Box
         style={{
           position: 'absolute',
           top: -LABEL,
@@ -134,12 +131,12 @@ function Card({workout, lang, still, cardW, cardH, doodle}: CardProps) {
           borderRadius: 13,
           backgroundColor: colors.white,
           transform: 'rotate(-4deg)',
-          fontSize: 15,
-          lineHeight: 22,
         }}
       >
-        {label}
-      </Text>
+        <Text type="rowTitle" lines={1} weight={800} style={{fontSize: 15, lineHeight: 22}}>
+          {label}
+        </Text>
+      </Box>
     </Box>
   )
 }
