@@ -142,7 +142,8 @@ export class Part {
     const stronger = (marks.includes('!') ? 1.25 : 1) * (marks.includes('?') ? 0.65 : 1)
     const how = {beats, scoop: !!scoop, fall: marks.includes('~')}
     if (DRUM[what]) {
-      this.notes.push({...how, beat, key: 0, force: DRUM[what]})
+      const even = this.place.exact ? 1 : this.dice.between(0.82, 1)
+      this.notes.push({...how, beat, key: 0, force: DRUM[what] * even})
       return
     }
     const keys = what.split('+').flatMap(name => this.keysOf(name, beat, up))

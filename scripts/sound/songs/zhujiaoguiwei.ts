@@ -200,6 +200,6 @@ export function play() {
   whistle
     .line(15, '. . c6 - - - - - . . . . c6 . c6 -')
     .line(35, '. . c6 - - - - - - - . . c6 . c6 -')
-  whistle.line(44, '. . . . c6 . c6 . c6 - - - - - . .')
+  whistle.line(44, '. . c6 . c6 . c6 - - - . . . . . .')
   return song
 }
