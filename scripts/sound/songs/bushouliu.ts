@@ -2,7 +2,7 @@
  * 不收留. A bad mood knocks and wants to stay the night. A suona shouts through the keyhole, bù shōu liú, and the door
  * slams. Later a violin begs on the mat; it gets the same answer.
  */
-import {clap, type Instrument, voice} from '../kit/band.ts'
+import {clap, type Instrument, kick, voice} from '../kit/band.ts'
 import {danceSong} from '../kit/danceSong.ts'
 import {ring} from '../kit/dsp.ts'
 import {blow, resonate} from '../kit/models.ts'
@@ -56,7 +56,9 @@ export function play() {
   song.chords(28, 'D C G D Bm C A A', {up: 2})
   song.chords(36, 'E')
 
-  song.kick(drum('Power', 'kick'), 36)
+  song.kick(kick(), 36)
+  const skin = song.part(drum('Power', 'kick'), {loud: -5, exact: true, below: 5000})
+  skin.line(2, 'x...x...x...x...', {bars: 34})
   const hands = song.part(clap, {loud: -5, pan: 'wide', hall: 0.15})
   hands.line(2, '....x.......x...', {bars: 9}).line(11, '....x...x.x.x...')
   hands.line(16, '....x.......x...', {bars: 7}).line(23, '....x...x...x...')
