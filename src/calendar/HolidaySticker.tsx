@@ -1,4 +1,4 @@
-import {toDevicePixel} from '../platform/screen.ts'
+import {toDevicePixel} from '../platform/pixels.ts'
 import {PictureView} from '../platform/views.tsx'
 import type {HolidayId} from './holidays.ts'
 

@@ -1,5 +1,5 @@
 import {memo} from 'react'
-import {toDevicePixel} from '../platform/screen.ts'
+import {toDevicePixel} from '../platform/pixels.ts'
 import {Box, PictureView, Touchable} from '../platform/views.tsx'
 import {Text, useHantText} from '../text/Text.tsx'
 import {OfficerFace} from '../ui/faces/OfficerFace.tsx'

@@ -1,5 +1,5 @@
 /** The sun that stands for a day on which nobody got to the user. */
-import {toDevicePixel} from '../platform/screen.ts'
+import {toDevicePixel} from '../platform/pixels.ts'
 import {Box, PictureView} from '../platform/views.tsx'
 import {DiruviFace} from '../ui/faces/DiruviFace.tsx'
 

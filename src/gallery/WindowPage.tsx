@@ -1,7 +1,8 @@
 import {useEffect, useRef} from 'react'
 import {Box} from '../platform/views.tsx'
 import {type PaintedHandle, PaintedView} from '../services/PaintedView.tsx'
-import {loadWindowImage, paneImageNames} from '../window/images.ts'
+import {paneImageNames} from '../window/images.ts'
+import {loadWindowImage} from '../window/loadWindowImage.ts'
 import {
   comboFromKey,
   comboKey,

@@ -50,13 +50,8 @@ export function placeOnScreen(element: Element) {
 export const getWindowSize = size.get
 export const getInsets = insets.get
 export const isReducedMotion = calm.get
-export const getPixelRatio = () => globalThis.devicePixelRatio ?? 1
 
 /** Its first value also serves where a view is only turned into text. */
 export const useWindowSize = () => useSyncExternalStore(size.on, size.get, size.get)
 export const useInsets = () => useSyncExternalStore(insets.on, insets.get)
 export const useReducedMotion = () => useSyncExternalStore(calm.on, calm.get)
-
-/** Rounded to what the screen can show. */
-export const toDevicePixel = (units: number) =>
-  Math.round(units * getPixelRatio()) / getPixelRatio()

@@ -1,5 +1,5 @@
 /** What painted scenes draw with, on a surface or into a picture that they keep. */
-import {getPixelRatio} from '../platform/screen.ts'
+import {getPixelRatio} from '../platform/pixels.ts'
 
 /** The part of a canvas that painters use. They rely on no value that another painter left. */
 export type DrawContext = Pick<

@@ -2,7 +2,7 @@
  * Lays the pieces of a hand-drawn box out for any size. Corners keep their size. An edge that is too long loses a
  * stretch of its middle, where the line meets itself best, and its two halves lean a little so that the ink runs on.
  */
-import {getPixelRatio} from '../platform/screen.ts'
+import {getPixelRatio} from '../platform/pixels.ts'
 import {INK_EDGE_PROFILES} from './inkEdgeProfiles.ts'
 import {INK_KINDS, type InkKind, type InkPart, inkPath} from './inkKinds.ts'
 import type {Tone} from './theme.ts'

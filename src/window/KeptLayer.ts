@@ -39,6 +39,11 @@ export class KeptLayer {
     target.globalCompositeOperation = 'source-over'
   }
 
+  /** Or its memory would wait for the next tidying up. */
+  drop() {
+    for (const context of [this.sharp, this.soft]) if (context) context.canvas.width = 0
+  }
+
   private renew(canvas: OffscreenCanvas, paint: (context: Context) => void) {
     if (!this.spec.soft) return this.paint(this.sharp!, SHARP, paint)
     this.soft ??= this.make(SOFT)

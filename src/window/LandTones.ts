@@ -1,4 +1,4 @@
-import {dropPicture, type Picture} from '../services/drawing.ts'
+import type {Picture} from '../services/drawing.ts'
 import {type Tone, wetColor} from './Pane.ts'
 import type {Season} from './scenes.ts'
 
@@ -38,7 +38,7 @@ export class LandTones {
 }
 
 function dropAll(copies: Map<Picture, Picture>) {
-  for (const copy of copies.values()) dropPicture(copy)
+  for (const copy of copies.values()) copy.close()
   copies.clear()
 }
 

@@ -155,6 +155,7 @@ export class PanePainter {
 
   drop() {
     this.tones.drop()
+    for (const layer of Object.values(this.kept)) layer.drop()
   }
 
   private lamps(t: number, phase?: number): Pick<Moment, 'sun' | 'moon'> {

@@ -1,5 +1,5 @@
 import {ease} from '../platform/curves.ts'
-import {dropPicture, type Picture} from '../services/drawing.ts'
+import type {Picture} from '../services/drawing.ts'
 import {clamp} from '../services/numbers.ts'
 import type {Area, Context, ThreadPainter} from '../services/ThreadPainter.ts'
 import {isGliding, makeGliding} from './glide.ts'
@@ -137,7 +137,7 @@ export class WindowPainter implements ThreadPainter<WindowNews> {
   private dropAllBut(kept?: {id: number; painter: PanePainter}) {
     for (const {id, painter} of this.scenes) {
       painter.drop()
-      for (const picture of [...this.picturesOf(id).values()].flat()) dropPicture(picture)
+      for (const picture of [...this.picturesOf(id).values()].flat()) picture.close()
       this.pictures.delete(id)
     }
     this.scenes = kept ? [kept] : []

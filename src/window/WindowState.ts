@@ -3,7 +3,8 @@ import {time} from '../platform/time.ts'
 import {Val} from '../platform/values.ts'
 import {dropPicture} from '../services/drawing.ts'
 import {curtainBusy, isRaised, makeCurtain, stepCurtain} from './curtain.ts'
-import {loadWindowImage, paneImageNames} from './images.ts'
+import {paneImageNames} from './images.ts'
+import {loadWindowImage} from './loadWindowImage.ts'
 import {
   AFTER_RAIN_SECONDS,
   CLEAR_SECONDS,

@@ -1,4 +1,4 @@
-import {dropPicture, type Picture} from '../services/drawing.ts'
+import type {Picture} from '../services/drawing.ts'
 
 /** By name. Most are there once; a strip that glides has copies, see `makeGliding`. */
 export type Pictures = ReadonlyMap<string, readonly Picture[]>
@@ -23,6 +23,6 @@ export function makeGliding(strip: Picture): Picture[] {
     context.drawImage(strip, by - width, 0)
     return canvas.transferToImageBitmap()
   })
-  dropPicture(strip)
+  strip.close()
   return copies
 }

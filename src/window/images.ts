@@ -1,6 +1,5 @@
-import {loadPicture} from '../services/drawing.ts'
 import {SEASONS, type Season, TODS, type Tod, type WindowCombo} from './scenes.ts'
-import {GLASS_W, LAYERS} from './world.ts'
+import {LAYERS} from './world.ts'
 
 export const skyImage = (tod: Tod) => (tod === 'night' ? 'sky_night' : `sky_nosun_${tod}`)
 
@@ -40,20 +39,3 @@ export const WINDOW_IMAGES = Object.fromEntries(
     `assets/window/${name}.webp`,
   ]),
 )
-
-/** These hold one pixel a unit, all others two. */
-const WINDOW_1X = [
-  'sky_nosun_morning',
-  'sky_nosun_day',
-  'sky_nosun_dusk',
-  'overcast_morning',
-  'overcast_day',
-  'overcast_dusk',
-  'overcast_night',
-]
-
-/** At two pixels a unit. Nothing when it can't be had: the scene does without. */
-export const loadWindowImage = (name: string) =>
-  loadPicture(WINDOW_IMAGES[name]!, WINDOW_1X.includes(name) ? 2 * GLASS_W : undefined).catch(
-    () => undefined,
-  )

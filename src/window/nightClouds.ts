@@ -1,4 +1,4 @@
-import {dropPicture, type Picture} from '../services/drawing.ts'
+import type {Picture} from '../services/drawing.ts'
 
 /** At night the dusk's clouds pass as well: a second sheet, farther away and slower than the first. */
 export const NIGHT_CLOUDS = {name: 'clouds_dusk', height: 170, alpha: 0.5, period: 140, phase: 37}
@@ -14,6 +14,6 @@ export function makeNightClouds(dusk: Picture): Picture {
   context.globalCompositeOperation = 'source-atop'
   context.fillStyle = 'rgba(72,86,160,.7)'
   context.fillRect(0, 0, dusk.width, dusk.height)
-  dropPicture(dusk)
+  dusk.close()
   return canvas.transferToImageBitmap()
 }

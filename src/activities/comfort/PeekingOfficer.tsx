@@ -1,4 +1,4 @@
-import {toDevicePixel} from '../../platform/screen.ts'
+import {toDevicePixel} from '../../platform/pixels.ts'
 import {Box} from '../../platform/views.tsx'
 import {OfficerFace} from '../../ui/faces/OfficerFace.tsx'
 import {getOfficer} from '../../ui/faces/roster.ts'

@@ -1,5 +1,5 @@
 /** An officer as the atlas shows one: on a stamp, or in partner mode as a round face. */
-import {toDevicePixel} from '../../platform/screen.ts'
+import {toDevicePixel} from '../../platform/pixels.ts'
 import {Box, PictureView} from '../../platform/views.tsx'
 import {DiruviFace} from '../../ui/faces/DiruviFace.tsx'
 import {OfficerFace} from '../../ui/faces/OfficerFace.tsx'

@@ -1,6 +1,6 @@
 import {useRef} from 'react'
 import {useFrames} from '../../platform/frames.ts'
-import {getPixelRatio} from '../../platform/screen.ts'
+import {getPixelRatio} from '../../platform/pixels.ts'
 
 const SIDE = 360
 

@@ -1,5 +1,5 @@
 import type {Context} from '../../platform/canvas.ts'
-import {getPixelRatio} from '../../platform/screen.ts'
+import {getPixelRatio} from '../../platform/pixels.ts'
 import {boundsOf, type Outline, type Rect} from './outline.ts'
 import {merge, type Piece} from './pieces.ts'
 

@@ -1,7 +1,7 @@
 /** The mascot: a disc with a few strokes of ink. */
 
 import type {Context} from '../../platform/canvas.ts'
-import {toDevicePixel} from '../../platform/screen.ts'
+import {toDevicePixel} from '../../platform/pixels.ts'
 import {colors} from '../theme.ts'
 import {getDrawing} from './Drawing.ts'
 import {Grid, type Place} from './Grid.ts'

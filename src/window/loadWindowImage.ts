@@ -1,0 +1,20 @@
+import {loadPicture} from '../services/drawing.ts'
+import {WINDOW_IMAGES} from './images.ts'
+import {GLASS_W} from './world.ts'
+
+/** These hold one pixel a unit, all others two. */
+const WINDOW_1X = [
+  'sky_nosun_morning',
+  'sky_nosun_day',
+  'sky_nosun_dusk',
+  'overcast_morning',
+  'overcast_day',
+  'overcast_dusk',
+  'overcast_night',
+]
+
+/** At two pixels a unit. Nothing when it can't be had: the scene does without. */
+export const loadWindowImage = (name: string) =>
+  loadPicture(WINDOW_IMAGES[name]!, WINDOW_1X.includes(name) ? 2 * GLASS_W : undefined).catch(
+    () => undefined,
+  )
