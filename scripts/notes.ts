@@ -1,6 +1,6 @@
 // Remembers which code made each picture and sound, so that only what changed is made again.
 import {createHash} from 'node:crypto'
-import {existsSync, mkdirSync, readFileSync, writeFileSync} from 'node:fs'
+import {existsSync, mkdirSync, readFileSync, renameSync, writeFileSync} from 'node:fs'
 import {dirname, join} from 'node:path'
 
 /** Missing or old notes only cost time: the same code makes the same bytes again. */
@@ -14,7 +14,10 @@ export function openNotes(name: string) {
       const notes = read()
       for (const {path, code} of made) notes[path] = code
       mkdirSync(dirname(file), {recursive: true})
-      writeFileSync(file, JSON.stringify(notes))
+      // Others may be reading it.
+      const fresh = `${file}.${process.pid}`
+      writeFileSync(fresh, JSON.stringify(notes))
+      renameSync(fresh, file)
     },
   }
 }

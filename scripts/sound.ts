@@ -6,13 +6,11 @@
 //   npm run sound -- sheet pop     makes them and draws their waves and tones, to look at them
 //   npm run sound -- sheet wood/hit-1 knock.wav    the same beside a recording of a real thing
 import {existsSync} from 'node:fs'
-import {Balance} from './sound/Balance.ts'
 import {type Effect, getEffects, getSongs, type Loop, markMade} from './sound/catalogue.ts'
 import {check, checkLoop} from './sound/check.ts'
-import {checkSong} from './sound/checkSong.ts'
 import {type Sound, silence} from './sound/kit/dsp.ts'
 import {finish, fitted, ogg, readWav, save, unrolled, wav} from './sound/kit/files.ts'
-import {mix} from './sound/kit/mix.ts'
+import {makeApart, makeSong} from './sound/makeSongs.ts'
 import {sheetOf} from './sound/sheet.ts'
 
 const words = process.argv.slice(3).filter(word => !word.startsWith('--'))
@@ -59,15 +57,8 @@ for (const {path, effect} of due) {
 }
 markMade(due)
 
-for (const {path, code, play} of dueSongs) {
-  const song = await play()
-  const balance = new Balance()
-  const sides = mix(song, balance.listen)
-  save(`assets/${path}`, await ogg(sides))
-  console.log([checkSong(path, song, sides), ...balance.report(song)].join('\n'))
-  markMade([{path, code}])
-  made.push({path, sound: sides[0]})
-}
+if (dueSongs.length > 1 && !wantsSheet) await makeApart(dueSongs)
+else for (const song of dueSongs) made.push(await makeSong(song))
 if (!due.length && !dueSongs.length)
   console.log(`${effects.length + songs.length} sounds, none of them changed.`)
 

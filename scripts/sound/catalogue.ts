@@ -58,6 +58,8 @@ export function getEffects() {
 /** Read when they are made: their players take a second to come. */
 const scores = import.meta.glob<{play: () => Song}>('./songs/*.ts')
 
+export type SongFile = ReturnType<typeof getSongs>[number]
+
 /** Each file in songs/ writes the music of its own name. */
 export function getSongs() {
   const codes = notes.read()
