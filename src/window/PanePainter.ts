@@ -1,14 +1,13 @@
-import {rnd} from '../services/numbers.ts'
 import type {Context} from '../services/ThreadPainter.ts'
 import type {Pictures} from './glide.ts'
-import {addStops, keptGradient, keptSpot, spot} from './gradients.ts'
 import {shownAbove} from './horizon.ts'
 import {farImage, lakeImage, skyImage, stripImage} from './images.ts'
 import {KeptLayer} from './KeptLayer.ts'
 import {filterOf, LandTones} from './LandTones.ts'
 import {NIGHT_CLOUDS} from './nightClouds.ts'
+import {nightSky} from './nightSky.ts'
 import {bowAlpha, type Pane, stepWeather, type Trip} from './Pane.ts'
-import {drawCloudShadows, drawFlash, drawGrade, drawMist, drawMotes} from './painters/air.ts'
+import {drawFlash, drawMist, drawMotes} from './painters/air.ts'
 import {drawFlock} from './painters/birds.ts'
 import {drawBoats} from './painters/boats.ts'
 import {drawDrifts} from './painters/drifts.ts'
@@ -18,10 +17,12 @@ import {drawHappenings} from './painters/happenings.ts'
 import {drawKids} from './painters/kids/kids.ts'
 import {drawLake} from './painters/lake.ts'
 import {drawLighthouse, LIGHTHOUSE_X} from './painters/lighthouse.ts'
-import {drawBow, drawShoot, drawShower, drawStars, makeShower} from './painters/sky.ts'
+import {drawCloudShadows, drawGloom, drawGrade, drawShade, SHADE_Y} from './painters/shade.ts'
+import {drawBow, drawStars} from './painters/sky.ts'
 import {drawSmoke, stepSmoke} from './painters/smoke.ts'
 import {
   drawBloom,
+  drawHaze,
   drawLakeColumn,
   drawMoon,
   drawRays,
@@ -30,18 +31,8 @@ import {
 } from './painters/sun.ts'
 import {moonAt, STILL_SUN, sunAt} from './painters/sunPath.ts'
 import {KIDS_X} from './sceneChange.ts'
-import type {Season, Tod} from './scenes.ts'
-import {
-  cloudOrigins,
-  GLASS_H,
-  GLASS_W,
-  LAKE_Y,
-  LAYERS,
-  type Layer,
-  LIGHT_DIR,
-  layerOrigins,
-  TAU,
-} from './world.ts'
+import type {Tod} from './scenes.ts'
+import {cloudOrigins, GLASS_H, GLASS_W, LAKE_Y, LAYERS, type Layer, layerOrigins} from './world.ts'
 
 const SKY_H = 330
 const CLOUDS_H = 300
@@ -54,14 +45,6 @@ const SKY_BASE: Record<Tod, string> = {
   night: '#2C3966',
 }
 
-type Glow = {dy: number; radius: number; color: string; alpha: number}
-/** The sun's haze on the window, so far below the sun. */
-const PANE_GLOW: Partial<Record<Tod, Glow>> = {
-  morning: {dy: 6, radius: 150, color: '255,224,176', alpha: 0.45},
-  day: {dy: 0, radius: 170, color: '255,244,220', alpha: 0.28},
-  dusk: {dy: 6, radius: 150, color: '255,197,150', alpha: 0.42},
-}
-
 const LAKE_LIGHT: Record<Tod, string> = {
   morning: '255,244,222',
   day: '255,255,255',
@@ -69,44 +52,6 @@ const LAKE_LIGHT: Record<Tod, string> = {
   night: '200,200,240',
 }
 
-const GLOOM_WASH: Record<Tod, string> = {
-  morning: 'rgba(132,134,156,.22)',
-  day: 'rgba(120,132,150,.22)',
-  dusk: 'rgba(110,96,116,.24)',
-  night: 'rgba(14,18,36,.3)',
-}
-const SNOW_WASH = 'rgba(255,255,255,.2)'
-
-/** Of the ground close to the train, on the side away from the light. */
-const SHADE_TINT: Record<Season, Record<Tod, string>> = {
-  spring: {
-    morning: '214,218,235',
-    day: '215,223,232',
-    dusk: '213,220,255',
-    night: '220,217,226',
-  },
-  summer: {
-    morning: '213,219,235',
-    day: '214,224,232',
-    dusk: '212,219,255',
-    night: '219,217,225',
-  },
-  autumn: {
-    morning: '219,213,237',
-    day: '220,218,234',
-    dusk: '218,214,255',
-    night: '224,215,226',
-  },
-  winter: {
-    morning: '229,233,246',
-    day: '234,239,245',
-    dusk: '217,220,237',
-    night: '217,219,231',
-  },
-}
-const SHADE_Y = 384
-
-const SHOOT_SECONDS = 1.1
 /** Right end of what smokes on the children's strip in winter. */
 const SMOKE_END = 280
 
@@ -202,7 +147,7 @@ export class PanePainter {
       context.save()
       context.globalAlpha = clear
       drawStars(context, t)
-      this.paintNightSky(context, t)
+      nightSky(context, pane, trip, t)
       context.restore()
       if (moon) drawMoon(context, moon.x, moon.y, t, clear)
     }
@@ -220,34 +165,6 @@ export class PanePainter {
     for (const x of cloudOrigins(t, period, this.trip.cloudPhase + phase))
       this.draw(context, name, x, 0, GLASS_W, height, alpha * clear)
     context.globalCompositeOperation = 'source-over'
-  }
-
-  /** Single shooting stars, and now and then a shower of them. */
-  private paintNightSky(context: Context, t: number) {
-    const {pane, trip} = this
-    const {sky} = trip
-    if (!sky.run && sky.at !== undefined && t >= sky.at && !pane.wet)
-      trip.sky = {run: makeShower(t)}
-    const {run} = trip.sky
-    if (run) {
-      drawShower(context, run, t)
-      pane.nextShoot = Math.max(pane.nextShoot, t + 5)
-      if (t > run.end) trip.sky = {}
-    }
-    if (!pane.wet && !pane.shoot && t > pane.nextShoot)
-      pane.shoot = {
-        t0: t,
-        x: rnd(150, 300),
-        y: rnd(12, 72),
-        dx: -rnd(90, 150),
-        dy: rnd(40, 70),
-      }
-    if (!pane.shoot) return
-    const {t0, x, y, dx, dy} = pane.shoot
-    const p = (t - t0) / SHOOT_SECONDS
-    if (p < 1) return drawShoot(context, x, y, dx, dy, p)
-    pane.shoot = undefined
-    pane.nextShoot = t + rnd(9, 17)
   }
 
   /** What moves on the lake, and the hills on this side of it. */
@@ -271,7 +188,7 @@ export class PanePainter {
     })
     if (sun && clear > 0.01)
       this.kept.glare.lay(context, t, glare => {
-        drawPaneGlow(glare, tod, sun, t, clear, phase !== undefined)
+        drawHaze(glare, tod, sun.x, sun.y, t, clear * (phase === undefined ? 1 : sun.share))
         if (phase === undefined) return
         drawBloom(glare, tod, sun.x, sun.y, t, clear * sun.share)
         drawRays(glare, tod, sun.x, sun.y, t, clear * sun.share)
@@ -306,15 +223,10 @@ export class PanePainter {
     const sunny = 1 - rainK
     this.kept.shade.lay(context, t, shade => {
       if (phase !== undefined) drawCloudShadows(shade, tod, t, 1 - gloom)
-      drawShade(shade, pane)
+      drawShade(shade, tod, season)
     })
     if (phase !== undefined) drawGrade(context, tod, phase)
-    if (gloom > 0.01) {
-      context.globalAlpha = gloom
-      context.fillStyle = season === 'winter' ? SNOW_WASH : GLOOM_WASH[tod]
-      context.fillRect(0, 0, GLASS_W, GLASS_H)
-      context.globalAlpha = 1
-    }
+    drawGloom(context, tod, season, gloom)
     if (phase !== undefined && sun) drawMotes(context, pane.light, tod, t, dt, sunny * sun.share)
     drawDrifts(context, pane.drifts, t, dt, tod, sunny)
     drawFlock(context, trip.flock, t, tod, season, sunny)
@@ -371,47 +283,4 @@ function gleamOf(sun: Lamp | undefined, moon: Lamp | undefined, tod: Tod, clear:
   if (sun) return {x: sun.x, a: clear * sun.share}
   if (moon) return {x: moon.x, a: moon.share}
   return tod === 'night' ? undefined : {x: GLASS_W / 2, a: 0}
-}
-
-/** The sun's haze on the window. */
-function drawPaneGlow(
-  context: Context,
-  tod: Tod,
-  sun: Lamp,
-  t: number,
-  clear: number,
-  breathes: boolean,
-) {
-  const glow = PANE_GLOW[tod]
-  if (!glow) return
-  const {dy, radius, color, alpha} = glow
-  const breath = breathes ? (0.88 + 0.12 * Math.sin((TAU * t) / 7.5)) * sun.share : 1
-  const haze = keptSpot(context, `haze_${tod}`, () => [
-    [0, `rgba(${color},${alpha})`],
-    [1, `rgba(${color},0)`],
-  ])
-  context.globalCompositeOperation = 'screen'
-  spot(context, [sun.x, sun.y + dy], [radius, radius], haze, clear * breath)
-  context.globalCompositeOperation = 'source-over'
-}
-
-/** The ground close to the train darkens on the side away from the light. */
-function drawShade(context: Context, {season, tod}: Pane) {
-  const tint = SHADE_TINT[season][tod]
-  const [from, to] = LIGHT_DIR[tod] > 0 ? [0, GLASS_W] : [GLASS_W, 0]
-  context.save()
-  context.globalCompositeOperation = 'multiply'
-  context.fillStyle = keptGradient(`shade_${season}_${tod}`, () =>
-    addStops(context.createLinearGradient(from, 0, to, 0), [
-      [0, `rgba(${tint},0)`],
-      [1, `rgb(${tint})`],
-    ]),
-  )
-  for (let band = 0; band < 9; band++) {
-    context.globalAlpha = (band + 0.5) / 9
-    context.fillRect(0, SHADE_Y + 4 * band, GLASS_W, 4)
-  }
-  context.globalAlpha = 1
-  context.fillRect(0, SHADE_Y + 36, GLASS_W, GLASS_H)
-  context.restore()
 }

@@ -1,9 +1,9 @@
-/** What is in the air: mist, dust, lightning, shadows of clouds, and the colour of the hour to come. */
-import {clamp, rnd} from '../../services/numbers.ts'
+/** What is in the air: mist, dust and lightning. */
+import {rnd} from '../../services/numbers.ts'
 import type {Context} from '../../services/ThreadPainter.ts'
-import {addStops, keptGradient, keptSpot, type Stops, spot} from '../gradients.ts'
-import {type Season, TODS, type Tod} from '../scenes.ts'
-import {GLASS_H, GLASS_W, hash, LAYERS, mod, TAU} from '../world.ts'
+import {addStops, keptGradient, keptSpot, spot} from '../gradients.ts'
+import type {Season, Tod} from '../scenes.ts'
+import {GLASS_W, hash, LAYERS, mod, TAU} from '../world.ts'
 
 const {sin, exp, min} = Math
 
@@ -47,38 +47,6 @@ export function drawMist(context: Context, tod: Tod, t: number, alpha: number) {
     const strength = alpha * mist.alpha * (0.6 + 0.4 * sin(0.22 * t + 1.9 * i))
     const at = [x, mist.y + 14 * (hash(i + 9) - 0.5)] as const
     spot(context, at, [130 + 60 * hash(i), 15 + 6 * hash(i + 5)], soft, strength)
-  }
-  context.restore()
-}
-
-const SHADOW_STRENGTH: Partial<Record<Tod, number>> = {morning: 0.85, day: 1, dusk: 0.5}
-/** Each comes back after `span` units. */
-const CLOUD_SHADOWS = [
-  {layer: 'mu', y: 420, rx: 120, ry: 28, span: 720, off: 120},
-  {layer: 'mm', y: 512, rx: 170, ry: 38, span: 820, off: 560},
-] as const
-/** A cloud has three parts: place and size of each, in its own radii, and how dark it is. */
-const PARTS = [
-  [0, 0, 1, 1, 0.3],
-  [-0.55, 0.25, 0.6, 0.7, 0.22],
-  [0.6, -0.15, 0.55, 0.8, 0.22],
-] as const
-
-/** They slide over the fields, a little quicker than these pass. */
-export function drawCloudShadows(context: Context, tod: Tod, t: number, alpha: number) {
-  const strength = alpha * (SHADOW_STRENGTH[tod] ?? 0)
-  if (strength <= 0.01) return
-  const soft = keptSpot(context, 'shadow', () => [
-    [0, 'rgba(112,120,170,1)'],
-    [0.55, 'rgba(112,120,170,0.6)'],
-    [1, 'rgba(112,120,170,0)'],
-  ])
-  context.save()
-  context.globalCompositeOperation = 'multiply'
-  for (const {layer, y, rx, ry, span, off} of CLOUD_SHADOWS) {
-    const x = mod(off + t * (LAYERS[layer].v + 4), span) - 200
-    for (const [dx, dy, sx, sy, dark] of PARTS)
-      spot(context, [x + dx * rx, y + dy * ry], [rx * sx, ry * sy], soft, strength * dark)
   }
   context.restore()
 }
@@ -142,59 +110,5 @@ export function drawFlash(
     ]),
   )
   context.fillRect(0, 0, GLASS_W, 300)
-  context.restore()
-}
-
-/** `ramp`: from where to where in its time of day it comes in. With steps it is a light, without them a tint. */
-type Grade = {
-  rgb: string
-  strength: number
-  ramp: readonly [number, number]
-  steps?: readonly (readonly [at: number, alpha: number])[]
-}
-
-const GRADE: Record<Tod, Grade> = {
-  morning: {
-    rgb: '236,242,255',
-    strength: 0.14,
-    ramp: [0.6, 1.08],
-    steps: [
-      [0, 0.6],
-      [0.5, 1],
-      [1, 0.5],
-    ],
-  },
-  day: {rgb: '255,212,178', strength: 0.34, ramp: [0.55, 1.08]},
-  dusk: {rgb: '96,100,164', strength: 0.55, ramp: [0.6, 1.1]},
-  night: {
-    rgb: '255,178,170',
-    strength: 0.22,
-    ramp: [0.6, 1.1],
-    steps: [
-      [0, 0],
-      [0.22, 0.15],
-      [0.47, 1],
-      [0.62, 0.4],
-      [1, 0.25],
-    ],
-  },
-}
-
-/** Towards its end a scene turns to the colours of the next one. */
-export function drawGrade(context: Context, tod: Tod, phase: number) {
-  const {rgb, strength, ramp, steps} = GRADE[tod]
-  const part = clamp((phase - TODS.indexOf(tod) - ramp[0]) / (ramp[1] - ramp[0]), 0, 1)
-  const alpha = strength * part * part * (3 - 2 * part)
-  if (alpha <= 0.005) return
-  context.save()
-  context.globalAlpha = alpha
-  context.globalCompositeOperation = steps ? 'screen' : 'multiply'
-  context.fillStyle = steps
-    ? keptGradient(`lead_${tod}`, () => {
-        const stops: Stops = steps.map(([at, a]) => [at, `rgba(${rgb},${a})`])
-        return addStops(context.createLinearGradient(0, 0, 0, GLASS_H), stops)
-      })
-    : `rgb(${rgb})`
-  context.fillRect(0, 0, GLASS_W, GLASS_H)
   context.restore()
 }

@@ -26,6 +26,12 @@ const BLOOM: ByDay<Shine & {r: number}> = {
   day: {rgb: '255,248,228', alpha: 0.22, r: 110},
   dusk: {rgb: '255,196,150', alpha: 0.32, r: 96},
 }
+/** On the window, so far below the sun. */
+const PANE_GLOW: ByDay<Shine & {dy: number; r: number}> = {
+  morning: {dy: 6, r: 150, rgb: '255,224,176', alpha: 0.45},
+  day: {dy: 0, r: 170, rgb: '255,244,220', alpha: 0.28},
+  dusk: {dy: 6, r: 150, rgb: '255,197,150', alpha: 0.42},
+}
 const RAYS: ByDay<Shine> = {
   morning: {rgb: '255,236,206', alpha: 0.34},
   day: {rgb: '255,250,236', alpha: 0.17},
@@ -66,6 +72,25 @@ export function drawSun(context: Context, tod: Tod, x: number, y: number) {
   )
   spot(context, [x, y], [halo, halo], soft)
   disk(context, [x, y], r, color)
+}
+
+/** The window is never quite clean. */
+export function drawHaze(
+  context: Context,
+  tod: Tod,
+  x: number,
+  y: number,
+  t: number,
+  alpha: number,
+) {
+  const haze = PANE_GLOW[tod]
+  if (!haze || alpha <= 0.01) return
+  const {rgb, r, dy} = haze
+  const soft = keptSpot(context, `haze_${tod}`, () => fading(rgb, [0, haze.alpha], [1, 0]))
+  context.save()
+  context.globalCompositeOperation = 'screen'
+  spot(context, [x, y + dy], [r, r], soft, alpha * (0.88 + 0.12 * sin((TAU * t) / 7.5)))
+  context.restore()
 }
 
 /** Through the lens of the glass: each so many times as far from the sun as the middle, its radius and its strength. */
