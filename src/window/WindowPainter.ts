@@ -19,6 +19,8 @@ export type WindowNews =
   /** The time on the journey, now and then: the painter's own clock keeps up with it. */
   | {t: number}
   | {tap: {x: number; y: number}}
+  /** The curtain hides everything, or does so no longer. */
+  | {covered: boolean}
 
 /** A longer gap between two frames counts as this, in seconds. */
 const LONGEST_FRAME = 0.1
@@ -36,6 +38,7 @@ export class WindowPainter implements ThreadPainter<WindowNews> {
   private last: number | undefined
   private day = {t0: 0, tau0: 0, t1: 1, tau1: 0}
   private moves = true
+  private covered = false
   private fade = {from: 0, seconds: 0}
   /** The next scene, while it shows through. */
   private veil: Context | undefined
@@ -44,6 +47,7 @@ export class WindowPainter implements ThreadPainter<WindowNews> {
     if ('picture' in news) this.take(news.scene, news.name, news.picture)
     else if ('reveal' in news) this.reveal(news)
     else if ('t' in news) this.ahead = news.t - this.t
+    else if ('covered' in news) this.cover(news.covered)
     else {
       const top = this.scenes.at(-1)
       if (top) tapPane(top.painter.pane, news.tap.x, news.tap.y, this.t)
@@ -53,7 +57,7 @@ export class WindowPainter implements ThreadPainter<WindowNews> {
   paint(context: Context, _: Area, now: number) {
     for (const picture of this.fresh) context.drawImage(picture, 0, 0, 1, 1, 0, 0, 1, 1)
     this.fresh = []
-    if (!this.scenes.length) return false
+    if (!this.scenes.length || this.covered) return false
     const dt = this.pass(now)
     const {from, seconds} = this.fade
     const opacity = ease.inOut(ease.quad)(clamp((this.t - from) / seconds || 0, 0, 1))
@@ -77,13 +81,21 @@ export class WindowPainter implements ThreadPainter<WindowNews> {
     return dt
   }
 
+  private cover(covered: boolean) {
+    this.covered = covered
+    if (!covered) this.catchUp()
+  }
+
+  /** While nobody sees the land jump. */
+  private catchUp() {
+    this.t += this.ahead
+    this.ahead = 0
+  }
+
   private reveal({reveal: id, combo, rain, fade, light}: Extract<WindowNews, {reveal: number}>) {
     // The curtain fell while a scene was still coming.
     if (this.scenes.length > 1) this.dropAllBut(this.scenes.pop()!)
-    if (!fade) {
-      this.t += this.ahead // nobody sees it
-      this.ahead = 0
-    }
+    if (!fade) this.catchUp()
     const pane = makePane(this.trip, combo, this.t, rain)
     this.scenes.push({id, painter: new PanePainter(pane, this.trip, this.picturesOf(id))})
     this.fade = {from: this.t, seconds: fade}

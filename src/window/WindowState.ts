@@ -59,6 +59,7 @@ export class WindowState {
   private readonly day = dayKey()
   /** The children have been in sight since the last change. */
   private passed = false
+  private covered = false
   /** The curtain hides the glass, behind which the scene shall change. */
   private wantSwap = false
   /** The scene came while the children may have been in sight, and they don't count. */
@@ -128,9 +129,18 @@ export class WindowState {
       if (this.thereAt !== undefined) this.settle()
     }
     if (this.wantSwap) this.curtainSwap()
-    if (curtain.drag || curtain.anim) return
+    const rests = !curtain.drag && !curtain.anim
+    this.cover(rests && curtain.v === 1)
+    if (!rests) return
     this.endFrames?.()
     this.endFrames = undefined
+  }
+
+  private cover(covered: boolean) {
+    if (covered === this.covered) return
+    this.covered = covered
+    this.host.tell({t: this.t})
+    this.host.tell({covered})
   }
 
   private pass() {
