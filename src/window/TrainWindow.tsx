@@ -60,7 +60,7 @@ export function TrainWindow({scale, zoom, exitLabel}: TrainWindowProps) {
   const [exit, setExit] = useState(0)
   const showExit = () => setExit(exit + 1)
   const toggle = () => {
-    if (reduced || screen.isRunning()) return
+    if (screen.isRunning()) return
     if (!screen.full) trackStat('window.zoom')
     screen.toggle()
     showExit()

@@ -2,7 +2,7 @@
 import type {Context} from '../../services/ThreadPainter.ts'
 import {keptSpot, type Stops, spot} from '../gradients.ts'
 import type {Tod} from '../scenes.ts'
-import {GLASS_H, GLASS_W, TAU} from '../world.ts'
+import {GLASS_H, GLASS_W, hash, TAU} from '../world.ts'
 import {disk} from './brush.ts'
 
 const {sin, exp, PI} = Math
@@ -161,9 +161,9 @@ export function drawLakeColumn(context: Context, x: number, rgb: string, alpha: 
     const near = (row + 1.5 - 268) / 60
     if (near >= 1) break
     context.save()
-    context.globalAlpha = alpha * (1 - near)
-    context.translate(x, row + 1.5)
-    context.scale(30 + 90 * near, 1)
+    context.globalAlpha = alpha * (1 - near) * (0.6 + 0.6 * hash(row))
+    context.translate(x + 24 * near * (hash(row + 1) - 0.5), row + 1.5) // no wave is like another
+    context.scale((30 + 90 * near) * (0.65 + 0.6 * hash(row + 2)), 1)
     context.fillRect(-1, -1.5, 2, 3)
     context.restore()
   }
