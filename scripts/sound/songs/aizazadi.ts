@@ -19,7 +19,7 @@ export function play() {
   song.kick(kick(47, 0.3), 18)
   const fingers = song.part(snap, {loud: -6, pan: -0.2, hall: 0.2})
   fingers.line(0, '....x.......x...', {bars: 18})
-  const snare = song.part(drum('Standard 1', 'snare'), {loud: -8, hall: 0.12, late: 0.008})
+  const snare = song.part(drum('Standard 1', 'snare'), {loud: -6, hall: 0.12, late: 0.008})
   snare.line(2, '....x..i.i..x..i|....x..i.i..x.oi', {bars: 7}).line(9, '....x.......ooxx')
   snare.line(10, '....o..i....o..i', {bars: 3}).line(13, '....o...x.x.xxxx')
   snare.line(14, '....x..i.i..x..i|....x..i.i.ix.oi', {bars: 3}).line(17, '....x...x.......')
@@ -28,7 +28,7 @@ export function play() {
   hat.line(10, 'o.o.o.o.o.o.o.o.', {bars: 4}).line(14, 'x.oixioix.oixioi', {bars: 3})
   const scraper = song.part(drum('Standard 1', 'shortGuiro'), {loud: -9, pan: 0.25, hall: 0.1})
   for (const bar of [2, 4, 6, 14, 15]) scraper.line(bar, '........x.x.....')
-  const cowbell = song.part(drum('Standard 1', 'cowbell', 0.4), {loud: -15, pan: 0.45})
+  const cowbell = song.part(drum('Standard 1', 'cowbell', 0.4), {loud: -12, pan: 0.45})
   cowbell.line(10, 'x...x...x...x.o.', {bars: 4}).line(14, 'x..ox...x..ox.o.', {bars: 3})
 
   const tuba = song.part(player('Tuba', {tail: 0.12}), {loud: -3, from: 'e1', late: 0.006})
@@ -69,14 +69,14 @@ export function play() {
   accordion.line(13, '* - - - . . . . *! . *! . *! - - -')
   accordion.line(14, '. . * . . * * . . . * . . * * . | . . * . . . * * . . * . * . * .', {bars: 3})
   accordion.line(17, '* . * . * . * . . . . . . . . . | *~ - - - - - - - - - - - . . . .')
-  const banjo = song.part(player('Banjo'), {loud: -12, pan: 0.4, from: 'a3'})
+  const banjo = song.part(player('Banjo'), {loud: -9, pan: 0.4, from: 'a3'})
   banjo.line(6, '1 . 5 8 . 5 10 . 8 . 5 8 . 5 3 5 | 1 . 5 8 . 5 10 8 . 7 5 . 3 . 2 .', {bars: 3})
   banjo.line(14, '8 . 5 8 . 10 8 5 8 . 5 8 . 12 10 8 | 8 5 8 . 10 . 8 5 7 . 5 7 . 10 8 7', {
     bars: 3,
   })
 
   const trombone = song.part(player('Trombone', {tail: 0.25, waver: 18}), {
-    loud: -3,
+    loud: -1.5,
     hall: 0.15,
     late: 0.012,
   })

@@ -1,5 +1,5 @@
 /**
- * 不生气不生气. Someone sweetly repeats that he isn't angry, on an ocarina: bù shēng qì, bù shēng qì. The baritone sax
+ * 不生气不生气. Someone sweetly repeats that he isn't angry, on a clarinet: bù shēng qì, bù shēng qì. The baritone sax
  * growls what he really thinks. He counts to ten, a kettle begins to sing, and the lid stays on after all.
  */
 import {clap, type Instrument, kick} from '../kit/band.ts'
@@ -32,7 +32,7 @@ const kettle: Instrument = ({hz, seconds, dice}) => {
 }
 
 export function play() {
-  const song = danceSong('bushengqibushengqi', {swing: 0.55})
+  const song = danceSong('bushengqibushengqi', {swing: 0.6})
   song.chords(0, 'G G Em7 D7')
   song.chords(4, HOOK_CHORDS)
   song.chords(12, 'Em7 Bm7 C G Am7 Bm7 C D7')
@@ -68,11 +68,8 @@ export function play() {
   bass.line(19, '1 . 1 . 1 . 1 . 1 . 8 . 1 8 1 8')
   bass.line(20, '1 - 8 . 1 . 8 - 5 - 8 . 5 . 6 7 | 1 - 8 . 1 . 8 - 8 . 7 - 5 - 3 -', {bars: 6})
   bass.line(26, '1 - 8 . 5 . 8 - 1 - 8 . 3 . 5 - | 1 - . 8 . . 5 - 6 - . . 7 - . .')
-  bass.line(
-    28,
-    '1 - . 8 . 8 5 - 1 - . 8 . 8 3 - | 1 - . . 5 - . . 6 - 6 - 7 - 7 - | 1 - - - - - . .' +
-      ' . . . . . . . .',
-  )
+  bass.line(28, '1 - . 8 . 8 5 - 1 - . 8 . 8 3 - | 1 - . . 5 - . . 6 - 6 - 7 - 7 -')
+  bass.line(30, '1 - - - - - . . . . . . . . . .')
   const ukulele = song.part(player('Ukulele', {tail: 0.15}), {
     loud: -9,
     pan: 'wide',
@@ -90,23 +87,22 @@ export function play() {
     from: 'f3',
   })
   piano.line(16, '* . . . * . . . * . . . * . . . | * . . * . . * . . * . . * . * .', {bars: 4})
-  piano.line(20, '* - . * . . * - . . * - . * . . | . . * - . * . . * - . . * . * .', {bars: 8})
   piano.line(
     28,
     '* . * . . * . * . . * . * . * . | * - - . * - - . * . * . * . * . | * - - - - - - - . . . . . . . .',
   )
 
   // He says that he isn't.
-  const ocarina = song.part(player('Ocarina', {waver: 14}), {loud: -5, hall: 0.2, echo: 0.08})
-  ocarina.line(4, HOOK)
-  ocarina.line(
+  const clarinet = song.part(player('Clarinet', {waver: 15}), {loud: -4, hall: 0.2, echo: 0.08})
+  clarinet.line(4, HOOK)
+  clarinet.line(
     12,
     `
     . . . . . . . . b4 . b4 . d5 - . . | a4 - f#4 - . . . . . . . . . . . . |
     . . . . . . . . e5 . e5 . g5 - . . | d5 - b4 - . . . . . . . . . . . .`,
   )
-  ocarina.line(20, LAST_HOOK, {up: 2})
-  ocarina.line(
+  clarinet.line(20, LAST_HOOK, {up: 2})
+  clarinet.line(
     28,
     `
     f#5 - a5 - d5 - - . g#5 - b5 - e5 - - . | c#6 - . . b5 - . . a5 - g#5 - f#5 - e5 - |

@@ -127,7 +127,7 @@ export function play() {
   muted.line(4, '1 1 8 1 1 8 1 1 1 1 8 1 5 1 7 1 | 1 1 8 1 1 8 1 1 5 5 7 5 8 5 7 5', {bars: 8})
 
   // Who is it? A dulcimer looks through the curtain.
-  const dulcimer = song.part(player('Dulcimer'), {loud: -5, pan: -0.2, hall: 0.15, echo: 0.08})
+  const dulcimer = song.part(player('Dulcimer'), {loud: -3, pan: -0.2, hall: 0.15, echo: 0.08})
   dulcimer.line(
     4,
     `
@@ -142,8 +142,8 @@ export function play() {
   })
 
   const suona = song.part(player('Shenai', {tail: 0.12, waver: 25}), {
-    loud: -6,
-    below: 7500,
+    loud: -3.5,
+    below: 3500,
     hall: 0.18,
     echo: 0.06,
   })

@@ -47,7 +47,7 @@ export function play() {
   song.kick(kick(46, 0.28), 23)
   const fingers = song.part(snap, {loud: -7, pan: -0.2, hall: 0.2})
   fingers.line(1, '....x.......x...', {bars: 22})
-  const brush = song.part(drum('Brush', 'snare'), {loud: -9, pan: 0.1, hall: 0.12})
+  const brush = song.part(drum('Brush', 'snare'), {loud: -7, pan: 0.1, hall: 0.12})
   brush.line(2, 'i.i.x.ioi.i.x.i.|i.ioi..oi.i.x.io', {bars: 8}).line(9, 'i.i.x.i.i.o.xoxo')
   brush.line(10, 'i.iox.ioi.iox.i.|i.iox..oi.iox.io', {bars: 12}).line(22, 'i.i.o.i.o...x...')
   const rim = song.part(drum('Jazz', 'rim'), {loud: -10, pan: -0.3, hall: 0.15})
@@ -95,7 +95,7 @@ export function play() {
   guitar.line(2, '* - . * - . . * - . . * - . * - | . . * - . * - . * - . . * - . .', {bars: 20})
   guitar.line(22, '* - - . . * - . . . * - - - - - | * - - - - - - - - - - - - - - -')
   const vibes = song.part(player('Vibraphone', {tail: 1}), {
-    loud: -9,
+    loud: -7,
     pan: 0.35,
     hall: 0.2,
     from: 'd4',

@@ -65,8 +65,7 @@ export function play() {
     .line(24, 'x..x..x.....x...|x..x..x...x.x.x.', {bars: 8})
   drums.line(32, 'x..x..x.x..x..x.', {bars: 2}).line(43, '..x..x..x.x.....')
   const hat = song.part(drum('Standard 1', 'hat'), {loud: -15, pan: 0.3})
-  hat.line(4, 'x.o.x.oix.o.x.oi', {bars: 8}).line(16, 'o.i.o.i.o.i.o.ii', {bars: 8})
-  hat.line(36, 'xioixioixioixioi', {bars: 8})
+  hat.line(4, 'x.o.x.oix.o.x.oi', {bars: 8}).line(24, 'o.o.x.o.o.o.x.oo', {bars: 8})
   const openHat = song.part(drum('Standard 1', 'openHat', 0.2), {loud: -13, pan: 0.3})
   openHat.line(16, '..x...x...x...x.', {bars: 8}).line(36, '..x...x...x...x.', {bars: 8})
   const crash = song.part(drum('Standard 1', 'crash', 2), {loud: -12, pan: -0.3})
@@ -101,7 +100,7 @@ export function play() {
   bass.line(36, '1 - 8 . 1 . 8 . 5 - 8 . 1 . 8 . | 1 - 8 . 1 . 8 . 5 . 6 . 7 . 8 .', {bars: 7})
   bass.line(43, '1! - . 1! - . 5! - 8! - . . 5 6 7 . | 1! - - - . . . . . . . . . . . .')
   const guitar = song.part(player('Funk Guitar', {tail: 0.08}), {
-    loud: -11,
+    loud: -8,
     pan: 'wide',
     above: 300,
     from: 'c4',
@@ -178,7 +177,7 @@ export function play() {
     42,
     '*! - . * - . *! - *! - . * - . *! - | *! - . * - . *! - *! - - - - - . . | *! - - - . . . . . . . . . . . .',
   )
-  const gang = song.part(voice('e', 'i', 0.5), {loud: -8, pan: 'wide', hall: 0.35})
+  const gang = song.part(voice('e', 'i', 0.5), {loud: -5, pan: 'wide', hall: 0.35})
   gang.line(17, '. . . . . . . . . . . . e3 - - .').line(19, '. . . . . . . . . . . . g3 - - .')
   gang.line(23, '. . . . . . . . . . . . g3 - - .').line(31, '. . . . . . . . . . . . g3 - - .')
   gang.line(37, '. . . . . . . . . . . . f#3 - - . | . . . . . . . . . . . . . . . .', {bars: 6})
