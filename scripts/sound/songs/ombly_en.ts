@@ -1,6 +1,6 @@
 /**
- * Ombly. Someone sits down to meditate: a bowl, a long "om". It holds for a beat and a half, then "bly!", and the whole
- * band hops. Steel drums run after it. The high note climbs a step further each time, until there is no calm left.
+ * Ombly. A yoga class sits around a bowl and hums "om", always on the same note. Each time a "bly!" leaps out of it, and
+ * two claps. A saxophone testifies, and before they know it they are a gospel choir. And breathe.
  */
 import {clap, type Instrument, kick} from '../kit/band.ts'
 import {danceSong} from '../kit/danceSong.ts'
@@ -42,194 +42,204 @@ const pop: Instrument = ({hz, dice}) =>
   bubble(hz, 0.09, 1.6).plus(dice.noise(0.006, t => ring(t, 0.005)).band(2600), 0.5)
 
 const HOOK = `
-  /f#3 - - - - - d4! - . . . . . . . . | /g#3 - - - - - e4! - . . . . . . . . |
-  /e3 - - - - - c#4! - . . . . . . . . | /a3 - - - - - f#4! - . . . . . . . . |
-  /f#3 - - - - - d4! - . . . . . . . . | /g#3 - - - - - e4! - . . . . . . . . |
-  /a3 - - - - - f4! - . . . . . . . . | /b3 - - - - - g4! - . . . . . . . .`
-const RUNS = `
-  . . . . . . d5! . . a5 . f#5 a5 - . . | . . . . . . e5! . . b5 . g#5 b5 - . . |
-  . . . . . . c#5! . . g#5 . e5 g#5 - . . | . . . . . . f#5! . . c#6 . a5 c#6 - . . |
-  . . . . . . d5! . . a5 . f#5 a5 - . . | . . . . . . e5! . . b5 . g#5 e5 - . . |
-  . . . . . . f5! . . c6 . a5 c6 - . . | . . . . . . g5! . . d6 . b5 d6 - b5 -`
-const LAST_RUNS = `
-  . . . . . . d5! . . a5 . f#5 a5 - d6 - | . . . . . . e5! . . b5 . g#5 b5 - e6 - |
-  . . . . . . c#5! . . g#5 . e5 g#5 c#6 . g#5 | . . . . . . f#5! . . c#6 . a5 c#6 - e6 - |
-  . . . . . . d5! . . d6 . a5 f#5 - a5 - | . . . . . . e5! . . e6 . b5 g#5 - b5 - |
-  . . . . . . f5! . . c6 . a5 c6 f5 a5 c6 | . . . . . . g5! . . d6 . b5 d6 g5 b5 d6`
+  /e4 - - - - - e5! - . . . . . . . . | /e4 - - - - - g5! - . . . . . . . . |
+  /e4 - - - - - f#5! - . . . . . . . . | /e4 - - - - - f5! - . . . . . . . . |
+  /e4 - - - - - e5! - . . . . . . . . | /e4 - - - - - c#5! - . . . . . . . . |
+  /e4 - - - d5! - . . /e4 - - - b4! - . . | a4! - . . a4! - . . . . . . . . . .`
+const LAST_HOOK = `
+  /e4 - - - - - e5! - . . /c#5 - e5! - . . | /e4 - - - - - g5! - . . /e5 - g5! - . . |
+  /e4 - - - - - f#5! - . . /d5 - f#5! - . . | /e4 - - - - - f5! - . . /d5 - f5! - . . |
+  /e4 - - - - - e5! - . . /c#5 - e5! - . . | /e4 - - - - - c#5! - . . /a#4 - c#5! - . . |
+  /e4 - - - d5! - . . /e4 - - - b4! - . . | a4! - . . a4! - . . /e4 - - - a5! - - - | a5! - - - . . . . . . . . . . . .`
+const CHORUS = 'A A7 D Dm6 A F#7 Bm7,E7 A'
 
 export function play() {
-  const song = danceSong('ombly', {swing: 0.55})
-  song.chords(0, 'Aadd9 Aadd9 Aadd9 E7')
-  song.chords(4, 'D E C#m7 F#m7 D E F G')
-  song.chords(12, 'A F#m7 Bm7 E7 A C#m7 D F#7')
-  song.chords(20, 'D E C#m7 F#m7 D E F G A F,G A F,G A', {up: 2})
+  const song = danceSong('ombly', {swing: 0.62})
+  song.chords(0, 'A A A E7')
+  song.chords(4, CHORUS)
+  song.chords(12, 'A A D7 D7 A F#m7 B7 E7')
+  song.chords(20, 'A6 A6 D6 F#7')
+  song.chords(24, `${CHORUS} A`, {up: 2})
 
-  song.kick(kick(), 32)
-  const snare = song.part(drum('Room', 'snare'), {loud: -4, hall: 0.12})
-  snare.line(3, '......o...ooxoxx').line(4, '......x....o..x.|......x....o..xi', {bars: 7})
-  snare.line(11, '......x...xoxxxx').line(12, '...o..x....o..x.|...o..x.i..o..xi', {bars: 7})
-  snare.line(19, '...o..x.ooooxxxx').line(20, '......x.i.io.ix.|......x.i.io.ixo', {bars: 8})
-  snare.line(28, '...o..x.i.io.ix.|...x...x...x...x|...o..x.i.iox.xx|..x...x...x.x.xx')
-  const hands = song.part(clap, {loud: -7, pan: 'wide', hall: 0.14})
-  hands.line(2, '............x.x.').line(16, '....x.......x...', {bars: 3})
-  hands.line(24, '......x.......x.', {bars: 4}).line(28, '....x.......x...')
-  hands.line(30, '....x.......x...')
-  // Somebody always beats on an old brake drum.
-  const iron = song.part(drum('Standard 1', 'highAgogo', 0.15), {loud: -11, pan: -0.4, hall: 0.08})
-  iron.line(4, '......x.x.xxx.x.', {bars: 8}).line(12, 'x.xxx.x.x.xxx.x.', {bars: 7})
-  iron
-    .line(20, '......x.xixxxixi', {bars: 8})
-    .line(28, 'x.xxx.x.x.xxx.x.')
-    .line(30, 'x.xxx.x.x.xxx.x.')
-  const bongos = song.part(drum('Standard 1', 'highBongo', 0.3), {loud: -10, pan: 0.4, hall: 0.1})
-  bongos
-    .line(4, '........x..xx...|........x..x..xx', {bars: 8})
-    .line(12, 'x..x..x.x..x.xx.', {bars: 7})
-  bongos.line(20, '........xx.xx.xx', {bars: 8})
-  const shaker = song.part(drum('Standard 1', 'maracas'), {loud: -14, pan: 0.2})
-  shaker.line(4, '......x.i.x.i.x.', {bars: 8}).line(12, 'i.x.i.x.i.x.i.xi', {bars: 8})
-  shaker.line(20, '......xiiixiiixi', {bars: 8}).line(28, 'i.x.i.x.i.x.i.xi', {bars: 4})
+  song.kick(kick(48, 0.28), 32)
+  // After each "bly" two claps.
+  const hands = song.part(clap, {loud: -4, pan: 'wide', hall: 0.16})
+  hands.line(2, '..........x.x...', {bars: 8}).line(11, '........x...x.x.')
+  hands.line(12, '....x.......x...|..........x.x...', {bars: 7}).line(19, '....x.......x...')
+  hands.line(24, '....x.....x.x...', {bars: 7}).line(31, '....x...x...x.x.')
+  const snare = song.part(drum('Standard 1', 'snare'), {loud: -3, hall: 0.12})
+  snare.line(3, '..............ox').line(4, '....o..i....o..i|....o..i.i..o..i', {bars: 7})
+  snare.line(11, '....o..i.oxoxoxx').line(12, '....x..i.i..x..i|....x..i.i..x.oi', {bars: 7})
+  snare.line(19, '....x...x.x.x.xx').line(22, 'i...i...i.i.i.i.|ioioioioooooxxxx')
+  snare.line(24, '....x..i.iioxi.i|....x..i.iioxi.o', {bars: 7}).line(31, 'x...x...x.x.xoxx')
+  const tambourine = song.part(drum('Standard 1', 'tambourine', 0.4), {
+    loud: -10,
+    pan: 0.35,
+    hall: 0.1,
+  })
+  tambourine.line(4, '....x.......x..i', {bars: 8}).line(12, 'o.ixo.iio.ixo.ii', {bars: 8})
+  tambourine.line(20, 'i...i...i...i..i', {bars: 3}).line(24, 'oiixoiioxiixoixo', {bars: 8})
+  const ride = song.part(drum('Jazz', 'ride', 0.7), {loud: -14, pan: -0.35})
+  ride.line(4, 'x...x..ox...x..o', {bars: 8}).line(24, 'x..ox..ox..ox..o', {bars: 8})
+  const hat = song.part(drum('Standard 1', 'hat'), {loud: -14, pan: -0.35})
+  hat.line(12, 'x..ix.oix..ix.oi', {bars: 8})
   const crash = song.part(drum('Standard 1', 'crash', 2), {loud: -11, pan: -0.3})
-  for (const bar of [4, 20, 24, 28, 32]) crash.line(bar, 'x...............')
+  for (const bar of [4, 12, 24, 28, 32]) crash.line(bar, 'x...............')
 
-  const brass = song.part(player('Brass Section', {tail: 0.1}), {
+  const bass = song.part(player('Fingered Bass', {tail: 0.1}), {
+    loud: -1,
+    from: 'e1',
+    duck: 0.15,
+    late: 0.005,
+  })
+  bass.line(3, '. . . . . . . . 1 - . . 3 - . 4')
+  bass.line(
+    4,
+    `
+    1 - - - - . 5! - . . 3 - 5 - 6 - | 1 - - - - . 5! - . . 7 - 5 - 3 - |
+    1 - - - - . 5! - . . 3 - 5 - 6 - | 1 - - - - . 5! - . . 6 - 5 - 3 - |
+    1 - - - - . 5! - . . 3 - 5 - 6 - | 1 - - - - . 5! - . . 7 - 5 - 3 - |
+    1 - - . 3 - . . 1 - - . 3 - . 5 | 1! - . . 1! - . . 5 - . 6 7 - . 5`,
+  )
+  bass.line(
+    12,
+    `
+    1 - . 1 3 - . . 5 - . 5 6 - . 5 | 8 - . 8 6 - . . 5 - . 3 2 - . 3 |
+    1 - . 1 3 - . . 5 - . 5 7 - . 5 | 8 - . 8 7 - . . 5 - . 3 5 - . 7 |
+    1 - . 1 3 - . . 5 - . 5 6 - . 7 | 1 - . 1 3 - . . 5 - . 3 2 - . 3 |
+    1 - . 1 3 - . . 5 - . 5 7 - . 5 | 1 - . 1 2 - . . 3 - . 3 5 - . 7`,
+  )
+  bass
+    .line(20, `1 ${'- '.repeat(15)}`, {bars: 2, force: 0.55})
+    .line(22, '1 - - - - - - - 5 - - - 3 - - -', {force: 0.6})
+  bass.line(23, '1 . 1 . 1 . 1 . 3 . 3 . 5 . 7 .')
+  bass.line(
+    24,
+    `
+    1 - . 1 3 - 5! - 6 - . 5 3 - . 5 | 1 - . 1 3 - 5! - 7 - . 6 5 - . 3 |
+    1 - . 1 3 - 5! - 6 - . 5 8 - . 5 | 1 - . 1 3 - 5! - 6 - . 5 3 - . 2 |
+    1 - . 1 3 - 5! - 6 - . 8 6 - . 5 | 1 - . 1 3 - 5! - 7 - . 5 3 - . 2 |
+    1 - . 1 3 - . 5 1 - . 1 3 - . 5 | 1! - . 5 1! - . 5 1! - . . 5! - 6 7 |
+    1! - - - . . . . . . . . . . . .`,
+  )
+  const piano = song.part(player('Bright Grand Piano', {tail: 0.15}), {
     loud: -6,
+    pan: -0.25,
+    hall: 0.1,
+    from: 'a3',
+  })
+  piano.line(
+    4,
+    `
+    . . . . . . *! - . . * . * - . . | . . . . . . *! - . . * . . 12 14 15 |
+    . . . . . . *! - . . * . * - . . | . . . . . . *! - . . 15 13 12 10 8 . |
+    . . . . . . *! - . . * . * - . . | . . . . . . *! - . . * . 8 10 12 14 |
+    *! - - - * - . . *! - - - * - . . | *! - . . *! - . . . a5 c6 c#6 e6 - a5 .`,
+  )
+  piano.line(12, '* . . * . . * - . . * . * . . * | . . * . * . . * *! - . . * . . .', {bars: 8})
+  piano.line(23, '* . * . * . * . * . * . *! . *! .')
+  piano.line(
+    24,
+    `
+    * . . * . . *! - . * . . * - . * | * . . * . . *! - . * . 8 10 12 14 15 |
+    * . . * . . *! - . * . . * - . * | * . . * . . *! - 15 13 12 10 8 - . * |
+    * . . * . . *! - . * . . * - . * | * . . * . . *! - . * . 8 10 12 14 15 |
+    *! - . * *! - . * *! - . * *! - . * | *! - . * *! - . * * . * . *! - - - | *! - - - . . . . . . . . . . . .`,
+  )
+  const organ = song.part(player('Percussive Organ', {tail: 0.1}), {
+    loud: -11,
+    pan: 0.3,
+    above: 200,
+    hall: 0.15,
+    from: 'a3',
+  })
+  organ.line(12, '* - - - - - - - - - - - * - - - ', {bars: 8})
+  organ.line(20, `* ${'- '.repeat(15)}`, {bars: 4})
+  organ.line(24, '* - - - - - *! - - - - - * - - -', {bars: 3})
+  organ.line(27, '. . . . . . *! - - - - - * - - -')
+  organ.line(28, '* - - - - - *! - - - - - * - - -', {bars: 2})
+  organ.line(
+    30,
+    '* - - - *! - - - * - - - *! - - - | *! - - *! - - - . . . . . *! - - - | *! - - - . . . . . . . . . . . .',
+  )
+  organ.fade(20, 0, -7).fade(21, 3, 3)
+
+  // The class, on its mats.
+  const women = song.part(singers, {loud: 0, hall: 0.25})
+  const men = song.part(singers, {loud: -5, pan: 0.1, hall: 0.25, from: 'a3'})
+  women.line(0, `. . . . . . . . /e4 ${'- '.repeat(7)} | ${'- '.repeat(14)} e5! -`)
+  women.line(2, '/e4 - - - - - e5! - . . . . . . . . | /e4 - - - - - g#5! - . . . . . . . .')
+  women.line(4, HOOK)
+  women.line(
+    13,
+    `
+    . . . . /c#5 - e5! - . . . . . . . . | . . . . . . . . . . . . . . . . | . . . . /d5 - f#5! - . . . . . . . . |
+    . . . . . . . . . . . . /c#5 - e5! - | . . . . . . . . . . . . /c#5 - e5! - | . . . . . . . . . . . . . . . . |
+    . . . . . . . . . . d5! - e5! - g#5! -`,
+  )
+  women.line(
+    20,
+    `/e4 ${'- '.repeat(15)} | ${'- '.repeat(16)} | /f#4 ${'- '.repeat(15)} | ${'- '.repeat(14)} . .`,
+  )
+  women.line(24, LAST_HOOK, {up: 2}).fade(24, 0, 2)
+  men.line(0, `. . . . . . . . /e3 ${'- '.repeat(7)} | ${'- '.repeat(14)} . .`)
+  men.line(4, '/e3 - - - - - *! - . . . . . . . .', {bars: 6})
+  men.line(10, '/e3 - - - *! - . . /e3 - - - *! - . . | *! - . . *! - . . . . . . . . . .')
+  men.line(
+    20,
+    `/a3 ${'- '.repeat(15)} | ${'- '.repeat(16)} | /d4 ${'- '.repeat(15)} | /c#4 ${'- '.repeat(13)} . .`,
+  )
+  men.line(24, '/f#3 - - - - - *! - . . . . *! - . .', {bars: 6})
+  men.line(
+    30,
+    '/f#3 - - - *! - . . /f#3 - - - *! - . . | *! - . . *! - . . . . . . *! - - - | *! - - - . . . . . . . . . . . .',
+  )
+
+  const sax = song.part(player('Alto Sax', {tail: 0.12, waver: 24}), {
+    loud: -3,
+    pan: 0.1,
+    hall: 0.18,
+    late: 0.01,
+  })
+  sax.line(3, '. . . . . . . . . . a4 b4 c#5 - e5 -')
+  sax.line(
+    12,
+    `
+    . . /c#5 - . e5 . c#5 - . a4 . b4 - c#5 - | /e5 - - . . . . . . . . . . . . . |
+    . . /f#5 - . a5 . f#5 - . d5 . e5 - c5 - | /d5 - - . . . . . . . . . . . . . |
+    /a5! - . a5 . f#5 e5 - . c#5 . . . . . . | /a5! - . a5 . f#5 e5 - . c#5 . . . . . . |
+    b4 - d#5 - f#5 - a5 - . f#5 . d#5 - b4 - . | /b5! - - g#5 . e5 - d5 - . . . . . . .`,
+  )
+  sax.line(
+    24,
+    `
+    . . . . . . . . e5 - c#5 . a4 - . . | . . . . . . . . /g5 - e5 . c#5 a4 . . |
+    . . . . . . . . f#5 - d5 . a4 - . . | . . . . . . . . /f5 - d5 . b4 a4 . . |
+    . . . . . . . . /a5 - e5 . c#5 - . . | . . . . . . . . /a#5 - f#5 . e5 c#5 . . |
+    . . . . . . a5 b5 . . . . . . g#5 b5 | /c#6! - - - a5 - e5 - . . . . . . . . | /a5! - - - . . . . . . . . . . . .`,
+    {up: 2},
+  )
+  sax.fade(24, 0, -4)
+  const brass = song.part(player('Brass Section', {tail: 0.1}), {
+    loud: -7,
     pan: 'wide',
     hall: 0.15,
     from: 'e4',
   })
-  brass
-    .line(11, '. . . . . . *! . . . . . *! . *! .')
-    .line(19, '*! . . *! . . *! . . . . . . . . .')
-  brass.line(20, '. . . . . . *! . . . . . . . . . | . . . . . . *! . . . . . * . . .', {bars: 8})
-  brass.line(28, '. . . . . . *! - . . . . . . . . | . . . *! . . . . . . . *! . . . .')
+  brass.line(18, '*! - . . *! - . . *! - . . *! - . . | *! - - . . . . . . . *! . *! . *! .')
+  brass.line(24, '. . . . . . *! - . . . . *! - . .', {bars: 6})
   brass.line(
     30,
-    '. . . . . . *! - . . * . * . . . | . . *! . . . *! . . . *! . . . *! . | *! - - - . . . . . . . . . . . .',
-  )
-
-  // The band holds its breath with the om, and hops on the bly.
-  const bass = song.part(player('Pop Bass', {tail: 0.08}), {loud: -2, from: 'e1', duck: 0.2})
-  bass.line(3, '. . . . . . . . 1 . 1 . 3 . 5 .')
-  bass.line(
-    4,
-    `
-    1 - - - - . 8! . . 1 . 8 . 5 - . | 1 - - - - . 8! . . 1 . 8 . 5 7 . |
-    1 - - - - . 8! . . 1 . 8 . 5 - . | 1 - - - - . 8! . . 1 . 8 . 3 2 . |
-    1 - - - - . 8! . . 1 . 8 . 5 - . | 1 - - - - . 8! . . 1 . 8 . 7 5 . |
-    1 - - - - . 8! . . 1 . 8 . 5 - . | 1 - - - - . 8! . 8 . 7 . 5 . 3 .`,
-  )
-  bass.line(
-    12,
-    `
-    1 - . 1 - . 5 - . . 6 - 5 - . . | 1 - . 1 - . 5 - . . 3 - 5 - . . |
-    1 - . 1 - . 5 - . . 7 - 8 - . . | 1 - . 1 - . 5 - . . 3 - 2 - . . |
-    1 - . 1 - . 8 - . . 6 - 5 - . . | 1 - . 1 - . 8 - . . 7 - 5 - . . |
-    1 - . 1 - . 8 - . . 5 - 3 - . . | 1 - . 3 - . 5 - . . 7 - 8 - 7 -`,
-  )
-  bass.line(
-    20,
-    `
-    1 - - - - . 8! . 1 . 8 5 . 8 - . | 1 - - - - . 8! . 1 . 8 5 . 8 7 . |
-    1 - - - - . 8! . 1 . 8 5 . 8 - . | 1 - - - - . 8! . 1 . 8 5 . 3 2 . |
-    1 - - - - . 8! . 1 . 8 5 . 8 - . | 1 - - - - . 8! . 1 . 8 5 . 7 5 . |
-    1 - - - - . 8! . 1 . 8 5 . 8 - . | 1 - - - - . 8! . 8 . 7 . 5 . 3 . |
-    1 . 8 . 1 . 8 . 1 . 8 5 . 6 5 3 | 1 - - 8! . . . . 1 - - 8! . . . . |
-    1 . 8 . 1 . 8 . 5 . 6 . 8 . 5 3 | 1 - 8! . 1 - 8! . 1 - 8! . 1 - 8! . |
-    1! - - - - - . . . . . . . . . .`,
-  )
-  const breath = song.part(player('Voice Oohs', {tail: 0.1}), {
-    loud: -8,
-    pan: 'wide',
-    above: 200,
-    hall: 0.3,
-    from: 'c4',
-  })
-  breath
-    .line(4, '* - - - - - . . . . . . . . . .', {bars: 8})
-    .line(20, '* - - - - - . . . . . . . . . .', {bars: 8})
-  breath.line(12, '* - - - - - - - - - - - - - . .', {bars: 8}).fade(12, 0, -6).fade(16, 3, 0)
-  const keys = song.part(player('Bright Grand Piano', {tail: 0.1}), {
-    loud: -8,
-    pan: -0.3,
-    hall: 0.1,
-    from: 'e3',
-  })
-  keys.line(4, '. . . . . . *! . . . * . . * . . | . . . . . . *! . . * . . * . . .', {bars: 8})
-  keys.line(12, '* - . . * . . * . . * - . . * . | . . * . . * . . * - . . * . . .', {bars: 7})
-  keys.line(19, '* . . . * . . . * . * . * . * .')
-  keys.line(20, '. . . . . . *! . . * . * . * . * | . . . . . . *! . * . . * . * . .', {bars: 8})
-  keys.line(28, '* . * . . * . * . . * . * . . * | . . . *! . . . . . . . *! . . . .')
-  keys.line(30, '* . * . . * . * . . * . * . . * | . . *! . . . *! . . . *! . . . *! .')
-  keys.line(32, '*! - - - - - . . . . . . . . . .')
-  const guitar = song.part(player('Funk Guitar', {tail: 0.06}), {
-    loud: -11,
-    pan: 0.35,
-    above: 350,
-    from: 'c4',
-  })
-  guitar.line(12, '. . * . . . * * . . * . . * . . | . . * . . . * . . * . * . . * .', {bars: 8})
-  guitar.line(20, '. . . . . . *! * . * . . * . * . | . . . . . . *! . * * . * . . * *', {bars: 8})
-
-  const voices = song.part(singers, {loud: -1, hall: 0.2})
-  voices.line(0, '. . . . . . . . /a3 - - - - - - - | - - - - - - - - - - - - - - e4! -')
-  voices.line(2, '/a3 - - - - - e4! - . . . . . . . . | /b3 - - - - - e4! - . . . . . . . .')
-  voices.line(4, HOOK).line(20, HOOK, {up: 2})
-  voices.line(
-    28,
-    `
-    /c#4 - - - - - a4! - . . . . . . . . | /a3 - - f4! - . . . /b3 - - g4! - . . . |
-    /c#4 - - - - - a4! - . . . . . . . . | /a3 - f4! . /a3 - f4! . /b3 - g4! . /b3 - g4! . |
-    a4! - - - . . . . . . . . . . . .`,
-    {up: 2},
-  )
-  const steel = song.part(player('Steel Drums', {tail: 0.25}), {
-    loud: -4,
-    pan: 0.1,
-    hall: 0.16,
-    echo: 0.06,
-  })
-  steel.line(3, '. . . . . . . . e5 g#5 b5 . d6 . b5 .').line(4, RUNS)
-  steel.line(
-    12,
-    `
-    a4 . c#5 . e5 - . c#5 . . f#5 - e5 - c#5 - | . . a4 . c#5 - . a4 . . . . . . . . |
-    b4 . d5 . f#5 - . d5 . . a5 - f#5 - d5 - | . . b4 . e5 - . g#4 . . . . . . . . |
-    a4 . c#5 . e5 - . c#5 . . a5 - g#5 - e5 - | . . g#5 - . e5 . . c#5 - . . b4 - . . |
-    a4 . d5 . f#5 . a5 . . f#5 . a5 - - . . | a#5! . . f#5! . . c#5! . e5 f#5 a#5 c#6 e6 - . .`,
-  )
-  steel.line(20, LAST_RUNS, {up: 2})
-  steel.line(
-    28,
-    `
-    . . . . . . a5! . . e5 a5 . c#6 - e6 - | . . . f5! . a5 c6 f5 . . . g5! . b5 d6 g5 |
-    . . . . . . a5! . . e6 c#6 . a5 c#6 e6 . | . . f5+c6! . . . f5+c6! . . . g5+d6! . . . g5+d6! . |
-    a4+c#5+e5+a5! - - - . . . . . . . . . . . .`,
-    {up: 2},
-  )
-  const kalimba = song.part(player('Kalimba', {tail: 0.4}), {
-    loud: -8,
-    pan: -0.3,
-    hall: 0.15,
-    from: 'a4',
-  })
-  kalimba.line(
-    12,
-    `
-    . . . . . . . . . . . . . . . . | . . . . . . . . 5 . 8 . 10 8 . 5 |
-    . . . . . . . . . . . . . . . . | . . . . . . . . 8 . 7 . 5 3 . 5 |
-    . . . . . . . . . . . . . . . . | . . . . . . . . . . . 5 . 8 10 12 |
-    5 . 8 . 5 . 8 . 10 . 8 . 5 . 3 .`,
+    '. . . . *! - . . . . . . *! - . . | *! - . . *! - . . . . . . *! - - - | *! - - - . . . . . . . . . . . .',
   )
 
   const ringing = song.part(bowl, {loud: -5, pan: -0.25, hall: 0.3})
-  ringing.line(0, 'a4 - - - . . . . . . . . . . . .').line(2, 'a4 - - - . . . . . . . . . . . .')
-  ringing.line(12, 'a4 - - - . . . . . . . . . . . .').line(32, '. . . . b4 - - - . . . . . . . .')
-  const bubbles = song.part(pop, {loud: -7, pan: 0.2, hall: 0.1})
-  bubbles.line(1, '. . . . . . . . . . . . . . e5 .')
-  bubbles.line(2, '. . . . . . 8 . . . . . . . . .', {bars: 10})
+  ringing.line(0, 'a4 - - - . . . . . . . . . . . .').line(20, 'a4 - - - . . . . . . . . . . . .')
+  ringing.line(32, '. . . . . . . . b4 - - - . . . .')
+  const bubbles = song.part(pop, {loud: -8, pan: 0.2, hall: 0.1})
   bubbles
-    .line(20, '. . . . . . 8 . . . . . . . . .', {bars: 8})
-    .line(32, '. . . . . . . . . . . . . . b5 .')
+    .line(1, '. . . . . . . . . . . . . . e5 .')
+    .line(2, '. . . . . . 8 . . . . . . . . .', {bars: 8})
+  bubbles.line(24, '. . . . . . 8 . . . . . 10 . . .', {bars: 6})
   return song
 }
