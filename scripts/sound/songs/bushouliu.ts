@@ -57,13 +57,11 @@ export function play() {
   song.chords(36, 'E')
 
   song.kick(kick(), 36)
-  const skin = song.part(drum('Power', 'kick'), {loud: -5, exact: true, below: 5000})
-  skin.line(2, 'x...x...x...x...', {bars: 34})
   const hands = song.part(clap, {loud: -5, pan: 'wide', hall: 0.15})
   hands.line(2, '....x.......x...', {bars: 9}).line(11, '....x...x.x.x...')
   hands.line(16, '....x.......x...', {bars: 7}).line(23, '....x...x...x...')
   hands.line(28, '....x.......x...', {bars: 7}).line(35, '....x...x...x...')
-  const snare = song.part(drum('Power', 'snare'), {loud: -4, hall: 0.12})
+  const snare = song.part(drum('Power', 'snare'), {loud: -5, hall: 0.12})
   snare.line(4, '....x.......x..i|....x..i....x...', {bars: 7}).line(11, '....x..i..ooxxxx')
   snare.line(12, 'o.o.o.o.o.o.o.o.', {bars: 2}).line(14, 'o.ooo.ooo.ooo.oo|ooooooooxxxxx...')
   snare.line(16, '....x..i.i..x...|....x..i.i..x..i', {bars: 7}).line(23, '....x...x...x...')
@@ -94,7 +92,7 @@ export function play() {
   bass.line(35, '1! - - . 3! - - . 5! - - . 8 - 8 - | 1! - - . . . . . . . . . . . . .')
 
   const riff = song.part(player('Distortion Guitar', {tail: 0.1}), {
-    loud: -8,
+    loud: -9.5,
     pan: 'wide',
     above: 150,
     from: 'e2',
@@ -142,8 +140,8 @@ export function play() {
   })
 
   const suona = song.part(player('Shenai', {tail: 0.12, waver: 25}), {
-    loud: -3.5,
-    below: 3500,
+    loud: -4.5,
+    below: 4000,
     hall: 0.18,
     echo: 0.06,
   })
@@ -167,7 +165,7 @@ export function play() {
   gang.line(28, 'e3 - - . b3 - - . c#4 - - . . . . . | . . . . . . . . . . . . . . . .', {bars: 6})
   gang.line(35, 'b2 - - . d#3 - - . f#3 - - . . . . .')
   const horns = song.part(player('Brass Section', {tail: 0.12}), {
-    loud: -8,
+    loud: -10,
     pan: 'wide',
     hall: 0.15,
     from: 'a3',
