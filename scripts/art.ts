@@ -6,6 +6,7 @@
 //   npm run art -- sheet hammer    draws, then lays the pictures side by side to look at them
 import {existsSync} from 'node:fs'
 import {getPictures, markDrawn} from './art/catalogue.ts'
+import {writeDoodleBoxes} from './art/doodleBoxes.ts'
 import {hasProfile, writeEdgeProfiles} from './art/edgeProfiles.ts'
 import {sheetOf} from './art/sheet.ts'
 import {hasSkyline, writeSkyline} from './art/skyline.ts'
@@ -19,8 +20,9 @@ const {pictures, faults} = await getPictures()
 const chosen = pictures.filter(({path}) => !words.length || words.some(word => path.includes(word)))
 const due = process.argv.includes('--all') ? chosen : chosen.filter(({drawn}) => !drawn)
 
-const {drawn, faults: undrawn} = await drawAll(due)
+const {drawn, faults: undrawn, boxes} = await drawAll(due)
 markDrawn(drawn)
+writeDoodleBoxes(boxes)
 if (due.some(({path}) => hasProfile(path))) await writeEdgeProfiles()
 if (due.some(({path}) => hasSkyline(path))) await writeSkyline()
 if (!due.length) console.log(`${chosen.length} pictures, none of them changed.`)

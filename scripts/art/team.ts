@@ -4,12 +4,14 @@ import {availableParallelism} from 'node:os'
 import type {PictureFile} from './catalogue.ts'
 
 /** What a worker sends back; its first message is 'ready'. */
-export type Report = {fault: string} | {note: string}
+export type Report = {fault: string} | {note: string; box?: number[]}
 
 export async function drawAll(pictures: PictureFile[]) {
   const waiting = [...pictures]
   const drawn: PictureFile[] = []
   const faults: string[] = []
+  /** Of pictures that are cut to their ink: where that lay. */
+  const boxes: Record<string, number[]> = {}
 
   const employ = () =>
     new Promise<void>(resolve => {
@@ -20,6 +22,7 @@ export async function drawAll(pictures: PictureFile[]) {
           if ('fault' in report) faults.push(`${current!.path}: ${report.fault}`)
           else {
             drawn.push(current!)
+            if (report.box) boxes[current!.path] = report.box
             console.log(`${drawn.length}/${pictures.length}`.padEnd(10) + report.note)
           }
         }
@@ -36,5 +39,5 @@ export async function drawAll(pictures: PictureFile[]) {
   const size = Math.min(availableParallelism(), pictures.length)
   await Promise.all(Array.from({length: size}, employ))
   for (const {path} of waiting) faults.push(`${path}: no worker was left`)
-  return {drawn, faults}
+  return {drawn, faults, boxes}
 }

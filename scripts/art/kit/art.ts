@@ -31,6 +31,8 @@ export type Options = {
   boil?: number
   /** Pixels per unit, if not 3. */
   px?: number
+  /** The place of the upper left corner (0,0). */
+  corner?: Pt
 }
 
 type Placing = {x?: number; y?: number; turn?: number; scale?: number; flip?: boolean}
@@ -220,6 +222,8 @@ export class Art {
     ).getContext('2d')
     context.translate(MARGIN, MARGIN)
     context.scale(px, px)
+    const [left, top] = this.o.corner ?? [0, 0]
+    context.translate(-left, -top)
     return context
   }
 

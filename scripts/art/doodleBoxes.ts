@@ -1,0 +1,23 @@
+// Notes where each drawing of a doodle lies in its square, so that the app can put them together.
+import {execFileSync} from 'node:child_process'
+import {writeFileSync} from 'node:fs'
+import {basename} from 'node:path'
+import {DOODLE_BOXES} from '../../src/activities/comfort/madness/doodleBoxes.ts'
+
+const FILE = 'src/activities/comfort/madness/doodleBoxes.ts'
+
+/** Drawings that weren't drawn this time stay where they were. */
+export function writeDoodleBoxes(drawn: Record<string, number[]>) {
+  const fresh = Object.entries(drawn).map(([path, box]) => [basename(path, '.webp'), box])
+  if (!fresh.length) return
+  const boxes = {...DOODLE_BOXES, ...Object.fromEntries(fresh)}
+  const names = Object.keys(boxes).sort((a, b) => a.localeCompare(b, 'en', {numeric: true}))
+  writeFileSync(
+    FILE,
+    `/** Where each drawing of the workout lies in its square; \`npm run art\` writes this file. */
+export const DOODLE_BOXES: Record<string, readonly [x: number, y: number, w: number, h: number]> = {
+${names.map(name => `  '${name}': [${boxes[name]}],\n`).join('')}}
+`,
+  )
+  execFileSync('npx', ['biome', 'format', '--write', FILE], {stdio: 'ignore'})
+}

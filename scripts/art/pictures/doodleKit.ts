@@ -1,0 +1,114 @@
+// What all drawings of the workout share: three of each, so that the lines are alive.
+import {type Art, type Colour, curve, Doodle, PAPER, type Path, type Pt} from '../kit/index.ts'
+
+type Draw = (a: Art) => void
+
+/** Lines lie under the colours where parts turn: this far they stand out. */
+const LINE = 3.7
+
+/** The drawings of a move by their layers; "14-en" has English letters. */
+export const doodles = (move: string, layers: Record<string, Draw>) =>
+  Object.fromEntries(
+    Object.entries(layers).flatMap(([layer, draw]) =>
+      [0, 1, 2].map(boil => {
+        const [place, letters] = layer.split('-')
+        const name = [move, place, boil, ...(letters ? [letters] : [])].join('-')
+        return [`madness/${name}.webp`, () => Doodle.of(boil, draw)]
+      }),
+    ),
+  )
+
+/** The ink behind forms that turn in a joint. All of it lies behind the colours, so that joints close. */
+export const inked =
+  (...forms: (Path | string)[]): Draw =>
+  a => {
+    for (const form of forms) a.black(form).line(form, {w: 2 * LINE, shake: 0.35})
+  }
+
+/** The colour of such forms. */
+export const filled =
+  (colour: Colour, ...forms: (Path | string)[]): Draw =>
+  a => {
+    a.shape(forms, colour, {line: 0})
+    // Or the white of the paper shows as a hair where two of them meet.
+    for (const form of forms)
+      a.tone(form, typeof colour === 'string' ? colour : colour[0], {w: 1.2})
+  }
+
+/** Colour that slips off its form to the lower right, as printed; nothing leaves the form. */
+export const printed = (a: Art, form: Path | string, colour: Colour, shade = 0) => {
+  const [flat, dark] = typeof colour === 'string' ? [colour, colour] : colour
+  a.shape(form, PAPER, {line: 0}).within(() => {
+    a.at({x: 2, y: 2}, () => a.tone(form, dark))
+    if (shade) a.at({x: 2 - shade, y: 2 - shade}, () => a.within(() => a.tone(form, flat)))
+  })
+}
+
+/**
+ * A limb hanging from `top` to `bottom`, round at both ends so that it turns there without a gap. Its
+ * sides swell: to the left, and to the right.
+ */
+export const limb = (
+  x: number,
+  [top, bottom]: Pt,
+  [r0, r1]: Pt,
+  [left, right]: Pt = [0, 0],
+  peak = 0.4,
+): Path => {
+  const side = (sign: 1 | -1, swell: number) =>
+    Array.from({length: 33}, (_, i): Pt => {
+      const t = i / 32
+      const bump = Math.sin(Math.PI * t ** (Math.log(0.5) / Math.log(peak))) ** 2
+      return [x + sign * (r0 + (r1 - r0) * t + swell * bump), top + (bottom - top) * t]
+    })
+  const cap = (y: number, r: number, start: number) =>
+    Array.from({length: 15}, (_, i): Pt => {
+      const angle = start + ((i + 1) / 16) * Math.PI
+      return [x + r * Math.cos(angle), y + r * Math.sin(angle)]
+    })
+  return {
+    pts: [
+      ...side(1, right),
+      ...cap(bottom, r1, 0),
+      ...side(-1, left).reverse(),
+      ...cap(top, r0, Math.PI),
+    ],
+    closed: true,
+  }
+}
+
+/** A patch of colour scribbled to and fro with a broad felt pen, for the figure to stand before. */
+export const scribble =
+  (colour: string, left: number, top: number, right: number, bottom: number, w = 26): Draw =>
+  a => {
+    const rows = Math.max(2, Math.round((bottom - top - w) / (w * 0.6)))
+    const middle = (top + bottom) / 2
+    const pts = Array.from({length: rows + 1}, (_, i) => {
+      const y = top + w / 2 + ((bottom - top - w) * i) / rows
+      // Narrower above and below, and never twice the same.
+      const round = 1 - (Math.abs(y - middle) / (bottom - top)) ** 2 * 1.3
+      const reach = ((right - left - w) / 2) * round - ((i * 7) % 5) * 2.2
+      const lean = (i % 2 ? 1 : -1) * reach
+      return `${(left + right) / 2 + lean},${y + (i % 2 ? -4 : 3)}`
+    })
+    a.tone(curve(pts.join(' ')), colour, {w, ends: [0.9, 0.6], shake: 0.9})
+  }
+
+/** Strokes of the same hand, one after the other. */
+export const strokes =
+  (w: number, ...lines: string[]): Draw =>
+  a => {
+    for (const line of lines) a.line(line, {w, ends: [0.5, 0.8]})
+  }
+
+export const both =
+  (...draws: Draw[]): Draw =>
+  a => {
+    for (const draw of draws) draw(a)
+  }
+
+/** The other side of the figure. */
+export const mirrored =
+  (draw: Draw): Draw =>
+  a =>
+    a.at({x: 300, flip: true}, () => draw(a))

@@ -1,0 +1,86 @@
+// Marching and stomping: two legs, and what they are told.
+import {type Art, C, type Colour, PAPER} from '../kit/index.ts'
+import {both, doodles, filled, inked, limb, scribble, strokes} from './doodleKit.ts'
+import {JUMPER, LEGGINGS} from './doodlePerson.ts'
+import {lettering} from './lettering.ts'
+
+type Draw = (a: Art) => void
+
+/** Hips, knees and ankles are at these heights. */
+const thigh = (x: number) => limb(x, [70, 152], [18.5, 14], [2.5, 3.5])
+const shin = (x: number) => limb(x, [152, 240], [14, 10.5], [5, 0.5], 0.3)
+
+const FAR: Colour = [LEGGINGS[1], '#8F7AC4']
+
+const leg = (x: number, colour: Colour, sock: Draw): Draw[] => {
+  const [flat, shade] = colour as [string, string]
+  return [
+    inked(thigh(x)),
+    inked(shin(x)),
+    both(filled(flat, thigh(x)), a =>
+      a.within(() =>
+        a.tone(`${x - 19},82 ${x - 18.5},112 ${x - 14},138`, shade, {w: 9, ends: [0.1, 0.1]}),
+      ),
+    ),
+    both(filled(flat, shin(x)), a =>
+      a.within(() => {
+        a.tone(`${x - 16},166 ${x - 18},184 ${x - 12},224`, shade, {w: 9, ends: [0.1, 0.3]})
+        a.at({x}, () => sock(a))
+      }),
+    ),
+  ]
+}
+
+/** Pulled up, for once. */
+const sock: Draw = a => {
+  a.tone('-20,206 0,210 20,207 20,260 -20,260 z', PAPER)
+  a.tone('-20,214 0,217.5 20,215', C.red[0], {w: 4.4, ends: [1, 1]})
+  a.tone('-20,222 0,225.5 20,223', C.red[0], {w: 4.4, ends: [1, 1]})
+  a.line('-20,206 0,210 20,207', {w: 2.6, ends: [1, 1]})
+}
+
+/** The lace is undone. It will matter. */
+const trainer =
+  (x: number): Draw =>
+  a =>
+    a.at({x, y: 240}, () => {
+      a.shape('-14,-5 -4,-7 9,-5! 14,4 27,8 38,14 40,25 -13,26 -16,14 z', C.white, {
+        line: 3.6,
+        shade: [0, 5],
+      })
+      a.line('-15,18 10,19.5 39,18', {w: 2.6, ends: [0.9, 0.9]})
+      a.line('11,3 17,-1', {w: 2.6}).line('17,6 23,1.5', {w: 2.6})
+      a.line('15,2 22,-6 27,-3 20,2 30,3', {w: 2})
+    })
+
+/** Gym shorts from a time when people were less ashamed; they cover both hips at every angle. */
+const shorts: Draw = a => {
+  a.shape('118,-9! 182,-9! 187,20 184,46 116,46 113,22 z', JUMPER, {line: 3.8, shade: [5, 0]})
+  a.shape('116,40 150,46 184,40 190,58 188,82 176,96 152,98 128,97 114,84 111,60 z', C.red, {
+    line: 3.8,
+    shade: [6, 6],
+  })
+  a.within(() => {
+    a.tone('181,40 184,64 178,100', PAPER, {w: 4.6, ends: [1, 1]})
+  })
+  a.shape('112,33 150,40 187,33 189,44 150,52 111,44 z', JUMPER, {line: 3.6, shade: [4, 3]})
+  a.hatch('108,30 192,30 192,54 108,54 z', -62, 5.5, 1.8)
+  a.line('146,54 149,62 147,72', {w: 2.6}).line('153,54 155,60', {w: 2.4})
+}
+
+export const pictures = {
+  ...doodles('march', {
+    0: scribble('#D9F1E0', 14, 170, 286, 273),
+    ...Object.fromEntries(
+      [...leg(142, FAR, sock), trainer(142), ...leg(158, LEGGINGS, sock), trainer(158), shorts].map(
+        (draw, i) => [i + 2, draw],
+      ),
+    ),
+    13: strokes(3.4, '208,262 222,258', '206,270 226,272', '203,253 212,243', '128,268 116,272'),
+    14: lettering('一!', 95.6, 227, {size: 44, w: 6.4, colour: C.pink[0]}),
+    '14-en': lettering('ONE!', 78, 227, {size: 25, w: 5, colour: C.pink[0]}),
+    15: strokes(3.4, '192,262 206,258', '190,270 210,272', '187,253 196,243', '112,268 100,272'),
+    16: lettering('二!', 85.3, 229, {size: 44, w: 6.4, colour: C.orange[0]}),
+    '16-en': lettering('TWO!', 66, 229, {size: 25, w: 5, colour: C.orange[0]}),
+  }),
+}

@@ -1,0 +1,68 @@
+// Hand lettering: each stroke of a sign is one brush mark in ink over the same mark in colour, printed
+// out of register.
+import {type Art, curve, map, type Path} from '../kit/index.ts'
+
+/** Strokes on a grid 14 high for Latin letters and 20 by 20 for Chinese signs. */
+const STROKES: Record<string, [width: number, ...strokes: string[]]> = {
+  A: [10.5, '5.4,-0.4 0,14', '5.2,0 10.6,14.2', '2.2,9.4 8.6,8.8'],
+  B: [
+    8.6,
+    '0.6,0 0.4,14',
+    '0,0.5 5.8,0.6 7.4,3.6 5,6.4 0.8,6.8',
+    '0.8,6.8 7,7.2 8.8,10.4 6,13.6 0,13.8',
+  ],
+  E: [8, '0.6,0 0.4,13.8', '0.4,0.4 7.6,-0.4', '0.5,7 6.4,6.2', '0.2,13.8 8,13'],
+  H: [9, '0.6,0 0,14', '9,0 8.6,14.4', '0.5,7.6 9,6.4'],
+  I: [2, '1,0 0.7,14'],
+  M: [12, '1.4,0 0,14', '1.4,0 6,8.6', '11,0 6,8.6', '11,0 12,14.4'],
+  N: [9.4, '0.8,14 0.8,0! 8.8,14! 9.2,-0.4'],
+  O: [11, '6,0 1.4,2.6 0,8 3,13.4 8,13 11,7.4 9,1.4 5,-0.2'],
+  P: [8, '0.4,0 0.6,14.4', '0,0.6 5.6,0 8.4,3.4 6,7 0.8,7.8'],
+  S: [8, '7.8,1.8 4.4,-0.2 0.8,2.2 2,5.8 6.4,7.8 7.8,11 4.6,14 0,12.2'],
+  T: [9.6, '0,0.8 10,-0.2', '5,0.6 4.8,14.2'],
+  W: [13, '0,0 3.2,14! 6.8,4.4! 9.8,14! 13.4,-0.4'],
+  '!': [3, '1.6,-1 1.2,9', '1,13.4 1.5,13.8'],
+  一: [20, '1,10.6 8,10 19.6,9 17.8,10.6'],
+  二: [20, '4,5.2 10,4.8 16.4,4.2', '0.6,15.8 9,15.2 20,14.6 18.4,16'],
+  哼: [
+    20,
+    '0.6,5.6 1.2,14',
+    '0.6,5.8 5.8,5.4! 5.3,13.6',
+    '1.3,13 5.4,12.6',
+    '13,-0.6 14,2.4',
+    '7.6,4.4 20.4,3.4',
+    '9.8,7 10.2,10.8',
+    '9.8,7 17.6,6.4! 17.1,10.6',
+    '10.2,10.4 17.1,10',
+    '9,13.6 18,12.8! 14.2,16',
+    '14.2,16 14.6,20.4! 11,19.2',
+  ],
+}
+
+/** How wide a word becomes. */
+const widthOf = (text: string, k: number, w: number) =>
+  [...text].reduce((sum, sign) => sum + STROKES[sign]![0] * k + w * 1.7, -w * 1.7)
+
+type Lettering = {size: number; w: number; colour: string; turn?: number}
+
+/** A word about its middle: letters `size` units high in strokes w wide, dancing a little on the line. */
+export const lettering =
+  (text: string, x: number, y: number, {size, w, colour, turn = -8}: Lettering) =>
+  (a: Art) =>
+    a.at({x, y, turn}, () => {
+      const isLatin = /^[ -~]+$/.test(text)
+      const k = size / (isLatin ? 14 : 20)
+      let at = -widthOf(text, k, w) / 2
+      ;[...text].forEach((sign, i) => {
+        const [wide, ...lines] = STROKES[sign]!
+        const tall = sign === '!' && !isLatin ? 1.4 : 1
+        const marks = lines.map((line): Path => map(curve(line), ([u, v]) => [u * k, v * k * tall]))
+        a.at({x: at, y: -size / 2 + (i % 2 ? size * 0.06 : 0), turn: i % 2 ? 4 : -4}, () => {
+          a.at({x: 2, y: 2}, () => {
+            for (const mark of marks) a.tone(mark, colour, {w: w * 1.5, ends: [1, 0.8]})
+          })
+          for (const mark of marks) a.line(mark, {w, ends: [1, 0.6]})
+        })
+        at += wide * k + w * 1.7
+      })
+    })
