@@ -1,7 +1,7 @@
 // Moves for the upper half: a breath, a fit, a shrug. They share the body and the arms.
-import {type Art, curve, oval, PAPER, type Path} from '../kit/index.ts'
-import {doodles, filled, inked, limb, mirrored, printed, scribble} from './doodleKit.ts'
-import {head, JUMPER, mouth, SKIN, shut} from './doodlePerson.ts'
+import {type Art, curve, oval, PAPER, type Path, tube} from '../kit/index.ts'
+import {doodles, filled, inked, limb, mirrored, printed, scribble, strokes} from './doodleKit.ts'
+import {face, head, JUMPER, mouth, SKIN, shut} from './doodlePerson.ts'
 
 type Draw = (a: Art) => void
 
@@ -46,7 +46,7 @@ const jumper: Record<'ink' | 'colour' | 'folds', [body: Draw, sleeve: Draw]> = {
         line: 3.2,
         shade: [3, 3],
       })
-      a.line('113.8,208 115.2,222 114,233', {w: 3.4, ends: [0.3, 1]})
+      a.line('114.4,208 115.8,222 114.6,233', {w: 2.8, ends: [0.3, 1]})
     },
   ],
 }
@@ -87,6 +87,99 @@ const calm: Draw = a => {
   )
 }
 
+/** Bent fingers: they want hair. */
+const claw: Hand = {
+  form: '81,312 101,312 108,324 111,338 117,349 112,357 104,351 100,345 101,356 95,362 89,355 88,346 86,357 79,361 74,353 76,343 69,347 61,343 64,334 74,328 z',
+  lines: a => {
+    a.line('99,336 101,345', {w: 2.6, ends: [0.4, 1]})
+    a.line('87,338 88,346', {w: 2.6, ends: [0.4, 1]})
+    a.line('77,336 76,343', {w: 2.6, ends: [0.4, 1]})
+  },
+}
+
+const frantic: Draw = a => {
+  neck(a)
+  a.at({x: 150, y: 111}, () => {
+    // The bun was the first to go.
+    for (const side of [-1, 1])
+      a.at({x: 0, flip: side < 0}, () =>
+        a.black(
+          '0,-40! 4,-86! 14,-56! 26,-88! 30,-50! 52,-76! 47,-38! 74,-54! 58,-18! 82,-20! 58,4! 76,20! 52,22! 40,0 z',
+        ),
+      )
+    a.shape(oval(0, 0, 50, 47), SKIN, {line: 4, shade: [6, 5]})
+    a.black(
+      '-52,6! -54,-28 -34,-50 0,-56 34,-50 54,-28 52,6! 45,-12! 36,-16! 31,-8! 22,-24! 10,-18! 4,-27! -8,-15! -14,-26! -28,-14! -33,-22! -42,-6! z',
+    )
+    a.at({x: -1, y: 4}, () =>
+      face(a, 1, {
+        brows: 4,
+        eyes: () => {
+          a.shape(oval(-18, 2, 11.5, 12), PAPER, {line: 3.4}).black(oval(-16, 3, 2.6, 3))
+          a.shape(oval(18, 1, 10, 10.5), PAPER, {line: 3.4}).black(oval(16, 3, 2.6, 3))
+        },
+        mouth: () => {
+          a.shape('-19,21 0,18 19,21 21,29 14,36 0,34 -14,36 -21,29 z', PAPER, {line: 3.6})
+          a.within(() => {
+            a.line('-22,28 0,26 22,28', {w: 2.6, ends: [1, 1]})
+            for (const x of [-11, -3.5, 4, 11.5]) a.line(`${x},16 ${x},38`, {w: 2.2, ends: [1, 1]})
+          })
+        },
+      }),
+    )
+  })
+}
+
+const frazzled: Draw = a => {
+  for (const side of [-1, 1])
+    a.at({x: 150, flip: side < 0}, () => {
+      a.line('100,40! 110,32! 108,44! 122,36!', {w: 3.8})
+      a.line('62,14! 68,4! 74,14! 82,2!', {w: 3.8})
+      a.line('116,78! 126,74! 124,84! 138,80!', {w: 3.4})
+    })
+}
+
+// Shrugging lifts the shoulders to the ears, so each is a piece of its own between neck and arm.
+const shoulder = tube(curve('121,187 108,189 91,195'), 28, 43)
+const chest = curve(
+  '150,170 126,173 109,177 101,192 97,222 98,252 95,330! 205,330! 202,252 203,222 199,192 191,177 174,173 z',
+)
+
+const whoKnows: Draw = a =>
+  a.at({x: 150, y: 98}, () => {
+    head(a, {
+      eyes: () => {
+        a.shape(oval(-17, 1, 9, 7.5), PAPER, {line: 3}).black(oval(-12.5, -1.5, 3.2, 3.6))
+        a.shape(oval(17, 1, 9, 7.5), PAPER, {line: 3}).black(oval(21.5, -1.5, 3.2, 3.6))
+        a.line('-27,-2 -17,-5.5 -7,-3', {w: 4, ends: [1, 1]}).line('7,-3 17,-5.5 27,-2', {
+          w: 4,
+          ends: [1, 1],
+        })
+      },
+      brows: -3,
+      mouth: mouth('-12,24 -4,18 6,19 14,16'),
+    })
+  })
+
+const shrugging = (): Draw[] => {
+  const one = arm(openHand)
+  const sides = (draw: Draw) => [draw, mirrored(draw)]
+  return [
+    a => a.shape('131,120 132,150 122,182 178,182 168,150 169,120 z', SKIN, {line: 3.8}),
+    whoKnows,
+    ...one,
+    ...one.map(mirrored),
+    inked(chest),
+    ...sides(inked(shoulder)),
+    ...sides(jumper.ink[1]),
+    a => printed(a, chest, JUMPER, 9),
+    ...sides(filled(JUMPER[0], shoulder)),
+    ...sides(jumper.colour[1]),
+    jumper.folds[0],
+    ...sides(jumper.folds[1]),
+  ]
+}
+
 /** What is left of the anger. */
 const puff: Draw = a => {
   a.shape(
@@ -104,5 +197,11 @@ export const pictures = {
     0: scribble('#CFE8FA', 30, 20, 270, 262),
     ...from(2, upperBody(calm, openHand)),
     26: puff,
+  }),
+  ...doodles('claw', {...from(1, upperBody(frantic, claw)), 25: frazzled}),
+  ...doodles('shrug', {
+    0: scribble('#E4DAF7', 30, 20, 270, 262),
+    ...from(2, shrugging()),
+    31: strokes(4, '42,262 36,278', '56,268 53,284', '258,262 264,278', '244,268 247,284'),
   }),
 }

@@ -32,7 +32,7 @@ export const filled =
     a.shape(forms, colour, {line: 0})
     // Or the white of the paper shows as a hair where two of them meet.
     for (const form of forms)
-      a.tone(form, typeof colour === 'string' ? colour : colour[0], {w: 1.2})
+      a.tone(form, typeof colour === 'string' ? colour : colour[0], {w: 1.2, shake: 0})
   }
 
 /** Colour that slips off its form to the lower right, as printed; nothing leaves the form. */

@@ -1,5 +1,5 @@
 // Marching and stomping: two legs, and what they are told.
-import {type Art, C, type Colour, PAPER} from '../kit/index.ts'
+import {type Art, C, type Colour, curve, oval, PAPER, tube} from '../kit/index.ts'
 import {both, doodles, filled, inked, limb, scribble, strokes} from './doodleKit.ts'
 import {JUMPER, LEGGINGS} from './doodlePerson.ts'
 import {lettering} from './lettering.ts'
@@ -68,19 +68,69 @@ const shorts: Draw = a => {
   a.line('146,54 149,62 147,72', {w: 2.6}).line('153,54 155,60', {w: 2.4})
 }
 
+/** At home one stomps in these. */
+const slipper =
+  (x: number): Draw =>
+  a =>
+    a.at({x, y: 240}, () => {
+      a.shape(tube(curve('8,4 -4,-12 -13,-24'), 13, 9), C.pink, {line: 3.2})
+      a.shape(tube(curve('16,5 14,-12 22,-25'), 13, 9), C.pink, {line: 3.2, shade: [3, 0]})
+      a.shape('-16,0 -4,-5 10,-4 26,0 40,8 45,18 39,26 -14,26 -19,14 z', C.pink, {
+        line: 3.6,
+        shade: [4, 5],
+      })
+      a.black(oval(28, 9, 2.2, 2.6)).black(oval(39, 10.5, 2, 2.4))
+      a.line('23,2 31,5', {w: 2.8}).line('38,6.5 43,5', {w: 2.6})
+      a.line('32,18 35,16 38,18', {w: 2.4})
+      a.shape(oval(-17, 16, 7, 7), C.white, {line: 3})
+    })
+
+/** The neighbours below will have something to say. */
+const crackedFloor: Draw = a => {
+  a.line('22,268 70,266 140,268 210,266 280,269', {w: 4.2, ends: [0.3, 0.3]})
+  a.crack(150, 268, 118, 30, {w: 3.2})
+    .crack(176, 268, 62, 34, {w: 3.4})
+    .crack(204, 267, 40, 26, {w: 2.8})
+  a.crack(126, 268, 150, 26, {w: 2.8})
+}
+
+const dust =
+  (x: number): Draw =>
+  a => {
+    a.shape([oval(x + 62, 258, 9, 8), oval(x + 73, 262, 7, 6)], PAPER, {line: 3})
+    a.shape([oval(x - 30, 260, 8, 7), oval(x - 40, 263, 6, 5)], PAPER, {line: 3})
+    a.line(`${x + 56},242 ${x + 66},230`, {w: 4}).line(`${x + 72},246 ${x + 88},238`, {w: 4})
+    a.line(`${x - 26},246 ${x - 34},237`, {w: 3.6})
+  }
+
+/** Both legs from behind to before, and what covers the hips. */
+const legs = (first: number, socks: Draw, shoe: (x: number) => Draw) =>
+  Object.fromEntries(
+    [...leg(142, FAR, socks), shoe(142), ...leg(158, LEGGINGS, socks), shoe(158), shorts].map(
+      (draw, i) => [first + i, draw],
+    ),
+  )
+
 export const pictures = {
   ...doodles('march', {
     0: scribble('#D9F1E0', 14, 170, 286, 273),
-    ...Object.fromEntries(
-      [...leg(142, FAR, sock), trainer(142), ...leg(158, LEGGINGS, sock), trainer(158), shorts].map(
-        (draw, i) => [i + 2, draw],
-      ),
-    ),
+    ...legs(2, sock, trainer),
     13: strokes(3.4, '208,262 222,258', '206,270 226,272', '203,253 212,243', '128,268 116,272'),
     14: lettering('一!', 95.6, 227, {size: 44, w: 6.4, colour: C.pink[0]}),
     '14-en': lettering('ONE!', 78, 227, {size: 25, w: 5, colour: C.pink[0]}),
     15: strokes(3.4, '192,262 206,258', '190,270 210,272', '187,253 196,243', '112,268 100,272'),
     16: lettering('二!', 85.3, 229, {size: 44, w: 6.4, colour: C.orange[0]}),
     '16-en': lettering('TWO!', 66, 229, {size: 25, w: 5, colour: C.orange[0]}),
+  }),
+  ...doodles('stomp', {
+    0: scribble('#FFDCE4', 20, 40, 280, 262),
+    1: crackedFloor,
+    ...legs(3, () => {}, slipper),
+    14: dust(142),
+    15: lettering('咚!', 76.4, 212.5, {size: 46, w: 6.2, colour: C.red[0]}),
+    '15-en': lettering('BAM!', 66, 212, {size: 27, w: 5.6, colour: C.red[0]}),
+    16: dust(158),
+    17: lettering('砰!', 82.4, 212.5, {size: 46, w: 5.8, colour: C.red[0]}),
+    '17-en': lettering('STOMP!', 72, 212, {size: 18, w: 4.2, colour: C.red[0], turn: -12}),
   }),
 }

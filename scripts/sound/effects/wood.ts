@@ -5,6 +5,27 @@ import {blow, puff, resonate} from '../kit/models.ts'
 
 export const effects: Effects = {
   'woodblock.wav': {make: woodenFish, level: -17, fade: [40, 120], centre: [900, 2000]},
+  'sfx/madness/beat.wav': {make: () => click(905), level: -18, fade: [15, 70], centre: [700, 2200]},
+  'sfx/madness/beat-hi.wav': {
+    make: () => click(1350),
+    level: -16,
+    fade: [15, 70],
+    centre: [1100, 3200],
+  },
+}
+
+/** A small block that counts for people who work out: one tone, at once over. */
+function click(hz: number): Sound {
+  const dice = new Dice(3)
+  const block = resonate(
+    blow(0.16),
+    0.1,
+    [hz, 1, 0.055],
+    [hz * 1.48, 0.45, 0.035],
+    [hz * 2.62, 0.5, 0.022],
+    [hz * 4.1, 0.3, 0.012],
+  )
+  return mix(0.1, [block, 0], [puff(dice, 3200, 0.006), -9])
 }
 
 /** Hollow: the clear tone of the hole, the shorter ones of its thick shell, and the mallet's own knock. */
