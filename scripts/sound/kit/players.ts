@@ -131,16 +131,21 @@ const DRUMS = {
   openTriangle: 81,
 }
 
-/** One drum of a kit: Standard 1, Room, Power, Jazz, Brush, Electronic, TR-808 … */
-export function drum(kit: string, name: keyof typeof DRUMS, tail = 1): Player {
+/**
+ * One drum of a kit: Standard 1, Room, Power, Jazz, Brush, Electronic, TR-808 … Marching bands have keys of their own:
+ * Marching Snare 60; Marching Bass 37, 49, 61, 73 and 85 from low to high; Marching Tenor 36, 48, 60, 72 and 84;
+ * Marching Cymbals 70 and 77 long, 79 and 75 short.
+ */
+export function drum(kit: string, name: keyof typeof DRUMS | number, tail = 1): Player {
   const preset = bank.presets.find(preset => preset.name === kit && preset.isGMGSDrum)
   if (!preset) throw new Error(`No drum kit is called ${kit}`)
-  return called(name, note => {
+  const key = typeof name === 'number' ? name : DRUMS[name]
+  return called(`${kit} ${name}`, note => {
     const synth = newSynth()
     synth.programChange(DRUM_CHANNEL, preset.program)
     const tune = note.dice.between(-12, 12)
     const long = Math.min(note.seconds, 0.2) + tail
-    const sides = record(synth, DRUM_CHANNEL, DRUMS[name], note, long, () => tune)
+    const sides = record(synth, DRUM_CHANNEL, key, note, long, () => tune)
     return trim(
       sides.map(side => side.low(lerp(5000, 20000, note.force))),
       long,

@@ -1,12 +1,14 @@
 /**
- * 不收留. A bad mood knocks and wants to stay the night. A suona shouts through the keyhole, bù shōu liú, and the door
- * slams. Later a violin begs on the mat; it gets the same answer.
+ * 不收留. A bad mood knocks and wants to stay the night. A suona shouts through the keyhole, bù shōu liú, the door
+ * slams, and a village band drums it off the porch. Later a violin begs on the mat; it gets the same answer.
  */
 import {clap, type Instrument, kick, voice} from '../kit/band.ts'
 import {danceSong} from '../kit/danceSong.ts'
-import {ring} from '../kit/dsp.ts'
+import {clamp, make, Osc, ring} from '../kit/dsp.ts'
+import {hertz} from '../kit/harmony.ts'
 import {blow, resonate} from '../kit/models.ts'
 import {drum, player} from '../kit/players.ts'
+import type {Player} from '../kit/song.ts'
 
 /** Knuckles on a hollow door. */
 const knuckles: Instrument = ({dice}) => {
@@ -35,6 +37,21 @@ const slam: Instrument = ({dice}) => {
   return door.plus(air, 1.6).add(lock, 0.055, 0.25).add(lock, 0.11, 0.15).drive(2.2)
 }
 
+const skin = player('Taiko Drum', {tail: 0.7})
+const taiko: Player = note => skin({...note, key: 48, hz: hertz(48)})
+/** An opera's little gong: it bends upwards, as a question does. */
+const littleGong: Instrument = ({dice}) => {
+  const tones = [1, 1.48, 2.05, 2.74, 3.6].map(part => ({part, osc: new Osc(dice.next())}))
+  return make(0.9, t => {
+    const hz = 610 * (1 + 0.16 * clamp(t / 0.22, 0, 1) ** 0.7)
+    const sum = tones.reduce(
+      (all, {part, osc}) => all + osc.sine(hz * part) * ring(t, 1.1 / part),
+      0,
+    )
+    return (sum / 3) * clamp(t / 0.001, 0, 1) * clamp((0.9 - t) / 0.1, 0, 1)
+  }).plus(dice.noise(0.02, t => ring(t, 0.015)).band(2600), 0.5)
+}
+
 const HOOK = `
   d5! - - . a5! - - . /b5! - - - - - . . | . . g5 - e5 - g5 - a5 - g5 - e5 - c5 - |
   d5! - - . g5! - - . /b5! - - - - - . . | . . a5 - f#5 - a5 - b5 - a5 - f#5 - d5 - |
@@ -47,7 +64,7 @@ const LAST_HOOK = `
   a5 - a5 b5 c#6 - a5 . b5 - a5 g5 e5 - c#5 - | a5! - - . c#6! - - . /e6! - - - - - . .`
 
 export function play() {
-  const song = danceSong('bushouliu')
+  const song = danceSong('bushouliu', {swing: 0.55})
   song.chords(0, 'D')
   song.chords(4, 'Bm Bm G A Bm Bm G F#7')
   song.chords(12, 'Em7 F#m G A')
@@ -57,72 +74,72 @@ export function play() {
   song.chords(36, 'E')
 
   song.kick(kick(), 36)
-  const hands = song.part(clap, {loud: -5, pan: 'wide', hall: 0.15})
-  hands.line(2, '....x.......x...', {bars: 9}).line(11, '....x...x.x.x...')
-  hands.line(16, '....x.......x...', {bars: 7}).line(23, '....x...x...x...')
-  hands.line(28, '....x.......x...', {bars: 7}).line(35, '....x...x...x...')
-  const snare = song.part(drum('Power', 'snare'), {loud: -5, hall: 0.12})
-  snare.line(4, '....x.......x..i|....x..i....x...', {bars: 7}).line(11, '....x..i..ooxxxx')
-  snare.line(12, 'o.o.o.o.o.o.o.o.', {bars: 2}).line(14, 'o.ooo.ooo.ooo.oo|ooooooooxxxxx...')
-  snare.line(16, '....x..i.i..x...|....x..i.i..x..i', {bars: 7}).line(23, '....x...x...x...')
-  snare.line(27, '........ooooxxxx')
-  snare.line(28, '....x..i.i..x..o|....x..i.i..x.oi', {bars: 7}).line(35, 'x...x...x...x.xx')
-  const toms = song.part(drum('Power', 'lowTom'), {loud: -6, pan: -0.3, hall: 0.12})
-  toms.line(3, '............x.x.').line(12, 'x.....x...x.....|x.....x...x...x.', {bars: 4})
-  toms.line(24, 'x.......x.......', {bars: 3}).line(27, 'x...x...x.x.xxxx')
-  const hat = song.part(drum('Power', 'hat'), {loud: -14, pan: 0.3})
-  hat.line(4, 'x.o.x.o.x.o.x.oo', {bars: 8}).line(24, 'o.i.o.i.o.i.o.i.', {bars: 4})
-  const ride = song.part(drum('Power', 'openHat', 0.3), {loud: -13, pan: 0.3})
-  ride.line(16, 'x...x...x...x...', {bars: 8}).line(28, 'x.o.x.o.x.o.x.o.', {bars: 8})
-  const crash = song.part(drum('Power', 'crash', 2), {loud: -12, pan: -0.2})
+  // A village band walks up and down before the house: big drum, cymbals, blocks and the little gong that asks "eh?".
+  const bigDrum = song.part(taiko, {loud: -3, pan: -0.15, hall: 0.15})
+  bigDrum.line(3, '............x.x.').line(4, 'x.o...i.o.o.....|x.o...i.ooo...i.', {bars: 8})
+  bigDrum.line(12, 'x..o..o.x.......|x..o..o.x..o..o.|x.ioo.iox.ioo.io|xoooxooox.x.x...')
+  bigDrum.line(16, 'x.o...o.x.o.....|x.oo..o.ooo...oo', {bars: 7}).line(23, 'x...x...x.......')
+  bigDrum.line(27, '........iioooxxx').line(28, 'x.oo..o.x.oo..o.|xoo...oox.o..ooo', {bars: 7})
+  bigDrum.line(35, 'x...x...x.oox.x.|x...............')
+  const cymbals = song.part(drum('Standard 1', 'china', 0.35), {loud: -10, pan: 0.25, hall: 0.12})
+  cymbals.line(4, '....x.......x...', {bars: 7}).line(11, '....x...x...x...')
+  cymbals.line(16, '....x..i....x...|....x..i....x.o.', {bars: 7}).line(23, 'x...x...x.......')
+  cymbals.line(28, '....x.oi....x.o.|....x.oi..o.x.oi', {bars: 7}).line(35, 'x...x...x...x...')
+  const crash = song.part(drum('Standard 1', 'crash', 2), {loud: -12, pan: -0.2})
   for (const bar of [4, 16, 20, 28, 32, 36]) crash.line(bar, 'x...............')
+  const blocks = song.part(drum('Standard 1', 'highBlock', 0.2), {loud: -10, pan: 0.4, hall: 0.1})
+  blocks
+    .line(4, 'x.ooo.o.x.ooo.o.|x.ooo.o.x.o.o.oo', {bars: 8})
+    .line(14, 'o.o.o.o.o.o.o.o.|oooooooooooox...')
+  blocks.line(28, 'x.ooo.ooo.ooo.o.|x.ooo.o.x.ooo.oo', {bars: 7})
+  const hands = song.part(clap, {loud: -5, pan: 'wide', hall: 0.2})
+  hands
+    .line(2, '....x.......x...')
+    .line(16, '....x.......x...', {bars: 7})
+    .line(23, '....x...x...x...')
+  hands.line(28, '....x.......x...', {bars: 7}).line(35, '....x...x...x...')
+  const gong = song.part(littleGong, {loud: -4, pan: 0.3, hall: 0.2})
+  gong.line(2, '............x...').line(7, '............x...').line(11, '............x...')
+  gong.line(19, '............x...').line(25, '........x...x...').line(31, '............x...')
+  gong.line(35, '..............x.')
 
-  const bass = song.part(player('Picked Bass', {tail: 0.08}), {loud: -2, from: 'e1', duck: 0.15})
+  const bass = song.part(player('Fingered Bass', {tail: 0.1}), {loud: -2, from: 'e1', duck: 0.15})
   bass.line(2, '1! - - - - - - - . . . . . . 5 7 | 1! - - - - - - - . . . . 5 - 6 7')
-  bass.line(4, '1 . 1 1 . 1 1 . 1 . 1 . 5 . 7 . | 1 . 1 1 . 1 1 . 8 . 7 . 5 . 3 .', {bars: 8})
-  bass
-    .line(12, '1 . 1 . 1 . 1 . 1 . 1 . 1 . 1 .', {bars: 3})
-    .line(15, '1 . 1 . 1 . 1 . 1 1 1 1 3 3 5 5')
-  bass.line(16, '1 . 1 . 1 . 8 . 1 . 1 . 5 . 8 . | 1 . 1 . 1 . 8 . 5 . 5 . 6 . 7 .', {bars: 7})
+  bass.line(4, '1 - - . 5 - - . 1 - - . 5 - 7 - | 1 - - . 5 - - . 8 - 7 - 5 - 3 -', {bars: 8})
+  bass.line(12, '1 - . 1 - . 1 - 1 - - . 5 - . .', {bars: 3})
+  bass.line(15, '1 . 1 . 1 . 1 . 1 . 3 . 5 . . .')
+  bass.line(16, '1 - - . 5 - . 8 1 - - . 5 - 8 - | 1 - - . 5 - . 8 5 - 5 . 6 - 8 -', {bars: 7})
   bass.line(23, '1! - - . 3! - - . 5! - - - - - . .')
   bass
     .line(24, '1 - - - - - - - . . . . . . . .', {bars: 3})
     .line(27, '1 . 1 . 1 . 1 . 3 3 3 3 5 5 5 5')
-  bass.line(28, '1 . 1 8 1 . 8 . 1 . 1 8 5 . 8 . | 1 . 1 8 1 . 8 . 5 . 6 . 7 . 8 .', {bars: 7})
+  bass.line(28, '1 - 8 . 5 - 8 . 1 - 8 . 5 - 7 8 | 1 - 8 . 5 - 8 . 5 - 6 - 7 - 8 .', {bars: 7})
   bass.line(35, '1! - - . 3! - - . 5! - - . 8 - 8 - | 1! - - . . . . . . . . . . . . .')
 
-  const riff = song.part(player('Distortion Guitar', {tail: 0.1}), {
-    loud: -9.5,
-    pan: 'wide',
-    above: 150,
-    from: 'e2',
-    duck: 0.2,
-  })
-  riff.line(12, '1+5+8 - - - - - . . 1+5+8 - - - - - . .', {bars: 3, force: 0.7})
-  riff.line(15, '1+5 . 1+5 . 1+5 . 1+5 . 1+5 . 1+5 . 5+8 . 5+8 .')
-  riff.line(
-    16,
-    `
-    1+5+8! - - . 1+5+8 - - . 1+5+8! - - - - - . . | 1+5 . 1+5 1+5 . . 1+5 . 1+5+8 - - - 5+8 - 1+5 - |
-    1+5+8! - - . 1+5+8 - - . 1+5+8! - - - - - . . | 1+5 . 1+5 1+5 . . 1+5 . 5+8 - - - 1+5 - . . |
-    1+5+8! - - . 1+5+8 - - . 1+5+8! - - - - - . . | 1+5 . 1+5 1+5 . . 1+5 . 1+5+8 - - - 5+8 - 1+5 - |
-    1+5 . 1+5 . 1+5 . 1+5 . 1+5 . 1+5 . 1+5 . 1+5 . | 1+5+8! - - . 1+5+8! - - . 1+5+8! - - - - - . .`,
-  )
-  riff.line(
-    28,
-    `
-    1+5+8! - - . 1+5+8 - - . 1+5+8! - - - - - 5+8 - | 1+5 . 1+5 1+5 . 1+5 1+5 . 1+5+8 - - - 5+8 - 1+5 - |
-    1+5+8! - - . 1+5+8 - - . 1+5+8! - - - - - 5+8 - | 1+5 . 1+5 1+5 . 1+5 1+5 . 5+8 - - - 1+5 - 1+5 - |
-    1+5+8! - - . 1+5+8 - - . 1+5+8! - - - - - 5+8 - | 1+5 . 1+5 1+5 . 1+5 1+5 . 1+5+8 - - - 5+8 - 1+5 - |
-    1+5 . 1+5 1+5 . 1+5 1+5 . 1+5 . 1+5 1+5 . 1+5 1+5 . | 1+5+8! - - . 1+5+8! - - . 1+5+8! - - - 5+8! - 5+8! - |
-    1+5+8! - . . . . . . . . . . . . . .`,
-  )
-  const muted = song.part(player('Palm Muted Guitar', {tail: 0.1}), {
-    loud: -9,
+  const lute = song.part(player('Shamisen', {tail: 0.15}), {
+    loud: -8,
     pan: 0.35,
-    from: 'e2',
+    hall: 0.08,
+    from: 'a3',
   })
-  muted.line(4, '1 1 8 1 1 8 1 1 1 1 8 1 5 1 7 1 | 1 1 8 1 1 8 1 1 5 5 7 5 8 5 7 5', {bars: 8})
+  lute.line(4, '1 . 5 . 8 . 5 5 1 . 5 . 8 . 7 5 | 1 . 5 . 8 . 5 5 8 . 7 . 5 . 3 .', {bars: 8})
+  lute.line(12, '8 8 8 8 8 8 8 8 10 10 10 10 10 10 10 10', {bars: 4})
+  lute.line(16, '1 . 5 5 8 . 5 . 1 . 5 5 8 . 10 8 | 8 . 5 5 8 . 5 . 3 . 5 5 8 . 5 3', {bars: 7})
+  lute.line(28, '8 5 8 . 10 . 8 5 8 5 8 . 12 . 10 8 | 8 5 8 . 10 . 8 5 10 8 5 . 8 . 5 3', {bars: 7})
+  const strum = song.part(player('Steel String Guitar', {tail: 0.15}), {
+    loud: -11,
+    pan: 'wide',
+    above: 200,
+    from: 'd3',
+    strum: 0.012,
+  })
+  strum
+    .line(12, '*! - - . * - - . *! - - - * - * -', {bars: 3})
+    .line(15, '*! . * . *! . * . *! - *! - *! - . .')
+  strum.line(16, '. . *! - . . * * . . *! - . . * . | . . *! - . . * . . . *! . * . * *', {bars: 7})
+  strum.line(23, '*! - - . *! - - . *! - - - - - . .')
+  strum.line(28, '. . *! - . . * * . . *! - . * * * | . . *! - . . * * . . *! * . * * *', {bars: 7})
+  strum.line(35, '*! - - . *! - - . *! - - - *! - *! - | *! - - - . . . . . . . . . . . .')
 
   // Who is it? A dulcimer looks through the curtain.
   const dulcimer = song.part(player('Dulcimer'), {loud: -3, pan: -0.2, hall: 0.15, echo: 0.08})
@@ -140,7 +157,7 @@ export function play() {
   })
 
   const suona = song.part(player('Shenai', {tail: 0.12, waver: 25}), {
-    loud: -4.5,
+    loud: -3,
     below: 4000,
     hall: 0.18,
     echo: 0.06,

@@ -32,7 +32,7 @@ const LAST_CHANT = `
   /g5! - . b5 - . d6! - /g6! - . f6 - . d6! - | /e6! - . c6 - . g5! - /c6! - - - - - . .`
 
 export function play() {
-  const song = danceSong('zhujiaoguiwei', {swing: 0.53})
+  const song = danceSong('zhujiaoguiwei', {swing: 0.62})
   const VERSE = 'C7 C7 F7 F7 C7 C7 D7 G7'
   const CHORUS = 'C C F G Am F G C'
   song.chords(0, 'C C F G')
@@ -45,33 +45,50 @@ export function play() {
   song.chords(44, 'D')
 
   song.kick(kick(), 44)
-  const crowd = song.part(clap, {loud: -4, pan: 'wide', hall: 0.3})
+  const crowd = song.part(clap, {loud: -6, pan: 'wide', hall: 0.3})
   crowd.line(1, 'x...x...x.x.x...').line(3, 'x...x...x.x.x...')
   crowd.line(4, '....x.......x...', {bars: 7}).line(11, '....x...x.x.x...')
   crowd.line(16, '....x.......x...|x...x...x.x.x...', {bars: 7}).line(23, '....x...x.x.x...')
   crowd.line(24, '....x.......x...|....x.......x.x.', {bars: 8})
   crowd.line(36, '....x.......x...|x...x...x.x.x...', {bars: 8})
-  const snare = song.part(drum('Standard 1', 'snare'), {loud: -5, hall: 0.15})
-  snare.line(0, '..........ooxoxx').line(2, '........o.ooxoxx')
-  snare.line(4, '....x..i.i.ix..i|....x.oi.i.ix.oo', {bars: 7}).line(11, '....x..ixoxoxxxx')
-  snare.line(12, 'xiioiioixiioiioi|xiioiioixiioooxx', {bars: 2}).line(14, 'oioioioioioioioi')
-  snare.line(16, '....x..i.i..x..i|....x..i.ioox.xx', {bars: 8})
-  snare.line(24, 'xiioxiioxiioxioo|xioixiioxioixxox', {bars: 7}).line(31, 'xiioxiioxxoxxxxx')
-  snare.line(32, 'xiioiioixiioiioi|xiioiioixiioooxx', {bars: 2}).line(34, 'oioioioioioioioi')
-  snare.line(36, '....x.ii.i.ix..i|....x..i.ioox.xx', {bars: 7}).line(43, 'x..x..x.x.x.xxxx')
-  const drums = song.part(drum('Power', 'lowTom'), {loud: -6, pan: -0.25, hall: 0.2})
-  drums
-    .line(12, 'x..x..x.x..x..x.', {bars: 2})
-    .line(24, 'x..x..x.....x...|x..x..x...x.x.x.', {bars: 8})
-  drums.line(32, 'x..x..x.x..x..x.', {bars: 2}).line(43, '..x..x..x.x.....')
-  const hat = song.part(drum('Standard 1', 'hat'), {loud: -15, pan: 0.3})
-  hat.line(4, 'x.o.x.oix.o.x.oi', {bars: 8}).line(24, 'o.o.x.o.o.o.x.oo', {bars: 8})
-  const openHat = song.part(drum('Standard 1', 'openHat', 0.2), {loud: -13, pan: 0.3})
-  openHat.line(16, '..x...x...x...x.', {bars: 8}).line(36, '..x...x...x...x.', {bars: 8})
-  const crash = song.part(drum('Standard 1', 'crash', 2), {loud: -12, pan: -0.3})
+  // The drum line: two rows of snares, four bass drums that pass their blows on, cymbals.
+  const snares = song.part(drum('Marching Snare', 60), {loud: -5, pan: 'wide', hall: 0.12})
+  snares.line(0, '..........ooxoxx').line(2, '........o.ooxoxx')
+  snares.line(4, 'iiiixiiiiiioxiio|iiioxiiiioiixoxo', {bars: 7}).line(11, 'iiiixiiixoxoxxxx')
+  snares.line(12, 'xiioiioixiioiioi|xiioiioixiioooxx', {bars: 2}).line(14, 'ioioioioioioioio')
+  snares.line(16, 'iiiixiioiiioxiii|iiiixiiooioox.xx', {bars: 8})
+  snares.line(24, 'xiioxiioxiioxioo|xioixiioxioixxox', {bars: 7}).line(31, 'xiioxiioxxoxxxxx')
+  snares.line(32, 'xiioiioixiioiioi|xiioiioixiioooxx', {bars: 2}).line(34, 'ioioioioioioioio')
+  snares.line(36, 'iioixioiioioxioi|iiioxiiooioox.xx', {bars: 7}).line(43, 'x..x..x.x.x.xxxx')
+  snares.line(44, 'x...............')
+  const lowest = song.part(drum('Marching Bass', 37), {loud: -7, hall: 0.15, exact: true})
+  lowest
+    .line(4, 'x.........x.....|x.....x.........', {bars: 8})
+    .line(16, 'x.......x.......', {bars: 8})
+  lowest
+    .line(24, 'x..x......x.....|x.........x.x...', {bars: 8})
+    .line(36, 'x..x....x..x....', {bars: 8})
+  const passed = [49, 61, 73].map((key, i) =>
+    song.part(drum('Marching Bass', key), {loud: -6, pan: i / 3 - 0.33, hall: 0.2, exact: true}),
+  )
+  for (const [i, bassDrum] of passed.entries()) {
+    const run = `${'.'.repeat(10 + i)}x${'.'.repeat(5 - i)}`
+    const back = `${'.'.repeat(5 - i)}x${'.'.repeat(4)}o${'.'.repeat(5 + i)}`
+    bassDrum.line(4, `${run}|${back}`, {bars: 8}).line(12, run, {bars: 3})
+    bassDrum
+      .line(24, `${back}|${run}`, {bars: 8})
+      .line(32, run, {bars: 3})
+      .line(36, `${run}|${back}`, {bars: 8})
+  }
+  const plates = song.part(drum('Marching Cymbals', 79, 0.4), {loud: -11, pan: -0.3, hall: 0.15})
+  plates
+    .line(4, '....x.......x...', {bars: 8})
+    .line(16, '..x...x...x...x.', {bars: 8})
+    .line(36, '..x...x...x...x.', {bars: 8})
+  const crash = song.part(drum('Marching Cymbals', 70, 2), {loud: -10, pan: 'wide', hall: 0.15})
   for (const bar of [4, 16, 20, 24, 36, 40, 44]) crash.line(bar, 'x...............')
 
-  const bass = song.part(player('Slap Bass', {tail: 0.08}), {loud: -2, from: 'e1', duck: 0.2})
+  const bass = song.part(player('Fingered Bass', {tail: 0.08}), {loud: -2, from: 'e1', duck: 0.2})
   bass.line(0, '1! - - - . . . . . . . . 1 - 3 5 | 1! - - - . . . . . . . . 5 - 6 7', {bars: 4})
   bass.line(
     4,
@@ -108,7 +125,7 @@ export function play() {
   guitar.line(4, '. . * * . . * . . * . . * . * . | . . * * . . * . . * . * . * * .', {bars: 8})
   guitar.line(24, '. * . * * . . * . * . * * . . * | . . * * . * . . * * . * . . * *', {bars: 8})
 
-  const organ = song.part(player('Rock Organ', {tail: 0.08}), {loud: -5, pan: 0.1, hall: 0.25})
+  const organ = song.part(player('Rock Organ', {tail: 0.08}), {loud: -3, pan: 0.1, hall: 0.25})
   organ.line(
     0,
     `
@@ -140,7 +157,7 @@ export function play() {
   pad.line(36, '* - - . * - - . * - * - - - . . | * . . . * . . . * . * . * . . .', {bars: 8})
 
   const trumpet = song.part(player('Trumpet', {tail: 0.12, waver: 15}), {
-    loud: -5,
+    loud: -3.5,
     pan: -0.15,
     hall: 0.18,
   })
