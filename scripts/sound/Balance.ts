@@ -41,8 +41,7 @@ export class Balance {
         blocks[block].push(Math.min(30, Math.max(...margins)))
       }
       const row = Array.from(blocks, list => (list?.length > 2 ? median(list).toFixed(0) : '.'))
-      const name = part.player.name || 'made'
-      return `${part.index} ${name}`.padEnd(24) + row.map(text => text.padStart(4)).join('')
+      return `${part.index} ${part.name}`.padEnd(24) + row.map(text => text.padStart(4)).join('')
     })
   }
 

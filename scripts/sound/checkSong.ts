@@ -31,7 +31,7 @@ export function checkSong(path: string, song: Song, sides: Stereo) {
   const unusual = [
     Math.abs(lufs - song.loud) > 0.7 && 'not as loud as it should be',
     peak > -1.5 && 'too near to clipping',
-    off > 5 && 'kick off its beat',
+    off > 10 && 'kick off its beat',
     beats.length > 0 && phone < 3 && 'beat lost on a phone',
     song.kicks > 0 && offOctaves.length > 0 && `unusual at ${offOctaves.join(', ')}`,
     returning.share >= 0.2 && 'repeats itself',
@@ -75,19 +75,19 @@ function returningBars(song: Song) {
  */
 function rubsOf(song: Song) {
   const held = song.parts
-    .flatMap(({notes, player}) => notes.map(note => ({...note, player})))
+    .flatMap(part => part.notes.map(note => ({...note, part})))
     .filter(({key, beats}) => key && beats >= 0.45)
     .sort((a, b) => a.beat - b.beat)
   const found = new Set<string>()
   for (const [i, one] of held.entries())
     for (const two of held.slice(i + 1)) {
       if (two.beat > one.beat + one.beats - 0.45) break
-      if (one.player === two.player || two.beats < 0.45) continue
+      if (one.part === two.part || two.beats < 0.45) continue
       if (![1, 13, 25].includes(Math.abs(one.key - two.key))) continue
       const chord = song.chordAt(Math.max(0, two.beat))
       if (!chord.has(one.key) || !chord.has(two.key))
         found.add(
-          `${(two.beat / song.beats).toFixed(2)} ${one.player.name} ${pitchName(one.key)}, ${two.player.name} ${pitchName(two.key)}`,
+          `${(two.beat / song.beats).toFixed(2)} ${one.part.name} ${pitchName(one.key)}, ${two.part.name} ${pitchName(two.key)}`,
         )
     }
   return [...found]

@@ -111,6 +111,10 @@ export class Part {
     this.last = [this.low + 7]
   }
 
+  get name() {
+    return this.player.name || 'made'
+  }
+
   /** Plays a line from the start of a bar on. */
   line(bar: number, text: string, {bars = 0, up = 0, force = 0.8} = {}) {
     const written = text.split('|').map(bar => this.song.stepsOf(bar))
@@ -147,13 +151,13 @@ export class Part {
       return
     }
     const keys = what.split('+').flatMap(name => this.keysOf(name, beat, up))
+    const strum = this.place.strum ?? 0.006
     for (const [i, key] of keys.entries())
       this.notes.push({
         ...how,
-        beat,
+        beat: this.song.later(beat, i * strum),
         key,
         force: Math.min(1, (force * stronger * this.dice.between(0.92, 1.04)) / keys.length ** 0.2),
-        ...(i && {beat: this.song.later(beat, i * (this.place.strum ?? 0.006))}),
       })
   }
 
