@@ -1,5 +1,6 @@
 // Part of `npm run check`: every picture and sound that the app names is there.
 import {readdirSync, readFileSync} from 'node:fs'
+import {DOODLE_ART} from '../src/activities/comfort/madness/doodleArt.ts'
 import {quizArt, quizIcon} from '../src/quiz/pictures.ts'
 import {getAttachmentQuiz, getJobQuiz} from '../src/quiz/registry.ts'
 import {TOY_FILES} from '../src/services/toyFiles.ts'
@@ -29,7 +30,21 @@ const quizPictures = [getJobQuiz('en'), getAttachmentQuiz('en')].flatMap(quiz =>
     [stage.art, ...options.map(({icon}) => icon)].map(quizArt),
   ),
 ])
-const tables = [ACTIVITY_ART, COMFORT_ART, DIRECTION_ART, TOY_FILES, WINDOW_IMAGES, quizPictures]
+const doodles = Object.values(DOODLE_ART).flatMap(({layers}, move) =>
+  layers.flatMap(({img, en = img}, layer) => {
+    if (img.length + en.length < 6) fault(`Layer ${layer} of doodle ${move} lacks a drawing`)
+    return [...img, ...en].map(({src}) => src)
+  }),
+)
+const tables = [
+  ACTIVITY_ART,
+  COMFORT_ART,
+  DIRECTION_ART,
+  TOY_FILES,
+  WINDOW_IMAGES,
+  quizPictures,
+  doodles,
+]
 for (const table of tables)
   for (const path of Object.values(table)) if (!isThere(path)) fault(`${path} isn't there`)
 

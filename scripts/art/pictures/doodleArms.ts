@@ -1,6 +1,16 @@
 // Moves for the upper half: a breath, a fit, a shrug. They share the body and the arms.
 import {type Art, curve, oval, PAPER, type Path, tube} from '../kit/index.ts'
-import {doodles, filled, inked, limb, mirrored, printed, scribble, strokes} from './doodleKit.ts'
+import {
+  doodles,
+  filled,
+  inked,
+  ledge,
+  limb,
+  mirrored,
+  printed,
+  scribble,
+  strokes,
+} from './doodleKit.ts'
 import {face, head, JUMPER, mouth, SKIN, shut} from './doodlePerson.ts'
 
 type Draw = (a: Art) => void
@@ -14,7 +24,7 @@ const sleeve = curve(
   '68.5,197 72,182 90.6,173 109,182 112.5,197 113.5,224 112,238! 90.6,243 69,238! 67.5,224 z',
 )
 const torso = curve(
-  '150,163 128,168 104,173 84,180 73,194 76,210 91,226 97,252 95,330! 205,330! 203,252 209,226 224,210 227,194 216,180 196,173 172,168 z',
+  '150,163 128,168 104,173 84,180 73,194 76,210 91,226 97,252 95,297! 205,297! 203,252 209,226 224,210 227,194 216,180 196,173 172,168 z',
 )
 
 type Hand = {form: Path | string; lines: Draw}
@@ -39,6 +49,7 @@ const jumper: Record<'ink' | 'colour' | 'folds', [body: Draw, sleeve: Draw]> = {
         line: 3.2,
       })
       a.hatch('118,160 182,160 182,188 118,188 z', 80, 5, 1.6)
+      ledge(297.6)(a)
       a.line('118,236 122,250 119,266', {w: 3}).line('183,240 180,254', {w: 2.6})
     },
     a => {
@@ -142,7 +153,7 @@ const frazzled: Draw = a => {
 // Shrugging lifts the shoulders to the ears, so each is a piece of its own between neck and arm.
 const shoulder = tube(curve('121,187 108,189 91,195'), 28, 43)
 const chest = curve(
-  '150,170 126,173 109,177 101,192 97,222 98,252 95,330! 205,330! 202,252 203,222 199,192 191,177 174,173 z',
+  '150,170 126,173 109,177 101,192 97,222 98,252 95,297! 205,297! 202,252 203,222 199,192 191,177 174,173 z',
 )
 
 const whoKnows: Draw = a =>

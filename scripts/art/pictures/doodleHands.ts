@@ -20,7 +20,10 @@ const forearm: Draw = a => {
 
 /** The sleeve is rolled up to here. */
 const cuff: Draw = a => {
-  a.shape('108,270 150,264 192,270 200,310! 100,310! z', JUMPER, {line: 4, shade: [7, 0]})
+  a.shape('108,270 150,264 192,270 197,288 189,295 150,296.5 111,295 103,288 z', JUMPER, {
+    line: 4,
+    shade: [7, 0],
+  })
   a.shape('105,262 128,256 172,256 195,262 197,276 174,282 126,282 103,276 z', JUMPER, {
     line: 3.8,
     shade: [5, 5],
@@ -125,23 +128,28 @@ const drop =
       )
     })
 
-/** Guilt, ready to be passed on. Its grip ends at 0,0. */
-const pan: Draw = a => {
-  a.shape('-136,-2! -50,-2! -54,14 -66,23 -122,23 -133,13 z', ['#6B6270', '#4A434F'], {
-    line: 4,
-    shade: [6, 6],
+/** Guilt, ready to be passed on. It is held at 0,0; the grip runs through the fist above. */
+const pan: Draw = a =>
+  a.at({y: -19}, () => {
+    a.shape(tube(curve('-52,4 -10,0 52,1'), 11, 13), C.wood, {line: 3.8, shade: [0, 4]})
+    a.line('43,-5 43,7', {w: 2.4})
+    a.shape(
+      '-131,-4! -42,-4! -45,16 -56,30 -74,34 -102,34 -119,30 -128,16 z',
+      ['#6B6270', '#4A434F'],
+      {
+        line: 4.2,
+        shade: [8, 8],
+      },
+    )
+    a.tone('-121,8 -118,18 -110,24', PAPER, {w: 3.4})
+    // The egg had hoped for a quiet morning.
+    a.shape(
+      '-121,-4 -113,-10 -104,-9 -96,-13 -82,-9 -64,-10 -55,-3 -60,3 -65,15 -72,18 -76,5 -90,3 -108,4 z',
+      C.white,
+      {line: 3.2, shade: [2, 2]},
+    )
+    a.shape(oval(-90, -12, 11, 6.5), C.orange, {line: 3.2, shade: [3, 0]})
   })
-  a.tone('-126,6 -124,13 -118,17', PAPER, {w: 3})
-  a.shape(tube(curve('-56,2 -30,0 3,1'), 10, 12), C.wood, {line: 3.6, shade: [0, 4]})
-  a.line('-34,-4.5 -33,6', {w: 2.4})
-  // The egg had hoped for a quiet morning.
-  a.shape(
-    '-126,-2 -118,-7 -106,-6 -98,-9 -84,-6 -72,-7 -66,-1 -72,3 -76,10 -82,3 -110,3 z',
-    C.white,
-    {line: 3},
-  )
-  a.shape(oval(-96, -8, 9, 5), C.orange, {line: 2.8})
-}
 
 const vein: Draw = a => {
   for (const turn of [0, 90, 180, 270])
@@ -173,7 +181,7 @@ const punching: Draw = a => {
 }
 
 const rolledUp: Draw = a => {
-  a.shape('-12,122! 34,124 38,160 34,197 -12,200! z', JUMPER, {line: 4, shade: [0, 8]})
+  a.shape('9,125 34,123 38,160 34,198 9,196 4,180 4,140 z', JUMPER, {line: 4, shade: [0, 8]})
   a.shape('30,118 50,119 56,140 56,180 49,202 30,203 25,180 25,140 z', JUMPER, {
     line: 4,
     shade: [5, 5],
@@ -222,8 +230,8 @@ export const pictures = {
     2: punching,
     3: a => a.at({x: 200, y: 160, turn: 90, scale: 0.95}, () => fist(a)),
     4: rolledUp,
-    5: rays(234, 160, 55, 76, 4.6, 30, 48, 66, 90, 114, 132, 150),
+    5: rays(234, 160, 55, 76, 4.6, 38, 54, 72, 90, 108, 126, 142),
     6: lettering('呼!', 220.4, 94.5, {size: 44, w: 6, colour: C.red[0]}),
-    '6-en': lettering('POW!', 214, 90, {size: 30, w: 6, colour: C.red[0], turn: -10}),
+    '6-en': lettering('POW!', 208, 86, {size: 30, w: 6, colour: C.red[0], turn: -10}),
   }),
 }

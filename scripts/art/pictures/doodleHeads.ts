@@ -1,6 +1,6 @@
 // Moves that a head does alone: it screams, hisses, rolls its eyes and bangs to music that isn't there.
 import {type Art, C, curve, oval, PAPER, tube} from '../kit/index.ts'
-import {doodles, mirrored, scribble, strokes} from './doodleKit.ts'
+import {both, doodles, ledge, mirrored, scribble, strokes} from './doodleKit.ts'
 import {bun, face, fringe, JUMPER, mouth, SKIN, shut} from './doodlePerson.ts'
 import {lettering} from './lettering.ts'
 
@@ -16,12 +16,14 @@ const headAt =
   (draw: Draw, y = 156): Draw =>
   a =>
     a.at({x: 150, y, scale: SCALE}, () => draw(a))
+/** She looks over a line. */
+const before = (patch: Draw) => both(patch, ledge(297.4))
 const skull: Draw = a => a.shape(oval(0, 0, 50, 47), SKIN, {line: 4.4, shade: [9, 8]})
 
 const throat: Draw = a =>
   a.shape('124,212 126,244 116,276 184,276 174,244 176,212 z', SKIN, {line: 4.2, shade: [5, 0]})
 const shoulders: Draw = a => {
-  a.shape('150,258 112,262 66,270 34,288 22,320! 278,320! 266,288 234,270 188,262 z', JUMPER, {
+  a.shape('150,258 112,262 76,267 50,276 36,297! 264,297! 250,276 224,267 188,262 z', JUMPER, {
     line: 4.2,
     shade: [10, 0],
   })
@@ -151,7 +153,7 @@ const hissing: Draw = a => {
 
 const mane: Draw = a => {
   const hair = curve(
-    '150,66 112,66 84,74 58,62 30,34 2,22! 20,52 -12,44! 14,78 -22,82! 16,104 -16,122! 26,128 8,150! 44,146 34,170! 70,160 104,178 150,170 z',
+    '150,66 112,66 84,74 62,66 42,52 18,46! 32,66 2,64! 20,86 -22,82! 16,104 -16,122! 26,128 8,150! 44,146 34,170! 70,160 104,178 150,170 z',
   )
   a.black(hair).line(hair, {w: 3.4})
   for (const lock of ['92,86 62,82 36,60', '88,106 54,106 22,94', '92,126 62,134 38,134'])
@@ -181,31 +183,31 @@ const whoosh = strokes(4, '40,52 22,78 16,108', '26,44 8,72 3,98', '54,66 42,82 
 
 export const pictures = {
   ...doodles('head', {
-    0: scribble('#FFF0B8', 24, 24, 276, 250),
+    0: before(scribble('#FFF0B8', 24, 24, 276, 250)),
     2: bentNeck,
-    3: mane,
-    4: mirrored(mane),
+    3: mirrored(mane),
+    4: mane,
     5: headbanger,
     6: shoulders,
     7: whoosh,
     8: mirrored(whoosh),
   }),
   ...doodles('scream', {
-    0: scribble('#FFDCE4', 20, 30, 280, 272),
+    0: before(scribble('#FFDCE4', 20, 30, 280, 272)),
     2: bare,
     3: at(waiting),
     4: at(screaming),
-    5: lettering('啊——', 138, 104, {size: 50, w: 5.4, turn: -6}),
+    5: lettering('啊—', 132, 100, {size: 66, w: 4, turn: -6}),
     '5-en': lettering('AAAAH', 138, 104, {size: 36, w: 5.4, turn: -6}),
   }),
   ...doodles('eyeroll', {
-    0: scribble('#CFE8FA', 20, 30, 280, 272),
+    0: before(scribble('#CFE8FA', 20, 30, 280, 272)),
     2: bored,
     3: pupils,
     4: lids,
   }),
   ...doodles('hiss', {
-    0: scribble('#FFE3C2', 20, 30, 280, 272),
+    0: before(scribble('#FFE3C2', 20, 30, 280, 272)),
     2: a => {
       throat(a)
       shoulders(a)

@@ -107,6 +107,15 @@ export const both =
     for (const draw of draws) draw(a)
   }
 
+/** Where the figure leaves the square, it does so behind a line: nobody likes to be cut off. */
+export const ledge =
+  (y: number): Draw =>
+  a =>
+    a.line(`12,${y} 70,${y - 0.8} 150,${y + 0.6} 230,${y - 0.6} 288,${y}`, {
+      w: 4.2,
+      ends: [0.4, 0.3],
+    })
+
 /** The other side of the figure. */
 export const mirrored =
   (draw: Draw): Draw =>

@@ -1,6 +1,6 @@
 // Marching and stomping: two legs, and what they are told.
 import {type Art, C, type Colour, curve, oval, PAPER, tube} from '../kit/index.ts'
-import {both, doodles, filled, inked, limb, scribble, strokes} from './doodleKit.ts'
+import {both, doodles, filled, inked, ledge, limb, scribble, strokes} from './doodleKit.ts'
 import {JUMPER, LEGGINGS} from './doodlePerson.ts'
 import {lettering} from './lettering.ts'
 
@@ -55,7 +55,8 @@ const trainer =
 
 /** Gym shorts from a time when people were less ashamed; they cover both hips at every angle. */
 const shorts: Draw = a => {
-  a.shape('118,-9! 182,-9! 187,20 184,46 116,46 113,22 z', JUMPER, {line: 3.8, shade: [5, 0]})
+  a.shape('118,4! 182,4! 187,20 184,46 116,46 113,22 z', JUMPER, {line: 3.8, shade: [5, 0]})
+  ledge(4)(a)
   a.shape('116,40 150,46 184,40 190,58 188,82 176,96 152,98 128,97 114,84 111,60 z', C.red, {
     line: 3.8,
     shade: [6, 6],

@@ -25,8 +25,8 @@ const STROKES: Record<string, [width: number, ...strokes: string[]]> = {
   T: [9.6, '0,0.8 10,-0.2', '5,0.6 4.8,14.2'],
   W: [13, '0,0 3.2,14! 6.8,4.4! 9.8,14! 13.4,-0.4'],
   '!': [3, '1.6,-1 1.2,9', '1,13.4 1.5,13.8'],
-  一: [20, '1,10.6 8,10 19.6,9 17.8,10.6'],
-  二: [20, '4,5.2 10,4.8 16.4,4.2', '0.6,15.8 9,15.2 20,14.6 18.4,16'],
+  一: [23, '1,10.6 8,10 19.6,9 17.8,10.6'],
+  二: [22, '4,5.2 10,4.8 16.4,4.2', '0.6,15.8 9,15.2 20,14.6 18.4,16'],
   '—': [20, '0,10.4 10,9.6 20,9.8'],
   '～': [16, '0,10.5 4,7.5 8,9.6 12,11.4 16,8.4'],
   呼: [
@@ -137,7 +137,7 @@ export const lettering =
     a.at({x, y, turn}, () => {
       if (halo) signs(marks => rub(marks, w * 3.2, PAPER))
       if (colour) a.at({x: 2, y: 2}, () => signs(marks => rub(marks, w * 1.5, colour)))
-      signs(marks => ink(marks, colour ? w : w + 5.6))
+      signs(marks => ink(marks, colour ? w : w * 2))
       if (!colour) signs(marks => ink(marks, w, PAPER))
     })
   }
