@@ -30,9 +30,9 @@ const quizPictures = [getJobQuiz('en'), getAttachmentQuiz('en')].flatMap(quiz =>
     [stage.art, ...options.map(({icon}) => icon)].map(quizArt),
   ),
 ])
-const doodles = Object.values(DOODLE_ART).flatMap(({layers}, move) =>
-  layers.flatMap(({img, en = img}, layer) => {
-    if (img.length + en.length < 6) fault(`Layer ${layer} of doodle ${move} lacks a drawing`)
+const doodles = Object.entries(DOODLE_ART).flatMap(([move, {layers}]) =>
+  layers.flatMap(({img, en = img}, i) => {
+    if (img.length + en.length < 6) fault(`Part ${i} of the doodle "${move}" lacks a drawing`)
     return [...img, ...en].map(({src}) => src)
   }),
 )

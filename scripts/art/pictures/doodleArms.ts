@@ -1,6 +1,7 @@
 // Moves for the upper half: a breath, a fit, a shrug. They share the body and the arms.
-import {type Art, curve, oval, PAPER, type Path, tube} from '../kit/index.ts'
+import {curve, oval, PAPER, type Path, tube} from '../kit/index.ts'
 import {
+  type Draw,
   doodles,
   filled,
   inked,
@@ -12,8 +13,6 @@ import {
   strokes,
 } from './doodleKit.ts'
 import {face, head, JUMPER, mouth, SKIN, shut} from './doodlePerson.ts'
-
-type Draw = (a: Art) => void
 
 // The arm on the left of the picture hangs from the shoulder at 90.6,195.8; elbow and wrist lie at 258.8
 // and 316.4. The other one is its mirror image.
@@ -63,11 +62,11 @@ const jumper: Record<'ink' | 'colour' | 'folds', [body: Draw, sleeve: Draw]> = {
 }
 
 /** All layers from the head to the last fold. */
-const upperBody = (face: Draw, hand: Hand): Draw[] => {
+const upperBody = (behind: Draw, hand: Hand): Draw[] => {
   const one = arm(hand)
   const sides = ([body, cap]: [Draw, Draw]) => [body, cap, mirrored(cap)]
   return [
-    face,
+    behind,
     ...one,
     ...one.map(mirrored),
     ...sides(jumper.ink),
@@ -80,7 +79,7 @@ const from = (first: number, draws: Draw[]) =>
   Object.fromEntries(draws.map((draw, i) => [first + i, draw]))
 
 const neck: Draw = a =>
-  a.shape('132,128 133,150 124,176 176,176 167,150 168,128 z', SKIN, {line: 3.8, shade: [0, 0]})
+  a.shape('132,128 133,150 124,176 176,176 167,150 168,128 z', SKIN, {line: 3.8})
 
 // At rest the thumbs point outwards, so that they meet the head when the arms are up.
 const openHand: Hand = {

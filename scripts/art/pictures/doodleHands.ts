@@ -1,10 +1,8 @@
 // Moves of one hand, large: shaken, clenched, and thrown at somebody who isn't there.
-import {type Art, C, curve, oval, PAPER, type Path, tube} from '../kit/index.ts'
-import {doodles, limb, scribble, strokes} from './doodleKit.ts'
+import {C, curve, oval, PAPER, type Path, tube} from '../kit/index.ts'
+import {type Draw, doodles, limb, scribble, strokes} from './doodleKit.ts'
 import {JUMPER, SKIN} from './doodlePerson.ts'
 import {lettering} from './lettering.ts'
-
-type Draw = (a: Art) => void
 
 /** The wrist is as wide, half. */
 const WRIST = 17

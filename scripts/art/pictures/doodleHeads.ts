@@ -1,10 +1,8 @@
 // Moves that a head does alone: it screams, hisses, rolls its eyes and bangs to music that isn't there.
-import {type Art, C, curve, oval, PAPER, tube} from '../kit/index.ts'
-import {both, doodles, ledge, mirrored, scribble, strokes} from './doodleKit.ts'
+import {bounds, C, curve, oval, PAPER, tube} from '../kit/index.ts'
+import {both, type Draw, doodles, ledge, mirrored, scribble, strokes} from './doodleKit.ts'
 import {bun, face, fringe, JUMPER, mouth, SKIN, shut} from './doodlePerson.ts'
 import {lettering} from './lettering.ts'
-
-type Draw = (a: Art) => void
 
 const SCALE = 1.6
 /** Features about the middle of the face, between the eyes and a little below. */
@@ -97,14 +95,19 @@ const pupils: Draw = a => {
     colour: PAPER,
   })
 }
+/** Too heavy to be interested. */
 const lids: Draw = a => {
-  for (const eye of EYES) a.line(eye, {w: 4, shake: 0.25})
-  for (const x of [105.76, 164]) {
-    a.line(`${x - 2},162 ${x + 4},155 ${x + 15},152 ${x + 27},155 ${x + 33},162`, {
-      w: 5.4,
-      ends: [0.4, 0.4],
-    })
-    a.line(`${x + 7},184 ${x + 16},186 ${x + 24},184`, {w: 2.8})
+  for (const eye of EYES) {
+    const {left, right} = bounds([eye])
+    const middle = (left + right) / 2
+    a.shape(
+      `${left - 1},159! ${left + 4},153.5 ${middle},151 ${right - 4},153.5 ${right + 1},159! ${middle},157.6 z`,
+      SKIN,
+      {line: 0},
+    )
+    a.line(eye, {w: 3.4, shake: 0.25})
+    a.line(`${left - 3},160 ${middle},157.4 ${right + 3},160`, {w: 5, ends: [0.7, 0.6]})
+    a.line(`${left + 7},184 ${middle + 1},186 ${right - 6},184`, {w: 2.8})
   }
 }
 

@@ -1,7 +1,7 @@
 // What all drawings of the workout share: three of each, so that the lines are alive.
 import {type Art, type Colour, curve, Doodle, PAPER, type Path, type Pt} from '../kit/index.ts'
 
-type Draw = (a: Art) => void
+export type Draw = (a: Art) => void
 
 /** Lines lie under the colours where parts turn: this far they stand out. */
 const LINE = 3.7
@@ -87,7 +87,7 @@ export const scribble =
       const y = top + w / 2 + ((bottom - top - w) * i) / rows
       // Narrower above and below, and never twice the same.
       const round = 1 - (Math.abs(y - middle) / (bottom - top)) ** 2 * 1.3
-      const reach = ((right - left - w) / 2) * round - ((i * 7) % 5) * 2.2
+      const reach = ((right - left - w) / 2) * round - ((i * 7) % 5) * 3.4
       const lean = (i % 2 ? 1 : -1) * reach
       return `${(left + right) / 2 + lean},${y + (i % 2 ? -4 : 3)}`
     })

@@ -1,10 +1,18 @@
 // Marching and stomping: two legs, and what they are told.
-import {type Art, C, type Colour, curve, oval, PAPER, tube} from '../kit/index.ts'
-import {both, doodles, filled, inked, ledge, limb, scribble, strokes} from './doodleKit.ts'
+import {C, type Colour, curve, oval, PAPER, tube} from '../kit/index.ts'
+import {
+  both,
+  type Draw,
+  doodles,
+  filled,
+  inked,
+  ledge,
+  limb,
+  scribble,
+  strokes,
+} from './doodleKit.ts'
 import {JUMPER, LEGGINGS} from './doodlePerson.ts'
 import {lettering} from './lettering.ts'
-
-type Draw = (a: Art) => void
 
 /** Hips, knees and ankles are at these heights. */
 const thigh = (x: number) => limb(x, [70, 152], [18.5, 14], [2.5, 3.5])

@@ -1,10 +1,8 @@
 // Turning one's back on everything, whole figure.
-import {type Art, C, curve, oval, plump, tube} from '../kit/index.ts'
-import {doodles, mirrored, scribble} from './doodleKit.ts'
+import {C, curve, oval, plump, tube} from '../kit/index.ts'
+import {type Draw, doodles, mirrored, scribble} from './doodleKit.ts'
 import {bun, head, JUMPER, LEGGINGS, mouth, SKIN} from './doodlePerson.ts'
 import {lettering} from './lettering.ts'
-
-type Draw = (a: Art) => void
 
 const leg: Draw = a => {
   a.shape(tube(curve('165,214 168,244 167,270'), 25, 21), LEGGINGS, {line: 3.6, shade: [4, 0]})
