@@ -56,10 +56,10 @@ export function play() {
   snares.line(0, '..........ooxoxx').line(2, '........o.ooxoxx')
   snares.line(4, 'iiiixiiiiiioxiio|iiioxiiiioiixoxo', {bars: 7}).line(11, 'iiiixiiixoxoxxxx')
   snares.line(12, 'xiioiioixiioiioi|xiioiioixiioooxx', {bars: 2}).line(14, 'ioioioioioioioio')
-  snares.line(16, 'iiiixiioiiioxiii|iiiixiiooioox.xx', {bars: 8})
+  snares.line(16, '....x..i....x..i|....x..i..oox.xx', {bars: 8})
   snares.line(24, 'xiioxiioxiioxioo|xioixiioxioixxox', {bars: 7}).line(31, 'xiioxiioxxoxxxxx')
   snares.line(32, 'xiioiioixiioiioi|xiioiioixiioooxx', {bars: 2}).line(34, 'ioioioioioioioio')
-  snares.line(36, 'iioixioiioioxioi|iiioxiiooioox.xx', {bars: 7}).line(43, 'x..x..x.x.x.xxxx')
+  snares.line(36, '....x.oi....x.oi|....x.oi..oox.xx', {bars: 7}).line(43, 'x..x..x.x.x.xxxx')
   snares.line(44, 'x...............')
   const lowest = song.part(drum('Marching Bass', 37), {loud: -7, hall: 0.15, exact: true})
   lowest
@@ -75,10 +75,7 @@ export function play() {
     const run = `${'.'.repeat(10 + i)}x${'.'.repeat(5 - i)}`
     const back = `${'.'.repeat(5 - i)}x${'.'.repeat(4)}o${'.'.repeat(5 + i)}`
     bassDrum.line(4, `${run}|${back}`, {bars: 8}).line(12, run, {bars: 3})
-    bassDrum
-      .line(24, `${back}|${run}`, {bars: 8})
-      .line(32, run, {bars: 3})
-      .line(36, `${run}|${back}`, {bars: 8})
+    bassDrum.line(24, `${back}|${run}`, {bars: 8}).line(32, run, {bars: 3})
   }
   const plates = song.part(drum('Marching Cymbals', 79, 0.4), {loud: -11, pan: -0.3, hall: 0.15})
   plates
@@ -153,8 +150,6 @@ export function play() {
   pad
     .line(12, '* - - - - - - - - - - - - - - -', {bars: 2})
     .line(32, '* - - - - - - - - - - - - - - -', {bars: 2})
-  pad.line(16, '* - - . * - - . * - * - - - . . | * . . . * . . . * . * . * . . .', {bars: 8})
-  pad.line(36, '* - - . * - - . * - * - - - . . | * . . . * . . . * . * . * . . .', {bars: 8})
 
   const trumpet = song.part(player('Trumpet', {tail: 0.12, waver: 15}), {
     loud: -3.5,
