@@ -1,7 +1,7 @@
 // Moves that a head does alone: it screams, hisses, rolls its eyes and bangs to music that isn't there.
 import {bounds, C, curve, oval, PAPER, tube} from '../kit/index.ts'
 import {both, type Draw, doodles, ledge, mirrored, scribble, strokes} from './doodleKit.ts'
-import {bun, face, fringe, JUMPER, mouth, SKIN, shut} from './doodlePerson.ts'
+import {bun, face, fringe, JUMPER, mouth, SHEEN, SKIN, shut} from './doodlePerson.ts'
 import {lettering} from './lettering.ts'
 
 const SCALE = 1.6
@@ -160,7 +160,7 @@ const mane: Draw = a => {
   )
   a.black(hair).line(hair, {w: 3.4})
   for (const lock of ['92,86 62,82 36,60', '88,106 54,106 22,94', '92,126 62,134 38,134'])
-    a.line(lock, {w: 3, colour: '#6B5645', ends: [0.4, 0.2]})
+    a.line(lock, {w: 3, colour: SHEEN, ends: [0.4, 0.2]})
 }
 const headbanger: Draw = a =>
   a.at({x: 150, y: 138, scale: 1.45}, () => {

@@ -4,10 +4,10 @@ import {type Art, C, curve, oval} from '../kit/index.ts'
 export const JUMPER = ['#FFE9A8', '#F7D372'] as const
 export const SKIN = C.white
 export const LEGGINGS = C.lilac
-const SHEEN = '#6B5645'
+export const SHEEN = '#6B5645'
 
 type Look = {
-  /** Degrees that the brows fall towards the nose; below 0 they rise. */
+  /** How far the brows fall towards the nose; below 0 they rise. */
   brows?: number
   /** In place of dots. */
   eyes?: (a: Art) => void

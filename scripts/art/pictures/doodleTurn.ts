@@ -1,7 +1,7 @@
 // Turning one's back on everything, whole figure.
 import {C, curve, oval, plump, tube} from '../kit/index.ts'
 import {type Draw, doodles, mirrored, scribble} from './doodleKit.ts'
-import {bun, head, JUMPER, LEGGINGS, mouth, SKIN} from './doodlePerson.ts'
+import {bun, head, JUMPER, LEGGINGS, mouth, SHEEN, SKIN} from './doodlePerson.ts'
 import {lettering} from './lettering.ts'
 
 const leg: Draw = a => {
@@ -77,9 +77,9 @@ const back: Draw = a => {
       '-52,6 -54,-28 -34,-48 0,-54 34,-48 54,-28 52,6 44,30 26,43 14,47! 8,42! 0,50! -8,43! -15,47! -28,43 -44,30 z',
     )
     a.black(hair).line(hair, {w: 3})
-    a.line('34,-34 24,-41 12,-44', {w: 3.4, colour: '#6B5645'})
-    a.line('-18,34 -8,0 -8,-36', {w: 2.6, colour: '#6B5645', ends: [0.3, 0.3]})
-    a.line('22,32 8,2 -2,-34', {w: 2.6, colour: '#6B5645', ends: [0.3, 0.3]})
+    a.line('34,-34 24,-41 12,-44', {w: 3.4, colour: SHEEN})
+    a.line('-18,34 -8,0 -8,-36', {w: 2.6, colour: SHEEN, ends: [0.3, 0.3]})
+    a.line('22,32 8,2 -2,-34', {w: 2.6, colour: SHEEN, ends: [0.3, 0.3]})
   })
 }
 
