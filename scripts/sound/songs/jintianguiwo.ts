@@ -72,6 +72,7 @@ export function play() {
     tick.line(bar, 'x.....x.....', {bars})
     tock.line(bar, '...x.....x..', {bars})
   }
+  tock.line(-1, '.........x..')
   const hands = song.part(clap, {loud: -5, pan: 'wide', hall: 0.15})
   hands.line(8, '...x.....x..', {bars: 3}).line(11, '...x..x..x..')
   hands.line(12, '...x.....x..', {bars: 7}).line(24, '...x.....x..', {bars: 4})
@@ -207,7 +208,7 @@ export function play() {
     *! - * *! - . *! - - . . . | *! - . *! - . *! - . *! - - | *! - - - - . . . . . . .`,
   )
   // Guī WǑ!
-  const gang = song.part(voice('o', 'o', 0.45), {loud: -8, pan: 'wide', hall: 0.3})
+  const gang = song.part(voice('o', 'o', 0.45), {loud: -5, pan: 'wide', hall: 0.3})
   gang.line(15, '. . . . . . c4 - - . . .').line(19, '. . . . . . f3 - - . . .')
   gang.line(
     32,

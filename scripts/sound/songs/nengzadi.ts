@@ -113,9 +113,9 @@ export function play() {
   })
   harmonica.line(1, '. . . . /eb5 - - c5 - - /g5!~ - - - . .')
   harmonica.line(3, '. . . . /d5 - - b4 - - /g5!~ - - - . .')
-  harmonica.line(4, QUESTION)
+  harmonica.line(4, QUESTION, {force: 0.95})
   harmonica.line(15, '. . . . /d5? - - b4? - - /f5~ - - - . .')
-  harmonica.line(16, LAST_QUESTION, {up: 2})
+  harmonica.line(16, LAST_QUESTION, {up: 2, force: 0.95})
   harmonica.line(24, '. . . . . . . . /e5 - - c#5 - - . . | /a5!~ - - - - - . . . . . . . . . .')
   const second = song.part(player('Accordion', {tail: 0.1}), {loud: -8, pan: 0.25, hall: 0.18})
   second.line(
@@ -137,8 +137,9 @@ export function play() {
     .line(5, '. . . . . . . . . . . c5 - eb5 c5 ab4')
     .line(9, '. . . . . . . . . . . f4 - ab4 c5 d5')
   const chirp = song.part(cricket, {loud: -13, pan: 0.6, hall: 0.1})
+  chirp.line(-1, '. . . . . . . . . . . . . x . .')
   chirp.line(1, '. . . . . . . . . . . . . . x .').line(11, '. . . . . . . . . . . . x . x .')
-  chirp.line(15, 'x . . . . . . . . . . . . . . .').line(25, '. . . . . . . . x . . . . . . .')
+  chirp.line(15, 'x . . . . . . . . . . . . . . .').line(25, '. . . . . . x . . . . . . . . .')
 
   const fate = {pan: 'wide', hall: 0.3, from: 'g3'} as const
   const horns = song.part(player('Brass Section', {tail: 0.2}), {loud: -3, ...fate})

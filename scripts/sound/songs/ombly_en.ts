@@ -38,6 +38,11 @@ const bowl: Instrument = ({hz}) =>
     [hz * 2.72, 0.6, 3.5],
     [hz * 5.1, 0.25, 1.6],
   )
+/** Everybody breathes in. */
+const inhale: Instrument = ({seconds, dice}) =>
+  dice
+    .noise(seconds, t => Math.sin(Math.PI * (t / seconds) ** 1.6))
+    .band(t => lerp(900, 2600, t / seconds), 1.2)
 const pop: Instrument = ({hz, dice}) =>
   bubble(hz, 0.09, 1.6).plus(dice.noise(0.006, t => ring(t, 0.005)).band(2600), 0.5)
 
@@ -63,7 +68,7 @@ export function play() {
 
   song.kick(kick(48, 0.28), 32)
   // After each "bly" two claps.
-  const hands = song.part(clap, {loud: -4, pan: 'wide', hall: 0.16})
+  const hands = song.part(clap, {loud: -2.5, pan: 'wide', hall: 0.16})
   hands.line(2, '..........x.x...', {bars: 8}).line(11, '........x...x.x.')
   hands.line(12, '....x.......x...|..........x.x...', {bars: 7}).line(19, '....x.......x...')
   hands.line(24, '....x.....x.x...', {bars: 7}).line(31, '....x...x...x.x.')
@@ -167,7 +172,7 @@ export function play() {
   // The class, on its mats.
   const women = song.part(singers, {loud: 0, hall: 0.25})
   const men = song.part(singers, {loud: -5, pan: 0.1, hall: 0.25, from: 'a3'})
-  women.line(0, `. . . . . . . . /e4 ${'- '.repeat(7)} | ${'- '.repeat(14)} e5! -`)
+  women.line(0, `/e4 ${'- '.repeat(15)} | ${'- '.repeat(14)} e5! -`)
   women.line(2, '/e4 - - - - - e5! - . . . . . . . . | /e4 - - - - - g#5! - . . . . . . . .')
   women.line(4, HOOK)
   women.line(
@@ -182,7 +187,7 @@ export function play() {
     `/e4 ${'- '.repeat(15)} | ${'- '.repeat(16)} | /f#4 ${'- '.repeat(15)} | ${'- '.repeat(14)} . .`,
   )
   women.line(24, LAST_HOOK, {up: 2}).fade(24, 0, 2)
-  men.line(0, `. . . . . . . . /e3 ${'- '.repeat(7)} | ${'- '.repeat(14)} . .`)
+  men.line(0, `/e3 ${'- '.repeat(15)} | ${'- '.repeat(14)} . .`)
   men.line(4, '/e3 - - - - - *! - . . . . . . . .', {bars: 6})
   men.line(10, '/e3 - - - *! - . . /e3 - - - *! - . . | *! - . . *! - . . . . . . . . . .')
   men.line(
@@ -233,7 +238,9 @@ export function play() {
     '. . . . *! - . . . . . . *! - . . | *! - . . *! - . . . . . . *! - - - | *! - - - . . . . . . . . . . . .',
   )
 
-  const ringing = song.part(bowl, {loud: -5, pan: -0.25, hall: 0.3})
+  const breath = song.part(inhale, {loud: -9, pan: 'wide', hall: 0.1})
+  breath.line(-1, '. . . . . . . . . . . . x - - -').line(19, '. . . . . . . . . . . . x - - -')
+  const ringing = song.part(bowl, {loud: -4, pan: -0.25, hall: 0.3})
   ringing.line(0, 'a4 - - - . . . . . . . . . . . .').line(20, 'a4 - - - . . . . . . . . . . . .')
   ringing.line(32, '. . . . . . . . b4 - - - . . . .')
   const bubbles = song.part(pop, {loud: -8, pan: 0.2, hall: 0.1})
