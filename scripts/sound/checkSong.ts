@@ -111,7 +111,7 @@ function kickErrors(song: Song, mix: Sound, beats: number[]): number[] {
   const {player} = song.parts.find(({place, notes}) => place.exact && notes.length >= song.kicks)!
   const how = {key: 0, hz: 60, seconds: 0.4, force: 1, scoop: false, fall: false}
   const kick = [player({...how, dice: new Dice(1)})].flat()[0] as Sound
-  const model = kick.high(150).low(900).part(0, 0.025)
+  const model = kick.high(150).low(900).part(0, 0.05)
   return beats.map(beat => {
     let [best, at] = [0, 0]
     for (let shift = -1440; shift <= 1440; shift += 12) {

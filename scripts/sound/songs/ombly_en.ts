@@ -72,11 +72,13 @@ export function play() {
   hands.line(2, '..........x.x...', {bars: 8}).line(11, '........x...x.x.')
   hands.line(12, '....x.......x...|..........x.x...', {bars: 7}).line(19, '....x.......x...')
   hands.line(24, '....x.....x.x...', {bars: 7}).line(31, '....x...x...x.x.')
-  const snare = song.part(drum('Standard 1', 'snare'), {loud: -3, hall: 0.12})
+  const snare = song.part(drum('Standard 1', 'snare'), {loud: -4, hall: 0.12})
   snare.line(3, '..............ox').line(4, '....o..i....o..i|....o..i.i..o..i', {bars: 7})
   snare.line(11, '....o..i.oxoxoxx').line(12, '....x..i.i..x..i|....x..i.i..x.oi', {bars: 7})
   snare.line(19, '....x...x.x.x.xx').line(22, 'i...i...i.i.i.i.|ioioioioooooxxxx')
-  snare.line(24, '....x..i.iioxi.i|....x..i.iioxi.o', {bars: 7}).line(31, 'x...x...x.x.xoxx')
+  snare
+    .line(24, '....x..i.iioxi.i|....x..i.iioxi.o', {bars: 6})
+    .line(30, 'o..ox..io..ox..i|x...x...x.x.xoxx')
   const tambourine = song.part(drum('Standard 1', 'tambourine', 0.4), {
     loud: -10,
     pan: 0.35,
@@ -124,7 +126,7 @@ export function play() {
     1 - . 1 3 - 5! - 6 - . 5 3 - . 5 | 1 - . 1 3 - 5! - 7 - . 6 5 - . 3 |
     1 - . 1 3 - 5! - 6 - . 5 8 - . 5 | 1 - . 1 3 - 5! - 6 - . 5 3 - . 2 |
     1 - . 1 3 - 5! - 6 - . 8 6 - . 5 | 1 - . 1 3 - 5! - 7 - . 5 3 - . 2 |
-    1 - . 1 3 - . 5 1 - . 1 3 - . 5 | 1! - . 5 1! - . 5 1! - . . 5! - 6 7 |
+    1 - . 1 3 - . 5 1 - . 1 5 - . 3 | 1! - . 5 1! - . 5 1! - . . 5! - 6 7 |
     1! - - - . . . . . . . . . . . .`,
   )
   const piano = song.part(player('Bright Grand Piano', {tail: 0.15}), {
@@ -153,6 +155,7 @@ export function play() {
   )
   const organ = song.part(player('Percussive Organ', {tail: 0.1}), {
     loud: -11,
+    duck: 0.3,
     pan: 0.3,
     above: 200,
     hall: 0.15,
@@ -170,8 +173,8 @@ export function play() {
   organ.fade(20, 0, -7).fade(21, 3, 3)
 
   // The class, on its mats.
-  const women = song.part(singers, {loud: 0, hall: 0.25})
-  const men = song.part(singers, {loud: -5, pan: 0.1, hall: 0.25, from: 'a3'})
+  const women = song.part(singers, {loud: 0, duck: 0.2, hall: 0.25})
+  const men = song.part(singers, {loud: -5, pan: 0.1, duck: 0.3, hall: 0.25, from: 'a3'})
   women.line(0, `/e4 ${'- '.repeat(15)} | ${'- '.repeat(14)} e5! -`)
   women.line(2, '/e4 - - - - - e5! - . . . . . . . . | /e4 - - - - - g#5! - . . . . . . . .')
   women.line(4, HOOK)
@@ -227,6 +230,7 @@ export function play() {
   sax.fade(24, 0, -4)
   const brass = song.part(player('Brass Section', {tail: 0.1}), {
     loud: -7,
+    duck: 0.3,
     pan: 'wide',
     hall: 0.15,
     from: 'e4',

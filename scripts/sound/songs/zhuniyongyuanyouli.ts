@@ -102,7 +102,7 @@ export function play() {
 
   // Drums march, then gallop.
   song.kick(kick(50, 0.28), 94)
-  const snare = song.part(drum('Standard 1', 'snare'), {loud: -3, hall: 0.12})
+  const snare = song.part(drum('Standard 1', 'snare'), {loud: -4, hall: 0.12})
   snare.line(0, 'ioioioooooxoxxxx').line(1, 'x.......x..ooxxx|x.......x.......', {bars: 3})
   snare.line(4, 'x.......ioiooxxx').line(5, '..o.x.o...o.x.oo', {bars: 7})
   snare.line(12, '..o.x...x.x.xxxx').line(13, '..o.x.oi..o.x.oo|..o.x.oi.io.x.o.', {bars: 7})
@@ -147,7 +147,7 @@ export function play() {
   )
   timpani.line(76, '. . . . . . . . c#3 c#3 c#3 c#3 c#3 c#3 c#3 c#3')
 
-  const tuba = song.part(player('Tuba', {tail: 0.1}), {loud: -1, from: 'e1', duck: 0.15})
+  const tuba = song.part(player('Tuba', {tail: 0.1}), {loud: -1, from: 'e1', duck: 0.3})
   const GALLOP = `
     1 - - 5 - - 8 - 1 - - 5 - - 3 - | 1 - - 5 - - 8 - 5 - - 3 - - 5 - |
     1 - - 5 - - 8 - 1 - - 5 - - 3 - | 1 - - 5 - - 8 - 5 - - 3 - - 2 - |
@@ -194,6 +194,7 @@ export function play() {
   )
   const pah = song.part(player('Trombone', {tail: 0.06}), {
     loud: -8,
+    duck: 0.3,
     pan: -0.3,
     hall: 0.1,
     above: 180,
@@ -398,7 +399,7 @@ export function play() {
     .line(20, '............x.x.')
     .line(28, '..............x.')
     .line(30, '..x.............')
-    .line(32, 'x..x............')
+    .line(32, '..x..x..........')
   order
     .line(47, 'x...x...x.x.x.x.')
     .line(48, '..............x.')
