@@ -7,7 +7,14 @@ const SHIPPED = [
   ...smashKit('ceramic'),
   ...smashKit('wood'),
   ...smashKit('jelly'),
+  ...squishVoice('cloud', 'press sink full release wob tap rub slip'),
+  ...squishVoice('gel', 'press sink full release tap rub slip'),
+  ...squishVoice('caramel', 'press sink full release rub crumble'),
 ]
+
+function squishVoice(material: string, events: string) {
+  return events.split(' ').map(event => `sfx/squish/${material}-${event}.wav`)
+}
 
 function takes(path: string, count: number) {
   return Array.from({length: count}, (_, i) => `${path}-${i + 1}.wav`)

@@ -4,7 +4,7 @@ import {bubble, puff, scatter} from '../models.ts'
 import {type Material, mix, rain} from './material.ts'
 
 /** Lips of jelly come apart. */
-const smack = (dice: Dice, hz: number, seconds: number) =>
+export const smack = (dice: Dice, hz: number, seconds: number) =>
   dice
     .noise(seconds, t => strike(t, 0.0008, seconds))
     .band(t => hz * (0.7 + 0.9 * ring(t, seconds)), 1.6)
@@ -21,7 +21,7 @@ const drops = (dice: Dice, seconds: number, rate: (t: number) => number) =>
  * All of it shakes `beats` times a second, ever less. Each swing presses air through its folds, so one
  * hears gulps and not a tone: breath in throats that give way and narrow again, and a few wet pops.
  */
-function wobble(dice: Dice, hz: number, seconds: number, beats = 10.5): Sound {
+export function wobble(dice: Dice, hz: number, seconds: number, beats = 10.5): Sound {
   const since = (t: number) => ((t * beats) % 1) / beats
   const press = (t: number) => strike(since(t), 0.005, 0.13) * ring(t, seconds * 1.8)
   const bend = (t: number) => 0.78 + 0.55 * ring(since(t), 0.16)

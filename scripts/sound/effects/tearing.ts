@@ -1,0 +1,212 @@
+/** Labels that come off a toy. Each way to stick has its own way to let go. */
+import type {Effect, Effects, Range} from '../catalogue.ts'
+import {flutter, hollow, snap} from '../kit/air.ts'
+import {clamp, Dice, hit, ring, type Sound, silence} from '../kit/dsp.ts'
+import {crackle, type Grain, mix} from '../kit/materials/material.ts'
+import {blow, type Mode, puff, resonate, weight} from '../kit/models.ts'
+import {drift, slip, stroke} from '../kit/rubbing.ts'
+
+/** Heard up to twenty times a second while something is peeled: full at once. */
+const grain = (
+  make: (dice: Dice) => Sound,
+  seed: number,
+  fade: Range,
+  centre: Range,
+  more?: Partial<Effect>,
+): Effect => ({make: () => make(new Dice(seed)), level: -19, fade, centre, ...more})
+
+const FIBRE: Grain = {touch: [0.08, 0.22], hz: [1500, 6800], t60: [0.002, 0.005], body: [600, 1400]}
+
+/** Fibres give way, the first ones hardest. */
+function paper(dice: Dice): Sound {
+  const fibres = crackle(dice, 0.19, t => 7000 * ring(t, 0.2), FIBRE)
+  const sheet = dice.noise(0.16, t => hit(t, 0.001, 0.12)).band(2500, 0.8)
+  return mix(0.2, [fibres, 0], [sheet, -5])
+}
+
+/** The glue holds, lets go and holds again, far quicker than one can hear. */
+function tape(dice: Dice): Sound {
+  const wander = drift(dice, 30)
+  const zip = flutter(
+    dice,
+    0.17,
+    t => 620 + 120 * wander(t),
+    t => ring(t, 0.22),
+  )
+  const strip: Mode[] = [
+    [2350, 1, 0.004],
+    [3700, 0.9, 0.003],
+    [5400, 0.6, 0.002],
+  ]
+  const crisp = crackle(dice, 0.16, t => 4200 * ring(t, 0.18), {...FIBRE, hz: [2400, 8000]})
+  return mix(0.18, [resonate(zip, 0.17, ...strip), 1], [crisp, 0])
+}
+
+const RUBBER: Mode[] = [
+  [240, 1, 0.05],
+  [590, 0.9, 0.03],
+  [1130, 0.7, 0.016],
+  [2100, 0.35, 0.008],
+]
+/** It groans before it tears. */
+function glue(dice: Dice): Sound {
+  const wander = drift(dice, 12)
+  const groan = slip(
+    dice,
+    0.28,
+    RUBBER,
+    stroke(dice, 0.28, 0.6),
+    t => 0.85 + 1.2 * t + 0.1 * wander(t),
+    5200,
+  )
+  const threads = crackle(dice, 0.2, t => 900 * ring(t, 0.3), {
+    ...FIBRE,
+    touch: [0.3, 0.9],
+    hz: [500, 2200],
+  })
+  return mix(
+    0.3,
+    [groan.low(2600), 1],
+    [threads, -2],
+    [puff(dice, 380, 0.08, 1), 1],
+    [weight(125, 0.001, 0.1), -3],
+  )
+}
+
+/** The roll whirrs on its core. */
+function roll(dice: Dice): Sound {
+  const whirr = flutter(
+    dice,
+    0.19,
+    t => 230 - 300 * t,
+    t => hit(t, 0.002, 0.24),
+  )
+  const core: Mode[] = [
+    [880, 1, 0.01],
+    [1690, 0.9, 0.008],
+    [2900, 0.7, 0.005],
+  ]
+  const strip = crackle(dice, 0.17, t => 3600 * ring(t, 0.2), {...FIBRE, hz: [1300, 5200]})
+  return mix(0.2, [resonate(whirr, 0.19, ...core), 2], [strip, -1])
+}
+
+const silk = (dice: Dice) => {
+  const glide = (t: number) => hit(t, 0.012, 0.33) * clamp((0.26 - t) / 0.05, 0, 1)
+  return dice.noise(0.26, glide).band(t => 6800 - 9000 * t, 0.9)
+}
+
+const HOOK: Grain = {touch: [0.15, 0.45], hz: [1200, 4600], t60: [0.003, 0.009], body: [350, 900]}
+const hooks = (dice: Dice) => crackle(dice, 0.16, t => 2700 * ring(t, 0.24), HOOK)
+
+const free = (dice: Dice) =>
+  mix(
+    0.14,
+    [hollow(dice, {hz: 520, opens: 0.018, rise: 1, t60: 0.1}), 1],
+    [snap(dice, 3, 2, 2600), -9],
+  )
+
+const freeAtLast = (dice: Dice) =>
+  mix(
+    0.28,
+    [hollow(dice, {hz: 270, opens: 0.035, rise: 1.2, t60: 0.15}), 2],
+    [snap(dice, 7, 5, 1900), -3],
+    [weight(130, 0.001, 0.12), -2],
+  )
+
+/** Two hands make a ball of it. */
+function crumple(dice: Dice): Sound {
+  const squeezes = (t: number) =>
+    ring(t, 0.18) + 0.8 * hit(t - 0.09, 0.012, 0.2) + 0.45 * hit(t - 0.19, 0.01, 0.14)
+  return crackle(dice, 0.33, t => 2900 * squeezes(t), {
+    touch: [0.1, 0.4],
+    hz: [900, 4800],
+    t60: [0.003, 0.01],
+    body: [400, 1000],
+  })
+}
+
+/** A fingernail under an edge. */
+const pick = (dice: Dice) =>
+  mix(
+    0.06,
+    [resonate(blow(0.13), 0.05, [1950, 1, 0.016], [3120, 0.9, 0.011], [4900, 0.5, 0.007]), 1],
+    [puff(dice, 3200, 0.02), -5],
+  )
+
+const restick = (dice: Dice) =>
+  mix(
+    0.2,
+    [crackle(dice, 0.13, t => 2400 * ring(t, 0.15), HOOK), 0],
+    [puff(dice, 560, 0.09), 1],
+    [weight(150, 0.002, 0.08), -4],
+  )
+
+/** When a label that flies in lands, in seconds. */
+const LANDS = 0.23
+
+function slap(dice: Dice): Sound {
+  const hand = mix(
+    0.2,
+    [puff(dice, 900, 0.07), 1],
+    [puff(dice, 2300, 0.03), -3],
+    [weight(170, 0.001, 0.07), -3],
+  )
+  return silence(0.46)
+    .add(
+      dice
+        .noise(LANDS, t => clamp(t / 0.01, 0, 1) * (0.6 + (0.4 * t) / LANDS))
+        .band(t => 600 + 5600 * t, 1.4),
+      0,
+      2,
+    )
+    .add(hand, LANDS, 1)
+}
+
+/** A breath in until 1.05 s, one out from 1.15 s on, and a stamp at 2.45 s. */
+function finale(dice: Dice): Sound {
+  const breathe = (seconds: number, from: number, to: number, top: number) => {
+    const swell = (t: number) => Math.sin(Math.PI * clamp(t / seconds, 0, 1) ** top) ** 1.5
+    const air = dice.noise(seconds, swell)
+    const throat = (up: number) => (t: number) => up * (from + ((to - from) * t) / seconds)
+    return mix(seconds, [air.band(throat(1), 1.7), 0], [air.band(throat(2.6), 2.2), -8])
+  }
+  const stamp = mix(
+    0.5,
+    [weight(105, 0.001, 0.2), 0],
+    [resonate(blow(0.7), 0.25, [310, 1, 0.12], [560, 0.8, 0.08], [940, 0.6, 0.05]), 2],
+    [puff(dice, 1500, 0.04), -6],
+  )
+  return silence(3)
+    .add(breathe(1.05, 780, 1250, 1.4), 0, 0.34)
+    .add(breathe(1.3, 900, 520, 0.55), 1.15, 0.5)
+    .add(stamp, 2.45, 1)
+}
+
+/** Once round the room. */
+function gust(dice: Dice): Sound {
+  const swell = (t: number) => Math.sin(Math.PI * clamp(t / 1.3, 0, 1) ** 0.8) ** 2
+  const turn = drift(dice, 5)
+  const air = dice.noise(1.3, swell)
+  return mix(
+    1.3,
+    [air.band(t => 430 + 420 * swell(t) + 80 * turn(t), 2.2).low(2200), 0],
+    [air.band(t => 1100 + 600 * swell(t), 2.6).low(3200), -12],
+  )
+}
+
+export const effects: Effects = {
+  'sfx/tear/rip-sticker.wav': grain(paper, 1, [20, 150], [1500, 4200]),
+  'sfx/tear/rip-clear.wav': grain(tape, 2, [15, 150], [1700, 5200]),
+  'sfx/tear/rip-strong.wav': grain(glue, 3, [30, 290], [300, 1300], {attack: 25}),
+  'sfx/tear/rip-wrap.wav': grain(roll, 4, [25, 180], [900, 3000], {attack: 12}),
+  'sfx/tear/rip-film.wav': grain(silk, 5, [60, 240], [3000, 9000], {level: -24, attack: 25}),
+  'sfx/tear/rip-velcro.wav': grain(hooks, 6, [20, 160], [1300, 3400], {attack: 15}),
+  'sfx/tear/pop.wav': grain(free, 7, [12, 90], [600, 1700]),
+  'sfx/tear/pop-strong.wav': grain(freeAtLast, 8, [20, 160], [350, 1500], {level: -17}),
+  'sfx/tear/crumple.wav': grain(crumple, 9, [40, 260], [1100, 3200], {level: -20, attack: 40}),
+  'sfx/tear/pick.wav': grain(pick, 10, [4, 40], [1800, 4500], {level: -20}),
+  'sfx/tear/restick.wav': grain(restick, 11, [20, 170], [700, 2600], {level: -20, attack: 12}),
+  'sfx/tear/slap.wav': grain(slap, 12, [15, 260], [700, 2600], {attack: 260}),
+  'sfx/tear/finale.wav': grain(finale, 13, [30, 400], [300, 1500], {level: -18, attack: 2500}),
+  'sfx/tear/wind.wav': grain(gust, 14, [250, 900], [500, 1700], {level: -23, attack: 800}),
+}
