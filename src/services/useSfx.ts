@@ -12,15 +12,19 @@ import {
   swapFile,
 } from './sfx.ts'
 
-/** For shots that follow one another faster than they fade. They keep the file they are first given. */
-export function useSfxPlayers(file: string | undefined, count: number): SfxPlayer[] {
-  const [players] = useState(() => Array.from({length: count}, () => new SfxPlayer(file)))
+/** One player for each file. They keep the files they are first given. */
+export function useSfxSet(files: readonly (string | undefined)[]): SfxPlayer[] {
+  const [players] = useState(() => files.map(file => new SfxPlayer(file)))
   useEffect(() => {
     players.forEach(openPlayer)
     return () => players.forEach(closePlayer)
   }, [players])
   return players
 }
+
+/** For shots that follow one another faster than they fade. */
+export const useSfxPlayers = (file: string | undefined, count: number) =>
+  useSfxSet(Array.from({length: count}, () => file))
 
 export const useSfxPlayer = (file: string | undefined) => useSfxPlayers(file, 1)[0]!
 

@@ -9,6 +9,7 @@ import {OrganizeActivity} from '../../activities/quick/organize/OrganizeActivity
 import {WoodenFishActivity} from '../../activities/quick/woodfish/WoodenFishActivity.tsx'
 import {ThrowThoughtActivity} from '../../activities/retreat/ThrowThoughtActivity.tsx'
 import {SmashThingActivity} from '../../activities/smash/SmashThingActivity.tsx'
+import {SquishActivity} from '../../activities/squish/SquishActivity.tsx'
 import type {ActivityId} from '../../copy/activities.ts'
 import {LaterActivity} from './LaterActivity.tsx'
 
@@ -26,6 +27,6 @@ export const ACTIVITY_COMPONENTS: Record<
   comfort: ComfortHubActivity,
   look: LookAroundActivity,
   organize: OrganizeActivity,
-  squish: LaterActivity,
+  squish: SquishActivity,
   tear: LaterActivity,
 }

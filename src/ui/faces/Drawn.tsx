@@ -28,7 +28,7 @@ export function Drawn({size, layers}: {size: number; layers: readonly Layer[]}) 
 }
 
 /** Draws again only when the face becomes another one, not when it turns its eyes. */
-const Plates = memo(({plates}: {plates: readonly Plate[]}) => {
+export const Plates = memo(({plates}: {plates: readonly Plate[]}) => {
   const id = useId()
   return plates.map((plate, i) => {
     if (!('within' in plate))

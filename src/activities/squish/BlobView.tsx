@@ -1,0 +1,200 @@
+import {type Ref, useId, useImperativeHandle, useLayoutEffect, useRef, useState} from 'react'
+import {Plates} from '../../ui/faces/Drawn.tsx'
+import {FILL} from '../../ui/styles.ts'
+import {decorOf, fading, Glow, ShellShine} from './BlobDecor.tsx'
+import {drawFeature} from './blobFace.ts'
+import {type FlakePath, INK} from './flakes.ts'
+import {SLOTS} from './lookAt.ts'
+import {mix, type ShellKind} from './materials.ts'
+import {type BlobParts, FACE, PITS, paintBlob} from './paintBlob.ts'
+import type {SquishEngine} from './SquishEngine.ts'
+
+/** The shell ends so far inside the ink, in radii. */
+const SHELL_INSET = 0.03
+
+export type BlobHandle = {
+  /** Shows the blob as it is now. */
+  paint(): void
+}
+
+/** What changes seldom. All else is written into the picture frame by frame. */
+const partsOf = ({look, crispKind, R0, shell, gelShape}: SquishEngine) => ({
+  look: look.fam,
+  expr: look.expr,
+  fill: look.fill,
+  kind: crispKind,
+  R0,
+  gelShape,
+  shell: shell.on,
+  flakes: shell.flakes.map(({id}) => id).join(' '),
+})
+type Parts = ReturnType<typeof partsOf>
+
+const isSame = (a: Parts, b: Parts) =>
+  (Object.keys(a) as (keyof Parts)[]).every(name => a[name] === b[name])
+
+type BlobViewProps = {blob: SquishEngine; ink: string; ref: Ref<BlobHandle>}
+
+export function BlobView({blob, ink, ref}: BlobViewProps) {
+  const id = useId()
+  const svg = useRef<SVGSVGElement>(null)
+  const named = useRef<BlobParts>(new Map())
+  const [parts, setParts] = useState(() => partsOf(blob))
+  useImperativeHandle(
+    ref,
+    () => ({
+      paint() {
+        const next = partsOf(blob)
+        setParts(last => (isSame(last, next) ? last : next))
+        paintBlob(named.current, blob)
+      },
+    }),
+    [blob],
+  )
+  // New parts must not be seen for a frame without their places.
+  useLayoutEffect(() => {
+    const found = svg.current?.querySelectorAll('[data-part]') ?? []
+    named.current = new Map(Array.from(found, part => [part.getAttribute('data-part')!, part]))
+    paintBlob(named.current, blob)
+  })
+  const {look, expr, fill, kind, R0, gelShape, shell} = parts
+  if (!R0) return
+  const {under, marks = [], over} = decorOf(look, gelShape)
+  return (
+    <svg ref={svg} aria-hidden style={{...FILL, width: '100%', height: '100%', ...PICTURE}}>
+      <PitColors id={id} fill={fill} />
+      <g data-part="ground">
+        <Glow w={1} stops={GROUND} />
+      </g>
+      <g data-part="body">
+        <path data-part="ink" fill={ink} />
+        <path data-part="under" />
+        <path data-part="lit" />
+        {look === 'water' && <Water id={id} />}
+        {shell && <Shell id={id} kind={kind} R0={R0} />}
+        {Array.from({length: PITS}, (_, i) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: they never change places
+          <circle key={i} data-part={`pit ${i}`} data-colors={id} r={0} />
+        ))}
+        <g data-part="face">
+          <g transform={`scale(${R0})`}>
+            {under}
+            {marks.map(({x, y, view}, i) => (
+              <g key={`${x} ${y}`} data-part={`mark ${i}`} data-x={x} data-y={y}>
+                {view}
+              </g>
+            ))}
+          </g>
+          {SLOTS.map(slot => {
+            const drawing = drawFeature(slot, expr, FACE * R0, ink)
+            const corner = (-FACE / 2) * R0
+            return (
+              <g key={slot} data-part={slot}>
+                {drawing && (
+                  <g transform={`translate(${corner} ${corner}) scale(${drawing.scale})`}>
+                    <Plates plates={drawing.plates} />
+                  </g>
+                )}
+              </g>
+            )
+          })}
+          <g transform={`scale(${R0})`}>{over}</g>
+        </g>
+      </g>
+      {blob.shell.flakes.map(flake => (
+        <g key={flake.id} data-part={`flake ${flake.id}`}>
+          {flake.paths.map(drawPath)}
+        </g>
+      ))}
+    </svg>
+  )
+}
+
+const PICTURE = {overflow: 'visible', pointerEvents: 'none', strokeLinejoin: 'round'} as const
+
+const GROUND = fading('#784824', 0.26, [0.6, 0.1], 0)
+
+const drawPath = ({d, fill, stroke, width}: FlakePath, i: number) => (
+  <path key={i} d={d} fill={fill} stroke={stroke} strokeWidth={width} strokeLinecap="round" />
+)
+
+/** Dents are dark where they go down, and light where they come up. */
+function PitColors({id, fill}: {id: string; fill: string}) {
+  const dark = mix(fill, INK, 0.5)
+  const light = mix(fill, '#FFFFFF', 0.7)
+  const colors = {
+    pit: fading(dark, 0.34, [0.57, 0.16], 0),
+    edge: fading(dark, 0.3, [0.6, 0.14], 0),
+    light: fading(light, 0.85, [0.54, 0.4], 0),
+  }
+  return (
+    <defs>
+      {Object.entries(colors).map(([kind, stops]) => (
+        <radialGradient key={kind} id={id + kind}>
+          {stops.map(([offset, color, alpha]) => (
+            <stop key={offset} offset={offset} stopColor={color} stopOpacity={alpha} />
+          ))}
+        </radialGradient>
+      ))}
+    </defs>
+  )
+}
+
+/** Fills its lower part, and shows some of its surface from above. */
+const Water = ({id}: {id: string}) => (
+  <>
+    <clipPath id={`${id}water`}>
+      <path data-part="below" />
+    </clipPath>
+    <path data-part="liquid" clipPath={`url(#${id}water)`} />
+    <g data-part="lens">
+      <path d="M-1 0A1 0.11 0 0 0 1 0z" fill="#FFFFFF" fillOpacity={0.3} />
+      <path
+        d="M-1 0A1 0.11 0 0 0 1 0"
+        fill="none"
+        stroke="#FFFFFF"
+        strokeOpacity={0.92}
+        strokeWidth={0.03}
+        strokeLinecap="round"
+      />
+    </g>
+  </>
+)
+
+/** It bends with the blob. */
+function Shell({id, kind, R0}: {id: string; kind: ShellKind; R0: number}) {
+  const rim = Math.max(1.6, 0.024 * R0)
+  const crack = Math.max(1.4, 0.02 * R0)
+  return (
+    <g data-part="shell" fill="none" strokeLinecap="round">
+      <g transform={`scale(${R0})`}>
+        <ShellShine kind={kind} />
+      </g>
+      <clipPath id={`${id}shell`}>
+        <circle r={(1 - SHELL_INSET) * R0} />
+      </clipPath>
+      <g clipPath={`url(#${id}shell)`}>
+        <path data-part="holes" />
+        <path data-part="chips" fill="#4A2816" />
+        <path data-part="seams" strokeWidth={2.6} />
+        <path data-part="rimShade" />
+        <path data-part="rimLight" />
+        {CRACKS.map((part, i) => (
+          <path
+            key={part}
+            data-part={`glint ${i}`}
+            strokeWidth={0.62 * part * crack}
+            transform="translate(0.8 0.8)"
+          />
+        ))}
+        <path data-part="rims" stroke={INK} strokeWidth={rim} />
+        {CRACKS.map((part, i) => (
+          <path key={part} data-part={`crack ${i}`} stroke={INK} strokeWidth={part * crack} />
+        ))}
+      </g>
+    </g>
+  )
+}
+
+/** How broad cracks are, from those that have just begun. */
+const CRACKS = [0.7, 0.85, 1]

@@ -1,0 +1,127 @@
+import {useStore} from 'zustand'
+import {Box, Scroll, Touchable} from '../../platform/views.tsx'
+import {trackStat} from '../../services/usageStats.ts'
+import {Text, useHantText} from '../../text/Text.tsx'
+import {PlainButton} from '../../ui/PlainButton.tsx'
+import {boySkin, toneOf, useSkin} from '../../ui/skin.ts'
+import {inkWash, softCard} from '../../ui/styles.ts'
+import {colors} from '../../ui/theme.ts'
+import {chipName, MAT_CHIPS, type MatChip, type Swatch} from './chips.ts'
+import type {SquishEngine} from './SquishEngine.ts'
+import type {SquishCopy} from './squishCopy.ts'
+
+type MaterialsProps = {
+  blob: SquishEngine
+  copy: SquishCopy
+  tuning: boolean
+  onTouched: () => void
+  onTune: () => void
+}
+
+/** What the blob can be made of, and the way to a feel of one's own. */
+export function Materials({blob, copy, tuning, onTouched, onTune}: MaterialsProps) {
+  const sk = useSkin()
+  const {mat, crispKind} = useStore(blob.view)
+  const pick = ({mat: next, kind}: MatChip) => {
+    onTouched()
+    if (next !== mat) trackStat(`squish.mat.${next}`)
+    blob.selectMat(next, kind)
+  }
+  return (
+    <Box style={{...softCard(sk), marginTop: 12, paddingBlock: 10}}>
+      <Scroll
+        across
+        style={{flex: 'none'}}
+        inner={{flexDirection: 'row', gap: 6, paddingInline: 12}}
+      >
+        {MAT_CHIPS.map(chip => (
+          <Chip
+            key={chip.id}
+            chip={chip}
+            name={chipName(chip, copy)}
+            selected={chip.mat === mat && chip.kind === crispKind}
+            onPress={() => pick(chip)}
+          />
+        ))}
+      </Scroll>
+      <Box style={{flexDirection: 'row', alignItems: 'center', padding: '6px 14px 0', gap: 8}}>
+        <Text type="rowSub" color="muted" lines={1} style={{flex: 1}}>
+          {copy.matNote}
+        </Text>
+        <PlainButton
+          label={useHantText()(copy.tune)}
+          reach={8}
+          onPress={onTune}
+          style={{
+            padding: '4px 9px',
+            marginRight: -5,
+            borderRadius: 10,
+            backgroundColor: tuning || mat === 'custom' ? 'rgba(111, 75, 255, 0.1)' : undefined,
+          }}
+        >
+          <Text type="rowSub" weight={700} lines={1}>
+            {`${copy.tune} ↗\uFE0E`}
+          </Text>
+        </PlainButton>
+      </Box>
+    </Box>
+  )
+}
+
+type ChipProps = {chip: MatChip; name: string; selected: boolean; onPress: () => void}
+
+function Chip({chip: {swatch, fresh}, name, selected, onPress}: ChipProps) {
+  const sk = useSkin()
+  return (
+    <Touchable
+      role="button"
+      label={useHantText()(name)}
+      selected={selected}
+      onPress={onPress}
+      style={{
+        width: 62,
+        paddingBlock: 7,
+        gap: 4,
+        alignItems: 'center',
+        borderRadius: 14,
+        borderWidth: 1.5,
+        borderColor: selected ? '#C9B8F2' : inkWash(toneOf(sk), 0.08),
+        backgroundColor: selected ? '#F3EEFF' : sk === boySkin ? sk(colors.white) : '#FFFDF9',
+      }}
+    >
+      <Picture swatch={swatch} />
+      <Text type="micro" lines={1} style={{color: selected ? '#3A2E5C' : undefined}}>
+        {name}
+      </Text>
+      {fresh && (
+        <Box
+          style={{
+            position: 'absolute',
+            top: 5,
+            right: 6,
+            width: 8,
+            height: 8,
+            borderRadius: 4,
+            borderWidth: 1.5,
+            borderColor: sk(colors.white),
+            backgroundColor: sk(colors.red),
+          }}
+        />
+      )}
+    </Touchable>
+  )
+}
+
+const Picture = ({swatch: {image, round = 11}}: {swatch: Swatch}) => (
+  <Box
+    style={{
+      width: 22,
+      height: 22,
+      borderRadius: round,
+      borderWidth: 1.5,
+      borderColor: useSkin()(colors.ink),
+      backgroundImage: image,
+      backgroundOrigin: 'border-box',
+    }}
+  />
+)

@@ -1,0 +1,84 @@
+import {useLayoutEffect, useRef, useState} from 'react'
+import {useStore} from 'zustand'
+import {forLang} from '../../copy/language.ts'
+import {useLang} from '../../copy/useCopy.ts'
+import {skipSecondTap} from '../../platform/touch.ts'
+import {Box} from '../../platform/views.tsx'
+import {ActivityShell} from '../../ui/ActivityShell.tsx'
+import {boySkin, useSkin} from '../../ui/skin.ts'
+import type {ActivityProps} from '../activityProps.ts'
+import {useCues} from '../toy/Cues.ts'
+import {HintLine, useToast} from '../toy/HintLine.tsx'
+import {ToyFooter} from '../toy/ToyFooter.tsx'
+import {BlobStage} from './BlobStage.tsx'
+import {Materials} from './Materials.tsx'
+import {Mood} from './Mood.tsx'
+import {SquishEngine} from './SquishEngine.ts'
+import {SQUISH_COPY} from './squishCopy.ts'
+import {TuneSheet} from './TuneSheet.tsx'
+import {useFeel} from './useFeel.ts'
+import {useSquishSounds} from './useSquishSounds.ts'
+
+const STAGE = '#FCAC58'
+
+/** Something soft to squeeze until it stops being angry. */
+export function SquishActivity({activity, onDone, onExit}: ActivityProps) {
+  const copy = forLang(SQUISH_COPY, useLang())
+  const boy = useSkin() === boySkin
+  const [blob] = useState(() => new SquishEngine())
+  const {loaded, touched} = useFeel(blob)
+  const [toast, showToast] = useToast()
+  const [tuning, setTuning] = useState(false)
+  const calmed = useStore(blob.view, view => view.anger === 0)
+  const peeled = useStore(blob.view, view => view.peeled)
+  const screen = useRef<HTMLDivElement>(null)
+  const stage = useRef<HTMLDivElement>(null)
+  const part = {blob, copy, onTouched: touched}
+  useSquishSounds(blob)
+  useCues(blob.cues, cue => {
+    if (cue.kind !== 'toast') return
+    const {text} = cue
+    if (text === 'peeled') showToast(copy.peeled)
+    else showToast('mile' in text ? copy.miles[text.mile]! : copy.lines[text.line])
+  })
+
+  // The second tap on "Done" would hit the material below it, and the feel just made would be gone.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: whenever the sheet opens or closes
+  useLayoutEffect(skipSecondTap, [tuning])
+
+  /** The blob moves up, out of the sheet's way. */
+  const cover = (height: number) => {
+    const top = screen.current!.getBoundingClientRect().bottom - height
+    blob.setSheet(stage.current!.getBoundingClientRect().bottom - top)
+  }
+  const closeSheet = () => {
+    setTuning(false)
+    blob.setSheet()
+  }
+  const keepFeel = () => {
+    closeSheet()
+    const {mat, knobs} = blob.view.getState()
+    if (mat === 'custom') showToast(copy.customLine(knobs))
+  }
+  return (
+    <Box ref={screen} style={{flex: 1}}>
+      <ActivityShell
+        activity={activity}
+        kicker={copy.kicker}
+        onExit={onExit}
+        footer={<ToyFooter copy={copy} finished={calmed} onPress={onDone} />}
+      >
+        <BlobStage {...part} ref={stage} color={boy ? activity.color : STAGE} loaded={loaded}>
+          <HintLine hint={peeled ? copy.crispDone : ''} toast={toast} />
+        </BlobStage>
+        <Materials
+          {...part}
+          tuning={tuning}
+          onTune={() => (tuning ? closeSheet() : setTuning(true))}
+        />
+        <Mood {...part} />
+      </ActivityShell>
+      <TuneSheet {...part} open={tuning} onHeight={cover} onDone={keepFeel} />
+    </Box>
+  )
+}

@@ -1,0 +1,136 @@
+/** What pops up over the blob: words, puffs of air and bursts. */
+import {useRef} from 'react'
+import {forLang} from '../../copy/language.ts'
+import {useLang} from '../../copy/useCopy.ts'
+import type {Move} from '../../platform/flights.ts'
+import {Playing} from '../../platform/Playing.tsx'
+import {useReducedMotion} from '../../platform/screen.ts'
+import {rnd} from '../../services/numbers.ts'
+import {Text} from '../../text/Text.tsx'
+import {useSkin} from '../../ui/skin.ts'
+import {colors} from '../../ui/theme.ts'
+import {type Boom, BoomSticker, fitBoom} from '../toy/BoomSticker.tsx'
+import {useCues} from '../toy/Cues.ts'
+import {useFleeting} from '../toy/useFleeting.ts'
+import type {SquishEngine} from './SquishEngine.ts'
+import {SQUISH_COPY} from './squishCopy.ts'
+
+type Float = {id: number; text: string; x: number; y: number; big: boolean}
+type Puff = {id: number; size: number; x: number; y: number; dx: number; delay: number}
+
+const BOOMS = [0, 1, 2, 3].map(i => `assets/squish/boom-${i}.png`)
+
+export function SquishEffects({blob}: {blob: SquishEngine}) {
+  const {floats: words} = forLang(SQUISH_COPY, useLang())
+  const calm = useReducedMotion()
+  const lastId = useRef(0)
+  const [floats, addFloat, dropFloat] = useFleeting<Float>(6)
+  const [puffs, addPuff, dropPuff] = useFleeting<Puff>(9)
+  const [booms, addBoom, dropBoom] = useFleeting<Boom>(2)
+  useCues(blob.cues, cue => {
+    if (calm) return
+    const id = ++lastId.current
+    if (cue.kind === 'float') {
+      const {text, x, y, big} = cue
+      const word = typeof text === 'string' ? words[text] : words.words[text.word]
+      addFloat({id, text: word, x, y, big})
+    }
+    if (cue.kind === 'boom') {
+      const art = BOOMS[id % BOOMS.length]!
+      addBoom({id, art, ...fitBoom(cue.x, cue.y, blob.W, blob.H)})
+    }
+    if (cue.kind === 'puffs') {
+      const count = Math.random() < 0.5 ? 2 : 3
+      for (let i = 0; i < count; i++)
+        addPuff({
+          id: ++lastId.current,
+          size: rnd(12, 24),
+          x: cue.x + rnd(-0.45, 0.45) * cue.radius,
+          y: cue.y,
+          dx: rnd(-25, 25),
+          delay: 70 * i,
+        })
+    }
+  })
+  return (
+    <>
+      {puffs.map(puff => (
+        <PuffOfAir key={puff.id} puff={puff} onEnd={dropPuff} />
+      ))}
+      {floats.map(float => (
+        <FloatingWord key={float.id} float={float} onEnd={dropFloat} />
+      ))}
+      {booms.map(boom => (
+        <BoomSticker key={boom.id} boom={boom} word={words.boom} onEnd={dropBoom} />
+      ))}
+    </>
+  )
+}
+
+type End = {onEnd: (id: number) => void}
+
+function FloatingWord({float: {id, text, x, y, big}, onEnd}: {float: Float} & End) {
+  const sk = useSkin()
+  const high = big ? 34 : 24
+  const at = (far: number, scale: number) => `translateY(${-far * high}px) scale(${scale})`
+  const rise: Move = {
+    frames: [
+      {offset: 0, opacity: 0, transform: at(0.3, 0.7), easing: 'ease-out'},
+      {offset: 0.18, opacity: 1, transform: at(0.7, 1.06), easing: 'ease-out'},
+      {offset: 1, opacity: 0, transform: at(1.9, 1)},
+    ],
+    duration: 1000,
+    done: () => onEnd(id),
+  }
+  const warm = big ? '#E2412F' : '#B04E27'
+  const color = sk(colors.red) === colors.red ? warm : sk(colors.red)
+  return (
+    <Playing
+      untouchable
+      hidden
+      moves={[rise]}
+      style={{position: 'absolute', left: x - 120, top: y, width: 240, height: high}}
+    >
+      <Text
+        type={big ? 'headline' : 'rowTitle'}
+        weight={600}
+        lines={1}
+        style={{textAlign: 'center', color}}
+      >
+        {text}
+      </Text>
+    </Playing>
+  )
+}
+
+function PuffOfAir({puff: {id, size, x, y, dx, delay}, onEnd}: {puff: Puff} & End) {
+  const sk = useSkin()
+  const way: Move = {
+    frames: [
+      {offset: 0, opacity: 0, transform: 'scale(0.4)', easing: 'ease-out'},
+      {offset: 0.2, opacity: 1, transform: `translate(${0.4 * dx}px, -32px) scale(0.72)`},
+      {offset: 1, opacity: 0, transform: `translate(${dx}px, -80px) scale(1.2)`},
+    ],
+    duration: 1000,
+    delay,
+    done: () => onEnd(id),
+  }
+  return (
+    <Playing
+      untouchable
+      hidden
+      moves={[way]}
+      style={{
+        position: 'absolute',
+        left: x - size / 2,
+        top: y - size / 2,
+        width: size,
+        height: size,
+        borderRadius: size / 2,
+        borderWidth: 2,
+        borderColor: sk(colors.ink),
+        backgroundColor: sk(colors.white),
+      }}
+    />
+  )
+}

@@ -1,0 +1,144 @@
+import {beforeEach, expect, test} from 'vitest'
+import {MATS, type MatId, SHELLS, type ShellKind} from './materials.ts'
+import {SquishEngine} from './SquishEngine.ts'
+import {cutShell, makeShell} from './shellPieces.ts'
+import {scatter, spreadEvenly} from './sphere.ts'
+import type {SquishCue} from './squishCues.ts'
+
+const FRAME = 1000 / 60
+let blob: SquishEngine
+let cues: SquishCue[]
+let now: number
+
+beforeEach(() => {
+  now = 1000
+  cues = []
+  blob = new SquishEngine()
+  blob.cues.on(cue => cues.push(cue))
+  blob.setStage(390, 600)
+})
+
+function pass(ms: number) {
+  for (const end = now + ms; now < end; now += FRAME) blob.frame(now)
+}
+
+/** A finger at so many radii from the middle. */
+const at = (x: number, y: number, id = 1) => ({
+  id,
+  x: blob.C.x + x * blob.Rr,
+  y: blob.C.y + y * blob.Rr,
+  time: now,
+})
+const sounds = () => cues.flatMap(cue => (cue.kind === 'sound' ? cue.event : []))
+const texts = () => cues.flatMap(cue => (cue.kind === 'toast' ? cue.text : []))
+
+/** Moves a finger that is down already, or puts it down. */
+function drag(from: [number, number], to: [number, number], ms: number, lift = true) {
+  blob.down(at(...from))
+  const steps = Math.round(ms / FRAME)
+  for (let i = 1; i <= steps; i++) {
+    pass(FRAME)
+    const part = i / steps
+    blob.move(at(from[0] + (to[0] - from[0]) * part, from[1] + (to[1] - from[1]) * part))
+  }
+  if (lift) blob.up(1, now)
+}
+
+test('every tap counts and calms, until it is soft', () => {
+  for (let i = 0; i < 50; i++) {
+    blob.down(at(0.3, 0))
+    pass(50)
+    blob.up(1, now)
+    pass(400)
+  }
+  expect(blob.view.getState()).toMatchObject({count: 50, anger: 0})
+  expect(texts()).toEqual([{mile: 10}, {mile: 25}, {mile: 50}])
+  expect(sounds().filter(event => event === 'win')).toHaveLength(1)
+  pass(3000)
+  expect(blob.look.expr).toBe('smile')
+})
+
+test('two thumbs that land together squeeze once', () => {
+  blob.down(at(0.5, 0))
+  blob.down(at(-0.5, 0, 2))
+  pass(400)
+  expect(blob.look.expr).toBe('pout')
+  blob.up(1, now)
+  blob.up(2, now)
+  expect(blob.view.getState().count).toBe(1)
+})
+
+test.each<[MatId, string, boolean]>([
+  ['jelly', 'slip', false],
+  ['mochi', 'snap', true],
+])('%s that is pulled too far ends with a %s', (mat, end, bursts) => {
+  blob.selectMat(mat)
+  pass(500)
+  drag([0.7, 0], [3, 0], 1500)
+  expect(sounds()).toContain(end)
+  expect(cues.some(({kind}) => kind === 'boom')).toBe(bursts)
+})
+
+test('clay keeps its dent for a while, jelly doesn’t', () => {
+  const dentAfter = (mat: MatId) => {
+    blob.selectMat(mat)
+    pass(1500)
+    drag([0.9, 0], [0.4, 0], 500)
+    pass(1200)
+    return Math.min(...blob.u) / blob.Rr
+  }
+  expect(dentAfter('jelly')).toBeGreaterThan(-0.05)
+  expect(dentAfter('clay')).toBeLessThan(-0.15)
+})
+
+test('a hard flick spins it dizzy, and it faces the front again', () => {
+  drag([-0.7, 0], [0.8, 0], 100)
+  expect(blob.spin.on).toBe(true)
+  pass(8000)
+  expect(blob.spin).toMatchObject({on: false, a: 0})
+  expect(cues).toContainEqual(expect.objectContaining({kind: 'float', text: 'dizzy'}))
+})
+
+test('whatever is done to it, it stays in one piece and on its stage', () => {
+  for (const mat of Object.keys(MATS) as MatId[]) {
+    blob.selectMat(mat)
+    for (let i = 0; i < 60; i++) {
+      blob.down(at(((i * 7) % 20) / 10 - 1, ((i * 11) % 20) / 10 - 1, i % 3))
+      pass(i % 5 ? 170 : 400)
+      blob.up(i % 3, now)
+      pass(160)
+    }
+    expect(Math.abs(blob.sq.b)).toBeLessThanOrEqual(0.2)
+    for (const out of blob.look.rho) expect(out > 0 && out < 300).toBe(true)
+  }
+})
+
+test('a shell comes off under the thumbs, down to its soft inside', () => {
+  blob.selectMat('crisp', 'caramel')
+  for (let i = 0; i < 200 && !blob.shell.gone; i++) {
+    const [angle, far] = [i * 2.4, (i % 10) / 10.5]
+    blob.down(at(far * Math.cos(angle), far * Math.sin(angle)))
+    pass(500)
+    blob.up(1, now)
+    pass(100)
+  }
+  expect(blob.shell.gone).toBe(true)
+  expect(texts()).toContain('peeled')
+  expect(blob.lookFam).toBe('mochi')
+  pass(4000)
+  expect(blob.shell.flakes).toEqual([])
+})
+
+test('there is always a whole shell', () => {
+  for (const kind of Object.keys(SHELLS) as ShellKind[]) {
+    const [least, most] = SHELLS[kind].pieces
+    for (let count = least; count <= most; count++)
+      expect(cutShell(kind, spreadEvenly(count))?.pieces).toHaveLength(count)
+    const {pieces, edges} = makeShell(kind)
+    expect(pieces.some(({front}) => front)).toBe(true)
+    // Every corner joins three pieces, so Euler's rule tells how many borders there are.
+    expect(edges).toHaveLength(3 * pieces.length - 6)
+  }
+  const cut = Array.from({length: 100}, () => cutShell('choc', scatter(19)))
+  expect(cut.filter(Boolean).length).toBeGreaterThan(80)
+})

@@ -1,0 +1,153 @@
+/** Writes the blob, as it is now, into its picture. */
+import {bodyPath} from './bodyPath.ts'
+import {INK} from './flakes.ts'
+import {type EllipseFit, FACE_ANCHORS, SLOTS} from './lookAt.ts'
+import {deepen, GEL, LIT, mix} from './materials.ts'
+import type {SquishEngine} from './SquishEngine.ts'
+import {twirl} from './spinning.ts'
+
+/** By name. */
+export type BlobParts = ReadonlyMap<string, Element>
+
+/** Of the ink round it. */
+const LINE = 3.5
+/** Side of the face's grid, in radii. */
+export const FACE = 1.5
+/** More dents are never seen at once. */
+export const PITS = 16
+
+const degrees = (radians: number) => ((radians * 180) / Math.PI).toFixed(2)
+const fine = (value: number) => value.toFixed(3)
+
+const written = new WeakMap<Element, Record<string, string | number>>()
+
+/** What stays as it is costs nothing. */
+function writeTo(part: Element | undefined, values: Record<string, string | number>) {
+  if (!part) return
+  const last = written.get(part) ?? {}
+  for (const key in values)
+    if (last[key] !== values[key]) {
+      last[key] = values[key]!
+      part.setAttribute(key, String(values[key]))
+    }
+  written.set(part, last)
+}
+
+export function paintBlob(parts: BlobParts, blob: SquishEngine) {
+  const write: Write = (name, values) => writeTo(parts.get(name), values)
+  const {look, C, R0} = blob
+  const {ground, shake, fill} = look
+  const middle = `${ground.x + ground.w / 2} ${ground.y + ground.h / 2}`
+  write('ground', {transform: `translate(${middle}) scale(${ground.w} ${ground.h})`})
+  write('body', {transform: `translate(${fine(shake.x)} ${fine(shake.y)})`})
+
+  const body = bodyPath(blob)
+  const {under, liquid} = bodyColors(blob)
+  write('ink', {d: bodyPath(blob, {grow: LINE})})
+  write('under', {d: body, fill: under})
+  const lit = look.fam === 'gel' ? GEL[blob.gelShape].lit : LIT[look.fam]
+  if (lit) {
+    const [x, y] = lit.off
+    const d = bodyPath(blob, {grow: lit.grow * R0, dx: x * R0, dy: y * R0})
+    write('lit', {d, fill})
+    if (look.fam === 'water') {
+      write('liquid', {d, fill: liquid})
+      paintSurface(blob, write)
+    }
+  } else write('lit', {d: ''})
+
+  const pose = (name: string, {x, y, phi, s1, s2}: EllipseFit) =>
+    write(name, {
+      transform: `translate(${fine(C.x + x)} ${fine(C.y + y)}) rotate(${degrees(phi)}) scale(${fine(s1)} ${fine(s2)}) rotate(${degrees(-phi)})`,
+    })
+  pose('face', look.face)
+  pose('shell', look.shell)
+  if (parts.has('shell')) paintShell(blob, write)
+  paintPits(blob, parts)
+  paintFeatures(blob, parts, write)
+  for (const {id, x, y, a, flip, op} of blob.shell.flakes)
+    write(`flake ${id}`, {
+      transform: `translate(${fine(x)} ${fine(y)}) rotate(${degrees(a)}) scale(1 ${fine(flip)})`,
+      opacity: fine(op),
+    })
+}
+
+type Write = (name: string, values: Record<string, string | number>) => void
+
+/** The darker body shows at the lower right of the lighter one. Jelly is clear all through. */
+function bodyColors({look: {fill, fam}, gelShape}: SquishEngine) {
+  const deep = deepen(fill)
+  const {crust} = GEL[gelShape]
+  const under = {
+    jelly: fill,
+    mochi: mix(fill, deep, 0.5),
+    clay: mix(fill, mix(deep, INK, 0.18), 0.55),
+    water: '#F9FCFF',
+    crisp: mix(fill, INK, 0.34),
+    cloud: mix(fill, '#BFC4E0', 0.6),
+    gel: crust ? mix(fill, crust, 0.82) : mix(fill, deep, 0.5),
+  }[fam]
+  return {under, liquid: mix(fill, deep, 0.5)}
+}
+
+function paintSurface({look: {surface}, C, Rr, R0}: SquishEngine, write: Write) {
+  const {y, a, x0, x1} = surface
+  const at = `translate(${fine(C.x)} ${fine(y)}) rotate(${degrees(a)})`
+  write('below', {d: `M${-3 * R0} 0H${3 * R0}V${3 * R0}H${-3 * R0}z`, transform: at})
+  const half = Math.max(0, x1 - x0 - 0.2 * Rr) / 2
+  write('lens', {
+    transform: `${at} translate(${fine((x0 + x1) / 2)} 0) scale(${fine(half)})`,
+    opacity: half > 0.25 ? 1 : 0,
+  })
+}
+
+function paintShell({shell: {paths}}: SquishEngine, write: Write) {
+  const {inner, shade, light, glint, cracks} = paths
+  write('holes', {d: paths.holes, fill: inner})
+  write('chips', {d: paths.chips})
+  write('seams', {d: paths.seams, stroke: inner})
+  write('rimShade', {d: paths.rimShade, fill: shade})
+  write('rimLight', {d: paths.rimLight, fill: light})
+  write('rims', {d: paths.rims})
+  cracks.forEach((d, i) => {
+    write(`glint ${i}`, {d, stroke: glint})
+    write(`crack ${i}`, {d})
+  })
+}
+
+function paintPits({look: {pits}, C}: SquishEngine, parts: BlobParts) {
+  for (let i = 0; i < PITS; i++) {
+    const circle = parts.get(`pit ${i}`)
+    const pit = pits[i]
+    if (!pit || !circle) writeTo(circle, {r: 0})
+    else
+      writeTo(circle, {
+        cx: fine(C.x + pit.x),
+        cy: fine(C.y + pit.y),
+        r: fine(pit.a),
+        opacity: fine(pit.op),
+        fill: `url(#${circle.getAttribute('data-colors')}${pit.kind})`,
+      })
+  }
+}
+
+function paintFeatures({look: {feat}, R0, spin}: SquishEngine, parts: BlobParts, write: Write) {
+  for (const slot of SLOTS) {
+    const [gx, gy] = FACE_ANCHORS[slot]
+    const [x, y] = [(gx / 20 - 0.75) * R0, (gy / 20 - 0.75) * R0]
+    const {tx, ty, rot, sx, sy, op} = feat[slot]
+    write(slot, {
+      transform: `translate(${fine(x + tx)} ${fine(y + ty)}) rotate(${degrees(rot)}) scale(${fine(sx)} ${fine(sy)}) translate(${fine(-x)} ${fine(-y)})`,
+      opacity: fine(op),
+    })
+  }
+  for (let i = 0; parts.has(`mark ${i}`); i++) {
+    const mark = parts.get(`mark ${i}`)!
+    const [x, y] = [Number(mark.getAttribute('data-x')), Number(mark.getAttribute('data-y'))]
+    const {dx, k, op} = spin.a ? twirl(x, y, 0.96, spin.a) : {dx: 0, k: 1, op: 1}
+    write(`mark ${i}`, {
+      transform: `translate(${fine(x + dx)} ${y}) scale(${fine(k)} 1)`,
+      opacity: fine(op),
+    })
+  }
+}

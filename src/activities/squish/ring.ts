@@ -1,0 +1,62 @@
+/** The blob's outline: 24 nodes round its middle, each as far out as its body reaches there. */
+export const K = 24
+
+/** Where each node lies: the first one at the top, then clockwise. */
+export const TH = Array.from({length: K}, (_, i) => (i * 2 * Math.PI) / K - Math.PI / 2)
+export const COS = TH.map(Math.cos)
+export const SIN = TH.map(Math.sin)
+/** Halfway to the next node. */
+export const COSM = TH.map(angle => Math.cos(angle + Math.PI / K))
+export const SINM = TH.map(angle => Math.sin(angle + Math.PI / K))
+/** Wider and lower: how a squash moves the nodes. */
+export const COS2 = TH.map(angle => Math.cos(2 * angle))
+
+export const ring = () => new Float64Array(K)
+export type Ring = Float64Array
+
+/** The way from one angle to another, the shorter way round. */
+export function angDiff(a: number, b: number) {
+  const turn = (a - b) % (2 * Math.PI)
+  if (turn > Math.PI) return turn - 2 * Math.PI
+  return turn < -Math.PI ? turn + 2 * Math.PI : turn
+}
+
+export const gauss = (x: number, spread: number) => Math.exp(-(x * x) / (2 * spread * spread))
+
+/** From 0 at the one edge to 1 at the other, without a corner. */
+export function smooth(from: number, to: number, x: number) {
+  const t = Math.min(1, Math.max(0, (x - from) / (to - from)))
+  return t * t * (3 - 2 * t)
+}
+
+/** What the nodes have at any angle. */
+export function valueAt(values: ArrayLike<number>, angle: number) {
+  const place = ((((angle - TH[0]!) / (2 * Math.PI)) * K) % K) + K
+  const before = Math.floor(place)
+  const part = place - before
+  return values[before % K]! * (1 - part) + values[(before + 1) % K]! * part
+}
+
+export const meanOf = (values: Ring) => values.reduce((sum, value) => sum + value, 0) / K
+
+/** How far the outline leans to a side: right and down. */
+export function leanOf(values: Ring) {
+  const mean = meanOf(values)
+  let [x, y] = [0, 0]
+  for (let i = 0; i < K; i++) {
+    x += ((values[i]! - mean) * COS[i]! * 2) / K
+    y += ((values[i]! - mean) * SIN[i]! * 2) / K
+  }
+  return {x, y}
+}
+
+/** The outline of a shape in any unit, as parts of its mean radius by which it differs from a circle. */
+export function radialOf(inside: (x: number, y: number) => boolean): readonly number[] {
+  const radii = TH.map((_, i) => {
+    let last = 0
+    for (let r = 0.005; r < 2.5; r += 0.005) if (inside(r * COS[i]!, r * SIN[i]!)) last = r
+    return last
+  })
+  const mean = Math.sqrt(radii.reduce((sum, r) => sum + r * r, 0) / K)
+  return radii.map(r => r / mean - 1)
+}

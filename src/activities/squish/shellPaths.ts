@@ -1,0 +1,146 @@
+/** The shell as it is seen: its holes with their broken edges, and its cracks. All of it in a few paths. */
+import {closed} from './flakes.ts'
+import {mix, SHELLS, type ShellKind} from './materials.ts'
+import {smooth} from './ring.ts'
+import type {ShellEdge, ShellPiece} from './shellPieces.ts'
+import {limbBetween, type Point, projPoly, type Vec} from './sphere.ts'
+
+export type ShellPaths = {
+  /** Colours: of the soft inside, of broken edges in the shade and in the light, and beside cracks. */
+  inner: string
+  shade: string
+  light: string
+  glint: string
+  holes: string
+  chips: string
+  /** Between two holes there is no seam. */
+  seams: string
+  rimShade: string
+  rimLight: string
+  /** Edges of holes. */
+  rims: string
+  /** Cracks, those that have just begun the thinnest. */
+  cracks: readonly [thin: string, thinner: string, whole: string]
+}
+
+type ShellView = {turn: (v: Vec) => Vec; R0: number; kind: ShellKind; inner?: string}
+
+/** How broad a broken edge looks. */
+const THICK: Record<ShellKind, number> = {choc: 1, caramel: 0.7, cookie: 1.6}
+
+type Run = readonly (Point & {z: number})[]
+
+export function drawShell(
+  pieces: readonly ShellPiece[],
+  edges: readonly ShellEdge[],
+  {turn, R0, kind, inner = '#FFFCF4'}: ShellView,
+): ShellPaths {
+  const {base, lit} = SHELLS[kind]
+  const paths = {holes: '', chips: '', seams: '', rimShade: '', rimLight: '', rims: ''}
+  const cracks: [string, string, string] = ['', '', '']
+  const large = ({x, y}: Point) => ({x: x * R0, y: y * R0})
+  const runs = (line: readonly Vec[]) => seenRuns(line.map(turn), R0)
+  for (const {pts, removed, chips, branches} of pieces) {
+    if (removed) {
+      const hole = projPoly(pts, turn, 1.12)
+      if (hole.length > 2) paths.holes += closed(hole.map(large))
+      continue
+    }
+    for (const {p, r} of chips) paths.chips += chipPath(turn(p), r, R0)
+    for (const branch of branches)
+      for (const run of runs(branch))
+        run.slice(1).forEach((to, i) => {
+          cracks[Math.min(2, i)]! += lineOf([run[i]!, to])
+        })
+  }
+  for (const {a, b, pts, cracked} of edges) {
+    const [one, other] = [pieces[a]!, pieces[b]!]
+    if (!one.removed && !other.removed && !cracked) continue
+    for (const run of runs(pts)) {
+      const line = lineOf(run)
+      if (one.removed && other.removed) paths.seams += line
+      else if (!one.removed && !other.removed) cracks[2] += line
+      else {
+        const [hole, kept] = one.removed ? [one, other] : [other, one]
+        const [hx, hy] = turn(hole.site)
+        const [kx, ky] = turn(kept.site)
+        const band = bandOf(run, {x: hx - kx, y: hy - ky}, R0 * THICK[kind])
+        paths.rimShade += band.shade
+        paths.rimLight += band.light
+        paths.rims += line
+      }
+    }
+  }
+  return {
+    ...paths,
+    cracks,
+    inner,
+    shade: mix(inner, base, 0.32),
+    light: mix(base, lit, 0.5),
+    glint: mix(base, lit, 0.6),
+  }
+}
+
+const lineOf = (run: readonly Point[]) =>
+  `M${run.map(({x, y}) => `${x.toFixed(1)} ${y.toFixed(1)}`).join('L')}`
+
+/** The parts of a line that face the viewer. */
+function seenRuns(line: readonly Vec[], R0: number): Run[] {
+  const runs: (Point & {z: number})[][] = []
+  const at = ([x, y, z]: Vec) => ({x: x * R0, y: y * R0, z})
+  line.forEach((to, i) => {
+    const from = line[i - 1]
+    const hidden = !from || from[2] < 0
+    if (to[2] < 0) {
+      if (!hidden) runs.at(-1)!.push(at(limbBetween(from, to)))
+      return
+    }
+    if (hidden) runs.push(from ? [at(limbBetween(from, to))] : [])
+    runs.at(-1)!.push(at(to))
+  })
+  return runs.filter(run => run.length > 1)
+}
+
+/** The thickness of the shell, where one looks at it: in the shade at the lower right, in the light at the upper left. */
+function bandOf(run: Run, hole: Point, size: number) {
+  const normals = run.slice(1).map((to, i) => {
+    const from = run[i]!
+    const [dx, dy] = [to.x - from.x, to.y - from.y]
+    const length = Math.hypot(dx, dy) || 1
+    const normal = {x: -dy / length, y: dx / length}
+    return normal.x * hole.x + normal.y * hole.y < 0 ? {x: -normal.x, y: -normal.y} : normal
+  })
+  /** The point moved towards the hole, as far as it is seen from that side. */
+  const moved = (i: number, side: 1 | -1) => {
+    const [a, b] = [normals[Math.max(0, i - 1)]!, normals[Math.min(normals.length - 1, i)]!]
+    const sum = {x: a.x + b.x, y: a.y + b.y}
+    const length = Math.hypot(sum.x, sum.y)
+    const way = length < 0.001 ? a : {x: sum.x / length, y: sum.y / length}
+    const miter = length < 0.001 ? 1 : 1 / Math.max(0.5, way.x * a.x + way.y * a.y)
+    const facing = side * (way.x + way.y) * Math.SQRT1_2
+    const {x, y, z} = run[i]!
+    const wide = (side > 0 ? 0.06 : 0.034) * size * smooth(0.05, 0.6, facing) * smooth(0.04, 0.4, z)
+    return {x: x + way.x * miter * wide, y: y + way.y * miter * wide, wide}
+  }
+  const band = {shade: '', light: ''}
+  normals.forEach((normal, i) => {
+    const side = normal.x + normal.y >= 0 ? 1 : -1
+    const [from, to] = [moved(i, side), moved(i + 1, side)]
+    if (from.wide < 0.3 && to.wide < 0.3) return
+    band[side > 0 ? 'shade' : 'light'] += closed([run[i]!, run[i + 1]!, to, from])
+  })
+  return band
+}
+
+/** Flatter towards the side of the ball. */
+function chipPath([x, y, z]: Vec, r: number, R0: number) {
+  if (z < 0.12) return ''
+  const angle = (Math.atan2(y, x) * 180) / Math.PI + 90
+  const [rx, ry] = [(r * R0).toFixed(1), (r * R0 * Math.max(0.25, z)).toFixed(1)]
+  const turn = (angle * Math.PI) / 180
+  const [dx, dy] = [r * R0 * Math.cos(turn), r * R0 * Math.sin(turn)]
+  const arc = (tx: number, ty: number) =>
+    `A${rx} ${ry} ${angle.toFixed(0)} 1 0 ${tx.toFixed(1)} ${ty.toFixed(1)}`
+  const [cx, cy] = [x * R0, y * R0]
+  return `M${(cx - dx).toFixed(1)} ${(cy - dy).toFixed(1)}${arc(cx + dx, cy + dy)}${arc(cx - dx, cy - dy)}z`
+}

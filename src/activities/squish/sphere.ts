@@ -1,0 +1,178 @@
+/**
+ * The shell as a ball of radius 1, cut into pieces whose edges are jagged. x runs to the right, y down, and what has a
+ * positive z faces the viewer. Flat points are on the disc that one sees.
+ */
+import {clamp} from '../../services/numbers.ts'
+import {angDiff} from './ring.ts'
+
+export type Point = {x: number; y: number}
+export type Vec = readonly [x: number, y: number, z: number]
+export type Polygon = readonly Point[]
+
+export const dot3 = (a: Vec, b: Vec) => a[0] * b[0] + a[1] * b[1] + a[2] * b[2]
+export const cross3 = (a: Vec, b: Vec): Vec => [
+  a[1] * b[2] - a[2] * b[1],
+  a[2] * b[0] - a[0] * b[2],
+  a[0] * b[1] - a[1] * b[0],
+]
+/** `a`, and so much of `b`. */
+export const plus3 = (a: Vec, b: Vec, part = 1): Vec => [
+  a[0] + b[0] * part,
+  a[1] + b[1] * part,
+  a[2] + b[2] * part,
+]
+export const sub3 = (a: Vec, b: Vec) => plus3(a, b, -1)
+export const lerp3 = (a: Vec, b: Vec, part: number) => plus3(a, sub3(b, a), part)
+export function unit3(v: Vec): Vec {
+  const length = Math.sqrt(dot3(v, v)) || 1
+  return [v[0] / length, v[1] / length, v[2] / length]
+}
+
+/** A spin about the upright axis. */
+export const turnBy = (angle: number) => {
+  const [cos, sin] = [Math.cos(angle), Math.sin(angle)]
+  return ([x, y, z]: Vec): Vec => [x * cos + z * sin, y, z * cos - x * sin]
+}
+
+const chance = () => {
+  const z = 2 * Math.random() - 1
+  const angle = 2 * Math.PI * Math.random()
+  const flat = Math.sqrt(1 - z * z)
+  return [flat * Math.cos(angle), flat * Math.sin(angle), z] as const
+}
+
+const CANDIDATES = 24
+
+/** Spread by chance, each as far from the others as the best of some tries. */
+export function scatter(count: number): Vec[] {
+  const sites: Vec[] = []
+  const room = (at: Vec) => Math.min(4, ...sites.map(site => dot3(sub3(site, at), sub3(site, at))))
+  while (sites.length < count) {
+    let best = {at: chance() as Vec, room: -1}
+    for (let i = 0; i < CANDIDATES; i++) {
+      const at = i ? chance() : best.at
+      const free = room(at)
+      if (free > best.room) best = {at, room: free}
+    }
+    sites.push(best.at)
+  }
+  return sites
+}
+
+/** Spread evenly, the same every time. */
+export const spreadEvenly = (count: number): Vec[] =>
+  Array.from({length: count}, (_, i) => {
+    const z = 1 - (2 * i + 1) / count
+    const angle = i * Math.PI * (3 - Math.sqrt(5))
+    const flat = Math.sqrt(1 - z * z)
+    return [flat * Math.cos(angle), flat * Math.sin(angle), z]
+  })
+
+/** A corner of a piece, and the site across the side that begins there. */
+type Corner = {p: Vec; lab: number}
+
+/** All that is nearer to one site than to any other; nothing when it has no end. */
+export function cellOf(sites: readonly Vec[], i: number): Corner[] | undefined {
+  const s = sites[i]!
+  const aside: Vec = Math.abs(s[0]) < 0.9 ? [1, 0, 0] : [0, 1, 0]
+  const u = unit3(plus3(aside, s, -dot3(aside, s)))
+  const w = cross3(s, u)
+  // On the plane that touches the ball there, all borders are straight.
+  let cell = Array.from({length: 12}, (_, k) => {
+    const angle = (2 * Math.PI * k) / 12
+    return {x: 4 * Math.cos(angle), y: 4 * Math.sin(angle), lab: -1}
+  })
+  sites.forEach((site, j) => {
+    if (j === i) return
+    const d = sub3(site, s)
+    const beyond = ({x, y}: Point) => dot3(u, d) * x + dot3(w, d) * y + dot3(s, d)
+    cell = cell.flatMap((from, k) => {
+      const to = cell[(k + 1) % cell.length]!
+      const [a, b] = [beyond(from), beyond(to)]
+      const kept = a <= 0 ? [from] : []
+      if (a <= 0 === b <= 0) return kept
+      const part = a / (a - b)
+      const [x, y] = [from.x + part * (to.x - from.x), from.y + part * (to.y - from.y)]
+      return [...kept, {x, y, lab: a <= 0 ? j : from.lab}]
+    })
+  })
+  if (cell.length < 3 || cell.some(({lab}) => lab < 0)) return
+  return cell.map(({x, y, lab}) => ({p: unit3(plus3(plus3(s, u, x), w, y)), lab}))
+}
+
+/** Zigzags from one corner to the other. */
+export function jag(from: Vec, to: Vec): Vec[] {
+  const angle = Math.acos(clamp(dot3(from, to), -1, 1))
+  const normal = unit3(cross3(from, to))
+  const steps = clamp(Math.round(angle / 0.15), 2, 5)
+  const high = Math.min(0.045, 0.2 * angle)
+  let side = Math.random() < 0.5 ? -1 : 1
+  const between = Array.from({length: steps - 1}, (_, m) => {
+    const at = (m + 1 + (Math.random() - 0.5) * 0.4) / steps
+    const off = side * high * (0.45 + 0.55 * Math.random())
+    if (Math.random() < 0.75) side = -side
+    return unit3(plus3(lerp3(from, to, at), normal, off))
+  })
+  return [from, ...between, to]
+}
+
+/** Where a line passes behind the ball. */
+export function limbBetween(from: Vec, to: Vec): Vec {
+  const [x, y] = lerp3(from, to, from[2] / (from[2] - to[2]))
+  return [x, y, 0]
+}
+
+/** What one sees of a piece, with its edge at the side of the ball `limb` from the middle. */
+export function projPoly(points: readonly Vec[], turn: (v: Vec) => Vec, limb: number): Polygon {
+  const turned = points.map(turn)
+  if (!turned.some(([, , z]) => z >= 0)) return []
+  type Noted = Point & {leaves?: true; angle?: number}
+  const noted: Noted[] = turned.flatMap((from, i) => {
+    const to = turned[(i + 1) % turned.length]!
+    const seen: Noted[] = from[2] >= 0 ? [{x: from[0], y: from[1]}] : []
+    if (from[2] >= 0 === to[2] >= 0) return seen
+    const [x, y] = limbBetween(from, to)
+    const angle = Math.atan2(y, x)
+    const at = {x: limb * Math.cos(angle), y: limb * Math.sin(angle), angle}
+    return [...seen, from[2] >= 0 ? {...at, leaves: true as const} : at]
+  })
+  return noted.flatMap((point, i) => {
+    const next = noted[(i + 1) % noted.length]!
+    if (!point.leaves || point.angle === undefined || next.angle === undefined) return point
+    const {angle} = point
+    const way = angDiff(next.angle, angle)
+    const count = Math.floor(Math.abs(way) / 0.35)
+    const arc = Array.from({length: count}, (_, j) => {
+      const at = angle + (way * (j + 1)) / (count + 1)
+      return {x: limb * Math.cos(at), y: limb * Math.sin(at)}
+    })
+    return [point, ...arc]
+  })
+}
+
+const sidesOf = (polygon: Polygon) =>
+  polygon.map((from, i) => [from, polygon[(i + 1) % polygon.length]!] as const)
+
+export const areaOf = (polygon: Polygon) =>
+  Math.abs(sidesOf(polygon).reduce((sum, [a, b]) => sum + a.x * b.y - b.x * a.y, 0)) / 2
+
+function isInside(polygon: Polygon, {x, y}: Point) {
+  let inside = false
+  for (const [a, b] of sidesOf(polygon))
+    if (a.y > y !== b.y > y && x < a.x + ((y - a.y) * (b.x - a.x)) / (b.y - a.y)) inside = !inside
+  return inside
+}
+
+/** To its outline, from inside too. */
+export const edgeDist = (polygon: Polygon, {x, y}: Point) =>
+  Math.min(
+    ...sidesOf(polygon).map(([a, b]) => {
+      const [dx, dy] = [b.x - a.x, b.y - a.y]
+      const part = clamp(((x - a.x) * dx + (y - a.y) * dy) / (dx * dx + dy * dy || 1), 0, 1)
+      return Math.hypot(x - a.x - part * dx, y - a.y - part * dy)
+    }),
+  )
+
+/** 0 inside, endless for nothing. */
+export const polyDist = (polygon: Polygon, point: Point) =>
+  isInside(polygon, point) ? 0 : edgeDist(polygon, point)

@@ -1,0 +1,46 @@
+import type {Mat, MatId, ShellKind} from './materials.ts'
+
+export type SquishHaptic = 'selection' | 'success' | 'soft' | 'light' | 'medium' | 'heavy' | 'rigid'
+
+export type SquishSound =
+  | 'press'
+  | 'sink'
+  | 'full'
+  | 'release'
+  | 'wob'
+  | 'tap'
+  | 'rub'
+  | 'slip'
+  | 'stretch'
+  | 'snap'
+  | 'crumble'
+  | 'land'
+  | 'puff'
+  | 'win'
+  | 'spin'
+
+/** A squeeze says what it is made of. */
+export type SqueezeWord = MatId | Exclude<ShellKind, 'choc'>
+export type FloatWord = {word: SqueezeWord} | 'dizzy' | 'soft' | 'crunch'
+export type SquishToast = {line: SqueezeWord} | {mile: number} | 'peeled'
+
+/** What happens to the blob. Places are on its stage. */
+export type SquishCue =
+  | {kind: 'haptic'; style: SquishHaptic}
+  | {kind: 'sound'; family: MatId | 'shared'; event: SquishSound; gain: number}
+  | {kind: 'float'; text: FloatWord; x: number; y: number; big: boolean}
+  /** Air leaves a blob of that radius. */
+  | {kind: 'puffs'; x: number; y: number; radius: number}
+  /** It has snapped. */
+  | {kind: 'boom'; x: number; y: number}
+  | {kind: 'toast'; text: SquishToast}
+
+/** What the screen round the blob shows of it. */
+export type SquishLook = {
+  mat: Mat
+  shell: ShellKind
+  anger: number
+  count: number
+  /** Nothing is left of the shell. */
+  peeled: boolean
+}

@@ -1,0 +1,20 @@
+import {expect, test} from 'vitest'
+import {phone} from '../../platform/phone.ts'
+import {loadSquishFeel} from './squishFeel.ts'
+
+const knobs = {soft: 0, speed: 1, wobble: 0.5, stick: 1}
+const feel = {mat: 'custom', knobs, flavor: 'mist'}
+
+test.each([
+  ['a whole feel', feel, feel],
+  ['nothing', undefined, undefined],
+  ['no record', 42, undefined],
+  ['a knob beyond its end', {...feel, knobs: {...knobs, stick: 1.0001}}, undefined],
+  ['a knob that is a text', {...feel, knobs: {...knobs, soft: '0.5'}}, undefined],
+  ['a shell for a material', {...feel, mat: 'caramel'}, undefined],
+  ['an unknown flavour', {...feel, flavor: 'grape'}, undefined],
+])('%s is read as what it is', async (_, stored, read) => {
+  if (stored === undefined) await phone.store.remove('ombly:squish')
+  else await phone.store.set('ombly:squish', JSON.stringify(stored))
+  expect(await loadSquishFeel()).toEqual(read)
+})

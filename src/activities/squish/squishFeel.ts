@@ -1,0 +1,26 @@
+/** How the squishy felt when it was last played with. */
+import {SETTING_KEYS} from '../../services/clearing.ts'
+import {createStore} from '../../services/createStore.ts'
+import {isRecord} from '../../services/json.ts'
+import {FLAVORS, type Flavor, MATS, type Mat, type SquishKnobs} from './materials.ts'
+
+export type SquishFeel = {mat: Mat; knobs: SquishKnobs; flavor: Flavor}
+
+const isPart = (value: unknown) => typeof value === 'number' && value >= 0 && value <= 1
+
+function isFeel(stored: unknown): stored is SquishFeel {
+  if (!isRecord(stored) || !isRecord(stored.knobs)) return false
+  const {mat, flavor, knobs} = stored
+  return (
+    (mat === 'custom' || Object.keys(MATS).includes(String(mat))) &&
+    FLAVORS.some(({id}) => id === flavor) &&
+    ['soft', 'speed', 'wobble', 'stick'].every(name => isPart(knobs[name]))
+  )
+}
+
+const store = createStore(SETTING_KEYS.squish, stored => (isFeel(stored) ? stored : undefined))
+
+/** Nothing when there is none, or none that makes sense. */
+export const loadSquishFeel = store.load
+export const saveSquishFeel = (feel: SquishFeel) => store.save(feel)
+export const clearSquishFeel = store.clear

@@ -1,0 +1,54 @@
+import {useEffect, useRef, useState} from 'react'
+import {useStore} from 'zustand'
+import type {SquishEngine} from './SquishEngine.ts'
+import {loadSquishFeel, saveSquishFeel} from './squishFeel.ts'
+
+const SAVE_DELAY = 400
+
+/** Brings back the last feel, unless the user was quicker, and keeps each new one once it has settled. */
+export function useFeel(blob: SquishEngine) {
+  const [loaded, setLoaded] = useState(false)
+  const isTouched = useRef(false)
+  /** What lies in the store, or must not be written over. */
+  const kept = useRef<string>(undefined)
+  const {mat, knobs, flavor} = useStore(blob.view)
+  const feel = JSON.stringify({mat, knobs, flavor})
+
+  useEffect(() => {
+    let open = true
+    const now = () => {
+      const {mat, knobs, flavor} = blob.view.getState()
+      return JSON.stringify({mat, knobs, flavor})
+    }
+    loadSquishFeel()
+      .then(
+        stored => {
+          if (!open || !stored || isTouched.current) return
+          blob.restore(stored.mat, stored.knobs, stored.flavor)
+          kept.current = now()
+        },
+        // What can't be read may be there all the same: it stays until the user wants another feel.
+        () => {
+          kept.current = now()
+        },
+      )
+      .finally(() => open && setLoaded(true))
+    return () => {
+      open = false
+    }
+  }, [blob])
+
+  useEffect(() => {
+    if (!loaded || feel === kept.current) return
+    const timer = setTimeout(() => {
+      kept.current = feel
+      saveSquishFeel(JSON.parse(feel)).catch(() => {}) // it is played with all the same
+    }, SAVE_DELAY)
+    return () => clearTimeout(timer)
+  }, [loaded, feel])
+
+  const [touched] = useState(() => () => {
+    isTouched.current = true
+  })
+  return {loaded, touched}
+}

@@ -1,0 +1,97 @@
+import {hapticImpact, hapticNotice, hapticSelect} from '../../services/haptics.ts'
+import {fireShot, type SfxPlayer} from '../../services/sfx.ts'
+import {TOY_FILES} from '../../services/toyFiles.ts'
+import {useSfxSet} from '../../services/useSfx.ts'
+import {useCues} from '../toy/Cues.ts'
+import type {SquishEngine} from './SquishEngine.ts'
+import type {SquishHaptic, SquishSound} from './squishCues.ts'
+
+/** Every material has its own voice. */
+const VOICES = {
+  jelly: ['press', 'sink', 'full', 'release', 'wob', 'tap', 'rub', 'slip'],
+  mochi: ['press', 'sink', 'full', 'release', 'wob', 'tap', 'rub', 'stretch', 'snap'],
+  clay: ['press', 'sink', 'full', 'release', 'tap', 'rub', 'slip'],
+  water: ['press', 'sink', 'full', 'release', 'wob', 'tap', 'rub', 'slip'],
+  crisp: ['press', 'sink', 'full', 'release', 'rub', 'crumble'],
+  cloud: ['press', 'sink', 'full', 'release', 'wob', 'tap', 'rub', 'slip'],
+  gel: ['press', 'sink', 'full', 'release', 'tap', 'rub', 'slip'],
+  caramel: ['press', 'sink', 'full', 'release', 'rub', 'crumble'],
+  shared: ['puff', 'win', 'spin'],
+} as const satisfies Record<string, readonly SquishSound[]>
+
+type Family = keyof typeof VOICES
+const FAMILIES = Object.keys(VOICES) as Family[]
+
+/** In decibels, as the files are mastered. */
+const LEVELS: Record<SquishSound, number> = {
+  press: -14,
+  sink: -22,
+  full: -12,
+  release: -16,
+  wob: -20,
+  tap: -16,
+  rub: -24,
+  slip: -18,
+  stretch: -22,
+  snap: -11,
+  puff: -19,
+  win: -15,
+  spin: -21,
+  crumble: -11,
+  land: -27,
+}
+const OWN_LEVELS: Partial<Record<Family, Partial<Record<SquishSound, number>>>> = {
+  clay: {release: -10, press: -2, full: -1},
+  crisp: {press: 1, sink: 1, release: -7},
+  caramel: {press: 1, sink: 1, release: -7},
+}
+
+const levelOf = (family: Family, event: SquishSound) =>
+  LEVELS[event] + (OWN_LEVELS[family]?.[event] ?? 0)
+
+const has = (family: Family, event: SquishSound) =>
+  (VOICES[family] as readonly SquishSound[]).includes(event)
+
+/** What a shell has no sound of its own for. */
+const ON_SHELL: Partial<Record<SquishSound, SquishSound>> = {
+  land: 'sink',
+  slip: 'rub',
+  snap: 'full',
+}
+
+/** The sound that serves, whose it is, and how much louder than the asked one it is. */
+export function voiceFor(family: Family, event: SquishSound) {
+  const shell = family === 'crisp' || family === 'caramel'
+  const near = shell && !has(family, event) ? ON_SHELL[event] : undefined
+  const heard = near ?? event
+  const owner = [family, 'mochi' as const, 'jelly' as const].find(each => has(each, heard))
+  if (!owner) return
+  return {name: `${owner}-${heard}`, louder: levelOf(owner, heard) - levelOf(family, event)}
+}
+
+const NAMES = FAMILIES.flatMap(family => VOICES[family].map(event => `${family}-${event}`))
+/** A file that isn't shipped leaves its player silent. */
+const fileOf = (name: string) => {
+  const path = `sfx/squish/${name}.wav`
+  return /^(cloud|gel|caramel)/.test(name) ? TOY_FILES[path] : `assets/${path}`
+}
+const FILES = NAMES.map(fileOf)
+
+function feel(style: SquishHaptic) {
+  if (style === 'selection') hapticSelect()
+  else if (style === 'success') hapticNotice('success')
+  else hapticImpact(style)
+}
+
+/** What is heard and felt of the blob. All its voices are at hand: the first press on a new material sounds like it. */
+export function useSquishSounds(blob: SquishEngine) {
+  const players = useSfxSet(FILES)
+  useCues(blob.cues, cue => {
+    if (cue.kind === 'haptic') feel(cue.style)
+    if (cue.kind !== 'sound') return
+    const family = cue.family === 'crisp' && blob.crispKind === 'caramel' ? 'caramel' : cue.family
+    const voice = voiceFor(family, cue.event)
+    const player: SfxPlayer | undefined = voice && players[NAMES.indexOf(voice.name)]
+    if (player) fireShot(player, cue.gain * 10 ** (-voice!.louder / 20))
+  })
+}

@@ -1,0 +1,65 @@
+/** The level of the water in a body of any shape. It always holds the same share of it. */
+import {clamp} from '../../services/numbers.ts'
+import {COS, K, leanOf, SIN} from './ring.ts'
+import type {SquishEngine} from './SquishEngine.ts'
+
+/** Where its line crosses the upright through the blob's middle, how it leans, and how far it reaches to each side. */
+export type Surface = {y: number; a: number; x0: number; x1: number}
+
+const SHARE = 0.27
+const HALVINGS = 16
+
+/** It leans away from the side that bulges, late, and swings. */
+export function sway({slosh, u, Rr}: SquishEngine, dt: number) {
+  const target = clamp((-2.2 * leanOf(u).x) / Rr, -0.35, 0.35)
+  const omega = 2 * Math.PI * 1.4
+  const steps = Math.max(1, Math.ceil(240 * dt))
+  const h = dt / steps
+  for (let i = 0; i < steps; i++) {
+    slosh.v -= (omega * omega * (slosh.a - target) + 0.24 * omega * slosh.v) * h
+    slosh.a += slosh.v * h
+  }
+  slosh.a = clamp(slosh.a, -0.5, 0.5)
+}
+
+export function findSurface({slosh: {a}, look: {rho}, C, Rr}: SquishEngine): Surface {
+  const [sin, cos] = [Math.sin(a), Math.cos(a)]
+  const xs = COS.map((x, i) => x * rho[i]!)
+  const ys = SIN.map((y, i) => y * rho[i]!)
+  /** The part below a level: its area, and where the line meets the outline. */
+  const below = (level: number) => {
+    let [sum, lo, hi] = [0, 1e9, -1e9]
+    let first: [number, number] | undefined
+    let last: [number, number] | undefined
+    const add = (x: number, y: number) => {
+      if (last) sum += last[0] * y - x * last[1]
+      first ??= [x, y]
+      last = [x, y]
+    }
+    for (let i = 0; i < K; i++) {
+      const j = (i + 1) % K
+      const from = cos * ys[i]! - sin * xs[i]! - level * cos
+      const to = cos * ys[j]! - sin * xs[j]! - level * cos
+      if (from >= 0) add(xs[i]!, ys[i]!)
+      if (from >= 0 === to >= 0) continue
+      const part = from / (from - to)
+      const [x, y] = [xs[i]! + (xs[j]! - xs[i]!) * part, ys[i]! + (ys[j]! - ys[i]!) * part]
+      add(x, y)
+      const along = cos * x + sin * y
+      lo = Math.min(lo, along)
+      hi = Math.max(hi, along)
+    }
+    if (first) add(...first)
+    return {area: Math.abs(sum) / 2, lo, hi}
+  }
+  const wanted = SHARE * below(-1e9).area
+  let [low, high] = [-Rr, 1.6 * Rr]
+  for (let i = 0; i < HALVINGS; i++) {
+    const middle = (low + high) / 2
+    if (below(middle).area > wanted) low = middle
+    else high = middle
+  }
+  const level = (low + high) / 2
+  const {lo, hi} = below(level)
+  return {y: C.y + level, a, x0: lo - level * sin, x1: hi - level * sin}
+}

@@ -1,0 +1,64 @@
+import {useEffect, useState} from 'react'
+import {Box, type Style} from '../../platform/views.tsx'
+import {Text} from '../../text/Text.tsx'
+import {toneOf, useSkin} from '../../ui/skin.ts'
+import {softShadow} from '../../ui/styles.ts'
+import {colors} from '../../ui/theme.ts'
+
+const TOAST_MS = 2300
+
+export type Toast = {id: number; text: string}
+
+/** What is said for a moment; a new one has its whole time, whatever stood there. */
+export function useToast() {
+  const [toast, setToast] = useState<Toast>()
+  useEffect(() => {
+    if (!toast) return
+    const timer = setTimeout(() => setToast(undefined), TOAST_MS)
+    return () => clearTimeout(timer)
+  }, [toast])
+  const [show] = useState(
+    () => (text: string) => text && setToast(last => ({id: (last?.id ?? 0) + 1, text})),
+  )
+  return [toast, show] as const
+}
+
+const line = (shown: boolean, ms: number): Style => ({
+  position: 'absolute',
+  left: 12,
+  right: 12,
+  bottom: 11,
+  alignItems: 'center',
+  opacity: shown ? 1 : 0,
+  transition: `opacity ${ms}ms ease-in-out`,
+})
+
+/** At the bottom of a stage. A toast takes the hint's place for a while, and keeps its words as it fades. */
+export function HintLine({hint, toast}: {hint: string; toast: Toast | undefined}) {
+  const sk = useSkin()
+  const [last, setLast] = useState(toast)
+  if (toast && toast !== last) setLast(toast)
+  return (
+    <Box untouchable>
+      <Box style={line(!toast, 300)}>
+        <Text type="rowSub" color="muted" style={{textAlign: 'center', marginBottom: 4}}>
+          {hint}
+        </Text>
+      </Box>
+      <Box style={line(toast !== undefined, 350)}>
+        <Box
+          style={{
+            padding: '5px 12px',
+            borderRadius: 12,
+            backgroundColor: sk(colors.white),
+            ...softShadow(toneOf(sk), 1.3),
+          }}
+        >
+          <Text type="rowSub" weight={600} style={{textAlign: 'center', whiteSpace: 'pre-line'}}>
+            {last?.text}
+          </Text>
+        </Box>
+      </Box>
+    </Box>
+  )
+}
