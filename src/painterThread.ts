@@ -10,6 +10,7 @@ import {FoamPainter} from './activities/quick/foam/FoamPainter.ts'
 import {DebrisPainter} from './activities/smash/DebrisPainter.ts'
 import {BreachPainter} from './activities/smash/wall/BreachPainter.ts'
 import {DentPainter} from './activities/smash/wall/DentPainter.ts'
+import {StormPainter} from './activities/tear/StormPainter.ts'
 import {repaint} from './platform/canvas.ts'
 import type {Area, ThreadPainter} from './services/ThreadPainter.ts'
 import {WindowPainter} from './window/WindowPainter.ts'
@@ -24,6 +25,7 @@ const PAINTERS = {
   foam: FoamPainter,
   kitchen: KitchenPainter,
   puffers: PufferPainter,
+  storm: StormPainter,
   water: WaterPainter,
   window: WindowPainter,
 }

@@ -9,7 +9,7 @@ import {rnd} from '../../services/numbers.ts'
 import {Text} from '../../text/Text.tsx'
 import {useSkin} from '../../ui/skin.ts'
 import {colors} from '../../ui/theme.ts'
-import {type Boom, BoomSticker, fitBoom} from '../toy/BoomSticker.tsx'
+import {type Boom, BoomSticker, placeBoom, sizeBoom} from '../toy/BoomSticker.tsx'
 import {useCues} from '../toy/Cues.ts'
 import {useFleeting} from '../toy/useFleeting.ts'
 import type {SquishEngine} from './SquishEngine.ts'
@@ -37,7 +37,9 @@ export function SquishEffects({blob}: {blob: SquishEngine}) {
     }
     if (cue.kind === 'boom') {
       const art = BOOMS[id % BOOMS.length]!
-      addBoom({id, art, ...fitBoom(cue.x, cue.y, blob.W, blob.H)})
+      const size = sizeBoom(words.boom)
+      const stage = {width: blob.W, height: blob.H}
+      addBoom({id, art, word: words.boom, ...size, ...placeBoom(size, cue.x, cue.y, stage)})
     }
     if (cue.kind === 'puffs') {
       const count = Math.random() < 0.5 ? 2 : 3
@@ -61,7 +63,7 @@ export function SquishEffects({blob}: {blob: SquishEngine}) {
         <FloatingWord key={float.id} float={float} onEnd={dropFloat} />
       ))}
       {booms.map(boom => (
-        <BoomSticker key={boom.id} boom={boom} word={words.boom} onEnd={dropBoom} />
+        <BoomSticker key={boom.id} boom={boom} onEnd={dropBoom} />
       ))}
     </>
   )

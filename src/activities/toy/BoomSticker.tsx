@@ -1,35 +1,62 @@
 import type {Move} from '../../platform/flights.ts'
 import {Playing} from '../../platform/Playing.tsx'
+import {clamp} from '../../services/numbers.ts'
+import {textWidth} from '../../text/fit.ts'
 import {Text} from '../../text/Text.tsx'
+import {useSkin} from '../../ui/skin.ts'
+import {softCard} from '../../ui/styles.ts'
+import {colors} from '../../ui/theme.ts'
 
-export type Boom = {id: number; x: number; y: number; art: string}
+type Size = {width: number; height: number}
 
-/** The word has this much room; the burst's rays reach farther out. */
+export type Boom = Size & {
+  id: number
+  word: string
+  fontSize: number
+  left: number
+  top: number
+  /** The burst; what is said quietly stands on a card. */
+  art?: string
+}
+
+/** A word has this much room in a burst, whose rays reach farther out. */
 const CORE = {width: 108, height: 94}
 const RAYS = 24
+const WEIGHT = 700
+/** Nearer to the edge of a stage it would be cut. */
+const MARGIN = 4
+
+/** Long words make it larger. */
+export function sizeBoom(word: string, scale = 1, card = false) {
+  const fontSize = Math.round(20 * scale)
+  const long = textWidth(word, fontSize, WEIGHT)
+  const k = Math.max(scale, (long + 50) / CORE.width)
+  return card
+    ? {fontSize, width: long + 36, height: 46 * scale}
+    : {fontSize, width: k * CORE.width, height: k * CORE.height}
+}
+
+/** Round that point of a stage, or as near as it fits. */
+export const placeBoom = (size: Size, x: number, y: number, stage: Size) => ({
+  left: clamp(x - size.width / 2, MARGIN, stage.width - size.width - MARGIN),
+  top: clamp(y - size.height / 2, MARGIN, stage.height - size.height - MARGIN),
+})
 
 const BURST: Move = {
   frames: [
     {offset: 0, transform: 'scale(0.55)', opacity: 0, easing: 'ease-out'},
     {offset: 0.16, transform: 'none', opacity: 1},
-    {offset: 0.72, transform: 'scale(1.03)', opacity: 1},
-    {offset: 1, transform: 'scale(1.04)', opacity: 0},
+    {offset: 0.7, transform: 'scale(1.03)', opacity: 1},
+    {offset: 1, transform: 'translateY(-8px) scale(1.04)', opacity: 0},
   ],
   duration: 900,
 }
 
 /** A comic burst with a word in it, which is gone at once. */
-export function BoomSticker({
-  boom,
-  word,
-  onEnd,
-}: {
-  boom: Boom
-  word: string
-  onEnd: (id: number) => void
-}) {
-  const {id, x, y, art} = boom
-  const {width, height} = CORE
+export function BoomSticker({boom, onEnd}: {boom: Boom; onEnd: (id: number) => void}) {
+  const {id, word, fontSize, left, top, width, height, art} = boom
+  const sk = useSkin()
+  const rays = (RAYS * width) / CORE.width
   return (
     <Playing
       untouchable
@@ -37,29 +64,34 @@ export function BoomSticker({
       moves={[{...BURST, done: () => onEnd(id)}]}
       style={{
         position: 'absolute',
-        left: x - width / 2,
-        top: y - height / 2,
-        ...CORE,
+        left,
+        top,
+        width,
+        height,
         alignItems: 'center',
         justifyContent: 'center',
+        ...(!art && {
+          ...softCard(sk),
+          borderWidth: 2,
+          borderColor: sk(colors.ink),
+          backgroundColor: '#FFFDF6',
+        }),
       }}
     >
-      <img
-        src={art}
-        alt=""
-        width={width + 2 * RAYS}
-        height={height + 2 * RAYS}
-        style={{position: 'absolute', left: -RAYS, top: -RAYS, transform: 'rotate(-6deg)'}}
-      />
-      <Text type="gamePrompt" weight={600} lines={1} style={{transform: 'rotate(-6deg)'}}>
+      {art && (
+        <img
+          src={art}
+          alt=""
+          width={width + 2 * rays}
+          height={height + 2 * rays}
+          style={{position: 'absolute', left: -rays, top: -rays, transform: TURN}}
+        />
+      )}
+      <Text type="gamePrompt" weight={WEIGHT} lines={1} style={{fontSize, transform: TURN}}>
         {word}
       </Text>
     </Playing>
   )
 }
 
-/** Where a burst fits on a stage, as near as possible to where it happened. */
-export const fitBoom = (x: number, y: number, width: number, height: number) => ({
-  x: Math.max(60, Math.min(width - 60, x)),
-  y: Math.max(53, Math.min(height - 53, y)),
-})
+const TURN = 'rotate(-7deg)'

@@ -1,20 +1,18 @@
 import {useRef, useState} from 'react'
-import {cssEase, type Move} from '../../platform/flights.ts'
-import {Playing} from '../../platform/Playing.tsx'
-import {Sheet} from '../../platform/Sheet.tsx'
 import {useInsets, useWindowSize} from '../../platform/screen.ts'
-import {Box, Scroll, Touchable} from '../../platform/views.tsx'
+import {Box, Scroll} from '../../platform/views.tsx'
 import {clampSmashText} from '../../store/smashItems.ts'
 import {toOneLine} from '../../store/toOneLine.ts'
 import {KANA, keepJaPhrases} from '../../text/jaPhrases.ts'
-import {Text, useHantText} from '../../text/Text.tsx'
+import {Text} from '../../text/Text.tsx'
 import {InkPrimaryButton} from '../../ui/InkPrimaryButton.tsx'
 import {SecondaryButton} from '../../ui/SecondaryButton.tsx'
-import {type Skin, SkinProvider, toneOf} from '../../ui/skin.ts'
-import {type Candy, FILL, inkWash, softCard} from '../../ui/styles.ts'
+import {type Skin, toneOf} from '../../ui/skin.ts'
+import type {Candy} from '../../ui/styles.ts'
 import {typeRamp} from '../../ui/theme.ts'
 import {OwnChip, SavedChip} from './chips.tsx'
 import {InputChip} from './InputChip.tsx'
+import {WriteCard} from './WriteCard.tsx'
 import type {WriteSheetCopy} from './writeSheetCopy.ts'
 
 /** The most lines of their own that users bring into a round. */
@@ -22,7 +20,6 @@ export const OWN_MAX = 5
 
 const KEYBOARD_TOP = 12
 const LEAST_HEIGHT = 200
-const MARGIN = 16
 
 type WriteSheetProps = {
   copy: WriteSheetCopy
@@ -42,7 +39,6 @@ type WriteSheetProps = {
 
 /** Collects a few lines of the user's own for a game. What becomes of them is up to the game. */
 export function WriteSheet({sk, onCancel, ...props}: WriteSheetProps) {
-  const hantText = useHantText()
   const {keyboard} = useInsets()
   const {height} = useWindowSize()
   const top = keyboard ? KEYBOARD_TOP : props.top
@@ -51,41 +47,18 @@ export function WriteSheet({sk, onCancel, ...props}: WriteSheetProps) {
     else onCancel()
   }
   return (
-    <Sheet onClose={onCancel}>
-      <SkinProvider value={sk}>
-        <Touchable
-          label={hantText(props.copy.cancel)}
-          onPress={dismiss}
-          style={{...FILL, backgroundColor: inkWash(toneOf(sk), 0.3)}}
-        />
-        <Playing
-          moves={SLIDE}
-          style={{
-            ...softCard(sk, 26),
-            alignSelf: 'center',
-            width: `calc(100% - ${2 * MARGIN}px)`,
-            maxWidth: 560,
-            maxHeight: Math.max(LEAST_HEIGHT, height - keyboard - top - 12),
-            marginTop: top,
-            padding: 18,
-            gap: 12,
-          }}
-        >
-          <Lines {...props} sk={sk} onCancel={onCancel} />
-        </Playing>
-      </SkinProvider>
-    </Sheet>
+    <WriteCard
+      sk={sk}
+      top={top}
+      cancel={props.copy.cancel}
+      onCancel={onCancel}
+      onBackdrop={dismiss}
+      style={{maxHeight: Math.max(LEAST_HEIGHT, height - keyboard - top - 12)}}
+    >
+      <Lines {...props} sk={sk} onCancel={onCancel} />
+    </WriteCard>
   )
 }
-
-const SLIDE: Move[] = [
-  {
-    frames: {transform: ['translateY(-14px)', 'none']},
-    duration: 220,
-    easing: cssEase.outCubic,
-    fill: 'none',
-  },
-]
 
 function Lines({copy, written, bank, color, swatches, sk, onCancel, onGo}: WriteSheetProps) {
   const [own, setOwn] = useState(written)

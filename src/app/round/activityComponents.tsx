@@ -10,8 +10,8 @@ import {WoodenFishActivity} from '../../activities/quick/woodfish/WoodenFishActi
 import {ThrowThoughtActivity} from '../../activities/retreat/ThrowThoughtActivity.tsx'
 import {SmashThingActivity} from '../../activities/smash/SmashThingActivity.tsx'
 import {SquishActivity} from '../../activities/squish/SquishActivity.tsx'
+import {TearActivity} from '../../activities/tear/TearActivity.tsx'
 import type {ActivityId} from '../../copy/activities.ts'
-import {LaterActivity} from './LaterActivity.tsx'
 
 /** The toy of every activity. Each takes of these properties what it needs. */
 export const ACTIVITY_COMPONENTS: Record<
@@ -28,5 +28,5 @@ export const ACTIVITY_COMPONENTS: Record<
   look: LookAroundActivity,
   organize: OrganizeActivity,
   squish: SquishActivity,
-  tear: LaterActivity,
+  tear: TearActivity,
 }

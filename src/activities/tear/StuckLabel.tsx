@@ -1,0 +1,145 @@
+import {type Ref, useRef} from 'react'
+import {Box} from '../../platform/views.tsx'
+import {FILL, gradient} from '../../ui/styles.ts'
+import {centred} from './centred.ts'
+import {decal, sideTurn} from './decal.ts'
+import {GlueDots} from './GlueView.tsx'
+import {LabelFace} from './LabelFace.tsx'
+import {KIND} from './labelKinds.ts'
+import {FS, type PeelState, type TearLabel} from './labels.ts'
+import {across, dot, type Point, plus, rot} from './points.ts'
+import type {TearEngine} from './TearEngine.ts'
+import {usePaint, useToy} from './usePaint.ts'
+
+/** A label on the toy, from its middle, and what is lifted of it. */
+export function StuckLabel({toy, L, side}: {toy: TearEngine; L: TearLabel; side: number}) {
+  const box = useRef<HTMLDivElement>(null)
+  const lifted = useToy(toy, () => L.peel !== undefined)
+  usePaint(toy, ({body, side: front}) => {
+    const place = decal(body, L, sideTurn(side, front))
+    const {style} = box.current!
+    style.display = place ? '' : 'none'
+    if (!place) return
+    const {x, y, sx, sy, opacity} = place
+    style.transform = `translate(${x}px,${y}px) scale(${sx},${sy}) rotate(${L.a}rad)`
+    style.opacity = `${opacity}`
+  })
+  return (
+    <Box ref={box} style={centred(L)}>
+      {lifted ? <Peeling toy={toy} L={L} /> : <Whole toy={toy} L={L} />}
+    </Box>
+  )
+}
+
+/** Clear tape is scratched white where it is picked at. */
+function Whole({toy, L}: {toy: TearEngine; L: TearLabel}) {
+  const {w, h, pickEnd, pickY} = L
+  const pick = useToy(toy, () => L.pick)
+  const r = 4 + 3 * pick
+  return (
+    <>
+      <LabelFace L={L} />
+      {pick > 0 && (
+        <Box
+          style={{
+            position: 'absolute',
+            left: (pickEnd > 0 ? w : 0) - r,
+            top: (pickY < 0 ? 0 : h) - r,
+            width: 2 * r,
+            height: 2 * r,
+            borderRadius: r,
+            backgroundColor: `rgba(255, 255, 255, ${0.35 + 0.18 * pick})`,
+          }}
+        />
+      )}
+    </>
+  )
+}
+
+/** Cut along the fold: one part still sticks, the other is folded back over it. */
+function Peeling({toy, L}: {toy: TearEngine; L: TearLabel}) {
+  const glue = useRef<HTMLDivElement>(null)
+  const stuck = useRef<HTMLDivElement>(null)
+  const shadow = useRef<HTMLDivElement>(null)
+  const flap = useRef<HTMLDivElement>(null)
+  const shade = useRef<HTMLDivElement>(null)
+  const light = useRef<HTMLDivElement>(null)
+  const last = useRef({s: -1, u: {x: 0, y: 0}})
+  usePaint(toy, () => {
+    const peel = L.peel!
+    if (last.current.s === peel.s && last.current.u === peel.u) return
+    last.current = {s: peel.s, u: peel.u}
+    const {u, s, s0} = peel
+    const fold = plus(plus(peel.C, u, s), {x: L.w / 2, y: L.h / 2})
+    const far = 2 * Math.hypot(L.w, L.h) + 8
+    const ahead = halfPlane(fold, u, far)
+    const behind = halfPlane(fold, u, -far)
+    stuck.current!.style.clipPath = ahead
+    if (glue.current)
+      Object.assign(glue.current.style, {clipPath: behind, opacity: Math.min(1, (s - s0) / 12)})
+    const back = foldBack(peel)
+    const fall = rot(-L.a, {x: 2.5, y: 3.5}) // down on the screen
+    flap.current!.style.clipPath = shadow.current!.style.clipPath = behind
+    flap.current!.style.transform = back
+    shadow.current!.style.transform = `translate(${fall.x}px,${fall.y}px) ${back}`
+    const turn = Math.atan2(u.y, u.x)
+    const strip = `translate(${fold.x}px,${fold.y - far / 2}px) rotate(${turn}rad)`
+    Object.assign(shade.current!.style, {height: `${far}px`, transform: strip})
+    Object.assign(light.current!.style, {height: `${far}px`, transform: `${strip} scaleX(-1)`})
+  })
+  const {kind, w, h} = L
+  const borderRadius = KIND[kind].r
+  return (
+    <>
+      {L.glue && (
+        <Box ref={glue} style={{...FILL, overflow: 'visible'}}>
+          <GlueDots toy={toy} residue={L.glue} />
+        </Box>
+      )}
+      <Box ref={stuck} style={FILL}>
+        <LabelFace L={L} fold={<Strip ref={shade} width={14} color="#3C230F33" />} />
+      </Box>
+      <Box
+        ref={shadow}
+        style={{
+          ...FILL,
+          borderRadius,
+          backgroundColor: `rgba(70, 45, 20, ${kind === 'film' ? 0.064 : 0.16})`,
+        }}
+      />
+      <Box ref={flap} style={{...FILL, width: w, height: h}}>
+        <LabelFace L={L} back fold={<Strip ref={light} width={22} color="#FFFFFF8C" />} />
+      </Box>
+    </>
+  )
+}
+
+/** Beside a fold, as long as it is needed: the colour thins out from there. */
+const Strip = ({ref, width, color}: {ref: Ref<HTMLDivElement>; width: number; color: string}) => (
+  <Box
+    ref={ref}
+    style={{
+      position: 'absolute',
+      left: 0,
+      top: 0,
+      width,
+      transformOrigin: '0 50%',
+      ...gradient(90, [color, `${color.slice(0, 7)}00`]),
+    }}
+  />
+)
+
+/** All on one side of a line through `p`, as far as is needed. */
+function halfPlane(p: Point, u: Point, far: number) {
+  const ends = [plus(p, across(u), far), plus(p, across(u), -far)]
+  const corners = [...ends, plus(ends[1]!, u, far), plus(ends[0]!, u, far)]
+  return `polygon(${corners.map(({x, y}) => `${x}px ${y}px`)})`
+}
+
+/** Mirrored at the fold, and shorter than it is, as it doesn't lie flat. */
+function foldBack({C, u, s}: PeelState) {
+  const k = 1 + FS
+  const far = k * (s + dot(C, u))
+  const [a, b, d] = [1 - k * u.x * u.x, -k * u.x * u.y, 1 - k * u.y * u.y]
+  return `matrix(${a},${b},${b},${d},${far * u.x},${far * u.y})`
+}

@@ -1,0 +1,44 @@
+import {useRef} from 'react'
+import {useReducedMotion} from '../../platform/screen.ts'
+import {type Boom, BoomSticker, placeBoom, sizeBoom} from '../toy/BoomSticker.tsx'
+import {useCues} from '../toy/Cues.ts'
+import {useFleeting} from '../toy/useFleeting.ts'
+import type {TearEngine} from './TearEngine.ts'
+import type {TearCopy} from './tearCopy.ts'
+
+const BOOM_ART = [0, 1, 2, 3].map(i => `assets/tear/boom-${i}.png`)
+/** Over where it happened. */
+const ABOVE = 10
+
+type TearBoomsProps = {
+  toy: TearEngine
+  copy: TearCopy
+  /** Where the toy's own stage begins, and how large the whole one is. */
+  left: number
+  scale: number
+  width: number
+  height: number
+}
+
+/** Short words that burst out of the toy. */
+export function TearBooms({toy, copy, left, scale, ...stage}: TearBoomsProps) {
+  const calm = useReducedMotion()
+  const lastId = useRef(0)
+  const [booms, add, drop] = useFleeting<Boom>(3)
+  useCues(toy.cues, cue => {
+    if (cue.kind !== 'boom' || calm) return
+    const id = ++lastId.current
+    const word = copy.booms[cue.word]
+    const quiet = cue.word === 'phew'
+    const size = sizeBoom(word, cue.scale, quiet)
+    const y = cue.y * scale - size.height / 2 - ABOVE
+    add({
+      id,
+      word,
+      art: quiet ? undefined : BOOM_ART[id % BOOM_ART.length],
+      ...size,
+      ...placeBoom(size, left + cue.x * scale, y, stage),
+    })
+  })
+  return booms.map(boom => <BoomSticker key={boom.id} boom={boom} onEnd={drop} />)
+}

@@ -1,0 +1,74 @@
+import {type ReactNode, useState} from 'react'
+import {useStore} from 'zustand'
+import {useFrames} from '../../platform/frames.ts'
+import {type Finger, useTouchLayer} from '../../platform/touch.ts'
+import {Box} from '../../platform/views.tsx'
+import {useHantText} from '../../text/Text.tsx'
+import {GameStage} from '../../ui/GameStage.tsx'
+import {FILL} from '../../ui/styles.ts'
+import {TearBooms} from './TearBooms.tsx'
+import type {TearEngine} from './TearEngine.ts'
+import {TearView} from './TearView.tsx'
+import type {TearCopy} from './tearCopy.ts'
+
+type TearStageProps = {
+  toy: TearEngine
+  copy: TearCopy
+  color: string
+  /** Over the toy, and under the fingers. */
+  children: ReactNode
+  /** Over all. */
+  buttons: ReactNode
+}
+
+/** On a wide stage the toy would be small, and buried in labels. */
+const WIDEST = 0.8
+
+/** Where the labels are torn off. */
+export function TearStage({toy, copy, color, children, buttons}: TearStageProps) {
+  const hantText = useHantText()
+  const [place, setPlace] = useState({left: 0, scale: 1, width: 0, height: 0})
+  const onToy = ({x, y, ...finger}: Finger): Finger => ({
+    ...finger,
+    x: (x - place.left) / place.scale,
+    y: y / place.scale,
+  })
+  const touch = useTouchLayer({
+    start(finger) {
+      toy.down(onToy(finger))
+      return true
+    },
+    move: finger => toy.move(onToy(finger)),
+    end: finger => toy.up(onToy(finger)),
+  })
+  return (
+    <Box style={{flex: 1}}>
+      <GameStage
+        color={color}
+        label={hantText(copy.stageLabel)}
+        onLayout={({width, height}) => {
+          const used = Math.min(width, WIDEST * height)
+          toy.setStage(used, height)
+          setPlace({left: (width - used) / 2, scale: toy.S, width, height})
+        }}
+      >
+        {toy.G && (
+          <Box untouchable style={{position: 'absolute', left: place.left, top: 0}}>
+            <Round toy={toy} scale={place.scale} />
+          </Box>
+        )}
+        <TearBooms toy={toy} copy={copy} {...place} />
+        {children}
+        <Box ref={touch} testId="board" style={{...FILL, touchAction: 'none'}} />
+        {buttons}
+      </GameStage>
+    </Box>
+  )
+}
+
+/** The only thing that moves with every frame. A new round is a new toy. */
+function Round({toy, scale}: {toy: TearEngine; scale: number}) {
+  const round = useStore(toy.view, view => view.round)
+  useFrames(now => toy.frame(now))
+  return <TearView key={round} toy={toy} scale={scale} />
+}

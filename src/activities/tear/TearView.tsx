@@ -1,0 +1,257 @@
+import {useLayoutEffect, useRef} from 'react'
+import {Box, type Style} from '../../platform/views.tsx'
+import {type PaintedHandle, PaintedView} from '../../services/PaintedView.tsx'
+import {DiruviFace} from '../../ui/faces/DiruviFace.tsx'
+import {useSkin} from '../../ui/skin.ts'
+import {FILL} from '../../ui/styles.ts'
+import {colors} from '../../ui/theme.ts'
+import {centred} from './centred.ts'
+import {decal, sideTurn} from './decal.ts'
+import {breathScale} from './endRound.ts'
+import {STAGE_W} from './funnel.ts'
+import {GlueView} from './GlueView.tsx'
+import {RingLayer, RingTail} from './RingLayer.tsx'
+import type {GumBall} from './round.ts'
+import {StuckLabel} from './StuckLabel.tsx'
+import type {TearEngine} from './TearEngine.ts'
+import {
+  FlyingView,
+  FUNNEL_PLACE,
+  HeapView,
+  HeldView,
+  IncomingView,
+  StripView,
+} from './TornLabels.tsx'
+import {spun} from './turning.ts'
+import {usePaint, useToy} from './usePaint.ts'
+
+type Part = {toy: TearEngine}
+
+/** Its parent begins where the thing is. */
+const AT: Style = {position: 'absolute', left: 0, top: 0, width: 0, height: 0}
+
+/** The toy and all its labels, in the toy's own units. */
+export function TearView({toy, scale}: Part & {scale: number}) {
+  const held = useToy(toy, G => G.held)
+  const flying = useToy(toy, G => G.flying)
+  const gums = useToy(toy, G => G.gums)
+  return (
+    <Box
+      untouchable
+      hidden
+      style={{
+        position: 'absolute',
+        width: STAGE_W,
+        height: toy.H,
+        transform: `scale(${scale})`,
+        transformOrigin: '0 0',
+      }}
+    >
+      <Shadow toy={toy} />
+      <Body toy={toy} />
+      <Heap toy={toy} scale={scale} />
+      {flying.map(each => (
+        <FlyingView key={each.L.id} toy={toy} flying={each} />
+      ))}
+      {gums.map(gum => (
+        <Crumb key={gum.id} toy={toy} gum={gum} />
+      ))}
+      {held.map(each => (
+        <HeldView key={each.L.id} toy={toy} held={each} />
+      ))}
+    </Box>
+  )
+}
+
+/** On the ground, wherever the toy is pulled. */
+function Shadow({toy}: Part) {
+  const shadow = useRef<HTMLDivElement>(null)
+  usePaint(toy, ({body: {x, y, ox, rx, ry}}) => {
+    shadow.current!.style.transform = `translate(${x + 0.5 * ox}px,${y + ry + 10}px) scaleX(${(1.56 * rx) / 26})`
+  })
+  return (
+    <Box ref={shadow} style={AT}>
+      <Box style={{...centred({w: 26, h: 26}), borderRadius: 13, backgroundColor: '#784E2424'}} />
+    </Box>
+  )
+}
+
+const BODY = `radial-gradient(circle at 34% 30%, #FFFFFF, #FFFFFFE6 12%, #FFFFFF00 46%),
+  radial-gradient(closest-side, #FFF8EE 65%, #F3E3CC)`
+
+function Body({toy}: Part) {
+  const group = useRef<HTMLDivElement>(null)
+  const ink = useSkin()(colors.ink)
+  const incoming = useToy(toy, G => G.incoming)
+  usePaint(toy, (G, now) => {
+    const {x, y, ox, oy, ry} = G.body
+    const lean = G.wind?.lean ?? 0
+    const shake = now < G.dizzyUntil ? 3 * Math.sin(now / 110) : 0
+    const breath = breathScale(G, now)
+    const far = Math.hypot(ox, oy)
+    const long = Math.min(0.09, (far / 28) * 0.09)
+    const way = Math.atan2(oy, ox)
+    group.current!.style.transform = [
+      `translate(${x + ox + shake}px,${y + oy}px)`,
+      // Both about its lowest point
+      `translateY(${ry}px) rotate(${lean}rad) scale(${breath}) translateY(${-ry}px)`,
+      `rotate(${way}rad) scale(${1 + long},${1 - 0.7 * long}) rotate(${-way}rad)`,
+    ].join(' ')
+  })
+  const {rx, ry} = toy.G!.body
+  return (
+    <Box ref={group} style={{...AT, willChange: 'transform'}}>
+      <RingTail toy={toy} behind />
+      <Box
+        style={{
+          ...centred({w: 2 * rx + 3, h: 2 * ry + 3}),
+          borderRadius: '50%',
+          borderWidth: 3,
+          borderColor: ink,
+          backgroundImage: BODY,
+          backgroundOrigin: 'border-box',
+        }}
+      />
+      {[0, 1, 2, 3].map(side => (
+        <Side key={side} toy={toy} side={side} />
+      ))}
+      <Box style={{...AT, zIndex: 2}}>
+        <RingLayer toy={toy} />
+        <RingTail toy={toy} />
+        {incoming && <IncomingView toy={toy} incoming={incoming} />}
+      </Box>
+    </Box>
+  )
+}
+
+/** What lies on one side of the toy. At rest the labels may stand out beyond its outline. */
+function Side({toy, side}: Part & {side: number}) {
+  const box = useRef<HTMLDivElement>(null)
+  const labels = useToy(toy, ({sides}) =>
+    sides[side]!.labels.filter(({kind, detached}) => kind !== 'wrap' && !detached),
+  )
+  const residues = useToy(toy, G => G.residues.filter(residue => residue.side === side))
+  const {rx, ry} = toy.G!.body
+  const turned = useToy(toy, G => G.side !== side || spun(G.body))
+  const inFront = useToy(toy, G => G.side === side)
+  const hidden = useToy(toy, G => G.side !== side && !spun(G.body))
+  if (hidden && !labels.length && !residues.length && side) return
+  return (
+    <Box
+      ref={box}
+      style={{
+        ...centred({w: 2 * rx - 3, h: 2 * ry - 3}),
+        borderRadius: '50%',
+        overflow: turned ? 'hidden' : 'visible',
+        zIndex: inFront ? 1 : 0,
+      }}
+    >
+      <Box style={{...AT, left: rx - 1.5, top: ry - 1.5}}>
+        {side === 0 && <Face toy={toy} />}
+        {residues.map(residue => (
+          <GlueView key={residue.id} toy={toy} residue={residue} />
+        ))}
+        {labels.map(label => (
+          <StuckLabel key={label.id} toy={toy} L={label} side={side} />
+        ))}
+      </Box>
+    </Box>
+  )
+}
+
+const LOOKS = {
+  mad: 'mad',
+  flat: 'flat',
+  smile: 'smile',
+  calm: 'sleep',
+  wince: 'wince',
+  dizzy: 'dizzy',
+} as const
+
+function Face({toy}: Part) {
+  const box = useRef<HTMLDivElement>(null)
+  const ink = useSkin()(colors.ink)
+  const look = useToy(toy, (_, now) => toy.expr(now))
+  const spin = useToy(toy, (G, now) => (now < G.dizzyUntil ? now / 160 : 0))
+  usePaint(toy, ({body, side}) => {
+    const place = decal(body, {x: 0, y: 0}, sideTurn(0, side))
+    const {style} = box.current!
+    style.display = place ? '' : 'none'
+    if (place)
+      style.transform = `translate(${place.x}px,${place.y}px) scale(${place.sx},${place.sy})`
+  })
+  const size = 1.7 * toy.G!.body.rx
+  return (
+    <Box ref={box} style={centred({w: size, h: size})}>
+      <DiruviFace expression={LOOKS[look]} size={size} fill="transparent" ink={ink} spin={spin} />
+    </Box>
+  )
+}
+
+function Crumb({toy, gum}: Part & {gum: GumBall}) {
+  const box = useRef<HTMLDivElement>(null)
+  const ink = useSkin()(colors.ink)
+  usePaint(toy, () => {
+    box.current!.style.transform = `translate(${gum.x}px,${gum.y}px)`
+  })
+  const size = 2 * gum.r
+  return (
+    <Box ref={box} style={AT}>
+      <Box
+        style={{
+          ...centred({w: size, h: size}),
+          borderRadius: gum.r,
+          borderWidth: 1.8,
+          borderColor: ink,
+          backgroundColor: '#E6DCC8',
+        }}
+      />
+    </Box>
+  )
+}
+
+/** The floor, and the wind over it. */
+function Heap({toy, scale}: Part & {scale: number}) {
+  const items = useToy(toy, ({heap}) => heap.items)
+  const pieces = useToy(toy, ({heap}) => heap.pieces)
+  return (
+    <Box style={{...FILL, isolation: 'isolate'}}>
+      {items.map(item => (
+        <HeapView key={item.L.id} toy={toy} item={item} />
+      ))}
+      {pieces.map(piece => (
+        <StripView key={piece.id} toy={toy} piece={piece} />
+      ))}
+      <Funnel toy={toy} scale={scale} />
+    </Box>
+  )
+}
+
+/** Painted beside the app, between the labels behind it and those before it. */
+function Funnel({toy, scale}: Part & {scale: number}) {
+  const view = useRef<PaintedHandle<'storm'>>(null)
+  const ink = useSkin()(colors.ink)
+  const calm = useRef(true)
+  const height = toy.H
+  useLayoutEffect(() => view.current!.tell({scale, H: height, ink}), [scale, height, ink])
+  usePaint(toy, ({heap: {tor, breeze}}, now) => {
+    const still = tor.P < 0.01 && breeze === undefined
+    if (still && calm.current) return
+    calm.current = still
+    view.current!.tell({tor: {...tor}, breeze, t: now / 1000})
+  })
+  return (
+    <Box
+      style={{
+        position: 'absolute',
+        zIndex: FUNNEL_PLACE,
+        width: STAGE_W * scale,
+        height: height * scale,
+        transform: `scale(${1 / scale})`,
+        transformOrigin: '0 0',
+      }}
+    >
+      <PaintedView subject="storm" ref={view} />
+    </Box>
+  )
+}

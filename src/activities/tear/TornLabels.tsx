@@ -1,0 +1,294 @@
+/** Labels that are off the toy: in the hand, on the floor, in the wind, and in shreds. */
+import {type ReactNode, useRef} from 'react'
+import {Box, type Style} from '../../platform/views.tsx'
+import {clamp} from '../../services/numbers.ts'
+import {useSkin} from '../../ui/skin.ts'
+import {FILL, gradient} from '../../ui/styles.ts'
+import {colors} from '../../ui/theme.ts'
+import {centred} from './centred.ts'
+import {SLAP_MS} from './customs.ts'
+import type {HeapItem} from './heapItems.ts'
+import {LabelFace} from './LabelFace.tsx'
+import {fillOf} from './labelFills.ts'
+import {KIND} from './labelKinds.ts'
+import type {TearLabel} from './labels.ts'
+import type {CrumpleBall, FlyingLabel, HeldLabel, IncomingLabel} from './round.ts'
+import {STRIP_LIFE, type WindStrip} from './strips.ts'
+import type {TearEngine} from './TearEngine.ts'
+import {usePaint} from './usePaint.ts'
+
+/** It is kept as a picture of its own, which costs nothing to move. */
+const LOOSE: Style = {
+  position: 'absolute',
+  left: 0,
+  top: 0,
+  width: 0,
+  height: 0,
+  willChange: 'transform',
+}
+
+const shadowOf = ({kind, w, h}: TearLabel, backgroundColor: string): Style => ({
+  ...centred({w, h}),
+  borderRadius: KIND[kind].r,
+  backgroundColor,
+})
+
+/** Both sides, of which one shows; glass is the same from behind. */
+function useSides(L: TearLabel) {
+  const back = useRef<HTMLDivElement>(null)
+  const sides = (
+    <>
+      <LabelFace L={L} />
+      {L.kind !== 'clear' && (
+        <Box ref={back} style={{...FILL, visibility: 'hidden'}}>
+          <LabelFace L={L} back />
+        </Box>
+      )}
+    </>
+  )
+  const turn = (flip: number) => {
+    if (back.current) back.current.style.visibility = flip < 0 ? 'visible' : 'hidden'
+  }
+  return [sides, turn] as const
+}
+
+/** Seen from the side it is still a line. */
+const narrowed = (flip: number, least: number) =>
+  flip < 0 ? Math.min(-least, flip) : Math.max(least, flip)
+
+export function HeldView({toy, held}: {toy: TearEngine; held: HeldLabel}) {
+  const {L, C} = held
+  const label = useRef<HTMLDivElement>(null)
+  const shadow = useRef<HTMLDivElement>(null)
+  const [sides, turn] = useSides(L)
+  usePaint(toy, () => {
+    const {gx, gy, a, flip} = held
+    const pose = `rotate(${a}rad) scaleX(${narrowed(flip, 0.04)}) translate(${-C.x}px,${-C.y}px)`
+    label.current!.style.transform = `translate(${gx}px,${gy}px) ${pose}`
+    shadow.current!.style.transform = `translate(${gx + 6}px,${gy + 10}px) ${pose}`
+    turn(flip)
+  })
+  return (
+    <>
+      <Box ref={shadow} style={LOOSE}>
+        <Box style={shadowOf(L, '#46280F29')} />
+      </Box>
+      <Box ref={label} style={LOOSE}>
+        <Box style={centred(L)}>{sides}</Box>
+      </Box>
+    </>
+  )
+}
+
+/** Large and tilted at first; its shadow closes in under it. */
+export function IncomingView({toy, incoming}: {toy: TearEngine; incoming: IncomingLabel}) {
+  const {L, t0} = incoming
+  const label = useRef<HTMLDivElement>(null)
+  const shadow = useRef<HTMLDivElement>(null)
+  usePaint(toy, (_, now) => {
+    const p = clamp((now - t0) / SLAP_MS, 0, 1)
+    const q = p * p
+    const far = 1 - q
+    const scale = 1.5 - 0.5 * q
+    const pose = (x: number, y: number, turn: number, size: number) =>
+      `translate(${L.x + x}px,${L.y + y}px) rotate(${turn}rad) scale(${size})`
+    Object.assign(label.current!.style, {
+      transform: pose(0, -40 * far, L.a + 0.12 * far, scale),
+      opacity: Math.min(1, 4 * p),
+    })
+    Object.assign(shadow.current!.style, {
+      transform: pose(10 * far, 16 * far, L.a, 0.98 * scale),
+      opacity: 0.18 * q,
+    })
+  })
+  return (
+    <>
+      <Box ref={shadow} style={LOOSE}>
+        <Box style={shadowOf(L, '#46280F')} />
+      </Box>
+      <Box ref={label} style={LOOSE}>
+        <Box style={centred(L)}>
+          <LabelFace L={L} />
+        </Box>
+      </Box>
+    </>
+  )
+}
+
+const CRUMPLES = 200
+
+/** Crumpled into a ball on its way. Tape is one from the start. */
+export function FlyingView({toy, flying}: {toy: TearEngine; flying: FlyingLabel}) {
+  const {L, ball, t0, flip} = flying
+  const box = useRef<HTMLDivElement>(null)
+  const paper = useRef<HTMLDivElement>(null)
+  const crumpled = useRef<HTMLDivElement>(null)
+  usePaint(toy, (_, now) => {
+    const {x, y, a, land} = flying
+    const e = clamp((now - t0) / CRUMPLES, 0, 1)
+    Object.assign(box.current!.style, {
+      transform: `translate(${x}px,${y}px) rotate(${a}rad)`,
+      opacity: land === undefined ? 1 : clamp(1 - (now - land - 900) / 600, 0, 1),
+    })
+    const {style} = crumpled.current!
+    if (!paper.current) {
+      style.transform = `scale(${0.55 + 0.45 * clamp(1.6 * e, 0, 1)})`
+      return
+    }
+    const q = 1 - 0.72 * e
+    paper.current.style.display = e < 1 ? '' : 'none'
+    paper.current.style.transform = `scale(${flip < 0 ? -q : q},${q * (1 - 0.15 * Math.sin(9 * e))})`
+    style.opacity = `${clamp((e - 0.55) / 0.3, 0, 1)}`
+  })
+  return (
+    <Box ref={box} style={LOOSE}>
+      {L.kind !== 'wrap' && (
+        <Box ref={paper} style={centred(L)}>
+          <LabelFace L={L} />
+        </Box>
+      )}
+      <Box ref={crumpled}>
+        <BallView L={L} ball={ball} />
+      </Box>
+    </Box>
+  )
+}
+
+function BallView({L, ball: {r, radii, crease}}: {L: TearLabel; ball: CrumpleBall}) {
+  const glass = L.kind === 'clear' || L.kind === 'film'
+  const ink = useSkin()(colors.ink)
+  const edge = glass ? '#5082A0CC' : ink
+  const [a, b] = crease
+  const creases = [
+    `M${-0.4 * r} ${-0.1 * r + 0.3 * a}L${0.05 * r} ${0.15 * r}L${0.38 * r} ${-0.2 * r}`,
+    `M${-0.15 * r} ${0.45 * r}L${0.12 * r} ${0.25 * r + 0.2 * b}`,
+  ]
+  return (
+    <Box
+      style={{
+        ...centred({w: 2 * r, h: 1.9 * r}),
+        borderRadius: radii.map(radius => `${radius}px`).join(' '),
+        borderWidth: 2.2,
+        borderColor: edge,
+        ...gradient(180, glass ? ['#ECF8FFBF', '#C8E4F5BF'] : fillOf(L, false)),
+      }}
+    >
+      <svg
+        aria-hidden
+        viewBox={`${-r} ${-r} ${2 * r} ${2 * r}`}
+        style={{...FILL, width: '100%', height: '100%'}}
+      >
+        <path
+          d={creases.join('')}
+          fill="none"
+          stroke={edge}
+          strokeWidth={1.6}
+          strokeLinecap="round"
+          strokeLinejoin="round"
+        />
+      </svg>
+    </Box>
+  )
+}
+
+/** What lies behind the funnel has a lower place than that, and what lies before it a higher one. */
+export const FUNNEL_PLACE = 3000
+const PLACES = {ground: 0, drop: 1000, air: 0, toss: 5000, settle: 5000, gone: 0}
+export const STRIP_PLACE = 9000
+
+/** On the floor it has a shadow, which stays there while the wind stirs it up. */
+export function HeapView({toy, item}: {toy: TearEngine; item: HeapItem}) {
+  const {L} = item
+  const label = useRef<HTMLDivElement>(null)
+  const shadow = useRef<HTMLDivElement>(null)
+  const [sides, turn] = useSides(L)
+  usePaint(toy, (_, now) => {
+    const {st, jit, seed, hop, depth, k, z} = item
+    const t = now / 1000
+    const x = item.x + Math.sin(45 * t + seed) * 1.8 * jit
+    const a = item.a + Math.sin(38 * t + seed) * 0.05 * jit
+    const size = k * (st === 'air' ? 0.82 + 0.12 * depth : st === 'drop' ? 0.95 : 1)
+    const c = Math.cos(item.flip)
+    const place = st === 'air' ? FUNNEL_PLACE + (depth < 0 ? -1 : 1) : PLACES[st] + z
+    Object.assign(label.current!.style, {
+      transform: `translate(${x}px,${item.y - hop}px) rotate(${a}rad) scale(${size * narrowed(c, 0.07)},${size})`,
+      zIndex: place,
+      opacity: st === 'air' && depth < 0 ? 0.9 : 1,
+    })
+    turn(c)
+    const {style} = shadow.current!
+    style.display = st === 'ground' ? '' : 'none'
+    if (st !== 'ground') return
+    style.transform = `translate(${x + 1.2}px,${item.y + 3}px) rotate(${a}rad) scale(${k})`
+    style.zIndex = `${place}`
+  })
+  return (
+    <>
+      <Box ref={shadow} style={LOOSE}>
+        <Box style={shadowOf(L, '#6E461E21')} />
+      </Box>
+      <Box ref={label} style={LOOSE}>
+        <Box style={centred(L)}>{sides}</Box>
+      </Box>
+    </>
+  )
+}
+
+/** Half of a label. Its torn edge shows the white of the paper. */
+export function StripView({toy, piece}: {toy: TearEngine; piece: WindStrip}) {
+  const {L, kind, u0, u1, sc, teeth} = piece
+  const box = useRef<HTMLDivElement>(null)
+  const [sides, turn] = useSides(L)
+  usePaint(toy, (_, now) => {
+    const {x, y, a, ph, t0} = piece
+    const c = Math.cos(ph)
+    Object.assign(box.current!.style, {
+      transform: `translate(${x}px,${y}px) rotate(${a}rad) scale(${sc * narrowed(c, 0.07)},${sc})`,
+      opacity: clamp((STRIP_LIFE - (now / 1000 - t0)) / 0.4, 0, 1),
+    })
+    turn(c)
+  })
+  const half = L.w / 2
+  const torn = u0 > -half + 0.5 ? -1 : 1
+  const cut = (white: number) => tornShape(L, torn < 0 ? u0 : u1, torn, teeth, white)
+  return (
+    <Box ref={box} style={{...LOOSE, zIndex: STRIP_PLACE}}>
+      <Box style={{...centred(L), left: -half - (u0 + u1) / 2}}>
+        <Part shape={cut(1.6)}>
+          <Box
+            style={{
+              ...FILL,
+              borderRadius: KIND[L.kind].r,
+              backgroundColor: kind === 'clear' ? '#FFFFFFCC' : '#FFFFFFF5',
+            }}
+          />
+        </Part>
+        <Part shape={cut(0)}>{sides}</Part>
+      </Box>
+    </Box>
+  )
+}
+
+const Part = ({shape, children}: {shape: string; children: ReactNode}) => (
+  <Box style={{...FILL, clipPath: shape}}>{children}</Box>
+)
+
+/** What one half has too much, the other lacks. `white` is how far the paper reaches beyond the print. */
+function tornShape(
+  {w, h}: TearLabel,
+  cut: number,
+  torn: number,
+  teeth: WindStrip['teeth'],
+  white: number,
+) {
+  const x = cut + w / 2 + torn * white
+  const edge = [[x, 0], ...teeth.flatMap(([at, size]) => tooth(x, at + h / 2, size)), [x, h]]
+  const far = torn < 0 ? w : 0
+  return `polygon(${[...edge, [far, h], [far, 0]].map(([px, py]) => `${px}px ${py}px`)})`
+}
+
+const tooth = (x: number, y: number, size: number) => [
+  [x, y - size],
+  [x + 0.7 * size, y],
+  [x, y + size],
+]

@@ -1,0 +1,10 @@
+import type {Style} from '../../platform/views.tsx'
+
+/** Its own middle lies where its parent begins. */
+export const centred = ({w, h}: {w: number; h: number}): Style => ({
+  position: 'absolute',
+  left: -w / 2,
+  top: -h / 2,
+  width: w,
+  height: h,
+})

@@ -1,0 +1,31 @@
+/** Points and directions on the stage, x to the right and y down. Angles are in radians, clockwise. */
+export type Point = {x: number; y: number}
+
+export const plus = (a: Point, b: Point, part = 1): Point => ({
+  x: a.x + b.x * part,
+  y: a.y + b.y * part,
+})
+export const minus = (a: Point, b: Point) => plus(a, b, -1)
+export const dot = (a: Point, b: Point) => a.x * b.x + a.y * b.y
+export const cross = (a: Point, b: Point) => a.x * b.y - a.y * b.x
+export const lengthOf = (v: Point) => Math.hypot(v.x, v.y)
+export const distance = (a: Point, b: Point) => Math.hypot(a.x - b.x, a.y - b.y)
+
+export function norm(v: Point): Point {
+  const length = lengthOf(v) || 1
+  return {x: v.x / length, y: v.y / length}
+}
+
+export function rot(angle: number, {x, y}: Point): Point {
+  const [cos, sin] = [Math.cos(angle), Math.sin(angle)]
+  return {x: x * cos - y * sin, y: x * sin + y * cos}
+}
+
+/** A quarter turn clockwise. */
+export const across = ({x, y}: Point): Point => ({x: -y, y: x})
+
+/** How much is left after `dt` seconds of something that fades with the time `tau`. */
+export const fade = (dt: number, tau: number) => Math.exp(-dt / tau)
+
+/** The part of the way to go in `dt` seconds, for what comes closer with the time `tau`. */
+export const ease = (dt: number, tau: number) => 1 - fade(dt, tau)

@@ -1,0 +1,237 @@
+/** Tape on the toy as SVG paths, from its middle. Nothing is drawn of what lies behind. */
+import type {TearLabel} from './labels.ts'
+import {across, cross, dot, norm, type Point, plus, rot} from './points.ts'
+import {
+  onStage,
+  pullStrength,
+  ringArc,
+  ringDir,
+  ringFree,
+  ringPt,
+  ringTailGeom,
+  rootPsi,
+  type TearBody,
+  TURN,
+  turnOf,
+  type Vec,
+} from './rings.ts'
+
+/** Between two points of a line. */
+const STEP = TURN / 90
+
+const write = ({x, y}: Point) => `${x.toFixed(1)} ${y.toFixed(1)}`
+const line = (points: readonly Point[]) => `M${points.map(write).join('L')}`
+
+/** What is behind the toy is moved to its edge. */
+function visible(p: Vec, body: TearBody) {
+  if (p[2] >= 0) return onStage(p, body)
+  const far = Math.hypot(p[0], p[1]) || 1
+  return onStage([p[0] / far, p[1] / far, 0], body)
+}
+
+/** Where the band is sampled. A whole ring begins behind the toy. */
+function anglesOf(L: TearLabel, body: TearBody) {
+  const [from, to] = ringArc(L)
+  const shift = L.liftEnd ? 0 : -turnOf(L, body)
+  const count = Math.max(6, Math.ceil((to - from) / STEP))
+  return Array.from({length: count + 1}, (_, i) => from + shift + ((to - from) * i) / count)
+}
+
+/** The stretches of a band that face the viewer. Each begins and ends at an edge of the toy, or at its own end. */
+function stretches(L: TearLabel, body: TearBody, shifts: readonly number[]) {
+  const ways = shifts.map(shift => ringPt(L, body, shift / body.rx))
+  const found: Point[][][] = []
+  let open: Point[][] | undefined
+  let before: Vec[] | undefined
+  for (const angle of anglesOf(L, body)) {
+    const points = ways.map(way => way(angle))
+    const shows = points.some(([, , z]) => z > 0)
+    if (shows && !open) {
+      open = shifts.map(() => [])
+      found.push(open)
+      if (before) add(open, before)
+    }
+    if (open) add(open, points)
+    if (!shows) open = undefined
+    before = points
+  }
+  return found
+
+  function add(lines: Point[][], points: readonly Vec[]) {
+    for (const [i, p] of points.entries()) lines[i]!.push(visible(p, body))
+  }
+}
+
+/** A strip along the band, between two distances from its middle. */
+function strip(L: TearLabel, body: TearBody, from: number, to: number) {
+  return stretches(L, body, [from, to])
+    .map(([a, b]) => `${line([...a!, ...b!.reverse()])}z`)
+    .join('')
+}
+
+export type RingPaths = {fill: string; marks: string; edges: string}
+
+/** All of a ring but its words. The ends of the band are inked too, where they lie on the toy. */
+export function ringPaths(
+  L: TearLabel,
+  body: TearBody,
+  striped: boolean,
+  loose: boolean,
+): RingPaths {
+  const half = L.h / 2
+  const edge = half - INK / 2
+  const marks = striped
+    ? strip(L, body, -0.36 * half * 2, -0.27 * half * 2) +
+      strip(L, body, 0.27 * half * 2, 0.36 * half * 2)
+    : strip(L, body, -0.3 * half * 2, -0.17 * half * 2)
+  const edges = [-edge, edge].flatMap(at =>
+    stretches(L, body, [at]).map(([points]) => line(points!)),
+  )
+  return {
+    fill: strip(L, body, -half + 1, half - 1),
+    marks,
+    edges: edges.join('') + endsOf(L, body, loose),
+  }
+}
+
+export const INK = 2
+
+function endsOf(L: TearLabel, body: TearBody, loose: boolean) {
+  if (!L.liftEnd) return ''
+  const free = ringFree(L)
+  const fixed = L.lam0 - ringDir(L) * TURN
+  // Nothing is cut yet: both ends meet.
+  const ends = L.unw < 0.01 ? [] : loose ? [free, fixed] : [fixed]
+  const edge = (L.h / 2 - INK / 2) / body.rx
+  return ends
+    .map(angle => [-edge, edge].map(shift => ringPt(L, body, shift)(angle)))
+    .filter(points => points.every(([, , z]) => z > 0.02))
+    .map(points => line(points.map(p => onStage(p, body))))
+    .join('')
+}
+
+/** Where a ring's word shows, how it is pressed and turned there, and how well it is seen. */
+export function wordPlaces(L: TearLabel, body: TearBody) {
+  const at = ringPt(L, body)
+  const [from, to] = ringArc(L)
+  return [0, 1, 2, 3].map(quarter => {
+    let angle = (quarter * TURN) / 4
+    while (angle > to) angle -= TURN
+    while (angle < from) angle += TURN
+    const p = at(angle)
+    if (angle < from + 0.35 || angle > to - 0.35 || p[2] < 0.3) return undefined
+    const [a, b] = [at(angle - 0.02), at(angle + 0.02)]
+    const [dx, dy] = [(b[0] - a[0]) * body.rx, (b[1] - a[1]) * body.ry]
+    const whole = Math.hypot(b[0] - a[0], b[1] - a[1], b[2] - a[2]) * body.rx
+    return {
+      ...onStage(p, body),
+      turn: Math.atan2(dy, dx),
+      narrow: Math.max(0.05, Math.hypot(dx, dy) / whole),
+      opacity: Math.min(1, (p[2] - 0.3) * 4),
+    }
+  })
+}
+
+// The loose end
+
+export type TailPaths = {
+  /** It hangs behind the toy. */
+  behind: boolean
+  /** The band as it leaves the toy, first with its ink and then without, and its shine or its stripes. */
+  ink: string
+  band: string
+  marks: string
+  /** Folded back over itself, it ends at a crease, and shows its underside from there. */
+  end: string
+  flap: string
+}
+
+const NOTHING = {ink: '', band: '', marks: '', end: '', flap: ''}
+
+/** Pulled backwards by more than this, the tape folds. */
+const FOLDS = (100 * Math.PI) / 180
+const BEYOND_FINGER = 7
+
+/** Nothing while the end is hidden, or lies flat. */
+export function tailPaths(
+  L: TearLabel,
+  body: TearBody,
+  pull: Point | undefined,
+  lift: number,
+  striped: boolean,
+): TailPaths | undefined {
+  const tail = ringTailGeom(L, body)
+  if (!tail.vis || lift < 0.02) return
+  const {e: E, out, dir, len} = tail
+  const to = pull ?? plus(E, dir, len * lift)
+  const way = Math.hypot(to.x - E.x, to.y - E.y)
+  const u = way > 0.001 ? {x: (to.x - E.x) / way, y: (to.y - E.y) / way} : out
+  const long = Math.max(L.h / 2, way + (pull ? BEYOND_FINGER : 0))
+  const inside = pull && (pull.x / body.rx) ** 2 + (pull.y / body.ry) ** 2 < 0.9
+  const before =
+    L.wind > 0 ||
+    Math.cos(rootPsi(L, body)) > 0.05 ||
+    (pull && (pullStrength(tail, pull).c < -0.35 || inside))
+  if (!before) {
+    const root = plus(E, out, -(L.h / 2 + 2))
+    return {
+      ...NOTHING,
+      behind: true,
+      ink: line([root, plus(E, u, long)]),
+      band: line([root, plus(E, u, long - INK)]),
+    }
+  }
+  const a = arrival(L, body, E, out)
+  const turn = Math.atan2(cross(a, u), dot(a, u))
+  if (a !== out && Math.abs(turn) > FOLDS) return folded(E, a, to, turn, L.h / 2)
+  const start = a === out ? E : plus(E, a, -5)
+  const end = plus(E, u, long - INK)
+  const side = ringDir(L) > 0 ? 1 : -1
+  const marks = striped ? [-0.315, 0.315] : [-0.24 * side]
+  return {
+    ...NOTHING,
+    behind: false,
+    // It begins a little later than the colour, or it would show as a line across the band.
+    ink: line([plus(start, a, 0.8), E, plus(E, u, long)]),
+    band: line([start, E, end]),
+    marks: marks.map(at => beside([start, E, end], at * L.h)).join(''),
+  }
+}
+
+/** The way in which the band comes to its loose end. From behind the toy it comes straight out. */
+function arrival(L: TearLabel, body: TearBody, E: Point, out: Point) {
+  const at = ringPt(L, body)
+  const free = ringFree(L)
+  const dir = ringDir(L)
+  if (at(free - 0.12 * dir)[2] < 0) return out
+  const before = onStage(at(free - 0.4 * dir), body)
+  return norm({x: E.x - before.x, y: E.y - before.y})
+}
+
+/** A line beside a bent one. */
+function beside([a, b, c]: [Point, Point, Point], far: number) {
+  const first = across(norm({x: b.x - a.x, y: b.y - a.y}))
+  const second = across(norm({x: c.x - b.x, y: c.y - b.y}))
+  const middle = norm(plus(first, second))
+  const mitre = far / Math.max(0.4, dot(middle, first))
+  return line([plus(a, first, far), plus(b, middle, mitre), plus(c, second, far)])
+}
+
+/** Folded at a crease across the band, it shows its underside. */
+function folded(E: Point, a: Point, to: Point, turn: number, r: number): TailPaths {
+  const side = turn < 0 ? -1 : 1
+  const pivot = plus(E, across(a), -side * r)
+  const half = Math.max(Math.PI * (50 / 180), Math.min(Math.PI / 2, Math.abs(turn) / 2))
+  const crease = rot(side * half, a)
+  const other = plus(pivot, crease, (2 * r) / Math.sin(half))
+  const middle = plus(pivot, crease, r / Math.sin(half))
+  const long = Math.max(3.6 * r, Math.hypot(to.x - middle.x, to.y - middle.y) + BEYOND_FINGER)
+  const u = rot(2 * side * half, a)
+  const ends = [plus(pivot, u, long), plus(other, u, long)]
+  return {
+    ...NOTHING,
+    behind: false,
+    end: line([plus(pivot, a, -r), pivot, other, plus(other, a, -r)]),
+    flap: `${line([pivot, other, ends[1]!, ends[0]!])}z`,
+  }
+}

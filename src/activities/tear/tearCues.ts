@@ -1,0 +1,45 @@
+import type {LabelKind} from './labelKinds.ts'
+
+export type TearHaptic = 'light' | 'medium' | 'soft' | 'selection' | 'success'
+
+export type TearSound =
+  | 'tick'
+  | 'pop'
+  | 'lift'
+  | 'pick'
+  | 'thud'
+  | 'bloop'
+  | 'slip'
+  | 'squeak'
+  | 'clean'
+  | 'crumple'
+  | 'land'
+  | 'restick'
+  | 'whoosh'
+  | 'breathIn'
+  | 'gust'
+  | 'shred'
+
+export type BoomWord =
+  'pick' | 'silky' | 'crackle' | 'clean' | 'slap' | 'loop' | 'dizzy' | 'phew' | 'pop'
+
+export type TearTip =
+  | 'turnHint'
+  | 'velcroBack'
+  | 'strongMid'
+  | 'residue'
+  | 'backSide'
+  | 'clearSlip'
+  | 'filmMid'
+  | 'wrapTop'
+  | 'wrapMid'
+  | 'velcroMid'
+  | 'wrapSpin'
+
+/** What happens to the toy. Places are in its own units. */
+export type TearCue =
+  | {kind: 'haptic'; style: TearHaptic}
+  /** `value` is a speed in units a second, or the strength of the wind. */
+  | {kind: 'sound'; event: TearSound; of?: LabelKind; value?: number}
+  | {kind: 'boom'; word: BoomWord; x: number; y: number; scale: number}
+  | {kind: 'toast'; tip: TearTip}

@@ -1,0 +1,145 @@
+import {useEffect, useRef} from 'react'
+import {phone} from '../../platform/phone.ts'
+import {time} from '../../platform/time.ts'
+import {hapticImpact, hapticNotice, hapticSelect} from '../../services/haptics.ts'
+import {clamp} from '../../services/numbers.ts'
+import {cut, fireShot} from '../../services/sfx.ts'
+import {useSfxSet} from '../../services/useSfx.ts'
+import {useCues} from '../toy/Cues.ts'
+import type {LabelKind} from './labelKinds.ts'
+import type {TearEngine} from './TearEngine.ts'
+import type {TearCue, TearHaptic} from './tearCues.ts'
+
+const NAMES = [
+  'rip-sticker',
+  'rip-clear',
+  'rip-strong',
+  'rip-wrap',
+  'rip-film',
+  'rip-velcro',
+  'pop',
+  'pop-strong',
+  'crumple',
+  'pick',
+  'squeak',
+  'clean',
+  'slap',
+  'restick',
+  'finale',
+  'wind',
+] as const
+type Name = (typeof NAMES)[number]
+
+/** Gusts ring out below one another. */
+const GUSTS = 3
+const fileOf = (name: Name) => `assets/sfx/tear/${name}.wav`
+const FILES = [...NAMES, ...Array<Name>(GUSTS - 1).fill('wind')].map(fileOf)
+
+/** At the lowest speed it is faint, and so much faster it is loud. It comes no closer than every `gap` ms. */
+const TEAR_TICKS: Record<LabelKind, {least: number; span: number; gap: number}> = {
+  sticker: {least: 30, span: 1200, gap: 45},
+  clear: {least: 30, span: 1000, gap: 45},
+  strong: {least: 8, span: 230, gap: 75},
+  wrap: {least: 40, span: 1100, gap: 45},
+  film: {least: 20, span: 700, gap: 90},
+  velcro: {least: 10, span: 500, gap: 32},
+}
+
+/** Paper torn in two is a stutter of small rips. */
+const SHRED_GRAINS: readonly [delay: number, name: Name, volume: number][] = [
+  [0, 'rip-sticker', 1],
+  [42, 'rip-clear', 0.95],
+  [86, 'rip-sticker', 0.82],
+  [132, 'rip-clear', 0.66],
+  [180, 'rip-sticker', 0.48],
+  [230, 'rip-clear', 0.3],
+]
+
+type Sounds = Record<
+  Exclude<Extract<TearCue, {kind: 'sound'}>['event'], 'tick' | 'gust' | 'shred'>,
+  Shot
+>
+type Shot = readonly [Name, number] | ((of?: LabelKind) => readonly [Name, number])
+
+const POPS: Partial<Record<LabelKind, readonly [Name, number]>> = {
+  strong: ['pop-strong', 1],
+  wrap: ['pop-strong', 0.8],
+  velcro: ['pop-strong', 0.8],
+  sticker: ['pop', 0.85],
+  film: ['pop', 0.6],
+}
+
+const SOUNDS: Sounds = {
+  pop: of => (of && POPS[of]) ?? ['pop', 1],
+  thud: of =>
+    of === 'wrap'
+      ? ['rip-wrap', 0.6]
+      : of === 'velcro'
+        ? ['rip-velcro', 0.7]
+        : ['rip-strong', 0.75],
+  restick: ['restick', 1],
+  bloop: ['pop', 0.5],
+  land: ['pop', 0.22],
+  crumple: ['crumple', 1],
+  pick: ['pick', 0.8],
+  lift: ['pick', 1],
+  slip: ['pick', 0.3],
+  squeak: ['squeak', 1],
+  clean: ['clean', 1],
+  whoosh: ['slap', 1],
+  breathIn: ['finale', 1],
+}
+
+export function tearHaptic(style: TearHaptic) {
+  if (style === 'selection') hapticSelect()
+  else if (style === 'success') hapticNotice('success')
+  else hapticImpact(style)
+}
+
+/** What is heard and felt of the toy. */
+export function useTearSounds(toy: TearEngine) {
+  const players = useSfxSet(FILES)
+  const ticked = useRef<Partial<Record<LabelKind, number>>>({})
+  const gusts = useRef(0)
+  const grains = useRef<ReturnType<typeof setTimeout>[]>([])
+  const fire = (name: Name, volume: number) => fireShot(players[NAMES.indexOf(name)]!, volume)
+
+  const tick = (of: LabelKind, speed: number) => {
+    const {least, span, gap} = TEAR_TICKS[of]
+    const now = time.now()
+    if (now - (ticked.current[of] ?? -gap) < gap) return
+    ticked.current[of] = now
+    fire(`rip-${of}`, 0.3 + 0.7 * Math.sqrt(clamp((speed - least) / span, 0, 1)))
+  }
+  const gust = (strength: number) => {
+    gusts.current = (gusts.current + 1) % GUSTS
+    fireShot(players[NAMES.indexOf('wind') + gusts.current]!, 0.25 + 0.75 * strength)
+  }
+  const shred = () => {
+    grains.current.forEach(clearTimeout)
+    grains.current = SHRED_GRAINS.map(([delay, name, volume]) =>
+      setTimeout(() => fire(name, volume), delay),
+    )
+  }
+  useCues(toy.cues, cue => {
+    if (cue.kind === 'haptic') tearHaptic(cue.style)
+    if (cue.kind !== 'sound') return
+    const {event, of, value = 0} = cue
+    if (event === 'tick') return tick(of!, value)
+    if (event === 'gust') return gust(value)
+    if (event === 'shred') return shred()
+    const sound = SOUNDS[event]
+    fire(...(typeof sound === 'function' ? sound(of) : sound))
+  })
+  useEffect(() => {
+    const hush = () => grains.current.forEach(clearTimeout)
+    const endListening = phone.on('state', () => {
+      hush()
+      players.forEach(cut)
+    })
+    return () => {
+      endListening()
+      hush()
+    }
+  }, [players])
+}

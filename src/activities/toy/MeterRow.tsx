@@ -1,0 +1,70 @@
+import {Box} from '../../platform/views.tsx'
+import {Text} from '../../text/Text.tsx'
+import {toneOf, useSkin} from '../../ui/skin.ts'
+import {inkWash} from '../../ui/styles.ts'
+import {colors} from '../../ui/theme.ts'
+
+const METER = 44
+
+type MeterRowProps = {
+  word: string
+  /** How far it is, from 0 to 1; without it there is no meter. */
+  part: number | undefined
+  /** What stands before and after the number. */
+  count: readonly [before: string, number: string, after: string]
+}
+
+/** Under a toy without a clock: how far it is. */
+export function MeterRow({word, part, count: [before, number, after]}: MeterRowProps) {
+  const sk = useSkin()
+  const bar = {height: 4, borderRadius: 2}
+  return (
+    <Box
+      style={{
+        marginTop: 10,
+        marginInline: 6,
+        flexDirection: 'row',
+        alignItems: 'center',
+        justifyContent: 'space-between',
+      }}
+    >
+      <Box style={{flexDirection: 'row', alignItems: 'center', gap: 8}}>
+        <Text type="rowSub" weight={700} lines={1}>
+          {word}
+        </Text>
+        {part !== undefined && (
+          <Box
+            style={{
+              ...bar,
+              width: METER,
+              overflow: 'hidden',
+              backgroundColor: inkWash(toneOf(sk), 0.08),
+            }}
+          >
+            <Box
+              style={{
+                ...bar,
+                width: METER,
+                backgroundColor: sk(colors.orange),
+                transformOrigin: 'left',
+                transform: `scaleX(${part})`,
+                transition: 'transform 200ms ease-out',
+              }}
+            />
+          </Box>
+        )}
+      </Box>
+      <Text type="rowSub" color="muted" lines={1}>
+        {before && `${before} `}
+        {number && (
+          <>
+            <Text weight={700} style={{fontVariantNumeric: 'tabular-nums'}}>
+              {number}
+            </Text>{' '}
+          </>
+        )}
+        {after}
+      </Text>
+    </Box>
+  )
+}
