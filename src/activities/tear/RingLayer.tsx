@@ -1,4 +1,5 @@
 import {useId, useRef} from 'react'
+import {Text} from '../../text/Text.tsx'
 import {useSkin} from '../../ui/skin.ts'
 import {colors} from '../../ui/theme.ts'
 import {headLoose, pullOf} from './gestures.ts'
@@ -29,23 +30,27 @@ export function RingLayer({toy}: {toy: TearEngine}) {
   if (!rings.length) return
   const {rx, ry} = toy.G!.body
   return (
-    <svg aria-hidden style={PICTURE}>
-      <clipPath id={id}>
-        <ellipse rx={rx - 1.2} ry={ry - 1.2} />
-      </clipPath>
-      <g clipPath={`url(#${id})`}>
-        {rings.map(ring => (
-          <Ring key={ring.id} toy={toy} ring={ring} />
-        ))}
-      </g>
-    </svg>
+    <>
+      <svg aria-hidden style={PICTURE}>
+        <clipPath id={id}>
+          <ellipse rx={rx - 1.2} ry={ry - 1.2} />
+        </clipPath>
+        <g clipPath={`url(#${id})`}>
+          {rings.map(ring => (
+            <Ring key={ring.id} toy={toy} ring={ring} />
+          ))}
+        </g>
+      </svg>
+      {rings.map(ring => (
+        <Words key={ring.id} toy={toy} ring={ring} />
+      ))}
+    </>
   )
 }
 
 function Ring({toy, ring}: {toy: TearEngine; ring: TearLabel}) {
   const ink = useSkin()(colors.ink)
   const paths = useRef<SVGGElement>(null)
-  const words = useRef<SVGGElement>(null)
   usePaint(toy, G => {
     const top = topRing(G)
     const loose = ring === top && headLoose(toy, G, ring)
@@ -54,43 +59,62 @@ function Ring({toy, ring}: {toy: TearEngine; ring: TearLabel}) {
     a!.setAttribute('d', fill)
     b!.setAttribute('d', marks)
     c!.setAttribute('d', edges)
-    // Words of rings that lie under one another would run together.
-    const reads = ring === top || ring.ori !== top?.ori
-    wordPlaces(ring, G.body).forEach((place, i) => {
-      const word = words.current!.children[i]!
-      word.setAttribute('display', place && reads ? 'inline' : 'none')
-      if (!place) return
-      const {x, y, turn, narrow, opacity} = place
-      const degrees = (turn * 180) / Math.PI
-      word.setAttribute('transform', `translate(${x} ${y}) rotate(${degrees}) scale(${narrow} 1)`)
-      word.setAttribute('opacity', `${opacity}`)
-    })
   })
   const {fill, hi, stripes} = wrapTone(ring)
   return (
-    <>
-      <g ref={paths}>
-        <path fill={fill} />
-        <path fill={stripes ? ink : hi} />
-        <path fill="none" stroke={ink} strokeWidth={INK} />
-      </g>
-      <g ref={words}>
-        {[0, 1, 2, 3].map(i => (
-          <text
-            key={i}
-            y={0.35 * ring.fs}
-            textAnchor="middle"
-            fontSize={ring.fs}
-            fontWeight={LABEL_WEIGHT}
-            fill={ink}
-          >
-            {ring.lines[0]}
-          </text>
-        ))}
-      </g>
-    </>
+    <g ref={paths}>
+      <path fill={fill} />
+      <path fill={stripes ? ink : hi} />
+      <path fill="none" stroke={ink} strokeWidth={INK} />
+    </g>
   )
 }
+
+/** Four times round the ring. They are no part of the picture: letters there are laid out anew in every frame. */
+function Words({toy, ring}: {toy: TearEngine; ring: TearLabel}) {
+  const color = useSkin()(colors.ink)
+  const words = useRef<(HTMLSpanElement | null)[]>([])
+  usePaint(toy, G => {
+    const top = topRing(G)
+    // Words of rings that lie under one another would run together.
+    const reads = ring === top || ring.ori !== top?.ori
+    for (const [i, place] of wordPlaces(ring, G.body).entries()) {
+      const {style} = words.current[i]!
+      style.display = place && reads ? '' : 'none'
+      if (!place) continue
+      const {x, y, turn, narrow, opacity} = place
+      style.transform = `translate(${x}px,${y}px) rotate(${turn}rad) scaleX(${narrow})`
+      style.opacity = `${opacity}`
+    }
+  })
+  const {fs, lines} = ring
+  return [0, 1, 2, 3].map(i => (
+    <Text
+      key={i}
+      ref={word => {
+        words.current[i] = word
+      }}
+      noHant
+      lines={1}
+      style={{
+        position: 'absolute',
+        left: -WORD / 2,
+        top: -0.62 * fs,
+        width: WORD,
+        fontSize: fs,
+        lineHeight: 1.24 * fs,
+        fontWeight: LABEL_WEIGHT,
+        textAlign: 'center',
+        color,
+      }}
+    >
+      {lines[0]}
+    </Text>
+  ))
+}
+
+/** Room for the longest. */
+const WORD = 220
 
 /** The loose end of the outer ring, behind the toy or before it. */
 export function RingTail({toy, behind = false}: {toy: TearEngine; behind?: boolean}) {

@@ -25,7 +25,7 @@ export function StuckLabel({toy, L, side}: {toy: TearEngine; L: TearLabel; side:
     style.opacity = `${opacity}`
   })
   return (
-    <Box ref={box} style={centred(L)}>
+    <Box ref={box} style={{...centred(L), willChange: 'transform'}}>
       {lifted ? <Peeling toy={toy} L={L} /> : <Whole toy={toy} L={L} />}
     </Box>
   )

@@ -112,41 +112,48 @@ function Body({toy}: Part) {
           backgroundOrigin: 'border-box',
         }}
       />
-      {[0, 1, 2, 3].map(side => (
-        <Side key={side} toy={toy} side={side} />
-      ))}
-      <Box style={{...AT, zIndex: 2}}>
-        <RingLayer toy={toy} />
-        <RingTail toy={toy} />
-        {incoming && <IncomingView toy={toy} incoming={incoming} />}
-      </Box>
+      <Sides toy={toy} />
+      <RingLayer toy={toy} />
+      <RingTail toy={toy} />
+      {incoming && <IncomingView toy={toy} incoming={incoming} />}
     </Box>
   )
 }
 
-/** What lies on one side of the toy. At rest the labels may stand out beyond its outline. */
-function Side({toy, side}: Part & {side: number}) {
-  const box = useRef<HTMLDivElement>(null)
+/** What sticks to the toy. At rest, the labels in front may stand out beyond its outline. */
+function Sides({toy}: Part) {
+  const {rx, ry} = toy.G!.body
+  const turned = useToy(toy, ({body}) => spun(body))
+  return (
+    <Box
+      style={{
+        ...centred({w: 2 * rx - 3, h: 2 * ry - 3}),
+        isolation: 'isolate',
+        ...cutRound(turned),
+      }}
+    >
+      {[0, 1, 2, 3].map(side => (
+        <Side key={side} toy={toy} side={side} turned={turned} />
+      ))}
+    </Box>
+  )
+}
+
+const cutRound = (on: boolean): Style => ({
+  borderRadius: '50%',
+  overflow: on ? 'hidden' : 'visible',
+})
+
+function Side({toy, side, turned}: Part & {side: number; turned: boolean}) {
   const labels = useToy(toy, ({sides}) =>
     sides[side]!.labels.filter(({kind, detached}) => kind !== 'wrap' && !detached),
   )
   const residues = useToy(toy, G => G.residues.filter(residue => residue.side === side))
-  const {rx, ry} = toy.G!.body
-  const turned = useToy(toy, G => G.side !== side || spun(G.body))
   const inFront = useToy(toy, G => G.side === side)
-  const hidden = useToy(toy, G => G.side !== side && !spun(G.body))
-  if (hidden && !labels.length && !residues.length && side) return
   return (
-    <Box
-      ref={box}
-      style={{
-        ...centred({w: 2 * rx - 3, h: 2 * ry - 3}),
-        borderRadius: '50%',
-        overflow: turned ? 'hidden' : 'visible',
-        zIndex: inFront ? 1 : 0,
-      }}
-    >
-      <Box style={{...AT, left: rx - 1.5, top: ry - 1.5}}>
+    // While it turns, one cut for all is enough.
+    <Box style={{...FILL, zIndex: inFront ? 1 : 0, ...cutRound(!inFront && !turned)}}>
+      <Box style={{...AT, left: '50%', top: '50%'}}>
         {side === 0 && <Face toy={toy} />}
         {residues.map(residue => (
           <GlueView key={residue.id} toy={toy} residue={residue} />

@@ -14,7 +14,7 @@ export function decal(body: TearBody, {x, y}: Point, turned = 0) {
   const w = Math.sqrt(Math.max(0.04, 1 - u * u - v * v))
   const yaw = body.yaw + turned
   const deep = w * Math.cos(yaw) - u * Math.sin(yaw)
-  const [px, py, pz] = spinPt({...body, yaw})(u, v, w)
+  const [px, py, pz] = spinPt({yaw, pitch: body.pitch})(u, v, w)
   if (pz < 0.01) return
   const sx = scale(deep / w)
   const sy = scale(pz / (Math.abs(deep) > 0.02 ? deep : 0.02))

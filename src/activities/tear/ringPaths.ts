@@ -17,35 +17,51 @@ import {
 } from './rings.ts'
 
 /** Between two points of a line. */
-const STEP = TURN / 90
+const STEP = TURN / 60
+/** Width of an ink line. */
+export const INK = 2
 
-const write = ({x, y}: Point) => `${x.toFixed(1)} ${y.toFixed(1)}`
-const line = (points: readonly Point[]) => `M${points.map(write).join('L')}`
+const line = (points: readonly Point[]) => {
+  let d = ''
+  for (const {x, y} of points)
+    d += `${d ? 'L' : 'M'}${Math.round(x * 10) / 10} ${Math.round(y * 10) / 10}`
+  return d
+}
 
 /** What is behind the toy is moved to its edge. */
-function visible(p: Vec, body: TearBody) {
-  if (p[2] >= 0) return onStage(p, body)
-  const far = Math.hypot(p[0], p[1]) || 1
-  return onStage([p[0] / far, p[1] / far, 0], body)
+function visible([x, y, z]: Vec, {rx, ry}: TearBody): Point {
+  const far = z < 0 ? Math.hypot(x, y) || 1 : 1
+  return {x: (x / far) * rx, y: (y / far) * ry}
 }
 
-/** Where the band is sampled. A whole ring begins behind the toy. */
-function anglesOf(L: TearLabel, body: TearBody) {
+/** The band, as lines at these distances from its middle: each in the stretches that face the viewer. */
+function linesOf(L: TearLabel, body: TearBody, offsets: readonly number[]) {
+  const [at, beside] = [ringPt(L, body), ringPt(L, body, true)]
+  const shifts = offsets.map(far => [Math.cos(far / body.rx), Math.sin(far / body.rx)] as const)
   const [from, to] = ringArc(L)
-  const shift = L.liftEnd ? 0 : -turnOf(L, body)
+  // A whole ring begins behind the toy.
+  const start = L.liftEnd ? from : from - turnOf(L, body)
   const count = Math.max(6, Math.ceil((to - from) / STEP))
-  return Array.from({length: count + 1}, (_, i) => from + shift + ((to - from) * i) / count)
-}
-
-/** The stretches of a band that face the viewer. Each begins and ends at an edge of the toy, or at its own end. */
-function stretches(L: TearLabel, body: TearBody, shifts: readonly number[]) {
-  const ways = shifts.map(shift => ringPt(L, body, shift / body.rx))
+  const widest = L.h / 2 / body.rx
   const found: Point[][][] = []
   let open: Point[][] | undefined
   let before: Vec[] | undefined
-  for (const angle of anglesOf(L, body)) {
-    const points = ways.map(way => way(angle))
-    const shows = points.some(([, , z]) => z > 0)
+  for (let i = 0; i <= count; i++) {
+    const angle = start + ((to - from) * i) / count
+    const p = at(angle)
+    if (p[2] < -widest - 0.2) {
+      open = before = undefined
+      continue
+    }
+    const m = beside(angle)
+    const points = shifts.map(
+      ([cos, sin]): Vec => [
+        p[0] * cos + m[0] * sin,
+        p[1] * cos + m[1] * sin,
+        p[2] * cos + m[2] * sin,
+      ],
+    )
+    const shows = Math.abs(m[2]) * widest + p[2] > 0
     if (shows && !open) {
       open = shifts.map(() => [])
       found.push(open)
@@ -62,52 +78,41 @@ function stretches(L: TearLabel, body: TearBody, shifts: readonly number[]) {
   }
 }
 
-/** A strip along the band, between two distances from its middle. */
-function strip(L: TearLabel, body: TearBody, from: number, to: number) {
-  return stretches(L, body, [from, to])
-    .map(([a, b]) => `${line([...a!, ...b!.reverse()])}z`)
-    .join('')
-}
-
 export type RingPaths = {fill: string; marks: string; edges: string}
 
 /** All of a ring but its words. The ends of the band are inked too, where they lie on the toy. */
-export function ringPaths(
-  L: TearLabel,
-  body: TearBody,
-  striped: boolean,
-  loose: boolean,
-): RingPaths {
-  const half = L.h / 2
-  const edge = half - INK / 2
-  const marks = striped
-    ? strip(L, body, -0.36 * half * 2, -0.27 * half * 2) +
-      strip(L, body, 0.27 * half * 2, 0.36 * half * 2)
-    : strip(L, body, -0.3 * half * 2, -0.17 * half * 2)
-  const edges = [-edge, edge].flatMap(at =>
-    stretches(L, body, [at]).map(([points]) => line(points!)),
-  )
-  return {
-    fill: strip(L, body, -half + 1, half - 1),
-    marks,
-    edges: edges.join('') + endsOf(L, body, loose),
+export function ringPaths(L: TearLabel, body: TearBody, striped: boolean, loose: boolean) {
+  const {h} = L
+  const edge = (h - INK) / 2
+  const marks = striped ? [-0.36, -0.27, 0.27, 0.36] : [-0.3, -0.17]
+  const offsets = [-edge, edge, ...marks.map(part => part * h)]
+  const paths: RingPaths = {fill: '', marks: '', edges: endsOf(L, body, loose)}
+  const strip = (a: Point[], b: Point[]) => `${line([...a, ...[...b].reverse()])}z`
+  for (const lines of linesOf(L, body, offsets)) {
+    paths.fill += strip(lines[0]!, lines[1]!)
+    paths.edges += line(lines[0]!) + line(lines[1]!)
+    for (let i = 2; i < lines.length; i += 2) paths.marks += strip(lines[i]!, lines[i + 1]!)
   }
+  return paths
 }
 
-export const INK = 2
-
 function endsOf(L: TearLabel, body: TearBody, loose: boolean) {
-  if (!L.liftEnd) return ''
-  const free = ringFree(L)
-  const fixed = L.lam0 - ringDir(L) * TURN
   // Nothing is cut yet: both ends meet.
-  const ends = L.unw < 0.01 ? [] : loose ? [free, fixed] : [fixed]
-  const edge = (L.h / 2 - INK / 2) / body.rx
-  return ends
-    .map(angle => [-edge, edge].map(shift => ringPt(L, body, shift)(angle)))
-    .filter(points => points.every(([, , z]) => z > 0.02))
-    .map(points => line(points.map(p => onStage(p, body))))
-    .join('')
+  if (!L.liftEnd || L.unw < 0.01) return ''
+  const [at, beside] = [ringPt(L, body), ringPt(L, body, true)]
+  const half = (L.h - INK) / 2 / body.rx
+  const fixed = L.lam0 - ringDir(L) * TURN
+  let d = ''
+  for (const angle of loose ? [ringFree(L), fixed] : [fixed]) {
+    const [p, m] = [at(angle), beside(angle)]
+    if (p[2] <= 0.1) continue
+    const [a, b] = [-half, half].map(far => ({
+      x: (p[0] + m[0] * far) * body.rx,
+      y: (p[1] + m[1] * far) * body.ry,
+    }))
+    d += line([a!, b!])
+  }
+  return d
 }
 
 /** Where a ring's word shows, how it is pressed and turned there, and how well it is seen. */

@@ -28,7 +28,7 @@ export const TURN = 2 * Math.PI
 const FARTHEST = 0.95
 
 /** Turned with the toy. */
-export function spinPt({yaw, pitch}: TearBody) {
+export function spinPt({yaw, pitch}: Pick<TearBody, 'yaw' | 'pitch'>) {
   const [cy, sy, cp, sp] = [Math.cos(yaw), Math.sin(yaw), Math.cos(pitch), Math.sin(pitch)]
   return (x: number, y: number, z: number): Vec => {
     const deep = z * cy - x * sy
@@ -40,10 +40,13 @@ export function spinPt({yaw, pitch}: TearBody) {
 export const offsetOf = ({ori, x, y}: TearLabel, {rx, ry}: TearBody) =>
   ori === 'h' ? y / ry : x / rx
 
-/** Gives the ring's point at an angle; `shift` moves it sideways over the ball, by an angle too. */
-export function ringPt(L: TearLabel, body: TearBody, shift = 0) {
-  const middle = Math.asin(clamp(offsetOf(L, body), -FARTHEST, FARTHEST))
-  const [c, r] = [Math.sin(middle + shift), Math.cos(middle + shift)]
+/**
+ * Gives the ring's point at an angle. With `beside` it gives the way across the band there instead: both together make
+ * every point of the band.
+ */
+export function ringPt(L: TearLabel, body: TearBody, beside = false) {
+  const middle = Math.asin(clamp(offsetOf(L, body), -FARTHEST, FARTHEST)) + (beside ? TURN / 4 : 0)
+  const [c, r] = [Math.sin(middle), Math.cos(middle)]
   const upright = L.ori === 'v'
   const tilt = upright ? L.a - Math.PI / 2 : L.a
   const [cos, sin] = [Math.cos(tilt), Math.sin(tilt)]

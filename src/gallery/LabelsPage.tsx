@@ -1,0 +1,52 @@
+import {LabelFace} from '../activities/tear/LabelFace.tsx'
+import type {LabelKind} from '../activities/tear/labelKinds.ts'
+import {makeLabel} from '../activities/tear/labels.ts'
+import {LABEL_WORDS} from '../activities/tear/labelWords.ts'
+import {faceLayoutsFor, type LabelSpec, layoutFor} from '../activities/tear/layouts.ts'
+import {forLang} from '../copy/language.ts'
+import {resolveLang} from '../copy/locale.ts'
+import {Box, Scroll} from '../platform/views.tsx'
+import {rememberHant} from '../text/hant.ts'
+import {useHantText} from '../text/Text.tsx'
+import {useChoice} from './choice.ts'
+
+/** Radius of the toy on a small phone. */
+const R = 142
+
+const SPECS = [layoutFor(['film', 'velcro']), layoutFor(['wrap']), ...faceLayoutsFor([])].flat()
+const narrowest = (kind: LabelKind): LabelSpec =>
+  SPECS.filter(spec => spec.kind === kind && !spec.snug).reduce((a, b) =>
+    (b.maxW ?? 0) < (a.maxW ?? 0) ? b : a,
+  )
+
+/** Every word on the narrowest of its labels. */
+export function LabelsPage() {
+  const {lang} = useChoice()
+  rememberHant(lang === 'zhHant')
+  const hantText = useHantText()
+  const words = forLang(LABEL_WORDS, resolveLang(lang))
+  const labels = Object.entries(words).flatMap(([kind, pool]) =>
+    pool.map((word, i) =>
+      makeLabel(narrowest(kind as LabelKind), R, Math.random, hantText(word), i),
+    ),
+  )
+  return (
+    <Scroll
+      style={{height: '100%'}}
+      inner={{
+        flexDirection: 'row',
+        flexWrap: 'wrap',
+        alignItems: 'center',
+        gap: 10,
+        padding: 12,
+        backgroundColor: '#FFF8EE',
+      }}
+    >
+      {labels.map(L => (
+        <Box key={L.id}>
+          <LabelFace L={L} />
+        </Box>
+      ))}
+    </Scroll>
+  )
+}
