@@ -125,7 +125,7 @@ export const tearCopy: LangTable<TearCopy> = {
       silky: '丝滑',
       crackle: '刺啦',
       dizzy: '转晕了',
-      pop: '嘭',
+      pop: '砰',
     },
     write: '✎ 自己写一张',
     writeAgain: '✎ 再来一张',
