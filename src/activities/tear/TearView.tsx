@@ -14,14 +14,7 @@ import {RingLayer, RingTail} from './RingLayer.tsx'
 import type {GumBall} from './round.ts'
 import {StuckLabel} from './StuckLabel.tsx'
 import type {TearEngine} from './TearEngine.ts'
-import {
-  FlyingView,
-  FUNNEL_PLACE,
-  HeapView,
-  HeldView,
-  IncomingView,
-  StripView,
-} from './TornLabels.tsx'
+import {FlyingView, FUNNEL_PLACE, IncomingView, StripView, TornView} from './TornLabels.tsx'
 import {spun} from './turning.ts'
 import {usePaint, useToy} from './usePaint.ts'
 
@@ -32,7 +25,6 @@ const AT: Style = {position: 'absolute', left: 0, top: 0, width: 0, height: 0}
 
 /** The toy and all its labels, in the toy's own units. */
 export function TearView({toy, scale}: Part & {scale: number}) {
-  const held = useToy(toy, G => G.held)
   const flying = useToy(toy, G => G.flying)
   const gums = useToy(toy, G => G.gums)
   return (
@@ -55,9 +47,6 @@ export function TearView({toy, scale}: Part & {scale: number}) {
       ))}
       {gums.map(gum => (
         <Crumb key={gum.id} toy={toy} gum={gum} />
-      ))}
-      {held.map(each => (
-        <HeldView key={each.L.id} toy={toy} held={each} />
       ))}
     </Box>
   )
@@ -217,14 +206,14 @@ function Crumb({toy, gum}: Part & {gum: GumBall}) {
   )
 }
 
-/** The floor, and the wind over it. */
+/** What is torn off already, and the wind. */
 function Heap({toy, scale}: Part & {scale: number}) {
-  const items = useToy(toy, ({heap}) => heap.items)
+  const torn = useToy(toy, ({held, heap}) => [...heap.items, ...held].map(({L}) => L))
   const pieces = useToy(toy, ({heap}) => heap.pieces)
   return (
     <Box style={{...FILL, isolation: 'isolate'}}>
-      {items.map(item => (
-        <HeapView key={item.L.id} toy={toy} item={item} />
+      {torn.map(L => (
+        <TornView key={L.id} toy={toy} L={L} />
       ))}
       {pieces.map(piece => (
         <StripView key={piece.id} toy={toy} piece={piece} />

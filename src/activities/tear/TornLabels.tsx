@@ -12,6 +12,7 @@ import {LabelFace} from './LabelFace.tsx'
 import {fillOf} from './labelFills.ts'
 import {KIND} from './labelKinds.ts'
 import type {TearLabel} from './labels.ts'
+import {rot} from './points.ts'
 import type {CrumpleBall, FlyingLabel, HeldLabel, IncomingLabel} from './round.ts'
 import {STRIP_LIFE, type WindStrip} from './strips.ts'
 import type {TearEngine} from './TearEngine.ts'
@@ -55,30 +56,6 @@ function useSides(L: TearLabel) {
 /** Seen from the side it is still a line. */
 const narrowed = (flip: number, least: number) =>
   flip < 0 ? Math.min(-least, flip) : Math.max(least, flip)
-
-export function HeldView({toy, held}: {toy: TearEngine; held: HeldLabel}) {
-  const {L, C} = held
-  const label = useRef<HTMLDivElement>(null)
-  const shadow = useRef<HTMLDivElement>(null)
-  const [sides, turn] = useSides(L)
-  usePaint(toy, () => {
-    const {gx, gy, a, flip} = held
-    const pose = `rotate(${a}rad) scaleX(${narrowed(flip, 0.04)}) translate(${-C.x}px,${-C.y}px)`
-    label.current!.style.transform = `translate(${gx}px,${gy}px) ${pose}`
-    shadow.current!.style.transform = `translate(${gx + 6}px,${gy + 10}px) ${pose}`
-    turn(flip)
-  })
-  return (
-    <>
-      <Box ref={shadow} style={LOOSE}>
-        <Box style={shadowOf(L, '#46280F29')} />
-      </Box>
-      <Box ref={label} style={LOOSE}>
-        <Box style={centred(L)}>{sides}</Box>
-      </Box>
-    </>
-  )
-}
 
 /** Large and tilted at first; its shadow closes in under it. */
 export function IncomingView({toy, incoming}: {toy: TearEngine; incoming: IncomingLabel}) {
@@ -194,38 +171,83 @@ function BallView({L, ball: {r, radii, crease}}: {L: TearLabel; ball: CrumpleBal
 /** What lies behind the funnel has a lower place than that, and what lies before it a higher one. */
 export const FUNNEL_PLACE = 3000
 const PLACES = {ground: 0, drop: 1000, air: 0, toss: 5000, settle: 5000, gone: 0}
-export const STRIP_PLACE = 9000
+const STRIP_PLACE = 9000
+const HAND_PLACE = 9500
 
-/** On the floor it has a shadow, which stays there while the wind stirs it up. */
-export function HeapView({toy, item}: {toy: TearEngine; item: HeapItem}) {
-  const {L} = item
+type Pose = {
+  x: number
+  y: number
+  a: number
+  size: number
+  flip: number
+  place: number
+  opacity: number
+}
+/** Where its shadow falls; what flies has none. */
+type Shade = {x: number; y: number; a: number; scale: string; color: string} | undefined
+
+/** Hangs from the finger. */
+function inHand({L, C, gx, gy, a, flip}: HeldLabel): {pose: Pose; shade: Shade} {
+  const wide = narrowed(flip, 0.04)
+  const {x, y} = rot(a, {x: -wide * C.x, y: -C.y})
+  return {
+    pose: {x: gx + x, y: gy + y, a, size: 1, flip: wide, place: HAND_PLACE, opacity: 1},
+    shade: {x: gx + x + 6, y: gy + y + 10, a, scale: `${wide},1`, color: '#46280F29'},
+  }
+}
+
+/** On the floor, where its shadow stays while the wind stirs it up, or in the wind. */
+function inHeap(item: HeapItem, t: number): {pose: Pose; shade: Shade} {
+  const {st, jit, seed, hop, depth, k, z} = item
+  const x = item.x + Math.sin(45 * t + seed) * 1.8 * jit
+  const a = item.a + Math.sin(38 * t + seed) * 0.05 * jit
+  const behind = st === 'air' && depth < 0
+  return {
+    pose: {
+      x,
+      y: item.y - hop,
+      a,
+      size: k * (st === 'air' ? 0.82 + 0.12 * depth : st === 'drop' ? 0.95 : 1),
+      flip: narrowed(Math.cos(item.flip), 0.07),
+      place: st === 'air' ? FUNNEL_PLACE + (behind ? -1 : 1) : PLACES[st] + z,
+      opacity: behind ? 0.9 : 1,
+    },
+    shade:
+      st === 'ground'
+        ? {x: x + 1.2, y: item.y + 3, a, scale: `${k}`, color: '#6E461E21'}
+        : undefined,
+  }
+}
+
+/** From the hand to the floor, and on into the wind. */
+export function TornView({toy, L}: {toy: TearEngine; L: TearLabel}) {
   const label = useRef<HTMLDivElement>(null)
   const shadow = useRef<HTMLDivElement>(null)
   const [sides, turn] = useSides(L)
-  usePaint(toy, (_, now) => {
-    const {st, jit, seed, hop, depth, k, z} = item
-    const t = now / 1000
-    const x = item.x + Math.sin(45 * t + seed) * 1.8 * jit
-    const a = item.a + Math.sin(38 * t + seed) * 0.05 * jit
-    const size = k * (st === 'air' ? 0.82 + 0.12 * depth : st === 'drop' ? 0.95 : 1)
-    const c = Math.cos(item.flip)
-    const place = st === 'air' ? FUNNEL_PLACE + (depth < 0 ? -1 : 1) : PLACES[st] + z
+  usePaint(toy, ({held, heap}, now) => {
+    const hand = held.find(each => each.L === L)
+    const item = heap.items.find(each => each.L === L)
+    const found = hand ? inHand(hand) : item && inHeap(item, now / 1000)
+    if (!found) return
+    const {x, y, a, size, flip, place, opacity} = found.pose
     Object.assign(label.current!.style, {
-      transform: `translate(${x}px,${item.y - hop}px) rotate(${a}rad) scale(${size * narrowed(c, 0.07)},${size})`,
+      transform: `translate(${x}px,${y}px) rotate(${a}rad) scale(${size * flip},${size})`,
       zIndex: place,
-      opacity: st === 'air' && depth < 0 ? 0.9 : 1,
+      opacity,
     })
-    turn(c)
+    turn(flip)
+    const {shade} = found
     const {style} = shadow.current!
-    style.display = st === 'ground' ? '' : 'none'
-    if (st !== 'ground') return
-    style.transform = `translate(${x + 1.2}px,${item.y + 3}px) rotate(${a}rad) scale(${k})`
+    style.display = shade ? '' : 'none'
+    if (!shade) return
+    style.transform = `translate(${shade.x}px,${shade.y}px) rotate(${shade.a}rad) scale(${shade.scale})`
+    style.color = shade.color
     style.zIndex = `${place}`
   })
   return (
     <>
       <Box ref={shadow} style={LOOSE}>
-        <Box style={shadowOf(L, '#6E461E21')} />
+        <Box style={shadowOf(L, 'currentColor')} />
       </Box>
       <Box ref={label} style={LOOSE}>
         <Box style={centred(L)}>{sides}</Box>
