@@ -1,4 +1,4 @@
-import {useRef} from 'react'
+import {memo, useRef} from 'react'
 import {Box} from '../../platform/views.tsx'
 import {clamp} from '../../services/numbers.ts'
 import {useSkin} from '../../ui/skin.ts'
@@ -15,7 +15,7 @@ const DOTS = ['#DCCFB6', '#D1C2A5']
 const CLEANED = 400
 
 /** Glue on the toy. Rubbed clean, it shines for a moment. */
-export function GlueView({toy, residue}: {toy: TearEngine; residue: GlueResidue}) {
+export const GlueView = memo(({toy, residue}: {toy: TearEngine; residue: GlueResidue}) => {
   const box = useRef<HTMLDivElement>(null)
   const glue = useRef<HTMLDivElement>(null)
   const rays = useRef<SVGSVGElement>(null)
@@ -50,7 +50,7 @@ export function GlueView({toy, residue}: {toy: TearEngine; residue: GlueResidue}
       </svg>
     </Box>
   )
-}
+})
 
 const RAYS = {width: 1, height: 1, overflow: 'visible', opacity: 0, transformOrigin: '0 0'} as const
 

@@ -1,4 +1,5 @@
 import {useState} from 'react'
+import {useStore} from 'zustand'
 import type {Move} from '../../platform/flights.ts'
 import {Playing} from '../../platform/Playing.tsx'
 import {Box} from '../../platform/views.tsx'
@@ -8,6 +9,7 @@ import {PlainButton} from '../../ui/PlainButton.tsx'
 import {toneOf, useSkin} from '../../ui/skin.ts'
 import {softShadow} from '../../ui/styles.ts'
 import {colors} from '../../ui/theme.ts'
+import type {TearEngine} from './TearEngine.ts'
 import type {TearCopy} from './tearCopy.ts'
 
 const SLAM: Move = {
@@ -27,8 +29,15 @@ const PADDING = 16
 const BORDER = 3
 const TYPE = {fontSize: 22, lineHeight: 28, fontWeight: 700}
 
-/** The round is over. Without `onAgain` the next one comes by itself. */
-export function Stamp({copy, onAgain}: {copy: TearCopy; onAgain: (() => void) | undefined}) {
+type StampProps = {toy: TearEngine; copy: TearCopy}
+
+/** The round is over. Without a limit the next one comes by itself. */
+export function Stamp({toy, copy}: StampProps) {
+  const stamped = useStore(toy.view, view => view.stamped)
+  return stamped && <Stamped toy={toy} copy={copy} />
+}
+
+function Stamped({toy, copy}: StampProps) {
   const sk = useSkin()
   const red = sk(colors.red)
   const [width, setWidth] = useState(300)
@@ -58,7 +67,7 @@ export function Stamp({copy, onAgain}: {copy: TearCopy; onAgain: (() => void) | 
           </Box>
         </Playing>
       </Box>
-      {onAgain && (
+      {!toy.unlimited && (
         <Playing
           moves={[APPEAR]}
           style={{position: 'absolute', left: 0, right: 0, bottom: '4%', alignItems: 'center'}}
@@ -66,7 +75,7 @@ export function Stamp({copy, onAgain}: {copy: TearCopy; onAgain: (() => void) | 
           <PlainButton
             label={copy.again}
             reach={6}
-            onPress={onAgain}
+            onPress={() => toy.newRound()}
             style={{
               height: 42,
               paddingInline: 20,

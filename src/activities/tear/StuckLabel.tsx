@@ -1,4 +1,4 @@
-import {type Ref, useRef} from 'react'
+import {memo, type Ref, useRef} from 'react'
 import {Box} from '../../platform/views.tsx'
 import {FILL, gradient} from '../../ui/styles.ts'
 import {centred} from './centred.ts'
@@ -12,7 +12,7 @@ import type {TearEngine} from './TearEngine.ts'
 import {usePaint, useToy} from './usePaint.ts'
 
 /** A label on the toy, from its middle, and what is lifted of it. */
-export function StuckLabel({toy, L, side}: {toy: TearEngine; L: TearLabel; side: number}) {
+export const StuckLabel = memo(({toy, L, side}: {toy: TearEngine; L: TearLabel; side: number}) => {
   const box = useRef<HTMLDivElement>(null)
   const lifted = useToy(toy, () => L.peel !== undefined)
   usePaint(toy, ({body, side: front}) => {
@@ -29,7 +29,7 @@ export function StuckLabel({toy, L, side}: {toy: TearEngine; L: TearLabel; side:
       {lifted ? <Peeling toy={toy} L={L} /> : <Whole toy={toy} L={L} />}
     </Box>
   )
-}
+})
 
 /** Clear tape is scratched white where it is picked at. */
 function Whole({toy, L}: {toy: TearEngine; L: TearLabel}) {

@@ -10,7 +10,8 @@ type TearHintProps = {toy: TearEngine; copy: TearCopy; writing: boolean}
 
 /** For who hasn't begun after a while, beside the button. */
 export function TearHint({toy, copy, writing}: TearHintProps) {
-  const {round, started} = useStore(toy.view)
+  const round = useStore(toy.view, view => view.round)
+  const started = useStore(toy.view, view => view.started)
   const stuck = useStuck(round > 0 && !started && !writing, round)
   return (
     <Box

@@ -1,4 +1,4 @@
-import {useLayoutEffect, useRef} from 'react'
+import {memo, useLayoutEffect, useRef} from 'react'
 import {Box, type Style} from '../../platform/views.tsx'
 import {type PaintedHandle, PaintedView} from '../../services/PaintedView.tsx'
 import {DiruviFace} from '../../ui/faces/DiruviFace.tsx'
@@ -24,7 +24,7 @@ type Part = {toy: TearEngine}
 const AT: Style = {position: 'absolute', left: 0, top: 0, width: 0, height: 0}
 
 /** The toy and all its labels, in the toy's own units. */
-export function TearView({toy, scale}: Part & {scale: number}) {
+export const TearView = memo(({toy, scale}: Part & {scale: number}) => {
   const flying = useToy(toy, G => G.flying)
   const gums = useToy(toy, G => G.gums)
   return (
@@ -50,7 +50,7 @@ export function TearView({toy, scale}: Part & {scale: number}) {
       ))}
     </Box>
   )
-}
+})
 
 /** On the ground, wherever the toy is pulled. */
 function Shadow({toy}: Part) {

@@ -1,5 +1,5 @@
 /** Labels that are off the toy: in the hand, on the floor, in the wind, and in shreds. */
-import {type ReactNode, useRef} from 'react'
+import {memo, type ReactNode, useRef} from 'react'
 import {Box, type Style} from '../../platform/views.tsx'
 import {clamp} from '../../services/numbers.ts'
 import {useSkin} from '../../ui/skin.ts'
@@ -95,7 +95,7 @@ export function IncomingView({toy, incoming}: {toy: TearEngine; incoming: Incomi
 const CRUMPLES = 200
 
 /** Crumpled into a ball on its way. Tape is one from the start. */
-export function FlyingView({toy, flying}: {toy: TearEngine; flying: FlyingLabel}) {
+export const FlyingView = memo(({toy, flying}: {toy: TearEngine; flying: FlyingLabel}) => {
   const {L, ball, t0, flip} = flying
   const box = useRef<HTMLDivElement>(null)
   const paper = useRef<HTMLDivElement>(null)
@@ -129,7 +129,7 @@ export function FlyingView({toy, flying}: {toy: TearEngine; flying: FlyingLabel}
       </Box>
     </Box>
   )
-}
+})
 
 function BallView({L, ball: {r, radii, crease}}: {L: TearLabel; ball: CrumpleBall}) {
   const glass = L.kind === 'clear' || L.kind === 'film'
@@ -187,7 +187,7 @@ type Pose = {
 type Shade = {x: number; y: number; a: number; scale: string; color: string} | undefined
 
 /** Hangs from the finger. */
-function inHand({L, C, gx, gy, a, flip}: HeldLabel): {pose: Pose; shade: Shade} {
+function inHand({C, gx, gy, a, flip}: HeldLabel): {pose: Pose; shade: Shade} {
   const wide = narrowed(flip, 0.04)
   const {x, y} = rot(a, {x: -wide * C.x, y: -C.y})
   return {
@@ -220,7 +220,7 @@ function inHeap(item: HeapItem, t: number): {pose: Pose; shade: Shade} {
 }
 
 /** From the hand to the floor, and on into the wind. */
-export function TornView({toy, L}: {toy: TearEngine; L: TearLabel}) {
+export const TornView = memo(({toy, L}: {toy: TearEngine; L: TearLabel}) => {
   const label = useRef<HTMLDivElement>(null)
   const shadow = useRef<HTMLDivElement>(null)
   const [sides, turn] = useSides(L)
@@ -254,10 +254,10 @@ export function TornView({toy, L}: {toy: TearEngine; L: TearLabel}) {
       </Box>
     </>
   )
-}
+})
 
 /** Half of a label. Its torn edge shows the white of the paper. */
-export function StripView({toy, piece}: {toy: TearEngine; piece: WindStrip}) {
+export const StripView = memo(({toy, piece}: {toy: TearEngine; piece: WindStrip}) => {
   const {L, kind, u0, u1, sc, teeth} = piece
   const box = useRef<HTMLDivElement>(null)
   const [sides, turn] = useSides(L)
@@ -289,7 +289,7 @@ export function StripView({toy, piece}: {toy: TearEngine; piece: WindStrip}) {
       </Box>
     </Box>
   )
-}
+})
 
 const Part = ({shape, children}: {shape: string; children: ReactNode}) => (
   <Box style={{...FILL, clipPath: shape}}>{children}</Box>

@@ -19,6 +19,8 @@ type WriteButtonProps = {toy: TearEngine; copy: TearCopy; onPress: () => void}
 export function WriteButton({toy, copy, onPress}: WriteButtonProps) {
   const ink = useSkin()(colors.ink)
   const customs = useStore(toy.view, view => view.customs)
+  const canWrite = useStore(toy.view, view => view.canWrite)
+  if (!canWrite) return
   const label = customs ? copy.writeAgain : copy.write
   return (
     <PlainButton

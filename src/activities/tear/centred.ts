@@ -1,8 +1,6 @@
-import type {Style} from '../../platform/views.tsx'
-
 /** Its own middle lies where its parent begins. */
-export const centred = ({w, h}: {w: number; h: number}): Style => ({
-  position: 'absolute',
+export const centred = ({w, h}: {w: number; h: number}) => ({
+  position: 'absolute' as const,
   left: -w / 2,
   top: -h / 2,
   width: w,
