@@ -1,5 +1,6 @@
 // Part of `npm run check`: every picture and sound that the app names is there.
 import {readdirSync, readFileSync} from 'node:fs'
+import {DANCE_TRACKS} from '../src/activities/comfort/dance/danceTracks.ts'
 import {DOODLE_ART} from '../src/activities/comfort/madness/doodleArt.ts'
 import {quizArt, quizIcon} from '../src/quiz/pictures.ts'
 import {getAttachmentQuiz, getJobQuiz} from '../src/quiz/registry.ts'
@@ -36,6 +37,9 @@ const doodles = Object.entries(DOODLE_ART).flatMap(([move, {layers}]) =>
     return [...img, ...en].map(({src}) => src)
   }),
 )
+const songs = Object.values(DANCE_TRACKS).flatMap(tracks =>
+  (tracks ?? []).map(({source}) => source),
+)
 const tables = [
   ACTIVITY_ART,
   COMFORT_ART,
@@ -44,6 +48,7 @@ const tables = [
   WINDOW_IMAGES,
   quizPictures,
   doodles,
+  songs,
 ]
 for (const table of tables)
   for (const path of Object.values(table)) if (!isThere(path)) fault(`${path} isn't there`)
