@@ -4,7 +4,7 @@ import {forLang, type Lang} from '../../copy/language.ts'
 import {useLang} from '../../copy/useCopy.ts'
 import type {Layout} from '../../platform/layout.ts'
 import {time} from '../../platform/time.ts'
-import {useTouchLayer} from '../../platform/touch.ts'
+import {type Finger, useTouchLayer} from '../../platform/touch.ts'
 import {go, sequence, timing, Val} from '../../platform/values.ts'
 import {Box} from '../../platform/views.tsx'
 import {pickCutMat} from '../../services/decks.ts'
@@ -154,16 +154,17 @@ type BladeProps = {round: CutRound; kitchen: KitchenEngine; size: Size | undefin
 function Blade({round, kitchen, size}: BladeProps): ReactNode {
   const trail = useRef<BladeHandle>(null)
   const cooking = useKitchenTouch(kitchen, size)
+  const hasBlade = (finger: Finger) => !round.clock.finished || cooking.cuts(finger)
   const touch = useTouchLayer({
     start(finger) {
-      if (round.clock.finished) return cooking.start(finger)
-      round.touch(finger)
-      trail.current?.draw(finger.id, finger)
+      if (round.clock.finished) cooking.start(finger)
+      else round.touch(finger)
+      if (hasBlade(finger)) trail.current?.draw(finger.id, finger)
       return true
     },
     move(finger) {
       cooking.move(finger)
-      if (round.clock.finished && !kitchen.stroking) return
+      if (!hasBlade(finger)) return
       // The blade first: it belongs to the finger, also where it cuts nothing.
       trail.current?.draw(finger.id, finger)
       round.slash(finger)

@@ -32,10 +32,14 @@ export function useKitchen(round: CutRound) {
     })
   })
 
-  const finished = useStore(round.clock.store, state => state.finished)
-  useEffect(() => {
-    if (finished) kitchen.open(time.now())
-  }, [finished, kitchen])
+  // At once: who skips the words also opens the kitchen in that moment.
+  useEffect(
+    () =>
+      round.clock.store.subscribe(({finished}, before) => {
+        if (finished && !before.finished) kitchen.open(time.now())
+      }),
+    [round, kitchen],
+  )
 
   const entered = useStore(kitchen.view, view => view.inKitchen)
   useEffect(() => {

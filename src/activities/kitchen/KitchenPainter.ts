@@ -31,6 +31,8 @@ const SHADOW = 'rgba(33,24,15,0.16)'
 const LEDGE = 72
 /** How far the room reaches beyond the kitchen, so that no edge of the stage stays empty. */
 const BEYOND = {x: 600, y: 900}
+/** How wide the wok's rim is. */
+const RIM = 4
 const FLAMES = [-122, -109, -96, 96, 109, 122]
 
 /** Paints the kitchen as it is told. Nothing moves here by itself. */
@@ -48,8 +50,13 @@ export class KitchenPainter implements ThreadPainter<KitchenNews> {
       this.scene = news.scene
       this.paper = news.paper
       this.sprites.add(news.shapes)
-    } else if ('picture' in news) this.pictures[news.picture] = news.image
-    else this.sprites.addFace(news.vid, {picture: news.face, box: VEG_ART[news.kind]})
+    } else if ('picture' in news) {
+      const blurred = this.pictures[news.picture]
+      this.pictures[news.picture] = news.image
+      if (!blurred) return
+      blurred.close()
+      if (news.picture.startsWith('burnt-')) this.sprites.cutAnew()
+    } else this.sprites.addFace(news.vid, {picture: news.face, box: VEG_ART[news.kind]})
   }
 
   paint(context: Context, {width, height, ratio}: Area) {
@@ -89,10 +96,12 @@ export class KitchenPainter implements ThreadPainter<KitchenNews> {
     const tipped = tip ? now - tip.t0 : 0
     const toss = flame ? Math.max(0, Math.sin((Math.PI * (now - flame.t0)) / 550)) : 0
     const fire = toss > 0 || flare > 0.02
-    const paintFires = (foot: Point) => {
-      if (toss) this.paintTossFlame(context, {x: foot.x, y: foot.y + WOK.ry}, toss)
-      if (flare > 0.02)
-        paintFlare(context, this.pictures, scene, {x: foot.x, y: foot.y + 0.95 * WOK.ry})
+    const paintFires = ({x, y}: Point) => {
+      context.save()
+      clipAboveRim(context, x, y)
+      if (toss) this.paintTossFlame(context, {x, y: y + WOK.ry}, toss)
+      if (flare > 0.02) paintFlare(context, this.pictures, scene, {x, y: y + 0.95 * WOK.ry})
+      context.restore()
     }
 
     this.paintRoom(context)
@@ -105,14 +114,7 @@ export class KitchenPainter implements ThreadPainter<KitchenNews> {
     if (wokOnTop) this.paintWok(context, scene, fire && paintFires)
     const smoke = (charred ? 1 : burn) * (1 - clamp(tipped / 500, 0, 1))
     if (smoke) this.paintSmoke(context, wok, smoke, now)
-    if (fire && !lifted) {
-      context.save()
-      context.beginPath()
-      context.rect(-BEYOND.x, -BEYOND.y, KW + 2 * BEYOND.x, wok.y + BEYOND.y)
-      context.clip()
-      paintFires(wok)
-      context.restore()
-    }
+    if (fire && !lifted) paintFires(wok)
     paintPuffs(context, this.pictures, scene)
     this.paintBlade(context, scene)
     paintHeldBottles(context, this.pictures, scene)
@@ -154,14 +156,6 @@ export class KitchenPainter implements ThreadPainter<KitchenNews> {
     const part = tip ? (now - tip.t0) / 700 : 1
     const tilt = tip && part < 1 ? tip.dir * 0.42 * Math.sin(Math.PI * part) : 0
     const jolt = joltOf(wokJ)
-    const inMouth = (paint: () => void, inset = 0) => {
-      context.save()
-      context.beginPath()
-      context.ellipse(WOK.x, WOK.y, WOK.rx - inset, WOK.ry - inset, 0, 0, 2 * Math.PI)
-      context.clip()
-      paint()
-      context.restore()
-    }
     context.save()
     context.translate(WOK.x + jolt.x, WOK.y + jolt.y)
     context.rotate(tilt)
@@ -169,26 +163,20 @@ export class KitchenPainter implements ThreadPainter<KitchenNews> {
     this.stamp(context, 'wok-back')
     paintPool(context, scene)
     if (lifted) {
-      if (paintFires) inMouth(() => paintFires(WOK))
       this.stamp(context, 'wok-rim')
-      if (paintFires) {
-        context.save()
-        context.beginPath()
-        context.rect(-BEYOND.x, -BEYOND.y, KW + 2 * BEYOND.x, WOK.y + BEYOND.y)
-        context.clip()
-        paintFires(WOK)
-        context.restore()
-      }
+      if (paintFires) paintFires(WOK)
     }
-    const paintFood = () => pinned(context, WOK, () => this.paintPieces(context, food.wok))
-    if (lifted) paintFood()
-    else if (food.wok.length) inMouth(paintFood, 2)
+    context.save()
+    if (!lifted && food.wok.length) {
+      context.beginPath()
+      context.ellipse(WOK.x, WOK.y, WOK.rx - 2, WOK.ry - 2, 0, 0, 2 * Math.PI)
+      context.clip()
+    }
+    pinned(context, WOK, () => this.paintPieces(context, food.wok))
+    context.restore()
     if (tip && food.dumped.length) this.paintThrown(context, scene, tip, tilt)
     paintWokBits(context, this.pictures, scene)
-    if (!lifted) {
-      if (paintFires) inMouth(() => paintFires(WOK))
-      this.stamp(context, 'wok-rim')
-    }
+    if (!lifted) this.stamp(context, 'wok-rim')
     context.restore()
     paintThreads(context, scene)
     this.paintPieces(context, food.toPlate)
@@ -328,6 +316,15 @@ export class KitchenPainter implements ThreadPainter<KitchenNews> {
     this.paintPieces(context, scene.food.plate)
     context.restore()
   }
+}
+
+/** Fires stand in the wok, and its front rim before them. */
+function clipAboveRim(context: Context, x: number, y: number) {
+  context.beginPath()
+  context.rect(-BEYOND.x, -BEYOND.y, KW + 2 * BEYOND.x, y + BEYOND.y)
+  context.moveTo(x + WOK.rx - RIM, y)
+  context.ellipse(x, y, WOK.rx - RIM, WOK.ry - RIM, 0, 0, Math.PI)
+  context.clip()
 }
 
 function downwards(context: Context, top: number, high: number, from: string, to: string) {

@@ -30,6 +30,7 @@ type KitchenStageProps = {
 export function KitchenStage({kitchen, size, paper, open}: KitchenStageProps) {
   const box = useRef<HTMLDivElement>(null)
   const view = useRef<PaintedHandle<'kitchen'>>(null)
+  /** Sharp enough for the largest stage so far. */
   const pictures = useRef<KitchenPictures>(undefined)
   const known = useRef<ReadonlySet<number>>(new Set())
   const {labels} = getKitchenSeasonCopy(useLang())
@@ -37,32 +38,33 @@ export function KitchenStage({kitchen, size, paper, open}: KitchenStageProps) {
   const family = () => getComputedStyle(box.current!).fontFamily
   const scale = size && kitchenLayout(size.width, size.height).K * getPaintScale()
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once, for the first size
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the language stays
   useEffect(() => {
-    if (!scale) return
-    let shown = true
-    pictures.current = new KitchenPictures(scale)
-    const tell: PaintedHandle<'kitchen'>['tell'] = (news, ...lent) => {
-      if (shown) view.current?.tell(news, ...lent)
+    if (!scale || scale <= (pictures.current?.scale ?? 0)) return
+    const sharp = new KitchenPictures(scale)
+    pictures.current = sharp
+    const send = (picture: string, image: Picture) => {
+      if (pictures.current === sharp) view.current?.tell({picture, image}, image)
     }
-    const send = (picture: string, image: Picture) => tell({picture, image}, image)
-    void pictures.current.load(
+    void sharp.load(
       (name, image) => {
         const flavor = FLAVORS.find(id => name === `season-${id}`)
         if (!flavor) return send(name, image)
-        send(name, bakeBottle(image, flavor, hantText(labels[flavor]), family(), scale))
+        if (box.current)
+          send(name, bakeBottle(image, flavor, hantText(labels[flavor]), family(), scale))
       },
       (kind, image) => send(`burnt-${kind}`, image),
     )
-    return () => {
-      shown = false
-    }
-  }, [scale === undefined])
+    const vegetables = new Map(piecesOf(kitchen).map(({shape}) => [shape.vid, shape]))
+    for (const shape of vegetables.values()) void sendFace(shape)
+  }, [scale])
 
   const sendFace = async ({kind, vid, fit}: VegShape) => {
-    const picture = await pictures.current?.vegetable(kind)
-    if (!picture || !scale || !box.current) return
-    const face = bakeVegetable(picture, kind, fit, family(), scale)
+    const sharp = pictures.current
+    if (!sharp) return
+    const picture = await sharp.vegetable(kind)
+    if (!picture || sharp !== pictures.current || !box.current) return
+    const face = bakeVegetable(picture, kind, fit, family(), sharp.scale)
     view.current?.tell({vid, kind, face}, face)
   }
   useCues(kitchen.cues, cue => {

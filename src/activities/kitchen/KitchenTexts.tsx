@@ -147,6 +147,7 @@ function BigWords({kitchen, copy, season}: Copies & {kitchen: KitchenEngine}) {
   useCues(kitchen.cues, cue => {
     if (cue.kind === 'burnt') show(copy.burnt)
     if (cue.kind === 'served') show(servedText(kitchen, copy, season), SERVED_DELAY)
+    if (cue.kind === 'fresh') setShown(undefined)
   })
   if (!shown) return
   const {text, id, delay} = shown

@@ -37,8 +37,21 @@ export class PieceSprites {
 
   constructor(private readonly burntFace: (kind: VegKind) => Face | undefined) {}
 
+  /** One that comes again is sharper, for a larger stage. */
   addFace(vid: number, face: Face) {
+    const blurred = this.faces.get(vid)
     this.faces.set(vid, face)
+    if (!blurred) return
+    blurred.picture.close()
+    this.cutAnew()
+  }
+
+  /** Out of the faces as they are now. */
+  cutAnew() {
+    for (const piece of this.pieces.values()) {
+      close(piece)
+      piece.raw = piece.burnt = undefined
+    }
   }
 
   add(shapes: readonly PieceShape[]) {

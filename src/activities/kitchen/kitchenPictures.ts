@@ -11,7 +11,7 @@ const PROPS = Object.keys(KITCHEN_ART) as KitchenArtId[]
 export class KitchenPictures {
   private readonly vegetables = new Map<VegKind, Promise<Picture | undefined>>()
 
-  constructor(private readonly scale: number) {}
+  constructor(readonly scale: number) {}
 
   async load(
     onProp: (name: KitchenArtId, picture: Picture) => void,

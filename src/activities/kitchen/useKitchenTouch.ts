@@ -25,7 +25,6 @@ export function useKitchenTouch(kitchen: KitchenEngine, size: Size | undefined) 
           owner = finger.id
           kitchen.down(toKitchen(finger))
         }
-        return true
       },
       move(finger: Finger) {
         lastTouch = finger.time
@@ -38,6 +37,8 @@ export function useKitchenTouch(kitchen: KitchenEngine, size: Size | undefined) 
         if (lifted) kitchen.up(toKitchen(finger))
         else kitchen.cancel()
       },
+      /** Not one that pulls, carries or tosses, nor a second one. */
+      cuts: (finger: Finger) => finger.id === owner && kitchen.stroking,
     }
   })
   return touch
