@@ -45,7 +45,8 @@ export function KitchenHint({
       : hints[hint] || done
   const meets = inKitchen && oy + RACK_TOP * K < TOP + 2 * LINE + 4
   const room = meets ? Math.min(WIDEST, ox + RACK_LEFT * K - TOP - 10) : WIDEST
-  const folds = room < WIDEST && textWidth(line, 14, 500) > room - 4
+  const fits = (text: string, size = 14) => textWidth(text, size, 500) <= room - 4
+  const folds = room < WIDEST && !fits(line)
   const tight = folds && TOP + 2 * LINE > oy + SHELF * K - 2
   return (
     <Text
@@ -53,7 +54,16 @@ export function KitchenHint({
       color="muted"
       style={{maxWidth: room, ...(tight && {fontSize: 12, lineHeight: 15})}}
     >
-      {line}
+      {folds ? fold(line, part => fits(part, tight ? 12 : 14)) : line}
     </Text>
   )
+}
+
+/** Between two of its clauses, if both find room. */
+function fold(line: string, fits: (part: string) => boolean) {
+  for (const {0: mark, index} of [...line.matchAll(/[,.!?，。！？、] ?/g)].reverse()) {
+    const parts = [line.slice(0, index + mark.length).trim(), line.slice(index + mark.length)]
+    if (parts[1] && parts.every(fits)) return parts.join('\n')
+  }
+  return line
 }
