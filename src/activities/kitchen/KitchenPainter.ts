@@ -1,7 +1,7 @@
 import {addRoundBox} from '../../platform/canvas.ts'
 import {clamp} from '../../services/numbers.ts'
 import type {Area, Context, ThreadPainter} from '../../services/ThreadPainter.ts'
-import {drawIn, pinned} from './drawIn.ts'
+import {type Box, drawIn, pinned} from './drawIn.ts'
 import {eOut} from './easing.ts'
 import {KITCHEN_ART, type KitchenArtId, VEG_ART, type VegKind} from './kitchenArt.ts'
 import {joltOf, type KitchenScene, type Morsel, type PieceShape, plateTop} from './kitchenScene.ts'
@@ -29,8 +29,7 @@ export type KitchenNews =
 const INK = '#21180F'
 const SHADOW = 'rgba(33,24,15,0.16)'
 const LEDGE = 72
-/** How far the room reaches beyond the kitchen, so that no edge of the stage stays empty. */
-const BEYOND = {x: 600, y: 900}
+const TILE = 72
 /** How wide the wok's rim is. */
 const RIM = 4
 const FLAMES = [-122, -109, -96, 96, 109, 122]
@@ -62,11 +61,13 @@ export class KitchenPainter implements ThreadPainter<KitchenNews> {
   paint(context: Context, {width, height, ratio}: Area) {
     const {scene, sprites} = this
     if (!scene || scene.cam <= 0.0005 || !width || !height) return false
-    sprites.scale = kitchenLayout(width, height).K * ratio
+    const {K, ox, oy} = kitchenLayout(width, height)
+    sprites.scale = K * ratio
     const {scale, x, y} = cameraAt(width, height, scene.cam)
     context.save()
     context.translate(x, y)
     context.scale(scale, scale)
+    this.paintRoom(context, {x: -ox / K, y: -oy / K, w: width / K, h: height / K})
     this.paintKitchen(context, scene)
     context.restore()
     this.tidy(scene)
@@ -104,7 +105,6 @@ export class KitchenPainter implements ThreadPainter<KitchenNews> {
       context.restore()
     }
 
-    this.paintRoom(context)
     paintRack(context, this.pictures, scene)
     if (food.wok.length) this.paintBurner(context, scene)
     if (!wokOnTop) this.paintWok(context, scene, fire && paintFires)
@@ -120,20 +120,20 @@ export class KitchenPainter implements ThreadPainter<KitchenNews> {
     paintHeldBottles(context, this.pictures, scene)
   }
 
-  private paintRoom(context: Context) {
-    const [left, wide] = [-BEYOND.x, KW + 2 * BEYOND.x]
+  /** The stage is never empty at its edges: the camera sees no more than this at any time. */
+  private paintRoom(context: Context, {x: left, y: top, w, h}: Box) {
     context.fillStyle = '#FFF6E6'
-    context.fillRect(left, -BEYOND.y, wide, BEYOND.y + LEDGE)
+    context.fillRect(left, top, w, LEDGE - top)
     context.fillStyle = 'rgba(33,24,15,0.09)'
-    for (let x = -576; x <= KW + BEYOND.x; x += 72)
-      context.fillRect(x - 1, -BEYOND.y, 2, BEYOND.y + LEDGE)
-    context.fillRect(left, 33, wide, 2)
-    context.fillStyle = downwards(context, LEDGE, KH + BEYOND.y, '#EDE3D2', '#D9CCB6')
-    context.fillRect(left, LEDGE, wide, KH + BEYOND.y)
+    for (let x = Math.ceil(left / TILE) * TILE; x <= left + w; x += TILE)
+      context.fillRect(x - 1, top, 2, LEDGE - top)
+    context.fillRect(left, 33, w, 2)
+    context.fillStyle = downwards(context, LEDGE, KH + 900, '#EDE3D2', '#D9CCB6')
+    context.fillRect(left, LEDGE, w, top + h - LEDGE)
     context.fillStyle = 'rgba(33,24,15,0.1)'
-    context.fillRect(left, LEDGE, wide, 8)
+    context.fillRect(left, LEDGE, w, 8)
     context.fillStyle = INK
-    context.fillRect(left, LEDGE - 1, wide, 2)
+    context.fillRect(left, LEDGE - 1, w, 2)
     this.stamp(context, 'burner')
   }
 
@@ -321,7 +321,7 @@ export class KitchenPainter implements ThreadPainter<KitchenNews> {
 /** Fires stand in the wok, and its front rim before them. */
 function clipAboveRim(context: Context, x: number, y: number) {
   context.beginPath()
-  context.rect(-BEYOND.x, -BEYOND.y, KW + 2 * BEYOND.x, y + BEYOND.y)
+  context.rect(0, 0, KW, y)
   context.moveTo(x + WOK.rx - RIM, y)
   context.ellipse(x, y, WOK.rx - RIM, WOK.ry - RIM, 0, 0, Math.PI)
   context.clip()

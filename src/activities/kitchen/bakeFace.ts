@@ -66,10 +66,12 @@ export function bakeBottle(
   const [x, y] = kind === 'bottle' ? [1, 0.185 * h + 1] : [0, 0.12 * h + 1.5]
   const single = [...label].length === 1
   const [wide, high, radius] = single ? [21, 21, 5] : [w + 2, 14, 4]
+  const border = 1.12
   return bake(picture, KITCHEN_ART[`season-${id}`], scale, context => {
-    context.lineWidth = 1.12
+    context.lineWidth = border
     context.strokeStyle = INK
-    addRoundBox(context, x - wide / 2, y - high / 2, wide, high, radius)
+    const [left, top] = [x - (wide - border) / 2, y - (high - border) / 2]
+    addRoundBox(context, left, top, wide - border, high - border, radius)
     context.fillStyle = PAPER
     context.fill()
     context.stroke()
