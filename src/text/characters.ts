@@ -27,4 +27,10 @@ export function isEmojiPoint(point: number) {
   )
 }
 
+const segmenter = new Intl.Segmenter(undefined, {granularity: 'grapheme'})
+
+/** As one sees them: a family of emoji is one, and so is a letter with its accent. */
+export const charactersOf = (text: string) =>
+  Array.from(segmenter.segment(text), ({segment}) => segment)
+
 export const isIdeographic = (char: string) => WIDE.test(char) && !HANGUL.test(char)

@@ -1,5 +1,5 @@
 /** How a phrase stands on its chip: on one line, or on two. */
-import {NO_LINE_START, OPENING, STOPS, WIDE} from '../../text/characters.ts'
+import {charactersOf, NO_LINE_START, OPENING, STOPS, WIDE} from '../../text/characters.ts'
 import {textWidth} from '../../text/fit.ts'
 import {widthUnits} from '../../text/widthUnits.ts'
 
@@ -52,7 +52,7 @@ export function fitChip(
 /** Every way to break it in two. */
 function breaksOf(text: string) {
   const wide = WIDE.test(text)
-  const words = wide ? [...text] : text.split(' ')
+  const words = wide ? charactersOf(text) : text.split(' ')
   const join = (words: string[]) => words.join(wide ? '' : ' ')
   return words
     .slice(1)
@@ -76,7 +76,7 @@ export function fitOwn(text: string, room: number): ChipText {
 
 /** For one endless word. */
 function halves(text: string, half: number) {
-  const chars = [...text]
+  const chars = charactersOf(text)
   let end = 1
   while (end < chars.length - 1 && widthUnits(chars.slice(0, end + 1).join('')) <= half) end++
   return [chars.slice(0, end).join(''), chars.slice(end).join('')].filter(Boolean)

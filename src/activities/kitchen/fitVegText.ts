@@ -1,4 +1,5 @@
 /** How a line stands on a vegetable: along a long one, on up to three lines on a round one. */
+import {charactersOf} from '../../text/characters.ts'
 import {textWidth} from '../../text/fit.ts'
 import type {VegKind} from './kitchenArt.ts'
 import {VEG, type VegFit} from './vegetables.ts'
@@ -40,7 +41,7 @@ function tryFitVeg(text: string, kind: VegKind): VegFit | undefined {
 /** In two, as evenly as possible. */
 function foldVeg(text: string, size: number, width: number) {
   const wide = CJK.test(text)
-  const chars = [...text]
+  const chars = charactersOf(text)
   let best: {lines: string[]; cost: number} | undefined
   for (let i = 1; i < chars.length; i++) {
     if (!wide && chars[i] !== ' ') continue
@@ -56,7 +57,7 @@ function foldVeg(text: string, size: number, width: number) {
 /** On as few lines as a full box needs, and then as evenly as so many allow. */
 function fold3(text: string, size: number, width: number) {
   const wide = CJK.test(text)
-  const tokens = wide ? [...text] : text.split(' ')
+  const tokens = wide ? charactersOf(text) : text.split(' ')
   const pack = (limit: number) => {
     const lines = ['']
     for (const token of tokens) {
@@ -87,7 +88,7 @@ function fold3(text: string, size: number, width: number) {
 function shorten(text: string, kind: VegKind): VegFit {
   const {textW, maxLines} = VEG[kind]
   const lines: string[] = []
-  let left = [...text]
+  let left = charactersOf(text)
   while (left.length && lines.length < maxLines) {
     const last = lines.length === maxLines - 1
     const line = (count: number) =>
