@@ -8,11 +8,16 @@ type Place = readonly [x: number, y: number]
 
 const openToy = () => openPhone({path: 'gallery.html?page=Toy&bare&toy=swat'})
 
-/** Skips the words. Places are in the kitchen's own units. */
+/** Skips the words. */
 async function openKitchen(phone: PhonePage) {
   await tap(phone, 'Skip to kitchen')
   expect(await isShown(phone, 'Cooked')).toBe(false) // or the way down was skipped too
   await phone.pass(2600) // the way down, and what falls in
+  return findHand(phone)
+}
+
+/** Places are in the kitchen's own units. */
+async function findHand(phone: PhonePage) {
   const {x, y, width, height} = (await phone.getByTestId('board').boundingBox())!
   const {K, ox, oy} = kitchenLayout(width, height)
   const placeOf = ([left, top]: Place) => [x + ox + left * K, y + oy + top * K] as const
@@ -110,4 +115,21 @@ test('salt is tasted at the third shake', async () => {
     tasted.push(await isShown(phone, 'Salt in the wound.'))
   }
   expect(tasted).toEqual([false, false, false, true]) // the first way only begins a shake
+})
+
+test('who still slashes when the time is up doesn’t pull the kitchen open', async () => {
+  const phone = await openToy()
+  await phone.pass(29_500)
+  const {swipe} = await findHand(phone)
+  const pull = () => swipe([180, 150], [180, 200], [180, 250], [180, 300])
+  for (let i = 0; i < 8; i++) {
+    await pull()
+    await phone.pass(150)
+  }
+  expect(await isShown(phone, '0s')).toBe(true)
+  await phone.pass(1000)
+  expect(await isShown(phone, 'Cooked')).toBe(false)
+  await pull()
+  await phone.pass(1000)
+  expect(await isShown(phone, 'Cooked')).toBe(true)
 })

@@ -4,8 +4,11 @@ import type {Finger} from '../../platform/touch.ts'
 import type {KitchenEngine} from './KitchenEngine.ts'
 import {kitchenLayout, type Size} from './world.ts'
 
-/** Who still slashes when the time is up means the words. After so many ms without a touch the kitchen gets them. */
-const CALM = 350
+/**
+ * Who still slashes when the time is up means the words. After so many ms without a touch the kitchen gets them. That is
+ * longer than second halves of double taps are kept from it.
+ */
+const CALM = 700
 
 /** Hands the kitchen one finger at a time, in its own coordinates. */
 export function useKitchenTouch(kitchen: KitchenEngine, size: Size | undefined) {
@@ -19,7 +22,7 @@ export function useKitchenTouch(kitchen: KitchenEngine, size: Size | undefined) 
     }
     return {
       start(finger: Finger) {
-        calm ||= finger.time - lastTouch > CALM
+        calm ||= kitchen.phase !== 'ended' || finger.time - lastTouch > CALM
         lastTouch = finger.time
         if (calm && owner === undefined && latest.current) {
           owner = finger.id
