@@ -24,15 +24,26 @@ function bake(picture: Picture, box: Box, scale: number, paint: Paint) {
   return canvas.transferToImageBitmap()
 }
 
-/** Draws a line whose middle stands at that height. */
+type Letters = {weight: number; size: number; family: string}
+
+/** Small letters may stand on whole pixels, with gaps between them. So they are set larger, and scaled down. */
+const FINER = 8
+
+/** Draws a line round that point. */
 function write(
   context: OffscreenCanvasRenderingContext2D,
   text: string,
+  {weight, size, family}: Letters,
   x: number,
-  middle: number,
+  y: number,
 ) {
+  context.save()
+  context.translate(x, y)
+  context.scale(1 / FINER, 1 / FINER)
+  context.font = `${weight} ${FINER * size}px ${family}`
   const {fontBoundingBoxAscent: up, fontBoundingBoxDescent: down} = context.measureText('M')
-  context.fillText(text, x, middle + (up - down) / 2)
+  context.fillText(text, 0, (up - down) / 2)
+  context.restore()
 }
 
 /** A vegetable with its line: what is cut off it takes its letters along. */
@@ -45,11 +56,11 @@ export function bakeVegetable(
 ) {
   const {tx, ty} = VEG[kind]
   return bake(picture, VEG_ART[kind], scale, context => {
-    context.font = `800 ${size}px ${family}`
     context.shadowColor = 'rgba(255,252,240,0.7)'
     context.shadowBlur = 3 * scale
     lines.forEach((line, i) => {
-      write(context, line, tx, ty + (i - (lines.length - 1) / 2) * 1.18 * size)
+      const y = ty + (i - (lines.length - 1) / 2) * 1.18 * size
+      write(context, line, {weight: 800, size, family}, tx, y)
     })
   })
 }
@@ -76,9 +87,8 @@ export function bakeBottle(
     context.fill()
     context.stroke()
     context.fillStyle = INK
-    context.font = `900 11px ${family}`
-    const size = single ? 15 : Math.min(11, (11 * (wide - 6)) / context.measureText(label).width)
-    context.font = `900 ${size}px ${family}`
-    write(context, label, x, y)
+    context.font = `900 100px ${family}`
+    const size = single ? 15 : Math.min(11, (100 * (wide - 6)) / context.measureText(label).width)
+    write(context, label, {weight: 900, size, family}, x, y)
   })
 }
