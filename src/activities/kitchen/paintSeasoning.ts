@@ -70,20 +70,31 @@ function outlined(
   line(context, points, wide, color)
 }
 
-/** Grains fall in three streaks. */
+/** Grains of one shake: how far aside each lands, and when it leaves the bottle, as a part of the whole fall. */
+const GRAINS = Array.from({length: 18}, (_, i) => ({
+  aside: 22 * ((0.755 * i) % 1) - 11,
+  wait: 0.45 * ((0.57 * i) % 1),
+}))
+
 function paintCurtain(context: Context, curtain: KitchenScene['curtains'][number], now: number) {
   const {x0, y0, x1, y1, t0, col} = curtain
   const part = (now - t0) / 450
-  const [head, tail] = [clamp(2.4 * part, 0, 1), clamp(1.7 * part - 0.6, 0, 1)]
-  if (head - tail < 0.02) return
-  const streaks = [-6, 0, 6].map(aside =>
-    [tail, head].map(at => ({x: lerp(x0, x1 + aside, at), y: lerp(y0, y1, at)})),
-  )
-  context.save()
-  context.setLineDash([0, 4.6])
-  for (const streak of streaks) line(context, streak, 3.8, 'rgba(33,24,15,0.55)')
-  for (const streak of streaks) line(context, streak, 2.2, col)
-  context.restore()
+  const falling = GRAINS.flatMap(({aside, wait}) => {
+    const way = (part - wait) / 0.55
+    if (way < 0 || way > 1) return []
+    return {x: lerp(x0 + 0.4 * aside, x1 + aside, way), y: lerp(y0, y1, way * (0.5 + 0.5 * way))}
+  })
+  const fill = (radius: number, color: string) => {
+    context.fillStyle = color
+    context.beginPath()
+    for (const {x, y} of falling) {
+      context.moveTo(x + radius, y)
+      context.arc(x, y, radius, 0, 2 * Math.PI)
+    }
+    context.fill()
+  }
+  fill(2.3, 'rgba(33,24,15,0.6)')
+  fill(1.5, col)
 }
 
 /** It bends as it falls, and splashes. Once the bottle is upright, its end falls too. */
