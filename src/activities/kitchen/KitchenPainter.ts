@@ -337,8 +337,8 @@ function downwards(context: Context, top: number, high: number, from: string, to
 function paintGrey(context: Context, x: number, y: number, radius: number, alpha: number) {
   const paint = context.createRadialGradient(x, y, 0, x, y, radius)
   paint.addColorStop(0, 'rgba(94,86,82,0.62)')
-  paint.addColorStop(0.42, 'rgba(94,86,82,0.3)')
-  paint.addColorStop(0.7, 'rgba(94,86,82,0)')
+  paint.addColorStop(0.6, 'rgba(94,86,82,0.3)')
+  paint.addColorStop(1, 'rgba(94,86,82,0)')
   context.save()
   context.globalAlpha = alpha
   context.fillStyle = paint
