@@ -27,10 +27,9 @@ export function isEmojiPoint(point: number) {
   )
 }
 
-const segmenter = new Intl.Segmenter(undefined, {granularity: 'grapheme'})
+const CHARACTER = /\p{RI}{2}|.(?:\p{M}|\p{EMod}|[\u{E0020}-\u{E007F}]|\u200D.)*/gsu
 
 /** As one sees them: a family of emoji is one, and so is a letter with its accent. */
-export const charactersOf = (text: string) =>
-  Array.from(segmenter.segment(text), ({segment}) => segment)
+export const charactersOf = (text: string): string[] => text.match(CHARACTER) ?? []
 
 export const isIdeographic = (char: string) => WIDE.test(char) && !HANGUL.test(char)

@@ -5,6 +5,7 @@ import {
   FLAVORS,
   type Flavor,
   HELD_S,
+  HOP_MS,
   homeOf,
   mouthAt,
   RACK_BOTTOM,
@@ -25,7 +26,6 @@ const TOO_HOT = 1.3
 /** How high above the finger a bottle hangs. */
 const LIFTED = 30
 const HOME_MS = 380
-const HOP_MS = 420
 
 type Pour = {x0: number; y0: number; x1: number; y1: number; k: number; end?: number}
 

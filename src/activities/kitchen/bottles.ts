@@ -63,6 +63,8 @@ export const RACK_TOP = RACK_BOTTOM - Math.max(...BOTTLES.map(({h}) => h))
 
 /** How large a bottle is in the hand. */
 export const HELD_S = 1.3
+/** For how long each hops once, to say that it is there. */
+export const HOP_MS = 420
 /** How far it turns over the wok. */
 export const tipAngle = ({mode}: Bottle) => (mode === 'pour' ? 1.95 : 2.55)
 

@@ -46,7 +46,7 @@ const leastArea = ({a0}: VegShape) => Math.max(LEAST.floor, a0 * LEAST.frac)
 const onPlate = ({pieces, fly, wok}: KitchenEngine) => pieces.length + fly.length + wok.length
 
 /** Whether it may still be halved: hundreds of crumbs are no fun, and slow. */
-export function roomFor(kitchen: KitchenEngine, {ar, a0}: VegShape) {
+function roomFor(kitchen: KitchenEngine, {ar, a0}: VegShape) {
   const n = onPlate(kitchen)
   if (n >= ROOM.stop) return false
   if (ar >= ROOM.big * a0) return true
@@ -176,7 +176,6 @@ function noteCut(kitchen: KitchenEngine, {vid, kind}: VegShape) {
   if (!VEG[kind].onion || kitchen.cried) return
   kitchen.cried = true
   kitchen.tears = {t0: kitchen.now}
-  kitchen.cues.tell({kind: 'cry'})
 }
 
 /** The cleaver falls on one piece. */

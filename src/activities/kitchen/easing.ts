@@ -8,8 +8,6 @@ const held =
 
 export const eOut = held(ease.out(ease.cubic))
 export const eIO = held(ease.inOut(ease.cubic))
-/** Goes a little too far, and comes back. */
-export const eBack = held(ease.out(ease.back()))
 
 export const lerp = (from: number, to: number, part: number) => from + (to - from) * part
 

@@ -11,7 +11,6 @@ export type KitchenFx =
   | {kind: 'nudge'}
   | {kind: 'chop'; hit: boolean}
   | {kind: 'smack'; x: number; y: number}
-  | {kind: 'cry'}
   | {kind: 'shake'; amount: number}
   /** On the board, or on the plate. */
   | {kind: 'land'}

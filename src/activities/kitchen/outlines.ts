@@ -40,7 +40,7 @@ const cross = (a: Point, b: Point) => a.x * b.y - b.x * a.y
 export const area = (poly: Outline) =>
   poly.reduce((sum, a, i) => sum + cross(a, next(poly, i)), 0) / 2
 
-export function centroid(poly: Outline): Point {
+function centroid(poly: Outline): Point {
   const whole = area(poly)
   if (Math.abs(whole) < 1e-6) return {x: poly[0]!.x, y: poly[0]!.y}
   let [x, y] = [0, 0]
@@ -59,7 +59,7 @@ export const rot = (x: number, y: number, a: number): Point => {
 }
 
 /** By the line through a point: first what lies on its left, as one looks along it on the screen. */
-export function splitPoly(poly: Outline, at: Point, dir: Point, id: number): [Vertex[], Vertex[]] {
+function splitPoly(poly: Outline, at: Point, dir: Point, id: number): [Vertex[], Vertex[]] {
   const side = ({x, y}: Point) => (x - at.x) * dir.y - (y - at.y) * dir.x
   const front: Vertex[] = []
   const back: Vertex[] = []

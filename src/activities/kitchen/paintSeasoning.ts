@@ -1,7 +1,7 @@
 /** Bottles, and what comes out of them. */
 import type {Context} from '../../platform/canvas.ts'
 import {clamp} from '../../services/numbers.ts'
-import {BOTTLES, RACK_BOTTOM} from './bottles.ts'
+import {BOTTLES, HOP_MS, RACK_BOTTOM} from './bottles.ts'
 import {drawIn, pinned} from './drawIn.ts'
 import {eOut, lerp} from './easing.ts'
 import {KITCHEN_ART, type KitchenArtId} from './kitchenArt.ts'
@@ -11,7 +11,6 @@ import {FLARE_MAX} from './Seasoning.ts'
 import {WOK} from './world.ts'
 
 const INK = '#21180F'
-const HOP_MS = 420
 
 export type Pictures = Record<string, ImageBitmap | undefined>
 

@@ -12,7 +12,7 @@ export const TOSS_VARIANTS = [
 ] as const
 
 /** Gravity of a toss, in units per second squared. */
-export const WOK_G = 1350
+const WOK_G = 1350
 /** How long after its group a piece has landed, in seconds. */
 export const TOSS_LAND_LAG = 0.08
 

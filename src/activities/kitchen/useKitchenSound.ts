@@ -34,7 +34,7 @@ const GAPS: Partial<Record<KitchenSound, number>> = {
 const LONG = 0.3
 
 /** Three players take turns. */
-export function makeKitchenSound(players: readonly SfxPlayer[]) {
+function makeKitchenSound(players: readonly SfxPlayer[]) {
   const heardAt = new Map<KitchenSound, number>()
   const keptUntil = players.map(() => 0)
   let last = 0

@@ -1,0 +1,80 @@
+import {beforeEach, expect, test} from 'vitest'
+import {BOTTLES, type Flavor} from './bottles.ts'
+import type {KitchenFx} from './kitchenFx.ts'
+import {Seasoning} from './Seasoning.ts'
+import {WOK} from './world.ts'
+
+const FRAME = 1000 / 60
+/** Here a bottle hangs beside the middle of the wok, and opens over it. */
+const OVER = {x: WOK.x - 60, y: WOK.y - 70}
+
+let season: Seasoning
+let heard: KitchenFx[]
+let now: number
+
+beforeEach(() => {
+  now = 1000
+  heard = []
+  season = new Seasoning(WOK, cue => heard.push(cue))
+})
+
+function pass(ms: number) {
+  for (const end = now + ms; now < end; ) {
+    now += FRAME
+    season.tick(FRAME / 1000, now, [])
+  }
+}
+
+/** Pours for a second, or shakes so many times. */
+function add(id: Flavor, shakes = 3, at = OVER) {
+  const bottle = season.rack.find(({cfg}) => cfg.id === id)!
+  season.startGrab(bottle, {...bottle.home, time: now})
+  season.moveGrab({...at, time: now}, [])
+  pass(500)
+  if (bottle.cfg.mode === 'pour') pass(1000)
+  else
+    for (let i = 0; i <= shakes; i++) {
+      pass(100)
+      season.moveGrab({x: at.x + (i % 2 ? -15 : 15), y: at.y, time: now}, [])
+    }
+  season.endGrab()
+  pass(500)
+}
+
+const count = (kind: KitchenFx['kind']) => heard.filter(cue => cue.kind === kind).length
+
+test.each<[string, Flavor[]]>([
+  ['', []],
+  ['bitter', ['bitter']],
+  ['sour+sweet', ['sweet', 'sour']],
+  ['mixed', ['salty', 'sour', 'spicy']],
+  ['all', BOTTLES.map(({id}) => id)],
+])('a dish is called "%s" after %j', (name, flavors) => {
+  for (const id of flavors) add(id)
+  expect(season.dish()).toBe(name)
+  season.batch()
+  expect(season.dish()).toBe('')
+})
+
+test('two shakes aren’t tasted, the third is, and that is said once', () => {
+  add('salty', 2)
+  expect([season.dish(), count('rattle'), count('say')]).toEqual(['', 2, 0])
+  add('salty', 3)
+  expect([season.dish(), count('rattle'), count('say')]).toEqual(['salty', 5, 1])
+})
+
+test('too much chilli makes one cough once a meal', () => {
+  const coughs = [0, 1, 2].map(() => {
+    add('spicy')
+    return count('cough')
+  })
+  season.batch()
+  add('spicy')
+  add('spicy')
+  expect([...coughs, count('cough')]).toEqual([0, 1, 1, 2])
+})
+
+test('nothing comes out beside the wok', () => {
+  for (const {id} of BOTTLES) add(id, 3, {x: 340, y: 200})
+  expect([season.dish(), count('glug'), count('rattle')]).toEqual(['', 0, 0])
+})
