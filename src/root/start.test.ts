@@ -51,7 +51,7 @@ const STORED = {
   'ombly:message-hold-history': [note],
   'ombly:sunny-days': ['2026-05-18'],
   'ombly:award-seen': '2026-04',
-  'ombly:damaged-file': 'untold',
+  'ombly:damaged-file': 'yes',
   'ombly:quiz': {job: {resultId: 'chef', at: 1}},
 }
 
@@ -96,6 +96,13 @@ test('all that was stored is back, and a text that has cooled down meanwhile is 
   })
   expect([isSoundEnabled(), isUnlimitedPlay()]).toEqual([false, true])
   expect(JSON.parse(phone.stored.get('ombly:message-hold')!).status).toBe('ready')
+})
+
+test('a quiz that no longer fits its questions is dropped, and the list of quizzes says so', async () => {
+  const phone = putTestPhone({'ombly:quiz:attempt': {quizId: 'old'}})
+  await start()
+  expect(phone.stored.has('ombly:quiz:attempt')).toBe(false)
+  expect(root.getState().quizHubNote).toBe('invalidAttempt')
 })
 
 test('a phone that can’t read opens the app, says so, and loses nothing', async () => {

@@ -1,8 +1,8 @@
 /** The phone's note that its database was damaged. All it could still read is in the new one. */
 import {createStore, PLAIN_TEXT} from '../services/createStore.ts'
 
-/** Written by the shell. Removing it deletes the damaged file, which lies beside the new one. */
-const store = createStore('ombly:damaged-file', note => note, {form: PLAIN_TEXT})
+/** Written by the shell, which deletes the damaged file with it: nothing may be left of what the user deletes. */
+const store = createStore('ombly:damaged-file', Boolean, {form: PLAIN_TEXT})
 
-export const isDamageUntold = async () => (await store.load()) === 'untold'
-export const markDamageTold = () => store.save('told')
+export const isDamageUntold = store.load
+export const markDamageTold = store.clear

@@ -92,9 +92,9 @@ public class DamagedStoreTest {
     for (int i = 0; i < rounds.length(); i++) assertEquals(i, rounds.getJSONObject(i).getInt("id"));
   }
 
-  /** The damaged file lies aside until all is wiped, and the new one works. */
+  /** The damaged file lies aside until the user has been told, and the new one works. */
   private void assertSetAside() throws Exception {
-    assertEquals("untold", get(Store.DAMAGED));
+    assertEquals("yes", get(Store.DAMAGED));
     assertEquals(JSONObject.NULL, get("ombly:deleted"));
     ask(call -> store.set(call, "ombly:new", "new"));
     start();
