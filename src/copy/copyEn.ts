@@ -35,9 +35,9 @@ const privacySections: [heading: string, body: string][] = [
     : []),
   [
     'What’s stored here.',
-    `Your rescue and cool-down records (when, the levels you reported, the activities you played), your rage receipts (the reasons and the line you added), the days you marked “No drama today,” what’s in the cool-down box, the lines on the Smash Room pile, anything you were writing and haven’t saved, your last result from each quiz and the one you left halfway, the secrets you’ve found, how your squishy feels, where the train window stopped, and your language, sound and vibration settings. ${
+    `Your rescue and cool-down records (when and for how long, the levels you reported, whether you felt hurt, the activities you played), your rage receipts (the reasons and the line you added), the days you marked “No drama today,” your mood notes, what’s in the cool-down box, the lines on the Smash Room pile, anything you were writing and haven’t saved, your last result from each quiz and the one you left halfway, the secrets you’ve found, which lines and games came up lately, how your squishy feels, where the train window stopped, and your language, sound and vibration settings. ${
       USAGE_STATS_LIVE
-        ? 'Ombly doesn’t sync or separately back up any of it, and your records and writing never get uploaded.'
+        ? 'Also the day you agreed to this, and two weeks of anonymous usage counts. Ombly doesn’t sync or separately back up any of it, and your records and writing never get uploaded.'
         : 'Ombly does not upload, sync, or separately back up any of it.'
     }`,
   ],
