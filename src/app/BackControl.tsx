@@ -38,21 +38,3 @@ export function BackControl({onBack}: BackControlProps) {
     </PlainButton>
   )
 }
-
-/** The × of a screen that was opened over another. */
-export function CloseControl({onBack}: BackControlProps) {
-  const {closeLabel} = useCopy().common
-  return (
-    <PlainButton
-      label={closeLabel}
-      onPress={onBack}
-      reach={6}
-      style={{width: 36, height: 36, alignItems: 'center', justifyContent: 'center'}}
-    >
-      <Text color="muted" style={{fontSize: 28, lineHeight: 32}}>
-        ×
-      </Text>
-      <AndroidBack onBack={onBack} />
-    </PlainButton>
-  )
-}

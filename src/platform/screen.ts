@@ -48,7 +48,6 @@ export function placeOnScreen(element: Element) {
 }
 
 export const getWindowSize = size.get
-export const getInsets = insets.get
 export const isReducedMotion = calm.get
 
 /** Its first value also serves where a view is only turned into text. */

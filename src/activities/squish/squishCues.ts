@@ -1,4 +1,4 @@
-import type {Mat, MatId, ShellKind} from './materials.ts'
+import type {MatId, ShellKind} from './materials.ts'
 
 export type SquishHaptic = 'selection' | 'success' | 'soft' | 'light' | 'medium' | 'heavy' | 'rigid'
 
@@ -34,13 +34,3 @@ export type SquishCue =
   /** It has snapped. */
   | {kind: 'boom'; x: number; y: number}
   | {kind: 'toast'; text: SquishToast}
-
-/** What the screen round the blob shows of it. */
-export type SquishLook = {
-  mat: Mat
-  shell: ShellKind
-  anger: number
-  count: number
-  /** Nothing is left of the shell. */
-  peeled: boolean
-}

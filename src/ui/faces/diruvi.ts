@@ -1,11 +1,10 @@
 /** The mascot: a disc with a few strokes of ink. */
 
-import type {Context} from '../../platform/canvas.ts'
 import {toDevicePixel} from '../../platform/pixels.ts'
 import {colors} from '../theme.ts'
 import {getDrawing} from './Drawing.ts'
 import {Grid, type Place} from './Grid.ts'
-import {type Layer, paintLayers} from './layers.ts'
+import type {Layer} from './layers.ts'
 import {letters} from './letters.ts'
 import {asHole, type Piece} from './pieces.ts'
 
@@ -154,10 +153,6 @@ export function diruviLayers(input: DiruviInput): Layer[] {
     {drawing, x: toDevicePixel((20 * size) / UNITS), y, turn: -spin},
   ]
 }
-
-/** Paints on a canvas whose unit is the point; (x, y) is the upper left corner of the face's square. */
-export const paintDiruvi = (context: Context, input: DiruviInput, x: number, y: number) =>
-  paintLayers(context, diruviLayers(input), x, y)
 
 export function nappingLayers(size: number, fill: string, ink: string, cheek: string): Layer[] {
   const line = Math.max(2, toDevicePixel(size / 16))

@@ -1,13 +1,12 @@
 /** The officers on duty: a disc with a face, what floats around it, and what it holds or wears. */
 
-import type {Context} from '../../platform/canvas.ts'
 import {colors} from '../theme.ts'
 import {getDrawing} from './Drawing.ts'
 import {dutyFaceColors} from './dutyFaceColors.ts'
 import {Grid, type Place} from './Grid.ts'
 import {type DutyGear, gearLayers} from './gear.ts'
 import {coolHair, maidHair} from './hair.ts'
-import {type Layer, paintLayers} from './layers.ts'
+import type {Layer} from './layers.ts'
 import {type DutyMark, drawMark} from './marks.ts'
 import {type Pen, WHOLE} from './pen.ts'
 import type {Piece} from './pieces.ts'
@@ -166,7 +165,3 @@ export function dutyLayers(input: DutyInput): Layer[] {
   const drawing = getDrawing(`duty ${JSON.stringify(input)}`, ratio => drawDuty(input, ratio))
   return [{drawing, x: 0, y: 0}]
 }
-
-/** Paints on a canvas whose unit is the point; (x, y) is the upper left corner of the face's square. */
-export const paintDuty = (context: Context, input: DutyInput, x: number, y: number) =>
-  paintLayers(context, dutyLayers(input), x, y)
