@@ -10,6 +10,7 @@ import {PlainButton} from '../ui/PlainButton.tsx'
 import {toneOf, useSkin} from '../ui/skin.ts'
 import {hardShadow, inkWash} from '../ui/styles.ts'
 import {colors} from '../ui/theme.ts'
+import {emotionTypeUi} from './emotion/emotionUi.ts'
 import {lastResultLine} from './lastResultLine.ts'
 import {quizIcon} from './pictures.ts'
 import {getQuizCards, type QuizCard, quizHubDescription} from './registry.ts'
@@ -34,6 +35,7 @@ export function QuizHub() {
       <Text type="body" color="muted">
         {quizHubDescription(lang)}
       </Text>
+      <Note />
       <Box style={{gap: 16, marginBlock: 20}}>
         {getQuizCards(lang).map(card => (
           <HubCard key={card.id} {...card} />
@@ -43,6 +45,17 @@ export function QuizHub() {
         {quiz.privacy}
       </Text>
     </Page>
+  )
+}
+
+function Note() {
+  const note = useRoot(state => state.quizHubNote)
+  return (
+    note && (
+      <Text type="small" color="red" style={{marginTop: 10}}>
+        {emotionTypeUi.invalidAttemptText}
+      </Text>
+    )
   )
 }
 

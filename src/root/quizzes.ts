@@ -32,6 +32,7 @@ export function startQuiz(id: QuizId) {
     activeQuizId: id,
     activeResultId: undefined,
     emotionOutcome: undefined,
+    quizHubNote: undefined,
     screen: id === 'persona' ? 'typeRun' : 'quizRun',
   })
 }

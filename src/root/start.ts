@@ -51,7 +51,7 @@ type Failure = (errors: CopyTable['errors']) => Partial<RootState>
 
 const RECORDS: {[Field in keyof Stored]: [load: () => Promise<Stored[Field]>, failed?: Failure]} = {
   quizResults: [loadQuizResults],
-  emotionAttempt: [loadOrDropEmotionAttempt],
+  emotionAttempt: [() => loadOrDropEmotionAttempt(tellAttemptLost)],
   rescueSessions: [loadRescueSessions, ({loadRecords}) => ({storageError: loadRecords})],
   ventSessions: [loadVentSessions],
   sunnyDays: [loadSunnyDays],
@@ -64,6 +64,8 @@ const RECORDS: {[Field in keyof Stored]: [load: () => Promise<Stored[Field]>, fa
     ({loadHoldHistory}) => ({holdStorageError: loadHoldHistory}),
   ],
 }
+
+const tellAttemptLost = () => setState({quizHubNote: 'invalidAttempt'})
 
 /** All at once: each load fills its own fields, in whatever order they arrive. */
 function loadAll() {

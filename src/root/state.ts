@@ -79,28 +79,6 @@ const STORED = {
 
 export type Stored = typeof STORED
 
-/** A wipe starts over here. */
-export const NO_RECORDS = {
-  ...STORED,
-  selectedHoldHistory: undefined as MessageHoldHistoryRecord | undefined,
-  /** The phone couldn't store a record, and still has to. */
-  notSaved: false,
-  /** The database was damaged, and the user hasn't been told. */
-  recordsDamaged: false,
-  storageError: undefined as string | undefined,
-  holdStorageError: undefined as string | undefined,
-
-  // The composer, see `composer.ts`: its next save would bring its text back.
-  draftText: '',
-  /** The composer holds a changed text of the cooldown box, not a new one. */
-  editingHold: false,
-  /** What it shows was typed another time. */
-  draftResumed: false,
-  cooldownChoice: undefined as CooldownMinutes | undefined,
-  /** The round's first score when the composer was opened from a round. */
-  draftContext: undefined as {initialAngerScore?: number} | undefined,
-}
-
 /** What each rescue round starts with, see `round.ts`. */
 export const FRESH_ROUND = {
   beforePicked: false,
@@ -130,12 +108,11 @@ export const FRESH_ROUND = {
   roundFromHold: false,
 }
 
-const FIRST_STATE = {
+/** The running app. */
+const APP = {
   screen: 'home' as ScreenName,
-
   // What is stored arrives in `start.ts`.
   ...toSettings(defaultPreferences),
-  ...NO_RECORDS,
 
   // The launch sequence stays until all three are true.
   prefsLoaded: false,
@@ -153,6 +130,21 @@ const FIRST_STATE = {
   mineNote: undefined as string | undefined,
   /** Version of a newer release, '' when it isn't named. */
   updateVersion: null as string | null,
+
+  clockNow: Date.now(),
+  /** False while another app, the lock screen or the list of recent apps is in front. */
+  appActive: true,
+}
+
+/** What its user has told it and where they are with it. All of it starts over when the records are deleted. */
+export const NO_RECORDS = {
+  ...STORED,
+  /** The phone couldn't store a record, and still has to. */
+  notSaved: false,
+  /** The database was damaged, and the user hasn't been told. */
+  recordsDamaged: false,
+  storageError: undefined as string | undefined,
+  holdStorageError: undefined as string | undefined,
 
   // The rescue round.
   ...FRESH_ROUND,
@@ -178,6 +170,14 @@ const FIRST_STATE = {
   holdFromBoy: false,
 
   // The composer, see `composer.ts`.
+  draftText: '',
+  /** The composer holds a changed text of the cooldown box, not a new one. */
+  editingHold: false,
+  /** What it shows was typed another time. */
+  draftResumed: false,
+  cooldownChoice: undefined as CooldownMinutes | undefined,
+  /** The round's first score when the composer was opened from a round. */
+  draftContext: undefined as {initialAngerScore?: number} | undefined,
   leaveDraftOpen: false,
   composeStartedAt: undefined as number | undefined,
 
@@ -186,6 +186,7 @@ const FIRST_STATE = {
   unfreezeStep: 0,
   /** Whether the text that is being thrown out has faded, and its writer is asked what shall become of it. */
   discardAsk: false,
+  selectedHoldHistory: undefined as MessageHoldHistoryRecord | undefined,
   deleteHoldOpen: false,
   /** What is searched for among the earlier texts. */
   query: '',
@@ -227,11 +228,11 @@ const FIRST_STATE = {
   emotionOutcome: undefined as EmotionOutcome | undefined,
   /** Where the quizzes were opened from. */
   quizHubReturn: 'home' as 'home' | 'mine',
-
-  clockNow: Date.now(),
-  /** False while another app, the lock screen or the list of recent apps is in front. */
-  appActive: true,
+  /** A quiz that wasn't finished no longer fits its questions, and is gone. */
+  quizHubNote: undefined as 'invalidAttempt' | undefined,
 }
+
+const FIRST_STATE = {...APP, ...NO_RECORDS}
 
 export type RootState = typeof FIRST_STATE
 

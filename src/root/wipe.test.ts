@@ -44,17 +44,24 @@ beforeEach(() => {
 const draft = (text: string) => ({text, composeMs: 5, savedAt: 'now'})
 const storedKeys = () => [...phone.stored.keys()].map(key => key.replace('ombly:', '')).sort()
 
-test('clearing the records keeps the settings', async () => {
+test('clearing the records keeps the settings, and nothing else of the user', async () => {
+  resetRoot()
+  const fresh = root.getState()
   toggleSound()
+  root.setState({
+    rescueSessions: [round],
+    messageHold: hold,
+    draftText: 'half',
+    receiptNote: 'the printer',
+    query: 'printer',
+    activeResultId: 'chef',
+    beforeLevel: 93,
+    landedAt: Date.now(),
+  })
   await wipeAllRecords('records')
   expect(storedKeys()).toEqual([...SETTINGS, 'usage-stats'].sort())
-  expect(root.getState()).toMatchObject({
-    rescueSessions: [],
-    messageHold: undefined,
-    wipeOpen: undefined,
-    soundOn: false,
-    mineNote: expect.stringContaining('settings'),
-  })
+  const mineNote = expect.stringContaining('settings')
+  expect(root.getState()).toEqual({...fresh, soundOn: false, mineNote})
 })
 
 test('what stores remember beside the phone goes as well', async () => {
@@ -114,7 +121,6 @@ test('a round that couldn’t be saved isn’t written after the wipe', async ()
   await settle()
   phone.failWrites = false
   await wipeAllRecords('records')
-  root.setState({roundSessionId: undefined})
   autoSaveRound()
   await settle()
   expect(JSON.parse(phone.stored.get('ombly:rescue-sessions')!)).toHaveLength(1)

@@ -26,7 +26,7 @@ export async function wipeAllRecords(scope: ClearScope) {
 async function clearAll(scope: ClearScope) {
   await Promise.all([clearStored(scope), clearUsageStatsData()])
   forgetUnsaved()
-  setState({...NO_RECORDS, roundFromHold: false})
+  setState(NO_RECORDS)
   if (scope === 'records') return
   forgetConsent()
   applySettings(toSettings(defaultPreferences))

@@ -87,8 +87,11 @@ export const clearEmotionAttempt = store.clear
 export const hasStoredAttemptBlob = async () => (await phone.store.get(KEY)) !== null
 
 /** One that can't be continued is of no more use. */
-export async function loadOrDropEmotionAttempt() {
+export async function loadOrDropEmotionAttempt(onDrop: () => void) {
   const attempt = await loadEmotionAttempt()
-  if (!attempt && (await hasStoredAttemptBlob())) await clearEmotionAttempt()
+  if (!attempt && (await hasStoredAttemptBlob())) {
+    await clearEmotionAttempt()
+    onDrop()
+  }
   return attempt
 }
