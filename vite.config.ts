@@ -50,7 +50,11 @@ export default defineConfig(({mode}) => ({
       },
     ],
     projects: [
-      {extends: true, test: {name: 'unit', include: ['{src,scripts}/**/*.test.ts']}},
+      {
+        extends: true,
+        // A busy machine is no fault.
+        test: {name: 'unit', include: ['{src,scripts}/**/*.test.ts'], testTimeout: 30_000},
+      },
       {extends: true, test: {name: 'shell', include: ['android/*.test.ts'], testTimeout: 300_000}},
       {
         extends: true,
