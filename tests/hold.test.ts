@@ -85,6 +85,18 @@ describe.each(['en', 'zh'] as const)('%s', lang => {
   })
 })
 
+test('the back button climbs out of a note the way its reader came in', async () => {
+  const {home, hold} = getCopy('en')
+  const phone = await openHome({...SMALL, stored: {'ombly:message-hold-history': oldNotes}})
+  const way = [home.noteSub, hold.pastNotes(6), '17:00']
+  for (const label of way) await press(phone, label)
+  for (const label of way.reverse()) {
+    expect(await button(phone, label).isVisible(), label).toBe(false)
+    await phone.keyboard.press('Escape')
+    await button(phone, label).waitFor()
+  }
+})
+
 test('a round started from the box leaves its scores in the held text', async () => {
   const phone = await openHome(SMALL)
   await press(phone, 'Write it down')

@@ -20,6 +20,12 @@ test.each(['calendar', 'mine', 'calmChoose', 'boyVented'] as const)('back from %
   expect(pressBack()).toBe(false) // leaves the app
 })
 
+test.each(['quizResult', 'typeResult'] as const)('back from %s', screen => {
+  show(screen)
+  expect(pressBack()).toBe(true)
+  expect(root.getState().screen).toBe('quizHub')
+})
+
 test('back waits for the stamp, then ends the round and keeps it', async () => {
   const quit = vi.fn()
   const end = addBack(() => ({onBack: quit}))
