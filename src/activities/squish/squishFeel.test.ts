@@ -1,5 +1,5 @@
 import {expect, test} from 'vitest'
-import {phone} from '../../platform/phone.ts'
+import {putTestPhone} from '../../platform/testPhone.ts'
 import {loadSquishFeel} from './squishFeel.ts'
 
 const knobs = {soft: 0, speed: 1, wobble: 0.5, stick: 1}
@@ -14,7 +14,6 @@ test.each([
   ['a shell for a material', {...feel, mat: 'caramel'}, undefined],
   ['an unknown flavour', {...feel, flavor: 'grape'}, undefined],
 ])('%s is read as what it is', async (_, stored, read) => {
-  if (stored === undefined) await phone.store.remove('ombly:squish')
-  else await phone.store.set('ombly:squish', JSON.stringify(stored))
+  putTestPhone(stored === undefined ? {} : {'ombly:squish': stored})
   expect(await loadSquishFeel()).toEqual(read)
 })
