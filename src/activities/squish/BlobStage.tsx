@@ -90,7 +90,8 @@ const Glow = () => (
 )
 
 function MaterialName({blob, copy}: {blob: SquishEngine; copy: SquishCopy}) {
-  const {mat, crispKind} = useStore(blob.view)
+  const mat = useStore(blob.view, view => view.mat)
+  const crispKind = useStore(blob.view, view => view.crispKind)
   return (
     <Text type="gameHint" weight={600} lines={1}>
       {mat === 'crisp' && crispKind !== 'choc' ? copy.shell[crispKind].name : copy.mat[mat]}

@@ -1,10 +1,11 @@
 import {type Ref, useId, useImperativeHandle, useLayoutEffect, useRef, useState} from 'react'
+import {createStore, type StoreApi, useStore} from 'zustand'
 import {Plates} from '../../ui/faces/Drawn.tsx'
 import {FILL} from '../../ui/styles.ts'
 import {decorOf, fading, Glow, ShellShine} from './BlobDecor.tsx'
 import {drawFeature} from './blobFace.ts'
 import {type FlakePath, INK} from './flakes.ts'
-import {SLOTS} from './lookAt.ts'
+import {SLOTS, type Slot} from './lookAt.ts'
 import {mix, type ShellKind} from './materials.ts'
 import {type BlobParts, FACE, PITS, paintBlob} from './paintBlob.ts'
 import type {SquishEngine} from './SquishEngine.ts'
@@ -20,8 +21,6 @@ export type BlobHandle = {
 /** What changes seldom. All else is written into the picture frame by frame. */
 const partsOf = ({look, crispKind, R0, shell, gelShape}: SquishEngine) => ({
   look: look.fam,
-  expr: look.expr,
-  fill: look.fill,
   kind: crispKind,
   R0,
   gelShape,
@@ -29,6 +28,10 @@ const partsOf = ({look, crispKind, R0, shell, gelShape}: SquishEngine) => ({
   flakes: shell.flakes.map(({id}) => id).join(' '),
 })
 type Parts = ReturnType<typeof partsOf>
+
+/** What changes with each squeeze: only the few views that show it are drawn again. */
+const moodOf = ({look: {expr, fill}}: SquishEngine) => ({expr, fill})
+type Mood = StoreApi<ReturnType<typeof moodOf>>
 
 const isSame = (a: Parts, b: Parts) =>
   (Object.keys(a) as (keyof Parts)[]).every(name => a[name] === b[name])
@@ -40,29 +43,33 @@ export function BlobView({blob, ink, ref}: BlobViewProps) {
   const svg = useRef<SVGSVGElement>(null)
   const named = useRef<BlobParts>(new Map())
   const [parts, setParts] = useState(() => partsOf(blob))
+  const [mood] = useState(() => createStore(() => moodOf(blob)))
   useImperativeHandle(
     ref,
     () => ({
       paint() {
         const next = partsOf(blob)
         setParts(last => (isSame(last, next) ? last : next))
+        const {expr, fill} = mood.getState()
+        if (blob.look.expr !== expr || blob.look.fill !== fill) mood.setState(moodOf(blob))
         paintBlob(named.current, blob)
       },
     }),
-    [blob],
+    [blob, mood],
   )
+  const {look, kind, R0, gelShape, shell, flakes} = parts
   // New parts must not be seen for a frame without their places.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: whenever other parts are there
   useLayoutEffect(() => {
     const found = svg.current?.querySelectorAll('[data-part]') ?? []
     named.current = new Map(Array.from(found, part => [part.getAttribute('data-part')!, part]))
     paintBlob(named.current, blob)
-  })
-  const {look, expr, fill, kind, R0, gelShape, shell} = parts
+  }, [blob, look, kind, R0, gelShape, shell, flakes])
   if (!R0) return
   const {under, marks = [], over} = decorOf(look, gelShape)
   return (
     <svg ref={svg} aria-hidden style={{...FILL, width: '100%', height: '100%', ...PICTURE}}>
-      <PitColors id={id} fill={fill} />
+      <PitColors id={id} mood={mood} />
       <g data-part="ground">
         <Glow w={1} stops={GROUND} />
       </g>
@@ -85,19 +92,11 @@ export function BlobView({blob, ink, ref}: BlobViewProps) {
               </g>
             ))}
           </g>
-          {SLOTS.map(slot => {
-            const drawing = drawFeature(slot, expr, FACE * R0, ink)
-            const corner = (-FACE / 2) * R0
-            return (
-              <g key={slot} data-part={slot}>
-                {drawing && (
-                  <g transform={`translate(${corner} ${corner}) scale(${drawing.scale})`}>
-                    <Plates plates={drawing.plates} />
-                  </g>
-                )}
-              </g>
-            )
-          })}
+          {SLOTS.map(slot => (
+            <g key={slot} data-part={slot}>
+              <Feature slot={slot} mood={mood} R0={R0} ink={ink} />
+            </g>
+          ))}
           <g transform={`scale(${R0})`}>{over}</g>
         </g>
       </g>
@@ -118,8 +117,23 @@ const drawPath = ({d, fill, stroke, width}: FlakePath, i: number) => (
   <path key={i} d={d} fill={fill} stroke={stroke} strokeWidth={width} strokeLinecap="round" />
 )
 
+type FeatureProps = {slot: Slot; mood: Mood; R0: number; ink: string}
+
+function Feature({slot, mood, R0, ink}: FeatureProps) {
+  const expr = useStore(mood, mood => mood.expr)
+  const drawing = drawFeature(slot, expr, FACE * R0, ink)
+  const corner = (-FACE / 2) * R0
+  if (!drawing) return
+  return (
+    <g transform={`translate(${corner} ${corner}) scale(${drawing.scale})`}>
+      <Plates plates={drawing.plates} />
+    </g>
+  )
+}
+
 /** Dents are dark where they go down, and light where they come up. */
-function PitColors({id, fill}: {id: string; fill: string}) {
+function PitColors({id, mood}: {id: string; mood: Mood}) {
+  const fill = useStore(mood, mood => mood.fill)
   const dark = mix(fill, INK, 0.5)
   const light = mix(fill, '#FFFFFF', 0.7)
   const colors = {

@@ -21,7 +21,8 @@ type MaterialsProps = {
 /** What the blob can be made of, and the way to a feel of one's own. */
 export function Materials({blob, copy, tuning, onTouched, onTune}: MaterialsProps) {
   const sk = useSkin()
-  const {mat, crispKind} = useStore(blob.view)
+  const mat = useStore(blob.view, view => view.mat)
+  const crispKind = useStore(blob.view, view => view.crispKind)
   const pick = ({mat: next, kind}: MatChip) => {
     onTouched()
     if (next !== mat) trackStat(`squish.mat.${next}`)

@@ -46,7 +46,8 @@ export function TuneSheet({blob, copy, open, onTouched, onDone, onHeight}: TuneS
   const tone = toneOf(sk)
   const {bottom} = useInsets()
   const calm = useReducedMotion()
-  const {knobs, flavor} = useStore(blob.view)
+  const knobs = useStore(blob.view, view => view.knobs)
+  const flavor = useStore(blob.view, view => view.flavor)
   const lang = useLang()
   const hantText = useHantText()
   const [nameWidth, leftWidth, rightWidth, flavorWidth] = COLUMNS[lang]

@@ -5,21 +5,20 @@ import {loadSquishFeel, saveSquishFeel} from './squishFeel.ts'
 
 const SAVE_DELAY = 400
 
+const feelOf = ({mat, knobs, flavor}: ReturnType<SquishEngine['view']['getState']>) =>
+  JSON.stringify({mat, knobs, flavor})
+
 /** Brings back the last feel, unless the user was quicker, and keeps each new one once it has settled. */
 export function useFeel(blob: SquishEngine) {
   const [loaded, setLoaded] = useState(false)
   const isTouched = useRef(false)
   /** What lies in the store, or must not be written over. */
   const kept = useRef<string>(undefined)
-  const {mat, knobs, flavor} = useStore(blob.view)
-  const feel = JSON.stringify({mat, knobs, flavor})
+  const feel = useStore(blob.view, feelOf)
 
   useEffect(() => {
     let open = true
-    const now = () => {
-      const {mat, knobs, flavor} = blob.view.getState()
-      return JSON.stringify({mat, knobs, flavor})
-    }
+    const now = () => feelOf(blob.view.getState())
     loadSquishFeel()
       .then(
         stored => {
