@@ -1,8 +1,9 @@
 /**
- * 情绪寄存处. A cloakroom for moods, with lobby music: the flute asks for the next one, a guitar hands in its rage, a
- * violin its tears. Lid shut, bell, thank you. From inside their boxes both hum along with the last chorus.
+ * 情绪寄存处. A cloakroom for moods. A muted trumpet minds the counter, qíng xù, jì cún chù, and stamps each ticket on the
+ * backbeat. Rage, tears and panic are handed in, and a lid cuts each of them short. They go on in their boxes, learn the
+ * tune there, and when the lids fly open they are a band.
  */
-import {type Instrument, kick, snap} from '../kit/band.ts'
+import {clap, type Instrument, kick} from '../kit/band.ts'
 import {danceSong} from '../kit/danceSong.ts'
 import {ring} from '../kit/dsp.ts'
 import {blow, resonate} from '../kit/models.ts'
@@ -15,14 +16,20 @@ const lid: Instrument = ({dice}) => {
     0.35,
     [128, 1, 0.2],
     [247, 0.9, 0.13],
-    [436, 0.7, 0.08],
-    [810, 0.3, 0.04],
+    [436, 0.9, 0.08],
+    [810, 0.6, 0.05],
   )
   const latch = resonate(blow(0.12), 0.08, [2300, 0.7, 0.04], [3650, 0.4, 0.03])
   return box
     .plus(dice.noise(0.05, t => ring(t, 0.04)).band(900), 0.8)
     .add(latch, 0.07, 0.4)
     .drive(1.5)
+}
+/** A rubber stamp comes down on a ticket, and the counter answers. */
+const stamp: Instrument = ({dice}) => {
+  const counter = resonate(blow(0.7), 0.2, [205, 1, 0.09], [470, 1, 0.06], [890, 0.7, 0.035])
+  const rubber = dice.noise(0.06, t => ring(t, 0.035)).band(1500, 0.7)
+  return counter.plus(rubber, 1.1).drive(1.8)
 }
 /** The counter's bell: one tap on the button. */
 const counterBell: Instrument = ({hz}) =>
@@ -34,176 +41,201 @@ const counterBell: Instrument = ({hz}) =>
     [hz * 2.71, 0.45, 0.7],
     [hz * 5.15, 0.2, 0.25],
   )
+/** What a lid lets through; small speakers must hear it too. */
+const boxed = {above: 480, below: 1300, hall: 0.03}
+
+/** Twice the last word sinks, twice it climbs; then down the whole stairs. The moods answer in the gaps. */
+const HOOK = `
+  /f5! - d5 - . . d5 - /f5 - bb4! - - - . . | . . . . . . . . . . . . . . . . |
+  /f5! - d5 - . . d5 - /f5 - a4! - - - . . | . . . . . . . . . . . . eb5 - f5 - |
+  /g5! - eb5 - . . eb5 - /g5 - bb5! - - - . . | /a5! - f5 - . . f5 - /a5 - c6! - - - . . |
+  /d6! - bb5 - . . g5 - f5 - d5 - c5 - bb4 - | a4! - - . . . . . . . . . . . . .`
+const LAST_HOOK = `
+  /f5! - d5 - . . d5 - /f5 - bb4! - - - . . | . . . . . . . . . . c5 d5 f5 - g5 - |
+  /f5! - d5 - . . d5 - /f5 - a4! - - - . . | . . . . . . . . bb4 c5 d5 - eb5 - f5 - |
+  /g5! - eb5 - . . eb5 - /g5 - bb5! - - - . . | /a5! - f5 - . . f5 - /a5 - c6! - - - . . |
+  /d6! - bb5 - . . bb5 - /c6! - a5 - f5 - a5 - | /bb5! - - - - - . . . . . . . . . .`
+/** The same, a third or a fourth lower. */
+const BELOW = `
+  /d5! - bb4 - . . bb4 - /d5 - g4! - - - . . | . . . . . . . . . . . . . . . . |
+  /d5! - a4 - . . a4 - /d5 - f4! - - - . . | . . . . . . . . . . . . . . . . |
+  /eb5! - bb4 - . . bb4 - /eb5 - g5! - - - . . | /f5! - c5 - . . c5 - /f5 - a5! - - - . . |
+  /bb5! - g5 - . . g5 - /a5! - f5 - c5 - f5 - | /f5! - - - - - . . . . . . . . . .`
 
 export function play() {
-  const song = danceSong('qingxujicunchu', {swing: 0.57})
-  const VERSE = 'Dmaj9 Bm9 Em9 A13 F#m7 B7b9 Em9 A13'
-  const CHORUS = 'Gmaj9 A13 F#m7 Bm9 Em9 A13 Dmaj9 D9'
-  song.chords(0, 'Gmaj9,A13 Dmaj9')
-  song.chords(2, VERSE)
-  song.chords(10, CHORUS)
-  song.chords(18, 'Gmaj9 A13,F#m7 Em9 A13 Dmaj9 Dmaj9')
+  const song = danceSong('qingxujicunchu', {swing: 0.6})
+  const CHORUS = 'Ebmaj7 F13 Dm7 Gm7 Eb6 F13'
+  song.chords(0, 'Ebmaj7 F13')
+  song.chords(2, 'Gm7 C9 Cm7 F13')
+  song.chords(6, `${CHORUS} Gm7,Bb6 D7`)
+  song.chords(14, 'Gm7 C9')
+  song.chords(16, `${CHORUS} Eb6,F13 Bb6`, {up: 2})
 
-  song.kick(kick(46, 0.28), 23)
-  const fingers = song.part(snap, {loud: -7, pan: -0.2, hall: 0.2})
-  fingers.line(1, '....x.......x...', {bars: 22})
-  const brush = song.part(drum('Brush', 'snare'), {loud: -7, pan: 0.1, hall: 0.12})
-  brush.line(2, 'i.i.x.ioi.i.x.i.|i.ioi..oi.i.x.io', {bars: 8}).line(9, 'i.i.x.i.i.o.xoxo')
-  brush.line(10, 'i.iox.ioi.iox.i.|i.iox..oi.iox.io', {bars: 12}).line(22, 'i.i.o.i.o...x...')
-  const rim = song.part(drum('Jazz', 'rim'), {loud: -10, pan: -0.3, hall: 0.15})
-  rim
-    .line(2, 'x..x..x...x..x..', {bars: 8})
-    .line(10, 'x..x..x...x.x...|..x..x..x..x....', {bars: 12})
-  const shaker = song.part(drum('Standard 1', 'cabasa'), {loud: -17, pan: 0.45})
-  shaker.line(2, 'i.x.i.x.i.x.i.x.', {bars: 8}).line(10, 'iixiiixiiixiiixi', {bars: 12})
-  const ride = song.part(drum('Jazz', 'ride', 1.6), {loud: -16, pan: 0.35, hall: 0.1})
-  ride.line(10, 'x...o..ox...o..o', {bars: 12})
+  song.kick(kick(48, 0.28), 23)
+  const ticket = song.part(stamp, {loud: -2.5, pan: 0.12, hall: 0.12})
+  ticket.line(0, '...ix......ix...', {bars: 15}).line(15, '...ix...x.x.x.x.')
+  ticket.line(16, '...ix......ix...', {bars: 6}).line(22, '...ix...x...x...')
+  const snare = song.part(drum('Standard 1', 'snare'), {loud: -6, hall: 0.12, late: 0.006})
+  snare.line(1, '..........ioooxx').line(2, '....o..i.i..o..i|....o..i.i.io..i', {bars: 3})
+  snare.line(5, '....o..i.i......').line(6, '....x..i.i..x..i|....x..i.i.ix.oi', {bars: 7})
+  snare.line(13, '....x..ixoxoxxxx').line(15, '..........ooxxxx')
+  snare.line(16, '....x..iii..x.oi|....x.oi.i.ix.oo', {bars: 6}).line(22, 'x..xx..xx.xxxxxx')
+  const hands = song.part(clap, {loud: -5, pan: 'wide', hall: 0.14})
+  hands.line(6, '....x.......x...', {bars: 7}).line(13, '....x...x.x.x...')
+  hands.line(16, '....x.......x...|....x.......x..x', {bars: 7})
+  const hat = song.part(drum('Standard 1', 'hat'), {loud: -14, pan: 0.3})
+  hat.line(0, 'x.o.x.o.x.o.x.oi', {bars: 6}).line(6, 'x.oix.oix.oix.oi', {bars: 8})
+  hat.line(16, 'xioixioixioixioi', {bars: 7})
+  const openHat = song.part(drum('Standard 1', 'openHat', 0.18), {loud: -13, pan: 0.3})
+  openHat.line(6, '..............x.', {bars: 7}).line(16, '..x...x...x...x.', {bars: 7})
+  const conga = song.part(drum('Standard 1', 'highConga', 0.4), {loud: -10, pan: -0.4, hall: 0.1})
+  const lowConga = song.part(drum('Standard 1', 'lowConga', 0.4), {loud: -9, pan: -0.3, hall: 0.1})
+  conga
+    .line(6, 'i..xi.....i.x...|i..xi.i...i.x.xi', {bars: 8})
+    .line(16, 'i.ixi.i...ixx..i', {bars: 7})
+  lowConga.line(6, '......x.x.......', {bars: 8}).line(16, '......x.x.....x.', {bars: 7})
+  const crash = song.part(drum('Standard 1', 'crash', 2), {loud: -12, pan: -0.3})
+  for (const bar of [6, 16, 20, 23]) crash.line(bar, 'x...............')
 
-  const bass = song.part(player('Acoustic Bass', {tail: 0.15}), {loud: -2, from: 'e1', duck: 0.1})
-  bass.line(0, '1 - - - . . 5 - 1 - - - . . 2 - | 1 - - - - - . . . . . . 5 - 7 -')
+  const bass = song.part(player('Fingered Bass', {tail: 0.08}), {loud: -1.5, from: 'e1', duck: 0.2})
+  bass.line(0, '1 - - . . . 5 . 8 - - . . . . . | 1 - - . . . 5 . 8 - 7 . 5 - 3 -')
   bass.line(
     2,
     `
-    1 - - - . . 5 - 8 - - - . . 7 - | 1 - - - . . 3 - 5 - - - . . 5 3 |
-    1 - - - . . 5 - 8 - - 7 - - 5 - | 1 - - - . . 5 - 3 - - - 2 - . . |
-    1 - - - . . 5 - 8 - - - 5 - 3 - | 1 - - - . . 3 - 5 - - - 7 - . . |
-    1 - - - . . 5 - 8 - - 5 - - 3 - | 1 - - 1 - . 8 - 5 - 3 - 2 - 1 -`,
+    1 - . 1 . . 8 . . 7 8 . 5 . 7 . | 1 - . 1 . . 8 . . . . . 5 - 3 - |
+    1 - . 1 . . 8 . . 7 8 . 5 . 3 . | 1 - . 1 . . 8 . . . . . 5 . 7 .`,
   )
   bass.line(
-    10,
+    6,
     `
-    1 - - . 8 - . 5 - - 5 - 3 - 2 - | 1 - - . 8 - . 5 - - 3 - 5 - 7 - |
-    1 - - . 8 - . 7 - - 5 - 3 - . 2 | 1 - - . 8 - . 5 - - 8 - 7 - 5 - |
-    1 - - . 8 - . 5 - - 3 - 5 - 6 - | 1 - - . 8 - . 5 - . 8 7 5 - 3 - |
-    1 - - . 8 - . 5 - - 6 - 5 - 3 - | 1 - - . 8 - . . 7 - 5 - 3 - 2 -`,
+    1 - - 1 . 5 6 - 8 - . 6 5 . 3 . | 1 - - 1 . 5 7 - 8 - . 7 5 . 6 . |
+    1 - - 1 . 5 7 - 8 - . 7 5 . 3 . | 1 - - 1 . 5 7 - 8 - 7 . 5 . 3 . |
+    1 - - 1 . 5 6 - 8 - . 6 5 . 3 . | 1 - - 1 . 3 5 - 7 - . 8 7 . 5 . |
+    1 - - 1 . 7 8 - 1 - . 3 5 . 6 . | 1! - . 1 . . 3 - 5 - . 5 7 - 8 -`,
   )
+  bass.line(14, '1 - . . . . . . . . . . 5 . 7 . | 1 - . . . . . . 1 . 3 . 5 . 7 .')
   bass.line(
-    18,
+    16,
     `
-    1 - - . 8 - . 5 - - 5 - 3 - 2 - | 1 - - 5 - - 8 - 1 - - 5 - - 3 - |
-    1 - - . 8 - . 5 - - 3 - 5 - 6 - | 1 - - . 8 - 7 - 5 - 3 - 2 - 7 - |
-    1 - - - . . 5 - 6 - - - 5 - - - | 1 - - - - - - - - - - - . . . .`,
+    1 - 8 1 . 5 6 - 8 - 5 6 8 . 5 . | 1 - 8 1 . 5 7 - 8 - 5 7 8 . 7 . |
+    1 - 8 1 . 5 7 - 8 - 5 7 8 . 3 . | 1 - 8 1 . 5 7 - 8 . 7 . 5 . 3 . |
+    1 - 8 1 . 5 6 - 8 - 5 6 8 . 3 . | 1 - 8 1 . 3 5 - 7 - 5 7 8 . 7 . |
+    1 - 8 1 . 5 8 . 1 - 8 1 . 5 7 8 | 1! - - - - - . . . . . . . . . .`,
   )
-  const guitar = song.part(player('Nylon String Guitar', {tail: 0.2}), {
+  const keys = song.part(player('Tine Electric Piano', {tail: 0.1}), {
     loud: -8,
-    pan: -0.35,
-    hall: 0.1,
-    from: 'd3',
-    strum: 0.014,
+    pan: -0.3,
+    hall: 0.08,
+    from: 'bb3',
   })
-  guitar.line(0, '* - - . . * - . . . * - . * - . | * - - - - - - - . . . . . . . .')
-  guitar.line(2, '* - . * - . . * - . . * - . * - | . . * - . * - . * - . . * - . .', {bars: 20})
-  guitar.line(22, '* - - . . * - . . . * - - - - - | * - - - - - - - - - - - - - - -')
-  const vibes = song.part(player('Vibraphone', {tail: 1}), {
-    loud: -7,
-    pan: 0.35,
-    hall: 0.2,
-    from: 'd4',
-    pedal: true,
-  })
-  vibes.line(0, '. . . . . . . . 10 . 9 . 7 . 5 . | 8 . . . . . . . . . . . . . . .')
-  vibes.line(
-    2,
-    `
-    . . . . . . . . . . . . 5 . 7 . | . . 9 . . . . . . . . . . . . . |
-    . . . . . . . . . . . . . . . . | . . . . . . . . 3 . 5 . 7 . 9 . |
-    . . . . . . . . . . . . 7 . 5 . | . . 10 . . . . . . . . . . . . . |
-    . . . . . . . . . . . . . . . . | . . . . . . . . 10 . 9 . 7 . 6 .`,
-  )
-  vibes.line(
-    10,
-    `
-    * . . . . . . . . . * . . . . . | . . . * . . . . . . . . . . . . |
-    * . . . . . . . . . * . . . . . | . . . * . . . . . . . 9 . 7 . . |
-    * . . . . . . . . . * . . . . . | . . . * . . . . . . . . . . . . |
-    * . . . . . . . . . . * . . . . | . . . . 3 . 5 . 7 . 9 . 10 . 12 .`,
-  )
-  vibes.line(18, '* . . . . . . . * . . . . . . . | . . * . . . . . . . * . . . . .', {bars: 4})
-  vibes.line(22, '. . . . . . . . 5 . 7 . 9 . 12 . | 14 . . . . . . . . . . . . . . .')
-  const hum = song.part(player('Voice Oohs', {tail: 0.4}), {
-    loud: -13,
-    pan: 'wide',
+  keys.line(0, '* - - . . . * . . . . . . . . . | * - - . . . * . . . . . . . . .')
+  keys.line(2, '* - . . . . * . . * - . . . . . | * - . . . . * . . . . . . . . .', {bars: 4})
+  keys.line(6, '* - - - - . * - . * - . . . * . | * - - - - . * . . * . * - . . .', {bars: 7})
+  keys.line(13, '*! - . * . . *! - . . *! - . . . .').line(14, '* - - . . . . . . . . . . . . .')
+  keys.line(16, '* - - * - . * - . * - . * . * . | * - - * - . * . . * . * - . * .', {bars: 6})
+  keys.line(22, '*! - . * - . * - *! - . * - . * - | *! - - - - - . . . . . . . . . .')
+  const clavinet = song.part(player('Clavinet', {tail: 0.05}), {
+    loud: -8,
+    pan: 0.4,
     above: 250,
-    hall: 0.35,
-    from: 'd4',
+    from: 'g3',
   })
-  hum
-    .line(10, '* - - - - - - - - - - - - - . .', {bars: 12})
-    .line(22, '* - - - - - - - - - - - - - - -')
-  hum.fade(10, 0, -4).fade(14, 6, 1)
+  clavinet.line(1, '. . . . . . . . . . . . 1 3 5 7')
+  clavinet.line(2, '8 . 5 7 . 8 . 5 . 7 8 . 10 . 8 7 | 8 . 5 7 . 8 . 5 . . . . . . . .', {bars: 4})
+  clavinet.line(6, '. . 8 . 5 8 . . 10 . 8 . . 5 8 . | . . 8 . 5 8 . . 10 . 8 5 . 7 8 .', {
+    bars: 8,
+  })
+  clavinet.line(16, '8 . 5 8 . 8 10 . . 8 5 . 8 . 5 8 | 8 . 5 8 . 8 10 . . 8 12 . 10 8 5 .', {
+    bars: 7,
+  })
 
-  // qíng xù jì cún chù
-  const flute = song.part(player('Flute', {waver: 10}), {loud: -4, hall: 0.22, echo: 0.08})
-  flute.line(
+  // Next, please.
+  const trumpet = song.part(player('Harmon Mute Trumpet', {tail: 0.08, waver: 10}), {
+    loud: -3,
+    below: 5000,
+    hall: 0.16,
+    echo: 0.07,
+  })
+  trumpet.line(0, '/f5! - d5 - . . d5 - /f5 - bb4! - - - . .')
+  trumpet.line(3, '. . . . . . . . . . . . . . /g5 - ').line(4, 'c5 - . . . . . . . . . . . . . .')
+  trumpet.line(6, HOOK)
+  trumpet.line(15, '. . . . . . . . . . . . . . /c6 -')
+  trumpet.line(16, LAST_HOOK, {up: 2})
+  const brass = song.part(player('Brass Section', {tail: 0.1}), {
+    loud: -7,
+    pan: 'wide',
+    hall: 0.15,
+    from: 'bb3',
+  })
+  brass.line(13, '*! - . * . . *! - . . . . . . . .')
+  brass.line(
+    16,
+    `
+    . . . . *! . . . . . . . . . *! . | *! . . *! . . . . . . . . . . . . |
+    . . . . *! . . . . . . . . . *! . | *! . . *! . . . . . . . . *! . *! . |
+    . . . . *! . . . . . . . . . *! . | . . . . *! . . . . . . . . . *! . |
+    *! - - . . . *! - *! - - . *! . *! . | *! - - - - - . . . . . . . . . .`,
+  )
+
+  // Three customers. Each is cut short by the lid.
+  const anger = player('Overdrive Guitar', {tail: 0.04, waver: 25})
+  const grief = player('Violin', {tail: 0.06, waver: 45})
+  const fright = player('Xylophone', {tail: 0.05})
+  const rage = song.part(anger, {loud: -4, pan: 0.2, above: 150, hall: 0.08})
+  const tears = song.part(grief, {loud: -4, pan: -0.2, hall: 0.15})
+  const panic = song.part(fright, {loud: -4, pan: 0.15, hall: 0.1})
+  rage.line(
     2,
     `
-    . . /f#5 - a5 - - f#5 - /e5 - - d5 - - - | - - . . . . . . . . . . . . . . |
-    . . . . . . . . . . . . . . . . | . . . . . . . . . . . . c#5 - e5 - |
-    . . /a5 - c#6 - - a5 - /g#5 - - f#5 - - - | - - . . . . . . . . . . . . . . |
-    . . . . . . . . . . . . . . . . | . . . . . . . . c#5 - e5 - f#5 - g5 -`,
+    g4! . g4! . /bb4! - g4 . g4! . g4! . /c5! - bb4 - | g4! . g4! . /d5! - - - . . . . . . . .`,
   )
-  flute.line(
-    10,
-    `
-    . . /f#5 - a5 - - f#5 - /e5 - - d5 - - - | - - . . . . c#5 - e5 - f#5 - e5 - c#5 - |
-    . . /e5 - a5 - - e5 - /c#5 - - b4 - - - | - - . . . . b4 - d5 - f#5 - a5 - f#5 - |
-    . . /g5 - b5 - - g5 - /f#5 - - e5 - - - | - - . . c#5 - e5 - g5 - f#5 - e5 - c#5 - |
-    . . /f#5 - a5 - - f#5 - /e5 - - d5 - - - | - - . . . . . . f#5 e5 f#5 a5 c6 - a5 -`,
-  )
-  flute.line(
-    18,
-    `
-    . . /a5 - d6 - - b5 - /a5 - - f#5 - - - | - - . . e5 - f#5 - a5 - c#6 - b5 - a5 - |
-    . . /g5 - b5 - - d6 - /b5 - - g5 - - - | - - . . c#5 e5 g5 - a5 - b5 - c#6 - e6 - |
-    . . /d6 - a5 - - f#5 - /e5 - - d5 - - - | - - - - - - . . . . . . . . . .`,
-  )
-
-  // Two customers, first at the counter, then behind the lid.
-  const rage = song.part(player('Overdrive Guitar', {tail: 0.1, waver: 30}), {
-    loud: -5,
-    pan: 0.2,
-    above: 150,
-    hall: 0.1,
-  })
-  rage.line(
-    4,
-    '/g4! - f#4 e4 - . /g4! - f#4 e4 - . b4! a4 g4 e4 | /b4! - - - . . . . . . . . . . . .',
-  )
-  const tears = song.part(player('Violin', {waver: 45}), {loud: -5, pan: -0.2, hall: 0.2})
-  tears.line(8, '/b5 - - - a5~ - . . /g5 - - - f#5~ - . . | /e5~ - - - . . . . . . . . . . . .')
-  const boxed = {pan: 0.4, above: 120, below: 420, hall: 0.05}
-  const boxedRage = song.part(player('Overdrive Guitar', {tail: 0.1, waver: 30}), {
-    loud: -9,
-    ...boxed,
-  })
-  boxedRage.line(5, '. . . . /b3! - a3 g3 - . /b3! - a3 g3 - .')
-  boxedRage.line(
+  tears.line(4, '/g5 - - - f5~ - . . /eb5 - - - d5~ - . . | /c6! - - - bb5 - a5 - . . . . . . . .')
+  panic.line(
     14,
     `
-    . . g3 - b3 - - g3 - f#3 - - e3 - - - | - - . . . . . . . . . . . . . . |
-    . . f#3 - a3 - - f#3 - e3 - - d3 - - - | - - . . . . . . . . . . . . . . |
-    . . d3 - b3 - - b3 - a3 - - f#3 - - - | - - . . . . . . . . . . . . . . |
-    . . g3 - b3 - - b3 - g3 - - e3 - - - | - - . . . . . . . . . . . . . . |
-    . . f#3 - a3 - - f#3 - e3 - - d3 - - - | . . . . . . . . . . . . . . . .`,
+    d6 eb6 d6 c#6 d6 eb6 e6 f6 e6 f6 f#6 g6 f#6 g6 a6 g6 | bb6 a6 bb6 a6 bb6 a6 bb6 a6 . . . . . . . .`,
   )
-  const boxedTears = song.part(player('Violin', {waver: 45}), {
-    loud: -10,
-    ...boxed,
-    pan: -0.45,
-    below: 900,
-  })
-  boxedTears.line(9, '. . . . /b4 - - - a4~ - . . /g4~ - - -')
-  boxedTears.line(
-    18,
+
+  const rageInside = song.part(anger, {loud: -4, pan: 0.45, ...boxed})
+  const tearsInside = song.part(grief, {loud: -4, pan: -0.45, ...boxed})
+  const panicInside = song.part(fright, {loud: -9, pan: 0.3, ...boxed})
+  rageInside.line(3, '. . . . . . . . /d5! - c5 . bb4! . g4 .')
+  tearsInside.line(5, '. . . . . . . . /a5 - - - g5~ - . .')
+  rageInside.line(
+    7,
     `
-    . . f#4 - a4 - - f#4 - f#4 - - d4 - - - | - - . . . . . . . . . . . . . . |
-    . . e4 - g4 - - b4 - g4 - - e4 - - - | - - . . . . . . . . . . . . . . |
-    . . a4 - d5 - - a4 - a4 - - f#4 - - - | . . . . . . . . . . . . . . . .`,
+    . . c5! . c5! . /eb5! - c5 . c5! . /f5! - eb5 - | . . . . . . . . . . . . . . . . |
+    . . . . . . . . . . . . . . . . | . . . . . . . . . . . . . . . . |
+    . . . . . . . . . . . . . . . . | . . . . . . . . . . . . . . . . |
+    . . . . a4! . a4! . /c5! - a4 . /d5! - c5 -`,
   )
-  const box = song.part(lid, {loud: -3, hall: 0.15, exact: true})
-  box.line(5, '....x...........').line(9, '....x...........').line(22, '............x...')
-  const ding = song.part(counterBell, {loud: -7, pan: 0.15, hall: 0.3})
-  ding.line(1, '. . . . . . . . a6 . . . . . . .').line(5, '. . . . . . . . . . . . . . a6 .')
-  ding.line(9, '. . . . . . . . . . . . . . a6 .').line(23, '. . . . . . . . a6 . . . . . . .')
+  tearsInside.line(9, '/d6 - - - c6~ - . . /bb5 - - - . . . .')
+  tearsInside.line(13, '. . . . /f#5 - - - /a5 - - - c6~ - . .')
+  panicInside.line(15, '. . . . . . . . g6 a6 g6 a6 g6 a6 g6 a6')
+  // By now they know how it goes.
+  panicInside.line(16, '8 10 8 10 12 10 8 10 8 10 8 10 12 10 12 10', {bars: 4})
+  rageInside.line(16, BELOW.split('|').slice(0, 4).join('|'), {up: 2})
+  rageInside.line(17, '. . d5! . d5! . /f5! - d5 . . . . . . .')
+  tearsInside.line(16, LAST_HOOK.split('|').slice(0, 1).join(), {up: 2})
+  tearsInside.line(18, LAST_HOOK.split('|').slice(2, 3).join(), {up: 2})
+  tearsInside.line(19, '/e6 - - - d6~ - . . . . . . . . . .')
+  rage.line(20, BELOW.split('|').slice(4).join('|'), {up: 2})
+  tears.line(
+    20,
+    `
+    . . . . . . . . . . . . d6 - eb6 - | /f6! - - - - - eb6 - - - c6 - - - d6 - |
+    /bb5! - - - d6 - - - /c6 - - - eb6 - - - | /f6! - - - - - - - . . . . . . . .`,
+    {up: 2},
+  )
+  panic.line(20, '8 10 8 10 12 10 8 10 8 10 8 10 12 10 12 10', {bars: 3, force: 0.5})
+  panic.line(23, '12 10 12 10 12 10 12 10 12 10 . . . . . .')
+
+  const box = song.part(lid, {loud: -1, hall: 0.15, exact: true})
+  for (const bar of [3, 5, 15]) box.line(bar, '........x.......')
+  box.line(19, '........x...x.x.').line(23, '......x.x.x.....')
+  const ding = song.part(counterBell, {loud: -6, pan: 0.15, hall: 0.3})
+  ding.line(1, '. . . . a6 . . . . . . . . . . .').line(3, '. . . . . . . . . . . . g6 . . .')
+  ding.line(5, '. . . . . . . . . . . . a6 . . .').line(15, '. . . . . . . . . . . . g6 . . .')
+  ding.line(23, '. . . . . . . . . . . . g6 . . .')
   return song
 }
