@@ -35,7 +35,7 @@ export function javaObjects(): JavaObjects {
     PhoneLinks: {open: _url => true, first: () => undefined},
     PhoneClipboard: {copy: _text => true},
     PhoneHaptics: {play: _effect => {}},
-    PhoneMessages: {show: _text => {}},
+    PhoneMessages: {show: _text => {}, hide: nothing},
     PhoneSound: {playAlone: () => true, mix: nothing},
     PhoneRecents: {hide: _hidden => {}},
     PhoneDevice: {reducedMotion: () => false, locale: () => 'en-GB'},

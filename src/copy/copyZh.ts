@@ -224,7 +224,10 @@ export const copyZh: CopyTable = {
     captionNote: keepWords('这会儿有多气、想骂什么，原话写下来就行。存进日历，只有你看得到。', [
       '存进日历',
     ]),
-    captionNoteBoy: '这会儿有多气、想骂什么，原话写下来就行。存进冷静记录，只有你看得到。',
+    captionNoteBoy: keepWords(
+      '这会儿有多气、想骂什么，原话写下来就行。存进冷静记录，只有你看得到。',
+      ['存进冷静记录'],
+    ),
     captionCooled: '改完就存着，不用再等一轮。这里还是不会发给任何人。',
     captionHold: '想说什么都先丢这里，这里不会发给任何人。',
     placeholderNote: '把这会儿心里那些话全倒出来……',

@@ -60,6 +60,7 @@ export function browserPhone(): Phone {
 
     haptic() {},
     toast: showToast,
+    hideToast: () => document.querySelector('.toast')?.remove(),
     playAlone() {},
     hideSplash() {},
     close,

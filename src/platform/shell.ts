@@ -23,7 +23,7 @@ export type JavaObjects = {
   PhoneLinks: {open(url: string): boolean; first(): string | undefined}
   PhoneClipboard: {copy(text: string): boolean}
   PhoneHaptics: {play(effect: string): void}
-  PhoneMessages: {show(text: string): void}
+  PhoneMessages: {show(text: string): void; hide(): void}
   PhoneSound: {playAlone(): boolean; mix(): void}
   PhoneRecents: {hide(hidden: boolean): void}
   PhoneDevice: {reducedMotion(): boolean; locale(): string}
@@ -84,6 +84,7 @@ export function shellPhone(): Phone {
 
     haptic: effect => java.PhoneHaptics.play(effect),
     toast: text => java.PhoneMessages.show(text),
+    hideToast: () => java.PhoneMessages.hide(),
     playAlone: alone => (alone ? java.PhoneSound.playAlone() : java.PhoneSound.mix()),
 
     hideSplash: () => java.PhoneScreen.hideSplash(),

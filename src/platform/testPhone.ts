@@ -102,6 +102,7 @@ export function putTestPhone(stored: Record<string, unknown> = {}): TestPhone {
 
     haptic: effect => serve(test.haptics, effect),
     toast: text => void test.toasts.push(text),
+    hideToast() {},
     playAlone() {},
     hideSplash() {},
     close() {

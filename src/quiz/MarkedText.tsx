@@ -1,6 +1,5 @@
 import {TextView} from '../platform/views.tsx'
-import {keepHangulWords} from '../text/glue.ts'
-import {keepLineEnds} from '../text/jaPhrases.ts'
+import {keepLineEnds, keepWholeWords} from '../text/jaPhrases.ts'
 import {Text, type TextProps, useHantText} from '../text/Text.tsx'
 import {splitMark} from './splitMark.ts'
 
@@ -15,7 +14,7 @@ type MarkedTextProps = Omit<TextProps, 'children'> & {
 export function MarkedText({children, marks = [], marker, ...props}: MarkedTextProps) {
   const hantText = useHantText()
   // Converted and glued as a whole: the phrase may end in the middle of a word.
-  const text = keepHangulWords(keepLineEnds(hantText(children)))
+  const text = keepWholeWords(keepLineEnds(hantText(children)))
   const [before, marked, after] = splitMark(text, marks.map(hantText))
   return (
     <Text {...props} tail={0} noHant>

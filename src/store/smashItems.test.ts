@@ -40,6 +40,7 @@ test.each([
   ['烦'.repeat(30), `${'烦'.repeat(23)}…`, '烦'.repeat(24)],
   [`${'x'.repeat(46)} 烦烦`, `${'x'.repeat(46)}…`, `${'x'.repeat(46)} `],
   [' \n', '', ' \n'],
+  ['👩‍👩‍👧'.repeat(10), `${'👩‍👩‍👧'.repeat(9)}…`, '👩‍👩‍👧'.repeat(9)], // never half a family
 ])('%j is stored as %j and cut while typing to %j', (typed, stored, clamped) => {
   expect(toSmashText(typed)).toBe(stored)
   expect(clampSmashText(typed)).toBe(clamped)

@@ -1,6 +1,7 @@
 /** The smash pile: short lines about what annoys the user, to be smashed, cut and thrown by several activities. */
 import type {Lang} from '../copy/language.ts'
 import {createStore, readList} from '../services/createStore.ts'
+import {charactersOf} from '../text/characters.ts'
 import {widthUnits} from '../text/widthUnits.ts'
 import {isNumber, isOneOf, isOptional, isRecordOf, isText} from './fieldTests.ts'
 import {toOneLine} from './toOneLine.ts'
@@ -31,7 +32,7 @@ const GONE_MAX = 50
 function startOf(text: string, most: number) {
   let units = 0
   let end = 0
-  for (const char of text) {
+  for (const char of charactersOf(text)) {
     units += widthUnits(char)
     if (units > most) break
     end += char.length

@@ -19,7 +19,7 @@ import {useSkin} from '../ui/skin.ts'
 import {colors, type ThemeColor, type TypeStep, typeRamp} from '../ui/theme.ts'
 import {keepHangulWords, partTail} from './glue.ts'
 import {toHant} from './hant.ts'
-import {keepLineEnds} from './jaPhrases.ts'
+import {keepLineEnds, keepWholeWords} from './jaPhrases.ts'
 
 const HantContext = createContext(false)
 
@@ -32,8 +32,6 @@ const same = (text: string) => text
 
 /** Converts a text that a view hands to anything but `Text`: the name of a slider, for one. */
 export const useHantText = () => (useHant() ? toHant : same)
-
-const toHantWords = (text: string) => keepHangulWords(toHant(text))
 
 /** How a text looks. Without a type it looks like the text round it. */
 export type TextLook = {
@@ -89,11 +87,19 @@ export function Text({
   const hant = useHant() && !noHant
   const look = useTextStyle({type, weight, color, style})
   const flows = props.lines !== 1
-  const words = flows && tail ? keepEnd(children, tail) : children
-  const shown = changeTexts(words, hant ? toHantWords : keepHangulWords)
+  const glued = flows && tail ? keepEnd(children, tail) : children
+  const shown = hant ? changeTexts(glued, toHant) : glued
+  // Who counts the lines has reckoned with where they break.
+  const keepWords = props.lines ? keepHangulWords : keepWholeWords
   return (
     <TextView {...props} style={look} label={hant && label ? toHant(label) : label}>
-      {flows && typeof shown === 'string' ? <Words key={look?.fontSize}>{shown}</Words> : shown}
+      {flows && typeof shown === 'string' ? (
+        <Words key={look?.fontSize} keep={keepWords}>
+          {shown}
+        </Words>
+      ) : (
+        changeTexts(shown, keepWords)
+      )}
     </TextView>
   )
 }
@@ -104,15 +110,15 @@ function keepEnd(node: ReactNode, size: number): ReactNode {
 }
 
 /** A box holds the end of the text together. Where it is wider than the line it flows like the rest. */
-function Words({children}: {children: string}) {
+function Words({children, keep}: {children: string; keep: (text: string) => string}) {
   const parts = partTail(children)
-  if (!parts) return children
+  if (!parts) return keep(children)
   const [before, tail] = parts
   return (
     <>
-      {before}
+      {keep(before)}
       <span key={tail} ref={flowIfWide} style={tailStyle}>
-        {tail}
+        {keep(tail)}
       </span>
     </>
   )

@@ -8,6 +8,7 @@ test.each([
   ['先别', 17, 900, 0, 34],
   ['先\u2060别', 17, 400, 1, 36],
   ['😤', 20, 400, 0, 28],
+  ['👩‍👩‍👧👍🏽🇫🇷🇯🇵', 20, 400, 0, 4 * 28],
   ['é', 20, 'bold', 0, 15],
 ])('%s at %i, weight %s, is as wide as it will be drawn', (text, size, weight, spacing, width) => {
   expect(textWidth(text, size, weight, spacing)).toBeCloseTo(width, 9)

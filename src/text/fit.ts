@@ -38,9 +38,15 @@ export function glyphWeight(weight?: Weight) {
   return number > 700 ? 1 + (number - 700) * 0.00055 : 1
 }
 
+/** What the emoji before takes in: one of a family, a skin tone, the other half of a flag. */
+const TAKEN_IN = /^(?:\u200D.|.\p{EMod}|\p{RI}{2})$/su
+
 function runWidth(run: Iterable<string>, fontSize: number, weight: number, letterSpacing: number) {
   let width = 0
+  let last = ''
   for (const char of run) {
+    const pair = last + char
+    last = char
     if (WIDE.test(char)) {
       width += fontSize + letterSpacing
       continue
@@ -48,8 +54,10 @@ function runWidth(run: Iterable<string>, fontSize: number, weight: number, lette
     const ems = GLYPH_EMS.get(char)
     if (ems === 0) continue
     const point = char.codePointAt(0)!
-    if (isEmojiPoint(point)) width += 1.2 * fontSize + 4 + letterSpacing
-    else width += (ems ?? (point >= 0x2000 ? 1 : 0.75)) * weight * fontSize + letterSpacing
+    if (isEmojiPoint(point)) {
+      if (TAKEN_IN.test(pair)) last = ''
+      else width += 1.2 * fontSize + 4 + letterSpacing
+    } else width += (ems ?? (point >= 0x2000 ? 1 : 0.75)) * weight * fontSize + letterSpacing
   }
   return width
 }

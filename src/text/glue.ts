@@ -200,11 +200,11 @@ function joinCharacters(word: string) {
 
 /**
  * Parts a text before its glued end. That end comes without its glue, for a box of its own: where it
- * is wider than the line, the browser would cut a glued one in the middle of a word.
+ * is wider than the line, the browser would cut a glued one anywhere.
  */
 export const partTail = remember((text: string): [before: string, tail: string] | null => {
   const tail = joinGlued(wordsOf(text)).at(-1)
   if (!tail?.includes(JOINER)) return null
-  const words = tail.replaceAll(NO_BREAK_SPACE + JOINER, ' ')
-  return [text.slice(0, -tail.length), HANGUL.test(words) ? words : words.replaceAll(JOINER, '')]
+  const words = tail.replaceAll(NO_BREAK_SPACE + JOINER, ' ').replaceAll(JOINER, '')
+  return [text.slice(0, -tail.length), words]
 })

@@ -4,8 +4,8 @@
  * always end, to 7, where it never may. Lines end at 0 and 1; higher ones serve a phrase that is
  * longer than the line.
  */
-import {JOINER, NO_LINE_START} from './characters.ts'
-import {keepTail} from './glue.ts'
+import {JOINER, NO_LINE_START, WIDE} from './characters.ts'
+import {keepHangulWords, keepTail} from './glue.ts'
 import {remember} from './remember.ts'
 
 const HIRAGANA = /[ぁ-ゖ]/
@@ -193,3 +193,23 @@ export const keepLineEnds = (text: string, size = 4) =>
     .split('\n')
     .map(line => (KANA.test(line) ? keepJaTail(line, size) : keepTail(line, size)))
     .join('\n')
+
+const WORD_END = 3
+
+const keepJaWords = remember((text: string) => {
+  const levels = levelsOf([...text.replaceAll(JOINER, '')])
+  const chars = [...text]
+  let gap = 0
+  return chars
+    .map((char, i) => {
+      if (char === JOINER) return char
+      const inWord = levels[gap++]! > WORD_END && WIDE.test(chars[i + 1] ?? '')
+      const isCut = chars[i + 2] === JOINER // what follows was glued to stand on a line of its own
+      return inWord && !isCut ? char + JOINER : char
+    })
+    .join('')
+})
+
+/** Japanese and Korean words never break inside. */
+export const keepWholeWords = (text: string) =>
+  KANA.test(text) ? keepJaWords(text) : keepHangulWords(text)

@@ -21,6 +21,7 @@ beforeEach(() => {
   events = []
   vi.spyOn(time, 'now').mockImplementation(() => now)
   vi.spyOn(phone, 'toast').mockImplementation(text => void events.push(text))
+  vi.spyOn(phone, 'hideToast').mockImplementation(() => void events.push('gone'))
 })
 afterEach(() => {
   for (const remove of leave.splice(0)) remove()
@@ -28,9 +29,9 @@ afterEach(() => {
 })
 
 test.each([
-  ['a second press in time leaves', [0, 1999], ['Again?', 'game']],
-  ['a late one warns anew', [0, 2000, 3999], ['Again?', 'Again?', 'game']],
-  ['leaving starts the count afresh', [0, 100, 200], ['Again?', 'game', 'Again?']],
+  ['a second press in time leaves', [0, 1999], ['Again?', 'gone', 'game']],
+  ['a late one warns anew', [0, 2000, 3999], ['Again?', 'Again?', 'gone', 'game']],
+  ['leaving starts the count afresh', [0, 100, 200], ['Again?', 'gone', 'game', 'Again?']],
 ])('a guarded game: %s', (_, presses, expected) => {
   show('game', 'Again?')
   for (const at of presses) expect(press(at)).toBe(true)
@@ -44,7 +45,14 @@ test('a sheet over the game takes the press, and the warning is forgotten', () =
   press(100)
   close()
   press(200)
-  expect(events).toEqual(['Again?', 'sheet', 'Again?'])
+  expect(events).toEqual(['Again?', 'gone', 'sheet', 'Again?'])
+})
+
+test('a round that ends by itself takes its warning along', () => {
+  const end = show('game', 'Again?')
+  press(0)
+  end()
+  expect(events).toEqual(['Again?', 'gone'])
 })
 
 test('nobody there: the caller handles the press', () => {

@@ -25,8 +25,14 @@ export function addBack(read: () => Registration) {
   return () => {
     const at = stack.indexOf(registration)
     if (at >= 0) stack.splice(at, 1)
-    if (warned?.registration === registration) warned = undefined
+    if (warned?.registration === registration) forgetWarning()
   }
+}
+
+/** The next press warns again. */
+function forgetWarning() {
+  if (warned) phone.hideToast()
+  warned = undefined
 }
 
 /** Hands a press of the back button to the view on top; false when there is none. */
@@ -39,7 +45,7 @@ export function pressTopBack() {
     warned = {registration: top, at: now}
     phone.toast(top.guard)
   } else {
-    warned = undefined
+    forgetWarning()
     top.onBack()
   }
   return true

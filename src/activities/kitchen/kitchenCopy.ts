@@ -98,7 +98,7 @@ const KITCHEN_COPY: LangTable<KitchenCopy> = {
     tossHint: '위로 휙, 웍질!',
     plateHint: '남길 거면 접시로 휙. 아님 태워.',
     burntHint: '다 탔어. 웍 톡 눌러서 버려.',
-    nextHint: '아래로 당기면 한 접시 더.',
+    nextHint: '아래로 당기면 한 접시 더.',
     onionLine: '우는 거 아님. 양파 탓임.',
     smack: '쾅!',
     served: '이번엔 내가 볶았다.',

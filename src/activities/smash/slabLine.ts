@@ -1,5 +1,6 @@
 /** The line on the slab: how it is set, and how its letters are pushed about. */
 import {clamp} from '../../services/numbers.ts'
+import {charactersOf} from '../../text/characters.ts'
 import {fitTypeIn, textWidth} from '../../text/fit.ts'
 import {wrapTokensForGrid} from '../../text/tokens.ts'
 import {SLAB_BORDER} from './pieces.ts'
@@ -20,12 +21,6 @@ export type SlabLine = {
   /** Groups of characters that stay together in one row. */
   groups: string[][]
 }
-
-/** Accents and joiners stay with their character, and emojis are whole. */
-const CHARACTER =
-  /(?:\p{RI}\p{RI}|\p{Emoji}(?:\p{EMod}|\uFE0F\u20E3?)?(?:\u200D\p{Emoji}(?:\p{EMod}|\uFE0F)?)*|.)\p{M}*/gsu
-
-const charactersOf = (text: string) => text.match(CHARACTER) ?? []
 
 /** In the largest type that fits the slab. Only a word that is too long for the smallest one is broken. */
 export function setLine(text: string, slab: {width: number; height: number}): SlabLine {

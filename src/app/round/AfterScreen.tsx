@@ -101,13 +101,15 @@ function Summary() {
         {useAfterFeedback('title')}
       </Text>
       {reported && started && <ScoreRow />}
-      {sub && <Note>{sub}</Note>}
+      {sub && (
+        <Text type="small" color="muted" style={{marginTop: 6}}>
+          {sub}
+        </Text>
+      )}
       {reported && !started && <StartingLevel short={landed} />}
       {landed && (
-        <Box style={{flexDirection: 'row', alignItems: 'center', gap: 10}}>
-          <Box style={{flex: 1}}>
-            <UsedActivities />
-          </Box>
+        <Box style={{flexDirection: 'row', alignItems: 'center', gap: 10, marginTop: 10}}>
+          <UsedActivities />
           <ReceiptEntry />
         </Box>
       )}
@@ -118,12 +120,6 @@ function Summary() {
 
 /** On its own, since it repeats the level while the finger moves. */
 const Verdict = () => <Kicker>{useAfterFeedback('kicker')}</Kicker>
-
-const Note = ({children}: {children: string}) => (
-  <Text type="small" color="muted" style={{marginTop: 6}}>
-    {children}
-  </Text>
-)
 
 function ScoreRow() {
   const {after} = useCopy()
@@ -187,7 +183,11 @@ function UsedActivities() {
   const {after, common} = useCopy()
   const played = useRoot(state => state.playedActivities)
   const titles = played.map(id => getActivityTitle(id, lang)).join(' / ')
-  return <Note>{after.used(titles || common.notLogged)}</Note>
+  return (
+    <Text type="small" color="muted" style={{flex: 1}}>
+      {after.used(titles || common.notLogged)}
+    </Text>
+  )
 }
 
 function StorageError() {

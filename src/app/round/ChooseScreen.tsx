@@ -36,8 +36,8 @@ export function ChooseScreen() {
       <TopRow hold onBack={leaveChoose} />
       <Heading kicker={<DirectionName id={id} />} title={direction.pickTitle} />
       <Scroll
-        style={{marginInline: -space.gutter, WebkitMaskImage: FADING_FOOT}}
-        inner={{padding: `4px ${space.gutter}px 24px`, gap: 14}}
+        style={{margin: `-8px -${space.gutter}px 0`, WebkitMaskImage: FADING_ENDS}}
+        inner={{padding: `12px ${space.gutter}px 24px`, gap: 14}}
       >
         {hero && <HeroCard {...hero} />}
         <MenuCard rows={others} />
@@ -47,7 +47,7 @@ export function ChooseScreen() {
   )
 }
 
-const FADING_FOOT = 'linear-gradient(#000 calc(100% - 24px), transparent)'
+const FADING_ENDS = 'linear-gradient(transparent, #000 10px calc(100% - 24px), transparent)'
 
 function useActivities(direction: DirectionId) {
   const registry = getActivityRegistry(

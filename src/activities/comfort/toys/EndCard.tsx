@@ -19,6 +19,10 @@ import {BIG_WEIGHT, perLineOf} from '../comfortLine.ts'
 import {ShrugLine} from '../ShrugLine.tsx'
 
 const INSET = 24
+/** On a tablet it stays a card, and no banner across the stage. */
+const WIDEST = 440
+
+const widthOn = (stage: number) => Math.min(stage - 2 * INSET, WIDEST)
 
 type EndCardProps = {
   /** How much of the stage it hides. */
@@ -37,12 +41,17 @@ export function EndCard({veil, again, onAgain, children}: EndCardProps) {
       moves={FADES}
       style={{
         ...FILL,
+        alignItems: 'center',
         justifyContent: 'center',
         paddingInline: INSET,
         backgroundColor: withAlpha(colors.cream, veil),
       }}
     >
-      <Playing untouchable={!hasRisen} moves={RISES} style={{gap: 12}}>
+      <Playing
+        untouchable={!hasRisen}
+        moves={RISES}
+        style={{gap: 12, width: '100%', maxWidth: WIDEST}}
+      >
         {children}
         <SecondaryButton
           label={again}
@@ -74,7 +83,7 @@ const NOTICE = {padding: 24, fontSize: 22}
 export function NoticeCard({kicker, line, stage}: CardProps) {
   const lang = useLang()
   const {padding, fontSize} = NOTICE
-  const perLine = perLineOf(fontSize, stage - 2 * (INSET + padding))
+  const perLine = perLineOf(fontSize, widthOn(stage) - 2 * padding)
   return (
     <Box style={{gap: 12, padding, borderRadius: 12, backgroundColor: colors.ink}}>
       <Text type="micro" color="yellow" tail={0}>
@@ -121,7 +130,7 @@ export function WhateverCard({kicker, line, stage}: CardProps) {
       <ShrugLine
         line={line}
         lang={lang}
-        width={stage - 2 * (INSET + BORDER + PADDING)}
+        width={widthOn(stage) - 2 * (BORDER + PADDING)}
         ramp={WHATEVER_STEPS}
       />
       <PackSticker
