@@ -1,5 +1,6 @@
 import {useState} from 'react'
 import {fitFont} from './fit.ts'
+import {keepWholeWords} from './jaPhrases.ts'
 import {Text, type TextProps, useTextStyle} from './Text.tsx'
 
 type FitTextProps = Omit<TextProps, 'children'> & {
@@ -28,6 +29,8 @@ export function FitText({
   onLayout,
   ...props
 }: FitTextProps) {
+  // Whole words, as `Text` will draw them.
+  const text = lines > 1 ? keepWholeWords(children) : children
   const style = useTextStyle({type, weight, color, style: given}) ?? {}
   const [measured, setMeasured] = useState<number>()
   const room = width ?? measured ?? guess
@@ -35,7 +38,7 @@ export function FitText({
   const fit =
     room === undefined
       ? null
-      : fitFont(children, {
+      : fitFont(text, {
           width: room - paddingOf(style) - 0.5,
           height,
           fontSize,
@@ -60,7 +63,7 @@ export function FitText({
           : onLayout
       }
     >
-      {children}
+      {text}
     </Text>
   )
 }

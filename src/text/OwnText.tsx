@@ -12,7 +12,14 @@ type OwnTextProps = TextLook &
 export function OwnText({type, weight, color, style, children, ...props}: OwnTextProps) {
   const look = useTextStyle({type, weight, color, style})
   return (
-    <TextView {...props} style={HANGUL.test(children) ? {...look, wordBreak: 'keep-all'} : look}>
+    <TextView
+      {...props}
+      style={{
+        ...look,
+        textWrap: 'pretty',
+        wordBreak: HANGUL.test(children) ? 'keep-all' : undefined,
+      }}
+    >
       {children}
     </TextView>
   )

@@ -17,7 +17,7 @@ import {
 } from '../platform/views.tsx'
 import {useSkin} from '../ui/skin.ts'
 import {colors, type ThemeColor, type TypeStep, typeRamp} from '../ui/theme.ts'
-import {keepHangulWords, partTail} from './glue.ts'
+import {partTail} from './glue.ts'
 import {toHant} from './hant.ts'
 import {keepLineEnds, keepWholeWords} from './jaPhrases.ts'
 
@@ -89,16 +89,12 @@ export function Text({
   const flows = props.lines !== 1
   const glued = flows && tail ? keepEnd(children, tail) : children
   const shown = hant ? changeTexts(glued, toHant) : glued
-  // Who counts the lines has reckoned with where they break.
-  const keepWords = props.lines ? keepHangulWords : keepWholeWords
   return (
     <TextView {...props} style={look} label={hant && label ? toHant(label) : label}>
       {flows && typeof shown === 'string' ? (
-        <Words key={look?.fontSize} keep={keepWords}>
-          {shown}
-        </Words>
+        <Words key={look?.fontSize}>{shown}</Words>
       ) : (
-        changeTexts(shown, keepWords)
+        changeTexts(shown, keepWholeWords)
       )}
     </TextView>
   )
@@ -110,15 +106,15 @@ function keepEnd(node: ReactNode, size: number): ReactNode {
 }
 
 /** A box holds the end of the text together. Where it is wider than the line it flows like the rest. */
-function Words({children, keep}: {children: string; keep: (text: string) => string}) {
+function Words({children}: {children: string}) {
   const parts = partTail(children)
-  if (!parts) return keep(children)
+  if (!parts) return keepWholeWords(children)
   const [before, tail] = parts
   return (
     <>
-      {keep(before)}
+      {keepWholeWords(before)}
       <span key={tail} ref={flowIfWide} style={tailStyle}>
-        {keep(tail)}
+        {keepWholeWords(tail)}
       </span>
     </>
   )

@@ -195,9 +195,13 @@ export const keepLineEnds = (text: string, size = 4) =>
     .join('\n')
 
 const WORD_END = 3
+/** In a longer text the right edge would fray: there a word may go on below, as in a book. */
+const FEW_LINES = 24
 
 const keepJaWords = remember((text: string) => {
-  const levels = levelsOf([...text.replaceAll(JOINER, '')])
+  const plain = [...text.replaceAll(JOINER, '')]
+  if (plain.length > FEW_LINES) return text
+  const levels = levelsOf(plain)
   const chars = [...text]
   let gap = 0
   return chars
@@ -210,6 +214,6 @@ const keepJaWords = remember((text: string) => {
     .join('')
 })
 
-/** Japanese and Korean words never break inside. */
+/** Korean words never break inside, nor do those of a short Japanese text. */
 export const keepWholeWords = (text: string) =>
   KANA.test(text) ? keepJaWords(text) : keepHangulWords(text)

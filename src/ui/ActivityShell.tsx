@@ -42,7 +42,7 @@ export function ActivityShell({
   stats,
 }: ActivityShellProps) {
   const {shell} = useCopy()
-  const {height} = useWindowSize()
+  const {width, height} = useWindowSize()
   const wide = useTabletLandscape()
   const header = (
     <PageHeader
@@ -52,6 +52,7 @@ export function ActivityShell({
       closeLabel={shell.exitLabel}
       onClose={onExit}
       backGuard={activity.id !== 'comfort' || round ? hantIfActive(shell.backAgain) : undefined}
+      width={width - 2 * space.gutter}
       aside={wide && stats && <StatsInHeader value={true}>{stats}</StatsInHeader>}
     />
   )

@@ -1,5 +1,4 @@
 import type {ReactNode} from 'react'
-import {useWindowSize} from '../platform/screen.ts'
 import {Box} from '../platform/views.tsx'
 import {FitText} from '../text/FitText.tsx'
 import {textEms, textWidth} from '../text/fit.ts'
@@ -12,6 +11,7 @@ import {PlainButton} from './PlainButton.tsx'
 import {toneOf, useSkin} from './skin.ts'
 import {inkWash} from './styles.ts'
 import {space, typeRamp} from './theme.ts'
+import {usePageRoom} from './usePageRoom.ts'
 
 const CLOSE_SIZE = 40
 const GAP = 14
@@ -31,6 +31,8 @@ export type PageHeaderProps = {
   backGuard?: string
   /** Stands between the texts and the close button. */
   aside?: ReactNode
+  /** How wide it is, if not like a page. */
+  width?: number
 }
 
 export function PageHeader({
@@ -42,8 +44,10 @@ export function PageHeader({
   onClose,
   backGuard,
   aside,
+  width,
 }: PageHeaderProps) {
-  const room = useWindowSize().width - 2 * space.gutter - CLOSE_SIZE - GAP
+  const pageRoom = usePageRoom()
+  const room = (width ?? pageRoom) - CLOSE_SIZE - GAP
   return (
     <Box
       style={{
