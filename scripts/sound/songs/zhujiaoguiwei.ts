@@ -1,11 +1,13 @@
 /**
- * 主场免扰. Home game, please don't disturb. The stadium's organ chants four short notes, zhǔ chǎng miǎn rǎo, and the
- * crowd claps its answer. Twice a telephone dares to ring; the referee whistles and sends it off.
+ * 主场免扰. Home game, please don't disturb. Trombones and the whole terrace sing it to a samba, zhǔ chǎng miǎn rǎo, and clap
+ * it back. Then someone from the away side tries a recorder, in another key. The referee sends him off; in the end he has
+ * learnt the song, and may play.
  */
-import {beep, clap, type Instrument, kick, voice} from '../kit/band.ts'
+import {clap, type Instrument, kick, voice} from '../kit/band.ts'
 import {danceSong} from '../kit/danceSong.ts'
 import {clamp, Filter, make, Osc} from '../kit/dsp.ts'
 import {drum, player} from '../kit/players.ts'
+import type {Player} from '../kit/song.ts'
 
 /** A pea that dances in a whistle. */
 const referee: Instrument = ({seconds, dice}) => {
@@ -19,198 +21,243 @@ const referee: Instrument = ({seconds, dice}) => {
     )
   })
 }
+const stand = player('Applause', {tail: 0.8})
+/** Everyone on their feet. */
+const roar: Player = note => stand({...note, key: 60, hz: 262})
 
-const CHANT = `
-  /e5! - - . /e5! - - . /e5! - /g5! - - - . . | . . . . . . . . c5 d5 e5 g5 a5 - g5 - |
-  /f5! - - . /f5! - - . /f5! - /a5! - - - . . | . . . . . . . . g5 a5 b5 d6 b5 - g5 - |
-  /a5! - - . /a5! - - . /a5! - /c6! - - - . . | . . c6 - a5 - f5 - a5 - c6 - a5 - f5 - |
-  /g5! - . g5 - . g5! - /b5! - . b5 - . d6! - | /c6! - - - - - . . g5 a5 b5 c6 d6 - . .`
-const LAST_CHANT = `
-  /e5! - - . /e5! - - . /e5! - /g5! - - - . . | . . e5 g5 c6 - g5 - e5 g5 a5 c6 e6 - c6 - |
-  /f5! - - . /f5! - - . /f5! - /a5! - - - . . | . . g5 b5 d6 - b5 - g5 a5 b5 d6 g6 - d6 - |
-  /a5! - - . /a5! - - . /a5! - /c6! - - - . . | . . f6 - e6 - c6 - a5 - c6 - d6 - f6 - |
-  /g5! - . b5 - . d6! - /g6! - . f6 - . d6! - | /e6! - . c6 - . g5! - /c6! - - - - - . .`
+/** Three, three, four and a long one: that is also how it is clapped. */
+const CALL = `
+  d4! - - e4! - - f4! - - - a4! - - - - - | . . . . . . . . . . . . . . . . |
+  bb4! - - a4! - - g4! - - - d4! - - - - - | . . . . . . . . . . . . . . . .`
+const CHANT = `${CALL} |
+  c4! - - d4! - - e4! - - - g4! - - - - . | a4! - - g4! - - f4! - - - c4! - - - - . |
+  d4 - f4 - bb4! - - a4 - - g4 - f4 - d4 - | e4! - - f4! - - g4! - - - /a4! - - - - -`
+const LAST_CHANT = `${CALL} |
+  c4! - - d4! - - e4! - - - g4! - - - bb4 - | a4! - - g4! - - f4! - - - c4! - - - e4 - |
+  f4 - bb4 - d5! - - c5 - - bb4 - a4 - f4 - | e4! - - g4! - - a4! - - - /c#5! - - - e5 -`
+/** The band's star dribbles past everyone. */
+const DRIBBLE = `
+  d5 c#5 d5 e5 f5 - a5 - . . f5 - d5 - . . | e5 d#5 e5 f5 g5 - bb5 - . . g5 - e5 - . . |
+  c#5 e5 g5 bb5 a5 - g5 - . e5 - . c#5 - e5 - | /f5 - e5 d5 a4 - . . . . a4 b4 c#5 d5 e5 f5 |
+  f#5 e5 f#5 a5 c6 - a5 - . . f#5 - d5 - . . | g5 f#5 g5 a5 bb5 - d6 - . . bb5 - g5 - . . |
+  /e6 - d6 b5 g#5 - b5 - . g#5 - e5 . g#5 b5 d6 | /c#6 - - a5 . e5 g5 . /bb5! - - - - - . .`
+const SECOND_DRIBBLE = `
+  /a5 - f5 d5 . f5 a5 . /d6 - a5 f5 . a5 d6 . | /c#6 - a5 g5 . e5 g5 . /bb5 - g5 e5 . c#5 e5 . |
+  a4 c#5 e5 g5 c#5 e5 g5 bb5 e5 g5 bb5 c#6 . bb5 a5 g5 | f5 - a5 - d6 - - . . . d6 c6 bb5 a5 g5 e5 |
+  /f#5 - a5 c6 . a5 f#5 . d5 f#5 a5 c6 . d6 c6 a5 | /bb5 - d6 bb5 . g5 d5 . bb5 d6 . bb5 . a5 g5 f5 |
+  g#5 b5 d6 e6 d6 b5 g#5 e5 b5 d6 e6 . d6 - b5 - | c#6 a5 e5 - . a5 c#6 - . . /e6! - - - - -`
 
 export function play() {
-  const song = danceSong('zhujiaoguiwei', {swing: 0.62})
-  const VERSE = 'C7 C7 F7 F7 C7 C7 D7 G7'
-  const CHORUS = 'C C F G Am F G C'
-  song.chords(0, 'C C F G')
+  const song = danceSong('zhujiaoguiwei', {swing: 0.53})
+  const VERSE = 'Dm A7 A7 Dm D7 Gm E7 A7'
+  const CHORUS = 'Dm Dm Gm Gm C7 F Bb A7'
+  song.chords(0, 'A7 A7 Dm A7')
   song.chords(4, VERSE)
-  song.chords(12, 'F G Am G7')
-  song.chords(16, CHORUS)
-  song.chords(24, 'C7 Bb F C7 C7 Bb D7 G7')
-  song.chords(32, 'F G E7 A7')
-  song.chords(36, CHORUS, {up: 2})
-  song.chords(44, 'D')
+  song.chords(12, CHORUS)
+  song.chords(20, 'Dm Dm Dm A7')
+  song.chords(24, VERSE)
+  song.chords(32, 'Dm Dm Gm B7')
+  song.chords(36, `${CHORUS} D`, {up: 2})
 
   song.kick(kick(), 44)
-  const crowd = song.part(clap, {loud: -6, pan: 'wide', hall: 0.3})
-  crowd.line(1, 'x...x...x.x.x...').line(3, 'x...x...x.x.x...')
-  crowd.line(4, '....x.......x...', {bars: 7}).line(11, '....x...x.x.x...')
-  crowd.line(16, '....x.......x...|x...x...x.x.x...', {bars: 7}).line(23, '....x...x.x.x...')
-  crowd.line(24, '....x.......x...|....x.......x.x.', {bars: 8})
-  crowd.line(36, '....x.......x...|x...x...x.x.x...', {bars: 8})
-  // The drum line: two rows of snares, four bass drums that pass their blows on, cymbals.
-  const snares = song.part(drum('Marching Snare', 60), {loud: -5, pan: 'wide', hall: 0.12})
-  snares.line(0, '..........ooxoxx').line(2, '........o.ooxoxx')
-  snares.line(4, 'iiiixiiiiiioxiio|iiioxiiiioiixoxo', {bars: 7}).line(11, 'iiiixiiixoxoxxxx')
-  snares.line(12, 'xiioiioixiioiioi|xiioiioixiioooxx', {bars: 2}).line(14, 'ioioioioioioioio')
-  snares.line(16, '....x..i....x..i|....x..i..oox.xx', {bars: 8})
-  snares.line(24, 'xiioxiioxiioxioo|xioixiioxioixxox', {bars: 7}).line(31, 'xiioxiioxxoxxxxx')
-  snares.line(32, 'xiioiioixiioiioi|xiioiioixiioooxx', {bars: 2}).line(34, 'ioioioioioioioio')
-  snares.line(36, '....x.oi....x.oi|....x.oi..oox.xx', {bars: 7}).line(43, 'x..x..x.x.x.xxxx')
-  snares.line(44, 'x...............')
-  const lowest = song.part(drum('Marching Bass', 37), {loud: -7, hall: 0.15, exact: true})
-  lowest
-    .line(4, 'x.........x.....|x.....x.........', {bars: 8})
-    .line(16, 'x.......x.......', {bars: 8})
-  lowest
-    .line(24, 'x..x......x.....|x.........x.x...', {bars: 8})
-    .line(36, 'x..x....x..x....', {bars: 8})
-  const passed = [49, 61, 73].map((key, i) =>
-    song.part(drum('Marching Bass', key), {loud: -6, pan: i / 3 - 0.33, hall: 0.2, exact: true}),
-  )
-  for (const [i, bassDrum] of passed.entries()) {
-    const run = `${'.'.repeat(10 + i)}x${'.'.repeat(5 - i)}`
-    const back = `${'.'.repeat(5 - i)}x${'.'.repeat(4)}o${'.'.repeat(5 + i)}`
-    bassDrum.line(4, `${run}|${back}`, {bars: 8}).line(12, run, {bars: 3})
-    bassDrum.line(24, `${back}|${run}`, {bars: 8}).line(32, run, {bars: 3})
+  // The terrace's drums. One calls, the others answer; big ones on the second beat, small ones in between.
+  const caller = song.part(drum('Standard 1', 'highTimbale', 0.4), {
+    loud: -4,
+    pan: -0.2,
+    hall: 0.15,
+  })
+  caller.line(0, '....x.xx.x.xx.x.').line(1, '........x.xxx.x.').line(3, '........xxx.x.xx')
+  caller.line(11, '........x.x.xxxx').line(19, '....x.xx.x.xxxxx').line(23, '........x.xxx.xx')
+  caller.line(31, 'x.xx.xx.x.xx....').line(33, 'x..x..x...x.xx.x').line(35, 'x.xxx.xxx.xxxxxx')
+  caller.line(43, 'x.x.xx.xx.x.xxxx')
+  const big = song.part(drum('Marching Bass', 49), {loud: -4, hall: 0.18, exact: true})
+  big.line(1, 'x..x..x.........').line(2, '....x.......x...')
+  big
+    .line(3, 'x..x..x.........')
+    .line(4, '....x..o....x.oo', {bars: 7})
+    .line(11, '....x...x.x.x...')
+  big.line(12, '....x..o....x..o|x..x..x...x.x...|....x..o....x..o|x..x..x...x.x...')
+  big.line(16, '....x..o....x.oo', {bars: 4}).line(24, '....x..o....x.oo', {bars: 7})
+  big.line(32, 'x..x..x...x.....', {bars: 4})
+  big
+    .line(36, '....x.oo....x.oo|x..x..x...x.x.oo', {bars: 4})
+    .line(40, '....x.oo....x.oo', {bars: 4})
+  const snares = song.part(drum('Marching Snare', 60), {loud: -7, pan: 'wide', hall: 0.1})
+  snares.line(1, 'x..x..x.........').line(2, 'xiixiixixiixixii|x..x..x.........')
+  snares.line(4, 'xiixiixixiixixii|xiixiixixiixioxo', {bars: 7}).line(11, 'xiixiixix.x.xxxx')
+  snares.line(12, 'xiixiixixiixixii|xiixiixixiixioxo', {bars: 8})
+  snares.line(24, 'xiixiixixiixixii|xiixoixixiixioxo', {bars: 7}).line(35, 'ioioioioooooxxxx')
+  snares.line(36, 'xioxiixoxioxixoi|xioxiixoxioxoxox', {bars: 8}).line(44, 'x...............')
+  const sticks = song.part(drum('Standard 1', 'highBlock', 0.15), {loud: -11, pan: 0.45})
+  sticks.line(4, 'x.x.xx.x.x.xx.x.', {bars: 16}).line(24, 'x.x.xx.x.x.xx.x.', {bars: 7})
+  sticks.line(36, 'x.x.xx.x.x.xx.x.', {bars: 8})
+  const highBell = song.part(drum('Standard 1', 'highAgogo', 0.3), {loud: -12, pan: -0.45})
+  const lowBell = song.part(drum('Standard 1', 'lowAgogo', 0.3), {loud: -12, pan: -0.35})
+  for (const [bar, bars] of [
+    [12, 8],
+    [24, 7],
+    [36, 8],
+  ] as const) {
+    highBell.line(bar, 'x...x.....x.x...', {bars})
+    lowBell.line(bar, '..x....x.x....x.', {bars})
   }
-  const plates = song.part(drum('Marching Cymbals', 79, 0.4), {loud: -11, pan: -0.3, hall: 0.15})
-  plates
-    .line(4, '....x.......x...', {bars: 8})
-    .line(16, '..x...x...x...x.', {bars: 8})
-    .line(36, '..x...x...x...x.', {bars: 8})
+  const shaker = song.part(drum('Standard 1', 'cabasa'), {loud: -15, pan: 0.3})
+  shaker.line(2, 'xioixioixioixioi', {bars: 29}).line(36, 'xioixioixioixioi', {bars: 8})
   const crash = song.part(drum('Marching Cymbals', 70, 2), {loud: -10, pan: 'wide', hall: 0.15})
-  for (const bar of [4, 16, 20, 24, 36, 40, 44]) crash.line(bar, 'x...............')
+  for (const bar of [4, 12, 24, 36, 40, 44]) crash.line(bar, 'x...............')
+  // The crowd claps what it has sung.
+  const crowd = song.part(clap, {loud: -3, pan: 'wide', hall: 0.25})
+  crowd
+    .line(3, 'x..x..x...x.....')
+    .line(4, '....x.......x...', {bars: 7})
+    .line(11, '....x...x.x.x...')
+  for (const bar of [12, 14, 36, 38]) crowd.line(bar, '............x...|x..x..x...x.x...')
+  crowd.line(16, '....x.......x...', {bars: 4}).line(24, '....x.......x...', {bars: 7})
+  crowd
+    .line(32, '....x.......x...|x..x..x...x.....', {bars: 4})
+    .line(40, '....x.......x..x', {bars: 4})
 
-  const bass = song.part(player('Fingered Bass', {tail: 0.08}), {loud: -2, from: 'e1', duck: 0.2})
-  bass.line(0, '1! - - - . . . . . . . . 1 - 3 5 | 1! - - - . . . . . . . . 5 - 6 7', {bars: 4})
+  const bass = song.part(player('Fingered Bass', {tail: 0.08}), {loud: -1.5, from: 'e1', duck: 0.2})
+  bass.line(2, '1 - - 5 5 - - . 1 - - 5 8 - - . | 1! - - 1! - - 1! - . . . . 5 - 7 -')
   bass.line(
     4,
     `
-    1 . . 1 . . 8 . . 7 . 8 5 . 7 . | 1 . . 1 . 8 . . 5 . 7 . 8 . 5 3 |
-    1 . . 1 . . 8 . . 7 . 8 5 . 7 . | 1 . . 1 . 8 . . 3 . 5 . 7 . 8 . |
-    1 . . 1 . . 8 . 8 . 7 . 5 . 3 . | 1 . . 1 . 8 . 8 . . 7 . 5 . 2 . |
-    1 . . 1 . . 8 . . 7 . 8 5 . 3 . | 1 . 1 . 3 . 3 . 5 . 5 . 7 . 7 8`,
+    1 - - 5 5 - - . 1 - - 5 8 - 5 - | 1 - - 5 5 - - . 1 - - 7 5 - 3 - |
+    1 - - 5 5 - - . 1 - - 3 5 - 7 - | 1 - - 5 5 - - . 1 - - 7 8 - 7 - |
+    1 - - 5 5 - - . 1 - - 3 5 - 7 - | 1 - - 5 5 - - . 1 - - 3 5 - 3 - |
+    1 - - 5 5 - - . 1 - - 3 5 - 7 - | 1 - - 5 5 - - . 1! - 3! - 5! - - .`,
   )
-  bass
-    .line(12, '1 . 1 . 1 . 1 . 1 . 1 . 1 . 1 .', {bars: 2})
-    .line(14, '1 . 1 . 1 . 1 . 1 . 1 . 3 . 5 .')
-  bass.line(16, '1 - 8 . 1 - 8 . 1 - 8 . 1 - 8 . | 1 - 8 . 1 - 8 . 5 - 8 . 6 - 7 .', {bars: 7})
-  bass.line(23, '1 - 8 . 1 - . . 5 . 6 . 7 . 8 .')
+  bass.line(
+    12,
+    `
+    1 - - 5 8 - - . 1 - - 5 8 - - . | 1! - - 1! - - 1! - - . 5 - 7 - 8 - |
+    1 - - 5 8 - - . 1 - - 5 8 - - . | 1! - - 1! - - 1! - - . 5 - 3 - 2 - |
+    1 - - 5 8 - - . 1 - - 5 7 - 5 - | 1 - - 5 8 - - . 1 - - 5 6 - 5 - |
+    1 - - 5 8 - - . 1 - - 5 8 - 7 - | 1 - - 1 3 - - 3 5 - - 5 7 - 7 -`,
+  )
+  bass.line(20, '1! - . . . . . . . . . . . . . .')
   bass.line(
     24,
     `
-    1 . . 1 . . 8 1 . . 5 . 7 . 8 . | 1 . . 1 . . 8 1 . . 5 . 6 . 5 . |
-    1 . . 1 . . 8 1 . . 5 . 3 . 2 . | 1 . . 1 . 8 . 7 . 5 . 3 2 . 1 . |
-    1 . . 1 . . 8 1 . . 8 . 7 . 5 . | 1 . . 1 . . 8 1 . . 8 . 6 . 3 . |
-    1 . . 1 . . 8 1 . . 5 . 7 . 8 . | 1 . 1 . 3 . 3 . 5 . 5 . 7 7 8 8`,
+    1 - - 5 5 - 8 . 1 - - 5 8 - 5 - | 1 - - 5 5 - 8 . 7 - - 5 3 - 5 - |
+    1 - - 5 5 - 7 . 1 - - 3 5 - 3 - | 1 - - 5 5 - 8 . 7 - - 5 3 - 2 - |
+    1 - - 5 5 - 7 . 1 - - 3 5 - 3 - | 1 - - 5 5 - 8 . 1 - - 5 8 - 7 - |
+    1 - - 5 5 - 8 . 1 - - 3 5 - 7 - | 1! - - . 1! - - . . . 1! - - - - -`,
   )
-  bass
-    .line(32, '1 . 1 . 1 . 1 . 1 . 1 . 1 . 1 .', {bars: 2})
-    .line(34, '1 . 1 . 1 . 1 . 3 . 3 . 5 . 5 .')
-  bass.line(36, '1 - 8 . 1 . 8 . 5 - 8 . 1 . 8 . | 1 - 8 . 1 . 8 . 5 . 6 . 7 . 8 .', {bars: 7})
-  bass.line(43, '1! - . 1! - . 5! - 8! - . . 5 6 7 . | 1! - - - . . . . . . . . . . . .')
-  const guitar = song.part(player('Funk Guitar', {tail: 0.08}), {
-    loud: -8,
+  bass.line(35, '. . . . . . . . 1 - 3 - 5 - 7 -')
+  bass.line(
+    36,
+    `
+    1 - 8 5 8 - 1 . 1 - 8 5 8 - 5 - | 1! - - 1! - - 1! - - . 5 - 7 - 8 - |
+    1 - 8 5 8 - 1 . 1 - 8 5 8 - 5 - | 1! - - 1! - - 1! - - . 5 - 3 - 2 - |
+    1 - 8 5 8 - 1 . 1 - 8 5 7 - 5 - | 1 - 8 5 8 - 1 . 1 - 8 5 6 - 5 - |
+    1 - 8 5 8 - 1 . 1 - 8 5 8 - 7 - | 1 - 1 3 - 3 5 - 5 7 - 7 8 - 8 - |
+    1! - - - - - . . . . . . . . . .`,
+  )
+  const cavaco = song.part(player('Ukulele', {tail: 0.1}), {
+    loud: -7,
     pan: 'wide',
     above: 300,
-    from: 'c4',
+    hall: 0.06,
+    from: 'f4',
+    strum: 0.008,
   })
-  guitar.line(4, '. . * * . . * . . * . . * . * . | . . * * . . * . . * . * . * * .', {bars: 8})
-  guitar.line(24, '. * . * * . . * . * . * * . . * | . . * * . * . . * * . * . . * *', {bars: 8})
+  cavaco.line(4, '. . *! * . * . *! . * . * *! . * . | *! . * . * *! . * . * *! . * . * *', {
+    bars: 16,
+  })
+  cavaco.line(24, '. . *! * . * . *! . * . * *! . * . | *! . * . * *! . * . * *! . * . * *', {
+    bars: 7,
+  })
+  cavaco.line(36, '* . *! * . * * *! . * * . *! . * * | *! . * * . *! . * * . *! . * * . *', {
+    bars: 8,
+  })
 
-  const organ = song.part(player('Rock Organ', {tail: 0.08}), {loud: -3, pan: 0.1, hall: 0.25})
-  organ.line(
-    0,
-    `
-    /e5! - - . /e5! - - . /e5! - /g5! - - - . . | . . . . . . . . . . . . . . . . |
-    /f5! - - . /f5! - - . /f5! - /a5! - - - . . | . . . . . . . . . . . . g4 a4 b4 d5`,
-  )
-  organ.line(16, CHANT)
-  organ.line(
-    24,
-    `
-    . . . . . . . . . . . . . . . . | . . d5 . f5 . bb5 - . a5 . f5 - . d5 . |
-    . . . . . . . . . . . . . . . . | . . e5 . g5 . bb5 - . g5 . e5 - . c5 . |
-    . . . . . . . . . . . . . . . . | . . f5 . bb5 . d6 - . c6 . bb5 - . f5 . |
-    f#5 - a5 - c6 - a5 - d6 - c6 - a5 - f#5 - | g5! . g5! . b5! . b5! . d6! . d6! . f6! - - .`,
-  )
-  organ.line(36, LAST_CHANT, {up: 2})
-  organ.line(44, 'd5+f#5+a5+d6! - - - . . . . . . . . . . . .')
-  const pad = song.part(player('Drawbar Organ', {tail: 0.1}), {
-    loud: -11,
+  const trombones = song.part(player('Trombone', {tail: 0.1, waver: 16}), {
+    loud: -1.5,
+    pan: 'wide',
+    hall: 0.2,
+  })
+  trombones.line(2, CALL.split('|').slice(0, 1).join())
+  trombones.line(12, CHANT).line(20, '/d4!~ - - - . . . . . . . . . . . .')
+  trombones.line(21, '. . . . . . . . . . . . /a3~ - - -')
+  trombones.line(31, '/a3! - - . /c#4! - - . . . /a4! - - - - -')
+  trombones.line(36, LAST_CHANT, {up: 2}).line(44, 'd4+a4! - - - - - . . . . . . . . . .', {up: 2})
+  const choir = song.part(player('Choir Aahs', {tail: 0.15}), {
+    loud: -6,
     pan: 'wide',
     above: 200,
-    hall: 0.15,
-    from: 'c4',
+    hall: 0.35,
   })
-  pad
-    .line(12, '* - - - - - - - - - - - - - - -', {bars: 2})
-    .line(32, '* - - - - - - - - - - - - - - -', {bars: 2})
-
-  const trumpet = song.part(player('Trumpet', {tail: 0.12, waver: 15}), {
-    loud: -3.5,
+  choir.line(12, CHANT).line(32, CALL, {force: 1})
+  choir.line(36, LAST_CHANT, {up: 2}).line(44, 'f#4+a4+d5! - - - - - . . . . . . . . . .', {up: 2})
+  const trumpet = song.part(player('Trumpet', {tail: 0.1, waver: 14}), {
+    loud: -5,
     pan: -0.15,
     hall: 0.18,
   })
-  trumpet.line(
-    4,
-    `
-    . . g4 . c5 . c5 d5 . . /e5 - - . c5 . | . . . . . . . . g4 . a4 . bb4 . g4 . |
-    . . a4 . c5 . c5 d5 . . /eb5 . f5 - c5 . | . . . . . . . . a4 . c5 . eb5 . c5 . |
-    . . g5 . e5 . c5 d5 . . e5 . /g5 - a5 . | /bb5! - g5 . e5 . c5~ - . . . . . . . . |
-    . . a5 . f#5 . d5 e5 . . f#5 . /a5 - c6 . | /b5! - . g5! - . d5! - f5 - d5 - b4 - g4 -`,
-  )
-  trumpet.line(
-    24,
-    `
-    /c5! . c5 . e5 . /g5 - . e5 . c5 - . bb4 . | . . . . . . . . . . . . . . . . |
-    /a4! . c5 . f5 . /a5 - . f5 . c5 - . a4 . | . . . . . . . . . . . . . . . . |
-    /c5! . e5 . g5 . /bb5 - . g5 . e5 - . c5 . | . . . . . . . . . . . . . . . . |
-    . . . . . . . . . . . . . . . . | /b4! . b4! . d5! . d5! . f5! . f5! . /b5! - - .`,
-  )
-  const brass = song.part(player('Brass Section', {tail: 0.12}), {
+  trumpet.line(13, '. . . . . . . . . . . . a4 c5 d5 f5')
+  trumpet.line(36, LAST_CHANT, {up: 14}).line(44, 'd5! - - - - - . . . . . . . . . .', {up: 2})
+  const brass = song.part(player('Brass Section', {tail: 0.08}), {
     loud: -7,
     pan: 'wide',
-    hall: 0.18,
-    from: 'g3',
+    hall: 0.15,
+    from: 'a3',
   })
-  brass.line(0, '*! - - . *! - - . *! - *! - - - . . | . . . . . . . . . . . . . . . .', {bars: 4})
-  brass.line(5, '. . *! . *! - . . . . . . . . . . | . . . . . . . . . . . . . . . .', {bars: 5})
-  brass.line(16, '*! - - . *! - - . *! - *! - - - . . | . . . . . . . . . . . . . . . .', {bars: 6})
-  brass.line(22, '*! - . * - . *! - *! - . * - . *! - | *! - - - - - . . . . . . . . . .')
-  brass.line(36, '*! - - . *! - - . *! - *! - - - . . | . . . . *! . . . . . . . *! . *! .', {
-    bars: 6,
-  })
-  brass.line(
-    42,
-    '*! - . * - . *! - *! - . * - . *! - | *! - . * - . *! - *! - - - - - . . | *! - - - . . . . . . . . . . . .',
-  )
-  const gang = song.part(voice('e', 'i', 0.5), {loud: -5, pan: 'wide', hall: 0.35})
-  gang.line(17, '. . . . . . . . . . . . e3 - - .').line(19, '. . . . . . . . . . . . g3 - - .')
-  gang.line(23, '. . . . . . . . . . . . g3 - - .').line(31, '. . . . . . . . . . . . g3 - - .')
-  gang.line(37, '. . . . . . . . . . . . f#3 - - . | . . . . . . . . . . . . . . . .', {bars: 6})
-  gang.line(43, '. . . . . . . . . . . . a3 - - .')
+  brass.line(24, '. . . . . . . . . . . . . . *! . | *! . . *! . . . . . . . . . . . .', {bars: 6})
+  brass.line(31, '*! . . . *! . . . . . *! - - - - -')
+  brass
+    .line(37, '*! . . *! . . *! . . . *! . *! . . .')
+    .line(39, '*! . . *! . . *! . . . *! . *! . . .')
+  brass.line(40, '. . . . *! . . *! . . . . *! . . *', {bars: 3})
+  brass.line(43, '*! . . *! . . *! . . . *! - *! . *! . | *! - - - - - . . . . . . . . . .')
 
-  // Ring ring. Off the field!
-  const phone = song.part(beep, {loud: -9, pan: 0.5, echo: 0.15})
-  const ringing =
-    'e6 g6 e6 g6 e6 g6 e6 g6 . . . . . . . . | f6 a6 f6 a6 f6 a6 f6 a6 . . . . . . . .'
-  phone
-    .line(12, ringing)
-    .line(14, 'e6 a6 e6 a6 e6 a6 e6 a6 e6 a6 e6 a6 e6 a6 e6 a6 | e6 a6 . . . . . . . . . . . . . .')
-  phone.line(30, '. . . . . . . . f#6 a6 f#6 a6 f#6 a6 . .').line(33, ringing.split('|')[0])
-  phone.line(
-    34,
-    'g#6 b6 g#6 b6 g#6 b6 g#6 b6 g#6 b6 g#6 b6 g#6 b6 g#6 b6 | g6 . . . . . . . . . . . . . . .',
+  const star = song.part(player('Soprano Sax', {tail: 0.08, waver: 16}), {
+    loud: -3,
+    pan: 0.1,
+    hall: 0.14,
+  })
+  star.line(4, DRIBBLE).line(24, SECOND_DRIBBLE)
+
+  // The away side has sent one supporter.
+  const recorder = song.part(player('Recorder', {tail: 0.06, waver: 12}), {
+    loud: -4,
+    pan: 0.35,
+    hall: 0.1,
+  })
+  recorder.line(
+    20,
+    `
+    . . . . . . . . bb5 - g5 - eb5 - g5 - | bb5 - - . bb5 - - . . . . . c6 - ab5 - |
+    f5 - ab5 - c6 - c6 - d6 - bb5 - g5 - bb5 - | /eb6! - - - . . . . . . . . . . . .`,
   )
+  recorder.line(34, 'bb5 - - a5 - - g5 - - - d5 - - - . .')
+  recorder.line(
+    36,
+    `
+    . . . . . . . . . . . . . . . . | d6 - - e6 - - f6 - - - a6 - - - . . |
+    . . . . . . . . . . . . . . . . | g6 - - f6 - - d6 - - - bb5 - - - . . |
+    e6 - - - g6 - e6 - d6 - c6 - . . . . | f6 - - - a6 - f6 - e6 - c6 - . . . . |
+    d6 f6 d6 f6 g6 - - f6 - - d6 - c6 - bb5 - | a5! - - c#6! - - e6! - - - g6! - - - - -`,
+    {up: 2},
+  )
+  recorder.line(44, '. . . . . . . . . . . . a5 - d6 -', {up: 2})
+
   const whistle = song.part(referee, {loud: -6, hall: 0.3})
+  whistle.line(0, 'c6 - - . . . . . . . . . . . . .')
+  whistle.line(23, '. . . . c6 - - - - . c6 . c6 . . .')
   whistle
-    .line(15, '. . c6 - - - - - . . . . c6 . c6 -')
-    .line(35, '. . c6 - - - - - - - . . c6 . c6 -')
-  whistle.line(44, '. . c6 . c6 . c6 - - - . . . . . .')
+    .line(37, 'c6 . . c6 . . c6 . . . c6 - - . . .')
+    .line(39, 'c6 . . c6 . . c6 . . . c6 - - . . .')
+  whistle.line(44, '. . . . . . c6 . c6 . c6 - . . . .')
+  const gang = song.part(voice('o', 'o', 0.45), {loud: -1, pan: 'wide', hall: 0.3})
+  // Over the bar. The second one isn't.
+  gang.line(11, '. . . . . . . . f3 - - - - - - -').line(31, '. . . . . . . . . . a3 - - - - -')
+  const hey = song.part(voice('e', 'i', 0.5), {loud: -4, pan: 'wide', hall: 0.3})
+  hey.line(13, '. . . . . . . . . . a3 - - . . .').line(15, '. . . . . . . . . . g3 - - . . .')
+  hey.line(35, '. . . . a3 - - . . . . . . . . .')
+  hey.line(37, '. . . . . . . . . . b3 - - . . .').line(39, '. . . . . . . . . . a3 - - . . .')
+  const goal = song.part(roar, {loud: -5, pan: 'wide'})
+  goal.line(31, `. . . . . . . . . . x ${'- '.repeat(5)} | ${'- '.repeat(16)}`)
+  goal.line(44, `x ${'- '.repeat(12)} . . .`)
   return song
 }
