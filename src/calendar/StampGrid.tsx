@@ -3,6 +3,7 @@ import {toDevicePixel} from '../platform/pixels.ts'
 import {Box, PictureView, Touchable} from '../platform/views.tsx'
 import {Text, useHantText} from '../text/Text.tsx'
 import {OfficerFace} from '../ui/faces/OfficerFace.tsx'
+import {halo} from '../ui/halo.ts'
 import {FILL} from '../ui/styles.ts'
 import {colors} from '../ui/theme.ts'
 import type {CalendarCell} from './calendarCells.ts'
@@ -167,6 +168,7 @@ const StampNumber = ({day, margin, body}: {day: number; margin: number; body: nu
       lineHeight: 13,
       fontWeight: 700,
       color: girlCalendarColors.stampNumber,
+      ...halo(colors.white),
     }}
   >
     {day}
