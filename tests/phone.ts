@@ -6,8 +6,11 @@ import {stillClock} from './stillClock.ts'
 
 const browsers = new Map<string | undefined, Promise<Browser>>() // once per worker
 
-/** A page whose time stands still but for `pass`. */
-export type PhonePage = Page & {pass(ms: number): Promise<void>}
+/** A page whose time stands still but for `pass`, and for the nights it sleeps through. */
+export type PhonePage = Page & {
+  pass(ms: number): Promise<void>
+  sleepUntil(at: string): Promise<void>
+}
 
 type Wanted = {
   path?: string
@@ -75,7 +78,10 @@ export async function startApp(
   await page.addInitScript(stillClock, [Date.parse(at), seed] as [number, number])
   await page.goto(address)
   await page.waitForSelector('#phone .app > *', {state: 'attached'}) // the first frame waits for the letters
-  return Object.assign(page, {pass: (ms: number) => page.evaluate(t => advance(t), ms)})
+  return Object.assign(page, {
+    pass: (ms: number) => page.evaluate(t => advance(t), ms),
+    sleepUntil: (at: string) => page.evaluate(t => sleepUntil(t), Date.parse(at)),
+  })
 }
 
 /** A phone showing the app, or a page of the gallery. */
@@ -89,12 +95,12 @@ export async function openPhone({path = '', stored, ...wanted}: Wanted = {}) {
 }
 
 /** Kills the app without a word, and starts it again. */
-export async function restart(phone: PhonePage) {
+export async function restart(phone: PhonePage, at = '2026-05-20T12:00+08:00') {
   const address = phone.url()
   const browser = await phone.context().newCDPSession(phone)
   browser.send('Page.crash').catch(() => {}) // never answers
   await phone.waitForEvent('crash')
-  return startApp(await phone.context().newPage(), address, {at: '2026-05-20T12:00+08:00'})
+  return startApp(await phone.context().newPage(), address, {at})
 }
 
 /** Runs in the page. */

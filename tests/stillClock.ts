@@ -1,6 +1,8 @@
 declare global {
   /** Moves the page's time on, with all timers, frames, springs and flights that fall due. */
   var advance: (ms: number) => Promise<void>
+  /** The app lies in the background of a sleeping phone until this moment: only the date moves on. */
+  var sleepUntil: (time: number) => void
   /** Waits until the browser has drawn once. */
   var drawn: () => Promise<unknown>
 }
@@ -35,6 +37,16 @@ export function stillClock([start, seed]: [start: number, seed: number]) {
       args,
     })
     return ids
+  }
+
+  const show = (shown: boolean) => {
+    Object.defineProperty(document, 'hidden', {value: !shown, configurable: true})
+    document.dispatchEvent(new Event('visibilitychange'))
+  }
+  window.sleepUntil = time => {
+    show(false)
+    start = time - now + 1000
+    show(true)
   }
 
   window.drawn = () => new Promise(done => frame(done))

@@ -1,4 +1,5 @@
 import {useEffect} from 'react'
+import {phone} from '../platform/phone.ts'
 import {getLang, isBoyMode, isOpen} from '../root/derived.ts'
 import {expireHold} from '../root/hold.ts'
 import {autoSaveRound} from '../root/roundRecord.ts'
@@ -31,7 +32,11 @@ function useClock() {
     }
     tick()
     const timer = setInterval(tick, period)
-    return () => clearInterval(timer)
+    const endListening = phone.on('state', tick) // timers don't run while the phone sleeps
+    return () => {
+      clearInterval(timer)
+      endListening()
+    }
   }, [period])
 }
 
