@@ -13,6 +13,7 @@ type GrowingFieldProps = {
 const LEAST_HEIGHT = 150
 const MOST_HEIGHT = 320
 const PADDING = 18
+const FADING_ENDS = `linear-gradient(transparent, #000 ${PADDING}px calc(100% - ${PADDING}px), transparent)`
 
 /** Grows with what is written in it, up to where the rest of the page would be lost; then the text scrolls. */
 export function GrowingField({value, ...field}: GrowingFieldProps) {
@@ -42,6 +43,7 @@ export function GrowingField({value, ...field}: GrowingFieldProps) {
           width: '100%',
           height: '100%',
           padding: PADDING,
+          WebkitMaskImage: FADING_ENDS,
         }}
       />
     </Box>

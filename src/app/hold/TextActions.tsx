@@ -52,7 +52,7 @@ export function TossButton({text}: {text: string}) {
   }[state]
   return (
     <SecondaryButton onPress={() => void pressTossButton(text)}>
-      <BrickLabel type="secondaryButton" label={label} />
+      <BrickLabel type="secondaryButton" label={label} style={{textAlign: 'center'}} />
     </SecondaryButton>
   )
 }
