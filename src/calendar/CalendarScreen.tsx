@@ -7,8 +7,9 @@ import {pickCalendarDay} from '../root/calendar.ts'
 import {isBoyMode} from '../root/derived.ts'
 import {useRoot} from '../root/state.ts'
 import {Text} from '../text/Text.tsx'
+import {Edges} from '../ui/Edges.tsx'
 import {toneOf, useSkin} from '../ui/skin.ts'
-import {CALENDAR_WASH, edgeFade} from '../ui/styles.ts'
+import {CALENDAR_WASH} from '../ui/styles.ts'
 import {TabHeader} from '../ui/TabHeader.tsx'
 import {space} from '../ui/theme.ts'
 import {useTabletLandscape} from '../ui/useTabletLandscape.ts'
@@ -43,7 +44,7 @@ export function CalendarScreen() {
           <DayCard month={month} ref={dayCard} />
         </Box>
       </Scroll>
-      <Edges />
+      <Edges wash={CALENDAR_WASH[toneOf(useSkin())]} />
     </>
   )
 }
@@ -71,17 +72,5 @@ function StorageError() {
         {error}
       </Text>
     )
-  )
-}
-
-/** What scrolls away thins out at the edges. */
-function Edges() {
-  const [top = '', bottom = ''] = CALENDAR_WASH[toneOf(useSkin())]
-  const edge = {position: 'absolute', left: 0, right: 0} as const
-  return (
-    <>
-      <Box hidden untouchable style={{...edge, top: 0, height: 14, ...edgeFade(top, 'down')}} />
-      <Box hidden untouchable style={{...edge, bottom: 0, height: 18, ...edgeFade(bottom, 'up')}} />
-    </>
   )
 }

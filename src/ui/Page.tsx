@@ -1,5 +1,6 @@
 import type {ReactNode} from 'react'
 import {Scroll} from '../platform/views.tsx'
+import {Edges} from './Edges.tsx'
 import {COLUMN} from './styles.ts'
 import {space} from './theme.ts'
 
@@ -8,14 +9,17 @@ export const PAGE_HEIGHT = 920
 
 /** A screen that scrolls as a whole. */
 export const Page = ({children}: {children: ReactNode}) => (
-  <Scroll
-    inner={{
-      ...COLUMN,
-      minHeight: `min(100%, ${PAGE_HEIGHT}px)`,
-      padding: space.gutter,
-      paddingBottom: 28,
-    }}
-  >
-    {children}
-  </Scroll>
+  <>
+    <Scroll
+      inner={{
+        ...COLUMN,
+        minHeight: `min(100%, ${PAGE_HEIGHT}px)`,
+        padding: space.gutter,
+        paddingBottom: 28,
+      }}
+    >
+      {children}
+    </Scroll>
+    <Edges />
+  </>
 )

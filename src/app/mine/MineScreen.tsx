@@ -5,6 +5,7 @@ import {isBoyMode} from '../../root/derived.ts'
 import {useRoot} from '../../root/state.ts'
 import {openUpdate} from '../../root/updates.ts'
 import {Text} from '../../text/Text.tsx'
+import {Edges} from '../../ui/Edges.tsx'
 import {Pill} from '../../ui/Pill.tsx'
 import {useSkin} from '../../ui/skin.ts'
 import {COLUMN, softCard} from '../../ui/styles.ts'
@@ -21,18 +22,21 @@ import {TipJar} from './TipJar.tsx'
 export function MineScreen() {
   const {mine, settings} = useCopy()
   return (
-    <Scroll inner={{...COLUMN, gap: 14, padding: `18px ${space.gutter}px 28px`}}>
-      <Header />
-      <Update />
-      <ThisMonth />
-      <SectionLabel>{mine.sectionShortcuts}</SectionLabel>
-      <Shortcuts />
-      <SectionLabel>{settings.sectionLabel}</SectionLabel>
-      <SettingsPanel />
-      <MineNote />
-      <TipJar />
-      <PrivacyCard />
-    </Scroll>
+    <>
+      <Scroll inner={{...COLUMN, gap: 14, padding: `18px ${space.gutter}px 28px`}}>
+        <Header />
+        <Update />
+        <ThisMonth />
+        <SectionLabel>{mine.sectionShortcuts}</SectionLabel>
+        <Shortcuts />
+        <SectionLabel>{settings.sectionLabel}</SectionLabel>
+        <SettingsPanel />
+        <MineNote />
+        <TipJar />
+        <PrivacyCard />
+      </Scroll>
+      <Edges />
+    </>
   )
 }
 
