@@ -62,7 +62,7 @@ function Stats({round, copy}: ChannelPart) {
   return <GameStats stats={[{label: copy.doneLabel, value}, {label: copy.note}]} />
 }
 
-function Question({round, copy, lang}: ChannelPart) {
+export function Question({round, copy, lang}: ChannelPart) {
   const compact = useIsCompact()
   const candy = CANDY[toneOf(useSkin())]
   const index = useStore(round.store, state => state.index)
