@@ -1,126 +1,210 @@
 /**
- * 爱咋咋地. A trombone that can't be bothered: one long "ài" slides off, then "zǎ zǎ di", low and lazy, with a scraper
- * for the z's. Each time it sounds like the start of a great tune, and each time it gives up. Whatever.
+ * 爱咋咋地. The band falls apart: a string goes, a cymbal rolls away, the drummer tumbles off his stool, somebody trips over
+ * the organ's plug, and at last the key itself gives way. A steel guitar in its hammock says the same each time: ài, and all
+ * of them shrug, zǎ zǎ dì.
  */
-import {type Instrument, kick, snap, voice, wah} from '../kit/band.ts'
+import {clap, type Instrument, kick, voice} from '../kit/band.ts'
 import {danceSong} from '../kit/danceSong.ts'
+import {silence} from '../kit/dsp.ts'
+import {blow, resonate} from '../kit/models.ts'
 import {drum, player} from '../kit/players.ts'
 
-/** A muted horn that answers "well, well". */
-const well: Instrument = note => (note.hz > 450 ? wah(650, 2000) : wah(1700, 550))(note)
+/** A cymbal on the floor: it turns slower and slower, and rattles faster and faster. */
+const rolling: Instrument = () => {
+  const rim = silence(2.2)
+  for (let t = 0, turn = 0.21; turn > 0.014; t += turn, turn *= 0.89)
+    rim.add(blow(0.3, (turn / 0.21) ** 0.4), t)
+  return resonate(
+    rim,
+    2.5,
+    [498, 0.7, 0.3],
+    [842, 1, 0.35],
+    [1310, 0.9, 0.3],
+    [2170, 0.6, 0.2],
+    [3480, 0.3, 0.12],
+  )
+}
+/** Slid into, it is the "ài"; a note that falls off is the "dì", any other a "zǎ". */
+const shrugging: Instrument = note =>
+  (note.scoop ? voice('a', 'i', 0.3) : note.fall ? voice('i', 'i', 0.2) : voice('a', 'a', 0.4))(
+    note,
+  )
+
+const WHATEVER = '. . . . . . . . d4! - e4! - g4! - - -'
+const TUNE = `
+  /d5!~ - - - - - . . d4! - e4! - g4! - - - | . . . . . . . . . . . . . . . . |
+  /e5~ - - - - - . . d4! - e4! - g4! - - - | . . . . . . . . . . . . . . . . |
+  /eb5~ - - - - - . . d4! - eb4! - g4! - - - | /d5!~ - - - - - b4 - . e4 - . g#4! - b4 - |
+  /c#5! - - b4 a4 - e4 - /c5! - - b4 a4 - f#4 - | g4 - - - . . . . d4! - e4! - g4! - - -`
+const LAST_TUNE = `
+  /d5!~ - - - - - . . d4! - e4! - g4! - - - | . . b4 - d5 - b4 a4 . g4 - e4 g4 - . . |
+  /e5~ - - - - - . . d4! - e4! - g4! - - - | /eb5~ - - - - - . . d4! - eb4! - g4! - - - |
+  /c#5! - c#5 b4 a4 - e4 - /c5! - c5 b4 a4 - f#4 - | /b4! - - a4 g4 - - . d4! - e4! - g4! - - - |
+  . . . . . . . . d4 - e4 - g4~ - - -`
 
 export function play() {
   const song = danceSong('aizazadi', {swing: 0.62})
-  song.chords(0, 'Am7 E7')
-  song.chords(2, 'Am7 D9 Am7 E7 Am7 D9 F7,E7 Am7')
-  song.chords(10, 'Dm7 G7 C6 E7')
-  song.chords(14, 'Am7 D9 F7,E7 Am7 A6')
+  song.chords(0, 'G6 D9')
+  song.chords(2, 'G6 G6 C6 C6 Cm6 G6,E7 A7,D7 G6')
+  song.chords(10, 'Am7,D7 D7,C7')
+  song.chords(12, 'G6 Em7 C6 Cm6 A7,D7 G6 G6', {up: -2})
 
   song.kick(kick(47, 0.3), 18)
-  const fingers = song.part(snap, {loud: -6, pan: -0.2, hall: 0.2})
-  fingers.line(0, '....x.......x...', {bars: 18})
-  const snare = song.part(drum('Standard 1', 'snare'), {loud: -6, hall: 0.12, late: 0.008})
-  snare.line(2, '....x..i.i..x..i|....x..i.i..x.oi', {bars: 7}).line(9, '....x.......ooxx')
-  snare.line(10, '....o..i....o..i', {bars: 3}).line(13, '....o...x.x.xxxx')
-  snare.line(14, '....x..i.i..x..i|....x..i.i.ix.oi', {bars: 3}).line(17, '....x...x.......')
-  const hat = song.part(drum('Standard 1', 'hat'), {loud: -15, pan: 0.3, late: 0.006})
-  hat.line(2, 'x.oix.oix.oix.oi', {bars: 7}).line(9, 'x.oix...........')
-  hat.line(10, 'o.o.o.o.o.o.o.o.', {bars: 4}).line(14, 'x.oixioix.oixioi', {bars: 3})
+  const snare = song.part(drum('Standard 1', 'snare'), {loud: -5, hall: 0.12, late: 0.008})
+  snare.line(0, '....x..i.i..x..i').line(1, '....x..i.ioox.xx')
+  snare.line(2, '....x..i.i..x..i|....x..i.i..x.oi', {bars: 7}).line(9, '....x..i.i.ox.xx')
+  snare.line(10, '....x..i........').line(11, '............x.xx')
+  snare.line(12, '....x..i.ii.x.oi|....x.oi.i..x.oo', {bars: 5}).line(17, '....x..ix.x.x...')
+  const hat = song.part(drum('Standard 1', 'hat'), {loud: -14, pan: 0.3, late: 0.005})
+  hat.line(0, 'x.oix.oix.oix.oi', {bars: 10}).line(10, 'x.oix.oi........')
+  hat.line(12, 'xioixioixioixioi', {bars: 6})
+  const hands = song.part(clap, {loud: -5, pan: 'wide', hall: 0.14})
+  hands.line(6, '....x.......x...', {bars: 4}).line(12, '....x.......x...', {bars: 5})
+  hands.line(17, '....x...x.x.x...')
   const scraper = song.part(drum('Standard 1', 'shortGuiro'), {loud: -9, pan: 0.25, hall: 0.1})
-  for (const bar of [2, 4, 6, 14, 15]) scraper.line(bar, '........x.x.....')
-  const cowbell = song.part(drum('Standard 1', 'cowbell', 0.4), {loud: -12, pan: 0.45})
-  cowbell.line(10, 'x...x...x...x.o.', {bars: 4}).line(14, 'x..ox...x..ox.o.', {bars: 3})
+  for (const bar of [1, 2, 3, 4, 5, 6, 9, 11, 12, 14, 15, 17]) scraper.line(bar, '........x.x.....')
+  const tambourine = song.part(drum('Standard 1', 'tambourine', 0.4), {loud: -12, pan: -0.4})
+  tambourine.line(12, 'o.ixo.ixo.ixo.ix', {bars: 6})
+  const crash = song.part(drum('Standard 1', 'crash', 2), {loud: -12, pan: -0.3})
+  for (const bar of [2, 12, 18]) crash.line(bar, 'x...............')
 
-  const tuba = song.part(player('Tuba', {tail: 0.12}), {loud: -3, from: 'e1', late: 0.006})
-  tuba.line(0, '1 - - . . . . . 5 - - . . . . . | 1 - - . . . 3 - 5 - . . 7 - 8 -')
-  tuba.line(
+  const bass = song.part(player('Acoustic Bass', {tail: 0.1}), {
+    loud: -2.5,
+    from: 'e1',
+    late: 0.005,
+  })
+  bass.line(0, '1 - - 1 . . 3 - 5 - - 6 . . 5 - | 1 - - 1 . . 5 - 1 - 2 - 5 - - -')
+  bass.line(
     2,
     `
-    1 - - . . . 8 . 5 - - . . . 3 - | 1 - - . . 5 - . 6 - - . 7 - 5 - |
-    1 - - . . . 8 . 5 - - . . . 7 - | 1 - - . . 3 - . 5 - - . 7 - 2 - |
-    1 - - . . . 8 . 5 - - . . . 3 - | 1 - - . 5 - 6 - 7 - - . 6 - 5 - |
-    1 - - . 5 - 3 - 1 - - . 5 - 3 - | 1~ - - - . . . . . . . . . . . .`,
+    1 - - 1 . . 3 - 5 - 6 - 8 - - . | 1 - - 1 . . 3 - 5 - 6 - 8 - 7 - |
+    1 - - 1 . . 3 - 5 - 6 - 8 - - . | 1 - - 1 . . 3 - 5 - 6 - 8 - 5 - |
+    1 - - 1 . . 3 - 5 - 6 - 8 - - . | 1 - - 3 5 - 3 - 1 - - 3 5 - 3 - |
+    1 - - 3 5 - 3 - 1 - - 3 5 - 7 - | 1 - - . 5 - 3 - 5 - 6 - 8 - - .`,
   )
-  tuba.line(
-    10,
+  bass.line(10, '1 - - 1 . . 3 - 1~ - - - . . . .')
+  bass.line(
+    12,
     `
-    1 - - . 5 - . . 1 - - . 5 - 3 - | 1 - - . 5 - . . 1 - - . 3 - 5 - |
-    1 - - . 5 - . . 6 - - . 5 - 3 - | 1 - - . 1 - . . 3! . 5! . 7! - 8 -`,
+    1 - 8 1 . 5 3 - 5 - 6 - 8 - 5 . | 1 - 8 1 . 5 3 - 5 - 7 - 8 - 7 . |
+    1 - 8 1 . 5 3 - 5 - 6 - 8 - 5 . | 1 - 8 1 . 5 3 - 5 - 6 - 8 - 5 . |
+    1 - 1 3 5 - 3 - 1 - 1 3 5 - 7 - | 1 - 8 1 . 5 3 - 5! - 6! - 8! - - - |
+    1! - - - - - . . . . . . . . . .`,
   )
-  tuba.line(
-    14,
-    `
-    1 - - 1 - . 8 . 5 - - . 7 - 5 - | 1 - - 1 - . 5 . 6 - - . 7 - 8 - |
-    1 - - . 5 - 3 - 1 - - . 5 - 7 - | 1 - 3 - 5 - 8 - . . . . . . . . |
-    1~ - - - - - - - - - - - . . . .`,
-  )
-  const accordion = song.part(player('Accordion', {tail: 0.1}), {
-    loud: -9,
+  const chops = song.part(player('Jazz Guitar', {tail: 0.05}), {
+    loud: -5,
     pan: -0.35,
-    hall: 0.1,
-    from: 'a3',
+    above: 120,
+    from: 'c3',
+    strum: 0.01,
+  })
+  chops.line(0, '. . *! . . . * . . . *! . . . * . | . . *! . . . * . . . *! . . * * .', {bars: 10})
+  chops.line(10, '. . *! . . . * . . . . . . . . .')
+  chops.line(12, '. . *! . . * * . . . *! . . * * . | . . *! . . * * . . * *! . . * * *', {bars: 5})
+  chops.line(17, '. . *! . . . * . *! - *! - *! - - - | *! - - - - - . . . . . . . . . .')
+  const organ = song.part(player('Percussive Organ', {tail: 0.6}), {
+    loud: -10,
+    duck: 0.2,
+    pan: 0.35,
+    above: 150,
+    from: 'g3',
+  })
+  organ.line(2, '* - - . . . * . . . . . . . . . | . . . . * - - . . . . . . . * .', {bars: 8})
+  // Oh, was that the plug?
+  organ.line(10, '* - - - - - - - *!~ - - . . . . .').fade(10, 0, 5).fade(12, 0, 0)
+  organ.line(12, '* - - . . . * . * - * - * - - . | * - - . * - - . . * - . . . * .', {bars: 5})
+  organ.line(17, '* - - . . . . . *! - *! - *! - - - | *! - - - - - . . . . . . . . . .')
+  // It has lost a string by the third bar, and finds another one for the end.
+  const banjo = song.part(player('Banjo', {tail: 0.7}), {loud: -8, pan: 0.4, from: 'g3'})
+  banjo.line(0, '1 5 8 3 5 8 10 5 8 5 10 8 5 3 5 8 | 8 5 3 5 8 5 10 8 5 8 3 5 7 5 3 5')
+  banjo.line(2, '1 5 8 3 5 8 10 5 8 5 10 8 5 3 5 8 | 8 5 g3!~ - - - - - . . . . . . . .')
+  banjo.line(12, '8 5 10 8 5 8 12 10 8 5 10 8 5 8 3 5 | 8 10 5 8 12 8 10 5 8 10 5 8 10 8 5 3', {
+    bars: 5,
+  })
+  banjo.line(17, '8 5 10 8 5 8 12 10 . . . . . . . .')
+
+  const hammock = song.part(player('Hawaiian Guitar', {tail: 0.5, waver: 22}), {
+    loud: -2,
+    pan: 0.05,
+    hall: 0.18,
+    echo: 0.1,
     late: 0.01,
   })
-  accordion.line(0, '. . * . . . * . . . * . . . * .', {bars: 1})
-  accordion.line(1, '. . * . . . * . . . * . *! - - .')
-  accordion.line(2, '. . * . . . * . . . * . . . * * | . . * . . * * . . . * . * . * .', {bars: 7})
-  accordion.line(9, '*~ - - - . . . . . . . . . . . .')
-  accordion.line(10, '* - - - - - - - . . * - . . * . | * - - - - - - - . . * . * . * .', {bars: 3})
-  accordion.line(13, '* - - - . . . . *! . *! . *! - - -')
-  accordion.line(14, '. . * . . * * . . . * . . * * . | . . * . . . * * . . * . * . * .', {bars: 3})
-  accordion.line(17, '* . * . * . * . . . . . . . . . | *~ - - - - - - - - - - - . . . .')
-  const banjo = song.part(player('Banjo'), {loud: -9, pan: 0.4, from: 'a3'})
-  banjo.line(6, '1 . 5 8 . 5 10 . 8 . 5 8 . 5 3 5 | 1 . 5 8 . 5 10 8 . 7 5 . 3 . 2 .', {bars: 3})
-  banjo.line(14, '8 . 5 8 . 10 8 5 8 . 5 8 . 12 10 8 | 8 5 8 . 10 . 8 5 7 . 5 7 . 10 8 7', {
-    bars: 3,
-  })
-
-  const trombone = song.part(player('Trombone', {tail: 0.25, waver: 18}), {
-    loud: -1.5,
+  hammock.line(1, WHATEVER).line(2, TUNE)
+  hammock.line(10, '. . . . . . . . /c5 - - a4 - - f#4 - | /d5!~ - - - - - . . . . . . . . . .')
+  hammock.line(11, WHATEVER, {up: -2}).line(12, LAST_TUNE, {up: -2})
+  // What it says, the others have said before.
+  const pans = song.part(player('Steel Drums', {tail: 0.3}), {loud: -5, pan: -0.25, hall: 0.15})
+  pans.line(3, WHATEVER, {up: 12}).line(5, WHATEVER, {up: 12}).line(9, WHATEVER, {up: 12})
+  pans.line(
+    12,
+    `
+    b4 - d5 b4 . d5 e5 - . . . . . . . . | b4 - d5 b4 . d5 g5 - e5 - d5 - b4 - d5 - |
+    c5 - e5 c5 . e5 g5 - . . . . . . . . | c5 - eb5 c5 . eb5 g5 - . . . . . . . . |
+    e5 - c#5 e5 . g5 e5 - d5 - f#5 d5 . a5 f#5 - | b4 - d5 b4 . d5 e5 - d5! - e5! - g5! - - -`,
+    {up: -2},
+  )
+  const trombone = song.part(player('Trombone', {tail: 0.5, waver: 14}), {
+    loud: -6,
+    pan: 0.25,
     hall: 0.15,
-    late: 0.012,
+    late: 0.01,
   })
-  trombone.line(1, '. . . . . . . . . . . . /e3 - /g#3 -')
   trombone.line(
-    2,
+    3,
     `
-    /a4!~ - - - - - . . /c4 - /c4 - a3~ - - . | . . . . . . . . . . . . . . . . |
-    /a4!~ - - - - - . . /e4 - /e4 - c4~ - - . | . . . . . . . . . . . . . . /e4 - |
-    /c5!~ - - - - - . . /e4 - /e4 - c4~ - - . | . . a4 - . f#4 - - e4 - d4 - c4 - a3 - |
-    /a4 - - f4 - - d#4 - /g#4 - - e4 - - d4 - | /a3~ - - - - - . . . . . . . . . .`,
+    . . . . . . . . b3! - b3! - d4! - - - | /g3 - - - - - - - a3 - - - g3 - - - |
+    /e3 - - - - - . . c4! - c4! - e4! - - - | /g3 - - - - - - - eb3 - - - g3 - - - |
+    /b3 - - - g3 - - - /g#3 - - - e3 - - - | /a3 - - - g3 - - - /f#3 - - - c4 - - - | b3~ - - - . . . . b3! - b3! - d4! - - -`,
   )
   trombone.line(
-    14,
+    12,
     `
-    /a4!~ - - - - - . . /c4 - /c4 - a3~ - - . | /c5!~ - - - - - . . /e4 - /e4 - c4~ - - . |
-    /a4 - a4 - f4 - d#4 - /g#4 - g#4 - e4 - d4 - | /a3 - c4 - e4 - a4! - . . . . . . . . |
-    . . . . /a4~ - - - - - - - - - - -`,
+    /b3~ - - - - - . . b3! - b3! - d4! - - - | /g3 - - - b3 - - - /d4 - - - b3 - - - |
+    /c4~ - - - - - . . c4! - c4! - e4! - - - | /c4~ - - - - - . . c4! - c4! - eb4! - - - |
+    /g3 - - - a3 - - - /f#3 - - - c4 - - - | /d4! - - - b3 - - . b3! - b3! - d4! - - - | d4!~ - - - - - . . . . . . . . . .`,
+    {up: -2},
   )
-  const horn = song.part(well, {loud: -7, pan: 0.25, hall: 0.15, echo: 0.1})
-  horn.line(3, '. . . . c5 - - d5 - - /a4 - - - . .').line(5, '. . . . b4 - - d5 - - g#4 - - - . .')
-  horn.line(14, '. . . . . . . . . . . . e5 - c5 -').line(15, '. . . . . . . . . . . . f#5 - d5 -')
-
-  // Someone has an opinion after all. It passes.
-  const fiddle = song.part(player('Fiddle', {tail: 0.2, waver: 30}), {
-    loud: -4,
-    pan: -0.1,
-    hall: 0.2,
+  const brass = song.part(player('Brass Section', {tail: 0.6}), {
+    loud: -7,
+    pan: 'wide',
+    hall: 0.15,
+    from: 'a3',
   })
-  fiddle.line(
-    10,
+  brass.line(11, '*!~ - - - - - . . . . . . . . . .')
+  brass.line(
+    12,
     `
-    . . /d5 - f5 - a5 - /c6 - - a5~ - - . . | . . /b4 - d5 - g5 - /f5 - - d5~ - - . . |
-    . . /c5 - e5 - g5 - /a5 - g5 - e5 - c5 - | /b4 - - - d5 - - - g#5! . b5! . /d6!~ - - -`,
+    . . . . . . . . *! . *! . *! - - . | . . . . *! . . *! . . . . . . . . |
+    . . . . . . . . *! . *! . *! - - . | . . . . . . . . *! . *! . *! - - . |
+    * - - - - - *! . * - - - - - *! . | . . . . . . . . *! . *! . *! - - - | *! - - - - - . . . . . . . . . .`,
   )
-  fiddle.line(
-    14,
+  const all = song.part(shrugging, {loud: -1.5, pan: 'wide', hall: 0.25})
+  const shrug = '. . . . . . . . d3 - e3 - g3~ - - .'
+  all.line(3, shrug).line(5, shrug).line(9, shrug)
+  all.line(
+    12,
     `
-    . . . . . . . . /e5 - /e5 - c5~ - - . | . . . . . . . . /a5 - /a5 - f#5~ - - . |
-    /c6 - c6 - a5 - f5 - /b5 - b5 - g#5 - e5 - | c5 - e5 - a5 - c6! - . . . . . . . .`,
+    /d4 - - - - - . . d3 - e3 - g3~ - - . | . . . . . . . . . . . . . . . . |
+    /e4 - - - - - . . d3 - e3 - g3~ - - . | /eb4 - - - - - . . d3 - eb3 - g3~ - - . |
+    . . . . . . . . . . . . . . . . | . . . . . . . . d3 - e3 - g3~ - - .`,
+    {up: -2},
   )
 
-  const sigh = song.part(voice('a', 'i', 0.35), {loud: -7, pan: 'wide', hall: 0.25})
-  sigh.line(9, '. . . . . . . . /a3 - - - - - . .').line(14, 'a3 - - - - - . . . . . . . . . .')
-  sigh.line(15, 'c4 - - - - - . . . . . . . . . .').line(18, '. . . . a3 - - - - - . . . . . .')
+  const cymbal = song.part(rolling, {loud: -5, pan: 0.5, hall: 0.1})
+  cymbal.line(5, 'x...............').line(18, '..x.............')
+  // Down all of his drums.
+  const stairs = ['highTom', 'midTom', 'lowTom', 'splash', 'cowbell'] as const
+  const falls = [
+    '........xx......',
+    '..........xx....',
+    '...........xxx..',
+    '..............x.',
+    '...............x',
+  ]
+  for (const [i, name] of stairs.entries())
+    song
+      .part(drum('Standard 1', name), {loud: -5, pan: i / 4 - 0.5, hall: 0.15})
+      .line(10, falls[i]!)
   return song
 }
