@@ -1,6 +1,7 @@
 import {createStore} from 'zustand'
 import type {Finger} from '../../platform/touch.ts'
 import type {CutMat} from '../../services/decks.ts'
+import {type Point, plus} from '../../services/points.ts'
 import {Agenda} from '../toy/Agenda.ts'
 import {Cues} from '../toy/Cues.ts'
 import {RoundClock, type TimedRound} from '../toy/RoundClock.ts'
@@ -14,7 +15,7 @@ import {
   shatter,
   slicePiece,
 } from './flyingPieces.ts'
-import {along, type Point, radians} from './polygons.ts'
+import {radians} from './polygons.ts'
 import {
   type CutTarget,
   cutThrough,
@@ -356,7 +357,7 @@ export class CutRound implements TimedRound {
     const pivot = pivotOf(target)
     const line = cutThrough(target, finger, angle, now)
     const lines = target.big ? [...scars, placeScar(target, line)] : [line]
-    const chip = {id, w, h, radius, center: along(place, pivot, 1), pivot, tilt: place.tilt}
+    const chip = {id, w, h, radius, center: plus(place, pivot), pivot, tilt: place.tilt}
     const pieces = shatter(chip, lines, {angle, strength, now, feel: this.feel})
     this.remove(target)
     this.pieces.push(...pieces)
@@ -415,7 +416,7 @@ export class CutRound implements TimedRound {
       this.agenda.after(i * SWEEP.every, () => {
         const target = this.targets.find(each => each.id === id)
         if (!target || hasFallen(target, this.agenda.now)) return
-        const middle = along(placeAt(target, this.agenda.now), pivotOf(target), 1)
+        const middle = plus(placeAt(target, this.agenda.now), pivotOf(target))
         this.cut(target, middle, -18 + 9 * i, 0.9, true)
       })
     })
@@ -436,5 +437,5 @@ const random = (most: number) => most * Math.random()
 /** The ends of the short line that a tap draws. */
 export const tapLine = (point: Point, angle: number) => {
   const way = {x: Math.cos(radians(angle)), y: Math.sin(radians(angle))}
-  return [along(point, way, -26), along(point, way, 26)] as const
+  return [plus(point, way, -26), plus(point, way, 26)] as const
 }

@@ -1,6 +1,6 @@
 /** The ribbon that a blade leaves behind it. */
 import type {Finger} from '../../platform/touch.ts'
-import {along, minus, type Point} from './polygons.ts'
+import {distance, minus, type Point, plus} from '../../services/points.ts'
 
 export type TrailPoint = Pick<Finger, 'x' | 'y' | 'time'>
 
@@ -30,13 +30,11 @@ export function bladePath(points: readonly Point[], edge = 0) {
     const length = Math.hypot(to.x, to.y) || 1
     const half = (widthAt(gone / total) * (1 + edge / WIDTH)) / 2
     const out = {x: -to.y / length, y: to.x / length}
-    return [along(point, out, half), along(point, out, -half)] as const
+    return [plus(point, out, half), plus(point, out, -half)] as const
   })
   const outline = [...sides.map(([left]) => left), ...sides.map(([, right]) => right).reverse()]
   return `M${outline.map(({x, y}) => `${x.toFixed(1)} ${y.toFixed(1)}`).join('L')}Z`
 }
-
-const distance = (a: Point, b: Point) => Math.hypot(b.x - a.x, b.y - a.y)
 
 /** A soft curve through all points, in steps of some units. */
 function smooth(points: readonly Point[]): Point[] {
@@ -67,7 +65,7 @@ function lastPart(points: Point[]): Point[] {
   for (let i = points.length - 1; i > 0; i--) {
     const length = distance(points[i - 1]!, points[i]!)
     if (length >= left) {
-      const cut = along(points[i]!, minus(points[i - 1]!, points[i]!), left / length)
+      const cut = plus(points[i]!, minus(points[i - 1]!, points[i]!), left / length)
       return [cut, ...points.slice(i)]
     }
     left -= length

@@ -1,5 +1,5 @@
+import type {Point} from '../../services/points.ts'
 import type {SlicePiece} from './flyingPieces.ts'
-import type {Point} from './polygons.ts'
 import type {CutTarget} from './targets.ts'
 
 /** What happens in a round. `strength` runs from 0 to 1. */

@@ -1,6 +1,6 @@
 /** The shapes that straight cuts make of a chip. All are convex, in the chip's own units, angles in degrees. */
+import {cross, dot, minus, type Point, plus} from '../../services/points.ts'
 
-export type Point = {x: number; y: number}
 export type Polygon = readonly Point[]
 
 /** A straight line through a point. */
@@ -23,12 +23,6 @@ export function rotate({x, y}: Point, degrees: number): Point {
 }
 
 export const normalOf = (angle: number): Point => rotate({x: 0, y: 1}, angle)
-export const dot = (a: Point, b: Point) => a.x * b.x + a.y * b.y
-export const minus = (a: Point, b: Point): Point => ({x: a.x - b.x, y: a.y - b.y})
-export const along = (from: Point, way: Point, far: number): Point => ({
-  x: from.x + way.x * far,
-  y: from.y + way.y * far,
-})
 
 export const leastArea = (w: number, h: number) => Math.max(420, 0.12 * w * h)
 
@@ -48,15 +42,12 @@ export function roundedRect(w: number, h: number, radius: number): Polygon {
     {x: r, y: r},
   ]
   return corners.flatMap((corner, i) =>
-    [0, 22.5, 45, 67.5, 90].map(turn => along(corner, rotate({x: 0, y: -1}, 90 * i + turn), r)),
+    [0, 22.5, 45, 67.5, 90].map(turn => plus(corner, rotate({x: 0, y: -1}, 90 * i + turn), r)),
   )
 }
 
 const edgesOf = (poly: Polygon) =>
   poly.map((from, i) => [from, poly[(i + 1) % poly.length]!] as const)
-
-/** Twice the area, signed. */
-const cross = (a: Point, b: Point) => a.x * b.y - b.x * a.y
 
 export const areaOf = (poly: Polygon) =>
   Math.abs(edgesOf(poly).reduce((sum, [a, b]) => sum + cross(a, b), 0)) / 2
@@ -92,7 +83,7 @@ function halve(poly: Polygon, line: CutMark) {
     if (from >= 0) front.push(a)
     if (from <= 0) back.push(a)
     if (from * to >= 0) continue
-    const crossing = along(a, minus(b, a), from / (from - to))
+    const crossing = plus(a, minus(b, a), from / (from - to))
     front.push(crossing)
     back.push(crossing)
   }
@@ -111,7 +102,7 @@ export function splitNear(poly: Polygon, line: CutMark, area: number) {
   const normal = normalOf(line.angle)
   const far = dot(minus(line, centerOf(poly)), normal)
   for (const part of [0, 0.5, 1]) {
-    const halves = split(poly, {...line, ...along(line, normal, -far * part)}, area)
+    const halves = split(poly, {...line, ...plus(line, normal, -far * part)}, area)
     if (halves) return halves
   }
 }

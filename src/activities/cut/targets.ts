@@ -1,17 +1,8 @@
 /** What flies up from below the board: words, and now and then something that is no word. */
 import {clamp} from '../../services/numbers.ts'
+import {dot, minus, type Point, plus} from '../../services/points.ts'
 import type {ChipText} from './chipText.ts'
-import {
-  along,
-  type CutMark,
-  dot,
-  minus,
-  normalOf,
-  type Point,
-  radians,
-  rotate,
-  splitByLines,
-} from './polygons.ts'
+import {type CutMark, normalOf, radians, rotate, splitByLines} from './polygons.ts'
 
 export type Surprise = 'diruvi' | 'melon'
 
@@ -151,11 +142,11 @@ export const hasFallen = ({born, duration}: Flight, now: number) => now - born >
 export function isSlashed(target: CutTarget, from: Point, to: Point, now: number) {
   const place = placeAt(target, now)
   const pivot = pivotOf(target)
-  const center = along(place, pivot, 1)
+  const center = plus(place, pivot)
   const steps = Math.max(2, Math.ceil(Math.hypot(to.x - from.x, to.y - from.y) / SAMPLE))
-  return Array.from({length: steps + 1}, (_, i) => along(from, minus(to, from), i / steps)).some(
+  return Array.from({length: steps + 1}, (_, i) => plus(from, minus(to, from), i / steps)).some(
     point => {
-      const {x, y} = along(pivot, rotate(minus(point, center), -place.tilt), 1)
+      const {x, y} = plus(pivot, rotate(minus(point, center), -place.tilt))
       return (
         x >= -FINGER && x <= target.width + FINGER && y >= -FINGER && y <= target.height + FINGER
       )
@@ -173,13 +164,13 @@ const reachOf = ({width, height}: CutTarget, normal: Point) =>
 export function cutThrough(target: CutTarget, finger: Point, angle: number, now: number): CutMark {
   const place = placeAt(target, now)
   const pivot = pivotOf(target)
-  const own = along(pivot, rotate(minus(finger, along(place, pivot, 1)), -place.tilt), 1)
+  const own = plus(pivot, rotate(minus(finger, plus(place, pivot)), -place.tilt))
   const turned = angle - place.tilt
   const normal = normalOf(turned)
   const reach = reachOf(target, normal)
   const middle = middleOf(target)
   const far = clamp(dot(minus(own, middle), normal), -reach, reach)
-  return {...along(middle, normal, far), angle: turned}
+  return {...plus(middle, normal, far), angle: turned}
 }
 
 const SCAR_GAP = 16
@@ -207,7 +198,7 @@ export function placeScar(target: CutTarget, line: CutMark): CutMark {
       for (const far of away ? [wanted + inwards * away, wanted - inwards * away] : [wanted]) {
         if (Math.abs(far) > reach) continue
         const room = Math.min(Infinity, ...nearby.map(other => Math.abs(other - far)))
-        const moved = {...along(middle, normal, far), angle}
+        const moved = {...plus(middle, normal, far), angle}
         if (room >= SCAR_GAP && countWith([...scars, moved]) > before) return moved
         if (turn === 0 && (!roomiest || room > roomiest.room)) roomiest = {line: moved, room}
       }

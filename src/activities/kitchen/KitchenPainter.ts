@@ -1,11 +1,11 @@
 import {addRoundBox} from '../../platform/canvas.ts'
 import {clamp} from '../../services/numbers.ts'
+import type {Point} from '../../services/points.ts'
 import type {Area, Context, ThreadPainter} from '../../services/ThreadPainter.ts'
 import {type Box, drawIn, pinned} from './drawIn.ts'
 import {eOut} from './easing.ts'
 import {KITCHEN_ART, type KitchenArtId, VEG_ART, type VegKind} from './kitchenArt.ts'
 import {joltOf, type KitchenScene, type Morsel, type PieceShape, plateTop} from './kitchenScene.ts'
-import type {Point} from './outlines.ts'
 import {PieceSprites} from './PieceSprites.ts'
 import {
   type Pictures,

@@ -1,8 +1,9 @@
+import type {Point} from '../../services/points.ts'
 import {type Box, drawIn} from './drawIn.ts'
 import {BLACK} from './glaze.ts'
 import type {VegKind} from './kitchenArt.ts'
 import type {PieceShape} from './kitchenScene.ts'
-import type {CutLine, Outline, Point} from './outlines.ts'
+import type {CutLine, Outline} from './outlines.ts'
 import {VEG} from './vegetables.ts'
 
 type Context = OffscreenCanvasRenderingContext2D

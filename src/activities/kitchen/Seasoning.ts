@@ -1,4 +1,5 @@
 import {clamp, rnd} from '../../services/numbers.ts'
+import type {Point} from '../../services/points.ts'
 import {
   BOTTLES,
   type Bottle,
@@ -15,7 +16,6 @@ import {eOut, lerp} from './easing.ts'
 import type {Flavors, SauceColor, WokItem} from './food.ts'
 import type {TouchPoint} from './KitchenEngine.ts'
 import type {KitchenFx} from './kitchenFx.ts'
-import type {Point} from './outlines.ts'
 
 /** The highest chilli flame. */
 export const FLARE_MAX = 0.55

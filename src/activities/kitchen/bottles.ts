@@ -1,5 +1,5 @@
 /** The five bottles on the rack, and how one is tipped. */
-import {type Point, rot} from './outlines.ts'
+import {type Point, rot} from '../../services/points.ts'
 
 export const FLAVORS = ['sour', 'sweet', 'bitter', 'spicy', 'salty'] as const
 export type Flavor = (typeof FLAVORS)[number]
@@ -70,6 +70,6 @@ export const tipAngle = ({mode}: Bottle) => (mode === 'pour' ? 1.95 : 2.55)
 
 /** Where it opens, for a bottle that stands there and is turned so. */
 export function mouthAt(bottle: Bottle, at: Point, a: number, s: number): Point {
-  const mouth = rot(0, s * (1 - bottle.h / 2), a)
+  const mouth = rot(a, {x: 0, y: s * (1 - bottle.h / 2)})
   return {x: at.x + mouth.x, y: at.y + mouth.y}
 }

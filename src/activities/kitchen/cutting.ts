@@ -1,18 +1,10 @@
 /** What blades do to the food on the board: swipes slice, the cleaver chops, its flat side smacks. */
 import {clamp, rnd} from '../../services/numbers.ts'
+import {type Point, rot} from '../../services/points.ts'
 import {lerp} from './easing.ts'
 import type {BoardPiece} from './food.ts'
 import type {KitchenEngine, TouchPoint} from './KitchenEngine.ts'
-import {
-  insideDepth,
-  makeShape,
-  type Point,
-  rot,
-  type Split,
-  toBody,
-  trySplit,
-  type VegShape,
-} from './outlines.ts'
+import {insideDepth, makeShape, type Split, toBody, trySplit, type VegShape} from './outlines.ts'
 import {VEG} from './vegetables.ts'
 
 /** A finger that rests on a piece: the longer, the harder the smack, up to a `charge` of 1. */
@@ -109,7 +101,7 @@ type Blade = {angle: number; strength: number; time: number; chopped?: boolean}
 export function slice(kitchen: KitchenEngine, piece: BoardPiece, hit: Point, blade: Blade) {
   const {shape, whole, a} = piece
   const {cx, cy, poly} = shape
-  const dir = rot(1, 0, blade.angle - a)
+  const dir = rot(blade.angle - a, {x: 1, y: 0})
   const nrm = {x: -dir.y, y: dir.x}
   const across = ({x, y}: Point) => (x - cx) * nrm.x + (y - cy) * nrm.y
   const reach = REACH * Math.max(...poly.map(vertex => Math.abs(across(vertex))))
@@ -141,7 +133,7 @@ function replace(kitchen: KitchenEngine, piece: BoardPiece, {line, parts}: Split
   const {shape, a} = piece
   const made = parts.map(poly => {
     const part = makeShape({...shape, poly, cuts: [...shape.cuts, line]})
-    const moved = rot(part.cx - shape.cx, part.cy - shape.cy, a)
+    const moved = rot(a, {x: part.cx - shape.cx, y: part.cy - shape.cy})
     return {
       ...piece,
       id: kitchen.takeId(),
@@ -228,7 +220,7 @@ function crack(kitchen: KitchenEngine, piece: BoardPiece, hit: Point, cuts: numb
   const base = rnd(0, Math.PI)
   let bits = [piece]
   for (let i = 0; i < cuts; i++) {
-    const dir = rot(1, 0, base + (i * Math.PI) / cuts + rnd(-0.25, 0.25) - piece.a)
+    const dir = rot(base + (i * Math.PI) / cuts + rnd(-0.25, 0.25) - piece.a, {x: 1, y: 0})
     const nrm = {x: -dir.y, y: dir.x}
     const off = rnd(-12, 12)
     const through = {x: hit.x + off * nrm.x, y: hit.y + off * nrm.y}

@@ -1,4 +1,5 @@
-import type {Point, VegShape} from './outlines.ts'
+import type {Point} from '../../services/points.ts'
+import type {VegShape} from './outlines.ts'
 
 /** What lies on the board, in the board's coordinates. Speeds are per second. */
 export type BoardPiece = {

@@ -1,11 +1,12 @@
 /** The kitchen at one moment, as the painting thread is told. */
 import {clamp} from '../../services/numbers.ts'
+import type {Point} from '../../services/points.ts'
 import type {Bottle} from './bottles.ts'
 import {eIO, eOut, lerp} from './easing.ts'
 import type {BoardPiece, PieceFlight, SauceColor, WokItem} from './food.ts'
 import {type Cooked, glazeOf} from './glaze.ts'
 import type {KitchenEngine} from './KitchenEngine.ts'
-import type {Point, VegShape} from './outlines.ts'
+import type {VegShape} from './outlines.ts'
 import type {RackBottle, Seasoning} from './Seasoning.ts'
 import {CHAR, PLATE_SCALE, WOK, WOK_SCALE} from './world.ts'
 

@@ -1,8 +1,7 @@
 /** Outlines of vegetables and what cuts make of them. All are convex, in the vegetable's own frame, angles in radians. */
+import {cross, type Point, rot} from '../../services/points.ts'
 import type {VegKind} from './kitchenArt.ts'
 import type {KitchenLine, VegFit} from './vegetables.ts'
-
-export type Point = {x: number; y: number}
 
 /** `c` is the cut along the edge that begins here, 0 for the skin. */
 export type Vertex = Point & {c: number}
@@ -34,8 +33,6 @@ export type VegShape = {
 
 const next = (poly: Outline, i: number) => poly[(i + 1) % poly.length]!
 
-const cross = (a: Point, b: Point) => a.x * b.y - b.x * a.y
-
 /** Signed, by the way round. */
 export const area = (poly: Outline) =>
   poly.reduce((sum, a, i) => sum + cross(a, next(poly, i)), 0) / 2
@@ -51,11 +48,6 @@ function centroid(poly: Outline): Point {
     y += (a.y + b.y) * part
   })
   return {x: x / (6 * whole), y: y / (6 * whole)}
-}
-
-export const rot = (x: number, y: number, a: number): Point => {
-  const [cos, sin] = [Math.cos(a), Math.sin(a)]
-  return {x: x * cos - y * sin, y: x * sin + y * cos}
 }
 
 /** By the line through a point: first what lies on its left, as one looks along it on the screen. */
@@ -157,7 +149,7 @@ export type Placed = {shape: VegShape; x: number; y: number; a: number}
 
 /** A point of the board in the piece's own frame. */
 export function toBody({shape, x, y, a}: Placed, px: number, py: number): Point {
-  const point = rot(px - x, py - y, -a)
+  const point = rot(-a, {x: px - x, y: py - y})
   return {x: point.x + shape.cx, y: point.y + shape.cy}
 }
 

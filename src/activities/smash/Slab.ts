@@ -1,5 +1,6 @@
 import {createStore} from 'zustand'
 import {clamp, rnd} from '../../services/numbers.ts'
+import type {Point} from '../../services/points.ts'
 import {
   type CrackField,
   directionOf,
@@ -10,7 +11,6 @@ import {
   whole,
 } from './cracks.ts'
 import {centreOf, isSpaced, makeNotchShards, notchSpots, type SlabNotch} from './notches.ts'
-import type {Point} from './room/geometry.ts'
 import type {SmashMaterial} from './smashMaterials.ts'
 
 export type SlabHit = Point & {power: number}

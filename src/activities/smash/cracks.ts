@@ -1,6 +1,6 @@
 /** Cracks run out from a blow and end where they meet an older one. */
 import {rnd} from '../../services/numbers.ts'
-import type {Point} from './room/geometry.ts'
+import type {Point} from '../../services/points.ts'
 import type {SmashMaterial} from './smashMaterials.ts'
 
 /** One straight stretch. It begins to show after its `delay`, in ms. */

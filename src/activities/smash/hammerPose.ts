@@ -1,4 +1,5 @@
 /** Where the hammer stands, so that its head comes down on the finger and nothing of it leaves the stage. */
+import type {Point} from '../../services/points.ts'
 
 /** How far it is raised, in degrees from where it strikes: as it appears, fully charged, and after the blow. */
 export const HAMMER_RAISED = 70
@@ -15,8 +16,6 @@ export const STRIKE_ANGLE = -78
 const MARGIN = 10
 const CORNER = {reach: 28, radius: 18}
 const LEAST_LIFT = 24
-
-type Point = {x: number; y: number}
 
 export type HammerPose = Point & {
   /** -1 for a hammer that comes from the left. */

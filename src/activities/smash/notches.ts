@@ -1,7 +1,7 @@
 /** Bites out of the slab's edge. */
 import {rnd} from '../../services/numbers.ts'
+import type {Point} from '../../services/points.ts'
 import type {SlabCrack} from './cracks.ts'
-import type {Point} from './room/geometry.ts'
 import type {MaterialKind} from './smashMaterials.ts'
 
 /** A rectangle within the notch's square, turned about its own middle. */

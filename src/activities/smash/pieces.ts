@@ -1,7 +1,8 @@
 /** What breaks off a slab, and how it flies, lands and comes to rest. */
 import {clamp, rnd} from '../../services/numbers.ts'
+import type {Point} from '../../services/points.ts'
 import {makeNotchShards, type NotchShard, type SlabNotch} from './notches.ts'
-import {type Point, pullHint, type SlabRect} from './room/geometry.ts'
+import {pullHint, type SlabRect} from './room/geometry.ts'
 import type {MaterialKind, SmashMaterial} from './smashMaterials.ts'
 
 /** What lies on a slab is placed inside it. */

@@ -1,10 +1,10 @@
 /** The line on the slab: how it is set, and how its letters are pushed about. */
 import {clamp} from '../../services/numbers.ts'
+import type {Point} from '../../services/points.ts'
 import {charactersOf} from '../../text/characters.ts'
 import {fitTypeIn, textWidth} from '../../text/fit.ts'
 import {wrapTokensForGrid} from '../../text/tokens.ts'
 import {SLAB_BORDER} from './pieces.ts'
-import type {Point} from './room/geometry.ts'
 
 export const LINE_PADDING = 18
 export const LETTER_WEIGHT = 900

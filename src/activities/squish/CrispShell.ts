@@ -1,10 +1,11 @@
+import type {Point} from '../../services/points.ts'
 import type {SquishFinger} from './fingers.ts'
 import {type Flake, flyFlake, makeCrumb, makeFlake} from './flakes.ts'
 import {SHELLS} from './materials.ts'
 import type {SquishEngine} from './SquishEngine.ts'
 import {drawShell, type ShellPaths} from './shellPaths.ts'
 import {branchFrom, makeShell, type ShellEdge, type ShellPiece} from './shellPieces.ts'
-import {dot3, type Point, polyDist, projPoly, sub3, turnBy, type Vec} from './sphere.ts'
+import {dot3, polyDist, projPoly, sub3, turnBy, type Vec} from './sphere.ts'
 import type {SquishHaptic} from './squishCues.ts'
 
 /** From the middle of the blob, in its radii. */

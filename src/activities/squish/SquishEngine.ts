@@ -1,6 +1,7 @@
 import {createStore} from 'zustand'
 import type {Finger} from '../../platform/touch.ts'
 import {clamp} from '../../services/numbers.ts'
+import type {Point} from '../../services/points.ts'
 import {Cues} from '../toy/Cues.ts'
 import {CrispShell} from './CrispShell.ts'
 import type {Dimple, Gesture, PressSpot, SquishFinger} from './fingers.ts'
@@ -23,7 +24,6 @@ import {
   type SquishPhysics,
 } from './materials.ts'
 import {K, ring} from './ring.ts'
-import type {Point} from './sphere.ts'
 import {type Spin, spinOn} from './spinning.ts'
 import {moveBody} from './springs.ts'
 import type {

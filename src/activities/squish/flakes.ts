@@ -1,8 +1,9 @@
 /** Pieces and crumbs of the shell that fall. */
 
+import type {Point} from '../../services/points.ts'
 import {mix, SHELLS, type ShellKind} from './materials.ts'
 import {smooth} from './ring.ts'
-import {edgeDist, type Point, type Polygon, polyDist} from './sphere.ts'
+import {edgeDist, type Polygon, polyDist} from './sphere.ts'
 
 export const INK = '#21180F'
 const CHOC_CHIP = '#4A2816'

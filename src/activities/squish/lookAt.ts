@@ -1,5 +1,6 @@
 /** What the blob looks like at this moment. */
 import {clamp} from '../../services/numbers.ts'
+import type {Point} from '../../services/points.ts'
 import type {Dimple, Felt} from './fingers.ts'
 import {angerFill, deepen, flavorColor, type MatId, materialOf, mix, SHELLS} from './materials.ts'
 import {
@@ -16,7 +17,6 @@ import {
   valueAt,
 } from './ring.ts'
 import type {SquishEngine} from './SquishEngine.ts'
-import type {Point} from './sphere.ts'
 import {twirl} from './spinning.ts'
 import {relaxOf} from './springs.ts'
 import {findSurface, type Surface, sway} from './water.ts'

@@ -1,9 +1,11 @@
 /** The shell as it is seen: its holes with their broken edges, and its cracks. All of it in a few paths. */
+
+import type {Point} from '../../services/points.ts'
 import {closed} from './flakes.ts'
 import {mix, SHELLS, type ShellKind} from './materials.ts'
 import {smooth} from './ring.ts'
 import type {ShellEdge, ShellPiece} from './shellPieces.ts'
-import {limbBetween, type Point, projPoly, type Vec} from './sphere.ts'
+import {limbBetween, projPoly, type Vec} from './sphere.ts'
 
 export type ShellPaths = {
   /** Colours: of the soft inside, of broken edges in the shade and in the light, and beside cracks. */

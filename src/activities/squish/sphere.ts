@@ -3,9 +3,9 @@
  * positive z faces the viewer. Flat points are on the disc that one sees.
  */
 import {clamp} from '../../services/numbers.ts'
+import type {Point} from '../../services/points.ts'
 import {angDiff} from './ring.ts'
 
-export type Point = {x: number; y: number}
 export type Vec = readonly [x: number, y: number, z: number]
 export type Polygon = readonly Point[]
 

@@ -1,6 +1,7 @@
 import {createStore} from 'zustand'
 import type {Finger} from '../../platform/touch.ts'
 import {clamp} from '../../services/numbers.ts'
+import {lengthOf, minus, type Point} from '../../services/points.ts'
 import {Cues} from '../toy/Cues.ts'
 import {setShown} from '../toy/setShown.ts'
 import {canWrite, customLabel, land} from './customs.ts'
@@ -9,7 +10,6 @@ import {STAGE_W} from './funnel.ts'
 import {liftFinger, moveFinger, putDown, type TearPointer} from './gestures.ts'
 import type {LabelKind} from './labelKinds.ts'
 import {creepBack, dropGums, peelStep, swing} from './peeling.ts'
-import {lengthOf, minus, type Point} from './points.ts'
 import {
   type Dealt,
   deal,

@@ -1,9 +1,10 @@
 import {clamp, rnd} from '../../services/numbers.ts'
+import type {Point} from '../../services/points.ts'
 import type {Cues} from '../toy/Cues.ts'
+import {ease, fade} from './fading.ts'
 import type {Tornado} from './funnel.ts'
 import {drop, flutter, type HeapItem, moveInAir, settle, stir, toss} from './heapItems.ts'
 import type {TearLabel} from './labels.ts'
-import {ease, fade, type Point} from './points.ts'
 import {fly, rip, type WindStrip} from './strips.ts'
 import type {TearCue, TearHaptic, TearSound} from './tearCues.ts'
 

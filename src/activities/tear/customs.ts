@@ -1,9 +1,10 @@
 /** Labels that the user writes. They stick with super glue. */
+
+import {plus} from '../../services/points.ts'
 import {textWidth} from '../../text/fit.ts'
 import {KIND, LABEL_WEIGHT} from './labelKinds.ts'
 import {fromLabel, makeLabel, type TearLabel} from './labels.ts'
 import {textLines} from './labelText.ts'
-import {plus} from './points.ts'
 import {mulberry, type TearRound} from './round.ts'
 import type {TearEngine} from './TearEngine.ts'
 import {autoTurn, spun, stepsTo} from './turning.ts'

@@ -1,6 +1,6 @@
 /** How what sticks to the toy moves and narrows as the toy turns. */
 import {clamp} from '../../services/numbers.ts'
-import type {Point} from './points.ts'
+import type {Point} from '../../services/points.ts'
 import {spinPt, type TearBody} from './rings.ts'
 
 const RIM = 0.98

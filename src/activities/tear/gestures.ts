@@ -1,9 +1,9 @@
 /** What a finger does: it peels, picks, pulls, rubs, pokes, and turns the toy, or it stirs up the wind. */
 import type {Finger} from '../../platform/touch.ts'
 import {clamp} from '../../services/numbers.ts'
+import {distance, norm, type Point, plus} from '../../services/points.ts'
 import {flapHit, inRect, nearestGrab, type TearLabel, toLabel} from './labels.ts'
 import {addPick, letGo, release, rub, startPeel} from './peeling.ts'
-import {distance, norm, type Point, plus} from './points.ts'
 import {onStage, ringArc, ringFree, ringPt, ringTailGeom} from './rings.ts'
 import {type HeldLabel, type TearRound, topRing} from './round.ts'
 import type {TearEngine} from './TearEngine.ts'

@@ -1,8 +1,9 @@
 /** Torn labels: how they fall, lie, hop, fly round the funnel, and fall again. */
 import {clamp, rnd} from '../../services/numbers.ts'
+import type {Point} from '../../services/points.ts'
+import {ease, fade} from './fading.ts'
 import {axisX, funnelH, radAt} from './funnel.ts'
 import type {TearLabel} from './labels.ts'
-import {ease, fade, type Point} from './points.ts'
 import type {TearWind} from './TearWind.ts'
 
 /** How heavy it is for the wind. */

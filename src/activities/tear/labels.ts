@@ -1,10 +1,10 @@
 /** Labels, and how their corners lift. */
 import {clamp} from '../../services/numbers.ts'
+import {cross, distance, dot, minus, norm, type Point, plus, rot} from '../../services/points.ts'
 import {textWidth} from '../../text/fit.ts'
 import {KIND, LABEL_WEIGHT, type LabelKind, nextId} from './labelKinds.ts'
 import {textLines} from './labelText.ts'
 import type {LabelSpec} from './layouts.ts'
-import {cross, distance, dot, minus, norm, type Point, plus, rot} from './points.ts'
 import {type GlueResidue, makeResidue} from './residue.ts'
 
 /** What is folded back looks this much shorter. */

@@ -1,5 +1,6 @@
 /** Labels under the finger: peeled, picked at, torn off, thrown away, and the glue that must be rubbed off. */
 import {clamp} from '../../services/numbers.ts'
+import {distance, dot, lengthOf, minus, norm, type Point, plus, rot} from '../../services/points.ts'
 import {STAGE_W} from './funnel.ts'
 import type {PeelMode, RubMode, TearPointer} from './gestures.ts'
 import {KIND, nextId} from './labelKinds.ts'
@@ -12,7 +13,6 @@ import {
   type TearLabel,
   toLabel,
 } from './labels.ts'
-import {distance, dot, lengthOf, minus, norm, type Point, plus, rot} from './points.ts'
 import {GLUE_GONE, type GlueResidue, makeResidue} from './residue.ts'
 import {crumple, type HeldLabel, type TearRound} from './round.ts'
 import type {TearEngine} from './TearEngine.ts'

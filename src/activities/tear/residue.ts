@@ -1,9 +1,10 @@
 /** The glue that stays where super glue was torn off, and the faint print of its words. */
+
+import type {Point} from '../../services/points.ts'
 import {isEmojiPoint} from '../../text/characters.ts'
 import {textWidth} from '../../text/fit.ts'
 import {KIND, LABEL_WEIGHT, nextId} from './labelKinds.ts'
 import type {Place, TearLabel} from './labels.ts'
-import type {Point} from './points.ts'
 
 /** A dot with less glue counts as gone. */
 export const GLUE_GONE = 0.15

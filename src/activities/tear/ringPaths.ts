@@ -1,6 +1,7 @@
 /** Tape on the toy as SVG paths, from its middle. Nothing is drawn of what lies behind. */
+
+import {across, cross, dot, norm, type Point, plus, rot} from '../../services/points.ts'
 import type {TearLabel} from './labels.ts'
-import {across, cross, dot, norm, type Point, plus, rot} from './points.ts'
 import {
   onStage,
   pullStrength,

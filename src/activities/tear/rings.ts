@@ -3,8 +3,8 @@
  * place on a ring is an angle: 0 faces the viewer while the toy isn't turned.
  */
 import {clamp} from '../../services/numbers.ts'
+import {distance, dot, minus, norm, type Point, plus} from '../../services/points.ts'
 import type {TearLabel} from './labels.ts'
-import {distance, dot, minus, norm, type Point, plus} from './points.ts'
 
 export type TearBody = Point & {
   rx: number

@@ -1,11 +1,11 @@
 /** One round: a toy covered in labels, and all that is left of them. */
 import {pickTearGlues, type TearGlue} from '../../services/decks.ts'
+import type {Point} from '../../services/points.ts'
 import {textWidth} from '../../text/fit.ts'
 import {STAGE_W} from './funnel.ts'
 import {LABEL_WEIGHT, type LabelKind} from './labelKinds.ts'
 import {liftEnd, makeLabel, type RingLook, type TearLabel} from './labels.ts'
 import {faceLayoutsFor, type LabelSpec, layoutFor, ownSlots} from './layouts.ts'
-import type {Point} from './points.ts'
 import type {GlueResidue} from './residue.ts'
 import type {TearBody} from './rings.ts'
 import type {TearWind} from './TearWind.ts'

@@ -1,8 +1,9 @@
 /** What the wind tears in two: the halves swing apart, and are blown away. */
 import {rnd} from '../../services/numbers.ts'
+import {type Point, plus, rot} from '../../services/points.ts'
+import {fade} from './fading.ts'
 import type {HeapClass, HeapItem} from './heapItems.ts'
 import type {TearLabel} from './labels.ts'
-import {fade, type Point, plus, rot} from './points.ts'
 import type {TearWind} from './TearWind.ts'
 
 export type WindStrip = Point & {

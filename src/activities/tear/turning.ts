@@ -1,9 +1,10 @@
 /** The toy turns, and its tape comes off like tape off a roll. */
 import {clamp} from '../../services/numbers.ts'
+import {distance, norm, type Point, plus} from '../../services/points.ts'
+import {ease} from './fading.ts'
 import type {PullMode} from './gestures.ts'
 import {KIND} from './labelKinds.ts'
 import type {TearLabel} from './labels.ts'
-import {distance, ease, norm, type Point, plus} from './points.ts'
 import {
   onStage,
   pullStrength,

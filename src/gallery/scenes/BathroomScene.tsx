@@ -1,13 +1,14 @@
 import {useEffect, useState} from 'react'
 import {BATHROOM, FIXTURES, SPOTS} from '../../activities/smash/bathroom/bathroom.ts'
 import {BATH_RULES} from '../../activities/smash/bathroom/rules.ts'
-import type {Box as Place, Point} from '../../activities/smash/room/geometry.ts'
+import type {Box as Place} from '../../activities/smash/room/geometry.ts'
 import {Room} from '../../activities/smash/room/Room.ts'
 import {World} from '../../activities/smash/room/SmashRoom.tsx'
 import {strike} from '../../activities/smash/room/weapons.ts'
 import {useFrames} from '../../platform/frames.ts'
 import {Val} from '../../platform/values.ts'
 import {Box} from '../../platform/views.tsx'
+import type {Point} from '../../services/points.ts'
 import {STAGE, WORDS} from './wallRoom.ts'
 
 const middleOf = ([left, top, right, bottom]: Place): Point => ({

@@ -1,11 +1,11 @@
 import {useEffect, useState} from 'react'
 import {LABEL_WORDS} from '../../activities/tear/labelWords.ts'
-import type {Point} from '../../activities/tear/points.ts'
 import {type TearRound, topRing} from '../../activities/tear/round.ts'
 import {TearEngine} from '../../activities/tear/TearEngine.ts'
 import {TearView} from '../../activities/tear/TearView.tsx'
 import {runFrames} from '../../platform/frames.ts'
 import {Box} from '../../platform/views.tsx'
+import type {Point} from '../../services/points.ts'
 
 const SIZE = {width: 376, height: 560}
 

@@ -1,5 +1,5 @@
 import {fromLabel} from '../../activities/tear/labels.ts'
-import {plus} from '../../activities/tear/points.ts'
+import {plus} from '../../services/points.ts'
 import {BusyToy, type Play, touch} from './BusyToy.tsx'
 
 /** Two stickers go to and fro, and never come off. */

@@ -1,6 +1,7 @@
 import {rnd} from '../../../services/numbers.ts'
+import type {Point} from '../../../services/points.ts'
 import {isOverStand} from '../room/furniture.ts'
-import {BATH_BAND, FOOT_BAND, type Point} from '../room/geometry.ts'
+import {BATH_BAND, FOOT_BAND} from '../room/geometry.ts'
 import type {Item, Room} from '../room/Room.ts'
 import {chip, DOWN} from '../room/shards.ts'
 import {BATHROOM} from './bathroom.ts'

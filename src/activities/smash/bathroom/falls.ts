@@ -1,5 +1,5 @@
 /** What comes off the wall tips over its foot, and stays where it lands. */
-import type {Point} from '../room/geometry.ts'
+import type {Point} from '../../../services/points.ts'
 import type {Room, WallFall} from '../room/Room.ts'
 
 /** Where the shelf comes to lie: on the vanity, or where that was. */

@@ -2,8 +2,8 @@
 
 import {ease} from '../../../platform/curves.ts'
 import {clamp, rnd} from '../../../services/numbers.ts'
+import type {Point} from '../../../services/points.ts'
 import {launch} from '../room/flights.ts'
-import type {Point} from '../room/geometry.ts'
 import type {Item, Room} from '../room/Room.ts'
 import {chip, DOWN, piece, stick} from '../room/shards.ts'
 import {gush, puddle, splash, wear} from '../room/stages.ts'

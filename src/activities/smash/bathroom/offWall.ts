@@ -1,8 +1,8 @@
 /** What is screwed to the tiles: the lamp's arm, the shelf, the shower's pipe, the tap's. It all comes down in the end. */
 import {rnd} from '../../../services/numbers.ts'
+import type {Point} from '../../../services/points.ts'
 import {launch} from '../room/flights.ts'
 import {dropWire, isStandGone} from '../room/furniture.ts'
-import type {Point} from '../room/geometry.ts'
 import type {Room} from '../room/Room.ts'
 import {gush} from '../room/stages.ts'
 import {pinDust, wallDrop} from './bits.ts'

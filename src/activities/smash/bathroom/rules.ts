@@ -1,7 +1,8 @@
 /** What blows do in the bathroom. */
 import {clamp} from '../../../services/numbers.ts'
+import type {Point} from '../../../services/points.ts'
 import {isStandGone} from '../room/furniture.ts'
-import {type Box, inBox, type Point} from '../room/geometry.ts'
+import {type Box, inBox} from '../room/geometry.ts'
 import type {Item, Room, RoomRules} from '../room/Room.ts'
 import {TileWall} from '../room/TileWall.ts'
 import {breachStep} from '../room/wallStrikes.ts'

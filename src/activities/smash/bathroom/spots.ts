@@ -2,7 +2,8 @@
 
 import {ease} from '../../../platform/curves.ts'
 import {rnd} from '../../../services/numbers.ts'
-import {inBox, type Point} from '../room/geometry.ts'
+import type {Point} from '../../../services/points.ts'
+import {inBox} from '../room/geometry.ts'
 import type {Room} from '../room/Room.ts'
 import {chip, DOWN, piece, restAt, type Shard, spring, stick, UP} from '../room/shards.ts'
 import {breakOnLanding, puddle, wear} from '../room/stages.ts'

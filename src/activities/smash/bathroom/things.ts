@@ -2,8 +2,9 @@
 
 import {ease} from '../../../platform/curves.ts'
 import {clamp, rnd} from '../../../services/numbers.ts'
+import type {Point} from '../../../services/points.ts'
 import {launch, smash, squash} from '../room/flights.ts'
-import {BATH_BAND, CRATE, type Point} from '../room/geometry.ts'
+import {BATH_BAND, CRATE} from '../room/geometry.ts'
 import {damage, hitMirror, hitTable} from '../room/hits.ts'
 import type {Item, Room} from '../room/Room.ts'
 import {chip, DOWN, piece, restAt, type Shard, stick, UP} from '../room/shards.ts'

@@ -1,7 +1,8 @@
 /** The vanity below the mirror, and its tap. */
 import {rnd} from '../../../services/numbers.ts'
+import type {Point} from '../../../services/points.ts'
 import {dropTV} from '../room/furniture.ts'
-import {BATH_BAND, type Point} from '../room/geometry.ts'
+import {BATH_BAND} from '../room/geometry.ts'
 import type {Room} from '../room/Room.ts'
 import {chip, piece, restAt, stick} from '../room/shards.ts'
 import {drop, puddle, wear} from '../room/stages.ts'

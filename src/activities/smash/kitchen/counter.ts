@@ -2,9 +2,9 @@
 
 import {ease} from '../../../platform/curves.ts'
 import {rnd} from '../../../services/numbers.ts'
+import type {Point} from '../../../services/points.ts'
 import {launch} from '../room/flights.ts'
 import {dropTV} from '../room/furniture.ts'
-import type {Point} from '../room/geometry.ts'
 import type {Item, Room} from '../room/Room.ts'
 import {chip, DOWN, disc, stick} from '../room/shards.ts'
 import {drop, puddle, wear} from '../room/stages.ts'

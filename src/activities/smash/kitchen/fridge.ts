@@ -1,8 +1,8 @@
 /** The fridge: it opens, loses its shelves and what is on them, and bursts; or it is pushed over. */
 import {rnd} from '../../../services/numbers.ts'
+import type {Point} from '../../../services/points.ts'
 import {launch} from '../room/flights.ts'
 import {settle} from '../room/furniture.ts'
-import type {Point} from '../room/geometry.ts'
 import type {Grab, Item, Room} from '../room/Room.ts'
 import {chip, DOWN, disc, stick, UP} from '../room/shards.ts'
 import {FRIDGE_FOODS, fridgeAt, KITCHEN} from './kitchen.ts'

@@ -1,6 +1,6 @@
 import {beforeEach, expect, test} from 'vitest'
 import {Val} from '../../../platform/values.ts'
-import type {Point} from '../room/geometry.ts'
+import type {Point} from '../../../services/points.ts'
 import {Hand} from '../room/Hand.ts'
 import {Room} from '../room/Room.ts'
 import {strike} from '../room/weapons.ts'

@@ -1,9 +1,10 @@
 /** What blows do in the kitchen. */
 
 import {clamp, rnd} from '../../../services/numbers.ts'
+import type {Point} from '../../../services/points.ts'
 import {launch} from '../room/flights.ts'
 import {isStandGone} from '../room/furniture.ts'
-import {type Box, inBox, type Point} from '../room/geometry.ts'
+import {type Box, inBox} from '../room/geometry.ts'
 import type {Grab, Item, Room, RoomRules} from '../room/Room.ts'
 import {TileWall} from '../room/TileWall.ts'
 import type {Level} from '../wall/craters.ts'

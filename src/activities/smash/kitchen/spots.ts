@@ -1,6 +1,7 @@
 /** Small things on the kitchen's wall and its second counter, and the calendar. */
 import {rnd} from '../../../services/numbers.ts'
-import {inBox, type Point} from '../room/geometry.ts'
+import type {Point} from '../../../services/points.ts'
+import {inBox} from '../room/geometry.ts'
 import type {Grab, Room} from '../room/Room.ts'
 import {chip, DOWN, disc, makeShard, piece, restAt, type Shard, stick, UP} from '../room/shards.ts'
 import {breakOnLanding, drop, gush, PUDDLE, wear} from '../room/stages.ts'

@@ -2,8 +2,8 @@
 
 import {ease} from '../../../platform/curves.ts'
 import {clamp, rnd} from '../../../services/numbers.ts'
+import type {Point} from '../../../services/points.ts'
 import {launch, smash} from '../room/flights.ts'
-import type {Point} from '../room/geometry.ts'
 import {damage, dropShade, hitMirror, hitTable} from '../room/hits.ts'
 import type {Item, Room} from '../room/Room.ts'
 import {chip, disc, piece, type Shard, stick, UP} from '../room/shards.ts'

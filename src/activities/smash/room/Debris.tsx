@@ -5,13 +5,14 @@ import {cssEase, type Move} from '../../../platform/flights.ts'
 import {Playing} from '../../../platform/Playing.tsx'
 import {keyed} from '../../../platform/values.ts'
 import {Box, Moving, type Style} from '../../../platform/views.tsx'
+import type {Point} from '../../../services/points.ts'
 import {Text} from '../../../text/Text.tsx'
 import {useSkin} from '../../../ui/skin.ts'
 import {FILL} from '../../../ui/styles.ts'
 import {colors} from '../../../ui/theme.ts'
 import {ImpactSpark} from '../ImpactSpark.tsx'
 import {Art, pin} from './Art.tsx'
-import {type Point, WALL_Y} from './geometry.ts'
+import {WALL_Y} from './geometry.ts'
 import {
   type Blot,
   type Drip,

@@ -2,10 +2,11 @@
 
 import {ease} from '../../../platform/curves.ts'
 import {clamp} from '../../../services/numbers.ts'
+import type {Point} from '../../../services/points.ts'
 import {freeBalloons} from './balloons.ts'
 import {launch, sweepShelf} from './flights.ts'
 import {flipStand, flipTable, settle, shoveTV} from './furniture.ts'
-import {CRATE, inBox, type Point} from './geometry.ts'
+import {CRATE, inBox} from './geometry.ts'
 import type {AmmoKind, Grab, Item, Room} from './Room.ts'
 import {
   crateTarget,

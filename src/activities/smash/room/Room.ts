@@ -6,6 +6,7 @@ import {isReducedMotion} from '../../../platform/screen.ts'
 import {Val} from '../../../platform/values.ts'
 import type {ImpactFeedbackStyle} from '../../../services/haptics.ts'
 import {clamp, rnd} from '../../../services/numbers.ts'
+import type {Point} from '../../../services/points.ts'
 import {Cues} from '../../toy/Cues.ts'
 import {type BreachState, breachOpen, createBreach} from '../wall/breach.ts'
 import {emptyWall, type Level, wallDistance} from '../wall/craters.ts'
@@ -16,7 +17,6 @@ import {
   type Camera,
   inBox,
   overviewCam,
-  type Point,
   pick,
   type RoomCamera,
   roomCam,

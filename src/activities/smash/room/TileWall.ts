@@ -1,10 +1,11 @@
 /** Blows on the tiles: they crack, chip and come off, first where the wall behind them is worn. */
 
 import {clamp, rnd} from '../../../services/numbers.ts'
+import type {Point} from '../../../services/points.ts'
 import {breachDeep} from '../wall/breach.ts'
 import type {Level} from '../wall/craters.ts'
 import {dropWire, isOverStand, WIRE_NAIL} from './furniture.ts'
-import {BEYOND, type Box, FOOT_BAND, type Point, WALL_TOP, WALL_Y} from './geometry.ts'
+import {BEYOND, type Box, FOOT_BAND, WALL_TOP, WALL_Y} from './geometry.ts'
 import type {Room} from './Room.ts'
 import {chip, DOWN} from './shards.ts'
 import {SIDES, type Tile, type TileDent, tileAt, tileCell, tileKey, tileOf} from './tiles.ts'

@@ -1,6 +1,6 @@
 /** Three balloons tied to the armchair. They pop under anything quick, and leave when it does. */
 import {rnd} from '../../../services/numbers.ts'
-import type {Point} from './geometry.ts'
+import type {Point} from '../../../services/points.ts'
 import type {Room} from './Room.ts'
 import {chip} from './shards.ts'
 

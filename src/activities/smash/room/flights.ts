@@ -2,8 +2,9 @@
 
 import {ease} from '../../../platform/curves.ts'
 import {clamp, rnd} from '../../../services/numbers.ts'
+import type {Point} from '../../../services/points.ts'
 import {freeBalloons, popBalloon} from './balloons.ts'
-import {type Point, pick} from './geometry.ts'
+import {pick} from './geometry.ts'
 import type {Item, Room} from './Room.ts'
 
 const GRAVITY = 1500

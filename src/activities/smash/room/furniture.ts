@@ -2,8 +2,9 @@
 
 import {ease} from '../../../platform/curves.ts'
 import {clamp, rnd} from '../../../services/numbers.ts'
+import type {Point} from '../../../services/points.ts'
 import {eitherSide, fly, launch} from './flights.ts'
-import {type Box, inBox, type Point} from './geometry.ts'
+import {type Box, inBox} from './geometry.ts'
 import {dropFrame} from './hits.ts'
 import type {Item, Room} from './Room.ts'
 import {chip, disc, INK, stick, tableHalf, UP} from './shards.ts'

@@ -1,8 +1,7 @@
 /** Where things are. All measures are in units of the room: x from its left end, y from the top of the wall down. */
-
 import {clamp} from '../../../services/numbers.ts'
+import type {Point} from '../../../services/points.ts'
 
-export type Point = {x: number; y: number}
 export type Box = readonly [left: number, top: number, right: number, bottom: number]
 export type Oval = readonly [cx: number, cy: number, rx: number, ry: number]
 

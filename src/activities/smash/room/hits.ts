@@ -2,8 +2,9 @@
 
 import {ease} from '../../../platform/curves.ts'
 import {clamp, rnd} from '../../../services/numbers.ts'
+import type {Point} from '../../../services/points.ts'
 import {eitherSide, fly, launch, smash} from './flights.ts'
-import {BATH_BAND, type Point} from './geometry.ts'
+import {BATH_BAND} from './geometry.ts'
 import type {Item, Room} from './Room.ts'
 import {chip, crackBars, DOWN, restAt, spring, stick, tableHalf, UP} from './shards.ts'
 

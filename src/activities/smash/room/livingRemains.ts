@@ -1,7 +1,7 @@
 /** What is left of each thing of the living room. */
 import {clamp, rnd} from '../../../services/numbers.ts'
+import type {Point} from '../../../services/points.ts'
 import {freeBalloons} from './balloons.ts'
-import type {Point} from './geometry.ts'
 import type {Item, Room} from './Room.ts'
 import {chip, disc, INK, piece, type Shard, spring, stick, UP} from './shards.ts'
 

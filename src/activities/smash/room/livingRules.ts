@@ -1,4 +1,6 @@
 /** What blows do in the living room. */
+
+import type {Point} from '../../../services/points.ts'
 import {
   breakFlipped,
   hitFlippedStand,
@@ -8,7 +10,7 @@ import {
   knockPole,
   knockTV,
 } from './furniture.ts'
-import {inBox, type Point} from './geometry.ts'
+import {inBox} from './geometry.ts'
 import {dropFrame, hitLiving} from './hits.ts'
 import {livingRemains} from './livingRemains.ts'
 import {dentAt, loosen} from './livingWall.ts'

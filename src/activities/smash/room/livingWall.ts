@@ -1,9 +1,10 @@
 /** The papered wall: dents, and what loses its nail. */
 import {clamp, rnd} from '../../../services/numbers.ts'
+import type {Point} from '../../../services/points.ts'
 import {type Crater, inBridge, type Level, wallDistance, wallHit} from '../wall/craters.ts'
 import {launch} from './flights.ts'
 import {dropShelf, dropWire, tiltShelf, WIRE_NAIL} from './furniture.ts'
-import {type Box, type Point, WALL_Y} from './geometry.ts'
+import {type Box, WALL_Y} from './geometry.ts'
 import {dropFrame} from './hits.ts'
 import {eggBits, wallDebris} from './plaster.ts'
 import type {Room} from './Room.ts'

@@ -1,5 +1,7 @@
 /** Things that were drawn at another size and place are put where they belong. */
-import type {Box, Point} from './geometry.ts'
+
+import type {Point} from '../../../services/points.ts'
+import type {Box} from './geometry.ts'
 import type {ClipRect, RoomItemDef} from './scene.ts'
 
 /** A point (x, y) goes to (sx·(x − x0) + x1, sy·(y − y0) + y1). `sx` is negative for what is mirrored. */

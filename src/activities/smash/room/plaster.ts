@@ -1,6 +1,7 @@
 /** What a blow knocks out of a papered wall: crumbs, and flakes that flutter down and stay. Some land on the shelf. */
 import {rnd} from '../../../services/numbers.ts'
-import {FOOT_BAND, type Point, pick} from './geometry.ts'
+import type {Point} from '../../../services/points.ts'
+import {FOOT_BAND, pick} from './geometry.ts'
 import {
   makeShard,
   type Shard,

@@ -1,6 +1,8 @@
 /** What a room is made of. Plain facts: nothing here changes while it is wrecked. */
+
+import type {Point} from '../../../services/points.ts'
 import type {RoomSceneId} from '../sceneArt.ts'
-import type {Box, Oval, Point} from './geometry.ts'
+import type {Box, Oval} from './geometry.ts'
 
 export type Material = 'glass' | 'wood' | 'stone' | 'plastic' | 'ceramic' | 'metal'
 

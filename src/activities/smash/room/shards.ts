@@ -3,7 +3,8 @@
  * bounce and the last wobble; from then on the screen plays it by itself.
  */
 import {clamp, rnd} from '../../../services/numbers.ts'
-import {type Box, overlaps, type Point, pick, ROOM_W} from './geometry.ts'
+import type {Point} from '../../../services/points.ts'
+import {type Box, overlaps, pick, ROOM_W} from './geometry.ts'
 import {ROOM_ART} from './roomArt.ts'
 
 /** How it sets off. `floor` is where its middle comes to rest. */

@@ -1,6 +1,6 @@
 /** What the tiled rooms share: water, and damage that goes by stages. */
 import {rnd} from '../../../services/numbers.ts'
-import type {Point} from './geometry.ts'
+import type {Point} from '../../../services/points.ts'
 import type {Room} from './Room.ts'
 import {makeShard, type Shard} from './shards.ts'
 

@@ -1,5 +1,7 @@
 /** A wall's tiles. Columns are counted from the joint `x0`, rows from the wall's foot up. */
-import {type Box, type Point, WALL_Y} from './geometry.ts'
+
+import type {Point} from '../../../services/points.ts'
+import {type Box, WALL_Y} from './geometry.ts'
 import type {TileLook} from './scene.ts'
 
 export type Tile = readonly [column: number, row: number]

@@ -3,7 +3,8 @@
  * opens; the rest of this folder says how it is struck, falls and looks. Measures are those of the room.
  */
 import {clamp} from '../../../services/numbers.ts'
-import type {Box, Point} from '../room/geometry.ts'
+import type {Point} from '../../../services/points.ts'
+import type {Box} from '../room/geometry.ts'
 import {BREACH_SCENES, type BreachScene} from './breachLook.ts'
 import {WALL} from './craters.ts'
 

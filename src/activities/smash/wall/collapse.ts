@@ -1,5 +1,5 @@
 /** The wall comes down: in which pieces, and what they leave. */
-import type {Point} from '../room/geometry.ts'
+import type {Point} from '../../../services/points.ts'
 import {type BreachState, C, openingOf, type Random, ROWS, T, xOf, yOf} from './breach.ts'
 import {BREACH_SCENES} from './breachLook.ts'
 import type {Field} from './outline.ts'

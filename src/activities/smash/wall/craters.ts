@@ -3,7 +3,8 @@
  * drawn. Measures are those of the room; dents are ellipses, lower than wide by `RY`.
  */
 import {rnd} from '../../../services/numbers.ts'
-import {type Point, pick} from '../room/geometry.ts'
+import type {Point} from '../../../services/points.ts'
+import {pick} from '../room/geometry.ts'
 
 export type Level = 1 | 2 | 3
 

@@ -1,5 +1,5 @@
 /** Which dents lie so close among others that their floors run together into one. */
-import type {Point} from '../room/geometry.ts'
+import type {Point} from '../../../services/points.ts'
 import {bridgeHalf, type Crater, type CraterBridge, endsOf, WALL, wallDistance} from './craters.ts'
 import {bandOf, pitOf, WALL_PIT_SHAPES} from './pits.ts'
 

@@ -2,7 +2,8 @@
 
 import type {DrawContext, Paint} from '../../../services/drawing.ts'
 import {clamp, rnd} from '../../../services/numbers.ts'
-import type {Box, Point} from '../room/geometry.ts'
+import type {Point} from '../../../services/points.ts'
+import type {Box} from '../room/geometry.ts'
 import type {Shard} from '../room/shards.ts'
 import {Baked} from './Baked.ts'
 import type {BreachLook} from './breachLook.ts'

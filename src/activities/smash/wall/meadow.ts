@@ -1,7 +1,8 @@
 /** What lies behind the wall: sky, clouds, a wood far off, hills and a bank with daisies. It is the same on every visit. */
 import type {DrawContext} from '../../../services/drawing.ts'
+import type {Point} from '../../../services/points.ts'
 import {blendHex, withAlpha} from '../../../ui/theme.ts'
-import type {Box, Point} from '../room/geometry.ts'
+import type {Box} from '../room/geometry.ts'
 import {rngOf} from './breach.ts'
 import type {BreachScene} from './breachLook.ts'
 import {type CloudSpec, circle} from './clouds.ts'

@@ -1,5 +1,5 @@
 /** Outlines of what lies on a grid of cells, as text that paths are made of. */
-import type {Point} from '../room/geometry.ts'
+import type {Point} from '../../../services/points.ts'
 import {C, ROWS, xOf, yOf} from './breach.ts'
 
 /** A value for every cell, row by row. */

@@ -1,5 +1,5 @@
 /** What a blow does to a wall: it wears it, opens it, and takes away what nothing holds any longer. */
-import type {Point} from '../room/geometry.ts'
+import type {Point} from '../../../services/points.ts'
 import {
   around,
   type BreachState,

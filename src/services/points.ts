@@ -1,6 +1,7 @@
-/** Points and directions on the stage, x to the right and y down. Angles are in radians, clockwise. */
+/** Points and directions in the plane, x to the right and y down. Angles are in radians, clockwise. */
 export type Point = {x: number; y: number}
 
+/** `a`, and so much of `b`. */
 export const plus = (a: Point, b: Point, part = 1): Point => ({
   x: a.x + b.x * part,
   y: a.y + b.y * part,
@@ -23,9 +24,3 @@ export function rot(angle: number, {x, y}: Point): Point {
 
 /** A quarter turn clockwise. */
 export const across = ({x, y}: Point): Point => ({x: -y, y: x})
-
-/** How much is left after `dt` seconds of something that fades with the time `tau`. */
-export const fade = (dt: number, tau: number) => Math.exp(-dt / tau)
-
-/** The part of the way to go in `dt` seconds, for what comes closer with the time `tau`. */
-export const ease = (dt: number, tau: number) => 1 - fade(dt, tau)
