@@ -1,6 +1,6 @@
 /** The variants of an activity are dealt from shuffled decks: all turn up, none twice in a row. */
 import {type RoomSceneId, sceneReady} from '../activities/smash/sceneArt.ts'
-import {shuffle} from './shuffle.ts'
+import {shuffle} from './lists.ts'
 
 /** Gives the next item at each call, and nothing while there are no items. */
 export function makeDeck<T>(getItems: () => readonly T[]) {

@@ -1,5 +1,22 @@
 export const clamp = (value: number, least: number, most: number) =>
   Math.max(least, Math.min(most, value))
 
+export const lerp = (from: number, to: number, part: number) => from + (to - from) * part
+
+/** From 0 at the one edge to 1 at the other, without a corner. */
+export function smooth(from: number, to: number, x: number) {
+  const part = clamp((x - from) / (to - from), 0, 1)
+  return part * part * (3 - 2 * part)
+}
+
 /** Anywhere between the two. */
 export const rnd = (least: number, most: number) => least + Math.random() * (most - least)
+
+/** A whole number from `least` to `most`; it may be either. */
+export const rndWhole = (least: number, most: number) => Math.floor(rnd(least, most + 1))
+
+/** A part of 1, always the same for the same number. */
+export function hash(n: number) {
+  const noise = Math.sin(127.1 * n + 311.7) * 43758.5453
+  return noise - Math.floor(noise)
+}

@@ -1,7 +1,7 @@
 /** Remembers what was shown lately, pool by pool, so that nobody meets the same line or toy again soon. */
 import {createStore} from './createStore.ts'
 import {isRecord} from './json.ts'
-import {shuffle} from './shuffle.ts'
+import {shuffle} from './lists.ts'
 
 const SAVE_DELAY = 1000
 

@@ -2,9 +2,11 @@
  * Short sounds. A shot plays its whole file; a span is one sound out of a file that holds many.
  * The newest call owns the player: whatever an earlier one still had to do on it is dropped.
  */
+
 import {AudioPlayer} from '../platform/audio.ts'
 import {time} from '../platform/time.ts'
 import {isSoundEnabled} from './audioSession.ts'
+import {clamp} from './numbers.ts'
 
 /** Where a sound lies in its file, in seconds. */
 export type SpriteSpan = [start: number, length: number]
@@ -81,7 +83,7 @@ export function fireSpan(
 type Start = {volume: number; pitch?: number; delay?: number; from: number; until?: number}
 
 function start(player: SfxPlayer, {volume, pitch = 1, delay = 0, from, until}: Start) {
-  player.volume = Math.min(1, Math.max(0.05, volume)) * 10 ** (nearly(LEVEL_SPREAD) / 20)
+  player.volume = clamp(volume, 0.05, 1) * 10 ** (nearly(LEVEL_SPREAD) / 20)
   player.pitch = pitch * (1 + otherPitch())
   player.delay = delay
   player.seek(from, until)

@@ -1,4 +1,5 @@
 /** Where the glass is: at rest, in full screen, and on its way between the two. */
+import {lerp} from '../services/numbers.ts'
 import {pullReach} from './curtain.ts'
 import {GLASS_H, GLASS_W} from './world.ts'
 
@@ -19,7 +20,7 @@ export const restGlass = (x: number, y: number, scale: number): GlassRect => ({
 export const glassView = ({w, h}: GlassRect) => ({k: h / GLASS_H, vw: (w * GLASS_H) / h})
 
 export const blend = (a: GlassRect, b: GlassRect, part: number): GlassRect => {
-  const mix = (key: keyof GlassRect) => a[key] + (b[key] - a[key]) * part
+  const mix = (key: keyof GlassRect) => lerp(a[key], b[key], part)
   return {x: mix('x'), y: mix('y'), w: mix('w'), h: mix('h'), r: mix('r')}
 }
 

@@ -1,5 +1,6 @@
 import {addRoundBox} from '../../platform/canvas.ts'
 import {keyed} from '../../platform/values.ts'
+import {clamp} from '../../services/numbers.ts'
 import type {Area, Context, ThreadPainter} from '../../services/ThreadPainter.ts'
 import {bakeChip, type ChipLook, MARGIN} from './bakeChip.ts'
 import {poseAt, type SlicePiece} from './flyingPieces.ts'
@@ -215,7 +216,7 @@ function paintPiece(context: Context, {piece, picture, box}: FlyingPiece, now: n
   const {x, y, angle} = poseAt(piece, now)
   const part = (now - born) / life
   context.save()
-  context.globalAlpha = Math.min(1, Math.max(0, (1 - part) / (1 - fadeFrom)))
+  context.globalAlpha = clamp((1 - part) / (1 - fadeFrom), 0, 1)
   context.translate(x, y)
   context.rotate(radians(angle))
   context.drawImage(picture, box.x - pivot.x, box.y - pivot.y, box.width, box.height)

@@ -1,6 +1,8 @@
 import {createStore} from 'zustand'
 import type {Finger} from '../../platform/touch.ts'
 import type {CutMat} from '../../services/decks.ts'
+import {pick} from '../../services/lists.ts'
+import {rnd, rndWhole} from '../../services/numbers.ts'
 import {type Point, plus} from '../../services/points.ts'
 import {Agenda} from '../toy/Agenda.ts'
 import {Cues} from '../toy/Cues.ts'
@@ -117,8 +119,8 @@ export class CutRound implements TimedRound {
     if (!first) return
     const {now} = this.agenda
     this.nextStubbornAt = now + STUBBORN.first
-    if (Math.random() < 0.35) this.surprise = {kind: 'diruvi', at: now + 10_000 + random(10_000)}
-    else if (Math.random() < 0.3) this.surprise = {kind: 'melon', at: now + 8000 + random(12_000)}
+    if (Math.random() < 0.35) this.surprise = {kind: 'diruvi', at: now + 10_000 + rnd(0, 10_000)}
+    else if (Math.random() < 0.3) this.surprise = {kind: 'melon', at: now + 8000 + rnd(0, 12_000)}
     this.launchChip()
   }
 
@@ -163,7 +165,7 @@ export class CutRound implements TimedRound {
     if (!stroke || stroke.slashed || !lifted || this.clock.finished) return
     if (Math.hypot(finger.x - stroke.start.x, finger.y - stroke.start.y) >= TAP.reach) return
     this.agenda.goTo(finger.time)
-    const angle = -12 + random(70) - 35
+    const angle = -12 + rnd(-35, 35)
     const target = this.targets.find(each => isSlashed(each, finger, finger, finger.time))
     if (target) this.hit(target, finger, angle, TAP.strength)
     else {
@@ -267,7 +269,7 @@ export class CutRound implements TimedRound {
       }
       flyOne()
       for (let i = 1; i < burst; i++) this.agenda.after(i * BURST_MS, flyOne)
-      this.nextSpawnAt = now + (burst - 1) * BURST_MS + (fever ? 120 : 220 + random(180))
+      this.nextSpawnAt = now + (burst - 1) * BURST_MS + (fever ? 120 : rnd(220, 400))
     }
   }
 
@@ -296,7 +298,7 @@ export class CutRound implements TimedRound {
         text,
         type,
         mine: personal !== undefined,
-        color: Math.floor(random(COLORS)),
+        color: rndWhole(0, COLORS - 1),
         big,
         radius: this.mat === 'sand' ? 10 : 20,
       },
@@ -328,7 +330,7 @@ export class CutRound implements TimedRound {
     ].filter(line => !this.flying.includes(line))
     const fresh = big ? all.filter(line => line !== this.lastPersonal) : all
     const choice = fresh.length ? fresh : all
-    return choice[Math.floor(random(choice.length))]
+    return pick(choice)
   }
 
   // What is cut
@@ -431,8 +433,6 @@ export class CutRound implements TimedRound {
     this.sweep(skipped ? 'skip' : 'end')
   }
 }
-
-const random = (most: number) => most * Math.random()
 
 /** The ends of the short line that a tap draws. */
 export const tapLine = (point: Point, angle: number) => {

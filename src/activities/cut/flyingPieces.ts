@@ -1,5 +1,6 @@
 /** How the pieces of a cut chip fly, are hit again, and break once more. */
 
+import {clamp, lerp} from '../../services/numbers.ts'
 import {dot, minus, type Point, plus} from '../../services/points.ts'
 import {
   areaOf,
@@ -91,7 +92,7 @@ const SLIDE_MS = 380
 const HIT = {from: 140, until: 0.78, margin: 10, step: 5}
 const SAME_FALL = 260
 
-const between = ([weak, strong]: Range, strength: number) => weak + (strong - weak) * strength
+const between = ([weak, strong]: Range, strength: number) => lerp(weak, strong, strength)
 const easeOut = (part: number) => 1 - (1 - Math.min(1, part)) ** 3
 
 let lastId = 0
@@ -177,7 +178,7 @@ export function shatter(chip: WholeChip, lines: readonly CutMark[], blade: Blade
 
 export function poseAt(piece: SlicePiece, now: number) {
   const {start, vx, vy, slide, angle, spin, born, hold, life} = piece
-  const ms = Math.min(life, Math.max(0, now - born))
+  const ms = clamp(now - born, 0, life)
   const [t, falling] = [ms / 1000, Math.max(0, ms - hold) / 1000]
   const slid = easeOut(ms / SLIDE_MS)
   return {
@@ -249,7 +250,7 @@ export function slicePiece(
   const normal = normalOf(angle)
   const center = centerOf(poly)
   const reach = 0.35 * Math.max(...poly.map(point => Math.abs(dot(minus(point, center), normal))))
-  const far = Math.min(reach, Math.max(-reach, dot(minus(through, center), normal)))
+  const far = clamp(dot(minus(through, center), normal), -reach, reach)
   const area = leastArea(w, h)
   const halves =
     siblings < MAX_PIECES && areaOf(poly) >= area

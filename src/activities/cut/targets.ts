@@ -1,5 +1,5 @@
 /** What flies up from below the board: words, and now and then something that is no word. */
-import {clamp} from '../../services/numbers.ts'
+import {clamp, rnd, rndWhole} from '../../services/numbers.ts'
 import {dot, minus, type Point, plus} from '../../services/points.ts'
 import type {ChipText} from './chipText.ts'
 import {type CutMark, normalOf, radians, rotate, splitByLines} from './polygons.ts'
@@ -41,8 +41,6 @@ export const PIPS_HEIGHT = 15
 const FINGER = 14
 const SAMPLE = 9
 
-const random = (from: number, to: number) => from + (to - from) * Math.random()
-
 let lastId = 0
 
 type Board = {width: number; height: number}
@@ -53,9 +51,9 @@ type ChipStart = Pick<CutTarget, 'text' | 'mine' | 'color' | 'big' | 'radius'> &
 
 export function makeChip(chip: ChipStart, board: Board, now: number): CutTarget {
   const {width} = chip.type
-  const hp = chip.big ? 3 + Math.floor(2 * Math.random()) : 1
-  const from = random(10, Math.max(11, board.width - width - 10))
-  const drift = random(-0.5, 0.5) * Math.min(160, 0.4 * board.width)
+  const hp = chip.big ? rndWhole(3, 4) : 1
+  const from = rnd(10, Math.max(11, board.width - width - 10))
+  const drift = rnd(-0.5, 0.5) * Math.min(160, 0.4 * board.width)
   return {
     ...FLIGHT,
     ...chip,
@@ -66,11 +64,11 @@ export function makeChip(chip: ChipStart, board: Board, now: number): CutTarget 
     from,
     to: Math.min(board.width - width - 8, Math.max(8, from + drift)),
     floor: board.height,
-    peak: board.height * (chip.big ? 0.5 : random(0.52, 0.78)),
-    duration: chip.big ? 3600 + 500 * hp : random(2500, 3400),
+    peak: board.height * (chip.big ? 0.5 : rnd(0.52, 0.78)),
+    duration: chip.big ? 3600 + 500 * hp : rnd(2500, 3400),
     born: now,
-    tilt: random(-14, 14),
-    spin: random(-40, 40),
+    tilt: rnd(-14, 14),
+    spin: rnd(-40, 40),
   }
 }
 
@@ -91,7 +89,7 @@ const SURPRISES: Record<Surprise, SurpriseFlight> = {
 
 export function makeSurprise(surprise: Surprise, board: Board, now: number): CutTarget {
   const {size, drift, peak, duration, tilt, spin} = SURPRISES[surprise]
-  const from = random(20, Math.max(21, board.width - size - 20))
+  const from = rnd(20, Math.max(21, board.width - size - 20))
   const turn = surprise === 'melon' && Math.random() < 0.5 ? -1 : 1
   return {
     ...FLIGHT,
@@ -102,13 +100,13 @@ export function makeSurprise(surprise: Surprise, board: Board, now: number): Cut
     height: size,
     radius: size / 2,
     from,
-    to: clamp(from + random(-0.5, 0.5) * drift, 12, board.width - size - 12),
+    to: clamp(from + rnd(-0.5, 0.5) * drift, 12, board.width - size - 12),
     floor: board.height,
-    peak: board.height * random(...peak),
+    peak: board.height * rnd(...peak),
     duration,
     born: now,
-    tilt: random(-tilt, tilt),
-    spin: turn * random(...spin),
+    tilt: rnd(-tilt, tilt),
+    spin: turn * rnd(...spin),
   }
 }
 

@@ -1,4 +1,4 @@
-import {clamp, rnd} from '../../services/numbers.ts'
+import {clamp, lerp, rnd} from '../../services/numbers.ts'
 import type {Point} from '../../services/points.ts'
 import {
   BOTTLES,
@@ -12,7 +12,7 @@ import {
   RACK_BOTTOM,
   tipAngle,
 } from './bottles.ts'
-import {eOut, lerp} from './easing.ts'
+import {eOut} from './easing.ts'
 import type {Flavors, SauceColor, WokItem} from './food.ts'
 import type {TouchPoint} from './KitchenEngine.ts'
 import type {KitchenFx} from './kitchenFx.ts'

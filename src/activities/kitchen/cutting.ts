@@ -1,7 +1,6 @@
 /** What blades do to the food on the board: swipes slice, the cleaver chops, its flat side smacks. */
-import {clamp, rnd} from '../../services/numbers.ts'
+import {clamp, lerp, rnd} from '../../services/numbers.ts'
 import {type Point, rot} from '../../services/points.ts'
-import {lerp} from './easing.ts'
 import type {BoardPiece} from './food.ts'
 import type {KitchenEngine, TouchPoint} from './KitchenEngine.ts'
 import {insideDepth, makeShape, type Split, toBody, trySplit, type VegShape} from './outlines.ts'

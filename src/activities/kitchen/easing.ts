@@ -9,7 +9,5 @@ const held =
 export const eOut = held(ease.out(ease.cubic))
 export const eIO = held(ease.inOut(ease.cubic))
 
-export const lerp = (from: number, to: number, part: number) => from + (to - from) * part
-
 /** A move that began at `t0` and takes `dur`, both in ms. */
 export type Glide = {from: number; to: number; t0: number; dur: number}

@@ -1,8 +1,8 @@
 /** The kitchen at one moment, as the painting thread is told. */
-import {clamp} from '../../services/numbers.ts'
+import {clamp, lerp} from '../../services/numbers.ts'
 import type {Point} from '../../services/points.ts'
 import type {Bottle} from './bottles.ts'
-import {eIO, eOut, lerp} from './easing.ts'
+import {eIO, eOut} from './easing.ts'
 import type {BoardPiece, PieceFlight, SauceColor, WokItem} from './food.ts'
 import {type Cooked, glazeOf} from './glaze.ts'
 import type {KitchenEngine} from './KitchenEngine.ts'

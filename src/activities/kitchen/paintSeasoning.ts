@@ -1,10 +1,10 @@
 /** Bottles, and what comes out of them. */
 import type {Context} from '../../platform/canvas.ts'
-import {clamp} from '../../services/numbers.ts'
+import {clamp, lerp} from '../../services/numbers.ts'
 import type {Point} from '../../services/points.ts'
 import {BOTTLES, HOP_MS, RACK_BOTTOM} from './bottles.ts'
 import {drawIn, pinned} from './drawIn.ts'
-import {eOut, lerp} from './easing.ts'
+import {eOut} from './easing.ts'
 import {KITCHEN_ART, type KitchenArtId} from './kitchenArt.ts'
 import type {BottleScene, KitchenScene} from './kitchenScene.ts'
 import {FLARE_MAX} from './Seasoning.ts'

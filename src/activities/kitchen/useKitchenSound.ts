@@ -3,6 +3,7 @@ import {AudioPlayer} from '../../platform/audio.ts'
 import {time} from '../../platform/time.ts'
 import {isSoundEnabled} from '../../services/audioSession.ts'
 import {hapticImpact, hapticNotice, hapticSelect} from '../../services/haptics.ts'
+import {clamp} from '../../services/numbers.ts'
 import {
   fireSpan,
   keepSpanPlayersWarm,
@@ -62,7 +63,7 @@ function useSizzle(kitchen: KitchenEngine) {
     const timer = setInterval(() => {
       const target = kitchen.wokOn && isSoundEnabled() ? 1 : 0
       if (level === target) return
-      level = Math.min(1, Math.max(0, level + Math.sign(target - level) * FADE.step))
+      level = clamp(level + Math.sign(target - level) * FADE.step, 0, 1)
       player.volume = level
       if (level) player.play()
       else player.pause()

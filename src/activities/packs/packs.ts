@@ -1,6 +1,7 @@
 /** Packs add lines, questions and scenes to what the activities have of their own. */
+
 import {forLang, type Lang, type LangTable} from '../../copy/language.ts'
-import {shuffle} from '../../services/shuffle.ts'
+import {pick, shuffle} from '../../services/lists.ts'
 import type {ComfortModeId} from '../comfort/comfortCopy.ts'
 import {CHANNEL_PACK, CHANNEL_PACK_ODD, type ChannelPair} from './channelPack.ts'
 import {COMFORT_PACK_LINES, type ComfortPackId} from './comfortLines.ts'
@@ -100,10 +101,7 @@ export type SceneId = 'desk' | BonusScene['id']
 const SCENE_IDS: SceneId[] = ['desk', ...SCENES.map(({id}) => id)]
 
 /** Another one than now. */
-export function nextScene(current?: SceneId) {
-  const others = SCENE_IDS.filter(id => id !== current)
-  return others[Math.floor(Math.random() * others.length)]!
-}
+export const nextScene = (current?: SceneId) => pick(SCENE_IDS.filter(id => id !== current))
 
 export const sceneById = (id: SceneId) => SCENES.find(scene => scene.id === id)
 

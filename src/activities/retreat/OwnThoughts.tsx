@@ -1,5 +1,5 @@
 import {useStore} from 'zustand'
-import {shuffle} from '../../services/shuffle.ts'
+import {shuffle} from '../../services/lists.ts'
 import {touchSmashItems} from '../../store/smashItems.ts'
 import {useCues} from '../toy/Cues.ts'
 import {OwnLines} from '../write/OwnLines.tsx'

@@ -1,6 +1,8 @@
 /** How the bin takes it: its lid, the paper that piles up in it, and a squash for every thought. */
+
 import {ease} from '../../platform/curves.ts'
 import {from, go, sequence, spring, timing, Val} from '../../platform/values.ts'
+import {clamp} from '../../services/numbers.ts'
 import type {ThrowCue} from './throwCues.ts'
 
 export function makeBinMotion() {
@@ -24,7 +26,7 @@ export function makeBinMotion() {
 
 export type BinMotion = ReturnType<typeof makeBinMotion>
 
-export const wadPeek = (fill: number, sunk = 0) => Math.min(22, Math.max(0, fill * 30 - sunk))
+export const wadPeek = (fill: number, sunk = 0) => clamp(fill * 30 - sunk, 0, 22)
 
 export function moveBin(cue: ThrowCue, wads: number, holds: number, motion: BinMotion) {
   const {bump, lift, angle, squash, fill} = motion

@@ -71,7 +71,7 @@ const FORTUNE_KEEP = 0.8
 
 /** Where the slab hangs on a stage. */
 export function getSlabRect(width: number, height: number): SlabRect {
-  const slabWidth = Math.max(0, Math.min(width - 16, 330))
+  const slabWidth = clamp(width - 16, 0, 330)
   const slabHeight = clamp(0.44 * height, 150, 230)
   return {
     width: slabWidth,

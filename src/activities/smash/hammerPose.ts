@@ -1,4 +1,5 @@
 /** Where the hammer stands, so that its head comes down on the finger and nothing of it leaves the stage. */
+import {clamp} from '../../services/numbers.ts'
 import type {Point} from '../../services/points.ts'
 
 /** How far it is raised, in degrees from where it strikes: as it appears, fully charged, and after the blow. */
@@ -38,7 +39,7 @@ export function hammerPose(
   at: Point,
   {width}: {width: number},
   side: 1 | -1,
-  scale = Math.min(1, Math.max(0.85, width / 367)),
+  scale = clamp(width / 367, 0.85, 1),
 ): HammerPose {
   const [arm, headW, headH] = [ARM * scale, HEAD.w * scale, HEAD.h * scale]
   const face = turned({x: -headW, y: -arm}, STRIKE_ANGLE)

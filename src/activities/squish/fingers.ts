@@ -1,7 +1,7 @@
 /** What fingers do to the blob: press, tap, pull, rub, flick, and snap it when it has been pulled too far. */
-import {clamp} from '../../services/numbers.ts'
+import {clamp, smooth} from '../../services/numbers.ts'
 import type {Point} from '../../services/points.ts'
-import {angDiff, COS, gauss, K, SIN, smooth, TH} from './ring.ts'
+import {angDiff, COS, gauss, K, SIN, TH} from './ring.ts'
 import type {SquishEngine} from './SquishEngine.ts'
 import {startSpin} from './spinning.ts'
 

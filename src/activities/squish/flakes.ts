@@ -1,8 +1,8 @@
 /** Pieces and crumbs of the shell that fall. */
 
+import {clamp, smooth} from '../../services/numbers.ts'
 import type {Point} from '../../services/points.ts'
 import {mix, SHELLS, type ShellKind} from './materials.ts'
-import {smooth} from './ring.ts'
 import {edgeDist, type Polygon, polyDist} from './sphere.ts'
 
 export const INK = '#21180F'
@@ -166,7 +166,7 @@ export function flyFlake(flake: Flake, dt: number, now: number, W: number) {
     flake.flip = 0.4 + 0.6 * Math.abs(Math.cos(flake.ph))
     if (flake.x < WALL || flake.x > W - WALL) {
       flake.vx *= -0.5
-      flake.x = Math.min(W - WALL, Math.max(WALL, flake.x))
+      flake.x = clamp(flake.x, WALL, W - WALL)
     }
     if (flake.y >= flake.floor && flake.vy > 0) {
       flake.y = flake.floor

@@ -1,21 +1,9 @@
 /** What the blob looks like at this moment. */
-import {clamp} from '../../services/numbers.ts'
+import {clamp, smooth} from '../../services/numbers.ts'
 import type {Point} from '../../services/points.ts'
 import type {Dimple, Felt} from './fingers.ts'
 import {angerFill, deepen, flavorColor, type MatId, materialOf, mix, SHELLS} from './materials.ts'
-import {
-  angDiff,
-  COS,
-  gauss,
-  K,
-  leanOf,
-  meanOf,
-  type Ring,
-  ring,
-  SIN,
-  smooth,
-  valueAt,
-} from './ring.ts'
+import {angDiff, COS, gauss, K, leanOf, meanOf, type Ring, ring, SIN, valueAt} from './ring.ts'
 import type {SquishEngine} from './SquishEngine.ts'
 import {twirl} from './spinning.ts'
 import {relaxOf} from './springs.ts'

@@ -1,7 +1,7 @@
 /** What the blob can be made of, and how it feels then. */
-import {clamp} from '../../services/numbers.ts'
+import {clamp, smooth} from '../../services/numbers.ts'
 import {blendHex} from '../../ui/theme.ts'
-import {radialOf, smooth} from './ring.ts'
+import {radialOf} from './ring.ts'
 
 const INK = '#21180F'
 const WHITE = '#FFFCF4'

@@ -23,12 +23,6 @@ export function angDiff(a: number, b: number) {
 
 export const gauss = (x: number, spread: number) => Math.exp(-(x * x) / (2 * spread * spread))
 
-/** From 0 at the one edge to 1 at the other, without a corner. */
-export function smooth(from: number, to: number, x: number) {
-  const t = Math.min(1, Math.max(0, (x - from) / (to - from)))
-  return t * t * (3 - 2 * t)
-}
-
 /** What the nodes have at any angle. */
 export function valueAt(values: ArrayLike<number>, angle: number) {
   const place = ((((angle - TH[0]!) / (2 * Math.PI)) * K) % K) + K

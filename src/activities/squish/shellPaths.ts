@@ -1,9 +1,9 @@
 /** The shell as it is seen: its holes with their broken edges, and its cracks. All of it in a few paths. */
 
+import {smooth} from '../../services/numbers.ts'
 import type {Point} from '../../services/points.ts'
 import {closed} from './flakes.ts'
 import {mix, SHELLS, type ShellKind} from './materials.ts'
-import {smooth} from './ring.ts'
 import type {ShellEdge, ShellPiece} from './shellPieces.ts'
 import {limbBetween, projPoly, type Vec} from './sphere.ts'
 

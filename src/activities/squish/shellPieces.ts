@@ -1,4 +1,5 @@
 /** A shell that is still whole. */
+import {clamp, rndWhole} from '../../services/numbers.ts'
 import {SHELLS, type ShellKind} from './materials.ts'
 import {
   areaOf,
@@ -46,8 +47,7 @@ export type ShellPieces = {pieces: ShellPiece[]; edges: ShellEdge[]}
 const TRIES = 8
 
 export function makeShell(kind: ShellKind): ShellPieces {
-  const [least, most] = SHELLS[kind].pieces
-  const count = least + Math.floor(Math.random() * (most - least + 1))
+  const count = rndWhole(...SHELLS[kind].pieces)
   for (let i = 0; i < TRIES; i++) {
     const made = cutShell(kind, scatter(count))
     if (made) return made
@@ -134,7 +134,7 @@ export function branchFrom({pts}: ShellPiece, at: Vec): Vec[] | undefined {
     const to = sub3(at, from)
     const length = way[0] ** 2 + way[1] ** 2 + way[2] ** 2 || 1
     const along = (to[0] * way[0] + to[1] * way[1] + to[2] * way[2]) / length
-    const q = plus3(from, way, Math.min(1, Math.max(0, along)))
+    const q = plus3(from, way, clamp(along, 0, 1))
     const d = Math.hypot(...sub3(q, at))
     if (d < nearest.d) nearest = {q, d}
   }

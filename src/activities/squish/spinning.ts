@@ -1,7 +1,7 @@
 /** A flick turns the blob about its upright axis. */
-import {clamp} from '../../services/numbers.ts'
+import {clamp, smooth} from '../../services/numbers.ts'
 import {SPIN} from './materials.ts'
-import {angDiff, smooth} from './ring.ts'
+import {angDiff} from './ring.ts'
 import type {SquishEngine} from './SquishEngine.ts'
 
 /** Its angle, how fast that changes, turns since it began, and full turns that were felt. */

@@ -1,7 +1,7 @@
 /** How the body follows its fingers, and comes back. */
-import {clamp} from '../../services/numbers.ts'
+import {clamp, smooth} from '../../services/numbers.ts'
 import {GEL, REST_CLAY} from './materials.ts'
-import {COS2, K, meanOf, smooth} from './ring.ts'
+import {COS2, K, meanOf} from './ring.ts'
 import type {SquishEngine} from './SquishEngine.ts'
 
 /** Drummed on, it would swing wider and wider. */

@@ -1,4 +1,4 @@
-import {clamp} from '../../services/numbers.ts'
+import {smooth} from '../../services/numbers.ts'
 import type {Area, Context, ThreadPainter} from '../../services/ThreadPainter.ts'
 import {axisX, funnelH, radAt, STAGE_W, type Tornado} from './funnel.ts'
 
@@ -16,11 +16,6 @@ const TINTS = [
 /** Seen from a little above. */
 const FLAT = 0.26
 const HALF = Math.PI
-
-const smooth = (from: number, to: number, x: number) => {
-  const s = clamp((x - from) / (to - from), 0, 1)
-  return s * s * (3 - 2 * s)
-}
 
 type Ellipse = {x: number; y: number; rx: number; ry: number}
 

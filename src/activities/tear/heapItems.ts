@@ -1,5 +1,5 @@
 /** Torn labels: how they fall, lie, hop, fly round the funnel, and fall again. */
-import {clamp, rnd} from '../../services/numbers.ts'
+import {clamp, rnd, smooth} from '../../services/numbers.ts'
 import type {Point} from '../../services/points.ts'
 import {ease, fade} from './fading.ts'
 import {axisX, funnelH, radAt} from './funnel.ts'
@@ -67,10 +67,6 @@ type Pose = Point & {a: number; flip: number; vx: number; vy: number; va: number
 
 const HALF = Math.PI
 const nearest = (value: number, unit: number) => unit * Math.round(value / unit)
-export const smooth = (part: number) => {
-  const q = clamp(part, 0, 1)
-  return q * q * (3 - 2 * q)
-}
 
 const isLong = ({L}: HeapItem) => L.kind === 'film' || L.kind === 'velcro'
 
@@ -132,7 +128,7 @@ export function toss(L: TearLabel, pose: Pose, t: number): HeapItem {
 export function flutter(item: HeapItem, wind: TearWind, dt: number, t: number) {
   const {seed, restA, tf, gk} = item
   const e = t - item.t0
-  const g = smooth((e - 0.08) / 0.42)
+  const g = smooth(0.08, 0.5, e)
   item.vy += 1300 * dt
   if (item.vy > 300) item.vy += (300 - item.vy) * ease(dt, 0.1)
   item.vx *= Math.exp(-2.2 * dt)
@@ -179,7 +175,7 @@ function baseAt({hm}: TearWind, x: number, hw: number) {
 function place(item: HeapItem, wind: TearWind) {
   const [hw, hh] = halfWH(item, item.ta, item.gk)
   const [lo, hi] = [hw + 6, wind.W - hw - 6]
-  let x = Math.max(lo, Math.min(hi, item.x))
+  let x = clamp(item.x, lo, hi)
   if (baseAt(wind, x, hw) > 0.14 * wind.H) {
     let least = Infinity
     for (let c = lo; c <= hi; c += 8) {
@@ -329,7 +325,7 @@ function goRound(item: HeapItem, wind: TearWind, t: number) {
   item.x = axisX(wind.tor, u, t) + r * Math.cos(item.phi)
   item.y = wind.floor - item.ah + 0.24 * r * Math.sin(item.phi)
   item.depth = Math.sin(item.phi)
-  const b = smooth((t - item.liftT) / 0.35)
+  const b = smooth(0, 0.35, t - item.liftT)
   if (b === 1) return
   item.x = item.gx + (item.x - item.gx) * b
   item.y = item.gy + (item.y - item.gy) * b

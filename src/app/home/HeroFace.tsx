@@ -1,4 +1,5 @@
 import {Box, PictureView} from '../../platform/views.tsx'
+import {pick} from '../../services/lists.ts'
 import {DiruviFace} from '../../ui/faces/DiruviFace.tsx'
 import type {DiruviExpression} from '../../ui/faces/diruvi.ts'
 import {useSkin} from '../../ui/skin.ts'
@@ -32,7 +33,7 @@ export const ANGRY: Mood = {
   expression: 'boom',
   fill: colors.red,
   // One for as long as the app runs.
-  mark: ANGRY_MARKS[Math.floor(Math.random() * ANGRY_MARKS.length)],
+  mark: pick(ANGRY_MARKS),
 }
 export const RELIEVED: Mood = {expression: 'smile', fill: colors.white}
 export const FRETTING: Mood = {expression: 'fret', fill: colors.white, mark: SWEAT}

@@ -16,6 +16,7 @@ import {type Finger, useTouchLayer} from '../../platform/touch.ts'
 import {from, go, parallel, sequence, spring, timing, Val} from '../../platform/values.ts'
 import {Box, Moving, PictureView, type Style, useRefs} from '../../platform/views.tsx'
 import {hapticImpact, hapticSelect} from '../../services/haptics.ts'
+import {clamp} from '../../services/numbers.ts'
 import {Text, useHantText} from '../../text/Text.tsx'
 import {DiruviFace} from '../../ui/faces/DiruviFace.tsx'
 import {faceForAnger} from '../../ui/faces/diruvi.ts'
@@ -60,7 +61,7 @@ export function RageMeter({value, onChange, onSettle, question, caption}: RageMe
   const levelAt = ({x}: Finger) => {
     const {x: left, width} = track.current
     const way = (x - left - METER_THUMB / 2) / Math.max(1, width - METER_THUMB)
-    return clamp(Math.round(way * 100))
+    return clamp(Math.round(way * 100), 1, 100)
   }
   const change = (level: number) => {
     if (level !== value) onChange(level)
@@ -127,8 +128,6 @@ export function RageMeter({value, onChange, onSettle, question, caption}: RageMe
     </Box>
   )
 }
-
-const clamp = (level: number) => Math.min(100, Math.max(1, level))
 
 /** A value for what moves with a number that React draws, in the same frame. */
 function useFollowing(number: number) {
@@ -237,7 +236,9 @@ const Track = memo(({place, tier, layout, label, onPick}: TrackProps) => {
     const heat = from([thumb, width], (thumb, width) => thumb + METER_THUMB / 2 - width)
     return {width, thumb, heat, still: from([heat], x => -x)}
   })
-  const slider = useSlider(place, direction => onPick(clamp(place.get() + direction * STEP)))
+  const slider = useSlider(place, direction =>
+    onPick(clamp(place.get() + direction * STEP, 1, 100)),
+  )
   const {expression, fill} = faceForAnger(TIERS[tier])
   return (
     <Box

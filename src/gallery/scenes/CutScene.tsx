@@ -7,6 +7,7 @@ import {ComboBadge, Notes} from '../../activities/cut/Remarks.tsx'
 import {useFrames} from '../../platform/frames.ts'
 import {time} from '../../platform/time.ts'
 import {Box} from '../../platform/views.tsx'
+import {pick} from '../../services/lists.ts'
 
 const copy = CUT_COPY.en
 const [WIDTH, HEIGHT] = [376, 640]
@@ -18,7 +19,7 @@ export function CutScene() {
   const trail = useRef<BladeHandle>(null)
   const [round] = useState(() => {
     const {troublePhrases: words} = copy
-    const draw = () => words[Math.floor(Math.random() * words.length)]!
+    const draw = () => pick(words)
     const round = new CutRound('candy', {draw, tiers: [3, 5, 10]}, time.now())
     round.resize(WIDTH, HEIGHT)
     return round

@@ -1,5 +1,5 @@
 /** The emotion-type quiz while it is being answered. Each change gives a new attempt. */
-import {shuffle} from '../../services/shuffle.ts'
+import {shuffle} from '../../services/lists.ts'
 import type {EmotionAttempt} from '../../store/emotionAttempt.ts'
 import {type EmotionQuestion, emotionTypeSpec} from './emotionSpec.ts'
 import type {EmotionAnswer} from './scoreEmotion.ts'

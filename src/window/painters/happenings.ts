@@ -1,7 +1,8 @@
 /** What passes by when somebody taps the glass. */
+
+import {pick} from '../../services/lists.ts'
 import type {Context} from '../../services/ThreadPainter.ts'
 import type {Tod} from '../scenes.ts'
-import {pick} from '../world.ts'
 import {firefly, oval, patch} from './brush.ts'
 import {drawShoot} from './sky.ts'
 

@@ -1,8 +1,10 @@
 /** The sun and the moon, and what they do to the sky, the lake and the glass. */
+
+import {hash} from '../../services/numbers.ts'
 import type {Context} from '../../services/ThreadPainter.ts'
 import {keptSpot, type Stops, spot} from '../gradients.ts'
 import type {Tod} from '../scenes.ts'
-import {GLASS_H, GLASS_W, hash, TAU} from '../world.ts'
+import {GLASS_H, GLASS_W, TAU} from '../world.ts'
 import {disk} from './brush.ts'
 
 const {sin, exp, PI} = Math

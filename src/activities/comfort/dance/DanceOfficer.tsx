@@ -2,6 +2,7 @@ import {memo, useState} from 'react'
 import type {Layout} from '../../../platform/layout.ts'
 import {useReducedMotion} from '../../../platform/screen.ts'
 import {Box, type Style} from '../../../platform/views.tsx'
+import {clamp} from '../../../services/numbers.ts'
 import {DutyFace} from '../../../ui/faces/DutyFace.tsx'
 import {getOfficer} from '../../../ui/faces/roster.ts'
 import {FILL} from '../../../ui/styles.ts'
@@ -54,10 +55,10 @@ export function DanceFloor({gap}: {gap: number}) {
 /** Lengths of everything in an area of this size. */
 function measure(width: number, height: number) {
   const least = Math.min(width, height)
-  const face = Math.max(92, Math.min(96, Math.round(height * 0.6)))
+  const face = clamp(Math.round(height * 0.6), 92, 96)
   const faceAtPeak = face * 1.06
   const radius = least / 2 - 3
-  const tick = Math.max(10, Math.min(18, Math.floor(radius - (faceAtPeak / 2 + 3))))
+  const tick = clamp(Math.floor(radius - (faceAtPeak / 2 + 3)), 10, 18)
   const outer = Math.min(Math.round(least * 0.9), Math.floor((radius - tick / 2) * 2))
   return {face, tick, outer, inner: Math.round((faceAtPeak + outer) / 2)}
 }

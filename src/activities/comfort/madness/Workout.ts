@@ -1,5 +1,5 @@
 import {createStore} from 'zustand'
-import {shuffle} from '../../../services/shuffle.ts'
+import {shuffle} from '../../../services/lists.ts'
 import {Cues} from '../../toy/Cues.ts'
 import type {MoveId} from './doodleArt.ts'
 

@@ -5,6 +5,7 @@ import type {Layout} from '../../../platform/layout.ts'
 import {useReducedMotion} from '../../../platform/screen.ts'
 import {from, go, keyed, type Source, timing, Val} from '../../../platform/values.ts'
 import {Box, Moving} from '../../../platform/views.tsx'
+import {pick} from '../../../services/lists.ts'
 import {BREAK} from '../../../text/characters.ts'
 import {keepTail} from '../../../text/glue.ts'
 import {Text} from '../../../text/Text.tsx'
@@ -64,7 +65,7 @@ export function QuietMode({activity, onBack, onDone}: ComfortModeProps) {
 /** `around`: how much there is to see of what isn't the window. */
 function Room({s, zoom, around}: {s: number; zoom: Val; around: Source}) {
   const {quietExitFull, quietCaption} = getComfortCopy(useLang())
-  const [scene] = useState(() => SCENES[Math.floor(Math.random() * SCENES.length)]!)
+  const [scene] = useState(() => pick(SCENES))
   const [fade] = useState(() => ({opacity: around}))
   const inset = FRAME.border + FRAME.padding
   return (

@@ -2,6 +2,7 @@ import type {ReactNode} from 'react'
 import {useStore} from 'zustand'
 import type {Move} from '../../../platform/flights.ts'
 import {Playing} from '../../../platform/Playing.tsx'
+import {clamp} from '../../../services/numbers.ts'
 import {textWidth} from '../../../text/fit.ts'
 import {Text} from '../../../text/Text.tsx'
 import {BIG_WEIGHT} from '../comfortLine.ts'
@@ -46,13 +47,13 @@ export function SunkWord({toy, width}: {toy: SkipToy; width: number}) {
   const word = unmarkWord(useStore(toy.view, view => view.word))
   if (!sunk) return null
   const {sx, sy, s} = toy.engine.proj(sunk.x, 0.25, sunk.z)
-  const fontSize = Math.min(18, Math.max(10, 0.08 * s))
+  const fontSize = clamp(0.08 * s, 10, 18)
   const half = textWidth(word, fontSize, BIG_WEIGHT) / 2 + 10
   return (
     <Rising
       key={sunk.at}
       moves={WORD}
-      center={Math.min(width - half, Math.max(half, sx))}
+      center={clamp(sx, half, width - half)}
       top={sy - 21.7 - LEADING * fontSize}
     >
       <Text

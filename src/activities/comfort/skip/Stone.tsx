@@ -1,6 +1,7 @@
 import {useLayoutEffect, useRef} from 'react'
 import {useStore} from 'zustand'
 import {Box} from '../../../platform/views.tsx'
+import {lerp} from '../../../services/numbers.ts'
 import type {SkipToy} from './SkipMode.tsx'
 import {STONE, StoneLook} from './StoneLook.tsx'
 
@@ -37,14 +38,13 @@ export function Stone({toy}: {toy: SkipToy}) {
       const ground = engine.proj(x, 0, z)
       const scale = (0.34 * s) / STONE.width
       const out = Math.min(1, (now - flying.at) / LEAVES_MS)
-      const mix = (from: number, to: number) => from + (to - from) * out
       letters.current!.style.visibility = 22 * scale < LEAST_WORD ? 'hidden' : 'inherit'
       put(
-        mix(held.x, sx),
-        mix(held.y, sy),
-        mix(HELD_TILT, Math.sin(spin) * 0.08),
-        mix(1, scale),
-        mix(1, 0.8 * scale),
+        lerp(held.x, sx, out),
+        lerp(held.y, sy, out),
+        lerp(HELD_TILT, Math.sin(spin) * 0.08, out),
+        lerp(1, scale, out),
+        lerp(1, 0.8 * scale, out),
       )
       shadow.current!.style.transform = `translate(${ground.sx - 50}px,${ground.sy - 10}px) scale(${0.0032 * s},${0.003 * s})`
     }

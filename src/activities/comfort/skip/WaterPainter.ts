@@ -1,3 +1,4 @@
+import {clamp} from '../../../services/numbers.ts'
 import type {Area, Context, ThreadPainter} from '../../../services/ThreadPainter.ts'
 import {colors} from '../../../ui/theme.ts'
 import {CAMERA, type Camera, fly, project} from './camera.ts'
@@ -49,7 +50,7 @@ export class WaterPainter implements ThreadPainter<WaterNews> {
     const {x, z, size, since} = ripple
     const age = (now - since) / RIPPLE_MS
     const {sx, sy, s} = project(this.camera, x, 0, z)
-    const flat = Math.min(0.42, Math.max(0.07, (1.15 * CAMERA.height) / (z + CAMERA.behind)))
+    const flat = clamp((1.15 * CAMERA.height) / (z + CAMERA.behind), 0.07, 0.42)
     const radius = (0.15 + size * age) * s
     context.globalAlpha = 0.9 * (1 - age) ** 1.5
     context.lineWidth = Math.min(1.75, 0.1 * s)

@@ -1,7 +1,7 @@
 /** What the comfort toys write on things, and say. */
 
 import type {Lang} from '../../../copy/language.ts'
-import {shuffle} from '../../../services/shuffle.ts'
+import {shuffle} from '../../../services/lists.ts'
 import {BREAK} from '../../../text/characters.ts'
 import {keepJaPhrases} from '../../../text/jaPhrases.ts'
 import {widthUnits} from '../../../text/widthUnits.ts'

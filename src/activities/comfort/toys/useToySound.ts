@@ -1,4 +1,5 @@
 import {useState} from 'react'
+import {clamp} from '../../../services/numbers.ts'
 import {fireSpan, markSpriteSource, spanBusy} from '../../../services/sfx.ts'
 import {useSfxPlayers} from '../../../services/useSfx.ts'
 import {TOY_SPRITE, TOY_SPRITE_SRC, type ToySound} from '../toySounds.ts'
@@ -9,7 +10,7 @@ const TOY_SKIP_STEPS = 8
 
 /** Each skip sounds higher than the one before, up to the eighth. */
 export const skipClip = (n: number) =>
-  `skip${Math.min(TOY_SKIP_STEPS, Math.max(1, n))}` as `skip${1 | 2 | 3 | 4 | 5 | 6 | 7 | 8}`
+  `skip${clamp(n, 1, TOY_SKIP_STEPS)}` as `skip${1 | 2 | 3 | 4 | 5 | 6 | 7 | 8}`
 
 /** Plays a sound on the next of three players that is free. */
 export function useToySound() {

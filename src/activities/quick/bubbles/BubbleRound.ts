@@ -1,5 +1,6 @@
 import {createStore} from 'zustand'
 import type {BubbleMat} from '../../../services/decks.ts'
+import {clamp, rndWhole} from '../../../services/numbers.ts'
 import {Agenda} from '../../toy/Agenda.ts'
 import {Cues} from '../../toy/Cues.ts'
 import {RoundClock, type TimedRound} from '../../toy/RoundClock.ts'
@@ -28,7 +29,7 @@ const CLEAR_TAIL = 200
 const CALM_MS = 700
 
 /** The second in which the mascot may drift in, or -1: it stays away from most rounds. */
-export const rollDiruviAt = () => (Math.random() < 0.35 ? 12 + Math.floor(Math.random() * 9) : -1)
+export const rollDiruviAt = () => (Math.random() < 0.35 ? rndWhole(12, 20) : -1)
 
 type BubbleState = {
   bubbles: readonly Bubble[]
@@ -194,7 +195,7 @@ export class BubbleRound implements TimedRound {
     const {now} = this.agenda
     this.streak = now - this.lastPop < STREAK_MS ? this.streak + 1 : 1
     this.lastPop = now
-    const power = Math.max(boost, Math.min(1, (this.streak - 1) / 6))
+    const power = clamp((this.streak - 1) / 6, boost, 1)
     this.cues.tell({kind: 'pop', id: this.nextId++, bubble, power, boost})
     const count = () => this.set({popped: this.now.popped + 1})
     if (this.material === 'puffer') {

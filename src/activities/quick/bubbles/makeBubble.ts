@@ -1,5 +1,6 @@
 import {Val} from '../../../platform/values.ts'
 import type {BubbleMat} from '../../../services/decks.ts'
+import {clamp, rnd, rndWhole} from '../../../services/numbers.ts'
 import {typeRamp} from '../../../ui/theme.ts'
 import {Sway} from './Sway.ts'
 import {fitFontSize, minDiameterFor, wordEm} from './wordSize.ts'
@@ -45,14 +46,12 @@ const LARGEST = 103
 const DIRUVI_SIZE = 84
 const LEAST_FONT = 16
 
-const whole = (count: number) => Math.floor(Math.random() * count)
-
 /** Away from the other bubbles, as well as a few tries can tell. */
 export function pickSpot(bubbles: readonly Place[]) {
   let best = {left: 8, top: 16, room: -1}
   for (let i = 0; i < TRIES && best.room <= ROOMY; i++) {
-    const left = 8 + whole(54)
-    const top = 16 + whole(58)
+    const left = rndWhole(8, 61)
+    const top = rndWhole(16, 73)
     const room = Math.min(
       ...bubbles.map(other => Math.hypot(0.65 * (left - other.left), top - other.top)),
     )
@@ -63,13 +62,13 @@ export function pickSpot(bubbles: readonly Place[]) {
 
 function measure(word: string, puffer: boolean, diruvi: boolean) {
   if (puffer) {
-    const size = 86 + whole(17)
-    const fontSize = Math.max(13, Math.min(20, Math.floor((0.6 * size) / wordEm(word))))
+    const size = rndWhole(86, 102)
+    const fontSize = clamp(Math.floor((0.6 * size) / wordEm(word)), 13, 20)
     return {size, fontSize}
   }
   const size = diruvi
     ? DIRUVI_SIZE
-    : Math.min(LARGEST, Math.max(52 + whole(52), minDiameterFor(word, LEAST_FONT)))
+    : Math.min(LARGEST, Math.max(rndWhole(52, LARGEST), minDiameterFor(word, LEAST_FONT)))
   return {size, fontSize: fitFontSize(word, size / 2 - 3, typeRamp.cardTitle.fontSize)}
 }
 
@@ -96,15 +95,15 @@ export function makeBubble(
     flip: puffer && Math.random() < 0.5,
     wobble: new Val(),
     spin: Math.random(),
-    spinMs: 5200 + 1600 * Math.random(),
+    spinMs: rnd(5200, 6800),
     lift: new Val(),
     scale: new Val(1),
     dent: new Val(),
     opacity: new Val(1),
-    bob: new Sway(900 + 700 * Math.random(), 900 + 700 * Math.random()),
-    drift: new Sway(1300 + 900 * Math.random(), 1300 + 900 * Math.random()),
-    bobRange: 10 + 14 * Math.random(),
-    driftRange: 6 + 16 * Math.random(),
+    bob: new Sway(rnd(900, 1600), rnd(900, 1600)),
+    drift: new Sway(rnd(1300, 2200), rnd(1300, 2200)),
+    bobRange: rnd(10, 24),
+    driftRange: rnd(6, 22),
   }
 }
 

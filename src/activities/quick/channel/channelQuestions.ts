@@ -1,4 +1,5 @@
 import {forLang, type Lang} from '../../../copy/language.ts'
+import {rndWhole} from '../../../services/numbers.ts'
 import {pickFresh, pickOneFresh} from '../../../services/recentContent.ts'
 import type {ChannelPair} from '../../packs/channelPack.ts'
 import {channelPool} from '../../packs/packs.ts'
@@ -15,6 +16,6 @@ export function getRandomChannelSwitchQuestions(lang: Lang, count = 10): Channel
   if (count < 4 || !rollOdd()) return questions
   const oddPool = channelPool(lang, forLang(CHANNEL_PAIRS_ODD, lang), true)
   const odd = pickOneFresh(`channel-odd-${lang}`, oddPool, getId, 0.9)!
-  questions[2 + Math.floor(Math.random() * (count - 3))] = {...odd, odd: true}
+  questions[rndWhole(2, count - 2)] = {...odd, odd: true}
   return questions
 }

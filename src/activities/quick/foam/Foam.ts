@@ -1,5 +1,5 @@
+import {shuffle} from '../../../services/lists.ts'
 import {clamp, rnd} from '../../../services/numbers.ts'
-import {shuffle} from '../../../services/shuffle.ts'
 
 /** How long the drops of the splash are seen, in ms. */
 export const DROPS_MS = 350

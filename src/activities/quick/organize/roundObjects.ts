@@ -1,4 +1,5 @@
 import {forLang, type Lang} from '../../../copy/language.ts'
+import {rndWhole} from '../../../services/numbers.ts'
 import {pickFresh} from '../../../services/recentContent.ts'
 import {CANDY, type Candy} from '../../../ui/styles.ts'
 import {type SceneId, sceneById, sceneItemLabel} from '../../packs/packs.ts'
@@ -57,11 +58,9 @@ const PER_ROW = 4
 export const COLUMN = 0.21
 /** Where the rows begin, and how far below that things may lie. */
 const ROWS = [
-  {top: 41, jitter: 8},
-  {top: 7, jitter: 7},
+  {top: 41, jitter: 7},
+  {top: 7, jitter: 6},
 ]
-
-const upTo = (count: number) => Math.floor(Math.random() * count)
 
 /** Eight things, scattered in two rows. */
 export function makeRoundObjects(lang: Lang, scene: SceneId): RoundObject[] {
@@ -73,8 +72,8 @@ export function makeRoundObjects(lang: Lang, scene: SceneId): RoundObject[] {
     return {
       ...pick,
       id: `${pick.label}-${slot}-${now}`,
-      left: 7 + 100 * COLUMN * (slot % PER_ROW) + upTo(3),
-      top: top + upTo(jitter),
+      left: 7 + 100 * COLUMN * (slot % PER_ROW) + rndWhole(0, 2),
+      top: top + rndWhole(0, jitter),
       rotate: `${-15 + ((17 * slot) % 30)}deg`,
     }
   })

@@ -1,4 +1,5 @@
 import {createStore} from 'zustand'
+import {rndWhole} from '../../../services/numbers.ts'
 import {Cues} from '../../toy/Cues.ts'
 import {RoundClock, type TimedRound} from '../../toy/RoundClock.ts'
 
@@ -57,6 +58,6 @@ export class WoodfishRound implements TimedRound {
 }
 
 function otherThan(last: number, count: number) {
-  const next = Math.floor(Math.random() * count)
+  const next = rndWhole(0, count - 1)
   return next === last ? (next + 1) % count : next
 }

@@ -1,4 +1,5 @@
 import {Val} from '../../../platform/values.ts'
+import {rndWhole} from '../../../services/numbers.ts'
 import type {WoodfishCopy} from './woodfishCopy.ts'
 
 /** A small label that rises from the fish at each knock. */
@@ -15,8 +16,6 @@ export type FloatingText = {
 
 type FloatCopy = Pick<WoodfishCopy, 'goldFloat' | 'meritFloat' | 'rageFloat'>
 
-const whole = (from: number, to: number) => from + Math.floor(Math.random() * (to - from + 1))
-
 /** Merit and rage take turns. */
 export function makeFloatingText(id: number, copy: FloatCopy, gold: boolean): FloatingText {
   const plain = id % 2 ? copy.rageFloat : copy.meritFloat
@@ -24,8 +23,8 @@ export function makeFloatingText(id: number, copy: FloatCopy, gold: boolean): Fl
     id,
     label: gold ? copy.goldFloat : plain,
     gold,
-    left: `${gold ? 26 : whole(18, 71)}%`,
-    tilt: `${gold ? -4 : whole(-12, -4)}deg`,
+    left: `${gold ? 26 : rndWhole(18, 71)}%`,
+    tilt: `${gold ? -4 : rndWhole(-12, -4)}deg`,
     opacity: new Val(1),
     translateY: new Val(0),
     scale: new Val(0.88),

@@ -1,7 +1,7 @@
 /** One finger in the room. Where it begins, how long it rests and where it goes first decide what it does. */
 
 import {ease} from '../../../platform/curves.ts'
-import {clamp} from '../../../services/numbers.ts'
+import {clamp, smooth} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
 import {freeBalloons} from './balloons.ts'
 import {launch, sweepShelf} from './flights.ts'
@@ -245,9 +245,9 @@ export class Hand {
     const {panMax, s} = room.cam
     if (!panMax || !step) return
     const share = place.x / room.width
-    const t = clamp(((step > 0 ? share : 1 - share) - 0.3) / 0.48, 0, 1)
+    const pull = smooth(0.3, 0.78, step > 0 ? share : 1 - share)
     const before = room.pan.get()
-    const to = clamp(before + (step * 1.4 * t * t * (3 - 2 * t)) / s, 0, panMax)
+    const to = clamp(before + (1.4 * step * pull) / s, 0, panMax)
     if (to === before) return
     room.clock.set(room.pan, to)
     room.use('carry')

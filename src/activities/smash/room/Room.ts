@@ -5,6 +5,7 @@ import {ease} from '../../../platform/curves.ts'
 import {isReducedMotion} from '../../../platform/screen.ts'
 import {Val} from '../../../platform/values.ts'
 import type {ImpactFeedbackStyle} from '../../../services/haptics.ts'
+import {pick} from '../../../services/lists.ts'
 import {clamp, rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
 import {Cues} from '../../toy/Cues.ts'
@@ -17,7 +18,6 @@ import {
   type Camera,
   inBox,
   overviewCam,
-  pick,
   type RoomCamera,
   roomCam,
   type SlabRect,

@@ -1,10 +1,10 @@
 /** Things on their way through the air, and what becomes of them where they land. */
 
 import {ease} from '../../../platform/curves.ts'
+import {pick} from '../../../services/lists.ts'
 import {clamp, rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
 import {freeBalloons, popBalloon} from './balloons.ts'
-import {pick} from './geometry.ts'
 import type {Item, Room} from './Room.ts'
 
 const GRAVITY = 1500

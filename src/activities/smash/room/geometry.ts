@@ -34,8 +34,6 @@ export const inBox = ([left, top, right, bottom]: Box, {x, y}: Point, pad = 0) =
 
 export const overlaps = (a: Box, b: Box) => a[0] < b[2] && b[0] < a[2] && a[1] < b[3] && b[1] < a[3]
 
-export const pick = <T>(items: readonly T[]): T => items[Math.floor(Math.random() * items.length)]!
-
 /** Stage points per unit, and where the room's corner lies on the stage. */
 export type Camera = {s: number; x: number; y: number}
 export type RoomCamera = Camera & {

@@ -1,7 +1,9 @@
 /** What a blow knocks out of a papered wall: crumbs, and flakes that flutter down and stay. Some land on the shelf. */
+
+import {pick} from '../../../services/lists.ts'
 import {rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
-import {FOOT_BAND, pick} from './geometry.ts'
+import {FOOT_BAND} from './geometry.ts'
 import {
   makeShard,
   type Shard,

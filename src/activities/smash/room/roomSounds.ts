@@ -1,6 +1,7 @@
 /** All sounds of the rooms lie in one file, one after another. */
+
+import {pick} from '../../../services/lists.ts'
 import type {SpriteSpan} from '../../../services/sfx.ts'
-import {pick} from './geometry.ts'
 import type {Material} from './scene.ts'
 
 export const ROOM_SPRITE_SRC = 'assets/sfx/room/room.ogg'

@@ -2,9 +2,11 @@
  * Whatever breaks off: chips, planks, drops, a loose handle. Its whole flight is reckoned as it is made, with every
  * bounce and the last wobble; from then on the screen plays it by itself.
  */
+
+import {pick} from '../../../services/lists.ts'
 import {clamp, rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
-import {type Box, overlaps, pick, ROOM_W} from './geometry.ts'
+import {type Box, overlaps, ROOM_W} from './geometry.ts'
 import {ROOM_ART} from './roomArt.ts'
 
 /** How it sets off. `floor` is where its middle comes to rest. */

@@ -1,11 +1,12 @@
 /** Blows that go deeper than the wall's surface, and its fall. */
+
+import {pick} from '../../../services/lists.ts'
 import {rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
 import {breachAim, breachOpenFrac} from '../wall/breach.ts'
 import {BREACH_LOOK} from '../wall/breachLook.ts'
 import type {Level} from '../wall/craters.ts'
 import {type BreachHitResult, breachHit, type RubbleSpot} from '../wall/strikes.ts'
-import {pick} from './geometry.ts'
 import type {Room} from './Room.ts'
 import {chip, DOWN} from './shards.ts'
 

@@ -1,13 +1,14 @@
 /** The hammer that comes up under the finger, and what lies in the crate to be thrown. */
 
 import {ease} from '../../../platform/curves.ts'
+import {pick} from '../../../services/lists.ts'
 import {rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
 import {HAMMER_CHARGED, HAMMER_RAISED, HAMMER_RECOIL, hammerSideFor} from '../hammerPose.ts'
 import {breachOpen} from '../wall/breach.ts'
 import {popBalloon} from './balloons.ts'
 import {hitWire} from './furniture.ts'
-import {FLOOR_Y, pick, WALL_Y} from './geometry.ts'
+import {FLOOR_Y, WALL_Y} from './geometry.ts'
 import {AMMO, type AmmoKind, type Item, type Room} from './Room.ts'
 import {chip, piece} from './shards.ts'
 import {wallAim} from './wallStrikes.ts'

@@ -2,7 +2,7 @@
  * A wall that can be broken through: a grid of small cells, each as hard as chance has made it. What is worn enough
  * opens; the rest of this folder says how it is struck, falls and looks. Measures are those of the room.
  */
-import {clamp} from '../../../services/numbers.ts'
+import {clamp, lerp} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
 import type {Box} from '../room/geometry.ts'
 import {BREACH_SCENES, type BreachScene} from './breachLook.ts'
@@ -93,15 +93,14 @@ function makeHard(columns: number, rnd: Random) {
   const width = Math.ceil(columns / 4) + 2
   const knots = Float32Array.from({length: width * 30}, rnd)
   const hard = new Float32Array(columns * ROWS)
-  const between = (a: number, b: number, part: number) => a + (b - a) * part
   for (let row = 0; row < ROWS; row++) {
     const above = (row >> 2) * width
     for (let column = 0; column < columns; column++) {
       const at = above + (column >> 2)
       const part = (column % 4) / 4
-      const noise = between(
-        between(knots[at]!, knots[at + 1]!, part),
-        between(knots[at + width]!, knots[at + width + 1]!, part),
+      const noise = lerp(
+        lerp(knots[at]!, knots[at + 1]!, part),
+        lerp(knots[at + width]!, knots[at + width + 1]!, part),
         (row % 4) / 4,
       )
       hard[row * columns + column] = 0.78 + 0.36 * noise + 0.14 * (rnd() - 0.5)

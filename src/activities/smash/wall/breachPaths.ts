@@ -1,5 +1,6 @@
 /** What a worn and broken wall looks like, as paths to be filled and drawn. */
 
+import {clamp, hash} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
 import {blendHex} from '../../../ui/theme.ts'
 import {type BreachGrid, openingOf, ROWS, ratioOf, T, xOf, yOf} from './breach.ts'
@@ -124,12 +125,6 @@ function fieldOf({columns, dmg}: BreachGrid, {lo, hi}: Spans, value: (cell: numb
   return values
 }
 
-/** Always the same part of 1 for a number. */
-function hash(number: number) {
-  const noise = Math.sin(127.1 * number + 311.7) * 43758.5453
-  return noise - Math.floor(noise)
-}
-
 /** Crumbs on what is about to open. */
 function grainOf(grid: BreachGrid, {lo, hi}: Spans, worn: Float32Array) {
   let text = ''
@@ -153,7 +148,7 @@ function revealOf(rims: readonly Rim[], [dark, light]: readonly [string, string]
   const shades = new Map<number, string>()
   const behind = ({x, y}: Point) => ({x: VP.x + (x - VP.x) * BACK, y: VP.y + (y - VP.y) * BACK})
   for (const {from, to, nx, ny} of rims) {
-    const lit = Math.min(1, Math.max(0, (ny + 1) / 2 + 0.06 * nx))
+    const lit = clamp((ny + 1) / 2 + 0.06 * nx, 0, 1)
     const shade = Math.floor(SHADES * lit + 0.5)
     const face = polyD([from, to, behind(to), behind(from)])
     shades.set(shade, (shades.get(shade) ?? '') + face)

@@ -1,4 +1,5 @@
 /** The wall comes down: in which pieces, and what they leave. */
+import {clamp} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
 import {type BreachState, C, openingOf, type Random, ROWS, T, xOf, yOf} from './breach.ts'
 import {BREACH_SCENES} from './breachLook.ts'
@@ -85,7 +86,7 @@ function stubOf(w: number, rnd: Random) {
   for (let x = STUB_LEFT; x <= w + 196; x += STUB_STEP) heights.push(322 + (rnd() - 0.5) * 30)
   return (x: number) => {
     const at = (x - STUB_LEFT) / STUB_STEP
-    const i = Math.max(0, Math.min(heights.length - 2, Math.floor(at)))
+    const i = clamp(Math.floor(at), 0, heights.length - 2)
     return heights[i]! + (heights[i + 1]! - heights[i]!) * (at - i)
   }
 }

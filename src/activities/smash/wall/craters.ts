@@ -2,9 +2,10 @@
  * What blows leave in plaster: dents that grow and join, and cracks that run from one to the next. Nothing here is
  * drawn. Measures are those of the room; dents are ellipses, lower than wide by `RY`.
  */
-import {rnd} from '../../../services/numbers.ts'
+
+import {pick} from '../../../services/lists.ts'
+import {rnd, rndWhole} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
-import {pick} from '../room/geometry.ts'
 
 export type Level = 1 | 2 | 3
 
@@ -183,7 +184,7 @@ function addCrater(wall: WallState, {x, y}: Point, emax: Level) {
   const count = wall.craters.length
   if (count >= WALL.MAX)
     mergeTwo(wall, count >= WALL.HARD ? Number.POSITIVE_INFINITY : WALL.MERGE_QUIET)
-  const look = Math.floor(Math.random() * WALL.PIT_LOOKS)
+  const look = rndWhole(0, WALL.PIT_LOOKS - 1)
   const crater: Crater = {id: ++wall.seq, x, y, r: 0, emax, look, cracks: [], nseg: 0}
   wall.craters.push(crater)
   return crater
@@ -389,7 +390,7 @@ function link(wall: WallState, crater: Crater) {
   for (const {id} of near) {
     if (free <= 0) break
     if (linked(id).length >= WALL.LINKS) continue
-    const look = Math.floor(Math.random() * WALL.BAND_LOOKS)
+    const look = rndWhole(0, WALL.BAND_LOOKS - 1)
     wall.bridges.push({id: ++wall.seq, a: crater.id, b: id, look, show: true})
     free--
     added = true

@@ -1,4 +1,5 @@
-import {hash, TAU} from '../../world.ts'
+import {hash} from '../../../services/numbers.ts'
+import {TAU} from '../../world.ts'
 import {disk, line, ring} from '../brush.ts'
 import {kidFig, type Play} from './kidFig.ts'
 

@@ -1,7 +1,8 @@
 /** Children on the meadow. Where they are follows from the time alone; nothing of theirs leaves `KIDS_X`. */
+
+import {pick} from '../../../services/lists.ts'
 import type {Context} from '../../../services/ThreadPainter.ts'
 import type {Season, Tod} from '../../scenes.ts'
-import {pick} from '../../world.ts'
 import {ball} from './ball.ts'
 import {bubbles} from './bubbles.ts'
 import {KID_COLORS} from './kidFig.ts'

@@ -1,3 +1,4 @@
+import {clamp} from '../../../services/numbers.ts'
 import {disk, line, oval, patch} from '../brush.ts'
 import {kidFig, type Play, SCARF} from './kidFig.ts'
 
@@ -95,7 +96,7 @@ function runners(play: Play) {
   const {palette, t} = play
   const ahead = 0.78 * t + 0.35 * sin(0.9 * t)
   const gap = 0.95 + 0.6 * sin(0.42 * t)
-  const close = Math.min(1, Math.max(0, 1 - (gap - 0.35) / 0.32))
+  const close = clamp(1 - (gap - 0.35) / 0.32, 0, 1)
   const pair = [
     {angle: ahead, shirt: palette.shirt2, leap: 3.4 * close ** 2, reaches: false},
     {angle: ahead - gap, shirt: palette.shirt, leap: 0, reaches: close > 0.4},

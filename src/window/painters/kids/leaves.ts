@@ -1,4 +1,5 @@
-import {easeOut, hash, LEAF} from '../../world.ts'
+import {hash} from '../../../services/numbers.ts'
+import {easeOut, LEAF} from '../../world.ts'
 import {oval} from '../brush.ts'
 import {type KidPose, kidFig, type Play} from './kidFig.ts'
 

@@ -1,3 +1,6 @@
+/** Any of them; there must be one. */
+export const pick = <T>(items: readonly T[]): T => items[Math.floor(Math.random() * items.length)]!
+
 /** A copy in random order, every order as likely as any other. */
 export function shuffle<T>(items: readonly T[]): T[] {
   const mixed = [...items]
