@@ -1,6 +1,7 @@
-import {useEffect, useLayoutEffect, useRef, useState} from 'react'
+import {useLayoutEffect, useState} from 'react'
 import {useCopy} from '../copy/useCopy.ts'
 import {skipSecondTap} from '../platform/touch.ts'
+import {useLater} from '../platform/useLater.ts'
 import {Box, Scroll} from '../platform/views.tsx'
 import {finishQuiz, openQuizHub} from '../root/quizzes.ts'
 import {hapticSelect} from '../services/haptics.ts'
@@ -34,8 +35,7 @@ export function QuizRunner({quiz}: {quiz: QuizSpec}) {
   const [orders] = useState(() => optionOrders(quiz))
   const [answers, setAnswers] = useState<number[]>([])
   const [picked, setPicked] = useState<number>()
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined)
-  useEffect(() => () => clearTimeout(timer.current), [])
+  const later = useLater()
   // biome-ignore lint/correctness/useExhaustiveDependencies: each new question lies under the same finger
   useLayoutEffect(skipSecondTap, [started, answers.length])
 
@@ -49,11 +49,11 @@ export function QuizRunner({quiz}: {quiz: QuizSpec}) {
     hapticSelect()
     setPicked(place)
     const all = [...answers, place]
-    timer.current = setTimeout(() => {
+    later(PICK_MS, () => {
       if (all.length === quiz.questions.length) return finishQuiz(scoreQuiz(quiz, all))
       setAnswers(all)
       setPicked(undefined)
-    }, PICK_MS)
+    })
   }
 
   if (!started) return <QuizIntroScreen {...quiz} onStart={() => setStarted(true)} onExit={quit} />

@@ -1,6 +1,7 @@
 import {useEffect, useRef} from 'react'
 import {phone} from '../../platform/phone.ts'
 import {time} from '../../platform/time.ts'
+import {useLater} from '../../platform/useLater.ts'
 import {hapticImpact, hapticNotice, hapticSelect} from '../../services/haptics.ts'
 import {clamp} from '../../services/numbers.ts'
 import {cut, fireShot} from '../../services/sfx.ts'
@@ -101,7 +102,8 @@ export function useTearSounds(toy: TearEngine) {
   const players = useSfxSet(FILES)
   const ticked = useRef<Partial<Record<LabelKind, number>>>({})
   const gusts = useRef(0)
-  const grains = useRef<ReturnType<typeof setTimeout>[]>([])
+  const later = useLater()
+  const endGrains = useRef<(() => void)[]>([])
   const fire = (name: Name, volume: number) => fireShot(players[NAMES.indexOf(name)]!, volume)
 
   const tick = (of: LabelKind, speed: number) => {
@@ -116,9 +118,9 @@ export function useTearSounds(toy: TearEngine) {
     fireShot(players[NAMES.indexOf('wind') + gusts.current]!, 0.25 + 0.75 * strength)
   }
   const shred = () => {
-    grains.current.forEach(clearTimeout)
-    grains.current = SHRED_GRAINS.map(([delay, name, volume]) =>
-      setTimeout(() => fire(name, volume), delay),
+    for (const end of endGrains.current) end()
+    endGrains.current = SHRED_GRAINS.map(([delay, name, volume]) =>
+      later(delay, () => fire(name, volume)),
     )
   }
   useCues(toy.cues, cue => {
@@ -131,15 +133,12 @@ export function useTearSounds(toy: TearEngine) {
     const sound = SOUNDS[event]
     fire(...(typeof sound === 'function' ? sound(of) : sound))
   })
-  useEffect(() => {
-    const hush = () => grains.current.forEach(clearTimeout)
-    const endListening = phone.on('state', () => {
-      hush()
-      players.forEach(cut)
-    })
-    return () => {
-      endListening()
-      hush()
-    }
-  }, [players])
+  useEffect(
+    () =>
+      phone.on('state', () => {
+        for (const end of endGrains.current) end()
+        players.forEach(cut)
+      }),
+    [players],
+  )
 }

@@ -1,6 +1,7 @@
-import {useEffect, useRef, useState} from 'react'
+import {useRef, useState} from 'react'
 import {ease} from '../../platform/curves.ts'
 import {useTouchLayer} from '../../platform/touch.ts'
+import {useLater} from '../../platform/useLater.ts'
 import {go, spring, timing, Val} from '../../platform/values.ts'
 import {Box, Moving} from '../../platform/views.tsx'
 import {hapticSelect} from '../../services/haptics.ts'
@@ -29,9 +30,8 @@ export function TapStep({title, fine, bubble, onNext}: TapStepProps) {
   const [started, setStarted] = useState(false)
   const [{scale, time}] = useState(() => ({scale: new Val(1), time: new Val(1)}))
   const taps = useRef(0)
-  const end = useRef<ReturnType<typeof setTimeout>>(undefined)
+  const later = useLater()
   const done = useRef(false)
-  useEffect(() => () => clearTimeout(end.current), [])
 
   const touch = useTouchLayer({
     start() {
@@ -39,10 +39,10 @@ export function TapStep({title, fine, bubble, onNext}: TapStepProps) {
       if (!taps.current) {
         setStarted(true)
         go(timing(time, 0, WINDOW_MS, ease.linear))
-        end.current = setTimeout(() => {
+        later(WINDOW_MS, () => {
           done.current = true
           onNext({taps: taps.current})
-        }, WINDOW_MS)
+        })
       }
       taps.current++
       hapticSelect()

@@ -1,6 +1,7 @@
-import {type ReactNode, useEffect, useLayoutEffect, useRef, useState} from 'react'
+import {type ReactNode, useLayoutEffect, useRef, useState} from 'react'
 import {useCopy, useLang} from '../../copy/useCopy.ts'
 import {skipSecondTap} from '../../platform/touch.ts'
+import {useLater} from '../../platform/useLater.ts'
 import {Box} from '../../platform/views.tsx'
 import {finishQuiz, openQuizHub} from '../../root/quizzes.ts'
 import {root} from '../../root/state.ts'
@@ -29,8 +30,9 @@ export function WeatherRunner() {
   /** -1 is the introduction. */
   const [step, setStep] = useState(-1)
   const answers = useRef<Partial<WeatherMoves>[]>([])
-  const pause = useRef<ReturnType<typeof setTimeout>>(undefined)
-  useEffect(() => () => clearTimeout(pause.current), [])
+  const later = useLater()
+  /** Ends the pause that there is. */
+  const endPause = useRef<() => void>(undefined)
   // biome-ignore lint/correctness/useExhaustiveDependencies: each step lies under the same finger
   useLayoutEffect(skipSecondTap, [step])
 
@@ -40,19 +42,19 @@ export function WeatherRunner() {
   }
 
   function answer(moves: Partial<WeatherMoves>) {
-    if (pause.current !== undefined) return
+    if (endPause.current) return
     answers.current[step] = moves
-    pause.current = setTimeout(() => {
-      pause.current = undefined
+    endPause.current = later(PAUSE_MS, () => {
+      endPause.current = undefined
       if (step + 1 < STEPS) return setStep(step + 1)
       const all: WeatherMoves = Object.assign({}, ...answers.current)
       finishQuiz(scoreWeather(all, root.getState().quizResults.weather?.resultId))
-    }, PAUSE_MS)
+    })
   }
 
   function goBack() {
-    clearTimeout(pause.current)
-    pause.current = undefined
+    endPause.current?.()
+    endPause.current = undefined
     answers.current.length = step - 1
     setStep(step - 1)
   }

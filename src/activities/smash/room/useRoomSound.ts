@@ -1,7 +1,7 @@
 import {useState} from 'react'
+import {useLater} from '../../../platform/useLater.ts'
 import {fireSpan, markSpriteSource, type SfxPlayer, spanIdleFor} from '../../../services/sfx.ts'
 import {useCues} from '../../toy/Cues.ts'
-import {useLater} from '../../toy/useLater.ts'
 import type {Room} from './Room.ts'
 import {
   EFFECTS,

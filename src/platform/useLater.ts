@@ -1,0 +1,26 @@
+import {useEffect, useState} from 'react'
+
+export type Later = (ms: number, run: () => void) => void
+
+/** For what follows something after a moment. It ends with the view, or by the call that `later` returns. */
+export function useLater() {
+  const [timers] = useState(() => new Set<ReturnType<typeof setTimeout>>())
+  useEffect(
+    () => () => {
+      for (const timer of timers) clearTimeout(timer)
+    },
+    [timers],
+  )
+  const [later] = useState(() => (ms: number, run: () => void) => {
+    const timer = setTimeout(() => {
+      timers.delete(timer)
+      run()
+    }, ms)
+    timers.add(timer)
+    return () => {
+      clearTimeout(timer)
+      timers.delete(timer)
+    }
+  })
+  return later
+}
