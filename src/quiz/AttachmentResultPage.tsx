@@ -15,7 +15,7 @@ import {
   ResultActions,
   ResultCard,
   Section,
-  ShareButton,
+  SharePosterButton,
 } from './ResultParts.tsx'
 import {getAttachmentQuiz, getAttachmentUi} from './registry.ts'
 
@@ -45,7 +45,7 @@ export function AttachmentResultPage({result}: {result: AttachmentResult}) {
             brand={ui.shareFooter}
             keep={wrapKeep}
           />
-          <ShareButton
+          <SharePosterButton
             quizId="attachment"
             label={ui.shareButton}
             text={`${ui.shareText(name, title)}\n\n${ui.shareFooter}`}

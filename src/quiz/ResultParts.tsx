@@ -1,5 +1,6 @@
 /** What the pages of all results are put together from. */
-import {type ReactNode, type RefObject, useState} from 'react'
+
+import type {ReactNode, RefObject} from 'react'
 import {type ActivityId, getActivityRegistry} from '../copy/activities.ts'
 import {IS_PVQ_TOOL} from '../copy/buildFlags.ts'
 import {useCopy, useLang} from '../copy/useCopy.ts'
@@ -8,6 +9,7 @@ import {openQuizHub, startQuiz} from '../root/quizzes.ts'
 import {startActivityRound} from '../root/round.ts'
 import {shareViewAsImage} from '../services/shareViewAsImage.ts'
 import {trackStat} from '../services/usageStats.ts'
+import {useShare} from '../services/useShare.ts'
 import type {QuizId} from '../store/quizResults.ts'
 import {FitText} from '../text/FitText.tsx'
 import {fitType, type TypeRampStep} from '../text/fit.ts'
@@ -84,31 +86,15 @@ export const Rule = () => (
   <Box style={{borderTop: `1px dashed ${inkWash(toneOf(useSkin()), 0.16)}`}} />
 )
 
-type ShareButtonProps = {
-  quizId: QuizId
-  label: string
-  /** For apps that take no picture. */
-  text: string
-  poster: RefObject<HTMLDivElement | null>
-}
+type ShareButtonProps = {label: string; onShare: () => Promise<void>}
 
-export function ShareButton({quizId, label, text, poster}: ShareButtonProps) {
+/** Below it stands how to keep the page when it can't be shared. */
+export function ShareButton({label, onShare}: ShareButtonProps) {
   const {shareFailed, shareScreenshot} = useCopy().quiz
-  const [sharing, setSharing] = useState(false)
-  const [failed, setFailed] = useState(false)
-
-  async function share() {
-    if (sharing) return
-    setSharing(true)
-    trackStat(`quiz.${quizId}.share`)
-    setFailed(false)
-    await shareViewAsImage(poster.current, text, POSTER_PIXELS).catch(() => setFailed(true))
-    setSharing(false)
-  }
-
+  const [failed, share] = useShare(onShare)
   return (
     <Box style={{gap: 8}}>
-      {!IS_PVQ_TOOL && <InkPrimaryButton label={label} onPress={() => void share()} />}
+      {!IS_PVQ_TOOL && <InkPrimaryButton label={label} onPress={share} />}
       {(failed || IS_PVQ_TOOL) && (
         <Text type="tiny" color="muted" style={{textAlign: 'center'}}>
           {failed ? shareFailed : shareScreenshot}
@@ -117,6 +103,24 @@ export function ShareButton({quizId, label, text, poster}: ShareButtonProps) {
     </Box>
   )
 }
+
+type SharePosterButtonProps = {
+  quizId: QuizId
+  label: string
+  /** For apps that take no picture. */
+  text: string
+  poster: RefObject<HTMLDivElement | null>
+}
+
+export const SharePosterButton = ({quizId, label, text, poster}: SharePosterButtonProps) => (
+  <ShareButton
+    label={label}
+    onShare={() => {
+      trackStat(`quiz.${quizId}.share`)
+      return shareViewAsImage(poster.current, text, POSTER_PIXELS)
+    }}
+  />
+)
 
 type SectionProps = {
   /** Its place on a page that counts. */

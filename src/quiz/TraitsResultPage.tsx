@@ -15,7 +15,7 @@ import {
   ResultCard,
   Rule,
   Section,
-  ShareButton,
+  SharePosterButton,
   twoDigits,
 } from './ResultParts.tsx'
 import type {WeatherResult} from './weather/weatherQuiz.ts'
@@ -44,7 +44,7 @@ export function TraitsResultPage({quizId, frame, result}: TraitsResultPageProps)
             brand={copy.cardBrand}
             keep={result.wrapKeep}
           />
-          <ShareButton
+          <SharePosterButton
             quizId={quizId}
             label={copy.share}
             text={`${result.shareCaption}\n\n${copy.shareSignature}`}

@@ -1,6 +1,4 @@
-import {type ReactNode, useState} from 'react'
-import {IS_PVQ_TOOL} from '../../copy/buildFlags.ts'
-import {useCopy} from '../../copy/useCopy.ts'
+import type {ReactNode} from 'react'
 import {phone} from '../../platform/phone.ts'
 import {Box} from '../../platform/views.tsx'
 import {openQuizHub, retakeEmotionQuiz} from '../../root/quizzes.ts'
@@ -8,7 +6,6 @@ import {useRoot} from '../../root/state.ts'
 import {fitType} from '../../text/fit.ts'
 import {hantIfActive} from '../../text/hant.ts'
 import {Text} from '../../text/Text.tsx'
-import {InkPrimaryButton} from '../../ui/InkPrimaryButton.tsx'
 import {Page} from '../../ui/Page.tsx'
 import {CloseButton} from '../../ui/PageHeader.tsx'
 import {SecondaryButton} from '../../ui/SecondaryButton.tsx'
@@ -16,7 +13,7 @@ import {useSkin} from '../../ui/skin.ts'
 import {hardShadow} from '../../ui/styles.ts'
 import {TextButton} from '../../ui/TextButton.tsx'
 import {colors} from '../../ui/theme.ts'
-import {RESULT_BODY, RESULT_NAME, Recommended, Rule, Section} from '../ResultParts.tsx'
+import {RESULT_BODY, RESULT_NAME, Recommended, Rule, Section, ShareButton} from '../ResultParts.tsx'
 import {type EmotionType, findEmotionType} from './emotionSpec.ts'
 import {emotionTypeUi as ui} from './emotionUi.ts'
 
@@ -32,7 +29,13 @@ export function EmotionTypeResult() {
           <CloseButton label={ui.closeButton} onClose={openQuizHub} />
         </Box>
         <TypeCard {...type} />
-        <ShareButton {...type} />
+        <ShareButton
+          label={ui.shareButton}
+          onShare={() => {
+            const text = ui.shareText(type.code, type.name, type.tagline)
+            return phone.shareText(hantIfActive(`${text}\n\n${ui.shareFooter}`))
+          }}
+        />
         <Section title={ui.summaryHeading}>
           <Line>{type.summary}</Line>
         </Section>
@@ -109,33 +112,6 @@ function TypeCard({code, name, tagline}: EmotionType) {
       <Text type="tiny" color="muted" style={{textAlign: 'right'}}>
         {ui.shareFooter}
       </Text>
-    </Box>
-  )
-}
-
-/** One sheet at a time. */
-function ShareButton({code, name, tagline}: EmotionType) {
-  const {shareFailed, shareScreenshot} = useCopy().quiz
-  const [sharing, setSharing] = useState(false)
-  const [failed, setFailed] = useState(false)
-
-  async function share() {
-    if (sharing) return
-    setSharing(true)
-    setFailed(false)
-    const text = `${ui.shareText(code, name, tagline)}\n\n${ui.shareFooter}`
-    await phone.shareText(hantIfActive(text)).catch(() => setFailed(true))
-    setSharing(false)
-  }
-
-  return (
-    <Box style={{gap: 8}}>
-      {!IS_PVQ_TOOL && <InkPrimaryButton label={ui.shareButton} onPress={() => void share()} />}
-      {(failed || IS_PVQ_TOOL) && (
-        <Text type="tiny" color="muted" style={{textAlign: 'center'}}>
-          {failed ? shareFailed : shareScreenshot}
-        </Text>
-      )}
     </Box>
   )
 }

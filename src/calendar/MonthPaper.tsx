@@ -1,0 +1,84 @@
+import {type ReactNode, useRef} from 'react'
+import {IS_PVQ_TOOL} from '../copy/buildFlags.ts'
+import {useCopy} from '../copy/useCopy.ts'
+import {Box} from '../platform/views.tsx'
+import {backToCalendar} from '../root/calendar.ts'
+import {shareViewAsImage} from '../services/shareViewAsImage.ts'
+import {trackStat} from '../services/usageStats.ts'
+import {useShare} from '../services/useShare.ts'
+import {Text} from '../text/Text.tsx'
+import {InkPrimaryButton} from '../ui/InkPrimaryButton.tsx'
+import {Page} from '../ui/Page.tsx'
+import {PageHeader} from '../ui/PageHeader.tsx'
+import {POSTER_PIXELS, Poster} from '../ui/Poster.tsx'
+
+type MonthPaperProps = {
+  copy: {save: string; saveFailed: string; saveScreenshot: string; posterCta: string}
+  kicker: string
+  title: string
+  posterTitle: string
+  /** Behind the poster. */
+  color: string
+  /** What the poster shows, when it isn't the same as the page. */
+  posterPaper?: ReactNode
+  /** Counts how often it is shared. */
+  stat: string
+  /** For apps that take no picture. */
+  shareText: string
+  children: ReactNode
+}
+
+/** What a month has come to, on a paper that can be shared as a picture. */
+export function MonthPaper({
+  copy,
+  kicker,
+  title,
+  posterTitle,
+  color,
+  posterPaper,
+  stat,
+  shareText,
+  children,
+}: MonthPaperProps) {
+  const {closeLabel} = useCopy().common
+  const poster = useRef<HTMLDivElement>(null)
+  const [failed, share] = useShare(() => {
+    trackStat(stat)
+    return shareViewAsImage(poster.current, shareText, POSTER_PIXELS)
+  })
+  return (
+    <>
+      <Page>
+        <PageHeader
+          kicker={kicker}
+          title={title}
+          closeLabel={closeLabel}
+          onClose={backToCalendar}
+        />
+        {children}
+        <Box style={{marginTop: 'auto', paddingTop: 18}}>
+          {(failed || IS_PVQ_TOOL) && (
+            <Text type="small" color="muted" style={{marginBottom: 10, textAlign: 'center'}}>
+              {IS_PVQ_TOOL ? copy.saveScreenshot : copy.saveFailed}
+            </Text>
+          )}
+          {!IS_PVQ_TOOL && <InkPrimaryButton label={copy.save} onPress={share} />}
+        </Box>
+      </Page>
+      <Poster
+        ref={poster}
+        width={480}
+        height={640}
+        style={{padding: '30px 28px 24px', backgroundColor: color}}
+      >
+        <Text lines={1} type="cardTitle" style={{textAlign: 'center'}}>
+          {posterTitle}
+        </Text>
+        <Box style={{marginBlock: 'auto'}}>{posterPaper ?? children}</Box>
+        <Text lines={1} type="smallBold" color="muted" style={{textAlign: 'center'}}>
+          {copy.posterCta}
+        </Text>
+      </Poster>
+    </>
+  )
+}
