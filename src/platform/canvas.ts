@@ -13,20 +13,25 @@ export function repaint<Answer>(context: Context, scale: number, paint: () => An
   }
 }
 
-/** Begins a path round a box. Old canvases know no such call. */
+/**
+ * Begins a path round a box. `radius` is that of all corners, or of each from the upper left one clockwise. Old canvases
+ * know no such call.
+ */
 export function addRoundBox(
   context: Context,
   x: number,
   y: number,
   width: number,
   height: number,
-  radius: number,
+  radius: number | readonly number[],
 ) {
+  const most = Math.min(width, height) / 2
+  const corner = (i: number) => Math.min(typeof radius === 'number' ? radius : radius[i]!, most)
   context.beginPath()
-  context.moveTo(x + radius, y)
-  context.arcTo(x + width, y, x + width, y + height, radius)
-  context.arcTo(x + width, y + height, x, y + height, radius)
-  context.arcTo(x, y + height, x, y, radius)
-  context.arcTo(x, y, x + width, y, radius)
+  context.moveTo(x + corner(0), y)
+  context.arcTo(x + width, y, x + width, y + height, corner(1))
+  context.arcTo(x + width, y + height, x, y + height, corner(2))
+  context.arcTo(x, y + height, x, y, corner(3))
+  context.arcTo(x, y, x + width, y, corner(0))
   context.closePath()
 }

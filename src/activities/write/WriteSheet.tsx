@@ -5,13 +5,12 @@ import {clampSmashText} from '../../store/smashItems.ts'
 import {toOneLine} from '../../store/toOneLine.ts'
 import {KANA, keepJaPhrases} from '../../text/jaPhrases.ts'
 import {Text} from '../../text/Text.tsx'
-import {InkPrimaryButton} from '../../ui/InkPrimaryButton.tsx'
-import {SecondaryButton} from '../../ui/SecondaryButton.tsx'
 import {type Skin, toneOf} from '../../ui/skin.ts'
 import type {Candy} from '../../ui/styles.ts'
 import {typeRamp} from '../../ui/theme.ts'
 import {OwnChip, SavedChip} from './chips.tsx'
 import {InputChip} from './InputChip.tsx'
+import {SheetButtons} from './SheetButtons.tsx'
 import {WriteCard} from './WriteCard.tsx'
 import type {WriteSheetCopy} from './writeSheetCopy.ts'
 
@@ -156,20 +155,13 @@ function Lines({copy, written, bank, color, swatches, sk, onCancel, onGo}: Write
           )}
         </Box>
       </Scroll>
-      <Box style={{flexDirection: 'row', gap: 12}}>
-        <SecondaryButton
-          label={copy.cancel}
-          onPress={onCancel}
-          style={{flex: 1, marginBlock: 2, paddingInline: 0}}
-        />
-        <InkPrimaryButton
-          label={added.length > 1 ? copy.goMany : copy.go}
-          disabled={added.length === 0}
-          onPress={() => onGo(all, added)}
-          style={{flex: 1.3, opacity: added.length ? 1 : 0.45}}
-          textStyle={{letterSpacing: 0}}
-        />
-      </Box>
+      <SheetButtons
+        cancel={copy.cancel}
+        go={added.length > 1 ? copy.goMany : copy.go}
+        ready={added.length > 0}
+        onCancel={onCancel}
+        onGo={() => onGo(all, added)}
+      />
     </>
   )
 }

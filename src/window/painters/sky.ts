@@ -1,6 +1,8 @@
 /** Stars, those that shoot, and the bow after a rain. */
+
 import {rnd} from '../../services/numbers.ts'
 import type {Context} from '../../services/ThreadPainter.ts'
+import {OUTER_RAINBOW, RAINBOW} from '../../ui/rainbow.ts'
 import {addStops} from '../gradients.ts'
 import type {Tod} from '../scenes.ts'
 import {easeOut, GLASS_W} from '../world.ts'
@@ -122,35 +124,16 @@ const BOW: Partial<Record<Tod, readonly [x: number, y: number, r: number]>> = {
   dusk: [236, 404, 262],
 }
 
-/** From the inside out. */
-const BOW_BANDS = [
-  ['150,110,220', 0, 0],
-  ['150,110,220', 0.1, 0.5],
-  ['90,140,235', 0.26, 0.55],
-  ['110,200,150', 0.44, 0.55],
-  ['250,226,120', 0.6, 0.6],
-  ['250,164,96', 0.76, 0.55],
-  ['236,98,98', 0.9, 0.5],
-  ['236,98,98', 1, 0],
-] as const
-const FAINT_BANDS = [
-  ['236,98,98', 0, 0],
-  ['236,98,98', 0.2, 0.14],
-  ['250,226,120', 0.5, 0.14],
-  ['90,140,235', 0.8, 0.14],
-  ['90,140,235', 1, 0],
-] as const
-
 /** Strongest halfway down; the land hides its foot. */
 export function drawBow(context: Context, tod: Tod, alpha: number) {
   const bow = BOW[tod]
   if (!bow || alpha <= 0.01) return
   const [x, y, r] = bow
-  const bandsOf = (bands: typeof BOW_BANDS | typeof FAINT_BANDS, from: number, to: number) => {
+  const bandsOf = (bands: typeof RAINBOW, from: number, to: number) => {
     const stops = bands.map(([rgb, at, strength]) => [at, `rgba(${rgb},${strength})`] as const)
     return addStops(context.createRadialGradient(x, y, from, x, y, to), stops)
   }
-  const fills = [bandsOf(BOW_BANDS, r - 10, r + 10), bandsOf(FAINT_BANDS, r + 22, r + 38)]
+  const fills = [bandsOf(RAINBOW, r - 10, r + 10), bandsOf(OUTER_RAINBOW, r + 22, r + 38)]
   const top = y - r - 40
   context.save()
   for (let band = max(0, floor(top / 10) * 10); band < 330; band += 10) {

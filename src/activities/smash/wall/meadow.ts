@@ -1,6 +1,8 @@
 /** What lies behind the wall: sky, clouds, a wood far off, hills and a bank with daisies. It is the same on every visit. */
+
 import type {DrawContext} from '../../../services/drawing.ts'
 import type {Point} from '../../../services/points.ts'
+import {OUTER_RAINBOW, RAINBOW} from '../../../ui/rainbow.ts'
 import {blendHex, withAlpha} from '../../../ui/theme.ts'
 import type {Box} from '../room/geometry.ts'
 import {rngOf} from './breach.ts'
@@ -418,26 +420,6 @@ function groundOf({x0, x1, H, ...spec}: MeadowSpec): GroundLayer[] {
   ]
 }
 
-type BowStop = readonly [rgb: string, at: number, alpha: number]
-
-const OUTER_BOW: BowStop[] = [
-  ['236,98,98', 0, 0],
-  ['236,98,98', 0.2, 0.14],
-  ['250,226,120', 0.5, 0.14],
-  ['90,140,235', 0.8, 0.14],
-  ['90,140,235', 1, 0],
-]
-const BOW: BowStop[] = [
-  ['150,110,220', 0, 0],
-  ['150,110,220', 0.1, 0.5],
-  ['90,140,235', 0.26, 0.55],
-  ['110,200,150', 0.44, 0.55],
-  ['250,226,120', 0.6, 0.6],
-  ['250,164,96', 0.76, 0.55],
-  ['236,98,98', 0.9, 0.5],
-  ['236,98,98', 1, 0],
-]
-
 function makeMeadow(spec: MeadowSpec): Meadow {
   const {x0, x1, H, sun, bow, wisps, big, small} = spec
   const [bx, by, r] = bow
@@ -485,7 +467,7 @@ function makeMeadow(spec: MeadowSpec): Meadow {
       }
     },
     paintBow(context) {
-      const ring = (inner: number, outer: number, stops: readonly BowStop[]) => {
+      const ring = (inner: number, outer: number, stops: typeof RAINBOW) => {
         const colors = context.createRadialGradient(bx, by, 0, bx, by, outer)
         colors.addColorStop(inner / outer, 'rgba(255,255,255,0)')
         for (const [rgb, at, alpha] of stops)
@@ -495,8 +477,8 @@ function makeMeadow(spec: MeadowSpec): Meadow {
         context.fillStyle = colors
         context.fill()
       }
-      ring(r + 26, r + 48, OUTER_BOW)
-      ring(r - 14, r + 16, BOW)
+      ring(r + 26, r + 48, OUTER_RAINBOW)
+      ring(r - 14, r + 16, RAINBOW)
       // It fades towards the horizon.
       context.globalCompositeOperation = 'destination-in'
       context.fillStyle = fade(context, by - r - 40, H + 40, [

@@ -1,0 +1,29 @@
+import {Box} from '../../platform/views.tsx'
+import {InkPrimaryButton} from '../../ui/InkPrimaryButton.tsx'
+import {SecondaryButton} from '../../ui/SecondaryButton.tsx'
+
+type SheetButtonsProps = {
+  cancel: string
+  go: string
+  ready: boolean
+  onCancel: () => void
+  onGo: () => void
+}
+
+/** At the foot of a card on which something is written. */
+export const SheetButtons = ({cancel, go, ready, onCancel, onGo}: SheetButtonsProps) => (
+  <Box style={{flexDirection: 'row', gap: 12}}>
+    <SecondaryButton
+      label={cancel}
+      onPress={onCancel}
+      style={{flex: 1, marginBlock: 2, paddingInline: 0}}
+    />
+    <InkPrimaryButton
+      label={go}
+      disabled={!ready}
+      onPress={onGo}
+      style={{flex: 1.3, opacity: ready ? 1 : 0.45}}
+      textStyle={{letterSpacing: 0}}
+    />
+  </Box>
+)
