@@ -76,20 +76,20 @@ export function play() {
   song.kick(kick(), 36)
   // A village band walks up and down before the house: big drum, cymbals, blocks and the little gong that asks "eh?".
   const bigDrum = song.part(taiko, {loud: -3, pan: -0.15, hall: 0.15})
-  bigDrum.line(3, '............x.x.').line(4, 'x.o...i.o.o.....|x.o...i.ooo...i.', {bars: 8})
+  bigDrum.line(3, '............x.x.').line(4, 'x.o...i.o.o.....|x.......ooo...i.', {bars: 8})
   bigDrum.line(12, 'x..o..o.x.......|x..o..o.x..o..o.|x.ioo.iox.ioo.io|xoooxooox.x.x...')
   bigDrum.line(16, 'x.o...o.x.o.....|x.oo..o.ooo...oo', {bars: 7}).line(23, 'x...x...x.......')
   bigDrum.line(27, '........iioooxxx').line(28, 'x.oo..o.x.oo..o.|xoo...oox.o..ooo', {bars: 7})
   bigDrum.line(35, 'x...x...x.oox.x.|x...............')
   const cymbals = song.part(drum('Standard 1', 'china', 0.35), {loud: -10, pan: 0.25, hall: 0.12})
-  cymbals.line(4, '....x.......x...', {bars: 7}).line(11, '....x...x...x...')
+  cymbals.line(4, '....x.......x...|............x...', {bars: 7}).line(11, '....x...x...x...')
   cymbals.line(16, '....x..i....x...|....x..i....x.o.', {bars: 7}).line(23, 'x...x...x.......')
   cymbals.line(28, '....x.oi....x.o.|....x.oi..o.x.oi', {bars: 7}).line(35, 'x...x...x...x...')
   const crash = song.part(drum('Standard 1', 'crash', 2), {loud: -12, pan: -0.2})
   for (const bar of [4, 16, 20, 28, 32, 36]) crash.line(bar, 'x...............')
   const blocks = song.part(drum('Standard 1', 'highBlock', 0.2), {loud: -10, pan: 0.4, hall: 0.1})
   blocks
-    .line(4, 'x.ooo.o.x.ooo.o.|x.ooo.o.x.o.o.oo', {bars: 8})
+    .line(4, 'x.ooo.o.x.ooo.o.|........x.o.o.oo', {bars: 8})
     .line(14, 'o.o.o.o.o.o.o.o.|oooooooooooox...')
   blocks.line(28, 'x.ooo.ooo.ooo.o.|x.ooo.o.x.ooo.oo', {bars: 7})
   const hands = song.part(clap, {loud: -5, pan: 'wide', hall: 0.2})
@@ -197,9 +197,9 @@ export function play() {
   horns.line(35, '*! - - . *! - - . *! - - - - - . . | *! - . . . . . . . . . . . . . .')
 
   // It knocks; at first firmly, then on its knees.
-  const knock = song.part(knuckles, {loud: -4, pan: 0.2, hall: 0.12})
+  const knock = song.part(knuckles, {loud: -2, pan: 0.2, hall: 0.12})
   knock.line(0, 'x...x.x.........').line(2, 'x.x.x.x.........').line(5, 'x..x..x.........')
-  knock.line(9, '....o..o..x.....').line(24, 'o...o.o.........').line(26, 'o.......i.......')
+  knock.line(9, 'x..x..x.........').line(24, 'o...o.o.........').line(26, 'o.......i.......')
   const violin = song.part(player('Violin', {waver: 35}), {loud: -6, pan: 0.25, hall: 0.25})
   violin.line(
     24,
