@@ -393,7 +393,7 @@ export function play() {
     . . /a5 - . a5 f5 - . . /a5 - . a5 f5 - | d5 e5 f5 a5 d6 - a5 f5 d5 f5 a5 d6 f6 - d6 - |
     /e6 - - d6 . e6 b5 - /d6 - - b5 . d6 g#5 - | /e6!~ - - - - - - - . . . . . . . .`,
   )
-  const order = song.part(gavel, {loud: -3, pan: 0.25, hall: 0.15})
+  const order = song.part(gavel, {loud: -0.5, pan: 0.25, hall: 0.15})
   order.line(0, 'x...x...........').line(4, '............x...').line(12, '............x...')
   order
     .line(20, '............x.x.')
