@@ -69,7 +69,7 @@ export function play() {
   for (const bar of [2, 12, 18]) crash.line(bar, 'x...............')
 
   const bass = song.part(player('Acoustic Bass', {tail: 0.1}), {
-    loud: -2.5,
+    loud: -3,
     from: 'e1',
     late: 0.005,
   })
@@ -145,7 +145,7 @@ export function play() {
     {up: -2},
   )
   const trombone = song.part(player('Trombone', {tail: 0.5, waver: 14}), {
-    loud: -6,
+    loud: -9,
     pan: 0.25,
     hall: 0.15,
     late: 0.01,
