@@ -14,7 +14,7 @@ import type {RageReceipt, ReceiptRound} from '../store/rageReceipts.ts'
 import {rescueDrop} from '../store/rescueSessions.ts'
 import type {VentSession} from '../store/ventSessions.ts'
 import {estimateLines} from '../text/fit.ts'
-import {keepTail} from '../text/glue.ts'
+import {keepTail, keepWords} from '../text/glue.ts'
 import {Text, useHantText} from '../text/Text.tsx'
 import {Chevron} from '../ui/Chevron.tsx'
 import {Chip} from '../ui/Chip.tsx'
@@ -168,7 +168,7 @@ const SunnyButton = ({label}: {label: string}) => (
 )
 
 /** Partner mode speaks Chinese only. */
-const PARTNER_EMPTY = '这天没有记录。有需要时再来记就好。'
+const PARTNER_EMPTY = keepWords('这天没有记录。有需要时再来记就好。', ['再来记'])
 
 function useDutyLine({stamp, asks, rows, isToday, width}: DayHeadProps & {width: number}) {
   const lang = useLang()

@@ -195,12 +195,12 @@ export const copyZh: CopyTable = {
   },
 
   completionLines: [
-    '你真棒，又一次把自己从坏情绪里拉回来了。',
+    keepWords('你真棒，又一次把自己从坏情绪里拉回来了。', ['坏情绪', '拉回来了']),
     '行了，Ombly。',
     '破事还在，但你已经出来了。',
     '今天这关，过了。',
-    '好啦，把剩下的时间还给自己。',
-    '又救回来一个本来可能被气坏的晚上。',
+    keepWords('好啦，把剩下的时间还给自己。', ['还给自己']),
+    keepWords('又救回来一个本来可能被气坏的晚上。', ['气坏的']),
   ],
 
   calm: {
@@ -255,7 +255,7 @@ export const copyZh: CopyTable = {
     submitHoldPlain: '先替我收着',
     loggedKicker: '已记下',
     loggedTitle: '收好了。',
-    loggedCaption: when => `这段话记在 ${when}，只存在这台设备上。`,
+    loggedCaption: when => keepWords(`这段话记在 ${when}，只存在这台设备上。`, ['这台设备上']),
     loggedCardLabel: '你刚写下的：',
     loggedToCalendar: '去日历看看',
     loggedToCalendarBoy: '去冷静记录看看',
@@ -273,7 +273,10 @@ export const copyZh: CopyTable = {
     pastNotes: count => `之前写的 ${count} 条`,
     leaveKicker: '还没存',
     leaveTitle: '这段话还没存下来。',
-    leaveBodyFresh: '留着的话，下次从这儿进来它还在，接着写就行。不要了就直接扔掉，一个字都不留。',
+    leaveBodyFresh: keepWords(
+      '留着的话，下次从这儿进来它还在，接着写就行。不要了就直接扔掉，一个字都不留。',
+      ['一个字'],
+    ),
     leaveBodyEdit:
       '留着的话，下次点「改一改」接着改。不要了就回到改之前的样子，冷静箱里那段不受影响。',
     leaveKeep: '留着，先走了',
@@ -297,7 +300,10 @@ export const copyZh: CopyTable = {
     steps: [
       {
         title: '你真的想好了？',
-        body: '冷静时间是刚才那个你自己定的。现在提前拿出来，等于绕过当时比较清醒的自己。',
+        body: keepWords(
+          '冷静时间是刚才那个你自己定的。现在提前拿出来，等于绕过当时比较清醒的自己。',
+          ['现在', '清醒的'],
+        ),
         confirm: '想好了',
         cancel: '算了，我再等等',
       },
@@ -308,7 +314,7 @@ export const copyZh: CopyTable = {
         cancel: '好吧，再冷静一下',
       },
       {
-        title: '好吧，看来你真的想好了。',
+        title: keepWords('好吧，看来你真的想好了。', ['看来你真的想好了。']),
         body: '那就解冻。发不发还是你说了算，「Ombly」不会替你发出去。',
         confirm: '解冻，让我看看',
         cancel: '等等，我再想想',
@@ -423,7 +429,7 @@ export const copyZh: CopyTable = {
     markSteady: count => `稳住 ${count} 次`,
     dayTitle: (month, day, weekday) => `${month}月${day}日 周${'日一二三四五六'[weekday]}`,
     rescueCount: count => `消气记录 ${count} 次`,
-    dayEmpty: '这天没有记录。没有记录也很好，说明 App 没来打扰你。',
+    dayEmpty: keepWords('这天没有记录。没有记录也很好，说明 App 没来打扰你。', ['没来']),
     sessionDone: '完成一次',
     sessionNoDrop: '没降下来',
     noteWord: cooldownOn => (cooldownOn ? '冷静箱' : '心情记录'),
@@ -438,7 +444,7 @@ export const copyZh: CopyTable = {
     noBest: '还看不出哪个最好使',
     bestNote: '有它参与的救援，平均降得最多。多玩几次，这个排序会更准。',
     playedNoDrop: '玩过这些，但还没有一次报出降幅，排不出名次。下次在结算那屏拖一下滑块就行。',
-    empty: '完整走完几次消气流程，这里就会告诉你哪个动作最帮得上你。',
+    empty: keepWords('完整走完几次消气流程，这里就会告诉你哪个动作最帮得上你。', ['告诉你']),
     meta: (played, withDrop) =>
       `玩过 ${played} 次，${withDrop > 0 ? `其中 ${withDrop} 次报出了降幅` : '还没报出过降幅'}`,
   },
@@ -481,9 +487,9 @@ export const copyZh: CopyTable = {
     ],
     notesShortcut: {name: '我的心情记录', sub: '当时写下的原话都还在'},
     privacyPill: '只在本机',
-    privacyText: '你的记录和写下的话，只存在这台设备上。',
+    privacyText: keepWords('你的记录和写下的话，只存在这台设备上。', ['这台设备上']),
     privacyFine: USAGE_STATS_LIVE
-      ? '这些记录不上传、不同步，也不进系统的云备份。删掉 App，它们就没了。'
+      ? keepWords('这些记录不上传、不同步，也不进系统的云备份。删掉 App，它们就没了。', ['云备份'])
       : keepWords('「Ombly」不上传、不同步，也不进系统备份。换手机或者删掉 App，这些记录就没了。', [
           '换手机',
         ]),
@@ -498,14 +504,14 @@ export const copyZh: CopyTable = {
     privacyPolicySub: '一页说完，离线也能看。',
     feedback: '反馈',
     feedbackSub: USAGE_STATS_LIVE
-      ? '用你自己的邮件 App 发，写什么、发不发都由你。'
+      ? keepWords('用你自己的邮件 App 发，写什么、发不发都由你。', ['发不发'])
       : '用你自己的邮件 App 发，「Ombly」不收集任何东西。',
     rate: '去应用商店评分',
     rateSub: '觉得有用的话，帮下一个气头上的人找到这里。',
     about: `关于${BRAND}`,
     cooldownLabel: '冷静箱冻一手',
     cooldownOn: '写完必须先选冷静多久；也可以确认后提前解冻。',
-    cooldownOff: '写完可以顺手选个冷静时间。开了这个，每次都必须先冻一轮。',
+    cooldownOff: keepWords('写完可以顺手选个冷静时间。开了这个，每次都必须先冻一轮。', ['这个']),
   },
 
   tip: {
@@ -627,7 +633,10 @@ export const copyZh: CopyTable = {
     privacySections,
     privacyFeedbackTitle: '反馈。',
     privacyFeedback: address =>
-      `「我的 - 反馈」会打开你自己的邮件 App，收件人是 ${address}。发不发、写什么，都由你决定。`,
+      keepWords(
+        `「我的 - 反馈」会打开你自己的邮件 App，收件人是 ${address}。发不发、写什么，都由你决定。`,
+        ['发不发'],
+      ),
     privacyFullTitle: '完整版。',
     privacyFull: '这一页是简写，完整的隐私政策在网上：',
     privacyFullUrl: `https://${SITE_HOST}/privacy.html`,

@@ -1,4 +1,5 @@
 import {Box} from '../../platform/views.tsx'
+import {keepWords} from '../../text/glue.ts'
 import {Text} from '../../text/Text.tsx'
 import {useSkin} from '../../ui/skin.ts'
 import {softCard} from '../../ui/styles.ts'
@@ -6,7 +7,10 @@ import {softCard} from '../../ui/styles.ts'
 const BOY_GUIDE_TIPS = [
   {title: '先别急着讲道理。', sub: '道理可以留到两个人都不上头的时候再说。'},
   {title: '先说你看见的。', sub: '「你刚才挺难受的」通常比「我以为」更接得上话。'},
-  {title: '不用现在分对错。', sub: '这件事晚点再算也来得及，今晚未必要有结论。'},
+  {
+    title: '不用现在分对错。',
+    sub: keepWords('这件事晚点再算也来得及，今晚未必要有结论。', ['未必要有']),
+  },
 ]
 
 /** How to talk to her, in three steps. */

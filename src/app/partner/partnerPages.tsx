@@ -3,7 +3,7 @@ import {openDontSend} from '../../root/composer.ts'
 import {setScreen} from '../../root/navigation.ts'
 import {leaveBoyCool, openBoyCool, openBoyGuide} from '../../root/partner.ts'
 import {type PartnerScreenName, type RootState, root, type ScreenName} from '../../root/state.ts'
-import {keepSegments} from '../../text/glue.ts'
+import {keepSegments, keepWords} from '../../text/glue.ts'
 import {GuideTips} from './GuideTips.tsx'
 import type {PartnerChoice, PartnerPageProps} from './PartnerPage.tsx'
 import {VentTiles} from './VentTiles.tsx'
@@ -49,7 +49,7 @@ export const PARTNER_PAGES: Record<PartnerScreenName, PartnerPageProps> = {
   boyLater: {
     onBack: to('boyNudge'),
     title: '行，\n那就晚点再说。',
-    sub: '各自缓一会儿也是一种处理，不用现在就把话说完。',
+    sub: keepWords('各自缓一会儿也是一种处理，不用现在就把话说完。', ['现在']),
     choices: [
       {kind: 'double', label: '想说的先写下来', sub: whereItStays, onPress: openDontSend},
       {kind: 'secondary', ...goHome},
@@ -66,7 +66,7 @@ export const PARTNER_PAGES: Record<PartnerScreenName, PartnerPageProps> = {
   },
   boyVented: {
     title: '行，\n气顺点了吧。',
-    sub: '趁这会儿再决定怎么说，比刚才上头的时候容易。',
+    sub: keepWords('趁这会儿再决定怎么说，比刚才上头的时候容易。', ['上头的']),
     character: true,
     choices: [
       goTalk,
