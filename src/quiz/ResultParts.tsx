@@ -58,7 +58,7 @@ export function ResultCard({kicker, name, icon, tagline, brand, keep = []}: Resu
         <Box style={{flex: 1}}>
           <FitText
             lines={3}
-            minScale={0.6}
+            minScale={0.55}
             weight={700}
             color="ink"
             tail={keep.length ? 0 : 3}

@@ -27,7 +27,7 @@ export function ListRow({
   iconSize = space.rowIcon,
   title,
   sub,
-  subLines = 2,
+  subLines = 3,
   aside,
   minHeight = 68,
   ruled,

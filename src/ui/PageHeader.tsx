@@ -102,7 +102,7 @@ export function PageTitle({title, mark, room}: PageTitleProps) {
   const single = textWidth(title, TITLE.fontSize * 0.95, TITLE.fontWeight) <= room - 1
   return (
     <FitText type="title" lines={single ? 1 : 2} minScale={single ? 0.95 : 0.7} guess={room}>
-      {keepTail(title)}
+      {keepTail(keepTail(title), 2)}
     </FitText>
   )
 }

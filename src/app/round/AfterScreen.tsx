@@ -79,7 +79,7 @@ const MoodChip = ({mood, label}: {mood: Mood; label: string}) => (
     height={44}
     selected={useRoot(state => state.moodState === mood)}
     onPress={() => setMood(mood)}
-    style={{flex: 1}}
+    style={{flex: 1, paddingInline: 4}}
   >
     {label}
   </Chip>

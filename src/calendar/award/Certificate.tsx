@@ -1,5 +1,6 @@
-import {type ReactNode, useMemo} from 'react'
+import {useMemo} from 'react'
 import {Box, type TextStyle} from '../../platform/views.tsx'
+import {FitText} from '../../text/FitText.tsx'
 import {Text} from '../../text/Text.tsx'
 import {OfficerFace} from '../../ui/faces/OfficerFace.tsx'
 import type {DutyOfficer} from '../../ui/faces/roster.ts'
@@ -92,10 +93,10 @@ export function Certificate({copy, facts, presenter}: CertificateProps) {
   )
 }
 
-const Centred = ({style, children}: {style: TextStyle; children: ReactNode}) => (
-  <Text lines={1} style={{...style, textAlign: 'center', color: RED}}>
+const Centred = ({style, children}: {style: TextStyle; children: string}) => (
+  <FitText minScale={0.8} style={{...style, textAlign: 'center', color: RED}}>
     {children}
-  </Text>
+  </FitText>
 )
 
 const Presenter = ({copy, officer}: {copy: SunnyCopy; officer: DutyOfficer}) => (
