@@ -10,7 +10,7 @@ export type Family = {
   /** By path under assets/. */
   pictures: Record<string, () => Art | Canvas>
   /** Set for pictures made of many colours that run into each other; inked ones have few. */
-  painted?: boolean
+  painted?: boolean | 'smooth'
 }
 
 export type PictureFile = {path: string; family: string; code: string; drawn: boolean}
