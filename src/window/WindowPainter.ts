@@ -46,8 +46,10 @@ export class WindowPainter implements ThreadPainter<WindowNews> {
   hear(news: WindowNews) {
     if ('picture' in news) this.take(news.scene, news.name, news.picture)
     else if ('reveal' in news) this.reveal(news)
-    else if ('t' in news) this.ahead = news.t - this.t
-    else if ('covered' in news) this.cover(news.covered)
+    else if ('t' in news) {
+      this.ahead = news.t - this.t
+      if (this.covered) this.catchUp()
+    } else if ('covered' in news) this.covered = news.covered
     else {
       const top = this.scenes.at(-1)
       if (top) tapPane(top.painter.pane, news.tap.x, news.tap.y, this.t)
@@ -57,7 +59,7 @@ export class WindowPainter implements ThreadPainter<WindowNews> {
   paint(context: Context, _: Area, now: number) {
     for (const picture of this.fresh) context.drawImage(picture, 0, 0, 1, 1, 0, 0, 1, 1)
     this.fresh = []
-    if (!this.scenes.length || this.covered) return false
+    if (!this.scenes.length) return false
     const dt = this.pass(now)
     const {from, seconds} = this.fade
     const opacity = ease.inOut(ease.quad)(clamp((this.t - from) / seconds || 0, 0, 1))
@@ -65,7 +67,8 @@ export class WindowPainter implements ThreadPainter<WindowNews> {
     const [below, above] = this.scenes
     this.paintScene(context, below!.painter, dt)
     if (above) this.paintVeil(context, above.painter, dt, opacity)
-    return this.moves
+    // Behind the curtain it is enough to keep up with the news: there must be a picture when it rises.
+    return this.moves && !this.covered
   }
 
   drop() {
@@ -79,11 +82,6 @@ export class WindowPainter implements ThreadPainter<WindowNews> {
     this.t += dt + more
     this.ahead -= more
     return dt
-  }
-
-  private cover(covered: boolean) {
-    this.covered = covered
-    if (!covered) this.catchUp()
   }
 
   /** While nobody sees the land jump. */

@@ -86,6 +86,18 @@ test('each full draw of the curtain brings the next scene, with its rain', async
   expect(shown).toHaveLength(2) // it stays while the curtain hangs
 })
 
+test('a curtain that was falling as the app was left falls on when the user is back', async () => {
+  const journey = await leave()
+  curtainDown(journey.curtain, 0)
+  journey.wake()
+  curtainMove(journey.curtain, 400)
+  curtainUp(journey.curtain)
+  journey.rest()
+  journey.ride()
+  await pass(1)
+  expect(journey.curtain.v).toBe(1)
+})
+
 test('a curtain raised before the next scene is ready changes nothing', async () => {
   const journey = await leave()
   await pull(journey)

@@ -95,13 +95,12 @@ export class WindowState {
 
   rest() {
     clearInterval(this.looks)
-    this.endFrames?.()
-    this.endFrames = undefined
   }
 
   close() {
     this.closed = true
     this.rest()
+    this.endFrames?.()
   }
 
   /** A finger has touched the curtain, which moves from now on until it hangs still. */
