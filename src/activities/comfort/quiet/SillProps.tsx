@@ -38,6 +38,7 @@ export function SillBackHead({left, edge, s}: {left: number; edge: number; s: nu
             fontSize: size * s,
             lineHeight: 1.15 * size * s,
             fontWeight: 900,
+            color: colors.ink,
           }}
         >
           z
