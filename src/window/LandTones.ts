@@ -21,8 +21,9 @@ export class LandTones {
     const [copies, tone] = sat < 1 ? ([this.wet, wet] as const) : ([this.washed, washed] as const)
     const share = (sat - 1) / (tone.sat - 1)
     if (sat >= 1) dropAll(this.wet)
-    if (share < 0.99) draw(picture, 1)
-    if (share > 0.01) draw(keep(copies, picture, tone), Math.min(1, share))
+    const isAll = share > 0.97
+    if (!isAll) draw(picture, 1)
+    if (share > 0.03) draw(keep(copies, picture, tone), isAll ? 1 : share)
   }
 
   /** While it rains: makes one picture more of those that the end of the rain will need. */

@@ -7,7 +7,7 @@ import {filterOf, LandTones} from './LandTones.ts'
 import {NIGHT_CLOUDS} from './nightClouds.ts'
 import {nightSky} from './nightSky.ts'
 import {bowAlpha, type Pane, stepWeather, type Trip} from './Pane.ts'
-import {drawFlash, drawMist, drawMotes} from './painters/air.ts'
+import {drawFlash, drawMist, drawMotes, isFlashing} from './painters/air.ts'
 import {drawFlock} from './painters/birds.ts'
 import {drawBoats} from './painters/boats.ts'
 import {drawDrifts} from './painters/drifts.ts'
@@ -70,7 +70,7 @@ export class PanePainter {
   private readonly kept = {
     skyGlow: new KeptLayer({y: 0, height: 332, seconds: 0.5, mode: 'screen', soft: true}),
     distance: new KeptLayer({y: 0, height: 340, seconds: 0.06, mode: 'source-over'}),
-    glare: new KeptLayer({y: 0, height: 400, seconds: 0.23, mode: 'screen', soft: true}),
+    rays: new KeptLayer({y: 0, height: 344, seconds: 0.23, mode: 'screen', soft: true}),
     mist: new KeptLayer({y: 320, height: 52, seconds: 0.19, mode: 'screen', soft: true}),
     shade: new KeptLayer({y: SHADE_Y, height: 180, seconds: 0.16, mode: 'multiply', soft: true}),
   }
@@ -91,8 +91,8 @@ export class PanePainter {
     const now = {t, dt, phase, ...this.lamps(t, phase)}
     context.fillStyle = SKY_BASE[pane.tod]
     context.fillRect(0, LAKE_Y[1], GLASS_W, GLASS_H)
-    const shoots = Boolean(pane.shoot || this.trip.sky.run)
-    this.kept.distance.lay(context, t, distance => this.paintDistance(distance, now), shoots)
+    const flashes = Boolean(pane.shoot || this.trip.sky.run) || isFlashing(pane.light, t)
+    this.kept.distance.lay(context, t, distance => this.paintDistance(distance, now), flashes)
     this.paintShore(context, now)
     this.paintNear(context, now)
     this.paintAir(context, now)
@@ -125,15 +125,18 @@ export class PanePainter {
         context.drawImage(picture, 0, LAKE_Y[0], GLASS_W, LAKE_Y[1] - LAKE_Y[0])
         context.globalAlpha = 1
       })
-    const lamp = now.sun ?? now.moon
-    if (!lamp || season === 'winter') return
-    const strength = now.sun ? 0.32 : 0.26
-    drawLakeColumn(context, lamp.x, LAKE_LIGHT[tod], strength * (1 - gloom) * lamp.share)
+    const {t, phase, sun, moon} = now
+    const lamp = sun ?? moon
+    const clear = 1 - gloom
+    if (lamp && season !== 'winter')
+      drawLakeColumn(context, lamp.x, LAKE_LIGHT[tod], (sun ? 0.32 : 0.26) * clear * lamp.share)
+    if (sun && clear > 0.01)
+      drawHaze(context, tod, sun.x, sun.y, phase === undefined ? 0 : t, clear * sun.share)
   }
 
-  private paintSky(context: Context, {t, sun, moon}: Moment) {
+  private paintSky(context: Context, {t, phase, sun, moon}: Moment) {
     const {pane, trip} = this
-    const {tod, gloom} = pane
+    const {season, tod, gloom, rainK} = pane
     context.fillStyle = SKY_BASE[tod]
     context.fillRect(0, 0, GLASS_W, GLASS_H)
     this.draw(context, skyImage(tod), 0, 0, GLASS_W, SKY_H)
@@ -156,6 +159,10 @@ export class PanePainter {
     if (tod === 'night') this.paintNightClouds(context, t, clear)
     for (const x of cloudOrigins(t, 60, trip.rainCloudPhase))
       this.draw(context, `rainclouds_${tod}`, x, 0, GLASS_W, CLOUDS_H, 0.95 * gloom)
+    if (phase !== undefined) {
+      drawFlash(context, pane.light, t, rainK, season)
+      if (sun && clear > 0.01) drawBloom(context, tod, sun.x, sun.y, t, clear * sun.share)
+    }
     drawBow(context, tod, bowAlpha(pane, t))
   }
 
@@ -172,7 +179,6 @@ export class PanePainter {
     const {pane, trip} = this
     const {season, tod, gloom, wet, rainK} = pane
     const clear = 1 - gloom
-    if (phase !== undefined) drawFlash(context, pane.light, t, rainK, season)
     drawLake(context, pane.lake, dt, tod, season, wet, rainK, gleamOf(sun, moon, tod, clear))
     drawBoats(context, trip.boats, t, tod, season)
     this.strip(context, 'mid', stripImage('mid', pane), t, origin => {
@@ -180,19 +186,16 @@ export class PanePainter {
       if (x <= -50 || x >= 370) return
       context.save()
       context.beginPath()
-      context.rect(x - 50, LAYERS.mid.y0, 100, 110) // a filter costs by the area it may reach
+      context.rect(x - 50, LAKE_Y[0], 100, 37) // a filter costs by the area it may reach
       context.clip()
       context.filter = filterOf(pane.tone)
       drawLighthouse(context, x, t, tod, season)
       context.restore()
     })
-    if (sun && clear > 0.01)
-      this.kept.glare.lay(context, t, glare => {
-        drawHaze(glare, tod, sun.x, sun.y, t, clear * (phase === undefined ? 1 : sun.share))
-        if (phase === undefined) return
-        drawBloom(glare, tod, sun.x, sun.y, t, clear * sun.share)
-        drawRays(glare, tod, sun.x, sun.y, t, clear * sun.share)
-      })
+    if (phase !== undefined && sun && clear > 0.01)
+      this.kept.rays.lay(context, t, rays =>
+        drawRays(rays, tod, sun.x, sun.y, t, clear * sun.share),
+      )
   }
 
   /** From the valley to the grass beside the rails. */

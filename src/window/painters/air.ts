@@ -86,6 +86,10 @@ export function drawMotes(
   context.restore()
 }
 
+const FLASH_SECONDS = 0.9
+
+export const isFlashing = ({flash}: LightState, t: number) => t - flash.at < FLASH_SECONDS
+
 /** Lightning in strong rain: a sharp flash, and a second, softer one behind it. */
 export function drawFlash(
   context: Context,
@@ -97,7 +101,7 @@ export function drawFlash(
   if (season === 'winter') return
   if (rainK > 0.7 && t > flash.next) Object.assign(flash, {at: t, next: t + rnd(7, 13)})
   const e = t - flash.at
-  if (e < 0 || e > 0.9) return
+  if (e < 0 || e > FLASH_SECONDS) return
   const first = exp(-e / 0.09) * min(1, e / 0.03)
   const second = e > 0.2 ? 0.7 * exp(-(e - 0.2) / 0.16) : 0
   context.save()

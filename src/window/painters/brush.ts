@@ -48,8 +48,10 @@ export function glow(context: Context, at: Point, r: number, rgb: string, alpha:
   spot(context, at, [r, r], fill, alpha)
 }
 
-/** A light that shines a little into the dark around it. */
-export function firefly(context: Context, at: Point, [halo, dot]: Point, bright: number) {
-  glow(context, at, halo, '240,218,128', 0.36 * bright)
-  disk(context, at, dot, `rgba(255,240,170,${bright})`)
+type Light = {r: number; alpha: number}
+
+/** A dot that shines a little into the dark around it. */
+export function firefly(context: Context, at: Point, halo: Light, dot: Light) {
+  glow(context, at, halo.r, '240,218,128', halo.alpha)
+  disk(context, at, dot.r, `rgba(255,240,170,${dot.alpha})`)
 }

@@ -75,7 +75,7 @@ function moveFirefly(context: Context, fly: Drift, i: number, dt: number, alpha:
   fly.y += 4 * cos(0.5 * fly.ph + 2 * i) * dt
   if (fly.x > 330) Object.assign(fly, {x: -10, y: rnd(330, 520)})
   const bright = max(0, sin((TAU * fly.ph) / fly.per)) ** 2 * alpha
-  firefly(context, [fly.x, fly.y], [4, 0.5], 0.9 * bright)
+  firefly(context, [fly.x, fly.y], {r: 4, alpha: 0.32 * bright}, {r: 0.5, alpha: 0.9 * bright})
 }
 
 function paintDrift(

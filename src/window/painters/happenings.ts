@@ -85,7 +85,8 @@ const HAPPENINGS: Record<Happening['kind'], (context: Context, p: number, tod: T
   fly(context, p) {
     for (let j = 0; j < 5; j++) {
       const at = [110 + 26 * j + 10 * sin(5 * p + j), 470 - 130 * p - 8 * j] as const
-      firefly(context, at, [4.5, 0.6], max(0, sin(PI * p)))
+      const bright = max(0, sin(PI * p))
+      firefly(context, at, {r: 4.5, alpha: 0.4 * bright}, {r: 0.6, alpha: bright})
     }
   },
 }

@@ -164,9 +164,10 @@ export function drawLakeColumn(context: Context, x: number, rgb: string, alpha: 
     if (near >= 1) break
     context.save()
     context.globalAlpha = alpha * (1 - near) * (0.6 + 0.6 * hash(row))
-    context.translate(x + 24 * near * (hash(row + 1) - 0.5), row + 1.5) // no wave is like another
-    context.scale((30 + 90 * near) * (0.65 + 0.6 * hash(row + 2)), 1)
-    context.fillRect(-1, -1.5, 2, 3)
+    // No wave is like another.
+    context.translate(x + 24 * near * (hash(row + 1) - 0.5), row + 1.5 + 2 * (hash(row + 3) - 0.5))
+    context.scale((30 + 90 * near) * (0.5 + 0.8 * hash(row + 2)), 0.5 + hash(row + 4))
+    context.fillRect(-1, -1, 2, 2)
     context.restore()
   }
   context.restore()

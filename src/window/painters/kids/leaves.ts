@@ -84,7 +84,7 @@ function flyingLeaves({context, tod}: Play, e: number) {
   const falling = max(0, e - 0.6)
   for (let j = 0; j < 6; j++) {
     const side = j - 2.5
-    const drift = falling ? 2 * sin(3 * e + j) + 1.1 * side * falling : 0
+    const drift = 2 * sin(3 * e + j) * min(1, 2 * falling) + 1.1 * side * falling
     const y = 418.6 - (8 + 7 * hash(j)) * rise + 6 * falling
     if (y > 422.1) continue
     context.save()
