@@ -1,4 +1,4 @@
-import type {ComponentProps} from 'react'
+import {type ComponentProps, createContext, useState} from 'react'
 import {keepEdges} from '../platform/edges.ts'
 import type {Motion} from '../platform/values.ts'
 import {Box, Moving, type Style} from '../platform/views.tsx'
@@ -18,7 +18,14 @@ type GameStageProps = ComponentProps<typeof Box> & {
   lineOnly?: boolean
   /** The line lies over the play. */
   lineOnTop?: boolean
+  /** What the play needs in height. On a lower stage all of it is shown smaller. */
+  needs?: number
 }
+
+/** How much smaller than its own units a stage shows its play: what fingers do on it is to be divided by this. */
+export const StageScale = createContext(1)
+
+type Size = {width: number; height: number}
 
 const STILL: Motion = {}
 
@@ -30,27 +37,41 @@ export function GameStage({
   move = STILL,
   lineOnly,
   lineOnTop,
+  needs = 0,
   style,
   ...play
 }: GameStageProps) {
+  const [room, setRoom] = useState({width: 0, height: needs})
   const skin = useSkin(sk)
   const tone = toneOf(skin)
   const frame = {kind: 'frame', tone, grain: false, fill: tint(skin(color), tone, 0.75)} as const
   const under = lineOnTop ? 'fill' : 'all'
+  const scale = Math.min(1, room.height / needs || 1)
+  const {radius} = INK_KINDS.frame
   return (
-    <Moving ref={keepEdges} move={move} style={{flex: 1, ...frameStyle}}>
+    <Moving ref={keepEdges} move={move} style={{flex: 1, ...frameStyle}} onLayout={setRoom}>
       {!(lineOnly && lineOnTop) && <InkLayers {...frame} part={lineOnly ? 'line' : under} />}
-      <Box
-        {...play}
-        style={{
-          flex: 1,
-          borderRadius: INK_KINDS.frame.radius,
-          overflow: 'hidden',
-          touchAction: 'none',
-          ...style,
-        }}
-      />
+      <StageScale value={scale}>
+        <Box
+          {...play}
+          style={{
+            ...(scale < 1 ? shrunk(room, scale) : {flex: 1}),
+            borderRadius: radius / scale,
+            overflow: 'hidden',
+            touchAction: 'none',
+            ...style,
+          }}
+        />
+      </StageScale>
       {lineOnTop && <InkLayers {...frame} part="line" />}
     </Moving>
   )
 }
+
+const shrunk = ({width, height}: Size, scale: number): Style => ({
+  position: 'absolute',
+  width: width / scale,
+  height: height / scale,
+  transform: `scale(${scale})`,
+  transformOrigin: '0 0',
+})

@@ -33,7 +33,12 @@ export function ThrowThoughtActivity(props: ActivityProps) {
   useThrowFeel(round)
   return (
     <TimedToy {...props} {...part} stats={<Stats {...part} />}>
-      <GameStage color={props.activity.color} lineOnTop style={{padding: 18}}>
+      <GameStage
+        color={props.activity.color}
+        lineOnTop
+        needs={finished ? 380 : undefined}
+        style={{padding: 18}}
+      >
         {finished ? (
           <Result {...part} />
         ) : (

@@ -29,12 +29,14 @@ const LABEL = 42
 const HEAD = 44
 const FOOT = 8
 const BELOW = 72
+const LEAST_DOODLE = 140
+/** All that the stage holds besides the doodle. */
+const AROUND = 24 + LABEL + HEAD + FOOT + BELOW
 const NAME = {fontSize: 19, lineHeight: 24, fontWeight: 700}
 
 export function layoutFor(width: number, height: number) {
   const cardW = Math.min(330, width - 48)
-  const room = height - 24 - LABEL - HEAD - FOOT - BELOW
-  const doodle = Math.max(140, Math.min(300, cardW - 30, room))
+  const doodle = Math.max(LEAST_DOODLE, Math.min(300, cardW - 30, height - AROUND))
   return {cardW, doodle, cardH: HEAD + doodle + FOOT}
 }
 
@@ -63,6 +65,7 @@ export function MadnessExercise(mode: ComfortModeProps) {
     >
       <GameStage
         color={colors.yellow}
+        needs={AROUND + LEAST_DOODLE}
         onLayout={setStage}
         style={{alignItems: 'center', justifyContent: 'center'}}
       >
@@ -98,7 +101,7 @@ function Card({workout, lang, still, cardW, cardH, doodle}: CardProps) {
             left: 16,
             right: 16,
             flexDirection: 'row',
-            alignItems: 'baseline',
+            alignItems: 'center',
             justifyContent: 'space-between',
             gap: 10,
           }}
@@ -107,11 +110,12 @@ function Card({workout, lang, still, cardW, cardH, doodle}: CardProps) {
             {name}
           </Text>
           <FitText
-            type="rowSub"
-            weight={600}
+            type="tiny"
             color="muted"
-            width={Math.max(40, room)}
-            minScale={0.8}
+            width={room}
+            lines={2}
+            minScale={0.9}
+            style={{maxWidth: room, textAlign: 'right', textWrap: 'balance'}}
           >
             {sub}
           </FitText>

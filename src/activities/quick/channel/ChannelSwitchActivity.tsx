@@ -49,7 +49,7 @@ function ChannelSwitch({activity, onDone, onExit, lang}: ActivityProps & {lang: 
       footer={<ToyFooter copy={copy} finished={finished} onPress={onDone} />}
       onExit={onExit}
     >
-      <GameStage color={activity.color} style={{padding: 18}}>
+      <GameStage color={activity.color} needs={350} style={{padding: 18}}>
         {finished ? <Result {...part} /> : <Question {...part} />}
       </GameStage>
     </ActivityShell>

@@ -1,8 +1,9 @@
-import {memo, useEffect, useRef, useState} from 'react'
-import {useTouchLayer} from '../../../platform/touch.ts'
+import {memo, useContext, useEffect, useRef, useState} from 'react'
+import {type Finger, useTouchLayer} from '../../../platform/touch.ts'
 import {Box, Moving, useRefs} from '../../../platform/views.tsx'
 import {FitText} from '../../../text/FitText.tsx'
 import {useHantText} from '../../../text/Text.tsx'
+import {StageScale} from '../../../ui/GameStage.tsx'
 import {girlSkin} from '../../../ui/skin.ts'
 import {sticker} from '../../../ui/styles.ts'
 import {homeOf, objectSize, type Size} from './places.ts'
@@ -29,17 +30,19 @@ export const SortObject = memo(function SortObject({thing, play}: SortObjectProp
     const style = on ? {zIndex: '1', willChange: 'transform'} : {zIndex: '', willChange: ''}
     if (element.current) Object.assign(element.current.style, style)
   }
-  const grab = (finger: Parameters<Thing['grab']>[0]) => {
-    const taken = thing.grab(finger)
+  const scale = useContext(StageScale)
+  const onStage = ({x, y, ...finger}: Finger): Finger => ({...finger, x: x / scale, y: y / scale})
+  const grab = (finger: Finger) => {
+    const taken = thing.grab(onStage(finger))
     if (taken) raise(true)
     return taken
   }
   const touch = useTouchLayer({
     start: grab,
     over: grab,
-    move: finger => thing.move(finger),
+    move: finger => thing.move(onStage(finger)),
     end(finger, lifted) {
-      thing.release(finger, lifted)
+      thing.release(onStage(finger), lifted)
       raise(thing.isAway)
     },
     click: () => thing.putAway(),
