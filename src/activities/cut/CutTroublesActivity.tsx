@@ -3,6 +3,7 @@ import {useStore} from 'zustand'
 import {forLang, type Lang} from '../../copy/language.ts'
 import {useLang} from '../../copy/useCopy.ts'
 import type {Layout} from '../../platform/layout.ts'
+import {isReducedMotion} from '../../platform/screen.ts'
 import {time} from '../../platform/time.ts'
 import {type Finger, useTouchLayer} from '../../platform/touch.ts'
 import {go, sequence, timing, Val} from '../../platform/values.ts'
@@ -99,8 +100,10 @@ function makeRound(lang: Lang) {
 function useShake(round: CutRound, kitchen: KitchenEngine) {
   const [x] = useState(() => new Val())
   const [move] = useState(() => ({x}))
-  const shake = (far: number) =>
+  const shake = (far: number) => {
+    if (isReducedMotion()) return
     go(sequence(timing(x, far, 46), timing(x, -far, 56), timing(x, 0, 60)))
+  }
   useCues(round.cues, cue => {
     if (cue.kind === 'sweep') shake(5)
     if (cue.kind === 'cut' && cue.target.big && !cue.quiet) shake(4)

@@ -1,4 +1,5 @@
 import {createStore} from 'zustand'
+import {isReducedMotion} from '../../platform/screen.ts'
 import type {Finger} from '../../platform/touch.ts'
 import {clamp} from '../../services/numbers.ts'
 import {Cues} from '../toy/Cues.ts'
@@ -250,7 +251,7 @@ export class KitchenEngine {
     if (this.phase !== 'ended') return
     this.pull = undefined
     this.phase = 'reveal'
-    this.camAnim = {from: this.cam, to: 1, t0: this.now, dur: 750}
+    this.camAnim = {from: this.cam, to: 1, t0: this.now, dur: isReducedMotion() ? 1 : 750}
   }
 
   private releasePull(d: number) {

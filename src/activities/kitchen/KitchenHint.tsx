@@ -12,6 +12,8 @@ const TOP = 18
 const LINE = 20
 const WIDEST = 250
 const SHELF = 72
+/** Where two lines don't fit above the shelf. */
+const TIGHT = {fontSize: 11, lineHeight: 13}
 
 /** What can be done next, clear of the bottles. Until the kitchen shows, `done` says that all words are cut. */
 export function KitchenHint({
@@ -47,14 +49,18 @@ export function KitchenHint({
   const room = meets ? Math.min(WIDEST, ox + RACK_LEFT * K - TOP - 10) : WIDEST
   const fits = (text: string, size = 14) => textWidth(text, size, 500) <= room - 4
   const folds = room < WIDEST && !fits(line)
-  const tight = folds && TOP + 2 * LINE > oy + SHELF * K - 2
+  const shelf = oy + SHELF * K - 3
+  const tight = folds && TOP + 2 * LINE > shelf
   return (
     <Text
       type="gameHint"
       color="muted"
-      style={{maxWidth: room, ...(tight && {fontSize: 12, lineHeight: 15})}}
+      style={{
+        maxWidth: room,
+        ...(tight && {...TIGHT, marginTop: Math.min(0, shelf - 2 * TIGHT.lineHeight - TOP)}),
+      }}
     >
-      {folds ? fold(line, part => fits(part, tight ? 12 : 14)) : line}
+      {folds ? fold(line, part => fits(part, tight ? TIGHT.fontSize : 14)) : line}
     </Text>
   )
 }

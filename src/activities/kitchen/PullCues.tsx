@@ -1,6 +1,6 @@
 import {useStore} from 'zustand'
+import {PullCue} from '../toy/PullCue.tsx'
 import type {KitchenEngine} from './KitchenEngine.ts'
-import {PullCue} from './PullCue.tsx'
 import {kitchenLayout, type Size, WOK} from './world.ts'
 
 /** Shows the hand where it can pull: first over the cut board, later over the wok. */

@@ -1,5 +1,6 @@
 import {keyframes} from '../../platform/flights.ts'
 import {Playing} from '../../platform/Playing.tsx'
+import {useReducedMotion} from '../../platform/screen.ts'
 import {Box} from '../../platform/views.tsx'
 import {useSkin} from '../../ui/skin.ts'
 import {FILL} from '../../ui/styles.ts'
@@ -13,6 +14,7 @@ const FADE_IN = [{frames: {opacity: [0, 1]}, duration: 260, easing: 'ease-in-out
 /** A finger that slides down again and again. `trail` is the colour of its way. */
 export function PullCue({at: {x, y0, y1}, trail}: {at: PullTrack; trail?: string}) {
   const sk = useSkin()
+  const calm = useReducedMotion()
   const ink = sk(colors.ink)
   const dots = {position: 'absolute', backgroundColor: trail ?? ink, height: 3} as const
   const slide = {duration: 1800, iterations: Number.POSITIVE_INFINITY}
@@ -40,10 +42,14 @@ export function PullCue({at: {x, y0, y1}, trail}: {at: PullTrack; trail?: string
         />
       ))}
       <Playing
-        moves={[
-          {...slide, frames: keyframes('opacity', {0: 0, 0.2: 1, 0.75: 1, 1: 0})},
-          {...slide, frames: keyframes('transform', {0.2: 'none', 0.75: down})},
-        ]}
+        moves={
+          calm
+            ? undefined
+            : [
+                {...slide, frames: keyframes('opacity', {0: 0, 0.2: 1, 0.75: 1, 1: 0})},
+                {...slide, frames: keyframes('transform', {0.2: 'none', 0.75: down})},
+              ]
+        }
         style={{
           position: 'absolute',
           left: x - 15,
