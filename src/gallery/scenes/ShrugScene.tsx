@@ -16,7 +16,7 @@ export function ShrugScene() {
   useFrames(now => workout.frame(now))
   return (
     <Box style={{padding: 40}}>
-      <Doodle workout={workout} lang="en" size={300} still={false} />
+      <Doodle workout={workout} lang="en" size={300} room={{beside: 0, above: 0}} still={false} />
     </Box>
   )
 }

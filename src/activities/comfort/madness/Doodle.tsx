@@ -8,10 +8,17 @@ import type {DoodlePictures} from './DoodlePainter.ts'
 import {DOODLE_ART, type MoveId, SQUARE} from './doodleArt.ts'
 import type {Workout} from './Workout.ts'
 
-type DoodleProps = {workout: Workout; lang: Lang; size: number; still: boolean}
+type DoodleProps = {
+  workout: Workout
+  lang: Lang
+  size: number
+  /** What flies or swings out of the square is seen so far beside and above it. */
+  room: {beside: number; above: number}
+  still: boolean
+}
 
 /** Somebody who does the move, in the hand of a flip book. */
-export function Doodle({workout, lang, size, still}: DoodleProps) {
+export function Doodle({workout, lang, size, room, still}: DoodleProps) {
   const view = useRef<PaintedHandle<'doodle'>>(null)
   const move = useStore(workout.view, ({round, i}) => round[i]!)
   const next = useStore(workout.view, ({round, i}) => round[i + 1])
@@ -35,7 +42,7 @@ export function Doodle({workout, lang, size, still}: DoodleProps) {
       album.current.delete(name) // they are lent
       const lent = loaded.flatMap(({frames}) => frames.flatMap(frame => frame ?? []))
       view.current?.tell(
-        {move, half: workout.view.getState().half, still, pictures: loaded},
+        {move, half: workout.view.getState().half, still, size, pictures: loaded},
         ...lent,
       )
       if (next) open(next)
@@ -46,7 +53,11 @@ export function Doodle({workout, lang, size, still}: DoodleProps) {
   }, [workout, move, next, key, lang, scale, still])
   useLayoutEffect(() => view.current?.tell({half}), [half])
   return (
-    <Box untouchable hidden style={{width: size, height: size}}>
+    <Box
+      untouchable
+      hidden
+      style={{width: size + 2 * room.beside, height: size + room.above, marginLeft: -room.beside}}
+    >
       <PaintedView subject="doodle" ref={view} />
     </Box>
   )

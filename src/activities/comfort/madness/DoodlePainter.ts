@@ -16,7 +16,15 @@ import {
 export type DoodlePictures = {frames: (Picture | undefined)[]; boxes: Box[]}[]
 
 export type DoodleNews =
-  {move: MoveId; half: number; still: boolean; pictures: DoodlePictures} | {half: number}
+  | {
+      move: MoveId
+      half: number
+      still: boolean
+      /** Of the square that it fills, in the middle of the canvas and at its bottom. */
+      size: number
+      pictures: DoodlePictures
+    }
+  | {half: number}
 
 /** As a canvas takes it. */
 type Matrix = readonly [a: number, b: number, c: number, d: number, e: number, f: number]
@@ -35,6 +43,7 @@ export class DoodlePainter implements ThreadPainter<DoodleNews> {
   private art: DoodleArt | undefined
   private motion: DoodleMotion | undefined
   private pictures: DoodlePictures = []
+  private size = 0
   /** Told since the last frame. */
   private news: DoodleNews[] = []
 
@@ -44,9 +53,10 @@ export class DoodlePainter implements ThreadPainter<DoodleNews> {
 
   private take(news: DoodleNews, now: number) {
     if (!('move' in news)) return this.motion?.beat(news.half, now)
-    const {move, half, still, pictures} = news
+    const {move, half, still, size, pictures} = news
     this.drop()
     this.pictures = pictures
+    this.size = size
     this.art = DOODLE_ART[move]
     this.motion = new DoodleMotion(this.art, still, half, now)
   }
@@ -56,12 +66,12 @@ export class DoodlePainter implements ThreadPainter<DoodleNews> {
     this.pictures = []
   }
 
-  paint(context: Context, {width, ratio}: Area, now: number) {
+  paint(context: Context, {width, height, ratio}: Area, now: number) {
     for (const each of this.news.splice(0)) this.take(each, now)
-    const {art, motion} = this
+    const {art, motion, size} = this
     if (!art || !motion) return false
-    const k = (width / SQUARE) * ratio
-    const whole: Matrix = [k, 0, 0, k, 0, 0]
+    const k = (size / SQUARE) * ratio
+    const whole: Matrix = [k, 0, 0, k, ((width - size) / 2) * ratio, (height - size) * ratio]
     const jolted: Matrix = times(whole, [1, 0, 0, 1, 0, motion.jolt(now)])
     const nodes = this.pose(art.parts, motion, now)
     const pose = motion.shownPose(now)

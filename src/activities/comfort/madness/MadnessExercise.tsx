@@ -29,6 +29,8 @@ const LABEL = 42
 const HEAD = 44
 const FOOT = 8
 const BELOW = 72
+/** Of the card; what swings about stays within. */
+const LINE = 4
 const LEAST_DOODLE = 140
 /** All that the stage holds besides the doodle. */
 const AROUND = 24 + LABEL + HEAD + FOOT + BELOW
@@ -94,6 +96,15 @@ function Card({workout, lang, still, cardW, cardH, doodle}: CardProps) {
   return (
     <Box ref={card} style={{width: cardW, height: cardH, marginTop: LABEL}}>
       <InkFrame tone="girl" fill={colors.white} style={{height: cardH}}>
+        <Box style={{position: 'absolute', top: LINE, left: (cardW - doodle) / 2}}>
+          <Doodle
+            workout={workout}
+            lang={lang}
+            size={doodle}
+            room={{beside: (cardW - doodle) / 2 - LINE, above: HEAD - LINE}}
+            still={still}
+          />
+        </Box>
         <Box
           style={{
             position: 'absolute',
@@ -119,9 +130,6 @@ function Card({workout, lang, still, cardW, cardH, doodle}: CardProps) {
           >
             {sub}
           </FitText>
-        </Box>
-        <Box style={{position: 'absolute', top: HEAD, left: (cardW - doodle) / 2}}>
-          <Doodle workout={workout} lang={lang} size={doodle} still={still} />
         </Box>
       </InkFrame>
       <Box
