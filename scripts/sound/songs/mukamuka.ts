@@ -1,228 +1,303 @@
 /**
- * ムカムカだけど. "Muka muka": two growls, and two more, from everything that is low and loud. "Dakedo": but, and at once it
- * is all ukulele and sugar. Neither lets the other finish. In the end they growl in thirds, and get on.
+ * ムカムカだけど. The lid on a kettle rattles, and everything that is low and loud growls along: "muka muka". "Dakedo!", says a
+ * school recorder: but! Both fit into one bar, at the trot of a summer festival. When the kettle screams, somebody takes it off
+ * the fire and makes tea. In the end the growlers have the sweet notes, and the recorder growls.
  */
-import {clap, type Instrument, kick, voice} from '../kit/band.ts'
+import {bell, clap, type Instrument, kick, snap, voice} from '../kit/band.ts'
 import {danceSong} from '../kit/danceSong.ts'
-import {make, ring} from '../kit/dsp.ts'
+import {clamp, make, Osc, ring, silence} from '../kit/dsp.ts'
+import {blow, bubble, resonate} from '../kit/models.ts'
 import {drum, player} from '../kit/players.ts'
 
-/** Steam from both ears. */
-const steam: Instrument = ({seconds, dice}) =>
-  make(seconds, t => dice.between(-1, 1) * Math.min(1, t / 0.04) * ring(t, seconds * 2)).band(
-    3900,
-    0.7,
+/** Thin metal that hops on steam. */
+const lid: Instrument = ({dice}) => {
+  const metal = resonate(
+    blow(0.25),
+    0.22,
+    [dice.between(880, 940), 1, 0.1],
+    [1730, 0.9, 0.09],
+    [2890, 0.6, 0.06],
+    [4310, 0.3, 0.04],
   )
+  return metal.plus(dice.noise(0.05, t => ring(t, 0.04)).high(3000), 0.3)
+}
+/** It hums, it sings, it screams. */
+const kettle: Instrument = ({hz, seconds, dice}) => {
+  const [one, two] = [new Osc(), new Osc()]
+  const heat = (t: number) => clamp(t / seconds, 0, 1)
+  const end = (t: number) => clamp((seconds - t) / 0.02, 0, 1)
+  const pitch = (t: number) => hz * (0.5 + 0.5 * heat(t) ** 0.6) * (1 + 0.006 * Math.sin(t * 44))
+  const pipe = make(
+    seconds,
+    t => (one.sine(pitch(t)) + 0.5 * two.sine(pitch(t) * 1.26)) * heat(t) ** 1.4 * end(t),
+  )
+  const steam = dice.noise(seconds, t => 0.5 * heat(t) * end(t)).band(t => 2 * pitch(t), 1.2)
+  return pipe.plus(steam, 0.5)
+}
+/** Water sings higher the fuller the cup is. */
+const cup: Instrument = ({seconds, dice}) => {
+  const water = silence(seconds + 0.1)
+  for (let t = 0; t < seconds; t += dice.between(0.035, 0.08))
+    water.add(bubble(480 + (900 * t) / seconds, 0.07, 0.5), t, dice.between(0.4, 1))
+  return water.plus(dice.noise(seconds, t => 0.12 * clamp((seconds - t) / 0.1, 0, 1)).high(1800))
+}
 
-const ANGRY = 'E5 G5 A5 E5 E5 G5 C5 D5'
-const SWEET = 'G D Em C'
-const CHORUS = 'G D Em C G D C D'
+const VERSE = 'Am Am Dm Am Fmaj7 Dm7 E7b9 E7b9'
+const HEAT = 'Dm7 Em7 Fmaj7 E7'
+const CHORUS = 'Fmaj7 G Em7 Am7 Dm7 G7 C6 E7'
+
+/** Muka muka */
 const GROWL = `
-  e2 - e2 . g2 - g2 . e2 - e2 . bb2 - a2 . | g2 - g2 . bb2 - bb2 . g2 - g2 . d3 - c3 . |
-  a2 - a2 . c3 - c3 . a2 - a2 . eb3 - d3 . | e2 - e2 . g2 - g2 . b2 - a2 - g2 - e2 - |
-  e2 - e2 . g2 - g2 . e2 . e2 g2 . bb2 a2 . | g2 - g2 . bb2 - bb2 . d3 . c3 bb2 . g2 f2 . |
-  c3 - c3 . eb3 - eb3 . c3 . bb2 g2 . c3 - . | d3 - d3 . f3 - f3 . d3! - . d3! - . d3! -`
-const TUNE = `
-  . . b5 - d6 - b5 - g5 - - - a5 - b5 - | a5 - - - f#5 - - - d5 - - - . . . . |
-  . . g5 - b5 - g5 - e5 - - - f#5 - g5 - | e5 - - - g5 - - - c6 - - - b5 - a5 - |
-  . . b5 - d6 - g6 - d6 - - - b5 - d6 - | c6 - b5 - a5 - - - f#5 - a5 - d6 - - - |
-  e6 - - - d6 - c6 - g5 - - - c6 - e6 - | d6 - - - a5 - - - f#5 - - - . . . .`
-const LAST_TUNE = `
-  . . b5 - d6 - g6 - d6 - - - e6 - d6 - | c6 - - - a5 - - - d6 - - - f#5 - a5 - |
-  b5 - - - g5 - b5 - e6 - - - d6 - b5 - | c6 - e6 - g6 - e6 - c6 - - - b5 - a5 - |
-  g5 - b5 - d6 - g6 - /b6 - - - a6 - g6 - | f#6 - - - d6 - - - a5 - - - d6 - f#6 - |
-  g6 - e6 - c6 - g5 - e6 - - - d6 - c6 - | d6 - - - f#6 - - - a6 - - - - - . . |
-  g6 - - - d6 - b5 - g5 - - - b5 - d6 - | f#6 - - - d6 - a5 - f#5 - - - a5 - d6 - |
-  e6 - - - g6 - e6 - c6 - - - d6 - e6 - | f#6! - . d6! - . a5! - . d6! - f#6 a6! - - -`
+  f2 - f2 gb2 - f2 . . . . . . | g2 - g2 ab2 - g2 . . . . . . |
+  e2 - e2 f2 - e2 . . . . . . | a2 - a2 bb2 - a2 . . . . . .`
+/** Dakedo! And then it has more to say. */
+const SWEET = `
+  . . . . . . e5 - g5 a5! - - | . . . . . . g5 - a5 b5! - - |
+  . . . . . . g5 - b5 d6! - - | . . . . . . b5 - c6 e6! - - |
+  - - d6 d6 - c6 d6 - - c6 - a5 | . . b5 b5 - a5 b5 - - a5 - g5 |
+  e5 - g5 - - a5 g5 - - - - - | . . . . . . . . . . . .`
+const SWEETER = `
+  . . . . . . e5 - g5 a5! - - | . . . . . . g5 - a5 b5! - - |
+  . . . . . . g5 - b5 d6! - - | . . . . . . b5 - c6 e6! - - |
+  - - d6 d6 - c6 d6 - - e6 - f6 | - - e6 d6 - c6 b5 - - a5 - b5 |
+  c6 - - b5 - a5 g5 - - a5 - c6 | b5 - - - - - g#5 - - - - .`
+const SULK = `
+  a4 - a4 bb4 - a4 e4 - - . . . | . . e4 f4 - e4 d4 - d4 e4 - - |
+  d5 - d5 e5 - d5 a4 - - . . . | . . bb4 a4 - f4 e4 - - - - . `
+const RISE = `
+  d5 - d5 - - e5 f5 - - - - . | e5 - e5 - - f#5 g5 - - - - . |
+  f5 - f5 - - g5 a5 - - - - . | g#5 - g#5 - - b5 b5 - - . . .`
 
 export function play() {
-  const song = danceSong('mukamuka')
-  song.chords(0, 'E5')
-  song.chords(1, ANGRY)
-  song.chords(9, `${SWEET} ${SWEET}`)
-  song.chords(17, 'E5 G5 A5 B5')
-  song.chords(21, CHORUS)
-  song.chords(29, ANGRY)
-  song.chords(37, 'Cmaj7 Bm7 Am7 D7')
-  song.chords(41, 'E5 E5 F5 F5 E5 E5 B5 B5')
-  song.chords(49, `${CHORUS} C D Em,D C,D`, {up: 2})
-  song.chords(61, 'F#5 A5 B5 E5,F#5')
-  song.chords(65, 'F#5')
+  const song = danceSong('mukamuka', {steps: 3})
+  song.chords(0, 'Am Am Am Am E7')
+  song.chords(5, VERSE)
+  song.chords(13, HEAT)
+  song.chords(17, CHORUS)
+  song.chords(25, 'Am Am Dm Am Bbmaj7 Dm7 E7b9 E7b9')
+  song.chords(33, HEAT)
+  song.chords(37, CHORUS)
+  song.chords(45, 'Am Bb Bm7b5 E7')
+  song.chords(49, 'Fmaj7 Em7 Dm7 A7sus4')
+  song.chords(53, `${CHORUS} Fmaj7 G Dm7,G7 C6 C6`, {up: 2})
 
   song.kick(kick(), 65)
   const snare = song.part(drum('Power', 'snare'), {loud: -4, hall: 0.1})
-  snare.line(0, '........oooxoxxx').line(1, '....x..i.i..x..i|....x.oi.i..x.io', {bars: 7})
-  snare.line(8, 'x..x..x..x..xxxx').line(16, '............xxxx')
-  snare.line(17, 'xiioxiioxiioxiio|xiioxiioxioixxox', {bars: 3}).line(20, 'xxxxxxxxxxxxx...')
-  snare.line(21, '....x..i....x...|....x..i.i..x.io', {bars: 7}).line(28, '....x...x.xxxxxx')
-  snare.line(29, '....x..i.i..x..i|....x.oi.i..x.io', {bars: 7}).line(36, 'x..x..x..x..x...')
-  snare
-    .line(41, 'x.......x.......|x.......x...x...', {bars: 4})
-    .line(45, 'x...x...x...x...|x.x.x.x.x.x.x.x.')
-  snare.line(47, 'xoxoxoxoxoxoxoxo|xxxxxxxxxxxxxxxx')
-  snare.line(49, '....x..i.io.x..i|....x..i.i.ix.io', {bars: 11}).line(60, 'x..x..x.x..xxxxx')
-  snare.line(61, '....x.oi.i.ox..i|....x.oi.i..xxio', {bars: 3}).line(64, 'x..x..x..x..xxxx')
-  const hat = song.part(drum('Standard 1', 'hat'), {loud: -13, pan: 0.3})
-  hat.line(9, 'o.i.x.i.o.i.x.i.', {bars: 7}).line(21, 'x.oix.oix.oix.oi', {bars: 8})
-  hat.line(37, 'o.i.x.i.o.i.x.i.', {bars: 4}).line(49, 'xioixioixioixioi', {bars: 12})
-  const china = song.part(drum('Standard 1', 'china', 0.5), {loud: -12, pan: -0.35})
-  china.line(1, 'x...x...x...x...', {bars: 8}).line(29, 'x...x...x...x...', {bars: 8})
-  china.line(61, 'x...x...x...x...', {bars: 4})
-  const crash = song.part(drum('Standard 1', 'crash', 1.8), {loud: -11, pan: 0.3})
-  for (const bar of [1, 5, 17, 21, 29, 33, 49, 57, 61, 65]) crash.line(bar, 'x...............')
+  snare.line(4, '......x.xx.x').line(5, '...x.....x..|...x.i...x.i', {bars: 7})
+  snare.line(12, '...x..x.xx.x').line(13, '...x....ix..', {bars: 3}).line(16, 'x..x..xxxxxx')
+  snare.line(17, '...x.....x.i|...x.i...x.i', {bars: 7}).line(24, 'x.....x.xx.x')
+  snare.line(25, '...x.i.i.x..|...x.i..ix.i', {bars: 7}).line(32, '...x..x.xx.x')
+  snare.line(33, '...x.i..ix..|...x.i..ix.i', {bars: 3}).line(36, 'x..x.xxxxxxx')
+  snare.line(37, '...x.i.i.x.i|...x.i..ix.i', {bars: 7}).line(44, 'x.....x.xx.x')
+  snare.line(45, 'i.ii.ii.ii.i|o.oo.oo.oo.o|oooooooooooo|xxxxxxx.....')
+  snare.line(52, '......i.ooox').line(53, '...x.i.iix.i|...x.ii.ix.i', {bars: 11})
+  snare.line(64, '...x.x..xxxx')
+  const hat = song.part(drum('Standard 1', 'hat'), {loud: -14, pan: 0.3})
+  hat.line(5, 'x.ix.ix.ix.i', {bars: 12}).line(17, 'x.xx.xx.xx.x', {bars: 8})
+  hat.line(25, 'x.ix.ix.ixii', {bars: 12}).line(37, 'x.xx.xx.xxix', {bars: 8})
+  hat.line(53, 'x.xxixx.xxix', {bars: 12})
+  const crash = song.part(drum('Standard 1', 'crash', 1.8), {loud: -12, pan: 0.3})
+  for (const bar of [5, 17, 25, 37, 53, 61, 65]) crash.line(bar, 'x...........')
   const hands = song.part(clap, {loud: -5, pan: 'wide', hall: 0.12})
-  hands
-    .line(9, '....x.......x...', {bars: 7})
-    .line(21, '....x.......x...|....x.......x.x.', {bars: 8})
-  hands
-    .line(37, '....x.......x...', {bars: 4})
-    .line(49, '....x.......x...|....x...x...x...', {bars: 12})
+  for (const bar of [17, 37, 53]) {
+    // With "dakedo": clap, clap, CLAP
+    hands.line(bar, '......x.xx..', {bars: 4}).line(bar + 4, '...x.....x..', {bars: 3})
+  }
+  hands.line(60, '...x.....x..').line(61, '......x.xx..', {bars: 2}).line(63, '...x..x.xx..')
+  const fingers = song.part(snap, {loud: -7, pan: -0.3, hall: 0.2})
+  fingers.line(49, '...x.....x..', {bars: 4})
 
   // Muka muka
   const bass = song.part(player('Picked Bass', {tail: 0.06}), {loud: -2, from: 'e1', duck: 0.2})
-  const sax = song.part(player('Baritone Sax', {tail: 0.06}), {loud: -3, pan: -0.2, hall: 0.08})
+  const sax = song.part(player('Baritone Sax', {tail: 0.06, waver: 10}), {
+    loud: -3,
+    pan: -0.15,
+    hall: 0.08,
+  })
   const fuzz = song.part(player('Distortion Guitar', {tail: 0.06}), {
-    loud: -8,
+    loud: -7,
     pan: 'wide',
     above: 160,
-    from: 'e3',
   })
-  bass.line(0, '. . . . . . . . . . . . 1 . 3 5')
-  for (const bar of [1, 29]) {
-    bass.line(bar, GROWL, {up: -12})
-    sax.line(bar, GROWL)
+  const growl = (bar: number, text: string, up = 0) => {
+    bass.line(bar, text, {up: up - 12})
+    sax.line(bar, text, {up})
+    fuzz.line(bar, text, {up: up + 12})
   }
-  fuzz.line(
-    1,
+  sax.line(1, 'a2 - a2 bb2 - a2 . . . . . .', {bars: 2})
+  fuzz.line(2, 'a3 - a3 bb3 - a3 . . . . . .')
+  growl(3, 'a2 - a2 bb2 - a2 . . . . . . | . . . . . . e2! - e2! f2! - e2!')
+  for (const bar of [5, 25]) {
+    bass.line(
+      bar,
+      `
+      a1 . a1 a1 . a1 a1 . a1 bb1 . a1 | a1 . a1 a1 . a1 g1 . g1 g#1 . g#1 |
+      d2 . d2 d2 . d2 d2 . d2 eb2 . d2 | a1 . a1 a1 . a1 . . . . . .`,
+    )
+    growl(bar + 3, '. . . . . . a2 - a2 bb2 - a2')
+    growl(bar + 7, 'e2 . . . . . e2! - e2! f2! - e2!')
+  }
+  bass.line(
+    9,
     `
-    * - * . * - * . * - * . . . . . | * - * . * - * . * - * . . . * . |
-    * - * . * - * . * - * . . . . . | * - * . * - * . * - - - * - * - |
-    * - * . * - * . * . * * . * - . | * - * . * - * . * . * * . * * . |
-    * - * . * - * . * . * * . * - . | * - * . * - * . *! - . *! - . *! -`,
+    f1 . f1 f1 . f1 f1 . f1 c2 . f1 | d2 . d2 d2 . d2 d2 . c2 a1 . f1 |
+    e1 . e1 e1 . e1 e1 . e1 f1 . e1`,
   )
-  fuzz.line(17, '* . * . * . * . * . * . * . * * | * . * . * . * . * . * * * . * *', {bars: 3})
-  fuzz.line(20, '* . * . * . * . *! - - - - . . .')
-  fuzz.line(
+  bass.line(
     29,
     `
-    * - * . * - * . * * . * * . * . | * - * . * - * . * . * . * * * . |
-    * - * . * - * . * * . * * . * . | * - * . * - * . * - - * - - * - |
-    * - * . * - * . * . . * . * * . | * - * . * - * . * . * * . * . * |
-    * - * . * - * . * . . * . * * . | *! - . *! - . *! - *! - - - . . . .`,
+    bb1 . bb1 bb1 . bb1 bb1 . f1 a1 . bb1 | d2 . d2 d2 . d2 f2 . d2 a1 . f1 |
+    e1 . e1 e1 . e1 g#1 . g#1 b1 . g#1`,
   )
-  fuzz.line(41, '*! - - - . . . . *! - - - . . . . | *! - - - . . . . *! - . *! - . . .', {bars: 4})
-  fuzz
-    .line(45, '* - * - * - * - * - * - * - * -', {bars: 2})
-    .line(47, '* * * * * * * * * * * * * * * *', {bars: 2})
-  fuzz.line(49, '* - - - - - * - * - - - * - * - | * - - - - - * - * - * - - - * -', {bars: 12})
-  fuzz.line(61, '* - * . * - * . * . * * . * - . | * - * . * - * . * . * . * * * .', {bars: 4})
-  fuzz.line(65, '*! - - - - - - - . . . . . . . .')
-  sax.line(
-    17,
-    'e3! - e3! . g3! - g3! . . . . . . . . . | g3! - g3! . bb3! - bb3! . . . . . . . . . | a3! - a3! . c4! - c4! . . . . . . . . .',
-  )
-  bass
-    .line(17, '1 1 1 1 1 1 1 1 1 1 1 1 1 1 1 1', {bars: 3})
-    .line(20, '1 1 1 1 1 1 1 1 1! - - - . . . .')
-  bass.line(41, '1! - - - . . . . 1! - - - . . . .', {bars: 4})
-  bass
-    .line(45, '1 . 1 . 1 . 1 . 1 . 1 . 1 . 1 .', {bars: 2})
-    .line(47, '1 1 1 1 1 1 1 1 1 1 1 1 1 1 1 1', {bars: 2})
-  sax.line(41, '. . . . e2! - e2! . . . . . g2! - g2! . | . . . . e2! - e2! . . . . . . . . .')
-  sax.line(43, '. . . . f2! - f2! . . . . . ab2! - ab2! . | . . . . f2! - f2! . . . . . . . . .')
-  sax.line(
-    61,
+  bass.line(13, '1 . 1 1 . 1 1 . 1 1 . 1', {bars: 3}).line(16, '1 . 1 1 . 1 1 1 1 3 3 5')
+  bass.line(33, '1 . 1 1 . 8 1 . 1 1 . 8', {bars: 3}).line(36, '1 . 1 1 . 1 3 3 3 5 5 7')
+  growl(17, GROWL)
+  growl(37, GROWL)
+  growl(53, GROWL, 2)
+  growl(24, 'e2! - - . . . e2 - e2 f2 - e2')
+  growl(44, 'e2! - - . . . e2 - e2 f2 - e2')
+  // While it is sweet, the bass is on its side.
+  for (const bar of [17, 37, 53]) bass.line(bar, '. . . . . . 1 . 5 8 - 5', {bars: 4})
+  bass.line(21, '1 - 1 5 - 8 1 - 1 5 - 3 | 1 - 1 5 - 8 7 - 5 3 - 2 | 1 - 1 5 - 6 8 - 6 5 - 3')
+  bass.line(41, '1 - 1 8 - 5 1 - 1 8 - 5 | 1 - 1 8 - 5 7 - 7 5 - 3 | 1 - 1 8 - 5 6 - 6 5 - 3')
+  bass.line(
+    57,
     `
-    f#2! - f#2! . a2! - a2! . f#2 - f#2 . c3 - b2 . | a2! - a2! . c3! - c3! . a2 - a2 . e3 - d3 . |
-    b2! - b2! . d3! - d3! . b2 . b2 d3 . f3 e3 . | e3! - . e3! - . e3! - f#3! - . f#3! - . f#3! - | f#2! - - - - - - - . . . . . . . .`,
+    1 - 1 8 - 5 1 - 1 5 - 3 | 1 - 1 8 - 7 5 - 5 3 - 2 |
+    1 - 1 8 - 6 5 - 5 6 - 8 | 1 - 1 8 - 7 5 - 3 5 - 7`,
   )
-  bass.line(61, '1 - 1 . 3 - 3 . 1 - 1 . 5 - 4 . | 1 - 1 . 3 - 3 . 1 . 1 3 . 5 4 .', {bars: 4})
-  bass.line(65, '1! - - - - - - - . . . . . . . .')
-  const gang = song.part(voice('o', 'a', 0.55), {loud: -7, pan: 'wide', hall: 0.2})
-  gang.line(1, 'e3 - e3 . g3 - g3 . . . . . . . . .').line(5, 'e3 - e3 . g3 - g3 . . . . . . . . .')
-  gang.line(17, '. . . . . . . . e3 - e3 . g3 - g3 . | . . . . . . . . g3 - g3 . bb3 - bb3 .')
-  gang
-    .line(29, 'e3 - e3 . g3 - g3 . . . . . . . . .')
-    .line(33, 'e3 - e3 . g3 - g3 . . . . . . . . .')
-  gang.line(61, 'f#3 - f#3 . a3 - a3 . . . . . . . . . | a3 - a3 . c4 - c4 . . . . . . . . .')
-  gang.line(65, 'f#3 - - - . . . . . . . . . . . .')
+  const taiko = song.part(player('Taiko Drum', {tail: 0.6}), {loud: -5, pan: -0.2, hall: 0.15})
+  taiko.line(3, 'e3 - e3 e3 - e3 . . . . . . | . . . . . . e3 - e3 e3 - e3')
+  for (const bar of [17, 37, 53]) taiko.line(bar, 'e3 - e3 e3 - e3 . . . . . .', {bars: 4})
+  for (const bar of [8, 12, 24, 28, 32, 44]) taiko.line(bar, '. . . . . . e3 - e3 e3 - e3')
+  const palm = song.part(player('Palm Muted Guitar', {tail: 0.05}), {
+    loud: -9,
+    pan: -0.4,
+    from: 'e3',
+  })
+  palm.line(5, '1 . 1 . 1 1 1 . 1 5 . 1', {bars: 7})
+  palm.line(25, '1 . 1 . 1 1 5 . 1 . 5 1', {bars: 7})
+  const strum = song.part(player('Clean Guitar', {tail: 0.05}), {
+    loud: -9,
+    pan: 0.4,
+    from: 'g3',
+    above: 250,
+  })
+  strum.line(13, '. . . * . * . . . * . .', {bars: 4})
+  strum
+    .line(17, '. . . . . . . . * . . *', {bars: 4})
+    .line(21, '. . * . . * . . * . . *', {bars: 3})
+  strum.line(33, '. . * * . * . . * * . .', {bars: 4})
+  strum
+    .line(37, '. . . . . . . . * . * *', {bars: 4})
+    .line(41, '. . * . * * . . * . * *', {bars: 3})
+  strum
+    .line(53, '. . . . . . . . * . * *', {bars: 4})
+    .line(57, '. . * . . * . . * . . *', {bars: 4})
+
+  const shamisen = song.part(player('Shamisen', {tail: 0.15}), {loud: -3, pan: 0.1, hall: 0.1})
+  shamisen.line(5, SULK).line(25, SULK)
+  shamisen.line(
+    9,
+    `
+    f4 - f4 a4 - f4 c5 - - a4 - . | . . d5 c5 - a4 f4 - - a4 - . |
+    e4 - e4 f4 - e4 g#4 - - b4 - - | d5 - - b4 - . . . . . . .`,
+  )
+  shamisen.line(
+    29,
+    `
+    bb4 - bb4 d5 - bb4 f5 - - d5 - . | . . f5 e5 - d5 a4 - - d5 - . |
+    e5 - e5 f5 - e5 g#5 - - f5 - e5 | d5 - - b4 - . . . . . . .`,
+  )
 
   // Dakedo …
-  const ukulele = song.part(player('Ukulele', {tail: 0.15}), {
-    loud: -7,
-    pan: -0.35,
-    hall: 0.08,
-    from: 'd4',
-    strum: 0.012,
-  })
-  ukulele.line(9, '* - . * . * * - . * . * * - * . | * - . * . * * - . * * . * . * *', {bars: 8})
-  ukulele.line(21, '* - . * . * * - . * . * * - * . | * - . * . * * - . * * . * . * *', {bars: 8})
-  ukulele.line(37, '* - - - . * . * * - . * . * * .', {bars: 4})
-  ukulele.line(49, '* - . * . * * - . * . * * - * . | * - . * . * * - . * * . * . * *', {bars: 12})
-  const round = song.part(player('Acoustic Bass', {tail: 0.12}), {loud: -2, from: 'e1'})
-  round.line(
-    9,
-    `
-    1 - - . 5 - - . 8 - - . 5 - 3 - | 1 - - . 5 - - . 3 - - . 5 - 6 - |
-    1 - - . 5 - - . 8 - - . 7 - 5 - | 1 - - . 5 - - . 6 - - . 5 - 2 - |
-    1 - - . 5 - 3 - 8 - - . 5 - 3 - | 1 - - . 3 - 5 - 8 - - . 6 - 5 - |
-    1 - - . 5 - 3 - 8 - - . 7 - 5 - | 1 - - . 5 - - . . . . . . . . .`,
-  )
-  round.line(
-    21,
-    `
-    1 - 1 . 5 - 8 . 1 - 1 . 5 - 3 . | 1 - 1 . 5 - 8 . 3 - 3 . 5 - 6 . |
-    1 - 1 . 5 - 8 . 7 - 5 . 3 - 2 . | 1 - 1 . 5 - 8 . 6 - 5 . 3 - 5 . |
-    1 - 1 . 3 - 5 . 8 - 5 . 3 - 5 . | 1 - 1 . 3 - 5 . 8 - 6 . 5 - 3 . |
-    1 - 1 . 5 - 8 . 5 - 6 . 8 - 5 . | 1 - 1 . 3 - 3 . 5 - 5 . 7 - 8 .`,
-  )
-  round.line(37, '1 - - - . . 5 - 8 - - - 5 - 3 - | 1 - - - . . 5 - 3 - - - 5 - 7 -', {bars: 4})
-  round.line(49, '1 - 1 8 . 1 5 - 1 - 1 8 . 5 3 - | 1 - 1 8 . 1 5 - 3 - 5 8 . 6 5 -', {bars: 12})
-  const glass = song.part(player('Glockenspiel', {tail: 0.6}), {loud: -7, pan: 0.4, hall: 0.2})
-  glass.line(8, '. . . . . . . . . . . . . . . . | g6 . b6 . d7 . b6 . . . . . . . . .')
-  glass.line(13, '. . . . . . . . . . g6 . a6 . b6 . | . . . . . . . . . . f#6 . a6 . d7 .')
-  glass.line(21, '. . . . . . . . g6 . . . d6 . . . | . . . . . . . . f#6 . . . a6 . . .', {
-    bars: 6,
-  })
-  glass.line(49, '. . . . . . . . a6 . . . e6 . . . | . . . . . . . . g#6 . . . b6 . . .', {
-    bars: 10,
-  })
-  const mandolin = song.part(player('Mandolin', {tail: 0.15}), {loud: -3, pan: 0.1, hall: 0.12})
-  mandolin.line(
-    9,
-    `
-    . . . . . . . . . . b4 - d5 - g5 - | f#5 - - - d5 - - - a4 - - - . . . . |
-    . . . . . . . . . . g4 - b4 - e5 - | d5 - c5 - - - g4 - e4 - - - . . . . |
-    . . b4 - d5 - g5 - b5 - - - a5 - g5 - | f#5 - a5 - d6 - - - - - a5 - f#5 - d5 - |
-    e5 - g5 - b5 - - - - - g5 - e5 - g5 - | c6 - - - . . . . . . . . . . . .`,
-  )
-  mandolin.line(
-    37,
-    `
-    . . e5 - g5 - b5 - - - a5 - g5 - e5 - | . . d5 - f#5 - a5 - - - g5 - f#5 - d5 - |
-    . . c5 - e5 - g5 - - - f#5 - e5 - c5 - | d5 - - - f#5 - - - a5 - - - . . . .`,
-  )
-  const flute = song.part(player('Ocarina', {tail: 0.12, waver: 16}), {
+  const recorder = song.part(player('Recorder', {tail: 0.1, waver: 16}), {
     loud: -3,
-    hall: 0.18,
-    echo: 0.08,
+    hall: 0.16,
+    echo: 0.06,
   })
-  flute.line(21, TUNE).line(49, LAST_TUNE, {up: 2})
+  recorder.line(3, '. . . . . . e5 - g5 a5 - - | b5 - - - - . . . . . . .')
+  recorder.line(27, '. . . . . . . . . f5 - a5 | d6~ - - . . . . . . . . .')
+  recorder.line(17, SWEET).line(37, SWEETER).line(53, SWEETER, {up: 2})
+  const koto = song.part(player('Koto', {tail: 0.4}), {
+    loud: -6,
+    pan: 0.3,
+    hall: 0.15,
+    from: 'e4',
+  })
+  koto.line(17, '. . . . . . 1 . 3 5 . 8', {bars: 4})
+  koto.line(21, '8 . 5 3 . 5 8 . 10 8 . 5 | 8 . 5 3 . 5 7 . 5 3 . 2 | 1 3 5 8 - - . . . . . .')
+  koto.line(37, '. . . . . . 1 3 5 8 - - ', {bars: 4})
+  koto.line(41, '8 . 5 3 . 5 8 . 10 12 . 10 | 8 . 5 3 . 5 7 . 9 7 . 5 | 1 3 5 6 - - 8 . 6 5 . 3')
+  koto.line(53, '. . . . . . 1 3 5 8 - 10', {bars: 4})
+  koto.line(57, '8 . 5 3 . 5 10 . 8 5 . 8 | 8 . 5 3 . 5 9 . 7 5 . 7 ', {bars: 4})
   const strings = song.part(player('Strings Fast', {tail: 0.15}), {
-    loud: -8,
+    loud: -6,
     pan: 'wide',
     hall: 0.25,
-    from: 'g4',
+    from: 'e4',
   })
-  strings.line(
+  recorder.line(13, RISE).line(33, RISE)
+  strings.line(13, RISE, {up: -12, force: 0.6}).line(33, RISE)
+  const talk = SWEETER.split('|').slice(4).join('|')
+  strings.line(41, talk, {up: -12}).line(53, SWEETER, {up: -10})
+
+  // The crowd knows the words by now.
+  const syllables = [
+    ['a', '. . . . . . g3 - . . . .'],
+    ['e', '. . . . . . . . a3 . . .'],
+    ['o', '. . . . . . . . . b3 - .'],
+  ] as const
+  for (const [vowel, syllable] of syllables) {
+    const crowd = song.part(voice(vowel, vowel, 0.5), {loud: -4, pan: 'wide', hall: 0.2})
+    crowd.line(37, syllable, {bars: 4}).line(53, syllable, {bars: 4, up: 2})
+    crowd.line(61, syllable, {bars: 2, up: 2})
+  }
+
+  // It boils, it is taken off the fire, and there is tea.
+  const rattle = song.part(lid, {loud: -5, pan: 0.35, hall: 0.08})
+  rattle.line(0, 'x . x x . x . . . . . .', {bars: 4})
+  rattle.line(17, 'x . x x . x . . . . . .', {bars: 4})
+  rattle.line(37, 'x . x x x x . . . . . .', {bars: 4})
+  rattle.line(45, 'x . x x . x . . x x . x | x . x x x x x . x x x x | x x x x x x x x x x x x')
+  rattle.line(48, 'x x x x x x x x x . . .')
+  const steam = song.part(kettle, {loud: -4, pan: 0.2, hall: 0.15})
+  steam.line(
+    45,
+    `e6 ${'- '.repeat(11)}| ${'- '.repeat(12)}| ${'- '.repeat(12)}| ${'- '.repeat(9)}. . .`,
+  )
+  growl(
+    45,
+    `
+    a2 - a2 bb2 - a2 . . . . . . | bb2 - bb2 b2 - bb2 . . . . . . |
+    b2 - b2 c3 - b2 d3 - d3 eb3 - d3 | e3 - e3 f3 - e3 g#3! - - . . .`,
+  )
+  const tea = song.part(cup, {loud: -5, pan: -0.3, hall: 0.12})
+  tea.line(49, `x ${'- '.repeat(10)}. `)
+  koto.line(
     49,
     `
-    5 - - - - - - - 3 - - - 5 - 6 - | 8 - - - - - - - 6 - - - 5 - - - |
-    3 - - - - - - - 5 - - - 7 - 8 - | 10 - - - - - - - 8 - - - 6 - 5 -`,
-    {bars: 12},
+    . . . . . . e5 - g5 a5 - - | g4 . b4 e5 . . g5 - a5 b5 - - |
+    f4 . a4 d5 . . a5 - c6 d6 - - | d5 . e5 g5 . a5 . . . . . .`,
   )
-  const ears = song.part(steam, {loud: -8, pan: 'wide', hall: 0.1})
-  ears.line(8, '. . . . . . . . . . . . x - - -').line(20, '. . . . . . . . x - - - - - - -')
-  ears.line(36, '. . . . . . . . . . . . x - - -').line(44, '. . . . . . . . . . . . x - - -')
+  bass.line(50, '1 - - - - - 5 - - . . . | 1 - - - - - 5 - - . . . | 1 - - - - - 1 . 1 3 . 5')
+  const spoon = song.part(bell, {loud: -8, pan: -0.3, hall: 0.25})
+  spoon.line(52, '. . . e6 . . e6 . a6 . . .').line(65, '. . . . . . a6 . . . . .')
+
+  // Who is who?
+  recorder.line(
+    61,
+    `
+    g5 - g5 ab5 - g5 . . . . . . | a5 - a5 bb5 - a5 . . . . . . |
+    . . . e6 - d6 c#6 - - b5 - c#6 | d6 - - - - - . . . . . . | d6! - - - - - . . . . . .`,
+  )
+  const sugar = `
+    . . . . . . f#3 - a3 b3! - - | . . . . . . a3 - b3 c#4! - - |
+    . . . g3 - f#3 e3 - - d3 - e3 | f#3 - - - - - f#3 - a3 b3! - - | d3! - - - - - . . . . . .`
+  sax.line(61, sugar)
+  fuzz.line(61, sugar, {up: 12})
+  bass.line(61, '1 - 1 . 1 5 1 - 1 . 5 3', {bars: 3})
+  bass.line(64, '1 - 1 8 - 5 1 . 3 5 . . | 1! - - - - - . . . . . .')
+  strum.line(61, '. . * . . * . . * . . *', {bars: 4}).line(65, '* - - . . . . . . . . .')
   return song
 }
