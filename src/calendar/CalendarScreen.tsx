@@ -17,7 +17,7 @@ import {DayCard} from './DayCard.tsx'
 import {MonthCard} from './MonthCard.tsx'
 import {useCalendarMonth} from './useCalendarMonth.ts'
 
-export const CALENDAR_GUTTER = space.gutter
+const CALENDAR_GUTTER = space.gutter
 
 /** A page of stamps for the month, and what there is of the picked day. */
 export function CalendarScreen() {

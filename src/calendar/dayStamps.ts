@@ -14,7 +14,7 @@ export type DayRecords = {
   notes: readonly MessageHoldHistoryRecord[]
 }
 
-export type DayDuty = {officer: DutyOfficer; status: 'landed' | 'tried' | 'steady' | 'notes'}
+type DayDuty = {officer: DutyOfficer; status: 'landed' | 'tried' | 'steady' | 'notes'}
 
 export type DayStamp = {
   /** Marked sunny, and nothing speaks against it. */

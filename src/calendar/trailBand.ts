@@ -6,7 +6,7 @@ export const BAND_GAP = 6
 /** Where the stops stand, from the band's top. */
 export const STOP_Y = 20
 
-export type DecoName = 'desk' | 'mug' | 'blower' | 'letter'
+type DecoName = 'desk' | 'mug' | 'blower' | 'letter'
 
 export const DECO_SIZES: Record<DecoName, [width: number, height: number]> = {
   desk: [74.8, 37.4],
@@ -15,7 +15,7 @@ export const DECO_SIZES: Record<DecoName, [width: number, height: number]> = {
   letter: [96.8, 37.4],
 }
 
-export type Deco = {name: DecoName; left: number; top: number}
+type Deco = {name: DecoName; left: number; top: number}
 export type Segment = {from: number; to: number; sag: number}
 
 type Trail = {weeks: readonly CalendarSlot[][]; width: number; selected: string}
@@ -93,7 +93,7 @@ export function decorate(trail: Trail, row: number) {
 const DASH = 4
 const GAP = 3.4
 
-export type Dash = {x: number; y: number; turn: number}
+type Dash = {x: number; y: number; turn: number}
 
 /** Dashes along a slack line, in its middle if they don't fill it. */
 export function dashesAlong({from, to, sag}: Segment, y: number): Dash[] {

@@ -27,7 +27,7 @@ export const TIP_JAR_PLATFORM: boolean = false
 export const TIP_IDS = ['small', 'medium', 'large'] as const
 export type TipId = (typeof TIP_IDS)[number]
 
-export const TIP_PRODUCT_IDS: Record<TipId, string> = {
+const TIP_PRODUCT_IDS: Record<TipId, string> = {
   small: 'co.ombly.app.tip.small',
   medium: 'co.ombly.app.tip.medium',
   large: 'co.ombly.app.tip.large',

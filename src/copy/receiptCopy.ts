@@ -37,7 +37,7 @@ const REASONS = {
 
 export type ReceiptReasonId = keyof typeof REASONS
 
-export const RECEIPT_REASON_IDS = Object.keys(REASONS) as ReceiptReasonId[]
+const RECEIPT_REASON_IDS = Object.keys(REASONS) as ReceiptReasonId[]
 
 const isReasonId = (id: string): id is ReceiptReasonId =>
   RECEIPT_REASON_IDS.some(known => known === id)

@@ -51,7 +51,7 @@ async function inlineElement(from: Element, to: Element) {
 export type Face = {family: string; lightest: number; heaviest: number}
 
 /** The address of a smaller file in which a font has these letters too, if there is one. */
-export type FindCut = (face: Face, letters: string) => string | undefined
+type FindCut = (face: Face, letters: string) => string | undefined
 
 type Writing = {family: string; weight: number; letters: string}
 

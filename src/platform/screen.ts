@@ -21,7 +21,7 @@ function watchable<T>(first: T) {
   }
 }
 
-export type WindowSize = {width: number; height: number}
+type WindowSize = {width: number; height: number}
 
 const size = watchable<WindowSize>({width: 390, height: 844})
 const insets = watchable<Insets>(phone.insets())

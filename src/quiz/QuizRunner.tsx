@@ -23,7 +23,7 @@ import {scoreQuiz} from './scoreQuiz.ts'
 const PICK_MS = 150
 
 /** Places in each question's own list of options, as they are shown. */
-export const optionOrders = ({questions, shuffleOptions}: QuizSpec) =>
+const optionOrders = ({questions, shuffleOptions}: QuizSpec) =>
   questions.map(({options}) => {
     const places = options.map((_, place) => place)
     return shuffleOptions ? shuffle(places) : places

@@ -27,7 +27,7 @@ const LATIN_NAME_WIDTH = 226
 const NOTES_WIDTH = 312
 const BULLET_WIDTH = 14
 
-export type SharePosterProps = {
+type SharePosterProps = {
   ref?: Ref<HTMLDivElement>
   color: string
   serial: string
@@ -265,7 +265,7 @@ function Spark({flip, style}: SparkProps) {
 }
 
 /** An English name takes one line in large type, or else two in smaller. */
-export function latinNameType(name: string) {
+function latinNameType(name: string) {
   const fontSize =
     [42, 38, 34, 30].find(size => latinLines(name, size) <= 1) ??
     [30, 28, 26, 24].find(size => latinLines(name, size) <= 2) ??

@@ -3,7 +3,7 @@ import {getCopy, type Lang} from '../copy/language.ts'
 import type {QuizId, QuizResult, QuizResults} from '../store/quizResults.ts'
 import {getAttachmentUi, getQuizResult} from './registry.ts'
 
-export type QuizResultLine = {
+type QuizResultLine = {
   label: string
   name: string
   /** All of it, where it stands alone. */

@@ -5,7 +5,7 @@ import type {Mood} from './state.ts'
 
 export type DirectionId = 'vent' | 'distract' | 'comfort'
 
-export const DIRECTION_IDS: DirectionId[] = ['vent', 'distract', 'comfort']
+const DIRECTION_IDS: DirectionId[] = ['vent', 'distract', 'comfort']
 
 export const DIRECTION_LOOK: Record<DirectionId, string> = {
   vent: '🔥',

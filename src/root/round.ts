@@ -116,7 +116,7 @@ export const isLevelReported = (state: RootState) =>
   state.beforePicked || state.sessionInitialLevel !== undefined
 
 /** The screen that offers the three directions at this point of the round. */
-export const getDirectionScreen = (state: RootState) =>
+const getDirectionScreen = (state: RootState) =>
   state.playedActivities.length ? 'direction' : 'before'
 
 export const leaveChoose = () => setState({screen: getDirectionScreen(getState())})

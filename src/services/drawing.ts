@@ -38,7 +38,7 @@ export type Paint = (context: DrawContext) => void
 
 /** Takes up memory until it is dropped. */
 export type Picture = ImageBitmap
-export type ShapePath = Path2D
+type ShapePath = Path2D
 
 /** Pixels per unit. More cost time that cheap phones don't have, and nobody sees them in a moving scene. */
 export const getPaintScale = () => Math.min(2, getPixelRatio())

@@ -1,7 +1,7 @@
 import {type HapticEffect, phone} from '../platform/phone.ts'
 
 export type ImpactFeedbackStyle = 'light' | 'medium' | 'heavy' | 'soft' | 'rigid'
-export type NotificationFeedbackType = 'success' | 'warning'
+type NotificationFeedbackType = 'success' | 'warning'
 
 let on = true
 

@@ -4,7 +4,7 @@ import {getDateKey, isDateKey} from './dates.ts'
 import {isRecord} from './json.ts'
 import {trackStat} from './usageStats.ts'
 
-export const SECRET_IDS = [
+const SECRET_IDS = [
   'goldFish',
   'diruviBubble',
   'fortune',

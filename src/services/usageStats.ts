@@ -24,7 +24,7 @@ export type StatsContext = {
 }
 
 /** A day as it is stored and sent. */
-export type UsageDayBundle = {day: string} & StatsContext & {
+type UsageDayBundle = {day: string} & StatsContext & {
     installed: string
     /** Events and how often they came. */
     n: Record<string, number>

@@ -20,7 +20,7 @@ export type DraftSlots = {
   edit?: Draft
 }
 
-export const isDraft = isRecordOf<Draft>({
+const isDraft = isRecordOf<Draft>({
   text: text => isText(text) && text.trim() !== '',
   composeMs: isNumber,
   savedAt: isText,

@@ -28,7 +28,7 @@ export type EmotionOutcome = {
 }
 
 /** What an attempt must agree with, or it can't be continued. */
-export type AttemptSpec = Pick<EmotionAttempt, 'quizId' | 'schemaVersion' | 'version'> & {
+type AttemptSpec = Pick<EmotionAttempt, 'quizId' | 'schemaVersion' | 'version'> & {
   questions: {id: string; options: {id: string}[]}[]
 }
 

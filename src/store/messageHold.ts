@@ -28,7 +28,7 @@ export type MessageHold = {
   status: 'draft' | 'cooldown' | 'ready' | 'returned' | 'discarded'
 }
 
-export const isMessageHoldRecord = isRecordOf<MessageHold>({
+const isMessageHoldRecord = isRecordOf<MessageHold>({
   id: isText,
   text: isText,
   createdAt: isText,

@@ -25,7 +25,7 @@ export type MessageHoldHistoryRecord = {
 
 export const isCooldownMinutes = isOneOf<CooldownMinutes>(5, 10, 30)
 
-export const isMessageHoldHistoryRecord = isRecordOf<MessageHoldHistoryRecord>({
+const isMessageHoldHistoryRecord = isRecordOf<MessageHoldHistoryRecord>({
   id: isText,
   originalDraft: isText,
   savedAt: isText,

@@ -18,7 +18,7 @@ export type SmashItem = {
 }
 
 /** A line that was written, and whether it is new on the pile. */
-export type AddedSmashItem = {item: SmashItem; added: boolean}
+type AddedSmashItem = {item: SmashItem; added: boolean}
 
 export const SMASH_LIBRARY_MAX = 50
 /** Longest line in width units. */
@@ -52,7 +52,7 @@ export const clampSmashText = (text: string) => startOf(text, smashTextMaxUnits)
 
 const CHINESE_OR_KANA = /[\u2E80-\u9FFF\uF900-\uFAFF\uFE30-\uFE4F\uFF00-\uFF60\uFFE0-\uFFE6]/
 
-export const smashItemLang = ({lang, text}: SmashItem): Lang =>
+const smashItemLang = ({lang, text}: SmashItem): Lang =>
   lang ?? (CHINESE_OR_KANA.test(text) ? 'zh' : 'en')
 
 /** The texts that are offered in this language. */

@@ -33,7 +33,7 @@ const GLYPH_EMS = new Map(
 type Weight = number | string
 
 /** How much wider the letters of a heavy font are. */
-export function glyphWeight(weight?: Weight) {
+function glyphWeight(weight?: Weight) {
   const number = weight === 'bold' ? 700 : Number(weight) || 400
   return number > 700 ? 1 + (number - 700) * 0.00055 : 1
 }
@@ -122,7 +122,7 @@ function lastLine(chunks: string[], lineEms: number, markEms: number) {
   return line
 }
 
-export type FitOptions = {
+type FitOptions = {
   width: number
   height?: number
   fontSize: number

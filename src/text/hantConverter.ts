@@ -36,7 +36,7 @@ export function makeHantConverter({whole, overrides, st, tw, style}: HantTables)
 /** A tree of characters; where a key ends, its value stands. */
 type Trie = {next?: Map<string, Trie>; value?: string}
 
-export function buildTrie(entries: Entries): Trie {
+function buildTrie(entries: Entries): Trie {
   const root: Trie = {}
   for (const [key, value] of typeof entries === 'string' ? readPairs(entries) : entries) {
     let node = root
@@ -59,7 +59,7 @@ const readPairs = (entries: string): Pair[] =>
       })
     : []
 
-export const convertWith = (trie: Trie, text: string) =>
+const convertWith = (trie: Trie, text: string) =>
   splitByOverrides(trie, text)
     .map(part => part.text)
     .join('')
@@ -67,7 +67,7 @@ export const convertWith = (trie: Trie, text: string) =>
 type Segment = {text: string; fixed: boolean}
 
 /** Values of the phrases found are fixed; what stands between them is not. */
-export function splitByOverrides(trie: Trie, text: string) {
+function splitByOverrides(trie: Trie, text: string) {
   const chars = [...text]
   const segments: Segment[] = []
   let free = ''
@@ -112,7 +112,7 @@ function withHardSpaces(pair: Pair): Pair[] {
 }
 
 /** Converts a text without its word joiners, and puts them back: what was glued together stays so. */
-export function withJoinersKept(text: string, convert: HantConverter) {
+function withJoinersKept(text: string, convert: HantConverter) {
   if (!text.includes(JOINER)) return convert(text)
   const leading = text.startsWith(JOINER) ? JOINER : ''
   const {source, runs} = gluedRuns(text)

@@ -25,7 +25,7 @@ const isBreakMark = (char: string) =>
   STRONG_STOP.test(char) || CLOSING.test(char) || mayNotStart(char)
 
 /** A break that reads well: behind a stop, a bracket or a particle. */
-export function jaCanBreakAfter(before: string, char: string, next: string) {
+function jaCanBreakAfter(before: string, char: string, next: string) {
   if (mayNotStart(next)) return false
   if (STRONG_STOP.test(char)) return true
   if (CLOSING.test(char)) return !KANA.test(next)
@@ -43,7 +43,7 @@ export function jaCanBreakAfter(before: string, char: string, next: string) {
 }
 
 /** Between the parts of a long phrase: 食べて｜いる, 来る｜まで, 教えて｜ください. */
-export function jaCanBreakInside(chars: string[], i: number) {
+function jaCanBreakInside(chars: string[], i: number) {
   const at = (index: number) => chars[index] ?? ''
   const [char, next, before] = [at(i), at(i + 1), at(i - 1)]
   if (/て[ぁ-ゖ]/.test(char + next) && !/[るはもたね]/.test(next)) return true
@@ -57,7 +57,7 @@ export function jaCanBreakInside(chars: string[], i: number) {
 }
 
 /** Where the script changes, but never between お or ご and its word. */
-export function jaScriptTurn(chars: string[], i: number) {
+function jaScriptTurn(chars: string[], i: number) {
   const [char = '', next = ''] = chars.slice(i, i + 2)
   const isHonorific = (index: number) =>
     /[おご]/.test(chars[index] ?? '') && KANJI.test(chars[index + 1] ?? '')
@@ -96,7 +96,7 @@ const CUT_COSTS = [0, 0, 0.3, 0.45, 1, 2.5, 4]
  * Cuts the phrase from `first` to `last` into few, even lines at the best gaps. Returns the
  * characters that end a line, or nothing where no cut keeps every line within `longest`.
  */
-export function jaSplitCuts(
+function jaSplitCuts(
   chars: string[],
   levels: number[],
   first: number,

@@ -4,7 +4,7 @@ import {isIdeographic, JOINER, NO_LINE_START} from './characters.ts'
 const GRID_OPENERS = /^[“‘「『《【（([]+$/
 
 /** An ideograph alone, or a word with the space behind it. */
-export function wrapTokens(text: string) {
+function wrapTokens(text: string) {
   const tokens: string[][] = []
   let word: string[] | undefined
   for (const char of text) {

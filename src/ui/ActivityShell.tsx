@@ -12,7 +12,7 @@ import {useTabletLandscape} from './useTabletLandscape.ts'
 
 const FOOTER_GAP = 14
 
-export type ActivityShellProps = {
+type ActivityShellProps = {
   activity: ActivityEntry
   /** The play area. */
   children: ReactNode

@@ -36,7 +36,7 @@ const OVERHANG = 30
 const SIDE_OVERHANG = `min(${-OVERHANG}px, -20% - 3px)`
 
 /** Drawn over the word that it shares a box with. */
-export const MarkerCircle = ({wide, tone}: {wide: boolean; tone: Tone}) => (
+const MarkerCircle = ({wide, tone}: {wide: boolean; tone: Tone}) => (
   <Box hidden untouchable style={{position: 'absolute', inset: `${-OVERHANG}px ${SIDE_OVERHANG}`}}>
     <PictureView
       from={`assets/ink/mark-circle${wide ? '-wide' : ''}${tone === 'boy' ? '-boy' : ''}.png`}

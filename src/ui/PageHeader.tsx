@@ -17,7 +17,7 @@ const CLOSE_SIZE = 40
 const GAP = 14
 const {title: TITLE, micro: KICKER} = typeRamp
 
-export type PageHeaderProps = {
+type PageHeaderProps = {
   kicker: string
   title: string
   /** The word of the title that a marker rings. */

@@ -29,10 +29,7 @@ export const boyColors = {
   tagText: '#FBFCFF',
 } as const
 
-export type Palette = Record<
-  'paper' | 'ink' | 'hero' | 'cta' | 'ctaText' | 'hold' | 'surface',
-  string
->
+type Palette = Record<'paper' | 'ink' | 'hero' | 'cta' | 'ctaText' | 'hold' | 'surface', string>
 
 export const girlPalette: Palette = {
   paper: colors.cream,

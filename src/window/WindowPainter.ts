@@ -9,7 +9,7 @@ import {PanePainter} from './PanePainter.ts'
 import {TODS, type Tod, type WindowCombo} from './scenes.ts'
 
 /** How far the day comes, in scenes. It goes on from where it stands if `from` is missing. */
-export type DayRun = {from?: number; to: number; seconds: number}
+type DayRun = {from?: number; to: number; seconds: number}
 
 /** Each scene of a journey has a number. */
 export type WindowNews =

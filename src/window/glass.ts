@@ -4,9 +4,9 @@ import {pullReach} from './curtain.ts'
 import {GLASS_H, GLASS_W} from './world.ts'
 
 /** In points of the screen; `r` is the radius of its corners. */
-export type GlassRect = {x: number; y: number; w: number; h: number; r: number}
+type GlassRect = {x: number; y: number; w: number; h: number; r: number}
 
-export const GLASS_R = 29
+const GLASS_R = 29
 
 export const restGlass = (x: number, y: number, scale: number): GlassRect => ({
   x,

@@ -8,7 +8,7 @@ export function lakeImage(season: Season, tod: Tod) {
   return tod === 'night' ? `${lake}_night` : `${lake}_nosun_${tod}`
 }
 
-export type SeasonLayer = Exclude<keyof typeof LAYERS, 'far'>
+type SeasonLayer = Exclude<keyof typeof LAYERS, 'far'>
 const SEASON_LAYERS = (Object.keys(LAYERS) as (keyof typeof LAYERS)[]).filter(
   (layer): layer is SeasonLayer => layer !== 'far',
 )

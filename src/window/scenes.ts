@@ -15,7 +15,7 @@ const DUSK_HOURS = 1.5
 
 const SOUTHERN = /^(Australia|Antarctica)|^Pacific\/Auckland$/
 
-export function seasonOf(date: Date): Season {
+function seasonOf(date: Date): Season {
   const turn = SOUTHERN.test(readTimeZone()) ? 2 : 0
   return SEASONS[(Math.floor((date.getMonth() + 10) / 3) + turn) % 4]!
 }
@@ -28,7 +28,7 @@ function readTimeZone() {
   }
 }
 
-export function todOf(date: Date, season: Season): Tod {
+function todOf(date: Date, season: Season): Tod {
   const hour = date.getHours() + date.getMinutes() / 60
   const sunset = SUNSET[season]
   if (hour < SUNRISE[season] || hour >= sunset + DUSK_HOURS) return 'night'

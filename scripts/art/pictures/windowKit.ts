@@ -73,7 +73,7 @@ type Dress = {
   isSnowy: boolean
 }
 
-export const DRESS: Record<Season, Dress> = {
+const DRESS: Record<Season, Dress> = {
   spring: {
     grass: ['#A3CD70', '#CFE292', '#78B06B'],
     crops: ['#F0E071', '#D2E59E', '#93C67A'],

@@ -28,7 +28,7 @@ const BORDER = 5
 const WIDEST = 460
 
 /** As high as a hand, if the stage has room for it. */
-export const madnessCardHeight = (stage: number, officer: number) =>
+const madnessCardHeight = (stage: number, officer: number) =>
   Math.min(410, Math.floor(stage - 42 - peekAbove(officer, BORDER) - 10))
 
 /** Official posts of somebody who is perfectly calm. */

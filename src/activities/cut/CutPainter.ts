@@ -15,12 +15,12 @@ import {
   placeAt,
 } from './targets.ts'
 
-export type PaintedChip = Flight &
+type PaintedChip = Flight &
   Pick<CutTarget, 'id' | 'width' | 'height' | 'big' | 'hp' | 'radius'> &
   ChipLook & {scars: readonly CutMark[]}
 
 /** `now` is the app's time: both threads must see the chips in the same place. */
-export type CutNews = {now: number} & (
+type CutNews = {now: number} & (
   | {launch: PaintedChip}
   | {scarred: Pick<CutTarget, 'id' | 'hp' | 'scars'>}
   | {chip: number; pieces: readonly SlicePiece[]}

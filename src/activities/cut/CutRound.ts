@@ -62,7 +62,7 @@ type CutView = {
   surprise?: CutTarget
 }
 
-export type CutLines = {
+type CutLines = {
   /** One that hasn't been seen for a while. */
   draw: (stubborn: boolean, flying: readonly string[]) => string
   tiers: readonly number[]

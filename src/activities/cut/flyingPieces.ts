@@ -20,7 +20,7 @@ import {
 type Range = readonly [weak: number, strong: number]
 
 /** How the pieces of a material part. Speeds in units a second, for the weakest and the strongest cut. */
-export type SliceFeel = {
+type SliceFeel = {
   /** Away from the cut. */
   part: Range
   /** Along with the blade. */
@@ -131,7 +131,7 @@ function launch(
 }
 
 /** A chip as it flies when it is cut. */
-export type WholeChip = {
+type WholeChip = {
   id: number
   w: number
   h: number

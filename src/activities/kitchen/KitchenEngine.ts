@@ -19,7 +19,7 @@ import {landOnPlate, moveFood} from './wok.ts'
 import {HANDLE, WOK} from './world.ts'
 
 /** Gives the vegetables their lines. */
-export type KitchenHost = {
+type KitchenHost = {
   takeLines: (kinds: readonly VegKind[]) => readonly KitchenLine[]
   fit: (line: KitchenLine, kind: VegKind) => VegFit
 }

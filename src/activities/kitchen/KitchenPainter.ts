@@ -19,7 +19,7 @@ import {
 } from './paintSeasoning.ts'
 import {BOARD, cameraAt, KH, KW, kitchenLayout, WOK} from './world.ts'
 
-export type KitchenNews =
+type KitchenNews =
   /** Named as in the table of pictures, or `burnt-` and the vegetable. */
   | {picture: string; image: ImageBitmap}
   | {vid: number; kind: VegKind; face: ImageBitmap}

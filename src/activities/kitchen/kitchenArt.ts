@@ -2,7 +2,7 @@
 // kitchen units: 360 across, 560 down.
 
 /** A picture, its top left corner and its size, as seen from the point it is drawn at. */
-export type ArtBox = {src: string; x: number; y: number; w: number; h: number}
+type ArtBox = {src: string; x: number; y: number; w: number; h: number}
 
 type Place = [x: number, y: number, w: number, h: number]
 
@@ -49,7 +49,7 @@ export const KITCHEN_ART = Object.fromEntries(
 
 type Vertex = [x: number, y: number]
 
-export type VegArt = ArtBox & {
+type VegArt = ArtBox & {
   /** The same vegetable, burnt to charcoal. */
   char: string
   /** Clockwise, about the vegetable's middle like its picture. */

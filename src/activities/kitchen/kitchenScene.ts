@@ -31,7 +31,7 @@ export type Morsel = {
 export type Food = Record<'board' | 'wok' | 'dumped' | 'toPlate' | 'plate', readonly Morsel[]>
 
 /** A sugar thread between the wok and a piece on its way. */
-export type Thread = {from: Point; to: Point; part: number}
+type Thread = {from: Point; to: Point; part: number}
 
 export type BottleScene = Pick<RackBottle, 'x' | 'y' | 'a' | 's' | 'hop' | 'home' | 'stream'> & {
   id: Bottle['id']

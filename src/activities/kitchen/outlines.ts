@@ -145,7 +145,7 @@ export function makeShape(fields: ShapeFields): VegShape {
 }
 
 /** A shape where it lies. */
-export type Placed = {shape: VegShape; x: number; y: number; a: number}
+type Placed = {shape: VegShape; x: number; y: number; a: number}
 
 /** A point of the board in the piece's own frame. */
 export function toBody({shape, x, y, a}: Placed, px: number, py: number): Point {

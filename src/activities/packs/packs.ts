@@ -25,7 +25,7 @@ const sticker = (zh: string, en: string, ja: string | null): LangTable<string> =
   ko: null,
 })
 
-export const PACKS: Record<PackId, ComfortPack> = {
+const PACKS: Record<PackId, ComfortPack> = {
   cold: {
     id: 'cold',
     sticker: sticker('冷脸包', 'Cold Shoulder', '塩対応パック'),
@@ -45,7 +45,7 @@ export const PACKS: Record<PackId, ComfortPack> = {
   organize: {id: 'organize'},
 }
 
-export const COMFORT_PACK_BY_MODE: Partial<Record<string, ComfortPackId>> = {
+const COMFORT_PACK_BY_MODE: Partial<Record<string, ComfortPackId>> = {
   notWorth: 'cold',
   palace: 'queen',
   madness: 'feral',

@@ -8,7 +8,7 @@ export const SWOLLEN = 1.4
 const FIRST_PACE = (ANGRY - 1) / 3000
 const ANGRY_PACE = 0.000125
 
-export function swellAfter(from: number, ms: number) {
+function swellAfter(from: number, ms: number) {
   const calm = Math.max(0, (ANGRY - from) / FIRST_PACE)
   if (ms <= calm) return from + ms * FIRST_PACE
   return Math.min(SWOLLEN, Math.max(from, ANGRY) + (ms - calm) * ANGRY_PACE)

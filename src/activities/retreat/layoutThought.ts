@@ -36,7 +36,7 @@ type Measure = (text: string) => number
 const emsOf: Measure = text => widthUnits(text) / 2
 
 /** Fills line after line. */
-export function fillLines(pieces: readonly string[], widest: number, measure: Measure) {
+function fillLines(pieces: readonly string[], widest: number, measure: Measure) {
   const lines: string[] = []
   for (const piece of pieces) {
     const joined = (lines.at(-1) ?? '') + piece
@@ -104,7 +104,7 @@ export function layoutZh(
 }
 
 /** What the user wrote begins in the type of its length. */
-export function mineSteps(text: string) {
+function mineSteps(text: string) {
   const {fontSize} = fitType(text, THOUGHT_TYPE)
   return THOUGHT_TYPE.filter(step => step.fontSize <= fontSize)
 }

@@ -10,9 +10,9 @@ import type {SlabPose} from './SlabMotion.ts'
 /** All letters of a line in one picture: squares of `cell` units, so many to a row, in their order. */
 export type LetterSheet = {picture: ImageBitmap; cell: number; columns: number}
 
-export type DebrisColors = {ink: string; slab: string; accent?: string}
+type DebrisColors = {ink: string; slab: string; accent?: string}
 
-export type DebrisNews =
+type DebrisNews =
   | {
       pieces: readonly DebrisPiece[]
       colors: DebrisColors

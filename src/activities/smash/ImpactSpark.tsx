@@ -14,7 +14,7 @@ type ImpactSparkProps = {
   onDone?: (id: number) => void
 }
 
-export const sparkMs = (power: number) => 260 + 100 * power
+const sparkMs = (power: number) => 260 + 100 * power
 
 /** Six rays leave the place that was struck. */
 export const ImpactSpark = memo(({id, x, y, power, onDone}: ImpactSparkProps) => {

@@ -36,7 +36,7 @@ const MOST_DENTS = 10
 const MOST_NOTCHES = 14
 const MOST_HITS = 8
 
-export const stageOf = (damage: number) => Math.min(BURST, Math.floor(damage * 4))
+const stageOf = (damage: number) => Math.min(BURST, Math.floor(damage * 4))
 
 type SlabView = {
   stage: number

@@ -70,7 +70,7 @@ const FORTUNE_CHANCE = 1 / 15
 const FORTUNE_KEEP = 0.8
 
 /** Where the slab hangs on a stage. */
-export function getSlabRect(width: number, height: number): SlabRect {
+function getSlabRect(width: number, height: number): SlabRect {
   const slabWidth = clamp(width - 16, 0, 330)
   const slabHeight = clamp(0.44 * height, 150, 230)
   return {
@@ -82,7 +82,7 @@ export function getSlabRect(width: number, height: number): SlabRect {
 }
 
 /** Rare, and never among the first few. */
-export function rollFortune(lang: Lang, fortunes: readonly string[]) {
+function rollFortune(lang: Lang, fortunes: readonly string[]) {
   if (countUp('smash-fortune', FORTUNE_RESTS + 1) <= FORTUNE_RESTS) return
   if (Math.random() >= FORTUNE_CHANCE) return
   return pickOneFresh(`smash-fortune-${lang}`, fortunes, line => line, FORTUNE_KEEP)

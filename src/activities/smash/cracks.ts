@@ -94,7 +94,7 @@ function turned(dir: number, {jitter = 1, kind}: SmashMaterial) {
 }
 
 /** How much of the way is free before it meets a crack of either list. */
-export function crossPoint(
+function crossPoint(
   x0: number,
   y0: number,
   x1: number,

@@ -24,7 +24,7 @@ const TRIES = 40
 export const centreOf = ({x, y, size}: SlabNotch) => ({x: x + size / 2, y: y + size / 2, size})
 
 /** How far the middles of two notches of these sizes stay apart. */
-export const notchGap = (a: number, b: number) => (a + b) * 0.62
+const notchGap = (a: number, b: number) => (a + b) * 0.62
 
 export const isSpaced = (point: Point, size: number, taken: readonly (Point & {size: number})[]) =>
   taken.every(

@@ -9,7 +9,7 @@ import {SLAB_BORDER} from './pieces.ts'
 export const LINE_PADDING = 18
 export const LETTER_WEIGHT = 900
 
-export const SLAB_RAMP = [
+const SLAB_RAMP = [
   {upTo: 30, fontSize: 30, lineHeight: 38},
   {upTo: 40, fontSize: 26, lineHeight: 33},
   {fontSize: 22, lineHeight: 28},
@@ -49,10 +49,10 @@ function breakEvenly(characters: string[], count: number) {
 }
 
 /** A letter on the slab, inside its border. */
-export type LetterBox = Point & {char: string; width: number; height: number}
+type LetterBox = Point & {char: string; width: number; height: number}
 /** A line that has been set, and the place of each of its letters. */
 export type StandingLine = {type: LetterType; letters: readonly LetterBox[]}
-export type Nudge = {dx: number; dy: number; spin: number}
+type Nudge = {dx: number; dy: number; spin: number}
 
 const NUDGE_REACH = 78
 const MOST_NUDGE = 9

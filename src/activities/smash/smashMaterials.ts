@@ -7,7 +7,7 @@ import {CERAMIC_WORDS, JELLY_WORDS, WOOD_WORDS} from './floatWords.ts'
 
 type Range = readonly [least: number, most: number]
 
-export type SmashMaterialId =
+type SmashMaterialId =
   'glass' | 'ice' | 'stone' | 'plastic' | 'bubble' | 'ceramic' | 'wood' | 'jelly'
 
 /** Which of its own moves and drawings a material has; all others crack and chip alike. */
@@ -236,7 +236,7 @@ export const smashMaterials: Readonly<Record<SmashMaterialId, SmashMaterial>> = 
 /** Dealt for as long as the app runs. */
 export const pickSmashMaterial = makeDeck(() => Object.values(smashMaterials))
 
-export type SlabColors = {slab: string; accent?: string}
+type SlabColors = {slab: string; accent?: string}
 
 /** Takes the screen's skin and the one for accents. */
 export function slabColorsOf(

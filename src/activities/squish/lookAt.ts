@@ -37,7 +37,7 @@ export const FACE_ANCHORS: Record<Slot, readonly [number, number]> = {
   er: [20, 12],
   mo: [15, 18],
 }
-export type FeatureTransform = {
+type FeatureTransform = {
   tx: number
   ty: number
   rot: number
@@ -46,7 +46,7 @@ export type FeatureTransform = {
   op: number
 }
 
-export type PitView = Point & {a: number; op: number; kind: 'pit' | 'light' | 'edge'}
+type PitView = Point & {a: number; op: number; kind: 'pit' | 'light' | 'edge'}
 
 export type BlobLook = {
   /** How far out it reaches at every node, and between it and the next. */

@@ -42,7 +42,7 @@ export type ShellPiece = {
   chained: boolean
 }
 
-export type ShellPieces = {pieces: ShellPiece[]; edges: ShellEdge[]}
+type ShellPieces = {pieces: ShellPiece[]; edges: ShellEdge[]}
 
 const TRIES = 8
 

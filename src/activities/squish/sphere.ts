@@ -22,7 +22,7 @@ export const plus3 = (a: Vec, b: Vec, part = 1): Vec => [
   a[2] + b[2] * part,
 ]
 export const sub3 = (a: Vec, b: Vec) => plus3(a, b, -1)
-export const lerp3 = (a: Vec, b: Vec, part: number) => plus3(a, sub3(b, a), part)
+const lerp3 = (a: Vec, b: Vec, part: number) => plus3(a, sub3(b, a), part)
 export function unit3(v: Vec): Vec {
   const length = Math.sqrt(dot3(v, v)) || 1
   return [v[0] / length, v[1] / length, v[2] / length]

@@ -4,7 +4,7 @@ import {createStore} from '../../services/createStore.ts'
 import {isRecord} from '../../services/json.ts'
 import {FLAVORS, type Flavor, MATS, type Mat, type SquishKnobs} from './materials.ts'
 
-export type SquishFeel = {mat: Mat; knobs: SquishKnobs; flavor: Flavor}
+type SquishFeel = {mat: Mat; knobs: SquishKnobs; flavor: Flavor}
 
 const isPart = (value: unknown) => typeof value === 'number' && value >= 0 && value <= 1
 

@@ -60,7 +60,7 @@ const ON_SHELL: Partial<Record<SquishSound, SquishSound>> = {
 }
 
 /** The sound that serves, whose it is, and how much louder than the asked one it is. */
-export function voiceFor(family: Family, event: SquishSound) {
+function voiceFor(family: Family, event: SquishSound) {
   const shell = family === 'crisp' || family === 'caramel'
   const near = shell && !has(family, event) ? ON_SHELL[event] : undefined
   const heard = near ?? event

@@ -2,7 +2,7 @@ import {smooth} from '../../services/numbers.ts'
 import type {Area, Context, ThreadPainter} from '../../services/ThreadPainter.ts'
 import {axisX, funnelH, radAt, STAGE_W, type Tornado} from './funnel.ts'
 
-export type StormNews =
+type StormNews =
   | {scale: number; H: number; ink: string}
   /** `breeze` is how far a gust has gone round that shows what to do. */
   | {tor: Tornado; breeze: number | undefined; t: number}

@@ -23,10 +23,10 @@ import {TearWind} from './TearWind.ts'
 import type {BoomWord, TearCue, TearHaptic, TearSound, TearTip} from './tearCues.ts'
 import {spinFrame, spun} from './turning.ts'
 
-export type TearExpression = 'mad' | 'flat' | 'smile' | 'calm' | 'wince' | 'dizzy'
+type TearExpression = 'mad' | 'flat' | 'smile' | 'calm' | 'wince' | 'dizzy'
 
 /** What the screen round the toy shows of it. */
-export type TearStatus = {
+type TearStatus = {
   /** Counts the rounds; there is none before the toy has its place. */
   round: number
   /** Untouched, under way, almost clean, done. */

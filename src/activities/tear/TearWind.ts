@@ -9,7 +9,7 @@ import {fly, rip, type WindStrip} from './strips.ts'
 import type {TearCue, TearHaptic, TearSound} from './tearCues.ts'
 
 /** The heap holds no more labels. */
-export const PILE_N = 14
+const PILE_N = 14
 
 const HALF_TURN = Math.PI
 const FOOT = 28

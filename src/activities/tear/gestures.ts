@@ -20,7 +20,7 @@ export type PeelMode = {
   frac: number
 }
 export type PullMode = {type: 'pull'; L: TearLabel; finger: Point; d0: number}
-export type TurnMode = {
+type TurnMode = {
   type: 'turn'
   x0: number
   y0: number
@@ -32,7 +32,7 @@ export type TurnMode = {
 /** Along one stroke, and how far it has gone. */
 export type RubMode = {type: 'rub'; dir?: Point; seg: number}
 
-export type TearMode =
+type TearMode =
   | PeelMode
   | PullMode
   | TurnMode

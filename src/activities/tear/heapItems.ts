@@ -18,7 +18,7 @@ const CLASSES: Record<Exclude<TearLabel['kind'], 'wrap'>, HeapClass> = {
 }
 
 /** The power that lifts it. */
-export const LIFT_AT: Record<HeapClass, number> = {sticker: 0.14, clear: 0.36, strong: 0.7}
+const LIFT_AT: Record<HeapClass, number> = {sticker: 0.14, clear: 0.36, strong: 0.7}
 
 export type HeapItem = Point & {
   L: TearLabel

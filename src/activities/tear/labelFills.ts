@@ -2,7 +2,7 @@
 import {blendHex} from '../../ui/theme.ts'
 import type {RingLook, TearLabel} from './labels.ts'
 
-export type FillPair = readonly [top: string, bottom: string]
+type FillPair = readonly [top: string, bottom: string]
 
 /** Yellow, pink, blue and green. */
 const STICKER_FILLS: FillPair[] = [
@@ -12,7 +12,7 @@ const STICKER_FILLS: FillPair[] = [
   ['#DDF6EA', '#A6E3C9'],
 ]
 
-export type RingTone = {
+type RingTone = {
   fill: string
   dark: string
   hi: string

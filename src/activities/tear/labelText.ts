@@ -66,7 +66,7 @@ function breakCjk(text: string, full: number, fits: (lines: string[], size: numb
 }
 
 /** Where a Chinese or Japanese text may break. */
-export function cjkCuts(text: string) {
+function cjkCuts(text: string) {
   const words = wordStarts(text)
   const all = words.length ? words : pointStarts(text)
   return {

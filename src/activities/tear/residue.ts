@@ -11,7 +11,7 @@ export const GLUE_GONE = 0.15
 const SPACING = 9
 
 /** `d` is how much is left of it, from 1 to 0. */
-export type GlueDot = Point & {r: number; d: number; tone: 0 | 1}
+type GlueDot = Point & {r: number; d: number; tone: 0 | 1}
 export type Glyph = Point & {ch: string}
 
 export type GlueResidue = Place & {

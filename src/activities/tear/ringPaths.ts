@@ -79,7 +79,7 @@ function linesOf(L: TearLabel, body: TearBody, offsets: readonly number[]) {
   }
 }
 
-export type RingPaths = {fill: string; marks: string; edges: string}
+type RingPaths = {fill: string; marks: string; edges: string}
 
 /** All of a ring but its words. The ends of the band are inked too, where they lie on the toy. */
 export function ringPaths(L: TearLabel, body: TearBody, striped: boolean, loose: boolean) {
@@ -140,7 +140,7 @@ export function wordPlaces(L: TearLabel, body: TearBody) {
 
 // The loose end
 
-export type TailPaths = {
+type TailPaths = {
   /** It hangs behind the toy. */
   behind: boolean
   /** The band as it leaves the toy, first with its ink and then without, and its shine or its stripes. */

@@ -37,8 +37,7 @@ export function spinPt({yaw, pitch}: Pick<TearBody, 'yaw' | 'pitch'>) {
 }
 
 /** How far from the middle it lies. */
-export const offsetOf = ({ori, x, y}: TearLabel, {rx, ry}: TearBody) =>
-  ori === 'h' ? y / ry : x / rx
+const offsetOf = ({ori, x, y}: TearLabel, {rx, ry}: TearBody) => (ori === 'h' ? y / ry : x / rx)
 
 /**
  * Gives the ring's point at an angle. With `beside` it gives the way across the band there instead: both together make
@@ -82,7 +81,7 @@ export function ringArc(L: TearLabel): [from: number, to: number] {
   return free < fixed ? [free, fixed] : [fixed, free]
 }
 
-export type TailGeom = {
+type TailGeom = {
   /** Where the loose end leaves the toy, seen from its middle, and the way out there. */
   e: Point
   out: Point
@@ -117,7 +116,7 @@ function hangs(L: TearLabel, out: Point) {
 }
 
 /** How a finger pulls: how far, how straight outwards, and with what force. */
-export type PullForce = {d: number; c: number; f: number}
+type PullForce = {d: number; c: number; f: number}
 
 export function pullStrength({e, out}: TailGeom, finger: Point): PullForce {
   const d = distance(finger, e)

@@ -12,7 +12,7 @@ import type {TearWind} from './TearWind.ts'
 
 export type TearPools = Record<LabelKind, readonly string[]>
 
-export type TearSide = {labels: TearLabel[]; specs: LabelSpec[]}
+type TearSide = {labels: TearLabel[]; specs: LabelSpec[]}
 
 /** A torn label in the hand. `flip` runs from -1, its back, to 1, its face. */
 export type HeldLabel = {
@@ -59,7 +59,7 @@ export type GumBall = Point & {
 export type IncomingLabel = {L: TearLabel; t0: number; old: TearLabel; slot: number}
 
 /** How a turn comes to rest. */
-export type SettleCurve = {from: number; v0: number; to: number; t0: number; D: number}
+type SettleCurve = {from: number; v0: number; to: number; t0: number; D: number}
 
 export type Dealt = {
   seed: number

@@ -115,7 +115,7 @@ function slide(toy: TearEngine, G: TearRound, {L, finger, d0}: PullMode, dt: num
 }
 
 /** Where on the band the end is near enough to the finger. It only ever unwinds. */
-export function slideTarget(L: TearLabel, body: TearBody, finger: Point, psi: number, d0: number) {
+function slideTarget(L: TearLabel, body: TearBody, finger: Point, psi: number, d0: number) {
   const at = ringPt(L, body)
   const turned = turnOf(L, body)
   const reach = (q: number) => distance(finger, onStage(at(q - turned), body))

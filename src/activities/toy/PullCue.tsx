@@ -6,7 +6,7 @@ import {useSkin} from '../../ui/skin.ts'
 import {FILL} from '../../ui/styles.ts'
 import {colors} from '../../ui/theme.ts'
 
-export type PullTrack = {x: number; y0: number; y1: number}
+type PullTrack = {x: number; y0: number; y1: number}
 
 const DOTS = 8
 const FADE_IN = [{frames: {opacity: [0, 1]}, duration: 260, easing: 'ease-in-out'}]

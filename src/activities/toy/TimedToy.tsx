@@ -9,7 +9,7 @@ import type {ActivityProps} from '../activityProps.ts'
 import type {RoundClock, TimedRound} from './RoundClock.ts'
 import {ToyFooter, type ToyFooterCopy} from './ToyFooter.tsx'
 
-export type TimedToyCopy = ToyFooterCopy & {kicker: string; timeLabel: string}
+type TimedToyCopy = ToyFooterCopy & {kicker: string; timeLabel: string}
 
 type TimedToyProps = ActivityProps & {
   round: TimedRound

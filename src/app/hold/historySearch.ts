@@ -11,7 +11,7 @@ function foldChar(char: string) {
   return lower.length === char.length ? lower : char
 }
 
-export const foldText = (text: string) => Array.from(text, foldChar).join('')
+const foldText = (text: string) => Array.from(text, foldChar).join('')
 
 const folded = new WeakMap<MessageHoldHistoryRecord, string>()
 

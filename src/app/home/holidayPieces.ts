@@ -34,7 +34,7 @@ export const DECO_ART = {
 
 export type DecoArt = keyof typeof DECO_ART
 
-export type DecoMove = 'bob' | 'drift' | 'swayBottom' | 'swayTop'
+type DecoMove = 'bob' | 'drift' | 'swayBottom' | 'swayTop'
 
 type Place = {left?: number; right?: number; top?: number; bottom?: number}
 

@@ -3,7 +3,7 @@ import {cssEase, type Move} from '../../platform/flights.ts'
 /** The logo begins as wide as it is on the splash picture. */
 const SPLASH_LOGO = 140
 /** In hundredths of the window's shorter side, as all lengths of the launch. */
-export const LOGO_WIDTH = 21
+const LOGO_WIDTH = 21
 
 type LaunchMoves = Record<'column' | 'logo' | 'name' | 'small' | 'line', Move[]>
 

@@ -16,7 +16,7 @@ type Meeting = {
   first: string
 }
 
-export type HolidayStamp = {
+type HolidayStamp = {
   date: string
   holiday: HolidayId
   officer?: DutyOfficer
@@ -32,7 +32,7 @@ export type AtlasData = {
 }
 
 /** In the order in which they are shown, and where each hides. */
-export const SECRET_ORDER: {id: SecretId; activity: ActivityId}[] = [
+const SECRET_ORDER: {id: SecretId; activity: ActivityId}[] = [
   {id: 'goldFish', activity: 'woodfish'},
   {id: 'diruviBubble', activity: 'bubbles'},
   {id: 'fortune', activity: 'smash'},

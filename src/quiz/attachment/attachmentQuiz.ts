@@ -73,7 +73,7 @@ export type AttachmentUi = {
   recommendNote: string
 }
 
-export type AttachmentQuizTexts = Pick<
+type AttachmentQuizTexts = Pick<
   QuizSpec,
   'title' | 'runTitle' | 'runMark' | 'cardLine' | 'resultKicker'
 > & {

@@ -5,7 +5,7 @@ import {EMOTION_TYPES} from './types.ts'
 
 export type TagId = 'VOICE' | 'ASK' | 'LOOP' | 'CREW' | 'SPACE' | 'SWITCH' | 'FILE' | 'BURST'
 
-export type EmotionTag = {id: TagId; label: string; observation: string}
+type EmotionTag = {id: TagId; label: string; observation: string}
 export type EmotionOption = {id: string; text: string; tag: TagId}
 export type EmotionQuestion = {id: string; prompt: string; options: EmotionOption[]}
 
@@ -25,7 +25,7 @@ export type EmotionType = {
   punchline: string
 }
 
-export const EMOTION_TYPE_VERSION = 'ombly-type-3.6.0-zh'
+const EMOTION_TYPE_VERSION = 'ombly-type-3.6.0-zh'
 
 const TAGS: EmotionTag[] = [
   {id: 'VOICE', label: '直接说', observation: '把不舒服、底线或需要直接告诉对方。'},

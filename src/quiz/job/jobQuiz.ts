@@ -39,7 +39,7 @@ const QUESTIONS: QuestionPlan<JobId>[] = [
   {art: 'cloche', options: {fine: 'salad', exit: 'sizzle', pr: 'potluck', evidence: 'stew'}},
 ]
 
-export type JobQuizTexts = Pick<
+type JobQuizTexts = Pick<
   QuizSpec,
   'title' | 'runTitle' | 'runMark' | 'cardLine' | 'resultKicker'
 > & {

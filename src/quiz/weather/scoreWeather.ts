@@ -48,9 +48,9 @@ const WEATHER_IDS = Object.keys(WEATHERS) as WeatherId[]
 
 type Measures = {holdMs: number; taps: number; drop: number}
 
-export const WEATHER_CUTS: Measures = {holdMs: 2000, taps: 15, drop: 50}
+const WEATHER_CUTS: Measures = {holdMs: 2000, taps: 15, drop: 50}
 /** This near a cut a measure says little, and last time's weather decides. */
-export const WEATHER_MARGINS: Measures = {holdMs: 500, taps: 3, drop: 12}
+const WEATHER_MARGINS: Measures = {holdMs: 500, taps: 3, drop: 12}
 
 /** `previous` is the id of the last result, if there is one. */
 export function scoreWeather(

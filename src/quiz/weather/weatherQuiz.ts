@@ -54,7 +54,7 @@ type ResultTexts = Pick<
   'name' | 'tagline' | 'summary' | 'traits' | 'marks' | 'advice' | 'wrapKeep'
 >
 
-export type WeatherQuizTexts = Pick<WeatherQuizSpec, 'title' | 'cardLine' | 'backLabel'> & {
+type WeatherQuizTexts = Pick<WeatherQuizSpec, 'title' | 'cardLine' | 'backLabel'> & {
   intro: Omit<QuizIntro, 'art' | 'lock'>
   steps: Omit<Steps, 'sound' | 'spark'> & {
     sound: {title: string; options: Record<SoundId, string>}

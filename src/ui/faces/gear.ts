@@ -20,7 +20,7 @@ export type DutyGear =
   | 'sticky'
 
 /** Where the gear goes. All slots lie in this order, and the face between `under` and `clip`. */
-export type GearSlots = {
+type GearSlots = {
   under?: Piece[]
   /** Stands in the face's place. */
   replacesFace?: Piece[]

@@ -11,7 +11,7 @@ type Ripple = {x: number; y: number; age: number}
 export type LakeState = {glints: Glint[]; ripples: Ripple[]}
 
 /** Where glints gather, and how strong they are. */
-export type Gleam = {x: number; a: number}
+type Gleam = {x: number; a: number}
 
 const GLINT_COLORS: Record<Tod, string> = {
   morning: '255,244,222',

@@ -3,7 +3,7 @@ import {time} from '../../../platform/time.ts'
 import type {Beat} from './beatClock.ts'
 
 /** Three lights take turns. */
-export const CYCLE = 3
+const CYCLE = 3
 /** Off by less than so many seconds, nobody sees it. */
 const DRIFT = 0.04
 const RISE_MS = 260

@@ -27,7 +27,7 @@ const CUE_MS = 900
 const RESUME_GUARD = 500
 
 export type DancePhase = 'idle' | 'playing' | 'paused' | 'finished'
-export type DanceCue = 'start' | 'pause' | 'word' | 'end'
+type DanceCue = 'start' | 'pause' | 'word' | 'end'
 
 type DanceState = {
   phase: DancePhase
@@ -43,7 +43,7 @@ type DanceState = {
 }
 
 /** Which of `count` words is on at this part of a song. */
-export const beatIndexAt = (progress: number, count: number) =>
+const beatIndexAt = (progress: number, count: number) =>
   Math.min(count - 1, Math.floor(progress * count))
 
 /** One dance after another, to music or without. */

@@ -8,11 +8,11 @@ const PULSE_MOMENTS = Array.from({length: 61}, (_, i) => i / 20)
 const PULSE = 0.06
 
 /** 1 while it is this light's turn, else `dim`. */
-export const danceLightOn = (beat: number, light: number, dim: number) =>
+const danceLightOn = (beat: number, light: number, dim: number) =>
   Math.floor(beat) % 3 === light ? 1 : dim
 
 /** Height of the pulse at a part of a beat, 0 to 1: up quickly, and down until the next one. */
-export function pulseAt(part: number) {
+function pulseAt(part: number) {
   if (part < 0.4) return 1 - (1 - part / 0.4) ** 2
   const fall = (part - 0.4) / 0.6
   return 1 - (fall < 0.5 ? 2 * fall ** 2 : 1 - (2 - 2 * fall) ** 2 / 2)

@@ -12,12 +12,12 @@ import {
 
 export type ShelfGroup = {group: 'built' | ToySong['pack']; tracks: DanceTrack[]}
 
-export function playableToySong(song: ToySong): DanceTrack | undefined {
+function playableToySong(song: ToySong): DanceTrack | undefined {
   const source = SONG_FILES[song.id]
   return source === undefined ? undefined : {...song, source}
 }
 
-export const playableToySongs = (group?: ToySong['pack']) =>
+const playableToySongs = (group?: ToySong['pack']) =>
   TOY_SONGS.filter(({pack}) => !group || pack === group)
     .map(playableToySong)
     .filter(track => track !== undefined)

@@ -49,7 +49,7 @@ export type FlickBody = {
   striker?: true
 }
 
-export type FlickFall = {disc: FlickBody; px: number; py: number; at: number}
+type FlickFall = {disc: FlickBody; px: number; py: number; at: number}
 export type FlickPop = Point & {id: number; kind: 'gone' | 'self' | 'combo'; n: number; at: number}
 
 export type FlickEvent =

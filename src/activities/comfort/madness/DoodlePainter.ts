@@ -15,7 +15,7 @@ import {
 /** The drawings of each layer, with the place of each. */
 export type DoodlePictures = {frames: (Picture | undefined)[]; boxes: Box[]}[]
 
-export type DoodleNews =
+type DoodleNews =
   | {
       move: MoveId
       half: number

@@ -4,9 +4,9 @@ import {Cues} from '../../toy/Cues.ts'
 import type {MoveId} from './doodleArt.ts'
 
 /** Half a beat, in ms. */
-export const HALF_BEAT = 300
+const HALF_BEAT = 300
 /** Halves of beats in a move. */
-export const MOVE_LENGTH = 32
+const MOVE_LENGTH = 32
 const MOVES_BETWEEN = 6
 
 const POOL: readonly MoveId[] = [
@@ -31,7 +31,7 @@ export function newRound(pool: readonly MoveId[], last: readonly MoveId[]): Move
   return ['march', ...shuffle([...fresh, ...known].slice(0, MOVES_BETWEEN)), 'cool']
 }
 
-export type WorkoutState = {
+type WorkoutState = {
   round: readonly MoveId[]
   i: number
   /** Counts the moves: each begins anew. */

@@ -38,7 +38,7 @@ export type DoodlePart = {
 export type JointPose = {r: number; x: number; y: number; sx: number; sy: number}
 export const AT_REST: JointPose = {r: 0, x: 0, y: 0, sx: 1, sy: 1}
 
-export type DoodlePose = {
+type DoodlePose = {
   /** A number is a turn. Who isn't named is at rest. */
   p: Record<string, number | Partial<JointPose>>
   /** In ms, how long the way to it takes, for all and for some. */
@@ -48,7 +48,7 @@ export type DoodlePose = {
   snap?: string[]
 }
 
-export type DoodleSpec = {
+type DoodleSpec = {
   /** A pose for each beat, or for each half of one where there are sixteen. */
   seq: number[]
   dur?: number
@@ -61,7 +61,7 @@ export type DoodleSpec = {
 }
 
 /** Shows for a moment when one of these poses begins. */
-export type DoodleFx = {id: number; on: number[]}
+type DoodleFx = {id: number; on: number[]}
 
 export type DoodleAnim = {
   id: number
@@ -74,7 +74,7 @@ export type DoodleAnim = {
 }
 
 export type Box = {x: number; y: number; w: number; h: number}
-export type DoodleFrame = Box & {src: string}
+type DoodleFrame = Box & {src: string}
 
 export type DoodleLayer = {
   /** The node it hangs on; -1 for none. */

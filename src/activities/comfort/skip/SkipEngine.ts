@@ -40,7 +40,7 @@ export const SKIP_LAYOUT = {
 
 type Sample = {x: number; y: number; t: number}
 type Moving = {x: number; y: number; z: number; vx: number; vy: number; vz: number}
-export type SkipStone = Moving & {spin: number; word: string; quality: number; at: number}
+type SkipStone = Moving & {spin: number; word: string; quality: number; at: number}
 export type SkipRipple = {id: number; x: number; z: number; at: number; size: number}
 export type SkipDrop = Moving
 export type SkipPop = {id: number; kind: 'n' | 'sink'; n: number; x: number; z: number; at: number}

@@ -59,7 +59,7 @@ export const makeSkip = (words: readonly string[]) =>
 const STONE_WORD_MAX = 16
 
 /** What has room on a stone. */
-export const stonePool = (lang: Lang, base: string[]) =>
+const stonePool = (lang: Lang, base: string[]) =>
   comfortPool('whatever', lang, base).filter(line => widthUnits(unmarkWord(line)) <= STONE_WORD_MAX)
 
 function SkipPlay({width, height}: StageSize) {

@@ -4,7 +4,7 @@ import {colors} from '../../../ui/theme.ts'
 import {CAMERA, type Camera, fly, project} from './camera.ts'
 import {RIPPLE_MS, type SkipDrop, type SkipRipple} from './SkipEngine.ts'
 
-export type WaterNews = {
+type WaterNews = {
   camera: Camera
   /** What is new. */
   ripples?: readonly SkipRipple[]

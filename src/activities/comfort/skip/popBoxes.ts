@@ -4,7 +4,7 @@ import type {SkipEngine, SkipPop} from './SkipEngine.ts'
 export const SKIP_POP_RISE = 18
 const LEADING = 1.3
 
-export type PopBox = SkipPop & {left: number; top: number; fontSize: number}
+type PopBox = SkipPop & {left: number; top: number; fontSize: number}
 
 /** The remarks over the water, as they stand at their birth. A count under a newer one is left out. */
 export function popBoxes(engine: Pick<SkipEngine, 'pops' | 'proj'>): PopBox[] {

@@ -29,7 +29,7 @@ const CLEAR_TAIL = 200
 const CALM_MS = 700
 
 /** The second in which the mascot may drift in, or -1: it stays away from most rounds. */
-export const rollDiruviAt = () => (Math.random() < 0.35 ? rndWhole(12, 20) : -1)
+const rollDiruviAt = () => (Math.random() < 0.35 ? rndWhole(12, 20) : -1)
 
 type BubbleState = {
   bubbles: readonly Bubble[]

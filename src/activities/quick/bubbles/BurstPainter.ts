@@ -3,7 +3,7 @@ import type {Burst} from './makeBurst.ts'
 import {PopBurst} from './PopBurst.ts'
 
 /** A new one, and how many there may be with it: the oldest go. */
-export type BurstNews = {burst: Burst; most: number; ink: string}
+type BurstNews = {burst: Burst; most: number; ink: string}
 
 export class BurstPainter implements ThreadPainter<BurstNews> {
   private bursts: PopBurst[] = []

@@ -47,7 +47,7 @@ const DIRUVI_SIZE = 84
 const LEAST_FONT = 16
 
 /** Away from the other bubbles, as well as a few tries can tell. */
-export function pickSpot(bubbles: readonly Place[]) {
+function pickSpot(bubbles: readonly Place[]) {
   let best = {left: 8, top: 16, room: -1}
   for (let i = 0; i < TRIES && best.room <= ROOMY; i++) {
     const left = rndWhole(8, 61)

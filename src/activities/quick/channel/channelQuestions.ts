@@ -5,7 +5,7 @@ import type {ChannelPair} from '../../packs/channelPack.ts'
 import {channelPool} from '../../packs/packs.ts'
 import {CHANNEL_PAIRS, CHANNEL_PAIRS_ODD} from './channelPairs.ts'
 
-export const rollOdd = () => Math.random() < 0.35
+const rollOdd = () => Math.random() < 0.35
 
 const getId = ({left}: ChannelPair) => left
 

@@ -41,9 +41,9 @@ const BUZZ_EVERY = 120
 
 /** `delay` is when it starts to land, in ms after the splash; `arc` gives it a pink highlight. */
 export type FoamBlob = {x: number; y: number; r: number; delay: number; arc: boolean}
-export type FoamDrop = {x: number; y: number; vx: number; vy: number; r: number}
+type FoamDrop = {x: number; y: number; vx: number; vy: number; r: number}
 /** `pts` holds x and y in turn, `t` is the time of the last point. */
-export type WetStreak = {pts: number[]; t: number}
+type WetStreak = {pts: number[]; t: number}
 /** What a touch asks for: a rub sound, a squeak with it, and whether it has wiped the last of the foam. */
 export type FoamCue = {rub: boolean; squeak: boolean; clean: boolean}
 

@@ -6,7 +6,7 @@ import {type FoamLook, paintDrops, paintFoam, paintStreaks} from './paintFoam.ts
 import {WipeDrawContext} from './WipeDrawContext.ts'
 
 /** First all of it, then what has changed; of the sponge's way only what is new. */
-export type FoamNews = Partial<FoamLook> & {now: number; ink?: string}
+type FoamNews = Partial<FoamLook> & {now: number; ink?: string}
 
 /** Streaks are soft, and painted small: a quarter of the size is enough. */
 const STREAKS_SCALE = 1 / 4

@@ -6,7 +6,7 @@ import {LOOK_PROMPTS} from './lookPrompts.ts'
 
 const PROMPTS = 10
 
-export const getRandomLookAroundPrompts = (lang: Lang) =>
+const getRandomLookAroundPrompts = (lang: Lang) =>
   pickFresh(
     `look-${lang}`,
     lookPool(lang, forLang(LOOK_PROMPTS, lang)),

@@ -31,11 +31,11 @@ export function splitPrompt(prompt: string, lang: Lang) {
 
 const lengthOf = (text: string) => [...text].length
 
-export const jaPerLine = ({width}: Size, fontSize: number) =>
+const jaPerLine = ({width}: Size, fontSize: number) =>
   Math.max(2, Math.floor((width + 0.5) / fontSize))
 
 /** A line may end only at a "|". */
-export function jaPromptLines(text: string, perLine: number) {
+function jaPromptLines(text: string, perLine: number) {
   const lines: string[] = []
   for (const segment of text.split('|')) {
     const longer = (lines.at(-1) ?? '') + segment
@@ -45,7 +45,7 @@ export function jaPromptLines(text: string, perLine: number) {
   return lines
 }
 
-export function fitJaPrompt(text: string, box?: Size) {
+function fitJaPrompt(text: string, box?: Size) {
   if (!box) return fitType(text.replaceAll('|', ''), PROMPT_RAMP)
   const longest = Math.max(...text.split('|').map(lengthOf))
   const {fontSize, lineHeight} =
@@ -57,7 +57,7 @@ export function fitJaPrompt(text: string, box?: Size) {
   return {fontSize, lineHeight}
 }
 
-export const jaPromptText = (text: string, perLine: number) =>
+const jaPromptText = (text: string, perLine: number) =>
   jaPromptLines(text, perLine)
     .map(line => [...line].join(JOINER))
     .join('\n')

@@ -6,7 +6,7 @@ import {Cues} from '../../toy/Cues.ts'
 import {type BinId, makeRoundObjects, type RoundObject} from './roundObjects.ts'
 import {type Hover, Thing} from './Thing.ts'
 
-export type OrganizeCue =
+type OrganizeCue =
   {kind: 'grab' | 'near' | 'wrong' | 'drop' | 'begin' | 'wrapUp'} | {kind: 'put'; bin: BinId}
 
 type OrganizeState = {

@@ -7,7 +7,7 @@ import {RoundClock, type TimedRound} from '../../toy/RoundClock.ts'
 const WORRIES = 108
 const GOLD_CHANCE = 1 / 30
 
-export const rollGold = (taps: number) => taps > WORRIES && Math.random() < GOLD_CHANCE
+const rollGold = (taps: number) => taps > WORRIES && Math.random() < GOLD_CHANCE
 
 /** Knocks are counted from 0; one of them may turn the fish golden. */
 export type WoodfishCue = {kind: 'knock'; id: number; gold: boolean} | {kind: 'end'}

@@ -241,7 +241,7 @@ function hitScale(room: Room, by: number) {
   ])
 }
 
-export function hitPaper(room: Room, by: number) {
+function hitPaper(room: Room, by: number) {
   wear(room, 'paper', by, [
     () => {
       room.effect('sweep', 0.5)

@@ -115,7 +115,7 @@ export type WallFall = {
 }
 
 /** What is drawn anew when it changes. Whatever only moves stands in values instead. */
-export type RoomView = {
+type RoomView = {
   mode: RoomMode
   /** The pictures of the television, the mirror and the stand. */
   tv: 'ok' | 'static' | 'dead'

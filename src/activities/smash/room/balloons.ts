@@ -30,14 +30,14 @@ export type Balloons = {
 export const BALLOONS_FRESH: Balloons = {popped: [false, false, false]}
 
 /** How far the bunch has drifted; nothing once it has left the room. */
-export function balloonDrift({goneAt}: Balloons, now: number): Point | undefined {
+function balloonDrift({goneAt}: Balloons, now: number): Point | undefined {
   if (goneAt === undefined) return {x: 0, y: 0}
   const part = Math.max(0, now - goneAt) / AWAY_MS
   return part < 1 ? {x: AWAY.x * part ** 2, y: AWAY.y * part ** 2} : undefined
 }
 
 /** Which balloon is there; those that fly away are easier to hit. */
-export function balloonAt(balloons: Balloons, {x, y}: Point, now: number) {
+function balloonAt(balloons: Balloons, {x, y}: Point, now: number) {
   const drift = balloonDrift(balloons, now)
   if (!drift) return -1
   const margin = balloons.goneAt === undefined ? 6 : 14

@@ -51,7 +51,7 @@ export type RoomItemDef = {
 }
 
 /** Where lying debris would be hidden; with an `id` only while that thing is there. */
-export type Blocker = {id?: string; box: Box}
+type Blocker = {id?: string; box: Box}
 
 /** Wall and floor of a tiled room. Rows of tiles are counted from the wall's foot up. */
 export type TileLook = {

@@ -16,7 +16,7 @@ import {Scars} from './Scars.ts'
 import type {BreachChip, BreachFall} from './strikes.ts'
 
 /** First which wall it is, so that the view behind it is ready when it opens; then what comes off it at every blow. */
-export type BreachNews =
+type BreachNews =
   | {scene: BreachScene}
   | {at: Point; level: Level; crumbs: Shard[]}
   | {clearAbove: number}

@@ -12,7 +12,7 @@ import {
 } from './paintDents.ts'
 
 /** The sheets come once; then the wall after every blow. */
-export type DentNews = {sheets: PitSheets} | {wall: WallState}
+type DentNews = {sheets: PitSheets} | {wall: WallState}
 
 /** Dents and cracks in a wall that still stands. */
 export class DentPainter implements ThreadPainter<DentNews> {

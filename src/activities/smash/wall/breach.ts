@@ -35,7 +35,7 @@ export function rngOf(seed: number): Random {
   }
 }
 
-export type StressLine = {pts: Point[]; w: number}
+type StressLine = {pts: Point[]; w: number}
 
 /** What is seen of it. */
 export type BreachGrid = {

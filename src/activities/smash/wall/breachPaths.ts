@@ -12,7 +12,7 @@ export const VP: Point = {x: 267, y: 60}
 export const BACK = 0.972
 
 /** Texts are empty where there is nothing. */
-export type BreachPaths = {
+type BreachPaths = {
   open: string
   rings: {d: string; top: string; low: string; fill: string}[]
   grain: string

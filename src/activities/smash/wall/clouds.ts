@@ -25,7 +25,7 @@ type CloudGroup = {
 }
 
 /** Around its base point. `sag`: how far its flat base lies above that. */
-export type CloudShape = {
+type CloudShape = {
   groups: CloudGroup[]
   x0: number
   x1: number

@@ -20,7 +20,7 @@ export type CollapsePiece = {
 }
 
 /** `tone` is its place among the colours of the rubble. */
-export type HeapLump = {pts: Point[]; tone: number; paper: boolean}
+type HeapLump = {pts: Point[]; tone: number; paper: boolean}
 
 export type RubbleHeap = {mound: Point[]; lumps: HeapLump[]}
 

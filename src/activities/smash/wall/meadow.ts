@@ -101,7 +101,7 @@ const BATHROOM: MeadowSpec = {
   daisies: [...LIVING.daisies, [960, 0.95]],
 }
 
-export type GroundLayer = {
+type GroundLayer = {
   key: 'trees' | 'far' | 'mid' | 'near'
   /** How much it moves with the room: far things hardly do. */
   m: number

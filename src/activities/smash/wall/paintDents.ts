@@ -44,7 +44,7 @@ const LAST_START_MS = 260
 const DROP: Record<PitLayer, number> = {lip: 1.2, rim: -0.9, fill: 0, floor: 0}
 
 /** `grown`: so many ms the cracks of the blow `gen` have had. */
-export type Growth = {gen: number; grown: number}
+type Growth = {gen: number; grown: number}
 
 export function paintDents(context: DrawContext, dents: Dents, growth?: Growth) {
   paintCracks(context, dents.segs, growth)

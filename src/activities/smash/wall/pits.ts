@@ -29,7 +29,7 @@ export const WALL_PIT_SHEET: Record<PitSize, Record<PitLayer, string>> = {
 type Size = {w: number; h: number}
 
 /** In units of the room. Pits lie in the upper row of a sheet, bands in the lower one. */
-export type PitGeometry = {
+type PitGeometry = {
   sheet: Size
   PITS: number
   /** Half as wide as the pit in its cell. It is lower than wide, as all dents. */
@@ -63,9 +63,9 @@ export const WALL_PIT_GEO: Record<PitSize, PitGeometry> = {
 }
 
 /** Points for a radius of 1, from the right on clockwise. */
-export type PitOutline = readonly (readonly [x: number, y: number])[]
+type PitOutline = readonly (readonly [x: number, y: number])[]
 /** How wide it is to both sides of its middle line, where 1 is half its width, from its start to its end. */
-export type BandProfile = {top: readonly number[]; bottom: readonly number[]}
+type BandProfile = {top: readonly number[]; bottom: readonly number[]}
 
 type PitShapes = {pits: readonly PitOutline[]; bands: readonly BandProfile[]}
 

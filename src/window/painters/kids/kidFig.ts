@@ -3,7 +3,7 @@ import type {Context} from '../../../services/ThreadPainter.ts'
 import type {Season, Tod} from '../../scenes.ts'
 import {disk, line, oval, patch} from '../brush.ts'
 
-export type KidPalette = {
+type KidPalette = {
   /** Smocks, by child. */
   shirt: string
   shirt2: string
