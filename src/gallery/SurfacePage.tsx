@@ -1,10 +1,10 @@
 import {useLayoutEffect, useRef} from 'react'
 import {bakePicture, type DrawContext, dropPicture, makePath} from '../services/drawing.ts'
 import {type SurfaceHandle, SurfaceView} from '../services/SurfaceView.tsx'
+import {colors} from '../ui/theme.ts'
 import {useChoice} from './choice.ts'
 
 const HEIGHT = 240
-const INK = '#21180F'
 
 /** A small scene with all that painters can do: gradients, paths, baked pictures, clips, erasing, blur. */
 export function SurfacePage() {
@@ -79,11 +79,11 @@ function paintHills(context: DrawContext, width: number) {
     context.fill(hill)
     context.clip(hill)
     context.globalAlpha = 0.2
-    context.fillStyle = INK
+    context.fillStyle = colors.ink
     for (let x = 6; x < width; x += 14) context.fillRect(x, 0, 3, HEIGHT)
     context.restore()
     context.lineWidth = 3
-    context.strokeStyle = INK
+    context.strokeStyle = colors.ink
     context.stroke(hill)
   }
 }

@@ -7,6 +7,7 @@ import {type Point, plus} from '../../services/points.ts'
 import {Agenda} from '../toy/Agenda.ts'
 import {Cues} from '../toy/Cues.ts'
 import {RoundClock, type TimedRound} from '../toy/RoundClock.ts'
+import {slashStrength} from '../toy/slashStrength.ts'
 import {fitChip, fitOwn} from './chipText.ts'
 import type {CutCue} from './cutCues.ts'
 import {
@@ -43,7 +44,6 @@ const STUBBORN = {first: 3200, every: 7000, hitEvery: 140}
 const BURST_MS = 70
 const SWEEP = {every: 70, calm: 1600}
 /** Slower fingers only rest on the board. Speeds in units a ms. */
-const SLASH = {slowest: 0.15, fastest: 1.5, least: 4}
 const TAP = {reach: 14, strength: 0.25}
 
 /** The user's lines are on every stubborn chip, and on many others. */
@@ -138,10 +138,8 @@ export class CutRound implements TimedRound {
     this.agenda.goTo(finger.time)
     const {last} = stroke
     stroke.last = finger
-    const far = Math.hypot(finger.x - last.x, finger.y - last.y)
-    const speed = far / Math.max(8, finger.time - last.time)
-    if (speed < SLASH.slowest || far < SLASH.least) return
-    const strength = Math.min(1, (speed - SLASH.slowest) / (SLASH.fastest - SLASH.slowest))
+    const strength = slashStrength(last, finger)
+    if (strength === undefined) return
     const angle = (Math.atan2(finger.y - last.y, finger.x - last.x) * 180) / Math.PI
     for (const target of this.targets)
       if (isSlashed(target, last, finger, finger.time)) {

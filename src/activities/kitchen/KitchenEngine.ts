@@ -2,8 +2,10 @@ import {createStore} from 'zustand'
 import {isReducedMotion} from '../../platform/screen.ts'
 import type {Finger} from '../../platform/touch.ts'
 import {clamp} from '../../services/numbers.ts'
+import {distance} from '../../services/points.ts'
 import {Cues} from '../toy/Cues.ts'
 import {setShown} from '../toy/setShown.ts'
+import {LEAST_SLASH, slashStrength} from '../toy/slashStrength.ts'
 import {moveBoard, pourBoard, tiltBoard} from './board.ts'
 import {type Cleaver, chop, cutAlong, type Press, pieceAt, smack} from './cutting.ts'
 import {eIO, eOut, type Glide} from './easing.ts'
@@ -35,7 +37,6 @@ export const BIG_MS = 1900
 /** A pull opens the kitchen, or sends the plate away, from so far on. */
 const PULLED = 70
 /** Speeds in units a ms. Slower fingers only rest on the board. */
-const SLASH = {slowest: 0.15, fastest: 1.5, least: 4}
 const TAP = {reach: 14, ms: 400}
 const PRESS_REACH = 10
 const FLICK = {up: 34, ms: 450}
@@ -200,13 +201,10 @@ export class KitchenEngine {
     if (press && Math.hypot(point.x - press.x, point.y - press.y) > PRESS_REACH)
       this.press = undefined
     const {last} = stroke
-    const far = Math.hypot(point.x - last.x, point.y - last.y)
-    if (far < SLASH.least) return
+    if (distance(last, point) < LEAST_SLASH) return
     stroke.last = point
-    const speed = far / Math.max(8, point.time - last.time)
-    if (speed < SLASH.slowest) return
-    const strength = Math.min(1, (speed - SLASH.slowest) / (SLASH.fastest - SLASH.slowest))
-    if (!cutAlong(this, last, point, strength)) return
+    const strength = slashStrength(last, point)
+    if (strength === undefined || !cutAlong(this, last, point, strength)) return
     stroke.cut = true
     this.press = undefined
     this.idle = 0

@@ -2,6 +2,7 @@ import {addRoundBox} from '../../platform/canvas.ts'
 import {clamp} from '../../services/numbers.ts'
 import type {Point} from '../../services/points.ts'
 import type {Area, Context, ThreadPainter} from '../../services/ThreadPainter.ts'
+import {colors} from '../../ui/theme.ts'
 import {type Box, drawIn, pinned} from './drawIn.ts'
 import {eOut} from './easing.ts'
 import {KITCHEN_ART, type KitchenArtId, VEG_ART, type VegKind} from './kitchenArt.ts'
@@ -26,7 +27,6 @@ type KitchenNews =
   /** `paper` is the colour of the stage, which the board has until the kitchen shows. */
   | {scene: KitchenScene; shapes: readonly PieceShape[]; paper: readonly [string, string]}
 
-const INK = '#21180F'
 const SHADOW = 'rgba(33,24,15,0.16)'
 const LEDGE = 72
 const TILE = 72
@@ -132,7 +132,7 @@ export class KitchenPainter implements ThreadPainter<KitchenNews> {
     context.fillRect(left, LEDGE, w, top + h - LEDGE)
     context.fillStyle = 'rgba(33,24,15,0.1)'
     context.fillRect(left, LEDGE, w, 8)
-    context.fillStyle = INK
+    context.fillStyle = colors.ink
     context.fillRect(left, LEDGE - 1, w, 2)
     this.stamp(context, 'burner')
   }
@@ -247,7 +247,7 @@ export class KitchenPainter implements ThreadPainter<KitchenNews> {
     context.globalAlpha = 1
     shape()
     context.lineWidth = 2.4
-    context.strokeStyle = INK
+    context.strokeStyle = colors.ink
     context.stroke()
     this.paintShadows(context, scene.food.board)
     this.paintPieces(context, scene.food.board)

@@ -1,4 +1,5 @@
 /** What is written over the kitchen, and what clouds the eyes. */
+
 import {type ReactNode, useRef, useState} from 'react'
 import {useStore} from 'zustand'
 import {useLang} from '../../copy/useCopy.ts'
@@ -12,6 +13,7 @@ import {OwnText} from '../../text/OwnText.tsx'
 import {Text} from '../../text/Text.tsx'
 import {halo} from '../../ui/halo.ts'
 import {FILL, hardShadow} from '../../ui/styles.ts'
+import {colors} from '../../ui/theme.ts'
 import {useCues} from '../toy/Cues.ts'
 import {useFleeting} from '../toy/useFleeting.ts'
 import {BIG_MS, type KitchenEngine} from './KitchenEngine.ts'
@@ -23,7 +25,6 @@ import type {KitchenLine} from './vegetables.ts'
 import {KH, KW, kitchenLayout, PLATE, type Size, WOK} from './world.ts'
 
 const CREAM = '#FFFCF4'
-const INK = '#21180F'
 
 /** Served with more than that is crisp, and from here on it is coal. */
 const SEARED = 0.08
@@ -127,7 +128,7 @@ const Loud = ({fontSize, weight, children}: LoudProps) => (
     style={{
       fontSize,
       lineHeight: 1.25 * fontSize,
-      color: INK,
+      color: colors.ink,
       textAlign: 'center',
       overflow: 'visible',
       ...halo(CREAM, 2),
@@ -229,7 +230,7 @@ function DishCard({kitchen, copy, season}: Copies & {kitchen: KitchenEngine}) {
           justifyContent: 'center',
           borderRadius: 10,
           borderWidth: 2,
-          borderColor: INK,
+          borderColor: colors.ink,
           backgroundColor: '#FFFDF6',
           ...hardShadow('rgba(33,24,15,0.16)', 2, 4),
         }}
@@ -240,7 +241,7 @@ function DishCard({kitchen, copy, season}: Copies & {kitchen: KitchenEngine}) {
           style={{
             fontSize,
             lineHeight: Math.round(1.2 * fontSize),
-            color: INK,
+            color: colors.ink,
             textAlign: 'center',
           }}
         >

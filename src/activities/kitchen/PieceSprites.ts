@@ -1,4 +1,5 @@
 import type {Point} from '../../services/points.ts'
+import {colors} from '../../ui/theme.ts'
 import {type Box, drawIn} from './drawIn.ts'
 import {BLACK} from './glaze.ts'
 import type {VegKind} from './kitchenArt.ts'
@@ -8,7 +9,6 @@ import {VEG} from './vegetables.ts'
 
 type Context = OffscreenCanvasRenderingContext2D
 
-const INK = '#21180F'
 const BLACKENED = `rgb(${BLACK})`
 /** Beyond any vegetable. */
 const FAR = 700
@@ -155,13 +155,13 @@ function drawFlesh(context: Context, {kind, poly}: PieceShape, burnt: boolean) {
           [16, flesh2],
           [10, flesh],
         ]
-  for (const [wide, color] of [...stripes, [4, INK] as const]) {
+  for (const [wide, color] of [...stripes, [4, colors.ink] as const]) {
     context.strokeStyle = burnt ? BLACKENED : color
     context.lineWidth = wide
-    context.lineCap = color === INK ? 'butt' : 'round'
+    context.lineCap = color === colors.ink ? 'butt' : 'round'
     context.beginPath()
     poly.forEach(({c}, i) => {
-      const edge = c && stripeAlong(poly, i, wide / 2, color !== INK)
+      const edge = c && stripeAlong(poly, i, wide / 2, color !== colors.ink)
       if (!edge) return
       context.moveTo(edge[0].x, edge[0].y)
       context.lineTo(edge[1].x, edge[1].y)

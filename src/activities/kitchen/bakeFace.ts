@@ -1,12 +1,13 @@
 /** Pictures with letters on them: where the kitchen is painted, there are no fonts of ours. */
+
 import {addRoundBox} from '../../platform/canvas.ts'
 import type {Picture} from '../../services/drawing.ts'
+import {colors} from '../../ui/theme.ts'
 import {BOTTLES, type Flavor} from './bottles.ts'
 import {type Box, drawIn} from './drawIn.ts'
 import {KITCHEN_ART, VEG_ART, type VegKind} from './kitchenArt.ts'
 import {VEG, type VegFit} from './vegetables.ts'
 
-const INK = '#21180F'
 const PAPER = '#FFFDF6'
 
 type Paint = (context: OffscreenCanvasRenderingContext2D) => void
@@ -19,7 +20,7 @@ function bake(picture: Picture, box: Box, scale: number, paint: Paint) {
   context.translate(-box.x, -box.y)
   drawIn(context, picture, box)
   context.textAlign = 'center'
-  context.fillStyle = INK
+  context.fillStyle = colors.ink
   paint(context)
   return canvas.transferToImageBitmap()
 }
@@ -80,13 +81,13 @@ export function bakeBottle(
   const border = 1.12
   return bake(picture, KITCHEN_ART[`season-${id}`], scale, context => {
     context.lineWidth = border
-    context.strokeStyle = INK
+    context.strokeStyle = colors.ink
     const [left, top] = [x - (wide - border) / 2, y - (high - border) / 2]
     addRoundBox(context, left, top, wide - border, high - border, radius)
     context.fillStyle = PAPER
     context.fill()
     context.stroke()
-    context.fillStyle = INK
+    context.fillStyle = colors.ink
     context.font = `900 100px ${family}`
     const size = single ? 15 : Math.min(11, (100 * (wide - 6)) / context.measureText(label).width)
     write(context, label, {weight: 900, size, family}, x, y)

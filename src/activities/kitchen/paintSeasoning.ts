@@ -1,7 +1,9 @@
 /** Bottles, and what comes out of them. */
+
 import type {Context} from '../../platform/canvas.ts'
 import {clamp, lerp} from '../../services/numbers.ts'
 import type {Point} from '../../services/points.ts'
+import {colors} from '../../ui/theme.ts'
 import {BOTTLES, HOP_MS, RACK_BOTTOM} from './bottles.ts'
 import {drawIn, pinned} from './drawIn.ts'
 import {eOut} from './easing.ts'
@@ -9,8 +11,6 @@ import {KITCHEN_ART, type KitchenArtId} from './kitchenArt.ts'
 import type {BottleScene, KitchenScene} from './kitchenScene.ts'
 import {FLARE_MAX} from './Seasoning.ts'
 import {WOK} from './world.ts'
-
-const INK = '#21180F'
 
 export type Pictures = Record<string, ImageBitmap | undefined>
 
@@ -109,7 +109,7 @@ function paintStream(
     x: lerp(left, x1, t * t),
     y: lerp(top, y1, t),
   }))
-  outlined(context, points, 2.5 + 5 * k, color, 1.36, INK)
+  outlined(context, points, 2.5 + 5 * k, color, 1.36, colors.ink)
   if (end !== undefined) return
   const size = 9 + 7 * k + 1.5 * Math.sin(now / 40)
   context.beginPath()
@@ -117,7 +117,7 @@ function paintStream(
   context.fillStyle = color
   context.fill()
   context.lineWidth = 1.28
-  context.strokeStyle = INK
+  context.strokeStyle = colors.ink
   context.stroke()
 }
 

@@ -10,7 +10,7 @@ import {Kicker} from '../../ui/Kicker.tsx'
 import {useSkin} from '../../ui/skin.ts'
 import {softCard} from '../../ui/styles.ts'
 import {colors} from '../../ui/theme.ts'
-import type {Stage} from './SmashRound.ts'
+import type {Stage} from './pieces.ts'
 import type {SmashPart} from './smashPart.ts'
 
 const STAMP_STEPS = [

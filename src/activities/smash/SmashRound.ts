@@ -11,7 +11,7 @@ import {Cues} from '../toy/Cues.ts'
 import type {SlabCrack} from './cracks.ts'
 import {hammerSideFor} from './hammerPose.ts'
 import type {SlabNotch} from './notches.ts'
-import {type DebrisPiece, landingsOf, makePieces, type ThrowOptions} from './pieces.ts'
+import {type DebrisPiece, landingsOf, makePieces, type Stage, type ThrowOptions} from './pieces.ts'
 import type {SlabRect} from './room/geometry.ts'
 import {RoomClock} from './room/RoomClock.ts'
 import {type Blow, BURST, HEAVY, Slab} from './Slab.ts'
@@ -35,8 +35,6 @@ export type SmashCue =
   | {kind: 'land'; volume: number}
   | {kind: 'fortune'}
   | {kind: 'enter'; scene: RoomSceneId}
-
-export type Stage = {width: number; height: number; board: SlabRect}
 
 type RoundView = {
   phase: SmashPhase

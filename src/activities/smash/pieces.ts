@@ -60,7 +60,7 @@ export const LANDING = 0.66
 /** How far a chunk may reach beyond its square as it turns. */
 export const marginOf = ({size, shards}: DebrisPiece) => (shards ? Math.ceil(0.4 * size) + 3 : 0)
 
-type Stage = {width: number; height: number; board: SlabRect}
+export type Stage = {width: number; height: number; board: SlabRect}
 
 export const makePieces = (options: ThrowOptions, stage: Stage) =>
   options.origins.map(origin => makePiece(origin, options, stage))

@@ -2,7 +2,7 @@
 import {type ReactNode, useCallback, useId} from 'react'
 import {play} from '../../platform/flights.ts'
 import {useReducedMotion} from '../../platform/screen.ts'
-import {withAlpha} from '../../ui/theme.ts'
+import {colors, withAlpha} from '../../ui/theme.ts'
 import type {GelShape, MatId, ShellKind} from './materials.ts'
 
 type Stop = readonly [offset: number, color: string, alpha: number]
@@ -152,7 +152,7 @@ const GEL_DECOR: Record<GelShape, Decor> = {
           d="M-0.2 0.08Q-0.18 -0.1 0.02 -0.1L0.2 -0.08Q0.18 0.1 -0.02 0.1Z"
           transform="translate(0.27 -1) rotate(-24)"
           fill="#5FC9A8"
-          stroke="#21180F"
+          stroke={colors.ink}
           strokeWidth={0.028}
           strokeLinejoin="round"
         />

@@ -2,9 +2,10 @@ import {type Ref, useId, useImperativeHandle, useLayoutEffect, useRef, useState}
 import {createStore, type StoreApi, useStore} from 'zustand'
 import {Plates} from '../../ui/faces/Drawn.tsx'
 import {FILL} from '../../ui/styles.ts'
+import {colors} from '../../ui/theme.ts'
 import {decorOf, fading, Glow, ShellShine} from './BlobDecor.tsx'
 import {drawFeature} from './blobFace.ts'
-import {type FlakePath, INK} from './flakes.ts'
+import type {FlakePath} from './flakes.ts'
 import {SLOTS, type Slot} from './lookAt.ts'
 import {mix, type ShellKind} from './materials.ts'
 import {type BlobParts, FACE, PITS, paintBlob} from './paintBlob.ts'
@@ -134,7 +135,7 @@ function Feature({slot, mood, R0, ink}: FeatureProps) {
 /** Dents are dark where they go down, and light where they come up. */
 function PitColors({id, mood}: {id: string; mood: Mood}) {
   const fill = useStore(mood, mood => mood.fill)
-  const dark = mix(fill, INK, 0.5)
+  const dark = mix(fill, colors.ink, 0.5)
   const light = mix(fill, '#FFFFFF', 0.7)
   const colors = {
     pit: fading(dark, 0.34, [0.57, 0.16], 0),
@@ -201,9 +202,14 @@ function Shell({id, kind, R0}: {id: string; kind: ShellKind; R0: number}) {
             transform="translate(0.8 0.8)"
           />
         ))}
-        <path data-part="rims" stroke={INK} strokeWidth={rim} />
+        <path data-part="rims" stroke={colors.ink} strokeWidth={rim} />
         {CRACKS.map((part, i) => (
-          <path key={part} data-part={`crack ${i}`} stroke={INK} strokeWidth={part * crack} />
+          <path
+            key={part}
+            data-part={`crack ${i}`}
+            stroke={colors.ink}
+            strokeWidth={part * crack}
+          />
         ))}
       </g>
     </g>

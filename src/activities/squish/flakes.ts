@@ -2,10 +2,10 @@
 
 import {clamp, smooth} from '../../services/numbers.ts'
 import type {Point} from '../../services/points.ts'
+import {colors} from '../../ui/theme.ts'
 import {mix, SHELLS, type ShellKind} from './materials.ts'
 import {edgeDist, type Polygon, polyDist} from './sphere.ts'
 
-export const INK = '#21180F'
 const CHOC_CHIP = '#4A2816'
 const SHINE = 'rgba(255,242,228,0.85)'
 const GRAVITY = 2000
@@ -53,9 +53,9 @@ function slab(shape: Polygon, Rr: number, kind: ShellKind, round = 0): FlakePath
   const {base, face} = colorsOf(kind)
   const ink = Math.max(1.6, 0.024 * Rr)
   const lower = shape.map(({x, y}) => ({x: x + 0.016 * Rr, y: y + 0.022 * Rr}))
-  const rim = {stroke: INK, width: 2 * (ink + round)}
+  const rim = {stroke: colors.ink, width: 2 * (ink + round)}
   return [
-    {d: closed(shape) + closed(lower), fill: INK, ...rim},
+    {d: closed(shape) + closed(lower), fill: colors.ink, ...rim},
     {d: closed(lower), fill: base, stroke: base, width: 2 * round},
     {d: closed(shape), fill: face, stroke: face, width: 2 * round},
   ]

@@ -1,34 +1,23 @@
 /** What the blob can be made of, and how it feels then. */
-import {clamp, smooth} from '../../services/numbers.ts'
-import {blendHex} from '../../ui/theme.ts'
-import {radialOf} from './ring.ts'
 
-const INK = '#21180F'
-const WHITE = '#FFFCF4'
-const PAL = {
-  pink: '#FF75A0',
-  yellow: '#FFE05D',
-  purple: '#6F4BFF',
-  blue: '#49A7FF',
-  teal: '#33CBC4',
-  orange: '#FF9D2E',
-  red: '#F24738',
-}
+import {clamp, smooth} from '../../services/numbers.ts'
+import {blendHex, colors} from '../../ui/theme.ts'
+import {radialOf} from './ring.ts'
 
 /** `part` of the way from one colour to the other. */
 export const mix = (from: string, to: string, part: number) => blendHex(to, from, part)
-const pale = (color: string, part: number) => mix(color, WHITE, part)
+const pale = (color: string, part: number) => mix(color, colors.white, part)
 
 export const FLAVORS = [
-  {id: 'milk', color: WHITE},
-  {id: 'berry', color: pale(PAL.pink, 0.45)},
-  {id: 'mango', color: pale(PAL.yellow, 0.15)},
-  {id: 'taro', color: pale(PAL.purple, 0.62)},
-  {id: 'soda', color: pale(PAL.blue, 0.45)},
-  {id: 'fizz', color: pale(PAL.teal, 0.4)},
-  {id: 'orange', color: pale(PAL.orange, 0.4)},
-  {id: 'clay', color: pale(mix(PAL.orange, INK, 0.16), 0.45)},
-  {id: 'mist', color: pale(PAL.blue, 0.78)},
+  {id: 'milk', color: colors.white},
+  {id: 'berry', color: pale(colors.pink, 0.45)},
+  {id: 'mango', color: pale(colors.yellow, 0.15)},
+  {id: 'taro', color: pale(colors.purple, 0.62)},
+  {id: 'soda', color: pale(colors.blue, 0.45)},
+  {id: 'fizz', color: pale(colors.teal, 0.4)},
+  {id: 'orange', color: pale(colors.orange, 0.4)},
+  {id: 'clay', color: pale(mix(colors.orange, colors.ink, 0.16), 0.45)},
+  {id: 'mist', color: pale(colors.blue, 0.78)},
 ] as const
 export type Flavor = (typeof FLAVORS)[number]['id']
 
@@ -288,9 +277,9 @@ export const SHELLS: Record<ShellKind, Shell> = {
 // Anger
 
 const HEAT = [
-  {anger: 100, color: pale(PAL.red, 0.22)},
-  {anger: 70, color: pale(PAL.orange, 0.3)},
-  {anger: 40, color: pale(PAL.yellow, 0.25)},
+  {anger: 100, color: pale(colors.red, 0.22)},
+  {anger: 70, color: pale(colors.orange, 0.3)},
+  {anger: 40, color: pale(colors.yellow, 0.25)},
 ]
 
 /** The angrier, the redder. */

@@ -1,6 +1,6 @@
 /** Writes the blob, as it is now, into its picture. */
+import {colors} from '../../ui/theme.ts'
 import {bodyPath} from './bodyPath.ts'
-import {INK} from './flakes.ts'
 import {type EllipseFit, FACE_ANCHORS, SLOTS} from './lookAt.ts'
 import {deepen, GEL, LIT, mix} from './materials.ts'
 import type {SquishEngine} from './SquishEngine.ts'
@@ -81,9 +81,9 @@ function bodyColors({look: {fill, fam}, gelShape}: SquishEngine) {
   const under = {
     jelly: fill,
     mochi: mix(fill, deep, 0.5),
-    clay: mix(fill, mix(deep, INK, 0.18), 0.55),
+    clay: mix(fill, mix(deep, colors.ink, 0.18), 0.55),
     water: '#F9FCFF',
-    crisp: mix(fill, INK, 0.34),
+    crisp: mix(fill, colors.ink, 0.34),
     cloud: mix(fill, '#BFC4E0', 0.6),
     gel: crust ? mix(fill, crust, 0.82) : mix(fill, deep, 0.5),
   }[fam]

@@ -3,9 +3,9 @@ import {type BlobHandle, BlobView} from '../../activities/squish/BlobView.tsx'
 import {SquishEngine} from '../../activities/squish/SquishEngine.ts'
 import {runFrames} from '../../platform/frames.ts'
 import {Box} from '../../platform/views.tsx'
+import {colors} from '../../ui/theme.ts'
 
 const SIZE = {width: 376, height: 560}
-const INK = '#21180F'
 
 /** A blob that is never left alone. */
 export function BusyBlob({play}: {play: (blob: SquishEngine, now: number) => void}) {
@@ -25,7 +25,7 @@ export function BusyBlob({play}: {play: (blob: SquishEngine, now: number) => voi
   )
   return (
     <Box style={{margin: 18, ...SIZE}}>
-      <BlobView blob={blob} ink={INK} ref={view} />
+      <BlobView blob={blob} ink={colors.ink} ref={view} />
     </Box>
   )
 }

@@ -1,4 +1,5 @@
 /** The bathroom's fixtures, as damaged as they are. */
+
 import {memo, useState} from 'react'
 import {useStore} from 'zustand'
 import {Playing} from '../../../platform/Playing.tsx'
@@ -6,12 +7,10 @@ import {from} from '../../../platform/values.ts'
 import {Box, Moving} from '../../../platform/views.tsx'
 import {Art, pin} from '../room/Art.tsx'
 import type {Oval} from '../room/geometry.ts'
-import type {Room} from '../room/Room.ts'
+import type {InRoom, Room} from '../room/Room.ts'
 import {shadow} from '../room/RoomBack.tsx'
 import {WallFallView} from '../room/WallFallView.tsx'
 import {toiletAt} from './place.ts'
-
-type InRoom = {room: Room}
 
 const useStage = (room: Room, id: string) => useStore(room.view, view => view.stages[id] ?? 0)
 const useFall = (room: Room, part: string) => useStore(room.view, view => view.fallen[part])

@@ -1,6 +1,8 @@
 /** What comes off the wall tips over its foot, and stays where it lands. */
+
 import type {Point} from '../../../services/points.ts'
 import type {Room, WallFall} from '../room/Room.ts'
+import {wallFallMs} from '../room/shards.ts'
 
 /** Where the shelf comes to lie: on the vanity, or where that was. */
 export const ON_STAND = 348
@@ -29,16 +31,13 @@ export const ALONE = {
   tap: {arts: ['b-pipe'], foot: {x: 198, y: 316}, land: 390, rot: 48, delay: 0, wood: false},
 } satisfies Record<string, WallFall>
 
-/** How long a fall takes. */
-const fallMs = (height: number) => Math.max(240, 1000 * Math.sqrt((2 * Math.max(0, height)) / 1400))
-
 export const isFallen = (room: Room, part: string) => part in room.view.getState().fallen
 export const isWallDown = (room: Room) => isFallen(room, 'win')
 
 export function fall(room: Room, part: string, how: WallFall, volume = 0.75) {
   const {fallen} = room.view.getState()
   room.view.setState({fallen: {...fallen, [part]: how}})
-  const ms = how.delay + fallMs(how.land - how.foot.y)
+  const ms = how.delay + wallFallMs(how.land - how.foot.y)
   if (how.wood) room.sound('wood', 'hit', volume, ms)
   else room.effect('clang', 0.8 * volume, ms)
   room.haptic('medium', ms)
@@ -49,7 +48,7 @@ export function lower(room: Room, part: 'shelf' | 'win', land: number) {
   const {fallen} = room.view.getState()
   const how = fallen[part]
   if (!how || how.land >= land) return
-  room.sound('wood', 'hit', 0.6, fallMs(land - how.land) + 120)
+  room.sound('wood', 'hit', 0.6, wallFallMs(land - how.land) + 120)
   room.view.setState({fallen: {...fallen, [part]: {...how, land}}})
 }
 

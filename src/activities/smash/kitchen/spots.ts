@@ -1,9 +1,21 @@
 /** Small things on the kitchen's wall and its second counter, and the calendar. */
+
 import {rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
 import {inBox} from '../room/geometry.ts'
 import type {Grab, Room} from '../room/Room.ts'
-import {chip, DOWN, disc, makeShard, piece, restAt, type Shard, stick, UP} from '../room/shards.ts'
+import {
+  chip,
+  DOWN,
+  disc,
+  fallMs,
+  makeShard,
+  piece,
+  restAt,
+  type Shard,
+  stick,
+  UP,
+} from '../room/shards.ts'
 import {breakOnLanding, drop, gush, PUDDLE, wear} from '../room/stages.ts'
 import {SPOTS, type SpotId} from './kitchen.ts'
 
@@ -57,9 +69,8 @@ type Extra = Parameters<typeof piece>[2]
 const flying = (at: Point, art: string, extra: Extra) =>
   piece(at, art, {r: 0, stay: true, ...extra})
 
-/** Free fall, until it first touches its floor. */
-const fallMs = ({start: {y, vy, floor}}: Shard) =>
-  (1000 * (-vy + Math.sqrt(vy ** 2 + 2800 * Math.max(0, floor - y)))) / 1400
+/** Until it first touches its floor. */
+const landMs = ({start: {y, vy, floor}}: Shard) => fallMs(floor - y, vy)
 
 const bits = (at: Point, color: string, count: number, size: [number, number]) =>
   Array.from({length: count}, () =>
@@ -217,7 +228,7 @@ function hitCounter2(room: Room, by: number) {
       })
       const way = {vx: -rnd(10, 40), vy: -rnd(120, 180)}
       room.addShards([board({x: 590, y: 330, ...PANEL}, way, [398, 420]), wok])
-      room.effect('clang', 0.8, fallMs(wok))
+      room.effect('clang', 0.8, landMs(wok))
     },
     () => {
       room.sound('wood', 'crack-big', 0.8)
@@ -279,7 +290,7 @@ function hitWallShelf(room: Room, by: number) {
         flat: true,
       })
       room.addShards([plank])
-      room.sound('wood', 'hit', 0.8, fallMs(plank))
+      room.sound('wood', 'hit', 0.8, landMs(plank))
       empty()
     },
   ])
@@ -372,7 +383,7 @@ function hitBucket(room: Room, by: number) {
         rollAfter: true,
       })
       room.addShards([bucket])
-      room.clock.after(fallMs(bucket), () => {
+      room.clock.after(landMs(bucket), () => {
         const x = bucket.start.x + bucket.path.at(-1)!.x + 20
         room.effect('land', 0.7)
         room.effect('water', 0.85)
@@ -448,7 +459,7 @@ export function dropCereal(room: Room) {
         flat: true,
       })
       room.addShards([box])
-      room.clock.after(fallMs(box), () => {
+      room.clock.after(landMs(box), () => {
         const x = box.start.x + box.path.at(-1)!.x + 6
         room.effect('slap', 0.35)
         room.effect('sweep', 0.35)

@@ -1,4 +1,5 @@
 /** Whatever flies about, and what it leaves. Each piece plays its way by itself. */
+
 import {memo} from 'react'
 import {useStore} from 'zustand'
 import {cssEase, type Move} from '../../../platform/flights.ts'
@@ -13,20 +14,10 @@ import {colors} from '../../../ui/theme.ts'
 import {ImpactSpark} from '../ImpactSpark.tsx'
 import {Art, pin} from './Art.tsx'
 import {WALL_Y} from './geometry.ts'
-import {
-  type Blot,
-  type Drip,
-  type Mark,
-  type Puff,
-  type Room,
-  type Shot,
-  shotMs,
-  type Word,
-} from './Room.ts'
+import type {InRoom} from './Room.ts'
+import {type Blot, type Drip, type Mark, type Puff, type Shot, shotMs, type Word} from './Room.ts'
 import {ovalStyle} from './RoomBack.tsx'
-import {INK, type Shard, type ShardLook} from './shards.ts'
-
-type InRoom = {room: Room}
+import type {Shard, ShardLook} from './shards.ts'
 
 // Pieces
 
@@ -39,7 +30,7 @@ const centred = (w: number, h: number, {x, y} = {x: 0, y: 0}): Style => ({
 })
 
 function styleOf(look: Exclude<ShardLook, {kind: 'img' | 'flake'}>, at: Point): Style {
-  const rim = {borderWidth: look.rim, borderColor: INK, backgroundColor: look.color}
+  const rim = {borderWidth: look.rim, borderColor: colors.ink, backgroundColor: look.color}
   if (look.kind === 'disc')
     return {...centred(look.d, look.d, at), ...rim, borderRadius: look.d / 2}
   const borderRadius =

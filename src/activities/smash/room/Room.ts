@@ -244,6 +244,9 @@ const QUIET_MS = 1100
 /** How long it flies. */
 export const shotMs = (far: boolean) => (far ? 820 : 320)
 
+/** What its views are given. */
+export type InRoom = {room: Room}
+
 export class Room {
   readonly clock = new RoomClock()
   readonly cues = new Cues<RoomCue>()

@@ -1,7 +1,7 @@
 import {memo, type ReactNode, useId} from 'react'
 import type {Source} from '../../../platform/values.ts'
 import {Box, Moving, type Style} from '../../../platform/views.tsx'
-import {blendHex, withAlpha} from '../../../ui/theme.ts'
+import {blendHex, colors, withAlpha} from '../../../ui/theme.ts'
 import {BEYOND, BOTTOM, type Oval, ROOM_W, WALL_TOP, WALL_Y} from './geometry.ts'
 import type {RoomScene, TileLook} from './scene.ts'
 
@@ -131,7 +131,7 @@ const SHADES = [-TOP, 360 - TOP].map(y => `${y}px`)
 const WALLPAPER: Style = {
   backgroundColor: '#F7ECD9',
   backgroundImage: [
-    `radial-gradient(circle at center, ${withAlpha('#21180F', 0.05)} 1.5px, transparent 1.8px)`,
+    `radial-gradient(circle at center, ${withAlpha(colors.ink, 0.05)} 1.5px, transparent 1.8px)`,
     `repeating-linear-gradient(90deg, transparent 0 4px, ${withAlpha('#8C6E3C', 0.045)} 4px 14px, transparent 14px 26px)`,
     `linear-gradient(180deg, #F7ECD9 ${SHADES[0]}, #EFE3CA ${SHADES[1]})`,
   ].join(),

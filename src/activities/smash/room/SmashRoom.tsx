@@ -39,10 +39,10 @@ import {actAlone, Hand} from './Hand.ts'
 import {LIVING_ROOM} from './livingRoom.ts'
 import {LIVING_RULES} from './livingRules.ts'
 import {PullHint} from './PullHint.tsx'
+import type {InRoom} from './Room.ts'
 import {Room, type RoomMode, type RoomRules} from './Room.ts'
 import {ovalStyle, RoomBack, shadow} from './RoomBack.tsx'
 import type {RoomScene} from './scene.ts'
-import {INK} from './shards.ts'
 import {Thing} from './Things.tsx'
 import {TileDents, TileHoles} from './TileViews.tsx'
 import {useRoomClock} from './useRoomClock.ts'
@@ -164,8 +164,6 @@ export const SmashRoom = memo((props: SmashRoomProps) => {
     </Box>
   )
 })
-
-type InRoom = {room: Room}
 
 function useCamera(room: Room) {
   return useMemo(() => {
@@ -306,7 +304,7 @@ function Trail({room}: InRoom) {
           <polyline
             points={trail.map(({x, y}) => `${x},${y}`).join(' ')}
             fill="none"
-            stroke={INK}
+            stroke={colors.ink}
             strokeWidth={18}
             strokeLinecap="round"
             strokeLinejoin="round"

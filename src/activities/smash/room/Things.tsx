@@ -1,15 +1,14 @@
 /** The room's things, at home, in the hand or on their way. */
+
 import {memo, useState} from 'react'
 import {useStore} from 'zustand'
 import {from, type Motion} from '../../../platform/values.ts'
 import {Box, Moving} from '../../../platform/views.tsx'
 import {FitText} from '../../../text/FitText.tsx'
 import {Art, pin} from './Art.tsx'
-import type {Item, Room} from './Room.ts'
+import type {InRoom, Item} from './Room.ts'
 import type {CrackBar} from './shards.ts'
 import {WallFallView} from './WallFallView.tsx'
-
-type InRoom = {room: Room}
 
 /** What belongs to a thing's place is drawn before it. */
 const BEFORE: Partial<Record<string, (props: InRoom & {label: string}) => React.ReactNode>> = {

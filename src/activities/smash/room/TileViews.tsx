@@ -1,13 +1,13 @@
 /** What has come off a tiled wall, and what is about to. */
+
 import {memo, useMemo} from 'react'
 import {useStore} from 'zustand'
 import {Box} from '../../../platform/views.tsx'
 import {Art, pin} from './Art.tsx'
-import type {Room} from './Room.ts'
+import type {InRoom} from './Room.ts'
 import type {TileLook} from './scene.ts'
 import {SIDES, type TileDent, tileCell, tileKey, tileOf} from './tiles.ts'
 
-type InRoom = {room: Room}
 type Rect = {x: number; y: number; width: number; height: number; fill: string}
 
 const MORTAR = '#D9CFBF'

@@ -4,9 +4,7 @@ import {Playing} from '../../../platform/Playing.tsx'
 import {Box} from '../../../platform/views.tsx'
 import {Art, pin} from './Art.tsx'
 import type {WallFall} from './Room.ts'
-
-/** Free fall. */
-const fallMs = (height: number) => Math.max(240, 1000 * Math.sqrt((2 * Math.max(0, height)) / 1400))
+import {wallFallMs} from './shards.ts'
 
 /** Something off the wall falls about its foot; it goes on when what it lies on breaks. */
 export function WallFallView({fall, arts = fall.arts}: {fall: WallFall; arts?: readonly string[]}) {
@@ -19,14 +17,14 @@ export function WallFallView({fall, arts = fall.arts}: {fall: WallFall; arts?: r
     <Box
       style={{
         transform: `translateY(${more}px)`,
-        transition: `transform ${fallMs(more)}ms ${cssEase.inQuad}`,
+        transition: `transform ${wallFallMs(more)}ms ${cssEase.inQuad}`,
       }}
     >
       <Playing
         moves={[
           {
             frames: {transform: ['none', transform]},
-            duration: fallMs(height),
+            duration: wallFallMs(height),
             delay,
             easing: cssEase.inQuad,
           },

@@ -3,11 +3,12 @@
 import {ease} from '../../../platform/curves.ts'
 import {clamp, rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
+import {colors} from '../../../ui/theme.ts'
 import {eitherSide, fly, launch} from './flights.ts'
 import {type Box, inBox} from './geometry.ts'
 import {dropFrame} from './hits.ts'
 import type {Item, Room} from './Room.ts'
-import {chip, disc, INK, stick, tableHalf, UP} from './shards.ts'
+import {chip, disc, stick, tableHalf, UP} from './shards.ts'
 
 type Side = 1 | -1
 
@@ -236,7 +237,7 @@ const STAND_PARTS = [
   [{x: 110.5, y: 449, w: 9, h: 14, color: '#B8754F', rim: 2.5}],
   [
     {x: 218.5, y: 449, w: 9, h: 14, color: '#B8754F', rim: 2.5},
-    {x: 149, y: 477, w: 16, h: 4, color: INK, rim: 0},
+    {x: 149, y: 477, w: 16, h: 4, color: colors.ink, rim: 0},
     {x: 101, y: 462, w: 12, h: 10, color: WOOD, rim: 2.5},
   ],
 ]
@@ -456,13 +457,13 @@ export function dropWire(room: Room) {
   if (room.view.getState().wireDropped) return
   room.view.setState({wireDropped: true})
   room.effect('clang', 0.35)
-  const nail = disc(WIRE_NAIL, 9, INK, {vx: rnd(-50, 50), vy: -120})
+  const nail = disc(WIRE_NAIL, 9, colors.ink, {vx: rnd(-50, 50), vy: -120})
   const ends = WIRE_ENDS.map(({x, y}, i) => {
     const side = i ? 1 : -1
     const [dx, dy] = [x - WIRE_NAIL.x, y - WIRE_NAIL.y]
     return stick(
       WIRE_NAIL,
-      {w: Math.hypot(dx, dy), h: 2.6, color: INK, radius: 1.3, rim: 0},
+      {w: Math.hypot(dx, dy), h: 2.6, color: colors.ink, radius: 1.3, rim: 0},
       {
         x: (x + WIRE_NAIL.x) / 2,
         y: (y + WIRE_NAIL.y) / 2,

@@ -1,9 +1,11 @@
 /** What is left of each thing of the living room. */
+
 import {clamp, rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
+import {colors} from '../../../ui/theme.ts'
 import {freeBalloons} from './balloons.ts'
 import type {Item, Room} from './Room.ts'
-import {chip, disc, INK, piece, type Shard, spring, stick, UP} from './shards.ts'
+import {chip, disc, piece, type Shard, spring, stick, UP} from './shards.ts'
 
 export function livingRemains(room: Room, item: Item, at: Point): Shard[] {
   if (item.def.id === 'tv') return ofTV(room, at)
@@ -62,8 +64,8 @@ const REMAINS: Partial<Record<string, Remains>> = {
       }),
     ),
   clock: (_, __, at) => [
-    chip(at, INK, 8, {power: 1.2}),
-    chip(at, INK, 8, {power: 1.2}),
+    chip(at, colors.ink, 8, {power: 1.2}),
+    chip(at, colors.ink, 8, {power: 1.2}),
     disc(at, 14, '#F2A65A', {vy: -260, floor: 604, rollAfter: true}),
   ],
   plant(room, {def}, {x, y}, atHome) {
@@ -132,8 +134,8 @@ function ofTV(room: Room, at: Point) {
   const parts = [
     {w: 56, h: 30, color: '#4A4E6B', radius: 8},
     {w: 44, h: 26, color: '#4A4E6B', radius: 7},
-    {w: 30, h: 5, color: INK, radius: 2.5, rim: 0},
-    {w: 26, h: 5, color: INK, radius: 2.5, rim: 0},
+    {w: 30, h: 5, color: colors.ink, radius: 2.5, rim: 0},
+    {w: 26, h: 5, color: colors.ink, radius: 2.5, rim: 0},
   ].map(look =>
     stick(at, look, {
       ...near(24, 14, 6),

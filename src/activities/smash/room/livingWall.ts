@@ -1,6 +1,8 @@
 /** The papered wall: dents, and what loses its nail. */
+
 import {clamp, rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
+import {colors} from '../../../ui/theme.ts'
 import {type Crater, inBridge, type Level, wallDistance, wallHit} from '../wall/craters.ts'
 import {launch} from './flights.ts'
 import {dropShelf, dropWire, tiltShelf, WIRE_NAIL} from './furniture.ts'
@@ -8,7 +10,7 @@ import {type Box, WALL_Y} from './geometry.ts'
 import {dropFrame} from './hits.ts'
 import {eggBits, wallDebris} from './plaster.ts'
 import type {Room} from './Room.ts'
-import {disc, INK} from './shards.ts'
+import {disc} from './shards.ts'
 import {breachStep} from './wallStrikes.ts'
 
 const HANG_PINS = {clock: {x: 330, y: 58}, mirror: {x: 452, y: 92}} as const
@@ -59,7 +61,7 @@ export function loosen(room: Room, at: Point) {
     pinned.clock = false
     room.view.setState({clockNail: false})
     const fall = {vx: rnd(-60, 60), vy: -140, floor: rnd(596, 606)}
-    room.addShards([disc(HANG_PINS.clock, 6, INK, fall)])
+    room.addShards([disc(HANG_PINS.clock, 6, colors.ink, fall)])
     if (!clock.held) launch(room, clock, {vx: rnd(-30, 30), vy: 10, vr: rnd(-160, 160)})
   }
   const mirror = room.item('mirror')

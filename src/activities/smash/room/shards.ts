@@ -6,6 +6,7 @@
 import {pick} from '../../../services/lists.ts'
 import {clamp, rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
+import {colors} from '../../../ui/theme.ts'
 import {type Box, overlaps, ROOM_W} from './geometry.ts'
 import {ROOM_ART} from './roomArt.ts'
 
@@ -68,6 +69,13 @@ const GRAVITY = 1400
 const MAX_STEPS = 300
 /** So long a piece that isn't kept lies about. */
 const LIES = 3.4
+
+/** How long a free fall takes that begins with `vy` units a second. */
+export const fallMs = (height: number, vy = 0) =>
+  (1000 * (-vy + Math.sqrt(vy ** 2 + 2 * GRAVITY * Math.max(0, height)))) / GRAVITY
+
+/** What comes off the wall is seen falling, however low it hung. */
+export const wallFallMs = (height: number) => Math.max(240, fallMs(height))
 
 /** The room that things fly in; its side walls throw them back. */
 let roomW = ROOM_W
@@ -303,11 +311,13 @@ export const spring = ({x, y}: Point) =>
 /** One straight bit of a crack, in the place `k` of the thing's `cb` and `clip`. */
 export type CrackBar = {k: number; from: Point; to: Point; w: number; color: string}
 
-export const INK = '#21180F'
-
 type CrackOptions = {steps: [least: number, most: number]; w: number; k: number; color?: string}
 
-export function crackBars(at: Point, rays: number, {steps, w, k, color = INK}: CrackOptions) {
+export function crackBars(
+  at: Point,
+  rays: number,
+  {steps, w, k, color = colors.ink}: CrackOptions,
+) {
   const bars: CrackBar[] = []
   const draw = (from: Point, angle: number, length: number) => {
     const to = {x: from.x + length * Math.cos(angle), y: from.y + length * Math.sin(angle)}

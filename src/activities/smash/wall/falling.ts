@@ -3,6 +3,7 @@
 import type {DrawContext, Paint} from '../../../services/drawing.ts'
 import {clamp, rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
+import {colors} from '../../../ui/theme.ts'
 import type {Box} from '../room/geometry.ts'
 import type {Shard} from '../room/shards.ts'
 import {Baked} from './Baked.ts'
@@ -12,7 +13,6 @@ import type {Collapse, CollapsePiece, RubbleHeap} from './collapse.ts'
 import {contour, polyD, polyline} from './outline.ts'
 import type {BreachChip, BreachFall} from './strikes.ts'
 
-const INK = '#21180F'
 const SHADE = '#3A2A1A'
 
 const easeOut = (part: number) => 1 - (1 - part) ** 2
@@ -375,7 +375,7 @@ export class WallDown {
 }
 
 function drawCrack(context: DrawContext, shape: Path2D) {
-  context.strokeStyle = INK
+  context.strokeStyle = colors.ink
   context.lineWidth = 1.6
   context.lineJoin = 'round'
   context.globalAlpha = 0.85
@@ -412,13 +412,13 @@ class Heap {
       )
     const scraps = lumps.filter(each => each.paper).map(({pts}) => polyline(pts.slice(0, 3)))
     this.layers = [
-      {path: new Path2D(polyD(hill)), fill: color, line: INK, width: 1.8},
+      {path: new Path2D(polyD(hill)), fill: color, line: colors.ink, width: 1.8},
       ...lump.map((fill, tone) => ({
         path: some(each => !each.paper && each.tone === tone),
         fill,
       })),
       {path: some(each => each.paper), fill: paper[0]},
-      {path: some(() => true), line: INK, width: 1.5},
+      {path: some(() => true), line: colors.ink, width: 1.5},
       {path: new Path2D(scraps.join('')), line: paper[1], width: 1.6},
     ]
   }

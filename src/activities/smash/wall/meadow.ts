@@ -3,7 +3,7 @@
 import type {DrawContext} from '../../../services/drawing.ts'
 import type {Point} from '../../../services/points.ts'
 import {OUTER_RAINBOW, RAINBOW} from '../../../ui/rainbow.ts'
-import {blendHex, withAlpha} from '../../../ui/theme.ts'
+import {blendHex, colors, withAlpha} from '../../../ui/theme.ts'
 import type {Box} from '../room/geometry.ts'
 import {rngOf} from './breach.ts'
 import type {BreachScene} from './breachLook.ts'
@@ -129,8 +129,6 @@ export type Meadow = {
 /** The small clouds drift, and come by again after so many units and seconds. */
 export const CLOUD_LOOP = 1280
 export const DRIFT_S = 260
-
-const INK = '#21180F'
 
 /** What a colour is outlined with. */
 const shade = (color: string, part = 0.4) => blendHex(color, '#1F3020', part)
@@ -396,7 +394,7 @@ function groundOf({x0, x1, H, ...spec}: MeadowSpec): GroundLayer[] {
         }
         // Filled over its own outline, it is inked on the outside alone.
         bank()
-        context.strokeStyle = withAlpha(INK, 0.85)
+        context.strokeStyle = withAlpha(colors.ink, 0.85)
         context.lineWidth = 2.8
         context.lineJoin = 'round'
         context.stroke()
