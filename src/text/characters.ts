@@ -8,6 +8,8 @@ export const BREAK = '\u200B'
 
 /** As wide as high: ideographs, kana, Hangul, fullwidth forms. */
 export const WIDE = /[\u2E80-\u9FFF\uAC00-\uD7FF\uF900-\uFAFF\uFE30-\uFE4F\uFF00-\uFF60]/
+/** Ideographs and kana: a line may break between any two. */
+export const CJK = /[\u2E80-\u9FFF]/
 export const HANGUL = /[\u1100-\u11FF\u3130-\u318F\uA960-\uA97F\uAC00-\uD7FF]/
 
 export const OPENING = '“‘「『《【（'
@@ -16,6 +18,10 @@ export const STOPS = '，。、；！？'
 /** May not begin a line. */
 export const NO_LINE_START =
   '，。、；：？！…）」』》】”’·,.;:?!)]%ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶー〜・'
+/** Neither should these, which end a phrase of Chinese … */
+export const ZH_PARTICLES = '了的着过得吗呢吧啊呀嘛'
+/** … or of Japanese. */
+export const JA_PARTICLES = 'のはがをにへ'
 export const PUNCTUATION_ONLY = /^[，。、；：？！…—“”‘’「」『』（）《》【】·,.;:?!'"()[\]\s]+$/
 
 export function isEmojiPoint(point: number) {

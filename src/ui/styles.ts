@@ -59,6 +59,11 @@ export const gradient = (degrees: number, [from, to]: readonly [string, string])
 export const edgeFade = (color: string, direction: 'down' | 'up') =>
   gradient(direction === 'down' ? 180 : 0, [color, withAlpha(color, 0)])
 
+/** For a list that scrolls over something else than plain paper: so much of its ends thins out. */
+export const fadingEnds = (top: number, bottom: number) => ({
+  WebkitMaskImage: `linear-gradient(transparent, #000 ${top}px calc(100% - ${bottom}px), transparent)`,
+})
+
 /** One solid colour, as if stamped. */
 export const hardShadow = (color: string, right: number, down: number): CSSProperties => ({
   boxShadow: `${right}px ${down}px 0px ${color}`,

@@ -1,5 +1,13 @@
 /** How a phrase stands on its chip: on one line, or on two. */
-import {charactersOf, NO_LINE_START, OPENING, STOPS, WIDE} from '../../text/characters.ts'
+import {
+  charactersOf,
+  JA_PARTICLES,
+  NO_LINE_START,
+  OPENING,
+  STOPS,
+  WIDE,
+  ZH_PARTICLES,
+} from '../../text/characters.ts'
 import {textWidth} from '../../text/fit.ts'
 import {widthUnits} from '../../text/widthUnits.ts'
 
@@ -15,11 +23,6 @@ export const chipTypeOf = (big: boolean) => TYPES[big ? 'big' : 'small']
 
 /** The user's own line may be written smaller than others. */
 const SMALLEST = 21
-
-/** No line of Chinese begins with one of these. */
-const PARTICLES = '了的着过得吗呢吧啊呀嘛'
-/** A line of Japanese rather doesn't begin with one of these. */
-const SUFFIXES = 'のはがをにへ'
 
 /** Letters may shrink a little before a line is broken. */
 const SQUEEZE = 0.85
@@ -41,7 +44,7 @@ export function fitChip(
     width: Math.max(...lines.map(line => widthOf(line, two))),
     /** Behind a comma it reads best. */
     rank: STOPS.includes(lines[0]!.at(-1)!) ? 0 : 1,
-    cost: SUFFIXES.includes(lines[1]![0]!) ? 0.6 * two : 0,
+    cost: JA_PARTICLES.includes(lines[1]![0]!) ? 0.6 * two : 0,
   }))
   const best = breaks
     .filter(({width}) => fits(width))
@@ -59,7 +62,7 @@ function breaksOf(text: string) {
     .map((_, i) => [join(words.slice(0, i + 1)), join(words.slice(i + 1))])
     .filter(
       ([a, b]) =>
-        !wide || !((NO_LINE_START + PARTICLES).includes(b![0]!) || OPENING.includes(a!.at(-1)!)),
+        !wide || !((NO_LINE_START + ZH_PARTICLES).includes(b![0]!) || OPENING.includes(a!.at(-1)!)),
     )
 }
 

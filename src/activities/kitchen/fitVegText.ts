@@ -1,5 +1,11 @@
 /** How a line stands on a vegetable: along a long one, on up to three lines on a round one. */
-import {charactersOf} from '../../text/characters.ts'
+import {
+  CJK,
+  charactersOf,
+  JA_PARTICLES,
+  NO_LINE_START,
+  ZH_PARTICLES,
+} from '../../text/characters.ts'
 import {textWidth} from '../../text/fit.ts'
 import type {VegKind} from './kitchenArt.ts'
 import {VEG, type VegFit} from './vegetables.ts'
@@ -9,12 +15,8 @@ const SMALLEST = 12
 /** From here down a text may take more lines than looks good. */
 const TIGHT = 14
 
-const CJK = /[\u2E80-\u9FFF]/
 /** No line begins with one of these. */
-const NO_START =
-  '，。！？、；：…）」』”’了的着过得吗呢吧啊呀嘛,.!?;:)ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶー〜'
-/** The second line rather doesn't begin with one of these. */
-const PARTICLES = 'のはがをにへ'
+const NO_START = NO_LINE_START + ZH_PARTICLES
 
 const widthOf = (text: string, size: number) => textWidth(text, size, WEIGHT)
 
@@ -48,7 +50,7 @@ function foldVeg(text: string, size: number, width: number) {
     const lines = [chars.slice(0, i).join('').trim(), chars.slice(i).join('').trim()]
     if (!lines[0] || !lines[1] || NO_START.includes(lines[1][0]!)) continue
     const widest = Math.max(...lines.map(line => widthOf(line, size)))
-    const cost = widest + (PARTICLES.includes(lines[1][0]!) ? 0.6 * size : 0)
+    const cost = widest + (JA_PARTICLES.includes(lines[1][0]!) ? 0.6 * size : 0)
     if (widest <= width && (!best || cost < best.cost)) best = {lines, cost}
   }
   return best?.lines

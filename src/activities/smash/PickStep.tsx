@@ -11,7 +11,7 @@ import {InkPrimaryButton} from '../../ui/InkPrimaryButton.tsx'
 import {PlainButton} from '../../ui/PlainButton.tsx'
 import {SecondaryButton} from '../../ui/SecondaryButton.tsx'
 import {useSkin} from '../../ui/skin.ts'
-import {softCard} from '../../ui/styles.ts'
+import {fadingEnds, softCard} from '../../ui/styles.ts'
 import {TextButton} from '../../ui/TextButton.tsx'
 import {space} from '../../ui/theme.ts'
 import {Cross} from '../write/Cross.tsx'
@@ -19,7 +19,7 @@ import type {SmashRound} from './SmashRound.ts'
 import type {SmashPart} from './smashPart.ts'
 
 /** Long piles go on below the buttons. */
-const FADE = 'linear-gradient(#000 calc(100% - 28px), transparent)'
+const FADE = 28
 
 /** What shall it be: a line from the pile, or a new one? */
 export function PickStep(part: SmashPart) {
@@ -28,8 +28,8 @@ export function PickStep(part: SmashPart) {
   const Step = loaded ? (writing ? WriteForm : PileList) : Loading
   return (
     <Scroll
-      style={{marginInline: -space.gutter, WebkitMaskImage: FADE}}
-      inner={{paddingInline: space.gutter, paddingBottom: 28, gap: 18}}
+      style={{marginInline: -space.gutter, ...fadingEnds(0, FADE)}}
+      inner={{paddingInline: space.gutter, paddingBottom: FADE, gap: 18}}
     >
       <Step {...part} />
     </Scroll>

@@ -137,14 +137,14 @@ function PitColors({id, mood}: {id: string; mood: Mood}) {
   const fill = useStore(mood, mood => mood.fill)
   const dark = mix(fill, colors.ink, 0.5)
   const light = mix(fill, '#FFFFFF', 0.7)
-  const colors = {
+  const gradients = {
     pit: fading(dark, 0.34, [0.57, 0.16], 0),
     edge: fading(dark, 0.3, [0.6, 0.14], 0),
     light: fading(light, 0.85, [0.54, 0.4], 0),
   }
   return (
     <defs>
-      {Object.entries(colors).map(([kind, stops]) => (
+      {Object.entries(gradients).map(([kind, stops]) => (
         <radialGradient key={kind} id={id + kind}>
           {stops.map(([offset, color, alpha]) => (
             <stop key={offset} offset={offset} stopColor={color} stopOpacity={alpha} />

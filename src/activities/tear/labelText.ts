@@ -1,13 +1,11 @@
 /** Breaks and sizes words so that they fit on a label. */
+
+import {CJK, HANGUL, NO_LINE_START} from '../../text/characters.ts'
 import {textWidth} from '../../text/fit.ts'
+import {KANA} from '../../text/jaPhrases.ts'
 import {KIND, LABEL_WEIGHT, type LabelKind} from './labelKinds.ts'
 
 const SMALLEST = 16
-const CJK = /[\u4E00-\u9FFF\u3040-\u30FF]/
-const KANA = /[\u3040-\u30FF]/
-const HANGUL = /[\uAC00-\uD7A3]/
-/** May not begin the second line. */
-const NEVER_FIRST = '，。！？、…）」』,.!?)ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶー〜'
 
 const widest = (lines: string[], size: number) =>
   Math.max(...lines.map(line => textWidth(line, size, LABEL_WEIGHT)))
@@ -70,7 +68,7 @@ function cjkCuts(text: string) {
   const words = wordStarts(text)
   const all = words.length ? words : pointStarts(text)
   return {
-    cuts: all.filter(cut => !NEVER_FIRST.includes([...text.slice(cut)][0]!)),
+    cuts: all.filter(cut => !NO_LINE_START.includes([...text.slice(cut)][0]!)),
     byWord: words.length > 0,
   }
 }

@@ -7,6 +7,7 @@ import {KANA, keepJaPhrases} from '../../text/jaPhrases.ts'
 import {Text} from '../../text/Text.tsx'
 import {type Skin, toneOf} from '../../ui/skin.ts'
 import type {Candy} from '../../ui/styles.ts'
+import {fadingEnds} from '../../ui/styles.ts'
 import {typeRamp} from '../../ui/theme.ts'
 import {OwnChip, SavedChip} from './chips.tsx'
 import {InputChip} from './InputChip.tsx'
@@ -95,7 +96,7 @@ function Lines({copy, written, bank, color, swatches, sk, onCancel, onGo}: Write
           flex: '0 1 auto',
           marginInline: -18,
           marginBlock: -6,
-          WebkitMaskImage: 'linear-gradient(transparent, #000 8px calc(100% - 8px), transparent)',
+          ...fadingEnds(8, 8),
         }}
         inner={{padding: '12px 18px 16px'}}
         onLayout={layout => {

@@ -1,7 +1,7 @@
 import {Box, TextView} from '../../platform/views.tsx'
 import {TextInput, useTextStyle} from '../../text/Text.tsx'
 import {useSkin} from '../../ui/skin.ts'
-import {softCard} from '../../ui/styles.ts'
+import {fadingEnds, softCard} from '../../ui/styles.ts'
 
 type GrowingFieldProps = {
   value: string
@@ -13,7 +13,6 @@ type GrowingFieldProps = {
 const LEAST_HEIGHT = 150
 const MOST_HEIGHT = 320
 const PADDING = 18
-const FADING_ENDS = `linear-gradient(transparent, #000 ${PADDING}px calc(100% - ${PADDING}px), transparent)`
 
 /** Grows with what is written in it, up to where the rest of the page would be lost; then the text scrolls. */
 export function GrowingField({value, ...field}: GrowingFieldProps) {
@@ -43,7 +42,7 @@ export function GrowingField({value, ...field}: GrowingFieldProps) {
           width: '100%',
           height: '100%',
           padding: PADDING,
-          WebkitMaskImage: FADING_ENDS,
+          ...fadingEnds(PADDING, PADDING),
         }}
       />
     </Box>

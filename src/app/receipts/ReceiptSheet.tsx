@@ -21,7 +21,7 @@ import {InkFrame} from '../../ui/InkFrame.tsx'
 import {InkPrimaryButton} from '../../ui/InkPrimaryButton.tsx'
 import {Kicker} from '../../ui/Kicker.tsx'
 import {toneOf, useSkin} from '../../ui/skin.ts'
-import {inkWash} from '../../ui/styles.ts'
+import {fadingEnds, inkWash} from '../../ui/styles.ts'
 import {TextButton} from '../../ui/TextButton.tsx'
 import {colors} from '../../ui/theme.ts'
 import {SafeSheet} from '../sheets/SafeSheet.tsx'
@@ -78,7 +78,7 @@ function ReasonArea() {
       onLayout={measure}
       style={{
         flex: '0 9999 auto', // gives way before the rest does
-        WebkitMaskImage: more ? 'linear-gradient(#000 calc(100% - 36px), transparent)' : undefined,
+        ...(more && fadingEnds(0, 36)),
       }}
       inner={{paddingInline: PADDING, paddingBottom: 14}}
     >

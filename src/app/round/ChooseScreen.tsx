@@ -12,7 +12,7 @@ import {Kicker} from '../../ui/Kicker.tsx'
 import {PAGE_HEIGHT} from '../../ui/Page.tsx'
 import {Pill} from '../../ui/Pill.tsx'
 import {toneOf, useSkin} from '../../ui/skin.ts'
-import {COLUMN} from '../../ui/styles.ts'
+import {COLUMN, fadingEnds} from '../../ui/styles.ts'
 import {ACTIVITY_ART, colors, space, type Tone, tint} from '../../ui/theme.ts'
 import {Heading, TopRow} from '../PageTop.tsx'
 import {CoilIcon} from './CoilIcon.tsx'
@@ -36,7 +36,7 @@ export function ChooseScreen() {
       <TopRow hold onBack={leaveChoose} />
       <Heading kicker={<DirectionName id={id} />} title={direction.pickTitle} />
       <Scroll
-        style={{margin: `-8px -${space.gutter}px 0`, WebkitMaskImage: FADING_ENDS}}
+        style={{margin: `-8px -${space.gutter}px 0`, ...fadingEnds(10, 24)}}
         inner={{padding: `12px ${space.gutter}px 24px`, gap: 14}}
       >
         {hero && <HeroCard {...hero} />}
@@ -46,8 +46,6 @@ export function ChooseScreen() {
     </Box>
   )
 }
-
-const FADING_ENDS = 'linear-gradient(transparent, #000 10px calc(100% - 24px), transparent)'
 
 function useActivities(direction: DirectionId) {
   const registry = getActivityRegistry(

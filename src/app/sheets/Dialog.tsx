@@ -9,7 +9,7 @@ import {InkPrimaryButton} from '../../ui/InkPrimaryButton.tsx'
 import {Kicker} from '../../ui/Kicker.tsx'
 import {SecondaryButton} from '../../ui/SecondaryButton.tsx'
 import {toneOf, useSkin} from '../../ui/skin.ts'
-import {inkWash} from '../../ui/styles.ts'
+import {fadingEnds, inkWash} from '../../ui/styles.ts'
 import {TextButton} from '../../ui/TextButton.tsx'
 import {colors, space} from '../../ui/theme.ts'
 
@@ -70,7 +70,7 @@ export function Dialog({
         style={{
           flex: '0 1 auto',
           maxHeight: maxTextHeight,
-          WebkitMaskImage: `linear-gradient(transparent, #000 12px calc(100% - ${FADE}px), transparent)`,
+          ...fadingEnds(12, FADE),
         }}
         inner={{padding: `12px ${DIALOG_PADDING}px ${FADE}px`}}
       >
