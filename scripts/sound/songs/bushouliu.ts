@@ -176,7 +176,7 @@ export function play() {
   suona.line(28, LAST_HOOK, {up: 2})
   suona.line(36, '/b5!~ - - . . . . . . . . . . . . .')
 
-  const gang = song.part(voice('o', 'o', 0.5), {loud: -8, pan: 'wide', hall: 0.25})
+  const gang = song.part(voice('o', 'o', 0.5), {loud: -5, pan: 'wide', hall: 0.25})
   gang.line(16, 'd3 - - . a3 - - . b3 - - . . . . . | . . . . . . . . . . . . . . . .', {bars: 6})
   gang.line(23, 'a2 - - . c#3 - - . e3 - - . . . . .')
   gang.line(28, 'e3 - - . b3 - - . c#4 - - . . . . . | . . . . . . . . . . . . . . . .', {bars: 6})

@@ -208,7 +208,7 @@ export function play() {
     *! - * *! - . *! - - . . . | *! - . *! - . *! - . *! - - | *! - - - - . . . . . . .`,
   )
   // Guī WǑ!
-  const gang = song.part(voice('o', 'o', 0.45), {loud: -5, pan: 'wide', hall: 0.3})
+  const gang = song.part(voice('o', 'o', 0.45), {loud: -2, pan: 'wide', hall: 0.3})
   gang.line(15, '. . . . . . c4 - - . . .').line(19, '. . . . . . f3 - - . . .')
   gang.line(
     32,

@@ -275,7 +275,7 @@ export function play() {
   })
   second.line(63, '. . . . . . . . . . . . a4 . a4 .').line(65, '. . . . . . . . . . . . f4 . a4 .')
 
-  const crowd = song.part(agreeing, {loud: -3, pan: 'wide', hall: 0.25})
+  const crowd = song.part(agreeing, {loud: -1, pan: 'wide', hall: 0.25})
   crowd
     .line(13, YES)
     .line(20, '. . . . . . . . . . . . /f4 - d4 -')
