@@ -200,6 +200,7 @@ test('a week shows as it was, survives a kill, and is erased without a trace', a
 
   // Sunday: a new month, and the old one's award.
   await phone.sleepUntil('2026-11-01T11:00+08:00')
+  await waitForText(phone, 'Sun, Nov 1')
   await openTab(phone, 'Cool off')
   await playRound(phone, 'Brain, Change the Channel', 50, 29)
   await playRound(phone, 'Tidy Something', 64, 64)

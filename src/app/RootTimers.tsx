@@ -1,7 +1,7 @@
 import {useEffect} from 'react'
 import {phone} from '../platform/phone.ts'
+import {tick, wakeUp} from '../root/clock.ts'
 import {getLang, isBoyMode, isOpen} from '../root/derived.ts'
-import {expireHold} from '../root/hold.ts'
 import {autoSaveRound} from '../root/roundRecord.ts'
 import {root, useRoot} from '../root/state.ts'
 import {openWhatsNew} from '../root/whatsNew.ts'
@@ -26,18 +26,11 @@ function useClock() {
     return messageHold?.status === 'cooldown' ? 5000 : 30000
   })
   useEffect(() => {
-    const tick = () => {
-      root.setState({clockNow: Date.now()})
-      expireHold()
-    }
     tick()
     const timer = setInterval(tick, period)
-    const endListening = phone.on('state', tick) // timers don't run while the phone sleeps
-    return () => {
-      clearInterval(timer)
-      endListening()
-    }
+    return () => clearInterval(timer)
   }, [period])
+  useEffect(() => phone.on('state', state => state === 'active' && wakeUp()), [])
 }
 
 /** Once for each sheet of news: on home, when nothing else asks for attention. */

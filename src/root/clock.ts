@@ -1,0 +1,20 @@
+/** The time as all screens know it. */
+import {getToday, openCalendar} from './calendar.ts'
+import {expireHold} from './hold.ts'
+import {root} from './state.ts'
+
+const {getState, setState} = root
+
+export function tick() {
+  setState({clockNow: Date.now()})
+  expireHold()
+}
+
+/** No timer runs while the phone sleeps. Whoever looked at today then wants to see today now. */
+export function wakeUp() {
+  const before = getToday(getState())
+  tick()
+  const {screen, selectedCalendarDate} = getState()
+  if (before === getToday(getState())) return
+  if (screen === 'calendar' && selectedCalendarDate === before) openCalendar()
+}
