@@ -52,7 +52,7 @@ export function drawDrops(
     drops.push(newDrop(rnd(12, 308), rnd(20, 380), rnd(2.2, 4.8), rnd(1, 4)))
   for (const drop of drops) move(drop, dt)
   const left = drops.filter(({y, run}) => y < 580 && (fade > 0.02 || run > 0))
-  const alpha = max(fade, 0.25)
+  const alpha = max(fade, 0.25) * min(1, 8 * fade) // they stay for long, and go gently
   for (const {x, y, r, run, v, ang, beads} of left) {
     for (const {life, ...each} of beads)
       bead(context, each, [0.92 * each.r, each.r], 0, alpha * min(1, 1.6 * life))
