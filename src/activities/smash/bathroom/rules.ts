@@ -91,7 +91,7 @@ function knockWreck(room: Room, wreck: Item) {
   room.sound(mat === 'wood' || mat === 'ceramic' ? mat : 'plastic', 'hit', 0.55)
 }
 
-const DRYER_HOOK = BATHROOM.items.dryer!.pivot!
+const DRYER_HOOK = BATHROOM.items.clock!.pivot!
 
 /** The wall behind the tiles takes the blow first: what falls out of it shows them as they hung. */
 function dentTiles(room: Room, at: Point, power: number) {

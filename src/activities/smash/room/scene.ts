@@ -81,7 +81,7 @@ export type RoomScene = {
   /** What its own pictures' names begin with. */
   pre: string
   w: number
-  items: Record<string, RoomItemDef>
+  items: Readonly<Record<string, RoomItemDef>>
   /** Which thing takes a hit: those in front come first. */
   order: readonly string[]
   /** From back to front. */
@@ -111,4 +111,31 @@ export type RoomScene = {
   wrecks: readonly string[]
   /** Otherwise its wall is papered. */
   tiles?: TileLook
+}
+
+/** The `order` of a room with the usual things. */
+export const ORDER = [
+  'vase',
+  'bowl',
+  'stool',
+  'plant',
+  'table',
+  'tv',
+  'lamp',
+  'mug',
+  'plateB',
+  'plateA',
+  'clock',
+  'mirror',
+  'sofa',
+]
+
+/** What a room needs of its things, which are listed from back to front. */
+export function thingsOf(list: readonly RoomItemDef[]) {
+  const items: RoomScene['items'] = Object.fromEntries(list.map(item => [item.id, item]))
+  return {
+    things: {items, draw: list.map(({id}) => id)},
+    /** Where lying debris would be hidden by one. */
+    standing: (id: string): Blocker => ({id, box: items[id]!.bb}),
+  }
 }
