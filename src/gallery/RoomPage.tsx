@@ -1,6 +1,6 @@
 import {useMemo, useState} from 'react'
-import type {RoomMode} from '../activities/smash/room/Room.ts'
 import {ROOM_SPRITE_SRC} from '../activities/smash/room/roomSounds.ts'
+import type {RoomMode} from '../activities/smash/room/roomView.ts'
 import {SmashRoom} from '../activities/smash/room/SmashRoom.tsx'
 import {getSmashCopy} from '../activities/smash/smashCopy.ts'
 import {resolveLang} from '../copy/locale.ts'

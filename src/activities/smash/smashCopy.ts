@@ -1,7 +1,8 @@
 import {forLang, type Lang, type LangTable} from '../../copy/language.ts'
 import {SMASH_LIBRARY_MAX as MAX} from '../../store/smashItems.ts'
 import {PLAIN_WORDS} from './floatWords.ts'
-import type {Move, RoomWords} from './room/Room.ts'
+import type {RoomWords} from './room/Room.ts'
+import type {Move} from './room/roomView.ts'
 
 export type SmashRoomCopy = RoomWords & {
   pull: string

@@ -1,7 +1,8 @@
 /** What comes off the wall tips over its foot, and stays where it lands. */
 
 import type {Point} from '../../../services/points.ts'
-import type {Room, WallFall} from '../room/Room.ts'
+import type {Room} from '../room/Room.ts'
+import type {WallFall} from '../room/roomView.ts'
 import {wallFallMs} from '../room/shards.ts'
 
 /** Where the shelf comes to lie: on the vanity, or where that was. */

@@ -3,7 +3,8 @@
 import {rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
 import {inBox} from '../room/geometry.ts'
-import type {Grab, Room} from '../room/Room.ts'
+import type {Room} from '../room/Room.ts'
+import type {Grab} from '../room/RoomRules.ts'
 import {
   chip,
   DOWN,

@@ -15,8 +15,9 @@ import {ImpactSpark} from '../ImpactSpark.tsx'
 import {Art, pin} from './Art.tsx'
 import {WALL_Y} from './geometry.ts'
 import type {InRoom} from './Room.ts'
-import {type Blot, type Drip, type Mark, type Puff, type Shot, shotMs, type Word} from './Room.ts'
+import {shotMs} from './Room.ts'
 import {ovalStyle} from './RoomBack.tsx'
+import type {Blot, Drip, Mark, Puff, Shot, Word} from './roomView.ts'
 import type {Shard, ShardLook} from './shards.ts'
 
 // Pieces

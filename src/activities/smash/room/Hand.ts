@@ -7,7 +7,10 @@ import {freeBalloons} from './balloons.ts'
 import {launch, sweepShelf} from './flights.ts'
 import {flipStand, flipTable, settle, shoveTV} from './furniture.ts'
 import {CRATE, inBox} from './geometry.ts'
-import type {AmmoKind, Grab, Item, Room} from './Room.ts'
+import type {Item} from './Item.ts'
+import type {Room} from './Room.ts'
+import type {Grab} from './RoomRules.ts'
+import type {AmmoKind} from './roomView.ts'
 import {
   crateTarget,
   dropHammer,

@@ -5,7 +5,8 @@ import {Hand} from './Hand.ts'
 import {LIVING_ROOM} from './livingRoom.ts'
 import {LIVING_RULES} from './livingRules.ts'
 import {dentAt} from './livingWall.ts'
-import {Room, type RoomCue} from './Room.ts'
+import {Room} from './Room.ts'
+import type {RoomCue} from './roomCues.ts'
 import {throwTo} from './weapons.ts'
 
 const WORDS = {

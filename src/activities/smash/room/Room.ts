@@ -1,6 +1,5 @@
 /** A room that is being wrecked: its things, what lies and flies about in it, and what all its moves share. */
 
-import {createStore} from 'zustand'
 import {ease} from '../../../platform/curves.ts'
 import {isReducedMotion} from '../../../platform/screen.ts'
 import {Val} from '../../../platform/values.ts'
@@ -8,11 +7,10 @@ import type {ImpactFeedbackStyle} from '../../../services/haptics.ts'
 import {pick} from '../../../services/lists.ts'
 import {clamp, rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
+import {STUCK_MS} from '../../../ui/useStuck.ts'
 import {Cues} from '../../toy/Cues.ts'
 import {type BreachState, breachOpen, createBreach} from '../wall/breach.ts'
-import {emptyWall, type Level, wallDistance} from '../wall/craters.ts'
-import type {BreachHitResult} from '../wall/strikes.ts'
-import {BALLOONS_FRESH, type Balloons} from './balloons.ts'
+import {emptyWall, wallDistance} from '../wall/craters.ts'
 import {
   type Box,
   type Camera,
@@ -24,139 +22,26 @@ import {
   slabCam,
   WALL_Y,
 } from './geometry.ts'
+import {type Item, makeItem} from './Item.ts'
 import {RoomClock, type Way} from './RoomClock.ts'
+import type {RoomRules} from './RoomRules.ts'
+import type {RoomCue} from './roomCues.ts'
 import type {EffectName, SoundKind} from './roomSounds.ts'
+import {
+  type Blot,
+  createRoomView,
+  type Fleeting,
+  type ListName,
+  MOVES,
+  type Move,
+  type Puff,
+  type RoomMode,
+  type RoomView,
+  type Shot,
+  type Word,
+} from './roomView.ts'
 import type {Material, RoomItemDef, RoomScene} from './scene.ts'
 import {type CrackBar, chip, crackBars, type Shard, setRoomWidth, spreadKept, UP} from './shards.ts'
-import type {TileDent} from './tiles.ts'
-
-/** Behind the slab, while the view is pulled down, to be wrecked, and over. */
-export type RoomMode = 'slab' | 'pull' | 'room' | 'end'
-
-/** In the order in which they are hinted at. */
-const MOVES = ['aim', 'carry', 'pan', 'lift', 'sweep', 'flip', 'hammer', 'wall'] as const
-export type Move = (typeof MOVES)[number]
-
-export const AMMO = ['bottle', 'brick', 'egg', 'slipper'] as const
-export type AmmoKind = (typeof AMMO)[number]
-
-export type Item = {
-  readonly def: RoomItemDef
-  hits: number
-  /** Wrecked, and counted. */
-  dead: boolean
-  /** Under the finger. */
-  held: boolean
-  flying: boolean
-  /** No longer there. */
-  gone: boolean
-  /** Where it is hit once it lies somewhere else. */
-  box?: Box
-  /** How far it is from home, and how it is turned. */
-  dx: number
-  dy: number
-  rot: number
-  /** What shows of that. */
-  readonly mx: Val
-  readonly my: Val
-  readonly mr: Val
-  /** Shaken sideways and thrown up by a blow, on top of whatever else moves it. */
-  readonly shaken: Val
-  readonly hop: Val
-  readonly opacity: Val
-  readonly shadow: Val
-  /** Pressed flat, 0 to 1. */
-  readonly squash: Val
-}
-
-const makeItem = (def: RoomItemDef): Item => ({
-  def,
-  hits: 0,
-  dead: false,
-  held: false,
-  flying: false,
-  gone: false,
-  dx: 0,
-  dy: 0,
-  rot: 0,
-  mx: new Val(),
-  my: new Val(),
-  mr: new Val(),
-  shaken: new Val(),
-  hop: new Val(),
-  opacity: new Val(1),
-  shadow: new Val(1),
-  squash: new Val(),
-})
-
-type Fleeting = {id: number}
-export type Spark = Fleeting & Point & {power: number}
-/** Stuffing or foam that floats away, or a gust of warm air. */
-export type Puff = Fleeting & Point & {kind: 'cotton' | 'foam' | 'gust'}
-export type Word = Fleeting & Point & {text: string; sub?: string; long?: boolean}
-/** `far`: it leaves through a hole in the wall. */
-export type Shot = Fleeting & {kind: AmmoKind; from: Point; to: Point; far: boolean}
-/** `over`: it landed where the plaster was gone already. */
-export type Mark = Fleeting & Point & {art: string; over: boolean}
-export type Drip = Fleeting & Point & {length: Val; over: boolean}
-/** It spreads for `grow` ms. */
-export type Blot = Fleeting &
-  Point & {rx: number; ry: number; color: string; opacity?: number; grow?: number}
-
-/** Something that came off the wall: it falls about its foot. */
-export type WallFall = {
-  arts: readonly string[]
-  foot: Point
-  land: number
-  /** How far it has turned when it lands, in degrees. */
-  rot: number
-  delay: number
-  wood: boolean
-}
-
-/** What is drawn anew when it changes. Whatever only moves stands in values instead. */
-type RoomView = {
-  mode: RoomMode
-  /** The pictures of the television, the mirror and the stand. */
-  tv: 'ok' | 'static' | 'dead'
-  mirrorBroken: boolean
-  /** How far things and fixtures have been damaged, where that gives them another look. */
-  stages: Record<string, number>
-  fallen: Record<string, WallFall>
-  water?: 'rain' | 'spray'
-  tileDents: readonly TileDent[]
-  /** Tiles that have come off. */
-  goneTiles: ReadonlySet<string>
-  /** Drawn above the others, the latest last. */
-  lifted: readonly string[]
-  cracks: Record<string, readonly CrackBar[]>
-  shards: readonly Shard[]
-  /** Plaster lies behind the things. */
-  backShards: readonly Shard[]
-  sparks: readonly Spark[]
-  puffs: readonly Puff[]
-  words: readonly Word[]
-  shots: readonly Shot[]
-  marks: readonly Mark[]
-  drips: readonly Drip[]
-  blots: readonly Blot[]
-  hammer?: Point & {side: 1 | -1}
-  charge?: Point
-  /** What is held to be thrown, and what the crate shows. */
-  aimed?: AmmoKind
-  ammo: AmmoKind
-  trail?: readonly Point[]
-  balloons: Balloons
-  wireDropped: boolean
-  shelfPivot: Point
-  /** The falling shelf covers what it falls past. */
-  shelfFront: boolean
-  clockNail: boolean
-  /** How much of the sun falls in, 0 to 1, and how long it takes to become so. */
-  sun: {part: number; ms: number}
-  /** The move to hint at. */
-  hint?: Move
-}
 
 /** There and back, by `way` of the part of the time that is over. */
 const excursion = (ms: number, way: (part: number) => number): Way => ({
@@ -166,56 +51,6 @@ const excursion = (ms: number, way: (part: number) => number): Way => ({
 })
 const SHAKE = excursion(180, part => 4 * Math.sin(5 * Math.PI * part) * (1 - part))
 const HOP = excursion(240, part => -10 * Math.sin(Math.PI * part))
-
-type ListName = 'shards' | 'backShards' | 'sparks' | 'puffs' | 'words' | 'shots'
-
-export type RoomCue =
-  | {kind: 'sound'; material: Material; what: SoundKind; volume: number}
-  | {kind: 'effect'; name: EffectName; volume: number}
-  | {kind: 'haptic'; style: ImpactFeedbackStyle | 'selection'}
-  | {kind: 'shake'; strength: number}
-  /** The plaster has another dent. `crumbs` fall from there. */
-  | {kind: 'dent'; at: Point; level: Level; crumbs: Shard[]}
-  /** Crumbs that lie higher than this have lost their shelf. */
-  | {kind: 'clear'; above: number}
-  /** What lies deeper is another. */
-  | {kind: 'breach'; result: BreachHitResult}
-  /** So many of the window's panes are out. */
-  | {kind: 'panes'; count: number}
-  /** A finger begins to pull the view down; the view has arrived. */
-  | {kind: 'pull'}
-  | {kind: 'enter'}
-
-/** Follows a finger along one axis. Distances are from where that began. */
-export type Grab = {
-  along: 'x' | 'y'
-  /** False when it came off in the hand. */
-  move(by: number): boolean
-  /** `speed` in units per second; 0 for a finger that was taken away. */
-  end(by: number, speed: number): void
-}
-
-/** What blows do here. Each room has rules of its own. */
-export type RoomRules = {
-  /** To a thing. */
-  hit(room: Room, item: Item, at: Point, by: number): void
-  /** To what isn't a thing: furniture and fixtures. `item` is the thing there. True when it takes the blow. */
-  strike(room: Room, at: Point, level: number, item?: Item): boolean
-  /** To the bare wall, which is there. */
-  dent(room: Room, at: Point, power: number): void
-  /** A wall has come down, or was struck there: what hung on it follows. */
-  unhang(room: Room, at: Point): void
-  /** A thing breaks: plays that, and answers what is left. */
-  remains(room: Room, item: Item, at: Point): Shard[]
-  /** A tough thing lands. */
-  land?(room: Room, item: Item, at: Point): void
-  /** Whether something else is in front of it. */
-  isHidden?(room: Room, item: Item): boolean
-  /** Something that a finger can pull or push there, and that isn't a thing. */
-  grab?(room: Room, at: Point, item?: Item): Grab | undefined
-  /** Something small there that can be thrown at. */
-  spotAt?(room: Room, at: Point): ((by: number) => void) | undefined
-}
 
 export type RoomWords = {
   sweepWord: string
@@ -236,7 +71,6 @@ const KEPT_MARKS = 30
 const BATCH_REST = 400
 const BATCH_MOST = 1500
 
-const STUCK_MS = 6000
 /** After the last wreck the room cheers, once nobody has touched it for a while. */
 const CHEER_AFTER = 700
 const QUIET_MS = 1100
@@ -321,33 +155,7 @@ export class Room {
     setRoomWidth(scene.w)
     this.breach = createBreach(scene.id === 'bathroom' ? 'bathroom' : 'living')
     this.items = Object.fromEntries(Object.values(scene.items).map(def => [def.id, makeItem(def)]))
-    this.view = createStore<RoomView>(() => ({
-      mode: 'slab',
-      tv: 'ok',
-      mirrorBroken: false,
-      stages: {},
-      fallen: {},
-      tileDents: [],
-      goneTiles: new Set(),
-      lifted: [],
-      cracks: {},
-      shards: [],
-      backShards: [],
-      sparks: [],
-      puffs: [],
-      words: [],
-      shots: [],
-      marks: [],
-      drips: [],
-      blots: [],
-      ammo: AMMO[0],
-      balloons: BALLOONS_FRESH,
-      wireDropped: false,
-      shelfPivot: {x: 22, y: 244},
-      shelfFront: false,
-      clockNail: true,
-      sun: {part: 0, ms: 0},
-    }))
+    this.view = createRoomView()
   }
 
   get mode() {

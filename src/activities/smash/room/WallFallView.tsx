@@ -3,7 +3,7 @@ import {cssEase} from '../../../platform/flights.ts'
 import {Playing} from '../../../platform/Playing.tsx'
 import {Box} from '../../../platform/views.tsx'
 import {Art, pin} from './Art.tsx'
-import type {WallFall} from './Room.ts'
+import type {WallFall} from './roomView.ts'
 import {wallFallMs} from './shards.ts'
 
 /** Something off the wall falls about its foot; it goes on when what it lies on breaks. */

@@ -5,7 +5,8 @@ import {pick} from '../../../services/lists.ts'
 import {clamp, rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
 import {freeBalloons, popBalloon} from './balloons.ts'
-import type {Item, Room} from './Room.ts'
+import type {Item} from './Item.ts'
+import type {Room} from './Room.ts'
 
 const GRAVITY = 1500
 /** So close to the side walls a thing turns back. */

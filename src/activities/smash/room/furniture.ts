@@ -7,7 +7,8 @@ import {colors} from '../../../ui/theme.ts'
 import {eitherSide, fly, launch} from './flights.ts'
 import {type Box, inBox} from './geometry.ts'
 import {dropFrame} from './hits.ts'
-import type {Item, Room} from './Room.ts'
+import type {Item} from './Item.ts'
+import type {Room} from './Room.ts'
 import {chip, disc, stick, tableHalf, UP} from './shards.ts'
 
 type Side = 1 | -1

@@ -5,7 +5,8 @@ import {clamp, rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
 import {eitherSide, fly, launch, smash} from './flights.ts'
 import {BATH_BAND} from './geometry.ts'
-import type {Item, Room} from './Room.ts'
+import type {Item} from './Item.ts'
+import type {Room} from './Room.ts'
 import {chip, crackBars, DOWN, restAt, spring, stick, tableHalf, UP} from './shards.ts'
 
 type Hit = (room: Room, item: Item, at: Point, by: number) => void

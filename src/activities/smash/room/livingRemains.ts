@@ -4,7 +4,8 @@ import {clamp, rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
 import {colors} from '../../../ui/theme.ts'
 import {freeBalloons} from './balloons.ts'
-import type {Item, Room} from './Room.ts'
+import type {Item} from './Item.ts'
+import type {Room} from './Room.ts'
 import {chip, disc, piece, type Shard, spring, stick, UP} from './shards.ts'
 
 export function livingRemains(room: Room, item: Item, at: Point): Shard[] {

@@ -12,9 +12,11 @@ import {
 } from './furniture.ts'
 import {inBox} from './geometry.ts'
 import {dropFrame, hitLiving} from './hits.ts'
+import type {Item} from './Item.ts'
 import {livingRemains} from './livingRemains.ts'
 import {dentAt, loosen} from './livingWall.ts'
-import type {Item, Room, RoomRules} from './Room.ts'
+import type {Room} from './Room.ts'
+import type {RoomRules} from './RoomRules.ts'
 
 const WRECKS: Partial<Record<string, (room: Room, wreck: Item, at: Point) => void>> = {
   mirror: dropFrame,

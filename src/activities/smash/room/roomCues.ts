@@ -1,0 +1,24 @@
+import type {ImpactFeedbackStyle} from '../../../services/haptics.ts'
+import type {Point} from '../../../services/points.ts'
+import type {Level} from '../wall/craters.ts'
+import type {BreachHitResult} from '../wall/strikes.ts'
+import type {EffectName, SoundKind} from './roomSounds.ts'
+import type {Material} from './scene.ts'
+import type {Shard} from './shards.ts'
+
+export type RoomCue =
+  | {kind: 'sound'; material: Material; what: SoundKind; volume: number}
+  | {kind: 'effect'; name: EffectName; volume: number}
+  | {kind: 'haptic'; style: ImpactFeedbackStyle | 'selection'}
+  | {kind: 'shake'; strength: number}
+  /** The plaster has another dent. `crumbs` fall from there. */
+  | {kind: 'dent'; at: Point; level: Level; crumbs: Shard[]}
+  /** Crumbs that lie higher than this have lost their shelf. */
+  | {kind: 'clear'; above: number}
+  /** What lies deeper is another. */
+  | {kind: 'breach'; result: BreachHitResult}
+  /** So many of the window's panes are out. */
+  | {kind: 'panes'; count: number}
+  /** A finger begins to pull the view down; the view has arrived. */
+  | {kind: 'pull'}
+  | {kind: 'enter'}
