@@ -154,9 +154,9 @@ export class PanePainter {
       context.restore()
       if (moon) drawMoon(context, moon.x, moon.y, t, clear)
     }
+    if (tod === 'night') this.paintNightClouds(context, t, clear)
     for (const x of cloudOrigins(t, 120, trip.cloudPhase))
       this.draw(context, `clouds_${tod}`, x, 0, GLASS_W, CLOUDS_H, 1 - 0.8 * gloom)
-    if (tod === 'night') this.paintNightClouds(context, t, clear)
     for (const x of cloudOrigins(t, 60, trip.rainCloudPhase))
       this.draw(context, `rainclouds_${tod}`, x, 0, GLASS_W, CLOUDS_H, 0.95 * gloom)
     if (phase !== undefined) {
@@ -168,10 +168,8 @@ export class PanePainter {
 
   private paintNightClouds(context: Context, t: number, clear: number) {
     const {name, height, alpha, period, phase} = NIGHT_CLOUDS
-    context.globalCompositeOperation = 'screen'
     for (const x of cloudOrigins(t, period, this.trip.cloudPhase + phase))
       this.draw(context, name, x, 0, GLASS_W, height, alpha * clear)
-    context.globalCompositeOperation = 'source-over'
   }
 
   /** What moves on the lake, and the hills on this side of it. */

@@ -1,7 +1,7 @@
 import type {Picture} from '../services/drawing.ts'
 
 /** At night the dusk's clouds pass as well: a second sheet, farther away and slower than the first. */
-export const NIGHT_CLOUDS = {name: 'clouds_dusk', height: 170, alpha: 0.5, period: 140, phase: 37}
+export const NIGHT_CLOUDS = {name: 'clouds_dusk', height: 170, alpha: 0.85, period: 140, phase: 37}
 
 /** In the night's colours, and mirrored: else one would take them for a ghost of the first ones. */
 export function makeNightClouds(dusk: Picture): Picture {
@@ -12,7 +12,7 @@ export function makeNightClouds(dusk: Picture): Picture {
   context.drawImage(dusk, 0, 0)
   context.filter = 'none'
   context.globalCompositeOperation = 'source-atop'
-  context.fillStyle = 'rgba(72,86,160,.7)'
+  context.fillStyle = 'rgba(56,72,146,.72)'
   context.fillRect(0, 0, dusk.width, dusk.height)
   dusk.close()
   return canvas.transferToImageBitmap()
