@@ -77,8 +77,11 @@ export function play() {
     .line(4, '....x..o....x.oo', {bars: 7})
     .line(11, '....x...x.x.x...')
   big.line(12, '....x..o....x..o|x..x..x...x.x...|....x..o....x..o|x..x..x...x.x...')
-  big.line(16, '....x..o....x.oo', {bars: 4}).line(24, '....x..o....x.oo', {bars: 7})
-  big.line(32, 'x..x..x...x.....', {bars: 4})
+  big
+    .line(16, '....x..o....x.oo', {bars: 4})
+    .line(20, '....o.......o...', {bars: 3})
+    .line(24, '....x..o....x.oo', {bars: 7})
+  big.line(32, '....x..o....x.oo|x..x..x...x.x.oo', {bars: 4})
   big
     .line(36, '....x.oo....x.oo|x..x..x...x.x.oo', {bars: 4})
     .line(40, '....x.oo....x.oo', {bars: 4})
@@ -89,8 +92,8 @@ export function play() {
   snares.line(24, 'xiixiixixiixixii|xiixoixixiixioxo', {bars: 7}).line(35, 'ioioioioooooxxxx')
   snares.line(36, 'xioxiixoxioxixoi|xioxiixoxioxoxox', {bars: 8}).line(44, 'x...............')
   const sticks = song.part(drum('Standard 1', 'highBlock', 0.15), {loud: -11, pan: 0.45})
-  sticks.line(4, 'x.x.xx.x.x.xx.x.', {bars: 16}).line(24, 'x.x.xx.x.x.xx.x.', {bars: 7})
-  sticks.line(36, 'x.x.xx.x.x.xx.x.', {bars: 8})
+  sticks.line(4, 'x.x.xx.x.x.xx.x.', {bars: 19}).line(24, 'x.x.xx.x.x.xx.x.', {bars: 7})
+  sticks.line(32, 'x.x.xx.x.x.xx.x.', {bars: 12})
   const highBell = song.part(drum('Standard 1', 'highAgogo', 0.3), {loud: -12, pan: -0.45})
   const lowBell = song.part(drum('Standard 1', 'lowAgogo', 0.3), {loud: -12, pan: -0.35})
   for (const [bar, bars] of [
@@ -102,7 +105,7 @@ export function play() {
     lowBell.line(bar, '..x....x.x....x.', {bars})
   }
   const shaker = song.part(drum('Standard 1', 'cabasa'), {loud: -15, pan: 0.3})
-  shaker.line(2, 'xioixioixioixioi', {bars: 29}).line(36, 'xioixioixioixioi', {bars: 8})
+  shaker.line(2, 'xioixioixioixioi', {bars: 33}).line(36, 'xioixioixioixioi', {bars: 8})
   const crash = song.part(drum('Marching Cymbals', 70, 2), {loud: -10, pan: 'wide', hall: 0.15})
   for (const bar of [4, 12, 24, 36, 40, 44]) crash.line(bar, 'x...............')
   // The crowd claps what it has sung.
@@ -135,7 +138,7 @@ export function play() {
     1 - - 5 8 - - . 1 - - 5 7 - 5 - | 1 - - 5 8 - - . 1 - - 5 6 - 5 - |
     1 - - 5 8 - - . 1 - - 5 8 - 7 - | 1 - - 1 3 - - 3 5 - - 5 7 - 7 -`,
   )
-  bass.line(20, '1! - . . . . . . . . . . . . . .')
+  bass.line(20, '1! - - . . . . . 1 - - . . . . . | 1 - - . . . . . 1 - - . 5 - . .', {bars: 3})
   bass.line(
     24,
     `
@@ -156,6 +159,7 @@ export function play() {
   )
   const cavaco = song.part(player('Ukulele', {tail: 0.1}), {
     loud: -7,
+    duck: 0.25,
     pan: 'wide',
     above: 300,
     hall: 0.06,
@@ -174,6 +178,7 @@ export function play() {
 
   const trombones = song.part(player('Trombone', {tail: 0.1, waver: 16}), {
     loud: -1.5,
+    duck: 0.2,
     pan: 'wide',
     hall: 0.2,
   })
@@ -184,6 +189,7 @@ export function play() {
   trombones.line(36, LAST_CHANT, {up: 2}).line(44, 'd4+a4! - - - - - . . . . . . . . . .', {up: 2})
   const choir = song.part(player('Choir Aahs', {tail: 0.15}), {
     loud: -6,
+    duck: 0.35,
     pan: 'wide',
     above: 200,
     hall: 0.35,
@@ -192,6 +198,7 @@ export function play() {
   choir.line(36, LAST_CHANT, {up: 2}).line(44, 'f#4+a4+d5! - - - - - . . . . . . . . . .', {up: 2})
   const trumpet = song.part(player('Trumpet', {tail: 0.1, waver: 14}), {
     loud: -5,
+    duck: 0.15,
     pan: -0.15,
     hall: 0.18,
   })
@@ -199,6 +206,7 @@ export function play() {
   trumpet.line(36, LAST_CHANT, {up: 14}).line(44, 'd5! - - - - - . . . . . . . . . .', {up: 2})
   const brass = song.part(player('Brass Section', {tail: 0.08}), {
     loud: -7,
+    duck: 0.25,
     pan: 'wide',
     hall: 0.15,
     from: 'a3',
