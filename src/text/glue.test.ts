@@ -6,6 +6,7 @@ import {
   keepTail,
   keepWords,
   keepWordTail,
+  partTail,
 } from './glue.ts'
 import {wrapTokensForGrid} from './tokens.ts'
 import {widthUnits} from './widthUnits.ts'
@@ -65,6 +66,10 @@ test.each([
   ['English goes by its tail', 'Put the phone down', [], 2, 'Put the phone_~down'],
 ])('answer lines keep %s', (_, text, words, size, glued) => {
   expect(seen(keepWordTail(text, words, size))).toBe(glued)
+})
+
+test('the end in a box of its own begins where a line may', () => {
+  expect(partTail('商店搜「Ombly」\u2060测\u2060同\u2060款')).toEqual(['商店搜', '「Ombly」测同款'])
 })
 
 test('segments and listed words hold', () => {

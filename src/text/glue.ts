@@ -9,6 +9,7 @@ import {
   isEmojiPoint,
   JOINER,
   NO_BREAK_SPACE,
+  NO_LINE_START,
   OPENING,
   PUNCTUATION_ONLY,
   STOPS,
@@ -203,8 +204,12 @@ function joinCharacters(word: string) {
  * is wider than the line, the browser would cut a glued one anywhere.
  */
 export const partTail = remember((text: string): [before: string, tail: string] | null => {
-  const tail = joinGlued(wordsOf(text)).at(-1)
+  const groups = joinGlued(wordsOf(text))
+  let tail = groups.pop()
   if (!tail?.includes(JOINER)) return null
+  // A box may begin with any mark, a line may not.
+  while (groups.length && (NO_LINE_START.includes(tail[0]!) || isOne(OPENING, groups.at(-1))))
+    tail = groups.pop() + tail
   const words = tail.replaceAll(NO_BREAK_SPACE + JOINER, ' ').replaceAll(JOINER, '')
   return [text.slice(0, -tail.length), words]
 })
