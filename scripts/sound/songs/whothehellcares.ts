@@ -22,30 +22,27 @@ const telephone: Instrument = ({seconds}) => {
 const VERSE = 'G G Em7 Em7 C D7 Bm7,Em7 Am7,D7'
 const CHORUS = 'C D Bm7 Em7 Am7 D7 G G7'
 const STROLL = `
-  g3 - - b3 - - d4 - - - e4 - d4 - . . | . . . . b3 - d4 - /g4 - - - - - . . |
-  e4 - - d4 - - b3 - - - g3 - b3 - . . | . . . . g3 - b3 - /e4 - - - d4 - b3 - |
-  c4 - - e4 - - g4 - - - e4 - c4 - . . | a3 - - c4 - - f#4 - - - e4 - d4 - - - |
-  f#4 - d4 - b3 - - - e4 - b3 - g3 - - - | a3 - - - c4 - e4 - d4~ - - - . . . . `
+  . . d4 - d4 - e4 - g4 - - - e4 - d4 - | b3 - - - d4~ - - - . . . . . . . . |
+  . . d4 - d4 - e4 - g4 - - - a4 - g4 - | e4 - - - g4~ - - - . . . . . . . . |
+  . . g4 - g4 - a4 - g4 - - - e4 - c4 - | . . f#4 - f#4 - g4 - f#4 - - - d4 - a3 - |
+  d4 - - - f#4 - d4 - e4 - - - g4 - e4 - | c4 - - - e4 - c4 - d4~ - - - . . . . `
 const SECOND_STROLL = `
-  . . g4 - g4 - f#4 - g4 - d4 - b3 - - - | . . b3 - d4 - g4 - /a4 - - - g4 - - - |
-  . . g4 - g4 - f#4 - e4 - b3 - g3 - - - | . . e4 - g4 - b4 - /a4 - g4 - e4 - - - |
-  e4 - - - g4 - - e4 c4 - - - - - . . | f#4 - - - a4 - - f#4 d4 - - - - - . . |
-  b3 - d4 - f#4 - a4 - g4 - e4 - b3 - - - | c4 - - e4 - - a4 - f#4~ - - - . . . . `
+  . . d4 - d4 - e4 - g4 - - - b4 - a4 - | g4 - - - d4~ - - - . . . . . . . . |
+  . . d4 - d4 - e4 - g4 - - - b4 - a4 - | g4 - - - e4~ - - - . . . . . . . . |
+  . . g4 - g4 - a4 - g4 - - - c5 - a4 - | . . f#4 - f#4 - g4 - a4 - - - f#4 - d4 - |
+  f#4 - - - d4 - b3 - g4 - - - e4 - b3 - | c4 - - - e4 - a4 - f#4~ - - - . . . . `
+/** Who the hell CARES: the last word drops its shoulders. */
 const HOOK = `
   e5 . e5 . g5 - - - c5~ - - - . . . . | f#5 . f#5 . a5 - - - d5~ - - - . . . . |
-  d5 . d5 . f#5 - - - b4~ - - - . . . . | g5 . g5 . b5 - - - e5~ - - - . . e5 f#5 |
-  g5 . e5 . c5 - - - e5~ - - - . . . . | f#5 . a5 . c6 - - - a5 - f#5 - d5 - - - |
-  b5 - - - g5 - - - d5 - - - /g5~ - - - | . . . . . . . . b4 - d5 - f5 - - - `
-const SECOND_HOOK = `
-  e5 . g5 . c6 - - - g5~ - - - . . e5 g5 | f#5 . a5 . d6 - - - a5~ - - - . . . . |
-  f#5 . f#5 . b5 - - - d5~ - - - . . d5 f#5 | g5 . b5 . e6 - - - b5~ - - - . . . . |
-  c6 . b5 . a5 - - - e5~ - - - . . g5 a5 | c6 . a5 . f#5 - - - d5 - f#5 - a5 - c6 - |
-  b5 . b5 . d6 - - - /g5~ - - - . . . . | f5 . f5 . b5 - - - d5 - f5 - g5 - b5 - `
-const LAST_HOOK = `
-  g5 . g5 . c6 - - - e6~ - - - . . d6 c6 | a5 . a5 . d6 - - - f#6~ - - - . . . . |
-  b5 . a5 . f#5 - - - d6~ - - - . . b5 d6 | e6 . d6 . b5 - - - g5~ - - - . . . . |
-  c6 . c6 . e6 - - - a5~ - - - . . b5 c6 | d6 . c6 . a5 - f#5 - a5 - c6 - d6 - f#6 - |
-  g6 - - - d6 - - - b5 - - - /g5~ - - - | d6 . d6 . f6 - - - b5~ - - - . . . . `
+  d5 . d5 . f#5 - - - b4~ - - - . . . . | g5 . g5 . b5 - - - e5~ - - - . . . . |
+  g5 . g5 . a5 - - - e5~ - - - . . . . | a5 . a5 . c6 - - - f#5 - - - a5 - - - |
+  g5 - - - - - d5 - /b5 - - - g5~ - - - | . . . . . . . . . . . . . . . . `
+/** Somebody else doesn't care either. */
+const SECOND_VOICE = `
+  c5 . c5 . e5 - - - g4~ - - - . . . . | d5 . d5 . f#5 - - - a4~ - - - . . . . |
+  b4 . b4 . d5 - - - f#4~ - - - . . . . | e5 . e5 . g5 - - - b4~ - - - . . . . |
+  e5 . e5 . e5 - - - c5~ - - - . . . . | f#5 . f#5 . f#5 - - - d5 - - - f#5 - - - |
+  d5 - - - - - b4 - /d5 - - - b4~ - - - | . . . . . . . . b4 - d5 - f5 - d5 - `
 const CHORUS_BASS = `
   1 - - . 3 - - . 5 - - . 6 - - . | 1 - - . 5 - - . 3 - - . 2 - - . |
   1 - - . 3 - - . 5 - - . 7 - - . | 1 - - . 7 - - . 5 - - . 3 - - . |
@@ -153,20 +150,27 @@ export function play() {
     pan: -0.12,
     hall: 0.16,
   })
-  horns.line(12, HOOK).line(32, SECOND_HOOK).line(44, LAST_HOOK, {up: 2})
-  horns.line(52, 'f#6 . f#6 . e6 - d6 - b5 - - - g#5~ - - -')
+  horns.line(12, HOOK).line(32, HOOK).line(44, HOOK, {up: 2})
+  horns
+    .line(19, '. . . . . . . . b4 - d5 - f5 - - -')
+    .line(39, '. . . . . . . . d5 - f5 - b5 - - -')
+  horns.line(51, 'd5 . d5 . f5 - - - b5 - - - d6~ - - -', {up: 2})
+  horns.line(52, 'd6 . d6 . b5 - a5 - g#5 - - - b5~ - - -')
   horns.line(53, 'a5! - - - - - . . . . . . . . . .')
   const sax = song.part(player('Tenor Sax', {tail: 0.1, waver: 14}), {
     loud: -6,
     pan: 0.3,
     hall: 0.12,
   })
-  sax.line(4, '. . . . . . . . . . . . . . . . | . . . . . . . . . . . . d4 e4 g4 -', {bars: 6})
+  sax.line(5, '. . . . . . . . . . d4 e4 g4 - d4 -').line(7, '. . . . . . . . . . b4 a4 g4 - e4 -')
   sax.line(12, HOOK, {up: -12, force: 0.7})
-  sax.line(24, '. . . . . . . . . . . . . . . . | . . . . . . . . . . . . g4 . b4 -', {bars: 6})
   sax
-    .line(32, HOOK, {up: -12})
-    .line(44, SECOND_HOOK, {up: -10})
+    .line(25, '. . . . . . . . . . b4 a4 b4 - d5 -')
+    .line(27, '. . . . . . . . . . d5 b4 g4 - b4 -')
+  sax.line(28, '. . e4 - e4 - e4 - e4 - - - g4 - e4 - | . . d4 - d4 - e4 - f#4 - - - d4 - a3 -')
+  sax
+    .line(32, SECOND_VOICE)
+    .line(44, SECOND_VOICE, {up: 2})
     .line(52, 'd5 - - f#5 - - a5 - g#5 - b5 - e5 - - -')
   const brass = song.part(player('Brass Section', {tail: 0.08}), {
     loud: -8,
