@@ -32,23 +32,23 @@ const TIPTOE = `
   f5 - - - e5 - d5 - - - a4 - . . . . | . . g4 - bb4 - eb5 - - - c5 - a4 - f4 - |
   . . d5 - f5 - a5 - - - g5 - f5 - d5 - | db5 - - f5 - - bb5 - g5 - - f5 - - db5 - |
   c5 - - - e5 - g5 - f#5 - - a5 - - - . | bb5 - a5 - g5 - f5 - e5 - - - . . . .`
-const HOOK = `
-  d6 - d6 - f6 - d6 - /a5 - - - - - . . | c#6 - c#6 - e6 - c#6 - /g5 - - - - - . . |
-  d6 - d6 - f6 - a6 - g6 - f6 - e6 - d6 - | eb6 - - c6 - - g5 - a5 - - c6 - - eb6 - |
-  d6 - d6 - f6 - d6 - /bb5 - - - - - c6 d6 | e6 - e6 - g6 - e6 - /c#6 - - - - - . . |
-  f6 - - e6 - - d6 - a5 - - - - - f5 a5 | b5 - - d6 - - f6 - e6 - - - . . . .`
-const SECOND_HOOK = `
-  d6 - d6 - f6 - d6 - /a5 - - - . . c6 d6 | c#6 - c#6 - e6 - c#6 - /g5 - - - . . a5 b5 |
-  d6 - d6 - f6 - a6 - /c7 - a6 - f6 - d6 - | eb6 - - g6 - - eb6 - c6 - - a5 - - c6 - |
-  d6 - d6 - f6 - d6 - /g6 - - - f6 - d6 - | e6 - e6 - g6 - e6 - /a6 - - - g6 - e6 - |
-  f6 - f6 - e6 - d6 - /a6 - - - - - - . | g6 - f6 - d6 - b5 - c6 - e6 - g6 - . .`
-const LAST_HOOK = `
-  d6 - d6 - f6 - d6 - /a6 - - - - - g6 f6 | e6 - e6 - g6 - e6 - /c#6 - - - - - d6 e6 |
-  f6 - f6 - a6 - f6 - /d6 - - - f6 - a6 - | g6 - - eb6 - - c6 - eb6 - - f6 - - a6 - |
-  d6 - d6 - f6 - d6 - /bb6 - - - a6 - f6 - | e6 - e6 - a6 - e6 - /g6 - - - e6 - c#6 - |
-  d6 - f6 - a6 - - - - - g6 - f6 - e6 - | d6 - - b5 - - d6 - e6 - - g6 - - bb6 - |
-  a6 - a6 - f6 - d6 - /bb5 - - - . . . . | g6 - g6 - e6 - c#6 - /a5 - - - . . . . |
-  f6 - f6 - d6 - a5 - b5 - d6 - f6 - b6 - | /bb6 - g6 - e6 - c6 - . . . . . . . .`
+/** Shi, ra, n, pu, ri */
+const TITLE = `
+  d6 - d6 - f6 - d6 - /a5 - - - - - . . | c#6 - c#6 - e6 - c#6 - /g5 - - - - - . . `
+const HOOK = `${TITLE} |
+  d6 - d6 - f6 - d6 - /a5 - - - . . a5 - | bb5 - - - g5 - - - a5 - - - - - . . | ${TITLE} |
+  f6 - - - e6 - d6 - a5 - - - f5 - a5 - | b5 - - - d6 - - - c6 - - - . . . .`
+const SECOND_HOOK = `${TITLE} |
+  d6 - d6 - f6 - d6 - /a5 - - - . . a5 - | bb5 - - - c6 - - - a5 - - - - - . . | ${TITLE} |
+  f6 - - - e6 - d6 - a5 - - - d6 - f6 - | g6 - - - f6 - d6 - e6 - - - - - . .`
+const LAST_HOOK = `${SECOND_HOOK} | ${TITLE} |
+  f6 - - - d6 - - - f6 - - - d6 - b5 - | g6 - - - e6 - - - c6 - - - . . . .`
+/** Others whistle it too, half a bar late, looking at the ceiling. */
+const COPY = `
+  . . . . . . . . d5 - d5 - f5 - d5 - | a4 - - - - - . . c#5 - c#5 - e5 - c#5 - |
+  a4 - - - - - . . d5 - d5 - f5 - d5 - | g4 - - - - - . . a4 - c5 - eb5 - c5 - |
+  d5 - - - - - . . d5 - d5 - f5 - d5 - | a4 - - - - - . . c#5 - c#5 - e5 - g5 - |
+  f5 - - - - - . . a4 - d5 - f5 - d5 - | b4 - - - - - . . g4 - c5 - e5 - - -`
 
 export function play() {
   const song = danceSong('shiranpuri', {swing: 0.55})
@@ -185,7 +185,9 @@ export function play() {
     . . d6 - bb5 - a5 - f5 - - - . . . . | . . . . f5 - g5 - bb5 - db6 - - - . . |
     c6 - - g5 - - e5 - f#5 - a5 - c6 - d6 - | bb5 - - - g5 - - - e5 - g5 - c6 - - .`,
   )
-  flute.line(32, SECOND_HOOK, {up: -12}).line(48, LAST_HOOK, {up: -10})
+  flute.line(32, COPY).line(48, COPY, {up: 2})
+  // In the end all whistle as one.
+  flute.line(56, LAST_HOOK.split('|').slice(8).join('|'), {up: -10})
 
   // It wasn't me.
   const lips = song.part(whistle, {loud: -3, hall: 0.18, echo: 0.08})
@@ -196,7 +198,7 @@ export function play() {
   lips.line(12, HOOK).line(32, SECOND_HOOK).line(48, LAST_HOOK, {up: 2})
   lips.line(21, '. . . . . . . . f6 - e6 - d6 - c#6 - | d6 - - - - - . . . . . . . . . .')
   lips.line(46, '. . . . . . . . . . . . . . . . | . . . . . . . . g5 - bb5 - c6 - e6 -')
-  lips.line(60, '. . . . . . . . b6 - - - - - - .')
+  lips.line(60, '. . . . . . . . d6 - - - b5 - - -')
 
   const pluck = song.part(player('Strings Pizzicato', {tail: 0.2}), {
     loud: -7,
