@@ -33,11 +33,12 @@ const HOOK = `
   g5 - . g5 - . f5 - g5 - - - d5 - - - | e5 - . e5 - . d5 - e5 - - - . . g5 g#5 |
   a5 - . a5 - . g5 - a5 - - - c6 - - - | a5 - . a5 - . f5 - d5 - - - . . . . |
   e5 - e5 - . . f5 - e5 - . . d5 - b4 - | g#4 - . b4 - . d5 - e5 - - - . . . .`
-const SECOND_HOOK = `
-  a5 - . a5 - . c6 - e6 - - - a5 - - - | f5 - . a5 - . d6 - a5 - - - f5 - - - |
-  g5 - . b5 - . d6 - f6 - - - d6 - b5 - | e6 - . e6 - . d6 - b5 - - - g5 - g#5 - |
-  a5 - . c6 - . e6 - c6 - - - a5 - - - | a5 - . d6 - . f6 - d6 - - - . . b5 d6 |
-  e6 - e6 - . . f6 - e6 - . . d6 - b5 - | g#5 - . b5 - . d6 - e6 - - - g#6 - - -`
+/** The strings join in, above and below. */
+const SECOND_VOICE = `
+  c6 - . c6 - . b5 - c6 - - - a5 - - - | a5 - . a5 - . g5 - a5 - - - f5 - - - |
+  b5 - . b5 - . a5 - b5 - - - g5 - - - | g5 - . g5 - . f5 - g5 - - - e5 - - - |
+  c6 - . c6 - . b5 - c6 - - - e6 - - - | d6 - . d6 - . a5 - f5 - - - . . . . |
+  g#5 - g#5 - . . a5 - g#5 - . . f5 - d5 - | b4 - . d5 - . e5 - g#5 - - - . . . .`
 const CHORUS_BASS = `
   1 - 8 . 1 - 8 . 1 - 8 . 5 . 7 8 | 1 - 8 . 1 - 8 . 5 - 8 . 3 . 2 1 |
   1 - 8 . 1 - 8 . 1 - 5 . 7 . 5 3 | 1 - 8 . 1 - 8 . 7 - 5 . 3 . 5 . |
@@ -146,13 +147,14 @@ export function play() {
     e6 - - - d6 - - - b5 - - - g#5 - - - | b5 - - - d6 - - - e6 - - - g#6 - - -`,
     {force: 0.65},
   )
+  strings.line(36, SECOND_VOICE, {up: 2})
   const sax = song.part(player('Alto Sax', {tail: 0.12, waver: 16}), {
     loud: -3,
     pan: -0.1,
     hall: 0.14,
   })
-  sax.line(16, HOOK).line(36, SECOND_HOOK, {up: 2})
-  sax.line(44, 'd6 - . d6 - . f6 - a6 - - - f6 - d6 - | e6 - . e6 - . d6 - b5 - - - g#5 - - -', {
+  sax.line(16, HOOK).line(36, HOOK, {up: 2})
+  sax.line(44, 'f5 - . f5 - . e5 - f5 - - - a5 - - - | g#5 - . g#5 - . a5 - b5 - - - e5 - g#5 -', {
     up: 2,
   })
   sax.line(46, 'b5 - . b5 - . a5 - b5 - . f#5 a5 - b5 - | b5! - - - - - . . . . . . . . . .')

@@ -34,8 +34,12 @@ const SIREN = `
   f4 - - - d4 - - - f4 - - - d4 - . bb3 | e4 - - - . . d4 - c4 - - - g3 - bb3 - |
   c4 - - - - - - - a3 - - c4 - - f4 - | a4 - - - f4 - - - . . . . . . . .`
 const LAST_SIREN = `
-  d5 - - - a4 - - - d5 - - - a4 - . f4 | e5 - - d5 - - c5 - . . . . . . bb4 c5 |
-  c5 - - - a4 - - - d5 - - - f#4 - - - | f4 - - - d4 - - - e4 - - - g4 - bb4 - `
+  a4 - - - f4 - - - a4 - - - f4 - . c4 | e4 - - d4 - - c4 - . . . . . . c4 e4 |
+  g4 - - - e4 - - - a4 - - - f#4 - - - | bb4 - - - g4 - - - bb4 - - - g4 - - - `
+/** The other fire brigade is hungry too. */
+const SECOND_SIREN = `
+  d5 - - - a4 - - - d5 - - - a4 - . e4 | g4 - - g4 - - e4 - . . . . . . e4 g4 |
+  c5 - - - g4 - - - c5 - - - a4 - - - | d5 - - - bb4 - - - e5 - - - bb4 - - - `
 
 export function play() {
   const song = danceSong('snackfirst', {swing: 0.61})
@@ -146,6 +150,8 @@ export function play() {
   lead.line(12, '. . . . . . . . . . . . . . . . | . . . . . . . . c4 - - - f4 - - -')
   lead.line(14, SIREN).line(26, LAST_SIREN)
   lead.line(30, 'a4 - - - f4 - - - . . . . . . . .', {force: 0.6})
+  const other = song.part(siren, {loud: -5, pan: 0.45, hall: 0.16})
+  other.line(26, SECOND_SIREN).line(30, 'c5 - - - a4 - - - . . . . . . . .', {force: 0.6})
 
   // Three minutes at 180 degrees.
   const oil = song.part(fryer, {loud: -10, pan: 'wide'})
