@@ -152,7 +152,12 @@ function Cell({picture, name, line, lines, tail = 0, locked, label, onPress}: Ce
       >
         {name}
       </FitText>
-      <Text lines={lines} type="micro" tail={tail} style={{width, textAlign: 'center', color}}>
+      <Text
+        lines={lines}
+        type="micro"
+        tail={tail}
+        style={{width, textAlign: 'center', textWrap: 'balance', color}}
+      >
         {line}
       </Text>
     </>
