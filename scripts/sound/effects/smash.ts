@@ -32,7 +32,8 @@ function kit(id: string, material: Material, centre: Range): Effects {
   for (const take of [1, 2, 3]) {
     add(`hit-${take}`, () => material.hit(take), -17, [15, 400], 10)
     add(`crack-${take}`, () => material.crack(take), -18, [50, 350], 10)
-    add(`debris-${take}`, () => material.debris(take), -24, [50, 300], 120)
+    // Played at half its level at most.
+    add(`debris-${take}`, () => material.debris(take), -18, [50, 300], 120)
   }
   add('crack-big', material.bigCrack, -16, [200, 700], 10)
   add('smash', material.smash, -14, [300, 1200], 30)
