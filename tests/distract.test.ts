@@ -60,9 +60,11 @@ test('who finds the tenth thing with a double tap still sees the result', async 
   expect(await result(62)).toBe(true)
 })
 
+const MESS = 'gallery.html?page=Toy&bare&toy=organize'
+
 /** The first of its messes with this thing in it. */
 async function openMess(thing: string): Promise<PhonePage> {
-  const phone = await openPhone({path: 'gallery.html?page=Toy&bare&toy=organize'})
+  const phone = await openPhone({path: MESS})
   await phone.getByText('That’s enough').waitFor()
   while (!(await isShown(phone, thing))) {
     await tap(phone, 'That’s enough')
@@ -101,6 +103,18 @@ test('a thing springs back from the wrong bin and stays in its own; the eighth b
         await drag(thing, bin)
   }
   expect(await isShown(phone, 'Items back in place: 8')).toBe(true)
+})
+
+test('on a low screen, where the toy is shown smaller, a thing stays under its finger', async () => {
+  const phone = await openPhone({path: MESS, width: 320, height: 568})
+  const touch = await fingers(phone)
+  const uppermost = phone.getByTestId('thing').last()
+  const [x, y] = await middleOf(uppermost)
+  await touch.down(1, x, y)
+  await touch.move(1, x + 60, y + 80)
+  await phone.pass(16)
+  const [nowX, nowY] = await middleOf(uppermost)
+  expect([nowX - x, nowY - y].map(Math.round)).toEqual([60, 80])
 })
 
 test('who ends a tidy-up without end by a double tap still sees the report', async () => {

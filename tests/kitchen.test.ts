@@ -133,3 +133,11 @@ test('who still slashes when the time is up doesn’t pull the kitchen open', as
   await phone.pass(1000)
   expect(await isShown(phone, 'Cooked')).toBe(true)
 })
+
+test('who asked for less motion is in the kitchen at once', async () => {
+  const phone = await openToy()
+  await phone.emulateMedia({reducedMotion: 'reduce'})
+  await tap(phone, 'Skip to kitchen')
+  await phone.pass(50)
+  expect(await isShown(phone, 'Cooked')).toBe(true)
+})

@@ -5,7 +5,7 @@ import {Val} from '../../platform/values.ts'
 import {Box, useRefs} from '../../platform/views.tsx'
 import {clamp} from '../../services/numbers.ts'
 import {toneOf, useSkin} from '../../ui/skin.ts'
-import {inkWash, softShadow} from '../../ui/styles.ts'
+import {inkWash} from '../../ui/styles.ts'
 import {colors} from '../../ui/theme.ts'
 
 const THUMB = 22
@@ -53,7 +53,7 @@ export function Knob({label, value, onChange}: KnobProps) {
           height: THUMB,
           borderRadius: THUMB / 2,
           backgroundColor: sk(colors.white),
-          ...softShadow(tone, 3),
+          boxShadow: `0 0 1px ${inkWash(tone, 0.4)}, 0 2px 5px ${inkWash(tone, 0.28)}`, // white on white
         }}
       />
     </Box>

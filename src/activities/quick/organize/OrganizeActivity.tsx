@@ -67,7 +67,7 @@ function Organize({activity, onDone, onExit, lang}: ActivityProps & {lang: Lang}
       }
       onExit={onExit}
     >
-      <GameStage color={activity.color} needs={350}>
+      <GameStage color={activity.color} needs={400}>
         <Mess {...part} />
       </GameStage>
     </ActivityShell>
