@@ -37,6 +37,7 @@ const WEIGHTS = [500, 700, 900]
 const SIGNS = [
   {name: 'arrow-left', char: '←', slice: 94},
   {name: 'arrow-right', char: '→', slice: 107},
+  {name: 'arrow-away', char: '↗', slice: 58},
   {name: 'infinity', char: '∞', slice: 73},
 ]
 

@@ -61,7 +61,7 @@ export function Materials({blob, copy, tuning, onTouched, onTune}: MaterialsProp
           }}
         >
           <Text type="rowSub" weight={700} lines={1}>
-            {`${copy.tune} ↗\uFE0E`}
+            {`${copy.tune} ↗`}
           </Text>
         </PlainButton>
       </Box>
