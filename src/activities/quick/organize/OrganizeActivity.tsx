@@ -104,11 +104,10 @@ function Things({round}: OrganizePart) {
         setPlay(layout)
       }}
     >
-      {things
-        .filter(({item}) => !sorted.includes(item.id))
-        .map(thing => (
-          <SortObject key={thing.item.id} thing={thing} play={play} />
-        ))}
+      {play.width > 0 &&
+        things
+          .filter(({item}) => !sorted.includes(item.id))
+          .map(thing => <SortObject key={thing.item.id} thing={thing} play={play} />)}
     </Box>
   )
 }
