@@ -2,9 +2,11 @@ import {Box, Scroll, TextView, Touchable} from '../platform/views.tsx'
 import {fireShot} from '../services/sfx.ts'
 import {useSfxPlayer} from '../services/useSfx.ts'
 
-const files = Object.keys(import.meta.glob('../../assets/**/*.{wav,ogg}', {query: '?url'}))
+const files = Object.keys(
+  import.meta.glob(['../../assets/**/*.{wav,ogg}', '!../../assets/music/*'], {query: '?url'}),
+)
 
-/** Every sound of the app, to listen to on a phone. */
+/** Every sound of the app but the songs, to listen to on a phone. */
 export function SoundPage() {
   return (
     <Scroll inner={{padding: 16}} style={{height: '100%'}}>
