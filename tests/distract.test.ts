@@ -77,14 +77,8 @@ test('a thing springs back from the wrong bin and stays in its own; the eighth b
   const phone = await openMess('Pen')
   const touch = await fingers(phone)
   const drag = async (thing: string, bin: string) => {
-    const [fromX, fromY] = await middleOf(phone.getByRole('button', {name: thing, exact: true}))
-    const [toX, toY] = await middleOf(phone.getByText(bin, {exact: true}))
-    await touch.down(1, fromX, fromY)
-    for (let i = 1; i <= 4; i++) {
-      await phone.pass(16)
-      await touch.move(1, fromX + ((toX - fromX) * i) / 4, fromY + ((toY - fromY) * i) / 4)
-    }
-    await touch.up(1)
+    const from = await middleOf(phone.getByRole('button', {name: thing, exact: true}))
+    await touch.drag(from, await middleOf(phone.getByText(bin, {exact: true})))
     await phone.pass(1000)
   }
   const pen = phone.getByRole('button', {name: 'Pen', exact: true})

@@ -1,11 +1,11 @@
-import type {Page} from 'playwright-core'
+import type {PhonePage} from './phone.ts'
 
-type Point = {x: number; y: number}
+type Place = readonly [x: number, y: number]
 
 /** Real touches, with as many fingers as one likes. */
-export async function fingers(page: Page) {
-  const browser = await page.context().newCDPSession(page)
-  const down = new Map<number, Point>()
+export async function fingers(phone: PhonePage) {
+  const browser = await phone.context().newCDPSession(phone)
+  const down = new Map<number, {x: number; y: number}>()
   const send = (type: 'touchStart' | 'touchMove' | 'touchEnd' | 'touchCancel', ids: number[]) =>
     browser.send('Input.dispatchTouchEvent', {
       type,
@@ -14,18 +14,28 @@ export async function fingers(page: Page) {
   const put = (type: 'touchStart' | 'touchMove') => async (id: number, x: number, y: number) => {
     down.set(id, {x, y})
     await send(type, [...down.keys()])
-    await page.evaluate(() => drawn()) // or the move may arrive after the next one
+    await phone.evaluate(() => drawn()) // or the move may arrive after the next one
   }
-  return {
+  const touch = {
     down: put('touchStart'),
     move: put('touchMove'),
     async up(id: number) {
       await send('touchEnd', [id]) // names the finger that leaves
       down.delete(id)
     },
+    /** One finger's way, in four steps of a frame each. */
+    async drag([fromX, fromY]: Place, [toX, toY]: Place) {
+      await touch.down(1, fromX, fromY)
+      for (let i = 1; i <= 4; i++) {
+        await phone.pass(16)
+        await touch.move(1, fromX + ((toX - fromX) * i) / 4, fromY + ((toY - fromY) * i) / 4)
+      }
+      await touch.up(1)
+    },
     async cancel() {
       down.clear()
       await send('touchCancel', [])
     },
   }
+  return touch
 }

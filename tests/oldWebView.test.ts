@@ -3,6 +3,8 @@ import {existsSync, readdirSync, readFileSync} from 'node:fs'
 import {describe, expect, inject, test} from 'vitest'
 import {oldChromium} from '../scripts/chromium.mjs'
 import {HARMLESS} from '../scripts/oldPhones.mjs'
+import {fingers} from './fingers.ts'
+import {FIRST_TOUCHES} from './firstTouches.ts'
 import {newPage, readStored, startApp, tap, waitForText} from './phone.ts'
 import {playRound} from './playRound.ts'
 
@@ -27,6 +29,14 @@ describe.runIf(existsSync(browser))('on a phone that never updates its web view'
     expect(await readStored(phone, 'ombly:rescue-sessions')).toMatchObject([
       {initialAngerScore: 87, finalAngerScore: 21, activitiesPlayed: ['smash']},
     ])
+  })
+
+  test.each(FIRST_TOUCHES)('%s answers a finger', async (toy, answer, play) => {
+    const phone = await openOldPhone(`gallery.html?page=Toy&bare&toy=${toy}`)
+    await phone.pass(1500)
+    await play(phone, await fingers(phone))
+    await phone.pass(700)
+    await phone.getByText(answer, {exact: true}).first().waitFor()
   })
 
   const pages = readdirSync('src/gallery').filter(file => file.endsWith('Page.tsx'))

@@ -32,7 +32,10 @@ export async function newPage({
   locale = 'en-GB',
   browser = findChromium(),
 }: Wanted = {}) {
-  if (!browsers.has(browser)) browsers.set(browser, chromium.launch({executablePath: browser}))
+  // An old one that looks for a graphics card may never show its first page.
+  const args = browser === findChromium() ? [] : ['--disable-gpu']
+  if (!browsers.has(browser))
+    browsers.set(browser, chromium.launch({executablePath: browser, args}))
   const context = await (await browsers.get(browser)!).newContext({
     viewport: {width, height},
     deviceScaleFactor: 2,

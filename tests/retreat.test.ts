@@ -20,38 +20,32 @@ test('a thought that was left alone must be crumpled first; the full bin gives i
   const phone = await openThoughts()
   const touch = await fingers(phone)
   const [x, y] = await middleOf(thoughtOn(phone))
-  const drag = async (fromX: number, fromY: number, down: number) => {
-    await touch.down(1, fromX, fromY)
-    for (let i = 1; i <= 4; i++) {
-      await phone.pass(16)
-      await touch.move(1, fromX, fromY + (i * down) / 4)
-    }
-    await touch.up(1)
-  }
+  const throwDown = () => touch.drag([x, y], [x, y + 120])
 
   await phone.pass(3000)
-  await drag(x, y, 120)
+  await throwDown()
   await phone.pass(700)
   expect(await isShown(phone, 'Too big to fit')).toBe(true)
   await touch.down(1, x, y)
   await phone.pass(50)
   await touch.up(1)
-  await drag(x, y, 120)
+  await throwDown()
   await phone.pass(700)
   expect(await isShown(phone, '1')).toBe(true)
 
   for (let i = 0; i < 7; i++) {
-    await drag(x, y, 120)
+    await throwDown()
     await phone.pass(700)
   }
   expect(await isShown(phone, 'Bin’s full')).toBe(true)
   expect(await isShown(phone, '7')).toBe(true)
   const bag = phone.getByRole('button', {name: 'Fling the bag out'})
-  await drag(...(await middleOf(bag)), -90)
+  const [bagX, bagY] = await middleOf(bag)
+  await touch.drag([bagX, bagY], [bagX, bagY - 90])
   await phone.pass(600)
   expect(await bag.isVisible()).toBe(false)
   for (let i = 0; i < 3; i++) {
-    await drag(x, y, 120)
+    await throwDown()
     await phone.pass(700)
   }
   expect(await isShown(phone, 'Stuffed')).toBe(true)
