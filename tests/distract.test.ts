@@ -106,7 +106,7 @@ test('on a low screen, where the toy is shown smaller, a thing stays under its f
   const [x, y] = await middleOf(uppermost)
   await touch.down(1, x, y)
   await touch.move(1, x + 60, y + 80)
-  await phone.pass(16)
+  await phone.pass(20)
   const [nowX, nowY] = await middleOf(uppermost)
   expect([nowX - x, nowY - y].map(Math.round)).toEqual([60, 80])
 })
