@@ -54,7 +54,7 @@ export function Hero({withText}: {withText: boolean}) {
           cardHeight: card.height,
           inset,
           max: faceMax,
-          min: Math.round(faceMax * 0.62),
+          min: Math.round(faceMax * 0.55),
           mark: mood.mark,
         })
       : faceMax

@@ -1,3 +1,4 @@
+import {HANGUL} from '../../text/characters.ts'
 import {textEms} from '../../text/fit.ts'
 
 /** A small picture at the face's upper right, with its place and size for a face of 140. */
@@ -44,10 +45,10 @@ export function faceThatFits(lines: string[], place: Place) {
   return min
 }
 
-/** Rows of exclamation marks are set tighter than other letters. */
+/** Korean letters and rows of exclamation marks are set tighter than others. */
 function lineEms(line: string) {
   const words = line.replace(/[!！]+$/, '')
-  return textEms(words) + 0.5 * (line.length - words.length)
+  return textEms(words) * (HANGUL.test(words) ? 0.82 : 1) + 0.5 * (line.length - words.length)
 }
 
 /** Gives the leftmost point that a face and its mark take between two heights. */
