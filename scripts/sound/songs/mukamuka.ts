@@ -244,14 +244,19 @@ export function play() {
 
   // The crowd knows the words by now.
   const syllables = [
-    ['a', '. . . . . . g3 - . . . .'],
-    ['e', '. . . . . . . . a3 . . .'],
-    ['o', '. . . . . . . . . b3 - .'],
+    ['a', '. . . . . . 1 - . . . .'],
+    ['e', '. . . . . . . . 3 . . .'],
+    ['o', '. . . . . . . . . 5 - .'],
   ] as const
   for (const [vowel, syllable] of syllables) {
-    const crowd = song.part(voice(vowel, vowel, 0.5), {loud: -4, pan: 'wide', hall: 0.2})
-    crowd.line(37, syllable, {bars: 4}).line(53, syllable, {bars: 4, up: 2})
-    crowd.line(61, syllable, {bars: 2, up: 2})
+    const crowd = song.part(voice(vowel, vowel, 0.5), {
+      loud: -4,
+      pan: 'wide',
+      hall: 0.2,
+      from: 'd3',
+    })
+    crowd.line(37, syllable, {bars: 4}).line(53, syllable, {bars: 4})
+    crowd.line(61, syllable, {bars: 2})
   }
 
   // It boils, it is taken off the fire, and there is tea.
