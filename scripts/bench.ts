@@ -8,6 +8,7 @@ import {chromium} from 'playwright-core'
 import {build, preview} from 'vite'
 import {findChromium} from './chromium.mjs'
 import {MOMENTS, playMoments, printMoments} from './moments.ts'
+import {openPage} from './openPage.ts'
 
 const REFERENCE = 'Reference'
 const words = process.argv.slice(3)
@@ -29,16 +30,9 @@ const browser = await chromium.launch({executablePath: findChromium()})
 
 /** Main-thread milliseconds a frame, and how many frames a second came out. */
 async function measure(scene: string) {
-  const context = await browser.newContext({
-    viewport: {width: 412, height: 915},
-    deviceScaleFactor: 2,
-    isMobile: true,
-    hasTouch: true,
-  })
-  const page = await context.newPage()
-  page.on('pageerror', error => console.error(`${scene}: ${error.message}`))
+  const page = await openPage(browser, scene)
   await page.goto(address + scene, {waitUntil: 'networkidle'})
-  const tools = await context.newCDPSession(page)
+  const tools = await page.context().newCDPSession(page)
   // What other programs take from the processor doesn't count.
   await tools.send('Performance.enable', {timeDomain: 'threadTicks'})
   await page.waitForTimeout(1000) // loading isn't what we measure
@@ -64,7 +58,7 @@ async function measure(scene: string) {
         requestAnimationFrame(next)
       }),
   )
-  await context.close()
+  await page.close()
   return {ms: (share * 1000) / rate, rate}
 }
 

@@ -1,5 +1,6 @@
 // The moments by which people judge an app, each beside the same one of a bare page: part of `npm run bench`.
 import type {Browser, Page} from 'playwright-core'
+import {openPage} from './openPage.ts'
 
 /** What a press on the bare page takes: most of it is the wait for the next frame. */
 const BARE_PRESS = 30
@@ -150,17 +151,10 @@ type Round = {bare: Times; app: Times}
 export async function playMoments(browser: Browser, address: string, slowed: number) {
   const rounds: Round[] = []
   const play = async (run: typeof playApp | typeof playBare) => {
-    const context = await browser.newContext({
-      viewport: {width: 412, height: 915},
-      deviceScaleFactor: 2,
-      isMobile: true,
-      hasTouch: true,
-    })
-    const page = await context.newPage()
-    page.on('pageerror', error => console.error(error))
+    const page = await openPage(browser, 'moments')
     await page.addInitScript(setMarks)
     const times = await run(page, slowed, address)
-    await context.close()
+    await page.close()
     return times
   }
   for (let i = 0; i < ROUNDS; i++)

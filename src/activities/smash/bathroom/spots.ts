@@ -6,7 +6,7 @@ import type {Point} from '../../../services/points.ts'
 import {inBox} from '../room/geometry.ts'
 import type {Room} from '../room/Room.ts'
 import {chip, DOWN, piece, restAt, type Shard, spring, stick, UP} from '../room/shards.ts'
-import {breakOnLanding, puddle, wear} from '../room/stages.ts'
+import {breakOnLanding, hitOutlet, puddle, wear} from '../room/stages.ts'
 import {SPOTS, type SpotId} from './bathroom.ts'
 import {lower, windowBack, windowDown, windowFoot} from './falls.ts'
 
@@ -38,7 +38,7 @@ const HITS: Record<SpotId, (room: Room, by: number) => void> = {
   scale: hitScale,
   paper: hitPaper,
   bwin: hitWindow,
-  boutlet: hitOutlet,
+  boutlet: room => hitOutlet(room, 'boutlet', OUTLET),
   pothos(room) {
     room.sound('ceramic', 'hit', 0.5)
     dropPothos(room)
@@ -269,15 +269,6 @@ function hitPaper(room: Room, by: number) {
 }
 
 const OUTLET = {x: 36.5, y: 217.5}
-
-/** It cracks, and buzzes; what makes it fall is the wall behind it. */
-function hitOutlet(room: Room) {
-  const stage = room.stage('boutlet')
-  room.spark(OUTLET, stage > 0)
-  room.effect('buzz', 0.4 + 0.15 * stage)
-  if (stage === 1) room.sound('plastic', 'crack', 0.6)
-  if (stage < 2) room.setStage('boutlet', stage + 1)
-}
 
 /** What is fixed to tiles that have gone comes off. */
 export function bareSpots(room: Room, isBare: (at: Point) => boolean) {

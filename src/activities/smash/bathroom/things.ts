@@ -5,7 +5,7 @@ import {clamp, rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
 import {launch, smash, squash} from '../room/flights.ts'
 import {BATH_BAND, CRATE} from '../room/geometry.ts'
-import {damage, hitMirror, hitTable} from '../room/hits.ts'
+import {damage, flicker, hitMirror, hitTable} from '../room/hits.ts'
 import type {Item} from '../room/Item.ts'
 import type {Room} from '../room/Room.ts'
 import {chip, DOWN, piece, restAt, type Shard, stick, UP} from '../room/shards.ts'
@@ -49,17 +49,8 @@ const HITS: Partial<Record<string, Hit>> = {
     room.haptic('heavy')
   },
   lamp(room, item, at) {
-    if (item.hits > 1) return breakLamp(room, item)
-    const {clock, glowOn} = room
-    room.effect('buzz', 0.7)
-    room.crack(item, at)
-    room.wobble(item)
-    clock.stop(glowOn)
-    clock.animate(
-      600,
-      part => !item.dead && glowOn.set(Math.sin(40 * part) > 0 ? 1 : 0.25),
-      () => !item.dead && glowOn.set(0.6),
-    )
+    if (item.hits > 1) breakLamp(room, item)
+    else flicker(room, item, at)
   },
   /** The dryer swings on its loop and blows, then falls. */
   clock(room, item, at) {

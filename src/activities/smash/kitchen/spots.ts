@@ -17,7 +17,7 @@ import {
   stick,
   UP,
 } from '../room/shards.ts'
-import {breakOnLanding, drop, gush, PUDDLE, wear} from '../room/stages.ts'
+import {breakOnLanding, drop, gush, hitOutlet, PUDDLE, wear} from '../room/stages.ts'
 import {SPOTS, type SpotId} from './kitchen.ts'
 
 /** From this damage on it is no longer there. */
@@ -50,7 +50,7 @@ const HITS: Record<SpotId, (room: Room, by: number, at: Point) => void> = {
   wshelf: hitWallShelf,
   bucket: hitBucket,
   water: hitWater,
-  koutlet: hitOutlet,
+  koutlet: room => hitOutlet(room, 'koutlet', OUTLET),
   jar(room, _, at) {
     room.sound('glass', 'hit', 0.5)
     dropJar(room, away(at, 612))
@@ -516,14 +516,6 @@ const SHELF_PINS = [
   {x: 601, y: 163},
   {x: 667, y: 163},
 ]
-
-function hitOutlet(room: Room) {
-  const stage = room.stage('koutlet')
-  room.spark(OUTLET, stage > 0)
-  room.effect('buzz', 0.4 + 0.15 * stage)
-  if (stage === 1) room.sound('plastic', 'crack', 0.6)
-  if (stage < 2) room.setStage('koutlet', stage + 1)
-}
 
 export function bareSpots(room: Room, isBare: (at: Point) => boolean) {
   if (isLive(room, 'wshelf') && SHELF_PINS.some(isBare)) hitWallShelf(room, 2)

@@ -78,20 +78,23 @@ function hitTV(room: Room, item: Item, at: Point) {
   room.haptic('rigid', 90)
 }
 
+/** A lamp that is hit flickers, and is darker from then on. */
+export function flicker(room: Room, lamp: Item, at: Point) {
+  const {clock, glowOn} = room
+  room.effect('buzz', 0.7)
+  room.crack(lamp, at)
+  room.wobble(lamp)
+  clock.stop(glowOn)
+  clock.animate(
+    600,
+    part => !lamp.dead && glowOn.set(Math.sin(40 * part) > 0 ? 1 : 0.25),
+    () => !lamp.dead && glowOn.set(0.6),
+  )
+}
+
 function hitLamp(room: Room, item: Item, at: Point) {
   const {glowOn, clock} = room
-  if (item.hits < 2) {
-    room.effect('buzz', 0.7)
-    room.crack(item, at)
-    room.wobble(item)
-    clock.stop(glowOn)
-    clock.animate(
-      600,
-      part => !item.dead && glowOn.set(Math.sin(40 * part) > 0 ? 1 : 0.25),
-      () => !item.dead && glowOn.set(0.6),
-    )
-    return
-  }
+  if (item.hits < 2) return flicker(room, item, at)
   room.countWreck(item)
   glowOn.set(0)
   clock.move(room.dark, 0.12, 300, ease.linear)

@@ -69,3 +69,12 @@ export function breakOnLanding(room: Room, shard: Shard, then: (at: Point) => vo
     then({x: shard.start.x + x, y: shard.start.y + y})
   })
 }
+
+/** A socket cracks, and buzzes; what makes it fall is the wall behind it. */
+export function hitOutlet(room: Room, id: string, at: Point) {
+  const stage = room.stage(id)
+  room.spark(at, stage > 0)
+  room.effect('buzz', 0.4 + 0.15 * stage)
+  if (stage === 1) room.sound('plastic', 'crack', 0.6)
+  if (stage < 2) room.setStage(id, stage + 1)
+}
