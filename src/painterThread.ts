@@ -1,5 +1,4 @@
 /** The other thread: it paints what would cost the app its frames. `PaintedView` sends the canvases and the news. */
-
 import {DoodlePainter} from './activities/comfort/madness/DoodlePainter.ts'
 import {WaterPainter} from './activities/comfort/skip/WaterPainter.ts'
 import {CutPainter} from './activities/cut/CutPainter.ts'

@@ -1,4 +1,5 @@
 import {Box} from '../platform/views.tsx'
+import {radians} from '../services/points.ts'
 import type {DutyGear} from '../ui/faces/gear.ts'
 import {boyCalendarColors} from './boyCalendarColors.ts'
 
@@ -8,8 +9,7 @@ const LEFT_SIDED: (DutyGear | undefined)[] = ['hammer', 'woodfish']
 /** Three short rays: this one is today. */
 export function TodayLines({size, gear}: {size: number; gear?: DutyGear}) {
   return [-62, -38, -14].map((angle, i) => {
-    const turn = LEFT_SIDED.includes(gear) ? -180 - angle : angle
-    const radians = (turn * Math.PI) / 180
+    const turn = radians(LEFT_SIDED.includes(gear) ? -180 - angle : angle)
     const reach = size / 2 + 4
     const length = i === 1 ? 6.5 : 5.2
     return (
@@ -19,8 +19,8 @@ export function TodayLines({size, gear}: {size: number; gear?: DutyGear}) {
         untouchable
         style={{
           position: 'absolute',
-          left: size / 2 + reach * Math.cos(radians) - length / 2,
-          top: size / 2 + reach * Math.sin(radians) - 1.1,
+          left: size / 2 + reach * Math.cos(turn) - length / 2,
+          top: size / 2 + reach * Math.sin(turn) - 1.1,
           width: length,
           height: 2.2,
           borderRadius: 1.1,

@@ -2,7 +2,6 @@
  * The texts of the shared screens in Simplified Chinese. Traditional Chinese is made from them as
  * they are drawn, phrase by phrase, so a changed word may need a changed phrase there.
  */
-
 import {keepWords, keepWordTail} from '../text/glue.ts'
 import {IS_SITE_APK, SITE_HOST, TIP_JAR_PLATFORM, USAGE_STATS_LIVE} from './buildFlags.ts'
 import type {CopyTable} from './copyEn.ts'

@@ -1,5 +1,4 @@
 /** What the rage receipts say: the sheet that writes one, and the month's paper. */
-
 import {counted, monthName} from './english.ts'
 import {forLang, type Lang, type LangTable} from './language.ts'
 

@@ -1,5 +1,4 @@
 /** What the pages of all results are put together from. */
-
 import type {ReactNode, RefObject} from 'react'
 import {type ActivityId, getActivityRegistry} from '../copy/activities.ts'
 import {IS_PVQ_TOOL} from '../copy/buildFlags.ts'

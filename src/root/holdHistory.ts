@@ -1,5 +1,4 @@
 /** The texts that were written down or kept, and what can be done with one. */
-
 import {copyText} from '../services/clipboard.ts'
 import {hapticNotice} from '../services/haptics.ts'
 import {trackStat} from '../services/usageStats.ts'

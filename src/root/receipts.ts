@@ -1,5 +1,4 @@
 /** Rage receipts: why a round happened, in up to three reasons and a line. */
-
 import {getReceiptCopy, type ReceiptReasonId, receiptMaxReasons} from '../copy/receiptCopy.ts'
 import {hapticSelect} from '../services/haptics.ts'
 import type {RageReceipt, ReceiptRound} from '../store/rageReceipts.ts'

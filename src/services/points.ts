@@ -17,6 +17,9 @@ export function norm(v: Point): Point {
   return {x: v.x / length, y: v.y / length}
 }
 
+export const radians = (degrees: number) => (degrees * Math.PI) / 180
+
+/** Turned by `angle` about the middle of the plane. */
 export function rot(angle: number, {x, y}: Point): Point {
   const [cos, sin] = [Math.cos(angle), Math.sin(angle)]
   return {x: x * cos - y * sin, y: x * sin + y * cos}

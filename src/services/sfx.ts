@@ -2,7 +2,6 @@
  * Short sounds. A shot plays its whole file; a span is one sound out of a file that holds many.
  * The newest call owns the player: whatever an earlier one still had to do on it is dropped.
  */
-
 import {AudioPlayer} from '../platform/audio.ts'
 import {time} from '../platform/time.ts'
 import {isSoundEnabled} from './audioSession.ts'

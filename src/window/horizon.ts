@@ -1,8 +1,8 @@
 /** Where the land hides the sun and the moon. */
-import {clamp} from '../services/numbers.ts'
+import {clamp, mod} from '../services/numbers.ts'
 import type {Season} from './scenes.ts'
 import {FAR_TOPS, HORIZON_STEP, MID_TOPS} from './skyline.ts'
-import {GLASS_H, LAKE_Y, LAYERS, layerOrigins, mod} from './world.ts'
+import {GLASS_H, LAKE_Y, LAYERS, layerOrigins} from './world.ts'
 
 function topAt(layer: 'far' | 'mid', tops: readonly (number | null)[], x: number, t: number) {
   const inTile = mod(x - layerOrigins(layer, t)[1], LAYERS[layer].P)

@@ -1,10 +1,11 @@
 import {addRoundBox} from '../../platform/canvas.ts'
 import {keyed} from '../../platform/values.ts'
 import {clamp} from '../../services/numbers.ts'
+import {radians} from '../../services/points.ts'
 import type {Area, Context, ThreadPainter} from '../../services/ThreadPainter.ts'
 import {bakeChip, type ChipLook, MARGIN} from './bakeChip.ts'
 import {poseAt, type SlicePiece} from './flyingPieces.ts'
-import {type CutMark, type Polygon, radians} from './polygons.ts'
+import type {CutMark, Polygon} from './polygons.ts'
 import {
   BORDER,
   type CutTarget,

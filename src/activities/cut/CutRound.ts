@@ -3,7 +3,7 @@ import type {Finger} from '../../platform/touch.ts'
 import type {CutMat} from '../../services/decks.ts'
 import {pick} from '../../services/lists.ts'
 import {rnd, rndWhole} from '../../services/numbers.ts'
-import {type Point, plus} from '../../services/points.ts'
+import {type Point, plus, radians} from '../../services/points.ts'
 import {Agenda} from '../toy/Agenda.ts'
 import {Cues} from '../toy/Cues.ts'
 import {RoundClock, type TimedRound} from '../toy/RoundClock.ts'
@@ -18,7 +18,6 @@ import {
   shatter,
   slicePiece,
 } from './flyingPieces.ts'
-import {radians} from './polygons.ts'
 import {
   type CutTarget,
   cutThrough,

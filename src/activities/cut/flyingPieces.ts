@@ -1,5 +1,4 @@
 /** How the pieces of a cut chip fly, are hit again, and break once more. */
-
 import {clamp, lerp} from '../../services/numbers.ts'
 import {dot, minus, type Point, plus} from '../../services/points.ts'
 import {

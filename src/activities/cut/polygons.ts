@@ -1,5 +1,5 @@
 /** The shapes that straight cuts make of a chip. All are convex, in the chip's own units, angles in degrees. */
-import {cross, dot, minus, type Point, plus} from '../../services/points.ts'
+import {cross, dot, minus, type Point, plus, radians, rot} from '../../services/points.ts'
 
 export type Polygon = readonly Point[]
 
@@ -15,12 +15,7 @@ export const MAX_PIECES = 6
 /** Thinner slivers look like mistakes. */
 const LEAST_THICKNESS = 15
 
-export const radians = (degrees: number) => (degrees * Math.PI) / 180
-
-export function rotate({x, y}: Point, degrees: number): Point {
-  const [cos, sin] = [Math.cos(radians(degrees)), Math.sin(radians(degrees))]
-  return {x: x * cos - y * sin, y: x * sin + y * cos}
-}
+export const rotate = (point: Point, degrees: number) => rot(radians(degrees), point)
 
 export const normalOf = (angle: number): Point => rotate({x: 0, y: 1}, angle)
 

@@ -1,8 +1,8 @@
 /** What flies up from below the board: words, and now and then something that is no word. */
 import {clamp, rnd, rndWhole} from '../../services/numbers.ts'
-import {dot, minus, type Point, plus} from '../../services/points.ts'
+import {dot, minus, type Point, plus, radians} from '../../services/points.ts'
 import type {ChipText} from './chipText.ts'
-import {type CutMark, normalOf, radians, rotate, splitByLines} from './polygons.ts'
+import {type CutMark, normalOf, rotate, splitByLines} from './polygons.ts'
 
 export type Surprise = 'diruvi' | 'melon'
 

@@ -1,5 +1,4 @@
 /** What is written over the kitchen, and what clouds the eyes. */
-
 import {type ReactNode, useRef, useState} from 'react'
 import {useStore} from 'zustand'
 import {useLang} from '../../copy/useCopy.ts'

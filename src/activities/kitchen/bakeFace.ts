@@ -1,5 +1,4 @@
 /** Pictures with letters on them: where the kitchen is painted, there are no fonts of ours. */
-
 import {addRoundBox} from '../../platform/canvas.ts'
 import type {Picture} from '../../services/drawing.ts'
 import {colors} from '../../ui/theme.ts'

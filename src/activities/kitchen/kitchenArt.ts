@@ -1,3 +1,5 @@
+import {radians} from '../../services/points.ts'
+
 // Where the kitchen's pictures lie, and the outlines its vegetables are cut along. Lengths are in
 // kitchen units: 360 across, 560 down.
 
@@ -75,7 +77,7 @@ const arc = (
   count: number,
 ) =>
   range(count).map(i => {
-    const angle = ((from + i * step) * Math.PI) / 180
+    const angle = radians(from + i * step)
     return vertex(x + rx * Math.cos(angle), y + ry * Math.sin(angle))
   })
 

@@ -1,5 +1,4 @@
 /** Bottles, and what comes out of them. */
-
 import type {Context} from '../../platform/canvas.ts'
 import {clamp, lerp} from '../../services/numbers.ts'
 import type {Point} from '../../services/points.ts'

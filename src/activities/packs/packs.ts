@@ -1,5 +1,4 @@
 /** Packs add lines, questions and scenes to what the activities have of their own. */
-
 import {forLang, type Lang, type LangTable} from '../../copy/language.ts'
 import {pick, shuffle} from '../../services/lists.ts'
 import type {ComfortModeId} from '../comfort/comfortCopy.ts'

@@ -1,5 +1,6 @@
 import {memo, useId} from 'react'
 import {useStore} from 'zustand'
+import {radians} from '../../services/points.ts'
 import type {SlabNotch} from './notches.ts'
 import type {Slab} from './Slab.ts'
 
@@ -27,7 +28,7 @@ const NotchView = memo(({notch, ink, paper}: NotchColors & {notch: SlabNotch}) =
   const id = useId()
   const {x, y, size, angle} = notch
   // Down and to the right, however the notch is turned.
-  const turn = ((45 - angle) * Math.PI) / 180
+  const turn = radians(45 - angle)
   const depth = `translate(${DEPTH * Math.SQRT2 * Math.cos(turn)} ${DEPTH * Math.SQRT2 * Math.sin(turn)})`
   return (
     <g transform={`translate(${x} ${y}) rotate(${angle} ${size / 2} ${size / 2})`}>

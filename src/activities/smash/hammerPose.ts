@@ -1,6 +1,7 @@
 /** Where the hammer stands, so that its head comes down on the finger and nothing of it leaves the stage. */
 import {clamp} from '../../services/numbers.ts'
 import type {Point} from '../../services/points.ts'
+import {radians, rot} from '../../services/points.ts'
 
 /** How far it is raised, in degrees from where it strikes: as it appears, fully charged, and after the blow. */
 export const HAMMER_RAISED = 70
@@ -29,12 +30,6 @@ export type HammerPose = Point & {
 /** The handle comes in from the farther side. */
 export const hammerSideFor = (x: number, width: number) => (x < width / 2 ? 1 : -1)
 
-const turned = ({x, y}: Point, degrees: number): Point => {
-  const angle = (degrees * Math.PI) / 180
-  const [cos, sin] = [Math.cos(angle), Math.sin(angle)]
-  return {x: x * cos - y * sin, y: x * sin + y * cos}
-}
-
 export function hammerPose(
   at: Point,
   {width}: {width: number},
@@ -42,7 +37,7 @@ export function hammerPose(
   scale = clamp(width / 367, 0.85, 1),
 ): HammerPose {
   const [arm, headW, headH] = [ARM * scale, HEAD.w * scale, HEAD.h * scale]
-  const face = turned({x: -headW, y: -arm}, STRIKE_ANGLE)
+  const face = rot(radians(STRIKE_ANGLE), {x: -headW, y: -arm})
   const hand = {x: at.x - side * face.x, y: at.y - face.y}
   const outline = [
     ...[-1, 1].flatMap(a => [-1, 1].map(b => ({x: a * headW, y: -arm + b * headH}))),
@@ -50,7 +45,7 @@ export function hammerPose(
   ]
   const fits = (lift: number) =>
     outline.every(point => {
-      const {x, y} = turned(point, STRIKE_ANGLE + lift)
+      const {x, y} = rot(radians(STRIKE_ANGLE + lift), point)
       return isInside({x: hand.x + side * x, y: hand.y + y}, width)
     })
   let maxLift = LEAST_LIFT

@@ -3,6 +3,7 @@ import {clamp, rnd} from '../../services/numbers.ts'
 import type {Point} from '../../services/points.ts'
 import {makeNotchShards, type NotchShard, type SlabNotch} from './notches.ts'
 import {pullHint, type SlabRect} from './room/geometry.ts'
+import {jag} from './room/shards.ts'
 import type {MaterialKind, SmashMaterial} from './smashMaterials.ts'
 
 /** What lies on a slab is placed inside it. */
@@ -145,9 +146,6 @@ function cornersOf(size: number, {round = 0.18}: SmashMaterial): DebrisPiece['co
   if (Math.random() < round) return [size / 2, size / 2, size / 2, size / 2]
   return [jag(size), jag(size), jag(size), jag(size)]
 }
-
-const jag = (size: number) =>
-  Math.random() < 0.5 ? 0 : Math.round(1 + Math.random() * Math.min(4, 0.14 * size))
 
 /** The moments, in ms, at which some of the pieces are heard to land. */
 export function landingsOf(pieces: readonly DebrisPiece[], most: number) {

@@ -1,4 +1,5 @@
 /** The blob's face, in the hand that draws the mascots. Its five parts move apart, so each is a drawing of its own. */
+import {radians} from '../../services/points.ts'
 import {type Drawing, getDrawing} from '../../ui/faces/Drawing.ts'
 import {Grid, type Place} from '../../ui/faces/Grid.ts'
 import type {Piece} from '../../ui/faces/pieces.ts'
@@ -36,7 +37,7 @@ const squint =
   (tip: number, side: 1 | -1): Part =>
   ({grid, ink}) =>
     [30, -30].map(turn => {
-      const angle = (turn * Math.PI) / 180
+      const angle = radians(turn)
       const [x, y] = [tip - side * 2.5 * Math.cos(angle), 11.8 - side * 2.5 * Math.sin(angle)]
       return grid.fill(ink, [x - 2.9, y - 0.85, 5.8, 1.7], 0.85, turn)
     })

@@ -1,7 +1,7 @@
 /** Pieces and crumbs of the shell that fall. */
-
 import {clamp, smooth} from '../../services/numbers.ts'
 import type {Point} from '../../services/points.ts'
+import {radians} from '../../services/points.ts'
 import {colors} from '../../ui/theme.ts'
 import {mix, SHELLS, type ShellKind} from './materials.ts'
 import {edgeDist, type Polygon, polyDist} from './sphere.ts'
@@ -116,7 +116,7 @@ type CrumbOf = {vx: number; vy: number; size: number; Rr: number; kind: ShellKin
 
 /** Two chunks that hang together. `size` is in radii. */
 export function makeCrumb({x, y}: Point, {vx, vy, size, Rr, kind}: CrumbOf): Thrown {
-  const turn = ((Math.random() - 0.5) * 70 * Math.PI) / 180
+  const turn = radians((Math.random() - 0.5) * 70)
   const [w, h] = [size * (1 + 0.15 * Math.random()), size * (0.66 + 0.14 * Math.random())]
   const side = () => (Math.random() < 0.5 ? -1 : 1)
   const [ox, oy] = [side() * 0.3 * w, side() * 0.26 * h]

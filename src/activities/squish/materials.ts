@@ -1,6 +1,5 @@
 /** What the blob can be made of, and how it feels then. */
-
-import {clamp, smooth} from '../../services/numbers.ts'
+import {clamp, mod, smooth} from '../../services/numbers.ts'
 import {blendHex, colors} from '../../ui/theme.ts'
 import {radialOf} from './ring.ts'
 
@@ -319,7 +318,7 @@ function deepenOnce(color: string) {
   const q = light < 0.5 ? light * (1 + sat) : light + sat - light * sat
   const p = 2 * light - q
   const channel = (offset: number) => {
-    const t = (((turn / 6 + offset) % 1) + 1) % 1
+    const t = mod(turn / 6 + offset, 1)
     if (t < 1 / 6) return p + (q - p) * 6 * t
     if (t < 1 / 2) return q
     return t < 2 / 3 ? p + (q - p) * 6 * (2 / 3 - t) : p

@@ -1,7 +1,7 @@
 /** The shell as it is seen: its holes with their broken edges, and its cracks. All of it in a few paths. */
-
 import {smooth} from '../../services/numbers.ts'
 import type {Point} from '../../services/points.ts'
+import {radians} from '../../services/points.ts'
 import {closed} from './flakes.ts'
 import {mix, SHELLS, type ShellKind} from './materials.ts'
 import type {ShellEdge, ShellPiece} from './shellPieces.ts'
@@ -139,7 +139,7 @@ function chipPath([x, y, z]: Vec, r: number, R0: number) {
   if (z < 0.12) return ''
   const angle = (Math.atan2(y, x) * 180) / Math.PI + 90
   const [rx, ry] = [(r * R0).toFixed(1), (r * R0 * Math.max(0.25, z)).toFixed(1)]
-  const turn = (angle * Math.PI) / 180
+  const turn = radians(angle)
   const [dx, dy] = [r * R0 * Math.cos(turn), r * R0 * Math.sin(turn)]
   const arc = (tx: number, ty: number) =>
     `A${rx} ${ry} ${angle.toFixed(0)} 1 0 ${tx.toFixed(1)} ${ty.toFixed(1)}`

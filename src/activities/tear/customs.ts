@@ -1,5 +1,4 @@
 /** Labels that the user writes. They stick with super glue. */
-
 import {plus} from '../../services/points.ts'
 import {textWidth} from '../../text/fit.ts'
 import {KIND, LABEL_WEIGHT} from './labelKinds.ts'

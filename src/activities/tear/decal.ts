@@ -1,5 +1,5 @@
 /** How what sticks to the toy moves and narrows as the toy turns. */
-import {clamp} from '../../services/numbers.ts'
+import {clamp, mod} from '../../services/numbers.ts'
 import type {Point} from '../../services/points.ts'
 import {spinPt, type TearBody} from './rings.ts'
 
@@ -24,5 +24,4 @@ export function decal(body: TearBody, {x, y}: Point, turned = 0) {
 }
 
 /** Each side lies a quarter turn from the next. */
-export const sideTurn = (side: number, front: number) =>
-  ((((side - front) % 4) + 4) % 4) * (Math.PI / 2)
+export const sideTurn = (side: number, front: number) => mod(side - front, 4) * (Math.PI / 2)

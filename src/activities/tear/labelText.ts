@@ -1,5 +1,4 @@
 /** Breaks and sizes words so that they fit on a label. */
-
 import {CJK, HANGUL, NO_LINE_START} from '../../text/characters.ts'
 import {textWidth} from '../../text/fit.ts'
 import {KANA} from '../../text/jaPhrases.ts'

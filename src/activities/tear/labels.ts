@@ -1,6 +1,16 @@
 /** Labels, and how their corners lift. */
 import {clamp} from '../../services/numbers.ts'
-import {cross, distance, dot, minus, norm, type Point, plus, rot} from '../../services/points.ts'
+import {
+  cross,
+  distance,
+  dot,
+  minus,
+  norm,
+  type Point,
+  plus,
+  radians,
+  rot,
+} from '../../services/points.ts'
 import {textWidth} from '../../text/fit.ts'
 import {KIND, LABEL_WEIGHT, type LabelKind, nextId} from './labelKinds.ts'
 import {textLines} from './labelText.ts'
@@ -66,7 +76,6 @@ export type TearLabel = Place & {
   look: RingLook
 }
 
-const DEGREE = Math.PI / 180
 /** A sticker or corner that nobody has touched yet curls up this far. */
 const CURL = {sticker: 8, strong: 7, film: 12}
 const STRIP_CURL = 12
@@ -99,7 +108,7 @@ export function makeLabel(
     fs: fit.fs,
     x: spec.x * R,
     y: spec.y * R,
-    a: (spec.a + (rng() - 0.5) * 5) * DEGREE,
+    a: radians(spec.a + (rng() - 0.5) * 5),
     w: fit.tw + 2 * padX,
     h: fit.lines.length * fit.fs * 1.22 + 2 * padY,
     fillIdx,
@@ -216,7 +225,7 @@ export function nearestGrab(L: TearLabel, p: Point): {C: Point; n: Point} {
 
 /** `dir`, held within so many degrees of `n`. */
 export function clampDir(dir: Point, n: Point, most = 70): Point {
-  const limit = most * DEGREE
+  const limit = radians(most)
   if (dot(dir, n) >= Math.cos(limit)) return dir
   return rot(cross(n, dir) < 0 ? -limit : limit, n)
 }

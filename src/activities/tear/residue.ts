@@ -1,5 +1,4 @@
 /** The glue that stays where super glue was torn off, and the faint print of its words. */
-
 import type {Point} from '../../services/points.ts'
 import {isEmojiPoint} from '../../text/characters.ts'
 import {textWidth} from '../../text/fit.ts'

@@ -1,6 +1,5 @@
 /** Tape on the toy as SVG paths, from its middle. Nothing is drawn of what lies behind. */
-
-import {across, cross, dot, norm, type Point, plus, rot} from '../../services/points.ts'
+import {across, cross, dot, norm, type Point, plus, radians, rot} from '../../services/points.ts'
 import type {TearLabel} from './labels.ts'
 import {
   onStage,
@@ -155,7 +154,7 @@ type TailPaths = {
 const NOTHING = {ink: '', band: '', marks: '', end: '', flap: ''}
 
 /** Pulled backwards by more than this, the tape folds. */
-const FOLDS = (100 * Math.PI) / 180
+const FOLDS = radians(100)
 const BEYOND_FINGER = 7
 
 /** Nothing while the end is hidden, or lies flat. */

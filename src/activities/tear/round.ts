@@ -1,6 +1,7 @@
 /** One round: a toy covered in labels, and all that is left of them. */
 import {pickTearGlues, type TearGlue} from '../../services/decks.ts'
 import type {Point} from '../../services/points.ts'
+import {radians} from '../../services/points.ts'
 import {textWidth} from '../../text/fit.ts'
 import {STAGE_W} from './funnel.ts'
 import {LABEL_WEIGHT, type LabelKind} from './labelKinds.ts'
@@ -224,7 +225,7 @@ const LOOKS: RingLook[] = ['silver', 'candy', 'caution']
 function windRings(labels: readonly TearLabel[], R: number, m: 1 | -1, rng: () => number) {
   const rings = labels.filter(({kind}) => kind === 'wrap')
   const pattern = PATTERNS[Math.floor(rng() * 6)]!
-  const tilt = () => ((rng() - 0.5) * 6 * m * Math.PI) / 180
+  const tilt = () => radians((rng() - 0.5) * 6 * m)
   const [level, upright] = [tilt(), tilt()]
   const look = LOOKS[Math.floor(rng() * 3)]!
   const winds = shuffled([1, -1, rng() < 0.5 ? 1 : -1] as const, rng)

@@ -1,5 +1,5 @@
 /** The toy turns, and its tape comes off like tape off a roll. */
-import {clamp} from '../../services/numbers.ts'
+import {clamp, mod} from '../../services/numbers.ts'
 import {distance, norm, type Point, plus} from '../../services/points.ts'
 import {ease} from './fading.ts'
 import type {PullMode} from './gestures.ts'
@@ -166,7 +166,7 @@ function settle(toy: TearEngine, G: TearRound, axis: Axis) {
   G.settle[axis] = undefined
   rest(G, axis)
   const quarters = Math.round(to / QUARTER)
-  if (axis === 'h' && quarters % 4) gotoSide(toy, G, (((side - quarters) % 4) + 4) % 4)
+  if (axis === 'h' && quarters % 4) gotoSide(toy, G, mod(side - quarters, 4))
 }
 
 function aim(toy: TearEngine, G: TearRound, axis: Axis, angle: number, speed: number) {

@@ -1,5 +1,4 @@
 /** The mascot: a disc with a few strokes of ink. */
-
 import {toDevicePixel} from '../../platform/pixels.ts'
 import {colors} from '../theme.ts'
 import {getDrawing} from './Drawing.ts'

@@ -1,3 +1,4 @@
+import {radians} from '../../services/points.ts'
 import {colors} from '../theme.ts'
 import type {Place} from './Grid.ts'
 import type {Pen} from './pen.ts'
@@ -15,7 +16,7 @@ export function maidHair({grid, ink, disc}: Pen): Piece[] {
   const jewel: Place = [28.2, 1, 7.6, 7.6]
   const flower = grid.in([8.3, 4.9, 9.3, 9.3])
   const petals = [0, 72, 144, 216, 288].map(angle => {
-    const turn = (angle * Math.PI) / 180
+    const turn = radians(angle)
     return flower.disc(
       pink,
       4.65 + 2.35 * Math.sin(turn) - 2.3,

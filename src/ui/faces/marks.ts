@@ -1,3 +1,4 @@
+import {radians} from '../../services/points.ts'
 import {dutyFaceColors} from './dutyFaceColors.ts'
 import type {Place} from './Grid.ts'
 import {letters} from './letters.ts'
@@ -11,7 +12,7 @@ export type DutyMark = 'burst' | 'anger' | 'halo' | 'zz' | 'sparkle'
 const MARKS: Record<DutyMark, (pen: Pen, burstColor: string) => Piece[]> = {
   burst: ({grid}, color) =>
     [-62, -38, -14].map((angle, i) => {
-      const turn = (angle * Math.PI) / 180
+      const turn = radians(angle)
       const length = i === 1 ? 11 : 9.2
       const [x, y] = [32 + 40 * Math.cos(turn), 32 + 40 * Math.sin(turn)]
       return grid.fill(color, [x - length / 2, y - 1.9, length, 3.8], 1.9, angle)

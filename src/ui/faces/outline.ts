@@ -1,3 +1,5 @@
+import {radians} from '../../services/points.ts'
+
 /**
  * Outlines as the faces are cut from. Everything is a polygon with rounded corners: a box, a disc, a bent line, a
  * letter. Lengths are in pixels of the screen.
@@ -133,7 +135,7 @@ export function swirl(ends: readonly number[], level: number, line: number): Out
 
 /** Turns points about one of them; angles run clockwise, in degrees. */
 export function turning(angle: number, [cx, cy]: Point) {
-  const [sin, cos] = [Math.sin((angle * Math.PI) / 180), Math.cos((angle * Math.PI) / 180)]
+  const [sin, cos] = [Math.sin(radians(angle)), Math.cos(radians(angle))]
   return ([x, y]: Point): Point => [
     cx + (x - cx) * cos - (y - cy) * sin,
     cy + (x - cx) * sin + (y - cy) * cos,

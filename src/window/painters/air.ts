@@ -1,9 +1,9 @@
 /** What is in the air: mist, dust and lightning. */
-import {hash, rnd} from '../../services/numbers.ts'
+import {hash, mod, rnd} from '../../services/numbers.ts'
 import type {Context} from '../../services/ThreadPainter.ts'
 import {addStops, keptGradient, keptSpot, spot} from '../gradients.ts'
 import type {Season, Tod} from '../scenes.ts'
-import {GLASS_W, LAYERS, mod, TAU} from '../world.ts'
+import {GLASS_W, LAYERS, TAU} from '../world.ts'
 
 const {sin, exp, min} = Math
 

@@ -1,8 +1,8 @@
 /** Two small boats sail along the lake, with lanterns at night. */
-import {rnd} from '../../services/numbers.ts'
+import {mod, rnd} from '../../services/numbers.ts'
 import type {Context} from '../../services/ThreadPainter.ts'
 import type {Season, Tod} from '../scenes.ts'
-import {mod, SILHOUETTE} from '../world.ts'
+import {SILHOUETTE} from '../world.ts'
 import {disk, glow, line, patch} from './brush.ts'
 
 export type Boat = {

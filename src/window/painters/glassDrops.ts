@@ -1,5 +1,6 @@
 /** Drops on the window: they gather, run down in short jerks and leave beads behind. */
 import {rnd} from '../../services/numbers.ts'
+import {radians} from '../../services/points.ts'
 import type {Context} from '../../services/ThreadPainter.ts'
 import {keptGradient} from '../gradients.ts'
 import {TAU} from '../world.ts'
@@ -83,7 +84,7 @@ function move(drop: GlassDrop, dt: number) {
   }
   const {x, y, r} = drop
   drop.beads = [...drop.beads.slice(-1), {x, y: y + 0.3 * r, r: r * rnd(0.3, 0.42), life: 1}]
-  const ang = (rnd(10, 26) * PI) / 180
+  const ang = radians(rnd(10, 26))
   Object.assign(drop, {r: 0.9 * r, moved: true, v: 0, run: rnd(0.18, 0.48), ang})
 }
 

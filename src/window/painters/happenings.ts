@@ -1,5 +1,4 @@
 /** What passes by when somebody taps the glass. */
-
 import {pick} from '../../services/lists.ts'
 import type {Context} from '../../services/ThreadPainter.ts'
 import type {Tod} from '../scenes.ts'

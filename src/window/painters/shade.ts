@@ -1,9 +1,9 @@
 /** What lies over the land: shadows, gloom, and the colour of the hour to come. */
-import {clamp} from '../../services/numbers.ts'
+import {clamp, mod} from '../../services/numbers.ts'
 import type {Context} from '../../services/ThreadPainter.ts'
 import {addStops, keptGradient, keptSpot, type Stops, spot} from '../gradients.ts'
 import {type Season, TODS, type Tod} from '../scenes.ts'
-import {GLASS_H, GLASS_W, LAYERS, LIGHT_DIR, mod} from '../world.ts'
+import {GLASS_H, GLASS_W, LAYERS, LIGHT_DIR} from '../world.ts'
 
 /** Of the ground close to the train, on the side away from the light. */
 const SHADE_TINT: Record<Season, Record<Tod, string>> = {

@@ -1,6 +1,6 @@
 /** Stars, those that shoot, and the bow after a rain. */
-
 import {rnd} from '../../services/numbers.ts'
+import {radians} from '../../services/points.ts'
 import type {Context} from '../../services/ThreadPainter.ts'
 import {OUTER_RAINBOW, RAINBOW} from '../../ui/rainbow.ts'
 import {addStops} from '../gradients.ts'
@@ -8,7 +8,7 @@ import type {Tod} from '../scenes.ts'
 import {easeOut, GLASS_W} from '../world.ts'
 import {disk, glow} from './brush.ts'
 
-const {sin, cos, max, min, floor, hypot, PI} = Math
+const {sin, cos, max, min, floor, hypot} = Math
 
 /** Of a night, to have a shower of shooting stars. */
 export const SHOWER_CHANCE = 1 / 6
@@ -34,7 +34,7 @@ export function makeShower(t: number): MeteorShower {
 /** Somewhere in the sky that can be seen; `a` is the way down to the left. */
 function startOf(x0: number, y0: number) {
   for (let tries = 1; ; tries++) {
-    const a = (rnd(100, 162) * PI) / 180
+    const a = radians(rnd(100, 162))
     const far = rnd(50, 240)
     const [x, y] = [x0 + far * cos(a), y0 + far * sin(a)]
     if ((x > 16 && x < 306 && y > 8 && y < 190) || tries === 30) return {x, y, a}

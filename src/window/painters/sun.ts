@@ -1,13 +1,13 @@
 /** The sun and the moon, and what they do to the sky, the lake and the glass. */
-
 import {hash} from '../../services/numbers.ts'
+import {radians} from '../../services/points.ts'
 import type {Context} from '../../services/ThreadPainter.ts'
 import {keptSpot, type Stops, spot} from '../gradients.ts'
 import type {Tod} from '../scenes.ts'
 import {GLASS_H, GLASS_W, TAU} from '../world.ts'
 import {disk} from './brush.ts'
 
-const {sin, exp, PI} = Math
+const {sin, exp} = Math
 
 type ByDay<T> = Partial<Record<Tod, T>>
 /** `rgb` as 'r,g,b'. */
@@ -206,10 +206,10 @@ export function drawRays(
     context.save()
     context.globalAlpha = (alpha * rays.alpha * strength * (0.2 + 0.8 * flicker)) / WEDGES.length
     context.translate(x, y)
-    context.rotate(base + sway * (1 + 0.15 * i) + (offset * PI) / 180)
+    context.rotate(base + sway * (1 + 0.15 * i) + radians(offset))
     context.scale(600, 600)
     for (const part of WEDGES) {
-      const w = Math.tan((half * part * PI) / 180)
+      const w = Math.tan(radians(half * part))
       context.beginPath()
       context.moveTo(0, 0)
       context.lineTo(1, -w)

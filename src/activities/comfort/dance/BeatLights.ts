@@ -1,5 +1,6 @@
 import {type Curve, ease, timingCurve} from '../../../platform/curves.ts'
 import {time} from '../../../platform/time.ts'
+import {mod} from '../../../services/numbers.ts'
 import type {Beat} from './beatClock.ts'
 
 /** Three lights take turns. */
@@ -123,7 +124,7 @@ export class BeatLights {
 }
 
 /** In the cycle, also before the first beat. */
-const place = (beat: number) => ((beat % CYCLE) + CYCLE) % CYCLE
+const place = (beat: number) => mod(beat, CYCLE)
 
 function halt(dancer: Dancer) {
   dancer.run?.cancel()

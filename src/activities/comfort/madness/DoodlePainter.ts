@@ -1,5 +1,6 @@
 import {addRoundBox} from '../../../platform/canvas.ts'
 import type {Picture} from '../../../services/drawing.ts'
+import {radians} from '../../../services/points.ts'
 import type {Area, Context, ThreadPainter} from '../../../services/ThreadPainter.ts'
 import {DoodleMotion} from './DoodleMotion.ts'
 import {
@@ -101,7 +102,7 @@ export class DoodlePainter implements ThreadPainter<DoodleNews> {
     const nodes: Matrix[] = []
     for (const {name, cx, cy, k, parent} of parts) {
       const {r, x, y, sx, sy} = motion.joint(name, now)
-      const angle = (r * Math.PI) / 180
+      const angle = radians(r)
       const [cos, sin] = [Math.cos(angle), Math.sin(angle)]
       const [a, b, c, d] = [cos * sx, sin * sx, -sin * sy, cos * sy]
       const own: Matrix = [a, b, c, d, cx + x * k - a * cx - c * cy, cy + y * k - b * cx - d * cy]

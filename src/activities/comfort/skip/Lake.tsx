@@ -1,5 +1,6 @@
 import {memo} from 'react'
 import {Box} from '../../../platform/views.tsx'
+import {radians} from '../../../services/points.ts'
 import {FILL} from '../../../ui/styles.ts'
 import {colors, withAlpha} from '../../../ui/theme.ts'
 import {SAY_H, SAY_TOP} from '../toys/sayPlace.ts'
@@ -101,7 +102,7 @@ const shines = (camera: Camera) =>
   }).join('')
 
 function planks(width: number, height: number, dock: number) {
-  const lean = Math.tan((4 * Math.PI) / 180) * (height - dock)
+  const lean = Math.tan(radians(4)) * (height - dock)
   let path = ''
   for (let x = 48; x < width; x += PLANKS) path += `M${x} ${dock + 1}L${x - lean} ${height}`
   return path

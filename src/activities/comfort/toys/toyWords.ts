@@ -1,5 +1,4 @@
 /** What the comfort toys write on things, and say. */
-
 import type {Lang} from '../../../copy/language.ts'
 import {shuffle} from '../../../services/lists.ts'
 import {BREAK} from '../../../text/characters.ts'

@@ -1,5 +1,6 @@
 import {ease} from '../../../platform/curves.ts'
 import {keyed} from '../../../platform/values.ts'
+import {radians} from '../../../services/points.ts'
 import type {Area, Context} from '../../../services/ThreadPainter.ts'
 import type {PufferPictures} from './bakePuffer.ts'
 import type {Place} from './makeBurst.ts'
@@ -54,7 +55,7 @@ export class PufferSwim {
       (place.left / 100) * width + place.x + size / 2 + far * right(part) + side * away(part),
       (place.top / 100) * height + place.y + size / 2 + far * down(part),
     )
-    context.rotate((far * turn(part) * Math.PI) / 180)
+    context.rotate(radians(far * turn(part)))
     context.scale(grown * wide(part), grown * high(part))
     context.save()
     context.scale(-side, 1)
@@ -76,7 +77,7 @@ function paintSpike(
 ) {
   if (!scale) return
   context.save()
-  context.rotate((angle * Math.PI) / 180)
+  context.rotate(radians(angle))
   context.translate(0, -size / 2)
   paintSquare(context, spike, SPIKE_SIDE * size * scale)
   context.restore()

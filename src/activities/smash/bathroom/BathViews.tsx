@@ -1,5 +1,4 @@
 /** The bathroom's fixtures, as damaged as they are. */
-
 import {memo, useState} from 'react'
 import {useStore} from 'zustand'
 import {Playing} from '../../../platform/Playing.tsx'

@@ -1,6 +1,6 @@
 /** What comes off the wall tips over its foot, and stays where it lands. */
-
 import type {Point} from '../../../services/points.ts'
+import {minus, plus, radians, rot} from '../../../services/points.ts'
 import type {Room} from '../room/Room.ts'
 import type {WallFall} from '../room/roomView.ts'
 import {wallFallMs} from '../room/shards.ts'
@@ -56,23 +56,19 @@ export function lower(room: Room, part: 'shelf' | 'win', land: number) {
 // The window lies aslant on the washing machine, or on the floor
 
 export const windowFoot = (washer: boolean) => (washer ? 290 : 352)
-const TILT = (WITH_WALL.win.rot * Math.PI) / 180
+const TILT = radians(WITH_WALL.win.rot)
 const {foot: FOOT} = WITH_WALL.win
 
 /** Where a place of the window is now. */
 export function windowDown(room: Room, at: Point): Point {
   const {win} = room.view.getState().fallen
   if (!win) return at
-  const [dx, dy] = [at.x - FOOT.x, at.y - FOOT.y]
-  const [cos, sin] = [Math.cos(TILT), Math.sin(TILT)]
-  return {x: FOOT.x + dx * cos - dy * sin, y: win.land + dx * sin + dy * cos}
+  return plus({x: FOOT.x, y: win.land}, rot(TILT, minus(at, FOOT)))
 }
 
 /** Which place of the window is there now. */
 export function windowBack(room: Room, at: Point): Point {
   const {win} = room.view.getState().fallen
   if (!win) return at
-  const [dx, dy] = [at.x - FOOT.x, at.y - win.land]
-  const [cos, sin] = [Math.cos(TILT), Math.sin(TILT)]
-  return {x: FOOT.x + dx * cos + dy * sin, y: FOOT.y - dx * sin + dy * cos}
+  return plus(FOOT, rot(-TILT, minus(at, {x: FOOT.x, y: win.land})))
 }

@@ -1,5 +1,4 @@
 /** Tub, toilet, shower and towel: each breaks in its own stages, and lets water out as it does. */
-
 import {ease} from '../../../platform/curves.ts'
 import {clamp, rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'

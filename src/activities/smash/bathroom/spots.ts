@@ -1,5 +1,4 @@
 /** Small things on wall and floor: washing machine, window, its plant, scale, paper, socket and flush. */
-
 import {ease} from '../../../platform/curves.ts'
 import {rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'

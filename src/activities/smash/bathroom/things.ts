@@ -1,8 +1,8 @@
 /** What a blow does to each thing of the bathroom, what is left of it, and how the tough ones land. */
-
 import {ease} from '../../../platform/curves.ts'
 import {clamp, rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
+import {radians} from '../../../services/points.ts'
 import {launch, smash, squash} from '../room/flights.ts'
 import {BATH_BAND, CRATE} from '../room/geometry.ts'
 import {damage, flicker, hitMirror, hitTable} from '../room/hits.ts'
@@ -143,7 +143,7 @@ function swing(room: Room, item: Item) {
   const end = room.clock.animate(1800, part => {
     if (item.flying || item.held || item.gone) return end()
     item.rot = part < 1 ? turn(part) : 0
-    const angle = (item.rot * Math.PI) / 180
+    const angle = radians(item.rot)
     item.dx = -arm * Math.sin(angle)
     item.dy = arm * (Math.cos(angle) - 1)
     room.place(item)

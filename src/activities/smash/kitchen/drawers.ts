@@ -1,5 +1,4 @@
 /** Six drawers in the counter, each with a tool. They slide, and come off when they are pulled too hard. */
-
 import {ease} from '../../../platform/curves.ts'
 import {Val} from '../../../platform/values.ts'
 import {clamp, rnd} from '../../../services/numbers.ts'

@@ -1,6 +1,7 @@
 /** The fridge: it opens, loses its shelves and what is on them, and bursts; or it is pushed over. */
 import {rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
+import {minus, plus, radians, rot} from '../../../services/points.ts'
 import {launch} from '../room/flights.ts'
 import {settle} from '../room/furniture.ts'
 import type {Item} from '../room/Item.ts'
@@ -208,10 +209,9 @@ function topple(room: Room, fridge: Item) {
     }
   }
   const turn = (degrees: number) => {
-    const angle = (degrees * Math.PI) / 180
-    const [dx, dy] = [cx - foot.x, cy - foot.y]
-    fridge.dx = foot.x + dx * Math.cos(angle) - dy * Math.sin(angle) - cx
-    fridge.dy = foot.y + dx * Math.sin(angle) + dy * Math.cos(angle) - cy
+    const {x, y} = plus(foot, rot(radians(degrees), minus({x: cx, y: cy}, foot)))
+    fridge.dx = x - cx
+    fridge.dy = y - cy
     fridge.rot = degrees
     room.place(fridge)
   }

@@ -1,5 +1,4 @@
 /** The kitchen: the same places as in the other rooms, and more in its fridge, its cabinet and its drawers. */
-
 import type {Point} from '../../../services/points.ts'
 import {type Box, CRATE, WIDE_ROOM_W} from '../room/geometry.ts'
 import {moved, placer} from '../room/place.ts'

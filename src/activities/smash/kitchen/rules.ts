@@ -1,5 +1,4 @@
 /** What blows do in the kitchen. */
-
 import {clamp, rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
 import {launch} from '../room/flights.ts'

@@ -1,5 +1,4 @@
 /** Small things on the kitchen's wall and its second counter, and the calendar. */
-
 import {rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
 import {inBox} from '../room/geometry.ts'

@@ -1,8 +1,8 @@
 /** What a blow does to each thing of the kitchen, what is left of it, and how the tough ones land. */
-
 import {ease} from '../../../platform/curves.ts'
 import {clamp, rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
+import {radians} from '../../../services/points.ts'
 import {launch, smash} from '../room/flights.ts'
 import {damage, dropShade, hitMirror, hitTable} from '../room/hits.ts'
 import type {Item} from '../room/Item.ts'
@@ -158,7 +158,7 @@ function swing(room: Room, item: Item, degrees: number, ms: number, beat: number
     if (item.flying || item.held || item.gone) return end()
     const turn = degrees * Math.exp(-3 * part) * Math.sin((2 * Math.PI * part * ms) / beat)
     item.rot = part < 1 ? turn : 0
-    const angle = (item.rot * Math.PI) / 180
+    const angle = radians(item.rot)
     item.dx = pivot!.x - cx - arm * Math.sin(angle)
     item.dy = arm * (Math.cos(angle) - 1)
     room.place(item)
@@ -197,7 +197,7 @@ function tipBin(room: Room, item: Item) {
   item.flying = true
   item.shadow.set(0)
   const turn = (degrees: number) => {
-    const angle = (degrees * Math.PI) / 180
+    const angle = radians(degrees)
     item.dx = foot.x + 18 * Math.cos(angle) + 36 * Math.sin(angle) - cx
     item.dy = foot.y + 18 * Math.sin(angle) - 36 * Math.cos(angle) - cy
     item.rot = degrees

@@ -1,5 +1,4 @@
 /** Whatever flies about, and what it leaves. Each piece plays its way by itself. */
-
 import {memo} from 'react'
 import {useStore} from 'zustand'
 import {cssEase, type Move} from '../../../platform/flights.ts'

@@ -1,5 +1,4 @@
 /** One finger in the room. Where it begins, how long it rests and where it goes first decide what it does. */
-
 import {ease} from '../../../platform/curves.ts'
 import {clamp, smooth} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'

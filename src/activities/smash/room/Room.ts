@@ -1,5 +1,4 @@
 /** A room that is being wrecked: its things, what lies and flies about in it, and what all its moves share. */
-
 import {ease} from '../../../platform/curves.ts'
 import {isReducedMotion} from '../../../platform/screen.ts'
 import {Val} from '../../../platform/values.ts'

@@ -1,5 +1,4 @@
 /** The room's things, at home, in the hand or on their way. */
-
 import {memo, useState} from 'react'
 import {useStore} from 'zustand'
 import {from, type Motion} from '../../../platform/values.ts'

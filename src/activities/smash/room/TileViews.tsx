@@ -1,5 +1,4 @@
 /** What has come off a tiled wall, and what is about to. */
-
 import {memo, useMemo} from 'react'
 import {useStore} from 'zustand'
 import {Box} from '../../../platform/views.tsx'

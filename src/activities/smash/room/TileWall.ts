@@ -1,5 +1,4 @@
 /** Blows on the tiles: they crack, chip and come off, first where the wall behind them is worn. */
-
 import {clamp, rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
 import {breachDeep} from '../wall/breach.ts'

@@ -1,5 +1,4 @@
 /** Things on their way through the air, and what becomes of them where they land. */
-
 import {ease} from '../../../platform/curves.ts'
 import {pick} from '../../../services/lists.ts'
 import {clamp, rnd} from '../../../services/numbers.ts'

@@ -1,8 +1,8 @@
 /** The big moves: what is flipped, shoved off its stand or torn off the wall. */
-
 import {ease} from '../../../platform/curves.ts'
 import {clamp, rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
+import {minus, plus, radians, rot} from '../../../services/points.ts'
 import {colors} from '../../../ui/theme.ts'
 import {eitherSide, fly, launch} from './flights.ts'
 import {type Box, inBox} from './geometry.ts'
@@ -355,11 +355,8 @@ export function isOnShelf(room: Room, box: Box, at: Point) {
   const {down, angle} = room.shelf
   if (down) return false
   if (!angle) return inBox(box, at)
-  const {x, y} = room.view.getState().shelfPivot
-  const turn = (-angle * Math.PI) / 180
-  const [dx, dy] = [at.x - x, at.y - y]
-  const [cos, sin] = [Math.cos(turn), Math.sin(turn)]
-  return inBox(box, {x: x + dx * cos - dy * sin, y: y + dx * sin + dy * cos}, 4)
+  const {shelfPivot} = room.view.getState()
+  return inBox(box, plus(shelfPivot, rot(radians(-angle), minus(at, shelfPivot))), 4)
 }
 
 /** The first blow takes one bracket, the second all. */

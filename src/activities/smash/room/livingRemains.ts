@@ -1,5 +1,4 @@
 /** What is left of each thing of the living room. */
-
 import {clamp, rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
 import {colors} from '../../../ui/theme.ts'

@@ -1,5 +1,4 @@
 /** What blows do in the living room. */
-
 import type {Point} from '../../../services/points.ts'
 import {
   breakFlipped,

@@ -1,5 +1,4 @@
 /** The papered wall: dents, and what loses its nail. */
-
 import {clamp, rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
 import {colors} from '../../../ui/theme.ts'

@@ -1,5 +1,4 @@
 /** Things that were drawn at another size and place are put where they belong. */
-
 import type {Point} from '../../../services/points.ts'
 import type {Box} from './geometry.ts'
 import type {ClipRect, RoomItemDef} from './scene.ts'

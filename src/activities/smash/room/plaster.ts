@@ -1,5 +1,4 @@
 /** What a blow knocks out of a papered wall: crumbs, and flakes that flutter down and stay. Some land on the shelf. */
-
 import {pick} from '../../../services/lists.ts'
 import {rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'

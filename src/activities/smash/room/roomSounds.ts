@@ -1,5 +1,4 @@
 /** All sounds of the rooms lie in one file, one after another. */
-
 import {pick} from '../../../services/lists.ts'
 import type {SpriteSpan} from '../../../services/sfx.ts'
 import type {Material} from './scene.ts'

@@ -1,5 +1,4 @@
 /** What a room is made of. Plain facts: nothing here changes while it is wrecked. */
-
 import type {Point} from '../../../services/points.ts'
 import type {RoomSceneId} from '../sceneArt.ts'
 import type {Box, Oval} from './geometry.ts'

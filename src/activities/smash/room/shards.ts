@@ -2,7 +2,6 @@
  * Whatever breaks off: chips, planks, drops, a loose handle. Its whole flight is reckoned as it is made, with every
  * bounce and the last wobble; from then on the screen plays it by itself.
  */
-
 import {pick} from '../../../services/lists.ts'
 import {clamp, rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
@@ -202,6 +201,10 @@ type ChipOptions = {
   keep?: boolean
 }
 
+/** The radius of a corner that broke, sharp or worn. */
+export const jag = (size: number) =>
+  Math.random() < 0.5 ? 0 : Math.round(rnd(1, 1 + Math.min(4, 0.14 * size)))
+
 /** An uneven chip with an ink rim. */
 export function chip(
   {x, y}: Point,
@@ -212,8 +215,7 @@ export function chip(
   const angle = dir === undefined ? rnd(0, 2 * Math.PI) : dir + rnd(-0.8, 0.8)
   const speed = rnd(120, 320) * power
   const w = 2 * size * rnd(0.8, 1)
-  const corner = () =>
-    Math.random() < 0.5 ? 0 : Math.round(1 + Math.random() * Math.min(4, 0.14 * w))
+  const corner = () => jag(w)
   return makeShard(
     {
       x,

@@ -1,5 +1,4 @@
 /** A wall's tiles. Columns are counted from the joint `x0`, rows from the wall's foot up. */
-
 import type {Point} from '../../../services/points.ts'
 import {type Box, WALL_Y} from './geometry.ts'
 import type {TileLook} from './scene.ts'

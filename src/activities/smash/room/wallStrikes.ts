@@ -1,5 +1,4 @@
 /** Blows that go deeper than the wall's surface, and its fall. */
-
 import {pick} from '../../../services/lists.ts'
 import {rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'

@@ -1,5 +1,4 @@
 /** The hammer that comes up under the finger, and what lies in the crate to be thrown. */
-
 import {ease} from '../../../platform/curves.ts'
 import {pick} from '../../../services/lists.ts'
 import {rnd} from '../../../services/numbers.ts'

@@ -1,5 +1,4 @@
 /** What a worn and broken wall looks like, as paths to be filled and drawn. */
-
 import {clamp, hash} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
 import {blendHex} from '../../../ui/theme.ts'

@@ -2,7 +2,6 @@
  * What blows leave in plaster: dents that grow and join, and cracks that run from one to the next. Nothing here is
  * drawn. Measures are those of the room; dents are ellipses, lower than wide by `RY`.
  */
-
 import {pick} from '../../../services/lists.ts'
 import {rnd, rndWhole} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'

@@ -1,8 +1,8 @@
 /** What flies and falls out of a wall once it breaks. Times are those of the painting thread. */
-
 import type {DrawContext, Paint} from '../../../services/drawing.ts'
 import {clamp, rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
+import {radians} from '../../../services/points.ts'
 import {colors} from '../../../ui/theme.ts'
 import type {Box} from '../room/geometry.ts'
 import type {Shard} from '../room/shards.ts'
@@ -16,7 +16,6 @@ import type {BreachChip, BreachFall} from './strikes.ts'
 const SHADE = '#3A2A1A'
 
 const easeOut = (part: number) => 1 - (1 - part) ** 2
-const degrees = (angle: number) => (angle * Math.PI) / 180
 
 const CHIP_MS = 420
 
@@ -41,7 +40,7 @@ export class Chips {
         x + (VP.x - x) * 0.12 * out + vx * 0.15 * out,
         y + (VP.y - y) * 0.12 * out + 14 * part ** 2,
       )
-      context.rotate(degrees(rot * out))
+      context.rotate(radians(rot * out))
       context.scale(1 - 0.75 * out, 1 - 0.75 * out)
       context.globalAlpha = 1 - part
       context.beginPath()
@@ -100,7 +99,7 @@ export class Crumbs {
       const at = (name: 'x' | 'y' | 'r') => last[name] + part * (next[name] - last[name])
       context.save()
       context.translate(start.x + at('x'), start.y + at('y'))
-      context.rotate(degrees(at('r')))
+      context.rotate(radians(at('r')))
       context.globalAlpha = alpha
       context.fillStyle = look.color
       const [w, h, cut] = [look.w / 2, look.h / 2, look.corners[0]]
@@ -349,7 +348,7 @@ export class WallDown {
     const tipped = Math.min(1.25, tilt * 9 * seconds ** 2)
     context.save()
     context.translate(cx + drift * seconds, by + drop)
-    context.rotate(degrees(rot * Math.min(1, 2.4 * seconds)))
+    context.rotate(radians(rot * Math.min(1, 2.4 * seconds)))
     context.scale(1, Math.cos(tipped))
     context.translate(-cx, -by)
     slab.put(context, 1, 0.42 * Math.sin(tipped))

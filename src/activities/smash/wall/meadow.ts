@@ -1,5 +1,4 @@
 /** What lies behind the wall: sky, clouds, a wood far off, hills and a bank with daisies. It is the same on every visit. */
-
 import type {DrawContext} from '../../../services/drawing.ts'
 import type {Point} from '../../../services/points.ts'
 import {OUTER_RAINBOW, RAINBOW} from '../../../ui/rainbow.ts'
