@@ -1,14 +1,15 @@
 /** What a blow does to each thing of the bathroom, what is left of it, and how the tough ones land. */
+
 import {ease} from '../../../platform/curves.ts'
 import {clamp, rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
-import {radians} from '../../../services/points.ts'
 import {launch, smash, squash} from '../room/flights.ts'
 import {BATH_BAND, CRATE} from '../room/geometry.ts'
 import {damage, flicker, hitMirror, hitTable} from '../room/hits.ts'
 import type {Item} from '../room/Item.ts'
 import type {Room} from '../room/Room.ts'
 import {chip, DOWN, piece, restAt, type Shard, stick, UP} from '../room/shards.ts'
+import {sway, swing} from '../room/swing.ts'
 import {wallDrop} from './bits.ts'
 import {hitTub, isTubUp} from './fixtures.ts'
 import {shelfAt} from './place.ts'
@@ -61,7 +62,7 @@ const HITS: Partial<Record<string, Hit>> = {
       return launch(room, item, way)
     }
     room.effect('whoosh', 0.85)
-    swing(room, item)
+    swing(room, item, 9, 1800, 620)
     const {x, y} = room.centreOf(item)
     room.puff({x: x + 40, y: y + 8}, 1, 'gust')
     room.crack(item, at, 2)
@@ -126,28 +127,10 @@ export function breakLamp(room: Room, item: Item) {
   )
 }
 
-/** So a thing hangs that was pushed: less and less, `ms` long, `beat` to and fro. */
-const sway = (degrees: number, ms: number, beat: number) => (part: number) =>
-  degrees * Math.exp(-3 * part) * Math.sin((2 * Math.PI * part * ms) / beat)
-
 /** Of the wall lamp. */
 export function swingArm({clock, poleTurn}: Room) {
   const turn = sway(6, 1400, 520)
   clock.animate(1400, part => poleTurn.set(turn(part)))
-}
-
-function swing(room: Room, item: Item) {
-  const {cy, pivot} = item.def
-  const arm = cy - pivot!.y
-  const turn = sway(9, 1800, 620)
-  const end = room.clock.animate(1800, part => {
-    if (item.flying || item.held || item.gone) return end()
-    item.rot = part < 1 ? turn(part) : 0
-    const angle = radians(item.rot)
-    item.dx = -arm * Math.sin(angle)
-    item.dy = arm * (Math.cos(angle) - 1)
-    room.place(item)
-  })
 }
 
 // What is left

@@ -1,11 +1,11 @@
 /** The vanity below the mirror, and its tap. */
+
 import {rnd} from '../../../services/numbers.ts'
-import type {Point} from '../../../services/points.ts'
 import {dropTV} from '../room/furniture.ts'
 import {BATH_BAND} from '../room/geometry.ts'
 import type {Room} from '../room/Room.ts'
 import {chip, piece, restAt, stick} from '../room/shards.ts'
-import {drop, puddle, wear} from '../room/stages.ts'
+import {puddle, spray, squirt, wear} from '../room/stages.ts'
 import {lower, ON_FLOOR} from './falls.ts'
 import {standAt} from './place.ts'
 
@@ -106,37 +106,12 @@ const PIPE = standAt.at(178, 352)
 const TAP = standAt.at(151, 358)
 
 /** Where the tap was. */
-export function sprayPipe(room: Room) {
-  room.effect('water', 0.75)
-  room.addShards(
-    Array.from({length: 6}, () =>
-      drop(PIPE, {vx: rnd(-130, 130), vy: -rnd(180, 300), floor: rnd(392, 440)}),
-    ),
-  )
-}
+export const sprayPipe = (room: Room) => spray(room, PIPE, [392, 440])
 
-/** The tap was hit: it squirts to a side, then runs into the basin, if that is still there. */
+/** Without the basin, the water runs to the ground. */
 export function sprayTap(room: Room) {
-  room.effect('clang', 0.3)
-  room.effect('water', 0.75)
-  const side = Math.random() < 0.5 ? -1 : 1
   const {gone, flying, dx} = room.item('tv')
   const hasBasin = !gone && !flying && Math.abs(dx) < 6
-  const floor = (from: number, to: number) => rnd(standAt.y(from), standAt.y(to))
-  const squirt = (at: Point) =>
-    drop(at, {
-      vx: side * rnd(25, 60),
-      vy: -rnd(240, 320),
-      floor: floor(508, 530),
-      d: rnd(7, 10),
-    })
-  const drip = (at: Point) =>
-    drop(at, {
-      vx: rnd(-20, 20),
-      vy: rnd(30, 90),
-      floor: hasBasin ? floor(374, 382) : floor(392, 398),
-      d: rnd(5, 7),
-    })
-  for (let i = 0; i < 10; i++)
-    room.clock.after(30 * i, () => room.addShards([i < 7 ? squirt(TAP) : drip(TAP)]))
+  const floor = (from: number, to: number) => [standAt.y(from), standAt.y(to)] as const
+  squirt(room, TAP, floor(508, 530), hasBasin ? floor(374, 382) : floor(392, 398))
 }

@@ -1,4 +1,5 @@
 /** The long counter breaks in eleven stages, and gives up what is in it one after the other. */
+
 import {ease} from '../../../platform/curves.ts'
 import {rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
@@ -7,7 +8,7 @@ import {dropTV} from '../room/furniture.ts'
 import type {Item} from '../room/Item.ts'
 import type {Room} from '../room/Room.ts'
 import {chip, DOWN, disc, stick} from '../room/shards.ts'
-import {drop, puddle, wear} from '../room/stages.ts'
+import {drop, puddle, spray, squirt, wear} from '../room/stages.ts'
 import {drawersOf, dropDrawer} from './drawers.ts'
 import {dropToaster} from './hood.ts'
 import {CABINET_ITEMS} from './kitchen.ts'
@@ -186,28 +187,5 @@ function collapse(room: Room) {
   puddle(room, {x: 350, y: 420}, 90, 14, 2000)
 }
 
-export function sprayPipe(room: Room) {
-  room.effect('water', 0.75)
-  room.addShards(
-    Array.from({length: 6}, () =>
-      drop({x: 350, y: 330}, {vx: rnd(-130, 130), vy: -rnd(180, 300), floor: rnd(388, 448)}),
-    ),
-  )
-}
-
-export function sprayTap(room: Room) {
-  room.effect('clang', 0.3)
-  room.effect('water', 0.75)
-  const side = Math.random() < 0.5 ? -1 : 1
-  for (let i = 0; i < 10; i++)
-    room.clock.after(30 * i, () =>
-      room.addShards([
-        drop(
-          {x: 338, y: 236},
-          i < 7
-            ? {vx: side * rnd(25, 60), vy: -rnd(240, 320), floor: rnd(400, 440), d: rnd(7, 10)}
-            : {vx: rnd(-20, 20), vy: rnd(30, 90), floor: rnd(262, 266), d: rnd(5, 7)},
-        ),
-      ]),
-    )
-}
+export const sprayPipe = (room: Room) => spray(room, {x: 350, y: 330}, [388, 448])
+export const sprayTap = (room: Room) => squirt(room, {x: 338, y: 236}, [400, 440], [262, 266])

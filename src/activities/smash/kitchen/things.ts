@@ -1,4 +1,5 @@
 /** What a blow does to each thing of the kitchen, what is left of it, and how the tough ones land. */
+
 import {ease} from '../../../platform/curves.ts'
 import {clamp, rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
@@ -8,6 +9,7 @@ import {damage, dropShade, hitMirror, hitTable} from '../room/hits.ts'
 import type {Item} from '../room/Item.ts'
 import type {Room} from '../room/Room.ts'
 import {chip, disc, piece, type Shard, stick, UP} from '../room/shards.ts'
+import {swing} from '../room/swing.ts'
 import {isInCabinet} from './counter.ts'
 import {isToolHidden, takeTool} from './drawers.ts'
 import {hitFridge} from './fridge.ts'
@@ -148,22 +150,6 @@ const HITS: Partial<Record<string, Hit>> = {
     if (item.hits > 1 && Math.abs(item.rot) <= 5) tipBin(room, item)
     else room.wobble(item)
   },
-}
-
-/** About the hook that it hangs on, less and less. */
-function swing(room: Room, item: Item, degrees: number, ms: number, beat: number) {
-  const {cx, cy, pivot} = item.def
-  const arm = cy - pivot!.y
-  const end = room.clock.animate(ms, part => {
-    if (item.flying || item.held || item.gone) return end()
-    const turn = degrees * Math.exp(-3 * part) * Math.sin((2 * Math.PI * part * ms) / beat)
-    item.rot = part < 1 ? turn : 0
-    const angle = radians(item.rot)
-    item.dx = pivot!.x - cx - arm * Math.sin(angle)
-    item.dy = arm * (Math.cos(angle) - 1)
-    room.place(item)
-    if (item.def.id === 'lamp') room.poleTurn.set(item.rot)
-  })
 }
 
 // The bin

@@ -43,6 +43,29 @@ export function gush(room: Room, at: Point, floor: Range, drift = 0) {
   )
 }
 
+/** Water out of a pipe whose tap is gone. */
+export function spray(room: Room, pipe: Point, floor: Range) {
+  room.effect('water', 0.75)
+  room.addShards(
+    Array.from({length: 6}, () =>
+      drop(pipe, {vx: rnd(-130, 130), vy: -rnd(180, 300), floor: rnd(...floor)}),
+    ),
+  )
+}
+
+/** A tap was hit: it squirts to a side, onto `floor`, and then runs into the basin. */
+export function squirt(room: Room, tap: Point, floor: Range, basin: Range) {
+  room.effect('clang', 0.3)
+  room.effect('water', 0.75)
+  const side = Math.random() < 0.5 ? -1 : 1
+  const jet = () =>
+    drop(tap, {vx: side * rnd(25, 60), vy: -rnd(240, 320), floor: rnd(...floor), d: rnd(7, 10)})
+  const drip = () =>
+    drop(tap, {vx: rnd(-20, 20), vy: rnd(30, 90), floor: rnd(...basin), d: rnd(5, 7)})
+  for (let i = 0; i < 10; i++)
+    room.clock.after(30 * i, () => room.addShards([i < 7 ? jet() : drip()]))
+}
+
 export const puddle = (room: Room, {x, y}: Point, rx: number, ry: number, grow: number) =>
   room.blot({x, y, rx, ry, color: PUDDLE, grow})
 
