@@ -25,7 +25,7 @@ export function TearHint({toy, copy, writing}: TearHintProps) {
         transition: 'opacity 400ms ease-in-out',
       }}
     >
-      <FitText type="gameHint" color="muted" minScale={0.8}>
+      <FitText type="gameHint" color="muted" lines={2} minScale={0.8}>
         {copy.hint}
       </FitText>
     </Box>

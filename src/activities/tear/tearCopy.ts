@@ -1,4 +1,5 @@
 import type {LangTable} from '../../copy/language.ts'
+import {keepWords} from '../../text/glue.ts'
 import type {BoomWord, TearTip} from './tearCues.ts'
 
 /** What stands before and after a number. */
@@ -43,7 +44,7 @@ const count =
 export const tearCopy: LangTable<TearCopy> = {
   en: {
     kicker: 'Vent · No timer',
-    hint: 'Find an edge. Rip it off.',
+    hint: keepWords('Find an edge. Rip it off.', ['Rip it off.']),
     words: ['Fully labeled', 'Ripping', 'Almost clean', 'Clean'],
     left: count('', 'left', 'None left'),
     pile: 'One big pile',
