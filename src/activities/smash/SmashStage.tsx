@@ -1,7 +1,7 @@
 import {useStore} from 'zustand'
-import {Text} from '../../text/Text.tsx'
 import {GameStage} from '../../ui/GameStage.tsx'
 import {useStuck} from '../../ui/useStuck.ts'
+import {GameHint} from '../toy/GameHint.tsx'
 import type {RoomMode} from './room/roomView.ts'
 import {SmashRoom} from './room/SmashRoom.tsx'
 import {SlabOverlay} from './SlabOverlay.tsx'
@@ -70,14 +70,9 @@ function Hint({round, copy}: SmashPart) {
   const waits = useStore(round.view, view => view.phase === 'smash' && !view.pressed)
   return (
     useStuck(waits, line) && (
-      <Text
-        untouchable
-        type="gameHint"
-        color="muted"
-        style={{position: 'absolute', top: 18, left: 18, right: 18}}
-      >
+      <GameHint untouchable style={{position: 'absolute', top: 18, left: 18, right: 18}}>
         {copy.stuckHint}
-      </Text>
+      </GameHint>
     )
   )
 }

@@ -12,6 +12,7 @@ import {softCard} from '../../../ui/styles.ts'
 import {colors} from '../../../ui/theme.ts'
 import {PackSticker} from '../../packs/PackSticker.tsx'
 import {packOf} from '../../packs/packs.ts'
+import {GameHint} from '../../toy/GameHint.tsx'
 import type {ComfortModeId} from '../comfortCopy.ts'
 import {SAY_H, SAY_TOP} from './sayPlace.ts'
 import {jaTwoLines} from './toyWords.ts'
@@ -36,11 +37,7 @@ export const TopRow = ({hint, count}: {hint: string | false; count: string}) => 
     }}
   >
     <Box style={{flex: 1, minHeight: 20}}>
-      {hint && (
-        <FitText type="gameHint" color="muted" minScale={0.7}>
-          {hint}
-        </FitText>
-      )}
+      <GameHint minScale={0.7}>{hint}</GameHint>
     </Box>
     <Text lines={1} type="gameHint" weight={600} color="muted">
       {count}

@@ -1,8 +1,8 @@
 import {useStore} from 'zustand'
 import {Box} from '../../../platform/views.tsx'
-import {Text} from '../../../text/Text.tsx'
 import {halo} from '../../../ui/halo.ts'
 import {useStuck} from '../../../ui/useStuck.ts'
+import {GameHint} from '../../toy/GameHint.tsx'
 import type {BubblePart} from './bubblePart.ts'
 
 /** Helps who does nothing; moves on top of the foam when there is some. */
@@ -19,9 +19,7 @@ export function Hint(part: BubblePart) {
         zIndex: foam ? 1 : undefined,
       }}
     >
-      <Text type="gameHint" color="muted" style={foam && halo('#FFF0EF')}>
-        {useHint(part)}
-      </Text>
+      <GameHint style={foam && halo('#FFF0EF')}>{useHint(part)}</GameHint>
     </Box>
   )
 }

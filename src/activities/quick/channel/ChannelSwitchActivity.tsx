@@ -20,6 +20,7 @@ import type {ActivityProps} from '../../activityProps.ts'
 import {PackSticker} from '../../packs/PackSticker.tsx'
 import {packOf} from '../../packs/packs.ts'
 import {CardTurn} from '../../toy/CardTurn.ts'
+import {GameHint} from '../../toy/GameHint.tsx'
 import {ToyFooter} from '../../toy/ToyFooter.tsx'
 import {ChannelRound} from './ChannelRound.ts'
 import {ChoiceCard} from './ChoiceCard.tsx'
@@ -115,13 +116,9 @@ export function Question({round, copy, lang}: ChannelPart) {
 function Hint({copy, odd, index}: {copy: ChannelCopy; odd?: boolean; index: number}) {
   const stuck = useStuck(!odd, index)
   return (
-    <Text
-      type="gameHint"
-      color="muted"
-      style={{textAlign: 'center', minHeight: typeRamp.gameHint.lineHeight}}
-    >
+    <GameHint style={{textAlign: 'center', minHeight: typeRamp.gameHint.lineHeight}}>
       {odd ? copy.oddIntro : stuck && copy.intro}
-    </Text>
+    </GameHint>
   )
 }
 

@@ -19,6 +19,7 @@ import type {ActivityProps} from '../../activityProps.ts'
 import {PackSticker} from '../../packs/PackSticker.tsx'
 import {packOf} from '../../packs/packs.ts'
 import {CardTurn} from '../../toy/CardTurn.ts'
+import {GameHint} from '../../toy/GameHint.tsx'
 import {PairFooter} from '../../toy/PairFooter.tsx'
 import {LookRound, lookSeconds} from './LookRound.ts'
 import {LOOK_COPY, type LookCopy} from './lookCopy.ts'
@@ -71,13 +72,9 @@ function Search({round, copy, card, lang}: LookPart & {card: CardTurn; lang: Lan
   const {lead, keyword} = splitPrompt(prompt, lang)
   return (
     <>
-      <Text
-        type="gameHint"
-        color="muted"
-        style={{textAlign: 'center', minHeight: typeRamp.gameHint.lineHeight}}
-      >
+      <GameHint style={{textAlign: 'center', minHeight: typeRamp.gameHint.lineHeight}}>
         {stuck && copy.stuckHint}
-      </Text>
+      </GameHint>
       <Box style={{flex: 1, justifyContent: 'center'}}>
         <Box
           ref={card.ref}

@@ -3,13 +3,13 @@ import {useStore} from 'zustand'
 import type {Lang} from '../../../copy/language.ts'
 import {useLang} from '../../../copy/useCopy.ts'
 import {Box} from '../../../platform/views.tsx'
-import {Text} from '../../../text/Text.tsx'
 import {ActivityShell} from '../../../ui/ActivityShell.tsx'
 import {GameStage} from '../../../ui/GameStage.tsx'
 import {GameStats} from '../../../ui/GameStats.tsx'
 import {girlSkin, SkinProvider} from '../../../ui/skin.ts'
 import {useStuck} from '../../../ui/useStuck.ts'
 import type {ActivityProps} from '../../activityProps.ts'
+import {GameHint} from '../../toy/GameHint.tsx'
 import {PairFooter} from '../../toy/PairFooter.tsx'
 import {Bins} from './Bins.tsx'
 import {isAllSorted, OrganizeRound, totalOf} from './OrganizeRound.ts'
@@ -118,9 +118,9 @@ function Message({round, copy, finished}: OrganizePart & {finished: boolean}) {
   const stuck = useStuck(untouched && !finished)
   return (
     <Box untouchable style={{minHeight: PLAY.top, justifyContent: 'center', paddingInline: 16}}>
-      <Text type="gameHint" color="muted" style={{textAlign: 'center'}}>
+      <GameHint style={{textAlign: 'center'}}>
         {allSorted ? copy.doneLine : stuck && copy.stuckHint}
-      </Text>
+      </GameHint>
     </Box>
   )
 }

@@ -1,8 +1,8 @@
 import {useStore} from 'zustand'
 import {Box} from '../../../platform/views.tsx'
-import {FitText} from '../../../text/FitText.tsx'
 import {typeRamp} from '../../../ui/theme.ts'
 import {useStuck} from '../../../ui/useStuck.ts'
+import {GameHint} from '../../toy/GameHint.tsx'
 import type {WoodfishPart} from './woodfishPart.ts'
 
 /** How it stands with the fish, or a hint for who does nothing. */
@@ -17,9 +17,9 @@ export function Status({round, copy}: WoodfishPart) {
   else if (stuck) status = copy.stuckHint
   return (
     <Box style={{height: typeRamp.gameHint.lineHeight}}>
-      <FitText type="gameHint" color="muted" minScale={0.75} style={{textAlign: 'center'}}>
+      <GameHint minScale={0.75} style={{textAlign: 'center'}}>
         {status}
-      </FitText>
+      </GameHint>
     </Box>
   )
 }

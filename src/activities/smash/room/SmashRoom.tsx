@@ -16,11 +16,11 @@ import {Box, Moving} from '../../../platform/views.tsx'
 import {hapticImpact, hapticSelect} from '../../../services/haptics.ts'
 import {clamp} from '../../../services/numbers.ts'
 import type {SfxPlayer} from '../../../services/sfx.ts'
-import {Text} from '../../../text/Text.tsx'
 import {useSkin} from '../../../ui/skin.ts'
 import {FILL} from '../../../ui/styles.ts'
 import {colors} from '../../../ui/theme.ts'
 import {useCues} from '../../toy/Cues.ts'
+import {GameHint} from '../../toy/GameHint.tsx'
 import {BathBack, BathFront} from '../bathroom/BathViews.tsx'
 import {BATHROOM} from '../bathroom/bathroom.ts'
 import {BATH_RULES} from '../bathroom/rules.ts'
@@ -368,14 +368,9 @@ function Hint({room, copy}: InRoom & {copy: SmashRoomCopy}) {
   const {id} = room.scene
   return (
     hint && (
-      <Text
-        type="gameHint"
-        color="muted"
-        role="status"
-        style={{position: 'absolute', top: 18, left: 18, right: 18}}
-      >
+      <GameHint role="status" style={{position: 'absolute', top: 18, left: 18, right: 18}}>
         {hint === 'flip' && id !== 'living' ? copy.flipIn[id] : copy.stuck[hint]}
-      </Text>
+      </GameHint>
     )
   )
 }

@@ -1,0 +1,27 @@
+import {play} from '../../platform/flights.ts'
+import {FitText} from '../../text/FitText.tsx'
+import {Text, type TextProps} from '../../text/Text.tsx'
+
+type GameHintProps = Omit<TextProps, 'type' | 'ref' | 'children'> & {
+  children: string | false
+  /** Then it shrinks so far to fit, as a `FitText` does. */
+  minScale?: number
+}
+
+/** What could be done next, for who is stuck. It fades in, so that it doesn't interrupt. */
+export function GameHint({children, minScale, ...props}: GameHintProps) {
+  const text = children || ''
+  const look = {color: 'muted', ...props, type: 'gameHint', ref: fadeIn} as const
+  return minScale ? (
+    <FitText key={text} {...look} minScale={minScale}>
+      {text}
+    </FitText>
+  ) : (
+    <Text key={text} {...look}>
+      {text}
+    </Text>
+  )
+}
+
+const fadeIn = (line: HTMLElement | null) =>
+  line ? play(line, {opacity: [0, 1]}, {duration: 400, easing: 'ease-in-out'}) : undefined
