@@ -1,8 +1,12 @@
 /** Rage receipts: why a round happened, in up to three reasons and a line. */
 import {getReceiptCopy, type ReceiptReasonId, receiptMaxReasons} from '../copy/receiptCopy.ts'
 import {hapticSelect} from '../services/haptics.ts'
-import type {RageReceipt, ReceiptRound} from '../store/rageReceipts.ts'
-import {removeRageReceipt, saveRageReceipt} from '../store/rageReceipts.ts'
+import {
+  type RageReceipt,
+  type ReceiptRound,
+  removeRageReceipt,
+  saveRageReceipt,
+} from '../store/rageReceipts.ts'
 import {toOneLine} from '../store/toOneLine.ts'
 import {getLang} from './derived.ts'
 import {isLeavingRound} from './round.ts'

@@ -1,7 +1,6 @@
 /** Where the hammer stands, so that its head comes down on the finger and nothing of it leaves the stage. */
 import {clamp} from '../../services/numbers.ts'
-import type {Point} from '../../services/points.ts'
-import {radians, rot} from '../../services/points.ts'
+import {type Point, radians, rot} from '../../services/points.ts'
 
 /** How far it is raised, in degrees from where it strikes: as it appears, fully charged, and after the blow. */
 export const HAMMER_RAISED = 70

@@ -4,8 +4,16 @@ import {clamp} from '../../services/numbers.ts'
 import type {Point} from '../../services/points.ts'
 import {Cues} from '../toy/Cues.ts'
 import {CrispShell} from './CrispShell.ts'
-import type {Dimple, Gesture, PressSpot, SquishFinger} from './fingers.ts'
-import {applyFingers, moveFinger, putDown, releaseFinger} from './fingers.ts'
+import {
+  applyFingers,
+  type Dimple,
+  type Gesture,
+  moveFinger,
+  type PressSpot,
+  putDown,
+  releaseFinger,
+  type SquishFinger,
+} from './fingers.ts'
 import {type BlobLook, lookAt, newLook} from './lookAt.ts'
 import {
   CRISP_IN,

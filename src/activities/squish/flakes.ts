@@ -1,7 +1,6 @@
 /** Pieces and crumbs of the shell that fall. */
 import {clamp, smooth} from '../../services/numbers.ts'
-import type {Point} from '../../services/points.ts'
-import {radians} from '../../services/points.ts'
+import {type Point, radians} from '../../services/points.ts'
 import {colors} from '../../ui/theme.ts'
 import {mix, SHELLS, type ShellKind} from './materials.ts'
 import {edgeDist, type Polygon, polyDist} from './sphere.ts'

@@ -1,7 +1,6 @@
 /** The shell as it is seen: its holes with their broken edges, and its cracks. All of it in a few paths. */
 import {smooth} from '../../services/numbers.ts'
-import type {Point} from '../../services/points.ts'
-import {radians} from '../../services/points.ts'
+import {type Point, radians} from '../../services/points.ts'
 import {closed} from './flakes.ts'
 import {mix, SHELLS, type ShellKind} from './materials.ts'
 import type {ShellEdge, ShellPiece} from './shellPieces.ts'

@@ -1,7 +1,6 @@
 /** One round: a toy covered in labels, and all that is left of them. */
 import {pickTearGlues, type TearGlue} from '../../services/decks.ts'
-import type {Point} from '../../services/points.ts'
-import {radians} from '../../services/points.ts'
+import {type Point, radians} from '../../services/points.ts'
 import {textWidth} from '../../text/fit.ts'
 import {STAGE_W} from './funnel.ts'
 import {LABEL_WEIGHT, type LabelKind} from './labelKinds.ts'

@@ -1,6 +1,5 @@
 /** What comes off the wall tips over its foot, and stays where it lands. */
-import type {Point} from '../../../services/points.ts'
-import {minus, plus, radians, rot} from '../../../services/points.ts'
+import {minus, type Point, plus, radians, rot} from '../../../services/points.ts'
 import type {Room} from '../room/Room.ts'
 import type {WallFall} from '../room/roomView.ts'
 import {wallFallMs} from '../room/shards.ts'

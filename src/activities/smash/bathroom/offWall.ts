@@ -2,9 +2,10 @@
 import {rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
 import {launch} from '../room/flights.ts'
-import {dropWire, isStandGone} from '../room/furniture.ts'
+import {isStandGone} from '../room/furniture.ts'
 import type {Room} from '../room/Room.ts'
 import {gush} from '../room/stages.ts'
+import {dropWire} from '../room/wire.ts'
 import {pinDust, wallDrop} from './bits.ts'
 import {
   ALONE,

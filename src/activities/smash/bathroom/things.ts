@@ -1,5 +1,4 @@
 /** What a blow does to each thing of the bathroom, what is left of it, and how the tough ones land. */
-
 import {ease} from '../../../platform/curves.ts'
 import {clamp, rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'

@@ -1,5 +1,4 @@
 /** The vanity below the mirror, and its tap. */
-
 import {rnd} from '../../../services/numbers.ts'
 import {dropTV} from '../room/furniture.ts'
 import {BATH_BAND} from '../room/geometry.ts'

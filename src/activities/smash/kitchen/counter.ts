@@ -1,5 +1,4 @@
 /** The long counter breaks in eleven stages, and gives up what is in it one after the other. */
-
 import {ease} from '../../../platform/curves.ts'
 import {rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'

@@ -1,7 +1,6 @@
 /** The fridge: it opens, loses its shelves and what is on them, and bursts; or it is pushed over. */
 import {rnd} from '../../../services/numbers.ts'
-import type {Point} from '../../../services/points.ts'
-import {minus, plus, radians, rot} from '../../../services/points.ts'
+import {minus, type Point, plus, radians, rot} from '../../../services/points.ts'
 import {launch} from '../room/flights.ts'
 import {settle} from '../room/furniture.ts'
 import type {Item} from '../room/Item.ts'

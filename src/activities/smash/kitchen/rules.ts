@@ -14,7 +14,8 @@ import {grabDrawer} from './drawers.ts'
 import {grabFridge, hitFridge} from './fridge.ts'
 import {hitDuct, hitHood, hitToaster} from './hood.ts'
 import {FIXTURES, KITCHEN} from './kitchen.ts'
-import {bareSpots, grabMicro, grabShelf, hitCalendar, spotAt} from './spots.ts'
+import {grabMicro} from './microwave.ts'
+import {bareSpots, grabShelf, hitCalendar, spotAt} from './spots.ts'
 import {hitKitchen, isHidden, kitchenRemains, landKitchen} from './things.ts'
 
 type Fixture = {box: Box; hit: (level: number) => void}

@@ -4,24 +4,15 @@ import type {Point} from '../../../services/points.ts'
 import {inBox} from '../room/geometry.ts'
 import type {Room} from '../room/Room.ts'
 import type {Grab} from '../room/RoomRules.ts'
-import {
-  chip,
-  DOWN,
-  disc,
-  fallMs,
-  makeShard,
-  piece,
-  restAt,
-  type Shard,
-  stick,
-  UP,
-} from '../room/shards.ts'
+import {chip, DOWN, disc, makeShard, stick} from '../room/shards.ts'
 import {breakOnLanding, drop, gush, hitOutlet, PUDDLE, wear} from '../room/stages.ts'
+import {bits, board, chunk, flying, landMs} from './bits.ts'
 import {SPOTS, type SpotId} from './kitchen.ts'
+import {dropMicro, hitMicro, MICRO_GONE} from './microwave.ts'
 
 /** From this damage on it is no longer there. */
 const LAST: Record<SpotId, number> = {
-  micro: 5,
+  micro: MICRO_GONE,
   jar: 1,
   basil: 1,
   wshelf: 2,
@@ -63,149 +54,6 @@ const HITS: Record<SpotId, (room: Room, by: number, at: Point) => void> = {
     dropCereal(room)
   },
 }
-
-type Extra = Parameters<typeof piece>[2]
-
-const flying = (at: Point, art: string, extra: Extra) =>
-  piece(at, art, {r: 0, stay: true, ...extra})
-
-/** Until it first touches its floor. */
-const landMs = ({start: {y, vy, floor}}: Shard) => fallMs(floor - y, vy)
-
-const bits = (at: Point, color: string, count: number, size: [number, number]) =>
-  Array.from({length: count}, () =>
-    chip(at, color, rnd(...size), {dir: UP, power: 0.4, floor: at.y + rnd(2, 8)}),
-  )
-
-const chunk = (at: Point, color: string, size: [number, number], floor: [number, number]) =>
-  restAt(chip(at, color, rnd(...size), {power: 0.6, keep: true}), floor)
-
-type Board = {x: number; y: number; w: number; h: number; color: string; radius: number}
-
-const board = ({x, y, ...look}: Board, extra: Extra, floor: [number, number]) =>
-  restAt(stick({x, y}, look, extra), floor)
-
-// The microwave
-
-const MINT = '#B8E2D2'
-
-const knob = (at: Point, extra: Extra) =>
-  disc(at, 10, '#FFFCF4', {rollAfter: true, stay: true, ...extra})
-
-function hitMicro(room: Room, by: number) {
-  wear(room, 'micro', by, [
-    () => {
-      room.effect('ding', 0.9)
-      room.sound('plastic', 'hit', 0.5)
-      const bowl = flying({x: 600, y: 250}, 'k-mbowl', {
-        vx: -rnd(20, 50),
-        vy: -rnd(300, 380),
-        vr: rnd(-300, 300),
-        floor: rnd(414, 424),
-      })
-      breakOnLanding(room, bowl, at => {
-        room.effect('plate', 0.8)
-        room.addShards(bits(at, '#F2836B', 3, [7, 9]))
-      })
-    },
-    () => {
-      room.sound('glass', 'crack', 0.85)
-      room.effect('buzz', 0.6, 60)
-      for (const ms of [0, 140, 300])
-        room.clock.after(ms, () =>
-          room.spark({x: 606 + rnd(-10, 10), y: 236 + rnd(-8, 8)}, ms === 0),
-        )
-    },
-    () => {
-      room.effect('clang', 0.8)
-      room.sound('glass', 'hit', 0.5)
-      room.addShards([
-        flying({x: 574, y: 238}, 'k-micro-door', {
-          vx: -rnd(0, 30),
-          vy: -rnd(100, 160),
-          r: 90,
-          vr: 0,
-          floor: rnd(420, 432),
-        }),
-      ])
-      const plate = flying({x: 612, y: 254}, 'k-micro-plate', {
-        vx: rnd(-10, 50),
-        vy: -rnd(220, 300),
-        floor: rnd(410, 420),
-      })
-      breakOnLanding(room, plate, at => {
-        room.sound('glass', 'smash', 0.8)
-        room.addShards(bits(at, '#E8F4F8', 3, [6, 8]))
-      })
-    },
-    () => {
-      room.effect('clang', 1)
-      room.sound('stone', 'hit', 0.7)
-      room.addShards([knob({x: 658, y: 236}, {vx: rnd(40, 140), floor: rnd(410, 424)})])
-      room.shake(0.12)
-    },
-    () => breakMicro(room, {x: 624, y: 237}, 4),
-  ])
-}
-
-/** What had come off it before doesn't come off again. */
-function breakMicro(room: Room, at: Point, before: number) {
-  room.sound('stone', 'crack-big', 0.75)
-  room.effect('clang', 1)
-  if (before < 3) room.sound('glass', 'smash', 0.7, 60)
-  room.sound('stone', 'debris', 0.45, 320)
-  room.spark(at, true)
-  room.shake(0.2)
-  room.haptic('heavy')
-  room.haptic('medium', 70)
-  const shell = [MINT, '#3E4743', MINT, MINT].map(color =>
-    chunk(
-      {x: at.x + rnd(-24, 24), y: at.y + rnd(-10, 6)},
-      color,
-      color === MINT ? [15, 18] : [12, 12],
-      [404, 446],
-    ),
-  )
-  const door = flying({x: at.x - 30, y: at.y}, 'k-micro-door', {
-    vx: -rnd(0, 40),
-    vy: -rnd(160, 220),
-    r: 90,
-    vr: 0,
-    floor: rnd(430, 446),
-  })
-  room.addShards([
-    ...shell,
-    ...(before < 3 ? [door] : []),
-    ...(before < 4 ? [knob({x: at.x + 34, y: at.y - 6}, {floor: rnd(430, 446)})] : []),
-  ])
-}
-
-/** Off its counter; to a side, when it was pushed. */
-function dropMicro(room: Room, side: number) {
-  const before = room.stage('micro')
-  if (before >= LAST.micro) return
-  room.setStage('micro', LAST.micro)
-  room.effect('whoosh', 0.35)
-  const box = flying({x: 624, y: 237}, before >= 3 ? 'k-micro-fly-3' : 'k-micro-fly', {
-    vx: side ? side * rnd(70, 120) : rnd(-30, 30),
-    vy: -rnd(60, 110),
-    vr: (side || 1) * rnd(60, 140),
-    floor: rnd(408, 418),
-  })
-  breakOnLanding(room, box, at => breakMicro(room, at, before))
-}
-
-export const grabMicro = (room: Room, at: Point): Grab | undefined =>
-  isLive(room, 'micro') && inBox(SPOTS.micro, at, 4)
-    ? {
-        along: 'x',
-        move: () => isLive(room, 'micro'),
-        end(by, speed) {
-          if (Math.abs(by) > 24 && by * speed > 0 && Math.abs(speed) > 1000)
-            dropMicro(room, Math.sign(by))
-        },
-      }
-    : undefined
 
 // The second counter
 

@@ -1,9 +1,7 @@
 /** What a blow does to each thing of the kitchen, what is left of it, and how the tough ones land. */
-
 import {ease} from '../../../platform/curves.ts'
 import {clamp, rnd} from '../../../services/numbers.ts'
-import type {Point} from '../../../services/points.ts'
-import {radians} from '../../../services/points.ts'
+import {type Point, radians} from '../../../services/points.ts'
 import {launch, smash} from '../room/flights.ts'
 import {damage, dropShade, hitMirror, hitTable} from '../room/hits.ts'
 import type {Item} from '../room/Item.ts'

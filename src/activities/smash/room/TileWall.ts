@@ -3,11 +3,12 @@ import {clamp, rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
 import {breachDeep} from '../wall/breach.ts'
 import type {Level} from '../wall/craters.ts'
-import {dropWire, isOverStand, WIRE_NAIL} from './furniture.ts'
+import {isOverStand} from './furniture.ts'
 import {BEYOND, type Box, FOOT_BAND, WALL_TOP, WALL_Y} from './geometry.ts'
 import type {Room} from './Room.ts'
 import {chip, DOWN} from './shards.ts'
 import {SIDES, type Tile, type TileDent, tileAt, tileCell, tileKey, tileOf} from './tiles.ts'
+import {dropWire, WIRE_NAIL} from './wire.ts'
 
 const MOST_DENTS = 90
 /** Behind tiles that come off the wall is worn so far. */

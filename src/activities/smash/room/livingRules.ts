@@ -1,14 +1,6 @@
 /** What blows do in the living room. */
 import type {Point} from '../../../services/points.ts'
-import {
-  breakFlipped,
-  hitFlippedStand,
-  hitShelf,
-  isOnShelf,
-  isStandGone,
-  knockPole,
-  knockTV,
-} from './furniture.ts'
+import {breakFlipped, hitFlippedStand, isStandGone, knockPole, knockTV} from './furniture.ts'
 import {inBox} from './geometry.ts'
 import {dropFrame, hitLiving} from './hits.ts'
 import type {Item} from './Item.ts'
@@ -16,6 +8,7 @@ import {livingRemains} from './livingRemains.ts'
 import {dentAt, loosen} from './livingWall.ts'
 import type {Room} from './Room.ts'
 import type {RoomRules} from './RoomRules.ts'
+import {hitShelf, isOnShelf} from './wallShelf.ts'
 
 const WRECKS: Partial<Record<string, (room: Room, wreck: Item, at: Point) => void>> = {
   mirror: dropFrame,

@@ -4,13 +4,14 @@ import type {Point} from '../../../services/points.ts'
 import {colors} from '../../../ui/theme.ts'
 import {type Crater, inBridge, type Level, wallDistance, wallHit} from '../wall/craters.ts'
 import {launch} from './flights.ts'
-import {dropShelf, dropWire, tiltShelf, WIRE_NAIL} from './furniture.ts'
 import {type Box, WALL_Y} from './geometry.ts'
 import {dropFrame} from './hits.ts'
 import {eggBits, wallDebris} from './plaster.ts'
 import type {Room} from './Room.ts'
 import {disc} from './shards.ts'
+import {dropShelf, tiltShelf} from './wallShelf.ts'
 import {breachStep} from './wallStrikes.ts'
+import {dropWire, WIRE_NAIL} from './wire.ts'
 
 const HANG_PINS = {clock: {x: 330, y: 58}, mirror: {x: 452, y: 92}} as const
 const BRACKET_BOXES: Record<'left' | 'right', Box> = {

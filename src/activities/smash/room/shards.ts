@@ -339,3 +339,9 @@ export function crackBars(
   }
   return bars
 }
+
+const SPLINTER = '#E3C39A'
+
+/** Some flew up. */
+export const splinters = ({x, y}: Point, color = SPLINTER) =>
+  [1, 2, 3].map(() => chip({x: x + rnd(-60, 60), y}, color, 5, {dir: UP, power: 0.5}))

@@ -6,13 +6,13 @@ import type {Point} from '../../../services/points.ts'
 import {HAMMER_CHARGED, HAMMER_RAISED, HAMMER_RECOIL, hammerSideFor} from '../hammerPose.ts'
 import {breachOpen} from '../wall/breach.ts'
 import {popBalloon} from './balloons.ts'
-import {hitWire} from './furniture.ts'
 import {FLOOR_Y, WALL_Y} from './geometry.ts'
 import type {Item} from './Item.ts'
 import type {Room} from './Room.ts'
 import {AMMO, type AmmoKind} from './roomView.ts'
 import {chip, piece} from './shards.ts'
 import {wallAim} from './wallStrikes.ts'
+import {hitWire} from './wire.ts'
 
 const quadOut = ease.out(ease.quad)
 

@@ -1,8 +1,7 @@
 /** What flies and falls out of a wall once it breaks. Times are those of the painting thread. */
 import type {DrawContext, Paint} from '../../../services/drawing.ts'
 import {clamp, rnd} from '../../../services/numbers.ts'
-import type {Point} from '../../../services/points.ts'
-import {radians} from '../../../services/points.ts'
+import {type Point, radians} from '../../../services/points.ts'
 import {colors} from '../../../ui/theme.ts'
 import type {Box} from '../room/geometry.ts'
 import type {Shard} from '../room/shards.ts'
