@@ -7,7 +7,7 @@ import {type BinId, makeRoundObjects, type RoundObject} from './roundObjects.ts'
 import {type Hover, Thing} from './Thing.ts'
 
 type OrganizeCue =
-  {kind: 'grab' | 'near' | 'wrong' | 'drop' | 'begin' | 'wrapUp'} | {kind: 'put'; bin: BinId}
+  {kind: 'grab' | 'near' | 'wrong' | 'drop' | 'begin' | 'end'} | {kind: 'put'; bin: BinId}
 
 type OrganizeState = {
   scene: SceneId
@@ -56,7 +56,7 @@ export class OrganizeRound {
   /** False when there is nothing to report. */
   wrapUp() {
     if (!this.unlimited || totalOf(this.store.getState()) === 0) return false
-    this.cues.tell({kind: 'wrapUp'})
+    this.cues.tell({kind: 'end'})
     this.store.setState({wrapped: true, hovers: {}})
     return true
   }
@@ -81,6 +81,7 @@ export class OrganizeRound {
   put({id, category}: RoundObject) {
     this.store.setState(({sorted}) => ({sorted: [...sorted, id]}))
     this.cues.tell({kind: 'put', bin: category})
+    if (this.isFinished(this.store.getState())) this.cues.tell({kind: 'end'})
   }
 }
 

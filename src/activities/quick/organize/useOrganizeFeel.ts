@@ -5,7 +5,7 @@ import type {OrganizeRound} from './OrganizeRound.ts'
 export function useOrganizeFeel({cues}: OrganizeRound) {
   useCues(cues, ({kind}) => {
     if (kind === 'drop') hapticImpact('medium')
-    else if (kind === 'wrapUp') hapticNotice('success')
+    else if (kind === 'end') hapticNotice('success')
     else if (kind !== 'put') hapticSelect()
   })
 }
