@@ -199,7 +199,7 @@ export const effects: Effects = {
   'sfx/tear/rip-clear.wav': grain(tape, 2, [15, 150], [1700, 5200]),
   'sfx/tear/rip-strong.wav': grain(glue, 3, [30, 290], [300, 1300], {attack: 25}),
   'sfx/tear/rip-wrap.wav': grain(roll, 4, [25, 180], [900, 3000], {attack: 12}),
-  'sfx/tear/rip-film.wav': grain(silk, 5, [60, 240], [3000, 9000], {level: -24, attack: 25}),
+  'sfx/tear/rip-film.wav': grain(silk, 5, [60, 240], [3000, 9000], {level: -22, attack: 25}),
   'sfx/tear/rip-velcro.wav': grain(hooks, 6, [20, 160], [1300, 3400], {attack: 15}),
   'sfx/tear/pop.wav': grain(free, 7, [12, 90], [600, 1700]),
   'sfx/tear/pop-strong.wav': grain(freeAtLast, 8, [20, 160], [350, 1500], {level: -17}),
