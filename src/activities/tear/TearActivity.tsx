@@ -12,6 +12,7 @@ import {useCues} from '../toy/Cues.ts'
 import {HintLine, useToast} from '../toy/HintLine.tsx'
 import {MeterRow} from '../toy/MeterRow.tsx'
 import {ToyFooter} from '../toy/ToyFooter.tsx'
+import {WriteButton} from '../write/WriteButton.tsx'
 import {stick} from './customs.ts'
 import {LABEL_WORDS} from './labelWords.ts'
 import type {TearPools} from './round.ts'
@@ -21,7 +22,6 @@ import {TearHint} from './TearHint.tsx'
 import {TearStage} from './TearStage.tsx'
 import {type TearCopy, tearCopy} from './tearCopy.ts'
 import {useTearSounds} from './useTearSounds.ts'
-import {WriteButton} from './WriteButton.tsx'
 import {WriteSheet} from './WriteSheet.tsx'
 
 const STAGE = '#FCAC58'
@@ -68,7 +68,7 @@ export function TearActivity({activity, onDone, onExit}: ActivityProps) {
             <>
               <Stamp {...part} />
               {!writing && (
-                <WriteButton
+                <Write
                   {...part}
                   onPress={() => {
                     toy.cancelAll()
@@ -100,6 +100,15 @@ export function TearActivity({activity, onDone, onExit}: ActivityProps) {
 }
 
 type Part = {toy: TearEngine; copy: TearCopy}
+
+/** For what they called you. */
+function Write({toy, copy, onPress}: Part & {onPress: () => void}) {
+  const sk = useSkin()
+  const customs = useStore(toy.view, view => view.customs)
+  const canWrite = useStore(toy.view, view => view.canWrite)
+  const label = customs ? copy.writeAgain : copy.write
+  return canWrite && <WriteButton sk={sk} label={label} onPress={onPress} />
+}
 
 /** Without a limit there is always another round, and no end to it. */
 function Footer({toy, copy, onPress}: Part & {onPress: () => void}) {
