@@ -29,7 +29,7 @@ export async function writeUnsaved() {
       if (unsaved.get(id) === write) unsaved.delete(id)
       setState(fields)
     } catch (failure) {
-      setState({notSaved: unsaved.size > 0})
+      tellUnsaved()
       throw failure
     }
   }

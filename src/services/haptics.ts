@@ -9,7 +9,8 @@ export function setHapticsEnabled(enabled: boolean) {
   on = enabled
 }
 
-function play(effect: HapticEffect) {
+/** For an engine that names what is to be felt. */
+export function haptic(effect: HapticEffect) {
   if (!on) return
   try {
     phone.haptic(effect)
@@ -18,6 +19,6 @@ function play(effect: HapticEffect) {
   }
 }
 
-export const hapticImpact = (style: ImpactFeedbackStyle) => play(style)
-export const hapticNotice = (type: NotificationFeedbackType) => play(type)
-export const hapticSelect = () => play('selection')
+export const hapticImpact = (style: ImpactFeedbackStyle) => haptic(style)
+export const hapticNotice = (type: NotificationFeedbackType) => haptic(type)
+export const hapticSelect = () => haptic('selection')

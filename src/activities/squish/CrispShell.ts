@@ -1,3 +1,4 @@
+import type {HapticEffect} from '../../platform/phone.ts'
 import type {Point} from '../../services/points.ts'
 import type {SquishFinger} from './fingers.ts'
 import {type Flake, flyFlake, makeCrumb, makeFlake} from './flakes.ts'
@@ -6,7 +7,6 @@ import type {SquishEngine} from './SquishEngine.ts'
 import {drawShell, type ShellPaths} from './shellPaths.ts'
 import {branchFrom, makeShell, type ShellEdge, type ShellPiece} from './shellPieces.ts'
 import {dot3, polyDist, projPoly, sub3, turnBy, type Vec} from './sphere.ts'
-import type {SquishHaptic} from './squishCues.ts'
 
 /** From the middle of the blob, in its radii. */
 const REACH = 1.02
@@ -20,8 +20,8 @@ const FLAKES = 14
 
 type Manner = {
   /** Felt with a crack that the piece survives, and with one that it doesn't. */
-  crack: SquishHaptic
-  breaks: SquishHaptic
+  crack: HapticEffect
+  breaks: HapticEffect
   /** So many ms later it tinkles, as sugar does. */
   echo?: number
   branches: number

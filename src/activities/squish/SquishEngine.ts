@@ -1,4 +1,5 @@
 import {createStore} from 'zustand'
+import type {HapticEffect} from '../../platform/phone.ts'
 import type {Finger} from '../../platform/touch.ts'
 import {clamp} from '../../services/numbers.ts'
 import type {Point} from '../../services/points.ts'
@@ -34,14 +35,7 @@ import {
 import {K, ring} from './ring.ts'
 import {type Spin, spinOn} from './spinning.ts'
 import {moveBody} from './springs.ts'
-import type {
-  FloatWord,
-  SqueezeWord,
-  SquishCue,
-  SquishHaptic,
-  SquishSound,
-  SquishToast,
-} from './squishCues.ts'
+import type {FloatWord, SqueezeWord, SquishCue, SquishSound, SquishToast} from './squishCues.ts'
 
 const MILESTONES = [10, 25, 50, 100, 200]
 const HAPTIC_GAP = 28
@@ -319,7 +313,7 @@ export class SquishEngine {
 
   // What it says
 
-  haptic(style: SquishHaptic) {
+  haptic(style: HapticEffect) {
     const urgent = style === 'success' || style === 'rigid'
     if (!urgent && this.now - this.hapticAt < HAPTIC_GAP) return
     this.hapticAt = this.now

@@ -1,6 +1,5 @@
+import type {HapticEffect} from '../../platform/phone.ts'
 import type {MatId, ShellKind} from './materials.ts'
-
-export type SquishHaptic = 'selection' | 'success' | 'soft' | 'light' | 'medium' | 'heavy' | 'rigid'
 
 export type SquishSound =
   | 'press'
@@ -26,7 +25,7 @@ export type SquishToast = {line: SqueezeWord} | {mile: number} | 'peeled'
 
 /** What happens to the blob. Places are on its stage. */
 export type SquishCue =
-  | {kind: 'haptic'; style: SquishHaptic}
+  | {kind: 'haptic'; style: HapticEffect}
   | {kind: 'sound'; family: MatId | 'shared'; event: SquishSound; gain: number}
   | {kind: 'float'; text: FloatWord; x: number; y: number; big: boolean}
   /** Air leaves a blob of that radius. */

@@ -1,10 +1,10 @@
-import {hapticImpact, hapticNotice, hapticSelect} from '../../services/haptics.ts'
+import {haptic} from '../../services/haptics.ts'
 import {fireShot, type SfxPlayer} from '../../services/sfx.ts'
 import {TOY_FILES} from '../../services/toyFiles.ts'
 import {useSfxSet} from '../../services/useSfx.ts'
 import {useCues} from '../toy/Cues.ts'
 import type {SquishEngine} from './SquishEngine.ts'
-import type {SquishHaptic, SquishSound} from './squishCues.ts'
+import type {SquishSound} from './squishCues.ts'
 
 /** Every material has its own voice. */
 const VOICES = {
@@ -77,17 +77,11 @@ const fileOf = (name: string) => {
 }
 const FILES = NAMES.map(fileOf)
 
-function feel(style: SquishHaptic) {
-  if (style === 'selection') hapticSelect()
-  else if (style === 'success') hapticNotice('success')
-  else hapticImpact(style)
-}
-
 /** What is heard and felt of the blob. All its voices are at hand: the first press on a new material sounds like it. */
 export function useSquishSounds(blob: SquishEngine) {
   const players = useSfxSet(FILES)
   useCues(blob.cues, cue => {
-    if (cue.kind === 'haptic') feel(cue.style)
+    if (cue.kind === 'haptic') haptic(cue.style)
     if (cue.kind !== 'sound') return
     const family = cue.family === 'crisp' && blob.crispKind === 'caramel' ? 'caramel' : cue.family
     const voice = voiceFor(family, cue.event)

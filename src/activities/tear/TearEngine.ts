@@ -1,4 +1,5 @@
 import {createStore} from 'zustand'
+import type {HapticEffect} from '../../platform/phone.ts'
 import type {Finger} from '../../platform/touch.ts'
 import {clamp} from '../../services/numbers.ts'
 import {lengthOf, minus, type Point} from '../../services/points.ts'
@@ -20,7 +21,7 @@ import {
   type TearRound,
 } from './round.ts'
 import {TearWind} from './TearWind.ts'
-import type {BoomWord, TearCue, TearHaptic, TearSound, TearTip} from './tearCues.ts'
+import type {BoomWord, TearCue, TearSound, TearTip} from './tearCues.ts'
 import {spinFrame, spun} from './turning.ts'
 
 type TearExpression = 'mad' | 'flat' | 'smile' | 'calm' | 'wince' | 'dizzy'
@@ -193,7 +194,7 @@ export class TearEngine {
 
   // What it says
 
-  haptic(style: TearHaptic) {
+  haptic(style: HapticEffect) {
     const urgent = style === 'success' || style === 'medium'
     if (!urgent && this.now - this.hapticAt < HAPTIC_GAP) return
     this.hapticAt = this.now

@@ -1,3 +1,4 @@
+import type {HapticEffect} from '../../platform/phone.ts'
 import {clamp, rnd} from '../../services/numbers.ts'
 import type {Point} from '../../services/points.ts'
 import type {Cues} from '../toy/Cues.ts'
@@ -6,7 +7,7 @@ import type {Tornado} from './funnel.ts'
 import {drop, flutter, type HeapItem, moveInAir, settle, stir, toss} from './heapItems.ts'
 import type {TearLabel} from './labels.ts'
 import {fly, rip, type WindStrip} from './strips.ts'
-import type {TearCue, TearHaptic, TearSound} from './tearCues.ts'
+import type {TearCue, TearSound} from './tearCues.ts'
 
 /** The heap holds no more labels. */
 const PILE_N = 14
@@ -59,7 +60,7 @@ export class TearWind {
     readonly W: number,
     public H: number,
     private readonly cues: Cues<TearCue>,
-    private readonly feel: (style: TearHaptic) => void,
+    private readonly feel: (style: HapticEffect) => void,
   ) {
     this.hm = new Float32Array(Math.ceil(W / 4) + 2)
     this.tor = {P: 0, x: W / 2, top: W / 2, dir: 1, spin: 0, seed: rnd(0, 9)}

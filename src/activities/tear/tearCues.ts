@@ -1,6 +1,5 @@
+import type {HapticEffect} from '../../platform/phone.ts'
 import type {LabelKind} from './labelKinds.ts'
-
-export type TearHaptic = 'light' | 'medium' | 'soft' | 'selection' | 'success'
 
 export type TearSound =
   | 'tick'
@@ -38,7 +37,7 @@ export type TearTip =
 
 /** What happens to the toy. Places are in its own units. */
 export type TearCue =
-  | {kind: 'haptic'; style: TearHaptic}
+  | {kind: 'haptic'; style: HapticEffect}
   /** `value` is a speed in units a second, or the strength of the wind. */
   | {kind: 'sound'; event: TearSound; of?: LabelKind; value?: number}
   | {kind: 'boom'; word: BoomWord; x: number; y: number; scale: number}

@@ -2,14 +2,14 @@ import {useEffect, useRef} from 'react'
 import {phone} from '../../platform/phone.ts'
 import {time} from '../../platform/time.ts'
 import {useLater} from '../../platform/useLater.ts'
-import {hapticImpact, hapticNotice, hapticSelect} from '../../services/haptics.ts'
+import {haptic} from '../../services/haptics.ts'
 import {clamp} from '../../services/numbers.ts'
 import {cut, fireShot} from '../../services/sfx.ts'
 import {useSfxSet} from '../../services/useSfx.ts'
 import {useCues} from '../toy/Cues.ts'
 import type {LabelKind} from './labelKinds.ts'
 import type {TearEngine} from './TearEngine.ts'
-import type {TearCue, TearHaptic} from './tearCues.ts'
+import type {TearCue} from './tearCues.ts'
 
 const NAMES = [
   'rip-sticker',
@@ -91,12 +91,6 @@ const SOUNDS: Sounds = {
   breathIn: ['finale', 1],
 }
 
-export function tearHaptic(style: TearHaptic) {
-  if (style === 'selection') hapticSelect()
-  else if (style === 'success') hapticNotice('success')
-  else hapticImpact(style)
-}
-
 /** What is heard and felt of the toy. */
 export function useTearSounds(toy: TearEngine) {
   const players = useSfxSet(FILES)
@@ -124,7 +118,7 @@ export function useTearSounds(toy: TearEngine) {
     )
   }
   useCues(toy.cues, cue => {
-    if (cue.kind === 'haptic') tearHaptic(cue.style)
+    if (cue.kind === 'haptic') haptic(cue.style)
     if (cue.kind !== 'sound') return
     const {event, of, value = 0} = cue
     if (event === 'tick') return tick(of!, value)

@@ -1,8 +1,8 @@
 /** A room that is being wrecked: its things, what lies and flies about in it, and what all its moves share. */
 import {ease} from '../../../platform/curves.ts'
+import type {HapticEffect} from '../../../platform/phone.ts'
 import {isReducedMotion} from '../../../platform/screen.ts'
 import {Val} from '../../../platform/values.ts'
-import type {ImpactFeedbackStyle} from '../../../services/haptics.ts'
 import {pick} from '../../../services/lists.ts'
 import {clamp, rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
@@ -265,7 +265,7 @@ export class Room {
   effect = (name: EffectName, volume = 1, ms = 0) =>
     this.soon(ms, () => this.cues.tell({kind: 'effect', name, volume}))
 
-  haptic = (style: ImpactFeedbackStyle | 'selection', ms = 0) =>
+  haptic = (style: HapticEffect, ms = 0) =>
     this.soon(ms, () => this.cues.tell({kind: 'haptic', style}))
 
   shake = (strength: number) => this.cues.tell({kind: 'shake', strength})

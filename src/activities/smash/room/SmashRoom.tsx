@@ -13,7 +13,7 @@ import {useStore} from 'zustand'
 import {type Finger, useTouchLayer} from '../../../platform/touch.ts'
 import {from, keyed, type Source, type Val} from '../../../platform/values.ts'
 import {Box, Moving} from '../../../platform/views.tsx'
-import {hapticImpact, hapticSelect} from '../../../services/haptics.ts'
+import {haptic} from '../../../services/haptics.ts'
 import {clamp} from '../../../services/numbers.ts'
 import type {SfxPlayer} from '../../../services/sfx.ts'
 import {useSkin} from '../../../ui/skin.ts'
@@ -100,7 +100,7 @@ export const SmashRoom = memo((props: SmashRoomProps) => {
   useRoomClock(room.clock)
   useRoomSound(room, players)
   useCues(room.cues, cue => {
-    if (cue.kind === 'haptic') cue.style === 'selection' ? hapticSelect() : hapticImpact(cue.style)
+    if (cue.kind === 'haptic') haptic(cue.style)
     if (cue.kind === 'shake') props.onShake(cue.strength)
     if (cue.kind === 'pull') props.onPull()
     if (cue.kind === 'enter') props.onEnter()

@@ -1,4 +1,4 @@
-import type {ImpactFeedbackStyle} from '../../../services/haptics.ts'
+import type {HapticEffect} from '../../../platform/phone.ts'
 import type {Point} from '../../../services/points.ts'
 import type {Level} from '../wall/craters.ts'
 import type {BreachHitResult} from '../wall/strikes.ts'
@@ -9,7 +9,7 @@ import type {Shard} from './shards.ts'
 export type RoomCue =
   | {kind: 'sound'; material: Material; what: SoundKind; volume: number}
   | {kind: 'effect'; name: EffectName; volume: number}
-  | {kind: 'haptic'; style: ImpactFeedbackStyle | 'selection'}
+  | {kind: 'haptic'; style: HapticEffect}
   | {kind: 'shake'; strength: number}
   /** The plaster has another dent. `crumbs` fall from there. */
   | {kind: 'dent'; at: Point; level: Level; crumbs: Shard[]}
