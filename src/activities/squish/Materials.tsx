@@ -1,3 +1,4 @@
+import {useEffect, useRef} from 'react'
 import {useStore} from 'zustand'
 import {Box, Scroll, Touchable} from '../../platform/views.tsx'
 import {trackStat} from '../../services/usageStats.ts'
@@ -73,14 +74,22 @@ type ChipProps = {chip: MatChip; name: string; selected: boolean; onPress: () =>
 
 function Chip({chip: {swatch, fresh}, name, selected, onPress}: ChipProps) {
   const sk = useSkin()
+  const chip = useRef<HTMLDivElement>(null)
+  // So far that the next one shows too.
+  useEffect(() => {
+    if (selected)
+      chip.current!.scrollIntoView({inline: 'nearest', block: 'nearest', behavior: 'smooth'})
+  }, [selected])
   return (
     <Touchable
+      ref={chip}
       role="button"
       label={useHantText()(name)}
       selected={selected}
       onPress={onPress}
       style={{
         width: 62,
+        scrollMarginInline: 50,
         paddingBlock: 7,
         gap: 4,
         alignItems: 'center',
