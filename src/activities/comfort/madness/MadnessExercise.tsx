@@ -126,7 +126,7 @@ function Card({workout, lang, still, cardW, cardH, doodle}: CardProps) {
             width={room}
             lines={2}
             minScale={0.9}
-            style={{maxWidth: room, textAlign: 'right', textWrap: 'balance'}}
+            style={{flex: 1, textAlign: 'right', textWrap: 'balance'}}
           >
             {sub}
           </FitText>
