@@ -1,4 +1,5 @@
 import {forLang, type Lang, type LangTable} from '../../copy/language.ts'
+import {keepWords} from '../../text/glue.ts'
 import {MADNESS_LINES} from './lines/madnessLines.ts'
 import {NOT_WORTH_LINES} from './lines/notWorthLines.ts'
 import {PALACE_LINES} from './lines/palaceLines.ts'
@@ -146,7 +147,7 @@ const COMFORT_COPY: LangTable<ComfortCopy> = {
   ja: {
     modes: {
       dance: {title: 'もう踊るしかない', subtitle: '左！右！ブンブン！もっかい！'},
-      palace: {title: '姫様、お鎮まりを', subtitle: 'お茶・扇・人払い'},
+      palace: {title: keepWords('姫様、お鎮まりを', ['お鎮まりを']), subtitle: 'お茶・扇・人払い'},
       notWorth: {title: '気にするだけムダ', subtitle: '強めの姐さんが味方'},
       whatever: {title: '知らんがな', subtitle: '省エネで我関せず'},
       madness: {title: '奇行モード', subtitle: '怪文書、ランダムで配布'},
