@@ -1,4 +1,4 @@
-/** A scene's weather and whatever happens in it. `paintPane` paints it. */
+/** A scene's weather and whatever happens in it. `PanePainter` paints it. */
 import {rnd} from '../services/numbers.ts'
 import {type LightState, makeLight} from './painters/air.ts'
 import {type Flock, makeFlock} from './painters/birds.ts'
