@@ -123,26 +123,28 @@ const ROSTER = {
 
 export type RosterKey = keyof typeof ROSTER
 
-/** Names the colour of an officer's stamp; no two share one. */
-export type Stamp =
-  | 'pink'
-  | 'orchid'
-  | 'lilac'
-  | 'rose'
-  | 'peach'
-  | 'lime'
-  | 'blueberry'
-  | 'coral'
-  | 'sky'
-  | 'strawberry'
-  | 'butter'
-  | 'milktea'
-  | 'matcha'
-  | 'aqua'
-  | 'seasalt'
-  | 'mint'
-  | 'pistachio'
-  | 'vanilla'
+/** Colours of stamps: no two officers share one. */
+export const STAMPS = [
+  'pink',
+  'orchid',
+  'lilac',
+  'rose',
+  'peach',
+  'lime',
+  'blueberry',
+  'coral',
+  'sky',
+  'strawberry',
+  'butter',
+  'milktea',
+  'matcha',
+  'aqua',
+  'seasalt',
+  'mint',
+  'pistachio',
+  'vanilla',
+] as const
+export type Stamp = (typeof STAMPS)[number]
 
 export type DutyOfficer = {
   face: DutyExpression
