@@ -1,4 +1,5 @@
 /** What the rage receipts say: the sheet that writes one, and the month's paper. */
+import {twoDigits} from '../text/twoDigits.ts'
 import {counted, monthName} from './english.ts'
 import {forLang, type Lang, type LangTable} from './language.ts'
 
@@ -146,8 +147,6 @@ export const DAY_PARTS = ['morning', 'afternoon', 'evening', 'lateNight'] as con
 export type DayPart = (typeof DAY_PARTS)[number]
 
 const receipts = (count: number) => counted(count, 'receipt')
-const twoDigits = (month: number) => String(month).padStart(2, '0')
-
 const reportEn = {
   brand: 'OMBLY',
   /** On the calendar, into the paper. */

@@ -14,6 +14,7 @@ import {FitText} from '../text/FitText.tsx'
 import {fitType, type TypeRampStep} from '../text/fit.ts'
 import {keepWords} from '../text/glue.ts'
 import {Text} from '../text/Text.tsx'
+import {twoDigits} from '../text/twoDigits.ts'
 import {InkFrame} from '../ui/InkFrame.tsx'
 import {InkPrimaryButton} from '../ui/InkPrimaryButton.tsx'
 import {Kicker} from '../ui/Kicker.tsx'
@@ -141,8 +142,6 @@ export const Section = ({number, title, children}: SectionProps) => (
     {children}
   </Box>
 )
-
-export const twoDigits = (number: number) => `${number}`.padStart(2, '0')
 
 /** What to play the next time. */
 export function Recommended({ids}: {ids: ActivityId[]}) {

@@ -3,6 +3,7 @@ import {useCopy} from '../copy/useCopy.ts'
 import {Box} from '../platform/views.tsx'
 import type {QuizId} from '../store/quizResults.ts'
 import {Text} from '../text/Text.tsx'
+import {twoDigits} from '../text/twoDigits.ts'
 import {Page} from '../ui/Page.tsx'
 import {MarkedText} from './MarkedText.tsx'
 import {TraitsPoster} from './posters.tsx'
@@ -16,7 +17,6 @@ import {
   Rule,
   Section,
   SharePosterButton,
-  twoDigits,
 } from './ResultParts.tsx'
 import type {WeatherResult} from './weather/weatherQuiz.ts'
 

@@ -1,11 +1,10 @@
 /** Local days and months as texts, `2026-03-05` and `2026-03`. They sort by date and serve as keys of stored records. */
-
-const two = (part: number) => String(part).padStart(2, '0')
+import {twoDigits} from '../text/twoDigits.ts'
 
 export const getMonthKey = (date = new Date()) =>
-  `${date.getFullYear()}-${two(date.getMonth() + 1)}`
+  `${date.getFullYear()}-${twoDigits(date.getMonth() + 1)}`
 
-export const getDateKey = (date = new Date()) => `${getMonthKey(date)}-${two(date.getDate())}`
+export const getDateKey = (date = new Date()) => `${getMonthKey(date)}-${twoDigits(date.getDate())}`
 
 /** By its form alone: the phone may hold anything. */
 export const isDateKey = (value: unknown): value is string =>
@@ -32,7 +31,7 @@ export function getDayDistance(from: string, to: string) {
 /** Takes a stored time or a number of ms. */
 export function formatClock(time: string | number) {
   const date = new Date(time)
-  return `${two(date.getHours())}:${two(date.getMinutes())}`
+  return `${twoDigits(date.getHours())}:${twoDigits(date.getMinutes())}`
 }
 
 export const formatDateTime = (time: string | number) =>

@@ -1,5 +1,7 @@
+import {twoDigits} from '../text/twoDigits.ts'
+
 /** Minutes and seconds, such as 4:05. The last second is there until it is over. */
 export function formatCountdown(ms: number) {
   const seconds = Math.max(0, Math.ceil(ms / 1000))
-  return `${Math.floor(seconds / 60)}:${String(seconds % 60).padStart(2, '0')}`
+  return `${Math.floor(seconds / 60)}:${twoDigits(seconds % 60)}`
 }

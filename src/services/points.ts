@@ -1,5 +1,6 @@
 /** Points and directions in the plane, x to the right and y down. Angles are in radians, clockwise. */
 export type Point = {x: number; y: number}
+export type Size = {width: number; height: number}
 
 /** `a`, and so much of `b`. */
 export const plus = (a: Point, b: Point, part = 1): Point => ({

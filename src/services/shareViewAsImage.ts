@@ -2,8 +2,7 @@ import {captureView} from '../platform/capture.ts'
 import {phone} from '../platform/phone.ts'
 import {hantIfActive} from '../text/hant.ts'
 import {findPosterCut} from '../text/posterCuts.ts'
-
-type Size = {width: number; height: number}
+import type {Size} from './points.ts'
 
 /** Some apps read the picture only after the share sheet has closed. */
 const KEPT_MS = 2000

@@ -1,6 +1,7 @@
 import {phone} from '../platform/phone.ts'
 import {createStore} from '../services/createStore.ts'
 import {isRecord} from '../services/json.ts'
+import {twoDigits} from '../text/twoDigits.ts'
 import {isList, isText} from './fieldTests.ts'
 
 /** An emotion-type quiz that isn't finished. */
@@ -32,7 +33,7 @@ type AttemptSpec = Pick<EmotionAttempt, 'quizId' | 'schemaVersion' | 'version'> 
   questions: {id: string; options: {id: string}[]}[]
 }
 
-const questionIds = Array.from({length: 24}, (_, index) => `q${String(index + 1).padStart(2, '0')}`)
+const questionIds = Array.from({length: 24}, (_, index) => `q${twoDigits(index + 1)}`)
 
 /** The quiz as it is now. */
 const CURRENT_SPEC: AttemptSpec = {

@@ -2,6 +2,7 @@ import {type ComponentProps, createContext, useState} from 'react'
 import {keepEdges} from '../platform/edges.ts'
 import type {Motion} from '../platform/values.ts'
 import {Box, Moving, type Style} from '../platform/views.tsx'
+import type {Size} from '../services/points.ts'
 import {InkLayers} from './InkLayers.tsx'
 import {INK_KINDS} from './inkKinds.ts'
 import {type Skin, toneOf, useSkin} from './skin.ts'
@@ -24,8 +25,6 @@ type GameStageProps = ComponentProps<typeof Box> & {
 
 /** How much smaller than its own units a stage shows its play: what fingers do on it is to be divided by this. */
 export const StageScale = createContext(1)
-
-type Size = {width: number; height: number}
 
 const STILL: Motion = {}
 

@@ -1,6 +1,7 @@
 import {useState} from 'react'
 import type {Lang} from '../../copy/language.ts'
 import {Box, type TextStyle} from '../../platform/views.tsx'
+import type {Size} from '../../services/points.ts'
 import {fitTypeIn, type TypeRampStep} from '../../text/fit.ts'
 import {Text} from '../../text/Text.tsx'
 import {BIG_WEIGHT, bigLine, hasRoomForWords, perLineOf} from './comfortLine.ts'
@@ -27,8 +28,6 @@ export function FittedLine({line, ramp, lang, style}: FittedLineProps) {
     </Box>
   )
 }
-
-type Size = {width: number; height: number}
 
 /** Reckons first, then measures what is drawn, and takes smaller type until it fits. */
 function useFittedLine(line: string, ramp: readonly TypeRampStep[], lang: Lang) {

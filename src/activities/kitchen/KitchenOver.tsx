@@ -1,11 +1,11 @@
 import {Box} from '../../platform/views.tsx'
+import type {Size} from '../../services/points.ts'
 import {useSfxBank} from '../../services/useSfx.ts'
 import type {KitchenEngine} from './KitchenEngine.ts'
 import {KitchenHint} from './KitchenHint.tsx'
 import {KitchenTexts} from './KitchenTexts.tsx'
 import {PullCues} from './PullCues.tsx'
 import {useKitchenSound} from './useKitchenSound.ts'
-import type {Size} from './world.ts'
 
 /** All that the kitchen says and sounds like, once the words are cut. */
 export function KitchenOver(props: {kitchen: KitchenEngine; size: Size; done: string}) {

@@ -4,6 +4,7 @@ import {useFrames} from '../../platform/frames.ts'
 import {Box} from '../../platform/views.tsx'
 import {getPaintScale, type Picture} from '../../services/drawing.ts'
 import {type PaintedHandle, PaintedView} from '../../services/PaintedView.tsx'
+import type {Size} from '../../services/points.ts'
 import {useHantText} from '../../text/Text.tsx'
 import {FILL} from '../../ui/styles.ts'
 import {useCues} from '../toy/Cues.ts'
@@ -14,7 +15,7 @@ import {KitchenPictures} from './kitchenPictures.ts'
 import {describeKitchen, piecesOf} from './kitchenScene.ts'
 import type {VegShape} from './outlines.ts'
 import {getKitchenSeasonCopy} from './seasonCopy.ts'
-import {kitchenLayout, type Size} from './world.ts'
+import {kitchenLayout} from './world.ts'
 
 type KitchenStageProps = {
   kitchen: KitchenEngine

@@ -1,7 +1,8 @@
 import {useStore} from 'zustand'
+import type {Size} from '../../services/points.ts'
 import {PullCue} from '../toy/PullCue.tsx'
 import type {KitchenEngine} from './KitchenEngine.ts'
-import {kitchenLayout, type Size, WOK} from './world.ts'
+import {kitchenLayout, WOK} from './world.ts'
 
 /** Shows the hand where it can pull: first over the cut board, later over the wok. */
 export function PullCues({kitchen, size: {width, height}}: {kitchen: KitchenEngine; size: Size}) {

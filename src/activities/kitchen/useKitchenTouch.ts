@@ -1,8 +1,9 @@
 import {useState} from 'react'
 import {useLatest} from '../../platform/latest.ts'
 import type {Finger} from '../../platform/touch.ts'
+import type {Size} from '../../services/points.ts'
 import type {KitchenEngine} from './KitchenEngine.ts'
-import {kitchenLayout, type Size} from './world.ts'
+import {kitchenLayout} from './world.ts'
 
 /**
  * Who still slashes when the time is up means the words. After so many ms without a touch the kitchen gets them. That is

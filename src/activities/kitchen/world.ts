@@ -22,8 +22,6 @@ const EYE = {x: 180, y: 223}
 /** Where on the stage that middle stands before the kitchen shows. */
 const EYE_BEFORE = 280
 
-export type Size = {width: number; height: number}
-
 /** The scale and the corner that fit the kitchen into a stage; `c0` is how near the camera begins. */
 export function kitchenLayout(width: number, height: number) {
   const K = Math.min(width / KW, height / KH)

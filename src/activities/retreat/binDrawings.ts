@@ -1,8 +1,9 @@
 /** The inked parts of the bin. Their colours lie under them. */
+import type {Size} from '../../services/points.ts'
 import {getDrawing} from '../../ui/faces/Drawing.ts'
 import {Grid} from '../../ui/faces/Grid.ts'
 import type {Piece} from '../../ui/faces/pieces.ts'
-import {BALL, type Size} from './cardSize.ts'
+import {BALL} from './cardSize.ts'
 import {creaseLayers, sheetLayers} from './paperDrawings.ts'
 
 const LINE = 3

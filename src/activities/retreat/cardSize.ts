@@ -1,4 +1,4 @@
-export type Size = {width: number; height: number}
+import type {Size} from '../../services/points.ts'
 
 /** How often a thought can be crumpled; then it is a ball. */
 export const BALL = 3

@@ -1,5 +1,6 @@
 /** Breaks a thought into lines and chooses its type, so that the card holds all of it. */
 import type {Lang} from '../../copy/language.ts'
+import type {Size} from '../../services/points.ts'
 import {
   type Fit,
   fitFont,
@@ -9,7 +10,6 @@ import {
   textWidth,
 } from '../../text/fit.ts'
 import {widthUnits} from '../../text/widthUnits.ts'
-import type {Size} from './cardSize.ts'
 import type {Thought} from './ThoughtQueue.ts'
 
 export const THOUGHT_TYPE: readonly TypeRampStep[] = [

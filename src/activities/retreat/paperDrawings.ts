@@ -1,9 +1,10 @@
 /** Thoughts on paper, from the flat sheet to the ball. */
+import type {Size} from '../../services/points.ts'
 import {getDrawing} from '../../ui/faces/Drawing.ts'
 import {Grid, type Place} from '../../ui/faces/Grid.ts'
 import {type Outline, type Point, polygon} from '../../ui/faces/outline.ts'
 import type {Piece} from '../../ui/faces/pieces.ts'
-import {BALL, type Size} from './cardSize.ts'
+import {BALL} from './cardSize.ts'
 
 const LINE = 2.5
 export const CORNER = 18

@@ -1,6 +1,6 @@
 /** Bites out of the slab's edge. */
 import {rnd} from '../../services/numbers.ts'
-import type {Point} from '../../services/points.ts'
+import type {Point, Size} from '../../services/points.ts'
 import type {SlabCrack} from './cracks.ts'
 import type {MaterialKind} from './smashMaterials.ts'
 
@@ -14,8 +14,6 @@ export type SlabNotch = Point & {
   angle: number
   shards: NotchShard[]
 }
-
-type Size = {width: number; height: number}
 
 const NEAR_EDGE = 52
 const BEYOND_EDGE = -20

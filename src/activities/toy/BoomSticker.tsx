@@ -1,13 +1,12 @@
 import type {Move} from '../../platform/flights.ts'
 import {Playing} from '../../platform/Playing.tsx'
 import {clamp} from '../../services/numbers.ts'
+import type {Size} from '../../services/points.ts'
 import {textWidth} from '../../text/fit.ts'
 import {Text} from '../../text/Text.tsx'
 import {useSkin} from '../../ui/skin.ts'
 import {softCard} from '../../ui/styles.ts'
 import {colors} from '../../ui/theme.ts'
-
-type Size = {width: number; height: number}
 
 export type Boom = Size & {
   id: number

@@ -1,3 +1,4 @@
+import {twoDigits} from '../../text/twoDigits.ts'
 import type {EmotionQuestion, TagId} from './emotionSpec.ts'
 
 type Reactions = Partial<Record<TagId, string>>
@@ -223,7 +224,7 @@ const SCENES: [prompt: string, reactions: Reactions][] = [
 ]
 
 export const EMOTION_QUESTIONS: EmotionQuestion[] = SCENES.map(([prompt, reactions], index) => {
-  const id = `q${`${index + 1}`.padStart(2, '0')}`
+  const id = `q${twoDigits(index + 1)}`
   return {
     id,
     prompt,

@@ -3,6 +3,7 @@ import type {Layout} from '../../../platform/layout.ts'
 import {useReducedMotion} from '../../../platform/screen.ts'
 import {Box, type Style} from '../../../platform/views.tsx'
 import {clamp} from '../../../services/numbers.ts'
+import type {Size} from '../../../services/points.ts'
 import {DutyFace} from '../../../ui/faces/DutyFace.tsx'
 import {getOfficer} from '../../../ui/faces/roster.ts'
 import {FILL} from '../../../ui/styles.ts'
@@ -62,8 +63,6 @@ function measure(width: number, height: number) {
   const outer = Math.min(Math.round(least * 0.9), Math.floor((radius - tick / 2) * 2))
   return {face, tick, outer, inner: Math.round((faceAtPeak + outer) / 2)}
 }
-
-type Size = {width: number; height: number}
 
 const DanceOfficerImpl = memo(({width, height}: Size) => {
   const {face, tick, outer, inner} = measure(width, height)

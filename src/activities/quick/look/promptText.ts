@@ -1,10 +1,9 @@
 /** How a thing to look for is parted, sized and broken into lines. */
 import type {Lang} from '../../../copy/language.ts'
+import type {Size} from '../../../services/points.ts'
 import {JOINER, WIDE} from '../../../text/characters.ts'
 import {fitType, fitWordsIn, type TypeRampStep} from '../../../text/fit.ts'
 import {keepTail} from '../../../text/glue.ts'
-
-type Size = {width: number; height: number}
 
 const PROMPT_RAMP: readonly TypeRampStep[] = [
   {upTo: 26, fontSize: 40, lineHeight: 50},

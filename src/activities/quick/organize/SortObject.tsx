@@ -1,12 +1,13 @@
 import {memo, useContext, useEffect, useRef, useState} from 'react'
 import {type Finger, useTouchLayer} from '../../../platform/touch.ts'
 import {Box, Moving, useRefs} from '../../../platform/views.tsx'
+import type {Size} from '../../../services/points.ts'
 import {FitText} from '../../../text/FitText.tsx'
 import {useHantText} from '../../../text/Text.tsx'
 import {StageScale} from '../../../ui/GameStage.tsx'
 import {girlSkin} from '../../../ui/skin.ts'
 import {sticker} from '../../../ui/styles.ts'
-import {homeOf, objectSize, type Size} from './places.ts'
+import {homeOf, objectSize} from './places.ts'
 import type {Thing} from './Thing.ts'
 
 type SortObjectProps = {

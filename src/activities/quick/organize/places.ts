@@ -1,7 +1,6 @@
 /** Where things and bins are, in units from the upper left corner of the play area. */
+import type {Size} from '../../../services/points.ts'
 import {BIN_IDS, type BinId, COLUMN, type RoundObject} from './roundObjects.ts'
-
-export type Size = {width: number; height: number}
 
 /** How far the play area ends from the stage's upper and lower edge. */
 export const PLAY = {top: 64, bottom: 130}
