@@ -73,6 +73,8 @@ export class WindowPainter implements ThreadPainter<WindowNews> {
 
   drop() {
     this.dropAllBut()
+    for (const id of this.pictures.keys()) this.dropPictures(id) // of a scene that was still to come
+    if (this.veil) this.veil.canvas.width = 0
   }
 
   private pass(now: number) {
@@ -147,10 +149,14 @@ export class WindowPainter implements ThreadPainter<WindowNews> {
   private dropAllBut(kept?: {id: number; painter: PanePainter}) {
     for (const {id, painter} of this.scenes) {
       painter.drop()
-      for (const picture of [...this.picturesOf(id).values()].flat()) picture.close()
-      this.pictures.delete(id)
+      this.dropPictures(id)
     }
     this.scenes = kept ? [kept] : []
+  }
+
+  private dropPictures(id: number) {
+    for (const picture of [...this.picturesOf(id).values()].flat()) picture.close()
+    this.pictures.delete(id)
   }
 }
 

@@ -40,11 +40,16 @@ const fading = keyed([0.72, 1], [1, 0], true)
 export class DebrisPainter implements ThreadPainter<DebrisNews> {
   private heaps: Heap[] = []
   private letters: LetterSheet | undefined
+  /** Letters of an earlier line may still lie about. */
+  private readonly sheets: ImageBitmap[] = []
 
   hear(news: DebrisNews) {
-    if ('clear' in news) this.heaps = []
-    else if ('letters' in news) this.letters = breakOut(news.letters, news.colors)
-    else this.heaps.push(new Heap(news, this.letters))
+    if ('clear' in news) this.clear()
+    else if ('letters' in news) {
+      this.letters = breakOut(news.letters, news.colors)
+      this.sheets.push(this.letters.picture)
+      news.letters.picture.close()
+    } else this.heaps.push(new Heap(news, this.letters))
   }
 
   paint(context: Context, {ratio}: Area, now: number) {
@@ -52,9 +57,21 @@ export class DebrisPainter implements ThreadPainter<DebrisNews> {
     this.heaps = this.heaps.filter(heap => {
       const isMoving = heap.paint(context, ratio, now)
       moving ||= isMoving
-      return isMoving || heap.stays
+      if (isMoving || heap.stays) return true
+      heap.drop()
+      return false
     })
     return moving
+  }
+
+  drop() {
+    this.clear()
+    for (const sheet of this.sheets) sheet.close()
+  }
+
+  private clear() {
+    for (const heap of this.heaps) heap.drop()
+    this.heaps = []
   }
 }
 
@@ -89,6 +106,10 @@ class Heap {
     })
     context.restore()
     return gone < this.longest
+  }
+
+  drop() {
+    for (const picture of this.pictures) picture?.close()
   }
 
   private stand(context: Context, {x, y, rotate, scaleX, scaleY}: SlabPose, part: number) {

@@ -19,12 +19,13 @@ export class FoamPainter implements ThreadPainter<FoamNews> {
   private picture: WipeDrawContext | undefined
   private lather: Lather | undefined
   private streaks: WipeDrawContext | undefined
+  private readonly canvases: OffscreenCanvas[] = []
 
   hear({now, ink = this.ink, erase = [], ...changed}: FoamNews) {
     Object.assign(this.foam, changed)
     for (const length of erase) this.foam.erase.push(length)
     this.now = now
-    if (ink !== this.ink) this.picture = this.lather = undefined
+    if (ink !== this.ink) this.drop()
     this.ink = ink
   }
 
@@ -49,6 +50,12 @@ export class FoamPainter implements ThreadPainter<FoamNews> {
     return false
   }
 
+  /** All layers; the next frame paints them anew. */
+  drop() {
+    for (const canvas of this.canvases.splice(0)) canvas.width = 0
+    this.picture = this.lather = this.streaks = undefined
+  }
+
   private shown(picture: WipeDrawContext, ratio: number) {
     if (!picture.settled && !this.foam.erase.length) return picture.context.canvas
     this.lather ??= new Lather(scale => this.layer(scale), ratio)
@@ -58,10 +65,9 @@ export class FoamPainter implements ThreadPainter<FoamNews> {
   private layer(ratio: number) {
     const {w, h} = this.foam
     const canvas = new OffscreenCanvas(Math.ceil(w * ratio), Math.ceil(h * ratio))
+    this.canvases.push(canvas)
     // The phone takes pictures from an app out of sight. They are painted anew then.
-    canvas.addEventListener('contextlost', () => {
-      this.picture = this.lather = this.streaks = undefined
-    })
+    canvas.addEventListener('contextlost', () => this.drop())
     const context = canvas.getContext('2d')!
     context.scale(ratio, ratio)
     return new WipeDrawContext(context)
