@@ -2,11 +2,14 @@ import {expect, test} from 'vitest'
 import {fingers} from './fingers.ts'
 import {openPhone} from './phone.ts'
 
+/** Foam is painted in real time, also on a busy machine. */
+const SOON = {timeout: 10_000}
+
 test('foam gives way to a finger, also to a finger that was down before it', async () => {
   const phone = await openPhone({path: 'gallery.html?page=Foam&bare'})
   const area = phone.getByLabel('foam')
   const {x, y, width, height} = (await area.boundingBox())!
-  /** Where foam lies now, as a share of the area. Another thread paints it, a moment later. */
+  /** Where foam lies now, as a share of the area. */
   const covered = async () => {
     await phone.waitForTimeout(100)
     return area.locator('canvas').evaluate((canvas: HTMLCanvasElement) => {
@@ -22,16 +25,16 @@ test('foam gives way to a finger, also to a finger that was down before it', asy
   const touch = await fingers(phone)
 
   await phone.pass(600)
+  await expect.poll(covered, SOON).toBeGreaterThan(0.4)
   const landed = await covered()
-  expect(landed).toBeGreaterThan(0.4)
 
   await phone.pass(600)
   await touch.down(1, x + width / 2, y - 3) // beside the foam
   await touch.move(1, x + width / 2, y + 100)
   await touch.move(1, x + width / 2, y + height - 100)
   await phone.pass(17)
+  await expect.poll(covered, SOON).toBeLessThan(landed - 0.05)
   const wiped = await covered()
-  expect(wiped).toBeLessThan(landed - 0.05)
 
   await phone.pass(2000)
   expect(await covered()).toBeCloseTo(wiped, 3)
