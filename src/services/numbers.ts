@@ -18,6 +18,9 @@ export const rnd = (least: number, most: number) => least + Math.random() * (mos
 /** A whole number from `least` to `most`; it may be either. */
 export const rndWhole = (least: number, most: number) => Math.floor(rnd(least, most + 1))
 
+/** -1 or 1. */
+export const eitherSide = () => (Math.random() < 0.5 ? -1 : 1)
+
 /** A part of 1, always the same for the same number. */
 export function hash(n: number) {
   const noise = Math.sin(127.1 * n + 311.7) * 43758.5453

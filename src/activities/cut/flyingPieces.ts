@@ -1,5 +1,5 @@
 /** How the pieces of a cut chip fly, are hit again, and break once more. */
-import {clamp, lerp} from '../../services/numbers.ts'
+import {clamp, eitherSide, lerp} from '../../services/numbers.ts'
 import {dot, minus, type Point, plus} from '../../services/points.ts'
 import {
   areaOf,
@@ -256,7 +256,7 @@ export function slicePiece(
       ? splitNear(poly, {...plus(center, normal, far), angle}, 0.7 * area)
       : undefined
   if (!halves) {
-    const turn = Math.random() < 0.5 ? -1 : 1
+    const turn = eitherSide()
     const kicked = {...base, poly, cuts, start: pose, away: {x: 0, y: 0}, lift: 0.8 * lift, turn}
     return [launch(kicked, blade)]
   }

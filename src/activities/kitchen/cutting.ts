@@ -1,5 +1,5 @@
 /** What blades do to the food on the board: swipes slice, the cleaver chops, its flat side smacks. */
-import {clamp, lerp, rnd} from '../../services/numbers.ts'
+import {clamp, eitherSide, lerp, rnd} from '../../services/numbers.ts'
 import {type Point, rot} from '../../services/points.ts'
 import type {BoardPiece} from './food.ts'
 import type {KitchenEngine, TouchPoint} from './KitchenEngine.ts'
@@ -154,7 +154,7 @@ function launch(piece: BoardPiece, parent: BoardPiece, side: -1 | 0 | 1, blade: 
   const sep = mix(FEEL.sep, strength) * side * (chopped ? 0.6 : 1) * size
   const push = chopped ? 0 : mix(FEEL.push, strength) * (side ? 1 : 0.6) * size
   const [cos, sin] = [Math.cos(angle), Math.sin(angle)]
-  const turn = -side || (Math.random() < 0.5 ? -1 : 1)
+  const turn = -side || eitherSide()
   piece.born = time
   piece.vx = 0.6 * parent.vx - sin * sep + cos * push + rnd(-15, 15)
   piece.vy = 0.6 * parent.vy + cos * sep + sin * push + rnd(-15, 15)

@@ -1,5 +1,6 @@
 import {createStore} from 'zustand'
 import type {Finger} from '../../platform/touch.ts'
+import {eitherSide} from '../../services/numbers.ts'
 import type {Size} from '../../services/points.ts'
 import {Agenda} from '../toy/Agenda.ts'
 import {Cues} from '../toy/Cues.ts'
@@ -282,7 +283,7 @@ export class ThrowRound implements TimedRound {
     const {crumpled, turn} = this.now.card
     this.phase = 'rest'
     if (crumpled < BALL) {
-      const side = Math.random() < 0.5 ? -1 : 1
+      const side = eitherSide()
       this.setCard({crumpled: crumpled + 1, turn: turn + side * (6 + 9 * Math.random())})
       this.clearHint('crumple')
     }

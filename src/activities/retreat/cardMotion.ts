@@ -1,6 +1,7 @@
 /** How a thought moves: under the finger, into the bin, off its lid. */
 import {ease} from '../../platform/curves.ts'
 import {from, go, keyed, parallel, spring, timing, Val} from '../../platform/values.ts'
+import {eitherSide} from '../../services/numbers.ts'
 import {ANGRY, SWOLLEN} from './Swell.ts'
 import {COME_MS, HIT_MS, type ThrowCue} from './throwCues.ts'
 
@@ -86,7 +87,7 @@ export function moveCard(cue: ThrowCue, motion: CardMotion) {
           // A sheet must be small before it is down, or it would fall behind the bin.
           timing(scale, 0.18, cue.ms, cue.crumpled ? ease.quad : ease.out(ease.quad)),
           timing(opacity, 0, cue.ms, t => t ** 5),
-          timing(spin, cue.crumpled ? (Math.random() < 0.5 ? -1 : 1) : 0, cue.ms),
+          timing(spin, cue.crumpled ? eitherSide() : 0, cue.ms),
         ),
       )
       return

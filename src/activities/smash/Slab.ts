@@ -1,15 +1,7 @@
 import {createStore} from 'zustand'
-import {clamp, rnd} from '../../services/numbers.ts'
+import {clamp, eitherSide, rnd} from '../../services/numbers.ts'
 import type {Point} from '../../services/points.ts'
-import {
-  type CrackField,
-  directionOf,
-  either,
-  growCrack,
-  pushSeg,
-  type SlabCrack,
-  whole,
-} from './cracks.ts'
+import {type CrackField, directionOf, growCrack, pushSeg, type SlabCrack, whole} from './cracks.ts'
 import {centreOf, isSpaced, makeNotchShards, notchSpots, type SlabNotch} from './notches.ts'
 import type {SmashMaterial} from './smashMaterials.ts'
 
@@ -58,7 +50,7 @@ export class Slab {
   cracks: readonly SlabCrack[] = []
   readonly view = createStore<SlabView>(() => ({stage: 0, hits: [], dents: [], notches: []}))
   private ids = 0
-  private readonly heavySide = either()
+  private readonly heavySide = eitherSide()
 
   constructor(
     readonly material: SmashMaterial,

@@ -1,5 +1,5 @@
 /** Cracks run out from a blow and end where they meet an older one. */
-import {rnd} from '../../services/numbers.ts'
+import {eitherSide, rnd} from '../../services/numbers.ts'
 import type {Point} from '../../services/points.ts'
 import type {SmashMaterial} from './smashMaterials.ts'
 
@@ -38,7 +38,6 @@ const FREE_START = 0.12
 const TOO_SHORT = 2
 
 export const whole = (least: number, most: number) => Math.floor(rnd(least, most + 1))
-export const either = () => (Math.random() < 0.5 ? -1 : 1)
 
 export const directionOf = ({x0, y0, ex, ey}: SlabCrack) => Math.atan2(ey - y0, ex - x0)
 
@@ -63,7 +62,7 @@ export function growCrack(field: CrackField, from: Point, crack: Crack) {
     if (depth < 2 && i > 0) {
       if (i < steps - 1 && Math.random() < forks)
         growCrack(field, end, {
-          dir: dir + either() * rnd(0.5, 1.05),
+          dir: dir + eitherSide() * rnd(0.5, 1.05),
           steps: Math.max(2, Math.round((steps - i) * rnd(0.3, 0.6))),
           thick: thick * 0.6,
           depth: depth + 1,
@@ -72,7 +71,7 @@ export function growCrack(field: CrackField, from: Point, crack: Crack) {
         })
       if (Math.random() < 0.2 * (material.fork ?? 1))
         growCrack(field, end, {
-          dir: dir + either() * rnd(0.6, 1.3),
+          dir: dir + eitherSide() * rnd(0.6, 1.3),
           steps: whole(1, 2),
           thick: Math.max(0.5, thick * 0.45),
           depth: 2,
@@ -85,7 +84,7 @@ export function growCrack(field: CrackField, from: Point, crack: Crack) {
 }
 
 function turned(dir: number, {jitter = 1, kind}: SmashMaterial) {
-  const kink = Math.random() < 0.16 ? either() * rnd(0.4, 0.9) : 0
+  const kink = Math.random() < 0.16 ? eitherSide() * rnd(0.4, 0.9) : 0
   const next = dir + (rnd(-0.31, 0.31) + kink) * jitter
   if (kind !== 'grain') return next
   // Wood splits along its grain.

@@ -1,5 +1,5 @@
 /** What breaks off a slab, and how it flies, lands and comes to rest. */
-import {clamp, rnd} from '../../services/numbers.ts'
+import {clamp, eitherSide, rnd} from '../../services/numbers.ts'
 import type {Point} from '../../services/points.ts'
 import {makeNotchShards, type NotchShard, type SlabNotch} from './notches.ts'
 import {pullHint, type SlabRect} from './room/geometry.ts'
@@ -100,7 +100,7 @@ function makePiece(
     floor,
     bounce: rnd(5, 19) * (1.3 - 0.4 * fall) * (material.bounce ?? 1),
     angle: origin.angle ?? 0,
-    spin: rnd(110, 570) * material.spin * (Math.random() < 0.5 ? -1 : 1),
+    spin: rnd(110, 570) * material.spin * eitherSide(),
     squish: kind === 'goo',
     settle,
   }

@@ -1,5 +1,5 @@
 /** Pieces and crumbs of the shell that fall. */
-import {clamp, smooth} from '../../services/numbers.ts'
+import {clamp, eitherSide, smooth} from '../../services/numbers.ts'
 import {type Point, radians} from '../../services/points.ts'
 import {colors} from '../../ui/theme.ts'
 import {mix, SHELLS, type ShellKind} from './materials.ts'
@@ -117,10 +117,9 @@ type CrumbOf = {vx: number; vy: number; size: number; Rr: number; kind: ShellKin
 export function makeCrumb({x, y}: Point, {vx, vy, size, Rr, kind}: CrumbOf): Thrown {
   const turn = radians((Math.random() - 0.5) * 70)
   const [w, h] = [size * (1 + 0.15 * Math.random()), size * (0.66 + 0.14 * Math.random())]
-  const side = () => (Math.random() < 0.5 ? -1 : 1)
-  const [ox, oy] = [side() * 0.3 * w, side() * 0.26 * h]
+  const [ox, oy] = [eitherSide() * 0.3 * w, eitherSide() * 0.26 * h]
   const [cos, sin] = [Math.cos(turn), Math.sin(turn)]
-  const other = turn + side() * (0.31 + 0.28 * Math.random())
+  const other = turn + eitherSide() * (0.31 + 0.28 * Math.random())
   const small = size * (0.5 + 0.12 * Math.random())
   const round = 0.035 * Rr
   const chunk = (cx: number, cy: number, wide: number, high: number, angle: number) => {

@@ -2,7 +2,7 @@
  * The shell as a ball of radius 1, cut into pieces whose edges are jagged. x runs to the right, y down, and what has a
  * positive z faces the viewer. Flat points are on the disc that one sees.
  */
-import {clamp} from '../../services/numbers.ts'
+import {clamp, eitherSide} from '../../services/numbers.ts'
 import type {Point} from '../../services/points.ts'
 import {angDiff} from './ring.ts'
 
@@ -106,7 +106,7 @@ export function jag(from: Vec, to: Vec): Vec[] {
   const normal = unit3(cross3(from, to))
   const steps = clamp(Math.round(angle / 0.15), 2, 5)
   const high = Math.min(0.045, 0.2 * angle)
-  let side = Math.random() < 0.5 ? -1 : 1
+  let side = eitherSide()
   const between = Array.from({length: steps - 1}, (_, m) => {
     const at = (m + 1 + (Math.random() - 0.5) * 0.4) / steps
     const off = side * high * (0.45 + 0.55 * Math.random())

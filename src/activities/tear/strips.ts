@@ -1,5 +1,5 @@
 /** What the wind tears in two: the halves swing apart, and are blown away. */
-import {rnd} from '../../services/numbers.ts'
+import {eitherSide, rnd} from '../../services/numbers.ts'
 import {type Point, plus, rot} from '../../services/points.ts'
 import {fade} from './fading.ts'
 import type {HeapClass, HeapItem} from './heapItems.ts'
@@ -78,7 +78,7 @@ export function rip(item: HeapItem, wind: TearWind, t: number) {
       vy: hvy * left + out * Math.sin(a) - 100 - rnd(0, 120),
       va: s * rnd(2.5, 4),
       ph: flip,
-      fl: rnd(2.5, 4.5) * (Math.random() < 0.5 ? -1 : 1),
+      fl: rnd(2.5, 4.5) * eitherSide(),
       t0: t,
       teeth,
       hx: hinge.x,

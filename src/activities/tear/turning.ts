@@ -1,5 +1,5 @@
 /** The toy turns, and its tape comes off like tape off a roll. */
-import {clamp, mod} from '../../services/numbers.ts'
+import {clamp, eitherSide, mod} from '../../services/numbers.ts'
 import {distance, norm, type Point, plus} from '../../services/points.ts'
 import {ease} from './fading.ts'
 import type {PullMode} from './gestures.ts'
@@ -270,7 +270,7 @@ function takeOff(toy: TearEngine, G: TearRound, ring: TearLabel) {
   toy.haptic('medium')
   const next = topRing(G)
   if (next) {
-    const side = next.ori === ring.ori ? dir * next.wind : Math.random() < 0.5 ? -1 : 1
+    const side = next.ori === ring.ori ? dir * next.wind : eitherSide()
     Object.assign(next, {liftEnd: side, unw: 0, lam0: side * QUARTER})
     G.loopStart = turnOf(next, body)
     G.pinned = false

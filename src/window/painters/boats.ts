@@ -1,5 +1,5 @@
 /** Two small boats sail along the lake, with lanterns at night. */
-import {mod, rnd} from '../../services/numbers.ts'
+import {eitherSide, mod, rnd} from '../../services/numbers.ts'
 import type {Context} from '../../services/ThreadPainter.ts'
 import type {Season, Tod} from '../scenes.ts'
 import {SILHOUETTE} from '../world.ts'
@@ -21,7 +21,7 @@ const TRACK = 368
 export function makeBoats(): Boat[] {
   const first = rnd(0, TRACK)
   return [first, first + rnd(140, 230)].map((x0, i) => {
-    const own = rnd(0.25, 0.65) * (Math.random() < 0.5 ? 1 : -1)
+    const own = rnd(0.25, 0.65) * eitherSide()
     return {x0, y: 317 + 3.5 * i + rnd(0, 2), w: rnd(6.5, 9), own, v: 2.7 + own}
   })
 }

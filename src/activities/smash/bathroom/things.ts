@@ -1,6 +1,6 @@
 /** What a blow does to each thing of the bathroom, what is left of it, and how the tough ones land. */
 import {ease} from '../../../platform/curves.ts'
-import {clamp, rnd} from '../../../services/numbers.ts'
+import {clamp, eitherSide, rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
 import {launch, smash, squash} from '../room/flights.ts'
 import {BATH_BAND, CRATE} from '../room/geometry.ts'
@@ -191,7 +191,7 @@ const REMAINS: Partial<Record<string, Remains>> = {
   /** The soap slips away. */
   bowl(room, {x, y}, chips) {
     room.effect('plate', 0.95)
-    const side = Math.random() < 0.5 ? -1 : 1
+    const side = eitherSide()
     const soap = piece({x, y: y - 12}, 'b-soap', {
       vx: side * rnd(300, 420),
       vy: -200,

@@ -1,6 +1,5 @@
 /** Things on their way through the air, and what becomes of them where they land. */
 import {ease} from '../../../platform/curves.ts'
-import {pick} from '../../../services/lists.ts'
 import {clamp, rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
 import {freeBalloons, popBalloon} from './balloons.ts'
@@ -160,5 +159,3 @@ export function sweepShelf(room: Room, dir: 1 | -1) {
   room.effect('sweep', 0.7)
   room.haptic('medium')
 }
-
-export const eitherSide = () => pick([1, -1] as const)

@@ -1,8 +1,8 @@
 /** What a blow does to each thing of the living room. `by` is its strength: 1 for a tap, 2 for a heavy one. */
 import {ease} from '../../../platform/curves.ts'
-import {clamp, rnd} from '../../../services/numbers.ts'
+import {clamp, eitherSide, rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
-import {eitherSide, fly, launch, smash} from './flights.ts'
+import {fly, launch, smash} from './flights.ts'
 import {BATH_BAND} from './geometry.ts'
 import type {Item} from './Item.ts'
 import type {Room} from './Room.ts'

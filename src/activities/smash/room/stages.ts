@@ -1,5 +1,5 @@
 /** What the tiled rooms share: water, and damage that goes by stages. */
-import {rnd} from '../../../services/numbers.ts'
+import {eitherSide, rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
 import type {Room} from './Room.ts'
 import {makeShard, type Shard} from './shards.ts'
@@ -57,7 +57,7 @@ export function spray(room: Room, pipe: Point, floor: Range) {
 export function squirt(room: Room, tap: Point, floor: Range, basin: Range) {
   room.effect('clang', 0.3)
   room.effect('water', 0.75)
-  const side = Math.random() < 0.5 ? -1 : 1
+  const side = eitherSide()
   const jet = () =>
     drop(tap, {vx: side * rnd(25, 60), vy: -rnd(240, 320), floor: rnd(...floor), d: rnd(7, 10)})
   const drip = () =>

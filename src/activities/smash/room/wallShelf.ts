@@ -1,7 +1,7 @@
 /** The living room's wall shelf: hit, tilted and torn off. */
-import {rnd} from '../../../services/numbers.ts'
+import {eitherSide, rnd} from '../../../services/numbers.ts'
 import {minus, type Point, plus, radians, rot} from '../../../services/points.ts'
-import {eitherSide, launch} from './flights.ts'
+import {launch} from './flights.ts'
 import {type Box, inBox} from './geometry.ts'
 import type {Room} from './Room.ts'
 import {splinters, stick} from './shards.ts'

@@ -2,8 +2,7 @@
  * What blows leave in plaster: dents that grow and join, and cracks that run from one to the next. Nothing here is
  * drawn. Measures are those of the room; dents are ellipses, lower than wide by `RY`.
  */
-import {pick} from '../../../services/lists.ts'
-import {rnd, rndWhole} from '../../../services/numbers.ts'
+import {eitherSide, rnd, rndWhole} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
 
 export type Level = 1 | 2 | 3
@@ -117,7 +116,6 @@ type WallHitResult = {
 export const emptyWall = (): WallState => ({craters: [], segs: [], bridges: [], seq: 0, gen: 0})
 
 const coin = (chance = 0.5) => Math.random() < chance
-const either = () => pick([1, -1] as const)
 
 /** How far apart on the wall, in the measure of dents. */
 export const wallDistance = (a: Point, b: Point) => Math.hypot(a.x - b.x, (a.y - b.y) / WALL.RY)
@@ -234,7 +232,17 @@ function startCrack(wall: WallState, crater: Crater, level: Level) {
     y: crater.y + Math.sin(a0) * 0.8 * crater.r * WALL.RY,
   }
   const w = WALL.W[level]
-  const crack: Crack = {id: ++wall.seq, a0, dir: a0, turn: either(), n: 0, tip, w, alive: true, to}
+  const crack: Crack = {
+    id: ++wall.seq,
+    a0,
+    dir: a0,
+    turn: eitherSide(),
+    n: 0,
+    tip,
+    w,
+    alive: true,
+    to,
+  }
   crater.cracks.push(crack)
   run(wall, crater, crack, length)
 }
@@ -304,7 +312,7 @@ function run(wall: WallState, crater: Crater, crack: Crack, length: number) {
 }
 
 function branch(wall: WallState, crater: Crater, {id, dir, tip, w}: Crack, step: number) {
-  const a0 = dir + either() * rnd(0.7, 1.1)
+  const a0 = dir + eitherSide() * rnd(0.7, 1.1)
   const twig = {id: ++wall.seq, parent: id, a0, dir: a0, n: 3, tip, w: 0.7 * w, alive: true}
   run(wall, crater, {...twig, turn: 1}, step * rnd(0.6, 1))
 }
