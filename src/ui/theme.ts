@@ -106,7 +106,7 @@ export const space = {
   buttonGap: 7,
 } as const
 
-type Rgb = [red: number, green: number, blue: number]
+export type Rgb = [red: number, green: number, blue: number]
 
 const channels = (hex: string): Rgb => [
   Number.parseInt(hex.slice(1, 3), 16),

@@ -1,4 +1,5 @@
 import type {Point} from '../../services/points.ts'
+import type {Context} from '../../services/ThreadPainter.ts'
 import {colors} from '../../ui/theme.ts'
 import {type Box, drawIn} from './drawIn.ts'
 import {BLACK} from './glaze.ts'
@@ -6,8 +7,6 @@ import type {VegKind} from './kitchenArt.ts'
 import type {PieceShape} from './kitchenScene.ts'
 import type {CutLine, Outline} from './outlines.ts'
 import {VEG} from './vegetables.ts'
-
-type Context = OffscreenCanvasRenderingContext2D
 
 const BLACKENED = `rgb(${BLACK})`
 /** Beyond any vegetable. */

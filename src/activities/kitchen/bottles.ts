@@ -1,9 +1,9 @@
 /** The five bottles on the rack, and how one is tipped. */
 import {type Point, rot} from '../../services/points.ts'
+import type {Rgb} from '../../ui/theme.ts'
 
 export const FLAVORS = ['sour', 'sweet', 'bitter', 'spicy', 'salty'] as const
 export type Flavor = (typeof FLAVORS)[number]
-type Rgb = readonly [number, number, number]
 
 export type Bottle = {
   id: Flavor

@@ -1,4 +1,5 @@
 import type {Point} from '../../services/points.ts'
+import type {Rgb} from '../../ui/theme.ts'
 import type {VegShape} from './outlines.ts'
 
 /** What lies on the board, in the board's coordinates. Speeds are per second. */
@@ -26,7 +27,7 @@ export type BoardPiece = {
 /** Amounts by flavour. */
 export type Flavors = Record<string, number>
 
-export type SauceColor = {rgb: readonly [number, number, number]; a: number}
+export type SauceColor = {rgb: Rgb; a: number}
 
 /** How food has been cooked. */
 type Cooked = {done: number; burn: number}

@@ -1,7 +1,7 @@
 /** The one colour that cooking lays over a piece: browned, in sauce, and burnt. */
+import type {Rgb} from '../../ui/theme.ts'
 import type {SauceColor} from './food.ts'
 
-type Rgb = readonly [number, number, number]
 type Layer = {rgb: Rgb; a: number}
 
 const TOAST: Rgb = [150, 82, 28]
