@@ -42,7 +42,8 @@ export function javaObjects(): JavaObjects {
     PhoneScreen: {
       hideSplash: nothing,
       close: nothing,
-      darkStatusBar: _dark => {},
+      stayOn: _on => {},
+      darkBars: _dark => {},
       keepEdges: _places => {},
       insets: () => '{"top":24,"right":0,"bottom":16,"left":0,"keyboard":0}',
     },

@@ -30,7 +30,8 @@ export type JavaObjects = {
   PhoneScreen: {
     hideSplash(): void
     close(): void
-    darkStatusBar(dark: boolean): void
+    stayOn(on: boolean): void
+    darkBars(dark: boolean): void
     keepEdges(places: string): void
     insets(): string
   }
@@ -89,7 +90,8 @@ export function shellPhone(): Phone {
 
     hideSplash: () => java.PhoneScreen.hideSplash(),
     close: () => java.PhoneScreen.close(),
-    darkStatusBar: dark => java.PhoneScreen.darkStatusBar(dark),
+    stayOn: on => java.PhoneScreen.stayOn(on),
+    darkBars: dark => java.PhoneScreen.darkBars(dark),
     hideInRecents: hidden => java.PhoneRecents.hide(hidden),
     keepEdges: places =>
       java.PhoneScreen.keepEdges(

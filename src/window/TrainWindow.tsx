@@ -162,14 +162,14 @@ function useDarkTop(isNight: boolean, zoom: Source, drawn: Source) {
     let dark = false
     const look = () => {
       const now = isNight && zoom.get() > 0.95 && drawn.get() < 0.1
-      if (now !== dark) phone.darkStatusBar(now)
+      if (now !== dark) phone.darkBars(now)
       dark = now
     }
     look()
     const ends = [zoom.on(look), drawn.on(look)]
     return () => {
       for (const end of ends) end()
-      if (dark) phone.darkStatusBar(false)
+      if (dark) phone.darkBars(false)
     }
   }, [isNight, zoom, drawn])
 }

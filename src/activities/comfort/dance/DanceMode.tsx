@@ -2,6 +2,7 @@ import {useEffect, useLayoutEffect, useState} from 'react'
 import {useStore} from 'zustand'
 import {useLang} from '../../../copy/useCopy.ts'
 import {skipSecondTap} from '../../../platform/touch.ts'
+import {useStayOn} from '../../../platform/useStayOn.ts'
 import {comfortSequence} from '../../packs/packs.ts'
 import {ComfortShell} from '../ComfortShell.tsx'
 import type {ComfortModeProps} from '../comfortModes.ts'
@@ -23,6 +24,7 @@ export function DanceMode(mode: ComfortModeProps) {
   useLayoutEffect(() => round.open(), [round])
   useDanceFeel(round)
   useSingleTaps(round)
+  useStayOn(phase === 'playing')
   return (
     <ComfortShell
       {...mode}

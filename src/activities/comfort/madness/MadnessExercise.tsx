@@ -6,6 +6,7 @@ import {cssEase, play} from '../../../platform/flights.ts'
 import {useFrames} from '../../../platform/frames.ts'
 import {useReducedMotion} from '../../../platform/screen.ts'
 import {time} from '../../../platform/time.ts'
+import {useStayOn} from '../../../platform/useStayOn.ts'
 import {Box} from '../../../platform/views.tsx'
 import {hapticImpact} from '../../../services/haptics.ts'
 import {FitText} from '../../../text/FitText.tsx'
@@ -52,6 +53,7 @@ export function MadnessExercise(mode: ComfortModeProps) {
   const layout = layoutFor(stage.width, stage.height)
   useFrames(now => workout.frame(now))
   useClicks(workout)
+  useStayOn(useStore(workout.view, state => !state.done))
   const more = () => {
     hapticImpact('medium')
     workout.skip(time.now())
