@@ -32,8 +32,8 @@ export async function newPage({
   locale = 'en-GB',
   browser = findChromium(),
 }: Wanted = {}) {
-  // An old one that looks for a graphics card may never show its first page.
-  const args = browser === findChromium() ? [] : ['--disable-gpu']
+  // An old one that looks for a graphics card may never show its first page, and sets letters wider than phones do.
+  const args = browser === findChromium() ? [] : ['--disable-gpu', '--font-render-hinting=none']
   if (!browsers.has(browser))
     browsers.set(browser, chromium.launch({executablePath: browser, args}))
   const context = await (await browsers.get(browser)!).newContext({
