@@ -219,7 +219,7 @@ const COMFORT_COPY: LangTable<ComfortCopy> = {
     madnessDone: '끝, 다시 재 볼래',
     madnessKicker: '광기 공문',
     madnessStickers: ['뇌 과열', '오버 금지'],
-    quietAlone: '혼자만의 시간이야. 창가의 그 차, 식기 전에 마셔.',
+    quietAlone: keepWords('혼자만의 시간이야. 창가의 그 차, 식기 전에 마셔.', ['식기 전에 마셔.']),
     quietCaption: '창밖 보면서 멍 때리기',
     quietExitFull: '전체 화면 끄기',
     quietFullHint: '두 번 탭하면 전체 화면',

@@ -9,7 +9,7 @@ export const COMFORT_PACK_LINES = {
     line(
       '本店今天不接待你，请回。',
       'We’re closed to you today. Door’s that way.',
-      '本日、あなたへの営業はございません。',
+      '本日、あなたにだけ定休日です。',
     ),
     line(
       '您拨打的情绪已停机。',

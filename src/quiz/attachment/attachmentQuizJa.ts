@@ -106,7 +106,7 @@ export const attachmentQuizJa = makeAttachmentQuiz({
         'わかった。お茶いれとくね',
         '10分ね。はい、あと9分',
         'それ、こっちのセリフ',
-        '行けば？ …え、行くの？',
+        '行けば？…え、行くの？',
       ],
     },
     {
@@ -128,7 +128,7 @@ export const attachmentQuizJa = makeAttachmentQuiz({
       notes: ['3%'],
       options: [
         '話したくなったら聞くよ',
-        '私のせい？ 火曜のあれ？',
+        '私のせい？火曜のあれ？',
         'ならよかった。はい解散',
         '聞きたい。でも聞くの怖い',
       ],
@@ -141,7 +141,7 @@ export const attachmentQuizJa = makeAttachmentQuiz({
       options: [
         '「最近どう？」と普通に聞く',
         '3月からのトークを読み返す',
-        '減った？ と涼しい顔',
+        '減った？と涼しい顔',
         '盛れた自撮りで釣ってみる',
       ],
     },
@@ -152,7 +152,7 @@ export const attachmentQuizJa = makeAttachmentQuiz({
       notes: ['99+'],
       options: [
         'かわいい。返せるとき返す',
-        '何十通？ 昨日より少ない',
+        '何十通？昨日より少ない',
         '誰か、機内モードをください',
         'うれしい、逃げる、恋しい',
       ],
@@ -164,7 +164,7 @@ export const attachmentQuizJa = makeAttachmentQuiz({
       notes: ['3時'],
       options: [
         '照れる。でも、軽くなった',
-        '「おはよ！ まだ好き？」',
+        '「おはよ！まだ好き？」',
         'あの夜はなかったことに',
         '合鍵を渡した気分。鍵替える',
       ],
@@ -176,7 +176,7 @@ export const attachmentQuizJa = makeAttachmentQuiz({
       notes: ['あと\n2時間'],
       options: [
         '休んで。ラーメン食べとく',
-        '今度っていつ？ 今夜？',
+        '今度っていつ？今夜？',
         'よし。ソファと映画と私だけ',
         '「全然いいよ！」（沸騰中）',
       ],
@@ -199,7 +199,7 @@ export const attachmentQuizJa = makeAttachmentQuiz({
       notes: ['甘さ\n100%'],
       options: [
         'いいね。もう一切れください',
-        '好きなの？ それとも礼儀？',
+        '好きなの？それとも礼儀？',
         '甘い。週末だけ休ませて',
         '静かすぎる。一回つつく',
       ],
@@ -222,7 +222,7 @@ export const attachmentQuizJa = makeAttachmentQuiz({
       aside: '誰ものぞいてないから。',
       options: [
         '「言って。一緒に考えよ」',
-        '「好き？ じゃあ、今は？」',
+        '「好き？じゃあ、今は？」',
         '「好きだよ。ここからね」',
         '「ぎゅっとして。痛い」',
       ],
@@ -236,11 +236,11 @@ export const attachmentUiJa: AttachmentUi = {
   footer: [
     '愛着タイプは身分証じゃない。相手や時期が変われば、自分も変わる。',
     '「不安型だから仕方ないじゃん」と相手に言うのは禁止。',
-    'この診断が出すのはヒント。免罪符は出ません。',
+    'この診断が出すのはヒント。免罪符は出ない。',
   ],
   shareButton: 'シェアして、仲間を探す',
   shareText: (name, title) => `いまの答えの傾向：${name}\n${title}`,
   shareFooter: 'OMBLY · 愛着タイプ · お遊び診断',
   recommendHeading: '次に脳内で連載が始まったら',
-  recommendNote: 'ノリで選びました。処方せんではないです。',
+  recommendNote: 'ノリで選んだ。処方せんじゃない。',
 }

@@ -180,7 +180,7 @@ export const jobQuizJa = makeJobQuiz({
       ],
     },
     {
-      text: 'ケンカの実績を解除！ どれ？',
+      text: 'ケンカの実績を解除！どれ？',
       tag: '実績解除',
       aside: 'ごほうびは、次のケンカ。',
       notes: ['+50'],

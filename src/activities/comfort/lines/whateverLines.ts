@@ -50,8 +50,8 @@ export const WHATEVER_LINES: LangTable<string[]> = {
     'It’s a rock now',
     'I left that in my other jacket.',
     'Let the fish worry about it.',
-    'Out of care until further notice',
-    'I’m going to bed first.',
+    'Out of cares until further notice',
+    'Right. Bedtime.',
     'Okay. I’m off.',
   ],
   ja: [

@@ -148,7 +148,7 @@ const WORKOUT_COPY: LangTable<WorkoutCopy> = {
         cues: ['들이쉬고…', '내쉬고…'],
       },
       hand: {name: '손 털기', sub: '손목 힘 빼고 탈탈', cue: '난 손 뗐어'},
-      pan: {name: '책임 반품', sub: '떠서 도로 던지기', cue: '주인 찾아가세요'},
+      pan: {name: '책임 반품', sub: '떠서 도로 던지기', cue: '발송인에게 반송합니다'},
       punch: {name: '허공 펀치', sub: '앞에 사람 없나 보고', cue: '공기야, 미안'},
       squeeze: {
         name: '주먹 꽉',
