@@ -1,7 +1,7 @@
 import {type ReactNode, useEffect} from 'react'
 import {openSound} from '../platform/audio.ts'
 import {useInsets} from '../platform/screen.ts'
-import {skipSecondTap} from '../platform/touch.ts'
+import {skipBurst} from '../platform/touch.ts'
 import {Box} from '../platform/views.tsx'
 import {isBoyMode, isOpen, wearsBoySkin} from '../root/derived.ts'
 import {useRoot} from '../root/state.ts'
@@ -19,7 +19,7 @@ export function ScreenFrame() {
   const screen = useRoot(state => state.screen)
   const skin = useRoot(state => (wearsBoySkin(state) ? boySkin : girlSkin))
   // biome-ignore lint/correctness/useExhaustiveDependencies: at each new screen
-  useEffect(skipSecondTap, [screen])
+  useEffect(skipBurst, [screen])
   // While the logo moves, which needs no script.
   useEffect(openSound, [])
   return (

@@ -165,7 +165,7 @@ const StampNumber = ({day, margin, body}: {day: number; margin: number; body: nu
       left: margin + toDevicePixel(body * 0.13),
       top: margin + toDevicePixel(body * 0.09),
       fontSize: 11.5,
-      lineHeight: 13,
+      lineHeight: 8, // no higher than the digits, or the face below bites into them
       fontWeight: 700,
       color: girlCalendarColors.stampNumber,
       ...halo(colors.white),

@@ -3,7 +3,7 @@ import {createPortal} from 'react-dom'
 import {addSheet} from './back.ts'
 import {play} from './flights.ts'
 import {useLatest} from './latest.ts'
-import {skipSecondTap} from './touch.ts'
+import {skipBurst} from './touch.ts'
 import type {Style} from './views.tsx'
 
 type SheetProps = {
@@ -36,8 +36,8 @@ export function Sheet({children, onClose, entry = 'fade', style}: SheetProps) {
     return closeOffCovered
   }, [])
   useEffect(() => {
-    skipSecondTap()
-    return skipSecondTap
+    skipBurst()
+    return skipBurst
   }, [])
   const element = useRef<HTMLDivElement>(null)
   useEffect(() => {

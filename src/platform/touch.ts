@@ -85,18 +85,30 @@ function isOnLayer({clientX, clientY}: MouseEvent) {
 }
 
 const DOUBLE_TAP = {ms: 300, reach: 40}
+/** So long a furious finger may go on hammering before it sees that the button is gone. */
+const BURST = 1000
 const lastTap = {x: 0, y: 0}
 let skipUntil = 0
+let burstUntil = 0
 
 /** Call when a tap has changed what lies under the finger: the second half of a double tap isn't meant for that. */
 export function skipSecondTap() {
   skipUntil = time.now() + DOUBLE_TAP.ms
+  burstUntil = skipUntil
 }
 
-function isSecondTap({clientX: x, clientY: y, timeStamp}: PointerEvent) {
+/** Call when a tap has brought something new altogether: none of a whole burst of taps is meant for that. */
+export function skipBurst() {
+  skipSecondTap()
+  burstUntil = time.now() + BURST
+}
+
+function isSkipped({clientX: x, clientY: y, timeStamp}: PointerEvent) {
   const near = Math.hypot(x - lastTap.x, y - lastTap.y) < DOUBLE_TAP.reach
   Object.assign(lastTap, {x, y})
-  return near && timeStamp < skipUntil
+  if (!near || timeStamp >= skipUntil) return false
+  skipUntil = Math.min(timeStamp + DOUBLE_TAP.ms, burstUntil)
+  return true
 }
 
 /** Call once, with an element that is never removed. */
@@ -106,7 +118,7 @@ export function routeTouches(root: HTMLElement) {
   root.addEventListener('pointerdown', event => {
     startedOnLayer = isOnLayer(event)
     pressed = event.target
-    if (event.button !== 0 || isSecondTap(event)) return
+    if (event.button !== 0 || isSkipped(event)) return
     if (offer(event, 'start')) root.setPointerCapture(event.pointerId)
     // Let go of what the browser captures by itself, or moves would never reach another element.
     else (event.target as Element).releasePointerCapture?.(event.pointerId)

@@ -37,10 +37,12 @@ export function ThisMonth() {
       </>
     )
   }
-  const title = mine.heroTitle(landed, tried)
+  // Who only wrote has been here as well.
+  const others = tried || (landed ? 0 : month.notes.length)
+  const title = mine.heroTitle(landed, others)
   return (
     <>
-      <Hero label={month.label} sub={mine.heroSub(landed, tried)}>
+      <Hero label={month.label} sub={mine.heroSub(landed, others)}>
         {mine.heroTitleOneLine(landed) ? (
           <OneLine>{title}</OneLine>
         ) : (

@@ -1,7 +1,7 @@
 import {type ReactNode, useEffect} from 'react'
 import {Sheet} from '../../platform/Sheet.tsx'
 import {useInsets} from '../../platform/screen.ts'
-import {skipSecondTap} from '../../platform/touch.ts'
+import {skipBurst} from '../../platform/touch.ts'
 import {Box, Scroll} from '../../platform/views.tsx'
 import {Text, type TextProps} from '../../text/Text.tsx'
 import {InkFrame} from '../../ui/InkFrame.tsx'
@@ -56,7 +56,7 @@ export function Dialog({
   onClose,
 }: DialogProps) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: at each new question
-  useEffect(skipSecondTap, [title])
+  useEffect(skipBurst, [title])
   return (
     <DialogCard onClose={onClose} bottom={quiet ? 10 : DIALOG_PADDING}>
       <Box style={{paddingInline: DIALOG_PADDING}}>

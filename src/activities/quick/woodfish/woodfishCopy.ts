@@ -40,7 +40,7 @@ export const WOODFISH_COPY: LangTable<WoodfishCopy> = {
     goldStatus: '敲出金木鱼了，今天的功德够用。',
     goldFishWord: '金木鱼',
     lines: [
-      '叮，功德已到账 +20',
+      '今日功德指标 +20',
       '怒气程序已结束。',
       '寺庙服务器正常，你也快了。',
       '恩怨已自动归档。',
@@ -92,7 +92,7 @@ export const WOODFISH_COPY: LangTable<WoodfishCopy> = {
     goldLine: 'Merit overflowing. Worries: zero.',
     goldStatus: 'A golden fish. That’s all the merit you need today.',
     lines: [
-      'Ding. Merit deposited: +20',
+      'Today’s merit quota: +20',
       'The process “rage” has ended.',
       'Temple server stable. You’re next.',
       'Grudge archived. No need to reopen it.',
@@ -145,7 +145,7 @@ export const WOODFISH_COPY: LangTable<WoodfishCopy> = {
     goldStatus: '金の木魚、引いた。今日の徳はもう足りてる。',
     goldFishWord: '金の木魚',
     lines: [
-      'チーン。徳が入金 +20',
+      '本日の徳ノルマ +20',
       '怒りプロセス、終了。',
       '寺サーバー正常。次はキミ。',
       '恨みは自動で保管済み。',
@@ -198,7 +198,7 @@ export const WOODFISH_COPY: LangTable<WoodfishCopy> = {
     goldStatus: '금목탁 떴다. 오늘 공덕은 이걸로 충분.',
     goldFishWord: '금목탁',
     lines: [
-      '띵동. 공덕 입금 완료 +20',
+      '오늘의 공덕 할당량 +20',
       '분노 프로세스, 강제 종료.',
       '절 서버 정상. 너도 곧 정상.',
       '원한은 자동 보관됐습니다.',
