@@ -37,20 +37,21 @@ test('number and face follow the finger in its own frame', async () => {
   }
 })
 
-test('the second half of a double tap does nothing to the screen that the first one opened', async () => {
+test('who hammers on a button does nothing to the screen that the first tap opened', async () => {
   const phone = await openHome()
-  const tapTwice = async (text: string) => {
+  const hammer = async (text: string) => {
     const place = await middleOf(phone.getByText(text, {exact: true}))
-    for (const _ of ['first', 'second']) {
+    for (let tap = 0; tap < 5; tap++) {
       await phone.touchscreen.tap(...place)
-      await phone.pass(120)
+      await phone.pass(150)
     }
     await phone.pass(500)
   }
-  await tapTwice('I’m about to crash out')
-  await tapTwice('Just comfort me')
-  await tapTwice('Your Majesty')
-  await tapTwice('Done, check again')
+  await hammer('I’m about to crash out')
+  expect(await phone.getByRole('slider').getAttribute('aria-valuenow')).toBe('100')
+  await hammer('Just comfort me')
+  await hammer('Your Majesty')
+  await hammer('Done, check again')
   expect(await isShown(phone, 'Check again')).toBe(true)
 })
 
