@@ -55,6 +55,22 @@ test('who hammers on a button does nothing to the screen that the first tap open
   expect(await isShown(phone, 'Check again')).toBe(true)
 })
 
+test('a finger that slips on a button still presses it; a list still scrolls', async () => {
+  const phone = await openHome({height: 640})
+  const touch = await fingers(phone)
+  const slip = async (text: string, way: [x: number, y: number]) => {
+    const [x, y] = await middleOf(phone.getByText(text, {exact: true}).first())
+    await touch.drag([x, y], [x + way[0], y + way[1]])
+    await phone.pass(1100)
+  }
+  await slip('I’m about to crash out', [8, 20])
+  await slip('Let it out', [4, -160])
+  expect(await isShown(phone, 'How do you want to do this?')).toBe(true)
+  await phone.waitForTimeout(300) // the browser lets go of the page
+  await slip('Let it out', [22, 5])
+  expect(await isShown(phone, 'Rage Bubbles')).toBe(true)
+})
+
 test('a finger says nothing after another one has left the screen', async () => {
   const phone = await openHome()
   await tap(phone, 'I’m about to crash out')

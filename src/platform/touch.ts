@@ -111,6 +111,15 @@ function isSkipped({clientX: x, clientY: y, timeStamp}: PointerEvent) {
   return true
 }
 
+function canScroll(element: Element | null) {
+  for (; element; element = element.parentElement) {
+    const {scrollHeight, clientHeight, scrollWidth, clientWidth} = element
+    const overflows = scrollHeight > clientHeight + 1 || scrollWidth > clientWidth + 1
+    if (overflows && element.matches('.scroll, textarea')) return true
+  }
+  return false
+}
+
 /** Call once, with an element that is never removed. */
 export function routeTouches(root: HTMLElement) {
   let startedOnLayer = false
@@ -142,11 +151,14 @@ export function routeTouches(root: HTMLElement) {
   })
   root.addEventListener('pointerup', end)
   root.addEventListener('pointercancel', end)
-  // A finger that is taken never scrolls the page, also when it was taken on the way.
+  // A finger that is taken never scrolls the page, also when it was taken on the way. Where nothing can scroll, the
+  // browser would still take a finger that slips a little from its button.
   root.addEventListener(
     'touchmove',
     event => {
-      const held = [...owners.values()].some(owner => !owner.layer.scrolls)
+      const held = [...owners.values()].some(
+        ({layer}) => !layer.scrolls || !canScroll(event.target as Element),
+      )
       if (held && event.cancelable) event.preventDefault()
     },
     {passive: false},

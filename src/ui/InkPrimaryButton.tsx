@@ -46,7 +46,8 @@ export function InkPrimaryButton({
   const pageWidth = useWindowSize().width - 2 * space.gutter
   const [width = pageWidth, setWidth] = useState<number>()
   const room = width - 2 * INSET
-  const {fontSize, fontWeight, letterSpacing} = {...typeRamp.inkButton, ...textStyle}
+  const {fontSize, fontWeight, ...type} = typeRamp.inkButton
+  const letterSpacing = Number(textStyle?.letterSpacing ?? type.letterSpacing)
   const fitsLine = textWidth(label, LEAST_FONT_SIZE, fontWeight, letterSpacing) <= room
   return (
     <InkButton
