@@ -37,6 +37,7 @@ export function javaObjects(): JavaObjects {
     PhoneHaptics: {play: _effect => {}},
     PhoneMessages: {show: _text => {}, hide: nothing},
     PhoneSound: {playAlone: () => true, mix: nothing},
+    PhoneBack: {leaves: _leaves => {}},
     PhoneRecents: {hide: _hidden => {}},
     PhoneDevice: {reducedMotion: () => false, locale: () => 'en-GB'},
     PhoneScreen: {

@@ -1,4 +1,5 @@
 import {useEffect} from 'react'
+import {setBackLeaves} from '../platform/back.ts'
 import {phone} from '../platform/phone.ts'
 import {tick, wakeUp} from '../root/clock.ts'
 import {getLang, isBoyMode, isOpen} from '../root/derived.ts'
@@ -16,6 +17,7 @@ export function RootTimers() {
   useStatsUpload()
   useRoundAutosave()
   useSearchReset()
+  useWayOut()
   return null
 }
 
@@ -91,4 +93,10 @@ function useSearchReset() {
   useEffect(() => {
     if (left) root.setState({query: ''})
   }, [left])
+}
+
+/** From home the back button leaves. */
+function useWayOut() {
+  const home = useRoot(state => state.screen === 'home')
+  useEffect(() => setBackLeaves(home), [home])
 }

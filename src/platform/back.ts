@@ -3,6 +3,7 @@ import {phone} from './phone.ts'
 
 const sheets: (() => void)[] = []
 let app = () => false
+let appLeaves = false
 phone.onBack(() => {
   const close = sheets.at(-1)
   if (!close) return app()
@@ -15,8 +16,20 @@ export const onBack = (handler: () => boolean) => {
   app = handler
 }
 
+/** Whether the app would leave now, were it asked. */
+export function setBackLeaves(leaves: boolean) {
+  appLeaves = leaves
+  tellPhone()
+}
+
 /** Returns the call that takes it away again. */
 export function addSheet(close: () => void) {
   sheets.push(close)
-  return () => void sheets.splice(sheets.indexOf(close), 1)
+  tellPhone()
+  return () => {
+    sheets.splice(sheets.indexOf(close), 1)
+    tellPhone()
+  }
 }
+
+const tellPhone = () => phone.backLeaves(appLeaves && !sheets.length)

@@ -25,6 +25,7 @@ export type JavaObjects = {
   PhoneHaptics: {play(effect: string): void}
   PhoneMessages: {show(text: string): void; hide(): void}
   PhoneSound: {playAlone(): boolean; mix(): void}
+  PhoneBack: {leaves(leaves: boolean): void}
   PhoneRecents: {hide(hidden: boolean): void}
   PhoneDevice: {reducedMotion(): boolean; locale(): string}
   PhoneScreen: {
@@ -103,6 +104,7 @@ export function shellPhone(): Phone {
     locale: () => java.PhoneDevice.locale(),
     firstLink: () => java.PhoneLinks.first() ?? null, // Java's null comes over as undefined
 
+    backLeaves: leaves => java.PhoneBack.leaves(leaves),
     on,
     onBack: handler => {
       back = handler

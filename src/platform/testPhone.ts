@@ -29,6 +29,7 @@ const fresh = () => ({
   reducedMotion: false,
   firstLink: null as string | null,
   pressBack: () => false,
+  backLeaves: false,
   closed: false,
   ...createListeners(),
 })
@@ -118,6 +119,9 @@ export function putTestPhone(stored: Record<string, unknown> = {}): TestPhone {
     locale: () => test.locale,
     firstLink: () => test.firstLink,
 
+    backLeaves(leaves) {
+      test.backLeaves = leaves
+    },
     on: test.on,
     onBack(handler) {
       test.pressBack = handler
