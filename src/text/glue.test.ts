@@ -1,5 +1,6 @@
 import {describe, expect, test} from 'vitest'
 import {
+  keepDenials,
   keepHangulWords,
   keepPhrases,
   keepSegments,
@@ -84,6 +85,12 @@ test.each([
   ['거~품', '거~품'],
 ])('Korean words never break inside: %s', (text, glued) => {
   expect(seen(keepHangulWords(text.replaceAll('~', '\u2060')))).toBe(glued)
+})
+
+test('a Korean "not" stays with what it denies', () => {
+  expect(seen(keepDenials('아무 데도 안 가. 못 참아, 집 안에서'))).toBe(
+    '아무 데도 안_~가. 못_~참아, 집 안에서',
+  )
 })
 
 test('on a grid, marks stay with their words and no ideograph ends up alone', () => {

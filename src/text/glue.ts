@@ -180,6 +180,10 @@ export const keepSegments = (text: string, separator = ' · ') =>
 export const keepWords = (text: string, words: string[]) =>
   words.reduce((done, word) => done.split(word).join([...word].join(JOINER)), text)
 
+/** A Korean "not" stays with what it denies. */
+export const keepDenials = (text: string) =>
+  text.replace(/(^|\s)([안못]) (?=[가-힣])/g, `$1$2${NO_BREAK_SPACE}${JOINER}`)
+
 /** Korean words never break inside. */
 export const keepHangulWords = (text: string) => (HANGUL.test(text) ? glueHangul(text) : text)
 

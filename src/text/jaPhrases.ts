@@ -5,7 +5,7 @@
  * longer than the line.
  */
 import {JOINER, NO_LINE_START, WIDE} from './characters.ts'
-import {keepHangulWords, keepTail} from './glue.ts'
+import {keepDenials, keepHangulWords, keepTail} from './glue.ts'
 import {remember} from './remember.ts'
 
 const HIRAGANA = /[ぁ-ゖ]/
@@ -191,7 +191,7 @@ export const keepJaTail = remember((text: string, size: number) => {
 export const keepLineEnds = (text: string, size = 4) =>
   text
     .split('\n')
-    .map(line => (KANA.test(line) ? keepJaTail(line, size) : keepTail(line, size)))
+    .map(line => (KANA.test(line) ? keepJaTail(line, size) : keepTail(keepDenials(line), size)))
     .join('\n')
 
 const WORD_END = 3
@@ -216,4 +216,4 @@ const keepJaWords = remember((text: string) => {
 
 /** Korean words never break inside, nor do those of a short Japanese text. */
 export const keepWholeWords = (text: string) =>
-  KANA.test(text) ? keepJaWords(text) : keepHangulWords(text)
+  KANA.test(text) ? keepJaWords(text) : keepHangulWords(keepDenials(text))
