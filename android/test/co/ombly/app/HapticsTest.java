@@ -30,13 +30,14 @@ public class HapticsTest {
         ShadowVibrator.reset();
         motor.setSupportedPrimitives(clicks);
         new Haptics(context).play(effect);
-        for (int i = 0; i < 500 && !felt(); i++) TimeUnit.MILLISECONDS.sleep(2);
-        assertEquals(effect, clicks == all, !motor.getPrimitiveSegmentsInPrimitiveEffects().isEmpty());
+        for (int i = 0; i < 500 && !(clicks == all ? clicked() : motor.isVibrating()); i++)
+          TimeUnit.MILLISECONDS.sleep(2);
+        assertEquals(effect, clicks == all, clicked());
       }
     }
   }
 
-  private boolean felt() {
-    return motor.isVibrating() || !motor.getPrimitiveSegmentsInPrimitiveEffects().isEmpty();
+  private boolean clicked() {
+    return !motor.getPrimitiveSegmentsInPrimitiveEffects().isEmpty();
   }
 }
