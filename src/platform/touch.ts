@@ -113,9 +113,9 @@ function isSkipped({clientX: x, clientY: y, timeStamp}: PointerEvent) {
 
 function canScroll(element: Element | null) {
   for (; element; element = element.parentElement) {
+    if (!element.matches('.scroll, textarea')) continue
     const {scrollHeight, clientHeight, scrollWidth, clientWidth} = element
-    const overflows = scrollHeight > clientHeight + 1 || scrollWidth > clientWidth + 1
-    if (overflows && element.matches('.scroll, textarea')) return true
+    if (scrollHeight > clientHeight + 1 || scrollWidth > clientWidth + 1) return true
   }
   return false
 }
