@@ -15,11 +15,8 @@ const stamp: Instrument = ({dice}) =>
     .drive(1.4)
 
 const VERSE = 'Am7 Am7 Dm7 E7'
-const LIFT = 'Fmaj7 G Em7 E7'
 const CHORUS = 'Am7 Dm7 G7 Cmaj7 Fmaj7 Bm7b5 E7 E7'
 const STROLL = `
-  . . a5 . c6 . a5 . e6 - - - d6 . c6 . | a5 - - - . . . . . . . . g#5 . a5 . |
-  . . a5 . d6 . a5 . f6 - - - e6 . d6 . | b5 - - - . . g#5 . b5 . d6 . e6 - - - |
   . . a5 . c6 . a5 . e6 - - - d6 . c6 . | a5 - - - . . . . e6 . f6 . f#6 . g6 . |
   a6 - - - f6 . d6 . . . a6 . f6 . d6 . | e6 - . e6 - . e6 - g#6 - - - . . . .`
 const SECOND_STROLL = `
@@ -33,7 +30,13 @@ const HOOK = `
   g5 - . g5 - . f5 - g5 - - - d5 - - - | e5 - . e5 - . d5 - e5 - - - . . g5 g#5 |
   a5 - . a5 - . g5 - a5 - - - c6 - - - | a5 - . a5 - . f5 - d5 - - - . . . . |
   e5 - e5 - . . f5 - e5 - . . d5 - b4 - | g#4 - . b4 - . d5 - e5 - - - . . . .`
-/** The strings join in, above and below. */
+/** The strings sigh over it … */
+const SIGHS = `
+  . . . . . . . . . . . . e6 - g6 - | a6 - - - - - - - f6 - - - d6 - - - |
+  . . . . . . . . . . . . d6 - f6 - | g6 - - - - - - - e6 - - - b5 - - - |
+  . . . . . . . . . . . . c6 - e6 - | f6 - - - - - - - d6 - - - b5 - - - |
+  e6 - - - d6 - - - b5 - - - g#5 - - - | b5 - - - d6 - - - e6 - - - g#6 - - -`
+/** … until they can't help joining in. */
 const SECOND_VOICE = `
   c6 - . c6 - . b5 - c6 - - - a5 - - - | a5 - . a5 - . g5 - a5 - - - f5 - - - |
   b5 - . b5 - . a5 - b5 - - - g5 - - - | g5 - . g5 - . f5 - g5 - - - e5 - - - |
@@ -47,60 +50,56 @@ const CHORUS_BASS = `
 
 export function play() {
   const song = danceSong('outofspite', {swing: 0.54})
-  song.chords(0, VERSE)
-  song.chords(4, `${VERSE} ${VERSE}`)
-  song.chords(12, LIFT)
-  song.chords(16, CHORUS)
-  song.chords(24, 'Am7 Am7 Dm7 E7')
-  song.chords(28, VERSE)
-  song.chords(32, 'Fmaj7 G Em7 F#7')
+  song.chords(0, VERSE, {bars: 8})
+  song.chords(8, CHORUS)
+  song.chords(16, VERSE)
+  song.chords(20, 'Fmaj7 G Em7 E7')
+  song.chords(24, CHORUS)
+  song.chords(32, 'Am7 Am7 Dm7 F#7')
   song.chords(36, `${CHORUS} Dm7 E7 Am7`, {up: 2})
   song.chords(47, 'Am', {up: 2})
 
   song.kick(kick(), 47)
   const foot = song.part(stamp, {loud: -2, hall: 0.14})
-  foot.line(0, '............x.x.', {bars: 4}).line(11, '........x...x.x.')
-  foot.line(24, '......x.....x.x.', {bars: 4}).line(35, '........x...x.x.')
+  foot.line(0, '............x.x.', {bars: 4}).line(7, '........x...x.x.')
+  foot.line(23, '........x...x.x.').line(32, '......x.....x.x.', {bars: 4})
   foot.line(46, '............x.x.').line(47, 'x...............')
   const hands = song.part(clap, {loud: -4, pan: 'wide', hall: 0.12})
-  hands.line(2, '....x.......x...', {bars: 22}).line(28, '....x.......x...', {bars: 8})
+  hands.line(0, '....x.......x...', {bars: 32})
   hands.line(36, '....x.......x...|....x..x....x...', {bars: 11})
   const snare = song.part(drum('Standard 1', 'snare'), {loud: -6, hall: 0.1})
-  snare.line(15, 'i.i.o.o.oooox.xx').line(16, '....o..i.i..o..i|....o..i..i.o.ii', {bars: 7})
-  snare.line(23, '....o..ioxo.xxxx').line(35, 'i.o.i.o.ooooxxxx')
+  snare.line(7, 'i.i.o.o.oooox.xx').line(8, '....o..i.i..o..i|....o..i..i.o.ii', {bars: 7})
+  snare.line(15, '....o..ioxo.xxxx').line(23, 'i.o.i.o.ooooxxxx')
+  snare.line(24, '....o..i.i..o.ii|....o..i..i.o.io', {bars: 7}).line(31, '....o..ioxoxxxxx')
   snare.line(36, '....o..i.i..o.ii|....o.i..i..o.io', {bars: 10}).line(46, 'x..x..x..x..x...')
   const hat = song.part(drum('Standard 1', 'hat'), {loud: -14, pan: 0.3})
-  hat.line(0, 'o.i.o.i.o.i.o.ii', {bars: 16}).line(16, 'oiixoiixoiixoiix', {bars: 8})
-  hat.line(28, 'o.i.o.iio.i.o.ii', {bars: 8}).line(36, 'oiixoiixoiixoixx', {bars: 11})
+  hat.line(0, 'o.i.o.i.o.i.o.ii', {bars: 8}).line(8, 'oiixoiixoiixoiix', {bars: 8})
+  hat.line(16, 'o.i.o.iio.i.o.ii', {bars: 8}).line(24, 'oiixoiixoiixoiix', {bars: 8})
+  hat.line(36, 'oiixoiixoiixoixx', {bars: 11})
   const open = song.part(drum('Standard 1', 'openHat', 0.15), {loud: -12, pan: 0.3})
-  open.line(4, '..o...o...o...o.', {bars: 12}).line(16, '..x...x...x...x.', {bars: 7})
-  open.line(28, '..o...o...o...o.', {bars: 7}).line(36, '..x...x...x...x.', {bars: 10})
+  open.line(4, '..o...o...o...o.', {bars: 4}).line(8, '..x...x...x...x.', {bars: 7})
+  open.line(16, '..o...o...o...o.', {bars: 8}).line(24, '..x...x...x...x.', {bars: 7})
+  open.line(36, '..x...x...x...x.', {bars: 10})
   const toms = song.part(tom, {loud: -6, hall: 0.15})
-  for (const bar of [3, 27]) toms.line(bar, '. . . . . . . . . . a3 a3 f3 . d3 .')
+  for (const bar of [3, 35]) toms.line(bar, '. . . . . . . . . . a3 a3 f3 . d3 .')
   toms.line(43, '. . . . . . . . a3 . a3 f3 f3 . d3 .')
   const crash = song.part(drum('Standard 1', 'crash', 1.8), {loud: -12, pan: -0.3})
-  for (const bar of [4, 16, 28, 36, 44, 47]) crash.line(bar, 'x...............')
+  for (const bar of [4, 8, 16, 24, 36, 44, 47]) crash.line(bar, 'x...............')
 
   const bass = song.part(player('Picked Bass', {tail: 0.08}), {loud: -2, from: 'e1', duck: 0.2})
   bass.line(
     0,
     `
     1 . . 1 . . 8 . 1 . . . . . . . | 1 . . 1 . . 8 . 5 . 7 . . . . . |
-    1 . . 1 . . 8 . 1 . . . . . . . | 1 . . 1 . . 8 . 7 . 5 . . . . .`,
-  )
-  bass.line(
-    4,
-    `
+    1 . . 1 . . 8 . 1 . . . . . . . | 1 . . 1 . . 8 . 7 . 5 . . . . . |
     1 . . 1 . . 8 . 1 . 5 . 7 . 8 . | 1 . . 1 . . 8 . 7 . 5 . 3 . 5 . |
-    1 . . 1 . . 8 . 1 . 5 . 3 . 5 . | 1 . . 1 . . 7 . 5 . 3 . 5 . 7 . |
-    1 . . 1 . 8 . 1 . . 5 . 7 . 8 . | 1 . . 1 . 8 . 7 . . 5 . 7 . 5 . |
-    1 . . 1 . 8 . 1 . . 8 . 5 . 3 . | 1 . . 1 . 8 . 7 . . 5 . . . . .`,
+    1 . . 1 . . 8 . 1 . 5 . 3 . 5 . | 1 . . 1 . . 7 . 5 . 3 . 5 . 7 .`,
   )
-  bass.line(12, '1 . 1 . 1 . 1 . 1 . 1 . 1 . 8 . | 1 . 1 . 1 . 8 . 1 . 1 . 5 . 7 .', {bars: 4})
-  bass.line(16, CHORUS_BASS)
-  bass.line(24, '1 . . 1 . . . . . . . . . . . . | 1 . . 1 . . . . . . . . 5 . 7 .', {bars: 4})
-  bass.line(28, '1 . . 1 . . 8 . . 1 5 . 7 . 8 . | 1 . . 1 . . 8 . . 7 5 . 3 . 2 .', {bars: 4})
-  bass.line(32, '1 . 1 1 . 1 1 . 1 . 1 1 . 1 8 . | 1 . 1 1 . 1 8 . 1 . 1 1 . 5 7 .', {bars: 4})
+  bass.line(8, CHORUS_BASS)
+  bass.line(16, '1 . . 1 . . 8 . . 1 5 . 7 . 8 . | 1 . . 1 . . 8 . . 7 5 . 3 . 2 .', {bars: 4})
+  bass.line(20, '1 . 1 . 1 . 1 . 1 . 1 . 1 . 8 . | 1 . 1 1 . 1 8 . 1 . 1 1 . 5 7 .', {bars: 4})
+  bass.line(24, CHORUS_BASS.replaceAll('1 - 8 . 1 - 8 .', '1 - 8 . 1 8 . 8'))
+  bass.line(32, '1 . . 1 . . . . . . . . . . . . | 1 . . 1 . . . . . . . . 5 . 7 .', {bars: 4})
   bass.line(36, CHORUS_BASS.replaceAll('1 - 8 . 1 - 8 .', '1 - 8 1 . 1 8 .'))
   bass.line(44, '1 - 8 1 . 1 8 . 5 - 8 . 7 . 5 . | 1 - 8 1 . 1 8 . 7 - 5 . 3 . 5 .')
   bass.line(46, '1 - . 1 - . 1 - . 1 - . 5 - 7 - | 1! - - - - - . . . . . . . . . .')
@@ -111,11 +110,11 @@ export function play() {
     from: 'e4',
     above: 350,
   })
-  guitar.line(2, '. . * . . . * * . . * . . * . .', {bars: 10})
-  guitar.line(12, '* . * * . * * . * . * * . * * .', {bars: 4})
-  guitar.line(16, '. . * . . * * . . . * . * . * .', {bars: 8})
-  guitar.line(28, '. . * * . . * . . . * * . * . .', {bars: 4})
-  guitar.line(32, '* . * * . * * . * * * * . * * .', {bars: 4})
+  guitar.line(0, '. . * . . . * * . . * . . * . .', {bars: 8})
+  guitar.line(8, '. . * . . * * . . . * . * . * .', {bars: 8})
+  guitar.line(16, '. . * * . . * . . . * * . * . .', {bars: 4})
+  guitar.line(20, '* . * * . * * . * . * * . * * .', {bars: 4})
+  guitar.line(24, '. . * . . * * . . . * * . * * .', {bars: 8})
   guitar.line(36, '. . * * . * * . . * * . * . * .', {bars: 11})
   const piano = song.part(player('Bright Grand Piano', {tail: 0.15}), {
     loud: -9,
@@ -123,52 +122,57 @@ export function play() {
     hall: 0.08,
     from: 'a3',
   })
-  piano.line(16, '* - - * - - * - - - * - - * - .', {bars: 8})
-  piano.line(28, '. . . . . . * - . . . . * - . .', {bars: 4})
+  piano.line(8, '* - - * - - * - - - * - - * - .', {bars: 8})
+  piano.line(16, '. . . . . . * - . . . . * - . .', {bars: 4})
+  piano.line(24, '* - - * - - * - . * - . * - . *', {bars: 8})
   piano.line(36, '* - - * - - * - . * - * - - * -', {bars: 10})
   piano.line(46, '* - . * - . * - . * - . * - . . | *! - - - - - . . . . . . . . . .')
 
   const lips = song.part(whistle, {loud: -3, hall: 0.18, echo: 0.1})
-  lips.line(4, STROLL).line(28, SECOND_STROLL).line(47, '. . . . . . . . b6 - - - - . . .')
+  lips.line(4, STROLL).line(16, SECOND_STROLL)
+  // By now it means it.
+  lips.line(24, HOOK).line(36, HOOK, {up: 2}).line(47, '. . . . . . . . b6 - - - - . . .')
+  const sax = song.part(player('Alto Sax', {tail: 0.12, waver: 16}), {
+    loud: -2,
+    pan: -0.1,
+    hall: 0.14,
+  })
+  sax.line(1, HOOK.split('|').slice(0, 2).join('|'), {up: -12})
+  sax.line(8, HOOK, {up: -12}).line(24, HOOK, {up: -12}).line(36, HOOK, {up: -10})
+  sax.line(
+    44,
+    `
+    f4 - . f4 - . e4 - f4 - - - a4 - - - | g#4 - . g#4 - . a4 - b4 - - - e4 - g#4 - |
+    a4 - . a4 - . g4 - a4 - . e4 g4 - a4 - | a4! - - - - - . . . . . . . . . .`,
+    {up: 2},
+  )
   const strings = song.part(player('Strings Fast', {tail: 0.25, waver: 12}), {
     loud: -5,
     pan: 'wide',
     hall: 0.25,
   })
-  strings
-    .line(12, CLIMB)
-    .line(32, CLIMB.replace('g#5 - - - b5', 'a#5 - - - c#6').replace('e6', 'f#6'))
+  strings.line(8, SIGHS, {force: 0.65}).line(20, CLIMB)
+  strings.line(24, SIGHS.split('|').slice(0, 4).join('|'), {force: 0.65})
+  strings.line(28, SECOND_VOICE.split('|').slice(4).join('|')).line(36, SECOND_VOICE, {up: 2})
   strings.line(
-    16,
+    44,
     `
-    . . . . . . . . . . . . e6 - g6 - | a6 - - - - - - - f6 - - - d6 - - - |
-    . . . . . . . . . . . . d6 - f6 - | g6 - - - - - - - e6 - - - b5 - - - |
-    . . . . . . . . . . . . c6 - e6 - | f6 - - - - - - - d6 - - - b5 - - - |
-    e6 - - - d6 - - - b5 - - - g#5 - - - | b5 - - - d6 - - - e6 - - - g#6 - - -`,
-    {force: 0.65},
+    a5 - . a5 - . g5 - a5 - - - d6 - - - | b5 - . b5 - . c6 - d6 - - - b5 - d6 - |
+    c6 - . c6 - . b5 - c6 - . g5 b5 - c6 - | c6! - - - - - . . . . . . . . . .`,
+    {up: 2},
   )
-  strings.line(36, SECOND_VOICE, {up: 2})
-  const sax = song.part(player('Alto Sax', {tail: 0.12, waver: 16}), {
-    loud: -3,
-    pan: -0.1,
-    hall: 0.14,
-  })
-  sax.line(16, HOOK).line(36, HOOK, {up: 2})
-  sax.line(44, 'f5 - . f5 - . e5 - f5 - - - a5 - - - | g#5 - . g#5 - . a5 - b5 - - - e5 - g#5 -', {
-    up: 2,
-  })
-  sax.line(46, 'b5 - . b5 - . a5 - b5 - . f#5 a5 - b5 - | b5! - - - - - . . . . . . . . . .')
   const brass = song.part(player('Brass Section', {tail: 0.08}), {
     loud: -6,
     pan: 'wide',
     hall: 0.15,
     from: 'a3',
   })
-  brass.line(5, '. . . . . . *! . *! . . . . . . .').line(9, '. . . . *! . *! . . . . . . . . .')
-  brass.line(16, '. . . . . . . . . . *! . *! . . . | . . . . . . . . . . . . *! . *! .', {bars: 7})
-  brass
-    .line(29, '. . . . . . . . . . *! *! . . . .')
-    .line(35, '*! - . . *! - . . *! . *! . *! . . .')
+  brass.line(5, '. . . . . . *! . *! . . . . . . .').line(17, '. . . . . . . . . . *! *! . . . .')
+  brass.line(8, '. . . . . . . . . . *! . *! . . . | . . . . . . . . . . . . *! . *! .', {bars: 7})
+  brass.line(23, '*! - . . *! - . . *! . *! . *! . . .')
+  brass.line(24, '. . . . . . . . . . *! . . *! . . | . . . . . . . . . . *! . *! . *! .', {
+    bars: 7,
+  })
   brass.line(36, '. . . . . . . . . . *! . . *! . . | . . . . . . . . . . . . *! *! . .', {
     bars: 10,
   })
@@ -176,15 +180,20 @@ export function play() {
 
   // "Hey!", at nobody in particular.
   const gang = song.part(voice('e', 'i', 0.5), {loud: -5, pan: 'wide', hall: 0.2})
-  gang.line(24, 'a3 - . . . . . . . . . . . . . . | c4 - . . . . . . . . . . . . . .', {bars: 4})
-  gang.line(23, '. . . . . . . . . . . . e4 - - .').line(43, '. . . . . . . . . . . . f#4 - - .')
+  gang.line(31, '. . . . . . . . . . . . e4 - - .').line(43, '. . . . . . . . . . . . f#4 - - .')
+  gang.line(
+    32,
+    `
+    a3 - . . . . . . . . . . . . . . | c4 - . . . . . . . . . . . . . . |
+    a3 - . . . . . . . . . . . . . . | c#4 - . . . . . . . . . . . . . .`,
+  )
   gang.line(47, 'b3 - - . . . . . . . . . . . . .')
   const solo = song.part(player('Clavinet', {tail: 0.08}), {loud: -4, pan: 0.15, hall: 0.1})
   solo.line(
-    24,
+    32,
     `
     . . . . a4 . c5 . d5 . eb5 d5 c5 . a4 . | . . . . e5 . eb5 . d5 . c5 a4 g4 . a4 . |
-    . . . . d5 . f5 . g5 . ab5 g5 f5 . d5 . | . . . . e5 . g#5 . b5 . d6 b5 g#5 . e5 .`,
+    . . . . d5 . f5 . g5 . ab5 g5 f5 . d5 . | . . . . e5 . f#5 . a#5 . c#6 a#5 f#5 . e5 .`,
   )
   return song
 }
