@@ -21,16 +21,17 @@ const fryer: Instrument = ({seconds, dice}) => {
     .plus(fizz(dice, seconds, heat), 1)
 }
 
-const VERSE = 'Fmaj9 Dm7 Gm7 C9 Fmaj9 Dm7 Gm7,C9 Am7,D7b9'
 const CHORUS = 'Bbmaj9 C9 Am7 Dm7 Gm7 C9 Fmaj9 F9'
 const AMBLE = `
   . . c5 - a4 - . c5 - . d5 - c5 - a4 - | . . . . f4 - a4 - . g4 - f4 - - - - |
-  . . bb4 - a4 - . bb4 - . d5 - bb4 - a4 - | g4 - - - - - . . . . . . e4 - g4 - |
+  . . bb4 - a4 - . bb4 - . d5 - bb4 - a4 - | g4 - - - - - . . . . . . . . . .`
+const SECOND_AMBLE = `
   . . c5 - a4 - . c5 - . f5 - e5 - c5 - | . . . . a4 - d5 - . c5 - a4 - - - - |
   . . f5 - d5 - . bb4 - . a4 - bb4 - c5 - | . . e5 - - - c5 - . . eb5 - d5 - - -`
 const SIREN = `
   a4 - - - f4 - - - a4 - - - f4 - . c4 | e4 - - d4 - - c4 - . . . . . . c4 d4 |
-  g4 - - - e4 - - - g4 - - - e4 - . c4 | f4 - - e4 - - d4 - . . . . . . c4 d4 |
+  g4 - - - e4 - - - g4 - - - e4 - . c4 | f4 - - e4 - - d4 - . . . . . . c4 d4`
+const LONG_SIREN = `${SIREN} |
   f4 - - - d4 - - - f4 - - - d4 - . bb3 | e4 - - - . . d4 - c4 - - - g3 - bb3 - |
   c4 - - - - - - - a3 - - c4 - - f4 - | a4 - - - f4 - - - . . . . . . . .`
 const LAST_SIREN = `
@@ -43,50 +44,51 @@ const SECOND_SIREN = `
 
 export function play() {
   const song = danceSong('snackfirst', {swing: 0.61})
-  song.chords(0, 'Fmaj9 Dm7 Gm7 C9')
-  song.chords(4, VERSE)
-  song.chords(12, 'Gm9 C9')
-  song.chords(14, CHORUS)
-  song.chords(22, 'Bbmaj9 Am7 Gm9 C9')
-  song.chords(26, 'Bbmaj9 C9 Am7,D7b9 Gm9,C9')
+  song.chords(0, 'Fmaj9 Dm7 Gm7 C9', {bars: 8})
+  song.chords(8, CHORUS)
+  song.chords(16, 'Fmaj9 Dm7 Gm7,C9 Am7,D7b9 Gm9 C9')
+  song.chords(22, 'Bbmaj9 C9 Am7 Dm7 Bbmaj9 C9 Am7,D7b9 Gm9,C9')
   song.chords(30, 'Fmaj9')
 
   song.kick(kick(47, 0.3), 30)
   const fingers = song.part(snap, {loud: -5, pan: -0.15, hall: 0.2})
-  fingers.line(0, '....x.......x...', {bars: 14}).line(22, '....x.......x...', {bars: 4})
+  fingers.line(0, '....x.......x...', {bars: 8}).line(16, '....x.......x...', {bars: 6})
   const snare = song.part(drum('Brush', 'snare'), {loud: -6, hall: 0.12, late: 0.006})
-  snare.line(4, '....o..i.i..o..i|....o..i..i.o.ii', {bars: 9}).line(13, '....o..i.ooxx.xx')
-  snare.line(14, '....x..i.i..x..i|....x.i..i..x.oi', {bars: 8}).line(25, '..i.o.o.o.ooxoxx')
-  snare.line(26, '....x..i.i..x.ii|....x.i..i.ix.io', {bars: 4})
+  snare.line(4, '....o..i.i..o..i|....o..i..i.o.ii', {bars: 3}).line(7, '....o..i.ooxx.xx')
+  snare.line(8, '....x..i.i..x..i|....x.i..i..x.oi', {bars: 8})
+  snare.line(16, '....o..i.i..o.ii|....o..i..i.o..i', {bars: 5}).line(21, '..i.o.o.o.ooxoxx')
+  snare.line(22, '....x..i.i..x.ii|....x.i..i.ix.io', {bars: 8})
   const ride = song.part(drum('Jazz', 'ride'), {loud: -13, pan: 0.3})
-  ride.line(4, 'x...x..ix...x..i', {bars: 8}).line(14, 'x.i.x.ixx...x.ix', {bars: 8})
-  ride.line(26, 'x.i.x.ixx.i.x.ix', {bars: 4})
+  ride.line(4, 'x...x..ix...x..i', {bars: 4}).line(8, 'x.i.x.ixx...x.ix', {bars: 8})
+  ride.line(16, 'x...x..ix...x..i', {bars: 4}).line(22, 'x.i.x.ixx.i.x.ix', {bars: 8})
   const salt = song.part(drum('Standard 1', 'cabasa'), {loud: -12, pan: -0.45})
-  salt.line(2, 'i.x.i.x.i.x.i.xi', {bars: 12}).line(14, 'iixii.xiiixii.xx', {bars: 8})
-  salt.line(22, '..x...x...x.x.x.', {bars: 4}).line(26, 'iixiiixiiixiiixx', {bars: 4})
+  salt.line(2, 'i.x.i.x.i.x.i.xi', {bars: 6}).line(8, 'iixii.xiiixii.xx', {bars: 8})
+  salt.line(16, 'i.x.i.x.i.x.i.xi', {bars: 4}).line(20, '..x...x...x.x.x.', {bars: 2})
+  salt.line(22, 'iixiiixiiixiiixx', {bars: 8})
 
   const bass = song.part(player('Acoustic Bass', {tail: 0.15}), {loud: -1, from: 'e1', duck: 0.15})
-  bass.line(2, '1 - - - . . . . 5 - - - . . . . | 1 - - - 3 - - - 5 - - - 7 - - -')
   bass.line(
-    4,
+    2,
     `
+    1 - - - . . . . 5 - - - . . . . | 1 - - - 3 - - - 5 - - - 7 - - - |
     1 - - - . . 1 - . . 5 - 6 - 8 - | 1 - - - . . 8 - . 5 - . 3 - 5 - |
-    1 - - - . . 3 - . . 5 - 7 - 5 - | 1 - - - . . 5 - . 3 - . 2 - 3 - |
-    1 - - - 5 - - 6 - - 5 - 3 - 2 - | 1 - - - 3 - - 5 - - 7 - 5 - 3 - |
-    1 - - 3 - - 5 - 1 - - 5 - - 7 - | 1 - - 5 - - 3 - 1 - - 3 - - 5 - |
-    1 - - - - - - - . . . . 5 - 3 - | 1 - - - - - . . 3 - 5 - 7 - 8 -`,
+    1 - - - . . 3 - . . 5 - 7 - 5 - | 1 - - - . . 5 - . 7 - . 8 - 7 - `,
   )
   bass.line(
-    14,
+    8,
     `
     1 - - 1 - - 5 - 8 - - 5 - - 6 - | 1 - - 1 - - 3 - 5 - - 7 - - 5 - |
     1 - - 1 - - 7 - 5 - - 3 - - 5 - | 1 - - 1 - - 5 - 8 - - 7 - 5 - - |
     1 - - 3 - - 5 - 7 - - 5 - - 3 - | 1 - - 5 - - 7 - 8 - - 5 - 3 - - |
     1 - - 3 - - 5 - 6 - - 8 - - 6 - | 1 - - 5 - - 7 - 5 - 3 - 2 - - - |
-    1 - - - - - - - . . . . . . 7 - | 1 - - - - - - - . . . . 5 - - - |
-    1 - - - - - 5 - . . . . . . 3 - | 1 - - - 3 - - - 5 - 6 - 7 - 8 - |
+    1 - - - 5 - - 6 - - 5 - 3 - 2 - | 1 - - - 3 - - 5 - - 7 - 5 - 3 - |
+    1 - - 3 - - 5 - 1 - - 5 - - 7 - | 1 - - 5 - - 3 - 1 - - 3 - - 5 - |
+    1 - - - - - - - . . . . 5 - 3 - | 1 - - - - - . . 3 - 5 - 7 - 8 - |
+    1 - - 1 - - 5 - 8 - - 7 - 6 5 - | 1 - - 1 - - 3 - 5 - - 8 - 7 5 - |
+    1 - - 1 - - 5 - 7 - - 8 - 5 3 - | 1 - - 1 - - 8 - 7 - - 5 - 3 2 - |
     1 - - 1 - - 8 - 5 - - 6 - 5 3 - | 1 - - 3 - - 5 - 7 - - 8 - 7 5 - |
-    1 - - 5 - - 3 - 1 - - 3 - 5 - - | 1 - - 3 - - 5 - 1 - - 5 - 7 - - | 1 - - - - - - - . . . . . . . .`,
+    1 - - 5 - - 3 - 1 - - 3 - 5 - - | 1 - - 3 - - 5 - 1 - - 5 - 7 - - |
+    1 - - - - - - - . . . . . . . .`,
   )
   const keys = song.part(player('Tine Electric Piano', {tail: 0.25}), {
     loud: -8,
@@ -94,11 +96,11 @@ export function play() {
     hall: 0.12,
     from: 'e3',
   })
-  keys.line(0, '* - - - - - * - - - . . . . . . | . . . . * - . * - - . . * - - .', {bars: 12})
-  keys.line(12, '* - - - - - - - - - - - . . . . | * - - - - - - - . . * - . * - .')
-  keys.line(14, '. . * - . . * - . * - . . . * - | * - . . * - . * - . . * - . . .', {bars: 8})
-  keys.line(22, '* - - - - - - - . . . . * - - - | * - - - - - - - . . * - - - . .', {bars: 4})
-  keys.line(26, '. . * - . * * - . * - . * . * - | * - . * - . * - . . * - . * - .', {bars: 4})
+  keys.line(0, '* - - - - - * - - - . . . . . . | . . . . * - . * - - . . * - - .', {bars: 8})
+  keys.line(8, '. . * - . . * - . * - . . . * - | * - . . * - . * - . . * - . . .', {bars: 8})
+  keys.line(16, '* - - - . . * - - - . . * - . . | . . . . * - . * - - . . * - - .', {bars: 4})
+  keys.line(20, '* - - - - - - - - - - - . . . . | * - - - - - - - . . * - . * - .')
+  keys.line(22, '. . * - . * * - . * - . * . * - | * - . * - . * - . . * - . * - .', {bars: 8})
   keys.line(30, '* - - - - - - - - - - - . . . .')
   const sticks = song.part(player('Marimba', {tail: 0.3}), {
     loud: -2,
@@ -106,14 +108,15 @@ export function play() {
     hall: 0.18,
     from: 'f4',
   })
-  sticks.line(4, AMBLE, {up: 12})
-  sticks.line(14, '. . 8 . 5 . 3 . . . . . . . . . | . . . . . . . . 3 . 5 . 8 . 10 .', {bars: 8})
+  sticks.line(4, AMBLE, {up: 12}).line(16, SECOND_AMBLE, {up: 12})
+  sticks.line(8, '. . 8 . 5 . 3 . . . . . . . . . | . . . . . . . . 3 . 5 . 8 . 10 .', {bars: 8})
+  // The fat boils.
   sticks.line(
-    22,
+    20,
     `
-    d6 - c6 - . a5 - . f5 - a5 - . . . . | c6 - b5 - . g5 - . e5 - g5 - . . . . |
     bb5 - a5 - . f5 - . d5 - f5 - a5 - . . | g5 . bb5 . d6 . e6 . g6 . e6 . d6 . bb5 .`,
   )
+  sticks.line(22, '. . 8 . 5 . 3 . . . . . . . . . | . . . . . . . . 8 . 7 . 5 . 3 .', {bars: 4})
   sticks.line(26, '. . . . . . . . 5 . 3 . 5 . 8 . | . . 8 . 7 . 5 . . . . . 5 . 7 .', {bars: 4})
   const clarinet = song.part(player('Clarinet', {tail: 0.12, waver: 15}), {
     loud: -4,
@@ -121,18 +124,24 @@ export function play() {
     hall: 0.15,
   })
   clarinet.line(
-    8,
+    9,
+    `
+    . . . . . . . . g5 - e5 - bb4 - . . | . . . . . . . . . . . . . . . . |
+    . . . . . . . . a5 - f5 - c5 - . . | . . . . . . . . . . . . . . . . |
+    . . . . . . . . g5 - bb5 - d5 - e5 - | g5 - - - e5 - c5 - . . . . . . . .`,
+  )
+  clarinet.line(
+    16,
     `
     a4 - - - - - - - g4 - - - e4 - - - | f4 - - - - - - - a4 - - - c5 - - - |
     d5 - - - - - bb4 - g4 - - - bb4 - - - | c5 - - - - - a4 - f#4 - - - a4 - - -`,
     {force: 0.65},
   )
   clarinet.line(
-    15,
+    22,
     `
-    . . . . . . . . g5 - e5 - bb4 - . . | . . . . . . . . . . . . . . . . |
-    . . . . . . . . a5 - f5 - c5 - . . | . . . . . . . . . . . . . . . . |
-    . . . . . . . . g5 - bb5 - d5 - e5 - | g5 - - - e5 - c5 - . . . . . . . .`,
+    . . . . . . . . . . . . d5 - f5 - | g5 - - - - - - - e5 - g5 - bb5 - - - |
+    . . . . . . . . . . . . c5 - e5 - | f5 - - - - - - - a5 - f5 - d5 - - -`,
   )
   const strings = song.part(player('Strings Slow', {tail: 0.3}), {
     loud: -10,
@@ -140,25 +149,24 @@ export function play() {
     hall: 0.3,
     from: 'f4',
   })
-  strings.line(14, '5 - - - - - - - 3 - - - - - - - | 3 - - - - - - - 5 - - - - - - -', {bars: 8})
-  strings.line(26, '5 - - - - - - - 8 - - - - - - - | 3 - - - - - - - 7 - - - - - - -', {bars: 4})
+  strings.line(8, '5 - - - - - - - 3 - - - - - - - | 3 - - - - - - - 5 - - - - - - -', {bars: 8})
+  strings.line(22, '5 - - - - - - - 3 - - - - - - - | 3 - - - - - - - 7 - - - - - - -', {bars: 8})
 
   const lead = song.part(siren, {loud: -3, pan: -0.05, hall: 0.16, echo: 0.12})
   lead.line(0, 'a4 - - - f4 - - - a4 - - - f4 - - - | a4 - - - f4 - - - . . . . . . . .', {
     force: 0.6,
   })
-  lead.line(12, '. . . . . . . . . . . . . . . . | . . . . . . . . c4 - - - f4 - - -')
-  lead.line(14, SIREN).line(26, LAST_SIREN)
+  for (const bar of [7, 21]) lead.line(bar, '. . . . . . . . c4 - - - f4 - - -')
+  lead.line(8, LONG_SIREN).line(22, SIREN).line(26, LAST_SIREN)
   lead.line(30, 'a4 - - - f4 - - - . . . . . . . .', {force: 0.6})
   const other = song.part(siren, {loud: -5, pan: 0.45, hall: 0.16})
   other.line(26, SECOND_SIREN).line(30, 'c5 - - - a4 - - - . . . . . . . .', {force: 0.6})
 
   // Three minutes at 180 degrees.
   const oil = song.part(fryer, {loud: -10, pan: 'wide'})
-  for (const bar of [2, 12, 24]) oil.line(bar, `x ${'- '.repeat(15)}| ${'- '.repeat(16)}`)
+  for (const bar of [2, 20]) oil.line(bar, `x ${'- '.repeat(15)}| ${'- '.repeat(16)}`)
   const timer = song.part(beep, {loud: -10, pan: 0.5, echo: 0.2})
-  timer.line(3, '. . . . . . . . . . . . c6 . c6 .').line(13, '. . . . c6 . c6 . . . . . . . . .')
-  timer.line(25, '. . . . . . . . . . . . c6 . c6 .')
+  timer.line(3, '. . . . . . . . . . . . c6 . c6 .').line(21, '. . . . c6 . c6 . . . . . . . . .')
   const ready = song.part(bell, {loud: -5, hall: 0.3})
   ready.line(30, '. . . . . . . . c6 - - - . . . .')
   return song
