@@ -42,7 +42,6 @@ const cup: Instrument = ({seconds, dice}) => {
   return water.plus(dice.noise(seconds, t => 0.12 * clamp((seconds - t) / 0.1, 0, 1)).high(1800))
 }
 
-const VERSE = 'Am Am Dm Am Fmaj7 Dm7 E7b9 E7b9'
 const HEAT = 'Dm7 Em7 Fmaj7 E7'
 const CHORUS = 'Fmaj7 G Em7 Am7 Dm7 G7 C6 E7'
 
@@ -71,35 +70,38 @@ const RISE = `
 export function play() {
   const song = danceSong('mukamuka', {steps: 3})
   song.chords(0, 'Am Am Am Am E7')
-  song.chords(5, VERSE)
-  song.chords(13, HEAT)
-  song.chords(17, CHORUS)
-  song.chords(25, 'Am Am Dm Am Bbmaj7 Dm7 E7b9 E7b9')
-  song.chords(33, HEAT)
-  song.chords(37, CHORUS)
+  song.chords(5, 'Am Am Dm Am')
+  song.chords(9, CHORUS)
+  song.chords(17, 'Am Am Dm Am Bbmaj7 Dm7 E7b9 E7b9')
+  song.chords(25, HEAT)
+  song.chords(29, CHORUS)
+  song.chords(37, 'Fmaj7 Dm7 E7b9 E7b9')
+  song.chords(41, HEAT)
   song.chords(45, 'Am Bb Bm7b5 E7')
   song.chords(49, 'Fmaj7 Em7 Dm7 A7sus4')
   song.chords(53, `${CHORUS} Fmaj7 G Dm7,G7 C6 C6`, {up: 2})
 
   song.kick(kick(), 65)
   const snare = song.part(drum('Power', 'snare'), {loud: -4, hall: 0.1})
-  snare.line(4, '......x.xx.x').line(5, '...x.....x..|...x.i...x.i', {bars: 7})
-  snare.line(12, '...x..x.xx.x').line(13, '...x....ix..', {bars: 3}).line(16, 'x..x..xxxxxx')
-  snare.line(17, '...x.....x.i|...x.i...x.i', {bars: 7}).line(24, 'x.....x.xx.x')
-  snare.line(25, '...x.i.i.x..|...x.i..ix.i', {bars: 7}).line(32, '...x..x.xx.x')
-  snare.line(33, '...x.i..ix..|...x.i..ix.i', {bars: 3}).line(36, 'x..x.xxxxxxx')
-  snare.line(37, '...x.i.i.x.i|...x.i..ix.i', {bars: 7}).line(44, 'x.....x.xx.x')
+  snare.line(4, '......x.xx.x').line(5, '...x.....x..|...x.i...x.i', {bars: 3})
+  snare.line(8, '...x..x.xx.x').line(9, '...x.....x.i|...x.i...x.i', {bars: 7})
+  snare.line(16, 'x.....x.xx.x').line(17, '...x.i.i.x..|...x.i..ix.i', {bars: 7})
+  snare.line(24, '...x..x.xx.x').line(25, '...x....ix..', {bars: 3}).line(28, 'x..x..xxxxxx')
+  snare.line(29, '...x.i.i.x.i|...x.i..ix.i', {bars: 7}).line(36, 'x.....x.xx.x')
+  snare.line(37, '...x.....x..|...x.i...x.i', {bars: 3}).line(40, '...x..x.xx.x')
+  snare.line(41, '...x.i..ix..|...x.i..ix.i', {bars: 3}).line(44, 'x..x.xxxxxxx')
   snare.line(45, 'i.ii.ii.ii.i|o.oo.oo.oo.o|oooooooooooo|xxxxxxx.....')
   snare.line(52, '......i.ooox').line(53, '...x.i.iix.i|...x.ii.ix.i', {bars: 11})
   snare.line(64, '...x.x..xxxx')
   const hat = song.part(drum('Standard 1', 'hat'), {loud: -14, pan: 0.3})
-  hat.line(5, 'x.ix.ix.ix.i', {bars: 12}).line(17, 'x.xx.xx.xx.x', {bars: 8})
-  hat.line(25, 'x.ix.ix.ixii', {bars: 12}).line(37, 'x.xx.xx.xxix', {bars: 8})
+  hat.line(5, 'x.ix.ix.ix.i', {bars: 4}).line(9, 'x.xx.xx.xx.x', {bars: 8})
+  hat.line(17, 'x.ix.ix.ixii', {bars: 12}).line(29, 'x.xx.xx.xxix', {bars: 8})
+  hat.line(37, 'x.ix.ix.ix.i', {bars: 8})
   hat.line(53, 'x.xxixx.xxix', {bars: 12})
   const crash = song.part(drum('Standard 1', 'crash', 1.8), {loud: -12, pan: 0.3})
-  for (const bar of [5, 17, 25, 37, 53, 61, 65]) crash.line(bar, 'x...........')
+  for (const bar of [5, 9, 17, 29, 53, 61, 65]) crash.line(bar, 'x...........')
   const hands = song.part(clap, {loud: -5, pan: 'wide', hall: 0.12})
-  for (const bar of [17, 37, 53]) {
+  for (const bar of [9, 29, 53]) {
     // With "dakedo": clap, clap, CLAP
     hands.line(bar, '......x.xx..', {bars: 4}).line(bar + 4, '...x.....x..', {bars: 3})
   }
@@ -124,10 +126,10 @@ export function play() {
     sax.line(bar, text, {up})
     fuzz.line(bar, text, {up: up + 12})
   }
-  sax.line(1, 'a2 - a2 bb2 - a2 . . . . . .', {bars: 2})
-  fuzz.line(2, 'a3 - a3 bb3 - a3 . . . . . .')
+  sax.line(0, 'a2 - a2 bb2 - a2 . . . . . .', {bars: 3})
+  fuzz.line(1, 'a3 - a3 bb3 - a3 . . . . . .', {bars: 2})
   growl(3, 'a2 - a2 bb2 - a2 . . . . . . | . . . . . . e2! - e2! f2! - e2!')
-  for (const bar of [5, 25]) {
+  for (const bar of [5, 17]) {
     bass.line(
       bar,
       `
@@ -135,31 +137,30 @@ export function play() {
       d2 . d2 d2 . d2 d2 . d2 eb2 . d2 | a1 . a1 a1 . a1 . . . . . .`,
     )
     growl(bar + 3, '. . . . . . a2 - a2 bb2 - a2')
-    growl(bar + 7, 'e2 . . . . . e2! - e2! f2! - e2!')
   }
   bass.line(
-    9,
-    `
-    f1 . f1 f1 . f1 f1 . f1 c2 . f1 | d2 . d2 d2 . d2 d2 . c2 a1 . f1 |
-    e1 . e1 e1 . e1 e1 . e1 f1 . e1`,
-  )
-  bass.line(
-    29,
+    21,
     `
     bb1 . bb1 bb1 . bb1 bb1 . f1 a1 . bb1 | d2 . d2 d2 . d2 f2 . d2 a1 . f1 |
     e1 . e1 e1 . e1 g#1 . g#1 b1 . g#1`,
   )
-  bass.line(13, '1 . 1 1 . 1 1 . 1 1 . 1', {bars: 3}).line(16, '1 . 1 1 . 1 1 1 1 3 3 5')
-  bass.line(33, '1 . 1 1 . 8 1 . 1 1 . 8', {bars: 3}).line(36, '1 . 1 1 . 1 3 3 3 5 5 7')
-  growl(17, GROWL)
-  growl(37, GROWL)
+  bass.line(
+    37,
+    `
+    f1 . f1 f1 . f1 f1 . f1 c2 . f1 | d2 . d2 d2 . d2 d2 . c2 a1 . f1 |
+    e1 . e1 e1 . e1 e1 . e1 f1 . e1`,
+  )
+  for (const bar of [24, 40]) growl(bar, 'e2 . . . . . e2! - e2! f2! - e2!')
+  bass.line(25, '1 . 1 1 . 1 1 . 1 1 . 1', {bars: 3}).line(28, '1 . 1 1 . 1 1 1 1 3 3 5')
+  bass.line(41, '1 . 1 1 . 8 1 . 1 1 . 8', {bars: 3}).line(44, '1 . 1 1 . 1 3 3 3 5 5 7')
+  growl(9, GROWL)
+  growl(29, GROWL)
   growl(53, GROWL, 2)
-  growl(24, 'e2! - - . . . e2 - e2 f2 - e2')
-  growl(44, 'e2! - - . . . e2 - e2 f2 - e2')
+  for (const bar of [16, 36]) growl(bar, 'e2! - - . . . e2 - e2 f2 - e2')
   // While it is sweet, the bass is on its side.
-  for (const bar of [17, 37, 53]) bass.line(bar, '. . . . . . 1 . 5 8 - 5', {bars: 4})
-  bass.line(21, '1 - 1 5 - 8 1 - 1 5 - 3 | 1 - 1 5 - 8 7 - 5 3 - 2 | 1 - 1 5 - 6 8 - 6 5 - 3')
-  bass.line(41, '1 - 1 8 - 5 1 - 1 8 - 5 | 1 - 1 8 - 5 7 - 7 5 - 3 | 1 - 1 8 - 5 6 - 6 5 - 3')
+  for (const bar of [9, 29, 53]) bass.line(bar, '. . . . . . 1 . 5 8 - 5', {bars: 4})
+  bass.line(13, '1 - 1 5 - 8 1 - 1 5 - 3 | 1 - 1 5 - 8 7 - 5 3 - 2 | 1 - 1 5 - 6 8 - 6 5 - 3')
+  bass.line(33, '1 - 1 8 - 5 1 - 1 8 - 5 | 1 - 1 8 - 5 7 - 7 5 - 3 | 1 - 1 8 - 5 6 - 6 5 - 3')
   bass.line(
     57,
     `
@@ -168,43 +169,41 @@ export function play() {
   )
   const taiko = song.part(player('Taiko Drum', {tail: 0.6}), {loud: -5, pan: -0.2, hall: 0.15})
   taiko.line(3, 'e3 - e3 e3 - e3 . . . . . . | . . . . . . e3 - e3 e3 - e3')
-  for (const bar of [17, 37, 53]) taiko.line(bar, 'e3 - e3 e3 - e3 . . . . . .', {bars: 4})
-  for (const bar of [8, 12, 24, 28, 32, 44]) taiko.line(bar, '. . . . . . e3 - e3 e3 - e3')
+  for (const bar of [9, 29, 53]) taiko.line(bar, 'e3 - e3 e3 - e3 . . . . . .', {bars: 4})
+  for (const bar of [8, 16, 20, 24, 36, 40]) taiko.line(bar, '. . . . . . e3 - e3 e3 - e3')
   const palm = song.part(player('Palm Muted Guitar', {tail: 0.05}), {
     loud: -9,
     pan: -0.4,
     from: 'e3',
   })
-  palm.line(5, '1 . 1 . 1 1 1 . 1 5 . 1', {bars: 7})
-  palm.line(25, '1 . 1 . 1 1 5 . 1 . 5 1', {bars: 7})
+  palm.line(5, '1 . 1 . 1 1 1 . 1 5 . 1', {bars: 4}).line(37, '1 . 1 . 1 1 1 . 1 5 . 1', {bars: 3})
+  palm.line(17, '1 . 1 . 1 1 5 . 1 . 5 1', {bars: 7})
   const strum = song.part(player('Clean Guitar', {tail: 0.05}), {
     loud: -9,
     pan: 0.4,
     from: 'g3',
     above: 250,
   })
-  strum.line(13, '. . . * . * . . . * . .', {bars: 4})
+  strum.line(25, '. . . * . * . . . * . .', {bars: 4})
+  strum.line(9, '. . . . . . . . * . . *', {bars: 4}).line(13, '. . * . . * . . * . . *', {bars: 3})
+  strum.line(41, '. . * * . * . . * * . .', {bars: 4})
   strum
-    .line(17, '. . . . . . . . * . . *', {bars: 4})
-    .line(21, '. . * . . * . . * . . *', {bars: 3})
-  strum.line(33, '. . * * . * . . * * . .', {bars: 4})
-  strum
-    .line(37, '. . . . . . . . * . * *', {bars: 4})
-    .line(41, '. . * . * * . . * . * *', {bars: 3})
+    .line(29, '. . . . . . . . * . * *', {bars: 4})
+    .line(33, '. . * . * * . . * . * *', {bars: 3})
   strum
     .line(53, '. . . . . . . . * . * *', {bars: 4})
     .line(57, '. . * . . * . . * . . *', {bars: 4})
 
   const shamisen = song.part(player('Shamisen', {tail: 0.15}), {loud: -3, pan: 0.1, hall: 0.1})
-  shamisen.line(5, SULK).line(25, SULK)
+  shamisen.line(5, SULK).line(17, SULK)
   shamisen.line(
-    9,
+    37,
     `
     f4 - f4 a4 - f4 c5 - - a4 - . | . . d5 c5 - a4 f4 - - a4 - . |
     e4 - e4 f4 - e4 g#4 - - b4 - - | d5 - - b4 - . . . . . . .`,
   )
   shamisen.line(
-    29,
+    21,
     `
     bb4 - bb4 d5 - bb4 f5 - - d5 - . | . . f5 e5 - d5 a4 - - d5 - . |
     e5 - e5 f5 - e5 g#5 - - f5 - e5 | d5 - - b4 - . . . . . . .`,
@@ -217,18 +216,18 @@ export function play() {
     echo: 0.06,
   })
   recorder.line(3, '. . . . . . e5 - g5 a5 - - | b5 - - - - . . . . . . .')
-  recorder.line(27, '. . . . . . . . . f5 - a5 | d6~ - - . . . . . . . . .')
-  recorder.line(17, SWEET).line(37, SWEETER).line(53, SWEETER, {up: 2})
+  recorder.line(19, '. . . . . . . . . f5 - a5 | d6~ - - . . . . . . . . .')
+  recorder.line(9, SWEET).line(29, SWEETER).line(53, SWEETER, {up: 2})
   const koto = song.part(player('Koto', {tail: 0.4}), {
     loud: -6,
     pan: 0.3,
     hall: 0.15,
     from: 'e4',
   })
-  koto.line(17, '. . . . . . 1 . 3 5 . 8', {bars: 4})
-  koto.line(21, '8 . 5 3 . 5 8 . 10 8 . 5 | 8 . 5 3 . 5 7 . 5 3 . 2 | 1 3 5 8 - - . . . . . .')
-  koto.line(37, '. . . . . . 1 3 5 8 - - ', {bars: 4})
-  koto.line(41, '8 . 5 3 . 5 8 . 10 12 . 10 | 8 . 5 3 . 5 7 . 9 7 . 5 | 1 3 5 6 - - 8 . 6 5 . 3')
+  koto.line(9, '. . . . . . 1 . 3 5 . 8', {bars: 4})
+  koto.line(13, '8 . 5 3 . 5 8 . 10 8 . 5 | 8 . 5 3 . 5 7 . 5 3 . 2 | 1 3 5 8 - - . . . . . .')
+  koto.line(29, '. . . . . . 1 3 5 8 - - ', {bars: 4})
+  koto.line(33, '8 . 5 3 . 5 8 . 10 12 . 10 | 8 . 5 3 . 5 7 . 9 7 . 5 | 1 3 5 6 - - 8 . 6 5 . 3')
   koto.line(53, '. . . . . . 1 3 5 8 - 10', {bars: 4})
   koto.line(57, '8 . 5 3 . 5 10 . 8 5 . 8 | 8 . 5 3 . 5 9 . 7 5 . 7 ', {bars: 4})
   const strings = song.part(player('Strings Fast', {tail: 0.15}), {
@@ -237,10 +236,10 @@ export function play() {
     hall: 0.25,
     from: 'e4',
   })
-  recorder.line(13, RISE).line(33, RISE)
-  strings.line(13, RISE, {up: -12, force: 0.6}).line(33, RISE)
+  recorder.line(25, RISE).line(41, RISE)
+  strings.line(25, RISE, {up: -12, force: 0.6}).line(41, RISE)
   const talk = SWEETER.split('|').slice(4).join('|')
-  strings.line(41, talk, {up: -12}).line(53, SWEETER, {up: -10})
+  strings.line(33, talk, {up: -12}).line(53, SWEETER, {up: -10})
 
   // The crowd knows the words by now.
   const syllables = [
@@ -255,15 +254,15 @@ export function play() {
       hall: 0.2,
       from: 'd3',
     })
-    crowd.line(37, syllable, {bars: 4}).line(53, syllable, {bars: 4})
+    crowd.line(29, syllable, {bars: 4}).line(53, syllable, {bars: 4})
     crowd.line(61, syllable, {bars: 2})
   }
 
   // It boils, it is taken off the fire, and there is tea.
   const rattle = song.part(lid, {loud: -5, pan: 0.35, hall: 0.08})
-  rattle.line(0, 'x . x x . x . . . . . .', {bars: 4})
-  rattle.line(17, 'x . x x . x . . . . . .', {bars: 4})
-  rattle.line(37, 'x . x x x x . . . . . .', {bars: 4})
+  rattle.line(0, 'x . x x . x . . . . . .', {bars: 4}).fade(0, 0, 4).fade(5, 0, 0)
+  rattle.line(9, 'x . x x . x . . . . . .', {bars: 4})
+  rattle.line(29, 'x . x x x x . . . . . .', {bars: 4})
   rattle.line(45, 'x . x x . x . . x x . x | x . x x x x x . x x x x | x x x x x x x x x x x x')
   rattle.line(48, 'x x x x x x x x x . . .')
   const steam = song.part(kettle, {loud: -4, pan: 0.2, hall: 0.15})
