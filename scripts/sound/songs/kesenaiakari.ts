@@ -72,13 +72,13 @@ const BUSY = `
 export function play() {
   const song = danceSong('kesenaiakari', {steps: 3})
   song.chords(0, 'C E7 Am7 G9')
-  song.chords(4, VERSE)
-  song.chords(12, RISE)
-  song.chords(16, CHORUS)
-  song.chords(24, 'C6 G9')
-  song.chords(26, VERSE)
-  song.chords(34, RISE)
-  song.chords(38, CHORUS)
+  song.chords(4, CHORUS)
+  song.chords(12, VERSE)
+  song.chords(20, RISE)
+  song.chords(24, CHORUS)
+  song.chords(32, 'C6 G9')
+  song.chords(34, VERSE)
+  song.chords(42, RISE)
   song.chords(46, 'C6 Eb7')
   song.chords(48, FAR)
   song.chords(56, 'G7 G7 G7 A7')
@@ -87,44 +87,44 @@ export function play() {
   song.kick(kick(), 80)
   const brush = song.part(drum('Brush', 'snare'), {loud: -7, hall: 0.18, late: 0.006})
   brush
-    .line(4, '...x..i..x.i|...x.i...x..', {bars: 12})
-    .line(26, '...x.ii..x.i|...x.i..ix..', {bars: 12})
+    .line(12, '...x..i..x.i|...x.i...x..', {bars: 12})
+    .line(34, '...x.ii..x.i|...x.i..ix..', {bars: 12})
   brush.line(48, '...x..i..x.i|...x.i..ix..', {bars: 8})
   const snare = song.part(drum('Standard 1', 'snare'), {loud: -6, hall: 0.2, late: 0.006})
-  snare.line(3, '......oooxox').line(15, '......oooxxx')
-  snare.line(16, '...x..i..x.i|...x.i...x..', {bars: 7}).line(23, '...x........')
-  snare.line(37, '......ooxxxx').line(38, '...x.ii..x.i|...x.i..ix..', {bars: 7})
-  snare.line(45, '...x........').line(59, 'oooooooxxxxx')
+  snare.line(3, '......oooxox').line(4, '...x..i..x.i|...x.i...x..', {bars: 7})
+  snare.line(11, '...x........').line(23, '......oooxxx')
+  snare.line(24, '...x.ii..x.i|...x.i..ix..', {bars: 7}).line(31, '...x........')
+  snare.line(45, '......ooxxxx').line(59, 'oooooooxxxxx')
   snare.line(60, '...x.ii..x.i|...x.i..ix.i', {bars: 7}).line(67, '...x.xx.xxox')
   snare.line(68, '...x.ii.ix.i|..ix.i.iix.i', {bars: 7}).line(75, '...x.....x..')
   const hat = song.part(drum('Standard 1', 'hat'), {loud: -14, pan: 0.3})
-  hat.line(4, 'x.ix.ix.ix.i', {bars: 12}).line(16, 'xiixiixiixii', {bars: 7})
-  hat.line(26, 'x.ix.ixiix.i', {bars: 12}).line(38, 'xiixiixiixii', {bars: 7})
+  hat.line(4, 'xiixiixiixii', {bars: 7}).line(12, 'x.ix.ix.ix.i', {bars: 12})
+  hat.line(24, 'xiixiixiixii', {bars: 7}).line(34, 'x.ix.ixiix.i', {bars: 12})
   hat.line(60, 'xiixiixiixii', {bars: 15})
   const ride = song.part(drum('Jazz', 'ride', 1.2), {loud: -13, pan: 0.35})
   ride.line(48, 'x.ix.ix.ix.i', {bars: 8})
   const crash = song.part(drum('Standard 1', 'crash', 2.4), {loud: -14, pan: -0.3, hall: 0.2})
-  for (const bar of [16, 38, 48, 60, 68]) crash.line(bar, 'x...........')
+  for (const bar of [4, 24, 48, 60, 68]) crash.line(bar, 'x...........')
   const shaker = song.part(drum('Standard 1', 'tambourine', 0.3), {loud: -14, pan: -0.35})
-  shaker.line(38, '...x.....x..', {bars: 7}).line(60, '...x.....x.i', {bars: 15})
+  shaker.line(24, '...x.....x..', {bars: 7}).line(60, '...x.....x.i', {bars: 15})
 
   const bass = song.part(player('Fingered Bass', {tail: 0.15}), {
     loud: -2,
     from: 'e1',
     duck: 0.25,
   })
-  bass.line(3, '. . . . . . 1 - - 2 - 3').line(4, SWAY)
+  bass.line(3, '. . . . . . 1 - - 2 - 3').line(4, STEADY).line(12, SWAY)
   bass.line(
-    12,
+    20,
     '1 - - - - 5 1 - - 3 - 5 | 1 - - - - 5 1 - - 3 - 1 | 1 - - - - 5 1 - - 3 - 5 | 1 - - - - 3 1 - - 3 - 5',
   )
-  bass.line(16, STEADY).line(24, '1 - - - . . . . . . . . | . . . . . . 1 - - 2 - 3')
-  bass.line(26, SWAY.replaceAll('1 - - - - 5', '1 - - - 1 5'))
+  bass.line(24, BUSY).line(32, '1 - - - . . . . . . . . | . . . . . . 1 - - 2 - 3')
+  bass.line(34, SWAY.replaceAll('1 - - - - 5', '1 - - - 1 5'))
   bass.line(
-    34,
+    42,
     '1 - - 1 - 5 8 - - 5 - 3 | 1 - - 1 - 5 8 - - 5 - 3 | 1 - - 3 - 5 1 - - 3 - 5 | 1 - - 3 - 5 1 - 1 3 - 5',
   )
-  bass.line(38, BUSY).line(46, '1 - - - . . . . . . . . | . . . . . . 1 - - 3 - 5')
+  bass.line(46, '1 - - - . . . . . . . . | . . . . . . 1 - - 3 - 5')
   bass.line(
     48,
     `
@@ -145,9 +145,12 @@ export function play() {
     from: 'e3',
   })
   const threes = '* *? *? * *? *? * *? *? * *? *?'
-  piano.line(4, threes, {bars: 20}).line(26, threes, {bars: 20})
+  piano
+    .line(0, '* - - - - - - - - - - - ', {bars: 2})
+    .line(4, threes, {bars: 28})
+    .line(34, threes, {bars: 12})
   piano.line(48, '* - - - - - * - - - - -', {bars: 6}).line(54, threes, {bars: 2})
-  piano.line(24, '* - - - . . . . . . . .').line(46, '* - - - . . . . . . . .')
+  piano.line(32, '* - - - . . . . . . . .').line(46, '* - - - . . . . . . . .')
   piano.line(56, '*! - - . . . . . . . . .').line(59, '* * * * * * * * * *! *! *!')
   piano
     .line(60, threes, {bars: 18})
@@ -159,20 +162,20 @@ export function play() {
     from: 'c4',
   })
   // Shoo-bop
-  choir.line(4, '. . . . . . . . . . . . | . . * *! - - . . . . . .', {bars: 8})
+  choir.line(12, '. . . . . . . . . . . . | . . * *! - - . . . . . .', {bars: 8})
   choir
-    .line(12, '* - - - - - - - - - - - ', {bars: 2})
-    .line(14, '* - - - - - * - - - - - ', {bars: 2})
+    .line(20, '* - - - - - - - - - - - ', {bars: 2})
+    .line(22, '* - - - - - * - - - - - ', {bars: 2})
   choir
-    .line(16, '* - - - - - - - - - . . ', {bars: 6})
-    .line(22, '* - - - - - * - - - - - | * - - - - - - - - . . . ')
-  choir.line(26, '. . . . . . . . * *! - . | . . * *! - - . . . . . .', {bars: 8})
+    .line(4, '* - - - - - - - - - . . ', {bars: 6})
+    .line(10, '* - - - - - * - - - - - | * - - - - - - - - . . . ')
+  choir.line(34, '. . . . . . . . * *! - . | . . * *! - - . . . . . .', {bars: 8})
   choir
-    .line(34, '* - - - - - - - - - - - ', {bars: 2})
-    .line(36, '* - - - - - * - - - - - ', {bars: 2})
+    .line(42, '* - - - - - - - - - - - ', {bars: 2})
+    .line(44, '* - - - - - * - - - - - ', {bars: 2})
   choir
-    .line(38, '* - - - - - . . * *! - . ', {bars: 6})
-    .line(44, '* - - - - - * - - - - - | * - - - - - - - - . . . ')
+    .line(24, '* - - - - - . . * *! - . ', {bars: 6})
+    .line(30, '* - - - - - * - - - - - | * - - - - - - - - . . . ')
   choir.line(48, '* - - - - - - - - - - - ', {bars: 8})
   choir
     .line(60, '* - - - - - . . * *! - . ', {bars: 6})
@@ -189,9 +192,9 @@ export function play() {
     late: 0.01,
     from: 'e4',
   })
-  steel.line(4, STORY)
+  steel.line(12, STORY)
   const sighs = '. . . . . . . . . /5 - 3 | . . . . . . . . . /8 - 5 '
-  steel.line(26, sighs, {bars: 8, force: 0.6}).line(38, sighs, {bars: 6, force: 0.7})
+  steel.line(24, sighs, {bars: 6, force: 0.7}).line(34, sighs, {bars: 8, force: 0.6})
   steel.line(
     48,
     `
@@ -206,7 +209,7 @@ export function play() {
     hall: 0.25,
     late: 0.012,
   })
-  sax.line(12, STAIRS).line(16, HOOK).line(26, SECOND_STORY).line(34, STAIRS).line(38, SECOND_HOOK)
+  sax.line(4, HOOK).line(20, STAIRS).line(24, SECOND_HOOK).line(34, SECOND_STORY).line(42, STAIRS)
   sax.line(60, SECOND_HOOK, {up: 2}).line(68, LAST_HOOK, {up: 2})
   sax.line(
     76,
@@ -220,12 +223,12 @@ export function play() {
     from: 'c5',
   })
   strings
-    .line(16, THREAD, {force: 0.6})
+    .line(4, THREAD, {force: 0.6})
     .line(
-      34,
+      42,
       '5 - - - - - - - - - - - | 5 - - - - - - - - - - - | 3 - - - - - 3 - - - - - | 5 - - - - - 5 - - - - - ',
     )
-  strings.line(38, THREAD).line(48, '3 - - - - - - - - - - - | 5 - - - - - - - - - - - ', {bars: 8})
+  strings.line(24, THREAD).line(48, '3 - - - - - - - - - - - | 5 - - - - - - - - - - - ', {bars: 8})
   strings.line(60, THREAD, {up: 14}).line(68, THREAD, {up: 14})
   strings
     .line(
@@ -241,9 +244,9 @@ export function play() {
     hall: 0.3,
     echo: 0.12,
   })
-  candle.line(0, TITLE.split('|').slice(0, 2).join('|'))
+  candle.line(0, TITLE.split('|').slice(0, 2).join('|')).fade(0, 0, 3).fade(4, 0, 0)
   candle.line(3, '. . . b5 - d6 g6 - - - - -')
-  candle.line(25, '. . . g5 - a5 b5 - - d6 - f6').line(47, '. . . bb5 - c6 db6 - - eb6 - g6')
+  candle.line(33, '. . . g5 - a5 b5 - - d6 - f6').line(47, '. . . bb5 - c6 db6 - - eb6 - g6')
   candle.line(57, '. . . g5 - a5 . . . . . .').line(59, 'c#6 - - e6 - g6 a6 - - - - -')
   candle.line(60, '. . . . . . . . . g6 - e6 | . . . . . . . . . g#6 - e6 ', {up: 2})
   candle.line(
@@ -255,14 +258,14 @@ export function play() {
   const breath = song.part(puff, {loud: -5, pan: -0.25, hall: 0.06})
   breath
     .line(2, '. . . x - - - - - . . .')
-    .line(24, '. . . . . x - - - - - .')
+    .line(32, '. . . . . x - - - - - .')
     .line(46, '. . . . . x - - - - - .')
   breath
     .line(56, '. . . . . x - - - - - .')
     .line(57, '. . . . . . x - - - - - | - - - . . . . . . . . .')
   breath.line(80, '. . . . . . x - - - - -')
   const wick = song.part(flame, {loud: -8, pan: 0.15, hall: 0.1})
-  for (const bar of [3, 25, 47, 57, 81]) wick.line(bar, '. . x . . . . . . . . .')
+  for (const bar of [3, 33, 47, 57, 81]) wick.line(bar, '. . x . . . . . . . . .')
   wick.line(58, '. . . . . . . . . . x .')
   return song
 }
