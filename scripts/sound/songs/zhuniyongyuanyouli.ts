@@ -88,8 +88,9 @@ const YES = `
 
 export function play() {
   const song = danceSong('zhuniyongyuanyouli', {swing: 0.52})
-  song.chords(0, 'A7 Dm A7,Dm Gm A7 Dm C Bb A7 Gm Dm E7 A7')
-  song.chords(13, CHORUS)
+  song.chords(0, 'A7 Dm A7,Dm Gm A7 Gm Dm E7 A7')
+  song.chords(9, CHORUS)
+  song.chords(17, 'Dm C Bb D7')
   song.chords(21, 'Gm Dm A7 Dm')
   song.chords(25, 'Dm Dm A7b9 A7b9 Gm Dm A7b9 Dm')
   song.chords(33, CHORUS)
@@ -104,12 +105,10 @@ export function play() {
   song.kick(kick(50, 0.28), 94)
   const snare = song.part(drum('Standard 1', 'snare'), {loud: -4, hall: 0.12})
   snare.line(0, 'ioioioooooxoxxxx').line(1, 'x.......x..ooxxx|x.......x.......', {bars: 3})
-  snare.line(4, 'x.......ioiooxxx').line(5, '..o.x.o...o.x.oo', {bars: 7})
-  snare.line(12, '..o.x...x.x.xxxx').line(13, '..o.x.oi..o.x.oo|..o.x.oi.io.x.o.', {bars: 7})
-  snare
-    .line(20, 'x.....x.x...x.xx')
-    .line(21, '..o.x.o...o.x.oo', {bars: 3})
-    .line(24, '..o.x...x.xxx...')
+  snare.line(4, 'x.......ioiooxxx').line(5, '..o.x.o...o.x.oo', {bars: 3})
+  snare.line(8, '..o.x...x.x.xxxx').line(9, '..o.x.oi..o.x.oo|..o.x.oi.io.x.o.', {bars: 7})
+  snare.line(16, 'x.....x.x...x.xx').line(17, '..i.x.o...i.x.oi|..o.x.o...o.x.oo', {bars: 7})
+  snare.line(24, '..o.x...x.xxx...')
   snare.line(25, '..i.o.i...i.o.ii', {bars: 7}).line(32, 'x..x........x.xx')
   snare.line(33, '..o.x.oi..o.x.oo|..o.x.oi.io.x.o.', {bars: 7}).line(40, 'x.....x.x...xoxx')
   snare.line(41, '..i.o.i...i.o.ii', {bars: 6}).line(49, 'o.ooo.ooo.ooo.oo', {bars: 2})
@@ -126,17 +125,17 @@ export function play() {
   hands.line(53, '....x.......x...', {bars: 15}).line(69, '........x.......', {bars: 7})
   hands.line(77, '....x.......x...|....x.......x.x.', {bars: 16})
   const congas = song.part(drum('Standard 1', 'highConga', 0.4), {loud: -10, pan: 0.35, hall: 0.1})
-  congas.line(13, 'x..xi.x.x..xi.xx', {bars: 7}).line(33, 'x..xi.x.x..xi.xx', {bars: 7})
+  congas.line(9, 'x..xi.x.x..xi.xx', {bars: 7}).line(33, 'x..xi.x.x..xi.xx', {bars: 7})
   congas.line(53, 'xi.xi.x.xi.xixxx', {bars: 15}).line(77, 'xi.xi.x.xi.xixxx', {bars: 16})
   const hat = song.part(drum('Standard 1', 'openHat', 0.15), {loud: -13, pan: 0.3})
-  hat.line(5, '..x...x...x...x.', {bars: 7}).line(13, '..x...x...x...x.', {bars: 11})
+  hat.line(5, '..x...x...x...x.', {bars: 3}).line(9, '..x...x...x...x.', {bars: 15})
   hat.line(33, '..x...x...x...x.', {bars: 7}).line(53, '..x...x...x...x.', {bars: 15})
   hat.line(77, '..x...x...x...x.', {bars: 16})
   const tambourine = song.part(drum('Standard 1', 'tambourine', 0.4), {loud: -15, pan: -0.4})
   tambourine.line(25, 'o.ixo.ixo.ixo.ix', {bars: 7}).line(41, 'o.ixo.ixo.ixo.ix', {bars: 6})
   tambourine.line(61, 'oixioixioixioixi', {bars: 7}).line(85, 'oixioixioixioixi', {bars: 8})
   const crash = song.part(drum('Standard 1', 'crash', 2), {loud: -9, pan: -0.3})
-  for (const bar of [1, 5, 13, 33, 53, 61, 77, 81, 85, 89, 94]) crash.line(bar, 'x...............')
+  for (const bar of [1, 9, 17, 33, 53, 61, 77, 81, 85, 89, 94]) crash.line(bar, 'x...............')
   const timpani = song.part(player('Timpani', {tail: 0.8}), {loud: -7, hall: 0.25})
   timpani.line(0, '. . . . . . . . a2 a2 a2 a2 a2 a2 a2 a2')
   timpani.line(
@@ -153,8 +152,9 @@ export function play() {
     1 - - 5 - - 8 - 1 - - 5 - - 3 - | 1 - - 5 - - 8 - 5 - - 3 - - 2 - |
     1 - - 5 - - 8 - 1 - - 5 - - 3 - | 1 - - 5 - - 8 - 1 - - 3 - - 5 - |
     1 - - 3 - - 5 - 7 - - 5 - - 3 - | 1! - - . . . 5! . 1! - - . 5 - 5 -`
-  tuba.line(5, '1 - - . 5 - - . 1 - - . 5 - 3 - | 1 - - . 5 - - . 1 - - . 3 - 2 -', {bars: 7})
-  tuba.line(12, '1 - - . 5 - - . 1! - - . 5 - 7 -').line(13, GALLOP)
+  tuba.line(5, '1 - - . 5 - - . 1 - - . 5 - 3 - | 1 - - . 5 - - . 1 - - . 3 - 2 -', {bars: 3})
+  tuba.line(8, '1 - - . 5 - - . 1! - - . 5 - 7 -').line(9, GALLOP)
+  tuba.line(17, '1 - - . 5 - - . 1 - - . 5 - 3 - | 1 - - . 5 - - . 1 - - . 3 - 2 -', {bars: 4})
   tuba.line(
     21,
     '1 - - . 5 - - . 1 - - . 5 - 3 - | 1 - - . 5 - - . 3 - - . 5 - 7 - | 1 - - . 5 - - . 7 - - . 5 - 3 - | 1 - - . 5 - - . 1! - . . . . . .',
@@ -200,11 +200,11 @@ export function play() {
     above: 180,
     from: 'f3',
   })
-  pah.line(5, '. . * . . . * . . . * . . . * .', {bars: 7})
-  pah.line(13, '. . * . . . * . . . * . . . * * | . . * . . . * . . . * . * . * .', {bars: 7})
+  pah.line(5, '. . * . . . * . . . * . . . * .', {bars: 3})
+  pah.line(9, '. . * . . . * . . . * . . . * * | . . * . . . * . . . * . * . * .', {bars: 7})
   pah
-    .line(20, '*! - - . . . *! . *! - - . . . . .')
-    .line(21, '. . * . . . * . . . * . . . * .', {bars: 3})
+    .line(16, '*! - - . . . *! . *! - - . . . . .')
+    .line(17, '. . * . . . * . . . * . . . * .', {bars: 7})
   pah
     .line(25, '. . . . . . * . . . . . . . * .', {bars: 7})
     .line(32, '*! - . *! - . . . . . . . . . . .')
@@ -247,12 +247,12 @@ export function play() {
     g4! - - - - - . g4 d4 - - - f4 - - - | a4 - - - - - c#5 - /e5! - - - - - - .`,
   )
   trumpet
-    .line(13, TUNE)
+    .line(9, TUNE)
     .line(33, TUNE)
     .line(53, TONGUED, {up: 2})
     .line(77, TONGUED, {up: 4})
     .line(85, LAST, {up: 5})
-  second.line(17, BELOW.split('|').slice(4).join('|')).line(33, BELOW)
+  second.line(13, BELOW.split('|').slice(4).join('|')).line(33, BELOW)
   second
     .line(53, TONGUED_BELOW, {up: 2})
     .line(77, TONGUED_BELOW, {up: 4})
@@ -277,8 +277,8 @@ export function play() {
 
   const crowd = song.part(agreeing, {loud: -1, pan: 'wide', hall: 0.25})
   crowd
-    .line(13, YES)
-    .line(20, '. . . . . . . . . . . . /f4 - d4 -')
+    .line(9, YES)
+    .line(16, '. . . . . . . . . . . . /f4 - d4 -')
     .line(32, '. . . . . . . . /f4 - d4 - - . . .')
   crowd.line(33, YES).line(40, '. . . . . . . . . . . . /f4 - d4 -').line(53, YES, {up: 2})
   crowd.line(60, '. . . . . . . . . . . . /g4 - e4 -').line(77, YES, {up: 4}).line(85, YES, {up: 5})
@@ -355,12 +355,19 @@ export function play() {
     hall: 0.18,
     echo: 0.06,
   })
-  clarinet.line(8, '. . . . . . . . a4 c#5 e5 g5 a5 bb5 c#6 -')
+  clarinet.line(4, '. . . . . . . . a4 c#5 e5 g5 a5 bb5 c#6 -')
   clarinet.line(
-    9,
+    5,
     `
     /d6 - - bb5 . d6 bb5 - /g5 - a5 - bb5 - g5 - | /a5 - - f5 . a5 f5 - /d5 - e5 - f5 - a5 - |
     /g#5 - - e5 . g#5 b5 - /d6 - b5 - g#5 - e5 - | a5 bb5 a5 g5 e5 - c#5 - /a4! - - . . . . .`,
+  )
+  // It thinks that it can do that too.
+  clarinet.line(
+    17,
+    `
+    . . . . . . . . a5 f5 g5 e5 f5 - d5 - | . . . . . . . . g5 e5 f5 d5 e5 - c5 - |
+    f5 d5 e5 c5 d5 - bb4 - f5 - bb5 - d6 - - . | /c6! - - a5 . c6 a5 - /f#5 - d5 - a4 - - .`,
   )
   clarinet.line(
     26,
@@ -394,9 +401,9 @@ export function play() {
     /e6 - - d6 . e6 b5 - /d6 - - b5 . d6 g#5 - | /e6!~ - - - - - - - . . . . . . . .`,
   )
   const order = song.part(gavel, {loud: -0.5, pan: 0.25, hall: 0.15})
-  order.line(0, 'x...x...........').line(4, '............x...').line(12, '............x...')
+  order.line(0, 'x...x...........').line(4, '............x...').line(8, '............x...')
   order
-    .line(20, '............x.x.')
+    .line(16, '............x.x.')
     .line(28, '..............x.')
     .line(30, '..x.............')
     .line(32, '..x..x..........')
