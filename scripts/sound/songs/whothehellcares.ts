@@ -23,7 +23,9 @@ const VERSE = 'G G Em7 Em7 C D7 Bm7,Em7 Am7,D7'
 const CHORUS = 'C D Bm7 Em7 Am7 D7 G G7'
 const STROLL = `
   . . d4 - d4 - e4 - g4 - - - e4 - d4 - | b3 - - - d4~ - - - . . . . . . . . |
-  . . d4 - d4 - e4 - g4 - - - a4 - g4 - | e4 - - - g4~ - - - . . . . . . . . |
+  . . d4 - d4 - e4 - g4 - - - a4 - g4 - | e4 - - - g4~ - - - . . . . . . . .`
+/** It has time. */
+const LONGER_STROLL = `
   . . g4 - g4 - a4 - g4 - - - e4 - c4 - | . . f#4 - f#4 - g4 - f#4 - - - d4 - a3 - |
   d4 - - - f#4 - d4 - e4 - - - g4 - e4 - | c4 - - - e4 - c4 - d4~ - - - . . . . `
 const SECOND_STROLL = `
@@ -52,8 +54,9 @@ const CHORUS_BASS = `
 export function play() {
   const song = danceSong('whothehellcares', {swing: 0.56})
   song.chords(0, 'G G Em7 D7')
-  song.chords(4, VERSE)
-  song.chords(12, CHORUS)
+  song.chords(4, 'G G Em7 Em7')
+  song.chords(8, CHORUS)
+  song.chords(16, 'C D7 Bm7,Em7 Am7,D7')
   song.chords(20, 'Em7 Em7 C D7')
   song.chords(24, VERSE)
   song.chords(32, CHORUS)
@@ -63,9 +66,10 @@ export function play() {
 
   song.kick(kick(52, 0.26), 53)
   const snare = song.part(drum('Standard 1', 'snare'), {loud: -6, hall: 0.1})
-  snare.line(3, '............ooxx').line(4, '....x.......x...|....x.......x..i', {bars: 7})
-  snare.line(11, '....x...x.x.xoxx').line(12, '....x..i....x..i|....x..i..i.x.i.', {bars: 7})
-  snare.line(19, '....x...xoxoxxxx').line(23, '........i.o.ooxx')
+  snare.line(3, '............ooxx').line(4, '....x.......x...|....x.......x..i', {bars: 3})
+  snare.line(7, '....x...x.x.xoxx').line(8, '....x..i....x..i|....x..i..i.x.i.', {bars: 7})
+  snare.line(15, '....x...xoxoxxxx').line(16, '....x.......x...|....x.......x..i', {bars: 3})
+  snare.line(19, '....x...x.x.x...').line(23, '........i.o.ooxx')
   snare.line(24, '....x..i....x...|....x....i..x..i', {bars: 7}).line(31, '....xoo.xoo.xxxx')
   snare.line(32, '....x..i.i..x..i|....x..i.ii.x.oi', {bars: 8}).line(43, 'i.i.o.o.ooooxxxx')
   snare.line(44, '....x..i.i..x.oi|....x.i..i..x.io', {bars: 7}).line(51, '....x..i.i..x.xx')
@@ -74,29 +78,34 @@ export function play() {
   rim.line(1, '....x.......x...', {bars: 2}).line(20, '..x..x..x.....x.', {bars: 3})
   rim.line(40, 'x..x..x...x.x...', {bars: 3})
   const hands = song.part(clap, {loud: -6, pan: 'wide', hall: 0.12})
-  hands.line(12, '....x.......x...', {bars: 8}).line(32, '....x.......x.x.', {bars: 8})
+  hands.line(8, '....x.......x...', {bars: 8}).line(32, '....x.......x.x.', {bars: 8})
   hands.line(44, '....x.......x...|....x..x....x...', {bars: 8})
   const fingers = song.part(snap, {loud: -7, pan: -0.3, hall: 0.2})
   fingers.line(2, '....x.......x...', {bars: 2}).line(20, '....x.......x...', {bars: 4})
   fingers.line(40, '....x.......x...', {bars: 4})
   const hat = song.part(drum('Standard 1', 'hat'), {loud: -14, pan: 0.3})
-  hat.line(4, 'i.x.i.x.i.x.i.x.', {bars: 8}).line(12, 'i.xii.x.i.xii.xi', {bars: 8})
+  hat.line(4, 'i.x.i.x.i.x.i.x.', {bars: 4}).line(8, 'i.xii.x.i.xii.xi', {bars: 8})
+  hat.line(16, 'i.x.i.x.i.x.i.x.', {bars: 4})
   hat.line(24, 'i.x.i.xii.x.i.x.', {bars: 8}).line(32, 'iixii.xiiixii.xi', {bars: 8})
   hat.line(44, 'iixiiixiiixiiixi', {bars: 8})
   const crash = song.part(drum('Standard 1', 'crash', 1.8), {loud: -12, pan: -0.3})
-  for (const bar of [4, 12, 24, 32, 44, 48, 53]) crash.line(bar, 'x...............')
+  for (const bar of [4, 8, 24, 32, 44, 48, 53]) crash.line(bar, 'x...............')
 
   const bass = song.part(player('Fingered Bass', {tail: 0.1}), {loud: -2, from: 'e1', duck: 0.15})
-  bass.line(2, '1 - - . . . . . 5 - - . . . . . | 1 - - . 3 - - . 5 - - . 7 - - .')
   bass.line(
-    4,
+    2,
     `
+    1 - - . . . . . 5 - - . . . . . | 1 - - . 3 - - . 5 - - . 7 - - . |
     1 - - . 3 - - . 5 - - . 6 - - . | 8 - - . 6 - - . 5 - - . 3 - - . |
-    1 - - . 3 - - . 5 - - . 7 - - . | 8 - - . 7 - - . 5 - - . 3 - - . |
+    1 - - . 3 - - . 5 - - . 7 - - . | 8 - - . 7 - - . 5 - - . 3 - - .`,
+  )
+  bass.line(8, CHORUS_BASS)
+  bass.line(
+    16,
+    `
     1 - - . 5 - - . 6 - - . 5 - - . | 1 - - . 3 - - . 5 - - . 7 - - . |
     1 - - . 5 - - . 1 - - . 5 - - . | 1 - - . 5 - - . 1 - - . 3 - 5 .`,
   )
-  bass.line(12, CHORUS_BASS)
   bass.line(20, '1 - - - . . . . . . . . 5 - 7 . | 1 - - - . . . . . . . . 3 - 5 .', {bars: 3})
   bass.line(23, '1 - - . 1 - - . 3 - - . 5 - 7 .')
   bass.line(
@@ -144,18 +153,18 @@ export function play() {
     hall: 0.12,
     late: 0.012,
   })
-  trombone.line(4, STROLL).line(24, SECOND_STROLL)
+  trombone.line(4, STROLL).line(16, LONGER_STROLL).line(24, SECOND_STROLL)
   const horns = song.part(player('Trumpet', {tail: 0.1, waver: 10}), {
     loud: -4,
     pan: -0.12,
     hall: 0.16,
   })
-  horns.line(12, HOOK).line(32, HOOK).line(44, HOOK, {up: 2})
+  horns.line(8, HOOK).line(32, HOOK).line(44, HOOK, {up: 2})
   horns
-    .line(19, '. . . . . . . . b4 - d5 - f5 - - -')
+    .line(15, '. . . . . . . . b4 - d5 - f5 - - -')
     .line(39, '. . . . . . . . d5 - f5 - b5 - - -')
-  horns.line(51, 'd5 . d5 . f5 - - - b5 - - - d6~ - - -', {up: 2})
-  horns.line(52, 'd6 . d6 . b5 - a5 - g#5 - - - b5~ - - -')
+  horns.line(51, 'f5 . f5 . b5 - - - g5 - - - d5~ - - -', {up: 2})
+  horns.line(52, 'b5 . b5 . d6 - a5 - g#5 - - - b5~ - - -')
   horns.line(53, 'a5! - - - - - . . . . . . . . . .')
   const sax = song.part(player('Tenor Sax', {tail: 0.1, waver: 14}), {
     loud: -6,
@@ -163,7 +172,7 @@ export function play() {
     hall: 0.12,
   })
   sax.line(5, '. . . . . . . . . . d4 e4 g4 - d4 -').line(7, '. . . . . . . . . . b4 a4 g4 - e4 -')
-  sax.line(12, HOOK, {up: -12, force: 0.7})
+  sax.line(8, HOOK, {up: -12, force: 0.7})
   sax
     .line(25, '. . . . . . . . . . b4 a4 b4 - d5 -')
     .line(27, '. . . . . . . . . . d5 b4 g4 - b4 -')
@@ -178,7 +187,7 @@ export function play() {
     hall: 0.15,
     from: 'b3',
   })
-  brass.line(12, '. . . . . . . . . . . . *! . *! . | . . . . . . . . . . . . . . *! .', {bars: 7})
+  brass.line(8, '. . . . . . . . . . . . *! . *! . | . . . . . . . . . . . . . . *! .', {bars: 7})
   brass.line(32, '. . . . . . . . . . *! . *! . . . | . . . . . . . . . . . . *! *! . .', {bars: 7})
   brass.line(44, '. . . . . . . . . . *! . . *! . . | . . . . . . . . . . . . *! . *! .', {bars: 7})
   brass
