@@ -38,10 +38,11 @@ const LAST_CHANT = `${CALL} |
 /** The band's star dribbles past everyone. */
 const DRIBBLE = `
   d5 c#5 d5 e5 f5 - a5 - . . f5 - d5 - . . | e5 d#5 e5 f5 g5 - bb5 - . . g5 - e5 - . . |
-  c#5 e5 g5 bb5 a5 - g5 - . e5 - . c#5 - e5 - | /f5 - e5 d5 a4 - . . . . a4 b4 c#5 d5 e5 f5 |
+  c#5 e5 g5 bb5 a5 - g5 - . e5 - . c#5 - e5 - | /f5 - e5 d5 a4 - . . . . . . . . . .`
+const LONG_DRIBBLE = `
   f#5 e5 f#5 a5 c6 - a5 - . . f#5 - d5 - . . | g5 f#5 g5 a5 bb5 - d6 - . . bb5 - g5 - . . |
   /e6 - d6 b5 g#5 - b5 - . g#5 - e5 . g#5 b5 d6 | /c#6 - - a5 . e5 g5 . /bb5! - - - - - . .`
-const SECOND_DRIBBLE = `
+const LAST_DRIBBLE = `
   /a5 - f5 d5 . f5 a5 . /d6 - a5 f5 . a5 d6 . | /c#6 - a5 g5 . e5 g5 . /bb5 - g5 e5 . c#5 e5 . |
   a4 c#5 e5 g5 c#5 e5 g5 bb5 e5 g5 bb5 c#6 . bb5 a5 g5 | f5 - a5 - d6 - - . . . d6 c6 bb5 a5 g5 e5 |
   /f#5 - a5 c6 . a5 f#5 . d5 f#5 a5 c6 . d6 c6 a5 | /bb5 - d6 bb5 . g5 d5 . bb5 d6 . bb5 . a5 g5 f5 |
@@ -52,8 +53,9 @@ export function play() {
   const VERSE = 'Dm A7 A7 Dm D7 Gm E7 A7'
   const CHORUS = 'Dm Dm Gm Gm C7 F Bb A7'
   song.chords(0, 'A7 A7 Dm A7')
-  song.chords(4, VERSE)
-  song.chords(12, CHORUS)
+  song.chords(4, 'Dm A7 A7 Dm')
+  song.chords(8, CHORUS)
+  song.chords(16, 'D7 Gm E7 A7')
   song.chords(20, 'Dm Dm Dm A7')
   song.chords(24, VERSE)
   song.chords(32, 'Dm Dm Gm B7')
@@ -67,28 +69,23 @@ export function play() {
     hall: 0.15,
   })
   caller.line(0, '....x.xx.x.xx.x.').line(1, '........x.xxx.x.').line(3, '........xxx.x.xx')
-  caller.line(11, '........x.x.xxxx').line(19, '....x.xx.x.xxxxx').line(23, '........x.xxx.xx')
+  caller.line(7, '........x.x.xxxx').line(15, '....x.xx.x.xxxxx').line(19, '........x.x.xxxx')
+  caller.line(23, '........x.xxx.xx')
   caller.line(31, 'x.xx.xx.x.xx....').line(33, 'x..x..x...x.xx.x').line(35, 'x.xxx.xxx.xxxxxx')
   caller.line(43, 'x.x.xx.xx.x.xxxx')
   const big = song.part(drum('Marching Bass', 49), {loud: -4, hall: 0.18, exact: true})
   big.line(1, 'x..x..x.........').line(2, '....x.......x...')
-  big
-    .line(3, 'x..x..x.........')
-    .line(4, '....x..o....x.oo', {bars: 7})
-    .line(11, '....x...x.x.x...')
-  big.line(12, '....x..o....x..o|x..x..x...x.x...|....x..o....x..o|x..x..x...x.x...')
-  big
-    .line(16, '....x..o....x.oo', {bars: 4})
-    .line(20, '....o.......o...', {bars: 3})
-    .line(24, '....x..o....x.oo', {bars: 7})
+  big.line(3, 'x..x..x.........').line(4, '....x..o....x.oo', {bars: 4})
+  big.line(8, '....x..o....x..o|x..x..x...x.x...|....x..o....x..o|x..x..x...x.x...')
+  big.line(12, '....x..o....x.oo', {bars: 7}).line(19, '....x...x.x.x...')
+  big.line(20, '....o.......o...', {bars: 3}).line(24, '....x..o....x.oo', {bars: 7})
   big.line(32, '....x..o....x.oo|x..x..x...x.x.oo', {bars: 4})
   big
     .line(36, '....x.oo....x.oo|x..x..x...x.x.oo', {bars: 4})
     .line(40, '....x.oo....x.oo', {bars: 4})
   const snares = song.part(drum('Marching Snare', 60), {loud: -7, pan: 'wide', hall: 0.1})
   snares.line(1, 'x..x..x.........').line(2, 'xiixiixixiixixii|x..x..x.........')
-  snares.line(4, 'xiixiixixiixixii|xiixiixixiixioxo', {bars: 7}).line(11, 'xiixiixix.x.xxxx')
-  snares.line(12, 'xiixiixixiixixii|xiixiixixiixioxo', {bars: 8})
+  snares.line(4, 'xiixiixixiixixii|xiixiixixiixioxo', {bars: 15}).line(19, 'xiixiixix.x.xxxx')
   snares.line(24, 'xiixiixixiixixii|xiixoixixiixioxo', {bars: 7}).line(35, 'ioioioioooooxxxx')
   snares.line(36, 'xioxiixoxioxixoi|xioxiixoxioxoxox', {bars: 8}).line(44, 'x...............')
   const sticks = song.part(drum('Standard 1', 'highBlock', 0.15), {loud: -11, pan: 0.45})
@@ -97,7 +94,7 @@ export function play() {
   const highBell = song.part(drum('Standard 1', 'highAgogo', 0.3), {loud: -12, pan: -0.45})
   const lowBell = song.part(drum('Standard 1', 'lowAgogo', 0.3), {loud: -12, pan: -0.35})
   for (const [bar, bars] of [
-    [12, 8],
+    [8, 8],
     [24, 7],
     [36, 8],
   ] as const) {
@@ -107,36 +104,34 @@ export function play() {
   const shaker = song.part(drum('Standard 1', 'cabasa'), {loud: -15, pan: 0.3})
   shaker.line(2, 'xioixioixioixioi', {bars: 33}).line(36, 'xioixioixioixioi', {bars: 8})
   const crash = song.part(drum('Marching Cymbals', 70, 2), {loud: -10, pan: 'wide', hall: 0.15})
-  for (const bar of [4, 12, 24, 36, 40, 44]) crash.line(bar, 'x...............')
+  for (const bar of [4, 8, 24, 36, 40, 44]) crash.line(bar, 'x...............')
   // The crowd claps what it has sung.
   const crowd = song.part(clap, {loud: -3, pan: 'wide', hall: 0.25})
-  crowd
-    .line(3, 'x..x..x...x.....')
-    .line(4, '....x.......x...', {bars: 7})
-    .line(11, '....x...x.x.x...')
-  for (const bar of [12, 14, 36, 38]) crowd.line(bar, '............x...|x..x..x...x.x...')
-  crowd.line(16, '....x.......x...', {bars: 4}).line(24, '....x.......x...', {bars: 7})
+  crowd.line(3, 'x..x..x...x.....').line(4, '....x.......x...', {bars: 4})
+  for (const bar of [8, 10, 36, 38]) crowd.line(bar, '............x...|x..x..x...x.x...')
+  crowd.line(12, '....x.......x...', {bars: 7}).line(19, '....x...x.x.x...')
+  crowd.line(24, '....x.......x...', {bars: 7})
   crowd
     .line(32, '....x.......x...|x..x..x...x.....', {bars: 4})
     .line(40, '....x.......x..x', {bars: 4})
 
   const bass = song.part(player('Fingered Bass', {tail: 0.08}), {loud: -1.5, from: 'e1', duck: 0.2})
-  bass.line(2, '1 - - 5 5 - - . 1 - - 5 8 - - . | 1! - - 1! - - 1! - . . . . 5 - 7 -')
   bass.line(
-    4,
+    2,
     `
+    1 - - 5 5 - - . 1 - - 5 8 - - . | 1! - - 1! - - 1! - . . . . 5 - 7 - |
     1 - - 5 5 - - . 1 - - 5 8 - 5 - | 1 - - 5 5 - - . 1 - - 7 5 - 3 - |
-    1 - - 5 5 - - . 1 - - 3 5 - 7 - | 1 - - 5 5 - - . 1 - - 7 8 - 7 - |
-    1 - - 5 5 - - . 1 - - 3 5 - 7 - | 1 - - 5 5 - - . 1 - - 3 5 - 3 - |
-    1 - - 5 5 - - . 1 - - 3 5 - 7 - | 1 - - 5 5 - - . 1! - 3! - 5! - - .`,
+    1 - - 5 5 - - . 1 - - 3 5 - 7 - | 1 - - 5 5 - - . 1 - - 7 8 - 7 -`,
   )
   bass.line(
-    12,
+    8,
     `
     1 - - 5 8 - - . 1 - - 5 8 - - . | 1! - - 1! - - 1! - - . 5 - 7 - 8 - |
     1 - - 5 8 - - . 1 - - 5 8 - - . | 1! - - 1! - - 1! - - . 5 - 3 - 2 - |
     1 - - 5 8 - - . 1 - - 5 7 - 5 - | 1 - - 5 8 - - . 1 - - 5 6 - 5 - |
-    1 - - 5 8 - - . 1 - - 5 8 - 7 - | 1 - - 1 3 - - 3 5 - - 5 7 - 7 -`,
+    1 - - 5 8 - - . 1 - - 5 8 - 7 - | 1 - - 1 3 - - 3 5 - - 5 7 - 7 - |
+    1 - - 5 5 - - . 1 - - 3 5 - 7 - | 1 - - 5 5 - - . 1 - - 3 5 - 3 - |
+    1 - - 5 5 - - . 1 - - 3 5 - 7 - | 1 - - 5 5 - - . 1! - 3! - 5! - - .`,
   )
   bass.line(20, '1! - - . . . . . 1 - - . . . . . | 1 - - . . . . . 1 - - . 5 - . .', {bars: 3})
   bass.line(
@@ -183,10 +178,19 @@ export function play() {
     hall: 0.2,
   })
   trombones.line(2, CALL.split('|').slice(0, 1).join())
-  trombones.line(12, CHANT).line(20, '/d4!~ - - - . . . . . . . . . . . .')
+  trombones.line(8, CHANT).line(20, '/d4!~ - - - . . . . . . . . . . . .')
   trombones.line(21, '. . . . . . . . . . . . /a3~ - - -')
   trombones.line(31, '/a3! - - . /c#4! - - . . . /a4! - - - - -')
-  trombones.line(36, LAST_CHANT, {up: 2}).line(44, 'd4+a4! - - - - - . . . . . . . . . .', {up: 2})
+  // All of them climb, each as high as he can.
+  const climb = LAST_CHANT.split('|').slice(0, 6).join('|')
+  trombones.line(36, climb, {up: 2})
+  trombones.line(
+    42,
+    `
+    d4 - f4 - bb4! - - a4 - - g4 - f4 - d4 - | c#4! - - e4! - - e4! - - - /a4! - - - - - |
+    d4+a4! - - - - - . . . . . . . . . .`,
+    {up: 2},
+  )
   const choir = song.part(player('Choir Aahs', {tail: 0.15}), {
     loud: -6,
     duck: 0.35,
@@ -194,7 +198,7 @@ export function play() {
     above: 200,
     hall: 0.35,
   })
-  choir.line(12, CHANT).line(32, CALL, {force: 1})
+  choir.line(8, CHANT).line(32, CALL, {force: 1})
   choir.line(36, LAST_CHANT, {up: 2}).line(44, 'f#4+a4+d5! - - - - - . . . . . . . . . .', {up: 2})
   const trumpet = song.part(player('Trumpet', {tail: 0.1, waver: 14}), {
     loud: -5,
@@ -202,8 +206,15 @@ export function play() {
     pan: -0.15,
     hall: 0.18,
   })
-  trumpet.line(13, '. . . . . . . . . . . . a4 c5 d5 f5')
-  trumpet.line(36, LAST_CHANT, {up: 14}).line(44, 'd5! - - - - - . . . . . . . . . .', {up: 2})
+  trumpet.line(9, '. . . . . . . . . . . . a4 c5 d5 f5')
+  trumpet.line(36, climb, {up: 14})
+  trumpet.line(
+    42,
+    `
+    f5 - bb5 - bb5! - - a5 - - g5 - f5 - d5 - | e5! - - g5! - - a5! - - - /a5! - - - g5 - |
+    a5! - - - - - . . . . . . . . . .`,
+    {up: 2},
+  )
   const brass = song.part(player('Brass Section', {tail: 0.08}), {
     loud: -7,
     duck: 0.25,
@@ -224,7 +235,7 @@ export function play() {
     pan: 0.1,
     hall: 0.14,
   })
-  star.line(4, DRIBBLE).line(24, SECOND_DRIBBLE)
+  star.line(4, DRIBBLE).line(16, LONG_DRIBBLE).line(24, LAST_DRIBBLE)
 
   // The away side has sent one supporter.
   const recorder = song.part(player('Recorder', {tail: 0.06, waver: 12}), {
@@ -259,9 +270,9 @@ export function play() {
   whistle.line(44, '. . . . . . c6 . c6 . c6 - . . . .')
   const gang = song.part(voice('o', 'o', 0.45), {loud: -1, pan: 'wide', hall: 0.3})
   // Over the bar. The second one isn't.
-  gang.line(11, '. . . . . . . . f3 - - - - - - -').line(31, '. . . . . . . . . . a3 - - - - -')
+  gang.line(19, '. . . . . . . . f3 - - - - - - -').line(31, '. . . . . . . . . . a3 - - - - -')
   const hey = song.part(voice('e', 'i', 0.5), {loud: -4, pan: 'wide', hall: 0.3})
-  hey.line(13, '. . . . . . . . . . a3 - - . . .').line(15, '. . . . . . . . . . g3 - - . . .')
+  hey.line(9, '. . . . . . . . . . a3 - - . . .').line(11, '. . . . . . . . . . g3 - - . . .')
   hey.line(35, '. . . . a3 - - . . . . . . . . .')
   hey.line(37, '. . . . . . . . . . b3 - - . . .').line(39, '. . . . . . . . . . a3 - - . . .')
   const goal = song.part(roar, {loud: -5, pan: 'wide'})
