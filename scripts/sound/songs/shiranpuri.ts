@@ -25,11 +25,14 @@ const cricket: Instrument = () => {
   return make(0.2, t => wings.sine(4300) * Math.max(0, Math.sin((2 * Math.PI * t) / 0.066)) ** 2)
 }
 
-const VERSE = 'Fmaj7 Em7b5,A7 Dm7 Cm7,F7 Bbmaj7 Bbm6 Am7,D7 Gm7,C7'
+const VERSE = 'Fmaj7 Em7b5,A7 Dm7 Cm7,F7'
+const CORNER = 'Bbmaj7 Bbm6 Am7,D7 Gm7,C7'
 const CHORUS = 'Bbmaj7 A7 Dm7 Cm7,F7 Bbmaj7 A7 Dm7 G7,C7'
 const TIPTOE = `
   . . a4 - c5 - e5 - - - d5 - c5 - a4 - | g4 - - bb4 - - d5 - c#5 - - e5 - - g5 - |
-  f5 - - - e5 - d5 - - - a4 - . . . . | . . g4 - bb4 - eb5 - - - c5 - a4 - f4 - |
+  f5 - - - e5 - d5 - - - a4 - . . . . | . . g4 - bb4 - eb5 - - - c5 - a4 - f4 -`
+/** Round the corner */
+const ON_TIPTOE = `
   . . d5 - f5 - a5 - - - g5 - f5 - d5 - | db5 - - f5 - - bb5 - g5 - - f5 - - db5 - |
   c5 - - - e5 - g5 - f#5 - - a5 - - - . | bb5 - a5 - g5 - f5 - e5 - - - . . . .`
 /** Shi, ra, n, pu, ri */
@@ -54,9 +57,10 @@ export function play() {
   const song = danceSong('shiranpuri', {swing: 0.55})
   song.chords(0, 'Fmaj7 Fmaj7 Gm7 C7')
   song.chords(4, VERSE)
-  song.chords(12, CHORUS)
+  song.chords(8, CHORUS)
+  song.chords(16, CORNER)
   song.chords(20, 'Dm6 Gm6 Dm6 A7')
-  song.chords(24, VERSE)
+  song.chords(24, `${VERSE} ${CORNER}`)
   song.chords(32, CHORUS)
   song.chords(40, 'Gm7 C9 Am7 Dm7 Gm7 A7 Dm6 C7')
   song.chords(48, `${CHORUS} Bbmaj7 A7 Dm7,G7 C7`, {up: 2})
@@ -64,47 +68,48 @@ export function play() {
 
   song.kick(kick(50, 0.28), 60)
   const hands = song.part(clap, {loud: -5, pan: 'wide', hall: 0.12})
-  hands.line(12, '....x.......x...', {bars: 7}).line(19, '....x.......x.x.')
+  hands.line(8, '....x.......x...', {bars: 7}).line(15, '....x.......x.x.')
   hands.line(32, '....x.......x...', {bars: 7}).line(39, '....x...x.x.x...')
   hands.line(48, '....x.......x...|....x.......x..x', {bars: 12})
   const fingers = song.part(snap, {loud: -7, pan: -0.25, hall: 0.2})
-  fingers.line(4, '....x.......x...', {bars: 8}).line(20, '....x.......x...', {bars: 12})
+  fingers.line(4, '....x.......x...', {bars: 4}).line(16, '....x.......x...', {bars: 16})
   fingers.line(40, '....x.......x...', {bars: 8})
   const rim = song.part(drum('Jazz', 'rim'), {loud: -9, pan: 0.25, hall: 0.12})
   rim
-    .line(4, 'x..x..x...x..x..', {bars: 7})
+    .line(4, 'x..x..x...x..x..', {bars: 4})
+    .line(16, 'x..x..x...x..x..', {bars: 3})
     .line(24, 'x..x..x...x..x..|..x..x....x..x..', {bars: 7})
   rim.line(40, 'x..x..x...x..x..|..x...x..x...x..', {bars: 7})
   const snare = song.part(drum('Standard 1', 'snare'), {loud: -6, hall: 0.1})
-  snare.line(11, '....i.o.....ooxx').line(12, '....o..i.i..o..i|....o..i.i.io.ii', {bars: 7})
-  snare.line(19, '....o..i.ooxx.xx').line(31, '....i.o.o.ooxoxx')
+  snare.line(7, '....i.o.....ooxx').line(8, '....o..i.i..o..i|....o..i.i.io.ii', {bars: 7})
+  snare.line(15, '....o..i.ooxx.xx').line(31, '....i.o.o.ooxoxx')
   snare.line(32, '....x..i.i..x..i|....x.i..i.ix.io', {bars: 7}).line(39, '....x..ioxoxxxxx')
   snare.line(47, 'i.i.i.i.o.o.xxxx').line(48, '....x..i.i..x.oi|....x.i.ii.ix.io', {bars: 11})
   snare.line(59, 'x..x..x..x..x...')
   const shaker = song.part(drum('Standard 1', 'cabasa'), {loud: -15, pan: 0.45})
   shaker.line(4, 'x.ixi.ixx.ixi.ix', {bars: 16}).line(24, 'xixixxixxixixxix', {bars: 36})
   const hat = song.part(drum('Standard 1', 'hat'), {loud: -15, pan: -0.35})
-  hat.line(12, 'o.xio.xio.xio.xi', {bars: 8}).line(32, 'oixioixioixioixi', {bars: 8})
+  hat.line(8, 'o.xio.xio.xio.xi', {bars: 8}).line(32, 'oixioixioixioixi', {bars: 8})
   hat.line(48, 'oixioixioixioixi', {bars: 12})
   const crash = song.part(drum('Standard 1', 'crash', 1.8), {loud: -12, pan: 0.3})
-  for (const bar of [12, 32, 48, 56, 60]) crash.line(bar, 'x...............')
+  for (const bar of [8, 32, 48, 56, 60]) crash.line(bar, 'x...............')
 
   const bass = song.part(player('Fingered Bass', {tail: 0.1}), {loud: -2, from: 'e1', duck: 0.15})
   bass.line(
     4,
     `
     1 - - 1 - - 5 - 8 - - 5 - - 3 - | 1 - - 3 - - 5 - 1 - - 3 - - 5 - |
-    1 - - 1 - - 5 - 8 - - 7 - - 5 - | 1 - - 5 - - 3 - 1 - - 5 - - 7 - |
-    1 - - 1 - - 5 - 8 - - 6 - - 5 - | 1 - - 5 - - 6 - 5 - - 3 - - 1 - |
-    1 - - 5 - - 3 - 1 - - 3 - - 5 - | 1 - - 3 - - 5 - 1 - 3 - 5 - 7 -`,
+    1 - - 1 - - 5 - 8 - - 7 - - 5 - | 1 - - 5 - - 3 - 1 - - 5 - - 7 -`,
   )
   bass.line(
-    12,
+    8,
     `
     1 - . 1 8 - . 5 1 - . 5 8 - 7 - | 1 - . 1 8 - . 5 3 - . 5 7 - 5 - |
     1 - . 1 8 - . 7 5 - . 3 2 - 3 - | 1 - . 1 5 - . 3 1 - . 1 5 - 7 - |
     1 - . 1 8 - . 5 6 - . 5 3 - 5 - | 1 - . 1 8 - . 7 5 - . 5 3 - 2 - |
-    1 - . 1 8 - . 5 3 - . 3 5 - 6 - | 1 - . 3 5 - . 7 1 - . 3 5 - 7 -`,
+    1 - . 1 8 - . 5 3 - . 3 5 - 6 - | 1 - . 3 5 - . 7 1 - . 3 5 - 7 - |
+    1 - - 1 - - 5 - 8 - - 6 - - 5 - | 1 - - 5 - - 6 - 5 - - 3 - - 1 - |
+    1 - - 5 - - 3 - 1 - - 3 - - 5 - | 1 - - 3 - - 5 - 1 - 3 - 5 - 7 -`,
   )
   bass.line(20, '1 . . . 5 . . . 1 . . . 3 . . . | 1 . . . 3 . . . 5 . . . 6 . . .', {bars: 3})
   bass.line(23, '1 . . . . . . . . . . . 3 . 5 .')
@@ -152,8 +157,10 @@ export function play() {
     0,
     '* - - - - - - . . . . . . . . . | . . . . . . . . . . . . . . . . | * - - - - - - . . . * - . . . .',
   )
-  keys.line(4, '* - . * - . . * - . * - . * - . | . * - . * - . * - . . * - . * -', {bars: 8})
-  keys.line(12, '* - . . * - . * - . . * - . . . | . . * - . * - . . * - . * - . .', {bars: 8})
+  keys
+    .line(4, '* - . * - . . * - . * - . * - . | . * - . * - . * - . . * - . * -', {bars: 4})
+    .line(16, '* - . * - . . * - . * - . * - . | . * - . * - . * - . . * - . * -', {bars: 4})
+  keys.line(8, '* - . . * - . * - . . * - . . . | . . * - . * - . . * - . * - . .', {bars: 8})
   keys.line(24, '* - . * - . * - . . * - . * - . | . . * - . . * - . * - . * - . .', {bars: 8})
   keys.line(32, '* - . * . . * - . * . . * - . * | . . * - . * . . * - . * . . * -', {bars: 8})
   keys.line(40, '* - - - - - - - . . . . . . . . | * - - - - - - - . . * - . . . .', {bars: 6})
@@ -164,7 +171,7 @@ export function play() {
     pan: -0.45,
     from: 'f4',
   })
-  guitar.line(12, '. . . . * . . . . . . . * . . * | . . . . * . . * . . . . * . . .', {bars: 8})
+  guitar.line(8, '. . . . * . . . . . . . * . . * | . . . . * . . * . . . . * . . .', {bars: 8})
   guitar.line(32, '. . * . * . . * . . * . * . . . | . * . . * . * . . . * . * . * .', {bars: 8})
   guitar.line(48, '. . * . * . . * . . * . * . . . | . * . . * . * . . . * . * . * .', {bars: 12})
 
@@ -174,8 +181,7 @@ export function play() {
     hall: 0.15,
     late: 0.008,
   })
-  clarinet.line(4, TIPTOE)
-  clarinet.line(24, TIPTOE.split('|').slice(0, 4).join('|'), {up: 12, force: 0.6})
+  clarinet.line(4, TIPTOE).line(16, ON_TIPTOE).line(24, TIPTOE, {up: 12, force: 0.6})
   const flute = song.part(player('Flute', {tail: 0.15, waver: 18}), {loud: -5, pan: 0.2, hall: 0.2})
   flute.line(
     24,
@@ -195,7 +201,7 @@ export function play() {
     1,
     '. . . . . . . . d6 - d6 - f6 - d6 - | a5 - - - - - . . c6 - c6 - e6 - c6 - | g5 - - - . . . . . . . . . . . .',
   )
-  lips.line(12, HOOK).line(32, SECOND_HOOK).line(48, LAST_HOOK, {up: 2})
+  lips.line(8, HOOK).line(32, SECOND_HOOK).line(48, LAST_HOOK, {up: 2})
   lips.line(21, '. . . . . . . . f6 - e6 - d6 - c#6 - | d6 - - - - - . . . . . . . . . .')
   lips.line(46, '. . . . . . . . . . . . . . . . | . . . . . . . . g5 - bb5 - c6 - e6 -')
   lips.line(60, '. . . . . . . . d6 - - - b5 - - -')
@@ -207,8 +213,8 @@ export function play() {
     from: 'd4',
   })
   pluck.line(3, '. . . . . . . . g4 . bb4 . c5 . e5 .')
-  pluck.line(12, '. . . . . . . . . . 5 . 7 . 8 . | . . . . . . . . . . 7 . 5 . 3 .', {bars: 2})
-  pluck.line(16, '. . . . . . . . . . 8 . 7 . 5 . | . . . . . . . . . . 5 . 3 . 7 .', {bars: 2})
+  pluck.line(8, '. . . . . . . . . . 5 . 7 . 8 . | . . . . . . . . . . 7 . 5 . 3 .', {bars: 2})
+  pluck.line(12, '. . . . . . . . . . 8 . 7 . 5 . | . . . . . . . . . . 5 . 3 . 7 .', {bars: 2})
   pluck.line(
     20,
     'd4 . . . f4 . . . a4 . . . f4 . . . | g4 . . . bb4 . . . d5 . . . e5 . . . | d5 . . . a4 . . . f4 . . . d4 . . . | c#4 . . . . . . . . . . . . . . .',
@@ -220,7 +226,7 @@ export function play() {
     hall: 0.15,
     from: 'a3',
   })
-  brass.line(19, '*! - . . *! - . . *! - . *! - . *! -')
+  brass.line(15, '*! - . . *! - . . *! - . *! - . *! -')
   brass.line(32, '. . . . . . . . . . . . *! . *! . | . . . . . . . . . . . . . . *! -', {bars: 6})
   brass.line(38, '. . . . . . *! - - - - - . . . . | *! - . *! - . *! - *! - . *! - . *! -')
   brass.line(48, '*! - . . . . . . . . . . *! . *! . | . . . . . . . . . . *! - . *! - .', {
