@@ -162,7 +162,7 @@ export function play() {
   const gang = song.part(voice('o', 'i', 0.5), {loud: -8, pan: 'wide', hall: 0.2})
   gang.line(9, '. . . . . . . . . . . . e3 - - .')
   gang.line(12, '. . . . . . f#3 - - - . . . . . . | . . . . . . a3 - - - . . . . . .')
-  gang.line(14, '. . . . . . b3 - - - . . . . . .').line(15, '. . . . . . . . . . . . a3 - - .')
+  gang.line(14, '. . . . . . b3 - - - . . . . . .').line(15, '. . . . . . . . . . . . b3 - - .')
   const set = song.part(off, {loud: -5, hall: 0.1})
   set.line(16, '. . . . x . . . . . . . . . . .')
   return song
