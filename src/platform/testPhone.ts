@@ -10,7 +10,7 @@ const fresh = () => ({
   failWrites: false as boolean | string,
   /** How long the next writes take, in ms. */
   writeTimes: [] as number[],
-  /** Texts as they were written, failed ones too. */
+  /** The keys that were written, also in vain. Stores that an earlier test has used may still save late. */
   writes: [] as string[],
 
   /** Without an answer there is no network. */
@@ -73,7 +73,7 @@ export function putTestPhone(stored: Record<string, unknown> = {}): TestPhone {
         return test.stored.get(key) ?? null
       },
       set(key, value) {
-        test.writes.push(value)
+        test.writes.push(key)
         return write([key], () => test.stored.set(key, value))
       },
       remove: (...keys) => write(keys, () => keys.forEach(key => void test.stored.delete(key))),

@@ -16,6 +16,7 @@ import {
 } from './settings.ts'
 import {resetRoot, root} from './state.ts'
 
+const KEY = 'ombly:preferences'
 const STORED = {
   homeMode: 'girl',
   language: 'zh',
@@ -29,7 +30,7 @@ const STORED = {
 let phone: TestPhone
 
 beforeEach(() => {
-  phone = putTestPhone({'ombly:preferences': STORED})
+  phone = putTestPhone({[KEY]: STORED})
   resetRoot()
   return () => {
     setSoundEnabled(true)
@@ -47,8 +48,8 @@ test.each([
 ])('%s is stored alone: the rest may not have been read', async (_, change, written) => {
   change()
   await settle()
-  expect(phone.writes).toHaveLength(1)
-  expect(JSON.parse(phone.stored.get('ombly:preferences')!)).toEqual({...STORED, ...written})
+  expect(phone.writes.filter(key => key === KEY)).toHaveLength(1)
+  expect(JSON.parse(phone.stored.get(KEY)!)).toEqual({...STORED, ...written})
 })
 
 test('the haptics switch is felt both ways', () => {

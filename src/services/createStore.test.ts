@@ -33,6 +33,6 @@ test('each change finds what the one before has stored, also after one that fail
   await expect(add('d')).rejects.toThrow()
   phone.failReads = false
   await names.change(all => all)
-  expect(phone.writes).toHaveLength(2)
+  expect(phone.writes.filter(key => key === KEY)).toHaveLength(2)
   expect(await names.load()).toEqual(['a', 'b', 'c'])
 })

@@ -54,11 +54,11 @@ test('changes within a second are written once, a second after the first', async
   markUsed('pool', 'a')
   await vi.advanceTimersByTimeAsync(900)
   countUp('hint', 7)
-  expect(phone.writes).toEqual([])
+  expect(phone.writes).not.toContain(KEY)
   await vi.advanceTimersByTimeAsync(100)
   expect(stored()).toEqual({pool: ['a'], 'count:hint': ['1']})
   await vi.advanceTimersByTimeAsync(5000)
-  expect(phone.writes).toHaveLength(1)
+  expect(phone.writes.filter(key => key === KEY)).toHaveLength(1)
 })
 
 test('counters stop at their cap and survive nonsense', async () => {
@@ -78,7 +78,7 @@ test('a memory that could not be read is read before anything is written', async
   await expect(loadRecentContent()).rejects.toThrow()
   markUsed('pool', 'c')
   await vi.advanceTimersByTimeAsync(1000)
-  expect(phone.writes).toEqual([])
+  expect(phone.writes).not.toContain(KEY)
 
   phone.failReads = false
   markUsed('pool', 'd')
