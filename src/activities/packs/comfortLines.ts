@@ -18,12 +18,12 @@ export const COMFORT_PACK_LINES = {
     ),
     line(
       '我的耐心已过期，概不退换。',
-      'My patience expired. No refunds.',
+      'My patience expired. No\u00a0refunds.',
       '忍耐の賞味期限、切れました。返品不可。',
     ),
     line(
       '你的解释已进垃圾邮件。',
-      'Your explanation went to spam.',
+      'Your explanation went to\u00a0spam.',
       '言い訳は迷惑メールに振り分けました。',
     ),
     line(
@@ -58,13 +58,17 @@ export const COMFORT_PACK_LINES = {
     ),
     line(
       '你的戏份，剪辑时删光了。',
-      'Your scenes were cut. All of them.',
+      'Your scenes were cut. All\u00a0of\u00a0them.',
       'あなたの出番、編集で全カットです。',
     ),
-    line('今天的微笑，已经售罄了。', 'Today’s smiles are sold out.', '本日の笑顔は完売しました。'),
+    line(
+      '今天的微笑，已经售罄了。',
+      'Today’s smiles are sold\u00a0out.',
+      '本日の笑顔は完売しました。',
+    ),
     line(
       '对方不在服务区，是我关的。',
-      'You’re outside my coverage area. I drew the map.',
+      'You’re outside my coverage area. I\u00a0drew\u00a0the\u00a0map.',
       'そちらは圏外です。圏外にしたのは私です。',
     ),
   ],

@@ -42,6 +42,7 @@ export function GrowingField({value, ...field}: GrowingFieldProps) {
           width: '100%',
           height: '100%',
           padding: PADDING,
+          scrollPadding: PADDING, // the line that is written stays clear of the fading
           ...fadingEnds(PADDING, PADDING),
         }}
       />

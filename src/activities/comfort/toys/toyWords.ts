@@ -48,7 +48,7 @@ export function splitWord(word: string, maxUnits: number): string[] {
   const mark = word.indexOf(BREAK)
   const plain = unmarkWord(word)
   if (widthUnits(plain) <= maxUnits) return [plain]
-  if (mark > 0 && mark < plain.length) return [plain.slice(0, mark), plain.slice(mark)]
+  if (mark > 0 && mark < plain.length) return [plain.slice(0, mark), plain.slice(mark).trimStart()]
   return CJK_CHAR.test(plain) ? halve([...plain]) : splitAtSpace(plain.split(' '))
 }
 
