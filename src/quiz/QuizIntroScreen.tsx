@@ -59,6 +59,7 @@ export function QuizIntroScreen({title, color, intro, onStart, onExit}: QuizIntr
           gap: compact ? 8 : 10,
           marginTop: compact ? 14 : 20,
           padding,
+          paddingBottom: intro.art.kind === 'badge' ? 0 : padding, // the frame cuts the figure off
           borderRadius: 26,
           borderWidth: 3,
           borderColor: sk(colors.ink),

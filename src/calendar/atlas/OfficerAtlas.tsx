@@ -148,7 +148,8 @@ function Cell({picture, name, line, lines, tail = 0, locked, label, onPress}: Ce
         type="smallBold"
         minScale={0.78}
         width={width}
-        style={{marginTop: 6, textAlign: 'center', opacity: locked ? 0.45 : 1}}
+        // So small that on a phone nearly all names stand in the same size.
+        style={{fontSize: 13, marginTop: 6, textAlign: 'center', opacity: locked ? 0.45 : 1}}
       >
         {name}
       </FitText>
