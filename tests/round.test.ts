@@ -55,7 +55,7 @@ test('who hammers on a button does nothing to the screen that the first tap open
   expect(await isShown(phone, 'Check again')).toBe(true)
 })
 
-test('a finger that slips on a button still presses it; a list still scrolls', async () => {
+test('a finger that slips still presses; one that scrolls, or stops a page that glides, does not', async () => {
   const phone = await openHome({height: 640})
   const touch = await fingers(phone)
   const slip = async (text: string, way: [x: number, y: number]) => {
@@ -64,9 +64,12 @@ test('a finger that slips on a button still presses it; a list still scrolls', a
     await phone.pass(1100)
   }
   await slip('I’m about to crash out', [8, 20])
-  await slip('Let it out', [4, -160])
+  const direction = phone.getByText('Let it out', {exact: true}).first()
+  const [x, y] = await middleOf(direction)
+  await touch.drag([x, y], [x + 4, y - 160])
+  await direction.tap()
+  await phone.pass(1100)
   expect(await isShown(phone, 'How do you want to do this?')).toBe(true)
-  await phone.waitForTimeout(300) // the browser lets go of the page
   await slip('Let it out', [22, 5])
   expect(await isShown(phone, 'Rage Bubbles')).toBe(true)
 })

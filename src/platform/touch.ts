@@ -5,6 +5,7 @@
 import {useCallback} from 'react'
 import {answerClicks} from './clicks.ts'
 import {useLatest} from './latest.ts'
+import {canScroll, isGliding, watchGliding} from './scrolling.ts'
 import {time} from './time.ts'
 
 /** One finger, in the coordinates of the layer it is on; `time` is on the clock of `time.now()`. */
@@ -69,6 +70,7 @@ function offer(event: PointerEvent, call: 'start' | 'over') {
   for (; element; element = element.parentElement) {
     const layer = layers.get(element)
     if (!layer?.[call]) continue
+    if (layer.scrolls && isGliding()) return false // this touch only stops the page
     const place = element.getBoundingClientRect()
     if (layer[call](fingerOn(event, place))) {
       owners.set(event.pointerId, {layer, place})
@@ -111,17 +113,9 @@ function isSkipped({clientX: x, clientY: y, timeStamp}: PointerEvent) {
   return true
 }
 
-function canScroll(element: Element | null) {
-  for (; element; element = element.parentElement) {
-    if (!element.matches('.scroll, textarea')) continue
-    const {scrollHeight, clientHeight, scrollWidth, clientWidth} = element
-    if (scrollHeight > clientHeight + 1 || scrollWidth > clientWidth + 1) return true
-  }
-  return false
-}
-
 /** Call once, with an element that is never removed. */
 export function routeTouches(root: HTMLElement) {
+  watchGliding(root)
   let startedOnLayer = false
   let pressed: EventTarget | null = null
   root.addEventListener('pointerdown', event => {

@@ -1,0 +1,36 @@
+/** What the browser does with a finger on a page that scrolls. */
+import {time} from './time.ts'
+
+/** Whether there is anything to scroll around the element. */
+export function canScroll(element: Element | null) {
+  for (; element; element = element.parentElement) {
+    if (!element.matches('.scroll, textarea')) continue
+    const {scrollHeight, clientHeight, scrollWidth, clientWidth} = element
+    if (scrollHeight > clientHeight + 1 || scrollWidth > clientWidth + 1) return true
+  }
+  return false
+}
+
+/** Between two steps of a page that glides on after a finger has left it, even on a slow phone. */
+const GLIDE_STEP = 100
+let dragged = false
+let glidedAt = Number.NEGATIVE_INFINITY
+
+export const isGliding = () => time.now() - glidedAt < GLIDE_STEP
+
+export function watchGliding(root: HTMLElement) {
+  const lift = () => {
+    if (dragged) glidedAt = time.now()
+    dragged = false
+  }
+  // The browser takes the finger away to scroll with it.
+  root.addEventListener('pointercancel', () => {
+    dragged = true
+  })
+  root.addEventListener('touchend', lift)
+  root.addEventListener('touchcancel', lift)
+  const step = () => {
+    if (isGliding()) glidedAt = time.now()
+  }
+  root.addEventListener('scroll', step, {capture: true, passive: true})
+}
