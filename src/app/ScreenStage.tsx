@@ -1,4 +1,5 @@
 import {Activity, useLayoutEffect, useRef, useState} from 'react'
+import {useTitleFocus} from '../platform/focus.ts'
 import {isOpen} from '../root/derived.ts'
 import {type ScreenName, useRoot} from '../root/state.ts'
 import {FILL} from '../ui/styles.ts'
@@ -9,6 +10,7 @@ export function ScreenStage({screen}: {screen: ScreenName}) {
   const [shown, setShown] = useState({screen, visit: 0})
   if (screen !== shown.screen) setShown({screen, visit: shown.visit + 1})
   const {visit} = shown
+  useTitleFocus(visit)
   const open = useRoot(isOpen)
   const next = open && NEXT[screen]
   // Each visit begins anew, and takes over what was built for it.

@@ -2,6 +2,7 @@ import {type ReactNode, useEffect, useRef} from 'react'
 import {createPortal} from 'react-dom'
 import {addSheet} from './back.ts'
 import {play} from './flights.ts'
+import {useFocusReturn, useTitleFocus} from './focus.ts'
 import {useLatest} from './latest.ts'
 import {skipBurst} from './touch.ts'
 import type {Style} from './views.tsx'
@@ -24,7 +25,10 @@ const ENTRIES = {
 function closeOffCovered() {
   const layers = [...(document.getElementById('phone')?.children ?? [])]
   const uppermost = layers.map(layer => layer.classList.contains('sheet')).lastIndexOf(true)
-  for (const [i, layer] of layers.entries()) layer.toggleAttribute('inert', i < uppermost)
+  for (const [i, layer] of layers.entries()) {
+    layer.toggleAttribute('inert', i < uppermost)
+    layer.ariaHidden = i < uppermost ? 'true' : null // old web views know nothing of `inert`
+  }
 }
 
 /** Lies over the whole screen, above whatever opened it, and takes every touch and the back button. */
@@ -40,6 +44,8 @@ export function Sheet({children, onClose, entry = 'fade', style}: SheetProps) {
     return skipBurst
   }, [])
   const element = useRef<HTMLDivElement>(null)
+  useTitleFocus(true)
+  useFocusReturn()
   useEffect(() => {
     if (entry !== 'none' && element.current)
       return play(element.current, ENTRIES[entry], {duration: 220, easing: 'ease-out'})

@@ -1,3 +1,5 @@
+import {useRef} from 'react'
+import {useTitleFocus} from '../platform/focus.ts'
 import {Box, PictureView} from '../platform/views.tsx'
 import {HANGUL} from '../text/characters.ts'
 import {fitType, lastLineEms, type TypeRampStep} from '../text/fit.ts'
@@ -24,6 +26,8 @@ export function QuestionCard({text, stage}: QuizQuestion) {
   const tone = toneOf(sk)
   const compact = useIsCompact()
   const room = usePageRoom() - 2 * space.gutter
+  const question = useRef<HTMLSpanElement>(null)
+  useTitleFocus(text, question)
   const type = fitType(text, QUESTION, compact ? 0.9 : 1)
   const phrased = keepPhrases(text, Math.floor((2 * room) / type.fontSize))
   const lastLine = lastLineEms(phrased, room / type.fontSize) * type.fontSize
@@ -36,7 +40,7 @@ export function QuestionCard({text, stage}: QuizQuestion) {
       fill={tint(sk(colors.yellow), tone, 1.5)}
       style={{padding: `${compact ? 20 : 24}px ${space.gutter}px 12px`, marginBottom: 4}}
     >
-      <Text weight={700} color="ink" style={type}>
+      <Text ref={question} role="heading" weight={700} color="ink" style={type}>
         {phrased}
       </Text>
       <Stage {...stage} tucked={tucked} />

@@ -44,7 +44,7 @@ export function QuizIntroScreen({title, color, intro, onStart, onExit}: QuizIntr
       <Text type="small" weight={900} color="red">
         {intro.kicker}
       </Text>
-      <Text type="title" style={fitTypeIn(title, TITLE, {width: room, height: 38})}>
+      <Text role="heading" type="title" style={fitTypeIn(title, TITLE, {width: room, height: 38})}>
         {title}
       </Text>
       <Text

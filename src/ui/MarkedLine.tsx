@@ -3,15 +3,15 @@ import {Text, type TextLook, useTextStyle} from '../text/Text.tsx'
 import {widthUnits} from '../text/widthUnits.ts'
 import type {Tone} from './theme.ts'
 
-type MarkedLineProps = TextLook & {line: string; mark?: string; tone: Tone}
+type MarkedLineProps = TextLook & {line: string; mark?: string; tone: Tone; role?: string}
 
 /** A title with one of its words ringed by a marker. */
-export function MarkedLine({line, mark = '', tone, ...look}: MarkedLineProps) {
+export function MarkedLine({line, mark = '', tone, role, ...look}: MarkedLineProps) {
   const style = useTextStyle(look)
   const at = mark ? line.indexOf(mark) : -1
   if (at < 0)
     return (
-      <Text lines={1} style={style}>
+      <Text role={role} lines={1} style={style}>
         {line}
       </Text>
     )
@@ -20,7 +20,7 @@ export function MarkedLine({line, mark = '', tone, ...look}: MarkedLineProps) {
   // The ring needs room of its own, on top of the space it takes the place of.
   const room = before.endsWith(' ') ? fontSize * 0.26 + 8 : 14
   return (
-    <Box style={{flexDirection: 'row', alignItems: 'flex-end'}}>
+    <Box role={role} style={{flexDirection: 'row', alignItems: 'flex-end'}}>
       {before.trimEnd() && <Text style={style}>{before.trimEnd()}</Text>}
       <Box style={{marginLeft: before ? room : 0}}>
         <Text style={style}>{mark}</Text>

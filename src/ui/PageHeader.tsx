@@ -93,6 +93,7 @@ export function PageTitle({title, mark, room}: PageTitleProps) {
         line={title}
         mark={mark}
         tone={tone}
+        role="heading"
         type="title"
         style={{fontSize, lineHeight: Math.round(fontSize * 1.18)}}
       />
@@ -101,7 +102,13 @@ export function PageTitle({title, mark, room}: PageTitleProps) {
   // Nearly fits? Then a little smaller on one line beats two lines.
   const single = textWidth(title, TITLE.fontSize * 0.95, TITLE.fontWeight) <= room - 1
   return (
-    <FitText type="title" lines={single ? 1 : 2} minScale={single ? 0.95 : 0.7} guess={room}>
+    <FitText
+      role="heading"
+      type="title"
+      lines={single ? 1 : 2}
+      minScale={single ? 0.95 : 0.7}
+      guess={room}
+    >
       {keepTail(keepTail(title), 2)}
     </FitText>
   )

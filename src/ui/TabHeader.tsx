@@ -7,6 +7,8 @@ import {space} from './theme.ts'
 export const TabHeader = ({kicker, title}: {kicker: string; title: string}) => (
   <Box>
     <Kicker style={{marginBottom: space.kickerGap}}>{kicker}</Kicker>
-    <Text type="title">{title}</Text>
+    <Text role="heading" type="title">
+      {title}
+    </Text>
   </Box>
 )

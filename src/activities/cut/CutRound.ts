@@ -8,6 +8,7 @@ import {Agenda} from '../toy/Agenda.ts'
 import {Cues} from '../toy/Cues.ts'
 import {RoundClock, type TimedRound} from '../toy/RoundClock.ts'
 import {slashStrength} from '../toy/slashStrength.ts'
+import type {Way} from '../toy/swipe.ts'
 import {fitChip, fitOwn} from './chipText.ts'
 import type {CutCue} from './cutCues.ts'
 import {
@@ -172,6 +173,20 @@ export class CutRound implements TimedRound {
       this.cutAgain(piece, through, angle, TAP.strength)
     }
     return angle
+  }
+
+  /** Right through the highest word, for whoever can't draw. */
+  nextWay(): Way | undefined {
+    const places = this.targets.map(target => ({...target, ...placeAt(target, this.agenda.now)}))
+    const [highest] = places.sort((a, b) => a.y - b.y)
+    if (!highest) return
+    const {x, y, width, height} = highest
+    const middle = y + height / 2
+    const points = [
+      {x: x - 30, y: middle},
+      {x: x + width + 30, y: middle},
+    ]
+    return {points, ms: 100}
   }
 
   // The user's own lines

@@ -46,7 +46,9 @@ type HeadingProps = {title: string; caption: string; noHant?: boolean}
 
 const Heading = ({title, caption, noHant}: HeadingProps) => (
   <Box style={{gap: 6}}>
-    <Text type="cardTitle">{title}</Text>
+    <Text role="heading" type="cardTitle">
+      {title}
+    </Text>
     <Text type="small" color="muted" noHant={noHant}>
       {caption}
     </Text>

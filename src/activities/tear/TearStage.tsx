@@ -6,6 +6,8 @@ import {Box} from '../../platform/views.tsx'
 import {useHantText} from '../../text/Text.tsx'
 import {GameStage} from '../../ui/GameStage.tsx'
 import {FILL} from '../../ui/styles.ts'
+import {swipe} from '../toy/swipe.ts'
+import {nextWay} from './nextWay.ts'
 import {TearBooms} from './TearBooms.tsx'
 import type {TearEngine} from './TearEngine.ts'
 import {TearView} from './TearView.tsx'
@@ -40,12 +42,15 @@ export function TearStage({toy, copy, color, children, buttons}: TearStageProps)
     },
     move: finger => toy.move(onToy(finger)),
     end: finger => toy.up(onToy(finger)),
+    click() {
+      const way = nextWay(toy)
+      if (way) swipe(toy, way)
+    },
   })
   return (
     <Box style={{flex: 1}}>
       <GameStage
         color={color}
-        label={hantText(copy.stageLabel)}
         onLayout={({width, height}) => {
           const used = Math.min(width, WIDEST * height)
           toy.setStage(used, height)
@@ -59,7 +64,12 @@ export function TearStage({toy, copy, color, children, buttons}: TearStageProps)
         )}
         <TearBooms toy={toy} copy={copy} {...place} />
         {children}
-        <Box ref={touch} testId="board" style={{...FILL, touchAction: 'none'}} />
+        <Box
+          ref={touch}
+          label={hantText(copy.stageLabel)}
+          testId="board"
+          style={{...FILL, touchAction: 'none'}}
+        />
         {buttons}
       </GameStage>
     </Box>

@@ -54,7 +54,9 @@ export function WriteSheet({toy, copy, onCancel, onStick}: WriteSheetProps) {
       onLayout={layout => setCardHeight(layout.height)}
     >
       <Box style={{gap: 4}}>
-        <Text type="rowTitle">{copy.title}</Text>
+        <Text role="heading" type="rowTitle">
+          {copy.title}
+        </Text>
         <Text type="gameHint" color="muted">
           {copy.sub}
         </Text>

@@ -54,7 +54,12 @@ export function HintLine({hint, toast}: {hint: string; toast: Toast | undefined}
             ...softShadow(toneOf(sk), 1.3),
           }}
         >
-          <Text type="rowSub" weight={600} style={{textAlign: 'center', whiteSpace: 'pre-line'}}>
+          <Text
+            role="status"
+            type="rowSub"
+            weight={600}
+            style={{textAlign: 'center', whiteSpace: 'pre-line'}}
+          >
             {last?.text}
           </Text>
         </Box>

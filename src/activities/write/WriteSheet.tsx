@@ -79,7 +79,7 @@ function Lines({copy, written, bank, color, swatches, sk, onCancel, onGo}: Write
     <>
       <Box style={{gap: 4}}>
         <Box style={{flexDirection: 'row', justifyContent: 'space-between', gap: 12}}>
-          <Text type="rowTitle" style={{flexShrink: 1}}>
+          <Text role="heading" type="rowTitle" style={{flexShrink: 1}}>
             {copy.title}
           </Text>
           <Text type="rowSub" weight={800} color="muted" style={{lineHeight: 24}}>

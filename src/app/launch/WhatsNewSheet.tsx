@@ -50,7 +50,7 @@ function News() {
         >
           <Shot />
           <Kicker style={{marginTop: compact ? 10 : 14}}>{kicker}</Kicker>
-          <Text type="cardTitle" style={{marginTop: 2}}>
+          <Text role="heading" type="cardTitle" style={{marginTop: 2}}>
             {title}
           </Text>
           <Text type="small" color="muted" style={{marginTop: 4}}>

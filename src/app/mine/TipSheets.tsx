@@ -66,7 +66,7 @@ export function TipMenu({prices, busy, note, onBuy, onClose}: TipMenuProps) {
     <DialogCard onClose={onClose}>
       <Box style={{paddingInline: DIALOG_PADDING}}>
         <Kicker>{tip.kicker}</Kicker>
-        <Text type="headline" style={{marginTop: 4}}>
+        <Text role="heading" type="headline" style={{marginTop: 4}}>
           {tip.title}
         </Text>
         <Text type="body" color="muted" style={{marginTop: 8}}>
@@ -175,7 +175,7 @@ export function TipThanks({tier, count, officer, onClose}: TipThanksProps) {
       <Box style={{gap: 10, paddingInline: DIALOG_PADDING}}>
         <Kicker>{tip.thanksKicker}</Kicker>
         {officer}
-        <Text type="headline" style={{textAlign: 'center'}}>
+        <Text role="heading" type="headline" style={{textAlign: 'center'}}>
           {thanksTitle}
         </Text>
         <Text type="body" color="muted" style={{textAlign: 'center'}}>

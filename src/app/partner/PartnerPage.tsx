@@ -56,7 +56,9 @@ export function PartnerPage({
         fill={tint(sk(colors.orange), tone)}
         style={{gap: 8, padding: '22px 20px', marginBottom: 16}}
       >
-        <Text type="headline">{title}</Text>
+        <Text role="heading" type="headline">
+          {title}
+        </Text>
         <Text type="body" tail={tail}>
           {sub}
         </Text>

@@ -84,7 +84,7 @@ function ReasonArea() {
     >
       <Box onLayout={measure}>
         <Kicker>{copy.kicker}</Kicker>
-        <Text type="headline" style={{marginTop: 4}}>
+        <Text role="heading" type="headline" style={{marginTop: 4}}>
           {copy.title}
         </Text>
         <Facts />

@@ -17,7 +17,7 @@ export function BeforeScreen() {
       <TopRow onBack={leaveBefore} />
       <Heading kicker={before.kicker} title={before.title} />
       <BeforeMeter />
-      <Text type="cardTitle" style={{marginTop: 24, marginBottom: 18}}>
+      <Text role="heading" type="cardTitle" style={{marginTop: 24, marginBottom: 18}}>
         {before.directionHeading}
       </Text>
       <DirectionCards />

@@ -1,4 +1,5 @@
 import {type ReactNode, useEffect} from 'react'
+import {useTitleFocus} from '../../platform/focus.ts'
 import {Sheet} from '../../platform/Sheet.tsx'
 import {useInsets} from '../../platform/screen.ts'
 import {skipBurst} from '../../platform/touch.ts'
@@ -57,11 +58,12 @@ export function Dialog({
 }: DialogProps) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: at each new question
   useEffect(skipBurst, [title])
+  useTitleFocus(title)
   return (
     <DialogCard onClose={onClose} bottom={quiet ? 10 : DIALOG_PADDING}>
       <Box style={{paddingInline: DIALOG_PADDING}}>
         <Kicker>{kicker}</Kicker>
-        <Text type="headline" style={{marginTop: 4, ...keepPhrases()}}>
+        <Text role="heading" type="headline" style={{marginTop: 4, ...keepPhrases()}}>
           {title}
         </Text>
       </Box>

@@ -55,7 +55,7 @@ export function OfficerSheet({data}: {data: AtlasData}) {
         ) : (
           <Stamp full officer={officer} size={150} />
         )}
-        <Text type="cardTitle" style={{marginTop: 8, textAlign: 'center'}}>
+        <Text role="heading" type="cardTitle" style={{marginTop: 8, textAlign: 'center'}}>
           {forLang(officer.name, lang)}
         </Text>
         <Text type="small" style={{textAlign: 'center'}}>

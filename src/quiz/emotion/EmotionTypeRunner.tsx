@@ -1,5 +1,6 @@
 import {useLayoutEffect, useState} from 'react'
 import {useCopy} from '../../copy/useCopy.ts'
+import {useTitleFocus} from '../../platform/focus.ts'
 import {skipSecondTap} from '../../platform/touch.ts'
 import {useLater} from '../../platform/useLater.ts'
 import {Box, Scroll} from '../../platform/views.tsx'
@@ -60,7 +61,9 @@ function Intro({attempt, onStart}: IntroProps) {
       <Text type="small" weight={900} color="red">
         {ui.hubPersonaSubtitle}
       </Text>
-      <Text type="headline">{ui.hubPersonaTitle}</Text>
+      <Text role="heading" type="headline">
+        {ui.hubPersonaTitle}
+      </Text>
       <Box style={{gap: 14, marginBlock: 20}}>
         <Text type="body">{ui.intro}</Text>
         <Text type="body">{ui.answerHint}</Text>
@@ -104,6 +107,7 @@ function Questions({attempt}: {attempt: EmotionAttempt}) {
   const type = fitType(question.prompt, PROMPT, compact ? 0.88 : 1)
   // biome-ignore lint/correctness/useExhaustiveDependencies: each new question lies under the same finger
   useLayoutEffect(skipSecondTap, [index])
+  useTitleFocus(question.id)
 
   function pick(optionId: string) {
     if (busy) return
@@ -137,7 +141,7 @@ function Questions({attempt}: {attempt: EmotionAttempt}) {
         onClose={openQuizHub}
       />
       <Scroll key={index} style={{flex: 1}} inner={{gap: 12, paddingBottom: 12}}>
-        <Text weight={900} color="ink" style={{...type, marginBottom: 8}}>
+        <Text role="heading" weight={900} color="ink" style={{...type, marginBottom: 8}}>
           {keepPhrases(question.prompt, Math.floor((2 * room) / type.fontSize))}
         </Text>
         {attemptOptions(attempt, question).map(({id, text}) => (

@@ -82,7 +82,9 @@ function Songs({round, onClose, opening}: Omit<SongPickerProps, 'visible'> & {op
           }}
         />
         <Box style={{flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between'}}>
-          <Text type="cardTitle">{copy.danceSheetTitle}</Text>
+          <Text role="heading" type="cardTitle">
+            {copy.danceSheetTitle}
+          </Text>
           <PlainButton
             label={copy.danceSheetClose}
             onPress={onClose}

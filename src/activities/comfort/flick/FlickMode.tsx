@@ -13,6 +13,7 @@ import {SayRow, TopRow} from '../toys/ToyRows.tsx'
 import {ToyTouch} from '../toys/ToyTouch.tsx'
 import {getComfortToyCopy} from '../toys/toyCopy.ts'
 import {dealWords, pickEndLine, pickSay} from '../toys/toyWords.ts'
+import {aimWell} from './aimWell.ts'
 import {COUNT, FlickEngine, type FlickEvent, RIM} from './FlickEngine.ts'
 import {FlickPops} from './FlickPops.tsx'
 import {FlickTable} from './FlickTable.tsx'
@@ -93,6 +94,8 @@ function FlickPlay({width, height}: StageSize) {
       <ToyTouch
         toy={toy}
         place={(x, y) => [(x - layout.left) / k - RIM, (y - layout.top) / k - RIM]}
+        label={flick.hint}
+        getWay={() => aimWell(toy.engine)}
       />
       {end && (
         <EndCard veil={0.6} again={flick.again} onAgain={again}>

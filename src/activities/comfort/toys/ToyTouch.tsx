@@ -1,17 +1,22 @@
 import {useRef} from 'react'
 import {type Finger, useTouchLayer} from '../../../platform/touch.ts'
 import {Box} from '../../../platform/views.tsx'
+import {useHantText} from '../../../text/Text.tsx'
 import {FILL} from '../../../ui/styles.ts'
+import {swipe, type Way} from '../../toy/swipe.ts'
 import type {ToyEngine} from './Toy.ts'
 
 type ToyTouchProps = {
   toy: {engine: ToyEngine; hold: (held: boolean) => void}
   /** From the stage to where the engine reckons. */
   place?: (x: number, y: number) => readonly [x: number, y: number]
+  /** What is to be done, and the way a finger would do it, for whoever can only press. */
+  label: string
+  getWay: () => Way | undefined
 }
 
 /** One finger plays. A second one ends its throw: that hand only lies there. */
-export function ToyTouch({toy, place = (x, y) => [x, y]}: ToyTouchProps) {
+export function ToyTouch({toy, place = (x, y) => [x, y], label, getWay}: ToyTouchProps) {
   const {engine} = toy
   const hand = useRef({down: 0, playing: undefined as number | undefined})
   const at = ({x, y, time}: Finger) => [...place(x, y), time] as const
@@ -39,6 +44,21 @@ export function ToyTouch({toy, place = (x, y) => [x, y]}: ToyTouchProps) {
       }
       toy.hold(hand.current.down > 0)
     },
+    click() {
+      const way = getWay()
+      if (way && !hand.current.down) swipe(alone, way)
+    },
   })
-  return <Box ref={ref} style={FILL} testId="board" />
+  const alone = {
+    down({x, y, time}: Finger) {
+      engine.down(x, y, time)
+      toy.hold(true)
+    },
+    move: ({x, y, time}: Finger) => engine.move(x, y, time),
+    up({x, y, time}: Finger) {
+      engine.up(x, y, time)
+      toy.hold(false)
+    },
+  }
+  return <Box ref={ref} role="button" label={useHantText()(label)} style={FILL} testId="board" />
 }
