@@ -87,3 +87,19 @@ test('a month’s award stays when the month turns, is saved as a picture, and i
   await openTab(phone, 1)
   expect(await phone.getByText('Your April report is in ›').count()).toBe(0)
 })
+
+test('who looks at one thing after another comes back to where the page was', async () => {
+  const phone = await openHome({height: 640})
+  const scrolled = () =>
+    phone.evaluate(() =>
+      Math.max(...[...document.querySelectorAll('.scroll')].map(e => e.scrollTop)),
+    )
+  await openTab(phone, 2)
+  await phone.getByText('Officer guide').scrollIntoViewIfNeeded()
+  const place = await scrolled()
+  expect(place).toBeGreaterThan(0)
+  await press(phone, 'Officer guide')
+  expect(await scrolled()).toBe(0)
+  await goBack(phone)
+  expect(await scrolled()).toBe(place)
+})

@@ -3,6 +3,7 @@ import {useTitleFocus} from '../platform/focus.ts'
 import {isOpen} from '../root/derived.ts'
 import {type ScreenName, useRoot} from '../root/state.ts'
 import {FILL} from '../ui/styles.ts'
+import {keepOffset} from './keepOffset.ts'
 import {NEXT, SCREENS} from './screens.tsx'
 
 /** The screen, and unseen behind it the one that may come next. */
@@ -25,8 +26,8 @@ function Place({screen, shown = false}: {screen: ScreenName; shown?: boolean}) {
   const Screen = SCREENS[screen]
   const place = useRef<HTMLDivElement>(null)
   useLayoutEffect(() => {
-    if (!shown) return layOutHidden(place.current!)
-  }, [shown])
+    return shown ? keepOffset(screen, place.current!) : layOutHidden(place.current!)
+  }, [shown, screen])
   return (
     <div ref={place} className="box" style={shown ? {flex: 1} : {...FILL, visibility: 'hidden'}}>
       <Activity mode={shown ? 'visible' : 'hidden'}>

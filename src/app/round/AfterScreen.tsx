@@ -25,6 +25,7 @@ import {toneOf, useSkin} from '../../ui/skin.ts'
 import {softCard} from '../../ui/styles.ts'
 import {TextButton} from '../../ui/TextButton.tsx'
 import {colors, space, tint} from '../../ui/theme.ts'
+import {useIsCompact} from '../../ui/useIsCompact.ts'
 import {Heading} from '../PageTop.tsx'
 import {ReceiptEntry} from '../receipts/ReceiptEntry.tsx'
 import {useAfterFeedback} from './afterFeedback.ts'
@@ -33,6 +34,11 @@ import {LandingMoment} from './moments/LandingMoment.tsx'
 import {RageMeter} from './RageMeter.tsx'
 
 const BASELINE_CHIPS = [40, 60, 80, 100]
+
+/** On a small phone the way out must be in sight as well. */
+const ROOMY = {chips: 44, above: 14, inside: 18, below: 18}
+const COMPACT = {chips: 40, above: 8, inside: 14, below: 12}
+const useSpacing = () => (useIsCompact() ? COMPACT : ROOMY)
 
 /** How much is left of it, and what now? */
 export function AfterScreen() {
@@ -76,7 +82,7 @@ function MoodSwitch() {
 
 const MoodChip = ({mood, label}: {mood: Mood; label: string}) => (
   <Chip
-    height={44}
+    height={useSpacing().chips}
     selected={useRoot(state => state.moodState === mood)}
     onPress={() => setMood(mood)}
     style={{flex: 1, paddingInline: 4}}
@@ -93,8 +99,16 @@ function Summary() {
   const sub = useAfterFeedback('sub')
   const reported = useRoot(state => state.afterPicked)
   const started = useRoot(state => state.sessionInitialLevel !== undefined)
+  const {above, inside, below} = useSpacing()
   return (
-    <Box style={{marginTop: 14, marginBottom: 18, padding: 18, ...(!landed && softCard(sk))}}>
+    <Box
+      style={{
+        marginTop: above,
+        marginBottom: below,
+        padding: inside,
+        ...(!landed && softCard(sk)),
+      }}
+    >
       {landed && <InkLayers kind="card" tone={tone} fill={tint(sk(colors.green), tone, 1.4)} />}
       <Verdict />
       <Text type="cardTitle" tail={3} style={{marginTop: 4}}>
