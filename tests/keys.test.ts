@@ -5,6 +5,7 @@ import {isShown, openHome, openPhone, type PhonePage, readStored} from './phone.
 async function tabTo(phone: PhonePage, name: string) {
   const isThere = (name: string) => {
     const {ariaLabel, textContent} = document.activeElement!
+    if (document.activeElement === document.body) return false // once round
     const said = ariaLabel ?? textContent
     return said.replaceAll('\u2060', '').replace(/\s+/g, ' ').includes(name)
   }
