@@ -39,7 +39,6 @@ const smash: Instrument = ({dice}) => {
     .plus(spring, 0.9)
 }
 
-const VERSE = 'F C7 F F7 Bb F G7 C7'
 const CHORUS = 'F A7 Dm F7 Bb G7 C7 F'
 const HOOK = `
   c5+c6! - c5+c6 c5+c6! - . f4+f5! - - . . . | c#5+c#6! - c#5+c#6 c#5+c#6! - . e4+e5! - - . . . |
@@ -55,8 +54,9 @@ const LAST_HOOK = `
 export function play() {
   const song = danceSong('jintianguiwo', {steps: 3})
   song.chords(0, 'F F F C7')
-  song.chords(4, VERSE)
-  song.chords(12, CHORUS)
+  song.chords(4, 'F C7 F C7')
+  song.chords(8, CHORUS)
+  song.chords(16, 'Bb F G7 C7')
   song.chords(20, 'Dm A7 Dm F7 Bb F G7 C7')
   song.chords(28, 'Dm Bb Gm D7')
   song.chords(32, `${CHORUS.slice(0, -1)}C7`, {up: 2})
@@ -66,45 +66,46 @@ export function play() {
   const tick = song.part(drum('Standard 1', 'highBlock', 0.2), {loud: -9, pan: 0.25, hall: 0.1})
   const tock = song.part(drum('Standard 1', 'lowBlock', 0.2), {loud: -9, pan: -0.25, hall: 0.1})
   for (const [bar, bars] of [
-    [0, 11],
-    [20, 11],
+    [0, 7],
+    [16, 15],
   ] as const) {
     tick.line(bar, 'x.....x.....', {bars})
     tock.line(bar, '...x.....x..', {bars})
   }
   tock.line(-1, '.........x..')
   const hands = song.part(clap, {loud: -5, pan: 'wide', hall: 0.15})
-  hands.line(8, '...x.....x..', {bars: 3}).line(11, '...x..x..x..')
-  hands.line(12, '...x.....x..', {bars: 7}).line(24, '...x.....x..', {bars: 4})
+  hands.line(8, '...x.....x..', {bars: 7}).line(16, '...x.....x..', {bars: 3})
+  hands.line(19, '...x..x..x..').line(24, '...x.....x..', {bars: 4})
   hands.line(32, '...x.....x..|...x.....x.x', {bars: 8})
   const snare = song.part(drum('Standard 1', 'snare'), {loud: -5, hall: 0.12})
-  snare.line(3, '......x.oxox').line(4, '...o.i...o.i|...o.i..io.i', {bars: 7})
-  snare.line(11, '...x..x.ox.x').line(12, '...x.i..ix.i|...x.i..ix.o', {bars: 7})
-  snare.line(19, '...x..x.xxxx').line(20, '...o.i..io.i|...o.i.i.o.o', {bars: 7})
+  snare.line(3, '......x.oxox').line(4, '...o.i...o.i|...o.i..io.i', {bars: 3})
+  snare.line(7, '...x..x.ox.x').line(8, '...x.i..ix.i|...x.i..ix.o', {bars: 7})
+  snare.line(15, '...x..x.xxxx').line(16, '...o.i...o.i|...o.i..io.i', {bars: 3})
+  snare.line(19, '...x..x.ox.x').line(20, '...o.i..io.i|...o.i.i.o.o', {bars: 7})
   snare.line(27, 'x.ox.ox.oxxx').line(31, '......oooxxx')
   snare.line(32, '...x.o..ix.i|...x.o.iox.o', {bars: 7}).line(39, 'x..x..x..x.x')
   const ride = song.part(drum('Jazz', 'ride', 0.7), {loud: -13, pan: 0.35})
-  ride.line(12, 'x..x.ox..x.o', {bars: 8}).line(32, 'x.ox.ox.ox.o', {bars: 8})
+  ride.line(8, 'x..x.ox..x.o', {bars: 8}).line(32, 'x.ox.ox.ox.o', {bars: 8})
   const hat = song.part(drum('Standard 1', 'hat'), {loud: -14, pan: 0.35})
-  hat.line(4, 'x.ox.ox.ox.o', {bars: 8}).line(20, 'x.ox.ox.ox.o', {bars: 8})
+  hat.line(4, 'x.ox.ox.ox.o', {bars: 4}).line(16, 'x.ox.ox.ox.o', {bars: 12})
   const tambourine = song.part(drum('Standard 1', 'tambourine', 0.4), {loud: -15, pan: -0.4})
-  tambourine.line(12, 'o.ix.io.ix.i', {bars: 8}).line(32, 'o.ix.io.ix.i', {bars: 8})
+  tambourine.line(8, 'o.ix.io.ix.i', {bars: 8}).line(32, 'o.ix.io.ix.i', {bars: 8})
   const crash = song.part(drum('Standard 1', 'crash', 1.6), {loud: -12, pan: -0.3})
-  for (const bar of [12, 16, 32, 36, 40]) crash.line(bar, 'x...........')
+  for (const bar of [8, 12, 32, 36, 40]) crash.line(bar, 'x...........')
 
   const bass = song.part(player('Acoustic Bass', {tail: 0.1}), {loud: -1, from: 'e1', duck: 0.15})
   bass.line(3, '. . . . . . 1 - . 3 - 4')
   bass.line(
     4,
     `
-    1 - . 3 - . 5 - . 6 - . | 1 - . 5 - . 3 - . 2 - . | 1 - . 3 - . 5 - . 3 - . | 1 - . 7 - . 5 - . 3 - . |
-    1 - . 3 - . 5 - . 6 - . | 1 - . 5 - . 6 - . 5 - . | 1 - . 3 - . 5 - . 7 - . | 1 - . 1 - . 3 - . 5 - 7`,
+    1 - . 3 - . 5 - . 6 - . | 1 - . 5 - . 3 - . 2 - . | 1 - . 3 - . 5 - . 3 - . | 1 - . 7 - . 5 - . 3 - .`,
   )
   bass.line(
-    12,
+    8,
     `
     1 - 1 5 - . 1 - 3 5 - . | 1 - 1 5 - . 1 - 2 3 - . | 1 - 1 5 - . 1 - 7 5 - . | 1 - 1 3 - . 5 - 3 2 - . |
-    1 - 1 5 - . 1 - 5 6 - . | 1 - . 3 - . 5 - . 7 - . | 1 - 1 5 - . 3 - 5 7 - . | 1 - 1 5 - . 1 - - . . .`,
+    1 - 1 5 - . 1 - 5 6 - . | 1 - . 3 - . 5 - . 7 - . | 1 - 1 5 - . 3 - 5 7 - . | 1 - 1 5 - . 1 - - . . . |
+    1 - . 3 - . 5 - . 6 - . | 1 - . 5 - . 6 - . 5 - . | 1 - . 3 - . 5 - . 7 - . | 1 - . 1 - . 3 - . 5 - 7`,
   )
   bass.line(
     20,
@@ -126,9 +127,11 @@ export function play() {
     hall: 0.08,
     from: 'f3',
   })
-  stride.line(4, '. . * . . * . . * . . * | . . * . . * . . * * . *', {bars: 7})
-  stride.line(11, '* - . * - . * . * * . *')
-  stride.line(12, '* . * * . * * . * . . * | . . * * . * . . * * . *', {bars: 8})
+  stride.line(4, '. . * . . * . . * . . * | . . * . . * . . * * . *', {bars: 3})
+  stride.line(7, '* - . * - . * . * * . *')
+  stride.line(8, '* . * * . * * . * . . * | . . * * . * . . * * . *', {bars: 8})
+  stride.line(16, '. . * . . * . . * . . * | . . * * . * . . * . . *', {bars: 3})
+  stride.line(19, '* - . * - . * . * * . *')
   stride.line(20, '. . . * - . . . . * - . | . . . * - . . . * * . .', {bars: 4})
   stride.line(24, '. . * . . * . . * . . * | . . * * . * . . * * . *', {bars: 4})
   stride.line(32, '* . * * . * * . * * . * | . . * * . * * . * * . *', {bars: 7})
@@ -137,8 +140,8 @@ export function play() {
   const piano = song.part(player('Honky-Tonk Piano', {tail: 0.2}), {loud: -3, pan: 0.1, hall: 0.12})
   piano.line(3, '. . . c5 e5 g5 bb5 - g5 e5 c5 d5')
   // Until then it stretches in bed.
-  piano.line(5, '. . . . . . . . . c5 d5 e5').line(7, '. . . . . . . . . f5 eb5 c5')
-  piano.line(12, HOOK)
+  piano.line(5, '. . . . . . . . . c5 d5 e5').line(7, '. . . . . . . . . e5 g5 bb5')
+  piano.line(8, HOOK)
   piano.line(
     20,
     `
@@ -165,15 +168,15 @@ export function play() {
     4,
     `
     . . . /a4 - - c5 - . /f5 - - | - - - e5 - c5 bb4 - . . . . |
-    . . . /a4 - - c5 - . /a5 - - | - - - g5 - eb5 c5 - . . . . |
-    . . . /d5 - - f5 - . /bb5 - - | - - a5 g5 - f5 c5 - . a4 - . |
-    b4 - d5 f5 - d5 b4 - d5 g5 - f5 | e5 - . g5 - . bb5 - . /c6! - -`,
+    . . . /a4 - - c5 - . /a5 - - | - - - g5 - e5 c5 - . . . .`,
   )
   clarinet.line(
-    12,
+    8,
     `
     . . . . . . . . . a4 c5 f5 | . . . . . . . . . . . . | . . . . . . . . . f5 a5 d6 | . . . . . . . . . . . . |
-    . . . . . . . . . d5 f5 bb5 | . . . . . . . . . . . . | . . . . . . . . . g5 bb5 e5 | . . . . . . . . . . . .`,
+    . . . . . . . . . d5 f5 bb5 | . . . . . . . . . . . . | . . . . . . . . . g5 bb5 e5 | . . . . . . . . . . . . |
+    . . . /d5 - - f5 - . /bb5 - - | - - a5 g5 - f5 c5 - . a4 - . |
+    b4 - d5 f5 - d5 b4 - d5 g5 - f5 | e5 - . g5 - . bb5 - . /c6! - -`,
   )
   const sax = song.part(player('Tenor Sax', {tail: 0.12, waver: 22}), {
     loud: -5,
@@ -197,8 +200,8 @@ export function play() {
     hall: 0.18,
     from: 'a3',
   })
-  horns.line(12, '. . . . . . *! - - . . . | . . . . . . *! - - *! - *', {bars: 7})
-  horns.line(19, '. . . . . . *! - - . . .').line(27, '*! - . *! - . *! - . *! - .')
+  horns.line(8, '. . . . . . *! - - . . . | . . . . . . *! - - *! - *', {bars: 7})
+  horns.line(15, '. . . . . . *! - - . . .').line(27, '*! - . *! - . *! - . *! - .')
   horns.line(
     32,
     `
@@ -209,7 +212,7 @@ export function play() {
   )
   // Guī WǑ!
   const gang = song.part(voice('o', 'o', 0.45), {loud: -2, pan: 'wide', hall: 0.3})
-  gang.line(15, '. . . . . . c4 - - . . .').line(19, '. . . . . . f3 - - . . .')
+  gang.line(11, '. . . . . . c4 - - . . .').line(15, '. . . . . . f3 - - . . .')
   gang.line(
     32,
     `
@@ -219,7 +222,7 @@ export function play() {
   )
 
   const cuckoo = song.part(player('Bottle Chiff', {tail: 0.12}), {loud: -5, pan: 0.45, hall: 0.2})
-  cuckoo.line(1, 'c6 - . a5 - - c6 - . a5 - -').line(19, '. . . . . . . . . c6 - a5')
+  cuckoo.line(1, 'c6 - . a5 - - c6 - . a5 - -').line(15, '. . . . . . . . . c6 - a5')
   cuckoo.line(
     28,
     `
