@@ -39,6 +39,12 @@ const HOOK = `
   d5 . d5 . f#5 - - - b4~ - - - . . . . | g5 . g5 . b5 - - - e5~ - - - . . . . |
   g5 . g5 . a5 - - - e5~ - - - . . . . | a5 . a5 . c6 - - - f#5 - - - a5 - - - |
   g5 - - - - - d5 - /b5 - - - g5~ - - - | . . . . . . . . . . . . . . . . `
+/** Even less, if that can be. */
+const SECOND_HOOK = `
+  e5 . e5 . g5 - - - c5~ - - - . . . . | f#5 . f#5 . a5 - - - d5~ - - - . . . . |
+  d5 . d5 . f#5 - - - b4~ - - - . . . . | g5 . g5 . b5 - - - e5~ - - - . . . . |
+  a5 . a5 . c6 - - - e5~ - - - . . . . | c6 . c6 . a5 - - - f#5 - - - d5 - - - |
+  b5 - - - - - g5 - /d6 - - - b5~ - - - | . . . . . . . . . . . . . . . . `
 /** Somebody else doesn't care either. */
 const SECOND_VOICE = `
   c5 . c5 . e5 - - - g4~ - - - . . . . | d5 . d5 . f#5 - - - a4~ - - - . . . . |
@@ -61,7 +67,7 @@ export function play() {
   song.chords(24, VERSE)
   song.chords(32, CHORUS)
   song.chords(40, 'Cm6 G Cm6 D7')
-  song.chords(44, `${CHORUS}`, {up: 2})
+  song.chords(44, CHORUS, {up: 2})
   song.chords(52, 'Bm7,E7 A')
 
   song.kick(kick(52, 0.26), 53)
@@ -159,7 +165,7 @@ export function play() {
     pan: -0.12,
     hall: 0.16,
   })
-  horns.line(8, HOOK).line(32, HOOK).line(44, HOOK, {up: 2})
+  horns.line(8, HOOK).line(32, SECOND_HOOK).line(44, HOOK, {up: 2})
   horns
     .line(15, '. . . . . . . . b4 - d5 - f5 - - -')
     .line(39, '. . . . . . . . d5 - f5 - b5 - - -')
