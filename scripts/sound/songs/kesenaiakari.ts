@@ -24,7 +24,7 @@ const flame: Instrument = ({dice}) => {
 const VERSE = 'Cmaj7 C#dim7 Dm7 G9 Em7 A7b9 Dm7 G9'
 const RISE = 'Fmaj7 Fm6 Em7,A7b9 Dm7,G9'
 const CHORUS = 'C E7 Am7 C7 F Fm6 Dm7,G9 C6'
-const FAR = 'Abmaj7 Bb7 Ebmaj7 Cm7 Fm7 Bb7 G7sus4 G7'
+const FAR = 'Abmaj9 Bb7 Ebmaj9 Cm7 Fm7 Bb7 G7sus4 G7'
 
 /** Ke, se, na, i … a, ka, ri */
 const TITLE = `
