@@ -43,13 +43,13 @@ const SECOND_VOICE = `
   c6 - . c6 - . b5 - c6 - - - e6 - - - | d6 - . d6 - . a5 - f5 - - - . . . . |
   g#5 - g#5 - . . a5 - g#5 - . . f5 - d5 - | b4 - . d5 - . e5 - g#5 - - - . . . .`
 const CHORUS_BASS = `
-  1 - 8 . 1 - 8 . 1 - 8 . 5 . 7 8 | 1 - 8 . 1 - 8 . 5 - 8 . 3 . 2 1 |
-  1 - 8 . 1 - 8 . 1 - 5 . 7 . 5 3 | 1 - 8 . 1 - 8 . 7 - 5 . 3 . 5 . |
-  1 - 8 . 1 - 8 . 5 - 8 . 7 . 5 . | 1 - 8 . 1 - 8 . 5 - 3 . 5 . 7 . |
-  1 - 8 . 1 - 8 . 3 - 5 . 7 . 8 . | 1 - 8 . 7 - 5 . 3 - 5 . 7 . 8 7`
+  1 - - 1 . . 3 - 5 - - 7 . . 5 - | 1 - - 1 . . 3 - 5 - - 3 . . 2 - |
+  1 - - 1 . . 7 - 5 - - 3 . . 5 - | 1 - - 1 . . 5 - 3 - - 5 . . 7 - |
+  1 - - 1 . . 3 - 5 - - 6 . . 5 - | 1 - - 1 . . 3 - 5 - - 7 . . 5 - |
+  1 - - 1 . . 3 - 5 - - 7 . . 8 - | 1 - 1 . 3 - 3 . 5 - 5 . 7 - 8 .`
 
 export function play() {
-  const song = danceSong('outofspite', {swing: 0.54})
+  const song = danceSong('outofspite', {swing: 0.62})
   song.chords(0, VERSE, {bars: 8})
   song.chords(8, CHORUS)
   song.chords(16, VERSE)
@@ -76,7 +76,7 @@ export function play() {
   hat.line(0, 'o.i.o.i.o.i.o.ii', {bars: 8}).line(8, 'oiixoiixoiixoiix', {bars: 8})
   hat.line(16, 'o.i.o.iio.i.o.ii', {bars: 8}).line(24, 'oiixoiixoiixoiix', {bars: 8})
   hat.line(36, 'oiixoiixoiixoixx', {bars: 11})
-  const open = song.part(drum('Standard 1', 'openHat', 0.15), {loud: -12, pan: 0.3})
+  const open = song.part(drum('Standard 1', 'openHat', 0.15), {loud: -18, pan: 0.3})
   open.line(4, '..o...o...o...o.', {bars: 4}).line(8, '..x...x...x...x.', {bars: 7})
   open.line(16, '..o...o...o...o.', {bars: 8}).line(24, '..x...x...x...x.', {bars: 7})
   open.line(36, '..x...x...x...x.', {bars: 10})
@@ -86,7 +86,7 @@ export function play() {
   const crash = song.part(drum('Standard 1', 'crash', 1.8), {loud: -12, pan: -0.3})
   for (const bar of [4, 8, 16, 24, 36, 44, 47]) crash.line(bar, 'x...............')
 
-  const bass = song.part(player('Picked Bass', {tail: 0.08}), {loud: -2, from: 'e1', duck: 0.2})
+  const bass = song.part(player('Fingered Bass', {tail: 0.1}), {loud: -2, from: 'e1', duck: 0.2})
   bass.line(
     0,
     `
@@ -98,10 +98,10 @@ export function play() {
   bass.line(8, CHORUS_BASS)
   bass.line(16, '1 . . 1 . . 8 . . 1 5 . 7 . 8 . | 1 . . 1 . . 8 . . 7 5 . 3 . 2 .', {bars: 4})
   bass.line(20, '1 . 1 . 1 . 1 . 1 . 1 . 1 . 8 . | 1 . 1 1 . 1 8 . 1 . 1 1 . 5 7 .', {bars: 4})
-  bass.line(24, CHORUS_BASS.replaceAll('1 - 8 . 1 - 8 .', '1 - 8 . 1 8 . 8'))
+  bass.line(24, CHORUS_BASS.replaceAll('1 - - 1 . .', '1 - . 1 8 .'))
   bass.line(32, '1 . . 1 . . . . . . . . . . . . | 1 . . 1 . . . . . . . . 5 . 7 .', {bars: 4})
-  bass.line(36, CHORUS_BASS.replaceAll('1 - 8 . 1 - 8 .', '1 - 8 1 . 1 8 .'))
-  bass.line(44, '1 - 8 1 . 1 8 . 5 - 8 . 7 . 5 . | 1 - 8 1 . 1 8 . 7 - 5 . 3 . 5 .')
+  bass.line(36, CHORUS_BASS.replaceAll('1 - - 1 . .', '1 - 8 1 . 5'))
+  bass.line(44, '1 - 8 1 . 5 3 - 5 - - 7 . . 8 - | 1 - 8 1 . 5 3 - 5 - - 3 . . 5 -')
   bass.line(46, '1 - . 1 - . 1 - . 1 - . 5 - 7 - | 1! - - - - - . . . . . . . . . .')
 
   const guitar = song.part(player('Funk Guitar', {tail: 0.05}), {
@@ -117,7 +117,7 @@ export function play() {
   guitar.line(24, '. . * . . * * . . . * * . * * .', {bars: 8})
   guitar.line(36, '. . * * . * * . . * * . * . * .', {bars: 11})
   const piano = song.part(player('Bright Grand Piano', {tail: 0.15}), {
-    loud: -9,
+    loud: -7,
     pan: 0.35,
     hall: 0.08,
     from: 'a3',
