@@ -87,8 +87,8 @@ function isOnLayer({clientX, clientY}: MouseEvent) {
 }
 
 const DOUBLE_TAP = {ms: 300, reach: 40}
-/** So long a furious finger may go on hammering before it sees that the button is gone. */
-const BURST = 1000
+/** So fast and so long a furious finger hammers before it sees that the button is gone. Who taps slower means it. */
+const BURST = {gap: 240, ms: 1000}
 const lastTap = {x: 0, y: 0}
 let skipUntil = 0
 let burstUntil = 0
@@ -102,14 +102,14 @@ export function skipSecondTap() {
 /** Call when a tap has brought something new altogether: none of a whole burst of taps is meant for that. */
 export function skipBurst() {
   skipSecondTap()
-  burstUntil = time.now() + BURST
+  burstUntil = time.now() + BURST.ms
 }
 
 function isSkipped({clientX: x, clientY: y, timeStamp}: PointerEvent) {
   const near = Math.hypot(x - lastTap.x, y - lastTap.y) < DOUBLE_TAP.reach
   Object.assign(lastTap, {x, y})
   if (!near || timeStamp >= skipUntil) return false
-  skipUntil = Math.min(timeStamp + DOUBLE_TAP.ms, burstUntil)
+  skipUntil = Math.max(skipUntil, Math.min(timeStamp + BURST.gap, burstUntil))
   return true
 }
 
