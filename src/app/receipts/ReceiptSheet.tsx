@@ -1,8 +1,9 @@
-import {type ReactNode, useRef, useState} from 'react'
+import {type ReactNode, type Ref, useLayoutEffect, useRef, useState} from 'react'
 import {getActivityTitle} from '../../calendar/activityTitles.ts'
 import {keepFacts} from '../../calendar/keepFacts.ts'
 import {getReceiptCopy, receiptMaxReasons, receiptReasonTags} from '../../copy/receiptCopy.ts'
 import {useCopy, useLang} from '../../copy/useCopy.ts'
+import {useInsets, useWindowSize} from '../../platform/screen.ts'
 import {Box, Scroll} from '../../platform/views.tsx'
 import {
   closeReceipt,
@@ -61,22 +62,33 @@ export function ReceiptSheet() {
   )
 }
 
-/** Scrolls where the screen is short; its lower edge fades while there is more. */
+/** Scrolls where the screen is short; its lower edge cuts through a row and fades while there is more. */
 function ReasonArea() {
   const copy = getReceiptCopy(useLang())
   const [more, setMore] = useState(false)
+  const [maxHeight, setMaxHeight] = useState<number>()
   const area = useRef<HTMLDivElement>(null)
-  const measure = () => {
-    if (!area.current) return // its content is measured first
-    const {scrollHeight, scrollTop, clientHeight} = area.current
+  const tags = useRef<HTMLDivElement>(null)
+  const lookForMore = () => {
+    const {scrollHeight, scrollTop, clientHeight} = area.current!
     setMore(scrollHeight - (scrollTop + clientHeight) > 4)
   }
+  const measure = () => {
+    if (!area.current || !tags.current) return // its content is measured first
+    setMaxHeight(cutThroughRow(area.current, tags.current))
+    lookForMore()
+  }
+  const {height} = useWindowSize()
+  const {keyboard} = useInsets()
+  // biome-ignore lint/correctness/useExhaustiveDependencies: both change the room there is
+  useLayoutEffect(measure, [height, keyboard])
   return (
     <Scroll
       ref={area}
-      onScroll={measure}
+      onScroll={lookForMore}
       onLayout={measure}
       style={{
+        maxHeight,
         flex: '0 9999 auto', // gives way before the rest does
         ...(more && fadingEnds(0, 36)),
       }}
@@ -89,10 +101,25 @@ function ReasonArea() {
         </Text>
         <Facts />
         <Label hint={copy.reasonsHint}>{copy.reasonsLabel}</Label>
-        <Reasons />
+        <Reasons ref={tags} />
       </Box>
     </Scroll>
   )
+}
+
+/** The height at which the last row of tags shows its upper part, if not all of them have room. */
+function cutThroughRow(area: HTMLElement, tags: HTMLElement) {
+  const frame = area.parentElement!
+  const {paddingTop, paddingBottom} = getComputedStyle(frame.parentElement!)
+  const free = frame.parentElement!.clientHeight - frame.offsetHeight
+  const room =
+    area.clientHeight + free - Number.parseFloat(paddingTop) - Number.parseFloat(paddingBottom)
+  if (room >= area.scrollHeight) return
+  const first = tags.getBoundingClientRect().top - area.getBoundingClientRect().top + area.scrollTop
+  const tag = (tags.firstElementChild as HTMLElement).offsetHeight
+  const shown = 0.75 * tag
+  const rows = Math.floor((room - first - shown) / (tag + TAG_GAP))
+  return rows > 0 ? first + rows * (tag + TAG_GAP) + shown : undefined
 }
 
 function Facts() {
@@ -124,12 +151,14 @@ const Label = ({hint, children}: {hint?: string; children: ReactNode}) => (
   </Text>
 )
 
-function Reasons() {
+const TAG_GAP = 8
+
+function Reasons({ref}: {ref: Ref<HTMLDivElement>}) {
   const tags = receiptReasonTags(useLang())
   const reasons = useRoot(state => state.reasons)
   const full = reasons.length >= receiptMaxReasons
   return (
-    <Box style={{flexDirection: 'row', flexWrap: 'wrap', gap: 8}}>
+    <Box ref={ref} style={{flexDirection: 'row', flexWrap: 'wrap', gap: TAG_GAP}}>
       {tags.map(({id, label}) => {
         const selected = reasons.includes(id)
         const disabled = full && !selected
