@@ -10,7 +10,7 @@ import {Text} from '../text/Text.tsx'
 import {InkPrimaryButton} from '../ui/InkPrimaryButton.tsx'
 import {Page} from '../ui/Page.tsx'
 import {PageHeader} from '../ui/PageHeader.tsx'
-import {POSTER_PIXELS, Poster} from '../ui/Poster.tsx'
+import {POSTER_PIXELS, Poster, PosterPattern} from '../ui/Poster.tsx'
 
 type MonthPaperProps = {
   copy: {save: string; saveFailed: string; saveScreenshot: string; posterCta: string}
@@ -21,6 +21,8 @@ type MonthPaperProps = {
   color: string
   /** What the poster shows, when it isn't the same as the page. */
   posterPaper?: ReactNode
+  /** Faint behind it. */
+  posterPicture: string
   /** Counts how often it is shared. */
   stat: string
   /** For apps that take no picture. */
@@ -36,6 +38,7 @@ export function MonthPaper({
   posterTitle,
   color,
   posterPaper,
+  posterPicture,
   stat,
   shareText,
   children,
@@ -71,7 +74,8 @@ export function MonthPaper({
         height={640}
         style={{padding: '30px 28px 24px', backgroundColor: color}}
       >
-        <Text lines={1} type="cardTitle" style={{textAlign: 'center'}}>
+        <PosterPattern picture={posterPicture} />
+        <Text lines={1} type="headline" weight={900} style={{textAlign: 'center'}}>
           {posterTitle}
         </Text>
         <Box style={{marginBlock: 'auto'}}>{posterPaper ?? children}</Box>

@@ -26,6 +26,7 @@ import {inkWash, softCard} from '../ui/styles.ts'
 import {TextButton} from '../ui/TextButton.tsx'
 import {ACTIVITY_ART, colors, space, tint} from '../ui/theme.ts'
 import {quizIcon} from './pictures.ts'
+import {Sentences} from './Sentences.tsx'
 
 export const RESULT_BODY = {fontSize: 16, lineHeight: 24}
 export const RESULT_MARKER = 'rgba(255, 214, 90, 0.42)'
@@ -70,9 +71,9 @@ export function ResultCard({kicker, name, icon, tagline, brand, keep = []}: Resu
         <PictureView from={quizIcon(icon)} style={{width: 84, height: 84}} />
       </Box>
       {tagline && (
-        <Text type="body" weight={600}>
+        <Sentences type="body" weight={600}>
           {tagline}
-        </Text>
+        </Sentences>
       )}
       <Rule />
       <Text type="tiny" color="muted" style={{letterSpacing: 1}}>

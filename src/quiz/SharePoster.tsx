@@ -6,13 +6,14 @@ import {Box, PictureView} from '../platform/views.tsx'
 import {estimateLines, fitType, type TypeRampStep, textWidth} from '../text/fit.ts'
 import {keepWords} from '../text/glue.ts'
 import {Text, useHant} from '../text/Text.tsx'
-import {Poster} from '../ui/Poster.tsx'
+import {Poster, PosterPattern} from '../ui/Poster.tsx'
 import {useSkin} from '../ui/skin.ts'
 import {hardShadow} from '../ui/styles.ts'
 import {blendHex, colors, withAlpha} from '../ui/theme.ts'
 import {MarkedText} from './MarkedText.tsx'
 import {quizIcon} from './pictures.ts'
 import {POSTER_COPY} from './posterCopy.ts'
+import {Sentences} from './Sentences.tsx'
 
 const POSTER_SIZE = {width: 390, height: 520}
 
@@ -66,7 +67,7 @@ export function SharePoster({
   const shade = sk(color)
   return (
     <Poster ref={ref} {...POSTER_SIZE} style={{padding: '18px 20px 0', backgroundColor: shade}}>
-      <Pattern icon={icon} />
+      <PosterPattern picture={quizIcon(icon)} />
       <Box style={{gap: 6}}>
         <Box style={{flexDirection: 'row', alignItems: 'center', gap: 4}}>
           <Box
@@ -115,9 +116,9 @@ export function SharePoster({
             </Text>
           </Box>
         </Box>
-        <Text weight={800} color="ink" tail={4} style={{fontSize: 16, lineHeight: 22}}>
+        <Sentences weight={800} color="ink" style={{fontSize: 16, lineHeight: 22}}>
           {tagline}
-        </Text>
+        </Sentences>
         <Spark style={{position: 'absolute', top: 10, right: 12}} />
       </Box>
       <Notes {...{color: shade, title: notesTitle, lines, bullets, marks}} />
@@ -214,29 +215,6 @@ function Footer() {
     </Box>
   )
 }
-
-const PATTERN = [
-  {size: 180, turn: -14, place: {left: -44, bottom: 34}},
-  {size: 112, turn: 12, place: {right: -26, top: 58}},
-  {size: 72, turn: -8, place: {right: 34, bottom: 96}},
-]
-
-/** The result's picture, large and faint behind everything. */
-const Pattern = ({icon}: {icon: string}) =>
-  PATTERN.map(({size, turn, place}) => (
-    <PictureView
-      key={size}
-      from={quizIcon(icon)}
-      style={{
-        position: 'absolute',
-        width: size,
-        height: size,
-        opacity: 0.16,
-        transform: `rotate(${turn}deg)`,
-        ...place,
-      }}
-    />
-  ))
 
 type SparkProps = {flip?: boolean; style?: React.CSSProperties}
 

@@ -1,5 +1,5 @@
 import type {ReactNode, Ref} from 'react'
-import {Box, type Style} from '../platform/views.tsx'
+import {Box, PictureView, type Style} from '../platform/views.tsx'
 
 /** In pixels, as it is shared. */
 export const POSTER_PIXELS = {width: 1080, height: 1440}
@@ -21,3 +21,26 @@ export const Poster = ({ref, width, height, style, children}: PosterProps) => (
     </Box>
   </Box>
 )
+
+const PATTERN = [
+  {size: 180, turn: -14, place: {left: -44, bottom: 34}},
+  {size: 112, turn: 12, place: {right: -26, top: 58}},
+  {size: 72, turn: -8, place: {right: 34, bottom: 96}},
+]
+
+/** A picture, large and faint behind everything. */
+export const PosterPattern = ({picture}: {picture: string}) =>
+  PATTERN.map(({size, turn, place}) => (
+    <PictureView
+      key={size}
+      from={picture}
+      style={{
+        position: 'absolute',
+        width: size,
+        height: size,
+        opacity: 0.16,
+        transform: `rotate(${turn}deg)`,
+        ...place,
+      }}
+    />
+  ))

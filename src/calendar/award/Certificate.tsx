@@ -100,7 +100,7 @@ const Centred = ({style, children}: {style: TextStyle; children: string}) => (
 )
 
 const Presenter = ({copy, officer}: {copy: SunnyCopy; officer: DutyOfficer}) => (
-  <Box style={{alignItems: 'center', gap: 5}}>
+  <Box style={{alignItems: 'center', gap: 9}}>
     <OfficerFace officer={officer} size={44} burstColor={GIRL_BURST} />
     <Text color="muted" tail={0} style={{...size(11, 14, 800), textAlign: 'center'}}>
       {copy.presenter(copy.officerName(officer.name))}

@@ -22,6 +22,7 @@ export function MonthAward() {
       title={copy.title(month)}
       posterTitle={copy.posterTitle(month)}
       color={sk(colors.cream)}
+      posterPicture="assets/ink/ink-q-medal.png"
       stat="award.share"
       shareText={copy.shareText(month)}
     >

@@ -91,7 +91,7 @@ export function ReceiptPaper({report, monthKey, dense}: ReceiptPaperProps) {
     <Box
       style={{
         padding: `${spacing.top}px 18px ${spacing.bottom}px`,
-        borderRadius: 6,
+        borderRadius: '6px 6px 0 0',
         backgroundColor: colors.white,
         ...softShadow('girl', 1.4),
       }}
@@ -137,9 +137,30 @@ export function ReceiptPaper({report, monthKey, dense}: ReceiptPaperProps) {
       <TillText fontSize={12} style={{marginTop: spacing.footer, color: MUTED_INK}}>
         {copy.footer}
       </TillText>
+      <TornEdge />
     </Box>
   )
 }
+
+const TOOTH = 10
+const half = (degrees: number) =>
+  `linear-gradient(${degrees}deg, ${colors.white} ${TOOTH / 2}px, transparent ${TOOTH / 2 + 0.5}px)`
+
+/** Where the till has cut it off. */
+const TornEdge = () => (
+  <Box
+    hidden
+    style={{
+      position: 'absolute',
+      left: 0,
+      right: 0,
+      top: 'calc(100% - 2px)',
+      height: TOOTH,
+      backgroundImage: `${half(135)}, ${half(225)}`,
+      backgroundSize: `${TOOTH}px ${TOOTH}px`,
+    }}
+  />
+)
 
 const Rule = ({space}: {space: number}) => (
   <Box hidden style={{marginBlock: space, borderTop: `1.5px dashed ${inkWash('girl', 0.35)}`}} />

@@ -23,6 +23,7 @@ export function ReceiptReport() {
       title={copy.title(month)}
       posterTitle={copy.posterTitle(month)}
       color={colors.cream}
+      posterPicture="assets/ink/ink-vein.png"
       posterPaper={<ReceiptPaper dense report={report} monthKey={monthKey} />}
       stat="receipt.share"
       shareText={copy.shareText(month, report.count, reasons)}
