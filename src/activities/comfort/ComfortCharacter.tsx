@@ -53,9 +53,28 @@ export function ComfortCharacter({
   const calm = useReducedMotion()
   const line = {borderWidth: LINE, borderColor: ink}
   const officer = headdress ? 'comfort:palace' : elder ? 'comfort' : undefined
-  const fan: Style = headdress
+  const place: Style = headdress
     ? {right: 6, top: 54, width: 36, height: 33}
     : {right: -2, top: 34, width: 46, height: 42}
+  const fan = (
+    <Playing
+      moves={calm ? undefined : FANNING}
+      style={{
+        ...line,
+        ...place,
+        position: 'absolute',
+        alignItems: 'center',
+        justifyContent: 'center',
+        borderRadius: 18,
+        backgroundColor: palette.fan ?? colors.orange,
+        transform: 'rotate(-12deg)',
+      }}
+    >
+      <Text lines={1} type="micro" style={{color: ink}}>
+        {getComfortCopy(useLang()).fanText}
+      </Text>
+    </Playing>
+  )
   return (
     <Box hidden style={{alignSelf: 'center', alignItems: 'center', width: 104}}>
       {headdress && <Box style={{height: 12}} />}
@@ -64,6 +83,7 @@ export function ComfortCharacter({
       ) : (
         <PlainFace {...{ink, face}} />
       )}
+      {!headdress && fan /* the label stays readable */}
       <Box
         style={{
           ...line,
@@ -78,23 +98,7 @@ export function ComfortCharacter({
           {label}
         </Text>
       </Box>
-      <Playing
-        moves={calm ? undefined : FANNING}
-        style={{
-          ...line,
-          ...fan,
-          position: 'absolute',
-          alignItems: 'center',
-          justifyContent: 'center',
-          borderRadius: 18,
-          backgroundColor: palette.fan ?? colors.orange,
-          transform: 'rotate(-12deg)',
-        }}
-      >
-        <Text lines={1} type="micro" style={{color: ink}}>
-          {getComfortCopy(useLang()).fanText}
-        </Text>
-      </Playing>
+      {headdress && fan}
     </Box>
   )
 }

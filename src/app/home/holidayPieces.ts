@@ -144,7 +144,7 @@ export const HOLIDAY_DECOR: Record<HolidayId, Decor> = {
       {art: 'candy-pink', right: 12, top: -12, rot: -18},
       {art: 'candy-yellow', left: 8, bottom: -5, rot: 14},
     ],
-    list: {art: 'ghost-peek', right: 32, top: -38, move: 'swayBottom'},
+    list: {art: 'ghost-peek', right: 8, top: -38, move: 'swayBottom'},
   },
   christmas: {
     wash: '#EDF1F6',

@@ -20,7 +20,9 @@ export function GuideTips() {
     <Box style={{gap: 10, marginBottom: 18}}>
       {BOY_GUIDE_TIPS.map(({title, sub}, i) => (
         <Box key={title} style={{...card, flexDirection: 'row', gap: 14, padding: '14px 16px'}}>
-          <Text type="cardTitle" color="red">{`0${i + 1}`}</Text>
+          <Text type="cardTitle" color="red" style={{fontVariantNumeric: 'tabular-nums'}}>
+            {`0${i + 1}`}
+          </Text>
           <Box style={{flex: 1, gap: 2}}>
             <Text type="rowTitle">{title}</Text>
             <Text type="small" color="muted">
