@@ -15,6 +15,7 @@ import {rescueDrop} from '../store/rescueSessions.ts'
 import type {VentSession} from '../store/ventSessions.ts'
 import {estimateLines} from '../text/fit.ts'
 import {keepTail, keepWords} from '../text/glue.ts'
+import {keepJaPhrases} from '../text/jaPhrases.ts'
 import {Text, useHantText} from '../text/Text.tsx'
 import {Chevron} from '../ui/Chevron.tsx'
 import {Chip} from '../ui/Chip.tsx'
@@ -194,7 +195,10 @@ function useDutyLine({stamp, asks, rows, isToday, width}: DayHeadProps & {width:
     return fits(line) ? line : line.replace(' · ', '\n')
   }
   if (boyMode) return keepTail(PARTNER_EMPTY)
-  return rows ? calendar.rescueCount(rows) : keepTail(calendar.dayEmpty)
+  if (rows) return calendar.rescueCount(rows)
+  return lang === 'ja'
+    ? keepJaPhrases(calendar.dayEmpty, Math.floor(width / typeRamp.dutyLine.fontSize))
+    : keepTail(calendar.dayEmpty)
 }
 
 // The day's records

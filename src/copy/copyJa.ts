@@ -3,6 +3,7 @@
  * something went wrong, is deleted or concerns privacy. A line of Japanese may break anywhere, so
  * the longer texts say where it does.
  */
+import {keepWords} from '../text/glue.ts'
 import {IS_SITE_APK, SITE_HOST, TIP_JAR_PLATFORM, USAGE_STATS_LIVE} from './buildFlags.ts'
 import type {CopyJa} from './overlay.ts'
 
@@ -261,7 +262,7 @@ export const copyJa: CopyJa = {
     resumedRevert: '元に戻す',
     pastNotes: count => `前に書いたやつ ${count}件`,
     leaveKicker: 'まだ保存してない',
-    leaveTitle: 'これ、まだ保存してないよ。',
+    leaveTitle: keepWords('これ、まだ保存してないよ。', ['保存してないよ']),
     leaveBodyFresh: '残しとけば、次ここに来たとき続きから書ける。捨てたら一文字も残らないよ。',
     leaveBodyEdit:
       '残しとけば、次に「直す」を押したとき続きから。やめたら直す前に戻る。ボックスの中の文はそのまま。',

@@ -91,6 +91,7 @@ export function ReceiptPaper({report, monthKey, dense}: ReceiptPaperProps) {
     <Box
       style={{
         padding: `${spacing.top}px 18px ${spacing.bottom}px`,
+        marginBottom: TOOTH / 2,
         borderRadius: '6px 6px 0 0',
         backgroundColor: colors.white,
         ...softShadow('girl', 1.4),
