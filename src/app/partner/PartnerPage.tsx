@@ -2,6 +2,7 @@ import type {ComponentType} from 'react'
 import {BOY_CHARACTER, ComfortCharacter} from '../../activities/comfort/ComfortCharacter.tsx'
 import {Box} from '../../platform/views.tsx'
 import {type RootState, useRoot} from '../../root/state.ts'
+import {keepPhrases} from '../../text/glue.ts'
 import {Text} from '../../text/Text.tsx'
 import {InkFrame} from '../../ui/InkFrame.tsx'
 import {InkPrimaryButton} from '../../ui/InkPrimaryButton.tsx'
@@ -11,7 +12,8 @@ import {SecondaryButton} from '../../ui/SecondaryButton.tsx'
 import {toneOf, useSkin} from '../../ui/skin.ts'
 import {makeCommon} from '../../ui/styles.ts'
 import {TextButton} from '../../ui/TextButton.tsx'
-import {colors, space, tint} from '../../ui/theme.ts'
+import {colors, space, tint, typeRamp} from '../../ui/theme.ts'
+import {usePageRoom} from '../../ui/usePageRoom.ts'
 import {TopRow} from '../PageTop.tsx'
 
 export type PartnerChoice = {label: string; onPress: () => void} & (
@@ -28,39 +30,32 @@ export type PartnerPageProps = {
   onBack?: () => void
   title: string
   sub: string
-  /** How much of the sub's end stays together. */
-  tail?: number
   character?: boolean
   /** Stands between the card and the choices. */
   Middle?: ComponentType
   choices: PartnerChoice[]
 }
 
+const PADDING = 20
+
 /** A card that says one thing, and what he can do about it. */
-export function PartnerPage({
-  onBack,
-  title,
-  sub,
-  tail,
-  character,
-  Middle,
-  choices,
-}: PartnerPageProps) {
+export function PartnerPage({onBack, title, sub, character, Middle, choices}: PartnerPageProps) {
   const sk = useSkin()
   const tone = toneOf(sk)
+  const units = Math.floor((2 * (usePageRoom() - 2 * PADDING)) / typeRamp.body.fontSize)
   return (
     <Page>
       {onBack && <TopRow onBack={onBack} />}
       <InkFrame
         tone={tone}
         fill={tint(sk(colors.orange), tone)}
-        style={{gap: 8, padding: '22px 20px', marginBottom: 16}}
+        style={{gap: 8, padding: `22px ${PADDING}px`, marginBottom: 16}}
       >
         <Text role="heading" type="headline">
           {title}
         </Text>
-        <Text type="body" tail={tail}>
-          {sub}
+        <Text type="body" tail={0}>
+          {keepPhrases(sub, units)}
         </Text>
         {character && (
           <Box style={{marginTop: 10}}>

@@ -60,7 +60,6 @@ export const PARTNER_PAGES: Record<PartnerScreenName, PartnerPageProps> = {
     onBack: leaveBoyCool,
     title: '好吧好吧，\n先消气。',
     sub: '谁对谁错等会儿再说。挑个动作，先发泄一会儿。',
-    tail: 6,
     Middle: VentTiles,
     choices: [{kind: 'secondary', label: '气顺了，去哄她', onPress: openGuide}],
   },
