@@ -54,7 +54,7 @@ const COPY = `
   f5 - - - - - . . a4 - d5 - f5 - d5 - | b4 - - - - - . . g4 - c5 - e5 - - -`
 
 export function play() {
-  const song = danceSong('shiranpuri', {swing: 0.55})
+  const song = danceSong('shiranpuri', {swing: 0.62})
   song.chords(0, 'Fmaj7 Fmaj7 Gm7 C7')
   song.chords(4, VERSE)
   song.chords(8, CHORUS)
@@ -64,7 +64,7 @@ export function play() {
   song.chords(32, CHORUS)
   song.chords(40, 'Gm7 C9 Am7 Dm7 Gm7 A7 Dm6 C7')
   song.chords(48, `${CHORUS} Bbmaj7 A7 Dm7,G7 C7`, {up: 2})
-  song.chords(60, 'Gmaj7')
+  song.chords(60, 'G6')
 
   song.kick(kick(50, 0.28), 60)
   const hands = song.part(clap, {loud: -5, pan: 'wide', hall: 0.12})
@@ -86,7 +86,7 @@ export function play() {
   snare.line(32, '....x..i.i..x..i|....x.i..i.ix.io', {bars: 7}).line(39, '....x..ioxoxxxxx')
   snare.line(47, 'i.i.i.i.o.o.xxxx').line(48, '....x..i.i..x.oi|....x.i.ii.ix.io', {bars: 11})
   snare.line(59, 'x..x..x..x..x...')
-  const shaker = song.part(drum('Standard 1', 'cabasa'), {loud: -15, pan: 0.45})
+  const shaker = song.part(drum('Standard 1', 'cabasa'), {loud: -19, pan: 0.45})
   shaker.line(4, 'x.ixi.ixx.ixi.ix', {bars: 16}).line(24, 'xixixxixxixixxix', {bars: 36})
   const hat = song.part(drum('Standard 1', 'hat'), {loud: -15, pan: -0.35})
   hat.line(8, 'o.xio.xio.xio.xi', {bars: 8}).line(32, 'oixioixioixioixi', {bars: 8})
@@ -147,8 +147,8 @@ export function play() {
     1 - 8 1 . 8 5 . 6 - 5 3 . 5 8 . | 1 - 8 1 . 8 7 . 5 - 3 5 . 7 8 . |
     1 - 5 1 . 5 8 . 1 - 5 1 . 5 7 . | 1 - . 1 - . 3 - . 5 - . 7 - . . | 1! - - - - - - - . . . . . . . .`,
   )
-  const keys = song.part(player('Tine Electric Piano', {tail: 0.25}), {
-    loud: -9,
+  const keys = song.part(player('Bright Grand Piano', {tail: 0.15}), {
+    loud: -8,
     pan: 0.25,
     hall: 0.1,
     from: 'f3',
@@ -167,9 +167,9 @@ export function play() {
   keys.line(48, '* - . * . . * - . * . . * - . * | . . * - . * . . * - . * . . * -', {bars: 12})
   keys.line(60, '*! - - - - - - - . . . . . . . .')
   const guitar = song.part(player('Clean Guitar', {tail: 0.08}), {
-    loud: -12,
+    loud: -7,
     pan: -0.45,
-    from: 'f4',
+    from: 'f3',
   })
   guitar.line(8, '. . . . * . . . . . . . * . . * | . . . . * . . * . . . . * . . .', {bars: 8})
   guitar.line(32, '. . * . * . . * . . * . * . . . | . * . . * . * . . . * . * . * .', {bars: 8})
