@@ -142,14 +142,17 @@ export async function openHome(wanted: Wanted = {}) {
   return phone
 }
 
+/** Not what only screen readers are told, which stands beside the phone. */
+const shown = (phone: Page, text: string) =>
+  phone.locator('#phone').getByText(text, {exact: true}).filter({visible: true})
+
 export async function tap(phone: PhonePage, text: string) {
   // The screen that may come next is there too, unseen.
-  await phone.getByText(text, {exact: true}).filter({visible: true}).tap()
+  await shown(phone, text).tap()
   await phone.pass(50)
 }
 
-export const isShown = (phone: Page, text: string) =>
-  phone.getByText(text, {exact: true}).filter({visible: true}).isVisible()
+export const isShown = (phone: Page, text: string) => shown(phone, text).isVisible()
 
 /** Lets time pass until the text is there. */
 export async function waitForText(phone: PhonePage, text: string) {

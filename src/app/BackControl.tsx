@@ -16,7 +16,7 @@ export function BackControl({onBack}: BackControlProps) {
   return (
     <PlainButton
       onPress={onBack}
-      reach={8}
+      reach={11}
       style={{flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start', gap: 8}}
     >
       <Box

@@ -14,7 +14,7 @@ import {STAMP_BODY, SunStamp} from './suns.tsx'
 import {type GridProps, toWeeks} from './toWeeks.ts'
 import {useGridWidth} from './useGridWidth.ts'
 
-export const girlCalendarColors = {
+const girlCalendarColors = {
   weekday: '#A39D96',
   number: '#A39D96',
   stampNumber: colors.ink,

@@ -27,7 +27,7 @@ function closeOffCovered() {
   const uppermost = layers.map(layer => layer.classList.contains('sheet')).lastIndexOf(true)
   for (const [i, layer] of layers.entries()) {
     layer.toggleAttribute('inert', i < uppermost)
-    layer.ariaHidden = i < uppermost ? 'true' : null // old web views know nothing of `inert`
+    if (!('inert' in layer)) layer.ariaHidden = i < uppermost ? 'true' : null // an old web view
   }
 }
 

@@ -155,7 +155,7 @@ export function Touchable({
       aria-busy={busy}
       {...{[SELECTED[props.role ?? ''] ?? 'aria-pressed']: selected}}
       className="box touchable"
-      tabIndex={disabled ? -1 : 0}
+      tabIndex={disabled || props.hidden ? -1 : 0}
       ref={ref}
     >
       {reach > 0 && <span style={{position: 'absolute', inset: -reach}} />}

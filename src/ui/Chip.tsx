@@ -25,6 +25,9 @@ type ChipProps = {
   style?: Style
 }
 
+/** Lower than this, buttons are missed. */
+const FINGER = 44
+
 /** A small round button with a word or two. */
 export function Chip({
   children,
@@ -32,6 +35,7 @@ export function Chip({
   selected,
   type = 'chip',
   height = 40,
+  reach = Math.max(0, (FINGER - height) / 2),
   onCard,
   noHant,
   style,
@@ -46,6 +50,7 @@ export function Chip({
   return (
     <PlainButton
       {...button}
+      reach={reach}
       selected={selected}
       style={{
         height,

@@ -1,5 +1,6 @@
 import {useLayoutEffect} from 'react'
 import {skipSecondTap} from '../platform/touch.ts'
+import {useSaid} from '../text/useSaid.tsx'
 import {InkPrimaryButton} from './InkPrimaryButton.tsx'
 import {SecondaryButton} from './SecondaryButton.tsx'
 import {type Skin, SkinProvider, useSkin} from './skin.ts'
@@ -11,6 +12,7 @@ export function GameDoneButton({sk, finished, ...button}: GameDoneButtonProps) {
   // Who taps twice to end the game still wants to see its result.
   // biome-ignore lint/correctness/useExhaustiveDependencies: it is another button then
   useLayoutEffect(skipSecondTap, [finished])
+  useSaid(finished && button.label)
   return (
     <SkinProvider value={useSkin(sk)}>
       {finished ? (

@@ -52,7 +52,7 @@ export function Materials({blob, copy, tuning, onTouched, onTune}: MaterialsProp
         </Text>
         <PlainButton
           label={useHantText()(copy.tune)}
-          reach={8}
+          reach={9}
           onPress={onTune}
           style={{
             padding: '4px 9px',

@@ -19,7 +19,7 @@ type WriteButtonProps = {sk: Skin; label: string; onPress: () => void}
 export const WriteButton = ({sk, label, onPress}: WriteButtonProps) => (
   <PlainButton
     onPress={onPress}
-    reach={6}
+    reach={8}
     style={{
       position: 'absolute',
       top: 12,

@@ -4,6 +4,7 @@ import {useCopy} from '../../copy/useCopy.ts'
 import {skipSecondTap} from '../../platform/touch.ts'
 import {copyDraftText, pressTossButton} from '../../root/holdHistory.ts'
 import {root, useRoot} from '../../root/state.ts'
+import {useSaid} from '../../text/useSaid.tsx'
 import {InkPrimaryButton} from '../../ui/InkPrimaryButton.tsx'
 import {SecondaryButton} from '../../ui/SecondaryButton.tsx'
 import {BrickLabel} from '../home/BrickLabel.tsx'
@@ -22,9 +23,10 @@ export function CopyButton({text, done, primary}: CopyButtonProps) {
     return () => clearTimeout(timer)
   }, [state])
   useEffect(() => forget, [])
+  const label = {idle: hold.copyAll, done, failed: hold.copyFailed}[state]
+  useSaid(state !== 'idle' && label)
   if (IS_PVQ_TOOL) return
   const Button = primary ? InkPrimaryButton : SecondaryButton
-  const label = {idle: hold.copyAll, done, failed: hold.copyFailed}[state]
   return <Button label={label} onPress={() => copyDraftText(text)} />
 }
 
@@ -50,6 +52,7 @@ export function TossButton({text}: {text: string}) {
     existing: hold.tossExisting,
     failed: hold.tossFailed,
   }[state]
+  useSaid(state !== 'idle' && label)
   return (
     <SecondaryButton onPress={() => void pressTossButton(text)}>
       <BrickLabel type="secondaryButton" label={label} style={{textAlign: 'center'}} />

@@ -14,6 +14,7 @@ import {
 } from '../../root/round.ts'
 import {type Mood, useRoot} from '../../root/state.ts'
 import {Text} from '../../text/Text.tsx'
+import {useSaid} from '../../text/useSaid.tsx'
 import {Chip} from '../../ui/Chip.tsx'
 import {InkLayers} from '../../ui/InkLayers.tsx'
 import {InkPrimaryButton} from '../../ui/InkPrimaryButton.tsx'
@@ -96,10 +97,12 @@ function Summary() {
   const sk = useSkin()
   const tone = toneOf(sk)
   const landed = useAfterFeedback('landed')
+  const title = useAfterFeedback('title')
   const sub = useAfterFeedback('sub')
   const reported = useRoot(state => state.afterPicked)
   const started = useRoot(state => state.sessionInitialLevel !== undefined)
   const {above, inside, below} = useSpacing()
+  useSaid(landed && title)
   return (
     <Box
       style={{
@@ -112,7 +115,7 @@ function Summary() {
       {landed && <InkLayers kind="card" tone={tone} fill={tint(sk(colors.green), tone, 1.4)} />}
       <Verdict />
       <Text type="cardTitle" tail={3} style={{marginTop: 4}}>
-        {useAfterFeedback('title')}
+        {title}
       </Text>
       {reported && started && <ScoreRow />}
       {sub && (

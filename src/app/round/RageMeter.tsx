@@ -11,6 +11,7 @@ import {keepEdges} from '../../platform/edges.ts'
 import {play} from '../../platform/flights.ts'
 import {useLatest} from '../../platform/latest.ts'
 import type {Layout} from '../../platform/layout.ts'
+import {useReducedMotion} from '../../platform/screen.ts'
 import {useSlider} from '../../platform/slider.ts'
 import {type Finger, useTouchLayer} from '../../platform/touch.ts'
 import {from, go, parallel, sequence, spring, timing, Val} from '../../platform/values.ts'
@@ -198,8 +199,9 @@ function LevelNumber({level, fontSize}: LevelNumberProps) {
 
 function Vein({throbs}: {throbs: boolean}) {
   const vein = useRef<HTMLDivElement>(null)
+  const calm = useReducedMotion()
   useLayoutEffect(() => {
-    if (!throbs || !vein.current) return
+    if (!throbs || calm || !vein.current) return
     const beat = [
       {transform: 'scale(1)'},
       {transform: 'scale(1.22)', offset: 260 / 600},
@@ -210,7 +212,7 @@ function Vein({throbs}: {throbs: boolean}) {
       beat.map(frame => ({...frame, easing: 'ease-in-out'})),
       {duration: 600, iterations: Number.POSITIVE_INFINITY},
     )
-  }, [throbs])
+  }, [throbs, calm])
   return (
     <Box ref={vein} style={{position: 'absolute', left: '100%', top: 2, marginLeft: 2}}>
       <PictureView from="assets/ink/ink-vein.png" style={{width: 34, height: 34}} />

@@ -15,11 +15,9 @@ import {toneOf, useSkin} from '../../ui/skin.ts'
 import {inkWash, softCard} from '../../ui/styles.ts'
 import {colors, typeRamp} from '../../ui/theme.ts'
 import {usePageRoom} from '../../ui/usePageRoom.ts'
-import {boyCalendarColors} from '../boyCalendarColors.ts'
 import {HOLIDAY_STICKERS} from '../HolidaySticker.tsx'
 import {type HolidayId, holidayName, holidaysFor, nextHolidayDate} from '../holidays.ts'
 import {Segments} from '../Segments.tsx'
-import {girlCalendarColors} from '../StampGrid.tsx'
 import {BoyFace, Stamp} from './AtlasStamp.tsx'
 import {getAtlasCopy} from './atlasCopy.ts'
 import {type AtlasData, atlasCount, familiesOf, secretsOf} from './atlasData.ts'
@@ -120,9 +118,6 @@ const Grid = ({children}: {children: ReactNode}) => (
 /** How wide a line below a stamp may be. */
 const useCellWidth = () => Math.floor(usePageRoom() / 3) - 4
 
-const useLineColor = () =>
-  toneOf(useSkin()) === 'boy' ? boyCalendarColors.number : girlCalendarColors.number
-
 type CellProps = {
   picture: ReactNode
   name: string
@@ -138,7 +133,6 @@ type CellProps = {
 
 function Cell({picture, name, line, lines, tail = 0, locked, label, onPress}: CellProps) {
   const width = useCellWidth()
-  const color = useLineColor()
   const hantText = useHantText()
   const content = (
     <>
@@ -149,15 +143,16 @@ function Cell({picture, name, line, lines, tail = 0, locked, label, onPress}: Ce
         minScale={0.78}
         width={width}
         // So small that on a phone nearly all names stand in the same size.
-        style={{fontSize: 13, marginTop: 6, textAlign: 'center', opacity: locked ? 0.45 : 1}}
+        style={{fontSize: 13, marginTop: 6, textAlign: 'center', opacity: locked ? 0.65 : 1}}
       >
         {name}
       </FitText>
       <Text
         lines={lines}
         type="micro"
+        color="muted"
         tail={tail}
-        style={{width, textAlign: 'center', textWrap: 'balance', color}}
+        style={{width, textAlign: 'center', textWrap: 'balance'}}
       >
         {line}
       </Text>

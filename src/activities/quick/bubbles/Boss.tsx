@@ -2,6 +2,7 @@ import {useDeferredValue, useEffect, useState} from 'react'
 import {useStore} from 'zustand'
 import {cssEase, type Move} from '../../../platform/flights.ts'
 import {Playing} from '../../../platform/Playing.tsx'
+import {isReducedMotion} from '../../../platform/screen.ts'
 import {useTouchLayer} from '../../../platform/touch.ts'
 import {from, go, sequence, spring, timing, Val} from '../../../platform/values.ts'
 import {Box, Moving} from '../../../platform/views.tsx'
@@ -38,7 +39,7 @@ function BossBubble({round, copy}: BubblePart) {
     go(spring(scale, 1 + 0.34 * part, {friction: 4, tension: 180}))
     dent.set(1)
     go(spring(dent, 0, RUBBER))
-    go(tremble(shake, 4 + 10 * part))
+    if (!isReducedMotion()) go(tremble(shake, 4 + 10 * part))
   })
   const jab = useTouchLayer({
     start(finger) {

@@ -1,5 +1,6 @@
 /** Small things on wall and floor: washing machine, window, its plant, scale, paper, socket and flush. */
 import {ease} from '../../../platform/curves.ts'
+import {isReducedMotion} from '../../../platform/screen.ts'
 import {rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
 import {inBox} from '../room/geometry.ts'
@@ -59,7 +60,7 @@ function hitWasher(room: Room, by: number) {
       clock.set(drumTurn, 0)
       clock.move(drumTurn, 1, 3000, ease.inOut(ease.quad))
       clock.set(washerShake, 0)
-      clock.swing(washerShake, [1, -1], 80)
+      if (!isReducedMotion()) clock.swing(washerShake, [1, -1], 80)
       clock.after(2720, () => clock.set(washerShake, 0))
     },
     () => {

@@ -49,8 +49,9 @@ const HITS: Partial<Record<string, Hit>> = {
     room.haptic('heavy')
   },
   lamp(room, item, at) {
-    if (item.hits > 1) breakLamp(room, item)
-    else flicker(room, item, at)
+    if (item.hits > 1) return breakLamp(room, item)
+    room.wobble(item)
+    flicker(room, item, at)
   },
   /** The dryer swings on its loop and blows, then falls. */
   clock(room, item, at) {

@@ -3,7 +3,7 @@ import {ease} from '../../../platform/curves.ts'
 import {clamp, rnd} from '../../../services/numbers.ts'
 import {type Point, radians} from '../../../services/points.ts'
 import {launch, smash} from '../room/flights.ts'
-import {damage, dropShade, hitMirror, hitTable} from '../room/hits.ts'
+import {damage, dropShade, flicker, hitMirror, hitTable} from '../room/hits.ts'
 import type {Item} from '../room/Item.ts'
 import type {Room} from '../room/Room.ts'
 import {chip, disc, piece, type Shard, stick, UP} from '../room/shards.ts'
@@ -105,15 +105,8 @@ const HITS: Partial<Record<string, Hit>> = {
   lamp(room, item, at) {
     const {clock, glowOn} = room
     if (item.hits < 2) {
-      room.effect('buzz', 0.7)
-      room.crack(item, at)
       swing(room, item, 5, 3000, 1500)
-      clock.stop(glowOn)
-      return clock.animate(
-        600,
-        part => !item.dead && glowOn.set(Math.sin(40 * part) > 0 ? 1 : 0.25),
-        () => !item.dead && glowOn.set(0.6),
-      )
+      return flicker(room, item, at)
     }
     room.countWreck(item)
     clock.set(glowOn, 0)

@@ -1,5 +1,6 @@
 /** What a blow does to each thing of the living room. `by` is its strength: 1 for a tap, 2 for a heavy one. */
 import {ease} from '../../../platform/curves.ts'
+import {isReducedMotion} from '../../../platform/screen.ts'
 import {clamp, eitherSide, rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
 import {fly, launch, smash} from './flights.ts'
@@ -82,18 +83,18 @@ export function flicker(room: Room, lamp: Item, at: Point) {
   const {clock, glowOn} = room
   room.effect('buzz', 0.7)
   room.crack(lamp, at)
-  room.wobble(lamp)
   clock.stop(glowOn)
-  clock.animate(
-    600,
-    part => !lamp.dead && glowOn.set(Math.sin(40 * part) > 0 ? 1 : 0.25),
-    () => !lamp.dead && glowOn.set(0.6),
-  )
+  const dim = () => !lamp.dead && glowOn.set(0.6)
+  if (isReducedMotion()) return dim()
+  clock.animate(600, part => !lamp.dead && glowOn.set(Math.sin(40 * part) > 0 ? 1 : 0.25), dim)
 }
 
 function hitLamp(room: Room, item: Item, at: Point) {
   const {glowOn, clock} = room
-  if (item.hits < 2) return flicker(room, item, at)
+  if (item.hits < 2) {
+    room.wobble(item)
+    return flicker(room, item, at)
+  }
   room.countWreck(item)
   glowOn.set(0)
   clock.move(room.dark, 0.12, 300, ease.linear)
