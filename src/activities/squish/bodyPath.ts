@@ -1,4 +1,5 @@
 /** The blob's outline as a path for SVG. */
+import {tenth} from '../../services/pathText.ts'
 import {COS, COSM, K, SIN, SINM} from './ring.ts'
 import type {SquishEngine} from './SquishEngine.ts'
 
@@ -48,5 +49,3 @@ export function bodyPath({look, C, Rr, R0}: SquishEngine, {grow = 0, dx = 0, dy 
     return humps
   }
 }
-
-const tenth = (value: number) => Math.round(10 * value) / 10

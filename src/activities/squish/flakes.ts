@@ -1,5 +1,6 @@
 /** Pieces and crumbs of the shell that fall. */
 import {clamp, eitherSide, smooth} from '../../services/numbers.ts'
+import {tenth} from '../../services/pathText.ts'
 import {type Point, radians} from '../../services/points.ts'
 import {colors} from '../../ui/theme.ts'
 import {mix, SHELLS, type ShellKind} from './materials.ts'
@@ -38,8 +39,7 @@ export type Flake = Thrown & {
   op: number
 }
 
-/** Half a unit is too small to be seen. */
-const point = ({x, y}: Point) => `${x.toFixed(1)} ${y.toFixed(1)}`
+export const point = ({x, y}: Point) => `${tenth(x)} ${tenth(y)}`
 export const closed = (polygon: Polygon) => `M${polygon.map(point).join('L')}z`
 
 const colorsOf = (kind: ShellKind) => {

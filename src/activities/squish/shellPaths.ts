@@ -1,7 +1,8 @@
 /** The shell as it is seen: its holes with their broken edges, and its cracks. All of it in a few paths. */
 import {smooth} from '../../services/numbers.ts'
+import {tenth} from '../../services/pathText.ts'
 import {type Point, radians} from '../../services/points.ts'
-import {closed} from './flakes.ts'
+import {closed, point} from './flakes.ts'
 import {mix, SHELLS, type ShellKind} from './materials.ts'
 import type {ShellEdge, ShellPiece} from './shellPieces.ts'
 import {limbBetween, projPoly, type Vec} from './sphere.ts'
@@ -82,8 +83,7 @@ export function drawShell(
   }
 }
 
-const lineOf = (run: readonly Point[]) =>
-  `M${run.map(({x, y}) => `${x.toFixed(1)} ${y.toFixed(1)}`).join('L')}`
+const lineOf = (run: readonly Point[]) => `M${run.map(point).join('L')}`
 
 /** The parts of a line that face the viewer. */
 function seenRuns(line: readonly Vec[], R0: number): Run[] {
@@ -137,11 +137,11 @@ function bandOf(run: Run, hole: Point, size: number) {
 function chipPath([x, y, z]: Vec, r: number, R0: number) {
   if (z < 0.12) return ''
   const angle = (Math.atan2(y, x) * 180) / Math.PI + 90
-  const [rx, ry] = [(r * R0).toFixed(1), (r * R0 * Math.max(0.25, z)).toFixed(1)]
+  const [rx, ry] = [tenth(r * R0), tenth(r * R0 * Math.max(0.25, z))]
   const turn = radians(angle)
   const [dx, dy] = [r * R0 * Math.cos(turn), r * R0 * Math.sin(turn)]
   const arc = (tx: number, ty: number) =>
-    `A${rx} ${ry} ${angle.toFixed(0)} 1 0 ${tx.toFixed(1)} ${ty.toFixed(1)}`
+    `A${rx} ${ry} ${angle.toFixed(0)} 1 0 ${tenth(tx)} ${tenth(ty)}`
   const [cx, cy] = [x * R0, y * R0]
-  return `M${(cx - dx).toFixed(1)} ${(cy - dy).toFixed(1)}${arc(cx + dx, cy + dy)}${arc(cx - dx, cy - dy)}z`
+  return `M${tenth(cx - dx)} ${tenth(cy - dy)}${arc(cx + dx, cy + dy)}${arc(cx - dx, cy - dy)}z`
 }

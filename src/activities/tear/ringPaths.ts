@@ -1,4 +1,5 @@
 /** Tape on the toy as SVG paths, from its middle. Nothing is drawn of what lies behind. */
+import {tenth} from '../../services/pathText.ts'
 import {across, cross, dot, norm, type Point, plus, radians, rot} from '../../services/points.ts'
 import type {TearLabel} from './labels.ts'
 import {
@@ -23,8 +24,7 @@ export const INK = 2
 
 const line = (points: readonly Point[]) => {
   let d = ''
-  for (const {x, y} of points)
-    d += `${d ? 'L' : 'M'}${Math.round(x * 10) / 10} ${Math.round(y * 10) / 10}`
+  for (const {x, y} of points) d += `${d ? 'L' : 'M'}${tenth(x)} ${tenth(y)}`
   return d
 }
 
