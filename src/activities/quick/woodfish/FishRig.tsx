@@ -13,6 +13,8 @@ import type {WoodfishPart} from './woodfishPart.ts'
 
 export const RIG = {width: 250, height: 255}
 
+/** What moves has a layer of its own: nothing is painted again for it. */
+const MOVED: Style = {willChange: 'transform'}
 const FISH: Style = {position: 'absolute', top: 65, left: 0, width: 250, height: 190}
 const MALLET: Style = {position: 'absolute', top: -92, left: 112, width: 220, height: 220}
 /** The middle of the mallet's head as it meets the fish. */
@@ -55,19 +57,19 @@ export function FishRig({round, copy}: WoodfishPart) {
   })
   return (
     <>
-      <Moving move={motion.fish} style={FISH}>
+      <Moving move={motion.fish} style={{...FISH, ...MOVED}}>
         <PictureView from="assets/ink/woodfish-body.png" style={FILL_PICTURE} />
         <PictureView
           from="assets/ink/woodfish-body-gold.png"
           style={{...FILL_PICTURE, opacity: gold ? 1 : 0}} // loaded by the time it is needed
         />
       </Moving>
-      <Moving move={motion.marks} untouchable style={HIT}>
+      <Moving move={motion.marks} untouchable style={{...HIT, willChange: 'transform, opacity'}}>
         {MARKS.map(angle => (
           <StrikeMark key={angle} angle={angle} />
         ))}
       </Moving>
-      <Moving move={motion.mallet} untouchable style={MALLET}>
+      <Moving move={motion.mallet} untouchable style={{...MALLET, ...MOVED}}>
         <PictureView from="assets/ink/woodfish-mallet.png" style={FILL_PICTURE} />
       </Moving>
       {gold && <Sparkles />}

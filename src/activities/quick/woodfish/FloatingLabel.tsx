@@ -1,6 +1,5 @@
-import {useEffect} from 'react'
+import {memo, useEffect} from 'react'
 import {ease} from '../../../platform/curves.ts'
-import {useLatest} from '../../../platform/latest.ts'
 import {go, parallel, spring, timing} from '../../../platform/values.ts'
 import {Box, Moving, type Style} from '../../../platform/views.tsx'
 import {Text} from '../../../text/Text.tsx'
@@ -11,10 +10,9 @@ import type {FloatingText} from './floatingText.ts'
 
 type FloatingLabelProps = {item: FloatingText; onEnd: (id: number) => void}
 
-/** Pops up, rises and fades. */
-export function FloatingLabel({item, onEnd}: FloatingLabelProps) {
+/** Pops up, rises and fades. `onEnd` must stay the same. */
+export const FloatingLabel = memo(({item, onEnd}: FloatingLabelProps) => {
   const sk = useSkin()
-  const end = useLatest(onEnd)
   const {id, label, gold, left, tilt, opacity, translateY, scale} = item
   useEffect(() => {
     const ms = gold ? 1600 : 760
@@ -24,14 +22,14 @@ export function FloatingLabel({item, onEnd}: FloatingLabelProps) {
         timing(opacity, 0, ms, gold ? ease.quad : undefined),
         spring(scale, 1.14, {friction: 5, tension: 120}),
       ),
-      () => end.current(id),
+      () => onEnd(id),
     )
-  }, [id, gold, translateY, opacity, scale, end])
+  }, [id, gold, translateY, opacity, scale, onEnd])
   return (
     <Moving
       untouchable
       move={{y: translateY, scale, opacity}}
-      style={{position: 'absolute', top: '50%', left}}
+      style={{position: 'absolute', top: '50%', left, willChange: 'transform, opacity'}}
     >
       <Box style={{transform: `rotate(${tilt})`, ...(gold && pill(sk))}}>
         <Text
@@ -45,7 +43,7 @@ export function FloatingLabel({item, onEnd}: FloatingLabelProps) {
       </Box>
     </Moving>
   )
-}
+})
 
 /** A rim that holds on fish and mallet, in a soft glow. */
 const outline = (color: string) =>
