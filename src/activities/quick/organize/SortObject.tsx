@@ -26,10 +26,9 @@ export const SortObject = memo(function SortObject({thing, play}: SortObjectProp
   const [move] = useState(() => ({x: thing.x, y: thing.y}))
   const [look] = useState(() => ({scale: thing.scale, opacity: thing.opacity}))
   useEffect(() => () => thing.stop(), [thing])
-  /** Above the others, and on a layer of its own, or what it passes would be painted again in every frame. */
+  /** Above the others. */
   const raise = (on: boolean) => {
-    const style = on ? {zIndex: '1', willChange: 'transform'} : {zIndex: '', willChange: ''}
-    if (element.current) Object.assign(element.current.style, style)
+    if (element.current) element.current.style.zIndex = on ? '1' : ''
   }
   const scale = useContext(StageScale)
   const onStage = ({x, y, ...finger}: Finger): Finger => ({...finger, x: x / scale, y: y / scale})
@@ -65,6 +64,7 @@ export const SortObject = memo(function SortObject({thing, play}: SortObjectProp
         top: y,
         width: size,
         height: size,
+        willChange: 'transform', // or what it passes would be painted again in every frame
       }}
     >
       <Moving move={look} style={{flex: 1}}>
