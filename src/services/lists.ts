@@ -10,3 +10,7 @@ export function shuffle<T>(items: readonly T[]): T[] {
   }
   return mixed
 }
+
+/** They hold the same things in the same order. */
+export const isSameList = (a: readonly unknown[], b: readonly unknown[]) =>
+  a.length === b.length && a.every((item, i) => item === b[i])

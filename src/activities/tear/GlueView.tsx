@@ -9,7 +9,7 @@ import {decal, sideTurn} from './decal.ts'
 import {LABEL_WEIGHT} from './labelKinds.ts'
 import type {GlueResidue} from './residue.ts'
 import type {TearEngine} from './TearEngine.ts'
-import {usePaint} from './usePaint.ts'
+import {asTurned, usePaint} from './usePaint.ts'
 
 const DOTS = ['#DCCFB6', '#D1C2A5']
 const CLEANED = 400
@@ -19,12 +19,18 @@ export const GlueView = memo(({toy, residue}: {toy: TearEngine; residue: GlueRes
   const box = useRef<HTMLDivElement>(null)
   const glue = useRef<HTMLDivElement>(null)
   const rays = useRef<SVGSVGElement>(null)
-  usePaint(toy, ({body, side}, now) => {
-    const place = decal(body, residue, sideTurn(residue.side, side))
-    const {style} = box.current!
-    style.display = place ? '' : 'none'
-    if (place)
-      style.transform = `translate(${place.x}px,${place.y}px) scale(${place.sx},${place.sy}) rotate(${residue.a}rad)`
+  usePaint(
+    toy,
+    ({body, side}) => {
+      const place = decal(body, residue, sideTurn(residue.side, side))
+      const {style} = box.current!
+      style.display = place ? '' : 'none'
+      if (place)
+        style.transform = `translate(${place.x}px,${place.y}px) scale(${place.sx},${place.sy}) rotate(${residue.a}rad)`
+    },
+    asTurned,
+  )
+  usePaint(toy, (_, now) => {
     if (residue.clean === undefined) return
     const gone = clamp((now - residue.clean) / CLEANED, 0, 1)
     glue.current!.style.opacity = `${1 - gone}`

@@ -10,7 +10,7 @@ import {INK, ringPaths, tailPaths, wordPlaces} from './ringPaths.ts'
 import {type TearRound, topRing} from './round.ts'
 import type {TearEngine} from './TearEngine.ts'
 import {headLift} from './turning.ts'
-import {usePaint, useToy} from './usePaint.ts'
+import {asTurned, usePaint, useToy} from './usePaint.ts'
 
 const PICTURE = {
   position: 'absolute',
@@ -48,18 +48,31 @@ export function RingLayer({toy}: {toy: TearEngine}) {
   )
 }
 
+/** What the places on a ring depend on. */
+const asWound = ({unw, lam0, liftEnd, wind}: TearLabel, G: TearRound) => [
+  ...asTurned(G),
+  unw,
+  lam0,
+  liftEnd,
+  wind,
+]
+
 function Ring({toy, ring}: {toy: TearEngine; ring: TearLabel}) {
   const ink = useSkin()(colors.ink)
   const paths = useRef<SVGGElement>(null)
-  usePaint(toy, G => {
-    const top = topRing(G)
-    const loose = ring === top && headLoose(toy, G, ring)
-    const {fill, marks, edges} = ringPaths(ring, G.body, stripes === true, loose)
-    const [a, b, c] = paths.current!.children
-    a!.setAttribute('d', fill)
-    b!.setAttribute('d', marks)
-    c!.setAttribute('d', edges)
-  })
+  usePaint(
+    toy,
+    G => {
+      const top = topRing(G)
+      const loose = ring === top && headLoose(toy, G, ring)
+      const {fill, marks, edges} = ringPaths(ring, G.body, stripes === true, loose)
+      const [a, b, c] = paths.current!.children
+      a!.setAttribute('d', fill)
+      b!.setAttribute('d', marks)
+      c!.setAttribute('d', edges)
+    },
+    G => [...asWound(ring, G), headLoose(toy, G, ring)],
+  )
   const {fill, hi, stripes} = wrapTone(ring)
   return (
     <g ref={paths}>
@@ -74,19 +87,23 @@ function Ring({toy, ring}: {toy: TearEngine; ring: TearLabel}) {
 function Words({toy, ring}: {toy: TearEngine; ring: TearLabel}) {
   const color = useSkin()(colors.ink)
   const words = useRef<(HTMLSpanElement | null)[]>([])
-  usePaint(toy, G => {
-    const top = topRing(G)
-    // Words of rings that lie under one another would run together.
-    const reads = ring === top || ring.ori !== top?.ori
-    for (const [i, place] of wordPlaces(ring, G.body).entries()) {
-      const {style} = words.current[i]!
-      style.display = place && reads ? '' : 'none'
-      if (!place) continue
-      const {x, y, turn, narrow, opacity} = place
-      style.transform = `translate(${x}px,${y}px) rotate(${turn}rad) scaleX(${narrow})`
-      style.opacity = `${opacity}`
-    }
-  })
+  usePaint(
+    toy,
+    G => {
+      const top = topRing(G)
+      // Words of rings that lie under one another would run together.
+      const reads = ring === top || ring.ori !== top?.ori
+      for (const [i, place] of wordPlaces(ring, G.body).entries()) {
+        const {style} = words.current[i]!
+        style.display = place && reads ? '' : 'none'
+        if (!place) continue
+        const {x, y, turn, narrow, opacity} = place
+        style.transform = `translate(${x}px,${y}px) rotate(${turn}rad) scaleX(${narrow})`
+        style.opacity = `${opacity}`
+      }
+    },
+    G => [...asWound(ring, G), topRing(G)],
+  )
   const {fs, lines} = ring
   return [0, 1, 2, 3].map(i => (
     <Text
@@ -136,7 +153,9 @@ function Tail({toy, ring, behind}: {toy: TearEngine; ring: TearLabel; behind: bo
     if (!shown) return
     const {children} = picture.current!
     PARTS.forEach((part, i) => {
-      children[i]!.setAttribute('d', shown[part])
+      const path = children[i]!
+      // The same once more would be laid out anew.
+      if (path.getAttribute('d') !== shown[part]) path.setAttribute('d', shown[part])
     })
   })
   const color = behind ? back : fill

@@ -9,21 +9,25 @@ import {LabelFace} from './LabelFace.tsx'
 import {KIND} from './labelKinds.ts'
 import {FS, type PeelState, type TearLabel} from './labels.ts'
 import type {TearEngine} from './TearEngine.ts'
-import {usePaint, useToy} from './usePaint.ts'
+import {asTurned, usePaint, useToy} from './usePaint.ts'
 
 /** A label on the toy, from its middle, and what is lifted of it. */
 export const StuckLabel = memo(({toy, L, side}: {toy: TearEngine; L: TearLabel; side: number}) => {
   const box = useRef<HTMLDivElement>(null)
   const lifted = useToy(toy, () => L.peel !== undefined)
-  usePaint(toy, ({body, side: front}) => {
-    const place = decal(body, L, sideTurn(side, front))
-    const {style} = box.current!
-    style.display = place ? '' : 'none'
-    if (!place) return
-    const {x, y, sx, sy, opacity} = place
-    style.transform = `translate(${x}px,${y}px) scale(${sx},${sy}) rotate(${L.a}rad)`
-    style.opacity = `${opacity}`
-  })
+  usePaint(
+    toy,
+    ({body, side: front}) => {
+      const place = decal(body, L, sideTurn(side, front))
+      const {style} = box.current!
+      style.display = place ? '' : 'none'
+      if (!place) return
+      const {x, y, sx, sy, opacity} = place
+      style.transform = `translate(${x}px,${y}px) scale(${sx},${sy}) rotate(${L.a}rad)`
+      style.opacity = `${opacity}`
+    },
+    asTurned,
+  )
   return (
     <Box ref={box} style={{...centred(L), willChange: 'transform'}}>
       {lifted ? <Peeling toy={toy} L={L} /> : <Whole toy={toy} L={L} />}
@@ -64,29 +68,30 @@ function Peeling({toy, L}: {toy: TearEngine; L: TearLabel}) {
   const flap = useRef<HTMLDivElement>(null)
   const shade = useRef<HTMLDivElement>(null)
   const light = useRef<HTMLDivElement>(null)
-  const last = useRef({s: -1, u: {x: 0, y: 0}})
-  usePaint(toy, () => {
-    const peel = L.peel!
-    if (last.current.s === peel.s && last.current.u === peel.u) return
-    last.current = {s: peel.s, u: peel.u}
-    const {u, s, s0} = peel
-    const fold = plus(plus(peel.C, u, s), {x: L.w / 2, y: L.h / 2})
-    const far = 2 * Math.hypot(L.w, L.h) + 8
-    const ahead = halfPlane(fold, u, far)
-    const behind = halfPlane(fold, u, -far)
-    stuck.current!.style.clipPath = ahead
-    if (glue.current)
-      Object.assign(glue.current.style, {clipPath: behind, opacity: Math.min(1, (s - s0) / 12)})
-    const back = foldBack(peel)
-    const fall = rot(-L.a, {x: 2.5, y: 3.5}) // down on the screen
-    flap.current!.style.clipPath = shadow.current!.style.clipPath = behind
-    flap.current!.style.transform = back
-    shadow.current!.style.transform = `translate(${fall.x}px,${fall.y}px) ${back}`
-    const turn = Math.atan2(u.y, u.x)
-    const strip = `translate(${fold.x}px,${fold.y - far / 2}px) rotate(${turn}rad)`
-    Object.assign(shade.current!.style, {height: `${far}px`, transform: strip})
-    Object.assign(light.current!.style, {height: `${far}px`, transform: `${strip} scaleX(-1)`})
-  })
+  usePaint(
+    toy,
+    () => {
+      const peel = L.peel!
+      const {u, s, s0} = peel
+      const fold = plus(plus(peel.C, u, s), {x: L.w / 2, y: L.h / 2})
+      const far = 2 * Math.hypot(L.w, L.h) + 8
+      const ahead = halfPlane(fold, u, far)
+      const behind = halfPlane(fold, u, -far)
+      stuck.current!.style.clipPath = ahead
+      if (glue.current)
+        Object.assign(glue.current.style, {clipPath: behind, opacity: Math.min(1, (s - s0) / 12)})
+      const back = foldBack(peel)
+      const fall = rot(-L.a, {x: 2.5, y: 3.5}) // down on the screen
+      flap.current!.style.clipPath = shadow.current!.style.clipPath = behind
+      flap.current!.style.transform = back
+      shadow.current!.style.transform = `translate(${fall.x}px,${fall.y}px) ${back}`
+      const turn = Math.atan2(u.y, u.x)
+      const strip = `translate(${fold.x}px,${fold.y - far / 2}px) rotate(${turn}rad)`
+      Object.assign(shade.current!.style, {height: `${far}px`, transform: strip})
+      Object.assign(light.current!.style, {height: `${far}px`, transform: `${strip} scaleX(-1)`})
+    },
+    () => [L.peel!.s, L.peel!.u],
+  )
   const {kind, w, h} = L
   const borderRadius = KIND[kind].r
   return (

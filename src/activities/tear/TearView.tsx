@@ -16,7 +16,7 @@ import {StuckLabel} from './StuckLabel.tsx'
 import type {TearEngine} from './TearEngine.ts'
 import {FlyingView, FUNNEL_PLACE, IncomingView, StripView, TornView} from './TornLabels.tsx'
 import {spun} from './turning.ts'
-import {usePaint, useToy} from './usePaint.ts'
+import {asTurned, usePaint, useToy} from './usePaint.ts'
 
 type Part = {toy: TearEngine}
 
@@ -169,13 +169,17 @@ function Face({toy}: Part) {
   const ink = useSkin()(colors.ink)
   const look = useToy(toy, (_, now) => toy.expr(now))
   const spin = useToy(toy, (G, now) => (now < G.dizzyUntil ? now / 160 : 0))
-  usePaint(toy, ({body, side}) => {
-    const place = decal(body, {x: 0, y: 0}, sideTurn(0, side))
-    const {style} = box.current!
-    style.display = place ? '' : 'none'
-    if (place)
-      style.transform = `translate(${place.x}px,${place.y}px) scale(${place.sx},${place.sy})`
-  })
+  usePaint(
+    toy,
+    ({body, side}) => {
+      const place = decal(body, {x: 0, y: 0}, sideTurn(0, side))
+      const {style} = box.current!
+      style.display = place ? '' : 'none'
+      if (place)
+        style.transform = `translate(${place.x}px,${place.y}px) scale(${place.sx},${place.sy})`
+    },
+    asTurned,
+  )
   const size = 1.7 * toy.G!.body.rx
   return (
     <Box ref={box} style={centred({w: size, h: size})}>

@@ -1,17 +1,36 @@
 /** How views follow the toy: they are drawn once, and then moved by hand in every frame. */
-import {useLayoutEffect, useState} from 'react'
+import {useLayoutEffect, useRef, useState} from 'react'
 import {createStore, useStore} from 'zustand'
+import {isSameList} from '../../services/lists.ts'
 import {useCues} from '../toy/Cues.ts'
 import type {TearRound} from './round.ts'
 import type {TearEngine} from './TearEngine.ts'
 
-/** Calls `paint` whenever the toy looks different, and before what has been rendered is seen. */
-export function usePaint(toy: TearEngine, paint: (G: TearRound, now: number) => void) {
-  useCues(toy.drawn, now => paint(toy.G!, now))
+/**
+ * Calls `paint` whenever the toy looks different, and before what has been rendered is seen. With `basis`, a list of all
+ * that the picture depends on, only when that has changed: most of the toy rests while a label is peeled.
+ */
+export function usePaint(
+  toy: TearEngine,
+  paint: (G: TearRound, now: number) => void,
+  basis?: (G: TearRound) => readonly unknown[],
+) {
+  const painted = useRef<readonly unknown[]>(undefined)
+  const update = (now: number) => {
+    const G = toy.G!
+    const next = basis?.(G)
+    if (next && isSame(next, painted.current)) return
+    painted.current = next
+    paint(G, now)
+  }
+  useCues(toy.drawn, update)
   useLayoutEffect(() => {
-    if (toy.G) paint(toy.G, toy.now)
+    if (toy.G) update(toy.now)
   })
 }
+
+/** The basis of what sticks to the toy and moves only with it. */
+export const asTurned = ({body: {yaw, pitch}, side}: TearRound) => [yaw, pitch, side]
 
 /** A value of the round that changes seldom. The view renders again in the frame in which it does. */
 export function useToy<T>(toy: TearEngine, read: (G: TearRound, now: number) => T) {
@@ -25,6 +44,4 @@ export function useToy<T>(toy: TearEngine, read: (G: TearRound, now: number) => 
 
 /** Lists are the same when they hold the same. */
 const isSame = (a: unknown, b: unknown) =>
-  Array.isArray(a) && Array.isArray(b)
-    ? a.length === b.length && a.every((item, i) => item === b[i])
-    : a === b
+  Array.isArray(a) && Array.isArray(b) ? isSameList(a, b) : a === b
