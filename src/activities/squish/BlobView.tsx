@@ -1,11 +1,20 @@
-import {type Ref, useId, useImperativeHandle, useLayoutEffect, useRef, useState} from 'react'
+import {
+  type Ref,
+  useCallback,
+  useId,
+  useImperativeHandle,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react'
 import {createStore, type StoreApi, useStore} from 'zustand'
+import {isSameList} from '../../services/lists.ts'
 import {Plates} from '../../ui/faces/Drawn.tsx'
 import {FILL} from '../../ui/styles.ts'
 import {colors} from '../../ui/theme.ts'
 import {decorOf, fading, Glow, ShellShine} from './BlobDecor.tsx'
 import {drawFeature} from './blobFace.ts'
-import type {FlakePath} from './flakes.ts'
+import type {Flake, FlakePath} from './flakes.ts'
 import {SLOTS, type Slot} from './lookAt.ts'
 import {mix, type ShellKind} from './materials.ts'
 import {type BlobParts, FACE, PITS, paintBlob} from './paintBlob.ts'
@@ -26,7 +35,6 @@ const partsOf = ({look, crispKind, R0, shell, gelShape}: SquishEngine) => ({
   R0,
   gelShape,
   shell: shell.on,
-  flakes: shell.flakes.map(({id}) => id).join(' '),
 })
 type Parts = ReturnType<typeof partsOf>
 
@@ -37,6 +45,8 @@ type Mood = StoreApi<ReturnType<typeof moodOf>>
 const isSame = (a: Parts, b: Parts) =>
   (Object.keys(a) as (keyof Parts)[]).every(name => a[name] === b[name])
 
+type FlakeList = StoreApi<{flakes: readonly Flake[]}>
+
 type BlobViewProps = {blob: SquishEngine; ink: string; ref: Ref<BlobHandle>}
 
 export function BlobView({blob, ink, ref}: BlobViewProps) {
@@ -45,6 +55,7 @@ export function BlobView({blob, ink, ref}: BlobViewProps) {
   const named = useRef<BlobParts>(new Map())
   const [parts, setParts] = useState(() => partsOf(blob))
   const [mood] = useState(() => createStore(() => moodOf(blob)))
+  const [falling] = useState(() => createStore(() => ({flakes: blob.shell.flakes})))
   useImperativeHandle(
     ref,
     () => ({
@@ -53,19 +64,22 @@ export function BlobView({blob, ink, ref}: BlobViewProps) {
         setParts(last => (isSame(last, next) ? last : next))
         const {expr, fill} = mood.getState()
         if (blob.look.expr !== expr || blob.look.fill !== fill) mood.setState(moodOf(blob))
+        const {flakes} = blob.shell
+        if (!isSameList(flakes, falling.getState().flakes)) falling.setState({flakes})
         paintBlob(named.current, blob)
       },
     }),
-    [blob, mood],
+    [blob, mood, falling],
   )
-  const {look, kind, R0, gelShape, shell, flakes} = parts
-  // New parts must not be seen for a frame without their places.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: whenever other parts are there
-  useLayoutEffect(() => {
+  const {look, kind, R0, gelShape, shell} = parts
+  /** New parts must not be seen for a frame without their places. */
+  const placeParts = useCallback(() => {
     const found = svg.current?.querySelectorAll('[data-part]') ?? []
     named.current = new Map(Array.from(found, part => [part.getAttribute('data-part')!, part]))
     paintBlob(named.current, blob)
-  }, [blob, look, kind, R0, gelShape, shell, flakes])
+  }, [blob])
+  // biome-ignore lint/correctness/useExhaustiveDependencies: whenever other parts are there
+  useLayoutEffect(placeParts, [placeParts, look, kind, R0, gelShape, shell])
   if (!R0) return
   const {under, marks = [], over} = decorOf(look, gelShape)
   return (
@@ -101,13 +115,20 @@ export function BlobView({blob, ink, ref}: BlobViewProps) {
           <g transform={`scale(${R0})`}>{over}</g>
         </g>
       </g>
-      {blob.shell.flakes.map(flake => (
-        <g key={flake.id} data-part={`flake ${flake.id}`}>
-          {flake.paths.map(drawPath)}
-        </g>
-      ))}
+      <Flakes falling={falling} onChange={placeParts} />
     </svg>
   )
+}
+
+function Flakes({falling, onChange}: {falling: FlakeList; onChange: () => void}) {
+  const flakes = useStore(falling, ({flakes}) => flakes)
+  // biome-ignore lint/correctness/useExhaustiveDependencies: whenever others fall
+  useLayoutEffect(onChange, [flakes, onChange])
+  return flakes.map(({id, paths}) => (
+    <g key={id} data-part={`flake ${id}`}>
+      {paths.map(drawPath)}
+    </g>
+  ))
 }
 
 const PICTURE = {overflow: 'visible', pointerEvents: 'none', strokeLinejoin: 'round'} as const

@@ -1,5 +1,5 @@
 /** What pops up over the blob: words, puffs of air and bursts. */
-import {useRef} from 'react'
+import {memo, useRef} from 'react'
 import {forLang} from '../../copy/language.ts'
 import {useLang} from '../../copy/useCopy.ts'
 import type {Move} from '../../platform/flights.ts'
@@ -71,7 +71,7 @@ export function SquishEffects({blob}: {blob: SquishEngine}) {
 
 type End = {onEnd: (id: number) => void}
 
-function FloatingWord({float: {id, text, x, y, big}, onEnd}: {float: Float} & End) {
+const FloatingWord = memo(({float: {id, text, x, y, big}, onEnd}: {float: Float} & End) => {
   const sk = useSkin()
   const high = big ? 34 : 24
   const at = (far: number, scale: number) => `translateY(${-far * high}px) scale(${scale})`
@@ -103,9 +103,9 @@ function FloatingWord({float: {id, text, x, y, big}, onEnd}: {float: Float} & En
       </Text>
     </Playing>
   )
-}
+})
 
-function PuffOfAir({puff: {id, size, x, y, dx, delay}, onEnd}: {puff: Puff} & End) {
+const PuffOfAir = memo(({puff: {id, size, x, y, dx, delay}, onEnd}: {puff: Puff} & End) => {
   const sk = useSkin()
   const way: Move = {
     frames: [
@@ -135,4 +135,4 @@ function PuffOfAir({puff: {id, size, x, y, dx, delay}, onEnd}: {puff: Puff} & En
       }}
     />
   )
-}
+})
