@@ -103,6 +103,8 @@ type TouchableProps = Common & {
   /** How far around the view a touch still counts. */
   reach?: number
   selected?: boolean
+  /** What it opens and closes is open. */
+  expanded?: boolean
 }
 
 /** What says of such a button that it is on. */
@@ -116,6 +118,7 @@ export function Touchable({
   busy,
   reach = 0,
   selected,
+  expanded,
   ...props
 }: TouchableProps) {
   const element = useRef<HTMLDivElement>(null)
@@ -153,6 +156,7 @@ export function Touchable({
       {...common({...props, role: props.role ?? 'button'})}
       aria-disabled={disabled}
       aria-busy={busy}
+      aria-expanded={expanded}
       {...{[SELECTED[props.role ?? ''] ?? 'aria-pressed']: selected}}
       className="box touchable"
       tabIndex={disabled || props.hidden ? -1 : 0}

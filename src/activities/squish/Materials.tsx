@@ -52,6 +52,7 @@ export function Materials({blob, copy, tuning, onTouched, onTune}: MaterialsProp
         </Text>
         <PlainButton
           label={useHantText()(copy.tune)}
+          expanded={tuning}
           reach={9}
           onPress={onTune}
           style={{

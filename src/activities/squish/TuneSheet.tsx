@@ -82,7 +82,9 @@ export function TuneSheet({blob, copy, open, onTouched, onDone, onHeight}: TuneS
       }}
     >
       <Box style={{flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between'}}>
-        <Text type="rowTitle">{copy.sheetTitle}</Text>
+        <Text role="heading" type="rowTitle">
+          {copy.sheetTitle}
+        </Text>
         <PlainButton
           onPress={onDone}
           label={copy.sheetDone}

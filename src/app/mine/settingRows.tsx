@@ -65,10 +65,12 @@ export function SettingRow({aside, onPress, ...texts}: SettingRowProps) {
 type SwitchRowProps = RowProps & {on: boolean; onToggle: () => void}
 
 export function SwitchRow({label, sub, on, onToggle}: SwitchRowProps) {
+  const hantText = useHantText()
   return (
     <Touchable
       role="switch"
-      label={useHantText()(label)}
+      label={hantText(label)}
+      hint={sub && hantText(sub)}
       selected={on}
       onPress={onToggle}
       style={useRowStyle()}

@@ -2,6 +2,7 @@
 import {memo, useState} from 'react'
 import {useStore} from 'zustand'
 import {Playing} from '../../../platform/Playing.tsx'
+import {useReducedMotion} from '../../../platform/screen.ts'
 import {from} from '../../../platform/values.ts'
 import {Box, Moving} from '../../../platform/views.tsx'
 import {Art, pin} from '../room/Art.tsx'
@@ -66,6 +67,7 @@ function Shower({room}: InRoom) {
   const stage = useStage(room, 'shower')
   const fall = useFall(room, 'pipe')
   const water = useStore(room.view, view => view.water)
+  const calm = useReducedMotion()
   if (fall) return <WallFallView fall={fall} />
   const flicker = (values: number[]) => [
     {
@@ -80,12 +82,14 @@ function Shower({room}: InRoom) {
       <Art id={stage < 2 ? 'b-shower' : `b-shower-${stage}`} />
       {water && (
         <Box key={water}>
-          <Playing moves={flicker([1, 1, 0, 0])}>
+          <Playing moves={calm ? undefined : flicker([1, 1, 0, 0])}>
             <Art id={`b-shower-${water}-a`} />
           </Playing>
-          <Playing moves={flicker([0, 0, 1, 1])}>
-            <Art id={`b-shower-${water}-b`} />
-          </Playing>
+          {!calm && (
+            <Playing moves={flicker([0, 0, 1, 1])}>
+              <Art id={`b-shower-${water}-b`} />
+            </Playing>
+          )}
         </Box>
       )}
     </>
