@@ -30,7 +30,7 @@ async function openTab(phone: PhonePage, tab: 1 | 2) {
   await phone.pass(600)
 }
 
-const tiles = (phone: PhonePage) => phone.locator('[aria-description]')
+const tiles = (phone: PhonePage) => phone.locator('[role=button][aria-description]')
 
 test('the user’s own page leads to five places and back', async () => {
   const phone = await openHome({width: 360, height: 640, stored})
