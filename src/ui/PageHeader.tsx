@@ -1,5 +1,6 @@
 import type {ReactNode} from 'react'
 import {Box} from '../platform/views.tsx'
+import {HANGUL, WIDE} from '../text/characters.ts'
 import {FitText} from '../text/FitText.tsx'
 import {textEms, textWidth} from '../text/fit.ts'
 import {keepTail} from '../text/glue.ts'
@@ -109,10 +110,14 @@ export function PageTitle({title, mark, room}: PageTitleProps) {
       minScale={single ? 0.95 : 0.7}
       guess={room}
     >
-      {keepTail(keepTail(title), 2)}
+      {keepTail(keepTail(single ? joinLines(title) : title), 2)}
     </FitText>
   )
 }
+
+/** Only words that spaces part get one in place of the line break. */
+const joinLines = (title: string) =>
+  title.replace(/(.)\n/g, (_, last) => (WIDE.test(last) && !HANGUL.test(last) ? last : `${last} `))
 
 type CloseButtonProps = {label: string; onClose: () => void; guard?: string}
 
