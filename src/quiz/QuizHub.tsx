@@ -104,6 +104,9 @@ function HubCard({id, title, cardLine, color, titleTail}: QuizCard) {
   )
 }
 
+/** Under the name of the last result. */
+const LINE = 3
+
 /** What the quiz said last time, or an invitation. */
 function LastResult({id, color}: Pick<QuizCard, 'id' | 'color'>) {
   const sk = useSkin()
@@ -117,26 +120,40 @@ function LastResult({id, color}: Pick<QuizCard, 'id' | 'color'>) {
     <Box
       style={{
         flexDirection: 'row',
-        flexWrap: 'wrap',
-        alignItems: 'baseline',
-        gap: '2px 6px',
+        alignItems: 'flex-end',
+        gap: 6,
         paddingTop: 10,
         borderTopWidth: 1,
         borderColor: inkWash(toneOf(sk), 0.12),
       }}
     >
-      <Text type="small" color="muted">
-        {last?.label.trimEnd() ?? quiz.hubUntested}
-      </Text>
-      {last && (
-        <Box>
-          <Text type="label" weight={900}>
-            {last.name}
-          </Text>
-          <Box style={{height: 3, borderRadius: 2, backgroundColor: sk(color)}} />
-        </Box>
-      )}
-      <Text type="small" weight={900} color="muted" style={{marginLeft: 'auto'}}>
+      <Box
+        style={{
+          flex: 1,
+          flexDirection: 'row',
+          flexWrap: 'wrap',
+          alignItems: 'baseline',
+          columnGap: 6,
+        }}
+      >
+        <Text type="small" color="muted">
+          {last?.label.trimEnd() ?? quiz.hubUntested}
+        </Text>
+        {last && (
+          <Box>
+            <Text type="label" weight={900}>
+              {last.name}
+            </Text>
+            <Box style={{height: LINE, borderRadius: 2, backgroundColor: sk(color)}} />
+          </Box>
+        )}
+      </Box>
+      <Text
+        type="small"
+        weight={900}
+        color="muted"
+        style={{paddingBottom: last && LINE + 1 /* on the line of the name */}}
+      >
         {last ? quiz.hubRetake : quiz.hubStart}
       </Text>
     </Box>
