@@ -77,7 +77,7 @@ test('the guide leads back to his own page; the mode is there in Chinese only', 
   const phone = await openPartner()
   await phone.getByRole('tab').nth(2).tap()
   await phone.pass(600)
-  expect(await phone.locator('[aria-description]').count()).toBe(4)
+  expect(await phone.locator('[role=button][aria-description]').count()).toBe(4)
   expect(await isShown(phone, '0 / 5')).toBe(true)
   await press(phone, '去哄她')
   await press(phone, '返回')
