@@ -57,5 +57,6 @@ function firstStep(line: string, ramp: readonly TypeRampStep[], lang: Lang, box?
   const first = ramp.findIndex(step => step.fontSize === fontSize)
   if (!box) return first
   const roomy = ramp.findIndex(step => hasRoomForWords(line, lang, step.fontSize, box.width))
-  return Math.max(first, roomy < 0 ? ramp.length - 1 : roomy)
+  if (roomy < 0) return lang === 'zh' ? first : ramp.length - 1
+  return Math.max(first, roomy)
 }

@@ -24,8 +24,18 @@ export function pickComfort(
 /** With its line breaks where they read well; `perLine` is how many wide characters have room. */
 export function bigLine(line: string, lang: Lang, perLine?: number) {
   if (lang === 'ja') return keepJaPhrases(line, perLine)
-  return lang === 'zh' ? keepTail(line, 2) : line
+  if (lang !== 'zh') return line
+  const hasRoom = perLine !== undefined && longestClause(line) <= perLine
+  return hasRoom ? clausesOf(line).map(keepWhole).join('') : keepTail(line, 2)
 }
+
+/** Chinese ones, each with its mark. */
+const clausesOf = (line: string) => line.split(/(?<=[，。！？；：])(?![”」])/)
+const keepWhole = (clause: string) => keepSegments(clause, '\n')
+
+/** In wide characters. */
+const longestClause = (line: string) =>
+  Math.max(...clausesOf(line).map(clause => widthUnits(clause) / 2))
 
 /** Where a shrug may break, if anywhere. */
 export function shrugSeparator(line: string, lang: Lang) {
@@ -48,9 +58,13 @@ export function setShrug(
   return {text: keepSegments(line, separator), type: step}
 }
 
-/** Whether no word has to be cut in such a box. */
+/** Smaller type isn't worth it to keep a Chinese clause whole. */
+const LEAST_FOR_CLAUSES = 24
+
+/** Whether no word, and no Chinese clause, has to be cut in such a box. */
 export function hasRoomForWords(line: string, lang: Lang, fontSize: number, width: number) {
-  if (lang === 'zh') return true
+  if (lang === 'zh')
+    return fontSize >= LEAST_FOR_CLAUSES && longestClause(line) <= perLineOf(fontSize, width)
   if (lang === 'ja') return perLineOf(fontSize, width) >= jaMinPerLine(line)
   return line.split(/\s+/).every(word => textWidth(word, fontSize, BIG_WEIGHT) <= width)
 }

@@ -35,6 +35,18 @@ test('the faster and the straighter, the more it skips', () => {
   expect(flick(0, 270)).toBe(0)
 })
 
+test('thrown aside, it still sinks where one can see it', () => {
+  const {engine, flick} = makeLake()
+  engine.setSize(366, 730)
+  for (const side of [-1, 1]) {
+    flick(side * 2600, 1300)
+    const {x, z} = engine.sunkAt!
+    const {sx} = engine.proj(x, 0, z)
+    expect(side * (sx - 183)).toBeGreaterThan(100)
+    expect(side * (sx - 183)).toBeLessThan(183 - 30)
+  }
+})
+
 test('a slow drag puts the stone back, and too high there is none', () => {
   const {engine, events, flick} = makeLake()
   flick(0, 200)
