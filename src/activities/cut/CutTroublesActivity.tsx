@@ -159,6 +159,10 @@ type BladeProps = CutPart & {kitchen: KitchenEngine; size: Size | undefined}
 /** Where the fingers cut: words at first, and food later. */
 function Blade({round, copy, kitchen, size}: BladeProps): ReactNode {
   const trail = useRef<BladeHandle>(null)
+  const {pullHint, cutHint} = getKitchenCopy(useLang())
+  const finished = useStore(round.clock.store, state => state.finished)
+  const inKitchen = useStore(kitchen.view, view => view.inKitchen)
+  const next = inKitchen ? cutHint : finished ? pullHint : copy.stuckHint
   const cooking = useKitchenTouch(kitchen, size)
   const hasBlade = (finger: Finger) => !round.clock.finished || cooking.cuts(finger)
   const hand = {
@@ -199,13 +203,7 @@ function Blade({round, copy, kitchen, size}: BladeProps): ReactNode {
   return (
     <>
       <BladeTrail ref={trail} />
-      <Box
-        ref={touch}
-        role="button"
-        label={useHantText()(copy.stuckHint)}
-        style={FILL}
-        testId="board"
-      />
+      <Box ref={touch} role="button" label={useHantText()(next)} style={FILL} testId="board" />
     </>
   )
 }
