@@ -17,7 +17,7 @@ type PullHintProps = {pull: Val; width: number; height: number; label: string}
 export function PullHint({pull, width, height, label}: PullHintProps) {
   const [fade] = useState(() => ({opacity: from([pull], fadesWithPull)}))
   return (
-    <Moving move={fade} untouchable style={FILL}>
+    <Moving move={fade} hidden untouchable style={FILL}>
       <Playing moves={APPEARS} style={FILL}>
         <PullCue at={pullHint(width, height)} />
         <Text

@@ -194,7 +194,7 @@ export const World = memo(({room, wireBroken, crateLabel}: WorldProps) => {
   /** The things come in without holding up what still flies off the slab. */
   const isFurnished = useDeferredValue(isOpen)
   return (
-    <Moving move={camera} untouchable style={{...pin(0, 0), willChange: 'transform'}}>
+    <Moving move={camera} hidden untouchable style={{...pin(0, 0), willChange: 'transform'}}>
       <RoomBack scene={scene} standShadow={room.standShadow} />
       <Moving
         move={shown.glow}
