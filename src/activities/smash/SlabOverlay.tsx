@@ -26,8 +26,9 @@ const fades = keyed([0, 0.45], [1, 0], true)
 export function SlabOverlay(part: SmashPart) {
   const {round} = part
   const move = useRef({opacity: from([round.pull], fades)})
+  const isGone = useStore(round.view, ({phase}) => phase === 'room' || phase === 'end')
   return (
-    <Moving move={move.current} untouchable style={FILL}>
+    <Moving move={move.current} untouchable hidden={isGone} style={FILL}>
       <Debris round={round} />
       <Hammer round={round} />
       <Sparks round={round} />

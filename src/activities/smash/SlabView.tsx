@@ -19,6 +19,8 @@ import type {SmashPart} from './smashPart.ts'
 
 const RIVET = 10
 const RING = 92
+/** How far beside the slab a blow still counts: whoever is furious doesn't aim. It lands on the edge. */
+const BESIDE = 44
 
 /** The line on its slab, to be smashed. Each round has a slab of its own. */
 export function SlabView(part: SmashPart) {
@@ -63,6 +65,7 @@ function HangingSlab({round, copy}: SmashPart) {
       hint={copy.stuckHint}
       style={{position: 'absolute', ...board}}
     >
+      <Box style={{position: 'absolute', inset: -BESIDE}} />
       <Moving
         move={round.motion.slab}
         untouchable
