@@ -5,6 +5,8 @@ import {Playing} from '../../../platform/Playing.tsx'
 import {clamp} from '../../../services/numbers.ts'
 import {textWidth} from '../../../text/fit.ts'
 import {Text} from '../../../text/Text.tsx'
+import {halo} from '../../../ui/halo.ts'
+import {colors} from '../../../ui/theme.ts'
 import {BIG_WEIGHT} from '../comfortLine.ts'
 import {unmarkWord} from '../toys/toyWords.ts'
 import {popBoxes, SKIP_POP_RISE} from './popBoxes.ts'
@@ -13,6 +15,8 @@ import type {SkipToy} from './SkipMode.tsx'
 
 const BOX = 240
 const LEADING = 1.3
+/** After a long throw they rise over the hills and their lines. */
+const EDGED = halo(colors.white)
 
 const rises = (ms: number, opacity: number[], offset: number[]): Move[] => [
   {
@@ -33,7 +37,7 @@ export function SkipPops({toy, sink}: {toy: SkipToy; sink: string}) {
         lines={1}
         weight={BIG_WEIGHT}
         color={kind === 'sink' ? 'red' : 'ink'}
-        style={{fontSize, lineHeight: LEADING * fontSize}}
+        style={{fontSize, lineHeight: LEADING * fontSize, ...EDGED}}
       >
         {kind === 'sink' ? sink : String(n)}
       </Text>
@@ -59,7 +63,7 @@ export function SunkWord({toy, width}: {toy: SkipToy; width: number}) {
       <Text
         lines={1}
         weight={BIG_WEIGHT}
-        style={{fontSize, lineHeight: LEADING * fontSize, color: '#2F5A73'}}
+        style={{fontSize, lineHeight: LEADING * fontSize, color: '#2F5A73', ...EDGED}}
       >
         {word}
       </Text>
