@@ -16,6 +16,7 @@ import {Box, Moving} from '../../../platform/views.tsx'
 import {haptic} from '../../../services/haptics.ts'
 import {clamp} from '../../../services/numbers.ts'
 import type {SfxPlayer} from '../../../services/sfx.ts'
+import {halo} from '../../../ui/halo.ts'
 import {useSkin} from '../../../ui/skin.ts'
 import {FILL} from '../../../ui/styles.ts'
 import {colors} from '../../../ui/theme.ts'
@@ -362,12 +363,16 @@ function Tool({room, width}: InRoom & {width: number}) {
   )
 }
 
+/** It stays legible on a wall that has been wrecked. */
 function Hint({room, copy}: InRoom & {copy: SmashRoomCopy}) {
   const hint = useStore(room.view, view => view.hint)
   const {id} = room.scene
   return (
     hint && (
-      <GameHint role="status" style={{position: 'absolute', top: 18, left: 18, right: 18}}>
+      <GameHint
+        role="status"
+        style={{position: 'absolute', top: 18, left: 18, right: 18, ...halo(colors.cream)}}
+      >
         {hint === 'flip' && id !== 'living' ? copy.flipIn[id] : copy.stuck[hint]}
       </GameHint>
     )
