@@ -63,14 +63,18 @@ export function Doodle({workout, lang, size, room, still}: DoodleProps) {
   )
 }
 
-/** At the size at which they are shown, which spares the thread that paints them. */
-const loadMove = (move: MoveId, lang: Lang, scale: number): Promise<DoodlePictures> =>
-  Promise.all(
-    DOODLE_ART[move].layers.map(async ({img, en}) => {
-      const frames = (lang !== 'zh' && en) || img
-      const pictures = frames.map(({src, w}) =>
-        loadPicture(src, Math.ceil(w * scale)).catch(() => undefined),
-      )
-      return {frames: await Promise.all(pictures), boxes: frames}
-    }),
-  )
+/**
+ * At the size at which they are shown, which spares the thread that paints them. One layer after the other: asked for
+ * all at once, they would hold up the page that has just been opened.
+ */
+async function loadMove(move: MoveId, lang: Lang, scale: number) {
+  const loaded: DoodlePictures = []
+  for (const {img, en} of DOODLE_ART[move].layers) {
+    const boxes = (lang !== 'zh' && en) || img
+    const pictures = boxes.map(({src, w}) =>
+      loadPicture(src, Math.ceil(w * scale)).catch(() => undefined),
+    )
+    loaded.push({frames: await Promise.all(pictures), boxes})
+  }
+  return loaded
+}
