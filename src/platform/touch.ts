@@ -26,7 +26,8 @@ type TouchLayer = {
 }
 
 const layers = new Map<Element, TouchLayer>()
-const owners = new Map<number, {layer: TouchLayer; place: DOMRect}>()
+/** `scrolls`: the browser may take this finger to scroll with it. */
+const owners = new Map<number, {layer: TouchLayer; place: DOMRect; scrolls: boolean}>()
 
 let liftedAt = 0
 
@@ -73,7 +74,9 @@ function offer(event: PointerEvent, call: 'start' | 'over') {
     if (layer.scrolls && isGliding()) return false // this touch only stops the page
     const place = element.getBoundingClientRect()
     if (layer[call](fingerOn(event, place))) {
-      owners.set(event.pointerId, {layer, place})
+      // Where nothing can scroll, the browser would still take a finger that slips a little from its button.
+      const scrolls = Boolean(layer.scrolls) && canScroll(element)
+      owners.set(event.pointerId, {layer, place, scrolls})
       return true
     }
   }
@@ -145,14 +148,11 @@ export function routeTouches(root: HTMLElement) {
   })
   root.addEventListener('pointerup', end)
   root.addEventListener('pointercancel', end)
-  // A finger that is taken never scrolls the page, also when it was taken on the way. Where nothing can scroll, the
-  // browser would still take a finger that slips a little from its button.
+  // A finger that is taken never scrolls the page, also when it was taken on the way.
   root.addEventListener(
     'touchmove',
     event => {
-      const held = [...owners.values()].some(
-        ({layer}) => !layer.scrolls || !canScroll(event.target as Element),
-      )
+      const held = [...owners.values()].some(({scrolls}) => !scrolls)
       if (held && event.cancelable) event.preventDefault()
     },
     {passive: false},

@@ -188,7 +188,7 @@ export const keepDenials = (text: string) =>
 export const keepHangulWords = (text: string) => (HANGUL.test(text) ? glueHangul(text) : text)
 
 const glueHangul = remember((text: string) =>
-  text.replace(/\S{2,}/g, word => (HANGUL.test(word) ? joinCharacters(word) : word)),
+  keepDenials(text).replace(/\S{2,}/g, word => (HANGUL.test(word) ? joinCharacters(word) : word)),
 )
 
 function joinCharacters(word: string) {

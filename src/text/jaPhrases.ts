@@ -216,4 +216,4 @@ const keepJaWords = remember((text: string) => {
 
 /** Korean words never break inside, nor do those of a short Japanese text. */
 export const keepWholeWords = (text: string) =>
-  KANA.test(text) ? keepJaWords(text) : keepHangulWords(keepDenials(text))
+  KANA.test(text) ? keepJaWords(text) : keepHangulWords(text)

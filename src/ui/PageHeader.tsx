@@ -102,6 +102,8 @@ export function PageTitle({title, mark, room}: PageTitleProps) {
   }
   // Nearly fits? Then a little smaller on one line beats two lines.
   const single = textWidth(title, TITLE.fontSize * 0.95, TITLE.fontWeight) <= room - 1
+  // A Chinese title too short for a whole glued end still keeps its last two characters together.
+  const shown = keepTail(keepTail(single ? joinLines(title) : title), 2)
   return (
     <FitText
       role="heading"
@@ -110,7 +112,7 @@ export function PageTitle({title, mark, room}: PageTitleProps) {
       minScale={single ? 0.95 : 0.7}
       guess={room}
     >
-      {keepTail(keepTail(single ? joinLines(title) : title), 2)}
+      {shown}
     </FitText>
   )
 }

@@ -43,7 +43,6 @@ const MARGIN = 20
 const STUBBORN = {first: 3200, every: 7000, hitEvery: 140}
 const BURST_MS = 70
 const SWEEP = {every: 70, calm: 1600}
-/** Slower fingers only rest on the board. Speeds in units a ms. */
 const TAP = {reach: 14, strength: 0.25}
 
 /** The user's lines are on every stubborn chip, and on many others. */

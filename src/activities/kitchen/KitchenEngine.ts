@@ -36,7 +36,6 @@ export const BIG_MS = 1900
 
 /** A pull opens the kitchen, or sends the plate away, from so far on. */
 const PULLED = 70
-/** Speeds in units a ms. Slower fingers only rest on the board. */
 const TAP = {reach: 14, ms: 400}
 const PRESS_REACH = 10
 const FLICK = {up: 34, ms: 450}

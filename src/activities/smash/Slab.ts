@@ -1,7 +1,7 @@
 import {createStore} from 'zustand'
-import {clamp, eitherSide, rnd} from '../../services/numbers.ts'
+import {clamp, eitherSide, rnd, rndWhole} from '../../services/numbers.ts'
 import type {Point} from '../../services/points.ts'
-import {type CrackField, directionOf, growCrack, pushSeg, type SlabCrack, whole} from './cracks.ts'
+import {type CrackField, directionOf, growCrack, pushSeg, type SlabCrack} from './cracks.ts'
 import {centreOf, isSpaced, makeNotchShards, notchSpots, type SlabNotch} from './notches.ts'
 import type {SmashMaterial} from './smashMaterials.ts'
 
@@ -86,7 +86,7 @@ export class Slab {
     }
     const field: CrackField = {material, power, old: this.cracks, list: []}
     const wide = stage >= 2
-    const count = whole(...material.branches) + Number(power > HEAVY) + Number(wide)
+    const count = rndWhole(...material.branches) + Number(power > HEAVY) + Number(wide)
     const first = material.kind === 'grain' ? rnd(-0.15, 0.15) : rnd(0, 2 * Math.PI)
     for (let i = 0; i < count; i++)
       growCrack(
@@ -94,7 +94,7 @@ export class Slab {
         {x, y},
         {
           dir: first + (2 * Math.PI * i) / count + rnd(-0.3, 0.3),
-          steps: 6 + Math.round(6 * power) + (wide ? 2 : 0) + whole(0, 2),
+          steps: 6 + Math.round(6 * power) + (wide ? 2 : 0) + rndWhole(0, 2),
           thick: Math.min(4.6, (3.4 + 1.8 * power) * material.thickness),
           depth: 0,
           fork: 0.24,
@@ -120,7 +120,7 @@ export class Slab {
       {x: chosen.ex, y: chosen.ey},
       {
         dir: directionOf(chosen) + rnd(-0.3, 0.3),
-        steps: whole(2, 4),
+        steps: rndWhole(2, 4),
         thick: Math.max(0.6, 0.95 * chosen.thick),
         depth: 1,
         fork: 0.2,

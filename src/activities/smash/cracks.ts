@@ -1,5 +1,5 @@
 /** Cracks run out from a blow and end where they meet an older one. */
-import {eitherSide, rnd} from '../../services/numbers.ts'
+import {eitherSide, rnd, rndWhole} from '../../services/numbers.ts'
 import type {Point} from '../../services/points.ts'
 import type {SmashMaterial} from './smashMaterials.ts'
 
@@ -37,8 +37,6 @@ const STEP_MS = 14
 const FREE_START = 0.12
 const TOO_SHORT = 2
 
-export const whole = (least: number, most: number) => Math.floor(rnd(least, most + 1))
-
 export const directionOf = ({x0, y0, ex, ey}: SlabCrack) => Math.atan2(ey - y0, ex - x0)
 
 export function growCrack(field: CrackField, from: Point, crack: Crack) {
@@ -72,7 +70,7 @@ export function growCrack(field: CrackField, from: Point, crack: Crack) {
       if (Math.random() < 0.2 * (material.fork ?? 1))
         growCrack(field, end, {
           dir: dir + eitherSide() * rnd(0.6, 1.3),
-          steps: whole(1, 2),
+          steps: rndWhole(1, 2),
           thick: Math.max(0.5, thick * 0.45),
           depth: 2,
           fork: 0,

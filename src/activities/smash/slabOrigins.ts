@@ -1,6 +1,5 @@
 /** Where the pieces of a slab set off, measured from its upper left corner. */
-import {clamp, rnd} from '../../services/numbers.ts'
-import {whole} from './cracks.ts'
+import {clamp, rnd, rndWhole} from '../../services/numbers.ts'
 import type {SlabNotch} from './notches.ts'
 import {type PieceOrigin, SLAB_BORDER} from './pieces.ts'
 import type {Slab, SlabHit} from './Slab.ts'
@@ -8,7 +7,7 @@ import {charNudge, type StandingLine} from './slabLine.ts'
 
 /** Chips from where it was hit. */
 export const chipsOf = ({material}: Slab, {x, y, power}: SlabHit): PieceOrigin[] =>
-  Array.from({length: whole(...material.debris) + Math.round(3 * power)}, () => ({
+  Array.from({length: rndWhole(...material.debris) + Math.round(3 * power)}, () => ({
     x: x + rnd(-12, 12),
     y: y + rnd(-10, 10),
   }))

@@ -6,12 +6,11 @@ import {colors} from '../../../ui/theme.ts'
 import {fly, launch} from './flights.ts'
 import type {Item} from './Item.ts'
 import type {Room} from './Room.ts'
-import {splinters, stick, tableHalf} from './shards.ts'
+import {splinters, stick, tableHalf, WOOD} from './shards.ts'
 
 type Side = 1 | -1
 
 const cubicOut = ease.out(ease.cubic)
-const WOOD = '#D6A370'
 
 const sideOf = (dx: number): Side => (dx < 0 ? -1 : 1)
 

@@ -9,6 +9,9 @@ import {colors} from '../../../ui/theme.ts'
 import {type Box, overlaps, ROOM_W} from './geometry.ts'
 import {ROOM_ART} from './roomArt.ts'
 
+/** The living room's light wood. */
+export const WOOD = '#D6A370'
+
 /** How it sets off. `floor` is where its middle comes to rest. */
 export type ShardStart = Point & {
   vx: number

@@ -4,9 +4,8 @@ import {minus, type Point, plus, radians, rot} from '../../../services/points.ts
 import {launch} from './flights.ts'
 import {type Box, inBox} from './geometry.ts'
 import type {Room} from './Room.ts'
-import {splinters, stick} from './shards.ts'
+import {splinters, stick, WOOD} from './shards.ts'
 
-const WOOD = '#D6A370'
 const SHELF_TOP = 237
 
 const BRACKETS = {left: {x: 22, y: 244}, right: {x: 158, y: 244}} as const
