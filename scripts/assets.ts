@@ -2,10 +2,10 @@
 import {readdirSync, readFileSync} from 'node:fs'
 import {DANCE_TRACKS} from '../src/activities/comfort/dance/danceTracks.ts'
 import {DOODLE_ART} from '../src/activities/comfort/madness/doodleArt.ts'
+import {TOY_FILES} from '../src/activities/toy/toyFiles.ts'
 import {quizArt, quizIcon} from '../src/quiz/pictures.ts'
 import {getAttachmentQuiz, getJobQuiz} from '../src/quiz/registry.ts'
-import {TOY_FILES} from '../src/services/toyFiles.ts'
-import {ACTIVITY_ART, COMFORT_ART, DIRECTION_ART} from '../src/ui/theme.ts'
+import {ACTIVITY_ART, COMFORT_ART, DIRECTION_ART} from '../src/theme/theme.ts'
 import {WINDOW_IMAGES} from '../src/window/images.ts'
 
 const filesIn = (folder: string) =>

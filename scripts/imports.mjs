@@ -2,7 +2,7 @@
 import {readdirSync, readFileSync} from 'node:fs'
 import {join, sep} from 'node:path'
 
-/** Each folder may import those after it. Tables without views are free for all: see FREE. */
+/** Each folder may import those after it, and whatever is in FREE. */
 const ORDER = [
   'main',
   'gallery',
@@ -18,21 +18,12 @@ const ORDER = [
   'services',
   'copy',
   'text',
+  'theme',
   'platform',
 ]
 
-/**
- * What any folder may read: pure tables and functions, and which colours a screen is drawn in. The painting thread is a
- * program of its own, which its view starts.
- * @type {string[]}
- */
-const FREE = [
-  'package.json',
-  'src/ui/theme.ts',
-  'src/ui/skin.ts',
-  'src/activities/smash/sceneArt.ts',
-  'src/painterThread.ts',
-]
+/** What any folder may read: the app's version, and the painting thread, a program of its own that its view starts. */
+const FREE = ['package.json', 'src/painterThread.ts']
 
 /** @param {string} path */
 const folderOf = path => path.split('/')[1]?.replace(/\.tsx?$/, '')

@@ -1,11 +1,12 @@
 /** The other thread: it paints what would cost the app its frames. `PaintedView` sends the canvases and the news. */
+
+import {BurstPainter} from './activities/bubbles/BurstPainter.ts'
+import {PufferPainter} from './activities/bubbles/PufferPainter.ts'
 import {DoodlePainter} from './activities/comfort/madness/DoodlePainter.ts'
 import {WaterPainter} from './activities/comfort/skip/WaterPainter.ts'
+import {KitchenPainter} from './activities/cooking/KitchenPainter.ts'
 import {CutPainter} from './activities/cut/CutPainter.ts'
-import {KitchenPainter} from './activities/kitchen/KitchenPainter.ts'
-import {BurstPainter} from './activities/quick/bubbles/BurstPainter.ts'
-import {PufferPainter} from './activities/quick/bubbles/PufferPainter.ts'
-import {FoamPainter} from './activities/quick/foam/FoamPainter.ts'
+import {FoamPainter} from './activities/foam/FoamPainter.ts'
 import {DebrisPainter} from './activities/smash/DebrisPainter.ts'
 import {BreachPainter} from './activities/smash/wall/BreachPainter.ts'
 import {DentPainter} from './activities/smash/wall/DentPainter.ts'

@@ -3,9 +3,9 @@ import {Box} from '../platform/views.tsx'
 import {isBoyMode} from '../root/derived.ts'
 import {useRoot} from '../root/state.ts'
 import {Text} from '../text/Text.tsx'
+import {boyPalette, girlPalette} from '../theme/theme.ts'
 import {AndroidBack} from '../ui/AndroidBack.ts'
 import {PlainButton} from '../ui/PlainButton.tsx'
-import {boyPalette, girlPalette} from '../ui/theme.ts'
 
 type BackControlProps = {onBack: () => void}
 

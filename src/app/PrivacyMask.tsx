@@ -5,10 +5,10 @@ import {Box} from '../platform/views.tsx'
 import {isBoyMode} from '../root/derived.ts'
 import {isHoldScreen, type RootState, useRoot} from '../root/state.ts'
 import {Text} from '../text/Text.tsx'
+import {toneOf, useSkin} from '../theme/skin.ts'
+import {boyPalette, girlPalette} from '../theme/theme.ts'
 import {AppPaper} from '../ui/AppPaper.tsx'
-import {toneOf, useSkin} from '../ui/skin.ts'
 import {FILL} from '../ui/styles.ts'
-import {boyPalette, girlPalette} from '../ui/theme.ts'
 import {useWash} from './useWash.ts'
 
 const PRIVATE_SCREENS = ['calendar', 'receiptReport', 'monthAward']

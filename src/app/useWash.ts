@@ -1,7 +1,7 @@
 import {getHoliday} from '../calendar/getHoliday.ts'
 import type {HolidayId} from '../calendar/holidays.ts'
 import {useRoot} from '../root/state.ts'
-import {toneOf, useSkin} from '../ui/skin.ts'
+import {toneOf, useSkin} from '../theme/skin.ts'
 import {CALENDAR_WASH, PAPER_WASH} from '../ui/styles.ts'
 import {HOLIDAY_DECOR} from './home/holidayPieces.ts'
 

@@ -1,5 +1,5 @@
 /** What a rescue round can launch, and what the menus show of it. */
-import {colors} from '../ui/theme.ts'
+import {colors} from '../theme/theme.ts'
 import {forLang, getCopy, type Lang, type LangTable} from './language.ts'
 
 export type ActivityId =

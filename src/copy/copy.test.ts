@@ -1,5 +1,5 @@
 import {describe, expect, test} from 'vitest'
-import {getBubbleCopy} from '../activities/quick/bubbles/bubbleCopy.ts'
+import {getBubbleCopy} from '../activities/bubbles/bubbleCopy.ts'
 import {getSunnyCopy} from '../calendar/sunnyCopy.ts'
 import {JOINER} from '../text/characters.ts'
 import {type CopyTable, copyEn} from './copyEn.ts'

@@ -1,11 +1,11 @@
 import {useState} from 'react'
 import {useFrames} from '../platform/frames.ts'
 import {Box, Scroll} from '../platform/views.tsx'
+import {boyColors, colors} from '../theme/theme.ts'
 import {DiruviFace, NappingDiruvi} from '../ui/faces/DiruviFace.tsx'
 import {DutyFace} from '../ui/faces/DutyFace.tsx'
 import type {DiruviExpression} from '../ui/faces/diruvi.ts'
 import {getOfficer, rosterKeys} from '../ui/faces/roster.ts'
-import {boyColors, colors} from '../ui/theme.ts'
 import {useChoice} from './choice.ts'
 
 const SIZES = [24, 44, 96, 200]

@@ -1,12 +1,12 @@
 import {useState} from 'react'
-import {BubbleRound} from '../activities/quick/bubbles/BubbleRound.ts'
-import {Bubbles} from '../activities/quick/bubbles/Bubbles.tsx'
-import {Bursts} from '../activities/quick/bubbles/Bursts.tsx'
-import {getBubbleCopy} from '../activities/quick/bubbles/bubbleCopy.ts'
-import {Swimmers} from '../activities/quick/bubbles/Swimmers.tsx'
+import {BubbleRound} from '../activities/bubbles/BubbleRound.ts'
+import {Bubbles} from '../activities/bubbles/Bubbles.tsx'
+import {Bursts} from '../activities/bubbles/Bursts.tsx'
+import {getBubbleCopy} from '../activities/bubbles/bubbleCopy.ts'
+import {Swimmers} from '../activities/bubbles/Swimmers.tsx'
+import type {BubbleMat} from '../activities/toy/decks.ts'
 import {useFrames} from '../platform/frames.ts'
 import {Box} from '../platform/views.tsx'
-import type {BubbleMat} from '../services/decks.ts'
 import {CANDY} from '../ui/styles.ts'
 
 const copy = getBubbleCopy('en')

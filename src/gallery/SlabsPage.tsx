@@ -9,7 +9,7 @@ import {resolveLang} from '../copy/locale.ts'
 import {LangProvider} from '../copy/useCopy.ts'
 import {useFrames} from '../platform/frames.ts'
 import {Box, Scroll} from '../platform/views.tsx'
-import {boySkin, girlSkin, SkinProvider} from '../ui/skin.ts'
+import {boySkin, girlSkin, SkinProvider} from '../theme/skin.ts'
 import {useChoice} from './choice.ts'
 
 const LINES = {

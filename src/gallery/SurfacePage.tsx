@@ -1,7 +1,7 @@
 import {useLayoutEffect, useRef} from 'react'
 import {bakePicture, type DrawContext, dropPicture, makePath} from '../services/drawing.ts'
 import {type SurfaceHandle, SurfaceView} from '../services/SurfaceView.tsx'
-import {colors} from '../ui/theme.ts'
+import {colors} from '../theme/theme.ts'
 import {useChoice} from './choice.ts'
 
 const HEIGHT = 240

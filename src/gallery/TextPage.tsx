@@ -8,7 +8,7 @@ import {rememberHant} from '../text/hant.ts'
 import {jaMinPerLine, keepJaPhrases} from '../text/jaPhrases.ts'
 import {josa, PARTICLES} from '../text/josa.ts'
 import {HantProvider, Text} from '../text/Text.tsx'
-import {colors, type TypeStep, typeRamp} from '../ui/theme.ts'
+import {colors, type TypeStep, typeRamp} from '../theme/theme.ts'
 import {useChoice} from './choice.ts'
 
 const TYPES = Object.keys(typeRamp) as TypeStep[]

@@ -1,13 +1,13 @@
 import {useState} from 'react'
-import {makeCardMotion} from '../activities/retreat/cardMotion.ts'
-import {Paper} from '../activities/retreat/Paper.tsx'
-import {THOUGHTS} from '../activities/retreat/thoughts.ts'
+import {makeCardMotion} from '../activities/throw/cardMotion.ts'
+import {Paper} from '../activities/throw/Paper.tsx'
+import {THOUGHTS} from '../activities/throw/thoughts.ts'
 import {forLang} from '../copy/language.ts'
 import {resolveLang} from '../copy/locale.ts'
 import {LangProvider} from '../copy/useCopy.ts'
 import {Box, Scroll} from '../platform/views.tsx'
 import {rememberHant} from '../text/hant.ts'
-import {boySkin, girlSkin, SkinProvider} from '../ui/skin.ts'
+import {boySkin, girlSkin, SkinProvider} from '../theme/skin.ts'
 import {useChoice} from './choice.ts'
 
 /** As on the smallest phones. */

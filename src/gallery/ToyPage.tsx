@@ -6,7 +6,7 @@ import {LangProvider} from '../copy/useCopy.ts'
 import {Box} from '../platform/views.tsx'
 import {rememberHant} from '../text/hant.ts'
 import {HantProvider} from '../text/Text.tsx'
-import {boySkin, girlSkin, SkinProvider} from '../ui/skin.ts'
+import {boySkin, girlSkin, SkinProvider} from '../theme/skin.ts'
 import {useChoice} from './choice.ts'
 
 /** A toy as the round shows it, such as `&toy=smash` or `&toy=comfort&mode=palace`; leaving it begins another one. */

@@ -1,8 +1,8 @@
 import {useCopy} from '../copy/useCopy.ts'
 import {Box} from '../platform/views.tsx'
 import {Text} from '../text/Text.tsx'
+import {toneOf, useSkin} from '../theme/skin.ts'
 import {CloseButton} from '../ui/PageHeader.tsx'
-import {toneOf, useSkin} from '../ui/skin.ts'
 import {inkWash} from '../ui/styles.ts'
 
 type StepTopProps = {

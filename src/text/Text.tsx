@@ -15,8 +15,8 @@ import {
   TextView,
   type TextViewProps,
 } from '../platform/views.tsx'
-import {useSkin} from '../ui/skin.ts'
-import {colors, type ThemeColor, type TypeStep, typeRamp} from '../ui/theme.ts'
+import {useSkin} from '../theme/skin.ts'
+import {colors, type ThemeColor, type TypeStep, typeRamp} from '../theme/theme.ts'
 import {partTail} from './glue.ts'
 import {toHant} from './hant.ts'
 import {keepLineEnds, keepWholeWords} from './jaPhrases.ts'

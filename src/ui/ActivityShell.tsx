@@ -5,9 +5,9 @@ import {useWindowSize} from '../platform/screen.ts'
 import type {Source} from '../platform/values.ts'
 import {Box, Moving} from '../platform/views.tsx'
 import {hantIfActive} from '../text/hant.ts'
+import {space} from '../theme/theme.ts'
 import {StatsInHeader} from './GameStats.tsx'
 import {PageHeader} from './PageHeader.tsx'
-import {space} from './theme.ts'
 import {useTabletLandscape} from './useTabletLandscape.ts'
 
 const FOOTER_GAP = 14

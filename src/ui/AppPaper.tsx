@@ -1,7 +1,7 @@
 import {Box} from '../platform/views.tsx'
+import type {Tone} from '../theme/theme.ts'
 import {PaperTexture} from './PaperTexture.tsx'
 import {backgroundImage, FILL, PAPER_WASH} from './styles.ts'
-import type {Tone} from './theme.ts'
 
 type AppPaperProps = {
   tone: Tone

@@ -1,6 +1,6 @@
 import {Box} from '../platform/views.tsx'
-import {useSkin} from './skin.ts'
-import {colors} from './theme.ts'
+import {useSkin} from '../theme/skin.ts'
+import {colors} from '../theme/theme.ts'
 
 /** The corner at the end of a row that leads somewhere. */
 export const Chevron = () => (

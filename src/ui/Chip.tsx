@@ -1,9 +1,9 @@
 import type {Style} from '../platform/views.tsx'
 import {Text} from '../text/Text.tsx'
+import {toneOf, useSkin} from '../theme/skin.ts'
+import {colors, type TypeStep} from '../theme/theme.ts'
 import {PlainButton} from './PlainButton.tsx'
-import {toneOf, useSkin} from './skin.ts'
 import {inkWash, softShadow} from './styles.ts'
-import {colors, type TypeStep} from './theme.ts'
 
 type ChipProps = {
   children: string | number

@@ -1,5 +1,5 @@
 import {Box} from '../platform/views.tsx'
-import {toneOf, useSkin} from './skin.ts'
+import {toneOf, useSkin} from '../theme/skin.ts'
 import {edgeFade, PAPER_WASH} from './styles.ts'
 
 const STRIP = {position: 'absolute', left: 0, right: 0} as const

@@ -1,9 +1,9 @@
 import {useLayoutEffect} from 'react'
 import {skipSecondTap} from '../platform/touch.ts'
 import {useSaid} from '../text/useSaid.tsx'
+import {type Skin, SkinProvider, useSkin} from '../theme/skin.ts'
 import {InkPrimaryButton} from './InkPrimaryButton.tsx'
 import {SecondaryButton} from './SecondaryButton.tsx'
-import {type Skin, SkinProvider, useSkin} from './skin.ts'
 
 type GameDoneButtonProps = {sk?: Skin; finished: boolean; label: string; onPress: () => void}
 

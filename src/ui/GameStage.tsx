@@ -3,10 +3,10 @@ import {keepEdges} from '../platform/edges.ts'
 import type {Motion} from '../platform/values.ts'
 import {Box, Moving, type Style} from '../platform/views.tsx'
 import type {Size} from '../services/points.ts'
+import {type Skin, toneOf, useSkin} from '../theme/skin.ts'
+import {tint} from '../theme/theme.ts'
 import {InkLayers} from './InkLayers.tsx'
 import {INK_KINDS} from './inkKinds.ts'
-import {type Skin, toneOf, useSkin} from './skin.ts'
-import {tint} from './theme.ts'
 
 type GameStageProps = ComponentProps<typeof Box> & {
   sk?: Skin

@@ -2,10 +2,10 @@ import {createContext, useContext} from 'react'
 import {Box, type Style} from '../platform/views.tsx'
 import {textWidth} from '../text/fit.ts'
 import {Text} from '../text/Text.tsx'
+import {type Skin, SkinProvider, toneOf, useSkin} from '../theme/skin.ts'
+import {colors, typeRamp} from '../theme/theme.ts'
 import {PlainButton} from './PlainButton.tsx'
-import {type Skin, SkinProvider, toneOf, useSkin} from './skin.ts'
 import {softShadow} from './styles.ts'
-import {colors, typeRamp} from './theme.ts'
 import {usePageRoom} from './usePageRoom.ts'
 
 /** With a value it counts something; without one it is a note. Labels differ within a row. */

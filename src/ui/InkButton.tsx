@@ -2,9 +2,9 @@ import {type ReactNode, useState} from 'react'
 import {Flight} from '../platform/flights.ts'
 import {Box, type Style, Touchable} from '../platform/views.tsx'
 import {useHantText} from '../text/Text.tsx'
+import type {Tone} from '../theme/theme.ts'
 import {type GrainSpec, type InkFill, InkLayers} from './InkLayers.tsx'
 import type {InkKind} from './inkKinds.ts'
-import type {Tone} from './theme.ts'
 
 const PRESS = {speed: 40, bounciness: 0}
 const RELEASE = {speed: 14, bounciness: 12}

@@ -1,9 +1,9 @@
 import type {ReactNode} from 'react'
 import type {Flight} from '../platform/flights.ts'
 import {Box, type Style} from '../platform/views.tsx'
+import type {Tone} from '../theme/theme.ts'
 import {type GrainSpec, type InkFill, InkLayers} from './InkLayers.tsx'
 import {INK_KINDS, type InkKind} from './inkKinds.ts'
-import type {Tone} from './theme.ts'
 
 type InkFrameProps = {
   kind?: InkKind

@@ -4,12 +4,12 @@ import type {Flight} from '../platform/flights.ts'
 import type {Layout} from '../platform/layout.ts'
 import {toDevicePixel} from '../platform/pixels.ts'
 import {Box, type Style} from '../platform/views.tsx'
+import type {Tone} from '../theme/theme.ts'
 import {INK_KINDS, type InkKind, type InkPart} from './inkKinds.ts'
 import {inkSlices} from './inkSlices.ts'
 import {loadInk} from './loadInk.ts'
 import {type Texture, Tiles} from './PaperTexture.tsx'
 import {FILL, gradient} from './styles.ts'
-import type {Tone} from './theme.ts'
 
 /** One colour, or two that run into each other from top to bottom. */
 export type InkFill = string | readonly [top: string, bottom: string]

@@ -1,10 +1,10 @@
 import {Box, PictureView} from '../platform/views.tsx'
 import {Text} from '../text/Text.tsx'
+import {toneOf, useSkin} from '../theme/skin.ts'
+import {space} from '../theme/theme.ts'
 import {Chevron} from './Chevron.tsx'
 import {PlainButton} from './PlainButton.tsx'
-import {toneOf, useSkin} from './skin.ts'
 import {inkWash} from './styles.ts'
-import {space} from './theme.ts'
 
 type ListRowProps = {
   /** Path of a picture. */

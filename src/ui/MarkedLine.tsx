@@ -1,7 +1,7 @@
 import {Box, PictureView} from '../platform/views.tsx'
 import {Text, type TextLook, useTextStyle} from '../text/Text.tsx'
 import {widthUnits} from '../text/widthUnits.ts'
-import type {Tone} from './theme.ts'
+import type {Tone} from '../theme/theme.ts'
 
 type MarkedLineProps = TextLook & {line: string; mark?: string; tone: Tone; role?: string}
 

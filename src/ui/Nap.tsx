@@ -1,8 +1,8 @@
 import {Box} from '../platform/views.tsx'
 import {Text} from '../text/Text.tsx'
+import {useSkin} from '../theme/skin.ts'
+import {colors} from '../theme/theme.ts'
 import {NappingDiruvi} from './faces/DiruviFace.tsx'
-import {useSkin} from './skin.ts'
-import {colors} from './theme.ts'
 
 /** The mascot asleep, in the colours of its screen: nothing is here. */
 export function Nap({size}: {size: number}) {

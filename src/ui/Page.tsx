@@ -1,8 +1,8 @@
 import type {ReactNode} from 'react'
 import {Scroll} from '../platform/views.tsx'
+import {space} from '../theme/theme.ts'
 import {Edges} from './Edges.tsx'
 import {COLUMN} from './styles.ts'
-import {space} from './theme.ts'
 
 /** What stands at the foot of a page stays near the rest on a tall tablet. */
 export const PAGE_HEIGHT = 920

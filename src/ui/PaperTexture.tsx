@@ -1,6 +1,6 @@
 import {Box, type Style} from '../platform/views.tsx'
+import type {Tone} from '../theme/theme.ts'
 import {FILL} from './styles.ts'
-import type {Tone} from './theme.ts'
 
 export type Texture = 'print' | 'paper' | 'mottle'
 

@@ -1,6 +1,6 @@
 import {Text} from '../text/Text.tsx'
-import {useSkin} from './skin.ts'
-import {colors, type ThemeColor} from './theme.ts'
+import {useSkin} from '../theme/skin.ts'
+import {colors, type ThemeColor} from '../theme/theme.ts'
 
 type PillProps = {children: string; fill: ThemeColor}
 

@@ -1,8 +1,8 @@
 import type {ReactNode} from 'react'
 import type {Style} from '../platform/views.tsx'
 import {Text} from '../text/Text.tsx'
+import {useSkin} from '../theme/skin.ts'
 import {PlainButton} from './PlainButton.tsx'
-import {useSkin} from './skin.ts'
 import {makeCommon} from './styles.ts'
 
 type SecondaryButtonProps = {

@@ -1,7 +1,7 @@
 import {Box} from '../platform/views.tsx'
 import {Text} from '../text/Text.tsx'
+import {space} from '../theme/theme.ts'
 import {Kicker} from './Kicker.tsx'
-import {space} from './theme.ts'
 
 /** Above the pages of the tab bar, which have no way back. */
 export const TabHeader = ({kicker, title}: {kicker: string; title: string}) => (

@@ -1,5 +1,5 @@
 /** The hand-drawn boxes that everything inked is made of. Sizes are those at which the pictures were drawn. */
-import type {Tone} from './theme.ts'
+import type {Tone} from '../theme/theme.ts'
 
 export type InkKind = 'hero' | 'pill' | 'tag' | 'card' | 'label' | 'track' | 'frame'
 

@@ -3,9 +3,9 @@
  * stretch of its middle, where the line meets itself best, and its two halves lean a little so that the ink runs on.
  */
 import {getPixelRatio} from '../platform/pixels.ts'
+import type {Tone} from '../theme/theme.ts'
 import {INK_EDGE_PROFILES} from './inkEdgeProfiles.ts'
 import {INK_KINDS, type InkKind, type InkPart, inkPath} from './inkKinds.ts'
-import type {Tone} from './theme.ts'
 
 /** How far the pictures reach beyond the box. */
 const BLEED = 8

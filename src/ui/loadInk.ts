@@ -1,6 +1,6 @@
+import type {Tone} from '../theme/theme.ts'
 import {INK_KINDS, type InkKind} from './inkKinds.ts'
 import {inkSlices} from './inkSlices.ts'
-import type {Tone} from './theme.ts'
 
 /** Held on to, so that the browser doesn't drop them. */
 const pictures = new Map<Tone, HTMLImageElement[]>()

@@ -1,7 +1,7 @@
 /** Styles that several screens share: shadows, cards, stickers, gradients, plain buttons. */
 import type {CSSProperties} from 'react'
-import {girlSkin, type Skin, toneOf} from './skin.ts'
-import {blendHex, boyColors, colors, type Tone, typeRamp, withAlpha} from './theme.ts'
+import {girlSkin, type Skin, toneOf} from '../theme/skin.ts'
+import {blendHex, boyColors, colors, type Tone, typeRamp, withAlpha} from '../theme/theme.ts'
 
 /** Lies over its whole parent. */
 export const FILL: CSSProperties = {position: 'absolute', inset: 0}

@@ -1,10 +1,10 @@
 import {createElement, type ReactNode} from 'react'
 import {renderToStaticMarkup} from 'react-dom/server'
 import {expect, test} from 'vitest'
+import {boySkin, girlSkin} from '../theme/skin.ts'
 import {GameStats} from './GameStats.tsx'
 import {gameKicker} from './gameKicker.ts'
 import {MarkedLine} from './MarkedLine.tsx'
-import {boySkin, girlSkin} from './skin.ts'
 import {CANDY, inkWash, makeCommon, softShadow, sticker} from './styles.ts'
 
 /** The texts of a view, in order, with the pictures between them. */

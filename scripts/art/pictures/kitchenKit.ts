@@ -1,5 +1,5 @@
 // What the kitchen's pictures share: their boxes are those that the game lays them out with.
-import {KITCHEN_ART, type KitchenArtId} from '../../../src/activities/kitchen/kitchenArt.ts'
+import {KITCHEN_ART, type KitchenArtId} from '../../../src/activities/cooking/kitchenArt.ts'
 import {Art, type Options} from '../kit/index.ts'
 
 /** Drawn about the point that the game sets the picture down at. */

@@ -1,6 +1,6 @@
 // What goes under the knife in the kitchen. A sentence is written across each, so the middle stays
 // light and calm; the game cuts along the very outline the picture is trimmed to.
-import {VEG_ART, type VegKind} from '../../../src/activities/kitchen/kitchenArt.ts'
+import {VEG_ART, type VegKind} from '../../../src/activities/cooking/kitchenArt.ts'
 import {
   Art,
   bounds,

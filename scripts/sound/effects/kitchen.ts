@@ -1,5 +1,5 @@
 /** The kitchen under the slicing game: blade, board, fat, fire and five bottles. */
-import {KITCHEN_SPRITE, type KitchenSound} from '../../../src/activities/kitchen/kitchenSounds.ts'
+import {KITCHEN_SPRITE, type KitchenSound} from '../../../src/activities/cooking/kitchenSounds.ts'
 import type {Effect, Effects} from '../catalogue.ts'
 import {flutter, hollow, snap, whoosh} from '../kit/air.ts'
 import {clamp, Dice, hit, lerp, ring, type Sound, silence} from '../kit/dsp.ts'

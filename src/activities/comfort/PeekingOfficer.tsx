@@ -1,8 +1,8 @@
 import {toDevicePixel} from '../../platform/pixels.ts'
 import {Box} from '../../platform/views.tsx'
+import {colors} from '../../theme/theme.ts'
 import {OfficerFace} from '../../ui/faces/OfficerFace.tsx'
 import {getOfficer} from '../../ui/faces/roster.ts'
-import {colors} from '../../ui/theme.ts'
 import {useIsCompact} from '../../ui/useIsCompact.ts'
 import type {ComfortModeId} from './comfortCopy.ts'
 

@@ -2,7 +2,7 @@ import type {Lang} from '../../copy/language.ts'
 import {FitText} from '../../text/FitText.tsx'
 import type {TypeRampStep} from '../../text/fit.ts'
 import {Text} from '../../text/Text.tsx'
-import {colors} from '../../ui/theme.ts'
+import {colors} from '../../theme/theme.ts'
 import {BIG_WEIGHT, setShrug, shrugSeparator} from './comfortLine.ts'
 
 type ShrugLineProps = {line: string; lang: Lang; width: number; ramp: readonly TypeRampStep[]}

@@ -1,7 +1,7 @@
 import {type Ref, useImperativeHandle, useState} from 'react'
-import {useSkin} from '../../ui/skin.ts'
+import {useSkin} from '../../theme/skin.ts'
+import {colors} from '../../theme/theme.ts'
 import {FILL} from '../../ui/styles.ts'
-import {colors} from '../../ui/theme.ts'
 import {bladePath, keepRecent, type TrailPoint} from './bladePath.ts'
 
 export type BladeHandle = {

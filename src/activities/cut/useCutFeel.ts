@@ -2,9 +2,9 @@ import {useRef} from 'react'
 import {useLater} from '../../platform/useLater.ts'
 import {hapticImpact, hapticNotice, hapticSelect} from '../../services/haptics.ts'
 import {recordSecret} from '../../services/secrets.ts'
-import {TOY_FILES} from '../../services/toyFiles.ts'
 import {useSfxBank, useSfxShot} from '../../services/useSfx.ts'
 import {useCues} from '../toy/Cues.ts'
+import {TOY_FILES} from '../toy/toyFiles.ts'
 import type {CutRound} from './CutRound.ts'
 
 /** What is heard and felt of a round, and what the app remembers of it. */

@@ -1,7 +1,7 @@
 import {forLang, type Lang} from '../../copy/language.ts'
 import {Box, type Style} from '../../platform/views.tsx'
 import {Text} from '../../text/Text.tsx'
-import {colors} from '../../ui/theme.ts'
+import {colors} from '../../theme/theme.ts'
 import type {ComfortPack} from './packs.ts'
 
 type PackStickerProps = {

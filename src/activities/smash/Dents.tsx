@@ -3,7 +3,7 @@ import {useStore} from 'zustand'
 import {cssEase, type Move} from '../../platform/flights.ts'
 import {Playing} from '../../platform/Playing.tsx'
 import {Box} from '../../platform/views.tsx'
-import {blendHex} from '../../ui/theme.ts'
+import {blendHex} from '../../theme/theme.ts'
 import type {Slab, SlabDent} from './Slab.ts'
 
 type DentColors = {slabColor: string; ink: string}

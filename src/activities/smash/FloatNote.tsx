@@ -1,9 +1,9 @@
 import {memo} from 'react'
 import {Playing} from '../../platform/Playing.tsx'
 import {Text} from '../../text/Text.tsx'
+import {useSkin} from '../../theme/skin.ts'
+import {colors} from '../../theme/theme.ts'
 import {halo} from '../../ui/halo.ts'
-import {useSkin} from '../../ui/skin.ts'
-import {colors} from '../../ui/theme.ts'
 import {rising} from '../toy/rising.ts'
 import {BIG_NOTE, NOTE_WIDTH} from './floatNotes.ts'
 

@@ -2,8 +2,8 @@ import {memo} from 'react'
 import {cssEase, type Move} from '../../platform/flights.ts'
 import {Playing} from '../../platform/Playing.tsx'
 import {Box} from '../../platform/views.tsx'
-import {useSkin} from '../../ui/skin.ts'
-import {colors} from '../../ui/theme.ts'
+import {useSkin} from '../../theme/skin.ts'
+import {colors} from '../../theme/theme.ts'
 
 type ImpactSparkProps = {
   id: number

@@ -1,8 +1,8 @@
 import {memo, useMemo} from 'react'
 import {Box, type Style} from '../../platform/views.tsx'
 import {rnd} from '../../services/numbers.ts'
+import {blendHex, colors} from '../../theme/theme.ts'
 import {FILL} from '../../ui/styles.ts'
-import {blendHex, colors} from '../../ui/theme.ts'
 import type {SmashMaterial} from './smashMaterials.ts'
 
 type SlabDecorProps = {material: SmashMaterial; width: number; height: number; slabColor: string}

@@ -1,8 +1,8 @@
 /** What a slab is made of. It decides how the slab looks, breaks, sounds and feels. */
 import type {LangTable} from '../../copy/language.ts'
-import {makeDeck} from '../../services/decks.ts'
-import type {Skin} from '../../ui/skin.ts'
-import {blendHex, colors} from '../../ui/theme.ts'
+import type {Skin} from '../../theme/skin.ts'
+import {blendHex, colors} from '../../theme/theme.ts'
+import {makeDeck} from '../toy/decks.ts'
 import {CERAMIC_WORDS, JELLY_WORDS, WOOD_WORDS} from './floatWords.ts'
 
 type Range = readonly [least: number, most: number]

@@ -1,8 +1,8 @@
 import {useEffect, useMemo} from 'react'
 import {useStore} from 'zustand'
 import {phone} from '../../platform/phone.ts'
-import {TOY_FILES} from '../../services/toyFiles.ts'
 import {useSfxBank, useSfxShot} from '../../services/useSfx.ts'
+import {TOY_FILES} from '../toy/toyFiles.ts'
 import {ROOM_SPRITE_SRC} from './room/roomSounds.ts'
 import type {SmashRound} from './SmashRound.ts'
 

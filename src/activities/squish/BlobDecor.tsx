@@ -2,7 +2,7 @@
 import {type ReactNode, useCallback, useId} from 'react'
 import {play} from '../../platform/flights.ts'
 import {useReducedMotion} from '../../platform/screen.ts'
-import {colors, withAlpha} from '../../ui/theme.ts'
+import {colors, withAlpha} from '../../theme/theme.ts'
 import type {GelShape, MatId, ShellKind} from './materials.ts'
 
 type Stop = readonly [offset: number, color: string, alpha: number]

@@ -2,7 +2,7 @@
 import {clamp, eitherSide, smooth} from '../../services/numbers.ts'
 import {tenth} from '../../services/pathText.ts'
 import {type Point, radians} from '../../services/points.ts'
-import {colors} from '../../ui/theme.ts'
+import {colors} from '../../theme/theme.ts'
 import {mix, SHELLS, type ShellKind} from './materials.ts'
 import {edgeDist, type Polygon, polyDist} from './sphere.ts'
 

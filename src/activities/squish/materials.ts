@@ -1,6 +1,6 @@
 /** What the blob can be made of, and how it feels then. */
 import {clamp, mod, smooth} from '../../services/numbers.ts'
-import {blendHex, colors} from '../../ui/theme.ts'
+import {blendHex, colors} from '../../theme/theme.ts'
 import {radialOf} from './ring.ts'
 
 /** `part` of the way from one colour to the other. */

@@ -1,5 +1,5 @@
 /** Writes the blob, as it is now, into its picture. */
-import {colors} from '../../ui/theme.ts'
+import {colors} from '../../theme/theme.ts'
 import {bodyPath} from './bodyPath.ts'
 import {type EllipseFit, FACE_ANCHORS, SLOTS} from './lookAt.ts'
 import {deepen, GEL, LIT, mix} from './materials.ts'

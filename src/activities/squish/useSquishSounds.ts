@@ -1,8 +1,8 @@
 import {haptic} from '../../services/haptics.ts'
 import {fireShot, type SfxPlayer} from '../../services/sfx.ts'
-import {TOY_FILES} from '../../services/toyFiles.ts'
 import {useSfxSet} from '../../services/useSfx.ts'
 import {useCues} from '../toy/Cues.ts'
+import {TOY_FILES} from '../toy/toyFiles.ts'
 import type {SquishEngine} from './SquishEngine.ts'
 import type {SquishSound} from './squishCues.ts'
 

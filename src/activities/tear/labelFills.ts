@@ -1,5 +1,5 @@
 /** The colours of labels, from top to bottom. */
-import {blendHex} from '../../ui/theme.ts'
+import {blendHex} from '../../theme/theme.ts'
 import type {RingLook, TearLabel} from './labels.ts'
 
 type FillPair = readonly [top: string, bottom: string]

@@ -1,4 +1,4 @@
-import type {TearGlue} from '../../services/decks.ts'
+import type {TearGlue} from '../toy/decks.ts'
 
 export type LabelKind = 'sticker' | 'clear' | 'strong' | TearGlue
 

@@ -1,5 +1,5 @@
 /** Where labels sit on the four sides of the toy. */
-import type {TearGlue} from '../../services/decks.ts'
+import type {TearGlue} from '../toy/decks.ts'
 import type {LabelKind} from './labelKinds.ts'
 
 export type LabelSpec = {

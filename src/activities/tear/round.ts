@@ -1,7 +1,8 @@
 /** One round: a toy covered in labels, and all that is left of them. */
-import {pickTearGlues, type TearGlue} from '../../services/decks.ts'
+
 import {type Point, radians} from '../../services/points.ts'
 import {textWidth} from '../../text/fit.ts'
+import {pickTearGlues, type TearGlue} from '../toy/decks.ts'
 import {STAGE_W} from './funnel.ts'
 import {LABEL_WEIGHT, type LabelKind} from './labelKinds.ts'
 import {liftEnd, makeLabel, type RingLook, type TearLabel} from './labels.ts'

@@ -4,9 +4,9 @@ import {clamp} from '../../services/numbers.ts'
 import type {Size} from '../../services/points.ts'
 import {textWidth} from '../../text/fit.ts'
 import {Text} from '../../text/Text.tsx'
-import {useSkin} from '../../ui/skin.ts'
+import {useSkin} from '../../theme/skin.ts'
+import {colors} from '../../theme/theme.ts'
 import {softCard} from '../../ui/styles.ts'
-import {colors} from '../../ui/theme.ts'
 
 export type Boom = Size & {
   id: number

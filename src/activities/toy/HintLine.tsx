@@ -1,9 +1,9 @@
 import {useEffect, useState} from 'react'
 import {Box, type Style} from '../../platform/views.tsx'
 import {Text} from '../../text/Text.tsx'
-import {toneOf, useSkin} from '../../ui/skin.ts'
+import {toneOf, useSkin} from '../../theme/skin.ts'
+import {colors} from '../../theme/theme.ts'
 import {softShadow} from '../../ui/styles.ts'
-import {colors} from '../../ui/theme.ts'
 
 const TOAST_MS = 2300
 

@@ -1,8 +1,8 @@
 import {Box} from '../../platform/views.tsx'
 import {Text} from '../../text/Text.tsx'
-import {toneOf, useSkin} from '../../ui/skin.ts'
+import {toneOf, useSkin} from '../../theme/skin.ts'
+import {colors} from '../../theme/theme.ts'
 import {inkWash} from '../../ui/styles.ts'
-import {colors} from '../../ui/theme.ts'
 
 const METER = 44
 

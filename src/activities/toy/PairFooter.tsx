@@ -1,9 +1,9 @@
 import {useLayoutEffect} from 'react'
 import {skipSecondTap} from '../../platform/touch.ts'
 import {Box} from '../../platform/views.tsx'
+import {space} from '../../theme/theme.ts'
 import {InkPrimaryButton} from '../../ui/InkPrimaryButton.tsx'
 import {SecondaryButton} from '../../ui/SecondaryButton.tsx'
-import {space} from '../../ui/theme.ts'
 
 type Press = {label: string; onPress: () => void; disabled?: boolean}
 

@@ -2,9 +2,9 @@ import {keyframes} from '../../platform/flights.ts'
 import {Playing} from '../../platform/Playing.tsx'
 import {useReducedMotion} from '../../platform/screen.ts'
 import {Box} from '../../platform/views.tsx'
-import {useSkin} from '../../ui/skin.ts'
+import {useSkin} from '../../theme/skin.ts'
+import {colors} from '../../theme/theme.ts'
 import {FILL} from '../../ui/styles.ts'
-import {colors} from '../../ui/theme.ts'
 
 type PullTrack = {x: number; y0: number; y1: number}
 

@@ -1,5 +1,5 @@
+import {boySkin, useSkin} from '../../theme/skin.ts'
 import {GameDoneButton} from '../../ui/GameDoneButton.tsx'
-import {boySkin, useSkin} from '../../ui/skin.ts'
 
 export type ToyFooterCopy = {
   footerEarly: string

@@ -1,5 +1,5 @@
-import {useSkin} from '../../ui/skin.ts'
-import {colors} from '../../ui/theme.ts'
+import {useSkin} from '../../theme/skin.ts'
+import {colors} from '../../theme/theme.ts'
 
 /** Two strokes of the pen: to take away, or upright, to add. */
 export const Cross = ({size, upright}: {size: number; upright?: boolean}) => (

@@ -1,9 +1,9 @@
 import {textWidth} from '../../text/fit.ts'
 import {Text} from '../../text/Text.tsx'
+import {type Skin, toneOf} from '../../theme/skin.ts'
+import {colors, typeRamp} from '../../theme/theme.ts'
 import {PlainButton} from '../../ui/PlainButton.tsx'
-import {type Skin, toneOf} from '../../ui/skin.ts'
 import {hardShadow, inkWash} from '../../ui/styles.ts'
-import {colors, typeRamp} from '../../ui/theme.ts'
 
 const WRITE_FONT = 13
 const PADDING = 11

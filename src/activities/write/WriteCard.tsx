@@ -5,7 +5,7 @@ import {Playing} from '../../platform/Playing.tsx'
 import {Sheet} from '../../platform/Sheet.tsx'
 import {type Style, Touchable} from '../../platform/views.tsx'
 import {useHantText} from '../../text/Text.tsx'
-import {type Skin, SkinProvider, toneOf} from '../../ui/skin.ts'
+import {type Skin, SkinProvider, toneOf} from '../../theme/skin.ts'
 import {FILL, inkWash, softCard} from '../../ui/styles.ts'
 
 const MARGIN = 16

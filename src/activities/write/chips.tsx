@@ -1,10 +1,10 @@
 import {Box} from '../../platform/views.tsx'
 import {keepPhrases, keepTail} from '../../text/glue.ts'
 import {Text} from '../../text/Text.tsx'
+import {useSkin} from '../../theme/skin.ts'
+import {colors} from '../../theme/theme.ts'
 import {PlainButton} from '../../ui/PlainButton.tsx'
-import {useSkin} from '../../ui/skin.ts'
 import {type Candy, sticker} from '../../ui/styles.ts'
-import {colors} from '../../ui/theme.ts'
 import {Cross} from './Cross.tsx'
 
 /** In turn, so that no two neighbours look the same. */

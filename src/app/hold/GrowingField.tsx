@@ -1,6 +1,6 @@
 import {Box, TextView} from '../../platform/views.tsx'
 import {TextInput, useTextStyle} from '../../text/Text.tsx'
-import {useSkin} from '../../ui/skin.ts'
+import {useSkin} from '../../theme/skin.ts'
 import {fadingEnds, softCard} from '../../ui/styles.ts'
 
 type GrowingFieldProps = {

@@ -1,6 +1,6 @@
 import {Box} from '../../platform/views.tsx'
-import {useSkin} from '../../ui/skin.ts'
-import {colors} from '../../ui/theme.ts'
+import {useSkin} from '../../theme/skin.ts'
+import {colors} from '../../theme/theme.ts'
 
 /** A ring and a handle. */
 export function Magnifier() {

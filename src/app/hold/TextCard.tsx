@@ -2,7 +2,7 @@ import type {ReactNode} from 'react'
 import {Box} from '../../platform/views.tsx'
 import {OwnText} from '../../text/OwnText.tsx'
 import {Text} from '../../text/Text.tsx'
-import {useSkin} from '../../ui/skin.ts'
+import {useSkin} from '../../theme/skin.ts'
 import {softCard} from '../../ui/styles.ts'
 
 type TextCardProps = {label?: string; children: ReactNode}

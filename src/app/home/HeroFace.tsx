@@ -1,9 +1,9 @@
 import {Box, PictureView} from '../../platform/views.tsx'
 import {pick} from '../../services/lists.ts'
+import {useSkin} from '../../theme/skin.ts'
+import {colors} from '../../theme/theme.ts'
 import {DiruviFace} from '../../ui/faces/DiruviFace.tsx'
 import type {DiruviExpression} from '../../ui/faces/diruvi.ts'
-import {useSkin} from '../../ui/skin.ts'
-import {colors} from '../../ui/theme.ts'
 import {type FaceMark, MARKED_SIZE} from './faceThatFits.ts'
 
 export type Mood = {expression: DiruviExpression; fill: string; mark?: FaceMark}

@@ -1,8 +1,8 @@
 import type {Style} from '../../platform/views.tsx'
 import {Text} from '../../text/Text.tsx'
+import {toneOf, useSkin} from '../../theme/skin.ts'
+import {colors} from '../../theme/theme.ts'
 import {InkButton} from '../../ui/InkButton.tsx'
-import {toneOf, useSkin} from '../../ui/skin.ts'
-import {colors} from '../../ui/theme.ts'
 
 type InkTagProps = {
   text: string

@@ -4,11 +4,11 @@ import {Box} from '../../platform/views.tsx'
 import {openTab, type Tab} from '../../root/navigation.ts'
 import {useRoot} from '../../root/state.ts'
 import {Text} from '../../text/Text.tsx'
+import {toneOf, useSkin} from '../../theme/skin.ts'
+import {colors} from '../../theme/theme.ts'
 import {DiruviFace} from '../../ui/faces/DiruviFace.tsx'
 import {PlainButton} from '../../ui/PlainButton.tsx'
-import {toneOf, useSkin} from '../../ui/skin.ts'
 import {COLUMN, inkWash} from '../../ui/styles.ts'
-import {colors} from '../../ui/theme.ts'
 
 type Glyph = (props: {color: string}) => React.ReactNode
 

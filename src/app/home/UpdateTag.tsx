@@ -1,9 +1,9 @@
 import {useCopy} from '../../copy/useCopy.ts'
 import {Box} from '../../platform/views.tsx'
+import {useSkin} from '../../theme/skin.ts'
+import {space} from '../../theme/theme.ts'
 import {ListRow} from '../../ui/ListRow.tsx'
-import {useSkin} from '../../ui/skin.ts'
 import {softCard} from '../../ui/styles.ts'
-import {space} from '../../ui/theme.ts'
 import {InkTag} from './InkTag.tsx'
 
 /** A newer version is out; said in the corner of home. */

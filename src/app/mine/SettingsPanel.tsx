@@ -17,7 +17,7 @@ import {
 } from '../../root/settings.ts'
 import {type RootState, root, useRoot} from '../../root/state.ts'
 import {appVersion} from '../../services/appVersion.ts'
-import {useSkin} from '../../ui/skin.ts'
+import {useSkin} from '../../theme/skin.ts'
 import {softCard} from '../../ui/styles.ts'
 import {ChoiceRow, SettingRow, SwitchRow} from './settingRows.tsx'
 

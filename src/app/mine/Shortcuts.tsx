@@ -13,10 +13,10 @@ import {openBoyGuide} from '../../root/partner.ts'
 import {openQuizHub} from '../../root/quizzes.ts'
 import {useRoot} from '../../root/state.ts'
 import {Text, useHantText} from '../../text/Text.tsx'
+import {useSkin} from '../../theme/skin.ts'
+import {space} from '../../theme/theme.ts'
 import {PlainButton} from '../../ui/PlainButton.tsx'
-import {useSkin} from '../../ui/skin.ts'
 import {softCard} from '../../ui/styles.ts'
-import {space} from '../../ui/theme.ts'
 import {PARTNER} from './partnerTexts.ts'
 
 type Shortcut = {

@@ -9,10 +9,10 @@ import {useRoot} from '../../root/state.ts'
 import {FitText} from '../../text/FitText.tsx'
 import {fitType, type TypeRampStep} from '../../text/fit.ts'
 import {Text} from '../../text/Text.tsx'
+import {toneOf, useSkin} from '../../theme/skin.ts'
+import {colors, tint} from '../../theme/theme.ts'
 import {InkFrame} from '../../ui/InkFrame.tsx'
-import {toneOf, useSkin} from '../../ui/skin.ts'
 import {softCard} from '../../ui/styles.ts'
-import {colors, tint} from '../../ui/theme.ts'
 import {PARTNER} from './partnerTexts.ts'
 
 export function ThisMonth() {

@@ -3,12 +3,12 @@ import {useEffect, useState} from 'react'
 import {Flight} from '../../platform/flights.ts'
 import {Box, type Style, Touchable} from '../../platform/views.tsx'
 import {Text, useHantText} from '../../text/Text.tsx'
+import {toneOf, useSkin} from '../../theme/skin.ts'
+import {colors} from '../../theme/theme.ts'
 import {Chevron} from '../../ui/Chevron.tsx'
 import {Chip} from '../../ui/Chip.tsx'
 import {PlainButton} from '../../ui/PlainButton.tsx'
-import {toneOf, useSkin} from '../../ui/skin.ts'
 import {inkWash} from '../../ui/styles.ts'
-import {colors} from '../../ui/theme.ts'
 
 type RowProps = {label: string; sub?: string}
 

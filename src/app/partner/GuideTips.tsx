@@ -1,9 +1,9 @@
 import {Box} from '../../platform/views.tsx'
 import {keepPhrases} from '../../text/glue.ts'
 import {Text} from '../../text/Text.tsx'
-import {useSkin} from '../../ui/skin.ts'
+import {useSkin} from '../../theme/skin.ts'
+import {typeRamp} from '../../theme/theme.ts'
 import {softCard} from '../../ui/styles.ts'
-import {typeRamp} from '../../ui/theme.ts'
 import {usePageRoom} from '../../ui/usePageRoom.ts'
 
 const BOY_GUIDE_TIPS = [

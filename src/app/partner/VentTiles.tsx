@@ -5,10 +5,10 @@ import {BOY_VENT_IDS, launchBoyVent} from '../../root/partner.ts'
 import {useRoot} from '../../root/state.ts'
 import {FitText} from '../../text/FitText.tsx'
 import {Text} from '../../text/Text.tsx'
+import {useSkin} from '../../theme/skin.ts'
+import {ACTIVITY_ART} from '../../theme/theme.ts'
 import {PlainButton} from '../../ui/PlainButton.tsx'
-import {useSkin} from '../../ui/skin.ts'
 import {softCard} from '../../ui/styles.ts'
-import {ACTIVITY_ART} from '../../ui/theme.ts'
 
 /** What he can hit, pop or cut for half a minute. */
 export function VentTiles() {

@@ -1,9 +1,9 @@
 import {useCopy} from '../../copy/useCopy.ts'
 import {CALM_OPTIONS} from '../../root/directions.ts'
 import {launchCalmOption, reset} from '../../root/round.ts'
+import {ACTIVITY_ART, COMFORT_ART} from '../../theme/theme.ts'
 import {Page} from '../../ui/Page.tsx'
 import {SecondaryButton} from '../../ui/SecondaryButton.tsx'
-import {ACTIVITY_ART, COMFORT_ART} from '../../ui/theme.ts'
 import {Heading} from '../PageTop.tsx'
 import {MenuCard} from './MenuCard.tsx'
 

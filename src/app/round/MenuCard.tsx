@@ -1,6 +1,6 @@
 import {Box} from '../../platform/views.tsx'
+import {useSkin} from '../../theme/skin.ts'
 import {ListRow} from '../../ui/ListRow.tsx'
-import {useSkin} from '../../ui/skin.ts'
 import {softCard} from '../../ui/styles.ts'
 
 type MenuRow = {

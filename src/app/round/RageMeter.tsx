@@ -19,12 +19,12 @@ import {Box, Moving, PictureView, type Style, useRefs} from '../../platform/view
 import {hapticImpact, hapticSelect} from '../../services/haptics.ts'
 import {clamp} from '../../services/numbers.ts'
 import {Text, useHantText} from '../../text/Text.tsx'
+import {toneOf, useSkin} from '../../theme/skin.ts'
+import {colors, tint} from '../../theme/theme.ts'
 import {DiruviFace} from '../../ui/faces/DiruviFace.tsx'
 import {faceForAnger} from '../../ui/faces/diruvi.ts'
 import {InkLayers} from '../../ui/InkLayers.tsx'
-import {toneOf, useSkin} from '../../ui/skin.ts'
 import {FILL, gradient} from '../../ui/styles.ts'
-import {colors, tint} from '../../ui/theme.ts'
 import {LevelChips} from './LevelChips.tsx'
 
 const METER_THUMB = 48

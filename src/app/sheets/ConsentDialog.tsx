@@ -4,7 +4,7 @@ import {Box} from '../../platform/views.tsx'
 import {agreeToPrivacy, leaveApp, showConsent} from '../../root/consent.ts'
 import {root, useRoot} from '../../root/state.ts'
 import {keepPhrases} from '../../text/glue.ts'
-import {typeRamp} from '../../ui/theme.ts'
+import {typeRamp} from '../../theme/theme.ts'
 import {DIALOG_SIDES, DIALOG_TEXT_MAX, Dialog, DialogText} from './Dialog.tsx'
 import {TextLink} from './TextLink.tsx'
 

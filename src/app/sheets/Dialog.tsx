@@ -5,14 +5,14 @@ import {useInsets} from '../../platform/screen.ts'
 import {skipBurst} from '../../platform/touch.ts'
 import {Box, Scroll} from '../../platform/views.tsx'
 import {Text, type TextProps} from '../../text/Text.tsx'
+import {toneOf, useSkin} from '../../theme/skin.ts'
+import {colors, space} from '../../theme/theme.ts'
 import {InkFrame} from '../../ui/InkFrame.tsx'
 import {InkPrimaryButton} from '../../ui/InkPrimaryButton.tsx'
 import {Kicker} from '../../ui/Kicker.tsx'
 import {SecondaryButton} from '../../ui/SecondaryButton.tsx'
-import {toneOf, useSkin} from '../../ui/skin.ts'
 import {fadingEnds, inkWash} from '../../ui/styles.ts'
 import {TextButton} from '../../ui/TextButton.tsx'
-import {colors, space} from '../../ui/theme.ts'
 
 const BACKDROP = 20
 export const DIALOG_PADDING = 22

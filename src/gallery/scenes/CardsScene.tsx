@@ -2,10 +2,10 @@ import {useRef} from 'react'
 import {useFrames} from '../../platform/frames.ts'
 import {Scroll} from '../../platform/views.tsx'
 import {Text} from '../../text/Text.tsx'
+import {typeRamp} from '../../theme/theme.ts'
 import {AppPaper} from '../../ui/AppPaper.tsx'
 import {InkFrame} from '../../ui/InkFrame.tsx'
 import {CANDY} from '../../ui/styles.ts'
-import {typeRamp} from '../../ui/theme.ts'
 
 const CARDS = Array.from({length: 30}, (_, i) => `Card ${i + 1}`)
 

@@ -1,11 +1,11 @@
 import {useEffect, useRef, useState} from 'react'
-import {ChannelRound} from '../../activities/quick/channel/ChannelRound.ts'
-import {Question} from '../../activities/quick/channel/ChannelSwitchActivity.tsx'
-import {CHANNEL_COPY} from '../../activities/quick/channel/channelCopy.ts'
-import {getRandomChannelSwitchQuestions} from '../../activities/quick/channel/channelQuestions.ts'
+import {ChannelRound} from '../../activities/channel/ChannelRound.ts'
+import {Question} from '../../activities/channel/ChannelSwitchActivity.tsx'
+import {CHANNEL_COPY} from '../../activities/channel/channelCopy.ts'
+import {getRandomChannelSwitchQuestions} from '../../activities/channel/channelQuestions.ts'
 import {Box} from '../../platform/views.tsx'
+import {colors} from '../../theme/theme.ts'
 import {GameStage} from '../../ui/GameStage.tsx'
-import {colors} from '../../ui/theme.ts'
 
 const copy = CHANNEL_COPY.en
 

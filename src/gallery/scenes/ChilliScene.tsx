@@ -1,5 +1,5 @@
-import type {KitchenEngine} from '../../activities/kitchen/KitchenEngine.ts'
-import {WOK} from '../../activities/kitchen/world.ts'
+import type {KitchenEngine} from '../../activities/cooking/KitchenEngine.ts'
+import {WOK} from '../../activities/cooking/world.ts'
 import {BusyKitchen, tossOn} from './BusyKitchen.tsx'
 
 /** Chilli is poured over a full wok while it is tossed. */

@@ -1,5 +1,5 @@
-import type {KitchenEngine} from '../../activities/kitchen/KitchenEngine.ts'
-import {BOARD} from '../../activities/kitchen/world.ts'
+import type {KitchenEngine} from '../../activities/cooking/KitchenEngine.ts'
+import {BOARD} from '../../activities/cooking/world.ts'
 import {BusyKitchen} from './BusyKitchen.tsx'
 
 /** A blade goes to and fro through a board full of pieces. */

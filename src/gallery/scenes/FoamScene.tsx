@@ -1,10 +1,10 @@
 import {useState} from 'react'
-import {Foam} from '../../activities/quick/foam/Foam.ts'
-import {FoamLayer} from '../../activities/quick/foam/FoamLayer.tsx'
+import {Foam} from '../../activities/foam/Foam.ts'
+import {FoamLayer} from '../../activities/foam/FoamLayer.tsx'
 import {useFrames} from '../../platform/frames.ts'
 import {time} from '../../platform/time.ts'
 import {Box} from '../../platform/views.tsx'
-import {colors} from '../../ui/theme.ts'
+import {colors} from '../../theme/theme.ts'
 
 const ignore = () => {}
 

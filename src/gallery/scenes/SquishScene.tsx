@@ -3,7 +3,7 @@ import {type BlobHandle, BlobView} from '../../activities/squish/BlobView.tsx'
 import {SquishEngine} from '../../activities/squish/SquishEngine.ts'
 import {runFrames} from '../../platform/frames.ts'
 import {Box} from '../../platform/views.tsx'
-import {colors} from '../../ui/theme.ts'
+import {colors} from '../../theme/theme.ts'
 
 const SIZE = {width: 376, height: 560}
 

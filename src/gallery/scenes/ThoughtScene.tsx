@@ -1,13 +1,13 @@
 import {useEffect, useRef, useState} from 'react'
-import {PlayArea} from '../../activities/retreat/PlayArea.tsx'
-import {SWOLLEN} from '../../activities/retreat/Swell.ts'
-import {BIN_HOLDS, type Places, ThrowRound} from '../../activities/retreat/ThrowRound.ts'
-import {THROW_COPY} from '../../activities/retreat/throwCopy.ts'
+import {PlayArea} from '../../activities/throw/PlayArea.tsx'
+import {SWOLLEN} from '../../activities/throw/Swell.ts'
+import {BIN_HOLDS, type Places, ThrowRound} from '../../activities/throw/ThrowRound.ts'
+import {THROW_COPY} from '../../activities/throw/throwCopy.ts'
 import {useFrames} from '../../platform/frames.ts'
 import {time} from '../../platform/time.ts'
 import {Box} from '../../platform/views.tsx'
+import {colors} from '../../theme/theme.ts'
 import {GameStage} from '../../ui/GameStage.tsx'
-import {colors} from '../../ui/theme.ts'
 
 const PLACES: Places = {
   card: {width: 300, height: 200, middle: 100},

@@ -1,11 +1,11 @@
 import {useEffect, useState} from 'react'
-import {FishArea} from '../../activities/quick/woodfish/FishArea.tsx'
-import {MeritLine} from '../../activities/quick/woodfish/MeritLine.tsx'
-import {WoodfishRound} from '../../activities/quick/woodfish/WoodfishRound.ts'
-import {WOODFISH_COPY} from '../../activities/quick/woodfish/woodfishCopy.ts'
+import {FishArea} from '../../activities/woodfish/FishArea.tsx'
+import {MeritLine} from '../../activities/woodfish/MeritLine.tsx'
+import {WoodfishRound} from '../../activities/woodfish/WoodfishRound.ts'
+import {WOODFISH_COPY} from '../../activities/woodfish/woodfishCopy.ts'
 import {Box} from '../../platform/views.tsx'
+import {colors} from '../../theme/theme.ts'
 import {GameStage} from '../../ui/GameStage.tsx'
-import {colors} from '../../ui/theme.ts'
 
 const copy = WOODFISH_COPY.en
 

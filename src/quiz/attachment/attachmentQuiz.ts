@@ -1,5 +1,5 @@
 /** What your mind does when love gets a little shaky. */
-import {colors} from '../../ui/theme.ts'
+import {colors} from '../../theme/theme.ts'
 import {
   type AttachmentResult,
   type AttachmentTexts,

@@ -1,5 +1,5 @@
 /** What you busy yourself with in a fight, as a job title. */
-import {colors} from '../../ui/theme.ts'
+import {colors} from '../../theme/theme.ts'
 import {
   fillQuestions,
   type JobResult,

@@ -13,8 +13,8 @@ import {
   Val,
 } from '../../platform/values.ts'
 import {Moving, PictureView} from '../../platform/views.tsx'
-import {useSkin} from '../../ui/skin.ts'
-import {colors} from '../../ui/theme.ts'
+import {useSkin} from '../../theme/skin.ts'
+import {colors} from '../../theme/theme.ts'
 
 const SIZE = 160
 const RING = 56

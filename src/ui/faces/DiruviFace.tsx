@@ -1,5 +1,5 @@
 import {memo} from 'react'
-import {colors} from '../theme.ts'
+import {colors} from '../../theme/theme.ts'
 import {Drawn} from './Drawn.tsx'
 import {type DiruviInput, diruviLayers, nappingLayers} from './diruvi.ts'
 

@@ -1,6 +1,6 @@
 /** The mascot: a disc with a few strokes of ink. */
 import {toDevicePixel} from '../../platform/pixels.ts'
-import {colors} from '../theme.ts'
+import {colors} from '../../theme/theme.ts'
 import {getDrawing} from './Drawing.ts'
 import {Grid, type Place} from './Grid.ts'
 import type {Layer} from './layers.ts'

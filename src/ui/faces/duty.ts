@@ -1,5 +1,5 @@
 /** The officers on duty: a disc with a face, what floats around it, and what it holds or wears. */
-import {colors} from '../theme.ts'
+import {colors} from '../../theme/theme.ts'
 import {getDrawing} from './Drawing.ts'
 import {dutyFaceColors} from './dutyFaceColors.ts'
 import {Grid, type Place} from './Grid.ts'

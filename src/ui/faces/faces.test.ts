@@ -1,5 +1,5 @@
 import {expect, test} from 'vitest'
-import {colors} from '../theme.ts'
+import {colors} from '../../theme/theme.ts'
 import {type DiruviExpression, type DiruviInput, drawDiruvi, faceForAnger} from './diruvi.ts'
 import {type DutyExpression, type DutyInput, drawDuty} from './duty.ts'
 import {dutyFaceColors} from './dutyFaceColors.ts'

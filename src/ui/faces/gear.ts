@@ -1,4 +1,4 @@
-import {colors} from '../theme.ts'
+import {colors} from '../../theme/theme.ts'
 import {dutyFaceColors} from './dutyFaceColors.ts'
 import type {Place} from './Grid.ts'
 import {letters} from './letters.ts'

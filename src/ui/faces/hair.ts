@@ -1,5 +1,5 @@
 import {radians} from '../../services/points.ts'
-import {colors} from '../theme.ts'
+import {colors} from '../../theme/theme.ts'
 import type {Place} from './Grid.ts'
 import type {Pen} from './pen.ts'
 import type {Piece} from './pieces.ts'

@@ -1,6 +1,6 @@
 import {useReducedMotion} from '../../../platform/screen.ts'
 import {Box} from '../../../platform/views.tsx'
-import {colors} from '../../../ui/theme.ts'
+import {colors} from '../../../theme/theme.ts'
 import {beam, calmBeam, lamp} from './beatLooks.ts'
 import {Dancing} from './Dancing.tsx'
 import {LIGHT_COLORS} from './lightColors.ts'

@@ -1,8 +1,8 @@
 import {memo} from 'react'
 import {Box} from '../../../platform/views.tsx'
+import {colors, withAlpha} from '../../../theme/theme.ts'
 import {OfficerFace} from '../../../ui/faces/OfficerFace.tsx'
 import {getOfficer} from '../../../ui/faces/roster.ts'
-import {colors, withAlpha} from '../../../ui/theme.ts'
 import {WordFit} from '../toys/WordFit.tsx'
 import type {FlickBody} from './FlickEngine.ts'
 

@@ -1,7 +1,7 @@
 import {memo} from 'react'
 import {Box} from '../../../platform/views.tsx'
+import {colors, withAlpha} from '../../../theme/theme.ts'
 import {InkFrame} from '../../../ui/InkFrame.tsx'
-import {colors, withAlpha} from '../../../ui/theme.ts'
 import {BASE, BOARD, POCKETS, PR, RACK, RIM} from './FlickEngine.ts'
 import {TABLE_SIDE} from './layoutFor.ts'
 

@@ -1,7 +1,7 @@
 import {useLayoutEffect, useRef, useState} from 'react'
 import {Box} from '../../../platform/views.tsx'
+import {colors, withAlpha} from '../../../theme/theme.ts'
 import {FILL} from '../../../ui/styles.ts'
-import {colors, withAlpha} from '../../../ui/theme.ts'
 import {DiscFace} from './DiscFace.tsx'
 import {FALL_DURATION, type FlickBody, RIM, SR} from './FlickEngine.ts'
 import type {FlickToy} from './FlickMode.tsx'

@@ -1,7 +1,7 @@
 /** What stands on the window sill. Places are in units of the room, `s` is the size of one. */
 import {Box, type Style} from '../../../platform/views.tsx'
 import {Text} from '../../../text/Text.tsx'
-import {colors} from '../../../ui/theme.ts'
+import {colors} from '../../../theme/theme.ts'
 
 const box = (s: number, x: number, y: number, width: number, height: number): Style => ({
   position: 'absolute',

@@ -1,8 +1,8 @@
 import {memo} from 'react'
 import {Box} from '../../../platform/views.tsx'
 import {radians} from '../../../services/points.ts'
+import {colors, withAlpha} from '../../../theme/theme.ts'
 import {FILL} from '../../../ui/styles.ts'
-import {colors, withAlpha} from '../../../ui/theme.ts'
 import {SAY_H, SAY_TOP} from '../toys/sayPlace.ts'
 import {type Camera, project} from './camera.ts'
 

@@ -1,6 +1,6 @@
 import {memo, type Ref} from 'react'
 import {Box} from '../../../platform/views.tsx'
-import {colors, withAlpha} from '../../../ui/theme.ts'
+import {colors, withAlpha} from '../../../theme/theme.ts'
 import {WordFit} from '../toys/WordFit.tsx'
 
 export const STONE = {width: 112, height: 60}

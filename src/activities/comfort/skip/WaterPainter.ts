@@ -1,6 +1,6 @@
 import {clamp} from '../../../services/numbers.ts'
 import type {Area, Context, ThreadPainter} from '../../../services/ThreadPainter.ts'
-import {colors} from '../../../ui/theme.ts'
+import {colors} from '../../../theme/theme.ts'
 import {CAMERA, type Camera, fly, project} from './camera.ts'
 import {RIPPLE_MS, type SkipDrop, type SkipRipple} from './SkipEngine.ts'
 

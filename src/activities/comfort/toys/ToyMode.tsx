@@ -1,6 +1,6 @@
 import {type ReactNode, useState} from 'react'
+import {colors, type ThemeColor} from '../../../theme/theme.ts'
 import {GameStage} from '../../../ui/GameStage.tsx'
-import {colors, type ThemeColor} from '../../../ui/theme.ts'
 import {ComfortShell} from '../ComfortShell.tsx'
 import type {ComfortModeId} from '../comfortCopy.ts'
 import type {ComfortModeProps} from '../comfortModes.ts'

@@ -1,7 +1,7 @@
 import {Box} from '../../../platform/views.tsx'
 import {textWidth} from '../../../text/fit.ts'
 import {Text, useHantText} from '../../../text/Text.tsx'
-import {colors} from '../../../ui/theme.ts'
+import {colors} from '../../../theme/theme.ts'
 import {BIG_WEIGHT} from '../comfortLine.ts'
 import {splitWord} from './toyWords.ts'
 

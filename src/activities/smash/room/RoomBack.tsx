@@ -1,7 +1,7 @@
 import {memo, type ReactNode, useId} from 'react'
 import type {Source} from '../../../platform/values.ts'
 import {Box, Moving, type Style} from '../../../platform/views.tsx'
-import {blendHex, colors, withAlpha} from '../../../ui/theme.ts'
+import {blendHex, colors, withAlpha} from '../../../theme/theme.ts'
 import {BEYOND, BOTTOM, type Oval, ROOM_W, WALL_TOP, WALL_Y} from './geometry.ts'
 import type {RoomScene, TileLook} from './scene.ts'
 

@@ -2,7 +2,7 @@
 import {ease} from '../../../platform/curves.ts'
 import {clamp, rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
-import {colors} from '../../../ui/theme.ts'
+import {colors} from '../../../theme/theme.ts'
 import {fly, launch} from './flights.ts'
 import type {Item} from './Item.ts'
 import type {Room} from './Room.ts'

@@ -1,7 +1,7 @@
 /** What is left of each thing of the living room. */
 import {clamp, rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
-import {colors} from '../../../ui/theme.ts'
+import {colors} from '../../../theme/theme.ts'
 import {freeBalloons} from './balloons.ts'
 import type {Item} from './Item.ts'
 import type {Room} from './Room.ts'

@@ -1,7 +1,7 @@
 /** The papered wall: dents, and what loses its nail. */
 import {clamp, rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
-import {colors} from '../../../ui/theme.ts'
+import {colors} from '../../../theme/theme.ts'
 import {type Crater, inBridge, type Level, wallDistance, wallHit} from '../wall/craters.ts'
 import {launch} from './flights.ts'
 import {type Box, WALL_Y} from './geometry.ts'

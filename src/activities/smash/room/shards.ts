@@ -5,7 +5,7 @@
 import {pick} from '../../../services/lists.ts'
 import {clamp, rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
-import {colors} from '../../../ui/theme.ts'
+import {colors} from '../../../theme/theme.ts'
 import {type Box, overlaps, ROOM_W} from './geometry.ts'
 import {ROOM_ART} from './roomArt.ts'
 

@@ -1,7 +1,7 @@
 /** The wire that held the slab, and its nail. */
 import {rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
-import {colors} from '../../../ui/theme.ts'
+import {colors} from '../../../theme/theme.ts'
 import {type Box, inBox} from './geometry.ts'
 import {dropFrame} from './hits.ts'
 import type {Room} from './Room.ts'

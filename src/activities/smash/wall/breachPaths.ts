@@ -1,7 +1,7 @@
 /** What a worn and broken wall looks like, as paths to be filled and drawn. */
 import {clamp, hash} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
-import {blendHex} from '../../../ui/theme.ts'
+import {blendHex} from '../../../theme/theme.ts'
 import {type BreachGrid, openingOf, ROWS, ratioOf, T, xOf, yOf} from './breach.ts'
 import {BREACH_LOOK} from './breachLook.ts'
 import {contour, num, point, polyD, polyline, type Rim, type Spans} from './outline.ts'

@@ -2,7 +2,7 @@
 import type {DrawContext, Paint} from '../../../services/drawing.ts'
 import {clamp, rnd} from '../../../services/numbers.ts'
 import {type Point, radians} from '../../../services/points.ts'
-import {colors} from '../../../ui/theme.ts'
+import {colors} from '../../../theme/theme.ts'
 import type {Box} from '../room/geometry.ts'
 import type {Shard} from '../room/shards.ts'
 import {Baked} from './Baked.ts'

@@ -1,7 +1,7 @@
 /** How land and plants are drawn: hills, crests, patches of light, grass and daisies. */
 import type {DrawContext} from '../../../services/drawing.ts'
 import type {Point} from '../../../services/points.ts'
-import {blendHex, withAlpha} from '../../../ui/theme.ts'
+import {blendHex, withAlpha} from '../../../theme/theme.ts'
 import {rngOf} from './breach.ts'
 import {circle} from './clouds.ts'
 

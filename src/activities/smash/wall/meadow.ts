@@ -1,7 +1,7 @@
 /** What lies behind the wall: sky, clouds, a wood far off, hills and a bank with daisies. It is the same on every visit. */
 import type {DrawContext} from '../../../services/drawing.ts'
+import {colors, withAlpha} from '../../../theme/theme.ts'
 import {OUTER_RAINBOW, RAINBOW} from '../../../ui/rainbow.ts'
-import {colors, withAlpha} from '../../../ui/theme.ts'
 import type {Box} from '../room/geometry.ts'
 import type {BreachScene} from './breachLook.ts'
 import {type CloudSpec, circle} from './clouds.ts'

@@ -1,5 +1,5 @@
 import type {DrawContext} from '../../../services/drawing.ts'
-import {withAlpha} from '../../../ui/theme.ts'
+import {withAlpha} from '../../../theme/theme.ts'
 import type {TileLook} from '../room/scene.ts'
 import {tileCell, tileOf} from '../room/tiles.ts'
 import {type Dents, paintDents} from './paintDents.ts'

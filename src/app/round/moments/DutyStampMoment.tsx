@@ -13,10 +13,10 @@ import {endDutyStamp} from '../../../root/round.ts'
 import {type DutyStamp, useRoot} from '../../../root/state.ts'
 import {hapticImpact, hapticSelect} from '../../../services/haptics.ts'
 import {Text, useHantText} from '../../../text/Text.tsx'
+import {colors} from '../../../theme/theme.ts'
 import {OfficerFace} from '../../../ui/faces/OfficerFace.tsx'
 import {type DutyOfficer, getOfficer} from '../../../ui/faces/roster.ts'
 import {FILL, hardShadow} from '../../../ui/styles.ts'
-import {colors} from '../../../ui/theme.ts'
 
 const STAMP = 168
 const FACE = 93.32736

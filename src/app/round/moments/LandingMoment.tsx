@@ -7,10 +7,10 @@ import {Box, type Style} from '../../../platform/views.tsx'
 import {useRoot} from '../../../root/state.ts'
 import {hapticNotice} from '../../../services/haptics.ts'
 import {Text} from '../../../text/Text.tsx'
+import {colors} from '../../../theme/theme.ts'
 import {DiruviFace} from '../../../ui/faces/DiruviFace.tsx'
 import {faceForAnger} from '../../../ui/faces/diruvi.ts'
 import {FILL} from '../../../ui/styles.ts'
-import {colors} from '../../../ui/theme.ts'
 
 const LENGTH_MS = 1300
 const HAPTIC_MS = 442

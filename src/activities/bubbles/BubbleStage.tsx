@@ -1,0 +1,35 @@
+import {GameStage} from '../../ui/GameStage.tsx'
+import {Banner} from './Banner.tsx'
+import {Boss} from './Boss.tsx'
+import {Bubbles} from './Bubbles.tsx'
+import {Bursts} from './Bursts.tsx'
+import type {BubblePart} from './bubblePart.ts'
+import {CleanLine} from './CleanLine.tsx'
+import {Flash} from './Flash.tsx'
+import {FoamOver} from './FoamOver.tsx'
+import {Hint} from './Hint.tsx'
+import {Notes} from './Notes.tsx'
+import {Swimmers} from './Swimmers.tsx'
+
+/** Where a round is played. Its layers draw by themselves: what changes in one leaves the others alone. */
+export function BubbleStage({color, ...part}: BubblePart & {color: string}) {
+  const {round} = part
+  return (
+    <GameStage
+      color={color}
+      lineOnTop // or foam and light would bleach it
+      onLayout={({width, height}) => round.resize(width, height)}
+    >
+      <Hint {...part} />
+      <Bubbles {...part} />
+      {round.material === 'puffer' && <Swimmers round={round} />}
+      <Boss {...part} />
+      <FoamOver {...part} />
+      <Bursts round={round} />
+      <Notes {...part} />
+      <CleanLine {...part} />
+      <Banner {...part} />
+      <Flash round={round} />
+    </GameStage>
+  )
+}

@@ -1,0 +1,38 @@
+import {createStore} from 'zustand'
+import type {ChannelPair} from '../packs/channelPack.ts'
+
+/** Who takes longer, in ms, has put the phone down meanwhile. */
+const LONGEST_THOUGHT = 15_000
+
+type ChannelState = {
+  /** Which question shows, from 0. */
+  index: number
+  answered: number
+  /** How long the questions took; there once all are answered. */
+  seconds?: number
+}
+
+export class ChannelRound {
+  readonly store = createStore((): ChannelState => ({index: 0, answered: 0}))
+  private thought = 0
+
+  constructor(
+    readonly questions: readonly ChannelPair[],
+    private last: number,
+  ) {}
+
+  /** The question on show has its answer, at `now` in ms. */
+  answer(now: number) {
+    this.thought += Math.min(now - this.last, LONGEST_THOUGHT)
+    this.last = now
+  }
+
+  /** False when there is no further question. */
+  next() {
+    const answered = this.store.getState().answered + 1
+    const goesOn = answered < this.questions.length
+    if (goesOn) this.store.setState({answered, index: answered})
+    else this.store.setState({answered, seconds: Math.max(1, Math.round(this.thought / 1000))})
+    return goesOn
+  }
+}

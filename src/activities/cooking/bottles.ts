@@ -1,0 +1,75 @@
+/** The five bottles on the rack, and how one is tipped. */
+import {type Point, rot} from '../../services/points.ts'
+import type {Rgb} from '../../theme/theme.ts'
+
+export const FLAVORS = ['sour', 'sweet', 'bitter', 'spicy', 'salty'] as const
+export type Flavor = (typeof FLAVORS)[number]
+
+export type Bottle = {
+  id: Flavor
+  kind: 'bottle' | 'shaker'
+  /** Poured, or shaken out. */
+  mode: 'pour' | 'shake'
+  w: number
+  h: number
+  /** Of what comes out. */
+  stream: string
+  /** What it colours the sauce; salt doesn't. */
+  tint?: Rgb
+  /** What one shake adds. */
+  unit: number
+}
+
+const pourer = (id: Flavor, stream: string, tint: Rgb): Bottle => ({
+  id,
+  kind: 'bottle',
+  mode: 'pour',
+  w: 34,
+  h: 54,
+  stream,
+  tint,
+  unit: 0,
+})
+
+const shaker = (id: Flavor, stream: string, tint?: Rgb): Bottle => ({
+  id,
+  kind: 'shaker',
+  mode: 'shake',
+  w: 34,
+  h: 48,
+  stream,
+  tint,
+  unit: 0.13,
+})
+
+export const BOTTLES: readonly Bottle[] = [
+  pourer('sour', '#D39436', [194, 124, 42]),
+  shaker('sweet', '#FFFDF6', [227, 164, 69]),
+  pourer('bitter', '#5D6A30', [94, 110, 48]),
+  pourer('spicy', '#E3401F', [224, 74, 42]),
+  shaker('salty', '#FFFFFF'),
+]
+
+/** The shelf on which they stand. */
+export const RACK_BOTTOM = 89
+const FIRST = 166
+const APART = 41
+export const homeOf = ({h}: Bottle, i: number): Point => ({
+  x: FIRST + APART * i,
+  y: RACK_BOTTOM - h / 2,
+})
+export const RACK_LEFT = Math.min(...BOTTLES.map((bottle, i) => homeOf(bottle, i).x - bottle.w / 2))
+export const RACK_TOP = RACK_BOTTOM - Math.max(...BOTTLES.map(({h}) => h))
+
+/** How large a bottle is in the hand. */
+export const HELD_S = 1.3
+/** For how long each hops once, to say that it is there. */
+export const HOP_MS = 420
+/** How far it turns over the wok. */
+export const tipAngle = ({mode}: Bottle) => (mode === 'pour' ? 1.95 : 2.55)
+
+/** Where it opens, for a bottle that stands there and is turned so. */
+export function mouthAt(bottle: Bottle, at: Point, a: number, s: number): Point {
+  const mouth = rot(a, {x: 0, y: s * (1 - bottle.h / 2)})
+  return {x: at.x + mouth.x, y: at.y + mouth.y}
+}

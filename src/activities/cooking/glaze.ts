@@ -1,0 +1,29 @@
+/** The one colour that cooking lays over a piece: browned, in sauce, and burnt. */
+import type {Rgb} from '../../theme/theme.ts'
+import type {SauceColor} from './food.ts'
+
+type Layer = {rgb: Rgb; a: number}
+
+const TOAST: Rgb = [150, 82, 28]
+export const BLACK: Rgb = [30, 22, 17]
+
+const over = (upper: Layer, lower: Layer): Layer => {
+  const shines = lower.a * (1 - upper.a)
+  const a = upper.a + shines
+  if (a < 0.001) return {rgb: upper.rgb, a: 0}
+  const channel = (i: number) => (upper.rgb[i]! * upper.a + lower.rgb[i]! * shines) / a
+  return {rgb: [channel(0), channel(1), channel(2)], a}
+}
+
+/** Levels from 0 to 1. */
+export type Cooked = {done: number; burn: number; sauce?: SauceColor}
+
+/** For a canvas; nothing for raw food. */
+export function glazeOf({done, burn, sauce}: Cooked) {
+  if (!done && !burn && !sauce) return
+  const raw = 1 - burn
+  const toast = {rgb: TOAST, a: 0.32 * done * raw}
+  const cooked = sauce ? over({rgb: sauce.rgb, a: sauce.a * raw}, toast) : toast
+  const {rgb, a} = over(cooked, {rgb: BLACK, a: burn})
+  return a < 0.01 ? undefined : `rgba(${rgb.map(Math.round)},${a.toFixed(2)})`
+}

@@ -1,0 +1,191 @@
+/** Bottles, and what comes out of them. */
+import type {Context} from '../../platform/canvas.ts'
+import {clamp, lerp} from '../../services/numbers.ts'
+import type {Point} from '../../services/points.ts'
+import {colors} from '../../theme/theme.ts'
+import {BOTTLES, HOP_MS, RACK_BOTTOM} from './bottles.ts'
+import {drawIn, pinned} from './drawIn.ts'
+import {eOut} from './easing.ts'
+import {KITCHEN_ART, type KitchenArtId} from './kitchenArt.ts'
+import type {BottleScene, KitchenScene} from './kitchenScene.ts'
+import {FLARE_MAX} from './Seasoning.ts'
+import {WOK} from './world.ts'
+
+export type Pictures = Record<string, ImageBitmap | undefined>
+
+const stamp = (context: Context, pictures: Pictures, name: KitchenArtId) =>
+  drawIn(context, pictures[name], KITCHEN_ART[name])
+
+const configOf = (id: BottleScene['id']) => BOTTLES.find(bottle => bottle.id === id)!
+
+/** The bottles that stand in their places, and the shadows of those that don't. */
+export function paintRack(context: Context, pictures: Pictures, {bottles, now}: KitchenScene) {
+  for (const {id, home, hop, away} of bottles) {
+    const {w} = configOf(id)
+    const part = (now - hop) / HOP_MS
+    const bounce = hop && part > 0 && part < 1 && !away ? -10 * Math.sin(Math.PI * part) : 0
+    const wide = away ? 0.84 * w : 0.92 * w * (1 + bounce / 40)
+    context.fillStyle = `rgba(33,24,15,${away ? 0.12 : 0.16})`
+    context.beginPath()
+    const middle = home.x + (away ? 0 : 2)
+    context.ellipse(middle, RACK_BOTTOM - (away ? 1 : 0), wide / 2, 3.5, 0, 0, 2 * Math.PI)
+    context.fill()
+    if (!away)
+      pinned(context, {x: home.x, y: home.y + bounce}, () =>
+        stamp(context, pictures, `season-${id}`),
+      )
+  }
+}
+
+/** Those in the hand or on their way home, with what falls from them. */
+export function paintHeldBottles(context: Context, pictures: Pictures, scene: KitchenScene) {
+  const {bottles, curtains, now} = scene
+  for (const curtain of curtains) paintCurtain(context, curtain, now)
+  for (const {id, x, y, a, s, away, stream} of bottles) {
+    if (stream) paintStream(context, stream, configOf(id).stream, now)
+    if (away) pinned(context, {x, y, a, sx: s}, () => stamp(context, pictures, `season-${id}`))
+  }
+}
+
+function line(context: Context, points: readonly Point[], wide: number, color: string) {
+  context.lineCap = context.lineJoin = 'round'
+  context.lineWidth = wide
+  context.strokeStyle = color
+  context.beginPath()
+  for (const {x, y} of points) context.lineTo(x, y)
+  context.stroke()
+}
+
+function outlined(
+  context: Context,
+  points: readonly Point[],
+  wide: number,
+  color: string,
+  rim: number,
+  rimColor: string,
+) {
+  line(context, points, wide + 2 * rim, rimColor)
+  line(context, points, wide, color)
+}
+
+/** Grains of one shake: how far aside each lands, and when it leaves the bottle, as a part of the whole fall. */
+const GRAINS = Array.from({length: 18}, (_, i) => ({
+  aside: 22 * ((0.755 * i) % 1) - 11,
+  wait: 0.45 * ((0.57 * i) % 1),
+}))
+
+function paintCurtain(context: Context, curtain: KitchenScene['curtains'][number], now: number) {
+  const {x0, y0, x1, y1, t0, col} = curtain
+  const part = (now - t0) / 450
+  const falling = GRAINS.flatMap(({aside, wait}) => {
+    const way = (part - wait) / 0.55
+    if (way < 0 || way > 1) return []
+    return {x: lerp(x0 + 0.4 * aside, x1 + aside, way), y: lerp(y0, y1, way * (0.5 + 0.5 * way))}
+  })
+  const fill = (radius: number, color: string) => {
+    context.fillStyle = color
+    context.beginPath()
+    for (const {x, y} of falling) {
+      context.moveTo(x + radius, y)
+      context.arc(x, y, radius, 0, 2 * Math.PI)
+    }
+    context.fill()
+  }
+  fill(2.3, 'rgba(33,24,15,0.6)')
+  fill(1.5, col)
+}
+
+/** It bends as it falls, and splashes. Once the bottle is upright, its end falls too. */
+function paintStream(
+  context: Context,
+  {x0, y0, x1, y1, k, end}: NonNullable<BottleScene['stream']>,
+  color: string,
+  now: number,
+) {
+  const fallen = end === undefined ? 0 : clamp((now - end) / 150, 0, 1)
+  const [top, left] = [lerp(y0, y1, fallen), lerp(x0, x1, fallen)]
+  const points = [0, 0.25, 0.5, 0.75, 1].map(t => ({
+    x: lerp(left, x1, t * t),
+    y: lerp(top, y1, t),
+  }))
+  outlined(context, points, 2.5 + 5 * k, color, 1.36, colors.ink)
+  if (end !== undefined) return
+  const size = 9 + 7 * k + 1.5 * Math.sin(now / 40)
+  context.beginPath()
+  context.ellipse(x1, y1, size, 0.36 * size, 0, 0, 2 * Math.PI)
+  context.fillStyle = color
+  context.fill()
+  context.lineWidth = 1.28
+  context.strokeStyle = colors.ink
+  context.stroke()
+}
+
+/** Sour steam. The fills hide the outlines between them, so that it is one cloud. */
+export function paintPuffs(context: Context, pictures: Pictures, {puffs, now}: KitchenScene) {
+  for (const name of ['season-puff-line', 'season-puff'] as const)
+    for (const {x, y, r, t0, dur, vx, rise} of puffs) {
+      const part = (now - t0) / dur
+      if (part < 0 || part > 1) continue
+      const alpha = 0.9 * (1 - part) * Math.min(1, 8 * part)
+      const pin = {x: x + vx * part, y: y - rise * eOut(part), sx: (r * (1 + 1.3 * part)) / 30}
+      pinned(context, {...pin, alpha}, () => stamp(context, pictures, name))
+    }
+}
+
+/** Bitter bubbles in the sauce, and salt that glitters on the food. */
+export function paintWokBits(context: Context, pictures: Pictures, scene: KitchenScene) {
+  const {rings, glints, now} = scene
+  for (const {x, y, t0} of rings) {
+    const part = (now - t0) / 550
+    if (part < 0 || part > 1) continue
+    const pin = {x: WOK.x + x, y: WOK.y + y, sx: (4 + 12 * eOut(part)) / 16}
+    pinned(context, {...pin, alpha: 1 - clamp((part - 0.7) / 0.3, 0, 1)}, () =>
+      stamp(context, pictures, 'season-bubble'),
+    )
+  }
+  for (const {x, y, t0} of glints) {
+    const part = (now - t0) / 600
+    if (part < 0 || part > 1) continue
+    pinned(context, {x, y, a: 0.8 * part, sx: Math.max(0.01, Math.sin(Math.PI * part))}, () =>
+      stamp(context, pictures, 'season-glint'),
+    )
+  }
+}
+
+/** The chilli's flame, from its foot. */
+export function paintFlare(context: Context, pictures: Pictures, scene: KitchenScene, foot: Point) {
+  const {flare, now} = scene
+  const frame = (Math.floor(now / 90) % 3) as 0 | 1 | 2
+  const wide = (level: number) => 0.6 + 0.25 * level
+  const high = (level: number) => 40 + 230 * level
+  const sx = wide(flare) / wide(FLARE_MAX)
+  const sy = Math.max(0.01, (high(flare) * eOut(Math.min(1, 3 * flare))) / high(FLARE_MAX))
+  pinned(context, {...foot, sx, sy}, () => stamp(context, pictures, `season-flare-${frame}`))
+}
+
+/** The sauce at the bottom of the wok. */
+export function paintPool(context: Context, {pool: {rgb, a}}: KitchenScene) {
+  if (a < 0.02) return
+  context.save()
+  context.globalAlpha = Math.min(0.75, 1.5 * a)
+  context.fillStyle = `rgb(${rgb.map(Math.round)})`
+  context.beginPath()
+  context.ellipse(WOK.x + 4, WOK.y + 8, 0.66 * WOK.rx, 0.5 * WOK.ry, 0, 0, 2 * Math.PI)
+  context.fill()
+  context.restore()
+}
+
+/** Caramel pulls threads behind it. */
+export function paintThreads(context: Context, {threads}: KitchenScene) {
+  for (const {from, to, part} of threads) {
+    const bend = {x: (to.x + from.x) / 2, y: (to.y + from.y) / 2 + 26 * (1 - part)}
+    const points = [0, 1 / 6, 1 / 3, 1 / 2, 2 / 3, 5 / 6, 1].map(t => ({
+      x: lerp(lerp(from.x, bend.x, t), lerp(bend.x, to.x, t), t),
+      y: lerp(lerp(from.y, bend.y, t), lerp(bend.y, to.y, t), t),
+    }))
+    context.save()
+    context.globalAlpha = 1 - clamp((part - 0.75) / 0.25, 0, 1)
+    outlined(context, points, 1.1, '#FFE3A0', 0.75, '#C9812A')
+    context.restore()
+  }
+}

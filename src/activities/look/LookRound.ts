@@ -1,0 +1,59 @@
+import {createStore} from 'zustand'
+import {forLang, type Lang} from '../../copy/language.ts'
+import {pickFresh} from '../../services/recentContent.ts'
+import {lookPool} from '../packs/packs.ts'
+import {LOOK_PROMPTS} from './lookPrompts.ts'
+
+const PROMPTS = 10
+
+const getRandomLookAroundPrompts = (lang: Lang) =>
+  pickFresh(
+    `look-${lang}`,
+    lookPool(lang, forLang(LOOK_PROMPTS, lang)),
+    prompt => prompt,
+    PROMPTS,
+    0.75,
+  )
+
+type LookState = {
+  prompts: readonly string[]
+  /** Which of them shows, from 0. */
+  index: number
+  done: boolean
+  restarts: number
+}
+
+export class LookRound {
+  readonly store
+
+  constructor(private readonly lang: Lang) {
+    this.store = createStore(
+      (): LookState => ({
+        prompts: getRandomLookAroundPrompts(lang),
+        index: 0,
+        done: false,
+        restarts: 0,
+      }),
+    )
+  }
+
+  /** False when all has been found. */
+  next() {
+    const {index, prompts} = this.store.getState()
+    const done = index === prompts.length - 1
+    this.store.setState(done ? {done} : {index: index + 1})
+    return !done
+  }
+
+  restart() {
+    this.store.setState(({restarts}) => ({
+      prompts: getRandomLookAroundPrompts(this.lang),
+      index: 0,
+      done: false,
+      restarts: restarts + 1,
+    }))
+  }
+}
+
+/** How long the eyes were out, about. */
+export const lookSeconds = ({prompts, restarts}: LookState) => 6 * prompts.length + 2 * restarts

@@ -1,0 +1,89 @@
+import {createStore} from 'zustand'
+import type {Lang} from '../../copy/language.ts'
+import {isUnlimitedPlay} from '../../services/unlimitedPlay.ts'
+import {nextScene, type SceneId} from '../packs/packs.ts'
+import {Cues} from '../toy/Cues.ts'
+import {type BinId, makeRoundObjects, type RoundObject} from './roundObjects.ts'
+import {type Hover, Thing} from './Thing.ts'
+
+type OrganizeCue =
+  {kind: 'grab' | 'near' | 'wrong' | 'drop' | 'begin' | 'end'} | {kind: 'put'; bin: BinId}
+
+type OrganizeState = {
+  scene: SceneId
+  things: readonly Thing[]
+  /** Ids of those that are in their bins. */
+  sorted: readonly string[]
+  /** How many were put away in places before this one. */
+  carried: number
+  /** Ended by its button; only a run without end needs that. */
+  wrapped: boolean
+  /** By the id of the thing: each finger may drag one. */
+  hovers: Readonly<Record<string, Hover | undefined>>
+}
+
+export class OrganizeRound {
+  readonly cues = new Cues<OrganizeCue>()
+  /** One place after another, until the user has had enough. */
+  readonly unlimited = isUnlimitedPlay()
+  /** Size of the play area. */
+  play = {width: 0, height: 0}
+  readonly store
+
+  constructor(private readonly lang: Lang) {
+    this.store = createStore(
+      (): OrganizeState => ({...this.scatter(nextScene()), carried: 0, wrapped: false}),
+    )
+  }
+
+  /** A mess somewhere else. */
+  startRound() {
+    this.cues.tell({kind: 'begin'})
+    this.store.setState(({scene}) => this.scatter(nextScene(scene)))
+  }
+
+  /** The next place of a run without end. */
+  goOn() {
+    this.store.setState(({carried, things}) => ({carried: carried + things.length}))
+    this.startRound()
+  }
+
+  restart() {
+    this.store.setState({wrapped: false, carried: 0})
+    this.startRound()
+  }
+
+  /** False when there is nothing to report. */
+  wrapUp() {
+    if (!this.unlimited || totalOf(this.store.getState()) === 0) return false
+    this.cues.tell({kind: 'end'})
+    this.store.setState({wrapped: true, hovers: {}})
+    return true
+  }
+
+  isFinished = (state: OrganizeState) => (this.unlimited ? state.wrapped : isAllSorted(state))
+
+  private scatter(scene: SceneId) {
+    const things = makeRoundObjects(this.lang, scene).map(item => new Thing(item, this))
+    return {scene, things, sorted: [], hovers: {}}
+  }
+
+  // What the things tell
+
+  feel(kind: 'grab' | 'near' | 'wrong' | 'drop') {
+    this.cues.tell({kind})
+  }
+
+  hover({id}: RoundObject, hover?: Hover) {
+    this.store.setState(({hovers}) => ({hovers: {...hovers, [id]: hover}}))
+  }
+
+  put({id, category}: RoundObject) {
+    this.store.setState(({sorted}) => ({sorted: [...sorted, id]}))
+    this.cues.tell({kind: 'put', bin: category})
+    if (this.isFinished(this.store.getState())) this.cues.tell({kind: 'end'})
+  }
+}
+
+export const isAllSorted = ({sorted, things}: OrganizeState) => sorted.length >= things.length
+export const totalOf = ({carried, sorted}: OrganizeState) => carried + sorted.length

@@ -1,0 +1,93 @@
+import {memo, useContext, useEffect, useRef, useState} from 'react'
+import {type Finger, useTouchLayer} from '../../platform/touch.ts'
+import {Box, Moving, useRefs} from '../../platform/views.tsx'
+import type {Size} from '../../services/points.ts'
+import {FitText} from '../../text/FitText.tsx'
+import {useHantText} from '../../text/Text.tsx'
+import {girlSkin} from '../../theme/skin.ts'
+import {StageScale} from '../../ui/GameStage.tsx'
+import {sticker} from '../../ui/styles.ts'
+import {homeOf, objectSize} from './places.ts'
+import type {Thing} from './Thing.ts'
+
+type SortObjectProps = {
+  thing: Thing
+  /** Size of the play area. */
+  play: Size
+}
+
+/** A thing to drag into its bin. Keys and screen readers put it there with a press. */
+export const SortObject = memo(function SortObject({thing, play}: SortObjectProps) {
+  const {item} = thing
+  const size = objectSize(play)
+  const {x, y} = homeOf(item, play)
+  const hantText = useHantText()
+  const element = useRef<HTMLDivElement>(null)
+  const [move] = useState(() => ({x: thing.x, y: thing.y}))
+  const [look] = useState(() => ({scale: thing.scale, opacity: thing.opacity}))
+  useEffect(() => () => thing.stop(), [thing])
+  /** Above the others. */
+  const raise = (on: boolean) => {
+    if (element.current) element.current.style.zIndex = on ? '1' : ''
+  }
+  const scale = useContext(StageScale)
+  const onStage = ({x, y, ...finger}: Finger): Finger => ({...finger, x: x / scale, y: y / scale})
+  const grab = (finger: Finger) => {
+    const taken = thing.grab(onStage(finger))
+    if (taken) raise(true)
+    return taken
+  }
+  const touch = useTouchLayer({
+    start: grab,
+    over: grab,
+    move: finger => thing.move(onStage(finger)),
+    end(finger, lifted) {
+      thing.release(onStage(finger), lifted)
+      raise(thing.isAway)
+    },
+    click: () => thing.putAway(),
+  })
+  const {label} = item
+  // The font may set two characters a little apart.
+  const room = size - 9
+  const twoWords = label.includes(' ')
+  return (
+    <Moving
+      ref={useRefs(element, touch)}
+      role="button"
+      label={hantText(label)}
+      testId="thing"
+      move={move}
+      style={{
+        position: 'absolute',
+        left: x,
+        top: y,
+        width: size,
+        height: size,
+        willChange: 'transform', // or what it passes would be painted again in every frame
+      }}
+    >
+      <Moving move={look} style={{flex: 1}}>
+        <Box
+          style={{
+            ...sticker(girlSkin, item.color, 20, true, 0.3),
+            flex: 1,
+            alignItems: 'center',
+            justifyContent: 'center',
+            transform: `rotate(${item.rotate})`,
+          }}
+        >
+          <FitText
+            type="cardTitle"
+            lines={twoWords ? 2 : 1}
+            width={room}
+            minScale={0.55}
+            style={{textAlign: 'center', maxWidth: size - 7}}
+          >
+            {label}
+          </FitText>
+        </Box>
+      </Moving>
+    </Moving>
+  )
+})

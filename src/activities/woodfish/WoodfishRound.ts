@@ -1,0 +1,63 @@
+import {createStore} from 'zustand'
+import {rndWhole} from '../../services/numbers.ts'
+import {Cues} from '../toy/Cues.ts'
+import {RoundClock, type TimedRound} from '../toy/RoundClock.ts'
+
+/** The worries of this world, as temples count them. Gold comes only after that many knocks. */
+const WORRIES = 108
+const GOLD_CHANCE = 1 / 30
+
+const rollGold = (taps: number) => taps > WORRIES && Math.random() < GOLD_CHANCE
+
+/** Knocks are counted from 0; one of them may turn the fish golden. */
+export type WoodfishCue = {kind: 'knock'; id: number; gold: boolean} | {kind: 'end'}
+
+type WoodfishState = {
+  merit: number
+  /** Which of the language's lines is on show. */
+  line: number
+  /** The fish is golden from then on. */
+  goldFound: boolean
+  /** The last knock was the golden one. */
+  goldNow: boolean
+}
+
+/** What a round of the wooden fish counts. Knocks count on after its end. */
+export class WoodfishRound implements TimedRound {
+  readonly clock = new RoundClock(45)
+  readonly cues = new Cues<WoodfishCue>()
+  readonly store = createStore<WoodfishState>(() => ({
+    merit: 0,
+    line: 0,
+    goldFound: false,
+    goldNow: false,
+  }))
+
+  constructor(private readonly lineCount: number) {}
+
+  knock() {
+    const {merit, line, goldFound} = this.store.getState()
+    const gold = !goldFound && rollGold(merit + 1)
+    this.store.setState({
+      merit: merit + 1,
+      line: otherThan(line, this.lineCount),
+      goldFound: goldFound || gold,
+      goldNow: gold,
+    })
+    this.cues.tell({kind: 'knock', id: merit, gold})
+  }
+
+  frame(now: number) {
+    if (this.clock.frame(now)) this.cues.tell({kind: 'end'})
+  }
+
+  wrapUp() {
+    this.clock.finish()
+    this.cues.tell({kind: 'end'})
+  }
+}
+
+function otherThan(last: number, count: number) {
+  const next = rndWhole(0, count - 1)
+  return next === last ? (next + 1) % count : next
+}

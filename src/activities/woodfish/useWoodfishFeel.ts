@@ -1,0 +1,18 @@
+import {hapticImpact, hapticNotice} from '../../services/haptics.ts'
+import {recordSecret} from '../../services/secrets.ts'
+import {fireShot} from '../../services/sfx.ts'
+import {useSfxPlayers} from '../../services/useSfx.ts'
+import {useCues} from '../toy/Cues.ts'
+import type {WoodfishRound} from './WoodfishRound.ts'
+
+/** What is heard and felt of a round, and what the app remembers of it. */
+export function useWoodfishFeel({cues}: WoodfishRound) {
+  // In turn, so that no knock cuts off the three before it.
+  const players = useSfxPlayers('assets/woodblock.wav', 4)
+  useCues(cues, cue => {
+    if (cue.kind === 'knock') fireShot(players[cue.id % players.length]!)
+    if (cue.kind === 'knock' && !cue.gold) hapticImpact('medium')
+    else hapticNotice('success')
+    if (cue.kind === 'knock' && cue.gold) recordSecret('goldFish')
+  })
+}

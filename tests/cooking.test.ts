@@ -1,0 +1,143 @@
+import {expect, test} from 'vitest'
+import {BOARD, HANDLE, kitchenLayout, WOK} from '../src/activities/cooking/world.ts'
+import {fingers} from './fingers.ts'
+import {isShown, openPhone, type PhonePage, tap, waitForText} from './phone.ts'
+import {press, write} from './press.ts'
+
+type Place = readonly [x: number, y: number]
+
+const openToy = () => openPhone({path: 'gallery.html?page=Toy&bare&toy=swat'})
+
+/** Skips the words. */
+async function openKitchen(phone: PhonePage) {
+  await tap(phone, 'Skip to kitchen')
+  expect(await isShown(phone, 'Cooked')).toBe(false) // or the way down was skipped too
+  await phone.pass(2600) // the way down, and what falls in
+  return findHand(phone)
+}
+
+/** Places are in the kitchen's own units. */
+async function findHand(phone: PhonePage) {
+  const {x, y, width, height} = (await phone.getByTestId('board').boundingBox())!
+  const {K, ox, oy} = kitchenLayout(width, height)
+  const placeOf = ([left, top]: Place) => [x + ox + left * K, y + oy + top * K] as const
+  const touch = await fingers(phone)
+
+  /** One touch, with a step every 16 ms. */
+  const swipe = async (first: Place, ...way: Place[]) => {
+    await touch.down(1, ...placeOf(first))
+    for (const place of way) {
+      await phone.pass(16)
+      await touch.move(1, ...placeOf(place))
+    }
+    await touch.up(1)
+  }
+  const flick = async () => {
+    await swipe([WOK.x, WOK.y], [WOK.x, WOK.y - 40], [WOK.x, WOK.y - 80])
+    await phone.pass(1100)
+  }
+  return {
+    touch,
+    placeOf,
+    swipe,
+    flick,
+    async cook() {
+      const [x, y] = [HANDLE.x + HANDLE.w / 2, HANDLE.y + HANDLE.h / 2]
+      await swipe([x, y], [x, y + 60], [x, y + 110])
+      await phone.pass(2500)
+      for (let i = 0; i < 3; i++) await flick()
+    },
+    /** How much of a place is as dark as ink, from 0 to 1. Another thread paints it, a moment later. */
+    inkAt: ([left, top]: Place, wide: number, high: number) =>
+      phone
+        .locator('canvas')
+        .first()
+        .evaluate(
+          (canvas, [x, y, w, h]) => {
+            const copy = new OffscreenCanvas(w!, h!).getContext('2d')!
+            copy.drawImage(canvas as HTMLCanvasElement, -x!, -y!)
+            const {data} = copy.getImageData(0, 0, w!, h!)
+            return data.filter((green, i) => i % 4 === 1 && green < 60).length / (w! * h!)
+          },
+          [ox + left * K, oy + top * K, wide * K, high * K].map(length => Math.round(2 * length)),
+        ),
+  }
+}
+
+test('a line of one’s own lies on a vegetable; three flicks cook it, and the fourth serves it', async () => {
+  const phone = await openToy()
+  await press(phone, '✎ Add yours')
+  await write(phone, 'Always late')
+  await press(phone, 'Cut it')
+  const {swipe, cook, flick, inkAt} = await openKitchen(phone)
+  const letters = () => inkAt([130, 148], 90, 26)
+  await expect.poll(letters, {timeout: 5000}).toBeGreaterThan(0.1)
+  const middle = BOARD.x + BOARD.w / 2
+  await swipe([middle, BOARD.y], [middle, BOARD.y + 60], [middle, BOARD.y + 130])
+  await phone.pass(500)
+  await cook()
+  expect(await isShown(phone, 'Order up.')).toBe(false)
+  await flick()
+  await waitForText(phone, 'Order up.')
+  await phone.getByText('Stir-fried · Always late').waitFor()
+})
+
+test('what nobody serves goes up in smoke; once it is tipped out, the next meal is as good as any', async () => {
+  const phone = await openToy()
+  const {swipe, cook, flick} = await openKitchen(phone)
+  await cook()
+  await waitForText(phone, 'Up in smoke.')
+  await waitForText(phone, 'All gone. Tap the wok to dump it.')
+  await swipe([WOK.x, WOK.y])
+  await phone.pass(3000)
+  await cook()
+  await flick()
+  await waitForText(phone, 'Order up.')
+})
+
+test('salt is tasted at the third shake', async () => {
+  const phone = await openToy()
+  const {touch, placeOf} = await openKitchen(phone)
+  const [left, right, high] = [100, 130, 390]
+  await touch.down(1, ...placeOf([330, 65]))
+  for (const place of [
+    [left, 120],
+    [left, high],
+  ] as const) {
+    await phone.pass(16)
+    await touch.move(1, ...placeOf(place))
+  }
+  await phone.pass(400) // it turns over
+  const tasted = []
+  for (const x of [right, left, right, left]) {
+    await touch.move(1, ...placeOf([x, high]))
+    await phone.pass(100)
+    tasted.push(await isShown(phone, 'Salt in the wound.'))
+  }
+  expect(tasted).toEqual([false, false, false, true]) // the first way only begins a shake
+})
+
+test('who still slashes when the time is up doesn’t pull the kitchen open', async () => {
+  const phone = await openToy()
+  await phone.pass(29_500)
+  const {swipe} = await findHand(phone)
+  const pull = () => swipe([180, 150], [180, 200], [180, 250], [180, 300])
+  for (let i = 0; i < 8; i++) {
+    await pull()
+    await phone.pass(150)
+  }
+  expect(await isShown(phone, '0s')).toBe(true)
+  await phone.pass(1000)
+  expect(await isShown(phone, 'Cooked')).toBe(false)
+  await pull()
+  await phone.pass(1000)
+  expect(await isShown(phone, 'Cooked')).toBe(true)
+})
+
+test('who asked for less motion is in the kitchen at once', async () => {
+  const phone = await openToy()
+  await phone.emulateMedia({reducedMotion: 'reduce'})
+  await tap(phone, 'Skip to kitchen')
+  await phone.pass(50)
+  expect(await isShown(phone, 'Cooked')).toBe(true)
+})
