@@ -1,7 +1,7 @@
 // The dents that a hammer leaves in the wall, one layer a sheet: a light edge, a dark one, the plaster inside and the floor.
 // They have no ink: they are the wall's own. Nothing crosses a cell, or it would show in the next dent.
 import {createCanvas, type SKRSContext2D} from '@napi-rs/canvas'
-import {WALL} from '../../../src/activities/smash/wall/craters.ts'
+import {FLATNESS} from '../../../src/activities/smash/wall/craters.ts'
 import {
   PIT_LAYERS,
   type PitLayer,
@@ -38,7 +38,7 @@ function outlines(size: PitSize) {
     const middle = [(i + 0.5) * PIT_CELL.w, PIT_CELL.h / 2] as const
     return {
       cell: [i * PIT_CELL.w, 0, PIT_CELL.w, PIT_CELL.h] as const,
-      points: pit.map(([x, y]): Pt => [middle[0] + x * PIT_R, middle[1] + y * PIT_R * WALL.RY]),
+      points: pit.map(([x, y]): Pt => [middle[0] + x * PIT_R, middle[1] + y * PIT_R * FLATNESS]),
     }
   })
   const long = bands.map(({top, bottom}, i) => {

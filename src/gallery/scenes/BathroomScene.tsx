@@ -3,8 +3,8 @@ import {BATHROOM, FIXTURES, SPOTS} from '../../activities/smash/bathroom/bathroo
 import {BATH_RULES} from '../../activities/smash/bathroom/rules.ts'
 import type {Box as Place} from '../../activities/smash/room/geometry.ts'
 import {Room} from '../../activities/smash/room/Room.ts'
-import {World} from '../../activities/smash/room/SmashRoom.tsx'
-import {strike} from '../../activities/smash/room/weapons.ts'
+import {strike} from '../../activities/smash/room/strike.ts'
+import {World} from '../../activities/smash/room/World.tsx'
 import {useFrames} from '../../platform/frames.ts'
 import {Val} from '../../platform/values.ts'
 import {Box} from '../../platform/views.tsx'
@@ -33,7 +33,7 @@ export function BathroomScene() {
   const [room] = useState(makeBareRoom)
   useFrames(now => {
     room.clock.frame(now)
-    room.pan.set((room.cam.panMax / 2) * (1 + Math.sin(now / 400)))
+    room.camera.pan.set((room.camera.panMax / 2) * (1 + Math.sin(now / 400)))
   })
   useEffect(() => {
     const run = () => {

@@ -1,7 +1,7 @@
 import {useEffect, useState} from 'react'
-import {World} from '../../activities/smash/room/SmashRoom.tsx'
+import {strike} from '../../activities/smash/room/strike.ts'
 import {useRoomClock} from '../../activities/smash/room/useRoomClock.ts'
-import {strike} from '../../activities/smash/room/weapons.ts'
+import {World} from '../../activities/smash/room/World.tsx'
 import {Box} from '../../platform/views.tsx'
 import {makeWallRoom, STAGE} from './wallRoom.ts'
 

@@ -1,10 +1,10 @@
 import {useState} from 'react'
+import {LIVING_ROOM} from '../../activities/smash/living/livingRoom.ts'
+import {LIVING_RULES} from '../../activities/smash/living/rules.ts'
 import {fly} from '../../activities/smash/room/flights.ts'
-import {LIVING_ROOM} from '../../activities/smash/room/livingRoom.ts'
-import {LIVING_RULES} from '../../activities/smash/room/livingRules.ts'
 import {Room} from '../../activities/smash/room/Room.ts'
-import {World} from '../../activities/smash/room/SmashRoom.tsx'
 import {disc, stick} from '../../activities/smash/room/shards.ts'
+import {World} from '../../activities/smash/room/World.tsx'
 import {useFrames} from '../../platform/frames.ts'
 import {Val} from '../../platform/values.ts'
 import {Box} from '../../platform/views.tsx'
@@ -16,7 +16,7 @@ function makeMess() {
   room.fit(412, 720, {left: 30, top: 100, width: 350, height: 250})
   const at = {x: 260, y: 400}
   for (let i = 0; i < 20; i++)
-    room.addShards([disc(at, 12, '#F2777A'), stick(at, {w: 40, h: 9, color: '#D6A370'})])
+    room.debris.add([disc(at, 12, '#F2777A'), stick(at, {w: 40, h: 9, color: '#D6A370'})])
   for (const id of ['vase', 'plateA', 'clock']) toss(room, id)
   return room
 }
@@ -41,7 +41,7 @@ export function RoomScene() {
   const [room] = useState(makeMess)
   useFrames(now => {
     room.clock.frame(now)
-    room.pan.set(75 + 75 * Math.sin(now / 400))
+    room.camera.pan.set(75 + 75 * Math.sin(now / 400))
   })
   return (
     <Box style={{width: 412, height: 720, overflow: 'hidden'}}>

@@ -1,6 +1,6 @@
 import {useEffect, useState} from 'react'
-import {World} from '../../activities/smash/room/SmashRoom.tsx'
 import {useRoomClock} from '../../activities/smash/room/useRoomClock.ts'
+import {World} from '../../activities/smash/room/World.tsx'
 import {Box} from '../../platform/views.tsx'
 import {makeWallRoom, STAGE, strikeWall} from './wallRoom.ts'
 

@@ -1,7 +1,7 @@
-import {LIVING_ROOM} from '../../activities/smash/room/livingRoom.ts'
-import {LIVING_RULES} from '../../activities/smash/room/livingRules.ts'
+import {LIVING_ROOM} from '../../activities/smash/living/livingRoom.ts'
+import {LIVING_RULES} from '../../activities/smash/living/rules.ts'
 import {Room} from '../../activities/smash/room/Room.ts'
-import {strike} from '../../activities/smash/room/weapons.ts'
+import {strike} from '../../activities/smash/room/strike.ts'
 import {Val} from '../../platform/values.ts'
 
 export const WORDS = {

@@ -10,6 +10,7 @@ import type {Oval} from '../room/geometry.ts'
 import type {InRoom, Room} from '../room/Room.ts'
 import {shadow} from '../room/RoomBack.tsx'
 import {WallFallView} from '../room/WallFallView.tsx'
+import {ID} from './bathroom.ts'
 import {toiletAt} from './place.ts'
 
 const useStage = (room: Room, id: string) => useStore(room.view, view => view.stages[id] ?? 0)
@@ -126,7 +127,7 @@ function Outlet({room}: InRoom) {
   return (
     <>
       <Art id={stage === 2 ? 'b-outlet-1' : 'b-outlet'} />
-      <Moving move={{opacity: room.item('clock').shadow}}>
+      <Moving move={{opacity: room.item(ID.dryer).shadow}}>
         <Art id="b-dcord" />
       </Moving>
     </>

@@ -1,4 +1,4 @@
-import type {ArtPlace} from '../room/roomArt.ts'
+import type {ArtPlace} from '../room/geometry.ts'
 
 /** Where each picture of the bathroom lies; what flies or sticks lies around its own middle. */
 export const BATH_ART: Record<string, ArtPlace> = {

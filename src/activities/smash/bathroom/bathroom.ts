@@ -1,11 +1,30 @@
-import {type Box, CRATE, WIDE_ROOM_W} from '../room/geometry.ts'
+import {BATH_BAND, type Box, CRATE, WIDE_ROOM_W} from '../room/geometry.ts'
 import {ORDER, type RoomScene, thingsOf} from '../room/scene.ts'
 import {dryerAt, mirrorAt, shelfAt, showerAt, standAt, toiletAt, tubAt} from './place.ts'
+
+/**
+ * Things bear the ids of the places that they take in every room, and so do their pictures: the armchair's is the tub's
+ * here, the stool's a duck's.
+ */
+export const ID = {
+  mirror: 'mirror',
+  shampoo: 'plateA',
+  brushes: 'plateB',
+  mouthwash: 'mug',
+  dryer: 'clock',
+  lamp: 'lamp',
+  tub: 'sofa',
+  duck: 'stool',
+  washbowl: 'plant',
+  basin: 'tv',
+  bench: 'table',
+  soapDish: 'bowl',
+  diffuser: 'vase',
+} as const
 
 const STAND = standAt.box([91, 396, 239, 498])
 const TOILET = toiletAt.box([0, 362, 74, 506])
 
-/** With the ids of the places that they take in every room: the armchair's is the tub's here, and the stool's a duck's. */
 const {things, standing} = thingsOf([
   mirrorAt.thing({
     id: 'mirror',
@@ -18,9 +37,8 @@ const {things, standing} = thingsOf([
     cb: [[124, 116, 250, 202]],
     clip: [[116, 108, 142, 102, 18]],
   }),
-  // Shampoo
   shelfAt.thing({
-    id: 'plateA',
+    id: ID.shampoo,
     bb: [18, 232, 68, 302],
     cx: 42,
     cy: 278,
@@ -34,9 +52,8 @@ const {things, standing} = thingsOf([
     cb: [[28, 262, 56, 294]],
     clip: [[22, 256, 40, 44, 10]],
   }),
-  // Brushes
   shelfAt.thing({
-    id: 'plateB',
+    id: ID.brushes,
     bb: [78, 230, 118, 302],
     cx: 98,
     cy: 283,
@@ -48,9 +65,8 @@ const {things, standing} = thingsOf([
     cb: [[88, 272, 108, 294]],
     clip: [[82, 266, 32, 34, 6]],
   }),
-  // Mouthwash
   shelfAt.thing({
-    id: 'mug',
+    id: ID.mouthwash,
     bb: [128, 244, 168, 302],
     cx: 148,
     cy: 283,
@@ -62,9 +78,8 @@ const {things, standing} = thingsOf([
     cb: [[138, 274, 158, 294]],
     clip: [[132, 266, 32, 34, 5]],
   }),
-  // Dryer
   dryerAt.thing({
-    id: 'clock',
+    id: ID.dryer,
     bb: [284, 56, 368, 144],
     cx: 328,
     cy: 116,
@@ -95,9 +110,8 @@ const {things, standing} = thingsOf([
     cb: [[438, 148, 466, 176]],
     clip: [[426, 136, 52, 52, 26]],
   },
-  // Tub
   tubAt.thing({
-    id: 'sofa',
+    id: ID.tub,
     bb: [330, 384, 536, 542],
     cx: 433,
     cy: 470,
@@ -109,9 +123,8 @@ const {things, standing} = thingsOf([
     cb: [[352, 432, 514, 516]],
     clip: [[340, 424, 186, 106, 40]],
   }),
-  // Duck
   tubAt.thing({
-    id: 'stool',
+    id: ID.duck,
     bb: [480, 372, 530, 414],
     cx: 504,
     cy: 398,
@@ -119,15 +132,15 @@ const {things, standing} = thingsOf([
     lift: true,
     tough: true,
     bounce: 0.55,
+    quacks: true,
     need: 3,
     pal: ['#FFD34D', '#FF9D2E', '#FFE89A'],
     mat: 'plastic',
     cb: [[488, 394, 514, 408]],
     clip: [[482, 391, 36, 22, 11]],
   }),
-  // Washbowl
   {
-    id: 'plant',
+    id: ID.washbowl,
     bb: [438, 542, 512, 602],
     cx: 475,
     cy: 574,
@@ -142,9 +155,8 @@ const {things, standing} = thingsOf([
     cb: [[450, 548, 500, 556]],
     clip: [[442, 546, 66, 13, 4]],
   },
-  // Basin
   standAt.thing({
-    id: 'tv',
+    id: ID.basin,
     bb: [106, 360, 214, 400],
     cx: 160,
     cy: 383,
@@ -154,9 +166,8 @@ const {things, standing} = thingsOf([
     cb: [[124, 372, 196, 392]],
     clip: [[110, 362, 100, 36, 18]],
   }),
-  // Bench
   {
-    id: 'table',
+    id: ID.bench,
     bb: [146, 541, 338, 609],
     cx: 242,
     cy: 577,
@@ -174,9 +185,8 @@ const {things, standing} = thingsOf([
       [309, 557, 11, 48, 3],
     ],
   },
-  // Soap dish
   {
-    id: 'bowl',
+    id: ID.soapDish,
     bb: [178, 500, 240, 550],
     cx: 209,
     cy: 536,
@@ -189,9 +199,8 @@ const {things, standing} = thingsOf([
     cb: [[188, 536, 230, 546]],
     clip: [[180, 532, 58, 16, 8]],
   },
-  // Diffuser
   {
-    id: 'vase',
+    id: ID.diffuser,
     bb: [266, 430, 316, 547],
     cx: 291,
     cy: 520,
@@ -215,20 +224,30 @@ export const BATHROOM: RoomScene = {
   shelf: shelfAt.box([4, 222, 176, 312]),
   stand: STAND,
   standC: standAt.at(165, 447),
+  standMat: 'ceramic',
   standBreaks: 5,
+  standDrop: [446, 462],
   furn: [shelfAt.box([10, 298, 170, 322]), STAND, CRATE],
   keepBehind: [
     {box: standAt.box([91, 336, 239, 498])},
     {box: TOILET},
-    standing('plant'),
+    standing(ID.washbowl),
     {box: CRATE},
-    standing('table'),
-    standing('vase'),
-    standing('bowl'),
-    standing('sofa'),
+    standing(ID.bench),
+    standing(ID.diffuser),
+    standing(ID.soapDish),
+    standing(ID.tub),
   ],
   tableHalves: [148, 592, 336, 609],
   tableColor: '#D49A64',
+  mirror: {
+    rays: 9,
+    steps: [10, 18],
+    chips: 10,
+    frame: '#F6D58A',
+    falls: [410, 420],
+    onWire: true,
+  },
   glow: [452, 200, 110, 140],
   lampPin: {x: 452, y: 120},
   sweepAt: shelfAt.at(40, 224),
@@ -241,14 +260,18 @@ export const BATHROOM: RoomScene = {
     lamp: 'b-lamp-sh',
   },
   floorShadow: [
-    {id: 'plant', oval: [475, 601, 38, 6]},
-    {id: 'table', oval: [244, 606, 106, 9]},
-    {id: 'sofa', oval: [tubAt.x(434), tubAt.y(548), 90, 8]},
+    {id: ID.washbowl, oval: [475, 601, 38, 6]},
+    {id: ID.bench, oval: [244, 606, 106, 9]},
+    {id: ID.tub, oval: [tubAt.x(434), tubAt.y(548), 90, 8]},
   ],
   backShadows: [[64, 614, 58, 7]],
   standShadow: [standAt.x(165), standAt.y(499), 64, 8],
   push: ['tv'],
   wrecks: ['mirror', 'tv', 'lamp', 'table', 'sofa', 'stool', 'plant', 'plateA'],
+  wallDebris: BATH_BAND,
+  floor: {mat: 'ceramic', dent: 'fcrack', dust: '#E9CFC1'},
+  behindWall: 'bathroom',
+  meadow: {far: [216, 232], pan: 360},
   tiles: {
     tile: 40,
     x0: 7,
@@ -264,7 +287,6 @@ export const BATHROOM: RoomScene = {
     rows: [410, 452, 506, 574],
     raySpan: 96,
     chip: ['#FDEEEC', '#EFCFCD'],
-    dust: '#E9CFC1',
   },
 }
 

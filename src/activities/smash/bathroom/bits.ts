@@ -12,7 +12,7 @@ export const wallDrop = ({def}: Item) => rnd(...BATH_BAND) - def.h
 
 /** Grit from where something hung. It lies behind whatever stands on the floor. */
 export const pinDust = (room: Room, {x, y}: Point, count = 2) =>
-  room.addBackShards(
+  room.debris.addBehind(
     Array.from({length: count}, () =>
       chip({x: x + rnd(-4, 4), y}, BATHROOM.tiles!.chip[1], rnd(4, 6), {
         dir: DOWN,

@@ -2,7 +2,7 @@
 import {minus, type Point, plus, radians, rot} from '../../../services/points.ts'
 import type {Room} from '../room/Room.ts'
 import type {WallFall} from '../room/roomView.ts'
-import {wallFallMs} from '../room/shards.ts'
+import {wallFallMs} from '../room/shardFlight.ts'
 
 /** Where the shelf comes to lie: on the vanity, or where that was. */
 export const ON_STAND = 348

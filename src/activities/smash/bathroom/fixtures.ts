@@ -3,11 +3,12 @@ import {ease} from '../../../platform/curves.ts'
 import {clamp, rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
 import {launch} from '../room/flights.ts'
-import type {Item} from '../room/Item.ts'
+import {type Item, isAtHome} from '../room/Item.ts'
 import type {Room} from '../room/Room.ts'
 import {chip, DOWN, piece, stick} from '../room/shards.ts'
 import {gush, puddle, splash, wear} from '../room/stages.ts'
-import {BATHROOM} from './bathroom.ts'
+import {countWreck} from '../room/wrecks.ts'
+import {BATHROOM, ID} from './bathroom.ts'
 import {showerAt, toiletAt, tubAt} from './place.ts'
 
 const BRASS = '#F6D58A'
@@ -20,7 +21,7 @@ const WET = [tubAt.y(560), tubAt.y(606)] as const
 const IN_TUB = [384, 392] as const
 
 export const isTubUp = (room: Room) => {
-  const {gone, flying} = room.item('sofa')
+  const {gone, flying} = room.item(ID.tub)
   return !gone && !flying
 }
 
@@ -45,8 +46,8 @@ const BURSTS = 8
 export function hitTub(room: Room, tub: Item, at: Point, by: number) {
   const before = tub.hits
   tub.hits = Math.min(BURSTS, before + by)
-  const duck = room.item('stool')
-  const duckSits = room.isAtHome(duck)
+  const duck = room.item(ID.duck)
+  const duckSits = isAtHome(duck)
   if (duckSits && tub.hits < 5)
     room.clock.animate(320, part => {
       if (duck.held || duck.flying) return
@@ -58,7 +59,7 @@ export function hitTub(room: Room, tub: Item, at: Point, by: number) {
     TUB[stage - 1]!({room, tub, at, x, duck: duckSits ? duck : undefined})
   if (tub.hits > 3 && tub.hits < BURSTS) {
     room.clearCracks(tub)
-    room.setStage('sofa', tub.hits)
+    room.setStage(ID.tub, tub.hits)
   }
   if (!tub.gone) room.wobble(tub)
 }
@@ -69,7 +70,7 @@ function splashOut({room, tub, at, x}: TubBlow) {
   room.effect('water', 0.7)
   room.sound('ceramic', 'hit', 0.6)
   splash(room, {x, y: tubAt.y(408)}, 6, WET)
-  room.puff({x, y: tubAt.y(400)}, 2, 'foam')
+  room.debris.puff({x, y: tubAt.y(400)}, 2, 'foam')
   room.crack(tub, at, 2)
 }
 
@@ -80,7 +81,7 @@ const TUB: ((blow: TubBlow) => void)[] = [
     room.sound('ceramic', 'crack', 0.9)
     room.sound('stone', 'crack-big', 0.6, 80)
     room.effect('leak', 0.9, 220)
-    room.countWreck(tub)
+    countWreck(room, tub)
     room.crack(tub, at, 5)
     splash(room, {x, y: tubAt.y(408)}, 8, WET)
     puddle(room, tubAt.at(433, 574), 135, 16, 2600)
@@ -93,7 +94,7 @@ const TUB: ((blow: TubBlow) => void)[] = [
     room.sound('ceramic', 'crack-big', 0.9)
     room.sound('stone', 'debris', 0.45, 70)
     room.effect('water', 0.6, 160)
-    room.addShards([
+    room.debris.add([
       tubStick(tubAt.at(350, 430), 30, 16, rim!, 6),
       tubStick(tubAt.at(478, 478), 26, 20, color!, 8),
       ...[color, pale].map(each => shell(each!, [340, 500], [420, 490], [9, 12])),
@@ -106,12 +107,12 @@ const TUB: ((blow: TubBlow) => void)[] = [
     room.sound('ceramic', 'crack', 0.9)
     room.sound('wood', 'hit', 0.7, 90)
     room.effect('water', 0.7, 120)
-    room.addShards([foot(468, {vx: rnd(80, 200), vy: -rnd(160, 240)})])
+    room.debris.add([foot(468, {vx: rnd(80, 200), vy: -rnd(160, 240)})])
     splash(room, tubAt.at(480, 480), 5, WET)
     puddle(room, tubAt.at(450, 580), 153, 16, 2600)
     // Its seat has dropped away below it.
     if (duck)
-      launch(room, duck, {vx: rnd(60, 160), vy: -rnd(120, 180), vr: rnd(200, 400), past: 'sofa'})
+      launch(room, duck, {vx: rnd(60, 160), vy: -rnd(120, 180), vr: rnd(200, 400), past: ID.tub})
     room.shake(0.2)
     room.haptic('heavy')
     room.haptic('medium', 80)
@@ -119,7 +120,7 @@ const TUB: ((blow: TubBlow) => void)[] = [
   ({room, tub: {def}}) => {
     room.sound('ceramic', 'crack-big', 0.85)
     room.sound('stone', 'debris', 0.4, 70)
-    room.addShards([
+    room.debris.add([
       tubStick(tubAt.at(516, 424), 34, 16, def.pal[2]!, 6),
       shell(def.pal[0]!, [480, 520], [430, 470], [10, 12]),
     ])
@@ -131,7 +132,7 @@ const TUB: ((blow: TubBlow) => void)[] = [
     room.effect('land', 0.9)
     room.sound('ceramic', 'crack-big', 0.9)
     room.sound('stone', 'debris', 0.45, 60)
-    room.addShards([foot(400, {vx: -rnd(80, 200), vy: -rnd(140, 220)})])
+    room.debris.add([foot(400, {vx: -rnd(80, 200), vy: -rnd(140, 220)})])
     splash(room, tubAt.at(380, 520), 6, WET)
     splash(room, tubAt.at(500, 520), 6, WET)
     puddle(room, tubAt.at(433, 584), 180, 18, 2800)
@@ -146,7 +147,7 @@ const TUB: ((blow: TubBlow) => void)[] = [
     room.sound('stone', 'crack-big', 0.85, 60)
     room.sound('stone', 'debris', 0.5, 380)
     room.effect('water', 0.9, 120)
-    room.addShards([
+    room.debris.add([
       tubStick(tubAt.at(380, 470), 70, 32, color, 14),
       tubStick(tubAt.at(486, 470), 62, 30, color, 14),
       tubStick(tubAt.at(432, 505), 50, 26, color, 12),
@@ -157,9 +158,9 @@ const TUB: ((blow: TubBlow) => void)[] = [
       ...[color, pale, rim].map(each => shell(each, [350, 510], [420, 500], [10, 13])),
     ])
     splash(room, {x, y: tubAt.y(430)}, 6, WET)
-    room.puff(tubAt.at(433, 450), 3, 'foam')
+    room.debris.puff(tubAt.at(433, 450), 3, 'foam')
     puddle(room, tubAt.at(433, 590), 135, 14, 1200)
-    room.spark(tubAt.at(433, 470), true)
+    room.debris.spark(tubAt.at(433, 470), true)
     room.shake(0.4)
     room.haptic('heavy')
     room.haptic('heavy', 60)
@@ -192,7 +193,7 @@ export function hitToilet(room: Room, by: number) {
       room.sound('ceramic', 'crack', 0.9)
       room.effect('water', 0.8, 80)
       room.sound('ceramic', 'hit', 0.6, 720)
-      room.addShards([
+      room.debris.add([
         piece(toiletAt.at(37, 377), 'b-toilet-lid', {
           vx: rnd(-15, 25),
           vy: -rnd(280, 340),
@@ -211,13 +212,13 @@ export function hitToilet(room: Room, by: number) {
       room.sound('ceramic', 'smash', 1)
       room.sound('stone', 'crack-big', 0.6, 60)
       room.sound('stone', 'debris', 0.5, 340)
-      room.addShards([
+      room.debris.add([
         bowl('b-toilet-p1', 37, 403, [10, 40], [-160, 160]),
         bowl('b-toilet-p2', 25, 462, [-20, 0], [-160, 60]),
         bowl('b-toilet-p3', 48, 462, [20, 40], [-60, 160]),
       ])
       puddle(room, toiletAt.at(52, 528), 59, 9, 2000)
-      room.spark(toiletAt.at(37, 450), true)
+      room.debris.spark(toiletAt.at(37, 450), true)
       room.shake(0.3)
       room.haptic('heavy')
       room.haptic('heavy', 70)
@@ -252,8 +253,8 @@ export function hitToiletStub(room: Room, by: number) {
     floor: rnd(toiletAt.y(508), toiletAt.y(518)),
     stay: true,
   })
-  room.addShards([stub])
-  room.effect('clang', 0.5, 1000 * stub.land)
+  const [flying] = room.debris.add([stub])
+  room.effect('clang', 0.5, 1000 * flying!.land)
   room.haptic('medium')
 }
 
@@ -262,11 +263,8 @@ export function hitToiletStub(room: Room, by: number) {
 export function hitShower(room: Room, by: number) {
   const run = (water: 'rain' | 'spray', ms: number) => {
     room.view.setState({water})
-    stopWater(room)
-    waters.set(
-      room,
-      room.clock.after(ms, () => room.view.setState({water: undefined})),
-    )
+    room.endWater()
+    room.endWater = room.clock.after(ms, () => room.view.setState({water: undefined}))
   }
   wear(room, 'shower', by, [
     last => {
@@ -289,9 +287,9 @@ export function hitShower(room: Room, by: number) {
     },
     () => {
       room.effect('clang', 0.6)
-      stopWater(room)
+      room.endWater()
       room.view.setState({water: undefined})
-      room.addShards([
+      room.debris.add([
         piece(showerAt.at(330, 342), 'b-shower-fly', {
           vx: rnd(20, 70),
           vy: -rnd(40, 90),
@@ -308,18 +306,13 @@ export function hitShower(room: Room, by: number) {
   ])
 }
 
-/** Ends the water that runs: the latest alone turns itself off. */
-const waters = new WeakMap<Room, () => void>()
-const stopWater = (room: Room) => waters.get(room)?.()
-
 // The towel and its rail
 
 export function hitTowel(room: Room, by: number) {
   const inTub = isTubUp(room)
   const fall = (art: string, at: Point, extra: Parameters<typeof piece>[2]) => {
-    const thing = piece(at, art, {stay: true, flat: true, ...extra})
-    room.addBackShards([thing])
-    return thing
+    const [thing] = room.debris.addBehind([piece(at, art, {stay: true, flat: true, ...extra})])
+    return thing!
   }
   wear(room, 'towel', by, [
     () => {
@@ -348,7 +341,7 @@ export function hitTowel(room: Room, by: number) {
     () => {
       room.effect('clang', 0.85)
       room.sound('stone', 'crack', 0.5)
-      room.addShards(
+      room.debris.add(
         [1, 2].map(() =>
           chip({x: 402 + rnd(-4, 4), y: 268}, BATHROOM.tiles!.chip[1], rnd(4, 6), {
             dir: DOWN,

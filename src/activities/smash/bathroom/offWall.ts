@@ -6,6 +6,7 @@ import {isStandGone} from '../room/furniture.ts'
 import type {Room} from '../room/Room.ts'
 import {gush} from '../room/stages.ts'
 import {dropWire} from '../room/wire.ts'
+import {ID} from './bathroom.ts'
 import {pinDust, wallDrop} from './bits.ts'
 import {
   ALONE,
@@ -143,7 +144,7 @@ export function dropAll(room: Room) {
 
 /** Its hook has gone. */
 export function dropDryer(room: Room) {
-  const dryer = room.item('clock')
+  const dryer = room.item(ID.dryer)
   if (!room.pinned.clock) return
   room.pinned.clock = false
   room.view.setState({clockNail: false})

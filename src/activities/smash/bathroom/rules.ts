@@ -9,7 +9,7 @@ import type {RoomRules} from '../room/RoomRules.ts'
 import {TileWall} from '../room/TileWall.ts'
 import {breachStep} from '../room/wallStrikes.ts'
 import type {Level} from '../wall/craters.ts'
-import {BATHROOM, FIXTURES} from './bathroom.ts'
+import {BATHROOM, FIXTURES, ID} from './bathroom.ts'
 import {isFallen, isWallDown} from './falls.ts'
 import {hitShower, hitToilet, hitToiletStub, hitTowel, hitTub} from './fixtures.ts'
 import {bareWall, dropAll, dropDryer, hitOff} from './offWall.ts'
@@ -62,7 +62,7 @@ function strike(room: Room, at: Point, level: number, item?: Item) {
   }
   const wreck = room.wreckAt(at)
   if (wreck) {
-    if (wreck.def.id === 'sofa') hitTub(room, wreck, at, level)
+    if (wreck.def.id === ID.tub) hitTub(room, wreck, at, level)
     else knockWreck(room, wreck)
     return true
   }
@@ -88,7 +88,7 @@ function strikeTap(room: Room, at: Point, level: number) {
 
 function knockWreck(room: Room, wreck: Item) {
   room.wobble(wreck)
-  if (wreck.def.id === 'stool') return room.effect('quack', 0.45)
+  if (wreck.def.id === ID.duck) return room.effect('quack', 0.45)
   const {mat} = wreck.def
   room.sound(mat === 'wood' || mat === 'ceramic' ? mat : 'plastic', 'hit', 0.55)
 }
@@ -98,7 +98,7 @@ const DRYER_HOOK = BATHROOM.items.clock!.pivot!
 /** The wall behind the tiles takes the blow first: what falls out of it shows them as they hung. */
 function dentTiles(room: Room, at: Point, power: number) {
   const level = clamp(Math.round(power), 1, 3) as Level
-  room.use('wall')
+  room.hints.use('wall')
   breachStep(room, at, level)
   if (room.breach.collapsed) return
   const wall = new TileWall(room, at, level)
@@ -111,7 +111,7 @@ function dentTiles(room: Room, at: Point, power: number) {
   })
 }
 
-export const BATH_RULES: RoomRules = {
+export const BATH_RULES: RoomRules<Room> = {
   hit: hitBath,
   strike,
   dent: dentTiles,

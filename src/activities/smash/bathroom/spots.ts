@@ -68,8 +68,8 @@ function hitWasher(room: Room, by: number) {
       clock.set(washerShake, 0)
       room.effect('fdoor', 0.7)
       room.effect('water', 0.8, 80)
-      room.puff({x: 614, y: 380}, 3, 'foam')
-      room.addShards([
+      room.debris.puff({x: 614, y: 380}, 3, 'foam')
+      room.debris.add([
         flying({x: 600, y: 366}, 'b-sock', {
           vx: rnd(40, 120),
           vy: -rnd(140, 220),
@@ -88,7 +88,7 @@ function hitWasher(room: Room, by: number) {
     () => {
       room.sound('glass', 'smash', 0.85)
       room.sound('glass', 'debris', 0.35, 260)
-      room.addShards(
+      room.debris.add(
         [1, 2, 3].map(() =>
           chip({x: 655, y: 366}, '#A8D4F5', rnd(7, 9), {
             dir: DOWN,
@@ -101,7 +101,7 @@ function hitWasher(room: Room, by: number) {
     () => {
       room.effect('clang', 0.9)
       room.sound('stone', 'hit', 0.6)
-      room.addShards([
+      room.debris.add([
         flying({x: 603, y: 303}, 'b-washer-top', {
           vx: -rnd(0, 50),
           vy: -rnd(260, 340),
@@ -114,7 +114,7 @@ function hitWasher(room: Room, by: number) {
     () => {
       room.sound('stone', 'crack', 0.8)
       room.effect('clang', 0.7)
-      room.addShards([
+      room.debris.add([
         piece({x: 655, y: 366}, 'b-washer-door', {
           vx: rnd(20, 70),
           vy: -rnd(100, 160),
@@ -130,11 +130,11 @@ function hitWasher(room: Room, by: number) {
       room.sound('stone', 'crack-big', 0.9)
       room.effect('clang', 1)
       room.sound('stone', 'debris', 0.5, 320)
-      room.spark({x: 603, y: 360}, true)
+      room.debris.spark({x: 603, y: 360}, true)
       room.shake(0.3)
       room.haptic('heavy')
       room.haptic('heavy', 70)
-      room.addShards(
+      room.debris.add(
         ['#FFFCF4', '#FFFCF4', '#8C9AA6', '#FFFCF4'].map(color =>
           chunk({x: 603 + rnd(-30, 30), y: 360 + rnd(-40, 40)}, color, [16, 19], [436, 480]),
         ),
@@ -153,6 +153,11 @@ const chunk = (
   dir?: number,
 ): Shard => restAt(chip(at, color, rnd(...size), {dir, power: 0.55, keep: true}), floor)
 
+const PANES = [
+  [567, 107, 603, 195],
+  [603, 107, 639, 195],
+] as const
+
 function hitWindow(room: Room, by: number) {
   if (room.stage('bwin') >= 3) return room.sound('wood', 'hit', 0.5)
   const breakPane = (x: number) => () => {
@@ -160,7 +165,7 @@ function hitWindow(room: Room, by: number) {
     room.sound('glass', 'debris', 0.4, 280)
     const middle = windowDown(room, {x, y: 150})
     const onWasher = isSpotLive(room, 'washer')
-    room.addShards(
+    room.debris.add(
       [1, 2, 3, 4].map(() =>
         chip({x: middle.x + rnd(-10, 10), y: middle.y + rnd(-20, 20)}, '#E8F4FB', rnd(6, 9), {
           dir: DOWN,
@@ -171,7 +176,7 @@ function hitWindow(room: Room, by: number) {
     )
   }
   wear(room, 'bwin', by, [() => room.sound('glass', 'crack', 0.85), breakPane(585), breakPane(621)])
-  room.cues.tell({kind: 'panes', count: Math.max(0, room.stage('bwin') - 1)})
+  room.cues.tell({kind: 'panes', panes: PANES.slice(0, Math.max(0, room.stage('bwin') - 1))})
   if (room.stage('bwin') === 3) room.clock.after(120, () => dropPothos(room))
 }
 
@@ -188,8 +193,8 @@ export function dropPothos(room: Room) {
       })
       breakOnLanding(room, pot, ({x, y}) => {
         room.effect('pot', 0.85)
-        room.blot({x, y: y + 18, rx: 26, ry: 6, color: 'rgba(122,86,52,0.75)'})
-        room.addShards([
+        room.debris.blot({x, y: y + 18, rx: 26, ry: 6, color: 'rgba(122,86,52,0.75)'})
+        room.debris.add([
           flying({x: x - 6, y: y + 6}, 'b-pothos-pot', {
             vx: -rnd(0, 40),
             vy: -rnd(60, 100),
@@ -218,14 +223,14 @@ function hitScale(room: Room, by: number) {
     () => {
       room.sound('glass', 'crack', 0.7)
       room.effect('boing', 0.8)
-      room.addShards([spring({x: 690, y: 512})])
+      room.debris.add([spring({x: 690, y: 512})])
     },
     () => {
       room.sound('glass', 'smash', 0.95)
       room.sound('glass', 'debris', 0.4, 300)
-      room.spark({x: 676, y: 518}, true)
+      room.debris.spark({x: 676, y: 518}, true)
       room.shake(0.15)
-      room.addShards([
+      room.debris.add([
         flying({x: 676, y: 514}, 'b-scale-top', {
           vx: rnd(-60, 60),
           vy: -rnd(200, 280),
@@ -249,7 +254,7 @@ function hitPaper(room: Room, by: number) {
     },
     () => {
       room.effect('clang', 0.45)
-      room.addShards([
+      room.debris.add([
         piece({x: 97, y: 346}, 'b-roll', {
           vx: rnd(80, 160),
           vy: -rnd(160, 220),
@@ -263,7 +268,7 @@ function hitPaper(room: Room, by: number) {
     () => {
       room.effect('clang', 0.6)
       const bar = {w: 26, h: 5, color: '#DCE2E8', radius: 2.5, rim: 1.8}
-      room.addShards([stick({x: 97, y: 336}, bar, {floor: rnd(420, 428), stay: true})])
+      room.debris.add([stick({x: 97, y: 336}, bar, {floor: rnd(420, 428), stay: true})])
     },
   ])
 }
@@ -274,9 +279,9 @@ const OUTLET = {x: 36.5, y: 217.5}
 export function bareSpots(room: Room, isBare: (at: Point) => boolean) {
   if (room.stage('boutlet') < 3 && isBare(OUTLET)) {
     room.setStage('boutlet', 3)
-    room.spark(OUTLET, true)
+    room.debris.spark(OUTLET, true)
     room.effect('buzz', 0.5)
-    room.addBackShards([
+    room.debris.addBehind([
       flying(OUTLET, 'b-outlet-fly', {
         vx: rnd(-40, 40),
         vy: -rnd(60, 120),

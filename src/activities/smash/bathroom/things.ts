@@ -2,13 +2,18 @@
 import {ease} from '../../../platform/curves.ts'
 import {clamp, eitherSide, rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
-import {launch, smash, squash} from '../room/flights.ts'
+import {damage, smash} from '../room/damage.ts'
+import {launch, squash} from '../room/flights.ts'
 import {BATH_BAND, CRATE} from '../room/geometry.ts'
-import {damage, flicker, hitMirror, hitTable} from '../room/hits.ts'
-import type {Item} from '../room/Item.ts'
+import {centreOf, type Item} from '../room/Item.ts'
+import {flicker} from '../room/lamp.ts'
+import {hitMirror} from '../room/mirror.ts'
 import type {Room} from '../room/Room.ts'
 import {chip, DOWN, piece, restAt, type Shard, stick, UP} from '../room/shards.ts'
 import {sway, swing} from '../room/swing.ts'
+import {hitTable} from '../room/table.ts'
+import {countWreck} from '../room/wrecks.ts'
+import {ID} from './bathroom.ts'
 import {wallDrop} from './bits.ts'
 import {hitTub, isTubUp} from './fixtures.ts'
 import {shelfAt} from './place.ts'
@@ -16,29 +21,28 @@ import {shelfAt} from './place.ts'
 type Hit = (room: Room, item: Item, at: Point, by: number) => void
 
 export function hitBath(room: Room, item: Item, at: Point, by: number) {
-  if (item.def.id === 'sofa') return hitTub(room, item, at, by)
+  if (item.def.id === ID.tub) return hitTub(room, item, at, by)
   item.hits += by
   const own = HITS[item.def.id]
   if (own) own(room, item, at, by)
   else if (item.hits < (item.def.need ?? 2)) damage(room, item, at)
-  else smash(room, item, room.centreOf(item))
+  else smash(room, item, centreOf(item))
 }
 
 const HITS: Partial<Record<string, Hit>> = {
-  table: hitTable,
+  [ID.bench]: hitTable,
   mirror: hitMirror,
-  /** The basin. */
-  tv(room, item, at) {
+  [ID.basin](room, item, at) {
     room.crack(item, at, item.hits === 1 ? 3 : 5)
     room.wobble(item)
     if (item.hits === 1) {
       room.sound('ceramic', 'hit', 0.8)
       return room.sound('ceramic', 'crack', 0.7, 30)
     }
-    room.countWreck(item)
+    countWreck(room, item)
     room.sound('ceramic', 'crack', 0.95)
     room.sound('stone', 'crack-big', 0.5, 60)
-    room.addShards(
+    room.debris.add(
       [0, 1, 0].map(i =>
         chip({x: 182.8 + rnd(-25, 25), y: 336.8}, item.def.pal[i]!, rnd(5, 7.5), {
           dir: DOWN,
@@ -54,7 +58,7 @@ const HITS: Partial<Record<string, Hit>> = {
     flicker(room, item, at)
   },
   /** The dryer swings on its loop and blows, then falls. */
-  clock(room, item, at) {
+  [ID.dryer](room, item, at) {
     room.haptic('medium')
     if (item.hits > 1) {
       room.sound('plastic', 'hit', 0.8)
@@ -63,12 +67,11 @@ const HITS: Partial<Record<string, Hit>> = {
     }
     room.effect('whoosh', 0.85)
     swing(room, item, 9, 1800, 620)
-    const {x, y} = room.centreOf(item)
-    room.puff({x: x + 40, y: y + 8}, 1, 'gust')
+    const {x, y} = centreOf(item)
+    room.debris.puff({x: x + 40, y: y + 8}, 1, 'gust')
     room.crack(item, at, 2)
   },
-  /** The shampoo. */
-  plateA(room, item) {
+  [ID.shampoo](room, item) {
     if (item.hits > 1) {
       room.sound('plastic', 'hit', 0.9)
       const way = {vx: rnd(-60, 60), vy: -rnd(120, 200), vr: rnd(-300, 300)}
@@ -77,20 +80,18 @@ const HITS: Partial<Record<string, Hit>> = {
     room.sound('plastic', 'hit', 0.8)
     room.effect('squirt', 0.7)
     const spout = shelfAt.at(66, 240)
-    room.puff({x: spout.x + item.dx, y: spout.y + item.dy}, 2, 'foam')
+    room.debris.puff({x: spout.x + item.dx, y: spout.y + item.dy}, 2, 'foam')
     room.wobble(item)
   },
-  /** The duck. */
-  stool(room, item) {
+  [ID.duck](room, item) {
     const isFlat = item.hits >= item.def.need!
     room.effect('quack', isFlat ? 0.55 : 0.9)
     squash(room, item, isFlat ? 1 : 0)
     if (!isFlat) return
-    room.countWreck(item)
+    countWreck(room, item)
     room.shake(0.08)
   },
-  /** The washbowl. */
-  plant(room, item, at) {
+  [ID.washbowl](room, item, at) {
     if (item.hits < item.def.need!) {
       room.sound('plastic', 'hit', 0.85)
       room.crack(item, at, 2)
@@ -98,9 +99,9 @@ const HITS: Partial<Record<string, Hit>> = {
     }
     room.sound('plastic', 'hit', 1)
     room.sound('wood', 'crack', 0.55, 50)
-    room.setStage('plant', 1)
+    room.setStage(ID.washbowl, 1)
     room.clearCracks(item)
-    room.countWreck(item)
+    countWreck(room, item)
     room.shake(0.12)
     room.haptic('heavy')
   },
@@ -109,15 +110,15 @@ const HITS: Partial<Record<string, Hit>> = {
 /** Its globe bursts where it hangs; the arm stays. */
 export function breakLamp(room: Room, item: Item) {
   const {cx, cy, pal} = item.def
-  room.countWreck(item)
+  countWreck(room, item)
   room.vanish(item)
   room.clock.set(room.glowOn, 0)
   room.clock.move(room.dark, 0.12, 300, ease.linear)
   room.effect('bulb', 0.85)
   room.effect('shade', 0.9)
   room.haptic('heavy')
-  room.spark({x: cx, y: cy}, true)
-  room.addShards(
+  room.debris.spark({x: cx, y: cy}, true)
+  room.debris.add(
     [0, 1, 2, 0, 1, 2].map(i =>
       chip({x: cx + rnd(-14, 14), y: cy + rnd(-10, 10)}, pal[i]!, rnd(7, 11), {
         dir: DOWN,
@@ -135,6 +136,8 @@ export function swingArm({clock, poleTurn}: Room) {
 
 // What is left
 
+const FROM_WALL = new Set<string>([ID.brushes, ID.mouthwash, ID.dryer])
+
 export function bathRemains(room: Room, item: Item, at: Point): Shard[] {
   const {id, pal} = item.def
   const low = at.y > 520
@@ -147,16 +150,17 @@ export function bathRemains(room: Room, item: Item, at: Point): Shard[] {
         low ? {dir: UP, power: 0.7} : undefined,
       ),
     )
-  const bits = (REMAINS[id] ?? REMAINS.mug!)(room, at, chips, pal)
-  const offWall = id === 'tv' || (['plateB', 'mug', 'clock'].includes(id) && at.y < 500)
+  const bits = (REMAINS[id] ?? REMAINS[ID.mouthwash]!)(room, at, chips, pal)
+  const offWall = id === ID.basin || (FROM_WALL.has(id) && at.y < 500)
   return offWall ? bits.map(shard => restByWall(room, shard)) : bits
 }
 
 /** It stays near the wall, unless the tub stands there: it would stick to its front. */
 function restByWall(room: Room, shard: Shard) {
   const near = restAt(shard, BATH_BAND)
-  const x = near.start.x + near.path.at(-1)!.x
-  const [left, , right] = room.item('sofa').def.bb
+  const [lying] = room.debris.fling([near])
+  const x = near.start.x + lying!.path.at(-1)!.x
+  const [left, , right] = room.item(ID.tub).def.bb
   return isTubUp(room) && x > left - 12 && x < right + 12 ? shard : near
 }
 
@@ -168,15 +172,15 @@ type Remains = (
 ) => Shard[]
 
 const REMAINS: Partial<Record<string, Remains>> = {
-  plateB(room, {x, y}, chips) {
+  [ID.brushes](room, {x, y}, chips) {
     room.effect('mug', 0.95)
     const brush = (side: 1 | -1) =>
       piece({x, y: y - 10}, 'b-brush', {vx: side * rnd(80, 220), vy: -310, vr: rnd(-600, 600)})
     return [...chips(5), brush(-1), brush(1)]
   },
-  vase(room, {x, y}, chips) {
+  [ID.diffuser](room, {x, y}, chips) {
     room.effect('mug', 0.95)
-    room.blot({x, y: 604, rx: 40, ry: 8, color: 'rgba(232,170,96,0.4)'})
+    room.debris.blot({x, y: 604, rx: 40, ry: 8, color: 'rgba(232,170,96,0.4)'})
     const reed = {w: 44, h: 4, color: '#C98B55', radius: 2, rim: 1.5}
     return [
       ...chips(5),
@@ -190,7 +194,7 @@ const REMAINS: Partial<Record<string, Remains>> = {
     ]
   },
   /** The soap slips away. */
-  bowl(room, {x, y}, chips) {
+  [ID.soapDish](room, {x, y}, chips) {
     room.effect('plate', 0.95)
     const side = eitherSide()
     const soap = piece({x, y: y - 12}, 'b-soap', {
@@ -203,7 +207,7 @@ const REMAINS: Partial<Record<string, Remains>> = {
     })
     return [...chips(4), soap]
   },
-  clock(room, at, _, [color, dark]) {
+  [ID.dryer](room, at, _, [color, dark]) {
     room.sound('plastic', 'hit', 1)
     room.sound('wood', 'crack', 0.6, 60)
     room.sound('stone', 'debris', 0.35, 260)
@@ -213,7 +217,7 @@ const REMAINS: Partial<Record<string, Remains>> = {
       stick(at, {w: 18, h: 22, color: dark!, radius: 4}),
     ]
   },
-  tv(room, at, _, [color, shade]) {
+  [ID.basin](room, at, _, [color, shade]) {
     room.sound('ceramic', 'crack', 1)
     room.sound('stone', 'crack-big', 0.7, 60)
     room.sound('stone', 'debris', 0.35, 320)
@@ -229,9 +233,9 @@ const REMAINS: Partial<Record<string, Remains>> = {
       stick(at, {w: 48, h: 20, ...shell}),
     ]
   },
-  mug(room, {x, y}, chips) {
+  [ID.mouthwash](room, {x, y}, chips) {
     room.effect('mug', 0.95)
-    room.blot({x, y: y < 500 ? 476 : 604, rx: 34, ry: 7, color: 'rgba(255,170,160,0.35)'})
+    room.debris.blot({x, y: y < 500 ? 476 : 604, rx: 34, ry: 7, color: 'rgba(255,170,160,0.35)'})
     return chips(5)
   },
 }
@@ -254,15 +258,15 @@ export function landBath(room: Room, item: Item, at: Point) {
       room.place(item)
     })
   }
-  if (id === 'stool') {
+  if (id === ID.duck) {
     room.effect('quack', 0.6)
     return squash(room, item, item.dead ? 1 : 0)
   }
-  if (id !== 'plateA') return room.sound('plastic', 'hit', 0.7)
+  if (id !== ID.shampoo) return room.sound('plastic', 'hit', 0.7)
   room.sound('plastic', 'hit', 0.8)
   room.effect('squirt', 0.8, 60)
-  room.puff({x: at.x + 12, y: at.y - 6}, 3, 'foam')
+  room.debris.puff({x: at.x + 12, y: at.y - 6}, 3, 'foam')
   const floor = clamp(at.y + h, 560, 612)
-  room.blot({x: at.x + 10, y: floor, rx: 26, ry: 6, color: 'rgba(255,255,255,0.85)'})
-  room.countWreck(item)
+  room.debris.blot({x: at.x + 10, y: floor, rx: 26, ry: 6, color: 'rgba(255,255,255,0.85)'})
+  countWreck(room, item)
 }

@@ -2,9 +2,11 @@
 import {rnd} from '../../../services/numbers.ts'
 import {dropTV} from '../room/furniture.ts'
 import {BATH_BAND} from '../room/geometry.ts'
+import {centreOf} from '../room/Item.ts'
 import type {Room} from '../room/Room.ts'
 import {chip, piece, restAt, stick} from '../room/shards.ts'
 import {puddle, spray, squirt, wear} from '../room/stages.ts'
+import {ID} from './bathroom.ts'
 import {lower, ON_FLOOR} from './falls.ts'
 import {standAt} from './place.ts'
 
@@ -19,12 +21,12 @@ const part = ([w, h, color, radius, x, y]: Part, extra?: Parameters<typeof stick
 
 export function hitStand(room: Room, by: number) {
   const fly = (each: Part, vx: number, vy: number) =>
-    room.addShards([restAt(part(each, {vx, vy}), BATH_BAND)])
+    room.debris.add([restAt(part(each, {vx, vy}), BATH_BAND)])
   wear(room, 'stand', by, [
     () => {
       room.sound('wood', 'hit', 0.7)
       room.sound('wood', 'crack', 0.6, 40)
-      room.addShards(
+      room.debris.add(
         [134, 142].map((x, i) =>
           piece(standAt.at(x, 452), 'b-roll', {
             vx: 60 * i - rnd(120, 260),
@@ -83,18 +85,18 @@ function collapse(room: Room) {
   const bits = [1, 2, 3, 4].map(() =>
     chip(standAt.at(rnd(100, 230), rnd(400, 480)), WHITE, rnd(7, 11)),
   )
-  room.addShards(
+  room.debris.add(
     [...PARTS.map(each => part(each)), ...bits].map(shard =>
       restAt({...shard, start: {...shard.start, vx: shard.start.vx / 2}}, [400, 444]),
     ),
   )
-  room.spark(standAt.at(165, 440), true)
+  room.debris.spark(standAt.at(165, 440), true)
   room.shake(0.35)
   room.haptic('heavy')
   room.haptic('heavy', 70)
-  const basin = room.item('tv')
+  const basin = room.item(ID.basin)
   if (!basin.gone && !basin.flying && Math.abs(basin.dx) < 10)
-    dropTV(room, {from: room.centreOf(basin), vx: rnd(-60, 60), vy: -60, vr: rnd(-200, 200)})
+    dropTV(room, {from: centreOf(basin), vx: rnd(-60, 60), vy: -60, vr: rnd(-200, 200)})
   for (const ms of [120, 540]) room.clock.after(ms, () => sprayPipe(room))
   puddle(room, standAt.at(172, 452), 81, 13, 2000)
 }
@@ -109,7 +111,7 @@ export const sprayPipe = (room: Room) => spray(room, PIPE, [392, 440])
 
 /** Without the basin, the water runs to the ground. */
 export function sprayTap(room: Room) {
-  const {gone, flying, dx} = room.item('tv')
+  const {gone, flying, dx} = room.item(ID.basin)
   const hasBasin = !gone && !flying && Math.abs(dx) < 6
   const floor = (from: number, to: number) => [standAt.y(from), standAt.y(to)] as const
   squirt(room, TAP, floor(508, 530), hasBasin ? floor(374, 382) : floor(392, 398))

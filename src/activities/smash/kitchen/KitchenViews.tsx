@@ -1,4 +1,7 @@
-/** The kitchen's fixtures: pictures by their damage. What has no picture yet shows nothing. */
+/**
+ * The kitchen's fixtures: pictures by their damage. What has no picture yet shows nothing.
+ * Not on show, as `kitchen.ts` says.
+ */
 import {memo} from 'react'
 import {useStore} from 'zustand'
 import {Art} from '../room/Art.tsx'

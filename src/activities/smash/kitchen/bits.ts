@@ -1,7 +1,8 @@
-/** What flies off the kitchen's fittings. */
+/** What flies off the kitchen's fittings. Not on show, as `kitchen.ts` says. */
 import {rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
-import {chip, fallMs, piece, restAt, type Shard, stick, UP} from '../room/shards.ts'
+import {fallMs} from '../room/shardFlight.ts'
+import {chip, piece, restAt, type Shard, stick, UP} from '../room/shards.ts'
 
 export type Extra = Parameters<typeof piece>[2]
 

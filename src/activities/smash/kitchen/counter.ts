@@ -1,16 +1,19 @@
-/** The long counter breaks in eleven stages, and gives up what is in it one after the other. */
+/**
+ * The long counter breaks in eleven stages, and gives up what is in it one after the other.
+ * Not on show, as `kitchen.ts` says.
+ */
 import {ease} from '../../../platform/curves.ts'
 import {rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
 import {launch} from '../room/flights.ts'
 import {dropTV} from '../room/furniture.ts'
-import type {Item} from '../room/Item.ts'
+import {centreOf, type Item, isAtHome} from '../room/Item.ts'
 import type {Room} from '../room/Room.ts'
 import {chip, DOWN, disc, stick} from '../room/shards.ts'
 import {drop, puddle, spray, squirt, wear} from '../room/stages.ts'
 import {drawersOf, dropDrawer} from './drawers.ts'
 import {dropToaster} from './hood.ts'
-import {CABINET_ITEMS} from './kitchen.ts'
+import {CABINET_ITEMS, ID} from './kitchen.ts'
 
 const WHITE = '#FFFBF2'
 const TOP = '#E9B98C'
@@ -43,15 +46,15 @@ type Part = [x: number, y: number, w: number, h: number, color: string, radius: 
 export function hitCounter(room: Room, by: number) {
   const {sound, effect, shake} = room
   const fly = ([x, y, w, h, color, radius]: Part, vx: number, vy = -rnd(140, 220)) =>
-    room.addShards([stick({x, y}, {w, h, color, radius}, {vx, vy})])
+    room.debris.add([stick({x, y}, {w, h, color, radius}, {vx, vy})])
   const bits = (at: Point, color: string, count: number, size: [number, number]) =>
-    room.addShards(
+    room.debris.add(
       Array.from({length: count}, () =>
         chip({x: at.x + rnd(-24, 24), y: at.y}, color, rnd(...size), {dir: DOWN, power: 0.45}),
       ),
     )
   const dropDrawers = (from: number, vx: () => number) =>
-    room.addShards(
+    room.debris.add(
       [from, from + 1, from + 2]
         .filter(i => !drawersOf(room)[i]!.fallen)
         .map(i => dropDrawer(room, i, vx())),
@@ -63,7 +66,7 @@ export function hitCounter(room: Room, by: number) {
       sound('wood', 'hit', 0.6, 60)
       fly([224, 330, 84, 20, '#FFF1D6', 6], rnd(-90, 90))
       bits({x: 224, y: 334}, '#B9B4A8', 2, [7, 10])
-      room.puff({x: 224, y: 330})
+      room.debris.puff({x: 224, y: 330})
     },
     () => {
       sound('wood', 'crack', 0.85)
@@ -90,7 +93,7 @@ export function hitCounter(room: Room, by: number) {
       effect('clang', 0.7)
       sound('glass', 'crack', 0.6)
       eject(room, 'chicken', rnd(-60, 120), -rnd(420, 520), rnd(-500, 500))
-      room.addShards([
+      room.debris.add([
         disc({x: 198, y: 295}, 9, '#F2836B', {vx: -rnd(40, 140)}),
         disc({x: 214, y: 295}, 9, '#F2836B', {vx: rnd(40, 100)}),
       ])
@@ -109,7 +112,7 @@ export function hitCounter(room: Room, by: number) {
       sound('wood', 'crack', 0.8)
       sound('stone', 'hit', 0.5, 40)
       eject(room, 'oil', -rnd(40, 110), -rnd(140, 200), -rnd(120, 260))
-      room.addShards(
+      room.debris.add(
         [0, 1, 2].map(i =>
           drop(
             {x: 341, y: 330},
@@ -166,19 +169,19 @@ function collapse(room: Room) {
   room.sound('stone', 'crack-big', 0.8, 60)
   room.sound('stone', 'debris', 0.5, 380)
   room.effect('clang', 0.6)
-  room.addShards(PARTS.map(([x, y, w, h, color, radius]) => stick({x, y}, {w, h, color, radius})))
-  room.spark({x: 336, y: 320}, true)
+  room.debris.add(PARTS.map(([x, y, w, h, color, radius]) => stick({x, y}, {w, h, color, radius})))
+  room.debris.spark({x: 336, y: 320}, true)
   room.shake(0.42)
   room.haptic('heavy')
   room.haptic('heavy', 70)
   room.haptic('medium', 160)
-  const pot = room.item('tv')
+  const pot = room.item(ID.pot)
   if (!pot.gone && !pot.flying && !pot.held && Math.abs(pot.dx) < 10)
-    dropTV(room, {from: room.centreOf(pot), vx: rnd(-60, 60), vy: -80, vr: rnd(-200, 200)})
+    dropTV(room, {from: centreOf(pot), vx: rnd(-60, 60), vy: -80, vr: rnd(-200, 200)})
   dropToaster(room)
   for (const [i, id] of CABINET_ITEMS.entries())
     clock.after(30 + 50 * i, () => eject(room, id, rnd(-90, 90), -rnd(160, 240), rnd(-300, 300)))
-  for (const [i, item] of room.onShelf().filter(room.isAtHome).entries())
+  for (const [i, item] of room.onShelf().filter(isAtHome).entries())
     clock.after(40 + 60 * i, () =>
       launch(room, item, {vx: rnd(-80, 80), vy: -rnd(60, 140), vr: rnd(-300, 300)}),
     )

@@ -1,4 +1,7 @@
-/** Six drawers in the counter, each with a tool. They slide, and come off when they are pulled too hard. */
+/**
+ * Six drawers in the counter, each with a tool. They slide, and come off when they are pulled too hard.
+ * Not on show, as `kitchen.ts` says.
+ */
 import {ease} from '../../../platform/curves.ts'
 import {Val} from '../../../platform/values.ts'
 import {clamp, rnd} from '../../../services/numbers.ts'
@@ -101,7 +104,7 @@ function pull(room: Room, index: number, to: number) {
   const drawer = drawersOf(room)[index]!
   if (drawer.fallen) return false
   if (to > RIPS) {
-    room.addShards([dropDrawer(room, index, rnd(-60, 60))])
+    room.debris.add([dropDrawer(room, index, rnd(-60, 60))])
     room.effect('drawer', 0.8)
     room.sound('wood', 'hit', 0.6, 380)
     room.haptic('medium')

@@ -1,13 +1,17 @@
-/** The fridge: it opens, loses its shelves and what is on them, and bursts; or it is pushed over. */
+/**
+ * The fridge: it opens, loses its shelves and what is on them, and bursts; or it is pushed over.
+ * Not on show, as `kitchen.ts` says.
+ */
 import {rnd} from '../../../services/numbers.ts'
 import {minus, type Point, plus, radians, rot} from '../../../services/points.ts'
 import {launch} from '../room/flights.ts'
 import {settle} from '../room/furniture.ts'
-import type {Item} from '../room/Item.ts'
+import {centreOf, type Item, isAtHome} from '../room/Item.ts'
 import type {Room} from '../room/Room.ts'
 import type {Grab} from '../room/RoomRules.ts'
 import {chip, DOWN, disc, stick, UP} from '../room/shards.ts'
-import {FRIDGE_FOODS, fridgeAt, KITCHEN} from './kitchen.ts'
+import {countWreck} from '../room/wrecks.ts'
+import {FRIDGE_FOODS, fridgeAt, ID, KITCHEN} from './kitchen.ts'
 import {dropCereal} from './spots.ts'
 
 const BURSTS = 8
@@ -17,7 +21,7 @@ type Blow = {room: Room; fridge: Item; at: (x: number, y: number) => Point}
 
 const isBehind = (room: Room, id: string) => {
   const item = room.item(id)
-  return !item.dead && room.isAtHome(item)
+  return !item.dead && isAtHome(item)
 }
 
 /** Falls out, if it is still in there. */
@@ -44,7 +48,7 @@ const STAGES: ((blow: Blow) => void)[] = [
     room.sound('stone', 'hit', 0.7)
     room.effect('clang', 0.3)
     // Notes, and the magnets that held them.
-    room.addShards([
+    room.debris.add([
       shell(blow, [18, 24, 32, 38, '#FFFCF4', 3], {
         vx: rnd(60, 200),
         vy: -rnd(220, 300),
@@ -57,7 +61,7 @@ const STAGES: ((blow: Blow) => void)[] = [
   },
   blow => {
     blow.room.effect('fdoor', 0.9)
-    blow.room.addShards(
+    blow.room.debris.add(
       ['#BFE3F5', '#E3F1FA', '#BFE3F5', '#E3F1FA'].map(color =>
         bit(blow, rnd(-26, 26), -61, color, rnd(6, 8), {dir: DOWN, power: 0.5}),
       ),
@@ -67,14 +71,14 @@ const STAGES: ((blow: Blow) => void)[] = [
     room.sound('stone', 'crack-big', 0.8)
     room.effect('clang', 0.6)
     room.shake(0.18)
-    room.countWreck(fridge)
+    countWreck(room, fridge)
   },
   blow => {
     const {room, fridge} = blow
     room.effect('fdoor', 0.8)
     room.sound('stone', 'hit', 0.8)
     room.sound('stone', 'debris', 0.35, 140)
-    room.addShards([
+    room.debris.add([
       shell(blow, [20, 40, 120, 22, fridge.def.pal[0]!, 8], {vx: rnd(60, 200)}),
       shell(blow, [0, 40, 12, 58, '#F4F7FA', 5], {vx: rnd(40, 220)}),
     ])
@@ -85,7 +89,7 @@ const STAGES: ((blow: Blow) => void)[] = [
     room.effect('fdoor', 0.7)
     room.sound('stone', 'hit', 0.7)
     room.sound('stone', 'debris', 0.3, 120)
-    room.addShards([
+    room.debris.add([
       shell(blow, [64, -92, 30, 96, '#EEF5FA', 6], {vx: rnd(80, 200), vy: -rnd(120, 200)}),
       shell(blow, [16, -94, 20, 14, '#FF9D2E', 5], {vx: rnd(100, 220), vy: -rnd(260, 340)}),
     ])
@@ -102,11 +106,11 @@ const STAGES: ((blow: Blow) => void)[] = [
     const {room, fridge, at} = blow
     room.sound('stone', 'crack-big', 0.75)
     room.effect('clang', 0.5)
-    room.addShards(
+    room.debris.add(
       [0, 1].map(i => bit(blow, rnd(-30, 30), rnd(-40, 60), fridge.def.pal[i]!, rnd(9, 12))),
     )
     tumble(room, 'broccoli', 'apple')
-    room.puff(at(0, -60))
+    room.debris.puff(at(0, -60))
     room.shake(0.18)
   },
   burst,
@@ -123,18 +127,18 @@ function burst(blow: Blow) {
     [0, -20, 74, 6, pale, 3],
     [0, 40, 74, 6, pale, 3],
   ]
-  room.countWreck(fridge)
+  countWreck(room, fridge)
   room.vanish(fridge)
   room.sound('stone', 'crack-big', 1)
   room.effect('clang', 0.9)
   room.sound('glass', 'smash', 0.5, 60)
   room.sound('stone', 'debris', 0.5, 380)
-  room.addShards([
+  room.debris.add([
     ...parts.map(part => shell(blow, part, {vx: rnd(-30, 220)})),
     ...[color, pale, light].map(each => bit(blow, rnd(-30, 30), rnd(-60, 60), each, rnd(10, 13))),
   ])
   tumble(room, ...FRIDGE_FOODS)
-  room.spark(at(0, 0), true)
+  room.debris.spark(at(0, 0), true)
   room.shake(0.42)
   room.haptic('heavy')
   room.haptic('heavy', 60)
@@ -144,18 +148,18 @@ function burst(blow: Blow) {
 export function hitFridge(room: Room, fridge: Item, by: number) {
   const before = fridge.hits
   fridge.hits = Math.min(BURSTS, before + by)
-  const {x, y} = room.centreOf(fridge)
+  const {x, y} = centreOf(fridge)
   const at = (dx: number, dy: number) => ({x: x + SIZE * dx, y: y + SIZE * dy})
   room.haptic('heavy')
   if (fridge.hits > 2) room.clock.after(120, () => dropCereal(room))
   for (let stage = before; stage < fridge.hits; stage++) STAGES[stage]!({room, fridge, at})
-  room.setStage('sofa', fridge.hits)
+  room.setStage(ID.fridge, fridge.hits)
   if (!fridge.gone) room.wobble(fridge)
 }
 
 /** Pushed to the right with a will, it goes over; once. */
 export function grabFridge(room: Room): Grab | undefined {
-  const fridge = room.item('sofa')
+  const fridge = room.item(ID.fridge)
   if (fridge.gone || fridge.flying || room.stage('shoved')) return
   return {
     along: 'x',
@@ -203,7 +207,7 @@ function topple(room: Room, fridge: Item) {
     if (!isBehind(room, id)) continue
     if (fridge.hits >= food.def.opensAt!) tumble(room, id)
     else {
-      room.countWreck(food)
+      countWreck(room, food)
       room.vanish(food)
     }
   }
@@ -226,10 +230,10 @@ function topple(room: Room, fridge: Item) {
       room.haptic('heavy')
       room.haptic('heavy', 50)
       room.haptic('medium', 140)
-      room.spark({x: middle, y: foot.y}, true)
-      room.addShards(
+      room.debris.spark({x: middle, y: foot.y}, true)
+      room.debris.add(
         [1, 2, 3, 4].map(() =>
-          chip({x: middle + rnd(-88, 88), y: foot.y + 2}, KITCHEN.tiles!.dust, 5, {
+          chip({x: middle + rnd(-88, 88), y: foot.y + 2}, KITCHEN.floor.dust, 5, {
             dir: UP,
             power: 0.6,
           }),
@@ -242,7 +246,7 @@ function topple(room: Room, fridge: Item) {
           fridge.flying = false
           fridge.box = [foot.x, foot.y - (right - left), foot.x + foot.y - top, foot.y]
           room.lower(fridge)
-          room.countWreck(fridge)
+          countWreck(room, fridge)
         },
       )
     },

@@ -1,4 +1,4 @@
-/** Hood and duct above the stove, and the toaster beside it. */
+/** Hood and duct above the stove, and the toaster beside it. Not on show, as `kitchen.ts` says. */
 import {rnd} from '../../../services/numbers.ts'
 import type {Room} from '../room/Room.ts'
 import {piece} from '../room/shards.ts'
@@ -13,7 +13,7 @@ export function hitToaster(room: Room) {
   room.setStage('toaster', 1)
   room.effect('ding', 0.9)
   room.sound('plastic', 'hit', 0.5)
-  room.addShards([toast(-1, -rnd(560, 660)), toast(1, -rnd(560, 660))])
+  room.debris.add([toast(-1, -rnd(560, 660)), toast(1, -rnd(560, 660))])
 }
 
 export function dropToaster(room: Room) {
@@ -22,7 +22,7 @@ export function dropToaster(room: Room) {
   room.setStage('toaster', 2)
   room.sound('plastic', 'hit', 0.8)
   room.effect('clang', 0.7, 680)
-  room.addShards([
+  room.debris.add([
     piece({x: 146, y: 251}, 'k-toaster-fly', {
       vx: rnd(60, 140),
       vy: -rnd(200, 280),
@@ -55,7 +55,7 @@ export function hitHood(room: Room) {
       room.sound('stone', 'hit', 0.5)
       room.effect('clang', 0.8, 780)
       room.sound('stone', 'debris', 0.35, 800)
-      room.addShards([canopy()])
+      room.debris.add([canopy()])
     },
   ])
 }
@@ -69,7 +69,7 @@ export function hitDuct(room: Room, by: number) {
     () => {
       room.effect('clang', 1)
       room.sound('stone', 'crack', 0.55)
-      room.puff({x: 222, y: 64})
+      room.debris.puff({x: 222, y: 64})
       room.shake(0.08)
     },
     () => {
@@ -82,7 +82,7 @@ export function hitDuct(room: Room, by: number) {
         flat: true,
       })
       // The canopy hung on it.
-      room.addShards(room.stage('hood') < 2 ? [duct, canopy()] : [duct])
+      room.debris.add(room.stage('hood') < 2 ? [duct, canopy()] : [duct])
       room.setStage('hood', 2)
       room.effect('clang', 0.85, 760)
       room.sound('stone', 'debris', 0.35, 800)

@@ -3,7 +3,7 @@ import {Val} from '../../../platform/values.ts'
 import type {Point} from '../../../services/points.ts'
 import {Hand} from '../room/Hand.ts'
 import {Room} from '../room/Room.ts'
-import {strike} from '../room/weapons.ts'
+import {strike} from '../room/strike.ts'
 import {drawersOf} from './drawers.ts'
 import {CABINET_ITEMS, FIXTURES, FRIDGE_FOODS, KITCHEN, SPOTS} from './kitchen.ts'
 import {KITCHEN_RULES} from './rules.ts'
@@ -37,10 +37,10 @@ function beat(at: Point, blows: number, level: 1 | 2 = 1) {
 
 /** Places are those of the room. */
 function drag(from: Point, to: Point, steps = 5) {
-  const finger = new Hand(room, room.toStage(from))
+  const finger = new Hand(room, room.camera.toStage(from))
   for (let i = 1; i <= steps; i++) {
     const at = (name: 'x' | 'y') => from[name] + ((to[name] - from[name]) * i) / steps
-    finger.move(room.toStage({x: at('x'), y: at('y')}))
+    finger.move(room.camera.toStage({x: at('x'), y: at('y')}))
     pass(16)
   }
   finger.end(true)

@@ -1,8 +1,21 @@
-/** The kitchen: the same places as in the other rooms, and more in its fridge, its cabinet and its drawers. */
+/**
+ * The kitchen: the same places as in the other rooms, and more in its fridge, its cabinet and its drawers. No round
+ * shows it, since its pictures aren't drawn; only its tests play it.
+ */
 import type {Point} from '../../../services/points.ts'
-import {type Box, CRATE, WIDE_ROOM_W} from '../room/geometry.ts'
+import {BATH_BAND, type Box, CRATE, WIDE_ROOM_W} from '../room/geometry.ts'
 import {moved, placer} from '../room/place.ts'
 import {type RoomItemDef, type RoomScene, thingsOf} from '../room/scene.ts'
+
+/** What stands here in places that every room has, and bears their ids. */
+export const ID = {
+  pan: 'clock',
+  pot: 'tv',
+  fridge: 'sofa',
+  flour: 'plant',
+  teapot: 'vase',
+  flowerpot: 'mug',
+} as const
 
 /** Drawn beside where it stands. */
 export const fridgeAt = placer([0.8, 0.8, 428, 560, 62, 388])
@@ -50,7 +63,7 @@ export const CABINET_ITEMS = ['chicken', 'oil', 'rice']
 
 const {things, standing} = thingsOf([
   {
-    id: 'clock',
+    id: ID.pan,
     bb: [10, 50, 78, 150],
     cx: 44,
     cy: 116,
@@ -135,7 +148,7 @@ const {things, standing} = thingsOf([
     -28,
   ),
   {
-    id: 'tv',
+    id: ID.pot,
     bb: [182, 208, 270, 266],
     cx: 226,
     cy: 247,
@@ -226,7 +239,7 @@ const {things, standing} = thingsOf([
   ),
   moved(
     {
-      id: 'mug',
+      id: ID.flowerpot,
       bb: [128, 190, 170, 242],
       cx: 149,
       cy: 222,
@@ -242,7 +255,7 @@ const {things, standing} = thingsOf([
     26,
   ),
   fridgeAt.thing({
-    id: 'sofa',
+    id: ID.fridge,
     bb: [380, 290, 476, 562],
     cx: 428,
     cy: 423,
@@ -267,7 +280,7 @@ const {things, standing} = thingsOf([
     cy: 328,
     h: 11,
     lift: true,
-    behind: 'sofa',
+    behind: ID.fridge,
     opensAt: 2,
     need: 1,
     pal: ['#F2727F', '#FFE3E3', '#FFFFFF'],
@@ -282,7 +295,7 @@ const {things, standing} = thingsOf([
     cy: 410,
     h: 20,
     lift: true,
-    behind: 'sofa',
+    behind: ID.fridge,
     opensAt: 4,
     need: 1,
     pal: ['#FFFFFF', '#BFDDF0', '#6F8FE8'],
@@ -297,7 +310,7 @@ const {things, standing} = thingsOf([
     cy: 419,
     h: 11,
     lift: true,
-    behind: 'sofa',
+    behind: ID.fridge,
     opensAt: 4,
     need: 1,
     pal: ['#7FC8A9', '#EAF4FA', '#FFD34D'],
@@ -312,7 +325,7 @@ const {things, standing} = thingsOf([
     cy: 470,
     h: 16,
     lift: true,
-    behind: 'sofa',
+    behind: ID.fridge,
     opensAt: 4,
     need: 1,
     pal: ['#5FAE6E', '#8CCB7E', '#B7DE8A'],
@@ -327,7 +340,7 @@ const {things, standing} = thingsOf([
     cy: 474,
     h: 12,
     lift: true,
-    behind: 'sofa',
+    behind: ID.fridge,
     opensAt: 4,
     need: 1,
     pal: ['#F25C5C', '#FFF1DE', '#FF8A80'],
@@ -371,7 +384,7 @@ const {things, standing} = thingsOf([
     pivot: LAMP_HOOK,
   },
   {
-    id: 'plant',
+    id: ID.flour,
     bb: [124, 508, 190, 608],
     cx: 157,
     cy: 560,
@@ -450,7 +463,7 @@ const {things, standing} = thingsOf([
   ),
   moved(
     {
-      id: 'vase',
+      id: ID.teapot,
       bb: [250, 484, 334, 546],
       cx: 291,
       cy: 521,
@@ -500,7 +513,9 @@ export const KITCHEN: RoomScene = {
   shelf: [366, 196, 534, 272],
   stand: COUNTER,
   standC: {x: 336, y: 320},
+  standMat: 'ceramic',
   standBreaks: 11,
+  standDrop: [446, 462],
   furn: [COUNTER, CRATE],
   keepBehind: [
     {box: CRATE},
@@ -508,13 +523,21 @@ export const KITCHEN: RoomScene = {
   ],
   tableHalves: [336, 592, 524, 609],
   tableColor: '#FFE6DA',
+  mirror: {
+    rays: 9,
+    steps: [10, 18],
+    chips: 10,
+    frame: '#F6D58A',
+    falls: [410, 420],
+    onWire: true,
+  },
   glow: [452, 400, 120, 150],
   lampPin: LAMP_HOOK,
   sweepAt: {x: 452, y: 196},
   wallShadow: {clock: 'k-clock-sh', mirror: 'k-mirror-sh'},
   floorShadow: [
-    {id: 'sofa', oval: [62, 389, 42, 6]},
-    {id: 'plant', oval: [157, 606, 36, 6]},
+    {id: ID.fridge, oval: [62, 389, 42, 6]},
+    {id: ID.flour, oval: [157, 606, 36, 6]},
     {id: 'stool', oval: [278, 604, 30, 6]},
     {id: 'table', oval: [430, 606, 106, 9]},
     {id: 'bin', oval: [504, 482, 28, 5]},
@@ -523,6 +546,10 @@ export const KITCHEN: RoomScene = {
   standShadow: [336, 381, 226, 5],
   push: [],
   wrecks: ['mirror', 'tv', 'lamp', 'table', 'clock', 'sofa', 'bin'],
+  wallDebris: BATH_BAND,
+  floor: {mat: 'ceramic', dent: 'fcrack', dust: '#E3B396'},
+  behindWall: 'living',
+  meadow: {far: [216, 232], pan: 360},
   tiles: {
     tile: 44,
     x0: 3,
@@ -538,7 +565,6 @@ export const KITCHEN: RoomScene = {
     rows: [418, 474, 544, 617],
     raySpan: 143,
     chip: ['#FBEFD2', '#EAD3A6'],
-    dust: '#E3B396',
   },
 }
 

@@ -1,3 +1,4 @@
+/** The microwave: it opens, loses its door, and breaks or is thrown down. Not on show, as `kitchen.ts` says. */
 import {rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
 import {inBox} from '../room/geometry.ts'
@@ -31,7 +32,7 @@ export function hitMicro(room: Room, by: number) {
       })
       breakOnLanding(room, bowl, at => {
         room.effect('plate', 0.8)
-        room.addShards(bits(at, '#F2836B', 3, [7, 9]))
+        room.debris.add(bits(at, '#F2836B', 3, [7, 9]))
       })
     },
     () => {
@@ -39,13 +40,13 @@ export function hitMicro(room: Room, by: number) {
       room.effect('buzz', 0.6, 60)
       for (const ms of [0, 140, 300])
         room.clock.after(ms, () =>
-          room.spark({x: 606 + rnd(-10, 10), y: 236 + rnd(-8, 8)}, ms === 0),
+          room.debris.spark({x: 606 + rnd(-10, 10), y: 236 + rnd(-8, 8)}, ms === 0),
         )
     },
     () => {
       room.effect('clang', 0.8)
       room.sound('glass', 'hit', 0.5)
-      room.addShards([
+      room.debris.add([
         flying({x: 574, y: 238}, 'k-micro-door', {
           vx: -rnd(0, 30),
           vy: -rnd(100, 160),
@@ -61,13 +62,13 @@ export function hitMicro(room: Room, by: number) {
       })
       breakOnLanding(room, plate, at => {
         room.sound('glass', 'smash', 0.8)
-        room.addShards(bits(at, '#E8F4F8', 3, [6, 8]))
+        room.debris.add(bits(at, '#E8F4F8', 3, [6, 8]))
       })
     },
     () => {
       room.effect('clang', 1)
       room.sound('stone', 'hit', 0.7)
-      room.addShards([knob({x: 658, y: 236}, {vx: rnd(40, 140), floor: rnd(410, 424)})])
+      room.debris.add([knob({x: 658, y: 236}, {vx: rnd(40, 140), floor: rnd(410, 424)})])
       room.shake(0.12)
     },
     () => breakMicro(room, {x: 624, y: 237}, 4),
@@ -80,7 +81,7 @@ function breakMicro(room: Room, at: Point, before: number) {
   room.effect('clang', 1)
   if (before < 3) room.sound('glass', 'smash', 0.7, 60)
   room.sound('stone', 'debris', 0.45, 320)
-  room.spark(at, true)
+  room.debris.spark(at, true)
   room.shake(0.2)
   room.haptic('heavy')
   room.haptic('medium', 70)
@@ -99,7 +100,7 @@ function breakMicro(room: Room, at: Point, before: number) {
     vr: 0,
     floor: rnd(430, 446),
   })
-  room.addShards([
+  room.debris.add([
     ...shell,
     ...(before < 3 ? [door] : []),
     ...(before < 4 ? [knob({x: at.x + 34, y: at.y - 6}, {floor: rnd(430, 446)})] : []),

@@ -1,4 +1,4 @@
-/** What blows do in the kitchen. */
+/** What blows do in the kitchen. Not on show, as `kitchen.ts` says. */
 import {clamp, rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
 import {launch} from '../room/flights.ts'
@@ -13,7 +13,7 @@ import {hitCounter, sprayPipe, sprayTap} from './counter.ts'
 import {grabDrawer} from './drawers.ts'
 import {grabFridge, hitFridge} from './fridge.ts'
 import {hitDuct, hitHood, hitToaster} from './hood.ts'
-import {FIXTURES, KITCHEN} from './kitchen.ts'
+import {FIXTURES, ID, KITCHEN} from './kitchen.ts'
 import {grabMicro} from './microwave.ts'
 import {bareSpots, grabShelf, hitCalendar, spotAt} from './spots.ts'
 import {hitKitchen, isHidden, kitchenRemains, landKitchen} from './things.ts'
@@ -50,7 +50,7 @@ function strike(room: Room, at: Point, level: number, item?: Item) {
   const [counter, crate] = room.scene.furn
   if (spot) spot(level)
   else if (fixture) fixture.hit(level)
-  else if (wreck?.def.id === 'sofa') hitFridge(room, wreck, level)
+  else if (wreck?.def.id === ID.fridge) hitFridge(room, wreck, level)
   else if (wreck) {
     room.wobble(wreck)
     if (wreck.def.mat === 'metal') room.effect('clang', 0.35)
@@ -66,7 +66,7 @@ const PAN_HOOK = KITCHEN.items.clock!.pivot!
 /** There is nothing to break behind these tiles; holes grow together instead. */
 function dentTiles(room: Room, at: Point, power: number) {
   const wall = new TileWall(room, at, clamp(Math.round(power), 1, 3) as Level)
-  room.use('wall')
+  room.hints.use('wall')
   if (wall.isHole) wall.strikeRim()
   else wall.strike({side: 1, above: 0})
   wall.crackRims()
@@ -81,7 +81,7 @@ function dentTiles(room: Room, at: Point, power: number) {
 }
 
 function dropPan(room: Room) {
-  const pan = room.item('clock')
+  const pan = room.item(ID.pan)
   room.pinned.clock = false
   room.view.setState({clockNail: false})
   if (!pan.held) launch(room, pan, {vx: rnd(-30, 30), vy: 10, vr: rnd(-160, 160)})
@@ -89,12 +89,12 @@ function dropPan(room: Room) {
 
 const grab = (room: Room, at: Point, item?: Item): Grab | undefined =>
   item
-    ? item.def.id === 'sofa'
+    ? item.def.id === ID.fridge
       ? grabFridge(room)
       : undefined
     : (grabShelf(room, at) ?? grabMicro(room, at) ?? grabDrawer(room, at))
 
-export const KITCHEN_RULES: RoomRules = {
+export const KITCHEN_RULES: RoomRules<Room> = {
   hit: hitKitchen,
   strike,
   dent: dentTiles,

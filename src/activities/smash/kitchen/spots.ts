@@ -1,4 +1,7 @@
-/** Small things on the kitchen's wall and its second counter, and the calendar. */
+/**
+ * Small things on the kitchen's wall and its second counter, and the calendar.
+ * Not on show, as `kitchen.ts` says.
+ */
 import {rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
 import {inBox} from '../room/geometry.ts'
@@ -75,13 +78,13 @@ function hitCounter2(room: Room, by: number) {
         flat: true,
       })
       const way = {vx: -rnd(10, 40), vy: -rnd(120, 180)}
-      room.addShards([board({x: 590, y: 330, ...PANEL}, way, [398, 420]), wok])
+      room.debris.add([board({x: 590, y: 330, ...PANEL}, way, [398, 420]), wok])
       room.effect('clang', 0.8, landMs(wok))
     },
     () => {
       room.sound('wood', 'crack-big', 0.8)
       const way = {vx: rnd(0, 20), vy: -rnd(120, 180)}
-      room.addShards([
+      room.debris.add([
         board({x: 668, y: 326, ...PANEL}, way, [398, 420]),
         chunk({x: 652, y: 276}, '#E9B98C', [9, 9], [388, 404]),
       ])
@@ -91,18 +94,18 @@ function hitCounter2(room: Room, by: number) {
       room.sound('wood', 'crack', 0.9)
       room.sound('wood', 'hit', 0.6, 60)
       const strip = {x: 614, y: 376, w: 96, h: 8, color: '#C9A989', radius: 3}
-      room.addShards([board(strip, {vx: rnd(-20, 20), vy: -rnd(80, 140)}, [390, 398])])
+      room.debris.add([board(strip, {vx: rnd(-20, 20), vy: -rnd(80, 140)}, [390, 398])])
       room.shake(0.14)
     },
     () => {
       room.effect('wood', 1)
       room.sound('wood', 'crack-big', 0.9)
-      room.spark({x: 616, y: 320}, true)
+      room.debris.spark({x: 616, y: 320}, true)
       room.shake(0.3)
       room.haptic('heavy')
       room.haptic('heavy', 70)
       const top = {x: 616, y: 274, w: 100, h: 14, color: '#E9B98C', radius: 4}
-      room.addShards([
+      room.debris.add([
         board(top, {vx: rnd(-30, 30), vy: -rnd(160, 220)}, [400, 420]),
         ...[1, 2].map(() =>
           chunk({x: 616 + rnd(-30, 30), y: 330}, '#FFFBF2', [15, 18], [392, 440]),
@@ -124,7 +127,7 @@ function hitWallShelf(room: Room, by: number) {
     () => {
       room.sound('wood', 'crack', 0.85)
       const splinter = {dir: DOWN, power: 0.4, floor: rnd(410, 424)}
-      room.addShards([chip({x: 666, y: 166}, '#C98B55', 8, splinter)])
+      room.debris.add([chip({x: 666, y: 166}, '#C98B55', 8, splinter)])
       room.clock.after(80, empty)
     },
     () => {
@@ -137,7 +140,7 @@ function hitWallShelf(room: Room, by: number) {
         floor: rnd(424, 436),
         flat: true,
       })
-      room.addShards([plank])
+      room.debris.add([plank])
       room.sound('wood', 'hit', 0.8, landMs(plank))
       empty()
     },
@@ -156,10 +159,10 @@ function dropJar(room: Room, side: number, speed = 1) {
       breakOnLanding(room, jar, ({x, y}) => {
         room.sound('glass', 'smash', 0.95)
         room.sound('glass', 'debris', 0.4, 280)
-        room.blot({x, y: y + 22, rx: 34, ry: 7, color: 'rgba(242,179,61,0.92)'})
-        room.blot({x: x + 4, y: y + 21, rx: 16, ry: 4, color: 'rgba(214,140,40,0.9)'})
+        room.debris.blot({x, y: y + 22, rx: 34, ry: 7, color: 'rgba(242,179,61,0.92)'})
+        room.debris.blot({x: x + 4, y: y + 21, rx: 16, ry: 4, color: 'rgba(214,140,40,0.9)'})
         const lid = {vx: rnd(-140, 140), vy: -rnd(140, 220), vr: 0, floor: y + rnd(14, 22)}
-        room.addShards([
+        room.debris.add([
           flying({x, y}, 'k-jar-lid', {...lid, slides: true}),
           ...bits({x, y: y + 14}, '#EAF4F8', 3, [8, 10]),
         ])
@@ -179,10 +182,10 @@ function dropBasil(room: Room, side: number, speed = 1) {
       })
       breakOnLanding(room, pot, ({x, y}) => {
         room.effect('pot', 0.85)
-        room.blot({x, y: y + 18, rx: 30, ry: 7, color: SOIL})
+        room.debris.blot({x, y: y + 18, rx: 30, ry: 7, color: SOIL})
         // It lies there upside down.
         const start = {x, y: y - 2, vx: 0, vy: 0, r: 180, vr: 0, floor: y - 2, stay: true}
-        room.addShards([makeShard(start, {kind: 'img', art: 'k-basil-fly'})])
+        room.debris.add([makeShard(start, {kind: 'img', art: 'k-basil-fly'})])
       })
     },
   ])
@@ -219,7 +222,7 @@ function hitBucket(room: Room, by: number) {
     () => {
       room.sound('plastic', 'crack', 0.8)
       gush(room, {x: 700, y: 236}, [400, 428], -1)
-      room.blot({x: 700, y: 412, rx: 54, ry: 10, color: PUDDLE, grow: 3400})
+      room.debris.blot({x: 700, y: 412, rx: 54, ry: 10, color: PUDDLE, grow: 3400})
     },
     () => {
       room.effect('whoosh', 0.4)
@@ -230,12 +233,12 @@ function hitBucket(room: Room, by: number) {
         floor: rnd(434, 444),
         rollAfter: true,
       })
-      room.addShards([bucket])
+      const [rolling] = room.debris.add([bucket])
       room.clock.after(landMs(bucket), () => {
-        const x = bucket.start.x + bucket.path.at(-1)!.x + 20
+        const x = bucket.start.x + rolling!.path.at(-1)!.x + 20
         room.effect('land', 0.7)
         room.effect('water', 0.85)
-        room.blot({x, y: 448, rx: 64, ry: 11, color: PUDDLE, grow: 2600})
+        room.debris.blot({x, y: 448, rx: 64, ry: 11, color: PUDDLE, grow: 2600})
         room.shake(0.12)
       })
     },
@@ -250,7 +253,7 @@ function hitWater(room: Room, by: number) {
       room.sound('plastic', 'hit', 0.8)
       const drip = () =>
         drop({x: 698, y: 312}, {vx: rnd(-40, 20), vy: rnd(30, 140), floor: rnd(392, 400)})
-      room.addShards([
+      room.debris.add([
         rolling({x: 698, y: 301}, 'k-tap', -rnd(80, 160), -rnd(200, 280), rnd(-500, 500)),
         drip(),
         drip(),
@@ -259,7 +262,7 @@ function hitWater(room: Room, by: number) {
     () => {
       room.sound('plastic', 'hit', 0.7)
       room.effect('fdoor', 0.4, 40)
-      room.addShards([
+      room.debris.add([
         rolling({x: 704, y: 352}, 'k-cups', -rnd(60, 120), -rnd(80, 140), -rnd(100, 300)),
       ])
     },
@@ -268,17 +271,17 @@ function hitWater(room: Room, by: number) {
       room.effect('clang', 0.4)
       const bar = {w: 28, h: 5, color: '#B9C2CC', radius: 2, rim: 2}
       const way = {vx: -rnd(40, 100), floor: rnd(410, 420), stay: true}
-      room.addShards([stick({x: 707, y: 324}, bar, way)])
+      room.debris.add([stick({x: 707, y: 324}, bar, way)])
       room.shake(0.1)
     },
     () => {
       room.sound('plastic', 'smash', 1)
       room.sound('plastic', 'debris', 0.5, 300)
-      room.spark({x: 707, y: 320}, true)
+      room.debris.spark({x: 707, y: 320}, true)
       room.shake(0.25)
       room.haptic('heavy')
       room.haptic('medium', 70)
-      room.addShards([
+      room.debris.add([
         ...['#F7F7F2', '#F7F7F2', '#E3E8EA', '#F7F7F2'].map(color =>
           chunk({x: 707 + rnd(-14, 14), y: 320 + rnd(-30, 30)}, color, [14, 17], [394, 436]),
         ),
@@ -306,12 +309,12 @@ export function dropCereal(room: Room) {
         floor: rnd(410, 420),
         flat: true,
       })
-      room.addShards([box])
+      const [rolling] = room.debris.add([box])
       room.clock.after(landMs(box), () => {
-        const x = box.start.x + box.path.at(-1)!.x + 6
+        const x = box.start.x + rolling!.path.at(-1)!.x + 6
         room.effect('slap', 0.35)
         room.effect('sweep', 0.35)
-        room.blot({x, y: 432, rx: 26, ry: 6, color: 'rgba(246,200,110,0.95)'})
+        room.debris.blot({x, y: 432, rx: 26, ry: 6, color: 'rgba(246,200,110,0.95)'})
       })
     },
   ])
@@ -325,7 +328,7 @@ const PAGES = [[13], [14, 15], [16, 17, 18]]
 export function hitCalendar(room: Room, by: number) {
   const tear = (pages: number[]) => () => {
     room.effect('toss', 0.45)
-    room.addBackShards(
+    room.debris.addBehind(
       pages.map(page =>
         flying({x: 498 + rnd(-4, 4), y: 120}, `k-cal-p${page}`, {
           vx: rnd(-30, 30),
@@ -341,7 +344,7 @@ export function hitCalendar(room: Room, by: number) {
     ...PAGES.map(tear),
     () => {
       room.sound('wood', 'hit', 0.5)
-      room.addShards([
+      room.debris.add([
         flying({x: 498, y: 114}, 'k-cal-fly', {
           vx: -rnd(100, 140),
           vy: -rnd(20, 60),
@@ -368,10 +371,10 @@ export function bareSpots(room: Room, isBare: (at: Point) => boolean) {
   if (isLive(room, 'wshelf') && SHELF_PINS.some(isBare)) hitWallShelf(room, 2)
   if (isLive(room, 'koutlet') && isBare(OUTLET)) {
     room.setStage('koutlet', LAST.koutlet)
-    room.spark(OUTLET, true)
+    room.debris.spark(OUTLET, true)
     room.effect('buzz', 0.5)
     const way = {vx: rnd(-40, 40), vy: -rnd(60, 120), vr: rnd(-300, 300), floor: rnd(379, 393)}
-    room.addShards([flying(OUTLET, 'k-outlet-fly', {...way, flat: true})])
+    room.debris.add([flying(OUTLET, 'k-outlet-fly', {...way, flat: true})])
   }
   if (room.stage('cal') < 4 && isBare(CALENDAR_NAIL)) {
     room.setStage('cal', 3) // its pages stay on it

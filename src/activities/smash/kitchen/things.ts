@@ -1,17 +1,24 @@
-/** What a blow does to each thing of the kitchen, what is left of it, and how the tough ones land. */
+/**
+ * What a blow does to each thing of the kitchen, what is left of it, and how the tough ones land.
+ * Not on show, as `kitchen.ts` says.
+ */
 import {ease} from '../../../platform/curves.ts'
 import {clamp, rnd} from '../../../services/numbers.ts'
 import {type Point, radians} from '../../../services/points.ts'
-import {launch, smash} from '../room/flights.ts'
-import {damage, dropShade, flicker, hitMirror, hitTable} from '../room/hits.ts'
-import type {Item} from '../room/Item.ts'
+import {damage, smash} from '../room/damage.ts'
+import {launch} from '../room/flights.ts'
+import {centreOf, type Item} from '../room/Item.ts'
+import {dropShade, flicker} from '../room/lamp.ts'
+import {hitMirror} from '../room/mirror.ts'
 import type {Room} from '../room/Room.ts'
 import {chip, disc, piece, type Shard, stick, UP} from '../room/shards.ts'
 import {swing} from '../room/swing.ts'
+import {hitTable} from '../room/table.ts'
+import {countWreck} from '../room/wrecks.ts'
 import {isInCabinet} from './counter.ts'
 import {isToolHidden, takeTool} from './drawers.ts'
 import {hitFridge} from './fridge.ts'
-import {CABINET_ITEMS, FRIDGE_FOODS, KITCHEN} from './kitchen.ts'
+import {CABINET_ITEMS, FRIDGE_FOODS, ID, KITCHEN} from './kitchen.ts'
 
 type Hit = (room: Room, item: Item, at: Point) => void
 
@@ -31,7 +38,7 @@ const knock = (room: Room, {def: {mat}}: Item, volume: number) => {
 
 export function hitKitchen(room: Room, item: Item, at: Point, by: number) {
   const {id, drawer, need = 2, mat} = item.def
-  if (id === 'sofa') return hitFridge(room, item, by)
+  if (id === ID.fridge) return hitFridge(room, item, by)
   if (drawer !== undefined) {
     knock(room, item, 0.8)
     takeTool(room, drawer)
@@ -40,10 +47,10 @@ export function hitKitchen(room: Room, item: Item, at: Point, by: number) {
   }
   const first = item.hits === 0
   item.hits += by
-  if (id === 'vase' && first) loseLid(room, item)
+  if (id === ID.teapot && first) loseLid(room, item)
   const own = HITS[id]
   if (own) return own(room, item, at)
-  if (item.hits >= need) return smash(room, item, room.centreOf(item))
+  if (item.hits >= need) return smash(room, item, centreOf(item))
   if (mat !== 'metal') return damage(room, item, at)
   room.effect('clang', 0.6)
   room.crack(item, at)
@@ -51,10 +58,10 @@ export function hitKitchen(room: Room, item: Item, at: Point, by: number) {
 }
 
 function loseLid(room: Room, item: Item) {
-  const {x, y} = room.centreOf(item)
-  room.setStage('vase', 1)
+  const {x, y} = centreOf(item)
+  room.setStage(ID.teapot, 1)
   room.sound('ceramic', 'hit', 0.8)
-  room.addShards([lid({x, y: y - 23}, 'k-lid')])
+  room.debris.add([lid({x, y: y - 23}, 'k-lid')])
 }
 
 const lid = (at: Point, art: string) =>
@@ -66,7 +73,7 @@ const lid = (at: Point, art: string) =>
   })
 
 function soup(room: Room, x: number, count: number) {
-  room.addShards(
+  room.debris.add(
     Array.from({length: count}, () =>
       disc({x: x + rnd(-24, 24), y: 234}, rnd(6, 10), '#F2A65A', {
         vx: rnd(-160, 160),
@@ -80,24 +87,23 @@ function soup(room: Room, x: number, count: number) {
 const HITS: Partial<Record<string, Hit>> = {
   table: hitTable,
   mirror: hitMirror,
-  /** The pot. */
-  tv(room, item) {
-    const {x} = room.centreOf(item)
+  [ID.pot](room, item) {
+    const {x} = centreOf(item)
     room.wobble(item)
     if (item.hits === 1) {
       room.effect('clang', 0.9)
       room.effect('water', 0.4, 70)
-      room.addShards([lid({x, y: 224}, 'k-pot-lid')])
+      room.debris.add([lid({x, y: 224}, 'k-pot-lid')])
       soup(room, x, 3)
       return room.view.setState({tv: 'static'})
     }
-    room.countWreck(item)
+    countWreck(room, item)
     room.view.setState({tv: 'dead'})
     room.effect('clang', 1)
     room.sound('stone', 'hit', 0.5)
     room.effect('water', 0.6, 90)
     soup(room, x, 4)
-    room.blot({x, y: 392, rx: 34, ry: 6, color: 'rgba(242,166,90,0.5)'})
+    room.debris.blot({x, y: 392, rx: 34, ry: 6, color: 'rgba(242,166,90,0.5)'})
     room.haptic('heavy')
     room.haptic('rigid', 90)
   },
@@ -108,15 +114,14 @@ const HITS: Partial<Record<string, Hit>> = {
       swing(room, item, 5, 3000, 1500)
       return flicker(room, item, at)
     }
-    room.countWreck(item)
+    countWreck(room, item)
     clock.set(glowOn, 0)
     clock.move(room.dark, 0.12, 300, ease.linear)
     room.effect('bulb', 0.85)
     room.haptic('heavy')
     dropShade(room, item)
   },
-  /** The pan. */
-  clock(room, item) {
+  [ID.pan](room, item) {
     room.haptic('medium')
     if (item.hits < item.def.need!) {
       room.effect('clang', 0.85)
@@ -125,14 +130,13 @@ const HITS: Partial<Record<string, Hit>> = {
     room.effect('clang', 0.6)
     launch(room, item, {vx: rnd(-60, 60), vy: -40, vr: rnd(-240, 240)})
   },
-  /** The sack of flour. */
-  plant(room, item) {
-    const at = room.centreOf(item)
+  [ID.flour](room, item) {
+    const at = centreOf(item)
     if (item.hits > 1) return smash(room, item, at)
     room.effect('land', 0.55)
     room.effect('whoosh', 0.35, 50)
-    room.puff({x: at.x + 14, y: at.y - 20}, 2)
-    room.setStage('plant', 1)
+    room.debris.puff({x: at.x + 14, y: at.y - 20}, 2)
+    room.setStage(ID.flour, 1)
     room.wobble(item)
   },
   bin(room, item) {
@@ -146,7 +150,7 @@ const HITS: Partial<Record<string, Hit>> = {
 // The bin
 
 function spillBin(room: Room, item: Item) {
-  const {x, y} = room.centreOf(item)
+  const {x, y} = centreOf(item)
   const fling = (art: string, dx: number, vx: [number, number], vy: [number, number], extra = {}) =>
     piece({x: x + dx, y: y - 22}, art, {
       vx: -rnd(...vx),
@@ -157,7 +161,7 @@ function spillBin(room: Room, item: Item) {
   room.setStage('bin', 1)
   room.sound('plastic', 'hit', 0.9)
   room.effect('toss', 0.5, 40)
-  room.addShards([
+  room.debris.add([
     fling('k-bin-lid', 0, [60, 160], [400, 480], {flat: true}),
     fling('k-banana', -4, [90, 200], [300, 380], {flat: true}),
     fling('k-paper', 4, [40, 140], [260, 340], {rollAfter: true}),
@@ -168,9 +172,9 @@ function spillBin(room: Room, item: Item) {
 /** Over its lower edge, to the left. */
 function tipBin(room: Room, item: Item) {
   const {cx, cy} = item.def
-  const {x, y} = room.centreOf(item)
+  const {x, y} = centreOf(item)
   const foot = {x: x - 18, y: y + 36}
-  room.countWreck(item)
+  countWreck(room, item)
   item.flying = true
   item.shadow.set(0)
   const turn = (degrees: number) => {
@@ -258,7 +262,7 @@ const CUP: Remains = ({room, chips, part}) => {
 }
 
 const spill = ({room, x, ground}: Left, rx: number, ry: number, color: string, grow?: number) =>
-  room.blot({x, y: ground, rx, ry, color, grow})
+  room.debris.blot({x, y: ground, rx, ry, color, grow})
 
 const REMAINS: Partial<Record<string, Remains>> = {
   cupA: CUP,
@@ -274,22 +278,22 @@ const REMAINS: Partial<Record<string, Remains>> = {
     room.effect('plate', 0.6, 190)
     return chips(9)
   },
-  vase({room, x, chips}) {
+  [ID.teapot]({room, x, chips}) {
     room.effect('pot', 0.95)
     room.effect('water', 0.5, 120)
-    room.blot({x, y: 604, rx: 46, ry: 9, color: 'rgba(176,120,70,0.4)'})
+    room.debris.blot({x, y: 604, rx: 46, ry: 9, color: 'rgba(176,120,70,0.4)'})
     return chips(5)
   },
-  plant(left) {
+  [ID.flour](left) {
     const {room, x, y, part} = left
     room.effect('land', 0.9)
     room.effect('whoosh', 0.7, 60)
-    room.puff({x, y: y - 16}, 4)
+    room.debris.puff({x, y: y - 16}, 4)
     spill(left, 62, 11, 'rgba(255,255,255,0.92)')
     room.shake(0.1)
     return [part('k-sack-flat', [-60, 60], [140, 200])]
   },
-  mug({room, x, y, chips}) {
+  [ID.flowerpot]({room, x, y, chips}) {
     room.effect('mug', 0.95)
     const flowers = ['#FF8FB1', '#FFD34D', '#FF9D2E'].map(color =>
       disc({x, y: y - 6}, 11, color, {vx: rnd(-260, 260), vy: -200, rollAfter: true}),
@@ -334,7 +338,7 @@ const REMAINS: Partial<Record<string, Remains>> = {
     const {room, x, y, part} = left
     room.effect('toss', 0.6)
     room.sound('plastic', 'hit', 0.6)
-    room.puff({x, y: y - 6}, 2)
+    room.debris.puff({x, y: y - 6}, 2)
     spill(left, 40, 8, '#FFFBF2')
     return [part('k-rice-flat', [-50, 50], [120, 180])]
   },
@@ -379,12 +383,12 @@ const REMAINS: Partial<Record<string, Remains>> = {
     return [part('k-apple-half', [-160, -40]), part('k-apple-half', [60, 180])]
   },
   /** The pot comes down, soup and all. */
-  tv(left) {
+  [ID.pot](left) {
     const {room, x, y} = left
     room.effect('clang', 1)
     room.effect('water', 0.8, 60)
     room.sound('stone', 'hit', 0.4, 200)
-    room.blot({x, y: y + 16, rx: 66, ry: 11, color: 'rgba(242,166,90,0.5)', grow: 900})
+    room.debris.blot({x, y: y + 16, rx: 66, ry: 11, color: 'rgba(242,166,90,0.5)', grow: 900})
     const way = {vx: rnd(-30, 30), vy: -rnd(80, 120), vr: 0, floor: y + 4, stay: true}
     return [
       piece({x, y: y - 6}, 'k-pot-down', way),
@@ -402,19 +406,19 @@ export function landKitchen(room: Room, item: Item, {x, y}: Point) {
   item.flying = false
   room.lower(item)
   if (drawer !== undefined) return knock(room, item, 1)
-  if (id === 'clock') {
-    room.spark({x, y: y + 0.6 * h}, true)
+  if (id === ID.pan) {
+    room.debris.spark({x, y: y + 0.6 * h}, true)
     room.effect('clang', 1)
     room.haptic('heavy')
     room.haptic('medium', 80)
     room.shake(0.14)
-    room.setStage('clock', 1)
-    room.addShards(
+    room.setStage(ID.pan, 1)
+    room.debris.add(
       [1, 2].map(() =>
-        chip({x: x + rnd(-20, 20), y: y + h}, KITCHEN.tiles!.dust, 4, {dir: UP, power: 0.4}),
+        chip({x: x + rnd(-20, 20), y: y + h}, KITCHEN.floor.dust, 4, {dir: UP, power: 0.4}),
       ),
     )
-    return room.countWreck(item)
+    return countWreck(room, item)
   }
   if (id !== 'bin') return room.sound('plastic', 'hit', 0.7)
   room.sound('plastic', 'hit', 0.9)
@@ -428,5 +432,5 @@ export function landKitchen(room: Room, item: Item, {x, y}: Point) {
     item.dy = down + 18 * out(part)
     room.place(item)
   })
-  room.countWreck(item)
+  countWreck(room, item)
 }

@@ -2,32 +2,26 @@
 import {ease} from '../../../platform/curves.ts'
 import {clamp, smooth} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
+import {crateTarget, nearestWhole, takeAmmo, throwTo} from './ammo.ts'
 import {freeBalloons} from './balloons.ts'
 import {launch, sweepShelf} from './flights.ts'
-import {flipStand, flipTable, settle, shoveTV} from './furniture.ts'
+import {flipStand, settle, shoveTV} from './furniture.ts'
 import {CRATE, inBox} from './geometry.ts'
-import type {Item} from './Item.ts'
+import {boxOf, centreOf, type Item} from './Item.ts'
 import type {Room} from './Room.ts'
 import type {Grab} from './RoomRules.ts'
 import type {AmmoKind} from './roomView.ts'
-import {
-  crateTarget,
-  dropHammer,
-  nearestWhole,
-  startCharge,
-  swing,
-  takeAmmo,
-  throwTo,
-} from './weapons.ts'
+import {swing} from './strike.ts'
+import {flipTable} from './table.ts'
 
 /** A resting finger charges the hammer; held so long it strikes hard, and so long with all it has. */
 const CHARGES = 150
 const HARD = 350
 const FULL = 700
 
-/** So far a finger goes before it means something; the armchair is slow to be believed. */
+/** So far a finger goes before it means something; with what is bulky it is slow to be believed. */
 const DECIDES = 10
-const DECIDES_SOFA = 24
+const DECIDES_BULKY = 24
 /** A flip is done at this height. */
 const FLIPS = 30
 /** Pixels of a pull from the slab to the room. */
@@ -79,16 +73,16 @@ export class Hand {
     const {clock, scene} = room
     this.start = this.place = place
     this.began = clock.now
-    this.pan = room.pan.get()
-    this.origin = room.toRoom(place)
+    this.pan = room.camera.pan.get()
+    this.origin = room.camera.toRoom(place)
     this.way = [{...this.origin, t: clock.now}]
     if (room.mode === 'pull') {
-      clock.stop(room.pull)
-      this.deed = {kind: 'pull', from: room.pull.get()}
+      clock.stop(room.camera.pull)
+      this.deed = {kind: 'pull', from: room.camera.pull.get()}
       room.cues.tell({kind: 'pull'})
       return
     }
-    if (room.overview.get()) clock.move(room.overview, 0, 160, ease.out(ease.quad))
+    room.camera.endLook()
     if (inBox(CRATE, this.origin, 4)) {
       this.zone = 'crate'
       return
@@ -98,18 +92,18 @@ export class Hand {
     this.pushed = scene.push
       .map(id => room.item(id))
       .filter(({gone, flying}) => !gone && !flying)
-      .find(item => item === this.item || (!this.item && inBox(room.boxOf(item), this.origin, 4)))
+      .find(item => item === this.item || (!this.item && inBox(boxOf(item), this.origin, 4)))
     this.grab = room.rules.grab?.(room, this.origin, this.item)
     this.endWait = clock.after(CHARGES, () => {
       if (this.deed) return
       this.charging = true
-      startCharge(room, this.place)
+      room.hammer.startCharge(this.place, room.camera.width)
     })
   }
 
   /** The finger in the room, wherever that has been panned to. */
   private get point() {
-    return this.room.toRoom(this.place)
+    return this.room.camera.toRoom(this.place)
   }
 
   move(place: Point) {
@@ -118,11 +112,11 @@ export class Hand {
     if (this.deed?.kind === 'pull') {
       if (room.mode !== 'pull') return
       const way = Math.max(0, place.y - start.y) + 0.3 * Math.abs(place.x - start.x)
-      room.pull.set(clamp(this.deed.from + way / PULL, 0, 1))
+      room.camera.pull.set(clamp(this.deed.from + way / PULL, 0, 1))
       return
     }
     if (room.mode !== 'room') return
-    const at = room.toRoom(place, this.pan)
+    const at = room.camera.toRoom(place, this.pan)
     this.way.push({...at, t: room.clock.now})
     if (this.way.length > 10) this.way.shift()
     const dx = at.x - this.origin.x
@@ -134,17 +128,16 @@ export class Hand {
   private decide(dx: number, dy: number): Deed | undefined {
     const {room, item, origin} = this
     const far = Math.hypot(dx, dy)
-    const isSofa = item?.def.id === 'sofa' && !room.scene.tiles
-    if (far <= (isSofa ? DECIDES_SOFA : DECIDES)) return
+    if (far <= (item?.def.bulky ? DECIDES_BULKY : DECIDES)) return
     const across = Math.abs(dx) > 1.2 * Math.abs(dy)
     const upwards = dy < 0 && Math.abs(dy) > Math.abs(dx)
-    const deed = this.choose({dx, dy, far, isSofa, across, upwards})
+    const deed = this.choose({dx, dy, far, across, upwards})
     if (!deed) return
     this.endWait()
-    if (this.charging) dropHammer(room)
+    if (this.charging) room.hammer.drop()
     this.charging = false
     if (deed.kind === 'aim' || deed.kind === 'sweep' || deed.kind === 'lift' || deed.kind === 'pan')
-      room.use(deed.kind)
+      room.hints.use(deed.kind)
     if (deed.kind === 'aim') room.view.setState({aimed: deed.ammo})
     if (deed.kind === 'sweep') {
       room.clock.set(room.trailOpacity, 0.14)
@@ -154,11 +147,11 @@ export class Hand {
     if (deed.kind === 'lift') {
       deed.item.shadow.set(0)
       room.raise(deed.item)
-      if (isSofa) freeBalloons(room)
+      if (deed.item.def.id === room.scene.balloonsOn) freeBalloons(room)
     }
     // The view may still be on its way to an end.
     if (deed.kind === 'aim' || deed.kind === 'lift')
-      this.endFollow = room.pan.on(() => this.carry(deed))
+      this.endFollow = room.camera.pan.on(() => this.carry(deed))
     if (deed.kind === 'aim' || deed.kind === 'lift' || deed.kind === 'push' || deed.kind === 'grab')
       room.haptic('selection')
     return deed
@@ -168,7 +161,6 @@ export class Hand {
     dx: number
     dy: number
     far: number
-    isSofa: boolean
     across: boolean
     upwards: boolean
   }): Deed | undefined {
@@ -176,19 +168,19 @@ export class Hand {
     if (zone === 'crate') return {kind: 'aim', ammo: takeAmmo(room)}
     if (zone === 'shelf' && go.across) return {kind: 'sweep', done: false}
     if (item?.def.id === 'table' && go.upwards) return {kind: 'flip', flip: flipTable}
-    const canFlip = !room.scene.standBreaks && !room.standFlipped
+    const canFlip = room.scene.standFlips && !room.standFlipped
     if (!item && canFlip && inBox(room.scene.stand, origin) && go.upwards)
       return {kind: 'flip', flip: flipStand}
     const {grab} = this
     if (grab && (grab.along === 'x' ? go.across : Math.abs(go.dy) > Math.abs(go.dx)))
       return {kind: 'grab', grab}
     if (pushed && go.across) return {kind: 'push', item: pushed}
-    if (item?.def.lift && !(go.isSofa && go.across)) {
-      const centre = room.centreOf(item)
+    if (item?.def.lift && !(item.def.bulky && go.across)) {
+      const centre = centreOf(item)
       return {kind: 'lift', item, grip: {x: origin.x - centre.x, y: origin.y - centre.y}}
     }
     if (Math.abs(this.place.x - this.start.x) > Math.abs(this.place.y - this.start.y))
-      return {kind: 'pan', from: room.pan.get()}
+      return {kind: 'pan', from: room.camera.pan.get()}
     return go.far > 24 ? {kind: 'none'} : undefined
   }
 
@@ -197,8 +189,11 @@ export class Hand {
     switch (deed.kind) {
       case 'pan':
         return room.clock.set(
-          room.pan,
-          stretch(deed.from - (this.place.x - this.start.x) / room.cam.s, room.cam.panMax),
+          room.camera.pan,
+          stretch(
+            deed.from - (this.place.x - this.start.x) / room.camera.scale,
+            room.camera.panMax,
+          ),
         )
       case 'aim':
       case 'lift':
@@ -244,16 +239,16 @@ export class Hand {
     const {room, place} = this
     const step = place.x - (this.lastX ?? place.x)
     this.lastX = place.x
-    const {panMax, s} = room.cam
+    const {panMax, scale} = room.camera
     if (!panMax || !step) return
-    const share = place.x / room.width
+    const share = place.x / room.camera.width
     const pull = smooth(0.3, 0.78, step > 0 ? share : 1 - share)
-    const before = room.pan.get()
-    const to = clamp(before + (1.4 * step * pull) / s, 0, panMax)
+    const before = room.camera.pan.get()
+    const to = clamp(before + (1.4 * step * pull) / scale, 0, panMax)
     if (to === before) return
-    room.clock.set(room.pan, to)
-    room.use('carry')
-    room.use('pan')
+    room.clock.set(room.camera.pan, to)
+    room.hints.use('carry')
+    room.hints.use('pan')
     if (to === 0 || to === panMax) room.haptic('selection')
   }
 
@@ -283,20 +278,20 @@ export class Hand {
     const {room, deed, origin} = this
     this.endWait()
     this.endFollow()
-    const at = room.toRoom(this.place, this.pan)
+    const at = room.camera.toRoom(this.place, this.pan)
     const dx = at.x - origin.x
     switch (deed?.kind) {
       case undefined:
         return this.tap(lifted)
       case 'pull':
         if (room.mode !== 'pull') return
-        if (lifted && room.pull.get() > 0.3) return enter(room)
-        return room.clock.move(room.pull, 0, 280, cubicOut)
+        if (lifted && room.camera.pull.get() > 0.3) return enter(room)
+        return room.clock.move(room.camera.pull, 0, 280, cubicOut)
       case 'pan': {
-        const {panMax} = room.cam
+        const {panMax} = room.camera
         const travel = this.place.x - this.start.x
-        const near = room.pan.get() > panMax / 2 ? panMax : 0
-        return room.snapPan(travel < -30 ? panMax : travel > 30 ? 0 : near)
+        const near = room.camera.pan.get() > panMax / 2 ? panMax : 0
+        return room.camera.snapPan(travel < -30 ? panMax : travel > 30 ? 0 : near)
       }
       case 'aim':
         return this.throw(deed.ammo)
@@ -332,32 +327,32 @@ export class Hand {
     const {room, point} = this
     const speed = this.speed()
     room.view.setState({aimed: undefined})
-    const [left, right] = room.visible()
+    const [left, right] = room.camera.visible()
     if (Math.hypot(speed.x, speed.y) >= AIMED && speed.y <= 0)
       return throwTo(room, ammo, point, {
         x: clamp(point.x + 0.3 * speed.x, left + 18, right - 18),
         y: clamp(point.y + 0.3 * speed.y, 30, 600),
       })
     const item = nearestWhole(room, point)
-    throwTo(room, ammo, point, item ? room.centreOf(item) : {x: point.x + 60, y: point.y - 180})
+    throwTo(room, ammo, point, item ? centreOf(item) : {x: point.x + 60, y: point.y - 180})
   }
 
   private tap(lifted: boolean) {
     const {room, place} = this
     if (!lifted || room.mode !== 'room') {
-      if (this.charging) dropHammer(room)
+      if (this.charging) room.hammer.drop()
       return
     }
     if (this.zone !== 'crate') {
       const held = room.clock.now - this.began
-      return swing(room, place, room.toRoom(place, this.pan), {
+      return swing(room, place, room.camera.toRoom(place, this.pan), {
         level: held >= HARD ? 2 : 1,
         full: held >= FULL,
       })
     }
-    room.use('aim')
-    const item = nearestWhole(room, {x: room.visible()[0] + 60, y: 540})
-    const target = item ? room.centreOf(item) : crateTarget(room)
+    room.hints.use('aim')
+    const item = nearestWhole(room, {x: room.camera.visible()[0] + 60, y: 540})
+    const target = item ? centreOf(item) : crateTarget(room)
     throwTo(room, takeAmmo(room), {x: 52, y: 536}, target)
   }
 }
@@ -387,21 +382,27 @@ export function actAlone(room: Room) {
     room.cues.tell({kind: 'pull'})
     return enter(room)
   }
-  const [left, right] = room.visible()
+  const [left, right] = room.camera.visible()
   const seen = nearestWhole(room, {x: (left + right) / 2, y: 300})
-  const {panMax} = room.cam
+  const {panMax} = room.camera
   if (!seen && panMax && room.scene.order.some(id => room.isThere(room.item(id))))
-    return room.snapPan(room.pan.get() > panMax / 2 ? 0 : panMax)
-  const at = seen ? room.centreOf(seen) : crateTarget(room)
-  swing(room, room.toStage(at), at, {level: 2})
+    return room.camera.snapPan(room.camera.pan.get() > panMax / 2 ? 0 : panMax)
+  const at = seen ? centreOf(seen) : crateTarget(room)
+  swing(room, room.camera.toStage(at), at, {level: 2})
 }
 
 /** The view goes all the way down into the room. */
 export function enter(room: Room) {
   const {clock} = room
   room.haptic('medium')
-  clock.move(room.pull, 1, Math.max(420, 1200 * (1 - room.pull.get())), cubicOut, () => {
-    room.cues.tell({kind: 'enter'})
-    clock.after(1100, () => room.peek())
-  })
+  clock.move(
+    room.camera.pull,
+    1,
+    Math.max(420, 1200 * (1 - room.camera.pull.get())),
+    cubicOut,
+    () => {
+      room.cues.tell({kind: 'enter'})
+      clock.after(1100, () => room.mode === 'room' && !room.touched && room.camera.peek())
+    },
+  )
 }

@@ -1,4 +1,5 @@
 import {Val} from '../../../platform/values.ts'
+import type {Point} from '../../../services/points.ts'
 import type {Box} from './geometry.ts'
 import type {RoomItemDef} from './scene.ts'
 
@@ -51,3 +52,13 @@ export const makeItem = (def: RoomItemDef): Item => ({
   shadow: new Val(1),
   squash: new Val(),
 })
+
+export type Items = Readonly<Record<string, Item>>
+
+export const centreOf = ({def, dx, dy}: Item): Point => ({x: def.cx + dx, y: def.cy + dy})
+
+export const boxOf = ({def: {bb}, dx, dy, box}: Item): Box =>
+  box ?? [bb[0] + dx, bb[1] + dy, bb[2] + dx, bb[3] + dy]
+
+export const isAtHome = ({dx, dy, gone, held, flying}: Item) =>
+  !gone && !held && !flying && Math.abs(dx) < 2 && Math.abs(dy) < 2

@@ -1,6 +1,5 @@
 import type {Point} from '../../../services/points.ts'
 import type {Item} from './Item.ts'
-import type {Room} from './Room.ts'
 import type {Shard} from './shards.ts'
 
 /** Follows a finger along one axis. Distances are from where that began. */
@@ -12,14 +11,16 @@ export type Grab = {
   end(by: number, speed: number): void
 }
 
-/** What blows do here. Each room has rules of its own. */
-export type RoomRules = {
+/** What blows do here. Each room has rules of its own. (A room knows its rules, so it is only named here.) */
+export type RoomRules<Room> = {
   /** To a thing. */
   hit(room: Room, item: Item, at: Point, by: number): void
   /** To what isn't a thing: furniture and fixtures. `item` is the thing there. True when it takes the blow. */
   strike(room: Room, at: Point, level: number, item?: Item): boolean
   /** To the bare wall, which is there. */
   dent(room: Room, at: Point, power: number): void
+  /** What the hammer sounds like on the wall, unless what comes off that tells. */
+  knockWall?(room: Room, power: number): void
   /** A wall has come down, or was struck there: what hung on it follows. */
   unhang(room: Room, at: Point): void
   /** A thing breaks: plays that, and answers what is left. */

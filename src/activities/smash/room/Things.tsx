@@ -6,8 +6,8 @@ import {Box, Moving} from '../../../platform/views.tsx'
 import {FitText} from '../../../text/FitText.tsx'
 import {Art, pin} from './Art.tsx'
 import type {Item} from './Item.ts'
+import type {CrackBar} from './itemCracks.ts'
 import type {InRoom} from './Room.ts'
-import type {CrackBar} from './shards.ts'
 import {WallFallView} from './WallFallView.tsx'
 
 /** What belongs to a thing's place is drawn before it. */
@@ -38,7 +38,7 @@ export const Thing = memo(({room, id, label}: ThingProps) => {
   /** Only a rubber duck gives way like that. */
   const [flat] = useState(
     (): Motion =>
-      id === 'stool'
+      item.def.quacks
         ? {
             y: from([item.squash], part => 0.65 * item.def.h * part),
             scaleX: from([item.squash], part => 1 + 0.45 * part),
@@ -63,8 +63,8 @@ export const Thing = memo(({room, id, label}: ThingProps) => {
 })
 
 function Pictures({room, item}: InRoom & {item: Item}) {
-  const {id, cx, cy} = item.def
-  const {pre, tiles} = room.scene
+  const {id, cx, cy, face} = item.def
+  const {pre} = room.scene
   const tv = useStore(room.view, view => view.tv)
   const mirrorBroken = useStore(room.view, view => view.mirrorBroken)
   const stage = useStore(room.view, view => view.stages[id] ?? 0)
@@ -74,12 +74,12 @@ function Pictures({room, item}: InRoom & {item: Item}) {
     <>
       {art(lookOf(id, stage))}
       {id === 'mirror' && art(mirrorBroken ? 'mirror-glass-broken' : 'mirror-glass')}
-      {id === 'clock' && !tiles && (
+      {face === 'hands' && (
         <Moving move={{rotate: room.hands}} style={pin(0, 0)}>
           {art('clock-hands')}
         </Moving>
       )}
-      {id === 'tv' && !tiles && art(tv === 'ok' ? 'tv-screen' : `tv-${tv}`)}
+      {face === 'screen' && art(tv === 'ok' ? 'tv-screen' : `tv-${tv}`)}
     </>
   )
 }
@@ -143,7 +143,7 @@ function Pole({room}: InRoom) {
 }
 
 function Stand({room}: InRoom) {
-  const {pre, standC, standBreaks = 3} = room.scene
+  const {pre, standC, standBreaks} = room.scene
   const {x, y} = standC
   const stage = useStore(room.view, view => view.stages.stand ?? 0)
   const tap = useStore(room.view, view => view.fallen.tap)

@@ -98,4 +98,6 @@ const DentView = memo(({x, y, level, cell, turn, chip}: TileDent) => {
 })
 
 export const TileDents = ({room}: InRoom) =>
-  useStore(room.view, view => view.tileDents).map(dent => <DentView key={dent.id} {...dent} />)
+  useStore(room.view, view => view.tileDents).map(dent => (
+    <DentView key={dent.cell.join()} {...dent} />
+  ))

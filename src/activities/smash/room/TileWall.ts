@@ -74,7 +74,6 @@ export class TileWall {
     const middle = middleOf(cell)
     const isLower = at.y > middle.y
     return {
-      id: this.room.nextId(),
       x: clamp(at.x, left + INSET, right - INSET),
       y: clamp(at.y, top + INSET, bottom - INSET),
       level,
@@ -183,7 +182,7 @@ export class TileWall {
     if (wasHole) room.effect('wall', 0.6)
     else room.effect(isBig ? 'tileBig' : 'tile', level > 1 || off.length ? 1 : 0.85)
     room.cues.tell({kind: 'dent', at, level, crumbs: []})
-    room.addShards(
+    room.debris.add(
       Array.from({length: level}, (_, i) =>
         chip({x: at.x + rnd(-4, 4), y: at.y + rnd(-3, 3)}, look.chip[i % 2]!, rnd(3.5, 5), {
           dir: DOWN,
@@ -197,7 +196,7 @@ export class TileWall {
     const isBare = (point: Point) => this.isGone(tileAt(look, point))
     if (isBare(WIRE_NAIL)) dropWire(room)
     bared(isBare)
-    room.addBackShards(off.slice(0, 6).flatMap(tile => this.piecesOf(tile)))
+    room.debris.addBehind(off.slice(0, 6).flatMap(tile => this.piecesOf(tile)))
 
     const {marks, drips} = room.view.getState()
     const isLost = (mark: Point) => mark.y < WALL_Y && isBare(mark)

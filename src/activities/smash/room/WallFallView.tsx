@@ -4,7 +4,7 @@ import {Playing} from '../../../platform/Playing.tsx'
 import {Box} from '../../../platform/views.tsx'
 import {Art, pin} from './Art.tsx'
 import type {WallFall} from './roomView.ts'
-import {wallFallMs} from './shards.ts'
+import {wallFallMs} from './shardFlight.ts'
 
 /** Something off the wall falls about its foot; it goes on when what it lies on breaks. */
 export function WallFallView({fall, arts = fall.arts}: {fall: WallFall; arts?: readonly string[]}) {

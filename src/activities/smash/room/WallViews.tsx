@@ -72,15 +72,9 @@ export function WallDents({room}: InRoom) {
   )
 }
 
-/** Of the bathroom's window. */
-const PANES = [
-  [567, 107, 603, 195],
-  [603, 107, 639, 195],
-] as const
-
-/** The bathroom's meadow is painted for who stands at the room's far end. A wide screen shows both ends at once. */
-const cameraOf = ({scene, pan, overview, cam}: Room) =>
-  (pan.get() - (scene.tiles ? Math.min(360, cam.panMax) : 0)) * (1 - overview.get())
+/** How far the view has gone from where the meadow is painted for. A wide screen shows both ends at once. */
+const cameraOf = ({scene, camera: {pan, overview, panMax}}: Room) =>
+  (pan.get() - Math.min(scene.meadow.pan, panMax)) * (1 - overview.get())
 
 const surfaceOf = (room: Room) => {
   const {tiles} = room.scene
@@ -97,8 +91,7 @@ export function WallBreach({room}: InRoom) {
       picture.current?.tell({at, level, crumbs})
     }
     if (cue.kind === 'clear') picture.current?.tell({clearAbove: cue.above})
-    if (cue.kind === 'panes')
-      picture.current?.tell({panes: PANES.slice(0, cue.count), camera: cameraOf(room)})
+    if (cue.kind === 'panes') picture.current?.tell({panes: cue.panes, camera: cameraOf(room)})
     if (cue.kind !== 'breach') return
     const {scene, columns, dmg, hard, gone, anyOpen, collapsed, stress} = room.breach
     const {chips, falls, collapse} = cue.result
@@ -109,7 +102,7 @@ export function WallBreach({room}: InRoom) {
       collapse,
       wall: falls.length || collapse ? surfaceOf(room) : undefined,
       camera: cameraOf(room),
-      left: room.visible()[0],
+      left: room.camera.visible()[0],
     })
   })
   return (

@@ -2,6 +2,7 @@
 import {rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
 import type {Room} from './Room.ts'
+import type {Balloons} from './roomView.ts'
 import {chip} from './shards.ts'
 
 export const BALLOONS = [
@@ -21,14 +22,6 @@ export const AWAY_MS = 5000
 /** Where they are by then, seen from where they were. */
 export const AWAY: Point = {x: 46, y: -720}
 
-export type Balloons = {
-  popped: readonly [boolean, boolean, boolean]
-  /** When the bunch slipped free. */
-  goneAt?: number
-}
-
-export const BALLOONS_FRESH: Balloons = {popped: [false, false, false]}
-
 /** How far the bunch has drifted; nothing once it has left the room. */
 function balloonDrift({goneAt}: Balloons, now: number): Point | undefined {
   if (goneAt === undefined) return {x: 0, y: 0}
@@ -47,9 +40,9 @@ function balloonAt(balloons: Balloons, {x, y}: Point, now: number) {
   return BALLOONS.map((balloon, i) => !balloons.popped[i] && isHit(balloon)).lastIndexOf(true)
 }
 
-/** True when there was one; only the armchair's room has any. */
+/** True when there was one. */
 export function popBalloon(room: Room, at: Point) {
-  if (room.scene.tiles) return false
+  if (!room.scene.balloonsOn) return false
   const {balloons} = room.view.getState()
   const {now} = room.clock
   let hit = balloonAt(balloons, at, now)
@@ -62,7 +55,7 @@ export function popBalloon(room: Room, at: Point) {
   room.haptic('rigid')
   const {x, y} = balloonDrift(balloons, now) ?? AWAY
   const bit = () => ({x: balloon.x + x + rnd(-6, 6), y: balloon.y + y + rnd(-6, 6)})
-  room.addShards([1, 2, 3].map(() => chip(bit(), balloon.color, rnd(5, 8), {power: 1.3})))
+  room.debris.add([1, 2, 3].map(() => chip(bit(), balloon.color, rnd(5, 8), {power: 1.3})))
   return true
 }
 

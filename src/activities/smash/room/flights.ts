@@ -3,7 +3,9 @@ import {ease} from '../../../platform/curves.ts'
 import {clamp, rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
 import {freeBalloons, popBalloon} from './balloons.ts'
+import {smash} from './damage.ts'
 import type {Item} from './Item.ts'
+import {centreOf} from './Item.ts'
 import type {Room} from './Room.ts'
 
 const GRAVITY = 1500
@@ -41,9 +43,9 @@ export function launch(room: Room, item: Item, {floor, ...way}: Throw) {
   if ((item.dead && !tough) || item.gone || item.flying || item.held) return
   item.box = undefined
   item.shadow.set(0)
-  if (item.def.id === 'sofa') freeBalloons(room)
+  if (item.def.id === room.scene.balloonsOn) freeBalloons(room)
   fly(room, item, {
-    ...room.centreOf(item),
+    ...centreOf(item),
     ...way,
     floor: floor ?? rnd(588, 606) - item.def.h,
     plows: tough ? 1 : undefined,
@@ -92,7 +94,7 @@ function move(
 
   const at = {x: flight.x, y: flight.y}
   const speed = Math.hypot(flight.vx, flight.vy)
-  if (speed > POPS && popBalloon(room, at)) room.spark(at)
+  if (speed > POPS && popBalloon(room, at)) room.debris.spark(at)
   if (!flight.harmless && flight.vy > 0 && speed > STRIKES) {
     const other = room.itemAt(at, 0, item.def.id)
     if (other && flight.plows) {
@@ -120,7 +122,7 @@ function move(
 
 function bounceSound(room: Room, item: Item, speed: number) {
   const volume = clamp(speed / 900, 0.25, 0.8)
-  if (item.def.id !== 'stool') return room.sound('plastic', 'hit', volume)
+  if (!item.def.quacks) return room.sound('plastic', 'hit', volume)
   room.effect('quack', volume)
   squash(room, item, item.dead ? 1 : 0)
 }
@@ -130,17 +132,6 @@ export function squash(room: Room, {squash}: Item, to: 0 | 1) {
   room.clock.move(squash, Math.max(to, 0.65), 70, ease.out(ease.quad), () =>
     room.clock.spring(squash, to, {friction: 3.5, tension: 160}),
   )
-}
-
-/** Breaks a thing to pieces, in the air, on the floor or where it stands. */
-export function smash(room: Room, item: Item, at: Point) {
-  if (item.dead) return
-  room.countWreck(item)
-  room.vanish(item)
-  room.spark(at, true)
-  room.haptic('heavy')
-  room.haptic('medium', 110)
-  room.addShards(room.rules.remains(room, item, at))
 }
 
 /** Sweeps the shelf's things off, the foremost first. */

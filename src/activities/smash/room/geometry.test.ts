@@ -1,5 +1,5 @@
 import {expect, test} from 'vitest'
-import {roomCam, slabCam} from './geometry.ts'
+import {roomFraming, slabFraming} from './geometry.ts'
 
 test.each([
   ['phone', 390, 700, 534, {s: 1.0428, x: 0, y: 7.97, panMax: 160}],
@@ -8,12 +8,12 @@ test.each([
   ['tablet', 800, 700, 534, {s: 1.1474, x: 93.7, panMax: 0}],
   ['next to nothing', 10, 10, 534, {s: 0.1}],
 ])('%s sees the room from its wall to its crate', (_, width, height, roomW, cam) => {
-  const seen = roomCam(width, height, roomW)
+  const seen = roomFraming(width, height, roomW)
   for (const [name, value] of Object.entries(cam))
     expect(seen[name as keyof typeof seen]).toBeCloseTo(value, name === 's' ? 3 : 0)
 })
 
 test('before the pull the slab covers its place on the wall', () => {
-  const {s, x, y} = slabCam({left: 30, top: 100, width: 330, height: 260})
+  const {s, x, y} = slabFraming({left: 30, top: 100, width: 330, height: 260})
   expect([30 - x, 104 - y]).toEqual([92 * s, 88 * s])
 })

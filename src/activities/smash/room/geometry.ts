@@ -5,6 +5,9 @@ import type {Point} from '../../../services/points.ts'
 export type Box = readonly [left: number, top: number, right: number, bottom: number]
 export type Oval = readonly [cx: number, cy: number, rx: number, ry: number]
 
+/** Where a picture lies: its corner in the room, or around its own middle for what flies or sticks; then its size. */
+export type ArtPlace = readonly [x: number, y: number, w: number, h: number]
+
 export const ROOM_W = 534
 export const WIDE_ROOM_W = 734
 /** The wall ends here … */
@@ -29,19 +32,23 @@ const SLAB_BOX: Box = [92, 88, 282, 226]
 /** Whoever throws finds it here, in every room. */
 export const CRATE: Box = [10, 512, 112, 616]
 
+/** To the right, or to the left. */
+export type Side = 1 | -1
+export const sideOf = (dx: number): Side => (dx < 0 ? -1 : 1)
+
 export const inBox = ([left, top, right, bottom]: Box, {x, y}: Point, pad = 0) =>
   left - pad <= x && x <= right + pad && top - pad <= y && y <= bottom + pad
 
 export const overlaps = (a: Box, b: Box) => a[0] < b[2] && b[0] < a[2] && a[1] < b[3] && b[1] < a[3]
 
 /** Stage points per unit, and where the room's corner lies on the stage. */
-export type Camera = {s: number; x: number; y: number}
-export type RoomCamera = Camera & {
+export type Framing = {s: number; x: number; y: number}
+export type RoomFraming = Framing & {
   /** How far the view can go to the right; 0 when all is seen. */
   panMax: number
 }
 
-export function roomCam(width: number, height: number, roomW = ROOM_W): RoomCamera {
+export function roomFraming(width: number, height: number, roomW = ROOM_W): RoomFraming {
   const s = Math.max(
     0.1,
     Math.min(width / 374, height / 584, (height - 46) / (CONTENT_BOTTOM - 50)),
@@ -58,16 +65,21 @@ export function roomCam(width: number, height: number, roomW = ROOM_W): RoomCame
 export type SlabRect = {left: number; top: number; width: number; height: number}
 
 /** So close that only the wall around the slab is seen. */
-export function slabCam({left, top, width}: SlabRect): Camera {
+export function slabFraming({left, top, width}: SlabRect): Framing {
   const s = width / (SLAB_BOX[2] - SLAB_BOX[0])
   return {s, x: left - SLAB_BOX[0] * s, y: top + 4 - SLAB_BOX[1] * s}
 }
 
 /** The whole room at once. */
-export function overviewCam(cam: Camera, width: number, height: number, roomW: number): Camera {
-  const s = Math.min(cam.s, Math.max(width / roomW, height / 780))
+export function overviewFraming(
+  near: Framing,
+  width: number,
+  height: number,
+  roomW: number,
+): Framing {
+  const s = Math.min(near.s, Math.max(width / roomW, height / 780))
   const middle = (CONTENT_TOP + CONTENT_BOTTOM) / 2
-  const y = clamp(cam.y + (cam.s - s) * middle, height - BOTTOM * s, 80 * s)
+  const y = clamp(near.y + (near.s - s) * middle, height - BOTTOM * s, 80 * s)
   return {s, x: (width - roomW * s) / 2, y}
 }
 

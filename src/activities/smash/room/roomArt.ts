@@ -1,8 +1,6 @@
 import {BATH_ART} from '../bathroom/bathArt.ts'
 import type {RoomSceneId} from '../sceneArt.ts'
-
-/** Where each picture lies: its corner in the room, or around its own middle for what flies or sticks; then its size. */
-export type ArtPlace = readonly [x: number, y: number, w: number, h: number]
+import type {ArtPlace} from './geometry.ts'
 
 const LIVING_ART: Record<string, ArtPlace> = {
   'csh-plant': [18, 496, 80, 12],

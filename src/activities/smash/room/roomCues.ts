@@ -2,9 +2,10 @@ import type {HapticEffect} from '../../../platform/phone.ts'
 import type {Point} from '../../../services/points.ts'
 import type {Level} from '../wall/craters.ts'
 import type {BreachHitResult} from '../wall/strikes.ts'
+import type {Box} from './geometry.ts'
 import type {EffectName, SoundKind} from './roomSounds.ts'
 import type {Material} from './scene.ts'
-import type {Shard} from './shards.ts'
+import type {FlyingShard} from './shardFlight.ts'
 
 export type RoomCue =
   | {kind: 'sound'; material: Material; what: SoundKind; volume: number}
@@ -12,13 +13,13 @@ export type RoomCue =
   | {kind: 'haptic'; style: HapticEffect}
   | {kind: 'shake'; strength: number}
   /** The plaster has another dent. `crumbs` fall from there. */
-  | {kind: 'dent'; at: Point; level: Level; crumbs: Shard[]}
+  | {kind: 'dent'; at: Point; level: Level; crumbs: FlyingShard[]}
   /** Crumbs that lie higher than this have lost their shelf. */
   | {kind: 'clear'; above: number}
   /** What lies deeper is another. */
   | {kind: 'breach'; result: BreachHitResult}
-  /** So many of the window's panes are out. */
-  | {kind: 'panes'; count: number}
+  /** These panes of the window are out. */
+  | {kind: 'panes'; panes: readonly Box[]}
   /** A finger begins to pull the view down; the view has arrived. */
   | {kind: 'pull'}
   | {kind: 'enter'}

@@ -2,8 +2,8 @@
 import {createStore} from 'zustand'
 import type {Val} from '../../../platform/values.ts'
 import type {Point} from '../../../services/points.ts'
-import {BALLOONS_FRESH, type Balloons} from './balloons.ts'
-import type {CrackBar, Shard} from './shards.ts'
+import type {CrackBar} from './itemCracks.ts'
+import type {FlyingShard} from './shardFlight.ts'
 import type {TileDent} from './tiles.ts'
 
 /** Behind the slab, while the view is pulled down, to be wrecked, and over. */
@@ -41,6 +41,13 @@ export type WallFall = {
   wood: boolean
 }
 
+/** Those that are tied to the armchair, until it moves. */
+export type Balloons = {
+  popped: readonly [boolean, boolean, boolean]
+  /** When the bunch slipped free. */
+  goneAt?: number
+}
+
 /** What is drawn anew when it changes. Whatever only moves stands in values instead. */
 export type RoomView = {
   mode: RoomMode
@@ -57,9 +64,9 @@ export type RoomView = {
   /** Drawn above the others, the latest last. */
   lifted: readonly string[]
   cracks: Record<string, readonly CrackBar[]>
-  shards: readonly Shard[]
+  shards: readonly FlyingShard[]
   /** Plaster lies behind the things. */
-  backShards: readonly Shard[]
+  backShards: readonly FlyingShard[]
   sparks: readonly Spark[]
   puffs: readonly Puff[]
   words: readonly Word[]
@@ -109,10 +116,12 @@ export const createRoomView = () =>
     drips: [],
     blots: [],
     ammo: AMMO[0],
-    balloons: BALLOONS_FRESH,
+    balloons: {popped: [false, false, false]},
     wireDropped: false,
     shelfPivot: {x: 22, y: 244},
     shelfFront: false,
     clockNail: true,
     sun: {part: 0, ms: 0},
   }))
+
+export type RoomStore = ReturnType<typeof createRoomView>

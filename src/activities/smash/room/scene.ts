@@ -1,6 +1,7 @@
 /** What a room is made of. Plain facts: nothing here changes while it is wrecked. */
 import type {Point} from '../../../services/points.ts'
 import type {RoomSceneId} from '../sceneArt.ts'
+import type {BreachScene} from '../wall/breachLook.ts'
 import type {Box, Oval} from './geometry.ts'
 
 export type Material = 'glass' | 'wood' | 'stone' | 'plastic' | 'ceramic' | 'metal'
@@ -14,11 +15,15 @@ export type RoomItemDef = {
   bb: Box
   /** A second place that stays when the thing is moved: the pole of a lamp. */
   bb2?: Box
+  /** That still stands once the thing is wrecked, and can be knocked over. */
+  leavesPole?: boolean
   cx: number
   cy: number
   /** From its centre down to what it stands on. */
   h: number
   lift?: boolean
+  /** It takes more than a short slip of the finger to move it. */
+  bulky?: boolean
   /** Stands on the wall shelf. */
   shelf?: boolean
   onTable?: boolean
@@ -39,6 +44,10 @@ export type RoomItemDef = {
   tough?: boolean
   /** How much of its speed it keeps when it lands hard. */
   bounce?: number
+  /** A rubber duck: it gives way, and quacks. */
+  quacks?: boolean
+  /** What shows on it: the hands of a clock, or a television's programme. */
+  face?: 'hands' | 'screen'
   /** The hook that it hangs on. */
   pivot?: Point
   /** Colours of its bits. */
@@ -72,7 +81,20 @@ export type TileLook = {
   raySpan: number
   /** Of what is knocked out. */
   chip: readonly [string, string]
-  dust: string
+}
+
+/** Of the usual mirror, or a larger one. */
+type MirrorLook = {
+  /** The first blow's cracks, and how long each of their bits is. */
+  rays: number
+  steps: [number, number]
+  /** Glass of the second. */
+  chips: number
+  frame: string
+  /** Where its middle comes down. */
+  falls: readonly [number, number]
+  /** It hangs on the nail of the slab's wire. */
+  onWire?: boolean
 }
 
 export type RoomScene = {
@@ -88,14 +110,22 @@ export type RoomScene = {
   shelf: Box
   stand: Box
   standC: Point
-  /** Blows that take it apart; without a number it has to be flipped before. */
-  standBreaks?: number
+  standMat: Material
+  /** Blows that take it apart. */
+  standBreaks: number
+  /** It can be flipped, and has to be before it breaks. */
+  standFlips?: boolean
+  /** Where the middle of what stood on it comes down. */
+  standDrop: readonly [number, number]
   /** Furniture that takes hits where no thing is: shelf board, stand, crate. */
   furn: readonly Box[]
   keepBehind: readonly Blocker[]
   /** Where the halves of the broken table lie. */
   tableHalves: Box
   tableColor: string
+  mirror: MirrorLook
+  /** The thing that balloons are tied to. */
+  balloonsOn?: string
   /** Light of the lamp. */
   glow: Oval
   lampPin: Point
@@ -108,7 +138,15 @@ export type RoomScene = {
   push: readonly string[]
   /** Things that can still be hit once they are wrecked. */
   wrecks: readonly string[]
-  /** Otherwise its wall is papered. */
+  /** On the floor, what falls off the wall must come down in here, or furniture would hide it. */
+  wallDebris?: readonly [number, number]
+  /** What a blow leaves on the floor: the picture of a dent, and dust. */
+  floor: {mat: 'wood' | 'ceramic'; dent: string; dust: string}
+  /** What its wall is built of. */
+  behindWall: BreachScene
+  /** Outside: how high its farthest part is seen, and how far the view is panned for which it is painted. */
+  meadow: {far: readonly [number, number]; pan: number}
+  /** How its wall is covered; otherwise it is papered. */
   tiles?: TileLook
 }
 

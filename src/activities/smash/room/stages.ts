@@ -1,6 +1,6 @@
 /** What the tiled rooms share: water, and damage that goes by stages. */
 import {eitherSide, rnd} from '../../../services/numbers.ts'
-import type {Point} from '../../../services/points.ts'
+import {type Point, plus} from '../../../services/points.ts'
 import type {Room} from './Room.ts'
 import {makeShard, type Shard} from './shards.ts'
 
@@ -19,7 +19,7 @@ export const drop = ({x, y}: Point, {d = rnd(9, 12), ...way}: Drop) =>
 
 /** Water that was hit. */
 export function splash(room: Room, {x, y}: Point, count: number, floor: Range) {
-  room.addShards(
+  room.debris.add(
     Array.from({length: count}, () =>
       drop(
         {x: x + rnd(-22, 22), y},
@@ -32,7 +32,7 @@ export function splash(room: Room, {x, y}: Point, count: number, floor: Range) {
 /** Water out of a broken pipe. It runs to the side `drift`. */
 export function gush(room: Room, at: Point, floor: Range, drift = 0) {
   room.effect('water', 0.75)
-  room.addShards(
+  room.debris.add(
     Array.from({length: 6}, () =>
       drop(at, {
         vx: drift * rnd(40, 120) + rnd(-90, 90),
@@ -46,7 +46,7 @@ export function gush(room: Room, at: Point, floor: Range, drift = 0) {
 /** Water out of a pipe whose tap is gone. */
 export function spray(room: Room, pipe: Point, floor: Range) {
   room.effect('water', 0.75)
-  room.addShards(
+  room.debris.add(
     Array.from({length: 6}, () =>
       drop(pipe, {vx: rnd(-130, 130), vy: -rnd(180, 300), floor: rnd(...floor)}),
     ),
@@ -63,11 +63,11 @@ export function squirt(room: Room, tap: Point, floor: Range, basin: Range) {
   const drip = () =>
     drop(tap, {vx: rnd(-20, 20), vy: rnd(30, 90), floor: rnd(...basin), d: rnd(5, 7)})
   for (let i = 0; i < 10; i++)
-    room.clock.after(30 * i, () => room.addShards([i < 7 ? jet() : drip()]))
+    room.clock.after(30 * i, () => room.debris.add([i < 7 ? jet() : drip()]))
 }
 
 export const puddle = (room: Room, {x, y}: Point, rx: number, ry: number, grow: number) =>
-  room.blot({x, y, rx, ry, color: PUDDLE, grow})
+  room.debris.blot({x, y, rx, ry, color: PUDDLE, grow})
 
 /** Damages something by so many stages, and does what each of them brings. `last`: the blow ends there. */
 export function wear(
@@ -85,18 +85,17 @@ export function wear(
 
 /** Something flies off, and breaks where it comes to lie. */
 export function breakOnLanding(room: Room, shard: Shard, then: (at: Point) => void) {
-  room.addShards([shard])
-  room.clock.after(1000 * shard.land, () => {
-    room.drop('shards', new Set([shard.id]))
-    const {x, y} = shard.path.at(-1)!
-    then({x: shard.start.x + x, y: shard.start.y + y})
-  })
+  for (const {id, start, path, land} of room.debris.add([shard]))
+    room.clock.after(1000 * land, () => {
+      room.debris.drop('shards', new Set([id]))
+      then(plus(start, path.at(-1)!))
+    })
 }
 
 /** A socket cracks, and buzzes; what makes it fall is the wall behind it. */
 export function hitOutlet(room: Room, id: string, at: Point) {
   const stage = room.stage(id)
-  room.spark(at, stage > 0)
+  room.debris.spark(at, stage > 0)
   room.effect('buzz', 0.4 + 0.15 * stage)
   if (stage === 1) room.sound('plastic', 'crack', 0.6)
   if (stage < 2) room.setStage(id, stage + 1)

@@ -7,7 +7,6 @@ export type Tile = readonly [column: number, row: number]
 
 /** Cracks in a tile that still hangs. */
 export type TileDent = Point & {
-  id: number
   level: 1 | 2
   cell: Box
   /** In degrees. */

@@ -4,8 +4,9 @@ import {rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
 import {breachAim, breachOpenFrac} from '../wall/breach.ts'
 import {BREACH_LOOK} from '../wall/breachLook.ts'
+import type {RubbleSpot} from '../wall/collapse.ts'
 import type {Level} from '../wall/craters.ts'
-import {type BreachHitResult, breachHit, type RubbleSpot} from '../wall/strikes.ts'
+import {type BreachHitResult, breachHit} from '../wall/strikes.ts'
 import type {Room} from './Room.ts'
 import {chip, DOWN} from './shards.ts'
 
@@ -15,7 +16,7 @@ export const wallAim = (room: Room, at: Point) => breachAim(room.breach, at)
 /** What a blow does behind the plaster or the tiles. */
 export function breachStep(room: Room, at: Point, level: Level) {
   const {breach} = room
-  const [left, right] = room.visible()
+  const [left, right] = room.camera.visible()
   const result = breachHit(breach, at, level, left)
   if (!result) return
   room.cues.tell({kind: 'breach', result})
@@ -43,7 +44,7 @@ export function breachStep(room: Room, at: Point, level: Level) {
 function dropRubble(room: Room, spots: readonly RubbleSpot[], ms: number, more: number) {
   for (const [i, spot] of spots.entries())
     room.clock.after(ms + more * i, () =>
-      room.addBackShards(rubbleOf(spot, BREACH_LOOK[room.breach.scene].lump)),
+      room.debris.addBehind(rubbleOf(spot, BREACH_LOOK[room.breach.scene].lump)),
     )
 }
 
@@ -58,7 +59,7 @@ function rubbleOf({big, ...at}: RubbleSpot, colors: readonly string[]) {
 
 function wallDown(room: Room, {inward}: BreachHitResult) {
   const {clock, words} = room
-  const [left, right] = room.visible()
+  const [left, right] = room.camera.visible()
   const middle = (left + right) / 2
   room.effect('brick', 1)
   room.effect('crumble', 1, 110)

@@ -3,7 +3,7 @@ import {rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
 import {colors} from '../../../theme/theme.ts'
 import {type Box, inBox} from './geometry.ts'
-import {dropFrame} from './hits.ts'
+import {dropFrame} from './mirror.ts'
 import type {Room} from './Room.ts'
 import {disc, stick} from './shards.ts'
 
@@ -39,7 +39,7 @@ export function dropWire(room: Room) {
       },
     )
   })
-  room.addShards([nail, ...ends])
+  room.debris.add([nail, ...ends])
   const mirror = room.item('mirror')
-  if (room.scene.tiles && !mirror.gone && !mirror.flying) dropFrame(room, mirror, WIRE_NAIL)
+  if (room.scene.mirror.onWire && !mirror.gone && !mirror.flying) dropFrame(room, mirror, WIRE_NAIL)
 }

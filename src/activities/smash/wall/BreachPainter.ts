@@ -3,7 +3,7 @@ import {clamp} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
 import type {Area, Context, ThreadPainter} from '../../../services/ThreadPainter.ts'
 import {BEYOND, type Box, WALL_TOP} from '../room/geometry.ts'
-import type {Shard} from '../room/shards.ts'
+import type {FlyingShard} from '../room/shardFlight.ts'
 import type {BreachGrid} from './breach.ts'
 import {BREACH_LOOK, type BreachScene} from './breachLook.ts'
 import type {Collapse} from './collapse.ts'
@@ -18,7 +18,7 @@ import type {BreachChip, BreachFall} from './strikes.ts'
 /** First which wall it is, so that the view behind it is ready when it opens; then what comes off it at every blow. */
 type BreachNews =
   | {scene: BreachScene}
-  | {at: Point; level: Level; crumbs: Shard[]}
+  | {at: Point; level: Level; crumbs: FlyingShard[]}
   | {clearAbove: number}
   /** Out of the window's frame, which one sees through now. */
   | {panes: readonly Box[]; camera: number}
@@ -34,7 +34,7 @@ type BreachNews =
       left: number
     }
 
-type Dent = Extract<BreachNews, {crumbs: Shard[]}>
+type Dent = Extract<BreachNews, {crumbs: FlyingShard[]}>
 type Clearing = Extract<BreachNews, {clearAbove: number}>
 type Blow = Extract<BreachNews, {grid: BreachGrid}>
 

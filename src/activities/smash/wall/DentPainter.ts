@@ -17,13 +17,13 @@ type DentNews = {sheets: PitSheets} | {wall: WallState}
 /** Dents and cracks in a wall that still stands. */
 export class DentPainter implements ThreadPainter<DentNews> {
   private dents?: Dents
-  private gen = 0
+  private blow = 0
   private since?: number
 
   hear(news: DentNews) {
     if ('sheets' in news) return setPitSheets(news.sheets)
     this.dents = dentsOf(news.wall)
-    this.gen = news.wall.gen
+    this.blow = news.wall.blows
     this.since = undefined
   }
 
@@ -32,7 +32,7 @@ export class DentPainter implements ThreadPainter<DentNews> {
     this.since ??= now
     const grown = now - this.since
     context.translate(BEYOND, -WALL_TOP)
-    paintDents(context as DrawContext, this.dents, {gen: this.gen, grown})
+    paintDents(context as DrawContext, this.dents, {blow: this.blow, grown})
     return grown < CRACK_GROW_MS
   }
 }

@@ -6,7 +6,7 @@ import {clamp, lerp} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
 import type {Box} from '../room/geometry.ts'
 import {BREACH_SCENES, type BreachScene} from './breachLook.ts'
-import {WALL} from './craters.ts'
+import {FLATNESS} from './craters.ts'
 
 /** From cell to cell. */
 export const C = 4
@@ -138,7 +138,7 @@ export function around(
 
 /** Blows reach less far up and down than to the sides, as dents do. */
 export const strikeDistance = (from: Point, to: Point) =>
-  Math.hypot(to.x - from.x, (to.y - from.y) / WALL.RY)
+  Math.hypot(to.x - from.x, (to.y - from.y) / FLATNESS)
 
 /** How open it is there, between the cells. */
 export function sample(grid: BreachGrid, {x, y}: Point) {

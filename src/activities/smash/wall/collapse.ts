@@ -4,7 +4,9 @@ import type {Point} from '../../../services/points.ts'
 import {type BreachState, C, openingOf, type Random, ROWS, T, xOf, yOf} from './breach.ts'
 import {BREACH_SCENES} from './breachLook.ts'
 import type {Field} from './outline.ts'
-import type {RubbleSpot} from './strikes.ts'
+
+/** Rubble that comes into the room. */
+export type RubbleSpot = Point & {big: boolean}
 
 export type CollapsePiece = {
   pts: Point[]

@@ -1,6 +1,13 @@
 /** Which dents lie so close among others that their floors run together into one. */
 import type {Point} from '../../../services/points.ts'
-import {bridgeHalf, type Crater, type CraterBridge, endsOf, WALL, wallDistance} from './craters.ts'
+import {
+  bridgeHalf,
+  type Crater,
+  type CraterBridge,
+  endsOf,
+  FLATNESS,
+  wallDistance,
+} from './craters.ts'
 import {bandOf, pitOf, WALL_PIT_SHAPES} from './pits.ts'
 
 /** Outlines count as a little smaller when something is to lie inside, and their points as a little farther out. */
@@ -65,7 +72,7 @@ function pitHollow(crater: Crater): Hollow {
   const {size, cell, mirrored} = pitOf(crater)
   const outline = WALL_PIT_SHAPES[size].pits[cell]!
   const sign = mirrored ? -1 : 1
-  const [wide, high] = [1.05 * r, 1.05 * r * WALL.RY]
+  const [wide, high] = [1.05 * r, 1.05 * r * FLATNESS]
   return {
     id,
     reach: {left: x - wide, right: x + wide, top: y - high, bottom: y + high},
@@ -74,7 +81,7 @@ function pitHollow(crater: Crater): Hollow {
       const part = wallDistance(crater, point) / r
       if (part > 1.05 || part < 0.72) return part < 0.72
       const px = ((point.x - x) / r) * sign
-      const py = (point.y - y) / (r * WALL.RY)
+      const py = (point.y - y) / (r * FLATNESS)
       return isInside(outline, px / SURE, py / SURE)
     },
     // What lies below is never seen of a floor's edge.
@@ -86,7 +93,7 @@ function pitHollow(crater: Crater): Hollow {
         })
         .filter(([, py]) => py <= 0.35)
         .map(([px, py]) => {
-          const [dx, dy] = [px * sign * r, py * r * WALL.RY]
+          const [dx, dy] = [px * sign * r, py * r * FLATNESS]
           return {x: x + dx * RIM, y: y + dy * RIM, ...unit(dx, dy)}
         }),
   }
@@ -105,7 +112,7 @@ function bandHollow({id, look}: CraterBridge, a: Crater, b: Crater): Hollow {
   const half = bridgeHalf(a, b)
   const {size, cell} = bandOf(half, look)
   const {top, bottom} = WALL_PIT_SHAPES[size].bands[cell]!
-  const [ux, uy] = [b.x - a.x, (b.y - a.y) / WALL.RY]
+  const [ux, uy] = [b.x - a.x, (b.y - a.y) / FLATNESS]
   const length = Math.hypot(ux, uy) || 1
   const last = top.length - 1
   const wide = 1.1 * half
@@ -119,7 +126,7 @@ function bandHollow({id, look}: CraterBridge, a: Crater, b: Crater): Hollow {
     },
     step: 0.2 * half,
     contains(point) {
-      const [px, py] = [point.x - a.x, (point.y - a.y) / WALL.RY]
+      const [px, py] = [point.x - a.x, (point.y - a.y) / FLATNESS]
       const part = (px * ux + py * uy) / length ** 2
       if (part <= 0 || part >= 1) return false
       const off = (py * ux - px * uy) / length
@@ -132,9 +139,9 @@ function bandHollow({id, look}: CraterBridge, a: Crater, b: Crater): Hollow {
       [top, bottom].flatMap((profile, side) =>
         profile.map((width, i) => {
           const off = (side ? 1 : -1) * width * half * RIM
-          const [ox, oy] = [(-uy / length) * off, (ux / length) * off * WALL.RY]
+          const [ox, oy] = [(-uy / length) * off, (ux / length) * off * FLATNESS]
           const part = i / last
-          return {x: a.x + part * ux + ox, y: a.y + part * uy * WALL.RY + oy, ...unit(ox, oy)}
+          return {x: a.x + part * ux + ox, y: a.y + part * uy * FLATNESS + oy, ...unit(ox, oy)}
         }),
       ),
   }

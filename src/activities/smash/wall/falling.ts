@@ -4,7 +4,7 @@ import {clamp, rnd} from '../../../services/numbers.ts'
 import {type Point, radians} from '../../../services/points.ts'
 import {colors} from '../../../theme/theme.ts'
 import type {Box} from '../room/geometry.ts'
-import type {Shard} from '../room/shards.ts'
+import type {FlyingShard} from '../room/shardFlight.ts'
 import {Baked} from './Baked.ts'
 import type {BreachLook} from './breachLook.ts'
 import {VP} from './breachPaths.ts'
@@ -65,7 +65,7 @@ export class Crumbs {
   private cleared?: {above: number; since: number}
 
   constructor(
-    private readonly crumbs: readonly Shard[],
+    private readonly crumbs: readonly FlyingShard[],
     private readonly since: number,
   ) {}
 
@@ -79,7 +79,7 @@ export class Crumbs {
     this.cleared ??= {above, since: now}
   }
 
-  private shown({start, land}: Shard, now: number) {
+  private shown({start, land}: FlyingShard, now: number) {
     const {cleared} = this
     const left = clamp(1 - (this.age(now) - land - CRUMBS_LIE) / CRUMBS_FADE, 0, 1)
     if (!cleared || start.floor > cleared.above) return left

@@ -1,13 +1,15 @@
 /** Paints dents and cracks on a canvas whose units are those of the room. Used on the painting thread alone. */
 import type {DrawContext, Picture} from '../../../services/drawing.ts'
+import {minus, plus} from '../../../services/points.ts'
 import {
   bridgeHalf,
-  type CrackSegment,
+  type CrackPiece,
   type Crater,
   type CraterBridge,
   endsOf,
+  FLATNESS,
+  FLOOR_DEPTH,
   floorOf,
-  WALL,
   type WallState,
 } from './craters.ts'
 import {deepFloors} from './deepFloors.ts'
@@ -15,15 +17,19 @@ import {bandOf, PIT_LAYERS, type PitLayer, type PitSize, pitOf, WALL_PIT_GEO} fr
 
 export type Dents = {
   craters: readonly Crater[]
-  segs: readonly CrackSegment[]
+  cracks: readonly CrackPiece[]
   bridges: readonly CraterBridge[]
   /** Those whose floors run together. */
   deep: ReadonlySet<number>
 }
 
-export const dentsOf = ({craters, segs, bridges}: Omit<WallState, 'seq' | 'gen'>): Dents => ({
+export const dentsOf = ({
   craters,
-  segs,
+  cracks,
+  bridges,
+}: Omit<WallState, 'lastId' | 'blows'>): Dents => ({
+  craters,
+  cracks,
   bridges,
   deep: deepFloors(craters, bridges),
 })
@@ -38,16 +44,16 @@ export const setPitSheets = (lent: PitSheets) => {
 
 /** Cracks run out of the dent that a blow has just made. */
 export const CRACK_GROW_MS = 380
-const SEGMENT_MS = 110
+const PIECE_MS = 110
 const LAST_START_MS = 260
 
 const DROP: Record<PitLayer, number> = {lip: 1.2, rim: -0.9, fill: 0, floor: 0}
 
-/** `grown`: so many ms the cracks of the blow `gen` have had. */
-type Growth = {gen: number; grown: number}
+/** `grown`: so many ms the cracks of the blow have had. */
+type Growth = {blow: number; grown: number}
 
 export function paintDents(context: DrawContext, dents: Dents, growth?: Growth) {
-  paintCracks(context, dents.segs, growth)
+  paintCracks(context, dents.cracks, growth)
   const {deep} = dents
   for (const layer of PIT_LAYERS) {
     for (const crater of dents.craters) paintPit(context, layer, crater, deep.has(crater.id))
@@ -64,25 +70,26 @@ const PASSES = [
   {color: '#A68768', wider: 0, x: 0, y: 0},
 ]
 
-function paintCracks(context: DrawContext, segs: readonly CrackSegment[], growth?: Growth) {
+function paintCracks(context: DrawContext, cracks: readonly CrackPiece[], growth?: Growth) {
   context.lineCap = 'round'
   for (const {color, wider, x, y} of PASSES) {
     context.strokeStyle = color
-    for (const {x1, y1, x2, y2, k, w, g} of segs) {
-      const part = growth?.gen === g ? grownPart(k, growth.grown) : 1
+    for (const {from, to, strength, width, blow} of cracks) {
+      const part = growth?.blow === blow ? grownPart(strength, growth.grown) : 1
       if (part <= 0) continue
-      context.lineWidth = w * k + wider
+      const end = plus(from, minus(to, from), part)
+      context.lineWidth = width * strength + wider
       context.beginPath()
-      context.moveTo(x1 + x, y1 + y)
-      context.lineTo(x1 + part * (x2 - x1) + x, y1 + part * (y2 - y1) + y)
+      context.moveTo(from.x + x, from.y + y)
+      context.lineTo(end.x + x, end.y + y)
       context.stroke()
     }
   }
 }
 
 /** The farther a piece is from the dent, the later it comes. */
-const grownPart = (k: number, ms: number) =>
-  Math.min(1, (ms - (1 - k) * LAST_START_MS) / SEGMENT_MS)
+const grownPart = (strength: number, ms: number) =>
+  Math.min(1, (ms - (1 - strength) * LAST_START_MS) / PIECE_MS)
 
 function paintPit(context: DrawContext, layer: PitLayer, crater: Crater, deep: boolean) {
   const {size, cell, mirrored} = pitOf(crater)
@@ -118,19 +125,19 @@ function paintBand(
 ) {
   const full = bridgeHalf(a, b)
   const inset = layer === 'floor' && !deep
-  const half = inset ? full - Math.min(0.24 * (full / 0.74), 1.15 * WALL.FLOOR_IN) : full
+  const half = inset ? full - Math.min(0.24 * (full / 0.74), 1.15 * FLOOR_DEPTH) : full
   const {size, cell} = bandOf(full, look)
   const {sheet, PIT_CELL, BAND_CELL, BAND_H} = WALL_PIT_GEO[size]
   const picture = sheets[size][layer]
   if (!picture) return
-  const [dx, dy] = [b.x - a.x, (b.y - a.y) / WALL.RY]
+  const [dx, dy] = [b.x - a.x, (b.y - a.y) / FLATNESS]
   const length = Math.hypot(dx, dy)
   const part = inset ? 0.92 : 1
   const h = (BAND_CELL.h * half) / BAND_H
   const pixels = picture.width / sheet.w
   context.save()
   context.translate(a.x, a.y + (inset ? 1.2 : DROP[layer]))
-  context.scale(1, WALL.RY)
+  context.scale(1, FLATNESS)
   context.rotate(Math.atan2(dy, dx))
   context.drawImage(
     picture,

@@ -17,7 +17,7 @@ import {
   yOf,
 } from './breach.ts'
 import {BREACH_LOOK, BREACH_SCENES} from './breachLook.ts'
-import {type Collapse, collapse} from './collapse.ts'
+import {type Collapse, collapse, type RubbleSpot} from './collapse.ts'
 import type {Level} from './craters.ts'
 import {contour} from './outline.ts'
 
@@ -52,9 +52,6 @@ export type BreachChip = Point & {size: number; color: string; vx: number; rot: 
 
 /** A piece that nothing holds any longer. */
 export type BreachFall = {n: number; x0: number; y0: number; x1: number; y1: number; d: string}
-
-/** Rubble that comes into the room. */
-export type RubbleSpot = Point & {big: boolean}
 
 export type BreachHitResult = {
   opened: number

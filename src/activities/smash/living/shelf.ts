@@ -1,10 +1,10 @@
 /** The living room's wall shelf: hit, tilted and torn off. */
 import {eitherSide, rnd} from '../../../services/numbers.ts'
 import {minus, type Point, plus, radians, rot} from '../../../services/points.ts'
-import {launch} from './flights.ts'
-import {type Box, inBox} from './geometry.ts'
-import type {Room} from './Room.ts'
-import {splinters, stick, WOOD} from './shards.ts'
+import {launch} from '../room/flights.ts'
+import {type Box, inBox} from '../room/geometry.ts'
+import type {Room} from '../room/Room.ts'
+import {splinters, stick, WOOD} from '../room/shards.ts'
 
 const SHELF_TOP = 237
 
@@ -30,7 +30,7 @@ export function hitShelf(room: Room, at: Point) {
 
 /** Plaster that lies on the shelf goes with it. */
 function clearShelf(room: Room) {
-  room.fadeBackShards(260, ({start}) => start.floor <= SHELF_TOP)
+  room.debris.fadeBehind(260, ({start}) => start.floor <= SHELF_TOP)
   room.cues.tell({kind: 'clear', above: SHELF_TOP})
 }
 
@@ -73,7 +73,7 @@ export function dropShelf(room: Room) {
     () => {
       const x = room.view.getState().shelfPivot === BRACKETS.right ? 110 : 70
       room.shelfOpacity.set(0)
-      room.spark({x, y: 596}, true)
+      room.debris.spark({x, y: 596}, true)
       room.sound('wood', 'smash', 0.9)
       room.sound('wood', 'debris', 0.4, 300)
       room.haptic('heavy')
@@ -93,7 +93,7 @@ export function dropShelf(room: Room) {
             floor: 606 - rnd(0, 6),
           },
         )
-      room.addShards([plank(-1), plank(1), ...splinters({x, y: 596}, WOOD)])
+      room.debris.add([plank(-1), plank(1), ...splinters({x, y: 596}, WOOD)])
     },
   )
 }

@@ -12,11 +12,13 @@ import {colors} from '../../../theme/theme.ts'
 import {FILL} from '../../../ui/styles.ts'
 import {ImpactSpark} from '../ImpactSpark.tsx'
 import {Art, pin} from './Art.tsx'
+import {shotMs} from './Debris.ts'
 import {WALL_Y} from './geometry.ts'
-import {type InRoom, shotMs} from './Room.ts'
+import type {InRoom} from './Room.ts'
 import {ovalStyle} from './RoomBack.tsx'
 import type {Blot, Drip, Mark, Puff, Shot, Word} from './roomView.ts'
-import type {Shard, ShardLook} from './shards.ts'
+import type {FlyingShard} from './shardFlight.ts'
+import type {ShardLook} from './shards.ts'
 
 // Pieces
 
@@ -37,7 +39,7 @@ function styleOf(look: Exclude<ShardLook, {kind: 'img' | 'flake'}>, at: Point): 
   return {...centred(look.w, look.h, at), ...rim, borderRadius}
 }
 
-const ShardView = memo(({shard}: {shard: Shard}) => {
+const ShardView = memo(({shard}: {shard: FlyingShard}) => {
   const {start, look, keep, scale, path, land, total, fading} = shard
   const pose = ({time, x, y, r, flip}: (typeof path)[number]) => {
     const size = 1 + (scale - 1) * Math.min(1, time / land)
@@ -232,18 +234,18 @@ const BlotView = memo(({x, y, rx, ry, color, opacity, grow}: Blot) => (
   />
 ))
 
-/** `over`: those that landed where the plaster was gone already. On tiles, all lie above. */
-export function WallMarks({room, over: wanted}: InRoom & {over: boolean}) {
-  const over = (mark: Mark | Drip) => (room.scene.tiles ? true : mark.over) === wanted
+/** `over`: those that landed where the plaster was gone already. */
+export function WallMarks({room, over}: InRoom & {over?: boolean}) {
   const marks = useStore(room.view, view => view.marks)
   const drips = useStore(room.view, view => view.drips)
+  const isMeant = (mark: Mark | Drip) => over === undefined || mark.over === over
   return (
     <>
-      {drips.filter(over).map(drip => (
+      {drips.filter(isMeant).map(drip => (
         <DripView key={drip.id} {...drip} />
       ))}
       {marks
-        .filter(mark => over(mark) && mark.y < WALL_Y)
+        .filter(mark => isMeant(mark) && mark.y < WALL_Y)
         .map(mark => (
           <MarkView key={mark.id} {...mark} />
         ))}

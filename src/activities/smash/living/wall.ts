@@ -2,16 +2,17 @@
 import {clamp, rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
 import {colors} from '../../../theme/theme.ts'
-import {type Crater, inBridge, type Level, wallDistance, wallHit} from '../wall/craters.ts'
-import {launch} from './flights.ts'
-import {type Box, WALL_Y} from './geometry.ts'
-import {dropFrame} from './hits.ts'
+import {launch} from '../room/flights.ts'
+import {type Box, WALL_Y} from '../room/geometry.ts'
+import {dropFrame} from '../room/mirror.ts'
+import type {Room} from '../room/Room.ts'
+import {disc} from '../room/shards.ts'
+import {breachStep} from '../room/wallStrikes.ts'
+import {dropWire, WIRE_NAIL} from '../room/wire.ts'
+import {type Crater, inBridge, type Level, wallDistance} from '../wall/craters.ts'
+import {wallHit} from '../wall/wallHit.ts'
 import {eggBits, wallDebris} from './plaster.ts'
-import type {Room} from './Room.ts'
-import {disc} from './shards.ts'
-import {dropShelf, tiltShelf} from './wallShelf.ts'
-import {breachStep} from './wallStrikes.ts'
-import {dropWire, WIRE_NAIL} from './wire.ts'
+import {dropShelf, tiltShelf} from './shelf.ts'
 
 const HANG_PINS = {clock: {x: 330, y: 58}, mirror: {x: 452, y: 92}} as const
 const BRACKET_BOXES: Record<'left' | 'right', Box> = {
@@ -22,7 +23,7 @@ const BRACKET_BOXES: Record<'left' | 'right', Box> = {
 /** `at` has to be wall. */
 export function dentAt(room: Room, at: Point, power: number) {
   const level = clamp(Math.round(power), 1, 3) as Level
-  room.use('wall')
+  room.hints.use('wall')
   const {crater, merge, bite} = wallHit(room.plaster, at, level)
   if (merge) {
     room.effect('crumble', 0.5, 140)
@@ -33,8 +34,13 @@ export function dentAt(room: Room, at: Point, power: number) {
     ...wallDebris({at, spread: bite, onShelf}, level, merge),
     ...takeMarks(room, crater).flatMap(egg => eggBits(egg, onShelf)),
   ]
-  room.cues.tell({kind: 'dent', at, level, crumbs: debris.filter(({keep}) => !keep)})
-  room.addBackShards(debris.filter(({keep}) => keep))
+  room.cues.tell({
+    kind: 'dent',
+    at,
+    level,
+    crumbs: room.debris.fling(debris.filter(({keep}) => !keep)),
+  })
+  room.debris.addBehind(debris.filter(({keep}) => keep))
   breachStep(room, at, level)
   loosen(room, at)
 }
@@ -61,7 +67,7 @@ export function loosen(room: Room, at: Point) {
     pinned.clock = false
     room.view.setState({clockNail: false})
     const fall = {vx: rnd(-60, 60), vy: -140, floor: rnd(596, 606)}
-    room.addShards([disc(HANG_PINS.clock, 6, colors.ink, fall)])
+    room.debris.add([disc(HANG_PINS.clock, 6, colors.ink, fall)])
     if (!clock.held) launch(room, clock, {vx: rnd(-30, 30), vy: 10, vr: rnd(-160, 160)})
   }
   const mirror = room.item('mirror')

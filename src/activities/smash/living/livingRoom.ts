@@ -1,5 +1,5 @@
-import {type Box, CRATE, ROOM_W} from './geometry.ts'
-import {ORDER, type RoomScene, thingsOf} from './scene.ts'
+import {type Box, CRATE, ROOM_W} from '../room/geometry.ts'
+import {ORDER, type RoomScene, thingsOf} from '../room/scene.ts'
 
 const STAND: Box = [97, 442, 233, 498]
 
@@ -58,6 +58,7 @@ const {things, standing} = thingsOf([
   },
   {
     id: 'clock',
+    face: 'hands',
     bb: [298, 70, 362, 134],
     cx: 330,
     cy: 102,
@@ -83,6 +84,7 @@ const {things, standing} = thingsOf([
     id: 'lamp',
     bb: [310, 212, 370, 262],
     bb2: [330, 262, 350, 520],
+    leavesPole: true,
     cx: 340,
     cy: 238,
     h: 0,
@@ -98,6 +100,7 @@ const {things, standing} = thingsOf([
     cy: 482,
     h: 78,
     lift: true,
+    bulky: true,
     need: 3,
     heft: 2.2,
     pal: ['#F4C25B', '#FBDC8E', '#D99A33'],
@@ -117,6 +120,7 @@ const {things, standing} = thingsOf([
   },
   {
     id: 'tv',
+    face: 'screen',
     bb: [101, 358, 229, 444],
     cx: 165,
     cy: 402,
@@ -198,6 +202,10 @@ export const LIVING_ROOM: RoomScene = {
   shelf: [4, 162, 176, 252],
   stand: STAND,
   standC: {x: 165, y: 470},
+  standMat: 'wood',
+  standBreaks: 3,
+  standFlips: true,
+  standDrop: [552, 560],
   furn: [[10, 238, 170, 262], STAND, CRATE],
   keepBehind: [
     {box: [97, 358, 233, 498]},
@@ -212,6 +220,8 @@ export const LIVING_ROOM: RoomScene = {
   ],
   tableHalves: [148, 592, 336, 609],
   tableColor: '#D6A370',
+  mirror: {rays: 7, steps: [7, 13], chips: 8, frame: '#CBB6EE', falls: [556, 556]},
+  balloonsOn: 'sofa',
   glow: [322, 282, 132, 178],
   lampPin: {x: 340, y: 512},
   sweepAt: {x: 92, y: 164},
@@ -235,4 +245,7 @@ export const LIVING_ROOM: RoomScene = {
   standShadow: [171, 499, 80, 9],
   push: ['tv'],
   wrecks: ['mirror', 'tv', 'lamp', 'table'],
+  floor: {mat: 'wood', dent: 'floordent', dust: '#E3C39A'},
+  behindWall: 'living',
+  meadow: {far: [179, 195], pan: 0},
 }

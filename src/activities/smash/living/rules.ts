@@ -1,14 +1,16 @@
 /** What blows do in the living room. */
 import type {Point} from '../../../services/points.ts'
-import {breakFlipped, hitFlippedStand, isStandGone, knockPole, knockTV} from './furniture.ts'
-import {inBox} from './geometry.ts'
-import {dropFrame, hitLiving} from './hits.ts'
-import type {Item} from './Item.ts'
-import {livingRemains} from './livingRemains.ts'
-import {dentAt, loosen} from './livingWall.ts'
-import type {Room} from './Room.ts'
-import type {RoomRules} from './RoomRules.ts'
-import {hitShelf, isOnShelf} from './wallShelf.ts'
+import {isStandGone} from '../room/furniture.ts'
+import {inBox} from '../room/geometry.ts'
+import type {Item} from '../room/Item.ts'
+import {dropFrame} from '../room/mirror.ts'
+import type {Room} from '../room/Room.ts'
+import type {RoomRules} from '../room/RoomRules.ts'
+import {hitLiving} from './hits.ts'
+import {livingRemains} from './remains.ts'
+import {hitShelf, isOnShelf} from './shelf.ts'
+import {dentAt, loosen} from './wall.ts'
+import {breakFlipped, hitFlippedStand, knockPole, knockTV} from './wrecks.ts'
 
 const WRECKS: Partial<Record<string, (room: Room, wreck: Item, at: Point) => void>> = {
   mirror: dropFrame,
@@ -34,10 +36,14 @@ function strikeLiving(room: Room, at: Point, level: number, item?: Item) {
   return true
 }
 
-export const LIVING_RULES: RoomRules = {
+export const LIVING_RULES: RoomRules<Room> = {
   hit: hitLiving,
   strike: strikeLiving,
   dent: dentAt,
+  knockWall(room, power) {
+    room.effect('wall', 0.8)
+    if (power === 3) room.effect('crumble', 0.45, 90)
+  },
   unhang: loosen,
   remains: livingRemains,
 }

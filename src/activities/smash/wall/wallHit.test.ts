@@ -1,5 +1,7 @@
 import {expect, test} from 'vitest'
-import {emptyWall, inBridge, type Level, WALL, wallDistance, wallHit} from './craters.ts'
+import {emptyWall, inBridge, type Level, wallDistance} from './craters.ts'
+import {MOST_PIECES, WALL_FOOT} from './wallCracks.ts'
+import {MOST_CRATERS, wallHit} from './wallHit.ts'
 
 const at = (x: number, y: number) => ({x, y})
 
@@ -7,7 +9,7 @@ test('a blow makes a dent with cracks; the next one there deepens it towards whe
   const wall = emptyWall()
   const {crater, merge, bite} = wallHit(wall, at(100, 100), 1)
   expect({merge, bite, r: crater.r}).toEqual({merge: false, bite: 18.5, r: 18.5})
-  expect(new Set(wall.segs.map(({crack}) => crack)).size).toBeGreaterThanOrEqual(2)
+  expect(new Set(wall.cracks.map(({crack}) => crack)).size).toBeGreaterThanOrEqual(2)
   expect(wallHit(wall, at(100 + 18.4, 100), 3).crater).toBe(crater)
   expect(crater.r).toBeCloseTo(30.69, 2)
   expect(crater.x).toBeCloseTo(100 + (18.4 / 18.5) * (crater.r - 18.5), 5)
@@ -29,17 +31,17 @@ test('however long a wall is beaten, its dents and cracks stay few, and above it
   for (let i = 0; i < 250; i++) {
     const level = (1 + (i % 3)) as Level
     wallHit(wall, at(534 * Math.random(), 356 * Math.random()), level)
-    expect(wall.segs.length).toBeLessThanOrEqual(WALL.SEG_ALL + WALL.SEG_MAX)
+    expect(wall.cracks.length).toBeLessThanOrEqual(MOST_PIECES.ofWall + MOST_PIECES.ofCrater)
   }
-  expect(wall.craters.length).toBeLessThanOrEqual(WALL.HARD)
-  const lowest = Math.max(...wall.segs.map(({y1, y2}) => Math.max(y1, y2)))
-  const dents = wall.craters.filter(({y, r}) => y + r > WALL.WALL_FOOT)
-  if (!dents.length) expect(lowest).toBeLessThanOrEqual(WALL.WALL_FOOT + 0.001)
-  const ids = [...wall.craters, ...wall.bridges, ...wall.segs].map(({id}) => id)
+  expect(wall.craters.length).toBeLessThanOrEqual(MOST_CRATERS)
+  const lowest = Math.max(...wall.cracks.map(({from, to}) => Math.max(from.y, to.y)))
+  const dents = wall.craters.filter(({y, r}) => y + r > WALL_FOOT)
+  if (!dents.length) expect(lowest).toBeLessThanOrEqual(WALL_FOOT + 0.001)
+  const ids = [...wall.craters, ...wall.bridges, ...wall.cracks].map(({id}) => id)
   expect(new Set(ids).size).toBe(ids.length)
   for (const {a, b} of wall.bridges) {
     const ends = wall.craters.filter(({id}) => id === a || id === b)
     expect(ends).toHaveLength(2)
-    expect(wallDistance(ends[0]!, ends[1]!)).toBeLessThan(4 * WALL.RMAX)
+    expect(wallDistance(ends[0]!, ends[1]!)).toBeLessThan(360)
   }
 })

@@ -2,10 +2,10 @@
 import {clamp, rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
 import {colors} from '../../../theme/theme.ts'
-import {freeBalloons} from './balloons.ts'
-import type {Item} from './Item.ts'
-import type {Room} from './Room.ts'
-import {chip, disc, piece, type Shard, spring, stick, UP} from './shards.ts'
+import {freeBalloons} from '../room/balloons.ts'
+import type {Item} from '../room/Item.ts'
+import type {Room} from '../room/Room.ts'
+import {chip, disc, piece, type Shard, spring, stick, UP} from '../room/shards.ts'
 
 export function livingRemains(room: Room, item: Item, at: Point): Shard[] {
   if (item.def.id === 'tv') return ofTV(room, at)
@@ -45,7 +45,7 @@ type Remains = (room: Room, item: Item, at: Point, atHome: boolean) => Shard[]
 /** What each thing leaves besides its chips. */
 const REMAINS: Partial<Record<string, Remains>> = {
   vase(room, _, {x, y}) {
-    room.blot({x, y: 604, rx: 50, ry: 10, color: 'rgba(159,211,236,0.55)', opacity: 1})
+    room.debris.blot({x, y: 604, rx: 50, ry: 10, color: 'rgba(159,211,236,0.55)', opacity: 1})
     return ['#FF8FB1', '#FFD34D', '#FF9D2E'].map(color =>
       disc({x: x + rnd(-10, 10), y: y - 30}, 16, color, {
         vx: rnd(-90, 90),
@@ -70,7 +70,7 @@ const REMAINS: Partial<Record<string, Remains>> = {
   ],
   plant(room, {def}, {x, y}, atHome) {
     const soil = atHome ? def.cy + def.h : clamp(y + def.h, 588, 612)
-    room.blot({x, y: soil, rx: 32, ry: 7, color: '#8A5E3C', opacity: 0.8})
+    room.debris.blot({x, y: soil, rx: 32, ry: 7, color: '#8A5E3C', opacity: 0.8})
     return [1, 2, 3].map(() =>
       piece({x: x + rnd(-14, 14), y: y - 20}, 'leaf', {
         vx: rnd(-140, 140),
@@ -103,7 +103,7 @@ const REMAINS: Partial<Record<string, Remains>> = {
   },
   sofa(room, _, at) {
     room.shake(0.15)
-    room.puff(at, 2)
+    room.debris.puff(at, 2)
     freeBalloons(room)
     const cushion = (w: number, h: number, color: string, radius: number) =>
       stick(at, {w, h, color, radius}, {vy: rnd(-320, -180), vr: rnd(-240, 240)})

@@ -2,16 +2,9 @@
 import {pick} from '../../../services/lists.ts'
 import {rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
-import {FOOT_BAND} from './geometry.ts'
-import {
-  makeShard,
-  type Shard,
-  type ShardLook,
-  STEP,
-  type Stop,
-  shardOf,
-  simulate,
-} from './shards.ts'
+import {FOOT_BAND, ROOM_W} from '../room/geometry.ts'
+import {STEP, simulate} from '../room/shardFlight.ts'
+import {makeShard, type Shard, type ShardLook, type Stop} from '../room/shards.ts'
 
 /** The board, while it hangs level. */
 const SHELF = {y: 237, left: 12, right: 168}
@@ -38,7 +31,7 @@ function crumb(from: From, level: number, color: string) {
   }
   const board = SHELF.y - h / 2
   if (from.onShelf && start.y < board) {
-    const {x} = simulate({...start, floor: board}).at(-1)!
+    const {x} = simulate({...start, floor: board}, ROOM_W).at(-1)!
     if (isOverShelf(start.x + x)) start.floor = board
   }
   const corner = () => (Math.random() < 0.5 ? 0 : rnd(0.3, 0.5) * h)
@@ -83,7 +76,7 @@ function flake(from: From, size: number, faces = PLASTER): Shard {
   const corner = () => rnd(0, 0.5) * h
   const corners = [corner(), corner(), corner(), corner()] as const
   const look: ShardLook = {kind: 'flake', w, h, corners, ...faces}
-  return shardOf({...start, vx: drift, vy: 0, r: 0, vr: 0, floor: y}, look, path)
+  return {...makeShard({...start, vx: drift, vy: 0, r: 0, vr: 0, floor: y}, look), path}
 }
 
 const DUST = ['#D6BB97', '#E6D3B4', '#C7A780']

@@ -1,0 +1,165 @@
+/** What a blow does to what is broken already: television, table, stand and the lamp's pole. */
+import {ease} from '../../../platform/curves.ts'
+import {rnd} from '../../../services/numbers.ts'
+import type {Point} from '../../../services/points.ts'
+import {colors} from '../../../theme/theme.ts'
+import {dropTV} from '../room/furniture.ts'
+import {type Side, sideOf} from '../room/geometry.ts'
+import {centreOf, type Item} from '../room/Item.ts'
+import type {Room} from '../room/Room.ts'
+import {splinters, stick, tableHalf, WOOD} from '../room/shards.ts'
+
+/** It lies on its back already. */
+export function breakFlipped(room: Room, table: Item) {
+  const {cx} = table.def
+  const color = room.scene.tableColor
+  room.vanish(table)
+  room.tableShadow.set(0)
+  room.sound('wood', 'crack-big', 1)
+  room.effect('wood', 0.9, 60)
+  room.debris.spark({x: cx, y: 590}, true)
+  room.shake(0.14)
+  room.haptic('heavy')
+  room.haptic('heavy', 60)
+  const sides = [-1, 1] as const
+  room.debris.add([
+    ...sides.map(side => tableHalf(color, {x: cx + side * 48, y: 600}, side)),
+    ...sides.map(side =>
+      stick(
+        {x: 0, y: 0},
+        {w: 46, h: 11, color},
+        {
+          x: cx + side * 70,
+          y: 570,
+          vx: side * rnd(120, 220),
+          vy: -rnd(220, 300),
+          r: 90,
+          vr: side * rnd(300, 500),
+        },
+      ),
+    ),
+  ])
+}
+
+/** Broken already, it still stands there; not for long. */
+export function knockTV(room: Room, tv: Item, at: Point) {
+  const from = centreOf(tv)
+  const dir = at.x < from.x ? 1 : -1
+  room.sound('wood', 'hit', 0.5)
+  room.sound('glass', 'hit', 0.6)
+  room.haptic('medium')
+  dropTV(room, {from, vx: dir * rnd(70, 120), vy: rnd(-220, -160), vr: dir * rnd(140, 240)})
+}
+
+// The stand, upside down
+
+/** What breaks off it at the first and the second blow, where it lies upside down. */
+const STAND_PARTS = [
+  [{x: 110.5, y: 449, w: 9, h: 14, color: '#B8754F', rim: 2.5}],
+  [
+    {x: 218.5, y: 449, w: 9, h: 14, color: '#B8754F', rim: 2.5},
+    {x: 149, y: 477, w: 16, h: 4, color: colors.ink, rim: 0},
+    {x: 101, y: 462, w: 12, h: 10, color: WOOD, rim: 2.5},
+  ],
+]
+
+export function hitFlippedStand(room: Room, by: number) {
+  const {standBreaks} = room.scene
+  const before = room.stage('stand')
+  const now = Math.min(standBreaks, before + by)
+  room.setStage('stand', now)
+  for (let stage = before + 1; stage <= now; stage++)
+    if (stage < standBreaks) breakStand(room, stage)
+    else breakStandApart(room)
+  if (now < standBreaks) {
+    room.standLift.set(-4)
+    room.clock.spring(room.standLift, 0, {friction: 4, tension: 220})
+  }
+  room.haptic('heavy')
+}
+
+function breakStand(room: Room, stage: number) {
+  room.sound('wood', stage === 1 ? 'crack' : 'crack-big', 0.8)
+  room.sound('wood', 'hit', 0.6, 50)
+  if (stage === 2) room.shake(0.1)
+  room.debris.add(
+    STAND_PARTS[stage - 1]!.map(({x, y, ...look}) =>
+      stick(
+        {x, y},
+        {...look, radius: 2},
+        {
+          vx: sideOf(x - room.scene.standC.x) * rnd(25, 60),
+          vy: -rnd(200, 280),
+          floor: 505 - look.h / 2 + rnd(-2, 3),
+        },
+      ),
+    ),
+  )
+}
+
+function breakStandApart(room: Room) {
+  const {x} = room.scene.standC
+  room.standShadow.set(0)
+  room.sound('wood', 'crack-big', 1)
+  room.effect('wood', 0.9, 60)
+  const plank = (w: number, h: number, radius: number, extra: Parameters<typeof stick>[2]) =>
+    stick({x, y: 470}, {w, h, color: WOOD, radius, rim: h > 20 ? 4 : 3}, extra)
+  const pair = (make: (side: Side) => ReturnType<typeof plank>) => [make(-1), make(1)]
+  room.debris.add([
+    ...pair(side =>
+      plank(70, 26, 6, {
+        x: x + side * 36,
+        y: 482,
+        vx: side * rnd(50, 90),
+        vy: -rnd(90, 140),
+        r: 0,
+        vr: side * rnd(40, 90),
+        floor: 497,
+        flat: false,
+        stay: true,
+      }),
+    ),
+    plank(124, 10, 4, {
+      vx: rnd(-60, 60),
+      vy: -rnd(200, 260),
+      r: 0,
+      vr: rnd(-160, 160),
+      floor: 503,
+      stay: true,
+    }),
+    ...pair(side =>
+      plank(36, 10, 3, {
+        x: x + side * 62,
+        y: 470,
+        vx: side * rnd(40, 80),
+        vy: -rnd(220, 300),
+        r: 90,
+        vr: side * rnd(300, 500),
+        floor: 506 + rnd(0, 4),
+      }),
+    ),
+    ...splinters({x, y: 498}),
+  ])
+  room.debris.spark({x, y: 486}, true)
+  room.shake(0.16)
+}
+
+const POLE_DOWN = -84
+
+/** Its light is out and its shade gone. Now it falls, too. */
+export function knockPole(room: Room) {
+  const {poleTurn, clock} = room
+  room.poleDown = true
+  room.effect('pole', 0.9)
+  room.haptic('medium')
+  clock.move(poleTurn, POLE_DOWN, 560, ease.quad, () => {
+    room.effect('clang', 0.7)
+    room.sound('wood', 'hit', 0.6)
+    room.debris.spark({x: 110, y: 488}, true)
+    room.haptic('heavy')
+    room.shake(0.1)
+    room.debris.add(splinters({x: 200, y: 500}))
+    // A small rebound, as iron does.
+    clock.animate(260, part => poleTurn.set(POLE_DOWN + 5 * Math.sin(part * Math.PI) * (1 - part)))
+  })
+}

@@ -1,0 +1,150 @@
+/** Whatever flies about in a room, and what it leaves. Things that are over go by themselves. */
+import {ease} from '../../../platform/curves.ts'
+import {Val} from '../../../platform/values.ts'
+import {rnd} from '../../../services/numbers.ts'
+import type {Point} from '../../../services/points.ts'
+import type {Box} from './geometry.ts'
+import {type Items, isAtHome} from './Item.ts'
+import type {RoomClock} from './RoomClock.ts'
+import type {Blot, Fleeting, ListName, Puff, RoomStore, RoomView, Shot} from './roomView.ts'
+import type {RoomScene} from './scene.ts'
+import {type FlyingShard, fling, spreadKept} from './shardFlight.ts'
+import type {Shard} from './shards.ts'
+
+const KEPT_SHARDS = 40
+const KEPT_BEHIND = 12
+const KEPT_MARKS = 30
+/** Things that are over go together: sooner after the last one, but no later than that after the first. */
+const BATCH_REST = 400
+const BATCH_MOST = 1500
+
+/** How long it flies. */
+export const shotMs = (far: boolean) => (far ? 820 : 320)
+
+export class Debris {
+  private ids = 0
+  private over = new Map<ListName, {ids: Set<number>; first: number; flush: () => void}>()
+
+  constructor(
+    private readonly clock: RoomClock,
+    private readonly view: RoomStore,
+    private readonly scene: RoomScene,
+    private readonly items: Items,
+    /** Whether the wall's surface has gone there. */
+    private readonly isBare: (at: Point) => boolean,
+  ) {}
+
+  private nextId = () => ++this.ids
+
+  /** How they will fly here. */
+  fling = (shards: readonly Shard[]): FlyingShard[] =>
+    shards.map(shard => fling(shard, this.nextId(), this.scene.w))
+
+  /** Answers them on their way. */
+  add(shards: readonly Shard[]) {
+    const hidden = this.hiddenPlaces()
+    const {w} = this.scene
+    const added = this.fling(shards.map(shard => spreadKept(shard, hidden, w)))
+    const all = [...this.view.getState().shards, ...added]
+    const kept = all.filter(({keep}) => keep)
+    const oldest = new Set(kept.slice(0, Math.max(0, kept.length - KEPT_SHARDS)))
+    if (added.length) this.view.setState({shards: all.filter(shard => !oldest.has(shard))})
+    for (const {keep, id, total} of added) if (!keep) this.endIn(total * 1000, 'shards', id)
+    return added
+  }
+
+  /** Where what lies on the floor wouldn't be seen. */
+  private hiddenPlaces(): Box[] {
+    return this.scene.keepBehind.flatMap(({id, box}) => {
+      const item = id ? this.items[id]! : undefined
+      if (!item || isAtHome(item)) return [box]
+      if (item.gone) return id === 'table' ? [this.scene.tableHalves] : []
+      return item.box ? [item.box] : []
+    })
+  }
+
+  /** Behind the things. Only so much of it lies about: the oldest goes. */
+  addBehind(shards: readonly Shard[]) {
+    const added = this.fling(shards)
+    const all = [...this.view.getState().backShards, ...added]
+    this.view.setState({backShards: all})
+    for (const {keep, id, total} of added) if (!keep) this.endIn(total * 1000, 'backShards', id)
+    const kept = all.filter(({keep, fading}) => keep && !fading)
+    const oldest = new Set(kept.slice(0, Math.max(0, kept.length - KEPT_BEHIND)))
+    this.fadeBehind(700, shard => oldest.has(shard))
+    return added
+  }
+
+  fadeBehind(ms: number, test: (shard: FlyingShard) => boolean) {
+    const {backShards} = this.view.getState()
+    const gone = new Set(backShards.filter(shard => !shard.fading && test(shard)))
+    if (!gone.size) return
+    this.view.setState({
+      backShards: backShards.map(shard => (gone.has(shard) ? {...shard, fading: ms} : shard)),
+    })
+    for (const {id} of gone) this.endIn(ms, 'backShards', id)
+  }
+
+  /** Shows something for so long. */
+  show<Name extends ListName>(name: Name, thing: Omit<RoomView[Name][number], 'id'>, ms: number) {
+    const id = this.nextId()
+    this.view.setState({[name]: [...this.view.getState()[name], {id, ...thing}]})
+    this.endIn(ms, name, id)
+  }
+
+  private endIn(ms: number, name: ListName, id: number) {
+    this.clock.after(ms, () => {
+      const batch = this.over.get(name) ?? {ids: new Set(), first: this.clock.now, flush: () => {}}
+      this.over.set(name, batch)
+      batch.ids.add(id)
+      batch.flush()
+      const wait = Math.min(BATCH_REST, batch.first + BATCH_MOST - this.clock.now)
+      batch.flush = this.clock.after(Math.max(0, wait), () => {
+        this.over.delete(name)
+        this.drop(name, batch.ids)
+      })
+    })
+  }
+
+  drop(name: ListName, ids: ReadonlySet<number>) {
+    const list: readonly Fleeting[] = this.view.getState()[name]
+    this.view.setState({[name]: list.filter(({id}) => !ids.has(id))})
+  }
+
+  spark = ({x, y}: Point, strong = false) =>
+    this.show('sparks', {x, y, power: strong ? 0.9 : 0.4}, 360)
+
+  puff({x, y}: Point, count = 1, kind: Puff['kind'] = 'cotton') {
+    for (let i = 0; i < count; i++)
+      this.show('puffs', {x: x + rnd(-14, 14), y: y + rnd(-10, 10), kind}, 950)
+  }
+
+  shoot(shot: Omit<Shot, 'id'>, land: () => void) {
+    const id = this.nextId()
+    this.view.setState({shots: [...this.view.getState().shots, {id, ...shot}]})
+    this.clock.after(shotMs(shot.far), () => {
+      this.drop('shots', new Set([id]))
+      land()
+    })
+  }
+
+  mark({x, y}: Point, art: string) {
+    const mark = {id: this.nextId(), x, y, art, over: this.isBare({x, y})}
+    const marks = [...this.view.getState().marks, mark]
+    this.view.setState({marks: marks.slice(-KEPT_MARKS)})
+  }
+
+  /** Yolk runs down the wall. */
+  drip({x, y}: Point) {
+    const length = new Val(0.1)
+    this.clock.move(length, 1, 1600, ease.out(ease.cubic))
+    const drip = {id: this.nextId(), x, y, length, over: this.isBare({x, y})}
+    const drips = [...this.view.getState().drips, drip]
+    this.view.setState({drips: drips.slice(-KEPT_MARKS)})
+  }
+
+  blot(blot: Omit<Blot, 'id'>) {
+    const blots = [...this.view.getState().blots, {id: this.nextId(), ...blot}]
+    this.view.setState({blots: blots.slice(-KEPT_MARKS)})
+  }
+}

@@ -1,0 +1,124 @@
+import {ease} from '../../../platform/curves.ts'
+import {isReducedMotion} from '../../../platform/screen.ts'
+import {Val} from '../../../platform/values.ts'
+import {clamp} from '../../../services/numbers.ts'
+import type {Point} from '../../../services/points.ts'
+import {
+  type Framing,
+  overviewFraming,
+  type RoomFraming,
+  roomFraming,
+  type SlabRect,
+  slabFraming,
+} from './geometry.ts'
+import type {RoomClock} from './RoomClock.ts'
+
+const slow = ease.inOut(ease.sin)
+
+/** What the stage shows: the wall behind the slab, the room from one end to the other, or all of it at once. */
+export class RoomCamera {
+  width = 0
+  height = 0
+  private room: RoomFraming = {s: 1, x: 0, y: 0, panMax: 0}
+  private slab: Framing = this.room
+  private all: Framing = this.room
+  /** Goes up when the stage has got another size. */
+  readonly fitted = new Val()
+  /** How far the view has gone to the right. */
+  readonly pan = new Val()
+  readonly overview = new Val()
+  private peeks = false
+
+  constructor(
+    private readonly clock: RoomClock,
+    private readonly roomW: number,
+    /** 0 shows the wall behind the slab, 1 the room. */
+    readonly pull: Val,
+  ) {}
+
+  fit(width: number, height: number, board: SlabRect) {
+    this.width = width
+    this.height = height
+    this.room = roomFraming(width, height, this.roomW)
+    this.slab = slabFraming(board)
+    this.all = overviewFraming(this.room, width, height, this.roomW)
+    this.pan.set(clamp(this.pan.get(), 0, this.panMax))
+    this.fitted.set(this.fitted.get() + 1)
+  }
+
+  /** How far the view can go to the right; 0 when all is seen. */
+  get panMax() {
+    return this.room.panMax
+  }
+
+  /** Stage points per unit, while the room is wrecked. */
+  get scale() {
+    return this.room.s
+  }
+
+  /** Where the room's corner lies on the stage now, and how large a unit is. */
+  seen(): Framing {
+    const pulled = clamp(this.pull.get(), 0, 1)
+    const overview = this.overview.get()
+    const at = (name: 'x' | 'y' | 's') =>
+      this.slab[name] +
+      (this.room[name] - this.slab[name]) * pulled +
+      (this.all[name] - this.room[name]) * overview
+    const s = at('s')
+    return {s, x: at('x') - this.pan.get() * (1 - overview) * s, y: at('y')}
+  }
+
+  toRoom = ({x, y}: Point, pan = this.pan.get()): Point => ({
+    x: (x - this.room.x) / this.scale + pan,
+    y: (y - this.room.y) / this.scale,
+  })
+
+  toStage = ({x, y}: Point): Point => ({
+    x: this.room.x + (x - this.pan.get()) * this.scale,
+    y: this.room.y + y * this.scale,
+  })
+
+  /** The ends of what is on the screen. */
+  visible() {
+    const left = -this.room.x / this.scale + this.pan.get()
+    return [left, left + this.width / this.scale] as const
+  }
+
+  /** Shows for a moment that there is more below. */
+  nudge() {
+    const {clock, pull} = this
+    if (pull.get() > 0.01 || isReducedMotion()) return
+    clock.move(pull, 0.16, 500, slow, () => clock.move(pull, 0, 500, slow))
+  }
+
+  /** The same, to the right. A finger ends that. */
+  peek() {
+    const {clock, pan} = this
+    if (pan.get() || !this.panMax || isReducedMotion()) return
+    this.peeks = true
+    clock.move(pan, 46, 650, slow, () => clock.move(pan, 0, 650, slow))
+  }
+
+  endPeek() {
+    if (this.peeks) this.snapPan(0)
+    this.peeks = false
+  }
+
+  snapPan = (to: number) => this.clock.move(this.pan, to, 280, ease.out(ease.cubic))
+
+  /** The whole room at once, for a while. */
+  lookAround() {
+    const {clock, overview} = this
+    const cubic = ease.inOut(ease.cubic)
+    clock.move(overview, 1, 650, cubic, () =>
+      clock.after(1500, () => {
+        if (overview.get() === 1) clock.move(overview, 0, 650, cubic)
+      }),
+    )
+  }
+
+  /** A finger wants to see what it does. */
+  endLook() {
+    if (this.overview.get()) this.clock.move(this.overview, 0, 160, ease.out(ease.quad))
+  }
+}

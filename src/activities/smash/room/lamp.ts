@@ -1,0 +1,42 @@
+import {isReducedMotion} from '../../../platform/screen.ts'
+import {rnd} from '../../../services/numbers.ts'
+import type {Point} from '../../../services/points.ts'
+import {fly} from './flights.ts'
+import type {Item} from './Item.ts'
+import {centreOf} from './Item.ts'
+import type {Room} from './Room.ts'
+import {chip, UP} from './shards.ts'
+
+/** A lamp that is hit flickers, and is darker from then on. */
+export function flicker(room: Room, lamp: Item, at: Point) {
+  const {clock, glowOn} = room
+  room.effect('buzz', 0.7)
+  room.crack(lamp, at)
+  clock.stop(glowOn)
+  const dim = () => !lamp.dead && glowOn.set(0.6)
+  if (isReducedMotion()) return dim()
+  clock.animate(600, part => !lamp.dead && glowOn.set(Math.sin(40 * part) > 0 ? 1 : 0.25), dim)
+}
+
+/** The shade of a lamp comes down and breaks. */
+export function dropShade(room: Room, item: Item) {
+  fly(room, item, {
+    ...centreOf(item),
+    vx: rnd(-80, 20),
+    vy: -60,
+    vr: rnd(-260, 120),
+    floor: 588,
+    harmless: true,
+    land(landed) {
+      room.vanish(item)
+      room.debris.spark(landed, true)
+      room.effect('shade', 0.9)
+      room.haptic('medium')
+      room.debris.add(
+        Array.from({length: 7}, (_, i) =>
+          chip(landed, item.def.pal[i % 3]!, rnd(7, 12), {dir: UP, power: 0.7}),
+        ),
+      )
+    },
+  })
+}

@@ -1,0 +1,123 @@
+/**
+ * How pieces fly. The whole way is reckoned as one sets off, with every bounce and the last wobble; from then on the
+ * screen plays it by itself.
+ */
+import {clamp, rnd} from '../../../services/numbers.ts'
+import {type Box, overlaps} from './geometry.ts'
+import {ROOM_ART} from './roomArt.ts'
+import {makeShard, type Shard, type ShardLook, type ShardStart, type Stop} from './shards.ts'
+
+export const STEP = 1 / 60
+const GRAVITY = 1400
+const MAX_STEPS = 300
+/** So long a piece that isn't kept lies about. */
+const LIES = 3.4
+
+/** How long a free fall takes that begins with `vy` units a second. */
+export const fallMs = (height: number, vy = 0) =>
+  (1000 * (-vy + Math.sqrt(vy ** 2 + 2 * GRAVITY * Math.max(0, height)))) / GRAVITY
+
+/** What comes off the wall is seen falling, however low it hung. */
+export const wallFallMs = (height: number) => Math.max(240, fallMs(height))
+
+/** The side walls of a room throw back what flies in it. */
+export function simulate(start: ShardStart, roomW: number) {
+  let {x, y, vx, vy, r, vr} = start
+  const path: Stop[] = [{time: 0, x: 0, y: 0, r}]
+  let time = 0
+  const stop = () => void path.push({time, x: x - start.x, y: y - start.y, r})
+  let rolling = false
+  let still = false
+  for (let i = 0; i < MAX_STEPS && !still; i++) {
+    time += STEP
+    if (rolling) {
+      x += vx * STEP
+      vx *= (start.slides ? 0.6 : 0.25) ** STEP
+      if (!start.slides) r += 6 * vx * STEP
+      if (x < 16 || x > roomW - 16) {
+        vx *= -0.6
+        x = clamp(x, 16, roomW - 16)
+      }
+      still = Math.abs(vx) < 6
+    } else {
+      vy += GRAVITY * STEP
+      x += vx * STEP
+      y += vy * STEP
+      r += vr * STEP
+      if (x < 4 || x > roomW - 4) {
+        vx *= -0.5
+        x = clamp(x, 4, roomW - 4)
+      }
+      if (vy > 0 && y >= start.floor) {
+        y = start.floor
+        if (vy < 150) {
+          vy = 0
+          rolling = Boolean(start.rollAfter || start.slides)
+          still = !rolling
+        } else {
+          vy *= -0.28
+          vx *= 0.55
+          vr *= 0.5
+        }
+      }
+    }
+    if (still || (i < 30 ? i % 2 === 1 : i % 5 === 4)) stop()
+  }
+  if (still && start.flat) {
+    const [from, to] = [r, Math.round(r / 180) * 180]
+    for (let k = 1; k <= 8; k++) {
+      time += STEP
+      r = from + (to - from) * (1 - (1 - k / 8) ** 2)
+      stop()
+    }
+  }
+  return path
+}
+
+export type FlyingShard = Shard & {
+  id: number
+  path: Stop[]
+  /** When it lies still, and when it is gone. */
+  land: number
+  total: number
+  /** It goes within so many ms. */
+  fading?: number
+}
+
+export function fling(shard: Shard, id: number, roomW: number): FlyingShard {
+  const path = shard.path ?? simulate(shard.start, roomW)
+  const land = path.at(-1)!.time
+  return {...shard, id, path, land, total: land + (shard.keep ? 0.1 : LIES)}
+}
+
+/** How far it reaches from its middle, lying on the floor. */
+export function extent(look: ShardLook, flat = false) {
+  if (look.kind === 'disc') return {half: look.d / 2, high: look.d / 2}
+  if (look.kind === 'img') {
+    const [x, y, w, h] = ROOM_ART[look.art] ?? [-10, -10, 20, 20]
+    const reach = Math.max(-x, x + w, -y, y + h)
+    return {half: reach, high: reach}
+  }
+  if (flat) return {half: look.w / 2, high: look.h / 2}
+  const reach = Math.max(look.w, look.h) / 2
+  return {half: reach, high: reach}
+}
+
+/** Finds what stays another place on the floor, where no furniture hides it. */
+export function spreadKept(shard: Shard, hidden: readonly Box[], roomW: number): Shard {
+  const {start, look, keep} = shard
+  if (!keep || start.stay) return shard
+  const {half, high} = extent(look, start.flat)
+  const apex = start.y - Math.max(0, -start.vy) ** 2 / (2 * GRAVITY)
+  for (let tries = 0; tries < 8; tries++) {
+    const base = rnd(520, 612)
+    const scale = (base - 60) / 552
+    const aimed = {...start, floor: base - high * scale}
+    if (aimed.floor < apex + 4) continue // it can't rise that high
+    const x = start.x + simulate(aimed, roomW).at(-1)!.x
+    const lying: Box = [x - half * scale, base - 2 * high * scale, x + half * scale, base]
+    if (hidden.some(box => box[3] > base - 2 && overlaps(box, lying))) continue
+    return makeShard(aimed, look, true, scale)
+  }
+  return shard
+}

@@ -1,0 +1,31 @@
+/** Counts what is wrecked. Once nothing is whole, the room is shown and cheered. */
+import type {Item} from './Item.ts'
+import type {Room} from './Room.ts'
+
+/** The cheer waits until nobody has touched the room for a while. */
+const CHEER_AFTER = 700
+const QUIET_MS = 1100
+
+/** Call it as a thing breaks; only the first time counts. */
+export function countWreck(room: Room, item: Item) {
+  if (item.dead) return
+  item.dead = true
+  if (!item.def.free && room.isWrecked) room.clock.after(CHEER_AFTER, () => cheerWhenQuiet(room))
+}
+
+function cheerWhenQuiet(room: Room) {
+  const {clock, camera, touched, lastTouch} = room
+  if (room.mode !== 'room') return
+  if (touched || clock.now - lastTouch < QUIET_MS)
+    return clock.after(300, () => cheerWhenQuiet(room))
+  if (!camera.panMax) return cheer(room)
+  clock.after(450, () => cheer(room))
+  camera.lookAround()
+}
+
+function cheer(room: Room) {
+  const {width, height} = room.camera
+  room.shout({x: width / 2, y: height * 0.3}, room.words.allWord, {long: true})
+  room.haptic('heavy')
+  room.haptic('medium', 90)
+}
