@@ -1,6 +1,7 @@
 import {expect, test} from 'vitest'
 import {fingers} from './fingers.ts'
-import {openHome, openPhone, tap, waitForHome} from './phone.ts'
+import {openHome, openPhone} from './openPhone.ts'
+import {tap, waitForHome} from './phone.ts'
 
 test('the news leads to a slab, and behind it lies the bathroom', async () => {
   const phone = await openHome({stored: {'ombly:preferences': '{}'}})

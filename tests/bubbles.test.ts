@@ -1,6 +1,7 @@
 import {expect, test} from 'vitest'
 import {fingers} from './fingers.ts'
-import {isShown, middleOf, openHome, openPhone, readStored, tap} from './phone.ts'
+import {openHome, openPhone} from './openPhone.ts'
+import {isShown, middleOf, readStored, tap} from './phone.ts'
 import {rate} from './playRound.ts'
 
 test('from home to the stored round: a pop, two bosses, and foam for the finger that beat them', async () => {

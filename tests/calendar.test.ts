@@ -1,5 +1,6 @@
 import {expect, test} from 'vitest'
-import {isShown, middleOf, openHome, type PhonePage, readStored, tap} from './phone.ts'
+import {openHome} from './openPhone.ts'
+import {isShown, middleOf, type PhonePage, readStored, tap} from './phone.ts'
 
 const NOTE = {id: 'note', originalDraft: 'Always late', status: '保留', kind: 'note'}
 const ROUND = {id: 'round', initialAngerScore: 87, finalAngerScore: 21, wasAggrieved: false}

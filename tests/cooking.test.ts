@@ -1,7 +1,8 @@
 import {expect, test} from 'vitest'
 import {BOARD, HANDLE, kitchenLayout, WOK} from '../src/activities/cooking/world.ts'
 import {fingers} from './fingers.ts'
-import {isShown, openPhone, type PhonePage, tap, waitForText} from './phone.ts'
+import {openPhone} from './openPhone.ts'
+import {isShown, type PhonePage, tap, waitForText} from './phone.ts'
 import {press, write} from './press.ts'
 
 type Place = readonly [x: number, y: number]

@@ -1,6 +1,7 @@
 import {expect, test} from 'vitest'
 import {fingers} from './fingers.ts'
-import {isShown, openHome, openPhone, type PhonePage, readStored, tap} from './phone.ts'
+import {openHome, openPhone} from './openPhone.ts'
+import {isShown, type PhonePage, readStored, tap} from './phone.ts'
 import {rate} from './playRound.ts'
 import {press, write} from './press.ts'
 

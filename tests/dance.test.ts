@@ -1,5 +1,6 @@
 import {expect, test} from 'vitest'
-import {isShown, middleOf, openHome, type PhonePage, readStored, tap, USED_BEFORE} from './phone.ts'
+import {openHome} from './openPhone.ts'
+import {isShown, middleOf, type PhonePage, readStored, tap, USED_BEFORE} from './phone.ts'
 import {rate} from './playRound.ts'
 
 /** Twenty seconds of it, as good as any song. */

@@ -1,7 +1,8 @@
 import {expect, test} from 'vitest'
 import {WHATS_NEW_ID} from '../src/root/whatsNew.ts'
 import {fingers} from './fingers.ts'
-import {isShown, middleOf, openHome, openPhone, type PhonePage, readStored, tap} from './phone.ts'
+import {openHome, openPhone} from './openPhone.ts'
+import {isShown, middleOf, type PhonePage, readStored, tap} from './phone.ts'
 import {rate} from './playRound.ts'
 
 async function openToy(title: string, stored?: Record<string, string>) {

@@ -1,7 +1,8 @@
 import {expect, test} from 'vitest'
 import {getCopy} from '../src/copy/language.ts'
 import {emotionTypeSpec} from '../src/quiz/emotion/emotionSpec.ts'
-import {isShown, openPhone, readStored, restart} from './phone.ts'
+import {openPhone} from './openPhone.ts'
+import {isShown, readStored, restart} from './phone.ts'
 import {button, press} from './press.ts'
 
 const {quiz} = getCopy('zh')

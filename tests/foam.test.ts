@@ -1,6 +1,6 @@
 import {expect, test} from 'vitest'
 import {fingers} from './fingers.ts'
-import {openPhone} from './phone.ts'
+import {openPhone} from './openPhone.ts'
 
 /** Foam is painted in real time, also on a busy machine. */
 const SOON = {timeout: 10_000}

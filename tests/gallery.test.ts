@@ -1,6 +1,6 @@
 import {expect, test} from 'vitest'
 import {fingers} from './fingers.ts'
-import {openPhone} from './phone.ts'
+import {openPhone} from './openPhone.ts'
 
 test('two fingers drag, turn and stretch a thing', async () => {
   const phone = await openPhone({path: 'gallery.html?page=Phone&bare'})

@@ -1,6 +1,7 @@
 import {describe, expect, test} from 'vitest'
 import {getCopy} from '../src/copy/language.ts'
-import {middleOf, openHome, readStored, restart, waitForHome} from './phone.ts'
+import {openHome} from './openPhone.ts'
+import {middleOf, readStored, restart, waitForHome} from './phone.ts'
 import {playFromMeter, rate} from './playRound.ts'
 import {button, press, write} from './press.ts'
 

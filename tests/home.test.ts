@@ -1,5 +1,6 @@
 import {expect, test} from 'vitest'
-import {isShown, openHome, readStored, tap, waitForHome} from './phone.ts'
+import {openHome} from './openPhone.ts'
+import {isShown, readStored, tap, waitForHome} from './phone.ts'
 import {playRound} from './playRound.ts'
 
 test('partner mode asks first, changes home and is still on at the next start', async () => {

@@ -1,6 +1,6 @@
 import {expect, test} from 'vitest'
 import {fingers} from './fingers.ts'
-import {openPhone} from './phone.ts'
+import {openPhone} from './openPhone.ts'
 
 test('a pressed button gives way at once and springs back beyond its place', async () => {
   const phone = await openPhone({path: 'gallery.html?page=Kit&bare&lang=en'})

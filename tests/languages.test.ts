@@ -1,6 +1,6 @@
 import type {Locator} from 'playwright-core'
 import {expect, test} from 'vitest'
-import {openHome} from './phone.ts'
+import {openHome} from './openPhone.ts'
 
 test('every language can be chosen from any other, and home speaks it', async () => {
   const phone = await openHome()

@@ -1,5 +1,6 @@
 import {expect, test} from 'vitest'
-import {openHome, tap, waitForHome} from './phone.ts'
+import {openHome} from './openPhone.ts'
+import {tap, waitForHome} from './phone.ts'
 import {playSmash, playToAfter, rate} from './playRound.ts'
 
 test('the stamp ends by itself or by a tap, but not by a second one on the button before', async () => {

@@ -5,14 +5,15 @@ import {oldChromium} from '../scripts/chromium.mjs'
 import {HARMLESS} from '../scripts/oldPhones.mjs'
 import {fingers} from './fingers.ts'
 import {FIRST_TOUCHES} from './firstTouches.ts'
-import {newPage, readStored, startApp, tap, waitForText} from './phone.ts'
+import {openPage} from './openPhone.ts'
+import {readStored, startApp, tap, waitForText} from './phone.ts'
 import {playRound} from './playRound.ts'
 
 const browser = oldChromium(92)
 
 /** The types know which styles it has, but not which values they take. */
 async function openOldPhone(path = '') {
-  const page = await newPage({browser})
+  const page = await openPage({browser})
   await page.addInitScript(refuseUnknownValues)
   return startApp(page, inject('url') + path)
 }
@@ -58,7 +59,7 @@ describe.runIf(existsSync(browser))('on a phone that never updates its web view'
         ...body!.split(';').map(each => `(${each})`),
       ])
       .filter(style => !HARMLESS.includes(`css.properties.${style.match(/[\w-]+/)}`))
-    const phone = await newPage({browser})
+    const phone = await openPage({browser})
     const isUnknown = (style: string) => !CSS.supports(style)
     expect(await phone.evaluate(`${JSON.stringify(styles)}.filter(${isUnknown})`)).toEqual([])
   })

@@ -1,6 +1,7 @@
 import {expect, test} from 'vitest'
 import {getCopy} from '../src/copy/language.ts'
-import {isShown, openHome, type PhonePage, readStored, USED_BEFORE, waitForText} from './phone.ts'
+import {openHome} from './openPhone.ts'
+import {isShown, type PhonePage, readStored, USED_BEFORE, waitForText} from './phone.ts'
 import {button, press, write} from './press.ts'
 
 const {hold, cooldown, settings} = getCopy('zh')

@@ -1,10 +1,6 @@
-import {type Browser, chromium, type Locator, type Page} from 'playwright-core'
-import {inject, onTestFinished} from 'vitest'
-import {findChromium} from '../scripts/chromium.mjs'
+import type {Browser, Locator, Page} from 'playwright-core'
 import {WHATS_NEW_ID} from '../src/root/whatsNew.ts'
 import {stillClock} from './stillClock.ts'
-
-const browsers = new Map<string | undefined, Promise<Browser>>() // once per worker
 
 /** A page whose time stands still but for `pass`, and for the nights it sleeps through. */
 export type PhonePage = Page & {
@@ -12,31 +8,26 @@ export type PhonePage = Page & {
   sleepUntil(at: string): Promise<void>
 }
 
-type Wanted = {
+export type Wanted = {
   path?: string
   width?: number
   height?: number
   locale?: string
   at?: string
   seed?: number
-  /** Another browser than usual. */
-  browser?: string
   /** What the app has stored before. */
   stored?: Record<string, string>
+  /** A script that runs in the page after the clock's. */
+  also?: string
 }
 
-/** An empty page at phone size. An error on it fails the test. */
-export async function newPage({
-  width = 360,
-  height = 800,
-  locale = 'en-GB',
-  browser = findChromium(),
-}: Wanted = {}) {
-  // An old one that looks for a graphics card may never show its first page, and sets letters wider than phones do.
-  const args = browser === findChromium() ? [] : ['--disable-gpu', '--font-render-hinting=none']
-  if (!browsers.has(browser))
-    browsers.set(browser, chromium.launch({executablePath: browser, args}))
-  const context = await (await browsers.get(browser)!).newContext({
+/** An empty page at phone size. Its errors are told to `fail`. */
+export async function newPage(
+  browser: Browser,
+  {width = 360, height = 800, locale = 'en-GB'}: Wanted,
+  fail: (error: Error) => void,
+) {
+  const context = await browser.newContext({
     viewport: {width, height},
     deviceScaleFactor: 2,
     isMobile: true,
@@ -47,14 +38,9 @@ export async function newPage({
   const page = await context.newPage()
   page.setDefaultTimeout(5000)
   await teachVisibility(page)
-  const errors: unknown[] = []
-  page.on('pageerror', error => errors.push(error))
+  page.on('pageerror', fail)
   page.on('console', message => {
-    if (message.type() === 'error') errors.push(new Error(message.text()))
-  })
-  onTestFinished(async () => {
-    await context.close()
-    if (errors[0]) throw errors[0]
+    if (message.type() === 'error') fail(new Error(message.text()))
   })
   return page
 }
@@ -72,29 +58,28 @@ async function teachVisibility(page: Page) {
   await tools.send('Runtime.enable')
 }
 
-/** Opens the app at a set moment. From then on time moves only by `pass`. */
+/** Opens the app, or a page of the gallery, with what it has stored before. */
+export async function openApp(page: Page, url: string, {path = '', stored, ...wanted}: Wanted) {
+  if (stored) {
+    await page.goto(`${url}assets/logo-mark.png`)
+    await page.evaluate(storeAll, stored)
+  }
+  return startApp(page, url + path, wanted)
+}
+
+/** Starts it at a set moment. From then on time moves only by `pass`. */
 export async function startApp(
   page: Page,
   address: string,
-  {at = '2026-05-20T09:00+08:00', seed = 1}: Wanted = {},
+  {at = '2026-05-20T09:00+08:00', seed = 1, also = ''}: Wanted = {},
 ): Promise<PhonePage> {
-  await page.addInitScript(stillClock, [Date.parse(at), seed] as [number, number])
+  await page.addInitScript(`${stillClock(Date.parse(at), seed)};${also}`)
   await page.goto(address)
   await page.waitForSelector('#phone .app > *', {state: 'attached'}) // the first frame waits for the letters
   return Object.assign(page, {
     pass: (ms: number) => page.evaluate(t => advance(t), ms),
     sleepUntil: (at: string) => page.evaluate(t => sleepUntil(t), Date.parse(at)),
   })
-}
-
-/** A phone showing the app, or a page of the gallery. */
-export async function openPhone({path = '', stored, ...wanted}: Wanted = {}) {
-  const page = await newPage(wanted)
-  if (stored) {
-    await page.goto(`${inject('url')}assets/logo-mark.png`)
-    await page.evaluate(storeAll, stored)
-  }
-  return startApp(page, inject('url') + path, wanted)
 }
 
 /** Kills the app without a word, and starts it again. */
@@ -133,13 +118,6 @@ export const USED_BEFORE = {
 export async function waitForHome(phone: PhonePage) {
   const ready = phone.getByRole('tab').first()
   while (!(await ready.isVisible())) await phone.pass(100)
-}
-
-/** A phone on which the app asks nothing and has no news: home shows. */
-export async function openHome(wanted: Wanted = {}) {
-  const phone = await openPhone({...wanted, stored: {...USED_BEFORE, ...wanted.stored}})
-  await waitForHome(phone)
-  return phone
 }
 
 /** Not what only screen readers are told, which stands beside the phone. */

@@ -1,6 +1,7 @@
 import type {Request} from 'playwright-core'
 import {expect, test} from 'vitest'
-import {openHome, type PhonePage, tap} from './phone.ts'
+import {openHome} from './openPhone.ts'
+import {type PhonePage, tap} from './phone.ts'
 import {playToAfter, rate} from './playRound.ts'
 
 test('a round is put on record with three reasons and a line, and the calendar shows them', async () => {

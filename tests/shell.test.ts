@@ -3,7 +3,8 @@ import {extname, join} from 'node:path'
 import {build} from 'vite'
 import {beforeAll, expect, test} from 'vitest'
 import {javaObjects} from './javaObjects.ts'
-import {newPage, startApp, tap, USED_BEFORE} from './phone.ts'
+import {openPage} from './openPhone.ts'
+import {startApp, tap, USED_BEFORE} from './phone.ts'
 import {playRound} from './playRound.ts'
 
 const JAVA = 'android/src/co/ombly/app'
@@ -28,7 +29,7 @@ test('the page plays a round inside the shell, under its rules', async () => {
     return call === 'get' ? (records.get(key) ?? null) : null
   }
 
-  const page = await newPage()
+  const page = await openPage()
   await page.exposeFunction('database', database)
   await page.addInitScript(`Object.assign(globalThis, (${javaObjects})())`)
   await page.route('**', route => {

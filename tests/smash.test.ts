@@ -1,6 +1,7 @@
 import {expect, test} from 'vitest'
 import {fingers} from './fingers.ts'
-import {isShown, middleOf, openHome, readStored, tap, waitForText} from './phone.ts'
+import {openHome} from './openPhone.ts'
+import {isShown, middleOf, readStored, tap, waitForText} from './phone.ts'
 import {rate} from './playRound.ts'
 
 const LINE = 'He chews with his mouth open'

@@ -1,15 +1,6 @@
 import {expect, inject, test} from 'vitest'
-import {
-  newPage,
-  openHome,
-  openPhone,
-  readStored,
-  restart,
-  startApp,
-  tap,
-  waitForHome,
-  waitForText,
-} from './phone.ts'
+import {openHome, openPage, openPhone} from './openPhone.ts'
+import {readStored, restart, startApp, tap, waitForHome, waitForText} from './phone.ts'
 import {playToAfter, rate} from './playRound.ts'
 
 test('a new phone: launch, consent, news, home; erasing everything begins anew', async () => {
@@ -86,7 +77,7 @@ test('killed in the middle of a save, the app keeps what was saved before', asyn
 })
 
 test('home comes even when the logo never can be drawn', async () => {
-  const page = await newPage()
+  const page = await openPage()
   await page.addInitScript(() => {
     HTMLImageElement.prototype.decode = () => new Promise(() => {})
   })

@@ -5,6 +5,8 @@ declare global {
   var sleepUntil: (time: number) => void
   /** Waits until the browser has drawn once. */
   var drawn: () => Promise<unknown>
+  /** Lets happen whatever happens now, without any time going by. */
+  var breathe: () => Promise<void>
 }
 
 type Due = {
@@ -15,19 +17,12 @@ type Due = {
   args: unknown[]
 }
 
-/**
- * Runs in the page before the app does: time stands still until `advance` moves it, and chance repeats.
- * Storage, decoding and sound stay real: wait for their result on the page before moving time.
- */
-export function stillClock([start, seed]: [start: number, seed: number]) {
+/** Stops the timers, frames and chance of the thread in which it runs. */
+export function stopClock(seed: number) {
   let now = 1000 // never 0: React takes a time stamp of 0 for none
   let ids = 0
   let chance = seed
-  const frame = window.requestAnimationFrame.bind(window)
   const due = new Map<number, Due>()
-  const RealDate = Date
-  const {animate} = Element.prototype
-  const today = () => Math.floor(start + now - 1000)
   const add = (run: unknown, ms: unknown, every: number, args: unknown[]) => {
     due.set(++ids, {
       id: ids,
@@ -38,6 +33,57 @@ export function stillClock([start, seed]: [start: number, seed: number]) {
     })
     return ids
   }
+  const forget = (id?: number) => void due.delete(Number(id))
+  const findNext = () => {
+    let next: Due | undefined
+    for (const one of due.values()) if (!next || one.at < next.at) next = one
+    return next
+  }
+
+  performance.now = () => now
+  Math.random = () => {
+    chance = (chance + 0x6d2b79f5) | 0
+    let t = Math.imul(chance ^ (chance >>> 15), 1 | chance)
+    t = (t + Math.imul(t ^ (t >>> 7), 61 | t)) ^ t
+    return ((t ^ (t >>> 14)) >>> 0) / 2 ** 32
+  }
+  Object.assign(globalThis, {
+    setTimeout: (run: unknown, ms: unknown, ...args: unknown[]) => add(run, ms, 0, args),
+    setInterval: (run: unknown, ms: unknown, ...args: unknown[]) =>
+      add(run, ms, Math.max(1, Number(ms) || 0), args),
+    requestAnimationFrame: (run: FrameRequestCallback) =>
+      add(() => run(now), (Math.floor(now * 0.06 + 1e-6) + 1) / 0.06 - now, 0, []),
+    clearTimeout: forget,
+    clearInterval: forget,
+    cancelAnimationFrame: forget,
+  })
+
+  return {
+    /** Undefined when nothing will happen any more. */
+    nextAt: () => findNext()?.at,
+    /** Runs what falls due next; if that is only after `end`, returns false, and it is `end`. */
+    runNext(end: number) {
+      const next = findNext()
+      if (!next || next.at > end + 1e-6) {
+        now = end
+        return false
+      }
+      now = Math.max(now, next.at)
+      if (next.every) next.at += next.every
+      else due.delete(next.id)
+      next.run(...next.args)
+      return true
+    },
+  }
+}
+
+/** Time stands still until `advance` moves it, and chance repeats. */
+function stopPage(stop: typeof stopClock, start: number, seed: number) {
+  const frame = window.requestAnimationFrame.bind(window)
+  const RealDate = Date
+  const {animate} = Element.prototype
+  const clock = stop(seed)
+  const today = () => Math.floor(start + performance.now() - 1000)
 
   const show = (shown: boolean) => {
     Object.defineProperty(document, 'hidden', {value: !shown, configurable: true})
@@ -45,7 +91,7 @@ export function stillClock([start, seed]: [start: number, seed: number]) {
   }
   window.sleepUntil = time => {
     show(false)
-    start = time - now + 1000
+    start = time - performance.now() + 1000
     show(true)
   }
 
@@ -58,37 +104,18 @@ export function stillClock([start, seed]: [start: number, seed: number]) {
       return today()
     }
   } as DateConstructor
-  performance.now = () => now
-  Object.defineProperty(Event.prototype, 'timeStamp', {get: () => now})
-  Math.random = () => {
-    chance = (chance + 0x6d2b79f5) | 0
-    let t = Math.imul(chance ^ (chance >>> 15), 1 | chance)
-    t = (t + Math.imul(t ^ (t >>> 7), 61 | t)) ^ t
-    return ((t ^ (t >>> 14)) >>> 0) / 2 ** 32
-  }
-
-  const forget = (id?: number) => void due.delete(Number(id))
-  Object.assign(window, {
-    setTimeout: (run: unknown, ms: unknown, ...args: unknown[]) => add(run, ms, 0, args),
-    setInterval: (run: unknown, ms: unknown, ...args: unknown[]) =>
-      add(run, ms, Math.max(1, Number(ms) || 0), args),
-    requestAnimationFrame: (run: FrameRequestCallback) =>
-      add(() => run(now), (Math.floor(now * 0.06 + 1e-6) + 1) / 0.06 - now, 0, []),
-    clearTimeout: forget,
-    clearInterval: forget,
-    cancelAnimationFrame: forget,
-  })
+  Object.defineProperty(Event.prototype, 'timeStamp', {get: () => performance.now()})
 
   Element.prototype.animate = function (...args) {
     const run = animate.apply(this, args)
-    const from = now
+    const from = performance.now()
     const end = Number(run.effect?.getComputedTiming().endTime)
     run.pause()
     Object.defineProperty(run, 'startTime', {get: () => from, set() {}})
     const step = () => {
       if (run.playState === 'idle') return
-      if (now - from < end) {
-        run.currentTime = now - from
+      if (performance.now() - from < end) {
+        run.currentTime = performance.now() - from
         requestAnimationFrame(step)
         return
       }
@@ -103,7 +130,7 @@ export function stillClock([start, seed]: [start: number, seed: number]) {
 
   const {port1, port2} = new MessageChannel()
   // React renders and runs effects in tasks of their own.
-  const breathe = async () => {
+  window.breathe = async () => {
     for (let i = 0; i < 4; i++) {
       await null
       await new Promise(done => {
@@ -113,18 +140,15 @@ export function stillClock([start, seed]: [start: number, seed: number]) {
     }
   }
   window.advance = async ms => {
-    const end = now + ms
-    for (;;) {
-      await breathe()
-      let next: Due | undefined
-      for (const one of due.values())
-        if (one.at <= end + 1e-6 && (!next || one.at < next.at)) next = one
-      if (!next) break
-      now = Math.max(now, next.at)
-      if (next.every) next.at += next.every
-      else due.delete(next.id)
-      next.run(...next.args)
-    }
-    now = end
+    const end = performance.now() + ms
+    do await breathe()
+    while (clock.runNext(end))
   }
 }
+
+/**
+ * A script that runs in the page before the app does. Storage, decoding, sound and the painting thread stay real: wait
+ * for their result on the page before moving time.
+ */
+export const stillClock = (start: number, seed: number) =>
+  `(${stopPage})(${stopClock}, ${start}, ${seed})`

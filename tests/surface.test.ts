@@ -1,5 +1,5 @@
 import {expect, test} from 'vitest'
-import {openPhone} from './phone.ts'
+import {openPhone} from './openPhone.ts'
 
 test('a surface shows its painted scene, and paints it again at another size', async () => {
   const phone = await openPhone({path: 'gallery.html?page=Surface'})

@@ -1,6 +1,6 @@
 import {expect, test} from 'vitest'
 import {fingers} from './fingers.ts'
-import {openPhone} from './phone.ts'
+import {openPhone} from './openPhone.ts'
 import {button, press, write} from './press.ts'
 
 test('a label of one’s own takes another’s place, and swipes tear labels off', async () => {

@@ -1,6 +1,7 @@
 import {expect, test} from 'vitest'
 import {fingers} from './fingers.ts'
-import {isShown, openPhone} from './phone.ts'
+import {openPhone} from './openPhone.ts'
+import {isShown} from './phone.ts'
 
 /** Pictures are painted in real time, also on a busy machine. */
 const SOON = {timeout: 10_000}

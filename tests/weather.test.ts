@@ -1,6 +1,7 @@
 import {expect, test} from 'vitest'
 import {fingers} from './fingers.ts'
-import {isShown, middleOf, openHome, type PhonePage} from './phone.ts'
+import {openHome} from './openPhone.ts'
+import {isShown, middleOf, type PhonePage} from './phone.ts'
 import {button, press} from './press.ts'
 
 async function dragDial(phone: PhonePage, to: number) {

@@ -1,14 +1,7 @@
 import {expect, test} from 'vitest'
 import {fingers} from './fingers.ts'
-import {
-  middleOf,
-  openPhone,
-  type PhonePage,
-  restart,
-  tap,
-  waitForHome,
-  waitForText,
-} from './phone.ts'
+import {openPhone} from './openPhone.ts'
+import {middleOf, type PhonePage, restart, tap, waitForHome, waitForText} from './phone.ts'
 import {rate} from './playRound.ts'
 import {press, write} from './press.ts'
 

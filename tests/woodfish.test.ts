@@ -1,7 +1,8 @@
 import {expect, test} from 'vitest'
 import {WHATS_NEW_ID} from '../src/root/whatsNew.ts'
 import {fingers} from './fingers.ts'
-import {isShown, middleOf, openHome, readStored, tap} from './phone.ts'
+import {openHome} from './openPhone.ts'
+import {isShown, middleOf, readStored, tap} from './phone.ts'
 import {rate} from './playRound.ts'
 
 test('from home to the stored round: each knock counts at once, also with two thumbs', async () => {

@@ -1,0 +1,53 @@
+// Shows what a change changes, also where nobody thought to look.
+//
+//   npm run looks                 the app now, beside what it was at the last commit
+//   npm run looks -- tear toast   only moments whose names hold these words
+//   npm run looks -- --at HEAD~3  beside another commit
+//
+// Prints which moments differ and lays them out, before and now side by side, the most changed first. The moments
+// stand in scripts/looks/roads/; each commit is looked at by its own.
+import {execFileSync, execSync} from 'node:child_process'
+import {existsSync, mkdirSync, readdirSync, readFileSync, rmSync, symlinkSync} from 'node:fs'
+import {resolve} from 'node:path'
+import {findChanges} from './looks/compare.ts'
+import {layOut} from './looks/sheet.ts'
+
+const CACHE = resolve('node_modules/.cache/looks')
+const words = process.argv.slice(3)
+const named = words.includes('--at') ? words.splice(words.indexOf('--at'), 2)[1] : 'HEAD'
+const commit = execFileSync('git', ['rev-parse', '--short', named], {encoding: 'utf8'}).trim()
+const [before, now] = [`${CACHE}/${commit}`, `${CACHE}/now`]
+
+mkdirSync(before, {recursive: true})
+// The other commit's pictures stay, for the next look.
+for (const old of readdirSync(CACHE))
+  if (old !== commit) rmSync(`${CACHE}/${old}`, {recursive: true})
+take(checkOut(), before)
+take('.', now)
+
+const changes = await findChanges(before, now)
+for (const {moment, dots, before} of changes)
+  console.log(`${moment}: ${before ? `${dots} dots differ` : 'new'}`)
+console.log(`${changes.length} of ${readdirSync(now).length} moments differ from ${commit}.`)
+for (const file of layOut(changes, CACHE)) console.log(file)
+
+function take(checkout: string, folder: string) {
+  const script = 'scripts/looks/take.ts'
+  if (!existsSync(`${checkout}/${script}`)) return console.log(`${commit} knows no moments yet.`)
+  execFileSync('node', ['scripts/run.mjs', script, folder, ...words], {
+    cwd: checkout,
+    stdio: 'inherit',
+  })
+}
+
+/** The commit's files, with packages. */
+function checkOut() {
+  const tree = `${CACHE}/tree`
+  const lock = 'package-lock.json'
+  mkdirSync(tree)
+  execSync(`git archive ${commit} | tar -x -C ${tree}`)
+  if (readFileSync(lock, 'utf8') === readFileSync(`${tree}/${lock}`, 'utf8'))
+    symlinkSync(resolve('node_modules'), `${tree}/node_modules`)
+  execFileSync('node', ['scripts/ready.mjs'], {cwd: tree, stdio: 'inherit'})
+  return tree
+}

@@ -1,0 +1,129 @@
+import {stopClock} from '../../tests/stillClock.ts'
+
+declare global {
+  /** Waits until all that has happened can be seen. */
+  var allDrawn: () => Promise<unknown>
+}
+
+/** What the painting thread is asked: to paint until then, and perhaps to answer only once that shows. */
+type Ask = {until: number; shown?: boolean}
+/** Until when it has painted, and when it has something to do again. */
+type Answer = {painted: number; next?: number}
+
+/** Runs in the painting thread before its own script. */
+function followPage(clock: ReturnType<typeof stopClock>, frame: typeof requestAnimationFrame) {
+  addEventListener('message', event => {
+    const {until, shown} = event.data as Ask
+    if (!until) return
+    event.stopImmediatePropagation()
+    while (clock.runNext(until));
+    const answer = () => self.postMessage({painted: until, next: clock.nextAt()} satisfies Answer)
+    if (shown) frame(() => frame(answer))
+    else answer()
+  })
+}
+
+/** What the browser does in its own time takes none of the page's: records, pictures, layouts, the painting thread. */
+function waitInPage(thread: string) {
+  /** Each thread, and when it has something to do. */
+  const threads = new Map<Worker, number>()
+  const RealWorker = Worker
+  window.Worker = class extends RealWorker {
+    constructor(file: string | URL, options?: WorkerOptions) {
+      const reading = new XMLHttpRequest()
+      reading.open('GET', file, false)
+      reading.send()
+      super(URL.createObjectURL(new Blob([thread, reading.responseText])), options)
+      threads.set(this, 0)
+    }
+    postMessage(message: unknown, lent?: unknown) {
+      threads.set(this, 0)
+      super.postMessage(message, lent as Transferable[])
+    }
+  }
+  const ask = (thread: Worker, shown = false) =>
+    new Promise<void>(done => {
+      const until = performance.now()
+      threads.set(thread, Number.POSITIVE_INFINITY)
+      thread.addEventListener('message', function hear({data}: MessageEvent<Answer>) {
+        if (data.painted !== until) return
+        thread.removeEventListener('message', hear)
+        threads.set(thread, Math.min(threads.get(thread)!, data.next ?? Number.POSITIVE_INFINITY))
+        done()
+      })
+      RealWorker.prototype.postMessage.call(thread, {until, shown} satisfies Ask)
+    })
+
+  /** Reading, writing and decoding that isn't through. */
+  let busy = 0
+  const watch = <T>(work: Promise<T>) => {
+    busy++
+    const end = () => void busy--
+    work.then(end, end)
+    return work
+  }
+  const watchCalls = <Name extends string>(
+    owner: Record<Name, (...args: never[]) => Promise<unknown>>,
+    name: Name,
+  ) => {
+    const call = owner[name]
+    owner[name] = function (this: unknown, ...args) {
+      return watch(call.apply(this, args))
+    }
+  }
+  watchCalls(HTMLImageElement.prototype, 'decode')
+  watchCalls(FontFaceSet.prototype, 'load')
+  watchCalls(window, 'fetch')
+  watchCalls(Response.prototype, 'blob')
+  watchCalls(window, 'createImageBitmap')
+  const {transaction} = IDBDatabase.prototype
+  IDBDatabase.prototype.transaction = function (...args) {
+    const work = transaction.apply(this, args)
+    void watch(
+      new Promise(done => {
+        for (const end of ['complete', 'abort']) work.addEventListener(end, done)
+      }),
+    )
+    return work
+  }
+
+  // New elements are measured, and tell their sizes, with the next picture that the browser draws.
+  let changed = true
+  new MutationObserver(() => {
+    changed = true
+  }).observe(document, {subtree: true, childList: true, characterData: true})
+  const areLoading = () =>
+    [...document.images].some(({complete, loading}) => !complete && loading !== 'lazy')
+
+  const {breathe} = window
+  window.breathe = async () => {
+    for (;;) {
+      await breathe()
+      const now = performance.now()
+      const painting = [...threads].filter(([, next]) => next <= now).map(([thread]) => thread)
+      await Promise.all(painting.map(thread => ask(thread)))
+      if (changed || busy) {
+        changed = areLoading()
+        await drawn()
+      } else if (!painting.length) return
+    }
+  }
+
+  window.allDrawn = async () => {
+    for (const run of document.getAnimations()) if (run instanceof CSSTransition) run.finish()
+    await window.breathe()
+    await Promise.all([...threads.keys()].map(thread => ask(thread, true)))
+    // What was painted bit by bit has other edges than what is painted at once.
+    const rough = document.head.appendChild(document.createElement('style'))
+    rough.textContent = '* {shape-rendering: crispEdges !important}'
+    await drawn()
+    await drawn()
+    rough.remove()
+    await drawn()
+    await drawn()
+  }
+}
+
+/** A script that runs in the page after the still clock's. Then two runs show the same, to the last dot. Only sound stays real. */
+export const waitForAll = (seed: number) =>
+  `(${waitInPage})(${JSON.stringify(`(frame => (${followPage})((${stopClock})(${seed}), frame))(requestAnimationFrame.bind(self));`)})`
