@@ -4,6 +4,8 @@ import {type HapticEffect, type HttpRequest, type Phone, phone} from './phone.ts
 /** What a test says about the phone, and what it sees of the app's doings. */
 const fresh = () => ({
   stored: new Map<string, string>(),
+  /** Reads get no answer until the next phone comes. */
+  silent: false,
   /** All reads fail, or those of one key. */
   failReads: false as boolean | string,
   /** The same for writes and removals. */
@@ -37,14 +39,14 @@ const fresh = () => ({
 type Answer = {status: number; body?: string}
 export type TestPhone = ReturnType<typeof fresh>
 
-/** Slow writes of the last phone. A test that ended before them must not hold up the stores of the next one. */
-let slowWrites: (() => void)[] = []
+/** What the last phone hasn't done yet. A test that ended before it must not hold up the stores of the next one. */
+let unfinished: (() => void)[] = []
 
 /** Gives the app a new phone in memory. Values that are no texts are stored as JSON. */
 export function putTestPhone(stored: Record<string, unknown> = {}): TestPhone {
   const test = fresh()
-  for (const finish of slowWrites) finish()
-  slowWrites = []
+  for (const finish of unfinished) finish()
+  unfinished = []
   for (const [key, value] of Object.entries(stored))
     test.stored.set(key, typeof value === 'string' ? value : JSON.stringify(value))
 
@@ -55,7 +57,7 @@ export function putTestPhone(stored: Record<string, unknown> = {}): TestPhone {
     const ms = test.writeTimes.shift()
     if (ms)
       await new Promise<void>(done => {
-        slowWrites.push(done)
+        unfinished.push(done)
         setTimeout(done, ms)
       })
     fail(test.failWrites, ...keys)
@@ -69,6 +71,7 @@ export function putTestPhone(stored: Record<string, unknown> = {}): TestPhone {
   const memoryPhone: Phone = {
     store: {
       async get(key) {
+        if (test.silent) await new Promise<void>(done => unfinished.push(done))
         fail(test.failReads, key)
         return test.stored.get(key) ?? null
       },

@@ -1,5 +1,4 @@
 import {beforeEach, expect, test, vi} from 'vitest'
-import {phone as services} from '../platform/phone.ts'
 import {putTestPhone} from '../platform/testPhone.ts'
 import {isSoundEnabled, setSoundEnabled} from '../services/audioSession.ts'
 import {setHapticsEnabled} from '../services/haptics.ts'
@@ -124,8 +123,7 @@ test('a phone that can’t read opens the app, says so, and loses nothing', asyn
 })
 
 test('a phone that never answers doesn’t keep the app shut, nor lets it in unasked', async () => {
-  putTestPhone(STORED)
-  services.store.get = () => new Promise(() => {})
+  putTestPhone(STORED).silent = true
   await start()
   expect(root.getState()).toMatchObject({prefsLoaded: false, holdLoaded: false})
   await vi.advanceTimersByTimeAsync(4000)
