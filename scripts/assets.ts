@@ -1,4 +1,4 @@
-// Part of `npm run check`: every picture and sound that the app names is there.
+// Part of `npm run check`: every picture and sound that the app names is there, and is what its code makes.
 import {readdirSync, readFileSync} from 'node:fs'
 import {DANCE_TRACKS} from '../src/activities/comfort/dance/danceTracks.ts'
 import {DOODLE_ART} from '../src/activities/comfort/madness/doodleArt.ts'
@@ -7,6 +7,8 @@ import {quizArt, quizIcon} from '../src/quiz/pictures.ts'
 import {getAttachmentQuiz, getJobQuiz} from '../src/quiz/registry.ts'
 import {ACTIVITY_ART, COMFORT_ART, DIRECTION_ART} from '../src/theme/theme.ts'
 import {WINDOW_IMAGES} from '../src/window/images.ts'
+import {getPictures} from './art/catalogue.ts'
+import {getEffects, getSongs} from './sound/catalogue.ts'
 
 const filesIn = (folder: string) =>
   readdirSync(folder, {recursive: true, encoding: 'utf8'}).map(name => `${folder}/${name}`)
@@ -52,6 +54,21 @@ const tables = [
 ]
 for (const table of tables)
   for (const path of Object.values(table)) if (!isThere(path)) fault(`${path} isn't there`)
+
+const {pictures, faults} = await getPictures()
+faults.forEach(fault)
+const sounds = [...getEffects(), ...getSongs()]
+const undone = {
+  'npm run art': pictures.filter(({drawn}) => !drawn),
+  'npm run sound': sounds.filter(({made}) => !made),
+}
+for (const [command, [first, ...others]] of Object.entries(undone)) {
+  const more = others.length ? ` and ${others.length} more` : ''
+  if (first) fault(`${command} hasn't made ${first.path}${more} since the code changed`)
+}
+const made = new Set([...pictures, ...sounds].map(({path}) => `assets/${path}`))
+for (const path of assets)
+  if (/\.(png|webp|wav|ogg)$/.test(path) && !made.has(path)) fault(`No code makes ${path}`)
 
 function fault(text: string) {
   console.error(text)

@@ -1,8 +1,8 @@
 // Which pictures there are, and which of them were drawn by the code as it stands.
-import {existsSync} from 'node:fs'
 import {join} from 'node:path'
 import type {Canvas} from '@napi-rs/canvas'
-import {fingerprint, openNotes} from '../notes.ts'
+import {codeBehind} from '../codeBehind.ts'
+import {openFingerprints} from '../fingerprints.ts'
 import type {Art} from './kit/index.ts'
 
 /** What a file in pictures/ exports. */
@@ -15,26 +15,27 @@ export type Family = {
 
 export type PictureFile = {path: string; family: string; code: string; drawn: boolean}
 
-const notes = openNotes('art')
-export const markDrawn = notes.add
+const fingerprints = openFingerprints('scripts/art/fingerprints.txt')
+export const markDrawn = fingerprints.add
 
 const families = import.meta.glob<Family>('./pictures/*.ts')
 
 export const loadFamily = (family: string): Promise<Family> => families[family]!()
 
 export async function getPictures() {
-  const codes = notes.read()
+  const isDrawn = fingerprints.reader()
+  const printing = codeBehind('scripts/art/kit/files.ts', ['save'])
   const pictures: PictureFile[] = []
   const faults: string[] = []
   for (const family of Object.keys(families)) {
     try {
       const {pictures: own = {}} = await loadFamily(family)
-      const code = fingerprint(join('scripts/art', family))
       for (const path of Object.keys(own)) {
+        const code =
+          printing + codeBehind(join('scripts/art', family), [path, 'pictures', 'painted'])
         const twin = pictures.find(other => other.path === path)
         if (twin) faults.push(`${path}: drawn by ${twin.family} and by ${family}`)
-        const drawn = codes[path] === code && existsSync(`assets/${path}`)
-        pictures.push({path, family, code, drawn})
+        pictures.push({path, family, code, drawn: isDrawn({path, code})})
       }
     } catch (error) {
       faults.push(`${family}: ${error}`)

@@ -1,7 +1,7 @@
 // Which sounds there are, and which of them were made by the code as it stands.
-import {existsSync} from 'node:fs'
 import {basename, join} from 'node:path'
-import {fingerprint, openNotes} from '../notes.ts'
+import {codeBehind} from '../codeBehind.ts'
+import {openFingerprints} from '../fingerprints.ts'
 import type {Sound} from './kit/dsp.ts'
 import type {Song} from './kit/song.ts'
 
@@ -33,26 +33,20 @@ export type Sprite = {spans: {name: string; start: number; seconds: number; effe
 /** What a file in effects/ exports, by path under assets/. */
 export type Effects = Record<string, Effect | Loop | Sprite>
 
-const notes = openNotes('sound')
-export const markMade = notes.add
-
-const madeBy = (codes: Record<string, string>, path: string, code: string) =>
-  codes[path] === code && existsSync(`assets/${path}`)
+const fingerprints = openFingerprints('scripts/sound/fingerprints.txt')
+export const markMade = fingerprints.add
 
 const families = import.meta.glob<{effects: Effects}>('./effects/*.ts', {eager: true})
 
 export function getEffects() {
-  const codes = notes.read()
-  const finishing = fingerprint('scripts/sound/kit/files.ts')
-  return Object.entries(families).flatMap(([family, {effects}]) => {
-    const code = finishing + fingerprint(join('scripts/sound', family))
-    return Object.entries(effects).map(([path, effect]) => ({
-      path,
-      effect,
-      code,
-      made: madeBy(codes, path, code),
-    }))
-  })
+  const isMade = fingerprints.reader()
+  const finishing = codeBehind('scripts/sound/kit/files.ts')
+  return Object.entries(families).flatMap(([family, {effects}]) =>
+    Object.entries(effects).map(([path, effect]) => {
+      const code = finishing + codeBehind(join('scripts/sound', family), [path, 'effects'])
+      return {path, effect, code, made: isMade({path, code})}
+    }),
+  )
 }
 
 /** Read when they are made: their players take a second to come. */
@@ -62,11 +56,11 @@ export type SongFile = ReturnType<typeof getSongs>[number]
 
 /** Each file in songs/ writes the music of its own name. */
 export function getSongs() {
-  const codes = notes.read()
-  const playing = ['mix', 'files'].map(name => fingerprint(`scripts/sound/kit/${name}.ts`)).join('')
+  const isMade = fingerprints.reader()
+  const playing = ['mix', 'files'].map(name => codeBehind(`scripts/sound/kit/${name}.ts`)).join('')
   return Object.entries(scores).map(([score, read]) => {
     const path = `music/${basename(score, '.ts')}.ogg`
-    const code = playing + fingerprint(join('scripts/sound', score))
-    return {path, code, made: madeBy(codes, path, code), play: async () => (await read()).play()}
+    const code = playing + codeBehind(join('scripts/sound', score))
+    return {path, code, made: isMade({path, code}), play: async () => (await read()).play()}
   })
 }
