@@ -13,7 +13,7 @@ import {Edges} from '../ui/Edges.tsx'
 import {CALENDAR_WASH} from '../ui/styles.ts'
 import {TabHeader} from '../ui/TabHeader.tsx'
 import {useTabletLandscape} from '../ui/useTabletLandscape.ts'
-import {DayCard} from './DayCard.tsx'
+import {DayCard} from './day/DayCard.tsx'
 import {MonthCard} from './MonthCard.tsx'
 import {useCalendarMonth} from './useCalendarMonth.ts'
 

@@ -1,11 +1,11 @@
 import type {ReactNode} from 'react'
-import {Box, type Style} from '../platform/views.tsx'
-import {boyColors, colors} from '../theme/theme.ts'
-import {OfficerFace} from '../ui/faces/OfficerFace.tsx'
-import type {DutyOfficer} from '../ui/faces/roster.ts'
-import {BOY_BURST} from './boyCalendarColors.ts'
-import {GIRL_BURST} from './StampGrid.tsx'
-import {TodayLines} from './TodayLines.tsx'
+import {Box, type Style} from '../../platform/views.tsx'
+import {boyColors, colors} from '../../theme/theme.ts'
+import {OfficerFace} from '../../ui/faces/OfficerFace.tsx'
+import type {DutyOfficer} from '../../ui/faces/roster.ts'
+import {BOY_BURST} from '../boyCalendarColors.ts'
+import {GIRL_BURST} from '../StampGrid.tsx'
+import {TodayLines} from '../TodayLines.tsx'
 
 type DutyPortraitProps = {
   boy: boolean

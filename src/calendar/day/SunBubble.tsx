@@ -1,0 +1,45 @@
+import {useLang} from '../../copy/useCopy.ts'
+import {Box} from '../../platform/views.tsx'
+import {isBoyMode} from '../../root/derived.ts'
+import {useRoot} from '../../root/state.ts'
+import {Text} from '../../text/Text.tsx'
+import {useSkin} from '../../theme/skin.ts'
+import {colors} from '../../theme/theme.ts'
+import {getSunnyCopy} from '../sunnyCopy.ts'
+
+function bringIntoView(bubble: HTMLElement | null) {
+  bubble?.scrollIntoView({block: 'nearest', behavior: 'smooth'})
+}
+
+export function SunBubble({isToday}: {isToday: boolean}) {
+  const sk = useSkin()
+  const {poke} = getSunnyCopy(useLang(), useRoot(isBoyMode))
+  return (
+    <Box
+      ref={bringIntoView}
+      style={{
+        alignSelf: 'flex-start',
+        marginTop: 10,
+        // Clear of the page's faded edge.
+        scrollMarginBottom: 28,
+        padding: '9px 14px',
+        borderRadius: 16,
+        backgroundColor: sk(colors.yellow),
+      }}
+    >
+      <Box
+        style={{
+          position: 'absolute',
+          left: 44,
+          top: -6,
+          width: 14,
+          height: 14,
+          borderRadius: 3,
+          backgroundColor: sk(colors.yellow),
+          transform: 'rotate(45deg)',
+        }}
+      />
+      <Text type="smallBold">{poke(isToday)}</Text>
+    </Box>
+  )
+}
