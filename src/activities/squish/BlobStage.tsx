@@ -78,8 +78,8 @@ export function BlobStage({blob, copy, color, loaded, onTouched, children, ref}:
 
 /** For whoever can't aim: somewhere near its middle, a good one. */
 function squeeze(blob: SquishEngine) {
-  const {C, Rr} = blob
-  const place = {x: C.x + rnd(-0.4, 0.4) * Rr, y: C.y + rnd(-0.4, 0.4) * Rr}
+  const {middle, radius} = blob
+  const place = {x: middle.x + rnd(-0.4, 0.4) * radius, y: middle.y + rnd(-0.4, 0.4) * radius}
   const hand = {
     down: (finger: Finger) => blob.down(finger),
     move: (finger: Finger) => blob.move(finger),

@@ -29,10 +29,10 @@ export type BlobHandle = {
 }
 
 /** What changes seldom. All else is written into the picture frame by frame. */
-const partsOf = ({look, crispKind, R0, shell, gelShape}: SquishEngine) => ({
+const partsOf = ({look, crispKind, restRadius, shell, gelShape}: SquishEngine) => ({
   look: look.fam,
   kind: crispKind,
-  R0,
+  radius: restRadius,
   gelShape,
   shell: shell.on,
 })
@@ -71,7 +71,7 @@ export function BlobView({blob, ink, ref}: BlobViewProps) {
     }),
     [blob, mood, falling],
   )
-  const {look, kind, R0, gelShape, shell} = parts
+  const {look, kind, radius, gelShape, shell} = parts
   /** New parts must not be seen for a frame without their places. */
   const placeParts = useCallback(() => {
     const found = svg.current?.querySelectorAll('[data-part]') ?? []
@@ -79,8 +79,8 @@ export function BlobView({blob, ink, ref}: BlobViewProps) {
     paintBlob(named.current, blob)
   }, [blob])
   // biome-ignore lint/correctness/useExhaustiveDependencies: whenever other parts are there
-  useLayoutEffect(placeParts, [placeParts, look, kind, R0, gelShape, shell])
-  if (!R0) return
+  useLayoutEffect(placeParts, [placeParts, look, kind, radius, gelShape, shell])
+  if (!radius) return
   const {under, marks = [], over} = decorOf(look, gelShape)
   return (
     <svg ref={svg} aria-hidden style={{...FILL, width: '100%', height: '100%', ...PICTURE}}>
@@ -93,13 +93,13 @@ export function BlobView({blob, ink, ref}: BlobViewProps) {
         <path data-part="under" />
         <path data-part="lit" />
         {look === 'water' && <Water id={id} />}
-        {shell && <Shell id={id} kind={kind} R0={R0} />}
+        {shell && <Shell id={id} kind={kind} radius={radius} />}
         {Array.from({length: PITS}, (_, i) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: they never change places
           <circle key={i} data-part={`pit ${i}`} data-colors={id} r={0} />
         ))}
         <g data-part="face">
-          <g transform={`scale(${R0})`}>
+          <g transform={`scale(${radius})`}>
             {under}
             {marks.map(({x, y, view}, i) => (
               <g key={`${x} ${y}`} data-part={`mark ${i}`} data-x={x} data-y={y}>
@@ -109,10 +109,10 @@ export function BlobView({blob, ink, ref}: BlobViewProps) {
           </g>
           {SLOTS.map(slot => (
             <g key={slot} data-part={slot}>
-              <Feature slot={slot} mood={mood} R0={R0} ink={ink} />
+              <Feature slot={slot} mood={mood} radius={radius} ink={ink} />
             </g>
           ))}
-          <g transform={`scale(${R0})`}>{over}</g>
+          <g transform={`scale(${radius})`}>{over}</g>
         </g>
       </g>
       <Flakes falling={falling} onChange={placeParts} />
@@ -139,12 +139,12 @@ const drawPath = ({d, fill, stroke, width}: FlakePath, i: number) => (
   <path key={i} d={d} fill={fill} stroke={stroke} strokeWidth={width} strokeLinecap="round" />
 )
 
-type FeatureProps = {slot: Slot; mood: Mood; R0: number; ink: string}
+type FeatureProps = {slot: Slot; mood: Mood; radius: number; ink: string}
 
-function Feature({slot, mood, R0, ink}: FeatureProps) {
+function Feature({slot, mood, radius, ink}: FeatureProps) {
   const expr = useStore(mood, mood => mood.expr)
-  const drawing = drawFeature(slot, expr, FACE * R0, ink)
-  const corner = (-FACE / 2) * R0
+  const drawing = drawFeature(slot, expr, FACE * radius, ink)
+  const corner = (-FACE / 2) * radius
   if (!drawing) return
   return (
     <g transform={`translate(${corner} ${corner}) scale(${drawing.scale})`}>
@@ -198,16 +198,16 @@ const Water = ({id}: {id: string}) => (
 )
 
 /** It bends with the blob. */
-function Shell({id, kind, R0}: {id: string; kind: ShellKind; R0: number}) {
-  const rim = Math.max(1.6, 0.024 * R0)
-  const crack = Math.max(1.4, 0.02 * R0)
+function Shell({id, kind, radius}: {id: string; kind: ShellKind; radius: number}) {
+  const rim = Math.max(1.6, 0.024 * radius)
+  const crack = Math.max(1.4, 0.02 * radius)
   return (
     <g data-part="shell" fill="none" strokeLinecap="round">
-      <g transform={`scale(${R0})`}>
+      <g transform={`scale(${radius})`}>
         <ShellShine kind={kind} />
       </g>
       <clipPath id={`${id}shell`}>
-        <circle r={(1 - SHELL_INSET) * R0} />
+        <circle r={(1 - SHELL_INSET) * radius} />
       </clipPath>
       <g clipPath={`url(#${id}shell)`}>
         <path data-part="holes" />

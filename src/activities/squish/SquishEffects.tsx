@@ -38,7 +38,7 @@ export function SquishEffects({blob}: {blob: SquishEngine}) {
     if (cue.kind === 'boom') {
       const art = BOOMS[id % BOOMS.length]!
       const size = sizeBoom(words.boom)
-      const stage = {width: blob.W, height: blob.H}
+      const stage = {width: blob.width, height: blob.height}
       addBoom({id, art, word: words.boom, ...size, ...placeBoom(size, cue.x, cue.y, stage)})
     }
     if (cue.kind === 'puffs') {

@@ -25,8 +25,8 @@ function pass(ms: number) {
 /** A finger at so many radii from the middle. */
 const at = (x: number, y: number, id = 1) => ({
   id,
-  x: blob.C.x + x * blob.Rr,
-  y: blob.C.y + y * blob.Rr,
+  x: blob.middle.x + x * blob.radius,
+  y: blob.middle.y + y * blob.radius,
   time: now,
 })
 const sounds = () => cues.flatMap(cue => (cue.kind === 'sound' ? cue.event : []))
@@ -85,7 +85,7 @@ test('clay keeps its dent for a while, jelly doesn’t', () => {
     pass(1500)
     drag([0.9, 0], [0.4, 0], 500)
     pass(1200)
-    return Math.min(...blob.u) / blob.Rr
+    return Math.min(...blob.offsets) / blob.radius
   }
   expect(dentAfter('jelly')).toBeGreaterThan(-0.05)
   expect(dentAfter('clay')).toBeLessThan(-0.15)
@@ -95,7 +95,7 @@ test('a hard flick spins it dizzy, and it faces the front again', () => {
   drag([-0.7, 0], [0.8, 0], 100)
   expect(blob.spin.on).toBe(true)
   pass(8000)
-  expect(blob.spin).toMatchObject({on: false, a: 0})
+  expect(blob.spin).toMatchObject({on: false, angle: 0})
   expect(cues).toContainEqual(expect.objectContaining({kind: 'float', text: 'dizzy'}))
 })
 
@@ -108,7 +108,7 @@ test('whatever is done to it, it stays in one piece and on its stage', () => {
       blob.up(i % 3, now)
       pass(160)
     }
-    expect(Math.abs(blob.sq.b)).toBeLessThanOrEqual(0.2)
+    expect(Math.abs(blob.squash.amount)).toBeLessThanOrEqual(0.2)
     for (const out of blob.look.rho) expect(out > 0 && out < 300).toBe(true)
   }
 })

@@ -5,16 +5,8 @@ import {clamp} from '../../services/numbers.ts'
 import type {Point} from '../../services/points.ts'
 import {Cues} from '../toy/Cues.ts'
 import {CrispShell} from './CrispShell.ts'
-import {
-  applyFingers,
-  type Dimple,
-  type Gesture,
-  moveFinger,
-  type PressSpot,
-  putDown,
-  releaseFinger,
-  type SquishFinger,
-} from './fingers.ts'
+import type {Dimple} from './dimples.ts'
+import {type Gesture, moveFinger, putDown, releaseFinger, type SquishFinger} from './fingers.ts'
 import {type BlobLook, lookAt, newLook} from './lookAt.ts'
 import {
   CRISP_IN,
@@ -32,7 +24,8 @@ import {
   type SquishKnobs,
   type SquishPhysics,
 } from './materials.ts'
-import {K, ring} from './ring.ts'
+import {applyFingers, type PressSpot} from './pressing.ts'
+import {NODES, ring} from './ring.ts'
 import {type Spin, spinOn} from './spinning.ts'
 import {moveBody} from './springs.ts'
 import type {FloatWord, SqueezeWord, SquishCue, SquishSound, SquishToast} from './squishCues.ts'
@@ -58,63 +51,64 @@ export class SquishEngine {
     peeled: false,
   }))
   gelShape: GelShape = 'toast'
-  P: SquishPhysics = derive(MATS.jelly.knobs)
+  physics: SquishPhysics = derive(MATS.jelly.knobs)
   calm = false
 
   // Where it is
-  W = 0
-  H = 0
+  width = 0
+  height = 0
   /** Its radius: at rest, as it should be, and now. */
-  R0 = 0
-  Rt = 0
-  Rr = 0
+  restRadius = 0
+  wantedRadius = 0
+  radius = 0
   /** Height of the stage that no sheet covers. */
-  stageVis = 0
+  visibleHeight = 0
   private covered: number | undefined
   /** Its middle: now, and without the recoil. */
-  readonly C = {x: 0, y: 0}
-  private readonly Cb = {x: 0, y: 0}
+  readonly middle = {x: 0, y: 0}
+  private readonly steadyMiddle = {x: 0, y: 0}
   /** It leans back from who pulls at it. */
   readonly pullShift = {x: 0, y: 0}
-  readonly nudge = {x: 0, y: 0, vx: 0, vy: 0, tx: 0, ty: 0}
+  readonly nudge = {x: 0, y: 0, vx: 0, vy: 0, wantedX: 0, wantedY: 0}
 
   // Its outline, node by node
   /** Beyond its radius, and how fast that changes. */
-  readonly u = ring()
-  readonly v = ring()
+  readonly offsets = ring()
+  readonly speeds = ring()
   /** The shape it remembers, now and before the last touch. */
-  readonly m = ring()
-  readonly mSnap = ring()
+  readonly memory = ring()
+  readonly memoryBefore = ring()
   /** What fingers do to it in this frame: bounds, bulges and how much each node is pressed or pulled. */
-  readonly lo = ring()
-  readonly hi = ring()
-  readonly push = ring()
-  readonly pushPrev = ring()
-  readonly pressW = ring()
-  readonly pullW = ring()
+  readonly lowest = ring()
+  readonly highest = ring()
+  readonly bulges = ring()
+  readonly lastBulges = ring()
+  readonly pressed = ring()
+  readonly pulled = ring()
   /** Squashed as a whole: how far, how fast, and how far it should be. */
-  readonly sq = {b: 0, v: 0, t: 0}
-  readonly spin: Spin = {a: 0, w: 0, turns: 0, on: false, lap: 0}
+  readonly squash = {amount: 0, speed: 0, wanted: 0}
+  readonly spin: Spin = {angle: 0, speed: 0, turns: 0, on: false, lap: 0}
   /** Of the water in it. */
-  readonly slosh = {a: 0, v: 0}
+  readonly slosh = {angle: 0, speed: 0}
 
   // Touch
   readonly fingers = new Map<number, SquishFinger>()
   dimples: Dimple[] = []
   spots: PressSpot[] = []
   gesture: Gesture | undefined
-  pressOn = false
-  pullOn = false
+  isPressed = false
+  isPulled = false
   touchEnd = -Infinity
-  rub = 0
-  rubTick = 0
+  /** How much it has been rubbed lately, and since that was felt. */
+  rubbed = 0
+  unfeltRub = 0
   /** The node that swings farthest after a release. */
-  wob: {idx: number; t0: number; last: number; sign: number} | undefined
+  wobble: {node: number; since: number; feltAt: number; sign: number} | undefined
 
   dizzyUntil = 0
   happyUntil = 0
   freezeUntil = 0
-  shake: {t0: number; th: number} | undefined
+  shake: {since: number; angle: number} | undefined
   private hapticAt = -Infinity
   /** Of the last touch or frame. */
   now = 0
@@ -152,21 +146,22 @@ export class SquishEngine {
 
   // The stage
 
-  setStage(W: number, H: number) {
-    if (!W || !H) return
-    const R = Math.round(Math.min(0.33 * W, 0.3 * H))
-    Object.assign(this, {W, H})
-    if (this.R0 && Math.abs(R - this.R0) <= 1) return
-    const scale = this.R0 ? R / this.R0 : 1
-    for (let i = 0; i < K; i++) {
-      this.u[i]! *= scale
-      this.m[i]! *= scale
+  setStage(width: number, height: number) {
+    if (!width || !height) return
+    this.width = width
+    this.height = height
+    const radius = Math.round(Math.min(0.33 * width, 0.3 * height))
+    if (this.restRadius && Math.abs(radius - this.restRadius) <= 1) return
+    const scale = this.restRadius ? radius / this.restRadius : 1
+    for (let i = 0; i < NODES; i++) {
+      this.offsets[i]! *= scale
+      this.memory[i]! *= scale
     }
-    this.R0 = R
+    this.restRadius = radius
     this.shell.rebuild()
     const {x, y} = this.findPlace()
-    this.Rr ||= this.Rt
-    for (const place of [this.C, this.Cb]) Object.assign(place, {x, y})
+    this.radius ||= this.wantedRadius
+    for (const place of [this.middle, this.steadyMiddle]) Object.assign(place, {x, y})
   }
 
   /** The sheet covers so much of the stage; nothing, when it is closed. */
@@ -175,14 +170,15 @@ export class SquishEngine {
   }
 
   private findPlace(): Point {
-    const {W, H, R0, covered} = this
-    const vis = covered === undefined ? H : Math.max(140, H - Math.max(0, covered))
-    const y = covered === undefined ? H / 2 : vis / 2 + 2
-    const scale = covered === undefined ? 1 : Math.min(1, (0.4 * vis) / (1.12 * R0))
-    this.stageVis = Math.min(H, 2 * y)
+    const {width, height, restRadius, covered} = this
+    const vis = covered === undefined ? height : Math.max(140, height - Math.max(0, covered))
+    const y = covered === undefined ? height / 2 : vis / 2 + 2
+    const scale = covered === undefined ? 1 : Math.min(1, (0.4 * vis) / (1.12 * restRadius))
+    this.visibleHeight = Math.min(height, 2 * y)
     // Anger blows it up.
-    this.Rt = R0 * scale * (1 + 0.0012 * this.anger) * (this.mat === 'cloud' ? 0.9 : 1)
-    return {x: W / 2 + this.pullShift.x, y: y + this.pullShift.y}
+    this.wantedRadius =
+      restRadius * scale * (1 + 0.0012 * this.anger) * (this.mat === 'cloud' ? 0.9 : 1)
+    return {x: width / 2 + this.pullShift.x, y: y + this.pullShift.y}
   }
 
   // What it is made of
@@ -196,7 +192,7 @@ export class SquishEngine {
       flavor: mat === 'gel' ? GEL[this.gelShape].flavor : flavor,
       peeled: false,
     })
-    this.P = deriveFor(mat, knobs)
+    this.physics = deriveFor(mat, knobs)
     this.shell.reset()
     this.resetShape()
     this.toast({line: mat === 'crisp' && kind !== 'choc' ? kind : mat})
@@ -205,7 +201,7 @@ export class SquishEngine {
 
   setKnob(name: keyof SquishKnobs, value: number) {
     const knobs = {...this.view.getState().knobs, [name]: value}
-    this.P = derive(knobs)
+    this.physics = derive(knobs)
     this.view.setState({mat: 'custom', knobs})
   }
 
@@ -217,15 +213,15 @@ export class SquishEngine {
   restore(mat: Mat, feel: SquishKnobs, flavor: Flavor) {
     const knobs = mat === 'custom' ? feel : materialOf(mat).knobs
     this.view.setState({mat, knobs, flavor, peeled: false})
-    this.P = deriveFor(mat, knobs)
+    this.physics = deriveFor(mat, knobs)
     this.shell.reset()
     this.resetShape()
   }
 
   private resetShape() {
-    this.m.fill(0)
-    this.pushPrev.fill(0)
-    for (let i = 0; i < K; i++) this.v[i]! *= 0.3
+    this.memory.fill(0)
+    this.lastBulges.fill(0)
+    for (let i = 0; i < NODES; i++) this.speeds[i]! *= 0.3
     this.dimples = []
     this.fingers.clear()
     this.gesture = undefined
@@ -234,7 +230,7 @@ export class SquishEngine {
   // Fingers
 
   down({id, x, y, time}: Finger) {
-    if (!this.W) return
+    if (!this.width) return
     this.up(id, time)
     putDown(this, id, {x, y})
   }
@@ -253,12 +249,12 @@ export class SquishEngine {
 
   /** It counts, and calms. `strength` runs from 0 to 1. */
   squeezed(strength: number, finger: SquishFinger) {
-    const {C, Rr, now, shell} = this
+    const {middle, radius, now, shell} = this
     const {anger, count} = this.view.getState()
     if (MILESTONES.includes(count + 1)) this.toast({mile: count + 1})
     if (strength >= 0.7 && now >= shell.quietUntil) {
-      const x = clamp(finger.x, C.x - 0.7 * Rr, C.x + 0.7 * Rr)
-      this.float({word: this.squeezeWord()}, x, C.y - Rr - 6)
+      const x = clamp(finger.x, middle.x - 0.7 * radius, middle.x + 0.7 * radius)
+      this.float({word: this.squeezeWord()}, x, middle.y - radius - 6)
     }
     const drop = Math.round(1 + 4 * Math.min(1, strength) + (this.fingers.size ? 1 : 0))
     const left = Math.max(0, anger - drop)
@@ -269,7 +265,7 @@ export class SquishEngine {
     this.happyUntil = now + HAPPY_MS
     this.haptic('success')
     this.sound('win')
-    this.float('soft', C.x, C.y - Rr - 10, true)
+    this.float('soft', middle.x, middle.y - radius - 10, true)
   }
 
   private squeezeWord(): SqueezeWord {
@@ -285,20 +281,20 @@ export class SquishEngine {
   }
 
   private letAir() {
-    const {C, Rr} = this
-    this.cues.tell({kind: 'puffs', x: C.x, y: C.y - 0.95 * Rr, radius: Rr})
+    const {middle, radius} = this
+    this.cues.tell({kind: 'puffs', x: middle.x, y: middle.y - 0.95 * radius, radius: radius})
     this.sound('puff')
   }
 
   /** The shell has come off whole. */
   peeled() {
-    const {C, Rr, now, anger} = this
-    this.P = derive(CRISP_IN)
-    this.m.fill(0)
+    const {middle, radius, now, anger} = this
+    this.physics = derive(CRISP_IN)
+    this.memory.fill(0)
     this.dimples = []
     this.haptic('success')
     this.playSnd('crisp', 'crumble')
-    this.float('crunch', C.x, C.y - Rr - 10, true)
+    this.float('crunch', middle.x, middle.y - radius - 10, true)
     const left = Math.max(0, anger - 12)
     this.view.setState({knobs: CRISP_IN, anger: left, peeled: true})
     if (anger) {
@@ -325,7 +321,7 @@ export class SquishEngine {
     if (event === 'puff' || event === 'win' || event === 'spin')
       return this.cues.tell({kind: 'sound', family: 'shared', event, gain: 1})
     const {family, shell} = this
-    const soft = family === 'crisp' && (shell.gone || finger?.crisp?.soft)
+    const soft = family === 'crisp' && (shell.gone || finger?.onShell?.soft)
     if (family === 'crisp' && !soft && ['press', 'sink', 'full', 'tap'].includes(event)) return
     this.playSnd(soft ? 'mochi' : family, event, gain)
   }
@@ -349,48 +345,48 @@ export class SquishEngine {
   frame(now: number) {
     const dt = Math.min(0.05, (now - (this.framedAt ?? now)) / 1000)
     this.framedAt = this.now = now
-    if (!this.R0) return false
+    if (!this.restRadius) return false
     this.glide(dt)
     const felt = applyFingers(this)
     this.shell.tick(now)
     moveBody(this, dt)
     spinOn(this, dt)
-    this.rub = Math.max(0, this.rub - 2 * dt)
+    this.rubbed = Math.max(0, this.rubbed - 2 * dt)
     this.watchWobble()
     return lookAt(this, dt, felt)
   }
 
   /** Its middle follows slowly, and recoils from every push. */
   private glide(dt: number) {
-    const {C, Cb, nudge, sq, P} = this
+    const {middle, steadyMiddle, nudge, squash, physics} = this
     const place = this.findPlace()
-    this.Rr += (this.Rt - this.Rr) * Math.min(1, 5 * dt)
-    Cb.x += (place.x - Cb.x) * Math.min(1, 7 * dt)
-    Cb.y += (place.y - Cb.y) * Math.min(1, 7 * dt)
-    const damping = 26 * clamp(P.zeta, 0.28, 1.1)
-    nudge.vx += (169 * (nudge.tx - nudge.x) - damping * nudge.vx) * dt
-    nudge.vy += (169 * (nudge.ty - nudge.y) - damping * nudge.vy) * dt
+    this.radius += (this.wantedRadius - this.radius) * Math.min(1, 5 * dt)
+    steadyMiddle.x += (place.x - steadyMiddle.x) * Math.min(1, 7 * dt)
+    steadyMiddle.y += (place.y - steadyMiddle.y) * Math.min(1, 7 * dt)
+    const damping = 26 * clamp(physics.dampingRatio, 0.28, 1.1)
+    nudge.vx += (169 * (nudge.wantedX - nudge.x) - damping * nudge.vx) * dt
+    nudge.vy += (169 * (nudge.wantedY - nudge.y) - damping * nudge.vy) * dt
     nudge.x += nudge.vx * dt
     nudge.y += nudge.vy * dt
-    C.x = Cb.x + nudge.x
-    C.y = Cb.y + nudge.y + sq.b * this.Rr
+    middle.x = steadyMiddle.x + nudge.x
+    middle.y = steadyMiddle.y + nudge.y + squash.amount * this.radius
   }
 
   /** What has been let go swings, and each swing is felt. */
   private watchWobble() {
-    const {wob, now, fingers, P, u, m, v, Rr} = this
-    if (!wob) return
-    if (fingers.size || now - wob.t0 > 2600) {
-      this.wob = undefined
+    const {wobble, now, fingers, physics, offsets, memory, speeds, radius} = this
+    if (!wobble) return
+    if (fingers.size || now - wobble.since > 2600) {
+      this.wobble = undefined
       return
     }
-    const sign = Math.sign(v[wob.idx]!)
-    if (!sign || sign === wob.sign) return
-    wob.sign = sign
-    const swing = Math.abs(u[wob.idx]! - m[wob.idx]!) / Rr
-    if (swing <= 0.03 || now - wob.last <= 70 || !P.wobStyle) return
-    wob.last = now
-    this.haptic(P.wobStyle)
+    const sign = Math.sign(speeds[wobble.node]!)
+    if (!sign || sign === wobble.sign) return
+    wobble.sign = sign
+    const swing = Math.abs(offsets[wobble.node]! - memory[wobble.node]!) / radius
+    if (swing <= 0.03 || now - wobble.feltAt <= 70 || !physics.wobbleStyle) return
+    wobble.feltAt = now
+    this.haptic(physics.wobbleStyle)
     this.sound('wob', Math.min(1, 6 * swing))
   }
 }

@@ -48,10 +48,10 @@ const colorsOf = (kind: ShellKind) => {
 }
 
 /** A thing of some thickness, lit from the upper left. */
-function slab(shape: Polygon, Rr: number, kind: ShellKind, round = 0): FlakePath[] {
+function slab(shape: Polygon, radius: number, kind: ShellKind, round = 0): FlakePath[] {
   const {base, face} = colorsOf(kind)
-  const ink = Math.max(1.6, 0.024 * Rr)
-  const lower = shape.map(({x, y}) => ({x: x + 0.016 * Rr, y: y + 0.022 * Rr}))
+  const ink = Math.max(1.6, 0.024 * radius)
+  const lower = shape.map(({x, y}) => ({x: x + 0.016 * radius, y: y + 0.022 * radius}))
   const rim = {stroke: colors.ink, width: 2 * (ink + round)}
   return [
     {d: closed(shape) + closed(lower), fill: colors.ink, ...rim},
@@ -60,14 +60,19 @@ function slab(shape: Polygon, Rr: number, kind: ShellKind, round = 0): FlakePath
   ]
 }
 
-type FlakeOf = {C: Point; Rr: number; kind: ShellKind; chips: readonly (Point & {r: number})[]}
+type FlakeOf = {
+  middle: Point
+  radius: number
+  kind: ShellKind
+  chips: readonly (Point & {r: number})[]
+}
 
 /** A whole piece. Its outline is on the stage. */
-export function makeFlake(outline: Polygon, {C, Rr, kind, chips}: FlakeOf): Thrown {
+export function makeFlake(outline: Polygon, {middle, radius, kind, chips}: FlakeOf): Thrown {
   const x = outline.reduce((sum, each) => sum + each.x, 0) / outline.length
   const y = outline.reduce((sum, each) => sum + each.y, 0) / outline.length
   const shape = outline.map(each => ({x: each.x - x, y: each.y - y}))
-  const [dx, dy] = [x - C.x, y - C.y]
+  const [dx, dy] = [x - middle.x, y - middle.y]
   const far = Math.hypot(dx, dy) + 1
   const spots = chips.map(chip => ({d: disc(chip.x - x, chip.y - y, chip.r), fill: CHOC_CHIP}))
   return {
@@ -80,7 +85,7 @@ export function makeFlake(outline: Polygon, {C, Rr, kind, chips}: FlakeOf): Thro
     ph: 0,
     vp: 4 + 4 * Math.random(),
     depth: 0.92 + 0.1 * Math.random(),
-    paths: [...slab(shape, Rr, kind), ...spots, ...shineOn(shape, Rr)],
+    paths: [...slab(shape, radius, kind), ...spots, ...shineOn(shape, radius)],
   }
 }
 
@@ -88,7 +93,7 @@ const disc = (x: number, y: number, r: number) =>
   `M${(x - r).toFixed(1)} ${y.toFixed(1)}a${r} ${0.8 * r} 0 1 0 ${2 * r} 0a${r} ${0.8 * r} 0 1 0 ${-2 * r} 0z`
 
 /** A short streak near its upper left corner, where there is room for one. */
-function shineOn(shape: Polygon, Rr: number): FlakePath[] {
+function shineOn(shape: Polygon, radius: number): FlakePath[] {
   const size = Math.min(
     ...(['x', 'y'] as const).map(axis => {
       const all = shape.map(each => each[axis])
@@ -97,7 +102,7 @@ function shineOn(shape: Polygon, Rr: number): FlakePath[] {
   )
   const corner = shape.reduce((best, each) => (each.x + each.y < best.x + best.y ? each : best))
   const wide = Math.max(1.6, 0.07 * size)
-  const inwards = Math.max(1.6, 0.024 * Rr) / 2 + 2.5 + wide / 2
+  const inwards = Math.max(1.6, 0.024 * radius) / 2 + 2.5 + wide / 2
   for (let long = 0.34 * size; long >= 4; long /= 2) {
     const at = (along: number) => ({
       x: corner.x + (inwards + 0.2 * long + along * long) * Math.SQRT1_2,
@@ -111,19 +116,19 @@ function shineOn(shape: Polygon, Rr: number): FlakePath[] {
   return []
 }
 
-type CrumbOf = {vx: number; vy: number; size: number; Rr: number; kind: ShellKind}
+type CrumbOf = {vx: number; vy: number; size: number; radius: number; kind: ShellKind}
 
 /** Two chunks that hang together. `size` is in radii. */
-export function makeCrumb({x, y}: Point, {vx, vy, size, Rr, kind}: CrumbOf): Thrown {
+export function makeCrumb({x, y}: Point, {vx, vy, size, radius, kind}: CrumbOf): Thrown {
   const turn = radians((Math.random() - 0.5) * 70)
   const [w, h] = [size * (1 + 0.15 * Math.random()), size * (0.66 + 0.14 * Math.random())]
   const [ox, oy] = [eitherSide() * 0.3 * w, eitherSide() * 0.26 * h]
   const [cos, sin] = [Math.cos(turn), Math.sin(turn)]
   const other = turn + eitherSide() * (0.31 + 0.28 * Math.random())
   const small = size * (0.5 + 0.12 * Math.random())
-  const round = 0.035 * Rr
+  const round = 0.035 * radius
   const chunk = (cx: number, cy: number, wide: number, high: number, angle: number) => {
-    const [dx, dy] = [(wide * Rr) / 2 - round, (high * Rr) / 2 - round]
+    const [dx, dy] = [(wide * radius) / 2 - round, (high * radius) / 2 - round]
     const corners = [
       [-dx, -dy],
       [dx, -dy],
@@ -131,14 +136,14 @@ export function makeCrumb({x, y}: Point, {vx, vy, size, Rr, kind}: CrumbOf): Thr
       [-dx, dy],
     ] as const
     return corners.map(([px, py]) => ({
-      x: cx * Rr + px * Math.cos(angle) - py * Math.sin(angle),
-      y: cy * Rr + px * Math.sin(angle) + py * Math.cos(angle),
+      x: cx * radius + px * Math.cos(angle) - py * Math.sin(angle),
+      y: cy * radius + px * Math.sin(angle) + py * Math.cos(angle),
     }))
   }
-  const first = slab(chunk(0, 0, w, h, turn), Rr, kind, round)
+  const first = slab(chunk(0, 0, w, h, turn), radius, kind, round)
   const second = slab(
     chunk(ox * cos - oy * sin, ox * sin + oy * cos, small, 0.85 * small, other),
-    Rr,
+    radius,
     kind,
     round,
   )

@@ -1,9 +1,10 @@
 /** What the blob looks like at this moment. */
 import {clamp, smooth} from '../../services/numbers.ts'
 import type {Point} from '../../services/points.ts'
-import type {Dimple, Felt} from './fingers.ts'
+import type {Dimple} from './dimples.ts'
 import {angerFill, deepen, flavorColor, type MatId, materialOf, mix, SHELLS} from './materials.ts'
-import {angDiff, COS, gauss, K, leanOf, meanOf, type Ring, ring, SIN, valueAt} from './ring.ts'
+import type {Felt} from './pressing.ts'
+import {angDiff, COS, gauss, leanOf, meanOf, NODES, type Ring, ring, SIN, valueAt} from './ring.ts'
 import type {SquishEngine} from './SquishEngine.ts'
 import {twirl} from './spinning.ts'
 import {relaxOf} from './springs.ts'
@@ -92,20 +93,24 @@ export const newLook = (): BlobLook => ({
 
 /** True when it is another one than before. */
 export function lookAt(blob: SquishEngine, dt: number, felt: Felt) {
-  const {look, u, Rr, shell, now} = blob
+  const {look, offsets, radius, shell, now} = blob
   look.shake = shakeOf(blob)
   look.fam = blob.lookFam
   const {rho, mid} = look
-  for (let i = 0; i < K; i++) rho[i] = Rr + u[i]!
-  for (let i = 0; i < K; i++)
-    mid[i] = (9 * (rho[i]! + rho[(i + 1) % K]!) - rho[(i + K - 1) % K]! - rho[(i + 2) % K]!) / 16
+  for (let i = 0; i < NODES; i++) rho[i] = radius + offsets[i]!
+  for (let i = 0; i < NODES; i++)
+    mid[i] =
+      (9 * (rho[i]! + rho[(i + 1) % NODES]!) -
+        rho[(i + NODES - 1) % NODES]! -
+        rho[(i + 2) % NODES]!) /
+      16
   if (look.fam === 'water') {
     sway(blob, dt)
     look.surface = findSurface(blob)
   }
   look.ground = groundOf(blob)
   look.shell = fitEllipse(blob, 1)
-  look.face = soften(fitEllipse(blob, 0.9), Rr / blob.R0)
+  look.face = soften(fitEllipse(blob, 0.9), radius / blob.restRadius)
   fadeDimples(blob, dt)
   look.pits = shell.on ? [] : blob.dimples.flatMap(dimple => pitsOf(blob, dimple))
   look.crook = crookOf(blob)
@@ -118,11 +123,11 @@ export function lookAt(blob: SquishEngine, dt: number, felt: Felt) {
 
 function shakeOf(blob: SquishEngine): Point {
   const {shake, now} = blob
-  const gone = shake ? (now - shake.t0) / 1000 : 0
+  const gone = shake ? (now - shake.since) / 1000 : 0
   if (gone > 0.3) blob.shake = undefined
   if (!shake || gone <= 0 || gone > 0.3) return {x: 0, y: 0}
   const far = 5 * Math.exp(-gone / 0.07) * Math.sin(2 * Math.PI * 18 * gone)
-  return {x: far * Math.cos(shake.th), y: far * Math.sin(shake.th)}
+  return {x: far * Math.cos(shake.angle), y: far * Math.sin(shake.angle)}
 }
 
 function paintBody({look, view, family, crispKind}: SquishEngine) {
@@ -134,37 +139,37 @@ function paintBody({look, view, family, crispKind}: SquishEngine) {
   else look.fill = look.shown
 }
 
-function groundOf({look: {rho}, C, Rr}: SquishEngine) {
+function groundOf({look: {rho}, middle, radius}: SquishEngine) {
   let [left, right, bottom] = [0, 0, 0]
-  for (let i = 0; i < K; i++) {
+  for (let i = 0; i < NODES; i++) {
     const [x, y] = [rho[i]! * COS[i]!, rho[i]! * SIN[i]!]
     bottom = Math.max(bottom, y)
-    if (y <= -0.2 * Rr) continue
+    if (y <= -0.2 * radius) continue
     left = Math.min(left, x)
     right = Math.max(right, x)
   }
   const w = 0.9 * (right - left)
-  const h = Math.max(10, 0.24 * Rr)
-  return {x: C.x + (right + left) / 2 - w / 2, y: C.y + bottom - 0.48 * h, w, h}
+  const h = Math.max(10, 0.24 * radius)
+  return {x: middle.x + (right + left) / 2 - w / 2, y: middle.y + bottom - 0.48 * h, w, h}
 }
 
 /** The ellipse that is most like the outline. */
-function fitEllipse({look: {rho}, Rr, R0}: SquishEngine, follow: number): EllipseFit {
+function fitEllipse({look: {rho}, radius, restRadius}: SquishEngine, follow: number): EllipseFit {
   let [x, y] = [0, 0]
-  for (let i = 0; i < K; i++) {
-    x += (rho[i]! * COS[i]! * follow) / K
-    y += (rho[i]! * SIN[i]! * follow) / K
+  for (let i = 0; i < NODES; i++) {
+    x += (rho[i]! * COS[i]! * follow) / NODES
+    y += (rho[i]! * SIN[i]! * follow) / NODES
   }
   let [xx, yy, xy] = [0, 0, 0]
-  const unit = (K * Rr * Rr) / 2
-  for (let i = 0; i < K; i++) {
+  const unit = (NODES * radius * radius) / 2
+  for (let i = 0; i < NODES; i++) {
     const [dx, dy] = [rho[i]! * COS[i]! - x, rho[i]! * SIN[i]! - y]
     xx += (dx * dx) / unit
     yy += (dy * dy) / unit
     xy += (dx * dy) / unit
   }
   const r = Math.hypot((xx - yy) / 2, xy)
-  const along = (part: number) => (Math.sqrt(Math.max(0.2, part)) * Rr) / R0
+  const along = (part: number) => (Math.sqrt(Math.max(0.2, part)) * radius) / restRadius
   return {
     x,
     y,
@@ -185,23 +190,23 @@ function soften(fit: EllipseFit, size: number): EllipseFit {
 function fadeDimples(blob: SquishEngine, dt: number) {
   const relax = relaxOf(blob)
   for (const dimple of blob.dimples)
-    if (!dimple.live) dimple.depth *= Math.exp((-dt / dimple.tau) * (dimple.hold ? relax : 1))
+    if (!dimple.live) dimple.depth *= Math.exp((-dt / dimple.fadeTime) * (dimple.hold ? relax : 1))
   blob.dimples = blob.dimples.filter(({live, depth}) => live || depth >= 0.02)
 }
 
-function pitsOf({Rr, u, look: {face}}: SquishEngine, dimple: Dimple): PitView[] {
-  const {depth, edge, th, live} = dimple
+function pitsOf({radius, offsets, look: {face}}: SquishEngine, dimple: Dimple): PitView[] {
+  const {depth, edge, angle, live} = dimple
   if (depth < 0.02) return []
   if (edge) {
-    const size = (0.11 + 0.06 * depth) * Rr
-    const r = Rr + valueAt(u, th) - 1.2 * size
-    Object.assign(dimple, {x: r * Math.cos(th), y: r * Math.sin(th)})
-    const op = Math.min(1, 0.95 * depth * smooth(0.3, 0.5, r / Rr))
+    const size = (0.11 + 0.06 * depth) * radius
+    const r = radius + valueAt(offsets, angle) - 1.2 * size
+    Object.assign(dimple, {x: r * Math.cos(angle), y: r * Math.sin(angle)})
+    const op = Math.min(1, 0.95 * depth * smooth(0.3, 0.5, r / radius))
     return [{x: dimple.x, y: dimple.y, a: 1.15 * size, op, kind: 'edge'}]
   }
   const {x, y} = dimple
-  const size = (0.15 + 0.09 * depth) * Rr
-  const onFace = 1 - Math.hypot((x - face.x) / (0.5 * Rr), (y - face.y) / (0.38 * Rr))
+  const size = (0.15 + 0.09 * depth) * radius
+  const onFace = 1 - Math.hypot((x - face.x) / (0.5 * radius), (y - face.y) / (0.38 * radius))
   const shown = depth * (1 - 0.7 * smooth(0, 0.35, Math.max(0, onFace)))
   const pit = {x: x - 0.08 * size, y: y - 0.1 * size, a: 1.05 * size}
   const light = {x: x + 0.3 * size, y: y + 0.36 * size, a: 0.8 * size}
@@ -214,25 +219,27 @@ function pitsOf({Rr, u, look: {face}}: SquishEngine, dimple: Dimple): PitView[] 
 // The face
 
 /** It is pushed out of shape, to one side. */
-function crookOf({u, Rr, look: {crook}}: SquishEngine) {
-  const {x, y} = leanOf(u)
+function crookOf({offsets, radius, look: {crook}}: SquishEngine) {
+  const {x, y} = leanOf(offsets)
   const lean = Math.hypot(x, y)
   const side = -x / (lean + 1e-6)
-  if (lean / Rr < 0.06 || Math.abs(side) < 0.45) return undefined
-  if (lean / Rr <= 0.085) return crook
+  if (lean / radius < 0.06 || Math.abs(side) < 0.45) return undefined
+  if (lean / radius <= 0.085) return crook
   return side > 0 ? 'crookR' : 'crookL'
 }
 
 /** Squeezed from two sides. */
-const pouts = ({spots}: SquishEngine) =>
-  spots.some(a => spots.some(b => a.s >= 0.35 && b.s >= 0.35 && Math.abs(angDiff(a.th, b.th)) > 2))
+function pouts({spots}: SquishEngine) {
+  const firm = spots.filter(({strength}) => strength >= 0.35)
+  return firm.some(a => firm.some(b => Math.abs(angDiff(a.angle, b.angle)) > 2))
+}
 
 function expressionOf(blob: SquishEngine, {squeeze, stretch}: Felt): SquishExpression {
   const {now, spin, anger} = blob
   const {crook} = blob.look
   if (now < blob.dizzyUntil) return 'dizzy'
   if (stretch > 0.12) return 'stretch'
-  if (spin.on && Math.abs(spin.w) > 4) return 'happy'
+  if (spin.on && Math.abs(spin.speed) > 4) return 'happy'
   if (pouts(blob)) return 'pout'
   if (crook && squeeze >= 0.5) return crook
   if (squeeze >= 0.85) return 'hard'
@@ -245,34 +252,34 @@ function expressionOf(blob: SquishEngine, {squeeze, stretch}: Felt): SquishExpre
 }
 
 /** Every feature rides on the skin, gives way to dents, and turns with a spin. */
-function moveFace({look, u, Rr, R0, dimples, sq, spin}: SquishEngine) {
-  const mean = meanOf(u)
-  const q = Math.max(0, sq.b) / 0.13
+function moveFace({look, offsets, radius, restRadius, dimples, squash, spin}: SquishEngine) {
+  const mean = meanOf(offsets)
+  const q = Math.max(0, squash.amount) / 0.13
   const moved = SLOTS.map(slot => {
     const [gx, gy] = FACE_ANCHORS[slot]
-    const [x, y] = [(0.05 * gx - 0.75) * Rr, (0.05 * gy - 0.75) * Rr]
+    const [x, y] = [(0.05 * gx - 0.75) * radius, (0.05 * gy - 0.75) * radius]
     const angle = Math.atan2(y, x)
-    const out = (0.6 * (valueAt(u, angle) - mean) * Math.hypot(x, y)) / Rr
+    const out = (0.6 * (valueAt(offsets, angle) - mean) * Math.hypot(x, y)) / radius
     let [dx, dy, pressed] = [out * Math.cos(angle), out * Math.sin(angle), 0]
     for (const dimple of dimples) {
       if (dimple.edge || dimple.depth < 0.03) continue
       const [rx, ry] = [x + look.face.x - dimple.x, y + look.face.y - dimple.y]
       const far = Math.hypot(rx, ry) + 0.001
-      const weight = dimple.depth * gauss(far, 0.42 * Rr)
-      dx += (rx / far) * weight * 0.12 * Rr
-      dy += (ry / far) * weight * 0.12 * Rr
+      const weight = dimple.depth * gauss(far, 0.42 * radius)
+      dx += (rx / far) * weight * 0.12 * radius
+      dy += (ry / far) * weight * 0.12 * radius
       pressed = Math.max(pressed, weight)
     }
     const cheek = slot === 'cl' || slot === 'cr'
     const eye = slot === 'el' || slot === 'er'
     dx -= (cheek ? 0.1 : 0.14) * x * q
-    dy += (cheek ? -0.015 : eye ? 0.05 : -0.035) * Rr * q
+    dy += (cheek ? -0.015 : eye ? 0.05 : -0.035) * radius * q
     return {slot, x, y, dx, dy, pressed, cheek}
   })
   const [left, right] = [moved[2]!, moved[3]!]
   const rise = right.y + right.dy - left.y - left.dy
   const tilt = clamp(Math.atan2(rise, right.x + right.dx - left.x - left.dx), -0.35, 0.35)
-  const k = Rr / R0
+  const k = radius / restRadius
   for (const {slot, x, y, dx, dy, pressed, cheek} of moved) {
     const shrunk = 1 - 0.28 * pressed
     const feature = {
@@ -283,8 +290,8 @@ function moveFace({look, u, Rr, R0, dimples, sq, spin}: SquishEngine) {
       sy: shrunk * (1 + (cheek ? 0.12 : -0.2) * q),
       op: 1,
     }
-    if (spin.a) {
-      const turned = twirl(x / k + feature.tx, y / k + feature.ty, 0.98 * R0, spin.a)
+    if (spin.angle) {
+      const turned = twirl(x / k + feature.tx, y / k + feature.ty, 0.98 * restRadius, spin.angle)
       feature.tx += turned.dx
       feature.sx *= turned.k
       feature.op = turned.op
@@ -301,14 +308,14 @@ const EXPRESSIONS: readonly SquishExpression[] = [
 ]
 
 /** In quarters of a unit: less than that nobody sees. */
-function hasChanged({look, C, Rr, spin, slosh, shell}: SquishEngine) {
+function hasChanged({look, middle, radius, spin, slosh, shell}: SquishEngine) {
   const {rho, shake, pits, feat, fill, expr} = look
   const seen = [
     EXPRESSIONS.indexOf(expr),
     Number.parseInt(fill.slice(1), 16),
-    ...[C.x, C.y, Rr, shake.x, shake.y].map(value => Math.round(4 * value)),
-    Math.round(200 * spin.a),
-    Math.round(300 * slosh.a),
+    ...[middle.x, middle.y, radius, shake.x, shake.y].map(value => Math.round(4 * value)),
+    Math.round(200 * spin.angle),
+    Math.round(300 * slosh.angle),
     shell.version,
     shell.flakes.length,
   ]

@@ -65,12 +65,12 @@ type Touch = 'soft' | 'light' | 'medium' | 'heavy'
 /** How the body moves. Times are in seconds, lengths parts of its radius, stiffnesses per unit of mass. */
 export type SquishPhysics = {
   /** Stiffness of the nodes, and their damping as a ratio and per second. */
-  k: number
-  zeta: number
-  c: number
+  stiffness: number
+  dampingRatio: number
+  damping: number
   /** How firmly neighbours hold together, and how firmly the body keeps its size. */
-  kap: number
-  betaF: number
+  cohesion: number
+  fullness: number
   /** Of a full press. */
   depth: number
   /** How fast the body takes on the shape it is held in, and the dent it is pressed into. */
@@ -80,7 +80,7 @@ export type SquishPhysics = {
   recover: number
   /** How much of a bulge stays, and how much of that neighbours take for their shape. */
   mold: number
-  ms: number
+  sharedMold: number
   /** How firmly dents are kept, how long, and how slowly they begin to go. */
   keep: number
   hold: number
@@ -90,15 +90,15 @@ export type SquishPhysics = {
   stick: number
   maxStretch: number
   /** How far, how fast and how damped the whole body squashes. */
-  sqMax: number
-  sqW: number
-  sqZ: number
+  mostSquash: number
+  squashRate: number
+  squashDamping: number
   /** Steps that are felt on the way down. */
   ticks: number
   tickStyle: Touch
   fullStyle: Touch
-  wobStyle: Touch | undefined
-  relStyle: Touch
+  wobbleStyle: Touch | undefined
+  releaseStyle: Touch
 }
 
 export function derive({soft, speed, wobble, stick}: SquishKnobs): SquishPhysics {
@@ -107,47 +107,55 @@ export function derive({soft, speed, wobble, stick}: SquishKnobs): SquishPhysics
   const keep = smooth(0.75, 0.6, speed)
   const plastic = Math.min(1, 0.9 * (1 - speed) ** 1.5 + 0.25 * slow)
   const omega = (5 + 25 * speed) * (1 - 0.4 * slow)
-  const k = omega * omega
-  const zeta = 1.6 * 0.0375 ** wobble
+  const stiffness = omega * omega
+  const dampingRatio = 1.6 * 0.0375 ** wobble
   return {
-    k,
-    zeta,
-    c: 2 * zeta * omega,
-    kap: 0.7 * k + 40,
-    betaF: 0.7 + wobble,
+    stiffness,
+    dampingRatio,
+    damping: 2 * dampingRatio * omega,
+    cohesion: 0.7 * stiffness + 40,
+    fullness: 0.7 + wobble,
     depth: 0.18 + 0.4 * soft,
     plastic,
     dent: Math.max(plastic, 0.75 * keep),
     recover: 3.2 - 3 * speed + slow * slow,
     mold,
-    ms: Math.max(mold, keep),
+    sharedMold: Math.max(mold, keep),
     keep,
     hold: 0.8 * keep,
     ease: 1.2 * keep,
     sink: 0.07 + 0.63 * (0.4 * soft + 0.6 * (1 - speed)),
     stick,
     maxStretch: 0.15 + 0.75 * stick,
-    sqMax: 0.04 + 0.08 * soft + 0.04 * stick,
-    sqW: 2 * Math.PI * (0.6 + 2.6 * speed) * (1 - 0.6 * stick),
-    sqZ: clamp(0.22 + 0.85 * (1 - wobble), 0.2, 1),
+    mostSquash: 0.04 + 0.08 * soft + 0.04 * stick,
+    squashRate: 2 * Math.PI * (0.6 + 2.6 * speed) * (1 - 0.6 * stick),
+    squashDamping: clamp(0.22 + 0.85 * (1 - wobble), 0.2, 1),
     ticks: Math.round(3 + 2.4 * (1 - soft)),
     tickStyle: stick >= 0.7 ? 'soft' : soft >= 0.7 ? 'medium' : 'light',
     fullStyle: soft >= 0.7 ? 'heavy' : 'medium',
-    wobStyle: zeta < 0.3 ? 'light' : zeta < 0.75 ? 'soft' : undefined,
-    relStyle: zeta < 0.3 ? 'light' : 'soft',
+    wobbleStyle: dampingRatio < 0.3 ? 'light' : dampingRatio < 0.75 ? 'soft' : undefined,
+    releaseStyle: dampingRatio < 0.3 ? 'light' : 'soft',
   }
 }
 
 /** What the knobs can't say of these two. */
 const OWN_PHYSICS: Partial<Record<Mat, Partial<SquishPhysics>>> = {
   cloud: {
-    ...{hold: 0.05, ease: 0.25, recover: 0.7, dent: 0.35, sqMax: 0.2, sqZ: 1, ticks: 3},
-    ...{tickStyle: 'soft', fullStyle: 'soft', wobStyle: undefined, relStyle: 'soft'},
+    ...{
+      hold: 0.05,
+      ease: 0.25,
+      recover: 0.7,
+      dent: 0.35,
+      mostSquash: 0.2,
+      squashDamping: 1,
+      ticks: 3,
+    },
+    ...{tickStyle: 'soft', fullStyle: 'soft', wobbleStyle: undefined, releaseStyle: 'soft'},
   },
   gel: {
-    ...{keep: 1, hold: 0.12, ease: 0.45, recover: 1.4, dent: 0.95, plastic: 0.8, sqMax: 0.14},
-    ...{sqW: 2 * Math.PI * 0.2, sqZ: 1, ticks: 5},
-    ...{tickStyle: 'soft', fullStyle: 'heavy', wobStyle: undefined, relStyle: 'soft'},
+    ...{keep: 1, hold: 0.12, ease: 0.45, recover: 1.4, dent: 0.95, plastic: 0.8, mostSquash: 0.14},
+    ...{squashRate: 2 * Math.PI * 0.2, squashDamping: 1, ticks: 5},
+    ...{tickStyle: 'soft', fullStyle: 'heavy', wobbleStyle: undefined, releaseStyle: 'soft'},
   },
 }
 

@@ -35,10 +35,10 @@ function writeTo(part: Element | undefined, values: Record<string, string | numb
 
 export function paintBlob(parts: BlobParts, blob: SquishEngine) {
   const write: Write = (name, values) => writeTo(parts.get(name), values)
-  const {look, C, R0} = blob
+  const {look, middle, restRadius} = blob
   const {ground, shake, fill} = look
-  const middle = `${ground.x + ground.w / 2} ${ground.y + ground.h / 2}`
-  write('ground', {transform: `translate(${middle}) scale(${ground.w} ${ground.h})`})
+  const onGround = `${ground.x + ground.w / 2} ${ground.y + ground.h / 2}`
+  write('ground', {transform: `translate(${onGround}) scale(${ground.w} ${ground.h})`})
   write('body', {transform: `translate(${fine(shake.x)} ${fine(shake.y)})`})
 
   const body = bodyPath(blob)
@@ -48,7 +48,7 @@ export function paintBlob(parts: BlobParts, blob: SquishEngine) {
   const lit = look.fam === 'gel' ? GEL[blob.gelShape].lit : LIT[look.fam]
   if (lit) {
     const [x, y] = lit.off
-    const d = bodyPath(blob, {grow: lit.grow * R0, dx: x * R0, dy: y * R0})
+    const d = bodyPath(blob, {grow: lit.grow * restRadius, dx: x * restRadius, dy: y * restRadius})
     write('lit', {d, fill})
     if (look.fam === 'water') {
       write('liquid', {d, fill: liquid})
@@ -58,7 +58,7 @@ export function paintBlob(parts: BlobParts, blob: SquishEngine) {
 
   const pose = (name: string, {x, y, phi, s1, s2}: EllipseFit) =>
     write(name, {
-      transform: `translate(${fine(C.x + x)} ${fine(C.y + y)}) rotate(${degrees(phi)}) scale(${fine(s1)} ${fine(s2)}) rotate(${degrees(-phi)})`,
+      transform: `translate(${fine(middle.x + x)} ${fine(middle.y + y)}) rotate(${degrees(phi)}) scale(${fine(s1)} ${fine(s2)}) rotate(${degrees(-phi)})`,
     })
   pose('face', look.face)
   pose('shell', look.shell)
@@ -90,11 +90,14 @@ function bodyColors({look: {fill, fam}, gelShape}: SquishEngine) {
   return {under, liquid: mix(fill, deep, 0.5)}
 }
 
-function paintSurface({look: {surface}, C, Rr, R0}: SquishEngine, write: Write) {
+function paintSurface({look: {surface}, middle, radius, restRadius}: SquishEngine, write: Write) {
   const {y, a, x0, x1} = surface
-  const at = `translate(${fine(C.x)} ${fine(y)}) rotate(${degrees(a)})`
-  write('below', {d: `M${-3 * R0} 0H${3 * R0}V${3 * R0}H${-3 * R0}z`, transform: at})
-  const half = Math.max(0, x1 - x0 - 0.2 * Rr) / 2
+  const at = `translate(${fine(middle.x)} ${fine(y)}) rotate(${degrees(a)})`
+  write('below', {
+    d: `M${-3 * restRadius} 0H${3 * restRadius}V${3 * restRadius}H${-3 * restRadius}z`,
+    transform: at,
+  })
+  const half = Math.max(0, x1 - x0 - 0.2 * radius) / 2
   write('lens', {
     transform: `${at} translate(${fine((x0 + x1) / 2)} 0) scale(${fine(half)})`,
     opacity: half > 0.25 ? 1 : 0,
@@ -115,15 +118,15 @@ function paintShell({shell: {paths}}: SquishEngine, write: Write) {
   })
 }
 
-function paintPits({look: {pits}, C}: SquishEngine, parts: BlobParts) {
+function paintPits({look: {pits}, middle}: SquishEngine, parts: BlobParts) {
   for (let i = 0; i < PITS; i++) {
     const circle = parts.get(`pit ${i}`)
     const pit = pits[i]
     if (!pit || !circle) writeTo(circle, {r: 0})
     else
       writeTo(circle, {
-        cx: fine(C.x + pit.x),
-        cy: fine(C.y + pit.y),
+        cx: fine(middle.x + pit.x),
+        cy: fine(middle.y + pit.y),
         r: fine(pit.a),
         opacity: fine(pit.op),
         fill: `url(#${circle.getAttribute('data-colors')}${pit.kind})`,
@@ -131,10 +134,14 @@ function paintPits({look: {pits}, C}: SquishEngine, parts: BlobParts) {
   }
 }
 
-function paintFeatures({look: {feat}, R0, spin}: SquishEngine, parts: BlobParts, write: Write) {
+function paintFeatures(
+  {look: {feat}, restRadius, spin}: SquishEngine,
+  parts: BlobParts,
+  write: Write,
+) {
   for (const slot of SLOTS) {
     const [gx, gy] = FACE_ANCHORS[slot]
-    const [x, y] = [(gx / 20 - 0.75) * R0, (gy / 20 - 0.75) * R0]
+    const [x, y] = [(gx / 20 - 0.75) * restRadius, (gy / 20 - 0.75) * restRadius]
     const {tx, ty, rot, sx, sy, op} = feat[slot]
     write(slot, {
       transform: `translate(${fine(x + tx)} ${fine(y + ty)}) rotate(${degrees(rot)}) scale(${fine(sx)} ${fine(sy)}) translate(${fine(-x)} ${fine(-y)})`,
@@ -144,7 +151,7 @@ function paintFeatures({look: {feat}, R0, spin}: SquishEngine, parts: BlobParts,
   for (let i = 0; parts.has(`mark ${i}`); i++) {
     const mark = parts.get(`mark ${i}`)!
     const [x, y] = [Number(mark.getAttribute('data-x')), Number(mark.getAttribute('data-y'))]
-    const {dx, k, op} = spin.a ? twirl(x, y, 0.96, spin.a) : {dx: 0, k: 1, op: 1}
+    const {dx, k, op} = spin.angle ? twirl(x, y, 0.96, spin.angle) : {dx: 0, k: 1, op: 1}
     write(`mark ${i}`, {
       transform: `translate(${fine(x + dx)} ${y}) scale(${fine(k)} 1)`,
       opacity: fine(op),

@@ -25,7 +25,7 @@ export type ShellPaths = {
   cracks: readonly [thin: string, thinner: string, whole: string]
 }
 
-type ShellView = {turn: (v: Vec) => Vec; R0: number; kind: ShellKind; inner?: string}
+type ShellView = {turn: (v: Vec) => Vec; radius: number; kind: ShellKind; inner?: string}
 
 /** How broad a broken edge looks. */
 const THICK: Record<ShellKind, number> = {choc: 1, caramel: 0.7, cookie: 1.6}
@@ -35,20 +35,20 @@ type Run = readonly (Point & {z: number})[]
 export function drawShell(
   pieces: readonly ShellPiece[],
   edges: readonly ShellEdge[],
-  {turn, R0, kind, inner = '#FFFCF4'}: ShellView,
+  {turn, radius, kind, inner = '#FFFCF4'}: ShellView,
 ): ShellPaths {
   const {base, lit} = SHELLS[kind]
   const paths = {holes: '', chips: '', seams: '', rimShade: '', rimLight: '', rims: ''}
   const cracks: [string, string, string] = ['', '', '']
-  const large = ({x, y}: Point) => ({x: x * R0, y: y * R0})
-  const runs = (line: readonly Vec[]) => seenRuns(line.map(turn), R0)
+  const large = ({x, y}: Point) => ({x: x * radius, y: y * radius})
+  const runs = (line: readonly Vec[]) => seenRuns(line.map(turn), radius)
   for (const {pts, removed, chips, branches} of pieces) {
     if (removed) {
       const hole = projPoly(pts, turn, 1.12)
       if (hole.length > 2) paths.holes += closed(hole.map(large))
       continue
     }
-    for (const {p, r} of chips) paths.chips += chipPath(turn(p), r, R0)
+    for (const {p, r} of chips) paths.chips += chipPath(turn(p), r, radius)
     for (const branch of branches)
       for (const run of runs(branch))
         run.slice(1).forEach((to, i) => {
@@ -66,7 +66,7 @@ export function drawShell(
         const [hole, kept] = one.removed ? [one, other] : [other, one]
         const [hx, hy] = turn(hole.site)
         const [kx, ky] = turn(kept.site)
-        const band = bandOf(run, {x: hx - kx, y: hy - ky}, R0 * THICK[kind])
+        const band = bandOf(run, {x: hx - kx, y: hy - ky}, radius * THICK[kind])
         paths.rimShade += band.shade
         paths.rimLight += band.light
         paths.rims += line
@@ -86,9 +86,9 @@ export function drawShell(
 const lineOf = (run: readonly Point[]) => `M${run.map(point).join('L')}`
 
 /** The parts of a line that face the viewer. */
-function seenRuns(line: readonly Vec[], R0: number): Run[] {
+function seenRuns(line: readonly Vec[], radius: number): Run[] {
   const runs: (Point & {z: number})[][] = []
-  const at = ([x, y, z]: Vec) => ({x: x * R0, y: y * R0, z})
+  const at = ([x, y, z]: Vec) => ({x: x * radius, y: y * radius, z})
   line.forEach((to, i) => {
     const from = line[i - 1]
     const hidden = !from || from[2] < 0
@@ -134,14 +134,14 @@ function bandOf(run: Run, hole: Point, size: number) {
 }
 
 /** Flatter towards the side of the ball. */
-function chipPath([x, y, z]: Vec, r: number, R0: number) {
+function chipPath([x, y, z]: Vec, r: number, radius: number) {
   if (z < 0.12) return ''
   const angle = (Math.atan2(y, x) * 180) / Math.PI + 90
-  const [rx, ry] = [tenth(r * R0), tenth(r * R0 * Math.max(0.25, z))]
+  const [rx, ry] = [tenth(r * radius), tenth(r * radius * Math.max(0.25, z))]
   const turn = radians(angle)
-  const [dx, dy] = [r * R0 * Math.cos(turn), r * R0 * Math.sin(turn)]
+  const [dx, dy] = [r * radius * Math.cos(turn), r * radius * Math.sin(turn)]
   const arc = (tx: number, ty: number) =>
     `A${rx} ${ry} ${angle.toFixed(0)} 1 0 ${tenth(tx)} ${tenth(ty)}`
-  const [cx, cy] = [x * R0, y * R0]
+  const [cx, cy] = [x * radius, y * radius]
   return `M${tenth(cx - dx)} ${tenth(cy - dy)}${arc(cx + dx, cy + dy)}${arc(cx - dx, cy - dy)}z`
 }

@@ -5,7 +5,7 @@ import {angDiff} from './ring.ts'
 import type {SquishEngine} from './SquishEngine.ts'
 
 /** Its angle, how fast that changes, turns since it began, and full turns that were felt. */
-export type Spin = {a: number; w: number; turns: number; on: boolean; lap: number}
+export type Spin = {angle: number; speed: number; turns: number; on: boolean; lap: number}
 
 /** What turns the face to the front again. */
 const STIFFNESS = (2 * Math.PI * 0.75) ** 2
@@ -15,37 +15,37 @@ const lapOf = (angle: number) => Math.round(angle / (2 * Math.PI))
 
 export function startSpin(blob: SquishEngine, kick: number) {
   const {spin, slosh} = blob
-  if (!spin.on) Object.assign(spin, {turns: 0, lap: lapOf(spin.a)})
+  if (!spin.on) Object.assign(spin, {turns: 0, lap: lapOf(spin.angle)})
   spin.on = true
-  spin.w = clamp(spin.w + kick, -24, 24)
+  spin.speed = clamp(spin.speed + kick, -24, 24)
   blob.haptic('light')
   blob.sound('spin')
-  if (blob.lookFam === 'water') slosh.v += 0.9 * Math.sign(kick)
+  if (blob.lookFam === 'water') slosh.speed += 0.9 * Math.sign(kick)
 }
 
 export function spinOn(blob: SquishEngine, dt: number) {
-  const {spin, C, Rr, now} = blob
+  const {spin, middle, radius, now} = blob
   if (!spin.on) return
   const [linear, friction, low] = SPIN[blob.family]
   const steps = Math.max(1, Math.ceil(240 * dt))
   const h = dt / steps
   for (let i = 0; i < steps; i++) {
-    const speed = Math.abs(spin.w)
-    const pull = STIFFNESS * (1 - 0.92 * smooth(2.2, 7, speed)) * Math.sin(spin.a)
+    const speed = Math.abs(spin.speed)
+    const pull = STIFFNESS * (1 - 0.92 * smooth(2.2, 7, speed)) * Math.sin(spin.angle)
     const damping = linear + low * (1 - Math.min(1, speed / 5))
-    spin.w -= (pull + damping * spin.w + friction * Math.tanh(spin.w / 0.6)) * h
-    spin.a += spin.w * h
-    spin.turns += Math.abs(spin.w * h) / (2 * Math.PI)
+    spin.speed -= (pull + damping * spin.speed + friction * Math.tanh(spin.speed / 0.6)) * h
+    spin.angle += spin.speed * h
+    spin.turns += Math.abs(spin.speed * h) / (2 * Math.PI)
   }
-  const lap = lapOf(spin.a)
-  if (lap !== spin.lap && Math.abs(spin.w) > 3) blob.haptic('selection')
+  const lap = lapOf(spin.angle)
+  if (lap !== spin.lap && Math.abs(spin.speed) > 3) blob.haptic('selection')
   spin.lap = lap
-  if (Math.abs(spin.w) >= 0.3 || Math.abs(angDiff(spin.a, 0)) >= 0.05) return
+  if (Math.abs(spin.speed) >= 0.3 || Math.abs(angDiff(spin.angle, 0)) >= 0.05) return
   const {turns} = spin
-  Object.assign(spin, {on: false, w: 0, a: 0, turns: 0})
+  Object.assign(spin, {on: false, speed: 0, angle: 0, turns: 0})
   if (turns < DIZZY.turns) return
   blob.dizzyUntil = now + DIZZY.ms
-  blob.float('dizzy', C.x + 0.4 * Rr, C.y - Rr - 6)
+  blob.float('dizzy', middle.x + 0.4 * radius, middle.y - radius - 6)
   blob.haptic('soft')
 }
 

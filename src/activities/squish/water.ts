@@ -1,6 +1,6 @@
 /** The level of the water in a body of any shape. It always holds the same share of it. */
 import {clamp} from '../../services/numbers.ts'
-import {COS, K, leanOf, SIN} from './ring.ts'
+import {COS, leanOf, NODES, SIN} from './ring.ts'
 import type {SquishEngine} from './SquishEngine.ts'
 
 /** Where its line crosses the upright through the blob's middle, how it leans, and how far it reaches to each side. */
@@ -10,20 +10,20 @@ const SHARE = 0.27
 const HALVINGS = 16
 
 /** It leans away from the side that bulges, late, and swings. */
-export function sway({slosh, u, Rr}: SquishEngine, dt: number) {
-  const target = clamp((-2.2 * leanOf(u).x) / Rr, -0.35, 0.35)
+export function sway({slosh, offsets, radius}: SquishEngine, dt: number) {
+  const target = clamp((-2.2 * leanOf(offsets).x) / radius, -0.35, 0.35)
   const omega = 2 * Math.PI * 1.4
   const steps = Math.max(1, Math.ceil(240 * dt))
   const h = dt / steps
   for (let i = 0; i < steps; i++) {
-    slosh.v -= (omega * omega * (slosh.a - target) + 0.24 * omega * slosh.v) * h
-    slosh.a += slosh.v * h
+    slosh.speed -= (omega * omega * (slosh.angle - target) + 0.24 * omega * slosh.speed) * h
+    slosh.angle += slosh.speed * h
   }
-  slosh.a = clamp(slosh.a, -0.5, 0.5)
+  slosh.angle = clamp(slosh.angle, -0.5, 0.5)
 }
 
-export function findSurface({slosh: {a}, look: {rho}, C, Rr}: SquishEngine): Surface {
-  const [sin, cos] = [Math.sin(a), Math.cos(a)]
+export function findSurface({slosh: {angle}, look: {rho}, middle, radius}: SquishEngine): Surface {
+  const [sin, cos] = [Math.sin(angle), Math.cos(angle)]
   const xs = COS.map((x, i) => x * rho[i]!)
   const ys = SIN.map((y, i) => y * rho[i]!)
   /** The part below a level: its area, and where the line meets the outline. */
@@ -36,8 +36,8 @@ export function findSurface({slosh: {a}, look: {rho}, C, Rr}: SquishEngine): Sur
       first ??= [x, y]
       last = [x, y]
     }
-    for (let i = 0; i < K; i++) {
-      const j = (i + 1) % K
+    for (let i = 0; i < NODES; i++) {
+      const j = (i + 1) % NODES
       const from = cos * ys[i]! - sin * xs[i]! - level * cos
       const to = cos * ys[j]! - sin * xs[j]! - level * cos
       if (from >= 0) add(xs[i]!, ys[i]!)
@@ -53,13 +53,13 @@ export function findSurface({slosh: {a}, look: {rho}, C, Rr}: SquishEngine): Sur
     return {area: Math.abs(sum) / 2, lo, hi}
   }
   const wanted = SHARE * below(-1e9).area
-  let [low, high] = [-Rr, 1.6 * Rr]
+  let [low, high] = [-radius, 1.6 * radius]
   for (let i = 0; i < HALVINGS; i++) {
-    const middle = (low + high) / 2
-    if (below(middle).area > wanted) low = middle
-    else high = middle
+    const level = (low + high) / 2
+    if (below(level).area > wanted) low = level
+    else high = level
   }
   const level = (low + high) / 2
   const {lo, hi} = below(level)
-  return {y: C.y + level, a, x0: lo - level * sin, x1: hi - level * sin}
+  return {y: middle.y + level, a: angle, x0: lo - level * sin, x1: hi - level * sin}
 }

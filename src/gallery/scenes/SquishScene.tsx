@@ -35,11 +35,11 @@ function knead(blob: SquishEngine, now: number) {
   if (blob.mat !== 'water') blob.selectMat('water')
   for (const id of [1, 2]) {
     const angle = now / 400 + id * Math.PI
-    const far = blob.Rr * (0.7 + 0.3 * Math.sin(now / 300 + id))
+    const far = blob.radius * (0.7 + 0.3 * Math.sin(now / 300 + id))
     const finger = {
       id,
-      x: blob.C.x + far * Math.cos(angle),
-      y: blob.C.y + far * Math.sin(angle),
+      x: blob.middle.x + far * Math.cos(angle),
+      y: blob.middle.y + far * Math.sin(angle),
       time: now,
     }
     if (blob.fingers.has(id)) blob.move(finger)
