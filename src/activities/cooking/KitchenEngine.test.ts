@@ -1,7 +1,7 @@
 import {beforeEach, expect, test, vi} from 'vitest'
-import {KitchenEngine, type TouchPoint} from './KitchenEngine.ts'
+import {KitchenEngine} from './KitchenEngine.ts'
 import type {KitchenFx} from './kitchenFx.ts'
-import {BOARD, HANDLE, WOK} from './world.ts'
+import {BOARD, HANDLE, type TouchPoint, WOK} from './world.ts'
 
 const FRAME = 1000 / 60
 

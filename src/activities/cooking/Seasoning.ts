@@ -14,8 +14,8 @@ import {
 } from './bottles.ts'
 import {eOut} from './easing.ts'
 import type {Flavors, SauceColor, WokItem} from './food.ts'
-import type {TouchPoint} from './KitchenEngine.ts'
 import type {KitchenFx} from './kitchenFx.ts'
+import type {TouchPoint} from './world.ts'
 
 /** The highest chilli flame. */
 export const FLARE_MAX = 0.55

@@ -1,7 +1,7 @@
 /** How pieces move on the chopping board, and off it into the wok. */
 import {rnd} from '../../services/numbers.ts'
 import type {BoardPiece} from './food.ts'
-import type {KitchenEngine} from './KitchenEngine.ts'
+import type {Kitchen} from './Kitchen.ts'
 import {extent} from './outlines.ts'
 import {BOARD, WOK, WOK_SCALE} from './world.ts'
 
@@ -16,10 +16,10 @@ const STEEP = 40
 /** Seconds of pouring, and the 1 that it begins with. */
 const POURED = 2.4
 
-const tiltOf = ({boardDrag, pourAll}: KitchenEngine) => boardDrag?.d ?? (pourAll ? 110 : 0)
+const tiltOf = ({boardDrag, pourAll}: Kitchen) => boardDrag?.d ?? (pourAll ? 110 : 0)
 
 /** The board follows the hand at its handle. */
-export function tiltBoard(kitchen: KitchenEngine, dt: number) {
+export function tiltBoard(kitchen: Kitchen, dt: number) {
   const {boardDrag, pourAll, boardDY} = kitchen
   const target = boardDrag ? 0.55 * boardDrag.d : pourAll ? 62 : 0
   if (boardDY === target) return
@@ -28,7 +28,7 @@ export function tiltBoard(kitchen: KitchenEngine, dt: number) {
   kitchen.changed = true
 }
 
-export function moveBoard(kitchen: KitchenEngine, dt: number) {
+export function moveBoard(kitchen: Kitchen, dt: number) {
   const steep = tiltOf(kitchen) > STEEP
   for (const piece of kitchen.pieces) {
     if (piece.drop) fallIn(kitchen, piece, dt)
@@ -38,7 +38,7 @@ export function moveBoard(kitchen: KitchenEngine, dt: number) {
   for (const piece of kitchen.pieces) if (!piece.drop) keepOnBoard(piece, steep)
 }
 
-function fallIn(kitchen: KitchenEngine, piece: BoardPiece, dt: number) {
+function fallIn(kitchen: Kitchen, piece: BoardPiece, dt: number) {
   kitchen.changed = true
   piece.vz -= 2400 * dt
   piece.z += piece.vz * dt
@@ -49,7 +49,7 @@ function fallIn(kitchen: KitchenEngine, piece: BoardPiece, dt: number) {
   piece.drop = piece.vz ? 'bounces' : undefined
 }
 
-function slide(kitchen: KitchenEngine, piece: BoardPiece, pull: number, dt: number) {
+function slide(kitchen: Kitchen, piece: BoardPiece, pull: number, dt: number) {
   if (pull) piece.vy += pull * 16 * dt
   const {vx, vy, va} = piece
   if (vx || vy || va) {
@@ -82,7 +82,7 @@ const NEAR = {other: 0.72, same: 0.4}
  * Pieces that lie on each other move apart. Two that have lain still need no look. There are thousands of pairs, so
  * their places stand in lists of numbers.
  */
-function spread(kitchen: KitchenEngine, dt: number) {
+function spread(kitchen: Kitchen, dt: number) {
   const pieces = kitchen.pieces.filter(({drop}) => !drop)
   const xs = pieces.map(({x}) => x)
   const ys = pieces.map(({y}) => y)
@@ -139,7 +139,7 @@ function keepOnBoard(piece: BoardPiece, open: boolean) {
 }
 
 /** What slides over the lower edge flies into the wok. */
-export function pourBoard(kitchen: KitchenEngine, dt: number) {
+export function pourBoard(kitchen: Kitchen, dt: number) {
   const {pieces, pourAll} = kitchen
   const edge = BOARD.y + BOARD.h
   const falls = ({y}: BoardPiece) =>
@@ -155,7 +155,7 @@ export function pourBoard(kitchen: KitchenEngine, dt: number) {
   kitchen.pourAll = !staying.length || poured > POURED ? 0 : poured
 }
 
-function flyToWok(kitchen: KitchenEngine, p: BoardPiece) {
+function flyToWok(kitchen: Kitchen, p: BoardPiece) {
   const [way, far] = [rnd(0, 2 * Math.PI), Math.sqrt(Math.random())]
   kitchen.fly.push({
     p,

@@ -2,13 +2,10 @@
 import {clamp, eitherSide, lerp, rnd} from '../../services/numbers.ts'
 import {type Point, rot} from '../../services/points.ts'
 import type {BoardPiece} from './food.ts'
-import type {KitchenEngine, TouchPoint} from './KitchenEngine.ts'
+import type {Kitchen, Press} from './Kitchen.ts'
 import {insideDepth, makeShape, type Split, toBody, trySplit, type VegShape} from './outlines.ts'
 import {VEG} from './vegetables.ts'
-
-/** A finger that rests on a piece: the longer, the harder the smack, up to a `charge` of 1. */
-export type Press = {id: number; x: number; y: number; t0: number; charge: number}
-export type Cleaver = {x: number; y: number; t0: number; kind: 'chop' | 'slam'}
+import type {TouchPoint} from './world.ts'
 
 /** Pieces at once: from `plate` on only large ones may be halved, from `stop` on none. */
 const ROOM = {plate: 120, tail: 30, stop: 150, big: 0.06}
@@ -34,10 +31,10 @@ const mix = ([least, most]: readonly [number, number], strength: number) =>
 
 const leastArea = ({a0}: VegShape) => Math.max(LEAST.floor, a0 * LEAST.frac)
 
-const onPlate = ({pieces, fly, wok}: KitchenEngine) => pieces.length + fly.length + wok.length
+const onPlate = ({pieces, fly, wok}: Kitchen) => pieces.length + fly.length + wok.length
 
 /** Whether it may still be halved: hundreds of crumbs are no fun, and slow. */
-function roomFor(kitchen: KitchenEngine, {ar, a0}: VegShape) {
+function roomFor(kitchen: Kitchen, {ar, a0}: VegShape) {
   const n = onPlate(kitchen)
   if (n >= ROOM.stop) return false
   if (ar >= ROOM.big * a0) return true
@@ -46,7 +43,7 @@ function roomFor(kitchen: KitchenEngine, {ar, a0}: VegShape) {
 }
 
 /** The topmost that lies there. */
-export function pieceAt({pieces, boardDY}: KitchenEngine, x: number, y: number) {
+export function pieceAt({pieces, boardDY}: Kitchen, x: number, y: number) {
   const isThere = (piece: BoardPiece) =>
     piece.z <= 30 && depthOf(piece.shape, toBody(piece, x, y - boardDY)) >= 0
   return [...pieces].reverse().find(isThere)
@@ -56,7 +53,7 @@ const depthOf = ({poly, cx, cy}: VegShape, point: Point) => insideDepth(poly, {x
 
 /** Where a stretch of the blade's way crosses a piece, in the piece's frame. */
 export function hitAt(
-  {boardDY}: KitchenEngine,
+  {boardDY}: Kitchen,
   piece: BoardPiece,
   from: Point,
   to: Point,
@@ -80,7 +77,7 @@ export function hitAt(
 }
 
 /** Slices all that lies in the blade's way. True when it met something. */
-export function cutAlong(kitchen: KitchenEngine, from: Point, to: TouchPoint, strength: number) {
+export function cutAlong(kitchen: Kitchen, from: Point, to: TouchPoint, strength: number) {
   const angle = Math.atan2(to.y - from.y, to.x - from.x)
   let met = false
   for (const piece of [...kitchen.pieces]) {
@@ -97,7 +94,7 @@ export function cutAlong(kitchen: KitchenEngine, from: Point, to: TouchPoint, st
 type Blade = {angle: number; strength: number; time: number; chopped?: boolean}
 
 /** True when the piece is halved; else it is only pushed. */
-export function slice(kitchen: KitchenEngine, piece: BoardPiece, hit: Point, blade: Blade) {
+export function slice(kitchen: Kitchen, piece: BoardPiece, hit: Point, blade: Blade) {
   const {shape, whole, a} = piece
   const {cx, cy, poly} = shape
   const dir = rot(blade.angle - a, {x: 1, y: 0})
@@ -128,7 +125,7 @@ export function slice(kitchen: KitchenEngine, piece: BoardPiece, hit: Point, bla
 }
 
 /** The parts lie where they were in the piece. */
-function replace(kitchen: KitchenEngine, piece: BoardPiece, {line, parts}: Split) {
+function replace(kitchen: Kitchen, piece: BoardPiece, {line, parts}: Split) {
   const {shape, a} = piece
   const made = parts.map(poly => {
     const part = makeShape({...shape, poly, cuts: [...shape.cuts, line]})
@@ -162,7 +159,7 @@ function launch(piece: BoardPiece, parent: BoardPiece, side: -1 | 0 | 1, blade: 
   piece.va = 0.5 * parent.va + turn * (mix(FEEL.spin, strength) + rnd(0, 0.4))
 }
 
-function noteCut(kitchen: KitchenEngine, {vid, kind}: VegShape) {
+function noteCut(kitchen: Kitchen, {vid, kind}: VegShape) {
   kitchen.everCut.add(vid)
   if (!VEG[kind].onion || kitchen.cried) return
   kitchen.cried = true
@@ -170,7 +167,7 @@ function noteCut(kitchen: KitchenEngine, {vid, kind}: VegShape) {
 }
 
 /** The cleaver falls on one piece. */
-export function chop(kitchen: KitchenEngine, {x, y, time}: TouchPoint) {
+export function chop(kitchen: Kitchen, {x, y, time}: TouchPoint) {
   const {now, boardDY, cues} = kitchen
   kitchen.cleaver = {x, y, t0: now, kind: 'chop'}
   const piece = pieceAt(kitchen, x, y)
@@ -188,7 +185,7 @@ export function chop(kitchen: KitchenEngine, {x, y, time}: TouchPoint) {
 }
 
 /** The flat blade breaks a piece into bits that fly from it. */
-export function smack(kitchen: KitchenEngine, {id, x, y, charge}: Press) {
+export function smack(kitchen: Kitchen, {id, x, y, charge}: Press) {
   const {now, boardDY, cues} = kitchen
   kitchen.cleaver = {x, y, t0: now, kind: 'slam'}
   cues.tell({kind: 'smack', x, y})
@@ -214,7 +211,7 @@ export function smack(kitchen: KitchenEngine, {id, x, y, charge}: Press) {
 }
 
 /** Cuts from one point in so many directions. */
-function crack(kitchen: KitchenEngine, piece: BoardPiece, hit: Point, cuts: number) {
+function crack(kitchen: Kitchen, piece: BoardPiece, hit: Point, cuts: number) {
   const least = 0.7 * leastArea(piece.shape)
   const base = rnd(0, Math.PI)
   let bits = [piece]

@@ -1,6 +1,7 @@
 /** Tossing, cooking, serving, and what becomes of food that nobody serves. */
 import {clamp, rnd} from '../../services/numbers.ts'
-import type {KitchenEngine} from './KitchenEngine.ts'
+import type {Kitchen} from './Kitchen.ts'
+import {nextBatch} from './meals.ts'
 import {settleFood, throwFood} from './wok.ts'
 import {CHAR, PLATE, PLATE_SCALE, WOK, WOK_SCALE} from './world.ts'
 
@@ -13,7 +14,7 @@ const COOK_TIMES = {ready: 4000, burn: 3500}
 const DUMP_MS = 900
 
 /** The hand flicks the wok up. What is cooked goes onto the plate. */
-export function doToss(kitchen: KitchenEngine) {
+export function doToss(kitchen: Kitchen) {
   const {wok, phase, now, cues, season} = kitchen
   if (!wok.length || phase !== 'kitchen' || wok.some(({z}) => z > TOO_HIGH)) return
   if (kitchen.cookedAt) return serve(kitchen)
@@ -28,7 +29,7 @@ export function doToss(kitchen: KitchenEngine) {
   if (kitchen.tossCount >= TOSSES) kitchen.cookedAt = now
 }
 
-function serve(kitchen: KitchenEngine) {
+function serve(kitchen: Kitchen) {
   const {now, cues, season, batchLines} = kitchen
   const line = batchLines[0]!
   kitchen.phase = 'plating'
@@ -48,14 +49,14 @@ function serve(kitchen: KitchenEngine) {
   cues.tell({kind: 'served', line})
 }
 
-function bringPlate(kitchen: KitchenEngine) {
+function bringPlate(kitchen: Kitchen) {
   if (kitchen.plate) return
   kitchen.plate = {t0: kitchen.now}
   kitchen.cues.tell({kind: 'clink'})
 }
 
 /** One piece after the other, round the plate and farther and farther out. */
-function flyToPlate(kitchen: KitchenEngine) {
+function flyToPlate(kitchen: Kitchen) {
   const {now, wok, season} = kitchen
   const n = wok.length
   const threadEvery = Math.max(1, Math.floor(n / 7))
@@ -87,7 +88,7 @@ function flyToPlate(kitchen: KitchenEngine) {
 }
 
 /** One frame of heat, and what follows from it. */
-export function cook(kitchen: KitchenEngine) {
+export function cook(kitchen: Kitchen) {
   const {now, plate, charred, tip, cues} = kitchen
   if (kitchen.cookedAt && kitchen.wok.length) heat(kitchen)
   if (charred && !kitchen.shrinking && now - charred.t0 >= CHAR.black) {
@@ -97,7 +98,7 @@ export function cook(kitchen: KitchenEngine) {
   if (plate?.out && now - plate.out > 400) kitchen.plate = undefined
   if (kitchen.dumpedAt && !kitchen.fly.length && now - kitchen.dumpedAt > DUMP_MS) {
     kitchen.dumpedAt = 0
-    kitchen.nextBatch()
+    nextBatch(kitchen)
   }
   const smokes = kitchen.burn > 0 || plate?.out || (charred && now - charred.t0 < 2000)
   if (smokes || (tip && now - tip.t0 < 1000)) kitchen.changed = true
@@ -107,7 +108,7 @@ export function cook(kitchen: KitchenEngine) {
   }
 }
 
-function heat(kitchen: KitchenEngine) {
+function heat(kitchen: Kitchen) {
   const {now, wok, cookedAt, cues, plate} = kitchen
   if (!plate && !kitchen.charred && wok.every(({z}) => z === 0)) bringPlate(kitchen)
   const level = clamp((now - cookedAt - COOK_TIMES.ready) / COOK_TIMES.burn, 0, 1)
@@ -123,7 +124,7 @@ function heat(kitchen: KitchenEngine) {
 }
 
 /** Tips out what is burnt, to the right when the finger goes there. True when it went. */
-export function dump(kitchen: KitchenEngine, dx: number) {
+export function dump(kitchen: Kitchen, dx: number) {
   const {now, wok, charred, tip, cues, season} = kitchen
   const shrunk = charred && now - charred.t0 >= CHAR.black + CHAR.shrink
   if (!shrunk || tip || !wok.length) return false

@@ -1,7 +1,7 @@
 /** Food on its way, and in the wok. */
 import {clamp} from '../../services/numbers.ts'
 import type {PieceFlight, WokItem} from './food.ts'
-import type {KitchenEngine} from './KitchenEngine.ts'
+import type {Kitchen} from './Kitchen.ts'
 import {TOSS_LAND_LAG, TOSS_VARIANTS, throwGroup, tossGroupAt, tossSlotOf} from './tossGroups.ts'
 import {WOK} from './world.ts'
 
@@ -9,9 +9,9 @@ import {WOK} from './world.ts'
 const PER_TOSS = 0.34
 const FLAME_MS = 550
 
-const tossTime = ({now, tossT0}: KitchenEngine) => (now - tossT0) / 1000
+const tossTime = ({now, tossT0}: Kitchen) => (now - tossT0) / 1000
 
-export function moveFood(kitchen: KitchenEngine, dt: number) {
+export function moveFood(kitchen: Kitchen, dt: number) {
   const {now, season, cues, flame} = kitchen
   landFlights(kitchen)
   kitchen.wokJ *= Math.exp(-7 * dt)
@@ -28,7 +28,7 @@ export function moveFood(kitchen: KitchenEngine, dt: number) {
   if (season.grab) kitchen.idle = 0
 }
 
-function landFlights(kitchen: KitchenEngine) {
+function landFlights(kitchen: Kitchen) {
   const {fly, now} = kitchen
   if (!fly.length) return
   kitchen.changed = true
@@ -44,7 +44,7 @@ function landFlights(kitchen: KitchenEngine) {
   }
 }
 
-function landInWok(kitchen: KitchenEngine, {p, to, a0, spin}: PieceFlight) {
+function landInWok(kitchen: Kitchen, {p, to, a0, spin}: PieceFlight) {
   const {season, now, burn, cues} = kitchen
   const [wx, wy, a] = [to.x - WOK.x, to.y - WOK.y, a0 + spin]
   const item: WokItem = {
@@ -72,13 +72,13 @@ function landInWok(kitchen: KitchenEngine, {p, to, a0, spin}: PieceFlight) {
   cues.tell({kind: 'sizzle'})
 }
 
-export function landOnPlate(kitchen: KitchenEngine, flight: PieceFlight) {
+export function landOnPlate(kitchen: Kitchen, flight: PieceFlight) {
   const {p, to, a0, spin, done, burn, sauce} = flight
   kitchen.plateItems.push({p, x: to.x, y: to.y, a: a0 + spin, done, burn, sauce})
 }
 
 /** Without `force` only one that isn't in the air; while all are, the item lies where it fell. */
-function joinGroup(kitchen: KitchenEngine, item: WokItem, force = false) {
+function joinGroup(kitchen: Kitchen, item: WokItem, force = false) {
   const {groups} = kitchen
   const t = tossTime(kitchen)
   const {g, v} = tossSlotOf(item.p.id)
@@ -93,7 +93,7 @@ function joinGroup(kitchen: KitchenEngine, item: WokItem, force = false) {
   item.ea = item.a - TOSS_VARIANTS[v]!.m * pose.a
 }
 
-function followGroups(kitchen: KitchenEngine) {
+function followGroups(kitchen: Kitchen) {
   const {wok, groups} = kitchen
   if (!wok.length) return
   const t = tossTime(kitchen)
@@ -116,7 +116,7 @@ function land(item: WokItem) {
 }
 
 /** Throws all that is in the wok. */
-export function throwFood(kitchen: KitchenEngine) {
+export function throwFood(kitchen: Kitchen) {
   const {wok, now} = kitchen
   const t = tossTime(kitchen)
   kitchen.groups = kitchen.groups.map(group => throwGroup(group, t))
@@ -144,7 +144,7 @@ function driftOf(members: readonly WokItem[], x: number, drift: number) {
 }
 
 /** Sets everything down where it is. */
-export function settleFood(kitchen: KitchenEngine) {
+export function settleFood(kitchen: Kitchen) {
   const t = tossTime(kitchen)
   kitchen.groups = kitchen.groups.map(group => {
     const {x, a} = tossGroupAt(group, t)

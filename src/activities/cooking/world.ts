@@ -1,4 +1,6 @@
 /** Where everything stands in the kitchen, in units of its own: x to the right, y downwards. */
+import type {Finger} from '../../platform/touch.ts'
+
 export const KW = 360
 export const KH = 560
 
@@ -16,6 +18,9 @@ export const PLATE_SCALE = 0.6
 
 /** Burnt food turns black, and shrinks to that size then. Times in ms. */
 export const CHAR = {black: 500, shrink: 900, k: 0.82}
+
+/** A finger in the kitchen's coordinates. */
+export type TouchPoint = Pick<Finger, 'x' | 'y' | 'time'>
 
 /** The middle of the board, towards which the camera looks. */
 const EYE = {x: 180, y: 223}

@@ -1,7 +1,7 @@
 import {useEffect, useState} from 'react'
-import {makeFlick} from '../../activities/comfort/flick/FlickMode.tsx'
 import {FlickTable} from '../../activities/comfort/flick/FlickTable.tsx'
 import {layoutFor} from '../../activities/comfort/flick/layoutFor.ts'
+import {makeFlick} from '../../activities/comfort/flick/makeFlick.ts'
 import {Pieces} from '../../activities/comfort/flick/Pieces.tsx'
 import {useFrames} from '../../platform/frames.ts'
 import {Box} from '../../platform/views.tsx'

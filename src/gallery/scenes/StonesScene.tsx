@@ -1,7 +1,7 @@
 import {useEffect, useState} from 'react'
 import {Lake} from '../../activities/comfort/skip/Lake.tsx'
+import {makeSkip} from '../../activities/comfort/skip/makeSkip.ts'
 import {cameraOn, SKIP_LAYOUT} from '../../activities/comfort/skip/SkipEngine.ts'
-import {makeSkip} from '../../activities/comfort/skip/SkipMode.tsx'
 import {SkipPops, SunkWord} from '../../activities/comfort/skip/SkipRemarks.tsx'
 import {Stone} from '../../activities/comfort/skip/Stone.tsx'
 import {Water} from '../../activities/comfort/skip/Water.tsx'

@@ -7,18 +7,18 @@ import {useCues} from '../../toy/Cues.ts'
 import {getComfortCopy} from '../comfortCopy.ts'
 import type {ComfortModeProps} from '../comfortModes.ts'
 import {EndCard, NoticeCard} from '../toys/EndCard.tsx'
-import {Toy} from '../toys/Toy.ts'
 import {type StageSize, ToyMode} from '../toys/ToyMode.tsx'
 import {SayRow, TopRow} from '../toys/ToyRows.tsx'
 import {ToyTouch} from '../toys/ToyTouch.tsx'
 import {getComfortToyCopy} from '../toys/toyCopy.ts'
 import {dealWords, pickEndLine, pickSay} from '../toys/toyWords.ts'
 import {aimWell} from './aimWell.ts'
-import {COUNT, FlickEngine, type FlickEvent, RIM} from './FlickEngine.ts'
+import {COUNT, RIM} from './FlickEngine.ts'
 import {FlickPops} from './FlickPops.tsx'
 import {FlickTable} from './FlickTable.tsx'
 import {FlickTray} from './FlickTray.tsx'
 import {layoutFor} from './layoutFor.ts'
+import {makeFlick} from './makeFlick.ts'
 import {Pieces} from './Pieces.tsx'
 import {useFlickFeel} from './useFlickFeel.ts'
 
@@ -31,25 +31,6 @@ export function FlickMode(mode: ComfortModeProps) {
     </ToyMode>
   )
 }
-
-export type FlickToy = ReturnType<typeof makeFlick>
-
-export const makeFlick = (words: readonly string[]) =>
-  new Toy(
-    (tell: (cue: FlickEvent) => void) => {
-      const engine = new FlickEngine(tell)
-      engine.reset(dealWords(COUNT, words))
-      return engine
-    },
-    ({rack, left, shots, phase, aim, pops, tray}) => ({
-      rack,
-      left,
-      pops,
-      tray,
-      /** Nothing has been tried yet. */
-      idle: shots === 0 && phase === 'ready' && !aim,
-    }),
-  )
 
 /** A remark stays at least so long, in ms. */
 const SAY_MS = 1500

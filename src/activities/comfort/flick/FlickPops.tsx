@@ -9,8 +9,8 @@ import {halo} from '../../../ui/halo.ts'
 import {BIG_WEIGHT} from '../comfortLine.ts'
 import type {ComfortToyCopy} from '../toys/toyCopy.ts'
 import {type FlickPop, POP_DURATION, RIM} from './FlickEngine.ts'
-import type {FlickToy} from './FlickMode.tsx'
 import type {FlickLayout} from './layoutFor.ts'
+import type {FlickToy} from './makeFlick.ts'
 
 const BOX = 200
 /** From the edges of the stage. */

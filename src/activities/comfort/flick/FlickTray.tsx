@@ -7,8 +7,8 @@ import {typeRamp} from '../../../theme/theme.ts'
 import {softCard} from '../../../ui/styles.ts'
 import {DiscFace} from './DiscFace.tsx'
 import {COUNT, DR} from './FlickEngine.ts'
-import type {FlickToy} from './FlickMode.tsx'
 import {type FlickLayout, TRAY_H} from './layoutFor.ts'
+import type {FlickToy} from './makeFlick.ts'
 
 const PADDING = 14
 const GAP = 12

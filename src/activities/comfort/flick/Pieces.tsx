@@ -4,8 +4,8 @@ import {colors, withAlpha} from '../../../theme/theme.ts'
 import {FILL} from '../../../ui/styles.ts'
 import {DiscFace} from './DiscFace.tsx'
 import {FALL_DURATION, type FlickBody, RIM, SR} from './FlickEngine.ts'
-import type {FlickToy} from './FlickMode.tsx'
 import type {FlickLayout} from './layoutFor.ts'
+import type {FlickToy} from './makeFlick.ts'
 
 /** How far the striker gives way to the pull. */
 const GIVES = 14

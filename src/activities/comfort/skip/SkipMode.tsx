@@ -11,14 +11,14 @@ import type {Way} from '../../toy/swipe.ts'
 import {getComfortCopy} from '../comfortCopy.ts'
 import type {ComfortModeProps} from '../comfortModes.ts'
 import {EndCard, WhateverCard} from '../toys/EndCard.tsx'
-import {Toy} from '../toys/Toy.ts'
 import {type StageSize, ToyMode} from '../toys/ToyMode.tsx'
 import {SayRow, TopRow} from '../toys/ToyRows.tsx'
 import {ToyTouch} from '../toys/ToyTouch.tsx'
 import {getComfortToyCopy} from '../toys/toyCopy.ts'
 import {dealWords, pickEndLine, pickSay, unmarkWord} from '../toys/toyWords.ts'
 import {Lake} from './Lake.tsx'
-import {cameraOn, ROUND, SKIP_LAYOUT, SkipEngine, type SkipEvent} from './SkipEngine.ts'
+import {makeSkip, type SkipToy} from './makeSkip.ts'
+import {cameraOn, ROUND, SKIP_LAYOUT, type SkipEngine} from './SkipEngine.ts'
 import {SkipPops, SunkWord} from './SkipRemarks.tsx'
 import {Stone} from './Stone.tsx'
 import {Pebble} from './StoneLook.tsx'
@@ -34,28 +34,6 @@ export function SkipMode(mode: ComfortModeProps) {
     </ToyMode>
   )
 }
-
-export type SkipToy = ReturnType<typeof makeSkip>
-
-export const makeSkip = (words: readonly string[]) =>
-  new Toy(
-    (tell: (cue: SkipEvent) => void) => {
-      const engine = new SkipEngine(tell)
-      engine.reset(dealWords(ROUND, words))
-      return engine
-    },
-    ({round, phase, throws, skips, nth, waiting, words, idx, pops, sunkAt}) => ({
-      round,
-      nth,
-      waiting,
-      pops,
-      word: words[idx] ?? '',
-      skips: phase === 'fly' || phase === 'sunk' ? skips : undefined,
-      sunkAt: phase === 'sunk' ? sunkAt : undefined,
-      /** Nothing has been tried yet. */
-      idle: throws === 0 && phase === 'ready',
-    }),
-  )
 
 /** In width units. */
 const STONE_WORD_MAX = 16

@@ -9,9 +9,9 @@ import {colors} from '../../../theme/theme.ts'
 import {halo} from '../../../ui/halo.ts'
 import {BIG_WEIGHT} from '../comfortLine.ts'
 import {unmarkWord} from '../toys/toyWords.ts'
+import type {SkipToy} from './makeSkip.ts'
 import {popBoxes, SKIP_POP_RISE} from './popBoxes.ts'
 import {POP_MS, SUNK_MS} from './SkipEngine.ts'
-import type {SkipToy} from './SkipMode.tsx'
 
 const BOX = 240
 const LEADING = 1.3

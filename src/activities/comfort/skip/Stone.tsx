@@ -2,7 +2,7 @@ import {useLayoutEffect, useRef} from 'react'
 import {useStore} from 'zustand'
 import {Box} from '../../../platform/views.tsx'
 import {lerp} from '../../../services/numbers.ts'
-import type {SkipToy} from './SkipMode.tsx'
+import type {SkipToy} from './makeSkip.ts'
 import {STONE, StoneLook} from './StoneLook.tsx'
 
 const LIFT = 10

@@ -1,7 +1,7 @@
 import {useLayoutEffect, useRef} from 'react'
 import {type PaintedHandle, PaintedView} from '../../../services/PaintedView.tsx'
 import {useCues} from '../../toy/Cues.ts'
-import type {SkipToy} from './SkipMode.tsx'
+import type {SkipToy} from './makeSkip.ts'
 
 /** Rings and drops, painted beside the app. */
 export function Water({toy}: {toy: SkipToy}) {
