@@ -4,7 +4,7 @@ import {LangProvider} from '../copy/useCopy.ts'
 import {onBack} from '../platform/back.ts'
 import {getLang, isHant, isOpen} from '../root/derived.ts'
 import {pressBack} from '../root/navigation.ts'
-import {startRoot} from '../root/start.ts'
+import {endLaunch, startRoot} from '../root/start.ts'
 import {root, useRoot} from '../root/state.ts'
 import {rememberHant} from '../text/hant.ts'
 import {HantProvider} from '../text/Text.tsx'
@@ -36,7 +36,7 @@ function Launch() {
       endWaiting()
       closeLaunch()
     })
-    void playLaunch().then(() => root.setState({launchDone: true}))
+    void playLaunch().then(endLaunch)
     return endWaiting
   }, [])
   return null

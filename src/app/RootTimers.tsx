@@ -3,6 +3,7 @@ import {setBackLeaves} from '../platform/back.ts'
 import {phone} from '../platform/phone.ts'
 import {tick, wakeUp} from '../root/clock.ts'
 import {getLang, isBoyMode, isOpen} from '../root/derived.ts'
+import {searchHoldHistory} from '../root/holdHistory.ts'
 import {autoSaveRound} from '../root/roundRecord.ts'
 import {root, useRoot} from '../root/state.ts'
 import {openWhatsNew} from '../root/whatsNew.ts'
@@ -91,7 +92,7 @@ function useRoundAutosave() {
 function useSearchReset() {
   const left = useRoot(({screen}) => screen !== 'holdHistoryList' && screen !== 'holdHistoryDetail')
   useEffect(() => {
-    if (left) root.setState({query: ''})
+    if (left) searchHoldHistory('')
   }, [left])
 }
 

@@ -1,8 +1,8 @@
 import {useCopy, useLang} from '../copy/useCopy.ts'
 import {Box, PictureView} from '../platform/views.tsx'
-import {openMine, setScreen} from '../root/navigation.ts'
+import {closeQuizHub} from '../root/navigation.ts'
 import {startQuiz} from '../root/quizzes.ts'
-import {root, useRoot} from '../root/state.ts'
+import {useRoot} from '../root/state.ts'
 import {Text} from '../text/Text.tsx'
 import {toneOf, useSkin} from '../theme/skin.ts'
 import {colors} from '../theme/theme.ts'
@@ -15,11 +15,6 @@ import {lastResultLine} from './lastResultLine.ts'
 import {quizIcon} from './pictures.ts'
 import {getQuizCards, type QuizCard, quizHubDescription} from './registry.ts'
 
-function closeHub() {
-  if (root.getState().quizHubReturn === 'mine') openMine()
-  else setScreen('home')
-}
-
 /** The list of quizzes. */
 export function QuizHub() {
   const lang = useLang()
@@ -30,7 +25,7 @@ export function QuizHub() {
         kicker={quiz.hubKicker}
         title={quiz.hubTitle}
         closeLabel={common.closeLabel}
-        onClose={closeHub}
+        onClose={closeQuizHub}
       />
       <Text type="body" color="muted">
         {quizHubDescription(lang)}

@@ -126,6 +126,9 @@ export function cancelUnfreeze() {
   setState({unfreezeStep: 0})
 }
 
+/** The questions are over when their screen is. */
+export const dropUnfreeze = () => setState({unfreezeStep: 0})
+
 export function advanceUnfreeze() {
   const {unfreezeStep} = getState()
   if (unfreezeStep === getRootCopy().cooldown.steps.length) return unfreezeCooldown()
@@ -155,6 +158,9 @@ export function discardHeldDraft() {
   hapticImpact('medium')
   setState({discardAsk: false, screen: 'holdDiscard'})
 }
+
+/** Once the text has faded. */
+export const askAboutDiscard = () => setState({discardAsk: true})
 
 /** There is no way back to a text that is just being kept or deleted. */
 export function cancelDiscard() {

@@ -26,6 +26,11 @@ export const openHoldDetail = (record: MessageHoldHistoryRecord, holdDetailRetur
 
 export const closeHoldDetail = () => setState(({holdDetailReturn}) => ({screen: holdDetailReturn}))
 
+export const searchHoldHistory = (query: string) => setState({query})
+
+export const askBeforeDeletingHold = () => setState({deleteHoldOpen: true})
+export const cancelDeletingHold = () => setState({deleteHoldOpen: false})
+
 export const deleteHoldHistoryRecord = () =>
   saveAlone(async () => {
     const {selectedHoldHistory: record} = getState()
@@ -48,6 +53,9 @@ export function copyDraftText(text: string) {
   setState({copyState: copied ? 'done' : 'failed'})
 }
 
+/** The button offers to copy again. */
+export const forgetCopying = () => setState({copyState: 'idle'})
+
 /** Throws the text on the pile; pressed again, smashes it there. */
 export function pressTossButton(text: string) {
   const {tossedItemId} = getState()
@@ -55,6 +63,9 @@ export function pressTossButton(text: string) {
   if (isBoyMode(getState())) launchBoyVent('smash', tossedItemId)
   else startActivityRound('smash', tossedItemId)
 }
+
+/** The button offers to throw again. */
+export const forgetTossing = () => setState({tossState: 'idle', tossedItemId: undefined})
 
 const tossIntoSmashLibrary = (text: string) =>
   saveAlone(async () => {

@@ -1,10 +1,11 @@
 /** Where the screens lead. There is no history: every way back goes to a screen that is known by name. */
 import {trackStat} from '../services/usageStats.ts'
 import {pressTopBack} from '../ui/backStack.ts'
+import type {RosterKey} from '../ui/faces/roster.ts'
 import {openCalendar} from './calendar.ts'
 import {openQuizHub} from './quizzes.ts'
 import {completeAndReset, reset} from './round.ts'
-import {isQuizScreen, root, type ScreenName} from './state.ts'
+import {type InfoSheetName, isQuizScreen, root, type ScreenName} from './state.ts'
 
 const {getState, setState} = root
 
@@ -15,6 +16,21 @@ export const openMine = () => setState({mineNote: undefined, screen: 'mine'})
 export function openAtlas() {
   trackStat('atlas.open')
   setScreen('atlas')
+}
+
+export const closeAtlas = () => setState({pick: undefined, screen: 'mine'})
+
+/** Shows one that the user has met up close. */
+export const openOfficer = (pick: RosterKey) => setState({pick})
+export const closeOfficer = () => setState({pick: undefined})
+
+export const openInfoSheet = (infoSheet: InfoSheetName) => setState({infoSheet})
+export const closeInfoSheet = () => setState({infoSheet: undefined})
+
+/** Back to where the quizzes were opened. */
+export function closeQuizHub() {
+  if (getState().quizHubReturn === 'mine') openMine()
+  else setScreen('home')
 }
 
 export type Tab = 'home' | 'calendar' | 'mine'

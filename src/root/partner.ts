@@ -38,6 +38,8 @@ export const launchBoyRandom = () =>
 export const openBoyGuide = (boyGuideBack: 'boyNudge' | 'mine' = 'boyNudge') =>
   setState({boyGuideBack, screen: 'boyGuide'})
 
+export const leaveBoyGuide = () => setState(({boyGuideBack}) => ({screen: boyGuideBack}))
+
 /** Where he can vent for a moment; the way back leads to where it was opened. */
 export const openBoyCool = () => setState(({screen}) => ({boyCoolBack: screen, screen: 'boyCool'}))
 

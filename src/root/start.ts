@@ -111,3 +111,6 @@ function openHold() {
   expireHold()
   setState({holdLoaded: true})
 }
+
+/** The launch sequence has played. */
+export const endLaunch = () => setState({launchDone: true})

@@ -1,4 +1,5 @@
-/** Records that the phone hasn't taken yet. Home says so until it has. */
+/** Records that the phone hasn't taken yet, or couldn't read any more. Home says so. */
+import {markDamageTold} from '../store/damage.ts'
 import {type RootState, root} from './state.ts'
 
 const {setState} = root
@@ -34,4 +35,10 @@ export async function writeUnsaved() {
     }
   }
   if (!unsaved.size) setState({notSaved: false})
+}
+
+/** From now on the user knows. The call that it returns takes the line away. */
+export function tellDamageOnce() {
+  markDamageTold().catch(() => {})
+  return () => setState({recordsDamaged: false})
 }

@@ -10,6 +10,9 @@ import {forgetUnsaved} from './unsaved.ts'
 
 const {setState} = root
 
+export const askBeforeWipe = (wipeOpen: ClearScope) => setState({wipeOpen})
+export const cancelWipe = () => setState({wipeOpen: undefined})
+
 /** What came of it stands in one line on the user's page. After a failure all of it can be done again. */
 export async function wipeAllRecords(scope: ClearScope) {
   try {

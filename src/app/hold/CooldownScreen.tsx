@@ -1,10 +1,15 @@
 import {useEffect} from 'react'
 import {useCopy} from '../../copy/useCopy.ts'
 import {Box} from '../../platform/views.tsx'
-import {getHoldRemainingMs, openUnfreezeFlow, updateCooldownDuration} from '../../root/hold.ts'
+import {
+  dropUnfreeze,
+  getHoldRemainingMs,
+  openUnfreezeFlow,
+  updateCooldownDuration,
+} from '../../root/hold.ts'
 import {setScreen} from '../../root/navigation.ts'
 import {goRescueFromHold} from '../../root/round.ts'
-import {root, useRoot} from '../../root/state.ts'
+import {useRoot} from '../../root/state.ts'
 import {formatCountdown} from '../../services/formatCountdown.ts'
 import {OwnText} from '../../text/OwnText.tsx'
 import {Text} from '../../text/Text.tsx'
@@ -26,8 +31,7 @@ export function CooldownScreen() {
   const {cooldown} = useCopy()
   const fromBoy = useRoot(state => state.holdFromBoy)
   const hold = useRoot(state => state.messageHold)
-  // The questions before an early thaw are over when their screen is.
-  useEffect(() => () => root.setState({unfreezeStep: 0}), [])
+  useEffect(() => dropUnfreeze, [])
   if (!hold) return null
   return (
     <HoldPage

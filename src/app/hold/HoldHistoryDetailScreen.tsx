@@ -3,8 +3,8 @@ import {formatActivityNames} from '../../calendar/activityTitles.ts'
 import {getDayHeat} from '../../calendar/dayStamps.ts'
 import {useCopy, useLang} from '../../copy/useCopy.ts'
 import {Box} from '../../platform/views.tsx'
-import {closeHoldDetail} from '../../root/holdHistory.ts'
-import {root, useRoot} from '../../root/state.ts'
+import {askBeforeDeletingHold, closeHoldDetail} from '../../root/holdHistory.ts'
+import {useRoot} from '../../root/state.ts'
 import {formatDateTime} from '../../services/dates.ts'
 import {formatScorePair} from '../../services/formatScorePair.ts'
 import type {MessageHoldHistoryRecord} from '../../store/messageHoldHistory.ts'
@@ -51,10 +51,7 @@ function Detail({record}: RecordProps) {
       <Box style={{gap: space.buttonGap, marginTop: 'auto'}}>
         <CopyButton primary text={text} done={cooldown.copyDonePaste} />
         <TossButton text={text} />
-        <TextButton
-          label={history.deleteThis}
-          onPress={() => root.setState({deleteHoldOpen: true})}
-        />
+        <TextButton label={history.deleteThis} onPress={askBeforeDeletingHold} />
       </Box>
     </HoldPage>
   )

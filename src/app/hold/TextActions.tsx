@@ -2,8 +2,13 @@ import {useEffect} from 'react'
 import {IS_PVQ_TOOL} from '../../copy/buildFlags.ts'
 import {useCopy} from '../../copy/useCopy.ts'
 import {skipSecondTap} from '../../platform/touch.ts'
-import {copyDraftText, pressTossButton} from '../../root/holdHistory.ts'
-import {root, useRoot} from '../../root/state.ts'
+import {
+  copyDraftText,
+  forgetCopying,
+  forgetTossing,
+  pressTossButton,
+} from '../../root/holdHistory.ts'
+import {useRoot} from '../../root/state.ts'
 import {useSaid} from '../../text/useSaid.tsx'
 import {InkPrimaryButton} from '../../ui/InkPrimaryButton.tsx'
 import {SecondaryButton} from '../../ui/SecondaryButton.tsx'
@@ -19,10 +24,10 @@ export function CopyButton({text, done, primary}: CopyButtonProps) {
   const state = useRoot(({copyState}) => copyState)
   useEffect(() => {
     if (state === 'idle') return
-    const timer = setTimeout(forget, TOLD_MS)
+    const timer = setTimeout(forgetCopying, TOLD_MS)
     return () => clearTimeout(timer)
   }, [state])
-  useEffect(() => forget, [])
+  useEffect(() => forgetCopying, [])
   const label = {idle: hold.copyAll, done, failed: hold.copyFailed}[state]
   useSaid(state !== 'idle' && label)
   if (IS_PVQ_TOOL) return
@@ -30,18 +35,16 @@ export function CopyButton({text, done, primary}: CopyButtonProps) {
   return <Button label={label} onPress={() => copyDraftText(text)} />
 }
 
-const forget = () => root.setState({copyState: 'idle'})
-
 /** Throws the text on the pile of things to smash, and then leads there. */
 export function TossButton({text}: {text: string}) {
   const {hold} = useCopy()
   const state = useRoot(({tossState}) => tossState)
   useEffect(() => {
     if (state !== 'failed') return
-    const timer = setTimeout(takeBack, TOLD_MS)
+    const timer = setTimeout(forgetTossing, TOLD_MS)
     return () => clearTimeout(timer)
   }, [state])
-  useEffect(() => takeBack, [])
+  useEffect(() => forgetTossing, [])
   // From now on it leads away.
   useEffect(() => {
     if (state !== 'idle') skipSecondTap()
@@ -59,5 +62,3 @@ export function TossButton({text}: {text: string}) {
     </SecondaryButton>
   )
 }
-
-const takeBack = () => root.setState({tossState: 'idle', tossedItemId: undefined})

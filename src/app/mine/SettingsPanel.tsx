@@ -5,6 +5,7 @@ import {JA_READY, KO_READY, type LanguagePref} from '../../copy/language.ts'
 import {useCopy} from '../../copy/useCopy.ts'
 import {Box} from '../../platform/views.tsx'
 import {isBoyMode, isBoyModeAvailable} from '../../root/derived.ts'
+import {openInfoSheet} from '../../root/navigation.ts'
 import {
   chooseLanguage,
   openFeedback,
@@ -15,14 +16,12 @@ import {
   toggleSound,
   toggleUnlimited,
 } from '../../root/settings.ts'
-import {type RootState, root, useRoot} from '../../root/state.ts'
+import {useRoot} from '../../root/state.ts'
+import {askBeforeWipe} from '../../root/wipe.ts'
 import {appVersion} from '../../services/appVersion.ts'
 import {useSkin} from '../../theme/skin.ts'
 import {softCard} from '../../ui/styles.ts'
 import {ChoiceRow, SettingRow, SwitchRow} from './settingRows.tsx'
-
-const ask = (wipeOpen: RootState['wipeOpen']) => root.setState({wipeOpen})
-const show = (infoSheet: RootState['infoSheet']) => root.setState({infoSheet})
 
 export function SettingsPanel() {
   const {settings, mine} = useCopy()
@@ -77,18 +76,27 @@ export function SettingsPanel() {
           on={cooldownEnabled}
           onToggle={toggleCooldown}
         />
-        <SettingRow label={mine.manageData} sub={mine.manageDataSub} onPress={() => show('data')} />
+        <SettingRow
+          label={mine.manageData}
+          sub={mine.manageDataSub}
+          onPress={() => openInfoSheet('data')}
+        />
         <SettingRow
           danger
           label={mine.wipeRecords}
           sub={boyMode ? mine.wipeRecordsSubBoy : mine.wipeRecordsSub}
-          onPress={() => ask('records')}
+          onPress={() => askBeforeWipe('records')}
         />
-        <SettingRow danger label={mine.wipeAll} sub={mine.wipeAllSub} onPress={() => ask('all')} />
+        <SettingRow
+          danger
+          label={mine.wipeAll}
+          sub={mine.wipeAllSub}
+          onPress={() => askBeforeWipe('all')}
+        />
         <SettingRow
           label={mine.privacyPolicy}
           sub={mine.privacyPolicySub}
-          onPress={() => show('privacy')}
+          onPress={() => openInfoSheet('privacy')}
         />
         {!IS_PVQ_TOOL && (
           <SettingRow label={mine.feedback} sub={mine.feedbackSub} onPress={openFeedback} />
@@ -96,7 +104,11 @@ export function SettingsPanel() {
         {!IS_PVQ_TOOL && !IS_SITE_APK && (
           <SettingRow label={mine.rate} sub={mine.rateSub} onPress={openRate} />
         )}
-        <SettingRow label={mine.about} aside={`v${appVersion}`} onPress={() => show('about')} />
+        <SettingRow
+          label={mine.about}
+          aside={`v${appVersion}`}
+          onPress={() => openInfoSheet('about')}
+        />
       </Box>
     </Box>
   )

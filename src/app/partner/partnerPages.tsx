@@ -1,8 +1,8 @@
 /** The short path he takes before he talks to her: cool down, read up, write it down. It speaks Chinese only. */
 import {openDontSend} from '../../root/composer.ts'
 import {setScreen} from '../../root/navigation.ts'
-import {leaveBoyCool, openBoyCool, openBoyGuide} from '../../root/partner.ts'
-import {type PartnerScreenName, type RootState, root, type ScreenName} from '../../root/state.ts'
+import {leaveBoyCool, leaveBoyGuide, openBoyCool, openBoyGuide} from '../../root/partner.ts'
+import type {PartnerScreenName, RootState, ScreenName} from '../../root/state.ts'
 import {keepSegments, keepWords} from '../../text/glue.ts'
 import {GuideTips} from './GuideTips.tsx'
 import type {PartnerChoice, PartnerPageProps} from './PartnerPage.tsx'
@@ -10,7 +10,6 @@ import {VentTiles} from './VentTiles.tsx'
 
 const to = (screen: ScreenName) => () => setScreen(screen)
 const openGuide = () => openBoyGuide()
-const backFromGuide = () => setScreen(root.getState().boyGuideBack)
 
 const notNow: PartnerChoice = {
   kind: 'quiet',
@@ -74,7 +73,7 @@ export const PARTNER_PAGES: Record<PartnerScreenName, PartnerPageProps> = {
     ],
   },
   boyGuide: {
-    onBack: backFromGuide,
+    onBack: leaveBoyGuide,
     title: '哄人指南（超短版）',
     sub: '三步，参考一下。怎么说还是你自己判断。',
     Middle: GuideTips,

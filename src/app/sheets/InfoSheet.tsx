@@ -4,7 +4,8 @@ import {useCopy} from '../../copy/useCopy.ts'
 import {phone} from '../../platform/phone.ts'
 import {Box} from '../../platform/views.tsx'
 import {withdrawPrivacyConsent} from '../../root/consent.ts'
-import {type InfoSheetName, root, useRoot} from '../../root/state.ts'
+import {closeInfoSheet, openInfoSheet} from '../../root/navigation.ts'
+import {useRoot} from '../../root/state.ts'
 import {appVersion} from '../../services/appVersion.ts'
 import {Text} from '../../text/Text.tsx'
 import {Dialog, DialogText} from './Dialog.tsx'
@@ -18,8 +19,6 @@ const SHEETS = {
   about: {kicker: 'sheetTitleAbout', title: 'sheetHeadingAbout', Body: About},
 } as const
 
-const open = (infoSheet?: InfoSheetName) => root.setState({infoSheet})
-
 /** What is stored, the privacy policy, and the app itself, in short. */
 export function InfoSheet() {
   const {modals} = useCopy()
@@ -27,7 +26,7 @@ export function InfoSheet() {
   if (!name) return null
   const {kicker, title, Body} = SHEETS[name]
   const fromPolicy = name === 'collected' || name === 'shared'
-  const leave = () => open(fromPolicy ? 'privacy' : undefined)
+  const leave = () => (fromPolicy ? openInfoSheet('privacy') : closeInfoSheet())
   return (
     <Dialog
       kicker={modals[kicker]}
@@ -61,8 +60,8 @@ function PrivacyPolicy() {
     <>
       <DialogText tail={0}>{modals.privacyUpdated(appVersion)}</DialogText>
       <Box style={{gap: 10}}>
-        <LinkLine onPress={() => open('collected')}>{collected}</LinkLine>
-        <LinkLine onPress={() => open('shared')}>{shared}</LinkLine>
+        <LinkLine onPress={() => openInfoSheet('collected')}>{collected}</LinkLine>
+        <LinkLine onPress={() => openInfoSheet('shared')}>{shared}</LinkLine>
         <LinkLine onPress={withdrawPrivacyConsent}>{withdraw}</LinkLine>
       </Box>
       {modals.privacySections.map(([heading, text]) => (

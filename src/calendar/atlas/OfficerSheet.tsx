@@ -4,7 +4,8 @@ import {Sheet} from '../../platform/Sheet.tsx'
 import {useInsets} from '../../platform/screen.ts'
 import {Box, Scroll, Touchable} from '../../platform/views.tsx'
 import {isBoyMode} from '../../root/derived.ts'
-import {root, useRoot} from '../../root/state.ts'
+import {closeOfficer} from '../../root/navigation.ts'
+import {useRoot} from '../../root/state.ts'
 import {Text, useHantText} from '../../text/Text.tsx'
 import {toneOf, useSkin} from '../../theme/skin.ts'
 import {colors} from '../../theme/theme.ts'
@@ -15,8 +16,6 @@ import {BoyFace, Stamp} from './AtlasStamp.tsx'
 import {getAtlasCopy} from './atlasCopy.ts'
 import type {AtlasData} from './atlasData.ts'
 import {whereIs} from './where.ts'
-
-const close = () => root.setState({pick: undefined})
 
 /** One officer that the user has met, up close. */
 export function OfficerSheet({data}: {data: AtlasData}) {
@@ -33,14 +32,14 @@ export function OfficerSheet({data}: {data: AtlasData}) {
   const holidays = data.holidays.filter(each => each.officer === officer)
   return (
     <Sheet
-      onClose={close}
+      onClose={closeOfficer}
       style={{
         justifyContent: 'flex-end',
         paddingTop: top + 48,
         backgroundColor: inkWash(toneOf(sk), 0.5),
       }}
     >
-      <Touchable label={hantText(copy.close)} onPress={close} style={FILL} />
+      <Touchable label={hantText(copy.close)} onPress={closeOfficer} style={FILL} />
       <Scroll
         style={{
           ...COLUMN,
