@@ -142,6 +142,11 @@ function LastResult({id, color}: Pick<QuizCard, 'id' | 'color'>) {
             <Box style={{height: LINE, borderRadius: 2, backgroundColor: sk(color)}} />
           </Box>
         )}
+        {last?.legacy && (
+          <Text type="tiny" color="muted" style={{flexBasis: '100%'}}>
+            {last.legacy}
+          </Text>
+        )}
       </Box>
       <Text
         type="small"

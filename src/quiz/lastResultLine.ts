@@ -1,6 +1,8 @@
 /** What a quiz gave the user last time, in a line. */
 import {getCopy, type Lang} from '../copy/language.ts'
 import type {QuizId, QuizResult, QuizResults} from '../store/quizResults.ts'
+import {EMOTION_TYPE_VERSION} from './emotion/emotionSpec.ts'
+import {emotionTypeUi} from './emotion/emotionUi.ts'
 import {getAttachmentUi, getQuizResult} from './registry.ts'
 
 type QuizResultLine = {
@@ -8,6 +10,8 @@ type QuizResultLine = {
   name: string
   /** All of it, where it stands alone. */
   line: string
+  /** Says that the quiz has changed since. */
+  legacy?: string
 }
 
 /** Nothing for a result that no longer exists. */
@@ -16,7 +20,9 @@ export function lastResultLine(
   entry: QuizResult | undefined,
   lang: Lang,
 ): QuizResultLine | undefined {
-  const result = entry && getQuizResult(quizId, entry.resultId, lang)
+  if (!entry) return
+  if (quizId === 'persona') return lang === 'zh' ? lastEmotionLine(entry) : undefined
+  const result = getQuizResult(quizId, entry.resultId, lang)
   if (!result) return
   const {name, emoji} = result
   if (quizId === 'attachment') {
@@ -25,6 +31,25 @@ export function lastResultLine(
   }
   const label = getCopy(lang).quiz.lastResultLabel
   return {label, name, line: `${label}${emoji} ${name}`}
+}
+
+/** What the emotion type once found. Those results were stored without a label. */
+const legacyPersonaLabels = new Map([
+  ['silent', '🤐 沉默检察官'],
+  ['overthink', '🔍 过度思考侦探'],
+  ['grudge', '📒 记仇策略家'],
+  ['gremlin', '😈 发疯小恶魔'],
+  ['blast', '💥 情绪爆破手'],
+])
+
+/** The emotion type speaks Chinese only. */
+function lastEmotionLine({resultId, version, label}: QuizResult): QuizResultLine | undefined {
+  const name = label ?? legacyPersonaLabels.get(resultId)
+  if (!name) return
+  const lead = getCopy('zh').quiz.lastResultLabel
+  const isCurrent = label && version === EMOTION_TYPE_VERSION
+  const legacy = isCurrent ? undefined : emotionTypeUi.legacyResultNotice
+  return {label: lead, name, line: lead + name, legacy}
 }
 
 /** Of the newest result that has one. */

@@ -1,6 +1,7 @@
 import {describe, expect, test} from 'vitest'
 import type {Lang} from '../copy/language.ts'
 import {toHant} from '../text/hant.ts'
+import {EMOTION_TYPE_VERSION} from './emotion/emotionSpec.ts'
 import {lastResultLine, latestResultLine} from './lastResultLine.ts'
 import type {QuizSpec} from './quizSpec.ts'
 import {getAttachmentQuiz, getJobResult, getQuiz} from './registry.ts'
@@ -112,4 +113,18 @@ test('the last result in a line', () => {
   const results = {job: at('pr', 1), attachment: at('lost', 3), weather: at('sunshine', 4)}
   expect(latestResultLine(results, 'ko')).toBe('지난 결과: 📣 단톡방 대변인')
   expect(latestResultLine({}, 'ko')).toBeUndefined()
+})
+
+const NOTICE = '这是之前版本的结果，不与本版直接换算。'
+test.each([
+  ['this version', 'BOOM', {version: EMOTION_TYPE_VERSION, label: 'BOOM · 情绪爆破手'}, undefined],
+  ['an older one', 'BOOM', {version: 'old', label: 'BOOM · 小炮仗'}, NOTICE],
+  ['the first one', 'grudge', {label: undefined}, NOTICE],
+])('the last emotion type, of %s', (_, resultId, named, legacy) => {
+  const persona = {...at(resultId, 2), ...named}
+  const line = `上次测出来：${named.label ?? '📒 记仇策略家'}`
+  expect(lastResultLine('persona', persona, 'zh')).toMatchObject({line, legacy})
+  const results = {persona, weather: at('shower', 1)}
+  expect(latestResultLine(results, 'zh')).toBe(line)
+  expect(latestResultLine(results, 'en')).toBe('Last time: ⛈ Thunderstorm')
 })

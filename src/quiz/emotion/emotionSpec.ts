@@ -25,7 +25,7 @@ export type EmotionType = {
   punchline: string
 }
 
-const EMOTION_TYPE_VERSION = 'ombly-type-3.6.0-zh'
+export const EMOTION_TYPE_VERSION = 'ombly-type-3.6.0-zh'
 
 const TAGS: EmotionTag[] = [
   {id: 'VOICE', label: '直接说', observation: '把不舒服、底线或需要直接告诉对方。'},
