@@ -60,7 +60,15 @@ test('six moves make a thunderstorm, and the hub remembers it', async () => {
   await phone.pass(300)
 
   await dragDial(phone, 90)
-  await press(phone, 'That hot')
+  const hot = await middleOf(button(phone, 'That hot'))
+  await phone.pass(400)
+  for (const end of [120, 600]) {
+    await touch.down(1, ...hot)
+    await phone.pass(40)
+    await touch.up(1)
+    await phone.pass(end)
+  }
+  expect(await isShown(phone, 'About there')).toBe(true) // not skipped by a double tap
   await dragDial(phone, 20)
   await press(phone, 'About there')
   await phone.pass(300)
