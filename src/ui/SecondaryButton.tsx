@@ -2,6 +2,7 @@ import type {ReactNode} from 'react'
 import type {Style} from '../platform/views.tsx'
 import {Text} from '../text/Text.tsx'
 import {useSkin} from '../theme/skin.ts'
+import {colors} from '../theme/theme.ts'
 import {PlainButton} from './PlainButton.tsx'
 import {makeCommon} from './styles.ts'
 
@@ -9,25 +10,31 @@ type SecondaryButtonProps = {
   label?: string
   onPress: () => void
   disabled?: boolean
+  /** It lies on a white card, where a white one can't be seen. */
+  onCard?: boolean
   style?: Style
   /** In place of the label. */
   children?: ReactNode
 }
 
 /** The white button below the one that a screen wants you to press. */
-export const SecondaryButton = ({label, style, children, ...button}: SecondaryButtonProps) => (
-  <PlainButton
-    {...button}
-    style={{
-      ...makeCommon(useSkin()).secondaryButton,
-      ...style,
-      ...(button.disabled && {opacity: 0.4}),
-    }}
-  >
-    {children ?? (
-      <Text type="secondaryButton" style={{textAlign: 'center'}}>
-        {label}
-      </Text>
-    )}
-  </PlainButton>
-)
+export function SecondaryButton({label, onCard, style, children, ...button}: SecondaryButtonProps) {
+  const sk = useSkin()
+  return (
+    <PlainButton
+      {...button}
+      style={{
+        ...makeCommon(sk).secondaryButton,
+        ...(onCard && {backgroundColor: sk(colors.cream)}),
+        ...style,
+        ...(button.disabled && {opacity: 0.4}),
+      }}
+    >
+      {children ?? (
+        <Text type="secondaryButton" style={{textAlign: 'center'}}>
+          {label}
+        </Text>
+      )}
+    </PlainButton>
+  )
+}

@@ -14,6 +14,7 @@ type SheetButtonsProps = {
 export const SheetButtons = ({cancel, go, ready, onCancel, onGo}: SheetButtonsProps) => (
   <Box style={{flexDirection: 'row', gap: 12}}>
     <SecondaryButton
+      onCard
       label={cancel}
       onPress={onCancel}
       style={{flex: 1, marginBlock: 2, paddingInline: 0}}

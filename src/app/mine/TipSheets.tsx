@@ -97,7 +97,7 @@ export function TipMenu({prices, busy, note, onBuy, onClose}: TipMenuProps) {
           {note ? tip[note] : tip.fine}
         </Text>
         <Box style={{opacity: busy ? 0.45 : 1}} untouchable={busy !== undefined}>
-          <SecondaryButton label={tip.later} onPress={onClose} />
+          <SecondaryButton onCard label={tip.later} onPress={onClose} />
         </Box>
       </Box>
     </DialogCard>

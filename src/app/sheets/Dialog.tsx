@@ -80,7 +80,9 @@ export function Dialog({
       </Scroll>
       <Box style={{padding: `6px ${DIALOG_PADDING}px 0`}}>
         <InkPrimaryButton buttonBelow={Boolean(secondary ?? quiet)} {...primary} />
-        {secondary && <SecondaryButton {...secondary} style={{marginTop: space.buttonGap}} />}
+        {secondary && (
+          <SecondaryButton onCard {...secondary} style={{marginTop: space.buttonGap}} />
+        )}
         {quiet && <TextButton {...quiet} style={{marginTop: 4}} />}
       </Box>
     </DialogCard>
