@@ -54,6 +54,7 @@ export function CutTroublesActivity(props: ActivityProps) {
     useStore(round.view, view => view.written),
   )
   const part = {round, copy}
+  const said = useRef('')
   const width = size?.width ?? 0
   const measure = ({width, height}: Layout) => {
     setSize({width, height})
@@ -76,11 +77,11 @@ export function CutTroublesActivity(props: ActivityProps) {
         ) : (
           <Headline {...part} label={label} />
         )}
-        <ComboBadge {...part} />
+        <ComboBadge {...part} said={said} />
         <Flyers round={round} />
         <Surprises {...part} width={width} />
         <Notes {...part} width={width} />
-        <ClearLine {...part} />
+        <ClearLine {...part} said={said} />
         <Blade {...part} kitchen={kitchen} size={size} />
         <Own {...part} />
       </GameStage>

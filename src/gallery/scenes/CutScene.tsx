@@ -36,7 +36,7 @@ export function CutScene() {
   })
   return (
     <Box style={{margin: 18, width: WIDTH, height: HEIGHT}}>
-      <ComboBadge round={round} copy={copy} />
+      <ComboBadge round={round} copy={copy} said={useRef('')} />
       <Flyers round={round} />
       <Notes round={round} copy={copy} width={WIDTH} />
       <BladeTrail ref={trail} />
