@@ -118,20 +118,17 @@ test('salt is tasted at the third shake', async () => {
   expect(tasted).toEqual([false, false, false, true]) // the first way only begins a shake
 })
 
-test('who still slashes when the time is up doesn’t pull the kitchen open', async () => {
+test('when the time is up, the kitchen asks for a pull, and opens', async () => {
   const phone = await openToy()
   await phone.pass(29_500)
   const {swipe} = await findHand(phone)
   const pull = () => swipe([180, 150], [180, 200], [180, 250], [180, 300])
-  for (let i = 0; i < 8; i++) {
-    await pull()
-    await phone.pass(150)
-  }
-  expect(await isShown(phone, '0s')).toBe(true)
   await phone.pass(1000)
-  expect(await isShown(phone, 'Cooked')).toBe(false)
+  await pull() // this one still means the words
+  await phone.pass(1100)
+  expect(await isShown(phone, 'Pull down. There’s more.')).toBe(true)
   await pull()
-  await phone.pass(1000)
+  await phone.pass(800)
   expect(await isShown(phone, 'Cooked')).toBe(true)
 })
 

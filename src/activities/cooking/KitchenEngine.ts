@@ -21,6 +21,8 @@ const TAP = {reach: 14, ms: 400}
 const PRESS_REACH = 10
 const FLICK = {up: 34, ms: 450}
 const PLATE_GONE = 640
+/** So many ms after the last word the kitchen asks to be opened. */
+const ASKS_AFTER = 1500
 /** Who has done nothing for so many seconds is told what could be done. */
 const IDLE = 6
 
@@ -45,6 +47,11 @@ export class KitchenEngine extends Kitchen {
   }
 
   // The finger
+
+  /** Until it asks to be opened, fingers still mean the words. */
+  get listens() {
+    return this.phase !== 'ended' || this.now - this.openedAt > ASKS_AFTER
+  }
 
   down({x, y, time}: TouchPoint) {
     this.idle = 0
@@ -253,7 +260,7 @@ export class KitchenEngine extends Kitchen {
   private findHint(): KitchenHint {
     const {phase, now, pull, charred, tip} = this
     if (phase === 'reveal') return ''
-    if (phase === 'ended') return now - this.openedAt > 1500 && !(pull && pull.d > 6) ? 'pull' : ''
+    if (phase === 'ended') return this.listens && !(pull && pull.d > 6) ? 'pull' : ''
     if (phase === 'plated' && now - this.platedAt > 1200 && now - this.servedAt > 2500)
       return 'next'
     if (charred && !tip) return now - charred.t0 > BIG_MS ? 'burnt' : ''

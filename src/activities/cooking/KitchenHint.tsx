@@ -14,7 +14,7 @@ const LINE = 20
 const WIDEST = 250
 const SHELF = 72
 /** Where two lines don't fit above the shelf. */
-const TIGHT = {fontSize: 11, lineHeight: 13}
+const TIGHT = {fontSize: 12, lineHeight: 15}
 
 /** What can be done next, clear of the bottles. Until the kitchen shows, `done` says that all words are cut. */
 export function KitchenHint({

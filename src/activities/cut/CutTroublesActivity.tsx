@@ -168,8 +168,8 @@ function Blade({round, copy, kitchen, size}: BladeProps): ReactNode {
   const hasBlade = (finger: Finger) => !round.clock.finished || cooking.cuts(finger)
   const hand = {
     start(finger: Finger) {
-      if (round.clock.finished) cooking.start(finger)
-      else round.touch(finger)
+      cooking.start(finger)
+      round.touch(finger)
       if (hasBlade(finger)) trail.current?.draw(finger.id, finger)
       return true
     },
