@@ -66,8 +66,9 @@ test.each([
   ['flicked from afar', 0, 30, 50, 'drop'],
   ['hardly moved, however fast', 0, 21, 30, 'back'],
   ['thrown past it', 191, 90, 300, 'back'],
-  ['tapped', 2, 3, 100, 'crumple'],
-  ['pressed for long', 0, 0, 400, 'back'],
+  ['tapped', 2, 3, 50, 'crumple'],
+  ['squeezed, and slips', 7, 9, 2000, 'crumple'],
+  ['moved, but not far', 0, 13, 400, 'back'],
 ] as const)('a thought that is %s', (_, dx, dy, ms, kind) => {
   const {drag, heard} = play()
   drag(dx, dy, ms)
@@ -83,7 +84,7 @@ test('left alone it gets too big for the bin, until it is crumpled', () => {
   drag(0, 90, 300)
   expect(heard('bounce')).toMatchObject([{why: 'too big'}])
   expect(state()).toMatchObject({hint: 'crumple', thrown: 0})
-  pass(1000)
+  pass(150) // it is still on its way back
   tap()
   expect(state()).toMatchObject({hint: undefined, card: {crumpled: 1}})
   pass(5000)

@@ -21,7 +21,8 @@ const REST_AFTER_HIT_MS = 220
 const BURP_AFTER_MS = 260
 const REMIND_AFTER_MS = 4000
 
-const TAP = {ms: 350, reach: 6}
+/** A firm thumb slips a little, and takes its time. */
+const PRESS_REACH = 12
 /** A throw this far to the side misses. */
 const ASIDE = 190
 const FLICK = {least: 22, speed: 0.55, carriesMs: 140}
@@ -122,9 +123,8 @@ export class ThrowRound implements TimedRound {
     if (this.phase !== 'held' || !drag) return
     const {dx, dy} = drag
     const speed = drag.speedDown(finger.time)
-    const still = Math.abs(dx) < TAP.reach && Math.abs(dy) < TAP.reach
     if (!lifted) this.putBack(true)
-    else if (still && drag.lasted(finger.time) < TAP.ms) this.crumple()
+    else if (drag.reach <= PRESS_REACH) this.crumple()
     else if (this.reachesBin(dx, dy, speed)) this.throwIn(dx, speed)
     else this.putBack(false)
   }
@@ -314,12 +314,9 @@ export class ThrowRound implements TimedRound {
     this.cues.tell({kind: 'bounce', x: dx * 0.5, y: this.gap(places) + 6, why})
     this.agenda.after(HIT_MS, () => {
       if (this.phase !== 'bouncing') return
+      this.phase = 'rest' // who hurries to crumple it needn't wait until it is back
       this.cues.tell({kind: 'hit'})
-      this.agenda.after(REST_AFTER_HIT_MS, () => {
-        if (this.phase !== 'bouncing') return
-        this.phase = 'rest'
-        this.startSwell()
-      })
+      this.agenda.after(REST_AFTER_HIT_MS, () => this.startSwell())
     })
   }
 

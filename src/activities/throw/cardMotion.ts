@@ -74,9 +74,7 @@ export function moveCard(cue: ThrowCue, motion: CardMotion) {
       else springBack(5, 120)
       return
     case 'crumple':
-      x.set(0)
-      y.set(0)
-      settle()
+      springBack(5, 120)
       pop.set(1)
       go(spring(pop, 0, {friction: 4, tension: 180}))
       return

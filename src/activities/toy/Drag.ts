@@ -9,6 +9,8 @@ type Point = Pick<Finger, 'x' | 'y' | 'time'>
 export class Drag {
   dx = 0
   dy = 0
+  /** How far away it has been. */
+  reach = 0
   private trail: Point[]
 
   constructor(private readonly start: Point) {
@@ -18,12 +20,9 @@ export class Drag {
   move(finger: Point) {
     this.dx = finger.x - this.start.x
     this.dy = finger.y - this.start.y
+    this.reach = Math.max(this.reach, Math.hypot(this.dx, this.dy))
     const recent = this.trail.filter(({time}) => finger.time - time <= MEMORY)
     this.trail = [...(recent.length ? recent : this.trail.slice(-1)), finger]
-  }
-
-  lasted(now: number) {
-    return now - this.start.time
   }
 
   /** Downwards, in units a ms. */
