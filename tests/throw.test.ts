@@ -58,6 +58,25 @@ test('a thought that was left alone must be crumpled first; the full bin gives i
   await tap(phone, 'Done binning, check again')
 })
 
+test('a thought falls into the bin, and not behind it', async () => {
+  const phone = await openThoughts()
+  const touch = await fingers(phone)
+  const front = phone.getByText('BIN', {exact: true}).locator('..')
+  const {x: left, width} = (await front.boundingBox())!
+  const [x, y] = await middleOf(thoughtOn(phone))
+  const [, bottom] = await middleOf(front)
+  await touch.drag([x, y], [x + 60, bottom])
+  const hidden = []
+  while (!(await isShown(phone, '1'))) {
+    const card = (await thoughtOn(phone).boundingBox())!
+    const isBehind = await thoughtOn(phone).evaluate(({style}) => Number(style.zIndex) < 4)
+    if (isBehind) hidden.push(Math.max(left - card.x, card.x + card.width - left - width))
+    await phone.pass(16)
+  }
+  expect(hidden.length).toBeGreaterThan(3)
+  expect(Math.max(...hidden)).toBeLessThan(4) // it lies a little askew
+})
+
 test('a line written now is the next thought, and lies on the smash pile', async () => {
   const phone = await openThoughts()
   await tap(phone, '✎ Add yours')

@@ -16,6 +16,8 @@ import {BIN_HOLDS} from './ThrowRound.ts'
 import type {ThrowPart} from './throwPart.ts'
 
 export const LID = 22
+/** Of the bin's whole width, which is its lid's. */
+export const MOUTH = 0.88
 /** Lid and body share a line. */
 const OVERLAP = 2.5
 /** Whatever the skin: it is the same bin. */
@@ -33,7 +35,7 @@ export function Bin({
   const [motion] = useState(makeBinMotion)
   const [width, setWidth] = useState(0)
   useCues(round.cues, cue => moveBin(cue, round.store.getState().wads, BIN_HOLDS, motion))
-  const body = {width: 0.88 * width, height: compact ? 72 : 118}
+  const body = {width: MOUTH * width, height: compact ? 72 : 118}
   const height = LID - OVERLAP + body.height
   return (
     <Box

@@ -8,7 +8,7 @@ import {FitText} from '../../text/FitText.tsx'
 import {useSkin} from '../../theme/skin.ts'
 import {colors} from '../../theme/theme.ts'
 import {useCues} from '../toy/Cues.ts'
-import {Bin, LID} from './Bin.tsx'
+import {Bin, LID, MOUTH} from './Bin.tsx'
 import {ThoughtCard} from './ThoughtCard.tsx'
 import {BIN_HOLDS, type Places} from './ThrowRound.ts'
 import type {ThrowPart} from './throwPart.ts'
@@ -26,7 +26,12 @@ export function PlayArea(part: ThrowPart) {
     const [{offsetTop, offsetWidth, offsetHeight}, below] = [card.current!, bin.current!]
     return {
       card: {width: offsetWidth, height: offsetHeight, middle: offsetTop + offsetHeight / 2},
-      bin: {top: below.offsetTop, middle: below.offsetTop + below.offsetHeight / 2, lid: LID},
+      bin: {
+        top: below.offsetTop,
+        middle: below.offsetTop + below.offsetHeight / 2,
+        lid: LID,
+        mouth: MOUTH * below.offsetWidth,
+      },
       ball,
     }
   }

@@ -33,7 +33,7 @@ export function ThoughtCard({round, copy, ref, compact, ball, getPlaces}: Though
   useCues(round.cues, cue => {
     moveCard(cue, motion)
     if (cue.kind === 'grab') setInFront(true)
-    if (cue.kind === 'drop' || cue.kind === 'grip' || cue.kind === 'fling') setInFront(false)
+    if (cue.kind === 'fall' || cue.kind === 'grip' || cue.kind === 'fling') setInFront(false)
   })
   useFrames(now => {
     const swell = round.swellAt(now)

@@ -8,7 +8,7 @@ afterEach(() => setUnlimitedPlay(false))
 /** The lower edge of a flat thought is 60 above the bin, and 38 above its lid. */
 const PLACES: Places = {
   card: {width: 260, height: 200, middle: 100},
-  bin: {top: 260, middle: 330, lid: 22},
+  bin: {top: 260, middle: 330, lid: 22, mouth: 140},
   ball: 86,
 }
 

@@ -9,7 +9,7 @@ import {RoundClock, type TimedRound} from '../toy/RoundClock.ts'
 import {BALL, isTooBig, paperSize} from './cardSize.ts'
 import {Swell} from './Swell.ts'
 import {type Thought, ThoughtQueue} from './ThoughtQueue.ts'
-import {COME_MS, HIT_MS, type ThrowCue} from './throwCues.ts'
+import {COME_MS, HIT_MS, type ThrowCue, TO_RIM} from './throwCues.ts'
 
 /** So many thoughts fill the bin. */
 export const BIN_HOLDS = 7
@@ -33,7 +33,7 @@ const HAUL = {lift: 54, speed: 0.45}
 /** Where card and bin stand in the play area when a finger lands. */
 export type Places = {
   card: Size & {middle: number}
-  bin: {top: number; middle: number; lid: number}
+  bin: {top: number; middle: number; lid: number; mouth: number}
   /** Size of a thought that is crumpled into a ball. */
   ball: number
 }
@@ -297,15 +297,25 @@ export class ThrowRound implements TimedRound {
     else this.drop(speed, places)
   }
 
-  private drop(speed: number, {card, bin}: Places) {
+  private drop(speed: number, places: Places) {
     const crumpled = this.now.card.crumpled > 0
     const ms = 250 - 70 * Math.min(1, Math.max(0, speed) / FASTEST)
     this.phase = 'flying'
     this.setCard({flying: true})
-    const to = bin.middle - card.middle
+    const to = places.bin.middle - places.card.middle
     const force = Math.min(1, Math.abs(speed) / FASTEST)
-    this.cues.tell({kind: 'drop', ms, to: to > 0 ? to : 255, speed: force, crumpled})
+    const rim = this.findRim(places)
+    this.cues.tell({kind: 'drop', ms, rim, to: to > 0 ? to : 255, speed: force, crumpled})
+    this.agenda.after(TO_RIM * ms, () => this.cues.tell({kind: 'fall'}))
     this.agenda.after(ms, () => this.land())
+  }
+
+  /** Where the thought stands on the bin's front, just small enough to fall in. */
+  private findRim({card, bin, ball}: Places) {
+    const swell = this.swellAt(this.agenda.now)
+    const {width, height} = paperSize(card, ball, this.now.card.crumpled)
+    const scale = Math.min(1, bin.mouth / (width * swell))
+    return {y: bin.top + bin.lid - (height * swell * scale) / 2 - card.middle, scale}
   }
 
   private bounce(dx: number, places: Places, why: 'too big' | 'full') {

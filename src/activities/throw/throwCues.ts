@@ -1,3 +1,5 @@
+type Rim = {y: number; scale: number}
+
 /** What happens in a round. Places and ways are in units of the play area. */
 export type ThrowCue =
   | {kind: 'grab'}
@@ -5,7 +7,9 @@ export type ThrowCue =
   /** Let go short of the bin; `lost` when the phone took the touch away. */
   | {kind: 'back'; lost: boolean}
   | {kind: 'crumple'}
-  | {kind: 'drop'; ms: number; to: number; speed: number; crumpled: boolean}
+  | {kind: 'drop'; ms: number; rim: Rim; to: number; speed: number; crumpled: boolean}
+  /** From the rim on it is in the bin, and no longer before it. */
+  | {kind: 'fall'}
   | {kind: 'bounce'; x: number; y: number; why: 'too big' | 'full'}
   /** It meets the lid. */
   | {kind: 'hit'}
@@ -19,5 +23,7 @@ export type ThrowCue =
   | {kind: 'burp'}
   | {kind: 'end'}
 
+/** So much of its flight brings a thought to the bin's rim. */
+export const TO_RIM = 0.5
 export const HIT_MS = 140
 export const COME_MS = 140

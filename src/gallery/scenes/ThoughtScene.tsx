@@ -11,7 +11,7 @@ import {GameStage} from '../../ui/GameStage.tsx'
 
 const PLACES: Places = {
   card: {width: 300, height: 200, middle: 100},
-  bin: {top: 260, middle: 330, lid: 22},
+  bin: {top: 260, middle: 330, lid: 22, mouth: 180},
   ball: 86,
 }
 const SWING = 1200
