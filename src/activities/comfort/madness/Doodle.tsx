@@ -4,7 +4,7 @@ import type {Lang} from '../../../copy/language.ts'
 import {Box} from '../../../platform/views.tsx'
 import {getPaintScale, loadPicture} from '../../../services/drawing.ts'
 import {type PaintedHandle, PaintedView} from '../../../services/PaintedView.tsx'
-import type {DoodlePictures} from './DoodlePainter.ts'
+import type {DoodleDrawing} from './DoodlePainter.ts'
 import {DOODLE_ART, type MoveId, SQUARE} from './doodleArt.ts'
 import type {Workout} from './Workout.ts'
 
@@ -25,28 +25,31 @@ export function Doodle({workout, lang, size, room, still}: DoodleProps) {
   const key = useStore(workout.view, state => state.key)
   const half = useStore(workout.view, state => state.half)
   const scale = (size / SQUARE) * getPaintScale()
-  const album = useRef(new Map<string, Promise<DoodlePictures>>())
+  const album = useRef(new Map<string, Promise<DoodleDrawing>[]>())
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: the same move may come twice
   useEffect(() => {
     let left = false
     const open = (id: MoveId) => {
       const name = `${id} ${lang} ${scale}`
-      const pictures = album.current.get(name) ?? loadMove(id, lang, scale)
-      album.current.set(name, pictures)
-      return {name, pictures}
+      const drawings = album.current.get(name) ?? loadMove(id, lang, scale)
+      album.current.set(name, drawings)
+      return name
     }
-    const {name, pictures} = open(move)
-    void pictures.then(loaded => {
-      if (left) return
-      album.current.delete(name) // they are lent
-      const lent = loaded.flatMap(({frames}) => frames.flatMap(frame => frame ?? []))
-      view.current?.tell(
-        {move, half: workout.view.getState().half, still, size, pictures: loaded},
-        ...lent,
-      )
+    const show = async () => {
+      const name = open(move)
+      const drawings = album.current.get(name)!
+      for (const [i, loading] of drawings.entries()) {
+        const drawing = await loading
+        if (left) return
+        album.current.delete(name) // they are lent
+        if (!i) view.current?.tell({move, half: workout.view.getState().half, still, size})
+        view.current?.tell({drawing}, ...drawing.flatMap(layer => layer?.picture ?? []))
+        if (!i) view.current?.whenPainted(() => workout.start())
+      }
       if (next) open(next)
-    })
+    }
+    void show()
     return () => {
       left = true
     }
@@ -64,17 +67,20 @@ export function Doodle({workout, lang, size, room, still}: DoodleProps) {
 }
 
 /**
- * At the size at which they are shown, which spares the thread that paints them. One layer after the other: asked for
- * all at once, they would hold up the page that has just been opened.
+ * The three drawings of a move, at the size at which they are shown, which spares the thread that paints them. They
+ * come one after the other: the first is enough to begin with, and all at once would hold up the page.
  */
-async function loadMove(move: MoveId, lang: Lang, scale: number) {
-  const loaded: DoodlePictures = []
-  for (const {img, en} of DOODLE_ART[move].layers) {
-    const boxes = (lang !== 'zh' && en) || img
-    const pictures = boxes.map(({src, w}) =>
-      loadPicture(src, Math.ceil(w * scale)).catch(() => undefined),
+function loadMove(move: MoveId, lang: Lang, scale: number) {
+  const loadDrawing = (frame: number) =>
+    Promise.all(
+      DOODLE_ART[move].layers.map(async ({img, en}) => {
+        const box = ((lang !== 'zh' && en) || img)[frame]
+        if (!box) return
+        const picture = await loadPicture(box.src, Math.ceil(box.w * scale)).catch(() => undefined)
+        return picture && {picture, box}
+      }),
     )
-    loaded.push({frames: await Promise.all(pictures), boxes})
-  }
-  return loaded
+  const first = loadDrawing(0)
+  const second = first.then(() => loadDrawing(1))
+  return [first, second, second.then(() => loadDrawing(2))]
 }

@@ -13,8 +13,8 @@ import {
   SQUARE,
 } from './doodleArt.ts'
 
-/** The drawings of each layer, with the place of each. */
-export type DoodlePictures = {frames: (Picture | undefined)[]; boxes: Box[]}[]
+/** What each layer shows, and where. */
+export type DoodleDrawing = ({picture: Picture; box: Box} | undefined)[]
 
 type DoodleNews =
   | {
@@ -23,8 +23,9 @@ type DoodleNews =
       still: boolean
       /** Of the square that it fills, in the middle of the canvas and at its bottom. */
       size: number
-      pictures: DoodlePictures
     }
+  /** One more of the three drawings of the move. */
+  | {drawing: DoodleDrawing}
   | {half: number}
 
 /** As a canvas takes it. */
@@ -43,7 +44,7 @@ const times = (m: Matrix, n: Matrix): Matrix => [
 export class DoodlePainter implements ThreadPainter<DoodleNews> {
   private art: DoodleArt | undefined
   private motion: DoodleMotion | undefined
-  private pictures: DoodlePictures = []
+  private drawings: DoodleDrawing[] = []
   private size = 0
   /** Told since the last frame. */
   private news: DoodleNews[] = []
@@ -53,37 +54,37 @@ export class DoodlePainter implements ThreadPainter<DoodleNews> {
   }
 
   private take(news: DoodleNews, now: number) {
+    if ('drawing' in news) return this.drawings.push(news.drawing)
     if (!('move' in news)) return this.motion?.beat(news.half, now)
-    const {move, half, still, size, pictures} = news
+    const {move, half, still, size} = news
     this.drop()
-    this.pictures = pictures
     this.size = size
     this.art = DOODLE_ART[move]
     this.motion = new DoodleMotion(this.art, still, half, now)
   }
 
   drop() {
-    for (const {frames} of this.pictures) for (const frame of frames) frame?.close()
-    this.pictures = []
+    for (const layer of this.drawings.flat()) layer?.picture.close()
+    this.drawings = []
   }
 
   paint(context: Context, {width, height, ratio}: Area, now: number) {
     for (const each of this.news.splice(0)) this.take(each, now)
-    const {art, motion, size} = this
-    if (!art || !motion) return false
+    const {art, motion, size, drawings} = this
+    if (!art || !motion || !drawings.length) return false
     const k = (size / SQUARE) * ratio
     const whole: Matrix = [k, 0, 0, k, ((width - size) / 2) * ratio, (height - size) * ratio]
     const jolted: Matrix = times(whole, [1, 0, 0, 1, 0, motion.jolt(now)])
     const nodes = this.pose(art.parts, motion, now)
     const pose = motion.shownPose(now)
-    const frame = motion.boil(now)
+    const drawing = drawings[motion.boil(now) % drawings.length]!
     art.layers.forEach((layer, i) => {
       if (layer.show && !layer.show.includes(pose)) return
       const alpha = layer.fx ? motion.flash(layer.fx.id, now) : 1
       if (alpha <= 0) return
-      const picture = this.pictures[i]?.frames[frame]
-      const box = this.pictures[i]?.boxes[frame]
-      if (!picture || !box) return
+      const shown = drawing[i]
+      if (!shown) return
+      const {picture, box} = shown
       context.globalAlpha = alpha
       const base = layer.shake ? jolted : whole
       const place = placeOf(layer, nodes, motion, now)

@@ -4,6 +4,7 @@ import type {Lang} from '../../../copy/language.ts'
 import {useLang} from '../../../copy/useCopy.ts'
 import {cssEase, play} from '../../../platform/flights.ts'
 import {useFrames} from '../../../platform/frames.ts'
+import type {Layout} from '../../../platform/layout.ts'
 import {useReducedMotion} from '../../../platform/screen.ts'
 import {time} from '../../../platform/time.ts'
 import {useStayOn} from '../../../platform/useStayOn.ts'
@@ -49,8 +50,7 @@ export function MadnessExercise(mode: ComfortModeProps) {
   const {madnessMore, madnessDone} = getComfortCopy(lang)
   const still = useReducedMotion()
   const [workout] = useState(() => new Workout())
-  const [stage, setStage] = useState({width: 378, height: 520})
-  const layout = layoutFor(stage.width, stage.height)
+  const [stage, setStage] = useState<Layout>()
   useFrames(now => workout.frame(now))
   useClicks(workout)
   useStayOn(useStore(workout.view, state => !state.done))
@@ -73,9 +73,18 @@ export function MadnessExercise(mode: ComfortModeProps) {
         onLayout={setStage}
         style={{alignItems: 'center', justifyContent: 'center'}}
       >
-        <Card workout={workout} lang={lang} still={still} {...layout} />
-        <BeatDots workout={workout} />
-        <Call workout={workout} lang={lang} width={stage.width - 36} />
+        {stage && (
+          <>
+            <Card
+              workout={workout}
+              lang={lang}
+              still={still}
+              {...layoutFor(stage.width, stage.height)}
+            />
+            <BeatDots workout={workout} />
+            <Call workout={workout} lang={lang} width={stage.width - 36} />
+          </>
+        )}
       </GameStage>
     </ComfortShell>
   )

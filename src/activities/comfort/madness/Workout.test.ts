@@ -12,6 +12,7 @@ beforeEach(() => {
   cues = []
   now = 5000
   workout.cues.on(cue => cues.push(cue))
+  workout.start()
 })
 
 const state = () => workout.view.getState()

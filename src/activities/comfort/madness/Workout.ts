@@ -67,12 +67,18 @@ export type WorkoutCue = {click: 'accent' | 'beat'; delay: number} | 'hush'
 export class Workout {
   readonly view = createStore(firstState)
   readonly cues = new Cues<WorkoutCue>()
+  /** Nobody marches before there is somebody to see. */
+  private waits = true
   /** When the half beat began that runs now. */
   private at: number | undefined
 
+  start() {
+    this.waits = false
+  }
+
   /** One display frame. After a long gap the beat goes on from here, and doesn't hurry after what was missed. */
   frame(now: number) {
-    if (this.view.getState().done) return
+    if (this.waits || this.view.getState().done) return
     if (this.at === undefined) {
       this.at = now
       this.order(0)
