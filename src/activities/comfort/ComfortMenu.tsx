@@ -22,7 +22,7 @@ type ComfortMenuProps = {
   onOpen: (mode: ComfortModeId) => void
 }
 
-/** Asks how you would like to be comforted. */
+/** Asks how you would like to be comforted. The last card peeks in at the bottom, or nobody would look for it there. */
 export function ComfortMenu({activity, onExit, onOpen}: ComfortMenuProps) {
   const {sectionTitle} = getComfortCopy(useLang())
   const compact = useIsCompact()
@@ -37,7 +37,7 @@ export function ComfortMenu({activity, onExit, onOpen}: ComfortMenuProps) {
         <Welcome />
         <Text
           type={compact ? 'label' : 'cardTitle'}
-          style={{marginTop: compact ? 10 : 18, marginBottom: compact ? 17 : 20}}
+          style={{marginTop: compact ? 8 : 14, marginBottom: 17}}
         >
           {sectionTitle}
         </Text>
@@ -96,9 +96,14 @@ type CardProps = {mode: ComfortModeId; onOpen: (mode: ComfortModeId) => void}
 
 function HeroCard({mode, color, onOpen}: CardProps & {color: string}) {
   const {firstBadge} = getComfortCopy(useLang())
+  const compact = useIsCompact()
   return (
     <PlainButton onPress={() => onOpen(mode)} style={{width: '100%'}}>
-      <InkFrame tone="girl" fill={tint(color, 'girl', 1.3)} style={{padding: '20px 16px 14px'}}>
+      <InkFrame
+        tone="girl"
+        fill={tint(color, 'girl', 1.3)}
+        style={{padding: compact ? '16px 16px 10px' : '18px 16px 12px'}}
+      >
         <RowContent mode={mode} hero />
       </InkFrame>
       <InkFrame
@@ -146,7 +151,7 @@ function RowContent({mode, hero}: {mode: ComfortModeId; hero?: boolean}) {
 
 function HalfCard({mode, onOpen}: CardProps) {
   const compact = useIsCompact()
-  const size = compact ? 40 : 54
+  const size = compact ? 36 : 46
   return (
     <Box style={{width: `calc(50% - ${space.cardGap / 2}px)`}}>
       <PlainButton
@@ -154,8 +159,8 @@ function HalfCard({mode, onOpen}: CardProps) {
         style={{
           ...softCard(girlSkin),
           flex: 1,
-          gap: compact ? 4 : 8,
-          padding: compact ? '10px 12px' : 14,
+          gap: compact ? 3 : 5,
+          padding: compact ? '8px 12px' : '10px 14px',
         }}
       >
         <PictureView from={COMFORT_ART[mode]} style={{width: size, height: size}} />
