@@ -147,7 +147,17 @@ function QuietLine({scene, s, around}: {scene: Scene; s: number; around: Source}
         justifyContent: 'center',
       }}
     >
-      <PackSticker pack={packOf(line)} lang={lang} tilt={-5} style={{top: -16 * s, left: 22 * s}} />
+      {/* On the sill, beside whoever sleeps there. */}
+      <PackSticker
+        pack={packOf(line)}
+        lang={lang}
+        tilt={-5}
+        style={{
+          bottom: '100%',
+          marginBottom: -2,
+          ...(scene === 'back' ? {left: 140 * s} : {right: 138 * s}),
+        }}
+      />
       <Text
         lines={2}
         style={{

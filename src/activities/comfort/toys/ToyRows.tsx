@@ -98,7 +98,8 @@ export const SayRow = memo(({line, lang, width, officer}: SayRowProps) => {
             {lang === 'ja' ? jaTwoLines(line, Math.floor((2 * room) / FONT_SIZE)) : line}
           </FitText>
         </Playing>
-        <PackSticker pack={packOf(line)} lang={lang} tilt={4} style={{right: 12, bottom: -12}} />
+        {/* Between two lines of text and the count, and away from the words that rise out of the pockets. */}
+        <PackSticker pack={packOf(line)} lang={lang} tilt={4} style={{right: 60, top: -17}} />
       </Box>
     </Box>
   )
