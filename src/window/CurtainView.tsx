@@ -40,7 +40,7 @@ export function CurtainView({drawn, zoom, tod}: CurtainViewProps) {
       </Moving>
       <Moving move={hem} style={HEM_BAR}>
         <Box style={{height: 7, marginTop: 2.5, backgroundColor: '#F7BCCB'}} />
-        <Cord drawn={drawn} zoom={zoom} />
+        <Cord drawn={drawn} zoom={zoom} tod={tod} />
       </Moving>
     </Box>
   )
@@ -124,6 +124,14 @@ function Glow({tod, shown}: {tod: Tod; shown: boolean}) {
 }
 
 const KNOB_R = 9
+/** At night a white knob would outshine the moon, and a black cord couldn't be seen. */
+const CORD_LOOK: Record<Tod, {line: string; knob: string}> = {
+  morning: {line: colors.ink, knob: colors.white},
+  day: {line: colors.ink, knob: colors.white},
+  dusk: {line: colors.ink, knob: '#EFD3BE'},
+  night: {line: '#565E90', knob: '#7C83AE'},
+}
+const DARKENS = 'background-color 1200ms linear, border-color 1200ms linear'
 
 /** A little nudge that dies away, so often: the cord of a raised curtain wants to be pulled. */
 const NUDGES: Move[] = [
@@ -138,7 +146,8 @@ const NUDGES: Move[] = [
   },
 ]
 
-function Cord({drawn, zoom}: {drawn: Source; zoom: Source}) {
+function Cord({drawn, zoom, tod}: CurtainViewProps) {
+  const look = CORD_LOOK[tod]
   const swings = useSyncExternalStore(
     listener => drawn.on(listener),
     () => drawn.get() < 0.01,
@@ -159,7 +168,8 @@ function Cord({drawn, zoom}: {drawn: Source; zoom: Source}) {
           left: -1.3,
           width: 2.6,
           height: 1,
-          backgroundColor: colors.ink,
+          backgroundColor: look.line,
+          transition: DARKENS,
           transformOrigin: '0 0',
         }}
       />
@@ -171,9 +181,10 @@ function Cord({drawn, zoom}: {drawn: Source; zoom: Source}) {
           width: 2 * KNOB_R,
           height: 2 * KNOB_R,
           borderWidth: KNOB_R - 6.4,
-          borderColor: colors.ink,
+          borderColor: look.line,
           borderRadius: KNOB_R,
-          backgroundColor: colors.white,
+          backgroundColor: look.knob,
+          transition: DARKENS,
         }}
       />
     </Playing>

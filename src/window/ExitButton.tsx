@@ -28,7 +28,12 @@ export function ExitButton({label, place, full, wanted, onPress}: ExitButtonProp
     return () => clearTimeout(timer)
   }, [wanted])
   return (
-    <Moving move={move} untouchable={!shown} style={{position: 'absolute', ...place}}>
+    <Moving
+      move={move}
+      hidden={!shown}
+      untouchable={!shown}
+      style={{position: 'absolute', ...place}}
+    >
       <Touchable
         label={label}
         reach={8}

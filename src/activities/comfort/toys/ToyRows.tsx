@@ -98,8 +98,8 @@ export const SayRow = memo(({line, lang, width, officer}: SayRowProps) => {
             {lang === 'ja' ? jaTwoLines(line, Math.floor((2 * room) / FONT_SIZE)) : line}
           </FitText>
         </Playing>
-        {/* Between two lines of text and the count, and away from the words that rise out of the pockets. */}
-        <PackSticker pack={packOf(line)} lang={lang} tilt={4} style={{right: 60, top: -17}} />
+        {/* Where the hint was: clear of two lines of text, the count, and the words that rise below. */}
+        <PackSticker pack={packOf(line)} lang={lang} tilt={-4} style={{left: -30, top: -19}} />
       </Box>
     </Box>
   )
