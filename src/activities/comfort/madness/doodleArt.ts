@@ -283,7 +283,8 @@ const ART: Record<MoveId, Move> = {
       poses: [
         {p: {arm: -12, hand: -4, pan: {x: 116, y: 132, sx: 0.8, sy: 0.8}}, snap: ['pan']},
         {
-          p: {arm: 22, hand: 24, pan: {x: 345, y: -45, r: 300, sx: 0.8, sy: 0.8}},
+          // Out of the widest card, and below its head: the words there are to be read.
+          p: {arm: 22, hand: 24, pan: {x: 520, y: 60, r: 300, sx: 0.8, sy: 0.8}},
           durs: {pan: 430},
         },
       ],

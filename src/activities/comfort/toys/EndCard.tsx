@@ -7,7 +7,6 @@ import {Box} from '../../../platform/views.tsx'
 import {hapticImpact} from '../../../services/haptics.ts'
 import type {TypeRampStep} from '../../../text/fit.ts'
 import {keepSegments} from '../../../text/glue.ts'
-import {keepJaPhrases} from '../../../text/jaPhrases.ts'
 import {Text} from '../../../text/Text.tsx'
 import {colors, withAlpha} from '../../../theme/theme.ts'
 import {SecondaryButton} from '../../../ui/SecondaryButton.tsx'
@@ -15,7 +14,7 @@ import {FILL} from '../../../ui/styles.ts'
 import {useStuck} from '../../../ui/useStuck.ts'
 import {PackSticker} from '../../packs/PackSticker.tsx'
 import {packOf} from '../../packs/packs.ts'
-import {BIG_WEIGHT, perLineOf} from '../comfortLine.ts'
+import {BIG_WEIGHT, bigLine, perLineOf} from '../comfortLine.ts'
 import {ShrugLine} from '../ShrugLine.tsx'
 
 const INSET = 24
@@ -90,10 +89,10 @@ export function NoticeCard({kicker, line, stage}: CardProps) {
         {keepSegments(kicker)}
       </Text>
       <Text
-        tail={lang === 'zh' || lang === 'ko' ? 2 : 0}
+        tail={lang === 'ko' ? 2 : 0}
         style={{fontSize, lineHeight: 30, fontWeight: BIG_WEIGHT, color: colors.white}}
       >
-        {lang === 'ja' ? keepJaPhrases(line, perLine) : line}
+        {bigLine(line, lang, perLine)}
       </Text>
       <PackSticker pack={packOf(line)} lang={lang} tilt={5} style={{top: -13, right: 14}} />
     </Box>
