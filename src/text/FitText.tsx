@@ -1,5 +1,5 @@
 import {useState} from 'react'
-import {fitFont} from './fit.ts'
+import {type Fit, fitFont} from './fit.ts'
 import {keepWholeWords} from './jaPhrases.ts'
 import {Text, type TextProps, useTextStyle} from './Text.tsx'
 
@@ -12,6 +12,8 @@ type FitTextProps = Omit<TextProps, 'children'> & {
   height?: number
   /** A width to go by until the text has been measured. */
   guess?: number
+  /** The texts that stand beside it, itself among them: all of them get the size at which each fits. */
+  among?: readonly string[]
 }
 
 /** A text that shrinks until it fits. */
@@ -26,28 +28,29 @@ export function FitText({
   width,
   height,
   guess,
+  among = [children],
   onLayout,
   ...props
 }: FitTextProps) {
   // Whole words, as `Text` will draw them.
-  const text = lines > 1 ? keepWholeWords(children) : children
+  const shown = (text: string) => (lines > 1 ? keepWholeWords(text) : text)
   const style = useTextStyle({type, weight, color, style: given}) ?? {}
   const [measured, setMeasured] = useState<number>()
   const room = width ?? measured ?? guess
   const fontSize = numberOr(14, style.fontSize)
-  const fit =
-    room === undefined
-      ? null
-      : fitFont(text, {
-          width: room - paddingOf(style) - 0.5,
-          height,
-          fontSize,
-          lineHeight: style.lineHeight,
-          letterSpacing: numberOr(0, style.letterSpacing),
-          fontWeight: style.fontWeight,
-          minFontSize: fontSize * minScale,
-          lines,
-        })
+  const fitOf = (text: string, width: number) =>
+    fitFont(shown(text), {
+      width: width - paddingOf(style) - 0.5,
+      height,
+      fontSize,
+      lineHeight: style.lineHeight,
+      letterSpacing: numberOr(0, style.letterSpacing),
+      fontWeight: style.fontWeight,
+      minFontSize: fontSize * minScale,
+      lines,
+    })
+  const fits = room === undefined ? [] : among.map(text => fitOf(text, room))
+  const fit = fits.reduce((least, fit) => (sizeOf(fit) < sizeOf(least) ? fit : least), null)
   const stretch = width === undefined ? {alignSelf: 'stretch'} : undefined
   return (
     <Text
@@ -63,10 +66,12 @@ export function FitText({
           : onLayout
       }
     >
-      {text}
+      {shown(children)}
     </Text>
   )
 }
+
+const sizeOf = (fit: Fit | null) => fit?.fontSize ?? Number.POSITIVE_INFINITY
 
 const numberOr = (other: number, value: unknown) => (typeof value === 'number' ? value : other)
 

@@ -8,6 +8,7 @@ import {hantIfActive} from '../text/hant.ts'
 import {space} from '../theme/theme.ts'
 import {StatsInHeader} from './GameStats.tsx'
 import {PageHeader} from './PageHeader.tsx'
+import {useIsCompact} from './useIsCompact.ts'
 import {useTabletLandscape} from './useTabletLandscape.ts'
 
 const FOOTER_GAP = 14
@@ -44,6 +45,7 @@ export function ActivityShell({
   const {shell} = useCopy()
   const {width, height} = useWindowSize()
   const wide = useTabletLandscape()
+  const low = useIsCompact()
   const header = (
     <PageHeader
       kicker={kicker ?? shell.kicker(activity.duration)}
@@ -53,6 +55,7 @@ export function ActivityShell({
       onClose={onExit}
       backGuard={activity.id !== 'comfort' || round ? hantIfActive(shell.backAgain) : undefined}
       width={width - 2 * space.gutter}
+      low={low}
       aside={wide && stats && <StatsInHeader value={true}>{stats}</StatsInHeader>}
     />
   )

@@ -34,6 +34,8 @@ type PageHeaderProps = {
   aside?: ReactNode
   /** How wide it is, if not like a page. */
   width?: number
+  /** There is no room for a title of two lines: rather a small one. */
+  low?: boolean
 }
 
 export function PageHeader({
@@ -46,6 +48,7 @@ export function PageHeader({
   backGuard,
   aside,
   width,
+  low,
 }: PageHeaderProps) {
   const pageRoom = usePageRoom()
   const room = (width ?? pageRoom) - CLOSE_SIZE - GAP
@@ -60,7 +63,7 @@ export function PageHeader({
     >
       <Box style={aside ? {width: textsWidth(title, kicker, room)} : {flex: 1}}>
         <Kicker style={{marginBottom: space.kickerGap}}>{kicker}</Kicker>
-        <PageTitle title={title} mark={mark} room={room} />
+        <PageTitle title={title} mark={mark} room={room} low={low} />
         {sub && (
           <Text type="gameHint" color="muted" style={{marginTop: 2}}>
             {sub}
@@ -82,10 +85,10 @@ const textsWidth = (title: string, kicker: string, room: number) => {
   return Math.ceil(Math.min(room / 2, wanted)) + 2
 }
 
-type PageTitleProps = {title: string; mark?: string; room: number}
+type PageTitleProps = Pick<PageHeaderProps, 'title' | 'mark' | 'low'> & {room: number}
 
 /** `room` is how wide it may be. */
-export function PageTitle({title, mark, room}: PageTitleProps) {
+export function PageTitle({title, mark, room, low}: PageTitleProps) {
   const tone = toneOf(useSkin())
   if (mark) {
     const fontSize = Math.min(TITLE.fontSize, Math.floor((room - 14) / textEms(title)))
@@ -101,7 +104,8 @@ export function PageTitle({title, mark, room}: PageTitleProps) {
     )
   }
   // Nearly fits? Then a little smaller on one line beats two lines.
-  const single = textWidth(title, TITLE.fontSize * 0.95, TITLE.fontWeight) <= room - 1
+  const least = low ? 0.55 : 0.95
+  const single = textWidth(title, TITLE.fontSize * least, TITLE.fontWeight) <= room - 1
   // A Chinese title too short for a whole glued end still keeps its last two characters together.
   const shown = keepTail(keepTail(single ? joinLines(title) : title), 2)
   return (
@@ -109,7 +113,7 @@ export function PageTitle({title, mark, room}: PageTitleProps) {
       role="heading"
       type="title"
       lines={single ? 1 : 2}
-      minScale={single ? 0.95 : 0.7}
+      minScale={single ? least : 0.7}
       guess={room}
     >
       {shown}

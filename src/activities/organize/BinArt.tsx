@@ -6,12 +6,13 @@ import {colors} from '../../theme/theme.ts'
 import {FILL, gradient, softShadow} from '../../ui/styles.ts'
 import type {BinLook} from '../packs/packs.ts'
 
-type BinArtProps = {look: BinLook; text: string}
+/** The words of the three bins, and which of them is this one's. */
+type Tagged = {tags: string[]; at: number}
 
 /** A bin as a piece of furniture, with its word on a tag. It is as large as its place. */
-export function BinArt({look, text}: BinArtProps) {
+export function BinArt({look, ...tagged}: Tagged & {look: BinLook}) {
   const Look = LOOKS[look]
-  return <Look text={text} />
+  return <Look {...tagged} />
 }
 
 const INK_LINE = 2.5
@@ -39,8 +40,7 @@ const Piece = ({children, ...style}: Style & {children?: ReactNode}) => (
   <Box style={{position: 'absolute', ...style}}>{children}</Box>
 )
 
-type LabelProps = {
-  text: string
+type LabelProps = Tagged & {
   bg: string
   border: string
   borderWidth?: number
@@ -53,7 +53,8 @@ type LabelProps = {
 }
 
 function Label({
-  text,
+  tags,
+  at,
   bg,
   border,
   borderWidth = 2,
@@ -67,7 +68,7 @@ function Label({
       <Box
         style={{
           alignSelf: 'center',
-          width: 'calc(100% - 16px)',
+          width: 'calc(100% - 10px)',
           maxWidth: 120, // a tag stays one on a wide bin
           padding: '4px 3px',
           backgroundColor: bg,
@@ -81,27 +82,26 @@ function Label({
         {children}
         <FitText
           minScale={0.55}
+          among={tags}
           style={{
-            fontSize: isIdeographic(text) ? 18 : 16,
+            fontSize: tags.every(isIdeographic) ? 18 : 16,
             lineHeight: 22,
             fontWeight: 900,
             textAlign: 'center',
             color: colors.ink,
           }}
         >
-          {text}
+          {tags[at]!}
         </FitText>
       </Box>
     </Box>
   )
 }
 
-type LookProps = {text: string}
-
 const RIM = 16
 
 /** A wicker basket. */
-const Woven = ({text}: LookProps) => (
+const Woven = (tagged: Tagged) => (
   <Body style={{backgroundColor: '#B98448', borderRadius: '14px 14px 22px 22px'}}>
     <Box style={{...FILL, borderRadius: '11px 11px 19px 19px', overflow: 'hidden'}}>
       <Box
@@ -132,7 +132,7 @@ const Woven = ({text}: LookProps) => (
       </Box>
     </Box>
     <Label
-      text={text}
+      {...tagged}
       bg="#FFF6E2"
       border={colors.ink}
       tilt={-3}
@@ -177,7 +177,7 @@ function Cell({across}: {across: boolean}) {
 }
 
 /** A drawer of a fridge. */
-const Crisper = ({text}: LookProps) => (
+const Crisper = (tagged: Tagged) => (
   <Body style={{...gradient(180, ['#F4FBFF', '#C9E4F5']), borderRadius: 14}}>
     <Clip>
       <Streak left={12} width={14} backgroundColor="rgba(255, 255, 255, 0.6)" />
@@ -195,7 +195,7 @@ const Crisper = ({text}: LookProps) => (
       borderColor={colors.ink}
       backgroundColor="#8FBAD6"
     />
-    <Label text={text} bg="#FFFFFF" border="#6E9BB8" style={{marginTop: -6}} />
+    <Label {...tagged} bg="#FFFFFF" border="#6E9BB8" style={{marginTop: -6}} />
   </Body>
 )
 
@@ -215,7 +215,7 @@ const Ridge = ({bottom}: {bottom: number}) => (
 )
 
 /** A box for jewellery. */
-const Velvet = ({text}: LookProps) => (
+const Velvet = (tagged: Tagged) => (
   <Body style={{...gradient(180, ['#F7C6D2', '#E597AC']), borderRadius: 16}}>
     <Clip>
       <Piece
@@ -241,7 +241,7 @@ const Velvet = ({text}: LookProps) => (
       backgroundColor="#F2CF72"
     />
     <Label
-      text={text}
+      {...tagged}
       bg="#FFF8EC"
       border="#C99A3C"
       borderWidth={2.5}
@@ -252,7 +252,7 @@ const Velvet = ({text}: LookProps) => (
 )
 
 /** A storage box of cloth. */
-const Fabric = ({text}: LookProps) => (
+const Fabric = (tagged: Tagged) => (
   <Body style={{...gradient(180, ['#F0EADF', '#DACFBA']), borderRadius: 12}}>
     <Piece inset={6} borderRadius={7} border="1.5px dashed rgba(33, 24, 15, 0.35)" />
     <Piece
@@ -267,7 +267,7 @@ const Fabric = ({text}: LookProps) => (
       backgroundColor="#B6A584"
     />
     <Label
-      text={text}
+      {...tagged}
       bg="#FFFFFF"
       border="#8F7356"
       borderWidth={3}

@@ -12,6 +12,7 @@ import {PackSticker} from '../packs/PackSticker.tsx'
 import {sceneBinLook, sceneById} from '../packs/packs.ts'
 import {useCues} from '../toy/Cues.ts'
 import {BinArt} from './BinArt.tsx'
+import type {OrganizeCopy} from './organizeCopy.ts'
 import type {OrganizePart} from './organizePart.ts'
 import {BINS} from './places.ts'
 import {BIN_IDS, type BinId} from './roundObjects.ts'
@@ -64,9 +65,9 @@ function Bin({id, round, copy, lang}: OrganizePart & {id: BinId}) {
   return (
     <Moving move={move} style={{flex: 1}}>
       {scene && look ? (
-        <BinArt look={look} text={forLang(scene.tags, lang)[at]!} />
+        <BinArt look={look} tags={forLang(scene.tags, lang)} at={at} />
       ) : (
-        <DeskBin {...copy.bins[at]!} pair={DESK_PAIRS[at]!} />
+        <DeskBin bins={copy.bins} at={at} />
       )}
       <Outline round={round} id={id} />
     </Moving>
@@ -84,11 +85,12 @@ function Outline({round, id}: Pick<OrganizePart, 'round'> & {id: BinId}) {
 /** Of `CANDY`. */
 const DESK_PAIRS = [3, 1, 4]
 
-function DeskBin({label, sub, pair}: {label: string; sub: string; pair: number}) {
+function DeskBin({bins, at}: {bins: OrganizeCopy['bins']; at: number}) {
+  const {label, sub} = bins[at]!
   return (
     <Box
       style={{
-        ...sticker(girlSkin, CANDY.girl[pair]!, 18, true, 0.3),
+        ...sticker(girlSkin, CANDY.girl[DESK_PAIRS[at]!]!, 18, true, 0.3),
         flex: 1,
         justifyContent: 'center',
         padding: '22px 4px 4px',
@@ -109,6 +111,7 @@ function DeskBin({label, sub, pair}: {label: string; sub: string; pair: number})
       <FitText
         lines={label.includes(' ') ? 2 : 1}
         minScale={0.7}
+        among={bins.map(({label}) => label)}
         style={{
           fontSize: 20,
           lineHeight: 25,
@@ -123,6 +126,7 @@ function DeskBin({label, sub, pair}: {label: string; sub: string; pair: number})
         type="tiny"
         color="muted"
         minScale={0.75}
+        among={bins.map(({sub}) => sub)}
         style={{textAlign: 'center', marginTop: 4}}
       >
         {sub}
