@@ -3,9 +3,11 @@ import {readdirSync, readFileSync} from 'node:fs'
 import {DANCE_TRACKS} from '../src/activities/comfort/dance/danceTracks.ts'
 import {DOODLE_ART} from '../src/activities/comfort/madness/doodleArt.ts'
 import {TOY_FILES} from '../src/activities/toy/toyFiles.ts'
+import {BIG_STAMPS} from '../src/calendar/bigStamps.ts'
 import {quizArt, quizIcon} from '../src/quiz/pictures.ts'
 import {getAttachmentQuiz, getJobQuiz} from '../src/quiz/registry.ts'
-import {ACTIVITY_ART, COMFORT_ART, DIRECTION_ART} from '../src/theme/theme.ts'
+import {COMFORT_ART, DIRECTION_ART} from '../src/theme/theme.ts'
+import {getOfficer, rosterKeys} from '../src/ui/faces/roster.ts'
 import {WINDOW_IMAGES} from '../src/window/images.ts'
 import {getPictures} from './art/catalogue.ts'
 import {getEffects, getSongs} from './sound/catalogue.ts'
@@ -42,10 +44,17 @@ const doodles = Object.entries(DOODLE_ART).flatMap(([move, {layers}]) =>
 const songs = Object.values(DANCE_TRACKS).flatMap(tracks =>
   (tracks ?? []).map(({source}) => source),
 )
+const stamps = rosterKeys().map(key => getOfficer(key).stamp)
+stamps.forEach((stamp, i) => {
+  if (stamps.indexOf(stamp) < i)
+    fault(
+      `Two officers have the stamp "${stamp}": add one to STAMPS in src/ui/faces/DutyOfficer.ts`,
+    )
+})
 const tables = [
-  ACTIVITY_ART,
   COMFORT_ART,
   DIRECTION_ART,
+  stamps.flatMap(stamp => [`assets/calendar/stamp-${stamp}.png`, BIG_STAMPS[stamp]]),
   TOY_FILES,
   WINDOW_IMAGES,
   quizPictures,

@@ -46,7 +46,7 @@ for (const name of readdirSync('src', {recursive: true, encoding: 'utf8'})) {
   }
 }
 for (const [ending, table] of [
-  ['Activity.tsx', 'src/app/round/activityComponents.tsx'],
+  ['Activity.tsx', 'src/ui/activities.ts'],
   ['Screen.tsx', 'src/app/screens.tsx'],
 ])
   for (const file of files)

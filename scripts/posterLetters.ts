@@ -1,10 +1,10 @@
 import {getSunnyCopy} from '../src/calendar/sunnyCopy.ts'
-import {getActivityRegistry} from '../src/copy/activities.ts'
 import {forLang, getCopy, type Lang} from '../src/copy/language.ts'
 import {getReceiptReportCopy, receiptReasonTags} from '../src/copy/receiptCopy.ts'
 import {POSTER_COPY} from '../src/quiz/posterCopy.ts'
 import {getAttachmentQuiz, getJobQuiz, weatherQuiz} from '../src/quiz/registry.ts'
 import {toHant} from '../src/text/hant.ts'
+import {getActivityRegistry} from '../src/ui/activityRegistry.ts'
 import {getOfficer, rosterKeys} from '../src/ui/faces/roster.ts'
 
 const MONTHS = Array.from({length: 12}, (_, i) => i + 1)

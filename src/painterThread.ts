@@ -1,5 +1,4 @@
 /** The other thread: it paints what would cost the app its frames. `PaintedView` sends the canvases and the news. */
-
 import {BurstPainter} from './activities/bubbles/BurstPainter.ts'
 import {PufferPainter} from './activities/bubbles/PufferPainter.ts'
 import {DoodlePainter} from './activities/comfort/madness/DoodlePainter.ts'

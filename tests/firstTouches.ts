@@ -1,4 +1,4 @@
-import type {ActivityId} from '../src/copy/activities.ts'
+import type {ActivityId} from '../src/ui/activities.ts'
 import type {fingers} from './fingers.ts'
 import {isShown, middleOf, type PhonePage, tap} from './phone.ts'
 import {press} from './press.ts'
@@ -9,21 +9,18 @@ const COUNTED = /^[1-9]\d*$/
 const boardOf = async (phone: PhonePage) => (await phone.getByTestId('board').boundingBox())!
 
 /** What shows that an activity has felt something, and how to touch it first. */
-export const FIRST_TOUCHES: [
+export const FIRST_TOUCHES: Record<
   ActivityId,
-  answer: string | RegExp,
-  play: (phone: PhonePage, touch: Touch) => Promise<unknown>,
-][] = [
-  [
-    'bubbles',
+  [answer: string | RegExp, play: (phone: PhonePage, touch: Touch) => Promise<unknown>]
+> = {
+  bubbles: [
     COUNTED,
     async phone => {
       const bubble = phone.getByRole('button', {name: 'NO', exact: true})
       await phone.touchscreen.tap(...(await middleOf(bubble)))
     },
   ],
-  [
-    'swat',
+  swat: [
     COUNTED,
     async (phone, touch) => {
       const {x, y, width, height} = await boardOf(phone)
@@ -31,8 +28,7 @@ export const FIRST_TOUCHES: [
         await touch.drag([x + 4, y + part * height], [x + width - 4, y + part * height])
     },
   ],
-  [
-    'smash',
+  smash: [
     'Smashed. No refunds.',
     async (phone, touch) => {
       await press(phone, 'That tone of voice')
@@ -48,25 +44,22 @@ export const FIRST_TOUCHES: [
       }
     },
   ],
-  ['woodfish', '+1', phone => phone.getByRole('button', {name: 'TOCK'}).tap()],
-  [
-    'retreat',
+  woodfish: ['+1', phone => phone.getByRole('button', {name: 'TOCK'}).tap()],
+  retreat: [
     COUNTED,
     async (phone, touch) => {
       const [x, y] = await middleOf(phone.getByTestId('thought'))
       await touch.drag([x, y], [x, y + 120])
     },
   ],
-  [
-    'channel',
+  channel: [
     '1/10',
     async phone => {
       const [x, y] = await middleOf(phone.getByText('or', {exact: true}))
       await phone.touchscreen.tap(x, y - 60)
     },
   ],
-  [
-    'comfort',
+  comfort: [
     'stone 2 of 10',
     async (phone, touch) => {
       await press(phone, 'Whatever')
@@ -75,9 +68,8 @@ export const FIRST_TOUCHES: [
       await phone.pass(5500)
     },
   ],
-  ['look', '2/10', phone => tap(phone, 'Found it')],
-  [
-    'organize',
+  look: ['2/10', phone => tap(phone, 'Found it')],
+  organize: [
     '1/8',
     async (phone, touch) => {
       const [, belowBins] = await middleOf(phone.getByText('That’s enough'))
@@ -89,8 +81,7 @@ export const FIRST_TOUCHES: [
       }
     },
   ],
-  [
-    'squish',
+  squish: [
     COUNTED,
     async (phone, touch) => {
       const {x, y, width, height} = await boardOf(phone)
@@ -99,12 +90,11 @@ export const FIRST_TOUCHES: [
       await touch.up(1)
     },
   ],
-  [
-    'tear',
+  tear: [
     'Ripping',
     async (phone, touch) => {
       const {x, y, width, height} = await boardOf(phone)
       await touch.drag([x + 0.2 * width, y + height / 2], [x + width / 2, y + 0.3 * height])
     },
   ],
-]
+}

@@ -32,7 +32,7 @@ describe.runIf(existsSync(browser))('on a phone that never updates its web view'
     ])
   })
 
-  test.each(FIRST_TOUCHES)('%s answers a finger', async (toy, answer, play) => {
+  test.each(Object.entries(FIRST_TOUCHES))('%s answers a finger', async (toy, [answer, play]) => {
     const phone = await openOldPhone(`gallery.html?page=Toy&bare&toy=${toy}`)
     await phone.pass(1500)
     await play(phone, await fingers(phone))

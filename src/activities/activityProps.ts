@@ -1,4 +1,4 @@
-import type {ActivityEntry} from '../copy/activities.ts'
+import type {ActivityEntry} from '../ui/activityRegistry.ts'
 
 /** What every activity is given, and all it may tell the round. */
 export type ActivityProps = {

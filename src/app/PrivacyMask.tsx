@@ -8,18 +8,17 @@ import {Text} from '../text/Text.tsx'
 import {toneOf, useSkin} from '../theme/skin.ts'
 import {boyPalette, girlPalette} from '../theme/theme.ts'
 import {AppPaper} from '../ui/AppPaper.tsx'
+import {ACTIVITIES} from '../ui/activities.ts'
 import {FILL} from '../ui/styles.ts'
 import {useWash} from './useWash.ts'
 
 const PRIVATE_SCREENS = ['calendar', 'receiptReport', 'monthAward']
-/** They show lines that the user wrote. */
-const PRIVATE_ACTIVITIES = ['smash', 'swat', 'retreat', 'tear']
 
 const isPrivate = ({screen, selectedActivity, receiptOpen}: RootState) =>
   receiptOpen ||
   isHoldScreen(screen) ||
   PRIVATE_SCREENS.includes(screen) ||
-  (screen === 'activity' && PRIVATE_ACTIVITIES.includes(selectedActivity))
+  (screen === 'activity' && ACTIVITIES[selectedActivity].isPrivate)
 
 /** Covers what others shouldn't read while the app isn't in front. */
 export function PrivacyMask({paper}: {paper: string}) {

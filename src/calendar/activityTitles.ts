@@ -1,5 +1,5 @@
-import {getActivityRegistry, getRetiredActivityTitle} from '../copy/activities.ts'
 import {getCopy, type Lang} from '../copy/language.ts'
+import {getActivityRegistry, getRetiredActivityTitle} from '../ui/activityRegistry.ts'
 
 /** Old records name activities that are no longer offered; one that nobody knows shows its id. */
 export const getActivityTitle = (id: string, lang: Lang) =>

@@ -1,4 +1,4 @@
-import {STAMPS, type Stamp} from '../ui/faces/roster.ts'
+import {STAMPS, type Stamp} from '../ui/faces/DutyOfficer.ts'
 
 /** The stamps, large enough for a whole figure. */
 export const BIG_STAMPS = Object.fromEntries(

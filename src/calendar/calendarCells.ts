@@ -1,7 +1,7 @@
 import type {CopyTable} from '../copy/copyEn.ts'
 import type {Lang} from '../copy/language.ts'
 import {getDateKey, monthKeyToDate} from '../services/dates.ts'
-import type {DutyOfficer} from '../ui/faces/roster.ts'
+import type {DutyOfficer} from '../ui/faces/DutyOfficer.ts'
 import {getDayMarkLabel, getDayStamp, ofMode} from './dayStamps.ts'
 import {type HolidayId, holidayName, holidayOn} from './holidays.ts'
 import {type MonthDigest, recordsOn} from './monthDigest.ts'

@@ -4,7 +4,8 @@ import {getDateKey} from '../services/dates.ts'
 import type {MessageHoldHistoryRecord} from '../store/messageHoldHistory.ts'
 import {type RescueSession, rescueDrop} from '../store/rescueSessions.ts'
 import type {VentSession} from '../store/ventSessions.ts'
-import {type DutyOfficer, dutyKeyOf, getOfficer} from '../ui/faces/roster.ts'
+import type {DutyOfficer} from '../ui/faces/DutyOfficer.ts'
+import {dutyKeyOf, getOfficer} from '../ui/faces/roster.ts'
 
 /** Lists keep the order of their stores, last saved first: it breaks ties. */
 export type DayRecords = {

@@ -2,6 +2,7 @@ import {describe, expect, test} from 'vitest'
 import {getBubbleCopy} from '../activities/bubbles/bubbleCopy.ts'
 import {getSunnyCopy} from '../calendar/sunnyCopy.ts'
 import {JOINER} from '../text/characters.ts'
+import {getActivityRegistry} from '../ui/activityRegistry.ts'
 import {type CopyTable, copyEn} from './copyEn.ts'
 import {copyJa} from './copyJa.ts'
 import {copyKo} from './copyKo.ts'
@@ -80,7 +81,10 @@ describe.each([
   },
 ] as const)('$lang', ({lang, own, quotes, between, script, foreign}) => {
   const table = getCopy(lang)
-  const leaves = leavesOf(own)
+  const activities = getActivityRegistry(lang).map(
+    ({icon, id, picture, color, duration, ...texts}) => texts,
+  )
+  const leaves = leavesOf({...own, activities})
   const texts = leaves.flatMap(([path, value]) => textsIn(value).map(text => ({path, text})))
 
   test('no other language is left standing', () => {
@@ -122,11 +126,10 @@ describe.each([
   })
 
   test('what stands side by side differs', () => {
-    const {cooldown, calm, completionLines, directions, home, tip} = table
+    const {cooldown, calm, completionLines, home, tip} = table
     for (const group of [
       completionLines,
       Object.values(home.tabs),
-      Object.values(directions.cards),
       Object.values(calm.options).map(({title}) => title),
       [cooldown.stillSend, cooldown.edit, cooldown.forgetIt],
       cooldown.steps.map(({title}) => title),

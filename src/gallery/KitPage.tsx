@@ -1,5 +1,4 @@
 import {type ReactNode, useState} from 'react'
-import {getActivityRegistry} from '../copy/activities.ts'
 import {resolveLang} from '../copy/locale.ts'
 import {LangProvider, useLang} from '../copy/useCopy.ts'
 import {Box, Scroll} from '../platform/views.tsx'
@@ -8,6 +7,7 @@ import {boyAccentSkin, boySkin, girlSkin, SkinProvider, toneOf, useSkin} from '.
 import {colors, space, tint} from '../theme/theme.ts'
 import {ActivityShell} from '../ui/ActivityShell.tsx'
 import {AppPaper} from '../ui/AppPaper.tsx'
+import {getActivityRegistry} from '../ui/activityRegistry.ts'
 import {Chip} from '../ui/Chip.tsx'
 import {GameDoneButton} from '../ui/GameDoneButton.tsx'
 import {GameStage} from '../ui/GameStage.tsx'

@@ -1,16 +1,16 @@
 import {LineMode} from '../activities/comfort/LineMode.tsx'
 import {MadnessMode} from '../activities/comfort/MadnessMode.tsx'
 import {WhateverMode} from '../activities/comfort/WhateverMode.tsx'
-import {getActivityRegistry} from '../copy/activities.ts'
 import {resolveLang} from '../copy/locale.ts'
 import {LangProvider} from '../copy/useCopy.ts'
 import {Box, Scroll} from '../platform/views.tsx'
+import {getActivityEntry} from '../ui/activityRegistry.ts'
 import {useChoice} from './choice.ts'
 
 /** The comforts to read that something to do stands in for: see `COMFORT_TOYS_ON` and `MADNESS_EXERCISE_ON`. */
 export function ReadComfortsPage() {
   const lang = resolveLang(useChoice().lang)
-  const activity = getActivityRegistry(lang).find(({id}) => id === 'comfort')!
+  const activity = getActivityEntry('comfort', lang)
   const props = {activity, onBack: () => {}, onDone: () => {}}
   const size = {width: 360, height: 640}
   return (

@@ -1,12 +1,12 @@
 import {useState} from 'react'
 import {ACTIVITY_COMPONENTS} from '../app/round/activityComponents.tsx'
-import {getActivityRegistry} from '../copy/activities.ts'
 import {resolveLang} from '../copy/locale.ts'
 import {LangProvider} from '../copy/useCopy.ts'
 import {Box} from '../platform/views.tsx'
 import {rememberHant} from '../text/hant.ts'
 import {HantProvider} from '../text/Text.tsx'
 import {boySkin, girlSkin, SkinProvider} from '../theme/skin.ts'
+import {getActivityRegistry} from '../ui/activityRegistry.ts'
 import {useChoice} from './choice.ts'
 
 /** A toy as the round shows it, such as `&toy=smash` or `&toy=comfort&mode=palace`; leaving it begins another one. */

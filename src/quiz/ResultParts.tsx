@@ -1,6 +1,5 @@
 /** What the pages of all results are put together from. */
 import type {ReactNode, RefObject} from 'react'
-import {type ActivityId, getActivityRegistry} from '../copy/activities.ts'
 import {IS_PVQ_TOOL} from '../copy/buildFlags.ts'
 import {useCopy, useLang} from '../copy/useCopy.ts'
 import {Box, PictureView} from '../platform/views.tsx'
@@ -16,7 +15,9 @@ import {keepWords} from '../text/glue.ts'
 import {Text} from '../text/Text.tsx'
 import {twoDigits} from '../text/twoDigits.ts'
 import {toneOf, useSkin} from '../theme/skin.ts'
-import {ACTIVITY_ART, colors, space, tint} from '../theme/theme.ts'
+import {colors, space, tint} from '../theme/theme.ts'
+import type {ActivityId} from '../ui/activities.ts'
+import {getActivityEntry} from '../ui/activityRegistry.ts'
 import {InkFrame} from '../ui/InkFrame.tsx'
 import {InkPrimaryButton} from '../ui/InkPrimaryButton.tsx'
 import {Kicker} from '../ui/Kicker.tsx'
@@ -146,14 +147,14 @@ export const Section = ({number, title, children}: SectionProps) => (
 
 /** What to play the next time. */
 export function Recommended({ids}: {ids: ActivityId[]}) {
-  const registry = getActivityRegistry(useLang())
-  const activities = ids.flatMap(id => registry.find(activity => activity.id === id) ?? [])
+  const lang = useLang()
+  const activities = ids.map(id => getActivityEntry(id, lang))
   return (
     <Box style={{marginInline: -space.rowPad}}>
-      {activities.map(({id, title, description}, i) => (
+      {activities.map(({id, picture, title, description}, i) => (
         <ListRow
           key={id}
-          icon={ACTIVITY_ART[id]}
+          icon={picture}
           title={title}
           sub={description}
           ruled={i > 0}

@@ -1,6 +1,6 @@
 /** What a quiz of questions and options is made of. Each has a plan for all languages, and texts for each. */
-import type {ActivityId} from '../copy/activities.ts'
 import type {colors} from '../theme/theme.ts'
+import type {ActivityId} from '../ui/activities.ts'
 import type {QuizArt} from './pictures.ts'
 
 export type QuizIntro = {

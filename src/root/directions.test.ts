@@ -1,5 +1,5 @@
 import {expect, test} from 'vitest'
-import type {ActivityId} from '../copy/activities.ts'
+import type {ActivityId} from '../ui/activities.ts'
 import {getAdaptiveActivity, getRecommendedDirection, getUniversalActivity} from './directions.ts'
 import type {Mood} from './state.ts'
 

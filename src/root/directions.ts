@@ -1,9 +1,7 @@
 /** What is offered in which mood. Ids that mislead: "swat" cuts in the kitchen, "retreat" throws a thought. */
-import type {ActivityId} from '../copy/activities.ts'
 import {pickOneFresh} from '../services/recentContent.ts'
+import {ACTIVITIES, ACTIVITY_IDS, type ActivityId, type DirectionId} from '../ui/activities.ts'
 import type {Mood} from './state.ts'
-
-export type DirectionId = 'vent' | 'distract' | 'comfort'
 
 const DIRECTION_IDS: DirectionId[] = ['vent', 'distract', 'comfort']
 
@@ -13,10 +11,16 @@ export const DIRECTION_LOOK: Record<DirectionId, string> = {
   comfort: '🥺',
 }
 
+const cardsOf = (direction: DirectionId) =>
+  ACTIVITY_IDS.map(id => ({id, ...ACTIVITIES[id]}))
+    .filter(each => each.direction === direction)
+    .sort((a, b) => a.place! - b.place!)
+    .map(({id}) => id)
+
 /** The first is the hero card. Comfort has a place of its own and opens at once. */
-export const DIRECTION_CARDS: Record<DirectionId, Exclude<ActivityId, 'comfort'>[]> = {
-  vent: ['smash', 'swat', 'bubbles', 'retreat', 'tear'],
-  distract: ['woodfish', 'look', 'squish', 'channel', 'organize'],
+export const DIRECTION_CARDS: Record<DirectionId, ActivityId[]> = {
+  vent: cardsOf('vent'),
+  distract: cardsOf('distract'),
   comfort: [],
 }
 
@@ -47,9 +51,6 @@ const ADAPTIVE_BANDS: {from: number; ids: ActivityId[]}[] = [
   {from: 60, ids: ['retreat', 'channel', 'look']},
   {from: 30, ids: ['smash', 'woodfish', 'look']},
 ]
-
-export const getDirectionOf = (id: ActivityId): DirectionId =>
-  DIRECTION_IDS.find(direction => DIRECTION_CARDS[direction].some(card => card === id)) ?? 'comfort'
 
 export function getRecommendedDirection(level: number, mood: Mood): DirectionId {
   if (mood === 'aggrieved') return 'comfort'

@@ -1,17 +1,15 @@
 /** The rules of the rescue round, from the first anger score to the last. It may hold several activities. */
-import type {ActivityId} from '../copy/activities.ts'
 import {phone} from '../platform/phone.ts'
 import {hapticImpact, hapticSelect} from '../services/haptics.ts'
 import {trackStat} from '../services/usageStats.ts'
+import {ACTIVITIES, type ActivityId, type DirectionId} from '../ui/activities.ts'
 import {dutyKeyOf, getOfficer} from '../ui/faces/roster.ts'
 import {getRootCopy, isBoyMode} from './derived.ts'
 import {
   type CalmOption,
   DIRECTION_CARDS,
-  type DirectionId,
   getAdaptiveActivity,
   getDirectionActivity,
-  getDirectionOf,
   getUniversalActivity,
 } from './directions.ts'
 import {finishBoyVent, launchBoyRandom, openBoyCool} from './partner.ts'
@@ -140,7 +138,7 @@ export function launchActivity(
   setState({
     activityReturn: getState().screen,
     selectedActivity: id,
-    selectedDirection: getDirectionOf(id),
+    selectedDirection: ACTIVITIES[id].direction,
     comfortInitialMode: id === 'comfort' ? comfortMode : undefined,
     smashStartItemId: id === 'smash' ? smashItemId : undefined,
     boyVenting: false,
@@ -157,7 +155,7 @@ export function stampThenFinish() {
   const {selectedActivity, playedActivities, sessionComfortMode, dutyStamp} = state
   if (dutyStamp) return
   if (state.boyVenting) return void finishBoyVent()
-  const direction = getDirectionOf(selectedActivity)
+  const {direction} = ACTIVITIES[selectedActivity]
   if (direction === 'comfort') return finishActivity()
   const played = withPlayed(playedActivities, selectedActivity)
   const officer = getOfficer(dutyKeyOf(played, sessionComfortMode, isBoyMode(state)))

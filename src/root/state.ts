@@ -1,6 +1,5 @@
 /** Everything the app knows while it runs: one table of fields with their first values. */
 import {createStore, useStore} from 'zustand'
-import type {ActivityId} from '../copy/activities.ts'
 import {getDateKey, getMonthKey} from '../services/dates.ts'
 import type {DraftSlots} from '../store/draftSlots.ts'
 import type {EmotionAttempt, EmotionOutcome} from '../store/emotionAttempt.ts'
@@ -11,8 +10,9 @@ import type {QuizId, QuizResults} from '../store/quizResults.ts'
 import type {RageReceipt} from '../store/rageReceipts.ts'
 import type {RescueSession} from '../store/rescueSessions.ts'
 import type {VentSession} from '../store/ventSessions.ts'
-import type {DutyOfficer, RosterKey} from '../ui/faces/roster.ts'
-import type {DirectionId} from './directions.ts'
+import type {ActivityId, DirectionId} from '../ui/activities.ts'
+import type {DutyOfficer} from '../ui/faces/DutyOfficer.ts'
+import type {RosterKey} from '../ui/faces/roster.ts'
 
 export type ScreenName =
   | 'home'

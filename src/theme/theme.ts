@@ -138,20 +138,6 @@ export const tint = (hex: string, tone: Tone, strength = 1): [pale: string, deep
 
 const icon = (name: string) => `assets/ink/ink-${name}.png`
 
-export const ACTIVITY_ART = {
-  swat: icon('knife'),
-  bubbles: icon('bubbles'),
-  smash: icon('hammer'),
-  woodfish: icon('woodfish'),
-  retreat: icon('paper'),
-  channel: icon('tv'),
-  look: icon('magnifier'),
-  organize: icon('basket'),
-  squish: icon('squish'),
-  tear: icon('tear'),
-  comfort: icon('lollipop'),
-} as const
-
 export const DIRECTION_ART = {
   vent: icon('hammer'),
   distract: icon('balloon'),

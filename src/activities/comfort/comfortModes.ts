@@ -1,5 +1,5 @@
-import type {ActivityEntry} from '../../copy/activities.ts'
 import type {ThemeColor} from '../../theme/theme.ts'
+import type {ActivityEntry} from '../../ui/activityRegistry.ts'
 import type {ComfortModeId} from './comfortCopy.ts'
 
 /** The menu, in its order. The first one is recommended, and wears its colour. */

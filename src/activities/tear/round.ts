@@ -1,5 +1,4 @@
 /** One round: a toy covered in labels, and all that is left of them. */
-
 import {type Point, radians} from '../../services/points.ts'
 import {textWidth} from '../../text/fit.ts'
 import {pickTearGlues, type TearGlue} from '../toy/decks.ts'

@@ -1,5 +1,4 @@
 /** The variants of an activity are dealt from shuffled decks: all turn up, none twice in a row. */
-
 import {shuffle} from '../../services/lists.ts'
 import {type RoomSceneId, sceneReady} from '../smash/sceneArt.ts'
 

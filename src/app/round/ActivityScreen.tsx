@@ -1,8 +1,8 @@
 import {useState} from 'react'
-import {getActivityRegistry} from '../../copy/activities.ts'
 import {useLang} from '../../copy/useCopy.ts'
 import {quitActivity, setSessionComfortMode, stampThenFinish} from '../../root/round.ts'
 import {useRoot} from '../../root/state.ts'
+import {getActivityEntry} from '../../ui/activityRegistry.ts'
 import {ACTIVITY_COMPONENTS} from './activityComponents.tsx'
 import {DutyStampMoment} from './moments/DutyStampMoment.tsx'
 
@@ -10,7 +10,7 @@ import {DutyStampMoment} from './moments/DutyStampMoment.tsx'
 export function ActivityScreen() {
   const id = useRoot(state => state.selectedActivity)
   const unlimited = useRoot(state => state.unlimitedOn)
-  const activity = getActivityRegistry(useLang(), unlimited).find(each => each.id === id)!
+  const activity = getActivityEntry(id, useLang(), unlimited)
   const [onDone] = useState(() => once(stampThenFinish))
   const Activity = ACTIVITY_COMPONENTS[id]
   return (

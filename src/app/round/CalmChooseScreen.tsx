@@ -1,7 +1,8 @@
 import {useCopy} from '../../copy/useCopy.ts'
 import {CALM_OPTIONS} from '../../root/directions.ts'
 import {launchCalmOption, reset} from '../../root/round.ts'
-import {ACTIVITY_ART, COMFORT_ART} from '../../theme/theme.ts'
+import {COMFORT_ART} from '../../theme/theme.ts'
+import {ACTIVITIES} from '../../ui/activities.ts'
 import {Page} from '../../ui/Page.tsx'
 import {SecondaryButton} from '../../ui/SecondaryButton.tsx'
 import {Heading} from '../PageTop.tsx'
@@ -17,7 +18,9 @@ export function CalmChooseScreen() {
         rows={CALM_OPTIONS.map(option => ({
           id: option.key,
           picture:
-            'comfortMode' in option ? COMFORT_ART[option.comfortMode] : ACTIVITY_ART[option.id],
+            'comfortMode' in option
+              ? COMFORT_ART[option.comfortMode]
+              : ACTIVITIES[option.id].picture,
           ...calm.options[option.key],
           onPress: () => launchCalmOption(option),
         }))}

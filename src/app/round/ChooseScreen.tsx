@@ -1,13 +1,13 @@
-import {type ActivityEntry, getActivityRegistry} from '../../copy/activities.ts'
 import {useCopy, useLang} from '../../copy/useCopy.ts'
 import {Box, PictureView, Scroll} from '../../platform/views.tsx'
-import {DIRECTION_CARDS, DIRECTION_LOOK, type DirectionId} from '../../root/directions.ts'
+import {DIRECTION_CARDS, DIRECTION_LOOK} from '../../root/directions.ts'
 import {launchActivity, launchDirectionRandom, leaveChoose} from '../../root/round.ts'
 import {useRoot} from '../../root/state.ts'
 import {FitText} from '../../text/FitText.tsx'
 import {Text} from '../../text/Text.tsx'
 import {toneOf, useSkin} from '../../theme/skin.ts'
-import {ACTIVITY_ART, colors, space, type Tone, tint} from '../../theme/theme.ts'
+import {colors, space, type Tone, tint} from '../../theme/theme.ts'
+import {type ActivityEntry, getActivityEntry} from '../../ui/activityRegistry.ts'
 import {InkButton} from '../../ui/InkButton.tsx'
 import {InkPrimaryButton} from '../../ui/InkPrimaryButton.tsx'
 import {Kicker} from '../../ui/Kicker.tsx'
@@ -22,19 +22,19 @@ import {MenuCard} from './MenuCard.tsx'
 export function ChooseScreen() {
   // Comfort opens at once and never comes here.
   const id = useRoot(state => (state.selectedDirection === 'distract' ? 'distract' : 'vent'))
-  const {cards, [id]: direction} = useCopy().directions
-  const [hero, ...others] = useActivities(id).map(activity => ({
-    ...activity,
-    picture: ACTIVITY_ART[activity.id],
-    description: cards[activity.id],
-    onPress: () => launchActivity(activity.id),
-  }))
+  const {pickTitle} = useCopy().directions[id]
+  const lang = useLang()
+  const unlimited = useRoot(state => state.unlimitedOn)
+  const [hero, ...others] = DIRECTION_CARDS[id].map(card => {
+    const activity = getActivityEntry(card, lang, unlimited)
+    return {...activity, description: activity.card, onPress: () => launchActivity(card)}
+  })
   return (
     <Box
       style={{...COLUMN, flex: 1, maxHeight: PAGE_HEIGHT, padding: space.gutter, paddingBottom: 12}}
     >
       <TopRow hold onBack={leaveChoose} />
-      <Heading kicker={<DirectionName id={id} />} title={direction.pickTitle} />
+      <Heading kicker={<DirectionName id={id} />} title={pickTitle} />
       <Scroll
         style={{margin: `-8px -${space.gutter}px 0`, ...fadingEnds(10, 24)}}
         inner={{padding: `12px ${space.gutter}px 24px`, gap: 14}}
@@ -45,17 +45,6 @@ export function ChooseScreen() {
       <RandomButton />
     </Box>
   )
-}
-
-function useActivities(direction: DirectionId) {
-  const registry = getActivityRegistry(
-    useLang(),
-    useRoot(state => state.unlimitedOn),
-  )
-  return DIRECTION_CARDS[direction].flatMap(id => {
-    const entry = registry.find(activity => activity.id === id)
-    return entry ? {...entry, id} : []
-  })
 }
 
 function DirectionName({id}: {id: 'vent' | 'distract'}) {
@@ -70,8 +59,8 @@ function DirectionName({id}: {id: 'vent' | 'distract'}) {
   )
 }
 
-type HeroCardProps = Pick<ActivityEntry, 'title' | 'description' | 'duration' | 'color'> & {
-  picture: string
+type HeroCardProps = Omit<ActivityEntry, 'description'> & {
+  description?: string
   onPress: () => void
 }
 

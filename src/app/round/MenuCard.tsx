@@ -7,7 +7,7 @@ type MenuRow = {
   id: string
   picture: string
   title: string
-  description: string
+  description?: string
   duration?: string
   onPress: () => void
 }

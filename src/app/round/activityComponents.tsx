@@ -11,7 +11,7 @@ import {SquishActivity} from '../../activities/squish/SquishActivity.tsx'
 import {TearActivity} from '../../activities/tear/TearActivity.tsx'
 import {ThrowThoughtActivity} from '../../activities/throw/ThrowThoughtActivity.tsx'
 import {WoodenFishActivity} from '../../activities/woodfish/WoodenFishActivity.tsx'
-import type {ActivityId} from '../../copy/activities.ts'
+import type {ActivityId} from '../../ui/activities.ts'
 
 /** The toy of every activity. Each takes of these properties what it needs. */
 export const ACTIVITY_COMPONENTS: Record<

@@ -1,6 +1,7 @@
 import {expect, test} from 'vitest'
 import type {MessageHoldHistoryRecord} from '../../store/messageHoldHistory.ts'
 import type {RescueSession} from '../../store/rescueSessions.ts'
+import {rosterKeys} from '../../ui/faces/roster.ts'
 import {atlasCount, countMeetings, findHolidayStamps, secretsOf} from './atlasData.ts'
 import {jaGoFind} from './jaGoFind.ts'
 
@@ -34,7 +35,7 @@ test('officers are met by what was played last, the gatekeeper on days with note
     bubbles: {count: 1, first: '2026-03-01'},
     notes: {count: 1, first: '2026-03-08'},
   })
-  expect(atlasCount({met}, false)).toEqual({met: 4, total: 18})
+  expect(atlasCount({met}, false)).toEqual({met: 4, total: rosterKeys().length})
   const partner = countMeetings({rescues, vents, notes}, true)
   expect(atlasCount({met: partner}, true)).toEqual({met: 2, total: 5})
   expect(secretsOf(true)).toHaveLength(5)

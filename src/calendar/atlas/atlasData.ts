@@ -1,11 +1,12 @@
 /** Whom the user has met so far, counted from the records each time. */
-import type {ActivityId} from '../../copy/activities.ts'
 import type {Lang} from '../../copy/language.ts'
 import {BOY_VENT_IDS} from '../../root/partner.ts'
 import {getDateKey} from '../../services/dates.ts'
 import type {SecretId, SecretsFound} from '../../services/secrets.ts'
 import type {VentSession} from '../../store/ventSessions.ts'
-import {type DutyOfficer, dutyKeyOf, type RosterKey, rosterKeys} from '../../ui/faces/roster.ts'
+import type {ActivityId} from '../../ui/activities.ts'
+import type {DutyOfficer} from '../../ui/faces/DutyOfficer.ts'
+import {dutyKeyOf, type RosterKey, rosterKeys} from '../../ui/faces/roster.ts'
 import {type DayRecords, getDayStamp, groupByDate} from '../dayStamps.ts'
 import {type HolidayId, holidayOn} from '../holidays.ts'
 

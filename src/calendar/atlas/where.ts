@@ -1,10 +1,10 @@
 /** Where an officer works, in words that break well. */
 import {type ComfortModeId, getComfortCopy} from '../../activities/comfort/comfortCopy.ts'
-import {getActivityRegistry} from '../../copy/activities.ts'
 import type {Lang} from '../../copy/language.ts'
 import {BREAK, NO_BREAK_SPACE} from '../../text/characters.ts'
 import {textEms} from '../../text/fit.ts'
 import {keepSegments, keepTail, keepWords} from '../../text/glue.ts'
+import {getActivityRegistry} from '../../ui/activityRegistry.ts'
 import type {RosterKey} from '../../ui/faces/roster.ts'
 import {getAtlasCopy} from './atlasCopy.ts'
 import {jaGoFind} from './jaGoFind.ts'

@@ -1,4 +1,4 @@
-import type {DutyOfficer} from '../../ui/faces/roster.ts'
+import type {DutyOfficer} from '../../ui/faces/DutyOfficer.ts'
 import {dropOf, getDayStamp, hasLanded, ofMode, pickBest} from '../dayStamps.ts'
 import {type MonthDigest, mostFrequent, recordsOn, yearAndMonth} from '../monthDigest.ts'
 

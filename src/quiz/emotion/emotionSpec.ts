@@ -1,5 +1,5 @@
 /** Which of sixteen characters you are in small everyday friction. It speaks Chinese only. */
-import type {ActivityId} from '../../copy/activities.ts'
+import type {ActivityId} from '../../ui/activities.ts'
 import {EMOTION_QUESTIONS} from './questions.ts'
 import {EMOTION_TYPES} from './types.ts'
 

@@ -1,6 +1,6 @@
 /** How you get angry, as weather: six moves instead of questions. */
-import type {ActivityId} from '../../copy/activities.ts'
 import {colors} from '../../theme/theme.ts'
+import type {ActivityId} from '../../ui/activities.ts'
 import type {QuizFrame, QuizIntro, TraitsResult} from '../quizSpec.ts'
 import type {SoundId, SparkId, WeatherId} from './scoreWeather.ts'
 

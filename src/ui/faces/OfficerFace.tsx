@@ -1,6 +1,6 @@
 import {DutyFace} from './DutyFace.tsx'
+import type {DutyOfficer} from './DutyOfficer.ts'
 import type {DutyInput} from './duty.ts'
-import type {DutyOfficer} from './roster.ts'
 
 type OfficerFaceProps = Omit<DutyInput, 'expression' | 'marks' | 'gear' | 'blush'> & {
   officer: DutyOfficer

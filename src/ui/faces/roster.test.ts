@@ -15,8 +15,8 @@ test.each([
   expect(dutyKeyOf(played, mode, boyMode)).toBe(key)
 })
 
-test('eighteen officers, each with a stamp of its own', () => {
+test('officers can be told apart by their stamps', () => {
   const officers = rosterKeys().map(getOfficer)
-  expect(new Set(officers.map(officer => officer.stamp)).size).toBe(18)
+  expect(new Set(officers.map(officer => officer.stamp)).size).toBe(officers.length)
   expect(getOfficer('cards')).toBe(getOfficer('comfort'))
 })

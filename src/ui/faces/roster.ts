@@ -1,15 +1,8 @@
 /** Who is on duty for what. The calendar stamps a day with the officer who helped most. */
-import type {LangTable} from '../../copy/language.ts'
-import type {DutyExpression} from './duty.ts'
-import type {DutyGear} from './gear.ts'
-import type {DutyMark} from './marks.ts'
+import {ACTIVITIES, ACTIVITY_IDS, type ActivityId} from '../activities.ts'
+import type {DutyOfficer} from './DutyOfficer.ts'
 
-const ROSTER = {
-  comfort: {
-    face: 'duty',
-    stamp: 'pink',
-    name: {zh: '哄哄专员', en: 'Comfort officer', ja: 'よしよし係', ko: '토닥 담당'},
-  },
+const COMFORT_OFFICERS = {
   'comfort:dance': {
     face: 'dance',
     marks: ['burst'],
@@ -44,116 +37,24 @@ const ROSTER = {
     stamp: 'blueberry',
     name: {zh: '安静专员', en: 'Quiet officer', ja: 'しーん係', ko: '쉿 담당'},
   },
-  swat: {
-    face: 'duty',
-    gear: 'ninja',
-    blush: false,
-    stamp: 'coral',
-    name: {zh: '快刀专员', en: 'Slice officer', ja: 'ニンニン係', ko: '슥삭 담당'},
-  },
-  bubbles: {
-    face: 'duty',
-    gear: 'bubble',
-    blush: false,
-    stamp: 'sky',
-    name: {zh: '泡泡专员', en: 'Bubble officer', ja: 'プチプチ係', ko: '뽁뽁이 담당'},
-  },
-  smash: {
-    face: 'effort',
-    gear: 'hammer',
-    blush: false,
-    stamp: 'strawberry',
-    name: {zh: '砸砸专员', en: 'Smash officer', ja: 'トンカチ係', ko: '쾅쾅 담당'},
-  },
-  woodfish: {
-    face: 'sleep',
-    gear: 'woodfish',
-    blush: false,
-    stamp: 'butter',
-    name: {zh: '功德专员', en: 'Merit officer', ja: 'ポクポク係', ko: '목탁 담당'},
-  },
-  retreat: {
-    face: 'duty',
-    gear: 'bin',
-    blush: false,
-    stamp: 'milktea',
-    name: {zh: '垃圾桶专员', en: 'Bin officer', ja: 'ゴミ出し係', ko: '분리수거 담당'},
-  },
-  channel: {
-    face: 'duty',
-    gear: 'tv',
-    blush: false,
-    stamp: 'matcha',
-    name: {zh: '换台专员', en: 'Channel officer', ja: 'リモコン係', ko: '리모컨 담당'},
-  },
-  look: {
-    face: 'curious',
-    gear: 'magnifier',
-    blush: false,
-    stamp: 'aqua',
-    name: {zh: '巡逻专员', en: 'Lookout', ja: '見張り係', ko: '망보기 담당'},
-  },
-  organize: {
-    face: 'duty',
-    gear: 'sticky',
-    blush: false,
-    stamp: 'seasalt',
-    name: {zh: '整理专员', en: 'Tidy officer', ja: 'お片づけ係', ko: '정리 담당'},
-  },
-  squish: {
-    face: 'squeezed',
-    gear: 'squeeze',
-    blush: false,
-    stamp: 'mint',
-    name: {zh: '捏捏专员', en: 'Squish officer', ja: 'むにむに係', ko: '말랑 담당'},
-  },
-  tear: {
-    face: 'duty',
-    gear: 'peel',
-    blush: false,
-    stamp: 'pistachio',
-    name: {zh: '撕撕专员', en: 'Rip officer', ja: 'ペリペリ係', ko: '찌익 담당'},
-  },
+} satisfies Record<`comfort:${string}`, DutyOfficer>
+
+export type RosterKey = ActivityId | keyof typeof COMFORT_OFFICERS | 'notes'
+
+const {comfort, ...others} = Object.fromEntries(
+  ACTIVITY_IDS.map(id => [id, ACTIVITIES[id].officer]),
+) as Record<ActivityId, DutyOfficer>
+
+/** In the order of the atlas: comfort and its modes come first. */
+const ROSTER: Record<RosterKey, DutyOfficer> = {
+  comfort,
+  ...COMFORT_OFFICERS,
+  ...others,
   notes: {
     face: 'zip',
     stamp: 'vanilla',
     name: {zh: '把门专员', en: 'Gatekeeper', ja: 'お口チャック係', ko: '입단속 담당'},
   },
-} satisfies Record<string, DutyOfficer>
-
-export type RosterKey = keyof typeof ROSTER
-
-/** Colours of stamps: no two officers share one. */
-export const STAMPS = [
-  'pink',
-  'orchid',
-  'lilac',
-  'rose',
-  'peach',
-  'lime',
-  'blueberry',
-  'coral',
-  'sky',
-  'strawberry',
-  'butter',
-  'milktea',
-  'matcha',
-  'aqua',
-  'seasalt',
-  'mint',
-  'pistachio',
-  'vanilla',
-] as const
-export type Stamp = (typeof STAMPS)[number]
-
-export type DutyOfficer = {
-  face: DutyExpression
-  marks?: readonly DutyMark[]
-  gear?: DutyGear
-  /** False hides the cheeks. */
-  blush?: boolean
-  stamp: Stamp
-  name: LangTable<string>
 }
 
 const isRosterKey = (key: string | undefined): key is RosterKey =>

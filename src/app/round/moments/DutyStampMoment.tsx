@@ -14,8 +14,9 @@ import {type DutyStamp, useRoot} from '../../../root/state.ts'
 import {hapticImpact, hapticSelect} from '../../../services/haptics.ts'
 import {Text, useHantText} from '../../../text/Text.tsx'
 import {colors} from '../../../theme/theme.ts'
+import type {DutyOfficer} from '../../../ui/faces/DutyOfficer.ts'
 import {OfficerFace} from '../../../ui/faces/OfficerFace.tsx'
-import {type DutyOfficer, getOfficer} from '../../../ui/faces/roster.ts'
+import {getOfficer} from '../../../ui/faces/roster.ts'
 import {FILL, hardShadow} from '../../../ui/styles.ts'
 
 const STAMP = 168

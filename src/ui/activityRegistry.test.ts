@@ -1,13 +1,13 @@
 import {expect, test} from 'vitest'
-import {getActivityRegistry, getRetiredActivityTitle} from './activities.ts'
-import type {Lang} from './language.ts'
+import type {Lang} from '../copy/language.ts'
+import {getActivityRegistry, getRetiredActivityTitle} from './activityRegistry.ts'
 
 const LANGS: Lang[] = ['zh', 'en', 'ja', 'ko']
 
 test.each(LANGS)('activities can be told apart in %s', lang => {
   const entries = getActivityRegistry(lang)
-  for (const key of ['id', 'title', 'description', 'icon'] as const)
-    expect(new Set(entries.map(entry => entry[key])).size, key).toBe(11)
+  for (const key of ['title', 'card', 'description', 'icon'] as const)
+    expect(new Set(entries.map(entry => entry[key])).size, key).toBe(entries.length)
 })
 
 test('without a time limit only the games lose their duration', () => {
