@@ -4,7 +4,8 @@ import {createStore} from '../services/createStore.ts'
 import {isRecord} from '../services/json.ts'
 import {type FieldTest, isFlag, isOneOf, isText} from './fieldTests.ts'
 
-export type Preferences = {
+/** What the user can choose in the settings. */
+export type Choices = {
   /** 'boy' chooses partner mode. */
   homeMode: 'girl' | 'boy'
   language: LanguagePref
@@ -13,6 +14,9 @@ export type Preferences = {
   /** Drafts cool down in the box; without it they become mood notes. */
   cooldownEnabled: boolean
   unlimitedPlay: boolean
+}
+
+export type Preferences = Choices & {
   /** The app version for which we last asked for a review. */
   reviewAskedVersion?: string
   /** Id of the last what's-new sheet shown. */
