@@ -8,7 +8,7 @@ import type {SlabHit} from './Slab.ts'
 import type {SmashMaterial} from './smashMaterials.ts'
 
 export const CHARGE_MS = 700
-export const SWING_MS = 40
+const SWING_MS = 40
 
 /** How the slab stands: moved, turned and squashed about its middle. */
 export type SlabPose = {x: number; y: number; rotate: number; scaleX: number; scaleY: number}
@@ -76,12 +76,12 @@ export class SlabMotion {
     clock.move(hammer.lift, HAMMER_CHARGED, CHARGE_MS, ease.out(ease.quad))
   }
 
-  /** Without a blow it only fades. */
-  letGo(strikes: boolean) {
+  /** Comes down, and strikes in the frame that shows it there. Without a blow it only fades. */
+  letGo(strike?: () => void) {
     const {clock, charge, tremble, hammer} = this
     clock.set(tremble, 0)
     clock.move(charge, 0, 90)
-    if (strikes) clock.move(hammer.lift, 0, SWING_MS, ease.quad)
+    if (strike) clock.move(hammer.lift, 0, SWING_MS, ease.quad, strike)
     else {
       clock.stop(hammer.lift)
       clock.move(hammer.show, 0, 90)

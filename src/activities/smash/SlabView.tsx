@@ -37,6 +37,7 @@ function HangingSlab({round, copy}: SmashPart) {
   const line = useStore(round.view, view => view.current)
   const finger = useRef<number>(undefined)
   const press = ({id, x, y}: {id: number; x: number; y: number}) => {
+    if (!round.isStanding) return false
     finger.current = id
     round.startCharge(x, y)
     return true
@@ -48,6 +49,8 @@ function HangingSlab({round, copy}: SmashPart) {
     move({id, x, y}) {
       if (id === finger.current) round.moveCharge(x, y)
     },
+    // A finger that lay there as it burst can pull the room down.
+    keeps: () => round.isStanding,
     end({id}, lifted) {
       if (id === finger.current) round.endCharge(lifted)
     },

@@ -15,7 +15,7 @@ import {type DebrisPiece, landingsOf, makePieces, type Stage, type ThrowOptions}
 import type {SlabRect} from './room/geometry.ts'
 import {RoomClock} from './room/RoomClock.ts'
 import {type Blow, BURST, HEAVY, Slab} from './Slab.ts'
-import {CHARGE_MS, SlabMotion, type SlabPose, SWING_MS} from './SlabMotion.ts'
+import {CHARGE_MS, SlabMotion, type SlabPose} from './SlabMotion.ts'
 import {SmashPile} from './SmashPile.ts'
 import type {RoomSceneId} from './sceneArt.ts'
 import type {StandingLine} from './slabLine.ts'
@@ -106,6 +106,11 @@ export class SmashRound {
   private roundGen = 0
   private lastTap = Number.NEGATIVE_INFINITY
   private ids = 0
+
+  /** Whether there is a slab to be struck. */
+  get isStanding() {
+    return this.now.phase === 'smash'
+  }
 
   /** The press that charges the hammer. */
   private press: {at: number; point: Point; endTicks: () => void} | undefined
@@ -301,17 +306,14 @@ export class SmashRound {
     this.press = undefined
     press.endTicks()
     this.set({chargePoint: undefined, hammer: {...hammer, ...this.toStage(press.point)}})
-    this.motion.letGo(released)
-    if (!released) return
+    if (!released) return this.motion.letGo()
     const power = clamp((this.clock.now - press.at) / CHARGE_MS, 0, 1)
-    const strike = () => {
-      cancel()
+    this.land = () => {
       this.land = () => {}
       this.motion.recoil()
       this.strikeSlab({...press.point, power})
     }
-    const cancel = this.clock.after(SWING_MS, strike)
-    this.land = strike
+    this.motion.letGo(() => this.land())
   }
 
   private onSlab(x: number, y: number): Point {

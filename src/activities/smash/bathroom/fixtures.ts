@@ -48,12 +48,7 @@ export function hitTub(room: Room, tub: Item, at: Point, by: number) {
   tub.hits = Math.min(BURSTS, before + by)
   const duck = room.item(ID.duck)
   const duckSits = isAtHome(duck)
-  if (duckSits && tub.hits < 5)
-    room.clock.animate(320, part => {
-      if (duck.held || duck.flying) return
-      duck.dy = -16 * Math.sin(Math.PI * part)
-      room.place(duck)
-    })
+  if (duckSits && tub.hits < 5) room.hop(duck, 16, 320)
   const x = clamp(at.x, tubAt.x(352), tubAt.x(514))
   for (let stage = before + 1; stage <= tub.hits; stage++)
     TUB[stage - 1]!({room, tub, at, x, duck: duckSits ? duck : undefined})

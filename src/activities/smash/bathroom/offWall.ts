@@ -3,10 +3,12 @@ import {rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
 import {launch} from '../room/flights.ts'
 import {isStandGone} from '../room/furniture.ts'
+import {dropClock} from '../room/nail.ts'
 import type {Room} from '../room/Room.ts'
 import {gush} from '../room/stages.ts'
+import {isBare} from '../room/tiles.ts'
 import {dropWire} from '../room/wire.ts'
-import {ID} from './bathroom.ts'
+import {BATHROOM, ID} from './bathroom.ts'
 import {pinDust, wallDrop} from './bits.ts'
 import {
   ALONE,
@@ -35,6 +37,7 @@ const PINS: Record<WallPart, readonly Point[]> = {
   pipe: [{x: 388, y: 294}],
   tap: [{x: 198, y: 303}],
 }
+const DRYER_HOOK = BATHROOM.items[ID.dryer]!.pivot!
 const NEED: Record<WallPart, number> = {lamp: 2, shelf: 3, pipe: 2, tap: 2}
 
 export function hitOff(room: Room, part: WallPart, at: Point, by: number) {
@@ -101,10 +104,11 @@ function emptyShelf(room: Room) {
 const PARTS: readonly WallPart[] = ['lamp', 'shelf', 'pipe', 'tap']
 
 /** Tiles have gone: whatever hung on them follows. */
-export function bareWall(room: Room, isBare: (at: Point) => boolean) {
-  bareSpots(room, isBare)
+export function bareWall(room: Room, isGone: (at: Point) => boolean) {
+  if (isGone(DRYER_HOOK)) dropDryer(room)
+  bareSpots(room, isGone)
   for (const part of PARTS) {
-    if (isFallen(room, part) || !PINS[part].some(isBare)) continue
+    if (isFallen(room, part) || !PINS[part].some(isGone)) continue
     if (part === 'tap' && !isStandGone(room)) continue
     const lamp = room.item('lamp')
     if (part === 'lamp' && !lamp.gone) {
@@ -114,6 +118,13 @@ export function bareWall(room: Room, isBare: (at: Point) => boolean) {
     if (part === 'pipe' && room.stage('shower') < 3) hitShower(room, 3 - room.stage('shower'))
     hitOff(room, part, PINS[part][0]!, 9)
   }
+}
+
+/** The vanity has gone, which held the tap's pipe even where the wall didn't. */
+export function loosenTap(room: Room) {
+  const [pin] = PINS.tap as [Point]
+  if (isWallDown(room)) fall(room, 'tap', ALONE.tap)
+  else if (isBare(BATHROOM.tiles!, room.view.getState().goneTiles, pin)) hitOff(room, 'tap', pin, 9)
 }
 
 /** The wall itself has come down. */
@@ -142,17 +153,4 @@ export function dropAll(room: Room) {
   if (isStandGone(room) && !isFallen(room, 'tap')) fall(room, 'tap', ALONE.tap)
 }
 
-/** Its hook has gone. */
-export function dropDryer(room: Room) {
-  const dryer = room.item(ID.dryer)
-  if (!room.pinned.clock) return
-  room.pinned.clock = false
-  room.view.setState({clockNail: false})
-  if (!dryer.held)
-    launch(room, dryer, {
-      vx: rnd(-30, 30),
-      vy: 10,
-      vr: rnd(-160, 160),
-      floor: wallDrop(dryer),
-    })
-}
+const dropDryer = (room: Room) => dropClock(room, DRYER_HOOK, wallDrop(room.item(ID.dryer)))

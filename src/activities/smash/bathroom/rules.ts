@@ -9,10 +9,10 @@ import type {RoomRules} from '../room/RoomRules.ts'
 import {TileWall} from '../room/TileWall.ts'
 import {breachStep} from '../room/wallStrikes.ts'
 import type {Level} from '../wall/craters.ts'
-import {BATHROOM, FIXTURES, ID} from './bathroom.ts'
+import {FIXTURES, ID} from './bathroom.ts'
 import {isFallen, isWallDown} from './falls.ts'
 import {hitShower, hitToilet, hitToiletStub, hitTowel, hitTub} from './fixtures.ts'
-import {bareWall, dropAll, dropDryer, hitOff} from './offWall.ts'
+import {bareWall, dropAll, hitOff, loosenTap} from './offWall.ts'
 import {spotAt} from './spots.ts'
 import {bathRemains, hitBath, landBath} from './things.ts'
 import {hitStand, sprayTap} from './vanity.ts'
@@ -69,8 +69,10 @@ function strike(room: Room, at: Point, level: number, item?: Item) {
   const [shelf, stand, crate] = room.scene.furn
   if (inBox(shelf!, at) && !isWallDown(room) && !isFallen(room, 'shelf'))
     hitOff(room, 'shelf', at, level)
-  else if (inBox(stand!, at) && !isStandGone(room)) hitStand(room, level)
-  else if (inBox(crate!, at)) room.sound('wood', 'hit', 0.5)
+  else if (inBox(stand!, at) && !isStandGone(room)) {
+    hitStand(room, level)
+    if (isStandGone(room)) loosenTap(room)
+  } else if (inBox(crate!, at)) room.sound('wood', 'hit', 0.5)
   else return false
   return true
 }
@@ -93,8 +95,6 @@ function knockWreck(room: Room, wreck: Item) {
   room.sound(mat === 'wood' || mat === 'ceramic' ? mat : 'plastic', 'hit', 0.55)
 }
 
-const DRYER_HOOK = BATHROOM.items.clock!.pivot!
-
 /** The wall behind the tiles takes the blow first: what falls out of it shows them as they hung. */
 function dentTiles(room: Room, at: Point, power: number) {
   const level = clamp(Math.round(power), 1, 3) as Level
@@ -105,10 +105,7 @@ function dentTiles(room: Room, at: Point, power: number) {
   wall.strike({side: 3, above: 2})
   wall.dropWorn()
   wall.crackRims()
-  wall.finish(isBare => {
-    if (isBare(DRYER_HOOK)) dropDryer(room)
-    bareWall(room, isBare)
-  })
+  wall.finish(isGone => bareWall(room, isGone))
 }
 
 export const BATH_RULES: RoomRules<Room> = {

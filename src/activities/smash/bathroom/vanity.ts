@@ -7,7 +7,7 @@ import type {Room} from '../room/Room.ts'
 import {chip, piece, restAt, stick} from '../room/shards.ts'
 import {puddle, spray, squirt, wear} from '../room/stages.ts'
 import {ID} from './bathroom.ts'
-import {lower, ON_FLOOR} from './falls.ts'
+import {isWallDown, lower, ON_FLOOR} from './falls.ts'
 import {standAt} from './place.ts'
 
 const WHITE = '#FFFCF4'
@@ -97,7 +97,7 @@ function collapse(room: Room) {
   const basin = room.item(ID.basin)
   if (!basin.gone && !basin.flying && Math.abs(basin.dx) < 10)
     dropTV(room, {from: centreOf(basin), vx: rnd(-60, 60), vy: -60, vr: rnd(-200, 200)})
-  for (const ms of [120, 540]) room.clock.after(ms, () => sprayPipe(room))
+  if (!isWallDown(room)) for (const ms of [120, 540]) room.clock.after(ms, () => sprayPipe(room))
   puddle(room, standAt.at(172, 452), 81, 13, 2000)
 }
 

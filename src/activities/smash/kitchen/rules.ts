@@ -1,10 +1,10 @@
 /** What blows do in the kitchen. Not on show, as `kitchen.ts` says. */
-import {clamp, rnd} from '../../../services/numbers.ts'
+import {clamp} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
-import {launch} from '../room/flights.ts'
 import {isStandGone} from '../room/furniture.ts'
 import {type Box, inBox} from '../room/geometry.ts'
 import type {Item} from '../room/Item.ts'
+import {dropClock} from '../room/nail.ts'
 import type {Room} from '../room/Room.ts'
 import type {Grab, RoomRules} from '../room/RoomRules.ts'
 import {TileWall} from '../room/TileWall.ts'
@@ -75,16 +75,9 @@ function dentTiles(room: Room, at: Point, power: number) {
     room.haptic('medium', 70)
   }
   wall.finish(isBare => {
-    if (room.pinned.clock && isBare(PAN_HOOK)) dropPan(room)
+    if (isBare(PAN_HOOK)) dropClock(room, PAN_HOOK)
     bareSpots(room, isBare)
   })
-}
-
-function dropPan(room: Room) {
-  const pan = room.item(ID.pan)
-  room.pinned.clock = false
-  room.view.setState({clockNail: false})
-  if (!pan.held) launch(room, pan, {vx: rnd(-30, 30), vy: 10, vr: rnd(-160, 160)})
 }
 
 const grab = (room: Room, at: Point, item?: Item): Grab | undefined =>

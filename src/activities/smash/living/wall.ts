@@ -1,12 +1,10 @@
 /** The papered wall: dents, and what loses its nail. */
-import {clamp, rnd} from '../../../services/numbers.ts'
+import {clamp} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
-import {colors} from '../../../theme/theme.ts'
-import {launch} from '../room/flights.ts'
 import {type Box, WALL_Y} from '../room/geometry.ts'
 import {dropFrame} from '../room/mirror.ts'
+import {dropClock} from '../room/nail.ts'
 import type {Room} from '../room/Room.ts'
-import {disc} from '../room/shards.ts'
 import {breachStep} from '../room/wallStrikes.ts'
 import {dropWire, WIRE_NAIL} from '../room/wire.ts'
 import {type Crater, inBridge, type Level, wallDistance} from '../wall/craters.ts'
@@ -60,21 +58,11 @@ function takeMarks(room: Room, crater: Crater) {
 
 /** Whatever hangs where the wall has gone comes down; what hangs near the blow shakes. */
 export function loosen(room: Room, at: Point) {
-  const {pinned} = room
   if (room.inHole(WIRE_NAIL)) dropWire(room)
-  const clock = room.item('clock')
-  if (pinned.clock && room.inHole(HANG_PINS.clock)) {
-    pinned.clock = false
-    room.view.setState({clockNail: false})
-    const fall = {vx: rnd(-60, 60), vy: -140, floor: rnd(596, 606)}
-    room.debris.add([disc(HANG_PINS.clock, 6, colors.ink, fall)])
-    if (!clock.held) launch(room, clock, {vx: rnd(-30, 30), vy: 10, vr: rnd(-160, 160)})
-  }
+  if (room.inHole(HANG_PINS.clock)) dropClock(room, HANG_PINS.clock)
   const mirror = room.item('mirror')
-  if (pinned.mirror && !mirror.gone && !mirror.flying && room.inHole(HANG_PINS.mirror)) {
-    pinned.mirror = false
+  if (!mirror.gone && !mirror.flying && room.inHole(HANG_PINS.mirror))
     dropFrame(room, mirror, HANG_PINS.mirror)
-  }
   for (const id of ['clock', 'mirror'] as const) {
     const item = room.item(id)
     const {x, y} = HANG_PINS[id]

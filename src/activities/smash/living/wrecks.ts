@@ -71,7 +71,7 @@ export function hitFlippedStand(room: Room, by: number) {
   for (let stage = before + 1; stage <= now; stage++)
     if (stage < standBreaks) breakStand(room, stage)
     else breakStandApart(room)
-  if (now < standBreaks) {
+  if (now < standBreaks && !room.endStandFlip) {
     room.standLift.set(-4)
     room.clock.spring(room.standLift, 0, {friction: 4, tension: 220})
   }
@@ -99,6 +99,7 @@ function breakStand(room: Room, stage: number) {
 
 function breakStandApart(room: Room) {
   const {x} = room.scene.standC
+  room.endStandFlip?.()
   room.standShadow.set(0)
   room.sound('wood', 'crack-big', 1)
   room.effect('wood', 0.9, 60)

@@ -20,6 +20,8 @@ export class Hammer {
   readonly charge = new Val()
   readonly jitter = new Val()
   private endTicks = () => {}
+  /** Lands the blow that is on its way, before its time. */
+  private land = () => {}
   /** Counts charges and blows: a later one takes the hammer over. */
   private turn = 0
 
@@ -31,6 +33,7 @@ export class Hammer {
 
   startCharge(at: Point, stageWidth: number) {
     const {clock, charge, jitter} = this
+    this.land()
     this.turn++
     this.view.setState({hammer: {...at, side: hammerSideFor(at.x, stageWidth)}, charge: at})
     this.raise()
@@ -77,21 +80,22 @@ export class Hammer {
     })
   }
 
-  /** Comes down, and strikes even when a newer blow has taken it over by then. */
+  /** Comes down, and strikes in the frame that shows it there. */
   swing(at: Point, stageWidth: number, strike: () => void) {
     const {clock, view, lift} = this
+    this.land()
     this.endCharge()
     const own = ++this.turn
     const {hammer} = view.getState()
     view.setState({hammer: {...at, side: hammer?.side ?? hammerSideFor(at.x, stageWidth)}})
     if (!hammer) this.raise()
     clock.set(this.shown, 1)
-    clock.move(lift, 0, SWING_MS, ease.quad)
-    clock.after(SWING_MS, () => {
+    this.land = () => {
+      this.land = () => {}
       strike()
-      if (this.turn !== own) return
       clock.move(lift, HAMMER_RECOIL, 110, quadOut)
       clock.after(50, () => this.turn === own && this.hide(150))
-    })
+    }
+    clock.move(lift, 0, SWING_MS, ease.quad, () => this.land())
   }
 }

@@ -10,7 +10,7 @@ import {Debris} from './Debris.ts'
 import {inBox, type SlabRect, WALL_Y} from './geometry.ts'
 import {Hammer} from './Hammer.ts'
 import {Hints} from './Hints.ts'
-import {boxOf, type Item, type Items, isAtHome, makeItem} from './Item.ts'
+import {boxOf, type Item, type Items, hides, isAtHome, makeItem} from './Item.ts'
 import {type CrackBar, crackBars} from './itemCracks.ts'
 import {RoomCamera} from './RoomCamera.ts'
 import {RoomClock, type Way} from './RoomClock.ts'
@@ -27,7 +27,6 @@ const excursion = (ms: number, way: (part: number) => number): Way => ({
   at: gone => way(gone / ms),
 })
 const SHAKE = excursion(180, part => 4 * Math.sin(5 * Math.PI * part) * (1 - part))
-const HOP = excursion(240, part => -10 * Math.sin(Math.PI * part))
 
 export type RoomWords = {
   sweepWord: string
@@ -76,15 +75,16 @@ export class Room {
 
   // What has happened to the furniture
   standFlipped = false
+  /** Ends its way through the air, while it is on that. */
+  endStandFlip?: () => void
   poleDown = false
   readonly shelf = {left: true, right: true, down: false, angle: 0}
   /** Prevents that the shower is turned off: only the latest water turns itself off. */
   endWater = () => {}
 
-  // The wall: its plaster, what it is built of, and what still hangs on a nail
+  // The wall: its plaster, and what it is built of
   readonly plaster = emptyWall()
   readonly breach: BreachState
-  readonly pinned = {clock: true, mirror: true}
   /** Where the crate's things were thrown last, when nothing was left to throw at. */
   crateAim?: Point
 
@@ -221,6 +221,7 @@ export class Room {
         item =>
           item.def.id !== except &&
           this.isThere(item) &&
+          !this.isCovered(item, point) &&
           (inBox(boxOf(item), point, pad) ||
             (item.def.bb2 !== undefined && inBox(item.def.bb2, point, pad))),
       )
@@ -234,7 +235,23 @@ export class Room {
       .map(id => this.item(id))
       .filter(isThere)
       .reverse()
-      .find(item => inBox(item.def.leavesPole ? item.def.bb2! : boxOf(item), point, 4))
+      .find(item =>
+        item.def.leavesPole
+          ? inBox(item.def.bb2!, point, 4)
+          : inBox(boxOf(item), point, 4) && !this.isCovered(item, point),
+      )
+  }
+
+  /** Whether it fell behind what stands there, which takes the blow: the stand, or another thing as whole as it is. */
+  private isCovered(item: Item, point: Point) {
+    if (isAtHome(item)) return false
+    const {draw, stand, standBreaks} = this.scene
+    const inFront = draw.slice(draw.indexOf(item.def.id) + 1)
+    if (inFront.includes('tv') && this.stage('stand') < standBreaks && inBox(stand, point))
+      return true
+    return inFront
+      .map(id => this.item(id))
+      .some(other => isAtHome(other) && (item.dead || !other.dead) && hides(other.def, point))
   }
 
   onTable = () => Object.values(this.items).filter(item => item.def.onTable && this.isThere(item))
@@ -254,7 +271,11 @@ export class Room {
   }
 
   /** What stands on something notices when that is hit. */
-  hop = (item: Item) => this.clock.follow(item.hop, HOP)
+  hop = (item: Item, high = 10, ms = 240) =>
+    this.clock.follow(
+      item.hop,
+      excursion(ms, part => -high * Math.sin(Math.PI * part)),
+    )
 
   /** Cracks run from where it was hit, or as near to it as they can. */
   crack(item: Item, {x, y}: Point, rays = 3) {

@@ -7,7 +7,7 @@ import {isOverStand} from './furniture.ts'
 import {BEYOND, type Box, FOOT_BAND, WALL_TOP, WALL_Y} from './geometry.ts'
 import type {Room} from './Room.ts'
 import {chip, DOWN} from './shards.ts'
-import {SIDES, type Tile, type TileDent, tileAt, tileCell, tileKey, tileOf} from './tiles.ts'
+import {isBare, SIDES, type Tile, type TileDent, tileAt, tileCell, tileKey, tileOf} from './tiles.ts'
 import {dropWire, WIRE_NAIL} from './wire.ts'
 
 const MOST_DENTS = 90
@@ -193,13 +193,13 @@ export class TileWall {
     if (!off.length) return
 
     room.view.setState({goneTiles: gone})
-    const isBare = (point: Point) => this.isGone(tileAt(look, point))
-    if (isBare(WIRE_NAIL)) dropWire(room)
-    bared(isBare)
+    const isGone = (point: Point) => isBare(look, gone, point)
+    if (isGone(WIRE_NAIL)) dropWire(room)
+    bared(isGone)
     room.debris.addBehind(off.slice(0, 6).flatMap(tile => this.piecesOf(tile)))
 
     const {marks, drips} = room.view.getState()
-    const isLost = (mark: Point) => mark.y < WALL_Y && isBare(mark)
+    const isLost = (mark: Point) => mark.y < WALL_Y && isGone(mark)
     if (marks.some(isLost))
       room.view.setState({
         marks: marks.filter(mark => !isLost(mark)),

@@ -111,7 +111,7 @@ export function flipStand(room: Room, dx: number) {
     vy: -rnd(520, 620),
     vr: side * rnd(260, 420),
   })
-  room.clock.animate(
+  room.endStandFlip = room.clock.animate(
     720,
     part => {
       const up = Math.sin(Math.PI * part)
@@ -120,6 +120,7 @@ export function flipStand(room: Room, dx: number) {
       room.standShadow.set(1 - 0.85 * up)
     },
     () => {
+      room.endStandFlip = undefined
       room.standLift.set(0)
       room.debris.spark({x, y: 500}, true)
       room.shake(0.3)

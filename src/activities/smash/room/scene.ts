@@ -53,7 +53,7 @@ export type RoomItemDef = {
   /** Colours of its bits. */
   pal: readonly string[]
   mat: Material
-  /** Cracks begin in the nearest of these and stay inside the rounded area of the same place. */
+  /** Cracks begin in the nearest of these and stay inside the rounded area of the same place. Its body comes first. */
   cb: readonly Box[]
   clip: readonly ClipRect[]
 }

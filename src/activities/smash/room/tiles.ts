@@ -30,6 +30,10 @@ export const tileCell = ({tile, x0}: TileLook, [column, row]: Tile): Box => [
   WALL_Y - row * tile,
 ]
 
+/** Whether the wall has lost its tile there. */
+export const isBare = (look: TileLook, gone: ReadonlySet<string>, at: Point) =>
+  gone.has(tileKey(tileAt(look, at)))
+
 /** Right, left, up and down. */
 export const SIDES = [
   [1, 0],
