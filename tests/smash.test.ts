@@ -28,19 +28,18 @@ test('a written line is smashed to pieces, then its room; the pile remembers', a
   await phone.pass(500)
 
   const {x, y, width, height} = (await slab.boundingBox())!
+  // Whoever hammers on has the finger down again as the slab bursts, and pulls with it.
   for (let blow = 0; await slab.isVisible(); blow++) {
     expect(blow).toBeLessThan(12)
+    if (blow) await touch.up(1)
     await touch.down(1, x + width * (0.2 + 0.15 * (blow % 5)), y + height / 2)
-    await phone.pass(720)
-    await touch.up(1)
-    await phone.pass(300)
+    await phone.pass(1020)
   }
   await phone.pass(600)
   expect(await isShown(phone, 'Smashed. No refunds.')).toBe(true)
 
-  await touch.down(1, x + width / 2, y)
   for (let way = 0; way <= 200; way += 20) {
-    await touch.move(1, x + width / 2, y + way)
+    await touch.move(1, x + width / 2, y + height / 2 + way)
     await phone.pass(16)
   }
   await touch.up(1)

@@ -92,8 +92,10 @@ test('a tile cracks, chips and comes off; what hung on it follows', () => {
   beat(at, 2)
   expect(state().goneTiles.size).toBeGreaterThan(0)
   expect(state().clockNail).toBe(true)
+  const nails = () => state().shards.filter(({look}) => look.kind === 'disc' && look.d === 6)
+  expect(nails()).toEqual([])
   beat({x: 62, y: 95}, 3)
-  expect(state().clockNail).toBe(false)
+  expect([state().clockNail, nails().length]).toEqual([false, 1])
   pass(1500)
   expect(room.item('clock').dead).toBe(true)
 })
@@ -109,6 +111,15 @@ test('the wall comes down with window, shelf and shower', () => {
   const {land} = state().fallen.shelf!
   for (let i = 0; room.stage('stand') < 5 && i < 20; i++) beat({x: 130 + 6 * i, y: 400}, 1, 2)
   expect(state().fallen.shelf!.land).toBeGreaterThan(land)
+  expect(state().fallen.tap).toBeDefined()
+})
+
+test('what has fallen behind the vanity doesn’t shield it', () => {
+  const bottle = room.item('plateA')
+  const {x, y} = middleOf(BATHROOM.stand)
+  Object.assign(bottle, {dx: x - bottle.def.cx, dy: y - bottle.def.cy, dead: true})
+  beat({x, y}, 5)
+  expect(room.stage('stand')).toBe(BATHROOM.standBreaks)
 })
 
 test('whoever strikes and throws long enough leaves nothing whole', () => {

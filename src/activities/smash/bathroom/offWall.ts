@@ -37,6 +37,8 @@ const PINS: Record<WallPart, readonly Point[]> = {
   pipe: [{x: 388, y: 294}],
   tap: [{x: 198, y: 303}],
 }
+/** The ends of the towel's rail. */
+const RAIL = {left: {x: 402, y: 268}, right: {x: 505, y: 268}}
 const DRYER_HOOK = BATHROOM.items[ID.dryer]!.pivot!
 const NEED: Record<WallPart, number> = {lamp: 2, shelf: 3, pipe: 2, tap: 2}
 
@@ -107,6 +109,7 @@ const PARTS: readonly WallPart[] = ['lamp', 'shelf', 'pipe', 'tap']
 export function bareWall(room: Room, isGone: (at: Point) => boolean) {
   if (isGone(DRYER_HOOK)) dropDryer(room)
   bareSpots(room, isGone)
+  bareTowel(room, isGone)
   for (const part of PARTS) {
     if (isFallen(room, part) || !PINS[part].some(isGone)) continue
     if (part === 'tap' && !isStandGone(room)) continue
@@ -118,6 +121,13 @@ export function bareWall(room: Room, isGone: (at: Point) => boolean) {
     if (part === 'pipe' && room.stage('shower') < 3) hitShower(room, 3 - room.stage('shower'))
     hitOff(room, part, PINS[part][0]!, 9)
   }
+}
+
+/** Its rail still hangs by the right end alone, but not by the left. */
+function bareTowel(room: Room, isGone: (at: Point) => boolean) {
+  const stage = isGone(RAIL.right) ? 4 : isGone(RAIL.left) ? 3 : 0
+  const more = stage - room.stage('towel')
+  if (more > 0) hitTowel(room, more)
 }
 
 /** The vanity has gone, which held the tap's pipe even where the wall didn't. */
@@ -135,7 +145,7 @@ export function dropAll(room: Room) {
   emptyShelf(room)
   bareSpots(room, () => true)
   dropPothos(room)
-  if (room.stage('towel') < 4) hitTowel(room, 4 - room.stage('towel'))
+  bareTowel(room, () => true)
   if (room.stage('shower') < 3) hitShower(room, 3 - room.stage('shower'))
   const lamp = room.item('lamp')
   if (!lamp.dead && !lamp.gone) breakLamp(room, lamp)

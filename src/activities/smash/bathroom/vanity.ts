@@ -1,13 +1,13 @@
 /** The vanity below the mirror, and its tap. */
 import {rnd} from '../../../services/numbers.ts'
 import {dropTV} from '../room/furniture.ts'
-import {BATH_BAND} from '../room/geometry.ts'
+import {BATH_BAND, WALL_Y} from '../room/geometry.ts'
 import {centreOf} from '../room/Item.ts'
 import type {Room} from '../room/Room.ts'
 import {chip, piece, restAt, stick} from '../room/shards.ts'
 import {puddle, spray, squirt, wear} from '../room/stages.ts'
 import {ID} from './bathroom.ts'
-import {isWallDown, lower, ON_FLOOR} from './falls.ts'
+import {isFallen, lower, ON_FLOOR} from './falls.ts'
 import {standAt} from './place.ts'
 
 const WHITE = '#FFFCF4'
@@ -97,8 +97,9 @@ function collapse(room: Room) {
   const basin = room.item(ID.basin)
   if (!basin.gone && !basin.flying && Math.abs(basin.dx) < 10)
     dropTV(room, {from: centreOf(basin), vx: rnd(-60, 60), vy: -60, vr: rnd(-200, 200)})
-  if (!isWallDown(room)) for (const ms of [120, 540]) room.clock.after(ms, () => sprayPipe(room))
+  for (const ms of [120, 540]) room.clock.after(ms, () => isFallen(room, 'tap') || sprayPipe(room))
   puddle(room, standAt.at(172, 452), 81, 13, 2000)
+  room.debris.fadeBehind(120, ({start}) => start.floor < WALL_Y) // what had fallen onto it
 }
 
 // Water

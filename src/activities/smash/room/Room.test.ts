@@ -72,6 +72,17 @@ test('a tap cracks a thing, a second one breaks it, and a held blow does so at o
   expect(state().tv).toBe('dead')
 })
 
+test('the hammer is down in the frame of the damage, however fast one drums', () => {
+  const lastSpark = () => state().sparks.at(-1)?.id
+  const lifts = Array.from({length: 10}, () => {
+    const before = lastSpark()
+    touch({x: 250, y: 170}, undefined, {rest: 30})
+    while (lastSpark() === before) pass(10)
+    return room.hammer.lift.get()
+  })
+  expect(lifts).toEqual(Array(10).fill(0))
+})
+
 test('what is thrown hits what is in its way; the screen snows', () => {
   const vase = room.item('vase')
   const finger = new Hand(room, room.camera.toStage({x: 291, y: 515}))

@@ -7,7 +7,16 @@ import {isOverStand} from './furniture.ts'
 import {BEYOND, type Box, FOOT_BAND, WALL_TOP, WALL_Y} from './geometry.ts'
 import type {Room} from './Room.ts'
 import {chip, DOWN} from './shards.ts'
-import {isBare, SIDES, type Tile, type TileDent, tileAt, tileCell, tileKey, tileOf} from './tiles.ts'
+import {
+  isBare,
+  SIDES,
+  type Tile,
+  type TileDent,
+  tileAt,
+  tileCell,
+  tileKey,
+  tileOf,
+} from './tiles.ts'
 import {dropWire, WIRE_NAIL} from './wire.ts'
 
 const MOST_DENTS = 90

@@ -1,0 +1,109 @@
+import {afterEach, expect, test, vi} from 'vitest'
+import {Val} from '../../../platform/values.ts'
+import {pick} from '../../../services/lists.ts'
+import {hash, rnd} from '../../../services/numbers.ts'
+import {type Point, plus} from '../../../services/points.ts'
+import {BATHROOM, ID} from '../bathroom/bathroom.ts'
+import {BATH_RULES} from '../bathroom/rules.ts'
+import {LIVING_ROOM} from '../living/livingRoom.ts'
+import {LIVING_RULES} from '../living/rules.ts'
+import {isStandGone} from './furniture.ts'
+import {Hand} from './Hand.ts'
+import {centreOf, type Item, isAtHome} from './Item.ts'
+import {Room} from './Room.ts'
+
+const WORDS = {
+  sweepWord: '',
+  flipWord: '',
+  flipFace: '',
+  allWord: '',
+  wallDown: '',
+  slapWord: '',
+}
+
+function play(room: Room) {
+  let now = 0
+  const pass = (ms: number) => {
+    for (const end = now + ms; now < end; now += 16) room.clock.frame(now)
+  }
+  const touch = (at: Point, {hold = 30, by}: {hold?: number; by?: Point} = {}) => {
+    const finger = new Hand(room, room.camera.toStage(at))
+    pass(hold)
+    if (by) finger.move(room.camera.toStage(plus(at, by)))
+    if (by) pass(16)
+    finger.end(true)
+  }
+  room.fit(336, 616, {left: 30, top: 100, width: 300, height: 230})
+  room.setMode('room')
+  pass(20)
+  return {pass, touch}
+}
+
+/** Strikes, holds, throws and flips, mostly in bursts on one place. */
+function rage(room: Room, {pass, touch}: ReturnType<typeof play>) {
+  const {w, standC} = room.scene
+  for (let burst = 0; burst < 16; burst++) {
+    const at = pick([
+      centreOf(pick(Object.values(room.items))),
+      standC,
+      {x: rnd(20, w - 20), y: rnd(40, 350)},
+    ])
+    if (burst % 4 === 3) touch(at, {by: {x: rnd(-200, 200), y: rnd(-250, 0)}})
+    for (let blow = 0; blow < 6; blow++) {
+      touch(plus(at, {x: rnd(-9, 9), y: rnd(-9, 9)}), {hold: pick([30, 400, 720])})
+      pass(rnd(20, 150))
+    }
+  }
+  pass(6000)
+}
+
+/** What it stands or hangs on at home is still there. */
+function isHeldUp(room: Room, {def}: Item) {
+  const {fallen, clockNail, wireDropped} = room.view.getState()
+  if (def.onTable) return !room.item('table').dead
+  if (def.shelf) return !fallen.shelf && !room.shelf.angle && !room.shelf.down
+  if (def.id === 'tv') return !isStandGone(room)
+  if (def.id === 'clock') return clockNail
+  if (def.id === 'mirror') return !room.scene.mirror.onWire || !wireDropped
+  return def.id !== ID.duck || room.scene !== BATHROOM || room.item(ID.tub).hits < 5
+}
+
+function faultsOf(room: Room) {
+  const items = Object.values(room.items)
+  const faults = [
+    ...items
+      .filter(item => isAtHome(item) && !isHeldUp(room, item))
+      .map(({def}) => `${def.id} hangs`),
+    ...items.filter(({gone, shadow}) => gone && shadow.get()).map(({def}) => `shadow of ${def.id}`),
+  ]
+  if (isStandGone(room) && room.standShadow.get()) faults.push('shadow of the stand')
+  return faults
+}
+
+const isWhole = ({dead}: Item) => !dead
+
+afterEach(() => void vi.restoreAllMocks())
+
+test.each([
+  ['living room', () => new Room(LIVING_ROOM, WORDS, LIVING_RULES, new Val(1))],
+  ['bathroom', () => new Room(BATHROOM, WORDS, BATH_RULES, new Val(1))],
+])('in a wrecked %s nothing hangs in the air, and five taps break what is whole', (_, open) => {
+  for (let round = 0; round < 12; round++) {
+    let drawn = 1000 * round
+    vi.spyOn(Math, 'random').mockImplementation(() => hash(drawn++))
+    const room = open()
+    const hand = play(room)
+    rage(room, hand)
+    expect({round, faults: faultsOf(room)}).toEqual({round, faults: []})
+    const things = Object.values(room.items)
+    for (const item of things.filter(isWhole)) {
+      for (let tap = 0; tap < 5; tap++) {
+        hand.touch(centreOf(item))
+        hand.pass(400)
+      }
+      hand.pass(1500)
+    }
+    const whole = things.filter(isWhole).map(({def}) => def.id)
+    expect({round, whole, faults: faultsOf(room)}).toEqual({round, whole: [], faults: []})
+  }
+})
