@@ -5,16 +5,24 @@ import {Playing} from '../../../platform/Playing.tsx'
 import {useReducedMotion} from '../../../platform/screen.ts'
 import {from} from '../../../platform/values.ts'
 import {Box, Moving} from '../../../platform/views.tsx'
+import type {Point} from '../../../services/points.ts'
 import {Art, pin} from '../room/Art.tsx'
 import type {Oval} from '../room/geometry.ts'
 import type {InRoom, Room} from '../room/Room.ts'
 import {shadow} from '../room/RoomBack.tsx'
+import {isBare} from '../room/tiles.ts'
 import {WallFallView} from '../room/WallFallView.tsx'
-import {ID} from './bathroom.ts'
+import {BATHROOM, ID, SCREWS} from './bathroom.ts'
 import {toiletAt} from './place.ts'
 
 const useStage = (room: Room, id: string) => useStore(room.view, view => view.stages[id] ?? 0)
 const useFall = (room: Room, part: string) => useStore(room.view, view => view.fallen[part])
+/** Whether a tile has gone, and with it whatever was left of a thing that had been torn off it. */
+const useBare = (room: Room, at: Point) =>
+  useStore(
+    room.view,
+    ({fallen, goneTiles}) => 'win' in fallen || isBare(BATHROOM.tiles!, goneTiles, at),
+  )
 
 /** Its picture, by how far it is damaged. */
 const Staged = ({
@@ -39,7 +47,7 @@ export const BathBack = memo(({room}: InRoom) => {
       <Shower room={room} />
       <Window room={room} />
       <Staged room={room} id="pothos" last={1} />
-      <Staged room={room} id="paper" />
+      <Paper room={room} />
       <Outlet room={room} />
     </>
   )
@@ -52,14 +60,23 @@ function Shelf({room}: InRoom) {
 
 function Towel({room}: InRoom) {
   const stage = useStage(room, 'towel')
-  const isDown = useFall(room, 'win') !== undefined
-  if (isDown && stage > 3) return null
+  const left = useBare(room, SCREWS.left) ? '50%' : 0
+  const right = useBare(room, SCREWS.right) ? '50%' : 0
   return (
     <>
-      <Art id={stage < 3 ? 'b-towel-bar' : `b-towel-bar-${stage - 1}`} />
+      <Art
+        id={stage < 3 ? 'b-towel-bar' : `b-towel-bar-${stage - 1}`}
+        style={{clipPath: `inset(0 ${right} 0 ${left})`}}
+      />
       {stage < 2 && <Art id={stage ? 'b-towel-1' : 'b-towel'} />}
     </>
   )
+}
+
+function Paper({room}: InRoom) {
+  const stage = useStage(room, 'paper')
+  const top = useBare(room, SCREWS.paper) ? '50%' : 0
+  return <Art id={stage ? `b-paper-${stage}` : 'b-paper'} style={{clipPath: `inset(${top} 0 0)`}} />
 }
 
 const FRAME_MS = 140

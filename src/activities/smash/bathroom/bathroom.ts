@@ -302,6 +302,13 @@ export const FIXTURES = {
   towelBar: [462, 258, 514, 372],
 } satisfies Record<string, Box>
 
+/** Where the ends of the towel's rail are screwed to the wall, and what holds the paper. */
+export const SCREWS = {
+  left: {x: 402, y: 268},
+  right: {x: 505, y: 268},
+  paper: {x: 97, y: 337},
+}
+
 /** Small things on wall and floor. The first one at a place takes the blow. */
 export const SPOTS = {
   pothos: [606, 164, 642, 212],

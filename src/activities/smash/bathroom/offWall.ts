@@ -8,7 +8,7 @@ import type {Room} from '../room/Room.ts'
 import {gush} from '../room/stages.ts'
 import {isBare} from '../room/tiles.ts'
 import {dropWire} from '../room/wire.ts'
-import {BATHROOM, ID} from './bathroom.ts'
+import {BATHROOM, ID, SCREWS} from './bathroom.ts'
 import {pinDust, wallDrop} from './bits.ts'
 import {
   ALONE,
@@ -37,8 +37,6 @@ const PINS: Record<WallPart, readonly Point[]> = {
   pipe: [{x: 388, y: 294}],
   tap: [{x: 198, y: 303}],
 }
-/** The ends of the towel's rail. */
-const RAIL = {left: {x: 402, y: 268}, right: {x: 505, y: 268}}
 const DRYER_HOOK = BATHROOM.items[ID.dryer]!.pivot!
 const NEED: Record<WallPart, number> = {lamp: 2, shelf: 3, pipe: 2, tap: 2}
 
@@ -125,7 +123,7 @@ export function bareWall(room: Room, isGone: (at: Point) => boolean) {
 
 /** Its rail still hangs by the right end alone, but not by the left. */
 function bareTowel(room: Room, isGone: (at: Point) => boolean) {
-  const stage = isGone(RAIL.right) ? 4 : isGone(RAIL.left) ? 3 : 0
+  const stage = isGone(SCREWS.right) ? 4 : isGone(SCREWS.left) ? 3 : 0
   const more = stage - room.stage('towel')
   if (more > 0) hitTowel(room, more)
 }

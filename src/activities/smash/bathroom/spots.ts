@@ -7,7 +7,7 @@ import {inBox} from '../room/geometry.ts'
 import type {Room} from '../room/Room.ts'
 import {chip, DOWN, piece, restAt, type Shard, spring, stick, UP} from '../room/shards.ts'
 import {breakOnLanding, hitOutlet, puddle, wear} from '../room/stages.ts'
-import {SPOTS, type SpotId} from './bathroom.ts'
+import {SCREWS, SPOTS, type SpotId} from './bathroom.ts'
 import {lower, windowBack, windowDown, windowFoot} from './falls.ts'
 
 /** From this damage on it is no longer there. The window and the flush take blows for ever. */
@@ -290,5 +290,5 @@ export function bareSpots(room: Room, isBare: (at: Point) => boolean) {
       }),
     ])
   }
-  if (room.stage('paper') < 3 && isBare({x: 97, y: 337})) hitPaper(room, 3)
+  if (room.stage('paper') < 3 && isBare(SCREWS.paper)) hitPaper(room, 3)
 }
