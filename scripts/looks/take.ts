@@ -13,6 +13,9 @@ import {waitForAll} from './waitForAll.ts'
 const files = import.meta.glob<{default: Record<string, Road>}>('./roads/*.ts', {eager: true})
 const roads = Object.values(files).flatMap(file => Object.entries(file.default))
 
+/** Where the app looks for a newer version. There is none, unless a road says so. */
+const SITE = 'ombly.example'
+
 const [folder, ...words] = process.argv.slice(3)
 const fileOf = (moment: string) => `${folder}/${moment}.png`
 
@@ -31,6 +34,7 @@ if (waiting.length) await takeAll()
 async function takeAll() {
   mkdirSync(folder, {recursive: true})
   process.env.NODE_ENV = 'production'
+  process.env.VITE_SITE_HOST = SITE
   const pages = {
     mode: 'gallery',
     logLevel: 'error',
@@ -54,6 +58,7 @@ async function takeAll() {
 async function go({name, road, on, due}: Trip, browser: Browser, url: string) {
   const errors: Error[] = []
   const page = await newPage(browser, startOn(on, road.start ?? {}), error => errors.push(error))
+  await page.route(`https://${SITE}/**`, route => route.fulfill({json: {}}))
   let at = 'the start'
   try {
     const phone = await openApp(page, url, {...startOn(on, road.start ?? {}), also: waitForAll(1)})
@@ -73,7 +78,7 @@ async function go({name, road, on, due}: Trip, browser: Browser, url: string) {
   } catch (error) {
     errors.push(error as Error)
   }
-  for (const {message} of errors)
-    console.error(`${name}, ${on}, at ${at}: ${message.split('\n').slice(0, 3).join(' ')}`)
+  const told = errors.map(({message}) => message.split('\n').slice(0, 3).join(' '))
+  for (const message of new Set(told)) console.error(`${name}, ${on}, at ${at}: ${message}`)
   await page.context().close()
 }

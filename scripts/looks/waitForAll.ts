@@ -75,6 +75,7 @@ function waitInPage(thread: string) {
   watchCalls(FontFaceSet.prototype, 'load')
   watchCalls(window, 'fetch')
   watchCalls(Response.prototype, 'blob')
+  watchCalls(Response.prototype, 'text')
   watchCalls(window, 'createImageBitmap')
   const {transaction} = IDBDatabase.prototype
   IDBDatabase.prototype.transaction = function (...args) {

@@ -1,0 +1,82 @@
+import {MAT_CHIPS} from '../../../src/activities/squish/chips.ts'
+import {SQUISH_COPY} from '../../../src/activities/squish/squishCopy.ts'
+import {forLang} from '../../../src/copy/language.ts'
+import {type Guest, PHONE_NAMES} from '../guest.ts'
+import {hold, letGo, playOn, slide, toyAlone, until} from '../playing.ts'
+import {BOTH, type Road} from '../road.ts'
+
+const start = toyAlone('squish')
+const wordsOf = ({lang}: Guest) => forLang(SQUISH_COPY, lang)
+const squeeze = (guest: Guest, times = 1) => playOn(guest, times, 450)
+
+const pick = (id: string) => (guest: Guest) => {
+  const {mat, kind} = MAT_CHIPS.find(chip => chip.id === id)!
+  const {mat: names, shell} = wordsOf(guest)
+  return guest.press(kind === 'choc' ? names[mat] : shell[kind].chip)
+}
+
+export default {
+  squish: {
+    on: BOTH,
+    start,
+    steps: {
+      rest: ({pass}) => pass(600),
+      squeezed: guest => hold(guest, [0, -0.05], 400),
+      'let go': guest => letGo(guest, 60),
+      mochi: pick('mochi'),
+      'mochi stretched': async guest => {
+        await slide(guest, [0.25, 0], [0.47, 0.1])
+        await guest.pass(400)
+      },
+      'clay with a dent': async guest => {
+        await letGo(guest)
+        await pick('clay')(guest)
+        await hold(guest, [-0.1, -0.05], 900)
+        await letGo(guest, 300)
+      },
+      'water under two fingers': async guest => {
+        await pick('water')(guest)
+        await hold(guest, [-0.15, -0.1])
+        await guest.touch.down(2, 220, 300)
+        await guest.pass(300)
+      },
+      'jelly spinning': async guest => {
+        await guest.touch.up(2)
+        await letGo(guest)
+        await pick('jelly')(guest)
+        await slide(guest, [-0.2, 0], [0.25, 0])
+        await letGo(guest, 700)
+      },
+      'jelly dizzy': ({pass}) => pass(3000),
+    },
+  },
+  "squish's shells": {
+    on: BOTH,
+    start,
+    steps: {
+      chocolate: pick('crisp'),
+      'chocolate cracked': guest => squeeze(guest, 6),
+      caramel: pick('caramel'),
+      'caramel under a finger': guest => hold(guest, [0, 0], 500),
+      'caramel half off': async guest => {
+        await letGo(guest)
+        await squeeze(guest, 8)
+      },
+    },
+  },
+  "squish's words": {
+    on: PHONE_NAMES,
+    start,
+    steps: {
+      hint: ({pass}) => pass(6500),
+      ...Object.fromEntries(MAT_CHIPS.map(({id}) => [`${id} picked`, pick(id)])),
+      'feel panel': guest => guest.press(wordsOf(guest).tune),
+      'own feel': async guest => {
+        await guest.phone.getByRole('slider').first().tap()
+        await guest.press(wordsOf(guest).sheetDone)
+      },
+      'ten squeezes': guest => squeeze(guest, 10),
+      soft: guest => until(guest, wordsOf(guest).footerDone, () => squeeze(guest)),
+    },
+  },
+} satisfies Record<string, Road>

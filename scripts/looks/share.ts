@@ -1,0 +1,20 @@
+import type {Guest} from './guest.ts'
+
+/** Presses a button that shares a picture, which then lies over the page as others will get it. */
+export async function share({phone, press}: Guest, label: string) {
+  await phone.evaluate(showShared)
+  await press(label)
+  await phone.getByAltText('Shared').waitFor()
+}
+
+/** Runs in the page. */
+function showShared() {
+  window.open = picture => {
+    const image = document.body.appendChild(new Image())
+    image.src = String(picture)
+    image.alt = 'Shared'
+    image.style.cssText =
+      'position: fixed; inset: 0; width: 100%; height: 100%; object-fit: contain; background: #888'
+    return window
+  }
+}
