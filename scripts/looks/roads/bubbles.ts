@@ -19,12 +19,12 @@ async function jab(guest: Guest, times: number) {
   }
 }
 
-/** To and fro over that part of the stage's height. */
+/** To and fro, from there to there. */
 const wipe = (guest: Guest, from: number, to: number) =>
   slide(
     guest,
-    ...Array.from({length: Math.round((to - from) / 0.08)}, (_, i): Place => {
-      return [i % 4 < 2 ? -0.5 : 0.5, from + 0.08 * i]
+    ...Array.from({length: 20}, (_, i): Place => {
+      return [i % 4 < 2 ? -0.49 : 0.49, from + ((to - from) * i) / 19]
     }),
   )
 
@@ -56,10 +56,10 @@ export default {
         await guest.pass(900)
       },
       "foam's hint": ({pass}) => pass(6500),
-      'foam half wiped': guest => wipe(guest, -0.9, 0),
+      'foam half wiped': guest => wipe(guest, -0.56, 0),
       'foam wiped': async guest => {
         await letGo(guest)
-        await wipe(guest, 0, 0.9)
+        await wipe(guest, 0, 0.56)
         await letGo(guest, 600)
       },
       end: guest => until(guest, wordsOf(guest).footerDone, () => guest.pass(1000)),

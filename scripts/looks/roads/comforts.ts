@@ -2,7 +2,7 @@ import {type ComfortModeId, getComfortCopy} from '../../../src/activities/comfor
 import {getDanceCopy} from '../../../src/activities/comfort/dance/danceCopy.ts'
 import {getComfortToyCopy} from '../../../src/activities/comfort/toys/toyCopy.ts'
 import {type Guest, PHONE_NAMES} from '../guest.ts'
-import {hold, letGo, type Place, playOn, slide, toyAlone, until} from '../playing.ts'
+import {hold, letGo, playOn, slide, toyAlone, until} from '../playing.ts'
 import {BOTH, type Road} from '../road.ts'
 
 const alone = (mode: ComfortModeId) => toyAlone(`comfort&mode=${mode}`)
@@ -21,8 +21,16 @@ const oneMore = ({press, lang}: Guest) => press(getComfortCopy(lang).againLabel)
 const nextMove = ({press, lang}: Guest) => press(getComfortCopy(lang).madnessMore)
 
 /** The cord hangs near the right edge. */
-const pullCurtain = (guest: Guest) =>
-  slide(guest, ...[-0.7, -0.5, -0.3, 0].map((y): Place => [0.29, y]))
+async function pullCurtain({phone, touch, pass}: Guest) {
+  const {x, y, width, height} = (await phone.locator('canvas').boundingBox())!
+  const cord = x + (width * 254) / 320
+  await touch.down(1, cord, y + 20)
+  for (let part = 0.1; part <= 0.5; part += 0.1) {
+    await pass(30)
+    await touch.move(1, cord, y + part * height)
+  }
+  await pass(30)
+}
 
 async function fillScreen({phone, pass}: Guest) {
   for (let taps = 0; taps < 2; taps++) {
