@@ -29,10 +29,10 @@ const trips = roads.flatMap(([name, road]) =>
   }),
 )
 const waiting = trips.filter(({due}) => due.length)
+mkdirSync(folder, {recursive: true})
 if (waiting.length) await takeAll()
 
 async function takeAll() {
-  mkdirSync(folder, {recursive: true})
   process.env.NODE_ENV = 'production'
   process.env.VITE_SITE_HOST = SITE
   const pages = {
