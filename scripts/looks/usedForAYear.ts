@@ -31,7 +31,7 @@ const DAYS: Day[] = [
   {sunny: true},
   {notes: ['k']},
   {vents: ['woodfish', 'bubbles']},
-  {rounds: [{anger: [71, 40], reasons: ['coldWar', 'ghosted']}], vents: ['swat']},
+  {rounds: [{}, {anger: [71, 40], reasons: ['coldWar', 'ghosted']}], vents: ['swat']},
   {
     rounds: [
       {anger: [87, 21], reasons: ['ghosted', 'jealousy', 'brokenPromise'], note: 'all I got was k'},
@@ -63,7 +63,8 @@ export function usedUntil(lastDay: string) {
         id: `round-${day}-${i}`,
         completedAt: timeOf(day, 2 + 5 * i),
         initialAngerScore: anger?.[0],
-        finalAngerScore: anger?.[1],
+        // Some help more than others.
+        finalAngerScore: anger && anger[1] + (rounds.length % OFFICERS.length),
         activitiesPlayed: toys ?? [toy],
         comfortMode,
         wasAggrieved: false,

@@ -1,0 +1,110 @@
+import {CHANNEL_COPY} from '../../../src/activities/channel/channelCopy.ts'
+import {LOOK_COPY} from '../../../src/activities/look/lookCopy.ts'
+import {ORGANIZE_COPY} from '../../../src/activities/organize/organizeCopy.ts'
+import {WOODFISH_COPY} from '../../../src/activities/woodfish/woodfishCopy.ts'
+import {forLang} from '../../../src/copy/language.ts'
+import {middleOf} from '../../../tests/phone.ts'
+import type {Guest} from '../guest.ts'
+import {letGo, playOn, toyAlone, until} from '../playing.ts'
+import {BOTH, type Road} from '../road.ts'
+
+const rest = ({pass}: Guest) => pass(600)
+const hint = ({pass}: Guest) => pass(6500)
+
+const temple = ({lang}: Guest) => forLang(WOODFISH_COPY, lang)
+const questions = ({lang}: Guest) => forLang(CHANNEL_COPY, lang)
+const search = ({lang}: Guest) => forLang(LOOK_COPY, lang)
+const mess = ({lang}: Guest) => forLang(ORGANIZE_COPY, lang)
+
+const fish = (guest: Guest) => guest.button(temple(guest).fishWord)
+
+/** The upper one of the two. */
+const card = ({phone}: Guest) => phone.getByRole('button').nth(1)
+const answer = (guest: Guest, times = 1) => playOn(guest, times, 400, card(guest))
+
+const thing = ({phone}: Guest) => phone.getByTestId('thing').first()
+
+/** Drags a thing over one of the three bins. */
+async function carryOver(guest: Guest, bin: number) {
+  const {width} = guest.phone.viewportSize()!
+  const [, below] = await middleOf(guest.button(mess(guest).footerEarly))
+  await guest.touch.move(1, (width * (2 * bin + 1)) / 6, below - 100)
+  await guest.pass(300)
+}
+
+const tidy = (guest: Guest, things: number) => playOn(guest, things, 400, thing(guest))
+
+const place = (seed: number): Road => ({
+  on: BOTH,
+  start: toyAlone('organize', seed),
+  steps: {rest, tidy: guest => tidy(guest, 8)},
+})
+
+// Which questions come, and which place is to be tidied, follows from the seed.
+export default {
+  woodfish: {
+    on: BOTH,
+    start: toyAlone('woodfish'),
+    steps: {
+      rest,
+      hint,
+      'under a finger': async guest => {
+        await guest.touch.down(1, ...(await middleOf(fish(guest))))
+        await guest.pass(50)
+      },
+      drummed: async guest => {
+        await letGo(guest)
+        await playOn(guest, 8, 100, fish(guest))
+      },
+      over: ({pass}) => pass(45_000),
+      golden: guest => playOn(guest, 140, 20, fish(guest)),
+    },
+  },
+  channel: {
+    on: BOTH,
+    start: toyAlone('channel', 5),
+    steps: {
+      rest,
+      hint,
+      'under a finger': async guest => {
+        await guest.touch.down(1, ...(await middleOf(card(guest))))
+        await guest.pass(100)
+      },
+      'next question': guest => letGo(guest, 300),
+      'odd question': guest => answer(guest, 2),
+      end: guest => until(guest, questions(guest).footerDone, () => answer(guest)),
+    },
+  },
+  'look around': {
+    on: BOTH,
+    start: toyAlone('look'),
+    steps: {
+      rest,
+      hint,
+      'next thing': guest => guest.press(search(guest).found),
+      end: guest => until(guest, search(guest).footerDone, () => guest.press(search(guest).found)),
+    },
+  },
+  tidying: {
+    on: BOTH,
+    start: toyAlone('organize', 3),
+    steps: {
+      rest,
+      hint,
+      'over a bin': async guest => {
+        await guest.touch.down(1, ...(await middleOf(thing(guest))))
+        await carryOver(guest, 0)
+      },
+      'over another bin': guest => carryOver(guest, 2),
+      'half tidy': async guest => {
+        await letGo(guest, 600)
+        await tidy(guest, 4)
+      },
+      end: guest => tidy(guest, 4),
+    },
+  },
+  'tidying, closet': place(1),
+  'tidying, vanity': place(2),
+  'tidying, fridge': place(5),
+  'tidying, snacks': place(6),
+} satisfies Record<string, Road>

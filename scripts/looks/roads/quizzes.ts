@@ -1,0 +1,137 @@
+import {emotionTypeSpec} from '../../../src/quiz/emotion/emotionSpec.ts'
+import {
+  getAttachmentQuiz,
+  getAttachmentUi,
+  getJobQuiz,
+  weatherQuiz,
+} from '../../../src/quiz/registry.ts'
+import {middleOf} from '../../../tests/phone.ts'
+import {type Guest, PHONE_NAMES, type PhoneName} from '../guest.ts'
+import {letGo} from '../playing.ts'
+import {BOTH, type Road} from '../road.ts'
+import {share} from '../share.ts'
+import {QUIZ_LEFT, QUIZZES_TAKEN} from '../usedForAYear.ts'
+
+async function openHub({openTab, press, copy}: Guest) {
+  await openTab(2)
+  await press(copy.quiz.mineShortcut.name)
+}
+
+const further = ({scroll}: Guest) => scroll(520)
+
+type GetQuiz = typeof getJobQuiz | typeof getAttachmentQuiz
+
+/** Its last option is picked each time. */
+const questionsOf = (getQuiz: GetQuiz, shareLabel: (guest: Guest) => string): Road => ({
+  on: PHONE_NAMES,
+  steps: {
+    introduction: async guest => {
+      await openHub(guest)
+      await guest.press(getQuiz(guest.lang).title)
+    },
+    'first question': ({press, lang}) => press(getQuiz(lang).intro.start),
+    'last question': async ({press, lang}) => {
+      for (const {options} of getQuiz(lang).questions.slice(0, -1))
+        await press(options.at(-1)!.text)
+    },
+    result: ({press, lang}) => press(getQuiz(lang).questions.at(-1)!.options.at(-1)!.text),
+    'result, further down': further,
+    shared: async guest => {
+      await guest.scroll(-520)
+      await share(guest, shareLabel(guest))
+    },
+  },
+})
+
+const weather = ({lang}: Guest) => weatherQuiz(lang)
+const moves = (guest: Guest) => weather(guest).steps
+
+async function touchButton(guest: Guest, label: string) {
+  await guest.touch.down(1, ...(await middleOf(guest.button(label))))
+  await guest.pass(100)
+}
+
+/** The sentence lies between its two ways. */
+async function dragSentence(guest: Guest, by: number) {
+  const {out, in: back} = moves(guest).toss
+  const [x, above] = await middleOf(guest.button(out))
+  const [, below] = await middleOf(guest.button(back))
+  const y = (above + below) / 2
+  await guest.touch.down(1, x, y)
+  await guest.pass(100)
+  await guest.touch.move(1, x, y + by)
+  await guest.pass(100)
+}
+
+async function setTemperature({phone, pass}: Guest, x: number) {
+  await phone.getByRole('slider').tap({position: {x, y: 20}})
+  await pass(100)
+}
+
+/** It is told in Chinese only. */
+const CHINESE: PhoneName[] = ['zh', 'zhHant']
+const character = {path: 'page=Emotion'}
+
+export default {
+  quizzes: {on: PHONE_NAMES, steps: {list: openHub}},
+  'quizzes, all taken': {on: PHONE_NAMES, start: {stored: QUIZZES_TAKEN}, steps: {list: openHub}},
+  'fight job': questionsOf(getJobQuiz, ({copy}) => copy.quiz.share),
+  attachment: questionsOf(getAttachmentQuiz, ({lang}) => getAttachmentUi(lang).shareButton),
+  'anger weather': {
+    on: BOTH,
+    steps: {
+      introduction: async guest => {
+        await openHub(guest)
+        await guest.press(weather(guest).title)
+      },
+      fire: guest => guest.press(weather(guest).intro.start),
+      'fire held': async guest => {
+        await touchButton(guest, moves(guest).hold.title)
+        await guest.pass(3000)
+      },
+      bubble: guest => letGo(guest, 1000),
+      'bubble tapped': guest => touchButton(guest, moves(guest).tap.bubble),
+      sentence: async guest => {
+        await letGo(guest)
+        await guest.pass(7000)
+      },
+      'sentence held': guest => dragSentence(guest, -60),
+      sounds: async guest => {
+        await letGo(guest)
+        await guest.press(moves(guest).toss.out)
+        await guest.pass(300)
+      },
+      temperature: async guest => guest.press(moves(guest).sound.options[0]!.label),
+      'temperature set': guest => setTemperature(guest, 270),
+      'a day later': guest => guest.press(moves(guest).temp.peakDone),
+      sparks: async guest => {
+        await setTemperature(guest, 60)
+        await guest.press(moves(guest).temp.afterDone)
+      },
+      result: guest => guest.press(moves(guest).spark.options[0]!.label),
+      'result, further down': further,
+      shared: async guest => {
+        await guest.scroll(-520)
+        await share(guest, guest.copy.quiz.share)
+      },
+    },
+  },
+  character: {
+    on: CHINESE,
+    start: character,
+    steps: {
+      introduction: ({pass}) => pass(600),
+      'first question': ({press, copy}) => press(copy.quiz.typeStart),
+    },
+  },
+  'character, left at its end': {
+    on: CHINESE,
+    start: {...character, stored: QUIZ_LEFT},
+    steps: {
+      introduction: ({pass}) => pass(600),
+      'last question': ({press, copy}) => press(copy.quiz.typeResume),
+      result: ({press}) => press(emotionTypeSpec.questions.at(-1)!.options[2]!.text),
+      'result, end': ({scroll}) => scroll(5000),
+    },
+  },
+} satisfies Record<string, Road>
