@@ -8,7 +8,6 @@ import type {Guest} from '../guest.ts'
 import {letGo, playOn, toyAlone, until} from '../playing.ts'
 import {BOTH, type Road} from '../road.ts'
 
-const rest = ({pass}: Guest) => pass(600)
 const hint = ({pass}: Guest) => pass(6500)
 
 const temple = ({lang}: Guest) => forLang(WOODFISH_COPY, lang)
@@ -37,7 +36,7 @@ const tidy = (guest: Guest, things: number) => playOn(guest, things, 400, thing(
 const place = (seed: number): Road => ({
   on: BOTH,
   start: toyAlone('organize', seed),
-  steps: {rest, tidy: guest => tidy(guest, 8)},
+  steps: {rest: ({pass}) => pass(600), tidy: guest => tidy(guest, 8)},
 })
 
 // Which questions come, and which place is to be tidied, follows from the seed.
@@ -46,7 +45,6 @@ export default {
     on: BOTH,
     start: toyAlone('woodfish'),
     steps: {
-      rest,
       hint,
       'under a finger': async guest => {
         await guest.touch.down(1, ...(await middleOf(fish(guest))))
@@ -64,7 +62,6 @@ export default {
     on: BOTH,
     start: toyAlone('channel', 5),
     steps: {
-      rest,
       hint,
       'under a finger': async guest => {
         await guest.touch.down(1, ...(await middleOf(card(guest))))
@@ -79,7 +76,6 @@ export default {
     on: BOTH,
     start: toyAlone('look'),
     steps: {
-      rest,
       hint,
       'next thing': guest => guest.press(search(guest).found),
       end: guest => until(guest, search(guest).footerDone, () => guest.press(search(guest).found)),
@@ -89,7 +85,6 @@ export default {
     on: BOTH,
     start: toyAlone('organize', 3),
     steps: {
-      rest,
       hint,
       'over a bin': async guest => {
         await guest.touch.down(1, ...(await middleOf(thing(guest))))

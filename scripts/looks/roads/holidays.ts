@@ -5,25 +5,25 @@ import {usedUntil} from '../usedForAYear.ts'
 /** Some holidays are there in Chinese only: Simplified on a large phone, Traditional on a small one. */
 const CHINESE: PhoneName[] = ['zh', 'zhHant']
 
-const on = (date: string, phones = BOTH): Road => ({
-  on: phones,
-  start: {at: `${date}T21:00+08:00`, stored: usedUntil(date)},
-  steps: {
-    home: async () => {},
-    calendar: async ({openTab, scroll}) => {
-      await openTab(1)
-      await scroll(240)
-    },
-  },
-})
+const HOLIDAYS: Record<string, [date: string, phones: PhoneName[]]> = {
+  'new year': ['2026-01-01', BOTH],
+  'spring festival': ['2026-02-17', CHINESE],
+  "valentine's": ['2026-02-14', BOTH],
+  'may 20': ['2026-05-20', CHINESE],
+  qixi: ['2026-08-19', CHINESE],
+  'mid-autumn': ['2026-09-25', CHINESE],
+  halloween: ['2026-10-31', BOTH],
+  christmas: ['2026-12-25', BOTH],
+}
 
-export default {
-  'new year': on('2026-01-01'),
-  'spring festival': on('2026-02-17', CHINESE),
-  "valentine's": on('2026-02-14'),
-  'may 20': on('2026-05-20', CHINESE),
-  qixi: on('2026-08-19', CHINESE),
-  'mid-autumn': on('2026-09-25', CHINESE),
-  halloween: on('2026-10-31'),
-  christmas: on('2026-12-25'),
-} satisfies Record<string, Road>
+const start = (date: string) => ({at: `${date}T21:00+08:00`, stored: usedUntil(date)})
+
+export default Object.fromEntries(
+  Object.entries(HOLIDAYS).flatMap(([name, [date, on]]): [string, Road][] => [
+    [name, {on, start: start(date), steps: {home: async () => {}}}],
+    [
+      `calendar, ${name}`,
+      {on: ['zh'], start: start(date), steps: {month: ({openTab}) => openTab(1)}},
+    ],
+  ]),
+)

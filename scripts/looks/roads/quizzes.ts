@@ -1,4 +1,5 @@
 import {emotionTypeSpec} from '../../../src/quiz/emotion/emotionSpec.ts'
+import {emotionTypeUi} from '../../../src/quiz/emotion/emotionUi.ts'
 import {
   getAttachmentQuiz,
   getAttachmentUi,
@@ -6,7 +7,7 @@ import {
   weatherQuiz,
 } from '../../../src/quiz/registry.ts'
 import {middleOf} from '../../../tests/phone.ts'
-import {type Guest, PHONE_NAMES, type PhoneName} from '../guest.ts'
+import {type Guest, PHONE_NAMES} from '../guest.ts'
 import {letGo} from '../playing.ts'
 import {BOTH, type Road} from '../road.ts'
 import {share} from '../share.ts'
@@ -16,8 +17,6 @@ async function openHub({openTab, press, copy}: Guest) {
   await openTab(2)
   await press(copy.quiz.mineShortcut.name)
 }
-
-const further = ({scroll}: Guest) => scroll(520)
 
 type GetQuiz = typeof getJobQuiz | typeof getAttachmentQuiz
 
@@ -35,11 +34,7 @@ const questionsOf = (getQuiz: GetQuiz, shareLabel: (guest: Guest) => string): Ro
         await press(options.at(-1)!.text)
     },
     result: ({press, lang}) => press(getQuiz(lang).questions.at(-1)!.options.at(-1)!.text),
-    'result, further down': further,
-    shared: async guest => {
-      await guest.scroll(-520)
-      await share(guest, shareLabel(guest))
-    },
+    shared: guest => share(guest, shareLabel(guest)),
   },
 })
 
@@ -67,10 +62,6 @@ async function setTemperature({phone, pass}: Guest, x: number) {
   await phone.getByRole('slider').tap({position: {x, y: 20}})
   await pass(100)
 }
-
-/** It is told in Chinese only. */
-const CHINESE: PhoneName[] = ['zh', 'zhHant']
-const character = {path: 'page=Emotion'}
 
 export default {
   quizzes: {on: PHONE_NAMES, steps: {list: openHub}},
@@ -101,37 +92,33 @@ export default {
         await guest.press(moves(guest).toss.out)
         await guest.pass(300)
       },
-      temperature: async guest => guest.press(moves(guest).sound.options[0]!.label),
-      'temperature set': guest => setTemperature(guest, 270),
-      'a day later': guest => guest.press(moves(guest).temp.peakDone),
+      temperature: guest => guest.press(moves(guest).sound.options[0]!.label),
+      'a day later': async guest => {
+        await setTemperature(guest, 270)
+        await guest.press(moves(guest).temp.peakDone)
+      },
       sparks: async guest => {
         await setTemperature(guest, 60)
         await guest.press(moves(guest).temp.afterDone)
       },
       result: guest => guest.press(moves(guest).spark.options[0]!.label),
-      'result, further down': further,
-      shared: async guest => {
-        await guest.scroll(-520)
-        await share(guest, guest.copy.quiz.share)
+      shared: guest => share(guest, guest.copy.quiz.share),
+      'result, further down': async ({phone, scroll}) => {
+        await phone.getByAltText('Shared').evaluate(picture => picture.remove())
+        await scroll(520)
       },
     },
   },
   character: {
-    on: CHINESE,
-    start: character,
+    on: ['zh'],
+    start: {path: 'page=Emotion', stored: QUIZ_LEFT},
     steps: {
-      introduction: ({pass}) => pass(600),
-      'first question': ({press, copy}) => press(copy.quiz.typeStart),
-    },
-  },
-  'character, left at its end': {
-    on: CHINESE,
-    start: {...character, stored: QUIZ_LEFT},
-    steps: {
-      introduction: ({pass}) => pass(600),
+      'left at its end': ({pass}) => pass(600),
       'last question': ({press, copy}) => press(copy.quiz.typeResume),
       result: ({press}) => press(emotionTypeSpec.questions.at(-1)!.options[2]!.text),
       'result, end': ({scroll}) => scroll(5000),
+      'taken again': ({press}) => press(emotionTypeUi.retakeButton),
+      'first question': ({press, copy}) => press(copy.quiz.typeStart),
     },
   },
 } satisfies Record<string, Road>

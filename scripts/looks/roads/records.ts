@@ -31,19 +31,15 @@ export default {
   calendar: {
     on: PHONE_NAMES,
     start: year,
-    steps: {
-      month: openCalendar,
-      day: further(1000),
-      'last month': async ({scroll, press, copy}) => {
-        await scroll(-1000)
-        await press(copy.calendar.prevMonth)
-      },
-    },
+    steps: {month: openCalendar, day: further(1000)},
   },
   'calendar, nothing yet': {
     on: BOTH,
     start: {at: ORDINARY_DAY},
-    steps: {month: openCalendar, day: further(1000)},
+    steps: {
+      month: openCalendar,
+      'last month': ({press, copy}) => press(copy.calendar.prevMonth),
+    },
   },
   'calendar, sunny day': {
     on: BOTH,
@@ -76,7 +72,6 @@ export default {
         await openCalendar(guest)
         await guest.press(getReceiptReportCopy(guest.lang).entry(12))
       },
-      'month, end': further(1000),
       shared: guest => share(guest, getReceiptReportCopy(guest.lang).save),
     },
   },
@@ -98,7 +93,6 @@ export default {
     start: year,
     steps: {
       top: openAtlas,
-      'further down': further(520),
       end: further(5000),
       officer: async ({scroll, phone, pass}) => {
         await scroll(-5000)
@@ -110,7 +104,7 @@ export default {
   'atlas, nothing yet': {
     on: BOTH,
     start: {at: ORDINARY_DAY},
-    steps: {top: openAtlas, end: further(5000)},
+    steps: {top: openAtlas},
   },
   'partner mode, records': {
     on: CHINESE,
@@ -133,8 +127,10 @@ export default {
     start: {path: 'page=TipJar'},
     steps: {
       menu: ({press, copy}) => press(copy.tip.cardTitle),
-      paying: ({press, copy}) => press(copy.tip.tiers.large.name),
-      thanks: ({pass}) => pass(600),
+      thanks: async ({press, copy, pass}) => {
+        await press(copy.tip.tiers.large.name)
+        await pass(600)
+      },
       failed: async ({press, copy, pass}) => {
         await press(copy.tip.thanksOk)
         await press('failed')
