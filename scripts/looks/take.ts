@@ -58,6 +58,7 @@ async function takeAll() {
 async function go({name, road, on, due}: Trip, browser: Browser, url: string) {
   const errors: Error[] = []
   const page = await newPage(browser, startOn(on, road.start ?? {}), error => errors.push(error))
+  page.setDefaultTimeout(15_000) // eight browsers start at once
   await page.route(`https://${SITE}/**`, route => route.fulfill({json: {}}))
   let at = 'the start'
   try {

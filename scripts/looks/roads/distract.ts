@@ -31,7 +31,10 @@ async function carryOver(guest: Guest, bin: number) {
   await guest.pass(300)
 }
 
-const tidy = (guest: Guest, things: number) => playOn(guest, things, 400, thing(guest))
+async function tidy(guest: Guest, things: number) {
+  await playOn(guest, things, 400, thing(guest))
+  await guest.pass(600)
+}
 
 const place = (seed: number): Road => ({
   on: BOTH,

@@ -1,9 +1,6 @@
 import type {PhoneName} from '../guest.ts'
-import {BOTH, type Road} from '../road.ts'
+import {BOTH, CHINESE, type Road} from '../road.ts'
 import {usedUntil} from '../usedForAYear.ts'
-
-/** Some holidays are there in Chinese only: Simplified on a large phone, Traditional on a small one. */
-const CHINESE: PhoneName[] = ['zh', 'zhHant']
 
 const HOLIDAYS: Record<string, [date: string, phones: PhoneName[]]> = {
   'new year': ['2026-01-01', BOTH],

@@ -1,10 +1,8 @@
 import {getBubbleCopy} from '../../../src/activities/bubbles/bubbleCopy.ts'
 import {ANGRY_WORDS, HELD, NOTES} from '../angryWords.ts'
-import {ORDINARY_DAY, type PhoneName, withSettings} from '../guest.ts'
-import type {Road} from '../road.ts'
+import {ORDINARY_DAY, withSettings} from '../guest.ts'
+import {CHINESE, type Road} from '../road.ts'
 
-/** It is there in Chinese only: Simplified on a large phone, Traditional on a small one. */
-const CHINESE: PhoneName[] = ['zh', 'zhHant']
 const HIS = withSettings({homeMode: 'boy'})
 
 export default {

@@ -64,7 +64,7 @@ async function setTemperature({phone, pass}: Guest, x: number) {
 }
 
 export default {
-  quizzes: {on: PHONE_NAMES, steps: {list: openHub}},
+  quizzes: {on: BOTH, steps: {list: openHub}},
   'quizzes, all taken': {on: PHONE_NAMES, start: {stored: QUIZZES_TAKEN}, steps: {list: openHub}},
   'fight job': questionsOf(getJobQuiz, ({copy}) => copy.quiz.share),
   attachment: questionsOf(getAttachmentQuiz, ({lang}) => getAttachmentUi(lang).shareButton),
@@ -102,11 +102,8 @@ export default {
         await guest.press(moves(guest).temp.afterDone)
       },
       result: guest => guest.press(moves(guest).spark.options[0]!.label),
+      'result, further down': ({scroll}) => scroll(520),
       shared: guest => share(guest, guest.copy.quiz.share),
-      'result, further down': async ({phone, scroll}) => {
-        await phone.getByAltText('Shared').evaluate(picture => picture.remove())
-        await scroll(520)
-      },
     },
   },
   character: {

@@ -1,8 +1,8 @@
 import {getAtlasCopy} from '../../../src/calendar/atlas/atlasCopy.ts'
 import {getSunnyCopy} from '../../../src/calendar/sunnyCopy.ts'
 import {getReceiptReportCopy} from '../../../src/copy/receiptCopy.ts'
-import {type Guest, ORDINARY_DAY, PHONE_NAMES, type PhoneName, withSettings} from '../guest.ts'
-import {BOTH, type Road} from '../road.ts'
+import {type Guest, ORDINARY_DAY, PHONE_NAMES, withSettings} from '../guest.ts'
+import {BOTH, CHINESE, type Road} from '../road.ts'
 import {share} from '../share.ts'
 import {usedUntil} from '../usedForAYear.ts'
 
@@ -23,8 +23,6 @@ const further =
   ({scroll}: Guest) =>
     scroll(by)
 
-/** Partner mode is there in Chinese only. */
-const CHINESE: PhoneName[] = ['zh', 'zhHant']
 const his = {...year, stored: {...year.stored, ...withSettings({homeMode: 'boy'})}}
 
 export default {
@@ -112,10 +110,7 @@ export default {
     steps: {
       month: openCalendar,
       day: further(1000),
-      award: async ({scroll, press, lang}) => {
-        await scroll(-1000)
-        await press(getSunnyCopy(lang, true).entry(11, true))
-      },
+      award: ({press, lang}) => press(getSunnyCopy(lang, true).entry(11, true)),
       atlas: async guest => {
         await guest.goBack()
         await openAtlas(guest)
