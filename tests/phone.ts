@@ -132,6 +132,17 @@ export async function tap(phone: PhonePage, text: string) {
 
 export const isShown = (phone: Page, text: string) => shown(phone, text).isVisible()
 
+/** What a toy says at the bottom of its stage. Nothing, where it isn't seen whole. */
+export const readToast = (phone: Page) =>
+  phone.evaluate(() => {
+    const toast = document.querySelector('#phone [role=status]')!
+    const stage = document.querySelector('[data-testid=board]')!.getBoundingClientRect()
+    const {left, right, top, bottom} = toast.getBoundingClientRect()
+    const whole =
+      left > stage.left && right < stage.right && top > stage.top && bottom < stage.bottom
+    return whole ? toast.textContent.replaceAll('\u2060', '') : ''
+  })
+
 /** Lets time pass until the text is there. */
 export async function waitForText(phone: PhonePage, text: string) {
   while (!(await isShown(phone, text))) await phone.pass(100)

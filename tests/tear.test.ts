@@ -1,24 +1,28 @@
 import {expect, test} from 'vitest'
 import {fingers} from './fingers.ts'
 import {openPhone} from './openPhone.ts'
+import {isShown, middleOf, type PhonePage, readToast} from './phone.ts'
 import {button, press, write} from './press.ts'
+
+/** Labels that are still on the toy. */
+const left = async (phone: PhonePage) =>
+  Number((await phone.getByText(/^\d+$/).last().textContent())!)
 
 test('a label of one’s own takes another’s place, and swipes tear labels off', async () => {
   const phone = await openPhone({path: 'gallery.html?page=Toy&bare&toy=tear'})
   await phone.pass(1500)
-  const left = async () => Number((await phone.getByText(/^\d+$/).last().textContent())!)
-  const before = await left()
+  const before = await left(phone)
   await press(phone, 'Write your own')
   await write(phone, 'Too loud')
   await press(phone, 'Slap it on')
   await phone.pass(600)
-  expect(await left()).toBe(before)
+  expect(await left(phone)).toBe(before)
   expect(await button(phone, 'One more').isVisible()).toBe(true)
 
   const touch = await fingers(phone)
   const {x, y, width, height} = (await phone.getByTestId('board').boundingBox())!
   const middle = [x + width / 2, y + height / 2] as const
-  for (let swipe = 0; swipe < 24 && (await left()) > before - 2; swipe++) {
+  for (let swipe = 0; swipe < 24 && (await left(phone)) > before - 2; swipe++) {
     const way = {x: Math.cos(swipe * 2.4), y: Math.sin(swipe * 2.4)}
     const reach = 10 + 5 * swipe
     const at = (far: number) => [middle[0] + way.x * far, middle[1] + way.y * far] as const
@@ -30,5 +34,29 @@ test('a label of one’s own takes another’s place, and swipes tear labels off
     await touch.up(1)
     await phone.pass(250)
   }
-  expect(await left()).toBeLessThanOrEqual(before - 2)
+  expect(await left(phone)).toBeLessThanOrEqual(before - 2)
+})
+
+test('whoever finds an edge, as they are told, rips labels off in one go', async () => {
+  const phone = await openPhone({path: 'gallery.html?page=Toy&bare&toy=tear', height: 640})
+  await phone.pass(7500)
+  expect(await isShown(phone, 'Find an edge. Rip it off.')).toBe(true)
+  const before = await left(phone)
+  const touch = await fingers(phone)
+  for (const word of ['Childish', 'Crybaby']) {
+    const {x, y, width, height} = (await phone.getByText(word).boundingBox())!
+    const isLeft = x < 100
+    const edge = isLeft ? x + 22 : x + width - 22
+    await touch.drag([edge, y + height / 2], [edge + (isLeft ? 200 : -200), y + height / 2])
+    await phone.pass(100)
+  }
+  expect(await left(phone)).toBe(before - 2)
+})
+
+test('tape that is touched in the middle says where to begin', async () => {
+  const phone = await openPhone({path: 'gallery.html?page=Toy&bare&toy=tear', height: 640})
+  await phone.pass(1500)
+  await phone.touchscreen.tap(...(await middleOf(phone.getByTestId('board'))))
+  await phone.pass(50)
+  expect(await readToast(phone)).toContain('Find the loose end.')
 })

@@ -3,7 +3,7 @@ import {Box, type Style} from '../../platform/views.tsx'
 import {Text} from '../../text/Text.tsx'
 import {toneOf, useSkin} from '../../theme/skin.ts'
 import {colors} from '../../theme/theme.ts'
-import {softShadow} from '../../ui/styles.ts'
+import {FILL, softShadow} from '../../ui/styles.ts'
 
 const TOAST_MS = 2300
 
@@ -25,8 +25,8 @@ export function useToast() {
 
 const line = (shown: boolean, ms: number): Style => ({
   position: 'absolute',
-  left: 12,
-  right: 12,
+  left: 8,
+  right: 8,
   bottom: 11,
   alignItems: 'center',
   opacity: shown ? 1 : 0,
@@ -39,7 +39,7 @@ export function HintLine({hint, toast}: {hint: string; toast: Toast | undefined}
   const [last, setLast] = useState(toast)
   if (toast && toast !== last) setLast(toast)
   return (
-    <Box untouchable>
+    <Box untouchable style={FILL}>
       <Box style={line(!toast, 300)}>
         <Text type="rowSub" color="muted" style={{textAlign: 'center', marginBottom: 4}}>
           {hint}
