@@ -1,4 +1,5 @@
-import {useId, useRef} from 'react'
+import {Fragment, useRef} from 'react'
+import {Box} from '../../platform/views.tsx'
 import {Text} from '../../text/Text.tsx'
 import {useSkin} from '../../theme/skin.ts'
 import {colors} from '../../theme/theme.ts'
@@ -23,28 +24,19 @@ const PICTURE = {
 const ringsOf = ({labels}: TearRound) =>
   labels.filter(({kind, detached}) => kind === 'wrap' && !detached)
 
-/** The tape round the toy, from its middle. */
+/** The tape round the toy, from its middle. A ring lies over the words of those before it. */
 export function RingLayer({toy}: {toy: TearEngine}) {
-  const id = useId()
   const rings = useToy(toy, ringsOf)
-  if (!rings.length) return
   const {rx, ry} = toy.G!.body
   return (
-    <>
-      <svg aria-hidden style={PICTURE}>
-        <clipPath id={id}>
-          <ellipse rx={rx - 1.2} ry={ry - 1.2} />
-        </clipPath>
-        <g clipPath={`url(#${id})`}>
-          {rings.map(ring => (
-            <Ring key={ring.id} toy={toy} ring={ring} />
-          ))}
-        </g>
-      </svg>
+    <Box style={{...PICTURE, clipPath: `ellipse(${rx - 1.2}px ${ry - 1.2}px at 0 0)`}}>
       {rings.map(ring => (
-        <Words key={ring.id} toy={toy} ring={ring} />
+        <Fragment key={ring.id}>
+          <Ring toy={toy} ring={ring} />
+          <Words toy={toy} ring={ring} />
+        </Fragment>
       ))}
-    </>
+    </Box>
   )
 }
 
@@ -59,7 +51,7 @@ const asWound = ({unw, lam0, liftEnd, wind}: TearLabel, G: TearRound) => [
 
 function Ring({toy, ring}: {toy: TearEngine; ring: TearLabel}) {
   const ink = useSkin()(colors.ink)
-  const paths = useRef<SVGGElement>(null)
+  const paths = useRef<SVGSVGElement>(null)
   usePaint(
     toy,
     G => {
@@ -75,11 +67,11 @@ function Ring({toy, ring}: {toy: TearEngine; ring: TearLabel}) {
   )
   const {fill, hi, stripes} = wrapTone(ring)
   return (
-    <g ref={paths}>
+    <svg ref={paths} aria-hidden style={PICTURE}>
       <path fill={fill} />
       <path fill={stripes ? ink : hi} />
       <path fill="none" stroke={ink} strokeWidth={INK} />
-    </g>
+    </svg>
   )
 }
 
@@ -90,9 +82,9 @@ function Words({toy, ring}: {toy: TearEngine; ring: TearLabel}) {
   usePaint(
     toy,
     G => {
-      const top = topRing(G)
-      // Words of rings that lie under one another would run together.
-      const reads = ring === top || ring.ori !== top?.ori
+      // Of rings that run the same way, the upper one hides half of each letter below it.
+      const alike = ringsOf(G).filter(({ori}) => ori === ring.ori)
+      const reads = ring === alike.at(-1)
       for (const [i, place] of wordPlaces(ring, G.body).entries()) {
         const {style} = words.current[i]!
         style.display = place && reads ? '' : 'none'
@@ -118,6 +110,7 @@ function Words({toy, ring}: {toy: TearEngine; ring: TearLabel}) {
         left: -WORD / 2,
         top: -0.62 * fs,
         width: WORD,
+        maxWidth: 'none', // what it stands in has no width
         fontSize: fs,
         lineHeight: 1.24 * fs,
         fontWeight: LABEL_WEIGHT,
