@@ -8,7 +8,7 @@ import {setShown} from '../toy/setShown.ts'
 import {canWrite, customLabel, land} from './customs.ts'
 import {endRound, turnToWhatIsLeft} from './endRound.ts'
 import {STAGE_W} from './funnel.ts'
-import {liftFinger, moveFinger, putDown, type TearPointer} from './gestures.ts'
+import {liftFinger, moveFinger, putDown, strain, type TearPointer} from './gestures.ts'
 import type {LabelKind} from './labelKinds.ts'
 import {creepBack, dropGums, peelStep, swing} from './peeling.ts'
 import {
@@ -299,7 +299,7 @@ export class TearEngine {
       G.flying = G.flying.filter(({t0}) => now - t0 <= 2500)
       G.gums = G.gums.filter(({t0}) => now - t0 <= 1600)
     }
-    const pulled = peelStep(this, G, dt)
+    const pulled = peelStep(this, G, dt) ?? strain(this)
     creepBack(this, G, dt)
     spinFrame(this, G, dt)
     land(this, G)

@@ -1,7 +1,7 @@
 /** What a finger does: it peels, picks, pulls, rubs, pokes, and turns the toy, or it stirs up the wind. */
 import type {Finger} from '../../platform/touch.ts'
 import {clamp} from '../../services/numbers.ts'
-import {distance, norm, type Point, plus} from '../../services/points.ts'
+import {distance, minus, norm, type Point, plus} from '../../services/points.ts'
 import {flapHit, inRect, nearestGrab, type TearLabel, toLabel} from './labels.ts'
 import {addPick, letGo, release, rub, startPeel} from './peeling.ts'
 import {onStage, ringArc, ringFree, ringPt, ringTailGeom} from './rings.ts'
@@ -54,6 +54,8 @@ export type TearPointer = Point & {
   mode?: TearMode
   /** It began on the heap. */
   pile: boolean
+  /** Where it landed on something that doesn't come off there. */
+  stuckAt?: Point
 }
 
 /** What lies under a finger. */
@@ -70,6 +72,10 @@ const GRABS: Found['as'][] = ['peel', 'pick', 'tail', 'glue']
 const HIT = 6
 const REACH = {pickEnd: 32, clearEnd: 44, velcro: 46, film: 46, strong: 38, glue: 14}
 const PICK_EVERY = 16
+/** The least speed that shows. */
+const JOLT = 70
+/** It isn't dragged farther. */
+const STRAIN = 24
 
 // Landing
 
@@ -203,6 +209,7 @@ function take(
     addPick(toy, L, found.end, p)
     return L.peel ? startPeel(toy, G, L, p) : {type: 'pick', L, end: found.end, acc: 0}
   }
+  pointer.stuckAt = {x: pointer.x, y: pointer.y}
   if (found.as === 'slippery') {
     slip(toy, L)
     return {type: 'slip', L}
@@ -210,14 +217,26 @@ function take(
   refuse(toy, G, L, found.tip, pointer)
 }
 
-/** It can't be torn off there. Super glue jolts the whole toy. */
+/** It can't be torn off there, and jolts the whole toy. */
 function refuse(toy: TearEngine, G: TearRound, L: TearLabel, tip: TearTip, {x, y}: Point) {
   const {body} = G
   toy.toast(tip)
   toy.haptic('light')
   toy.sound('thud', L.kind)
   if (L.kind === 'strong') kick(G, norm({x: body.x - x, y: body.y - y}), 90)
-  else body.vx += 0.4 * (x - body.x)
+  else body.vx += Math.sign(x - body.x || 1) * Math.max(JOLT, Math.abs(0.4 * (x - body.x)))
+}
+
+/** What is stuck drags the toy along, less and less, with a finger that tries to wipe it off. */
+export function strain({ptrs, G}: TearEngine): Point | undefined {
+  let tug: Point | undefined
+  for (const {id, x, y, stuckAt} of ptrs.values()) {
+    if (!stuckAt || G!.heap.circlingBy(id)) continue
+    const far = distance({x, y}, stuckAt)
+    // A tap lets it swing.
+    if (far > 4) tug = plus(tug ?? {x: 0, y: 0}, minus({x, y}, stuckAt), STRAIN / (far + 50))
+  }
+  return tug
 }
 
 function slip(toy: TearEngine, L: TearLabel) {
