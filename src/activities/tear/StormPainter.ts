@@ -1,6 +1,6 @@
 import {smooth} from '../../services/numbers.ts'
 import type {Area, Context, ThreadPainter} from '../../services/ThreadPainter.ts'
-import {axisX, funnelH, radAt, STAGE_W, type Tornado} from './funnel.ts'
+import {axisX, funnelH, gustAt, radAt, type Tornado} from './funnel.ts'
 
 type StormNews =
   | {scale: number; H: number; ink: string}
@@ -46,18 +46,15 @@ export class StormPainter implements ThreadPainter<StormNews> {
     return false
   }
 
-  /** One streak draws one circle over the floor. */
   private paintBreeze(context: Context, part: number) {
-    const head = 2 * HALF * part - HALF / 2
-    const {floor} = this
-    const path = {x: STAGE_W / 2, y: floor - 46, rx: 92, ry: 40}
-    const seen = smooth(0, 0.15, part) * (1 - smooth(0.8, 1, part))
+    const {angle: head, ...path} = gustAt(part, this.floor)
+    const seen = smooth(0, 0.1, part) * (1 - smooth(0.9, 1, part))
     for (const [tail, width] of [
       [1.1, 2],
       [0.7, 3],
       [0.3, 4],
     ] as const)
-      arc(context, path, head - tail, head, width, 0.3 * seen)
+      arc(context, path, head - tail, head, width, 0.6 * seen)
   }
 
   private get floor() {

@@ -4,7 +4,7 @@ import {stick} from './customs.ts'
 import type {LabelKind} from './labelKinds.ts'
 import {fromLabel, sDetach, type TearLabel} from './labels.ts'
 import type {GlueResidue} from './residue.ts'
-import {ringTailGeom} from './rings.ts'
+import {onStage, ringPt, ringTailGeom} from './rings.ts'
 import {labelsLeft, type TearPools, topRing} from './round.ts'
 import {TearEngine} from './TearEngine.ts'
 import type {TearCue} from './tearCues.ts'
@@ -216,6 +216,45 @@ test('short tugs take off three rings, one after the other', () => {
     pass(900)
   })
   expect(booms().filter(word => word === 'loop')).toHaveLength(2)
+})
+
+test('who tries to wipe tape off the face drags the toy along, and reads why', () => {
+  do toy.newRound()
+  while (!topRing(toy.G!))
+  const {body} = toy.G!
+  const at = plus(toy.middle, onStage(ringPt(topRing(toy.G!)!, body)(0), body))
+  drag(at, {x: at.x + 144, y: at.y}, 200, false)
+  pass(100)
+  expect(body.ox).toBeGreaterThan(10)
+  toy.up(finger(at))
+  pass(1500)
+  expect(Math.abs(body.ox)).toBeLessThan(1)
+  expect(cues).toContainEqual({kind: 'toast', tip: 'wrapMid'})
+})
+
+test('who sweeps at the heap and raises no wind sees labels go round in a gust', () => {
+  const {heap, sides} = toy.G!
+  const all = sides.flatMap(({labels}) => labels)
+  for (const [i, L] of all.entries()) {
+    L.detached = true
+    const pose = {x: 60 + 20 * i, y: 300, a: 0, flip: 0, vx: 0, vy: 0, va: 0}
+    if (L.kind !== 'wrap' && !heap.full()) heap.toss(L, pose, now / 1000)
+  }
+  toy.G!.removed = all.length
+  pass(2500)
+  expect(heap.phase).toBe('pile')
+  const start = now
+  while (heap.breeze === undefined) {
+    drag({x: 100, y: 440}, {x: 260, y: 440}, 250)
+    pass(2 * FRAME)
+  }
+  expect(now - start).toBeLessThan(7000)
+  const highest = () => Math.max(...heap.items.map(({hop}) => hop))
+  const heights: number[] = []
+  for (; heap.breeze !== undefined; pass(FRAME)) heights.push(highest())
+  expect(Math.max(...heights)).toBeGreaterThan(25)
+  pass(1000)
+  expect(highest()).toBe(0)
 })
 
 test('a whole round: every label off, the glue rubbed away, the floor blown clean, a breath', () => {

@@ -3,8 +3,8 @@ import {clamp, rnd} from '../../services/numbers.ts'
 import type {Point} from '../../services/points.ts'
 import type {Cues} from '../toy/Cues.ts'
 import {ease, fade} from './fading.ts'
-import type {Tornado} from './funnel.ts'
-import {drop, flutter, type HeapItem, moveInAir, settle, stir, toss} from './heapItems.ts'
+import {GUST, type Tornado} from './funnel.ts'
+import {drop, flutter, type HeapItem, letFall, moveInAir, settle, stir, toss} from './heapItems.ts'
 import type {TearLabel} from './labels.ts'
 import {fly, rip, type WindStrip} from './strips.ts'
 import type {TearCue, TearSound} from './tearCues.ts'
@@ -42,6 +42,8 @@ export class TearWind {
   readonly tor: Tornado
   /** How far round a gust has gone that shows what to do, from 0 to 1; nothing while there is none. */
   breeze: number | undefined
+  /** What it takes along: the uppermost labels. */
+  blown: HeapItem[] = []
 
   // The finger that circles
   private ptr: number | undefined
@@ -54,7 +56,7 @@ export class TearWind {
   private acc = 0
   private lastMove = 0
   private circling = false
-  private idleSince = 0
+  private calmSince = 0
 
   constructor(
     readonly W: number,
@@ -209,18 +211,32 @@ export class TearWind {
       } else tor.P -= (held ? 0.1 : 0.22) * dt
       tor.P = clamp(tor.P, 0, 1)
     }
-    this.tempt(t, held)
+    this.tempt(dt, t, held)
     tor.top += (tor.x - tor.top) * ease(dt, 0.45)
     tor.spin += tor.dir * (4 + 15 * tor.P) * dt
   }
 
-  /** Who doesn't know what to do sees a faint gust go round over the heap, as a finger should. */
-  private tempt(t: number, held: boolean) {
-    const idle = this.phase === 'pile' && !this.over && !held && this.tor.P <= 0.002
-    if (!idle) this.idleSince = t
-    const part = (t - this.idleSince - BREEZE.after) / BREEZE.lasts
-    this.breeze = part > 0 ? part : undefined
-    if (part >= 1) this.idleSince = t
+  /**
+   * Who raises no wind for a while, whatever they try, sees a gust take labels round over the heap, as a finger should.
+   * It waits until no hand is in the way.
+   */
+  private tempt(dt: number, t: number, held: boolean) {
+    const calm = this.phase === 'pile' && !this.over && this.tor.P < 0.05
+    if (this.breeze !== undefined) {
+      this.breeze += dt / GUST.lasts
+      if (calm && this.breeze < 1) return
+      if (!calm) for (const item of this.blown) letFall(item, this)
+      this.breeze = undefined
+      this.calmSince = t
+    }
+    if (!calm) this.calmSince = t
+    if (held || t - this.calmSince < GUST.after) return
+    this.breeze = 0
+    const lying = this.items.filter(({st}) => st === 'ground')
+    // Glass is hard to see.
+    const rank = ({kind, z}: HeapItem) => (kind === 'clear' ? 0 : 1000) + z
+    this.blown = lying.sort((a, b) => rank(b) - rank(a)).slice(0, GUST.lifts)
+    for (const item of this.blown) item.gx = item.x
   }
 
   private moveItems(dt: number, t: number) {
@@ -279,6 +295,3 @@ export class TearWind {
     this.feel('light')
   }
 }
-
-/** In seconds. */
-const BREEZE = {after: 6, lasts: 1.6}

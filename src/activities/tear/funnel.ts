@@ -1,6 +1,21 @@
 /** The stage is this wide, whatever the phone; all lengths are in its units. */
 export const STAGE_W = 366
 
+/**
+ * Where a gust is that shows how to raise the wind: `part` of its way has gone. It circles over the floor as a finger
+ * should.
+ */
+export const gustAt = (part: number, floor: number) => ({
+  x: STAGE_W / 2,
+  y: floor - 86,
+  rx: 110,
+  ry: 44,
+  angle: 2 * Math.PI * GUST.rounds * part - Math.PI / 2,
+})
+
+/** It comes after so many seconds without wind, and takes so many labels along. */
+export const GUST = {after: 6, lasts: 2.4, rounds: 2, lifts: 3}
+
 /** The shape of the whirlwind: `u` runs from 0 at the floor to 1 at its top, `t` is in seconds. */
 export type Tornado = {
   /** Its power, from 0 to 1. */

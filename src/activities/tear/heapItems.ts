@@ -2,7 +2,7 @@
 import {clamp, rnd, smooth} from '../../services/numbers.ts'
 import type {Point} from '../../services/points.ts'
 import {ease, fade} from './fading.ts'
-import {axisX, funnelH, radAt} from './funnel.ts'
+import {axisX, funnelH, gustAt, radAt} from './funnel.ts'
 import type {TearLabel} from './labels.ts'
 import type {TearWind} from './TearWind.ts'
 
@@ -242,7 +242,20 @@ export function stir(
       return 'lifted'
     }
   }
-  return stirred || calmDown(item, dt)
+  return stirred || followGust(item, wind, t) || calmDown(item, dt)
+}
+
+/** Round over the heap after the gust, and back to its place. */
+function followGust(item: HeapItem, {breeze, blown, floor}: TearWind, t: number) {
+  const rank = blown.indexOf(item)
+  if (breeze === undefined || rank < 0) return false
+  const {x, y, rx, ry, angle} = gustAt(breeze, floor)
+  const behind = angle - 0.5 - 0.9 * rank
+  const off = smooth(0, 0.15, breeze) * smooth(1, 0.85, breeze)
+  item.x = item.gx + (x + rx * Math.cos(behind) - item.gx) * off
+  item.hop = (item.y - y - ry * Math.sin(behind)) * off
+  item.flip = nearest(item.flip, 2 * HALF) + 0.8 * off * Math.sin(9 * t + item.seed)
+  return true
 }
 
 function calmDown(item: HeapItem, dt: number) {
@@ -332,9 +345,11 @@ function goRound(item: HeapItem, wind: TearWind, t: number) {
   item.depth = 1 + (item.depth - 1) * b
 }
 
-function letFall(item: HeapItem, wind: TearWind) {
+export function letFall(item: HeapItem, wind: TearWind) {
   const most = Math.min(0.4, tiltMax(item))
   item.st = 'drop'
+  item.y -= item.hop
+  item.hop = 0
   item.vx = rnd(-40, 40)
   item.vy = -20
   item.restA = rnd(-most, most)
