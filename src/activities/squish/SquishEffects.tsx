@@ -33,7 +33,8 @@ export function SquishEffects({blob}: {blob: SquishEngine}) {
     if (cue.kind === 'float') {
       const {text, x, y, big} = cue
       const word = typeof text === 'string' ? words[text] : words.words[text.word]
-      addFloat({id, text: word, x, y, big})
+      // Others would be printed over a big one.
+      if (big || !floats.some(float => float.big)) addFloat({id, text: word, x, y, big}, big)
     }
     if (cue.kind === 'boom') {
       const art = BOOMS[id % BOOMS.length]!

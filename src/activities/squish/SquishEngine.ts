@@ -260,8 +260,11 @@ export class SquishEngine {
     const left = Math.max(0, anger - drop)
     this.view.setState({count: count + 1, anger: left})
     if (!anger) return
-    if (strength >= 0.6) this.letAir()
-    if (left) return
+    if (left) {
+      // Not the last time, when it would rise through the word.
+      if (strength >= 0.6) this.letAir()
+      return
+    }
     this.happyUntil = now + HAPPY_MS
     this.haptic('success')
     this.sound('win')
