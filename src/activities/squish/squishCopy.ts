@@ -1,4 +1,5 @@
 import type {LangTable} from '../../copy/language.ts'
+import {keepWords} from '../../text/glue.ts'
 import type {angerStage, Flavor, Mat, SquishKnobs} from './materials.ts'
 import type {SqueezeWord} from './squishCues.ts'
 
@@ -233,11 +234,19 @@ export const SQUISH_COPY: LangTable<SquishCopy> = {
       mochi: '麻薯：软糯，拉得老长，拉过头「啵」地断开。',
       clay: '粘土：按出来的坑留着，慢慢才鼓回来。',
       water: '水球：按一边，另一边鼓出来，晃得最久。',
-      crisp: '脆皮：外面一层巧克力壳，按一下就裂，接着按，一块一块剥下来。',
-      cloud: '云朵：最软的一颗，一按陷进去一大块，松手「噗」地鼓回来。',
-      gel: '吐司：慢回弹。按出来的坑不急着走，一点一点浮上来。',
-      caramel: '焦糖脆皮：薄薄一层糖壳，脆得像玻璃，碎一块常连着旁边一起掉。',
-      cookie: '曲奇脆皮：厚厚一层曲奇，按一下掉一把渣，要按两三下才掉一块。',
+      crisp: keepWords('脆皮：外面一层巧克力壳，按一下就裂，接着按，一块一块剥下来。', [
+        '按一下就裂',
+      ]),
+      cloud: keepWords('云朵：最软的一颗，一按陷进去一大块，松手「噗」地鼓回来。', [
+        '一按陷进去一大块',
+      ]),
+      gel: keepWords('吐司：慢回弹。按出来的坑不急着走，一点一点浮上来。', ['按出来的坑不急着走']),
+      caramel: keepWords('焦糖脆皮：薄薄一层糖壳，脆得像玻璃，碎一块常连着旁边一起掉。', [
+        '脆得像玻璃',
+      ]),
+      cookie: keepWords('曲奇脆皮：厚厚一层曲奇，按一下掉一把渣，要按两三下才掉一块。', [
+        '按一下掉一把渣',
+      ]),
     },
     customLine: knobs =>
       `我的：${describe(knobs, {

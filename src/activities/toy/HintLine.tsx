@@ -58,7 +58,7 @@ export function HintLine({hint, toast}: {hint: string; toast: Toast | undefined}
             role="status"
             type="rowSub"
             weight={600}
-            style={{textAlign: 'center', whiteSpace: 'pre-line'}}
+            style={{textAlign: 'center', textWrap: 'balance', whiteSpace: 'pre-line'}}
           >
             {last?.text}
           </Text>
