@@ -43,14 +43,14 @@ export function useHoldLabel() {
   return useRoot(state => state.cooldownEnabled) ? home.holdLabel : home.noteLabel
 }
 
-type HeadingProps = {kicker: ReactNode; title: string; caption?: string}
+type HeadingProps = {kicker: ReactNode; title: string; caption?: string; low?: boolean}
 
-export function Heading({kicker, title, caption}: HeadingProps) {
+export function Heading({kicker, title, caption, low}: HeadingProps) {
   const room = usePageRoom()
   return (
     <Box style={{marginBottom: space.headerGap}}>
       <Kicker style={{marginBottom: space.kickerGap}}>{kicker}</Kicker>
-      <PageTitle title={title} room={room} />
+      <PageTitle title={title} room={room} low={low} />
       {caption && (
         <Text type="small" color="muted" style={{marginTop: 4}}>
           {caption}

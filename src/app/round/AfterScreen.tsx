@@ -1,6 +1,7 @@
 import {getActivityTitle} from '../../calendar/activityTitles.ts'
 import {useCopy, useLang} from '../../copy/useCopy.ts'
-import {Box} from '../../platform/views.tsx'
+import {useWindowSize} from '../../platform/screen.ts'
+import {Box, type Style} from '../../platform/views.tsx'
 import {
   backfillBaseline,
   completeAndReset,
@@ -13,6 +14,7 @@ import {
   undoBaseline,
 } from '../../root/round.ts'
 import {type Mood, useRoot} from '../../root/state.ts'
+import {FitText} from '../../text/FitText.tsx'
 import {Text} from '../../text/Text.tsx'
 import {useSaid} from '../../text/useSaid.tsx'
 import {toneOf, useSkin} from '../../theme/skin.ts'
@@ -26,7 +28,7 @@ import {PlainButton} from '../../ui/PlainButton.tsx'
 import {SecondaryButton} from '../../ui/SecondaryButton.tsx'
 import {softCard} from '../../ui/styles.ts'
 import {TextButton} from '../../ui/TextButton.tsx'
-import {useIsCompact} from '../../ui/useIsCompact.ts'
+import {usePageRoom} from '../../ui/usePageRoom.ts'
 import {Heading} from '../PageTop.tsx'
 import {ReceiptEntry} from '../receipts/ReceiptEntry.tsx'
 import {useAfterFeedback} from './afterFeedback.ts'
@@ -36,24 +38,27 @@ import {RageMeter} from './RageMeter.tsx'
 
 const BASELINE_CHIPS = [40, 60, 80, 100]
 
-/** On a small phone the way out must be in sight as well. */
-const ROOMY = {chips: 44, above: 14, inside: 18, below: 18}
-const COMPACT = {chips: 40, above: 8, inside: 14, below: 12}
-const useSpacing = () => (useIsCompact() ? COMPACT : ROOMY)
+/** Below this height all ways on are only in sight, without scrolling, when everything stands closer. */
+const ROOM_FOR_ALL = 840
+const useIsTight = () => useWindowSize().height < ROOM_FOR_ALL
+
+const ROOMY = {chips: 44, above: 14, inside: 18, row: 10, below: 18}
+const TIGHT = {chips: 40, above: 8, inside: 14, row: 4, below: 10}
+const useSpacing = () => (useIsTight() ? TIGHT : ROOMY)
 
 /** How much is left of it, and what now? */
 export function AfterScreen() {
   const {after} = useCopy()
   const landed = useAfterFeedback('landed')
+  const isTight = useIsTight()
   return (
     <>
       <Page>
-        <Heading kicker={after.kicker} title={after.title} caption={after.caption} />
+        <Heading kicker={after.kicker} title={after.title} caption={after.caption} low={isTight} />
         <AfterMeter />
         <MoodSwitch />
         <Summary />
-        {!landed && <ReceiptEntry />}
-        <Box style={{marginTop: 'auto', paddingTop: landed ? 0 : 14, gap: space.buttonGap}}>
+        <Box style={{marginTop: 'auto', marginBottom: isTight ? -14 : 0, gap: space.buttonGap}}>
           {landed ? <LandedActions /> : <FurtherActions />}
         </Box>
       </Page>
@@ -65,6 +70,7 @@ export function AfterScreen() {
 const AfterMeter = () => (
   <RageMeter
     question={useCopy().after.title}
+    low={useIsTight()}
     value={useRoot(state => state.afterLevel)}
     onChange={setAfterLevel}
     onSettle={settleAfterLevel}
@@ -102,6 +108,7 @@ function Summary() {
   const reported = useRoot(state => state.afterPicked)
   const started = useRoot(state => state.sessionInitialLevel !== undefined)
   const {above, inside, below} = useSpacing()
+  const room = usePageRoom() - 2 * inside
   useSaid(landed && title)
   return (
     <Box
@@ -113,10 +120,20 @@ function Summary() {
       }}
     >
       {landed && <InkLayers kind="card" tone={tone} fill={tint(sk(colors.green), tone, 1.4)} />}
-      <Verdict />
-      <Text type="cardTitle" tail={3} style={{marginTop: 4}}>
+      <Box
+        style={{
+          flexDirection: 'row',
+          alignItems: 'center',
+          justifyContent: 'space-between',
+          height: 20,
+        }}
+      >
+        <Verdict />
+        {!landed && <ReceiptEntry />}
+      </Box>
+      <FitText type="cardTitle" lines={1} minScale={0.75} guess={room} style={{marginTop: 4}}>
         {title}
-      </Text>
+      </FitText>
       {reported && started && <ScoreRow />}
       {sub && (
         <Text type="small" color="muted" style={{marginTop: 6}}>
@@ -143,7 +160,7 @@ function ScoreRow() {
   const initial = useRoot(state => state.sessionInitialLevel ?? 0)
   const final = useRoot(state => state.afterLevel)
   return (
-    <Box style={{flexDirection: 'row', alignItems: 'center', marginTop: 10}}>
+    <Box style={{flexDirection: 'row', alignItems: 'center', marginTop: useSpacing().row}}>
       <InitialScore score={initial} />
       <Text type="title" color="muted">
         {' → '}
@@ -187,10 +204,14 @@ const DropPill = ({text}: {text: string}) => (
 /** For a round that was begun without a score. */
 function StartingLevel({short}: {short: boolean}) {
   const {startLabel, startLabelShort, startChipLabel} = useCopy().after
+  const isTight = useIsTight()
+  const beside: Style = {flexDirection: 'row', alignItems: 'center', marginTop: 8, gap: 10}
   return (
-    <Box style={{marginTop: 14, gap: 8}}>
-      <Text type="smallBold">{short ? startLabelShort : startLabel}</Text>
-      <LevelChips levels={BASELINE_CHIPS} labelOf={startChipLabel} onPick={backfillBaseline} />
+    <Box style={isTight ? beside : {marginTop: 14, gap: 8}}>
+      <Text type="smallBold">{short || isTight ? startLabelShort : startLabel}</Text>
+      <Box style={{flex: 1}}>
+        <LevelChips levels={BASELINE_CHIPS} labelOf={startChipLabel} onPick={backfillBaseline} />
+      </Box>
     </Box>
   )
 }
@@ -232,8 +253,10 @@ function FurtherActions() {
   return (
     <>
       <InkPrimaryButton label={after.again} onPress={launchAdaptiveRescue} buttonBelow />
-      <SecondaryButton label={after.pickMyself} onPress={pickMyself} />
-      <TextButton label={common.backHome} onPress={() => completeAndReset()} />
+      <Box style={useIsTight() ? {flexDirection: 'row', gap: 4} : {gap: space.buttonGap}}>
+        <SecondaryButton label={after.pickMyself} onPress={pickMyself} style={{flex: 1}} />
+        <TextButton label={common.backHome} onPress={() => completeAndReset()} />
+      </Box>
     </>
   )
 }

@@ -51,9 +51,11 @@ type RageMeterProps = {
   question: string
   /** Puts the meter on a card that offers a few levels to tap. */
   caption?: string
+  /** There is little room: its number is smaller. */
+  low?: boolean
 }
 
-export function RageMeter({value, onChange, onSettle, question, caption}: RageMeterProps) {
+export function RageMeter({value, onChange, onSettle, question, caption, low}: RageMeterProps) {
   const track = useRef<Layout>({x: 0, y: 0, width: 1, height: 0})
   const held = useRef<number>(undefined)
   const [swell] = useState(() => new Val(1))
@@ -109,7 +111,7 @@ export function RageMeter({value, onChange, onSettle, question, caption}: RageMe
     <Box ref={useRefs(touch, keepEdges)}>
       <Moving move={{scale: swell}} style={caption ? CARD : undefined}>
         {caption && <CardPaper />}
-        <LevelNumber level={value} fontSize={caption ? 80 : 88} />
+        <LevelNumber level={value} fontSize={low ? 54 : caption ? 80 : 88} />
         {caption && <Caption>{caption}</Caption>}
         <Track
           place={place}

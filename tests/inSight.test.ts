@@ -1,0 +1,58 @@
+import type {Page} from 'playwright-core'
+import {expect, test} from 'vitest'
+import {getBubbleCopy} from '../src/activities/bubbles/bubbleCopy.ts'
+import {getActivityTitle} from '../src/calendar/activityTitles.ts'
+import {getCopy, type Lang} from '../src/copy/language.ts'
+import {toHant} from '../src/text/hant.ts'
+import {openHome} from './openPhone.ts'
+import {rate} from './playRound.ts'
+import {press} from './press.ts'
+
+/** By how much the screen that shows is longer than the phone. */
+const hidden = (phone: Page) =>
+  phone
+    .locator('.scroll')
+    .filter({visible: true})
+    .last()
+    .evaluate(page => page.scrollHeight - page.clientHeight)
+
+const PHONES: [locale: string, lang: Lang][] = [
+  ['en-GB', 'en'],
+  ['zh-CN', 'zh'],
+  ['zh-TW', 'zh'],
+  ['ja-JP', 'ja'],
+  ['ko-KR', 'ko'],
+]
+
+test.each(PHONES)(
+  '%s: after a round every way on is in sight on a small phone',
+  async (locale, lang) => {
+    const phone = await openHome({locale, height: 640})
+    const copy = getCopy(lang)
+    const tap = (text: string) => press(phone, locale === 'zh-TW' ? toHant(text) : text)
+    const play = async () => {
+      await tap(copy.directions.vent.title)
+      await tap(getActivityTitle('bubbles', lang))
+      await tap(getBubbleCopy(lang).footerEarly)
+      await phone.pass(1000) // the stamp
+    }
+    const sights: Record<string, number> = {}
+    const look = async (moment: string) => {
+      sights[moment] = await hidden(phone)
+    }
+
+    await tap(copy.home.primary)
+    await play()
+    await look('not rated')
+    await rate(phone, 62)
+    await look('first score')
+    await tap('80')
+    await look('start told')
+    await rate(phone, 95)
+    await look('higher')
+    await rate(phone, 21)
+    await phone.pass(1500)
+    await look('landed')
+    expect(Object.entries(sights).filter(([, pixels]) => pixels > 0)).toEqual([])
+  },
+)
