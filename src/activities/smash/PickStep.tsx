@@ -3,23 +3,26 @@ import {skipSecondTap} from '../../platform/touch.ts'
 import {Box, Scroll} from '../../platform/views.tsx'
 import {hapticSelect} from '../../services/haptics.ts'
 import {clampSmashText, type SmashItem} from '../../store/smashItems.ts'
+import {fitFont} from '../../text/fit.ts'
 import {hantAround} from '../../text/hant.ts'
 import {OwnText} from '../../text/OwnText.tsx'
 import {Text, TextInput, useHantText} from '../../text/Text.tsx'
 import {useSkin} from '../../theme/skin.ts'
-import {space} from '../../theme/theme.ts'
+import {space, typeRamp} from '../../theme/theme.ts'
 import {Chip} from '../../ui/Chip.tsx'
 import {InkPrimaryButton} from '../../ui/InkPrimaryButton.tsx'
 import {PlainButton} from '../../ui/PlainButton.tsx'
 import {SecondaryButton} from '../../ui/SecondaryButton.tsx'
 import {fadingEnds, softCard} from '../../ui/styles.ts'
 import {TextButton} from '../../ui/TextButton.tsx'
+import {usePageRoom} from '../../ui/usePageRoom.ts'
 import {Cross} from '../write/Cross.tsx'
 import type {SmashRound} from './SmashRound.ts'
 import type {SmashPart} from './smashPart.ts'
 
 /** Long piles go on below the buttons. */
 const FADE = 28
+const FIELD_PADDING = 18
 
 /** What shall it be: a line from the pile, or a new one? */
 export function PickStep(part: SmashPart) {
@@ -65,6 +68,9 @@ function WriteForm({round, copy}: SmashPart) {
   const hantText = useHantText()
   const draft = useStore(pile.view, view => view.draft)
   const hasPile = useStore(pile.view, view => view.items.length > 0)
+  const {fontSize, fontWeight} = typeRamp.cardTitle
+  const width = usePageRoom() - 2 * FIELD_PADDING
+  const fit = fitFont(draft, {width, fontSize, fontWeight, minFontSize: 14, lines: 1})
   const take = (line: string) => {
     hapticSelect()
     pile.write(hantText(line))
@@ -82,7 +88,7 @@ function WriteForm({round, copy}: SmashPart) {
           label={copy.askTitle}
           returnKey="done"
           onSubmit={() => void round.submitLine()}
-          style={{height: 64, paddingInline: 18}}
+          style={{height: 64, paddingInline: FIELD_PADDING, ...fit}}
         />
       </Box>
       <Box style={{flexDirection: 'row', flexWrap: 'wrap', gap: 8}}>

@@ -56,28 +56,29 @@ function FadingCard({text}: {text: string}) {
     return go(fade)
   }, [move])
   return (
-    <Moving move={move} style={{marginBlock: 'auto', paddingBlock: 18}}>
-      <Box
-        style={{
-          ...softCard(useSkin()),
-          minHeight: 190,
-          justifyContent: cut ? 'flex-start' : 'center',
-          gap: 10,
-          padding: 22,
-          transform: 'rotate(-4deg)',
-        }}
-      >
-        <OwnText type="body" lines={HOLD_PREVIEW_LINES}>
-          {text}
-        </OwnText>
-        <FullHeight text={text} onCut={setCut} />
-        {cut && (
-          <Text type="small" color="muted">
-            {discardPreviewNote(text.length)}
-          </Text>
-        )}
-      </Box>
-    </Moving>
+    <Box style={{marginBlock: 'auto', paddingBlock: 18}}>
+      <Moving move={move}>
+        <Box
+          style={{
+            ...softCard(useSkin()),
+            minHeight: 190,
+            justifyContent: cut ? 'flex-start' : 'center',
+            padding: 22,
+            transform: 'rotate(-4deg)',
+          }}
+        >
+          <OwnText type="body" lines={HOLD_PREVIEW_LINES}>
+            {text}
+          </OwnText>
+          <FullHeight text={text} onCut={setCut} />
+        </Box>
+      </Moving>
+      {cut && (
+        <Text type="small" color="muted" style={{marginTop: 10, textAlign: 'center'}}>
+          {discardPreviewNote(text.length)}
+        </Text>
+      )}
+    </Box>
   )
 }
 

@@ -14,7 +14,7 @@ import {colors, withAlpha} from '../../theme/theme.ts'
 import {InkFrame} from '../../ui/InkFrame.tsx'
 import {InkPrimaryButton} from '../../ui/InkPrimaryButton.tsx'
 import {Kicker} from '../../ui/Kicker.tsx'
-import {FILL, gradient, inkWash} from '../../ui/styles.ts'
+import {FILL, fadingEnds, gradient, inkWash} from '../../ui/styles.ts'
 import {TextButton} from '../../ui/TextButton.tsx'
 import {useIsCompact} from '../../ui/useIsCompact.ts'
 import {WHATS_NEW, type WhatsNewArt, whatsNewArt, whatsNewShot} from './whatsNewCopy.ts'
@@ -42,37 +42,43 @@ function News() {
       }}
     >
       <Touchable hidden onPress={closeWhatsNew} style={FILL} />
-      <Playing moves={RISE} style={{width: '100%', maxWidth: 380}}>
+      <Playing moves={RISE} style={{flexShrink: 1, minHeight: 0, width: '100%', maxWidth: 380}}>
         <InkFrame
           tone={toneOf(sk)}
           fill={sk(colors.white)}
-          style={{padding: compact ? '16px 18px 6px' : '18px 20px 10px'}}
+          style={{
+            flexShrink: 1,
+            minHeight: 0,
+            padding: compact ? '16px 18px 6px' : '18px 20px 10px',
+          }}
         >
-          <Shot />
-          <Kicker style={{marginTop: compact ? 10 : 14}}>{kicker}</Kicker>
-          <Text role="heading" type="cardTitle" style={{marginTop: 2}}>
-            {title}
-          </Text>
-          <Text type="small" color="muted" style={{marginTop: 4}}>
-            {body}
-          </Text>
-          <Text
-            type="micro"
-            color="muted"
-            style={{
-              marginTop: compact ? 8 : 12,
-              paddingTop: compact ? 8 : 10,
-              borderTop: `1.5px solid ${inkWash(toneOf(sk), 0.1)}`,
-            }}
-          >
-            {alsoLabel}
-          </Text>
-          <AlsoNew items={also} />
+          <Scroll style={{flex: '0 1 auto', ...fadingEnds(0, 10)}} inner={{paddingBottom: 10}}>
+            <Shot />
+            <Kicker style={{marginTop: compact ? 10 : 14}}>{kicker}</Kicker>
+            <Text role="heading" type="cardTitle" style={{marginTop: 2}}>
+              {title}
+            </Text>
+            <Text type="small" color="muted" style={{marginTop: 4}}>
+              {body}
+            </Text>
+            <Text
+              type="micro"
+              color="muted"
+              style={{
+                marginTop: compact ? 8 : 12,
+                paddingTop: compact ? 8 : 10,
+                borderTop: `1.5px solid ${inkWash(toneOf(sk), 0.1)}`,
+              }}
+            >
+              {alsoLabel}
+            </Text>
+            <AlsoNew items={also} />
+          </Scroll>
           <InkPrimaryButton
             label={go}
             onPress={goFromWhatsNew}
             buttonBelow
-            style={{marginTop: compact ? 4 : 8}}
+            style={{marginTop: compact ? -3 : 0}}
           />
           <TextButton label={later} onPress={closeWhatsNew} style={{height: 44, marginTop: 4}} />
         </InkFrame>

@@ -13,8 +13,8 @@ export function ReceiptEntry() {
     <Chip
       onCard
       type="buttonSmall"
-      height={34}
-      reach={6}
+      height={30}
+      reach={8}
       onPress={() => openReceipt()}
       style={{alignSelf: 'center'}}
     >

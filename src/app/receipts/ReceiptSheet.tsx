@@ -156,10 +156,13 @@ const TAG_GAP = 8
 function Reasons({ref}: {ref: Ref<HTMLDivElement>}) {
   const tags = receiptReasonTags(useLang())
   const reasons = useRoot(state => state.reasons)
+  const [first] = useState(reasons) // those of a stored receipt are in sight when it opens
+  const isFirst = ({id}: (typeof tags)[number]) => first.includes(id)
+  const sorted = [...tags.filter(isFirst), ...tags.filter(tag => !isFirst(tag))]
   const full = reasons.length >= receiptMaxReasons
   return (
     <Box ref={ref} style={{flexDirection: 'row', flexWrap: 'wrap', gap: TAG_GAP}}>
-      {tags.map(({id, label}) => {
+      {sorted.map(({id, label}) => {
         const selected = reasons.includes(id)
         const disabled = full && !selected
         return (

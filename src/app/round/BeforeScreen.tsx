@@ -1,4 +1,6 @@
+import {type RefObject, useRef} from 'react'
 import {useCopy} from '../../copy/useCopy.ts'
+import {Box} from '../../platform/views.tsx'
 import {openDontSend} from '../../root/composer.ts'
 import {leaveBefore, pickBefore, setBeforeLevel} from '../../root/round.ts'
 import {useRoot} from '../../root/state.ts'
@@ -12,22 +14,25 @@ import {RageMeter} from './RageMeter.tsx'
 /** How furious? And then: what about it? */
 export function BeforeScreen() {
   const {before} = useCopy()
+  const choices = useRef<HTMLDivElement>(null)
   return (
     <Page>
       <TopRow onBack={leaveBefore} />
       <Heading kicker={before.kicker} title={before.title} />
-      <BeforeMeter />
+      <BeforeMeter choices={choices} />
       <Text role="heading" type="cardTitle" style={{marginTop: 24, marginBottom: 18}}>
         {before.directionHeading}
       </Text>
-      <DirectionCards />
+      <Box ref={choices} style={{scrollMarginBottom: 12}}>
+        <DirectionCards />
+      </Box>
       <HoldLink />
     </Page>
   )
 }
 
-/** On its own, so that a moving finger draws nothing else. */
-function BeforeMeter() {
+/** On its own, so that a moving finger draws nothing else. Once it is let go, the choices come into sight. */
+function BeforeMeter({choices}: {choices: RefObject<HTMLElement | null>}) {
   const {title, caption} = useCopy().before
   return (
     <RageMeter
@@ -35,7 +40,10 @@ function BeforeMeter() {
       caption={caption}
       value={useRoot(state => state.beforeLevel)}
       onChange={setBeforeLevel}
-      onSettle={pickBefore}
+      onSettle={() => {
+        pickBefore()
+        choices.current?.scrollIntoView({block: 'nearest', behavior: 'smooth'})
+      }}
     />
   )
 }

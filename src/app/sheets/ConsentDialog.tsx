@@ -21,7 +21,7 @@ export function ConsentDialog() {
         kicker={consent.kicker}
         title={consent.title}
         primary={{label: consent.agree, onPress: agreeToPrivacy}}
-        quiet={{label: consent.disagree, onPress: decline}}
+        secondary={{label: consent.disagree, onPress: decline}}
         onClose={decline}
       >
         <Points />
@@ -33,7 +33,7 @@ export function ConsentDialog() {
         kicker={consent.kicker}
         title={consent.declineTitle}
         primary={{label: consent.declineBack, onPress: ask}}
-        quiet={{label: consent.declineExit, onPress: leaveApp}}
+        secondary={{label: consent.declineExit, onPress: leaveApp}}
         onClose={ask}
       >
         <DialogText tail={5}>{consent.declineBody}</DialogText>
