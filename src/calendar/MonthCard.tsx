@@ -1,7 +1,7 @@
 import {useLayoutEffect} from 'react'
 import {getReceiptReportCopy} from '../copy/receiptCopy.ts'
 import {useCopy, useLang} from '../copy/useCopy.ts'
-import {Box, type Style} from '../platform/views.tsx'
+import {Box, Scroll, type Style} from '../platform/views.tsx'
 import {
   getEarliestMonth,
   getThisMonth,
@@ -234,7 +234,10 @@ function PartnerSummary({month: {digest, cells}}: {month: CalendarMonth}) {
   )
 }
 
-/** To the award, and to the month's receipts. */
+/** The row may run to the card's edge. */
+const ENTRY_EDGE = 12
+
+/** To the award, and to the month's receipts: in one row, or today's stamp would lie under the tabs of a small phone. */
 function Entries() {
   const lang = useLang()
   const boyMode = useRoot(isBoyMode)
@@ -244,7 +247,11 @@ function Entries() {
   const hasReceipts = !boyMode && receipts > 0
   if (!award && !hasReceipts) return null
   return (
-    <Box style={{flexDirection: 'row', flexWrap: 'wrap', gap: 8}}>
+    <Scroll
+      across
+      style={{flex: 'none', marginInline: -ENTRY_EDGE, marginBlock: -4}}
+      inner={{flexDirection: 'row', gap: 8, paddingBlock: 4, paddingInline: ENTRY_EDGE}}
+    >
       {award && (
         <Entry dot={award.isNew} onPress={() => openAward(award.monthKey)}>
           {getSunnyCopy(lang, boyMode).entry(yearAndMonth(award.monthKey)[1], award.isNew)}
@@ -253,7 +260,7 @@ function Entries() {
       {hasReceipts && (
         <Entry onPress={openReceiptReport}>{getReceiptReportCopy(lang).entry(month)}</Entry>
       )}
-    </Box>
+    </Scroll>
   )
 }
 

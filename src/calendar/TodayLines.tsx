@@ -25,7 +25,7 @@ export function TodayLines({size, gear}: {size: number; gear?: DutyGear}) {
           height: 2.2,
           borderRadius: 1.1,
           backgroundColor: boyCalendarColors.todayLines,
-          transform: `rotate(${turn}deg)`,
+          transform: `rotate(${turn}rad)`,
         }}
       />
     )

@@ -107,6 +107,9 @@ const BUMPS = [
   {x: 0.8, w: 0.34, top: BAND + 3.5 - 16, lean: -1},
 ]
 
+/** Nearer to the band's ends they would stick out of its round corners like ears. */
+const CORNER = 13
+
 const BandShape = memo(function BandShape({width, row}: {width: number; row: number}) {
   const {bands} = boyCalendarColors
   const backgroundColor = bands[row % bands.length]
@@ -117,20 +120,25 @@ const BandShape = memo(function BandShape({width, row}: {width: number; row: num
       untouchable
       style={{position: 'absolute', width, height: BAND, borderRadius: 28, backgroundColor}}
     >
-      {BUMPS.map(({x, w, top, lean}) => (
-        <Box
-          key={x}
-          style={{
-            position: 'absolute',
-            left: (x + lean * offset - w / 2) * width,
-            top,
-            width: w * width,
-            height: 16,
-            borderRadius: '50%',
-            backgroundColor,
-          }}
-        />
-      ))}
+      {BUMPS.map(({x, w, top, lean}) => {
+        const middle = x + lean * offset
+        const left = Math.max(CORNER, (middle - w / 2) * width)
+        const right = Math.min(width - CORNER, (middle + w / 2) * width)
+        return (
+          <Box
+            key={x}
+            style={{
+              position: 'absolute',
+              left,
+              top,
+              width: right - left,
+              height: 16,
+              borderRadius: '50%',
+              backgroundColor,
+            }}
+          />
+        )
+      })}
     </Box>
   )
 })

@@ -29,9 +29,11 @@ test.each([
   expect(decosOf(blanks, days)).toEqual(decos)
 })
 
-test('the mug makes way for a picked day', () => {
+test('the mug makes way for a picked day, and for the sun', () => {
   expect(decosOf(2, 31, '26')[3]).toEqual([])
   expect(decosOf(2, 31, '24')[3]).toEqual(['mug'])
+  const sunny = month(2, 31).map(cell => cell && {...cell, sunny: cell.day === 26})
+  expect(decorate({weeks: toWeeks(sunny), width: 300, selected: ''}, 3).decos).toEqual([])
 })
 
 test('dashes leave room for a picked stop, and none is too short', () => {

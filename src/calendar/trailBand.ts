@@ -80,7 +80,7 @@ export function decorate(trail: Trail, row: number) {
     else if (free === 1 && firstDay !== 1) blowerAt(6)
   }
 
-  const isFree = (cell: CalendarSlot) => !cell?.officer && cell?.key !== selected
+  const isFree = (cell: CalendarSlot) => !isMarked(cell) && cell?.key !== selected
   if (row > 0 && row === weeks.length - 2 && isFree(week[5]) && isFree(week[6]))
     put('mug', width - DECO_SIZES.mug[0] - 6, -8)
 

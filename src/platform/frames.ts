@@ -1,4 +1,4 @@
-import {useEffect} from 'react'
+import {createContext, useContext, useEffect} from 'react'
 import {useLatest} from './latest.ts'
 import {time} from './time.ts'
 import {runInFrame} from './values.ts'
@@ -29,8 +29,12 @@ export function runFrames(frame: Frame) {
   return () => void running.delete(frame)
 }
 
+/** Whether the views within stand still, like a toy that is over. */
+export const StillContext = createContext(false)
+
 /** The same for as long as a view is there, while `on`. */
 export function useFrames(frame: Frame, on = true) {
   const latest = useLatest(frame)
-  useEffect(() => (on ? runFrames(now => latest.current(now)) : undefined), [on, latest])
+  const runs = !useContext(StillContext) && on
+  useEffect(() => (runs ? runFrames(now => latest.current(now)) : undefined), [runs, latest])
 }

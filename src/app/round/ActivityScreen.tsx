@@ -1,5 +1,6 @@
 import {useState} from 'react'
 import {useLang} from '../../copy/useCopy.ts'
+import {StillContext} from '../../platform/frames.ts'
 import {quitActivity, setSessionComfortMode, stampThenFinish} from '../../root/round.ts'
 import {useRoot} from '../../root/state.ts'
 import {getActivityEntry} from '../../ui/activityRegistry.ts'
@@ -15,14 +16,16 @@ export function ActivityScreen() {
   const Activity = ACTIVITY_COMPONENTS[id]
   return (
     <>
-      <Activity
-        activity={activity}
-        initialMode={useRoot(state => state.comfortInitialMode)}
-        startItemId={useRoot(state => state.smashStartItemId)}
-        onModeDone={setSessionComfortMode}
-        onDone={onDone}
-        onExit={quitActivity}
-      />
+      <StillContext value={useRoot(state => Boolean(state.dutyStamp))}>
+        <Activity
+          activity={activity}
+          initialMode={useRoot(state => state.comfortInitialMode)}
+          startItemId={useRoot(state => state.smashStartItemId)}
+          onModeDone={setSessionComfortMode}
+          onDone={onDone}
+          onExit={quitActivity}
+        />
+      </StillContext>
       <DutyStampMoment />
     </>
   )
