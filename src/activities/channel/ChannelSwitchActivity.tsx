@@ -89,7 +89,7 @@ export function Question({round, copy, lang}: ChannelPart) {
     <>
       <Hint copy={copy} odd={odd} index={index} />
       <Box ref={card.ref} style={{flex: 1, justifyContent: 'center', paddingTop: compact ? 4 : 0}}>
-        <Text type="gamePrompt" style={{textAlign: 'center', marginBottom: 18}}>
+        <Text type="gamePrompt" style={{textAlign: 'center', marginBottom: 24}}>
           {copy.question}
         </Text>
         <Box>
@@ -99,7 +99,7 @@ export function Question({round, copy, lang}: ChannelPart) {
             label={left}
             onPress={() => answer(-1)}
           />
-          <PackSticker pack={packOf(left)} lang={lang} tilt={5} style={{top: -13, right: 6}} />
+          <PackSticker pack={packOf(left)} lang={lang} tilt={5} style={{top: -19, right: 6}} />
         </Box>
         <Or>{copy.or}</Or>
         <ChoiceCard
