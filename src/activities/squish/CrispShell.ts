@@ -244,6 +244,8 @@ export class CrispShell {
     piece.removed = true
     piece.branches = []
     this.dirty = true
+    // Before the piece, so that they fall behind it: on it they would look like holes.
+    this.crumble(piece.site, manner.crumbs, now)
     this.throwPiece(piece, now)
     let along = 0
     for (const neighbour of this.neighboursOf(piece)) {
@@ -262,7 +264,6 @@ export class CrispShell {
       blob.playSnd('crisp', 'full', 0.7)
       blob.haptic('light')
     }
-    this.crumble(piece.site, manner.crumbs, now)
     if (this.pieces.every(({front, removed}) => removed || !front)) this.doneAt ??= now + BURST
   }
 
