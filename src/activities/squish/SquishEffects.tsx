@@ -75,7 +75,9 @@ type End = {onEnd: (id: number) => void}
 const FloatingWord = memo(({float: {id, text, x, y, big}, onEnd}: {float: Float} & End) => {
   const sk = useSkin()
   const high = big ? 34 : 24
-  const at = (far: number, scale: number) => `translateY(${-far * high}px) scale(${scale})`
+  // Never beyond the top of the stage.
+  const at = (far: number, scale: number) =>
+    `translateY(${-Math.min(far * high, y)}px) scale(${scale})`
   const rise: Move = {
     frames: [
       {offset: 0, opacity: 0, transform: at(0.3, 0.7), easing: 'ease-out'},
