@@ -64,7 +64,7 @@ const Spot = ({x, y, r, color}: {x: number; y: number; r: number; color: string}
 const WHITE = '#FFFFFF'
 
 type Decor = {
-  /** Stay where they are while it spins: lights. */
+  /** Stay where they are while it spins: lights below its face, and what may stick out of it. */
   under?: ReactNode
   over?: ReactNode
   /** Turn with it. */
@@ -76,18 +76,13 @@ const jelly: Decor = {
     <>
       <Glow x={0.02} y={0.06} w={1.52} h={1.42} stops={fading(WHITE, 0.42, [0.6, 0.16], 0)} />
       <Glow x={-0.12} y={0.52} w={1} h={0.56} turn={-10} stops={fading(WHITE, 0.62, 0)} />
+      <Spot x={0.4} y={-0.64} r={0.05} color={WHITE} />
     </>
   ),
   marks: [
     {x: 0.6, y: 0.36, view: <Bubble r={0.055} delay={0} />},
     {x: -0.52, y: 0.5, view: <Bubble r={0.035} delay={1400} />},
   ],
-  over: (
-    <>
-      <Arc across={1.74} line={0.034} color={WHITE} alpha={0.95} turn={-42} />
-      <Spot x={0.4} y={-0.64} r={0.05} color={WHITE} />
-    </>
-  ),
 }
 
 const clay: Decor = {

@@ -20,9 +20,6 @@ import {mix, type ShellKind} from './materials.ts'
 import {type BlobParts, FACE, PITS, paintBlob} from './paintBlob.ts'
 import type {SquishEngine} from './SquishEngine.ts'
 
-/** The shell ends so far inside the ink, in radii. */
-const SHELL_INSET = 0.03
-
 export type BlobHandle = {
   /** Shows the blob as it is now. */
   paint(): void
@@ -89,29 +86,36 @@ export function BlobView({blob, ink, ref}: BlobViewProps) {
         <Glow w={1} stops={GROUND} />
       </g>
       <g data-part="body">
-        <path data-part="ink" fill={ink} />
-        <path data-part="under" />
+        <path data-part="under" stroke={ink} paintOrder="stroke" />
         <path data-part="lit" />
-        {look === 'water' && <Water id={id} />}
-        {shell && <Shell id={id} kind={kind} radius={radius} />}
-        {Array.from({length: PITS}, (_, i) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: they never change places
-          <circle key={i} data-part={`pit ${i}`} data-colors={id} r={0} />
-        ))}
-        <g data-part="face">
-          <g transform={`scale(${radius})`}>
-            {under}
-            {marks.map(({x, y, view}, i) => (
-              <g key={`${x} ${y}`} data-part={`mark ${i}`} data-x={x} data-y={y}>
-                {view}
+        <clipPath id={`${id}body`}>
+          <path data-part="inside" />
+        </clipPath>
+        <g clipPath={`url(#${id}body)`}>
+          {look === 'water' && <Water id={id} />}
+          {look === 'jelly' && <Shine width={0.034 * radius} />}
+          {shell && <Shell kind={kind} radius={radius} />}
+          {Array.from({length: PITS}, (_, i) => (
+            // biome-ignore lint/suspicious/noArrayIndexKey: they never change places
+            <circle key={i} data-part={`pit ${i}`} data-colors={id} r={0} />
+          ))}
+          <g data-part="face">
+            <g transform={`scale(${radius})`}>
+              {under}
+              {marks.map(({x, y, view}, i) => (
+                <g key={`${x} ${y}`} data-part={`mark ${i}`} data-x={x} data-y={y}>
+                  {view}
+                </g>
+              ))}
+            </g>
+            {SLOTS.map(slot => (
+              <g key={slot} data-part={slot}>
+                <Feature slot={slot} mood={mood} radius={radius} ink={ink} />
               </g>
             ))}
           </g>
-          {SLOTS.map(slot => (
-            <g key={slot} data-part={slot}>
-              <Feature slot={slot} mood={mood} radius={radius} ink={ink} />
-            </g>
-          ))}
+        </g>
+        <g data-part="over">
           <g transform={`scale(${radius})`}>{over}</g>
         </g>
       </g>
@@ -176,6 +180,17 @@ function PitColors({id, mood}: {id: string; mood: Mood}) {
   )
 }
 
+const Shine = ({width}: {width: number}) => (
+  <path
+    data-part="shine"
+    fill="none"
+    stroke="#FFFFFF"
+    strokeOpacity={0.95}
+    strokeWidth={width}
+    strokeLinecap="round"
+  />
+)
+
 /** Fills its lower part, and shows some of its surface from above. */
 const Water = ({id}: {id: string}) => (
   <>
@@ -198,7 +213,7 @@ const Water = ({id}: {id: string}) => (
 )
 
 /** It bends with the blob. */
-function Shell({id, kind, radius}: {id: string; kind: ShellKind; radius: number}) {
+function Shell({kind, radius}: {kind: ShellKind; radius: number}) {
   const rim = Math.max(1.6, 0.024 * radius)
   const crack = Math.max(1.4, 0.02 * radius)
   return (
@@ -206,33 +221,23 @@ function Shell({id, kind, radius}: {id: string; kind: ShellKind; radius: number}
       <g transform={`scale(${radius})`}>
         <ShellShine kind={kind} />
       </g>
-      <clipPath id={`${id}shell`}>
-        <circle r={(1 - SHELL_INSET) * radius} />
-      </clipPath>
-      <g clipPath={`url(#${id}shell)`}>
-        <path data-part="holes" />
-        <path data-part="chips" fill="#4A2816" />
-        <path data-part="seams" strokeWidth={2.6} />
-        <path data-part="rimShade" />
-        <path data-part="rimLight" />
-        {CRACKS.map((part, i) => (
-          <path
-            key={part}
-            data-part={`glint ${i}`}
-            strokeWidth={0.62 * part * crack}
-            transform="translate(0.8 0.8)"
-          />
-        ))}
-        <path data-part="rims" stroke={colors.ink} strokeWidth={rim} />
-        {CRACKS.map((part, i) => (
-          <path
-            key={part}
-            data-part={`crack ${i}`}
-            stroke={colors.ink}
-            strokeWidth={part * crack}
-          />
-        ))}
-      </g>
+      <path data-part="holes" />
+      <path data-part="chips" fill="#4A2816" />
+      <path data-part="seams" strokeWidth={2.6} />
+      <path data-part="rimShade" />
+      <path data-part="rimLight" />
+      {CRACKS.map((part, i) => (
+        <path
+          key={part}
+          data-part={`glint ${i}`}
+          strokeWidth={0.62 * part * crack}
+          transform="translate(0.8 0.8)"
+        />
+      ))}
+      <path data-part="rims" stroke={colors.ink} strokeWidth={rim} />
+      {CRACKS.map((part, i) => (
+        <path key={part} data-part={`crack ${i}`} stroke={colors.ink} strokeWidth={part * crack} />
+      ))}
     </g>
   )
 }

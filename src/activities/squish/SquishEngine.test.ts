@@ -1,4 +1,5 @@
 import {beforeEach, expect, test} from 'vitest'
+import {bodyPath} from './bodyPath.ts'
 import {MATS, type MatId, SHELLS, type ShellKind} from './materials.ts'
 import {SquishEngine} from './SquishEngine.ts'
 import {cutShell, makeShell} from './shellPieces.ts'
@@ -43,6 +44,21 @@ function drag(from: [number, number], to: [number, number], ms: number, lift = t
   }
   if (lift) blob.up(1, now)
 }
+
+test('no flick cuts into the face', () => {
+  blob.selectMat('clay')
+  pass(500)
+  drag([-0.6, 0.3], [0.9, -0.6], 130)
+  const numbers = bodyPath(blob)
+    .match(/-?[\d.]+/g)!
+    .map(Number)
+  const nearest = Math.min(
+    ...numbers.flatMap((x, i) =>
+      i % 2 ? [] : Math.hypot(x - blob.middle.x, numbers[i + 1]! - blob.middle.y),
+    ),
+  )
+  expect(nearest / blob.radius).toBeGreaterThan(0.35)
+})
 
 test('every tap counts and calms, until it is soft', () => {
   for (let i = 0; i < 50; i++) {

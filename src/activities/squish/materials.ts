@@ -198,7 +198,14 @@ export const REST_CLAY = radialOf((x, y) => Math.abs(x) ** 2.45 + Math.abs(y) **
 
 type Lit = {grow: number; off: readonly [number, number]}
 export type GelShape = 'toast' | 'heart' | 'peach'
-type Gel = {rest: readonly number[]; flavor: Flavor; lit: Lit; crust?: string}
+type Gel = {
+  rest: readonly number[]
+  /** How round its corners are: the radius of the discs that fill it. */
+  disc: number
+  flavor: Flavor
+  lit: Lit
+  crust?: string
+}
 
 const isToast = (x: number, y: number) => {
   const corner = Math.abs(x) > 0.55 && y > 0.6 && Math.hypot(Math.abs(x) - 0.55, y - 0.6) > 0.25
@@ -217,12 +224,23 @@ const isPeach = (x: number, y: number) =>
 export const GEL: Record<GelShape, Gel> = {
   toast: {
     rest: radialOf(isToast),
+    disc: 0.3,
     flavor: 'milk',
     lit: {grow: -0.1, off: [0, 0]},
     crust: '#D9963F',
   },
-  heart: {rest: radialOf(isHeart), flavor: 'berry', lit: {grow: -0.04, off: [-0.012, -0.03]}},
-  peach: {rest: radialOf(isPeach), flavor: 'orange', lit: {grow: -0.04, off: [-0.012, -0.03]}},
+  heart: {
+    rest: radialOf(isHeart),
+    disc: 0.26,
+    flavor: 'berry',
+    lit: {grow: -0.04, off: [-0.012, -0.03]},
+  },
+  peach: {
+    rest: radialOf(isPeach),
+    disc: 0.26,
+    flavor: 'orange',
+    lit: {grow: -0.04, off: [-0.012, -0.03]},
+  },
 }
 
 /** The lighter body on top of the darker one, in parts of the radius. Jelly is clear, and has none. */

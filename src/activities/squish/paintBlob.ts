@@ -1,6 +1,6 @@
 /** Writes the blob, as it is now, into its picture. */
 import {colors} from '../../theme/theme.ts'
-import {bodyPath} from './bodyPath.ts'
+import {bodyPath, shinePath} from './bodyPath.ts'
 import {type EllipseFit, FACE_ANCHORS, SLOTS} from './lookAt.ts'
 import {deepen, GEL, LIT, mix} from './materials.ts'
 import type {SquishEngine} from './SquishEngine.ts'
@@ -11,6 +11,8 @@ export type BlobParts = ReadonlyMap<string, Element>
 
 /** Of the ink round it. */
 const LINE = 3.5
+/** The jelly's shine lies so far inside its edge, in radii. */
+const SHINE = 0.147
 /** Side of the face's grid, in radii. */
 export const FACE = 1.5
 /** More dents are never seen at once. */
@@ -35,7 +37,7 @@ function writeTo(part: Element | undefined, values: Record<string, string | numb
 
 export function paintBlob(parts: BlobParts, blob: SquishEngine) {
   const write: Write = (name, values) => writeTo(parts.get(name), values)
-  const {look, middle, restRadius} = blob
+  const {look, middle, radius, restRadius} = blob
   const {ground, shake, fill} = look
   const onGround = `${ground.x + ground.w / 2} ${ground.y + ground.h / 2}`
   write('ground', {transform: `translate(${onGround}) scale(${ground.w} ${ground.h})`})
@@ -43,8 +45,8 @@ export function paintBlob(parts: BlobParts, blob: SquishEngine) {
 
   const body = bodyPath(blob)
   const {under, liquid} = bodyColors(blob)
-  write('ink', {d: bodyPath(blob, {grow: LINE})})
-  write('under', {d: body, fill: under})
+  write('under', {d: body, fill: under, 'stroke-width': fine((2 * LINE * radius) / restRadius)})
+  write('inside', {d: body})
   const lit = look.fam === 'gel' ? GEL[blob.gelShape].lit : LIT[look.fam]
   if (lit) {
     const [x, y] = lit.off
@@ -55,12 +57,14 @@ export function paintBlob(parts: BlobParts, blob: SquishEngine) {
       paintSurface(blob, write)
     }
   } else write('lit', {d: ''})
+  if (look.fam === 'jelly') write('shine', {d: shinePath(blob, SHINE * restRadius)})
 
   const pose = (name: string, {x, y, phi, s1, s2}: EllipseFit) =>
     write(name, {
       transform: `translate(${fine(middle.x + x)} ${fine(middle.y + y)}) rotate(${degrees(phi)}) scale(${fine(s1)} ${fine(s2)}) rotate(${degrees(-phi)})`,
     })
   pose('face', look.face)
+  pose('over', look.face)
   pose('shell', look.shell)
   if (parts.has('shell')) paintShell(blob, write)
   paintPits(blob, parts)

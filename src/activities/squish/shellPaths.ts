@@ -27,6 +27,8 @@ export type ShellPaths = {
 
 type ShellView = {turn: (v: Vec) => Vec; radius: number; kind: ShellKind; inner?: string}
 
+/** At the side of the ball holes and cracks go on so far, in radii: the body may bulge there. */
+const BEYOND = 1.25
 /** How broad a broken edge looks. */
 const THICK: Record<ShellKind, number> = {choc: 1, caramel: 0.7, cookie: 1.6}
 
@@ -44,7 +46,7 @@ export function drawShell(
   const runs = (line: readonly Vec[]) => seenRuns(line.map(turn), radius)
   for (const {pts, removed, chips, branches} of pieces) {
     if (removed) {
-      const hole = projPoly(pts, turn, 1.12)
+      const hole = projPoly(pts, turn, BEYOND)
       if (hole.length > 2) paths.holes += closed(hole.map(large))
       continue
     }
@@ -89,14 +91,20 @@ const lineOf = (run: readonly Point[]) => `M${run.map(point).join('L')}`
 function seenRuns(line: readonly Vec[], radius: number): Run[] {
   const runs: (Point & {z: number})[][] = []
   const at = ([x, y, z]: Vec) => ({x: x * radius, y: y * radius, z})
+  /** In line with the holes. */
+  const limb = (from: Vec, to: Vec) => {
+    const [x, y] = limbBetween(from, to)
+    const out = BEYOND / Math.hypot(x, y)
+    return at([x * out, y * out, 0])
+  }
   line.forEach((to, i) => {
     const from = line[i - 1]
     const hidden = !from || from[2] < 0
     if (to[2] < 0) {
-      if (!hidden) runs.at(-1)!.push(at(limbBetween(from, to)))
+      if (!hidden) runs.at(-1)!.push(limb(from, to))
       return
     }
-    if (hidden) runs.push(from ? [at(limbBetween(from, to))] : [])
+    if (hidden) runs.push(from ? [limb(from, to)] : [])
     runs.at(-1)!.push(at(to))
   })
   return runs.filter(run => run.length > 1)
