@@ -34,7 +34,18 @@ export default {
         await hold(guest, [-0.1, -0.05], 900)
         await letGo(guest, 300)
       },
+      'clay flicked': async guest => {
+        await slide(guest, [-0.2, 0.08], [0.1, -0.08])
+        await letGo(guest, 100)
+      },
+      'cloud pressed at its side': async guest => {
+        await guest.pass(2000) // until it has stopped spinning
+        await pick('cloud')(guest)
+        await slide(guest, [0.28, 0.05], [0.12, 0.03])
+        await guest.pass(300)
+      },
       'water under two fingers': async guest => {
+        await letGo(guest)
         await pick('water')(guest)
         await hold(guest, [-0.15, -0.1])
         await guest.touch.down(2, 220, 300)
@@ -61,6 +72,23 @@ export default {
       'caramel half off': async guest => {
         await letGo(guest)
         await squeeze(guest, 8)
+      },
+      'dented at its bare side': async guest => {
+        for (const y of [-0.05, 0, 0.05]) {
+          await hold(guest, [0.22, y], 500)
+          await letGo(guest, 300)
+        }
+        await hold(guest, [0.26, 0], 900)
+      },
+      'all off': async guest => {
+        await letGo(guest)
+        const shell = guest.phone.locator('[data-part=shell]')
+        for (let i = 0; await shell.count(); i++) {
+          const far = 0.07 * (i % 5)
+          await hold(guest, [far * Math.cos(i), far * Math.sin(i)], 120)
+          await letGo(guest, 20)
+        }
+        await guest.pass(250)
       },
     },
   },
