@@ -2,6 +2,7 @@
 import {phone} from '../platform/phone.ts'
 import {getDateKey, getMonthKey, shiftMonthKey} from '../services/dates.ts'
 import {hapticImpact, hapticSelect} from '../services/haptics.ts'
+import {storeRecord} from '../services/unsaved.ts'
 import {trackStat} from '../services/usageStats.ts'
 import {saveAwardSeen, saveSunnyDays} from '../store/sunnyDays.ts'
 import {type RootState, root} from './state.ts'
@@ -93,9 +94,7 @@ export function markSunnyToday() {
   const days = sunnyDays.includes(today) ? sunnyDays : [...sunnyDays, today]
   setState({sunnyDays: days, ...squash()})
   // Days that couldn't be read before come back with it.
-  saveSunnyDays(days)
-    .then(all => setState({sunnyDays: all}))
-    .catch(() => {})
+  void storeRecord(`sunny ${today}`, async () => setState({sunnyDays: await saveSunnyDays(days)}))
 }
 
 /** How long the sun speaks after the last poke. */
@@ -117,7 +116,7 @@ export function openAward(monthKey: string) {
   setState({awardMonthKey: monthKey, screen: 'monthAward'})
   if (awardSeen >= monthKey) return
   setState({awardSeen: monthKey})
-  saveAwardSeen(monthKey).catch(() => {})
+  void storeRecord('award-seen', () => saveAwardSeen(monthKey))
 }
 
 export function openReceiptReport() {

@@ -7,6 +7,7 @@ import {
   type MessageHoldHistoryRecord,
   saveMessageHoldHistoryRecord,
 } from '../store/messageHoldHistory.ts'
+import {isBlank} from '../text/isBlank.ts'
 import {getRootCopy, isBoyMode} from './derived.ts'
 import {
   currentDraft,
@@ -47,7 +48,7 @@ export const isBoxBusy = (state: RootState) => isNoteMode(state) && Boolean(getL
 /** Text that has cooled down is changed, and may stay thawed. */
 export const isEditingCooled = (state: RootState) => !isNoteMode(state) && isHoldCooled(state)
 
-export const hasDraftText = ({draftText}: RootState) => draftText.trim() !== ''
+export const hasDraftText = ({draftText}: RootState) => !isBlank(draftText)
 
 export const canSubmitDraft = (state: RootState) =>
   hasDraftText(state) &&

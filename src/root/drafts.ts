@@ -1,5 +1,7 @@
 /** What stands in the composer, kept while it is being typed. */
+import {storeRecord} from '../services/unsaved.ts'
 import {type Draft, type DraftSlots, saveDraftSlots} from '../store/draftSlots.ts'
+import {isBlank} from '../text/isBlank.ts'
 import {type RootState, root} from './state.ts'
 
 const {getState, setState} = root
@@ -17,7 +19,7 @@ export const getComposeMs = ({composeStartedAt}: RootState) =>
 export function currentDraft(): Draft | undefined {
   const state = getState()
   const {draftText: text, editingHold, messageHold} = state
-  if (!text.trim() || text === getDraftBaseline(state)) return
+  if (isBlank(text) || text === getDraftBaseline(state)) return
   return {
     text,
     composeMs: getComposeMs(state) ?? 0,
@@ -29,9 +31,8 @@ export function currentDraft(): Draft | undefined {
 export function rememberDraft(slot: keyof DraftSlots, draft?: Draft) {
   const {draftSlots} = getState()
   if (!draft && !draftSlots[slot]) return
-  const slots = {...draftSlots, [slot]: draft}
-  setState({draftSlots: slots})
-  saveDraftSlots(slots).catch(() => {})
+  setState({draftSlots: {...draftSlots, [slot]: draft}})
+  void storeRecord('drafts', () => saveDraftSlots(getState().draftSlots))
 }
 
 export const storeCurrentDraft = () => rememberDraft(getSlot(getState()), currentDraft())

@@ -1,5 +1,7 @@
 /** The cooldown box: one text at a time, from the moment it is frozen until it is kept as a memory or deleted. */
 import {hapticImpact, hapticNotice, hapticSelect} from '../services/haptics.ts'
+import {clamp} from '../services/numbers.ts'
+import {storeRecord} from '../services/unsaved.ts'
 import {trackStat} from '../services/usageStats.ts'
 import {
   clearMessageHold,
@@ -15,6 +17,7 @@ import {isPartnerScreen, type RootState, root, type ScreenName} from './state.ts
 
 const {getState, setState} = root
 
+const MINUTE = 60_000
 export const COOLDOWN_MINUTES: readonly CooldownMinutes[] = [5, 10, 30]
 
 // What is in it
@@ -23,9 +26,11 @@ export const COOLDOWN_MINUTES: readonly CooldownMinutes[] = [5, 10, 30]
 export const getLiveHold = ({messageHold}: RootState) =>
   messageHold?.status === 'discarded' ? undefined : messageHold
 
+/** Never more than the minutes that were chosen, though the phone's clock be set back. */
 export function getHoldRemainingMs({messageHold, clockNow}: RootState) {
-  const endsAt = messageHold?.cooldownEndsAt
-  return endsAt ? Math.max(0, Date.parse(endsAt) - clockNow) : 0
+  if (!messageHold?.cooldownEndsAt) return 0
+  const {cooldownEndsAt, cooldownMinutes} = messageHold
+  return clamp(Date.parse(cooldownEndsAt) - clockNow, 0, cooldownMinutes * MINUTE)
 }
 
 /** The held text can be looked at again. */
@@ -60,10 +65,16 @@ export function openHeldRecord() {
 let leavingId: string | undefined
 
 /** Shows the text as it is now, and stores it: on a slow phone the next change must not miss this one. */
-export async function writeHold(messageHold: MessageHold) {
+export function writeHold(messageHold: MessageHold) {
   if (messageHold.id === leavingId) return
   setState({messageHold})
-  await saveMessageHold(messageHold)
+  return storeRecord('hold', storeHold)
+}
+
+/** The text as it is by now, however late the phone takes it. */
+async function storeHold() {
+  const {messageHold} = getState()
+  if (messageHold && messageHold.id !== leavingId) await saveMessageHold(messageHold)
 }
 
 /** For a text that is new in the box, or changed by its writer. */
@@ -73,7 +84,7 @@ export async function putInBox(hold: MessageHold) {
 }
 
 export const getCooldownEnd = (minutes: CooldownMinutes) =>
-  new Date(Date.now() + minutes * 60_000).toISOString()
+  new Date(Date.now() + minutes * MINUTE).toISOString()
 
 type HoldError = 'saveCooldown' | 'saveUnfreeze' | 'saveStatus'
 
@@ -109,9 +120,15 @@ export function expireHold() {
   if (isSaving()) return // the next tick sees what came of it
   const {messageHold: hold, screen} = getState()
   if (hold?.status !== 'cooldown' || !hold.cooldownEndsAt) return
-  if (Date.parse(hold.cooldownEndsAt) > Date.now()) return
+  const {cooldownMinutes: minutes, cooldownEndsAt} = hold
+  const left = Date.parse(cooldownEndsAt) - Date.now()
+  const updatedAt = new Date().toISOString()
+  // The phone's clock was set back: the minutes begin anew, or they would stand still until it has caught up.
+  if (left > minutes * MINUTE)
+    return void writeHold({...hold, cooldownEndsAt: getCooldownEnd(minutes), updatedAt})
+  if (left > 0) return
   if (screen === 'holdCooldown') setState({screen: 'holdRevisit'})
-  writeHold({...hold, status: 'ready', updatedAt: new Date().toISOString()}).catch(() => {})
+  void writeHold({...hold, status: 'ready', updatedAt})
 }
 
 // Out before its time, after three questions
@@ -218,14 +235,14 @@ export const deleteHeldDraft = () =>
 // What its writer does meanwhile
 
 /** Remembers what was played in partner mode while the text cooled, each activity once. */
-export async function attachVentToHold(activity: string) {
+export function attachVentToHold(activity: string) {
   const state = getState()
   const hold = getLiveHold(state)
   const played = hold?.activitiesPlayedDuringCooldown ?? []
   if (!state.roundFromHold || !hold || played.includes(activity)) return
-  await writeHold({
+  void writeHold({
     ...hold,
     activitiesPlayedDuringCooldown: [...played, activity],
     updatedAt: new Date().toISOString(),
-  }).catch(() => {})
+  })
 }

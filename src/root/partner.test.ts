@@ -1,12 +1,12 @@
 import {beforeEach, expect, test, vi} from 'vitest'
 import {putTestPhone, type TestPhone} from '../platform/testPhone.ts'
+import {writeUnsaved} from '../services/unsaved.ts'
 import {loadMessageHold, type MessageHold} from '../store/messageHold.ts'
 import {loadVentSessions} from '../store/ventSessions.ts'
 import {attachVentToHold} from './hold.ts'
 import {launchBoyVent, leaveBoyCool, openBoyCool, openBoyGuide} from './partner.ts'
 import {quitActivity, stampThenFinish} from './round.ts'
 import {resetRoot, root} from './state.ts'
-import {writeUnsaved} from './unsaved.ts'
 
 let phone: TestPhone
 

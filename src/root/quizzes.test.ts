@@ -1,10 +1,10 @@
 import {beforeEach, expect, test, vi} from 'vitest'
 import {putTestPhone} from '../platform/testPhone.ts'
+import {writeUnsaved} from '../services/unsaved.ts'
 import {loadQuizResults} from '../store/quizResults.ts'
 import {pressBack} from './navigation.ts'
 import {finishQuiz, openQuizHub, startQuiz} from './quizzes.ts'
 import {resetRoot, root} from './state.ts'
-import {writeUnsaved} from './unsaved.ts'
 
 let phone: ReturnType<typeof putTestPhone>
 beforeEach(() => {

@@ -1,5 +1,6 @@
 /** Short quizzes for days without anger. */
 import {hapticNotice} from '../services/haptics.ts'
+import {storeRecord} from '../services/unsaved.ts'
 import {trackStat} from '../services/usageStats.ts'
 import {
   clearEmotionAttempt,
@@ -9,7 +10,6 @@ import {
 } from '../store/emotionAttempt.ts'
 import {type QuizId, type QuizResult, saveQuizResult} from '../store/quizResults.ts'
 import {root} from './state.ts'
-import {storeRecord} from './unsaved.ts'
 
 const {getState, setState} = root
 
@@ -53,21 +53,21 @@ function rememberResult(
   hapticNotice('success')
   const {quizResults} = getState()
   setState({quizResults: {...quizResults, [id]: {resultId, at: Date.now(), ...extra}}})
-  storeRecord(`quiz-${id}`, async () => ({
-    quizResults: await saveQuizResult(id, resultId, extra),
-  })).catch(() => {}) // it is tried again, and home says so
+  void storeRecord(`quiz-${id}`, async () =>
+    setState({quizResults: await saveQuizResult(id, resultId, extra)}),
+  )
 }
 
 // The emotion type, whose answers are kept while it isn't finished
 
 export function rememberEmotionAttempt(emotionAttempt: EmotionAttempt) {
   setState({emotionAttempt})
-  saveEmotionAttempt(emotionAttempt).catch(() => {}) // the next answer stores them all
+  void storeRecord('quiz-attempt', () => saveEmotionAttempt(emotionAttempt))
 }
 
 function dropAttempt() {
   setState({emotionAttempt: undefined})
-  clearEmotionAttempt().catch(() => {})
+  void storeRecord('quiz-attempt', clearEmotionAttempt)
 }
 
 export function finishEmotionQuiz(emotionOutcome: EmotionOutcome) {

@@ -1,5 +1,6 @@
 import {beforeEach, expect, test, vi} from 'vitest'
 import {putTestPhone, type TestPhone} from '../platform/testPhone.ts'
+import {forgetUnsaved} from '../services/unsaved.ts'
 import {loadRescueSessions} from '../store/rescueSessions.ts'
 import {sampleHold, sampleRound, settle} from '../testing.ts'
 import {
@@ -26,7 +27,6 @@ import {
 } from './round.ts'
 import {autoSaveRound, saveOnLeaving} from './roundRecord.ts'
 import {resetRoot, root} from './state.ts'
-import {forgetUnsaved} from './unsaved.ts'
 
 const START = Date.parse('2026-05-20T09:00:00Z')
 const KEY = 'ombly:rescue-sessions'

@@ -1,6 +1,7 @@
 /** The rules of the rescue round, from the first anger score to the last. It may hold several activities. */
 import {phone} from '../platform/phone.ts'
 import {hapticImpact, hapticSelect} from '../services/haptics.ts'
+import {tellUnsaved} from '../services/unsaved.ts'
 import {trackStat} from '../services/usageStats.ts'
 import {ACTIVITIES, type ActivityId, type DirectionId} from '../ui/activities.ts'
 import {dutyKeyOf, getOfficer} from '../ui/faces/roster.ts'
@@ -16,7 +17,6 @@ import {finishBoyVent, launchBoyRandom, openBoyCool} from './partner.ts'
 import {saveRoundOrTell} from './roundRecord.ts'
 import {answered} from './saving.ts'
 import {FRESH_ROUND, type Mood, type RootState, root, type ScreenName} from './state.ts'
-import {tellUnsaved} from './unsaved.ts'
 import {maybeAskForReview} from './updates.ts'
 
 /** A final score below it has landed. */

@@ -1,10 +1,10 @@
 /** How a round is stored: as one record, however often it is saved. */
+import {storeRecord, writeUnsaved} from '../services/unsaved.ts'
 import {makeSessionId} from '../store/createSessionStore.ts'
 import {type RescueSession, saveRescueSession} from '../store/rescueSessions.ts'
 import {getRootCopy} from './derived.ts'
 import {getLiveHold, writeHold} from './hold.ts'
 import {type RootState, root} from './state.ts'
-import {storeRecord, writeUnsaved} from './unsaved.ts'
 
 const {getState, setState} = root
 
@@ -26,10 +26,9 @@ export async function saveCurrentRescueSession() {
     durationMs: state.roundStartedAt === undefined ? undefined : Date.now() - state.roundStartedAt,
     wasAggrieved: state.sessionHadAggrieved || state.moodState === 'aggrieved',
   }
-  await storeRecord(id, async () => ({
-    rescueSessions: await saveRescueSession(session),
-    storageError: undefined,
-  }))
+  await storeRecord(id, async () =>
+    setState({rescueSessions: await saveRescueSession(session), storageError: undefined}),
+  )
   if (getState().roundSessionId === id) setState({relatedRescueSessionId: id})
   return id
 }
@@ -60,7 +59,7 @@ export const autoSaveRound = () => void saveRound().catch(() => {})
 export function saveOnLeaving() {
   const {screen, afterPicked} = getState()
   if (screen === 'after' && afterPicked) autoSaveRound()
-  else writeUnsaved().catch(() => {})
+  else void writeUnsaved()
 }
 
 /** The user sees a line when it fails. */

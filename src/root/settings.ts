@@ -27,7 +27,7 @@ export function applySettings(settings: Partial<Settings>) {
 /** Only what changed is written over what is stored. The app goes by the new choice even when it can't be. */
 function choose(settings: Partial<Settings>, patch: Partial<Preferences>) {
   applySettings(settings)
-  updatePreferences(patch).catch(() => {})
+  void updatePreferences(patch)
 }
 
 export function chooseLanguage(langPreference: LanguagePref) {

@@ -3,6 +3,7 @@ import type {CopyTable} from '../copy/copyEn.ts'
 import {phone} from '../platform/phone.ts'
 import {configureAudioSession} from '../services/audioSession.ts'
 import {loadRecentContent} from '../services/recentContent.ts'
+import {writeUnsaved} from '../services/unsaved.ts'
 import {isDamageUntold} from '../store/damage.ts'
 import {loadDraftSlots} from '../store/draftSlots.ts'
 import {loadOrDropEmotionAttempt} from '../store/emotionAttempt.ts'
@@ -21,7 +22,6 @@ import {expireHold} from './hold.ts'
 import {saveOnLeaving} from './roundRecord.ts'
 import {applySettings} from './settings.ts'
 import {type RootState, root, type Stored} from './state.ts'
-import {writeUnsaved} from './unsaved.ts'
 import {checkForUpdate} from './updates.ts'
 import {WHATS_NEW_ID} from './whatsNew.ts'
 
@@ -35,7 +35,7 @@ export function startRoot() {
   const gate = setTimeout(() => setState({prefsLoaded: true, holdLoaded: true}), GATE_MS)
   const endListening = phone.on('state', state => {
     setState({appActive: state === 'active'})
-    if (state === 'active') return void writeUnsaved().catch(() => {})
+    if (state === 'active') return void writeUnsaved()
     if (getState().screen === 'holdDraft') storeCurrentDraft()
     saveOnLeaving()
   })

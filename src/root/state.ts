@@ -1,6 +1,7 @@
 /** Everything the app knows while it runs: one table of fields with their first values. */
 import {createStore, useStore} from 'zustand'
 import {getDateKey, getMonthKey} from '../services/dates.ts'
+import {onUnsaved} from '../services/unsaved.ts'
 import type {DraftSlots} from '../store/draftSlots.ts'
 import type {EmotionAttempt, EmotionOutcome} from '../store/emotionAttempt.ts'
 import type {MessageHold} from '../store/messageHold.ts'
@@ -139,7 +140,7 @@ const APP = {
 /** What its user has told it and where they are with it. All of it starts over when the records are deleted. */
 export const NO_RECORDS = {
   ...STORED,
-  /** The phone couldn't store a record, and still has to. */
+  /** The phone couldn't store something, and still has to. */
   notSaved: false,
   /** The database was damaged, and the user hasn't been told. */
   recordsDamaged: false,
@@ -237,6 +238,8 @@ const FIRST_STATE = {...APP, ...NO_RECORDS}
 export type RootState = typeof FIRST_STATE
 
 export const root = createStore<RootState>(() => FIRST_STATE)
+
+onUnsaved(notSaved => root.setState({notSaved}))
 
 /**
  * Draws its view again only when the picked value changes. Pick a stored value, or a text, number or flag made

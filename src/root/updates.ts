@@ -54,5 +54,5 @@ export const openReviewPage = () => openOrTell(STORE_URL)
 export function maybeAskForReview(landedBefore: number) {
   if (!landedBefore || root.getState().reviewAskedVersion === appVersion) return
   root.setState({reviewAskedVersion: appVersion})
-  updatePreferences({reviewAskedVersion: appVersion}).catch(() => {})
+  void updatePreferences({reviewAskedVersion: appVersion})
 }

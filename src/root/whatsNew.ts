@@ -10,7 +10,7 @@ const WHATS_NEW_ROOM = 'bathroom'
 
 export function openWhatsNew() {
   root.setState({whatsNewDue: false, whatsNewOpen: true})
-  updatePreferences({whatsNewSeen: WHATS_NEW_ID}).catch(() => {})
+  void updatePreferences({whatsNewSeen: WHATS_NEW_ID})
 }
 
 export const closeWhatsNew = () => root.setState({whatsNewOpen: false})

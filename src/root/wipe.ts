@@ -1,12 +1,12 @@
 /** Deletes what the app has stored, and what it knows of it. */
 import {type ClearScope, clearStored} from '../services/clearing.ts'
+import {forgetUnsaved} from '../services/unsaved.ts'
 import {clearUsageStatsData} from '../services/usageStats.ts'
 import {defaultPreferences, toSettings} from '../store/preferences.ts'
 import {forgetConsent} from './consent.ts'
 import {getRootCopy} from './derived.ts'
 import {applySettings} from './settings.ts'
 import {NO_RECORDS, root} from './state.ts'
-import {forgetUnsaved} from './unsaved.ts'
 
 const {setState} = root
 

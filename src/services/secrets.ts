@@ -2,6 +2,7 @@
 import {createStore} from './createStore.ts'
 import {getDateKey, isDateKey} from './dates.ts'
 import {isRecord} from './json.ts'
+import {storeRecord} from './unsaved.ts'
 import {trackStat} from './usageStats.ts'
 
 const SECRET_IDS = [
@@ -28,8 +29,11 @@ const store = createStore('ombly:secrets-found', read)
 export const loadSecrets = () => store.load().catch((): SecretsFound => ({}))
 export const clearSecrets = store.clear
 
-/** Counts every find, keeps the first. One that can't be stored now is stored the next time. */
+/** Counts every find, keeps the first. */
 export function recordSecret(id: SecretId) {
   trackStat(`secret.${id}`)
-  store.change(found => (found[id] ? found : {...found, [id]: getDateKey()})).catch(() => {})
+  const day = getDateKey()
+  void storeRecord(`secret ${id}`, () =>
+    store.change(found => (found[id] ? found : {...found, [id]: day})),
+  )
 }

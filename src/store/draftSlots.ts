@@ -1,5 +1,6 @@
 import {createStore} from '../services/createStore.ts'
 import {isRecord} from '../services/json.ts'
+import {isBlank} from '../text/isBlank.ts'
 import {isNumber, isOptional, isRecordOf, isText} from './fieldTests.ts'
 
 /** What stands in the composer, saved while the user types. */
@@ -21,7 +22,7 @@ export type DraftSlots = {
 }
 
 const isDraft = isRecordOf<Draft>({
-  text: text => isText(text) && text.trim() !== '',
+  text: text => isText(text) && !isBlank(text),
   composeMs: isNumber,
   savedAt: isText,
   holdId: isOptional(isText),

@@ -2,6 +2,7 @@ import type {LanguagePref} from '../copy/language.ts'
 import {SETTING_KEYS} from '../services/clearing.ts'
 import {createStore} from '../services/createStore.ts'
 import {isRecord} from '../services/json.ts'
+import {storeRecord} from '../services/unsaved.ts'
 import {type FieldTest, isFlag, isOneOf, isText} from './fieldTests.ts'
 
 /** What the user can choose in the settings. */
@@ -59,7 +60,9 @@ export const clearPreferences = store.clear
 
 /** Pass only what changed: the rest stays as stored, also when it couldn't be read at the start. */
 export const updatePreferences = (patch: Partial<Preferences>) =>
-  store.change(preferences => ({...preferences, ...patch}))
+  storeRecord(`preferences ${Object.keys(patch)}`, () =>
+    store.change(preferences => ({...preferences, ...patch})),
+  )
 
 /** The settings as the running app knows them. */
 export const toSettings = (preferences: Preferences) => ({

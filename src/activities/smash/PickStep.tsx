@@ -5,6 +5,7 @@ import {hapticSelect} from '../../services/haptics.ts'
 import {clampSmashText, type SmashItem} from '../../store/smashItems.ts'
 import {fitFont} from '../../text/fit.ts'
 import {hantAround} from '../../text/hant.ts'
+import {isBlank} from '../../text/isBlank.ts'
 import {OwnText} from '../../text/OwnText.tsx'
 import {Text, TextInput, useHantText} from '../../text/Text.tsx'
 import {useSkin} from '../../theme/skin.ts'
@@ -175,7 +176,7 @@ export function PickFooter({round, copy}: SmashPart) {
   const {pile} = round
   const loaded = useStore(pile.view, view => view.loaded)
   const writing = useStore(pile.view, view => view.writing)
-  const blank = useStore(pile.view, view => !view.draft.trim())
+  const blank = useStore(pile.view, view => isBlank(view.draft))
   if (loaded && writing)
     return (
       <InkPrimaryButton

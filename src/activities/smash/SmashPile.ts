@@ -1,5 +1,6 @@
 import {createStore} from 'zustand'
 import type {Lang} from '../../copy/language.ts'
+import {storeRecord} from '../../services/unsaved.ts'
 import {
   addSmashItem,
   bumpSmashCount,
@@ -55,13 +56,15 @@ export class SmashPile {
     this.view.setState({writing})
   }
 
-  /** Gives the written line and the pile to go on with. One that can't be stored is smashed alone. */
+  /** Gives the written line and the pile to go on with. One that can't be stored yet is smashed alone. */
   async submitLine(lang: Lang) {
     const {draft, saving} = this.view.getState()
     const text = toSmashText(draft)
     if (!text || saving) return
     this.view.setState({saving: true})
-    const answer = await addSmashItem(text, lang).catch(() => undefined)
+    const answer = await storeRecord(`line ${text}`, () => addSmashItem(text, lang)).catch(
+      () => undefined,
+    )
     this.view.setState({saving: false, draft: '', writing: false})
     if (!answer) {
       const item = {id: makeSmashItemId(), text, createdAt: new Date().toISOString(), smashCount: 0}

@@ -1,5 +1,6 @@
 import {useEffect, useRef, useState} from 'react'
 import {useStore} from 'zustand'
+import {storeRecord} from '../../services/unsaved.ts'
 import type {SquishEngine} from './SquishEngine.ts'
 import {loadSquishFeel, saveSquishFeel} from './squishFeel.ts'
 
@@ -41,7 +42,7 @@ export function useFeel(blob: SquishEngine) {
     if (!loaded || feel === kept.current) return
     const timer = setTimeout(() => {
       kept.current = feel
-      saveSquishFeel(JSON.parse(feel)).catch(() => {}) // it is played with all the same
+      void storeRecord('squish', () => saveSquishFeel(JSON.parse(feel)))
     }, SAVE_DELAY)
     return () => clearTimeout(timer)
   }, [loaded, feel])

@@ -2,6 +2,7 @@ import {useEffect, useState} from 'react'
 import {useLang} from '../../copy/useCopy.ts'
 import {useLatest} from '../../platform/latest.ts'
 import {useInsets} from '../../platform/screen.ts'
+import {storeRecord} from '../../services/unsaved.ts'
 import {addSmashItems, loadSmashItems, smashLinesFor} from '../../store/smashItems.ts'
 import {toneOf, useSkin} from '../../theme/skin.ts'
 import {CANDY} from '../../ui/styles.ts'
@@ -10,8 +11,6 @@ import {OWN_MAX, WriteSheet} from './WriteSheet.tsx'
 import type {WriteSheetCopy} from './writeSheetCopy.ts'
 
 const OFFERED = 4
-/** A line that can't be saved is played with all the same. */
-const ignore = () => {}
 
 type LineCopy = {sheet: WriteSheetCopy; write: string; writeAgain: string}
 
@@ -80,7 +79,7 @@ export function OwnLines({
           sk={sk}
           onCancel={onCancel}
           onGo={(all, added) => {
-            addSmashItems(added, lang).catch(ignore)
+            void storeRecord(`lines ${added}`, () => addSmashItems(added, lang))
             onGo(all, added)
           }}
         />

@@ -1,6 +1,6 @@
 import {useEffect} from 'react'
 import {useCopy} from '../../copy/useCopy.ts'
-import {tellDamageOnce} from '../../root/unsaved.ts'
+import {tellDamageOnce} from '../../root/damage.ts'
 import {Text} from '../../text/Text.tsx'
 
 /** The phone has trouble keeping what it was told. */

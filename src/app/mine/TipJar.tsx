@@ -12,6 +12,7 @@ import {Box} from '../../platform/views.tsx'
 import {isBoyMode} from '../../root/derived.ts'
 import {useRoot} from '../../root/state.ts'
 import {type TipPrices, type TipShop, tipShop} from '../../services/tipShop.ts'
+import {storeRecord} from '../../services/unsaved.ts'
 import {addTip, loadTipCount} from '../../store/tips.ts'
 import {Text} from '../../text/Text.tsx'
 import {useSkin} from '../../theme/skin.ts'
@@ -71,6 +72,9 @@ const CLOSED = {
   note: undefined as 'pending' | 'failed' | undefined,
 }
 
+/** A drink that was paid for counts, however full the phone is. */
+const storeTip = (id = `${Date.now()}`) => storeRecord(`tip ${id}`, () => addTip(id))
+
 const changed = (jar: typeof CLOSED, part: Partial<typeof CLOSED>) => ({...jar, ...part})
 
 function useTipJar(shop: TipShop) {
@@ -92,7 +96,7 @@ function useTipJar(shop: TipShop) {
       ignore,
     )
     const stop = shop.onLateTip((thanksFor, transactionId) => {
-      addTip(transactionId).then(
+      storeTip(transactionId).then(
         take(count => change({count, thanksFor, note: undefined, sheet: 'thanks'})),
         ignore,
       )
@@ -111,7 +115,7 @@ function useTipJar(shop: TipShop) {
       .buyTip(tier)
       .catch(() => ({outcome: 'failed' as const, transactionId: undefined}))
     if (outcome === 'done') {
-      const count = await addTip(transactionId).catch(() => undefined)
+      const count = await storeTip(transactionId).catch(() => undefined)
       change({count: count ?? jar.count + 1, thanksFor: tier, sheet: 'thanks'})
     } else change({note: outcome})
     change({busy: undefined})

@@ -1,0 +1,52 @@
+/**
+ * What the user has told the app, until the phone has stored it. What fails is tried again with the next record, and
+ * when the app leaves or comes back; home says so meanwhile.
+ */
+
+type Unsaved = {write: () => Promise<unknown>; writing?: Promise<unknown>}
+
+const unsaved = new Map<string, Unsaved>()
+
+let tell = (_isWaiting: boolean) => {}
+
+export function onUnsaved(listener: typeof tell) {
+  tell = listener
+}
+
+/** For a phone that doesn't answer. When it has stored everything after all, the warning goes. */
+export const tellUnsaved = () => tell(unsaved.size > 0)
+
+export const forgetUnsaved = () => unsaved.clear()
+
+/**
+ * Begins at once: the app may be about to sleep. Fails when the phone can't write. Of one name only the latest record
+ * is tried again.
+ */
+export function storeRecord<T>(name: string, write: () => Promise<T>) {
+  const record: Unsaved = {write}
+  unsaved.set(name, record)
+  void writeUnsaved()
+  return record.writing as Promise<T>
+}
+
+/** Oldest first, so that the lists keep their order. Never fails: whoever stored a record has been told. */
+export const writeUnsaved = () =>
+  Promise.allSettled(
+    [...unsaved].map(([name, record]) => {
+      record.writing ??= attempt(name, record)
+      return record.writing
+    }),
+  )
+
+async function attempt(name: string, record: Unsaved) {
+  try {
+    const result = await record.write()
+    if (unsaved.get(name) === record) unsaved.delete(name)
+    if (!unsaved.size) tell(false)
+    return result
+  } catch (failure) {
+    record.writing = undefined
+    tellUnsaved()
+    throw failure
+  }
+}
