@@ -25,6 +25,14 @@ test('a text that doesn’t parse is put aside before another takes its place', 
   expect(phone.stored.size).toBe(0)
 })
 
+test('what can’t be read of a text is put aside, and nothing else of it', async () => {
+  const phone = putTestPhone({[KEY]: ['a', 5, null]})
+  await add('b')
+  await add('c')
+  expect(phone.stored.get(KEY)).toBe('["a","b","c"]')
+  expect(phone.stored.get(`${KEY}:unreadable`)).toBe('[5,null]')
+})
+
 test('each change finds what the one before has stored, also after one that failed', async () => {
   const phone = putTestPhone({[KEY]: ['a', 5]})
   phone.writeTimes = [10]

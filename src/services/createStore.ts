@@ -1,5 +1,6 @@
 import {phone} from '../platform/phone.ts'
 import {registerClearing, spareKeyOf} from './clearing.ts'
+import {isRecord} from './json.ts'
 import {serialQueue} from './serialQueue.ts'
 
 type Form = {parse(text: string): unknown; print(value: unknown): string}
@@ -24,20 +25,22 @@ export function createStore<T>(
 ) {
   const inTurn = serialQueue()
   const spareKey = spareKeyOf(key)
-  /** A damaged text, which is put aside before another takes its place. */
+  /** A damaged text, or the damaged parts of one, which are put aside before they are written over. */
   let unreadable: string | undefined
 
   /** Fails when the phone can't read. */
   async function load() {
     const text = await phone.store.get(key)
-    unreadable = undefined
     let stored: unknown
     try {
       stored = text ? form.parse(text) : undefined
     } catch {
       unreadable = text ?? undefined
+      return read(undefined)
     }
-    return read(stored)
+    const value = read(stored)
+    unreadable = printLeftOut(stored, value)
+    return value
   }
 
   async function write(value: T) {
@@ -68,6 +71,19 @@ export function createStore<T>(
   }
   registerClearing(key, store.clear)
   return store
+}
+
+/** What `read` made nothing of. Not the whole text: the user may delete the rest of it, for good. */
+function printLeftOut(stored: unknown, value: unknown) {
+  if (Array.isArray(stored)) {
+    const known = new Set(Array.isArray(value) ? value : [])
+    const rest = stored.filter(element => !known.has(element))
+    return rest.length ? JSON.stringify(rest) : undefined
+  }
+  if (!isRecord(stored)) return
+  const known = isRecord(value) ? value : {}
+  const rest = Object.entries(stored).filter(([field]) => known[field] === undefined)
+  return rest.length ? JSON.stringify(Object.fromEntries(rest)) : undefined
 }
 
 /** The elements that pass the test; none when it isn't a list. */

@@ -47,7 +47,10 @@ const readRecord = ({installedOn, triedOn, devPhone, days}: Record<string, unkno
 })
 
 const isDay = (value: unknown): value is UsageDayBundle =>
-  isRecord(value) && typeof value.day === 'string' && isRecord(value.n)
+  isRecord(value) &&
+  typeof value.day === 'string' &&
+  isRecord(value.n) &&
+  Object.values(value.n).every(count => typeof count === 'number')
 
 function dropOldDays(record: UsageStatsRecord) {
   const today = getDateKey()

@@ -7,6 +7,7 @@ export const isText = (value: unknown): value is string => typeof value === 'str
 export const isNumber = (value: unknown): value is number => typeof value === 'number'
 export const isFlag = (value: unknown): value is boolean => typeof value === 'boolean'
 export const isList = (value: unknown): value is unknown[] => Array.isArray(value)
+export const isTexts = (value: unknown): value is string[] => isList(value) && value.every(isText)
 
 export const isOneOf =
   <T>(...values: T[]) =>

@@ -1,6 +1,6 @@
 /** The cooldown box: the one text that waits before its writer may send it. */
 import {createStore} from '../services/createStore.ts'
-import {isOneOf, isRecordOf, isText} from './fieldTests.ts'
+import {isNumber, isOneOf, isOptional, isRecordOf, isText, isTexts} from './fieldTests.ts'
 import {
   type CooldownMinutes,
   isCooldownMinutes,
@@ -31,9 +31,16 @@ export type MessageHold = {
 const isMessageHoldRecord = isRecordOf<MessageHold>({
   id: isText,
   text: isText,
+  originalText: isOptional(isText),
+  editedText: isOptional(isText),
   createdAt: isText,
   updatedAt: isText,
   cooldownMinutes: isCooldownMinutes,
+  cooldownEndsAt: isOptional(isText),
+  initialAngerScore: isOptional(isNumber),
+  finalAngerScore: isOptional(isNumber),
+  activitiesPlayedDuringCooldown: isOptional(isTexts),
+  relatedRescueSessionId: isOptional(isText),
   status: isOneOf('draft', 'cooldown', 'ready', 'returned', 'discarded'),
 })
 

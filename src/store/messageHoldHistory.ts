@@ -1,5 +1,5 @@
 import {createSessionStore} from './createSessionStore.ts'
-import {isOneOf, isOptional, isRecordOf, isText} from './fieldTests.ts'
+import {isNumber, isOneOf, isOptional, isRecordOf, isText, isTexts} from './fieldTests.ts'
 
 export type CooldownMinutes = 5 | 10 | 30
 
@@ -28,9 +28,16 @@ export const isCooldownMinutes = isOneOf<CooldownMinutes>(5, 10, 30)
 const isMessageHoldHistoryRecord = isRecordOf<MessageHoldHistoryRecord>({
   id: isText,
   originalDraft: isText,
+  editedDraft: isOptional(isText),
   savedAt: isText,
+  initialAngerScore: isOptional(isNumber),
+  finalAngerScore: isOptional(isNumber),
   cooldownMinutes: isOptional(isCooldownMinutes),
+  activitiesPlayedDuringCooldown: isOptional(isTexts),
+  relatedRescueSessionId: isOptional(isText),
   status: isOneOf('未发送', '修改过', '保留'),
+  kind: isOptional(isText),
+  composeMs: isOptional(isNumber),
 })
 
 const store = createSessionStore('ombly:message-hold-history', isMessageHoldHistoryRecord)

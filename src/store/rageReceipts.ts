@@ -1,5 +1,5 @@
 import {createSessionStore} from './createSessionStore.ts'
-import {isList, isNumber, isOptional, isRecordOf, isText} from './fieldTests.ts'
+import {isNumber, isOptional, isRecordOf, isText, isTexts} from './fieldTests.ts'
 import type {RescueSession} from './rescueSessions.ts'
 
 /** Why a rescue round happened. */
@@ -24,13 +24,13 @@ const store = createSessionStore(
   isRecordOf<RageReceipt>({
     id: isText,
     savedAt: isText,
-    reasons: isList,
+    reasons: isTexts,
     note: isOptional(isText),
     round: isRecordOf<ReceiptRound>({
       completedAt: isText,
       initialAngerScore: isOptional(isNumber),
       finalAngerScore: isOptional(isNumber),
-      activitiesPlayed: isList,
+      activitiesPlayed: isTexts,
     }),
   }),
 )

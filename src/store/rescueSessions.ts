@@ -1,5 +1,5 @@
 import {createSessionStore} from './createSessionStore.ts'
-import {isFlag, isList, isNumber, isOptional, isRecordOf, isText} from './fieldTests.ts'
+import {isFlag, isNumber, isOptional, isRecordOf, isText, isTexts} from './fieldTests.ts'
 
 /** One rescue round, however many activities it had and however often it was saved. */
 export type RescueSession = {
@@ -25,8 +25,9 @@ const store = createSessionStore(
     completedAt: isText,
     initialAngerScore: isOptional(isNumber),
     finalAngerScore: isOptional(isNumber),
-    activitiesPlayed: isList,
+    activitiesPlayed: isTexts,
     comfortMode: isOptional(isText),
+    durationMs: isOptional(isNumber),
     wasAggrieved: isFlag,
   }),
 )
