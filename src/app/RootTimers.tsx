@@ -4,6 +4,7 @@ import {phone} from '../platform/phone.ts'
 import {tick, wakeUp} from '../root/clock.ts'
 import {getLang, isBoyMode, isOpen} from '../root/derived.ts'
 import {searchHoldHistory} from '../root/holdHistory.ts'
+import {storeCurrentReceipt} from '../root/receipts.ts'
 import {autoSaveRound} from '../root/roundRecord.ts'
 import {root, useRoot} from '../root/state.ts'
 import {openWhatsNew} from '../root/whatsNew.ts'
@@ -17,6 +18,7 @@ export function RootTimers() {
   useStatsContext()
   useStatsUpload()
   useRoundAutosave()
+  useReceiptAutosave()
   useSearchReset()
   useWayOut()
   return null
@@ -86,6 +88,18 @@ function useRoundAutosave() {
     const timer = setTimeout(autoSaveRound, 800)
     return () => clearTimeout(timer)
   }, [due, level, mood, initial])
+}
+
+function useReceiptAutosave() {
+  const open = useRoot(state => state.receiptOpen)
+  const reasons = useRoot(state => state.reasons)
+  const note = useRoot(state => state.receiptNote)
+  // biome-ignore lint/correctness/useExhaustiveDependencies: every change starts the wait anew
+  useEffect(() => {
+    if (!open) return
+    const timer = setTimeout(storeCurrentReceipt, 500)
+    return () => clearTimeout(timer)
+  }, [open, reasons, note])
 }
 
 /** What was searched for stays while one of the notes is read. */

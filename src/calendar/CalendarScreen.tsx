@@ -65,7 +65,8 @@ function showDay(card: HTMLElement | null) {
 }
 
 function StorageError() {
-  const error = useRoot(state => state.storageError)
+  const {notSaved} = useCopy().errors
+  const error = useRoot(state => state.storageError ?? (state.notSaved && notSaved))
   return (
     error && (
       <Text type="small" color="red" style={{marginTop: 10}}>

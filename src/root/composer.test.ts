@@ -1,5 +1,6 @@
 import {beforeEach, expect, test, vi} from 'vitest'
 import {putTestPhone, type TestPhone} from '../platform/testPhone.ts'
+import {writeUnsaved} from '../services/unsaved.ts'
 import {loadDraftSlots} from '../store/draftSlots.ts'
 import {clearMessageHold, loadMessageHold} from '../store/messageHold.ts'
 import {loadMessageHoldHistory} from '../store/messageHoldHistory.ts'
@@ -97,6 +98,24 @@ test('the composer tells of a failure, also of an earlier one, until it is left'
   expect(getState().holdStorageError).toBeUndefined()
 })
 
+test('a text that shows nothing is no note', async () => {
+  write(' \u200B\u3164\uFEFF\n')
+  await submitDraft()
+  expect(getState().screen).toBe('holdDraft')
+  expect(await loadMessageHoldHistory()).toEqual([])
+})
+
+test('a draft that a full phone can’t store is stored once it can', async () => {
+  phone.failWrites = true
+  write('so mad')
+  storeCurrentDraft()
+  await vi.waitFor(() => expect(getState().notSaved).toBe(true))
+  phone.failWrites = false
+  await writeUnsaved()
+  expect(getState().notSaved).toBe(false)
+  expect(await loadDraftSlots()).toMatchObject({fresh: {text: 'so mad'}})
+})
+
 test('a draft comes back as typed, and only where it belongs', async () => {
   write(' half a ')
   requestLeaveDraft()
@@ -152,6 +171,17 @@ test('a frozen text cools for the whole time, thaws, is changed and sent elsewhe
     messageHold: undefined,
     messageHoldHistory: [{originalDraft: 'you idiot', editedDraft: 'you are late'}],
   })
+})
+
+test('a clock that is set back neither shows nor asks for more than the minutes chosen', async () => {
+  await freeze('you idiot', 10)
+  vi.setSystemTime(Date.now() - 86_400_000)
+  setState({clockNow: Date.now()})
+  expect(getHoldRemainingMs(getState())).toBe(600_000)
+  expireHold()
+  vi.advanceTimersByTime(600_000)
+  expireHold()
+  expect(getState().messageHold?.status).toBe('ready')
 })
 
 test('three confirmations thaw a text early', async () => {

@@ -1,16 +1,18 @@
 /** Rage receipts: why a round happened, in up to three reasons and a line. */
 import {getReceiptCopy, type ReceiptReasonId, receiptMaxReasons} from '../copy/receiptCopy.ts'
 import {hapticSelect} from '../services/haptics.ts'
+import {storeRecord} from '../services/unsaved.ts'
 import {
   type RageReceipt,
   type ReceiptRound,
   removeRageReceipt,
   saveRageReceipt,
+  saveReceiptDraft,
 } from '../store/rageReceipts.ts'
 import {toOneLine} from '../store/toOneLine.ts'
 import {getLang} from './derived.ts'
 import {isLeavingRound} from './round.ts'
-import {saveCurrentRescueSession} from './roundRecord.ts'
+import {autoSaveRound, saveCurrentRescueSession} from './roundRecord.ts'
 import {answered, isSaving, saveAlone} from './saving.ts'
 import {type RootState, root} from './state.ts'
 
@@ -21,7 +23,10 @@ export const getRoundReceipt = ({rageReceipts, relatedRescueSessionId}: RootStat
   rageReceipts.find(({id}) => id === relatedRescueSessionId)
 
 /** The one that can be deleted. */
-export const getSheetReceipt = (state: RootState) => state.editingReceipt ?? getRoundReceipt(state)
+export const getSheetReceipt = (state: RootState) =>
+  state.editingReceipt
+    ? state.rageReceipts.find(({id}) => id === state.editingReceipt?.id)
+    : getRoundReceipt(state)
 
 /** A stored round as it is by now, a lost one as the receipt remembers it, or the one that is being played. */
 export function getReceiptRound(state: RootState): ReceiptRound {
@@ -45,18 +50,26 @@ export function openReceipt(receipt?: RageReceipt) {
   if (!receipt && isLeavingRound()) return
   // The receipt that is still being saved closes the sheet when it is through.
   if (isSaving()) return
-  const {reasons = [], note = ''} = receipt ?? getRoundReceipt(state) ?? {}
   hapticSelect()
+  showReceipt(receipt, receipt ?? getRoundReceipt(state))
+}
+
+const showReceipt = (
+  editingReceipt?: RageReceipt,
+  {reasons = [], note = ''}: Partial<RageReceipt> = {},
+) =>
   setState({
-    editingReceipt: receipt,
+    editingReceipt,
     reasons,
     receiptNote: note,
     receiptError: undefined,
     receiptOpen: true,
   })
-}
 
-export const closeReceipt = () => setState({receiptOpen: false})
+export function closeReceipt() {
+  setState({receiptOpen: false})
+  rememberReceipt()
+}
 
 export function writeReceiptNote(receiptNote: string) {
   if (!isSaving()) setState({receiptNote})
@@ -82,7 +95,8 @@ export const saveReceipt = () =>
       const note = toOneLine(receiptNote) || undefined
       const savedAt = new Date().toISOString()
       const rageReceipts = await answered(saveRageReceipt({id, savedAt, reasons, note, round}))
-      setState({rageReceipts, receiptOpen: false})
+      setState({rageReceipts})
+      closeReceipt()
     } catch {
       setState({receiptError: getReceiptCopy(getLang(state)).saveFailed})
     }
@@ -95,8 +109,38 @@ export const deleteReceipt = () =>
     if (!receipt) return
     setState({receiptError: undefined})
     try {
-      setState({rageReceipts: await answered(removeRageReceipt(receipt.id)), receiptOpen: false})
+      setState({rageReceipts: await answered(removeRageReceipt(receipt.id))})
+      closeReceipt()
     } catch {
       setState({receiptError: getReceiptCopy(getLang(state)).removeFailed})
     }
   })
+
+// What is filled in and not saved outlives the app.
+
+function rememberReceipt(receiptDraft?: RageReceipt) {
+  if (!receiptDraft && !getState().receiptDraft) return
+  setState({receiptDraft})
+  void storeRecord('receipt-draft', () => saveReceiptDraft(getState().receiptDraft))
+}
+
+export function storeCurrentReceipt() {
+  const state = getState()
+  if (!state.receiptOpen) return
+  const {reasons, receiptNote: note, editingReceipt} = state
+  const before = getSheetReceipt(state)
+  if (note === (before?.note ?? '') && `${reasons}` === `${before?.reasons ?? []}`)
+    return rememberReceipt()
+  if (!editingReceipt && !state.roundSessionId) autoSaveRound() // gives the round its id
+  const id = editingReceipt?.id ?? getState().roundSessionId!
+  const savedAt = new Date().toISOString()
+  rememberReceipt({id, savedAt, reasons, note, round: getReceiptRound(state)})
+}
+
+/** Opens the sheet as it stood when the app ended. */
+export function resumeReceipt() {
+  const {receiptDraft} = getState()
+  if (!receiptDraft) return
+  rememberReceipt() // should it break the sheet, the next start works
+  showReceipt(receiptDraft, receiptDraft)
+}

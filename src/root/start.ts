@@ -12,13 +12,14 @@ import {loadMessageHoldHistory} from '../store/messageHoldHistory.ts'
 import {loadPreferences, toSettings} from '../store/preferences.ts'
 import {loadPrivacyConsent} from '../store/privacyConsent.ts'
 import {loadQuizResults} from '../store/quizResults.ts'
-import {loadRageReceipts} from '../store/rageReceipts.ts'
+import {loadRageReceipts, loadReceiptDraft} from '../store/rageReceipts.ts'
 import {loadRescueSessions} from '../store/rescueSessions.ts'
 import {loadAwardSeen, loadSunnyDays} from '../store/sunnyDays.ts'
 import {loadVentSessions} from '../store/ventSessions.ts'
 import {getRootCopy} from './derived.ts'
 import {storeCurrentDraft} from './drafts.ts'
 import {expireHold} from './hold.ts'
+import {resumeReceipt, storeCurrentReceipt} from './receipts.ts'
 import {saveOnLeaving} from './roundRecord.ts'
 import {applySettings} from './settings.ts'
 import {type RootState, root, type Stored} from './state.ts'
@@ -38,6 +39,7 @@ export function startRoot() {
     if (state === 'active') return void writeUnsaved()
     if (getState().screen === 'holdDraft') storeCurrentDraft()
     saveOnLeaving()
+    storeCurrentReceipt()
   })
   loadAll()
   return () => {
@@ -57,6 +59,7 @@ const RECORDS: {[Field in keyof Stored]: [load: () => Promise<Stored[Field]>, fa
   sunnyDays: [loadSunnyDays],
   awardSeen: [loadAwardSeen],
   rageReceipts: [loadRageReceipts],
+  receiptDraft: [loadReceiptDraft],
   draftSlots: [loadDraftSlots],
   messageHold: [loadMessageHold, ({loadHold}) => ({holdStorageError: loadHold})],
   messageHoldHistory: [
@@ -84,6 +87,7 @@ function loadAll() {
   const fields = Object.keys(RECORDS) as (keyof Stored)[]
   const loading = new Map(fields.map(field => [field, loadRecord(field)]))
   void Promise.all([loading.get('messageHold'), loading.get('draftSlots')]).then(openHold)
+  void loading.get('receiptDraft')?.then(resumeReceipt)
   // Last: the phone may find the damage while it reads.
   void load(isDamageUntold(), recordsDamaged => ({recordsDamaged}))
 }

@@ -67,6 +67,8 @@ const STORED = {
   rescueSessions: [] as RescueSession[],
   ventSessions: [] as VentSession[],
   rageReceipts: [] as RageReceipt[],
+  /** What was filled in on the receipt sheet and not saved. */
+  receiptDraft: undefined as RageReceipt | undefined,
   sunnyDays: [] as string[],
   awardSeen: undefined as string | undefined,
   messageHold: undefined as MessageHold | undefined,

@@ -1,3 +1,4 @@
+import {createStore} from '../services/createStore.ts'
 import {createSessionStore} from './createSessionStore.ts'
 import {isNumber, isOptional, isRecordOf, isText, isTexts} from './fieldTests.ts'
 import type {RescueSession} from './rescueSessions.ts'
@@ -19,22 +20,28 @@ export type ReceiptRound = Pick<
   'completedAt' | 'initialAngerScore' | 'finalAngerScore' | 'activitiesPlayed'
 >
 
-const store = createSessionStore(
-  'ombly:rage-receipts',
-  isRecordOf<RageReceipt>({
-    id: isText,
-    savedAt: isText,
-    reasons: isTexts,
-    note: isOptional(isText),
-    round: isRecordOf<ReceiptRound>({
-      completedAt: isText,
-      initialAngerScore: isOptional(isNumber),
-      finalAngerScore: isOptional(isNumber),
-      activitiesPlayed: isTexts,
-    }),
+const isRageReceipt = isRecordOf<RageReceipt>({
+  id: isText,
+  savedAt: isText,
+  reasons: isTexts,
+  note: isOptional(isText),
+  round: isRecordOf<ReceiptRound>({
+    completedAt: isText,
+    initialAngerScore: isOptional(isNumber),
+    finalAngerScore: isOptional(isNumber),
+    activitiesPlayed: isTexts,
   }),
-)
+})
+
+const store = createSessionStore('ombly:rage-receipts', isRageReceipt)
 export const loadRageReceipts = store.load
 export const saveRageReceipt = store.save
 export const removeRageReceipt = store.remove
 export const clearRageReceipts = store.clear
+
+/** The one that is being written, and may have no reason yet. */
+const draft = createStore('ombly:receipt-in-progress', stored =>
+  isRageReceipt(stored) ? stored : undefined,
+)
+export const loadReceiptDraft = draft.load
+export const saveReceiptDraft = draft.save

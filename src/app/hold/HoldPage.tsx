@@ -23,9 +23,10 @@ export const HoldPage = ({kicker, title, onClose, children}: HoldPageProps) => (
   </ScreenKeyboardAvoider>
 )
 
-/** Why the last step could not be stored. */
+/** Why the last step could not be stored, or that what stands here can't be. */
 export function HoldError() {
-  const error = useRoot(state => state.holdStorageError)
+  const {notSaved} = useCopy().errors
+  const error = useRoot(state => state.holdStorageError ?? (state.notSaved && notSaved))
   return (
     error && (
       <Text role="status" type="small" color="red" style={{marginBottom: 12}}>
