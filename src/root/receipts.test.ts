@@ -46,10 +46,14 @@ test('a receipt of the round outlives the app half-written, and is saved under t
   const end = await leaveAndEnd()
   expect(root.getState()).toMatchObject({receiptOpen: true, reasons: [], receiptNote: 'all I got '})
   expect(getSheetReceipt(root.getState())).toBeUndefined()
-  toggleReceiptReason('dry')
+  toggleReceiptReason('brushedOff')
   await saveReceipt()
   const [saved] = await loadRageReceipts()
-  expect(saved).toMatchObject({reasons: ['dry'], note: 'all I got', round: {finalAngerScore: 20}})
+  expect(saved).toMatchObject({
+    reasons: ['brushedOff'],
+    note: 'all I got',
+    round: {finalAngerScore: 20},
+  })
   expect(root.getState().rescueSessions.map(({id}) => id)).toEqual([saved!.id, round.id])
   await settle()
   expect(phone.stored.has(DRAFT)).toBe(false)

@@ -1,0 +1,37 @@
+/** Which part of a long list of notes is drawn: what is in sight, and some more in both directions. */
+import type {DrawnNotes} from '../../root/state.ts'
+import type {HistoryDay} from './historySearch.ts'
+
+/** So many notes come at a time. */
+const PAGE = 8
+/** Well before the finger reaches their place, in px. */
+export const NEAR = 900
+/** What is farther away goes. More than `NEAR` and a page of long notes, or it would come right back. */
+const FAR = 2700
+
+/** The part that the finger is moving to. `list` holds the views of the days that are drawn now. */
+export function moveDrawnNotes(
+  list: HTMLElement,
+  days: readonly HistoryDay[],
+  {from, above}: DrawnNotes,
+  to: 'newer' | 'older',
+): DrawnNotes {
+  const page = list.closest('.scroll')!.getBoundingClientRect()
+  const start = list.getBoundingClientRect().top - above
+  const drawn = {from, to: from, above}
+  days.forEach(({records}, i) => {
+    const day = list.children[i]!.getBoundingClientRect()
+    if (day.top > page.bottom + FAR) return
+    drawn.to += records.length
+    if (day.bottom > page.top - FAR) return
+    drawn.from = drawn.to
+    drawn.above = (list.children[i + 1] ?? list).getBoundingClientRect().top - start
+  })
+  if (to === 'older') return {...drawn, to: drawn.to + PAGE}
+  // A quick finger is among the notes that aren't drawn by now.
+  const reached = Math.floor((from * (page.top - start)) / above)
+  const first = Math.max(0, Math.min(from, reached) - PAGE)
+  const isLeft = drawn.to === from
+  // The page keeps still what is in sight, should the new notes be higher or lower than that.
+  return {from: first, to: isLeft ? first + 4 * PAGE : drawn.to, above: (above * first) / from}
+}
