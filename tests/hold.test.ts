@@ -86,6 +86,38 @@ describe.each(['en', 'zh'] as const)('%s', lang => {
   })
 })
 
+test('whoever reads a year of notes comes back to each place', async () => {
+  const {home, hold, common} = getCopy('en')
+  const notes = Array.from({length: 365}, (_, i) => ({
+    id: `hold-${i}`,
+    originalDraft: `No. ${i}. ${'You said noon. '.repeat(i % 9)}`,
+    savedAt: new Date(Date.parse('2026-05-19T09:00Z') - i * 86_400_000).toISOString(),
+    status: '保留',
+    kind: 'note',
+  }))
+  const stored = {'ombly:message-hold-history': JSON.stringify(notes)}
+  const phone = await openHome({...SMALL, stored})
+  await press(phone, home.noteSub)
+  await press(phone, hold.pastNotes(365))
+  const row = (i: number) => phone.getByRole('button', {name: `No. ${i}.`})
+  const scrollTo = async (i: number, by: number) => {
+    while (!(await row(i).count()))
+      await phone.locator('.scroll').evaluate((page, by) => page.scrollBy(0, by), by)
+    await row(i).scrollIntoViewIfNeeded()
+  }
+  for (const [i, by] of [
+    [300, 900],
+    [90, -900],
+    [0, -9000],
+  ] as const) {
+    await scrollTo(i, by)
+    const place = await row(i).boundingBox()
+    await press(phone, `No. ${i}.`)
+    await press(phone, common.closeLabel)
+    expect(await row(i).boundingBox()).toEqual(place)
+  }
+})
+
 test('the back button climbs out of a note the way its reader came in', async () => {
   const {home, hold} = getCopy('en')
   const phone = await openHome({...SMALL, stored: {'ombly:message-hold-history': oldNotes}})

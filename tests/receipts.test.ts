@@ -1,7 +1,7 @@
 import type {Request} from 'playwright-core'
 import {expect, test} from 'vitest'
 import {openHome} from './openPhone.ts'
-import {type PhonePage, tap} from './phone.ts'
+import {type PhonePage, readStored, restart, tap, waitForHome} from './phone.ts'
 import {playToAfter, rate} from './playRound.ts'
 
 test('a round is put on record with three reasons and a line, and the calendar shows them', async () => {
@@ -36,6 +36,29 @@ const receipts = [9, 14, 20].map((hour, i) => {
   return {id: `${i}`, savedAt: completedAt, reasons: ['ghosted'], round}
 })
 const stored = {'ombly:rage-receipts': JSON.stringify(receipts)}
+
+test('a receipt that is half-written when the app ends is there when it starts again', async () => {
+  const {id, round} = receipts[0]!
+  const rescue = {...round, id, wasAggrieved: false}
+  const rescues = {'ombly:rescue-sessions': JSON.stringify([rescue])}
+  let phone = await openHome({stored: {...stored, ...rescues}, at: '2026-05-02T22:00+08:00'})
+  await phone.getByRole('tab').nth(1).tap()
+  await phone.pass(1200)
+  await phone.getByText('Left me on read').last().tap()
+  await phone.getByRole('textbox').fill('all I got')
+  await phone.pass(500)
+  await expect.poll(() => readStored(phone, 'ombly:receipt-in-progress')).not.toBeNull()
+  phone = await restart(phone)
+  await waitForHome(phone)
+  expect(await phone.getByRole('textbox').inputValue()).toBe('all I got')
+  await tap(phone, 'Save receipt')
+  await phone.getByRole('textbox').waitFor({state: 'detached'})
+  expect(await readStored(phone, 'ombly:rage-receipts')).toMatchObject([
+    {note: 'all I got'},
+    {},
+    {},
+  ])
+})
 
 /** The page's title tells the size of the picture that was shared last. */
 const watchPictures = (phone: PhonePage) =>

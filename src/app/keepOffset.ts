@@ -1,6 +1,6 @@
 import type {ScreenName} from '../root/state.ts'
 
-/** From here one looks at one thing after another. */
+/** From here one looks at one thing after another. Each must be as high as it was as soon as it is there again. */
 const LISTS = new Set<ScreenName>([
   'calendar',
   'mine',
