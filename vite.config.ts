@@ -53,7 +53,12 @@ export default defineConfig(({mode}) => ({
       {
         extends: true,
         // A busy machine is no fault.
-        test: {name: 'unit', include: ['{src,scripts}/**/*.test.ts'], testTimeout: 30_000},
+        test: {
+          name: 'unit',
+          include: ['{src,scripts}/**/*.test.ts'],
+          setupFiles: 'src/unitSetup.ts',
+          testTimeout: 30_000,
+        },
       },
       {extends: true, test: {name: 'shell', include: ['android/*.test.ts'], testTimeout: 300_000}},
       {

@@ -3,10 +3,11 @@ import {putTestPhone} from '../platform/testPhone.ts'
 import {writeUnsaved} from '../services/unsaved.ts'
 import {loadAwardSeen, loadSunnyDays} from '../store/sunnyDays.ts'
 import {markSunnyToday, openAward} from './calendar.ts'
-import {root} from './state.ts'
+import {resetRoot, root} from './state.ts'
 
 test('a sunny day that can’t be stored is told of and tried again, and holds nothing else up', async () => {
   const phone = putTestPhone()
+  resetRoot()
   phone.failWrites = 'ombly:sunny-days'
   markSunnyToday()
   await vi.waitFor(() => expect(root.getState().notSaved).toBe(true))

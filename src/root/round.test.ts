@@ -1,6 +1,5 @@
 import {beforeEach, expect, test, vi} from 'vitest'
 import {putTestPhone, type TestPhone} from '../platform/testPhone.ts'
-import {forgetUnsaved} from '../services/unsaved.ts'
 import {loadRescueSessions} from '../store/rescueSessions.ts'
 import {sampleHold, sampleRound, settle} from '../testing.ts'
 import {
@@ -37,7 +36,6 @@ beforeEach(() => {
   vi.useFakeTimers({now: START, toFake: ['Date']})
   phone = putTestPhone()
   resetRoot()
-  forgetUnsaved()
   return () => vi.useRealTimers()
 })
 

@@ -3,7 +3,7 @@ import {putTestPhone} from '../platform/testPhone.ts'
 import {isSoundEnabled, setSoundEnabled} from '../services/audioSession.ts'
 import {setHapticsEnabled} from '../services/haptics.ts'
 import {isUnlimitedPlay, setUnlimitedPlay} from '../services/unlimitedPlay.ts'
-import {sampleHold, sampleNote, sampleRound} from '../testing.ts'
+import {sampleHold, sampleNote, sampleRound, settle} from '../testing.ts'
 import {startRoot} from './start.ts'
 import {resetRoot, root} from './state.ts'
 import {WHATS_NEW_ID} from './whatsNew.ts'
@@ -14,8 +14,11 @@ beforeEach(() => {
     toFake: ['Date', 'setTimeout', 'clearTimeout'],
   })
   resetRoot()
-  return () => {
+  return async () => {
     vi.useRealTimers()
+    // What the phone still answers must not reach the next test.
+    putTestPhone()
+    await settle()
     setSoundEnabled(true)
     setHapticsEnabled(true)
     setUnlimitedPlay(false)

@@ -2,13 +2,11 @@ import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {putTestPhone, type TestPhone} from '../platform/testPhone.ts'
 import {settle} from '../testing.ts'
 import {clearSecrets, loadSecrets, recordSecret} from './secrets.ts'
-import {forgetUnsaved} from './unsaved.ts'
 
 const KEY = 'ombly:secrets-found'
 let phone: TestPhone
 
 beforeEach(() => {
-  forgetUnsaved()
   vi.useFakeTimers({now: new Date(2026, 2, 10), toFake: ['Date']})
   phone = putTestPhone({
     [KEY]: {melon: '2026-01-02', goldFish: 'soon', fortune: 5, unicorn: '2026-01-02'},
