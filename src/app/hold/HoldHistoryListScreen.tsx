@@ -19,7 +19,7 @@ import {colors} from '../../theme/theme.ts'
 import {NapNote} from '../../ui/Nap.tsx'
 import {PlainButton} from '../../ui/PlainButton.tsx'
 import {inkWash, softCard} from '../../ui/styles.ts'
-import {moveDrawnNotes, NEAR} from './drawnNotes.ts'
+import {DAY_GAP, moveDrawnNotes, NEAR} from './drawnNotes.ts'
 import {HoldPage} from './HoldPage.tsx'
 import {groupByDay, type HistoryDay, matches, newestFirst, splitHits} from './historySearch.ts'
 import {Magnifier} from './Magnifier.tsx'
@@ -138,7 +138,7 @@ function Found() {
   return (
     <Box>
       {from > 0 && <Rest key={`-${from}`} height={above} onNear={() => move('newer')} />}
-      <Box ref={list} style={{gap: 16}}>
+      <Box ref={list} style={{gap: DAY_GAP}}>
         {days.map(day => (
           <Day key={day.key} day={day} query={query} />
         ))}

@@ -6,8 +6,10 @@ import type {HistoryDay} from './historySearch.ts'
 const PAGE = 8
 /** Well before the finger reaches their place, in px. */
 export const NEAR = 900
-/** What is farther away goes. More than `NEAR` and a page of long notes, or it would come right back. */
+/** What is farther away goes. More than `NEAR`, or it would come right back. */
 const FAR = 2700
+/** Between two days. */
+export const DAY_GAP = 16
 
 /** The part that the finger is moving to. `list` holds the views of the days that are drawn now. */
 export function moveDrawnNotes(
@@ -25,7 +27,7 @@ export function moveDrawnNotes(
     drawn.to += records.length
     if (day.bottom > page.top - FAR) return
     drawn.from = drawn.to
-    drawn.above = (list.children[i + 1] ?? list).getBoundingClientRect().top - start
+    drawn.above = day.bottom + DAY_GAP - start
   })
   if (to === 'older') return {...drawn, to: drawn.to + PAGE}
   // A quick finger is among the notes that aren't drawn by now.
