@@ -6,6 +6,7 @@
 //   npm run sound -- sheet pop     makes them and draws their waves and tones, to look at them
 //   npm run sound -- sheet wood/hit-1 knock.wav    the same beside a recording of a real thing
 import {existsSync} from 'node:fs'
+import {checkTakes} from './sound/body.ts'
 import {type Effect, getEffects, getSongs, type Loop, markMade} from './sound/catalogue.ts'
 import {check, checkLoop} from './sound/check.ts'
 import {type Sound, silence} from './sound/kit/dsp.ts'
@@ -56,6 +57,7 @@ for (const {path, effect} of due) {
   await write(path, whole)
 }
 markMade(due)
+for (const line of checkTakes(due, getEffects())) console.log(line)
 
 if (dueSongs.length > 1 && !wantsSheet) await makeApart(dueSongs)
 else for (const song of dueSongs) made.push(await makeSong(song))

@@ -14,6 +14,8 @@ export type Effect = {
   level: number
   /** Milliseconds from its peak until it has faded by 20 dB. */
   fade: Range
+  /** The same for 40 dB, where recordings of such a thing tell. */
+  gone?: Range
   /** The middle of its energy, in Hz. */
   centre: Range
   /** Milliseconds until its peak, at most; 5 for all that doesn't swell or play a tune. */

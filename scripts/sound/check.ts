@@ -1,8 +1,12 @@
+import {goneAfter, toneShare} from './body.ts'
 import type {Effect, Loop, Range} from './catalogue.ts'
 import {RATE, type Sound} from './kit/dsp.ts'
 import {describe, loudness, punch, toDb} from './kit/measure.ts'
 
 const inside = (x: number, [low, high]: Range) => x >= low && x <= high
+
+/** What a phone's speaker may swallow, in dB: the weight, but not the knock. */
+const PHONE_LOSS = 4.5
 
 /** How far its highest peak stands out, in dB. */
 const relief = (x: Sound) => toDb(x.peak()) - punch(x)
@@ -12,23 +16,30 @@ export function check(
   path: string,
   sound: Sound,
   raw: Sound,
-  {level, fade, centre, attack = 5}: Effect,
+  {level, fade, gone, centre, attack = 5}: Effect,
 ) {
   const is = describe(sound)
+  const goneMs = goneAfter(sound)
   const squashed = relief(raw) - relief(sound)
   const unusual = [
     is.start > attack / 5 && `starts ${is.start} ms late`,
     is.attack > attack && 'slow attack',
     !inside(is.fade, fade) && 'unusual fade',
+    gone && !inside(goneMs, gone) && 'unusual end',
     !inside(is.centre, centre) && 'unusual colour',
     Math.abs(is.punch - level) > 0.7 && `should have ${level} LUFS`,
     squashed > 5 && `squashed by ${squashed.toFixed(1)} dB`,
     is.peak > -0.5 && 'too near to clipping',
-    is.phoneLoss > 8 && 'lost on a phone',
+    is.phoneLoss > PHONE_LOSS && 'lost on a phone',
     is.dc > -50 && 'off centre',
     Math.abs(sound.at(-1)!) > 0.001 && 'ends with a click',
   ]
-  return report(path, sound, [`attack ${is.attack} ms`, `fade ${is.fade} ms`], unusual)
+  const shape = [
+    `attack ${is.attack} ms`,
+    `fade ${is.fade} ms, gone after ${goneMs}`,
+    `${Math.round(100 * toneShare(sound))} % one tone`,
+  ]
+  return report(path, sound, shape, unusual)
 }
 
 /** The same for a sound that goes round and round. */
@@ -47,12 +58,17 @@ export function checkLoop(path: string, sound: Sound, {level, centre}: Loop) {
     uneven > 3 && 'swells',
     !inside(is.centre, centre) && 'unusual colour',
     Math.abs(is.punch - level) > 0.7 && `should have ${level} LUFS`,
-    is.phoneLoss > 8 && 'lost on a phone',
+    is.phoneLoss > PHONE_LOSS && 'lost on a phone',
   ]
   return report(path, sound, [`even to ${uneven.toFixed(1)} dB`], unusual)
 }
 
-function report(path: string, sound: Sound, shape: string[], unusual: (string | false)[]) {
+function report(
+  path: string,
+  sound: Sound,
+  shape: string[],
+  unusual: (string | false | undefined)[],
+) {
   const is = describe(sound)
   return [
     path.padEnd(28),

@@ -106,9 +106,9 @@ const SOUNDS: Record<KitchenSound, Omit<Effect, 'make'> & {make: Make}> = {
       mix(
         seconds,
         [resonate(blow(0.28), seconds, ...BOARD), 0],
-        [resonate(blow(0.12), seconds, ...blade(0.07)), -9],
-        [puff(dice, 2400, 0.008), -9],
-        [weight(190, 0.001, 0.05), -12],
+        [resonate(blow(0.12), seconds, ...blade(0.07)), -8],
+        [puff(dice, 900, 0.02), -5],
+        [weight(190, 0.001, 0.05), -13],
       ),
     level: -18,
     fade: [8, 60],
@@ -118,9 +118,9 @@ const SOUNDS: Record<KitchenSound, Omit<Effect, 'make'> & {make: Make}> = {
     make: (dice, seconds) =>
       mix(
         seconds,
-        [resonate(blow(1.5), seconds, [215, 0.7, 0.06], [390, 1, 0.05], [640, 0.8, 0.035]), 0],
-        [puff(dice, 700, 0.03), -4],
-        [weight(130, 0.002, 0.06), -9],
+        [resonate(blow(0.9), seconds, [235, 0.5, 0.06], [450, 1, 0.055], [730, 1, 0.04]), 0],
+        [puff(dice, 950, 0.03), -3],
+        [weight(130, 0.002, 0.06), -10],
       ),
     level: -20,
     fade: [10, 60],
@@ -334,9 +334,9 @@ const SOUNDS: Record<KitchenSound, Omit<Effect, 'make'> & {make: Make}> = {
       mix(
         seconds,
         [bubble(265, 0.12, 1.1), 0],
-        [hollow(dice, {hz: 410, opens: 0.02, rise: 0.6, t60: 0.07}), -2, 0.012],
-        [snap(dice, 5, 3, 900), -13, 0.012],
-        [bubble(620, 0.04, 0.8), -10, 0.07],
+        [hollow(dice, {hz: 480, opens: 0.02, rise: 0.7, t60: 0.07}), 1, 0.012],
+        [snap(dice, 5, 3, 900), -10, 0.012],
+        [bubble(620, 0.04, 0.8), -6, 0.07],
       ),
     level: -18,
     fade: [30, 115],

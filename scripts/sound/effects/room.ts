@@ -170,7 +170,7 @@ const SOUNDS: Partial<Record<SpanName, Make>> = {
       seconds,
       [weight(82, 0.001, 0.2), 0],
       [puff(dice, 520, 0.06), -1],
-      [wood.hit(1).low(1600), -3],
+      [wood.hit(1).low(1600), 1],
       [wood.debris(2), -12, 0.12],
     ),
   'fx/sweep-a': (dice, seconds) => whoosh(dice, seconds, 700, 3000),
@@ -209,8 +209,9 @@ const SOUNDS: Partial<Record<SpanName, Make>> = {
   'toy/fdoor': (dice, seconds) =>
     mix(
       seconds,
-      [puff(dice, 300, 0.09), 0],
-      [weight(95, 0.002, 0.14), -2],
+      [puff(dice, 300, 0.09), -2],
+      [resonate(blow(0.8), 0.2, [540, 1, 0.1], [830, 0.8, 0.07], [1270, 0.5, 0.04]), 0],
+      [weight(95, 0.002, 0.14), -3],
       [glass.debris(2), -10, 0.05],
       [glass.debris(3), -13, 0.2],
     ),

@@ -16,21 +16,28 @@ export const effects: Effects = {
   ...kit('ceramic', ceramic, [1100, 5000]),
   ...kit('ice', ice, [1100, 5000]),
   ...kit('stone', stone, [300, 1500]),
-  ...kit('wood', wood, [300, 2500]),
+  ...kit('wood', wood, [300, 2500], [145, 265]),
   ...kit('plastic', plastic, [700, 3000]),
   ...kit('bubble', bubbleWrap, [1000, 4000]),
   ...kit('jelly', jelly, [500, 2000]),
 }
 
-/** All that a material does has its colour, within `centre`. */
-function kit(id: string, material: Material, centre: Range): Effects {
+/** All that a material does has its colour, within `centre`. `gone` holds for its hits. */
+function kit(id: string, material: Material, centre: Range, gone?: Range): Effects {
   const all: Effects = {}
-  const add = (name: string, make: () => Sound, level: number, fade: Range, attack?: number) => {
-    const effect: Effect = {make: () => wide(make()), level, fade, centre, attack}
+  const add = (
+    name: string,
+    make: () => Sound,
+    level: number,
+    fade: Range,
+    attack?: number,
+    gone?: Range,
+  ) => {
+    const effect: Effect = {make: () => wide(make()), level, fade, gone, centre, attack}
     all[`sfx/smash/${id}/${name}.wav`] = effect
   }
   for (const take of [1, 2, 3]) {
-    add(`hit-${take}`, () => material.hit(take), -17, [15, 400], 10)
+    add(`hit-${take}`, () => material.hit(take), -17, [15, 400], 10, gone)
     add(`crack-${take}`, () => material.crack(take), -18, [50, 350], 10)
     // Played at half its level at most.
     add(`debris-${take}`, () => material.debris(take), -18, [50, 300], 120)

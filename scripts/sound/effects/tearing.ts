@@ -172,9 +172,9 @@ function finale(dice: Dice): Sound {
   }
   const stamp = mix(
     0.5,
-    [weight(105, 0.001, 0.2), 0],
-    [resonate(blow(0.7), 0.25, [310, 1, 0.12], [560, 0.8, 0.08], [940, 0.6, 0.05]), 2],
-    [puff(dice, 1500, 0.04), -6],
+    [weight(105, 0.001, 0.2), -3],
+    [resonate(blow(0.6), 0.3, [310, 0.6, 0.14], [520, 1, 0.13], [860, 0.9, 0.09]), 3],
+    [puff(dice, 1100, 0.06), -2],
   )
   return silence(3)
     .add(breathe(1.05, 780, 1250, 1.4), 0, 0.34)

@@ -21,8 +21,8 @@ const FLOOR: Mode[] = [
   [196, 0.5, 0.12],
   [318, 0.8, 0.1],
   [472, 1.2, 0.085],
-  [705, 1, 0.06],
-  [1130, 0.45, 0.04],
+  [705, 1.4, 0.07],
+  [1130, 0.8, 0.05],
 ]
 
 /** Wanders between 0 and 1 and comes back to where it was after a lap; turns about `turns` times. */
@@ -93,7 +93,7 @@ function ride(): Sound {
   const roll = hush(
     dice,
     t => 0.7 + 0.45 * ground(t),
-    x => x.band(360, 0.5).low(1100),
+    x => x.band(560, 0.5).low(1300),
   )
   const air = hush(
     dice,
@@ -106,9 +106,9 @@ function ride(): Sound {
     x => x.band(655, 9),
   )
   const out = rumble
-    .times(2.6)
+    .times(2.1)
     .plus(roll, 1.1)
-    .plus(air, 0.26)
+    .plus(air, 0.32)
     .plus(rails, 0.9)
     .plus(joints(dice), 0.48)
   for (let i = 0; i < 7; i++)

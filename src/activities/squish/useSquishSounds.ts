@@ -46,6 +46,9 @@ const OWN_LEVELS: Partial<Record<Family, Partial<Record<SquishSound, number>>>> 
   caramel: {press: 1, sink: 1, release: -7},
 }
 
+/** The foam of the bubbles plays this file too, and louder. */
+const FILES_LOUDER: Record<string, number> = {'water-rub': 8}
+
 const levelOf = (family: Family, event: SquishSound) =>
   LEVELS[event] + (OWN_LEVELS[family]?.[event] ?? 0)
 
@@ -60,13 +63,15 @@ const ON_SHELL: Partial<Record<SquishSound, SquishSound>> = {
 }
 
 /** The sound that serves, whose it is, and how much louder than the asked one it is. */
-function voiceFor(family: Family, event: SquishSound) {
+export function voiceFor(family: Family, event: SquishSound) {
   const shell = family === 'crisp' || family === 'caramel'
   const near = shell && !has(family, event) ? ON_SHELL[event] : undefined
   const heard = near ?? event
   const owner = [family, 'mochi' as const, 'jelly' as const].find(each => has(each, heard))
   if (!owner) return
-  return {name: `${owner}-${heard}`, louder: levelOf(owner, heard) - levelOf(family, event)}
+  const name = `${owner}-${heard}`
+  const fileLevel = levelOf(owner, heard) + (FILES_LOUDER[name] ?? 0)
+  return {name, louder: fileLevel - levelOf(family, event)}
 }
 
 const NAMES = FAMILIES.flatMap(family => VOICES[family].map(event => `${family}-${event}`))

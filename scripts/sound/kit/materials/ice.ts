@@ -2,7 +2,7 @@
 import {Dice, ring, type Sound, hit as strike} from '../dsp.ts'
 import {blow, puff, resonate, weight} from '../models.ts'
 import {fallen, type Material, mix, rain} from './material.ts'
-import {breaks, drop, type Pieces, type Solid, slab, spot} from './solid.ts'
+import {BLOWS, breaks, drop, type Pieces, type Solid, slab, spot} from './solid.ts'
 
 const BLOCK: Solid = {hz: 250, swings: 42, longest: 0.14, tilt: -0.1}
 const LUMPS: Pieces = {
@@ -10,8 +10,8 @@ const LUMPS: Pieces = {
   ...{size: [0.3, 1], touch: [0.08, 0.3], hop: [0.04, 0.1], again: 0.4},
 }
 
-const block = (push: Sound, seconds: number, dice: Dice) =>
-  resonate(push, seconds, ...slab(BLOCK, new Dice(5), spot(dice), 24))
+const block = (push: Sound, seconds: number, place: [number, number]) =>
+  resonate(push, seconds, ...slab(BLOCK, new Dice(5), place, 24))
 
 const lump = (dice: Dice) => drop(LUMPS, dice)
 
@@ -46,7 +46,7 @@ export const ice: Material = {
     const dice = new Dice(220 + take)
     return mix(
       0.32,
-      [block(blow(0.7), 0.3, dice), 0],
+      [block(blow(0.7), 0.3, BLOWS[take - 1]!), 0],
       [fissure(dice, 0.2, t => 140 * ring(t, 0.6)).high(1500), -3],
       [puff(dice, 800, 0.02), -6],
       [weight(130, 0.002, 0.08), -13],
@@ -56,7 +56,7 @@ export const ice: Material = {
   crack(take) {
     const dice = new Dice(230 + take)
     const run = fissure(dice, 0.3, t => 120 * ring(t, 0.8))
-    return mix(0.42, [run.high(900), 0], [block(run, 0.4, dice), -5])
+    return mix(0.42, [run.high(900), 0], [block(run, 0.4, spot(dice)), -5])
   },
 
   bigCrack() {
@@ -65,7 +65,7 @@ export const ice: Material = {
     return mix(
       0.8,
       [run.high(500), 0],
-      [block(run.plus(blow(0.8, 3)), 0.6, dice), 0],
+      [block(run.plus(blow(0.8, 3)), 0.6, spot(dice)), 0],
       [fallen(dice, 0.25, 25, lump), -7, 0.2],
     )
   },
@@ -86,7 +86,7 @@ export const ice: Material = {
     return mix(
       1.35,
       [burst.high(400), 0],
-      [block(burst.plus(blow(0.9, 5)), 0.6, dice), 0],
+      [block(burst.plus(blow(0.9, 5)), 0.6, spot(dice)), 0],
       [rain(dice, 110, lump), -3, 0.15],
     )
   },

@@ -2,7 +2,7 @@
 import {Dice, lerp, RATE, ring, type Sound, silence} from '../dsp.ts'
 import {blow, puff, resonate} from '../models.ts'
 import {fallen, type Material, mix, rain} from './material.ts'
-import {breaks, drop, type Pieces, type Solid, slab, spot} from './solid.ts'
+import {BLOWS, breaks, drop, type Pieces, type Solid, slab, spot} from './solid.ts'
 
 const PANEL: Solid = {hz: 470, swings: 105, longest: 0.24, tilt: -0.25}
 const RIM: Solid = {...PANEL, hz: 610, longest: 0.03}
@@ -23,8 +23,8 @@ function flex(x: Sound): Sound {
   })
 }
 
-const panel = (push: Sound, seconds: number, dice: Dice) =>
-  flex(resonate(push, seconds, ...slab(PANEL, new Dice(SHAPE), spot(dice), 16)))
+const panel = (push: Sound, seconds: number, place: [number, number]) =>
+  flex(resonate(push, seconds, ...slab(PANEL, new Dice(SHAPE), place, 16)))
 
 /** Its rim chatters on the frame, ever faster and lighter. */
 function rattle(dice: Dice): Sound {
@@ -50,7 +50,7 @@ export const plastic: Material = {
     const dice = new Dice(520 + take)
     return mix(
       0.36,
-      [panel(blow(0.28), 0.3, dice), 0],
+      [panel(blow(0.28), 0.3, BLOWS[take - 1]!), 0],
       [rattle(dice), -15, 0.035],
       [puff(dice, 1500, 0.014), -12],
     )
@@ -60,7 +60,7 @@ export const plastic: Material = {
     const dice = new Dice(530 + take)
     const second = dice.between(0.07, 0.11)
     const run = split(dice, 0.04, 250).plus(silence(0.2).add(split(dice, 0.06, 300), second, 0.8))
-    return mix(0.42, [panel(run, 0.4, dice), 0], [run, -4], [rattle(dice), -8, second + 0.04])
+    return mix(0.42, [panel(run, 0.4, spot(dice)), 0], [run, -4], [rattle(dice), -8, second + 0.04])
   },
 
   bigCrack() {
@@ -71,7 +71,7 @@ export const plastic: Material = {
       .add(split(dice, 0.12, 300), 0.2, 0.9)
     return mix(
       0.8,
-      [panel(run, 0.6, dice), 0],
+      [panel(run, 0.6, spot(dice)), 0],
       [run, -2],
       [puff(dice, 500, 0.05), -5],
       [rattle(dice), -7, 0.1],
@@ -94,7 +94,7 @@ export const plastic: Material = {
     const run = split(dice, 0.35, 800)
     return mix(
       1.4,
-      [panel(run, 0.5, dice), 0],
+      [panel(run, 0.5, spot(dice)), 0],
       [run, -1],
       [puff(dice, 480, 0.08), -3],
       [rattle(dice), -6, 0.09],

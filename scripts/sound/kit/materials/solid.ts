@@ -40,6 +40,13 @@ export const spot = (dice: Dice): [number, number] => [
   dice.between(0.12, 0.42),
 ]
 
+/** Of each take another one, so that no two sound alike: near a corner, and near the middles of two edges. */
+export const BLOWS: [number, number][] = [
+  [0.1, 0.1],
+  [0.5, 0.2],
+  [0.2, 0.5],
+]
+
 /**
  * A break is a first sudden push and many later ones of `ms` each: most of them tiny, some strong, and
  * every strong one sets off a little `swarm`.

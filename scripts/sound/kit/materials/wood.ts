@@ -13,6 +13,18 @@ const board = (hz: number, dice: Dice): Mode[] =>
     1 / (1 / 0.2 + (hz * up) / 62),
   ])
 
+/** What swings on after a knock. */
+const AFTER: Mode[] = [
+  [418, 0.9, 0.34],
+  [676, 1.3, 0.3],
+  [1035, 1.2, 0.24],
+  [1530, 0.9, 0.14],
+]
+
+/** Hit at its end, 0, all of them sound together; towards its middle, 0.5, each in its own way. */
+const plank = (at: number) =>
+  AFTER.map(([hz, level, t60], k): Mode => [hz, level * Math.cos((k + 1) * Math.PI * at), t60])
+
 const slab = (push: Sound, seconds: number, dice: Dice) =>
   resonate(push, seconds, ...board(440, dice))
 
@@ -43,10 +55,13 @@ const torn = (dice: Dice, seconds: number, rate: (t: number) => number) =>
 export const wood: Material = {
   hit(take) {
     const dice = new Dice(420 + take)
+    const place = [0.04, 0.17, 0.3][take - 1]!
     return mix(
       0.3,
-      [slab(blow(dice.between(0.3, 0.5)), 0.3, dice), 0],
+      [slab(blow(dice.between(0.3, 0.5)), 0.3, dice), -3],
+      [resonate(blow(0.4), 0.3, ...plank(place)), -1],
       [puff(dice, 1500, 0.018), -7],
+      [puff(dice, 900, 0.24).low(2400), -14],
       [weight(150, 0.002, 0.07), -13],
     )
   },

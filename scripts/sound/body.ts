@@ -1,0 +1,57 @@
+/** What tells a real thing from a click: how long it goes on, in how many tones, and that no two blows are alike. */
+import {db, RATE, type Sound} from './kit/dsp.ts'
+import {readWav} from './kit/files.ts'
+import {spectrum} from './kit/measure.ts'
+
+/** Milliseconds from its peak until it stays 40 dB below. */
+export function goneAfter(x: Sound) {
+  const top = x.peak()
+  const end = x.findLastIndex(v => Math.abs(v) > top * db(-40))
+  return Math.round(((end - x.findIndex(v => Math.abs(v) === top)) / RATE) * 1000)
+}
+
+/** How much of what is left after 20 ms is one tone, as a share of its energy. */
+export function toneShare(x: Sound) {
+  const energy = spectrum(x, 0.02 * RATE, 16384, false).map(v => v * v)
+  const strongest = energy.indexOf(Math.max(...energy))
+  const sum = (part: Float64Array) => part.reduce((a, b) => a + b, 0)
+  return sum(energy.subarray(strongest / 1.12, strongest * 1.12 + 1)) / sum(energy)
+}
+
+/** From this likeness on one hears the same sound again. */
+const SAME = 0.8
+
+type File = {path: string}
+const withoutTake = ({path}: File) => path.replace(/-\d\.wav$/, '')
+
+/** A line for each sound that has several takes, some of them `made` just now: how alike they are, each to each. */
+export function checkTakes(made: File[], all: File[]) {
+  return [...new Set(made.map(withoutTake))].flatMap(name => {
+    const takes = all.filter(file => withoutTake(file) === name)
+    if (takes.length < 2) return []
+    const waves = takes.map(({path}) => readWav(`assets/${path}`))
+    const pairs = waves.flatMap((one, i) => waves.slice(i + 1).map(other => likeness(one, other)))
+    const alike = pairs.map(pair => pair.toFixed(2)).join(' ')
+    const same = Math.max(...pairs) > SAME ? 'NEARLY THE SAME' : ''
+    return `${name.padEnd(28)}  ${takes.length} takes  alike by ${alike}  ${same}`
+  })
+}
+
+/** How well one wave lies on the other where it fits best: 1 is the same sound. */
+function likeness(one: Sound, other: Sound) {
+  const reach = RATE / 1000
+  const length = Math.min(one.length, other.length) - 2 * reach
+  const middle = one.subarray(reach, reach + length)
+  let best = 0
+  for (let shift = 0; shift <= 2 * reach; shift++) {
+    let [both, first, second] = [0, 0, 0]
+    for (let i = 0; i < length; i++) {
+      const [a, b] = [middle[i]!, other[i + shift]!]
+      both += a * b
+      first += a * a
+      second += b * b
+    }
+    best = Math.max(best, both / Math.sqrt(first * second))
+  }
+  return best
+}
