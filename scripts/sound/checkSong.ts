@@ -3,6 +3,7 @@ import {Dice, RATE, type Sound, type Stereo} from './kit/dsp.ts'
 import {pitchName} from './kit/harmony.ts'
 import {loudness, spectrum, truePeak} from './kit/measure.ts'
 import type {Song} from './kit/song.ts'
+import {checkTune} from './tune.ts'
 
 /** Energy in the octaves around 63 Hz to 16 kHz, in dB of the whole, as sixteen released tracks have it. */
 const LOWEST = [-10, -9, -13, -16, -18, -23, -30, -40, -60]
@@ -23,7 +24,7 @@ export function checkSong(path: string, song: Song, sides: Stereo) {
   })
   const lufs = loudness(sides)
   const peak = truePeak(sides)
-  const returning = returningBars(song)
+  const tune = checkTune(/(\w+)\.ogg$/.exec(path)![1], song)
   const rubs = rubsOf(song)
   const beats = Array.from({length: song.kicks}, (_, beat) => song.at(beat))
   const off = beats.length ? Math.max(...kickErrors(song, middle, beats).map(Math.abs)) : 0
@@ -34,7 +35,7 @@ export function checkSong(path: string, song: Song, sides: Stereo) {
     off > 10 && 'kick off its beat',
     beats.length > 0 && phone < 3 && 'beat lost on a phone',
     song.kicks > 0 && offOctaves.length > 0 && `unusual at ${offOctaves.join(', ')}`,
-    returning.share >= 0.2 && 'repeats itself',
+    ...tune.unusual,
     width > -4 && 'hollow in the middle',
     song.seconds - (beats.at(-1) ?? 0) > 5 && beats.length > 0 && 'kick ends early',
     Math.abs(sides[0].at(-1)!) > 0.001 && 'ends with a click',
@@ -44,29 +45,12 @@ export function checkSong(path: string, song: Song, sides: Stereo) {
     `  ${lufs.toFixed(1)} LUFS, true peak ${peak.toFixed(1)} dB; every 4 bars ${loud.join(' ')}`,
     `  octaves from 63 Hz ${octaves.map(Math.round).join(' ')} dB; sides ${width.toFixed(0)} dB`,
     `  ${beats.length} kicks, ${off.toFixed(1)} ms off at most; a phone's beat stands out by ${phone.toFixed(0)} dB`,
-    `  ${returning.bars.length} of ${returning.of} bars return note for note: ${returning.bars.join(' ')}`,
+    ...tune.lines.map(line => `  ${line}`),
     ...(rubs.length ? [`  a semitone apart in bar ${rubs.join('; ')}`] : []),
     `  ${unusual.filter(Boolean).join(', ').toUpperCase()}`,
   ]
     .filter(line => line.trim())
     .join('\n')
-}
-
-/** Bars whose notes, of all players but the drums, have been heard before. */
-function returningBars(song: Song) {
-  const bars: string[][] = []
-  for (const {index, notes} of song.parts)
-    for (const {key, beat, beats} of notes) {
-      // A player who comes a hair early still belongs to the bar.
-      const bar = Math.floor(beat / song.beats + 0.02)
-      if (!key || bar < 0) continue
-      bars[bar] ??= []
-      const place = Math.round((beat - bar * song.beats) * 24)
-      bars[bar].push([index, key, place, Math.round(beats * 12)].join())
-    }
-  const texts = Array.from(bars, notes => notes?.sort().join(' ') ?? '')
-  const returning = [...texts.keys()].filter(bar => texts[bar] && texts.indexOf(texts[bar]) < bar)
-  return {bars: returning, of: texts.length, share: returning.length / texts.length}
 }
 
 /**

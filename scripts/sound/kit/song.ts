@@ -30,7 +30,8 @@
  *   another player answer in them. Its own lead player, and one joke in sound that tells the title.
  * - Blocks of four or eight bars; each adds or takes a layer. The last chorus is the biggest and may climb a tone.
  * - No block returns as it was: another end, another answer, a fill, a second voice. `npm run sound` counts the bars
- *   that return note for note; under a fifth is right.
+ *   in which the tune returns note for note; under a fifth is right. Only choruses may, and the last one ends in its
+ *   own way.
  * - The kick never stops: the app's lights follow it. The song ends on a beat and rings out within its seconds.
  * - `npm run sound -- sheet NAME` makes the song, says what is unusual and draws it. It also tells by how many dB each
  *   player stands out above the others: a tune wants 8 or more, and nobody hears what stays below -5.
