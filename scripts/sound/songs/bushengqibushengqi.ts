@@ -125,6 +125,7 @@ export function play() {
     loud: -6,
     pan: -0.15,
     hall: 0.1,
+    from: 'e2',
   })
   sax.line(
     0,
