@@ -178,7 +178,7 @@ export function play() {
     . . . /d5 - - f5 - . /bb5 - - | - - a5 g5 - f5 c5 - . a4 - . |
     b4 - d5 f5 - d5 b4 - d5 g5 - f5 | e5 - . g5 - . bb5 - . /c6! - -`,
   )
-  const sax = song.part(player('Tenor Sax', {tail: 0.12, waver: 22}), {
+  const sax = song.part(player('Alto Sax', {tail: 0.12, waver: 22}), {
     loud: -5,
     pan: 0.15,
     hall: 0.18,
@@ -190,7 +190,7 @@ export function play() {
     /d4 - - f4 - a4 /d5 - - - - - | c#5 - - . . . . . . . . . |
     /d4 - - f4 - a4 /f5 - - - - - | eb5 - - . . . . . . . . . |
     . . . d5 - - f5 - d5 bb4 - . | /a4 - - c5 - f5 a5~ - - . . . |
-    g5 - f5 d5 - b4 d5 - b4 g4 - b4 | c5! - . e5! - . g5! - . /bb5!~ - -`,
+    g5 - f5 d5 - b4 d5 - b4 g4 - b4 | bb4! - . c5! - . e5! - . /g5!~ - -`,
   )
   clarinet.line(24, '. . . bb4 - - d5 - bb4 f4 - . | /f4 - - a4 - c5 f5~ - - . . .')
 

@@ -172,7 +172,7 @@ export function play() {
   horns.line(51, 'f5 . f5 . b5 - - - g5 - - - d5~ - - -', {up: 2})
   horns.line(52, 'b5 . b5 . d6 - a5 - g#5 - - - b5~ - - -')
   horns.line(53, 'a5! - - - - - . . . . . . . . . .')
-  const sax = song.part(player('Tenor Sax', {tail: 0.1, waver: 14}), {
+  const sax = song.part(player('Alto Sax', {tail: 0.1, waver: 14}), {
     loud: -6,
     pan: 0.3,
     hall: 0.12,
@@ -186,7 +186,7 @@ export function play() {
   sax
     .line(32, SECOND_VOICE)
     .line(44, SECOND_VOICE, {up: 2})
-    .line(52, 'd5 - - f#5 - - a5 - g#5 - b5 - e5 - - -')
+    .line(52, 'd5 - - f#5 - - a5 - g#5 - e5 - b4 - - -')
   const brass = song.part(player('Brass Section', {tail: 0.08}), {
     loud: -8,
     pan: 'wide',
