@@ -203,7 +203,7 @@ export function play() {
     '/f#3 - - - *! - . . /f#3 - - - *! - . . | *! - . . *! - . . . . . . *! - - - | *! - - - . . . . . . . . . . . .',
   )
 
-  const sax = song.part(player('Alto Sax', {tail: 0.12, waver: 24}), {
+  const sax = song.part(player('Soprano Sax', {tail: 0.12, waver: 24}), {
     loud: -3,
     pan: 0.1,
     hall: 0.18,
