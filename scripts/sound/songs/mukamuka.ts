@@ -63,9 +63,16 @@ const SWEETER = `
 const SULK = `
   a4 - a4 bb4 - a4 e4 - - . . . | . . e4 f4 - e4 d4 - d4 e4 - - |
   d5 - d5 e5 - d5 a4 - - . . . | . . bb4 a4 - f4 e4 - - - - . `
+/** The more it thinks of it … */
+const SECOND_SULK = `
+  a4 - a4 c5 - a4 e4 - - g4 - . | . . e4 g4 - f4 d4 - e4 a3 - - |
+  d5 - d5 f5 - d5 a4 - - c5 - . | . . d5 c5 - bb4 a4 - - - - . `
 const RISE = `
   d5 - d5 - - e5 f5 - - - - . | e5 - e5 - - f#5 g5 - - - - . |
   f5 - f5 - - g5 a5 - - - - . | g#5 - g#5 - - b5 b5 - - . . .`
+const SECOND_RISE = `
+  a5 - a5 - - f5 d5 - - e5 f5 . | b5 - b5 - - g5 e5 - - f#5 g5 . |
+  c6 - c6 - - a5 f5 - - g5 a5 . | b5 - b5 - - g#5 e6 - - . . .`
 
 export function play() {
   const song = danceSong('mukamuka', {steps: 3})
@@ -195,7 +202,7 @@ export function play() {
     .line(57, '. . * . . * . . * . . *', {bars: 4})
 
   const shamisen = song.part(player('Shamisen', {tail: 0.15}), {loud: -3, pan: 0.1, hall: 0.1})
-  shamisen.line(5, SULK).line(17, SULK)
+  shamisen.line(5, SULK).line(17, SECOND_SULK)
   shamisen.line(
     37,
     `
@@ -236,8 +243,8 @@ export function play() {
     hall: 0.25,
     from: 'e4',
   })
-  recorder.line(25, RISE).line(41, RISE)
-  strings.line(25, RISE, {up: -12, force: 0.6}).line(41, RISE)
+  recorder.line(25, RISE).line(41, SECOND_RISE)
+  strings.line(25, RISE, {up: -12, force: 0.6}).line(41, SECOND_RISE)
   const talk = SWEETER.split('|').slice(4).join('|')
   strings.line(33, talk, {up: -12}).line(53, SWEETER, {up: -10})
 
