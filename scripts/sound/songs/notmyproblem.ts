@@ -27,15 +27,34 @@ const HOME = 'Bbmaj7 Bbm6 Am7 D7b9 Gm7 C9 Cm7 F9 Bbmaj7 Bdim7 F6,D7b9 G9,C9'
 /** "Not my problem", and what comes of it. */
 const CALL = `
   f4 . f4 ab4 - - - - f4 . . . | . . . . . . . . . . . . |
-  f4 . f4 ab4 - - - - c5 ab4 - f4 | . . . . . . . . . . . . |
-  f4 . f4 ab4 - - - - f4 . . . | . . . . . . . . . . . . |
-  f4 . f4 a4 - - - - f4 . . . | . . . . . . . . . . . . |
+  ab4 . ab4 c5 - - - - ab4 f4 - . | . . . . . . . . . . . . |
+  bb4 . bb4 d5 - - - - bb4 . . . | . . . . . . . . . . . . |
+  a4 . a4 c5 - - - - eb5 c5 - a4 | . . . . . . . . . . . . |
   bb4 - - bb4 - a4 bb4 - - d5 - - | c5 - - - - bb4 g4 - - e4 - - |
-  f4 . f4 ab4 - - - - f4 . . . | . . . . . . . . . . . .`
+  f4 . f4 ab4 - - - c5 ab4 f4 - . | . . . . . . . . . . . .`
+/** It says so again, and each time louder: the tune climbs. */
+const CLIMBING_CALL = `
+  f4 . f4 ab4 - - - - c5 . . . | . . . . . . . . . . . . |
+  ab4 . ab4 c5 - - - - eb5 . . . | . . . . . . . . . . . . |
+  bb4 . bb4 d5 - - d5 - c5 d5 - - | . . . . . . . . . . . . |
+  c5 . c5 eb5 - - eb5 - d5 eb5 - - | . . . . . . . . . . . . |
+  d5 - - d5 - c5 d5 - - bb4 - d5 | e5 - - - - d5 c5 - - g4 - - |
+  a4 . a4 c5 - - c5 - a4 f4 - - | . . . . . . . . . . . .`
+/** In the end nobody waits for an answer. */
+const LAST_CALL = `
+  ${CALL.split('|').slice(0, 6).join('|')} | a4 . a4 c5 - - - - d5 c5 - a4 | . . . . . . . . . . . . |
+  g4 . g4 bb4 - - g4 . g4 d5 - - | bb4 . bb4 c5 - - bb4 . bb4 d5 - - |
+  ab4 . ab4 c5 . ab4 c5 . ab4 d5 . c5 | . . . c5 . bb4 a4! - - . . . `
+/** The trumpets pile on top of it. */
+const LAST_WORD = `
+  d5 . d5 f5 - - - - d5 . . . | . . . . . . . . . . . . |
+  c5 . c5 eb5 - - - - f5 eb5 - c5 | . . . . . . . . . . . . |
+  d5 . d5 f5 - - d5 . d5 bb5 - - | e5 . e5 g5 - - e5 . e5 bb5 - - |
+  c5 . c5 eb5 . c5 eb5 . c5 f5 . eb5 | . . . g5 . a5 c6! - - . . . `
 /** "After nine!" */
 const ANSWER = `
   . . . . . . . . . . . . | . . . c5 . eb5 f5! - - . . . |
-  . . . . . . . . . . . . | . . . c5 . eb5 f5! - - . . . |
+  . . . . . . . . . . . . | . . . eb5 . f5 a5! - - . . . |
   . . . . . . . . . . . . | . . . d5 . d5 f5! - - . . . |
   . . . . . . . . . . . . | . . . c5 . eb5 f#5! - - . . . |
   . . . . . . . . . . . . | . . . . . . . . . . . . |
@@ -45,7 +64,7 @@ const FULL_ANSWER = `
   . . . . . . . . . . . . | . . . c5 . eb5 f5! - ab5 f5 - . |
   . . . . . . . . . . . . | . . . d5 . f5 ab5! - - - - . |
   . . . . . . . . . . . . | . . . c5 . eb5 f#5! - a5 f#5 - . |
-  d5 - - d5 - c5 d5 - - f5 - - | e5 - - - - d5 bb4 - - g4 - - |
+  f5 - - f5 - e5 f5 - - g5 - - | g5 - - - - f5 e5 - - c5 - - |
   . . . . . . . . . . . . | . . . d5 . e5 f5! - - . . .`
 /** Whoever goes home whistles something longer. */
 const WAY_HOME = `
@@ -128,7 +147,8 @@ export function play() {
     above: 200,
   })
   guitar
-    .line(4, '* - . * . . * - . * . .', {bars: 24})
+    .line(4, '* - . * . . * - . * . .', {bars: 12})
+    .line(16, '* - - - - . * - - . . *', {bars: 12})
     .line(34, '* - . *! . . * - . *! . .', {bars: 24})
   const piano = song.part(player('Bright Grand Piano', {tail: 0.12}), {
     loud: -8,
@@ -160,22 +180,21 @@ export function play() {
     pan: 0.08,
     hall: 0.13,
   })
-  tenor.line(4, CALL).line(34, CALL).line(46, CALL, {up: 2})
+  tenor.line(4, CALL).line(34, CLIMBING_CALL).line(46, LAST_CALL, {up: 2})
   const baritone = song.part(player('Baritone Sax', {tail: 0.08, waver: 12}), {
     loud: -6,
     pan: 0.35,
     hall: 0.1,
   })
-  baritone.line(34, CALL, {up: -12}).line(46, CALL, {up: -10})
+  baritone.line(34, CLIMBING_CALL, {up: -12}).line(46, LAST_CALL, {up: -10})
   const trumpet = song.part(player('Trumpet', {tail: 0.1, waver: 12}), {
     loud: -4,
     pan: -0.2,
     hall: 0.16,
   })
   trumpet.line(4, ANSWER, {force: 0.7}).line(34, FULL_ANSWER)
-  trumpet.line(46, CALL.split('|').slice(0, 8).join('|'), {up: 14})
-  trumpet.line(54, FULL_ANSWER.split('|').slice(8, 10).join('|'), {up: 2})
-  trumpet.line(56, 'g5 . g5 bb5 - - - - g5 . . . | . . . e5 . f#5 g5! - - . . .')
+  trumpet.line(46, CALL.split('|').slice(0, 4).join('|'), {up: 14})
+  trumpet.line(50, LAST_WORD, {up: 2})
   trumpet.line(58, 'g5! - - . . . . . . . . .')
   const trombone = song.part(player('Trombone', {tail: 0.12, waver: 16}), {
     loud: -4,
@@ -184,7 +203,9 @@ export function play() {
     late: 0.01,
   })
   trombone.line(16, WAY_HOME, {up: -12})
-  trombone.line(34, ANSWER, {up: -12}).line(46, FULL_ANSWER, {up: -10})
+  trombone.line(34, ANSWER, {up: -12})
+  trombone.line(46, FULL_ANSWER.split('|').slice(0, 8).join('|'), {up: -10})
+  trombone.line(54, LAST_CALL.split('|').slice(8).join('|'), {up: -10})
   trombone.line(58, 'd4! - - . . . . . . . . .')
   const brass = song.part(player('Brass Section', {tail: 0.08}), {
     loud: -7,
