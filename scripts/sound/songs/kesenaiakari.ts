@@ -24,7 +24,7 @@ const flame: Instrument = ({dice}) => {
 const VERSE = 'Cmaj7 C#dim7 Dm7 G9 Em7 A7b9 Dm7 G9'
 const RISE = 'Fmaj7 Fm6 Em7,A7b9 Dm7,G9'
 const CHORUS = 'C E7 Am7 C7 F Fm6 Dm7,G9 C6'
-const FAR = 'Abmaj9 Bb7 Ebmaj9 Cm7 Fm7 Bb7 G7sus4 G7'
+const FAR = 'Abmaj9 Bb7 Ebmaj9 Cm7 G7sus4 G7'
 
 /** Ke, se, na, i … a, ka, ri */
 const TITLE = `
@@ -54,6 +54,9 @@ const SECOND_STORY = `
 const STAIRS = `
   a4 - - a4 - b4 c5 - - - - - | ab4 - - ab4 - c5 d5 - - - - - |
   b4 - - b4 - d5 e5 - - c#5 - - | d5 - - e5 - f5 g5 - - - - . `
+const SECOND_STAIRS = `
+  c5 - - c5 - d5 f5 - - - - - | ab4 - - c5 - d5 f5 - - - - - |
+  e5 - - d5 - b4 g5 - - e5 - - | f5 - - e5 - d5 b5 - - - - . `
 /** A line that nobody sings, half a tone up, half a tone down: it carries the chorus. */
 const THREAD = `
   g4 - - - - - - - - - - - | g#4 - - - - - - - - - - - | a4 - - - - - - - - - - - |
@@ -79,8 +82,8 @@ export function play() {
   song.chords(32, 'C6 G9')
   song.chords(34, VERSE)
   song.chords(42, RISE)
-  song.chords(46, 'C6 Eb7')
-  song.chords(48, FAR)
+  song.chords(46, 'C E7 Am7 C7,Eb7')
+  song.chords(50, FAR)
   song.chords(56, 'G7 G7 G7 A7')
   song.chords(60, `${CHORUS} ${CHORUS} F Fm6 C6 C6 C6 C6`, {up: 2})
 
@@ -89,7 +92,7 @@ export function play() {
   brush
     .line(12, '...x..i..x.i|...x.i...x..', {bars: 12})
     .line(34, '...x.ii..x.i|...x.i..ix..', {bars: 12})
-  brush.line(48, '...x..i..x.i|...x.i..ix..', {bars: 8})
+  brush.line(50, '...x..i..x.i|...x.i..ix..', {bars: 6})
   const snare = song.part(drum('Standard 1', 'snare'), {loud: -6, hall: 0.2, late: 0.006})
   snare.line(3, '......oooxox').line(4, '...x..i..x.i|...x.i...x..', {bars: 7})
   snare.line(11, '...x........').line(23, '......oooxxx')
@@ -99,12 +102,12 @@ export function play() {
   snare.line(68, '...x.ii.ix.i|..ix.i.iix.i', {bars: 7}).line(75, '...x.....x..')
   const hat = song.part(drum('Standard 1', 'hat'), {loud: -14, pan: 0.3})
   hat.line(4, 'xiixiixiixii', {bars: 7}).line(12, 'x.ix.ix.ix.i', {bars: 12})
-  hat.line(24, 'xiixiixiixii', {bars: 7}).line(34, 'x.ix.ixiix.i', {bars: 12})
+  hat.line(24, 'xiixiixiixii', {bars: 7}).line(42, 'x.ix.ixiix.i', {bars: 4})
   hat.line(60, 'xiixiixiixii', {bars: 15})
   const ride = song.part(drum('Jazz', 'ride', 1.2), {loud: -13, pan: 0.35})
-  ride.line(48, 'x.ix.ix.ix.i', {bars: 8})
+  ride.line(50, 'x.ix.ix.ix.i', {bars: 6})
   const crash = song.part(drum('Standard 1', 'crash', 2.4), {loud: -14, pan: -0.3, hall: 0.2})
-  for (const bar of [4, 24, 48, 60, 68]) crash.line(bar, 'x...........')
+  for (const bar of [4, 24, 50, 60, 68]) crash.line(bar, 'x...........')
   const shaker = song.part(drum('Standard 1', 'tambourine', 0.3), {loud: -14, pan: -0.35})
   shaker.line(24, '...x.....x..', {bars: 7}).line(60, '...x.....x.i', {bars: 15})
 
@@ -119,17 +122,17 @@ export function play() {
     '1 - - - - 5 1 - - 3 - 5 | 1 - - - - 5 1 - - 3 - 1 | 1 - - - - 5 1 - - 3 - 5 | 1 - - - - 3 1 - - 3 - 5',
   )
   bass.line(24, BUSY).line(32, '1 - - - . . . . . . . . | . . . . . . 1 - - 2 - 3')
-  bass.line(34, SWAY.replaceAll('1 - - - - 5', '1 - - - 1 5'))
+  bass.line(34, '1 - - - - - 5 - - - - - ', {bars: 8})
   bass.line(
     42,
     '1 - - 1 - 5 8 - - 5 - 3 | 1 - - 1 - 5 8 - - 5 - 3 | 1 - - 3 - 5 1 - - 3 - 5 | 1 - - 3 - 5 1 - 1 3 - 5',
   )
-  bass.line(46, '1 - - - . . . . . . . . | . . . . . . 1 - - 3 - 5')
+  bass.line(46, '1 - - - - - . . . . . . ', {bars: 3}).line(49, '1 - - - . . 1 - - 3 - 5')
   bass.line(
-    48,
+    50,
     `
     1 - - - - - 5 - - - - - | 1 - - - - - 5 - - 3 - 5 | 1 - - - - - 5 - - - - - | 1 - - - - - 5 - - 3 - 2 |
-    1 - - - - - 5 - - 8 - 5 | 1 - - - - - 5 - - 3 - 5 | 1 - - 1 - - 1 - - 1 - - | 1 - 1 1 - 1 3 - 3 5 - 5 `,
+    1 - - 1 - - 1 - - 1 - - | 1 - 1 1 - 1 3 - 3 5 - 5 `,
   )
   bass.line(56, '1! - - . . . . . . . . .').line(59, '1 - - 1 - - 1 - 1 3 - 5')
   bass.line(60, BUSY).line(68, BUSY.replaceAll('1 - 1 3 - -', '1 - 1 3 - 3'))
@@ -147,10 +150,13 @@ export function play() {
   const threes = '* *? *? * *? *? * *? *? * *? *?'
   piano
     .line(0, '* - - - - - - - - - - - ', {bars: 2})
-    .line(4, threes, {bars: 28})
-    .line(34, threes, {bars: 12})
-  piano.line(48, '* - - - - - * - - - - -', {bars: 6}).line(54, threes, {bars: 2})
-  piano.line(32, '* - - - . . . . . . . .').line(46, '* - - - . . . . . . . .')
+    .line(4, threes, {bars: 8})
+    .line(20, threes, {bars: 12})
+    .line(42, threes, {bars: 4})
+  piano.line(12, '1 5 8 * - - 1 5 8 * - - | 1 3 5 * - - 1 5 8 * - *?', {bars: 8})
+  piano.line(32, '* - - - . . . . . . . .').line(34, '* - - - - - . . . *? - -', {bars: 8})
+  piano.line(46, '* - - - . . . . . . . .')
+  piano.line(50, '* - - - - - * - - - - -', {bars: 4}).line(54, threes, {bars: 2})
   piano.line(56, '*! - - . . . . . . . . .').line(59, '* * * * * * * * * *! *! *!')
   piano
     .line(60, threes, {bars: 18})
@@ -169,14 +175,17 @@ export function play() {
   choir
     .line(4, '* - - - - - - - - - . . ', {bars: 6})
     .line(10, '* - - - - - * - - - - - | * - - - - - - - - . . . ')
-  choir.line(34, '. . . . . . . . * *! - . | . . * *! - - . . . . . .', {bars: 8})
+  choir.line(38, '. . . . . . . . * *! - . | . . * *! - - . . . . . .', {bars: 4})
   choir
     .line(42, '* - - - - - - - - - - - ', {bars: 2})
     .line(44, '* - - - - - * - - - - - ', {bars: 2})
   choir
     .line(24, '* - - - - - . . * *! - . ', {bars: 6})
     .line(30, '* - - - - - * - - - - - | * - - - - - - - - . . . ')
-  choir.line(48, '* - - - - - - - - - - - ', {bars: 8})
+  choir
+    .line(46, '* - - - - - - - - - - - ', {bars: 3})
+    .line(49, '* - - - - - * - - - - - ')
+    .line(50, '* - - - - - - - - - - - ', {bars: 6})
   choir
     .line(60, '* - - - - - . . * *! - . ', {bars: 6})
     .line(66, '* - - - - - * - - - - - | * - - - - - * *! - . . . ')
@@ -194,13 +203,12 @@ export function play() {
   })
   steel.line(12, STORY)
   const sighs = '. . . . . . . . . /5 - 3 | . . . . . . . . . /8 - 5 '
-  steel.line(24, sighs, {bars: 6, force: 0.7}).line(34, sighs, {bars: 8, force: 0.6})
+  steel.line(24, sighs, {bars: 6, force: 0.7}).line(38, sighs, {bars: 4, force: 0.6})
   steel.line(
-    48,
+    50,
     `
     /eb5 - - c5 - eb5 /g5 - - - - - | f5 - - d5 - f5 /ab5 - - - - - |
     /g5 - - f5 - g5 bb5 - - - - - | g5 - - eb5 - - c5 - - - - - |
-    /ab4 - - bb4 - ab4 /c5 - - eb5 - - | d5 - - c5 - d5 /f5 - - ab5 - - |
     /g5 - - - - - - - - f5 - - | d5 - - - - - b4 - - . . . `,
   )
   steel.line(60, sighs, {bars: 14, force: 0.7})
@@ -209,7 +217,14 @@ export function play() {
     hall: 0.25,
     late: 0.012,
   })
-  sax.line(4, HOOK).line(20, STAIRS).line(24, SECOND_HOOK).line(34, SECOND_STORY).line(42, STAIRS)
+  sax
+    .line(4, HOOK)
+    .line(20, STAIRS)
+    .line(24, SECOND_HOOK)
+    .line(34, SECOND_STORY)
+    .line(42, SECOND_STAIRS)
+  // In the dark somebody goes on singing.
+  sax.line(46, TITLE, {force: 0.6})
   sax.line(60, SECOND_HOOK, {up: 2}).line(68, LAST_HOOK, {up: 2})
   sax.line(
     76,
@@ -228,7 +243,7 @@ export function play() {
       42,
       '5 - - - - - - - - - - - | 5 - - - - - - - - - - - | 3 - - - - - 3 - - - - - | 5 - - - - - 5 - - - - - ',
     )
-  strings.line(24, THREAD).line(48, '3 - - - - - - - - - - - | 5 - - - - - - - - - - - ', {bars: 8})
+  strings.line(24, THREAD).line(50, '3 - - - - - - - - - - - | 5 - - - - - - - - - - - ', {bars: 6})
   strings.line(60, THREAD, {up: 14}).line(68, THREAD, {up: 14})
   strings
     .line(
@@ -246,7 +261,7 @@ export function play() {
   })
   candle.line(0, TITLE.split('|').slice(0, 2).join('|')).fade(0, 0, 3).fade(4, 0, 0)
   candle.line(3, '. . . b5 - d6 g6 - - - - -')
-  candle.line(33, '. . . g5 - a5 b5 - - d6 - f6').line(47, '. . . bb5 - c6 db6 - - eb6 - g6')
+  candle.line(33, '. . . g5 - a5 b5 - - d6 - f6').line(49, '. . . . . . db6 - - eb6 - g6')
   candle.line(57, '. . . g5 - a5 . . . . . .').line(59, 'c#6 - - e6 - g6 a6 - - - - -')
   candle.line(60, '. . . . . . . . . g6 - e6 | . . . . . . . . . g#6 - e6 ', {up: 2})
   candle.line(
@@ -259,13 +274,13 @@ export function play() {
   breath
     .line(2, '. . . x - - - - - . . .')
     .line(32, '. . . . . x - - - - - .')
-    .line(46, '. . . . . x - - - - - .')
+    .line(46, '. . . . . . . . . x - - | - - . . . . . . . . . .')
   breath
     .line(56, '. . . . . x - - - - - .')
     .line(57, '. . . . . . x - - - - - | - - - . . . . . . . . .')
   breath.line(80, '. . . . . . x - - - - -')
   const wick = song.part(flame, {loud: -8, pan: 0.15, hall: 0.1})
-  for (const bar of [3, 33, 47, 57, 81]) wick.line(bar, '. . x . . . . . . . . .')
+  for (const bar of [3, 33, 49, 57, 81]) wick.line(bar, '. . x . . . . . . . . .')
   wick.line(58, '. . . . . . . . . . x .')
   return song
 }
