@@ -192,14 +192,25 @@ export function play() {
     {up: 2},
   )
   const choir = song.part(player('Choir Aahs', {tail: 0.15}), {
-    loud: -6,
-    duck: 0.35,
+    loud: 0,
+    duck: 0.2,
     pan: 'wide',
-    above: 200,
+    above: 300,
     hall: 0.35,
   })
-  choir.line(8, CHANT).line(32, CALL, {force: 1})
-  choir.line(36, LAST_CHANT, {up: 2}).line(44, 'f#4+a4+d5! - - - - - . . . . . . . . . .', {up: 2})
+  // High above the trombones, or nobody would make them out.
+  choir
+    .fade(36, 0, 2)
+    .line(8, CHANT, {up: 12})
+    .line(32, CALL, {up: 12, force: 1})
+    .line(36, climb, {up: 14})
+  choir.line(
+    42,
+    `
+    d5 - f5 - f5! - - f5 - - e5 - d5 - bb4 - | c#5! - - e5! - - e5! - - - /g5! - - - - -`,
+    {up: 2},
+  )
+  choir.line(44, 'f#4+a4+d5! - - - - - . . . . . . . . . .', {up: 2})
   const trumpet = song.part(player('Trumpet', {tail: 0.1, waver: 14}), {
     loud: -5,
     duck: 0.15,

@@ -46,7 +46,7 @@ export const ice: Material = {
     const dice = new Dice(220 + take)
     return mix(
       0.32,
-      [block(blow(0.7), 0.3, BLOWS[take - 1]!), 0],
+      [block(blow(0.9), 0.3, BLOWS[take - 1]!), 0],
       [fissure(dice, 0.2, t => 140 * ring(t, 0.6)).high(1500), -3],
       [puff(dice, 800, 0.02), -6],
       [weight(130, 0.002, 0.08), -13],
