@@ -108,21 +108,30 @@ function stopPage(stop: typeof stopClock, start: number, seed: number) {
 
   Element.prototype.animate = function (...args) {
     const run = animate.apply(this, args)
-    const from = performance.now()
+    let from = performance.now()
+    let steps = true
     const end = Number(run.effect?.getComputedTiming().endTime)
     run.pause()
     Object.defineProperty(run, 'startTime', {get: () => from, set() {}})
     const step = () => {
-      if (run.playState === 'idle') return
+      steps = run.playState !== 'idle'
+      if (!steps) return
       if (performance.now() - from < end) {
         run.currentTime = performance.now() - from
         requestAnimationFrame(step)
         return
       }
+      steps = false
       const done = run.onfinish
       run.onfinish = null
       run.finish()
       done?.call(run, new Event('finish') as AnimationPlaybackEvent)
+    }
+    run.play = () => {
+      run.pause()
+      from = performance.now() - Number(run.currentTime)
+      if (!steps) requestAnimationFrame(step)
+      steps = true
     }
     requestAnimationFrame(step)
     return run

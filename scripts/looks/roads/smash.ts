@@ -1,6 +1,6 @@
 import {getSmashCopy} from '../../../src/activities/smash/smashCopy.ts'
-import {type Guest, PHONE_NAMES} from '../guest.ts'
-import {toyAlone, until} from '../playing.ts'
+import {type Guest, PHONE_NAMES, type PhoneName} from '../guest.ts'
+import {toyAlone} from '../playing.ts'
 import {BOTH, type Road} from '../road.ts'
 
 const wordsOf = ({lang}: Guest) => getSmashCopy(lang)
@@ -33,6 +33,17 @@ const SLAB: Spot[] = [
   [0.3, 0.55],
 ]
 
+async function hangUp({press, pass, lang}: Guest) {
+  await press(getSmashCopy(lang).submitLabel)
+  await pass(1500)
+}
+
+async function smashSlab(guest: Guest) {
+  for (let i = 0; i < 20 && (await guest.button(lineOf(guest)).isVisible()); i++)
+    await strike(guest, [SLAB[i % 3]!])
+  await guest.pass(900)
+}
+
 async function pullDown({phone, touch, pass}: Guest) {
   const {width, height} = phone.viewportSize()!
   await touch.down(1, width / 2, height * 0.4)
@@ -50,20 +61,20 @@ const WEAK = {
   bathroom: (blow: number): Spot => [184 + ((blow * 38) % 48), 164 + ((blow * 26) % 103)],
 }
 
-/** With all one's might. */
-const strikeWall =
-  (of: keyof typeof WEAK, blows: number) =>
-  async ({phone, touch, pass}: Guest) => {
-    const wall = (await phone.locator('canvas').last().boundingBox())!
-    const unit = wall.width / 854
-    for (let blow = 0; blow < blows; blow++) {
-      const [x, y] = WEAK[of](blow)
-      await touch.down(1, wall.x + (x + 160) * unit, wall.y + (y + 80) * unit)
-      await pass(720)
-      await touch.up(1)
-      await pass(300)
-    }
+/** With all one's might, so many times or until the wall is down. */
+const strikeWall = (of: keyof typeof WEAK, blows: number) => async (guest: Guest) => {
+  const {phone, touch, pass} = guest
+  const wall = (await phone.locator('canvas').last().boundingBox())!
+  const unit = wall.width / 854
+  for (let blow = 0; blow < blows; blow++) {
+    const [x, y] = WEAK[of](blow)
+    await touch.down(1, wall.x + (x + 160) * unit, wall.y + (y + 80) * unit)
+    await pass(720)
+    await touch.up(1)
+    await pass(100)
+    if (await phone.getByText(wordsOf(guest).room.wallDown).isVisible()) return
   }
+}
 
 /** Who has no finger wrecks one thing after the other. */
 const wreck = (blows: number) => async (guest: Guest) => {
@@ -90,14 +101,14 @@ const room = (name: string): Road => ({
   },
 })
 
-const fallingWall = (of: keyof typeof WEAK): Road => ({
-  on: BOTH,
+const fallingWall = (of: keyof typeof WEAK, on: PhoneName): Road => ({
+  on: [on],
   start: {path: `page=Room&open&${of}`},
   steps: {
-    dented: strikeWall(of, 3),
-    open: strikeWall(of, 17),
+    dented: strikeWall(of, 2),
+    open: strikeWall(of, 8),
     'without its wall': async guest => {
-      await strikeWall(of, 40)(guest)
+      await strikeWall(of, 60)(guest)
       await guest.pass(1500)
     },
   },
@@ -110,10 +121,7 @@ export default {
     steps: {
       'write form': wait(600),
       written: guest => guest.press(lineOf(guest)),
-      'slab hung': async guest => {
-        await guest.press(wordsOf(guest).submitLabel)
-        await guest.pass(1500)
-      },
+      'slab hung': hangUp,
       'slab, hint': wait(6500),
       'slab under the hammer': guest => swing(guest, SLAB[0]!),
       'slab struck': async ({touch, pass}) => {
@@ -121,15 +129,11 @@ export default {
         await pass(100)
       },
       'slab cracked': guest => strike(guest, SLAB, 60),
-      smashed: async guest => {
-        for (let i = 0; i < 20 && (await guest.button(lineOf(guest)).isVisible()); i++)
-          await strike(guest, [SLAB[i % 3]!])
-        await guest.pass(900)
-      },
+      smashed: smashSlab,
       'hint to pull': wait(6000),
       'pulled down': pullDown,
       'room, hint': wait(7000),
-      'all wrecked': guest => until(guest, wordsOf(guest).room.again, () => wreck(1)(guest)),
+      'more to smash?': guest => guest.press(wordsOf(guest).footerEarly),
     },
   },
   "smash's pile": {
@@ -139,8 +143,8 @@ export default {
   },
   'living room': room(''),
   bathroom: room('&bathroom'),
-  "living room's wall": fallingWall('living'),
-  "bathroom's wall": fallingWall('bathroom'),
+  "living room's wall": fallingWall('living', 'en'),
+  "bathroom's wall": fallingWall('bathroom', 'zh'),
 } satisfies Record<string, Road>
 
 function pile() {
