@@ -54,7 +54,7 @@ test('seven discs flicked off clear the board, and the round knows what comforte
     await phone.pass(2600)
   }
   await phone.pass(1000)
-  const shown = (await phone.locator('#phone').innerText()).replaceAll('\u2060', '')
+  const shown = await phone.locator('#phone').innerText()
   expect(shown.replaceAll('\u00A0', ' ')).toContain('Official notice: not worth it · Board cleared')
   await tap(phone, 'Rack ’em again')
   await phone.pass(400)

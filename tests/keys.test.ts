@@ -9,7 +9,7 @@ async function tabTo(phone: PhonePage, name: string) {
     const {ariaLabel, textContent} = document.activeElement!
     if (document.activeElement === document.body) return false // once round
     const said = ariaLabel ?? textContent
-    return said.replaceAll('\u2060', '').replace(/\s+/g, ' ').includes(name)
+    return said.replace(/\s+/g, ' ').includes(name)
   }
   for (let steps = 0; steps < 40; steps++) {
     await phone.keyboard.press('Tab')
@@ -106,8 +106,7 @@ test.each([
 
 test('keys and screen readers go on at the title of what is new, and back where they came from', async () => {
   const phone = await openHome()
-  const focused = () =>
-    phone.evaluate(() => document.activeElement?.textContent.replaceAll('\u2060', ''))
+  const focused = () => phone.evaluate(() => document.activeElement?.textContent)
   await press(phone, 'Me')
   await press(phone, 'Erase all local data')
   expect(await focused()).toBe('Erase all local data?')

@@ -1,10 +1,14 @@
 import type {Locator} from 'playwright-core'
 import {expect, test} from 'vitest'
-import {openHome} from './openPhone.ts'
+import {getCopy, type Lang} from '../src/copy/language.ts'
+import {toHant} from '../src/text/hant.ts'
+import {openHome, openPhone} from './openPhone.ts'
+import type {PhonePage} from './phone.ts'
+import {press} from './press.ts'
 
 test('every language can be chosen from any other, and home speaks it', async () => {
   const phone = await openHome()
-  const press = async (place: Locator) => {
+  const touch = async (place: Locator) => {
     await place.tap()
     await phone.pass(300)
   }
@@ -16,10 +20,39 @@ test('every language can be chosen from any other, and home speaks it', async ()
     ['한국어', '아니 또또또?!'],
     ['English', 'They did it AGAIN.'],
   ] as const) {
-    await press(tabs.last())
-    await press(phone.getByText(new RegExp(`^${[...language].join('\u2060?')}$`)))
-    await press(tabs.first())
-    const home = (await phone.locator('#phone').innerText()).replaceAll('\u2060', '')
+    await touch(tabs.last())
+    await touch(phone.getByText(language, {exact: true}))
+    await touch(tabs.first())
+    const home = await phone.locator('#phone').innerText()
     expect(home.replace(/\s+/g, ' ')).toContain(hero)
   }
 })
+
+/** All that a screen reader says of the page. */
+async function hear(phone: PhonePage) {
+  const browser = await phone.context().newCDPSession(phone)
+  const {nodes} = await browser.send('Accessibility.getFullAXTree')
+  return nodes.flatMap(({name, description}) => [name?.value ?? '', description?.value ?? ''])
+}
+
+test.each(['en-GB', 'zh-CN', 'zh-TW', 'ja-JP', 'ko-KR'])(
+  'words are heard whole, however their lines break: %s',
+  async locale => {
+    const lang = locale.slice(0, 2) as Lang
+    const {home, mine, modals} = getCopy(lang)
+    const say = locale === 'zh-TW' ? toHant : (text: string) => text
+    const phone = await openHome({locale})
+    const heard = await hear(phone)
+    await phone.getByRole('tab').last().tap()
+    await phone.pass(600)
+    await press(phone, say(mine.wipeAll))
+    heard.push(...(await hear(phone)))
+    expect(heard).toEqual(expect.arrayContaining([home.primary, modals.wipeAllConfirm].map(say)))
+
+    const path = `gallery.html?page=Toy&bare&toy=woodfish&lang=${locale === 'zh-TW' ? 'zhHant' : lang}`
+    const toy = await openPhone({locale, path})
+    await toy.pass(1500)
+    heard.push(...(await hear(toy)))
+    expect(heard.filter(words => /[\u2060\u200B]/.test(words))).toEqual([])
+  },
+)

@@ -1,16 +1,18 @@
 /** Pressing and writing as the user does, in any language. */
 import type {PhonePage} from './phone.ts'
 
-/** However its letters are glued for the line. */
-const glued = (text: string) =>
+/** Words of the copy as a button has them: unglued, and in capitals only where those are. */
+const wordsOf = (text: string) =>
   new RegExp(
-    Array.from(text.replace(/\s|🧱/gu, ''), char => char.replace(/\W/, '\\$&')).join(
-      '[\\s\u2060]*',
-    ),
+    text
+      .replace(/\u2060|🧱/gu, '')
+      .trim()
+      .replace(/[\\^$.*+?()[\]{}|]/g, '\\$&')
+      .replace(/\s+/g, '\\s+'),
   )
 
 export const button = (phone: PhonePage, text: string) =>
-  phone.getByRole('button', {name: glued(text)}).last()
+  phone.getByRole('button', {name: wordsOf(text)}).last()
 
 /** Storing takes real time. So the button is waited for, and it isn't the second tap of a double one. */
 export async function press(phone: PhonePage, text: string) {

@@ -1,5 +1,7 @@
+import {Fragment} from 'react'
 import type {TextStyle} from '../platform/views.tsx'
 import {keepHangulWords} from '../text/glue.ts'
+import {showGlue} from '../text/showGlue.ts'
 import {useHantText} from '../text/Text.tsx'
 import type {Segment} from './sunnyCopy.ts'
 
@@ -8,14 +10,14 @@ type SegmentsProps = {of: readonly Segment[]; count: TextStyle}
 /** The inside of a text, with counts that stand out. `Text` sees only its own words, so these are made ready here. */
 export function Segments({of, count}: SegmentsProps) {
   const hantText = useHantText()
-  return of.map((segment, i) =>
-    typeof segment === 'string' ? (
-      keepHangulWords(hantText(segment))
-    ) : (
-      // biome-ignore lint/suspicious/noArrayIndexKey: the parts of one text
-      <span key={i} style={{...count, lineHeight: 1}}>
-        {segment.n}
-      </span>
-    ),
-  )
+  return of.map((segment, i) => (
+    // biome-ignore lint/suspicious/noArrayIndexKey: the parts of one text
+    <Fragment key={i}>
+      {typeof segment === 'string' ? (
+        showGlue(keepHangulWords(hantText(segment)))
+      ) : (
+        <span style={{...count, lineHeight: 1}}>{segment.n}</span>
+      )}
+    </Fragment>
+  ))
 }

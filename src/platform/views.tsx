@@ -59,10 +59,13 @@ type Common = {
   testId?: string
 }
 
+/** Without the signs for where its lines may break. */
+export const spoken = (text: string) => text.replace(/[\u2060\u200B]/g, '')
+
 const common = ({style, label, hint, role, hidden, untouchable, testId}: Omit<Common, 'ref'>) => ({
   style: untouchable ? {...style, pointerEvents: 'none' as const} : style,
-  'aria-label': label,
-  'aria-description': hint,
+  'aria-label': label && spoken(label),
+  'aria-description': hint && spoken(hint),
   'aria-hidden': hidden,
   'data-testid': testId,
   role: role ?? (label ? 'img' : undefined),
@@ -285,7 +288,7 @@ export function TextField({
       {...props}
       className="field"
       style={{...textStyle(style), ['--placeholder' as string]: placeholderColor}}
-      aria-label={label}
+      aria-label={label && spoken(label)}
       data-testid={testId}
       enterKeyHint={returnKey}
       autoComplete="off"

@@ -1,5 +1,6 @@
 import {TextView} from '../platform/views.tsx'
 import {keepLineEnds, keepWholeWords} from '../text/jaPhrases.ts'
+import {showGlue} from '../text/showGlue.ts'
 import {Text, type TextProps, useHantText} from '../text/Text.tsx'
 import {splitMark} from './splitMark.ts'
 
@@ -19,7 +20,7 @@ export function MarkedText({children, marks = [], marker, ...props}: MarkedTextP
   return (
     <Text {...props} tail={0} noHant>
       {before}
-      {marked && <TextView style={{backgroundColor: marker}}>{marked}</TextView>}
+      {marked && <TextView style={{backgroundColor: marker}}>{showGlue(marked)}</TextView>}
       {after}
     </Text>
   )

@@ -20,6 +20,7 @@ import {colors, type ThemeColor, type TypeStep, typeRamp} from '../theme/theme.t
 import {partTail} from './glue.ts'
 import {toHant} from './hant.ts'
 import {keepLineEnds, keepWholeWords} from './jaPhrases.ts'
+import {joinMarks, showGlue} from './showGlue.ts'
 
 const HantContext = createContext(false)
 
@@ -94,7 +95,7 @@ export function Text({
       {flows && typeof shown === 'string' ? (
         <Words key={look?.fontSize}>{shown}</Words>
       ) : (
-        changeTexts(shown, keepWholeWords)
+        changeTexts(shown, showWords)
       )}
     </TextView>
   )
@@ -105,22 +106,22 @@ function keepEnd(node: ReactNode, size: number): ReactNode {
   return Array.isArray(node) ? [...node.slice(0, -1), keepEnd(node.at(-1), size)] : node
 }
 
-/** A box holds the end of the text together. Where it is wider than the line it flows like the rest. */
+const showWords = (text: string) => showGlue(keepWholeWords(text))
+
+/** The end of a text holds together, unless it is wider than the line: then it flows like the rest. */
 function Words({children}: {children: string}) {
   const parts = partTail(children)
-  if (!parts) return keepWholeWords(children)
+  if (!parts) return showWords(children)
   const [before, tail] = parts
   return (
     <>
-      {keepWholeWords(before)}
-      <span key={tail} ref={flowIfWide} style={tailStyle}>
-        {keepWholeWords(tail)}
+      {showWords(before)}
+      <span key={tail} ref={flowIfWide} className="tail held">
+        {showGlue(joinMarks(keepWholeWords(tail)))}
       </span>
     </>
   )
 }
-
-const tailStyle = {display: 'inline-block', textDecoration: 'inherit'}
 
 const unmeasured = new Set<HTMLElement>()
 
@@ -135,12 +136,12 @@ function flowWide() {
   const wide = [...unmeasured].filter(
     tail => tail.offsetHeight > 1.5 * Number.parseFloat(getComputedStyle(tail).lineHeight),
   )
-  for (const tail of wide) tail.style.display = 'inline'
+  for (const tail of wide) tail.className = 'tail flowing'
   unmeasured.clear()
 }
 
 /** Changes texts in lists and groups too, but not those of other views. */
-function changeTexts(node: ReactNode, change: (text: string) => string): ReactNode {
+function changeTexts(node: ReactNode, change: (text: string) => ReactNode): ReactNode {
   if (typeof node === 'string') return change(node)
   if (Array.isArray(node)) return Children.map(node, child => changeTexts(child, change))
   if (isValidElement<PropsWithChildren>(node) && node.type === Fragment)

@@ -69,7 +69,7 @@ test.each([
   expect(seen(keepWordTail(text, words, size))).toBe(glued)
 })
 
-test('the end in a box of its own begins where a line may', () => {
+test('the glued end begins where a line may', () => {
   expect(partTail('商店搜「Ombly」\u2060测\u2060同\u2060款')).toEqual(['商店搜', '「Ombly」测同款'])
 })
 
@@ -78,19 +78,14 @@ test('segments and listed words hold', () => {
   expect(seen(keepWords('解压，再解压', ['解压']))).toBe('解~压，再解~压')
 })
 
-test.each([
-  ['put the phone down', 'put the phone down'],
-  ['거품을 터뜨려!', '거~품~을 터~뜨~려~!'],
-  ['아😤야 OK', '아😤야 OK'],
-  ['거~품', '거~품'],
-])('Korean words never break inside: %s', (text, glued) => {
-  expect(seen(keepHangulWords(text.replaceAll('~', '\u2060')))).toBe(glued)
-})
-
 test('a Korean "not" stays with what it denies', () => {
   expect(seen(keepDenials('아무 데도 안 가. 못 참아, 집 안에서'))).toBe(
-    '아무 데도 안_~가. 못_~참아, 집 안에서',
+    '아무 데도 안_가. 못_참아, 집 안에서',
   )
+})
+
+test('a Korean word goes on behind a quote', () => {
+  expect(seen(keepHangulWords('“기록”의 그날, “화”'))).toBe('“기록”~의 그날, “화”')
 })
 
 test('on a grid, marks stay with their words and no ideograph ends up alone', () => {

@@ -6,7 +6,6 @@ import {
   BREAK,
   CLOSING,
   HANGUL,
-  isEmojiPoint,
   JOINER,
   NO_BREAK_SPACE,
   NO_LINE_START,
@@ -22,8 +21,6 @@ import {widthUnits} from './widthUnits.ts'
 
 const DIGIT = /[0-9]/
 const COUNTS_TWO = new RegExp(`${WIDE.source}|[“”‘’—…]`, 'g')
-/** Accents, joiners and variation selectors belong to the character before them. */
-const INVISIBLE = /[\u0300-\u036F]|[\u200B-\u200D\u2060]|[\uFE00-\uFE0F]/
 
 /** Whether the word is nothing but one of these marks. */
 const isOne = (marks: string, word = '') => word.length === 1 && marks.includes(word)
@@ -182,36 +179,18 @@ export const keepWords = (text: string, words: string[]) =>
 
 /** A Korean "not" stays with what it denies. */
 export const keepDenials = (text: string) =>
-  text.replace(/(^|\s)([안못]) (?=[가-힣])/g, `$1$2${NO_BREAK_SPACE}${JOINER}`)
+  text.replace(/(^|\s)([안못]) (?=[가-힣])/g, `$1$2${NO_BREAK_SPACE}`)
 
-/** Korean words never break inside. */
-export const keepHangulWords = (text: string) => (HANGUL.test(text) ? glueHangul(text) : text)
+/** A Korean text is shown so that its letters hold together, but not what follows a quote. */
+export const keepHangulWords = (text: string) =>
+  HANGUL.test(text) ? keepDenials(text).replace(/[”’](?=[가-힣])/g, `$&${JOINER}`) : text
 
-const glueHangul = remember((text: string) =>
-  keepDenials(text).replace(/\S{2,}/g, word => (HANGUL.test(word) ? joinCharacters(word) : word)),
-)
-
-function joinCharacters(word: string) {
-  const isLoose = (char: string) => INVISIBLE.test(char) || isEmojiPoint(char.codePointAt(0)!)
-  let joined = ''
-  let afterLoose = true
-  for (const char of word) {
-    const loose = isLoose(char)
-    joined += afterLoose || loose ? char : JOINER + char
-    afterLoose = loose
-  }
-  return joined
-}
-
-/**
- * Parts a text before its glued end. That end comes without its glue, for a box of its own: where it
- * is wider than the line, the browser would cut a glued one anywhere.
- */
+/** Parts a text before its glued end, which comes without its joiners. */
 export const partTail = remember((text: string): [before: string, tail: string] | null => {
   const groups = joinGlued(wordsOf(text))
   let tail = groups.pop()
   if (!tail?.includes(JOINER)) return null
-  // A box may begin with any mark, a line may not.
+  // No line begins with these, though the browser lets some.
   while (groups.length && (NO_LINE_START.includes(tail[0]!) || isOne(OPENING, groups.at(-1))))
     tail = groups.pop() + tail
   const words = tail.replaceAll(NO_BREAK_SPACE + JOINER, ' ').replaceAll(JOINER, '')

@@ -1,4 +1,5 @@
 import {useEffect} from 'react'
+import {spoken} from '../platform/views.tsx'
 import {useHantText} from './Text.tsx'
 
 /** Screen readers hear only of what changes in a line that is there already. */
@@ -19,7 +20,7 @@ function getLine() {
 
 /** Has screen readers say once what has changed by itself: what a button is called now, for one. */
 export function useSaid(text: string | false) {
-  const said = useHantText()(text || '')
+  const said = spoken(useHantText()(text || ''))
   useEffect(() => {
     if (!said) return
     const place = getLine()
