@@ -15,6 +15,12 @@ describe('Traditional Chinese', () => {
     ['a shorter one stands in for it', '过一会儿就好了，等一会儿', '過一會就好了，等一下'],
     ['a whole text may say something else', '草', '吼'],
     ['but not inside another', '草地', '草地'],
+    ['texts are sent, anger is let out', '先别发，我想发泄', '先別傳，我想發洩'],
+    [
+      'notes and rounds count differently',
+      '消气记录 5 条、心情记录 2 条、案底',
+      '消氣記錄 5 筆、心情記錄 2 則、案底',
+    ],
     ['hard spaces change nothing', '3_个群', '3_個群組'],
     ['nor does the glue', '等这会儿过~去', '等現在過~去'],
     [
