@@ -96,7 +96,7 @@ async function goBack(phone: PhonePage) {
 
 /** Everything that can be read on the screen, in one line. */
 const read = async (phone: PhonePage) =>
-  (await phone.locator('#phone').innerText()).replaceAll('\u2060', '').replace(/\s+/g, ' ')
+  (await phone.locator('#phone').innerText()).replace(/\s+/g, ' ')
 
 const inOrder = (...texts: string[]) =>
   expect.stringMatching(new RegExp(texts.map(text => text.replace(/\W/g, '\\$&')).join('.*')))
@@ -211,8 +211,8 @@ test('a week shows as it was, survives a kill, and is erased without a trace', a
     home: inOrder('They did it AGAIN.', 'The one in the box has thawed.'),
     log: inOrder('1 cool-down stamp', 'The maid', '88 → 8', '64 → 64', 'No drop', '50 → 29'),
     october: inOrder(
-      '1 sunny day · 5 cool-down stamps',
-      '7 rescues · 1 other try · average drop 49 · 1 note',
+      '1 sunny day 5 cool-down stamps',
+      '7 rescues 1 other try average drop 49 1 note',
       'October rage receipt',
     ),
     days: inOrder(
@@ -247,8 +247,8 @@ test('a week shows as it was, survives a kill, and is erased without a trace', a
   expect(await readStorage(phone)).toBe(untouched)
   expect(await readAll(phone)).toMatchObject({
     home: expect.not.stringContaining('cool-down box'),
-    log: inOrder('No rescues logged', '0 rescues · 0 notes'),
-    october: inOrder('No rescues logged', '0 rescues · 0 notes'),
+    log: inOrder('No rescues logged', '0 rescues 0 notes'),
+    october: inOrder('No rescues logged', '0 rescues 0 notes'),
     days: 'Day 31, nothing logged, Halloween',
     me: inOrder('Nothing logged this month.', '0 / 18'),
     'My mood notes': inOrder('You haven’t written anything down yet.'),

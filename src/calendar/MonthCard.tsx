@@ -14,7 +14,6 @@ import {
 } from '../root/calendar.ts'
 import {isBoyMode} from '../root/derived.ts'
 import {useRoot} from '../root/state.ts'
-import {JOINER} from '../text/characters.ts'
 import {FitText} from '../text/FitText.tsx'
 import {Text} from '../text/Text.tsx'
 import {toneOf, useSkin} from '../theme/skin.ts'
@@ -24,10 +23,9 @@ import {InkLayers} from '../ui/InkLayers.tsx'
 import {PlainButton} from '../ui/PlainButton.tsx'
 import {inkWash} from '../ui/styles.ts'
 import {CornerWash} from './CornerWash.tsx'
-import {keepFacts} from './keepFacts.ts'
+import {Facts} from './Facts.tsx'
 import {yearAndMonth} from './monthDigest.ts'
 import {useReceiptReport} from './receipts/useReceiptReport.ts'
-import {Segments} from './Segments.tsx'
 import {StampGrid} from './StampGrid.tsx'
 import {getSunnyCopy, type Segment} from './sunnyCopy.ts'
 import {TrailGrid} from './TrailGrid.tsx'
@@ -160,20 +158,14 @@ function StepButton({label, months, disabled}: StepButtonProps) {
   )
 }
 
-/** One sentence with its counts in red. */
+/** With its counts in red. */
 function Headline({segments}: {segments: readonly Segment[]}) {
   const color = useSkin()(colors.red)
-  return (
-    <Text type="label" tail={0}>
-      <Segments of={segments} count={{fontSize: 22, fontWeight: 800, color}} />
-    </Text>
-  )
+  return <Facts of={segments} type="label" count={{fontSize: 22, fontWeight: 800, color}} />
 }
 
 const SummaryLine = ({children}: {children: string}) => (
-  <Text type="small" color="muted" tail={0} style={{marginTop: 2}}>
-    {keepFacts(children)}
-  </Text>
+  <Facts of={[children]} type="small" color="muted" />
 )
 
 function Summary({month: {digest, cells}}: {month: CalendarMonth}) {
@@ -185,19 +177,13 @@ function Summary({month: {digest, cells}}: {month: CalendarMonth}) {
   const stamps = cells.filter(cell => cell?.officer).length
   const sunny = cells.filter(cell => cell?.sunny).length
   const headline = () => {
-    if (sunny)
-      return (
-        getSunnyCopy(lang, false)
-          .headline(name, isCurrent, sunny, stamps)
-          // Counts stay with their units.
-          .map(part => (typeof part === 'string' ? JOINER + keepFacts(part) : part))
-      )
+    if (sunny) return getSunnyCopy(lang, false).headline(name, isCurrent, sunny, stamps)
     if (!stamps) return [calendar.summaryNone(calendar.monthWord(name, isCurrent), isCurrent)]
     const {before, count, after} = calendar.stampSummary(name, isCurrent, stamps)
     return [before, {n: count}, after]
   }
   return (
-    <Box>
+    <Box style={{gap: 2}}>
       <Headline segments={headline()} />
       <SummaryLine>
         {calendar.summaryLine(
@@ -227,7 +213,7 @@ function PartnerSummary({month: {digest, cells}}: {month: CalendarMonth}) {
   const prefix = sunny ? getSunnyCopy('zh', true).summaryPrefix(sunny) : ''
   const facts = `冷静 ${vents.length} 次 · ${calendar.noteWord(boxOn)} ${notes.length} 条`
   return (
-    <Box>
+    <Box style={{gap: 2}}>
       <Headline segments={headline()} />
       <SummaryLine>{`${prefix}${facts} · 最常用：${topVentActivity}`}</SummaryLine>
     </Box>

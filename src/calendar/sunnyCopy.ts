@@ -117,13 +117,15 @@ const zh: SunnyCopy = {
           `${whole('把自己哄好了')} `,
           count(times),
           `${NBSP}次`,
-          ...(best ? ['，最猛的一次从 ', count(best.from), ' 降到 ', count(best.to)] : []),
+          ...(best
+            ? [`，${whole('最猛的一次')}从 `, count(best.from), ' 降到 ', count(best.to)]
+            : []),
           '。',
           ...(sunny
-            ? [`另${unit('有')}${NBSP}`, count(sunny), `${NBSP}天谁也${whole('没惹到你')}。`]
+            ? [`另${unit('有')}${NBSP}`, count(sunny), `${NBSP}天${whole('谁也没惹到你')}。`]
             : []),
         ]
-      : ['有 ', count(sunny), `${NBSP}天谁也${whole('没惹到你')}。`]),
+      : ['有 ', count(sunny), `${NBSP}天${whole('谁也没惹到你')}。`]),
   ],
   honor: month => `特授予「${zhMonth(month)}消气标兵」称号。`,
   presenter: name => `颁奖：${name}`,

@@ -1,6 +1,6 @@
 import {type ReactNode, type Ref, useLayoutEffect, useRef, useState} from 'react'
 import {getActivityTitle} from '../../calendar/activityTitles.ts'
-import {keepFacts} from '../../calendar/keepFacts.ts'
+import {keepTitles} from '../../calendar/keepTitles.ts'
 import {getReceiptCopy, receiptMaxReasons, receiptReasonTags} from '../../copy/receiptCopy.ts'
 import {useCopy, useLang} from '../../copy/useCopy.ts'
 import {useInsets, useWindowSize} from '../../platform/screen.ts'
@@ -134,7 +134,7 @@ function Facts() {
     <Box style={{gap: 2, marginTop: 8}}>
       <Text type="smallBold">{score(formatScorePair(initial, final, copy))}</Text>
       <Text type="small" color="muted">
-        {copy.after.used(keepFacts(titles, '/') || copy.common.notLogged)}
+        {copy.after.used(keepTitles(titles) || copy.common.notLogged)}
       </Text>
     </Box>
   )
