@@ -633,7 +633,7 @@ export const copyEn = {
     ],
     sharedBody: [
       'None. Nobody else’s code is in here for ads, analytics, push messages, sign-in, payments or crash reports. Nothing about you is provided, shared or transferred to any third party.',
-      'Ombly is built on two open-source parts, React and Zustand. The code that turns a screen into an image and hands it to the share sheet is our own. All of that runs on your phone. None of it collects or uploads anything.',
+      'Ombly is built on three open-source parts: React, Zustand and idb-keyval. The code that turns a screen into an image and hands it to the share sheet is our own. All of that runs on your phone. None of it collects or uploads anything.',
       'When you share an image, it goes where you send it from the share sheet. Nowhere else.',
     ],
     backToPrivacy: 'Back',

@@ -3,13 +3,15 @@ import {Box, PictureView} from '../platform/views.tsx'
 import {closeQuizHub} from '../root/navigation.ts'
 import {startQuiz} from '../root/quizzes.ts'
 import {useRoot} from '../root/state.ts'
+import {textWidth} from '../text/fit.ts'
 import {Text} from '../text/Text.tsx'
 import {toneOf, useSkin} from '../theme/skin.ts'
-import {colors} from '../theme/theme.ts'
+import {colors, typeRamp} from '../theme/theme.ts'
 import {Page} from '../ui/Page.tsx'
 import {PageHeader} from '../ui/PageHeader.tsx'
 import {PlainButton} from '../ui/PlainButton.tsx'
 import {hardShadow, inkWash} from '../ui/styles.ts'
+import {usePageRoom} from '../ui/usePageRoom.ts'
 import {emotionTypeUi} from './emotion/emotionUi.ts'
 import {lastResultLine} from './lastResultLine.ts'
 import {quizIcon} from './pictures.ts'
@@ -19,6 +21,8 @@ import {getQuizCards, type QuizCard, quizHubDescription} from './registry.ts'
 export function QuizHub() {
   const lang = useLang()
   const {common, quiz} = useCopy()
+  const cards = getQuizCards(lang)
+  const stacked = !useOneLine(cards)
   return (
     <Page>
       <PageHeader
@@ -32,8 +36,8 @@ export function QuizHub() {
       </Text>
       <Note />
       <Box style={{gap: 16, marginBlock: 20}}>
-        {getQuizCards(lang).map(card => (
-          <HubCard key={card.id} {...card} />
+        {cards.map(card => (
+          <HubCard key={card.id} {...card} stacked={stacked} />
         ))}
       </Box>
       <Text type="tiny" color="muted" style={{marginTop: 'auto', textAlign: 'center'}}>
@@ -54,7 +58,29 @@ function Note() {
   )
 }
 
-function HubCard({id, title, cardLine, color, titleTail}: QuizCard) {
+const PADDING = 16
+const BORDER = 3
+const GAP = 6
+
+/** Whether every result has room beside its label. If one hasn't, all stand below theirs. */
+function useOneLine(cards: readonly QuizCard[]) {
+  const lang = useLang()
+  const {hubRetake} = useCopy().quiz
+  const results = useRoot(state => state.quizResults)
+  const room = usePageRoom() - 2 * (PADDING + BORDER)
+  const small = typeRamp.small.fontSize
+  return cards.every(({id}) => {
+    const last = lastResultLine(id, results[id], lang)
+    if (!last) return true
+    const label = textWidth(last.label.trimEnd(), small)
+    const name = textWidth(last.name, typeRamp.label.fontSize, 900)
+    return label + name + textWidth(hubRetake, small, 900) + 2 * GAP <= room
+  })
+}
+
+type HubCardProps = QuizCard & {stacked: boolean}
+
+function HubCard({id, title, cardLine, color, titleTail, stacked}: HubCardProps) {
   const sk = useSkin()
   const ink = sk(colors.ink)
   return (
@@ -62,9 +88,9 @@ function HubCard({id, title, cardLine, color, titleTail}: QuizCard) {
       onPress={() => startQuiz(id)}
       style={{
         gap: 14,
-        padding: 16,
+        padding: PADDING,
         borderRadius: 22,
-        borderWidth: 3,
+        borderWidth: BORDER,
         borderColor: ink,
         backgroundColor: sk(colors.white),
         ...hardShadow(ink, 3, 3),
@@ -94,7 +120,7 @@ function HubCard({id, title, cardLine, color, titleTail}: QuizCard) {
           </Text>
         </Box>
       </Box>
-      <LastResult id={id} color={color} />
+      <LastResult id={id} color={color} stacked={stacked} />
     </PlainButton>
   )
 }
@@ -103,7 +129,7 @@ function HubCard({id, title, cardLine, color, titleTail}: QuizCard) {
 const LINE = 3
 
 /** What the quiz said last time, or an invitation. */
-function LastResult({id, color}: Pick<QuizCard, 'id' | 'color'>) {
+function LastResult({id, color, stacked}: Pick<HubCardProps, 'id' | 'color' | 'stacked'>) {
   const sk = useSkin()
   const {quiz} = useCopy()
   const last = lastResultLine(
@@ -116,7 +142,7 @@ function LastResult({id, color}: Pick<QuizCard, 'id' | 'color'>) {
       style={{
         flexDirection: 'row',
         alignItems: 'flex-end',
-        gap: 6,
+        gap: GAP,
         paddingTop: 10,
         borderTopWidth: 1,
         borderColor: inkWash(toneOf(sk), 0.12),
@@ -128,10 +154,10 @@ function LastResult({id, color}: Pick<QuizCard, 'id' | 'color'>) {
           flexDirection: 'row',
           flexWrap: 'wrap',
           alignItems: 'baseline',
-          columnGap: 6,
+          columnGap: GAP,
         }}
       >
-        <Text type="small" color="muted">
+        <Text type="small" color="muted" style={last && stacked ? {flexBasis: '100%'} : undefined}>
           {last?.label.trimEnd() ?? quiz.hubUntested}
         </Text>
         {last && (

@@ -2,6 +2,7 @@ import {useCopy} from '../copy/useCopy.ts'
 import {Box, PictureView} from '../platform/views.tsx'
 import {FitText} from '../text/FitText.tsx'
 import {fitTypeIn, type TypeRampStep} from '../text/fit.ts'
+import {keepLineEnds} from '../text/jaPhrases.ts'
 import {Text} from '../text/Text.tsx'
 import {useSkin} from '../theme/skin.ts'
 import {blendHex, colors, withAlpha} from '../theme/theme.ts'
@@ -98,7 +99,7 @@ function IntroCard({cardTitle, cardSub, art, room}: QuizIntro & {room: number}) 
           />
           <Box style={{flex: 1}}>
             <FitText type="cardTitle" lines={2} minScale={0.8} style={type}>
-              {cardTitle}
+              {keepLineEnds(cardTitle)}
             </FitText>
           </Box>
         </Box>

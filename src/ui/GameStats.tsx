@@ -48,8 +48,12 @@ const LOOSE: Fit = {gap: 8, padding: 13, scale: 1}
 const TIGHT: Fit = {gap: 5, padding: 9, scale: 1}
 const ARROWS = 12
 
-/** Three pills are much for a narrow phone: they draw together, and their letters shrink if they must. */
-function fitRow(room: number, stats: readonly GameStat[], action: StatsAction): Fit {
+/**
+ * Three pills are much for a narrow phone: they draw together, and their letters shrink if they must. A note takes
+ * what is left.
+ */
+function fitRow(room: number, all: readonly GameStat[], action: StatsAction): Fit {
+  const stats = all.filter(({value}) => value !== undefined)
   const {rowSub, gameCount} = typeRamp
   const labels = [...stats, action].map(({label}) => textWidth(label, rowSub.fontSize, 700))
   // As wide as a count may get, or the row would shrink while it grows.

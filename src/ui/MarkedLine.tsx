@@ -19,6 +19,7 @@ export function MarkedLine({line, mark = '', tone, role, ...look}: MarkedLinePro
   const fontSize = typeof style?.fontSize === 'number' ? style.fontSize : 34
   // The ring needs room of its own, on top of the space it takes the place of.
   const room = before.endsWith(' ') ? fontSize * 0.26 + 8 : 14
+  const cuts = /^[^\s.!?。！？]/.test(after)
   return (
     <Box role={role} style={{flexDirection: 'row', alignItems: 'flex-end'}}>
       {before.trimEnd() && <Text style={style}>{before.trimEnd()}</Text>}
@@ -26,7 +27,7 @@ export function MarkedLine({line, mark = '', tone, role, ...look}: MarkedLinePro
         <Text style={style}>{mark}</Text>
         <MarkerCircle wide={widthUnits(mark) > 4} tone={tone} />
       </Box>
-      {after && <Text style={style}>{after}</Text>}
+      {after && <Text style={{...style, marginLeft: cuts ? room : 0}}>{after}</Text>}
     </Box>
   )
 }

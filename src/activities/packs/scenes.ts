@@ -1,5 +1,6 @@
 /** Four more places that want tidying. An item's place in the list is one thing of each language's own. */
 import type {LangTable} from '../../copy/language.ts'
+import {keepWords} from '../../text/glue.ts'
 
 export type BonusScene = {
   id: 'snacks' | 'vanity' | 'fridge' | 'closet'
@@ -58,7 +59,7 @@ export const SCENES: BonusScene[] = [
     },
     result: {
       zh: '零食柜整齐了，想吃哪个一眼就找到。',
-      en: 'Snacks sorted. Now you know where the good stuff is.',
+      en: keepWords('Snacks sorted. Now you know where the good stuff is.', ['good stuff is.']),
       ja: 'おやつ棚、整列完了。食べたいやつが一瞬で見つかる。',
       ko: null,
     },
