@@ -56,6 +56,22 @@ test('who hammers on a button does nothing to the screen that the first tap open
   expect(await isShown(phone, 'Check again')).toBe(true)
 })
 
+test('what follows the meter comes into sight once nobody drums on its levels any more', async () => {
+  const phone = await openHome({height: 640, also: `(${scrollAtOnce})()`})
+  await tap(phone, 'I’m about to crash out')
+  await phone.pass(1000)
+  const level = await middleOf(phone.getByText('50', {exact: true}))
+  for (let tap = 0; tap < 5; tap++) {
+    await phone.touchscreen.tap(...level)
+    await phone.pass(300)
+  }
+  const last = phone.getByText('Just comfort me', {exact: true})
+  const [, before] = await middleOf(last)
+  await phone.pass(300)
+  const [, after] = await middleOf(last)
+  expect([before > 640, after < 640]).toEqual([true, true])
+})
+
 test('a finger that slips still presses; one that scrolls, or stops a page that glides, does not', async () => {
   const phone = await openHome({height: 640})
   const touch = await fingers(phone)
@@ -111,3 +127,11 @@ test('a round can be rated and begun with a screen reader', async () => {
   await phone.pass(50)
   expect(await isShown(phone, 'Smash Room')).toBe(true)
 })
+
+/** Runs in the page, whose time stands still. */
+function scrollAtOnce() {
+  const {scrollIntoView} = Element.prototype
+  Element.prototype.scrollIntoView = function () {
+    scrollIntoView.call(this, {block: 'nearest'})
+  }
+}

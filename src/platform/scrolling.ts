@@ -18,6 +18,15 @@ let glidedAt = Number.NEGATIVE_INFINITY
 
 export const isGliding = () => time.now() - glidedAt < GLIDE_STEP
 
+/** The page moves by itself: a finger that comes meanwhile isn't meant for what has come under it. */
+export function glideIntoSight(element: Element) {
+  const page = element.closest('.scroll')!.getBoundingClientRect()
+  const {top, bottom} = element.getBoundingClientRect()
+  if (top >= page.top && bottom <= page.bottom) return
+  glidedAt = time.now()
+  element.scrollIntoView({block: 'nearest', behavior: 'smooth'})
+}
+
 export function watchGliding(root: HTMLElement) {
   const lift = () => {
     if (dragged) glidedAt = time.now()

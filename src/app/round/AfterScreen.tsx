@@ -1,3 +1,4 @@
+import {type RefObject, useRef} from 'react'
 import {getActivityTitle} from '../../calendar/activityTitles.ts'
 import {useCopy, useLang} from '../../copy/useCopy.ts'
 import {useWindowSize} from '../../platform/screen.ts'
@@ -51,14 +52,23 @@ export function AfterScreen() {
   const {after} = useCopy()
   const landed = useAfterFeedback('landed')
   const isTight = useIsTight()
+  const ways = useRef<HTMLDivElement>(null)
   return (
     <>
       <Page>
         <Heading kicker={after.kicker} title={after.title} caption={after.caption} low={isTight} />
-        <AfterMeter />
+        <AfterMeter ways={ways} />
         <MoodSwitch />
         <Summary />
-        <Box style={{marginTop: 'auto', marginBottom: isTight ? -14 : 0, gap: space.buttonGap}}>
+        <Box
+          ref={ways}
+          style={{
+            marginTop: 'auto',
+            marginBottom: isTight ? -14 : 0,
+            gap: space.buttonGap,
+            scrollMarginBottom: 12,
+          }}
+        >
           {landed ? <LandedActions /> : <FurtherActions />}
         </Box>
       </Page>
@@ -67,13 +77,14 @@ export function AfterScreen() {
   )
 }
 
-const AfterMeter = () => (
+const AfterMeter = ({ways}: {ways: RefObject<HTMLElement | null>}) => (
   <RageMeter
     question={useCopy().after.title}
     low={useIsTight()}
     value={useRoot(state => state.afterLevel)}
     onChange={setAfterLevel}
     onSettle={settleAfterLevel}
+    next={ways}
   />
 )
 

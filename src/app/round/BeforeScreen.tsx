@@ -31,7 +31,7 @@ export function BeforeScreen() {
   )
 }
 
-/** On its own, so that a moving finger draws nothing else. Once it is let go, the choices come into sight. */
+/** On its own, so that a moving finger draws nothing else. */
 function BeforeMeter({choices}: {choices: RefObject<HTMLElement | null>}) {
   const {title, caption} = useCopy().before
   return (
@@ -40,10 +40,8 @@ function BeforeMeter({choices}: {choices: RefObject<HTMLElement | null>}) {
       caption={caption}
       value={useRoot(state => state.beforeLevel)}
       onChange={setBeforeLevel}
-      onSettle={() => {
-        pickBefore()
-        choices.current?.scrollIntoView({block: 'nearest', behavior: 'smooth'})
-      }}
+      onSettle={pickBefore}
+      next={choices}
     />
   )
 }

@@ -26,6 +26,7 @@ import {faceForAnger} from '../../ui/faces/diruvi.ts'
 import {InkLayers} from '../../ui/InkLayers.tsx'
 import {FILL, gradient} from '../../ui/styles.ts'
 import {LevelChips} from './LevelChips.tsx'
+import {useNextInSight} from './useNextInSight.ts'
 
 const METER_THUMB = 48
 const TRACK_HEIGHT = 34
@@ -49,17 +50,28 @@ type RageMeterProps = {
   onSettle?: (level: number) => void
   /** What is asked, for screen readers. */
   question: string
+  /** What the user does then. */
+  next: RefObject<HTMLElement | null>
   /** Puts the meter on a card that offers a few levels to tap. */
   caption?: string
   /** There is little room: its number is smaller. */
   low?: boolean
 }
 
-export function RageMeter({value, onChange, onSettle, question, caption, low}: RageMeterProps) {
+export function RageMeter({
+  value,
+  onChange,
+  onSettle,
+  question,
+  next,
+  caption,
+  low,
+}: RageMeterProps) {
   const track = useRef<Layout>({x: 0, y: 0, width: 1, height: 0})
   const held = useRef<number>(undefined)
   const [swell] = useState(() => new Val(1))
   const place = useFollowing(value)
+  const {touched, left} = useNextInSight(next)
 
   const levelAt = ({x}: Finger) => {
     const {x: left, width} = track.current
@@ -77,6 +89,7 @@ export function RageMeter({value, onChange, onSettle, question, caption, low}: R
       if (finger.y < y || finger.y > y + height) return false
       if (held.current !== undefined) return true
       held.current = finger.id
+      touched()
       hapticSelect()
       go(sequence(timing(swell, 1.04, 90), spring(swell, 1, SWELL)))
       change(levelAt(finger))
@@ -89,6 +102,7 @@ export function RageMeter({value, onChange, onSettle, question, caption, low}: R
       if (finger.id !== held.current) return
       held.current = undefined
       onSettle?.(lifted ? change(levelAt(finger)) : value)
+      left()
     },
   })
   // Another finger may leave the screen. What this one does after that says nothing about the anger.
@@ -98,11 +112,12 @@ export function RageMeter({value, onChange, onSettle, question, caption, low}: R
     },
     [],
   )
-  const latest = useLatest({onChange, onSettle})
+  const latest = useLatest({onChange, onSettle, left})
   const pick = useCallback(
     (level: number) => {
       latest.current.onChange(level)
       latest.current.onSettle?.(level)
+      latest.current.left()
     },
     [latest],
   )
