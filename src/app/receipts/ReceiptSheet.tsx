@@ -66,7 +66,7 @@ export function ReceiptSheet() {
 function ReasonArea() {
   const copy = getReceiptCopy(useLang())
   const [more, setMore] = useState(false)
-  const [maxHeight, setMaxHeight] = useState<number>()
+  const [heights, setHeights] = useState<ReturnType<typeof cutThroughRow>>()
   const area = useRef<HTMLDivElement>(null)
   const tags = useRef<HTMLDivElement>(null)
   const lookForMore = () => {
@@ -75,7 +75,7 @@ function ReasonArea() {
   }
   const measure = () => {
     if (!area.current || !tags.current) return // its content is measured first
-    setMaxHeight(cutThroughRow(area.current, tags.current))
+    setHeights(cutThroughRow(area.current, tags.current))
     lookForMore()
   }
   const {height} = useWindowSize()
@@ -88,7 +88,8 @@ function ReasonArea() {
       onScroll={lookForMore}
       onLayout={measure}
       style={{
-        maxHeight,
+        maxHeight: heights?.most,
+        minHeight: keyboard ? 0 : heights?.least,
         flex: '0 9999 auto', // gives way before the rest does
         ...(more && fadingEnds(0, 36)),
       }}
@@ -107,7 +108,7 @@ function ReasonArea() {
   )
 }
 
-/** The height at which the last row of tags shows its upper part, if not all of them have room. */
+/** The heights at which the last row of tags shows its upper part, if not all of them have room: one row is whole. */
 function cutThroughRow(area: HTMLElement, tags: HTMLElement) {
   const frame = area.parentElement!
   const {paddingTop, paddingBottom} = getComputedStyle(frame.parentElement!)
@@ -118,8 +119,9 @@ function cutThroughRow(area: HTMLElement, tags: HTMLElement) {
   const first = tags.getBoundingClientRect().top - area.getBoundingClientRect().top + area.scrollTop
   const tag = (tags.firstElementChild as HTMLElement).offsetHeight
   const shown = 0.75 * tag
-  const rows = Math.floor((room - first - shown) / (tag + TAG_GAP))
-  return rows > 0 ? first + rows * (tag + TAG_GAP) + shown : undefined
+  const heightOf = (rows: number) => first + rows * (tag + TAG_GAP) + shown
+  const rows = Math.floor((room - heightOf(0)) / (tag + TAG_GAP))
+  return {least: heightOf(1), most: heightOf(Math.max(1, rows))}
 }
 
 function Facts() {
