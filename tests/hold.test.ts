@@ -72,11 +72,12 @@ describe.each(['en', 'zh'] as const)('%s', lang => {
     await freeze(30)
     await press(phone, cooldown.unfreezeEarly)
     for (const {confirm} of cooldown.steps) await press(phone, confirm)
-    // A nervous second tap, where the question comes up, deletes nothing.
+    // Who drums where the question comes up deletes nothing.
     const place = await middleOf(button(phone, cooldown.forgetIt))
-    await phone.touchscreen.tap(...place)
-    await phone.pass(560)
-    await phone.touchscreen.tap(...place)
+    for (let tap = 0; tap < 7; tap++) {
+      await phone.touchscreen.tap(...place)
+      await phone.pass(200)
+    }
     await press(phone, cooldown.deleteForGood)
     await button(phone, home.noteSub).waitFor()
     expect(await readStored(phone, 'ombly:message-hold')).toBeNull()
