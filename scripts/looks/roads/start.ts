@@ -21,10 +21,11 @@ export default {
     steps: {
       consent: ({pass}) => pass(300),
       declined: ({press, copy}) => press(copy.consent.disagree),
-      news: async ({press, copy, pass}) => {
+      news: async ({press, copy, phone, pass}) => {
         await press(copy.consent.declineBack)
-        await press(copy.consent.agree)
-        await pass(600)
+        // By its place: in some languages the other one's text ends in the same word.
+        await phone.getByRole('dialog').getByRole('button').first().tap()
+        await pass(1200)
       },
     },
   },
