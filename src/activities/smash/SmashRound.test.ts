@@ -117,6 +117,16 @@ test('quick fingers lose no blow, and no hammer hangs over what is gone', () => 
   expect(round.motion.hammer.show.get()).toBe(0)
 })
 
+test('a burst slab waits for its pieces, but not in front of the room', () => {
+  hang(smashMaterials.glass)
+  while (phase() === 'smash') hit()
+  pass(600)
+  expect(phase()).toBe('done')
+  expect(round.now.slabShown).toBe(true)
+  round.pullStart()
+  expect(round.now.slabShown).toBe(false)
+})
+
 test('jelly takes dents, everything else cracks that end where they meet', () => {
   const jelly = hang(smashMaterials.jelly)
   for (let i = 0; i < 14 && phase() === 'smash'; i++) hit(0)

@@ -59,8 +59,8 @@ const TAP_GUARD = 400
 const DONE_AFTER = 430
 const FORTUNE_AFTER = 420
 const NEXT_AFTER = 1900
-/** Its pieces take its place before, unless the phone is too busy to paint them. */
-const SLAB_HIDES_AFTER = 400
+/** Its pieces take its place long before, unless they can't be painted. */
+const SLAB_HIDES_AFTER = 1500
 const TICK_MS = 150
 
 const FORTUNE_RESTS = 6
@@ -238,6 +238,7 @@ export class SmashRound {
   // The room behind the slab
 
   pullStart = () => {
+    this.hideSlab(this.now.slab)
     this.nextMaterial()
     this.set({roomSound: true})
   }
