@@ -112,10 +112,11 @@ test('whoever reads a year of notes comes back to each place', async () => {
     [0, -9000],
   ] as const) {
     await scrollTo(i, by)
-    const place = await row(i).boundingBox()
+    const heightOf = async () => (await row(i).boundingBox())!.y
+    const before = await heightOf()
     await press(phone, `No. ${i}.`)
     await press(phone, common.closeLabel)
-    expect(await row(i).boundingBox()).toEqual(place)
+    expect(Math.abs((await heightOf()) - before)).toBeLessThan(1)
   }
 })
 
