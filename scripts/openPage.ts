@@ -1,4 +1,4 @@
-import type {Browser} from 'playwright-core'
+import type {Browser, Page} from 'playwright-core'
 
 /** A page of its own on a phone of the usual size. Its errors are told under `name`. */
 export async function openPage(browser: Browser, name: string) {
@@ -10,4 +10,11 @@ export async function openPage(browser: Browser, name: string) {
   })
   page.on('pageerror', error => console.error(`${name}: ${error.message}`))
   return page
+}
+
+/** Starts the app and answers what it asks first. */
+export async function openHome(page: Page, address: string) {
+  await page.goto(address)
+  await page.getByText('Agree', {exact: true}).tap()
+  await page.getByText('Later', {exact: true}).tap() // the news
 }

@@ -1,0 +1,36 @@
+// How long the page answers nobody when an activity opens: part of `npm run bench`.
+import type {Browser} from 'playwright-core'
+import {copyEn} from '../src/copy/copyEn.ts'
+import {ACTIVITIES, ACTIVITY_IDS, type ActivityId} from '../src/ui/activities.ts'
+import {median, recordWork, setMarks} from './marks.ts'
+import {openHome, openPage} from './openPage.ts'
+
+const ROUNDS = 3
+
+export const OPENINGS = ACTIVITY_IDS.map(id => ({id, name: ACTIVITIES[id].texts.en.title}))
+
+/** The longest block after the tap that opens it, each time in an app that has just started. */
+export async function measureOpening(browser: Browser, address: string, id: ActivityId) {
+  const blocks: number[] = []
+  for (let i = 0; i < ROUNDS; i++) blocks.push(await openOnce(browser, address, id))
+  return median(blocks)
+}
+
+async function openOnce(browser: Browser, address: string, id: ActivityId) {
+  const page = await openPage(browser, id)
+  await page.addInitScript(setMarks)
+  await openHome(page, address)
+  const press = async (text: string) => {
+    await page.getByText(text, {exact: true}).filter({visible: true}).first().tap()
+    await page.waitForTimeout(1000) // until nothing moves any more
+  }
+  const {direction, texts} = ACTIVITIES[id]
+  await press(copyEn.home.primary)
+  const way = [copyEn.directions[direction].title]
+  if (direction !== 'comfort') way.push(texts.en.title) // comfort has no menu
+  const last = way.pop()!
+  for (const text of way) await press(text)
+  const work = await recordWork(page, () => press(last))
+  await page.close()
+  return work.longestAfter('pointerup')
+}
