@@ -29,11 +29,15 @@ export default defineConfig(({mode}) => ({
     assetsInlineLimit: 0,
     assetsDir: 'app',
     chunkSizeWarningLimit: 4000, // nothing comes over a network
-    ...(mode === 'gallery' && {
-      outDir: 'node_modules/.cache/gallery',
-      emptyOutDir: true,
-      rolldownOptions: {input: ['index.html', 'gallery.html']},
-    }),
+    ...(mode === 'gallery' && {outDir: 'node_modules/.cache/gallery', emptyOutDir: true}),
+    rolldownOptions: {
+      ...(mode === 'gallery' && {input: ['index.html', 'gallery.html']}),
+      output: {
+        // Else the browser reads a toy's functions one by one as they are called, while the user waits for the toy.
+        postBanner: ({name}) =>
+          name === 'activityComponents' ? '//# allFunctionsCalledOnLoad' : '',
+      },
+    },
   },
   test: {
     environment: 'node',

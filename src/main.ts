@@ -5,4 +5,4 @@ import {isFramed} from './platform/frame.ts'
 document.documentElement.lang = langTag(resolveLang('system'), resolveHant('system'))
 if (!isFramed()) void playLaunch()
 // The app itself is large. It is read and built while the logo moves, which needs no script.
-requestIdleCallback(() => import('./app/openApp.tsx'), {timeout: 200})
+requestIdleCallback(async () => (await import('./app/openApp.tsx')).openApp(), {timeout: 200})

@@ -10,6 +10,7 @@ import {boyPalette, girlPalette} from '../theme/theme.ts'
 import {AppPaper} from '../ui/AppPaper.tsx'
 import {TabBar} from './home/TabBar.tsx'
 import {PrivacyMask} from './PrivacyMask.tsx'
+import {loadToys} from './round/toys.tsx'
 import {ScreenStage} from './ScreenStage.tsx'
 import {Sheets} from './Sheets.tsx'
 import {useWash} from './useWash.ts'
@@ -21,7 +22,10 @@ export function ScreenFrame() {
   // biome-ignore lint/correctness/useExhaustiveDependencies: at each new screen
   useEffect(skipBurst, [screen])
   // While the logo moves, which needs no script.
-  useEffect(openSound, [])
+  useEffect(() => {
+    openSound()
+    void loadToys()
+  }, [])
   return (
     <SkinProvider value={skin}>
       <Frame>

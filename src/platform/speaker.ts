@@ -97,7 +97,16 @@ const FADE = 0.003
 const clips = new Map<string, WeakRef<Clip>>()
 const decodings = new Map<string, Promise<Clip>>()
 
+let turn = Promise.resolve()
+
+/** A toy brings dozens of files. Asked for at once, they would hold up its first picture. */
+const takeTurn = () => {
+  turn = turn.then(() => new Promise(done => setTimeout(done)))
+  return turn
+}
+
 async function decode(file: string) {
+  await takeTurn()
   const answer = await fetch(file)
   const clip = await openOutput().context.decodeAudioData(await answer.arrayBuffer())
   clips.set(file, new WeakRef(clip))

@@ -13,14 +13,19 @@ export type PaintedHandle<S extends Subject> = {
 }
 
 let thread: Worker | undefined
+/** There is one, and it stays: what is popped or splashed can't wait until it has begun. */
+const getThread = () => {
+  thread ??= startThread()
+  return thread
+}
+requestIdleCallback(getThread)
+
 let views = 0
 /** For each view, in the order of the news. */
 const waiting = new Map<number, (() => void)[]>()
 
-/** There is one, and it stays: what is popped or splashed can't wait until it has begun. */
 function send(order: Order, ...lent: Transferable[]) {
-  thread ??= startThread()
-  thread.postMessage(order, lent)
+  getThread().postMessage(order, lent)
 }
 
 function startThread() {

@@ -8,7 +8,7 @@ import type {BubblePart} from './bubblePart.ts'
 /** Popped ones go at once; new ones are made when there is time, and no frame waits for them. */
 export function Bubbles({round, copy}: BubblePart) {
   const bubbles = useStore(round.store, state => state.bubbles)
-  const made = useDeferredValue(bubbles).filter(bubble => bubbles.includes(bubble))
+  const made = useDeferredValue(bubbles, []).filter(bubble => bubbles.includes(bubble))
   const winkingId = useStore(round.store, state => state.winkingId)
   const [press] = useState(() => round.press.bind(round))
   const [release] = useState(() => round.release.bind(round))

@@ -73,7 +73,8 @@ export class CrispShell {
   reset() {
     this.gone = false
     this.doneAt = undefined
-    Object.assign(this, makeShell(this.blob.crispKind))
+    // To cut one takes longer than a frame.
+    if (this.blob.mat === 'crisp') Object.assign(this, makeShell(this.blob.crispKind))
     this.paths = noPaths()
     this.version++
     this.rebuild()

@@ -117,10 +117,6 @@ export class SquishEngine {
   readonly look: BlobLook = newLook()
   readonly shell = new CrispShell(this)
 
-  constructor() {
-    this.shell.reset()
-  }
-
   get mat() {
     return this.view.getState().mat
   }

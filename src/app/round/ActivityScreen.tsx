@@ -1,11 +1,12 @@
-import {useState} from 'react'
+import {type ComponentProps, Suspense, useState} from 'react'
 import {useLang} from '../../copy/useCopy.ts'
 import {StillContext} from '../../platform/frames.ts'
 import {quitActivity, setSessionComfortMode, stampThenFinish} from '../../root/round.ts'
 import {useRoot} from '../../root/state.ts'
+import type {ActivityId} from '../../ui/activities.ts'
 import {getActivityEntry} from '../../ui/activityRegistry.ts'
-import {ACTIVITY_COMPONENTS} from './activityComponents.tsx'
 import {DutyStampMoment} from './moments/DutyStampMoment.tsx'
+import {type Toys, useToys} from './toys.tsx'
 
 /** Hosts the toy that was launched. */
 export function ActivityScreen() {
@@ -13,22 +14,28 @@ export function ActivityScreen() {
   const unlimited = useRoot(state => state.unlimitedOn)
   const activity = getActivityEntry(id, useLang(), unlimited)
   const [onDone] = useState(() => once(stampThenFinish))
-  const Activity = ACTIVITY_COMPONENTS[id]
   return (
     <>
       <StillContext value={useRoot(state => Boolean(state.dutyStamp))}>
-        <Activity
-          activity={activity}
-          initialMode={useRoot(state => state.comfortInitialMode)}
-          startItemId={useRoot(state => state.smashStartItemId)}
-          onModeDone={setSessionComfortMode}
-          onDone={onDone}
-          onExit={quitActivity}
-        />
+        <Suspense>
+          <Toy
+            activity={activity}
+            initialMode={useRoot(state => state.comfortInitialMode)}
+            startItemId={useRoot(state => state.smashStartItemId)}
+            onModeDone={setSessionComfortMode}
+            onDone={onDone}
+            onExit={quitActivity}
+          />
+        </Suspense>
       </StillContext>
       <DutyStampMoment />
     </>
   )
+}
+
+function Toy(props: ComponentProps<Toys[ActivityId]>) {
+  const Activity = useToys()[props.activity.id]
+  return <Activity {...props} />
 }
 
 /** Two quick taps on a done button end one activity, not the next as well. */
