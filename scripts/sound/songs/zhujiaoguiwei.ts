@@ -192,15 +192,17 @@ export function play() {
     {up: 2},
   )
   const choir = song.part(player('Choir Aahs', {tail: 0.15}), {
-    loud: 0,
+    loud: 2.5,
     duck: 0.2,
     pan: 'wide',
     above: 300,
     hall: 0.35,
   })
-  // High above the trombones, or nobody would make them out.
+  // High above the trombones, or nobody would make them out; softer where they sing almost alone.
   choir
-    .fade(36, 0, 2)
+    .fade(32, 0, -5)
+    .fade(36, 0, 2.5)
+    .fade(44, 0, -3)
     .line(8, CHANT, {up: 12})
     .line(32, CALL, {up: 12, force: 1})
     .line(36, climb, {up: 14})
