@@ -114,9 +114,9 @@ const SOUNDS: Partial<Record<SpanName, Make>> = {
   'fx/fruit-a': (dice, seconds) =>
     mix(
       seconds,
-      [puff(dice, 760, 0.035), 0],
+      [puff(dice, 760, 0.055), 0],
       [weight(240, 0.001, 0.08), -4],
-      [puff(dice, 930, 0.03), -5, 0.13],
+      [puff(dice, 930, 0.035), -5, 0.13],
       [weight(280, 0.001, 0.06), -9, 0.13],
     ),
   'fx/static-a'(dice, seconds) {
@@ -258,11 +258,9 @@ const SOUNDS: Partial<Record<SpanName, Make>> = {
       .plus(film(dice, seconds, press), 0.4)
   },
   'toy/drawer'(dice, seconds) {
-    const pull = stroke(dice, 0.33, 0.3)
-    return dice
-      .noise(seconds, pull)
-      .band(t => 500 + 900 * pull(t), 1.2)
-      .plus(silence(seconds).add(wood.hit(2), 0.3), 2)
+    const pull = stroke(dice, 0.42, 0.3)
+    const rails = dice.noise(0.3, pull).band(t => 500 + 900 * pull(t), 1.2)
+    return mix(seconds, [rails, -7], [wood.hit(2), 0, 0.3])
   },
   'toy/tile-a': () => ceramic.crack(1),
   'toy/tile-b': () => ceramic.crack(3),
