@@ -240,8 +240,8 @@ const CLAY = family('clay', 300, {
     make: dice =>
       mix(
         0.28,
-        [weight(120, 0.001, 0.12), 0],
-        [puff(dice, 360, 0.12, 1), 3],
+        [weight(120, 0.001, 0.12), -3],
+        [puff(dice, 430, 0.12, 1), 3],
         [mush(dice, 0.22, 1900), 0],
       ),
     fade: [15, 200],
@@ -249,7 +249,7 @@ const CLAY = family('clay', 300, {
     level: -19,
   },
   release: {
-    make: dice => mix(0.16, [puff(dice, 420, 0.08, 1), 0], [mush(dice, 0.14, 1400), 2]),
+    make: dice => mix(0.16, [puff(dice, 560, 0.08, 1), 0], [mush(dice, 0.14, 1400), 2]),
     fade: [15, 150],
     centre: [300, 1100],
     attack: 20,
