@@ -1,0 +1,16 @@
+import {useRef} from 'react'
+import {useFrames} from '../../platform/frames.ts'
+
+/** A box that moves on an empty page: what the browser itself takes for a frame. */
+export function BareBoxScene() {
+  const box = useRef<HTMLDivElement>(null)
+  useFrames(now => {
+    box.current!.style.transform = `translate(${100 + 100 * Math.sin(now / 250)}px,100px)`
+  })
+  return (
+    <div
+      ref={box}
+      style={{width: 80, height: 80, backgroundColor: 'teal', willChange: 'transform'}}
+    />
+  )
+}
