@@ -26,6 +26,7 @@ import {nextWay} from '../cooking/nextWay.ts'
 import {useKitchenTouch} from '../cooking/useKitchenTouch.ts'
 import {useCues} from '../toy/Cues.ts'
 import {pickCutMat} from '../toy/decks.ts'
+import {Soon} from '../toy/Soon.tsx'
 import {swipe} from '../toy/swipe.ts'
 import {TimedToy, useTimeStat} from '../toy/TimedToy.tsx'
 import {OwnLines, writeLabel} from '../write/OwnLines.tsx'
@@ -71,7 +72,9 @@ export function CutTroublesActivity(props: ActivityProps) {
         onLayout={measure}
       >
         <FeverWash round={round} />
-        <KitchenStage kitchen={kitchen} size={size} paper={paper} open={finished} />
+        <Soon>
+          <KitchenStage kitchen={kitchen} size={size} paper={paper} open={finished} />
+        </Soon>
         {finished && size ? (
           <KitchenOver kitchen={kitchen} size={size} done={copy.cutDoneHint} />
         ) : (

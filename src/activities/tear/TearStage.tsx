@@ -6,6 +6,7 @@ import {Box} from '../../platform/views.tsx'
 import {useHantText} from '../../text/Text.tsx'
 import {GameStage} from '../../ui/GameStage.tsx'
 import {FILL} from '../../ui/styles.ts'
+import {Soon} from '../toy/Soon.tsx'
 import {swipe} from '../toy/swipe.ts'
 import {nextWay} from './nextWay.ts'
 import {TearBooms} from './TearBooms.tsx'
@@ -58,9 +59,11 @@ export function TearStage({toy, copy, color, children, buttons}: TearStageProps)
         }}
       >
         {toy.G && (
-          <Box untouchable style={{position: 'absolute', left: place.left, top: 0}}>
-            <Round toy={toy} scale={place.scale} />
-          </Box>
+          <Soon>
+            <Box untouchable style={{position: 'absolute', left: place.left, top: 0}}>
+              <Round toy={toy} scale={place.scale} />
+            </Box>
+          </Soon>
         )}
         <TearBooms toy={toy} copy={copy} {...place} />
         {children}

@@ -1,11 +1,10 @@
-import {memo, useDeferredValue, useLayoutEffect, useRef} from 'react'
+import {memo, useLayoutEffect, useRef} from 'react'
 import {Box, type Style} from '../../platform/views.tsx'
 import {type PaintedHandle, PaintedView} from '../../services/PaintedView.tsx'
 import {useSkin} from '../../theme/skin.ts'
 import {colors} from '../../theme/theme.ts'
 import {DiruviFace} from '../../ui/faces/DiruviFace.tsx'
 import {FILL} from '../../ui/styles.ts'
-import {Beneath} from '../toy/Beneath.tsx'
 import {centred} from './centred.ts'
 import {decal, sideTurn} from './decal.ts'
 import {breathScale} from './endRound.ts'
@@ -42,9 +41,7 @@ export const TearView = memo(({toy, scale}: Part & {scale: number}) => {
     >
       <Shadow toy={toy} />
       <Body toy={toy} />
-      <Beneath>
-        <Heap toy={toy} scale={scale} />
-      </Beneath>
+      <Heap toy={toy} scale={scale} />
       {flying.map(each => (
         <FlyingView key={each.L.id} toy={toy} flying={each} />
       ))}
@@ -136,29 +133,21 @@ const cutRound = (on: boolean): Style => ({
   overflow: on ? 'hidden' : 'visible',
 })
 
-/** So many labels of the front come with the toy, and those beneath in the frames after: it is there at once. */
-const FIRST = 3
-
 function Side({toy, side, turned}: Part & {side: number; turned: boolean}) {
   const labels = useToy(toy, ({sides}) =>
     sides[side]!.labels.filter(({kind, detached}) => kind !== 'wrap' && !detached),
   )
   const residues = useToy(toy, G => G.residues.filter(residue => residue.side === side))
   const inFront = useToy(toy, G => G.side === side)
-  const hidden = useDeferredValue(0, inFront ? -FIRST : labels.length)
   return (
     // While it turns, one cut for all is enough.
     <Box style={{...FILL, zIndex: inFront ? 1 : 0, ...cutRound(!inFront && !turned)}}>
       <Box style={{...AT, left: '50%', top: '50%'}}>
-        {side === 0 && (
-          <Beneath>
-            <Face toy={toy} />
-          </Beneath>
-        )}
+        {side === 0 && <Face toy={toy} />}
         {residues.map(residue => (
           <GlueView key={residue.id} toy={toy} residue={residue} />
         ))}
-        {labels.slice(hidden).map(label => (
+        {labels.map(label => (
           <StuckLabel key={label.id} toy={toy} L={label} side={side} />
         ))}
       </Box>
