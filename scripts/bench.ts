@@ -25,15 +25,22 @@ const isWanted = (name: string) =>
 
 // Scripts run in development, where React watches itself and takes twice the time.
 process.env.NODE_ENV = 'production'
-const pages = {
-  mode: 'gallery',
-  logLevel: 'error',
-  build: {outDir: 'node_modules/.cache/bench'}, // not where the tests build theirs
-} as const
-await build(pages)
-const server = await preview({...pages, preview: {host: '127.0.0.1', port: 0}})
-const home = server.resolvedUrls!.local[0]
-const address = `${home}gallery.html?scene=`
+
+/** Not where the tests build theirs. */
+async function serve(mode: 'gallery' | 'production') {
+  const pages = {
+    mode,
+    logLevel: 'error',
+    build: {outDir: `node_modules/.cache/bench-${mode}`},
+  } as const
+  await build(pages)
+  return preview({...pages, preview: {host: '127.0.0.1', port: 0}})
+}
+
+// Beside the gallery the app comes in hundreds of small files, which no phone ever reads.
+const servers = [await serve('production'), await serve('gallery')]
+const [home, gallery] = servers.map(({resolvedUrls}) => resolvedUrls!.local[0])
+const address = `${gallery}gallery.html?scene=`
 const browser = await chromium.launch({executablePath: findChromium()})
 
 const watchReference = () => watchScene(browser, address + REFERENCE, REFERENCE_SLOWED)
@@ -77,10 +84,11 @@ for (const {id, name} of openings) {
 }
 
 if (MOMENTS.some(isWanted)) {
-  const {result, scale} = await compare(() => playMoments(browser, home, slowed))
+  const pace = (slowed * 10) / reference.ms
+  const {result, scale} = await compare(() => playMoments(browser, {home, gallery, pace}))
   print('\nMoment', 'ms until shown', 'goal', 'a bare page')
   for (const {moment, app, bare} of readMoments(result, slowed * scale))
     print(moment, app.toFixed(0), GOALS[moment], bare.toFixed(0))
 }
 await browser.close()
-await server.close()
+for (const server of servers) await server.close()

@@ -19,6 +19,8 @@ const BARE_PAGE = `<!doctype html><meta name="viewport" content="width=device-wi
 
 /** A poster is there when its picture goes to the share sheet. */
 export const MOMENTS = ['start', 'first press', 'press', 'meter', 'poster'] as const
+/** `pace`: how many milliseconds of the slow phone one of this machine counts. */
+type Places = {home: string; gallery: string; pace: number}
 type Times = Record<(typeof MOMENTS)[number], number[]>
 
 async function touch(page: Page, type: 'pointerdown' | 'pointerup', x: number, y: number) {
@@ -48,11 +50,11 @@ async function playBare(page: Page): Promise<Times> {
   return {start, 'first press': press, press, meter: press, poster: press}
 }
 
-async function playApp(page: Page, slowed: number, address: string): Promise<Times> {
-  await openHome(page, address)
+async function playApp(page: Page, {home, gallery, pace}: Places): Promise<Times> {
+  await openHome(page, home)
   const worked = await restart(page)
   // Home is built while the logo moves. Only what takes longer than that holds anybody up.
-  const late = Math.max(0, worked.between('moving', 'built') - LOGO_MS / slowed)
+  const late = Math.max(0, worked.between('moving', 'built') - LOGO_MS / pace)
   const start = [worked.between('begun', 'moving') + late + worked.between('closed', 'shown')]
 
   const main = page.getByRole('button', {name: 'I’m about to crash out'})
@@ -66,11 +68,11 @@ async function playApp(page: Page, slowed: number, address: string): Promise<Tim
   await page.getByRole('button', {name: 'Back'}).tap()
   await page.waitForTimeout(1500)
   const press = [await pressMain()]
-  return {start, 'first press': first, press, meter, poster: [await sharePoster(page, address)]}
+  return {start, 'first press': first, press, meter, poster: [await sharePoster(page, gallery)]}
 }
 
-async function sharePoster(page: Page, address: string) {
-  await page.goto(`${address}gallery.html?scene=Receipts`)
+async function sharePoster(page: Page, gallery: string) {
+  await page.goto(`${gallery}gallery.html?scene=Receipts`)
   const save = page.getByText('存成图片')
   await save.waitFor()
   await page.waitForTimeout(1000)
@@ -84,12 +86,12 @@ async function sharePoster(page: Page, address: string) {
 type Round = {bare: Times; app: Times}
 
 /** Plays the bare page and the app in turn. */
-export async function playMoments(browser: Browser, address: string, slowed: number) {
+export async function playMoments(browser: Browser, places: Places) {
   const rounds: Round[] = []
   const play = async (run: typeof playApp | typeof playBare) => {
     const page = await openPage(browser, 'moments')
     await page.addInitScript(setMarks)
-    const times = await run(page, slowed, address)
+    const times = await run(page, places)
     await page.close()
     return times
   }
