@@ -7,7 +7,9 @@ import {BIG_STAMPS} from '../src/calendar/bigStamps.ts'
 import {quizArt, quizIcon} from '../src/quiz/pictures.ts'
 import {getAttachmentQuiz, getJobQuiz} from '../src/quiz/registry.ts'
 import {COMFORT_ART, DIRECTION_ART} from '../src/theme/theme.ts'
+import {ACTIVITIES} from '../src/ui/activities.ts'
 import {getOfficer, rosterKeys} from '../src/ui/faces/roster.ts'
+import {inkPictures} from '../src/ui/loadInk.ts'
 import {WINDOW_IMAGES} from '../src/window/images.ts'
 import {getPictures} from './art/catalogue.ts'
 import {getEffects, getSongs} from './sound/catalogue.ts'
@@ -19,15 +21,19 @@ const filesIn = (folder: string) =>
 const ASSET = /assets\/(?:\$\{[^}]*\}|[\w./-])+\.(?:png|webp|wav|ogg)/g
 
 const assets = filesIn('assets')
-const isThere = (path: string) => {
+const shown = new Set<string>()
+
+/** A template needs one file that fits, and shows them all. */
+function need(path: string, by = 'The app') {
   const pattern = path.replace(/[.]/g, '\\.').replace(/\$\{[^}]*\}/g, '.*')
-  return assets.some(asset => new RegExp(`^${pattern}$`).test(asset))
+  const found = assets.filter(asset => new RegExp(`^${pattern}$`).test(asset))
+  if (!found.length) fault(`${by} names ${path}, which isn't there`)
+  for (const asset of found) shown.add(asset)
 }
 
 for (const file of filesIn('src')) {
   if (!/\.tsx?$/.test(file) || file.includes('.test.')) continue
-  for (const [path] of readFileSync(file, 'utf8').matchAll(ASSET))
-    if (!isThere(path)) fault(`${file} names ${path}, which isn't there`)
+  for (const [path] of readFileSync(file, 'utf8').matchAll(ASSET)) need(path, file)
 }
 const quizPictures = [getJobQuiz('en'), getAttachmentQuiz('en')].flatMap(quiz => [
   ...[quiz, ...quiz.results].map(({id}) => quizIcon(id)),
@@ -45,12 +51,6 @@ const songs = Object.values(DANCE_TRACKS).flatMap(tracks =>
   (tracks ?? []).map(({source}) => source),
 )
 const stamps = rosterKeys().map(key => getOfficer(key).stamp)
-stamps.forEach((stamp, i) => {
-  if (stamps.indexOf(stamp) < i)
-    fault(
-      `Two officers have the stamp "${stamp}": add one to STAMPS in src/ui/faces/DutyOfficer.ts`,
-    )
-})
 const tables = [
   COMFORT_ART,
   DIRECTION_ART,
@@ -60,9 +60,17 @@ const tables = [
   quizPictures,
   doodles,
   songs,
+  inkPictures('girl'),
+  inkPictures('boy'),
 ]
-for (const table of tables)
-  for (const path of Object.values(table)) if (!isThere(path)) fault(`${path} isn't there`)
+for (const table of tables) for (const path of Object.values(table)) need(path)
+
+const twice = (names: string[]) => names.filter((name, i) => names.indexOf(name) < i)
+for (const stamp of twice(stamps))
+  fault(`Two officers have the stamp "${stamp}": add one to STAMPS in src/ui/faces/DutyOfficer.ts`)
+const places = Object.values(ACTIVITIES).map(({direction, place}) => `${direction} ${place}`)
+for (const place of twice(places))
+  fault(`Two activities have the place "${place}": change one in src/ui/activities.ts`)
 
 const {pictures, faults} = await getPictures()
 faults.forEach(fault)
@@ -76,8 +84,11 @@ for (const [command, [first, ...others]] of Object.entries(undone)) {
   if (first) fault(`${command} hasn't made ${first.path}${more} since the code changed`)
 }
 const made = new Set([...pictures, ...sounds].map(({path}) => `assets/${path}`))
-for (const path of assets)
+for (const path of assets) {
   if (/\.(png|webp|wav|ogg)$/.test(path) && !made.has(path)) fault(`No code makes ${path}`)
+  // Those at the top of assets/ are for the phone itself.
+  if (/\/.+\/.+\.(png|webp)$/.test(path) && !shown.has(path)) fault(`Nothing shows ${path}`)
+}
 
 function fault(text: string) {
   console.error(text)

@@ -4,10 +4,10 @@ import {FILL} from './styles.ts'
 
 export type Texture = 'print' | 'paper' | 'mottle'
 
-const PICTURES: Record<Texture, string> = {
-  print: 'print-grain',
-  paper: 'paper-grain',
-  mottle: 'paper-mottle',
+const PICTURES: Record<Texture, (tone: Tone) => string> = {
+  print: tone => `assets/ink/print-grain-${tone}.png`,
+  paper: tone => `assets/ink/paper-grain-${tone}.png`,
+  mottle: tone => `assets/ink/paper-mottle-${tone}.png`,
 }
 
 type TilesProps = {
@@ -24,7 +24,7 @@ export const Tiles = ({kind, tone, size = 128, opacity, style}: TilesProps) => (
   <Box
     style={{
       ...FILL,
-      background: `url(assets/ink/${PICTURES[kind]}-${tone}.png) 0 0 / ${size}px ${size}px`,
+      background: `url(${PICTURES[kind](tone)}) 0 0 / ${size}px ${size}px`,
       opacity,
       ...style,
     }}

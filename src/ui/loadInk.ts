@@ -5,21 +5,26 @@ import {inkSlices} from './inkSlices.ts'
 /** Held on to, so that the browser doesn't drop them. */
 const pictures = new Map<Tone, HTMLImageElement[]>()
 
+/** The paths of all pieces of all boxes. */
+export const inkPictures = (tone: Tone) =>
+  (Object.keys(INK_KINDS) as InkKind[])
+    .flatMap(kind => {
+      const {w, h, fill} = INK_KINDS[kind]
+      const size = {width: w, height: h}
+      return [
+        ...inkSlices(kind, tone, 'line', size),
+        ...(fill ? inkSlices(kind, tone, 'fill', size) : []),
+      ]
+    })
+    .map(slice => slice.href)
+
 /**
  * Fetches all pictures of a tone, once: no box shall put itself together before one's eyes. Together they would hold
  * the page up for several frames, so each waits for a moment without work.
  */
 export function loadInk(tone: Tone) {
   if (pictures.has(tone)) return
-  const kinds = Object.keys(INK_KINDS) as InkKind[]
-  const paths = kinds.flatMap(kind => {
-    const {w, h, fill} = INK_KINDS[kind]
-    const size = {width: w, height: h}
-    return [
-      ...inkSlices(kind, tone, 'line', size),
-      ...(fill ? inkSlices(kind, tone, 'fill', size) : []),
-    ].map(slice => slice.href)
-  })
+  const paths = inkPictures(tone)
   const fetched: HTMLImageElement[] = []
   pictures.set(tone, fetched)
   const fetchNext = () => {
