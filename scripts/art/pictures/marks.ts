@@ -1,5 +1,5 @@
-// Marks of a felt pen: the check on a picked answer, and rings round a word of a title. The app stretches them over the word and 30 units more on
-// every side: the pen stays close to the word, or it would cross out the lines above and below.
+// Marks of a felt pen: the check on a picked answer, and rings round a word of a title. The app stretches them over the
+// word and 30 units more on every side: the pen stays close to the word, or it would cross out the lines above and below.
 import {Art} from '../kit/index.ts'
 
 /** Once round and past the start, as one rings a word in a hurry. */

@@ -1,6 +1,7 @@
 // The calendar's day stamps: one ink, pressed by hand. The app puts a face in the middle and the
 // day's number at the upper left, so both places stay empty.
 import type {Canvas} from '@napi-rs/canvas'
+import type {Stamp} from '../../../src/ui/faces/DutyOfficer.ts'
 import {Art, clouds, even, oval, type Path, type Pt, PX, plump} from '../kit/index.ts'
 
 const SMALL = 64
@@ -94,7 +95,7 @@ const sunStamp = (size: number) => {
 }
 
 /** Inks that lie close together get different rims. */
-const STAMPS: Record<string, [rim: keyof typeof RIMS, flat: string, shade: string]> = {
+const STAMPS: Record<Stamp, [rim: keyof typeof RIMS, flat: string, shade: string]> = {
   pink: ['cloud', '#F7A8BD', '#E8829E'],
   peach: ['biscuit', '#FFC2A1', '#F29D74'],
   coral: ['postage', '#FF9A85', '#EE7D66'],
