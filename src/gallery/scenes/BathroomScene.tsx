@@ -4,12 +4,13 @@ import {BATH_RULES} from '../../activities/smash/bathroom/rules.ts'
 import type {Box as Place} from '../../activities/smash/room/geometry.ts'
 import {Room} from '../../activities/smash/room/Room.ts'
 import {strike} from '../../activities/smash/room/strike.ts'
+import {NO_WORDS} from '../../activities/smash/room/testRoom.ts'
 import {World} from '../../activities/smash/room/World.tsx'
 import {useFrames} from '../../platform/frames.ts'
 import {Val} from '../../platform/values.ts'
 import {Box} from '../../platform/views.tsx'
 import type {Point} from '../../services/points.ts'
-import {STAGE, WORDS} from './wallRoom.ts'
+import {STAGE} from './wallRoom.ts'
 
 const middleOf = ([left, top, right, bottom]: Place): Point => ({
   x: (left + right) / 2,
@@ -18,7 +19,7 @@ const middleOf = ([left, top, right, bottom]: Place): Point => ({
 
 /** Half the tiles have gone. */
 function makeBareRoom() {
-  const room = new Room(BATHROOM, WORDS, BATH_RULES, new Val(1))
+  const room = new Room(BATHROOM, NO_WORDS, BATH_RULES, new Val(1))
   room.fit(STAGE.width, STAGE.height, {left: 30, top: 100, width: 350, height: 250})
   room.setMode('room')
   for (let x = 280; x < 540; x += 40)

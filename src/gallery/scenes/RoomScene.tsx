@@ -4,15 +4,14 @@ import {LIVING_RULES} from '../../activities/smash/living/rules.ts'
 import {fly} from '../../activities/smash/room/flights.ts'
 import {Room} from '../../activities/smash/room/Room.ts'
 import {disc, stick} from '../../activities/smash/room/shards.ts'
+import {NO_WORDS} from '../../activities/smash/room/testRoom.ts'
 import {World} from '../../activities/smash/room/World.tsx'
 import {useFrames} from '../../platform/frames.ts'
 import {Val} from '../../platform/values.ts'
 import {Box} from '../../platform/views.tsx'
 
-const WORDS = {sweepWord: '', flipWord: '', flipFace: '', allWord: '', wallDown: '', slapWord: ''}
-
 function makeMess() {
-  const room = new Room(LIVING_ROOM, WORDS, LIVING_RULES, new Val(1))
+  const room = new Room(LIVING_ROOM, NO_WORDS, LIVING_RULES, new Val(1))
   room.fit(412, 720, {left: 30, top: 100, width: 350, height: 250})
   const at = {x: 260, y: 400}
   for (let i = 0; i < 20; i++)

@@ -2,22 +2,14 @@ import {LIVING_ROOM} from '../../activities/smash/living/livingRoom.ts'
 import {LIVING_RULES} from '../../activities/smash/living/rules.ts'
 import {Room} from '../../activities/smash/room/Room.ts'
 import {strike} from '../../activities/smash/room/strike.ts'
+import {NO_WORDS} from '../../activities/smash/room/testRoom.ts'
 import {Val} from '../../platform/values.ts'
-
-export const WORDS = {
-  sweepWord: '',
-  flipWord: '',
-  flipFace: '',
-  allWord: '',
-  wallDown: '',
-  slapWord: '',
-}
 
 /** As large as the scenes show it. */
 export const STAGE = {width: 412, height: 720}
 
 export function makeWallRoom() {
-  const room = new Room(LIVING_ROOM, WORDS, LIVING_RULES, new Val(1))
+  const room = new Room(LIVING_ROOM, NO_WORDS, LIVING_RULES, new Val(1))
   room.fit(STAGE.width, STAGE.height, {left: 30, top: 100, width: 350, height: 250})
   room.setMode('room')
   return room

@@ -1,28 +1,16 @@
 import {beforeEach, expect, test} from 'vitest'
-import {Val} from '../../../platform/values.ts'
 import type {Point} from '../../../services/points.ts'
 import {Hand} from '../room/Hand.ts'
-import {Room} from '../room/Room.ts'
+import type {Room} from '../room/Room.ts'
 import {strike} from '../room/strike.ts'
+import {openRoom} from '../room/testRoom.ts'
 import {drawersOf} from './drawers.ts'
 import {CABINET_ITEMS, FIXTURES, FRIDGE_FOODS, KITCHEN, SPOTS} from './kitchen.ts'
 import {KITCHEN_RULES} from './rules.ts'
 
-const WORDS = {
-  sweepWord: '',
-  flipWord: '',
-  flipFace: '',
-  allWord: '',
-  wallDown: '',
-  slapWord: '',
-}
-
 let room: Room
-let now: number
+let pass: (ms: number) => void
 
-const pass = (ms: number) => {
-  for (const end = now + ms; now < end; now += 16) room.clock.frame(now)
-}
 const middleOf = ([left, top, right, bottom]: readonly number[]): Point => ({
   x: (left! + right!) / 2,
   y: (top! + bottom!) / 2,
@@ -48,11 +36,7 @@ function drag(from: Point, to: Point, steps = 5) {
 }
 
 beforeEach(() => {
-  room = new Room(KITCHEN, WORDS, KITCHEN_RULES, new Val(1))
-  now = 0
-  room.fit(734, 700, {left: 30, top: 100, width: 330, height: 250})
-  room.setMode('room')
-  pass(20)
+  ;({room, pass} = openRoom(KITCHEN, KITCHEN_RULES))
 })
 
 test('the fridge opens, is emptied shelf by shelf, and bursts', () => {

@@ -1,5 +1,4 @@
 import {afterEach, expect, test, vi} from 'vitest'
-import {Val} from '../../../platform/values.ts'
 import {pick} from '../../../services/lists.ts'
 import {hash, rnd} from '../../../services/numbers.ts'
 import {type Point, plus} from '../../../services/points.ts'
@@ -10,22 +9,13 @@ import {LIVING_RULES} from '../living/rules.ts'
 import {isStandGone} from './furniture.ts'
 import {Hand} from './Hand.ts'
 import {centreOf, type Item, isAtHome} from './Item.ts'
-import {Room} from './Room.ts'
+import type {Room} from './Room.ts'
+import type {RoomRules} from './RoomRules.ts'
+import type {RoomScene} from './scene.ts'
+import {openRoom} from './testRoom.ts'
 
-const WORDS = {
-  sweepWord: '',
-  flipWord: '',
-  flipFace: '',
-  allWord: '',
-  wallDown: '',
-  slapWord: '',
-}
-
-function play(room: Room) {
-  let now = 0
-  const pass = (ms: number) => {
-    for (const end = now + ms; now < end; now += 16) room.clock.frame(now)
-  }
+function play(scene: RoomScene, rules: RoomRules<Room>) {
+  const {room, pass} = openRoom(scene, rules, 336, 616)
   const touch = (at: Point, {hold = 30, by}: {hold?: number; by?: Point} = {}) => {
     const finger = new Hand(room, room.camera.toStage(at))
     pass(hold)
@@ -33,14 +23,11 @@ function play(room: Room) {
     if (by) pass(16)
     finger.end(true)
   }
-  room.fit(336, 616, {left: 30, top: 100, width: 300, height: 230})
-  room.setMode('room')
-  pass(20)
-  return {pass, touch}
+  return {room, pass, touch}
 }
 
 /** Strikes, holds, throws and flips, mostly in bursts on one place. */
-function rage(room: Room, {pass, touch}: ReturnType<typeof play>) {
+function rage({room, pass, touch}: ReturnType<typeof play>) {
   const {w, standC} = room.scene
   for (let burst = 0; burst < 16; burst++) {
     const at = pick([
@@ -85,15 +72,15 @@ const isWhole = ({dead}: Item) => !dead
 afterEach(() => void vi.restoreAllMocks())
 
 test.each([
-  ['living room', () => new Room(LIVING_ROOM, WORDS, LIVING_RULES, new Val(1))],
-  ['bathroom', () => new Room(BATHROOM, WORDS, BATH_RULES, new Val(1))],
+  ['living room', () => play(LIVING_ROOM, LIVING_RULES)],
+  ['bathroom', () => play(BATHROOM, BATH_RULES)],
 ])('in a wrecked %s nothing hangs in the air, and five taps break what is whole', (_, open) => {
   for (let round = 0; round < 12; round++) {
     let drawn = 1000 * round
     vi.spyOn(Math, 'random').mockImplementation(() => hash(drawn++))
-    const room = open()
-    const hand = play(room)
-    rage(room, hand)
+    const hand = open()
+    const {room} = hand
+    rage(hand)
     expect({round, faults: faultsOf(room)}).toEqual({round, faults: []})
     const things = Object.values(room.items)
     for (const item of things.filter(isWhole)) {
