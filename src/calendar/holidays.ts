@@ -1,5 +1,5 @@
 /** The days on which the app dresses up, by what each language celebrates. */
-import {forLang, type Lang, type LangTable} from '../copy/language.ts'
+import {forLang, LANGS, type Lang, type LangTable} from '../copy/language.ts'
 import {getDateKey} from '../services/dates.ts'
 
 type Holiday = {
@@ -10,8 +10,6 @@ type Holiday = {
   langs: readonly Lang[]
 }
 
-const EVERYWHERE: Lang[] = ['zh', 'en', 'ja', 'ko']
-
 /** Lunar dates by hand: browsers disagree with the calendar in some years. */
 const byYear = (dates: string) =>
   Object.fromEntries(dates.split(' ').map((date, index) => [2026 + index, date]))
@@ -21,7 +19,7 @@ const HOLIDAYS = {
   newYear: {
     date: '01-01',
     name: {zh: '元旦', en: 'New Year', ja: 'お正月', ko: '새해'},
-    langs: EVERYWHERE,
+    langs: LANGS,
   },
   springFestival: {
     date: byYear(
@@ -33,7 +31,7 @@ const HOLIDAYS = {
   valentine: {
     date: '02-14',
     name: {zh: '情人节', en: 'Valentine’s', ja: 'バレンタイン', ko: '밸런타인'},
-    langs: EVERYWHERE,
+    langs: LANGS,
   },
   may20: {date: '05-20', name: {zh: '520', en: '520', ja: null, ko: null}, langs: ['zh']},
   qixi: {
@@ -53,12 +51,12 @@ const HOLIDAYS = {
   halloween: {
     date: '10-31',
     name: {zh: '万圣节', en: 'Halloween', ja: 'ハロウィン', ko: '핼러윈'},
-    langs: EVERYWHERE,
+    langs: LANGS,
   },
   christmas: {
     date: '12-25',
     name: {zh: '圣诞', en: 'Christmas', ja: 'クリスマス', ko: '크리스마스'},
-    langs: EVERYWHERE,
+    langs: LANGS,
   },
 } satisfies Record<string, Holiday>
 

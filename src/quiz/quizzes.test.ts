@@ -1,5 +1,5 @@
 import {describe, expect, test} from 'vitest'
-import type {Lang} from '../copy/language.ts'
+import {LANGS, type Lang} from '../copy/language.ts'
 import {toHant} from '../text/hant.ts'
 import {EMOTION_TYPE_VERSION} from './emotion/emotionSpec.ts'
 import {lastResultLine, latestResultLine} from './lastResultLine.ts'
@@ -7,7 +7,6 @@ import type {QuizSpec} from './quizSpec.ts'
 import {getAttachmentQuiz, getJobResult, getQuiz} from './registry.ts'
 import {auditQuiz, scoreQuiz} from './scoreQuiz.ts'
 
-const LANGS: Lang[] = ['zh', 'en', 'ja', 'ko']
 const job = getQuiz('job', 'en')!
 const attachment = getAttachmentQuiz('en')
 

@@ -1,5 +1,5 @@
 /** The smash pile: short lines about what annoys the user, to be smashed, cut and thrown by several activities. */
-import type {Lang} from '../copy/language.ts'
+import {LANGS, type Lang} from '../copy/language.ts'
 import {createStore, readList} from '../services/createStore.ts'
 import {charactersOf} from '../text/characters.ts'
 import {widthUnits} from '../text/widthUnits.ts'
@@ -71,7 +71,7 @@ const isSmashItem = isRecordOf<SmashItem>({
   text: isText,
   createdAt: isText,
   smashCount: isNumber,
-  lang: isOptional(isOneOf<Lang>('zh', 'en', 'ja', 'ko')),
+  lang: isOptional(isOneOf(...LANGS)),
   touchedAt: isOptional(isText),
 })
 

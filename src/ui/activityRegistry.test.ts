@@ -1,8 +1,6 @@
 import {expect, test} from 'vitest'
-import type {Lang} from '../copy/language.ts'
+import {LANGS} from '../copy/language.ts'
 import {getActivityRegistry, getRetiredActivityTitle} from './activityRegistry.ts'
-
-const LANGS: Lang[] = ['zh', 'en', 'ja', 'ko']
 
 test.each(LANGS)('activities can be told apart in %s', lang => {
   const entries = getActivityRegistry(lang)

@@ -1,4 +1,5 @@
 import {afterEach, expect, test, vi} from 'vitest'
+import {LANGS} from '../../copy/language.ts'
 import {time} from '../../platform/time.ts'
 import {setUnlimitedPlay} from '../../services/unlimitedPlay.ts'
 import type {SceneId} from '../packs/packs.ts'
@@ -15,7 +16,7 @@ afterEach(() => {
 const PLAY = {width: 376, height: 400}
 
 test('every mess has 14 things of different names, and the next of its kind is another one', () => {
-  for (const lang of ['zh', 'en', 'ja', 'ko'] as const)
+  for (const lang of LANGS)
     for (const scene of ['desk', 'snacks', 'vanity', 'fridge', 'closet'] satisfies SceneId[]) {
       const labels = getObjectPool(lang, scene).map(({label}) => label)
       expect(new Set(labels).size).toBe(14)

@@ -1,5 +1,5 @@
 import {expect, test} from 'vitest'
-import type {LangTable} from '../../copy/language.ts'
+import {LANGS, type LangTable} from '../../copy/language.ts'
 import {CHANNEL_PAIRS, CHANNEL_PAIRS_ODD} from '../channel/channelPairs.ts'
 import {getComfortCopy} from '../comfort/comfortCopy.ts'
 import {LOOK_PROMPTS} from '../look/lookPrompts.ts'
@@ -98,7 +98,7 @@ test('a text of a pack stands nowhere else: its tag would hang there too', () =>
     [zh, en, ja!, ko!].map(pairs => pairs.map(({left}) => left)),
   )
   const {zh, en, ja, ko} = LOOK_PROMPTS
-  const comforts = (['zh', 'en', 'ja', 'ko'] as const).flatMap(lang => {
+  const comforts = LANGS.flatMap(lang => {
     const {palaceLines, notWorthLines, whateverLines, madnessLines} = getComfortCopy(lang)
     return [palaceLines, notWorthLines, whateverLines, madnessLines]
   })
@@ -114,7 +114,7 @@ test('each scene has fourteen things of different names, five or four to a bin',
   for (const scene of SCENES) {
     const bins = [0, 1, 2].map(bin => scene.items.filter(([its]) => its === bin).length)
     expect(bins).toEqual(scene.id === 'fridge' ? [4, 5, 5] : [5, 4, 5])
-    for (const lang of ['zh', 'en', 'ja', 'ko'] as const)
+    for (const lang of LANGS)
       expect(twice(scene.items.map((_, i) => sceneItemLabel(scene, i, lang)))).toEqual([])
   }
 })

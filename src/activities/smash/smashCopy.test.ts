@@ -1,5 +1,5 @@
 import {expect, test} from 'vitest'
-import type {Lang} from '../../copy/language.ts'
+import {LANGS} from '../../copy/language.ts'
 import {smashTextMaxUnits} from '../../store/smashItems.ts'
 import {textWidth} from '../../text/fit.ts'
 import {widthUnits} from '../../text/widthUnits.ts'
@@ -10,7 +10,6 @@ import {setLine} from './slabLine.ts'
 import {getSmashCopy} from './smashCopy.ts'
 import {slabColorsOf, smashMaterials} from './smashMaterials.ts'
 
-const LANGS: Lang[] = ['zh', 'en', 'ja', 'ko']
 const longest = {zh: 9, en: 34, ja: 8, ko: 15}
 
 test.each(LANGS)('%s has its words, all different and short enough for their place', lang => {

@@ -1,5 +1,5 @@
 import {describe, expect, test} from 'vitest'
-import type {Lang} from '../../copy/language.ts'
+import {LANGS} from '../../copy/language.ts'
 import {toHant} from '../../text/hant.ts'
 import {findWeather, weatherQuiz} from '../registry.ts'
 import {scoreWeather, type WeatherMoves} from './scoreWeather.ts'
@@ -52,7 +52,7 @@ test.each([
 
 const same = (text: string) => text
 
-describe.each<Lang>(['zh', 'en', 'ja', 'ko'])('the texts in %s', lang => {
+describe.each(LANGS)('the texts in %s', lang => {
   test('every phrase to mark lies in its trait', () => {
     for (const change of lang === 'zh' ? [same, toHant] : [same])
       for (const {id, traits, marks} of weatherQuiz(lang).results)

@@ -1,4 +1,5 @@
 import {expect, test} from 'vitest'
+import {LANGS} from '../../../copy/language.ts'
 import {fitFont} from '../../../text/fit.ts'
 import {comfortPool} from '../../packs/packs.ts'
 import {BIG_WEIGHT} from '../comfortLine.ts'
@@ -8,7 +9,7 @@ import {getDanceCopy} from './danceCopy.ts'
 /** What a phone 360 wide leaves for a shout. */
 const ROOM = {width: 244, height: 110}
 
-test.each(['zh', 'en', 'ja', 'ko'] as const)('%s: 25 shouts, all large on a narrow phone', lang => {
+test.each(LANGS)('%s: 25 shouts, all large on a narrow phone', lang => {
   const {danceBeats} = getDanceCopy(lang)
   expect(danceBeats).toHaveLength(25)
   const small = comfortPool('dance', lang, danceBeats).filter(shout => {

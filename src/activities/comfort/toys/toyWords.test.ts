@@ -1,10 +1,9 @@
 import {expect, test} from 'vitest'
+import {LANGS} from '../../../copy/language.ts'
 import {widthUnits} from '../../../text/widthUnits.ts'
 import {getComfortCopy} from '../comfortCopy.ts'
 import {getComfortToyCopy} from './toyCopy.ts'
 import {dealWords, jaTwoLines, pickEndLine, pickSay, splitWord, unmarkWord} from './toyWords.ts'
-
-const LANGS = ['zh', 'en', 'ja', 'ko'] as const
 
 test('every word is dealt once before one comes again', () => {
   const dealt = dealWords(10, ['a', 'b', 'c', 'd', 'a'])
