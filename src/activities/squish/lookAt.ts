@@ -10,19 +10,21 @@ import {twirl} from './spinning.ts'
 import {relaxOf} from './springs.ts'
 import {findSurface, type Surface, sway} from './water.ts'
 
-export type SquishExpression =
-  | 'boom'
-  | 'mad'
-  | 'flat'
-  | 'smile'
-  | 'happy'
-  | 'squint'
-  | 'hard'
-  | 'stretch'
-  | 'dizzy'
-  | 'pout'
-  | 'crookL'
-  | 'crookR'
+const EXPRESSIONS = [
+  'boom',
+  'mad',
+  'flat',
+  'smile',
+  'happy',
+  'squint',
+  'hard',
+  'stretch',
+  'dizzy',
+  'pout',
+  'crookL',
+  'crookR',
+] as const
+export type SquishExpression = (typeof EXPRESSIONS)[number]
 
 /** An ellipse about the blob's middle: moved by (x, y), and stretched along `phi` and across it. */
 export type EllipseFit = Point & {phi: number; s1: number; s2: number}
@@ -301,11 +303,6 @@ function moveFace({look, offsets, radius, restRadius, dimples, squash, spin}: Sq
 }
 
 // What is seen
-
-const EXPRESSIONS: readonly SquishExpression[] = [
-  ...(['boom', 'mad', 'flat', 'smile', 'happy', 'squint'] as const),
-  ...(['hard', 'stretch', 'dizzy', 'pout', 'crookL', 'crookR'] as const),
-]
 
 /** In quarters of a unit: less than that nobody sees. */
 function hasChanged({look, middle, radius, spin, slosh, shell}: SquishEngine) {
