@@ -1,6 +1,6 @@
 import {playLaunch} from './app/launch/launch.ts'
 import {langTag, resolveHant, resolveLang} from './copy/locale.ts'
-import {isFramed} from './platform/frame.ts'
+import {isFramed} from './platform/phoneFrame.ts'
 
 document.documentElement.lang = langTag(resolveLang('system'), resolveHant('system'))
 if (!isFramed()) void playLaunch()

@@ -1,4 +1,4 @@
-import {frame} from './frame.ts'
+import {frame} from './phoneFrame.ts'
 import {watchWindow} from './screen.ts'
 import {routeTouches} from './touch.ts'
 
