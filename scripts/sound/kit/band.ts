@@ -119,15 +119,6 @@ export const guitar: Instrument = ({hz, seconds, force, dice}) => {
   )
 }
 
-export const marimba: Instrument = ({hz, force}) =>
-  resonate(
-    blow(1.1 - 0.6 * force),
-    0.6,
-    [hz, 1, 200 / hz + 0.2],
-    [hz * 3.93, 0.35, 0.07],
-    [hz * 9.2, 0.2, 0.025],
-  )
-
 export const bell: Instrument = ({hz}) =>
   resonate(
     blow(0.12),
