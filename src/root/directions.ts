@@ -1,4 +1,4 @@
-/** What is offered in which mood. Ids that mislead: "swat" cuts in the kitchen, "retreat" throws a thought. */
+/** What is offered in which mood. */
 import {pickOneFresh} from '../services/recentContent.ts'
 import {ACTIVITIES, ACTIVITY_IDS, type ActivityId, type DirectionId} from '../ui/activities.ts'
 import type {Mood} from './state.ts'
