@@ -22,6 +22,12 @@ export async function press(phone: PhonePage, text: string) {
   await phone.pass(600)
 }
 
+/** By the phone's own button. */
+export async function goBack(phone: PhonePage) {
+  await phone.keyboard.press('Escape')
+  await phone.pass(600)
+}
+
 export async function write(phone: PhonePage, text: string) {
   await phone.getByRole('textbox').tap()
   await phone.keyboard.insertText(text)

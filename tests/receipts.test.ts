@@ -3,6 +3,7 @@ import {expect, test} from 'vitest'
 import {openHome} from './openPhone.ts'
 import {type PhonePage, readStored, restart, tap, waitForHome} from './phone.ts'
 import {playToAfter, rate} from './playRound.ts'
+import {goBack} from './press.ts'
 
 test('a round is put on record with three reasons and a line, and the calendar shows them', async () => {
   const phone = await openHome()
@@ -122,8 +123,7 @@ test.each(['zh-CN', 'zh-TW', 'ja-JP', 'ko-KR'])(
       await phone.evaluate(() => {
         document.title = ''
       })
-      await phone.keyboard.press('Escape')
-      await phone.pass(600)
+      await goBack(phone)
     }
   },
 )

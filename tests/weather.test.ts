@@ -2,7 +2,7 @@ import {expect, test} from 'vitest'
 import {fingers} from './fingers.ts'
 import {openHome} from './openPhone.ts'
 import {isShown, middleOf, type PhonePage} from './phone.ts'
-import {button, press} from './press.ts'
+import {button, goBack, press} from './press.ts'
 
 async function dragDial(phone: PhonePage, to: number) {
   const touch = await fingers(phone)
@@ -75,7 +75,6 @@ test('six moves make a thunderstorm, and the hub remembers it', async () => {
   await press(phone, '🧨 Bang.')
   await phone.pass(400)
   expect(await isShown(phone, 'Your forecast')).toBe(true)
-  await phone.keyboard.press('Escape')
-  await phone.pass(600)
+  await goBack(phone)
   expect(await isShown(phone, 'Thunderstorm')).toBe(true)
 })

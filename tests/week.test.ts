@@ -3,7 +3,7 @@ import {fingers} from './fingers.ts'
 import {openPhone} from './openPhone.ts'
 import {middleOf, type PhonePage, restart, tap, waitForHome, waitForText} from './phone.ts'
 import {rate} from './playRound.ts'
-import {press, write} from './press.ts'
+import {goBack, press, write} from './press.ts'
 
 const VENT = 'Let it out'
 const DISTRACT = 'My brain won’t shut up'
@@ -86,11 +86,6 @@ async function playRound(phone: PhonePage, title: keyof typeof TOYS, from: numbe
 async function openTab(phone: PhonePage, tab: 'Cool off' | 'Log' | 'Me') {
   await phone.pass(400) // or it could be the second tap of a double one
   await phone.getByRole('tab', {name: tab}).tap()
-  await phone.pass(600)
-}
-
-async function goBack(phone: PhonePage) {
-  await phone.keyboard.press('Escape')
   await phone.pass(600)
 }
 

@@ -54,11 +54,7 @@ export async function makeGuest(phone: PhonePage, name: PhoneName) {
     press: (text: string) => steps.press(phone, say(text)),
     write: (text: string) => steps.write(phone, say(text)),
     pass: phone.pass,
-    /** By the phone's own button. */
-    async goBack() {
-      await phone.keyboard.press('Escape')
-      await phone.pass(600)
-    },
+    goBack: () => steps.goBack(phone),
     async openTab(place: 0 | 1 | 2) {
       await phone.getByRole('tab').nth(place).tap()
       await phone.pass(600)
