@@ -46,7 +46,8 @@ async function takeAll() {
   const walk = async () => {
     const browser = await chromium.launch({
       executablePath: findChromium(),
-      args: ['--disable-frame-rate-limit', '--disable-gpu-vsync'],
+      // A page would glide in the browser's own time, and be caught on its way.
+      args: ['--disable-frame-rate-limit', '--disable-gpu-vsync', '--disable-smooth-scrolling'],
     })
     for (let trip = waiting.shift(); trip; trip = waiting.shift()) await go(trip, browser, url)
     await browser.close()
