@@ -1,11 +1,11 @@
 /** Any of them; there must be one. */
 export const pick = <T>(items: readonly T[]): T => items[Math.floor(Math.random() * items.length)]!
 
-/** A copy in random order, every order as likely as any other. */
-export function shuffle<T>(items: readonly T[]): T[] {
+/** A copy in random order, every order as likely as any other. `chance` gives numbers below 1. */
+export function shuffle<T>(items: readonly T[], chance = Math.random): T[] {
   const mixed = [...items]
   for (let last = mixed.length - 1; last > 0; last--) {
-    const other = Math.floor(Math.random() * (last + 1))
+    const other = Math.floor(chance() * (last + 1))
     ;[mixed[last], mixed[other]] = [mixed[other]!, mixed[last]!]
   }
   return mixed

@@ -1,4 +1,5 @@
 /** One round: a toy covered in labels, and all that is left of them. */
+import {shuffle} from '../../services/lists.ts'
 import {type Point, radians} from '../../services/points.ts'
 import {textWidth} from '../../text/fit.ts'
 import {pickTearGlues, type TearGlue} from '../toy/decks.ts'
@@ -127,15 +128,6 @@ export function mulberry(seed: number) {
   }
 }
 
-function shuffled<T>(items: readonly T[], rng: () => number) {
-  const all = [...items]
-  for (let i = all.length - 1; i > 0; i--) {
-    const j = Math.floor(rng() * (i + 1))
-    ;[all[i], all[j]] = [all[j]!, all[i]!]
-  }
-  return all
-}
-
 const MIRRORED = [1, 0, 3, 2]
 
 /** Both the seed and the order of the draws make a round what it is: a new language deals it again. */
@@ -170,7 +162,7 @@ export function deal(H: number, pools: TearPools, seed: number, glues = pickTear
 function wordDeck(pools: TearPools, rng: () => number) {
   const decks = new Map<LabelKind, {words: string[]; next: number}>()
   return ({kind}: LabelSpec) => {
-    const deck = decks.get(kind) ?? {words: shuffled(pools[kind], rng), next: 0}
+    const deck = decks.get(kind) ?? {words: shuffle(pools[kind], rng), next: 0}
     decks.set(kind, deck)
     return deck.words[deck.next++ % deck.words.length]!
   }
@@ -227,7 +219,7 @@ function windRings(labels: readonly TearLabel[], R: number, m: 1 | -1, rng: () =
   const tilt = () => radians((rng() - 0.5) * 6 * m)
   const [level, upright] = [tilt(), tilt()]
   const look = LOOKS[Math.floor(rng() * 3)]!
-  const winds = shuffled([1, -1, rng() < 0.5 ? 1 : -1] as const, rng)
+  const winds = shuffle([1, -1, rng() < 0.5 ? 1 : -1] as const, rng)
   rings.forEach((ring, i) => {
     Object.assign(ring, {look, wind: winds[i]!, a: level})
     if (pattern[i] === 'h') return
