@@ -1,4 +1,4 @@
-// Part of `npm run check`: every picture and sound that the app names is there, and is what its code makes.
+// Part of `npm run check`: every picture and sound that the app names is there, and no other; each is what its code makes.
 import {readdirSync, readFileSync} from 'node:fs'
 import {DANCE_TRACKS} from '../src/activities/comfort/dance/danceTracks.ts'
 import {DOODLE_ART} from '../src/activities/comfort/madness/doodleArt.ts'
@@ -17,23 +17,24 @@ import {getEffects, getSongs} from './sound/catalogue.ts'
 const filesIn = (folder: string) =>
   readdirSync(folder, {recursive: true, encoding: 'utf8'}).map(name => `${folder}/${name}`)
 
-/** Paths in source code; what a template fills in may be anything. */
-const ASSET = /assets\/(?:\$\{[^}]*\}|[\w./-])+\.(?:png|webp|wav|ogg)/g
+/** Paths in source code, those of some sounds from `sfx/` on; what a template fills in may be anything. */
+const ASSET = /(?:assets|sfx)\/(?:\$\{[^}]*\}|[\w./-])+\.(?:png|webp|wav|ogg)/g
 
 const assets = filesIn('assets')
-const shown = new Set<string>()
+const used = new Set<string>()
 
-/** A template needs one file that fits, and shows them all. */
+/** A template needs one file that fits, and uses them all. */
 function need(path: string, by = 'The app') {
   const pattern = path.replace(/[.]/g, '\\.').replace(/\$\{[^}]*\}/g, '.*')
   const found = assets.filter(asset => new RegExp(`^${pattern}$`).test(asset))
   if (!found.length) fault(`${by} names ${path}, which isn't there`)
-  for (const asset of found) shown.add(asset)
+  for (const asset of found) used.add(asset)
 }
 
 for (const file of filesIn('src')) {
   if (!/\.tsx?$/.test(file) || file.includes('.test.')) continue
-  for (const [path] of readFileSync(file, 'utf8').matchAll(ASSET)) need(path, file)
+  for (const [path] of readFileSync(file, 'utf8').matchAll(ASSET))
+    need(path.replace(/^sfx/, 'assets/sfx'), file)
 }
 const quizPictures = [getJobQuiz('en'), getAttachmentQuiz('en')].flatMap(quiz => [
   ...[quiz, ...quiz.results].map(({id}) => quizIcon(id)),
@@ -85,9 +86,10 @@ for (const [command, [first, ...others]] of Object.entries(undone)) {
 }
 const made = new Set([...pictures, ...sounds].map(({path}) => `assets/${path}`))
 for (const path of assets) {
-  if (/\.(png|webp|wav|ogg)$/.test(path) && !made.has(path)) fault(`No code makes ${path}`)
-  // Those at the top of assets/ are for the phone itself.
-  if (/\/.+\/.+\.(png|webp)$/.test(path) && !shown.has(path)) fault(`Nothing shows ${path}`)
+  if (!/\.(png|webp|wav|ogg)$/.test(path)) continue
+  if (!made.has(path)) fault(`No code makes ${path}`)
+  // The phone itself shows the icons.
+  if (!used.has(path) && !path.endsWith('icon.png')) fault(`Nothing uses ${path}`)
 }
 
 function fault(text: string) {

@@ -5,12 +5,10 @@ import {useSfxPlayer} from '../../../services/useSfx.ts'
 import {useCues} from '../../toy/Cues.ts'
 import type {Workout} from './Workout.ts'
 
-const FOLDER = 'assets/sfx/madness'
-
 /** The beat is heard when it is due, however busy the app is. */
 export function useClicks(workout: Workout) {
-  const accent = useSfxPlayer(`${FOLDER}/beat-hi.wav`)
-  const beat = useSfxPlayer(`${FOLDER}/beat.wav`)
+  const accent = useSfxPlayer('assets/sfx/madness/beat-hi.wav')
+  const beat = useSfxPlayer('assets/sfx/madness/beat.wav')
   useCues(workout.cues, cue => {
     if (cue === 'hush') {
       cut(accent)
