@@ -1,4 +1,5 @@
-// Part of `npm run check`: every picture and sound that the app names is there, and no other; each is what its code makes.
+// Part of `npm run check`: the pictures and sounds that the app names are there, as their code makes them, and
+// no others.
 import {readdirSync, readFileSync} from 'node:fs'
 import {DANCE_TRACKS} from '../src/activities/comfort/dance/danceTracks.ts'
 import {DOODLE_ART} from '../src/activities/comfort/madness/doodleArt.ts'

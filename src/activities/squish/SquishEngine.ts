@@ -281,7 +281,7 @@ export class SquishEngine {
 
   private letAir() {
     const {middle, radius} = this
-    this.cues.tell({kind: 'puffs', x: middle.x, y: middle.y - 0.95 * radius, radius: radius})
+    this.cues.tell({kind: 'puffs', x: middle.x, y: middle.y - 0.95 * radius, radius})
     this.sound('puff')
   }
 

@@ -4,8 +4,7 @@ import {clamp, rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
 import {freeBalloons, popBalloon} from './balloons.ts'
 import {smash} from './damage.ts'
-import type {Item} from './Item.ts'
-import {centreOf} from './Item.ts'
+import {centreOf, type Item} from './Item.ts'
 import type {Room} from './Room.ts'
 
 const GRAVITY = 1500
