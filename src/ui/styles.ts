@@ -46,6 +46,9 @@ export const CALENDAR_WASH: Record<Tone, readonly string[]> = {
   boy: ['#FAFBFE', '#EDF1F9'],
 }
 
+/** For how far the anger has fallen. */
+export const RELIEF = {color: '#1F6B33', backgroundColor: '#CFEFD3'}
+
 /** What a primary button needs below it, on top of the usual gap, when another button follows. */
 export const PRIMARY_OVERHANG = 2.5
 

@@ -27,7 +27,7 @@ import {Kicker} from '../../ui/Kicker.tsx'
 import {Page} from '../../ui/Page.tsx'
 import {PlainButton} from '../../ui/PlainButton.tsx'
 import {SecondaryButton} from '../../ui/SecondaryButton.tsx'
-import {softCard} from '../../ui/styles.ts'
+import {RELIEF, softCard} from '../../ui/styles.ts'
 import {TextButton} from '../../ui/TextButton.tsx'
 import {usePageRoom} from '../../ui/usePageRoom.ts'
 import {Heading} from '../PageTop.tsx'
@@ -204,8 +204,7 @@ const DropPill = ({text}: {text: string}) => (
       paddingBlock: 5,
       paddingInline: 12,
       borderRadius: 14,
-      color: '#1F6B33',
-      backgroundColor: '#CFEFD3',
+      ...RELIEF,
     }}
   >
     {text}

@@ -6,6 +6,7 @@ import {useRoot} from '../../root/state.ts'
 import type {RageReceipt} from '../../store/rageReceipts.ts'
 import {rescueDrop} from '../../store/rescueSessions.ts'
 import {Text, useHantText} from '../../text/Text.tsx'
+import {RELIEF} from '../../ui/styles.ts'
 import {PlayedTitles} from './PlayedTitles.tsx'
 import {RecordGroup} from './RecordGroup.tsx'
 import {RecordRow} from './RecordRow.tsx'
@@ -76,8 +77,7 @@ function DropPill({drop}: {drop: number}) {
       style={{
         padding: '4px 11px',
         borderRadius: 13,
-        color: '#1F6B33',
-        backgroundColor: '#CFEFD3',
+        ...RELIEF,
       }}
     >
       −{drop}
