@@ -117,6 +117,22 @@ test('quick fingers lose no blow, and no hammer hangs over what is gone', () => 
   expect(round.motion.hammer.show.get()).toBe(0)
 })
 
+test('two thumbs drum, and the hammer is down where each blow lands', () => {
+  hang(smashMaterials.stone)
+  const {hammer} = round.motion
+  const x = (i: number) => (i % 2 ? 60 : 200)
+  for (let i = 0; i < 6; i++) {
+    const before = blows()
+    round.startCharge(x(i), 60) // the other one still rests
+    if (i) {
+      expect([blows() - before, hammer.lift.get()]).toEqual([1, 0])
+      expect(round.now.hammer!.x - round.now.stage!.board.left).toBe(x(i - 1))
+    }
+    pass(100)
+    expect(hammer.lift.get()).toBeGreaterThan(70)
+  }
+})
+
 test('a burst slab waits for its pieces, but not in front of the room', () => {
   hang(smashMaterials.glass)
   while (phase() === 'smash') hit()

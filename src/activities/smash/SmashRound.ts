@@ -62,6 +62,8 @@ const NEXT_AFTER = 1900
 /** Its pieces take its place long before, unless they can't be painted. */
 const SLAB_HIDES_AFTER = 1500
 const TICK_MS = 150
+/** So long a blow that another finger cut short is seen to land, before the hammer is raised again. */
+const LANDED_MS = 30
 
 const FORTUNE_RESTS = 6
 const FORTUNE_CHANCE = 1 / 15
@@ -115,7 +117,7 @@ export class SmashRound {
   /** The press that charges the hammer. */
   private press: {at: number; point: Point; endTicks: () => void} | undefined
   /** Lands the blow that is on its way, before its time. */
-  private land = () => {}
+  private land: (() => void) | undefined
 
   constructor(private readonly fortunes: {lang: Lang; lines: readonly string[]}) {
     const material = pickSmashMaterial()
@@ -186,7 +188,7 @@ export class SmashRound {
     this.roundGen++
     this.press?.endTicks()
     this.press = undefined
-    this.land = () => {}
+    this.land = undefined
     this.line = undefined
     this.motion.reset()
     this.pull.set(0)
@@ -269,7 +271,8 @@ export class SmashRound {
 
   startCharge(x: number, y: number) {
     if (this.press) this.endCharge(true) // another finger takes over
-    this.land()
+    const cutShort = this.land
+    cutShort?.()
     const {phase, stage} = this.now
     if (phase !== 'smash' || !stage) return
     const point = this.onSlab(x, y)
@@ -279,14 +282,17 @@ export class SmashRound {
       if (full) endTicks()
       this.cues.tell({kind: 'tick', full})
     })
-    this.press = {at, point, endTicks}
-    const place = this.toStage(point)
-    this.set({
-      pressed: true,
-      chargePoint: point,
-      hammer: {...place, side: hammerSideFor(place.x, stage.width)},
-    })
-    this.motion.raise()
+    const press = {at, point, endTicks}
+    this.press = press
+    this.set({pressed: true, chargePoint: point})
+    const raise = () => {
+      if (this.press !== press) return
+      const place = this.toStage(press.point)
+      this.set({hammer: {...place, side: hammerSideFor(place.x, stage.width)}})
+      this.motion.raise()
+    }
+    if (cutShort) this.roundTimer(LANDED_MS, raise)
+    else raise()
   }
 
   moveCharge(x: number, y: number) {
@@ -310,11 +316,11 @@ export class SmashRound {
     if (!released) return this.motion.letGo()
     const power = clamp((this.clock.now - press.at) / CHARGE_MS, 0, 1)
     this.land = () => {
-      this.land = () => {}
+      this.land = undefined
       this.motion.recoil()
       this.strikeSlab({...press.point, power})
     }
-    this.motion.letGo(() => this.land())
+    this.motion.letGo(() => this.land?.())
   }
 
   private onSlab(x: number, y: number): Point {
