@@ -132,6 +132,7 @@ function ChargeRing({round, ink}: Pick<SmashPart, 'round'> & {ink: string}) {
   return (
     point && (
       <Playing
+        key={point.id} // or another finger's ring would grow on from the last one's
         moves={CHARGES}
         style={{
           position: 'absolute',

@@ -49,7 +49,8 @@ type RoundView = {
   pressed: boolean
   stage?: Stage
   hammer?: Point & {side: 1 | -1}
-  chargePoint?: Point
+  /** Each press has an id of its own. */
+  chargePoint?: Point & {id: number}
   fortune: string
   /** The slab still shows in the frames until its pieces are painted. */
   slabShown: boolean
@@ -284,7 +285,7 @@ export class SmashRound {
     })
     const press = {at, point, endTicks}
     this.press = press
-    this.set({pressed: true, chargePoint: point})
+    this.set({pressed: true, chargePoint: {...point, id: ++this.ids}})
     const raise = () => {
       if (this.press !== press) return
       const place = this.toStage(press.point)
@@ -302,7 +303,7 @@ export class SmashRound {
     this.press.point = point
     // What only trembles isn't drawn again.
     if (Math.max(Math.abs(point.x - chargePoint.x), Math.abs(point.y - chargePoint.y)) <= 6) return
-    this.set({chargePoint: point, hammer: {...hammer, ...this.toStage(point)}})
+    this.set({chargePoint: {...chargePoint, ...point}, hammer: {...hammer, ...this.toStage(point)}})
   }
 
   /** `released` is false when the touch was taken away: then nothing is hit. */
