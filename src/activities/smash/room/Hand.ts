@@ -77,6 +77,10 @@ export class Hand {
     this.origin = room.camera.toRoom(place)
     this.way = [{...this.origin, t: clock.now}]
     if (room.mode === 'pull') {
+      if (room.isEntering) {
+        this.deed = {kind: 'none'}
+        return
+      }
       clock.stop(room.camera.pull)
       this.deed = {kind: 'pull', from: room.camera.pull.get()}
       room.cues.tell({kind: 'pull'})
@@ -391,8 +395,10 @@ export function actAlone(room: Room) {
   swing(room, room.camera.toStage(at), at, {level: 2})
 }
 
-/** The view goes all the way down into the room. */
+/** The view goes all the way down into the room, whoever drums on meanwhile. */
 export function enter(room: Room) {
+  if (room.isEntering) return
+  room.isEntering = true
   const {clock} = room
   room.haptic('medium')
   clock.move(

@@ -242,6 +242,17 @@ test('a pull let go near the slab falls back; one farther down enters the room, 
   expect([room.camera.pull.get(), entered()]).toEqual([1, true])
 })
 
+test('who drums on while the view goes down gets into the room all the same', () => {
+  room.setMode('pull')
+  room.camera.pull.set(0)
+  touch({x: 200, y: 300}, {x: 200, y: 500})
+  for (let i = 0; i < 8; i++) {
+    touch({x: 200, y: 300}, undefined, {rest: 40})
+    pass(110)
+  }
+  expect(cues.filter(({kind}) => kind === 'enter')).toHaveLength(1)
+})
+
 test('hurried fingers upset nothing: the view gets to its end, and what they hold stays theirs', () => {
   const {panMax} = room.camera
   touch({x: 300, y: 660}, {x: 200, y: 660})

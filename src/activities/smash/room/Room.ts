@@ -88,6 +88,9 @@ export class Room {
   /** Where the crate's things were thrown last, when nothing was left to throw at. */
   crateAim?: Point
 
+  /** The view is on its way from the slab into the room. */
+  isEntering = false
+
   /** When a finger last came or went, and whether one is there. */
   lastTouch = 0
   touched = false
