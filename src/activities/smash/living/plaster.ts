@@ -4,7 +4,7 @@ import {rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
 import {FOOT_BAND, ROOM_W} from '../room/geometry.ts'
 import {STEP, simulate} from '../room/shardFlight.ts'
-import {makeShard, type Shard, type ShardLook, type Stop} from '../room/shards.ts'
+import {type Flake, makeShard} from '../room/shards.ts'
 
 /** The board, while it hangs level. */
 const SHELF = {y: 237, left: 12, right: 168}
@@ -45,7 +45,7 @@ const PLASTER: Faces = {front: '#F2E5CC', back: '#D9C09C', edge: '#C2A47F'}
 const EGG: Faces = {front: '#FFE27A', back: '#D9C09C', edge: '#E8B93A'}
 
 /** It sways and turns over on its way down, and stays. */
-function flake(from: From, size: number, faces = PLASTER): Shard {
+function flake(from: From, size: number, faces = PLASTER): Flake {
   const w = 2 * size * rnd(0.85, 1)
   const h = w * rnd(0.6, 0.85)
   const start = near(from)
@@ -53,7 +53,7 @@ function flake(from: From, size: number, faces = PLASTER): Shard {
   const [sway, pace, turning, phase] = [rnd(5, 10), rnd(5, 8), rnd(6, 10), rnd(0, 6)]
   const floor = rnd(381, 395) - 0.2 * h
   const mayRest = from.onShelf && start.y < 235
-  const path: Stop[] = [{time: 0, x: 0, y: 0, r: 0, flip: 0}]
+  const path: Flake['path'] = [{time: 0, ...start, r: 0, flip: 0}]
   let vy = -rnd(10, 35)
   let [x, y] = [start.x, start.y]
   let lies = false
@@ -67,16 +67,14 @@ function flake(from: From, size: number, faces = PLASTER): Shard {
     y = onBoard ? 236 : Math.min(floor, next)
     const r = 30 * Math.sin(pace * time + 0.6)
     const flip = (turning * time * 180) / Math.PI
-    if (lies || i % 5 === 0) path.push({time, x: x - start.x, y: y - start.y, r, flip})
+    if (lies || i % 5 === 0) path.push({time, x, y, r, flip})
   }
   // It settles, showing the side that lies up.
   const last = path.at(-1)!
-  const flat = Math.round(last.flip! / 180) * 180 + 60
+  const flat = Math.round(last.flip / 180) * 180 + 60
   path.push({...last, time: last.time + 8 * STEP, r: 0.3 * last.r, flip: flat})
   const corner = () => rnd(0, 0.5) * h
-  const corners = [corner(), corner(), corner(), corner()] as const
-  const look: ShardLook = {kind: 'flake', w, h, corners, ...faces}
-  return {...makeShard({...start, vx: drift, vy: 0, r: 0, vr: 0, floor: y}, look), path}
+  return {w, h, corners: [corner(), corner(), corner(), corner()], ...faces, path}
 }
 
 const DUST = ['#D6BB97', '#E6D3B4', '#C7A780']
@@ -86,18 +84,20 @@ export function wallDebris(from: From, level: 1 | 2 | 3, merged: boolean) {
   const crumbs = Math.round(2 + 2.2 * level + rnd(0, 1.5)) + (merged ? 3 : 0)
   const flakes = level === 3 ? pick([1, 2]) : +(Math.random() < (level === 2 ? 0.7 : 0.25))
   const size = () => rnd(3.2, 4.2 + 1.3 * level)
-  return [
-    ...Array.from({length: crumbs}, (_, i) => crumb(from, level, DUST[i % 3]!)),
-    ...Array.from({length: flakes}, () => flake(from, size())),
-    ...(merged ? [flake(from, size() + 2.5)] : []),
-  ]
+  return {
+    crumbs: Array.from({length: crumbs}, (_, i) => crumb(from, level, DUST[i % 3]!)),
+    flakes: [
+      ...Array.from({length: flakes}, () => flake(from, size())),
+      ...(merged ? [flake(from, size() + 2.5)] : []),
+    ],
+  }
 }
 
 /** An egg comes off with the plaster that it stuck to. */
 export const eggBits = (at: Point, onShelf: boolean) => {
   const from = {at, spread: 14, onShelf}
-  return [
-    ...[1, 2].map(() => flake(from, rnd(5, 7.5), EGG)),
-    ...['#FFE27A', '#FFB43A', '#FFE27A', '#FFB43A'].map(color => crumb(from, 2, color)),
-  ]
+  return {
+    crumbs: ['#FFE27A', '#FFB43A', '#FFE27A', '#FFB43A'].map(color => crumb(from, 2, color)),
+    flakes: [1, 2].map(() => flake(from, rnd(5, 7.5), EGG)),
+  }
 }

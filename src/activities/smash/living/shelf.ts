@@ -29,10 +29,7 @@ export function hitShelf(room: Room, at: Point) {
 }
 
 /** Plaster that lies on the shelf goes with it. */
-function clearShelf(room: Room) {
-  room.debris.fadeBehind(260, ({start}) => start.floor <= SHELF_TOP)
-  room.cues.tell({kind: 'clear', above: SHELF_TOP})
-}
+const clearShelf = (room: Room) => room.cues.tell({kind: 'clear', above: SHELF_TOP})
 
 export function tiltShelf(room: Room, side: 'left' | 'right') {
   clearShelf(room)

@@ -29,16 +29,16 @@ export function dentAt(room: Room, at: Point, power: number) {
   }
   const onShelf = !room.shelf.down && !room.shelf.angle
   const debris = [
-    ...wallDebris({at, spread: bite, onShelf}, level, merge),
-    ...takeMarks(room, crater).flatMap(egg => eggBits(egg, onShelf)),
+    wallDebris({at, spread: bite, onShelf}, level, merge),
+    ...takeMarks(room, crater).map(egg => eggBits(egg, onShelf)),
   ]
   room.cues.tell({
     kind: 'dent',
     at,
     level,
-    crumbs: room.debris.fling(debris.filter(({keep}) => !keep)),
+    crumbs: room.debris.fling(debris.flatMap(({crumbs}) => crumbs)),
+    flakes: debris.flatMap(({flakes}) => flakes),
   })
-  room.debris.addBehind(debris.filter(({keep}) => keep))
   breachStep(room, at, level)
   loosen(room, at)
 }

@@ -9,7 +9,6 @@ import type {Point} from '../../../services/points.ts'
 import {Text} from '../../../text/Text.tsx'
 import {useSkin} from '../../../theme/skin.ts'
 import {colors} from '../../../theme/theme.ts'
-import {FILL} from '../../../ui/styles.ts'
 import {ImpactSpark} from '../ImpactSpark.tsx'
 import {Art, pin} from './Art.tsx'
 import {shotMs} from './Debris.ts'
@@ -30,7 +29,7 @@ const centred = (w: number, h: number, {x, y} = {x: 0, y: 0}): Style => ({
   height: h,
 })
 
-function styleOf(look: Exclude<ShardLook, {kind: 'img' | 'flake'}>, at: Point): Style {
+function styleOf(look: Exclude<ShardLook, {kind: 'img'}>, at: Point): Style {
   const rim = {borderWidth: look.rim, borderColor: colors.ink, backgroundColor: look.color}
   if (look.kind === 'disc')
     return {...centred(look.d, look.d, at), ...rim, borderRadius: look.d / 2}
@@ -41,10 +40,9 @@ function styleOf(look: Exclude<ShardLook, {kind: 'img' | 'flake'}>, at: Point): 
 
 const ShardView = memo(({shard}: {shard: FlyingShard}) => {
   const {start, look, keep, scale, path, land, total, fading} = shard
-  const pose = ({time, x, y, r, flip}: (typeof path)[number]) => {
+  const pose = ({time, x, y, r}: (typeof path)[number]) => {
     const size = 1 + (scale - 1) * Math.min(1, time / land)
-    const over = flip === undefined ? '' : ` rotateX(${flip.toFixed(1)}deg)`
-    return `translate(${x.toFixed(1)}px, ${y.toFixed(1)}px) rotate(${r.toFixed(1)}deg) scale(${size.toFixed(3)})${over}`
+    return `translate(${x.toFixed(1)}px, ${y.toFixed(1)}px) rotate(${r.toFixed(1)}deg) scale(${size.toFixed(3)})`
   }
   const moves: Move[] = [
     {
@@ -71,30 +69,7 @@ const ShardView = memo(({shard}: {shard: FlyingShard}) => {
         <Art id={look.art} />
       </Playing>
     )
-  if (look.kind !== 'flake')
-    return <Playing moves={moves} style={{...styleOf(look, start), ...rest}} />
-  const {w, h, corners, front, back, edge} = look
-  const side = (color: string, transform?: string) => (
-    <Box
-      style={{
-        ...FILL,
-        borderRadius: corners.map(corner => `${corner}px`).join(' '),
-        border: `0.5px solid ${edge}`,
-        backgroundColor: color,
-        backfaceVisibility: 'hidden',
-        transform,
-      }}
-    />
-  )
-  return (
-    <Playing
-      moves={moves}
-      style={{...centred(w, h, start), ...rest, transformStyle: 'preserve-3d'}}
-    >
-      {side(front)}
-      {side(back, 'rotateX(180deg)')}
-    </Playing>
-  )
+  return <Playing moves={moves} style={{...styleOf(look, start), ...rest}} />
 })
 
 export const Shards = ({room, list}: InRoom & {list: 'shards' | 'backShards'}) =>

@@ -190,7 +190,7 @@ export class TileWall {
     room.view.setState({tileDents: dents.slice(-MOST_DENTS)})
     if (wasHole) room.effect('wall', 0.6)
     else room.effect(isBig ? 'tileBig' : 'tile', level > 1 || off.length ? 1 : 0.85)
-    room.cues.tell({kind: 'dent', at, level, crumbs: []})
+    room.cues.tell({kind: 'dent', at, level, crumbs: [], flakes: []})
     room.debris.add(
       Array.from({length: level}, (_, i) =>
         chip({x: at.x + rnd(-4, 4), y: at.y + rnd(-3, 3)}, look.chip[i % 2]!, rnd(3.5, 5), {

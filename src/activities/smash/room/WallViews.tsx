@@ -87,8 +87,8 @@ export function WallBreach({room}: InRoom) {
   useEffect(() => picture.current?.tell({scene: room.breach.scene}), [room])
   useCues(room.cues, cue => {
     if (cue.kind === 'dent') {
-      const {at, level, crumbs} = cue
-      picture.current?.tell({at, level, crumbs})
+      const {at, level, crumbs, flakes} = cue
+      picture.current?.tell({at, level, crumbs, flakes})
     }
     if (cue.kind === 'clear') picture.current?.tell({clearAbove: cue.above})
     if (cue.kind === 'panes') picture.current?.tell({panes: cue.panes, camera: cameraOf(room)})

@@ -6,15 +6,16 @@ import type {Box} from './geometry.ts'
 import type {EffectName, SoundKind} from './roomSounds.ts'
 import type {Material} from './scene.ts'
 import type {FlyingShard} from './shardFlight.ts'
+import type {Flake} from './shards.ts'
 
 export type RoomCue =
   | {kind: 'sound'; material: Material; what: SoundKind; volume: number}
   | {kind: 'effect'; name: EffectName; volume: number}
   | {kind: 'haptic'; style: HapticEffect}
   | {kind: 'shake'; strength: number}
-  /** The plaster has another dent. `crumbs` fall from there. */
-  | {kind: 'dent'; at: Point; level: Level; crumbs: FlyingShard[]}
-  /** Crumbs that lie higher than this have lost their shelf. */
+  /** The wall has another dent, and this falls from there. */
+  | {kind: 'dent'; at: Point; level: Level; crumbs: FlyingShard[]; flakes: Flake[]}
+  /** Plaster that lies higher than this has lost its shelf. */
   | {kind: 'clear'; above: number}
   /** What lies deeper is another. */
   | {kind: 'breach'; result: BreachHitResult}

@@ -85,7 +85,7 @@ export type FlyingShard = Shard & {
 }
 
 export function fling(shard: Shard, id: number, roomW: number): FlyingShard {
-  const path = shard.path ?? simulate(shard.start, roomW)
+  const path = simulate(shard.start, roomW)
   const land = path.at(-1)!.time
   return {...shard, id, path, land, total: land + (shard.keep ? 0.1 : LIES)}
 }

@@ -29,19 +29,21 @@ export type ShardLook =
   | {kind: 'disc'; d: number; color: string; rim: number}
   | {kind: 'stick'; w: number; h: number; color: string; radius: number; rim: number}
   | {kind: 'img'; art: string}
-  /** Thin, with another colour on its back. */
-  | {
-      kind: 'flake'
-      w: number
-      h: number
-      corners: Corners
-      front: string
-      back: string
-      edge: string
-    }
 
-/** Where it is at a moment, in seconds, seen from where it began. `flip` turns it over, in degrees. */
-export type Stop = {time: number; x: number; y: number; r: number; flip?: number}
+/** Where it is at a moment, in seconds, seen from where it began. */
+export type Stop = {time: number; x: number; y: number; r: number}
+
+/** Thin plaster with another colour on its back: it flutters down, and stays. */
+export type Flake = {
+  w: number
+  h: number
+  corners: Corners
+  front: string
+  back: string
+  edge: string
+  /** Through the room. `flip` turns it over, in degrees. */
+  path: (Stop & {flip: number})[]
+}
 
 export type Shard = {
   start: ShardStart
@@ -50,8 +52,6 @@ export type Shard = {
   keep: boolean
   /** Its size at rest: what lies farther back is smaller. */
   scale: number
-  /** Of what doesn't fall like a stone. */
-  path?: Stop[]
 }
 
 export const makeShard = (start: ShardStart, look: ShardLook, keep = true, scale = 1): Shard => ({

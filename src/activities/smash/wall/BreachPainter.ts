@@ -4,11 +4,12 @@ import type {Point} from '../../../services/points.ts'
 import type {Area, Context, ThreadPainter} from '../../../services/ThreadPainter.ts'
 import {BEYOND, type Box, WALL_TOP} from '../room/geometry.ts'
 import type {FlyingShard} from '../room/shardFlight.ts'
+import type {Flake} from '../room/shards.ts'
 import type {BreachGrid} from './breach.ts'
 import {BREACH_LOOK, type BreachScene} from './breachLook.ts'
 import type {Collapse} from './collapse.ts'
 import type {Level, WallState} from './craters.ts'
-import {Chips, Crumbs, Dust, Fall, WallDown} from './falling.ts'
+import {Chips, Crumbs, Dust, Fall, FallenFlake, WallDown} from './falling.ts'
 import {Outside} from './Outside.ts'
 import {dentsOf} from './paintDents.ts'
 import {paintWall, type TiledWall} from './paintWall.ts'
@@ -18,7 +19,7 @@ import type {BreachChip, BreachFall} from './strikes.ts'
 /** First which wall it is, so that the view behind it is ready when it opens; then what comes off it at every blow. */
 type BreachNews =
   | {scene: BreachScene}
-  | {at: Point; level: Level; crumbs: FlyingShard[]}
+  | {at: Point; level: Level; crumbs: FlyingShard[]; flakes: Flake[]}
   | {clearAbove: number}
   /** Out of the window's frame, which one sees through now. */
   | {panes: readonly Box[]; camera: number}
@@ -41,6 +42,8 @@ type Blow = Extract<BreachNews, {grid: BreachGrid}>
 const LOOP_MS = 66
 const BOW_MS = 2600
 const BOW_FROM = 0.35
+/** The oldest flakes go. */
+const KEPT_FLAKES = 12
 
 /** What a blow leaves deeper than the plaster: worn wall, holes, and all that falls out of them. */
 export class BreachPainter implements ThreadPainter<BreachNews> {
@@ -53,6 +56,7 @@ export class BreachPainter implements ThreadPainter<BreachNews> {
   private camera?: number
   private panes: readonly Box[] = []
   private crumbs: Crumbs[] = []
+  private flakes: FallenFlake[] = []
   private dust: Dust[] = []
   private chips: Chips[] = []
   private falls: Fall[] = []
@@ -73,9 +77,11 @@ export class BreachPainter implements ThreadPainter<BreachNews> {
     for (const each of this.news)
       if ('grid' in each) this.take(each, ratio, now)
       else if ('clearAbove' in each)
-        for (const crumbs of this.crumbs) crumbs.clear(each.clearAbove, now)
+        for (const fallen of [...this.crumbs, ...this.flakes]) fallen.clear(each.clearAbove, now)
       else {
         this.crumbs.push(new Crumbs(each.crumbs, now))
+        this.flakes.push(...each.flakes.map(flake => new FallenFlake(flake, now)))
+        for (const flake of this.flakes.slice(0, -KEPT_FLAKES)) flake.leave(now)
         this.dust.push(new Dust(each.at, each.level, now))
       }
     this.news = []
@@ -107,7 +113,7 @@ export class BreachPainter implements ThreadPainter<BreachNews> {
     })
     for (const fall of this.falls) fall.paint(context, now)
     this.down?.paint(context, now)
-    for (const each of [...this.crumbs, ...this.dust]) each.paint(context, now)
+    for (const each of [...this.crumbs, ...this.flakes, ...this.dust]) each.paint(context, now)
     return baking || this.nextFrame(now)
   }
 
@@ -122,9 +128,11 @@ export class BreachPainter implements ThreadPainter<BreachNews> {
     this.falls = lasting(this.falls)
     this.dust = lasting(this.dust)
     this.crumbs = lasting(this.crumbs)
+    this.flakes = lasting(this.flakes)
     const moves =
       this.chips.length + this.falls.length + this.dust.length > 0 ||
       this.crumbs.some(crumbs => crumbs.isFlying(now)) ||
+      this.flakes.some(flake => flake.isMoving(now)) ||
       this.down?.isBusy(now)
     return moves || ((this.grid?.anyOpen || this.crumbs.length + this.panes.length > 0) && LOOP_MS)
   }

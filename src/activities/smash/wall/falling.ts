@@ -5,6 +5,7 @@ import {type Point, radians} from '../../../services/points.ts'
 import {colors} from '../../../theme/theme.ts'
 import type {Box} from '../room/geometry.ts'
 import type {FlyingShard} from '../room/shardFlight.ts'
+import type {Flake} from '../room/shards.ts'
 import {Baked} from './Baked.ts'
 import type {BreachLook} from './breachLook.ts'
 import {VP} from './breachPaths.ts'
@@ -87,15 +88,11 @@ export class Crumbs {
   }
 
   paint(context: DrawContext, now: number) {
-    const age = this.age(now)
     for (const crumb of this.crumbs) {
       const {start, look, path} = crumb
       const alpha = this.shown(crumb, now)
       if (look.kind !== 'poly' || !alpha) continue
-      const next = path.find(({time}) => time >= age) ?? path.at(-1)!
-      const last = path[path.indexOf(next) - 1] ?? next
-      const part = next === last ? 1 : clamp((age - last.time) / (next.time - last.time), 0, 1)
-      const at = (name: 'x' | 'y' | 'r') => last[name] + part * (next[name] - last[name])
+      const at = onWay(path, this.age(now))
       context.save()
       context.translate(start.x + at('x'), start.y + at('y'))
       context.rotate(radians(at('r')))
@@ -111,6 +108,76 @@ export class Crumbs {
       context.fill()
       context.restore()
     }
+  }
+}
+
+/** Where a piece is on its way after so many seconds. */
+function onWay<Name extends string>(path: readonly Record<Name | 'time', number>[], age: number) {
+  const next = path.find(({time}) => time >= age) ?? path.at(-1)!
+  const last = path[path.indexOf(next) - 1] ?? next
+  const part = next === last ? 1 : clamp((age - last.time) / (next.time - last.time), 0, 1)
+  return (name: Name) => last[name] + part * (next[name] - last[name])
+}
+
+const FADES_MS = 700
+
+/** A flake stays where it fell, until it has to go. */
+export class FallenFlake {
+  private leaves?: {since: number; ms: number}
+
+  constructor(
+    private readonly flake: Flake,
+    private readonly since: number,
+  ) {}
+
+  private get end() {
+    return this.flake.path.at(-1)!
+  }
+
+  leave(now: number, ms = FADES_MS) {
+    this.leaves ??= {since: now, ms}
+  }
+
+  /** Leaves if it lies, or would come to lie, higher than this. */
+  clear(above: number, now: number) {
+    if (this.end.y <= above) this.leave(now, CLEARED_MS)
+  }
+
+  private left(now: number) {
+    const {leaves} = this
+    return leaves ? clamp(1 - (now - leaves.since) / leaves.ms, 0, 1) : 1
+  }
+
+  isOver = (now: number) => !this.left(now)
+  isMoving = (now: number) => Boolean(this.leaves) || now - this.since <= 1000 * this.end.time
+
+  paint(context: DrawContext, now: number) {
+    const {path, w, h, corners, front, back, edge} = this.flake
+    const at = onWay(path, (now - this.since) / 1000)
+    const turned = Math.cos(radians(at('flip')))
+    context.save()
+    context.translate(at('x'), at('y'))
+    context.rotate(radians(at('r')))
+    context.scale(1, Math.abs(turned))
+    context.globalAlpha = this.left(now)
+    context.fillStyle = turned > 0 ? front : back
+    context.strokeStyle = edge
+    context.lineWidth = 1
+    const [a, b, c, d] = corners
+    const [right, foot] = [(w - 1) / 2, (h - 1) / 2]
+    context.beginPath()
+    context.moveTo(a - right, -foot)
+    context.lineTo(right - b, -foot)
+    context.quadraticCurveTo(right, -foot, right, b - foot)
+    context.lineTo(right, foot - c)
+    context.quadraticCurveTo(right, foot, right - c, foot)
+    context.lineTo(d - right, foot)
+    context.quadraticCurveTo(-right, foot, -right, foot - d)
+    context.lineTo(-right, a - foot)
+    context.quadraticCurveTo(-right, -foot, a - right, -foot)
+    context.fill()
+    context.stroke()
+    context.restore()
   }
 }
 
