@@ -52,7 +52,8 @@ function flake(from: From, size: number, faces = PLASTER): Flake {
   const drift = rnd(-15, 15)
   const [sway, pace, turning, phase] = [rnd(5, 10), rnd(5, 8), rnd(6, 10), rnd(0, 6)]
   const floor = rnd(381, 395) - 0.2 * h
-  const mayRest = from.onShelf && start.y < 235
+  const board = SHELF.y - 1.5 - h / 4 // all of it is seen above the edge
+  const mayRest = from.onShelf && start.y < board
   const path: Flake['path'] = [{time: 0, ...start, r: 0, flip: 0}]
   let vy = -rnd(10, 35)
   let [x, y] = [start.x, start.y]
@@ -62,9 +63,9 @@ function flake(from: From, size: number, faces = PLASTER): Flake {
     vy = Math.min(110, vy + 520 * STEP)
     x = start.x + drift * time + sway * (Math.sin(pace * time + phase) - Math.sin(phase))
     const next = y + vy * STEP
-    const onBoard = mayRest && vy > 0 && y < 236 && next >= 236 && isOverShelf(x)
+    const onBoard = mayRest && vy > 0 && y < board && next >= board && isOverShelf(x)
     lies = onBoard || next >= floor
-    y = onBoard ? 236 : Math.min(floor, next)
+    y = onBoard ? board : Math.min(floor, next)
     const r = 30 * Math.sin(pace * time + 0.6)
     const flip = (turning * time * 180) / Math.PI
     if (lies || i % 5 === 0) path.push({time, x, y, r, flip})
