@@ -1,5 +1,6 @@
 import {Activity, useLayoutEffect, useRef, useState} from 'react'
 import {useTitleFocus} from '../platform/focus.ts'
+import {useTrailing} from '../platform/useTrailing.ts'
 import {isOpen} from '../root/derived.ts'
 import {type ScreenName, useRoot} from '../root/state.ts'
 import {FILL} from '../ui/styles.ts'
@@ -12,12 +13,13 @@ export function ScreenStage({screen}: {screen: ScreenName}) {
   if (screen !== shown.screen) setShown({screen, visit: shown.visit + 1})
   const {visit} = shown
   useTitleFocus(visit)
-  const open = useRoot(isOpen)
-  const next = open && NEXT[screen]
+  const next = useRoot(isOpen) && NEXT[screen]
+  // The frame that shows a screen doesn't wait for another one.
+  const isNextDue = useTrailing(next) === next
   // Each visit begins anew, and takes over what was built for it.
   return [
     <Place key={visit} screen={screen} shown />,
-    next && <Place key={visit + 1} screen={next} />,
+    next && isNextDue && <Place key={visit + 1} screen={next} />,
   ]
 }
 
