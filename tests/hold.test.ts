@@ -76,8 +76,9 @@ describe.each(['en', 'zh'] as const)('%s', lang => {
     const place = await middleOf(button(phone, cooldown.forgetIt))
     for (let tap = 0; tap < 7; tap++) {
       await phone.touchscreen.tap(...place)
-      await phone.pass(200)
+      await phone.pass(lang === 'en' ? 200 : 450)
     }
+    await phone.pass(200)
     await press(phone, cooldown.deleteForGood)
     await button(phone, home.noteSub).waitFor()
     expect(await readStored(phone, 'ombly:message-hold')).toBeNull()

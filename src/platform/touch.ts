@@ -94,27 +94,35 @@ function isOnLayer({clientX, clientY}: MouseEvent) {
 const DOUBLE_TAP = {ms: 300, reach: 40}
 /** So fast and so long a furious finger hammers before it sees that the button is gone. Who taps slower means it. */
 const BURST = {gap: 240, ms: 1000}
+/** Who taps again so soon hasn't read what has come up meanwhile. */
+const UNREAD_MS = 600
 const lastTap = {x: 0, y: 0}
 let skipUntil = 0
-let burstUntil = 0
+let burst = {gap: 0, until: 0}
 
 /** Call when a tap has changed what lies under the finger: the second half of a double tap isn't meant for that. */
 export function skipSecondTap() {
   skipUntil = time.now() + DOUBLE_TAP.ms
-  burstUntil = skipUntil
+  burst = {gap: 0, until: skipUntil}
 }
 
 /** Call when a tap has brought something new altogether: none of a whole burst of taps is meant for that. */
 export function skipBurst() {
   skipSecondTap()
-  burstUntil = time.now() + BURST.ms
+  burst = {gap: BURST.gap, until: time.now() + BURST.ms}
+}
+
+/** Call when a tap may now lose something for good: none is meant for that as long as the finger drums on. */
+export function skipDrumming() {
+  skipUntil = time.now() + UNREAD_MS
+  burst = {gap: UNREAD_MS, until: Number.POSITIVE_INFINITY}
 }
 
 function isSkipped({clientX: x, clientY: y, timeStamp}: PointerEvent) {
   const near = Math.hypot(x - lastTap.x, y - lastTap.y) < DOUBLE_TAP.reach
   Object.assign(lastTap, {x, y})
   if (!near || timeStamp >= skipUntil) return false
-  skipUntil = Math.max(skipUntil, Math.min(timeStamp + BURST.gap, burstUntil))
+  skipUntil = Math.max(skipUntil, Math.min(timeStamp + burst.gap, burst.until))
   return true
 }
 
