@@ -1,8 +1,9 @@
-import {type ReactNode, useMemo} from 'react'
+import {useMemo} from 'react'
 import {langTag} from '../../copy/locale.ts'
 import {DAY_PARTS, getReceiptReportCopy} from '../../copy/receiptCopy.ts'
 import {useLang} from '../../copy/useCopy.ts'
-import {Box, type Style, type TextStyle} from '../../platform/views.tsx'
+import {Box, type TextStyle} from '../../platform/views.tsx'
+import {FitText} from '../../text/FitText.tsx'
 import {Text, useHant} from '../../text/Text.tsx'
 import {colors} from '../../theme/theme.ts'
 import {getActivityRegistry} from '../../ui/activityRegistry.ts'
@@ -282,16 +283,16 @@ function Recovery({report: {average, best}, spacing, style}: RecoveryProps) {
   )
 }
 
-type LineProps = {label: string; style?: Style; children: ReactNode}
+type LineProps = {label: string; style: TextStyle; children: string}
 
 const Line = ({label, style, children}: LineProps) => (
-  <Box style={{flexDirection: 'row', justifyContent: 'space-between', gap: 10}}>
-    <Text lines={1} style={style as TextStyle}>
+  <Box style={{flexDirection: 'row', alignItems: 'baseline', gap: 10}}>
+    <Text lines={1} style={{...style, flexShrink: 0}}>
       {label}
     </Text>
-    <Text lines={1} style={style as TextStyle}>
+    <FitText minScale={0.75} style={{...style, flex: 1, textAlign: 'right'}}>
       {children}
-    </Text>
+    </FitText>
   </Box>
 )
 
