@@ -58,7 +58,10 @@ describe.each(['en', 'zh'] as const)('%s', lang => {
     const freeze = async (minutes: 5 | 30) => {
       await press(phone, home.noteSub)
       await write(phone, NOTE[lang])
-      await press(phone, hold.cooldownHints[minutes])
+      for (let half = 0; half < 2; half++) {
+        await button(phone, hold.cooldownHints[minutes]).tap() // a furious double tap
+        await phone.pass(200)
+      }
       // The keyboard is still up.
       expect(await phone.getByRole('textbox').evaluate(field => field.matches(':focus'))).toBe(true)
       await button(phone, hold.submitNoteFreeze(minutes)).tap()

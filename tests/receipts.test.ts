@@ -12,7 +12,8 @@ test('a round is put on record with three reasons and a line, and the calendar s
   await phone.pass(1400) // the landing
   await tap(phone, '🧾 Receipt?')
   for (const reason of ['Left me on read', 'Dry replies', 'Silent treatment', 'Petty stuff'])
-    await phone.getByText(reason, {exact: true}).tap({force: true})
+    for (let half = 0; half < 2; half++)
+      await phone.getByText(reason, {exact: true}).tap({force: true}) // a furious double tap
   await phone.getByRole('textbox').fill('all I got  back was k')
   await phone.getByRole('textbox').press('Enter')
   expect(await phone.evaluate(() => document.activeElement?.tagName)).toBe('BODY')

@@ -1,5 +1,6 @@
 import {useEffect} from 'react'
 import {useCopy} from '../../copy/useCopy.ts'
+import {skipSecondTap} from '../../platform/touch.ts'
 import {Box} from '../../platform/views.tsx'
 import {
   canSubmitDraft,
@@ -154,7 +155,14 @@ function CooldownChoice() {
       <Text type="small" color="muted" style={{marginBlock: '2px 10px'}}>
         {hint}
       </Text>
-      <CooldownChips hints chosen={chosen} onChoose={chooseCooldown} />
+      <CooldownChips
+        hints
+        chosen={chosen}
+        onChoose={minutes => {
+          chooseCooldown(minutes)
+          skipSecondTap() // it would take the choice back
+        }}
+      />
     </Box>
   )
 }

@@ -4,6 +4,7 @@ import {keepTitles} from '../../calendar/keepTitles.ts'
 import {getReceiptCopy, receiptMaxReasons, receiptReasonTags} from '../../copy/receiptCopy.ts'
 import {useCopy, useLang} from '../../copy/useCopy.ts'
 import {useInsets, useWindowSize} from '../../platform/screen.ts'
+import {skipSecondTap} from '../../platform/touch.ts'
 import {Box, Scroll} from '../../platform/views.tsx'
 import {
   closeReceipt,
@@ -174,7 +175,10 @@ function Reasons({ref}: {ref: Ref<HTMLDivElement>}) {
             type="small"
             selected={selected}
             disabled={disabled}
-            onPress={() => toggleReceiptReason(id)}
+            onPress={() => {
+              toggleReceiptReason(id)
+              skipSecondTap() // it would take the reason back
+            }}
             style={disabled ? {opacity: 0.4} : undefined}
           >
             {label}
