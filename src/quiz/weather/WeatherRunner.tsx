@@ -2,7 +2,7 @@ import {type ReactNode, useLayoutEffect, useRef, useState} from 'react'
 import {useCopy, useLang} from '../../copy/useCopy.ts'
 import {skipSecondTap} from '../../platform/touch.ts'
 import {useLater} from '../../platform/useLater.ts'
-import {Box} from '../../platform/views.tsx'
+import {Box, Scroll} from '../../platform/views.tsx'
 import {finishQuiz, openQuizHub} from '../../root/quizzes.ts'
 import {root} from '../../root/state.ts'
 import {trackStat} from '../../services/usageStats.ts'
@@ -83,11 +83,12 @@ type StepPageProps = {
   children: ReactNode
 }
 
+/** Scrolls in a split screen. */
 function StepPage({step, onQuit, onBack, children}: StepPageProps) {
   const {common, quiz} = useCopy()
   const {backLabel} = weatherQuiz(useLang())
   return (
-    <Box style={{...COLUMN, flex: 1, padding: space.gutter}}>
+    <Scroll inner={{...COLUMN, padding: space.gutter}}>
       <StepTop
         index={step}
         total={STEPS}
@@ -106,6 +107,6 @@ function StepPage({step, onQuit, onBack, children}: StepPageProps) {
           />
         )}
       </Box>
-    </Box>
+    </Scroll>
   )
 }
