@@ -17,7 +17,7 @@ import {space, typeRamp} from '../../theme/theme.ts'
 import {InkPrimaryButton} from '../../ui/InkPrimaryButton.tsx'
 import {Page} from '../../ui/Page.tsx'
 import {SecondaryButton} from '../../ui/SecondaryButton.tsx'
-import {FILL, softCard} from '../../ui/styles.ts'
+import {FILL, PRIMARY_OVERHANG, softCard} from '../../ui/styles.ts'
 import {Heading, TopRow} from '../PageTop.tsx'
 import {HOLD_PREVIEW_LINES} from './CooldownScreen.tsx'
 import {HoldError} from './HoldPage.tsx'
@@ -117,7 +117,11 @@ function Question() {
         {cooldown.discardQuestion}
       </Text>
       <HoldError />
-      <SecondaryButton label={cooldown.keepAsMemory} onPress={() => void keepDiscardMemory()} />
+      <SecondaryButton
+        label={cooldown.keepAsMemory}
+        onPress={() => void keepDiscardMemory()}
+        style={{marginBottom: PRIMARY_OVERHANG}}
+      />
       <InkPrimaryButton label={cooldown.deleteForGood} onPress={() => void deleteHeldDraft()} />
     </Box>
   )
