@@ -62,7 +62,7 @@ export async function makeGuest(phone: PhonePage, name: PhoneName) {
     /** What shows now, by so many pixels further down. */
     async scroll(by: number) {
       await phone
-        .locator('.scroll')
+        .locator('.scroll:not(.across)')
         .filter({visible: true})
         .last()
         .evaluate((page, by) => page.scrollBy(0, by), by)

@@ -70,11 +70,11 @@ export default {
 /** Runs in the page: from now on the toys of a direction can't be listed. */
 function breakViews() {
   console.error = () => {}
-  const {flatMap} = Array.prototype
+  const {map} = Array.prototype
   Object.assign(Array.prototype, {
-    flatMap(this: unknown[], ...how: Parameters<typeof flatMap>) {
+    map(this: unknown[], ...how: Parameters<typeof map>) {
       if (this.includes('smash')) throw new Error('Broken for a picture')
-      return flatMap.apply(this, how)
+      return map.apply(this, how)
     },
   })
 }
