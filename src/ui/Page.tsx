@@ -7,6 +7,9 @@ import {COLUMN} from './styles.ts'
 /** What stands at the foot of a page stays near the rest on a tall tablet. */
 export const PAGE_HEIGHT = 920
 
+/** Room below the last thing on it. */
+export const PAGE_BOTTOM = 28
+
 /** A screen that scrolls as a whole. */
 export const Page = ({children}: {children: ReactNode}) => (
   <>
@@ -15,7 +18,7 @@ export const Page = ({children}: {children: ReactNode}) => (
         ...COLUMN,
         minHeight: `min(100%, ${PAGE_HEIGHT}px)`,
         padding: space.gutter,
-        paddingBottom: 28,
+        paddingBottom: PAGE_BOTTOM,
       }}
     >
       {children}

@@ -15,7 +15,7 @@ import {Text} from '../../text/Text.tsx'
 import {useSkin} from '../../theme/skin.ts'
 import {space, typeRamp} from '../../theme/theme.ts'
 import {InkPrimaryButton} from '../../ui/InkPrimaryButton.tsx'
-import {Page} from '../../ui/Page.tsx'
+import {PAGE_BOTTOM, Page} from '../../ui/Page.tsx'
 import {SecondaryButton} from '../../ui/SecondaryButton.tsx'
 import {FILL, PRIMARY_OVERHANG, softCard} from '../../ui/styles.ts'
 import {Heading, TopRow} from '../PageTop.tsx'
@@ -112,7 +112,7 @@ function Question() {
   // biome-ignore lint/correctness/useExhaustiveDependencies: an error makes it longer
   useEffect(() => void end.current?.scrollIntoView({behavior: 'smooth', block: 'end'}), [error])
   return (
-    <Box ref={end} style={{gap: space.buttonGap}}>
+    <Box ref={end} style={{gap: space.buttonGap, scrollMarginBottom: PAGE_BOTTOM}}>
       <Text type="cardTitle" style={{marginBottom: 8, textAlign: 'center'}}>
         {cooldown.discardQuestion}
       </Text>
