@@ -45,10 +45,12 @@ export function faceThatFits(lines: string[], place: Place) {
   return min
 }
 
-/** Korean letters and rows of exclamation marks are set tighter than others. */
+/** Korean letters and narrow exclamation marks are set tighter than others; a wide one ends in blank space. */
 function lineEms(line: string) {
   const words = line.replace(/[!！]+$/, '')
-  return textEms(words) * (HANGUL.test(words) ? 0.82 : 1) + 0.5 * (line.length - words.length)
+  const marks = line.length - words.length
+  const marksEms = line.endsWith('！') ? marks - 0.35 : 0.5 * marks
+  return textEms(words) * (HANGUL.test(words) ? 0.82 : 1) + marksEms
 }
 
 /** Gives the leftmost point that a face and its mark take between two heights. */
