@@ -31,6 +31,12 @@ test('a feel of one’s own outlives the app, and every squeeze counts', async (
   expect(await phone.getByLabel('Firmness').getAttribute('aria-valuenow')).toBe('100')
 })
 
+test('it has its shape from the first frame that shows it', async () => {
+  const phone = await openPhone({path: 'gallery.html?page=Toy&bare&toy=squish'})
+  const body = phone.locator('[data-part=under]')
+  expect((await body.boundingBox())!.width).toBeGreaterThan(150)
+})
+
 test('who squishes it hard and in a hurry, as they are told, hears that it is soft', async () => {
   const phone = await openPhone({path: 'gallery.html?page=Toy&bare&toy=squish', height: 640})
   await phone.pass(7000)
