@@ -35,9 +35,12 @@ export function Notes({round, copy, width}: CutPart & {width: number}) {
     if (!lines) return
     const text = pickLine(lines)!
     const x = clamp(cue.at.x, 8, width - textWidth(text, 14, 500) - 8)
+    const {y} = cue.at
     const chip = cue.target.id
-    for (const note of notes) if (note.chip === chip) drop(note.id) // or they would lie on each other
-    add({id: ++lastId.current, chip, text, x, y: cue.at.y})
+    // One slash cuts several words in the same place: none could be read.
+    const isUnder = (note: Note) =>
+      note.chip === chip || (Math.abs(note.x - x) < 80 && Math.abs(note.y - y) < 20)
+    add({id: ++lastId.current, chip, text, x, y}, isUnder)
   })
   return notes.map(note => <RisingNote key={note.id} note={note} onEnd={drop} />)
 }

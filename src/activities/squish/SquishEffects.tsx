@@ -34,7 +34,7 @@ export function SquishEffects({blob}: {blob: SquishEngine}) {
       const {text, x, y, big} = cue
       const word = typeof text === 'string' ? words[text] : words.words[text.word]
       // Others would be printed over a big one.
-      if (big || !floats.some(float => float.big)) addFloat({id, text: word, x, y, big}, big)
+      if (big || !floats.some(float => float.big)) addFloat({id, text: word, x, y, big}, () => big)
     }
     if (cue.kind === 'boom') {
       const art = BOOMS[id % BOOMS.length]!
