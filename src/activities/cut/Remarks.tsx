@@ -152,7 +152,7 @@ export function ClearLine({round, copy, said}: PraisePart) {
       <Text
         type="title"
         tail={lang === 'en' ? 0 : 2}
-        style={{textAlign: 'center', ...halo(useSkin()(colors.white), 2)}}
+        style={{textAlign: 'center', textWrap: 'balance', ...halo(useSkin()(colors.white), 2)}}
       >
         {shown.line}
       </Text>
