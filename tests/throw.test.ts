@@ -42,6 +42,8 @@ test('a thought that was left alone must be crumpled first; the full bin gives i
   }
   expect(await isShown(phone, 'Bin’s full')).toBe(true)
   expect(await isShown(phone, '7')).toBe(true)
+  const hidesBag = await thoughtOn(phone).evaluate(({style}) => Number(style.zIndex) > 3)
+  expect(hidesBag).toBe(false)
   const bag = phone.getByRole('button', {name: 'Fling the bag out'})
   const [bagX, bagY] = await middleOf(bag)
   await touch.drag([bagX, bagY], [bagX, bagY - 90])

@@ -71,7 +71,8 @@ export function Bag({round, copy, size}: ThrowPart & {size: BinSize}) {
   })
   return (
     <>
-      <Box untouchable style={{...IN_BIN, zIndex: lifted ? 3 : 0}}>
+      {/* A thought that swells over the full bin would hide what is to be taken out. */}
+      <Box untouchable style={{...IN_BIN, zIndex: full || lifted ? 3 : 0}}>
         <Moving
           move={move}
           style={{

@@ -10,7 +10,7 @@ import {useHantText} from '../../text/Text.tsx'
 import {useCues} from '../toy/Cues.ts'
 import {makeCardMotion, moveCard, trembleAt} from './cardMotion.ts'
 import {Paper} from './Paper.tsx'
-import type {Places} from './ThrowRound.ts'
+import {BIN_HOLDS, type Places} from './ThrowRound.ts'
 import type {ThrowPart} from './throwPart.ts'
 
 type ThoughtCardProps = ThrowPart & {
@@ -34,6 +34,9 @@ export function ThoughtCard({round, copy, ref, compact, ball, getPlaces}: Though
     moveCard(cue, motion)
     if (cue.kind === 'grab') setInFront(true)
     if (cue.kind === 'fall' || cue.kind === 'grip' || cue.kind === 'fling') setInFront(false)
+    // Back in its place, it leaves the bag of a full bin in sight.
+    const returns = cue.kind === 'hit' || cue.kind === 'back' || cue.kind === 'crumple'
+    if (returns && round.store.getState().wads === BIN_HOLDS) setInFront(false)
   })
   useFrames(now => {
     const swell = round.swellAt(now)
