@@ -8,7 +8,6 @@ import {BIG_STAMPS} from '../src/calendar/bigStamps.ts'
 import {quizArt, quizIcon} from '../src/quiz/pictures.ts'
 import {getAttachmentQuiz, getJobQuiz} from '../src/quiz/registry.ts'
 import {COMFORT_ART, DIRECTION_ART} from '../src/theme/theme.ts'
-import {ACTIVITIES} from '../src/ui/activities.ts'
 import {getOfficer, rosterKeys} from '../src/ui/faces/roster.ts'
 import {inkPictures} from '../src/ui/loadInk.ts'
 import {WINDOW_IMAGES} from '../src/window/images.ts'
@@ -66,13 +65,6 @@ const tables = [
   inkPictures('boy'),
 ]
 for (const table of tables) for (const path of Object.values(table)) need(path)
-
-const twice = (names: string[]) => names.filter((name, i) => names.indexOf(name) < i)
-for (const stamp of twice(stamps))
-  fault(`Two officers have the stamp "${stamp}": add one to STAMPS in src/ui/faces/DutyOfficer.ts`)
-const places = Object.values(ACTIVITIES).map(({direction, place}) => `${direction} ${place}`)
-for (const place of twice(places))
-  fault(`Two activities have the place "${place}": change one in src/ui/activities.ts`)
 
 const {pictures, faults} = await getPictures()
 faults.forEach(fault)

@@ -1,4 +1,4 @@
-// Part of `npm run check`: who may import whom in src/, and whether each toy and screen is entered.
+// Part of `npm run check`: who may import whom in src/.
 import {readdirSync, readFileSync} from 'node:fs'
 import {join, sep} from 'node:path'
 
@@ -28,16 +28,11 @@ const FREE = ['package.json', 'src/painterThread.ts']
 /** @param {string} path */
 const folderOf = path => path.split('/')[1]?.replace(/\.tsx?$/, '')
 const faults = []
-const files = []
-/** Whatever the app itself imports; its gallery doesn't count. */
-const known = new Set()
 for (const name of readdirSync('src', {recursive: true, encoding: 'utf8'})) {
   const file = join('src', name).split(sep).join('/')
   if (!/\.tsx?$/.test(file) || file.includes('.test.')) continue
-  files.push(file)
   for (const [, wanted] of readFileSync(file, 'utf8').matchAll(/\bfrom '(\.[^'?]+)/g)) {
     const target = join(file, '..', wanted).split(sep).join('/')
-    if (folderOf(file) !== 'gallery') known.add(target)
     if (FREE.includes(target)) continue
     if (file.endsWith('.ts') && target.endsWith('.tsx'))
       faults.push(`${file} runs without views, so it can't import ${target}`)
@@ -45,13 +40,6 @@ for (const name of readdirSync('src', {recursive: true, encoding: 'utf8'})) {
       faults.push(`${file} can't import ${target}: imports go down, ${ORDER.join(', ')}`)
   }
 }
-for (const [ending, table] of [
-  ['Activity.tsx', 'src/ui/activities.ts'],
-  ['Screen.tsx', 'src/app/screens.tsx'],
-])
-  for (const file of files)
-    if (file.endsWith(ending) && !known.has(file))
-      faults.push(`${file} shows nowhere: enter it in ${table}`)
 if (faults.length) {
   console.error(faults.join('\n'))
   process.exit(1)

@@ -13,7 +13,6 @@ export const Facts = ({of, count = {}, ...look}: FactsProps) => (
   <Box style={{overflow: 'hidden'}}>
     <Box style={{flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', marginLeft: -DOT}}>
       {partFacts(of).map((fact, i) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: the parts of one text
         <Text key={i} {...look} tail={0} style={{maxWidth: '100%', paddingLeft: DOT}}>
           <span style={dotStyle} />
           <Segments of={fact} count={count} />

@@ -11,7 +11,6 @@ type SegmentsProps = {of: readonly Segment[]; count: TextStyle}
 export function Segments({of, count}: SegmentsProps) {
   const hantText = useHantText()
   return of.map((segment, i) => (
-    // biome-ignore lint/suspicious/noArrayIndexKey: the parts of one text
     <Fragment key={i}>
       {typeof segment === 'string' ? (
         showGlue(keepHangulWords(hantText(segment)))

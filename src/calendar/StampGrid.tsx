@@ -42,7 +42,6 @@ export function StampGrid({cells, weekdays, selected, today, onPick, fallbackWid
       <Box hidden style={{flexDirection: 'row', marginBottom: 4}}>
         {weekdays.map((weekday, i) => (
           <Text
-            // biome-ignore lint/suspicious/noArrayIndexKey: some days share a letter
             key={i}
             type="micro"
             style={{width: measures.column, textAlign: 'center', color: girlCalendarColors.weekday}}
@@ -53,7 +52,6 @@ export function StampGrid({cells, weekdays, selected, today, onPick, fallbackWid
       </Box>
       {toWeeks(cells).map((week, row) => (
         <Box
-          // biome-ignore lint/suspicious/noArrayIndexKey: weeks keep their order
           key={row}
           style={{
             flexDirection: 'row',
@@ -72,7 +70,6 @@ export function StampGrid({cells, weekdays, selected, today, onPick, fallbackWid
                 onPick={onPick}
               />
             ) : (
-              // biome-ignore lint/suspicious/noArrayIndexKey: blanks have nothing else
               <Box key={i} style={{width: measures.column}} />
             ),
           )}

@@ -36,7 +36,6 @@ export function TrailGrid({cells, weekdays, selected, today, onPick, fallbackWid
       <Box hidden style={{height: 16, marginBottom: 12}}>
         {weekdays.map((weekday, i) => (
           <Text
-            // biome-ignore lint/suspicious/noArrayIndexKey: some days share a letter
             key={i}
             type="micro"
             style={{
@@ -55,7 +54,6 @@ export function TrailGrid({cells, weekdays, selected, today, onPick, fallbackWid
         const {decos, segments} = decorate(trail, row)
         return (
           <Box
-            // biome-ignore lint/suspicious/noArrayIndexKey: weeks keep their order
             key={row}
             style={{
               height: BAND,

@@ -13,7 +13,6 @@ export function HomePage() {
       {SIZES.map(size => (
         <Box key={size} style={{flexDirection: 'row', flexWrap: 'wrap', gap: size / 4}}>
           {MOODS.map((mood, i) => (
-            // biome-ignore lint/suspicious/noArrayIndexKey: moods keep their order
             <Box key={i} style={{width: size, height: size * 1.2}}>
               <HeroFace mood={mood} size={size} inset={0} />
             </Box>

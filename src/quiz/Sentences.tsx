@@ -7,7 +7,6 @@ export const Sentences = ({children, ...look}: TextLook & {children: string}) =>
       i % 2 ? (
         part
       ) : (
-        // biome-ignore lint/suspicious/noArrayIndexKey: a sentence may come twice, and none moves
         <Text key={i} tail={4} style={{display: 'inline-block'}}>
           {part}
         </Text>

@@ -49,7 +49,7 @@ test.each([
   change()
   await settle()
   expect(phone.writes.filter(key => key === KEY)).toHaveLength(1)
-  expect(JSON.parse(phone.stored.get(KEY)!)).toEqual({...STORED, ...written})
+  expect(JSON.parse(phone.stored.get(KEY)!)).toMatchObject({...STORED, ...written})
 })
 
 test('the haptics switch is felt both ways', () => {

@@ -123,7 +123,6 @@ function Pips({round}: {round: BubbleRound}) {
     <Box style={{flexDirection: 'row', gap: 5}}>
       {Array.from({length: needed}, (_, i) => (
         <Box
-          // biome-ignore lint/suspicious/noArrayIndexKey: they are alike
           key={i}
           style={{
             width: 10,

@@ -62,7 +62,6 @@ export function BladeTrail({ref}: {ref: Ref<BladeHandle>}) {
     <svg aria-hidden style={{...FILL, width: '100%', height: '100%', pointerEvents: 'none'}}>
       {blades.map((blade, i) => (
         <g
-          // biome-ignore lint/suspicious/noArrayIndexKey: they are always the same
           key={i}
           opacity={0}
           ref={group => {

@@ -38,7 +38,6 @@ export const ImpactSpark = memo(({id, x, y, power, onDone}: ImpactSparkProps) =>
     <Box hidden untouchable style={{position: 'absolute', left: x, top: y}}>
       {moves.map((move, ray) => (
         <Playing
-          // biome-ignore lint/suspicious/noArrayIndexKey: the rays are always the same six
           key={ray}
           moves={[move]}
           style={{

@@ -50,7 +50,6 @@ const NotchView = memo(({notch, ink, paper}: NotchColors & {notch: SlabNotch}) =
 const Shards = ({notch, rim = 0}: {notch: SlabNotch; rim?: number}) =>
   notch.shards.map(({x, y, w, h, angle, radius}, i) => (
     <rect
-      // biome-ignore lint/suspicious/noArrayIndexKey: a notch never changes
       key={i}
       x={x - rim}
       y={y - rim}

@@ -63,13 +63,11 @@ export const SlabLine = memo(({round, slab, width, height, line, ink}: SlabLineP
         }}
       >
         {groups.map((group, i) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: a line never changes
           <span key={i}>
             <span style={{...STANDING, whiteSpace: 'nowrap'}}>
               {group
                 .filter(char => char !== ' ')
                 .map((char, at) => (
-                  // biome-ignore lint/suspicious/noArrayIndexKey: nor does a word
                   <span key={at} data-letter style={STANDING}>
                     {char}
                   </span>

@@ -96,7 +96,6 @@ export function BlobView({blob, ink, ref}: BlobViewProps) {
           {look === 'jelly' && <Shine width={0.034 * radius} />}
           {shell && <Shell kind={kind} radius={radius} />}
           {Array.from({length: PITS}, (_, i) => (
-            // biome-ignore lint/suspicious/noArrayIndexKey: they never change places
             <circle key={i} data-part={`pit ${i}`} data-colors={id} r={0} />
           ))}
           <g data-part="face">

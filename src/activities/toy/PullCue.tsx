@@ -24,7 +24,6 @@ export function PullCue({at: {x, y0, y1}, trail}: {at: PullTrack; trail?: string
       {Array.from({length: DOTS}, (_, i) => {
         const top = y0 + (i * (y1 + 10 - y0)) / DOTS
         const style = {...dots, left: x - 1.5, top, width: 3, borderRadius: 1.5, opacity: 0.3}
-        // biome-ignore lint/suspicious/noArrayIndexKey: they never change places
         return <Box key={i} style={style} />
       })}
       {[-45, 45].map(turn => (

@@ -224,11 +224,7 @@ const Row = memo(function Row({record, query}: RowProps) {
 function Marked({text, query}: {text: string; query: string}) {
   const sk = useSkin()
   return splitHits(text, query).map(({text, hit}, i) => (
-    <span
-      // biome-ignore lint/suspicious/noArrayIndexKey: the pieces of one text
-      key={i}
-      style={hit ? {borderRadius: 4, backgroundColor: sk(colors.yellow)} : undefined}
-    >
+    <span key={i} style={hit ? {borderRadius: 4, backgroundColor: sk(colors.yellow)} : undefined}>
       {showGlue(text)}
     </span>
   ))

@@ -94,7 +94,6 @@ export function HolidayHeroDecor({holiday, withTop, stickerBelowTag}: HolidayHer
         top.map((piece, i) => {
           const placed = short ? {...piece, ...piece.short} : piece
           const lowered = {...placed, top: (placed.top ?? 0) + (short ? 8 : 0)}
-          // biome-ignore lint/suspicious/noArrayIndexKey: a holiday's pieces keep their order
           return <PieceImage key={i} piece={lowered} />
         })}
       <HeroSticker holiday={holiday} top={stickerBelowTag ? 20 : -20} />
@@ -154,7 +153,6 @@ function Lights() {
         const glow = wave(1, 0.45, -i / 7, 2)
         return (
           <Playing
-            // biome-ignore lint/suspicious/noArrayIndexKey: bulbs keep their places
             key={`${i}${calm}`}
             moves={calm ? undefined : [looping(time => ({opacity: glow(time)}))]}
             style={{
@@ -201,7 +199,6 @@ export function HolidayBelowDecor({holiday, on}: HolidayBelowDecorProps) {
   return (
     <Box hidden untouchable style={FILL}>
       {pieces.map((piece, i) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: a holiday's pieces keep their order
         <PieceImage key={i} piece={piece} />
       ))}
     </Box>

@@ -16,7 +16,6 @@ export function Drawn({size, layers}: {size: number; layers: readonly Layer[]}) 
     <svg aria-hidden width={size} height={size} style={style}>
       {layers.map(({drawing, x, y, turn = 0}, i) => (
         <g
-          // biome-ignore lint/suspicious/noArrayIndexKey: layers keep their order
           key={i}
           transform={`translate(${x} ${y}) rotate(${(turn * 180) / Math.PI}) scale(${drawing.scale})`}
         >
@@ -32,10 +31,8 @@ export const Plates = memo(({plates}: {plates: readonly Plate[]}) => {
   const id = useId()
   return plates.map((plate, i) => {
     if (!('within' in plate))
-      // biome-ignore lint/suspicious/noArrayIndexKey: plates lie in a fixed order
       return <path key={i} d={plate.path} fill={plate.color} opacity={plate.opacity} />
     return (
-      // biome-ignore lint/suspicious/noArrayIndexKey: plates lie in a fixed order
       <g key={i} clipPath={`url(#${id}${i})`}>
         <clipPath id={id + i}>
           <path d={plate.within} />

@@ -173,7 +173,6 @@ function BeatDots({workout}: {workout: Workout}) {
     <Box hidden style={{flexDirection: 'row', gap: 13, marginTop: 16}}>
       {Array.from({length: 8}, (_, i) => (
         <Box
-          // biome-ignore lint/suspicious/noArrayIndexKey: they never change places
           key={i}
           style={{
             width: 12,

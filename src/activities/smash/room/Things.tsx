@@ -97,7 +97,6 @@ const Cracks = memo(({item: {def}, bars}: {item: Item; bars: readonly CrackBar[]
     return (
       own.length > 0 && (
         <Box
-          // biome-ignore lint/suspicious/noArrayIndexKey: the places of a thing keep their order
           key={k}
           style={{
             position: 'absolute',
@@ -112,7 +111,6 @@ const Cracks = memo(({item: {def}, bars}: {item: Item; bars: readonly CrackBar[]
           <svg aria-hidden viewBox={`${x} ${y} ${w} ${h}`} width={w} height={h}>
             {own.map(({from, to, w: width, color}, i) => (
               <line
-                // biome-ignore lint/suspicious/noArrayIndexKey: cracks only grow
                 key={i}
                 x1={from.x}
                 y1={from.y}

@@ -59,7 +59,6 @@ export function TileHoles({room, look}: InRoom & {look: TileLook}) {
     rects.length > 0 && (
       <svg aria-hidden width={1} height={1} style={{position: 'absolute', overflow: 'visible'}}>
         {rects.map((rect, i) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: they are plain areas
           <rect key={i} {...rect} />
         ))}
       </svg>

@@ -1,0 +1,27 @@
+// npm run check: what must hold whatever the app does. All of it runs, and all that is wrong is told at once.
+import {spawn} from 'node:child_process'
+
+const CHECKS = [
+  'tsc',
+  'tsc -p scripts',
+  'node scripts/imports.mjs',
+  'node scripts/run.mjs scripts/entries.ts',
+  'node scripts/run.mjs scripts/assets.ts',
+  'biome check --error-on-warnings',
+]
+
+/** @param {string} command */
+const run = command =>
+  new Promise(resolve => {
+    const check = spawn(command, {shell: true})
+    let said = ''
+    for (const stream of [check.stdout, check.stderr]) stream.on('data', text => (said += text))
+    check.on('close', code => resolve({code, said}))
+  })
+
+for (const {code, said} of await Promise.all(CHECKS.map(run))) {
+  if (!code) continue
+  console.error(said)
+  process.exitCode = 1
+}
+if (!process.exitCode) console.log('All is well.')
