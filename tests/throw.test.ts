@@ -3,6 +3,7 @@ import {fingers} from './fingers.ts'
 import {openHome} from './openPhone.ts'
 import {isShown, middleOf, type PhonePage, readStored, tap} from './phone.ts'
 import {rate} from './playRound.ts'
+import {goBack} from './press.ts'
 
 async function openThoughts(stored?: Record<string, string>) {
   const phone = await openHome({stored})
@@ -101,6 +102,19 @@ test('a line written now is the next thought, and lies on the smash pile', async
   await thoughtOn(phone).press('Enter')
   await phone.pass(600)
   expect(await isShown(phone, '1')).toBe(true)
+})
+
+test('after the sheet that the back button closed, leaving needs its two presses again', async () => {
+  const phone = await openThoughts()
+  await goBack(phone)
+  await tap(phone, '✎ Add yours')
+  await goBack(phone)
+  expect(await phone.getByRole('textbox').count()).toBe(0)
+  await goBack(phone)
+  expect(await thoughtOn(phone).isVisible()).toBe(true)
+  await goBack(phone)
+  expect(await isShown(phone, 'Bin That Thought')).toBe(true)
+  expect(await thoughtOn(phone).count()).toBe(0)
 })
 
 test('saved lines are picked one by one, and the field that moves under the finger takes none of it', async () => {

@@ -1,20 +1,77 @@
-/** The back button: the uppermost open sheet takes it first, then the app. */
+/**
+ * Who takes the back button: the uppermost sheet, whatever was shown beneath it since; without one, the view that
+ * registered last; without any, the app.
+ */
 import {phone} from './phone.ts'
+import {time} from './time.ts'
 
-const sheets: (() => void)[] = []
-let app = () => false
-let appLeaves = false
-phone.onBack(() => {
-  const close = sheets.at(-1)
-  if (!close) return app()
-  close()
+type Registration = {
+  onBack(): void
+  /** With a guard the button must be pressed twice; the first press shows the guard. */
+  guard?: string
+  isSheet?: boolean
+}
+
+const GUARD_MS = 2000
+
+const stack: Registration[] = []
+const sheets = () => stack.filter(({isSheet}) => isSheet)
+
+let warned: {registration: Registration; at: number} | undefined
+
+/** Asks `read` at each press, so that the view may change its mind. Returns the call that takes it off. */
+export const addBack = (read: () => Registration) =>
+  add({
+    onBack: () => read().onBack(),
+    get guard() {
+      return read().guard
+    },
+  })
+
+export const addSheet = (close: () => void) => add({onBack: close, isSheet: true})
+
+function add(registration: Registration) {
+  stack.push(registration)
+  tellPhone()
+  return () => {
+    const at = stack.indexOf(registration)
+    if (at >= 0) stack.splice(at, 1)
+    if (warned?.registration === registration) forgetWarning()
+    tellPhone()
+  }
+}
+
+/** The next press warns again. */
+function forgetWarning() {
+  if (warned) phone.hideToast()
+  warned = undefined
+}
+
+/** Hands a press of the back button to whoever is on top; false when there is nobody. */
+export function pressTopBack() {
+  const top = sheets().at(-1) ?? stack.at(-1)
+  if (!top) return false
+  const now = time.now()
+  const again = warned?.registration === top && now - warned.at < GUARD_MS
+  if (top.guard && !again) {
+    warned = {registration: top, at: now}
+    phone.toast(top.guard)
+  } else {
+    forgetWarning()
+    top.onBack()
+  }
   return true
-})
+}
 
-/** False leaves the app. */
+let app = pressTopBack
+phone.onBack(() => app())
+
+/** For an app that has more to say about it. False leaves the app. */
 export const onBack = (handler: () => boolean) => {
   app = handler
 }
+
+let appLeaves = false
 
 /** Whether the app would leave now, were it asked. */
 export function setBackLeaves(leaves: boolean) {
@@ -22,14 +79,4 @@ export function setBackLeaves(leaves: boolean) {
   tellPhone()
 }
 
-/** Returns the call that takes it away again. */
-export function addSheet(close: () => void) {
-  sheets.push(close)
-  tellPhone()
-  return () => {
-    sheets.splice(sheets.indexOf(close), 1)
-    tellPhone()
-  }
-}
-
-const tellPhone = () => phone.backLeaves(appLeaves && !sheets.length)
+const tellPhone = () => phone.backLeaves(appLeaves && !sheets().length)

@@ -1,6 +1,7 @@
 /** Where the screens lead. There is no history: every way back goes to a screen that is known by name. */
+
+import {pressTopBack} from '../platform/back.ts'
 import {trackStat} from '../services/usageStats.ts'
-import {pressTopBack} from '../ui/backStack.ts'
 import type {RosterKey} from '../ui/faces/roster.ts'
 import {openCalendar} from './calendar.ts'
 import {openQuizHub} from './quizzes.ts'

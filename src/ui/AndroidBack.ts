@@ -1,6 +1,6 @@
 import {useEffect} from 'react'
+import {addBack} from '../platform/back.ts'
 import {useLatest} from '../platform/latest.ts'
-import {addBack} from './backStack.ts'
 
 type AndroidBackProps = {onBack: () => void; guard?: string}
 
