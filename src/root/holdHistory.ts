@@ -11,7 +11,7 @@ import {getLang, getRootCopy, isBoyMode} from './derived.ts'
 import {launchBoyVent} from './partner.ts'
 import {startActivityRound} from './round.ts'
 import {answered, saveAlone} from './saving.ts'
-import {type DrawnNotes, FIRST_NOTES, root, type ScreenName} from './state.ts'
+import {root, type ScreenName} from './state.ts'
 
 const {getState, setState} = root
 
@@ -26,10 +26,7 @@ export const openHoldDetail = (record: MessageHoldHistoryRecord, holdDetailRetur
 
 export const closeHoldDetail = () => setState(({holdDetailReturn}) => ({screen: holdDetailReturn}))
 
-export const searchHoldHistory = (query: string) => setState({query, drawnNotes: FIRST_NOTES})
-
-/** Kept while one of the notes is read: its reader comes back to the same place. */
-export const drawNotes = (drawnNotes: DrawnNotes) => setState({drawnNotes})
+export const searchHoldHistory = (query: string) => setState({query})
 
 export const askBeforeDeletingHold = () => setState({deleteHoldOpen: true})
 export const cancelDeletingHold = () => setState({deleteHoldOpen: false})

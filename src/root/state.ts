@@ -139,11 +139,6 @@ const APP = {
   appActive: true,
 }
 
-/** A part of the notes that were found, and how high all those before it are. */
-export type DrawnNotes = {from: number; to: number; above: number}
-
-export const FIRST_NOTES: DrawnNotes = {from: 0, to: 8, above: 0}
-
 /** What its user has told it and where they are with it. All of it starts over when the records are deleted. */
 export const NO_RECORDS = {
   ...STORED,
@@ -198,7 +193,6 @@ export const NO_RECORDS = {
   deleteHoldOpen: false,
   /** What is searched for among the earlier texts. */
   query: '',
-  drawnNotes: FIRST_NOTES,
   holdListReturn: 'mine' as ScreenName,
   holdDetailReturn: 'calendar' as ScreenName,
 

@@ -1,6 +1,9 @@
 /** Which part of a long list of notes is drawn: what is in sight, and some more in both directions. */
-import type {DrawnNotes} from '../../root/state.ts'
+import {useState} from 'react'
 import type {HistoryDay} from './historySearch.ts'
+
+/** A part of the notes that were found, and how high all those before it are. */
+type DrawnNotes = {from: number; to: number; above: number}
 
 /** So many notes come at a time. */
 const PAGE = 8
@@ -10,6 +13,20 @@ export const NEAR = 900
 const FAR = 2700
 /** Between two days. */
 export const DAY_GAP = 16
+
+const FIRST: DrawnNotes = {from: 0, to: PAGE, above: 0}
+
+/** Kept while one of the notes is read: its reader comes back to the same place. */
+let left = {query: '', drawn: FIRST}
+
+export function useDrawnNotes(query: string) {
+  const [{drawn, ...found}, setPlace] = useState(left)
+  const draw = (drawn: DrawnNotes) => {
+    left = {query, drawn}
+    setPlace(left)
+  }
+  return [found.query === query ? drawn : FIRST, draw] as const
+}
 
 /** The part that the finger is moving to. `list` holds the views of the days that are drawn now. */
 export function moveDrawnNotes(
