@@ -11,6 +11,7 @@ import {BreachPainter} from './activities/smash/wall/BreachPainter.ts'
 import {DentPainter} from './activities/smash/wall/DentPainter.ts'
 import {StormPainter} from './activities/tear/StormPainter.ts'
 import {repaint} from './platform/canvas.ts'
+import {runAlone} from './platform/runAlone.ts'
 import type {Area, ThreadPainter} from './services/ThreadPainter.ts'
 import {WindowPainter} from './window/WindowPainter.ts'
 
@@ -104,7 +105,7 @@ function ask(job: Job) {
     frameAsked = false
     now += Math.min(LONGEST_FRAME, time - last)
     last = time
-    for (const each of jobs.values()) if (each.due) paint(each)
+    for (const each of jobs.values()) if (each.due) runAlone(() => paint(each))
   })
 }
 

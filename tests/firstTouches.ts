@@ -5,6 +5,13 @@ import {press} from './press.ts'
 
 type Touch = Awaited<ReturnType<typeof fingers>>
 
+const LOOSE_ENDS = [
+  [0.2, 0.5],
+  [0.74, 0.35],
+  [0.1, 0.4],
+  [0.9, 0.5],
+  [0.5, 0.7],
+] as const
 const COUNTED = /^[1-9]\d*$/
 const boardOf = async (phone: PhonePage) => (await phone.getByTestId('board').boundingBox())!
 
@@ -94,7 +101,13 @@ export const FIRST_TOUCHES: Record<
     'Ripping',
     async (phone, touch) => {
       const {x, y, width, height} = await boardOf(phone)
-      await touch.drag([x + 0.2 * width, y + height / 2], [x + width / 2, y + 0.3 * height])
+      // Not every round has a loose end in the same place.
+      for (const [across, down] of LOOSE_ENDS) {
+        const from = [x + across * width, y + down * height] as const
+        await touch.drag(from, [x + width / 2, y + 0.3 * height])
+        await phone.pass(500)
+        if (await isShown(phone, 'Ripping')) return
+      }
     },
   ],
 }

@@ -2,6 +2,7 @@ import {expect, test} from 'vitest'
 import {ACTIVITY_IDS} from '../src/ui/activities.ts'
 import {openHome, openPhone} from './openPhone.ts'
 import {isShown, type PhonePage, readStored} from './phone.ts'
+import {button} from './press.ts'
 
 /** From one button to the next, as far as it takes. */
 async function tabTo(phone: PhonePage, name: string) {
@@ -93,6 +94,11 @@ test.each([
   async (toy, name, before, after) => {
     const phone = await openPhone({path: `gallery.html?page=Toy&bare&toy=${toy}`})
     const read = async () => (await phone.locator('#phone').innerText()).replace(/\s+/g, ' ')
+    await phone.pass(1500)
+    // Whoever leaves in the middle of it finds the next one as deft.
+    await tabTo(phone, name)
+    await phone.keyboard.press('Enter')
+    await button(phone, 'Leave this activity').tap()
     await phone.pass(1500)
     await tabTo(phone, name)
     expect(await read()).toContain(before)

@@ -13,7 +13,8 @@ async function dragDial(phone: PhonePage, to: number) {
   await phone.pass(50)
 }
 
-test('six moves make a thunderstorm, and the hub remembers it', async () => {
+/** Through the first move, to the tapping. */
+async function startMoving() {
   const phone = await openHome({width: 360, height: 640})
   const touch = await fingers(phone)
   await phone.getByRole('tab').nth(2).tap()
@@ -28,6 +29,11 @@ test('six moves make a thunderstorm, and the hub remembers it', async () => {
   await phone.pass(1200)
   await touch.up(1)
   await phone.pass(800)
+  return {phone, touch}
+}
+
+test('six moves make a thunderstorm, and the hub remembers it', async () => {
+  const {phone, touch} = await startMoving()
 
   // Nobody stops drumming just because the time is over.
   const bubble = await middleOf(button(phone, 'Tap'))
@@ -77,4 +83,20 @@ test('six moves make a thunderstorm, and the hub remembers it', async () => {
   expect(await isShown(phone, 'Your forecast')).toBe(true)
   await goBack(phone)
   expect(await isShown(phone, 'Thunderstorm')).toBe(true)
+})
+
+test('a card that another finger has gone back from says nothing when it is let go', async () => {
+  const {phone, touch} = await startMoving()
+  await button(phone, 'Tap').tap()
+  await phone.pass(7000)
+  expect(await isShown(phone, '3 / 6')).toBe(true)
+  const [x, y] = await middleOf(phone.getByText('The thing I’m dying to say'))
+  await touch.down(2, x, y)
+  await touch.move(2, x, y - 100)
+  await touch.down(1, ...(await middleOf(button(phone, 'Back one step'))))
+  await touch.up(1)
+  await phone.pass(300)
+  await touch.up(2)
+  await phone.pass(1500)
+  expect(await isShown(phone, '2 / 6')).toBe(true)
 })

@@ -1,5 +1,6 @@
 import {createContext, useContext, useEffect} from 'react'
 import {useLatest} from './latest.ts'
+import {runAlone} from './runAlone.ts'
 import {time} from './time.ts'
 import {runInFrame} from './values.ts'
 
@@ -17,7 +18,7 @@ function askFrame() {
     askFrame()
     const now = time.now()
     runInFrame(() => {
-      for (const frame of running) frame(now)
+      for (const frame of running) if (!runAlone(() => frame(now))) running.delete(frame)
     })
   })
 }

@@ -1,6 +1,6 @@
 /**
  * Touches with several fingers. One router on the phone's outermost element hands each finger to the layer that
- * takes it, until it is lifted, even when that layer's element is gone by then.
+ * takes it, until it is lifted.
  */
 import {useCallback} from 'react'
 import {answerClicks} from './clicks.ts'
@@ -29,11 +29,16 @@ type TouchLayer = {
 
 const layers = new Map<Element, TouchLayer>()
 /** `scrolls`: the browser may take this finger to scroll with it. */
-const owners = new Map<number, {layer: TouchLayer; place: DOMRect; scrolls: boolean}>()
+type Owner = {element: Element; layer: TouchLayer; place: DOMRect; scrolls: boolean}
+
+const owners = new Map<number, Owner>()
+
+/** What has closed under a finger hears no more of it. Nor does anything else: it was never meant for that. */
+const isGone = ({element}: Owner) => !element.isConnected
 
 let liftedAt = 0
 
-/** Returns the call that takes the layer away; fingers it holds stay with it. */
+/** Returns the call that takes the layer away. */
 function addTouchLayer(element: HTMLElement, layer: TouchLayer) {
   layers.set(element, layer)
   if ((layer.click || isButton(element)) && !element.hasAttribute('tabindex')) element.tabIndex = 0
@@ -78,7 +83,7 @@ function offer(event: PointerEvent, call: 'start' | 'over') {
     if (layer[call](fingerOn(event, place))) {
       // Where nothing can scroll, the browser would still take a finger that slips a little from its button.
       const scrolls = Boolean(layer.scrolls) && canScroll(element)
-      owners.set(event.pointerId, {layer, place, scrolls})
+      owners.set(event.pointerId, {element, layer, place, scrolls})
       return true
     }
   }
@@ -141,6 +146,7 @@ export function routeTouches(root: HTMLElement) {
   })
   root.addEventListener('pointermove', event => {
     const owner = owners.get(event.pointerId)
+    if (owner && isGone(owner)) return
     if (owner && (owner.layer.keeps?.() ?? true))
       return owner.layer.move?.(fingerOn(event, owner.place))
     owners.delete(event.pointerId)
@@ -150,7 +156,8 @@ export function routeTouches(root: HTMLElement) {
     const owner = owners.get(event.pointerId)
     owners.delete(event.pointerId)
     liftedAt = event.timeStamp
-    owner?.layer.end?.(fingerOn(event, owner.place), event.type === 'pointerup')
+    if (!owner || isGone(owner)) return
+    owner.layer.end?.(fingerOn(event, owner.place), event.type === 'pointerup')
   }
   // A press beside the field that is typed in leaves the keyboard up. After a touch this comes late: what was pressed
   // may have moved away, and a field that took its place isn't meant.

@@ -4,6 +4,7 @@
  * (`flights.ts`); more than that is painted on a canvas.
  */
 import {type Curve, type Ease, ease, type Spring, springCurve, timingCurve} from './curves.ts'
+import {runAlone} from './runAlone.ts'
 import {time} from './time.ts'
 
 /** A number to be read and listened to. */
@@ -35,14 +36,14 @@ function askFrame() {
   time.frame(() => {
     frameAsked = false
     const now = time.now()
-    for (const value of moving) value.tick(now)
+    for (const value of moving) if (!runAlone(() => value.tick(now))) moving.delete(value)
     writeAll()
     if (moving.size) askFrame()
   })
 }
 
 function writeAll() {
-  for (const write of unwritten) write()
+  for (const write of unwritten) runAlone(write)
   unwritten.clear()
 }
 

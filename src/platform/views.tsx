@@ -139,8 +139,7 @@ export function Touchable({
       if (held.current !== finger.id) return
       held.current = undefined
       onPressOut?.()
-      if (!element.current) return // another finger has led away from here
-      const {offsetWidth, offsetHeight} = element.current
+      const {offsetWidth, offsetHeight} = element.current!
       const slack = Math.max(reach, 20)
       const inside =
         finger.x > -slack &&

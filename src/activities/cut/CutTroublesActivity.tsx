@@ -27,7 +27,7 @@ import {useKitchenTouch} from '../cooking/useKitchenTouch.ts'
 import {useCues} from '../toy/Cues.ts'
 import {pickCutMat} from '../toy/decks.ts'
 import {Soon} from '../toy/Soon.tsx'
-import {swipe} from '../toy/swipe.ts'
+import {useSwipe} from '../toy/swipe.ts'
 import {TimedToy, useTimeStat} from '../toy/TimedToy.tsx'
 import {OwnLines, writeLabel} from '../write/OwnLines.tsx'
 import {type BladeHandle, BladeTrail} from './BladeTrail.tsx'
@@ -196,6 +196,7 @@ function Blade({round, copy, kitchen, size}: BladeProps): ReactNode {
       trail.current?.end(finger.id, lifted)
     },
   }
+  const swipe = useSwipe()
   const touch = useTouchLayer({
     ...hand,
     click() {

@@ -7,7 +7,7 @@ import {useHantText} from '../../text/Text.tsx'
 import {GameStage} from '../../ui/GameStage.tsx'
 import {FILL} from '../../ui/styles.ts'
 import {Soon} from '../toy/Soon.tsx'
-import {swipe} from '../toy/swipe.ts'
+import {useSwipe} from '../toy/swipe.ts'
 import {nextWay} from './nextWay.ts'
 import {TearBooms} from './TearBooms.tsx'
 import type {TearEngine} from './TearEngine.ts'
@@ -36,6 +36,7 @@ export function TearStage({toy, copy, color, children, buttons}: TearStageProps)
     x: (x - place.left) / place.scale,
     y: y / place.scale,
   })
+  const swipe = useSwipe()
   const touch = useTouchLayer({
     start(finger) {
       toy.down(onToy(finger))

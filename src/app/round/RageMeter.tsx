@@ -1,12 +1,4 @@
-import {
-  memo,
-  type RefObject,
-  useCallback,
-  useEffect,
-  useLayoutEffect,
-  useRef,
-  useState,
-} from 'react'
+import {memo, type RefObject, useCallback, useLayoutEffect, useRef, useState} from 'react'
 import {keepEdges} from '../../platform/edges.ts'
 import {play} from '../../platform/flights.ts'
 import {useLatest} from '../../platform/latest.ts'
@@ -105,13 +97,6 @@ export function RageMeter({
       left()
     },
   })
-  // Another finger may leave the screen. What this one does after that says nothing about the anger.
-  useEffect(
-    () => () => {
-      held.current = undefined
-    },
-    [],
-  )
   const latest = useLatest({onChange, onSettle, left})
   const pick = useCallback(
     (level: number) => {

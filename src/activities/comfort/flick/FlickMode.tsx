@@ -1,4 +1,4 @@
-import {useEffect, useState} from 'react'
+import {useLayoutEffect, useState} from 'react'
 import {useStore} from 'zustand'
 import {useLang} from '../../../copy/useCopy.ts'
 import {time} from '../../../platform/time.ts'
@@ -48,7 +48,7 @@ function FlickPlay({width, height}: StageSize) {
     useStore(toy.view, view => view.idle),
     rack,
   )
-  useEffect(() => () => toy.rest(), [toy])
+  useLayoutEffect(() => () => toy.rest(), [toy])
   useFlickFeel(toy)
   useCues(toy.cues, cue => {
     if (cue.kind === 'clear') setEnd(pickEndLine('notWorth', lang, notWorthLines))

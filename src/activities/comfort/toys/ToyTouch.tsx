@@ -3,7 +3,7 @@ import {type Finger, useTouchLayer} from '../../../platform/touch.ts'
 import {Box} from '../../../platform/views.tsx'
 import {useHantText} from '../../../text/Text.tsx'
 import {FILL} from '../../../ui/styles.ts'
-import {swipe, type Way} from '../../toy/swipe.ts'
+import {useSwipe, type Way} from '../../toy/swipe.ts'
 import type {ToyEngine} from './Toy.ts'
 
 type ToyTouchProps = {
@@ -19,6 +19,7 @@ type ToyTouchProps = {
 export function ToyTouch({toy, place = (x, y) => [x, y], label, getWay}: ToyTouchProps) {
   const {engine} = toy
   const hand = useRef({down: 0, playing: undefined as number | undefined})
+  const swipe = useSwipe()
   const at = ({x, y, time}: Finger) => [...place(x, y), time] as const
   const ref = useTouchLayer({
     start(finger) {
