@@ -50,7 +50,7 @@ test('a receipt that is half-written when the app ends is there when it starts a
   await phone.getByRole('textbox').fill('all I got')
   await phone.pass(500)
   await expect.poll(() => readStored(phone, 'ombly:receipt-in-progress')).not.toBeNull()
-  phone = await restart(phone)
+  phone = await restart(phone, '2026-05-02T22:20+08:00')
   await waitForHome(phone)
   expect(await phone.getByRole('textbox').inputValue()).toBe('all I got')
   await tap(phone, 'Save receipt')

@@ -2,7 +2,7 @@ import {expect, test} from 'vitest'
 import {fingers} from './fingers.ts'
 import {openHome} from './openPhone.ts'
 import {isShown, middleOf, readStored, tap} from './phone.ts'
-import {playRound} from './playRound.ts'
+import {playRound, playToAfter, rate} from './playRound.ts'
 
 test('a round is one record, and leaves home relieved', async () => {
   const phone = await openHome()
@@ -18,6 +18,23 @@ test('a round is one record, and leaves home relieved', async () => {
       wasAggrieved: false,
     },
   ])
+})
+
+test('two days after a landing that ended in the pocket, the next fight has a record of its own', async () => {
+  const phone = await openHome()
+  await playToAfter(phone)
+  await rate(phone, 21)
+  await phone.sleepUntil('2026-05-22T19:00+08:00')
+  await phone.pass(100)
+  await playToAfter(phone)
+  await rate(phone, 95)
+  await phone.pass(1000)
+  await expect
+    .poll(() => readStored(phone, 'ombly:rescue-sessions'))
+    .toMatchObject([
+      {initialAngerScore: 87, finalAngerScore: 95},
+      {initialAngerScore: 87, finalAngerScore: 21},
+    ])
 })
 
 test('number and face follow the finger in its own frame', async () => {

@@ -1,5 +1,5 @@
-import {useEffect} from 'react'
-import {setBackLeaves} from '../platform/back.ts'
+import {useEffect, useSyncExternalStore} from 'react'
+import {hasSheet, setBackLeaves, watchSheets} from '../platform/back.ts'
 import {phone} from '../platform/phone.ts'
 import {tick, wakeUp} from '../root/clock.ts'
 import {getLang, isBoyMode, isOpen} from '../root/derived.ts'
@@ -38,18 +38,21 @@ function useClock() {
   useEffect(() => phone.on('state', state => state === 'active' && wakeUp()), [])
 }
 
-/** Once for each sheet of news: on home, when nothing else asks for attention. */
+/** Once for each sheet of news: on home, when no other sheet is open or about to. */
 function useWhatsNew() {
+  const covered = useSyncExternalStore(watchSheets, hasSheet)
   const due = useRoot(
     state =>
       state.whatsNewDue &&
       isOpen(state) &&
       state.screen === 'home' &&
-      !state.consentDialog &&
-      !isBoyMode(state),
+      !isBoyMode(state) &&
+      !covered,
   )
   useEffect(() => {
-    if (due) openWhatsNew()
+    if (!due) return
+    const timer = setTimeout(openWhatsNew)
+    return () => clearTimeout(timer)
   }, [due])
 }
 

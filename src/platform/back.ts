@@ -79,4 +79,16 @@ export function setBackLeaves(leaves: boolean) {
   tellPhone()
 }
 
-const tellPhone = () => phone.backLeaves(appLeaves && !sheets().length)
+const listeners = new Set<() => void>()
+
+export const hasSheet = () => sheets().length > 0
+
+export function watchSheets(listener: () => void) {
+  listeners.add(listener)
+  return () => void listeners.delete(listener)
+}
+
+function tellPhone() {
+  phone.backLeaves(appLeaves && !hasSheet())
+  for (const listener of listeners) listener()
+}

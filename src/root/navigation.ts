@@ -5,7 +5,8 @@ import {trackStat} from '../services/usageStats.ts'
 import type {RosterKey} from '../ui/faces/roster.ts'
 import {openCalendar} from './calendar.ts'
 import {openQuizHub} from './quizzes.ts'
-import {completeAndReset, reset} from './round.ts'
+import {completeAndReset} from './round.ts'
+import {reset} from './roundRecord.ts'
 import {type InfoSheetName, isQuizScreen, root, type ScreenName} from './state.ts'
 
 const {getState, setState} = root

@@ -6,13 +6,14 @@ import {
   type RageReceipt,
   type ReceiptRound,
   removeRageReceipt,
+  removeReceiptDraft,
   saveRageReceipt,
   saveReceiptDraft,
 } from '../store/rageReceipts.ts'
 import {toOneLine} from '../store/toOneLine.ts'
 import {getLang} from './derived.ts'
 import {isLeavingRound} from './round.ts'
-import {autoSaveRound, saveCurrentRescueSession} from './roundRecord.ts'
+import {autoSaveRound, isSoonAfter, saveCurrentRescueSession} from './roundRecord.ts'
 import {answered, isSaving, saveAlone} from './saving.ts'
 import {type RootState, root} from './state.ts'
 
@@ -51,7 +52,8 @@ export function openReceipt(receipt?: RageReceipt) {
   // The receipt that is still being saved closes the sheet when it is through.
   if (isSaving()) return
   hapticSelect()
-  showReceipt(receipt, receipt ?? getRoundReceipt(state))
+  const draft = getReceiptDraft(state, receipt?.id ?? state.roundSessionId)
+  showReceipt(receipt, draft ?? receipt ?? getRoundReceipt(state))
 }
 
 const showReceipt = (
@@ -68,7 +70,7 @@ const showReceipt = (
 
 export function closeReceipt() {
   setState({receiptOpen: false})
-  rememberReceipt()
+  dropReceiptDraft()
 }
 
 export function writeReceiptNote(receiptNote: string) {
@@ -116,12 +118,21 @@ export const deleteReceipt = () =>
     }
   })
 
-// What is filled in and not saved outlives the app.
+// What is filled in and not saved outlives the app, until the sheet is closed.
 
-function rememberReceipt(receiptDraft?: RageReceipt) {
-  if (!receiptDraft && !getState().receiptDraft) return
-  setState({receiptDraft})
-  void storeRecord('receipt-draft', () => saveReceiptDraft(getState().receiptDraft))
+export const getReceiptDraft = ({receiptDrafts}: RootState, roundId?: string) =>
+  receiptDrafts.find(({id}) => id === roundId)
+
+/** Id of the round that the sheet is about; none as long as that isn't stored. */
+const getSheetId = ({editingReceipt, roundSessionId}: RootState) =>
+  editingReceipt?.id ?? roundSessionId
+
+function dropReceiptDraft() {
+  const state = getState()
+  const draft = getReceiptDraft(state, getSheetId(state))
+  if (!draft) return
+  setState({receiptDrafts: state.receiptDrafts.filter(each => each !== draft)})
+  void storeRecord(`receipt-draft-${draft.id}`, () => removeReceiptDraft(draft.id))
 }
 
 export function storeCurrentReceipt() {
@@ -130,17 +141,22 @@ export function storeCurrentReceipt() {
   const {reasons, receiptNote: note, editingReceipt} = state
   const before = getSheetReceipt(state)
   if (note === (before?.note ?? '') && `${reasons}` === `${before?.reasons ?? []}`)
-    return rememberReceipt()
+    return dropReceiptDraft()
   if (!editingReceipt && !state.roundSessionId) autoSaveRound() // gives the round its id
-  const id = editingReceipt?.id ?? getState().roundSessionId!
+  const id = getSheetId(getState())!
   const savedAt = new Date().toISOString()
-  rememberReceipt({id, savedAt, reasons, note, round: getReceiptRound(state)})
+  const draft = {id, savedAt, reasons, note, round: getReceiptRound(state)}
+  setState({receiptDrafts: [draft, ...state.receiptDrafts.filter(each => each.id !== id)]})
+  void storeRecord(`receipt-draft-${id}`, () => saveReceiptDraft(draft))
 }
 
-/** Opens the sheet as it stood when the app ended. */
+/**
+ * Opens the sheet as it stood when the app ended, for someone who is soon back. Later it waits in the log, with its
+ * round.
+ */
 export function resumeReceipt() {
-  const {receiptDraft} = getState()
-  if (!receiptDraft) return
-  rememberReceipt() // should it break the sheet, the next start works
-  showReceipt(receiptDraft, receiptDraft)
+  const {receiptDrafts, hasCrashed} = getState()
+  const last = receiptDrafts[0]
+  // The sheet may be what broke.
+  if (last && !hasCrashed && isSoonAfter(Date.parse(last.savedAt))) showReceipt(last, last)
 }

@@ -24,7 +24,7 @@ import {
   startRageRound,
   startRandomRound,
 } from './round.ts'
-import {autoSaveRound, saveOnLeaving} from './roundRecord.ts'
+import {autoSaveRound, putAway} from './roundRecord.ts'
 import {resetRoot, root} from './state.ts'
 
 const START = Date.parse('2026-05-20T09:00:00Z')
@@ -254,14 +254,14 @@ test('what is not stored yet is written when the app leaves the foreground', asy
   completeAndReset()
   await settle()
   phone.failWrites = false
-  saveOnLeaving()
+  putAway()
   await settle()
   expect((await stored()).map(each => each.finalAngerScore)).toEqual([25])
 
   startActivityRound('smash')
   play()
   rate(60)
-  saveOnLeaving()
+  putAway()
   await settle()
   expect((await stored()).map(each => each.finalAngerScore)).toEqual([60, 25])
 })

@@ -14,7 +14,7 @@ import {
   getUniversalActivity,
 } from './directions.ts'
 import {finishBoyVent, launchBoyRandom, openBoyCool} from './partner.ts'
-import {saveRoundOrTell} from './roundRecord.ts'
+import {autoSaveRound, reset, saveRoundOrTell} from './roundRecord.ts'
 import {answered} from './saving.ts'
 import {FRESH_ROUND, type Mood, type RootState, root, type ScreenName} from './state.ts'
 import {maybeAskForReview} from './updates.ts'
@@ -42,10 +42,6 @@ export const beginSession = ({fromHold = false} = {}) =>
     completionLineIndex: pickCompletionIndex(),
     roundFromHold: fromHold,
   })
-
-/** Ends the round without saving, and shows home. */
-export const reset = () =>
-  setState({...FRESH_ROUND, beforeLevel: 100, draftContext: undefined, screen: 'home'})
 
 export function startRageRound() {
   trackStat('home.rage')
@@ -162,11 +158,7 @@ export function stampThenFinish() {
   setState({dutyStamp: {officer, gentle: direction === 'distract', next: finishActivity}})
 }
 
-export function endDutyStamp() {
-  const {dutyStamp} = getState()
-  setState({dutyStamp: undefined})
-  dutyStamp?.next()
-}
+export const endDutyStamp = () => getState().dutyStamp?.next()
 
 function finishActivity() {
   const {selectedActivity, playedActivities, sessionInitialLevel, beforeLevel} = getState()
@@ -180,6 +172,7 @@ function finishActivity() {
     moodState: 'angry',
     completionLineIndex: pickCompletionIndex(),
     landingShown: false,
+    dutyStamp: undefined,
     screen: 'after',
   })
 }
@@ -247,6 +240,12 @@ export function backToAfter() {
   setState({screen: 'after', dutyStamp: undefined})
 }
 
+function goOn() {
+  autoSaveRound()
+  setState({beforeLevel: getState().afterLevel})
+  promoteBaseline()
+}
+
 export function launchAdaptiveRescue() {
   if (leaving) return
   trackStat('after.again')
@@ -254,16 +253,14 @@ export function launchAdaptiveRescue() {
   const pick =
     getAdaptiveActivity(afterLevel, moodState, playedActivities) ??
     getUniversalActivity(playedActivities)
-  promoteBaseline()
-  setState({beforeLevel: afterLevel})
+  goOn()
   launchActivity(pick)
 }
 
 export function pickMyself() {
   if (leaving) return
   trackStat('after.pick')
-  setState({beforeLevel: getState().afterLevel})
-  promoteBaseline()
+  goOn()
   setState({screen: 'direction'})
 }
 
@@ -278,7 +275,7 @@ async function leaveAfter(leave: () => void) {
   leaving = true
   await answered(saveRoundOrTell()).catch(tellUnsaved)
   leaving = false
-  leave()
+  if (getState().screen === 'after') leave() // or the round was over before the phone had answered
 }
 
 export function continueCalmly() {

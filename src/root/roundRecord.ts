@@ -1,12 +1,26 @@
-/** How a round is stored: as one record, however often it is saved. */
+/**
+ * How a round becomes a record, and when it is over.
+ *
+ * A round is stored as one record, in its place however often it is saved. What the after screen knows is saved
+ * whenever the user has stopped rating for a moment (`RootTimers`), goes on from there, or puts the phone away. So
+ * until the round is over, a score that comes later completes its record, and so does another toy.
+ *
+ * It is over when the user is done with it or begins another one. But a score belongs to its own quarrel: it is over
+ * as well when the user has been away for too long, see `comeBack`.
+ */
 import {storeRecord, writeUnsaved} from '../services/unsaved.ts'
 import {makeSessionId} from '../store/createSessionStore.ts'
 import {type RescueSession, saveRescueSession} from '../store/rescueSessions.ts'
 import {getRootCopy} from './derived.ts'
 import {getLiveHold, writeHold} from './hold.ts'
-import {type RootState, root} from './state.ts'
+import {FRESH_ROUND, isInRound, type RootState, root} from './state.ts'
 
 const {getState, setState} = root
+
+// The record
+
+const getFinalScore = ({afterPicked, afterLevel, lastFinalScore}: RootState) =>
+  afterPicked ? afterLevel : lastFinalScore
 
 /** Stores the round under its one id, in place when it was saved before. Fails when the phone can't write. */
 export async function saveCurrentRescueSession() {
@@ -14,7 +28,7 @@ export async function saveCurrentRescueSession() {
   const id = state.roundSessionId ?? state.relatedRescueSessionId ?? makeSessionId()
   const stamp =
     state.completionStamp?.id === id ? state.completionStamp : {id, at: new Date().toISOString()}
-  const finalAngerScore = state.afterPicked ? state.afterLevel : state.lastFinalScore
+  const finalAngerScore = getFinalScore(state)
   setState({roundSessionId: id, lastFinalScore: finalAngerScore, completionStamp: stamp})
   const session: RescueSession = {
     id,
@@ -40,12 +54,14 @@ async function attachHoldToRescueSession(id: string, round: RootState) {
   await writeHold({
     ...hold,
     initialAngerScore: round.sessionInitialLevel,
-    finalAngerScore: round.afterPicked ? round.afterLevel : round.lastFinalScore,
+    finalAngerScore: getFinalScore(round),
     activitiesPlayedDuringCooldown: round.playedActivities,
     relatedRescueSessionId: id,
     updatedAt: new Date().toISOString(),
   })
 }
+
+// When it is saved
 
 async function saveRound() {
   const round = getState()
@@ -55,13 +71,6 @@ async function saveRound() {
 /** A failure is left to the next save. */
 export const autoSaveRound = () => void saveRound().catch(() => {})
 
-/** The app may not come back: what the user has told us is written now. */
-export function saveOnLeaving() {
-  const {screen, afterPicked} = getState()
-  if (screen === 'after' && afterPicked) autoSaveRound()
-  else void writeUnsaved()
-}
-
 /** The user sees a line when it fails. */
 export async function saveRoundOrTell() {
   try {
@@ -69,4 +78,49 @@ export async function saveRoundOrTell() {
   } catch {
     setState({storageError: getRootCopy().errors.saveSession})
   }
+}
+
+/** The phone is put away, and the app may not come back: what the user has told us is written now. */
+export function putAway() {
+  const {leftAt = Date.now(), dutyStamp} = getState()
+  setState({leftAt})
+  dutyStamp?.next() // what was played counts, though nobody sees its stamp
+  if (getState().screen === 'after') autoSaveRound()
+  else void writeUnsaved()
+}
+
+// When it is over
+
+/** Ends the round without saving, and shows home. */
+export const reset = () =>
+  setState({
+    ...FRESH_ROUND,
+    beforeLevel: 100,
+    dutyStamp: undefined,
+    draftContext: undefined,
+    screen: 'home',
+  })
+
+const MINUTE = 60_000
+/** A last score that is stored can be changed for so long. */
+const SCORED_ROUND_WAITS = 30 * MINUTE
+/** A round without one waits for it longer: whoever has calmed down meanwhile may still say so. */
+const OPEN_ROUND_WAITS = 180 * MINUTE
+
+/** Whether someone who was here then is back for the same reason. After a jump of the phone's clock nobody knows. */
+export const isSoonAfter = (time: number, waits = SCORED_ROUND_WAITS) =>
+  Math.abs(Date.now() - time) < waits
+
+/** After a long absence the app is back on home, as after a cold start. What was written meanwhile is kept. */
+export function comeBack() {
+  const state = getState()
+  const {leftAt, roundStartedAt} = state
+  if (leftAt === undefined) return
+  // A round lasts as long as somebody sees it.
+  const startedAt = roundStartedAt && roundStartedAt + Date.now() - leftAt
+  setState({leftAt: undefined, roundStartedAt: startedAt})
+  const waits = getFinalScore(state) === undefined ? OPEN_ROUND_WAITS : SCORED_ROUND_WAITS
+  if (!isInRound(state) || isSoonAfter(leftAt, waits)) return
+  reset()
+  setState({receiptOpen: false}) // what is filled in waits in the log
 }

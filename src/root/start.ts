@@ -12,7 +12,7 @@ import {loadMessageHoldHistory} from '../store/messageHoldHistory.ts'
 import {loadPreferences, toSettings} from '../store/preferences.ts'
 import {loadPrivacyConsent} from '../store/privacyConsent.ts'
 import {loadQuizResults} from '../store/quizResults.ts'
-import {loadRageReceipts, loadReceiptDraft} from '../store/rageReceipts.ts'
+import {loadRageReceipts, loadReceiptDrafts} from '../store/rageReceipts.ts'
 import {loadRescueSessions} from '../store/rescueSessions.ts'
 import {loadAwardSeen, loadSunnyDays} from '../store/sunnyDays.ts'
 import {loadVentSessions} from '../store/ventSessions.ts'
@@ -20,7 +20,7 @@ import {getRootCopy} from './derived.ts'
 import {storeCurrentDraft} from './drafts.ts'
 import {expireHold} from './hold.ts'
 import {resumeReceipt, storeCurrentReceipt} from './receipts.ts'
-import {saveOnLeaving} from './roundRecord.ts'
+import {comeBack, putAway} from './roundRecord.ts'
 import {applySettings} from './settings.ts'
 import {type RootState, root, type Stored} from './state.ts'
 import {checkForUpdate} from './updates.ts'
@@ -36,9 +36,12 @@ export function startRoot() {
   const gate = setTimeout(() => setState({prefsLoaded: true, holdLoaded: true}), GATE_MS)
   const endListening = phone.on('state', state => {
     setState({appActive: state === 'active'})
-    if (state === 'active') return void writeUnsaved()
+    if (state === 'active') {
+      comeBack()
+      return void writeUnsaved()
+    }
     if (getState().screen === 'holdDraft') storeCurrentDraft()
-    saveOnLeaving()
+    putAway()
     storeCurrentReceipt()
   })
   loadAll()
@@ -59,7 +62,7 @@ const RECORDS: {[Field in keyof Stored]: [load: () => Promise<Stored[Field]>, fa
   sunnyDays: [loadSunnyDays],
   awardSeen: [loadAwardSeen],
   rageReceipts: [loadRageReceipts],
-  receiptDraft: [loadReceiptDraft],
+  receiptDrafts: [loadReceiptDrafts],
   draftSlots: [loadDraftSlots],
   messageHold: [loadMessageHold, ({loadHold}) => ({holdStorageError: loadHold})],
   messageHoldHistory: [
@@ -87,7 +90,7 @@ function loadAll() {
   const fields = Object.keys(RECORDS) as (keyof Stored)[]
   const loading = new Map(fields.map(field => [field, loadRecord(field)]))
   void Promise.all([loading.get('messageHold'), loading.get('draftSlots')]).then(openHold)
-  void loading.get('receiptDraft')?.then(resumeReceipt)
+  void loading.get('receiptDrafts')?.then(resumeReceipt)
   // Last: the phone may find the damage while it reads.
   void load(isDamageUntold(), recordsDamaged => ({recordsDamaged}))
 }

@@ -67,8 +67,8 @@ const STORED = {
   rescueSessions: [] as RescueSession[],
   ventSessions: [] as VentSession[],
   rageReceipts: [] as RageReceipt[],
-  /** What was filled in on the receipt sheet and not saved. */
-  receiptDraft: undefined as RageReceipt | undefined,
+  /** What was filled in on the receipt sheet and not saved, one for each round. */
+  receiptDrafts: [] as RageReceipt[],
   sunnyDays: [] as string[],
   awardSeen: undefined as string | undefined,
   messageHold: undefined as MessageHold | undefined,
@@ -137,6 +137,10 @@ const APP = {
   clockNow: Date.now(),
   /** False while another app, the lock screen or the list of recent apps is in front. */
   appActive: true,
+  /** Since when, in ms. */
+  leftAt: undefined as number | undefined,
+  /** It was started anew after something broke. */
+  hasCrashed: false,
 }
 
 /** What its user has told it and where they are with it. All of it starts over when the records are deleted. */
@@ -255,6 +259,19 @@ const QUIZ_SCREENS: ScreenName[] = ['quizRun', 'quizResult', 'typeRun', 'typeRes
 
 /** They lead back to the list of quizzes. */
 export const isQuizScreen = (screen: ScreenName) => QUIZ_SCREENS.includes(screen)
+
+const ROUND_SCREENS: ScreenName[] = [
+  'before',
+  'direction',
+  'choose',
+  'activity',
+  'after',
+  'calmChoose',
+]
+
+/** A rescue round shows. In partner mode an activity may be played without one. */
+export const isInRound = ({screen, boyVenting}: RootState) =>
+  ROUND_SCREENS.includes(screen) && !(screen === 'activity' && boyVenting)
 
 export const isHoldScreen = (screen: ScreenName) => screen.startsWith('hold')
 export type PartnerScreenName = Extract<ScreenName, `boy${string}`>

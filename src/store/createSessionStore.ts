@@ -6,8 +6,9 @@ export const makeSessionId = () => `${Date.now()}-${Math.floor(Math.random() * 1
 export function createSessionStore<T extends {id: string}>(
   key: string,
   isValid: (value: unknown) => value is T,
+  read = readList(isValid),
 ) {
-  const {load, change, clear} = createStore(key, readList(isValid))
+  const {load, change, clear} = createStore(key, read)
   const without = (records: T[], id: string) => records.filter(record => record.id !== id)
   return {
     load,

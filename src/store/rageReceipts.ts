@@ -1,4 +1,3 @@
-import {createStore} from '../services/createStore.ts'
 import {createSessionStore} from './createSessionStore.ts'
 import {isNumber, isOptional, isRecordOf, isText, isTexts} from './fieldTests.ts'
 import type {RescueSession} from './rescueSessions.ts'
@@ -39,9 +38,12 @@ export const saveRageReceipt = store.save
 export const removeRageReceipt = store.remove
 export const clearRageReceipts = store.clear
 
-/** The one that is being written, and may have no reason yet. */
-const draft = createStore('ombly:receipt-in-progress', stored =>
-  isRageReceipt(stored) ? stored : undefined,
+/** Those that were filled in and not saved. They may have no reason yet. */
+const drafts = createSessionStore(
+  'ombly:receipt-in-progress',
+  isRageReceipt,
+  stored => [stored].flat().filter(isRageReceipt), // once there was only one
 )
-export const loadReceiptDraft = draft.load
-export const saveReceiptDraft = draft.save
+export const loadReceiptDrafts = drafts.load
+export const saveReceiptDraft = drafts.save
+export const removeReceiptDraft = drafts.remove

@@ -1,6 +1,7 @@
 import {useCopy} from '../../copy/useCopy.ts'
 import {CALM_OPTIONS} from '../../root/directions.ts'
-import {launchCalmOption, reset} from '../../root/round.ts'
+import {launchCalmOption} from '../../root/round.ts'
+import {reset} from '../../root/roundRecord.ts'
 import {COMFORT_ART} from '../../theme/theme.ts'
 import {ACTIVITIES} from '../../ui/activities.ts'
 import {Page} from '../../ui/Page.tsx'

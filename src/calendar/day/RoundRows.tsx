@@ -15,22 +15,31 @@ import type {RoundRow} from './useDay.ts'
 export function RoundRows({rows}: {rows: RoundRow[]}) {
   const {calendar} = useCopy()
   const receipts = useRoot(state => state.rageReceipts)
+  const drafts = useRoot(state => state.receiptDrafts)
+  const {entry} = getReceiptCopy(useLang())
   if (!rows.length) return null
   return (
     <RecordGroup title={calendar.rescueCount(rows.length)}>
       {rows.map(row => {
-        const receipt = receipts.find(({id}) => id === row.id)
+        const isOfRound = ({id}: RageReceipt) => id === row.id
+        const receipt = receipts.find(isOfRound)
+        const toOpen = receipt ?? drafts.find(isOfRound)
         return (
           <RecordRow
             key={row.id}
             time={row.completedAt}
-            onPress={receipt && (() => openReceipt(receipt))}
+            onPress={toOpen && (() => openReceipt(toOpen))}
           >
             <Box style={{flex: 1}}>
               <Box style={{flexDirection: 'row', alignItems: 'center', gap: 10}}>
                 <Round row={row} />
               </Box>
               {receipt && <Receipt receipt={receipt} />}
+              {!receipt && toOpen && (
+                <Text type="rowSub" style={{marginTop: 6}}>
+                  {entry}
+                </Text>
+              )}
             </Box>
           </RecordRow>
         )
