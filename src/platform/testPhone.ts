@@ -6,6 +6,8 @@ const fresh = () => ({
   stored: new Map<string, string>(),
   /** Reads get no answer until the next phone comes. */
   silent: false,
+  /** How long the first read of each key takes, in ms. It brings what lay there when it began. */
+  firstReads: 0,
   /** All reads fail, or those of one key. */
   failReads: false as boolean | string,
   /** The same for writes and removals. */
@@ -55,14 +57,16 @@ export function putTestPhone(stored: Record<string, unknown> = {}): TestPhone {
   }
   const write = async (keys: string[], change: () => void) => {
     const ms = test.writeTimes.shift()
-    if (ms)
-      await new Promise<void>(done => {
-        unfinished.push(done)
-        setTimeout(done, ms)
-      })
+    if (ms) await wait(ms)
     fail(test.failWrites, ...keys)
     change()
   }
+  const wait = (ms: number) =>
+    new Promise<void>(done => {
+      unfinished.push(done)
+      setTimeout(done, ms)
+    })
+  const read = new Set<string>()
   const serve = <T>(list: T[], item: T) => {
     fail(test.failServices)
     list.push(item)
@@ -72,8 +76,12 @@ export function putTestPhone(stored: Record<string, unknown> = {}): TestPhone {
     store: {
       async get(key) {
         if (test.silent) await new Promise<void>(done => unfinished.push(done))
+        const text = test.stored.get(key) ?? null
+        const isFirst = !read.has(key)
+        read.add(key)
+        if (isFirst && test.firstReads) await wait(test.firstReads)
         fail(test.failReads, key)
-        return test.stored.get(key) ?? null
+        return text
       },
       set(key, value) {
         test.writes.push(key)

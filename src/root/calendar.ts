@@ -116,7 +116,7 @@ export function openAward(monthKey: string) {
   setState({awardMonthKey: monthKey, screen: 'monthAward'})
   if (awardSeen >= monthKey) return
   setState({awardSeen: monthKey})
-  void storeRecord('award-seen', () => saveAwardSeen(monthKey))
+  void storeRecord('award-seen', async () => setState({awardSeen: await saveAwardSeen(monthKey)}))
 }
 
 export function openReceiptReport() {

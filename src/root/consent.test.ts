@@ -66,3 +66,13 @@ test('leaving the app first writes a withdrawal that failed before', async () =>
   expect(phone.stored.has(KEY)).toBe(false)
   expect(phone.closed).toBe(true)
 })
+
+test('whoever is asked again and leaves has said no, and is let go by a phone that hangs', async () => {
+  phone = putTestPhone({[KEY]: '2026-05-01'})
+  phone.writeTimes = [3000]
+  leaveApp()
+  await pass(2000)
+  expect(phone.closed).toBe(true)
+  await pass(1000)
+  expect(phone.stored.has(KEY)).toBe(false)
+})

@@ -3,6 +3,7 @@ import {phone} from '../platform/phone.ts'
 import {getDateKey} from '../services/dates.ts'
 import {serialQueue} from '../services/serialQueue.ts'
 import {clearPrivacyConsent, savePrivacyConsent} from '../store/privacyConsent.ts'
+import {answered} from './saving.ts'
 import {root} from './state.ts'
 
 const {setState} = root
@@ -46,8 +47,10 @@ export function forgetConsent() {
 
 export const showConsent = (consentDialog: 'ask' | 'declined') => setState({consentDialog})
 
-/** A withdrawal that isn't written yet gets its last chance. */
-export const leaveApp = () =>
-  void write()
+/** Whoever was asked and leaves has said no, also to what was agreed to before and couldn't be read. */
+export function leaveApp() {
+  unwritten ??= {}
+  void answered(write())
     .catch(() => {})
     .then(phone.close)
+}

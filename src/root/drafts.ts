@@ -1,6 +1,7 @@
 /** What stands in the composer, kept while it is being typed. */
 import {storeRecord} from '../services/unsaved.ts'
-import {type Draft, type DraftSlots, saveDraftSlots} from '../store/draftSlots.ts'
+import {type Draft, type DraftSlots, removeDraft, saveDraftSlots} from '../store/draftSlots.ts'
+import {type KeepNote, saveMessageHoldHistoryRecord} from '../store/messageHoldHistory.ts'
 import {isBlank} from '../text/isBlank.ts'
 import {type RootState, root} from './state.ts'
 
@@ -12,28 +13,44 @@ const getSlot = ({editingHold}: RootState): keyof DraftSlots => (editingHold ? '
 export const getDraftBaseline = ({editingHold, messageHold}: RootState) =>
   editingHold ? (messageHold?.text ?? '') : ''
 
-export const getComposeMs = ({composeStartedAt}: RootState) =>
-  composeStartedAt === undefined ? undefined : Date.now() - composeStartedAt
+/** Only time in which the app was in front. */
+export const getComposeMs = ({composeStartedAt, leftAt = Date.now()}: RootState) =>
+  composeStartedAt === undefined ? undefined : Math.max(0, leftAt - composeStartedAt)
+
+/** That of the round from which the composer was opened, or of the one in which the text was begun. */
+export function getDraftScore({draftContext, draftSlots: {fresh}, draftId}: RootState) {
+  const begun = fresh?.id === draftId ? fresh.initialAngerScore : undefined
+  return draftContext?.initialAngerScore ?? begun
+}
 
 /** Nothing when nothing was typed that could be lost. */
 export function currentDraft(): Draft | undefined {
   const state = getState()
-  const {draftText: text, editingHold, messageHold} = state
+  const {draftText: text, draftId: id, editingHold, messageHold} = state
   if (isBlank(text) || text === getDraftBaseline(state)) return
   return {
+    id,
     text,
     composeMs: getComposeMs(state) ?? 0,
     savedAt: new Date().toISOString(),
     holdId: editingHold ? messageHold?.id : undefined,
+    initialAngerScore: editingHold ? undefined : getDraftScore(state),
   }
 }
 
 export function rememberDraft(slot: keyof DraftSlots, draft?: Draft) {
   const {draftSlots} = getState()
-  if (!draft && !draftSlots[slot]) return
+  const id = (draft ?? draftSlots[slot])?.id
+  if (!id) return
   setState({draftSlots: {...draftSlots, [slot]: draft}})
-  void storeRecord('drafts', () => saveDraftSlots(getState().draftSlots))
+  void storeRecord(`draft ${id}`, () =>
+    draft ? saveDraftSlots({[slot]: draft}, keepInLog) : removeDraft(slot, id),
+  )
 }
 
 export const storeCurrentDraft = () => rememberDraft(getSlot(getState()), currentDraft())
 export const dropCurrentDraft = () => rememberDraft(getSlot(getState()))
+
+/** For a text that was found where the user has already written another. */
+export const keepInLog: KeepNote = async note =>
+  setState({messageHoldHistory: await saveMessageHoldHistoryRecord(note)})

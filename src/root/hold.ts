@@ -7,11 +7,11 @@ import {
   clearMessageHold,
   type MessageHold,
   memoryOf,
-  saveMessageHold,
+  updateMessageHold,
 } from '../store/messageHold.ts'
-import {type CooldownMinutes, saveMessageHoldHistoryRecord} from '../store/messageHoldHistory.ts'
+import type {CooldownMinutes} from '../store/messageHoldHistory.ts'
 import {getRootCopy, isBoyMode} from './derived.ts'
-import {rememberDraft} from './drafts.ts'
+import {keepInLog, rememberDraft} from './drafts.ts'
 import {answered, isSaving, saveAlone} from './saving.ts'
 import {isPartnerScreen, type RootState, root, type ScreenName} from './state.ts'
 
@@ -61,45 +61,40 @@ export function openHeldRecord() {
 
 // Changes
 
-/** The text that is being taken out: a write that comes late must not put it back. */
-let leavingId: string | undefined
-
-/** Shows the text as it is now, and stores it: on a slow phone the next change must not miss this one. */
-export function writeHold(messageHold: MessageHold) {
-  if (messageHold.id === leavingId) return
-  setState({messageHold})
-  return storeRecord('hold', storeHold)
-}
-
-/** The text as it is by now, however late the phone takes it. */
-async function storeHold() {
+/** What happens to the text beside its writer's doing: it shows at once, and is stored as soon as the phone can. */
+export function writeHold(fields: Partial<MessageHold>) {
   const {messageHold} = getState()
-  if (messageHold && messageHold.id !== leavingId) await saveMessageHold(messageHold)
-}
-
-/** For a text that is new in the box, or changed by its writer. */
-export async function putInBox(hold: MessageHold) {
-  const messageHold = await answered(saveMessageHold(hold))
-  setState({messageHold, holdStorageError: undefined})
+  if (!messageHold) return
+  const changed = {...fields, updatedAt: new Date().toISOString()}
+  setState({messageHold: {...messageHold, ...changed}})
+  return storeRecord(`hold ${Object.keys(fields)}`, () =>
+    updateMessageHold(messageHold.id, changed),
+  )
 }
 
 export const getCooldownEnd = (minutes: CooldownMinutes) =>
   new Date(Date.now() + minutes * MINUTE).toISOString()
 
-type HoldError = 'saveCooldown' | 'saveUnfreeze' | 'saveStatus'
+type HoldError = 'saveCooldown' | 'saveUnfreeze' | 'saveStatus' | 'saveEdit'
 
-/** When it can't be stored, the text stays as it was and its writer is told. */
-async function changeHold(fields: Partial<MessageHold>, error: HoldError) {
-  const {messageHold} = getState()
-  if (!messageHold) return false
-  try {
-    await putInBox({...messageHold, ...fields, updatedAt: new Date().toISOString()})
-    return true
-  } catch {
-    setState({holdStorageError: getRootCopy().errors[error]})
-    return false
-  }
+/** When it can't be stored, the text stays as it was and its writer is told. What is stored late shows all the same. */
+export async function changeHold(
+  fields: Partial<MessageHold>,
+  error: HoldError,
+  onStored = () => {},
+) {
+  const {messageHold: hold} = getState()
+  if (!hold) return
+  const changed = {...fields, updatedAt: new Date().toISOString()}
+  const storing = updateMessageHold(hold.id, changed).then(messageHold => {
+    showHold(messageHold)
+    onStored()
+  })
+  await answered(storing).catch(() => setState({holdStorageError: getRootCopy().errors[error]}))
 }
+
+export const showHold = (messageHold?: MessageHold) =>
+  setState({messageHold, holdStorageError: undefined})
 
 /** On to the next screen, unless the user has gone elsewhere while the phone was storing. */
 const goOn = (from: ScreenName, to: ScreenName) =>
@@ -107,12 +102,13 @@ const goOn = (from: ScreenName, to: ScreenName) =>
 
 /** Starts anew, from now. */
 export const updateCooldownDuration = (minutes: CooldownMinutes) =>
-  saveAlone(async () => {
+  saveAlone(() => {
     const cooldownEndsAt = getCooldownEnd(minutes)
     const fields = {cooldownMinutes: minutes, cooldownEndsAt, status: 'cooldown'} as const
-    if (!(await changeHold(fields, 'saveCooldown'))) return
-    hapticSelect()
-    setState({clockNow: Date.now()})
+    return changeHold(fields, 'saveCooldown', () => {
+      hapticSelect()
+      setState({clockNow: Date.now()})
+    })
   })
 
 /** A text that has cooled down long enough may be looked at again. */
@@ -122,13 +118,11 @@ export function expireHold() {
   if (hold?.status !== 'cooldown' || !hold.cooldownEndsAt) return
   const {cooldownMinutes: minutes, cooldownEndsAt} = hold
   const left = Date.parse(cooldownEndsAt) - Date.now()
-  const updatedAt = new Date().toISOString()
   // The phone's clock was set back: the minutes begin anew, or they would stand still until it has caught up.
-  if (left > minutes * MINUTE)
-    return void writeHold({...hold, cooldownEndsAt: getCooldownEnd(minutes), updatedAt})
+  if (left > minutes * MINUTE) return void writeHold({cooldownEndsAt: getCooldownEnd(minutes)})
   if (left > 0) return
   if (screen === 'holdCooldown') setState({screen: 'holdRevisit'})
-  void writeHold({...hold, status: 'ready', updatedAt})
+  void writeHold({status: 'ready'})
 }
 
 // Out before its time, after three questions
@@ -157,7 +151,8 @@ const unfreezeCooldown = () =>
   saveAlone(async () => {
     trackStat('hold.unfreeze')
     const cooldownEndsAt = new Date().toISOString()
-    if (await changeHold({status: 'ready', cooldownEndsAt}, 'saveUnfreeze')) hapticNotice('success')
+    const fields = {status: 'ready', cooldownEndsAt} as const
+    await changeHold(fields, 'saveUnfreeze', () => hapticNotice('success'))
     setState({unfreezeStep: 0})
     goOn('holdCooldown', 'holdRevisit')
   })
@@ -189,47 +184,43 @@ export function cancelDiscard() {
 /** Empties the box. When the phone can't, the text and the question about it stay. */
 async function leaveBox(
   error: 'saveKeep' | 'deleteHard',
-  store: (hold: MessageHold) => Promise<Partial<RootState>>,
+  takeOut: (hold: MessageHold) => Promise<unknown>,
 ) {
   const {messageHold: hold} = getState()
   if (!hold) return setState({screen: 'home'})
-  leavingId = hold.id
-  try {
-    const fields = await answered(store(hold))
-    rememberDraft('edit')
-    setState({
-      ...fields,
-      messageHold: undefined,
-      draftText: '',
-      editingHold: false,
-      roundFromHold: false,
-      draftContext: undefined,
-      holdStorageError: undefined,
-      screen: 'home',
-    })
-  } catch {
-    setState({holdStorageError: getRootCopy().errors[error]})
-  }
-  leavingId = undefined
+  const emptying = takeOut(hold).then(() => showEmptyBox(hold))
+  await answered(emptying).catch(() => setState({holdStorageError: getRootCopy().errors[error]}))
+}
+
+const BOX_SCREENS: ScreenName[] = ['holdCooldown', 'holdRevisit', 'holdReturn', 'holdDiscard']
+
+/** On a slow phone its writer may be somewhere else by now. What they are typing goes on as a new text. */
+function showEmptyBox({id}: MessageHold) {
+  const {messageHold, screen} = getState()
+  if (messageHold?.id !== id) return
+  rememberDraft('edit')
+  setState({
+    messageHold: undefined,
+    editingHold: false,
+    roundFromHold: false,
+    holdStorageError: undefined,
+    screen: BOX_SCREENS.includes(screen) ? 'home' : screen,
+  })
 }
 
 export const keepDiscardMemory = () =>
   saveAlone(async () => {
     trackStat('hold.keep')
     await leaveBox('saveKeep', async hold => {
-      const messageHoldHistory = await saveMessageHoldHistoryRecord(memoryOf(hold))
+      await keepInLog(memoryOf(hold))
       await clearMessageHold()
-      return {messageHoldHistory}
     })
   })
 
 export const deleteHeldDraft = () =>
   saveAlone(async () => {
     trackStat('hold.delete')
-    await leaveBox('deleteHard', async () => {
-      await clearMessageHold()
-      return {}
-    })
+    await leaveBox('deleteHard', clearMessageHold)
   })
 
 // What its writer does meanwhile
@@ -240,9 +231,5 @@ export function attachVentToHold(activity: string) {
   const hold = getLiveHold(state)
   const played = hold?.activitiesPlayedDuringCooldown ?? []
   if (!state.roundFromHold || !hold || played.includes(activity)) return
-  void writeHold({
-    ...hold,
-    activitiesPlayedDuringCooldown: [...played, activity],
-    updatedAt: new Date().toISOString(),
-  })
+  void writeHold({activitiesPlayedDuringCooldown: [...played, activity]})
 }

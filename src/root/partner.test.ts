@@ -96,8 +96,10 @@ test.each([
 })
 
 test('the text in the box learns of each activity, however slowly the phone stores', async () => {
+  const messageHold = inBox(5)
+  phone = putTestPhone({'ombly:message-hold': messageHold})
   phone.writeTimes = [50, 50, 50, 50]
-  root.setState({screen: 'holdCooldown', messageHold: inBox(5), roundFromHold: true})
+  root.setState({screen: 'holdCooldown', messageHold, roundFromHold: true})
   for (const activity of ['swat', 'bubbles', 'swat']) void attachVentToHold(activity)
   await vi.waitFor(async () =>
     expect(await loadMessageHold()).toMatchObject({

@@ -61,13 +61,26 @@ function rememberResult(
 // The emotion type, whose answers are kept while it isn't finished
 
 export function rememberEmotionAttempt(emotionAttempt: EmotionAttempt) {
+  const before = getState().emotionAttempt
+  if (before && before.attemptId !== emotionAttempt.attemptId) dropAttempt()
   setState({emotionAttempt})
-  void storeRecord('quiz-attempt', () => saveEmotionAttempt(emotionAttempt))
+  void storeRecord('quiz-attempt', async () =>
+    countAnswers(await saveEmotionAttempt(emotionAttempt)),
+  )
+}
+
+/** Answers of another time, which the phone has found only now, needn't be given again. */
+function countAnswers(stored?: EmotionAttempt) {
+  const {emotionAttempt} = getState()
+  if (!stored || emotionAttempt?.attemptId !== stored.attemptId) return
+  const selectedOptions = {...stored.selectedOptions, ...emotionAttempt.selectedOptions}
+  if (Object.keys(selectedOptions).length > Object.keys(emotionAttempt.selectedOptions).length)
+    setState({emotionAttempt: {...emotionAttempt, selectedOptions}})
 }
 
 function dropAttempt() {
   setState({emotionAttempt: undefined})
-  void storeRecord('quiz-attempt', clearEmotionAttempt)
+  void storeRecord('quiz-attempt dropped', clearEmotionAttempt)
 }
 
 export function finishEmotionQuiz(emotionOutcome: EmotionOutcome) {

@@ -131,8 +131,21 @@ function dropReceiptDraft() {
   const state = getState()
   const draft = getReceiptDraft(state, getSheetId(state))
   if (!draft) return
-  setState({receiptDrafts: state.receiptDrafts.filter(each => each !== draft)})
-  void storeRecord(`receipt-draft-${draft.id}`, () => removeReceiptDraft(draft.id))
+  const rest = state.receiptDrafts.filter(each => each !== draft)
+  changeReceiptDrafts(rest, draft.id, () => removeReceiptDraft(draft.id))
+}
+
+/** The phone may know of more, unless the user has gone on meanwhile: then it tells the next time. */
+function changeReceiptDrafts(
+  receiptDrafts: RageReceipt[],
+  id: string,
+  change: () => Promise<RageReceipt[]>,
+) {
+  setState({receiptDrafts})
+  void storeRecord(`receipt-draft-${id}`, async () => {
+    const stored = await change()
+    if (getState().receiptDrafts === receiptDrafts) setState({receiptDrafts: stored})
+  })
 }
 
 export function storeCurrentReceipt() {
@@ -146,8 +159,8 @@ export function storeCurrentReceipt() {
   const id = getSheetId(getState())!
   const savedAt = new Date().toISOString()
   const draft = {id, savedAt, reasons, note, round: getReceiptRound(state)}
-  setState({receiptDrafts: [draft, ...state.receiptDrafts.filter(each => each.id !== id)]})
-  void storeRecord(`receipt-draft-${id}`, () => saveReceiptDraft(draft))
+  const others = state.receiptDrafts.filter(each => each.id !== id)
+  changeReceiptDrafts([draft, ...others], id, () => saveReceiptDraft(draft))
 }
 
 /**

@@ -52,12 +52,10 @@ async function attachHoldToRescueSession(id: string, round: RootState) {
   const hold = getLiveHold(getState())
   if (!round.roundFromHold || !hold) return
   await writeHold({
-    ...hold,
     initialAngerScore: round.sessionInitialLevel,
     finalAngerScore: getFinalScore(round),
     activitiesPlayedDuringCooldown: round.playedActivities,
     relatedRescueSessionId: id,
-    updatedAt: new Date().toISOString(),
   })
 }
 
@@ -114,11 +112,15 @@ export const isSoonAfter = (time: number, waits = SCORED_ROUND_WAITS) =>
 /** After a long absence the app is back on home, as after a cold start. What was written meanwhile is kept. */
 export function comeBack() {
   const state = getState()
-  const {leftAt, roundStartedAt} = state
+  const {leftAt, roundStartedAt, composeStartedAt} = state
   if (leftAt === undefined) return
-  // A round lasts as long as somebody sees it.
-  const startedAt = roundStartedAt && roundStartedAt + Date.now() - leftAt
-  setState({leftAt: undefined, roundStartedAt: startedAt})
+  // A round lasts as long as somebody sees it, and so does writing.
+  const away = Date.now() - leftAt
+  setState({
+    leftAt: undefined,
+    roundStartedAt: roundStartedAt && roundStartedAt + away,
+    composeStartedAt: composeStartedAt && composeStartedAt + away,
+  })
   const waits = getFinalScore(state) === undefined ? OPEN_ROUND_WAITS : SCORED_ROUND_WAITS
   if (!isInRound(state) || isSoonAfter(leftAt, waits)) return
   reset()

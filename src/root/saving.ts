@@ -1,21 +1,23 @@
 /** Saves that the user waits for. */
+import {root, type ScreenName} from './state.ts'
 
 /** A phone that never answers must not hold anybody. */
 const LONGEST_WAIT_MS = 2000
 
-let busy = false
+const busy = new Set<ScreenName>()
 
-/** Something is being saved: what it was made of must stay as it is. */
-export const isSaving = () => busy
+/** What this screen shows is being saved. What was begun on another one holds nobody up here. */
+export const isSaving = () => busy.has(root.getState().screen)
 
 /** One at a time: the second tap of a hurried finger does nothing. */
 export async function saveAlone(task: () => Promise<void>) {
-  if (busy) return
-  busy = true
+  if (isSaving()) return
+  const {screen} = root.getState()
+  busy.add(screen)
   try {
     await task()
   } finally {
-    busy = false
+    busy.delete(screen)
   }
 }
 

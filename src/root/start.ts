@@ -1,7 +1,7 @@
 /** What happens when the app shows for the first time, and when it leaves the foreground or comes back. */
-import type {CopyTable} from '../copy/copyEn.ts'
 import {phone} from '../platform/phone.ts'
 import {configureAudioSession} from '../services/audioSession.ts'
+import {onStored} from '../services/createStore.ts'
 import {loadRecentContent} from '../services/recentContent.ts'
 import {writeUnsaved} from '../services/unsaved.ts'
 import {isDamageUntold} from '../store/damage.ts'
@@ -16,19 +16,19 @@ import {loadRageReceipts, loadReceiptDrafts} from '../store/rageReceipts.ts'
 import {loadRescueSessions} from '../store/rescueSessions.ts'
 import {loadAwardSeen, loadSunnyDays} from '../store/sunnyDays.ts'
 import {loadVentSessions} from '../store/ventSessions.ts'
-import {getRootCopy} from './derived.ts'
+import {getRootCopy, isOpen} from './derived.ts'
 import {storeCurrentDraft} from './drafts.ts'
 import {expireHold} from './hold.ts'
 import {resumeReceipt, storeCurrentReceipt} from './receipts.ts'
 import {comeBack, putAway} from './roundRecord.ts'
 import {applySettings} from './settings.ts'
-import {type RootState, root, type Stored} from './state.ts'
+import {FIRST_STATE, type RootState, root, type Stored} from './state.ts'
 import {checkForUpdate} from './updates.ts'
 import {WHATS_NEW_ID} from './whatsNew.ts'
 
 const {getState, setState} = root
 
-/** The app opens even when the phone never answers a load. Stores don't write over what they couldn't read. */
+/** The app opens even when the phone never answers a load. */
 const GATE_MS = 4000
 
 /** Returns the call that ends what it listens to. */
@@ -38,12 +38,13 @@ export function startRoot() {
     setState({appActive: state === 'active'})
     if (state === 'active') {
       comeBack()
-      return void writeUnsaved()
+      return void writeUnsaved().then(readAgain)
     }
     if (getState().screen === 'holdDraft') storeCurrentDraft()
     putAway()
     storeCurrentReceipt()
   })
+  onStored(readAgain)
   loadAll()
   return () => {
     clearTimeout(gate)
@@ -51,64 +52,102 @@ export function startRoot() {
   }
 }
 
-/** A line for the user about a failed load. */
-type Failure = (errors: CopyTable['errors']) => Partial<RootState>
+// A phone may read late, or not at all, while its user already writes. So nothing that is written replaces what the
+// app hasn't seen: each store reads before it changes anything, and keeps both. And nothing that is read replaces what
+// the user has done meanwhile: only fields that are as they were at the start are filled. The others get the rest with
+// the user's own change.
 
-const RECORDS: {[Field in keyof Stored]: [load: () => Promise<Stored[Field]>, failed?: Failure]} = {
-  quizResults: [loadQuizResults],
-  emotionAttempt: [() => loadOrDropEmotionAttempt(tellAttemptLost)],
-  rescueSessions: [loadRescueSessions, ({loadRecords}) => ({storageError: loadRecords})],
-  ventSessions: [loadVentSessions],
-  sunnyDays: [loadSunnyDays],
-  awardSeen: [loadAwardSeen],
-  rageReceipts: [loadRageReceipts],
-  receiptDrafts: [loadReceiptDrafts],
-  draftSlots: [loadDraftSlots],
-  messageHold: [loadMessageHold, ({loadHold}) => ({holdStorageError: loadHold})],
-  messageHoldHistory: [
-    loadMessageHoldHistory,
-    ({loadHoldHistory}) => ({holdStorageError: loadHoldHistory}),
-  ],
+const untouched = <T extends Partial<RootState>>(read: T): Partial<T> => {
+  const state: Partial<RootState> = getState()
+  const first: Partial<RootState> = FIRST_STATE
+  const fields = Object.keys(read) as (keyof RootState)[]
+  return Object.fromEntries(
+    fields.filter(field => state[field] === first[field]).map(field => [field, read[field]]),
+  ) as Partial<T>
 }
+
+/** Where the user is told that something can't be read, and in which words. */
+type Failure = ['storageError' | 'holdStorageError', 'loadRecords' | 'loadHold' | 'loadHoldHistory']
+
+const RECORDS: {[Field in keyof Stored]: [load: () => Promise<Stored[Field]>, failure?: Failure]} =
+  {
+    quizResults: [loadQuizResults],
+    emotionAttempt: [() => loadOrDropEmotionAttempt(tellAttemptLost)],
+    rescueSessions: [loadRescueSessions, ['storageError', 'loadRecords']],
+    ventSessions: [loadVentSessions],
+    sunnyDays: [loadSunnyDays],
+    awardSeen: [loadAwardSeen],
+    rageReceipts: [loadRageReceipts],
+    receiptDrafts: [loadReceiptDrafts],
+    draftSlots: [loadDraftSlots],
+    messageHold: [loadMessageHold, ['holdStorageError', 'loadHold']],
+    messageHoldHistory: [loadMessageHoldHistory, ['holdStorageError', 'loadHoldHistory']],
+  }
 
 const tellAttemptLost = () => setState({quizHubNote: 'invalidAttempt'})
 
-/** All at once: each load fills its own fields, in whatever order they arrive. */
+/** All at once: each fills its own fields, in whatever order they arrive. */
 function loadAll() {
-  void load(loadPreferences(), stored => {
-    applySettings(toSettings(stored))
+  void read(loadPreferences, stored => {
+    applySettings(untouched(toSettings(stored)))
     return {whatsNewDue: stored.whatsNewSeen !== WHATS_NEW_ID}
   }).then(() => setState({prefsLoaded: true}))
-  void load(checkForUpdate(), updateVersion => ({updateVersion}))
+  void checkForUpdate().then(updateVersion => setState({updateVersion}))
   // No answer is no consent either.
   const noAnswer = new Promise<undefined>(done => setTimeout(done, GATE_MS))
-  void load(Promise.race([loadPrivacyConsent(), noAnswer]), day => ({
-    consented: Boolean(day),
-  })).then(askForConsent)
-  void load(loadRecentContent(), () => ({}))
+  void Promise.race([loadPrivacyConsent(), noAnswer])
+    .then(day => setState({consented: Boolean(day)}))
+    .catch(() => {})
+    .then(askForConsent)
+  void read(loadRecentContent, () => ({}))
   configureAudioSession()
   const fields = Object.keys(RECORDS) as (keyof Stored)[]
-  const loading = new Map(fields.map(field => [field, loadRecord(field)]))
+  const loading = new Map(fields.map(field => [field, readRecord(field)]))
   void Promise.all([loading.get('messageHold'), loading.get('draftSlots')]).then(openHold)
-  void loading.get('receiptDrafts')?.then(resumeReceipt)
+  void loading.get('receiptDrafts')?.then(() => isOpen(getState()) || resumeReceipt())
   // Last: the phone may find the damage while it reads.
-  void load(isDamageUntold(), recordsDamaged => ({recordsDamaged}))
+  void read(isDamageUntold, recordsDamaged => ({recordsDamaged}))
 }
 
-function loadRecord(field: keyof Stored) {
-  const [read, failed] = RECORDS[field]
-  return load<unknown>(read(), value => ({[field]: value}), failed)
+function readRecord(field: keyof Stored) {
+  const [load, failure] = RECORDS[field]
+  return read<unknown>(load, value => ({[field]: value}), failure)
 }
 
-/** Ends well in any case. Without a line about the failure the fields just stay as they are. */
-const load = <T>(
-  loading: Promise<T>,
+const failed = new Set<() => Promise<void>>()
+
+/** When the phone seems to be well again. */
+function readAgain() {
+  const reads = [...failed]
+  failed.clear()
+  for (const attempt of reads) void attempt()
+}
+
+/** Ends well in any case. What takes too long counts as failed until it arrives. */
+function read<T>(
+  load: () => Promise<T>,
   fieldsOf: (loaded: T) => Partial<RootState>,
-  failed?: Failure,
-) =>
-  loading
-    .then(loaded => setState(fieldsOf(loaded)))
-    .catch(() => failed && setState(failed(getRootCopy().errors)))
+  [place, name]: Failure | [] = [],
+) {
+  let told: string | undefined
+  const tell = () => {
+    if (!place || !name) return
+    told = getRootCopy().errors[name]
+    setState({[place]: told})
+  }
+  const attempt = async () => {
+    const late = setTimeout(tell, GATE_MS)
+    try {
+      setState(untouched(fieldsOf(await load())))
+      if (place && told && getState()[place] === told) setState({[place]: undefined})
+    } catch {
+      failed.add(attempt)
+      tell()
+    }
+    clearTimeout(late)
+  }
+  return attempt()
+}
 
 function askForConsent() {
   if (!getState().consented) setState({consentDialog: 'ask'})

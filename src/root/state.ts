@@ -178,6 +178,8 @@ export const NO_RECORDS = {
 
   // The composer, see `composer.ts`.
   draftText: '',
+  /** The text's own, however often it is left and opened again. */
+  draftId: '',
   /** The composer holds a changed text of the cooldown box, not a new one. */
   editingHold: false,
   /** What it shows was typed another time. */
@@ -239,7 +241,7 @@ export const NO_RECORDS = {
   quizHubNote: undefined as 'invalidAttempt' | undefined,
 }
 
-const FIRST_STATE = {...APP, ...NO_RECORDS}
+export const FIRST_STATE = {...APP, ...NO_RECORDS}
 
 export type RootState = typeof FIRST_STATE
 

@@ -2,7 +2,6 @@ import {beforeEach, expect, test} from 'vitest'
 import {putTestPhone, type TestPhone} from '../platform/testPhone.ts'
 import {isSoundEnabled} from '../services/audioSession.ts'
 import {markUsed, wasRecentlyUsed} from '../services/recentContent.ts'
-import {loadDraftSlots, saveDraftSlots} from '../store/draftSlots.ts'
 import {sampleHold, sampleRound, settle} from '../testing.ts'
 import {expireHold} from './hold.ts'
 import {autoSaveRound} from './roundRecord.ts'
@@ -41,7 +40,6 @@ beforeEach(() => {
   root.setState({wipeOpen: 'records', rescueSessions: [round], messageHold: hold})
 })
 
-const draft = (text: string) => ({text, composeMs: 5, savedAt: 'now'})
 const storedKeys = () => [...phone.stored.keys()].map(key => key.replace('ombly:', '')).sort()
 
 test('clearing the records keeps the settings, and nothing else of the user', async () => {
@@ -64,17 +62,10 @@ test('clearing the records keeps the settings, and nothing else of the user', as
   expect(root.getState()).toEqual({...fresh, soundOn: false, mineNote})
 })
 
-test('what stores remember beside the phone goes as well', async () => {
-  phone = putTestPhone({'ombly:draft-in-progress': {fresh: draft('unread')}})
-  phone.failReads = true
-  await expect(loadDraftSlots()).rejects.toThrow()
-  phone.failReads = false
-  await saveDraftSlots({fresh: draft('typed')})
+test('what the app remembers of what it has shown goes as well', async () => {
   markUsed('pool', 'line')
   await wipeAllRecords('records')
   expect(wasRecentlyUsed('pool', 'line')).toBe(false)
-  await saveDraftSlots({fresh: draft('new')})
-  expect(await loadDraftSlots()).toEqual({fresh: draft('new')})
 })
 
 test('erasing everything brings back the first settings too', async () => {

@@ -14,6 +14,13 @@ type Options = {
   forget?(): void
 }
 
+let tellStored = () => {}
+
+/** The phone has just stored something, whatever it was: it may be well again. */
+export function onStored(listener: () => void) {
+  tellStored = listener
+}
+
 /**
  * One value on the phone. `read` makes it from what is stored, be that nothing or nonsense; a value of undefined
  * isn't stored. Changes run one at a time, in the order they came, and each reports its own failure.
@@ -23,13 +30,28 @@ export function createStore<T>(
   read: (stored: unknown) => T,
   {form = JSON_TEXT, forget}: Options = {},
 ) {
-  const inTurn = serialQueue()
+  const runInTurn = serialQueue()
+  let changesAsked = 0
+  const inTurn = <R>(change: () => Promise<R>) => {
+    changesAsked++
+    return runInTurn(change)
+  }
   const spareKey = spareKeyOf(key)
   /** A damaged text, or the damaged parts of one, which are put aside before they are written over. */
   let unreadable: string | undefined
 
-  /** Fails when the phone can't read. */
+  /** Fails when the phone can't read. What the user changes while a slow phone reads is in the answer too. */
   async function load() {
+    let asked = changesAsked
+    let value = await readNow()
+    while (asked !== changesAsked) {
+      asked = changesAsked
+      value = await runInTurn(readNow)
+    }
+    return value
+  }
+
+  async function readNow() {
     const text = await phone.store.get(key)
     let stored: unknown
     try {
@@ -47,6 +69,7 @@ export function createStore<T>(
     if (unreadable !== undefined) await phone.store.set(spareKey, unreadable)
     unreadable = undefined
     await (value === undefined ? phone.store.remove(key) : phone.store.set(key, form.print(value)))
+    tellStored()
     return value
   }
 
@@ -63,7 +86,7 @@ export function createStore<T>(
     /** Reads first, and writes nothing when that fails or when the value comes back as it was. */
     change: (makeNext: (value: T) => T | Promise<T>) =>
       inTurn(async () => {
-        const value = await load()
+        const value = await readNow()
         const next = await makeNext(value)
         return next === value ? value : write(next)
       }),

@@ -72,11 +72,12 @@ test('counters stop at their cap and survive nonsense', async () => {
   expect(wasRecentlyUsed('pool', 'a')).toBe(true)
 })
 
-test('a memory that could not be read is read before anything is written', async () => {
-  phone.stored.set(KEY, JSON.stringify({pool: ['a'], other: ['b']}))
+test('a memory that could not be read lies under what came since', async () => {
+  phone.stored.set(KEY, JSON.stringify({pool: ['a'], other: ['b'], 'count:hint': ['3']}))
   phone.failReads = true
   await expect(loadRecentContent()).rejects.toThrow()
   markUsed('pool', 'c')
+  countUp('hint', 7)
   await vi.advanceTimersByTimeAsync(1000)
   expect(phone.writes).not.toContain(KEY)
 
@@ -85,7 +86,7 @@ test('a memory that could not be read is read before anything is written', async
   await vi.advanceTimersByTimeAsync(1000)
   markUsed('pool', 'e')
   await vi.advanceTimersByTimeAsync(1000)
-  expect(stored()).toEqual({pool: ['e', 'a'], other: ['b']})
+  expect(stored()).toEqual({pool: ['e', 'd', 'c', 'a'], other: ['b'], 'count:hint': ['4']})
 })
 
 test('a cleared memory is not written back', async () => {

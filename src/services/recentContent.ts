@@ -9,8 +9,8 @@ const SAVE_DELAY = 1000
 type RecentContentMemory = Record<string, string[]>
 
 let memory: RecentContentMemory = {}
-/** Writing before the stored memory was read would wipe it out. */
-let wasRead = false
+/** What is stored has joined it. */
+let isWhole = false
 let saveTimer: ReturnType<typeof setTimeout> | undefined
 
 const read = (stored: unknown): RecentContentMemory | undefined =>
@@ -27,28 +27,31 @@ const store = createStore('ombly:recent-content', read, {
     clearTimeout(saveTimer)
     saveTimer = undefined
     memory = {}
-    wasRead = true
+    isWhole = false
   },
 })
-
-/** What is stored replaces the memory whole. */
-function remember(stored?: RecentContentMemory) {
-  wasRead = true
-  memory = stored ?? memory
-  return memory
-}
 
 /** One write a second after the first change takes the later ones along. */
 function save() {
   saveTimer ??= setTimeout(() => {
     saveTimer = undefined
-    const saving = wasRead ? store.save(memory) : store.change(remember)
-    saving.catch(() => {})
+    store.change(remember).catch(() => {})
   }, SAVE_DELAY)
 }
 
+/** What was shown before the phone had read the rest comes on top of it. */
+function remember(stored: RecentContentMemory = {}) {
+  if (isWhole) return memory
+  isWhole = true
+  for (const [pool, ids] of Object.entries(stored)) {
+    const since = memory[pool] ?? []
+    const isCounter = pool.startsWith(COUNTER)
+    memory[pool] = isCounter ? [String(toCount(ids) + toCount(since))] : withFirst(ids, since)
+  }
+  return memory
+}
+
 export async function loadRecentContent() {
-  wasRead = false
   remember(await store.load())
 }
 
@@ -98,11 +101,17 @@ const withFirst = (ids: string[], first: string[]) => [
   ...ids.filter(id => !first.includes(id)),
 ]
 
+const COUNTER = 'count:'
+
+function toCount([count]: string[] = []) {
+  const number = Number(count)
+  return Number.isFinite(number) ? number : 0
+}
+
 /** Counts on across restarts, up to the cap. */
 export function countUp(name: string, cap: number) {
-  const before = Number(memory[`count:${name}`]?.[0])
-  const count = Math.min(cap, (Number.isFinite(before) ? before : 0) + 1)
-  memory[`count:${name}`] = [String(count)]
+  const count = Math.min(cap, toCount(memory[COUNTER + name]) + 1)
+  memory[COUNTER + name] = [String(count)]
   save()
   return count
 }

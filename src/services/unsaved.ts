@@ -24,6 +24,7 @@ export const forgetUnsaved = () => unsaved.clear()
  */
 export function storeRecord<T>(name: string, write: () => Promise<T>) {
   const record: Unsaved = {write}
+  unsaved.delete(name) // or it would keep the place of the older one
   unsaved.set(name, record)
   void writeUnsaved()
   return record.writing as Promise<T>

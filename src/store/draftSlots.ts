@@ -2,9 +2,12 @@ import {createStore} from '../services/createStore.ts'
 import {isRecord} from '../services/json.ts'
 import {isBlank} from '../text/isBlank.ts'
 import {isNumber, isOptional, isRecordOf, isText} from './fieldTests.ts'
+import type {KeepNote} from './messageHoldHistory.ts'
 
 /** What stands in the composer, saved while the user types. */
 export type Draft = {
+  /** Stays until the text is stored, and is then the id of the note. An edit has that of the held text. */
+  id: string
   /** Exactly as typed, never blank. */
   text: string
   /** How long it was written on. */
@@ -12,6 +15,8 @@ export type Draft = {
   savedAt: string
   /** The held text that is being edited. */
   holdId?: string
+  /** How angry its writer was when they began. */
+  initialAngerScore?: number
 }
 
 export type DraftSlots = {
@@ -21,57 +26,54 @@ export type DraftSlots = {
   edit?: Draft
 }
 
-const isDraft = isRecordOf<Draft>({
+/** Older ones have no id. */
+type StoredDraft = Omit<Draft, 'id'> & {id?: string}
+
+const isDraft = isRecordOf<StoredDraft>({
+  id: isOptional(isText),
   text: text => isText(text) && !isBlank(text),
   composeMs: isNumber,
   savedAt: isText,
   holdId: isOptional(isText),
+  initialAngerScore: isOptional(isNumber),
 })
 
-let failedToLoad = false
-/** Drafts that could be read only after a failed load. The app doesn't know them, so each write keeps them. */
-let unseen: DraftSlots = {}
-
-function read(stored: unknown): DraftSlots | undefined {
-  const {fresh, edit} = isRecord(stored) ? stored : {}
-  return filled(isDraft(fresh) ? fresh : undefined, isDraft(edit) ? edit : undefined)
-}
+const toDraft = (stored: unknown): Draft | undefined =>
+  isDraft(stored) ? {...stored, id: stored.id ?? stored.savedAt} : undefined
 
 /** Without a draft nothing is stored. */
-const filled = (fresh?: Draft, edit?: Draft) => (fresh || edit ? {fresh, edit} : undefined)
+const filled = (slots: DraftSlots) => (slots.fresh || slots.edit ? slots : undefined)
 
-const store = createStore('ombly:draft-in-progress', read, {
-  forget() {
-    failedToLoad = false
-    unseen = {}
-  },
+const store = createStore('ombly:draft-in-progress', stored => {
+  const {fresh, edit} = isRecord(stored) ? stored : {}
+  return filled({fresh: toDraft(fresh), edit: toDraft(edit)})
 })
 
-export async function loadDraftSlots(): Promise<DraftSlots> {
-  failedToLoad = true
-  const slots = await store.load()
-  failedToLoad = false
-  unseen = {}
-  return slots ?? {}
-}
+export const loadDraftSlots = async (): Promise<DraftSlots> => (await store.load()) ?? {}
 
-/** Stores what the slots hold now, however long it has to wait for its turn. */
-export function saveDraftSlots({fresh, edit}: DraftSlots) {
-  const now = {fresh: fresh && {...fresh}, edit: edit && {...edit}}
-  const all = () => filled(withUnseen(unseen.fresh, now.fresh), withUnseen(unseen.edit, now.edit))
-  // Read first only when it must be: the app may be about to sleep.
-  if (!failedToLoad) return store.save(all())
-  return store.change(stored => {
-    if (failedToLoad) unseen = stored ?? {}
-    failedToLoad = false
-    return all()
+/** Fills these slots. Another draft that lies there was never seen by whoever wrote the new one: it goes to `keep`. */
+export const saveDraftSlots = (changed: DraftSlots, keep: KeepNote) =>
+  store.change(async slots => {
+    for (const slot of ['fresh', 'edit'] as const) {
+      const draft = changed[slot]
+      const unseen = slots?.[slot]
+      if (draft && unseen && unseen.id !== draft.id) await keep(noteOf(unseen))
+    }
+    return filled({...slots, ...changed})
   })
-}
 
-/** The old text above the new one. An edit of another held text is out of date. */
-function withUnseen(old?: Draft, draft?: Draft) {
-  if (!old || !draft) return draft ?? old
-  return old.holdId === draft.holdId ? {...draft, text: `${old.text}\n\n${draft.text}`} : draft
-}
+export const removeDraft = (slot: keyof DraftSlots, id: string) =>
+  store.change(slots => (slots?.[slot]?.id === id ? filled({...slots, [slot]: undefined}) : slots))
 
 export const clearDraftSlots = store.clear
+
+const noteOf = ({id, text, savedAt, initialAngerScore, composeMs}: Draft) =>
+  ({
+    id,
+    originalDraft: text.trim(),
+    savedAt,
+    initialAngerScore,
+    status: '保留',
+    kind: 'note',
+    composeMs,
+  }) as const

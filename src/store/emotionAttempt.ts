@@ -81,7 +81,14 @@ export function readEmotionAttempt(
 const KEY = 'ombly:quiz:attempt'
 const store = createStore(KEY, stored => readEmotionAttempt(stored))
 export const loadEmotionAttempt = store.load
-export const saveEmotionAttempt = store.save
+
+/** The answers that lie there stay: whoever begins anew clears them first. */
+export const saveEmotionAttempt = (attempt: EmotionAttempt) =>
+  store.change(stored => ({
+    ...attempt,
+    selectedOptions: {...stored?.selectedOptions, ...attempt.selectedOptions},
+  }))
+
 export const clearEmotionAttempt = store.clear
 
 /** Something is stored, be it an attempt or not. */
@@ -90,7 +97,8 @@ export const hasStoredAttemptBlob = async () => (await phone.store.get(KEY)) !==
 /** One that can't be continued is of no more use. */
 export async function loadOrDropEmotionAttempt(onDrop: () => void) {
   const attempt = await loadEmotionAttempt()
-  if (!attempt && (await hasStoredAttemptBlob())) {
+  // The user may have begun a new one while the phone was answering.
+  if (!attempt && (await hasStoredAttemptBlob()) && !(await loadEmotionAttempt())) {
     await clearEmotionAttempt()
     onDrop()
   }

@@ -4,8 +4,8 @@ import {isNumber, isOneOf, isOptional, isRecordOf, isText, isTexts} from './fiel
 import {
   type CooldownMinutes,
   isCooldownMinutes,
+  type KeepNote,
   type MessageHoldHistoryRecord,
-  saveMessageHoldHistoryRecord,
 } from './messageHoldHistory.ts'
 
 export type MessageHold = {
@@ -47,37 +47,22 @@ const isMessageHoldRecord = isRecordOf<MessageHold>({
 /** For held texts and for notes. */
 export const makeMessageHoldId = () => `hold-${Date.now()}-${Math.floor(Math.random() * 100000)}`
 
-/** After a failed load the box may hold a text that the app doesn't know of. */
-let mayHoldUnread = false
-
-const store = createStore(
-  'ombly:message-hold',
-  stored => (isMessageHoldRecord(stored) ? stored : undefined),
-  {
-    forget() {
-      mayHoldUnread = false
-    },
-  },
+const store = createStore('ombly:message-hold', stored =>
+  isMessageHoldRecord(stored) ? stored : undefined,
 )
+export const loadMessageHold = store.load
 
-export async function loadMessageHold() {
-  mayHoldUnread = true
-  const hold = await store.load()
-  mayHoldUnread = false
-  return hold
-}
+/** Puts it in the box. Another text that lies there was never seen by whoever wrote this one: it goes to `keep`. */
+export const saveMessageHold = (hold: MessageHold, keep: KeepNote) =>
+  store.change(async unseen => {
+    if (unseen && unseen.id !== hold.id && unseen.status !== 'discarded')
+      await keep(memoryOf(unseen))
+    return hold
+  })
 
-export async function saveMessageHold(hold: MessageHold) {
-  await (mayHoldUnread ? store.change(unread => replaceUnread(unread, hold)) : store.save(hold))
-  return hold
-}
-
-async function replaceUnread(unread: MessageHold | undefined, hold: MessageHold) {
-  if (mayHoldUnread && unread && unread.id !== hold.id)
-    await saveMessageHoldHistoryRecord(memoryOf(unread))
-  mayHoldUnread = false
-  return hold
-}
+/** Changes the text of this id. One that was taken out meanwhile doesn't come back. */
+export const updateMessageHold = (id: string, changed: Partial<MessageHold>) =>
+  store.change(hold => (hold?.id === id ? {...hold, ...changed} : hold))
 
 export const clearMessageHold = store.clear
 

@@ -23,6 +23,9 @@ export type MessageHoldHistoryRecord = {
   composeMs?: number
 }
 
+/** Takes a text out of the way of a newer one, so that neither is lost. */
+export type KeepNote = (record: MessageHoldHistoryRecord) => Promise<unknown>
+
 export const isCooldownMinutes = isOneOf<CooldownMinutes>(5, 10, 30)
 
 const isMessageHoldHistoryRecord = isRecordOf<MessageHoldHistoryRecord>({

@@ -7,7 +7,7 @@ const KEY = 'ombly:sunny-days'
 test('a day marked after a failed read joins the stored ones', async () => {
   const phone = putTestPhone({[KEY]: ['2026-03-01', 5, '2026-3-2', '2026-03-04']})
   phone.failReads = true
-  expect(await loadSunnyDays()).toEqual([])
+  await expect(loadSunnyDays()).rejects.toThrow()
   await expect(saveSunnyDays(['2026-03-10'])).rejects.toThrow()
   phone.failReads = false
   const days = ['2026-03-01', '2026-03-04', '2026-03-10']

@@ -10,15 +10,18 @@ const award = createStore(
   {form: PLAIN_TEXT},
 )
 
-/** In the order in which they were marked. Empty when they can't be read. */
-export const loadSunnyDays = () => days.load().catch((): string[] => [])
+/** In the order in which they were marked. */
+export const loadSunnyDays = days.load
 
 /** Adds to the stored days: some may be missing in the app because they couldn't be read. Gives all. */
 export const saveSunnyDays = (marked: string[]) =>
   days.change(stored => [...new Set([...stored, ...marked])])
 
-/** A month key. Nothing when it can't be read. */
-export const loadAwardSeen = () => award.load().catch(() => undefined)
-export const saveAwardSeen = award.save
+/** A month key. */
+export const loadAwardSeen = award.load
+
+/** Gives the newest month of all. */
+export const saveAwardSeen = (month: string) =>
+  award.change((seen = '') => (seen > month ? seen : month))
 
 export const clearSunnyDays = () => Promise.all([days.clear(), award.clear()])
