@@ -13,9 +13,9 @@ import {colors} from '../../theme/theme.ts'
 import {Plates} from '../../ui/faces/Drawn.tsx'
 import {FILL} from '../../ui/styles.ts'
 import {decorOf, fading, Glow, ShellShine} from './BlobDecor.tsx'
+import {SLOTS, type Slot} from './BlobLook.ts'
 import {drawFeature} from './blobFace.ts'
-import type {Flake, FlakePath} from './flakes.ts'
-import {SLOTS, type Slot} from './lookAt.ts'
+import type {Flake, FlakePath} from './Flakes.ts'
 import {mix, type ShellKind} from './materials.ts'
 import {type BlobParts, FACE, PITS, paintBlob} from './paintBlob.ts'
 import type {SquishEngine} from './SquishEngine.ts'
@@ -26,11 +26,11 @@ export type BlobHandle = {
 }
 
 /** What changes seldom. All else is written into the picture frame by frame. */
-const partsOf = ({look, crispKind, restRadius, shell, gelShape}: SquishEngine) => ({
+const partsOf = ({look, material, body, shell}: SquishEngine) => ({
   look: look.fam,
-  kind: crispKind,
-  radius: restRadius,
-  gelShape,
+  kind: material.crispKind,
+  radius: body.restRadius,
+  gelShape: material.gelShape,
   shell: shell.on,
 })
 type Parts = ReturnType<typeof partsOf>
@@ -52,7 +52,7 @@ export function BlobView({blob, ink, ref}: BlobViewProps) {
   const named = useRef<BlobParts>(new Map())
   const [parts, setParts] = useState(() => partsOf(blob))
   const [mood] = useState(() => createStore(() => moodOf(blob)))
-  const [falling] = useState(() => createStore(() => ({flakes: blob.shell.flakes})))
+  const [falling] = useState(() => createStore(() => ({flakes: blob.shell.flakes.all})))
   useImperativeHandle(
     ref,
     () => ({
@@ -61,7 +61,7 @@ export function BlobView({blob, ink, ref}: BlobViewProps) {
         setParts(last => (isSame(last, next) ? last : next))
         const {expr, fill} = mood.getState()
         if (blob.look.expr !== expr || blob.look.fill !== fill) mood.setState(moodOf(blob))
-        const {flakes} = blob.shell
+        const flakes = blob.shell.flakes.all
         if (!isSameList(flakes, falling.getState().flakes)) falling.setState({flakes})
         paintBlob(named.current, blob)
       },

@@ -1,12 +1,15 @@
 import type {HapticEffect} from '../../platform/phone.ts'
 import type {Point} from '../../services/points.ts'
-import type {SquishFinger} from './fingers.ts'
-import {type Flake, flyFlake, makeCrumb, makeFlake} from './flakes.ts'
+import type {BlobMaterial} from './BlobMaterial.ts'
+import type {Body} from './Body.ts'
+import {Flakes, makeCrumb, makeFlake} from './Flakes.ts'
 import {SHELLS} from './materials.ts'
-import type {SquishEngine} from './SquishEngine.ts'
+import {type EllipseFit, fitEllipse} from './ring.ts'
+import type {SquishStage} from './SquishStage.ts'
 import {drawShell, type ShellPaths} from './shellPaths.ts'
 import {branchFrom, makeShell, type ShellEdge, type ShellPiece} from './shellPieces.ts'
 import {dot3, polyDist, projPoly, sub3, turnBy, type Vec} from './sphere.ts'
+import type {SquishClock} from './squishCues.ts'
 
 /** From the middle of the blob, in its radii. */
 const REACH = 1.02
@@ -14,9 +17,7 @@ const REACH = 1.02
 const BESIDE = 0.08
 /** Times in ms. */
 const POP = 70
-const QUIET = 1500
 const BURST = 260
-const FLAKES = 14
 
 type Manner = {
   /** Felt with a crack that the piece survives, and with one that it doesn't. */
@@ -45,36 +46,65 @@ const MANNERS = {
 
 const noPaths = (): ShellPaths => drawShell([], [], {turn: turnBy(0), radius: 1, kind: 'choc'})
 
+/** A finger as the shell knows it. */
+type Presser = Readonly<
+  Point & {away: boolean; mode: 'press' | 'pull' | 'off'; strength: number; since: number}
+>
+
+/** The piece under a finger, when that cracks next, how far the finger has rubbed on it, or that there is a hole. */
+type Pressed = {piece?: number; nextCrack: number; rubbed: number; isOpen: boolean}
+
 /** The brittle shell round the soft inside. It cracks where it is pressed, and comes off piece by piece. */
 export class CrispShell {
-  gone = false
-  /** Until then the burst is heard, and nothing else speaks. */
-  quietUntil = 0
-  flakes: Flake[] = []
+  readonly flakes: Flakes
   paths = noPaths()
   /** Another one for every look it has. */
   version = 0
+  /** It bends with the body. */
+  fit: EllipseFit = {x: 0, y: 0, phi: 0, s1: 1, s2: 1}
+  private readonly pressed = new WeakMap<Presser, Pressed>()
   private pieces: ShellPiece[] = []
   private edges: ShellEdge[] = []
   private doneAt: number | undefined
   private echoAt: number | undefined
-  private landAt = -Infinity
   private dirty = true
   private drawnAt: number | undefined
-  private flakeId = 0
 
-  constructor(private readonly blob: SquishEngine) {}
+  constructor(
+    private readonly clock: SquishClock,
+    stage: Readonly<SquishStage>,
+    private readonly material: Readonly<BlobMaterial>,
+    private readonly body: Readonly<Body>,
+    private readonly onPeeled: () => void,
+  ) {
+    this.flakes = new Flakes(clock, stage, material, body)
+  }
+
+  /** It has come off whole. */
+  get gone() {
+    return this.material.view.getState().peeled
+  }
 
   /** Whether it is there to be cracked. */
   get on() {
-    return this.blob.mat === 'crisp' && !this.gone && this.blob.restRadius > 0
+    return this.material.mat === 'crisp' && !this.gone && this.body.restRadius > 0
   }
 
+  /** The finger presses a piece of it. */
+  holds(finger: Presser) {
+    const pressed = this.pressed.get(finger)
+    return pressed !== undefined && !pressed.isOpen && !this.gone
+  }
+
+  /** The finger has landed in a hole. */
+  isOpenUnder = (finger: Presser) => this.pressed.get(finger)?.isOpen ?? false
+
+  /** A whole one. */
   reset() {
-    this.gone = false
     this.doneAt = undefined
     // To cut one takes longer than a frame.
-    if (this.blob.mat === 'crisp') Object.assign(this, makeShell(this.blob.crispKind))
+    if (this.material.mat === 'crisp')
+      ({pieces: this.pieces, edges: this.edges} = makeShell(this.material.crispKind))
     this.paths = noPaths()
     this.version++
     this.rebuild()
@@ -85,16 +115,16 @@ export class CrispShell {
   }
 
   private get manner(): Manner {
-    return MANNERS[this.blob.crispKind]
+    return MANNERS[this.material.crispKind]
   }
 
   // Where things are
 
   /** A place on the stage as one on the ball's disc. */
   private toBody({x, y}: Point): Point {
-    const {middle, restRadius, look} = this.blob
-    const {phi, s1, s2} = look.shell
-    const [dx, dy] = [x - middle.x - look.shell.x, y - middle.y - look.shell.y]
+    const {middle, restRadius} = this.body
+    const {phi, s1, s2} = this.fit
+    const [dx, dy] = [x - middle.x - this.fit.x, y - middle.y - this.fit.y]
     const [cos, sin] = [Math.cos(phi), Math.sin(phi)]
     const [along, across] = [(dx * cos + dy * sin) / s1, (dy * cos - dx * sin) / s2]
     return {
@@ -104,22 +134,22 @@ export class CrispShell {
   }
 
   private toStage({x, y}: Point): Point {
-    const {middle, restRadius, look} = this.blob
-    const {phi, s1, s2} = look.shell
+    const {middle, restRadius} = this.body
+    const {phi, s1, s2} = this.fit
     const [cos, sin] = [Math.cos(phi), Math.sin(phi)]
     const [along, across] = [
       (x * cos + y * sin) * restRadius * s1,
       (y * cos - x * sin) * restRadius * s2,
     ]
     return {
-      x: middle.x + look.shell.x + along * cos - across * sin,
-      y: middle.y + look.shell.y + along * sin + across * cos,
+      x: middle.x + this.fit.x + along * cos - across * sin,
+      y: middle.y + this.fit.y + along * sin + across * cos,
     }
   }
 
   /** The piece under a finger, and where it is hit. */
   private pieceAt(finger: Point): {piece?: ShellPiece; at?: Vec} {
-    const {spin} = this.blob
+    const {spin} = this.body
     const body = this.toBody(finger)
     const far = Math.hypot(body.x, body.y)
     const out = Math.max(1, far)
@@ -142,61 +172,67 @@ export class CrispShell {
   // Touch
 
   /** False when the touch isn't for the shell. */
-  down(finger: SquishFinger, now: number) {
-    const {middle, radius} = this.blob
+  down(finger: Presser) {
+    const {middle, radius} = this.body
+    const {now} = this.clock
     if (!this.on || finger.away) return false
     if (Math.hypot(finger.x - middle.x, finger.y - middle.y) > REACH * radius) return false
     const {piece, at} = this.pieceAt(finger)
     if (!piece) return false
     if (piece.removed) {
-      finger.onShell = {nextCrack: 0, soft: true}
-      this.blob.haptic('selection')
-      this.blob.playSnd('mochi', 'press')
+      this.pressed.set(finger, {nextCrack: 0, rubbed: 0, isOpen: true})
+      this.material.haptic('selection')
+      this.material.playSnd('mochi', 'press')
     } else {
-      finger.onShell = {piece: piece.id, nextCrack: now + 190 + 120 * Math.random(), soft: false}
-      this.crack(piece, at, now)
+      const nextCrack = now + 190 + 120 * Math.random()
+      this.pressed.set(finger, {piece: piece.id, nextCrack, rubbed: 0, isOpen: false})
+      this.crack(piece, at)
     }
     return true
   }
 
   /** Scraped long enough, a piece cracks; one that has cracked breaks as soon as the finger slides onto it. */
-  rub(finger: SquishFinger, now: number, step: number) {
+  rub(finger: Presser, step: number) {
+    const {now} = this.clock
     if (!this.on || finger.away || finger.mode !== 'press') return
     const {piece, at} = this.pieceAt(finger)
     if (!piece || piece.removed || piece.popAt !== undefined) return
-    if (finger.onShell?.piece !== piece.id) {
-      finger.onShell = {piece: piece.id, nextCrack: now + 260, soft: false}
-      finger.rubbed = 0
-      if (piece.hits) this.crack(piece, at, now, true)
+    const pressed = this.pressed.get(finger)
+    if (pressed?.piece !== piece.id) {
+      const nextCrack = now + 260
+      this.pressed.set(finger, {piece: piece.id, nextCrack, rubbed: 0, isOpen: false})
+      if (piece.hits) this.crack(piece, at, true)
       return
     }
     if (now - finger.since < 250 || piece.hits) return
-    finger.rubbed += step
-    if (finger.rubbed <= 0.55 * this.blob.radius) return
-    finger.rubbed = 0
-    finger.onShell.nextCrack = now + 260
-    this.crack(piece, at, now)
+    pressed.rubbed += step
+    if (pressed.rubbed <= 0.55 * this.body.radius) return
+    pressed.rubbed = 0
+    pressed.nextCrack = now + 260
+    this.crack(piece, at)
   }
 
-  tick(now: number) {
+  tick(fingers: Iterable<Presser>) {
+    const {now} = this.clock
     if (!this.on) return
     for (const piece of this.pieces)
-      if (piece.popAt !== undefined && now >= piece.popAt) this.pop(piece, now)
-    for (const {onShell, mode, strength} of this.blob.fingers.values()) {
-      const piece = onShell?.piece === undefined ? undefined : this.pieces[onShell.piece]
-      if (!onShell || !piece || mode !== 'press' || piece.removed || piece.popAt !== undefined)
-        continue
-      if (strength >= 0.95) this.crack(piece, undefined, now, true)
-      else if (now >= onShell.nextCrack) {
-        this.crack(piece, undefined, now)
-        onShell.nextCrack = now + 170 + 150 * Math.random()
+      if (piece.popAt !== undefined && now >= piece.popAt) this.pop(piece)
+    for (const finger of fingers) {
+      const pressed = this.pressed.get(finger)
+      const piece = pressed?.piece === undefined ? undefined : this.pieces[pressed.piece]
+      if (!pressed || !piece || finger.mode !== 'press') continue
+      if (piece.removed || piece.popAt !== undefined) continue
+      if (finger.strength >= 0.95) this.crack(piece, undefined, true)
+      else if (now >= pressed.nextCrack) {
+        this.crack(piece, undefined)
+        pressed.nextCrack = now + 170 + 150 * Math.random()
       }
     }
     if (this.echoAt !== undefined && now >= this.echoAt) {
       this.echoAt = undefined
-      this.blob.haptic('light')
+      this.material.haptic('light')
     }
-    if (this.doneAt !== undefined && now >= this.doneAt) this.finish(now)
+    if (this.doneAt !== undefined && now >= this.doneAt) this.finish()
   }
 
   // What breaks
@@ -205,9 +241,9 @@ export class CrispShell {
     cracked || !!this.pieces[a]?.removed || !!this.pieces[b]?.removed
 
   /** The first edges to go are those next to the hit. `full` breaks the piece at once. */
-  private crack(piece: ShellPiece, at: Vec | undefined, now: number, full = false) {
+  private crack(piece: ShellPiece, at: Vec | undefined, full = false) {
     if (piece.removed || piece.popAt !== undefined) return
-    const {blob, manner} = this
+    const {material, manner} = this
     piece.hits = full ? piece.hp : piece.hits + 1
     const breaks = piece.hits >= piece.hp
     piece.order ??= nearestFirst(piece.edges, at ?? piece.site)
@@ -227,27 +263,28 @@ export class CrispShell {
       if (branch) piece.branches.push(branch)
     }
     this.dirty = true
-    blob.haptic(breaks ? manner.breaks : manner.crack)
+    material.haptic(breaks ? manner.breaks : manner.crack)
     if (breaks) {
-      piece.popAt = now + POP
-      if (manner.echo) this.echoAt = now + manner.echo
-      blob.playSnd('crisp', 'full')
+      piece.popAt = this.clock.now + POP
+      if (manner.echo) this.echoAt = this.clock.now + manner.echo
+      material.playSnd('crisp', 'full')
     } else {
-      blob.playSnd('crisp', piece.hits > 1 ? 'sink' : 'press', 0.8)
-      this.crumble(at ?? piece.site, SHELLS[blob.crispKind].crumbs, now)
+      material.playSnd('crisp', piece.hits > 1 ? 'sink' : 'press', 0.8)
+      this.crumble(at ?? piece.site, SHELLS[material.crispKind].crumbs)
     }
   }
 
   /** It flies off, and leaves its neighbours weaker. */
-  private pop(piece: ShellPiece, now: number) {
-    const {blob, manner} = this
+  private pop(piece: ShellPiece) {
+    const {material, manner} = this
+    const {now} = this.clock
     piece.popAt = undefined
     piece.removed = true
     piece.branches = []
     this.dirty = true
     // Before the piece, so that they fall behind it: on it they would look like holes.
-    this.crumble(piece.site, manner.crumbs, now)
-    this.throwPiece(piece, now)
+    this.crumble(piece.site, manner.crumbs)
+    this.throwPiece(piece)
     let along = 0
     for (const neighbour of this.neighboursOf(piece)) {
       if (!piece.chained && along < manner.along && Math.random() < 0.32) {
@@ -255,15 +292,15 @@ export class CrispShell {
         neighbour.chained = true
         for (const edge of neighbour.edges) edge.cracked = true
         neighbour.popAt = now + 70 + 70 * along + 50 * Math.random()
-      } else if (Math.random() < SHELLS[blob.crispKind].chain) {
+      } else if (Math.random() < SHELLS[material.crispKind].chain) {
         neighbour.hp = Math.max(neighbour.hits + 1, neighbour.hp - 1)
         const edge = neighbour.edges.find(each => !this.isOpen(each))
         if (edge) edge.cracked = true
       }
     }
     if (piece.chained) {
-      blob.playSnd('crisp', 'full', 0.7)
-      blob.haptic('light')
+      material.playSnd('crisp', 'full', 0.7)
+      material.haptic('light')
     }
     if (this.pieces.every(({front, removed}) => removed || !front)) this.doneAt ??= now + BURST
   }
@@ -274,10 +311,10 @@ export class CrispShell {
   }
 
   /** What nobody can see from the front bursts off at once. */
-  private finish(now: number) {
-    const {middle, radius, crispKind} = this.blob
+  private finish() {
+    const {middle, radius} = this.body
+    const {crispKind} = this.material
     this.doneAt = undefined
-    this.gone = true
     for (let k = 0; k < 6; k++) {
       const angle = -Math.PI / 2 + (k * Math.PI) / 3 + (Math.random() - 0.5) * 0.6
       const [cos, sin] = [Math.cos(angle), Math.sin(angle)]
@@ -285,19 +322,19 @@ export class CrispShell {
       const vx = cos * (150 + 100 * Math.random())
       const vy = sin * 110 - 210 - 100 * Math.random()
       const size = 0.24 + 0.08 * Math.random()
-      this.addFlake(makeCrumb(at, {vx, vy, size, radius, kind: crispKind}), now)
+      this.flakes.add(makeCrumb(at, {vx, vy, size, radius, kind: crispKind}))
     }
     for (const piece of this.pieces) Object.assign(piece, {removed: true, popAt: undefined})
     this.paths = noPaths()
     this.version++
-    this.quietUntil = now + QUIET
-    this.blob.peeled()
+    this.onPeeled()
   }
 
   // What flies
 
-  private throwPiece({pts, chips}: ShellPiece, now: number) {
-    const {spin, middle, radius, restRadius, crispKind} = this.blob
+  private throwPiece({pts, chips}: ShellPiece) {
+    const {spin, middle, radius, restRadius} = this.body
+    const {crispKind} = this.material
     const turn = turnBy(spin.angle)
     const outline = projPoly(pts, turn, 0.985).map(point => this.toStage(point))
     if (outline.length < 3) return
@@ -305,11 +342,12 @@ export class CrispShell {
       const [x, y, z] = turn(p)
       return z < 0.2 ? [] : {...this.toStage({x, y}), r: r * restRadius}
     })
-    this.addFlake(makeFlake(outline, {middle, radius, kind: crispKind, chips: spots}), now)
+    this.flakes.add(makeFlake(outline, {middle, radius, kind: crispKind, chips: spots}))
   }
 
-  private crumble(at: Vec, count: number, now: number) {
-    const {spin, middle, radius, crispKind} = this.blob
+  private crumble(at: Vec, count: number) {
+    const {spin, middle, radius} = this.body
+    const {crispKind} = this.material
     const {least, most} = this.manner
     const [x, y, z] = turnBy(spin.angle)(at)
     if (z < 0) return
@@ -320,23 +358,17 @@ export class CrispShell {
       const vx = (dx / far) * (90 + 120 * Math.random())
       const vy = (dy / far) * 60 - 160 - 120 * Math.random()
       const size = least + (most - least) * Math.random()
-      this.addFlake(makeCrumb(from, {vx, vy, size, radius, kind: crispKind}), now)
+      this.flakes.add(makeCrumb(from, {vx, vy, size, radius, kind: crispKind}))
     }
-  }
-
-  private addFlake(made: ReturnType<typeof makeFlake>, now: number) {
-    const {middle, radius, calm} = this.blob
-    if (calm) return
-    const floor = middle.y + radius * made.depth
-    const flake = {...made, id: ++this.flakeId, t0: now, floor, bounces: 0, flip: 1, op: 1}
-    this.flakes = [...this.flakes, flake].slice(-FLAKES)
   }
 
   // Time
 
   /** `inner` is the colour that shows where it is open. */
-  frame(dt: number, now: number, inner: string) {
-    const {spin, width, restRadius, crispKind} = this.blob
+  frame(dt: number, inner: string) {
+    const {spin, restRadius} = this.body
+    const {crispKind} = this.material
+    this.fit = fitEllipse(this.body)
     if (this.on) {
       if (inner !== this.paths.inner) this.dirty = true
       if (this.dirty || spin.angle !== this.drawnAt) {
@@ -347,13 +379,7 @@ export class CrispShell {
         this.drawnAt = spin.angle
       }
     }
-    this.flakes = this.flakes.filter(flake => {
-      if (flyFlake(flake, dt, now, width) && now - this.landAt > 70) {
-        this.landAt = now
-        this.blob.playSnd('crisp', 'land')
-      }
-      return flake.op > 0.01 && now - flake.t0 <= 3500
-    })
+    this.flakes.frame(dt)
   }
 }
 

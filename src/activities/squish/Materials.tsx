@@ -22,8 +22,8 @@ type MaterialsProps = {
 /** What the blob can be made of, and the way to a feel of one's own. */
 export function Materials({blob, copy, tuning, onTouched, onTune}: MaterialsProps) {
   const sk = useSkin()
-  const mat = useStore(blob.view, view => view.mat)
-  const crispKind = useStore(blob.view, view => view.crispKind)
+  const mat = useStore(blob.material.view, ({mat}) => mat)
+  const crispKind = useStore(blob.material.view, ({crispKind}) => crispKind)
   const pick = ({mat: next, kind}: MatChip) => {
     onTouched()
     if (next !== mat) trackStat(`squish.mat.${next}`)

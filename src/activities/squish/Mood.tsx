@@ -6,7 +6,7 @@ import type {SquishCopy} from './squishCopy.ts'
 
 /** How angry it still is, and how often it has been squeezed. */
 export function Mood({blob, copy}: {blob: SquishEngine; copy: SquishCopy}) {
-  const {anger, count} = useStore(blob.view)
+  const {anger, count} = useStore(blob.temper.view)
   const part = anger > 0 ? anger / 100 : undefined
   return <MeterRow word={copy.anger[angerStage(anger)]} part={part} count={copy.count(count)} />
 }

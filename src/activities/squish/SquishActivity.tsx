@@ -29,8 +29,8 @@ export function SquishActivity({activity, onDone, onExit}: ActivityProps) {
   const {loaded, touched} = useFeel(blob)
   const [toast, showToast] = useToast()
   const [tuning, setTuning] = useState(false)
-  const calmed = useStore(blob.view, view => view.anger === 0)
-  const peeled = useStore(blob.view, view => view.peeled)
+  const calmed = useStore(blob.temper.view, ({anger}) => !anger)
+  const peeled = useStore(blob.material.view, view => view.peeled)
   const screen = useRef<HTMLDivElement>(null)
   const stage = useRef<HTMLDivElement>(null)
   const part = {blob, copy, onTouched: touched}
@@ -49,15 +49,15 @@ export function SquishActivity({activity, onDone, onExit}: ActivityProps) {
   /** The blob moves up, out of the sheet's way. */
   const cover = (height: number) => {
     const top = screen.current!.getBoundingClientRect().bottom - height
-    blob.setSheet(stage.current!.getBoundingClientRect().bottom - top)
+    blob.stage.setSheet(stage.current!.getBoundingClientRect().bottom - top)
   }
   const closeSheet = () => {
     setTuning(false)
-    blob.setSheet()
+    blob.stage.setSheet()
   }
   const keepFeel = () => {
     closeSheet()
-    const {mat, knobs} = blob.view.getState()
+    const {mat, knobs} = blob.material.view.getState()
     if (mat === 'custom') showToast(copy.customLine(knobs))
   }
   return (

@@ -39,8 +39,7 @@ export function SquishEffects({blob}: {blob: SquishEngine}) {
     if (cue.kind === 'boom') {
       const art = BOOMS[id % BOOMS.length]!
       const size = sizeBoom(words.boom)
-      const stage = {width: blob.width, height: blob.height}
-      addBoom({id, art, word: words.boom, ...size, ...placeBoom(size, cue.x, cue.y, stage)})
+      addBoom({id, art, word: words.boom, ...size, ...placeBoom(size, cue.x, cue.y, blob.stage)})
     }
     if (cue.kind === 'puffs') {
       const count = Math.random() < 0.5 ? 2 : 3

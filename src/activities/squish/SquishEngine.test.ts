@@ -26,8 +26,8 @@ function pass(ms: number) {
 /** A finger at so many radii from the middle. */
 const at = (x: number, y: number, id = 1) => ({
   id,
-  x: blob.middle.x + x * blob.radius,
-  y: blob.middle.y + y * blob.radius,
+  x: blob.body.middle.x + x * blob.body.radius,
+  y: blob.body.middle.y + y * blob.body.radius,
   time: now,
 })
 const sounds = () => cues.flatMap(cue => (cue.kind === 'sound' ? cue.event : []))
@@ -54,10 +54,10 @@ test('no flick cuts into the face', () => {
     .map(Number)
   const nearest = Math.min(
     ...numbers.flatMap((x, i) =>
-      i % 2 ? [] : Math.hypot(x - blob.middle.x, numbers[i + 1]! - blob.middle.y),
+      i % 2 ? [] : Math.hypot(x - blob.body.middle.x, numbers[i + 1]! - blob.body.middle.y),
     ),
   )
-  expect(nearest / blob.radius).toBeGreaterThan(0.35)
+  expect(nearest / blob.body.radius).toBeGreaterThan(0.35)
 })
 
 test('every tap counts and calms, until it is soft', () => {
@@ -67,7 +67,7 @@ test('every tap counts and calms, until it is soft', () => {
     blob.up(1, now)
     pass(400)
   }
-  expect(blob.view.getState()).toMatchObject({count: 50, anger: 0})
+  expect(blob.temper.view.getState()).toMatchObject({count: 50, anger: 0})
   expect(texts()).toEqual([{mile: 10}, {mile: 25}, {mile: 50}])
   expect(sounds().filter(event => event === 'win')).toHaveLength(1)
   pass(3000)
@@ -81,7 +81,7 @@ test('two thumbs that land together squeeze once', () => {
   expect(blob.look.expr).toBe('pout')
   blob.up(1, now)
   blob.up(2, now)
-  expect(blob.view.getState().count).toBe(1)
+  expect(blob.temper.view.getState().count).toBe(1)
 })
 
 test.each<[MatId, string, boolean]>([
@@ -101,7 +101,7 @@ test('clay keeps its dent for a while, jelly doesn’t', () => {
     pass(1500)
     drag([0.9, 0], [0.4, 0], 500)
     pass(1200)
-    return Math.min(...blob.offsets) / blob.radius
+    return Math.min(...blob.body.offsets) / blob.body.radius
   }
   expect(dentAfter('jelly')).toBeGreaterThan(-0.05)
   expect(dentAfter('clay')).toBeLessThan(-0.15)
@@ -109,9 +109,9 @@ test('clay keeps its dent for a while, jelly doesn’t', () => {
 
 test('a hard flick spins it dizzy, and it faces the front again', () => {
   drag([-0.7, 0], [0.8, 0], 100)
-  expect(blob.spin.on).toBe(true)
+  expect(blob.body.spin.on).toBe(true)
   pass(8000)
-  expect(blob.spin).toMatchObject({on: false, angle: 0})
+  expect(blob.body.spin).toMatchObject({on: false, angle: 0})
   expect(cues).toContainEqual(expect.objectContaining({kind: 'float', text: 'dizzy'}))
 })
 
@@ -124,8 +124,8 @@ test('whatever is done to it, it stays in one piece and on its stage', () => {
       blob.up(i % 3, now)
       pass(160)
     }
-    expect(Math.abs(blob.squash.amount)).toBeLessThanOrEqual(0.2)
-    for (const out of blob.look.rho) expect(out > 0 && out < 300).toBe(true)
+    expect(Math.abs(blob.body.squash)).toBeLessThanOrEqual(0.2)
+    for (const out of blob.body.rho) expect(out > 0 && out < 300).toBe(true)
   }
 })
 
@@ -140,9 +140,9 @@ test('a shell comes off under the thumbs, down to its soft inside', () => {
   }
   expect(blob.shell.gone).toBe(true)
   expect(texts()).toContain('peeled')
-  expect(blob.lookFam).toBe('mochi')
+  expect(blob.material.lookFam).toBe('mochi')
   pass(4000)
-  expect(blob.shell.flakes).toEqual([])
+  expect(blob.shell.flakes.all).toEqual([])
 })
 
 test('there is always a whole shell', () => {

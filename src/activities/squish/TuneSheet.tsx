@@ -46,8 +46,8 @@ export function TuneSheet({blob, copy, open, onTouched, onDone, onHeight}: TuneS
   const tone = toneOf(sk)
   const {bottom} = useInsets()
   const calm = useReducedMotion()
-  const knobs = useStore(blob.view, view => view.knobs)
-  const flavor = useStore(blob.view, view => view.flavor)
+  const knobs = useStore(blob.material.view, view => view.knobs)
+  const flavor = useStore(blob.material.view, view => view.flavor)
   const lang = useLang()
   const hantText = useHantText()
   const [nameWidth, leftWidth, rightWidth, flavorWidth] = COLUMNS[lang]
@@ -115,7 +115,7 @@ export function TuneSheet({blob, copy, open, onTouched, onDone, onHeight}: TuneS
               value={turned(name, knobs[name])}
               onChange={value => {
                 onTouched()
-                blob.setKnob(name, turned(name, value))
+                blob.material.setKnob(name, turned(name, value))
               }}
             />
             <Text
@@ -143,7 +143,7 @@ export function TuneSheet({blob, copy, open, onTouched, onDone, onHeight}: TuneS
               reach={4}
               onPress={() => {
                 onTouched()
-                blob.setFlavor(id)
+                blob.material.setFlavor(id)
               }}
               style={{width: 26, height: 26}}
             >

@@ -1,7 +1,7 @@
 /** The blob's outline as a path for SVG. */
 import {tenth} from '../../services/pathText.ts'
 import {GEL} from './materials.ts'
-import {COS, COSM, NODES, SIN, SINM} from './ring.ts'
+import {type BlobShape, COS, COSM, NODES, SIN, SINM} from './ring.ts'
 import type {SquishEngine} from './SquishEngine.ts'
 
 type Grown = {
@@ -28,7 +28,7 @@ const ys = new Float64Array(POINTS)
 export function bodyPath(blob: SquishEngine, grown: Grown = {}) {
   placePoints(blob, grown)
   const path = `${curve(0, POINTS)}z`
-  return blob.look.fam === 'cloud' ? path + puffs(blob, grown) : path
+  return blob.look.fam === 'cloud' ? path + puffs(blob.body, grown) : path
 }
 
 /** A streak so far inside the edge, from the left to the top, which bends with it. */
@@ -37,12 +37,10 @@ export function shinePath(blob: SquishEngine, inside: number) {
   return curve(POINTS - 12, POINTS)
 }
 
-function placePoints(
-  {look, middle, radius, restRadius, gelShape}: SquishEngine,
-  {grow = 0, dx = 0, dy = 0}: Grown,
-) {
-  const disc = (look.fam === 'gel' ? GEL[gelShape].disc : DISC) * radius
-  for (let i = 0; i < POINTS; i++) edge[i] = (i % 2 ? look.mid : look.rho)[i >> 1]!
+function placePoints({look, body, material}: SquishEngine, {grow = 0, dx = 0, dy = 0}: Grown) {
+  const {middle, radius, restRadius, rho, mid} = body
+  const disc = (look.fam === 'gel' ? GEL[material.gelShape].disc : DISC) * radius
+  for (let i = 0; i < POINTS; i++) edge[i] = (i % 2 ? mid : rho)[i >> 1]!
   for (let i = 0; i < POINTS; i++) {
     const fold = fleshAt(i, disc) - edge[i]!
     const filled = edge[i]! + fold ** 2 / (fold + FOLD * radius)
@@ -68,10 +66,7 @@ function curve(first: number, last: number) {
 }
 
 /** A cloud has humps, a large one and a small one in turn. */
-function puffs(
-  {look: {rho}, middle, radius, restRadius}: SquishEngine,
-  {grow = 0, dx = 0, dy = 0}: Grown,
-) {
+function puffs({rho, middle, radius, restRadius}: BlobShape, {grow = 0, dx = 0, dy = 0}: Grown) {
   let humps = ''
   for (let i = 0; i < NODES; i += 2) {
     const large = i % 4 === 0

@@ -1,10 +1,13 @@
 /** Writes the blob, as it is now, into its picture. */
 import {colors} from '../../theme/theme.ts'
+import {FACE_ANCHORS, SLOTS} from './BlobLook.ts'
+import type {Body} from './Body.ts'
 import {bodyPath, shinePath} from './bodyPath.ts'
-import {type EllipseFit, FACE_ANCHORS, SLOTS} from './lookAt.ts'
 import {deepen, GEL, LIT, mix} from './materials.ts'
+import type {EllipseFit} from './ring.ts'
+import {twirl} from './Spin.ts'
 import type {SquishEngine} from './SquishEngine.ts'
-import {twirl} from './spinning.ts'
+import type {ShellPaths} from './shellPaths.ts'
 
 /** By name. */
 export type BlobParts = ReadonlyMap<string, Element>
@@ -37,24 +40,25 @@ function writeTo(part: Element | undefined, values: Record<string, string | numb
 
 export function paintBlob(parts: BlobParts, blob: SquishEngine) {
   const write: Write = (name, values) => writeTo(parts.get(name), values)
-  const {look, middle, radius, restRadius} = blob
-  const {ground, shake, fill} = look
+  const {look, body, shell} = blob
+  const {ground, fill} = look
+  const {middle, radius, restRadius, shake} = body
   const onGround = `${ground.x + ground.w / 2} ${ground.y + ground.h / 2}`
   write('ground', {transform: `translate(${onGround}) scale(${ground.w} ${ground.h})`})
   write('body', {transform: `translate(${fine(shake.x)} ${fine(shake.y)})`})
 
-  const body = bodyPath(blob)
+  const path = bodyPath(blob)
   const {under, liquid} = bodyColors(blob)
-  write('under', {d: body, fill: under, 'stroke-width': fine((2 * LINE * radius) / restRadius)})
-  write('inside', {d: body})
-  const lit = look.fam === 'gel' ? GEL[blob.gelShape].lit : LIT[look.fam]
+  write('under', {d: path, fill: under, 'stroke-width': fine((2 * LINE * radius) / restRadius)})
+  write('inside', {d: path})
+  const lit = look.fam === 'gel' ? GEL[blob.material.gelShape].lit : LIT[look.fam]
   if (lit) {
     const [x, y] = lit.off
     const d = bodyPath(blob, {grow: lit.grow * restRadius, dx: x * restRadius, dy: y * restRadius})
     write('lit', {d, fill})
     if (look.fam === 'water') {
       write('liquid', {d, fill: liquid})
-      paintSurface(blob, write)
+      paintSurface(body, write)
     }
   } else write('lit', {d: ''})
   if (look.fam === 'jelly') write('shine', {d: shinePath(blob, SHINE * restRadius)})
@@ -65,11 +69,11 @@ export function paintBlob(parts: BlobParts, blob: SquishEngine) {
     })
   pose('face', look.face)
   pose('over', look.face)
-  pose('shell', look.shell)
-  if (parts.has('shell')) paintShell(blob, write)
+  pose('shell', shell.fit)
+  if (parts.has('shell')) paintShell(shell.paths, write)
   paintPits(blob, parts)
   paintFeatures(blob, parts, write)
-  for (const {id, x, y, a, flip, op} of blob.shell.flakes)
+  for (const {id, x, y, a, flip, op} of shell.flakes.all)
     write(`flake ${id}`, {
       transform: `translate(${fine(x)} ${fine(y)}) rotate(${degrees(a)}) scale(1 ${fine(flip)})`,
       opacity: fine(op),
@@ -79,9 +83,9 @@ export function paintBlob(parts: BlobParts, blob: SquishEngine) {
 type Write = (name: string, values: Record<string, string | number>) => void
 
 /** The darker body shows at the lower right of the lighter one. Jelly is clear all through. */
-function bodyColors({look: {fill, fam}, gelShape}: SquishEngine) {
+function bodyColors({look: {fill, fam}, material}: SquishEngine) {
   const deep = deepen(fill)
-  const {crust} = GEL[gelShape]
+  const {crust} = GEL[material.gelShape]
   const under = {
     jelly: fill,
     mochi: mix(fill, deep, 0.5),
@@ -94,8 +98,8 @@ function bodyColors({look: {fill, fam}, gelShape}: SquishEngine) {
   return {under, liquid: mix(fill, deep, 0.5)}
 }
 
-function paintSurface({look: {surface}, middle, radius, restRadius}: SquishEngine, write: Write) {
-  const {y, a, x0, x1} = surface
+function paintSurface({slosh, middle, radius, restRadius}: Readonly<Body>, write: Write) {
+  const {y, a, x0, x1} = slosh.surface
   const at = `translate(${fine(middle.x)} ${fine(y)}) rotate(${degrees(a)})`
   write('below', {
     d: `M${-3 * restRadius} 0H${3 * restRadius}V${3 * restRadius}H${-3 * restRadius}z`,
@@ -108,7 +112,7 @@ function paintSurface({look: {surface}, middle, radius, restRadius}: SquishEngin
   })
 }
 
-function paintShell({shell: {paths}}: SquishEngine, write: Write) {
+function paintShell(paths: ShellPaths, write: Write) {
   const {inner, shade, light, glint, cracks} = paths
   write('holes', {d: paths.holes, fill: inner})
   write('chips', {d: paths.chips})
@@ -122,7 +126,7 @@ function paintShell({shell: {paths}}: SquishEngine, write: Write) {
   })
 }
 
-function paintPits({look: {pits}, middle}: SquishEngine, parts: BlobParts) {
+function paintPits({look: {pits}, body: {middle}}: SquishEngine, parts: BlobParts) {
   for (let i = 0; i < PITS; i++) {
     const circle = parts.get(`pit ${i}`)
     const pit = pits[i]
@@ -138,11 +142,8 @@ function paintPits({look: {pits}, middle}: SquishEngine, parts: BlobParts) {
   }
 }
 
-function paintFeatures(
-  {look: {feat}, restRadius, spin}: SquishEngine,
-  parts: BlobParts,
-  write: Write,
-) {
+function paintFeatures({look: {feat}, body}: SquishEngine, parts: BlobParts, write: Write) {
+  const {restRadius, spin} = body
   for (const slot of SLOTS) {
     const [gx, gy] = FACE_ANCHORS[slot]
     const [x, y] = [(gx / 20 - 0.75) * restRadius, (gy / 20 - 0.75) * restRadius]

@@ -1,4 +1,6 @@
 /** The blob's outline: 24 nodes round its middle, each as far out as its body reaches there. */
+import type {Point} from '../../services/points.ts'
+
 export const NODES = 24
 
 /** Where each node lies: the first one at the top, then clockwise. */
@@ -12,7 +14,29 @@ export const SINM = ANGLES.map(angle => Math.sin(angle + Math.PI / NODES))
 export const COS2 = ANGLES.map(angle => Math.cos(2 * angle))
 
 export const ring = () => new Float64Array(NODES)
-export type Ring = Float64Array
+/** What a ring is to those who don't own it. */
+export type Ring = ArrayLike<number> & Iterable<number>
+
+/** The body as it is seen. */
+export type BlobShape = {
+  readonly middle: Readonly<Point>
+  /** At rest, and now. */
+  readonly restRadius: number
+  readonly radius: number
+  /** Beyond that radius. */
+  readonly offsets: Ring
+  /** How far out it reaches at every node, and between it and the next. */
+  readonly rho: Ring
+  readonly mid: Ring
+}
+
+/** Where something is, from the blob's middle. */
+export type Polar = Readonly<Point & {distance: number; angle: number}>
+
+export function fromMiddle({middle}: BlobShape, at: Point): Polar {
+  const [x, y] = [at.x - middle.x, at.y - middle.y]
+  return {x, y, distance: Math.hypot(x, y), angle: Math.atan2(y, x)}
+}
 
 /** The way from one angle to another, the shorter way round. */
 export function angDiff(a: number, b: number) {
@@ -24,14 +48,18 @@ export function angDiff(a: number, b: number) {
 export const gauss = (x: number, spread: number) => Math.exp(-(x * x) / (2 * spread * spread))
 
 /** What the nodes have at any angle. */
-export function valueAt(values: ArrayLike<number>, angle: number) {
+export function valueAt(values: Ring, angle: number) {
   const place = ((((angle - ANGLES[0]!) / (2 * Math.PI)) * NODES) % NODES) + NODES
   const before = Math.floor(place)
   const part = place - before
   return values[before % NODES]! * (1 - part) + values[(before + 1) % NODES]! * part
 }
 
-export const meanOf = (values: Ring) => values.reduce((sum, value) => sum + value, 0) / NODES
+export function meanOf(values: Ring) {
+  let sum = 0
+  for (let i = 0; i < NODES; i++) sum += values[i]!
+  return sum / NODES
+}
 
 /** How far the outline leans to a side: right and down. */
 export function leanOf(values: Ring) {
@@ -42,6 +70,35 @@ export function leanOf(values: Ring) {
     y += ((values[i]! - mean) * SIN[i]! * 2) / NODES
   }
   return {x, y}
+}
+
+/** An ellipse about the blob's middle: moved by (x, y), and stretched along `phi` and across it. */
+export type EllipseFit = Readonly<Point & {phi: number; s1: number; s2: number}>
+
+/** The ellipse that is most like the outline. It follows the outline's own middle, or `follow` of the way. */
+export function fitEllipse({rho, radius, restRadius}: BlobShape, follow = 1): EllipseFit {
+  let [x, y] = [0, 0]
+  for (let i = 0; i < NODES; i++) {
+    x += (rho[i]! * COS[i]! * follow) / NODES
+    y += (rho[i]! * SIN[i]! * follow) / NODES
+  }
+  let [xx, yy, xy] = [0, 0, 0]
+  const unit = (NODES * radius * radius) / 2
+  for (let i = 0; i < NODES; i++) {
+    const [dx, dy] = [rho[i]! * COS[i]! - x, rho[i]! * SIN[i]! - y]
+    xx += (dx * dx) / unit
+    yy += (dy * dy) / unit
+    xy += (dx * dy) / unit
+  }
+  const r = Math.hypot((xx - yy) / 2, xy)
+  const along = (part: number) => (Math.sqrt(Math.max(0.2, part)) * radius) / restRadius
+  return {
+    x,
+    y,
+    phi: Math.atan2(2 * xy, xx - yy) / 2,
+    s1: along((xx + yy) / 2 + r),
+    s2: along((xx + yy) / 2 - r),
+  }
 }
 
 /** The outline of a shape in any unit, as parts of its mean radius by which it differs from a circle. */

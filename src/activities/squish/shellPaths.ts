@@ -2,7 +2,7 @@
 import {smooth} from '../../services/numbers.ts'
 import {tenth} from '../../services/pathText.ts'
 import {type Point, radians} from '../../services/points.ts'
-import {closed, point} from './flakes.ts'
+import {closed, point} from './Flakes.ts'
 import {mix, SHELLS, type ShellKind} from './materials.ts'
 import type {ShellEdge, ShellPiece} from './shellPieces.ts'
 import {limbBetween, projPoly, type Vec} from './sphere.ts'

@@ -1,6 +1,9 @@
 import type {HapticEffect} from '../../platform/phone.ts'
 import type {MatId, ShellKind} from './materials.ts'
 
+/** The moment of the last touch or frame, in ms. */
+export type SquishClock = {readonly now: number}
+
 export type SquishSound =
   | 'press'
   | 'sink'

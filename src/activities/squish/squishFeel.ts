@@ -1,6 +1,6 @@
 /** How the squishy felt when it was last played with. */
 import {SETTING_KEYS} from '../../services/clearing.ts'
-import {createStore} from '../../services/createStore.ts'
+import {createStore as createRecord} from '../../services/createStore.ts'
 import {isRecord} from '../../services/json.ts'
 import {FLAVORS, type Flavor, MATS, type Mat, type SquishKnobs} from './materials.ts'
 
@@ -18,7 +18,7 @@ function isFeel(stored: unknown): stored is SquishFeel {
   )
 }
 
-const store = createStore(SETTING_KEYS.squish, stored => (isFeel(stored) ? stored : undefined))
+const store = createRecord(SETTING_KEYS.squish, stored => (isFeel(stored) ? stored : undefined))
 
 /** Nothing when there is none, or none that makes sense. */
 export const loadSquishFeel = store.load

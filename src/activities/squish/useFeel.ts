@@ -1,12 +1,13 @@
 import {useEffect, useRef, useState} from 'react'
 import {useStore} from 'zustand'
 import {storeRecord} from '../../services/unsaved.ts'
+import type {BlobMaterial} from './BlobMaterial.ts'
 import type {SquishEngine} from './SquishEngine.ts'
 import {loadSquishFeel, saveSquishFeel} from './squishFeel.ts'
 
 const SAVE_DELAY = 400
 
-const feelOf = ({mat, knobs, flavor}: ReturnType<SquishEngine['view']['getState']>) =>
+const feelOf = ({mat, knobs, flavor}: ReturnType<BlobMaterial['view']['getState']>) =>
   JSON.stringify({mat, knobs, flavor})
 
 /** Brings back the last feel, unless the user was quicker, and keeps each new one once it has settled. */
@@ -15,11 +16,11 @@ export function useFeel(blob: SquishEngine) {
   const isTouched = useRef(false)
   /** What lies in the store, or must not be written over. */
   const kept = useRef<string>(undefined)
-  const feel = useStore(blob.view, feelOf)
+  const feel = useStore(blob.material.view, feelOf)
 
   useEffect(() => {
     let open = true
-    const now = () => feelOf(blob.view.getState())
+    const now = () => feelOf(blob.material.view.getState())
     loadSquishFeel()
       .then(
         stored => {

@@ -88,7 +88,8 @@ export function useSquishSounds(blob: SquishEngine) {
   useCues(blob.cues, cue => {
     if (cue.kind === 'haptic') haptic(cue.style)
     if (cue.kind !== 'sound') return
-    const family = cue.family === 'crisp' && blob.crispKind === 'caramel' ? 'caramel' : cue.family
+    const family =
+      cue.family === 'crisp' && blob.material.crispKind === 'caramel' ? 'caramel' : cue.family
     const voice = voiceFor(family, cue.event)
     const player: SfxPlayer | undefined = voice && players[NAMES.indexOf(voice.name)]
     if (player) fireShot(player, cue.gain * 10 ** (-voice!.louder / 20))

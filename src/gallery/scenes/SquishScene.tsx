@@ -32,14 +32,14 @@ export function BusyBlob({play}: {play: (blob: SquishEngine, now: number) => voi
 
 /** Two fingers knead a water balloon, which has the most layers. */
 function knead(blob: SquishEngine, now: number) {
-  if (blob.mat !== 'water') blob.selectMat('water')
+  if (blob.material.mat !== 'water') blob.selectMat('water')
   for (const id of [1, 2]) {
     const angle = now / 400 + id * Math.PI
-    const far = blob.radius * (0.7 + 0.3 * Math.sin(now / 300 + id))
+    const far = blob.body.radius * (0.7 + 0.3 * Math.sin(now / 300 + id))
     const finger = {
       id,
-      x: blob.middle.x + far * Math.cos(angle),
-      y: blob.middle.y + far * Math.sin(angle),
+      x: blob.body.middle.x + far * Math.cos(angle),
+      y: blob.body.middle.y + far * Math.sin(angle),
       time: now,
     }
     if (blob.fingers.has(id)) blob.move(finger)

@@ -1,14 +1,19 @@
-/** Pieces and crumbs of the shell that fall. */
+import {isReducedMotion} from '../../platform/screen.ts'
 import {clamp, eitherSide, smooth} from '../../services/numbers.ts'
 import {tenth} from '../../services/pathText.ts'
 import {type Point, radians} from '../../services/points.ts'
 import {colors} from '../../theme/theme.ts'
+import type {BlobMaterial} from './BlobMaterial.ts'
 import {mix, SHELLS, type ShellKind} from './materials.ts'
+import type {BlobShape} from './ring.ts'
+import type {SquishStage} from './SquishStage.ts'
 import {edgeDist, type Polygon, polyDist} from './sphere.ts'
+import type {SquishClock} from './squishCues.ts'
 
 const CHOC_CHIP = '#4A2816'
 const SHINE = 'rgba(255,242,228,0.85)'
 const GRAVITY = 2000
+const MOST_FLAKES = 14
 /** From the sides of the stage. */
 const WALL = 14
 
@@ -37,6 +42,46 @@ export type Flake = Thrown & {
   /** Drawn so high, and so clearly. */
   flip: number
   op: number
+}
+
+/** What has come off the shell, and falls. */
+export class Flakes {
+  all: readonly Flake[] = []
+  private lastId = 0
+  private landedAt = -Infinity
+
+  constructor(
+    private readonly clock: SquishClock,
+    private readonly stage: Readonly<SquishStage>,
+    private readonly material: Readonly<BlobMaterial>,
+    private readonly body: BlobShape,
+  ) {}
+
+  add(thrown: Thrown) {
+    const {middle, radius} = this.body
+    if (isReducedMotion()) return
+    const flake = {
+      ...thrown,
+      id: ++this.lastId,
+      t0: this.clock.now,
+      floor: middle.y + radius * thrown.depth,
+      bounces: 0,
+      flip: 1,
+      op: 1,
+    }
+    this.all = [...this.all, flake].slice(-MOST_FLAKES)
+  }
+
+  frame(dt: number) {
+    const {now} = this.clock
+    this.all = this.all.filter(flake => {
+      if (flyFlake(flake, dt, now, this.stage.width) && now - this.landedAt > 70) {
+        this.landedAt = now
+        this.material.playSnd('crisp', 'land')
+      }
+      return flake.op > 0.01 && now - flake.t0 <= 3500
+    })
+  }
 }
 
 export const point = ({x, y}: Point) => `${tenth(x)} ${tenth(y)}`
@@ -158,7 +203,7 @@ export function makeCrumb({x, y}: Point, {vx, vy, size, radius, kind}: CrumbOf):
 }
 
 /** True when it touches the ground for the first time. */
-export function flyFlake(flake: Flake, dt: number, now: number, W: number) {
+function flyFlake(flake: Flake, dt: number, now: number, W: number) {
   let lands = false
   if (flake.landed === undefined) {
     flake.vy += GRAVITY * dt

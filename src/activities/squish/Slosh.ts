@@ -1,28 +1,39 @@
-/** The level of the water in a body of any shape. It always holds the same share of it. */
 import {clamp} from '../../services/numbers.ts'
-import {COS, leanOf, NODES, SIN} from './ring.ts'
-import type {SquishEngine} from './SquishEngine.ts'
+import {type BlobShape, COS, leanOf, NODES, SIN} from './ring.ts'
 
 /** Where its line crosses the upright through the blob's middle, how it leans, and how far it reaches to each side. */
 export type Surface = {y: number; a: number; x0: number; x1: number}
 
+/** Of any body, however it is pressed. */
 const SHARE = 0.27
 const HALVINGS = 16
 
-/** It leans away from the side that bulges, late, and swings. */
-export function sway({slosh, offsets, radius}: SquishEngine, dt: number) {
-  const target = clamp((-2.2 * leanOf(offsets).x) / radius, -0.35, 0.35)
-  const omega = 2 * Math.PI * 1.4
-  const steps = Math.max(1, Math.ceil(240 * dt))
-  const h = dt / steps
-  for (let i = 0; i < steps; i++) {
-    slosh.speed -= (omega * omega * (slosh.angle - target) + 0.24 * omega * slosh.speed) * h
-    slosh.angle += slosh.speed * h
+/** The water in the blob leans away from the side that bulges, late, and swings. */
+export class Slosh {
+  angle = 0
+  private speed = 0
+  surface: Surface = {y: 0, a: 0, x0: 0, x1: 0}
+
+  push(speed: number) {
+    this.speed += speed
   }
-  slosh.angle = clamp(slosh.angle, -0.5, 0.5)
+
+  frame(dt: number, body: BlobShape) {
+    const {offsets, radius} = body
+    const target = clamp((-2.2 * leanOf(offsets).x) / radius, -0.35, 0.35)
+    const omega = 2 * Math.PI * 1.4
+    const steps = Math.max(1, Math.ceil(240 * dt))
+    const h = dt / steps
+    for (let i = 0; i < steps; i++) {
+      this.speed -= (omega * omega * (this.angle - target) + 0.24 * omega * this.speed) * h
+      this.angle += this.speed * h
+    }
+    this.angle = clamp(this.angle, -0.5, 0.5)
+    this.surface = findSurface(this.angle, body)
+  }
 }
 
-export function findSurface({slosh: {angle}, look: {rho}, middle, radius}: SquishEngine): Surface {
+function findSurface(angle: number, {rho, middle, radius}: BlobShape): Surface {
   const [sin, cos] = [Math.sin(angle), Math.cos(angle)]
   const xs = COS.map((x, i) => x * rho[i]!)
   const ys = SIN.map((y, i) => y * rho[i]!)

@@ -1,0 +1,137 @@
+import {createStore} from 'zustand'
+import type {HapticEffect} from '../../platform/phone.ts'
+import {clamp} from '../../services/numbers.ts'
+import type {Cues} from '../toy/Cues.ts'
+import {
+  CRISP_IN,
+  derive,
+  deriveFor,
+  type Flavor,
+  GEL,
+  type GelShape,
+  MATS,
+  type Mat,
+  type MatId,
+  materialOf,
+  nearestMat,
+  type ShellKind,
+  type SquishKnobs,
+} from './materials.ts'
+import type {SqueezeWord, SquishClock, SquishCue, SquishSound} from './squishCues.ts'
+
+const HAPTIC_GAP = 28
+
+/** What the blob is made of: how it moves then, how it sounds, and how it feels under a finger. */
+export class BlobMaterial {
+  readonly view = createStore(() => ({
+    mat: 'jelly' as Mat,
+    crispKind: 'choc' as ShellKind,
+    knobs: MATS.jelly.knobs as SquishKnobs,
+    flavor: 'soda' as Flavor,
+    /** Its shell has come off whole. */
+    peeled: false,
+  }))
+  readonly gelShape: GelShape = 'toast'
+  physics = derive(MATS.jelly.knobs)
+  private hapticAt = -Infinity
+
+  constructor(
+    private readonly clock: SquishClock,
+    private readonly cues: Cues<SquishCue>,
+  ) {}
+
+  get mat() {
+    return this.view.getState().mat
+  }
+
+  get crispKind() {
+    return this.view.getState().crispKind
+  }
+
+  /** The material whose nature it has. */
+  get family(): MatId {
+    const {mat, knobs} = this.view.getState()
+    return mat === 'custom' ? nearestMat(knobs) : mat
+  }
+
+  /** The same, but for a shell whose inside shows. */
+  get lookFam(): MatId {
+    return this.isBare ? 'mochi' : this.family
+  }
+
+  private get isBare() {
+    const {mat, peeled} = this.view.getState()
+    return mat === 'crisp' && peeled
+  }
+
+  get squeezeWord(): SqueezeWord {
+    const {mat, crispKind, knobs} = this.view.getState()
+    if (mat === 'custom') {
+      if (knobs.stick > 0.7) return 'mochi'
+      if (knobs.speed < 0.3) return 'clay'
+      return knobs.wobble > 0.85 ? 'water' : 'jelly'
+    }
+    if (mat !== 'crisp') return mat
+    if (this.isBare) return 'mochi'
+    return crispKind === 'choc' ? 'crisp' : crispKind
+  }
+
+  // Choosing it
+
+  select(mat: MatId, kind: ShellKind) {
+    const {knobs, flavor} = materialOf(mat)
+    this.view.setState({
+      mat,
+      crispKind: mat === 'crisp' ? kind : 'choc',
+      knobs,
+      flavor: mat === 'gel' ? GEL[this.gelShape].flavor : flavor,
+      peeled: false,
+    })
+    this.physics = deriveFor(mat, knobs)
+  }
+
+  restore(mat: Mat, feel: SquishKnobs, flavor: Flavor) {
+    const knobs = mat === 'custom' ? feel : materialOf(mat).knobs
+    this.view.setState({mat, knobs, flavor, peeled: false})
+    this.physics = deriveFor(mat, knobs)
+  }
+
+  setKnob(name: keyof SquishKnobs, value: number) {
+    const knobs = {...this.view.getState().knobs, [name]: value}
+    this.physics = derive(knobs)
+    this.view.setState({mat: 'custom', knobs})
+  }
+
+  setFlavor(flavor: Flavor) {
+    this.view.setState({flavor, mat: this.mat === 'crisp' ? 'crisp' : 'custom'})
+  }
+
+  /** From now on it is what was in the shell. */
+  peel() {
+    this.physics = derive(CRISP_IN)
+    this.view.setState({knobs: CRISP_IN, peeled: true})
+  }
+
+  // Hearing and feeling it
+
+  haptic(style: HapticEffect) {
+    const {now} = this.clock
+    const urgent = style === 'success' || style === 'rigid'
+    if (!urgent && now - this.hapticAt < HAPTIC_GAP) return
+    this.hapticAt = now
+    this.cues.tell({kind: 'haptic', style})
+  }
+
+  /** In its own voice. A shell has one too, and speaks for itself, but not where it is `open`. */
+  sound(event: SquishSound, gain = 1, open = false) {
+    const {family} = this
+    const soft = family === 'crisp' && (this.isBare || open)
+    if (family === 'crisp' && !soft && ['press', 'sink', 'full', 'tap'].includes(event)) return
+    this.playSnd(soft ? 'mochi' : family, event, gain)
+  }
+
+  playSnd(family: MatId | 'shared', event: SquishSound, gain = 1) {
+    const heard = event === 'sink' ? 0.7 + 0.5 * gain : event === 'wob' ? clamp(gain, 0.25, 1) : 1
+    this.cues.tell({kind: 'sound', family, event, gain: heard})
+  }
+}

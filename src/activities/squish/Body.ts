@@ -1,0 +1,331 @@
+import {isReducedMotion} from '../../platform/screen.ts'
+import {clamp, smooth} from '../../services/numbers.ts'
+import type {Point} from '../../services/points.ts'
+import type {BlobMaterial} from './BlobMaterial.ts'
+import {Dimples} from './Dimples.ts'
+import {Kneading} from './Kneading.ts'
+import {GEL, REST_CLAY} from './materials.ts'
+import {
+  ANGLES,
+  angDiff,
+  type BlobShape,
+  COS2,
+  gauss,
+  meanOf,
+  NODES,
+  type Ring,
+  ring,
+} from './ring.ts'
+import {Slosh} from './Slosh.ts'
+import {Spin} from './Spin.ts'
+import type {SquishStage} from './SquishStage.ts'
+import type {SquishClock} from './squishCues.ts'
+
+/** Drummed on, it would swing wider and wider. */
+const MOST_SQUASH = 0.2
+/** So long it holds its breath after a snap, in ms. */
+const FREEZE = 70
+const WOBBLE_MS = 2600
+
+const target = ring()
+const error = ring()
+
+/** The soft body. It gives way to what fingers do to it, and comes back. */
+export class Body implements BlobShape {
+  readonly kneading = new Kneading()
+  readonly dimples = new Dimples()
+  readonly spin: Spin
+  readonly slosh = new Slosh()
+
+  // Its place
+  restRadius = 0
+  radius = 0
+  /** Without the recoil from a press. */
+  private readonly steadyMiddle = {x: 0, y: 0}
+  private readonly recoil = {x: 0, y: 0, vx: 0, vy: 0}
+  private readonly ownMiddle = {x: 0, y: 0}
+  readonly middle: Readonly<Point> = this.ownMiddle
+  /** Off its place for a moment. */
+  shake: Readonly<Point> = {x: 0, y: 0}
+  private shaken: {since: number; angle: number} | undefined
+
+  // Its shape, node by node
+  private readonly ownOffsets = ring()
+  readonly offsets: Ring = this.ownOffsets
+  private readonly speeds = ring()
+  /** The shape it remembers, now and before the last touch. */
+  private readonly memory = ring()
+  private readonly memoryBefore = ring()
+  private readonly lastBulges = ring()
+  private readonly ownRho = ring()
+  private readonly ownMid = ring()
+  readonly rho: Ring = this.ownRho
+  readonly mid: Ring = this.ownMid
+  /** Squashed as a whole, wider and lower: how far, in radii, and how fast. */
+  squash = 0
+  private squashSpeed = 0
+
+  private heldAt = -Infinity
+  private frozenUntil = 0
+  /** The node that swings farthest after a release. */
+  private wobble: {node: number; since: number; feltAt: number; sign: number} | undefined
+
+  constructor(
+    private readonly clock: SquishClock,
+    private readonly stage: Readonly<SquishStage>,
+    private readonly material: Readonly<BlobMaterial>,
+  ) {
+    this.spin = new Spin(material)
+  }
+
+  // What happens to it
+
+  /** The stage has got another size. */
+  fit(anger: number) {
+    const scale = this.restRadius ? this.stage.radius / this.restRadius : 1
+    for (let i = 0; i < NODES; i++) {
+      this.ownOffsets[i]! *= scale
+      this.memory[i]! *= scale
+    }
+    this.restRadius = this.stage.radius
+    this.radius ||= this.wantedRadius(anger)
+    this.ownMiddle.x = this.steadyMiddle.x = this.wantedX
+    this.ownMiddle.y = this.steadyMiddle.y = this.wantedY
+  }
+
+  /** It is made of something else now. */
+  renew() {
+    this.smoothOut()
+    this.lastBulges.fill(0)
+    for (let i = 0; i < NODES; i++) this.speeds[i]! *= 0.3
+  }
+
+  /** It forgets its dents. */
+  smoothOut() {
+    this.memory.fill(0)
+    this.dimples.clear()
+  }
+
+  /** Before a touch that may turn out to leave no dent. */
+  remember() {
+    this.memoryBefore.set(this.memory)
+  }
+
+  recall() {
+    this.memory.set(this.memoryBefore)
+    this.lastBulges.fill(0)
+  }
+
+  /** A tap knocks the rim in; in the middle the whole blob jumps. `rim` is 0 there, and 1 at the rim. */
+  knock(angle: number, rim: number) {
+    const {soft} = this.material.view.getState().knobs
+    for (let i = 0; i < NODES; i++) {
+      const near = gauss(angDiff(ANGLES[i]!, angle), 0.5)
+      this.speeds[i]! += 200 * (1 - rim) - 460 * near * rim * (1.2 - 0.6 * soft)
+    }
+  }
+
+  /** Pulled too far, it holds its breath for a moment, and shakes. */
+  snapBack(angle: number) {
+    for (let i = 0; i < NODES; i++) this.speeds[i]! -= 520 * gauss(angDiff(ANGLES[i]!, angle), 0.45)
+    this.frozenUntil = this.clock.now + FREEZE
+    if (!isReducedMotion()) this.shaken = {since: this.frozenUntil, angle}
+  }
+
+  startSpin(kick: number) {
+    this.spin.start(kick)
+    if (this.material.lookFam === 'water') this.slosh.push(0.9 * Math.sign(kick))
+  }
+
+  /** The last finger lifts: what swelled out beside it swings back. */
+  fling() {
+    const {mold, dampingRatio, stiffness} = this.material.physics
+    const fling = 1.8 * (1 - mold) * smooth(0.2, 0.6, dampingRatio) * Math.sqrt(stiffness)
+    for (let i = 0; i < NODES; i++) this.speeds[i]! -= this.lastBulges[i]! * fling
+  }
+
+  /** From now on each swing is felt. */
+  startWobble() {
+    const {clock, speeds} = this
+    let node = 0
+    for (let i = 1; i < NODES; i++) if (this.swing(i) > this.swing(node)) node = i
+    this.wobble = {node, since: clock.now, feltAt: clock.now, sign: Math.sign(speeds[node]!) || 1}
+  }
+
+  private swing = (node: number) => Math.abs(this.ownOffsets[node]! - this.memory[node]!)
+
+  // Its place
+
+  private get wantedX() {
+    return this.stage.width / 2 + this.kneading.lean.x
+  }
+
+  private get wantedY() {
+    return this.stage.middleY + this.kneading.lean.y
+  }
+
+  /** Anger blows it up. */
+  private wantedRadius = (anger: number) =>
+    this.restRadius *
+    this.stage.scale *
+    (1 + 0.0012 * anger) *
+    (this.material.mat === 'cloud' ? 0.9 : 1)
+
+  /** Follows slowly, and recoils from every push. Before the fingers of this frame. */
+  glide(dt: number, anger: number) {
+    const {ownMiddle, steadyMiddle, recoil} = this
+    const wanted = this.kneading.recoil
+    this.radius += (this.wantedRadius(anger) - this.radius) * Math.min(1, 5 * dt)
+    steadyMiddle.x += (this.wantedX - steadyMiddle.x) * Math.min(1, 7 * dt)
+    steadyMiddle.y += (this.wantedY - steadyMiddle.y) * Math.min(1, 7 * dt)
+    const damping = 26 * clamp(this.material.physics.dampingRatio, 0.28, 1.1)
+    recoil.vx += (169 * (wanted.x - recoil.x) - damping * recoil.vx) * dt
+    recoil.vy += (169 * (wanted.y - recoil.y) - damping * recoil.vy) * dt
+    recoil.x += recoil.vx * dt
+    recoil.y += recoil.vy * dt
+    ownMiddle.x = steadyMiddle.x + recoil.x
+    ownMiddle.y = steadyMiddle.y + recoil.y + this.squash * this.radius
+  }
+
+  private shakeNow() {
+    const {shaken, clock} = this
+    const gone = shaken ? (clock.now - shaken.since) / 1000 : 0
+    if (gone > 0.3) this.shaken = undefined
+    if (!shaken || gone <= 0 || gone > 0.3) return {x: 0, y: 0}
+    const far = 5 * Math.exp(-gone / 0.07) * Math.sin(2 * Math.PI * 18 * gone)
+    return {x: far * Math.cos(shaken.angle), y: far * Math.sin(shaken.angle)}
+  }
+
+  // Its shape
+
+  /** Gives way to the fingers of this frame. True when a spin ends that made it dizzy. */
+  frame(dt: number) {
+    const {kneading, lastBulges, memory, clock, material} = this
+    const {bulges} = kneading
+    for (let i = 0; i < NODES; i++) {
+      const shrunk = lastBulges[i]! - bulges[i]!
+      if (shrunk > 0) memory[i]! += shrunk * material.physics.mold
+    }
+    lastBulges.set(bulges)
+    if (kneading.isHeld) this.heldAt = clock.now
+    const relax = this.relax()
+    if (clock.now >= this.frozenUntil) {
+      const steps = Math.max(1, Math.ceil(240 * dt))
+      for (let i = 0; i < steps; i++) {
+        this.squashBody(dt / steps, relax)
+        this.spring(dt / steps, relax)
+      }
+    }
+    const isDizzy = this.spin.frame(dt)
+    this.dimples.fade(dt, relax)
+    this.feelWobble()
+    this.trace()
+    if (material.lookFam === 'water') this.slosh.frame(dt, this)
+    this.shake = this.shakeNow()
+    return isDizzy
+  }
+
+  /** How fast dents go: what holds them waits a while first. */
+  private relax() {
+    const {keep, hold, ease} = this.material.physics
+    if (this.kneading.isHeld) return 0.3 * (1 - keep)
+    return keep > 0 ? smooth(hold, hold + ease, (this.clock.now - this.heldAt) / 1000) : 1
+  }
+
+  /** All of it at once. */
+  private squashBody(h: number, relax: number) {
+    const {kneading, spin} = this
+    const {mold, recover, squashRate, squashDamping} = this.material.physics
+    const {isPressed} = kneading
+    const isMoldy = mold > 0.5
+    if (!isPressed && isMoldy) {
+      this.squashSpeed = 0
+      this.squash -= this.squash * Math.min(1, h / recover) * relax
+      return
+    }
+    const omega = isPressed ? 2 * Math.PI * 3.4 : squashRate
+    const damping = isPressed ? (isMoldy ? 1 : 0.55) : squashDamping
+    const pressed = isMoldy ? Math.max(kneading.squash, this.squash) : kneading.squash
+    const target = isPressed ? pressed : spin.on ? 0.05 * smooth(4, 18, Math.abs(spin.speed)) : 0
+    this.squashSpeed -=
+      (omega * omega * (this.squash - target) + 2 * damping * omega * this.squashSpeed) * h
+    this.squash = clamp(this.squash + this.squashSpeed * h, -MOST_SQUASH, MOST_SQUASH)
+    if (Math.abs(this.squash) === MOST_SQUASH) this.squashSpeed = 0
+  }
+
+  /** Every node pulls at its neighbours, and all together hold the body's size. */
+  private spring(h: number, relax: number) {
+    const {radius, ownOffsets: offsets, speeds, memory, squash, kneading, material} = this
+    const {lowest, highest, bulges, pressed, pulled} = kneading
+    const {stiffness, damping, cohesion, fullness, sharedMold, mold, keep, recover} =
+      material.physics
+    const {family} = material
+    const rest =
+      family === 'clay' ? REST_CLAY : family === 'gel' ? GEL[material.gelShape].rest : undefined
+    let area = 0
+    for (let i = 0; i < NODES; i++) {
+      area += (radius + offsets[i]!) ** 2
+      target[i] = bulges[i]! + radius * (squash * COS2[i]! + (rest?.[i] ?? 0))
+      error[i] = offsets[i]! - sharedMold * memory[i]! - target[i]!
+    }
+    const lost = 1 - area / (NODES * radius * radius)
+    const pressure = fullness * stiffness * radius * lost
+    const mean = keep && meanOf(memory)
+    const rate =
+      kneading.isPressed && !kneading.isPulled ? material.physics.dent : material.physics.plastic
+    for (let i = 0; i < NODES; i++) {
+      const [offset, speed, remembered] = [offsets[i]!, speeds[i]!, memory[i]!]
+      // What is dented deeper than the rest keeps its dent.
+      const filled = 1 - keep * clamp((mean - remembered) / (0.06 * radius), 0, 1)
+      const sides = error[(i + NODES - 1) % NODES]! + error[(i + 1) % NODES]! - 2 * error[i]!
+      let force =
+        cohesion * sides +
+        pressure * filled -
+        stiffness * (offset - remembered - target[i]!) -
+        damping * speed
+      if (offset > highest[i]!) force -= 3500 * (offset - highest[i]!) + 60 * speed
+      if (offset < lowest[i]!) force += 3500 * (lowest[i]! - offset) - 60 * speed
+      speeds[i] = speed + force * h
+      offsets[i] = clamp(offset + speeds[i]! * h, -0.78 * radius, 1.4 * radius)
+      let kept = remembered
+      const shape = offsets[i]! - target[i]!
+      if (kneading.isHeld && rate > 0) {
+        const takes = shape < remembered ? (mold > 0 ? 1 : pressed[i]!) : mold
+        kept += (shape - remembered) * Math.min(1, (rate * h) / 0.2) * takes
+      }
+      kept -= kept * Math.min(1, h / recover) * relax
+      if (kept < 0) kept -= kept * Math.min(1, 6 * h) * pulled[i]! * keep
+      memory[i] = kept
+    }
+  }
+
+  /** What has been let go swings, and each swing is felt. */
+  private feelWobble() {
+    const {wobble, clock, material} = this
+    if (!wobble) return
+    if (this.kneading.isHeld || clock.now - wobble.since > WOBBLE_MS) {
+      this.wobble = undefined
+      return
+    }
+    const sign = Math.sign(this.speeds[wobble.node]!)
+    if (!sign || sign === wobble.sign) return
+    wobble.sign = sign
+    const swing = this.swing(wobble.node) / this.radius
+    const {wobbleStyle} = material.physics
+    if (swing <= 0.03 || clock.now - wobble.feltAt <= 70 || !wobbleStyle) return
+    wobble.feltAt = clock.now
+    material.haptic(wobbleStyle)
+    material.sound('wob', Math.min(1, 6 * swing))
+  }
+
+  private trace() {
+    const {ownRho: rho, ownMid: mid} = this
+    for (let i = 0; i < NODES; i++) rho[i] = this.radius + this.ownOffsets[i]!
+    for (let i = 0; i < NODES; i++)
+      mid[i] =
+        (9 * (rho[i]! + rho[(i + 1) % NODES]!) -
+          rho[(i + NODES - 1) % NODES]! -
+          rho[(i + 2) % NODES]!) /
+        16
+  }
+}

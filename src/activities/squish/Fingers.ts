@@ -1,0 +1,152 @@
+import type {Finger} from '../../platform/touch.ts'
+import type {Point} from '../../services/points.ts'
+import {angDiff, fromMiddle} from './ring.ts'
+import {Gesture, rimShare, SquishFinger, type Touched} from './SquishFinger.ts'
+import type {Temper} from './Temper.ts'
+
+/** Who lands so soon after the first finger squeezes together with it, in ms. */
+const TOGETHER = 350
+/** It is rubbed between these, in radii from its middle. */
+const RUBBED = {least: 0.18, most: 1.05}
+const DIZZY = {rub: 7, ms: 1700, left: 3}
+
+/**
+ * All fingers on the blob, and what comes of them: squeezes, taps, rubbing, flicks. How one of them presses or pulls
+ * stands in `SquishFinger`.
+ */
+export class Fingers {
+  private readonly held = new Map<number, SquishFinger>()
+  private gesture: Gesture | undefined
+  /** How much the blob has been rubbed lately, and since that was felt. */
+  private rubbed = 0
+  private unfeltRub = 0
+
+  constructor(
+    private readonly blob: Touched,
+    private readonly temper: Readonly<Temper>,
+  ) {}
+
+  has = (id: number) => this.held.has(id)
+
+  /** Forgets them without a release. */
+  clear() {
+    this.held.clear()
+    this.gesture = undefined
+  }
+
+  /** What they do to the blob in every frame. */
+  frame(dt: number) {
+    const {held} = this
+    const {body, shell} = this.blob
+    body.kneading.begin(held.size > 0)
+    for (const finger of held.values()) finger.knead()
+    body.kneading.end()
+    shell.tick(held.values())
+    this.rubbed = Math.max(0, this.rubbed - 2 * dt)
+  }
+
+  // Landing
+
+  down({id, x, y}: Finger) {
+    const {body, shell} = this.blob
+    if (!this.held.size) body.remember()
+    const finger = new SquishFinger(this.blob, {x, y}, this.joinGesture())
+    this.held.set(id, finger)
+    if (finger.away) return
+    body.spin.brake()
+    if (!shell.down(finger)) this.feelPress()
+  }
+
+  private joinGesture() {
+    const {gesture, held} = this
+    const {now} = this.blob.clock
+    const isHeld = [...held.values()].some(finger => finger.gesture === gesture)
+    if (gesture && isHeld && now - gesture.since < TOGETHER) return gesture
+    this.gesture = new Gesture(now)
+    return this.gesture
+  }
+
+  private feelPress() {
+    const {material} = this.blob
+    material.haptic('selection')
+    material.sound('press')
+  }
+
+  // Moving
+
+  move({id, x, y}: Finger) {
+    const finger = this.held.get(id)
+    if (!finger) return
+    const step = Math.hypot(x - finger.x, y - finger.y)
+    if (finger.mode === 'press') this.rub(finger, {x, y}, step)
+    finger.moveTo({x, y})
+    this.blob.shell.rub(finger, step)
+    if (finger.comeIn()) this.feelPress()
+  }
+
+  /** Whoever is rubbed round and round gets dizzy. */
+  private rub(from: Point, to: Point, step: number) {
+    const {body, material} = this.blob
+    const {radius} = body
+    const {distance, angle} = fromMiddle(body, to)
+    if (distance < RUBBED.least * radius || distance > RUBBED.most * radius) return
+    const turn = Math.abs(angDiff(angle, fromMiddle(body, from).angle))
+    const rubbed = turn * Math.min(1, distance / radius) + (0.35 * step) / radius
+    this.rubbed += rubbed
+    this.unfeltRub += rubbed
+    if (this.unfeltRub > 0.42) {
+      this.unfeltRub = 0
+      material.haptic('selection')
+      material.sound('rub')
+    }
+    if (this.rubbed <= DIZZY.rub || this.temper.isDizzy) return
+    this.rubbed = DIZZY.left
+    this.temper.makeDizzy(DIZZY.ms)
+  }
+
+  // Lifting
+
+  up(id: number) {
+    const {held} = this
+    const finger = held.get(id)
+    held.delete(id)
+    if (!finger || finger.away) return
+    finger.lift()
+    const isLast = !held.size
+    const kick = isLast ? finger.kick : 0
+    if (isLast) this.blob.body.fling()
+    if (kick) this.flick(finger, kick)
+    else this.release(finger, isLast)
+  }
+
+  /** The blob spins, and has no dent from it. */
+  private flick(finger: SquishFinger, kick: number) {
+    const {body, clock} = this.blob
+    body.startSpin(kick)
+    body.recall()
+    finger.dropDimple()
+    finger.gesture.release(clock.now)
+  }
+
+  private release(finger: SquishFinger, isLast: boolean) {
+    const {body, clock, material} = this.blob
+    const {gesture, peak, isTap} = finger
+    const isFelt = gesture.release(clock.now) || isTap
+    if (isTap) this.knock(finger)
+    if (isFelt) {
+      material.haptic(material.physics.releaseStyle)
+      finger.sound(isTap ? 'tap' : 'release')
+    }
+    if ((isTap || peak >= 0.35) && gesture.count())
+      this.temper.squeezed(isTap ? 0.25 : peak, finger.x, !isLast)
+    if (peak >= 0.6) this.temper.cheer(650)
+    if (isLast) body.startWobble()
+  }
+
+  /** At the rim it knocks the rim in; in the middle the whole blob jumps. */
+  private knock(finger: SquishFinger) {
+    const {body} = this.blob
+    const {distance, angle} = fromMiddle(body, finger)
+    body.knock(angle, rimShare(distance, body.radius))
+  }
+}
