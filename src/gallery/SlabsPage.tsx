@@ -62,7 +62,7 @@ function Sample({material, broken}: {material: SmashMaterial; broken: boolean}) 
 
 export function makeRound(material: SmashMaterial, text: string) {
   const round = new SmashRound({lang: 'en', lines: []})
-  round.view.setState({material})
+  round.changeMaterial(material)
   round.resize(360, 300)
   round.startFrom([{id: 'line', text, createdAt: '', smashCount: 0}])
   return round

@@ -28,7 +28,7 @@ export function Debris({round}: {round: SmashRound}) {
     ink: sk(colors.ink),
   })
   const giveLetters = () => {
-    const {line} = round
+    const {line} = round.now.slab
     if (!line || !box.current || baked.current === line) return
     baked.current = line
     const {fontFamily} = getComputedStyle(box.current)

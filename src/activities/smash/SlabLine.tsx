@@ -2,11 +2,9 @@ import {memo, useLayoutEffect, useMemo, useRef} from 'react'
 import {Box} from '../../platform/views.tsx'
 import {FILL} from '../../ui/styles.ts'
 import type {Slab} from './Slab.ts'
-import type {SmashRound} from './SmashRound.ts'
 import {charNudge, LETTER_WEIGHT, LINE_PADDING, setLine} from './slabLine.ts'
 
 type SlabLineProps = {
-  round: SmashRound
   slab: Slab
   width: number
   height: number
@@ -18,7 +16,7 @@ type SlabLineProps = {
  * Every letter stands by itself, so that blows can move it, which happens without a render. The user's words are never
  * converted.
  */
-export const SlabLine = memo(({round, slab, width, height, line, ink}: SlabLineProps) => {
+export const SlabLine = memo(({slab, width, height, line, ink}: SlabLineProps) => {
   const {type, groups} = useMemo(() => setLine(line, {width, height}), [line, width, height])
   const box = useRef<HTMLDivElement>(null)
   // biome-ignore lint/correctness/useExhaustiveDependencies: they stand elsewhere then
@@ -31,7 +29,7 @@ export const SlabLine = memo(({round, slab, width, height, line, ink}: SlabLineP
       width: letter.offsetWidth,
       height: letter.offsetHeight,
     }))
-    round.line = {type, letters}
+    slab.letter({type, letters})
     const push = () => {
       const {stage, hits} = slab.view.getState()
       if (stage < 2) return
@@ -46,7 +44,7 @@ export const SlabLine = memo(({round, slab, width, height, line, ink}: SlabLineP
     return slab.view.subscribe((view, before) => {
       if (view.hits !== before.hits) push()
     })
-  }, [round, slab, groups])
+  }, [slab, groups])
   return (
     <Box
       ref={box}

@@ -41,11 +41,11 @@ export function SlabOverlay(part: SmashPart) {
 type InRound = Pick<SmashPart, 'round'>
 
 function Hammer({round}: InRound) {
-  const hammer = useStore(round.view, view => view.hammer)
+  const hammer = useStore(round.hammer.view, view => view.hammer)
   const stage = useStore(round.view, view => view.stage)
   return (
     hammer &&
-    stage && <SmashHammer pose={hammerPose(hammer, stage, hammer.side)} {...round.motion.hammer} />
+    stage && <SmashHammer pose={hammerPose(hammer, stage, hammer.side)} {...round.hammer.pose} />
   )
 }
 

@@ -9,11 +9,13 @@ import {colors, withAlpha} from '../../theme/theme.ts'
 import {FILL} from '../../ui/styles.ts'
 import {Cracks} from './Cracks.tsx'
 import {Dents} from './Dents.tsx'
+import type {Hammer} from './Hammer.ts'
 import {Notches} from './Notches.tsx'
 import {SLAB_BORDER} from './pieces.ts'
+import type {SlabRect} from './room/geometry.ts'
 import {SlabDecor} from './SlabDecor.tsx'
 import {SlabLine} from './SlabLine.tsx'
-import {CHARGE_MS} from './SlabMotion.ts'
+import {CHARGE_MS} from './SmashRound.ts'
 import {slabColorsOf} from './smashMaterials.ts'
 import type {SmashPart} from './smashPart.ts'
 
@@ -92,7 +94,6 @@ function HangingSlab({round, copy}: SmashPart) {
         />
         <Dents slab={slab} slabColor={color} ink={ink} />
         <SlabLine
-          round={round}
           slab={slab}
           width={board.width}
           height={board.height}
@@ -102,7 +103,7 @@ function HangingSlab({round, copy}: SmashPart) {
         {material.rivets !== false && <Rivets {...board} ink={ink} />}
         <Cracks round={round} ink={ink} />
         <Notches slab={slab} ink={ink} paper={sk(colors.white)} />
-        <ChargeRing round={round} ink={ink} />
+        <ChargeRing hammer={round.hammer} board={board} ink={ink} />
       </Moving>
     </Box>
   )
@@ -127,8 +128,8 @@ const CHARGES: Move[] = [
 ]
 
 /** Grows round the finger with the force of the blow. */
-function ChargeRing({round, ink}: Pick<SmashPart, 'round'> & {ink: string}) {
-  const point = useStore(round.view, view => view.chargePoint)
+function ChargeRing({hammer, board, ink}: {hammer: Hammer; board: SlabRect; ink: string}) {
+  const point = useStore(hammer.view, view => view.chargePoint)
   return (
     point && (
       <Playing
@@ -136,8 +137,8 @@ function ChargeRing({round, ink}: Pick<SmashPart, 'round'> & {ink: string}) {
         moves={CHARGES}
         style={{
           position: 'absolute',
-          left: point.x - RING / 2,
-          top: point.y - RING / 2,
+          left: point.x - board.left - RING / 2,
+          top: point.y - board.top - RING / 2,
           width: RING,
           height: RING,
           borderWidth: 5,

@@ -3,7 +3,8 @@ import {putTestPhone, type TestPhone} from '../../platform/testPhone.ts'
 import {clearRecentContent} from '../../services/recentContent.ts'
 import {settle} from '../../testing.ts'
 import {pullHint} from './room/geometry.ts'
-import {type SmashCue, SmashRound} from './SmashRound.ts'
+import {SmashRound} from './SmashRound.ts'
+import type {SmashCue} from './smashCues.ts'
 import {type SmashMaterial, smashMaterials} from './smashMaterials.ts'
 
 const line = (text: string, smashCount = 0) => ({
@@ -57,7 +58,7 @@ function next() {
 
 /** Lies on a slab of that material. */
 function hang(material: SmashMaterial, text = 'That tone') {
-  round.view.setState({material})
+  round.changeMaterial(material)
   round.startFrom([line(text)])
   pass(500)
   return round.now.slab
@@ -95,7 +96,7 @@ test('a touch that is taken away hits nothing, a tap hits a little', () => {
 })
 
 test('quick fingers lose no blow, and no hammer hangs over what is gone', () => {
-  const slab = hang(smashMaterials.glass)
+  hang(smashMaterials.glass)
   round.startCharge(50, 50)
   pass(300)
   round.startCharge(200, 90) // the other thumb
@@ -105,31 +106,31 @@ test('quick fingers lose no blow, and no hammer hangs over what is gone', () => 
   expect(blows()).toBe(2)
   round.endCharge(true)
   pass(60)
-  while (slab.stage < 3) hit()
-  slab.damage = 0.99
-  round.startCharge(50, 50)
-  round.endCharge(true)
-  round.startCharge(50, 50)
+  while (phase() === 'smash') {
+    round.startCharge(50, 50)
+    round.endCharge(true)
+    round.startCharge(50, 50)
+  }
   expect(phase()).toBe('shattering')
-  expect(round.now.chargePoint).toBeUndefined()
+  expect(round.hammer.view.getState().chargePoint).toBeUndefined()
   pass(3000)
   expect(phase()).toBe('done')
-  expect(round.motion.hammer.show.get()).toBe(0)
+  expect(round.hammer.pose.show.get()).toBe(0)
 })
 
 test('two thumbs drum, and the hammer is down where each blow lands', () => {
   hang(smashMaterials.stone)
-  const {hammer} = round.motion
+  const {pose, view} = round.hammer
   const x = (i: number) => (i % 2 ? 60 : 200)
   for (let i = 0; i < 6; i++) {
     const before = blows()
     round.startCharge(x(i), 60) // the other one still rests
     if (i) {
-      expect([blows() - before, hammer.lift.get()]).toEqual([1, 0])
-      expect(round.now.hammer!.x - round.now.stage!.board.left).toBe(x(i - 1))
+      expect([blows() - before, pose.lift.get()]).toEqual([1, 0])
+      expect(view.getState().hammer!.x - round.now.stage!.board.left).toBe(x(i - 1))
     }
     pass(100)
-    expect(hammer.lift.get()).toBeGreaterThan(70)
+    expect(pose.lift.get()).toBeGreaterThan(70)
   }
 })
 
@@ -157,7 +158,7 @@ test('what has fallen lies on the stage and leaves the hint to pull in sight', (
   const {x, y0, y1} = pullHint(376, 640)
   for (const material of Object.values(smashMaterials)) {
     hang(material, 'A line that is quite long, as some are')
-    round.line = {
+    round.now.slab.letter({
       type: {fontSize: 26, lineHeight: 33},
       letters: Array.from({length: 40}, (_, i) => ({
         char: 'x',
@@ -166,7 +167,7 @@ test('what has fallen lies on the stage and leaves the hint to pull in sight', (
         width: 12,
         height: 33,
       })),
-    }
+    })
     smash()
     const {pieces} = cues.filter(cue => cue.kind === 'pieces').at(-1)!
     expect(pieces.length).toBe(material.shards + 40)

@@ -3,7 +3,7 @@ import {clamp, rnd, rndWhole} from '../../services/numbers.ts'
 import type {SlabNotch} from './notches.ts'
 import {type PieceOrigin, SLAB_BORDER} from './pieces.ts'
 import type {Slab, SlabHit} from './Slab.ts'
-import {charNudge, type StandingLine} from './slabLine.ts'
+import {charNudge} from './slabLine.ts'
 
 /** Chips from where it was hit. */
 export const chipsOf = ({material}: Slab, {x, y, power}: SlabHit): PieceOrigin[] =>
@@ -35,7 +35,7 @@ export function shardsOf({material, cracks, width, height}: Slab): PieceOrigin[]
 }
 
 /** Each letter flies from where it stood. */
-export function lettersOf({view}: Slab, line?: StandingLine): PieceOrigin[] {
+export function lettersOf({view, line}: Slab): PieceOrigin[] {
   const {hits} = view.getState()
   return (line?.letters ?? []).map((box, letter) => {
     const {dx, dy, spin} = charNudge(box, hits) ?? {dx: 0, dy: 0, spin: 0}

@@ -4,11 +4,11 @@ import {Val} from '../../../platform/values.ts'
 import {clamp} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
 import {Cues} from '../../toy/Cues.ts'
+import {Hammer} from '../Hammer.ts'
 import {type BreachState, breachOpen, createBreach} from '../wall/breach.ts'
 import {emptyWall, wallDistance} from '../wall/craters.ts'
 import {Debris} from './Debris.ts'
 import {inBox, type SlabRect, WALL_Y} from './geometry.ts'
-import {Hammer} from './Hammer.ts'
 import {Hints} from './Hints.ts'
 import {boxOf, hides, type Item, type Items, isAtHome, makeItem} from './Item.ts'
 import {type CrackBar, crackBars} from './itemCracks.ts'
@@ -37,6 +37,8 @@ export type RoomWords = {
   slapWord: string
 }
 
+/** So long the hammer is charged. */
+const CHARGE_MS = 550
 /** So far a word reaches to both sides: it pops up where all of it is seen. */
 const WORD_REACH = 90
 
@@ -108,7 +110,7 @@ export class Room {
     this.camera = new RoomCamera(clock, scene.w, pull)
     this.debris = new Debris(clock, view, scene, this.items, this.inHole)
     this.hints = new Hints(clock, view, this.isPossible)
-    this.hammer = new Hammer(clock, view, this.haptic)
+    this.hammer = new Hammer(clock, CHARGE_MS, full => this.haptic(full ? 'light' : 'selection'))
   }
 
   get mode() {

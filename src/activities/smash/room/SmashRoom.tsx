@@ -131,33 +131,27 @@ export const SmashRoom = memo((props: SmashRoomProps) => {
 })
 
 const ringShows = keyed([0, 0.15, 1], [0, 0.5, 1], true)
-const trembles = keyed([0, 0.8, 1], [0, 0, 1.8], true)
 
 /** The hammer, and the ring that fills as it is charged. */
 function Tool({room, width}: InRoom & {width: number}) {
+  const {view, charge, pose} = room.hammer
   const sk = useSkin()
-  const hammer = useStore(room.view, view => view.hammer)
-  const charge = useStore(room.view, view => view.charge)
-  const [values] = useState(() => ({
-    jitter: from(
-      [room.hammer.jitter, room.hammer.charge],
-      (jitter, part) => jitter * trembles(part),
-    ),
-    ring: {
-      opacity: from([room.hammer.charge], ringShows),
-      scale: from([room.hammer.charge], part => 0.35 + 0.65 * part),
-    },
+  const hammer = useStore(view, ({hammer}) => hammer)
+  const chargePoint = useStore(view, ({chargePoint}) => chargePoint)
+  const [ring] = useState(() => ({
+    opacity: from([charge], ringShows),
+    scale: from([charge], part => 0.35 + 0.65 * part),
   }))
   return (
     <>
-      {charge && (
+      {chargePoint && (
         <Moving
-          move={values.ring}
+          move={ring}
           untouchable
           style={{
             position: 'absolute',
-            left: charge.x - 33,
-            top: charge.y - 33,
+            left: chargePoint.x - 33,
+            top: chargePoint.y - 33,
             width: 66,
             height: 66,
             borderRadius: 33,
@@ -169,10 +163,7 @@ function Tool({room, width}: InRoom & {width: number}) {
       {hammer && (
         <SmashHammer
           pose={hammerPose(hammer, {width}, hammer.side, 0.52 * clamp(width / 367, 0.85, 1))}
-          lift={room.hammer.lift}
-          jitter={values.jitter}
-          show={room.hammer.shown}
-          pop={room.hammer.pop}
+          {...pose}
         />
       )}
     </>

@@ -74,8 +74,6 @@ export type RoomView = {
   marks: readonly Mark[]
   drips: readonly Drip[]
   blots: readonly Blot[]
-  hammer?: Point & {side: 1 | -1}
-  charge?: Point
   /** What is held to be thrown, and what the crate shows. */
   aimed?: AmmoKind
   ammo: AmmoKind
