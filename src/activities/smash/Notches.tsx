@@ -2,6 +2,7 @@ import {memo, useId} from 'react'
 import {useStore} from 'zustand'
 import {radians} from '../../services/points.ts'
 import type {SlabNotch} from './notches.ts'
+import type {Seen} from './Seen.ts'
 import type {Slab} from './Slab.ts'
 
 type NotchColors = {ink: string; paper: string}
@@ -11,7 +12,7 @@ const DEPTH = 5
 const RIM = 3
 
 /** What has broken out of the slab: one looks through it. */
-export const Notches = ({slab, ...look}: NotchColors & {slab: Slab}) => (
+export const Notches = ({slab, ...look}: NotchColors & {slab: Seen<Slab>}) => (
   <svg
     aria-hidden
     width={1}

@@ -2,7 +2,6 @@ import {createStore} from 'zustand'
 import {clamp, eitherSide, rnd, rndWhole} from '../../services/numbers.ts'
 import type {Point} from '../../services/points.ts'
 import {type CrackField, directionOf, growCrack, pushSeg, type SlabCrack} from './cracks.ts'
-import type {Look} from './Look.ts'
 import {centreOf, isSpaced, makeNotchShards, notchSpots, type SlabNotch} from './notches.ts'
 import type {StandingLine} from './slabLine.ts'
 import type {SmashMaterial} from './smashMaterials.ts'
@@ -48,56 +47,32 @@ type NotchOptions = {
 
 /** One slab and all that happens to it. Places are measured from its upper left corner. */
 export class Slab {
-  private worn = 0
-  private torn: readonly SlabCrack[] = []
-  private lettering?: StandingLine
-  private readonly look = createStore<SlabView>(() => ({
-    stage: 0,
-    hits: [],
-    dents: [],
-    notches: [],
-  }))
-  readonly view: Look<SlabView> = this.look
+  /** From 0 to 1; then it bursts. */
+  damage = 0
+  cracks: readonly SlabCrack[] = []
+  /** How the line stands on it. */
+  line?: StandingLine
+  readonly view = createStore<SlabView>(() => ({stage: 0, hits: [], dents: [], notches: []}))
   private ids = 0
   private readonly heavySide = eitherSide()
 
   constructor(
     readonly material: SmashMaterial,
-    private size = {width: 0, height: 0},
+    public width = 0,
+    public height = 0,
   ) {}
 
-  get width() {
-    return this.size.width
-  }
-
-  get height() {
-    return this.size.height
-  }
-
-  resize(size: {width: number; height: number}) {
-    this.size = size
-  }
-
-  /** How the line stands on it. */
-  get line() {
-    return this.lettering
+  resize({width, height}: {width: number; height: number}) {
+    this.width = width
+    this.height = height
   }
 
   letter(line: StandingLine) {
-    this.lettering = line
-  }
-
-  /** From 0 to 1; then it bursts. */
-  get damage() {
-    return this.worn
-  }
-
-  get cracks() {
-    return this.torn
+    this.line = line
   }
 
   get stage() {
-    return stageOf(this.worn)
+    return stageOf(this.damage)
   }
 
   /** No slab bursts that wasn't all cracked before. */
@@ -107,10 +82,10 @@ export class Slab {
     const late = this.damage >= LATE ? lateBite : 1
     const force = BASE_DAMAGE * bite * late * rnd(0.85, 1.15) * (1 + POWER_FACTOR * power)
     const next = Math.min(1, this.damage + force)
-    this.worn = next === 1 && before < BURST - 1 ? 0.99 : next
+    this.damage = next === 1 && before < BURST - 1 ? 0.99 : next
     const {stage} = this
     const hits = [...this.view.getState().hits, {x, y, power}].slice(-MOST_HITS)
-    this.look.setState({stage, hits})
+    this.view.setState({stage, hits})
     return {x, y, power, stage, rose: stage > before}
   }
 
@@ -119,7 +94,7 @@ export class Slab {
     const {material, stage} = this
     if (material.kind === 'goo') {
       const dent = {id: ++this.ids, x, y, r: (22 + 20 * power) * (1 + 0.12 * stage)}
-      this.look.setState(({dents}) => ({dents: [...dents, dent].slice(-MOST_DENTS)}))
+      this.view.setState(({dents}) => ({dents: [...dents, dent].slice(-MOST_DENTS)}))
       return []
     }
     const field: CrackField = {material, power, old: this.cracks, list: []}
@@ -142,7 +117,7 @@ export class Slab {
     this.lengthen(field, x, y)
     const mark = Math.min(5.4, (2.6 + 1.8 * power) * material.thickness * 1.4)
     pushSeg(field.list, x - 0.3 * mark, y, x + 0.3 * mark, y, mark, 0)
-    this.torn = [...this.cracks, ...field.list].slice(-MOST_CRACKS)
+    this.cracks = [...this.cracks, ...field.list].slice(-MOST_CRACKS)
     return field.list
   }
 
@@ -192,7 +167,7 @@ export class Slab {
         shards: makeNotchShards(side, material.kind),
       }
     })
-    if (fresh.length) this.look.setState({notches: [...notches, ...fresh]})
+    if (fresh.length) this.view.setState({notches: [...notches, ...fresh]})
     return fresh
   }
 

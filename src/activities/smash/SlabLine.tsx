@@ -1,11 +1,12 @@
 import {memo, useLayoutEffect, useMemo, useRef} from 'react'
 import {Box} from '../../platform/views.tsx'
 import {FILL} from '../../ui/styles.ts'
+import type {Seen} from './Seen.ts'
 import type {Slab} from './Slab.ts'
 import {charNudge, LETTER_WEIGHT, LINE_PADDING, setLine} from './slabLine.ts'
 
 type SlabLineProps = {
-  slab: Slab
+  slab: Seen<Slab>
   width: number
   height: number
   line: string

@@ -45,7 +45,7 @@ function Hammer({round}: InRound) {
   const stage = useStore(round.view, view => view.stage)
   return (
     hammer &&
-    stage && <SmashHammer pose={hammerPose(hammer, stage, hammer.side)} {...round.hammer.pose} />
+    stage && <SmashHammer hammer={round.hammer} pose={hammerPose(hammer, stage, hammer.side)} />
   )
 }
 

@@ -13,6 +13,7 @@ import type {Hammer} from './Hammer.ts'
 import {Notches} from './Notches.tsx'
 import {SLAB_BORDER} from './pieces.ts'
 import type {SlabRect} from './room/geometry.ts'
+import type {Seen} from './Seen.ts'
 import {SlabDecor} from './SlabDecor.tsx'
 import {SlabLine} from './SlabLine.tsx'
 import {CHARGE_MS} from './SmashRound.ts'
@@ -128,7 +129,7 @@ const CHARGES: Move[] = [
 ]
 
 /** Grows round the finger with the force of the blow. */
-function ChargeRing({hammer, board, ink}: {hammer: Hammer; board: SlabRect; ink: string}) {
+function ChargeRing({hammer, board, ink}: {hammer: Seen<Hammer>; board: SlabRect; ink: string}) {
   const point = useStore(hammer.view, view => view.chargePoint)
   return (
     point && (

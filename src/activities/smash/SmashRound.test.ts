@@ -115,22 +115,22 @@ test('quick fingers lose no blow, and no hammer hangs over what is gone', () => 
   expect(round.hammer.view.getState().chargePoint).toBeUndefined()
   pass(3000)
   expect(phase()).toBe('done')
-  expect(round.hammer.pose.show.get()).toBe(0)
+  expect(round.hammer.show.get()).toBe(0)
 })
 
 test('two thumbs drum, and the hammer is down where each blow lands', () => {
   hang(smashMaterials.stone)
-  const {pose, view} = round.hammer
+  const {lift, view} = round.hammer
   const x = (i: number) => (i % 2 ? 60 : 200)
   for (let i = 0; i < 6; i++) {
     const before = blows()
     round.startCharge(x(i), 60) // the other one still rests
     if (i) {
-      expect([blows() - before, pose.lift.get()]).toEqual([1, 0])
+      expect([blows() - before, lift.get()]).toEqual([1, 0])
       expect(view.getState().hammer!.x - round.now.stage!.board.left).toBe(x(i - 1))
     }
     pass(100)
-    expect(pose.lift.get()).toBeGreaterThan(70)
+    expect(lift.get()).toBeGreaterThan(70)
   }
 })
 

@@ -8,12 +8,12 @@ import type {SmashItem} from '../../store/smashItems.ts'
 import {Cues} from '../toy/Cues.ts'
 import {pickRoomScene} from '../toy/decks.ts'
 import {Hammer} from './Hammer.ts'
-import type {Look} from './Look.ts'
 import type {SlabNotch} from './notches.ts'
 import type {Stage} from './pieces.ts'
 import {rollFortune} from './rollFortune.ts'
 import type {SlabRect} from './room/geometry.ts'
 import {RoomClock} from './room/RoomClock.ts'
+import type {Look, Seen} from './Seen.ts'
 import {type Blow, BURST, HEAVY, Slab, type SlabHit} from './Slab.ts'
 import {SlabDebris} from './SlabDebris.ts'
 import {SlabMotion} from './SlabMotion.ts'
@@ -30,7 +30,7 @@ type RoundView = {
   phase: SmashPhase
   current?: SmashItem
   material: SmashMaterial
-  slab: Slab
+  slab: Seen<Slab>
   scene: RoomSceneId
   /** Each round has a room of its own. */
   roomKey: number
@@ -72,12 +72,14 @@ export class SmashRound {
   readonly cues = new Cues<SmashCue>()
   readonly pile = new SmashPile()
   readonly clock = new RoomClock()
-  readonly hammer = new Hammer(this.clock, CHARGE_MS, full => this.cues.tell({kind: 'tick', full}))
-  readonly motion = new SlabMotion(this.clock, this.hammer)
+  readonly hammer: Seen<Hammer> = new Hammer(this.clock, CHARGE_MS, full =>
+    this.cues.tell({kind: 'tick', full}),
+  )
+  readonly motion: Seen<SlabMotion> = new SlabMotion(this.clock, this.hammer)
   /** 0 shows the wall behind the slab, 1 the room. */
   readonly pull = new Val()
   readonly view: Look<RoundView>
-  private readonly look
+  private readonly store
 
   private readonly queue = new SmashQueue()
   private readonly debris = new SlabDebris(this.cues, (ms, run) => this.roundTimer(ms, run))
@@ -91,7 +93,7 @@ export class SmashRound {
 
   constructor(private readonly fortunes: {lang: Lang; lines: readonly string[]}) {
     const material = pickSmashMaterial()
-    this.look = createStore<RoundView>(() => ({
+    this.store = createStore<RoundView>(() => ({
       phase: 'pick',
       material,
       slab: new Slab(material),
@@ -102,11 +104,11 @@ export class SmashRound {
       fortune: '',
       slabShown: false,
     }))
-    this.view = this.look
+    this.view = this.store
   }
 
   get now() {
-    return this.look.getState()
+    return this.store.getState()
   }
 
   /** Whether there is a slab to be struck. */
@@ -115,7 +117,7 @@ export class SmashRound {
   }
 
   private set(change: Partial<RoundView>) {
-    this.look.setState(change)
+    this.store.setState(change)
   }
 
   frame(now: number) {
@@ -161,7 +163,7 @@ export class SmashRound {
     this.pull.set(0)
     const {material, scene, roomKey, stage} = this.now
     this.set({
-      slab: new Slab(material, stage?.board),
+      slab: new Slab(material, stage?.board.width, stage?.board.height),
       slabShown: true,
       pressed: false,
       fortune: '',
@@ -336,7 +338,7 @@ export class SmashRound {
   }
 
   /** Once its pieces are there. */
-  hideSlab(slab: Slab) {
+  hideSlab(slab: Seen<Slab>) {
     if (slab === this.now.slab) this.set({slabShown: false})
   }
 

@@ -1,6 +1,6 @@
 import {useEffect, useState} from 'react'
 import {BATHROOM, FIXTURES, SPOTS} from '../../activities/smash/bathroom/bathroom.ts'
-import {BATH_RULES} from '../../activities/smash/bathroom/rules.ts'
+import {BathRules} from '../../activities/smash/bathroom/rules.ts'
 import type {Box as Place} from '../../activities/smash/room/geometry.ts'
 import {Room} from '../../activities/smash/room/Room.ts'
 import {strike} from '../../activities/smash/room/strike.ts'
@@ -10,7 +10,7 @@ import {useFrames} from '../../platform/frames.ts'
 import {Val} from '../../platform/values.ts'
 import {Box} from '../../platform/views.tsx'
 import type {Point} from '../../services/points.ts'
-import {STAGE} from './wallRoom.ts'
+import {clearDebris, STAGE} from './wallRoom.ts'
 
 const middleOf = ([left, top, right, bottom]: Place): Point => ({
   x: (left + right) / 2,
@@ -19,13 +19,13 @@ const middleOf = ([left, top, right, bottom]: Place): Point => ({
 
 /** Half the tiles have gone. */
 function makeBareRoom() {
-  const room = new Room(BATHROOM, NO_WORDS, BATH_RULES, new Val(1))
+  const room = new Room(BATHROOM, NO_WORDS, BathRules, new Val(1))
   room.fit(STAGE.width, STAGE.height, {left: 30, top: 100, width: 350, height: 250})
   room.setMode('room')
   for (let x = 280; x < 540; x += 40)
     for (let y = 20; y < 220; y += 40) strike(room, {x, y}, {level: 2, full: true})
   for (let now = 0; now < 6000; now += 100) room.clock.frame(now)
-  room.view.setState({shards: [], backShards: []}) // or they would still be falling
+  clearDebris(room)
   return room
 }
 
@@ -34,7 +34,7 @@ export function BathroomScene() {
   const [room] = useState(makeBareRoom)
   useFrames(now => {
     room.clock.frame(now)
-    room.camera.pan.set((room.camera.panMax / 2) * (1 + Math.sin(now / 400)))
+    room.camera.panTo((room.camera.panMax / 2) * (1 + Math.sin(now / 400)))
   })
   useEffect(() => {
     const run = () => {

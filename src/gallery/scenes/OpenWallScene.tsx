@@ -3,7 +3,7 @@ import {strike} from '../../activities/smash/room/strike.ts'
 import {useRoomClock} from '../../activities/smash/room/useRoomClock.ts'
 import {World} from '../../activities/smash/room/World.tsx'
 import {Box} from '../../platform/views.tsx'
-import {makeWallRoom, STAGE} from './wallRoom.ts'
+import {clearDebris, makeWallRoom, STAGE} from './wallRoom.ts'
 
 /** Clouds drift by behind a hole in the wall, and nobody does anything. */
 export function OpenWallScene() {
@@ -13,7 +13,7 @@ export function OpenWallScene() {
     for (let blows = 0; blows < 12; blows++)
       strike(room, {x: 200 + 3 * blows, y: 150}, {level: 2, full: true})
     for (let now = 0; now < 6000; now += 100) room.clock.frame(now) // until the crumbs have gone
-    room.view.setState({backShards: []}) // or they would still be falling
+    clearDebris(room)
   }, [room])
   return (
     <Box style={{...STAGE, overflow: 'hidden'}}>

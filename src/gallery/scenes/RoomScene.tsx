@@ -1,6 +1,6 @@
 import {useState} from 'react'
 import {LIVING_ROOM} from '../../activities/smash/living/livingRoom.ts'
-import {LIVING_RULES} from '../../activities/smash/living/rules.ts'
+import {LivingRules} from '../../activities/smash/living/rules.ts'
 import {fly} from '../../activities/smash/room/flights.ts'
 import {Room} from '../../activities/smash/room/Room.ts'
 import {disc, stick} from '../../activities/smash/room/shards.ts'
@@ -11,7 +11,7 @@ import {Val} from '../../platform/values.ts'
 import {Box} from '../../platform/views.tsx'
 
 function makeMess() {
-  const room = new Room(LIVING_ROOM, NO_WORDS, LIVING_RULES, new Val(1))
+  const room = new Room(LIVING_ROOM, NO_WORDS, LivingRules, new Val(1))
   room.fit(412, 720, {left: 30, top: 100, width: 350, height: 250})
   const at = {x: 260, y: 400}
   for (let i = 0; i < 20; i++)
@@ -40,7 +40,7 @@ export function RoomScene() {
   const [room] = useState(makeMess)
   useFrames(now => {
     room.clock.frame(now)
-    room.camera.pan.set(75 + 75 * Math.sin(now / 400))
+    room.camera.panTo(75 + 75 * Math.sin(now / 400))
   })
   return (
     <Box style={{width: 412, height: 720, overflow: 'hidden'}}>

@@ -12,7 +12,7 @@ export function WallScene() {
     let blows = 0
     return room.clock.every(250, () => {
       strikeWall(room, ++blows)
-      if (room.breach.collapsed)
+      if (room.wall.breach.collapsed)
         room.clock.after(3000, () => setRound({room: makeWallRoom(), id: id + 1}))
     })
   }, [room, id])

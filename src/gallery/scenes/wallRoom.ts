@@ -1,5 +1,5 @@
 import {LIVING_ROOM} from '../../activities/smash/living/livingRoom.ts'
-import {LIVING_RULES} from '../../activities/smash/living/rules.ts'
+import {LivingRules} from '../../activities/smash/living/rules.ts'
 import {Room} from '../../activities/smash/room/Room.ts'
 import {strike} from '../../activities/smash/room/strike.ts'
 import {NO_WORDS} from '../../activities/smash/room/testRoom.ts'
@@ -9,7 +9,7 @@ import {Val} from '../../platform/values.ts'
 export const STAGE = {width: 412, height: 720}
 
 export function makeWallRoom() {
-  const room = new Room(LIVING_ROOM, NO_WORDS, LIVING_RULES, new Val(1))
+  const room = new Room(LIVING_ROOM, NO_WORDS, LivingRules, new Val(1))
   room.fit(STAGE.width, STAGE.height, {left: 30, top: 100, width: 350, height: 250})
   room.setMode('room')
   return room
@@ -18,3 +18,9 @@ export function makeWallRoom() {
 /** The hardest blows there are, one beside the other along the lower wall. */
 export const strikeWall = (room: Room, nth: number) =>
   strike(room, {x: 190 + 14 * (nth % 9), y: 250 + ((nth * 29) % 90)}, {level: 2, full: true})
+
+/** Takes away what would still be falling. */
+export function clearDebris(room: Room) {
+  for (const list of ['shards', 'backShards'] as const)
+    room.debris.drop(list, new Set(room.view.getState()[list].map(({id}) => id)))
+}

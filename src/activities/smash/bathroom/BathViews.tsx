@@ -14,6 +14,9 @@ import {isBare} from '../room/tiles.ts'
 import {WallFallView} from '../room/WallFallView.tsx'
 import {BATHROOM, ID, SCREWS} from './bathroom.ts'
 import {toiletAt} from './place.ts'
+import type {BathRules} from './rules.ts'
+
+type InBath = InRoom<BathRules>
 
 const useStage = (room: Room, id: string) => useStore(room.view, view => view.stages[id] ?? 0)
 const useFall = (room: Room, part: string) => useStore(room.view, view => view.fallen[part])
@@ -37,7 +40,7 @@ const Staged = ({
 }
 
 /** On the wall, behind what lies about. */
-export const BathBack = memo(({room}: InRoom) => {
+export const BathBack = memo(({room}: InBath) => {
   const hasHook = useStore(room.view, view => view.clockNail)
   return (
     <>
@@ -81,10 +84,10 @@ function Paper({room}: InRoom) {
 
 const FRAME_MS = 140
 
-function Shower({room}: InRoom) {
+function Shower({room}: InBath) {
   const stage = useStage(room, 'shower')
   const fall = useFall(room, 'pipe')
-  const water = useStore(room.view, view => view.water)
+  const water = useStore(room.rules.shower.view, view => view.water)
   const calm = useReducedMotion()
   if (fall) return <WallFallView fall={fall} />
   const flicker = (values: number[]) => [
@@ -117,9 +120,10 @@ function Shower({room}: InRoom) {
 const TOILET_SHADOW: Oval = [toiletAt.x(37), toiletAt.y(506), 34, 5]
 const JET = toiletAt.at(37, 444)
 
-function Toilet({room}: InRoom) {
+function Toilet({room}: InBath) {
   const stage = useStage(room, 'toilet')
-  const [jet] = useState(() => ({scaleY: room.geyser, opacity: room.geyser}))
+  const {geyser} = room.rules.toilet
+  const [jet] = useState(() => ({scaleY: geyser, opacity: geyser}))
   return (
     <>
       {stage < 3 && <Box style={shadow(TOILET_SHADOW)} />}
@@ -152,7 +156,7 @@ function Outlet({room}: InRoom) {
 }
 
 /** On the floor, before what fell off the wall. */
-export const BathFront = memo(({room}: InRoom) => (
+export const BathFront = memo(({room}: InBath) => (
   <>
     <Toilet room={room} />
     <Washer room={room} />
@@ -163,11 +167,11 @@ export const BathFront = memo(({room}: InRoom) => (
 /** The middle of its door. */
 const DRUM = {x: 603, y: 366, r: 26}
 
-function Washer({room}: InRoom) {
+function Washer({room}: InBath) {
   const stage = useStage(room, 'washer')
   const [moves] = useState(() => ({
-    shake: {x: from([room.washerShake], shake => 1.6 * shake)},
-    drum: {rotate: from([room.drumTurn], part => 2160 * part)},
+    shake: {x: from([room.rules.washer.shake], shake => 1.6 * shake)},
+    drum: {rotate: from([room.rules.washer.drum], part => 2160 * part)},
   }))
   if (stage > 5) return null
   const {x, y, r} = DRUM

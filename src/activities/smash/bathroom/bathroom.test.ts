@@ -6,9 +6,9 @@ import type {RoomCue} from '../room/roomCues.ts'
 import {strike} from '../room/strike.ts'
 import {openRoom} from '../room/testRoom.ts'
 import {BATHROOM, FIXTURES, SPOTS} from './bathroom.ts'
-import {BATH_RULES} from './rules.ts'
+import {BathRules} from './rules.ts'
 
-let room: Room
+let room: Room<BathRules>
 let pass: (ms: number) => void
 let cues: RoomCue[]
 
@@ -28,7 +28,7 @@ function beat(at: Point, blows: number, level: 1 | 2 = 1, full = false) {
 }
 
 beforeEach(() => {
-  ;({room, pass} = openRoom(BATHROOM, BATH_RULES))
+  ;({room, pass} = openRoom(BATHROOM, BathRules))
   cues = []
   room.cues.on(cue => void cues.push(cue))
 })
@@ -48,12 +48,12 @@ test('the toilet sends its lid up on a jet, and is broken by the third blow', ()
   const at = middleOf(FIXTURES.toilet)
   strike(room, at, {level: 2})
   pass(300)
-  expect(room.geyser.get()).toBe(1)
+  expect(room.rules.toilet.geyser.get()).toBe(1)
   expect(state().shards.some(({look}) => look.kind === 'img' && look.art === 'b-toilet-lid')).toBe(
     true,
   )
   beat(at, 1)
-  expect([room.stage('toilet'), room.geyser.get()]).toEqual([3, 0])
+  expect([room.stage('toilet'), room.rules.toilet.geyser.get()]).toEqual([3, 0])
   beat(middleOf(FIXTURES.toiletStub), 2)
   expect(room.stage('toilet')).toBe(4)
 })
@@ -85,7 +85,7 @@ test('a tile cracks, chips and comes off; what hung on it follows', () => {
 })
 
 test('the wall comes down with window, shelf and shower', () => {
-  for (let i = 0; !room.breach.collapsed && i < 300; i++)
+  for (let i = 0; !room.wall.breach.collapsed && i < 300; i++)
     beat({x: 270 + ((47 * i) % 90), y: 215 + ((29 * i) % 130)}, 1, 2, true)
   pass(2000)
   expect(Object.keys(state().fallen).sort()).toEqual(['lamp', 'pipe', 'shelf', 'win'])
@@ -101,7 +101,8 @@ test('the wall comes down with window, shelf and shower', () => {
 test('what has fallen behind the vanity doesn’t shield it', () => {
   const bottle = room.item('plateA')
   const {x, y} = middleOf(BATHROOM.stand)
-  Object.assign(bottle, {dx: x - bottle.def.cx, dy: y - bottle.def.cy, dead: true})
+  bottle.put(x - bottle.def.cx, y - bottle.def.cy, 0)
+  bottle.wreck()
   beat({x, y}, 5)
   expect(room.stage('stand')).toBe(BATHROOM.standBreaks)
 })

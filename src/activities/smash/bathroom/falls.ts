@@ -35,8 +35,7 @@ export const isFallen = (room: Room, part: string) => part in room.view.getState
 export const isWallDown = (room: Room) => isFallen(room, 'win')
 
 export function fall(room: Room, part: string, how: WallFall, volume = 0.75) {
-  const {fallen} = room.view.getState()
-  room.view.setState({fallen: {...fallen, [part]: how}})
+  room.wall.letFall(part, how)
   const ms = how.delay + wallFallMs(how.land - how.foot.y)
   if (how.wood) room.sound('wood', 'hit', volume, ms)
   else room.effect('clang', 0.8 * volume, ms)
@@ -49,7 +48,7 @@ export function lower(room: Room, part: 'shelf' | 'win', land: number) {
   const how = fallen[part]
   if (!how || how.land >= land) return
   room.sound('wood', 'hit', 0.6, wallFallMs(land - how.land) + 120)
-  room.view.setState({fallen: {...fallen, [part]: {...how, land}}})
+  room.wall.letFall(part, {...how, land})
 }
 
 // The window lies aslant on the washing machine, or on the floor

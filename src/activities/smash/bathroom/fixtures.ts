@@ -1,15 +1,13 @@
-/** Tub, toilet, shower and towel: each breaks in its own stages, and lets water out as it does. */
-import {ease} from '../../../platform/curves.ts'
 import {clamp, rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
 import {launch} from '../room/flights.ts'
 import {type Item, isAtHome} from '../room/Item.ts'
 import type {Room} from '../room/Room.ts'
 import {chip, DOWN, piece, stick} from '../room/shards.ts'
-import {gush, puddle, splash, wear} from '../room/stages.ts'
+import {puddle, splash, wear} from '../room/stages.ts'
 import {countWreck} from '../room/wrecks.ts'
 import {BATHROOM, ID} from './bathroom.ts'
-import {showerAt, toiletAt, tubAt} from './place.ts'
+import {tubAt} from './place.ts'
 
 const BRASS = '#F6D58A'
 
@@ -18,7 +16,7 @@ const BRASS = '#F6D58A'
 /** The floor before it. */
 const WET = [tubAt.y(560), tubAt.y(606)] as const
 /** What falls into it. */
-const IN_TUB = [384, 392] as const
+export const IN_TUB = [384, 392] as const
 
 export const isTubUp = (room: Room) => {
   const {gone, flying} = room.item(ID.tub)
@@ -45,10 +43,10 @@ const BURSTS = 8
 
 export function hitTub(room: Room, tub: Item, at: Point, by: number) {
   const before = tub.hits
-  tub.hits = Math.min(BURSTS, before + by)
+  tub.takeHits(by, BURSTS)
   const duck = room.item(ID.duck)
   const duckSits = isAtHome(duck)
-  if (duckSits && tub.hits < 5) room.hop(duck, 16, 320)
+  if (duckSits && tub.hits < 5) duck.jump(16, 320)
   const x = clamp(at.x, tubAt.x(352), tubAt.x(514))
   for (let stage = before + 1; stage <= tub.hits; stage++)
     TUB[stage - 1]!({room, tub, at, x, duck: duckSits ? duck : undefined})
@@ -162,144 +160,6 @@ const TUB: ((blow: TubBlow) => void)[] = [
     room.haptic('medium', 150)
   },
 ]
-
-// The toilet
-
-const STUB = toiletAt.at(37, 404)
-const TOILET_WET = [toiletAt.y(512), toiletAt.y(548)] as const
-
-export function hitToilet(room: Room, by: number) {
-  const floor = (from: number, to: number) => rnd(toiletAt.y(from), toiletAt.y(to))
-  const bowl = (art: string, x: number, y: number, vx: [number, number], vr: [number, number]) =>
-    piece(toiletAt.at(x, y), art, {
-      vx: rnd(...vx),
-      vy: -rnd(70, 130),
-      vr: rnd(...vr),
-      floor: floor(482, 487),
-      stay: true,
-      flat: true,
-    })
-  wear(room, 'toilet', by, [
-    () => {
-      room.sound('ceramic', 'hit', 0.7)
-      room.effect('slap', 0.5, 50)
-    },
-    last => {
-      room.sound('ceramic', 'crack', 0.9)
-      room.effect('water', 0.8, 80)
-      room.sound('ceramic', 'hit', 0.6, 720)
-      room.debris.add([
-        piece(toiletAt.at(37, 377), 'b-toilet-lid', {
-          vx: rnd(-15, 25),
-          vy: -rnd(280, 340),
-          vr: rnd(-320, 320),
-          floor: floor(500, 504),
-          stay: true,
-          flat: true,
-        }),
-      ])
-      puddle(room, toiletAt.at(46, 516), 37, 7, 1600)
-      room.shake(0.12)
-      if (last) erupt(room)
-    },
-    () => {
-      room.clock.set(room.geyser, 0)
-      room.sound('ceramic', 'smash', 1)
-      room.sound('stone', 'crack-big', 0.6, 60)
-      room.sound('stone', 'debris', 0.5, 340)
-      room.debris.add([
-        bowl('b-toilet-p1', 37, 403, [10, 40], [-160, 160]),
-        bowl('b-toilet-p2', 25, 462, [-20, 0], [-160, 60]),
-        bowl('b-toilet-p3', 48, 462, [20, 40], [-60, 160]),
-      ])
-      puddle(room, toiletAt.at(52, 528), 59, 9, 2000)
-      room.debris.spark(toiletAt.at(37, 450), true)
-      room.shake(0.3)
-      room.haptic('heavy')
-      room.haptic('heavy', 70)
-      room.clock.after(160, () => gush(room, STUB, TOILET_WET, 1))
-    },
-  ])
-}
-
-/** The lid rides up on it. */
-function erupt(room: Room) {
-  const {clock, geyser} = room
-  clock.set(geyser, 0)
-  clock.move(geyser, 1, 140, ease.out(ease.quad), () => {
-    clock.move(geyser, 1, 650, ease.linear, () => clock.move(geyser, 0, 380, ease.quad))
-  })
-  clock.after(220, () => splash(room, toiletAt.at(37, 350), 4, [toiletAt.y(514), toiletAt.y(546)]))
-}
-
-/** The pipe that is left. */
-export function hitToiletStub(room: Room, by: number) {
-  gush(room, STUB, TOILET_WET, 1)
-  const hits = room.stage('stub') + by
-  room.setStage('stub', hits)
-  if (hits < 2) return room.effect('clang', 0.35)
-  room.effect('clang', 0.75)
-  room.sound('stone', 'hit', 0.4)
-  room.setStage('toilet', 4)
-  const stub = piece(STUB, 'b-toilet-stub', {
-    vx: rnd(30, 80),
-    vy: -rnd(120, 180),
-    vr: rnd(-400, 400),
-    floor: rnd(toiletAt.y(508), toiletAt.y(518)),
-    stay: true,
-  })
-  const [flying] = room.debris.add([stub])
-  room.effect('clang', 0.5, 1000 * flying!.land)
-  room.haptic('medium')
-}
-
-// The shower
-
-export function hitShower(room: Room, by: number) {
-  const run = (water: 'rain' | 'spray', ms: number) => {
-    room.view.setState({water})
-    room.endWater()
-    room.endWater = room.clock.after(ms, () => room.view.setState({water: undefined}))
-  }
-  wear(room, 'shower', by, [
-    last => {
-      room.effect('clang', 0.4)
-      if (!last) return
-      room.effect('water', 0.9, 60)
-      run('rain', 2600)
-      if (!isTubUp(room)) return puddle(room, {x: showerAt.x(365), y: 432}, 34, 6, 1600)
-      for (const ms of [300, 1100])
-        room.clock.after(ms, () => splash(room, tubAt.at(370, 420), 2, IN_TUB))
-    },
-    last => {
-      room.effect('clang', 0.8)
-      room.sound('plastic', 'hit', 0.6, 40)
-      if (!last) return
-      room.effect('water', 0.9, 60)
-      room.effect('water', 0.6, 900)
-      run('spray', 2400)
-      puddle(room, {x: showerAt.x(266), y: 436}, 34, 6, 1800)
-    },
-    () => {
-      room.effect('clang', 0.6)
-      room.endWater()
-      room.view.setState({water: undefined})
-      room.debris.add([
-        piece(showerAt.at(330, 342), 'b-shower-fly', {
-          vx: rnd(20, 70),
-          vy: -rnd(40, 90),
-          r: 30,
-          vr: rnd(-80, 200),
-          floor: rnd(514, 524),
-          stay: true,
-          flat: true,
-        }),
-      ])
-      room.effect('land', 0.6, 520)
-      room.clock.after(200, () => gush(room, showerAt.at(374, 292), [400, 440], -1))
-    },
-  ])
-}
 
 // The towel and its rail
 

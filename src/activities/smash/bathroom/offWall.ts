@@ -8,6 +8,7 @@ import type {Room} from '../room/Room.ts'
 import {gush} from '../room/stages.ts'
 import {isBare} from '../room/tiles.ts'
 import {dropWire} from '../room/wire.ts'
+import type {Seen} from '../Seen.ts'
 import {BATHROOM, ID, SCREWS} from './bathroom.ts'
 import {pinDust, wallDrop} from './bits.ts'
 import {
@@ -20,10 +21,11 @@ import {
   WITH_WALL,
   windowFoot,
 } from './falls.ts'
-import {hitShower, hitTowel} from './fixtures.ts'
+import {hitTowel} from './fixtures.ts'
 import {showerAt} from './place.ts'
+import type {Shower} from './Shower.ts'
 import {bareSpots, dropPothos, isSpotLive} from './spots.ts'
-import {breakLamp, swingArm} from './things.ts'
+import {breakLamp} from './things.ts'
 import {sprayPipe} from './vanity.ts'
 
 type WallPart = keyof typeof ALONE
@@ -49,10 +51,10 @@ export function hitOff(room: Room, part: WallPart, at: Point, by: number) {
   if (part === 'lamp') {
     effect('clang', done ? 0.75 : 0.45)
     if (!done) {
-      swingArm(room)
+      room.lamp.sway()
       return haptic('light')
     }
-    room.clock.set(room.poleTurn, 0)
+    room.lamp.turnTo(0)
     sound('stone', 'hit', 0.4)
     pinDust(room, PINS.lamp[0]!, 3)
   }
@@ -104,7 +106,7 @@ function emptyShelf(room: Room) {
 const PARTS: readonly WallPart[] = ['lamp', 'shelf', 'pipe', 'tap']
 
 /** Tiles have gone: whatever hung on them follows. */
-export function bareWall(room: Room, isGone: (at: Point) => boolean) {
+export function bareWall(room: Room, shower: Seen<Shower>, isGone: (at: Point) => boolean) {
   if (isGone(DRYER_HOOK)) dropDryer(room)
   bareSpots(room, isGone)
   bareTowel(room, isGone)
@@ -116,7 +118,7 @@ export function bareWall(room: Room, isGone: (at: Point) => boolean) {
       if (lamp.dead) continue
       breakLamp(room, lamp)
     }
-    if (part === 'pipe' && room.stage('shower') < 3) hitShower(room, 3 - room.stage('shower'))
+    if (part === 'pipe') shower.tearOff()
     hitOff(room, part, PINS[part][0]!, 9)
   }
 }
@@ -136,7 +138,7 @@ export function loosenTap(room: Room) {
 }
 
 /** The wall itself has come down. */
-export function dropAll(room: Room) {
+export function dropAll(room: Room, shower: Seen<Shower>) {
   if (isWallDown(room)) return
   dropWire(room)
   dropDryer(room)
@@ -144,7 +146,7 @@ export function dropAll(room: Room) {
   bareSpots(room, () => true)
   dropPothos(room)
   bareTowel(room, () => true)
-  if (room.stage('shower') < 3) hitShower(room, 3 - room.stage('shower'))
+  shower.tearOff()
   const lamp = room.item('lamp')
   if (!lamp.dead && !lamp.gone) breakLamp(room, lamp)
   const washer = isSpotLive(room, 'washer')

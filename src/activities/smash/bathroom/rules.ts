@@ -8,58 +8,117 @@ import type {Room} from '../room/Room.ts'
 import type {RoomRules} from '../room/RoomRules.ts'
 import {TileWall} from '../room/TileWall.ts'
 import {breachStep} from '../room/wallStrikes.ts'
+import type {Seen} from '../Seen.ts'
 import type {Level} from '../wall/craters.ts'
 import {FIXTURES, ID} from './bathroom.ts'
 import {isFallen, isWallDown} from './falls.ts'
-import {hitShower, hitToilet, hitToiletStub, hitTowel, hitTub} from './fixtures.ts'
+import {hitTowel, hitTub} from './fixtures.ts'
 import {bareWall, dropAll, hitOff, loosenTap} from './offWall.ts'
-import {spotAt} from './spots.ts'
+import {Shower} from './Shower.ts'
+import {findSpot, SPOT_HITS} from './spots.ts'
+import {Toilet} from './Toilet.ts'
 import {bathRemains, hitBath, landBath} from './things.ts'
 import {hitStand, sprayTap} from './vanity.ts'
+import {Washer} from './Washer.ts'
 
 type Fixture = {box: Box; pad?: number; hit: (at: Point, level: number) => void}
 
-/** What hangs and stands there now, in the order in which it takes a blow. */
-function fixturesOf(room: Room): Fixture[] {
-  const down = isWallDown(room)
-  const off = (part: 'lamp' | 'pipe' | 'shelf') => down || isFallen(room, part)
-  const list: Fixture[] = []
-  const toilet = room.stage('toilet')
-  if (toilet < 4)
-    list.push(
-      toilet < 3
-        ? {box: FIXTURES.toilet, hit: (_, level) => hitToilet(room, level)}
-        : {box: FIXTURES.toiletStub, hit: (_, level) => hitToiletStub(room, level)},
-    )
-  if (room.stage('shower') < 3)
-    list.push({box: FIXTURES.shower, hit: (_, level) => hitShower(room, level)})
-  else if (!off('pipe'))
-    list.push({box: FIXTURES.showerPipe, hit: (at, level) => hitOff(room, 'pipe', at, level)})
-  const lamp = room.item('lamp')
-  if (lamp.gone && !off('lamp'))
-    list.push({box: lamp.def.bb2!, pad: 4, hit: (at, level) => hitOff(room, 'lamp', at, level)})
-  const towel = room.stage('towel')
-  if (towel < 4)
-    list.push({
-      box: towel < 3 ? FIXTURES.towel : FIXTURES.towelBar,
-      hit: (_, level) => hitTowel(room, level),
-    })
-  return list
+export class BathRules implements RoomRules {
+  readonly toilet: Seen<Toilet>
+  readonly shower: Seen<Shower>
+  readonly washer: Seen<Washer>
+
+  constructor(private readonly room: Room) {
+    this.toilet = new Toilet(room)
+    this.shower = new Shower(room)
+    this.washer = new Washer(room)
+  }
+
+  hit(item: Item, at: Point, by: number) {
+    hitBath(this.room, item, at, by)
+  }
+
+  strike(at: Point, level: number, item?: Item) {
+    const {room} = this
+    if (strikeTap(room, at, level)) return true
+    if (item) return false
+    const spot = this.spotAt(at)
+    if (spot) {
+      spot(level)
+      return true
+    }
+    const fixture = this.fixtures().find(({box, pad = 0}) => inBox(box, at, pad))
+    if (fixture) {
+      fixture.hit(at, level)
+      return true
+    }
+    return strikeFurniture(room, at, level)
+  }
+
+  /** What hangs and stands there now, in the order in which it takes a blow. */
+  private fixtures() {
+    const {room, toilet, shower} = this
+    const down = isWallDown(room)
+    const off = (part: 'lamp' | 'pipe' | 'shelf') => down || isFallen(room, part)
+    const list: Fixture[] = []
+    const stage = room.stage('toilet')
+    if (stage < 4)
+      list.push(
+        stage < 3
+          ? {box: FIXTURES.toilet, hit: (_, level) => toilet.hit(level)}
+          : {box: FIXTURES.toiletStub, hit: (_, level) => toilet.hitStub(level)},
+      )
+    if (room.stage('shower') < 3)
+      list.push({box: FIXTURES.shower, hit: (_, level) => shower.hit(level)})
+    else if (!off('pipe'))
+      list.push({box: FIXTURES.showerPipe, hit: (at, level) => hitOff(room, 'pipe', at, level)})
+    const lamp = room.item('lamp')
+    if (lamp.gone && !off('lamp'))
+      list.push({box: lamp.def.bb2!, pad: 4, hit: (at, level) => hitOff(room, 'lamp', at, level)})
+    const towel = room.stage('towel')
+    if (towel < 4)
+      list.push({
+        box: towel < 3 ? FIXTURES.towel : FIXTURES.towelBar,
+        hit: (_, level) => hitTowel(room, level),
+      })
+    return list
+  }
+
+  /** The wall behind the tiles takes the blow first: what falls out of it shows them as they hung. */
+  dent(at: Point, power: number) {
+    const {room, shower} = this
+    const level = clamp(Math.round(power), 1, 3) as Level
+    room.hints.use('wall')
+    breachStep(room, at, level)
+    if (room.wall.breach.collapsed) return
+    const wall = new TileWall(room, at, level)
+    wall.strike({side: 3, above: 2})
+    wall.dropWorn()
+    wall.crackRims()
+    wall.finish(isGone => bareWall(room, shower, isGone))
+  }
+
+  unhang() {
+    dropAll(this.room, this.shower)
+  }
+
+  remains(item: Item, at: Point) {
+    return bathRemains(this.room, item, at)
+  }
+
+  land(item: Item, at: Point) {
+    landBath(this.room, item, at)
+  }
+
+  spotAt(at: Point) {
+    const {room, washer} = this
+    const id = findSpot(room, at)
+    if (!id) return
+    return (by: number) => (id === 'washer' ? washer.hit(by) : SPOT_HITS[id](room, by))
+  }
 }
 
-function strike(room: Room, at: Point, level: number, item?: Item) {
-  if (strikeTap(room, at, level)) return true
-  if (item) return false
-  const spot = spotAt(room, at)
-  if (spot) {
-    spot(level)
-    return true
-  }
-  const fixture = fixturesOf(room).find(({box, pad = 0}) => inBox(box, at, pad))
-  if (fixture) {
-    fixture.hit(at, level)
-    return true
-  }
+function strikeFurniture(room: Room, at: Point, level: number) {
   const wreck = room.wreckAt(at)
   if (wreck) {
     if (wreck.def.id === ID.tub) hitTub(room, wreck, at, level)
@@ -93,27 +152,4 @@ function knockWreck(room: Room, wreck: Item) {
   if (wreck.def.id === ID.duck) return room.effect('quack', 0.45)
   const {mat} = wreck.def
   room.sound(mat === 'wood' || mat === 'ceramic' ? mat : 'plastic', 'hit', 0.55)
-}
-
-/** The wall behind the tiles takes the blow first: what falls out of it shows them as they hung. */
-function dentTiles(room: Room, at: Point, power: number) {
-  const level = clamp(Math.round(power), 1, 3) as Level
-  room.hints.use('wall')
-  breachStep(room, at, level)
-  if (room.breach.collapsed) return
-  const wall = new TileWall(room, at, level)
-  wall.strike({side: 3, above: 2})
-  wall.dropWorn()
-  wall.crackRims()
-  wall.finish(isGone => bareWall(room, isGone))
-}
-
-export const BATH_RULES: RoomRules<Room> = {
-  hit: hitBath,
-  strike,
-  dent: dentTiles,
-  unhang: dropAll,
-  remains: bathRemains,
-  land: landBath,
-  spotAt,
 }

@@ -3,14 +3,14 @@ import {ease} from '../../../platform/curves.ts'
 import {clamp, eitherSide, rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
 import {damage, smash} from '../room/damage.ts'
-import {launch, squash} from '../room/flights.ts'
+import {launch} from '../room/flights.ts'
 import {BATH_BAND, CRATE} from '../room/geometry.ts'
 import {centreOf, type Item} from '../room/Item.ts'
-import {flicker} from '../room/lamp.ts'
+import {flicker} from '../room/lampHits.ts'
 import {hitMirror} from '../room/mirror.ts'
 import type {Room} from '../room/Room.ts'
 import {chip, DOWN, piece, restAt, type Shard, stick, UP} from '../room/shards.ts'
-import {sway, swing} from '../room/swing.ts'
+import {swing} from '../room/swing.ts'
 import {hitTable} from '../room/table.ts'
 import {countWreck} from '../room/wrecks.ts'
 import {ID} from './bathroom.ts'
@@ -22,7 +22,7 @@ type Hit = (room: Room, item: Item, at: Point, by: number) => void
 
 export function hitBath(room: Room, item: Item, at: Point, by: number) {
   if (item.def.id === ID.tub) return hitTub(room, item, at, by)
-  item.hits += by
+  item.takeHits(by)
   const own = HITS[item.def.id]
   if (own) own(room, item, at, by)
   else if (item.hits < (item.def.need ?? 2)) damage(room, item, at)
@@ -86,7 +86,7 @@ const HITS: Partial<Record<string, Hit>> = {
   [ID.duck](room, item) {
     const isFlat = item.hits >= item.def.need!
     room.effect('quack', isFlat ? 0.55 : 0.9)
-    squash(room, item, isFlat ? 1 : 0)
+    item.press(isFlat ? 1 : 0)
     if (!isFlat) return
     countWreck(room, item)
     room.shake(0.08)
@@ -112,8 +112,7 @@ export function breakLamp(room: Room, item: Item) {
   const {cx, cy, pal} = item.def
   countWreck(room, item)
   room.vanish(item)
-  room.clock.set(room.glowOn, 0)
-  room.clock.move(room.dark, 0.12, 300, ease.linear)
+  room.lamp.goOut()
   room.effect('bulb', 0.85)
   room.effect('shade', 0.9)
   room.haptic('heavy')
@@ -126,12 +125,6 @@ export function breakLamp(room: Room, item: Item) {
       }),
     ),
   )
-}
-
-/** Of the wall lamp. */
-export function swingArm({clock, poleTurn}: Room) {
-  const turn = sway(6, 1400, 520)
-  clock.animate(1400, part => poleTurn.set(turn(part)))
 }
 
 // What is left
@@ -244,7 +237,7 @@ const REMAINS: Partial<Record<string, Remains>> = {
 
 export function landBath(room: Room, item: Item, at: Point) {
   const {id, bb, h} = item.def
-  item.flying = false
+  item.land()
   room.lower(item)
   const half = (bb[2] - bb[0]) / 2
   // It slides off the crate.
@@ -254,13 +247,12 @@ export function landBath(room: Room, item: Item, at: Point) {
     const out = ease.out(ease.cubic)
     const end = room.clock.animate(300, part => {
       if (item.held || item.flying || item.gone) return end()
-      item.dx = from + way * out(part)
-      room.place(item)
+      item.put(from + way * out(part), item.dy, item.rot)
     })
   }
   if (id === ID.duck) {
     room.effect('quack', 0.6)
-    return squash(room, item, item.dead ? 1 : 0)
+    return item.press(item.dead ? 1 : 0)
   }
   if (id !== ID.shampoo) return room.sound('plastic', 'hit', 0.7)
   room.sound('plastic', 'hit', 0.8)

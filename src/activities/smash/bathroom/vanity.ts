@@ -62,8 +62,7 @@ export function hitStand(room: Room, by: number) {
   ])
   room.haptic('heavy')
   if (room.stage('stand') === 5) return
-  room.standLift.set(-3)
-  room.clock.spring(room.standLift, 0, {friction: 4, tension: 220})
+  room.stand.hop(3)
 }
 
 const PARTS: Part[] = [
@@ -78,7 +77,7 @@ const PARTS: Part[] = [
 ]
 
 function collapse(room: Room) {
-  room.standShadow.set(0)
+  room.stand.vanish()
   room.sound('ceramic', 'smash', 1)
   room.sound('wood', 'smash', 0.8, 50)
   room.sound('stone', 'debris', 0.5, 340)

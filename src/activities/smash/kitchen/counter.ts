@@ -11,7 +11,8 @@ import {centreOf, type Item, isAtHome} from '../room/Item.ts'
 import type {Room} from '../room/Room.ts'
 import {chip, DOWN, disc, stick} from '../room/shards.ts'
 import {drop, puddle, spray, squirt, wear} from '../room/stages.ts'
-import {drawersOf, dropDrawer} from './drawers.ts'
+import type {Seen} from '../Seen.ts'
+import type {Drawers} from './Drawers.ts'
 import {dropToaster} from './hood.ts'
 import {CABINET_ITEMS, ID} from './kitchen.ts'
 
@@ -35,15 +36,13 @@ function sag(room: Room, id: string, down: number, turn: number) {
   const out = ease.out(ease.cubic)
   const end = room.clock.animate(240, part => {
     if (item.held || item.flying || item.gone) return end()
-    item.dy = down * out(part)
-    item.rot = turn * out(part)
-    room.place(item)
+    item.put(item.dx, down * out(part), turn * out(part))
   })
 }
 
 type Part = [x: number, y: number, w: number, h: number, color: string, radius: number]
 
-export function hitCounter(room: Room, by: number) {
+export function hitCounter(room: Room, drawers: Seen<Drawers>, by: number) {
   const {sound, effect, shake} = room
   const fly = ([x, y, w, h, color, radius]: Part, vx: number, vy = -rnd(140, 220)) =>
     room.debris.add([stick({x, y}, {w, h, color, radius}, {vx, vy})])
@@ -55,9 +54,10 @@ export function hitCounter(room: Room, by: number) {
     )
   const dropDrawers = (from: number, vx: () => number) =>
     room.debris.add(
-      [from, from + 1, from + 2]
-        .filter(i => !drawersOf(room)[i]!.fallen)
-        .map(i => dropDrawer(room, i, vx())),
+      drawers.all
+        .slice(from, from + 3)
+        .filter(({fallen}) => !fallen)
+        .map(drawer => drawer.drop(vx())),
     )
   wear(room, 'stand', by, [
     () => {
@@ -149,8 +149,7 @@ export function hitCounter(room: Room, by: number) {
   ])
   room.haptic('heavy')
   if (room.stage('stand') === 11) return
-  room.standLift.set(-3)
-  room.clock.spring(room.standLift, 0, {friction: 4, tension: 220})
+  room.stand.hop(3)
 }
 
 const PARTS: Part[] = [
@@ -164,7 +163,7 @@ const PARTS: Part[] = [
 
 function collapse(room: Room) {
   const {clock} = room
-  room.standShadow.set(0)
+  room.stand.vanish()
   room.sound('wood', 'smash', 1)
   room.sound('stone', 'crack-big', 0.8, 60)
   room.sound('stone', 'debris', 0.5, 380)

@@ -147,7 +147,7 @@ function burst(blow: Blow) {
 
 export function hitFridge(room: Room, fridge: Item, by: number) {
   const before = fridge.hits
-  fridge.hits = Math.min(BURSTS, before + by)
+  fridge.takeHits(by, BURSTS)
   const {x, y} = centreOf(fridge)
   const at = (dx: number, dy: number) => ({x: x + SIZE * dx, y: y + SIZE * dy})
   room.haptic('heavy')
@@ -164,9 +164,8 @@ export function grabFridge(room: Room): Grab | undefined {
   return {
     along: 'x',
     move(by) {
-      fridge.dx = Math.sign(by) * 14 * (1 - Math.exp(-Math.abs(by) / 80))
-      fridge.rot = 0.1 * fridge.dx
-      room.place(fridge)
+      const dx = Math.sign(by) * 14 * (1 - Math.exp(-Math.abs(by) / 80))
+      fridge.put(dx, fridge.dy, 0.1 * dx)
       return true
     },
     end(by, speed) {
@@ -185,9 +184,7 @@ function rock(room: Room, fridge: Item) {
   room.sound('stone', 'hit', 0.6)
   room.shake(0.1)
   room.clock.animate(300, part => {
-    fridge.dx = from * (1 - part)
-    fridge.rot = -5 * Math.sin(Math.PI * part)
-    room.place(fridge)
+    fridge.put(from * (1 - part), fridge.dy, -5 * Math.sin(Math.PI * part))
   })
 }
 
@@ -198,8 +195,8 @@ function topple(room: Room, fridge: Item) {
   const foot = {x: right - 2, y: cy + h}
   room.setStage('shoved', 1)
   dropCereal(room)
-  fridge.flying = true
-  fridge.shadow.set(0)
+  fridge.takeOff()
+  fridge.shade(0)
   room.raise(fridge)
   room.haptic('heavy')
   for (const id of FRIDGE_FOODS) {
@@ -213,10 +210,7 @@ function topple(room: Room, fridge: Item) {
   }
   const turn = (degrees: number) => {
     const {x, y} = plus(foot, rot(radians(degrees), minus({x: cx, y: cy}, foot)))
-    fridge.dx = x - cx
-    fridge.dy = y - cy
-    fridge.rot = degrees
-    room.place(fridge)
+    fridge.put(x - cx, y - cy, degrees)
   }
   clock.animate(
     620,
@@ -243,8 +237,7 @@ function topple(room: Room, fridge: Item) {
         200,
         part => turn(90 - 4 * Math.sin(Math.PI * part)),
         () => {
-          fridge.flying = false
-          fridge.box = [foot.x, foot.y - (right - left), foot.x + foot.y - top, foot.y]
+          fridge.land([foot.x, foot.y - (right - left), foot.x + foot.y - top, foot.y])
           room.lower(fridge)
           countWreck(room, fridge)
         },

@@ -4,11 +4,10 @@ import {Hand} from '../room/Hand.ts'
 import type {Room} from '../room/Room.ts'
 import {strike} from '../room/strike.ts'
 import {openRoom} from '../room/testRoom.ts'
-import {drawersOf} from './drawers.ts'
 import {CABINET_ITEMS, FIXTURES, FRIDGE_FOODS, KITCHEN, SPOTS} from './kitchen.ts'
-import {KITCHEN_RULES} from './rules.ts'
+import {KitchenRules} from './rules.ts'
 
-let room: Room
+let room: Room<KitchenRules>
 let pass: (ms: number) => void
 
 const middleOf = ([left, top, right, bottom]: readonly number[]): Point => ({
@@ -36,7 +35,7 @@ function drag(from: Point, to: Point, steps = 5) {
 }
 
 beforeEach(() => {
-  ;({room, pass} = openRoom(KITCHEN, KITCHEN_RULES))
+  ;({room, pass} = openRoom(KITCHEN, KitchenRules))
 })
 
 test('the fridge opens, is emptied shelf by shelf, and bursts', () => {
@@ -65,12 +64,12 @@ test('a hard push to the right throws the fridge over, with all that is in it', 
 })
 
 test('drawers slide, show their tool, and come off when pulled too hard', () => {
-  const [top] = drawersOf(room)
+  const [top] = room.rules.drawers.all
   drag({x: 145, y: 298}, {x: 146, y: 322})
   expect(top).toMatchObject({open: 1, fallen: false})
   expect(room.isThere(room.item('drSpatula'))).toBe(true)
   drag({x: 437, y: 298}, {x: 438, y: 390})
-  expect(drawersOf(room)[3]!.fallen).toBe(true)
+  expect(room.rules.drawers.all[3]!.fallen).toBe(true)
   expect(room.item('drSticks').gone).toBe(false)
 })
 
@@ -79,7 +78,7 @@ test('the counter gives up its goods, its drawers and the toaster, and collapses
   for (let i = 0; room.stage('stand') < 11 && i < 30; i++) beat({x: at.x + 4 * i, y: at.y}, 1)
   pass(2500)
   expect(room.stage('stand')).toBe(11)
-  expect(drawersOf(room).every(({fallen}) => fallen)).toBe(true)
+  expect(room.rules.drawers.all.every(({fallen}) => fallen)).toBe(true)
   expect(CABINET_ITEMS.filter(id => !room.item(id).dead)).toEqual([])
   expect(room.stage('toaster')).toBe(2)
 })

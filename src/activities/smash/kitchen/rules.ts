@@ -6,11 +6,12 @@ import {type Box, inBox} from '../room/geometry.ts'
 import type {Item} from '../room/Item.ts'
 import {dropClock} from '../room/nail.ts'
 import type {Room} from '../room/Room.ts'
-import type {Grab, RoomRules} from '../room/RoomRules.ts'
+import type {RoomRules} from '../room/RoomRules.ts'
 import {TileWall} from '../room/TileWall.ts'
+import type {Seen} from '../Seen.ts'
 import type {Level} from '../wall/craters.ts'
 import {hitCounter, sprayPipe, sprayTap} from './counter.ts'
-import {grabDrawer} from './drawers.ts'
+import {Drawers} from './Drawers.ts'
 import {grabFridge, hitFridge} from './fridge.ts'
 import {hitDuct, hitHood, hitToaster} from './hood.ts'
 import {FIXTURES, ID, KITCHEN} from './kitchen.ts'
@@ -36,65 +37,84 @@ function fixturesOf(room: Room): Fixture[] {
   return list
 }
 
-function strike(room: Room, at: Point, level: number, item?: Item) {
-  const isBroken = isStandGone(room)
-  if (inBox(isBroken ? FIXTURES.pipe : FIXTURES.faucet, at, 2)) {
-    if (isBroken) sprayPipe(room)
-    else sprayTap(room)
-    return true
-  }
-  if (item) return false
-  const spot = spotAt(room, at)
-  const fixture = fixturesOf(room).find(({box}) => inBox(box, at))
-  const wreck = room.wreckAt(at)
-  const [counter, crate] = room.scene.furn
-  if (spot) spot(level)
-  else if (fixture) fixture.hit(level)
-  else if (wreck?.def.id === ID.fridge) hitFridge(room, wreck, level)
-  else if (wreck) {
-    room.wobble(wreck)
-    if (wreck.def.mat === 'metal') room.effect('clang', 0.35)
-    else room.sound(wreck.def.mat === 'wood' ? 'wood' : 'plastic', 'hit', 0.55)
-  } else if (inBox(counter!, at) && !isBroken) hitCounter(room, level)
-  else if (inBox(crate!, at)) room.sound('wood', 'hit', 0.5)
-  else return false
-  return true
-}
-
 const PAN_HOOK = KITCHEN.items.clock!.pivot!
 
-/** There is nothing to break behind these tiles; holes grow together instead. */
-function dentTiles(room: Room, at: Point, power: number) {
-  const wall = new TileWall(room, at, clamp(Math.round(power), 1, 3) as Level)
-  room.hints.use('wall')
-  if (wall.isHole) wall.strikeRim()
-  else wall.strike({side: 1, above: 0})
-  wall.crackRims()
-  if (wall.joinHoles()) {
-    room.effect('crumble', 0.55, 150)
-    room.haptic('medium', 70)
+export class KitchenRules implements RoomRules {
+  readonly drawers: Seen<Drawers>
+
+  constructor(private readonly room: Room) {
+    this.drawers = new Drawers(room)
   }
-  wall.finish(isBare => {
-    if (isBare(PAN_HOOK)) dropClock(room, PAN_HOOK)
-    bareSpots(room, isBare)
-  })
-}
 
-const grab = (room: Room, at: Point, item?: Item): Grab | undefined =>
-  item
-    ? item.def.id === ID.fridge
-      ? grabFridge(room)
-      : undefined
-    : (grabShelf(room, at) ?? grabMicro(room, at) ?? grabDrawer(room, at))
+  hit(item: Item, at: Point, by: number) {
+    hitKitchen(this.room, this.drawers, {item, at, by})
+  }
 
-export const KITCHEN_RULES: RoomRules<Room> = {
-  hit: hitKitchen,
-  strike,
-  dent: dentTiles,
-  unhang() {}, // this wall stands
-  remains: kitchenRemains,
-  land: landKitchen,
-  isHidden,
-  grab,
-  spotAt,
+  strike(at: Point, level: number, item?: Item) {
+    const {room, drawers} = this
+    const isBroken = isStandGone(room)
+    if (inBox(isBroken ? FIXTURES.pipe : FIXTURES.faucet, at, 2)) {
+      if (isBroken) sprayPipe(room)
+      else sprayTap(room)
+      return true
+    }
+    if (item) return false
+    const spot = this.spotAt(at)
+    const fixture = fixturesOf(room).find(({box}) => inBox(box, at))
+    const wreck = room.wreckAt(at)
+    const [counter, crate] = room.scene.furn
+    if (spot) spot(level)
+    else if (fixture) fixture.hit(level)
+    else if (wreck?.def.id === ID.fridge) hitFridge(room, wreck, level)
+    else if (wreck) {
+      room.wobble(wreck)
+      if (wreck.def.mat === 'metal') room.effect('clang', 0.35)
+      else room.sound(wreck.def.mat === 'wood' ? 'wood' : 'plastic', 'hit', 0.55)
+    } else if (inBox(counter!, at) && !isBroken) hitCounter(room, drawers, level)
+    else if (inBox(crate!, at)) room.sound('wood', 'hit', 0.5)
+    else return false
+    return true
+  }
+
+  /** There is nothing to break behind these tiles; holes grow together instead. */
+  dent(at: Point, power: number) {
+    const {room} = this
+    const wall = new TileWall(room, at, clamp(Math.round(power), 1, 3) as Level)
+    room.hints.use('wall')
+    if (wall.isHole) wall.strikeRim()
+    else wall.strike({side: 1, above: 0})
+    wall.crackRims()
+    if (wall.joinHoles()) {
+      room.effect('crumble', 0.55, 150)
+      room.haptic('medium', 70)
+    }
+    wall.finish(isBare => {
+      if (isBare(PAN_HOOK)) dropClock(room, PAN_HOOK)
+      bareSpots(room, isBare)
+    })
+  }
+
+  unhang() {} // this wall stands
+
+  remains(item: Item, at: Point) {
+    return kitchenRemains(this.room, item, at)
+  }
+
+  land(item: Item, at: Point) {
+    landKitchen(this.room, item, at)
+  }
+
+  isHidden(item: Item) {
+    return isHidden(this.room, this.drawers, item)
+  }
+
+  grab(at: Point, item?: Item) {
+    const {room, drawers} = this
+    if (item) return item.def.id === ID.fridge ? grabFridge(room) : undefined
+    return grabShelf(room, at) ?? grabMicro(room, at) ?? drawers.grab(at)
+  }
+
+  spotAt(at: Point) {
+    return spotAt(this.room, at)
+  }
 }

@@ -8,23 +8,24 @@ import {type Point, radians} from '../../../services/points.ts'
 import {damage, smash} from '../room/damage.ts'
 import {launch} from '../room/flights.ts'
 import {centreOf, type Item} from '../room/Item.ts'
-import {dropShade, flicker} from '../room/lamp.ts'
+import {dropShade, flicker} from '../room/lampHits.ts'
 import {hitMirror} from '../room/mirror.ts'
 import type {Room} from '../room/Room.ts'
 import {chip, disc, piece, type Shard, stick, UP} from '../room/shards.ts'
 import {swing} from '../room/swing.ts'
 import {hitTable} from '../room/table.ts'
 import {countWreck} from '../room/wrecks.ts'
+import type {Seen} from '../Seen.ts'
 import {isInCabinet} from './counter.ts'
-import {isToolHidden, takeTool} from './drawers.ts'
+import type {Drawers} from './Drawers.ts'
 import {hitFridge} from './fridge.ts'
 import {CABINET_ITEMS, FRIDGE_FOODS, ID, KITCHEN} from './kitchen.ts'
 
 type Hit = (room: Room, item: Item, at: Point) => void
 
-export function isHidden(room: Room, {def}: Item) {
+export function isHidden(room: Room, drawers: Seen<Drawers>, {def}: Item) {
   const {behind, opensAt, inStand, drawer} = def
-  if (drawer !== undefined) return isToolHidden(room, drawer)
+  if (drawer !== undefined) return drawers.isToolHidden(drawer)
   if (inStand !== undefined) return room.stage('stand') < inStand
   if (!behind) return false
   const front = room.item(behind)
@@ -36,17 +37,19 @@ const knock = (room: Room, {def: {mat}}: Item, volume: number) => {
   else room.sound(mat === 'wood' ? 'wood' : 'plastic', 'hit', 0.5 * volume)
 }
 
-export function hitKitchen(room: Room, item: Item, at: Point, by: number) {
+type Blow = {item: Item; at: Point; by: number}
+
+export function hitKitchen(room: Room, drawers: Seen<Drawers>, {item, at, by}: Blow) {
   const {id, drawer, need = 2, mat} = item.def
   if (id === ID.fridge) return hitFridge(room, item, by)
   if (drawer !== undefined) {
     knock(room, item, 0.8)
-    takeTool(room, drawer)
+    drawers.all[drawer]!.takeTool()
     const way = {vx: rnd(-120, 120), vy: -rnd(240, 320), vr: rnd(-500, 500)}
     return launch(room, item, {...way, harmless: true})
   }
   const first = item.hits === 0
-  item.hits += by
+  item.takeHits(by)
   if (id === ID.teapot && first) loseLid(room, item)
   const own = HITS[id]
   if (own) return own(room, item, at)
@@ -95,10 +98,10 @@ const HITS: Partial<Record<string, Hit>> = {
       room.effect('water', 0.4, 70)
       room.debris.add([lid({x, y: 224}, 'k-pot-lid')])
       soup(room, x, 3)
-      return room.view.setState({tv: 'static'})
+      return room.showScreen('static')
     }
     countWreck(room, item)
-    room.view.setState({tv: 'dead'})
+    room.showScreen('dead')
     room.effect('clang', 1)
     room.sound('stone', 'hit', 0.5)
     room.effect('water', 0.6, 90)
@@ -109,14 +112,12 @@ const HITS: Partial<Record<string, Hit>> = {
   },
   /** It hangs from the ceiling. */
   lamp(room, item, at) {
-    const {clock, glowOn} = room
     if (item.hits < 2) {
       swing(room, item, 5, 3000, 1500)
       return flicker(room, item, at)
     }
     countWreck(room, item)
-    clock.set(glowOn, 0)
-    clock.move(room.dark, 0.12, 300, ease.linear)
+    room.lamp.goOut()
     room.effect('bulb', 0.85)
     room.haptic('heavy')
     dropShade(room, item)
@@ -175,14 +176,15 @@ function tipBin(room: Room, item: Item) {
   const {x, y} = centreOf(item)
   const foot = {x: x - 18, y: y + 36}
   countWreck(room, item)
-  item.flying = true
-  item.shadow.set(0)
+  item.takeOff()
+  item.shade(0)
   const turn = (degrees: number) => {
     const angle = radians(degrees)
-    item.dx = foot.x + 18 * Math.cos(angle) + 36 * Math.sin(angle) - cx
-    item.dy = foot.y + 18 * Math.sin(angle) - 36 * Math.cos(angle) - cy
-    item.rot = degrees
-    room.place(item)
+    item.put(
+      foot.x + 18 * Math.cos(angle) + 36 * Math.sin(angle) - cx,
+      foot.y + 18 * Math.sin(angle) - 36 * Math.cos(angle) - cy,
+      degrees,
+    )
   }
   room.clock.animate(
     380,
@@ -194,10 +196,7 @@ function tipBin(room: Room, item: Item) {
       room.clock.animate(
         180,
         part => turn(-90 + 5 * Math.sin(Math.PI * part)),
-        () => {
-          item.flying = false
-          item.box = [foot.x - 56, foot.y - 42, foot.x + 4, foot.y + 2]
-        },
+        () => item.land([foot.x - 56, foot.y - 42, foot.x + 4, foot.y + 2]),
       )
     },
   )
@@ -403,7 +402,7 @@ const REMAINS: Partial<Record<string, Remains>> = {
 
 export function landKitchen(room: Room, item: Item, {x, y}: Point) {
   const {id, drawer, h} = item.def
-  item.flying = false
+  item.land()
   room.lower(item)
   if (drawer !== undefined) return knock(room, item, 1)
   if (id === ID.pan) {
@@ -428,9 +427,7 @@ export function landKitchen(room: Room, item: Item, {x, y}: Point) {
   const out = ease.out(ease.cubic)
   const end = room.clock.animate(220, part => {
     if (item.held || item.flying) return end()
-    item.rot = turned + (flat - turned) * out(part)
-    item.dy = down + 18 * out(part)
-    room.place(item)
+    item.put(item.dx, down + 18 * out(part), turned + (flat - turned) * out(part))
   })
   countWreck(room, item)
 }

@@ -1,12 +1,11 @@
 /** What a blow does to each thing of the living room. `by` is its strength: 1 for a tap, 2 for a heavy one. */
-import {ease} from '../../../platform/curves.ts'
 import {rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
 import {damage, smash} from '../room/damage.ts'
 import {launch} from '../room/flights.ts'
 import {centreOf, type Item} from '../room/Item.ts'
 import {crackBars} from '../room/itemCracks.ts'
-import {dropShade, flicker} from '../room/lamp.ts'
+import {dropShade, flicker} from '../room/lampHits.ts'
 import {hitMirror} from '../room/mirror.ts'
 import type {Room} from '../room/Room.ts'
 import {chip, DOWN, spring} from '../room/shards.ts'
@@ -15,10 +14,8 @@ import {countWreck} from '../room/wrecks.ts'
 
 type Hit = (room: Room, item: Item, at: Point, by: number) => void
 
-const cubicOut = ease.out(ease.cubic)
-
 export function hitLiving(room: Room, item: Item, at: Point, by: number) {
-  item.hits += by
+  item.takeHits(by)
   const own = HITS[item.def.id]
   if (own) own(room, item, at, by)
   else if (item.hits < (item.def.need ?? 2)) damageLiving(room, item, at, by)
@@ -32,8 +29,7 @@ function damageLiving(room: Room, item: Item, at: Point, by: number) {
   if (item.def.id !== 'clock' || item.hits !== by) return
   // The hands race round and round.
   room.effect('spin', 0.6)
-  room.hands.set(0)
-  room.clock.move(room.hands, 540, 900, cubicOut)
+  item.spinHands()
 }
 
 const HITS: Partial<Record<string, Hit>> = {
@@ -49,11 +45,11 @@ function hitTV(room: Room, item: Item, at: Point) {
   if (item.hits < 2) {
     room.effect('static', 0.7)
     room.crack(item, at)
-    room.view.setState({tv: 'static'})
+    room.showScreen('static')
     return
   }
   countWreck(room, item)
-  room.view.setState({tv: 'dead'})
+  room.showScreen('dead')
   room.sound('glass', 'crack-big', 0.9)
   room.sound('glass', 'smash', 0.75, 90)
   room.sound('glass', 'debris', 0.35, 420)
@@ -77,15 +73,13 @@ function hitTV(room: Room, item: Item, at: Point) {
 }
 
 function hitLamp(room: Room, item: Item, at: Point) {
-  const {glowOn, clock} = room
   if (item.hits < 2) {
     room.wobble(item)
     return flicker(room, item, at)
   }
   countWreck(room, item)
-  glowOn.set(0)
-  clock.move(room.dark, 0.12, 300, ease.linear)
-  clock.move(room.poleTurn, 7, 300, cubicOut)
+  room.lamp.goOut()
+  room.lamp.lean()
   room.effect('bulb', 0.85)
   room.haptic('heavy')
   dropShade(room, item) // the pole stays, and leans

@@ -2,7 +2,6 @@
 import {clamp, rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
 import {colors} from '../../../theme/theme.ts'
-import {freeBalloons} from '../room/balloons.ts'
 import type {Item} from '../room/Item.ts'
 import type {Room} from '../room/Room.ts'
 import {chip, disc, piece, type Shard, spring, stick, UP} from '../room/shards.ts'
@@ -104,7 +103,7 @@ const REMAINS: Partial<Record<string, Remains>> = {
   sofa(room, _, at) {
     room.shake(0.15)
     room.debris.puff(at, 2)
-    freeBalloons(room)
+    room.balloons.free()
     const cushion = (w: number, h: number, color: string, radius: number) =>
       stick(at, {w, h, color, radius}, {vy: rnd(-320, -180), vr: rnd(-240, 240)})
     return [

@@ -6,9 +6,10 @@ import type {Item} from '../room/Item.ts'
 import {dropFrame} from '../room/mirror.ts'
 import type {Room} from '../room/Room.ts'
 import type {RoomRules} from '../room/RoomRules.ts'
+import type {Seen} from '../Seen.ts'
 import {hitLiving} from './hits.ts'
 import {livingRemains} from './remains.ts'
-import {hitShelf, isOnShelf} from './shelf.ts'
+import {Shelf} from './Shelf.ts'
 import {dentAt, loosen} from './wall.ts'
 import {breakFlipped, hitFlippedStand, knockPole, knockTV} from './wrecks.ts'
 
@@ -19,31 +20,49 @@ const WRECKS: Partial<Record<string, (room: Room, wreck: Item, at: Point) => voi
   table: breakFlipped,
 }
 
-function strikeLiving(room: Room, at: Point, level: number, item?: Item) {
-  if (item) return false
-  const wreck = room.wreckAt(at)
-  if (wreck) {
-    WRECKS[wreck.def.id]?.(room, wreck, at)
+export class LivingRules implements RoomRules {
+  readonly shelf: Seen<Shelf>
+
+  constructor(private readonly room: Room) {
+    this.shelf = new Shelf(room)
+  }
+
+  hit(item: Item, at: Point, by: number) {
+    hitLiving(this.room, item, at, by)
+  }
+
+  strike(at: Point, level: number, item?: Item) {
+    const {room, shelf} = this
+    if (item) return false
+    const wreck = room.wreckAt(at)
+    if (wreck) {
+      WRECKS[wreck.def.id]?.(room, wreck, at)
+      return true
+    }
+    const [board, stand, crate] = room.scene.furn
+    if (shelf.isAt(board!, at)) shelf.hit(at)
+    else if (inBox(stand!, at) && !isStandGone(room)) {
+      if (room.stand.flipped) hitFlippedStand(room, level)
+      else room.sound('wood', 'hit', 0.5)
+    } else if (inBox(crate!, at)) room.sound('wood', 'hit', 0.5)
+    else return false
     return true
   }
-  const [shelf, stand, crate] = room.scene.furn
-  if (isOnShelf(room, shelf!, at)) hitShelf(room, at)
-  else if (inBox(stand!, at) && !isStandGone(room)) {
-    if (room.standFlipped) hitFlippedStand(room, level)
-    else room.sound('wood', 'hit', 0.5)
-  } else if (inBox(crate!, at)) room.sound('wood', 'hit', 0.5)
-  else return false
-  return true
-}
 
-export const LIVING_RULES: RoomRules<Room> = {
-  hit: hitLiving,
-  strike: strikeLiving,
-  dent: dentAt,
-  knockWall(room, power) {
-    room.effect('wall', 0.8)
-    if (power === 3) room.effect('crumble', 0.45, 90)
-  },
-  unhang: loosen,
-  remains: livingRemains,
+  dent(at: Point, power: number) {
+    dentAt(this.room, this.shelf, at, power)
+  }
+
+  knockWall(power: number) {
+    this.room.effect('wall', 0.8)
+    if (power === 3) this.room.effect('crumble', 0.45, 90)
+  }
+
+  unhang(at: Point) {
+    loosen(this.room, this.shelf, at)
+  }
+
+  remains(item: Item, at: Point) {
+    return livingRemains(this.room, item, at)
+  }
 }

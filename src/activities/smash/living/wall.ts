@@ -1,16 +1,17 @@
 /** The papered wall: dents, and what loses its nail. */
 import {clamp} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
-import {type Box, WALL_Y} from '../room/geometry.ts'
+import type {Box} from '../room/geometry.ts'
 import {dropFrame} from '../room/mirror.ts'
 import {dropClock} from '../room/nail.ts'
 import type {Room} from '../room/Room.ts'
 import {breachStep} from '../room/wallStrikes.ts'
 import {dropWire, WIRE_NAIL} from '../room/wire.ts'
+import type {Seen} from '../Seen.ts'
 import {type Crater, inBridge, type Level, wallDistance} from '../wall/craters.ts'
 import {wallHit} from '../wall/wallHit.ts'
 import {eggBits, wallDebris} from './plaster.ts'
-import {dropShelf, tiltShelf} from './shelf.ts'
+import type {Shelf} from './Shelf.ts'
 
 const HANG_PINS = {clock: {x: 330, y: 58}, mirror: {x: 452, y: 92}} as const
 const BRACKET_BOXES: Record<'left' | 'right', Box> = {
@@ -19,15 +20,15 @@ const BRACKET_BOXES: Record<'left' | 'right', Box> = {
 }
 
 /** `at` has to be wall. */
-export function dentAt(room: Room, at: Point, power: number) {
+export function dentAt(room: Room, shelf: Seen<Shelf>, at: Point, power: number) {
   const level = clamp(Math.round(power), 1, 3) as Level
   room.hints.use('wall')
-  const {crater, merge, bite} = wallHit(room.plaster, at, level)
+  const {crater, merge, bite} = wallHit(room.wall.plaster, at, level)
   if (merge) {
     room.effect('crumble', 0.5, 140)
     room.haptic('medium', 70)
   }
-  const onShelf = !room.shelf.down && !room.shelf.angle
+  const onShelf = shelf.isLevel
   const debris = [
     wallDebris({at, spread: bite, onShelf}, level, merge),
     ...takeMarks(room, crater).map(egg => eggBits(egg, onShelf)),
@@ -40,28 +41,21 @@ export function dentAt(room: Room, at: Point, power: number) {
     flakes: debris.flatMap(({flakes}) => flakes),
   })
   breachStep(room, at, level)
-  loosen(room, at)
+  loosen(room, shelf, at)
 }
 
 /** What stuck to the plaster goes with it. Answers where eggs were. */
-function takeMarks(room: Room, crater: Crater) {
-  const {marks, drips} = room.view.getState()
-  const lost = marks.filter(mark => mark.y < WALL_Y && wallDistance(crater, mark) < 0.85 * crater.r)
-  if (!lost.length) return []
-  const isLost = ({x, y}: Point) => lost.some(mark => mark.x === x && mark.y === y)
-  room.view.setState({
-    marks: marks.filter(mark => !lost.includes(mark)),
-    drips: drips.filter(drip => !isLost(drip)),
-  })
-  return lost.filter(({art}) => art.startsWith('splat-egg'))
-}
+const takeMarks = (room: Room, crater: Crater) =>
+  room.debris
+    .dropMarks(at => wallDistance(crater, at) < 0.85 * crater.r)
+    .filter(({art}) => art.startsWith('splat-egg'))
 
 /** Whatever hangs where the wall has gone comes down; what hangs near the blow shakes. */
-export function loosen(room: Room, at: Point) {
-  if (room.inHole(WIRE_NAIL)) dropWire(room)
-  if (room.inHole(HANG_PINS.clock)) dropClock(room, HANG_PINS.clock)
+export function loosen(room: Room, shelf: Seen<Shelf>, at: Point) {
+  if (room.wall.inHole(WIRE_NAIL)) dropWire(room)
+  if (room.wall.inHole(HANG_PINS.clock)) dropClock(room, HANG_PINS.clock)
   const mirror = room.item('mirror')
-  if (!mirror.gone && !mirror.flying && room.inHole(HANG_PINS.mirror))
+  if (!mirror.gone && !mirror.flying && room.wall.inHole(HANG_PINS.mirror))
     dropFrame(room, mirror, HANG_PINS.mirror)
   for (const id of ['clock', 'mirror'] as const) {
     const item = room.item(id)
@@ -69,23 +63,19 @@ export function loosen(room: Room, at: Point) {
     const isHit = Math.hypot(at.x - x, at.y - y) < 56
     if (isHit && !item.gone && !item.flying && !item.held) room.wobble(item)
   }
-  loosenShelf(room)
+  loosenShelf(room, shelf)
 }
 
-function loosenShelf(room: Room) {
-  const {shelf} = room
+function loosenShelf(room: Room, shelf: Seen<Shelf>) {
   if (shelf.down) return
-  const bared = (['left', 'right'] as const).filter(
-    side => shelf[side] && isBare(room, BRACKET_BOXES[side]),
+  shelf.loosen(
+    (['left', 'right'] as const).filter(side => shelf[side] && isBare(room, BRACKET_BOXES[side])),
   )
-  for (const side of bared) shelf[side] = false
-  if (!shelf.left && !shelf.right) dropShelf(room)
-  else if (bared[0]) tiltShelf(room, bared[0])
 }
 
 function isBare(room: Room, [left, top, right, bottom]: Box) {
   for (let x = left; x <= right; x += 6)
     for (let y = top; y <= bottom; y += 5)
-      if (room.inHole({x, y}) || inBridge(room.plaster, {x, y})) return true
+      if (room.wall.inHole({x, y}) || inBridge(room.wall.plaster, {x, y})) return true
   return false
 }

@@ -1,5 +1,4 @@
 /** What a blow does to what is broken already: television, table, stand and the lamp's pole. */
-import {ease} from '../../../platform/curves.ts'
 import {rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
 import {colors} from '../../../theme/theme.ts'
@@ -14,7 +13,6 @@ export function breakFlipped(room: Room, table: Item) {
   const {cx} = table.def
   const color = room.scene.tableColor
   room.vanish(table)
-  room.tableShadow.set(0)
   room.sound('wood', 'crack-big', 1)
   room.effect('wood', 0.9, 60)
   room.debris.spark({x: cx, y: 590}, true)
@@ -71,10 +69,7 @@ export function hitFlippedStand(room: Room, by: number) {
   for (let stage = before + 1; stage <= now; stage++)
     if (stage < standBreaks) breakStand(room, stage)
     else breakStandApart(room)
-  if (now < standBreaks && !room.endStandFlip) {
-    room.standLift.set(-4)
-    room.clock.spring(room.standLift, 0, {friction: 4, tension: 220})
-  }
+  if (now < standBreaks) room.stand.hop(4)
   room.haptic('heavy')
 }
 
@@ -99,8 +94,7 @@ function breakStand(room: Room, stage: number) {
 
 function breakStandApart(room: Room) {
   const {x} = room.scene.standC
-  room.endStandFlip?.()
-  room.standShadow.set(0)
+  room.stand.vanish()
   room.sound('wood', 'crack-big', 1)
   room.effect('wood', 0.9, 60)
   const plank = (w: number, h: number, radius: number, extra: Parameters<typeof stick>[2]) =>
@@ -145,22 +139,16 @@ function breakStandApart(room: Room) {
   room.shake(0.16)
 }
 
-const POLE_DOWN = -84
-
 /** Its light is out and its shade gone. Now it falls, too. */
 export function knockPole(room: Room) {
-  const {poleTurn, clock} = room
-  room.poleDown = true
   room.effect('pole', 0.9)
   room.haptic('medium')
-  clock.move(poleTurn, POLE_DOWN, 560, ease.quad, () => {
+  room.lamp.knockOver(() => {
     room.effect('clang', 0.7)
     room.sound('wood', 'hit', 0.6)
     room.debris.spark({x: 110, y: 488}, true)
     room.haptic('heavy')
     room.shake(0.1)
     room.debris.add(splinters({x: 200, y: 500}))
-    // A small rebound, as iron does.
-    clock.animate(260, part => poleTurn.set(POLE_DOWN + 5 * Math.sin(part * Math.PI) * (1 - part)))
   })
 }

@@ -3,7 +3,7 @@ import type {Move} from '../../../platform/flights.ts'
 import {Playing} from '../../../platform/Playing.tsx'
 import {Box} from '../../../platform/views.tsx'
 import {Art, pin} from './Art.tsx'
-import {AWAY, AWAY_MS, BALLOON_TIE, BALLOONS, SWAY} from './balloons.ts'
+import {AWAY, AWAY_MS, BALLOON_TIE, BALLOONS, SWAY} from './Balloons.ts'
 import type {Room} from './Room.ts'
 
 const {x, y} = BALLOON_TIE

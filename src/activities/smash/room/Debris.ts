@@ -3,7 +3,7 @@ import {ease} from '../../../platform/curves.ts'
 import {Val} from '../../../platform/values.ts'
 import {rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
-import type {Box} from './geometry.ts'
+import {type Box, WALL_Y} from './geometry.ts'
 import {type Items, isAtHome} from './Item.ts'
 import type {RoomClock} from './RoomClock.ts'
 import type {Blot, Fleeting, ListName, Puff, RoomStore, RoomView, Shot} from './roomView.ts'
@@ -132,6 +132,18 @@ export class Debris {
     const mark = {id: this.nextId(), x, y, art, over: this.isBare({x, y})}
     const marks = [...this.view.getState().marks, mark]
     this.view.setState({marks: marks.slice(-KEPT_MARKS)})
+  }
+
+  /** The wall has lost what they stuck to. Answers which there were. */
+  dropMarks(isGone: (at: Point) => boolean) {
+    const {marks, drips} = this.view.getState()
+    const lost = marks.filter(mark => mark.y < WALL_Y && isGone(mark))
+    if (lost.length)
+      this.view.setState({
+        marks: marks.filter(mark => !lost.includes(mark)),
+        drips: drips.filter(drip => !isGone(drip)),
+      })
+    return lost
   }
 
   /** Yolk runs down the wall. */

@@ -1,59 +1,132 @@
+import {ease} from '../../../platform/curves.ts'
 import {Val} from '../../../platform/values.ts'
 import type {Point} from '../../../services/points.ts'
+import type {Seen} from '../Seen.ts'
 import {type Box, inBox} from './geometry.ts'
+import type {RoomClock, Way} from './RoomClock.ts'
 import type {RoomItemDef} from './scene.ts'
 
+/** There and back, by `way` of the part of the time that is over. */
+const excursion = (ms: number, way: (part: number) => number): Way => ({
+  ms,
+  to: 0,
+  at: gone => way(gone / ms),
+})
+const SHAKE = excursion(180, part => 4 * Math.sin(5 * Math.PI * part) * (1 - part))
+
 /** A thing in a room that is being wrecked. */
-export type Item = {
-  readonly def: RoomItemDef
-  hits: number
+class Thing {
+  hits = 0
   /** Wrecked, and counted. */
-  dead: boolean
+  dead = false
   /** Under the finger. */
-  held: boolean
-  flying: boolean
+  held = false
+  flying = false
   /** No longer there. */
-  gone: boolean
+  gone = false
   /** Where it is hit once it lies somewhere else. */
   box?: Box
-  /** How far it is from home, and how it is turned. */
-  dx: number
-  dy: number
-  rot: number
+  /** How far it is from home, and how it is turned, in degrees. */
+  dx = 0
+  dy = 0
+  rot = 0
   /** What shows of that. */
-  readonly mx: Val
-  readonly my: Val
-  readonly mr: Val
+  readonly mx = new Val()
+  readonly my = new Val()
+  readonly mr = new Val()
   /** Shaken sideways and thrown up by a blow, on top of whatever else moves it. */
-  readonly shaken: Val
-  readonly hop: Val
-  readonly opacity: Val
-  readonly shadow: Val
+  readonly shaken = new Val()
+  readonly hop = new Val()
+  readonly opacity = new Val(1)
+  readonly shadow = new Val(1)
   /** Pressed flat, 0 to 1. */
-  readonly squash: Val
+  readonly squash = new Val()
+  /** Of a clock, in degrees. */
+  readonly hands = new Val()
+
+  constructor(
+    readonly def: RoomItemDef,
+    private readonly clock: RoomClock,
+  ) {}
+
+  takeHits(by: number, most = Number.POSITIVE_INFINITY) {
+    this.hits = Math.min(most, this.hits + by)
+  }
+
+  wreck() {
+    this.dead = true
+  }
+
+  /** So far from home, and shows it there. */
+  put(dx: number, dy: number, rot: number) {
+    this.dx = dx
+    this.dy = dy
+    this.rot = rot
+    this.mx.set(dx)
+    this.my.set(dy)
+    this.mr.set(rot)
+  }
+
+  take() {
+    this.held = true
+  }
+
+  letGo() {
+    this.held = false
+  }
+
+  takeOff() {
+    this.flying = true
+    this.box = undefined
+  }
+
+  /** It stays there, and is hit in the box from now on. */
+  land(box?: Box) {
+    this.flying = false
+    this.box = box
+  }
+
+  shade(opacity: number) {
+    this.shadow.set(opacity)
+  }
+
+  vanish() {
+    this.gone = true
+    this.flying = false
+    this.opacity.set(0)
+    this.shade(0)
+  }
+
+  shake() {
+    this.clock.follow(this.shaken, SHAKE)
+  }
+
+  jump(high = 10, ms = 240) {
+    this.clock.follow(
+      this.hop,
+      excursion(ms, part => -high * Math.sin(Math.PI * part)),
+    )
+  }
+
+  /** It gives way, and comes back, or stays flat. */
+  press(to: 0 | 1) {
+    const {clock, squash} = this
+    clock.move(squash, Math.max(to, 0.65), 70, ease.out(ease.quad), () =>
+      clock.spring(squash, to, {friction: 3.5, tension: 160}),
+    )
+  }
+
+  /** They race round and round. */
+  spinHands() {
+    this.hands.set(0)
+    this.clock.move(this.hands, 540, 900, ease.out(ease.cubic))
+  }
 }
 
-export const makeItem = (def: RoomItemDef): Item => ({
-  def,
-  hits: 0,
-  dead: false,
-  held: false,
-  flying: false,
-  gone: false,
-  dx: 0,
-  dy: 0,
-  rot: 0,
-  mx: new Val(),
-  my: new Val(),
-  mr: new Val(),
-  shaken: new Val(),
-  hop: new Val(),
-  opacity: new Val(1),
-  shadow: new Val(1),
-  squash: new Val(),
-})
-
+export type Item = Seen<Thing>
 export type Items = Readonly<Record<string, Item>>
+
+export const makeItem = (def: RoomItemDef, clock: RoomClock): Item => new Thing(def, clock)
 
 export const centreOf = ({def, dx, dy}: Item): Point => ({x: def.cx + dx, y: def.cy + dy})
 

@@ -2,8 +2,7 @@ import {beforeEach, expect, test} from 'vitest'
 import {Val} from '../../../platform/values.ts'
 import type {Point} from '../../../services/points.ts'
 import {LIVING_ROOM} from '../living/livingRoom.ts'
-import {LIVING_RULES} from '../living/rules.ts'
-import {dentAt} from '../living/wall.ts'
+import {LivingRules} from '../living/rules.ts'
 import {throwTo} from './ammo.ts'
 import {Hand} from './Hand.ts'
 import {centreOf} from './Item.ts'
@@ -19,7 +18,7 @@ const WORDS = {
   slapWord: 'slap',
 }
 
-let room: Room
+let room: Room<LivingRules>
 let now: number
 let cues: RoomCue[]
 /** Every word that ever popped up. */
@@ -46,7 +45,7 @@ const state = () => room.view.getState()
 const heard = (name: string) => cues.some(cue => 'name' in cue && cue.name === name)
 
 beforeEach(() => {
-  room = new Room(LIVING_ROOM, WORDS, LIVING_RULES, new Val(1))
+  room = new Room(LIVING_ROOM, WORDS, LivingRules, new Val(1))
   now = 0
   cues = []
   said = []
@@ -78,7 +77,7 @@ test('the hammer is down in the frame of the damage, however fast one drums', ()
     const before = lastSpark()
     touch({x: 250, y: 170}, undefined, {rest: 30})
     while (lastSpark() === before) pass(10)
-    return room.hammer.pose.lift.get()
+    return room.hammer.lift.get()
   })
   expect(lifts).toEqual(Array(10).fill(0))
 })
@@ -156,10 +155,10 @@ test('the television is shoved off its stand, the stand flipped and broken', () 
 test('one bracket gives way, then the shelf; mirror, lamp and wire come down, too', () => {
   touch({x: 30, y: 250})
   pass(1800)
-  expect(room.shelf).toMatchObject({left: false, right: true, down: false})
+  expect(room.rules.shelf).toMatchObject({left: false, right: true, down: false})
   touch({x: 150, y: 252})
   pass(900)
-  expect(room.shelf.down).toBe(true)
+  expect(room.rules.shelf.down).toBe(true)
   for (let i = 0; i < 3; i++) {
     touch({x: 452, y: 164})
     pass(200)
@@ -170,7 +169,7 @@ test('one bracket gives way, then the shelf; mirror, lamp and wire come down, to
   touch({x: 187, y: 60})
   pass(900)
   expect(room.item('mirror').gone).toBe(true)
-  expect(room.poleDown).toBe(true)
+  expect(room.lamp.poleDown).toBe(true)
   expect(state().wireDropped).toBe(true)
 })
 
@@ -180,7 +179,7 @@ test('the wall is opened, a bottle leaves through the hole, and what hung there 
     pass(60)
   }
   charged(250, 170)
-  expect(room.plaster.craters).toHaveLength(1)
+  expect(room.wall.plaster.craters).toHaveLength(1)
   for (let i = 0; i < 9; i++) charged(250, 170)
   expect(heard('crumble')).toBe(true)
   expect(room.view.getState().sun.part).toBeGreaterThan(0)
@@ -192,12 +191,12 @@ test('the wall is opened, a bottle leaves through the hole, and what hung there 
   for (let i = 0; i < 6; i++) charged(330, 62)
   expect(state().clockNail).toBe(false)
   expect(room.item('clock').dead).toBe(true)
-  for (let i = 0; !room.breach.collapsed && i < 200; i++)
-    dentAt(room, {x: 40 + ((47 * i) % 320), y: 280 + (i % 60)}, 3)
+  for (let i = 0; !room.wall.breach.collapsed && i < 200; i++)
+    room.rules.dent({x: 40 + ((47 * i) % 320), y: 280 + (i % 60)}, 3)
   pass(2000)
   expect(said).toContain('down')
   expect(room.view.getState().sun.part).toBe(1)
-  expect(room.shelf.down).toBe(true)
+  expect(room.rules.shelf.down).toBe(true)
   expect(room.item('mirror').gone).toBe(true)
   expect(state().backShards.filter(({keep}) => keep).length).toBeLessThanOrEqual(12)
 })
@@ -227,7 +226,7 @@ test('debris is kept within bounds, and what is over goes by itself', () => {
 
 test('a pull let go near the slab falls back; one farther down enters the room, unless the finger was taken', () => {
   room.setMode('pull')
-  room.camera.pull.set(0)
+  room.camera.pullTo(0)
   const pull = (pixels: number, lifted = true) => {
     const finger = new Hand(room, {x: 200, y: 500})
     finger.move({x: 200, y: 500 + pixels})
@@ -244,7 +243,7 @@ test('a pull let go near the slab falls back; one farther down enters the room, 
 
 test('who drums on while the view goes down gets into the room all the same', () => {
   room.setMode('pull')
-  room.camera.pull.set(0)
+  room.camera.pullTo(0)
   touch({x: 200, y: 300}, {x: 200, y: 500})
   for (let i = 0; i < 8; i++) {
     touch({x: 200, y: 300}, undefined, {rest: 40})

@@ -5,28 +5,25 @@ import {clamp} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
 import {Cues} from '../../toy/Cues.ts'
 import {Hammer} from '../Hammer.ts'
-import {type BreachState, breachOpen, createBreach} from '../wall/breach.ts'
-import {emptyWall, wallDistance} from '../wall/craters.ts'
+import type {Look, Seen} from '../Seen.ts'
+import {Balloons} from './Balloons.ts'
+import {Crate} from './Crate.ts'
 import {Debris} from './Debris.ts'
-import {inBox, type SlabRect, WALL_Y} from './geometry.ts'
+import {inBox, type SlabRect} from './geometry.ts'
 import {Hints} from './Hints.ts'
 import {boxOf, hides, type Item, type Items, isAtHome, makeItem} from './Item.ts'
 import {type CrackBar, crackBars} from './itemCracks.ts'
+import {Lamp} from './Lamp.ts'
 import {RoomCamera} from './RoomCamera.ts'
-import {RoomClock, type Way} from './RoomClock.ts'
+import {RoomClock} from './RoomClock.ts'
 import type {RoomRules} from './RoomRules.ts'
+import {RoomWall} from './RoomWall.ts'
 import type {RoomCue} from './roomCues.ts'
 import type {EffectName, SoundKind} from './roomSounds.ts'
-import {createRoomView, type Move, type RoomMode, type Word} from './roomView.ts'
+import {createRoomView, type Move, type RoomMode, type RoomView, type Word} from './roomView.ts'
+import {Stand} from './Stand.ts'
 import type {Material, RoomItemDef, RoomScene} from './scene.ts'
-
-/** There and back, by `way` of the part of the time that is over. */
-const excursion = (ms: number, way: (part: number) => number): Way => ({
-  ms,
-  to: 0,
-  at: gone => way(gone / ms),
-})
-const SHAKE = excursion(180, part => 4 * Math.sin(5 * Math.PI * part) * (1 - part))
+import {Trail} from './Trail.ts'
 
 export type RoomWords = {
   sweepWord: string
@@ -43,74 +40,53 @@ const CHARGE_MS = 550
 const WORD_REACH = 90
 
 /** What its views are given. */
-export type InRoom = {room: Room}
+export type InRoom<Rules extends RoomRules = RoomRules> = {room: Room<Rules>}
 
-export class Room {
+export class Room<Rules extends RoomRules = RoomRules> {
   readonly clock = new RoomClock()
   readonly cues = new Cues<RoomCue>()
-  readonly view = createRoomView()
+  private readonly store = createRoomView()
+  /** What is drawn of it: this room and its parts change it, each its own share. */
+  readonly view: Look<RoomView> = this.store
   readonly items: Items
-  readonly camera: RoomCamera
-  readonly debris: Debris
-  readonly hints: Hints
-  readonly hammer: Hammer
+  readonly camera: Seen<RoomCamera>
+  readonly wall: Seen<RoomWall>
+  readonly lamp: Seen<Lamp>
+  readonly stand: Seen<Stand>
+  readonly debris: Seen<Debris>
+  readonly balloons: Seen<Balloons>
+  readonly crate: Seen<Crate>
+  readonly hammer: Seen<Hammer>
+  readonly trail: Seen<Trail>
+  readonly hints: Seen<Hints>
+  readonly rules: Rules
 
-  // What moves besides the things
-  readonly hands = new Val()
-  readonly glowOn = new Val(1)
-  readonly dark = new Val()
-  readonly poleTurn = new Val()
-  readonly tableShadow = new Val(1)
-  readonly standLift = new Val()
-  readonly standTurn = new Val()
-  readonly standShadow = new Val(1)
-  readonly shelfAngle = new Val()
-  readonly shelfDrop = new Val()
-  readonly shelfOpacity = new Val(1)
-  readonly aimX = new Val()
-  readonly aimY = new Val()
-  readonly aimTurn = new Val()
-  readonly trailOpacity = new Val()
-  readonly geyser = new Val()
-  readonly drumTurn = new Val()
-  readonly washerShake = new Val()
-
-  // What has happened to the furniture
-  standFlipped = false
-  /** Ends its way through the air, while it is on that. */
-  endStandFlip?: () => void
-  poleDown = false
-  readonly shelf = {left: true, right: true, down: false, angle: 0}
-  /** Prevents that the shower is turned off: only the latest water turns itself off. */
-  endWater = () => {}
-
-  // The wall: its plaster, and what it is built of
-  readonly plaster = emptyWall()
-  readonly breach: BreachState
-  /** Where the crate's things were thrown last, when nothing was left to throw at. */
-  crateAim?: Point
-
-  /** The view is on its way from the slab into the room. */
-  isEntering = false
-
+  private entering = false
   /** When a finger last came or went, and whether one is there. */
-  lastTouch = 0
-  touched = false
+  private lastTouch = 0
+  private touched = false
 
   constructor(
     readonly scene: RoomScene,
     readonly words: RoomWords,
-    readonly rules: RoomRules<Room>,
+    rules: new (room: Room) => Rules,
     /** 0 shows the wall behind the slab, 1 the room. */
     pull = new Val(),
   ) {
-    const {clock, view} = this
-    this.items = Object.fromEntries(Object.values(scene.items).map(def => [def.id, makeItem(def)]))
-    this.breach = createBreach(scene.behindWall)
+    const {clock, store, cues} = this
+    const defs = Object.values(scene.items)
+    this.items = Object.fromEntries(defs.map(def => [def.id, makeItem(def, clock)]))
+    this.wall = new RoomWall(store, scene.behindWall)
     this.camera = new RoomCamera(clock, scene.w, pull)
-    this.debris = new Debris(clock, view, scene, this.items, this.inHole)
-    this.hints = new Hints(clock, view, this.isPossible)
+    this.lamp = new Lamp(clock)
+    this.stand = new Stand(clock)
+    this.debris = new Debris(clock, store, scene, this.items, this.wall.inHole)
+    this.balloons = new Balloons(clock, store, cues, this.debris, Boolean(scene.balloonsOn))
+    this.crate = new Crate(store, scene, this.camera, this.wall.breach)
     this.hammer = new Hammer(clock, CHARGE_MS, full => this.haptic(full ? 'light' : 'selection'))
+    this.trail = new Trail(clock, store)
+    this.hints = new Hints(clock, store, this.isPossible)
+    this.rules = new rules(this)
   }
 
   get mode() {
@@ -119,7 +95,7 @@ export class Room {
 
   /** The round says what the room is for now. */
   setMode(mode: RoomMode) {
-    this.view.setState({mode, hint: undefined})
+    this.store.setState({mode, hint: undefined})
     this.hints.restart()
     this.endNudges()
     // A peek at what is below, for whoever hesitates.
@@ -134,6 +110,27 @@ export class Room {
     if (this.mode !== 'end' || !this.camera.width) this.camera.fit(width, height, board)
   }
 
+  /** The view is on its way from the slab into the room. */
+  get isEntering() {
+    return this.entering
+  }
+
+  /** The view goes all the way down into the room, whoever drums on meanwhile. */
+  enter() {
+    if (this.entering) return
+    this.entering = true
+    this.haptic('medium')
+    this.camera.pullDown(() => {
+      this.cues.tell({kind: 'enter'})
+      this.clock.after(1100, () => this.mode === 'room' && !this.touched && this.camera.peek())
+    })
+  }
+
+  /** For so many ms nobody has touched it. */
+  get quietMs() {
+    return this.touched ? 0 : this.clock.now - this.lastTouch
+  }
+
   /** Call as a finger comes and goes. */
   touch(touched: boolean) {
     this.touched = touched
@@ -145,7 +142,7 @@ export class Room {
   stage = (id: string) => this.view.getState().stages[id] ?? 0
 
   setStage(id: string, stage: number) {
-    this.view.setState({stages: {...this.view.getState().stages, [id]: stage}})
+    this.store.setState({stages: {...this.view.getState().stages, [id]: stage}})
   }
 
   // Sounds, pulses, jolts, words
@@ -177,6 +174,15 @@ export class Room {
     this.debris.show('words', {x: inside, y, text, ...more}, more?.long ? 1300 : 800)
   }
 
+  /** The pictures of the television and the mirror. */
+  showScreen(tv: RoomView['tv']) {
+    this.store.setState({tv})
+  }
+
+  breakMirror() {
+    this.store.setState({mirrorBroken: true})
+  }
+
   // Things
 
   item(id: string) {
@@ -184,39 +190,28 @@ export class Room {
   }
 
   hit(item: Item, at: Point, by: number) {
-    if (!item.dead) this.rules.hit(this, item, at, by)
-  }
-
-  /** Shows a thing where it is. */
-  place({dx, dy, rot, mx, my, mr}: Item) {
-    mx.set(dx)
-    my.set(dy)
-    mr.set(rot)
+    if (!item.dead) this.rules.hit(item, at, by)
   }
 
   /** Draws a thing above the others from now on. */
   raise({def: {id}}: Item) {
     const {lifted} = this.view.getState()
-    this.view.setState({lifted: [...lifted.filter(other => other !== id), id]})
+    this.store.setState({lifted: [...lifted.filter(other => other !== id), id]})
   }
 
   /** Draws it among the others again. */
   lower({def: {id}}: Item) {
     const {lifted} = this.view.getState()
-    this.view.setState({lifted: lifted.filter(other => other !== id)})
+    this.store.setState({lifted: lifted.filter(other => other !== id)})
   }
 
   vanish(item: Item) {
-    item.gone = true
-    item.flying = false
-    item.opacity.set(0)
-    item.shadow.set(0)
+    item.vanish()
     this.clearCracks(item)
   }
 
   /** Still whole, and where somebody could take it. */
-  isThere = (item: Item) =>
-    !item.dead && !item.held && !item.flying && !this.rules.isHidden?.(this, item)
+  isThere = (item: Item) => !item.dead && !item.held && !item.flying && !this.rules.isHidden?.(item)
 
   /** The foremost whole thing there. */
   itemAt(point: Point, pad = 0, except?: string) {
@@ -235,7 +230,7 @@ export class Room {
   /** A wreck that can still be hit. */
   wreckAt(point: Point) {
     const isThere = ({def, dead, gone, held, flying}: Item) =>
-      dead && (def.leavesPole ? !this.poleDown : !gone && !held && !flying)
+      dead && (def.leavesPole ? !this.lamp.poleDown : !gone && !held && !flying)
     return this.scene.wrecks
       .map(id => this.item(id))
       .filter(isThere)
@@ -271,16 +266,8 @@ export class Room {
   wobble(item: Item) {
     const isBehind = (other: Item) =>
       other.def.behind === item.def.id && !other.dead && isAtHome(other)
-    for (const thing of [item, ...Object.values(this.items).filter(isBehind)])
-      this.clock.follow(thing.shaken, SHAKE)
+    for (const thing of [item, ...Object.values(this.items).filter(isBehind)]) thing.shake()
   }
-
-  /** What stands on something notices when that is hit. */
-  hop = (item: Item, high = 10, ms = 240) =>
-    this.clock.follow(
-      item.hop,
-      excursion(ms, part => -high * Math.sin(Math.PI * part)),
-    )
 
   /** Cracks run from where it was hit, or as near to it as they can. */
   crack(item: Item, {x, y}: Point, rays = 3) {
@@ -297,25 +284,19 @@ export class Room {
 
   addCracks({def: {id}}: Item, bars: CrackBar[]) {
     const {cracks} = this.view.getState()
-    this.view.setState({cracks: {...cracks, [id]: [...(cracks[id] ?? []), ...bars]}})
+    this.store.setState({cracks: {...cracks, [id]: [...(cracks[id] ?? []), ...bars]}})
   }
 
   clearCracks({def: {id}}: Item) {
     const {[id]: _, ...cracks} = this.view.getState().cracks
-    this.view.setState({cracks})
+    this.store.setState({cracks})
   }
-
-  /** Whether there is no plaster left to hold on to. */
-  inHole = (at: Point) =>
-    at.y < WALL_Y &&
-    (breachOpen(this.breach, at) ||
-      this.plaster.craters.some(crater => wallDistance(crater, at) < 0.85 * crater.r))
 
   /** Whether a hint at that move would help now. */
   private isPossible = (move: Move) => {
     const any = (test: (def: RoomItemDef) => boolean | undefined) =>
       Object.values(this.items).some(({def, dead}) => !dead && test(def))
-    if (this.breach.collapsed) return false
+    if (this.wall.breach.collapsed) return false
     if (move === 'pan' || move === 'carry') return this.camera.panMax > 0
     if (move === 'lift') return any(def => def.lift)
     if (move === 'sweep') return any(def => def.shelf)

@@ -14,6 +14,7 @@ import {
 import type {RoomClock} from './RoomClock.ts'
 
 const slow = ease.inOut(ease.sin)
+const cubicOut = ease.out(ease.cubic)
 
 /** What the stage shows: the wall behind the slab, the room from one end to the other, or all of it at once. */
 export class RoomCamera {
@@ -84,6 +85,28 @@ export class RoomCamera {
     return [left, left + this.width / this.scale] as const
   }
 
+  // The pull from the slab into the room
+
+  /** Stops it where it is, and says how far that is. */
+  holdPull() {
+    this.clock.stop(this.pull)
+    return this.pull.get()
+  }
+
+  pullTo(part: number) {
+    this.pull.set(clamp(part, 0, 1))
+  }
+
+  /** Back to the slab. */
+  dropPull() {
+    this.clock.move(this.pull, 0, 280, cubicOut)
+  }
+
+  pullDown(done: () => void) {
+    const {clock, pull} = this
+    clock.move(pull, 1, Math.max(420, 1200 * (1 - pull.get())), cubicOut, done)
+  }
+
   /** Shows for a moment that there is more below. */
   nudge() {
     const {clock, pull} = this
@@ -91,7 +114,20 @@ export class RoomCamera {
     clock.move(pull, 0.16, 500, slow, () => clock.move(pull, 0, 500, slow))
   }
 
-  /** The same, to the right. A finger ends that. */
+  // To the sides
+
+  /** Beyond its ends the view gives a little. */
+  panTo(pan: number) {
+    this.clock.set(this.pan, stretch(pan, this.panMax))
+  }
+
+  snapPan = (to: number) => this.clock.move(this.pan, to, 280, cubicOut)
+
+  get nearEnd() {
+    return this.pan.get() > this.panMax / 2 ? this.panMax : 0
+  }
+
+  /** Shows for a moment that there is more to the right. A finger ends that. */
   peek() {
     const {clock, pan} = this
     if (pan.get() || !this.panMax || isReducedMotion()) return
@@ -103,8 +139,6 @@ export class RoomCamera {
     if (this.peeks) this.snapPan(0)
     this.peeks = false
   }
-
-  snapPan = (to: number) => this.clock.move(this.pan, to, 280, ease.out(ease.cubic))
 
   /** The whole room at once, for a while. */
   lookAround() {
@@ -121,4 +155,10 @@ export class RoomCamera {
   endLook() {
     if (this.overview.get()) this.clock.move(this.overview, 0, 160, ease.out(ease.quad))
   }
+}
+
+function stretch(pan: number, panMax: number) {
+  const give = (beyond: number) => 28 * (1 - Math.exp(-beyond / 90))
+  if (pan < 0) return -give(-pan)
+  return pan > panMax ? panMax + give(pan - panMax) : pan
 }

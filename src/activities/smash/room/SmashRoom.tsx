@@ -54,8 +54,8 @@ type SmashRoomProps = {
 export const SmashRoom = memo((props: SmashRoomProps) => {
   const {mode, width, height, board, wireBroken, pull, players, copy} = props
   const [room] = useState(() => {
-    const {scene, rules} = ROOMS[props.scene]
-    return new Room(scene, copy, rules, pull)
+    const {scene, Rules} = ROOMS[props.scene]
+    return new Room(scene, copy, Rules, pull)
   })
   const hand = useRef<Hand>(undefined)
 
@@ -134,7 +134,7 @@ const ringShows = keyed([0, 0.15, 1], [0, 0.5, 1], true)
 
 /** The hammer, and the ring that fills as it is charged. */
 function Tool({room, width}: InRoom & {width: number}) {
-  const {view, charge, pose} = room.hammer
+  const {view, charge} = room.hammer
   const sk = useSkin()
   const hammer = useStore(view, ({hammer}) => hammer)
   const chargePoint = useStore(view, ({chargePoint}) => chargePoint)
@@ -163,7 +163,7 @@ function Tool({room, width}: InRoom & {width: number}) {
       {hammer && (
         <SmashHammer
           pose={hammerPose(hammer, {width}, hammer.side, 0.52 * clamp(width / 367, 0.85, 1))}
-          {...pose}
+          hammer={room.hammer}
         />
       )}
     </>

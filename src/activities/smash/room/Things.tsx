@@ -75,7 +75,7 @@ function Pictures({room, item}: InRoom & {item: Item}) {
       {art(lookOf(id, stage))}
       {id === 'mirror' && art(mirrorBroken ? 'mirror-glass-broken' : 'mirror-glass')}
       {face === 'hands' && (
-        <Moving move={{rotate: room.hands}} style={pin(0, 0)}>
+        <Moving move={{rotate: item.hands}} style={pin(0, 0)}>
           {art('clock-hands')}
         </Moving>
       )}
@@ -134,7 +134,7 @@ function Pole({room}: InRoom) {
   const fall = useStore(room.view, view => view.fallen.lamp)
   if (fall) return <WallFallView fall={fall} />
   return (
-    <Moving move={{rotate: room.poleTurn}} style={pin(x, y)}>
+    <Moving move={{rotate: room.lamp.turn}} style={pin(x, y)}>
       <Art id={`${pre}lamp-pole`} x={x} y={y} />
     </Moving>
   )
@@ -145,7 +145,7 @@ function Stand({room}: InRoom) {
   const {x, y} = standC
   const stage = useStore(room.view, view => view.stages.stand ?? 0)
   const tap = useStore(room.view, view => view.fallen.tap)
-  const [move] = useState(() => ({y: room.standLift, rotate: room.standTurn}))
+  const [move] = useState(() => ({y: room.stand.lift, rotate: room.stand.turn}))
   if (tap) return <WallFallView fall={tap} />
   if (stage >= standBreaks) return <Art id={`${pre}pipe`} />
   return (

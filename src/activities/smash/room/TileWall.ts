@@ -4,7 +4,7 @@ import type {Point} from '../../../services/points.ts'
 import {breachDeep} from '../wall/breach.ts'
 import type {Level} from '../wall/craters.ts'
 import {isOverStand} from './furniture.ts'
-import {BEYOND, type Box, FOOT_BAND, WALL_TOP, WALL_Y} from './geometry.ts'
+import {BEYOND, type Box, FOOT_BAND, WALL_TOP} from './geometry.ts'
 import type {Room} from './Room.ts'
 import {chip, DOWN} from './shards.ts'
 import {
@@ -19,7 +19,6 @@ import {
 } from './tiles.ts'
 import {dropWire, WIRE_NAIL} from './wire.ts'
 
-const MOST_DENTS = 90
 /** Behind tiles that come off the wall is worn so far. */
 const DEEP = 0.3
 /** A dent lies so far inside its tile. */
@@ -127,15 +126,15 @@ export class TileWall {
 
   /** Nothing holds on to a worn wall. */
   dropWorn() {
-    const {breach, scene} = this.room
+    const {scene, wall} = this.room
     const [first] = tileAt(this.look, {x: -BEYOND, y: 0})
     const [last, top] = tileAt(this.look, {x: scene.w + BEYOND, y: WALL_TOP})
     for (let row = 0; row <= top; row++)
       for (let column = first; column <= last; column++) {
         const [x0, y0, x1, y1] = tileCell(this.look, [column, row])
         const isWorn =
-          breachDeep(breach, [x0, y0, x1, y1], DEEP) ||
-          breachDeep(breach, [x0 - 4, y0 - 4, x1 + 4, y1 + 4], 1)
+          breachDeep(wall.breach, [x0, y0, x1, y1], DEEP) ||
+          breachDeep(wall.breach, [x0 - 4, y0 - 4, x1 + 4, y1 + 4], 1)
         if (isWorn) this.bump([column, row], 3)
       }
   }
@@ -187,7 +186,7 @@ export class TileWall {
     const {room, at, level, look, off, dents, gone} = this
     const wasHole = !off.length && this.isHole
     const isBig = level === 3 || off.length > 1
-    room.view.setState({tileDents: dents.slice(-MOST_DENTS)})
+    room.wall.crackTiles(dents)
     if (wasHole) room.effect('wall', 0.6)
     else room.effect(isBig ? 'tileBig' : 'tile', level > 1 || off.length ? 1 : 0.85)
     room.cues.tell({kind: 'dent', at, level, crumbs: [], flakes: []})
@@ -201,19 +200,13 @@ export class TileWall {
     )
     if (!off.length) return
 
-    room.view.setState({goneTiles: gone})
+    room.wall.dropTiles(gone)
     const isGone = (point: Point) => isBare(look, gone, point)
     if (isGone(WIRE_NAIL)) dropWire(room)
     bared(isGone)
     room.debris.addBehind(off.slice(0, 6).flatMap(tile => this.piecesOf(tile)))
 
-    const {marks, drips} = room.view.getState()
-    const isLost = (mark: Point) => mark.y < WALL_Y && isGone(mark)
-    if (marks.some(isLost))
-      room.view.setState({
-        marks: marks.filter(mark => !isLost(mark)),
-        drips: drips.filter(drip => !isLost(drip)),
-      })
+    room.debris.dropMarks(isGone)
   }
 
   /** A tile breaks as it falls: onto the stand, while that is there, or to the wall's foot. */

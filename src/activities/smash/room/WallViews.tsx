@@ -63,7 +63,7 @@ export function WallDents({room}: InRoom) {
     )
   }, [])
   useCues(room.cues, ({kind}) => {
-    if (kind === 'dent') picture.current?.tell({wall: room.plaster})
+    if (kind === 'dent') picture.current?.tell({wall: room.wall.plaster})
   })
   return (
     <Box style={frame(room, WALL_Y - WALL_TOP)}>
@@ -78,13 +78,13 @@ const cameraOf = ({scene, camera: {pan, overview, panMax}}: Room) =>
 
 const surfaceOf = (room: Room) => {
   const {tiles} = room.scene
-  return tiles ? {look: tiles, gone: room.view.getState().goneTiles} : room.plaster
+  return tiles ? {look: tiles, gone: room.view.getState().goneTiles} : room.wall.plaster
 }
 
 /** What lies deeper: holes, the view through them, and the wall as it falls. */
 export function WallBreach({room}: InRoom) {
   const picture = useRef<PaintedHandle<'breach'>>(null)
-  useEffect(() => picture.current?.tell({scene: room.breach.scene}), [room])
+  useEffect(() => picture.current?.tell({scene: room.wall.breach.scene}), [room])
   useCues(room.cues, cue => {
     if (cue.kind === 'dent') {
       const {at, level, crumbs, flakes} = cue
@@ -93,7 +93,7 @@ export function WallBreach({room}: InRoom) {
     if (cue.kind === 'clear') picture.current?.tell({clearAbove: cue.above})
     if (cue.kind === 'panes') picture.current?.tell({panes: cue.panes, camera: cameraOf(room)})
     if (cue.kind !== 'breach') return
-    const {scene, columns, dmg, hard, gone, anyOpen, collapsed, stress} = room.breach
+    const {scene, columns, dmg, hard, gone, anyOpen, collapsed, stress} = room.wall.breach
     const {chips, falls, collapse} = cue.result
     picture.current?.tell({
       grid: {scene, columns, dmg, hard, gone, anyOpen, collapsed, stress},
@@ -139,8 +139,8 @@ export function Sunlight({room}: InRoom) {
 /** The lamp is missed, until the sun comes in. */
 export function Darkness({room}: InRoom) {
   const {part, ms} = useStore(room.view, view => view.sun)
-  const [move] = useState(() => ({opacity: room.dark}))
-  const isSeen = room.dark.get() > 0 // or nobody sees it fade, at a price
+  const [move] = useState(() => ({opacity: room.lamp.dark}))
+  const isSeen = room.lamp.dark.get() > 0 // or nobody sees it fade, at a price
   return (
     <Moving move={move} untouchable style={FILL}>
       <Box style={{...FILL, backgroundColor: '#2B2350', ...brighten(1 - part, isSeen ? ms : 0)}} />

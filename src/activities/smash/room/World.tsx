@@ -34,7 +34,7 @@ export const World = memo(({room, wireBroken, crateLabel}: WorldProps) => {
   const {Back, Front} = ROOMS[scene.id]
   const [shown] = useState(() => ({
     things: {opacity: from([room.camera.pull], fadeIn)},
-    glow: {opacity: from([room.camera.pull, room.glowOn], (pull, on) => fadeIn(pull) * on)},
+    glow: {opacity: from([room.camera.pull, room.lamp.glow], (pull, on) => fadeIn(pull) * on)},
   }))
   const wireDropped = useStore(room.view, view => view.wireDropped)
   /** Nobody strikes the wall before. */
@@ -43,7 +43,7 @@ export const World = memo(({room, wireBroken, crateLabel}: WorldProps) => {
   const isFurnished = useDeferredValue(isOpen)
   return (
     <Moving move={camera} hidden untouchable style={{...pin(0, 0), willChange: 'transform'}}>
-      <RoomBack scene={scene} standShadow={room.standShadow} />
+      <RoomBack scene={scene} standShadow={room.stand.shadow} />
       <Moving
         move={shown.glow}
         style={{
@@ -80,10 +80,7 @@ export const World = memo(({room, wireBroken, crateLabel}: WorldProps) => {
       {isFurnished && (
         <Moving move={shown.things}>
           {scene.floorShadow.map(({id, ...look}) => (
-            <Moving
-              key={id}
-              move={{opacity: id === 'table' ? room.tableShadow : room.item(id).shadow}}
-            >
+            <Moving key={id} move={{opacity: room.item(id).shadow}}>
               {'art' in look ? <Art id={look.art} /> : <Box style={shadow(look.oval)} />}
             </Moving>
           ))}
@@ -109,7 +106,11 @@ export const World = memo(({room, wireBroken, crateLabel}: WorldProps) => {
 
 function Aimed({room}: InRoom) {
   const kind = useStore(room.view, view => view.aimed)
-  const [move] = useState(() => ({x: room.aimX, y: room.aimY, rotate: room.aimTurn}))
+  const [move] = useState(() => ({
+    x: room.crate.aimX,
+    y: room.crate.aimY,
+    rotate: room.crate.aimTurn,
+  }))
   return (
     kind && (
       <Moving move={move} style={{...pin(0, 0), willChange: 'transform'}}>
@@ -124,7 +125,7 @@ function Trail({room}: InRoom) {
   const trail = useStore(room.view, view => view.trail)
   return (
     trail && (
-      <Moving move={{opacity: room.trailOpacity}} style={pin(0, 0)}>
+      <Moving move={{opacity: room.trail.opacity}} style={pin(0, 0)}>
         <svg aria-hidden width={1} height={1} style={{overflow: 'visible'}}>
           <polyline
             points={trail.map(({x, y}) => `${x},${y}`).join(' ')}

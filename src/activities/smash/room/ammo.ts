@@ -3,22 +3,14 @@ import {pick} from '../../../services/lists.ts'
 import {rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
 import {breachOpen} from '../wall/breach.ts'
-import {popBalloon} from './balloons.ts'
 import {FLOOR_Y, WALL_Y} from './geometry.ts'
 import type {Item} from './Item.ts'
 import type {Room} from './Room.ts'
-import {AMMO, type AmmoKind} from './roomView.ts'
+import type {AmmoKind} from './roomView.ts'
 import {chip, piece} from './shards.ts'
 import {dentFloor} from './strike.ts'
 import {wallAim} from './wallStrikes.ts'
 import {hitWire} from './wire.ts'
-
-/** The next out of the crate. */
-export function takeAmmo(room: Room): AmmoKind {
-  const {ammo} = room.view.getState()
-  room.view.setState({ammo: AMMO[(AMMO.indexOf(ammo) + 1) % AMMO.length]})
-  return ammo
-}
 
 /** What is best thrown at from there: whole, and on the screen. */
 export function nearestWhole(room: Room, from: Point) {
@@ -34,44 +26,18 @@ export function nearestWhole(room: Room, from: Point) {
     )
 }
 
-/** A place on the wall, for when nothing is left to throw at: always the same, until it gives way. */
-export function crateTarget(room: Room): Point {
-  const [left, right] = room.camera.visible()
-  const [least, most] = [Math.max(left + 30, 20), Math.min(right - 30, room.scene.w - 20)]
-  const anywhere = (top: number, bottom: number) => ({x: rnd(least, most), y: rnd(top, bottom)})
-  if (room.breach.collapsed) return anywhere(...room.scene.meadow.far)
-  const isWall = ({x, y}: Point) =>
-    x >= least &&
-    x <= most &&
-    ![
-      [0, 0],
-      [12, 0],
-      [-12, 0],
-      [0, 12],
-      [0, -12],
-    ].some(([dx, dy]) => breachOpen(room.breach, {x: x + dx!, y: y + dy!}))
-  if (room.crateAim && isWall(room.crateAim)) return room.crateAim
-  for (let tries = 0; tries < 60; tries++) {
-    const aim = anywhere(70, 320)
-    if (!isWall(aim)) continue
-    room.crateAim = aim
-    return aim
-  }
-  return anywhere(440, 560)
-}
-
 export function throwTo(room: Room, kind: AmmoKind, from: Point, to: Point) {
   room.effect('toss', 0.6)
   room.haptic('light')
-  const isEmpty = !room.itemAt(to, 8) && !room.rules.spotAt?.(room, to)
-  const far = isEmpty && breachOpen(room.breach, to)
+  const isEmpty = !room.itemAt(to, 8) && !room.rules.spotAt?.(to)
+  const far = isEmpty && breachOpen(room.wall.breach, to)
   room.debris.shoot({kind, from, to, far}, () => far || land(room, kind, to))
 }
 
 function land(room: Room, kind: AmmoKind, to: Point) {
-  popBalloon(room, to)
+  room.balloons.pop(to)
   const item = room.itemAt(to, 8)
-  const spot = item ? undefined : room.rules.spotAt?.(room, to)
+  const spot = item ? undefined : room.rules.spotAt?.(to)
   const onBareWall = !item && !spot && to.y < WALL_Y
   if (onBareWall && kind !== 'egg') hitWire(room, to)
   room.debris.spark(to, kind === 'brick')
@@ -104,7 +70,7 @@ const LANDINGS: Record<AmmoKind, Landing> = {
     const aim = onBareWall && wallAim(room, to)
     if (aim) {
       room.effect('crumble', 0.45, 120)
-      room.rules.dent(room, aim, 3)
+      room.rules.dent(aim, 3)
     } else if (!item && to.y > FLOOR_Y) dentFloor(room, to, 3)
     room.debris.add([15, 12].map(size => chip(to, '#E58F6A', size, {power: 0.6, keep: true})))
   },

@@ -20,5 +20,5 @@ export function smash(room: Room, item: Item, at: Point) {
   room.debris.spark(at, true)
   room.haptic('heavy')
   room.haptic('medium', 110)
-  room.debris.add(room.rules.remains(room, item, at))
+  room.debris.add(room.rules.remains(item, at))
 }

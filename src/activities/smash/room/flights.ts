@@ -1,8 +1,6 @@
 /** Things on their way through the air, and what becomes of them where they land. */
-import {ease} from '../../../platform/curves.ts'
 import {clamp, rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
-import {freeBalloons, popBalloon} from './balloons.ts'
 import {smash} from './damage.ts'
 import {centreOf, type Item} from './Item.ts'
 import type {Room} from './Room.ts'
@@ -40,21 +38,20 @@ type Throw = Pick<Flight, 'vx' | 'vy' | 'vr' | 'past' | 'harmless'> & {floor?: n
 export function launch(room: Room, item: Item, {floor, ...way}: Throw) {
   const {tough, bounce} = item.def
   if ((item.dead && !tough) || item.gone || item.flying || item.held) return
-  item.box = undefined
-  item.shadow.set(0)
-  if (item.def.id === room.scene.balloonsOn) freeBalloons(room)
+  item.shade(0)
+  if (item.def.id === room.scene.balloonsOn) room.balloons.free()
   fly(room, item, {
     ...centreOf(item),
     ...way,
     floor: floor ?? rnd(588, 606) - item.def.h,
     plows: tough ? 1 : undefined,
     bounce,
-    land: at => (tough ? room.rules.land?.(room, item, at) : smash(room, item, at)),
+    land: at => (tough ? room.rules.land?.(item, at) : smash(room, item, at)),
   })
 }
 
 export function fly(room: Room, item: Item, flight: Flight) {
-  item.flying = true
+  item.takeOff()
   room.raise(item)
   const struck = new Set<string | undefined>([flight.past])
   let last = room.clock.now
@@ -84,16 +81,11 @@ function move(
   }
   const landed = flight.y >= flight.floor
   if (landed) flight.y = flight.floor
-  Object.assign(item, {
-    dx: flight.x - cx,
-    dy: flight.y - cy,
-    rot: item.rot + flight.vr * seconds,
-  })
-  room.place(item)
+  item.put(flight.x - cx, flight.y - cy, item.rot + flight.vr * seconds)
 
   const at = {x: flight.x, y: flight.y}
   const speed = Math.hypot(flight.vx, flight.vy)
-  if (speed > POPS && popBalloon(room, at)) room.debris.spark(at)
+  if (speed > POPS && room.balloons.pop(at)) room.debris.spark(at)
   if (!flight.harmless && flight.vy > 0 && speed > STRIKES) {
     const other = room.itemAt(at, 0, item.def.id)
     if (other && flight.plows) {
@@ -123,14 +115,7 @@ function bounceSound(room: Room, item: Item, speed: number) {
   const volume = clamp(speed / 900, 0.25, 0.8)
   if (!item.def.quacks) return room.sound('plastic', 'hit', volume)
   room.effect('quack', volume)
-  squash(room, item, item.dead ? 1 : 0)
-}
-
-/** It gives way, and comes back, or stays flat. */
-export function squash(room: Room, {squash}: Item, to: 0 | 1) {
-  room.clock.move(squash, Math.max(to, 0.65), 70, ease.out(ease.quad), () =>
-    room.clock.spring(squash, to, {friction: 3.5, tension: 160}),
-  )
+  item.press(item.dead ? 1 : 0)
 }
 
 /** Sweeps the shelf's things off, the foremost first. */

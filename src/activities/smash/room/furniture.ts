@@ -42,14 +42,14 @@ function crashTV(room: Room, tv: Item, at: Point) {
   room.haptic('medium', 150)
   room.effect('land', 0.9)
   if (!wasDead && tv.def.face === 'screen') room.effect('tvoff', 0.7)
-  room.debris.add(room.rules.remains(room, tv, at))
+  room.debris.add(room.rules.remains(tv, at))
 }
 
 /** Slides to the end of its stand, and over it. */
 export function shoveTV(room: Room, dir: Side, speed: number) {
   const tv = room.item('tv')
   if (tv.gone || tv.flying) return
-  tv.flying = true
+  tv.takeOff()
   room.raise(tv)
   room.haptic('medium')
   room.sound(room.scene.standMat, 'hit', 0.45)
@@ -60,9 +60,7 @@ export function shoveTV(room: Room, dir: Side, speed: number) {
   room.clock.animate(
     (Math.abs(edge - from) / pace) * 1000,
     part => {
-      tv.dx = from + (edge - from) * part - cx
-      tv.rot = turned + (dir * 8 - turned) * part ** 2
-      room.place(tv)
+      tv.put(from + (edge - from) * part - cx, tv.dy, turned + (dir * 8 - turned) * part ** 2)
     },
     () =>
       throwTV(room, tv, {
@@ -81,9 +79,8 @@ export function settle(room: Room, item: Item) {
   room.haptic('light')
   room.clock.animate(260, part => {
     if (item.held || item.flying || item.gone) return
-    item.dx = dx * (1 - cubicOut(part))
-    item.rot = rot * (1 - cubicOut(part))
-    room.place(item)
+    const left = 1 - cubicOut(part)
+    item.put(dx * left, item.dy, rot * left)
   })
 }
 
@@ -98,8 +95,7 @@ export function isOverStand(room: Room, {x, y}: Point) {
 }
 
 export function flipStand(room: Room, dx: number) {
-  if (room.standFlipped) return
-  room.standFlipped = true
+  if (room.stand.flipped) return
   const side = sideOf(dx)
   const {x} = room.scene.standC
   room.hints.use('flip')
@@ -111,24 +107,13 @@ export function flipStand(room: Room, dx: number) {
     vy: -rnd(520, 620),
     vr: side * rnd(260, 420),
   })
-  room.endStandFlip = room.clock.animate(
-    720,
-    part => {
-      const up = Math.sin(Math.PI * part)
-      room.standTurn.set(side * 180 * cubicOut(part))
-      room.standLift.set(-80 * up)
-      room.standShadow.set(1 - 0.85 * up)
-    },
-    () => {
-      room.endStandFlip = undefined
-      room.standLift.set(0)
-      room.debris.spark({x, y: 500}, true)
-      room.shake(0.3)
-      room.effect('land', 1)
-      room.sound('wood', 'hit', 0.7)
-      room.haptic('heavy')
-      room.haptic('heavy', 50)
-      room.debris.add(splinters({x, y: 502}))
-    },
-  )
+  room.stand.flip(side, () => {
+    room.debris.spark({x, y: 500}, true)
+    room.shake(0.3)
+    room.effect('land', 1)
+    room.sound('wood', 'hit', 0.7)
+    room.haptic('heavy')
+    room.haptic('heavy', 50)
+    room.debris.add(splinters({x, y: 502}))
+  })
 }

@@ -3,9 +3,9 @@ import {pick} from '../../../services/lists.ts'
 import {hash, rnd} from '../../../services/numbers.ts'
 import {type Point, plus} from '../../../services/points.ts'
 import {BATHROOM, ID} from '../bathroom/bathroom.ts'
-import {BATH_RULES} from '../bathroom/rules.ts'
+import {BathRules} from '../bathroom/rules.ts'
 import {LIVING_ROOM} from '../living/livingRoom.ts'
-import {LIVING_RULES} from '../living/rules.ts'
+import {LivingRules} from '../living/rules.ts'
 import {isStandGone} from './furniture.ts'
 import {Hand} from './Hand.ts'
 import {centreOf, type Item, isAtHome} from './Item.ts'
@@ -14,7 +14,7 @@ import type {RoomRules} from './RoomRules.ts'
 import type {RoomScene} from './scene.ts'
 import {openRoom} from './testRoom.ts'
 
-function play(scene: RoomScene, rules: RoomRules<Room>) {
+function play(scene: RoomScene, rules: new (room: Room) => RoomRules) {
   const {room, pass} = openRoom(scene, rules, 336, 616)
   const touch = (at: Point, {hold = 30, by}: {hold?: number; by?: Point} = {}) => {
     const finger = new Hand(room, room.camera.toStage(at))
@@ -48,7 +48,7 @@ function rage({room, pass, touch}: ReturnType<typeof play>) {
 function isHeldUp(room: Room, {def}: Item) {
   const {fallen, clockNail, wireDropped} = room.view.getState()
   if (def.onTable) return !room.item('table').dead
-  if (def.shelf) return !fallen.shelf && !room.shelf.angle && !room.shelf.down
+  if (def.shelf) return room.rules instanceof LivingRules ? room.rules.shelf.isLevel : !fallen.shelf
   if (def.id === 'tv') return !isStandGone(room)
   if (def.id === 'clock') return clockNail
   if (def.id === 'mirror') return !room.scene.mirror.onWire || !wireDropped
@@ -63,7 +63,7 @@ function faultsOf(room: Room) {
       .map(({def}) => `${def.id} hangs`),
     ...items.filter(({gone, shadow}) => gone && shadow.get()).map(({def}) => `shadow of ${def.id}`),
   ]
-  if (isStandGone(room) && room.standShadow.get()) faults.push('shadow of the stand')
+  if (isStandGone(room) && room.stand.shadow.get()) faults.push('shadow of the stand')
   return faults
 }
 
@@ -72,8 +72,8 @@ const isWhole = ({dead}: Item) => !dead
 afterEach(() => void vi.restoreAllMocks())
 
 test.each([
-  ['living room', () => play(LIVING_ROOM, LIVING_RULES)],
-  ['bathroom', () => play(BATHROOM, BATH_RULES)],
+  ['living room', () => play(LIVING_ROOM, LivingRules)],
+  ['bathroom', () => play(BATHROOM, BathRules)],
 ])('in a wrecked %s nothing hangs in the air, and five taps break what is whole', (_, open) => {
   for (let round = 0; round < 12; round++) {
     let drawn = 1000 * round

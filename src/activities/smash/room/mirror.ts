@@ -38,7 +38,7 @@ export function hitMirror(room: Room, item: Item, at: Point) {
 function breakGlass(room: Room, item: Item) {
   countWreck(room, item)
   room.clearCracks(item)
-  room.view.setState({mirrorBroken: true})
+  room.breakMirror()
   room.sound('glass', 'crack-big', 0.9)
   room.sound('glass', 'smash', 0.9, 70)
   room.sound('glass', 'debris', 0.4, 400)
@@ -50,7 +50,7 @@ export function dropFrame(room: Room, item: Item, at: Point) {
   const {mirror, wallDebris} = room.scene
   const color = mirror.frame
   const side = at.x === cx ? eitherSide() : at.x < cx ? 1 : -1
-  item.shadow.set(0)
+  item.shade(0)
   room.clearCracks(item)
   room.sound('wood', 'hit', 0.75)
   room.haptic('medium')

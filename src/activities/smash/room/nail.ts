@@ -7,8 +7,7 @@ import {disc} from './shards.ts'
 
 /** The wall behind the clock's nail has gone: both fall. `floor` is where the middle of the clock comes down. */
 export function dropClock(room: Room, nail: Point, floor?: number) {
-  if (!room.view.getState().clockNail) return
-  room.view.setState({clockNail: false})
+  if (!room.wall.unhook('clock')) return
   const fall = {vx: rnd(-60, 60), vy: -140, floor: rnd(596, 606)}
   room.debris.add([disc(nail, 6, colors.ink, fall)])
   launch(room, room.item('clock'), {vx: rnd(-30, 30), vy: 10, vr: rnd(-160, 160), floor})

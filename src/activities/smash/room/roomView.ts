@@ -42,7 +42,7 @@ export type WallFall = {
 }
 
 /** Those that are tied to the armchair, until it moves. */
-export type Balloons = {
+export type BalloonState = {
   popped: readonly [boolean, boolean, boolean]
   /** When the bunch slipped free. */
   goneAt?: number
@@ -57,7 +57,6 @@ export type RoomView = {
   /** How far things and fixtures have been damaged, where that gives them another look. */
   stages: Record<string, number>
   fallen: Record<string, WallFall>
-  water?: 'rain' | 'spray'
   tileDents: readonly TileDent[]
   /** Tiles that have come off. */
   goneTiles: ReadonlySet<string>
@@ -78,11 +77,8 @@ export type RoomView = {
   aimed?: AmmoKind
   ammo: AmmoKind
   trail?: readonly Point[]
-  balloons: Balloons
+  balloons: BalloonState
   wireDropped: boolean
-  shelfPivot: Point
-  /** The falling shelf covers what it falls past. */
-  shelfFront: boolean
   clockNail: boolean
   /** How much of the sun falls in, 0 to 1, and how long it takes to become so. */
   sun: {part: number; ms: number}
@@ -116,8 +112,6 @@ export const createRoomView = () =>
     ammo: AMMO[0],
     balloons: {popped: [false, false, false]},
     wireDropped: false,
-    shelfPivot: {x: 22, y: 244},
-    shelfFront: false,
     clockNail: true,
     sun: {part: 0, ms: 0},
   }))

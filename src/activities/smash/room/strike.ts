@@ -1,6 +1,5 @@
 /** A blow of the hammer: who takes it. */
 import type {Point} from '../../../services/points.ts'
-import {popBalloon} from './balloons.ts'
 import {FLOOR_Y, WALL_Y} from './geometry.ts'
 import type {Room} from './Room.ts'
 import {chip, UP} from './shards.ts'
@@ -27,8 +26,8 @@ export function strike(room: Room, at: Point, {level, full = false}: Blow) {
   room.hints.use('hammer')
   room.haptic(level > 1 ? 'heavy' : 'medium')
   if (full) room.haptic('rigid', 40)
-  if (popBalloon(room, at)) return
-  if (room.rules.strike(room, at, level, item)) return
+  if (room.balloons.pop(at)) return
+  if (room.rules.strike(at, level, item)) return
   if (item) return room.hit(item, at, level)
   const power = full ? 3 : level
   if (at.y < WALL_Y) strikeWall(room, at, power)
@@ -39,8 +38,8 @@ function strikeWall(room: Room, at: Point, power: number) {
   hitWire(room, at)
   const aim = wallAim(room, at)
   if (!aim) return room.effect('sweep', 0.4)
-  room.rules.knockWall?.(room, power)
-  room.rules.dent(room, aim, power)
+  room.rules.knockWall?.(power)
+  room.rules.dent(aim, power)
 }
 
 function strikeFloor(room: Room, at: Point, power: number) {

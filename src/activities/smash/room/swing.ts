@@ -1,10 +1,7 @@
 import {radians} from '../../../services/points.ts'
 import type {Item} from './Item.ts'
 import type {Room} from './Room.ts'
-
-/** So a thing hangs that was pushed: less and less, `ms` long, `beat` to and fro. */
-export const sway = (degrees: number, ms: number, beat: number) => (part: number) =>
-  part < 1 ? degrees * Math.exp(-3 * part) * Math.sin((2 * Math.PI * part * ms) / beat) : 0
+import {sway} from './sway.ts'
 
 /** About the hook that it hangs on. */
 export function swing(room: Room, item: Item, degrees: number, ms: number, beat: number) {
@@ -12,11 +9,9 @@ export function swing(room: Room, item: Item, degrees: number, ms: number, beat:
   const turn = sway(degrees, ms, beat)
   const end = room.clock.animate(ms, part => {
     if (item.flying || item.held || item.gone) return end()
-    item.rot = turn(part)
-    const angle = radians(item.rot)
-    item.dx = -arm * Math.sin(angle)
-    item.dy = arm * (Math.cos(angle) - 1)
-    room.place(item)
-    if (item.def.id === 'lamp') room.poleTurn.set(item.rot)
+    const rot = turn(part)
+    const angle = radians(rot)
+    item.put(-arm * Math.sin(angle), arm * (Math.cos(angle) - 1), rot)
+    if (item.def.id === 'lamp') room.lamp.turnTo(rot)
   })
 }

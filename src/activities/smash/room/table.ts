@@ -18,12 +18,11 @@ export function hitTable(room: Room, item: Item, at: Point) {
   room.sound('wood', 'crack', 0.55)
   const upon = room.onTable()
   if (item.hits < 3) {
-    for (const thing of upon) room.hop(thing)
+    for (const thing of upon) thing.jump()
     return
   }
   countWreck(room, item)
   room.vanish(item)
-  room.tableShadow.set(0)
   room.sound('wood', 'crack-big', 1)
   room.effect('wood', 0.9, 60)
   const {tableColor} = room.scene
@@ -43,7 +42,7 @@ export function flipTable(room: Room, dx: number) {
   const side = sideOf(dx)
   const {cx} = table.def
   const upon = room.onTable()
-  table.flying = true
+  table.takeOff()
   room.hints.use('flip')
   room.effect('lift', 0.7)
   room.haptic('medium')
@@ -58,13 +57,12 @@ export function flipTable(room: Room, dx: number) {
   room.clock.animate(
     620,
     part => {
-      table.rot = side * 180 * cubicOut(part)
-      table.dy = -120 * Math.sin(Math.PI * part)
-      room.place(table)
-      room.tableShadow.set(1 - 0.85 * Math.sin(Math.PI * part))
+      const up = Math.sin(Math.PI * part)
+      table.put(table.dx, -120 * up, side * 180 * cubicOut(part))
+      table.shade(1 - 0.85 * up)
     },
     () => {
-      table.flying = false
+      table.land()
       countWreck(room, table)
       room.debris.spark({x: cx, y: 601}, true)
       room.shake(0.27)

@@ -13,7 +13,12 @@ export const NO_WORDS: RoomWords = {
 }
 
 /** A room to be wrecked without a screen. `pass` lets so many ms go by, frame by frame. */
-export function openRoom(scene: RoomScene, rules: RoomRules<Room>, width = 734, height = 700) {
+export function openRoom<Rules extends RoomRules>(
+  scene: RoomScene,
+  rules: new (room: Room) => Rules,
+  width = 734,
+  height = 700,
+) {
   const room = new Room(scene, NO_WORDS, rules, new Val(1))
   let now = 0
   const pass = (ms: number) => {

@@ -11,11 +11,11 @@ import type {Room} from './Room.ts'
 import {chip, DOWN} from './shards.ts'
 
 /** Where a blow meets wall; nothing when it goes out through a hole. */
-export const wallAim = (room: Room, at: Point) => breachAim(room.breach, at)
+export const wallAim = (room: Room, at: Point) => breachAim(room.wall.breach, at)
 
 /** What a blow does behind the plaster or the tiles. */
 export function breachStep(room: Room, at: Point, level: Level) {
-  const {breach} = room
+  const {breach} = room.wall
   const [left, right] = room.camera.visible()
   const result = breachHit(breach, at, level, left)
   if (!result) return
@@ -38,13 +38,13 @@ export function breachStep(room: Room, at: Point, level: Level) {
   }
   if (!result.opened && !result.falls.length) return
   const part = Math.min(0.55, 4 * breachOpenFrac(breach, left, right))
-  room.view.setState({sun: {part, ms: 300}})
+  room.wall.letIn(part, 300)
 }
 
 function dropRubble(room: Room, spots: readonly RubbleSpot[], ms: number, more: number) {
   for (const [i, spot] of spots.entries())
     room.clock.after(ms + more * i, () =>
-      room.debris.addBehind(rubbleOf(spot, BREACH_LOOK[room.breach.scene].lump)),
+      room.debris.addBehind(rubbleOf(spot, BREACH_LOOK[room.wall.breach.scene].lump)),
     )
 }
 
@@ -73,6 +73,6 @@ function wallDown(room: Room, {inward}: BreachHitResult) {
   clock.after(380, () => room.shake(0.12))
   room.say({x: middle, y: 214}, words.wallDown)
   dropRubble(room, inward, 260, 110)
-  clock.after(140, () => room.rules.unhang(room, {x: middle, y: 200}))
-  room.view.setState({sun: {part: 1, ms: 1300}})
+  clock.after(140, () => room.rules.unhang({x: middle, y: 200}))
+  room.wall.letIn(1, 1300)
 }

@@ -18,8 +18,7 @@ const WIRE_BOX: Box = [166, 38, 208, 90]
 export const hitWire = (room: Room, at: Point) => inBox(WIRE_BOX, at) && dropWire(room)
 
 export function dropWire(room: Room) {
-  if (room.view.getState().wireDropped) return
-  room.view.setState({wireDropped: true})
+  if (!room.wall.unhook('wire')) return
   room.effect('clang', 0.35)
   const nail = disc(WIRE_NAIL, 9, colors.ink, {vx: rnd(-50, 50), vy: -120})
   const ends = WIRE_ENDS.map(({x, y}, i) => {

@@ -9,15 +9,14 @@ const QUIET_MS = 1100
 /** Call it as a thing breaks; only the first time counts. */
 export function countWreck(room: Room, item: Item) {
   if (item.dead) return
-  item.dead = true
+  item.wreck()
   if (!item.def.free && room.isWrecked) room.clock.after(CHEER_AFTER, () => cheerWhenQuiet(room))
 }
 
 function cheerWhenQuiet(room: Room) {
-  const {clock, camera, touched, lastTouch} = room
+  const {clock, camera} = room
   if (room.mode !== 'room') return
-  if (touched || clock.now - lastTouch < QUIET_MS)
-    return clock.after(300, () => cheerWhenQuiet(room))
+  if (room.quietMs < QUIET_MS) return clock.after(300, () => cheerWhenQuiet(room))
   if (!camera.panMax) return cheer(room)
   clock.after(450, () => cheer(room))
   camera.lookAround()

@@ -1,4 +1,4 @@
-import {isReducedMotion} from '../../../platform/screen.ts'
+/** What blows do to a lamp. */
 import {rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
 import {fly} from './flights.ts'
@@ -6,18 +6,13 @@ import {centreOf, type Item} from './Item.ts'
 import type {Room} from './Room.ts'
 import {chip, UP} from './shards.ts'
 
-/** A lamp that is hit flickers, and is darker from then on. */
 export function flicker(room: Room, lamp: Item, at: Point) {
-  const {clock, glowOn} = room
   room.effect('buzz', 0.7)
   room.crack(lamp, at)
-  clock.stop(glowOn)
-  const dim = () => !lamp.dead && glowOn.set(0.6)
-  if (isReducedMotion()) return dim()
-  clock.animate(600, part => !lamp.dead && glowOn.set(Math.sin(40 * part) > 0 ? 1 : 0.25), dim)
+  room.lamp.flicker(() => !lamp.dead)
 }
 
-/** The shade of a lamp comes down and breaks. */
+/** Its shade comes down and breaks. */
 export function dropShade(room: Room, item: Item) {
   fly(room, item, {
     ...centreOf(item),

@@ -1,0 +1,33 @@
+import {ease} from '../../../platform/curves.ts'
+import {Val} from '../../../platform/values.ts'
+import type {Point} from '../../../services/points.ts'
+import type {RoomClock} from './RoomClock.ts'
+import type {RoomStore} from './roomView.ts'
+
+/** Where a finger swept over the shelf. */
+export class Trail {
+  readonly opacity = new Val()
+
+  constructor(
+    private readonly clock: RoomClock,
+    private readonly view: RoomStore,
+  ) {}
+
+  begin(at: Point) {
+    this.clock.set(this.opacity, 0.14)
+    this.view.setState({trail: [at]})
+  }
+
+  goTo(point: Point) {
+    const {trail = []} = this.view.getState()
+    const last = trail.at(-1)
+    if (!last || Math.hypot(point.x - last.x, point.y - last.y) > 6)
+      this.view.setState({trail: [...trail, point]})
+  }
+
+  fade() {
+    this.clock.move(this.opacity, 0, 300, ease.standard, () =>
+      this.view.setState({trail: undefined}),
+    )
+  }
+}

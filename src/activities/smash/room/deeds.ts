@@ -1,0 +1,257 @@
+/**
+ * What a finger does in the room once it goes somewhere. A new move is a function here, with its place in `DEEDS`: the
+ * first that fits where the finger came down and which way it goes takes it.
+ */
+import {clamp} from '../../../services/numbers.ts'
+import type {Point} from '../../../services/points.ts'
+import {nearestWhole, throwTo} from './ammo.ts'
+import {launch, sweepShelf} from './flights.ts'
+import {flipStand, settle, shoveTV} from './furniture.ts'
+import {inBox, sideOf} from './geometry.ts'
+import {centreOf, type Item} from './Item.ts'
+import type {Room} from './Room.ts'
+import type {Grab} from './RoomRules.ts'
+import {flipTable} from './table.ts'
+
+/** What has gone so far and is nothing by then stays nothing. */
+const GIVES_UP = 24
+/** A flip is done at this height. */
+const FLIPS = 30
+/** Pixels of a pull from the slab to the room. */
+const PULL = 230
+/** Faster than this, in units per second, a push goes over the edge … */
+const SHOVES = 1000
+/** … and a throw goes where it was aimed. */
+const AIMED = 260
+
+export type Finger = {
+  /** On the stage: where it came down, and where it is. */
+  readonly start: Point
+  readonly place: Point
+  /** In the room: the same, wherever that has been panned to since. */
+  readonly origin: Point
+  readonly point: Point
+  /** So far it has gone, in the room's measure. */
+  readonly dx: number
+  readonly dy: number
+  /** What it came down on: the crate or the shelf, a thing, one to be pushed along, what else can be pulled there. */
+  readonly zone?: 'crate' | 'shelf'
+  readonly item?: Item
+  readonly pushed?: Item
+  readonly grab?: Grab
+  /** In units per second; a finger that rested has none. */
+  speed(): Point
+}
+
+export type Deed = {
+  /** Keeps what it carries under the finger. Whoever carries something to a side sees more of the room there. */
+  carry?(): void
+  /** The finger has moved. False when it can do nothing more. */
+  move?(): unknown
+  /** `lifted` is false when the system took the finger away. */
+  end?(lifted: boolean): void
+}
+
+const goesAcross = ({dx, dy}: Finger) => Math.abs(dx) > 1.2 * Math.abs(dy)
+const goesUp = ({dx, dy}: Finger) => dy < 0 && Math.abs(dy) > Math.abs(dx)
+
+const DEEDS: readonly ((room: Room, finger: Finger) => Deed | false | undefined)[] = [
+  aim,
+  sweep,
+  flip,
+  grab,
+  push,
+  lift,
+  pan,
+  (_, {dx, dy}) => Math.hypot(dx, dy) > GIVES_UP && {},
+]
+
+/** Nothing, while the finger can't be told yet. */
+export function chooseDeed(room: Room, finger: Finger) {
+  for (const begin of DEEDS) {
+    const deed = begin(room, finger)
+    if (deed) return deed
+  }
+}
+
+/** Before the room is open, every finger pulls the view down into it. */
+export function pull(room: Room, finger: Finger): Deed {
+  const {camera} = room
+  if (room.isEntering) return {}
+  const from = camera.holdPull()
+  room.cues.tell({kind: 'pull'})
+  return {
+    move() {
+      if (room.mode !== 'pull') return
+      const {place, start} = finger
+      const way = Math.max(0, place.y - start.y) + 0.3 * Math.abs(place.x - start.x)
+      camera.pullTo(from + way / PULL)
+    },
+    end(lifted) {
+      if (room.mode !== 'pull') return
+      if (lifted && camera.pull.get() > 0.3) room.enter()
+      else camera.dropPull()
+    },
+  }
+}
+
+function aim(room: Room, finger: Finger): Deed | false {
+  if (finger.zone !== 'crate') return false
+  const {crate, camera} = room
+  const ammo = crate.take()
+  room.hints.use('aim')
+  crate.show(ammo)
+  room.haptic('selection')
+  return {
+    carry() {
+      const {point} = finger
+      crate.hold(point, 0.4 * (point.x - finger.origin.x))
+    },
+    end() {
+      const {point} = finger
+      const speed = finger.speed()
+      crate.show()
+      const [left, right] = camera.visible()
+      if (Math.hypot(speed.x, speed.y) >= AIMED && speed.y <= 0)
+        return throwTo(room, ammo, point, {
+          x: clamp(point.x + 0.3 * speed.x, left + 18, right - 18),
+          y: clamp(point.y + 0.3 * speed.y, 30, 600),
+        })
+      const item = nearestWhole(room, point)
+      throwTo(room, ammo, point, item ? centreOf(item) : {x: point.x + 60, y: point.y - 180})
+    },
+  }
+}
+
+/** Everything off the shelf at once. */
+function sweep(room: Room, finger: Finger): Deed | false {
+  if (finger.zone !== 'shelf' || !goesAcross(finger)) return false
+  const {trail} = room
+  let done = false
+  const go = (enough: number) => {
+    trail.goTo(finger.point)
+    if (done || Math.abs(finger.dx) <= enough) return
+    done = true
+    sweepShelf(room, sideOf(finger.dx))
+  }
+  room.hints.use('sweep')
+  trail.begin(finger.origin)
+  return {
+    move: () => go(40),
+    end() {
+      go(20)
+      trail.fade()
+    },
+  }
+}
+
+/** The table, or the stand where that can be thrown over. */
+function flip(room: Room, finger: Finger): Deed | false {
+  if (!goesUp(finger)) return false
+  const {scene, stand} = room
+  const {item, origin} = finger
+  const isStand = !item && scene.standFlips && !stand.flipped && inBox(scene.stand, origin)
+  if (item?.def.id !== 'table' && !isStand) return false
+  return {
+    move() {
+      if (finger.dy > -FLIPS) return
+      if (isStand) flipStand(room, finger.dx)
+      else flipTable(room, finger.dx)
+      return false
+    },
+  }
+}
+
+/** What only this room has. */
+function grab(room: Room, finger: Finger): Deed | false {
+  const {grab: held, dx, dy} = finger
+  if (!held || !(held.along === 'x' ? goesAcross(finger) : Math.abs(dy) > Math.abs(dx)))
+    return false
+  const way = () => (held.along === 'x' ? finger.dx : finger.dy)
+  room.haptic('selection')
+  return {
+    move: () => held.move(way()),
+    end: lifted => held.end(way(), lifted ? finger.speed()[held.along] : 0),
+  }
+}
+
+/** Along its stand, and over the edge. */
+function push(room: Room, finger: Finger): Deed | false {
+  const {pushed: item} = finger
+  if (!item || !goesAcross(finger)) return false
+  item.take()
+  room.haptic('selection')
+  return {
+    move() {
+      if (item.flying || item.gone) return
+      const {dx} = finger
+      const by = Math.sign(dx) * 14 * (1 - Math.exp(-Math.abs(dx) / 80))
+      item.put(by, item.dy, by * 0.25)
+    },
+    end(lifted) {
+      item.letGo()
+      if (item.gone || item.flying) return
+      const {dx} = finger
+      const {x} = finger.speed()
+      const over = lifted && Math.abs(dx) > 24 && x * dx > 0 && Math.abs(x) > SHOVES
+      if (over) shoveTV(room, sideOf(dx), Math.abs(x))
+      else settle(room, item)
+    },
+  }
+}
+
+function lift(room: Room, finger: Finger): Deed | false {
+  const {item, origin} = finger
+  if (!item?.def.lift || (item.def.bulky && goesAcross(finger))) return false
+  const {cx, cy, heft = 1} = item.def
+  const centre = centreOf(item)
+  const grip = {x: origin.x - centre.x, y: origin.y - centre.y}
+  room.hints.use('lift')
+  item.take()
+  item.shade(0)
+  room.raise(item)
+  if (item.def.id === room.scene.balloonsOn) room.balloons.free()
+  room.haptic('selection')
+  return {
+    carry() {
+      const {x, y} = finger.point
+      const turn = clamp((0.02 * finger.speed().x) / heft, -30, 30)
+      item.put(x - grip.x - cx, y - grip.y - cy, turn)
+    },
+    end() {
+      const speed = finger.speed()
+      item.letGo()
+      if (Math.hypot(speed.x, speed.y) > 500) room.effect('toss', 0.5)
+      const {x, y} = toss(item, speed)
+      launch(room, item, {vx: x, vy: y, vr: 0.4 * x})
+    },
+  }
+}
+
+/** How a thing leaves the hand: what is heavy wants to be thrown hard, and flies slower all the same. */
+function toss({def: {heft = 1}}: Item, {x, y}: Point): Point {
+  const speed = Math.hypot(x, y)
+  const dead = 350 * (heft - 1)
+  const k = speed > dead ? (speed - dead) / speed / heft : 0
+  const most = Math.sqrt(heft)
+  return {
+    x: clamp(k * x, -1600 / most, 1600 / most),
+    y: clamp(k * y, -1600 / most, 1800 / most),
+  }
+}
+
+function pan(room: Room, finger: Finger): Deed | false {
+  const {start} = finger
+  const {camera} = room
+  const travel = () => finger.place.x - start.x
+  if (Math.abs(travel()) <= Math.abs(finger.place.y - start.y)) return false
+  const from = camera.pan.get()
+  room.hints.use('pan')
+  return {
+    move: () => camera.panTo(from - travel() / camera.scale),
+    end() {
+      const [right, left] = [travel() < -30, travel() > 30]
+      camera.snapPan(right ? camera.panMax : left ? 0 : camera.nearEnd)
+    },
+  }
+}
