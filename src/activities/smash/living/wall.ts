@@ -9,7 +9,6 @@ import {breachStep} from '../room/wallStrikes.ts'
 import {dropWire, WIRE_NAIL} from '../room/wire.ts'
 import type {Seen} from '../Seen.ts'
 import {type Crater, inBridge, type Level, wallDistance} from '../wall/craters.ts'
-import {wallHit} from '../wall/wallHit.ts'
 import {eggBits, wallDebris} from './plaster.ts'
 import type {Shelf} from './Shelf.ts'
 
@@ -23,7 +22,7 @@ const BRACKET_BOXES: Record<'left' | 'right', Box> = {
 export function dentAt(room: Room, shelf: Seen<Shelf>, at: Point, power: number) {
   const level = clamp(Math.round(power), 1, 3) as Level
   room.hints.use('wall')
-  const {crater, merge, bite} = wallHit(room.wall.plaster, at, level)
+  const {crater, merge, bite} = room.wall.dent(at, level)
   if (merge) {
     room.effect('crumble', 0.5, 140)
     room.haptic('medium', 70)

@@ -1,7 +1,9 @@
 import type {Point} from '../../../services/points.ts'
 import {type BreachState, breachOpen, createBreach} from '../wall/breach.ts'
 import type {BreachScene} from '../wall/breachLook.ts'
-import {emptyWall, wallDistance} from '../wall/craters.ts'
+import {emptyWall, type Level, wallDistance} from '../wall/craters.ts'
+import {breachHit} from '../wall/strikes.ts'
+import {wallHit} from '../wall/wallHit.ts'
 import {WALL_Y} from './geometry.ts'
 import type {RoomStore, WallFall} from './roomView.ts'
 import type {TileDent} from './tiles.ts'
@@ -25,6 +27,12 @@ export class RoomWall {
     at.y < WALL_Y &&
     (breachOpen(this.breach, at) ||
       this.plaster.craters.some(crater => wallDistance(crater, at) < 0.85 * crater.r))
+
+  /** A blow on the plaster. */
+  dent = (at: Point, level: Level) => wallHit(this.plaster, at, level)
+
+  /** A blow on what lies behind that, or behind the tiles. `left`: where what is seen of the wall begins. */
+  wear = (at: Point, level: Level, left: number) => breachHit(this.breach, at, level, left)
 
   crackTiles(dents: readonly TileDent[]) {
     this.view.setState({tileDents: dents.slice(-MOST_DENTS)})

@@ -6,7 +6,7 @@ import {breachAim, breachOpenFrac} from '../wall/breach.ts'
 import {BREACH_LOOK} from '../wall/breachLook.ts'
 import type {RubbleSpot} from '../wall/collapse.ts'
 import type {Level} from '../wall/craters.ts'
-import {type BreachHitResult, breachHit} from '../wall/strikes.ts'
+import type {BreachHitResult} from '../wall/strikes.ts'
 import type {Room} from './Room.ts'
 import {chip, DOWN} from './shards.ts'
 
@@ -17,7 +17,7 @@ export const wallAim = (room: Room, at: Point) => breachAim(room.wall.breach, at
 export function breachStep(room: Room, at: Point, level: Level) {
   const {breach} = room.wall
   const [left, right] = room.camera.visible()
-  const result = breachHit(breach, at, level, left)
+  const result = room.wall.wear(at, level, left)
   if (!result) return
   room.cues.tell({kind: 'breach', result})
   if (result.collapse) return wallDown(room, result)

@@ -1,7 +1,7 @@
 /** The wall comes down: in which pieces, and what they leave. */
 import {clamp} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
-import {type BreachState, C, openingOf, type Random, ROWS, T, xOf, yOf} from './breach.ts'
+import {type BreachState, openingOf, type Random} from './breach.ts'
 import {BREACH_SCENES} from './breachLook.ts'
 import type {Field} from './outline.ts'
 
@@ -34,30 +34,18 @@ export type Collapse = {
   inward: RubbleSpot[]
 }
 
+/** How high it is at any place. */
+type Edge = (x: number) => number
+
 const STUB_STEP = 22
 const STUB_LEFT = -194
 
-export function collapse(state: BreachState, viewLeft: number): Collapse {
+/** `stub`: the upper edge of what stays standing. */
+export function collapse(state: BreachState, stub: Edge, viewLeft: number): Collapse {
   const {rnd, columns} = state
   const {w, cols, lumps} = BREACH_SCENES[state.scene]
   const spread = (width: number) => (rnd() - 0.5) * width
   const pre = {columns, values: state.dmg.map((_, cell) => openingOf(state, cell))}
-  state.collapsed = true
-  state.stage = 3
-
-  const stub = stubOf(w, rnd)
-  for (let column = 0; column < columns; column++) {
-    const edge = stub(xOf(column))
-    for (let row = 0; row < ROWS - 1; row++) {
-      const cell = row * columns + column
-      const above = (edge - yOf(row)) / C
-      if (above >= 1) state.gone[cell] = 1
-      // Worn by how near they are to the stub's edge, the cells there let its slopes be seen.
-      else if (above > -1)
-        state.dmg[cell] = Math.max(state.dmg[cell]!, T.HOLE * state.hard[cell]! * (1 + above))
-    }
-  }
-
   const cut = state.cols.flatMap((isCut, i) => (isCut ? [4 * i] : []))
   const centre = cut.length ? cut.reduce((sum, x) => sum + x, 0) / cut.length : viewLeft + 187
   const pieces = cutUp(cols, stub, rnd).map(({pts, band}): CollapsePiece => {
@@ -83,7 +71,8 @@ export function collapse(state: BreachState, viewLeft: number): Collapse {
 }
 
 /** The upper edge of what stays standing. */
-function stubOf(w: number, rnd: Random) {
+export function stubOf({scene, rnd}: BreachState): Edge {
+  const {w} = BREACH_SCENES[scene]
   const heights: number[] = []
   for (let x = STUB_LEFT; x <= w + 196; x += STUB_STEP) heights.push(322 + (rnd() - 0.5) * 30)
   return (x: number) => {
@@ -94,7 +83,7 @@ function stubOf(w: number, rnd: Random) {
 }
 
 /** Cuts the wall into strips and bands with jagged edges, which neighbours share. */
-function cutUp(cols: readonly number[], stub: (x: number) => number, rnd: Random) {
+function cutUp(cols: readonly number[], stub: Edge, rnd: Random) {
   const spread = (width: number) => (rnd() - 0.5) * width
   const last = cols.length - 1
   const lines = cols.map((x, i) => (i && i < last ? x + spread(30) : x))

@@ -17,7 +17,7 @@ import {
   yOf,
 } from './breach.ts'
 import {BREACH_LOOK, BREACH_SCENES} from './breachLook.ts'
-import {type Collapse, collapse, type RubbleSpot} from './collapse.ts'
+import {type Collapse, collapse, type RubbleSpot, stubOf} from './collapse.ts'
 import type {Level} from './craters.ts'
 import {contour} from './outline.ts'
 
@@ -85,8 +85,10 @@ export function breachHit(
   cutBase(state)
   const before = state.stage
   if (state.cut >= CUT_FALL && isWeak(state)) {
-    result.collapse = collapse(state, viewLeft)
+    const stub = stubOf(state)
+    result.collapse = collapse(state, stub, viewLeft)
     result.inward.push(...result.collapse.inward)
+    bringDown(state, stub)
     return result
   }
   state.stage = state.cut >= CUT_CRACK ? 2 : state.cut >= CUT_SHAKE ? 1 : 0
@@ -279,6 +281,23 @@ function cutBase(state: BreachState) {
     state.cols.push(run * C >= RUN)
   }
   state.cut = Math.min(1, (state.cols.filter(Boolean).length * C) / span)
+}
+
+/** All above the stub's edge has gone. */
+function bringDown(state: BreachState, stub: (x: number) => number) {
+  const {columns, gone, dmg, hard} = state
+  state.collapsed = true
+  state.stage = 3
+  for (let column = 0; column < columns; column++) {
+    const edge = stub(xOf(column))
+    for (let row = 0; row < ROWS - 1; row++) {
+      const cell = row * columns + column
+      const above = (edge - yOf(row)) / C
+      if (above >= 1) gone[cell] = 1
+      // Worn by how near they are to the edge, the cells there let its slopes be seen.
+      else if (above > -1) dmg[cell] = Math.max(dmg[cell]!, T.HOLE * hard[cell]! * (1 + above))
+    }
+  }
 }
 
 function isWeak(state: BreachState) {
