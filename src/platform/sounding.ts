@@ -1,4 +1,4 @@
-/** What falls silent when another app takes the sound. */
+/** What falls silent when another app takes the sound, or the headphones are gone. */
 import {phone} from './phone.ts'
 import {time} from './time.ts'
 
@@ -15,8 +15,12 @@ export const expectOwnRequest = () => {
 }
 
 export function takeSound() {
-  if (time.now() < ownUntil) return
+  if (time.now() >= ownUntil) pauseAll()
+}
+
+function pauseAll() {
   for (const player of sounding) player.pause()
 }
 
 phone.on('soundTaken', takeSound)
+phone.on('unplugged', pauseAll)
