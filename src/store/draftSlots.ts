@@ -1,7 +1,7 @@
 import {createStore} from '../services/createStore.ts'
 import {isRecord} from '../services/json.ts'
 import {isBlank} from '../text/isBlank.ts'
-import {isNumber, isOptional, isRecordOf, isText} from './fieldTests.ts'
+import {isNumber, isOptional, isRecordOf, isText, isTime} from './fieldTests.ts'
 import type {KeepNote} from './messageHoldHistory.ts'
 
 /** What stands in the composer, saved while the user types. */
@@ -33,7 +33,7 @@ const isDraft = isRecordOf<StoredDraft>({
   id: isOptional(isText),
   text: text => isText(text) && !isBlank(text),
   composeMs: isNumber,
-  savedAt: isText,
+  savedAt: isTime,
   holdId: isOptional(isText),
   initialAngerScore: isOptional(isNumber),
 })

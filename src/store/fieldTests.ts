@@ -4,7 +4,11 @@ import {isRecord} from '../services/json.ts'
 export type FieldTest = (value: unknown) => boolean
 
 export const isText = (value: unknown): value is string => typeof value === 'string'
-export const isNumber = (value: unknown): value is number => typeof value === 'number'
+/** A damaged one may be infinite. */
+export const isNumber = (value: unknown): value is number => Number.isFinite(value)
+/** As stored times are written. They sort as texts. */
+export const isTime = (value: unknown): value is string =>
+  isText(value) && /^\d{4}-/.test(value) && !Number.isNaN(Date.parse(value))
 export const isFlag = (value: unknown): value is boolean => typeof value === 'boolean'
 export const isList = (value: unknown): value is unknown[] => Array.isArray(value)
 export const isTexts = (value: unknown): value is string[] => isList(value) && value.every(isText)

@@ -1,6 +1,6 @@
 /** The cooldown box: the one text that waits before its writer may send it. */
 import {createStore} from '../services/createStore.ts'
-import {isNumber, isOneOf, isOptional, isRecordOf, isText, isTexts} from './fieldTests.ts'
+import {isNumber, isOneOf, isOptional, isRecordOf, isText, isTexts, isTime} from './fieldTests.ts'
 import {
   type CooldownMinutes,
   isCooldownMinutes,
@@ -33,10 +33,10 @@ const isMessageHoldRecord = isRecordOf<MessageHold>({
   text: isText,
   originalText: isOptional(isText),
   editedText: isOptional(isText),
-  createdAt: isText,
-  updatedAt: isText,
+  createdAt: isTime,
+  updatedAt: isTime,
   cooldownMinutes: isCooldownMinutes,
-  cooldownEndsAt: isOptional(isText),
+  cooldownEndsAt: isOptional(isTime),
   initialAngerScore: isOptional(isNumber),
   finalAngerScore: isOptional(isNumber),
   activitiesPlayedDuringCooldown: isOptional(isTexts),

@@ -1,5 +1,5 @@
 import {createSessionStore} from './createSessionStore.ts'
-import {isNumber, isOneOf, isOptional, isRecordOf, isText, isTexts} from './fieldTests.ts'
+import {isNumber, isOneOf, isOptional, isRecordOf, isText, isTexts, isTime} from './fieldTests.ts'
 
 export type CooldownMinutes = 5 | 10 | 30
 
@@ -32,7 +32,7 @@ const isMessageHoldHistoryRecord = isRecordOf<MessageHoldHistoryRecord>({
   id: isText,
   originalDraft: isText,
   editedDraft: isOptional(isText),
-  savedAt: isText,
+  savedAt: isTime,
   initialAngerScore: isOptional(isNumber),
   finalAngerScore: isOptional(isNumber),
   cooldownMinutes: isOptional(isCooldownMinutes),

@@ -1,5 +1,5 @@
 import {createSessionStore} from './createSessionStore.ts'
-import {isNumber, isOptional, isRecordOf, isText, isTexts} from './fieldTests.ts'
+import {isNumber, isOptional, isRecordOf, isText, isTexts, isTime} from './fieldTests.ts'
 import type {RescueSession} from './rescueSessions.ts'
 
 /** Why a rescue round happened. */
@@ -21,11 +21,11 @@ export type ReceiptRound = Pick<
 
 const isRageReceipt = isRecordOf<RageReceipt>({
   id: isText,
-  savedAt: isText,
+  savedAt: isTime,
   reasons: isTexts,
   note: isOptional(isText),
   round: isRecordOf<ReceiptRound>({
-    completedAt: isText,
+    completedAt: isTime,
     initialAngerScore: isOptional(isNumber),
     finalAngerScore: isOptional(isNumber),
     activitiesPlayed: isTexts,

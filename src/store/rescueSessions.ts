@@ -1,5 +1,5 @@
 import {createSessionStore} from './createSessionStore.ts'
-import {isFlag, isNumber, isOptional, isRecordOf, isText, isTexts} from './fieldTests.ts'
+import {isFlag, isNumber, isOptional, isRecordOf, isText, isTexts, isTime} from './fieldTests.ts'
 
 /** One rescue round, however many activities it had and however often it was saved. */
 export type RescueSession = {
@@ -22,7 +22,7 @@ const store = createSessionStore(
   'ombly:rescue-sessions',
   isRecordOf<RescueSession>({
     id: isText,
-    completedAt: isText,
+    completedAt: isTime,
     initialAngerScore: isOptional(isNumber),
     finalAngerScore: isOptional(isNumber),
     activitiesPlayed: isTexts,

@@ -1,7 +1,7 @@
 /** How many drinks the officer was bought. */
 import {SETTING_KEYS} from '../services/clearing.ts'
 import {createStore} from '../services/createStore.ts'
-import {isText} from './fieldTests.ts'
+import {isNumber, isText} from './fieldTests.ts'
 
 type TipRecord = {
   count: number
@@ -14,7 +14,7 @@ const REMEMBERED = 20
 function read(stored: unknown): TipRecord {
   const {count, seen} = Object(stored) as Record<keyof TipRecord, unknown>
   return {
-    count: typeof count === 'number' && count > 0 ? Math.floor(count) : 0,
+    count: isNumber(count) && count > 0 ? Math.floor(count) : 0,
     seen: Array.isArray(seen) ? seen.filter(isText).slice(-REMEMBERED) : [],
   }
 }

@@ -1,5 +1,5 @@
 import {createSessionStore} from './createSessionStore.ts'
-import {isRecordOf, isText, isTexts} from './fieldTests.ts'
+import {isRecordOf, isText, isTexts, isTime} from './fieldTests.ts'
 
 /** One vent in partner mode. */
 export type VentSession = {
@@ -11,7 +11,7 @@ export type VentSession = {
 
 const store = createSessionStore(
   'ombly:vent-sessions',
-  isRecordOf<VentSession>({id: isText, completedAt: isText, activitiesPlayed: isTexts}),
+  isRecordOf<VentSession>({id: isText, completedAt: isTime, activitiesPlayed: isTexts}),
 )
 export const loadVentSessions = store.load
 export const saveVentSession = store.save
