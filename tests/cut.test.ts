@@ -49,6 +49,25 @@ test('words are cut to pieces until it is quiet, and one’s own word is kept', 
   expect(await isShown(phone, 'Done cutting, check again')).toBe(false)
 })
 
+test('lines that are written when the app is put away are there when it starts anew', async () => {
+  const phone = await openPhone({path: 'gallery.html?page=Toy&bare&toy=swat'})
+  await press(phone, '✎ Add yours')
+  await write(phone, 'Always late')
+  await press(phone, 'Add it')
+  await write(phone, 'Never sorry')
+  await phone.evaluate(() => {
+    Object.defineProperty(document, 'hidden', {value: true})
+    document.dispatchEvent(new Event('visibilitychange'))
+  })
+  const kept = () => readStored(phone, 'ombly:lines-in-progress')
+  await expect.poll(kept).toEqual(['Always late', 'Never sorry'])
+  await phone.reload()
+  await press(phone, '✎ Add yours')
+  await phone.getByText('Never sorry').waitFor()
+  await press(phone, 'Cut them')
+  await expect.poll(kept).toEqual([])
+})
+
 test('a thumb that lifts leaves the other one its blade', async () => {
   const phone = await openPhone({path: 'gallery.html?page=Toy&bare&toy=swat'})
   const board = (await phone.getByTestId('board').boundingBox())!

@@ -1,4 +1,5 @@
 /** The composer: a text is written down instead of being sent. It becomes a note, or cools down in the box. */
+import {answered} from '../services/answered.ts'
 import {hapticNotice, hapticSelect} from '../services/haptics.ts'
 import {trackStat} from '../services/usageStats.ts'
 import {type MessageHold, makeMessageHoldId, saveMessageHold} from '../store/messageHold.ts'
@@ -29,7 +30,7 @@ import {
   openHeldRecord,
   showHold,
 } from './hold.ts'
-import {answered, isSaving, saveAlone} from './saving.ts'
+import {isSaving, saveAlone} from './saving.ts'
 import {type RootState, root} from './state.ts'
 
 const {getState, setState} = root

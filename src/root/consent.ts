@@ -1,9 +1,10 @@
 /** Whether the user agrees to the privacy terms. Without it the app asks, and sends nothing. */
+
 import {phone} from '../platform/phone.ts'
+import {answered} from '../services/answered.ts'
 import {getDateKey} from '../services/dates.ts'
 import {serialQueue} from '../services/serialQueue.ts'
 import {clearPrivacyConsent, savePrivacyConsent} from '../store/privacyConsent.ts'
-import {answered} from './saving.ts'
 import {root} from './state.ts'
 
 const {setState} = root

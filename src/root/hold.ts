@@ -1,4 +1,5 @@
 /** The cooldown box: one text at a time, from the moment it is frozen until it is kept as a memory or deleted. */
+import {answered} from '../services/answered.ts'
 import {hapticImpact, hapticNotice, hapticSelect} from '../services/haptics.ts'
 import {clamp} from '../services/numbers.ts'
 import {storeRecord} from '../services/unsaved.ts'
@@ -12,7 +13,7 @@ import {
 import type {CooldownMinutes} from '../store/messageHoldHistory.ts'
 import {getRootCopy, isBoyMode} from './derived.ts'
 import {keepInLog, rememberDraft} from './drafts.ts'
-import {answered, isSaving, saveAlone} from './saving.ts'
+import {isSaving, saveAlone} from './saving.ts'
 import {isPartnerScreen, type RootState, root, type ScreenName} from './state.ts'
 
 const {getState, setState} = root

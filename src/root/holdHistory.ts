@@ -1,4 +1,5 @@
 /** The texts that were written down or kept, and what can be done with one. */
+import {answered} from '../services/answered.ts'
 import {copyText} from '../services/clipboard.ts'
 import {hapticNotice} from '../services/haptics.ts'
 import {trackStat} from '../services/usageStats.ts'
@@ -10,7 +11,7 @@ import {addSmashItem, toSmashText} from '../store/smashItems.ts'
 import {getLang, getRootCopy, isBoyMode} from './derived.ts'
 import {launchBoyVent} from './partner.ts'
 import {startActivityRound} from './round.ts'
-import {answered, saveAlone} from './saving.ts'
+import {saveAlone} from './saving.ts'
 import {root, type ScreenName} from './state.ts'
 
 const {getState, setState} = root

@@ -1,5 +1,7 @@
 /** Rage receipts: why a round happened, in up to three reasons and a line. */
+
 import {getReceiptCopy, type ReceiptReasonId, receiptMaxReasons} from '../copy/receiptCopy.ts'
+import {answered} from '../services/answered.ts'
 import {hapticSelect} from '../services/haptics.ts'
 import {storeRecord} from '../services/unsaved.ts'
 import {
@@ -14,7 +16,7 @@ import {toOneLine} from '../store/toOneLine.ts'
 import {getLang} from './derived.ts'
 import {isLeavingRound} from './round.ts'
 import {autoSaveRound, isSoonAfter, saveCurrentRescueSession} from './roundRecord.ts'
-import {answered, isSaving, saveAlone} from './saving.ts'
+import {isSaving, saveAlone} from './saving.ts'
 import {type RootState, root} from './state.ts'
 
 const {getState, setState} = root

@@ -1,5 +1,7 @@
 /** The rules of the rescue round, from the first anger score to the last. It may hold several activities. */
+
 import {phone} from '../platform/phone.ts'
+import {answered} from '../services/answered.ts'
 import {hapticImpact, hapticSelect} from '../services/haptics.ts'
 import {tellUnsaved} from '../services/unsaved.ts'
 import {trackStat} from '../services/usageStats.ts'
@@ -15,7 +17,6 @@ import {
 } from './directions.ts'
 import {finishBoyVent, launchBoyRandom, openBoyCool} from './partner.ts'
 import {autoSaveRound, reset, saveRoundOrTell} from './roundRecord.ts'
-import {answered} from './saving.ts'
 import {FRESH_ROUND, type Mood, type RootState, root, type ScreenName} from './state.ts'
 import {maybeAskForReview} from './updates.ts'
 

@@ -15,6 +15,7 @@ beforeEach(() => {
   })
   resetRoot()
   return async () => {
+    end()
     vi.useRealTimers()
     // What the phone still answers must not reach the next test.
     putTestPhone()
@@ -25,10 +26,11 @@ beforeEach(() => {
   }
 })
 
+let end = () => {}
+
 async function start() {
-  const end = startRoot()
+  end = startRoot()
   await vi.advanceTimersByTimeAsync(10)
-  return end
 }
 
 const round = sampleRound()

@@ -1,6 +1,7 @@
 import {createStore} from 'zustand'
 import type {Lang} from '../../copy/language.ts'
-import {storeRecord} from '../../services/unsaved.ts'
+import {answered} from '../../services/answered.ts'
+import {storeRecord, tellUnsaved} from '../../services/unsaved.ts'
 import {
   addSmashItem,
   bumpSmashCount,
@@ -38,13 +39,18 @@ export class SmashPile {
     return this.view.getState().items
   }
 
-  /** Gives the line to begin with, if it lies there. A pile that can't be read looks like an empty one. */
+  /** Gives the line to begin with, if it lies there. A pile that can't be read yet looks like an empty one. */
   async load(startItemId?: string) {
-    const items = await loadSmashItems().catch((): SmashItem[] => [])
+    const reading = loadSmashItems().then(items => this.view.setState({items}))
+    await answered(reading).catch(() => {})
+    const {items} = this
     const start = items.find(({id}) => id === startItemId)
     // Who begins at once doesn't see the list, and is told the next time.
-    const gone = start || !items.length ? [] : await takeSmashGone().catch(() => [])
-    this.view.setState({items, gone, loaded: true, writing: !items.length})
+    if (!start && items.length) {
+      const telling = takeSmashGone().then(gone => this.view.setState({gone}))
+      await answered(telling).catch(() => {})
+    }
+    this.view.setState({loaded: true, writing: !items.length})
     return start
   }
 
@@ -62,19 +68,17 @@ export class SmashPile {
     const text = toSmashText(draft)
     if (!text || saving) return
     this.view.setState({saving: true})
-    const answer = await storeRecord(`line ${text}`, () => addSmashItem(text, lang)).catch(
-      () => undefined,
-    )
+    const storing = storeRecord(`line ${text}`, () => addSmashItem(text, lang)).then(added => {
+      this.view.setState({items: added.items})
+      // Whoever filled the pile has just seen it.
+      if (added.gone.length) takeSmashGone().catch(() => {})
+      return added
+    })
+    const added = await answered(storing).catch(tellUnsaved)
     this.view.setState({saving: false, draft: '', writing: false})
-    if (!answer) {
-      const item = {id: makeSmashItemId(), text, createdAt: new Date().toISOString(), smashCount: 0}
-      return {line: item, list: [item]}
-    }
-    const {items, item, gone} = answer
-    this.view.setState({items})
-    // Whoever filled the pile has just seen it.
-    if (gone.length) takeSmashGone().catch(() => {})
-    return {line: item, list: items}
+    if (added) return {line: added.item, list: added.items}
+    const line = {id: makeSmashItemId(), text, createdAt: new Date().toISOString(), smashCount: 0}
+    return {line, list: [line]}
   }
 
   async deleteLine(id: string) {

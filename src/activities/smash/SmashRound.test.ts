@@ -225,6 +225,24 @@ test('a written line is stored once, however often it is sent, and smashed even 
   expect([phase(), shown()]).toEqual(['smash', 'Nobody asked'])
 })
 
+test('a phone that hangs holds nobody up, and its pile comes when it comes', async () => {
+  vi.useFakeTimers({toFake: ['setTimeout', 'clearTimeout']})
+  open({'ombly:smash-items': [line('old')]})
+  phone.firstReads = 6500
+  void round.open()
+  await vi.advanceTimersByTimeAsync(2000)
+  const pile = () => round.pile.view.getState()
+  expect(pile()).toMatchObject({loaded: true, writing: true, items: []})
+  round.pile.write('Nobody asked')
+  phone.writeTimes = [30_000]
+  void round.submitLine()
+  await vi.advanceTimersByTimeAsync(2000)
+  expect([phase(), shown()]).toEqual(['smash', 'Nobody asked'])
+  await vi.advanceTimersByTimeAsync(30_000)
+  expect(pile().items).toMatchObject([{text: 'Nobody asked'}, {text: 'old'}])
+  vi.useRealTimers()
+})
+
 test('a nervous second tap doesn’t end what has just begun', () => {
   const done = vi.fn()
   round.startFrom([line('a')])

@@ -4,6 +4,7 @@ import {useLatest} from '../../platform/latest.ts'
 import {useInsets} from '../../platform/screen.ts'
 import {storeRecord} from '../../services/unsaved.ts'
 import {addSmashItems, loadSmashItems, smashLinesFor} from '../../store/smashItems.ts'
+import {loadUnsentLines, saveUnsentLines} from '../../store/unsentLines.ts'
 import {toneOf, useSkin} from '../../theme/skin.ts'
 import {CANDY} from '../../ui/styles.ts'
 import {WriteButton} from './WriteButton.tsx'
@@ -45,6 +46,7 @@ export function OwnLines({
   const lang = useLang()
   const {top} = useInsets()
   const [bank, setBank] = useState<string[]>([])
+  const [unsent, setUnsent] = useState<readonly string[]>([])
   const latest = useLatest(onSaved)
   useEffect(() => {
     let shown = true
@@ -57,12 +59,22 @@ export function OwnLines({
       items => take(smashLinesFor(items, lang)),
       () => take([]),
     )
+    loadUnsentLines().then(
+      lines => shown && setUnsent(lines),
+      () => {},
+    )
     return () => {
       shown = false
     }
   }, [latest, lang])
   if (over) return
   const candy = CANDY[toneOf(sk)]
+  // As many as there is room for; the others wait for another round.
+  const shown = unsent.filter(line => !written.includes(line)).slice(0, OWN_MAX - written.length)
+  const keep = (lines: readonly string[]) => {
+    setUnsent(lines)
+    void storeRecord('unsent lines', () => saveUnsentLines(lines, shown))
+  }
   return (
     <>
       {written.length < OWN_MAX && !buttonHidden && (
@@ -72,13 +84,19 @@ export function OwnLines({
         <WriteSheet
           copy={copy.sheet}
           written={written}
+          unsent={shown}
           bank={bank}
           color={candy[2]!}
           swatches={candy}
           top={top + 96}
           sk={sk}
-          onCancel={onCancel}
+          onAway={keep}
+          onCancel={() => {
+            keep([])
+            onCancel()
+          }}
           onGo={(all, added) => {
+            keep([])
             void storeRecord(`lines ${added}`, () => addSmashItems(added, lang))
             onGo(all, added)
           }}

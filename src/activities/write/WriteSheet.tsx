@@ -1,4 +1,6 @@
-import {useRef, useState} from 'react'
+import {useEffect, useRef, useState} from 'react'
+import {useLatest} from '../../platform/latest.ts'
+import {phone} from '../../platform/phone.ts'
 import {useInsets, useWindowSize} from '../../platform/screen.ts'
 import {Box, Scroll} from '../../platform/views.tsx'
 import {clampSmashText} from '../../store/smashItems.ts'
@@ -24,6 +26,8 @@ type WriteSheetProps = {
   copy: WriteSheetCopy
   /** What the round holds already: it stays, and counts. */
   written: readonly string[]
+  /** What was added another time, when the app was put away. */
+  unsent: readonly string[]
   /** Saved lines to choose from. */
   bank: readonly string[]
   color: Candy
@@ -31,6 +35,8 @@ type WriteSheetProps = {
   /** Where the card begins while there is no keyboard. */
   top: number
   sk: Skin
+  /** The app is put away, and may not come back. */
+  onAway: (added: string[]) => void
   onCancel: () => void
   /** `added` are those of `all` that are new; there is at least one. */
   onGo: (all: string[], added: string[]) => void
@@ -59,8 +65,9 @@ export function WriteSheet({sk, onCancel, ...props}: WriteSheetProps) {
   )
 }
 
-function Lines({copy, written, bank, color, swatches, sk, onCancel, onGo}: WriteSheetProps) {
-  const [own, setOwn] = useState(written)
+function Lines({copy, written, bank, color, swatches, sk, ...props}: WriteSheetProps) {
+  const {unsent, onAway, onCancel, onGo} = props
+  const [own, setOwn] = useState(() => [...written, ...unsent])
   const [text, setText] = useState('')
   const [bankShown, setBankShown] = useState(bank.length > 0)
   const [width, setWidth] = useState<number>()
@@ -74,6 +81,8 @@ function Lines({copy, written, bank, color, swatches, sk, onCancel, onGo}: Write
   const isNew = line !== '' && !full && !own.includes(line)
   const all = isNew ? [...own, line] : [...own]
   const added = all.filter(each => !written.includes(each))
+  const putAway = useLatest(() => onAway(added))
+  useEffect(() => phone.on('state', state => state !== 'active' && putAway.current()), [putAway])
   const offered = bankShown && !full ? bank.filter(each => !own.includes(each)) : []
   return (
     <>

@@ -1,0 +1,11 @@
+/** A phone that never answers must not hold anybody. */
+const LONGEST_WAIT_MS = 2000
+
+/** Fails when the phone takes too long. What it stores later is stored all the same. */
+export function answered<T>(saving: Promise<T>) {
+  let timer: ReturnType<typeof setTimeout>
+  const late = new Promise<never>((_, fail) => {
+    timer = setTimeout(() => fail(new Error('No answer')), LONGEST_WAIT_MS)
+  })
+  return Promise.race([saving, late]).finally(() => clearTimeout(timer))
+}

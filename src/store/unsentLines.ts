@@ -1,0 +1,13 @@
+/** Lines that were written for a game, and not sent into it when the app was put away. */
+import {createStore, readList} from '../services/createStore.ts'
+import {isText} from './fieldTests.ts'
+
+const store = createStore('ombly:lines-in-progress', readList(isText))
+export const loadUnsentLines = store.load
+
+/** In the place of those that their writer knows of. */
+export const saveUnsentLines = (lines: readonly string[], known: readonly string[]) =>
+  store.change(stored => {
+    const unseen = stored.filter(line => !known.includes(line) && !lines.includes(line))
+    return lines.length || unseen.length < stored.length ? [...unseen, ...lines] : stored
+  })
