@@ -71,3 +71,19 @@ test('a missing file is silence', async () => {
   song.seek(3)
   expect([song.playing, song.buffering, song.duration, heard()]).toEqual([true, false, 0, []])
 })
+
+test('without its headphones the phone falls silent, also where a song has just begun', async () => {
+  vi.resetModules() // for a player that listens to the test's phone
+  const phone = (await import('./testPhone.ts')).putTestPhone()
+  const {AudioPlayer} = await import('./audio.ts')
+  const {expectOwnRequest} = await import('./sounding.ts')
+  const heard = (await import('./quietSpeaker.ts')).installQuietSpeaker({'ride.ogg': 10})
+  const ride = new AudioPlayer('ride.ogg')
+  ride.loop = true
+  ride.play()
+  await pass(100)
+  expectOwnRequest()
+  phone.tell('unplugged', null)
+  expect([ride.playing, heard()]).toEqual([false, []])
+  vi.resetModules()
+})

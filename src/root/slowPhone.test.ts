@@ -191,6 +191,28 @@ test.each(
   expect((await startApp(app.kill())).state()).toMatchObject(both)
 })
 
+test.each(STORES)(
+  'what shows of %s stays, though it can’t be stored when the rest is read',
+  async (_, stored, act, both) => {
+    const app = await startApp(stored, LATE)
+    await pass(5000)
+    app.phone.failWrites = true
+    act(app)
+    const fields = Object.keys(both) as (keyof RootState)[]
+    const shown = fields.filter(field => app.state()[field] !== app.FIRST_STATE[field])
+    const before = app.state()
+    const all = Object.fromEntries(shown.map(field => [field, both[field]]))
+    await pass(5000)
+    // It may have turned out that nothing new was to be stored.
+    for (const field of shown.filter(field => app.state()[field] !== before[field]))
+      expect(app.state()).toMatchObject({[field]: all[field]})
+    app.phone.failWrites = false
+    app.phone.tell('state', 'active')
+    await pass(5000)
+    expect(app.state()).toMatchObject(all)
+  },
+)
+
 /** What the app knows of all that is stored. */
 const known = ({root, FIRST_STATE}: App) => {
   const fields = STORES.flatMap(([, , , both]) => Object.keys(both)) as (keyof RootState)[]
