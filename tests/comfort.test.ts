@@ -97,3 +97,19 @@ test.each([
   await phone.pass(100)
   expect(await middleOf(phone.getByTestId(thing))).toEqual(first)
 })
+
+test.each([
+  ['notWorth', 'striker', 120],
+  ['whatever', 'stone', -120],
+])('%s: a thumb that rests on the stage takes the %s from no other finger', async (...row) => {
+  const [mode, thing, way] = row
+  const phone = await openPhone({path: `gallery.html?page=Toy&toy=comfort&bare&mode=${mode}`})
+  await phone.pass(100)
+  const touch = await fingers(phone)
+  const [x, y] = await middleOf(phone.getByTestId(thing))
+  await touch.down(2, 60, 420)
+  await phone.pass(200)
+  await touch.drag([x, y], [x, y + way])
+  await phone.pass(300)
+  expect((await middleOf(phone.getByTestId(thing)))[1]).toBeLessThan(y - 60)
+})

@@ -15,39 +15,33 @@ type ToyTouchProps = {
   getWay: () => Way | undefined
 }
 
-/** One finger plays. A second one ends its throw: that hand only lies there. */
+/** One finger plays, and the newest one takes over: nobody knows of a thumb that rests on the stage. */
 export function ToyTouch({toy, place = (x, y) => [x, y], label, getWay}: ToyTouchProps) {
   const {engine} = toy
-  const hand = useRef({down: 0, playing: undefined as number | undefined})
+  const playing = useRef<number>(undefined)
   const swipe = useSwipe()
   const at = ({x, y, time}: Finger) => [...place(x, y), time] as const
   const ref = useTouchLayer({
     start(finger) {
-      if (hand.current.down++) {
-        hand.current.playing = undefined
-        engine.cancel()
-      } else {
-        hand.current.playing = finger.id
-        engine.down(...at(finger))
-      }
+      if (playing.current !== undefined) engine.cancel()
+      playing.current = finger.id
+      engine.down(...at(finger))
       toy.hold(true)
       return true
     },
     move(finger) {
-      if (finger.id === hand.current.playing) engine.move(...at(finger))
+      if (finger.id === playing.current) engine.move(...at(finger))
     },
     end(finger, lifted) {
-      hand.current.down--
-      if (finger.id === hand.current.playing) {
-        hand.current.playing = undefined
-        if (lifted) engine.up(...at(finger))
-        else engine.cancel()
-      }
-      toy.hold(hand.current.down > 0)
+      if (finger.id !== playing.current) return
+      playing.current = undefined
+      if (lifted) engine.up(...at(finger))
+      else engine.cancel()
+      toy.hold(false)
     },
     click() {
       const way = getWay()
-      if (way && !hand.current.down) swipe(alone, way)
+      if (way && playing.current === undefined) swipe(alone, way)
     },
   })
   const alone = {
