@@ -8,6 +8,8 @@ const HALF_BEAT = 300
 /** Halves of beats in a move. */
 const MOVE_LENGTH = 32
 const MOVES_BETWEEN = 6
+/** Of every round. */
+export const FIRST_MOVE: MoveId = 'march'
 
 const POOL: readonly MoveId[] = [
   'hand',
@@ -28,7 +30,7 @@ const POOL: readonly MoveId[] = [
 export function newRound(pool: readonly MoveId[], last: readonly MoveId[]): MoveId[] {
   const fresh = shuffle(pool.filter(move => !last.includes(move)))
   const known = shuffle(pool.filter(move => last.includes(move)))
-  return ['march', ...shuffle([...fresh, ...known].slice(0, MOVES_BETWEEN)), 'cool']
+  return [FIRST_MOVE, ...shuffle([...fresh, ...known].slice(0, MOVES_BETWEEN)), 'cool']
 }
 
 type WorkoutState = {

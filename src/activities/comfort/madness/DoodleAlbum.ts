@@ -1,0 +1,61 @@
+import {dropPicture} from '../../../services/drawing.ts'
+import type {DoodleDrawing} from './DoodlePainter.ts'
+import type {MoveId} from './doodleArt.ts'
+
+/** Of each move. */
+const DRAWINGS = 3
+
+/** `given` of its drawings are lent to whoever paints them. */
+type Page = {move: MoveId; drawings: DoodleDrawing[]; given: number}
+
+const drop = (drawings: DoodleDrawing[]) => {
+  for (const layer of drawings.flat()) if (layer) dropPicture(layer.picture)
+}
+
+/**
+ * Loads one drawing after the other: all at once would hold up the page, and whoever skips ahead would wait for what
+ * he has skipped.
+ */
+export class DoodleAlbum {
+  private pages: Page[] = []
+  private give: (drawing: DoodleDrawing, nth: number) => void = () => {}
+  private loading = false
+
+  constructor(private readonly load: (move: MoveId, nth: number) => Promise<DoodleDrawing>) {}
+
+  /** Gives the drawings of the first move as they come, and gets those of the next one ready. */
+  open(moves: readonly MoveId[], give: (drawing: DoodleDrawing, nth: number) => void) {
+    const known = this.pages.filter(({given}) => !given)
+    this.pages = moves.map(
+      move => known.find(page => page.move === move) ?? {move, drawings: [], given: 0},
+    )
+    for (const page of known) if (!this.pages.includes(page)) drop(page.drawings)
+    this.give = give
+    this.handOut()
+    void this.work()
+  }
+
+  close() {
+    this.open([], () => {})
+  }
+
+  private handOut() {
+    const shown = this.pages[0]
+    for (; shown && shown.given < shown.drawings.length; shown.given++)
+      this.give(shown.drawings[shown.given]!, shown.given)
+  }
+
+  private async work() {
+    if (this.loading) return
+    this.loading = true
+    for (;;) {
+      const page = this.pages.find(({drawings}) => drawings.length < DRAWINGS)
+      if (!page) break
+      const drawing = await this.load(page.move, page.drawings.length)
+      if (this.pages.includes(page)) page.drawings.push(drawing)
+      else drop([drawing])
+      this.handOut()
+    }
+    this.loading = false
+  }
+}
