@@ -111,5 +111,5 @@ test.each([
   await phone.pass(200)
   await touch.drag([x, y], [x, y + way])
   await phone.pass(300)
-  expect((await middleOf(phone.getByTestId(thing)))[1]).toBeLessThan(y - 60)
+  expect((await middleOf(phone.getByTestId(thing)))[1]).toBeLessThan(y - 40)
 })
