@@ -42,6 +42,16 @@ test('a loop goes round, and a change of volume reaches what sounds', async () =
   expect([song.position, song.ended, heard()]).toEqual([3, false, ['song.ogg@3.00*0.3']])
 })
 
+test('a sound rises by itself: a phone that has been put away shows no frames', async () => {
+  const ride = new AudioPlayer('song.ogg')
+  Object.assign(ride, {rise: 4, volume: 0.5})
+  ride.play()
+  await pass(1000)
+  expect(heard()).toEqual(['song.ogg@1.00*0.125'])
+  await pass(4000)
+  expect(heard()).toEqual(['song.ogg@5.00*0.5'])
+})
+
 test('a loop with a refrain leaves its beginning out from the second round on', async () => {
   const ride = new AudioPlayer('song.ogg')
   ride.refrain = [4, 9]

@@ -22,6 +22,8 @@ export class AudioPlayer {
   pitch = 1
   /** The next jump is heard so much later. */
   delay = 0
+  /** … and rises from silence for so long. */
+  rise = 0
   private readonly listeners = new Set<() => void>()
 
   constructor(private source?: string) {
@@ -129,14 +131,14 @@ export class AudioPlayer {
   }
 
   private sound() {
-    const {clip, from, level: volume, pitch, delay} = this
+    const {clip, from, level: volume, pitch, delay, rise} = this
     if (!this.on || !clip || from >= clip.duration) return
     // A part that reaches the end of its file must not go on at the start, though the player loops.
     const until = Number.isFinite(this.until) ? Math.min(this.until, clip.duration) : this.until
     const loop: Stretch | undefined = this.endless
       ? (this.refrain ?? [0, clip.duration])
       : undefined
-    this.voice = speaker.start(clip, {from, until, volume, pitch, loop, delay}, () => {
+    this.voice = speaker.start(clip, {from, until, volume, pitch, loop, delay, rise}, () => {
       this.from = clip.duration
       this.hush()
       this.report()

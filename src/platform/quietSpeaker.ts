@@ -17,14 +17,15 @@ export function installQuietSpeaker(files: Record<string, number>) {
     return clip
   }
 
-  speaker.start = (clip, {from, until, volume: first, pitch, loop}, onEnd) => {
+  speaker.start = (clip, {from, until, volume: first, pitch, loop, rise = 0}, onEnd) => {
     const begun = time.now()
     const heard = () => (pitch * (time.now() - begun)) / 1000
     let volume = first
     const tell = () => {
       const at = from + heard()
       if (volume === 0 || at >= until) return
-      return `${names.get(clip)}@${(loop ? wrap(at, loop) : at).toFixed(2)}*${volume}`
+      const risen = heard() < rise ? heard() / rise : 1
+      return `${names.get(clip)}@${(loop ? wrap(at, loop) : at).toFixed(2)}*${volume * risen}`
     }
     voices.add(tell)
     const end = loop ? undefined : setTimeout(onEnd, ((clip.duration - from) / pitch) * 1000)

@@ -21,6 +21,8 @@ export type Start = {
   loop?: Stretch
   /** So long it waits, on the speaker's own clock. */
   delay?: number
+  /** So long it rises from silence, also while the screen is dark. */
+  rise?: number
 }
 
 /** One sound on its way out. */
@@ -44,7 +46,7 @@ export const speaker = {
 
   start(
     clip: Clip,
-    {from, until, volume, pitch, loop, delay = 0}: Start,
+    {from, until, volume, pitch, loop, delay = 0, rise = 0}: Start,
     onEnd: () => void,
   ): Voice {
     const {context, mix} = openOutput()
@@ -57,7 +59,7 @@ export const speaker = {
       loopEnd: loop?.[1],
     })
     const output = new GainNode(context, {gain: volume})
-    source.connect(output).connect(mix)
+    source.connect(output).connect(rise ? openSlowly(mix, begun, rise) : mix)
     source.onended = onEnd
     source.start(delay && begun, from)
     const glide = (to: number, at = context.currentTime) =>
@@ -88,6 +90,14 @@ export const speaker = {
     const context = output?.context
     void (resting ? context?.suspend() : context?.resume())
   },
+}
+
+/** A way to `mix` that is shut until then, and open so many seconds later. */
+function openSlowly(mix: AudioNode, from: number, seconds: number) {
+  const gate = new GainNode(mix.context, {gain: 0})
+  gate.gain.setValueAtTime(0, from).linearRampToValueAtTime(1, from + seconds)
+  gate.connect(mix)
+  return gate
 }
 
 /** Time constant of every change of volume: too short to be heard as one, long enough not to click. */

@@ -1,19 +1,19 @@
 import {useEffect} from 'react'
 import {AudioPlayer} from '../platform/audio.ts'
-import {ease} from '../platform/curves.ts'
-import {from, go, type Source, timing, Val} from '../platform/values.ts'
+import {type Source, Val} from '../platform/values.ts'
 import {
   configureAudioSession,
   enterWindowSession,
   isSoundEnabled,
 } from '../services/audioSession.ts'
 
-const TRAIN = {file: 'assets/sfx/train-window.ogg', volume: 0.48, ms: 2500}
-/** In seconds: the train pulls out once, and then rides round this stretch. */
+// Times in seconds.
+const TRAIN = {file: 'assets/sfx/train-window.ogg', volume: 0.48, rise: 2.5}
+/** The train pulls out once, and then rides round this stretch. */
 const RIDE = [14.364, 72.92] as const
 /** So much of the ride a drawn curtain takes away. */
 const DAMPING = 0.4
-const MUSIC = {file: 'assets/music/cloudsdriftingpast.ogg', volume: 0.6, ms: 4000}
+const MUSIC = {file: 'assets/music/cloudsdriftingpast.ogg', volume: 0.6, rise: 4}
 
 /** A train ride below quiet music, also while the phone is put aside. `curtain`: how far it is drawn. */
 export function useWindowSound(curtain: Source) {
@@ -40,25 +40,23 @@ function useWindowMusic() {
 
 /** Fades in and goes on until the call that it returns. Whoever opens the window without sound has none until he leaves. */
 function playOn(
-  {file, volume, ms}: typeof TRAIN,
-  curtain: Source = new Val(0),
+  {file, volume, rise}: typeof TRAIN,
+  curtain: Source = new Val(),
   refrain?: AudioPlayer['refrain'],
 ) {
   if (!isSoundEnabled()) return
   const player = new AudioPlayer(file)
   player.refrain = refrain
   player.loop = true
-  player.volume = 0
-  const rise = new Val(0)
-  const level = from([rise, curtain], (risen, drawn) => volume * risen * (1 - DAMPING * drawn))
-  const end = level.on(() => {
-    player.volume = level.get()
-  })
+  player.rise = rise
+  const dampen = () => {
+    player.volume = volume * (1 - DAMPING * curtain.get())
+  }
+  dampen()
+  const end = curtain.on(dampen)
   player.play()
-  go(timing(rise, 1, ms, ease.linear))
   return () => {
     end()
-    rise.stop()
     player.pause()
   }
 }
