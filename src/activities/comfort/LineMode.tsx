@@ -80,7 +80,8 @@ function Palace({line, scale}: CardProps) {
   return (
     <GameStage color={colors.pink} style={{alignItems: 'center', gap: 10, padding: 18}}>
       <ComfortCharacter label={copy.palaceCharacter} headdress />
-      <Text type="micro" color="red" tail={0}>
+      {/* The card's sticker rises between them. */}
+      <Text type="micro" color="red" tail={0} style={{marginBottom: 9}}>
         {copy.palaceVisual}
       </Text>
       <SpokenCard line={line} scale={scale} color={colors.white}>

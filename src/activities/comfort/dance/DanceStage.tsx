@@ -30,6 +30,7 @@ export const DanceStage = memo(({round, words}: DanceStageProps) => {
     <LightsProvider value={round.lights}>
       <GameStage
         color={colors.purple}
+        lineOnTop
         needs={idle ? 410 : 350}
         onLayout={layout => setWidth(layout.width)}
         frameStyle={compact ? {marginBlock: 10} : undefined}

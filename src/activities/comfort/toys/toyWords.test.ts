@@ -1,5 +1,6 @@
 import {expect, test} from 'vitest'
 import {LANGS} from '../../../copy/language.ts'
+import {textWidth} from '../../../text/fit.ts'
 import {widthUnits} from '../../../text/widthUnits.ts'
 import {getComfortCopy} from '../comfortCopy.ts'
 import {getComfortToyCopy} from './toyCopy.ts'
@@ -38,11 +39,18 @@ test('what is remarked has room, and is never what lies in the hand', () => {
   }
 })
 
+/** On a phone of 360 by 640, in px. */
+const DISC_ROOM = 26
+/** Smaller words can't be read. */
+const LEAST_TYPE = 8
+
 test('words fit their discs, and ten stones find ten of them', () => {
   for (const lang of LANGS) {
     const {discWords} = getComfortToyCopy(lang)
     expect(new Set(discWords).size).toBe(14)
     expect(discWords.filter(word => widthUnits(word) > 10)).toEqual([])
+    const lines = discWords.flatMap(word => splitWord(word, 6))
+    expect(lines.filter(line => textWidth(line, LEAST_TYPE, 900) > DISC_ROOM)).toEqual([])
     const stones = getComfortCopy(lang).whateverLines.slice(0, -2)
     const short = stones.filter(line => widthUnits(unmarkWord(line)) <= 16)
     expect(short.length).toBeGreaterThanOrEqual(15)
