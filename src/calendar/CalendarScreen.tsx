@@ -4,7 +4,7 @@ import {useCopy} from '../copy/useCopy.ts'
 import {useWindowSize} from '../platform/screen.ts'
 import {Box, Scroll} from '../platform/views.tsx'
 import {pickCalendarDay} from '../root/calendar.ts'
-import {isBoyMode} from '../root/derived.ts'
+import {getLogError, isBoyMode, isLogUnread} from '../root/derived.ts'
 import {useRoot} from '../root/state.ts'
 import {Text} from '../text/Text.tsx'
 import {toneOf, useSkin} from '../theme/skin.ts'
@@ -25,6 +25,7 @@ export function CalendarScreen() {
   const boyMode = useRoot(isBoyMode)
   const wide = useTabletLandscape()
   const width = useCardWidth()
+  const unread = useRoot(isLogUnread)
   const month = useCalendarMonth()
   const dayCard = useRef<HTMLDivElement>(null)
   const pick = (key: string) => {
@@ -41,7 +42,7 @@ export function CalendarScreen() {
             <MonthCard month={month} width={width} onPick={pick} />
             <StorageError />
           </Box>
-          <DayCard month={month} ref={dayCard} />
+          {!unread && <DayCard month={month} ref={dayCard} />}
         </Box>
       </Scroll>
       <Edges wash={CALENDAR_WASH[toneOf(useSkin())]} />
@@ -65,8 +66,8 @@ function showDay(card: HTMLElement | null) {
 }
 
 function StorageError() {
-  const {notSaved} = useCopy().errors
-  const error = useRoot(state => state.storageError ?? (state.notSaved && notSaved))
+  const {errors} = useCopy()
+  const error = useRoot(state => getLogError(state, errors) ?? (state.notSaved && errors.notSaved))
   return (
     error && (
       <Text type="small" color="red" style={{marginTop: 10}}>

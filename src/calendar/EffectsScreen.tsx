@@ -1,6 +1,7 @@
 import {useMemo} from 'react'
 import {useCopy, useLang} from '../copy/useCopy.ts'
 import {Box} from '../platform/views.tsx'
+import {isLogUnread} from '../root/derived.ts'
 import {setScreen} from '../root/navigation.ts'
 import {useRoot} from '../root/state.ts'
 import {Text} from '../text/Text.tsx'
@@ -41,7 +42,8 @@ export function EffectsScreen() {
 function Verdict({rows}: {rows: ActivityEffect[]}) {
   const sk = useSkin()
   const tone = toneOf(sk)
-  const {effects} = useCopy()
+  const {effects, errors} = useCopy()
+  const unread = useRoot(isLogUnread)
   const top = rows[0]?.average === undefined ? undefined : rows[0]
   const note = top ? effects.bestNote : rows.length ? effects.playedNoDrop : effects.empty
   return (
@@ -56,8 +58,8 @@ function Verdict({rows}: {rows: ActivityEffect[]}) {
         </Box>
       )}
       <Box style={{flex: 1, gap: 6}}>
-        <Text type="cardTitle">{top ? effects.best(top.title) : effects.noBest}</Text>
-        <Text type="small">{note}</Text>
+        {!unread && <Text type="cardTitle">{top ? effects.best(top.title) : effects.noBest}</Text>}
+        <Text type="small">{unread ? errors.loadRecords : note}</Text>
       </Box>
     </InkFrame>
   )

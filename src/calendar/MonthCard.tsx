@@ -12,7 +12,7 @@ import {
   stepViewMonth,
   stillStamps,
 } from '../root/calendar.ts'
-import {isBoyMode} from '../root/derived.ts'
+import {isBoyMode, isLogUnread} from '../root/derived.ts'
 import {useRoot} from '../root/state.ts'
 import {FitText} from '../text/FitText.tsx'
 import {Text} from '../text/Text.tsx'
@@ -45,6 +45,7 @@ export function MonthCard({month, width, onPick}: MonthCardProps) {
   const sk = useSkin()
   const tone = toneOf(sk)
   const boyMode = useRoot(isBoyMode)
+  const unread = useRoot(isLogUnread)
   const {weekdays} = useCopy().calendar
   const selected = useRoot(state => state.selectedCalendarDate)
   const today = useRoot(getToday)
@@ -62,7 +63,7 @@ export function MonthCard({month, width, onPick}: MonthCardProps) {
       {!boyMode && <CornerWash boy={false} />}
       <Box style={{gap: 10, paddingInline: 18 - inset, marginBottom: 12}}>
         <MonthHead room={width - 36 - 10 - 96} />
-        {boyMode ? <PartnerSummary month={month} /> : <Summary month={month} />}
+        {!unread && (boyMode ? <PartnerSummary month={month} /> : <Summary month={month} />)}
         <Entries />
       </Box>
       <Grid

@@ -1,5 +1,6 @@
 /** What follows from the root's state. Costly lists are made by the screens that draw them. */
 import {IS_PVQ_TOOL} from '../copy/buildFlags.ts'
+import type {CopyTable} from '../copy/copyEn.ts'
 import {getCopy, type Lang} from '../copy/language.ts'
 import {resolveHant, resolveLang} from '../copy/locale.ts'
 import {isHoldScreen, isPartnerScreen, type RootState, root, type ScreenName} from './state.ts'
@@ -18,6 +19,24 @@ export function getStorageTrouble(state: RootState) {
   if (!isOpen(state)) return
   if (state.notSaved) return 'notSaved'
   return state.recordsDamaged ? 'damaged' : undefined
+}
+
+type Errors = CopyTable['errors']
+
+const LOGGED = ['rescueSessions', 'ventSessions', 'messageHoldHistory', 'rageReceipts'] as const
+
+/** Nobody knows what has been logged. An empty list would say that nothing was. */
+export const isLogUnread = ({unread}: RootState) => LOGGED.some(field => unread.includes(field))
+
+/** What went wrong with the log last. */
+export const getLogError = (state: RootState, {loadRecords}: Errors) =>
+  state.storageError ?? (isLogUnread(state) ? loadRecords : undefined)
+
+/** The same for what was written. */
+export function getHoldError({holdStorageError, unread}: RootState, errors: Errors) {
+  if (holdStorageError) return holdStorageError
+  if (unread.includes('messageHold')) return errors.loadHold
+  return unread.includes('messageHoldHistory') ? errors.loadHoldHistory : undefined
 }
 
 /** The texts for messages that the root keeps. */

@@ -222,6 +222,9 @@ const known = ({root, FIRST_STATE}: App) => {
   }
 }
 
+/** Whose absence its user is told of. */
+const RECORDS = ['rescueSessions', 'messageHold', 'messageHoldHistory']
+
 const ALL: Stored = Object.assign({}, ...STORES.map(([, stored]) => stored))
 
 test.each([
@@ -229,22 +232,21 @@ test.each([
   ['once it has stored something', (app: App) => app.openWhatsNew()],
 ])('what a phone couldn’t read is read %s', async (_, heal) => {
   const app = await startApp(ALL, {failReads: true})
-  const {storageError, holdStorageError} = app.state()
-  expect([storageError, holdStorageError]).toEqual([expect.any(String), expect.any(String)])
+  expect(app.state().unread).toEqual(expect.arrayContaining(RECORDS))
   app.phone.failReads = false
   heal(app)
   await pass(10)
   expect(known(app).now).toEqual(known(await startApp(ALL)).now)
-  expect(app.state()).toMatchObject({storageError: undefined, holdStorageError: undefined})
+  expect(app.state().unread).toEqual([])
 })
 
 test('while a phone reads on and on, its user is told, and not a moment longer', async () => {
-  const app = await startApp({'ombly:preferences': {language: 'ja'}}, LATE)
+  const app = await startApp({}, LATE)
+  expect(app.state().unread).toEqual([])
   await pass(4000)
-  expect(app.state().storageError).toBeTruthy()
-  expect(app.state().holdStorageError).toBeTruthy()
+  expect(app.state().unread).toEqual(expect.arrayContaining(RECORDS))
   await pass(2500)
-  expect(app.state()).toMatchObject({storageError: undefined, holdStorageError: undefined})
+  expect(app.state().unread).toEqual([])
 })
 
 test.each(STORES)(

@@ -70,8 +70,7 @@ test('a new phone is asked for consent first and has news due', async () => {
     whatsNewDue: true,
     langPreference: 'system',
     rescueSessions: [],
-    storageError: undefined,
-    holdStorageError: undefined,
+    unread: [],
   })
 })
 
@@ -119,8 +118,7 @@ test('a phone that can’t read opens the app, says so, and loses nothing', asyn
     holdLoaded: true,
     consentDialog: 'ask',
     whatsNewDue: false,
-    storageError: expect.any(String),
-    holdStorageError: expect.any(String),
+    unread: expect.arrayContaining(['rescueSessions', 'messageHold', 'messageHoldHistory']),
   })
   phone.tell('state', 'background')
   await vi.advanceTimersByTimeAsync(5000)

@@ -16,7 +16,7 @@ import {loadRageReceipts, loadReceiptDrafts} from '../store/rageReceipts.ts'
 import {loadRescueSessions} from '../store/rescueSessions.ts'
 import {loadAwardSeen, loadSunnyDays} from '../store/sunnyDays.ts'
 import {loadVentSessions} from '../store/ventSessions.ts'
-import {getRootCopy, isOpen} from './derived.ts'
+import {isOpen} from './derived.ts'
 import {storeCurrentDraft} from './drafts.ts'
 import {expireHold} from './hold.ts'
 import {resumeReceipt, storeCurrentReceipt} from './receipts.ts'
@@ -67,23 +67,19 @@ const untouched = <T extends Partial<RootState>>(read: T): Partial<T> => {
   ) as Partial<T>
 }
 
-/** Where the user is told that something can't be read, and in which words. */
-type Failure = ['storageError' | 'holdStorageError', 'loadRecords' | 'loadHold' | 'loadHoldHistory']
-
-const RECORDS: {[Field in keyof Stored]: [load: () => Promise<Stored[Field]>, failure?: Failure]} =
-  {
-    quizResults: [loadQuizResults],
-    emotionAttempt: [() => loadOrDropEmotionAttempt(tellAttemptLost)],
-    rescueSessions: [loadRescueSessions, ['storageError', 'loadRecords']],
-    ventSessions: [loadVentSessions],
-    sunnyDays: [loadSunnyDays],
-    awardSeen: [loadAwardSeen],
-    rageReceipts: [loadRageReceipts],
-    receiptDrafts: [loadReceiptDrafts],
-    draftSlots: [loadDraftSlots],
-    messageHold: [loadMessageHold, ['holdStorageError', 'loadHold']],
-    messageHoldHistory: [loadMessageHoldHistory, ['holdStorageError', 'loadHoldHistory']],
-  }
+const RECORDS: {[Field in keyof Stored]: () => Promise<Stored[Field]>} = {
+  quizResults: loadQuizResults,
+  emotionAttempt: () => loadOrDropEmotionAttempt(tellAttemptLost),
+  rescueSessions: loadRescueSessions,
+  ventSessions: loadVentSessions,
+  sunnyDays: loadSunnyDays,
+  awardSeen: loadAwardSeen,
+  rageReceipts: loadRageReceipts,
+  receiptDrafts: loadReceiptDrafts,
+  draftSlots: loadDraftSlots,
+  messageHold: loadMessageHold,
+  messageHoldHistory: loadMessageHoldHistory,
+}
 
 const tellAttemptLost = () => setState({quizHubNote: 'invalidAttempt'})
 
@@ -110,9 +106,24 @@ function loadAll() {
   void read(isDamageUntold, recordsDamaged => ({recordsDamaged}))
 }
 
-function readRecord(field: keyof Stored) {
-  const [load, failure] = RECORDS[field]
-  return read<unknown>(load, value => ({[field]: value}), failure)
+/** Where they are missed, their user reads why: see `unread`. */
+async function readRecord(field: keyof Stored) {
+  const tell = (isMissing: boolean) =>
+    setState(({unread}) => {
+      const others = unread.filter(each => each !== field)
+      return {unread: isMissing ? [...others, field] : others}
+    })
+  const late = setTimeout(tell, GATE_MS, true)
+  const load = () => RECORDS[field]() as Promise<unknown>
+  await read(
+    load,
+    value => {
+      tell(false)
+      return {[field]: value}
+    },
+    () => tell(true),
+  )
+  clearTimeout(late)
 }
 
 const failed = new Set<() => Promise<void>>()
@@ -121,33 +132,21 @@ const failed = new Set<() => Promise<void>>()
 function readAgain() {
   const reads = [...failed]
   failed.clear()
-  for (const attempt of reads) void attempt()
+  for (const again of reads) void again()
 }
 
-/** Ends well in any case. What takes too long counts as failed until it arrives. */
-function read<T>(
+/** Ends well in any case. */
+async function read<T>(
   load: () => Promise<T>,
   fieldsOf: (loaded: T) => Partial<RootState>,
-  [place, name]: Failure | [] = [],
+  onFailure = () => {},
 ) {
-  let told: string | undefined
-  const tell = () => {
-    if (!place || !name) return
-    told = getRootCopy().errors[name]
-    setState({[place]: told})
+  try {
+    setState(untouched(fieldsOf(await load())))
+  } catch {
+    failed.add(() => read(load, fieldsOf, onFailure))
+    onFailure()
   }
-  const attempt = async () => {
-    const late = setTimeout(tell, GATE_MS)
-    try {
-      setState(untouched(fieldsOf(await load())))
-      if (place && told && getState()[place] === told) setState({[place]: undefined})
-    } catch {
-      failed.add(attempt)
-      tell()
-    }
-    clearTimeout(late)
-  }
-  return attempt()
 }
 
 function askForConsent() {

@@ -150,6 +150,8 @@ export const NO_RECORDS = {
   notSaved: false,
   /** The database was damaged, and the user hasn't been told. */
   recordsDamaged: false,
+  /** What the phone hasn't read, be it slow or unable. */
+  unread: [] as (keyof Stored)[],
   storageError: undefined as string | undefined,
   holdStorageError: undefined as string | undefined,
 

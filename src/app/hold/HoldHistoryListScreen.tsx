@@ -25,9 +25,12 @@ const PREVIEW_LINES = 6
 
 /** Everything that was written down or kept, by day. */
 export function HoldHistoryListScreen() {
-  const {history} = useCopy()
+  const {history, errors} = useCopy()
   const boyMode = useRoot(isBoyMode)
   const boxOn = useRoot(state => state.cooldownEnabled)
+  const isUnread = useRoot(state => state.unread.includes('messageHoldHistory'))
+  const empty = boxOn ? history.emptyHold : history.emptyNote
+  const missing = boxOn ? errors.loadHoldHistory : errors.loadRecords
   const count = useRoot(state => state.messageHoldHistory.length)
   const titleHold = boyMode ? history.titleHoldBoy : history.titleHold
   return (
@@ -42,7 +45,7 @@ export function HoldHistoryListScreen() {
           <CountLine />
         </Box>
         {count >= SEARCHED_FROM && <SearchField />}
-        {count ? <Found /> : <NapNote>{boxOn ? history.emptyHold : history.emptyNote}</NapNote>}
+        {count ? <Found /> : <NapNote>{isUnread ? missing : empty}</NapNote>}
       </Box>
     </HoldPage>
   )

@@ -1,5 +1,6 @@
 import type {ReactNode} from 'react'
 import {useCopy} from '../../copy/useCopy.ts'
+import {getHoldError} from '../../root/derived.ts'
 import {useRoot} from '../../root/state.ts'
 import {Text} from '../../text/Text.tsx'
 import {Page} from '../../ui/Page.tsx'
@@ -25,8 +26,8 @@ export const HoldPage = ({kicker, title, onClose, children}: HoldPageProps) => (
 
 /** Why the last step could not be stored, or that what stands here can't be. */
 export function HoldError() {
-  const {notSaved} = useCopy().errors
-  const error = useRoot(state => state.holdStorageError ?? (state.notSaved && notSaved))
+  const {errors} = useCopy()
+  const error = useRoot(state => getHoldError(state, errors) ?? (state.notSaved && errors.notSaved))
   return (
     error && (
       <Text role="status" type="small" color="red" style={{marginBottom: 12}}>

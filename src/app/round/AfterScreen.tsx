@@ -3,6 +3,7 @@ import {getActivityTitle} from '../../calendar/activityTitles.ts'
 import {useCopy, useLang} from '../../copy/useCopy.ts'
 import {useWindowSize} from '../../platform/screen.ts'
 import {Box, type Style} from '../../platform/views.tsx'
+import {getLogError} from '../../root/derived.ts'
 import {
   backfillBaseline,
   completeAndReset,
@@ -239,7 +240,8 @@ function UsedActivities() {
 }
 
 function StorageError() {
-  const error = useRoot(state => state.storageError)
+  const {errors} = useCopy()
+  const error = useRoot(state => getLogError(state, errors))
   if (!error) return null
   return (
     <Text type="small" color="red" style={{marginTop: 10}}>

@@ -4,6 +4,7 @@ import {useCopy} from '../../copy/useCopy.ts'
 import {phone} from '../../platform/phone.ts'
 import {Box} from '../../platform/views.tsx'
 import {withdrawPrivacyConsent} from '../../root/consent.ts'
+import {isLogUnread} from '../../root/derived.ts'
 import {closeInfoSheet, openInfoSheet} from '../../root/navigation.ts'
 import {useRoot} from '../../root/state.ts'
 import {appVersion} from '../../services/appVersion.ts'
@@ -43,14 +44,16 @@ export function InfoSheet() {
 }
 
 function StoredData() {
-  const {modals, calendar} = useCopy()
+  const {modals, calendar, errors} = useCopy()
+  const unread = useRoot(isLogUnread)
   const rescues = useRoot(state => state.rescueSessions.length)
   const vents = useRoot(state => state.ventSessions.length)
   const notes = useRoot(state =>
     calendar.noteCount(state.messageHoldHistory.length, state.cooldownEnabled),
   )
   const receipts = useRoot(state => state.rageReceipts.length)
-  return <DialogText>{modals.dataBody(rescues, vents, notes, receipts)}</DialogText>
+  const body = modals.dataBody(rescues, vents, notes, receipts)
+  return <DialogText>{unread ? errors.loadRecords : body}</DialogText>
 }
 
 function PrivacyPolicy() {
