@@ -31,13 +31,11 @@ export class Hand implements Finger {
   readonly item?: Item
   readonly pushed?: Item
   readonly grab?: Grab
-  /** How the room was panned when the finger came. */
-  private readonly pan: number
-  private readonly way: Sample[]
+  /** Where it was last, in the room's measure. */
+  private readonly way: Sample[] = []
   private deed?: Deed
   private charging = false
   private endWait = () => {}
-  private endFollow = () => {}
   private lastX?: number
 
   constructor(
@@ -47,13 +45,13 @@ export class Hand implements Finger {
     const {clock, scene} = room
     this.start = this.place = place
     this.began = clock.now
-    this.pan = room.camera.pan.get()
-    this.origin = room.camera.toRoom(place)
-    this.way = [{...this.origin, t: clock.now}]
+    this.origin = room.camera.under(place)
+    this.track()
     if (room.mode === 'pull') {
       this.deed = pull(room, this)
       return
     }
+    room.camera.hold()
     room.camera.endLook()
     if (inBox(CRATE, this.origin, 4)) {
       this.zone = 'crate'
@@ -78,14 +76,12 @@ export class Hand implements Finger {
   }
 
   move(place: Point) {
-    const {room, origin, way} = this
+    const {room, start} = this
     this.place = place
     if (room.mode === 'room') {
-      const {x, y} = room.camera.toRoom(place, this.pan)
-      way.push({x, y, t: room.clock.now})
-      if (way.length > 10) way.shift()
-      this.dx = x - origin.x
-      this.dy = y - origin.y
+      this.track()
+      this.dx = (place.x - start.x) / room.camera.scale
+      this.dy = (place.y - start.y) / room.camera.scale
     } else if (room.mode !== 'pull') return
     this.deed ??= this.decide()
     if (this.deed?.carry) {
@@ -103,8 +99,6 @@ export class Hand implements Finger {
     this.endWait()
     if (this.charging) room.hammer.drop()
     this.charging = false
-    // The view may still be on its way to an end.
-    if (deed.carry) this.endFollow = room.camera.pan.on(deed.carry)
     return deed
   }
 
@@ -126,6 +120,13 @@ export class Hand implements Finger {
     if (to === 0 || to === panMax) room.haptic('selection')
   }
 
+  private track() {
+    const {room, place, way} = this
+    const {scale} = room.camera
+    way.push({x: place.x / scale, y: place.y / scale, t: room.clock.now})
+    if (way.length > 10) way.shift()
+  }
+
   speed(): Point {
     const {way, room} = this
     const last = way.at(-1)!
@@ -138,7 +139,7 @@ export class Hand implements Finger {
   /** `lifted` is false when the system took the finger away: then it strikes nothing. */
   end(lifted: boolean) {
     this.endWait()
-    this.endFollow()
+    this.room.camera.letGo()
     if (this.deed) this.deed.end?.(lifted)
     else this.tap(lifted)
   }
@@ -151,10 +152,7 @@ export class Hand implements Finger {
     }
     if (this.zone !== 'crate') {
       const held = room.clock.now - this.began
-      return swing(room, place, room.camera.toRoom(place, this.pan), {
-        level: held >= HARD ? 2 : 1,
-        full: held >= FULL,
-      })
+      return swing(room, place, {level: held >= HARD ? 2 : 1, full: held >= FULL})
     }
     room.hints.use('aim')
     const item = nearestWhole(room, {x: room.camera.visible()[0] + 60, y: 540})
@@ -174,6 +172,8 @@ export function actAlone(room: Room) {
   const seen = nearestWhole(room, {x: (left + right) / 2, y: 300})
   if (!seen && camera.panMax && room.scene.order.some(id => room.isThere(room.item(id))))
     return camera.snapPan(camera.panMax - camera.nearEnd)
+  camera.hold()
   const at = seen ? centreOf(seen) : room.crate.findTarget()
-  swing(room, camera.toStage(at), at, {level: 2})
+  swing(room, camera.toStage(at), {level: 2}, at)
+  camera.letGo()
 }

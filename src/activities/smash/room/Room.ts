@@ -135,8 +135,7 @@ export class Room<Rules extends RoomRules = RoomRules> {
   touch(touched: boolean) {
     this.touched = touched
     this.lastTouch = this.clock.now
-    if (touched) this.camera.endPeek()
-    else this.hints.restart()
+    if (!touched) this.hints.restart()
   }
 
   stage = (id: string) => this.view.getState().stages[id] ?? 0

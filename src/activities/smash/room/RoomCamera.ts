@@ -16,6 +16,8 @@ import type {RoomClock} from './RoomClock.ts'
 const slow = ease.inOut(ease.sin)
 const cubicOut = ease.out(ease.cubic)
 
+const SETTLES_AFTER = 600
+
 /** What the stage shows: the wall behind the slab, the room from one end to the other, or all of it at once. */
 export class RoomCamera {
   width = 0
@@ -28,7 +30,9 @@ export class RoomCamera {
   /** How far the view has gone to the right. */
   readonly pan = new Val()
   readonly overview = new Val()
-  private peeks = false
+  /** Where the view is going, or was when a finger stopped it. */
+  private goal?: number
+  private endWait = () => {}
 
   constructor(
     private readonly clock: RoomClock,
@@ -69,10 +73,16 @@ export class RoomCamera {
     return {s, x: at('x') - this.pan.get() * (1 - overview) * s, y: at('y')}
   }
 
-  toRoom = ({x, y}: Point, pan = this.pan.get()): Point => ({
-    x: (x - this.room.x) / this.scale + pan,
+  toRoom = ({x, y}: Point): Point => ({
+    x: (x - this.room.x) / this.scale + this.pan.get(),
     y: (y - this.room.y) / this.scale,
   })
+
+  /** What is seen there, also while the whole room is shown. */
+  under(place: Point): Point {
+    const {x, y, s} = this.seen()
+    return {x: (place.x - x) / s, y: (place.y - y) / s}
+  }
 
   toStage = ({x, y}: Point): Point => ({
     x: this.room.x + (x - this.pan.get()) * this.scale,
@@ -118,26 +128,44 @@ export class RoomCamera {
 
   /** Beyond its ends the view gives a little. */
   panTo(pan: number) {
+    this.goal = undefined
     this.clock.set(this.pan, stretch(pan, this.panMax))
   }
 
-  snapPan = (to: number) => this.clock.move(this.pan, to, 280, cubicOut)
+  snapPan(to: number) {
+    this.endWait()
+    this.goal = to
+    this.clock.move(this.pan, to, 280, cubicOut, () => {
+      this.goal = undefined
+    })
+  }
+
+  /** Nothing slides on under a finger, or it would strike beside what it aims at. */
+  hold() {
+    this.endWait()
+    this.clock.stop(this.pan)
+  }
+
+  /** The view goes on to where it was going, once the hammer has struck and gone. */
+  letGo() {
+    const {goal} = this
+    if (goal !== undefined) this.endWait = this.clock.after(SETTLES_AFTER, () => this.snapPan(goal))
+  }
 
   get nearEnd() {
     return this.pan.get() > this.panMax / 2 ? this.panMax : 0
   }
 
-  /** Shows for a moment that there is more to the right. A finger ends that. */
+  /** Shows for a moment that there is more to the right. */
   peek() {
     const {clock, pan} = this
     if (pan.get() || !this.panMax || isReducedMotion()) return
-    this.peeks = true
-    clock.move(pan, 46, 650, slow, () => clock.move(pan, 0, 650, slow))
-  }
-
-  endPeek() {
-    if (this.peeks) this.snapPan(0)
-    this.peeks = false
+    this.goal = 0
+    clock.move(pan, 46, 650, slow, () =>
+      clock.move(pan, 0, 650, slow, () => {
+        this.goal = undefined
+      }),
+    )
   }
 
   /** The whole room at once, for a while. */

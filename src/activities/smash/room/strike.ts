@@ -13,9 +13,11 @@ export type Blow = {
   full?: boolean
 }
 
-/** Comes down on a place of the stage, which is `at` in the room. */
-export const swing = (room: Room, place: Point, at: Point, blow: Blow) =>
-  room.hammer.swing(place, room.camera.width, () => strike(room, at, blow))
+/** Comes down on a place of the stage, and strikes what is seen there by then, or what it is sent to. */
+export const swing = (room: Room, place: Point, blow: Blow, at?: Point) =>
+  room.hammer.swing(place, room.camera.width, () =>
+    strike(room, at ?? room.camera.under(place), blow),
+  )
 
 /** One thing takes the blow: the foremost that is there. */
 export function strike(room: Room, at: Point, {level, full = false}: Blow) {
