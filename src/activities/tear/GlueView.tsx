@@ -21,8 +21,8 @@ export const GlueView = memo(({toy, residue}: {toy: TearEngine; residue: GlueRes
   const rays = useRef<SVGSVGElement>(null)
   usePaint(
     toy,
-    ({body, side}) => {
-      const place = decal(body, residue, sideTurn(residue.side, side))
+    ({body}) => {
+      const place = decal(body, residue, sideTurn(residue.side, body.side))
       const {style} = box.current!
       style.display = place ? '' : 'none'
       if (place)

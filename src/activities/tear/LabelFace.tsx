@@ -6,7 +6,7 @@ import {colors} from '../../theme/theme.ts'
 import {FILL, gradient} from '../../ui/styles.ts'
 import {fillOf} from './labelFills.ts'
 import {KIND, LABEL_WEIGHT} from './labelKinds.ts'
-import type {TearLabel} from './labels.ts'
+import type {TearLabel} from './TearLabel.ts'
 
 const RED = '#E2412F'
 const GLASS_EDGE = '#5082A08C'

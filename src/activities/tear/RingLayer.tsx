@@ -3,14 +3,12 @@ import {Box} from '../../platform/views.tsx'
 import {Text} from '../../text/Text.tsx'
 import {useSkin} from '../../theme/skin.ts'
 import {colors} from '../../theme/theme.ts'
-import {headLoose, pullOf} from './gestures.ts'
 import {wrapTone} from './labelFills.ts'
 import {LABEL_WEIGHT} from './labelKinds.ts'
-import type {TearLabel} from './labels.ts'
+import {isRing, type TearRing} from './Ring.ts'
 import {INK, ringPaths, tailPaths, wordPlaces} from './ringPaths.ts'
-import {type TearRound, topRing} from './round.ts'
 import type {TearEngine} from './TearEngine.ts'
-import {headLift} from './turning.ts'
+import type {TearRound} from './TearRound.ts'
 import {asTurned, usePaint, useToy} from './usePaint.ts'
 
 const PICTURE = {
@@ -21,8 +19,7 @@ const PICTURE = {
   pointerEvents: 'none',
 } as const
 
-const ringsOf = ({labels}: TearRound) =>
-  labels.filter(({kind, detached}) => kind === 'wrap' && !detached)
+const ringsOf = ({labels}: TearRound) => labels.filter(isRing).filter(({detached}) => !detached)
 
 /** The tape round the toy, from its middle. A ring lies over the words of those before it. */
 export function RingLayer({toy}: {toy: TearEngine}) {
@@ -41,7 +38,7 @@ export function RingLayer({toy}: {toy: TearEngine}) {
 }
 
 /** What the places on a ring depend on. */
-const asWound = ({unw, lam0, liftEnd, wind}: TearLabel, G: TearRound) => [
+const asWound = ({unw, lam0, liftEnd, wind}: TearRing, G: TearRound) => [
   ...asTurned(G),
   unw,
   lam0,
@@ -49,21 +46,20 @@ const asWound = ({unw, lam0, liftEnd, wind}: TearLabel, G: TearRound) => [
   wind,
 ]
 
-function Ring({toy, ring}: {toy: TearEngine; ring: TearLabel}) {
+function Ring({toy, ring}: {toy: TearEngine; ring: TearRing}) {
   const ink = useSkin()(colors.ink)
   const paths = useRef<SVGSVGElement>(null)
   usePaint(
     toy,
     G => {
-      const top = topRing(G)
-      const loose = ring === top && headLoose(toy, G, ring)
+      const loose = ring === G.topRing && ring.headLoose
       const {fill, marks, edges} = ringPaths(ring, G.body, stripes === true, loose)
       const [a, b, c] = paths.current!.children
       a!.setAttribute('d', fill)
       b!.setAttribute('d', marks)
       c!.setAttribute('d', edges)
     },
-    G => [...asWound(ring, G), headLoose(toy, G, ring)],
+    G => [...asWound(ring, G), ring.headLoose],
   )
   const {fill, hi, stripes} = wrapTone(ring)
   return (
@@ -76,7 +72,7 @@ function Ring({toy, ring}: {toy: TearEngine; ring: TearLabel}) {
 }
 
 /** Four times round the ring. They are no part of the picture: letters there are laid out anew in every frame. */
-function Words({toy, ring}: {toy: TearEngine; ring: TearLabel}) {
+function Words({toy, ring}: {toy: TearEngine; ring: TearRing}) {
   const color = useSkin()(colors.ink)
   const words = useRef<(HTMLSpanElement | null)[]>([])
   usePaint(
@@ -94,7 +90,7 @@ function Words({toy, ring}: {toy: TearEngine; ring: TearLabel}) {
         style.opacity = `${opacity}`
       }
     },
-    G => [...asWound(ring, G), topRing(G)],
+    G => [...asWound(ring, G), G.topRing],
   )
   const {fs, lines} = ring
   return [0, 1, 2, 3].map(i => (
@@ -128,19 +124,19 @@ const WORD = 220
 
 /** The loose end of the outer ring, behind the toy or before it. */
 export function RingTail({toy, behind = false}: {toy: TearEngine; behind?: boolean}) {
-  const top = useToy(toy, topRing)
+  const top = useToy(toy, G => G.topRing)
   return top && <Tail key={top.id} toy={toy} ring={top} behind={behind} />
 }
 
-function Tail({toy, ring, behind}: {toy: TearEngine; ring: TearLabel; behind: boolean}) {
+function Tail({toy, ring, behind}: {toy: TearEngine; ring: TearRing; behind: boolean}) {
   const ink = useSkin()(colors.ink)
   const picture = useRef<SVGSVGElement>(null)
   const {fill, back, hi, stripes} = wrapTone(ring)
-  usePaint(toy, (G, now) => {
-    const held = ring.liftEnd && !headLoose(toy, G, ring)
-    const pull = pullOf(toy, ring)
-    const lift = pull ? 1 : headLift(G, now)
-    const tail = held ? tailPaths(ring, G.body, pull, lift, stripes === true) : undefined
+  usePaint(toy, ({body}, now) => {
+    const {liftEnd, headLoose, pull} = ring
+    const lift = pull ? 1 : ring.headLift(now)
+    const hangs = liftEnd && !headLoose
+    const tail = hangs ? tailPaths(ring, body, pull, lift, stripes === true) : undefined
     const shown = tail?.behind === behind ? tail : undefined
     picture.current!.style.display = shown ? '' : 'none'
     if (!shown) return

@@ -5,7 +5,7 @@ import {axisX, funnelH, gustAt, radAt, type Tornado} from './funnel.ts'
 type StormNews =
   | {scale: number; H: number; ink: string}
   /** `breeze` is how far a gust has gone round that shows what to do. */
-  | {tor: Tornado; breeze: number | undefined; t: number}
+  | {tor: Tornado; breeze: number | undefined; now: number}
 
 const TINTS = [
   [0, 236, 222, 200, 0.16],
@@ -26,7 +26,7 @@ export class StormPainter implements ThreadPainter<StormNews> {
   private ink = ''
   private tor: Tornado | undefined
   private breeze: number | undefined
-  private t = 0
+  private now = 0
 
   hear(news: StormNews) {
     Object.assign(this, news)
@@ -57,6 +57,11 @@ export class StormPainter implements ThreadPainter<StormNews> {
       arc(context, path, head - tail, head, width, 0.6 * seen)
   }
 
+  /** In seconds. */
+  private get t() {
+    return this.now / 1000
+  }
+
   private get floor() {
     return this.H - 14
   }
@@ -82,7 +87,7 @@ export class StormPainter implements ThreadPainter<StormNews> {
       const sides = Array.from({length: 25}, (_, i) => {
         const u = i / 24
         const half = radAt(tor.P, u) * this.wave(tor, u) * part
-        const x = axisX(tor, u, this.t)
+        const x = axisX(tor, u, this.now)
         return {y: this.heightOf(tor, u), left: x - half, right: x + half}
       })
       const last = sides.at(-1)!
@@ -102,7 +107,7 @@ export class StormPainter implements ThreadPainter<StormNews> {
     for (let i = 0; i < count; i++) {
       const u = (i + 0.55) / (count - 0.1)
       const rx = radAt(P, u) * this.wave(tor, u) * 1.05
-      const x = axisX(tor, u, t) + Math.sin(3.1 * t + 1.9 * i) * 0.07 * rx
+      const x = axisX(tor, u, this.now) + Math.sin(3.1 * t + 1.9 * i) * 0.07 * rx
       const ring = {x, y: this.heightOf(tor, u), rx, ry: FLAT * rx}
       const from = 0.06 * HALF + 0.1 * Math.sin(4 * t + 1.3 * i) - (dir > 0 ? 0.35 : 0)
       const to = 0.94 * HALF - 0.1 * Math.sin(3.4 * t + 2.2 * i) + (dir < 0 ? 0.35 : 0)
@@ -118,7 +123,7 @@ export class StormPainter implements ThreadPainter<StormNews> {
         [0.86, 4.2],
       ] as const) {
         const rx = 1.34 * radAt(P, u)
-        const wide = {x: axisX(tor, u, t), y: this.heightOf(tor, u), rx, ry: FLAT * rx}
+        const wide = {x: axisX(tor, u, this.now), y: this.heightOf(tor, u), rx, ry: FLAT * rx}
         const head = 1.25 * spin + phase
         streak(context, wide, head, head + 0.8, 2, 0.65 * fade, true)
       }

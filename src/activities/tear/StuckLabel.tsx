@@ -7,8 +7,9 @@ import {decal, sideTurn} from './decal.ts'
 import {GlueDots} from './GlueView.tsx'
 import {LabelFace} from './LabelFace.tsx'
 import {KIND} from './labelKinds.ts'
-import {FS, type PeelState, type TearLabel} from './labels.ts'
+import {FS, type PeelState} from './PeelState.ts'
 import type {TearEngine} from './TearEngine.ts'
+import type {TearLabel} from './TearLabel.ts'
 import {asTurned, usePaint, useToy} from './usePaint.ts'
 
 /** A label on the toy, from its middle, and what is lifted of it. */
@@ -17,8 +18,8 @@ export const StuckLabel = memo(({toy, L, side}: {toy: TearEngine; L: TearLabel; 
   const lifted = useToy(toy, () => L.peel !== undefined)
   usePaint(
     toy,
-    ({body, side: front}) => {
-      const place = decal(body, L, sideTurn(side, front))
+    ({body}) => {
+      const place = decal(body, L, sideTurn(side, body.side))
       const {style} = box.current!
       style.display = place ? '' : 'none'
       if (!place) return

@@ -13,9 +13,8 @@ import {HintLine, useToast} from '../toy/HintLine.tsx'
 import {MeterRow} from '../toy/MeterRow.tsx'
 import {ToyFooter} from '../toy/ToyFooter.tsx'
 import {WriteButton} from '../write/WriteButton.tsx'
-import {stick} from './customs.ts'
+import type {TearPools} from './deal.ts'
 import {LABEL_WORDS} from './labelWords.ts'
-import type {TearPools} from './round.ts'
 import {Stamp} from './Stamp.tsx'
 import {TearEngine} from './TearEngine.ts'
 import {TearHint} from './TearHint.tsx'
@@ -50,9 +49,7 @@ export function TearActivity({activity, onDone, onExit}: ActivityProps) {
     if (cue.kind === 'toast') showToast(copy.tips[cue.tip])
   })
   useLayoutEffect(() => toy.setPools(pools), [toy, pools])
-  useLayoutEffect(() => {
-    toy.writing = writing
-  }, [toy, writing])
+  useLayoutEffect(() => toy.setWriting(writing), [toy, writing])
   return (
     <>
       <ActivityShell
@@ -67,15 +64,7 @@ export function TearActivity({activity, onDone, onExit}: ActivityProps) {
           buttons={
             <>
               <Stamp {...part} />
-              {!writing && (
-                <Write
-                  {...part}
-                  onPress={() => {
-                    toy.cancelAll()
-                    setWriting(true)
-                  }}
-                />
-              )}
+              {!writing && <Write {...part} onPress={() => setWriting(true)} />}
             </>
           }
         >
@@ -91,7 +80,7 @@ export function TearActivity({activity, onDone, onExit}: ActivityProps) {
           onCancel={() => setWriting(false)}
           onStick={text => {
             setWriting(false)
-            stick(toy, text)
+            toy.stick(text)
           }}
         />
       )}

@@ -7,15 +7,13 @@ import {DiruviFace} from '../../ui/faces/DiruviFace.tsx'
 import {FILL} from '../../ui/styles.ts'
 import {centred} from './centred.ts'
 import {decal, sideTurn} from './decal.ts'
-import {breathScale} from './endRound.ts'
 import {STAGE_W} from './funnel.ts'
 import {GlueView} from './GlueView.tsx'
+import type {GumBall} from './Litter.ts'
 import {RingLayer, RingTail} from './RingLayer.tsx'
-import type {GumBall} from './round.ts'
 import {StuckLabel} from './StuckLabel.tsx'
 import type {TearEngine} from './TearEngine.ts'
 import {FlyingView, FUNNEL_PLACE, IncomingView, StripView, TornView} from './TornLabels.tsx'
-import {spun} from './turning.ts'
 import {asTurned, usePaint, useToy} from './usePaint.ts'
 
 type Part = {toy: TearEngine}
@@ -25,8 +23,8 @@ const AT: Style = {position: 'absolute', left: 0, top: 0, width: 0, height: 0}
 
 /** The toy and all its labels, in the toy's own units. */
 export const TearView = memo(({toy, scale}: Part & {scale: number}) => {
-  const flying = useToy(toy, G => G.flying)
-  const gums = useToy(toy, G => G.gums)
+  const flying = useToy(toy, G => G.litter.flying)
+  const gums = useToy(toy, G => G.litter.gums)
   return (
     <Box
       untouchable
@@ -73,10 +71,10 @@ function Body({toy}: Part) {
   const ink = useSkin()(colors.ink)
   const incoming = useToy(toy, G => G.incoming)
   usePaint(toy, (G, now) => {
-    const {x, y, ox, oy, ry} = G.body
+    const {x, y, ox, oy, ry, dizzyUntil} = G.body
     const lean = G.wind?.lean ?? 0
-    const shake = now < G.dizzyUntil ? 3 * Math.sin(now / 110) : 0
-    const breath = breathScale(G, now)
+    const shake = now < dizzyUntil ? 3 * Math.sin(now / 110) : 0
+    const breath = toy.breathScale(now)
     const far = Math.hypot(ox, oy)
     const long = Math.min(0.09, (far / 28) * 0.09)
     const way = Math.atan2(oy, ox)
@@ -112,7 +110,7 @@ function Body({toy}: Part) {
 /** What sticks to the toy. At rest, the labels in front may stand out beyond its outline. */
 function Sides({toy}: Part) {
   const {rx, ry} = toy.G!.body
-  const turned = useToy(toy, ({body}) => spun(body))
+  const turned = useToy(toy, ({body}) => body.spun)
   return (
     <Box
       style={{
@@ -138,7 +136,7 @@ function Side({toy, side, turned}: Part & {side: number; turned: boolean}) {
     sides[side]!.labels.filter(({kind, detached}) => kind !== 'wrap' && !detached),
   )
   const residues = useToy(toy, G => G.residues.filter(residue => residue.side === side))
-  const inFront = useToy(toy, G => G.side === side)
+  const inFront = useToy(toy, ({body}) => body.side === side)
   return (
     // While it turns, one cut for all is enough.
     <Box style={{...FILL, zIndex: inFront ? 1 : 0, ...cutRound(!inFront && !turned)}}>
@@ -168,11 +166,11 @@ function Face({toy}: Part) {
   const box = useRef<HTMLDivElement>(null)
   const ink = useSkin()(colors.ink)
   const look = useToy(toy, (_, now) => toy.expr(now))
-  const spin = useToy(toy, (G, now) => (now < G.dizzyUntil ? now / 160 : 0))
+  const spin = useToy(toy, ({body}, now) => (now < body.dizzyUntil ? now / 160 : 0))
   usePaint(
     toy,
-    ({body, side}) => {
-      const place = decal(body, {x: 0, y: 0}, sideTurn(0, side))
+    ({body}) => {
+      const place = decal(body, {x: 0, y: 0}, sideTurn(0, body.side))
       const {style} = box.current!
       style.display = place ? '' : 'none'
       if (place)
@@ -212,7 +210,7 @@ function Crumb({toy, gum}: Part & {gum: GumBall}) {
 
 /** What is torn off already, and the wind. */
 function Heap({toy, scale}: Part & {scale: number}) {
-  const torn = useToy(toy, ({held, heap}) => [...heap.items, ...held].map(({L}) => L))
+  const torn = useToy(toy, ({heap}) => [...heap.items, ...toy.hand!.held].map(({L}) => L))
   const pieces = useToy(toy, ({heap}) => heap.pieces)
   return (
     <Box style={{...FILL, isolation: 'isolate'}}>
@@ -238,7 +236,7 @@ function Funnel({toy, scale}: Part & {scale: number}) {
     const still = tor.P < 0.01 && breeze === undefined
     if (still && calm.current) return
     calm.current = still
-    view.current!.tell({tor: {...tor}, breeze, t: now / 1000})
+    view.current!.tell({tor: {...tor}, breeze, now})
   })
   return (
     <Box

@@ -1,75 +1,55 @@
-import type {HapticEffect} from '../../platform/phone.ts'
 import {clamp, rnd} from '../../services/numbers.ts'
 import type {Point} from '../../services/points.ts'
-import type {Cues} from '../toy/Cues.ts'
-import {ease, fade} from './fading.ts'
-import {GUST, type Tornado} from './funnel.ts'
-import {drop, flutter, type HeapItem, letFall, moveInAir, settle, stir, toss} from './heapItems.ts'
-import type {TearLabel} from './labels.ts'
-import {fly, rip, type WindStrip} from './strips.ts'
-import type {TearCue, TearSound} from './tearCues.ts'
+import {Circles} from './Circles.ts'
+import {ease} from './fading.ts'
+import {GUST, STAGE_W, type Tornado} from './funnel.ts'
+import {type HeapItem, Item, type Pose, type Speed} from './HeapItem.ts'
+import {Pile} from './Pile.ts'
+import type {TearHost} from './TearHost.ts'
+import type {TearLabel} from './TearLabel.ts'
+import {rip, type WindStrip} from './WindStrip.ts'
 
 /** The heap holds no more labels. */
 const PILE_N = 14
+const MOST_IN_AIR = 4
+const LIFT_GAP = 60
+const RIP_GAP = 200
+const MOST_STRIPS = 8
 
-const HALF_TURN = Math.PI
 const FOOT = 28
-
-type Sample = Point & {t: number}
 
 /**
  * The labels on the floor, and the whirlwind that a circling finger raises over them. It lifts them, and tears the
- * highest ones in two. Moments are in seconds here.
+ * highest ones in two.
  */
 export class TearWind {
   /** Once the toy is clean, every finger is its own. */
   phase: 'heap' | 'pile' = 'heap'
-  items: HeapItem[] = []
-  pieces: WindStrip[] = []
-  /** How high the heap is, at every fourth unit. It never sinks. */
-  readonly hm: Float32Array
-  /** Counts what has landed: the last one lies on top. */
-  zc = 0
-  /** No lift before then; and how many there were. */
-  liftCD = 0
-  liftN = 0
-  ripAt = -Infinity
+  items: readonly HeapItem[] = []
+  pieces: readonly WindStrip[] = []
   over = false
   /** How far it tilts the toy, and whether it blows in its face. */
   lean = 0
   strong = false
+  /** How many labels there were as the toy was clean. */
   total = 1
-  readonly tor: Tornado
+  readonly tor: Tornado = {P: 0, x: STAGE_W / 2, top: STAGE_W / 2, dir: 1, spin: 0, seed: rnd(0, 9)}
+  private readonly pile: Pile
+  private readonly circles = new Circles()
+  private liftAt = 0
+  private lifts = 0
+  private ripAt = -Infinity
   /** How far round a gust has gone that shows what to do, from 0 to 1; nothing while there is none. */
   breeze: number | undefined
-  /** What it takes along: the uppermost labels. */
-  blown: HeapItem[] = []
-
-  // The finger that circles
-  private ptr: number | undefined
-  private samples: Sample[] = []
-  private circ: Point | undefined
-  /** How fast it goes round, in radians a second. */
-  private omega = 0
-  /** How far it has gone, in all and towards the next full turn. */
-  private gone = 0
-  private acc = 0
-  private lastMove = 0
-  private circling = false
+  /** What it takes along, and from where: the uppermost labels. */
+  private blown: readonly {item: HeapItem; home: number}[] = []
   private calmSince = 0
 
   constructor(
-    readonly W: number,
-    public H: number,
-    private readonly cues: Cues<TearCue>,
-    private readonly feel: (style: HapticEffect) => void,
+    private readonly host: TearHost,
+    H: number,
   ) {
-    this.hm = new Float32Array(Math.ceil(W / 4) + 2)
-    this.tor = {P: 0, x: W / 2, top: W / 2, dir: 1, spin: 0, seed: rnd(0, 9)}
-  }
-
-  get floor() {
-    return this.H - 14
+    this.pile = new Pile(H)
   }
 
   left() {
@@ -82,11 +62,16 @@ export class TearWind {
 
   /** Nothing is on its way to the floor. */
   settled() {
-    return this.items.every(({st}) => st !== 'toss' && st !== 'settle')
+    return this.items.every(({state: {st}}) => st !== 'toss' && st !== 'settle')
   }
 
-  toss(L: TearLabel, pose: Parameters<typeof toss>[1], t: number) {
-    this.items.push(toss(L, pose, t))
+  /** Whether a label lies there. */
+  covers(x: number, y: number) {
+    return this.items.some(item => item.covers(x, y))
+  }
+
+  toss(L: TearLabel, pose: Pose, speed: Speed) {
+    this.items = [...this.items, new Item(L, pose, speed, this.host.now)]
   }
 
   start() {
@@ -96,97 +81,48 @@ export class TearWind {
 
   /** The stage has become higher or lower. */
   setH(H: number) {
-    const by = H - this.H
-    this.H = H
-    for (const item of this.items) {
-      item.y += by
-      item.ty += by
-      item.gy += by
-      item.restY += by
-    }
-    for (const piece of this.pieces) {
-      piece.y += by
-      piece.hy += by
-    }
-  }
-
-  /** Whether a label lies there. */
-  covers(x: number, y: number) {
-    return this.items.some(item => {
-      if (item.st !== 'ground' && item.st !== 'settle') return false
-      const [cos, sin] = [Math.cos(item.a), Math.sin(item.a)]
-      const [dx, dy] = [x - item.x, y - item.y + item.hop]
-      return (
-        Math.abs(dx * cos + dy * sin) <= (item.w * item.k) / 2 &&
-        Math.abs(dy * cos - dx * sin) <= (item.h * item.k) / 2
-      )
-    })
+    const by = H - this.pile.H
+    this.pile.setH(H)
+    for (const thing of [...this.items, ...this.pieces]) thing.sink(by)
   }
 
   // The finger
 
-  down(id: number, x: number, y: number, t: number) {
-    if (this.ptr !== undefined) return
-    this.ptr = id
-    this.samples = [{x, y, t}]
-    this.omega = this.acc = this.gone = 0
-    this.circling = false
+  down(id: number, x: number, y: number) {
+    this.circles.down(id, {x, y, time: this.host.now})
   }
 
-  move(id: number, x: number, y: number, t: number) {
-    if (id === this.ptr) this.sample({x, y, t})
+  move(id: number, x: number, y: number) {
+    const {host, circles, tor} = this
+    const sure = (this.phase === 'heap' ? 0.8 : 0.4) * Math.PI
+    if (!circles.move(id, {x, y, time: host.now}, sure) || tor.P <= 0.04) return
+    host.sound('gust', undefined, tor.P)
+    host.haptic('soft')
   }
 
   up(id: number) {
-    if (id === this.ptr) this.ptr = undefined
+    this.circles.up(id)
   }
 
   circlingBy(id: number) {
-    return id === this.ptr && this.circling
-  }
-
-  private sample(now: Sample) {
-    const {samples} = this
-    const last = samples.at(-1)!
-    if (now.t - last.t < 0.004 && Math.hypot(now.x - last.x, now.y - last.y) < 1) return
-    samples.push(now)
-    while (samples.length > 2 && now.t - samples[0]!.t > 0.45) samples.shift()
-    const count = samples.length
-    if (count < 4) return
-    const x = samples.reduce((sum, each) => sum + each.x, 0) / count
-    const y = samples.reduce((sum, each) => sum + each.y, 0) / count
-    this.circ = {x, y}
-    const R = samples.reduce((sum, each) => sum + Math.hypot(each.x - x, each.y - y), 0) / count
-    const [px, py, qx, qy] = [last.x - x, last.y - y, now.x - x, now.y - y]
-    if (R < 12 || Math.hypot(px, py) < 6 || Math.hypot(qx, qy) < 6) return
-    const turn = clamp(Math.atan2(px * qy - py * qx, px * qx + py * qy), -0.9, 0.9)
-    const dt = Math.max(0.006, now.t - last.t)
-    this.omega += (turn / dt - this.omega) * ease(dt, 0.12)
-    this.lastMove = now.t
-    this.gone += turn
-    this.acc += turn
-    if (Math.abs(this.gone) > (this.phase === 'heap' ? 0.8 : 0.4) * HALF_TURN) this.circling = true
-    if (Math.abs(this.acc) < 2 * HALF_TURN) return
-    this.acc -= Math.sign(this.acc) * 2 * HALF_TURN
-    if (!this.circling || this.tor.P <= 0.04) return
-    this.sound('gust', this.tor.P)
-    this.feel('soft')
+    return this.circles.isBy(id)
   }
 
   // Time
 
-  /** One display frame, at `t` in seconds. True while anything moves. */
-  step(dt: number, t: number, bodyX: number) {
-    this.blow(dt, t)
-    const moving = this.moveItems(dt, t)
-    this.items = this.items.filter(({st}) => st !== 'gone')
-    this.pieces = this.pieces.filter(piece => fly(piece, this, dt, t))
+  /** One display frame. True while anything moves. */
+  step(dt: number, bodyX: number) {
+    const {now} = this.host
+    this.blow(dt, now)
+    const moving = this.moveItems(dt, now)
+    if (this.pieces.length)
+      this.pieces = this.pieces.filter(piece => piece.fly(this.pile.H, dt, now))
     this.bend(dt, bodyX)
     if (this.phase === 'pile' && !this.items.length && !this.pieces.length) this.over = true
     return (
       moving ||
       this.breeze !== undefined ||
-      this.ptr !== undefined ||
+      this.circles.isHeld ||
       this.tor.P > 0.002 ||
       this.pieces.length > 0 ||
       Math.abs(this.lean) > 0.0015
@@ -194,24 +130,23 @@ export class TearWind {
   }
 
   /** It grows and dies with the circles of the finger. */
-  private blow(dt: number, t: number) {
-    const {tor, circ, W} = this
-    if (t - this.lastMove > 0.08) this.omega *= fade(dt, 0.15)
-    const speed = Math.abs(this.omega)
+  private blow(dt: number, now: number) {
+    const {tor, circles} = this
+    circles.slow(dt, now)
+    const speed = Math.abs(circles.speed)
     const drive = clamp((speed - 1.5) / 4.5, 0, 1)
-    const held = this.ptr !== undefined
-    const circling = held && this.circling
     if (this.over) tor.P = Math.max(0, tor.P - 0.6 * dt)
     else {
-      if (circling && speed > 3) tor.dir = this.omega < 0 ? -1 : 1
-      if (circling && circ) tor.x += (clamp(circ.x, FOOT, W - FOOT) - tor.x) * ease(dt, 0.25)
-      if (circling && drive > 0) {
+      if (circles.isOn && speed > 3) tor.dir = circles.speed < 0 ? -1 : 1
+      if (circles.isOn && circles.middle)
+        tor.x += (clamp(circles.middle.x, FOOT, STAGE_W - FOOT) - tor.x) * ease(dt, 0.25)
+      if (circles.isOn && drive > 0) {
         if (tor.P < 0.25) tor.P = Math.min(0.25, tor.P + 2.4 * dt)
         else tor.P += 0.85 * drive * dt * (1 - 0.3 * tor.P)
-      } else tor.P -= (held ? 0.1 : 0.22) * dt
+      } else tor.P -= (circles.isHeld ? 0.1 : 0.22) * dt
       tor.P = clamp(tor.P, 0, 1)
     }
-    this.tempt(dt, t, held)
+    this.tempt(dt, now)
     tor.top += (tor.x - tor.top) * ease(dt, 0.45)
     tor.spin += tor.dir * (4 + 15 * tor.P) * dt
   }
@@ -220,47 +155,85 @@ export class TearWind {
    * Who raises no wind for a while, whatever they try, sees a gust take labels round over the heap, as a finger should.
    * It waits until no hand is in the way.
    */
-  private tempt(dt: number, t: number, held: boolean) {
+  private tempt(dt: number, now: number) {
     const calm = this.phase === 'pile' && !this.over && this.tor.P < 0.05
     if (this.breeze !== undefined) {
-      this.breeze += dt / GUST.lasts
+      this.breeze += (1000 * dt) / GUST.lasts
       if (calm && this.breeze < 1) return
-      if (!calm) for (const item of this.blown) letFall(item, this)
+      if (!calm) for (const {item} of this.blown) item.letFall(this.pile)
       this.breeze = undefined
-      this.calmSince = t
+      this.calmSince = now
     }
-    if (!calm) this.calmSince = t
-    if (held || t - this.calmSince < GUST.after) return
+    if (!calm) this.calmSince = now
+    if (this.circles.isHeld || now - this.calmSince < GUST.after) return
     this.breeze = 0
-    const lying = this.items.filter(({st}) => st === 'ground')
+    const lying = this.items.filter(({state: {st}}) => st === 'ground')
     // Glass is hard to see.
     const rank = ({kind, z}: HeapItem) => (kind === 'clear' ? 0 : 1000) + z
-    this.blown = lying.sort((a, b) => rank(b) - rank(a)).slice(0, GUST.lifts)
-    for (const item of this.blown) item.gx = item.x
+    const highest = lying.sort((a, b) => rank(b) - rank(a)).slice(0, GUST.lifts)
+    this.blown = highest.map(item => ({item, home: item.x}))
   }
 
-  private moveItems(dt: number, t: number) {
-    const {items} = this
-    const flying = items.filter(({st}) => st === 'air').sort((a, b) => b.ah - a.ah)
-    flying.forEach((item, rank) => {
-      item.rank = rank
-    })
+  private moveItems(dt: number, now: number) {
+    const {items, pile, tor, host} = this
+    const flying = items.filter(({state: {st}}) => st === 'air').sort((a, b) => b.high - a.high)
     let airborne = flying.length
     let moving = false
     for (const item of items) {
-      if (item.st === 'toss') flutter(item, this, dt, t)
-      else if (item.st === 'settle') settle(item, dt, t)
-      else if (item.st === 'air') {
-        if (moveInAir(item, this, dt, t)) rip(item, this, t)
-      } else if (item.st === 'drop') drop(item, this, dt)
-      else {
-        const stirred = stir(item, this, dt, t, airborne < 4)
-        if (stirred === 'lifted') airborne++
-        if (!stirred) continue
-      }
+      const {state} = item
+      if (state.st === 'ground') {
+        const far = tor.x - item.x
+        const stirred = item.stir(state, tor, far, dt, now)
+        if (item.isLifted(tor.P, far) && now > this.liftAt && airborne < MOST_IN_AIR) {
+          this.lift(item, now)
+          airborne++
+        } else if (!stirred && !this.takeAlong(item, now) && !item.calmDown(dt)) continue
+      } else if (state.st === 'air') {
+        const {x, y} = item
+        if (item.heldBy(tor.P) <= 0) item.letFall(pile)
+        else if (
+          item.moveInAir(state, flying.indexOf(item), tor, pile, dt, now) &&
+          this.canRip(dt, now)
+        )
+          this.rip(item, state.depth, {x: (item.x - x) / dt, y: (item.y - y) / dt}, now)
+      } else if (item.fall(pile, dt, now)) host.sound('land')
       moving = true
     }
     return moving
+  }
+
+  private lift(item: HeapItem, now: number) {
+    const {host} = this
+    item.lift(this.tor, this.pile, this.lifts++, now)
+    this.liftAt = now + LIFT_GAP
+    if (item.kind === 'strong') {
+      host.sound('pop', 'strong')
+      host.boom('pop', {x: item.x, y: item.y - 22}, 0.9)
+      host.haptic('medium')
+    } else {
+      host.sound('lift')
+      host.haptic('light')
+    }
+  }
+
+  private takeAlong(item: HeapItem, now: number) {
+    if (this.breeze === undefined) return false
+    const rank = this.blown.findIndex(each => each.item === item)
+    if (rank < 0) return false
+    item.followGust(this.breeze, rank, this.blown[rank]!.home, this.pile.floor, now)
+    return true
+  }
+
+  private canRip(dt: number, now: number) {
+    return now - this.ripAt >= RIP_GAP && this.pieces.length <= MOST_STRIPS && dt > 0
+  }
+
+  private rip(item: HeapItem, depth: number, speed: Point, now: number) {
+    this.ripAt = now
+    this.items = this.items.filter(each => each !== item)
+    this.pieces = [...this.pieces, ...rip(item, depth, speed, this.tor.P, now)]
+    this.host.sound('shred')
+    this.host.haptic('light')
   }
 
   /** The toy leans towards the storm. */
@@ -271,27 +244,5 @@ export class TearWind {
     this.strong = blows && tor.P > 0.5 && Math.abs(far) < 200
     const to = blows ? clamp(far / 180, -1, 1) * 0.075 * tor.P : 0
     this.lean += (to - this.lean) * ease(dt, 0.25)
-  }
-
-  // What it says
-
-  sound(event: TearSound, value?: number) {
-    this.cues.tell({kind: 'sound', event, value})
-  }
-
-  lifted(item: HeapItem) {
-    if (item.kind === 'strong') {
-      this.cues.tell({kind: 'sound', event: 'pop', of: 'strong'})
-      this.cues.tell({kind: 'boom', word: 'pop', x: item.x, y: item.y - 22, scale: 0.9})
-      this.feel('medium')
-    } else {
-      this.sound('lift')
-      this.feel('light')
-    }
-  }
-
-  ripped() {
-    this.sound('shred')
-    this.feel('light')
   }
 }

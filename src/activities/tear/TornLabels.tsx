@@ -7,16 +7,17 @@ import {useSkin} from '../../theme/skin.ts'
 import {colors} from '../../theme/theme.ts'
 import {FILL, gradient} from '../../ui/styles.ts'
 import {centred} from './centred.ts'
-import {SLAP_MS} from './customs.ts'
-import type {HeapItem} from './heapItems.ts'
+import type {HeapItem} from './HeapItem.ts'
 import {LabelFace} from './LabelFace.tsx'
+import type {CrumpleBall, FlyingLabel} from './Litter.ts'
 import {fillOf} from './labelFills.ts'
 import {KIND} from './labelKinds.ts'
-import type {TearLabel} from './labels.ts'
-import type {CrumpleBall, FlyingLabel, HeldLabel, IncomingLabel} from './round.ts'
-import {STRIP_LIFE, type WindStrip} from './strips.ts'
+import type {HeldLabel} from './peeling.ts'
 import type {TearEngine} from './TearEngine.ts'
+import type {TearLabel} from './TearLabel.ts'
+import {type IncomingLabel, SLAP_MS} from './TearRound.ts'
 import {usePaint} from './usePaint.ts'
+import {STRIP_LIFE, type WindStrip} from './WindStrip.ts'
 
 /** It is kept as a picture of its own, which costs nothing to move. */
 const LOOSE: Style = {
@@ -170,7 +171,7 @@ function BallView({L, ball: {r, radii, crease}}: {L: TearLabel; ball: CrumpleBal
 
 /** What lies behind the funnel has a lower place than that, and what lies before it a higher one. */
 export const FUNNEL_PLACE = 3000
-const PLACES = {ground: 0, drop: 1000, air: 0, toss: 5000, settle: 5000, gone: 0}
+const PLACES = {ground: 0, drop: 1000, toss: 5000, settle: 5000}
 const STRIP_PLACE = 9000
 const HAND_PLACE = 9500
 
@@ -197,26 +198,24 @@ function inHand({C, gx, gy, a, flip}: HeldLabel): {pose: Pose; shade: Shade} {
 }
 
 /** On the floor, where its shadow stays while the wind stirs it up, or in the wind. */
-function inHeap(item: HeapItem, t: number): {pose: Pose; shade: Shade} {
-  const {st, jit, seed, hop, depth, k, z} = item
-  const x = item.x + Math.sin(45 * t + seed) * 1.8 * jit
-  const a = item.a + Math.sin(38 * t + seed) * 0.05 * jit
-  const behind = st === 'air' && depth < 0
-  return {
-    pose: {
-      x,
-      y: item.y - hop,
-      a,
-      size: k * (st === 'air' ? 0.82 + 0.12 * depth : st === 'drop' ? 0.95 : 1),
-      flip: narrowed(Math.cos(item.flip), 0.07),
-      place: st === 'air' ? FUNNEL_PLACE + (behind ? -1 : 1) : PLACES[st] + z,
-      opacity: behind ? 0.9 : 1,
-    },
-    shade:
-      st === 'ground'
-        ? {x: x + 1.2, y: item.y + 3, a, scale: `${k}`, color: '#6E461E21'}
-        : undefined,
+function inHeap(item: HeapItem, now: number): {pose: Pose; shade: Shade} {
+  const {state, seed, hop, k, z} = item
+  const {x, a} = item
+  const pose = {x, y: item.y - hop, a, flip: narrowed(Math.cos(item.flip), 0.07), opacity: 1}
+  if (state.st === 'air') {
+    const {depth} = state
+    const behind = depth < 0
+    const size = k * (0.82 + 0.12 * depth)
+    const place = FUNNEL_PLACE + (behind ? -1 : 1)
+    return {pose: {...pose, size, place, opacity: behind ? 0.9 : 1}, shade: undefined}
   }
+  const lies = {...pose, size: state.st === 'drop' ? 0.95 * k : k, place: PLACES[state.st] + z}
+  if (state.st !== 'ground') return {pose: lies, shade: undefined}
+  const t = now / 1000
+  lies.x += Math.sin(45 * t + seed) * 1.8 * state.jit
+  lies.a += Math.sin(38 * t + seed) * 0.05 * state.jit
+  const shade = {x: lies.x + 1.2, y: item.y + 3, a: lies.a, scale: `${k}`, color: '#6E461E21'}
+  return {pose: lies, shade}
 }
 
 /** From the hand to the floor, and on into the wind. */
@@ -224,10 +223,10 @@ export const TornView = memo(({toy, L}: {toy: TearEngine; L: TearLabel}) => {
   const label = useRef<HTMLDivElement>(null)
   const shadow = useRef<HTMLDivElement>(null)
   const [sides, turn] = useSides(L)
-  usePaint(toy, ({held, heap}, now) => {
-    const hand = held.find(each => each.L === L)
+  usePaint(toy, ({heap}, now) => {
+    const hand = toy.hand!.holding(L)
     const item = heap.items.find(each => each.L === L)
-    const found = hand ? inHand(hand) : item && inHeap(item, now / 1000)
+    const found = hand ? inHand(hand) : item && inHeap(item, now)
     if (!found) return
     const {x, y, a, size, flip, place, opacity} = found.pose
     Object.assign(label.current!.style, {
@@ -258,7 +257,7 @@ export const TornView = memo(({toy, L}: {toy: TearEngine; L: TearLabel}) => {
 
 /** Half of a label. Its torn edge shows the white of the paper. */
 export const StripView = memo(({toy, piece}: {toy: TearEngine; piece: WindStrip}) => {
-  const {L, kind, u0, u1, sc, teeth} = piece
+  const {L, u0, u1, sc, teeth} = piece
   const box = useRef<HTMLDivElement>(null)
   const [sides, turn] = useSides(L)
   usePaint(toy, (_, now) => {
@@ -266,7 +265,7 @@ export const StripView = memo(({toy, piece}: {toy: TearEngine; piece: WindStrip}
     const c = Math.cos(ph)
     Object.assign(box.current!.style, {
       transform: `translate(${x}px,${y}px) rotate(${a}rad) scale(${sc * narrowed(c, 0.07)},${sc})`,
-      opacity: clamp((STRIP_LIFE - (now / 1000 - t0)) / 0.4, 0, 1),
+      opacity: clamp((STRIP_LIFE - (now - t0)) / 400, 0, 1),
     })
     turn(c)
   })
@@ -281,7 +280,7 @@ export const StripView = memo(({toy, piece}: {toy: TearEngine; piece: WindStrip}
             style={{
               ...FILL,
               borderRadius: KIND[L.kind].r,
-              backgroundColor: kind === 'clear' ? '#FFFFFFCC' : '#FFFFFFF5',
+              backgroundColor: L.kind === 'clear' ? '#FFFFFFCC' : '#FFFFFFF5',
             }}
           />
         </Part>

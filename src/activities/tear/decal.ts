@@ -1,14 +1,14 @@
 /** How what sticks to the toy moves and narrows as the toy turns. */
 import {clamp, mod} from '../../services/numbers.ts'
 import type {Point} from '../../services/points.ts'
-import {spinPt, type TearBody} from './rings.ts'
+import {type Ball, spinPt} from './rings.ts'
 
 const RIM = 0.98
 const scale = (value: number) =>
   Math.abs(value) < 0.03 ? (value < 0 ? -0.03 : 0.03) : clamp(value, -1.35, 1.35)
 
 /** Nothing for what faces away. `turned` is the angle of its side. */
-export function decal(body: TearBody, {x, y}: Point, turned = 0) {
+export function decal(body: Ball, {x, y}: Point, turned = 0) {
   const u = clamp(x / body.rx, -RIM, RIM)
   const v = clamp(y / body.ry, -RIM, RIM)
   const w = Math.sqrt(Math.max(0.04, 1 - u * u - v * v))

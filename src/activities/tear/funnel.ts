@@ -13,10 +13,10 @@ export const gustAt = (part: number, floor: number) => ({
   angle: 2 * Math.PI * GUST.rounds * part - Math.PI / 2,
 })
 
-/** It comes after so many seconds without wind, and takes so many labels along. */
-export const GUST = {after: 6, lasts: 2.4, rounds: 2, lifts: 3}
+/** It comes after so long without wind, and takes so many labels along. */
+export const GUST = {after: 6000, lasts: 2400, rounds: 2, lifts: 3}
 
-/** The shape of the whirlwind: `u` runs from 0 at the floor to 1 at its top, `t` is in seconds. */
+/** The shape of the whirlwind: `u` runs from 0 at the floor to 1 at its top. */
 export type Tornado = {
   /** Its power, from 0 to 1. */
   P: number
@@ -33,9 +33,13 @@ export const funnelH = (P: number, H: number) => 60 + (0.88 * H - 60) * Math.max
 
 export const radAt = (P: number, u: number) => 6 + 14 * P + (24 + 116 * P) * u ** 1.4
 
-export const axisX = ({P, x, top, seed}: Tornado, u: number, t: number) =>
-  x +
-  (top - x) * u ** 1.2 +
-  14 * P * u * Math.sin(2.1 * t + 3.3 * u + seed) +
-  26 * P * u * (1 - u) * Math.sin(0.9 * t + seed) +
-  2.5 * P * Math.sin(3.6 * t + 6 * u)
+export function axisX({P, x, top, seed}: Tornado, u: number, now: number) {
+  const t = now / 1000
+  return (
+    x +
+    (top - x) * u ** 1.2 +
+    14 * P * u * Math.sin(2.1 * t + 3.3 * u + seed) +
+    26 * P * u * (1 - u) * Math.sin(0.9 * t + seed) +
+    2.5 * P * Math.sin(3.6 * t + 6 * u)
+  )
+}

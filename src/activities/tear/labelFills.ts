@@ -1,6 +1,6 @@
 /** The colours of labels, from top to bottom. */
 import {blendHex} from '../../theme/theme.ts'
-import type {RingLook, TearLabel} from './labels.ts'
+import type {RingLook, TearLabel} from './TearLabel.ts'
 
 type FillPair = readonly [top: string, bottom: string]
 

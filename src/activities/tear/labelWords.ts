@@ -1,6 +1,6 @@
 /** What people get called when they are upset, by the label it is printed on. A "|" is where it breaks best. */
 import type {LangTable} from '../../copy/language.ts'
-import type {TearPools} from './round.ts'
+import type {TearPools} from './deal.ts'
 
 export const LABEL_WORDS: LangTable<TearPools> = {
   en: {

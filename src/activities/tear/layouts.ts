@@ -15,6 +15,8 @@ export type LabelSpec = {
   maxW?: number
   /** Only a short word has room. */
   snug?: boolean
+  /** A second line makes it grow upwards too. */
+  centred?: boolean
 }
 
 const at =

@@ -1,8 +1,8 @@
 /** Tape on the toy as SVG paths, from its middle. Nothing is drawn of what lies behind. */
 import {tenth} from '../../services/pathText.ts'
 import {across, cross, dot, norm, type Point, plus, radians, rot} from '../../services/points.ts'
-import type {TearLabel} from './labels.ts'
 import {
+  type Ball,
   onStage,
   pullStrength,
   ringArc,
@@ -11,10 +11,10 @@ import {
   ringPt,
   ringTailGeom,
   rootPsi,
-  type TearBody,
   TURN,
   turnOf,
   type Vec,
+  type Winding,
 } from './rings.ts'
 
 /** Between two points of a line. */
@@ -29,13 +29,13 @@ const line = (points: readonly Point[]) => {
 }
 
 /** What is behind the toy is moved to its edge. */
-function visible([x, y, z]: Vec, {rx, ry}: TearBody): Point {
+function visible([x, y, z]: Vec, {rx, ry}: Ball): Point {
   const far = z < 0 ? Math.hypot(x, y) || 1 : 1
   return {x: (x / far) * rx, y: (y / far) * ry}
 }
 
 /** The band, as lines at these distances from its middle: each in the stretches that face the viewer. */
-function linesOf(L: TearLabel, body: TearBody, offsets: readonly number[]) {
+function linesOf(L: Winding, body: Ball, offsets: readonly number[]) {
   const [at, beside] = [ringPt(L, body), ringPt(L, body, true)]
   const shifts = offsets.map(far => [Math.cos(far / body.rx), Math.sin(far / body.rx)] as const)
   const [from, to] = ringArc(L)
@@ -81,7 +81,7 @@ function linesOf(L: TearLabel, body: TearBody, offsets: readonly number[]) {
 type RingPaths = {fill: string; marks: string; edges: string}
 
 /** All of a ring but its words. The ends of the band are inked too, where they lie on the toy. */
-export function ringPaths(L: TearLabel, body: TearBody, striped: boolean, loose: boolean) {
+export function ringPaths(L: Winding, body: Ball, striped: boolean, loose: boolean) {
   const {h} = L
   const edge = (h - INK) / 2
   const marks = striped ? [-0.36, -0.27, 0.27, 0.36] : [-0.3, -0.17]
@@ -96,7 +96,7 @@ export function ringPaths(L: TearLabel, body: TearBody, striped: boolean, loose:
   return paths
 }
 
-function endsOf(L: TearLabel, body: TearBody, loose: boolean) {
+function endsOf(L: Winding, body: Ball, loose: boolean) {
   // Nothing is cut yet: both ends meet.
   if (!L.liftEnd || L.unw < 0.01) return ''
   const [at, beside] = [ringPt(L, body), ringPt(L, body, true)]
@@ -116,7 +116,7 @@ function endsOf(L: TearLabel, body: TearBody, loose: boolean) {
 }
 
 /** Where a ring's word shows, how it is pressed and turned there, and how well it is seen. */
-export function wordPlaces(L: TearLabel, body: TearBody) {
+export function wordPlaces(L: Winding, body: Ball) {
   const at = ringPt(L, body)
   const [from, to] = ringArc(L)
   return [0, 1, 2, 3].map(quarter => {
@@ -159,8 +159,8 @@ const BEYOND_FINGER = 7
 
 /** Nothing while the end is hidden, or lies flat. */
 export function tailPaths(
-  L: TearLabel,
-  body: TearBody,
+  L: Winding,
+  body: Ball,
   pull: Point | undefined,
   lift: number,
   striped: boolean,
@@ -204,7 +204,7 @@ export function tailPaths(
 }
 
 /** The way in which the band comes to its loose end. From behind the toy it comes straight out. */
-function arrival(L: TearLabel, body: TearBody, E: Point, out: Point) {
+function arrival(L: Winding, body: Ball, E: Point, out: Point) {
   const at = ringPt(L, body)
   const free = ringFree(L)
   const dir = ringDir(L)

@@ -4,22 +4,34 @@
  */
 import {clamp} from '../../services/numbers.ts'
 import {distance, dot, minus, norm, type Point, plus} from '../../services/points.ts'
-import type {TearLabel} from './labels.ts'
+import type {Place} from './places.ts'
 
-export type TearBody = Point & {
+/** The toy, as far as its tape knows it: how large it is, and how far it is turned. */
+export type Ball = Readonly<{
   rx: number
   ry: number
-  /** How far it was pulled from its place, and how fast it moves. */
-  ox: number
-  oy: number
-  vx: number
-  vy: number
-  /** How far it is turned about the upright axis and about the level one, and how fast. */
+  /** About the upright axis, and about the level one. */
   yaw: number
   pitch: number
-  vyaw: number
-  vpitch: number
-}
+}>
+
+/** How a ring lies. */
+export type Winding = Readonly<
+  Place & {
+    /** Wide. */
+    h: number
+    /** Round the toy like a belt, or over its head. */
+    ori: Axis
+    /** How much is unwound, where its end was at first, and which way it runs. */
+    unw: number
+    lam0: number
+    wind: 1 | -1
+    /** The side of the toy where its end was last pinned; 0 while it has none. */
+    liftEnd: -1 | 0 | 1
+  }
+>
+
+export type Axis = 'h' | 'v'
 
 export type Vec = readonly [x: number, y: number, z: number]
 
@@ -28,7 +40,7 @@ export const TURN = 2 * Math.PI
 const FARTHEST = 0.95
 
 /** Turned with the toy. */
-export function spinPt({yaw, pitch}: Pick<TearBody, 'yaw' | 'pitch'>) {
+export function spinPt({yaw, pitch}: Pick<Ball, 'yaw' | 'pitch'>) {
   const [cy, sy, cp, sp] = [Math.cos(yaw), Math.sin(yaw), Math.cos(pitch), Math.sin(pitch)]
   return (x: number, y: number, z: number): Vec => {
     const deep = z * cy - x * sy
@@ -37,13 +49,13 @@ export function spinPt({yaw, pitch}: Pick<TearBody, 'yaw' | 'pitch'>) {
 }
 
 /** How far from the middle it lies. */
-const offsetOf = ({ori, x, y}: TearLabel, {rx, ry}: TearBody) => (ori === 'h' ? y / ry : x / rx)
+const offsetOf = ({ori, x, y}: Winding, {rx, ry}: Ball) => (ori === 'h' ? y / ry : x / rx)
 
 /**
  * Gives the ring's point at an angle. With `beside` it gives the way across the band there instead: both together make
  * every point of the band.
  */
-export function ringPt(L: TearLabel, body: TearBody, beside = false) {
+export function ringPt(L: Winding, body: Ball, beside = false) {
   const middle = Math.asin(clamp(offsetOf(L, body), -FARTHEST, FARTHEST)) + (beside ? TURN / 4 : 0)
   const [c, r] = [Math.sin(middle), Math.cos(middle)]
   const upright = L.ori === 'v'
@@ -57,25 +69,25 @@ export function ringPt(L: TearLabel, body: TearBody, beside = false) {
   }
 }
 
-export const onStage = ([x, y]: Vec, {rx, ry}: TearBody): Point => ({x: x * rx, y: y * ry})
+export const onStage = ([x, y]: Vec, {rx, ry}: Ball): Point => ({x: x * rx, y: y * ry})
 
 /** The way in which the loose end travels as the ring unwinds. */
-export const ringDir = ({liftEnd, wind}: TearLabel) => liftEnd * wind
+export const ringDir = ({liftEnd, wind}: Winding) => liftEnd * wind
 
 /** Where the loose end is. */
-export const ringFree = (L: TearLabel) => L.lam0 - ringDir(L) * TURN * L.unw
+export const ringFree = (L: Winding) => L.lam0 - ringDir(L) * TURN * L.unw
 
 /** How far the toy has turned the ring round. */
-export const turnOf = ({ori}: TearLabel, {yaw, pitch}: TearBody) => (ori === 'h' ? yaw : pitch)
+export const turnOf = ({ori}: Winding, {yaw, pitch}: Ball) => (ori === 'h' ? yaw : pitch)
 
 /** Within half a turn to either side. */
 export const wrapped = (angle: number) => angle - TURN * Math.round(angle / TURN)
 
 /** Where the loose end seems to be: 0 in the middle of the front, a quarter turn at the edges. */
-export const rootPsi = (L: TearLabel, body: TearBody) => wrapped(ringFree(L) + turnOf(L, body))
+export const rootPsi = (L: Winding, body: Ball) => wrapped(ringFree(L) + turnOf(L, body))
 
 /** What is still wound. */
-export function ringArc(L: TearLabel): [from: number, to: number] {
+export function ringArc(L: Winding): [from: number, to: number] {
   if (!L.liftEnd) return [-Math.PI, Math.PI]
   const [free, fixed] = [ringFree(L), L.lam0 - ringDir(L) * TURN]
   return free < fixed ? [free, fixed] : [fixed, free]
@@ -91,7 +103,7 @@ type TailGeom = {
   vis: boolean
 }
 
-export function ringTailGeom(L: TearLabel, body: TearBody): TailGeom {
+export function ringTailGeom(L: Winding, body: Ball): TailGeom {
   const p = ringPt(L, body)(ringFree(L))
   const out = norm({x: p[0] + 0.0001, y: p[1]})
   const radius = Math.sqrt(Math.max(0.1, 1 - offsetOf(L, body) ** 2)) * body.rx
@@ -104,7 +116,7 @@ export function ringTailGeom(L: TearLabel, body: TearBody): TailGeom {
   }
 }
 
-function hangs(L: TearLabel, out: Point) {
+function hangs(L: Winding, out: Point) {
   if (L.ori === 'v') return norm(plus({x: 0.9 * (L.liftEnd || 1), y: 0.35}, out, 0.4))
   let k = 0.6
   let dir = norm(plus({x: 0, y: 1}, out, k))

@@ -3,8 +3,8 @@ import {useLayoutEffect, useRef, useState} from 'react'
 import {createStore, useStore} from 'zustand'
 import {isSameList} from '../../services/lists.ts'
 import {useCues} from '../toy/Cues.ts'
-import type {TearRound} from './round.ts'
 import type {TearEngine} from './TearEngine.ts'
+import type {TearRound} from './TearRound.ts'
 
 /**
  * Calls `paint` whenever the toy looks different, and before what has been rendered is seen. With `basis`, a list of all
@@ -30,7 +30,7 @@ export function usePaint(
 }
 
 /** The basis of what sticks to the toy and moves only with it. */
-export const asTurned = ({body: {yaw, pitch}, side}: TearRound) => [yaw, pitch, side]
+export const asTurned = ({body: {yaw, pitch, side}}: TearRound) => [yaw, pitch, side]
 
 /** A value of the round that changes seldom. The view renders again in the frame in which it does. */
 export function useToy<T>(toy: TearEngine, read: (G: TearRound, now: number) => T) {

@@ -1,21 +1,19 @@
-import {BusyToy, type Play, touch} from './BusyToy.tsx'
+import {BusyToy, type Play} from './BusyToy.tsx'
 
 /** A finger keeps up a storm over a full heap. Nothing rips in it. */
-const blow: Play = (toy, G, now) => {
-  const {heap} = G
-  if (!G.wind) {
-    for (const L of G.sides.flatMap(({labels}) => labels)) {
-      L.detached = true
+const blow: Play = ({heap, wind, sides}, now, touch) => {
+  if (!wind) {
+    for (const L of sides.flatMap(({labels}) => labels)) {
+      L.tearOff()
       if (L.kind === 'wrap' || heap.full()) continue
       const x = 60 + 246 * Math.random()
-      heap.toss(L, {x, y: 300, a: 0, flip: 0, vx: 0, vy: 0, va: 0}, now / 1000)
+      heap.toss(L, {x, y: 300, a: 0, flip: 0}, {vx: 0, vy: 0, va: 0})
     }
     heap.start()
-    G.wind = heap
   }
-  heap.ripAt = now / 1000
+  Object.assign(heap, {ripAt: now})
   const turn = now / 110
-  touch(toy, 1, {x: 183 + 70 * Math.cos(turn), y: 460 + 40 * Math.sin(turn)}, now)
+  touch(1, {x: 183 + 70 * Math.cos(turn), y: 460 + 40 * Math.sin(turn)})
 }
 
 export const StormScene = () => <BusyToy play={blow} />

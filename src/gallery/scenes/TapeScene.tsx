@@ -1,9 +1,9 @@
 import {BusyToy, type Play} from './BusyToy.tsx'
 
 /** The toy spins with three rings on it, which don't unwind. */
-const spin: Play = (_, G) => {
-  G.body.vyaw = 4
-  G.pinned = false
+const spin: Play = ({body, topRing}) => {
+  body.turnTo(body.yaw, 4)
+  topRing!.showEnd(1, body)
 }
 
 export const TapeScene = () => <BusyToy play={spin} />

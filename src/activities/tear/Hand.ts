@@ -1,0 +1,187 @@
+import type {Finger} from '../../platform/touch.ts'
+import {distance, minus, norm, type Point, plus} from '../../services/points.ts'
+import {type Found, findUnder, tailHit} from './findUnder.ts'
+import {Catching, Pulling, Rubbing, Slipping, Turning} from './moves.ts'
+import {HeldLabel, Peeling, Picking} from './peeling.ts'
+import type {TearLabel} from './TearLabel.ts'
+import {Pointer, type TearMode, type TearPointer} from './TearPointer.ts'
+import type {TearRound} from './TearRound.ts'
+import type {TearTip} from './tearCues.ts'
+
+/** The least speed that shows. */
+const JOLT = 70
+/** What is stuck isn't dragged farther. */
+const STRAIN = 24
+
+/** Raises the wind over the heap. */
+const STIRRING: TearMode = {}
+
+/** All fingers on the stage. Where one lands decides what it does: a new move begins in `pickMode`. */
+export class Hand {
+  private readonly fingers = new Map<number, TearPointer>()
+  /** When a finger last landed. */
+  touchAt: number
+
+  constructor(private readonly round: TearRound) {
+    this.touchAt = round.host.now
+  }
+
+  // What it does
+
+  get isEmpty() {
+    return this.fingers.size === 0
+  }
+
+  get isBusy() {
+    for (const {mode} of this.fingers.values()) if (mode) return true
+    return false
+  }
+
+  /** The torn label `L`, or any, if it holds that. */
+  holding(L?: TearLabel) {
+    for (const {mode} of this.fingers.values())
+      if (mode instanceof HeldLabel && (!L || mode.L === L)) return mode
+    return undefined
+  }
+
+  /** All torn labels that it holds. */
+  get held() {
+    const held: HeldLabel[] = []
+    for (const {mode} of this.fingers.values()) if (mode instanceof HeldLabel) held.push(mode)
+    return held
+  }
+
+  // Landing
+
+  down(finger: Finger) {
+    const {round} = this
+    const {heap, wind, body, host} = round
+    const {id, x, y} = finger
+    const pointer = new Pointer(finger)
+    this.fingers.set(id, pointer)
+    this.touchAt = host.now
+    if (wind) return wind.down(id, x, y)
+    const isOnHeap = !body.spun && heap.covers(x, y)
+    if (isOnHeap) this.pickOverHeap(pointer)
+    else this.pickMode(pointer)
+    if (isOnHeap || !pointer.mode || pointer.mode instanceof Turning) heap.down(id, x, y)
+  }
+
+  private pickMode(finger: TearPointer) {
+    const {round} = this
+    const {body} = round
+    if (body.spun) return this.pickSpinning(finger)
+    const found = findUnder(round, finger)
+    if (found) return this.take(finger, found)
+    if (body.holds(finger)) body.poke(finger)
+    if (this.canTurn) finger.does(new Turning(round, finger))
+  }
+
+  /** A spinning toy can be caught, or spun on by its tape. */
+  private pickSpinning(finger: TearPointer) {
+    const {round} = this
+    const {body, topRing: top} = round
+    if (top?.isFree && tailHit(top, body, body.toBody(finger)))
+      return finger.does(new Pulling(round, top, finger))
+    const caught = body.catch(finger)
+    if (this.canTurn) finger.does(new Turning(round, finger, caught))
+    else if (caught) finger.does(new Catching(round))
+  }
+
+  /** A finger there may begin to circle: only what comes off is in its way. */
+  private pickOverHeap(finger: TearPointer) {
+    const found = findUnder(this.round, finger)
+    if (found && found.as !== 'slippery' && found.as !== 'stuck') this.take(finger, found)
+    else if (this.canTurn) finger.does(new Turning(this.round, finger))
+  }
+
+  private get canTurn() {
+    if (this.round.topRing || this.round.incoming) return false
+    for (const {mode} of this.fingers.values()) if (mode && !(mode instanceof Turning)) return false
+    return true
+  }
+
+  private take(finger: TearPointer, found: Found) {
+    const {round} = this
+    if (found.as === 'glue') return finger.does(new Rubbing(round))
+    if (found.as === 'tail') return finger.does(new Pulling(round, found.L, finger))
+    if (found.as === 'peel') return finger.does(new Peeling(round, found.L, finger, found.grab))
+    if (found.as === 'pick') {
+      const picking = new Picking(round, found.L, found.end)
+      finger.does(picking)
+      return picking.pick(finger)
+    }
+    finger.stick()
+    if (found.as === 'slippery') finger.does(new Slipping(round, found.L))
+    else this.refuse(found.L, found.tip, finger)
+  }
+
+  /** It can't be torn off there, and jolts the whole toy. */
+  private refuse({kind}: TearLabel, tip: TearTip, {x, y}: Point) {
+    const {body, host} = this.round
+    host.toast(tip)
+    host.haptic('light')
+    host.sound('thud', kind)
+    if (kind === 'strong') return body.kick(norm({x: body.x - x, y: body.y - y}), 90)
+    const far = x - body.x
+    body.kick({x: Math.sign(far || 1), y: 0}, Math.max(JOLT, Math.abs(0.4 * far)))
+  }
+
+  // Moving
+
+  move(finger: Finger) {
+    const pointer = this.fingers.get(finger.id)
+    if (!pointer) return
+    pointer.follow(finger)
+    const {heap, wind} = this.round
+    const {id, x, y, mode} = pointer
+    if (!(mode instanceof HeldLabel)) heap.move(id, x, y)
+    if (wind) return
+    if (mode && mode !== STIRRING && heap.circlingBy(id)) this.stir(pointer, mode)
+    else mode?.move?.(pointer)
+  }
+
+  /** It circles over the heap. What it peels may come off into the hand. */
+  private stir(finger: TearPointer, mode: TearMode) {
+    mode.end?.(finger, true)
+    if (!(finger.mode instanceof HeldLabel)) finger.does(STIRRING)
+  }
+
+  /** One display frame. Gives what the fingers drag at the toy with. */
+  frame(dt: number) {
+    let tug: Point | undefined
+    for (const finger of this.fingers.values()) {
+      const {mode} = finger
+      mode?.frame?.(finger, dt)
+      if (mode?.tug) tug = plus(tug ?? {x: 0, y: 0}, mode.tug)
+    }
+    return tug ?? this.strain()
+  }
+
+  /** What is stuck drags the toy along, less and less, with a finger that tries to wipe it off. */
+  private strain() {
+    let tug: Point | undefined
+    for (const {id, x, y, stuckAt} of this.fingers.values()) {
+      if (!stuckAt || this.round.heap.circlingBy(id)) continue
+      const far = distance({x, y}, stuckAt)
+      // A tap lets it swing.
+      if (far > 4) tug = plus(tug ?? {x: 0, y: 0}, minus({x, y}, stuckAt), STRAIN / (far + 50))
+    }
+    return tug
+  }
+
+  // Lifting
+
+  up(id: number) {
+    const finger = this.fingers.get(id)
+    if (!finger) return
+    this.fingers.delete(id)
+    this.round.heap.up(id)
+    finger.mode?.end?.(finger, false)
+    this.round.host.redraw()
+  }
+
+  cancelAll() {
+    for (const id of [...this.fingers.keys()]) this.up(id)
+  }
+}

@@ -1,0 +1,131 @@
+import {clamp} from '../../services/numbers.ts'
+import type {Hand} from './Hand.ts'
+import type {TearRound} from './TearRound.ts'
+
+const TURN_AFTER = 520
+const REMIND_AFTER = 3500
+const CLEAN_FOR = 600
+/** After the end, then after the breath began. */
+const BREATH = {at: 450, out: 1050, stamp: 2450, over: 2700}
+/** What comes later than that comes without a sound. */
+const LATE = 250
+
+/** What the toy does by itself in a round: it turns to what is left, and ends with a breath. */
+export class RoundCourse {
+  private turnAt: number | undefined
+  private remindedAt = -Infinity
+  /** When all was clean, the wind over, the breath drawn, and the stamp set. */
+  private cleanAt: number | undefined
+  doneAt: number | undefined
+  breath: {t0: number; out: boolean} | undefined
+  stampedAt: number | undefined
+
+  constructor(
+    private readonly round: TearRound,
+    private readonly hand: Hand,
+  ) {}
+
+  // Turning to what is left
+
+  turnToWhatIsLeft() {
+    const {round, hand} = this
+    const {body, host, incoming, pendingCustom} = round
+    if (this.doneAt !== undefined || body.spun || incoming || hand.holding() || body.settles) {
+      this.turnAt = undefined
+      return
+    }
+    if (pendingCustom && !body.side) return round.stickPending()
+    this.remindOfGlue()
+    const target = this.nextSide()
+    if (target === undefined) {
+      this.turnAt = undefined
+      return
+    }
+    this.turnAt ??= host.now + TURN_AFTER
+    if (host.now < this.turnAt) return
+    this.turnAt = undefined
+    if (!pendingCustom && !(target === 0 && round.isBare(0))) host.tellOnce('backSide')
+    body.turnToSide(target)
+  }
+
+  private nextSide() {
+    const {round, hand} = this
+    const {side} = round.body
+    if (hand.isBusy) return
+    if (round.pendingCustom) return 0
+    if (!round.isBare(side)) return
+    const next = [3, 1, 2].map(by => (side + by) % 4).find(each => !round.isBare(each))
+    return next ?? (side ? 0 : undefined)
+  }
+
+  /** Who has torn off all labels may not know that glue must go too. */
+  private remindOfGlue() {
+    const {round, hand, remindedAt} = this
+    const {host, labels, body} = round
+    if (!hand.isEmpty || host.now - hand.touchAt <= REMIND_AFTER || remindedAt >= hand.touchAt)
+      return
+    if (labels.some(({detached}) => !detached) || round.isBare(body.side)) return
+    this.remindedAt = host.now
+    host.toast('residue', true)
+  }
+
+  // The end
+
+  /**
+   * The wind takes what is on the floor; then come a breath and the stamp. What happened while the app slept is dated
+   * to `gap`.
+   */
+  end(gap: number | undefined, writing: boolean) {
+    const {host} = this.round
+    const {now} = host
+    if (this.doneAt === undefined) this.handToWind(gap, writing)
+    else if (!this.breath) {
+      const due = this.doneAt + BREATH.at
+      if (now <= due) return
+      const late = now - due > LATE
+      this.breath = {t0: late ? due : now, out: false}
+      if (!late) host.sound('breathIn')
+    }
+    if (this.breath) this.breatheOut(this.breath)
+  }
+
+  private handToWind(gap: number | undefined, writing: boolean) {
+    const {round, hand} = this
+    const {host, heap, litter, body, residues, incoming, pendingCustom} = round
+    const busy = body.side || residues.length || hand.holding() || incoming || pendingCustom
+    if (round.labelsLeft || busy || writing) this.cleanAt = undefined
+    else if (round.wind) {
+      if (heap.over) this.doneAt = gap ?? host.now
+    } else if (!heap.settled() || !litter.hasLanded) this.cleanAt = undefined
+    else {
+      this.cleanAt ??= gap ?? host.now
+      if (host.now - this.cleanAt > CLEAN_FOR) heap.start()
+    }
+  }
+
+  private breatheOut(breath: {t0: number; out: boolean}) {
+    const {host, body} = this.round
+    const since = host.now - breath.t0
+    if (!breath.out && since > BREATH.out) {
+      breath.out = true
+      if (since - BREATH.out <= LATE)
+        host.boom('phew', {x: body.x + 0.62 * body.rx, y: body.y - 0.86 * body.ry}, 0.8)
+    }
+    if (this.stampedAt !== undefined || since <= BREATH.stamp) return
+    const late = since - BREATH.stamp > LATE
+    this.stampedAt = late ? breath.t0 + BREATH.stamp : host.now
+    if (!late) host.haptic('success')
+  }
+
+  get breathes() {
+    return this.breath !== undefined && this.round.host.now - this.breath.t0 < BREATH.over
+  }
+
+  /** It swells with the breath, and is itself again when the stamp lands. */
+  breathScale(now: number) {
+    if (!this.breath) return 1
+    const t = (now - this.breath.t0) / 1000
+    const e = (part: number) => 0.5 - 0.5 * Math.cos(Math.PI * clamp(part, 0, 1))
+    return 1 + 0.065 * (t < 1.05 ? e(t / 1.05) : 1 - e((t - 1.15) / 1.3))
+  }
+}

@@ -1,0 +1,304 @@
+import {eitherSide} from '../../services/numbers.ts'
+import {lengthOf, minus, norm, type Point, plus} from '../../services/points.ts'
+import {textWidth} from '../../text/fit.ts'
+import {type Dealt, mulberry} from './deal.ts'
+import {Litter} from './Litter.ts'
+import {KIND, LABEL_WEIGHT} from './labelKinds.ts'
+import {textLines} from './labelText.ts'
+import type {LabelSpec} from './layouts.ts'
+import {cornerPos} from './PeelState.ts'
+import {fromLabel, type Place, toLabel} from './places.ts'
+import {isRing, type TearRing} from './Ring.ts'
+import type {GlueResidue} from './residue.ts'
+import {onStage, ringDir, ringFree, ringPt} from './rings.ts'
+import {TearBody} from './TearBody.ts'
+import type {TearHost} from './TearHost.ts'
+import {makeLabel, type TearLabel} from './TearLabel.ts'
+import {TearWind} from './TearWind.ts'
+
+/** The user's own label flies in for so long. */
+export const SLAP_MS = 230
+/** What comes later than that comes without a sound. */
+const LATE = 250
+/** Velcro creeps back onto the toy, in units a second, and is heard every few units. */
+const CREEP = {speed: 380, tick: 6}
+const SHINES = 420
+const CRACKLE_GAP = 1500
+
+/** The user's own label on its way to the toy. */
+export type IncomingLabel = Readonly<{L: TearLabel; t0: number; old: TearLabel; slot: number}>
+
+/** One round: a toy covered in labels, and all that is left of them. */
+export class Round {
+  readonly body: Readonly<TearBody>
+  readonly heap: Readonly<TearWind>
+  readonly litter: Readonly<Litter>
+  /** The front, its right, the back and its left. */
+  sides: Dealt['sides']
+  residues: readonly GlueResidue[] = []
+  started = false
+  /** What the user wrote, and a text that waits for the front to turn up. */
+  customs: readonly string[] = []
+  pendingCustom: string | undefined
+  incoming: IncomingLabel | undefined
+  private crackledAt = -Infinity
+
+  constructor(
+    readonly host: TearHost,
+    readonly dealt: Dealt,
+    H: number,
+    customs: readonly string[] = [],
+  ) {
+    this.body = new TearBody(host, dealt.R, H)
+    this.heap = new TearWind(host, H)
+    this.litter = new Litter(host)
+    this.sides = dealt.sides
+    for (const text of customs.slice(0, dealt.customSlots.length)) {
+      this.putOn(this.makeCustom(text), this.nextSlot!)
+      this.customs = [...this.customs, text]
+    }
+  }
+
+  start() {
+    this.started = true
+  }
+
+  setH(H: number) {
+    this.body.setH(H)
+    this.heap.setH(H)
+  }
+
+  // What is on the toy
+
+  /** Those that face the viewer. */
+  get labels() {
+    return this.sides[this.body.side]!.labels
+  }
+
+  /** The outer ring; only this one can be pulled. */
+  get topRing(): TearRing | undefined {
+    const {labels} = this
+    for (let i = labels.length - 1; i >= 0; i--) {
+      const L = labels[i]!
+      if (isRing(L) && !L.detached) return L
+    }
+    return undefined
+  }
+
+  /** How many labels are off the toy, and how many are on it. */
+  get removed() {
+    let count = 0
+    for (const {labels} of this.sides) for (const {detached} of labels) if (detached) count++
+    return count
+  }
+
+  get labelsLeft() {
+    let count = 0
+    for (const {labels} of this.sides) for (const {detached} of labels) if (!detached) count++
+    return count
+  }
+
+  /** Nothing is left on that side. */
+  isBare(side: number) {
+    return (
+      this.sides[side]!.labels.every(({detached}) => detached) &&
+      !this.residues.some(({side: on, clean}) => on === side && clean === undefined)
+    )
+  }
+
+  /** The wind, once it has taken over. */
+  get wind() {
+    return this.heap.phase === 'pile' ? this.heap : undefined
+  }
+
+  /** On the stage, of a point on a label or on what it left. */
+  placeOf(place: Place, point: Point) {
+    return plus(this.body.middle, fromLabel(place, point))
+  }
+
+  // Labels that the user writes. They stick with super glue.
+
+  private get nextSlot(): number | undefined {
+    return this.dealt.customSlots[this.customs.length]
+  }
+
+  private customSpec(i: number): LabelSpec {
+    const spec = this.sides[0]!.specs[this.dealt.customSlots[i]!]!
+    return i ? {...spec, kind: 'strong', maxW: 0.8, centred: true} : spec
+  }
+
+  private makeCustom(text: string) {
+    const i = this.customs.length
+    const {R, seed} = this.dealt
+    return makeLabel(this.customSpec(i), R, mulberry(seed + 7 + i), text, 0)
+  }
+
+  private putOn(L: TearLabel, slot: number) {
+    const [front, ...others] = this.sides
+    const labels = front!.labels.map((old, i) => (i === slot ? L : old))
+    this.sides = [{...front!, labels}, ...others]
+  }
+
+  /** Whether the text has room on the label that it would get. */
+  fits(text: string) {
+    const {R, customSlots} = this.dealt
+    const spec = this.customSpec(Math.min(this.customs.length, customSlots.length - 1))
+    const room = spec.maxW! * R - 2 * KIND.strong.padX
+    const {lines, fs} = textLines('strong', text, room)
+    const widest = Math.max(...lines.map(line => textWidth(line, fs, LABEL_WEIGHT)))
+    return lines.length <= 2 && widest <= room + 0.5
+  }
+
+  get canWrite() {
+    const slot = this.nextSlot
+    if (this.incoming || this.pendingCustom || this.wind || slot === undefined) return false
+    return !this.sides[0]!.labels[slot]!.busy
+  }
+
+  /** Once the front faces the viewer, the label flies in. */
+  stick(text: string) {
+    if (!text || !this.canWrite) return
+    const {body, host} = this
+    if (body.side || body.settles || body.spun) {
+      this.pendingCustom = text
+      if (body.side && !body.settles) body.turnToSide(0)
+      return
+    }
+    const slot = this.nextSlot!
+    const old = this.sides[0]!.labels[slot]!
+    const L = this.makeCustom(text)
+    old.take()
+    this.customs = [...this.customs, text]
+    this.incoming = {L, t0: host.now, old, slot}
+    host.sound('whoosh')
+    host.redraw()
+  }
+
+  stickPending() {
+    const text = this.pendingCustom
+    this.pendingCustom = undefined
+    if (text) this.stick(text)
+  }
+
+  /** The label hits the toy, and covers what was there. */
+  private land({L, t0, old, slot}: IncomingLabel) {
+    const {host, body} = this
+    const late = host.now - t0 - SLAP_MS
+    if (late < 0) return
+    this.residues = this.residues.filter(residue => residue !== old.glue)
+    this.putOn(L, slot)
+    this.incoming = undefined
+    if (late > LATE) return
+    body.kick({x: (Math.random() - 0.5) * 60, y: 300}, 1)
+    host.haptic('medium')
+    host.boom('slap', this.placeOf(L, {x: 0.3 * L.w, y: -L.h / 2}), 0.75)
+  }
+
+  // Glue
+
+  /** What super glue leaves when it is torn off. */
+  layGlue(residue: GlueResidue) {
+    residue.lieOn(this.body.side)
+    this.residues = [...this.residues, residue]
+  }
+
+  /** Rubs off what lies under a stroke. Whether there was any. */
+  rub(from: Point, to: Point) {
+    const {host, body} = this
+    const length = lengthOf(minus(to, from))
+    let rubbed = false
+    for (const residue of this.residues) {
+      if (residue.side !== body.side || residue.clean !== undefined) continue
+      if (!residue.rub(toLabel(residue, from), toLabel(residue, to), length, host.now)) continue
+      rubbed = true
+      if (residue.clean === undefined) continue
+      host.sound('clean')
+      host.haptic('light')
+      host.boom('clean', plus(body.middle, residue), 0.9)
+    }
+    return rubbed
+  }
+
+  // Time
+
+  /** One display frame. `pull` is what the hand drags at the toy with. */
+  frame(dt: number, H: number, pull: Point | undefined) {
+    const {body, host} = this
+    this.creepBack(dt)
+    const top = this.topRing
+    body.spinFrame(dt, top)
+    if (top?.liftEnd && top.unwind(body, body.speedOf(top))) this.takeOff(top)
+    if (this.incoming) this.land(this.incoming)
+    body.wobble(dt, pull)
+    this.litter.fall(H, dt)
+    const shines = ({clean}: GlueResidue) => clean === undefined || host.now - clean <= SHINES
+    if (!this.residues.every(shines)) this.residues = this.residues.filter(shines)
+  }
+
+  /** Velcro is torn off fast. */
+  crackle(L: TearLabel) {
+    const {host} = this
+    if (host.now - this.crackledAt <= CRACKLE_GAP) return
+    this.crackledAt = host.now
+    host.boom('crackle', this.placeOf(L, cornerPos(L.peel!)), 0.9)
+    host.haptic('medium')
+  }
+
+  private creepBack(dt: number) {
+    const {host, body} = this
+    for (const L of this.labels) {
+      if (!L.resticks || !L.isFree) continue
+      const {s} = L.peel!
+      const sticks = L.creepBack(CREEP.speed * dt)
+      host.redraw()
+      if (Math.floor(L.peel!.s / CREEP.tick) < Math.floor(s / CREEP.tick))
+        host.sound('tick', 'velcro', 120)
+      if (!sticks) continue
+      host.sound('restick', 'velcro')
+      host.haptic('light')
+      body.kick({x: Math.sign(L.peel!.C.x), y: 0}, 40)
+    }
+  }
+
+  /** A ring is off. The next one shows its end. */
+  private takeOff(ring: TearRing) {
+    const {host, body} = this
+    const p = ringPt(ring, body)(ringFree(ring))
+    const away = norm({x: p[0] + 0.001, y: p[1]})
+    const thrown = Math.min(520, 140 + 30 * ring.speedOff(body.speedOf(ring)))
+    ring.letGo()
+    ring.tearOff()
+    this.litter.throwAway({
+      ...plus(body.middle, onStage(p, body)),
+      L: ring,
+      a: 0,
+      flip: 1,
+      vx: away.x * thrown,
+      vy: away.y * thrown - 180,
+      va: (Math.random() - 0.5) * 8,
+    })
+    host.sound('pop', 'wrap')
+    host.haptic('medium')
+    const next = this.topRing
+    if (!next) return
+    const same = ringDir(ring) === next.wind ? 1 : -1
+    next.showEnd(next.ori === ring.ori ? same : eitherSide(), body)
+    const end = onStage(ringPt(next, body)(ringFree(next)), body)
+    host.boom('loop', plus(body.middle, end), 0.8)
+  }
+
+  /** Whether it looks different from frame to frame. */
+  get moves() {
+    return (
+      this.body.moves ||
+      !this.litter.isEmpty ||
+      this.incoming !== undefined ||
+      this.residues.some(({clean}) => clean !== undefined) ||
+      this.labels.some(({resticks}) => resticks) ||
+      this.host.now - (this.topRing?.liftAt ?? -Infinity) < 300
+    )
+  }
+}
+
+/** What others see of it: only it changes itself. */
+export type TearRound = Readonly<Round>

@@ -1,0 +1,106 @@
+/** What lies under a finger, and whether it comes off there. */
+import {clamp} from '../../services/numbers.ts'
+import {distance, type Point, plus} from '../../services/points.ts'
+import {flapHit, nearestGrab} from './PeelState.ts'
+import {inRect, toLabel} from './places.ts'
+import {isRing, type TearRing} from './Ring.ts'
+import {type Ball, onStage, ringArc, ringFree, ringPt, ringTailGeom} from './rings.ts'
+import type {TearLabel} from './TearLabel.ts'
+import type {TearRound} from './TearRound.ts'
+import type {TearTip} from './tearCues.ts'
+
+export type Found =
+  | {as: 'peel'; L: TearLabel; grab?: ReturnType<typeof nearestGrab> | undefined}
+  | {as: 'pick'; L: TearLabel; end: 1 | -1}
+  | {as: 'tail'; L: TearRing}
+  | {as: 'glue'}
+  | {as: 'slippery'; L: TearLabel}
+  | {as: 'stuck'; L: TearLabel; tip: TearTip}
+
+const HIT = 6
+const REACH = {pickEnd: 32, clearEnd: 44, velcro: 46, film: 46, strong: 38, glue: 14}
+
+/** The topmost thing that answers there. */
+export function findUnder({labels, residues, topRing, body}: TearRound, point: Point) {
+  const onBody = body.toBody(point)
+  for (let i = labels.length - 1; i >= 0; i--) {
+    const L = labels[i]!
+    const found = L.isFree && findOn(L, topRing, body, onBody)
+    if (found) return found
+  }
+  const glued = residues.some(
+    residue =>
+      residue.side === body.side &&
+      residue.clean === undefined &&
+      inRect(residue, toLabel(residue, onBody), REACH.glue),
+  )
+  return glued ? ({as: 'glue'} as const) : undefined
+}
+
+function findOn(
+  L: TearLabel,
+  top: TearRing | undefined,
+  ball: Ball,
+  onBody: Point,
+): Found | undefined {
+  const p = toLabel(L, onBody)
+  const hit = inRect(L, p, HIT)
+  if (isRing(L)) {
+    if (L !== top) return hit ? {as: 'stuck', L, tip: 'wrapTop'} : undefined
+    if (tailHit(L, ball, onBody)) return {as: 'tail', L}
+    return ringHit(L, ball, onBody) ? {as: 'stuck', L, tip: 'wrapMid'} : undefined
+  }
+  const {kind, peel} = L
+  const onFlap = flapHit(L, p)
+  if (kind === 'film' && top) return hit || onFlap ? {as: 'stuck', L, tip: 'wrapTop'} : undefined
+  if (onFlap) return {as: 'peel', L}
+  if (!hit) return
+  if (kind === 'sticker') return {as: 'peel', L, grab: peel ? undefined : nearestGrab(L, p)}
+  if (kind === 'clear') return findOnTape(L, p)
+  if (kind === 'velcro')
+    return peel && Math.abs(p.x - peel.C.x) < REACH.velcro
+      ? {as: 'peel', L}
+      : {as: 'stuck', L, tip: 'velcroMid'}
+  if (peel && distance(p, peel.C) < REACH[kind === 'film' ? 'film' : 'strong'])
+    return {as: 'peel', L}
+  return kind === 'film' ? {as: 'slippery', L} : {as: 'stuck', L, tip: 'strongMid'}
+}
+
+function findOnTape(L: TearLabel, p: Point): Found {
+  const end = p.x < 0 ? -1 : 1
+  const fromEnd = L.w / 2 - Math.abs(p.x)
+  if (L.peel) {
+    if (L.peel.C.x * end > 0 && fromEnd < REACH.clearEnd) return {as: 'peel', L}
+  } else if (fromEnd < REACH.pickEnd) return {as: 'pick', L, end}
+  return {as: 'slippery', L}
+}
+
+/** On what is still wound. */
+function ringHit(L: TearRing, ball: Ball, onBody: Point) {
+  const at = ringPt(L, ball)
+  const [from, to] = ringArc(L)
+  const points = Array.from({length: 49}, (_, i) => {
+    const p = at(from + ((to - from) * i) / 48)
+    return {...onStage(p, ball), z: p[2]}
+  })
+  const near = points.some((b, i) => {
+    const a = points[i - 1]
+    return a && Math.max(a.z, b.z) > 0 && farFrom(onBody, a, b) < L.h / 2 + 12
+  })
+  if (near || !L.liftEnd) return near
+  const end = at(ringFree(L))
+  return end[2] > -0.2 && distance(onBody, onStage(end, ball)) < 34
+}
+
+export function tailHit(L: TearRing, ball: Ball, onBody: Point) {
+  if (!L.liftEnd || L.headLoose) return false
+  const {e, dir, len, vis} = ringTailGeom(L, ball)
+  return vis && farFrom(onBody, e, plus(e, dir, len), 0.3, 0.15) < L.h / 2 + 18
+}
+
+/** From the line between two points, which may go on by so much of its length at both ends. */
+function farFrom(p: Point, a: Point, b: Point, before = 0, after = 0) {
+  const [x, y] = [b.x - a.x, b.y - a.y]
+  const part = ((p.x - a.x) * x + (p.y - a.y) * y) / (x * x + y * y || 1)
+  return distance(p, plus(a, {x, y}, clamp(part, -before, 1 + after)))
+}
