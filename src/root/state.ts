@@ -82,6 +82,8 @@ const STORED = {
 
 export type Stored = typeof STORED
 
+export type Unread = keyof Stored | 'preferences' | 'recentContent' | 'damage'
+
 /** What each rescue round starts with, see `round.ts`. */
 export const FRESH_ROUND = {
   beforePicked: false,
@@ -150,8 +152,8 @@ export const NO_RECORDS = {
   notSaved: false,
   /** The database was damaged, and the user hasn't been told. */
   recordsDamaged: false,
-  /** What the phone hasn't read, be it slow or unable. */
-  unread: [] as (keyof Stored)[],
+  /** What the phone hasn't read yet, be it slow or unable. */
+  unread: [] as Unread[],
   storageError: undefined as string | undefined,
   holdStorageError: undefined as string | undefined,
 
