@@ -37,15 +37,15 @@ export const deleteHoldHistoryRecord = () =>
     const {selectedHoldHistory: record} = getState()
     setState({deleteHoldOpen: false})
     if (!record) return
-    try {
-      const messageHoldHistory = await answered(deleteMessageHoldHistoryRecord(record.id))
+    const deleting = deleteMessageHoldHistoryRecord(record.id).then(messageHoldHistory => {
       setState({messageHoldHistory, holdStorageError: undefined})
       if (getState().selectedHoldHistory !== record) return // another one has been opened meanwhile
       if (getState().screen === 'holdHistoryDetail') closeHoldDetail()
       setState({selectedHoldHistory: undefined})
-    } catch {
-      setState({holdStorageError: getRootCopy().errors.deleteOne})
-    }
+    })
+    await answered(deleting).catch(() =>
+      setState({holdStorageError: getRootCopy().errors.deleteOne}),
+    )
   })
 
 export function copyDraftText(text: string) {

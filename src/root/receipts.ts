@@ -75,12 +75,9 @@ export function closeReceipt() {
   dropReceiptDraft()
 }
 
-export function writeReceiptNote(receiptNote: string) {
-  if (!isSaving()) setState({receiptNote})
-}
+export const writeReceiptNote = (receiptNote: string) => setState({receiptNote})
 
 export function toggleReceiptReason(id: ReceiptReasonId) {
-  if (isSaving()) return
   const {reasons} = getState()
   hapticSelect()
   if (reasons.includes(id)) setState({reasons: reasons.filter(each => each !== id)})
@@ -88,37 +85,44 @@ export function toggleReceiptReason(id: ReceiptReasonId) {
 }
 
 export const saveReceipt = () =>
-  saveAlone(async () => {
-    const state = getState()
+  changeReceipts('saveFailed', async state => {
     const {editingReceipt, reasons, receiptNote} = state
     const round = getReceiptRound(state)
-    setState({receiptError: undefined}) // or a new try would look like no answer
-    try {
-      // The receipt has the round's id, which it gets with its first save.
-      const id = editingReceipt?.id ?? (await answered(saveCurrentRescueSession()))
-      const note = toOneLine(receiptNote) || undefined
-      const savedAt = new Date().toISOString()
-      const rageReceipts = await answered(saveRageReceipt({id, savedAt, reasons, note, round}))
-      setState({rageReceipts})
-      closeReceipt()
-    } catch {
-      setState({receiptError: getReceiptCopy(getLang(state)).saveFailed})
-    }
+    // The receipt has the round's id, which it gets with its first save.
+    const id = editingReceipt?.id ?? (await saveCurrentRescueSession())
+    const note = toOneLine(receiptNote) || undefined
+    return saveRageReceipt({id, savedAt: new Date().toISOString(), reasons, note, round})
   })
 
 export const deleteReceipt = () =>
+  changeReceipts('removeFailed', async state => {
+    const receipt = getSheetReceipt(state)
+    return receipt ? removeRageReceipt(receipt.id) : state.rageReceipts
+  })
+
+const changeReceipts = (
+  error: 'saveFailed' | 'removeFailed',
+  change: (state: RootState) => Promise<RageReceipt[]>,
+) =>
   saveAlone(async () => {
     const state = getState()
-    const receipt = getSheetReceipt(state)
-    if (!receipt) return
-    setState({receiptError: undefined})
-    try {
-      setState({rageReceipts: await answered(removeRageReceipt(receipt.id))})
-      closeReceipt()
-    } catch {
-      setState({receiptError: getReceiptCopy(getLang(state)).removeFailed})
-    }
+    setState({receiptError: undefined}) // or a new try would look like no answer
+    const changing = change(state).then(rageReceipts => finishReceipt(rageReceipts, state))
+    await answered(changing).catch(() =>
+      setState({receiptError: getReceiptCopy(getLang(state))[error]}),
+    )
   })
+
+/** The phone may be late: the sheet closes unless its writer has gone on in it. */
+function finishReceipt(rageReceipts: RageReceipt[], before: RootState) {
+  setState({rageReceipts, receiptError: undefined})
+  const {receiptOpen, editingReceipt, reasons, receiptNote} = getState()
+  const isSame =
+    editingReceipt === before.editingReceipt &&
+    reasons === before.reasons &&
+    receiptNote === before.receiptNote
+  if (receiptOpen && isSame) closeReceipt()
+}
 
 // What is filled in and not saved outlives the app, until the sheet is closed.
 
