@@ -98,11 +98,13 @@ test('the wall comes down with window, shelf and shower', () => {
   expect(state().fallen.tap).toBeDefined()
 })
 
-test('what has fallen behind the vanity doesn’t shield it', () => {
+test('a bottle that has fallen lies before the vanity, and doesn’t shield it', () => {
   const bottle = room.item('plateA')
   const {x, y} = middleOf(BATHROOM.stand)
+  beat({x: bottle.def.cx, y: bottle.def.cy}, 2)
+  pass(2000)
+  expect([bottle.dead, bottle.gone, state().lifted]).toEqual([true, false, ['plateA']])
   bottle.put(x - bottle.def.cx, y - bottle.def.cy, 0)
-  bottle.wreck()
   beat({x, y}, 5)
   expect(room.stage('stand')).toBe(BATHROOM.standBreaks)
 })

@@ -238,7 +238,6 @@ const REMAINS: Partial<Record<string, Remains>> = {
 export function landBath(room: Room, item: Item, at: Point) {
   const {id, bb, h} = item.def
   item.land()
-  room.lower(item)
   const half = (bb[2] - bb[0]) / 2
   // It slides off the crate.
   if (at.x - half < CRATE[2] && at.x + half > CRATE[0] && at.y + h > CRATE[1]) {

@@ -238,7 +238,6 @@ function topple(room: Room, fridge: Item) {
         part => turn(90 - 4 * Math.sin(Math.PI * part)),
         () => {
           fridge.land([foot.x, foot.y - (right - left), foot.x + foot.y - top, foot.y])
-          room.lower(fridge)
           countWreck(room, fridge)
         },
       )

@@ -403,7 +403,6 @@ const REMAINS: Partial<Record<string, Remains>> = {
 export function landKitchen(room: Room, item: Item, {x, y}: Point) {
   const {id, drawer, h} = item.def
   item.land()
-  room.lower(item)
   if (drawer !== undefined) return knock(room, item, 1)
   if (id === ID.pan) {
     room.debris.spark({x, y: y + 0.6 * h}, true)

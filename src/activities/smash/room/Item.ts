@@ -2,7 +2,7 @@ import {ease} from '../../../platform/curves.ts'
 import {Val} from '../../../platform/values.ts'
 import type {Point} from '../../../services/points.ts'
 import type {Seen} from '../Seen.ts'
-import {type Box, inBox} from './geometry.ts'
+import type {Box} from './geometry.ts'
 import type {RoomClock, Way} from './RoomClock.ts'
 import type {RoomItemDef} from './scene.ts'
 
@@ -135,9 +135,3 @@ export const boxOf = ({def: {bb}, dx, dy, box}: Item): Box =>
 
 export const isAtHome = ({dx, dy, gone, held, flying}: Item) =>
   !gone && !held && !flying && Math.abs(dx) < 2 && Math.abs(dy) < 2
-
-/** Whether it hides what is behind it there, when it is at home. Its corners don't, nor do its legs. */
-export function hides({clip: [body]}: RoomItemDef, point: Point) {
-  const [left, top, w, h] = body!
-  return inBox([left, top, left + w, top + h], point)
-}

@@ -11,7 +11,7 @@ import {Crate} from './Crate.ts'
 import {Debris} from './Debris.ts'
 import {inBox, type SlabRect} from './geometry.ts'
 import {Hints} from './Hints.ts'
-import {boxOf, hides, type Item, type Items, isAtHome, makeItem} from './Item.ts'
+import {boxOf, type Item, type Items, isAtHome, makeItem} from './Item.ts'
 import {type CrackBar, crackBars} from './itemCracks.ts'
 import {Lamp} from './Lamp.ts'
 import {RoomCamera} from './RoomCamera.ts'
@@ -198,12 +198,6 @@ export class Room<Rules extends RoomRules = RoomRules> {
     this.store.setState({lifted: [...lifted.filter(other => other !== id), id]})
   }
 
-  /** Draws it among the others again. */
-  lower({def: {id}}: Item) {
-    const {lifted} = this.view.getState()
-    this.store.setState({lifted: lifted.filter(other => other !== id)})
-  }
-
   vanish(item: Item) {
     item.vanish()
     this.clearCracks(item)
@@ -220,7 +214,6 @@ export class Room<Rules extends RoomRules = RoomRules> {
         item =>
           item.def.id !== except &&
           this.isThere(item) &&
-          !this.isCovered(item, point) &&
           (inBox(boxOf(item), point, pad) ||
             (item.def.bb2 !== undefined && inBox(item.def.bb2, point, pad))),
       )
@@ -237,20 +230,17 @@ export class Room<Rules extends RoomRules = RoomRules> {
       .find(item =>
         item.def.leavesPole
           ? inBox(item.def.bb2!, point, 4)
-          : inBox(boxOf(item), point, 4) && !this.isCovered(item, point),
+          : inBox(boxOf(item), point, 4) && !this.isBeforeStand(item, point),
       )
   }
 
-  /** Whether it fell behind what stands there, which takes the blow: the stand, or another thing as whole as it is. */
-  private isCovered(item: Item, point: Point) {
-    if (isAtHome(item)) return false
-    const {draw, stand, standBreaks} = this.scene
-    const inFront = draw.slice(draw.indexOf(item.def.id) + 1)
-    if (inFront.includes('tv') && this.stage('stand') < standBreaks && inBox(stand, point))
-      return true
-    return inFront
-      .map(id => this.item(id))
-      .some(other => isAtHome(other) && (item.dead || !other.dead) && hides(other.def, point))
+  /** Bits of what hung behind the stand don't shield it, wherever they lie. */
+  private isBeforeStand(wreck: Item, point: Point) {
+    const {stand, standBreaks, draw} = this.scene
+    const hungBehind = draw.indexOf(wreck.def.id) < draw.indexOf('tv')
+    return (
+      hungBehind && !isAtHome(wreck) && this.stage('stand') < standBreaks && inBox(stand, point)
+    )
   }
 
   onTable = () => Object.values(this.items).filter(item => item.def.onTable && this.isThere(item))
