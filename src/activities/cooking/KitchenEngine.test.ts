@@ -6,6 +6,9 @@ import {BOARD, HANDLE, type TouchPoint, WOK} from './world.ts'
 const FRAME = 1000 / 60
 
 let kitchen: KitchenEngine
+let board: KitchenEngine['meal']['board']
+let wok: KitchenEngine['meal']['wok']
+let plate: KitchenEngine['meal']['plate']
 let heard: KitchenFx[]
 let now: number
 
@@ -21,6 +24,7 @@ beforeEach(() => {
     takeLines: kinds => kinds.map(kind => ({text: kind, mine: true})),
     fit: ({text}) => ({size: 20, lines: [text]}),
   })
+  ;({board, wok, plate} = kitchen.meal)
   kitchen.cues.on(cue => heard.push(cue))
   kitchen.open(now)
   return () => void vi.restoreAllMocks()
@@ -59,7 +63,7 @@ function openKitchen() {
 }
 
 function pour() {
-  for (let tries = 0; kitchen.pieces.length && tries < 9; tries++) {
+  for (let tries = 0; board.pieces.length && tries < 9; tries++) {
     swipe(HANDLE.x + 30, HANDLE.y + 10, HANDLE.x + 30, HANDLE.y + 110)
     pass(2500)
   }
@@ -76,18 +80,16 @@ test.each([
 
 test('three vegetables drop in, and a quick finger cuts all that it meets', () => {
   openKitchen()
-  expect(kitchen.pieces).toHaveLength(3)
+  expect(board.pieces).toHaveLength(3)
   expect(count('land')).toBe(3)
   swipe(BOARD.x, 282, BOARD.x + BOARD.w, 282, 100)
   pass(800)
-  expect(kitchen.pieces).toHaveLength(5)
+  expect(board.pieces).toHaveLength(5)
   expect(count('cut')).toBe(2)
   // Nothing is lost with a cut, and all stays on the board.
   const area = (vid: number) =>
-    kitchen.pieces
-      .filter(({shape}) => shape.vid === vid)
-      .reduce((sum, {shape}) => sum + shape.ar, 0)
-  for (const {shape, x, y} of kitchen.pieces) {
+    board.pieces.filter(({shape}) => shape.vid === vid).reduce((sum, {shape}) => sum + shape.ar, 0)
+  for (const {shape, x, y} of board.pieces) {
     expect(area(shape.vid)).toBeCloseTo(shape.a0, 3)
     expect(x > BOARD.x && x < BOARD.x + BOARD.w && y > BOARD.y && y < BOARD.y + BOARD.h).toBe(true)
   }
@@ -96,17 +98,17 @@ test('three vegetables drop in, and a quick finger cuts all that it meets', () =
 test('a slow finger cuts nothing, a tap chops, and a long press smacks', () => {
   openKitchen()
   swipe(98, 250, 98, 310, 1000)
-  expect(kitchen.pieces).toHaveLength(3)
-  const {x, y} = kitchen.pieces[2]!
+  expect(board.pieces).toHaveLength(3)
+  const {x, y} = board.pieces[2]!
   swipe(x, y, x, y, 60)
-  expect([count('chop'), kitchen.pieces.length]).toEqual([1, 4])
+  expect([count('chop'), board.pieces.length]).toEqual([1, 4])
   pass(500)
-  const next = kitchen.pieces[0]!
+  const next = board.pieces[0]!
   kitchen.down(at(next.x, next.y))
   pass(900)
   kitchen.up(at(next.x, next.y))
   expect(count('smack')).toBe(1)
-  expect(kitchen.pieces.length).toBeGreaterThan(5)
+  expect(board.pieces.length).toBeGreaterThan(5)
 })
 
 test('however long it is chopped, the board never holds more than 150 pieces', () => {
@@ -117,25 +119,26 @@ test('however long it is chopped, the board never holds more than 150 pieces', (
     else swipe(BOARD.x + (line % 300), BOARD.y, BOARD.x + (line % 300), BOARD.y + BOARD.h, 60)
     pass(150)
   }
-  expect(kitchen.pieces.length).toBeGreaterThan(60)
-  expect(kitchen.pieces.length).toBeLessThanOrEqual(150)
+  expect(board.pieces.length).toBeGreaterThan(60)
+  expect(board.pieces.length).toBeLessThanOrEqual(150)
 })
 
 test('three flicks cook, the fourth serves, and a pull brings the next meal', () => {
   openKitchen()
   pour()
-  expect([kitchen.pieces.length, kitchen.wok.length]).toEqual([0, 3])
+  expect([board.pieces.length, wok.items.length]).toEqual([0, 3])
   for (let i = 0; i < 3; i++) flick()
-  expect([count('toss'), count('clink'), kitchen.dishes]).toEqual([3, 1, 0])
-  expect(kitchen.wok.map(({done}) => done)).toEqual([1, 1, 1])
+  expect([count('toss'), count('clink'), plate.dishes]).toEqual([3, 1, 0])
+  expect(wok.items.map(({done}) => done)).toEqual([1, 1, 1])
   flick()
-  expect(kitchen).toMatchObject({dishes: 1, phase: 'plated', dish: ''})
-  expect(kitchen.plateItems).toHaveLength(3)
+  expect(kitchen.phase).toBe('plated')
+  expect(plate).toMatchObject({dishes: 1, dish: ''})
+  expect(plate.plateItems).toHaveLength(3)
   expect(heard).toContainEqual({kind: 'served', line: {text: 'cucumber', mine: true}})
   pass(3000)
   expect(kitchen.hint).toBe('next')
   openKitchen()
-  expect(kitchen.pieces.map(({shape}) => shape.kind)).toEqual(['scallion', 'tomato', 'tofu'])
+  expect(board.pieces.map(({shape}) => shape.kind)).toEqual(['scallion', 'tomato', 'tofu'])
 })
 
 test('cooked food that nobody serves burns, and what follows it is raw', () => {
@@ -143,16 +146,16 @@ test('cooked food that nobody serves burns, and what follows it is raw', () => {
   pour()
   for (let i = 0; i < 3; i++) flick()
   pass(6500)
-  expect([count('burnt'), kitchen.burn]).toEqual([1, 1])
+  expect([count('burnt'), wok.burn]).toEqual([1, 1])
   swipe(WOK.x, WOK.y, WOK.x, WOK.y, 50)
   expect(count('dump')).toBe(0) // not before it has fallen together
   pass(1500)
   swipe(WOK.x, WOK.y, WOK.x + 40, WOK.y, 50)
-  expect([count('dump'), kitchen.tip?.dir]).toEqual([1, 1])
+  expect([count('dump'), wok.tip?.dir]).toEqual([1, 1])
   pass(100)
-  expect([kitchen.burn, kitchen.wok.length]).toEqual([0, 0])
+  expect([wok.burn, wok.items.length]).toEqual([0, 0])
   pass(3000)
-  expect(kitchen.pieces).toHaveLength(3)
+  expect(board.pieces).toHaveLength(3)
 })
 
 test('time in the background doesn’t burn the food', () => {
@@ -162,19 +165,25 @@ test('time in the background doesn’t burn the food', () => {
   now += 60_000
   kitchen.frame(now)
   pass(500)
-  expect(kitchen.burn).toBe(0)
+  expect(wok.burn).toBe(0)
 })
 
 test('a plate that is pulled away leaves alone what still flies to the wok', () => {
   openKitchen()
-  pour()
+  const pourOne = () => {
+    kitchen.down(at(HANDLE.x + 30, HANDLE.y + 10))
+    kitchen.move(at(HANDLE.x + 30, HANDLE.y + 110))
+    for (let i = 0; i < 99 && !kitchen.meal.fly.length; i++) pass(FRAME)
+    kitchen.cancel()
+  }
+  pourOne()
+  pass(1000)
   for (let i = 0; i < 3; i++) flick()
+  pourOne()
   swipe(WOK.x, WOK.y, WOK.x, WOK.y - 80)
-  const [flight] = kitchen.fly
-  kitchen.fly.push({...flight!, dest: 'wok', t0: now, dur: 2000})
   swipe(180, 200, 180, 290)
-  expect(kitchen.fly.map(({dest}) => dest)).toEqual(['wok'])
-  expect(kitchen.plateItems).toHaveLength(3)
+  expect(kitchen.meal.fly.map(({dest}) => dest)).toEqual(['wok'])
+  expect(plate.plateItems).toHaveLength(1)
 })
 
 test('a finger that is taken away ends every gesture', () => {
@@ -182,8 +191,8 @@ test('a finger that is taken away ends every gesture', () => {
   kitchen.down(at(HANDLE.x + 30, HANDLE.y + 10))
   kitchen.move(at(HANDLE.x + 30, HANDLE.y + 100))
   pass(100)
-  expect(kitchen.boardDY).toBeGreaterThan(20)
+  expect(board.boardDY).toBeGreaterThan(20)
   kitchen.cancel()
   pass(1000)
-  expect([kitchen.boardDY, kitchen.pieces.length]).toEqual([0, 3])
+  expect([board.boardDY, board.pieces.length]).toEqual([0, 3])
 })

@@ -6,7 +6,7 @@ import {colors} from '../../theme/theme.ts'
 import {type Box, drawIn, pinned} from './drawIn.ts'
 import {eOut} from './easing.ts'
 import {KITCHEN_ART, type KitchenArtId, VEG_ART, type VegKind} from './kitchenArt.ts'
-import {joltOf, type KitchenScene, type Morsel, type PieceShape, plateTop} from './kitchenScene.ts'
+import {joltOf, type KitchenScene, type Morsel, type PieceShape} from './kitchenScene.ts'
 import {PieceSprites} from './PieceSprites.ts'
 import {
   type Pictures,
@@ -110,7 +110,7 @@ export class KitchenPainter implements ThreadPainter<KitchenNews> {
     if (!wokOnTop) this.paintWok(context, scene, fire && paintFires)
     if (tip) this.paintDust(context, wok, tip.dir, clamp((tipped - 150) / 750, 0, 1))
     this.paintBoard(context, scene)
-    if (scene.plate) this.paintPlate(context, scene)
+    if (scene.plateTop !== undefined) this.paintPlate(context, scene.plateTop, scene.food.plate)
     if (wokOnTop) this.paintWok(context, scene, fire && paintFires)
     const smoke = (charred ? 1 : burn) * (1 - clamp(tipped / 500, 0, 1))
     if (smoke) this.paintSmoke(context, wok, smoke, now)
@@ -309,11 +309,11 @@ export class KitchenPainter implements ThreadPainter<KitchenNews> {
 
   // The plate
 
-  private paintPlate(context: Context, scene: KitchenScene) {
+  private paintPlate(context: Context, top: number, food: readonly Morsel[]) {
     context.save()
-    context.translate(0, plateTop(scene))
+    context.translate(0, top)
     this.stamp(context, 'plate')
-    this.paintPieces(context, scene.food.plate)
+    this.paintPieces(context, food)
     context.restore()
   }
 }

@@ -19,7 +19,6 @@ import {useFleeting} from '../toy/useFleeting.ts'
 import {BIG_MS, type KitchenEngine} from './KitchenEngine.ts'
 import {KITCHEN_ART} from './kitchenArt.ts'
 import {getKitchenCopy, type KitchenCopy} from './kitchenCopy.ts'
-import {plateTop} from './kitchenScene.ts'
 import {dishName, getKitchenSeasonCopy, type SeasonCopy} from './seasonCopy.ts'
 import type {KitchenLine} from './vegetables.ts'
 import {KH, KW, kitchenLayout, PLATE, WOK} from './world.ts'
@@ -147,7 +146,7 @@ function BigWords({kitchen, copy, season}: Copies & {kitchen: KitchenEngine}) {
     setShown(last => ({text, delay, id: (last?.id ?? 0) + 1}))
   useCues(kitchen.cues, cue => {
     if (cue.kind === 'burnt') show(copy.burnt)
-    if (cue.kind === 'served') show(servedText(kitchen, copy, season), SERVED_DELAY)
+    if (cue.kind === 'served') show(servedText(kitchen.meal.plate, copy, season), SERVED_DELAY)
     if (cue.kind === 'fresh') setShown(undefined)
   })
   if (!shown) return
@@ -170,11 +169,11 @@ function BigWords({kitchen, copy, season}: Copies & {kitchen: KitchenEngine}) {
 }
 
 function servedText(
-  {servedBurn, servedAt, dish}: KitchenEngine,
+  {servedBurn, servedAt, dish}: KitchenEngine['meal']['plate'],
   {served, seared, scorched}: KitchenCopy,
   {allBig}: SeasonCopy,
 ) {
-  if (servedBurn >= SCORCHED) return scorched[Math.floor(servedAt) % scorched.length]!
+  if (servedBurn >= SCORCHED) return scorched[Math.floor(servedAt!) % scorched.length]!
   if (servedBurn > SEARED) return seared
   return dish === 'all' ? allBig : served
 }
@@ -197,13 +196,13 @@ function DishCard({kitchen, copy, season}: Copies & {kitchen: KitchenEngine}) {
   const painted = useRef(0)
   useCues(kitchen.cues, cue => {
     if (cue.kind === 'served')
-      setCard({line: cue.line, name: dishName(season, kitchen.dish) ?? copy.dishPrefix})
+      setCard({line: cue.line, name: dishName(season, kitchen.meal.plate.dish) ?? copy.dishPrefix})
     if (cue.kind === 'fresh') setCard(undefined)
   })
   useFrames(() => {
     // The plate is painted one frame late.
     if (frame.current) frame.current.style.transform = `translateY(${painted.current}px)`
-    painted.current = plateTop(kitchen)
+    painted.current = kitchen.meal.plate.top ?? 0
   }, card !== undefined)
   if (!card) return
   const {line, name} = card

@@ -8,6 +8,3 @@ const held =
 
 export const eOut = held(ease.out(ease.cubic))
 export const eIO = held(ease.inOut(ease.cubic))
-
-/** A move that began at `t0` and takes `dur`, both in ms. */
-export type Glide = {from: number; to: number; t0: number; dur: number}

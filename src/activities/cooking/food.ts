@@ -1,3 +1,4 @@
+/** Food on its way through the kitchen. Whoever has it changes it; all others only read. */
 import type {Point} from '../../services/points.ts'
 import type {Rgb} from '../../theme/theme.ts'
 import type {VegShape} from './outlines.ts'
@@ -19,21 +20,36 @@ export type BoardPiece = {
   /** Whether it still falls in, or bounces after that. */
   drop: 'falls' | 'bounces' | undefined
   /** When it was last cut or pushed. */
-  born: number
+  born?: number
   /** How it lay at the end of the last frame. */
   rest?: {x: number; y: number; quiet: boolean}
 }
 
-/** Amounts by flavour. */
-export type Flavors = Record<string, number>
-
 export type SauceColor = {rgb: Rgb; a: number}
 
-/** How food has been cooked. */
-type Cooked = {done: number; burn: number}
+/** How food has been cooked, from 0 to 1, and the sauce on it. */
+export type Cooked = {done: number; burn: number; sauce?: SauceColor}
+
+/** What the seasoning has done to a piece. It alone changes that. */
+export type Taste = {
+  /** Amounts by flavour. */
+  fl: Record<string, number>
+  /** How far its own flavour has mixed with the wok's, 0 to 1. */
+  mixK: number
+}
+
+/** How a piece follows one of the groups in which food is tossed. */
+export type Slot = {
+  g: number
+  v: number
+  /** Its place in the group. */
+  ex: number
+  ey: number
+  ea: number
+}
 
 export type WokItem = Cooked & {
-  p: BoardPiece
+  p: Readonly<BoardPiece>
   /** From the middle of the wok. */
   wx: number
   wy: number
@@ -41,24 +57,15 @@ export type WokItem = Cooked & {
   z: number
   /** Earned by tosses, and given when it lands. */
   owed: number
-  /** Its group, -1 without one, and how it follows it. */
-  g: number
-  v: number
-  /** Its place in the group. */
-  ex: number
-  ey: number
-  ea: number
+  /** Nothing for one that came while all groups were in the air. */
+  slot?: Slot
   air: boolean
-  fl: Flavors
-  /** How far its own flavour has mixed with the wok's, 0 to 1. */
-  mixK: number
-  /** As it was tipped out. */
-  sauce?: SauceColor
+  taste: Taste
 }
 
-/** Food on its way, in the kitchen's coordinates. */
+/** Food between board, wok and plate, in the kitchen's coordinates. */
 export type PieceFlight = Cooked & {
-  p: BoardPiece
+  p: Readonly<BoardPiece>
   dest: 'wok' | 'plate'
   from: Point
   to: Point
@@ -70,15 +77,13 @@ export type PieceFlight = Cooked & {
   s1: number
   a0: number
   spin: number
-  sauce?: SauceColor
   /** Pulls a thread of sugar behind it. */
   thread?: boolean
 }
 
 export type PlateItem = Cooked & {
-  p: BoardPiece
+  p: Readonly<BoardPiece>
   x: number
   y: number
   a: number
-  sauce?: SauceColor
 }

@@ -1,6 +1,6 @@
 /** The one colour that cooking lays over a piece: browned, in sauce, and burnt. */
 import type {Rgb} from '../../theme/theme.ts'
-import type {SauceColor} from './food.ts'
+import type {Cooked} from './food.ts'
 
 type Layer = {rgb: Rgb; a: number}
 
@@ -14,9 +14,6 @@ const over = (upper: Layer, lower: Layer): Layer => {
   const channel = (i: number) => (upper.rgb[i]! * upper.a + lower.rgb[i]! * shines) / a
   return {rgb: [channel(0), channel(1), channel(2)], a}
 }
-
-/** Levels from 0 to 1. */
-export type Cooked = {done: number; burn: number; sauce?: SauceColor}
 
 /** For a canvas; nothing for raw food. */
 export function glazeOf({done, burn, sauce}: Cooked) {

@@ -113,15 +113,15 @@ export function trySplit(
   }
 }
 
-/** How far inside its border a point lies; below 0 outside. */
-export function insideDepth(poly: Outline, center: Point, {x, y}: Point) {
+/** How far inside a shape's border a point lies; below 0 outside. */
+export function insideDepth({poly, cx, cy}: VegShape, {x, y}: Point) {
   let depth = Number.POSITIVE_INFINITY
   for (let i = 0; i < poly.length; i++) {
     const a = poly[i]!
     const b = next(poly, i)
     const [dx, dy] = [b.x - a.x, b.y - a.y]
     const length = Math.hypot(dx, dy) || 1
-    const inwards = dx * (center.y - a.y) - dy * (center.x - a.x) < 0 ? -1 : 1
+    const inwards = dx * (cy - a.y) - dy * (cx - a.x) < 0 ? -1 : 1
     depth = Math.min(depth, (inwards * (dx * (y - a.y) - dy * (x - a.x))) / length)
   }
   return depth

@@ -22,8 +22,8 @@ const configOf = (id: BottleScene['id']) => BOTTLES.find(bottle => bottle.id ===
 export function paintRack(context: Context, pictures: Pictures, {bottles, now}: KitchenScene) {
   for (const {id, home, hop, away} of bottles) {
     const {w} = configOf(id)
-    const part = (now - hop) / HOP_MS
-    const bounce = hop && part > 0 && part < 1 && !away ? -10 * Math.sin(Math.PI * part) : 0
+    const part = hop === undefined ? 0 : (now - hop) / HOP_MS
+    const bounce = part > 0 && part < 1 && !away ? -10 * Math.sin(Math.PI * part) : 0
     const wide = away ? 0.84 * w : 0.92 * w * (1 + bounce / 40)
     context.fillStyle = `rgba(33,24,15,${away ? 0.12 : 0.16})`
     context.beginPath()

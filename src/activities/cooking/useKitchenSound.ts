@@ -61,7 +61,7 @@ function useSizzle(kitchen: KitchenEngine) {
     player.volume = 0
     let level = 0
     const timer = setInterval(() => {
-      const target = kitchen.wokOn && isSoundEnabled() ? 1 : 0
+      const target = kitchen.meal.wok.wokOn && isSoundEnabled() ? 1 : 0
       if (level === target) return
       level = clamp(level + Math.sign(target - level) * FADE.step, 0, 1)
       player.volume = level

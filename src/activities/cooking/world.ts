@@ -22,6 +22,9 @@ export const CHAR = {black: 500, shrink: 900, k: 0.82}
 /** A finger in the kitchen's coordinates. */
 export type TouchPoint = Pick<Finger, 'x' | 'y' | 'time'>
 
+/** The time of the last frame, in ms. The kitchen sets it, and hands it to all its parts. */
+export type KitchenClock = {readonly now: number}
+
 /** The middle of the board, towards which the camera looks. */
 const EYE = {x: 180, y: 223}
 /** Where on the stage that middle stands before the kitchen shows. */

@@ -52,8 +52,8 @@ export function useKitchen(round: CutRound) {
     if (cue.kind === 'burnt') trackStat('kitchen.burnt')
     if (cue.kind !== 'served') return
     trackStat('kitchen.serve')
-    if (kitchen.dish) trackStat('kitchen.seasoned')
-    const mine = kitchen.batchLines.filter(line => line.mine).map(({text}) => text)
+    if (kitchen.meal.plate.dish) trackStat('kitchen.seasoned')
+    const mine = kitchen.meal.batchLines.filter(line => line.mine).map(({text}) => text)
     if (mine.length) touchSmashItems(mine).catch(() => {}) // they are cooked all the same
   })
   return kitchen

@@ -2,7 +2,6 @@ import {useEffect, useState} from 'react'
 import {fitVegText} from '../../activities/cooking/fitVegText.ts'
 import {KitchenEngine} from '../../activities/cooking/KitchenEngine.ts'
 import {KitchenStage} from '../../activities/cooking/KitchenStage.tsx'
-import {doToss} from '../../activities/cooking/serving.ts'
 import {BOARD, HANDLE} from '../../activities/cooking/world.ts'
 import {runFrames} from '../../platform/frames.ts'
 import {Box} from '../../platform/views.tsx'
@@ -36,7 +35,7 @@ function makeKitchen(poured: boolean) {
     if (i % 2) drag(BOARD.x, y, BOARD.x + BOARD.w, y)
     else drag(x, BOARD.y, x, BOARD.y + BOARD.h)
   }
-  while (poured && kitchen.pieces.length) {
+  while (poured && kitchen.meal.board.pieces.length) {
     drag(HANDLE.x + 30, HANDLE.y + 10, HANDLE.x + 30, HANDLE.y + 110)
     pass(2000)
   }
@@ -61,7 +60,6 @@ export function BusyKitchen({
 }
 
 /** A wok that is never left alone, and never done. */
-export function tossOn(kitchen: KitchenEngine) {
-  kitchen.tossCount = kitchen.cookedAt = 0
-  doToss(kitchen)
+export function tossOn({meal: {wok}}: KitchenEngine) {
+  if (wok.canToss) wok.toss()
 }

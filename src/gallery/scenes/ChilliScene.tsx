@@ -4,7 +4,7 @@ import {BusyKitchen, tossOn} from './BusyKitchen.tsx'
 
 /** Chilli is poured over a full wok while it is tossed. */
 function pour(kitchen: KitchenEngine, now: number) {
-  const {season} = kitchen
+  const {season} = kitchen.meal.wok
   const chilli = season.rack.find(({cfg}) => cfg.id === 'spicy')!
   if (!season.grab) season.startGrab(chilli, {x: WOK.x - 40, y: WOK.y - 60, time: now})
   tossOn(kitchen)

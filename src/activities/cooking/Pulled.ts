@@ -1,0 +1,70 @@
+import type {Ease} from '../../platform/curves.ts'
+import {lerp} from '../../services/numbers.ts'
+import type {KitchenClock} from './world.ts'
+
+/** What a hand pulls down goes all the way from so far on. */
+export const PULLED = 70
+const BACK_MS = 300
+
+type Manner = {
+  /** How far it gives while the hand has it: at most so much, and the slower the larger `slack` is. */
+  gives: number
+  slack: number
+  /** Where it is when it has gone all the way. */
+  end: number
+  ease: Ease
+}
+
+/** Something that a hand can pull down. It gives a little, and then springs back or goes all the way. */
+export class Pulled {
+  /** From 0 to its end. */
+  at = 0
+  /** How far the hand has come; nothing without one. */
+  far: number | undefined
+  private glide: {from: number; to: number; t0: number; ms: number} | undefined
+
+  constructor(
+    private readonly clock: KitchenClock,
+    private readonly manner: Manner,
+  ) {}
+
+  pull(far: number) {
+    this.far = far
+  }
+
+  springBack() {
+    this.glideTo(0, BACK_MS)
+  }
+
+  goAllTheWay(ms: number) {
+    this.glideTo(this.manner.end, ms)
+  }
+
+  /** Where it was at first. */
+  reset() {
+    this.at = 0
+    this.far = this.glide = undefined
+  }
+
+  private glideTo(to: number, ms: number) {
+    this.far = undefined
+    this.glide = {from: this.at, to, t0: this.clock.now, ms}
+  }
+
+  get isGone() {
+    return this.at === this.manner.end
+  }
+
+  /** One frame. True while it moves. */
+  frame() {
+    const {far, glide} = this
+    const {gives, slack, ease} = this.manner
+    if (far !== undefined) this.at = gives * (1 - Math.exp(-far / slack))
+    else if (glide) {
+      const part = (this.clock.now - glide.t0) / glide.ms
+      this.at = part < 1 ? lerp(glide.from, glide.to, ease(part)) : glide.to
+      if (part >= 1) this.glide = undefined
+    }
+    return far !== undefined || glide !== undefined
+  }
+}
