@@ -98,8 +98,8 @@ const storedAs = (records: Record<string, unknown>) =>
 
 const quizzes: QuizResults = {
   weather: {resultId: 'lowPressure', at: 1},
-  job: {resultId: 'interrogator', at: 2},
-  attachment: {resultId: 'anxious', at: 3},
+  job: {resultId: 'pr', at: 2},
+  attachment: {resultId: 'fearful', at: 3},
 }
 
 export const QUIZZES_TAKEN = storedAs({'ombly:quiz': quizzes})

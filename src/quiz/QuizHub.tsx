@@ -12,7 +12,6 @@ import {PageHeader} from '../ui/PageHeader.tsx'
 import {PlainButton} from '../ui/PlainButton.tsx'
 import {hardShadow, inkWash} from '../ui/styles.ts'
 import {usePageRoom} from '../ui/usePageRoom.ts'
-import {emotionTypeUi} from './emotion/emotionUi.ts'
 import {lastResultLine} from './lastResultLine.ts'
 import {quizIcon} from './pictures.ts'
 import {getQuizCards, type QuizCard, quizHubDescription} from './registry.ts'
@@ -34,7 +33,6 @@ export function QuizHub() {
       <Text type="body" color="muted">
         {quizHubDescription(lang)}
       </Text>
-      <Note />
       <Box style={{gap: 16, marginBlock: 20}}>
         {cards.map(card => (
           <HubCard key={card.id} {...card} stacked={stacked} />
@@ -44,17 +42,6 @@ export function QuizHub() {
         {quiz.privacy}
       </Text>
     </Page>
-  )
-}
-
-function Note() {
-  const note = useRoot(state => state.quizHubNote)
-  return (
-    note && (
-      <Text type="small" color="red" style={{marginTop: 10}}>
-        {emotionTypeUi.invalidAttemptText}
-      </Text>
-    )
   )
 }
 
@@ -125,7 +112,7 @@ function HubCard({id, title, cardLine, color, titleTail, stacked}: HubCardProps)
   )
 }
 
-/** Under the name of the last result. */
+/** Under the name of the last result, in each of its lines. */
 const LINE = 3
 
 /** What the quiz said last time, or an invitation. */
@@ -161,12 +148,11 @@ function LastResult({id, color, stacked}: Pick<HubCardProps, 'id' | 'color' | 's
           {last?.label.trimEnd() ?? quiz.hubUntested}
         </Text>
         {last && (
-          <Box>
-            <Text type="label" weight={900}>
+          <Text type="label" weight={900} style={{flexShrink: 1, paddingBottom: LINE}}>
+            <Text style={{paddingBottom: 1, borderBottom: `${LINE}px solid ${sk(color)}`}}>
               {last.name}
             </Text>
-            <Box style={{height: LINE, borderRadius: 2, backgroundColor: sk(color)}} />
-          </Box>
+          </Text>
         )}
         {last?.legacy && (
           <Text type="tiny" color="muted" style={{flexBasis: '100%'}}>

@@ -1,5 +1,6 @@
 import {useLayoutEffect, useState} from 'react'
 import {useCopy} from '../copy/useCopy.ts'
+import {useWindowSize} from '../platform/screen.ts'
 import {skipSecondTap} from '../platform/touch.ts'
 import {useLater} from '../platform/useLater.ts'
 import {Box, Scroll} from '../platform/views.tsx'
@@ -12,7 +13,6 @@ import {toneOf, useSkin} from '../theme/skin.ts'
 import {colors, space} from '../theme/theme.ts'
 import {PageHeader} from '../ui/PageHeader.tsx'
 import {COLUMN, inkWash} from '../ui/styles.ts'
-import {useIsCompact} from '../ui/useIsCompact.ts'
 import {OptionButton} from './OptionButton.tsx'
 import {QuestionCard} from './QuestionCard.tsx'
 import {QuizIntroScreen} from './QuizIntroScreen.tsx'
@@ -79,9 +79,12 @@ type RunPageProps = {
   children: React.ReactNode
 }
 
+/** Below this height four long answers are only in sight when everything stands closer. */
+const ROOM_FOR_ALL = 760
+
 function RunPage({quiz, index, onQuit, children}: RunPageProps) {
   const {runKicker, quitLabel, runFooter} = useCopy().quiz
-  const compact = useIsCompact()
+  const close = useWindowSize().height < ROOM_FOR_ALL
   return (
     <Box style={{...COLUMN, flex: 1, paddingTop: space.gutter}}>
       <Box style={{paddingInline: space.gutter}}>
@@ -99,8 +102,8 @@ function RunPage({quiz, index, onQuit, children}: RunPageProps) {
         style={{flex: 1}}
         inner={{
           justifyContent: 'center',
-          gap: compact ? 9 : 12,
-          padding: `24px ${space.gutter}px 12px`,
+          gap: close ? 8 : 12,
+          padding: close ? `20px ${space.gutter}px 6px` : `24px ${space.gutter}px 12px`,
         }}
       >
         <QuestionCard {...quiz.questions[index]!} />
@@ -109,7 +112,11 @@ function RunPage({quiz, index, onQuit, children}: RunPageProps) {
       <Text
         type="tiny"
         color="muted"
-        style={{paddingBlock: '6px 14px', paddingInline: space.gutter, textAlign: 'center'}}
+        style={{
+          paddingBlock: close ? '2px 10px' : '6px 14px',
+          paddingInline: space.gutter,
+          textAlign: 'center',
+        }}
       >
         {runFooter}
       </Text>

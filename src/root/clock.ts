@@ -6,7 +6,10 @@ import {root} from './state.ts'
 const {getState, setState} = root
 
 export function tick() {
-  setState({clockNow: Date.now()})
+  const clockNow = Date.now()
+  const {landedAt = 0} = getState()
+  setState({clockNow})
+  if (landedAt > clockNow) setState({landedAt: undefined}) // the clock was set back: nobody knows when
   expireHold()
 }
 

@@ -32,7 +32,6 @@ export function startQuiz(id: QuizId) {
     activeQuizId: id,
     activeResultId: undefined,
     emotionOutcome: undefined,
-    quizHubNote: undefined,
     screen: id === 'persona' ? 'typeRun' : 'quizRun',
   })
 }

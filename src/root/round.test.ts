@@ -2,6 +2,8 @@ import {beforeEach, expect, test, vi} from 'vitest'
 import {putTestPhone, type TestPhone} from '../platform/testPhone.ts'
 import {loadRescueSessions} from '../store/rescueSessions.ts'
 import {sampleHold, sampleRound, settle} from '../testing.ts'
+import {tick} from './clock.ts'
+import {isJustLanded} from './derived.ts'
 import {
   backfillBaseline,
   backToAfter,
@@ -162,6 +164,20 @@ test('the landing plays once for each activity, and not for those who want less 
   play('look')
   rate(10)
   expect(now()).toMatchObject({playKey: 2, landingShown: true})
+})
+
+test('home is relieved for ten minutes, and not until a clock that was set back has caught up', async () => {
+  startActivityRound('smash')
+  play()
+  rate(20)
+  completeAndReset(true)
+  await settle()
+  expect(isJustLanded(now())).toBe(true)
+  for (const minutes of [-60, 60]) {
+    pass(minutes * 60_000)
+    tick()
+    expect(isJustLanded(now())).toBe(false)
+  }
 })
 
 test('the after screen takes one decision, however slowly the phone saves', async () => {

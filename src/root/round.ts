@@ -171,6 +171,7 @@ function finishActivity() {
     afterPicked: false,
     baselineBackfilled: false,
     moodState: 'angry',
+    moodPicked: false,
     completionLineIndex: pickCompletionIndex(),
     landingShown: false,
     dutyStamp: undefined,
@@ -216,7 +217,7 @@ export function setMood(mood: Mood) {
     if (getState().moodState !== 'aggrieved') trackStat('mood.aggrieved')
     setState({sessionHadAggrieved: true})
   }
-  setState({moodState: mood})
+  setState({moodState: mood, moodPicked: true})
 }
 
 /** For a round begun without a first score: "where did you start?" */

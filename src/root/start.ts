@@ -54,7 +54,7 @@ export function startRoot() {
 
 const RECORDS: {[Field in keyof Stored]: () => Promise<Stored[Field]>} = {
   quizResults: loadQuizResults,
-  emotionAttempt: () => loadOrDropEmotionAttempt(tellAttemptLost),
+  emotionAttempt: loadOrDropEmotionAttempt,
   rescueSessions: loadRescueSessions,
   ventSessions: loadVentSessions,
   sunnyDays: loadSunnyDays,
@@ -65,8 +65,6 @@ const RECORDS: {[Field in keyof Stored]: () => Promise<Stored[Field]>} = {
   messageHold: loadMessageHold,
   messageHoldHistory: loadMessageHoldHistory,
 }
-
-const tellAttemptLost = () => setState({quizHubNote: 'invalidAttempt'})
 
 /** All at once: each fills its own fields, in whatever order they arrive. */
 function loadAll() {

@@ -92,6 +92,8 @@ export const FRESH_ROUND = {
   /** In playing order, each once, at the place it was played last. */
   playedActivities: [] as ActivityId[],
   moodState: 'angry' as Mood,
+  /** The user said so after the last activity, and it isn't just assumed. */
+  moodPicked: false,
   sessionHadAggrieved: false,
   /** The round's first score. An untouched meter gives none. */
   sessionInitialLevel: undefined as number | undefined,
@@ -241,8 +243,6 @@ export const NO_RECORDS = {
   emotionOutcome: undefined as EmotionOutcome | undefined,
   /** Where the quizzes were opened from. */
   quizHubReturn: 'home' as 'home' | 'mine',
-  /** A quiz that wasn't finished no longer fits its questions, and is gone. */
-  quizHubNote: undefined as 'invalidAttempt' | undefined,
 }
 
 export const FIRST_STATE = {...APP, ...NO_RECORDS}

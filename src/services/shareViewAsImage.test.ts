@@ -11,7 +11,7 @@ vi.mock('../platform/capture.ts', () => ({
 }))
 
 const SIZE = {width: 1080, height: 1440}
-const view = {} as HTMLElement
+const view = {isConnected: true} as HTMLElement
 let testPhone: TestPhone
 const dropped = vi.fn()
 
@@ -36,8 +36,14 @@ test('the picture stays until the user has been back for a while', async () => {
   expect(dropped).toHaveBeenCalledExactlyOnceWith('picture')
 })
 
+test('who has left the screen meanwhile is shown no sheet', async () => {
+  await shareViewAsImage({...view, isConnected: false}, 'text', SIZE)
+  expect(testPhone.shared).toEqual([])
+  expect(dropped).toHaveBeenCalledExactlyOnceWith('picture')
+})
+
 test('without a picture the text is shared', async () => {
-  await shareViewAsImage({broken: true} as unknown as HTMLElement, 'text', SIZE)
+  await shareViewAsImage({...view, broken: true} as unknown as HTMLElement, 'text', SIZE)
   await shareViewAsImage(null, 'text', SIZE)
   expect(testPhone.shared).toEqual(['text', 'text'])
 })

@@ -12,14 +12,16 @@ let sharing = false
 
 /**
  * Hands a poster that stands in the page to the share sheet. When there can be no picture, the text is shared.
- * Settles when the user is back, and fails only when the sheet does.
+ * Settles when the user is back, and fails only when the sheet does. Who has left the screen meanwhile sees no sheet.
  */
 export async function shareViewAsImage(view: HTMLElement | null, text: string, size: Size) {
   if (sharing) return
   sharing = true
   try {
     const picture = await keepPicture(view, size).catch(() => undefined)
-    if (picture === undefined) await phone.shareText(hantIfActive(text))
+    if (view && !view.isConnected) {
+      if (picture) phone.dropPicture(picture)
+    } else if (picture === undefined) await phone.shareText(hantIfActive(text))
     else await sharePicture(picture)
   } finally {
     sharing = false

@@ -95,12 +95,10 @@ export const clearEmotionAttempt = store.clear
 export const hasStoredAttemptBlob = async () => (await phone.store.get(KEY)) !== null
 
 /** One that can't be continued is of no more use. */
-export async function loadOrDropEmotionAttempt(onDrop: () => void) {
+export async function loadOrDropEmotionAttempt() {
   const attempt = await loadEmotionAttempt()
   // The user may have begun a new one while the phone was answering.
-  if (!attempt && (await hasStoredAttemptBlob()) && !(await loadEmotionAttempt())) {
+  if (!attempt && (await hasStoredAttemptBlob()) && !(await loadEmotionAttempt()))
     await clearEmotionAttempt()
-    onDrop()
-  }
   return attempt
 }

@@ -1,3 +1,4 @@
+import type {MessageHoldHistoryRecord} from '../../../src/store/messageHoldHistory.ts'
 import type {RescueSession} from '../../../src/store/rescueSessions.ts'
 import {type Guest, PHONE_NAMES} from '../guest.ts'
 import {BOTH, type Road} from '../road.ts'
@@ -10,6 +11,16 @@ const rounds = ['bubbles', 'woodfish', 'bubbles'].map(
     finalAngerScore: 20 + i,
     activitiesPlayed: [toy],
     wasAggrieved: false,
+  }),
+)
+
+const notes = rounds.map(
+  ({id, completedAt}): MessageHoldHistoryRecord => ({
+    id,
+    originalDraft: 'k',
+    savedAt: completedAt,
+    status: '保留',
+    kind: 'note',
   }),
 )
 
@@ -40,6 +51,11 @@ export default {
     },
   },
   'mine, nothing yet': {on: BOTH, steps: {top: openMine}},
+  'mine, only notes': {
+    on: PHONE_NAMES,
+    start: {stored: {'ombly:message-hold-history': JSON.stringify(notes)}},
+    steps: {top: openMine},
+  },
   'mine, sheets': {
     on: PHONE_NAMES,
     steps: {

@@ -145,6 +145,24 @@ export default {
       },
     },
   },
+  'round, put away for hours': {
+    on: PHONE_NAMES,
+    start,
+    steps: {
+      home: async guest => {
+        await playRound(87, 62)(guest)
+        await guest.press(getReceiptCopy(guest.lang).entry)
+        await guest.write('k')
+        await guest.phone.sleepUntil('2026-05-21T12:00+08:00')
+        await guest.pass(600)
+      },
+      log: async ({openTab, scroll}) => {
+        await openTab(1)
+        await scroll(1000)
+      },
+      receipt: ({press, lang}) => press(getReceiptCopy(lang).entry),
+    },
+  },
   'round, phone full': {
     on: BOTH,
     start,

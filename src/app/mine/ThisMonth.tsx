@@ -39,12 +39,12 @@ export function ThisMonth() {
       </>
     )
   }
-  // Who only wrote has been here as well.
+  // Who only wrote has been here as well, but knows of no meter.
   const others = tried || (landed ? 0 : month.notes.length)
   const title = mine.heroTitle(landed, others)
   return (
     <>
-      <Hero label={month.label} sub={mine.heroSub(landed, others)}>
+      <Hero label={month.label} sub={mine.heroSub(landed, tried)}>
         {mine.heroTitleOneLine(landed) ? (
           <OneLine>{title}</OneLine>
         ) : (

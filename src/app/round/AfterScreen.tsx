@@ -99,16 +99,21 @@ function MoodSwitch() {
   )
 }
 
-const MoodChip = ({mood, label}: {mood: Mood; label: string}) => (
-  <Chip
-    height={useSpacing().chips}
-    selected={useRoot(state => state.moodState === mood)}
-    onPress={() => setMood(mood)}
-    style={{flex: 1, paddingInline: 4}}
-  >
-    {label}
-  </Chip>
-)
+function MoodChip({mood, label}: {mood: Mood; label: string}) {
+  const landed = useAfterFeedback('landed')
+  const isMood = useRoot(state => state.moodState === mood)
+  const picked = useRoot(state => state.moodPicked)
+  return (
+    <Chip
+      height={useSpacing().chips}
+      selected={isMood && (picked || !landed)}
+      onPress={() => setMood(mood)}
+      style={{flex: 1, paddingInline: 4}}
+    >
+      {label}
+    </Chip>
+  )
+}
 
 /** What the two scores say. */
 function Summary() {
@@ -119,7 +124,7 @@ function Summary() {
   const sub = useAfterFeedback('sub')
   const reported = useRoot(state => state.afterPicked)
   const started = useRoot(state => state.sessionInitialLevel !== undefined)
-  const {above, inside, below} = useSpacing()
+  const {above, inside, row, below} = useSpacing()
   const room = usePageRoom() - 2 * inside
   useSaid(landed && title)
   return (
@@ -143,7 +148,13 @@ function Summary() {
         <Verdict />
         {!landed && <ReceiptEntry />}
       </Box>
-      <FitText type="cardTitle" lines={1} minScale={0.75} guess={room} style={{marginTop: 4}}>
+      <FitText
+        type="cardTitle"
+        lines={landed ? 2 : 1}
+        minScale={0.75}
+        guess={room}
+        style={{marginTop: 4}}
+      >
         {title}
       </FitText>
       {reported && started && <ScoreRow />}
@@ -154,7 +165,7 @@ function Summary() {
       )}
       {reported && !started && <StartingLevel short={landed} />}
       {landed && (
-        <Box style={{flexDirection: 'row', alignItems: 'center', gap: 10, marginTop: 10}}>
+        <Box style={{flexDirection: 'row', alignItems: 'center', gap: 10, marginTop: row}}>
           <UsedActivities />
           <ReceiptEntry />
         </Box>
@@ -255,7 +266,11 @@ function LandedActions() {
   return (
     <>
       <InkPrimaryButton label={after.done} onPress={() => completeAndReset(true)} buttonBelow />
-      <TextButton label={after.stayLonger} onPress={continueCalmly} />
+      <TextButton
+        label={after.stayLonger}
+        onPress={continueCalmly}
+        style={useIsTight() ? {marginBottom: -10} : undefined}
+      />
     </>
   )
 }

@@ -1,5 +1,8 @@
 import {expect, test} from 'vitest'
 import {copyEn} from '../../copy/copyEn.ts'
+import {getCopy} from '../../copy/language.ts'
+import {fitFont} from '../../text/fit.ts'
+import {typeRamp} from '../../theme/theme.ts'
 import {getAfterFeedback} from './afterFeedback.ts'
 
 const c = copyEn.afterFeedback
@@ -28,3 +31,13 @@ test.each([
   }
   expect(getAfterFeedback(scores, copyEn)).toMatchObject({kicker, title, landed: title === line})
 })
+
+test.each(['en', 'zh', 'ja', 'ko'] as const)(
+  'in %s the sentence about a landing stays large on a small phone',
+  lang => {
+    const {fontSize, fontWeight} = typeRamp.cardTitle
+    const small = {width: 294, fontSize, fontWeight, minFontSize: 1, lines: 2}
+    const sizeOf = (line: string) => fitFont(line, small)?.fontSize ?? fontSize
+    expect(Math.min(...getCopy(lang).completionLines.map(sizeOf))).toBeGreaterThan(20)
+  },
+)
