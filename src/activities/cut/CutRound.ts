@@ -1,6 +1,5 @@
 import {createStore} from 'zustand'
 import type {Finger} from '../../platform/touch.ts'
-import {pick} from '../../services/lists.ts'
 import {rnd, rndWhole} from '../../services/numbers.ts'
 import {type Point, plus, radians} from '../../services/points.ts'
 import {Agenda} from '../toy/Agenda.ts'
@@ -9,6 +8,7 @@ import type {CutMat} from '../toy/decks.ts'
 import {RoundClock, type TimedRound} from '../toy/RoundClock.ts'
 import {slashStrength} from '../toy/slashStrength.ts'
 import type {Way} from '../toy/swipe.ts'
+import {CutWords, type DrawLine} from './CutWords.ts'
 import {fitChip, fitOwn} from './chipText.ts'
 import type {CutCue} from './cutCues.ts'
 import {
@@ -45,9 +45,6 @@ const BURST_MS = 70
 const SWEEP = {every: 70, calm: 1600}
 const TAP = {reach: 14, strength: 0.25}
 
-/** The user's lines are on every stubborn chip, and on many others. */
-const PERSONAL = 0.6
-
 type CutView = {
   cuts: number
   /** In a row. */
@@ -61,11 +58,8 @@ type CutView = {
   surprise?: CutTarget
 }
 
-type CutLines = {
-  /** One that hasn't been seen for a while. */
-  draw: (stubborn: boolean, flying: readonly string[]) => string
-  tiers: readonly number[]
-}
+/** At some lengths of a row there is praise. */
+type CutLines = {draw: DrawLine; tiers: readonly number[]}
 
 type Stroke = {start: Point; last: Finger; slashed: boolean}
 
@@ -84,21 +78,19 @@ export class CutRound implements TimedRound {
   private nextStubbornAt = 0
   private surprise: {kind: Surprise; at: number} | undefined
   private readonly hitAt = new Map<number, number>()
-  private lastCutAt = -Infinity
-  private feverRestsUntil = 0
+  private feverRests = false
   private forgetCombo = () => {}
 
-  private saved: readonly string[] = []
-  /** Written and not flown yet. */
-  private waiting: string[] = []
+  private readonly words: CutWords
+  /** With what was written last. */
   private ownChip: number | undefined
-  private lastPersonal = ''
 
   constructor(
     readonly mat: CutMat,
     private readonly lines: CutLines,
     now: number,
   ) {
+    this.words = new CutWords(lines.draw)
     this.view = createStore<CutView>(() => ({
       cuts: 0,
       combo: 0,
@@ -152,7 +144,7 @@ export class CutRound implements TimedRound {
       this.cutAgain(piece, through, angle, strength)
     }
     const {combo, fever} = this.now
-    if (combo >= FEVER.from && !fever && finger.time > this.feverRestsUntil) this.openFever()
+    if (combo >= FEVER.from && !fever && !this.feverRests) this.openFever()
   }
 
   /** A tap cuts too; it gives the angle of that cut. */
@@ -191,13 +183,12 @@ export class CutRound implements TimedRound {
   // The user's own lines
 
   addSaved(lines: readonly string[]) {
-    this.saved = lines
+    this.words.addSaved(lines)
   }
 
   /** Those of this round come first. */
   get ownLines() {
-    const {written} = this.now
-    return [...written, ...this.saved.filter(line => !written.includes(line))]
+    return this.words.own
   }
 
   openSheet() {
@@ -210,7 +201,7 @@ export class CutRound implements TimedRound {
 
   /** `all` are those of the round, with the ones `added` now. */
   cutOwn(all: readonly string[], added: readonly string[]) {
-    this.waiting.push(...added)
+    this.words.write(all, added)
     this.set({written: all, writing: false})
     if (!this.now.fever) this.launchOwn()
   }
@@ -285,37 +276,26 @@ export class CutRound implements TimedRound {
   }
 
   private launchOwn() {
-    const [line] = this.waiting
-    if (!line || this.targets.some(({id}) => id === this.ownChip)) return false
-    this.waiting.shift()
-    this.ownChip = this.launchChip(line)
+    if (this.targets.some(({id}) => id === this.ownChip)) return false
+    const text = this.words.takeWritten()
+    if (text === undefined) return false
+    this.ownChip = this.launchChip({text, mine: true})
     return true
   }
 
   /** Gives its id. */
-  private launchChip(own?: string) {
+  private launchChip(written?: {text: string; mine: boolean}) {
     const {board, agenda} = this
     if (!board) return
     const due = agenda.now >= this.nextStubbornAt && !this.targets.some(({big}) => big)
-    const big = own !== undefined || due
+    const big = written !== undefined || due
     if (big) this.nextStubbornAt = agenda.now + STUBBORN.every
     const room = board.width - MARGIN
-    const personal = own ?? this.pickPersonal(big, room)
-    const text = personal ?? this.lines.draw(big, this.flying)
-    if (big && personal) this.lastPersonal = personal
+    const flying = this.targets.map(each => each.text)
+    const {text, mine} = written ?? this.words.next(big, flying, room)
     const type = fitChip(text, big, room) ?? fitOwn(text, room)
-    const target = makeChip(
-      {
-        text,
-        type,
-        mine: personal !== undefined,
-        color: rndWhole(0, COLORS - 1),
-        big,
-        radius: this.mat === 'sand' ? 10 : 20,
-      },
-      board,
-      agenda.now,
-    )
+    const [color, radius] = [rndWhole(0, COLORS - 1), this.mat === 'sand' ? 10 : 20]
+    const target = makeChip({text, type, mine, color, big, radius}, board, agenda.now)
     this.launch(target)
     return target.id
   }
@@ -323,25 +303,6 @@ export class CutRound implements TimedRound {
   private launch(target: CutTarget) {
     this.targets.push(target)
     this.cues.tell({kind: 'launch', target})
-  }
-
-  private get flying() {
-    return this.targets.map(({text}) => text)
-  }
-
-  /** Lines written in this round come back three times as often as those of the pile, on stubborn chips alone. */
-  private pickPersonal(big: boolean, room: number) {
-    if (!big && Math.random() >= PERSONAL) return
-    const {written} = this.now
-    const flown = big ? written.filter(line => !this.waiting.includes(line)) : []
-    const fits = (line: string) => big || fitChip(line, false, room) !== undefined
-    const all = [
-      ...flown.flatMap(line => [line, line, line]),
-      ...this.saved.filter(line => !written.includes(line) && fits(line)),
-    ].filter(line => !this.flying.includes(line))
-    const fresh = big ? all.filter(line => line !== this.lastPersonal) : all
-    const choice = fresh.length ? fresh : all
-    return pick(choice)
   }
 
   // What is cut
@@ -394,9 +355,7 @@ export class CutRound implements TimedRound {
   }
 
   private countCombo() {
-    const {now} = this.agenda
-    const combo = now - this.lastCutAt < COMBO_MS ? this.now.combo + 1 : 1
-    this.lastCutAt = now
+    const combo = this.now.combo + 1
     const tier = Math.max(0, ...this.lines.tiers.filter(at => at <= combo))
     const higher = tier > this.now.tier
     this.set({combo, tier})
@@ -412,7 +371,10 @@ export class CutRound implements TimedRound {
     this.cues.tell({kind: 'fever', on: true})
     this.agenda.after(FEVER.ms, () => {
       if (this.clock.finished) return
-      this.feverRestsUntil = this.agenda.now + FEVER.rest
+      this.feverRests = true
+      this.agenda.after(FEVER.rest, () => {
+        this.feverRests = false
+      })
       this.set({fever: false})
       this.cues.tell({kind: 'fever', on: false})
       this.sweep('fever')
