@@ -18,7 +18,8 @@ import {
 import {BEYOND, FLOOR_Y, WALL_TOP, WALL_Y} from './geometry.ts'
 import type {InRoom, Room} from './Room.ts'
 
-const frame = (room: Room, height: number): Style => ({
+/** From above what is seen of the wall down to so far below that. */
+export const wallFrame = (room: Room, height: number): Style => ({
   position: 'absolute',
   left: -BEYOND,
   top: WALL_TOP,
@@ -66,7 +67,7 @@ export function WallDents({room}: InRoom) {
     if (kind === 'dent') picture.current?.tell({wall: room.wall.plaster})
   })
   return (
-    <Box style={frame(room, WALL_Y - WALL_TOP)}>
+    <Box style={wallFrame(room, WALL_Y - WALL_TOP)}>
       <PaintedView subject="dents" ref={picture} />
     </Box>
   )
@@ -106,7 +107,7 @@ export function WallBreach({room}: InRoom) {
     })
   })
   return (
-    <Box style={frame(room, 480)}>
+    <Box style={wallFrame(room, 480)}>
       <PaintedView subject="breach" ref={picture} />
     </Box>
   )
