@@ -84,6 +84,22 @@ test('a tile cracks, chips and comes off; what hung on it follows', () => {
   expect(room.item('clock').dead).toBe(true)
 })
 
+test('two holes in the tiles that meet crumble', () => {
+  /** The wall behind them crumbles, too, but never so loud or soft. */
+  const met = () => cues.filter(cue => cue.kind === 'effect' && cue.volume === 0.55).length
+  const crumbles = (x: number) => {
+    const before = met()
+    beat({x, y: 30}, 1, 2, true)
+    return met() - before
+  }
+  const gone = () => state().goneTiles.size
+  expect(crumbles(320)).toBe(0)
+  const first = gone()
+  expect(crumbles(500)).toBe(0)
+  expect(gone()).toBeGreaterThan(first)
+  expect([350, 380, 410, 440, 470].map(crumbles).filter(Boolean)).toEqual([1])
+})
+
 test('the wall comes down with window, shelf and shower', () => {
   for (let i = 0; !room.wall.breach.collapsed && i < 300; i++)
     beat({x: 270 + ((47 * i) % 90), y: 215 + ((29 * i) % 130)}, 1, 2, true)

@@ -84,10 +84,7 @@ export class KitchenRules implements RoomRules {
     if (wall.isHole) wall.strikeRim()
     else wall.strike({side: 1, above: 0})
     wall.crackRims()
-    if (wall.joinHoles()) {
-      room.effect('crumble', 0.55, 150)
-      room.haptic('medium', 70)
-    }
+    wall.joinHoles()
     wall.finish(isBare => {
       if (isBare(PAN_HOOK)) dropClock(room, PAN_HOOK)
       bareSpots(room, isBare)

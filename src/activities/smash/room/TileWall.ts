@@ -154,9 +154,8 @@ export class TileWall {
     }
   }
 
-  /** What hangs between two holes falls, until they are one. True when any have met. */
+  /** What hangs between two holes falls, until they are one. */
   joinHoles() {
-    const before = partsOf(this.room.view.getState().goneTiles)
     for (let round = 0; round < 8; round++) {
       const parts = partsOf(this.gone)
       const between = this.dents
@@ -167,11 +166,16 @@ export class TileWall {
           )
           return new Set(around.filter(part => part !== undefined)).size > 1
         })
-      if (!between.length) break
+      if (!between.length) return
       const from = this.off.length
       for (const tile of between) this.bump(tile, 3)
       this.crackRims(from)
     }
+  }
+
+  /** Whether two holes have become one. */
+  private get haveMet() {
+    const before = partsOf(this.room.view.getState().goneTiles)
     const old = new Map<number, number>()
     return [...partsOf(this.gone)].some(([key, part]) => {
       const was = before.get(key)
@@ -189,6 +193,10 @@ export class TileWall {
     room.wall.crackTiles(dents)
     if (wasHole) room.effect('wall', 0.6)
     else room.effect(isBig ? 'tileBig' : 'tile', level > 1 || off.length ? 1 : 0.85)
+    if (off.length && this.haveMet) {
+      room.effect('crumble', 0.55, 150)
+      room.haptic('medium', 70)
+    }
     room.cues.tell({kind: 'dent', at, level, crumbs: [], flakes: []})
     room.debris.add(
       Array.from({length: level}, (_, i) =>
