@@ -254,48 +254,49 @@ const edged = (color: string) =>
     return `${x}px ${y}px ${color}`
   }).join()
 
+const POPS: Move[] = [
+  {frames: {transform: ['scale(0.6)', 'none']}, duration: 160, easing: cssEase.outCubic},
+]
+const STAYS: Move[] = [
+  {frames: {opacity: [1, 1, 0], offset: [0, 0.7, 1]}, duration: 1300, fill: 'forwards'},
+]
+const RISES: Move[] = [
+  {frames: {opacity: [1, 1, 0], offset: [0, 0.6, 1]}, duration: 800, fill: 'forwards'},
+  {frames: {transform: ['none', 'translateY(-22px)']}, duration: 800, fill: 'forwards'},
+]
+
 const WordView = memo(({x, y, text, sub, long}: Word) => {
   const sk = useSkin()
   const edge = {textShadow: edged(sk(colors.cream))}
-  const moves: Move[] = [
-    {
-      frames: [{opacity: 1}, {offset: long ? 0.7 : 0.6, opacity: 1}, {opacity: 0}],
-      duration: long ? 1300 : 800,
-      fill: 'forwards',
-    },
-    {
-      frames: {transform: ['scale(0.6)', 'none']},
-      duration: 160,
-      easing: cssEase.outCubic,
-    },
-  ]
   return (
     <Playing
-      moves={moves}
-      style={{position: 'absolute', left: x - 130, top: y - 30, width: 260, alignItems: 'center'}}
+      moves={long ? STAYS : RISES}
+      style={{position: 'absolute', left: x - 130, top: y - 30, width: 260}}
     >
-      <Text
-        tail={0}
-        style={{
-          fontSize: 26,
-          lineHeight: 32,
-          fontWeight: 900,
-          textAlign: 'center',
-          color: sk(colors.red),
-          ...edge,
-        }}
-      >
-        {text}
-      </Text>
-      {sub && (
+      <Playing moves={POPS} style={{alignItems: 'center'}}>
         <Text
-          noHant
-          lines={1}
-          style={{fontSize: 14, lineHeight: 18, fontWeight: 700, color: sk(colors.ink), ...edge}}
+          tail={0}
+          style={{
+            fontSize: 26,
+            lineHeight: 32,
+            fontWeight: 900,
+            textAlign: 'center',
+            color: sk(colors.red),
+            ...edge,
+          }}
         >
-          {sub}
+          {text}
         </Text>
-      )}
+        {sub && (
+          <Text
+            noHant
+            lines={1}
+            style={{fontSize: 14, lineHeight: 18, fontWeight: 700, color: sk(colors.ink), ...edge}}
+          >
+            {sub}
+          </Text>
+        )}
+      </Playing>
     </Playing>
   )
 })
