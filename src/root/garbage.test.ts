@@ -27,7 +27,8 @@ const cooled = {
   relatedRescueSessionId: 'round',
 }
 const draft = {text: 'a', composeMs: 5, savedAt: NOW, holdId: 'hold'}
-const line = {id: 'a', text: 'a', createdAt: NOW, smashCount: 1, lang: 'en', touchedAt: NOW}
+/** Nobody sees when it was written. */
+const line = {id: 'a', text: 'a', createdAt: 'now', smashCount: 1, lang: 'en', touchedAt: 'now'}
 const knobs = {soft: 0, speed: 0, wobble: 0, stick: 0}
 
 /** What each store may hold with all its fields, and how it is read. */

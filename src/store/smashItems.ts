@@ -3,7 +3,7 @@ import {LANGS, type Lang} from '../copy/language.ts'
 import {createStore, readList} from '../services/createStore.ts'
 import {charactersOf} from '../text/characters.ts'
 import {widthUnits} from '../text/widthUnits.ts'
-import {isNumber, isOneOf, isOptional, isRecordOf, isText, isTime} from './fieldTests.ts'
+import {isNumber, isOneOf, isOptional, isRecordOf, isText} from './fieldTests.ts'
 import {toOneLine} from './toOneLine.ts'
 
 export type SmashItem = {
@@ -69,10 +69,10 @@ export const makeSmashItemId = () => `smash-${Date.now()}-${Math.random().toStri
 const isSmashItem = isRecordOf<SmashItem>({
   id: isText,
   text: isText,
-  createdAt: isTime,
+  createdAt: isText,
   smashCount: isNumber,
   lang: isOptional(isOneOf(...LANGS)),
-  touchedAt: isOptional(isTime),
+  touchedAt: isOptional(isText),
 })
 
 const pile = createStore('ombly:smash-items', readList(isSmashItem))
