@@ -190,7 +190,7 @@ function finishDraft({draftId, draftText, editingHold}: RootState, next: Partial
   const isShown = state.screen === 'holdDraft' && state.draftId === draftId
   const draft = isShown ? {id: draftId, text: state.draftText} : state.draftSlots[slot]
   if (draft?.id !== draftId || draft.text !== draftText) return
-  rememberDraft(slot)
+  rememberDraft(slot, draftId)
   if (!isShown) return
   hapticNotice('success')
   setState({

@@ -38,18 +38,22 @@ export function currentDraft(): Draft | undefined {
   }
 }
 
-export function rememberDraft(slot: keyof DraftSlots, draft?: Draft) {
+/** Without a draft, the one of this id is dropped. Another that lies there was read late, and isn't its writer's to drop. */
+export function rememberDraft(slot: keyof DraftSlots, id: string, draft?: Draft) {
   const {draftSlots} = getState()
-  const id = (draft ?? draftSlots[slot])?.id
-  if (!id) return
+  if (!draft && draftSlots[slot]?.id !== id) return
   setState({draftSlots: {...draftSlots, [slot]: draft}})
   void storeRecord(`draft ${id}`, () =>
     draft ? saveDraftSlots({[slot]: draft}, keepInLog) : removeDraft(slot, id),
   )
 }
 
-export const storeCurrentDraft = () => rememberDraft(getSlot(getState()), currentDraft())
-export const dropCurrentDraft = () => rememberDraft(getSlot(getState()))
+const rememberCurrent = (draft?: Draft) => {
+  const state = getState()
+  rememberDraft(getSlot(state), state.draftId, draft)
+}
+export const storeCurrentDraft = () => rememberCurrent(currentDraft())
+export const dropCurrentDraft = () => rememberCurrent()
 
 /** For a text that was found where the user has already written another. */
 export const keepInLog: KeepNote = async note =>

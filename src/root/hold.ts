@@ -199,7 +199,7 @@ const BOX_SCREENS: ScreenName[] = ['holdCooldown', 'holdRevisit', 'holdReturn', 
 function showEmptyBox({id}: MessageHold) {
   const {messageHold, screen} = getState()
   if (messageHold?.id !== id) return
-  rememberDraft('edit')
+  rememberDraft('edit', id)
   setState({
     messageHold: undefined,
     editingHold: false,

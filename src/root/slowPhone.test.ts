@@ -213,6 +213,24 @@ test.each(STORES)(
   },
 )
 
+test.each([
+  ['an empty page that is left', '', true, {fresh: {text: 'old'}}, []],
+  ['a text that is dropped', 'new', false, {fresh: {text: 'old'}}, []],
+  ['a text that is kept', 'new', true, {fresh: {text: 'new'}}, [{originalDraft: 'old'}]],
+])(
+  'a draft that is read while the composer shows %s',
+  async (_, text, keep, draftSlots, messageHoldHistory) => {
+    const app = await startApp({'ombly:draft-in-progress': {fresh: draft}}, LATE)
+    await pass(6000)
+    write(app, text)
+    await pass(1000)
+    app.leaveDraft(keep)
+    await pass(1000)
+    expect(app.state()).toMatchObject({draftSlots, messageHoldHistory})
+    expect((await startApp(app.kill())).state()).toMatchObject({draftSlots, messageHoldHistory})
+  },
+)
+
 /** What the app knows of all that is stored. */
 const known = ({root, FIRST_STATE}: App) => {
   const fields = STORES.flatMap(([, , , both]) => Object.keys(both)) as (keyof RootState)[]

@@ -39,7 +39,7 @@ const isDraft = isRecordOf<StoredDraft>({
 })
 
 const toDraft = (stored: unknown): Draft | undefined =>
-  isDraft(stored) ? {...stored, id: stored.id ?? stored.savedAt} : undefined
+  isDraft(stored) ? {...stored, id: stored.id ?? stored.holdId ?? stored.savedAt} : undefined
 
 /** Without a draft nothing is stored. */
 const filled = (slots: DraftSlots) => (slots.fresh || slots.edit ? slots : undefined)
