@@ -37,6 +37,28 @@ test.each([
   expect(foam.gone(foam.clean + GONE_MS + 1)).toBe(true)
 })
 
+test('in a window that shrinks or unfolds it stays as far wiped, and all of it comes off', () => {
+  const foam = splash()
+  foam.down(0, 140, START)
+  for (const [x, y] of [
+    [360, 140],
+    [360, 200],
+    [0, 200],
+    [0, 80],
+    [360, 80],
+  ] as const)
+    foam.move(x, y, START)
+  foam.up()
+  for (const [w, h] of [
+    [360, 200],
+    [700, 560],
+  ] as const) {
+    const fitted = foam.fitTo(2, w, h, START)
+    expect(Math.abs(fitted.coverage - foam.coverage)).toBeLessThan(0.1)
+    expect(wipeAll(fitted)).toHaveLength(1)
+  }
+})
+
 test('what the sponge has missed by a hair stays', () => {
   const foam = splash()
   const {x, y} = foam.circles.find(({x, y}) => x > 80 && x < 280 && y > 80 && y < 480)!

@@ -97,25 +97,22 @@ export class Foam {
   private left = 0
 
   /** Lands at time `t0`, from a splash at `x`, `y`. */
-  constructor(id: number, w: number, h: number, x: number, y: number, t0: number) {
+  constructor(
+    id: number,
+    w: number,
+    h: number,
+    x: number,
+    y: number,
+    t0: number,
+    circles?: readonly FoamBlob[],
+  ) {
     this.id = id
     this.w = w
     this.h = h
     this.t0 = t0
-    const sx = w / 360
-    const sy = h / 560
-    this.k = Math.sqrt(sx * sy)
+    this.k = Math.sqrt((w / 360) * (h / 560))
     this.R = 34 * this.k
-
-    const spots = shuffle(FOAM_ANCHORS)
-      .slice(0, ANCHORS_USED)
-      .flatMap(anchor => (Math.random() < 0.5 ? [anchor, anchor] : [anchor, anchor, anchor]))
-    this.circles = spots.map(([anchorX, anchorY], i) => {
-      const blobX = (anchorX + rnd(-34, 34)) * sx
-      const blobY = (anchorY + rnd(-30, 30)) * sy
-      const delay = Math.hypot(blobX - x, blobY - y) * 0.35
-      return {x: blobX, y: blobY, r: rnd(46, 78) * this.k, delay, arc: i % 3 === 0}
-    })
+    this.circles = circles ?? this.spread(x, y)
 
     this.drops = Array.from({length: 6}, (_, i) => {
       const angle = (i / 6) * 2 * Math.PI + rnd(-0.3, 0.3)
@@ -129,6 +126,26 @@ export class Foam {
     this.grid = new Uint8Array(this.gw * this.gh)
     for (const blob of this.circles) this.cover(blob)
     this.total = Math.max(1, this.left)
+  }
+
+  /** The same foam on an area of another size, wiped as far as it was. */
+  fitTo(id: number, w: number, h: number, t: number) {
+    const [across, down] = [w / this.w, h / this.h]
+    const size = Math.sqrt(across * down)
+    const circles = this.circles.map(({x, y, r, ...blob}) => {
+      return {...blob, x: x * across, y: y * down, r: r * size}
+    })
+    const foam = new Foam(id, w, h, 0, 0, this.t0, circles)
+    let last: [x: number, y: number] | undefined
+    for (let i = 0; i < this.erase.length; i += 2) {
+      const [x, y] = [this.erase[i]! * across, this.erase[i + 1]! * down] as const
+      foam.erase.push(x, y)
+      const pauses = Number.isNaN(x)
+      if (!pauses) foam.rub(...(last ?? [x, y]), x, y)
+      last = pauses ? undefined : [x, y]
+    }
+    foam.check(t)
+    return foam
   }
 
   /** How much is still to be wiped, from 1 to 0. */
@@ -239,6 +256,20 @@ export class Foam {
     }
     const held = this.sponge && this.wet.at(-1)
     this.wet = this.wet.filter(streak => streak === held || t - streak.t < WET_MS)
+  }
+
+  /** Where the blobs of a splash land. */
+  private spread(x: number, y: number) {
+    const [sx, sy] = [this.w / 360, this.h / 560]
+    const spots = shuffle(FOAM_ANCHORS)
+      .slice(0, ANCHORS_USED)
+      .flatMap(anchor => (Math.random() < 0.5 ? [anchor, anchor] : [anchor, anchor, anchor]))
+    return spots.map(([anchorX, anchorY], i): FoamBlob => {
+      const blobX = (anchorX + rnd(-34, 34)) * sx
+      const blobY = (anchorY + rnd(-30, 30)) * sy
+      const delay = Math.hypot(blobX - x, blobY - y) * 0.35
+      return {x: blobX, y: blobY, r: rnd(46, 78) * this.k, delay, arc: i % 3 === 0}
+    })
   }
 
   private cover({x, y, r}: FoamBlob) {
