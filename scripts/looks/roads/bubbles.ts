@@ -19,14 +19,29 @@ async function jab(guest: Guest, times: number) {
   }
 }
 
-/** To and fro, from there to there. */
-const wipe = (guest: Guest, from: number, to: number) =>
-  slide(
-    guest,
-    ...Array.from({length: 20}, (_, i): Place => {
-      return [i % 4 < 2 ? -0.49 : 0.49, from + ((to - from) * i) / 19]
-    }),
-  )
+/** To and fro, from one edge to the middle or from there to the other. */
+async function wipeHalf(guest: Guest, half: 'upper' | 'lower') {
+  const {width, height} = (await guest.phone.locator('canvas').last().boundingBox())!
+  const [first, last] = half === 'upper' ? [-0.48, 0] : [0, 0.55]
+  const way = Array.from({length: 20}, (_, i): Place => {
+    return [i % 4 < 2 ? -0.49 : 0.49, ((first + ((last - first) * i) / 19) * height) / width]
+  })
+  await slide(guest, ...way)
+}
+
+/** The clock waits until a boss is beaten, and its foam wiped. */
+async function playFor(guest: Guest, ms: number) {
+  const boss = guest.button(wordsOf(guest).bossTapLabel)
+  if (await boss.isVisible()) {
+    while (await boss.isVisible()) await jab(guest, 1)
+    await guest.pass(900)
+    await wipeHalf(guest, 'upper')
+    await letGo(guest)
+    await wipeHalf(guest, 'lower')
+    await letGo(guest)
+  }
+  await guest.pass(ms)
+}
 
 const calm = (seed: number): Road => ({
   on: BOTH,
@@ -56,13 +71,13 @@ export default {
         await guest.pass(900)
       },
       "foam's hint": ({pass}) => pass(6500),
-      'foam half wiped': guest => wipe(guest, -0.56, 0),
+      'foam half wiped': guest => wipeHalf(guest, 'upper'),
       'foam wiped': async guest => {
         await letGo(guest)
-        await wipe(guest, 0, 0.56)
+        await wipeHalf(guest, 'lower')
         await letGo(guest, 600)
       },
-      end: guest => until(guest, wordsOf(guest).footerDone, () => guest.pass(1000)),
+      end: guest => until(guest, wordsOf(guest).footerDone, () => playFor(guest, 1000)),
     },
   },
 } satisfies Record<string, Road>
