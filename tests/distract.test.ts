@@ -1,4 +1,6 @@
 import {expect, test} from 'vitest'
+import {BIN_IDS, getObjectPool} from '../src/activities/organize/roundObjects.ts'
+import {SCENE_IDS} from '../src/activities/packs/packs.ts'
 import {WHATS_NEW_ID} from '../src/root/whatsNew.ts'
 import {fingers} from './fingers.ts'
 import {openHome, openPhone} from './openPhone.ts'
@@ -118,10 +120,20 @@ test('who ends a tidy-up without end by a double tap still sees the report', asy
   await phone.getByTestId('thing').first().press('Enter')
   await phone.pass(400)
   expect(await isShown(phone, '1/8')).toBe(true)
+  // What a finger still holds by then, and drops later, was never tidied up.
+  const touch = await fingers(phone)
+  const held = phone.getByTestId('thing').last()
+  const label = await held.getAttribute('aria-label')
+  const bin = SCENE_IDS.flatMap(id => getObjectPool('en', id)).find(each => each.label === label)!
   const enough = await middleOf(phone.getByText('That’s enough', {exact: true}))
+  await touch.down(2, ...(await middleOf(held)))
+  await touch.move(2, 60 + 120 * BIN_IDS.indexOf(bin.category), enough[1] - 100)
   for (let i = 0; i < 2; i++) {
-    await phone.touchscreen.tap(...enough)
+    await touch.down(1, ...enough)
+    await touch.up(1)
     await phone.pass(120)
   }
+  await touch.up(2)
+  await phone.pass(600)
   expect(await isShown(phone, 'Items back in place: 1')).toBe(true)
 })

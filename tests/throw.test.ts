@@ -47,7 +47,11 @@ test('a thought that was left alone must be crumpled first; the full bin gives i
   expect(hidesBag).toBe(false)
   const bag = phone.getByRole('button', {name: 'Fling the bag out'})
   const [bagX, bagY] = await middleOf(bag)
+  // The other thumb has taken the next thought already, and sees it before the bin.
+  await touch.down(2, x, y)
   await touch.drag([bagX, bagY], [bagX, bagY - 90])
+  expect(await thoughtOn(phone).evaluate(({style}) => Number(style.zIndex) > 3)).toBe(true)
+  await touch.up(2)
   await phone.pass(600)
   expect(await bag.isVisible()).toBe(false)
   for (let i = 0; i < 3; i++) {

@@ -97,7 +97,7 @@ export const channelPool = (lang: Lang, base: ChannelPair[], odd: boolean) => [
 /** The desk isn't of a pack: it is always there. */
 export type SceneId = 'desk' | BonusScene['id']
 
-const SCENE_IDS: SceneId[] = ['desk', ...SCENES.map(({id}) => id)]
+export const SCENE_IDS: SceneId[] = ['desk', ...SCENES.map(({id}) => id)]
 
 /** Another one than now. */
 export const nextScene = (current?: SceneId) => pick(SCENE_IDS.filter(id => id !== current))

@@ -139,6 +139,11 @@ export class ThrowRound implements TimedRound {
     else this.throwIn(0, 1)
   }
 
+  /** Whether a finger has the thought. */
+  get isHeld() {
+    return this.phase === 'held'
+  }
+
   /** How large the thought has become. */
   swellAt = (now: number) => this.swell.at(now)
 
