@@ -123,7 +123,7 @@ test('after the sheet that the back button closed, leaving needs its two presses
 
 test('saved lines are picked one by one, and the field that moves under the finger takes none of it', async () => {
   const texts = ['That meeting about the meeting again', 'Dave']
-  const pile = texts.map(text => ({id: text, text, lang: 'en', createdAt: '', smashCount: 0}))
+  const pile = texts.map(text => ({id: text, text, lang: 'en', createdAt: '2026-05-01T09:00:00.000Z', smashCount: 0}))
   const phone = await openThoughts({'ombly:smash-items': JSON.stringify(pile)})
   await tap(phone, '✎ Add yours')
   await phone.pass(500)
