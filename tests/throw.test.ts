@@ -1,6 +1,6 @@
 import {expect, test} from 'vitest'
 import {fingers} from './fingers.ts'
-import {openHome} from './openPhone.ts'
+import {openHome, openPhone} from './openPhone.ts'
 import {isShown, middleOf, type PhonePage, readStored, tap} from './phone.ts'
 import {rate} from './playRound.ts'
 import {goBack} from './press.ts'
@@ -123,7 +123,13 @@ test('after the sheet that the back button closed, leaving needs its two presses
 
 test('saved lines are picked one by one, and the field that moves under the finger takes none of it', async () => {
   const texts = ['That meeting about the meeting again', 'Dave']
-  const pile = texts.map(text => ({id: text, text, lang: 'en', createdAt: '2026-05-01T09:00:00.000Z', smashCount: 0}))
+  const pile = texts.map(text => ({
+    id: text,
+    text,
+    lang: 'en',
+    createdAt: '2026-05-01T09:00:00.000Z',
+    smashCount: 0,
+  }))
   const phone = await openThoughts({'ombly:smash-items': JSON.stringify(pile)})
   await tap(phone, '✎ Add yours')
   await phone.pass(500)
@@ -158,4 +164,19 @@ test('what is pasted becomes one line', async () => {
     field.dispatchEvent(new ClipboardEvent('paste', {clipboardData, bubbles: true}))
   })
   expect(await phone.getByRole('textbox').inputValue()).toBe('他说随便')
+})
+
+test('a tablet that is turned loses no line that is being written', async () => {
+  const path = 'gallery.html?page=Toy&bare&toy=retreat'
+  const phone = await openPhone({path, width: 800, height: 1100})
+  await phone.pass(600)
+  await tap(phone, '✎ Add yours')
+  await phone.pass(500)
+  await phone.getByRole('textbox').fill('The printer')
+  await phone.getByRole('button', {name: 'Add it'}).tap()
+  await phone.getByRole('textbox').fill('Her tone')
+  await phone.setViewportSize({width: 1100, height: 800})
+  await phone.pass(500)
+  expect(await isShown(phone, 'The printer')).toBe(true)
+  expect(await phone.getByRole('textbox').inputValue()).toBe('Her tone')
 })

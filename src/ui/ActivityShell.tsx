@@ -62,16 +62,16 @@ export function ActivityShell({
   return (
     <Box style={{flex: 1, padding: space.gutter}}>
       {headerOpacity ? <Moving move={{opacity: headerOpacity}}>{header}</Moving> : header}
-      {wide ? (
-        <Box style={{flex: 1, alignSelf: 'center', width: '100%', maxWidth: Math.round(height)}}>
-          {children}
-        </Box>
-      ) : (
-        <Box style={{flex: 1}}>
-          {stats}
-          {children}
-        </Box>
-      )}
+      {/* Whichever way the phone is turned, it is the same game that goes on. */}
+      <Box
+        style={{
+          flex: 1,
+          ...(wide && {alignSelf: 'center', width: '100%', maxWidth: Math.round(height)}),
+        }}
+      >
+        {!wide && stats}
+        {children}
+      </Box>
       {footer && (
         <Box style={{marginTop: FOOTER_GAP, ...(wide && {width: 340, alignSelf: 'center'})}}>
           {footer}
