@@ -1,7 +1,7 @@
 import type {Request} from 'playwright-core'
 import {expect, test} from 'vitest'
-import {openHome} from './openPhone.ts'
-import {type PhonePage, readStored, restart, tap, waitForHome} from './phone.ts'
+import {openHome, openPhone} from './openPhone.ts'
+import {type PhonePage, readStored, restart, tap, waitForHome, waitForText} from './phone.ts'
 import {playToAfter, rate} from './playRound.ts'
 import {goBack} from './press.ts'
 
@@ -60,6 +60,21 @@ test('a receipt that is half-written when the app ends is there when it starts a
     {},
     {},
   ])
+})
+
+test('the news waits until the receipt that was left half-written is closed', async () => {
+  const phone = await openPhone({
+    at: '2026-05-04T20:05Z',
+    stored: {
+      'ombly:privacy-consent': '2026-05-01',
+      'ombly:receipt-in-progress': JSON.stringify([receipts[2]]),
+    },
+  })
+  await waitForHome(phone)
+  await phone.pass(2000)
+  expect(await phone.getByRole('dialog').count()).toBe(1)
+  await tap(phone, 'Never mind')
+  await waitForText(phone, 'Later')
 })
 
 /** The page's title tells the size of the picture that was shared last. */
