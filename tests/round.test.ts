@@ -3,6 +3,7 @@ import {fingers} from './fingers.ts'
 import {openHome} from './openPhone.ts'
 import {isShown, middleOf, readStored, tap} from './phone.ts'
 import {playRound, playToAfter, rate} from './playRound.ts'
+import {goBack} from './press.ts'
 
 test('a round is one record, and leaves home relieved', async () => {
   const phone = await openHome()
@@ -34,6 +35,35 @@ test('two days after a landing that ended in the pocket, the next fight has a re
     .toMatchObject([
       {initialAngerScore: 87, finalAngerScore: 95},
       {initialAngerScore: 87, finalAngerScore: 21},
+    ])
+})
+
+test('a line half-written for one more toy is still there two days later, in a round of its own', async () => {
+  const phone = await openHome()
+  await playToAfter(phone)
+  await rate(phone, 60)
+  await tap(phone, 'Let me pick')
+  await phone.pass(600)
+  await tap(phone, 'Let it out')
+  await phone.pass(600)
+  await tap(phone, 'Bin That Thought')
+  await phone.pass(600)
+  await tap(phone, '✎ Add yours')
+  await phone.pass(600)
+  await phone.getByRole('textbox').fill('Her tone')
+  await phone.sleepUntil('2026-05-22T19:00+08:00')
+  await phone.pass(100)
+  expect(await phone.getByRole('textbox').inputValue()).toBe('Her tone')
+  await goBack(phone)
+  await tap(phone, 'That’s enough')
+  await phone.pass(1500)
+  await rate(phone, 95)
+  await phone.pass(1000)
+  await expect
+    .poll(() => readStored(phone, 'ombly:rescue-sessions'))
+    .toMatchObject([
+      {finalAngerScore: 95, activitiesPlayed: ['retreat']},
+      {finalAngerScore: 60, activitiesPlayed: ['smash']},
     ])
 })
 

@@ -23,6 +23,12 @@ function focusTitle(title: HTMLElement | null) {
   title.focus({preventScroll: true})
 }
 
+/** A text stands in a field, and would be lost with it. */
+export const isWriting = () =>
+  [...(globalThis.document?.querySelectorAll<HTMLInputElement>('input, textarea') ?? [])].some(
+    field => field.value,
+  )
+
 /** For what lies over a screen: when it goes, whatever opened it has the focus again. */
 export function useFocusReturn() {
   const [opener] = useState(() => document.activeElement) // before a field takes it

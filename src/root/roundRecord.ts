@@ -8,6 +8,7 @@
  * It is over when the user is done with it or begins another one. But a score belongs to its own quarrel: it is over
  * as well when the user has been away for too long, see `comeBack`.
  */
+import {isWriting} from '../platform/focus.ts'
 import {storeRecord, writeUnsaved} from '../services/unsaved.ts'
 import {makeSessionId} from '../store/createSessionStore.ts'
 import {type RescueSession, saveRescueSession} from '../store/rescueSessions.ts'
@@ -123,6 +124,9 @@ export function comeBack() {
   })
   const waits = getFinalScore(state) === undefined ? OPEN_ROUND_WAITS : SCORED_ROUND_WAITS
   if (!isInRound(state) || isSoonAfter(leftAt, waits)) return
+  // A line that is being written for a toy keeps that open. The next round begins in it.
+  if (state.screen === 'activity' && isWriting())
+    return setState({...FRESH_ROUND, roundStartedAt: Date.now(), activityReturn: 'home'})
   reset()
   setState({receiptOpen: false}) // what is filled in waits in the log
 }
