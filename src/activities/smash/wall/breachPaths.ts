@@ -1,5 +1,5 @@
 /** What a worn and broken wall looks like, as paths to be filled and drawn. */
-import {clamp, hash} from '../../../services/numbers.ts'
+import {clamp, hash, lerp} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
 import {blendHex} from '../../../theme/theme.ts'
 import {type BreachGrid, openingOf, ROWS, ratioOf, T, xOf, yOf} from './breach.ts'
@@ -28,9 +28,7 @@ export function breachPaint(grid: BreachGrid): BreachPaths {
   const look = BREACH_LOOK[scene]
   const spans = spansOf(grid)
   const torn = tornOf(grid, spans)
-  const worn = fieldOf(grid, spans, cell =>
-    Math.max(ratioOf(grid, cell), torn[cell]! * (0.7 + 0.3 * hash(cell))),
-  )
+  const worn = fieldOf(grid, spans, cell => Math.max(ratioOf(grid, cell), torn[cell]!))
   const rims: Rim[] = []
   const open =
     grid.anyOpen || grid.collapsed
@@ -56,34 +54,63 @@ export function breachPaint(grid: BreachGrid): BreachPaths {
   }
 }
 
-/** So many cells around a piece that fell out are torn. */
-const TORN = 2
+/**
+ * What a wall hangs on lets it break off along straight lines, but nothing tears like that: the edge strays by so many
+ * cells, rather into the hole than out of it.
+ */
+const STRAYS = 3.2
+const INWARDS = 1.2
+/** So far from there the wall looks torn. */
+const TORN = 6
 
-/** Pieces don't come out cleanly: how worn the wall looks around them. */
+/** Around what has fallen out, how torn the wall looks: from 1 on it is open. 0 where it isn't touched by that. */
 function tornOf(grid: BreachGrid, {lo, hi}: Spans) {
   const {columns, gone, dmg, collapsed} = grid
   const torn = new Float32Array(dmg.length)
   if (collapsed) return torn
+  const near = new Float32Array(dmg.length).fill(TORN + 1)
+  const isWall = (cell: number) => openingOf(grid, cell) < 1
+  const isHeld = (cell: number) =>
+    isWall(cell - 1) || isWall(cell + 1) || isWall(cell - columns) || isWall(cell + columns)
   for (let row = 0; row < ROWS - 1; row++)
     for (let cell = row * columns + lo[row]!; cell <= row * columns + hi[row]!; cell++) {
-      if (!gone[cell]) continue
+      if (!gone[cell] || !isHeld(cell)) continue
       for (let up = -TORN; up <= TORN; up++)
-        for (let on = Math.abs(up) - TORN; on <= TORN - Math.abs(up); on++) {
+        for (let on = -TORN; on <= TORN; on++) {
           const other = cell + up * columns + on
-          const part = 1.25 - 0.3 * (Math.abs(up) + Math.abs(on))
-          if (!gone[other] && torn[other]! < part) torn[other] = part
+          near[other] = Math.min(near[other]!, Math.hypot(up, on))
         }
     }
+  for (let cell = 0; cell < near.length; cell++) {
+    const far = near[cell]!
+    if (far > TORN) continue
+    const inside = gone[cell] ? far + 0.5 : 0.5 - far
+    const stray = STRAYS * roughness(cell % columns, Math.floor(cell / columns)) - INWARDS
+    torn[cell] = Math.max(0.01, 1 + 0.3 * (inside + stray))
+  }
   return torn
+}
+
+/** From -1 to 1, in lumps of a few cells. */
+function roughness(column: number, row: number) {
+  const lumps = (size: number) => {
+    const [x, y] = [column / size, row / size]
+    const [left, top] = [Math.floor(x), Math.floor(y)]
+    const knot = (dx: number, dy: number) => hash(left + dx + 191 * (top + dy) + 7 * size)
+    return lerp(
+      lerp(knot(0, 0), knot(1, 0), x - left),
+      lerp(knot(0, 1), knot(1, 1), x - left),
+      y - top,
+    )
+  }
+  return 1.4 * lumps(6) + 0.6 * lumps(2) - 1
 }
 
 /** The same as the opening, but rough where a piece fell out. */
 function edgeOf(grid: BreachGrid, cell: number, torn: Float32Array) {
   const opening = openingOf(grid, cell)
-  if (opening < 1) return torn[cell] ? Math.max(opening, 0.9 * hash(cell)) : opening
-  const {columns} = grid
-  const isRim = [cell - 1, cell + 1, cell - columns, cell + columns].some(other => torn[other])
-  return isRim ? Math.min(opening, 1.1 + hash(cell + 3)) : opening
+  if (!torn[cell]) return opening
+  return grid.gone[cell] ? Math.min(opening, torn[cell]!) : Math.max(opening, torn[cell]!)
 }
 
 /** What is touched, and what is torn by that. */
