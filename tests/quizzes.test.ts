@@ -20,6 +20,13 @@ test('ten answers make a fight job, which is still known after a restart', async
   expect(await phone.getByText('Not taken yet').count()).toBe(3)
   await press(phone, 'What’s your fight job?')
   await press(phone, 'Clock in')
+  // The next question's pictures come while this one is read.
+  await phone.waitForLoadState('networkidle')
+  const [shown, fetched] = await phone.evaluate(() => [
+    [...document.images].filter(({src}) => src.includes('ink-q-')).length,
+    performance.getEntriesByType('resource').filter(({name}) => name.includes('ink-q-')).length,
+  ])
+  expect(fetched).toBeGreaterThan(shown! + 3)
   for (let i = 0; i < 10; i++) await answer(phone, 'A')
   expect(await isShown(phone, 'Official assessment')).toBe(true)
 

@@ -14,10 +14,12 @@ import {colors, space} from '../theme/theme.ts'
 import {PageHeader} from '../ui/PageHeader.tsx'
 import {COLUMN, inkWash} from '../ui/styles.ts'
 import {OptionButton} from './OptionButton.tsx'
+import {quizArt, quizIcon} from './pictures.ts'
 import {QuestionCard} from './QuestionCard.tsx'
 import {QuizIntroScreen} from './QuizIntroScreen.tsx'
 import type {QuizSpec} from './quizSpec.ts'
 import {scoreQuiz} from './scoreQuiz.ts'
+import {usePictures} from './usePictures.ts'
 
 /** The picked option shows for a moment before the next question comes. */
 const PICK_MS = 150
@@ -29,6 +31,13 @@ const optionOrders = ({questions, shuffleOptions}: QuizSpec) =>
     return shuffleOptions ? shuffle(places) : places
   })
 
+/** Of a question and its answers; after the last one, of whatever may come out. */
+function picturesAt({questions, results}: QuizSpec, index: number) {
+  const question = questions[index]
+  if (!question) return results.map(({id}) => quizIcon(id))
+  return [question.stage.art, ...question.options.map(({icon}) => icon)].map(quizArt)
+}
+
 /** An introduction, then question after question. There is no way back to an earlier one. */
 export function QuizRunner({quiz}: {quiz: QuizSpec}) {
   const [started, setStarted] = useState(false)
@@ -38,6 +47,8 @@ export function QuizRunner({quiz}: {quiz: QuizSpec}) {
   const later = useLater()
   // biome-ignore lint/correctness/useExhaustiveDependencies: each new question lies under the same finger
   useLayoutEffect(skipSecondTap, [started, answers.length])
+
+  usePictures(picturesAt(quiz, started ? answers.length + 1 : 0))
 
   function quit() {
     trackStat(`quiz.${quiz.id}.quit.${started ? answers.length + 1 : 0}`)

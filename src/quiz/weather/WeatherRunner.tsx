@@ -9,9 +9,11 @@ import {trackStat} from '../../services/usageStats.ts'
 import {colors, space} from '../../theme/theme.ts'
 import {COLUMN} from '../../ui/styles.ts'
 import {TextButton} from '../../ui/TextButton.tsx'
+import {quizIcon} from '../pictures.ts'
 import {QuizIntroScreen} from '../QuizIntroScreen.tsx'
 import {weatherQuiz} from '../registry.ts'
 import {StepTop} from '../StepTop.tsx'
+import {usePictures} from '../usePictures.ts'
 import {ChoiceStep} from './ChoiceStep.tsx'
 import {HoldStep} from './HoldStep.tsx'
 import {scoreWeather, type WeatherMoves} from './scoreWeather.ts'
@@ -35,6 +37,8 @@ export function WeatherRunner() {
   const endPause = useRef<() => void>(undefined)
   // biome-ignore lint/correctness/useExhaustiveDependencies: each step lies under the same finger
   useLayoutEffect(skipSecondTap, [step])
+
+  usePictures(quiz.results.map(({id}) => quizIcon(id)))
 
   function quit() {
     trackStat(`quiz.weather.quit.${step + 1}`)
