@@ -55,6 +55,9 @@ export type ThrowOptions = {
   settle?: boolean
 }
 
+/** So far below the slab everything lies, large or small. */
+const GROUND = 62
+
 /** Part of its flight after which a piece lands. */
 export const LANDING = 0.66
 
@@ -81,7 +84,7 @@ function makePiece(
   const force = (0.45 + power) * scatter * (1 - Math.min(0.55, away.far / 460))
   const limit = (x: number) => clamp(x, 2, Math.max(2, width - size - 2))
   let landing = limit(start.x + away.x * rnd(34, 154) * force * (isLetter ? 0.6 : 1))
-  const ground = Math.min(height - size, board.top + board.height + 30)
+  const ground = Math.min(height, board.top + board.height + GROUND) - size
   const floor = Math.max(0, ground - start.y - rnd(0, 26))
   if (settle) landing = limit(besideHint(landing, start.y + floor, size, away.x, width, height))
   return {

@@ -164,6 +164,16 @@ test('the armchair is heavy; lifted, it lets the balloons go', () => {
   expect(room.item('sofa').dead).toBe(true)
 })
 
+test('nobody is sent to the crate while that is out of sight', () => {
+  const hintAfter = (pan: number) => {
+    room.camera.snapPan(pan)
+    room.touch(false)
+    pass(7000)
+    return state().hint
+  }
+  expect([0, room.camera.panMax, 0].map(hintAfter)).toEqual(['aim', 'carry', 'aim'])
+})
+
 test('a balloon takes the blow, and nothing behind it is struck', () => {
   touch({x: 454, y: 262})
   pass(100)

@@ -9,7 +9,7 @@ import type {Look, Seen} from '../Seen.ts'
 import {Balloons} from './Balloons.ts'
 import {Crate} from './Crate.ts'
 import {Debris} from './Debris.ts'
-import {inBox, type SlabRect} from './geometry.ts'
+import {CRATE, inBox, type SlabRect} from './geometry.ts'
 import {Hints} from './Hints.ts'
 import {boxOf, type Item, type Items, isAtHome, makeItem} from './Item.ts'
 import {type CrackBar, crackBars} from './itemCracks.ts'
@@ -286,6 +286,7 @@ export class Room<Rules extends RoomRules = RoomRules> {
     const any = (test: (def: RoomItemDef) => boolean | undefined) =>
       Object.values(this.items).some(({def, dead}) => !dead && test(def))
     if (this.wall.breach.collapsed) return false
+    if (move === 'aim') return this.camera.visible()[0] < (CRATE[0] + CRATE[2]) / 2
     if (move === 'pan' || move === 'carry') return this.camera.panMax > 0
     if (move === 'lift') return any(def => def.lift)
     if (move === 'sweep') return any(def => def.shelf)
