@@ -1,5 +1,6 @@
 import {type RefObject, useRef} from 'react'
 import {getActivityTitle} from '../../calendar/activityTitles.ts'
+import {keepTitles} from '../../calendar/keepTitles.ts'
 import {useCopy, useLang} from '../../copy/useCopy.ts'
 import {useWindowSize} from '../../platform/screen.ts'
 import {Box, type Style} from '../../platform/views.tsx'
@@ -245,7 +246,7 @@ function UsedActivities() {
   const titles = played.map(id => getActivityTitle(id, lang)).join(' / ')
   return (
     <Text type="small" color="muted" style={{flex: 1}}>
-      {after.used(titles || common.notLogged)}
+      {after.used(keepTitles(titles) || common.notLogged)}
     </Text>
   )
 }
