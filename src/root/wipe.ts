@@ -1,4 +1,5 @@
 /** Deletes what the app has stored, and what it knows of it. */
+import {answered} from '../services/answered.ts'
 import {type ClearScope, clearStored} from '../services/clearing.ts'
 import {forgetUnsaved} from '../services/unsaved.ts'
 import {clearUsageStatsData} from '../services/usageStats.ts'
@@ -10,17 +11,30 @@ import {NO_RECORDS, root} from './state.ts'
 
 const {setState} = root
 
+/** It has begun and can't be called back. A phone that never answers holds nobody, though. */
+let wiping = false
+
 export const askBeforeWipe = (wipeOpen: ClearScope) => setState({wipeOpen})
-export const cancelWipe = () => setState({wipeOpen: undefined})
+export function cancelWipe() {
+  if (!wiping) setState({wipeOpen: undefined})
+}
 
 /** What came of it stands in one line on the user's page. After a failure all of it can be done again. */
 export async function wipeAllRecords(scope: ClearScope) {
+  if (wiping) return
+  // What is saved meanwhile from the still full memory goes as well.
+  const clearing = clearAll(scope).then(() => clearAll(scope))
+  const free = () => {
+    wiping = false
+  }
+  wiping = true
+  void answered(clearing).catch(free)
   try {
-    await clearAll(scope)
-    // What was saved meanwhile from the still full memory goes as well.
-    await clearAll(scope)
+    await clearing
   } catch {
     return setState({wipeOpen: undefined, mineNote: getRootCopy().errors.wipeFailed})
+  } finally {
+    free()
   }
   const {wipedAll, wipedRecords} = getRootCopy().errors
   setState({wipeOpen: undefined, mineNote: scope === 'all' ? wipedAll : wipedRecords})
