@@ -16,8 +16,8 @@ type WriteCardProps = {
   /** What the way out is called. */
   cancel: string
   onCancel: () => void
-  /** When it isn't `onCancel`. */
-  onBackdrop?: () => void
+  /** A tap beside the card only puts the keyboard away. */
+  typing?: boolean
   onLayout?: (layout: Layout) => void
   style?: Style
   children: ReactNode
@@ -29,7 +29,7 @@ export function WriteCard({
   top,
   cancel,
   onCancel,
-  onBackdrop = onCancel,
+  typing = false,
   onLayout,
   style,
   children,
@@ -39,8 +39,9 @@ export function WriteCard({
     <Sheet onClose={onCancel}>
       <SkinProvider value={sk}>
         <Touchable
+          key={String(typing)} // who taps twice to put the keyboard away doesn't mean to leave
           label={hantText(cancel)}
-          onPress={onBackdrop}
+          onPress={typing ? leaveField : onCancel}
           style={{...FILL, backgroundColor: inkWash(toneOf(sk), 0.3)}}
         />
         <Playing
@@ -63,6 +64,8 @@ export function WriteCard({
     </Sheet>
   )
 }
+
+const leaveField = () => (document.activeElement as HTMLElement | null)?.blur()
 
 const SLIDE: Move[] = [
   {

@@ -47,17 +47,13 @@ export function WriteSheet({sk, onCancel, ...props}: WriteSheetProps) {
   const {keyboard} = useInsets()
   const {height} = useWindowSize()
   const top = keyboard ? KEYBOARD_TOP : props.top
-  const dismiss = () => {
-    if (keyboard) (document.activeElement as HTMLElement | null)?.blur()
-    else onCancel()
-  }
   return (
     <WriteCard
       sk={sk}
       top={top}
       cancel={props.copy.cancel}
       onCancel={onCancel}
-      onBackdrop={dismiss}
+      typing={keyboard > 0}
       style={{maxHeight: Math.max(LEAST_HEIGHT, height - keyboard - top - 12)}}
     >
       <Lines {...props} sk={sk} onCancel={onCancel} />
