@@ -1,6 +1,6 @@
 import {expect, test} from 'vitest'
 import {openHome} from './openPhone.ts'
-import {isShown, middleOf, type PhonePage, readStored, tap} from './phone.ts'
+import {isShown, middleOf, PAUSE, type PhonePage, readStored, tap} from './phone.ts'
 
 const NOTE = {id: 'note', originalDraft: 'Always late', status: '保留', kind: 'note'}
 const ROUND = {id: 'round', initialAngerScore: 87, finalAngerScore: 21, wasAggrieved: false}
@@ -14,7 +14,7 @@ const stored = {
 
 async function openCalendar(phone: PhonePage) {
   await phone.getByRole('tab').nth(1).tap()
-  await phone.pass(600)
+  await phone.pass(PAUSE)
 }
 
 const dayOf = (phone: PhonePage, label: RegExp) => phone.getByRole('button', {name: label})
@@ -61,7 +61,7 @@ test('an empty calendar goes back to the first month of the app', async () => {
   for (const month of ['February', 'January']) {
     expect(await back.isEnabled()).toBe(true)
     await back.tap()
-    await phone.pass(600)
+    await phone.pass(200)
     expect(await isShown(phone, month)).toBe(true)
   }
   expect(await back.isEnabled()).toBe(false)
@@ -76,17 +76,18 @@ test('stamps stay when their day is picked, and while a note of it is smashed', 
   await dayOf(phone, day).tap()
   await phone.pass(20)
   expect(await stampShown(phone, day)).toBe(1)
+  await phone.pass(PAUSE)
   await phone.getByText('Always late').tap()
-  await phone.pass(600)
+  await phone.pass(PAUSE)
   await phone.getByRole('button', {name: 'Throw it on the pile'}).tap()
   const smash = phone.getByRole('button', {name: 'Go smash it'})
   while (!(await smash.isVisible())) await phone.pass(100)
-  await phone.pass(500)
+  await phone.pass(PAUSE)
   await smash.tap()
-  await phone.pass(600)
+  await phone.pass(PAUSE)
   for (const close of ['Leave this activity', 'Close']) {
     await phone.getByRole('button', {name: close}).tap()
-    await phone.pass(600)
+    await phone.pass(PAUSE)
   }
   expect(await stampShown(phone, day)).toBe(1)
 })

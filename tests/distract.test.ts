@@ -4,7 +4,7 @@ import {SCENE_IDS} from '../src/activities/packs/packs.ts'
 import {WHATS_NEW_ID} from '../src/root/whatsNew.ts'
 import {fingers} from './fingers.ts'
 import {openHome, openPhone} from './openPhone.ts'
-import {isShown, middleOf, type PhonePage, readStored, tap} from './phone.ts'
+import {isShown, middleOf, PAUSE, type PhonePage, readStored, tap} from './phone.ts'
 import {rate} from './playRound.ts'
 
 async function openToy(title: string, stored?: Record<string, string>) {
@@ -12,7 +12,6 @@ async function openToy(title: string, stored?: Record<string, string>) {
   await tap(phone, 'I’m about to crash out')
   await rate(phone, 70)
   await tap(phone, 'Change the channel first.')
-  await phone.pass(300) // or the next tap would be the second half of a double one
   await tap(phone, title)
   await phone.pass(100)
   return phone
@@ -44,6 +43,7 @@ test('ten answers, also hasty ones, end in the seconds they took', async () => {
 test('who finds the tenth thing with a double tap still sees the result', async () => {
   const phone = await openToy('Look Around')
   const found = await middleOf(phone.getByText('Found it', {exact: true}))
+  await phone.pass(PAUSE)
   const findAll = async () => {
     for (let i = 0; i < 10; i++) {
       await phone.touchscreen.tap(...found)
@@ -126,6 +126,7 @@ test('who ends a tidy-up without end by a double tap still sees the report', asy
   const label = await held.getAttribute('aria-label')
   const bin = SCENE_IDS.flatMap(id => getObjectPool('en', id)).find(each => each.label === label)!
   const enough = await middleOf(phone.getByText('That’s enough', {exact: true}))
+  await phone.pass(PAUSE)
   await touch.down(2, ...(await middleOf(held)))
   await touch.move(2, 60 + 120 * BIN_IDS.indexOf(bin.category), enough[1] - 100)
   for (let i = 0; i < 2; i++) {

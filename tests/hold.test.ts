@@ -1,7 +1,7 @@
 import {describe, expect, test} from 'vitest'
 import {getCopy} from '../src/copy/language.ts'
 import {openHome} from './openPhone.ts'
-import {middleOf, readStored, restart, waitForHome} from './phone.ts'
+import {middleOf, PAUSE, readStored, restart, waitForHome} from './phone.ts'
 import {playFromMeter, rate} from './playRound.ts'
 import {button, press, write} from './press.ts'
 
@@ -58,12 +58,14 @@ describe.each(['en', 'zh'] as const)('%s', lang => {
     const freeze = async (minutes: 5 | 30) => {
       await press(phone, home.noteSub)
       await write(phone, NOTE[lang])
+      await phone.pass(PAUSE)
       for (let half = 0; half < 2; half++) {
         await button(phone, hold.cooldownHints[minutes]).tap() // a furious double tap
         await phone.pass(200)
       }
       // The keyboard is still up.
       expect(await phone.getByRole('textbox').evaluate(field => field.matches(':focus'))).toBe(true)
+      await phone.pass(PAUSE)
       await button(phone, hold.submitNoteFreeze(minutes)).tap()
       expect(await phone.getByRole('timer').textContent()).toBe(`${minutes}:00`)
     }

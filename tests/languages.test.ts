@@ -4,13 +4,14 @@ import {getCopy, type Lang} from '../src/copy/language.ts'
 import {toHant} from '../src/text/hant.ts'
 import {openHome, openPhone} from './openPhone.ts'
 import type {PhonePage} from './phone.ts'
+import {PAUSE} from './phone.ts'
 import {press} from './press.ts'
 
 test('every language can be chosen from any other, and home speaks it', async () => {
   const phone = await openHome()
   const touch = async (place: Locator) => {
     await place.tap()
-    await phone.pass(300)
+    await phone.pass(PAUSE)
   }
   const tabs = phone.getByRole('tab')
   for (const [language, hero] of [

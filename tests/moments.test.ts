@@ -1,6 +1,6 @@
 import {expect, test} from 'vitest'
 import {openHome} from './openPhone.ts'
-import {tap, waitForHome} from './phone.ts'
+import {PAUSE, tap, waitForHome} from './phone.ts'
 import {playSmash, playToAfter, rate} from './playRound.ts'
 
 test('the stamp ends by itself or by a tap, but not by a second one on the button before', async () => {
@@ -12,6 +12,7 @@ test('the stamp ends by itself or by a tap, but not by a second one on the butto
   await phone.getByRole('status').tap()
   await phone.pass(150)
   expect(await isOver()).toBe(false)
+  await phone.pass(PAUSE)
   await phone.getByRole('status').tap()
   await phone.pass(50)
   expect(await isOver()).toBe(true)

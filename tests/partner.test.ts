@@ -1,7 +1,7 @@
 import {expect, test} from 'vitest'
 import {getCopy} from '../src/copy/language.ts'
 import {openHome} from './openPhone.ts'
-import {isShown, type PhonePage, readStored, USED_BEFORE, waitForText} from './phone.ts'
+import {isShown, PAUSE, type PhonePage, readStored, USED_BEFORE, waitForText} from './phone.ts'
 import {button, press, write} from './press.ts'
 
 const {hold, cooldown, settings} = getCopy('zh')
@@ -77,7 +77,7 @@ test('a text from the box names each toy he played from there, once', async () =
 test('the guide leads back to his own page; the mode is there in Chinese only', async () => {
   const phone = await openPartner()
   await phone.getByRole('tab').nth(2).tap()
-  await phone.pass(600)
+  await phone.pass(PAUSE)
   expect(await phone.locator('[role=button][aria-description]').count()).toBe(4)
   expect(await isShown(phone, '0 / 5')).toBe(true)
   await press(phone, '去哄她')

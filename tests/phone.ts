@@ -124,7 +124,11 @@ export async function waitForHome(phone: PhonePage) {
 const shown = (phone: Page, text: string) =>
   phone.locator('#phone').getByText(text, {exact: true}).filter({visible: true})
 
+/** Fingers that pause so long have seen what the last tap did. */
+export const PAUSE = 601
+
 export async function tap(phone: PhonePage, text: string) {
+  await phone.pass(PAUSE)
   // The screen that may come next is there too, unseen.
   await shown(phone, text).tap()
   await phone.pass(50)

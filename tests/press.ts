@@ -1,5 +1,5 @@
 /** Pressing and writing as the user does, in any language. */
-import type {PhonePage} from './phone.ts'
+import {PAUSE, type PhonePage} from './phone.ts'
 
 /** Words of the copy as a button has them: unglued, and in capitals only where those are. */
 const wordsOf = (text: string) =>
@@ -14,18 +14,18 @@ const wordsOf = (text: string) =>
 export const button = (phone: PhonePage, text: string) =>
   phone.getByRole('button', {name: wordsOf(text)}).last()
 
-/** Storing takes real time. So the button is waited for, and it isn't the second tap of a double one. */
+/** Storing takes real time, so the button is waited for. */
 export async function press(phone: PhonePage, text: string) {
   await button(phone, text).waitFor()
-  await phone.pass(400)
+  await phone.pass(PAUSE)
   await button(phone, text).tap()
-  await phone.pass(600)
+  await phone.pass(PAUSE)
 }
 
 /** By the phone's own button. */
 export async function goBack(phone: PhonePage) {
   await phone.keyboard.press('Escape')
-  await phone.pass(600)
+  await phone.pass(PAUSE)
 }
 
 export async function write(phone: PhonePage, text: string) {

@@ -1,7 +1,7 @@
 import type {Request} from 'playwright-core'
 import {expect, test} from 'vitest'
 import {openHome, openPhone} from './openPhone.ts'
-import {type PhonePage, readStored, restart, tap, waitForHome, waitForText} from './phone.ts'
+import {PAUSE, type PhonePage, readStored, restart, tap, waitForHome, waitForText} from './phone.ts'
 import {playToAfter, rate} from './playRound.ts'
 import {goBack} from './press.ts'
 
@@ -11,6 +11,7 @@ test('a round is put on record with three reasons and a line, and the calendar s
   await rate(phone, 21)
   await phone.pass(1400) // the landing
   await tap(phone, '🧾 Receipt?')
+  await phone.pass(PAUSE)
   for (const reason of ['Left me on read', 'Dry replies', 'Silent treatment', 'Petty stuff'])
     for (let half = 0; half < 2; half++)
       await phone.getByText(reason, {exact: true}).tap({force: true}) // a furious double tap
@@ -97,11 +98,11 @@ test('the month is shared as a picture, or as a text when there can be none', as
   await phone.pass(1200)
   await tap(phone, '🧾 May rage receipt →')
   await phone.getByText('How you came back down').first().waitFor()
-  await phone.pass(600)
+  await phone.pass(PAUSE)
   await watchPictures(phone)
   await tap(phone, 'Save as image')
   await expect.poll(() => phone.title(), {timeout: 5000}).toBe('1080 x 1440')
-  await phone.pass(600)
+  await phone.pass(PAUSE)
 
   await phone.evaluate(() => {
     HTMLImageElement.prototype.decode = () => Promise.reject(new Error('No picture'))
@@ -125,7 +126,7 @@ test.each(['zh-CN', 'zh-TW', 'ja-JP', 'ko-KR'])(
     await phone.pass(1200)
     for (const entry of [/›$/, /→$/]) {
       await phone.getByRole('button').filter({hasText: entry}).first().tap()
-      await phone.pass(600)
+      await phone.pass(PAUSE)
       await phone.evaluate(() => document.fonts.ready)
       const fonts: string[] = []
       const note = (request: Request) => {

@@ -1,7 +1,7 @@
 import {expect, test} from 'vitest'
 import {fingers} from './fingers.ts'
 import {openHome} from './openPhone.ts'
-import {isShown, middleOf, readStored, tap, waitForText} from './phone.ts'
+import {isShown, middleOf, PAUSE, readStored, tap, waitForText} from './phone.ts'
 import {rate} from './playRound.ts'
 
 const LINE = 'He chews with his mouth open'
@@ -18,6 +18,7 @@ test('a written line is smashed to pieces, then its room; the pile remembers', a
   await phone.getByLabel('What are we smashing today?').fill(LINE)
   const touch = await fingers(phone)
   const submit = await middleOf(phone.getByText('Smash this one'))
+  await phone.pass(PAUSE)
   await touch.down(1, ...submit)
   await touch.up(1)
   const slab = phone.getByRole('button', {name: LINE})
@@ -84,13 +85,13 @@ test('a nervous second tap deletes one line, and smashes none', async () => {
   }
   const remove = phone.getByRole('button', {name: 'Delete “One”'})
   await remove.waitFor()
-  await phone.pass(500)
+  await phone.pass(PAUSE)
   await tapTwice(...(await middleOf(remove)), () => remove.waitFor({state: 'detached'}))
   expect(await readStored(phone, 'ombly:smash-items')).toMatchObject([{id: 'Two'}, {id: 'Three'}])
 
   await tap(phone, 'Write a new one')
   const back = phone.getByText('← Pick one off the pile')
-  await phone.pass(500)
+  await phone.pass(PAUSE)
   await tapTwice(...(await middleOf(back)), () => back.waitFor({state: 'detached'}))
   expect(await isShown(phone, 'My pile')).toBe(true)
 })

@@ -1,7 +1,7 @@
 import {expect, test} from 'vitest'
 import {fingers} from './fingers.ts'
 import {openHome, openPhone} from './openPhone.ts'
-import {isShown, middleOf, type PhonePage, readStored, tap} from './phone.ts'
+import {isShown, middleOf, PAUSE, type PhonePage, readStored, tap} from './phone.ts'
 import {rate} from './playRound.ts'
 import {goBack} from './press.ts'
 
@@ -10,9 +10,8 @@ async function openThoughts(stored?: Record<string, string>) {
   await tap(phone, 'I’m about to crash out')
   await rate(phone, 70)
   await tap(phone, 'Let it out')
-  await phone.pass(300) // or the next tap would be the second half of a double one
   await tap(phone, 'Bin That Thought')
-  await phone.pass(100)
+  await phone.pass(PAUSE)
   return phone
 }
 
@@ -87,7 +86,7 @@ test('a thought falls into the bin, and not behind it', async () => {
 test('a line written now is the next thought, and lies on the smash pile', async () => {
   const phone = await openThoughts()
   await tap(phone, '✎ Add yours')
-  await phone.pass(500)
+  await phone.pass(PAUSE)
   const field = phone.getByRole('textbox')
   await field.fill('W'.repeat(60))
   expect(await field.inputValue()).toHaveLength(48)
@@ -132,10 +131,10 @@ test('saved lines are picked one by one, and the field that moves under the fing
   }))
   const phone = await openThoughts({'ombly:smash-items': JSON.stringify(pile)})
   await tap(phone, '✎ Add yours')
-  await phone.pass(500)
+  await phone.pass(PAUSE)
   for (const text of texts) {
     await phone.getByRole('dialog').getByText(text).tap()
-    await phone.pass(400)
+    await phone.pass(PAUSE)
   }
   expect(await isShown(phone, '2 / 5')).toBe(true)
 })
@@ -143,7 +142,7 @@ test('saved lines are picked one by one, and the field that moves under the fing
 test('a keyboard that composes may go too far, and is cut when it is done', async () => {
   const phone = await openThoughts()
   await tap(phone, '✎ Add yours')
-  await phone.pass(500)
+  await phone.pass(PAUSE)
   const field = phone.getByRole('textbox')
   await field.fill('烦'.repeat(23))
   const keyboard = await phone.context().newCDPSession(phone)
@@ -157,7 +156,7 @@ test('a keyboard that composes may go too far, and is cut when it is done', asyn
 test('what is pasted becomes one line', async () => {
   const phone = await openThoughts()
   await tap(phone, '✎ Add yours')
-  await phone.pass(500)
+  await phone.pass(PAUSE)
   await phone.getByRole('textbox').evaluate(field => {
     const clipboardData = new DataTransfer()
     clipboardData.setData('text', '他说\n随便')
@@ -171,7 +170,7 @@ test('a tablet that is turned loses no line that is being written', async () => 
   const phone = await openPhone({path, width: 800, height: 1100})
   await phone.pass(600)
   await tap(phone, '✎ Add yours')
-  await phone.pass(500)
+  await phone.pass(PAUSE)
   await phone.getByRole('textbox').fill('The printer')
   await phone.getByRole('button', {name: 'Add it'}).tap()
   await phone.getByRole('textbox').fill('Her tone')

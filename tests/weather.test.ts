@@ -1,7 +1,7 @@
 import {expect, test} from 'vitest'
 import {fingers} from './fingers.ts'
 import {openHome} from './openPhone.ts'
-import {isShown, middleOf, type PhonePage} from './phone.ts'
+import {isShown, middleOf, PAUSE, type PhonePage} from './phone.ts'
 import {button, goBack, press} from './press.ts'
 
 async function dragDial(phone: PhonePage, to: number) {
@@ -18,7 +18,7 @@ async function startMoving() {
   const phone = await openHome({width: 360, height: 640})
   const touch = await fingers(phone)
   await phone.getByRole('tab').nth(2).tap()
-  await phone.pass(600)
+  await phone.pass(PAUSE)
   await press(phone, 'Take a quiz')
   await press(phone, 'What’s your anger weather?')
   await press(phone, 'Start moving')
@@ -67,7 +67,7 @@ test('six moves make a thunderstorm, and the hub remembers it', async () => {
 
   await dragDial(phone, 90)
   const hot = await middleOf(button(phone, 'That hot'))
-  await phone.pass(400)
+  await phone.pass(PAUSE)
   for (const end of [120, 600]) {
     await touch.down(1, ...hot)
     await phone.pass(40)

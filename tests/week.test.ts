@@ -1,7 +1,7 @@
 import {expect, test} from 'vitest'
 import {fingers} from './fingers.ts'
 import {openPhone} from './openPhone.ts'
-import {middleOf, type PhonePage, restart, tap, waitForHome, waitForText} from './phone.ts'
+import {middleOf, PAUSE, type PhonePage, restart, tap, waitForHome, waitForText} from './phone.ts'
 import {rate} from './playRound.ts'
 import {goBack, press, write} from './press.ts'
 
@@ -66,7 +66,7 @@ async function calmDown(phone: PhonePage, title: keyof typeof TOYS, from: number
   await phone.pass(500)
   await play(phone)
   await press(phone, end)
-  await phone.pass(700) // the stamp
+  await phone.pass(1200) // the stamp
   await rate(phone, to)
   await phone.getByText(`${from} → ${to}`).waitFor()
   await phone.pass(400) // the landing
@@ -84,9 +84,9 @@ async function playRound(phone: PhonePage, title: keyof typeof TOYS, from: numbe
 }
 
 async function openTab(phone: PhonePage, tab: 'Cool off' | 'Log' | 'Me') {
-  await phone.pass(400) // or it could be the second tap of a double one
+  await phone.pass(PAUSE)
   await phone.getByRole('tab', {name: tab}).tap()
-  await phone.pass(600)
+  await phone.pass(PAUSE)
 }
 
 /** Everything that can be read on the screen, in one line. */
@@ -105,7 +105,7 @@ async function readAll(phone: PhonePage) {
   await openTab(phone, 'Log')
   pages.log = await read(phone)
   await phone.getByRole('button', {name: 'Previous month'}).tap()
-  await phone.pass(600)
+  await phone.pass(PAUSE)
   pages.october = await read(phone)
   pages.days = (
     await phone
@@ -167,7 +167,7 @@ test('a week shows as it was, survives a kill, and is erased without a trace', a
   for (const text of ['Take a quiz', 'What’s your fight job?', 'Clock in']) await press(phone, text)
   for (let question = 1; question <= 10; question++) {
     await tap(phone, 'B')
-    await phone.pass(600)
+    await phone.pass(PAUSE)
   }
   await goBack(phone)
   await goBack(phone)

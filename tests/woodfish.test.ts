@@ -2,7 +2,7 @@ import {expect, test} from 'vitest'
 import {WHATS_NEW_ID} from '../src/root/whatsNew.ts'
 import {fingers} from './fingers.ts'
 import {openHome} from './openPhone.ts'
-import {isShown, middleOf, readStored, tap} from './phone.ts'
+import {isShown, middleOf, PAUSE, readStored, tap} from './phone.ts'
 import {rate} from './playRound.ts'
 
 test('from home to the stored round: each knock counts at once, also with two thumbs', async () => {
@@ -44,6 +44,7 @@ test('without a time limit, who taps twice to end it still sees how it went', as
   await tap(phone, 'Tap for Merit')
   const touch = await fingers(phone)
   const enough = await middleOf(phone.getByText('That’s enough', {exact: true}))
+  await phone.pass(PAUSE)
   for (let i = 0; i < 2; i++) {
     await touch.down(1, ...enough)
     await phone.pass(50)

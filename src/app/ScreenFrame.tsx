@@ -1,7 +1,6 @@
 import {type ReactNode, useEffect} from 'react'
 import {openSound} from '../platform/audio.ts'
 import {useInsets} from '../platform/screen.ts'
-import {skipBurst} from '../platform/touch.ts'
 import {Box} from '../platform/views.tsx'
 import {isBoyMode, isOpen, wearsBoySkin} from '../root/derived.ts'
 import {useRoot} from '../root/state.ts'
@@ -19,8 +18,6 @@ import {useWash} from './useWash.ts'
 export function ScreenFrame() {
   const screen = useRoot(state => state.screen)
   const skin = useRoot(state => (wearsBoySkin(state) ? boySkin : girlSkin))
-  // biome-ignore lint/correctness/useExhaustiveDependencies: at each new screen
-  useEffect(skipBurst, [screen])
   // While the logo moves, which needs no script.
   useEffect(() => {
     openSound()

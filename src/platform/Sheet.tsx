@@ -4,7 +4,7 @@ import {addSheet} from './back.ts'
 import {play} from './flights.ts'
 import {useFocusReturn, useTitleFocus} from './focus.ts'
 import {useLatest} from './latest.ts'
-import {skipBurst} from './touch.ts'
+import {endCoveredTouches} from './touch.ts'
 import type {Style} from './views.tsx'
 
 type SheetProps = {
@@ -37,11 +37,8 @@ export function Sheet({children, onClose, entry = 'fade', style}: SheetProps) {
   useEffect(() => addSheet(() => close.current()), [close])
   useEffect(() => {
     closeOffCovered()
+    endCoveredTouches()
     return closeOffCovered
-  }, [])
-  useEffect(() => {
-    skipBurst()
-    return skipBurst
   }, [])
   const element = useRef<HTMLDivElement>(null)
   useTitleFocus(true)

@@ -14,15 +14,21 @@ export function canScroll(element: Element | null) {
 /** Between two steps of a page that glides on after a finger has left it, even on a slow phone. */
 const GLIDE_STEP = 100
 let dragged = false
+/** The page that has scrolled last. */
+let page: Node | undefined
 let glidedAt = Number.NEGATIVE_INFINITY
 
-export const isGliding = () => time.now() - glidedAt < GLIDE_STEP
+const isPageGliding = () => time.now() - glidedAt < GLIDE_STEP
+/** Whether it lies on a page that glides. */
+export const isGliding = (element: Element) => isPageGliding() && Boolean(page?.contains(element))
 
 /** The page moves by itself: a finger that comes meanwhile isn't meant for what has come under it. */
 export function glideIntoSight(element: Element) {
-  const page = element.closest('.scroll')!.getBoundingClientRect()
+  const around = element.closest('.scroll')!
+  const room = around.getBoundingClientRect()
   const {top, bottom} = element.getBoundingClientRect()
-  if (top >= page.top && bottom <= page.bottom) return
+  if (top >= room.top && bottom <= room.bottom) return
+  page = around
   glidedAt = time.now()
   element.scrollIntoView({block: 'nearest', behavior: 'smooth'})
 }
@@ -38,8 +44,9 @@ export function watchGliding(root: HTMLElement) {
   })
   root.addEventListener('touchend', lift)
   root.addEventListener('touchcancel', lift)
-  const step = () => {
-    if (isGliding()) glidedAt = time.now()
+  const step = (event: Event) => {
+    page = event.target as Node
+    if (isPageGliding()) glidedAt = time.now()
   }
   root.addEventListener('scroll', step, {capture: true, passive: true})
 }

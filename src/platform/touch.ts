@@ -6,6 +6,7 @@ import {useCallback} from 'react'
 import {answerClicks} from './clicks.ts'
 import {useLatest} from './latest.ts'
 import {canScroll, isGliding, watchGliding} from './scrolling.ts'
+import {isMeant, noteNew, notePlay, noteScroll, noteTouch} from './taps.ts'
 import {time} from './time.ts'
 
 /** One finger, in the coordinates of the layer it is on; `time` is on the clock of `time.now()`. */
@@ -25,22 +26,41 @@ type TouchLayer = {
   click?(): void
   /** Scrolling takes the finger away again, as for a button in a list. */
   scrolls?: boolean
+  /** It is there to be drummed on. A toy's stage answers every tap, and a button all once it has been seen. */
+  drummed?: boolean
+  /** Answers one of a row of taps: the next would take back what it did. */
+  once?: boolean
 }
 
 const layers = new Map<Element, TouchLayer>()
-/** `scrolls`: the browser may take this finger to scroll with it. */
-type Owner = {element: Element; layer: TouchLayer; place: DOMRect; scrolls: boolean}
+type Owner = {
+  element: Element
+  layer: TouchLayer
+  place: DOMRect
+  /** The browser may take this finger to scroll with it. */
+  scrolls: boolean
+  finger: Finger
+  /** Something has come to lie over it. */
+  covered?: boolean
+}
 
 const owners = new Map<number, Owner>()
 
 /** What has closed under a finger hears no more of it. Nor does anything else: it was never meant for that. */
-const isGone = ({element}: Owner) => !element.isConnected
+const isGone = ({element, covered}: Owner) => covered || !element.isConnected
+
+/** Fingers that landed on a slider too early, and may still turn out to be no tap. */
+const early = new Map<number, {x: number; y: number; take: () => void}>()
+/** So far, or so long, no tap goes. */
+const SLIDE = 20
+const STAY_MS = 250
 
 let liftedAt = 0
 
 /** Returns the call that takes the layer away. */
 function addTouchLayer(element: HTMLElement, layer: TouchLayer) {
   layers.set(element, layer)
+  if (!isStage(layer)) noteNew(element)
   if ((layer.click || isButton(element)) && !element.hasAttribute('tabindex')) element.tabIndex = 0
   const endClicks = answerClicks(element, at => {
     // Some screen readers touch first, and click then.
@@ -78,16 +98,50 @@ function offer(event: PointerEvent, call: 'start' | 'over') {
   for (; element; element = element.parentElement) {
     const layer = layers.get(element)
     if (!layer?.[call]) continue
-    if (layer.scrolls && isGliding()) return false // this touch only stops the page
-    const place = element.getBoundingClientRect()
-    if (layer[call](fingerOn(event, place))) {
-      // Where nothing can scroll, the browser would still take a finger that slips a little from its button.
-      const scrolls = Boolean(layer.scrolls) && canScroll(element)
-      owners.set(event.pointerId, {element, layer, place, scrolls})
-      return true
+    if (layer.scrolls && isGliding(element)) return false // this touch only stops the page
+    if (call === 'start' && !isStage(layer) && !isMeant(element, event, layer)) {
+      if (!layer.scrolls) waitForMore(event, element, layer)
+      return false
     }
+    if (hand(event, call, element, layer)) return true
   }
   return false
+}
+
+const isStage = ({drummed, scrolls}: TouchLayer) => Boolean(drummed && !scrolls)
+
+/** True when the layer takes the finger. */
+function hand(event: PointerEvent, call: 'start' | 'over', element: Element, layer: TouchLayer) {
+  const place = element.getBoundingClientRect()
+  const finger = fingerOn(event, place)
+  if (!layer[call]?.(finger)) return false
+  // Where nothing can scroll, the browser would still take a finger that slips a little from its button.
+  const scrolls = Boolean(layer.scrolls) && canScroll(element)
+  owners.set(event.pointerId, {element, layer, place, scrolls, finger})
+  if (isStage(layer)) notePlay()
+  return true
+}
+
+/** Who slides or stays isn't tapping, and gets hold of the slider after all. */
+function waitForMore(landing: PointerEvent, element: Element, layer: TouchLayer) {
+  const {pointerId: id, clientX: x, clientY: y} = landing
+  const take = () => {
+    if (early.get(id)?.take !== take) return
+    early.delete(id)
+    if (layers.has(element)) hand(landing, 'start', element, layer)
+  }
+  early.set(id, {x, y, take})
+  setTimeout(take, STAY_MS)
+}
+
+/** Call when something has come to lie over the rest: fingers that stay below it press nothing any more. */
+export function endCoveredTouches() {
+  early.clear()
+  for (const owner of owners.values()) {
+    if (isGone(owner) || !owner.element.closest('[inert]')) continue
+    owner.covered = true
+    owner.layer.end?.(owner.finger, false)
+  }
 }
 
 function isOnLayer({clientX, clientY}: MouseEvent) {
@@ -96,65 +150,50 @@ function isOnLayer({clientX, clientY}: MouseEvent) {
   return element !== null
 }
 
-const DOUBLE_TAP = {ms: 300, reach: 40}
-/** So fast and so long a furious finger hammers before it sees that the button is gone. Who taps slower means it. */
-const BURST = {gap: 240, ms: 1000}
-/** Who taps again so soon hasn't read what has come up meanwhile. */
-const UNREAD_MS = 600
-const lastTap = {x: 0, y: 0}
-let skipUntil = 0
-let burst = {gap: 0, until: 0}
+const FIELDS = 'input, textarea'
 
-/** Call when a tap has changed what lies under the finger: the second half of a double tap isn't meant for that. */
-export function skipSecondTap() {
-  skipUntil = time.now() + DOUBLE_TAP.ms
-  burst = {gap: 0, until: skipUntil}
-}
-
-/** Call when a tap has brought something new altogether: none of a whole burst of taps is meant for that. */
-export function skipBurst() {
-  skipSecondTap()
-  burst = {gap: BURST.gap, until: time.now() + BURST.ms}
-}
-
-/** Call when a tap may now lose something for good: none is meant for that as long as the finger drums on. */
-export function skipDrumming() {
-  skipUntil = time.now() + UNREAD_MS
-  burst = {gap: UNREAD_MS, until: Number.POSITIVE_INFINITY}
-}
-
-function isSkipped({clientX: x, clientY: y, timeStamp}: PointerEvent) {
-  const near = Math.hypot(x - lastTap.x, y - lastTap.y) < DOUBLE_TAP.reach
-  Object.assign(lastTap, {x, y})
-  if (!near || timeStamp >= skipUntil) return false
-  skipUntil = Math.max(skipUntil, Math.min(timeStamp + burst.gap, burst.until))
-  return true
+/** What a tap may hit that doesn't mean it. */
+function findButtons() {
+  const buttons = [...layers].filter(([, layer]) => !isStage(layer)).map(([element]) => element)
+  return [...buttons, ...document.querySelectorAll(FIELDS)]
 }
 
 /** Call once, with an element that is never removed. */
 export function routeTouches(root: HTMLElement) {
   watchGliding(root)
   let startedOnLayer = false
+  let meansField = true
   let pressed: EventTarget | null = null
   root.addEventListener('pointerdown', event => {
+    noteTouch(findButtons())
+    const field = (event.target as Element).closest(FIELDS)
+    meansField = !field || isMeant(field, event)
     startedOnLayer = isOnLayer(event)
     pressed = event.target
-    if (event.button !== 0 || isSkipped(event)) return
+    if (event.button !== 0) return
     if (offer(event, 'start')) root.setPointerCapture(event.pointerId)
     // Let go of what the browser captures by itself, or moves would never reach another element.
     else (event.target as Element).releasePointerCapture?.(event.pointerId)
   })
   root.addEventListener('pointermove', event => {
+    const waiting = early.get(event.pointerId)
+    if (waiting && Math.hypot(event.clientX - waiting.x, event.clientY - waiting.y) > SLIDE)
+      waiting.take()
     const owner = owners.get(event.pointerId)
     if (owner && isGone(owner)) return
-    if (owner && (owner.layer.keeps?.() ?? true))
-      return owner.layer.move?.(fingerOn(event, owner.place))
+    if (owner && (owner.layer.keeps?.() ?? true)) {
+      owner.finger = fingerOn(event, owner.place)
+      return owner.layer.move?.(owner.finger)
+    }
     owners.delete(event.pointerId)
     if (event.buttons && offer(event, 'over')) root.setPointerCapture(event.pointerId)
   })
   const end = (event: PointerEvent) => {
+    noteTouch(findButtons())
+    if (event.type === 'pointercancel') noteScroll()
     const owner = owners.get(event.pointerId)
     owners.delete(event.pointerId)
+    early.delete(event.pointerId)
     liftedAt = event.timeStamp
     if (!owner || isGone(owner)) return
     owner.layer.end?.(fingerOn(event, owner.place), event.type === 'pointerup')
@@ -162,8 +201,9 @@ export function routeTouches(root: HTMLElement) {
   // A press beside the field that is typed in leaves the keyboard up. After a touch this comes late: what was pressed
   // may have moved away, and a field that took its place isn't meant.
   root.addEventListener('mousedown', event => {
-    const typing = document.activeElement?.matches('input, textarea')
-    if (startedOnLayer && (typing || event.target !== pressed)) event.preventDefault()
+    const typing = document.activeElement?.matches(FIELDS)
+    const leavesField = startedOnLayer && (typing || event.target !== pressed)
+    if (leavesField || !meansField) event.preventDefault()
   })
   root.addEventListener('pointerup', end)
   root.addEventListener('pointercancel', end)
@@ -195,6 +235,12 @@ export function useTouchLayer(layer: TouchLayer) {
         },
         get scrolls() {
           return latest.current.scrolls
+        },
+        get drummed() {
+          return latest.current.drummed
+        },
+        get once() {
+          return latest.current.once
         },
       })
     },

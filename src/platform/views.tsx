@@ -108,6 +108,10 @@ type TouchableProps = Common & {
   selected?: boolean
   /** What it opens and closes is open. */
   expanded?: boolean
+  /** Part of a toy that is drummed on: it answers at any speed, whatever it has become. */
+  drummed?: boolean
+  /** A second tap would take back what the first one did: it must be meant. */
+  once?: boolean
 }
 
 /** What says of such a button that it is on. */
@@ -122,12 +126,16 @@ export function Touchable({
   reach = 0,
   selected,
   expanded,
+  drummed,
+  once,
   ...props
 }: TouchableProps) {
   const element = useRef<HTMLDivElement>(null)
   const held = useRef<number>(undefined)
   const touchRef = useTouchLayer({
     scrolls: true,
+    drummed,
+    once,
     start(finger) {
       if (disabled) return true // a disabled button doesn't hand the touch to what lies under it
       if (held.current !== undefined) return false

@@ -1,7 +1,6 @@
-import {useLayoutEffect, useState} from 'react'
+import {useState} from 'react'
 import {useCopy} from '../copy/useCopy.ts'
 import {useWindowSize} from '../platform/screen.ts'
-import {skipSecondTap} from '../platform/touch.ts'
 import {useLater} from '../platform/useLater.ts'
 import {Box, Scroll} from '../platform/views.tsx'
 import {finishQuiz, openQuizHub} from '../root/quizzes.ts'
@@ -45,8 +44,6 @@ export function QuizRunner({quiz}: {quiz: QuizSpec}) {
   const [answers, setAnswers] = useState<number[]>([])
   const [picked, setPicked] = useState<number>()
   const later = useLater()
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each new question lies under the same finger
-  useLayoutEffect(skipSecondTap, [started, answers.length])
 
   usePictures(picturesAt(quiz, started ? answers.length + 1 : 0))
 

@@ -13,6 +13,7 @@ type ChipProps = {
   /** One of several to choose from: dark once it is chosen. */
   selected?: boolean
   disabled?: boolean
+  once?: boolean
   /** What a screen reader says, if not the text. */
   label?: string
   type?: TypeStep

@@ -1,5 +1,3 @@
-import {useLayoutEffect} from 'react'
-import {skipSecondTap} from '../platform/touch.ts'
 import {useSaid} from '../text/useSaid.tsx'
 import {type Skin, SkinProvider, useSkin} from '../theme/skin.ts'
 import {InkPrimaryButton} from './InkPrimaryButton.tsx'
@@ -9,9 +7,6 @@ type GameDoneButtonProps = {sk?: Skin; finished: boolean; label: string; onPress
 
 /** Ends a mini-game at any time; once the game is through, it is what to press. */
 export function GameDoneButton({sk, finished, ...button}: GameDoneButtonProps) {
-  // Who taps twice to end the game still wants to see its result.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: it is another button then
-  useLayoutEffect(skipSecondTap, [finished])
   useSaid(finished && button.label)
   return (
     <SkinProvider value={useSkin(sk)}>

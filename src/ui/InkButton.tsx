@@ -17,6 +17,7 @@ type InkButtonProps = {
   style?: Style
   onPress: () => void
   disabled?: boolean
+  drummed?: boolean
   accessibilityLabel?: string
   children?: ReactNode
 }
@@ -30,6 +31,7 @@ export function InkButton({
   style,
   onPress,
   disabled,
+  drummed,
   accessibilityLabel,
   children,
 }: InkButtonProps) {
@@ -44,6 +46,7 @@ export function InkButton({
       style={style}
       label={accessibilityLabel && hantText(accessibilityLabel)}
       disabled={disabled}
+      drummed={drummed}
       onPress={onPress}
       onPressIn={() => level.spring(1, PRESS)}
       onPressOut={() => level.spring(0, RELEASE)}

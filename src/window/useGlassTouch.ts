@@ -38,6 +38,7 @@ export function useGlassTouch({journey, view, isDeaf, onTap, onDoubleTap}: Optio
     return {x: finger.x / k, y: finger.y / k}
   }
   return useTouchLayer({
+    drummed: true,
     start(finger) {
       if (touch.current || isDeaf()) return false
       const {x, y} = placeOf(finger)

@@ -42,6 +42,7 @@ function BossBubble({round, copy}: BubblePart) {
     if (!isReducedMotion()) go(tremble(shake, 4 + 10 * part))
   })
   const jab = useTouchLayer({
+    drummed: true,
     start(finger) {
       round.jab(finger.time)
       // The last jab leaves foam, and the same finger wipes it.

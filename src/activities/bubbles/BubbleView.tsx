@@ -32,6 +32,7 @@ export const BubbleView = memo((props: BubbleViewProps) => {
   const hantText = useHantText()
   const {left, top, size, diruvi, word} = bubble
   const touch = useTouchLayer({
+    drummed: true,
     start(finger) {
       onPressIn(bubble, finger.time)
       return true

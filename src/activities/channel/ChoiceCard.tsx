@@ -15,7 +15,13 @@ type ChoiceCardProps = {
 export function ChoiceCard({color, label, onPress, compact, disabled}: ChoiceCardProps) {
   const [deeper, paler] = color
   return (
-    <PlainButton pressed={{transform: 'scale(0.97)'}} disabled={disabled} onPress={onPress}>
+    <PlainButton
+      drummed
+      testId="choice"
+      pressed={{transform: 'scale(0.97)'}}
+      disabled={disabled}
+      onPress={onPress}
+    >
       <InkFrame
         tone={toneOf(useSkin())}
         fill={[paler, deeper]}

@@ -1,5 +1,4 @@
 import {useEffect, useRef, useState} from 'react'
-import {skipSecondTap} from '../../platform/touch.ts'
 import {hapticSelect} from '../../services/haptics.ts'
 import {trackStat} from '../../services/usageStats.ts'
 import {girlSkin, SkinProvider} from '../../theme/skin.ts'
@@ -29,14 +28,10 @@ export function ComfortHubActivity({
   useEffect(() => {
     if (asked) trackStat(`comfort.${asked}`)
   }, [asked])
-  const show = (next?: ComfortModeId) => {
-    skipSecondTap()
-    setMode(next)
-  }
   const open = (next: ComfortModeId) => {
     hapticSelect()
     trackStat(`comfort.${next}`)
-    show(next)
+    setMode(next)
   }
   const finished = useRef(false)
   const finish = (done: ComfortModeId) => {
@@ -52,7 +47,7 @@ export function ComfortHubActivity({
         <Mode
           mode={mode}
           activity={activity}
-          onBack={asked ? onExit : () => show()}
+          onBack={asked ? onExit : () => setMode(undefined)}
           onDone={() => finish(mode)}
         />
       ) : (

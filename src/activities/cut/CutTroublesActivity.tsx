@@ -198,6 +198,7 @@ function Blade({round, copy, kitchen, size}: BladeProps): ReactNode {
   }
   const swipe = useSwipe()
   const touch = useTouchLayer({
+    drummed: true,
     ...hand,
     click() {
       if (round.clock.finished) return swipe(kitchen, nextWay(kitchen))

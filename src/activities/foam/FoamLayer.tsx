@@ -80,6 +80,7 @@ export function FoamLayer({foam, ink, label, onCue, onTouch, onGone}: FoamLayerP
     return true
   }
   const touch = useTouchLayer({
+    drummed: true,
     start: wipe,
     // The finger that beat the boss is still down, and goes on wiping.
     over: wipe,

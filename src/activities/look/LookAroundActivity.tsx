@@ -172,15 +172,14 @@ function Footer({round, copy, card, onDone}: LookPart & {card: CardTurn; onDone:
   }
   return done ? (
     <PairFooter
-      finished
+      key="end"
       other={{label: copy.again, onPress: restart}}
       main={{label: copy.footerDone, onPress: onDone}}
     />
   ) : (
     <PairFooter
-      finished={false}
       other={{label: copy.footerEarly, onPress: onDone}}
-      main={{label: copy.found, onPress: nextPrompt, disabled: busy}}
+      main={{label: copy.found, onPress: nextPrompt, disabled: busy, drummed: true}}
     />
   )
 }

@@ -54,13 +54,12 @@ function Organize({activity, onDone, onExit, lang}: ActivityProps & {lang: Lang}
       footer={
         finished ? (
           <PairFooter
-            finished
+            key="end"
             other={{label: copy.again, onPress: () => round.restart()}}
             main={{label: copy.footerDone, onPress: onDone}}
           />
         ) : (
           <PairFooter
-            finished={false}
             other={{label: copy.footerEarly, onPress: () => round.wrapUp() || onDone()}}
           />
         )

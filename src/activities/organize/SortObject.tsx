@@ -38,6 +38,7 @@ export const SortObject = memo(function SortObject({thing, play}: SortObjectProp
     return taken
   }
   const touch = useTouchLayer({
+    drummed: true,
     start: grab,
     over: grab,
     move: finger => thing.move(onStage(finger)),

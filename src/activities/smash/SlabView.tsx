@@ -47,6 +47,7 @@ function HangingSlab({round, copy}: SmashPart) {
   }
   // The box that is touched stands still while the slab swings in it.
   const touch = useTouchLayer({
+    drummed: true,
     start: press,
     over: press,
     move({id, x, y}) {

@@ -1,8 +1,7 @@
-import {useLayoutEffect, useRef, useState} from 'react'
+import {useRef, useState} from 'react'
 import {useStore} from 'zustand'
 import {forLang} from '../../copy/language.ts'
 import {useLang} from '../../copy/useCopy.ts'
-import {skipSecondTap} from '../../platform/touch.ts'
 import {Box} from '../../platform/views.tsx'
 import {boySkin, useSkin} from '../../theme/skin.ts'
 import {ActivityShell} from '../../ui/ActivityShell.tsx'
@@ -41,10 +40,6 @@ export function SquishActivity({activity, onDone, onExit}: ActivityProps) {
     if (text === 'peeled') showToast(copy.peeled)
     else showToast('mile' in text ? copy.miles[text.mile]! : copy.lines[text.line])
   })
-
-  // The second tap on "Done" would hit the material below it, and the feel just made would be gone.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: whenever the sheet opens or closes
-  useLayoutEffect(skipSecondTap, [tuning])
 
   /** The blob moves up, out of the sheet's way. */
   const cover = (height: number) => {

@@ -38,6 +38,7 @@ export function TearStage({toy, copy, color, children, buttons}: TearStageProps)
   })
   const swipe = useSwipe()
   const touch = useTouchLayer({
+    drummed: true,
     start(finger) {
       toy.down(onToy(finger))
       return true

@@ -105,6 +105,7 @@ function makeMotion() {
 function Grip({round, copy}: ThrowPart) {
   const hantText = useHantText()
   const touch = useTouchLayer({
+    drummed: true,
     start: finger => round.gripBag(finger),
     over: finger => round.gripBag(finger),
     move: finger => round.pullBag(finger),

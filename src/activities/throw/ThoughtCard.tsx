@@ -47,6 +47,7 @@ export function ThoughtCard({round, copy, ref, compact, ball, getPlaces}: Though
   })
   const take = (finger: Finger) => round.grab(finger, getPlaces())
   const touch = useTouchLayer({
+    drummed: true,
     start: take,
     over: take,
     move: finger => round.move(finger),

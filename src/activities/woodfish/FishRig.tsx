@@ -50,6 +50,7 @@ export function FishRig({round, copy}: WoodfishPart) {
   })
   // A layer of its own, as two thumbs drum faster than one.
   const touch = useTouchLayer({
+    drummed: true,
     start() {
       round.knock()
       return true

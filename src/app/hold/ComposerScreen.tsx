@@ -1,6 +1,5 @@
 import {useEffect} from 'react'
 import {useCopy} from '../../copy/useCopy.ts'
-import {skipSecondTap} from '../../platform/touch.ts'
 import {Box} from '../../platform/views.tsx'
 import {
   canSubmitDraft,
@@ -155,14 +154,7 @@ function CooldownChoice() {
       <Text type="small" color="muted" style={{marginBlock: '2px 10px'}}>
         {hint}
       </Text>
-      <CooldownChips
-        hints
-        chosen={chosen}
-        onChoose={minutes => {
-          chooseCooldown(minutes)
-          skipSecondTap() // it would take the choice back
-        }}
-      />
+      <CooldownChips hints chosen={chosen} onChoose={chooseCooldown} />
     </Box>
   )
 }

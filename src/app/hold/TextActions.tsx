@@ -1,7 +1,6 @@
 import {useEffect} from 'react'
 import {IS_PVQ_TOOL} from '../../copy/buildFlags.ts'
 import {useCopy} from '../../copy/useCopy.ts'
-import {skipSecondTap} from '../../platform/touch.ts'
 import {
   copyDraftText,
   forgetCopying,
@@ -45,10 +44,6 @@ export function TossButton({text}: {text: string}) {
     return () => clearTimeout(timer)
   }, [state])
   useEffect(() => forgetTossing, [])
-  // From now on it leads away.
-  useEffect(() => {
-    if (state !== 'idle') skipSecondTap()
-  }, [state])
   const label = {
     idle: hold.tossIdle,
     added: hold.tossAdded,

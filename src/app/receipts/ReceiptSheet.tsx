@@ -4,7 +4,6 @@ import {keepTitles} from '../../calendar/keepTitles.ts'
 import {getReceiptCopy, receiptMaxReasons, receiptReasonTags} from '../../copy/receiptCopy.ts'
 import {useCopy, useLang} from '../../copy/useCopy.ts'
 import {useInsets, useWindowSize} from '../../platform/screen.ts'
-import {skipSecondTap} from '../../platform/touch.ts'
 import {Box, Scroll} from '../../platform/views.tsx'
 import {
   closeReceipt,
@@ -170,15 +169,13 @@ function Reasons({ref}: {ref: Ref<HTMLDivElement>}) {
         const disabled = full && !selected
         return (
           <Chip
+            once
             key={id}
             onCard
             type="small"
             selected={selected}
             disabled={disabled}
-            onPress={() => {
-              toggleReceiptReason(id)
-              skipSecondTap() // it would take the reason back
-            }}
+            onPress={() => toggleReceiptReason(id)}
             style={disabled ? {opacity: 0.4} : undefined}
           >
             {label}

@@ -1,7 +1,6 @@
-import {useLayoutEffect, useState} from 'react'
+import {useState} from 'react'
 import {useCopy} from '../../copy/useCopy.ts'
 import {useTitleFocus} from '../../platform/focus.ts'
-import {skipSecondTap} from '../../platform/touch.ts'
 import {useLater} from '../../platform/useLater.ts'
 import {Box, Scroll} from '../../platform/views.tsx'
 import {finishEmotionQuiz, openQuizHub, rememberEmotionAttempt} from '../../root/quizzes.ts'
@@ -105,8 +104,6 @@ function Questions({attempt}: {attempt: EmotionAttempt}) {
   const question = questions[index]!
   const room = usePageRoom()
   const type = fitType(question.prompt, PROMPT, compact ? 0.88 : 1)
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each new question lies under the same finger
-  useLayoutEffect(skipSecondTap, [index])
   useTitleFocus(question.id)
 
   function pick(optionId: string) {
@@ -162,6 +159,7 @@ function Questions({attempt}: {attempt: EmotionAttempt}) {
       <Box style={{flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 44}}>
         {index > 0 && (
           <TextButton
+            key={index}
             label={common.back}
             spoken={quiz.typePrevLabel}
             onPress={() => !busy && rememberEmotionAttempt(withIndex(attempt, index - 1))}

@@ -34,6 +34,7 @@ export function TapStep({title, fine, bubble, onNext}: TapStepProps) {
   const done = useRef(false)
 
   const touch = useTouchLayer({
+    drummed: true,
     start() {
       if (done.current) return true
       if (!taps.current) {

@@ -9,7 +9,7 @@ import {Text} from '../../text/Text.tsx'
 import {useSkin} from '../../theme/skin.ts'
 import {colors} from '../../theme/theme.ts'
 import {PlainButton} from '../../ui/PlainButton.tsx'
-import {FILL, hardShadow, softCard} from '../../ui/styles.ts'
+import {hardShadow, softCard} from '../../ui/styles.ts'
 import {GestureHint} from './GestureHint.tsx'
 import {StepHeading} from './StepHeading.tsx'
 import type {WeatherQuizSpec} from './weatherQuiz.ts'
@@ -19,8 +19,6 @@ const FAR = 80
 const FAST = 0.8
 const FLIGHT_MS = 260
 const BACK = {friction: 7, tension: 40}
-/** Whoever still drums from the step before has stopped for so long. */
-const QUIET_MS = 450
 
 type Toss = 'out' | 'in'
 
@@ -107,7 +105,6 @@ export function TossStep({copy, onNext}: TossStepProps) {
         <WayButton label={copy.in} onPress={() => toss('in')} />
         <GestureHint kind="swipe" active={!touched} />
       </Box>
-      <QuietFirst />
     </>
   )
 }
@@ -127,25 +124,3 @@ const WayButton = ({label, onPress}: {label: string; onPress: () => void}) => (
     <Text type="label">{label}</Text>
   </PlainButton>
 )
-
-/** Takes the touches that were meant for the step before. */
-function QuietFirst() {
-  const [loud, setLoud] = useState(true)
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined)
-  const wait = () => {
-    clearTimeout(timer.current)
-    timer.current = setTimeout(() => setLoud(false), QUIET_MS)
-  }
-  // biome-ignore lint/correctness/useExhaustiveDependencies: it begins once
-  useEffect(() => {
-    wait()
-    return () => clearTimeout(timer.current)
-  }, [])
-  const touch = useTouchLayer({
-    start() {
-      wait()
-      return true
-    },
-  })
-  return loud && <Box hidden ref={touch} style={{...FILL, top: 60, bottom: 60, zIndex: 2}} />
-}

@@ -1,6 +1,5 @@
-import {type ReactNode, useLayoutEffect, useRef, useState} from 'react'
+import {type ReactNode, useRef, useState} from 'react'
 import {useCopy, useLang} from '../../copy/useCopy.ts'
-import {skipSecondTap} from '../../platform/touch.ts'
 import {useLater} from '../../platform/useLater.ts'
 import {Box, Scroll} from '../../platform/views.tsx'
 import {finishQuiz, openQuizHub} from '../../root/quizzes.ts'
@@ -35,8 +34,6 @@ export function WeatherRunner() {
   const later = useLater()
   /** Ends the pause that there is. */
   const endPause = useRef<() => void>(undefined)
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each step lies under the same finger
-  useLayoutEffect(skipSecondTap, [step])
 
   usePictures(quiz.results.map(({id}) => quizIcon(id)))
 
@@ -104,6 +101,7 @@ function StepPage({step, onQuit, onBack, children}: StepPageProps) {
       <Box style={{height: 48, justifyContent: 'center'}}>
         {onBack && (
           <TextButton
+            key={step}
             label={common.back}
             spoken={backLabel}
             onPress={onBack}

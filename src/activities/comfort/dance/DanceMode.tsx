@@ -1,7 +1,6 @@
-import {useEffect, useLayoutEffect, useState} from 'react'
+import {useLayoutEffect, useState} from 'react'
 import {useStore} from 'zustand'
 import {useLang} from '../../../copy/useCopy.ts'
-import {skipSecondTap} from '../../../platform/touch.ts'
 import {useStayOn} from '../../../platform/useStayOn.ts'
 import {comfortSequence} from '../../packs/packs.ts'
 import {ComfortShell} from '../ComfortShell.tsx'
@@ -23,7 +22,6 @@ export function DanceMode(mode: ComfortModeProps) {
   const length = useStore(round.store, ({total}) => formatClock(total))
   useLayoutEffect(() => round.open(), [round])
   useDanceFeel(round)
-  useSingleTaps(round)
   useStayOn(phase === 'playing')
   return (
     <ComfortShell
@@ -36,17 +34,6 @@ export function DanceMode(mode: ComfortModeProps) {
     >
       <DanceStage round={round} words={words} />
     </ComfortShell>
-  )
-}
-
-/** Another footer, or another song: the second half of a double tap isn't meant for it. */
-function useSingleTaps({store}: DanceRound) {
-  useEffect(
-    () =>
-      store.subscribe((now, before) => {
-        if (now.phase !== before.phase || now.track !== before.track) skipSecondTap()
-      }),
-    [store],
   )
 }
 

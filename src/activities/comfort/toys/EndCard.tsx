@@ -2,7 +2,6 @@ import type {ReactNode} from 'react'
 import {useLang} from '../../../copy/useCopy.ts'
 import {cssEase, type Move} from '../../../platform/flights.ts'
 import {Playing} from '../../../platform/Playing.tsx'
-import {skipSecondTap} from '../../../platform/touch.ts'
 import {Box} from '../../../platform/views.tsx'
 import {hapticImpact} from '../../../services/haptics.ts'
 import type {TypeRampStep} from '../../../text/fit.ts'
@@ -56,7 +55,6 @@ export function EndCard({veil, again, onAgain, children}: EndCardProps) {
           label={again}
           onPress={() => {
             hapticImpact('medium')
-            skipSecondTap()
             onAgain()
           }}
         />

@@ -22,6 +22,7 @@ export function ToyTouch({toy, place = (x, y) => [x, y], label, getWay}: ToyTouc
   const swipe = useSwipe()
   const at = ({x, y, time}: Finger) => [...place(x, y), time] as const
   const ref = useTouchLayer({
+    drummed: true,
     start(finger) {
       if (playing.current !== undefined) engine.cancel()
       playing.current = finger.id
