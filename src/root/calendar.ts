@@ -2,9 +2,9 @@
 import {phone} from '../platform/phone.ts'
 import {getDateKey, getMonthKey, shiftMonthKey} from '../services/dates.ts'
 import {hapticImpact, hapticSelect} from '../services/haptics.ts'
-import {storeRecord} from '../services/unsaved.ts'
 import {trackStat} from '../services/usageStats.ts'
 import {saveAwardSeen, saveSunnyDays} from '../store/sunnyDays.ts'
+import {showAndStore} from './reading.ts'
 import {type RootState, root} from './state.ts'
 
 const {getState, setState} = root
@@ -92,9 +92,8 @@ export function markSunnyToday() {
   const {sunnyDays} = getState()
   const today = getToday(getState())
   const days = sunnyDays.includes(today) ? sunnyDays : [...sunnyDays, today]
-  setState({sunnyDays: days, ...squash()})
-  // Days that couldn't be read before come back with it.
-  void storeRecord(`sunny ${today}`, async () => setState({sunnyDays: await saveSunnyDays(days)}))
+  setState(squash())
+  showAndStore('sunnyDays', days, today, () => saveSunnyDays(days))
 }
 
 /** How long the sun speaks after the last poke. */
@@ -115,8 +114,7 @@ export function openAward(monthKey: string) {
   const {awardSeen = ''} = getState()
   setState({awardMonthKey: monthKey, screen: 'monthAward'})
   if (awardSeen >= monthKey) return
-  setState({awardSeen: monthKey})
-  void storeRecord('award-seen', async () => setState({awardSeen: await saveAwardSeen(monthKey)}))
+  showAndStore('awardSeen', monthKey, monthKey, () => saveAwardSeen(monthKey))
 }
 
 export function openReceiptReport() {

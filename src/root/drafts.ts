@@ -1,8 +1,8 @@
 /** What stands in the composer, kept while it is being typed. */
-import {storeRecord} from '../services/unsaved.ts'
 import {type Draft, type DraftSlots, removeDraft, saveDraftSlots} from '../store/draftSlots.ts'
 import {type KeepNote, saveMessageHoldHistoryRecord} from '../store/messageHoldHistory.ts'
 import {isBlank} from '../text/isBlank.ts'
+import {showAndStore} from './reading.ts'
 import {type RootState, root} from './state.ts'
 
 const {getState, setState} = root
@@ -42,8 +42,7 @@ export function currentDraft(): Draft | undefined {
 export function rememberDraft(slot: keyof DraftSlots, id: string, draft?: Draft) {
   const {draftSlots} = getState()
   if (!draft && draftSlots[slot]?.id !== id) return
-  setState({draftSlots: {...draftSlots, [slot]: draft}})
-  void storeRecord(`draft ${id}`, () =>
+  showAndStore('draftSlots', {...draftSlots, [slot]: draft}, id, () =>
     draft ? saveDraftSlots({[slot]: draft}, keepInLog) : removeDraft(slot, id),
   )
 }

@@ -68,13 +68,23 @@ export function writeHold(fields: Partial<MessageHold>) {
   if (!messageHold) return
   const changed = {...fields, updatedAt: new Date().toISOString()}
   setState({messageHold: {...messageHold, ...changed}})
+  // When the phone gets to it, some may have changed again.
+  const isLatest = ([field, value]: [string, unknown]) =>
+    getState().messageHold?.[field as keyof MessageHold] === value
+  const getLatest = () => Object.fromEntries(Object.entries(changed).filter(isLatest))
   return storeRecord(`hold ${Object.keys(fields)}`, () =>
-    updateMessageHold(messageHold.id, changed),
+    updateMessageHold(messageHold.id, getLatest),
   )
 }
 
 export const getCooldownEnd = (minutes: CooldownMinutes) =>
   new Date(Date.now() + minutes * MINUTE).toISOString()
+
+/** Another text in the place of the held one, beside the first if it differs. */
+export function withText(text: string, hold?: MessageHold) {
+  const originalText = hold?.originalText ?? hold?.text ?? text
+  return {text, originalText, editedText: text === originalText ? undefined : text}
+}
 
 type HoldError = 'saveCooldown' | 'saveUnfreeze' | 'saveStatus' | 'saveEdit'
 
@@ -87,7 +97,7 @@ export async function changeHold(
   const {messageHold: hold} = getState()
   if (!hold) return
   const changed = {...fields, updatedAt: new Date().toISOString()}
-  const storing = updateMessageHold(hold.id, changed).then(messageHold => {
+  const storing = updateMessageHold(hold.id, () => changed).then(messageHold => {
     showHold(messageHold)
     onStored()
   })
@@ -209,11 +219,17 @@ function showEmptyBox({id}: MessageHold) {
   })
 }
 
+/** Also with what its writer has changed and not saved yet. */
+function withEdit(hold: MessageHold) {
+  const {edit} = getState().draftSlots
+  return edit?.holdId === hold.id ? {...hold, ...withText(edit.text.trim(), hold)} : hold
+}
+
 export const keepDiscardMemory = () =>
   saveAlone(async () => {
     trackStat('hold.keep')
     await leaveBox('saveKeep', async hold => {
-      await keepInLog(memoryOf(hold))
+      await keepInLog(memoryOf(withEdit(hold)))
       await clearMessageHold()
     })
   })

@@ -9,6 +9,7 @@ import {
   saveEmotionAttempt,
 } from '../store/emotionAttempt.ts'
 import {type QuizId, type QuizResult, saveQuizResult} from '../store/quizResults.ts'
+import {showAndStore} from './reading.ts'
 import {root} from './state.ts'
 
 const {getState, setState} = root
@@ -51,10 +52,8 @@ function rememberResult(
   trackStat(`quiz.${id}.done`)
   hapticNotice('success')
   const {quizResults} = getState()
-  setState({quizResults: {...quizResults, [id]: {resultId, at: Date.now(), ...extra}}})
-  void storeRecord(`quiz-${id}`, async () =>
-    setState({quizResults: await saveQuizResult(id, resultId, extra)}),
-  )
+  const results = {...quizResults, [id]: {resultId, at: Date.now(), ...extra}}
+  showAndStore('quizResults', results, id, () => saveQuizResult(id, resultId, extra))
 }
 
 // The emotion type, whose answers are kept while it isn't finished
@@ -62,24 +61,14 @@ function rememberResult(
 export function rememberEmotionAttempt(emotionAttempt: EmotionAttempt) {
   const before = getState().emotionAttempt
   if (before && before.attemptId !== emotionAttempt.attemptId) dropAttempt()
-  setState({emotionAttempt})
-  void storeRecord('quiz-attempt', async () =>
-    countAnswers(await saveEmotionAttempt(emotionAttempt)),
+  showAndStore('emotionAttempt', emotionAttempt, 'answers', () =>
+    saveEmotionAttempt(emotionAttempt),
   )
-}
-
-/** Answers of another time, which the phone has found only now, needn't be given again. */
-function countAnswers(stored?: EmotionAttempt) {
-  const {emotionAttempt} = getState()
-  if (!stored || emotionAttempt?.attemptId !== stored.attemptId) return
-  const selectedOptions = {...stored.selectedOptions, ...emotionAttempt.selectedOptions}
-  if (Object.keys(selectedOptions).length > Object.keys(emotionAttempt.selectedOptions).length)
-    setState({emotionAttempt: {...emotionAttempt, selectedOptions}})
 }
 
 function dropAttempt() {
   setState({emotionAttempt: undefined})
-  void storeRecord('quiz-attempt dropped', clearEmotionAttempt)
+  void storeRecord('emotionAttempt dropped', clearEmotionAttempt)
 }
 
 export function finishEmotionQuiz(emotionOutcome: EmotionOutcome) {

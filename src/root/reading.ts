@@ -5,9 +5,10 @@
  * - Nothing that is written replaces what the app hasn't seen. Every store reads before it changes anything, and keeps
  *   both; a text that has lost its place goes to the log.
  * - Nothing that is read replaces what the user has done. It fills only those fields that are as they were at the
- *   start. The others get the rest with the user's own change, whose store has read it.
+ *   start: see `read`. The others get the rest with the user's own change, whose store has read it: see `showAndStore`.
  */
-import {FIRST_STATE, type RootState, root, type Unread} from './state.ts'
+import {isUnsaved, storeRecord} from '../services/unsaved.ts'
+import {FIRST_STATE, type RootState, root, type Stored, type Unread} from './state.ts'
 
 const {getState, setState} = root
 
@@ -50,4 +51,17 @@ export function readAgain() {
   const reads = [...failed.values()]
   failed.clear()
   for (const again of reads) again()
+}
+
+/** Shows a change at once, and stores it as soon as the phone can. Once all is stored, all that lies there shows. */
+export function showAndStore<Field extends keyof Stored>(
+  field: Field,
+  value: Stored[Field],
+  id: string,
+  store: () => Promise<Stored[Field]>,
+) {
+  setState({[field]: value})
+  void storeRecord(`${field} ${id}`, store, stored => {
+    if (!isUnsaved(`${field} `)) setState({[field]: stored})
+  })
 }

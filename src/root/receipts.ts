@@ -3,7 +3,6 @@
 import {getReceiptCopy, type ReceiptReasonId, receiptMaxReasons} from '../copy/receiptCopy.ts'
 import {answered} from '../services/answered.ts'
 import {hapticSelect} from '../services/haptics.ts'
-import {storeRecord} from '../services/unsaved.ts'
 import {
   type RageReceipt,
   type ReceiptRound,
@@ -14,6 +13,7 @@ import {
 } from '../store/rageReceipts.ts'
 import {toOneLine} from '../store/toOneLine.ts'
 import {getLang} from './derived.ts'
+import {showAndStore} from './reading.ts'
 import {isLeavingRound} from './round.ts'
 import {autoSaveRound, isSoonAfter, saveCurrentRescueSession} from './roundRecord.ts'
 import {isSaving, saveAlone} from './saving.ts'
@@ -138,20 +138,7 @@ function dropReceiptDraft() {
   const draft = getReceiptDraft(state, getSheetId(state))
   if (!draft) return
   const rest = state.receiptDrafts.filter(each => each !== draft)
-  changeReceiptDrafts(rest, draft.id, () => removeReceiptDraft(draft.id))
-}
-
-/** The phone may know of more, unless the user has gone on meanwhile: then it tells the next time. */
-function changeReceiptDrafts(
-  receiptDrafts: RageReceipt[],
-  id: string,
-  change: () => Promise<RageReceipt[]>,
-) {
-  setState({receiptDrafts})
-  void storeRecord(`receipt-draft-${id}`, async () => {
-    const stored = await change()
-    if (getState().receiptDrafts === receiptDrafts) setState({receiptDrafts: stored})
-  })
+  showAndStore('receiptDrafts', rest, draft.id, () => removeReceiptDraft(draft.id))
 }
 
 export function storeCurrentReceipt() {
@@ -166,7 +153,7 @@ export function storeCurrentReceipt() {
   const savedAt = new Date().toISOString()
   const draft = {id, savedAt, reasons, note, round: getReceiptRound(state)}
   const others = state.receiptDrafts.filter(each => each.id !== id)
-  changeReceiptDrafts([draft, ...others], id, () => saveReceiptDraft(draft))
+  showAndStore('receiptDrafts', [draft, ...others], id, () => saveReceiptDraft(draft))
 }
 
 /**

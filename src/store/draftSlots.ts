@@ -49,11 +49,13 @@ const store = createStore('ombly:draft-in-progress', stored => {
   return filled({fresh: toDraft(fresh), edit: toDraft(edit)})
 })
 
-export const loadDraftSlots = async (): Promise<DraftSlots> => (await store.load()) ?? {}
+const none: DraftSlots = {}
 
-/** Fills these slots. Another draft that lies there was never seen by whoever wrote the new one: it goes to `keep`. */
-export const saveDraftSlots = (changed: DraftSlots, keep: KeepNote) =>
-  store.change(async slots => {
+export const loadDraftSlots = async () => (await store.load()) ?? none
+
+/** Fills these slots, and gives all. Another draft that lies there was never seen by whoever wrote the new one: it goes to `keep`. */
+export async function saveDraftSlots(changed: DraftSlots, keep: KeepNote) {
+  const all = await store.change(async slots => {
     for (const slot of ['fresh', 'edit'] as const) {
       const draft = changed[slot]
       const unseen = slots?.[slot]
@@ -61,9 +63,15 @@ export const saveDraftSlots = (changed: DraftSlots, keep: KeepNote) =>
     }
     return filled({...slots, ...changed})
   })
+  return all ?? none
+}
 
-export const removeDraft = (slot: keyof DraftSlots, id: string) =>
-  store.change(slots => (slots?.[slot]?.id === id ? filled({...slots, [slot]: undefined}) : slots))
+export async function removeDraft(slot: keyof DraftSlots, id: string) {
+  const rest = await store.change(slots =>
+    slots?.[slot]?.id === id ? filled({...slots, [slot]: undefined}) : slots,
+  )
+  return rest ?? none
+}
 
 export const clearDraftSlots = store.clear
 

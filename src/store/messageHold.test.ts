@@ -41,7 +41,11 @@ test('the last save wins over a slow earlier one, and clearing over both', async
 
   phone.writeTimes = [20]
   const saving = saveMessageHold(hold('a', {text: 'newer'}), keep)
-  await Promise.all([saving, clearMessageHold(), updateMessageHold('hold-a', {status: 'ready'})])
+  await Promise.all([
+    saving,
+    clearMessageHold(),
+    updateMessageHold('hold-a', () => ({status: 'ready'})),
+  ])
   expect(phone.stored.has(KEY)).toBe(false)
 })
 

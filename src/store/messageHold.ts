@@ -61,8 +61,8 @@ export const saveMessageHold = (hold: MessageHold, keep: KeepNote) =>
   })
 
 /** Changes the text of this id. One that was taken out meanwhile doesn't come back. */
-export const updateMessageHold = (id: string, changed: Partial<MessageHold>) =>
-  store.change(hold => (hold?.id === id ? {...hold, ...changed} : hold))
+export const updateMessageHold = (id: string, getChanged: () => Partial<MessageHold>) =>
+  store.change(hold => (hold?.id === id ? {...hold, ...getChanged()} : hold))
 
 export const clearMessageHold = store.clear
 
