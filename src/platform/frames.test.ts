@@ -1,15 +1,15 @@
 import {afterAll, expect, test, vi} from 'vitest'
-import {runFrames} from './frames.ts'
-import {time} from './time.ts'
-import {go, timing, Val} from './values.ts'
 
-const real = {...time}
 afterAll(() => {
-  Object.assign(time, real)
+  vi.resetModules()
   vi.unstubAllGlobals()
 })
 
-test('what fails in a frame is told once, and stops nothing else that moves', () => {
+test('what fails in a frame is told once, and stops nothing else that moves', async () => {
+  vi.resetModules() // another test may still wait for a frame
+  const {time} = await import('./time.ts')
+  const {runFrames} = await import('./frames.ts')
+  const {go, timing, Val} = await import('./values.ts')
   let due: (() => void)[] = []
   let now = 0
   Object.assign(time, {now: () => now, frame: (run: () => void) => void due.push(run)})
