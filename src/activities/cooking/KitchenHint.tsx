@@ -13,8 +13,10 @@ const TOP = 18
 const LINE = 20
 const WIDEST = 250
 const SHELF = 72
-/** Where two lines don't fit above the shelf. */
+/** For what doesn't stand on two whole lines above the shelf. */
 const TIGHT = {fontSize: 12, lineHeight: 15}
+/** Those small letters may come so much nearer to the bottles. */
+const NEARER = 6
 
 /** What can be done next, clear of the bottles. Until the kitchen shows, `done` says that all words are cut. */
 export function KitchenHint({
@@ -48,18 +50,23 @@ export function KitchenHint({
       : hints[hint] || done
   const meets = inKitchen && oy + RACK_TOP * K < TOP + 2 * LINE + 4
   const room = meets ? Math.min(WIDEST, ox + RACK_LEFT * K - TOP - 10) : WIDEST
-  const fits = (text: string, size = 14) => textWidth(text, size, 500) <= room - 4
-  const folds = room < WIDEST && !fits(line)
+  const fitsAt = (size: number) => (text: string) => textWidth(text, size, 500) <= room - 4
+  const folds = room < WIDEST && !fitsAt(14)(line)
   const shelf = oy + SHELF * K - 3
-  const tight = folds && TOP + 2 * LINE > shelf
+  const folded = folds && TOP + 2 * LINE <= shelf ? fold(line, fitsAt(14)) : undefined
+  const tight = folds && !folded
   return (
     <GameHint
       style={{
         maxWidth: room,
-        ...(tight && {...TIGHT, marginTop: Math.min(0, shelf - 2 * TIGHT.lineHeight - TOP)}),
+        ...(tight && {
+          ...TIGHT,
+          maxWidth: room + NEARER,
+          marginTop: Math.min(0, shelf - 2 * TIGHT.lineHeight - TOP),
+        }),
       }}
     >
-      {folds ? fold(line, part => fits(part, tight ? TIGHT.fontSize : 14)) : line}
+      {folded ?? (tight ? fold(line, fitsAt(TIGHT.fontSize)) : undefined) ?? line}
     </GameHint>
   )
 }
@@ -70,5 +77,4 @@ function fold(line: string, fits: (part: string) => boolean) {
     const parts = [line.slice(0, index + mark.length).trim(), line.slice(index + mark.length)]
     if (parts[1] && parts.every(fits)) return parts.join('\n')
   }
-  return line
 }
