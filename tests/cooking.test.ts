@@ -12,6 +12,7 @@ const openToy = () => openPhone({path: 'gallery.html?page=Toy&bare&toy=swat'})
 /** Skips the words. */
 async function openKitchen(phone: PhonePage) {
   await tap(phone, 'Skip to kitchen')
+  expect(await isShown(phone, '0s')).toBe(true)
   expect(await isShown(phone, 'Cooked')).toBe(false) // or the way down was skipped too
   await phone.pass(2600) // the way down, and what falls in
   return findHand(phone)

@@ -48,7 +48,7 @@ export function TimedToy({activity, onDone, onExit, round, copy, stats, children
 /** The seconds that are left, for a row of `GameStats`. */
 export function useTimeStat({unlimited, store}: RoundClock, {timeLabel}: TimedToyCopy): GameStat {
   const {unlimitedStat} = useCopy().shell
-  const seconds = useStore(store, state => state.secondsLeft)
+  const seconds = useStore(store, ({finished, secondsLeft}) => (finished ? 0 : secondsLeft))
   if (unlimited) return {label: unlimitedStat, value: '∞', hot: true}
   return {label: timeLabel, value: `${seconds}s`, hot: true}
 }
