@@ -32,6 +32,8 @@ const LEDGE = 72
 const TILE = 72
 /** How wide the wok's rim is. */
 const RIM = 4
+/** Food is out of the wok so high above it. Up to there the mouth, which hides its ends, opens with every unit. */
+const OUT = {height: 60, opens: 2}
 const FLAMES = [-122, -109, -96, 96, 109, 122]
 
 /** Paints the kitchen as it is told. Nothing moves here by itself. */
@@ -166,20 +168,33 @@ export class KitchenPainter implements ThreadPainter<KitchenNews> {
       this.stamp(context, 'wok-rim')
       if (paintFires) paintFires(WOK)
     }
-    context.save()
-    if (!lifted && food.wok.length) {
-      context.beginPath()
-      context.ellipse(WOK.x, WOK.y, WOK.rx - 2, WOK.ry - 2, 0, 0, 2 * Math.PI)
-      context.clip()
-    }
-    pinned(context, WOK, () => this.paintPieces(context, food.wok))
-    context.restore()
+    pinned(context, WOK, () => {
+      for (const morsel of food.wok) this.paintInMouth(context, morsel)
+    })
     if (tip && food.dumped.length) this.paintThrown(context, scene, tip, tilt)
     paintWokBits(context, this.pictures, scene)
     if (!lifted) this.stamp(context, 'wok-rim')
     context.restore()
     paintThreads(context, scene)
     this.paintPieces(context, food.toPlate)
+  }
+
+  /** Whole vegetables are larger than the wok's mouth. Small pieces lie in it, and need no clip. */
+  private paintInMouth(context: Context, morsel: Morsel) {
+    const {id, x, y, z, s} = morsel
+    const [wide, high] = [WOK.rx, WOK.ry].map(radius => radius - 2 + OUT.opens * z) as [
+      number,
+      number,
+    ]
+    const far = (this.sprites.get(id)?.shape.far ?? 0) * s
+    const fits = Math.hypot(x / wide, (y - z) / high) + far / high <= 1
+    if (fits || z > OUT.height) return this.paintPiece(context, morsel)
+    context.save()
+    context.beginPath()
+    context.ellipse(0, 0, wide, high, 0, 0, 2 * Math.PI)
+    context.clip()
+    this.paintPiece(context, morsel)
+    context.restore()
   }
 
   /** What is burnt flies out in one heap, in a straight arc although the wok tilts below it. */
@@ -267,17 +282,19 @@ export class KitchenPainter implements ThreadPainter<KitchenNews> {
   }
 
   private paintPieces(context: Context, pieces: readonly Morsel[]) {
-    for (const {id, x, y, a, s, z, glaze, burnt} of pieces) {
-      const piece = this.sprites.get(id)
-      const sprite = piece && this.sprites.spriteOf(piece, burnt)
-      if (!sprite) continue
-      pinned(context, {x, y: y - z, a, sx: s * (1 + z / 900)}, () => {
-        drawIn(context, sprite.picture, sprite.box)
-        if (burnt || !glaze) return
-        context.fillStyle = glaze
-        context.fill(piece.path)
-      })
-    }
+    for (const morsel of pieces) this.paintPiece(context, morsel)
+  }
+
+  private paintPiece(context: Context, {id, x, y, a, s, z, glaze, burnt}: Morsel) {
+    const piece = this.sprites.get(id)
+    const sprite = piece && this.sprites.spriteOf(piece, burnt)
+    if (!sprite) return
+    pinned(context, {x, y: y - z, a, sx: s * (1 + z / 900)}, () => {
+      drawIn(context, sprite.picture, sprite.box)
+      if (burnt || !glaze) return
+      context.fillStyle = glaze
+      context.fill(piece.path)
+    })
   }
 
   // The blade

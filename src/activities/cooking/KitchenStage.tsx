@@ -77,8 +77,8 @@ export function KitchenStage({kitchen, size, paper, open}: KitchenStageProps) {
     const pieces = piecesOf(kitchen)
     const shapes = pieces
       .filter(({id}) => !known.current.has(id))
-      .map(({id, shape: {vid, kind, poly, cuts, cx, cy, rc}}) => ({
-        ...{id, vid, kind, poly, cuts, cx, cy, rc},
+      .map(({id, shape: {vid, kind, poly, cuts, cx, cy, rc, far}}) => ({
+        ...{id, vid, kind, poly, cuts, cx, cy, rc, far},
       }))
     known.current = new Set(pieces.map(({id}) => id))
     view.current?.tell({scene: describeKitchen(kitchen), shapes, paper})

@@ -15,7 +15,10 @@ import type {Wok} from './Wok.ts'
 import {CHAR, PLATE_SCALE, WOK, WOK_SCALE} from './world.ts'
 
 /** What the thread must know of a shape to cut it out of its vegetable. */
-export type PieceShape = Pick<VegShape, 'vid' | 'kind' | 'poly' | 'cuts' | 'cx' | 'cy' | 'rc'> & {
+export type PieceShape = Pick<
+  VegShape,
+  'vid' | 'kind' | 'poly' | 'cuts' | 'cx' | 'cy' | 'rc' | 'far'
+> & {
   id: number
 }
 
