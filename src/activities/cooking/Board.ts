@@ -1,5 +1,5 @@
 import {clamp} from '../../services/numbers.ts'
-import {type Point, rot} from '../../services/points.ts'
+import {distance, minus, norm, type Point, plus, rot} from '../../services/points.ts'
 import type {Cues} from '../toy/Cues.ts'
 import type {BoardPiece} from './food.ts'
 import {VEG_ART, type VegKind} from './kitchenArt.ts'
@@ -7,8 +7,10 @@ import type {KitchenFx} from './kitchenFx.ts'
 import {
   area,
   extent,
+  fromBody,
   insideDepth,
   makeShape,
+  nearestOn,
   type Split,
   toBody,
   type VegShape,
@@ -131,6 +133,22 @@ export class Board {
       const piece = this.food[i]!
       if (piece.z <= LOW && insideDepth(piece.shape, this.toPiece(piece, point)) >= 0) return piece
     }
+  }
+
+  /** Fingers are broad: one that comes down beside all pieces means the nearest, if that is not too `far`. */
+  aim(point: Point, far: number) {
+    if (this.pieceAt(point)) return point
+    let nearest = {at: point, far}
+    for (const piece of this.food) {
+      if (piece.z > LOW) continue
+      const {shape} = piece
+      const edge = nearestOn(shape.poly, this.toPiece(piece, point))
+      const inside = plus(edge, norm(minus({x: shape.cx, y: shape.cy}, edge)), 0.01)
+      const {x, y} = fromBody(piece, inside)
+      const at = {x, y: y + this.boardDY}
+      if (distance(at, point) < nearest.far) nearest = {at, far: distance(at, point)}
+    }
+    return nearest.at
   }
 
   /** A point of the kitchen in the piece's own frame. */

@@ -111,6 +111,21 @@ test('a slow finger cuts nothing, a tap chops, and a long press smacks', () => {
   expect(board.pieces.length).toBeGreaterThan(5)
 })
 
+test('who drums on an onion goes on cutting where it has parted; only far from all food a tap misses', () => {
+  openKitchen()
+  const drum = (x: number, y: number) => {
+    heard = []
+    for (let i = 0; i < 12; i++) {
+      swipe(x, y, x, y, 60)
+      pass(100)
+    }
+    return heard.filter(cue => cue.kind === 'chop' && cue.hit).length
+  }
+  const {x, y} = board.pieces.find(({shape}) => shape.kind === 'onion')!
+  expect(drum(x, y)).toBeGreaterThan(4) // until nothing but crumbs lies there
+  expect(drum(40, 110)).toBe(0)
+})
+
 test('however long it is chopped, the board never holds more than 150 pieces', () => {
   openKitchen()
   for (let i = 0; i < 60; i++) {

@@ -27,6 +27,7 @@ const NEAR = {whole: 14, piece: 10}
 /** What has just been cut flies a moment before it can be cut again, in ms. */
 const FRESH = 140
 
+/** A finger's breadth, and how long a tap takes at most. */
 const TAP = {reach: 14, ms: 400}
 const PRESS_REACH = 10
 /** How long the blade shows. */
@@ -179,18 +180,19 @@ export class Knife {
 
   // Chopping and smacking
 
-  /** The cleaver falls on one piece. */
-  private chop(point: TouchPoint) {
+  /** The cleaver falls on one piece: the nearest, for who drums on the gap between two. */
+  private chop({time, ...point}: TouchPoint) {
     const {board, cues} = this
-    this.cleaver = {x: point.x, y: point.y, t0: this.clock.now, kind: 'chop'}
-    const piece = board.pieceAt(point)
+    const at = board.aim(point, TAP.reach)
+    this.cleaver = {x: at.x, y: at.y, t0: this.clock.now, kind: 'chop'}
+    const piece = board.pieceAt(at)
     const blow = {
       angle: Math.PI / 2 + rnd(-0.3, 0.3),
       strength: 0.25,
-      time: point.time,
+      time,
       chopped: true,
     }
-    const hit = !!piece && this.slice(piece, board.toPiece(piece, point), blow)
+    const hit = !!piece && this.slice(piece, board.toPiece(piece, at), blow)
     cues.tell({kind: 'chop', hit})
     if (hit) cues.tell({kind: 'shake', amount: 1.5})
   }

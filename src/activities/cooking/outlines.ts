@@ -1,5 +1,6 @@
 /** Outlines of vegetables and what cuts make of them. All are convex, in the vegetable's own frame, angles in radians. */
-import {cross, type Point, rot} from '../../services/points.ts'
+import {clamp} from '../../services/numbers.ts'
+import {cross, distance, dot, minus, type Point, plus, rot} from '../../services/points.ts'
 import type {VegKind} from './kitchenArt.ts'
 import type {KitchenLine, VegFit} from './vegetables.ts'
 
@@ -127,6 +128,19 @@ export function insideDepth({poly, cx, cy}: VegShape, {x, y}: Point) {
   return depth
 }
 
+/** Where an outline is nearest to a point. */
+export function nearestOn(poly: Outline, point: Point): Point {
+  let nearest = {at: poly[0] as Point, far: Number.POSITIVE_INFINITY}
+  poly.forEach((a, i) => {
+    const along = minus(next(poly, i), a)
+    const part = dot(minus(point, a), along) / (dot(along, along) || 1)
+    const at = plus(a, along, clamp(part, 0, 1))
+    const far = distance(at, point)
+    if (far < nearest.far) nearest = {at, far}
+  })
+  return nearest.at
+}
+
 type ShapeFields = Omit<VegShape, 'cx' | 'cy' | 'ar' | 'rc' | 'far'>
 
 export function makeShape(fields: ShapeFields): VegShape {
@@ -151,6 +165,11 @@ type Placed = {shape: VegShape; x: number; y: number; a: number}
 export function toBody({shape, x, y, a}: Placed, px: number, py: number): Point {
   const point = rot(-a, {x: px - x, y: py - y})
   return {x: point.x + shape.cx, y: point.y + shape.cy}
+}
+
+/** The way back. */
+export function fromBody({shape, x, y, a}: Placed, point: Point): Point {
+  return plus({x, y}, rot(a, {x: point.x - shape.cx, y: point.y - shape.cy}))
 }
 
 /** The box round a piece, from its centre. */
