@@ -21,6 +21,8 @@ export class Pulled {
   at = 0
   /** How far the hand has come; nothing without one. */
   far: number | undefined
+  /** Where it was when the hand took it. */
+  private from = 0
   private glide: {from: number; to: number; t0: number; ms: number} | undefined
 
   constructor(
@@ -29,6 +31,7 @@ export class Pulled {
   ) {}
 
   pull(far: number) {
+    if (this.far === undefined) this.from = this.at
     this.far = far
   }
 
@@ -59,7 +62,7 @@ export class Pulled {
   frame() {
     const {far, glide} = this
     const {gives, slack, ease} = this.manner
-    if (far !== undefined) this.at = gives * (1 - Math.exp(-far / slack))
+    if (far !== undefined) this.at = lerp(this.from, gives, 1 - Math.exp(-far / slack))
     else if (glide) {
       const part = (this.clock.now - glide.t0) / glide.ms
       this.at = part < 1 ? lerp(glide.from, glide.to, ease(part)) : glide.to

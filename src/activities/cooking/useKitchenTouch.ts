@@ -8,7 +8,7 @@ import {kitchenLayout} from './world.ts'
 /** Who holds a finger within so many points, for so many ms, no longer slashes with it. */
 const STILL = {reach: 10, ms: 150}
 
-/** Hands the kitchen one finger at a time, in its own coordinates. */
+/** Hands the kitchen one finger at a time, the newest, in its own coordinates. */
 export function useKitchenTouch(kitchen: KitchenEngine, size: Size | undefined) {
   const latest = useLatest(size)
   const [touch] = useState(() => makeKitchenTouch(kitchen, () => latest.current))
@@ -16,7 +16,7 @@ export function useKitchenTouch(kitchen: KitchenEngine, size: Size | undefined) 
 }
 
 export function makeKitchenTouch(kitchen: KitchenEngine, getSize: () => Size | undefined) {
-  let owner: number | undefined
+  let owner: Finger | undefined
   /** Where the last finger that isn't the kitchen's has been since. */
   let rest: Finger | undefined
   const toKitchen = ({x, y, time}: Finger) => {
@@ -26,27 +26,32 @@ export function makeKitchenTouch(kitchen: KitchenEngine, getSize: () => Size | u
   }
   const start = (finger: Finger) => {
     rest = finger
-    if (!kitchen.listens || owner !== undefined || !getSize()) return
-    owner = finger.id
+    if (!kitchen.listens || !getSize()) return
+    // What the finger before it has begun is done: two thumbs that drum never lift both.
+    if (owner) kitchen.up(toKitchen({...owner, time: finger.time}))
+    owner = finger
     kitchen.down(toKitchen(finger))
   }
   return {
     start,
     move(finger: Finger) {
-      if (finger.id === owner) return kitchen.move(toKitchen(finger))
+      if (finger.id === owner?.id) {
+        owner = finger
+        return kitchen.move(toKitchen(finger))
+      }
       if (finger.id !== rest?.id) rest = finger
       if (distance(rest, finger) < STILL.reach) return
       // A thumb that was there before the kitchen asked for one can pull too, but the end of a slash can't.
-      if (finger.time - rest.time > STILL.ms) start(finger)
+      if (!owner && finger.time - rest.time > STILL.ms) start(finger)
       rest = finger
     },
     end(finger: Finger, lifted: boolean) {
-      if (finger.id !== owner) return
+      if (finger.id !== owner?.id) return
       owner = undefined
       if (lifted) kitchen.up(toKitchen(finger))
       else kitchen.cancel()
     },
     /** Not one that pulls, carries or tosses, nor a second one. */
-    cuts: (finger: Finger) => finger.id === owner && kitchen.stroking,
+    cuts: (finger: Finger) => finger.id === owner?.id && kitchen.stroking,
   }
 }
