@@ -51,6 +51,10 @@ export default {
       'inner ring poked': poke(-0.35, 0.16),
       'ring pulled': guest => playOn(guest, 1, 300),
       'ring off': guest => playOn(guest, 8, 500),
+      'poked, the end below': async guest => {
+        await guest.pass(1500)
+        await poke(0, -0.2)(guest)
+      },
     },
   },
   tear: {

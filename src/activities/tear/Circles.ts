@@ -5,49 +5,29 @@ import {ease, fade} from './fading.ts'
 type Sample = Point & {time: number}
 
 const HALF_TURN = Math.PI
+const RESTS_AFTER = 500
 
-/** The finger that goes round over the heap, or may begin to. Others don't count while it is there. */
+/** How a finger goes round over the heap, or may begin to. */
 export class Circles {
-  private finger: number | undefined
-  private samples: Sample[] = []
+  private readonly samples: Sample[]
   /** What it goes round. */
-  middle: Point | undefined
+  middle: Point
   /** In radians a second, clockwise. */
   speed = 0
   /** How far it has gone, in all and towards the next full turn. */
   private gone = 0
   private part = 0
   private movedAt = 0
-  private round = false
+  /** It has gone so far round that it is no other move. */
+  isSure = false
 
-  down(id: number, at: Sample) {
-    if (this.isHeld) return
-    this.finger = id
+  constructor(at: Sample) {
     this.samples = [at]
-    this.speed = this.part = this.gone = 0
-    this.round = false
+    this.middle = at
   }
 
-  up(id: number) {
-    if (id === this.finger) this.finger = undefined
-  }
-
-  get isHeld() {
-    return this.finger !== undefined
-  }
-
-  /** A finger is there, and has gone far enough round to be sure. */
-  get isOn() {
-    return this.isHeld && this.round
-  }
-
-  isBy(id: number) {
-    return id === this.finger && this.round
-  }
-
-  /** `sure` is how far it must go round before that counts. True once in each full turn. */
-  move(id: number, at: Sample, sure: number) {
-    if (id !== this.finger) return false
+  /** `sure` is how far round it must go before that counts. True once in each full turn. */
+  move(at: Sample, sure: number) {
     const {samples} = this
     const last = samples.at(-1)!
     if (at.time - last.time < 4 && Math.hypot(at.x - last.x, at.y - last.y) < 1) return false
@@ -67,14 +47,23 @@ export class Circles {
     this.movedAt = at.time
     this.gone += turn
     this.part += turn
-    if (Math.abs(this.gone) > sure) this.round = true
+    if (Math.abs(this.gone) > sure) this.isSure = true
     if (Math.abs(this.part) < 2 * HALF_TURN) return false
     this.part -= Math.sign(this.part) * 2 * HALF_TURN
-    return this.round
+    return this.isSure
   }
 
-  /** A finger that rests goes round no more. */
+  /** One display frame. A finger that rests goes round no more. */
   slow(dt: number, now: number) {
     if (now - this.movedAt > 80) this.speed *= fade(dt, 0.15)
+  }
+
+  /** How much wind it makes, from 0 to 1. */
+  get drive() {
+    return this.isSure ? clamp((Math.abs(this.speed) - 1.5) / 4.5, 0, 1) : 0
+  }
+
+  rests(now: number) {
+    return now - this.samples.at(-1)!.time > RESTS_AFTER
   }
 }

@@ -16,7 +16,10 @@ const STRAIN = 24
 /** Raises the wind over the heap. */
 const STIRRING: TearMode = {}
 
-/** All fingers on the stage. Where one lands decides what it does: a new move begins in `pickMode`. */
+/**
+ * All fingers on the stage. Each makes a move of its own, a `TearMode`, and where it lands decides which one: a new move
+ * is a class in `moves.ts` or `peeling.ts`, and begins in `pickMode`.
+ */
 export class Hand {
   private readonly fingers = new Map<number, TearPointer>()
   /** When a finger last landed. */
@@ -32,8 +35,9 @@ export class Hand {
     return this.fingers.size === 0
   }
 
+  /** A finger does more than rest. */
   get isBusy() {
-    for (const {mode} of this.fingers.values()) if (mode) return true
+    for (const finger of this.fingers.values()) if (finger.mode && !this.rests(finger)) return true
     return false
   }
 
@@ -58,6 +62,7 @@ export class Hand {
     const {heap, wind, body, host} = round
     const {id, x, y} = finger
     const pointer = new Pointer(finger)
+    this.freeToy()
     this.fingers.set(id, pointer)
     this.touchAt = host.now
     if (wind) return wind.down(id, x, y)
@@ -71,39 +76,34 @@ export class Hand {
     const {round} = this
     const {body} = round
     if (body.spun) return this.pickSpinning(finger)
-    const found = findUnder(round, finger)
+    const found = findUnder(round, finger, this.mayTake)
     if (found) return this.take(finger, found)
     if (body.holds(finger)) body.poke(finger)
-    if (this.canTurn) finger.does(new Turning(round, finger))
+    if (this.mayTurn()) finger.does(new Turning(round, finger, this.mayTurn))
   }
 
   /** A spinning toy can be caught, or spun on by its tape. */
   private pickSpinning(finger: TearPointer) {
     const {round} = this
     const {body, topRing: top} = round
-    if (top?.isFree && tailHit(top, body, body.toBody(finger)))
-      return finger.does(new Pulling(round, top, finger))
+    if (top && this.mayTake(top) && tailHit(top, body, body.toBody(finger)))
+      return this.take(finger, {as: 'tail', L: top})
     const caught = body.catch(finger)
-    if (this.canTurn) finger.does(new Turning(round, finger, caught))
+    if (this.mayTurn()) finger.does(new Turning(round, finger, this.mayTurn, caught))
     else if (caught) finger.does(new Catching(round))
   }
 
   /** A finger there may begin to circle: only what comes off is in its way. */
   private pickOverHeap(finger: TearPointer) {
-    const found = findUnder(this.round, finger)
+    const found = findUnder(this.round, finger, this.mayTake)
     if (found && found.as !== 'slippery' && found.as !== 'stuck') this.take(finger, found)
-    else if (this.canTurn) finger.does(new Turning(this.round, finger))
-  }
-
-  private get canTurn() {
-    if (this.round.topRing || this.round.incoming) return false
-    for (const {mode} of this.fingers.values()) if (mode && !(mode instanceof Turning)) return false
-    return true
+    else if (this.mayTurn()) finger.does(new Turning(this.round, finger, this.mayTurn))
   }
 
   private take(finger: TearPointer, found: Found) {
     const {round} = this
     if (found.as === 'glue') return finger.does(new Rubbing(round))
+    this.free(found.L)
     if (found.as === 'tail') return finger.does(new Pulling(round, found.L, finger))
     if (found.as === 'peel') return finger.does(new Peeling(round, found.L, finger, found.grab))
     if (found.as === 'pick') {
@@ -125,6 +125,47 @@ export class Hand {
     if (kind === 'strong') return body.kick(norm({x: body.x - x, y: body.y - y}), 90)
     const far = x - body.x
     body.kick({x: Math.sign(far || 1), y: 0}, Math.max(JOLT, Math.abs(0.4 * far)))
+  }
+
+  // What is free for it
+
+  /** Not with tape round it, nor once it is clean, nor while another finger does more than rest there. */
+  private mayTurn = () => {
+    if (this.round.topRing || this.round.incoming || this.round.isClean) return false
+    for (const finger of this.fingers.values())
+      if (finger.mode && !(finger.mode instanceof Turning) && !this.rests(finger)) return false
+    return true
+  }
+
+  /** Nobody else has it, or only rests on it. */
+  private mayTake = (L: TearLabel) => L.isFree || (!L.detached && this.findResting(L) !== undefined)
+
+  private findResting(L: TearLabel) {
+    for (const finger of this.fingers.values())
+      if (finger.mode?.L === L && this.rests(finger)) return finger
+    return undefined
+  }
+
+  /** A finger that only rests there gives it up. */
+  free(L: TearLabel) {
+    const finger = this.findResting(L)
+    if (finger) this.letGo(finger)
+  }
+
+  /** So do those that rest on the toy after they have turned or caught it. */
+  freeToy() {
+    for (const finger of this.fingers.values())
+      if (finger.mode?.holdsToy && this.rests(finger)) this.letGo(finger)
+  }
+
+  /** What a finger still holds though it only rests falls down. */
+  dropHeld() {
+    for (const finger of this.fingers.values())
+      if (finger.mode instanceof HeldLabel && this.rests(finger)) this.letGo(finger)
+  }
+
+  private rests(finger: TearPointer) {
+    return finger.rests(this.round.host.now)
   }
 
   // Moving
@@ -150,8 +191,12 @@ export class Hand {
   /** One display frame. Gives what the fingers drag at the toy with. */
   frame(dt: number) {
     let tug: Point | undefined
+    const {body} = this.round
     for (const finger of this.fingers.values()) {
+      // What it rests on turns away under it.
+      if (finger.mode?.isOnToy && body.isTurnedAway) this.letGo(finger)
       const {mode} = finger
+      if (mode?.isOnToy && !this.rests(finger)) body.feelHand('keep')
       mode?.frame?.(finger, dt)
       if (mode?.tug) tug = plus(tug ?? {x: 0, y: 0}, mode.tug)
     }
@@ -168,6 +213,11 @@ export class Hand {
       if (far > 4) tug = plus(tug ?? {x: 0, y: 0}, minus({x, y}, stuckAt), STRAIN / (far + 50))
     }
     return tug
+  }
+
+  private letGo(finger: TearPointer) {
+    finger.mode?.end?.(finger, false)
+    finger.does(undefined)
   }
 
   // Lifting

@@ -223,6 +223,11 @@ export class Ring extends Label implements Winding {
     return !this.pinned && !this.pull
   }
 
+  /** The loose end hangs below the toy. */
+  hangsLow(ball: Ball) {
+    return this.liftEnd !== 0 && ringTailGeom(this, ball).e.y > 0.7 * ball.ry
+  }
+
   /** How far the loose end has sprung out since it was pinned, from 0 to 1. */
   headLift(now: number) {
     return 1 - (1 - clamp((now - this.liftAt) / 260, 0, 1)) ** 3

@@ -30,11 +30,14 @@ export class RoundCourse {
   turnToWhatIsLeft() {
     const {round, hand} = this
     const {body, host, incoming, pendingCustom} = round
-    if (this.doneAt !== undefined || body.spun || incoming || hand.holding() || body.settles) {
+    if (this.doneAt !== undefined || body.spun || incoming || body.settles) {
       this.turnAt = undefined
       return
     }
-    if (pendingCustom && !body.side) return round.stickPending()
+    if (pendingCustom && !body.side) {
+      hand.free(round.nextSlot!)
+      return round.stickPending()
+    }
     this.remindOfGlue()
     const target = this.nextSide()
     if (target === undefined) {
@@ -45,13 +48,15 @@ export class RoundCourse {
     if (host.now < this.turnAt) return
     this.turnAt = undefined
     if (!pendingCustom && !(target === 0 && round.isBare(0))) host.tellOnce('backSide')
+    hand.freeToy()
     body.turnToSide(target)
   }
 
   private nextSide() {
     const {round, hand} = this
     const {side} = round.body
-    if (hand.isBusy) return
+    // Once all is off, whatever other fingers do is in vain.
+    if (hand.isBusy && (hand.holding() || !round.isClean)) return
     if (round.pendingCustom) return 0
     if (!round.isBare(side)) return
     const next = [3, 1, 2].map(by => (side + by) % 4).find(each => !round.isBare(each))
@@ -62,8 +67,7 @@ export class RoundCourse {
   private remindOfGlue() {
     const {round, hand, remindedAt} = this
     const {host, labels, body} = round
-    if (!hand.isEmpty || host.now - hand.touchAt <= REMIND_AFTER || remindedAt >= hand.touchAt)
-      return
+    if (hand.isBusy || host.now - hand.touchAt <= REMIND_AFTER || remindedAt >= hand.touchAt) return
     if (labels.some(({detached}) => !detached) || round.isBare(body.side)) return
     this.remindedAt = host.now
     host.toast('residue', true)
@@ -92,6 +96,7 @@ export class RoundCourse {
   private handToWind(gap: number | undefined, writing: boolean) {
     const {round, hand} = this
     const {host, heap, litter, body, residues, incoming, pendingCustom} = round
+    if (round.isClean) hand.dropHeld()
     const busy = body.side || residues.length || hand.holding() || incoming || pendingCustom
     if (round.labelsLeft || busy || writing) this.cleanAt = undefined
     else if (round.wind) {

@@ -36,6 +36,12 @@ export class Spin {
     this.curve = {from: this.angle, v0: this.speed, to, t0: now, D}
   }
 
+  /** Comes back to the side that it shows, wherever it was going. */
+  stay(now: number) {
+    const to = 2 * Math.PI * Math.round(this.angle / (2 * Math.PI))
+    if (this.moves && this.curve?.to !== to) this.settle(to, 0.45, now)
+  }
+
   /** Follows its curve. True once it has come to rest. */
   arrives(now: number) {
     if (!this.curve) return true

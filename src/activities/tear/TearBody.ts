@@ -9,6 +9,7 @@ import type {TearHost} from './TearHost.ts'
 
 const QUARTER = TURN / 4
 const MOST_TUG = 28
+const AWAY = 0.3
 /** In radians a second. */
 const FREE_SPIN = 2.4
 const CATCH_ABOVE = 1.5
@@ -38,7 +39,7 @@ export class TearBody implements Ball {
   /** Faces the viewer: the front, its right, the back or its left. */
   side = 0
   /** What fingers do to its turn in this frame. */
-  private readonly hands = {turn: false, hold: false}
+  private readonly hands = {turn: false, hold: false, keep: false}
   private brakeAt = -Infinity
   dizzyUntil = -Infinity
   private dizzyBoomAt = -Infinity
@@ -126,8 +127,8 @@ export class TearBody implements Ball {
     this.h.follow(yaw, speed)
   }
 
-  /** Call in each frame in which a finger does that, or holds it fast. */
-  feelHand(does: 'turn' | 'hold') {
+  /** Call in each frame in which a finger does that, holds it fast, or needs the side that it works on. */
+  feelHand(does: 'turn' | 'hold' | 'keep') {
     this.hands[does] = true
   }
 
@@ -152,6 +153,11 @@ export class TearBody implements Ball {
     )
   }
 
+  /** So far that the side in front is another one. */
+  get isTurnedAway() {
+    return Math.max(Math.abs(wrapped(this.yaw)), Math.abs(wrapped(this.pitch))) > AWAY
+  }
+
   /** On its way to a side. */
   get settles() {
     return this.h.curve !== undefined
@@ -170,12 +176,15 @@ export class TearBody implements Ball {
   /** One display frame. The outer ring may be pulled, and turns the toy then. */
   spinFrame(dt: number, top: TearRing | undefined) {
     const {h, v} = this
-    const {turn, hold} = this.hands
-    this.hands.turn = this.hands.hold = false
+    const {turn, hold, keep} = this.hands
+    this.hands.turn = this.hands.hold = this.hands.keep = false
     const braking = hold || this.host.now - this.brakeAt < BRAKE.holds
     for (const axis of [h, v]) {
       const ring = top && this.axisOf(top) === axis ? top : undefined
-      if (axis === h && turn) axis.slow(10, dt)
+      if (keep) {
+        axis.stay(this.host.now)
+        this.settle(axis, top, ring)
+      } else if (axis === h && turn) axis.slow(10, dt)
       else if (ring?.pull) {
         const speed = ring.drive(this, axis.speed, dt)
         axis.spin(speed ?? axis.speed * Math.exp(-10 * dt), dt)

@@ -1,5 +1,6 @@
 import type {Finger} from '../../platform/touch.ts'
-import type {Point} from '../../services/points.ts'
+import {distance, type Point} from '../../services/points.ts'
+import type {TearLabel} from './TearLabel.ts'
 
 /** A move of the hand: what a finger does from when it takes hold of something until it lets go. */
 export interface TearMode {
@@ -7,11 +8,22 @@ export interface TearMode {
   move?(finger: TearPointer): void
   /** One display frame. */
   frame?(finger: TearPointer, dt: number): void
+  /** What it has hold of. */
+  readonly L?: TearLabel
   /** What it drags at the toy with. */
   readonly tug?: Point
+  /** It works on what faces the viewer: the toy must not turn meanwhile. */
+  readonly isOnToy?: boolean
+  /** It keeps the toy from turning by itself. */
+  readonly holdsToy?: boolean
+  /** It goes on while the finger rests: glue gives way slowly. */
+  readonly isTight?: boolean
   /** The finger lifts, or `stirs` up the wind from now on. */
   end?(finger: TearPointer, stirs: boolean): void
 }
+
+/** A finger that has gone no farther for so long rests there. */
+const REST = {within: 8, after: 400}
 
 /** A finger on the stage. How fast it moves is smoothed: phones tell of its places in bursts. */
 export class Pointer implements Point {
@@ -26,13 +38,17 @@ export class Pointer implements Point {
   vy = 0
   ax = 0
   mode: TearMode | undefined
+  /** Where it was when it last moved. */
+  private from: Finger
   /** Where it landed on something that doesn't come off there. */
   stuckAt: Point | undefined
 
-  constructor({id, x, y, time}: Finger) {
+  constructor(finger: Finger) {
+    const {id, x, y, time} = finger
     this.id = id
     this.x = this.px = x
     this.y = this.py = y
+    this.from = finger
     this.t = time
   }
 
@@ -45,7 +61,8 @@ export class Pointer implements Point {
     this.stuckAt = {x: this.x, y: this.y}
   }
 
-  follow({x, y, time}: Finger) {
+  follow(finger: Finger) {
+    const {x, y, time} = finger
     const dt = Math.max(1, time - this.t) / 1000
     const vx = (x - this.x) / dt
     const vy = (y - this.y) / dt
@@ -57,6 +74,11 @@ export class Pointer implements Point {
     this.x = x
     this.y = y
     this.t = time
+    if (distance(this, this.from) > REST.within) this.from = finger
+  }
+
+  rests(now: number) {
+    return !this.mode?.isTight && now - this.from.time > REST.after
   }
 
   /** How far it went with its last step. */

@@ -26,7 +26,7 @@ const SHINES = 420
 const CRACKLE_GAP = 1500
 
 /** The user's own label on its way to the toy. */
-export type IncomingLabel = Readonly<{L: TearLabel; t0: number; old: TearLabel; slot: number}>
+export type IncomingLabel = Readonly<{L: TearLabel; t0: number; old: TearLabel}>
 
 /** One round: a toy covered in labels, and all that is left of them. */
 export class Round {
@@ -35,6 +35,8 @@ export class Round {
   readonly litter: Readonly<Litter>
   /** The front, its right, the back and its left. */
   sides: Dealt['sides']
+  /** What the user's own labels cover, one after the other. */
+  private readonly slots: readonly TearLabel[]
   residues: readonly GlueResidue[] = []
   started = false
   /** What the user wrote, and a text that waits for the front to turn up. */
@@ -53,6 +55,7 @@ export class Round {
     this.heap = new TearWind(host, H)
     this.litter = new Litter(host)
     this.sides = dealt.sides
+    this.slots = dealt.customSlots.map(i => dealt.sides[0]!.labels[i]!)
     for (const text of customs.slice(0, dealt.customSlots.length)) {
       this.putOn(this.makeCustom(text), this.nextSlot!)
       this.customs = [...this.customs, text]
@@ -106,6 +109,10 @@ export class Round {
     )
   }
 
+  get isClean() {
+    return !this.labelsLeft && !this.residues.length
+  }
+
   /** The wind, once it has taken over. */
   get wind() {
     return this.heap.phase === 'pile' ? this.heap : undefined
@@ -118,8 +125,9 @@ export class Round {
 
   // Labels that the user writes. They stick with super glue.
 
-  private get nextSlot(): number | undefined {
-    return this.dealt.customSlots[this.customs.length]
+  /** What the next one will cover, unless all have come. */
+  get nextSlot(): TearLabel | undefined {
+    return this.slots[this.customs.length]
   }
 
   private customSpec(i: number): LabelSpec {
@@ -133,10 +141,12 @@ export class Round {
     return makeLabel(this.customSpec(i), R, mulberry(seed + 7 + i), text, 0)
   }
 
-  private putOn(L: TearLabel, slot: number) {
+  /** Over all but the tape round the toy. */
+  private putOn(L: TearLabel, old: TearLabel) {
     const [front, ...others] = this.sides
-    const labels = front!.labels.map((old, i) => (i === slot ? L : old))
-    this.sides = [{...front!, labels}, ...others]
+    const rings = front!.labels.filter(isRing)
+    const rest = front!.labels.filter(each => each !== old && !isRing(each))
+    this.sides = [{...front!, labels: [...rest, L, ...rings]}, ...others]
   }
 
   /** Whether the text has room on the label that it would get. */
@@ -150,43 +160,41 @@ export class Round {
   }
 
   get canWrite() {
-    const slot = this.nextSlot
-    if (this.incoming || this.pendingCustom || this.wind || slot === undefined) return false
-    return !this.sides[0]!.labels[slot]!.busy
+    return this.hasRoom && !this.nextSlot!.busy
   }
 
-  /** Once the front faces the viewer, the label flies in. */
+  private get hasRoom() {
+    return !this.incoming && !this.pendingCustom && !this.wind && this.nextSlot !== undefined
+  }
+
+  /** What the user wrote flies in once the front shows, and no finger has what it will cover. */
   stick(text: string) {
-    if (!text || !this.canWrite) return
-    const {body, host} = this
-    if (body.side || body.settles || body.spun) {
-      this.pendingCustom = text
-      if (body.side && !body.settles) body.turnToSide(0)
-      return
-    }
-    const slot = this.nextSlot!
-    const old = this.sides[0]!.labels[slot]!
+    if (!text || !this.hasRoom) return
+    this.pendingCustom = text
+    const {body} = this
+    if (body.side && !body.settles) body.turnToSide(0)
+    this.stickPending()
+  }
+
+  stickPending() {
+    const {body, host, nextSlot: old, pendingCustom: text} = this
+    if (!text || !old || old.busy || body.side || body.settles || body.spun) return
     const L = this.makeCustom(text)
     old.take()
+    this.pendingCustom = undefined
     this.customs = [...this.customs, text]
-    this.incoming = {L, t0: host.now, old, slot}
+    this.incoming = {L, t0: host.now, old}
     host.sound('whoosh')
     host.redraw()
   }
 
-  stickPending() {
-    const text = this.pendingCustom
-    this.pendingCustom = undefined
-    if (text) this.stick(text)
-  }
-
   /** The label hits the toy, and covers what was there. */
-  private land({L, t0, old, slot}: IncomingLabel) {
+  private land({L, t0, old}: IncomingLabel) {
     const {host, body} = this
     const late = host.now - t0 - SLAP_MS
     if (late < 0) return
     this.residues = this.residues.filter(residue => residue !== old.glue)
-    this.putOn(L, slot)
+    this.putOn(L, old)
     this.incoming = undefined
     if (late > LATE) return
     body.kick({x: (Math.random() - 0.5) * 60, y: 300}, 1)

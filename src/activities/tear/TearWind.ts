@@ -35,7 +35,9 @@ export class TearWind {
   total = 1
   readonly tor: Tornado = {P: 0, x: STAGE_W / 2, top: STAGE_W / 2, dir: 1, spin: 0, seed: rnd(0, 9)}
   private readonly pile: Pile
-  private readonly circles = new Circles()
+  /** How each finger goes round, and the one that the wind follows. */
+  private readonly fingers = new Map<number, Circles>()
+  private lead: Circles | undefined
   private liftAt = 0
   private lifts = 0
   private ripAt = -Infinity
@@ -86,26 +88,29 @@ export class TearWind {
     for (const thing of [...this.items, ...this.pieces]) thing.sink(by)
   }
 
-  // The finger
+  // Fingers
 
   down(id: number, x: number, y: number) {
-    this.circles.down(id, {x, y, time: this.host.now})
+    this.fingers.set(id, new Circles({x, y, time: this.host.now}))
   }
 
   move(id: number, x: number, y: number) {
-    const {host, circles, tor} = this
+    const {host, tor} = this
+    const circles = this.fingers.get(id)
     const sure = (this.phase === 'heap' ? 0.8 : 0.4) * Math.PI
-    if (!circles.move(id, {x, y, time: host.now}, sure) || tor.P <= 0.04) return
+    const isRound = circles?.move({x, y, time: host.now}, sure)
+    if (!isRound || circles !== this.lead || tor.P <= 0.04) return
     host.sound('gust', undefined, tor.P)
     host.haptic('soft')
   }
 
   up(id: number) {
-    this.circles.up(id)
+    if (this.lead === this.fingers.get(id)) this.lead = undefined
+    this.fingers.delete(id)
   }
 
   circlingBy(id: number) {
-    return this.circles.isBy(id)
+    return this.fingers.get(id)?.isSure === true
   }
 
   // Time
@@ -122,7 +127,7 @@ export class TearWind {
     return (
       moving ||
       this.breeze !== undefined ||
-      this.circles.isHeld ||
+      this.fingers.size > 0 ||
       this.tor.P > 0.002 ||
       this.pieces.length > 0 ||
       Math.abs(this.lean) > 0.0015
@@ -131,19 +136,18 @@ export class TearWind {
 
   /** It grows and dies with the circles of the finger. */
   private blow(dt: number, now: number) {
-    const {tor, circles} = this
-    circles.slow(dt, now)
-    const speed = Math.abs(circles.speed)
-    const drive = clamp((speed - 1.5) / 4.5, 0, 1)
+    const {tor} = this
+    const lead = this.follow(dt, now)
     if (this.over) tor.P = Math.max(0, tor.P - 0.6 * dt)
     else {
-      if (circles.isOn && speed > 3) tor.dir = circles.speed < 0 ? -1 : 1
-      if (circles.isOn && circles.middle)
-        tor.x += (clamp(circles.middle.x, FOOT, STAGE_W - FOOT) - tor.x) * ease(dt, 0.25)
-      if (circles.isOn && drive > 0) {
+      if (lead) {
+        if (Math.abs(lead.speed) > 3) tor.dir = lead.speed < 0 ? -1 : 1
+        tor.x += (clamp(lead.middle.x, FOOT, STAGE_W - FOOT) - tor.x) * ease(dt, 0.25)
+      }
+      if (lead?.drive) {
         if (tor.P < 0.25) tor.P = Math.min(0.25, tor.P + 2.4 * dt)
-        else tor.P += 0.85 * drive * dt * (1 - 0.3 * tor.P)
-      } else tor.P -= (circles.isHeld ? 0.1 : 0.22) * dt
+        else tor.P += 0.85 * lead.drive * dt * (1 - 0.3 * tor.P)
+      } else tor.P -= (this.fingers.size ? 0.1 : 0.22) * dt
       tor.P = clamp(tor.P, 0, 1)
     }
     this.tempt(dt, now)
@@ -151,9 +155,18 @@ export class TearWind {
     tor.spin += tor.dir * (4 + 15 * tor.P) * dt
   }
 
+  /** The wind goes on with one finger while that goes round, wherever others rest. */
+  private follow(dt: number, now: number) {
+    for (const circles of this.fingers.values()) circles.slow(dt, now)
+    if (!this.lead?.drive)
+      for (const circles of this.fingers.values())
+        if (circles.isSure && circles.drive >= (this.lead?.drive ?? 0)) this.lead = circles
+    return this.lead
+  }
+
   /**
    * Who raises no wind for a while, whatever they try, sees a gust take labels round over the heap, as a finger should.
-   * It waits until no hand is in the way.
+   * It waits until no hand moves in its way.
    */
   private tempt(dt: number, now: number) {
     const calm = this.phase === 'pile' && !this.over && this.tor.P < 0.05
@@ -165,7 +178,8 @@ export class TearWind {
       this.calmSince = now
     }
     if (!calm) this.calmSince = now
-    if (this.circles.isHeld || now - this.calmSince < GUST.after) return
+    if (now - this.calmSince < GUST.after) return
+    for (const circles of this.fingers.values()) if (!circles.rests(now)) return
     this.breeze = 0
     const lying = this.items.filter(({state: {st}}) => st === 'ground')
     // Glass is hard to see.

@@ -20,12 +20,16 @@ export type Found =
 const HIT = 6
 const REACH = {pickEnd: 32, clearEnd: 44, velcro: 46, film: 46, strong: 38, glue: 14}
 
-/** The topmost thing that answers there. */
-export function findUnder({labels, residues, topRing, body}: TearRound, point: Point) {
+/** The topmost thing that answers there, of those that may be taken. */
+export function findUnder(
+  {labels, residues, topRing, body}: TearRound,
+  point: Point,
+  mayTake: (L: TearLabel) => boolean,
+) {
   const onBody = body.toBody(point)
   for (let i = labels.length - 1; i >= 0; i--) {
     const L = labels[i]!
-    const found = L.isFree && findOn(L, topRing, body, onBody)
+    const found = mayTake(L) && findOn(L, topRing, body, onBody)
     if (found) return found
   }
   const glued = residues.some(

@@ -10,11 +10,11 @@ import type {TearRound} from './TearRound.ts'
 export class Pulling implements TearMode {
   constructor(
     private readonly round: TearRound,
-    private readonly ring: TearRing,
+    readonly L: TearRing,
     finger: TearPointer,
   ) {
     const {host, body} = round
-    ring.startPull(body.toBody(finger), body)
+    L.startPull(body.toBody(finger), body)
     round.start()
     host.tellOnce('wrapSpin')
     host.sound('lift', 'wrap')
@@ -22,21 +22,26 @@ export class Pulling implements TearMode {
   }
 
   move(finger: TearPointer) {
-    if (!this.ring.detached) this.ring.pullTo(this.round.body.toBody(finger))
+    if (!this.L.detached) this.L.pullTo(this.round.body.toBody(finger))
+  }
+
+  get isTight() {
+    return this.round.body.spun
   }
 
   /** Once a ring is off, the finger must take the next one's end. */
   frame(finger: TearPointer) {
-    if (this.ring.detached) finger.does(undefined)
+    if (this.L.detached) finger.does(undefined)
   }
 
   end() {
-    this.ring.letGo()
+    this.L.letGo()
   }
 }
 
 /** Turns the toy to another side. */
 export class Turning implements TearMode {
+  readonly holdsToy = true
   private moved = false
   private from: Point
   private yaw: number
@@ -44,6 +49,8 @@ export class Turning implements TearMode {
   constructor(
     private readonly round: TearRound,
     {x, y}: TearPointer,
+    /** Other fingers may have begun something since it landed. */
+    private readonly mayTurn: () => boolean,
     /** It has stopped a toy that was spinning. */
     private readonly caught = false,
   ) {
@@ -51,8 +58,9 @@ export class Turning implements TearMode {
     this.yaw = round.body.yaw
   }
 
-  move({x, y, vx}: TearPointer) {
+  move(finger: TearPointer) {
     const {round, from} = this
+    const {x, y, vx} = finger
     const {body} = round
     const far = Math.abs(x - from.x)
     if (!this.moved) {
@@ -62,6 +70,7 @@ export class Turning implements TearMode {
       this.yaw = body.yaw
       round.start()
     }
+    if (!this.mayTurn()) return finger.does(undefined)
     const ratio = 0.75 * body.rx
     body.turnTo(this.yaw + (x - this.from.x) / ratio, vx / ratio)
   }
@@ -78,8 +87,10 @@ export class Turning implements TearMode {
   }
 }
 
-/** Holds a spinning toy that can't be turned by hand. */
+/** Holds a toy that can't be turned by hand. */
 export class Catching implements TearMode {
+  readonly holdsToy = true
+
   constructor(private readonly round: TearRound) {}
 
   frame() {
@@ -89,6 +100,7 @@ export class Catching implements TearMode {
 
 /** Rubs glue off. To and fro, it rolls off in crumbs. */
 export class Rubbing implements TearMode {
+  readonly isOnToy = true
   /** Along one stroke, and how far that has gone. */
   private way: Point | undefined
   private gone = 0
@@ -119,7 +131,7 @@ export class Rubbing implements TearMode {
 export class Slipping implements TearMode {
   constructor(
     private readonly round: TearRound,
-    private readonly L: TearLabel,
+    readonly L: TearLabel,
   ) {
     this.slip()
   }

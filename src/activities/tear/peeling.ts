@@ -16,11 +16,12 @@ const FRESH = 90
 
 /** Scratches at the end of clear tape until its corner lifts. */
 export class Picking implements TearMode {
+  readonly isOnToy = true
   private gone = 0
 
   constructor(
     private readonly round: TearRound,
-    private readonly L: TearLabel,
+    readonly L: TearLabel,
     private readonly at: 1 | -1,
   ) {
     L.take()
@@ -53,16 +54,19 @@ export class Picking implements TearMode {
 
 /** Peels a label from where it is lifted, or from `grab`. */
 export class Peeling implements TearMode {
+  readonly isOnToy = true
   /** From the finger to the lifted tip, which keeps its distance. */
   private readonly off: Point
   tug: Point = {x: 0, y: 0}
+  /** It still comes off towards the finger. */
+  isTight = false
   private speed = 0
   /** How much of it is off. */
   private part = 0
 
   constructor(
     private readonly round: TearRound,
-    private readonly L: TearLabel,
+    readonly L: TearLabel,
     finger: TearPointer,
     grab?: {C: Point; n: Point},
   ) {
@@ -89,6 +93,7 @@ export class Peeling implements TearMode {
         host.hapticTick(kind)
       }
     }
+    this.isTight = lag > 0
     if (kind === 'velcro' && this.speed > 240) round.crackle(L)
     const tug = Math.min(tugMax, adh * (0.9 * lag + 0.08 * Math.min(far, 150)))
     const whole = sDetach(L, peel)
