@@ -251,6 +251,18 @@ test('three confirmations thaw a text early', async () => {
   expect(await loadMessageHold()).toMatchObject({status: 'ready'})
 })
 
+test('a held text is kept with what was changed in it and not saved', async () => {
+  await freeze('you idiot')
+  editHeldDraft()
+  writeDraft('you are late')
+  leaveDraft(true)
+  await keepDiscardMemory()
+  expect(await loadMessageHoldHistory()).toMatchObject([
+    {originalDraft: 'you idiot', editedDraft: 'you are late', status: '修改过'},
+  ])
+  await vi.waitFor(async () => expect(await loadDraftSlots()).toEqual({}))
+})
+
 test('with the box full and off, a new text can only be a note', async () => {
   await freeze('first')
   await freeze('second')

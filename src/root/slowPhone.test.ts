@@ -2,8 +2,9 @@
 import {beforeEach, expect, test, vi} from 'vitest'
 import type {TestPhone} from '../platform/testPhone.ts'
 import {startEmotionAttempt, withAnswer} from '../quiz/emotion/attempt.ts'
+import {hash} from '../services/numbers.ts'
 import {sampleHold, sampleNote, sampleRound} from '../testing.ts'
-import type {RootState} from './state.ts'
+import type {RootState, ScreenName} from './state.ts'
 
 beforeEach(() => {
   vi.useFakeTimers({
@@ -28,6 +29,7 @@ async function startApp(stored: Stored, trouble: Partial<TestPhone> = {}) {
     ...(await import('./start.ts')),
     ...(await import('./calendar.ts')),
     ...(await import('./composer.ts')),
+    ...(await import('./drafts.ts')),
     ...(await import('./hold.ts')),
     ...(await import('./partner.ts')),
     ...(await import('./quizzes.ts')),
@@ -280,3 +282,83 @@ test.each(STORES)(
     expect([...app.phone.stored.keys()].filter(key => key !== 'ombly:usage-stats')).toEqual([])
   },
 )
+
+const TEXTS: Stored = {
+  'ombly:message-hold': sampleHold({id: 'held', text: 'old0'}),
+  'ombly:draft-in-progress': {fresh: {...draft, text: 'old1'}},
+  'ombly:message-hold-history': [sampleNote({originalDraft: 'old2'})],
+}
+
+/** Writes, saves, leaves and comes back by chance, while the phone is late or fails now and then. */
+async function wander(way: number) {
+  let draws = 0
+  const pick = <T>(from: readonly T[]) =>
+    from[Math.floor(hash(1000 * way + draws++) * from.length)]!
+  const writeTimes = Array.from({length: 300}, () => pick([0, 0, 1000, 3000]))
+  const app = await startApp(TEXTS, {firstReads: pick([0, 6500]), writeTimes})
+  const {state, phone} = app
+  const words = new Set(['old0', 'old1', 'old2'])
+  const forget = (text = '') => {
+    for (const word of words) if (text.includes(word)) words.delete(word)
+  }
+  const type = () => {
+    const word = `new${draws}.`
+    words.add(word)
+    app.writeDraft(`${state().draftText} ${word}`)
+  }
+  const dropDraft = () => {
+    forget(state().draftText)
+    app.leaveDraft(false)
+  }
+  const deleteHeld = () => {
+    const {messageHold, draftSlots} = state()
+    for (const text of [messageHold?.text, messageHold?.originalText, draftSlots.edit?.text])
+      forget(text)
+    void app.deleteHeldDraft()
+  }
+  const home = () => app.root.setState({screen: 'home'})
+  const thawed = [app.editHeldDraft, app.returnHeldDraft, app.discardHeldDraft, home]
+  const steps: {[Screen in ScreenName]?: (() => unknown)[]} = {
+    home: [app.openDontSend, app.openDontSend, app.openHeldRecord],
+    holdDraft: [
+      ...[type, type, type, app.storeCurrentDraft, app.submitDraft, app.submitDraft, dropDraft],
+      ...[() => app.leaveDraft(true), () => app.chooseCooldown(5)],
+    ],
+    holdRevisit: thawed,
+    holdReturn: thawed,
+    holdDiscard: [app.keepDiscardMemory, deleteHeld, app.cancelDiscard],
+  }
+  const troubles = [
+    () => phone.tell('state', pick(['background', 'active'])),
+    () => Object.assign(phone, {failWrites: pick([true, false])}),
+    () => Object.assign(phone, {failReads: pick([true, false])}),
+  ]
+  for (let step = 0; step < 25; step++) {
+    void pick([...(steps[state().screen] ?? [home]), ...troubles])()
+    await pass(pick([0, 10, 300, 1000, 2500, 6000]))
+    app.expireHold()
+  }
+  Object.assign(phone, {failWrites: false, failReads: false})
+  phone.tell('state', 'active')
+  await pass(30_000)
+  phone.tell('state', 'background')
+  await pass(30_000)
+  return {app, words}
+}
+
+test('whatever way its writer goes, no text is lost or doubled', async () => {
+  for (let way = 0; way < 200; way++) {
+    const {app, words} = await wander(way)
+    const told = (of: App) => {
+      const {messageHold, messageHoldHistory, draftSlots} = of.state()
+      return JSON.parse(JSON.stringify([messageHold, draftSlots, ...messageHoldHistory]))
+    }
+    const before = told(app)
+    expect(told(await startApp(app.kill())), `way ${way}`).toEqual(before)
+    for (const word of words) {
+      const places = before.map((text: unknown) => JSON.stringify(text).includes(word))
+      expect(places, `way ${way}, ${word}`).toContain(true)
+      expect(places.slice(2).filter(Boolean).length, `way ${way}, ${word}`).toBeLessThan(2)
+    }
+  }
+})
