@@ -26,7 +26,7 @@ type Options = {
   onDoubleTap(): void
 }
 
-/** One finger on the glass: it holds the curtain, taps, or taps twice. Where it is counts from the visible left edge. */
+/** One finger on the glass, the newest: it holds the curtain, taps, or taps twice. Where it is counts from the visible left edge. */
 export function useGlassTouch({journey, view, isDeaf, onTap, onDoubleTap}: Options) {
   const {curtain} = journey
   const touch = useRef<{id: number; x: number; y: number; moved: number; grabbed: boolean}>(
@@ -40,7 +40,8 @@ export function useGlassTouch({journey, view, isDeaf, onTap, onDoubleTap}: Optio
   return useTouchLayer({
     drummed: true,
     start(finger) {
-      if (touch.current || isDeaf()) return false
+      if (isDeaf()) return false
+      if (touch.current?.grabbed) curtainDrop(curtain)
       const {x, y} = placeOf(finger)
       const {vw, zoom} = view()
       const grabbed = curtainGrab(curtain, x, y, vw, zoom)

@@ -67,13 +67,18 @@ export function FoamLayer({foam, ink, label, onCue, onTouch, onGone}: FoamLayerP
     if (gone.current) onGone()
   })
 
+  /** The newest finger has the sponge. */
+  const take = (finger: Finger) => {
+    if (hand.current !== undefined) foam.up()
+    hand.current = finger.id
+    onTouch(true)
+    onCue(foam.down(finger.x, finger.y, finger.time), false)
+    return true
+  }
   /** Other fingers are kept from what lies below, and wait until the sponge is free. */
   const wipe = (finger: Finger) => {
-    if (hand.current === undefined) {
-      hand.current = finger.id
-      onTouch(true)
-      onCue(foam.down(finger.x, finger.y, finger.time), false)
-    } else if (hand.current === finger.id) {
+    if (hand.current === undefined) return take(finger)
+    if (hand.current === finger.id) {
       const cue = foam.move(finger.x, finger.y, finger.time)
       if (cue.rub || cue.squeak || cue.clean) onCue(cue, foam.buzz())
     }
@@ -81,7 +86,7 @@ export function FoamLayer({foam, ink, label, onCue, onTouch, onGone}: FoamLayerP
   }
   const touch = useTouchLayer({
     drummed: true,
-    start: wipe,
+    start: take,
     // The finger that beat the boss is still down, and goes on wiping.
     over: wipe,
     move: wipe,

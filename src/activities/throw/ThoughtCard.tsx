@@ -49,7 +49,7 @@ export function ThoughtCard({round, copy, ref, compact, ball, getPlaces}: Though
   const touch = useTouchLayer({
     drummed: true,
     start: take,
-    over: take,
+    over: finger => !round.isHeld && take(finger),
     move: finger => round.move(finger),
     end: (finger, lifted) => round.release(finger, lifted),
     click: () => round.press(getPlaces(), time.now()),

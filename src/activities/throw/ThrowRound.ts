@@ -73,6 +73,8 @@ export class ThrowRound implements TimedRound {
   private readonly swell = new Swell()
   private phase: Phase = 'rest'
   private drag: Drag | undefined
+  /** The finger that has the thought. */
+  private hand: number | undefined
   private bagDrag: Drag | undefined
   private places: Places | undefined
   private forgetReminder = () => {}
@@ -101,9 +103,11 @@ export class ThrowRound implements TimedRound {
   /** False when there is nothing to be taken now. */
   grab(finger: Finger, places: Places) {
     this.agenda.goTo(finger.time)
+    if (this.isHeld) this.letGo(finger.time) // the newest finger takes over
     if (this.clock.finished || this.phase !== 'rest') return false
     this.places = places
     this.drag = new Drag(finger)
+    this.hand = finger.id
     this.phase = 'held'
     this.swell.stop(finger.time)
     this.cues.tell({kind: 'grab'})
@@ -111,22 +115,17 @@ export class ThrowRound implements TimedRound {
   }
 
   move(finger: Finger) {
-    if (this.phase !== 'held' || !this.drag) return
+    if (!this.isHeld || !this.drag || finger.id !== this.hand) return
     this.drag.move(finger)
     this.cues.tell({kind: 'move', dx: this.drag.dx, dy: this.drag.dy})
   }
 
   release(finger: Finger, lifted: boolean) {
     this.agenda.goTo(finger.time)
-    const {drag} = this
     // Time may have run out under the finger.
-    if (this.phase !== 'held' || !drag) return
-    const {dx, dy} = drag
-    const speed = drag.speedDown(finger.time)
-    if (!lifted) this.putBack(true)
-    else if (drag.reach <= PRESS_REACH) this.crumple()
-    else if (this.reachesBin(dx, dy, speed)) this.throwIn(dx, speed)
-    else this.putBack(false)
+    if (!this.isHeld || finger.id !== this.hand) return
+    if (lifted) this.letGo(finger.time)
+    else this.putBack(true)
   }
 
   /** For who has no finger on it: does what gets the thought nearer to the bin. */
@@ -276,6 +275,14 @@ export class ThrowRound implements TimedRound {
     const flicked = dy > FLICK.least && speed > FLICK.speed
     const carried = flicked ? dy + speed * FLICK.carriesMs : dy
     return carried > enough && Math.abs(dx) < ASIDE
+  }
+
+  private letGo(now: number) {
+    const {dx, dy, reach} = this.drag!
+    const speed = this.drag!.speedDown(now)
+    if (reach <= PRESS_REACH) this.crumple()
+    else if (this.reachesBin(dx, dy, speed)) this.throwIn(dx, speed)
+    else this.putBack(false)
   }
 
   private putBack(lost: boolean) {

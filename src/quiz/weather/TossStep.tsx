@@ -50,7 +50,7 @@ export function TossStep({copy, onNext}: TossStepProps) {
 
   const touch = useTouchLayer({
     start(finger) {
-      if (tossed.current || fingerRef.current) return true
+      if (tossed.current) return true
       fingerRef.current = {id: finger.id, from: finger.y, last: finger, speed: 0}
       setTouched(true)
       return true

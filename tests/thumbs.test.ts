@@ -57,3 +57,15 @@ test.each(COMFORTS)('a finger left on it stops no stone after it: %s', async com
   await leaveHeld(phone, touch)
   await playFirst(phone, touch, 'comfort')
 })
+
+const STAGES = ['swat', 'retreat', 'organize', 'squish', 'tear'] as const
+
+test.each(STAGES)('a thumb that rests on its stage leaves it to the others: %s', async toy => {
+  const phone = await openPhone({path: `gallery.html?page=Toy&bare&toy=${toy}`})
+  const touch = await fingers(phone)
+  await phone.pass(1500)
+  const [x, y] = toy === 'retreat' ? await middleOf(phone.getByTestId('thought')) : [180, 400]
+  await touch.down(2, x, y)
+  await phone.pass(600)
+  await playFirst(phone, touch, toy)
+})
