@@ -164,6 +164,15 @@ test('the armchair is heavy; lifted, it lets the balloons go', () => {
   expect(room.item('sofa').dead).toBe(true)
 })
 
+test('a phone that is unfolded while the view slides shows the whole room', () => {
+  room.camera.snapPan(room.camera.panMax)
+  pass(50)
+  touch({x: 300, y: 60})
+  room.fit(900, 700, {left: 30, top: 100, width: 330, height: 250})
+  pass(1500)
+  expect([room.camera.panMax, room.camera.pan.get()]).toEqual([0, 0])
+})
+
 test('nobody is sent to the crate while that is out of sight', () => {
   const hintAfter = (pan: number) => {
     room.camera.snapPan(pan)

@@ -47,7 +47,11 @@ export class RoomCamera {
     this.room = roomFraming(width, height, this.roomW)
     this.slab = slabFraming(board)
     this.all = overviewFraming(this.room, width, height, this.roomW)
-    this.pan.set(clamp(this.pan.get(), 0, this.panMax))
+    // Where it was going may be out of the room now.
+    const rest = this.goal ?? this.pan.get()
+    this.goal = undefined
+    this.endWait()
+    this.clock.set(this.pan, clamp(rest, 0, this.panMax))
     this.fitted.set(this.fitted.get() + 1)
   }
 
