@@ -5,7 +5,7 @@ import type {Seen} from '../Seen.ts'
 import type {Debris} from './Debris.ts'
 import type {RoomClock} from './RoomClock.ts'
 import type {RoomCue} from './roomCues.ts'
-import type {BalloonState, RoomStore} from './roomView.ts'
+import type {BalloonState, Share} from './roomView.ts'
 import {chip} from './shards.ts'
 
 export const BALLOONS = [
@@ -47,7 +47,7 @@ function balloonAt(balloons: BalloonState, {x, y}: Point, now: number) {
 export class Balloons {
   constructor(
     private readonly clock: RoomClock,
-    private readonly view: RoomStore,
+    private readonly view: Share<'balloons'>,
     private readonly cues: Cues<RoomCue>,
     private readonly debris: Seen<Debris>,
     /** Some rooms have none. */

@@ -4,7 +4,7 @@ import type {Point} from '../../../services/points.ts'
 import type {Seen} from '../Seen.ts'
 import {type BreachState, breachOpen} from '../wall/breach.ts'
 import type {RoomCamera} from './RoomCamera.ts'
-import {AMMO, type AmmoKind, type RoomStore} from './roomView.ts'
+import {AMMO, type AmmoKind, type Share} from './roomView.ts'
 import type {RoomScene} from './scene.ts'
 
 /** Around a place that is to be thrown at there has to be wall. */
@@ -26,7 +26,7 @@ export class Crate {
   private lastAim?: Point
 
   constructor(
-    private readonly view: RoomStore,
+    private readonly view: Share<'ammo' | 'aimed'>,
     private readonly scene: RoomScene,
     private readonly camera: Seen<RoomCamera>,
     private readonly breach: BreachState,

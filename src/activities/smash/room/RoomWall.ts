@@ -5,10 +5,12 @@ import {emptyWall, type Level, wallDistance} from '../wall/craters.ts'
 import {breachHit} from '../wall/strikes.ts'
 import {wallHit} from '../wall/wallHit.ts'
 import {WALL_Y} from './geometry.ts'
-import type {RoomStore, WallFall} from './roomView.ts'
+import type {Share, WallFall} from './roomView.ts'
 import type {TileDent} from './tiles.ts'
 
 const MOST_DENTS = 90
+
+type WallLook = 'tileDents' | 'goneTiles' | 'wireDropped' | 'clockNail' | 'fallen' | 'sun'
 
 /** The wall: its plaster or its tiles, what it is built of, and what hangs on it. */
 export class RoomWall {
@@ -16,7 +18,7 @@ export class RoomWall {
   readonly breach: BreachState
 
   constructor(
-    private readonly view: RoomStore,
+    private readonly view: Share<WallLook>,
     builtOf: BreachScene,
   ) {
     this.breach = createBreach(builtOf)
@@ -52,7 +54,7 @@ export class RoomWall {
 
   /** Lets go of something larger; or that falls on, from where it lay. */
   letFall(part: string, how: WallFall) {
-    this.view.setState(({fallen}) => ({fallen: {...fallen, [part]: how}}))
+    this.view.setState({fallen: {...this.view.getState().fallen, [part]: how}})
   }
 
   /** So much of the sun falls in, after so many ms. */

@@ -116,4 +116,8 @@ export const createRoomView = () =>
     sun: {part: 0, ms: 0},
   }))
 
-export type RoomStore = ReturnType<typeof createRoomView>
+/** What one part draws of it: the rest isn't its own. */
+export type Share<Name extends keyof RoomView> = {
+  getState(): Pick<RoomView, Name>
+  setState(change: Partial<Pick<RoomView, Name>>): void
+}
