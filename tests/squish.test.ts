@@ -2,7 +2,7 @@ import {expect, test} from 'vitest'
 import {fingers} from './fingers.ts'
 import {openPhone} from './openPhone.ts'
 import {isShown, middleOf, readStored, readToast} from './phone.ts'
-import {press} from './press.ts'
+import {button, press} from './press.ts'
 
 test('a feel of one’s own outlives the app, and every squeeze counts', async () => {
   const path = 'gallery.html?page=Toy&bare&toy=squish'
@@ -61,4 +61,22 @@ test('who squishes it hard and in a hurry, as they are told, hears that it is so
   await squeeze()
   expect(await isShown(phone, 'Soft!')).toBe(true)
   expect(await phone.getByText('boing').count()).toBe(0)
+})
+
+test('a finger still on a slider moves nothing once its sheet is done with', async () => {
+  const phone = await openPhone({path: 'gallery.html?page=Toy&bare&toy=squish'})
+  await press(phone, 'Tweak')
+  const touch = await fingers(phone)
+  const slider = phone.getByLabel('Firmness')
+  const [x, y] = await middleOf(slider)
+  await touch.down(1, x, y)
+  await touch.move(1, x + 30, y)
+  await phone.pass(100)
+  const told = await slider.getAttribute('aria-valuenow')
+  await touch.down(2, ...(await middleOf(button(phone, 'Done'))))
+  await touch.up(2)
+  await phone.pass(32)
+  await touch.move(1, x - 60, y)
+  await phone.pass(32)
+  expect(await slider.getAttribute('aria-valuenow')).toBe(told)
 })

@@ -11,10 +11,16 @@ import {inkWash} from '../../ui/styles.ts'
 const THUMB = 22
 const STEP = 0.1
 
-type KnobProps = {label: string; value: number; onChange: (value: number) => void}
+type KnobProps = {
+  label: string
+  value: number
+  /** Once its sheet closes, it lets go of its finger. */
+  open: boolean
+  onChange: (value: number) => void
+}
 
 /** A slider from 0 to 1. Its thumb is always under the finger. */
-export function Knob({label, value, onChange}: KnobProps) {
+export function Knob({label, value, open, onChange}: KnobProps) {
   const sk = useSkin()
   const tone = toneOf(sk)
   const [width, setWidth] = useState(0)
@@ -26,10 +32,11 @@ export function Knob({label, value, onChange}: KnobProps) {
   )
   const touch = useTouchLayer({
     start({x}) {
-      pick(x)
-      return true
+      if (open) pick(x)
+      return open
     },
     move: ({x}) => pick(x),
+    keeps: () => open,
   })
   const steps = useSlider(told, way => onChange(clamp(value + way * STEP, 0, 1)))
   const far = (width - THUMB) * value

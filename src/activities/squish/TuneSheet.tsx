@@ -113,6 +113,7 @@ export function TuneSheet({blob, copy, open, onTouched, onDone, onHeight}: TuneS
             <Knob
               label={hantText(label)}
               value={turned(name, knobs[name])}
+              open={open}
               onChange={value => {
                 onTouched()
                 blob.material.setKnob(name, turned(name, value))
