@@ -28,7 +28,6 @@ export class BlobMaterial {
     crispKind: 'choc' as ShellKind,
     knobs: MATS.jelly.knobs as SquishKnobs,
     flavor: 'soda' as Flavor,
-    /** Its shell has come off whole. */
     peeled: false,
   }))
   readonly gelShape: GelShape = 'toast'
@@ -56,23 +55,23 @@ export class BlobMaterial {
 
   /** The same, but for a shell whose inside shows. */
   get lookFam(): MatId {
-    return this.isBare ? 'mochi' : this.family
+    return this.peeled ? 'mochi' : this.family
   }
 
-  private get isBare() {
-    const {mat, peeled} = this.view.getState()
-    return mat === 'crisp' && peeled
+  /** Its shell has come off whole. */
+  get peeled() {
+    return this.view.getState().peeled
   }
 
   get squeezeWord(): SqueezeWord {
-    const {mat, crispKind, knobs} = this.view.getState()
+    const {mat, crispKind, knobs, peeled} = this.view.getState()
     if (mat === 'custom') {
       if (knobs.stick > 0.7) return 'mochi'
       if (knobs.speed < 0.3) return 'clay'
       return knobs.wobble > 0.85 ? 'water' : 'jelly'
     }
     if (mat !== 'crisp') return mat
-    if (this.isBare) return 'mochi'
+    if (peeled) return 'mochi'
     return crispKind === 'choc' ? 'crisp' : crispKind
   }
 
@@ -99,7 +98,7 @@ export class BlobMaterial {
   setKnob(name: keyof SquishKnobs, value: number) {
     const knobs = {...this.view.getState().knobs, [name]: value}
     this.physics = derive(knobs)
-    this.view.setState({mat: 'custom', knobs})
+    this.view.setState({mat: 'custom', knobs, peeled: false})
   }
 
   setFlavor(flavor: Flavor) {
@@ -125,7 +124,7 @@ export class BlobMaterial {
   /** In its own voice. A shell has one too, and speaks for itself, but not where it is `open`. */
   sound(event: SquishSound, gain = 1, open = false) {
     const {family} = this
-    const soft = family === 'crisp' && (this.isBare || open)
+    const soft = family === 'crisp' && (this.peeled || open)
     if (family === 'crisp' && !soft && ['press', 'sink', 'full', 'tap'].includes(event)) return
     this.playSnd(soft ? 'mochi' : family, event, gain)
   }

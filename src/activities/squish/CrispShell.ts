@@ -82,7 +82,7 @@ export class CrispShell {
 
   /** It has come off whole. */
   get gone() {
-    return this.material.view.getState().peeled
+    return this.material.peeled
   }
 
   /** Whether it is there to be cracked. */
@@ -91,10 +91,7 @@ export class CrispShell {
   }
 
   /** The finger presses a piece of it. */
-  holds(finger: Presser) {
-    const pressed = this.pressed.get(finger)
-    return pressed !== undefined && !pressed.isOpen && !this.gone
-  }
+  holds = (finger: Presser) => this.on && this.pressed.get(finger)?.isOpen === false
 
   /** The finger has landed in a hole. */
   isOpenUnder = (finger: Presser) => this.pressed.get(finger)?.isOpen ?? false
