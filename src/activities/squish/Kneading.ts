@@ -56,7 +56,7 @@ export class Kneading {
     const {lowest, pulled, lean} = this
     for (let i = 0; i < NODES; i++) {
       const share = pullShare(i, angle)
-      lowest[i] = Math.max(lowest[i]!, out * share)
+      lowest[i] = Math.max(lowest[i]!, out * share - 0.5 * radius * (1 - share) ** 4)
       pulled[i] = Math.max(pulled[i]!, share)
     }
     this.isPulled = true

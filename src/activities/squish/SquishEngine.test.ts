@@ -1,6 +1,6 @@
 import {beforeEach, expect, test} from 'vitest'
 import {bodyPath} from './bodyPath.ts'
-import {MATS, type MatId, SHELLS, type ShellKind} from './materials.ts'
+import {MATS, type MatId, SHELLS, type ShellKind, type SquishKnobs} from './materials.ts'
 import {SquishEngine} from './SquishEngine.ts'
 import {cutShell, makeShell} from './shellPieces.ts'
 import {scatter, spreadEvenly} from './sphere.ts'
@@ -43,6 +43,16 @@ function drag(from: [number, number], to: [number, number], ms: number, lift = t
     blob.move(at(from[0] + (to[0] - from[0]) * part, from[1] + (to[1] - from[1]) * part))
   }
   if (lift) blob.up(1, now)
+}
+
+/** Two thumbs squeeze its waist, and let go. */
+function pinch(wait = pass) {
+  for (const side of [-1, 1]) blob.down(at(0.95 * side, 0, side))
+  for (let far = 0.95; far > 0.35; far -= 0.02) {
+    for (const side of [-1, 1]) blob.move(at(far * side, 0, side))
+    wait(FRAME)
+  }
+  for (const side of [-1, 1]) blob.up(side, now)
 }
 
 test('no flick cuts into the face', () => {
@@ -129,6 +139,63 @@ test('whatever is done to it, it stays in one piece and on its stage', () => {
   }
 })
 
+const ENDS = [0, 1]
+const FEELS = ENDS.flatMap(soft =>
+  ENDS.flatMap(speed =>
+    ENDS.flatMap(wobble => ENDS.map((stick): SquishKnobs => ({soft, speed, wobble, stick}))),
+  ),
+)
+
+test.each<[string, () => void]>([
+  ...(Object.keys(MATS) as MatId[]).map((mat): [string, () => void] => [
+    mat,
+    () => blob.selectMat(mat),
+  ]),
+  ...FEELS.map((knobs): [string, () => void] => [
+    JSON.stringify(knobs),
+    () => blob.restore('custom', knobs, 'soda'),
+  ]),
+])('it keeps its volume, whatever it is made of: %s', (_, make) => {
+  make()
+  const volumes: number[] = []
+  const watch = (ms: number) => {
+    for (const end = now + ms; now < end; ) {
+      pass(FRAME)
+      const {rho, radius} = blob.body
+      volumes.push([...rho].reduce((sum, out) => sum + (out / radius) ** 2, 0) / rho.length)
+    }
+  }
+  for (let tap = 0; tap < 30; tap++) {
+    blob.down(at(tap % 2 ? 0.3 : -0.2, 0.1, tap % 2))
+    watch(60)
+    blob.up(tap % 2, now)
+    watch(60)
+  }
+  pinch(watch)
+  watch(100)
+  blob.down(at(0, -0.95))
+  for (let far = 1; far < 1.6; far += 0.03) {
+    blob.move(at(0, -far))
+    watch(FRAME)
+  }
+  blob.up(1, now)
+  watch(500)
+  expect(Math.min(...volumes)).toBeGreaterThan(0.9)
+  expect(Math.max(...volumes)).toBeLessThan(1.1)
+})
+
+test.each<MatId>(['mochi', 'clay'])('a pull at squeezed %s leaves its waist alone', mat => {
+  blob.selectMat(mat)
+  pass(500)
+  pinch()
+  pass(200)
+  const waist = () => (blob.body.rho[6]! + blob.body.rho[18]!) / blob.body.radius
+  const before = waist()
+  blob.down(at(0, -1))
+  pass(100)
+  expect(waist() - before).toBeLessThan(0.1)
+})
+
 test('a shell comes off under the thumbs, down to its soft inside', () => {
   blob.selectMat('crisp', 'caramel')
   for (let i = 0; i < 200 && !blob.shell.gone; i++) {
@@ -143,6 +210,8 @@ test('a shell comes off under the thumbs, down to its soft inside', () => {
   expect(blob.material.lookFam).toBe('mochi')
   pass(4000)
   expect(blob.shell.flakes.all).toEqual([])
+  blob.material.setKnob('soft', 1)
+  expect(blob.material.peeled).toBe(false)
 })
 
 test('there is always a whole shell', () => {
