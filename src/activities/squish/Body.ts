@@ -9,15 +9,12 @@ import {
   ANGLES,
   angDiff,
   type BlobShape,
-  COS,
   COS2,
   gauss,
-  leanOf,
   meanOf,
   NODES,
   type Ring,
   ring,
-  SIN,
 } from './ring.ts'
 import {Slosh} from './Slosh.ts'
 import {Spin} from './Spin.ts'
@@ -32,12 +29,10 @@ const WOBBLE_MS = 2600
 
 /** So much larger or smaller it may get, in parts of its volume. */
 const GIVE = 0.08
-/** So far aside it may stay, in radii. */
-const ASIDE = 0.4
 
 const target = ring()
 const error = ring()
-const freedom = ring()
+const share = ring()
 
 /** The soft body. It gives way to what fingers do to it, and comes back. */
 export class Body implements BlobShape {
@@ -128,18 +123,22 @@ export class Body implements BlobShape {
   /** A tap knocks the rim in; in the middle the whole blob jumps. `rim` is 0 there, and 1 at the rim. */
   knock(angle: number, rim: number) {
     const {soft} = this.material.view.getState().knobs
-    const {stiffness, damping} = this.material.physics
-    // What comes back slowly would be thrown far out of shape.
-    const pace = Math.min(1, Math.max(Math.sqrt(stiffness), damping) / 17)
     for (let i = 0; i < NODES; i++) {
       const near = gauss(angDiff(ANGLES[i]!, angle), 0.5)
-      this.speeds[i]! += pace * (200 * (1 - rim) - 460 * near * rim * (1.2 - 0.6 * soft))
+      this.speeds[i]! += 200 * (1 - rim) - 460 * near * rim * (1.2 - 0.6 * soft)
     }
   }
 
   /** Pulled too far, it holds its breath for a moment, and shakes. */
   snapBack(angle: number) {
-    for (let i = 0; i < NODES; i++) this.speeds[i]! -= 520 * gauss(angDiff(ANGLES[i]!, angle), 0.45)
+    const {mold, damping} = this.material.physics
+    for (let i = 0; i < NODES; i++) {
+      this.speeds[i]! -= 520 * gauss(angDiff(ANGLES[i]!, angle), 0.45)
+      // What keeps its shape wouldn't come back by itself.
+      const before = this.memoryBefore[i]!
+      this.speeds[i]! += mold * damping * (before - this.ownOffsets[i]!)
+      this.memory[i]! += mold * (before - this.memory[i]!)
+    }
     this.frozenUntil = this.clock.now + FREEZE
     if (!isReducedMotion()) this.shaken = {since: this.frozenUntil, angle}
   }
@@ -222,7 +221,6 @@ export class Body implements BlobShape {
     if (kneading.isHeld) this.heldAt = clock.now
     const relax = this.relax()
     if (clock.now >= this.frozenUntil) {
-      this.settle(dt)
       const steps = Math.max(1, Math.ceil(240 * dt))
       for (let i = 0; i < steps; i++) {
         this.squashBody(dt / steps, relax)
@@ -313,50 +311,34 @@ export class Body implements BlobShape {
     }
   }
 
-  /** What gives way in one place comes out in others, but neither under a finger nor in a dent that is kept. */
+  /** What is pressed away in one place comes out in others: not under a finger, and hardly in a dent that it keeps. */
   private keepVolume() {
     const {radius, ownOffsets: offsets, speeds, memory, kneading, material} = this
     const {keep} = material.physics
-    let area = 0
-    for (let i = 0; i < NODES; i++) area += (radius + offsets[i]!) ** 2
+    let volume = 0
+    for (let i = 0; i < NODES; i++) volume += (radius + offsets[i]!) ** 2
     const whole = NODES * radius * radius
-    const missing = clamp(area, (1 - GIVE) * whole, (1 + GIVE) * whole) - area
+    const missing = clamp(volume, (1 - GIVE) * whole, (1 + GIVE) * whole) - volume
     if (!missing) return
     const mean = meanOf(memory)
-    let [wide, own, growth] = [0, 0, 0]
+    let [rim, square, growth] = [0, 0, 0]
     for (let i = 0; i < NODES; i++) {
       const out = radius + offsets[i]!
       const dent = keep * clamp((mean - memory[i]!) / (0.06 * radius), 0, 1)
       // The farther out it is already, the less it takes.
       const room = clamp((1.5 - out / radius) / 0.4, 0.02, 1)
-      const free =
-        missing > 0
-          ? (1 - 0.95 * kneading.pressed[i]!) * (1 - 0.9 * dent) * room
-          : 1 - kneading.pulled[i]!
-      freedom[i] = free
-      wide += out * free
-      own += free * free
+      const swells = (1 - 0.95 * kneading.pressed[i]!) * (1 - 0.9 * dent) * room
+      const shrinks = ((1 - kneading.pulled[i]!) * out) / radius
+      share[i] = missing > 0 ? swells : shrinks
+      rim += out * share[i]!
+      square += share[i]! ** 2
       growth += out * speeds[i]!
     }
-    if (!wide) return
-    const far = missing / (wide + Math.sqrt(Math.max(0, wide * wide + own * missing)))
-    const stop = growth * missing < 0 ? -growth / wide : 0
+    const way = missing / (rim + Math.sqrt(Math.max(0, rim * rim + square * missing)))
+    const stop = growth * missing < 0 ? -growth / rim : 0
     for (let i = 0; i < NODES; i++) {
-      offsets[i]! += far * freedom[i]!
-      speeds[i]! += stop * freedom[i]!
-    }
-  }
-
-  /** What keeps its shape would be pushed off its stage bit by bit: it slides back. */
-  private settle(dt: number) {
-    const {x, y} = leanOf(this.ownOffsets)
-    const far = Math.hypot(x, y) / this.radius
-    if (far <= ASIDE || this.kneading.isPulled) return
-    const back = (1 - ASIDE / far) * Math.min(1, 8 * dt)
-    for (let i = 0; i < NODES; i++) {
-      const way = back * (x * COS[i]! + y * SIN[i]!)
-      this.ownOffsets[i]! -= way
-      this.memory[i]! -= way
+      offsets[i]! += way * share[i]!
+      speeds[i]! += stop * share[i]!
     }
   }
 

@@ -112,7 +112,8 @@ export function derive({soft, speed, wobble, stick}: SquishKnobs): SquishPhysics
   return {
     stiffness,
     dampingRatio,
-    damping: 2 * dampingRatio * omega,
+    // What keeps its shape would be thrown far out of it if it could swing.
+    damping: Math.max(2 * dampingRatio * omega, 17 * mold),
     cohesion: 0.7 * stiffness + 40,
     fullness: 0.7 + wobble,
     depth: 0.18 + 0.4 * soft,
