@@ -122,6 +122,9 @@ export function comeBack() {
     roundStartedAt: roundStartedAt && roundStartedAt + away,
     composeStartedAt: composeStartedAt && composeStartedAt + away,
   })
+  // A note that isn't begun yet will be about something else.
+  if (state.screen === 'holdDraft' && !state.draftText && !isSoonAfter(leftAt))
+    setState({draftContext: undefined})
   const waits = getFinalScore(state) === undefined ? OPEN_ROUND_WAITS : SCORED_ROUND_WAITS
   if (!isInRound(state) || isSoonAfter(leftAt, waits)) return
   // A line that is being written for a toy keeps that open. The next round begins in it.
