@@ -183,14 +183,16 @@ test('time in the background doesn’t burn the food', () => {
   expect(wok.burn).toBe(0)
 })
 
-test('a plate that is pulled away leaves alone what still flies to the wok', () => {
+/** Tilts the board until one piece flies. */
+function pourOne() {
+  kitchen.down(at(HANDLE.x + 30, HANDLE.y + 10))
+  kitchen.move(at(HANDLE.x + 30, HANDLE.y + 110))
+  for (let i = 0; i < 99 && !kitchen.meal.fly.length; i++) pass(FRAME)
+  kitchen.cancel()
+}
+
+test('a plate that is pulled away leaves alone what still flies to the wok; there it lies still until it is tossed', () => {
   openKitchen()
-  const pourOne = () => {
-    kitchen.down(at(HANDLE.x + 30, HANDLE.y + 10))
-    kitchen.move(at(HANDLE.x + 30, HANDLE.y + 110))
-    for (let i = 0; i < 99 && !kitchen.meal.fly.length; i++) pass(FRAME)
-    kitchen.cancel()
-  }
   pourOne()
   pass(1000)
   for (let i = 0; i < 3; i++) flick()
@@ -199,6 +201,13 @@ test('a plate that is pulled away leaves alone what still flies to the wok', () 
   swipe(180, 200, 180, 290)
   expect(kitchen.meal.fly.map(({dest}) => dest)).toEqual(['wok'])
   expect(plate.plateItems).toHaveLength(1)
+  for (let i = 0; i < 99 && !wok.items.length; i++) pass(FRAME)
+  const {wx} = wok.items[0]!
+  pass(1500)
+  expect(kitchen.meal.batch).toBe(2)
+  expect(wok.items[0]!.wx).toBe(wx)
+  swipe(WOK.x, WOK.y, WOK.x, WOK.y - 80, 2 * FRAME)
+  expect(wok.items[0]!.wx).toBeCloseTo(wx, 0)
 })
 
 test('a finger that is taken away ends every gesture', () => {

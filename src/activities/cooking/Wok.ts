@@ -64,12 +64,14 @@ export class Wok {
     return this.food
   }
 
-  /** The fire is new, for the next meal. What is in the wok stays there. */
+  /** The fire is new, for the next meal. What is in the wok stays where it lies, until it is tossed. */
   clear() {
     this.tossCount = this.burn = 0
     this.cookedAt = this.charred = this.tip = undefined
     this.shrinking = false
     this.dumped = []
+    this.landGroups()
+    for (const item of this.food) item.slot = undefined
     this.groups = this.groups.map(restingGroup)
     this.season.batch()
   }
