@@ -57,7 +57,8 @@ export class KitchenEngine {
   private opens = false
   /** When the words had been cut. */
   private openedAt: number | undefined
-  private handMove: HandMove | undefined
+  /** The finger that is down, and what it does. */
+  private hand: {at: TouchPoint; does: HandMove} | undefined
   /** Since the user last did something, in seconds. */
   private idle = 0
 
@@ -101,28 +102,33 @@ export class KitchenEngine {
     return this.knife.stroking
   }
 
+  /** The newest finger takes over. What the one before has begun is done: two thumbs that drum never lift both. */
   down(point: TouchPoint) {
+    if (this.hand) this.up({...this.hand.at, time: point.time})
     this.idle = 0
-    this.handMove = this.begin(point)
+    const does = this.begin(point)
+    this.hand = does && {at: point, does}
   }
 
   move(point: TouchPoint) {
-    this.handMove?.move(point)
+    if (!this.hand) return
+    this.hand.at = point
+    this.hand.does.move(point)
   }
 
   up(point: TouchPoint) {
-    this.endMove(point)
+    this.letGo(point)
   }
 
   /** The finger was taken away. */
   cancel() {
-    this.endMove()
+    this.letGo()
   }
 
-  private endMove(point?: TouchPoint) {
-    const {handMove} = this
-    this.handMove = undefined
-    handMove?.end(point)
+  private letGo(point?: TouchPoint) {
+    const {hand} = this
+    this.hand = undefined
+    hand?.does.end(point)
   }
 
   /** What the hand does depends on where it comes down. A new move has its place here. */
@@ -220,7 +226,7 @@ export class KitchenEngine {
   /** Shows the kitchen, also without a pull. */
   goKitchen() {
     if (this.phase !== 'ended') return
-    this.handMove = undefined
+    this.hand = undefined
     this.opens = true
     this.camera.goAllTheWay(isReducedMotion() ? 1 : OPENS)
   }

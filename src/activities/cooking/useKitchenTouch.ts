@@ -16,7 +16,7 @@ export function useKitchenTouch(kitchen: KitchenEngine, size: Size | undefined) 
 }
 
 export function makeKitchenTouch(kitchen: KitchenEngine, getSize: () => Size | undefined) {
-  let owner: Finger | undefined
+  let owner: number | undefined
   /** Where the last finger that isn't the kitchen's has been since. */
   let rest: Finger | undefined
   const toKitchen = ({x, y, time}: Finger) => {
@@ -27,31 +27,26 @@ export function makeKitchenTouch(kitchen: KitchenEngine, getSize: () => Size | u
   const start = (finger: Finger) => {
     rest = finger
     if (!kitchen.listens || !getSize()) return
-    // What the finger before it has begun is done: two thumbs that drum never lift both.
-    if (owner) kitchen.up(toKitchen({...owner, time: finger.time}))
-    owner = finger
+    owner = finger.id
     kitchen.down(toKitchen(finger))
   }
   return {
     start,
     move(finger: Finger) {
-      if (finger.id === owner?.id) {
-        owner = finger
-        return kitchen.move(toKitchen(finger))
-      }
+      if (finger.id === owner) return kitchen.move(toKitchen(finger))
       if (finger.id !== rest?.id) rest = finger
       if (distance(rest, finger) < STILL.reach) return
       // A thumb that was there before the kitchen asked for one can pull too, but the end of a slash can't.
-      if (!owner && finger.time - rest.time > STILL.ms) start(finger)
+      if (owner === undefined && finger.time - rest.time > STILL.ms) start(finger)
       rest = finger
     },
     end(finger: Finger, lifted: boolean) {
-      if (finger.id !== owner?.id) return
+      if (finger.id !== owner) return
       owner = undefined
       if (lifted) kitchen.up(toKitchen(finger))
       else kitchen.cancel()
     },
     /** Not one that pulls, carries or tosses, nor a second one. */
-    cuts: (finger: Finger) => finger.id === owner?.id && kitchen.stroking,
+    cuts: (finger: Finger) => finger.id === owner && kitchen.stroking,
   }
 }
