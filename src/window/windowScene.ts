@@ -1,3 +1,4 @@
+import {answered} from '../services/answered.ts'
 import {SETTING_KEYS} from '../services/clearing.ts'
 import {createStore} from '../services/createStore.ts'
 import {isRecord} from '../services/json.ts'
@@ -14,7 +15,7 @@ function read(stored: unknown): WindowScene | null {
 const store = createStore(SETTING_KEYS.window, read)
 
 /** A journey that can't be read or kept begins anew: never a reason to trouble anybody. */
-export const loadWindowScene = () => store.load().catch(() => null)
+export const loadWindowScene = () => answered(store.load()).catch(() => null)
 export const saveWindowScene = ({day, last}: WindowScene) =>
   store.save({day, last}).then(
     () => {},

@@ -1,5 +1,6 @@
 import {useEffect, useRef, useState} from 'react'
 import {useStore} from 'zustand'
+import {answered} from '../../services/answered.ts'
 import {storeRecord} from '../../services/unsaved.ts'
 import type {BlobMaterial} from './BlobMaterial.ts'
 import type {SquishEngine} from './SquishEngine.ts'
@@ -21,7 +22,7 @@ export function useFeel(blob: SquishEngine) {
   useEffect(() => {
     let open = true
     const now = () => feelOf(blob.material.view.getState())
-    loadSquishFeel()
+    answered(loadSquishFeel())
       .then(
         stored => {
           if (!open || !stored || isTouched.current) return

@@ -2,6 +2,7 @@ import {useEffect, useState} from 'react'
 import {useLang} from '../../copy/useCopy.ts'
 import {useLatest} from '../../platform/latest.ts'
 import {useInsets} from '../../platform/screen.ts'
+import {answered} from '../../services/answered.ts'
 import {storeRecord} from '../../services/unsaved.ts'
 import {addSmashItems, loadSmashItems, smashLinesFor} from '../../store/smashItems.ts'
 import {loadUnsentLines, saveUnsentLines} from '../../store/unsentLines.ts'
@@ -55,7 +56,7 @@ export function OwnLines({
       setBank(lines.slice(0, OFFERED))
       latest.current(lines)
     }
-    loadSmashItems().then(
+    answered(loadSmashItems()).then(
       items => take(smashLinesFor(items, lang)),
       () => take([]),
     )
