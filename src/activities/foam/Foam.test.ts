@@ -1,4 +1,5 @@
 import {afterEach, expect, test, vi} from 'vitest'
+import {hash} from '../../services/numbers.ts'
 import {Foam, GONE_MS, MELT_MS, WET_MS} from './Foam.ts'
 
 const NOTHING = {rub: false, squeak: false, clean: false}
@@ -38,6 +39,8 @@ test.each([
 })
 
 test('in a window that shrinks or unfolds it stays as far wiped, and all of it comes off', () => {
+  let draws = 0
+  vi.spyOn(Math, 'random').mockImplementation(() => hash(draws++)) // its edge is never the same
   const foam = splash()
   foam.down(0, 140, START)
   for (const [x, y] of [

@@ -1,4 +1,5 @@
-import {expect, test} from 'vitest'
+import {expect, test, vi} from 'vitest'
+import {settle} from '../../../testing.ts'
 import {DoodleAlbum} from './DoodleAlbum.ts'
 import type {MoveId} from './doodleArt.ts'
 
@@ -13,7 +14,8 @@ test('whoever skips ahead sees the move he has come to, and waits for none that 
     album.open(moves, (_, nth) => log.push(`show ${moves[0]} ${nth}`))
   const round: MoveId[] = ['march', 'punch', 'hiss', 'turn', 'cool', 'march']
   for (const i of [0, 1, 2, 3]) open(round[i]!, round[i + 1]!)
-  await new Promise(done => setTimeout(done, 60))
+  await vi.waitFor(() => expect(log.at(-1)).toBe('load cool 2'))
+  await settle()
   open('cool', 'march')
   expect(log).toEqual([
     'load march 0', // was under way
