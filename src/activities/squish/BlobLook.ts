@@ -1,5 +1,6 @@
 import {clamp} from '../../services/numbers.ts'
 import type {BlobMaterial} from './BlobMaterial.ts'
+import type {BlobPlace} from './BlobPlace.ts'
 import type {Body} from './Body.ts'
 import type {CrispShell} from './CrispShell.ts'
 import type {PitView} from './Dimples.ts'
@@ -81,6 +82,7 @@ export class BlobLook {
   constructor(
     private readonly material: Readonly<BlobMaterial>,
     private readonly temper: Readonly<Temper>,
+    private readonly place: Readonly<BlobPlace>,
     private readonly body: Readonly<Body>,
     private readonly shell: Readonly<CrispShell>,
   ) {}
@@ -195,7 +197,8 @@ export class BlobLook {
   /** In quarters of a unit: less than that nobody sees. */
   hasChanged() {
     const {pits, feat, fill, expr, shell} = this
-    const {middle, radius, rho, shake, spin, slosh} = this.body
+    const {middle, radius, shake} = this.place
+    const {rho, spin, slosh} = this.body
     const seen = [
       EXPRESSIONS.indexOf(expr),
       Number.parseInt(fill.slice(1), 16),

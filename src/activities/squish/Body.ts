@@ -1,9 +1,8 @@
-import {isReducedMotion} from '../../platform/screen.ts'
 import {clamp, smooth} from '../../services/numbers.ts'
-import type {Point} from '../../services/points.ts'
 import type {BlobMaterial} from './BlobMaterial.ts'
+import type {BlobPlace} from './BlobPlace.ts'
 import {Dimples} from './Dimples.ts'
-import {Kneading} from './Kneading.ts'
+import type {Kneading} from './Kneading.ts'
 import {GEL, REST_CLAY} from './materials.ts'
 import {
   ANGLES,
@@ -18,7 +17,6 @@ import {
 } from './ring.ts'
 import {Slosh} from './Slosh.ts'
 import {Spin} from './Spin.ts'
-import type {SquishStage} from './SquishStage.ts'
 import type {SquishClock} from './squishCues.ts'
 
 /** Drummed on, it would swing wider and wider. */
@@ -26,7 +24,6 @@ const MOST_SQUASH = 0.2
 /** So long it holds its breath after a snap, in ms. */
 const FREEZE = 70
 const WOBBLE_MS = 2600
-
 /** So much larger or smaller it may get, in parts of its volume. */
 const GIVE = 0.08
 
@@ -36,24 +33,11 @@ const share = ring()
 
 /** The soft body. It gives way to what fingers do to it, and comes back. */
 export class Body implements BlobShape {
-  readonly kneading = new Kneading()
   readonly dimples = new Dimples()
   readonly spin: Spin
   readonly slosh = new Slosh()
 
-  // Its place
-  restRadius = 0
-  radius = 0
-  /** Without the recoil from a press. */
-  private readonly steadyMiddle = {x: 0, y: 0}
-  private readonly recoil = {x: 0, y: 0, vx: 0, vy: 0}
-  private readonly ownMiddle = {x: 0, y: 0}
-  readonly middle: Readonly<Point> = this.ownMiddle
-  /** Off its place for a moment. */
-  shake: Readonly<Point> = {x: 0, y: 0}
-  private shaken: {since: number; angle: number} | undefined
-
-  // Its shape, node by node
+  /** Beyond its radius, node by node, and how fast that changes. */
   private readonly ownOffsets = ring()
   readonly offsets: Ring = this.ownOffsets
   private readonly speeds = ring()
@@ -76,25 +60,34 @@ export class Body implements BlobShape {
 
   constructor(
     private readonly clock: SquishClock,
-    private readonly stage: Readonly<SquishStage>,
+    private readonly place: Readonly<BlobPlace>,
     private readonly material: Readonly<BlobMaterial>,
+    /** What fingers do to it. */
+    readonly kneading: Readonly<Kneading>,
   ) {
     this.spin = new Spin(material)
   }
 
+  get middle() {
+    return this.place.middle
+  }
+
+  get restRadius() {
+    return this.place.restRadius
+  }
+
+  get radius() {
+    return this.place.radius
+  }
+
   // What happens to it
 
-  /** The stage has got another size. */
-  fit(anger: number) {
-    const scale = this.restRadius ? this.stage.radius / this.restRadius : 1
+  /** It has got so much larger. */
+  scale(by: number) {
     for (let i = 0; i < NODES; i++) {
-      this.ownOffsets[i]! *= scale
-      this.memory[i]! *= scale
+      this.ownOffsets[i]! *= by
+      this.memory[i]! *= by
     }
-    this.restRadius = this.stage.radius
-    this.radius ||= this.wantedRadius(anger)
-    this.ownMiddle.x = this.steadyMiddle.x = this.wantedX
-    this.ownMiddle.y = this.steadyMiddle.y = this.wantedY
   }
 
   /** It is made of something else now. */
@@ -140,7 +133,7 @@ export class Body implements BlobShape {
       this.memory[i]! += mold * (before - this.memory[i]!)
     }
     this.frozenUntil = this.clock.now + FREEZE
-    if (!isReducedMotion()) this.shaken = {since: this.frozenUntil, angle}
+    this.place.startShake(this.frozenUntil, angle)
   }
 
   startSpin(kick: number) {
@@ -164,48 +157,6 @@ export class Body implements BlobShape {
   }
 
   private swing = (node: number) => Math.abs(this.ownOffsets[node]! - this.memory[node]!)
-
-  // Its place
-
-  private get wantedX() {
-    return this.stage.width / 2 + this.kneading.lean.x
-  }
-
-  private get wantedY() {
-    return this.stage.middleY + this.kneading.lean.y
-  }
-
-  /** Anger blows it up. */
-  private wantedRadius = (anger: number) =>
-    this.restRadius *
-    this.stage.scale *
-    (1 + 0.0012 * anger) *
-    (this.material.mat === 'cloud' ? 0.9 : 1)
-
-  /** Follows slowly, and recoils from every push. Before the fingers of this frame. */
-  glide(dt: number, anger: number) {
-    const {ownMiddle, steadyMiddle, recoil} = this
-    const wanted = this.kneading.recoil
-    this.radius += (this.wantedRadius(anger) - this.radius) * Math.min(1, 5 * dt)
-    steadyMiddle.x += (this.wantedX - steadyMiddle.x) * Math.min(1, 7 * dt)
-    steadyMiddle.y += (this.wantedY - steadyMiddle.y) * Math.min(1, 7 * dt)
-    const damping = 26 * clamp(this.material.physics.dampingRatio, 0.28, 1.1)
-    recoil.vx += (169 * (wanted.x - recoil.x) - damping * recoil.vx) * dt
-    recoil.vy += (169 * (wanted.y - recoil.y) - damping * recoil.vy) * dt
-    recoil.x += recoil.vx * dt
-    recoil.y += recoil.vy * dt
-    ownMiddle.x = steadyMiddle.x + recoil.x
-    ownMiddle.y = steadyMiddle.y + recoil.y + this.squash * this.radius
-  }
-
-  private shakeNow() {
-    const {shaken, clock} = this
-    const gone = shaken ? (clock.now - shaken.since) / 1000 : 0
-    if (gone > 0.3) this.shaken = undefined
-    if (!shaken || gone <= 0 || gone > 0.3) return {x: 0, y: 0}
-    const far = 5 * Math.exp(-gone / 0.07) * Math.sin(2 * Math.PI * 18 * gone)
-    return {x: far * Math.cos(shaken.angle), y: far * Math.sin(shaken.angle)}
-  }
 
   // Its shape
 
@@ -233,7 +184,6 @@ export class Body implements BlobShape {
     this.feelWobble()
     this.trace()
     if (material.lookFam === 'water') this.slosh.frame(dt, this)
-    this.shake = this.shakeNow()
     return isDizzy
   }
 

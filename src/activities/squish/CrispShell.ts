@@ -1,11 +1,11 @@
 import type {HapticEffect} from '../../platform/phone.ts'
 import type {Point} from '../../services/points.ts'
 import type {BlobMaterial} from './BlobMaterial.ts'
+import type {BlobPlace} from './BlobPlace.ts'
 import type {Body} from './Body.ts'
 import {Flakes, makeCrumb, makeFlake} from './Flakes.ts'
 import {SHELLS} from './materials.ts'
 import {type EllipseFit, fitEllipse} from './ring.ts'
-import type {SquishStage} from './SquishStage.ts'
 import {drawShell, type ShellPaths} from './shellPaths.ts'
 import {branchFrom, makeShell, type ShellEdge, type ShellPiece} from './shellPieces.ts'
 import {dot3, polyDist, projPoly, sub3, turnBy, type Vec} from './sphere.ts'
@@ -72,12 +72,12 @@ export class CrispShell {
 
   constructor(
     private readonly clock: SquishClock,
-    stage: Readonly<SquishStage>,
+    place: Readonly<BlobPlace>,
     private readonly material: Readonly<BlobMaterial>,
     private readonly body: Readonly<Body>,
     private readonly onPeeled: () => void,
   ) {
-    this.flakes = new Flakes(clock, stage, material, body)
+    this.flakes = new Flakes(clock, place, material)
   }
 
   /** It has come off whole. */

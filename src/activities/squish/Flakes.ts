@@ -4,9 +4,8 @@ import {tenth} from '../../services/pathText.ts'
 import {type Point, radians} from '../../services/points.ts'
 import {colors} from '../../theme/theme.ts'
 import type {BlobMaterial} from './BlobMaterial.ts'
+import type {BlobPlace} from './BlobPlace.ts'
 import {mix, SHELLS, type ShellKind} from './materials.ts'
-import type {BlobShape} from './ring.ts'
-import type {SquishStage} from './SquishStage.ts'
 import {edgeDist, type Polygon, polyDist} from './sphere.ts'
 import type {SquishClock} from './squishCues.ts'
 
@@ -52,13 +51,12 @@ export class Flakes {
 
   constructor(
     private readonly clock: SquishClock,
-    private readonly stage: Readonly<SquishStage>,
+    private readonly place: Readonly<BlobPlace>,
     private readonly material: Readonly<BlobMaterial>,
-    private readonly body: BlobShape,
   ) {}
 
   add(thrown: Thrown) {
-    const {middle, radius} = this.body
+    const {middle, radius} = this.place
     if (isReducedMotion()) return
     const flake = {
       ...thrown,
@@ -75,7 +73,7 @@ export class Flakes {
   frame(dt: number) {
     const {now} = this.clock
     this.all = this.all.filter(flake => {
-      if (flyFlake(flake, dt, now, this.stage.width) && now - this.landedAt > 70) {
+      if (flyFlake(flake, dt, now, this.place.width) && now - this.landedAt > 70) {
         this.landedAt = now
         this.material.playSnd('crisp', 'land')
       }

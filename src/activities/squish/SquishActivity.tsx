@@ -44,11 +44,11 @@ export function SquishActivity({activity, onDone, onExit}: ActivityProps) {
   /** The blob moves up, out of the sheet's way. */
   const cover = (height: number) => {
     const top = screen.current!.getBoundingClientRect().bottom - height
-    blob.stage.setSheet(stage.current!.getBoundingClientRect().bottom - top)
+    blob.place.setSheet(stage.current!.getBoundingClientRect().bottom - top)
   }
   const closeSheet = () => {
     setTuning(false)
-    blob.stage.setSheet()
+    blob.place.setSheet()
   }
   const keepFeel = () => {
     closeSheet()

@@ -39,7 +39,7 @@ export function SquishEffects({blob}: {blob: SquishEngine}) {
     if (cue.kind === 'boom') {
       const art = BOOMS[id % BOOMS.length]!
       const size = sizeBoom(words.boom)
-      addBoom({id, art, word: words.boom, ...size, ...placeBoom(size, cue.x, cue.y, blob.stage)})
+      addBoom({id, art, word: words.boom, ...size, ...placeBoom(size, cue.x, cue.y, blob.place)})
     }
     if (cue.kind === 'puffs') {
       const count = Math.random() < 0.5 ? 2 : 3

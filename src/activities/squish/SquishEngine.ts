@@ -2,11 +2,12 @@ import type {Finger} from '../../platform/touch.ts'
 import {Cues} from '../toy/Cues.ts'
 import {BlobLook} from './BlobLook.ts'
 import {BlobMaterial} from './BlobMaterial.ts'
+import {BlobPlace} from './BlobPlace.ts'
 import {Body} from './Body.ts'
 import {CrispShell} from './CrispShell.ts'
 import {Fingers} from './Fingers.ts'
+import {Kneading} from './Kneading.ts'
 import type {Flavor, Mat, MatId, ShellKind, SquishKnobs} from './materials.ts'
-import {SquishStage} from './SquishStage.ts'
 import type {SquishClock, SquishCue} from './squishCues.ts'
 import {Temper} from './Temper.ts'
 
@@ -20,13 +21,14 @@ export class SquishEngine {
   private readonly ownClock = {now: 0}
   readonly clock: SquishClock = this.ownClock
   readonly cues = new Cues<SquishCue>()
-  readonly stage: Readonly<SquishStage> = new SquishStage()
   readonly material: Readonly<BlobMaterial> = new BlobMaterial(this.clock, this.cues)
-  readonly body: Readonly<Body> = new Body(this.clock, this.stage, this.material)
-  readonly temper: Readonly<Temper> = new Temper(this.clock, this.cues, this.material, this.body)
+  private readonly kneading: Readonly<Kneading> = new Kneading()
+  readonly place: Readonly<BlobPlace> = new BlobPlace(this.clock, this.material, this.kneading)
+  readonly body: Readonly<Body> = new Body(this.clock, this.place, this.material, this.kneading)
+  readonly temper: Readonly<Temper> = new Temper(this.clock, this.cues, this.material, this.place)
   readonly shell: Readonly<CrispShell> = new CrispShell(
     this.clock,
-    this.stage,
+    this.place,
     this.material,
     this.body,
     () => this.peeled(),
@@ -35,14 +37,16 @@ export class SquishEngine {
   readonly look: Readonly<BlobLook> = new BlobLook(
     this.material,
     this.temper,
+    this.place,
     this.body,
     this.shell,
   )
   private framedAt: number | undefined
 
   setStage(width: number, height: number) {
-    if (!this.stage.setSize(width, height)) return
-    this.body.fit(this.temper.anger)
+    const before = this.place.restRadius
+    if (!this.place.setSize(width, height, this.temper.anger)) return
+    if (before) this.body.scale(this.place.restRadius / before)
     this.shell.rebuild()
   }
 
@@ -76,7 +80,7 @@ export class SquishEngine {
   // Fingers
 
   down(finger: Finger) {
-    if (!this.stage.width) return
+    if (!this.place.width) return
     this.up(finger.id, finger.time)
     this.fingers.down(finger)
   }
@@ -93,11 +97,11 @@ export class SquishEngine {
 
   /** One display frame. True when the blob looks different. */
   frame(now: number) {
-    const {body, temper, fingers, shell, look} = this
+    const {place, body, temper, fingers, shell, look} = this
     const dt = Math.min(0.05, (now - (this.framedAt ?? now)) / 1000)
     this.framedAt = this.ownClock.now = now
-    if (!body.restRadius) return false
-    body.glide(dt, temper.anger)
+    if (!place.restRadius) return false
+    place.glide(dt, temper.anger, body.squash)
     fingers.frame(dt)
     if (body.frame(dt)) temper.makeDizzy(DIZZY_MS)
     look.frame()

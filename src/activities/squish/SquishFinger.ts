@@ -2,18 +2,18 @@ import {clamp, smooth} from '../../services/numbers.ts'
 import type {Point} from '../../services/points.ts'
 import type {Cues} from '../toy/Cues.ts'
 import type {BlobMaterial} from './BlobMaterial.ts'
+import type {BlobPlace} from './BlobPlace.ts'
 import type {Body} from './Body.ts'
 import type {CrispShell} from './CrispShell.ts'
 import type {Dimple} from './Dimples.ts'
 import {angDiff, fromMiddle, type Polar} from './ring.ts'
-import type {SquishStage} from './SquishStage.ts'
 import type {SquishClock, SquishCue, SquishSound} from './squishCues.ts'
 
 /** What a finger meets. */
 export type Touched = Readonly<{
   clock: SquishClock
   cues: Cues<SquishCue>
-  stage: Readonly<SquishStage>
+  place: Readonly<BlobPlace>
   material: Readonly<BlobMaterial>
   body: Readonly<Body>
   shell: Readonly<CrispShell>
@@ -236,12 +236,11 @@ export class SquishFinger implements Point {
   }
 
   private longestPull(angle: number) {
-    const {stage, material, body} = this.blob
+    const {place, material} = this.blob
     const {stick, maxStretch} = material.physics
-    const {radius} = body
-    if (stick >= 0.5)
-      return Math.min((0.15 + 1.3 * stick) * radius, stage.pullRoom(angle, radius) / stick)
-    const room = Math.min(stage.width, stage.height) / 2 - 12 - radius
+    const {width, height, radius} = place
+    if (stick >= 0.5) return Math.min((0.15 + 1.3 * stick) * radius, place.pullRoom(angle) / stick)
+    const room = Math.min(width, height) / 2 - 12 - radius
     return Math.min(maxStretch * radius, room + 0.35 * radius)
   }
 

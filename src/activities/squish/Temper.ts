@@ -2,7 +2,7 @@ import {createStore} from 'zustand'
 import {clamp} from '../../services/numbers.ts'
 import type {Cues} from '../toy/Cues.ts'
 import type {BlobMaterial} from './BlobMaterial.ts'
-import type {BlobShape} from './ring.ts'
+import type {BlobPlace} from './BlobPlace.ts'
 import type {FloatWord, SquishClock, SquishCue} from './squishCues.ts'
 
 const MILESTONES = [10, 25, 50, 100, 200]
@@ -21,7 +21,7 @@ export class Temper {
     private readonly clock: SquishClock,
     private readonly cues: Cues<SquishCue>,
     private readonly material: Readonly<BlobMaterial>,
-    private readonly body: BlobShape,
+    private readonly place: Readonly<BlobPlace>,
   ) {}
 
   get anger() {
@@ -41,7 +41,7 @@ export class Temper {
   }
 
   makeDizzy(ms: number) {
-    const {middle, radius} = this.body
+    const {middle, radius} = this.place
     this.dizzyUntil = this.clock.now + ms
     this.float('dizzy', middle.x + 0.4 * radius, middle.y - radius - 6)
     this.material.haptic('soft')
@@ -49,7 +49,7 @@ export class Temper {
 
   /** It counts, and calms. `strength` runs from 0 to 1; others may still hold it. */
   squeezed(strength: number, x: number, isHeld: boolean) {
-    const {middle, radius} = this.body
+    const {middle, radius} = this.place
     const {anger, count} = this.view.getState()
     if (MILESTONES.includes(count + 1)) this.cues.tell({kind: 'toast', text: {mile: count + 1}})
     if (strength >= 0.7 && this.clock.now >= this.quietUntil) {
@@ -73,7 +73,7 @@ export class Temper {
 
   /** Its shell has come off whole. */
   peeled() {
-    const {middle, radius} = this.body
+    const {middle, radius} = this.place
     const {anger} = this
     this.quietUntil = this.clock.now + QUIET_MS
     this.material.haptic('success')
@@ -92,7 +92,7 @@ export class Temper {
   }
 
   private letAir() {
-    const {middle, radius} = this.body
+    const {middle, radius} = this.place
     this.cues.tell({kind: 'puffs', x: middle.x, y: middle.y - 0.95 * radius, radius})
     this.material.playSnd('shared', 'puff')
   }

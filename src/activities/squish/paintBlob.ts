@@ -40,9 +40,9 @@ function writeTo(part: Element | undefined, values: Record<string, string | numb
 
 export function paintBlob(parts: BlobParts, blob: SquishEngine) {
   const write: Write = (name, values) => writeTo(parts.get(name), values)
-  const {look, body, shell} = blob
+  const {look, place, shell} = blob
   const {ground, fill} = look
-  const {middle, radius, restRadius, shake} = body
+  const {middle, radius, restRadius, shake} = place
   const onGround = `${ground.x + ground.w / 2} ${ground.y + ground.h / 2}`
   write('ground', {transform: `translate(${onGround}) scale(${ground.w} ${ground.h})`})
   write('body', {transform: `translate(${fine(shake.x)} ${fine(shake.y)})`})
@@ -58,7 +58,7 @@ export function paintBlob(parts: BlobParts, blob: SquishEngine) {
     write('lit', {d, fill})
     if (look.fam === 'water') {
       write('liquid', {d, fill: liquid})
-      paintSurface(body, write)
+      paintSurface(blob.body, write)
     }
   } else write('lit', {d: ''})
   if (look.fam === 'jelly') write('shine', {d: shinePath(blob, SHINE * restRadius)})
