@@ -119,21 +119,21 @@ function MonthHead({room}: {room: number}) {
           </Chip>
         )}
       </Box>
-      <StepButton label={calendar.prevMonth} months={-1} disabled={atEarliest} />
-      <StepButton label={calendar.nextMonth} months={1} disabled={atCurrent} />
+      <StepButton accessibilityLabel={calendar.prevMonth} months={-1} disabled={atEarliest} />
+      <StepButton accessibilityLabel={calendar.nextMonth} months={1} disabled={atCurrent} />
     </Box>
   )
 }
 
-type StepButtonProps = {label: string; months: 1 | -1; disabled: boolean}
+type StepButtonProps = {accessibilityLabel: string; months: 1 | -1; disabled: boolean}
 
-function StepButton({label, months, disabled}: StepButtonProps) {
+function StepButton({accessibilityLabel, months, disabled}: StepButtonProps) {
   const sk = useSkin()
   const tone = toneOf(sk)
   const edge: Style = {borderTopWidth: 3, borderRightWidth: 3, borderTopRightRadius: 2}
   return (
     <PlainButton
-      label={label}
+      accessibilityLabel={accessibilityLabel}
       disabled={disabled}
       onPress={() => stepViewMonth(months)}
       style={{

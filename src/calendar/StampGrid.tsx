@@ -94,7 +94,7 @@ const Day = memo(function Day({cell, width, selected, isToday, onPick}: DayProps
   const stamped = Boolean(cell.officer) || cell.sunny
   return (
     <Touchable
-      label={useHantText()(cell.label)}
+      accessibilityLabel={useHantText()(cell.label)}
       selected={selected}
       onPress={() => onPick(cell.key)}
       style={{

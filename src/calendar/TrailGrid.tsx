@@ -182,7 +182,7 @@ const Stop = memo(function Stop({cell, left, column, selected, isToday, onPick}:
   const numberTop = selected ? 42 : officer ? 34 : sunny ? 35 : 28
   return (
     <Touchable
-      label={useHantText()(cell.label)}
+      accessibilityLabel={useHantText()(cell.label)}
       selected={selected}
       reach={4}
       onPress={() => onPick(cell.key)}

@@ -47,10 +47,10 @@ type Common = {
   children?: ReactNode
   ref?: Ref<HTMLDivElement>
   onLayout?: (layout: Layout) => void
-  /** What a screen reader says. */
-  label?: string
+  /** What a screen reader says, if not the text. */
+  accessibilityLabel?: string
   /** What it says after it, of something that can be pressed. */
-  hint?: string
+  accessibilityHint?: string
   role?: string
   /** Screen readers pass over it. */
   hidden?: boolean
@@ -62,13 +62,21 @@ type Common = {
 /** Without the signs for where its lines may break. */
 export const spoken = (text: string) => text.replace(/[\u2060\u200B]/g, '')
 
-const common = ({style, label, hint, role, hidden, untouchable, testId}: Omit<Common, 'ref'>) => ({
+const common = ({
+  style,
+  accessibilityLabel,
+  accessibilityHint,
+  role,
+  hidden,
+  untouchable,
+  testId,
+}: Omit<Common, 'ref'>) => ({
   style: untouchable ? {...style, pointerEvents: 'none' as const} : style,
-  'aria-label': label && spoken(label),
-  'aria-description': hint && spoken(hint),
+  'aria-label': accessibilityLabel && spoken(accessibilityLabel),
+  'aria-description': accessibilityHint && spoken(accessibilityHint),
   'aria-hidden': hidden,
   'data-testid': testId,
-  role: role ?? (label ? 'img' : undefined),
+  role: role ?? (accessibilityLabel ? 'img' : undefined),
 })
 
 export function Box(props: Common) {
@@ -247,7 +255,7 @@ export type TextFieldProps = {
   style?: TextStyle
   placeholder?: string
   placeholderColor?: string
-  label?: string
+  accessibilityLabel?: string
   /** In UTF-16 units. What a keyboard is still composing may be longer until it is done. */
   maxLength?: number
   /** Cuts what is too long. What a keyboard is still composing is left alone until it is done. */
@@ -273,7 +281,7 @@ export type TextFieldProps = {
 export function TextField({
   many,
   style = {},
-  label,
+  accessibilityLabel,
   returnKey,
   placeholderColor,
   clamp,
@@ -295,7 +303,7 @@ export function TextField({
       {...props}
       className="field"
       style={{...textStyle(style), ['--placeholder' as string]: placeholderColor}}
-      aria-label={label && spoken(label)}
+      aria-label={accessibilityLabel && spoken(accessibilityLabel)}
       data-testid={testId}
       enterKeyHint={returnKey}
       autoComplete="off"
@@ -336,18 +344,25 @@ type PictureViewProps = {
   from: string
   style?: Style
   fit?: 'contain' | 'cover' | 'fill'
-  label?: string
+  accessibilityLabel?: string
   onLoad?: () => void
   ref?: Ref<HTMLImageElement>
 }
 
 /** A picture that can't be had leaves its place empty. */
-export function PictureView({from, style, fit = 'contain', label, onLoad, ref}: PictureViewProps) {
+export function PictureView({
+  from,
+  style,
+  fit = 'contain',
+  accessibilityLabel,
+  onLoad,
+  ref,
+}: PictureViewProps) {
   return (
     <img
       className="picture"
       src={from}
-      alt={label ?? ''}
+      alt={accessibilityLabel ?? ''}
       draggable={false}
       decoding="async"
       style={{objectFit: fit, ...style}}

@@ -19,7 +19,7 @@ export function StepTop({index, total, color, closeLabel, onClose}: StepTopProps
   const {counter} = useCopy().quiz
   return (
     <Box style={{flexDirection: 'row', alignItems: 'center', gap: 12, marginBottom: 20}}>
-      <CloseButton label={closeLabel} onClose={onClose} />
+      <CloseButton accessibilityLabel={closeLabel} onClose={onClose} />
       <Box
         hidden
         style={{

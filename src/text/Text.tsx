@@ -81,7 +81,7 @@ export function Text({
   style,
   tail = type && 4,
   noHant = false,
-  label,
+  accessibilityLabel,
   children,
   ...props
 }: TextProps) {
@@ -91,7 +91,13 @@ export function Text({
   const glued = flows && tail ? keepEnd(children, tail) : children
   const shown = hant ? changeTexts(glued, toHant) : glued
   return (
-    <TextView {...props} style={look} label={hant && label ? toHant(label) : label}>
+    <TextView
+      {...props}
+      style={look}
+      accessibilityLabel={
+        hant && accessibilityLabel ? toHant(accessibilityLabel) : accessibilityLabel
+      }
+    >
       {flows && typeof shown === 'string' ? (
         <Words key={look?.fontSize}>{shown}</Words>
       ) : (
@@ -156,7 +162,7 @@ export function TextInput({
   color,
   style,
   placeholder,
-  label,
+  accessibilityLabel,
   ...props
 }: TextFieldProps & TextLook) {
   const hantText = useHantText()
@@ -165,7 +171,7 @@ export function TextInput({
       {...props}
       style={useTextStyle({type, weight, color, style})}
       placeholder={placeholder && hantText(placeholder)}
-      label={label && hantText(label)}
+      accessibilityLabel={accessibilityLabel && hantText(accessibilityLabel)}
     />
   )
 }

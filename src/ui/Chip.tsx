@@ -14,8 +14,7 @@ type ChipProps = {
   selected?: boolean
   disabled?: boolean
   once?: boolean
-  /** What a screen reader says, if not the text. */
-  label?: string
+  accessibilityLabel?: string
   type?: TypeStep
   height?: number
   /** Lies on a white card instead of the page. */

@@ -115,7 +115,7 @@ function Stat({label, value, hot, fit}: GameStat & {fit: Fit}) {
 }
 
 const Action = ({label, onPress, fit}: StatsAction & {fit: Fit}) => (
-  <PlainButton style={usePill(fit)} reach={6} label={label} onPress={onPress}>
+  <PlainButton style={usePill(fit)} reach={6} accessibilityLabel={label} onPress={onPress}>
     <Text lines={1} type="rowSub" weight={700} style={scaled('rowSub', fit)}>
       {label}
     </Text>

@@ -44,7 +44,7 @@ export function InkButton({
   return (
     <Touchable
       style={style}
-      label={accessibilityLabel && hantText(accessibilityLabel)}
+      accessibilityLabel={accessibilityLabel && hantText(accessibilityLabel)}
       disabled={disabled}
       drummed={drummed}
       onPress={onPress}

@@ -71,7 +71,7 @@ export function PageHeader({
         )}
       </Box>
       {aside && <Box style={{flex: 1, alignSelf: 'flex-end'}}>{aside}</Box>}
-      <CloseButton label={closeLabel} onClose={onClose} guard={backGuard} />
+      <CloseButton accessibilityLabel={closeLabel} onClose={onClose} guard={backGuard} />
     </Box>
   )
 }
@@ -125,13 +125,13 @@ export function PageTitle({title, mark, room, low}: PageTitleProps) {
 const joinLines = (title: string) =>
   title.replace(/(.)\n/g, (_, last) => (WIDE.test(last) && !HANGUL.test(last) ? last : `${last} `))
 
-type CloseButtonProps = {label: string; onClose: () => void; guard?: string}
+type CloseButtonProps = {accessibilityLabel: string; onClose: () => void; guard?: string}
 
 /** The round × of a page. The back button presses it too. */
-export function CloseButton({label, onClose, guard}: CloseButtonProps) {
+export function CloseButton({onClose, guard, ...button}: CloseButtonProps) {
   return (
     <PlainButton
-      label={label}
+      {...button}
       onPress={onClose}
       reach={6}
       pressed={{opacity: 0.6}}

@@ -15,7 +15,7 @@ export function PlainButton({
   pressed = common.pressed,
   noHant,
   style,
-  label,
+  accessibilityLabel,
   ...props
 }: PlainButtonProps) {
   const hantText = useHantText()
@@ -23,7 +23,9 @@ export function PlainButton({
   return (
     <Touchable
       {...props}
-      label={label && !noHant ? hantText(label) : label}
+      accessibilityLabel={
+        accessibilityLabel && !noHant ? hantText(accessibilityLabel) : accessibilityLabel
+      }
       style={held ? {...style, ...pressed} : style}
       onPressIn={() => {
         setHeld(true)

@@ -5,15 +5,15 @@ import {PlainButton} from './PlainButton.tsx'
 type TextButtonProps = {
   label: string
   /** Where a screen reader must say more. */
-  spoken?: string
+  accessibilityLabel?: string
   onPress: () => void
   style?: Style
 }
 
 /** The quiet way out, below a button that stands out. */
-export const TextButton = ({label, spoken, onPress, style}: TextButtonProps) => (
+export const TextButton = ({label, accessibilityLabel, onPress, style}: TextButtonProps) => (
   <PlainButton
-    label={spoken}
+    accessibilityLabel={accessibilityLabel}
     onPress={onPress}
     style={{alignSelf: 'center', justifyContent: 'center', height: 48, paddingInline: 24, ...style}}
   >

@@ -7,7 +7,7 @@ const FADE_MS = 500
 const SHOWN_MS = 2500
 
 type ExitButtonProps = {
-  label: string
+  accessibilityLabel: string
   place: {left: number; top: number}
   full: boolean
   /** In full screen every new number shows it for a moment. */
@@ -16,7 +16,7 @@ type ExitButtonProps = {
 }
 
 /** Leaves full screen. It comes at each touch and goes by itself: there is a land to look at. */
-export function ExitButton({label, place, full, wanted, onPress}: ExitButtonProps) {
+export function ExitButton({accessibilityLabel, place, full, wanted, onPress}: ExitButtonProps) {
   const [move] = useState(() => ({opacity: new Val(0)}))
   const [hiddenFor, setHiddenFor] = useState(0)
   const shown = full && wanted !== hiddenFor
@@ -35,7 +35,7 @@ export function ExitButton({label, place, full, wanted, onPress}: ExitButtonProp
       style={{position: 'absolute', ...place}}
     >
       <Touchable
-        label={label}
+        accessibilityLabel={accessibilityLabel}
         reach={8}
         disabled={!shown}
         onPress={onPress}

@@ -88,7 +88,7 @@ export function TrainWindow({scale, zoom, exitLabel}: TrainWindowProps) {
         <Edge zoom={zoom} fades={screen.covers} style={FRAME} />
       </Box>
       <ExitButton
-        label={exitLabel}
+        accessibilityLabel={exitLabel}
         place={screen.exit}
         full={screen.full}
         wanted={exit}

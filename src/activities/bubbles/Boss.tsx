@@ -56,7 +56,7 @@ function BossBubble({round, copy}: BubblePart) {
           moves={PULSE}
           ref={jab}
           role="button"
-          label={hantText(bossTapLabel)}
+          accessibilityLabel={hantText(bossTapLabel)}
           style={{
             width: BOSS_SIZE,
             height: BOSS_SIZE,

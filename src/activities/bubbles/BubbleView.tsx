@@ -44,7 +44,7 @@ export const BubbleView = memo((props: BubbleViewProps) => {
       <Box
         ref={touch}
         role="button"
-        label={hantText(diruvi ? label : word)}
+        accessibilityLabel={hantText(diruvi ? label : word)}
         style={{width: size, height: size, borderRadius: size / 2, pointerEvents: 'auto'}}
       >
         <Playing

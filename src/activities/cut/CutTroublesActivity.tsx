@@ -209,7 +209,13 @@ function Blade({round, copy, kitchen, size}: BladeProps): ReactNode {
   return (
     <>
       <BladeTrail ref={trail} />
-      <Box ref={touch} role="button" label={useHantText()(next)} style={FILL} testId="board" />
+      <Box
+        ref={touch}
+        role="button"
+        accessibilityLabel={useHantText()(next)}
+        style={FILL}
+        testId="board"
+      />
     </>
   )
 }

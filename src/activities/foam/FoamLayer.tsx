@@ -105,7 +105,7 @@ export function FoamLayer({foam, ink, label, onCue, onTouch, onGone}: FoamLayerP
   })
 
   return (
-    <Box ref={touch} label={label} style={{...FILL, overflow: 'hidden'}}>
+    <Box ref={touch} accessibilityLabel={label} style={{...FILL, overflow: 'hidden'}}>
       <PaintedView subject="foam" ref={picture} />
       {ended && !foam.silent && <Shine width={foam.w} height={foam.h} />}
       <Sponge ref={sponge} ink={ink} />

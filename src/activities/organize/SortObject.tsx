@@ -56,7 +56,7 @@ export const SortObject = memo(function SortObject({thing, play}: SortObjectProp
     <Moving
       ref={useRefs(element, touch)}
       role="button"
-      label={hantText(label)}
+      accessibilityLabel={hantText(label)}
       testId="thing"
       move={move}
       style={{

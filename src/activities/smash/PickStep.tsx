@@ -84,7 +84,7 @@ function WriteForm({round, copy}: SmashPart) {
           onChange={text => pile.write(text)}
           clamp={clampSmashText}
           placeholder={copy.inputPlaceholder}
-          label={copy.askTitle}
+          accessibilityLabel={copy.askTitle}
           returnKey="done"
           onSubmit={() => void round.submitLine()}
           style={{height: 64, paddingInline: FIELD_PADDING, ...fit}}
@@ -152,7 +152,7 @@ function PileRow({item, round, copy}: SmashPart & {item: SmashItem}) {
         )}
       </PlainButton>
       <PlainButton
-        label={hantAround(hantText, copy.deleteLabel, text)}
+        accessibilityLabel={hantAround(hantText, copy.deleteLabel, text)}
         onPress={() => {
           hapticSelect()
           void round.pile.deleteLine(id)

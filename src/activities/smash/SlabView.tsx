@@ -68,8 +68,8 @@ function HangingSlab({round, copy}: SmashPart) {
     <Box
       ref={touch}
       role="button"
-      label={line.text}
-      hint={copy.stuckHint}
+      accessibilityLabel={line.text}
+      accessibilityHint={copy.stuckHint}
       style={{position: 'absolute', ...board}}
     >
       <Box style={{position: 'absolute', inset: -BESIDE}} />

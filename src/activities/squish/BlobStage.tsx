@@ -65,7 +65,7 @@ export function BlobStage({blob, copy, color, loaded, onTouched, children, ref}:
         {children}
         <Box
           ref={touch}
-          label={hantText(copy.stageLabel)}
+          accessibilityLabel={hantText(copy.stageLabel)}
           testId="board"
           style={{...FILL, touchAction: 'none'}}
         />

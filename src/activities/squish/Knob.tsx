@@ -12,7 +12,7 @@ const THUMB = 22
 const STEP = 0.1
 
 type KnobProps = {
-  label: string
+  accessibilityLabel: string
   value: number
   /** Once its sheet closes, it lets go of its finger. */
   open: boolean
@@ -20,7 +20,7 @@ type KnobProps = {
 }
 
 /** A slider from 0 to 1. Its thumb is always under the finger. */
-export function Knob({label, value, open, onChange}: KnobProps) {
+export function Knob({accessibilityLabel, value, open, onChange}: KnobProps) {
   const sk = useSkin()
   const tone = toneOf(sk)
   const [width, setWidth] = useState(0)
@@ -45,7 +45,7 @@ export function Knob({label, value, open, onChange}: KnobProps) {
     <Box
       ref={useRefs(touch, steps)}
       role="slider"
-      label={label}
+      accessibilityLabel={accessibilityLabel}
       onLayout={layout => setWidth(layout.width)}
       style={{flex: 1, height: 26, touchAction: 'none'}}
     >

@@ -51,7 +51,7 @@ export function Materials({blob, copy, tuning, onTouched, onTune}: MaterialsProp
           {copy.matNote}
         </Text>
         <PlainButton
-          label={useHantText()(copy.tune)}
+          accessibilityLabel={useHantText()(copy.tune)}
           expanded={tuning}
           reach={9}
           onPress={onTune}
@@ -85,7 +85,7 @@ function Chip({chip: {swatch, fresh}, name, selected, onPress}: ChipProps) {
     <Touchable
       ref={chip}
       role="button"
-      label={useHantText()(name)}
+      accessibilityLabel={useHantText()(name)}
       selected={selected}
       onPress={onPress}
       style={{

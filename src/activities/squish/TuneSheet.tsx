@@ -87,7 +87,7 @@ export function TuneSheet({blob, copy, open, onTouched, onDone, onHeight}: TuneS
         </Text>
         <PlainButton
           onPress={onDone}
-          label={copy.sheetDone}
+          accessibilityLabel={copy.sheetDone}
           reach={8}
           style={{
             padding: '7px 16px',
@@ -111,7 +111,7 @@ export function TuneSheet({blob, copy, open, onTouched, onDone, onHeight}: TuneS
               {left}
             </Text>
             <Knob
-              label={hantText(label)}
+              accessibilityLabel={hantText(label)}
               value={turned(name, knobs[name])}
               open={open}
               onChange={value => {
@@ -139,7 +139,7 @@ export function TuneSheet({blob, copy, open, onTouched, onDone, onHeight}: TuneS
             <Touchable
               key={id}
               role="button"
-              label={hantText(copy.flavors[id])}
+              accessibilityLabel={hantText(copy.flavors[id])}
               selected={id === flavor}
               reach={4}
               onPress={() => {

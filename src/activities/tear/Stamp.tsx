@@ -73,7 +73,7 @@ function Stamped({toy, copy}: StampProps) {
           style={{position: 'absolute', left: 0, right: 0, bottom: '4%', alignItems: 'center'}}
         >
           <PlainButton
-            label={copy.again}
+            accessibilityLabel={copy.again}
             reach={6}
             onPress={() => toy.newRound()}
             style={{

@@ -71,7 +71,7 @@ export function TearStage({toy, copy, color, children, buttons}: TearStageProps)
         {children}
         <Box
           ref={touch}
-          label={hantText(copy.stageLabel)}
+          accessibilityLabel={hantText(copy.stageLabel)}
           testId="board"
           style={{...FILL, touchAction: 'none'}}
         />

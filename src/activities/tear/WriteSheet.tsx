@@ -85,7 +85,7 @@ export function WriteSheet({toy, copy, onCancel, onStick}: WriteSheetProps) {
             autoFocus
             returnKey="done"
             onSubmit={go}
-            label={copy.title}
+            accessibilityLabel={copy.title}
             placeholder={copy.placeholder}
             placeholderColor="#C9BBA9"
             style={{

@@ -116,7 +116,7 @@ function Grip({round, copy}: ThrowPart) {
     <Box
       ref={touch}
       role="button"
-      label={hantText(copy.bagLabel)}
+      accessibilityLabel={hantText(copy.bagLabel)}
       testId="bag"
       style={{position: 'absolute', top: -48, left: '-6%', right: '-6%', height: 110, zIndex: 6}}
     />

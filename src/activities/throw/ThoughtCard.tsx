@@ -59,7 +59,7 @@ export function ThoughtCard({round, copy, ref, compact, ball, getPlaces}: Though
       ref={useRefs(ref, touch)}
       move={motion.card}
       role="button"
-      hint={hantText(copy.stuckHint)}
+      accessibilityHint={hantText(copy.stuckHint)}
       testId="thought"
       onLayout={setSize}
       style={{

@@ -78,7 +78,7 @@ export function FishRig({round, copy}: WoodfishPart) {
         <Box
           ref={touch}
           role="button"
-          label={hantText((gold && copy.goldFishWord) || copy.fishWord)}
+          accessibilityLabel={hantText((gold && copy.goldFishWord) || copy.fishWord)}
           style={{position: 'absolute', inset: -REACH}}
         />
       </Box>

@@ -62,7 +62,7 @@ export function InputChip({
       <TextInput
         ref={field}
         value={value}
-        label={copy.title}
+        accessibilityLabel={copy.title}
         placeholder={copy.placeholder}
         placeholderColor={inkWash(toneOf(sk), 0.35)}
         clamp={clampSmashText}
@@ -84,7 +84,7 @@ export function InputChip({
         }}
       />
       <PlainButton
-        label={copy.add}
+        accessibilityLabel={copy.add}
         disabled={!canAdd}
         reach={8}
         onPress={add}

@@ -40,7 +40,7 @@ export function WriteCard({
       <SkinProvider value={sk}>
         <Touchable
           key={String(typing)} // who taps twice to put the keyboard away doesn't mean to leave
-          label={hantText(cancel)}
+          accessibilityLabel={hantText(cancel)}
           onPress={typing ? leaveField : onCancel}
           style={{...FILL, backgroundColor: inkWash(toneOf(sk), 0.3)}}
         />

@@ -45,7 +45,7 @@ export function OwnChip({children, place, swatches, width, removeLabel, onRemove
         {inPhrases(children, 16, width, onRemove ? 48 : 29)}
       </Text>
       {onRemove && (
-        <PlainButton label={removeLabel} reach={8} onPress={onRemove}>
+        <PlainButton accessibilityLabel={removeLabel} reach={8} onPress={onRemove}>
           <Cross size={12} />
         </PlainButton>
       )}

@@ -34,7 +34,7 @@ export function GrowingField({value, ...field}: GrowingFieldProps) {
         many
         {...field}
         value={value}
-        label={field.placeholder}
+        accessibilityLabel={field.placeholder}
         style={{
           ...style,
           position: 'absolute',

@@ -104,14 +104,14 @@ function SearchField() {
         value={query}
         onChange={searchHoldHistory}
         placeholder={searchPlaceholder}
-        label={searchPlaceholder}
+        accessibilityLabel={searchPlaceholder}
         returnKey="search"
         raw
         style={{flex: 1, height: 44}}
       />
       {query && (
         <PlainButton
-          label={searchClear}
+          accessibilityLabel={searchClear}
           onPress={() => searchHoldHistory('')}
           style={{width: 44, height: 44, alignItems: 'center', justifyContent: 'center'}}
         >

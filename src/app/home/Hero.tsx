@@ -152,7 +152,7 @@ function ModeTag() {
     <>
       <InkTag
         text={boyMode ? home.toGirl : home.toBoy}
-        label={boyMode ? home.toGirlLabel : home.toBoyLabel}
+        accessibilityLabel={boyMode ? home.toGirlLabel : home.toBoyLabel}
         onPress={boyMode ? toggleBoyMode : () => setAsking(true)}
         style={{position: 'absolute', right: 20, top: -14}}
       />

@@ -97,14 +97,14 @@ function Brand({short}: {short: boolean}) {
   const wordmark = useHant() ? 'assets/wordmark-hant.png' : 'assets/wordmark.png'
   if (useLang() !== 'zh')
     return (
-      <Text role="heading" label={label} color="ink" style={LATIN_BRAND}>
+      <Text role="heading" accessibilityLabel={label} color="ink" style={LATIN_BRAND}>
         OM<span style={{color: sk(colors.red)}}>BLY</span>
       </Text>
     )
   return (
     <Box
       role="heading"
-      label={label}
+      accessibilityLabel={label}
       style={{flexDirection: 'row', alignItems: 'flex-end', gap: 8}}
     >
       <PictureView from={wordmark} style={{width: 75.372, height: 25}} />

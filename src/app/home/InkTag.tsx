@@ -6,24 +6,16 @@ import {InkButton} from '../../ui/InkButton.tsx'
 
 type InkTagProps = {
   text: string
-  /** What a screen reader says. */
-  label: string
+  accessibilityLabel: string
   onPress: () => void
   style?: Style
 }
 
 /** A small white label to press. */
-export function InkTag({text, label, onPress, style}: InkTagProps) {
+export function InkTag({text, style, ...button}: InkTagProps) {
   const sk = useSkin()
   return (
-    <InkButton
-      kind="tag"
-      tone={toneOf(sk)}
-      fill={sk(colors.white)}
-      accessibilityLabel={label}
-      onPress={onPress}
-      style={style}
-    >
+    <InkButton kind="tag" tone={toneOf(sk)} fill={sk(colors.white)} {...button} style={style}>
       <Text lines={1} type="micro" style={{padding: '6px 11px'}}>
         {text}
       </Text>

@@ -10,7 +10,12 @@ import {InkTag} from './InkTag.tsx'
 export function UpdateTag({onPress}: {onPress: () => void}) {
   const {tag, tagLabel} = useCopy().update
   return (
-    <InkTag text={tag} label={tagLabel} onPress={onPress} style={{transform: 'rotate(3deg)'}} />
+    <InkTag
+      text={tag}
+      accessibilityLabel={tagLabel}
+      onPress={onPress}
+      style={{transform: 'rotate(3deg)'}}
+    />
   )
 }
 

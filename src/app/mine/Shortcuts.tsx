@@ -85,8 +85,8 @@ function Tile({name, sub, art, count, wide, onPress}: Shortcut & {wide: boolean}
   const hantText = useHantText()
   return (
     <PlainButton
-      label={name}
-      hint={hantText(sub)}
+      accessibilityLabel={name}
+      accessibilityHint={hantText(sub)}
       onPress={onPress}
       style={{
         ...softCard(useSkin()),

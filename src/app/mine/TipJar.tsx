@@ -39,7 +39,7 @@ export function TipJarCard({shop, palette}: TipJarCardProps) {
   return (
     <>
       <PlainButton
-        label={`${tip.cardTitle}。${tip.cardSub}`}
+        accessibilityLabel={`${tip.cardTitle}。${tip.cardSub}`}
         onPress={open}
         style={{...card, flexDirection: 'row', alignItems: 'center', gap: 10, padding: 14}}
       >

@@ -125,7 +125,7 @@ function Tier({id, name, note, price, types, busy, onPress, onWidth}: TierProps)
   }
   return (
     <PlainButton
-      label={`${name}，${note}，${price}`}
+      accessibilityLabel={`${name}，${note}，${price}`}
       disabled={busy !== undefined}
       busy={busy === id}
       onPress={onPress}

@@ -69,8 +69,8 @@ export function SwitchRow({label, sub, on, onToggle}: SwitchRowProps) {
   return (
     <Touchable
       role="switch"
-      label={hantText(label)}
-      hint={sub && hantText(sub)}
+      accessibilityLabel={hantText(label)}
+      accessibilityHint={sub && hantText(sub)}
       selected={on}
       onPress={onToggle}
       style={useRowStyle()}

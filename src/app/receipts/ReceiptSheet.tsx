@@ -200,7 +200,7 @@ function NoteField() {
         onChange={writeReceiptNote}
         maxLength={noteMaxLength}
         placeholder={notePlaceholder}
-        label={noteLabel}
+        accessibilityLabel={noteLabel}
         returnKey="done"
         style={{
           height: 68,

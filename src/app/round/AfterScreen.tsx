@@ -201,7 +201,7 @@ function InitialScore({score}: {score: number}) {
   const backfilled = useRoot(state => state.baselineBackfilled)
   if (!backfilled) return <Text type="title">{score}</Text>
   return (
-    <PlainButton label={startUndoLabel(score)} reach={10} onPress={undoBaseline}>
+    <PlainButton accessibilityLabel={startUndoLabel(score)} reach={10} onPress={undoBaseline}>
       <Text type="title" style={{textDecoration: 'underline dotted 3px', textUnderlineOffset: 5}}>
         {score}
       </Text>

@@ -19,7 +19,7 @@ export const LevelChips = memo(({levels, selected, labelOf, onPick}: LevelChipsP
         key={level}
         type="smallCount"
         selected={level === selected}
-        label={labelOf?.(level)}
+        accessibilityLabel={labelOf?.(level)}
         onPress={() => {
           hapticSelect()
           onPick(level)

@@ -117,7 +117,7 @@ export function RageMeter({
           place={place}
           tier={tierFor(value)}
           layout={track}
-          label={useHantText()(question)}
+          accessibilityLabel={useHantText()(question)}
           onPick={pick}
         />
         {caption && (
@@ -226,12 +226,12 @@ type TrackProps = {
   place: Val
   tier: number
   layout: RefObject<Layout>
-  label: string
+  accessibilityLabel: string
   onPick: (level: number) => void
 }
 
 /** The face slides along the track, and the heat behind it. Drawn anew only when the temper changes. */
-const Track = memo(({place, tier, layout, label, onPick}: TrackProps) => {
+const Track = memo(({place, tier, layout, accessibilityLabel, onPick}: TrackProps) => {
   const sk = useSkin()
   const tone = toneOf(sk)
   const [{width, thumb, heat, still}] = useState(() => {
@@ -248,7 +248,7 @@ const Track = memo(({place, tier, layout, label, onPick}: TrackProps) => {
     <Box
       ref={slider}
       role="slider"
-      label={label}
+      accessibilityLabel={accessibilityLabel}
       onLayout={measured => {
         layout.current = measured
         width.set(measured.width)

@@ -126,11 +126,20 @@ type CellProps = {
   tail?: number
   /** Not met yet. */
   locked?: boolean
-  label: string
+  accessibilityLabel: string
   onPress?: () => void
 }
 
-function Cell({picture, name, line, lines, tail = 0, locked, label, onPress}: CellProps) {
+function Cell({
+  picture,
+  name,
+  line,
+  lines,
+  tail = 0,
+  locked,
+  accessibilityLabel,
+  onPress,
+}: CellProps) {
   const width = useCellWidth()
   const hantText = useHantText()
   const content = (
@@ -161,7 +170,7 @@ function Cell({picture, name, line, lines, tail = 0, locked, label, onPress}: Ce
   return (
     <Touchable
       role={onPress ? 'button' : 'img'}
-      label={hantText(label)}
+      accessibilityLabel={hantText(accessibilityLabel)}
       disabled={!onPress}
       onPress={onPress}
       style={style}
@@ -216,7 +225,7 @@ function OfficerCell({officerKey: key, count}: {officerKey: RosterKey; count?: n
         }
         name={name}
         line={glueHint(key, lang, width, typeRamp.micro.fontSize)}
-        label={name + COMMA + hint}
+        accessibilityLabel={name + COMMA + hint}
       />
     )
   }
@@ -232,7 +241,7 @@ function OfficerCell({officerKey: key, count}: {officerKey: RosterKey; count?: n
       name={name}
       line={copy.times(count)}
       lines={3}
-      label={name + COMMA + copy.times(count)}
+      accessibilityLabel={name + COMMA + copy.times(count)}
       onPress={() => openOfficer(key)}
     />
   )
@@ -257,7 +266,7 @@ function SunnyCell({days}: {days: number}) {
       line={line}
       lines={2}
       tail={4}
-      label={copy.sunny + COMMA + line}
+      accessibilityLabel={copy.sunny + COMMA + line}
     />
   )
 }
@@ -302,7 +311,7 @@ function HolidayCell({holiday, data, lang}: HolidayCellProps) {
         }
         name={name}
         line={line}
-        label={name + COMMA + line}
+        accessibilityLabel={name + COMMA + line}
       />
     )
   }
@@ -315,7 +324,7 @@ function HolidayCell({holiday, data, lang}: HolidayCellProps) {
       name={title}
       line={line}
       lines={1}
-      label={title + COMMA + line}
+      accessibilityLabel={title + COMMA + line}
     />
   )
 }

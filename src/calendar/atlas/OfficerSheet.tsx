@@ -39,7 +39,7 @@ export function OfficerSheet({data}: {data: AtlasData}) {
         backgroundColor: inkWash(toneOf(sk), 0.5),
       }}
     >
-      <Touchable label={hantText(copy.close)} onPress={closeOfficer} style={FILL} />
+      <Touchable accessibilityLabel={hantText(copy.close)} onPress={closeOfficer} style={FILL} />
       <Scroll
         style={{
           ...COLUMN,

@@ -46,7 +46,7 @@ export function DayCard({month, ref}: {month: CalendarMonth; ref: React.Ref<HTML
 function Sun() {
   const {hint} = getSunnyCopy(useLang(), useRoot(isBoyMode))
   return (
-    <PlainButton label={hint} reach={10} onPress={pokeSun}>
+    <PlainButton accessibilityLabel={hint} reach={10} onPress={pokeSun}>
       <SunPortrait />
     </PlainButton>
   )

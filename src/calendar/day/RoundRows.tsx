@@ -82,7 +82,7 @@ function DropPill({drop}: {drop: number}) {
   return (
     <Text
       type="buttonSmall"
-      label={useHantText()(markRescued(drop))}
+      accessibilityLabel={useHantText()(markRescued(drop))}
       style={{
         padding: '4px 11px',
         borderRadius: 13,

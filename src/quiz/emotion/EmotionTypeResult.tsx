@@ -26,7 +26,7 @@ export function EmotionTypeResult() {
     <Page>
       <Box style={{gap: 14}}>
         <Box style={{alignItems: 'flex-end'}}>
-          <CloseButton label={ui.closeButton} onClose={openQuizHub} />
+          <CloseButton accessibilityLabel={ui.closeButton} onClose={openQuizHub} />
         </Box>
         <TypeCard {...type} />
         <ShareButton

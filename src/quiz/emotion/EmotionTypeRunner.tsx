@@ -161,7 +161,7 @@ function Questions({attempt}: {attempt: EmotionAttempt}) {
           <TextButton
             key={index}
             label={common.back}
-            spoken={quiz.typePrevLabel}
+            accessibilityLabel={quiz.typePrevLabel}
             onPress={() => !busy && rememberEmotionAttempt(withIndex(attempt, index - 1))}
             style={{height: 44, paddingInline: 4}}
           />

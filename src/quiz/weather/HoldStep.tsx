@@ -70,7 +70,12 @@ export function HoldStep({title, fine, onNext}: HoldStepProps) {
     <>
       <StepHeading title={title} fine={fine} />
       <Box style={STAGE}>
-        <Box ref={touch} role="button" label={hantText(title)} style={{touchAction: 'none'}}>
+        <Box
+          ref={touch}
+          role="button"
+          accessibilityLabel={hantText(title)}
+          style={{touchAction: 'none'}}
+        >
           <Moving
             move={{scale}}
             style={{

@@ -74,7 +74,7 @@ export function TapStep({title, fine, bubble, onNext}: TapStepProps) {
       <Box
         ref={touch}
         role="button"
-        label={hantText(bubble)}
+        accessibilityLabel={hantText(bubble)}
         style={{...STAGE, touchAction: 'none'}}
       >
         <Moving

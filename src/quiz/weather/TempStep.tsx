@@ -55,7 +55,7 @@ export function TempStep({copy, onNext}: TempStepProps) {
         >
           {`${value}°`}
         </Text>
-        <Dial value={value} label={copy.label} onChange={change} />
+        <Dial value={value} accessibilityLabel={copy.label} onChange={change} />
         <Box style={{flexDirection: 'row', justifyContent: 'space-between'}}>
           {[copy.low, copy.high].map(end => (
             <Text key={end} type="small" color="muted">
@@ -79,9 +79,9 @@ const THUMB = 34
 /** For a screen reader. */
 const STEP = 10
 
-type DialProps = {value: number; label: string; onChange: (value: number) => void}
+type DialProps = {value: number; accessibilityLabel: string; onChange: (value: number) => void}
 
-function Dial({value, label, onChange}: DialProps) {
+function Dial({value, accessibilityLabel, onChange}: DialProps) {
   const sk = useSkin()
   const ink = sk(colors.ink)
   const hantText = useHantText()
@@ -112,7 +112,7 @@ function Dial({value, label, onChange}: DialProps) {
     <Box
       ref={useRefs<HTMLDivElement>(slider, touch, keepEdges)}
       role="slider"
-      label={hantText(label)}
+      accessibilityLabel={hantText(accessibilityLabel)}
       onLayout={layout => {
         width.current = layout.width
       }}

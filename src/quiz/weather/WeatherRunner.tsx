@@ -103,7 +103,7 @@ function StepPage({step, onQuit, onBack, children}: StepPageProps) {
           <TextButton
             key={step}
             label={common.back}
-            spoken={backLabel}
+            accessibilityLabel={backLabel}
             onPress={onBack}
             style={{height: 44, alignSelf: 'flex-start', paddingInline: 4}}
           />

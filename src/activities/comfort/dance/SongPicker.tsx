@@ -54,7 +54,7 @@ function Songs({round, onClose, opening}: Omit<SongPickerProps, 'visible'> & {op
     <Sheet entry="none" onClose={onClose} style={{justifyContent: 'flex-end', overflow: 'hidden'}}>
       <Touchable
         ref={dimming}
-        label={hantText(copy.danceSheetClose)}
+        accessibilityLabel={hantText(copy.danceSheetClose)}
         onPress={onClose}
         style={{...FILL, backgroundColor: withAlpha(colors.ink, 0.3)}}
       />
@@ -86,7 +86,7 @@ function Songs({round, onClose, opening}: Omit<SongPickerProps, 'visible'> & {op
             {copy.danceSheetTitle}
           </Text>
           <PlainButton
-            label={copy.danceSheetClose}
+            accessibilityLabel={copy.danceSheetClose}
             onPress={onClose}
             reach={6}
             pressed={{opacity: 0.6}}

@@ -30,7 +30,7 @@ export function SongRow({track, current, playing, onPress}: SongRowProps) {
   return (
     <PlainButton
       noHant
-      label={[shown, hantText(danceVibes[vibe]), length].join(', ')}
+      accessibilityLabel={[shown, hantText(danceVibes[vibe]), length].join(', ')}
       selected={current}
       onPress={onPress}
       pressed={{opacity: 0.7}}

@@ -35,9 +35,9 @@ function Song({round, track, stage, onPick}: TrackRowProps & {track: DanceTrack}
   const length = useStore(round.store, ({total}) => formatClock(total))
   return (
     <PlainButton
-      hint={hantText(copy.dancePickHint)}
+      accessibilityHint={hantText(copy.dancePickHint)}
       noHant
-      label={spoken(title => copy.danceTrackLine(justPlayed, title, length))}
+      accessibilityLabel={spoken(title => copy.danceTrackLine(justPlayed, title, length))}
       onPress={onPick}
       reach={4}
       style={{

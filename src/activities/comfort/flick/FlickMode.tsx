@@ -75,7 +75,7 @@ function FlickPlay({width, height}: StageSize) {
       <ToyTouch
         toy={toy}
         place={(x, y) => [(x - layout.left) / k - RIM, (y - layout.top) / k - RIM]}
-        label={flick.hint}
+        accessibilityLabel={flick.hint}
         getWay={() => aimWell(toy.engine)}
       />
       {end && (

@@ -79,7 +79,7 @@ function SkipPlay({width, height}: StageSize) {
       <Stone toy={toy} />
       <Top toy={toy} />
       <SayRow line={said ?? skip.opener} lang={lang} width={width} officer="whatever" />
-      <ToyTouch toy={toy} label={skip.hint} getWay={() => flickUp(engine)} />
+      <ToyTouch toy={toy} accessibilityLabel={skip.hint} getWay={() => flickUp(engine)} />
       {end && (
         <EndCard veil={0.55} again={skip.again} onAgain={again}>
           <WhateverCard kicker={skip.sunk} line={end} stage={width} />

@@ -11,12 +11,17 @@ type ToyTouchProps = {
   /** From the stage to where the engine reckons. */
   place?: (x: number, y: number) => readonly [x: number, y: number]
   /** What is to be done, and the way a finger would do it, for whoever can only press. */
-  label: string
+  accessibilityLabel: string
   getWay: () => Way | undefined
 }
 
 /** One finger plays, and the newest one takes over: nobody knows of a thumb that rests on the stage. */
-export function ToyTouch({toy, place = (x, y) => [x, y], label, getWay}: ToyTouchProps) {
+export function ToyTouch({
+  toy,
+  place = (x, y) => [x, y],
+  accessibilityLabel,
+  getWay,
+}: ToyTouchProps) {
   const {engine} = toy
   const playing = useRef<number>(undefined)
   const swipe = useSwipe()
@@ -56,5 +61,13 @@ export function ToyTouch({toy, place = (x, y) => [x, y], label, getWay}: ToyTouc
       toy.hold(false)
     },
   }
-  return <Box ref={ref} role="button" label={useHantText()(label)} style={FILL} testId="board" />
+  return (
+    <Box
+      ref={ref}
+      role="button"
+      accessibilityLabel={useHantText()(accessibilityLabel)}
+      style={FILL}
+      testId="board"
+    />
+  )
 }

@@ -123,7 +123,7 @@ export const SmashRoom = memo((props: SmashRoomProps) => {
         <Box
           ref={touch}
           role="button"
-          label={mode === 'pull' ? copy.pull : copy.stuck.hammer}
+          accessibilityLabel={mode === 'pull' ? copy.pull : copy.stuck.hammer}
           style={FILL}
         />
       )}

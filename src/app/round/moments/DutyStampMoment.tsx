@@ -118,7 +118,7 @@ function StampedPage({officer, gentle}: DutyStamp) {
       <Playing moves={[veil]} style={{...FILL, backgroundColor: colors.cream}} />
       <Touchable
         role="status"
-        label={useHantText()(line)}
+        accessibilityLabel={useHantText()(line)}
         onPress={tap}
         style={{flex: 1, alignItems: 'center', justifyContent: 'center', paddingBottom: 40}}
       >
