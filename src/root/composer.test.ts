@@ -172,6 +172,17 @@ test('a draft that a full phone can’t store is stored once it can', async () =
   expect(await loadDraftSlots()).toMatchObject({fresh: {text: 'so mad'}})
 })
 
+test('a draft that was stored before is handed over without waiting for an answer', async () => {
+  write('so')
+  storeCurrentDraft()
+  await vi.advanceTimersByTimeAsync(10)
+  phone.silent = true
+  writeDraft('so mad')
+  storeCurrentDraft()
+  await vi.advanceTimersByTimeAsync(0)
+  expect(phone.stored.get('ombly:draft-in-progress')).toContain('so mad')
+})
+
 test('a draft comes back as typed, and only where it belongs', async () => {
   write(' half a ')
   requestLeaveDraft()

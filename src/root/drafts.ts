@@ -1,5 +1,12 @@
 /** What stands in the composer, kept while it is being typed. */
-import {type Draft, type DraftSlots, removeDraft, saveDraftSlots} from '../store/draftSlots.ts'
+import {isUnsaved} from '../services/unsaved.ts'
+import {
+  type Draft,
+  type DraftSlots,
+  removeDraft,
+  replaceDraftSlots,
+  saveDraftSlots,
+} from '../store/draftSlots.ts'
 import {type KeepNote, saveMessageHoldHistoryRecord} from '../store/messageHoldHistory.ts'
 import {isBlank} from '../text/isBlank.ts'
 import {showAndStore} from './reading.ts'
@@ -41,10 +48,14 @@ export function currentDraft(): Draft | undefined {
 /** Without a draft, the one of this id is dropped. Another that lies there was read late, and isn't its writer's to drop. */
 export function rememberDraft(slot: keyof DraftSlots, id: string, draft?: Draft) {
   const {draftSlots} = getState()
-  if (!draft && draftSlots[slot]?.id !== id) return
-  showAndStore('draftSlots', {...draftSlots, [slot]: draft}, id, () =>
-    draft ? saveDraftSlots({[slot]: draft}, keepInLog) : removeDraft(slot, id),
-  )
+  const isSame = draftSlots[slot]?.id === id
+  if (!draft && !isSame) return
+  // Once it has been stored, nothing unseen can lie there. Then it is handed over at once: the app may be about to end.
+  const isAllSeen = isSame && !isUnsaved('draftSlots ')
+  showAndStore('draftSlots', {...draftSlots, [slot]: draft}, id, () => {
+    if (isAllSeen) return replaceDraftSlots(getState().draftSlots)
+    return draft ? saveDraftSlots({[slot]: draft}, keepInLog) : removeDraft(slot, id)
+  })
 }
 
 const rememberCurrent = (draft?: Draft) => {

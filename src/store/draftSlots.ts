@@ -73,6 +73,12 @@ export async function removeDraft(slot: keyof DraftSlots, id: string) {
   return rest ?? none
 }
 
+/** Without reading what lies there. */
+export async function replaceDraftSlots(all: DraftSlots) {
+  await store.save(filled(all))
+  return all
+}
+
 export const clearDraftSlots = store.clear
 
 const noteOf = ({id, text, savedAt, initialAngerScore, composeMs}: Draft) =>
