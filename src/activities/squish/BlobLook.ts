@@ -1,6 +1,7 @@
 import {clamp} from '../../services/numbers.ts'
 import type {BlobMaterial} from './BlobMaterial.ts'
 import type {BlobPlace} from './BlobPlace.ts'
+import {twirl} from './BlobSpin.ts'
 import type {Body} from './Body.ts'
 import type {CrispShell} from './CrispShell.ts'
 import type {PitView} from './Dimples.ts'
@@ -17,7 +18,6 @@ import {
   SIN,
   valueAt,
 } from './ring.ts'
-import {twirl} from './Spin.ts'
 import type {Temper} from './Temper.ts'
 
 const EXPRESSIONS = [

@@ -1,6 +1,7 @@
 import {clamp, smooth} from '../../services/numbers.ts'
 import type {BlobMaterial} from './BlobMaterial.ts'
 import type {BlobPlace} from './BlobPlace.ts'
+import {BlobSpin} from './BlobSpin.ts'
 import {Dimples} from './Dimples.ts'
 import type {Kneading} from './Kneading.ts'
 import {GEL, REST_CLAY} from './materials.ts'
@@ -16,7 +17,6 @@ import {
   ring,
 } from './ring.ts'
 import {Slosh} from './Slosh.ts'
-import {Spin} from './Spin.ts'
 import type {SquishClock} from './squishCues.ts'
 
 /** Drummed on, it would swing wider and wider. */
@@ -34,7 +34,7 @@ const share = ring()
 /** The soft body. It gives way to what fingers do to it, and comes back. */
 export class Body implements BlobShape {
   readonly dimples = new Dimples()
-  readonly spin: Spin
+  readonly spin: BlobSpin
   readonly slosh = new Slosh()
 
   /** Beyond its radius, node by node, and how fast that changes. */
@@ -65,7 +65,7 @@ export class Body implements BlobShape {
     /** What fingers do to it. */
     readonly kneading: Readonly<Kneading>,
   ) {
-    this.spin = new Spin(material)
+    this.spin = new BlobSpin(material)
   }
 
   get middle() {

@@ -1,11 +1,11 @@
 /** Writes the blob, as it is now, into its picture. */
 import {colors} from '../../theme/theme.ts'
 import {FACE_ANCHORS, SLOTS} from './BlobLook.ts'
+import {twirl} from './BlobSpin.ts'
 import type {Body} from './Body.ts'
 import {bodyPath, shinePath} from './bodyPath.ts'
 import {deepen, GEL, LIT, mix} from './materials.ts'
 import type {EllipseFit} from './ring.ts'
-import {twirl} from './Spin.ts'
 import type {SquishEngine} from './SquishEngine.ts'
 import type {ShellPaths} from './shellPaths.ts'
 

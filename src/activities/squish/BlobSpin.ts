@@ -10,7 +10,7 @@ const DIZZY_TURNS = 2.4
 const lapOf = (angle: number) => Math.round(angle / (2 * Math.PI))
 
 /** A flick turns the blob about its upright axis. */
-export class Spin {
+export class BlobSpin {
   on = false
   angle = 0
   /** In radians a second. */
