@@ -135,20 +135,23 @@ export class Board {
     }
   }
 
-  /** Fingers are broad: one that comes down beside all pieces means the nearest, if that is not too `far`. */
+  /**
+   * Fingers are broad: one that comes down beside all pieces means one that isn't too `far`, there where it is nearest.
+   * That is the largest: a crumb may lie nearer, but can't be cut any more.
+   */
   aim(point: Point, far: number) {
     if (this.pieceAt(point)) return point
-    let nearest = {at: point, far}
+    let meant = {at: point, size: 0}
     for (const piece of this.food) {
-      if (piece.z > LOW) continue
-      const {shape} = piece
+      const {shape, z} = piece
+      if (z > LOW || shape.ar < meant.size) continue
       const edge = nearestOn(shape.poly, this.toPiece(piece, point))
       const inside = plus(edge, norm(minus({x: shape.cx, y: shape.cy}, edge)), 0.01)
       const {x, y} = fromBody(piece, inside)
       const at = {x, y: y + this.boardDY}
-      if (distance(at, point) < nearest.far) nearest = {at, far: distance(at, point)}
+      if (distance(at, point) < far) meant = {at, size: shape.ar}
     }
-    return nearest.at
+    return meant.at
   }
 
   /** A point of the kitchen in the piece's own frame. */

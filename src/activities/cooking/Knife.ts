@@ -180,7 +180,7 @@ export class Knife {
 
   // Chopping and smacking
 
-  /** The cleaver falls on one piece: the nearest, for who drums on the gap between two. */
+  /** The cleaver falls on one piece, also for who drums on the gap between two. */
   private chop({time, ...point}: TouchPoint) {
     const {board, cues} = this
     const at = board.aim(point, TAP.reach)
