@@ -122,6 +122,25 @@ test('keys and screen readers go on at the title of what is new, and back where 
   expect(await focused()).toBe('Officer guide')
 })
 
+test('when what has the focus goes, what took its place has it', async () => {
+  const focused = (phone: PhonePage) =>
+    phone.evaluate(() => document.activeElement!.ariaLabel ?? document.activeElement!.textContent)
+  const toy = await openPhone({path: 'gallery.html?page=Toy&bare&toy=tear'})
+  await toy.pass(1500)
+  await press(toy, 'Write your own') // it is away while one writes
+  await toy.keyboard.press('Escape')
+  await toy.pass(500)
+  expect(await focused(toy)).toContain('Write your own')
+
+  const phone = await openHome({at: '2026-05-20T21:30+08:00'})
+  await press(phone, 'Log')
+  await press(phone, 'No drama today')
+  expect(await focused(phone)).toBe('Poke the sun')
+  await press(phone, 'Previous month')
+  await press(phone, 'Back to this month')
+  expect(await focused(phone)).toBe('Previous month')
+})
+
 /** What keys reach, though a screen reader has nothing to say there. */
 const findNameless = (phone: PhonePage) =>
   phone.evaluate(() =>

@@ -32,6 +32,23 @@ describe.runIf(existsSync(browser))('on a phone that never updates its web view'
     ])
   })
 
+  test('keys and screen readers reach a dialog, and nothing that it covers', async () => {
+    const phone = await openOldPhone()
+    await waitForText(phone, 'Agree')
+    const reached = () =>
+      phone.evaluate(() =>
+        [...document.querySelectorAll<HTMLElement>('#phone *')]
+          .filter(each => each.tabIndex >= 0 && each.matches('[tabindex], :enabled, a'))
+          .map(each => each.textContent),
+      )
+    expect(await reached()).toEqual(['Privacy Policy', 'Agree', 'Don’t agree'])
+    await tap(phone, 'Agree')
+    await phone.pass(300)
+    await phone.keyboard.press('Escape') // the news
+    await phone.pass(500)
+    expect(await reached()).toContain('I’m about to crash out')
+  })
+
   test.each(Object.entries(FIRST_TOUCHES))('%s answers a finger', async (toy, [answer, play]) => {
     const phone = await openOldPhone(`gallery.html?page=Toy&bare&toy=${toy}`)
     await phone.pass(1500)

@@ -1,4 +1,4 @@
-import {type ReactNode, useEffect, useRef} from 'react'
+import {type ReactNode, useEffect, useId, useRef} from 'react'
 import {createPortal} from 'react-dom'
 import {addSheet} from './back.ts'
 import {play} from './flights.ts'
@@ -25,10 +25,7 @@ const ENTRIES = {
 function closeOffCovered() {
   const layers = [...(document.getElementById('phone')?.children ?? [])]
   const uppermost = layers.map(layer => layer.classList.contains('sheet')).lastIndexOf(true)
-  for (const [i, layer] of layers.entries()) {
-    layer.toggleAttribute('inert', i < uppermost)
-    if (!('inert' in layer)) layer.ariaHidden = i < uppermost ? 'true' : null // an old web view
-  }
+  for (const [i, layer] of layers.entries()) layer.toggleAttribute('inert', i < uppermost)
 }
 
 /** Lies over the whole screen, above whatever opened it, and takes every touch and the back button. */
@@ -42,7 +39,12 @@ export function Sheet({children, onClose, entry = 'fade', style}: SheetProps) {
   }, [])
   const element = useRef<HTMLDivElement>(null)
   useTitleFocus(true)
-  useFocusReturn()
+  useFocusReturn(element)
+  const titleId = useId()
+  useEffect(() => {
+    const title = element.current?.querySelector('[role=heading]')
+    if (title) title.id = titleId
+  })
   useEffect(() => {
     if (entry !== 'none' && element.current)
       return play(element.current, ENTRIES[entry], {duration: 220, easing: 'ease-out'})
@@ -51,7 +53,14 @@ export function Sheet({children, onClose, entry = 'fade', style}: SheetProps) {
   return (
     phone &&
     createPortal(
-      <div className="sheet" role="dialog" aria-modal style={style} ref={element}>
+      <div
+        className="sheet"
+        role="dialog"
+        aria-modal
+        aria-labelledby={titleId}
+        style={style}
+        ref={element}
+      >
         {children}
       </div>,
       phone,

@@ -21,4 +21,4 @@ export function answerClicks(element: Element, press: (at: number) => boolean) {
 }
 
 /** Screen readers click without touching, or with a mouse whose button stays down. */
-const isFingerless = ({detail, buttons}: MouseEvent) => detail === 0 || buttons === 1
+export const isFingerless = ({detail, buttons}: MouseEvent) => detail === 0 || buttons === 1

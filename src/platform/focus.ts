@@ -1,5 +1,6 @@
 /** Where keys and screen readers go on when something new has come, or gone. */
 import {type RefObject, useEffect, useState} from 'react'
+import {isFingerless} from './clicks.ts'
 
 /** By then it stands still. */
 const SETTLED = 300
@@ -8,19 +9,25 @@ const SETTLED = 300
 export function useTitleFocus(subject: unknown, title?: RefObject<HTMLElement | null>) {
   useEffect(() => {
     if (!subject) return
-    const timer = setTimeout(() => focusTitle(title ? title.current : findTitle()), SETTLED)
+    const timer = setTimeout(() => {
+      // Not away from a text that is being typed, nor from the tab that was pressed.
+      if (document.activeElement?.matches('input, textarea, [role=tab]')) return
+      lead(title ? title.current : findAll('[role=heading]')[0])
+    }, SETTLED)
     return () => clearTimeout(timer)
   }, [subject, title])
 }
 
-const findTitle = () => document.querySelector<HTMLElement>('#phone > :not([inert]) [role=heading]')
+/** What can be reached of the uppermost sheet or, without one, of the screen. */
+const findAll = (what: string) =>
+  [...document.querySelectorAll<HTMLElement>(`#phone > :not([inert]) :is(${what})`)].filter(
+    each => getComputedStyle(each).visibility === 'visible' && !each.closest('[inert]'),
+  )
 
-/** Not away from a text that is being typed, nor from the tab that was pressed. */
-function focusTitle(title: HTMLElement | null) {
-  if (document.activeElement?.matches('input, textarea, [role=tab]')) return
-  if (!title) return
-  title.tabIndex = -1
-  title.focus({preventScroll: true})
+function lead(element: HTMLElement | null | undefined) {
+  if (!element) return
+  if (element.tabIndex < 0) element.tabIndex = -1
+  element.focus({preventScroll: true})
 }
 
 /** A text stands in a field, and would be lost with it. */
@@ -29,15 +36,58 @@ export const isWriting = () =>
     field => field.value,
   )
 
+/** An element and all around it, each with its number among its neighbours. */
+type Place = {element: Element; nth: number}[]
+
+function placeOf(element: Element | null): Place {
+  const parent = element?.parentElement
+  if (!element || !parent) return []
+  return [{element, nth: [...parent.children].indexOf(element)}, ...placeOf(parent)]
+}
+
+/** From where each sheet was opened. */
+const openers = new WeakMap<Element, Place>()
+
 /** For what lies over a screen: when it goes, whatever opened it has the focus again. */
-export function useFocusReturn() {
-  const [opener] = useState(() => document.activeElement) // before a field takes it
-  useEffect(
-    () => () => {
-      // A text field would bring up the keyboard.
-      if (opener instanceof HTMLElement && !opener.matches('input, textarea'))
-        opener.focus({preventScroll: true})
-    },
-    [opener],
-  )
+export function useFocusReturn(sheet: RefObject<HTMLElement | null>) {
+  const [opener] = useState(() => placeOf(document.activeElement)) // before a field takes it
+  useEffect(() => void openers.set(sheet.current!, opener), [sheet, opener])
+}
+
+/** Call once. When what has the focus goes, what has taken its place gets it. */
+export function keepFocus(root: HTMLElement) {
+  let place: Place = []
+  const remember = (event: Event) => {
+    place = placeOf(event.target as Element)
+  }
+  root.addEventListener('focusin', remember)
+  // Screen readers may press what hasn't the focus.
+  root.addEventListener('click', event => isFingerless(event) && remember(event), {capture: true})
+  const look = () => {
+    if (!place[0] || place[0].element.isConnected) return
+    const lost = place
+    place = []
+    // After the new page's title, if there is one.
+    setTimeout(() => document.activeElement === document.body && lead(findAt(lost)), SETTLED + 50)
+  }
+  new MutationObserver(look).observe(root, {childList: true, subtree: true})
+}
+
+function findAt(place: Place): HTMLElement | undefined {
+  const left = place.findIndex(({element}) => element.isConnected)
+  if (left < 0) return findAll('[role=heading]')[0]
+  const around = place[left]!.element as HTMLElement
+  // A text field would bring up the keyboard.
+  if (left === 0) return around.matches('input, textarea') ? undefined : around
+  const gone = place[left - 1]!
+  const opener = openers.get(gone.element)
+  if (opener) return findAt(opener)
+  const heir = around.children[gone.nth] ?? around.lastElementChild ?? around
+  const isAtHeir = (each: Element) =>
+    heir.contains(each) || heir.compareDocumentPosition(each) & Node.DOCUMENT_POSITION_FOLLOWING
+  const reached = findAll('[role=heading], [tabindex="0"]')
+  for (const {element} of place.slice(left)) {
+    const near = reached.filter(each => element.contains(each))
+    if (near.length) return near.find(isAtHeir) ?? near.at(-1)
+  }
 }

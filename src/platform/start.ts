@@ -1,3 +1,6 @@
+import {keepFocus} from './focus.ts'
+import {showFocus} from './focusRing.ts'
+import {teachInert} from './inert.ts'
 import {frame} from './phoneFrame.ts'
 import {watchWindow} from './screen.ts'
 import {routeTouches} from './touch.ts'
@@ -8,6 +11,9 @@ export function startPhone() {
   frame(phone)
   watchWindow(phone)
   routeTouches(phone)
+  teachInert(phone)
+  keepFocus(phone)
+  showFocus()
   const app = document.createElement('div')
   app.className = 'app'
   phone.prepend(app)

@@ -4,7 +4,7 @@ import {Box, type Style, Touchable} from '../platform/views.tsx'
 import {useHantText} from '../text/Text.tsx'
 import type {Tone} from '../theme/theme.ts'
 import {type GrainSpec, type InkFill, InkLayers} from './InkLayers.tsx'
-import type {InkKind} from './inkKinds.ts'
+import {INK_KINDS, type InkKind} from './inkKinds.ts'
 
 const PRESS = {speed: 40, bounciness: 0}
 const RELEASE = {speed: 14, bounciness: 12}
@@ -51,7 +51,7 @@ export function InkButton({
       onPressIn={() => level.spring(1, PRESS)}
       onPressOut={() => level.spring(0, RELEASE)}
     >
-      <Box ref={shrinking} style={{flexGrow: 1}}>
+      <Box ref={shrinking} style={{flexGrow: 1, borderRadius: INK_KINDS[kind].radius}}>
         <InkLayers kind={kind} tone={tone} fill={fill} grain={grain} registered={level} />
         {children}
       </Box>
