@@ -1,16 +1,15 @@
 import {clamp} from '../../services/numbers.ts'
 import {distance, minus, norm, type Point, plus, rot} from '../../services/points.ts'
+import {areaOf, nearestOn} from '../../services/polygons.ts'
 import type {Cues} from '../toy/Cues.ts'
 import type {BoardPiece} from './food.ts'
 import {VEG_ART, type VegKind} from './kitchenArt.ts'
 import type {KitchenFx} from './kitchenFx.ts'
 import {
-  area,
   extent,
   fromBody,
   insideDepth,
   makeShape,
-  nearestOn,
   type Split,
   toBody,
   type VegShape,
@@ -85,7 +84,7 @@ export class Board {
     this.everCut = new Set()
     vegetables.forEach((vegetable, i) => {
       const poly = outlineOf(vegetable.kind)
-      const a0 = Math.abs(area(poly))
+      const a0 = areaOf(poly)
       const shape = makeShape({...vegetable, vid: ++this.lastId, poly, cuts: [], a0})
       this.food.push({
         id: ++this.lastId,

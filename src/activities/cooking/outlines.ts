@@ -1,6 +1,6 @@
 /** Outlines of vegetables and what cuts make of them. All are convex, in the vegetable's own frame, angles in radians. */
-import {clamp} from '../../services/numbers.ts'
-import {cross, distance, dot, minus, type Point, plus, rot} from '../../services/points.ts'
+import {type Point, plus, rot} from '../../services/points.ts'
+import {areaOf, centroidOf, nextCorner, thicknessOf} from '../../services/polygons.ts'
 import type {VegKind} from './kitchenArt.ts'
 import type {KitchenLine, VegFit} from './vegetables.ts'
 
@@ -32,32 +32,13 @@ export type VegShape = {
   far: number
 }
 
-const next = (poly: Outline, i: number) => poly[(i + 1) % poly.length]!
-
-/** Signed, by the way round. */
-export const area = (poly: Outline) =>
-  poly.reduce((sum, a, i) => sum + cross(a, next(poly, i)), 0) / 2
-
-function centroid(poly: Outline): Point {
-  const whole = area(poly)
-  if (Math.abs(whole) < 1e-6) return {x: poly[0]!.x, y: poly[0]!.y}
-  let [x, y] = [0, 0]
-  poly.forEach((a, i) => {
-    const b = next(poly, i)
-    const part = cross(a, b)
-    x += (a.x + b.x) * part
-    y += (a.y + b.y) * part
-  })
-  return {x: x / (6 * whole), y: y / (6 * whole)}
-}
-
 /** By the line through a point: first what lies on its left, as one looks along it on the screen. */
 function splitPoly(poly: Outline, at: Point, dir: Point, id: number): [Vertex[], Vertex[]] {
   const side = ({x, y}: Point) => (x - at.x) * dir.y - (y - at.y) * dir.x
   const front: Vertex[] = []
   const back: Vertex[] = []
   poly.forEach((a, i) => {
-    const b = next(poly, i)
+    const b = nextCorner(poly, i)
     const [from, to] = [side(a), side(b)]
     const [own, other] = from >= 0 ? [front, back] : [back, front]
     own.push(a)
@@ -68,22 +49,6 @@ function splitPoly(poly: Outline, at: Point, dir: Point, id: number): [Vertex[],
     other.push({...crossing, c: a.c})
   })
   return [front, back]
-}
-
-/** Of the narrowest way through. */
-export function thickness(poly: Outline) {
-  let least = Number.POSITIVE_INFINITY
-  poly.forEach((a, i) => {
-    const b = next(poly, i)
-    const [dx, dy] = [b.x - a.x, b.y - a.y]
-    const length = Math.hypot(dx, dy)
-    if (length < 1e-6) return
-    let widest = 0
-    for (const {x, y} of poly)
-      widest = Math.max(widest, Math.abs(dx * (y - a.y) - dy * (x - a.x)) / length)
-    least = Math.min(least, widest)
-  })
-  return least
 }
 
 /** Thinner slivers look like mistakes. */
@@ -101,10 +66,10 @@ export function trySplit(
   nrm: Point,
   least: number,
 ): Split | undefined {
-  const center = centroid(poly)
+  const center = centroidOf(poly)
   const off = (at.x - center.x) * nrm.x + (at.y - center.y) * nrm.y
   const isGood = (part: Outline) =>
-    part.length > 2 && Math.abs(area(part)) >= least && thickness(part) >= LEAST_THICKNESS
+    part.length > 2 && areaOf(part) >= least && thicknessOf(part) >= LEAST_THICKNESS
   for (const step of STEPS) {
     const back = off * (1 - step)
     const through = {x: at.x - nrm.x * back, y: at.y - nrm.y * back}
@@ -119,7 +84,7 @@ export function insideDepth({poly, cx, cy}: VegShape, {x, y}: Point) {
   let depth = Number.POSITIVE_INFINITY
   for (let i = 0; i < poly.length; i++) {
     const a = poly[i]!
-    const b = next(poly, i)
+    const b = nextCorner(poly, i)
     const [dx, dy] = [b.x - a.x, b.y - a.y]
     const length = Math.hypot(dx, dy) || 1
     const inwards = dx * (cy - a.y) - dy * (cx - a.x) < 0 ? -1 : 1
@@ -128,25 +93,12 @@ export function insideDepth({poly, cx, cy}: VegShape, {x, y}: Point) {
   return depth
 }
 
-/** Where an outline is nearest to a point. */
-export function nearestOn(poly: Outline, point: Point): Point {
-  let nearest = {at: poly[0] as Point, far: Number.POSITIVE_INFINITY}
-  poly.forEach((a, i) => {
-    const along = minus(next(poly, i), a)
-    const part = dot(minus(point, a), along) / (dot(along, along) || 1)
-    const at = plus(a, along, clamp(part, 0, 1))
-    const far = distance(at, point)
-    if (far < nearest.far) nearest = {at, far}
-  })
-  return nearest.at
-}
-
 type ShapeFields = Omit<VegShape, 'cx' | 'cy' | 'ar' | 'rc' | 'far'>
 
 export function makeShape(fields: ShapeFields): VegShape {
   const {poly, cuts} = fields
-  const {x: cx, y: cy} = centroid(poly)
-  const ar = Math.abs(area(poly))
+  const {x: cx, y: cy} = centroidOf(poly)
+  const ar = areaOf(poly)
   return {
     ...fields,
     cuts: cuts.filter(({id}) => poly.some(({c}) => c === id)),

@@ -2,10 +2,11 @@ import {addRoundBox} from '../../platform/canvas.ts'
 import {keyed} from '../../platform/values.ts'
 import {clamp} from '../../services/numbers.ts'
 import {radians} from '../../services/points.ts'
+import type {Polygon} from '../../services/polygons.ts'
 import type {Area, Context, ThreadPainter} from '../../services/ThreadPainter.ts'
 import {bakeChip, type ChipLook, MARGIN} from './bakeChip.ts'
 import {poseAt, type SlicePiece} from './flyingPieces.ts'
-import type {CutMark, Polygon} from './polygons.ts'
+import type {CutMark} from './splits.ts'
 import {
   BORDER,
   type CutTarget,

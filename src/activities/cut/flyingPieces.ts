@@ -1,20 +1,18 @@
 /** How the pieces of a cut chip fly, are hit again, and break once more. */
 import {clamp, eitherSide, lerp} from '../../services/numbers.ts'
 import {dot, minus, type Point, plus} from '../../services/points.ts'
+import {areaOf, centroidOf, nextCorner, type Polygon} from '../../services/polygons.ts'
 import {
-  areaOf,
   type CutMark,
-  centerOf,
   leastArea,
   MAX_PIECES,
   normalOf,
   type PieceCut,
-  type Polygon,
   rotate,
   type SplitPiece,
   splitByLines,
   splitNear,
-} from './polygons.ts'
+} from './splits.ts'
 
 type Range = readonly [weak: number, strong: number]
 
@@ -117,7 +115,7 @@ function launch(
   return {
     ...piece,
     id: ++lastId,
-    pivot: centerOf(piece.poly),
+    pivot: centroidOf(piece.poly),
     vx: before.vx + away.x * part + blade.x * push + 50 * (Math.random() - 0.5),
     vy: before.vy + away.y * part + blade.y * push - lift,
     spin: before.spin + turn * (between(feel.spin, strength) + 14 * Math.random()),
@@ -148,7 +146,7 @@ export function shatter(chip: WholeChip, lines: readonly CutMark[], blade: Blade
   const normal = normalOf(lines.at(-1)!.angle)
   const single = lines.length === 1 && pieces.length === 2
   return pieces.map((piece, i) => {
-    const own = centerOf(piece.poly)
+    const own = centroidOf(piece.poly)
     const out = minus(own, middle)
     const far = Math.hypot(out.x, out.y)
     const side = piece.cuts.at(-1)?.keep ?? 1
@@ -194,9 +192,9 @@ const edges = new WeakMap<Polygon, {at: Point; inward: Point}[]>()
 function edgesOf(poly: Polygon) {
   let known = edges.get(poly)
   if (!known) {
-    const center = centerOf(poly)
+    const center = centroidOf(poly)
     known = poly.map((at, i) => {
-      const to = minus(poly[(i + 1) % poly.length]!, at)
+      const to = minus(nextCorner(poly, i), at)
       const length = Math.hypot(to.x, to.y) || 1
       const normal = {x: -to.y / length, y: to.x / length}
       const sign = dot(minus(center, at), normal) < 0 ? -1 : 1
@@ -247,7 +245,7 @@ export function slicePiece(
   const base = {chip, w, h, angle: pose.angle, before}
   const angle = blade.angle - pose.angle
   const normal = normalOf(angle)
-  const center = centerOf(poly)
+  const center = centroidOf(poly)
   const reach = 0.35 * Math.max(...poly.map(point => Math.abs(dot(minus(point, center), normal))))
   const far = clamp(dot(minus(through, center), normal), -reach, reach)
   const area = leastArea(w, h)
@@ -268,7 +266,7 @@ export function slicePiece(
         ...base,
         poly: half,
         cuts: [...cuts, cut],
-        start: plus(pose, rotate(minus(centerOf(half), pivot), pose.angle)),
+        start: plus(pose, rotate(minus(centroidOf(half), pivot), pose.angle)),
         away: rotate({x: normal.x * keep, y: normal.y * keep}, pose.angle),
         lift,
         turn: -keep,

@@ -1,7 +1,8 @@
 import {expect, test} from 'vitest'
+import {areaOf} from '../../services/polygons.ts'
 import {fitChip, fitOwn} from './chipText.ts'
 import {CANDY_FEEL, hitPiece, poseAt, SAND_FEEL, shatter, slicePiece} from './flyingPieces.ts'
-import {areaOf, type CutMark, leastArea, MAX_PIECES, splitByLines} from './polygons.ts'
+import {type CutMark, leastArea, MAX_PIECES, splitByLines} from './splits.ts'
 import {cutThrough, isSlashed, makeChip, placeAt, placeScar} from './targets.ts'
 
 const [W, H] = [160, 56]

@@ -2,7 +2,7 @@
 import {clamp, rnd, rndWhole} from '../../services/numbers.ts'
 import {dot, minus, type Point, plus, radians} from '../../services/points.ts'
 import type {ChipText} from './chipText.ts'
-import {type CutMark, normalOf, rotate, splitByLines} from './polygons.ts'
+import {type CutMark, normalOf, rotate, splitByLines} from './splits.ts'
 
 export type Surprise = 'diruvi' | 'melon'
 

@@ -1,5 +1,6 @@
 import type {HapticEffect} from '../../platform/phone.ts'
 import type {Point} from '../../services/points.ts'
+import {polyDist} from '../../services/polygons.ts'
 import type {BlobMaterial} from './BlobMaterial.ts'
 import type {BlobPlace} from './BlobPlace.ts'
 import type {Body} from './Body.ts'
@@ -8,7 +9,7 @@ import {SHELLS} from './materials.ts'
 import {type EllipseFit, fitEllipse} from './ring.ts'
 import {drawShell, type ShellPaths} from './shellPaths.ts'
 import {branchFrom, makeShell, type ShellEdge, type ShellPiece} from './shellPieces.ts'
-import {dot3, polyDist, projPoly, sub3, turnBy, type Vec} from './sphere.ts'
+import {dot3, projPoly, sub3, turnBy, type Vec} from './sphere.ts'
 import type {SquishClock} from './squishCues.ts'
 
 /** From the middle of the blob, in its radii. */

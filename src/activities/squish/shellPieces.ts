@@ -1,8 +1,8 @@
 /** A shell that is still whole. */
 import {clamp, rndWhole} from '../../services/numbers.ts'
+import {areaOf} from '../../services/polygons.ts'
 import {SHELLS, type ShellKind} from './materials.ts'
 import {
-  areaOf,
   cellOf,
   cross3,
   jag,

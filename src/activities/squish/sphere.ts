@@ -4,11 +4,10 @@
  */
 import {clamp, eitherSide} from '../../services/numbers.ts'
 import type {Point} from '../../services/points.ts'
+import type {Polygon} from '../../services/polygons.ts'
 import {angDiff} from './ring.ts'
 
 export type Vec = readonly [x: number, y: number, z: number]
-export type Polygon = readonly Point[]
-
 export const dot3 = (a: Vec, b: Vec) => a[0] * b[0] + a[1] * b[1] + a[2] * b[2]
 export const cross3 = (a: Vec, b: Vec): Vec => [
   a[1] * b[2] - a[2] * b[1],
@@ -149,30 +148,3 @@ export function projPoly(points: readonly Vec[], turn: (v: Vec) => Vec, limb: nu
     return [point, ...arc]
   })
 }
-
-const sidesOf = (polygon: Polygon) =>
-  polygon.map((from, i) => [from, polygon[(i + 1) % polygon.length]!] as const)
-
-export const areaOf = (polygon: Polygon) =>
-  Math.abs(sidesOf(polygon).reduce((sum, [a, b]) => sum + a.x * b.y - b.x * a.y, 0)) / 2
-
-function isInside(polygon: Polygon, {x, y}: Point) {
-  let inside = false
-  for (const [a, b] of sidesOf(polygon))
-    if (a.y > y !== b.y > y && x < a.x + ((y - a.y) * (b.x - a.x)) / (b.y - a.y)) inside = !inside
-  return inside
-}
-
-/** To its outline, from inside too. */
-export const edgeDist = (polygon: Polygon, {x, y}: Point) =>
-  Math.min(
-    ...sidesOf(polygon).map(([a, b]) => {
-      const [dx, dy] = [b.x - a.x, b.y - a.y]
-      const part = clamp(((x - a.x) * dx + (y - a.y) * dy) / (dx * dx + dy * dy || 1), 0, 1)
-      return Math.hypot(x - a.x - part * dx, y - a.y - part * dy)
-    }),
-  )
-
-/** 0 inside, endless for nothing. */
-export const polyDist = (polygon: Polygon, point: Point) =>
-  isInside(polygon, point) ? 0 : edgeDist(polygon, point)

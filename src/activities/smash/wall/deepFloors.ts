@@ -1,5 +1,6 @@
 /** Which dents lie so close among others that their floors run together into one. */
-import type {Point} from '../../../services/points.ts'
+import {minus, type Point, plus} from '../../../services/points.ts'
+import {isInside, nextCorner} from '../../../services/polygons.ts'
 import {
   bridgeHalf,
   type Crater,
@@ -70,7 +71,7 @@ const unit = (x: number, y: number) => {
 function pitHollow(crater: Crater): Hollow {
   const {id, x, y, r} = crater
   const {size, cell, mirrored} = pitOf(crater)
-  const outline = WALL_PIT_SHAPES[size].pits[cell]!
+  const outline = WALL_PIT_SHAPES[size].pits[cell]!.map(([x, y]) => ({x, y}))
   const sign = mirrored ? -1 : 1
   const [wide, high] = [1.05 * r, 1.05 * r * FLATNESS]
   return {
@@ -82,30 +83,21 @@ function pitHollow(crater: Crater): Hollow {
       if (part > 1.05 || part < 0.72) return part < 0.72
       const px = ((point.x - x) / r) * sign
       const py = (point.y - y) / (r * FLATNESS)
-      return isInside(outline, px / SURE, py / SURE)
+      return isInside(outline, {x: px / SURE, y: py / SURE})
     },
     // What lies below is never seen of a floor's edge.
     edge: () =>
       outline
-        .flatMap(([ax, ay], i) => {
-          const [bx, by] = outline[(i + 1) % outline.length]!
-          return [[ax, ay] as const, [(ax + bx) / 2, (ay + by) / 2] as const]
+        .flatMap((corner, i) => {
+          const middle = plus(corner, minus(nextCorner(outline, i), corner), 0.5)
+          return [corner, middle]
         })
-        .filter(([, py]) => py <= 0.35)
-        .map(([px, py]) => {
-          const [dx, dy] = [px * sign * r, py * r * FLATNESS]
+        .filter(({y}) => y <= 0.35)
+        .map(corner => {
+          const [dx, dy] = [corner.x * sign * r, corner.y * r * FLATNESS]
           return {x: x + dx * RIM, y: y + dy * RIM, ...unit(dx, dy)}
         }),
   }
-}
-
-function isInside(outline: readonly (readonly [number, number])[], x: number, y: number) {
-  let inside = false
-  for (const [i, [ax, ay]] of outline.entries()) {
-    const [bx, by] = outline.at(i - 1)!
-    if (ay > y !== by > y && x < ax + ((y - ay) / (by - ay)) * (bx - ax)) inside = !inside
-  }
-  return inside
 }
 
 function bandHollow({id, look}: CraterBridge, a: Crater, b: Crater): Hollow {

@@ -1,7 +1,6 @@
 /** The shapes that straight cuts make of a chip. All are convex, in the chip's own units, angles in degrees. */
-import {cross, dot, minus, type Point, plus, radians, rot} from '../../services/points.ts'
-
-export type Polygon = readonly Point[]
+import {dot, minus, type Point, plus, radians, rot} from '../../services/points.ts'
+import {areaOf, centroidOf, nextCorner, type Polygon, thicknessOf} from '../../services/polygons.ts'
 
 /** A straight line through a point. */
 export type CutMark = Point & {angle: number}
@@ -41,39 +40,13 @@ function roundedRect(w: number, h: number, radius: number): Polygon {
   )
 }
 
-const edgesOf = (poly: Polygon) =>
-  poly.map((from, i) => [from, poly[(i + 1) % poly.length]!] as const)
-
-export const areaOf = (poly: Polygon) =>
-  Math.abs(edgesOf(poly).reduce((sum, [a, b]) => sum + cross(a, b), 0)) / 2
-
-export function centerOf(poly: Polygon): Point {
-  let [area, x, y] = [0, 0, 0]
-  for (const [a, b] of edgesOf(poly)) {
-    const part = cross(a, b)
-    area += part
-    x += (a.x + b.x) * part
-    y += (a.y + b.y) * part
-  }
-  return {x: x / (3 * area), y: y / (3 * area)}
-}
-
-/** Of the narrowest way through. */
-function thicknessOf(poly: Polygon) {
-  const widths = edgesOf(poly).flatMap(([a, b]) => {
-    const length = Math.hypot(b.x - a.x, b.y - a.y)
-    if (length < 1e-6) return []
-    return Math.max(...poly.map(point => Math.abs(cross(minus(b, a), minus(point, a))) / length))
-  })
-  return Math.min(...widths)
-}
-
 function halve(poly: Polygon, line: CutMark) {
   const normal = normalOf(line.angle)
   const side = (point: Point) => dot(minus(point, line), normal)
   const front: Point[] = []
   const back: Point[] = []
-  for (const [a, b] of edgesOf(poly)) {
+  for (const [i, a] of poly.entries()) {
+    const b = nextCorner(poly, i)
     const [from, to] = [side(a), side(b)]
     if (from >= 0) front.push(a)
     if (from <= 0) back.push(a)
@@ -95,7 +68,7 @@ function split(poly: Polygon, line: CutMark, area: number) {
 /** A line that would cut off too little moves towards the middle. */
 export function splitNear(poly: Polygon, line: CutMark, area: number) {
   const normal = normalOf(line.angle)
-  const far = dot(minus(line, centerOf(poly)), normal)
+  const far = dot(minus(line, centroidOf(poly)), normal)
   for (const part of [0, 0.5, 1]) {
     const halves = split(poly, {...line, ...plus(line, normal, -far * part)}, area)
     if (halves) return halves
