@@ -56,6 +56,8 @@ type Common = {
   hidden?: boolean
   /** Touches go through it. */
   untouchable?: boolean
+  /** Something lies over it: neither fingers nor keys get there. */
+  covered?: boolean
   testId?: string
 }
 
@@ -69,12 +71,14 @@ const common = ({
   role,
   hidden,
   untouchable,
+  covered,
   testId,
 }: Omit<Common, 'ref'>) => ({
   style: untouchable ? {...style, pointerEvents: 'none' as const} : style,
   'aria-label': accessibilityLabel && spoken(accessibilityLabel),
   'aria-description': accessibilityHint && spoken(accessibilityHint),
   'aria-hidden': hidden,
+  inert: covered,
   'data-testid': testId,
   role: role ?? (accessibilityLabel ? 'img' : undefined),
 })
@@ -114,8 +118,6 @@ type TouchableProps = Common & {
   /** How far around the view a touch still counts. */
   reach?: number
   selected?: boolean
-  /** What it opens and closes is open. */
-  expanded?: boolean
   /** Part of a toy that is drummed on: it answers at any speed, whatever it has become. */
   drummed?: boolean
   /** A second tap would take back what the first one did: it must be meant. */
@@ -133,7 +135,6 @@ export function Touchable({
   busy,
   reach = 0,
   selected,
-  expanded,
   drummed,
   once,
   ...props
@@ -174,7 +175,6 @@ export function Touchable({
       {...common({...props, role: props.role ?? 'button'})}
       aria-disabled={disabled}
       aria-busy={busy}
-      aria-expanded={expanded}
       {...{[SELECTED[props.role ?? ''] ?? 'aria-pressed']: selected}}
       className="box touchable"
       tabIndex={disabled || props.hidden ? -1 : 0}

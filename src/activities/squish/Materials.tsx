@@ -30,7 +30,7 @@ export function Materials({blob, copy, tuning, onTouched, onTune}: MaterialsProp
     blob.selectMat(next, kind)
   }
   return (
-    <Box style={{...softCard(sk), marginTop: 12, paddingBlock: 10}}>
+    <Box covered={tuning} style={{...softCard(sk), marginTop: 12, paddingBlock: 10}}>
       <Scroll
         across
         style={{flex: 'none'}}
@@ -52,7 +52,6 @@ export function Materials({blob, copy, tuning, onTouched, onTune}: MaterialsProp
         </Text>
         <PlainButton
           accessibilityLabel={useHantText()(copy.tune)}
-          expanded={tuning}
           reach={9}
           onPress={onTune}
           style={{

@@ -61,16 +61,16 @@ export function SquishActivity({activity, onDone, onExit}: ActivityProps) {
         activity={activity}
         kicker={copy.kicker}
         onExit={onExit}
-        footer={<ToyFooter copy={copy} finished={calmed} onPress={onDone} />}
+        footer={
+          <Box covered={tuning}>
+            <ToyFooter copy={copy} finished={calmed} onPress={onDone} />
+          </Box>
+        }
       >
         <BlobStage {...part} ref={stage} color={boy ? activity.color : STAGE} loaded={loaded}>
           <HintLine hint={peeled ? copy.crispDone : ''} toast={toast} />
         </BlobStage>
-        <Materials
-          {...part}
-          tuning={tuning}
-          onTune={() => (tuning ? closeSheet() : setTuning(true))}
-        />
+        <Materials {...part} tuning={tuning} onTune={() => setTuning(true)} />
         <Mood {...part} />
       </ActivityShell>
       <TuneSheet {...part} open={tuning} onHeight={cover} onDone={keepFeel} />
