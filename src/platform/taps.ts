@@ -32,10 +32,10 @@ export function noteNew(button: Element) {
 const isNew = (button: Element) => time.now() - (cameAt.get(button) ?? -UNSEEN_MS) < UNSEEN_MS
 
 /** Call as a finger lands and as it lifts, before anything answers. */
-export function noteTouch(buttons: Element[]) {
+export function noteTouch(findButtons: () => Element[]) {
   const now = time.now()
   if (now > (rowEnds ?? 0)) {
-    const inReach = buttons.filter(button => !button.closest('[inert]'))
+    const inReach = findButtons().filter(button => !button.closest('[inert]'))
     standing = new Map(inReach.map(button => [button, look(button)]))
   } else if (scrolled)
     for (const [button, was] of standing) was.place = button.getBoundingClientRect()

@@ -165,7 +165,7 @@ export function routeTouches(root: HTMLElement) {
   let meansField = true
   let pressed: EventTarget | null = null
   root.addEventListener('pointerdown', event => {
-    noteTouch(findButtons())
+    noteTouch(findButtons)
     const field = (event.target as Element).closest(FIELDS)
     meansField = !field || isMeant(field, event)
     startedOnLayer = isOnLayer(event)
@@ -189,7 +189,7 @@ export function routeTouches(root: HTMLElement) {
     if (event.buttons && offer(event, 'over')) root.setPointerCapture(event.pointerId)
   })
   const end = (event: PointerEvent) => {
-    noteTouch(findButtons())
+    noteTouch(findButtons)
     if (event.type === 'pointercancel') noteScroll()
     const owner = owners.get(event.pointerId)
     owners.delete(event.pointerId)
