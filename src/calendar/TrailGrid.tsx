@@ -15,10 +15,10 @@ import {type GridProps, toWeeks} from './toWeeks.ts'
 import {
   BAND,
   BAND_GAP,
-  centreOf,
   columnOf,
   DECO_SIZES,
   dashesAlong,
+  dayCentre,
   decorate,
   type Segment,
   STOP_Y,
@@ -40,7 +40,7 @@ export function TrailGrid({cells, weekdays, selected, today, onPick, fallbackWid
             type="micro"
             style={{
               position: 'absolute',
-              left: centreOf(width, i) - columnOf(width) / 2,
+              left: dayCentre(width, i) - columnOf(width) / 2,
               width: columnOf(width),
               textAlign: 'center',
               color: boyCalendarColors.weekday,
@@ -82,7 +82,7 @@ export function TrailGrid({cells, weekdays, selected, today, onPick, fallbackWid
                   <Stop
                     key={cell.key}
                     cell={cell}
-                    left={centreOf(width, i) - columnOf(width) / 2}
+                    left={dayCentre(width, i) - columnOf(width) / 2}
                     column={columnOf(width)}
                     selected={cell.key === selected}
                     isToday={cell.key === today}

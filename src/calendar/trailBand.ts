@@ -21,7 +21,7 @@ export type Segment = {from: number; to: number; sag: number}
 type Trail = {weeks: readonly CalendarSlot[][]; width: number; selected: string}
 
 export const columnOf = (width: number) => (width - 6) / 7
-export const centreOf = (width: number, i: number) => 3 + columnOf(width) * (i + 0.5)
+export const dayCentre = (width: number, i: number) => 3 + columnOf(width) * (i + 0.5)
 
 const isMarked = (cell: CalendarSlot) => Boolean(cell?.officer || cell?.sunny)
 
@@ -37,8 +37,8 @@ export function stopSegments({weeks, width, selected}: Trail, row: number): Segm
     const before = week[i - 1]
     if (!cell || !before) return []
     return {
-      from: centreOf(width, i - 1) + radiusOf(before, selected),
-      to: centreOf(width, i) - radiusOf(cell, selected),
+      from: dayCentre(width, i - 1) + radiusOf(before, selected),
+      to: dayCentre(width, i) - radiusOf(cell, selected),
       sag: (row + i) % 2 ? -3 : 3,
     }
   })
@@ -49,7 +49,7 @@ export function decorate(trail: Trail, row: number) {
   const {weeks, width, selected} = trail
   const week = weeks[row]!
   const column = columnOf(width)
-  const centre = (i: number) => centreOf(width, i)
+  const centre = (i: number) => dayCentre(width, i)
   const firstDay = weeks[0]!.findIndex(Boolean)
   const decos: Deco[] = []
   const ways: [from: number, to: number][] = []

@@ -1,7 +1,7 @@
 /** What happens when the app shows for the first time, and when it leaves the foreground or comes back. */
 import {phone} from '../platform/phone.ts'
 import {configureAudioSession} from '../services/audioSession.ts'
-import {onStored} from '../services/createStore.ts'
+import {onStored} from '../services/createRecord.ts'
 import {loadRecentContent} from '../services/recentContent.ts'
 import {writeUnsaved} from '../services/unsaved.ts'
 import {isDamageUntold} from '../store/damage.ts'

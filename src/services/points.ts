@@ -1,6 +1,10 @@
 /** Points and directions in the plane, x to the right and y down. Angles are in radians, clockwise. */
 export type Point = {x: number; y: number}
 export type Size = {width: number; height: number}
+/** From its left upper corner. */
+export type Patch = Point & {w: number; h: number}
+/** A point of a drawing, where there are hundreds of them. */
+export type XY = readonly [x: number, y: number]
 
 /** `a`, and so much of `b`. */
 export const plus = (a: Point, b: Point, part = 1): Point => ({

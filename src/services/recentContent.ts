@@ -1,5 +1,5 @@
 /** Remembers what was shown lately, pool by pool, so that nobody meets the same line or toy again soon. */
-import {createStore} from './createStore.ts'
+import {createRecord} from './createRecord.ts'
 import {isRecord} from './json.ts'
 import {shuffle} from './lists.ts'
 
@@ -22,7 +22,7 @@ const read = (stored: unknown): RecentContentMemory | undefined =>
       )
     : undefined
 
-const store = createStore('ombly:recent-content', read, {
+const store = createRecord('ombly:recent-content', read, {
   forget() {
     clearTimeout(saveTimer)
     saveTimer = undefined

@@ -1,5 +1,5 @@
 /** The small surprises that activities hide, and the day on which the user first met each. */
-import {createStore} from './createStore.ts'
+import {createRecord} from './createRecord.ts'
 import {getDateKey, isDateKey} from './dates.ts'
 import {isRecord} from './json.ts'
 import {storeRecord} from './unsaved.ts'
@@ -25,7 +25,7 @@ function read(stored: unknown) {
   return found
 }
 
-const store = createStore('ombly:secrets-found', read)
+const store = createRecord('ombly:secrets-found', read)
 export const loadSecrets = () => store.load().catch((): SecretsFound => ({}))
 export const clearSecrets = store.clear
 

@@ -1,4 +1,4 @@
-import {createStore, readList} from '../services/createStore.ts'
+import {createRecord, readList} from '../services/createRecord.ts'
 
 export const makeSessionId = () => `${Date.now()}-${Math.floor(Math.random() * 100000)}`
 
@@ -8,7 +8,7 @@ export function createSessionStore<T extends {id: string}>(
   isValid: (value: unknown) => value is T,
   read = readList(isValid),
 ) {
-  const {load, change, clear} = createStore(key, read)
+  const {load, change, clear} = createRecord(key, read)
   const without = (records: T[], id: string) => records.filter(record => record.id !== id)
   return {
     load,

@@ -1,4 +1,4 @@
-import {createStore} from '../services/createStore.ts'
+import {createRecord} from '../services/createRecord.ts'
 import {isRecord} from '../services/json.ts'
 import {isBlank} from '../text/isBlank.ts'
 import {isNumber, isOptional, isRecordOf, isText, isTime} from './fieldTests.ts'
@@ -44,7 +44,7 @@ const toDraft = (stored: unknown): Draft | undefined =>
 /** Without a draft nothing is stored. */
 const filled = (slots: DraftSlots) => (slots.fresh || slots.edit ? slots : undefined)
 
-const store = createStore('ombly:draft-in-progress', stored => {
+const store = createRecord('ombly:draft-in-progress', stored => {
   const {fresh, edit} = isRecord(stored) ? stored : {}
   return filled({fresh: toDraft(fresh), edit: toDraft(edit)})
 })

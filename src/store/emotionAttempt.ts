@@ -1,5 +1,5 @@
 import {phone} from '../platform/phone.ts'
-import {createStore} from '../services/createStore.ts'
+import {createRecord} from '../services/createRecord.ts'
 import {isRecord} from '../services/json.ts'
 import {twoDigits} from '../text/twoDigits.ts'
 import {isList, isText} from './fieldTests.ts'
@@ -79,7 +79,7 @@ export function readEmotionAttempt(
 }
 
 const KEY = 'ombly:quiz:attempt'
-const store = createStore(KEY, stored => readEmotionAttempt(stored))
+const store = createRecord(KEY, stored => readEmotionAttempt(stored))
 export const loadEmotionAttempt = store.load
 
 /** The answers that lie there stay: whoever begins anew clears them first. */

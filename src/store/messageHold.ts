@@ -1,5 +1,5 @@
 /** The cooldown box: the one text that waits before its writer may send it. */
-import {createStore} from '../services/createStore.ts'
+import {createRecord} from '../services/createRecord.ts'
 import {isNumber, isOneOf, isOptional, isRecordOf, isText, isTexts, isTime} from './fieldTests.ts'
 import {
   type CooldownMinutes,
@@ -47,7 +47,7 @@ const isMessageHoldRecord = isRecordOf<MessageHold>({
 /** For held texts and for notes. */
 export const makeMessageHoldId = () => `hold-${Date.now()}-${Math.floor(Math.random() * 100000)}`
 
-const store = createStore('ombly:message-hold', stored =>
+const store = createRecord('ombly:message-hold', stored =>
   isMessageHoldRecord(stored) ? stored : undefined,
 )
 export const loadMessageHold = store.load

@@ -1,6 +1,6 @@
 import type {LanguagePref} from '../copy/language.ts'
 import {SETTING_KEYS} from '../services/clearing.ts'
-import {createStore} from '../services/createStore.ts'
+import {createRecord} from '../services/createRecord.ts'
 import {isRecord} from '../services/json.ts'
 import {storeRecord} from '../services/unsaved.ts'
 import {type FieldTest, isFlag, isOneOf, isText} from './fieldTests.ts'
@@ -54,7 +54,7 @@ function read(stored: unknown): Preferences {
   }
 }
 
-const store = createStore(SETTING_KEYS.preferences, read)
+const store = createRecord(SETTING_KEYS.preferences, read)
 export const loadPreferences = store.load
 export const clearPreferences = store.clear
 

@@ -1,9 +1,9 @@
 import {SETTING_KEYS} from '../services/clearing.ts'
-import {createStore, PLAIN_TEXT} from '../services/createStore.ts'
+import {createRecord, PLAIN_TEXT} from '../services/createRecord.ts'
 import {isText} from './fieldTests.ts'
 
 /** The day on which the user agreed to the privacy terms. Without one there is no consent. */
-const store = createStore(SETTING_KEYS.consent, day => (isText(day) ? day : undefined), {
+const store = createRecord(SETTING_KEYS.consent, day => (isText(day) ? day : undefined), {
   form: PLAIN_TEXT,
 })
 export const loadPrivacyConsent = store.load

@@ -1,4 +1,4 @@
-import {createStore} from '../services/createStore.ts'
+import {createRecord} from '../services/createRecord.ts'
 import {isRecord} from '../services/json.ts'
 import {isNumber, isRecordOf, isText} from './fieldTests.ts'
 
@@ -36,7 +36,7 @@ function read(stored: unknown) {
   return results
 }
 
-const store = createStore('ombly:quiz', read)
+const store = createRecord('ombly:quiz', read)
 export const loadQuizResults = store.load
 export const clearQuizResults = store.clear
 

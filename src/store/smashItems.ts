@@ -1,6 +1,6 @@
 /** The smash pile: short lines about what annoys the user, to be smashed, cut and thrown by several activities. */
 import {LANGS, type Lang} from '../copy/language.ts'
-import {createStore, readList} from '../services/createStore.ts'
+import {createRecord, readList} from '../services/createRecord.ts'
 import {charactersOf} from '../text/characters.ts'
 import {widthUnits} from '../text/widthUnits.ts'
 import {isNumber, isOneOf, isOptional, isRecordOf, isText} from './fieldTests.ts'
@@ -75,9 +75,9 @@ const isSmashItem = isRecordOf<SmashItem>({
   touchedAt: isOptional(isText),
 })
 
-const pile = createStore('ombly:smash-items', readList(isSmashItem))
+const pile = createRecord('ombly:smash-items', readList(isSmashItem))
 /** Texts that left a full pile and that the user hasn't been told of, the oldest first. */
-const goneTexts = createStore<string[] | undefined>('ombly:smash-items-gone', readList(isText))
+const goneTexts = createRecord<string[] | undefined>('ombly:smash-items-gone', readList(isText))
 
 const getNow = () => new Date().toISOString()
 

@@ -1,10 +1,10 @@
 /** The days that the user marked sunny, and the newest month whose award was opened. */
-import {createStore, PLAIN_TEXT, readList} from '../services/createStore.ts'
+import {createRecord, PLAIN_TEXT, readList} from '../services/createRecord.ts'
 import {isDateKey} from '../services/dates.ts'
 import {isText} from './fieldTests.ts'
 
-const days = createStore('ombly:sunny-days', readList(isDateKey))
-const award = createStore(
+const days = createRecord('ombly:sunny-days', readList(isDateKey))
+const award = createRecord(
   'ombly:award-seen',
   month => (isText(month) && /^\d{4}-\d\d$/.test(month) ? month : undefined),
   {form: PLAIN_TEXT},

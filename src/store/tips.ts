@@ -1,6 +1,6 @@
 /** How many drinks the officer was bought. */
 import {SETTING_KEYS} from '../services/clearing.ts'
-import {createStore} from '../services/createStore.ts'
+import {createRecord} from '../services/createRecord.ts'
 import {isNumber, isText} from './fieldTests.ts'
 
 type TipRecord = {
@@ -19,7 +19,7 @@ function read(stored: unknown): TipRecord {
   }
 }
 
-const store = createStore(SETTING_KEYS.tips, read)
+const store = createRecord(SETTING_KEYS.tips, read)
 
 export const loadTipCount = async () => (await store.load()).count
 

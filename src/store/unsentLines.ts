@@ -1,8 +1,8 @@
 /** Lines that were written for a game, and not sent into it when the app was put away. */
-import {createStore, readList} from '../services/createStore.ts'
+import {createRecord, readList} from '../services/createRecord.ts'
 import {isText} from './fieldTests.ts'
 
-const store = createStore('ombly:lines-in-progress', readList(isText))
+const store = createRecord('ombly:lines-in-progress', readList(isText))
 export const loadUnsentLines = store.load
 
 /** In the place of those that their writer knows of. */

@@ -1,6 +1,6 @@
 import {answered} from '../services/answered.ts'
 import {SETTING_KEYS} from '../services/clearing.ts'
-import {createStore} from '../services/createStore.ts'
+import {createRecord} from '../services/createRecord.ts'
 import {isRecord} from '../services/json.ts'
 
 /** Where the journey stopped: `last` is the key of a scene, `day` its `dayKey`. */
@@ -12,7 +12,7 @@ function read(stored: unknown): WindowScene | null {
   return typeof day === 'string' && typeof last === 'string' ? {day, last} : null
 }
 
-const store = createStore(SETTING_KEYS.window, read)
+const store = createRecord(SETTING_KEYS.window, read)
 
 /** A journey that can't be read or kept begins anew: never a reason to trouble anybody. */
 export const loadWindowScene = () => answered(store.load()).catch(() => null)

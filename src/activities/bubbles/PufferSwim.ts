@@ -3,11 +3,11 @@ import {keyed} from '../../platform/values.ts'
 import {radians} from '../../services/points.ts'
 import type {Area, Context} from '../../services/ThreadPainter.ts'
 import type {PufferPictures} from './bakePuffer.ts'
-import type {Place} from './makeBurst.ts'
+import type {BurstPlace} from './makeBurst.ts'
 import {BODY_SIDE, SPIKE_ANGLES, SPIKE_SIDE} from './pufferShape.ts'
 
 export type Swimmer = {
-  place: Place
+  place: BurstPlace
   size: number
   /** How far it was blown up or pressed in. */
   scale: number

@@ -4,9 +4,9 @@ import {type Bubble, floatX, floatY} from './makeBubble.ts'
 type Dot = {angle: number; distance: number; size: number}
 
 /** Where a bubble was drawn: its upper left corner, in percent of the play area and units from there. */
-export type Place = {left: number; top: number; x: number; y: number}
+export type BurstPlace = {left: number; top: number; x: number; y: number}
 
-export const placeOf = (bubble: Bubble): Place => ({
+export const placeOf = (bubble: Bubble): BurstPlace => ({
   left: bubble.left,
   top: bubble.top,
   x: floatX(bubble),
@@ -14,7 +14,7 @@ export const placeOf = (bubble: Bubble): Place => ({
 })
 
 export type Burst = {
-  place: Place
+  place: BurstPlace
   size: number
   /** How far the bubble was blown up or pressed in. */
   scale: number

@@ -1,9 +1,9 @@
 import {addRoundBox} from '../../platform/canvas.ts'
 import {clamp} from '../../services/numbers.ts'
-import type {Point} from '../../services/points.ts'
+import type {Patch, Point} from '../../services/points.ts'
 import type {Area, Context, ThreadPainter} from '../../services/ThreadPainter.ts'
 import {colors} from '../../theme/theme.ts'
-import {type Box, drawIn, pinned} from './drawIn.ts'
+import {drawIn, pinned} from './drawIn.ts'
 import {eOut} from './easing.ts'
 import {KITCHEN_ART, type KitchenArtId, VEG_ART, type VegKind} from './kitchenArt.ts'
 import {joltOf, type KitchenScene, type Morsel, type PieceShape} from './kitchenScene.ts'
@@ -123,7 +123,7 @@ export class KitchenPainter implements ThreadPainter<KitchenNews> {
   }
 
   /** The stage is never empty at its edges: the camera sees no more than this at any time. */
-  private paintRoom(context: Context, {x: left, y: top, w, h}: Box) {
+  private paintRoom(context: Context, {x: left, y: top, w, h}: Patch) {
     context.fillStyle = '#FFF6E6'
     context.fillRect(left, top, w, LEDGE - top)
     context.fillStyle = 'rgba(33,24,15,0.09)'

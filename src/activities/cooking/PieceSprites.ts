@@ -1,7 +1,7 @@
-import type {Point} from '../../services/points.ts'
+import type {Patch, Point} from '../../services/points.ts'
 import type {Context} from '../../services/ThreadPainter.ts'
 import {colors} from '../../theme/theme.ts'
-import {type Box, drawIn} from './drawIn.ts'
+import {drawIn} from './drawIn.ts'
 import {BLACK} from './glaze.ts'
 import type {VegKind} from './kitchenArt.ts'
 import type {PieceShape} from './kitchenScene.ts'
@@ -15,9 +15,9 @@ const FAR = 700
 const MARGIN = 5
 
 /** A vegetable with its line on it, and the place of its picture in its own frame. */
-export type Face = {picture: ImageBitmap; box: Box}
+export type Face = {picture: ImageBitmap; box: Patch}
 
-type Sprite = {picture: ImageBitmap; box: Box}
+type Sprite = {picture: ImageBitmap; box: Patch}
 
 type Piece = {
   shape: PieceShape

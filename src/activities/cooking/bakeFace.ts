@@ -1,9 +1,10 @@
 /** Pictures with letters on them: where the kitchen is painted, there are no fonts of ours. */
 import {addRoundBox} from '../../platform/canvas.ts'
 import type {Picture} from '../../services/drawing.ts'
+import type {Patch} from '../../services/points.ts'
 import {colors} from '../../theme/theme.ts'
 import {BOTTLES, type Flavor} from './bottles.ts'
-import {type Box, drawIn} from './drawIn.ts'
+import {drawIn} from './drawIn.ts'
 import {KITCHEN_ART, VEG_ART, type VegKind} from './kitchenArt.ts'
 import {VEG, type VegFit} from './vegetables.ts'
 
@@ -12,7 +13,7 @@ const PAPER = '#FFFDF6'
 type Paint = (context: OffscreenCanvasRenderingContext2D) => void
 
 /** `scale` is in pixels per unit of the box. */
-function bake(picture: Picture, box: Box, scale: number, paint: Paint) {
+function bake(picture: Picture, box: Patch, scale: number, paint: Paint) {
   const canvas = new OffscreenCanvas(Math.ceil(box.w * scale), Math.ceil(box.h * scale))
   const context = canvas.getContext('2d')!
   context.scale(canvas.width / box.w, canvas.height / box.h)

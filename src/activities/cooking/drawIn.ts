@@ -1,9 +1,8 @@
 import type {Context} from '../../platform/canvas.ts'
-
-export type Box = {x: number; y: number; w: number; h: number}
+import type {Patch} from '../../services/points.ts'
 
 /** A picture at its place, or nothing while there is none. */
-export function drawIn(context: Context, picture: ImageBitmap | undefined, {x, y, w, h}: Box) {
+export function drawIn(context: Context, picture: ImageBitmap | undefined, {x, y, w, h}: Patch) {
   if (picture) context.drawImage(picture, x, y, w, h)
 }
 

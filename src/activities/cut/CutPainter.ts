@@ -10,14 +10,14 @@ import type {CutMark} from './splits.ts'
 import {
   BORDER,
   type CutTarget,
-  type Flight,
   hasFallen,
   PIPS_HEIGHT,
   pivotOf,
   placeAt,
+  type Toss,
 } from './targets.ts'
 
-type PaintedChip = Flight &
+type PaintedChip = Toss &
   Pick<CutTarget, 'id' | 'width' | 'height' | 'big' | 'hp' | 'radius'> &
   ChipLook & {scars: readonly CutMark[]}
 

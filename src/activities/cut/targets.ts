@@ -120,12 +120,12 @@ export const pivotOf = ({
   y: (height + (big ? PIPS_HEIGHT : 0)) / 2,
 })
 
-export type Flight = Pick<
+export type Toss = Pick<
   CutTarget,
   'from' | 'to' | 'floor' | 'peak' | 'duration' | 'born' | 'tilt' | 'spin'
 >
 
-export function placeAt({from, to, floor, peak, duration, born, tilt, spin}: Flight, now: number) {
+export function placeAt({from, to, floor, peak, duration, born, tilt, spin}: Toss, now: number) {
   const part = clamp((now - born) / duration, 0, 1)
   return {
     x: from + (to - from) * part,
@@ -134,7 +134,7 @@ export function placeAt({from, to, floor, peak, duration, born, tilt, spin}: Fli
   }
 }
 
-export const hasFallen = ({born, duration}: Flight, now: number) => now - born >= duration
+export const hasFallen = ({born, duration}: Toss, now: number) => now - born >= duration
 
 /** Whether a step of the finger goes through it, or past it within a finger's breadth. */
 export function isSlashed(target: CutTarget, from: Point, to: Point, now: number) {

@@ -2,7 +2,7 @@ import {createStore} from 'zustand'
 import {clamp, eitherSide, rnd, rndWhole} from '../../services/numbers.ts'
 import type {Point} from '../../services/points.ts'
 import {type CrackField, directionOf, growCrack, pushSeg, type SlabCrack} from './cracks.ts'
-import {centreOf, isSpaced, makeNotchShards, notchSpots, type SlabNotch} from './notches.ts'
+import {isSpaced, makeNotchShards, notchCentre, notchSpots, type SlabNotch} from './notches.ts'
 import type {StandingLine} from './slabLine.ts'
 import type {SmashMaterial} from './smashMaterials.ts'
 
@@ -172,7 +172,7 @@ export class Slab {
   }
 
   private spotsAround(at: Point, count: number, size: number) {
-    const taken = this.view.getState().notches.map(centreOf)
+    const taken = this.view.getState().notches.map(notchCentre)
     const spots = Array.from({length: count}, (_, i) => {
       if (i === 0) return at
       const angle = rnd(0, 2 * Math.PI)

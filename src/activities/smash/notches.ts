@@ -19,7 +19,7 @@ const NEAR_EDGE = 52
 const BEYOND_EDGE = -20
 const TRIES = 40
 
-export const centreOf = ({x, y, size}: SlabNotch) => ({x: x + size / 2, y: y + size / 2, size})
+export const notchCentre = ({x, y, size}: SlabNotch) => ({x: x + size / 2, y: y + size / 2, size})
 
 /** How far the middles of two notches of these sizes stay apart. */
 const notchGap = (a: number, b: number) => (a + b) * 0.62
@@ -38,7 +38,7 @@ export function notchSpots(
   notches: readonly SlabNotch[],
   anywhere = false,
 ) {
-  const taken = notches.map(centreOf)
+  const taken = notches.map(notchCentre)
   const spots: Point[] = []
   const take = (point: Point) => {
     if (spots.length >= count || !isSpaced(point, size, taken)) return

@@ -1,6 +1,6 @@
 /** How the squishy felt when it was last played with. */
 import {SETTING_KEYS} from '../../services/clearing.ts'
-import {createStore as createRecord} from '../../services/createStore.ts'
+import {createRecord} from '../../services/createRecord.ts'
 import {isRecord} from '../../services/json.ts'
 import {FLAVORS, type Flavor, MATS, type Mat, type SquishKnobs} from './materials.ts'
 

@@ -1,8 +1,8 @@
 /** Thoughts on paper, from the flat sheet to the ball. */
-import type {Size} from '../../services/points.ts'
+import type {Size, XY} from '../../services/points.ts'
 import {getDrawing} from '../../ui/faces/Drawing.ts'
 import {Grid, type Place} from '../../ui/faces/Grid.ts'
-import {type Outline, type Point, polygon} from '../../ui/faces/outline.ts'
+import {type Outline, polygon} from '../../ui/faces/outline.ts'
 import type {Piece} from '../../ui/faces/pieces.ts'
 import {BALL} from './cardSize.ts'
 
@@ -56,9 +56,9 @@ const CORNERS = 20
 
 /** Where the sheet bends. */
 class Fold {
-  private readonly corners: Point[]
+  private readonly corners: XY[]
   /** Where creases meet. */
-  private readonly knots: Point[]
+  private readonly knots: XY[]
 
   constructor(
     private readonly level: number,
@@ -113,27 +113,27 @@ class Fold {
     ]
   }
 
-  private get middle(): Point {
+  private get middle(): XY {
     const sum = (axis: 0 | 1) => this.corners.reduce((all, corner) => all + corner[axis], 0)
     return [sum(0) / CORNERS, sum(1) / CORNERS]
   }
 
-  private nearest(point: Point) {
-    const distance = ([x, y]: Point) => Math.hypot(x - point[0], y - point[1])
+  private nearest(point: XY) {
+    const distance = ([x, y]: XY) => Math.hypot(x - point[0], y - point[1])
     return this.knots.reduce((best, knot) => (distance(knot) < distance(best) ? knot : best))
   }
 
   /** Lies in the shade, from a corner to the next but one. */
-  private facet(corner: Point): Outline {
+  private facet(corner: XY): Outline {
     const next = this.corners[(this.corners.indexOf(corner) + 2) % CORNERS]!
     return this.cut([corner, next, this.nearest(corner)])
   }
 
   /** Thins out towards its end, and bends a little on the way. */
-  private crease(from: Point, to: Point): Outline {
+  private crease(from: XY, to: XY): Outline {
     const [dx, dy] = [to[0] - from[0], to[1] - from[1]]
     const far = Math.hypot(dx, dy) || 1
-    const side = (part: number, off: number): Point => [
+    const side = (part: number, off: number): XY => [
       from[0] + dx * part - (dy / far) * off,
       from[1] + dy * part + (dx / far) * off,
     ]
@@ -141,23 +141,23 @@ class Fold {
     return this.cut([side(0, 1), side(0.5, bend + 0.8), to, side(0.5, bend - 0.8), side(0, -1)])
   }
 
-  private cut = (points: readonly Point[]) =>
+  private cut = (points: readonly XY[]) =>
     polygon(points.map(([x, y]) => [x * this.ratio, y * this.ratio]))
 }
 
-const towards = (from: Point, to: Point, part: number): Point => [
+const towards = (from: XY, to: XY, part: number): XY => [
   from[0] + (to[0] - from[0]) * part,
   from[1] + (to[1] - from[1]) * part,
 ]
 
 /** A point on the edge of a box with round corners, `part` of the way around; from the middle of half sides `x`, `y`. */
-function alongBox(part: number, x: number, y: number, round: number): Point {
+function alongBox(part: number, x: number, y: number, round: number): XY {
   const [across, down, bend] = [2 * (x - round), 2 * (y - round), (Math.PI / 2) * round]
   let way = part * 2 * (across + down + 2 * bend)
   for (let side = 0; ; side++) {
     const [length, depth] = side % 2 ? [down, x] : [across, y]
     // Each side runs to the right, seen from the middle; the next one is turned by a quarter.
-    const turned = ([px, py]: Point): Point =>
+    const turned = ([px, py]: XY): XY =>
       [[px, py] as const, [-py, px] as const, [-px, -py] as const, [py, -px] as const][side % 4]!
     if (way <= length) return turned([way - length / 2, -depth])
     way -= length

@@ -6,7 +6,7 @@ import {DiruviFace} from '../../ui/faces/DiruviFace.tsx'
 import type {DiruviExpression} from '../../ui/faces/diruvi.ts'
 import {type FaceMark, MARKED_SIZE} from './faceThatFits.ts'
 
-export type Mood = {expression: DiruviExpression; fill: string; mark?: FaceMark}
+export type HeroMood = {expression: DiruviExpression; fill: string; mark?: FaceMark}
 
 const mood = (name: string): FaceMark => ({
   picture: `assets/ink/ink-mood-${name}.png`,
@@ -29,17 +29,17 @@ const SWEAT: FaceMark = {
   height: 46,
 }
 
-export const ANGRY: Mood = {
+export const ANGRY: HeroMood = {
   expression: 'boom',
   fill: colors.red,
   // One for as long as the app runs.
   mark: pick(ANGRY_MARKS),
 }
-export const RELIEVED: Mood = {expression: 'smile', fill: colors.white}
-export const FRETTING: Mood = {expression: 'fret', fill: colors.white, mark: SWEAT}
+export const RELIEVED: HeroMood = {expression: 'smile', fill: colors.white}
+export const FRETTING: HeroMood = {expression: 'fret', fill: colors.white, mark: SWEAT}
 
 /** The mascot in the hero card's lower right corner. */
-export function HeroFace({mood, size, inset}: {mood: Mood; size: number; inset: number}) {
+export function HeroFace({mood, size, inset}: {mood: HeroMood; size: number; inset: number}) {
   const sk = useSkin()
   const {expression, fill, mark} = mood
   const scale = size / MARKED_SIZE

@@ -22,7 +22,7 @@ type StampProps = {
   full?: boolean
 }
 
-export function Stamp({size, officer, sunny, holiday, full}: StampProps) {
+export function OfficerStamp({size, officer, sunny, holiday, full}: StampProps) {
   const body = toDevicePixel(size * STAMP_BODY)
   const face = toDevicePixel(body * 0.62)
   const sun = toDevicePixel(face * 0.96)
@@ -85,5 +85,5 @@ export const AtlasRowIcon = ({boy, size}: {boy: boolean; size: number}) =>
   boy ? (
     <BoyFace officer={getOfficer('swat')} size={toDevicePixel((size * 40) / 46)} />
   ) : (
-    <Stamp officer={getOfficer('comfort')} size={toDevicePixel((size * 48) / 46)} />
+    <OfficerStamp officer={getOfficer('comfort')} size={toDevicePixel((size * 48) / 46)} />
   )

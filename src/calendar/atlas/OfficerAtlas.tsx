@@ -19,7 +19,7 @@ import {usePageRoom} from '../../ui/usePageRoom.ts'
 import {HOLIDAY_STICKERS} from '../HolidaySticker.tsx'
 import {type HolidayId, holidayName, holidaysFor, nextHolidayDate} from '../holidays.ts'
 import {Segments} from '../Segments.tsx'
-import {BoyFace, Stamp} from './AtlasStamp.tsx'
+import {BoyFace, OfficerStamp} from './AtlasStamp.tsx'
 import {getAtlasCopy} from './atlasCopy.ts'
 import {type AtlasData, atlasCount, familiesOf, secretsOf} from './atlasData.ts'
 import {OfficerSheet} from './OfficerSheet.tsx'
@@ -235,7 +235,7 @@ function OfficerCell({officerKey: key, count}: {officerKey: RosterKey; count?: n
         boyMode ? (
           <BoyFace officer={officer} size={FACE} />
         ) : (
-          <Stamp officer={officer} size={STAMP} />
+          <OfficerStamp officer={officer} size={STAMP} />
         )
       }
       name={name}
@@ -255,7 +255,7 @@ function SunnyCell({days}: {days: number}) {
       locked={!days}
       picture={
         days ? (
-          <Stamp sunny size={STAMP} />
+          <OfficerStamp sunny size={STAMP} />
         ) : (
           <LockBox>
             <QuestionMark />
@@ -320,7 +320,9 @@ function HolidayCell({holiday, data, lang}: HolidayCellProps) {
   const title = copy.yearHoliday(date, name)
   return (
     <Cell
-      picture={<Stamp officer={officer} sunny={stamp.sunny} holiday={holiday} size={STAMP} />}
+      picture={
+        <OfficerStamp officer={officer} sunny={stamp.sunny} holiday={holiday} size={STAMP} />
+      }
       name={title}
       line={line}
       lines={1}

@@ -12,7 +12,7 @@ import {colors} from '../../theme/theme.ts'
 import {getOfficer} from '../../ui/faces/roster.ts'
 import {COLUMN, FILL, inkWash} from '../../ui/styles.ts'
 import {holidayName} from '../holidays.ts'
-import {BoyFace, Stamp} from './AtlasStamp.tsx'
+import {BoyFace, OfficerStamp} from './AtlasStamp.tsx'
 import {getAtlasCopy} from './atlasCopy.ts'
 import type {AtlasData} from './atlasData.ts'
 import {whereIs} from './where.ts'
@@ -52,7 +52,7 @@ export function OfficerSheet({data}: {data: AtlasData}) {
         {boyMode ? (
           <BoyFace officer={officer} size={132} />
         ) : (
-          <Stamp full officer={officer} size={150} />
+          <OfficerStamp full officer={officer} size={150} />
         )}
         <Text role="heading" type="cardTitle" style={{marginTop: 8, textAlign: 'center'}}>
           {forLang(officer.name, lang)}
@@ -75,7 +75,7 @@ export function OfficerSheet({data}: {data: AtlasData}) {
           >
             {holidays.map(({date, holiday}) => (
               <Box key={date} style={{alignItems: 'center', gap: 4}}>
-                <Stamp officer={officer} holiday={holiday} size={56} />
+                <OfficerStamp officer={officer} holiday={holiday} size={56} />
                 <Text type="tiny" color="muted">
                   {copy.yearHoliday(date, holidayName(holiday, lang))}
                 </Text>

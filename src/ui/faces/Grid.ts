@@ -1,3 +1,4 @@
+import type {XY} from '../../services/points.ts'
 import {
   boundsOf,
   box,
@@ -5,7 +6,6 @@ import {
   cup,
   inside,
   type Outline,
-  type Point,
   type Radii,
   type Rect,
   swirl,
@@ -29,7 +29,7 @@ export class Grid {
     readonly units: number,
     readonly size: number,
     readonly ratio: number,
-    private readonly origin: Point = [0, 0],
+    private readonly origin: XY = [0, 0],
   ) {}
 
   /** Every length falls on whole pixels, by itself. */

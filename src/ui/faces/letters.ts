@@ -1,9 +1,10 @@
+import type {XY} from '../../services/points.ts'
 import type {Grid} from './Grid.ts'
-import {type Point, polygon} from './outline.ts'
+import {polygon} from './outline.ts'
 import type {Piece} from './pieces.ts'
 
 /** The few letters that faces need, upwards from the baseline, as parts of the text's size. */
-const LETTERS: Record<string, {width: number; corners: Point[]}> = {
+const LETTERS: Record<string, {width: number; corners: XY[]}> = {
   z: {
     width: 0.56,
     corners: [
@@ -55,7 +56,7 @@ export function letters(
   grid: Grid,
   ink: string,
   text: string,
-  [left, top]: Point,
+  [left, top]: XY,
   size: number,
   lineHeight: number,
 ): Piece[] {

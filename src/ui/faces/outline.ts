@@ -1,13 +1,12 @@
-import {radians} from '../../services/points.ts'
+import {radians, type XY} from '../../services/points.ts'
 
 /**
  * Outlines as the faces are cut from. Everything is a polygon with rounded corners: a box, a disc, a bent line, a
  * letter. Lengths are in pixels of the screen.
  */
-export type Point = readonly [x: number, y: number]
 
 /** A closed line: its first point, then two handles and an end for every curve. */
-export type Outline = readonly Point[]
+export type Outline = readonly XY[]
 
 /** `round` is how far before the corner the line begins to bend: the radius, where the corner is square. */
 export type Corner = readonly [x: number, y: number, round?: number]
@@ -23,7 +22,7 @@ const HANDLE = 0.5523
 /** How round a pen leaves the ends of a line, as a part of its width. */
 const TIP = 0.5
 
-const between = (a: Corner, b: Corner, part: number): Point => [
+const between = (a: Corner, b: Corner, part: number): XY => [
   a[0] + (b[0] - a[0]) * part,
   a[1] + (b[1] - a[1]) * part,
 ]
@@ -38,7 +37,7 @@ export function polygon(corners: readonly Corner[]): Outline {
     const fit = Math.min(1, length / (start + end || 1)) / (length || 1)
     return {from: start * fit, to: 1 - end * fit}
   })
-  const points: Point[] = []
+  const points: XY[] = []
   corners.forEach((corner, i) => {
     const [before, next] = [corners[(i + count - 1) % count]!, corners[(i + 1) % count]!]
     const into = between(before, corner, edges[(i + count - 1) % count]!.to)
@@ -134,20 +133,20 @@ export function swirl(ends: readonly number[], level: number, line: number): Out
 }
 
 /** Turns points about one of them; angles run clockwise, in degrees. */
-export function turning(angle: number, [cx, cy]: Point) {
+export function turning(angle: number, [cx, cy]: XY) {
   const [sin, cos] = [Math.sin(radians(angle)), Math.cos(radians(angle))]
-  return ([x, y]: Point): Point => [
+  return ([x, y]: XY): XY => [
     cx + (x - cx) * cos - (y - cy) * sin,
     cy + (x - cx) * sin + (y - cy) * cos,
   ]
 }
 
-export const centreOf = ({left, top, width, height}: Rect): Point => [
+export const centreOf = ({left, top, width, height}: Rect): XY => [
   left + width / 2,
   top + height / 2,
 ]
 
-export function boundsOf(points: readonly Point[]): Rect {
+export function boundsOf(points: readonly XY[]): Rect {
   let [left, top, right, bottom] = [Infinity, Infinity, -Infinity, -Infinity]
   for (const [x, y] of points) {
     if (x < left) left = x

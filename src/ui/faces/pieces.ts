@@ -1,18 +1,18 @@
 /** What faces are made of: flat pieces of one colour, laid over each other. */
-import type {Outline, Point} from './outline.ts'
+import type {XY} from '../../services/points.ts'
+import type {Outline} from './outline.ts'
 
 /** An outline that runs the other way round, inside another one, is a hole. */
 type Flat = {color: string; outlines: readonly Outline[]; opacity?: number}
 type Cut = {within: readonly Outline[]; pieces: readonly Piece[]}
 export type Piece = Flat | Cut
 
-export const mapOutline = (outline: Outline, move: (point: Point) => Point): Outline =>
-  outline.map(move)
+export const mapOutline = (outline: Outline, move: (point: XY) => XY): Outline => outline.map(move)
 
 /** Runs the other way round, and so is a hole in what lies around it. */
 export const asHole = (outline: Outline): Outline => [...outline].reverse()
 
-export const mapPieces = (pieces: readonly Piece[], move: (point: Point) => Point): Piece[] =>
+export const mapPieces = (pieces: readonly Piece[], move: (point: XY) => XY): Piece[] =>
   pieces.map(piece =>
     'within' in piece
       ? {

@@ -1,10 +1,9 @@
 import {addRoundBox} from '../../../platform/canvas.ts'
 import type {Picture} from '../../../services/drawing.ts'
-import {radians} from '../../../services/points.ts'
+import {type Patch, radians} from '../../../services/points.ts'
 import type {Area, Context, ThreadPainter} from '../../../services/ThreadPainter.ts'
 import {DoodleMotion} from './DoodleMotion.ts'
 import {
-  type Box,
   DOODLE_ART,
   type DoodleArt,
   type DoodleLayer,
@@ -14,7 +13,7 @@ import {
 } from './doodleArt.ts'
 
 /** What each layer shows, and where. */
-export type DoodleDrawing = ({picture: Picture; box: Box} | undefined)[]
+export type DoodleDrawing = ({picture: Picture; box: Patch} | undefined)[]
 
 type DoodleNews =
   | {
@@ -124,7 +123,7 @@ function placeOf({p, anim}: DoodleLayer, nodes: Matrix[], motion: DoodleMotion, 
 }
 
 /** Draws in each of the boxes, and nowhere else. */
-function within(context: Context, boxes: readonly Box[], base: Matrix, draw: () => void) {
+function within(context: Context, boxes: readonly Patch[], base: Matrix, draw: () => void) {
   for (const {x, y, w, h} of boxes) {
     context.save()
     context.setTransform(...base)

@@ -1,4 +1,5 @@
 /** How the workout's doodles are put together: joints, poses, and the drawings that hang on them. */
+import type {Patch} from '../../../services/points.ts'
 import {DOODLE_BOXES} from './doodleBoxes.ts'
 
 export const MOVES = [
@@ -73,8 +74,7 @@ export type DoodleAnim = {
   on?: number[]
 }
 
-export type Box = {x: number; y: number; w: number; h: number}
-type DoodleFrame = Box & {src: string}
+type DoodleFrame = Patch & {src: string}
 
 export type DoodleLayer = {
   /** The node it hangs on; -1 for none. */
@@ -90,7 +90,7 @@ export type DoodleLayer = {
   fx?: DoodleFx
   anim?: DoodleAnim
   /** Seen only in these boxes, which have round ends and stay where they are. */
-  clip?: Box[]
+  clip?: Patch[]
 }
 
 export type DoodleArt = {

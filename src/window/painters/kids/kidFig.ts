@@ -1,4 +1,5 @@
 /** One child, twelve units tall, in any pose. */
+import type {XY} from '../../../services/points.ts'
 import type {Context} from '../../../services/ThreadPainter.ts'
 import type {Season, Tod} from '../../scenes.ts'
 import {disk, line, oval, patch} from '../brush.ts'
@@ -73,8 +74,6 @@ export const KID_COLORS: Record<DayTime, KidPalette> = {
   },
 }
 
-export type Point = readonly [x: number, y: number]
-
 export type KidPose = {
   /** Between the feet. */
   x: number
@@ -108,13 +107,13 @@ const legOf = ({crouch = 0}: KidPose) => 4.1 * (1 - 0.4 * crouch)
 const hipOf = (pose: KidPose) => pose.gy - (pose.hop ?? 0) - legOf(pose)
 
 /** The front one. */
-export const shoulder = (pose: KidPose): Point => {
+export const shoulder = (pose: KidPose): XY => {
   const {x, d = 1, lean = 0} = pose
   return [x + 0.8 * lean * d + 1.75 * d, hipOf(pose) - 3.6]
 }
 
 /** Gives the hands, the front one first. */
-export function kidFig({context, palette, season}: Play, pose: KidPose): [Point, Point] {
+export function kidFig({context, palette, season}: Play, pose: KidPose): [XY, XY] {
   const {x, gy, hop = 0, d = 1, lean = 0, sw = 0, sit, arms = [0.35, -0.35]} = pose
   const {sh: smock = palette.shirt} = pose
   const [leg, hip] = [legOf(pose), hipOf(pose)]
@@ -128,7 +127,7 @@ export function kidFig({context, palette, season}: Play, pose: KidPose): [Point,
   for (const side of [1, -1]) {
     const from = x + 0.75 * side * d
     const angle = sw * side
-    const foot: Point = sit
+    const foot: XY = sit
       ? [from + 3.9 * d, hip + 0.5 + 0.35 * side]
       : [from + 0.55 * side * d + leg * d * Math.sin(angle), hip + leg * Math.cos(angle)]
     line(context, [[from, hip], foot], 1.25, palette.legs)
@@ -144,9 +143,9 @@ export function kidFig({context, palette, season}: Play, pose: KidPose): [Point,
     smock,
   )
   const [u, v] = shoulder(pose)
-  const hands = arms.map((angle, i): Point => {
+  const hands = arms.map((angle, i): XY => {
     const from = u - 3.5 * d * i
-    const hand: Point = [from + ARM * d * Math.sin(angle), v + ARM * Math.cos(angle)]
+    const hand: XY = [from + ARM * d * Math.sin(angle), v + ARM * Math.cos(angle)]
     line(context, [[from, v], hand], 1.05, smock)
     return hand
   })

@@ -1,5 +1,6 @@
+import type {XY} from '../../../services/points.ts'
 import {TAU} from '../../world.ts'
-import {type KidPose, kidFig, type Play, type Point, shoulder} from './kidFig.ts'
+import {type KidPose, kidFig, type Play, shoulder} from './kidFig.ts'
 
 /** Seconds for a turn of the rope. */
 const TURN = 0.95
@@ -16,7 +17,7 @@ export function rope(play: Play) {
     const arm = Math.atan2((hold[0] - u) * d, hold[1] - v)
     return kidFig(play, {...pose, arms: [arm, -0.3]})[0]
   }
-  const ends: [Point, Point] = [turner(153, 1, palette.shirt2), turner(199, -1, palette.shirt)]
+  const ends: [XY, XY] = [turner(153, 1, palette.shirt2), turner(199, -1, palette.shirt)]
   const swing = () => {
     const [[x0, y0], [x1, y1]] = ends
     const low = MIDDLE + (c > 0 ? 6 : 8.4) * c

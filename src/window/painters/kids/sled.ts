@@ -1,5 +1,6 @@
+import type {XY} from '../../../services/points.ts'
 import {line} from '../brush.ts'
-import {type KidPose, kidFig, type Play, type Point} from './kidFig.ts'
+import {type KidPose, kidFig, type Play} from './kidFig.ts'
 
 const {sin, abs, min} = Math
 
@@ -11,7 +12,7 @@ const [TOP, FOOT] = [
 /** How far behind the child the sled is, in parts of the slope. */
 const ROPE = 7 / 116
 
-const onSlope = (part: number): Point => [
+const onSlope = (part: number): XY => [
   TOP[0] + (FOOT[0] - TOP[0]) * part,
   TOP[1] + (FOOT[1] - TOP[1]) * part,
 ]
@@ -50,7 +51,7 @@ export function sled(play: Play) {
   line(context, [hand, [place[0] - 4, place[1] - 1.4]], 0.3, palette.legs)
 }
 
-const rider = ([x, y]: Point): KidPose => ({
+const rider = ([x, y]: XY): KidPose => ({
   x: x - 0.6,
   gy: y + 0.26,
   sit: true,
@@ -60,7 +61,7 @@ const rider = ([x, y]: Point): KidPose => ({
 })
 
 /** Getting up at the foot of the slope; `w` runs from 0 to 1. */
-const rising = ([x, y]: Point, w: number): KidPose => ({
+const rising = ([x, y]: XY, w: number): KidPose => ({
   x: x - 0.6 - 2 * w,
   gy: y + 0.26 * (1 - w),
   sit: w < 0.5,
@@ -69,7 +70,7 @@ const rising = ([x, y]: Point, w: number): KidPose => ({
 })
 
 /** `e`: 1 facing right. */
-function paintSled({context, palette}: Play, [x, y]: Point, e: 1 | -1) {
+function paintSled({context, palette}: Play, [x, y]: XY, e: 1 | -1) {
   context.strokeStyle = palette.legs
   context.lineWidth = 0.45
   context.beginPath()

@@ -25,7 +25,7 @@ export function onStored(listener: () => void) {
  * One value on the phone. `read` makes it from what is stored, be that nothing or nonsense; a value of undefined
  * isn't stored. Changes run one at a time, in the order they came, and each reports its own failure.
  */
-export function createStore<T>(
+export function createRecord<T>(
   key: string,
   read: (stored: unknown) => T,
   {form = JSON_TEXT, forget}: Options = {},

@@ -1,11 +1,11 @@
 import {expect, test} from 'vitest'
 import {putTestPhone} from '../platform/testPhone.ts'
 import {clearStored} from './clearing.ts'
-import {createStore, readList} from './createStore.ts'
+import {createRecord, readList} from './createRecord.ts'
 
 const isText = (value: unknown) => typeof value === 'string'
 const KEY = 'ombly:names'
-const names = createStore(KEY, readList(isText))
+const names = createRecord(KEY, readList(isText))
 const add = (name: string) => names.change(all => [...all, name])
 
 test('a text that doesn’t parse is put aside before another takes its place', async () => {
