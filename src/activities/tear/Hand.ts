@@ -1,6 +1,6 @@
 import type {Finger} from '../../platform/touch.ts'
 import {distance, minus, norm, type Point, plus} from '../../services/points.ts'
-import {type Found, findUnder, tailHit} from './findUnder.ts'
+import {comesOff, type Found, findUnder, tailHit} from './findUnder.ts'
 import {Catching, Pulling, Rubbing, Slipping, Turning} from './moves.ts'
 import {HeldLabel, Peeling, Picking} from './peeling.ts'
 import type {TearLabel} from './TearLabel.ts'
@@ -96,7 +96,7 @@ export class Hand {
   /** A finger there may begin to circle: only what comes off is in its way. */
   private pickOverHeap(finger: TearPointer) {
     const found = findUnder(this.round, finger, this.mayTake)
-    if (found && found.as !== 'slippery' && found.as !== 'stuck') this.take(finger, found)
+    if (found && comesOff(found)) this.take(finger, found)
     else if (this.mayTurn()) finger.does(new Turning(this.round, finger, this.mayTurn))
   }
 
@@ -104,6 +104,8 @@ export class Hand {
     const {round} = this
     if (found.as === 'glue') return finger.does(new Rubbing(round))
     this.free(found.L)
+    // It hung by so little that it has fallen.
+    if (found.L.detached) return
     if (found.as === 'tail') return finger.does(new Pulling(round, found.L, finger))
     if (found.as === 'peel') return finger.does(new Peeling(round, found.L, finger, found.grab))
     if (found.as === 'pick') {

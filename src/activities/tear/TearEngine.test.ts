@@ -277,6 +277,36 @@ test('a label that one finger peels, scratches or holds is no other one’s', ()
   expect(toy.G!.heap.left()).toBe(1)
 })
 
+test('a label that comes off a resting finger as another one takes it comes off once', () => {
+  const L = labelOf('sticker')
+  for (const other of toy.G!.labels) if (other !== L) other.tearOff()
+  const {C, u} = L.peel!
+  const tip = plus(C, u, 1.45 * L.peel!.s)
+  const nearlyOff = on(L, plus(C, u, 1.45 * 0.88 * sDetach(L, L.peel!)))
+  drag(on(L, tip), nearlyOff, 600, false)
+  pass(500)
+  expect(L.detached).toBe(false)
+  toy.down(finger(nearlyOff, 2))
+  pass(50)
+  toy.move(finger(plus(nearlyOff, u, 200), 2))
+  pass(50)
+  toy.cancelAll()
+  pass(1500)
+  expect(toy.G!.heap.items.map(item => item.L)).toEqual([L])
+})
+
+test('whoever pulls at the outer ring with two fingers isn’t told to begin with that', () => {
+  for (let round = 0; round < 20; round++) {
+    do toy.newRound()
+    while (!toy.G!.topRing)
+    const {topRing, body} = toy.G!
+    const {e, dir} = ringTailGeom(topRing!, body)
+    for (const id of [1, 2, 3]) toy.down(finger(plus(body.middle, plus(e, dir, 12 - 6 * id)), id))
+    toy.cancelAll()
+  }
+  expect(cues).not.toContainEqual({kind: 'toast', tip: 'wrapTop'})
+})
+
 test('while a label is peeled, no other finger turns the toy, though it was there first', () => {
   const L = labelOf('strong')
   const {x, y} = toy.G!.body.middle

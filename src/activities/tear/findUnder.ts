@@ -20,17 +20,22 @@ export type Found =
 const HIT = 6
 const REACH = {pickEnd: 32, clearEnd: 44, velcro: 46, film: 46, strong: 38, glue: 14}
 
-/** The topmost thing that answers there, of those that may be taken. */
+/**
+ * The topmost thing that answers there, of those that may be taken. What lies under one that another finger has may come
+ * off too, but doesn't say why it won't.
+ */
 export function findUnder(
   {labels, residues, topRing, body}: TearRound,
   point: Point,
   mayTake: (L: TearLabel) => boolean,
 ) {
   const onBody = body.toBody(point)
+  let isCovered = false
   for (let i = labels.length - 1; i >= 0; i--) {
     const L = labels[i]!
-    const found = mayTake(L) && findOn(L, topRing, body, onBody)
-    if (found) return found
+    const found = L.detached ? undefined : findOn(L, topRing, body, onBody)
+    if (found && mayTake(L)) return isCovered && !comesOff(found) ? undefined : found
+    isCovered ||= found !== undefined
   }
   const glued = residues.some(
     residue =>
@@ -40,6 +45,8 @@ export function findUnder(
   )
   return glued ? ({as: 'glue'} as const) : undefined
 }
+
+export const comesOff = ({as}: Found) => as !== 'slippery' && as !== 'stuck'
 
 function findOn(
   L: TearLabel,
