@@ -9,15 +9,17 @@ const left = async (phone: PhonePage) =>
   Number((await phone.getByText(/^\d+$/).last().textContent())!)
 
 test('a label of one’s own takes another’s place, and swipes tear labels off', async () => {
-  const phone = await openPhone({path: 'gallery.html?page=Toy&bare&toy=tear'})
+  const phone = await openPhone({path: 'gallery.html?page=Toy&bare&toy=tear', height: 640})
   await phone.pass(1500)
   const before = await left(phone)
   await press(phone, 'Write your own')
   await write(phone, 'Too loud')
   await press(phone, 'Slap it on')
-  await phone.pass(600)
   expect(await left(phone)).toBe(before)
-  expect(await button(phone, 'One more').isVisible()).toBe(true)
+  const more = (await button(phone, 'One more').boundingBox())!
+  const slap = (await phone.getByText('SLAP').boundingBox())!
+  expect(slap.x + slap.width).toBeLessThan(more.x) // or the button would cut the word
+  await phone.pass(600)
 
   const touch = await fingers(phone)
   const {x, y, width, height} = (await phone.getByTestId('board').boundingBox())!

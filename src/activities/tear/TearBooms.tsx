@@ -3,12 +3,15 @@ import {useReducedMotion} from '../../platform/screen.ts'
 import {type Boom, BoomSticker, placeBoom, sizeBoom} from '../toy/BoomSticker.tsx'
 import {useCues} from '../toy/Cues.ts'
 import {useFleeting} from '../toy/useFleeting.ts'
+import {writeButtonWidth} from '../write/WriteButton.tsx'
 import type {TearEngine} from './TearEngine.ts'
 import type {TearCopy} from './tearCopy.ts'
 
 const BOOM_ART = [0, 1, 2, 3].map(i => `assets/tear/boom-${i}.png`)
 /** Over where it happened. */
 const ABOVE = 10
+/** Down to there the button in the upper right corner would cut a word. */
+const BUTTON_ENDS = 46
 
 type TearBoomsProps = {
   toy: TearEngine
@@ -21,7 +24,7 @@ type TearBoomsProps = {
 }
 
 /** Short words that burst out of the toy. */
-export function TearBooms({toy, copy, left, scale, ...stage}: TearBoomsProps) {
+export function TearBooms({toy, copy, left, scale, width, height}: TearBoomsProps) {
   const calm = useReducedMotion()
   const lastId = useRef(0)
   const [booms, add, drop] = useFleeting<Boom>(3)
@@ -32,12 +35,14 @@ export function TearBooms({toy, copy, left, scale, ...stage}: TearBoomsProps) {
     const quiet = cue.word === 'phew'
     const size = sizeBoom(word, cue.scale, quiet)
     const y = cue.y * scale - size.height / 2 - ABOVE
+    const isBesideButton = toy.G!.canWrite && y - size.height / 2 < BUTTON_ENDS
+    const room = isBesideButton ? width - writeButtonWidth(copy.write) : width
     add({
       id,
       word,
       art: quiet ? undefined : BOOM_ART[id % BOOM_ART.length],
       ...size,
-      ...placeBoom(size, left + cue.x * scale, y, stage),
+      ...placeBoom(size, left + cue.x * scale, y, {width: room, height}),
     })
   })
   return booms.map(boom => <BoomSticker key={boom.id} boom={boom} onEnd={drop} />)
