@@ -2,9 +2,10 @@
 import {IS_PVQ_TOOL, USAGE_STATS_ENDPOINT, USAGE_STATS_LIVE} from '../copy/buildFlags.ts'
 import {type PhoneEvents, phone} from '../platform/phone.ts'
 import {USAGE_KEY} from './clearing.ts'
+import {createRecord} from './createRecord.ts'
 import {getDateKey, getDayDistance} from './dates.ts'
 import {hapticNotice} from './haptics.ts'
-import {isRecord, parseJson} from './json.ts'
+import {isRecord} from './json.ts'
 
 const SAVE_DELAY = 800
 const DAYS_KEPT = 14
@@ -39,12 +40,16 @@ type UsageStatsRecord = {
   days: UsageDayBundle[]
 }
 
-const readRecord = ({installedOn, triedOn, devPhone, days}: Record<string, unknown>) => ({
-  installedOn: typeof installedOn === 'string' ? installedOn : undefined,
-  triedOn: typeof triedOn === 'string' ? triedOn : undefined,
-  devPhone: devPhone === true || undefined,
-  days: Array.isArray(days) ? days.filter(isDay) : [],
-})
+function read(stored: unknown): UsageStatsRecord | undefined {
+  if (!isRecord(stored)) return
+  const {installedOn, triedOn, devPhone, days} = stored
+  return {
+    installedOn: typeof installedOn === 'string' ? installedOn : undefined,
+    triedOn: typeof triedOn === 'string' ? triedOn : undefined,
+    devPhone: devPhone === true || undefined,
+    days: Array.isArray(days) ? days.filter(isDay) : [],
+  }
+}
 
 const isDay = (value: unknown): value is UsageDayBundle =>
   isRecord(value) &&
@@ -68,6 +73,7 @@ export function installBucket(installedOn: string | undefined, day: string) {
 
 /** The counts of one run of the app. Its calls for the rest of the app are exported below. */
 export class UsageStats {
+  private readonly store = createRecord(USAGE_KEY, read)
   private record?: UsageStatsRecord
   private loading?: Promise<UsageStatsRecord>
   private context?: StatsContext
@@ -210,14 +216,12 @@ export class UsageStats {
   }
 
   private async read() {
-    const [text, keys] = await Promise.all([
-      phone.store.get(USAGE_KEY),
+    const [stored, keys] = await Promise.all([
+      this.store.load(),
       phone.store.keys().catch(() => []),
     ])
-    const stored = parseJson(text)
-    if (isRecord(stored)) {
-      this.record = readRecord(stored)
-    } else {
+    this.record = stored
+    if (!this.record) {
       const isUpdate = keys.some(key => key.startsWith('ombly:') && key !== USAGE_KEY)
       this.record = {installedOn: isUpdate ? undefined : getDateKey(), days: []}
       this.save().catch(() => {})
@@ -232,12 +236,12 @@ export class UsageStats {
     this.saveTimer = setTimeout(() => this.save().catch(() => {}), SAVE_DELAY)
   }
 
-  /** Hands the text to the phone at once, since the app may be about to sleep. Never writes over an unread record. */
+  /** Never writes over an unread record. */
   private async save() {
     clearTimeout(this.saveTimer)
     const record = this.record ?? (await this.load())
     dropOldDays(record)
-    await phone.store.set(USAGE_KEY, JSON.stringify(record))
+    await this.store.save(record)
   }
 }
 
