@@ -2,6 +2,7 @@
  * The land outside, in units of a glass of 320 by 562. Scene time is in seconds since the window opened; all that glides
  * is where it is by that time alone, so that two scenes painted at the same moment lie exactly on each other.
  */
+import {ease} from '../platform/curves.ts'
 import {mod} from '../services/numbers.ts'
 import type {Tod} from './scenes.ts'
 
@@ -68,4 +69,4 @@ export function cloudOrigins(t: number, period: number, phase: number): [number,
   return [m - GLASS_W, m]
 }
 
-export const easeOut = (u: number) => 1 - (1 - u) ** 3
+export const easeOut = ease.out(ease.cubic)

@@ -1,4 +1,5 @@
 /** How light and pulse go with the beat, 0 to 3. */
+import {ease} from '../../../platform/curves.ts'
 import type {Look} from './BeatLights.ts'
 
 /** Lights change within a thousandth of a beat. */
@@ -13,9 +14,8 @@ const danceLightOn = (beat: number, light: number, dim: number) =>
 
 /** Height of the pulse at a part of a beat, 0 to 1: up quickly, and down until the next one. */
 function pulseAt(part: number) {
-  if (part < 0.4) return 1 - (1 - part / 0.4) ** 2
-  const fall = (part - 0.4) / 0.6
-  return 1 - (fall < 0.5 ? 2 * fall ** 2 : 1 - (2 - 2 * fall) ** 2 / 2)
+  if (part < 0.4) return ease.out(ease.quad)(part / 0.4)
+  return 1 - ease.inOut(ease.quad)((part - 0.4) / 0.6)
 }
 
 export type BeatLook = [look: Look, moments: readonly number[]]

@@ -1,9 +1,11 @@
+import {ease} from '../../../platform/curves.ts'
 import type {DrawContext} from '../../../services/drawing.ts'
 import {radians} from '../../../services/points.ts'
 import {VP} from './breachPaths.ts'
 import type {BreachChip} from './strikes.ts'
 
 const CHIP_MS = 420
+const easeOut = ease.out(ease.quad)
 
 /** Chips fly off through the hole that they came from. */
 export class Chips {
@@ -17,7 +19,7 @@ export class Chips {
 
   paint(context: DrawContext, now: number) {
     const part = (now - this.since) / CHIP_MS
-    const out = 1 - (1 - part) ** 2
+    const out = easeOut(part)
     context.strokeStyle = this.rim
     context.lineWidth = 0.7
     for (const {x, y, size, color, vx, rot} of this.chips) {

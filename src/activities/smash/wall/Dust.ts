@@ -1,8 +1,10 @@
+import {ease} from '../../../platform/curves.ts'
 import type {DrawContext} from '../../../services/drawing.ts'
 import {rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
 
 const DUST_MS = 420
+const easeOut = ease.out(ease.cubic)
 
 /** A blow raises it. */
 export class Dust {
@@ -24,7 +26,7 @@ export class Dust {
 
   paint(context: DrawContext, now: number) {
     const part = (now - this.since) / DUST_MS
-    const out = 1 - (1 - part) ** 3
+    const out = easeOut(part)
     context.globalAlpha = 1 - part
     context.fillStyle = '#F6ECDA'
     context.strokeStyle = '#E5D3B5'

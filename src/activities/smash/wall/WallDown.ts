@@ -1,3 +1,4 @@
+import {ease} from '../../../platform/curves.ts'
 import type {DrawContext, Paint} from '../../../services/drawing.ts'
 import {clamp} from '../../../services/numbers.ts'
 import {type Point, radians} from '../../../services/points.ts'
@@ -10,7 +11,7 @@ import {Heap} from './Heap.ts'
 import {contour, polyD} from './outline.ts'
 import {WallPiece} from './WallPiece.ts'
 
-const easeOut = (part: number) => 1 - (1 - part) ** 2
+const easeOut = ease.out(ease.quad)
 
 type Scene = {
   look: BreachLook
