@@ -4,7 +4,8 @@ import {getBubbleCopy} from '../src/activities/bubbles/bubbleCopy.ts'
 import {getActivityTitle} from '../src/calendar/activityTitles.ts'
 import {getCopy, type Lang} from '../src/copy/language.ts'
 import {toHant} from '../src/text/hant.ts'
-import {openHome} from './openPhone.ts'
+import {openHome, openPhone} from './openPhone.ts'
+import {isShown} from './phone.ts'
 import {rate} from './playRound.ts'
 import {press} from './press.ts'
 
@@ -56,3 +57,34 @@ test.each(PHONES)(
     expect(Object.entries(sights).filter(([, pixels]) => pixels > 0)).toEqual([])
   },
 )
+
+/** Texts that lie on another one. */
+const findCollisions = (phone: Page) =>
+  phone.evaluate(() => {
+    const texts = [...document.querySelectorAll('#phone .text')].filter(
+      text => text.textContent && !text.querySelector('.text') && text.getClientRects().length > 0,
+    )
+    const places = texts.map(text => {
+      const range = document.createRange()
+      range.selectNodeContents(text)
+      return {said: text.textContent, ...range.getBoundingClientRect().toJSON()} as DOMRect & {
+        said: string
+      }
+    })
+    const isOn = (a: DOMRect, b: DOMRect) =>
+      a.left < b.right && b.left < a.right && a.top + 4 < b.bottom && b.top + 4 < a.bottom
+    return places.flatMap((a, i) =>
+      places.slice(i + 1).flatMap(b => (isOn(a, b) ? [`${a.said} | ${b.said}`] : [])),
+    )
+  })
+
+test.each([
+  ['comfort&mode=palace', 'Royal Comfort Office'],
+  ['look', 'Look up. Off the phone.'],
+  ['retreat', 'Drag it into the bin.'],
+])('beside another app no text lies on another: %s', async (toy, text) => {
+  const phone = await openPhone({path: `gallery.html?page=Toy&bare&toy=${toy}`, height: 420})
+  await phone.pass(8000)
+  expect(await isShown(phone, text)).toBe(true)
+  expect(await findCollisions(phone)).toEqual([])
+})

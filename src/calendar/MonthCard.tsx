@@ -88,7 +88,7 @@ function MonthHead({room}: {room: number}) {
   return (
     <Box style={{flexDirection: 'row', alignItems: 'flex-start', gap: 10}}>
       <Box style={{flex: 1, alignItems: 'flex-start'}}>
-        <Text type="micro" color="muted">
+        <Text type="micro" color="mutedOnColor">
           {year}
         </Text>
         <FitText
@@ -166,7 +166,7 @@ function Headline({segments}: {segments: readonly Segment[]}) {
 }
 
 const SummaryLine = ({children}: {children: string}) => (
-  <Facts of={[children]} type="small" color="muted" />
+  <Facts of={[children]} type="small" color="mutedOnColor" />
 )
 
 function Summary({month: {digest, cells}}: {month: CalendarMonth}) {

@@ -13,6 +13,7 @@ const BOY = new Map<string, string>([
   [colors.white, boyColors.surface],
   [colors.ink, boyColors.ink],
   [colors.muted, '#5F6E8A'],
+  [colors.mutedOnColor, '#46536C'],
   [colors.red, '#3F6FEA'],
   [colors.orange, boyColors.hero],
   [colors.yellow, boyColors.hold],

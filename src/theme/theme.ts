@@ -4,6 +4,8 @@ export const colors = {
   cream: '#FFF4DD',
   ink: '#21180F',
   muted: '#766558',
+  /** The same where it would be too faint: on cards of a colour. */
+  mutedOnColor: '#54463B',
   red: '#F24738',
   orange: '#FF9D2E',
   yellow: '#FFE05D',

@@ -1,5 +1,6 @@
-import {type ComponentProps, createContext, useState} from 'react'
+import {type ComponentProps, createContext, useContext, useState} from 'react'
 import {keepEdges} from '../platform/edges.ts'
+import type {Finger} from '../platform/touch.ts'
 import type {Motion} from '../platform/values.ts'
 import {Box, Moving, type Style} from '../platform/views.tsx'
 import type {Size} from '../services/points.ts'
@@ -23,8 +24,14 @@ type GameStageProps = ComponentProps<typeof Box> & {
   needs?: number
 }
 
-/** How much smaller than its own units a stage shows its play: what fingers do on it is to be divided by this. */
-export const StageScale = createContext(1)
+/** How much smaller than its own units a stage shows its play. */
+const StageScale = createContext(1)
+
+/** Gives fingers on the play in its own units. */
+export function useOnStage() {
+  const scale = useContext(StageScale)
+  return ({x, y, ...finger}: Finger): Finger => ({...finger, x: x / scale, y: y / scale})
+}
 
 const STILL: Motion = {}
 

@@ -184,7 +184,7 @@ function CardTexts({mode, hero}: {mode: ComfortModeId; hero?: boolean}) {
       >
         {title}
       </FitText>
-      <Text type="rowSub" color="muted">
+      <Text type="rowSub" color={hero ? 'mutedOnColor' : 'muted'}>
         {worksOut ? getMadnessExerciseCopy(lang).subtitle : subtitle}
       </Text>
     </>

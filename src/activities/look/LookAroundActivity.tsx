@@ -51,7 +51,11 @@ function LookAround({activity, onDone, onExit, lang}: ActivityProps & {lang: Lan
       footer={<Footer {...part} card={card} onDone={onDone} />}
       onExit={onExit}
     >
-      <GameStage color={activity.color} style={{padding: 18, justifyContent: 'center'}}>
+      <GameStage
+        color={activity.color}
+        needs={done ? 260 : 230}
+        style={{padding: 18, justifyContent: 'center'}}
+      >
         {done ? (
           <Result {...part} />
         ) : (

@@ -6,6 +6,7 @@ import {useTouchLayer} from '../../platform/touch.ts'
 import {go, parallel, spring, timing, Val} from '../../platform/values.ts'
 import {Box, Moving, type Style} from '../../platform/views.tsx'
 import {useHantText} from '../../text/Text.tsx'
+import {useOnStage} from '../../ui/GameStage.tsx'
 import {FILL} from '../../ui/styles.ts'
 import {useCues} from '../toy/Cues.ts'
 import type {BinSize} from './Bin.tsx'
@@ -104,12 +105,13 @@ function makeMotion() {
 /** Larger than what shows of the bag: thumbs are. */
 function Grip({round, copy}: ThrowPart) {
   const hantText = useHantText()
+  const onStage = useOnStage()
   const touch = useTouchLayer({
     drummed: true,
-    start: finger => round.gripBag(finger),
-    over: finger => round.gripBag(finger),
-    move: finger => round.pullBag(finger),
-    end: (finger, lifted) => round.releaseBag(finger, lifted),
+    start: finger => round.gripBag(onStage(finger)),
+    over: finger => round.gripBag(onStage(finger)),
+    move: finger => round.pullBag(onStage(finger)),
+    end: (finger, lifted) => round.releaseBag(onStage(finger), lifted),
     click: () => round.flingBag(1),
   })
   return (

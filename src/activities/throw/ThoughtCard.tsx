@@ -7,6 +7,7 @@ import {time} from '../../platform/time.ts'
 import {type Finger, useTouchLayer} from '../../platform/touch.ts'
 import {Moving, useRefs} from '../../platform/views.tsx'
 import {useHantText} from '../../text/Text.tsx'
+import {useOnStage} from '../../ui/GameStage.tsx'
 import {useCues} from '../toy/Cues.ts'
 import {makeCardMotion, moveCard, trembleAt} from './cardMotion.ts'
 import {Paper} from './Paper.tsx'
@@ -45,13 +46,14 @@ export function ThoughtCard({round, copy, ref, compact, ball, getPlaces}: Though
     motion.swell.set(swell)
     motion.tremble.set(still ? 0 : trembleAt(now, swell))
   })
-  const take = (finger: Finger) => round.grab(finger, getPlaces())
+  const onStage = useOnStage()
+  const take = (finger: Finger) => round.grab(onStage(finger), getPlaces())
   const touch = useTouchLayer({
     drummed: true,
     start: take,
     over: finger => !round.isHeld && take(finger),
-    move: finger => round.move(finger),
-    end: (finger, lifted) => round.release(finger, lifted),
+    move: finger => round.move(onStage(finger)),
+    end: (finger, lifted) => round.release(onStage(finger), lifted),
     click: () => round.press(getPlaces(), time.now()),
   })
   return (

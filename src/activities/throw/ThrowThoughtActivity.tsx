@@ -36,7 +36,7 @@ export function ThrowThoughtActivity(props: ActivityProps) {
       <GameStage
         color={props.activity.color}
         lineOnTop
-        needs={finished ? 380 : undefined}
+        needs={finished ? 380 : 330}
         style={{padding: 18}}
       >
         {finished ? (

@@ -76,7 +76,7 @@ function IceBox() {
       <Text type="cardTitle" style={{textAlign: 'center'}}>
         {cooldown.coolTitle}
       </Text>
-      <Text type="small" color="muted" tail={3} style={{marginTop: 4, textAlign: 'center'}}>
+      <Text type="small" color="mutedOnColor" tail={3} style={{marginTop: 4, textAlign: 'center'}}>
         {cooldown.coolText}
       </Text>
       <Countdown />

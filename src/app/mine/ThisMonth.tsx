@@ -71,7 +71,7 @@ function Hero({label, sub, children}: HeroProps) {
       fill={tint(sk(colors.orange), tone)}
       style={{gap: 6, padding: HERO_PADDING}}
     >
-      <Text type="micro" color="muted">
+      <Text type="micro" color="mutedOnColor">
         {label}
       </Text>
       {children}

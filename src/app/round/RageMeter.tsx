@@ -149,7 +149,7 @@ const CardPaper = memo(() => {
 })
 
 const Caption = memo(({children}: {children: string}) => (
-  <Text type="small" color="muted" style={{textAlign: 'center'}}>
+  <Text type="small" color="mutedOnColor" style={{textAlign: 'center'}}>
     {children}
   </Text>
 ))

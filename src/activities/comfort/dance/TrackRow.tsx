@@ -21,7 +21,7 @@ export function TrackRow({round, ...row}: TrackRowProps) {
   const track = useStore(round.store, state => state.track)
   if (track) return <Song {...row} round={round} track={track} />
   return (
-    <Text type="small" color="muted" style={{marginTop: 14, textAlign: 'center'}}>
+    <Text type="small" color="mutedOnColor" style={{marginTop: 14, textAlign: 'center'}}>
       {danceMuted}
     </Text>
   )
