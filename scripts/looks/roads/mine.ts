@@ -1,5 +1,6 @@
 import type {MessageHoldHistoryRecord} from '../../../src/store/messageHoldHistory.ts'
 import type {RescueSession} from '../../../src/store/rescueSessions.ts'
+import {PAUSE} from '../../../tests/phone.ts'
 import {type Guest, PHONE_NAMES} from '../guest.ts'
 import {BOTH, type Road} from '../road.ts'
 
@@ -45,7 +46,7 @@ export default {
       'settings changed': async ({phone, pass}) => {
         for (const row of await phone.getByRole('switch').all()) {
           await row.tap()
-          await pass(500)
+          await pass(PAUSE)
         }
       },
     },

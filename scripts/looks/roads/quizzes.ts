@@ -6,7 +6,7 @@ import {
   getJobQuiz,
   weatherQuiz,
 } from '../../../src/quiz/registry.ts'
-import {middleOf} from '../../../tests/phone.ts'
+import {middleOf, PAUSE} from '../../../tests/phone.ts'
 import {type Guest, PHONE_NAMES} from '../guest.ts'
 import {letGo} from '../playing.ts'
 import {BOTH, type Road} from '../road.ts'
@@ -59,6 +59,7 @@ async function dragSentence(guest: Guest, by: number) {
 }
 
 async function setTemperature({phone, pass}: Guest, x: number) {
+  await pass(PAUSE)
   await phone.getByRole('slider').tap({position: {x, y: 20}})
   await pass(100)
 }
