@@ -1,6 +1,6 @@
 import {beforeEach, expect, test, vi} from 'vitest'
 import {putTestPhone, type TestPhone} from '../platform/testPhone.ts'
-import {agreeToPrivacy, leaveApp, withdrawPrivacyConsent} from './consent.ts'
+import {agreeToPrivacy, leaveApp, loadConsent, withdrawPrivacyConsent} from './consent.ts'
 import {resetRoot, root} from './state.ts'
 
 const KEY = 'ombly:privacy-consent'
@@ -75,4 +75,26 @@ test('whoever is asked again and leaves has said no, and is let go by a phone th
   expect(phone.closed).toBe(true)
   await pass(1000)
   expect(phone.stored.has(KEY)).toBe(false)
+})
+
+const AGREED = {[KEY]: '2026-05-01'}
+
+test.each([
+  ['who agreed long ago is asked nothing', AGREED, () => {}, undefined, true],
+  ['who withdraws meanwhile has withdrawn', AGREED, withdrawPrivacyConsent, 'declined', false],
+  ['who agrees meanwhile has agreed', {}, agreeToPrivacy, undefined, true],
+  ['who never agreed is asked', {}, () => {}, 'ask', false],
+])('a phone reads late: %s, and nobody before home', async (_, stored, act, dialog, agreed) => {
+  phone = putTestPhone(stored)
+  phone.firstReads = 6500
+  void loadConsent()
+  await pass(5000)
+  expect(root.getState()).toMatchObject({consentDialog: undefined, consented: false})
+  root.setState({screen: 'after'})
+  act()
+  await pass(5000)
+  expect(root.getState().consentDialog).not.toBe('ask')
+  root.setState({screen: 'home'})
+  await pass(100)
+  expect(root.getState()).toMatchObject({consentDialog: dialog, consented: agreed})
 })

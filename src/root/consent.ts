@@ -4,10 +4,14 @@ import {phone} from '../platform/phone.ts'
 import {answered} from '../services/answered.ts'
 import {getDateKey} from '../services/dates.ts'
 import {serialQueue} from '../services/serialQueue.ts'
-import {clearPrivacyConsent, savePrivacyConsent} from '../store/privacyConsent.ts'
+import {
+  clearPrivacyConsent,
+  loadPrivacyConsent,
+  savePrivacyConsent,
+} from '../store/privacyConsent.ts'
 import {root} from './state.ts'
 
-const {setState} = root
+const {getState, setState} = root
 
 const RETRY_MS = 5000
 const inTurn = serialQueue()
@@ -26,6 +30,29 @@ const write = () =>
   })
 
 const keepWriting = () => void write().catch(() => setTimeout(keepWriting, RETRY_MS))
+
+/**
+ * Asks whoever hasn't agreed yet. A phone that is slow may still read a yes: until then nobody is asked, and nothing is
+ * sent. What it can't read counts as none.
+ */
+export async function loadConsent() {
+  const day = await loadPrivacyConsent().catch(() => {})
+  if (day && !unwritten) return setState({consented: true})
+  await atHome()
+  const {consented, consentDialog = 'ask'} = getState()
+  if (!consented && !unwritten) setState({consentDialog})
+}
+
+/** On a slow phone its user may be in the middle of a round by now. */
+const atHome = () =>
+  new Promise<void>(done => {
+    if (getState().screen === 'home') return done()
+    const stop = root.subscribe(({screen}) => {
+      if (screen !== 'home') return
+      stop()
+      done()
+    })
+  })
 
 export function agreeToPrivacy() {
   setState({consentDialog: undefined})

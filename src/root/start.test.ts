@@ -124,7 +124,7 @@ test('a phone that can’t read opens the app, says so, and loses nothing', asyn
   expect(phone.stored).toEqual(before)
 })
 
-test('a phone that never answers doesn’t keep the app shut, nor lets it in unasked', async () => {
+test('a phone that never answers doesn’t keep the app shut, nor asks again for what may lie there', async () => {
   putTestPhone(STORED).silent = true
   await start()
   expect(root.getState()).toMatchObject({prefsLoaded: false, holdLoaded: false})
@@ -132,7 +132,7 @@ test('a phone that never answers doesn’t keep the app shut, nor lets it in una
   expect(root.getState()).toMatchObject({
     prefsLoaded: true,
     holdLoaded: true,
-    consentDialog: 'ask',
+    consentDialog: undefined,
     consented: false,
   })
 })

@@ -10,12 +10,12 @@ import {loadOrDropEmotionAttempt} from '../store/emotionAttempt.ts'
 import {loadMessageHold} from '../store/messageHold.ts'
 import {loadMessageHoldHistory} from '../store/messageHoldHistory.ts'
 import {loadPreferences, toSettings} from '../store/preferences.ts'
-import {loadPrivacyConsent} from '../store/privacyConsent.ts'
 import {loadQuizResults} from '../store/quizResults.ts'
 import {loadRageReceipts, loadReceiptDrafts} from '../store/rageReceipts.ts'
 import {loadRescueSessions} from '../store/rescueSessions.ts'
 import {loadAwardSeen, loadSunnyDays} from '../store/sunnyDays.ts'
 import {loadVentSessions} from '../store/ventSessions.ts'
+import {loadConsent} from './consent.ts'
 import {isOpen} from './derived.ts'
 import {storeCurrentDraft} from './drafts.ts'
 import {expireHold} from './hold.ts'
@@ -73,12 +73,7 @@ function loadAll() {
     return {whatsNewDue: stored.whatsNewSeen !== WHATS_NEW_ID}
   }).then(() => setState({prefsLoaded: true}))
   void checkForUpdate().then(updateVersion => setState({updateVersion}))
-  // No answer is no consent either.
-  const noAnswer = new Promise<undefined>(done => setTimeout(done, PATIENCE_MS))
-  void Promise.race([loadPrivacyConsent(), noAnswer])
-    .then(day => setState({consented: Boolean(day)}))
-    .catch(() => {})
-    .then(askForConsent)
+  void loadConsent()
   void read('recentContent', loadRecentContent, () => ({}))
   configureAudioSession()
   const fields = Object.keys(RECORDS) as (keyof Stored)[]
@@ -92,10 +87,6 @@ function loadAll() {
 function readRecord(field: keyof Stored) {
   const load: () => Promise<unknown> = RECORDS[field]
   return read(field, load, value => ({[field]: value}))
-}
-
-function askForConsent() {
-  if (!getState().consented) setState({consentDialog: 'ask'})
 }
 
 function openHold() {
