@@ -30,12 +30,12 @@ type Shortcut = {
 }
 
 function useShortcuts(): Shortcut[] {
-  const {mine, quiz} = useCopy()
+  const {mine, quiz, errors} = useCopy()
   const lang = useLang()
   const atlas = getAtlasCopy(lang)
   const boyMode = useRoot(isBoyMode)
   const box = useRoot(state => state.cooldownEnabled)
-  const {met, total} = useAtlasCount()
+  const officers = useAtlasCount()
   const lastQuiz = latestResultLine(
     useRoot(state => state.quizResults),
     lang,
@@ -61,9 +61,9 @@ function useShortcuts(): Shortcut[] {
     })
   shortcuts.push({
     name: atlas.mineTitle,
-    sub: atlas.mineSub(met, total),
+    sub: officers ? atlas.mineSub(officers.met, officers.total) : errors.loadRecords,
     art: <AtlasRowIcon boy={boyMode} size={space.tileIcon} />,
-    count: `${met} / ${total}`,
+    count: officers && `${officers.met} / ${officers.total}`,
     onPress: openAtlas,
   })
   return shortcuts

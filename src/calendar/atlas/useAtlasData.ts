@@ -1,6 +1,6 @@
 import {useEffect, useMemo, useState} from 'react'
 import {useLang} from '../../copy/useCopy.ts'
-import {isBoyMode} from '../../root/derived.ts'
+import {isBoyMode, isLogUnread} from '../../root/derived.ts'
 import {useRoot} from '../../root/state.ts'
 import {loadSecrets, type SecretsFound} from '../../services/secrets.ts'
 import {atlasCount, countMeetings, findHolidayStamps} from './atlasData.ts'
@@ -16,11 +16,12 @@ function useMeetings() {
   )
 }
 
-/** How many officers the user has met. */
+/** How many officers the user has met. While the log can't be read, nobody knows. */
 export function useAtlasCount() {
   const boyMode = useRoot(isBoyMode)
+  const unread = useRoot(isLogUnread)
   const met = useMeetings()
-  return useMemo(() => atlasCount({met}, boyMode), [met, boyMode])
+  return useMemo(() => (unread ? undefined : atlasCount({met}, boyMode)), [unread, met, boyMode])
 }
 
 export function useAtlasData() {
