@@ -5,7 +5,7 @@ import {tick, wakeUp} from '../root/clock.ts'
 import {getLang, isBoyMode, isOpen} from '../root/derived.ts'
 import {searchHoldHistory} from '../root/holdHistory.ts'
 import {storeCurrentReceipt} from '../root/receipts.ts'
-import {autoSaveRound} from '../root/roundRecord.ts'
+import {autoSaveRound, noteTouch} from '../root/roundRecord.ts'
 import {root, useRoot} from '../root/state.ts'
 import {openWhatsNew} from '../root/whatsNew.ts'
 import {appVersion} from '../services/appVersion.ts'
@@ -14,6 +14,7 @@ import {sendAfterRound, setStatsContext} from '../services/usageStats.ts'
 /** What runs by itself while the app is open. Draws nothing. */
 export function RootTimers() {
   useClock()
+  useTouches()
   useWhatsNew()
   useStatsContext()
   useStatsUpload()
@@ -36,6 +37,16 @@ function useClock() {
     return () => clearInterval(timer)
   }, [period])
   useEffect(() => phone.on('state', state => state === 'active' && wakeUp()), [])
+}
+
+function useTouches() {
+  useEffect(() => {
+    const events = ['pointerdown', 'keydown'] as const
+    for (const event of events) document.addEventListener(event, noteTouch, true)
+    return () => {
+      for (const event of events) document.removeEventListener(event, noteTouch, true)
+    }
+  }, [])
 }
 
 /** Once for each sheet of news: on home, when no other sheet is open or about to. */

@@ -14,7 +14,6 @@ import {
 import {toOneLine} from '../store/toOneLine.ts'
 import {getLang} from './derived.ts'
 import {showAndStore} from './reading.ts'
-import {isLeavingRound} from './round.ts'
 import {autoSaveRound, isSoonAfter, saveCurrentRescueSession} from './roundRecord.ts'
 import {isSaving, saveAlone} from './saving.ts'
 import {type RootState, root} from './state.ts'
@@ -49,10 +48,8 @@ export function getReceiptRound(state: RootState): ReceiptRound {
 /** Without a stored receipt it is about the round that is being played. */
 export function openReceipt(receipt?: RageReceipt) {
   const state = getState()
-  // A round that is being left ends before the sheet could be filled in.
-  if (!receipt && isLeavingRound()) return
-  // The receipt that is still being saved closes the sheet when it is through.
-  if (isSaving()) return
+  // A round that is being left ends before the sheet could be filled in. A receipt that is still being saved closes it.
+  if (isSaving() || isSaving('receipt')) return
   hapticSelect()
   const draft = getReceiptDraft(state, receipt?.id ?? state.roundSessionId)
   showReceipt(receipt, draft ?? receipt ?? getRoundReceipt(state))
@@ -111,7 +108,7 @@ const changeReceipts = (
     await answered(changing).catch(() =>
       setState({receiptError: getReceiptCopy(getLang(state))[error]}),
     )
-  })
+  }, 'receipt')
 
 /** The phone may be late: the sheet closes unless its writer has gone on in it. */
 function finishReceipt(rageReceipts: RageReceipt[], before: RootState) {

@@ -17,6 +17,7 @@ import {
 } from './directions.ts'
 import {finishBoyVent, launchBoyRandom, openBoyCool} from './partner.ts'
 import {autoSaveRound, reset, saveRoundOrTell} from './roundRecord.ts'
+import {isSaving, saveAlone} from './saving.ts'
 import {FRESH_ROUND, type Mood, type RootState, root, type ScreenName} from './state.ts'
 import {maybeAskForReview} from './updates.ts'
 
@@ -195,10 +196,6 @@ function exitActivityTo(state: RootState): ScreenName {
 
 // After
 
-/** The after screen stays up while the round is being saved; by then it takes no second decision. */
-let leaving = false
-export const isLeavingRound = () => leaving
-
 export function setAfterLevel(level: number) {
   setState({afterLevel: level, afterPicked: true})
 }
@@ -249,7 +246,7 @@ function goOn() {
 }
 
 export function launchAdaptiveRescue() {
-  if (leaving) return
+  if (isSaving()) return
   trackStat('after.again')
   const {afterLevel, moodState, playedActivities} = getState()
   const pick =
@@ -260,7 +257,7 @@ export function launchAdaptiveRescue() {
 }
 
 export function pickMyself() {
-  if (leaving) return
+  if (isSaving()) return
   trackStat('after.pick')
   goOn()
   setState({screen: 'direction'})
@@ -273,22 +270,22 @@ export function launchCalmOption({id, comfortMode}: CalmOption) {
 
 // Leaving the round
 
-async function leaveAfter(leave: () => void) {
-  leaving = true
-  await answered(saveRoundOrTell()).catch(tellUnsaved)
-  leaving = false
-  if (getState().screen === 'after') leave() // or the round was over before the phone had answered
-}
+/** The after screen stays up while the round is being saved; by then it takes no second decision. */
+const leaveAfter = (leave: () => void) =>
+  saveAlone(async () => {
+    await answered(saveRoundOrTell()).catch(tellUnsaved)
+    if (getState().screen === 'after') leave() // or the round was over before the phone had answered
+  })
 
 export function continueCalmly() {
-  if (leaving) return
+  if (isSaving()) return
   trackStat('after.stay')
   void leaveAfter(() => setState({beforeLevel: getState().afterLevel, screen: 'calmChoose'}))
 }
 
 /** Ends the round and shows home. `done` says that the user feels well again. */
 export function completeAndReset(done = false) {
-  if (leaving) return
+  if (isSaving()) return
   trackStat(done ? 'after.ok' : 'after.home')
   const {rescueSessions, roundSessionId} = getState()
   const landedBefore = rescueSessions.filter(

@@ -16,6 +16,7 @@ import {
   stampThenFinish,
   startRageRound,
 } from './round.ts'
+import {noteTouch} from './roundRecord.ts'
 import {startRoot} from './start.ts'
 import {resetRoot, root} from './state.ts'
 
@@ -131,8 +132,8 @@ test.each([
   ['within half an hour, past midnight', 21, 29 * MINUTE, ['87 → 40']],
   ['later', 21, 30 * MINUTE, ['87 → 21']],
   ['later, by a clock that was set back', 21, -DAY, ['87 → 21']],
-  ['after an hour, without a last score', undefined, 60 * MINUTE, ['87 → 40']],
-  ['the next morning, without a last score', undefined, 9 * 60 * MINUTE, ['87 → undefined']],
+  ['within half an hour, without a last score', undefined, 29 * MINUTE, ['87 → 40']],
+  ['later, without a last score', undefined, 31 * MINUTE, ['87 → undefined']],
 ])('back %s', async (_, last, away, scores) => {
   pass(70 * MINUTE)
   if (last) rate(last)
@@ -144,6 +145,19 @@ test.each([
   expect(await stored()).toEqual(scores.map(each => `${each}: smash`))
   // The pocket doesn't count.
   expect(await loadRescueSessions()).toMatchObject([{durationMs: MINUTE}])
+})
+
+test.each([
+  ['who only glances at the app isn’t back', () => {}, 'home'],
+  ['a touch tells that somebody is back', noteTouch, 'after'],
+])('%s', async (_, act, screen) => {
+  rate(21)
+  await putAway(20 * MINUTE)
+  expect(now().screen).toBe('after')
+  pass(5 * MINUTE)
+  act()
+  await putAway(20 * MINUTE)
+  expect(now().screen).toBe(screen)
 })
 
 test('killed in the pocket, the app has the round, and the next fight has its own', async () => {

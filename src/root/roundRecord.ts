@@ -100,33 +100,38 @@ export const reset = () =>
     screen: 'home',
   })
 
-const MINUTE = 60_000
-/** A last score that is stored can be changed for so long. */
-const SCORED_ROUND_WAITS = 30 * MINUTE
-/** A round without one waits for it longer: whoever has calmed down meanwhile may still say so. */
-const OPEN_ROUND_WAITS = 180 * MINUTE
+/** Whoever was away for so long is back for another reason. */
+const HALF_HOUR = 30 * 60_000
 
 /** Whether someone who was here then is back for the same reason. After a jump of the phone's clock nobody knows. */
-export const isSoonAfter = (time: number, waits = SCORED_ROUND_WAITS) =>
-  Math.abs(Date.now() - time) < waits
+export const isSoonAfter = (time: number) => Math.abs(Date.now() - time) < HALF_HOUR
 
 /** After a long absence the app is back on home, as after a cold start. What was written meanwhile is kept. */
 export function comeBack() {
-  const state = getState()
-  const {leftAt, roundStartedAt, composeStartedAt} = state
+  const {leftAt, absentMs, roundStartedAt, composeStartedAt} = getState()
   if (leftAt === undefined) return
-  // A round lasts as long as somebody sees it, and so does writing.
   const away = Date.now() - leftAt
+  const absent = absentMs + Math.abs(away)
   setState({
     leftAt: undefined,
+    absentMs: absent,
+    // A round lasts as long as somebody sees it, and so does writing.
     roundStartedAt: roundStartedAt && roundStartedAt + away,
     composeStartedAt: composeStartedAt && composeStartedAt + away,
   })
+  if (absent >= HALF_HOUR) endQuarrel()
+}
+
+/** A touch tells that somebody is really back. Who only glances at the app is still away. */
+export function noteTouch() {
+  if (getState().absentMs) setState({absentMs: 0})
+}
+
+function endQuarrel() {
+  const state = getState()
   // A note that isn't begun yet will be about something else.
-  if (state.screen === 'holdDraft' && !state.draftText && !isSoonAfter(leftAt))
-    setState({draftContext: undefined})
-  const waits = getFinalScore(state) === undefined ? OPEN_ROUND_WAITS : SCORED_ROUND_WAITS
-  if (!isInRound(state) || isSoonAfter(leftAt, waits)) return
+  if (state.screen === 'holdDraft' && !state.draftText) setState({draftContext: undefined})
+  if (!isInRound(state)) return
   // A line that is being written for a toy keeps that open. The next round begins in it.
   if (state.screen === 'activity' && isWriting())
     return setState({...FRESH_ROUND, roundStartedAt: Date.now(), activityReturn: 'home'})

@@ -143,6 +143,8 @@ const APP = {
   appActive: true,
   /** Since when, in ms. */
   leftAt: undefined as number | undefined,
+  /** How long it was away since it was last touched. */
+  absentMs: 0,
   /** It was started anew after something broke. */
   hasCrashed: false,
 }
