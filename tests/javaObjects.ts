@@ -1,4 +1,4 @@
-import type {Insets} from '../src/platform/phone.ts'
+import type {Insets} from '../src/platform/PhoneApi.ts'
 import type {JavaObjects} from '../src/platform/shell.ts'
 
 declare global {

@@ -1,6 +1,6 @@
 import {delMany, get, keys, set} from 'idb-keyval'
 import {createListeners} from './listeners.ts'
-import type {Phone} from './phone.ts'
+import type {Phone} from './PhoneApi.ts'
 
 function showToast(text: string) {
   const toast = document.createElement('div')

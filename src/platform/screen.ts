@@ -1,7 +1,8 @@
 /** What the phone says of its screen, as views read it: they draw again when it changes. */
 import {useSyncExternalStore} from 'react'
 import {watchLayout} from './layout.ts'
-import {type Insets, phone} from './phone.ts'
+import type {Insets} from './PhoneApi.ts'
+import {phone} from './phone.ts'
 
 /** A value from outside the views, and who wants to know of its changes. */
 function watchable<T>(first: T) {

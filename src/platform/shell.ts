@@ -1,5 +1,5 @@
 import {createListeners} from './listeners.ts'
-import type {Phone} from './phone.ts'
+import type {Phone} from './PhoneApi.ts'
 
 type Call = number
 

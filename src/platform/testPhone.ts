@@ -1,5 +1,6 @@
 import {createListeners} from './listeners.ts'
-import {type HapticEffect, type HttpRequest, type Phone, phone} from './phone.ts'
+import type {HapticEffect, HttpRequest, Phone} from './PhoneApi.ts'
+import {phone} from './phone.ts'
 
 /** What a test says about the phone, and what it sees of the app's doings. */
 const fresh = () => ({

@@ -1,4 +1,5 @@
-import {type HapticEffect, phone} from '../platform/phone.ts'
+import type {HapticEffect} from '../platform/PhoneApi.ts'
+import {phone} from '../platform/phone.ts'
 
 export type ImpactFeedbackStyle = 'light' | 'medium' | 'heavy' | 'soft' | 'rigid'
 type NotificationFeedbackType = 'success' | 'warning'

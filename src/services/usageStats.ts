@@ -1,6 +1,7 @@
 /** Counts what is used, day by day and without a name, and sends past days to the maker's site. */
 import {IS_PVQ_TOOL, USAGE_STATS_ENDPOINT, USAGE_STATS_LIVE} from '../copy/buildFlags.ts'
-import {type PhoneEvents, phone} from '../platform/phone.ts'
+import type {PhoneEvents} from '../platform/PhoneApi.ts'
+import {phone} from '../platform/phone.ts'
 import {USAGE_KEY} from './clearing.ts'
 import {createRecord} from './createRecord.ts'
 import {getDateKey, getDayDistance} from './dates.ts'

@@ -1,5 +1,5 @@
 import {createStore} from 'zustand'
-import type {HapticEffect} from '../../platform/phone.ts'
+import type {HapticEffect} from '../../platform/PhoneApi.ts'
 import {clamp} from '../../services/numbers.ts'
 import type {Cues} from '../toy/Cues.ts'
 import {

@@ -1,4 +1,4 @@
-import type {HapticEffect} from '../../platform/phone.ts'
+import type {HapticEffect} from '../../platform/PhoneApi.ts'
 import type {Point} from '../../services/points.ts'
 import {polyDist} from '../../services/polygons.ts'
 import type {BlobMaterial} from './BlobMaterial.ts'

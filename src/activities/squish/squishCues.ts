@@ -1,4 +1,4 @@
-import type {HapticEffect} from '../../platform/phone.ts'
+import type {HapticEffect} from '../../platform/PhoneApi.ts'
 import type {MatId, ShellKind} from './materials.ts'
 
 /** The moment of the last touch or frame, in ms. */

@@ -1,4 +1,4 @@
-import type {HapticEffect} from '../../platform/phone.ts'
+import type {HapticEffect} from '../../platform/PhoneApi.ts'
 import type {Point} from '../../services/points.ts'
 import {Cues} from '../toy/Cues.ts'
 import type {LabelKind} from './labelKinds.ts'

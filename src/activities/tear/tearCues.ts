@@ -1,4 +1,4 @@
-import type {HapticEffect} from '../../platform/phone.ts'
+import type {HapticEffect} from '../../platform/PhoneApi.ts'
 import type {LabelKind} from './labelKinds.ts'
 
 export type TearSound =

@@ -9,10 +9,9 @@ import {useHantText} from '../../text/Text.tsx'
 import {useOnStage} from '../../ui/GameStage.tsx'
 import {FILL} from '../../ui/styles.ts'
 import {useCues} from '../toy/Cues.ts'
-import type {BinSize} from './Bin.tsx'
 import {Sack, sackHeight} from './Sack.tsx'
 import {BIN_HOLDS} from './ThrowRound.ts'
-import type {ThrowPart} from './throwPart.ts'
+import type {BinSize, ThrowPart} from './throwPart.ts'
 
 /** So far down nothing of it shows. */
 const SUNK = 64

@@ -24,8 +24,6 @@ const OVERLAP = 2.5
 /** Whatever the skin: it is the same bin. */
 const [GREEN, PALE_GREEN] = CANDY.girl[CANDY_GREEN]!
 
-export type BinSize = Size & {compact: boolean}
-
 /** Where thoughts belong. Its front hides what lies in it. */
 export function Bin({
   ref,

@@ -1,5 +1,9 @@
+import type {Size} from '../../services/points.ts'
 import type {ThrowRound} from './ThrowRound.ts'
 import type {ThrowCopy} from './throwCopy.ts'
 
 /** What each part of the screen is given. */
 export type ThrowPart = {round: ThrowRound; copy: ThrowCopy}
+
+/** `compact` where there is little room. */
+export type BinSize = Size & {compact: boolean}

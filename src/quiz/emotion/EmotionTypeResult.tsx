@@ -14,7 +14,8 @@ import {SecondaryButton} from '../../ui/SecondaryButton.tsx'
 import {hardShadow} from '../../ui/styles.ts'
 import {TextButton} from '../../ui/TextButton.tsx'
 import {RESULT_BODY, RESULT_NAME, Recommended, Rule, Section, ShareButton} from '../ResultParts.tsx'
-import {type EmotionType, findEmotionType} from './emotionSpec.ts'
+import type {EmotionType} from './emotionShapes.ts'
+import {findEmotionType} from './emotionSpec.ts'
 import {emotionTypeUi as ui} from './emotionUi.ts'
 
 export function EmotionTypeResult() {

@@ -1,7 +1,8 @@
 /** The emotion-type quiz while it is being answered. Each change gives a new attempt. */
 import {shuffle} from '../../services/lists.ts'
 import type {EmotionAttempt} from '../../store/emotionAttempt.ts'
-import {type EmotionQuestion, emotionTypeSpec} from './emotionSpec.ts'
+import type {EmotionQuestion} from './emotionShapes.ts'
+import {emotionTypeSpec} from './emotionSpec.ts'
 import type {EmotionAnswer} from './scoreEmotion.ts'
 
 export function startEmotionAttempt(): EmotionAttempt {

@@ -1,7 +1,8 @@
 import {expect, test} from 'vitest'
 import {readEmotionAttempt} from '../../store/emotionAttempt.ts'
 import {answeredCount, attemptAnswers, startEmotionAttempt, withAnswer} from './attempt.ts'
-import {emotionTypeSpec, type TagId} from './emotionSpec.ts'
+import type {TagId} from './emotionShapes.ts'
+import {emotionTypeSpec} from './emotionSpec.ts'
 import {rankEmotionTypes, scoreEmotionAttempt, type TagScores} from './scoreEmotion.ts'
 
 const {questions, types, version} = emotionTypeSpec

@@ -1,29 +1,7 @@
 /** Which of sixteen characters you are in small everyday friction. It speaks Chinese only. */
-import type {ActivityId} from '../../ui/activities.ts'
+import type {EmotionTag} from './emotionShapes.ts'
 import {EMOTION_QUESTIONS} from './questions.ts'
 import {EMOTION_TYPES} from './types.ts'
-
-export type TagId = 'VOICE' | 'ASK' | 'LOOP' | 'CREW' | 'SPACE' | 'SWITCH' | 'FILE' | 'BURST'
-
-type EmotionTag = {id: TagId; label: string; observation: string}
-export type EmotionOption = {id: string; text: string; tag: TagId}
-export type EmotionQuestion = {id: string; prompt: string; options: EmotionOption[]}
-
-export type EmotionType = {
-  code: string
-  name: string
-  /** What it does most, then what it also does, then what it hardly ever does. */
-  core: [TagId, TagId]
-  aux: TagId
-  reverse: [TagId, TagId]
-  recommend: [ActivityId, ActivityId]
-  tagline: string
-  summary: string
-  signs: [string, string, string]
-  wants: string
-  misread: string
-  punchline: string
-}
 
 export const EMOTION_TYPE_VERSION = 'ombly-type-3.6.0-zh'
 

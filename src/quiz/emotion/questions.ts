@@ -1,5 +1,5 @@
 import {twoDigits} from '../../text/twoDigits.ts'
-import type {EmotionQuestion, TagId} from './emotionSpec.ts'
+import type {EmotionQuestion, TagId} from './emotionShapes.ts'
 
 type Reactions = Partial<Record<TagId, string>>
 

@@ -1,12 +1,6 @@
 import type {EmotionOutcome} from '../../store/emotionAttempt.ts'
-import {
-  type EmotionOption,
-  type EmotionQuestion,
-  type EmotionType,
-  type EmotionTypeSpec,
-  emotionTypeSpec,
-  type TagId,
-} from './emotionSpec.ts'
+import type {EmotionOption, EmotionQuestion, EmotionType, TagId} from './emotionShapes.ts'
+import {type EmotionTypeSpec, emotionTypeSpec} from './emotionSpec.ts'
 
 export type EmotionAnswer = {questionId: string; optionId: string}
 export type TagScores = Record<TagId, number>

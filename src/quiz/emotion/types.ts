@@ -1,4 +1,4 @@
-import type {EmotionType} from './emotionSpec.ts'
+import type {EmotionType} from './emotionShapes.ts'
 
 export const EMOTION_TYPES: EmotionType[] = [
   {

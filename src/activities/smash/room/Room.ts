@@ -1,5 +1,5 @@
 /** A room that is being wrecked: how it stands, and what all its moves share. What blows do stands in its rules. */
-import type {HapticEffect} from '../../../platform/phone.ts'
+import type {HapticEffect} from '../../../platform/PhoneApi.ts'
 import {Val} from '../../../platform/values.ts'
 import {clamp} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
