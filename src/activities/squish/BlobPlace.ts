@@ -8,6 +8,8 @@ import type {SquishClock} from './squishCues.ts'
 
 /** Pulled parts stay so far from the edges of the stage. */
 const EDGE = 22
+/** The line round it. */
+const INK = 4
 
 /** Where the blob is on its stage, and how large. A sheet may cover the lower part of that. */
 export class BlobPlace {
@@ -37,8 +39,9 @@ export class BlobPlace {
     this.height = height
     const radius = Math.round(Math.min(0.33 * width, 0.3 * height))
     if (this.restRadius && Math.abs(radius - this.restRadius) <= 1) return false
+    const before = this.restRadius
     this.restRadius = radius
-    this.radius ||= this.wantedRadius(anger)
+    this.radius = before ? (this.radius * radius) / before : this.wantedRadius(anger)
     this.ownMiddle.x = this.steady.x = this.wantedX
     this.ownMiddle.y = this.steady.y = this.wantedY
     return true
@@ -100,6 +103,15 @@ export class BlobPlace {
     if (!shaken || gone <= 0 || gone > 0.3) return {x: 0, y: 0}
     const far = 5 * Math.exp(-gone / 0.07) * Math.sin(2 * Math.PI * 18 * gone)
     return {x: far * Math.cos(shaken.angle), y: far * Math.sin(shaken.angle)}
+  }
+
+  /** From its middle to the edge of the stage, as a node lies. */
+  roomAt(node: number) {
+    const {width, height, middle} = this
+    const [cos, sin] = [COS[node]!, SIN[node]!]
+    const across = (cos > 0 ? width - middle.x : middle.x) / Math.abs(cos)
+    const down = (sin > 0 ? height - middle.y : middle.y) / Math.abs(sin)
+    return Math.min(across, down) - INK
   }
 
   /** How far it may be pulled that way until some of it would leave what is open. */

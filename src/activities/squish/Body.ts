@@ -45,6 +45,8 @@ export class Body implements BlobShape {
   private readonly memory = ring()
   private readonly memoryBefore = ring()
   private readonly lastBulges = ring()
+  /** How far out each node gets until it touches the edge of the stage. */
+  private readonly walls = ring()
   private readonly ownRho = ring()
   private readonly ownMid = ring()
   readonly rho: Ring = this.ownRho
@@ -171,6 +173,7 @@ export class Body implements BlobShape {
     lastBulges.set(bulges)
     if (kneading.isHeld) this.heldAt = clock.now
     const relax = this.relax()
+    for (let i = 0; i < NODES; i++) this.walls[i] = this.place.roomAt(i)
     if (clock.now >= this.frozenUntil) {
       const steps = Math.max(1, Math.ceil(240 * dt))
       for (let i = 0; i < steps; i++) {
@@ -248,7 +251,8 @@ export class Body implements BlobShape {
       if (offset > highest[i]!) force -= 3500 * (offset - highest[i]!) + 60 * speed
       if (offset < lowest[i]!) force += 3500 * (lowest[i]! - offset) - 60 * speed
       speeds[i] = speed + force * h
-      offsets[i] = clamp(offset + speeds[i]! * h, -0.78 * radius, 1.4 * radius)
+      const farthest = Math.min(1.4 * radius, this.walls[i]! - radius)
+      offsets[i] = clamp(offset + speeds[i]! * h, -0.78 * radius, farthest)
       let kept = remembered
       const shape = offsets[i]! - target[i]!
       if (kneading.isHeld && rate > 0) {
@@ -264,7 +268,7 @@ export class Body implements BlobShape {
   /** What is pressed away in one place comes out in others: not under a finger, and hardly in a dent that it keeps. */
   private keepVolume() {
     const {radius, ownOffsets: offsets, speeds, memory, kneading, material} = this
-    const {keep} = material.physics
+    const {keep, sharedMold} = material.physics
     let volume = 0
     for (let i = 0; i < NODES; i++) volume += (radius + offsets[i]!) ** 2
     const whole = NODES * radius * radius
@@ -275,8 +279,9 @@ export class Body implements BlobShape {
     for (let i = 0; i < NODES; i++) {
       const out = radius + offsets[i]!
       const dent = keep * clamp((mean - memory[i]!) / (0.06 * radius), 0, 1)
-      // The farther out it is already, the less it takes.
-      const room = clamp((1.5 - out / radius) / 0.4, 0.02, 1)
+      // The farther out it is already, and the nearer to a wall, the less it takes.
+      const farthest = Math.min(1.5 * radius, this.walls[i]!)
+      const room = clamp((farthest - out) / (0.4 * radius), 0.02, 1)
       const swells = (1 - 0.95 * kneading.pressed[i]!) * (1 - 0.9 * dent) * room
       const shrinks = ((1 - kneading.pulled[i]!) * out) / radius
       share[i] = missing > 0 ? swells : shrinks
@@ -285,7 +290,8 @@ export class Body implements BlobShape {
       growth += out * speeds[i]!
     }
     const way = missing / (rim + Math.sqrt(Math.max(0, rim * rim + square * missing)))
-    const stop = growth * missing < 0 ? -growth / rim : 0
+    // What keeps its shape gives way there, but isn't flung out.
+    const stop = growth * missing < 0 ? ((sharedMold - 1) * growth) / rim : 0
     for (let i = 0; i < NODES; i++) {
       offsets[i]! += way * share[i]!
       speeds[i]! += stop * share[i]!

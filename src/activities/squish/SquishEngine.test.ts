@@ -1,6 +1,7 @@
 import {beforeEach, expect, test} from 'vitest'
 import {bodyPath} from './bodyPath.ts'
 import {MATS, type MatId, SHELLS, type ShellKind, type SquishKnobs} from './materials.ts'
+import {COS, SIN} from './ring.ts'
 import {SquishEngine} from './SquishEngine.ts'
 import {cutShell, makeShell} from './shellPieces.ts'
 import {scatter, spreadEvenly} from './sphere.ts'
@@ -53,6 +54,33 @@ function pinch(wait = pass) {
     wait(FRAME)
   }
   for (const side of [-1, 1]) blob.up(side, now)
+}
+
+/** Four fingers squeeze it from all sides; two let go first. */
+function clutch(wait = pass) {
+  const hands = [0, 1, 2, 3].map(id => ({id, x: [-1, 1, 0, 0][id]!, y: [0, 0, -1, 1][id]!}))
+  const reach = (far: number) => hands.map(({id, x, y}) => at(far * x, far * y, id))
+  for (const finger of reach(0.95)) blob.down(finger)
+  for (let far = 0.95; far > 0.35; far -= 0.03) {
+    for (const finger of reach(far)) blob.move(finger)
+    wait(FRAME)
+  }
+  for (const id of [0, 1, 2, 3]) {
+    blob.up(id, now)
+    if (id % 2) wait(80)
+  }
+}
+
+/** How far it sticks out of its stage. */
+function beyondStage() {
+  const {rho, middle} = blob.body
+  const {width, height} = blob.place
+  return Math.max(
+    ...Array.from(rho, (out, i) => {
+      const [x, y] = [middle.x + out * COS[i]!, middle.y + out * SIN[i]!]
+      return Math.max(-x, x - width, -y, y - height)
+    }),
+  )
 }
 
 test('no flick cuts into the face', () => {
@@ -155,14 +183,16 @@ test.each<[string, () => void]>([
     JSON.stringify(knobs),
     () => blob.restore('custom', knobs, 'soda'),
   ]),
-])('it keeps its volume, whatever it is made of: %s', (_, make) => {
+])('it keeps its volume and stays on its stage, whatever it is made of: %s', (_, make) => {
   make()
   const volumes: number[] = []
+  let beyond = 0
   const watch = (ms: number) => {
     for (const end = now + ms; now < end; ) {
       pass(FRAME)
       const {rho, radius} = blob.body
       volumes.push([...rho].reduce((sum, out) => sum + (out / radius) ** 2, 0) / rho.length)
+      beyond = Math.max(beyond, beyondStage())
     }
   }
   for (let tap = 0; tap < 30; tap++) {
@@ -180,8 +210,31 @@ test.each<[string, () => void]>([
   }
   blob.up(1, now)
   watch(500)
+  clutch(watch)
+  watch(500)
   expect(Math.min(...volumes)).toBeGreaterThan(0.9)
   expect(Math.max(...volumes)).toBeLessThan(1.1)
+  expect(beyond).toBe(0)
+})
+
+test('what keeps its shape isn’t flung out of it when two of four fingers let go', () => {
+  blob.selectMat('clay')
+  pass(500)
+  let widest = 0
+  clutch(ms => {
+    pass(ms)
+    widest = Math.max(widest, ...blob.body.rho)
+  })
+  expect(widest / blob.body.radius).toBeLessThan(1.45)
+})
+
+test('it fits on its stage as soon as that shrinks, also in mid-pull', () => {
+  blob.selectMat('mochi')
+  pass(500)
+  drag([0.8, 0], [1.4, 0], 300, false)
+  blob.setStage(390, 250)
+  pass(FRAME)
+  expect(beyondStage()).toBeLessThanOrEqual(0)
 })
 
 test.each<MatId>(['mochi', 'clay'])('a pull at squeezed %s leaves its waist alone', mat => {
