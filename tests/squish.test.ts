@@ -42,6 +42,16 @@ test('it has its shape from the first frame that shows it', async () => {
   expect((await body.boundingBox())!.width).toBeGreaterThan(150)
 })
 
+test('its bubbles bob without having its picture painted again', async () => {
+  const phone = await openPhone({path: 'gallery.html?page=Toy&bare&toy=squish'})
+  const isInPicture = await phone.evaluate(() =>
+    document
+      .getAnimations()
+      .map(({effect}) => (effect as KeyframeEffect).target instanceof SVGElement),
+  )
+  expect(new Set(isInPicture)).toEqual(new Set([false]))
+})
+
 test('who squishes it hard and in a hurry, as they are told, hears that it is soft', async () => {
   const phone = await openPhone({path: 'gallery.html?page=Toy&bare&toy=squish', height: 640})
   await phone.pass(7000)

@@ -1,7 +1,5 @@
 /** Lights and marks on the blob, all in parts of its radius, from its middle. */
-import {type ReactNode, useCallback, useId} from 'react'
-import {play} from '../../platform/flights.ts'
-import {useReducedMotion} from '../../platform/screen.ts'
+import {type ReactNode, useId} from 'react'
 import {colors, withAlpha} from '../../theme/theme.ts'
 import type {GelShape, MatId, ShellKind} from './materials.ts'
 
@@ -79,10 +77,6 @@ const jelly: Decor = {
       <Spot x={0.4} y={-0.64} r={0.05} color={WHITE} />
     </>
   ),
-  marks: [
-    {x: 0.6, y: 0.36, view: <Bubble r={0.055} delay={0} />},
-    {x: -0.52, y: 0.5, view: <Bubble r={0.035} delay={1400} />},
-  ],
 }
 
 const clay: Decor = {
@@ -175,38 +169,6 @@ export const decorOf = (look: MatId, shape: GelShape): Decor =>
 function Gloss() {
   const stops = fading(WHITE, 0.62, [0.6, 0.18], 0)
   return <Glow x={-0.32} y={-0.44} w={0.9} h={0.36} turn={-36} stops={stops} />
-}
-
-const BOB = {
-  frames: {transform: ['none', 'translateY(-0.025px)']},
-  duration: 3400,
-  easing: 'ease-in-out',
-  direction: 'alternate',
-  iterations: Number.POSITIVE_INFINITY,
-} as const
-
-/** It rises and sinks a little, for ever. */
-function Bubble({r, delay}: {r: number; delay: number}) {
-  const calm = useReducedMotion()
-  const bob = useCallback(
-    (element: SVGGElement | null) => {
-      const {frames, ...timing} = BOB
-      if (element && !calm) return play(element, frames, {...timing, delay: -delay})
-    },
-    [calm, delay],
-  )
-  return (
-    <g ref={bob}>
-      <circle
-        r={r - 0.008}
-        fill={WHITE}
-        fillOpacity={0.14}
-        stroke={WHITE}
-        strokeOpacity={0.9}
-        strokeWidth={0.016}
-      />
-    </g>
-  )
 }
 
 // Shells

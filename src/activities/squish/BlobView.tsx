@@ -8,12 +8,14 @@ import {
   useState,
 } from 'react'
 import {createStore, type StoreApi, useStore} from 'zustand'
+import {Box} from '../../platform/views.tsx'
 import {isSameList} from '../../services/lists.ts'
 import {colors} from '../../theme/theme.ts'
 import {Plates} from '../../ui/faces/Drawn.tsx'
 import {FILL} from '../../ui/styles.ts'
 import {decorOf, fading, Glow, ShellShine} from './BlobDecor.tsx'
 import {SLOTS, type Slot} from './BlobLook.ts'
+import {Bubbles} from './Bubbles.tsx'
 import {drawFeature} from './blobFace.ts'
 import type {Flake, FlakePath} from './Flakes.ts'
 import {mix, type ShellKind} from './materials.ts'
@@ -48,7 +50,7 @@ type BlobViewProps = {blob: SquishEngine; ink: string; ref: Ref<BlobHandle>}
 
 export function BlobView({blob, ink, ref}: BlobViewProps) {
   const id = useId()
-  const svg = useRef<SVGSVGElement>(null)
+  const picture = useRef<HTMLDivElement>(null)
   const named = useRef<BlobParts>(new Map())
   const [parts, setParts] = useState(() => partsOf(blob))
   const [mood] = useState(() => createStore(() => moodOf(blob)))
@@ -71,7 +73,7 @@ export function BlobView({blob, ink, ref}: BlobViewProps) {
   const {look, kind, radius, gelShape, shell} = parts
   /** New parts must not be seen for a frame without their places. */
   const placeParts = useCallback(() => {
-    const found = svg.current?.querySelectorAll('[data-part]') ?? []
+    const found = picture.current?.querySelectorAll('[data-part]') ?? []
     named.current = new Map(Array.from(found, part => [part.getAttribute('data-part')!, part]))
     paintBlob(named.current, blob)
   }, [blob])
@@ -80,46 +82,49 @@ export function BlobView({blob, ink, ref}: BlobViewProps) {
   if (!radius) return
   const {under, marks = [], over} = decorOf(look, gelShape)
   return (
-    <svg ref={svg} aria-hidden style={{...FILL, width: '100%', height: '100%', ...PICTURE}}>
-      <PitColors id={id} mood={mood} />
-      <g data-part="ground">
-        <Glow w={1} stops={GROUND} />
-      </g>
-      <g data-part="body">
-        <path data-part="under" stroke={ink} paintOrder="stroke" />
-        <path data-part="lit" />
-        <clipPath id={`${id}body`}>
-          <path data-part="inside" />
-        </clipPath>
-        <g clipPath={`url(#${id}body)`}>
-          {look === 'water' && <Water id={id} />}
-          {look === 'jelly' && <Shine width={0.034 * radius} />}
-          {shell && <Shell kind={kind} radius={radius} />}
-          {Array.from({length: PITS}, (_, i) => (
-            <circle key={i} data-part={`pit ${i}`} data-colors={id} r={0} />
-          ))}
-          <g data-part="face">
-            <g transform={`scale(${radius})`}>
-              {under}
-              {marks.map(({x, y, view}, i) => (
-                <g key={`${x} ${y}`} data-part={`mark ${i}`} data-x={x} data-y={y}>
-                  {view}
+    <Box ref={picture} hidden untouchable style={FILL}>
+      <svg style={{width: '100%', height: '100%', ...PICTURE}}>
+        <PitColors id={id} mood={mood} />
+        <g data-part="ground">
+          <Glow w={1} stops={GROUND} />
+        </g>
+        <g data-part="body">
+          <path data-part="under" stroke={ink} paintOrder="stroke" />
+          <path data-part="lit" />
+          <clipPath id={`${id}body`}>
+            <path data-part="inside" />
+          </clipPath>
+          <g clipPath={`url(#${id}body)`}>
+            {look === 'water' && <Water id={id} />}
+            {look === 'jelly' && <Shine width={0.034 * radius} />}
+            {shell && <Shell kind={kind} radius={radius} />}
+            {Array.from({length: PITS}, (_, i) => (
+              <circle key={i} data-part={`pit ${i}`} data-colors={id} r={0} />
+            ))}
+            <g data-part="face">
+              <g transform={`scale(${radius})`}>
+                {under}
+                {marks.map(({x, y, view}, i) => (
+                  <g key={`${x} ${y}`} data-part={`mark ${i}`} data-x={x} data-y={y}>
+                    {view}
+                  </g>
+                ))}
+              </g>
+              {SLOTS.map(slot => (
+                <g key={slot} data-part={slot}>
+                  <Feature slot={slot} mood={mood} radius={radius} ink={ink} />
                 </g>
               ))}
             </g>
-            {SLOTS.map(slot => (
-              <g key={slot} data-part={slot}>
-                <Feature slot={slot} mood={mood} radius={radius} ink={ink} />
-              </g>
-            ))}
+          </g>
+          <g data-part="over">
+            <g transform={`scale(${radius})`}>{over}</g>
           </g>
         </g>
-        <g data-part="over">
-          <g transform={`scale(${radius})`}>{over}</g>
-        </g>
-      </g>
-      <Flakes falling={falling} onChange={placeParts} />
-    </svg>
+        <Flakes falling={falling} onChange={placeParts} />
+      </svg>
+      {look === 'jelly' && <Bubbles radius={radius} />}
+    </Box>
   )
 }
 
@@ -134,7 +139,7 @@ function Flakes({falling, onChange}: {falling: FlakeList; onChange: () => void})
   ))
 }
 
-const PICTURE = {overflow: 'visible', pointerEvents: 'none', strokeLinejoin: 'round'} as const
+const PICTURE = {overflow: 'visible', strokeLinejoin: 'round'} as const
 
 const GROUND = fading('#784824', 0.26, [0.6, 0.1], 0)
 

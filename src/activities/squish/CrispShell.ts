@@ -6,7 +6,7 @@ import type {BlobPlace} from './BlobPlace.ts'
 import type {Body} from './Body.ts'
 import {Flakes, makeCrumb, makeFlake} from './Flakes.ts'
 import {SHELLS} from './materials.ts'
-import {type EllipseFit, fitEllipse} from './ring.ts'
+import {bend, type EllipseFit, fitEllipse} from './ring.ts'
 import {drawShell, type ShellPaths} from './shellPaths.ts'
 import {branchFrom, makeShell, type ShellEdge, type ShellPiece} from './shellPieces.ts'
 import {dot3, projPoly, sub3, turnBy, type Vec} from './sphere.ts'
@@ -133,16 +133,8 @@ export class CrispShell {
 
   private toStage({x, y}: Point): Point {
     const {middle, restRadius} = this.body
-    const {phi, s1, s2} = this.fit
-    const [cos, sin] = [Math.cos(phi), Math.sin(phi)]
-    const [along, across] = [
-      (x * cos + y * sin) * restRadius * s1,
-      (y * cos - x * sin) * restRadius * s2,
-    ]
-    return {
-      x: middle.x + this.fit.x + along * cos - across * sin,
-      y: middle.y + this.fit.y + along * sin + across * cos,
-    }
+    const bent = bend(this.fit, {x: x * restRadius, y: y * restRadius})
+    return {x: middle.x + bent.x, y: middle.y + bent.y}
   }
 
   /** The piece under a finger, and where it is hit. */

@@ -1,11 +1,11 @@
 /** Writes the blob, as it is now, into its picture. */
 import {colors} from '../../theme/theme.ts'
 import {FACE_ANCHORS, SLOTS} from './BlobLook.ts'
-import {twirl} from './BlobSpin.ts'
+import {type BlobSpin, twirl} from './BlobSpin.ts'
 import type {Body} from './Body.ts'
 import {bodyPath, shinePath} from './bodyPath.ts'
 import {deepen, GEL, LIT, mix} from './materials.ts'
-import type {EllipseFit} from './ring.ts'
+import {bend, type EllipseFit, valueAt} from './ring.ts'
 import type {SquishEngine} from './SquishEngine.ts'
 import type {ShellPaths} from './shellPaths.ts'
 
@@ -73,6 +73,7 @@ export function paintBlob(parts: BlobParts, blob: SquishEngine) {
   if (parts.has('shell')) paintShell(shell.paths, write)
   paintPits(blob, parts)
   paintFeatures(blob, parts, write)
+  paintBubbles(blob, parts)
   for (const {id, x, y, a, flip, op} of shell.flakes.all)
     write(`flake ${id}`, {
       transform: `translate(${fine(x)} ${fine(y)}) rotate(${degrees(a)}) scale(1 ${fine(flip)})`,
@@ -142,6 +143,27 @@ function paintPits({look: {pits}, body: {middle}}: SquishEngine, parts: BlobPart
   }
 }
 
+/** They lie before the picture, so nothing cuts them off: a dent pushes them along. */
+function paintBubbles({look: {face}, body, place: {shake}}: SquishEngine, parts: BlobParts) {
+  const {middle, restRadius, spin, rho} = body
+  for (let i = 0; parts.has(`bubble ${i}`); i++) {
+    const bubble = parts.get(`bubble ${i}`) as HTMLElement
+    const [x, y] = [Number(bubble.dataset.x), Number(bubble.dataset.y)]
+    const {dx, k, op} = twirlMark(x, y, spin)
+    const at = bend(face, {x: (x + dx) * restRadius, y: y * restRadius})
+    const edge = valueAt(rho, Math.atan2(at.y, at.x))
+    const inside = Math.min(1, (0.85 * edge) / Math.hypot(at.x, at.y))
+    const left = middle.x + shake.x + inside * at.x
+    const top = middle.y + shake.y + inside * at.y
+    bubble.style.transform = `translate(${fine(left)}px, ${fine(top)}px) scaleX(${fine(k)})`
+    bubble.style.opacity = fine(op)
+  }
+}
+
+/** Marks on its face turn with it. */
+const twirlMark = (x: number, y: number, {angle}: Readonly<BlobSpin>) =>
+  angle ? twirl(x, y, 0.96, angle) : {dx: 0, k: 1, op: 1}
+
 function paintFeatures({look: {feat}, body}: SquishEngine, parts: BlobParts, write: Write) {
   const {restRadius, spin} = body
   for (const slot of SLOTS) {
@@ -156,7 +178,7 @@ function paintFeatures({look: {feat}, body}: SquishEngine, parts: BlobParts, wri
   for (let i = 0; parts.has(`mark ${i}`); i++) {
     const mark = parts.get(`mark ${i}`)!
     const [x, y] = [Number(mark.getAttribute('data-x')), Number(mark.getAttribute('data-y'))]
-    const {dx, k, op} = spin.angle ? twirl(x, y, 0.96, spin.angle) : {dx: 0, k: 1, op: 1}
+    const {dx, k, op} = twirlMark(x, y, spin)
     write(`mark ${i}`, {
       transform: `translate(${fine(x + dx)} ${y}) scale(${fine(k)} 1)`,
       opacity: fine(op),

@@ -101,6 +101,13 @@ export function fitEllipse({rho, radius, restRadius}: BlobShape, follow = 1): El
   }
 }
 
+/** Where a place on the round blob gets to, from its middle, while that is such an ellipse. */
+export function bend({x, y, phi, s1, s2}: EllipseFit, at: Point): Point {
+  const [cos, sin] = [Math.cos(phi), Math.sin(phi)]
+  const [along, across] = [(at.x * cos + at.y * sin) * s1, (at.y * cos - at.x * sin) * s2]
+  return {x: x + along * cos - across * sin, y: y + along * sin + across * cos}
+}
+
 /** The outline of a shape in any unit, as parts of its mean radius by which it differs from a circle. */
 export function radialOf(inside: (x: number, y: number) => boolean): readonly number[] {
   const radii = ANGLES.map((_, i) => {
