@@ -110,6 +110,23 @@ test.each([
   },
 )
 
+test.each([
+  ['', 'How mad are you now?', [100, 75, 70, 1]],
+  ['gallery.html?page=Toy&bare&toy=squish', 'Firmness', [100, 75, 65, 0]],
+])('a slider goes to its ends and by long and short steps: %s', async (path, name, levels) => {
+  const phone = path ? await openPhone({path}) : await openHome()
+  await phone.pass(1500)
+  await press(phone, path ? 'Tweak' : 'I’m about to crash out')
+  await tabTo(phone, name)
+  const shown: number[] = []
+  for (const key of ['End', 'PageDown', 'ArrowLeft', 'Home']) {
+    await phone.keyboard.press(key)
+    await phone.pass(50)
+    shown.push(Number(await phone.getByLabel(name).last().getAttribute('aria-valuenow')))
+  }
+  expect(shown).toEqual(levels)
+})
+
 test('keys and screen readers go on at the title of what is new, and back where they came from', async () => {
   const phone = await openHome()
   const focused = () => phone.evaluate(() => document.activeElement?.textContent)

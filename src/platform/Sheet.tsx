@@ -2,7 +2,7 @@ import {type ReactNode, useEffect, useId, useRef} from 'react'
 import {createPortal} from 'react-dom'
 import {addSheet} from './back.ts'
 import {play} from './flights.ts'
-import {useFocusReturn, useTitleFocus} from './focus.ts'
+import {useSheetFocus} from './focus.ts'
 import {useLatest} from './latest.ts'
 import {endCoveredTouches} from './touch.ts'
 import type {Style} from './views.tsx'
@@ -38,8 +38,7 @@ export function Sheet({children, onClose, entry = 'fade', style}: SheetProps) {
     return closeOffCovered
   }, [])
   const element = useRef<HTMLDivElement>(null)
-  useTitleFocus(true)
-  useFocusReturn(element)
+  useSheetFocus(element)
   const titleId = useId()
   useEffect(() => {
     const title = element.current?.querySelector('[role=heading]')

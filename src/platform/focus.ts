@@ -8,14 +8,18 @@ const SETTLED = 300
 /** Leads to the page's title, or another one, whenever there is a new `subject`. None leads nowhere. */
 export function useTitleFocus(subject: unknown, title?: RefObject<HTMLElement | null>) {
   useEffect(() => {
-    if (!subject) return
-    const timer = setTimeout(() => {
-      // Not away from a text that is being typed, nor from the tab that was pressed.
-      if (document.activeElement?.matches('input, textarea, [role=tab]')) return
-      lead(title ? title.current : findAll('[role=heading]')[0])
-    }, SETTLED)
-    return () => clearTimeout(timer)
+    if (subject) return leadTo(() => (title ? title.current : findAll(TITLE)[0]))
   }, [subject, title])
+}
+
+const TITLE = '[role=heading]'
+
+function leadTo(find: () => HTMLElement | null | undefined) {
+  const timer = setTimeout(() => {
+    // Not away from a text that is being typed, nor from the tab that was pressed.
+    if (!document.activeElement?.matches('input, textarea, [role=tab]')) lead(find())
+  }, SETTLED)
+  return () => clearTimeout(timer)
 }
 
 /** What can be reached of the uppermost sheet or, without one, of the screen. */
@@ -48,10 +52,13 @@ function placeOf(element: Element | null): Place {
 /** From where each sheet was opened. */
 const openers = new WeakMap<Element, Place>()
 
-/** For what lies over a screen: when it goes, whatever opened it has the focus again. */
-export function useFocusReturn(sheet: RefObject<HTMLElement | null>) {
+/** For what lies over a screen: its title has the focus and, when it goes, whatever opened it. */
+export function useSheetFocus(sheet: RefObject<HTMLElement | null>) {
   const [opener] = useState(() => placeOf(document.activeElement)) // before a field takes it
-  useEffect(() => void openers.set(sheet.current!, opener), [sheet, opener])
+  useEffect(() => {
+    openers.set(sheet.current!, opener)
+    return leadTo(() => sheet.current?.querySelector<HTMLElement>(TITLE))
+  }, [sheet, opener])
 }
 
 /** Call once. When what has the focus goes, what has taken its place gets it. */
@@ -75,7 +82,7 @@ export function keepFocus(root: HTMLElement) {
 
 function findAt(place: Place): HTMLElement | undefined {
   const left = place.findIndex(({element}) => element.isConnected)
-  if (left < 0) return findAll('[role=heading]')[0]
+  if (left < 0) return findAll(TITLE)[0]
   const around = place[left]!.element as HTMLElement
   // A text field would bring up the keyboard.
   if (left === 0) return around.matches('input, textarea') ? undefined : around
@@ -85,7 +92,7 @@ function findAt(place: Place): HTMLElement | undefined {
   const heir = around.children[gone.nth] ?? around.lastElementChild ?? around
   const isAtHeir = (each: Element) =>
     heir.contains(each) || heir.compareDocumentPosition(each) & Node.DOCUMENT_POSITION_FOLLOWING
-  const reached = findAll('[role=heading], [tabindex="0"]')
+  const reached = findAll(`${TITLE}, [tabindex="0"]`)
   for (const {element} of place.slice(left)) {
     const near = reached.filter(each => element.contains(each))
     if (near.length) return near.find(isAtHeir) ?? near.at(-1)

@@ -9,7 +9,7 @@ import {colors} from '../../theme/theme.ts'
 import {inkWash} from '../../ui/styles.ts'
 
 const THUMB = 22
-const STEP = 0.1
+const STEP = 10
 
 type KnobProps = {
   accessibilityLabel: string
@@ -25,7 +25,7 @@ export function Knob({accessibilityLabel, value, open, onChange}: KnobProps) {
   const tone = toneOf(sk)
   const [width, setWidth] = useState(0)
   const [told] = useState(() => new Val())
-  told.set(Math.round(100 * value))
+  told.set(100 * value)
   const pick = useCallback(
     (x: number) => onChange(clamp((x - THUMB / 2) / Math.max(1, width - THUMB), 0, 1)),
     [onChange, width],
@@ -38,7 +38,7 @@ export function Knob({accessibilityLabel, value, open, onChange}: KnobProps) {
     move: ({x}) => pick(x),
     keeps: () => open,
   })
-  const steps = useSlider(told, way => onChange(clamp(value + way * STEP, 0, 1)))
+  const steps = useSlider(told, {step: STEP, onPick: told => onChange(told / 100)})
   const far = (width - THUMB) * value
   const rail = {position: 'absolute', top: 11, left: THUMB / 2, height: 4, borderRadius: 2} as const
   return (

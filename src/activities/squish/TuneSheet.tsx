@@ -1,8 +1,9 @@
-import {useLayoutEffect, useState} from 'react'
+import {type RefObject, useLayoutEffect, useRef, useState} from 'react'
 import {useStore} from 'zustand'
 import type {Lang} from '../../copy/language.ts'
 import {useLang} from '../../copy/useCopy.ts'
 import {ease} from '../../platform/curves.ts'
+import {useSheetFocus} from '../../platform/focus.ts'
 import {useInsets, useReducedMotion} from '../../platform/screen.ts'
 import {from, go, timing, Val} from '../../platform/values.ts'
 import {Box, Moving, Touchable} from '../../platform/views.tsx'
@@ -56,6 +57,7 @@ export function TuneSheet({blob, copy, open, onTouched, onDone, onHeight}: TuneS
     return {up, height, move: {y: from([up, height], (up, height) => (1 - up) * (height + 20))}}
   })
   const [shown, setShown] = useState(false)
+  const sheet = useRef<HTMLDivElement>(null)
   if (open && !shown) setShown(true)
   useLayoutEffect(() => {
     if (open) go(timing(up, 1, calm ? 0 : 240, ease.out(ease.cubic)))
@@ -64,6 +66,7 @@ export function TuneSheet({blob, copy, open, onTouched, onDone, onHeight}: TuneS
   if (!shown) return
   return (
     <Moving
+      ref={sheet}
       move={move}
       onLayout={layout => {
         height.set(layout.height)
@@ -81,25 +84,7 @@ export function TuneSheet({blob, copy, open, onTouched, onDone, onHeight}: TuneS
         boxShadow: `0 -14px 34px -18px ${tone === 'boy' ? '#28406E66' : '#6E461E66'}`,
       }}
     >
-      <Box style={{flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between'}}>
-        <Text role="heading" type="rowTitle">
-          {copy.sheetTitle}
-        </Text>
-        <PlainButton
-          onPress={onDone}
-          accessibilityLabel={copy.sheetDone}
-          reach={8}
-          style={{
-            padding: '7px 16px',
-            borderRadius: 17,
-            backgroundColor: inkWash(tone, 0.07),
-          }}
-        >
-          <Text type="smallBold" weight={700}>
-            {copy.sheetDone}
-          </Text>
-        </PlainButton>
-      </Box>
+      <Head sheet={sheet} copy={copy} onDone={onDone} />
       {KNOBS.map(name => {
         const {label, left, right} = copy.knobs[name]
         return (
@@ -173,5 +158,32 @@ export function TuneSheet({blob, copy, open, onTouched, onDone, onHeight}: TuneS
         </Box>
       </Box>
     </Moving>
+  )
+}
+
+type HeadProps = Pick<TuneSheetProps, 'copy' | 'onDone'> & {sheet: RefObject<HTMLDivElement | null>}
+
+function Head({sheet, copy, onDone}: HeadProps) {
+  useSheetFocus(sheet)
+  return (
+    <Box style={{flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between'}}>
+      <Text role="heading" type="rowTitle">
+        {copy.sheetTitle}
+      </Text>
+      <PlainButton
+        onPress={onDone}
+        accessibilityLabel={copy.sheetDone}
+        reach={8}
+        style={{
+          padding: '7px 16px',
+          borderRadius: 17,
+          backgroundColor: inkWash(toneOf(useSkin()), 0.07),
+        }}
+      >
+        <Text type="smallBold" weight={700}>
+          {copy.sheetDone}
+        </Text>
+      </PlainButton>
+    </Box>
   )
 }

@@ -240,9 +240,7 @@ const Track = memo(({place, tier, layout, accessibilityLabel, onPick}: TrackProp
     const heat = from([thumb, width], (thumb, width) => thumb + METER_THUMB / 2 - width)
     return {width, thumb, heat, still: from([heat], x => -x)}
   })
-  const slider = useSlider(place, direction =>
-    onPick(clamp(place.get() + direction * STEP, 1, 100)),
-  )
+  const slider = useSlider(place, {least: 1, step: STEP, onPick})
   const {expression, fill} = faceForAnger(TIERS[tier])
   return (
     <Box

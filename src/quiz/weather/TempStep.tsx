@@ -89,7 +89,7 @@ function Dial({value, accessibilityLabel, onChange}: DialProps) {
   const held = useRef<number>(undefined)
   const [told] = useState(() => new Val(value))
   useLayoutEffect(() => told.set(value), [told, value])
-  const slider = useSlider(told, direction => onChange(value + direction * STEP))
+  const slider = useSlider(told, {step: STEP, onPick: onChange})
   const follow = (x: number) => {
     if (width.current > 0) onChange((100 * x) / width.current)
   }
