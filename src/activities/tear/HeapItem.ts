@@ -88,6 +88,7 @@ export class Item implements Pose {
   /** The wind stirs it up this high. */
   hop = 0
   readonly seed: number
+  /** What it does. On its way down that is told in `fall`; on the ground and in the air the wind asks. */
   state: Tossed | Settling | Grounded | Airborne | Dropping
 
   constructor(

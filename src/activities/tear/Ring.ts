@@ -1,23 +1,20 @@
 /** Tape wound round the toy. It comes off like tape off a roll: pulled at its loose end, it turns the toy. */
 import {clamp} from '../../services/numbers.ts'
 import {distance, type Point} from '../../services/points.ts'
+import {type Ball, onStage, TURN, wrapped} from './ball.ts'
 import {ease} from './fading.ts'
 import {KIND} from './labelKinds.ts'
 import {
   type Axis,
-  type Ball,
-  onStage,
   pullStrength,
   ringDir,
   ringFree,
   ringPt,
   ringTailGeom,
   rootPsi,
-  TURN,
   turnOf,
   type Winding,
-  wrapped,
-} from './rings.ts'
+} from './ringGeometry.ts'
 import type {TearHost} from './TearHost.ts'
 import {Label, type RingLook, type TearLabel} from './TearLabel.ts'
 

@@ -1,9 +1,10 @@
 /** The toy itself: where it hangs, how far it was dragged from there, and how it is turned. */
 import {clamp, mod} from '../../services/numbers.ts'
 import {lengthOf, minus, norm, type Point} from '../../services/points.ts'
+import {type Ball, TURN, wrapped} from './ball.ts'
 import {STAGE_W} from './funnel.ts'
 import type {TearRing} from './Ring.ts'
-import {type Ball, ringDir, TURN, wrapped} from './rings.ts'
+import {ringDir} from './ringGeometry.ts'
 import {Spin} from './Spin.ts'
 import type {TearHost} from './TearHost.ts'
 

@@ -31,6 +31,9 @@ type TearStatus = {
   customs: number
 }
 
+/** A round, what the fingers do in it, and what it does by itself. */
+type Play = Readonly<{G: TearRound; hand: Readonly<Hand>; course: Readonly<RoundCourse>}>
+
 /** After a longer gap between two frames, what would have been heard in it isn't. */
 const GAP = 250
 const NEXT_ROUND = 1800
@@ -58,14 +61,8 @@ export class TearEngine {
     customs: 0,
   }))
 
-  H = 0
-  /** Pixels per unit. */
-  S = 1
-  private width = 0
-  /** One round, what the fingers do in it, and what it does by itself. */
-  G: TearRound | undefined
-  hand: Hand | undefined
-  private course: RoundCourse | undefined
+  private stage = {S: 1, H: 0, width: 0}
+  private play: Play | undefined
   private framedAt: number | undefined
   /** The end waits until the user has written. */
   private writing = false
@@ -76,17 +73,34 @@ export class TearEngine {
     readonly unlimited = false,
   ) {}
 
+  /** Pixels per unit. */
+  get S() {
+    return this.stage.S
+  }
+
+  /** How high the stage is. */
+  get H() {
+    return this.stage.H
+  }
+
   // The round
+
+  get G() {
+    return this.play?.G
+  }
+
+  get hand() {
+    return this.play?.hand
+  }
 
   setStage(widthPx: number, heightPx: number) {
     if (widthPx < 50 || heightPx < 50) return
+    const last = this.stage
     const width = Math.round(widthPx)
     const S = widthPx / STAGE_W
     const H = heightPx / S
-    const keeps = width === this.width && Math.abs(H - this.H) < 0.15 * this.H
-    this.width = width
-    this.S = S
-    this.H = H
+    const keeps = width === last.width && Math.abs(H - last.H) < 0.15 * last.H
+    this.stage = {S, H, width}
     if (!this.G || !keeps) return this.dealAgain()
     this.G.setH(H)
     this.host.redraw()
@@ -95,7 +109,7 @@ export class TearEngine {
   setPools(pools: TearPools) {
     if (pools === this.pools) return
     this.pools = pools
-    if (this.G && this.course?.stampedAt === undefined) this.dealAgain()
+    if (this.play && this.play.course.stampedAt === undefined) this.dealAgain()
   }
 
   /** The same round, with the words of the language and the size of the stage as they are now. */
@@ -113,9 +127,9 @@ export class TearEngine {
   private begin(dealt: Dealt, customs?: readonly string[]) {
     const {host, view} = this
     host.forgetTips()
-    this.G = new Round(host, dealt, this.H, customs)
-    this.hand = new Hand(this.G)
-    this.course = new RoundCourse(this.G, this.hand)
+    const G = new Round(host, dealt, this.H, customs)
+    const hand = new Hand(G)
+    this.play = {G, hand, course: new RoundCourse(G, hand)}
     view.setState({round: view.getState().round + 1})
     host.redraw()
     this.syncChrome()
@@ -165,20 +179,21 @@ export class TearEngine {
   }
 
   private syncChrome() {
-    const {G, course, view} = this
-    if (!G) return
+    const {play, view} = this
+    if (!play) return
+    const {G, course} = play
     setShown(view, {
-      ...this.status(G),
+      ...this.status(play),
       round: view.getState().round,
       started: G.started,
-      done: course!.doneAt !== undefined,
-      stamped: course!.stampedAt !== undefined,
+      done: course.doneAt !== undefined,
+      stamped: course.stampedAt !== undefined,
       canWrite: G.canWrite,
       customs: G.customs.length,
     })
   }
 
-  private status(G: TearRound) {
+  private status({G, course}: Play) {
     const {wind, residues, removed, labelsLeft: left, sides} = G
     if (wind && !wind.over) {
       const floor = wind.left()
@@ -192,9 +207,8 @@ export class TearEngine {
       return sum + (glue && unclean.includes(glue) ? 1 - glue.left / glue.total : 1)
     }, 0)
     const almost = left + unclean.length <= 1 ? 2 : 1
-    const done = this.course!.doneAt !== undefined
     return {
-      word: done ? (3 as const) : removed ? (almost as 1 | 2) : (0 as const),
+      word: course.doneAt !== undefined ? (3 as const) : removed ? (almost as 1 | 2) : (0 as const),
       pct: Math.round(((removed + cleaned) / (left + removed + strong.length)) * 100),
       left,
       floor: undefined,
@@ -203,9 +217,9 @@ export class TearEngine {
   }
 
   expr(now: number): TearExpression {
-    const {G, course} = this
-    if (!G) return 'mad'
-    if (course!.breath) return 'calm'
+    if (!this.play) return 'mad'
+    const {G, course} = this.play
+    if (course.breath) return 'calm'
     if (G.wind && !G.wind.over) return G.wind.strong ? 'wince' : 'flat'
     if (now < G.body.dizzyUntil) return 'dizzy'
     if (G.body.tug > 9 || now - G.body.pokeAt < 260) return 'wince'
@@ -214,7 +228,7 @@ export class TearEngine {
   }
 
   breathScale(now: number) {
-    return this.course!.breathScale(now)
+    return this.play?.course.breathScale(now) ?? 1
   }
 
   // Time
@@ -226,14 +240,15 @@ export class TearEngine {
 
   /** True when the toy looks different. */
   private step(now: number) {
-    const {host, G, hand, course} = this
+    const {host, play} = this
     const last = this.framedAt
     const dt = last === undefined ? 0.016 : clamp((now - last) / 1000, 0, 0.034)
     /** What the app slept through happened right after it fell asleep. */
     const gap = last !== undefined && now - last > GAP ? last : undefined
     this.framedAt = now
     host.setTime(now)
-    if (!G || !hand || !course) return false
+    if (!play) return false
+    const {G, hand, course} = play
     if (gap !== undefined) G.litter.skip()
     G.frame(dt, this.H, hand.frame(dt))
     course.turnToWhatIsLeft()

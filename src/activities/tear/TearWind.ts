@@ -242,8 +242,13 @@ export class TearWind {
     return now - this.ripAt >= RIP_GAP && this.pieces.length <= MOST_STRIPS && dt > 0
   }
 
+  /** Nothing tears for a moment. */
+  spare() {
+    this.ripAt = this.host.now
+  }
+
   private rip(item: HeapItem, depth: number, speed: Point, now: number) {
-    this.ripAt = now
+    this.spare()
     this.items = this.items.filter(each => each !== item)
     this.pieces = [...this.pieces, ...rip(item, depth, speed, this.tor.P, now)]
     this.host.sound('shred')

@@ -1,7 +1,7 @@
 /** How what sticks to the toy moves and narrows as the toy turns. */
 import {clamp, mod} from '../../services/numbers.ts'
 import type {Point} from '../../services/points.ts'
-import {type Ball, spinPt} from './rings.ts'
+import {type Ball, spinPt} from './ball.ts'
 
 const RIM = 0.98
 const scale = (value: number) =>

@@ -1,10 +1,11 @@
 /** What lies under a finger, and whether it comes off there. */
 import {clamp} from '../../services/numbers.ts'
 import {distance, type Point, plus} from '../../services/points.ts'
+import {type Ball, onStage} from './ball.ts'
 import {flapHit, nearestGrab} from './PeelState.ts'
 import {inRect, toLabel} from './places.ts'
 import {isRing, type TearRing} from './Ring.ts'
-import {type Ball, onStage, ringArc, ringFree, ringPt, ringTailGeom} from './rings.ts'
+import {ringArc, ringFree, ringPt, ringTailGeom} from './ringGeometry.ts'
 import type {TearLabel} from './TearLabel.ts'
 import type {TearRound} from './TearRound.ts'
 import type {TearTip} from './tearCues.ts'
@@ -61,20 +62,30 @@ function findOn(
     if (tailHit(L, ball, onBody)) return {as: 'tail', L}
     return ringHit(L, ball, onBody) ? {as: 'stuck', L, tip: 'wrapMid'} : undefined
   }
-  const {kind, peel} = L
   const onFlap = flapHit(L, p)
-  if (kind === 'film' && top) return hit || onFlap ? {as: 'stuck', L, tip: 'wrapTop'} : undefined
+  if (L.kind === 'film' && top) return hit || onFlap ? {as: 'stuck', L, tip: 'wrapTop'} : undefined
   if (onFlap) return {as: 'peel', L}
-  if (!hit) return
-  if (kind === 'sticker') return {as: 'peel', L, grab: peel ? undefined : nearestGrab(L, p)}
-  if (kind === 'clear') return findOnTape(L, p)
-  if (kind === 'velcro')
-    return peel && Math.abs(p.x - peel.C.x) < REACH.velcro
-      ? {as: 'peel', L}
-      : {as: 'stuck', L, tip: 'velcroMid'}
-  if (peel && distance(p, peel.C) < REACH[kind === 'film' ? 'film' : 'strong'])
-    return {as: 'peel', L}
-  return kind === 'film' ? {as: 'slippery', L} : {as: 'stuck', L, tip: 'strongMid'}
+  return hit ? findOnLabel(L, p) : undefined
+}
+
+/** Each kind of glue gives way elsewhere. `p` is seen from the label's middle. */
+function findOnLabel(L: TearLabel, p: Point): Found | undefined {
+  const {kind, peel} = L
+  const isLiftedWithin = (reach: number) => peel && distance(p, peel.C) < reach
+  switch (kind) {
+    case 'sticker':
+      return {as: 'peel', L, grab: peel ? undefined : nearestGrab(L, p)}
+    case 'clear':
+      return findOnTape(L, p)
+    case 'velcro':
+      return peel && Math.abs(p.x - peel.C.x) < REACH.velcro
+        ? {as: 'peel', L}
+        : {as: 'stuck', L, tip: 'velcroMid'}
+    case 'film':
+      return isLiftedWithin(REACH.film) ? {as: 'peel', L} : {as: 'slippery', L}
+    case 'strong':
+      return isLiftedWithin(REACH.strong) ? {as: 'peel', L} : {as: 'stuck', L, tip: 'strongMid'}
+  }
 }
 
 function findOnTape(L: TearLabel, p: Point): Found {

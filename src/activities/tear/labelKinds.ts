@@ -1,5 +1,9 @@
 import type {TearGlue} from '../toy/decks.ts'
 
+/**
+ * How a label sticks. Of a new kind the type check names all that it lacks but these: where it lies (`layouts.ts`), how
+ * large it is (`TearLabel.ts`), where it comes off (`findUnder.ts`) and how it looks (`LabelFace.tsx`, `labelFills.ts`).
+ */
 export type LabelKind = 'sticker' | 'clear' | 'strong' | TearGlue
 
 type KindOf = {

@@ -1,4 +1,4 @@
-/** Where something lies on the toy, and what lies under a finger there. */
+/** Where something lies on the toy, and how to get from there to the toy's middle and back. */
 import {minus, type Point, plus, rot} from '../../services/points.ts'
 
 /** From the toy's middle, and how it is turned. */

@@ -1,9 +1,8 @@
 /** Tape on the toy as SVG paths, from its middle. Nothing is drawn of what lies behind. */
 import {tenth} from '../../services/pathText.ts'
 import {across, cross, dot, norm, type Point, plus, radians, rot} from '../../services/points.ts'
+import {type Ball, onStage, TURN, type Vec} from './ball.ts'
 import {
-  type Ball,
-  onStage,
   pullStrength,
   ringArc,
   ringDir,
@@ -11,11 +10,9 @@ import {
   ringPt,
   ringTailGeom,
   rootPsi,
-  TURN,
   turnOf,
-  type Vec,
   type Winding,
-} from './rings.ts'
+} from './ringGeometry.ts'
 
 /** Between two points of a line. */
 const STEP = TURN / 60

@@ -11,7 +11,7 @@ const blow: Play = ({heap, wind, sides}, now, touch) => {
     }
     heap.start()
   }
-  Object.assign(heap, {ripAt: now})
+  heap.spare()
   const turn = now / 110
   touch(1, {x: 183 + 70 * Math.cos(turn), y: 460 + 40 * Math.sin(turn)})
 }

@@ -1,19 +1,8 @@
-/**
- * Tape wound round the toy. The toy is a ball of radius 1, made `rx` wide and `ry` high; z points at the viewer. A
- * place on a ring is an angle: 0 faces the viewer while the toy isn't turned.
- */
+/** Tape wound round the toy. A place on a ring is an angle: 0 faces the viewer while the toy isn't turned. */
 import {clamp} from '../../services/numbers.ts'
 import {distance, dot, minus, norm, type Point, plus} from '../../services/points.ts'
+import {type Ball, onStage, spinPt, TURN, wrapped} from './ball.ts'
 import type {Place} from './places.ts'
-
-/** The toy, as far as its tape knows it: how large it is, and how far it is turned. */
-export type Ball = Readonly<{
-  rx: number
-  ry: number
-  /** About the upright axis, and about the level one. */
-  yaw: number
-  pitch: number
-}>
 
 /** How a ring lies. */
 export type Winding = Readonly<
@@ -33,20 +22,8 @@ export type Winding = Readonly<
 
 export type Axis = 'h' | 'v'
 
-export type Vec = readonly [x: number, y: number, z: number]
-
-export const TURN = 2 * Math.PI
 /** No ring lies farther out. */
 const FARTHEST = 0.95
-
-/** Turned with the toy. */
-export function spinPt({yaw, pitch}: Pick<Ball, 'yaw' | 'pitch'>) {
-  const [cy, sy, cp, sp] = [Math.cos(yaw), Math.sin(yaw), Math.cos(pitch), Math.sin(pitch)]
-  return (x: number, y: number, z: number): Vec => {
-    const deep = z * cy - x * sy
-    return [x * cy + z * sy, y * cp + deep * sp, deep * cp - y * sp]
-  }
-}
 
 /** How far from the middle it lies. */
 const offsetOf = ({ori, x, y}: Winding, {rx, ry}: Ball) => (ori === 'h' ? y / ry : x / rx)
@@ -69,8 +46,6 @@ export function ringPt(L: Winding, body: Ball, beside = false) {
   }
 }
 
-export const onStage = ([x, y]: Vec, {rx, ry}: Ball): Point => ({x: x * rx, y: y * ry})
-
 /** The way in which the loose end travels as the ring unwinds. */
 export const ringDir = ({liftEnd, wind}: Winding) => liftEnd * wind
 
@@ -79,9 +54,6 @@ export const ringFree = (L: Winding) => L.lam0 - ringDir(L) * TURN * L.unw
 
 /** How far the toy has turned the ring round. */
 export const turnOf = ({ori}: Winding, {yaw, pitch}: Ball) => (ori === 'h' ? yaw : pitch)
-
-/** Within half a turn to either side. */
-export const wrapped = (angle: number) => angle - TURN * Math.round(angle / TURN)
 
 /** Where the loose end seems to be: 0 in the middle of the front, a quarter turn at the edges. */
 export const rootPsi = (L: Winding, body: Ball) => wrapped(ringFree(L) + turnOf(L, body))
