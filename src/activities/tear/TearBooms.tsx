@@ -10,8 +10,10 @@ import type {TearCopy} from './tearCopy.ts'
 const BOOM_ART = [0, 1, 2, 3].map(i => `assets/tear/boom-${i}.png`)
 /** Over where it happened. */
 const ABOVE = 10
-/** Down to there the button in the upper right corner would cut a word. */
+/** Down to there the button in the upper right corner lies over a word. */
 const BUTTON_ENDS = 46
+/** It may lie over the bare rim of a burst. */
+const RIM = 12
 
 type TearBoomsProps = {
   toy: TearEngine
@@ -35,14 +37,15 @@ export function TearBooms({toy, copy, left, scale, width, height}: TearBoomsProp
     const quiet = cue.word === 'phew'
     const size = sizeBoom(word, cue.scale, quiet)
     const y = cue.y * scale - size.height / 2 - ABOVE
-    const isBesideButton = toy.G!.canWrite && y - size.height / 2 < BUTTON_ENDS
-    const room = isBesideButton ? width - writeButtonWidth(copy.write) : width
+    const place = (room: number) => placeBoom(size, left + cue.x * scale, y, {width: room, height})
+    const wordTop = place(width).top + (size.height - size.fontSize) / 2
+    const isBesideButton = toy.G!.canWrite && wordTop < BUTTON_ENDS
     add({
       id,
       word,
       art: quiet ? undefined : BOOM_ART[id % BOOM_ART.length],
       ...size,
-      ...placeBoom(size, left + cue.x * scale, y, {width: room, height}),
+      ...place(isBesideButton ? width - writeButtonWidth(copy.write) + RIM : width),
     })
   })
   return booms.map(boom => <BoomSticker key={boom.id} boom={boom} onEnd={drop} />)
