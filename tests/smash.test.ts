@@ -1,8 +1,9 @@
 import {expect, test} from 'vitest'
 import {fingers} from './fingers.ts'
-import {openHome} from './openPhone.ts'
+import {openHome, openPhone} from './openPhone.ts'
 import {isShown, middleOf, PAUSE, readStored, tap, waitForText} from './phone.ts'
 import {rate} from './playRound.ts'
+import {press, write} from './press.ts'
 
 const LINE = 'He chews with his mouth open'
 
@@ -60,6 +61,19 @@ test('a written line is smashed to pieces, then its room; the pile remembers', a
   await openRoom()
   await waitForText(phone, LINE)
   expect(await isShown(phone, 'Smashed 1×')).toBe(true)
+})
+
+test('a line in the form outlives the app that was put away, until it is smashed', async () => {
+  const phone = await openPhone({path: 'gallery.html?page=Toy&bare&toy=smash'})
+  await write(phone, 'Late again')
+  await phone.sleepUntil('2026-05-20T09:05+08:00')
+  const kept = () => readStored(phone, 'ombly:lines-in-progress')
+  await expect.poll(kept).toEqual(['Late again'])
+  await phone.reload()
+  await phone.getByRole('textbox').waitFor()
+  await expect.poll(() => phone.getByRole('textbox').inputValue()).toBe('Late again')
+  await press(phone, 'Smash this one')
+  await expect.poll(kept).toEqual([])
 })
 
 test('a nervous second tap deletes one line, and smashes none', async () => {

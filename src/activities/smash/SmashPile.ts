@@ -12,6 +12,7 @@ import {
   takeSmashGone,
   toSmashText,
 } from '../../store/smashItems.ts'
+import {loadUnsentLines, saveUnsentLines} from '../../store/unsentLines.ts'
 
 type PileView = {
   items: readonly SmashItem[]
@@ -35,12 +36,16 @@ export class SmashPile {
     saving: false,
   }))
 
+  /** The line in the form, as far as it is stored. */
+  private kept: readonly string[] = []
+
   get items() {
     return this.view.getState().items
   }
 
   /** Gives the line to begin with, if it lies there. A pile that can't be read yet looks like an empty one. */
   async load(startItemId?: string) {
+    void this.resumeDraft()
     const reading = loadSmashItems().then(items => this.view.setState({items}))
     await answered(reading).catch(() => {})
     const {items} = this
@@ -56,6 +61,32 @@ export class SmashPile {
 
   write(text: string) {
     this.view.setState({draft: text})
+  }
+
+  /** What was written when the app was put away, and never sent. */
+  private async resumeDraft() {
+    const [line] = await loadUnsentLines().catch(() => [])
+    if (!line || this.view.getState().draft) return
+    this.kept = [line]
+    this.write(line)
+  }
+
+  /** The app is put away, and may not come back. */
+  keepDraft() {
+    const line = toSmashText(this.view.getState().draft)
+    this.keep(line ? [line] : [])
+  }
+
+  /** It was sent, or left by its writer. */
+  dropDraft() {
+    this.keep([])
+  }
+
+  private keep(lines: readonly string[]) {
+    const known = this.kept
+    if (`${known}` === `${lines}`) return
+    this.kept = lines
+    void storeRecord('unsent lines', () => saveUnsentLines(lines, known))
   }
 
   showForm(writing: boolean) {
