@@ -126,6 +126,16 @@ test('after half an hour each waits with its own round, and jumps in front of no
   expect(sheet()).toEqual(['boss', 'k!'])
 })
 
+test('whoever only glances at it makes it no younger', async () => {
+  endRound()
+  writeReceiptNote('all I got ')
+  await leaveAndEnd(20)
+  expect(sheet()).toEqual(['all I got '])
+  await leaveAndEnd(20)
+  expect(sheet()).toBeUndefined()
+  expect(root.getState().receiptDrafts).toMatchObject([{note: 'all I got '}])
+})
+
 test('the sheet of a round that is over is gone when the user comes back, and what it held isn’t', async () => {
   endRound()
   toggleReceiptReason('brushedOff')

@@ -142,11 +142,13 @@ export function storeCurrentReceipt() {
   const state = getState()
   if (!state.receiptOpen) return
   const {reasons, receiptNote: note, editingReceipt} = state
-  const before = getSheetReceipt(state)
-  if (note === (before?.note ?? '') && `${reasons}` === `${before?.reasons ?? []}`)
-    return dropReceiptDraft()
+  const isSame = (receipt: Partial<RageReceipt> = {}) =>
+    note === (receipt.note ?? '') && `${reasons}` === `${receipt.reasons ?? []}`
+  if (isSame(getSheetReceipt(state))) return dropReceiptDraft()
   if (!editingReceipt && !state.roundSessionId) autoSaveRound() // gives the round its id
   const id = getSheetId(getState())!
+  const kept = getReceiptDraft(state, id)
+  if (kept && isSame(kept)) return // it stays as old as it is
   const savedAt = new Date().toISOString()
   const draft = {id, savedAt, reasons, note, round: getReceiptRound(state)}
   const others = state.receiptDrafts.filter(each => each.id !== id)
