@@ -303,6 +303,15 @@ test('a held text learns only of the round that its box started', async () => {
   completeAndReset()
   await settle()
   expect(now().messageHold).toEqual(linked)
+
+  beginSession({fromHold: true})
+  play('look')
+  rate(5)
+  completeAndReset()
+  const another = sampleHold({id: 'another'})
+  root.setState({messageHold: another}) // before the phone has stored the round
+  await settle()
+  expect(now().messageHold).toEqual(another)
 })
 
 const endedAt = (finalAngerScore?: number) => sampleRound({id: 'before', finalAngerScore})

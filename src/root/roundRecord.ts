@@ -50,8 +50,9 @@ export async function saveCurrentRescueSession() {
 
 /** A message held in the cooldown box learns how the round went that it started. */
 async function attachHoldToRescueSession(id: string, round: RootState) {
-  const hold = getLiveHold(getState())
-  if (!round.roundFromHold || !hold) return
+  const hold = getLiveHold(round)
+  // On a slow phone another message may lie there by now.
+  if (!round.roundFromHold || !hold || getLiveHold(getState())?.id !== hold.id) return
   await writeHold({
     initialAngerScore: round.sessionInitialLevel,
     finalAngerScore: getFinalScore(round),
