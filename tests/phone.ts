@@ -139,7 +139,7 @@ export const isShown = (phone: Page, text: string) => shown(phone, text).isVisib
 /** What a toy says at the bottom of its stage. Nothing, where it isn't seen whole. */
 export const readToast = (phone: Page) =>
   phone.evaluate(() => {
-    const toast = document.querySelector('#phone [role=status]')!
+    const toast = document.querySelector('[data-testid=toast]')!
     const stage = document.querySelector('[data-testid=board]')!.getBoundingClientRect()
     const {left, right, top, bottom} = toast.getBoundingClientRect()
     const whole =

@@ -11,14 +11,9 @@ type SheetProps = {
   children: ReactNode
   /** The back button was pressed. */
   onClose: () => void
-  /** How it comes in. */
-  entry?: 'fade' | 'slide' | 'none'
+  /** It fades in, unless it comes in by itself. */
+  entry?: 'none'
   style?: Style
-}
-
-const ENTRIES = {
-  fade: {opacity: [0, 1]},
-  slide: {transform: ['translateY(100%)', 'none']},
 }
 
 /** Keys and screen readers reach the uppermost sheet, and nothing that it covers. */
@@ -29,7 +24,7 @@ function closeOffCovered() {
 }
 
 /** Lies over the whole screen, above whatever opened it, and takes every touch and the back button. */
-export function Sheet({children, onClose, entry = 'fade', style}: SheetProps) {
+export function Sheet({children, onClose, entry, style}: SheetProps) {
   const close = useLatest(onClose)
   useEffect(() => addSheet(() => close.current()), [close])
   useEffect(() => {
@@ -46,7 +41,7 @@ export function Sheet({children, onClose, entry = 'fade', style}: SheetProps) {
   })
   useEffect(() => {
     if (entry !== 'none' && element.current)
-      return play(element.current, ENTRIES[entry], {duration: 220, easing: 'ease-out'})
+      return play(element.current, {opacity: [0, 1]}, {duration: 220, easing: 'ease-out'})
   }, [entry])
   const phone = document.getElementById('phone')
   return (

@@ -257,11 +257,13 @@ export type Motion = {
   scaleX?: Source
   scaleY?: Source
   opacity?: Source
+  /** Opacity, of what can't be heard or reached either once it has gone. */
+  fade?: Source
 }
 
 /** Ties values to an element; it is written at most once a frame. Returns the call that unties it. */
 export function tie(element: HTMLElement | SVGElement, motion: Motion) {
-  const {x, y, rotate, scale, scaleX, scaleY, opacity} = motion
+  const {x, y, rotate, scale, scaleX, scaleY, opacity, fade} = motion
   const write = () => {
     let transform = x || y ? `translate(${x?.get() ?? 0}px,${y?.get() ?? 0}px)` : ''
     if (rotate) transform += `rotate(${rotate.get()}deg)`
@@ -271,6 +273,11 @@ export function tie(element: HTMLElement | SVGElement, motion: Motion) {
     }
     if (transform) element.style.transform = transform
     if (opacity) element.style.opacity = String(opacity.get())
+    if (fade) {
+      const left = fade.get()
+      element.style.opacity = String(left)
+      element.style.visibility = left > 0 ? '' : 'hidden'
+    }
   }
   write()
   const ends = Object.values(motion).map(source =>

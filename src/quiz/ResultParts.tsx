@@ -59,6 +59,7 @@ export function ResultCard({kicker, name, icon, tagline, brand, keep = []}: Resu
       <Box style={{flexDirection: 'row', alignItems: 'center', gap: 10}}>
         <Box style={{flex: 1}}>
           <FitText
+            role="heading"
             lines={3}
             minScale={0.55}
             weight={700}
@@ -134,7 +135,7 @@ type SectionProps = {
 export const Section = ({number, title, children}: SectionProps) => (
   <Box style={{...softCard(useSkin()), gap: 10, padding: 18}}>
     <Box style={{flexDirection: 'row', justifyContent: 'space-between', gap: 10}}>
-      <Box role="heading" style={{flex: 1}}>
+      <Box role={title && 'heading'} style={{flex: 1}}>
         {title && <Kicker>{title}</Kicker>}
       </Box>
       <Text type="micro" color="muted" style={{opacity: 0.6, fontVariantNumeric: 'tabular-nums'}}>

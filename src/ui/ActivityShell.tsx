@@ -61,7 +61,7 @@ export function ActivityShell({
   )
   return (
     <Box style={{flex: 1, padding: space.gutter}}>
-      {headerOpacity ? <Moving move={{opacity: headerOpacity}}>{header}</Moving> : header}
+      {headerOpacity ? <Moving move={{fade: headerOpacity}}>{header}</Moving> : header}
       {/* Whichever way the phone is turned, it is the same game that goes on. */}
       <Box
         style={{

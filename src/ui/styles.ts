@@ -55,6 +55,13 @@ export const PRIMARY_OVERHANG = 2.5
 /** Takes a CSS gradient, or several. */
 export const backgroundImage = (gradients: string): CSSProperties => ({backgroundImage: gradients})
 
+/** Comes and goes softly. Once it has gone nobody hears it either. */
+export const fading = (shown: boolean, ms: number): CSSProperties => ({
+  opacity: shown ? 1 : 0,
+  visibility: shown ? undefined : 'hidden',
+  transition: `opacity ${ms}ms ease-in-out, visibility ${ms}ms`,
+})
+
 export const gradient = (degrees: number, [from, to]: readonly [string, string]) =>
   backgroundImage(`linear-gradient(${degrees}deg, ${from} 0%, ${to} 100%)`)
 

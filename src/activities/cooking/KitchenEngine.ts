@@ -26,7 +26,11 @@ const IDLE = 6
 /** A longer gap between two frames means that the app was away. */
 const AWAY = 500
 
-export type KitchenHint = '' | 'pull' | 'cut' | 'pour' | 'toss' | 'plate' | 'burnt' | 'next'
+export type KitchenHint = '' | KitchenStep | 'plate'
+/** What there is to do. */
+type KitchenStep = 'pull' | 'cut' | 'pour' | 'toss' | 'burnt' | 'next'
+/** So many pieces make a meal. */
+const ENOUGH = 8
 
 /** One move of the hand, from where the finger came down. */
 type HandMove = {
@@ -44,6 +48,7 @@ export class KitchenEngine {
   /** What the screen round it shows. */
   readonly view = createStore(() => ({
     hint: '' as KitchenHint,
+    next: 'pull' as KitchenStep,
     crying: false,
     dishes: 0,
     inKitchen: false,
@@ -251,6 +256,7 @@ export class KitchenEngine {
     if (meal.batch !== batch || meal.wok.season.grab) this.idle = 0
     setShown(this.view, {
       hint: this.findHint(),
+      next: this.next,
       crying: meal.board.crying,
       dishes: meal.plate.dishes,
       inKitchen: camera.isGone,
@@ -260,6 +266,15 @@ export class KitchenEngine {
   }
 
   // Hints
+
+  /** What a press does, of who can't draw. */
+  get next(): KitchenStep {
+    const {board, wok, phase} = this.meal
+    if (phase !== 'kitchen') return phase ? 'next' : 'pull'
+    if (wok.charred) return 'burnt'
+    if (board.pieces.length >= ENOUGH) return 'pour'
+    return board.pieces.length && !wok.items.length ? 'cut' : 'toss'
+  }
 
   private findHint(): KitchenHint {
     const {phase, now, camera, meal} = this

@@ -163,10 +163,10 @@ type BladeProps = CutPart & {kitchen: KitchenEngine; size: Size | undefined}
 /** Where the fingers cut: words at first, and food later. */
 function Blade({round, copy, kitchen, size}: BladeProps): ReactNode {
   const trail = useRef<BladeHandle>(null)
-  const {pullHint, cutHint} = getKitchenCopy(useLang())
+  const kitchenCopy = getKitchenCopy(useLang())
   const finished = useStore(round.clock.store, state => state.finished)
-  const inKitchen = useStore(kitchen.view, view => view.inKitchen)
-  const next = inKitchen ? cutHint : finished ? pullHint : copy.stuckHint
+  const step = useStore(kitchen.view, view => view.next)
+  const next = finished ? kitchenCopy[`${step}Hint`] : copy.stuckHint
   const cooking = useKitchenTouch(kitchen, size)
   const hasBlade = (finger: Finger) => !round.clock.finished || cooking.cuts(finger)
   const hand = {

@@ -1,9 +1,10 @@
 import {useEffect, useState} from 'react'
 import {Box, type Style} from '../../platform/views.tsx'
 import {Text} from '../../text/Text.tsx'
+import {useSaid} from '../../text/useSaid.tsx'
 import {toneOf, useSkin} from '../../theme/skin.ts'
 import {colors} from '../../theme/theme.ts'
-import {FILL, softShadow} from '../../ui/styles.ts'
+import {FILL, fading, softShadow} from '../../ui/styles.ts'
 
 const TOAST_MS = 2300
 
@@ -23,30 +24,24 @@ export function useToast() {
   return [toast, show] as const
 }
 
-const line = (shown: boolean, ms: number): Style => ({
-  position: 'absolute',
-  left: 8,
-  right: 8,
-  bottom: 11,
-  alignItems: 'center',
-  opacity: shown ? 1 : 0,
-  transition: `opacity ${ms}ms ease-in-out`,
-})
+const LINE: Style = {position: 'absolute', left: 8, right: 8, bottom: 11, alignItems: 'center'}
 
 /** At the bottom of a stage. A toast takes the hint's place for a while, and keeps its words as it fades. */
 export function HintLine({hint, toast}: {hint: string; toast: Toast | undefined}) {
   const sk = useSkin()
+  useSaid(toast?.text ?? '')
   const [last, setLast] = useState(toast)
   if (toast && toast !== last) setLast(toast)
   return (
     <Box untouchable style={FILL}>
-      <Box style={line(!toast, 300)}>
+      <Box style={{...LINE, ...fading(!toast, 300)}}>
         <Text type="rowSub" color="muted" style={{textAlign: 'center', marginBottom: 4}}>
           {hint}
         </Text>
       </Box>
-      <Box style={line(toast !== undefined, 350)}>
+      <Box style={{...LINE, ...fading(toast !== undefined, 350)}}>
         <Box
+          testId="toast"
           style={{
             padding: '5px 12px',
             borderRadius: 12,
@@ -55,7 +50,6 @@ export function HintLine({hint, toast}: {hint: string; toast: Toast | undefined}
           }}
         >
           <Text
-            role="status"
             type="rowSub"
             weight={600}
             style={{textAlign: 'center', textWrap: 'balance', whiteSpace: 'pre-line'}}

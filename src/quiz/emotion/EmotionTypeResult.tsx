@@ -104,7 +104,7 @@ function TypeCard({code, name, tagline}: EmotionType) {
       <Text weight={900} color="red" style={{fontSize: 44, lineHeight: 52, letterSpacing: 2}}>
         {code}
       </Text>
-      <Text weight={900} color="ink" style={fitType(name, RESULT_NAME)}>
+      <Text role="heading" weight={900} color="ink" style={fitType(name, RESULT_NAME)}>
         {name}
       </Text>
       <Text type="body" weight={700}>

@@ -4,7 +4,7 @@ import {useLang} from '../../../copy/useCopy.ts'
 import {ease} from '../../../platform/curves.ts'
 import {Flight} from '../../../platform/flights.ts'
 import {Sheet} from '../../../platform/Sheet.tsx'
-import {useInsets, useWindowSize} from '../../../platform/screen.ts'
+import {isReducedMotion, useInsets, useWindowSize} from '../../../platform/screen.ts'
 import {Box, Scroll, Touchable} from '../../../platform/views.tsx'
 import {trackStat} from '../../../services/usageStats.ts'
 import {Text, useHantText} from '../../../text/Text.tsx'
@@ -48,7 +48,11 @@ function Songs({round, onClose, opening}: Omit<SongPickerProps, 'visible'> & {op
   const playing = useStore(round.store, ({phase}) => phase === 'playing')
   const [dimming] = useState(() => tied(opening, open => ({opacity: open})))
   const [rising] = useState(() =>
-    tied(opening, open => ({transform: `translateY(${(1 - open) * 0.8 * height}px)`})),
+    tied(opening, open =>
+      isReducedMotion()
+        ? {opacity: open}
+        : {transform: `translateY(${(1 - open) * 0.8 * height}px)`},
+    ),
   )
   return (
     <Sheet entry="none" onClose={onClose} style={{justifyContent: 'flex-end', overflow: 'hidden'}}>

@@ -66,7 +66,7 @@ export function QuietMode({activity, onBack, onDone}: ComfortModeProps) {
 function Room({s, zoom, around}: {s: number; zoom: Val; around: Source}) {
   const {quietExitFull, quietCaption} = getComfortCopy(useLang())
   const [scene] = useState(() => pick(SCENES))
-  const [fade] = useState(() => ({opacity: around}))
+  const [fade] = useState(() => ({fade: around}))
   const inset = FRAME.border + FRAME.padding
   return (
     <Box style={{width: ROOM.width * s, height: ROOM.height * s}}>
@@ -133,7 +133,7 @@ const FADE = 600
 function QuietLine({scene, s, around}: {scene: Scene; s: number; around: Source}) {
   const lang = useLang()
   const [line, opacity] = useQuietLine(scene, lang)
-  const [move] = useState(() => ({opacity: from([opacity, around], (a, b) => a * b)}))
+  const [move] = useState(() => ({fade: from([opacity, around], (a, b) => a * b)}))
   return (
     <Moving
       move={move}
