@@ -4,6 +4,7 @@ import {addSheet} from './back.ts'
 import {play} from './flights.ts'
 import {useSheetFocus} from './focus.ts'
 import {useLatest} from './latest.ts'
+import {noteUncovered} from './taps.ts'
 import {endCoveredTouches} from './touch.ts'
 import type {Style} from './views.tsx'
 
@@ -30,7 +31,10 @@ export function Sheet({children, onClose, entry, style}: SheetProps) {
   useEffect(() => {
     closeOffCovered()
     endCoveredTouches()
-    return closeOffCovered
+    return () => {
+      closeOffCovered()
+      noteUncovered()
+    }
   }, [])
   const element = useRef<HTMLDivElement>(null)
   useSheetFocus(element)

@@ -29,7 +29,15 @@ export function noteNew(button: Element) {
   cameAt.set(button, changedAt)
 }
 
-const isNew = (button: Element) => time.now() - (cameAt.get(button) ?? -UNSEEN_MS) < UNSEEN_MS
+let uncoveredAt = -UNSEEN_MS
+
+/** Call when what lay over the screen has gone. */
+export function noteUncovered() {
+  uncoveredAt = time.now()
+}
+
+const isNew = (button: Element) =>
+  time.now() - Math.max(cameAt.get(button) ?? -UNSEEN_MS, uncoveredAt) < UNSEEN_MS
 
 /** Call as a finger lands and as it lifts, before anything answers. */
 export function noteTouch(findButtons: () => Element[]) {
