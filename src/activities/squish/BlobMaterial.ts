@@ -4,8 +4,6 @@ import {clamp} from '../../services/numbers.ts'
 import type {Cues} from '../toy/Cues.ts'
 import {
   CRISP_IN,
-  derive,
-  deriveFor,
   type Flavor,
   GEL,
   type GelShape,
@@ -17,6 +15,7 @@ import {
   type ShellKind,
   type SquishKnobs,
 } from './materials.ts'
+import {derive, deriveFor} from './physics.ts'
 import type {SqueezeWord, SquishClock, SquishCue, SquishSound} from './squishCues.ts'
 
 const HAPTIC_GAP = 28

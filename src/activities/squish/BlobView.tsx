@@ -14,11 +14,13 @@ import {colors} from '../../theme/theme.ts'
 import {Plates} from '../../ui/faces/Drawn.tsx'
 import {FILL} from '../../ui/styles.ts'
 import {decorOf, fading, Glow, ShellShine} from './BlobDecor.tsx'
-import {SLOTS, type Slot} from './BlobLook.ts'
+import {SLOTS, type Slot} from './BlobFace.ts'
 import {Bubbles} from './Bubbles.tsx'
-import {drawFeature} from './blobFace.ts'
-import type {Flake, FlakePath} from './Flakes.ts'
-import {mix, type ShellKind} from './materials.ts'
+import {mix} from './blobColors.ts'
+import {drawFeature} from './drawFeature.ts'
+import type {Flake} from './Flakes.ts'
+import type {FlakePath} from './flakeShapes.ts'
+import type {ShellKind} from './materials.ts'
 import {type BlobParts, FACE, PITS, paintBlob} from './paintBlob.ts'
 import type {SquishEngine} from './SquishEngine.ts'
 
@@ -38,7 +40,7 @@ const partsOf = ({look, material, body, shell}: SquishEngine) => ({
 type Parts = ReturnType<typeof partsOf>
 
 /** What changes with each squeeze: only the few views that show it are drawn again. */
-const moodOf = ({look: {expr, fill}}: SquishEngine) => ({expr, fill})
+const moodOf = ({face: {expr}, look: {fill}}: SquishEngine) => ({expr, fill})
 type Mood = StoreApi<ReturnType<typeof moodOf>>
 
 const isSame = (a: Parts, b: Parts) =>
@@ -62,7 +64,7 @@ export function BlobView({blob, ink, ref}: BlobViewProps) {
         const next = partsOf(blob)
         setParts(last => (isSame(last, next) ? last : next))
         const {expr, fill} = mood.getState()
-        if (blob.look.expr !== expr || blob.look.fill !== fill) mood.setState(moodOf(blob))
+        if (blob.face.expr !== expr || blob.look.fill !== fill) mood.setState(moodOf(blob))
         const flakes = blob.shell.flakes.all
         if (!isSameList(flakes, falling.getState().flakes)) falling.setState({flakes})
         paintBlob(named.current, blob)

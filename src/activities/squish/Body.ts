@@ -27,7 +27,7 @@ const WOBBLE_MS = 2600
 /** So much larger or smaller it may get, in parts of its volume. */
 const GIVE = 0.08
 
-const target = ring()
+const wanted = ring()
 const error = ring()
 const share = ring()
 
@@ -230,23 +230,22 @@ export class Body implements BlobShape {
     let area = 0
     for (let i = 0; i < NODES; i++) {
       area += (radius + offsets[i]!) ** 2
-      target[i] = bulges[i]! + radius * (squash * COS2[i]! + (rest?.[i] ?? 0))
-      error[i] = offsets[i]! - sharedMold * memory[i]! - target[i]!
+      wanted[i] = bulges[i]! + radius * (squash * COS2[i]! + (rest?.[i] ?? 0))
+      error[i] = offsets[i]! - sharedMold * memory[i]! - wanted[i]!
     }
     const lost = 1 - area / (NODES * radius * radius)
     const pressure = fullness * stiffness * radius * lost
-    const mean = keep && meanOf(memory)
+    const mean = meanOf(memory)
     const rate =
       kneading.isPressed && !kneading.isPulled ? material.physics.dent : material.physics.plastic
     for (let i = 0; i < NODES; i++) {
       const [offset, speed, remembered] = [offsets[i]!, speeds[i]!, memory[i]!]
-      // What is dented deeper than the rest keeps its dent.
-      const filled = 1 - keep * clamp((mean - remembered) / (0.06 * radius), 0, 1)
+      const filled = 1 - this.keptDent(i, mean)
       const sides = error[(i + NODES - 1) % NODES]! + error[(i + 1) % NODES]! - 2 * error[i]!
       let force =
         cohesion * sides +
         pressure * filled -
-        stiffness * (offset - remembered - target[i]!) -
+        stiffness * (offset - remembered - wanted[i]!) -
         damping * speed
       if (offset > highest[i]!) force -= 3500 * (offset - highest[i]!) + 60 * speed
       if (offset < lowest[i]!) force += 3500 * (lowest[i]! - offset) - 60 * speed
@@ -254,7 +253,7 @@ export class Body implements BlobShape {
       const farthest = Math.min(1.4 * radius, this.walls[i]! - radius)
       offsets[i] = clamp(offset + speeds[i]! * h, -0.78 * radius, farthest)
       let kept = remembered
-      const shape = offsets[i]! - target[i]!
+      const shape = offsets[i]! - wanted[i]!
       if (kneading.isHeld && rate > 0) {
         const takes = shape < remembered ? (mold > 0 ? 1 : pressed[i]!) : mold
         kept += (shape - remembered) * Math.min(1, (rate * h) / 0.2) * takes
@@ -265,10 +264,16 @@ export class Body implements BlobShape {
     }
   }
 
+  /** What is dented deeper than the rest keeps its dent: how firmly, from 0 to 1. `mean` is that of its memory. */
+  private keptDent(node: number, mean: number) {
+    const {memory, radius, material} = this
+    return material.physics.keep * clamp((mean - memory[node]!) / (0.06 * radius), 0, 1)
+  }
+
   /** What is pressed away in one place comes out in others: not under a finger, and hardly in a dent that it keeps. */
   private keepVolume() {
     const {radius, ownOffsets: offsets, speeds, memory, kneading, material} = this
-    const {keep, sharedMold} = material.physics
+    const {sharedMold} = material.physics
     let volume = 0
     for (let i = 0; i < NODES; i++) volume += (radius + offsets[i]!) ** 2
     const whole = NODES * radius * radius
@@ -278,11 +283,10 @@ export class Body implements BlobShape {
     let [rim, square, growth] = [0, 0, 0]
     for (let i = 0; i < NODES; i++) {
       const out = radius + offsets[i]!
-      const dent = keep * clamp((mean - memory[i]!) / (0.06 * radius), 0, 1)
       // The farther out it is already, and the nearer to a wall, the less it takes.
       const farthest = Math.min(1.5 * radius, this.walls[i]!)
       const room = clamp((farthest - out) / (0.4 * radius), 0.02, 1)
-      const swells = (1 - 0.95 * kneading.pressed[i]!) * (1 - 0.9 * dent) * room
+      const swells = (1 - 0.95 * kneading.pressed[i]!) * (1 - 0.9 * this.keptDent(i, mean)) * room
       const shrinks = ((1 - kneading.pulled[i]!) * out) / radius
       share[i] = missing > 0 ? swells : shrinks
       rim += out * share[i]!

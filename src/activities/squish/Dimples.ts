@@ -1,6 +1,6 @@
 import {smooth} from '../../services/numbers.ts'
 import type {Point} from '../../services/points.ts'
-import type {SquishPhysics} from './materials.ts'
+import type {SquishPhysics} from './physics.ts'
 import {type BlobShape, type Polar, valueAt} from './ring.ts'
 
 /** How it is drawn: `a` is its radius. */

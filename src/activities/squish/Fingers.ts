@@ -49,6 +49,7 @@ export class Fingers {
 
   down({id, x, y}: Finger) {
     const {body, shell} = this.blob
+    this.up(id) // it may have lifted without a word
     if (!this.held.size) body.remember()
     const finger = new SquishFinger(this.blob, {x, y}, this.joinGesture())
     this.held.set(id, finger)

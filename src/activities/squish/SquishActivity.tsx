@@ -9,9 +9,9 @@ import type {ActivityProps} from '../activityProps.ts'
 import {useCues} from '../toy/Cues.ts'
 import {HintLine, useToast} from '../toy/HintLine.tsx'
 import {ToyFooter} from '../toy/ToyFooter.tsx'
+import {AngerRow} from './AngerRow.tsx'
 import {BlobStage} from './BlobStage.tsx'
-import {Materials} from './Materials.tsx'
-import {Mood} from './Mood.tsx'
+import {MaterialPicker} from './MaterialPicker.tsx'
 import {SquishEngine} from './SquishEngine.ts'
 import {SQUISH_COPY} from './squishCopy.ts'
 import {TuneSheet} from './TuneSheet.tsx'
@@ -70,8 +70,8 @@ export function SquishActivity({activity, onDone, onExit}: ActivityProps) {
         <BlobStage {...part} ref={stage} color={boy ? activity.color : STAGE} loaded={loaded}>
           <HintLine hint={peeled ? copy.crispDone : ''} toast={toast} />
         </BlobStage>
-        <Materials {...part} tuning={tuning} onTune={() => setTuning(true)} />
-        <Mood {...part} />
+        <MaterialPicker {...part} tuning={tuning} onTune={() => setTuning(true)} />
+        <AngerRow {...part} />
       </ActivityShell>
       <TuneSheet {...part} open={tuning} onHeight={cover} onDone={keepFeel} />
     </Box>

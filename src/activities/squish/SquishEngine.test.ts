@@ -1,6 +1,6 @@
 import {beforeEach, expect, test} from 'vitest'
 import {bodyPath} from './bodyPath.ts'
-import {MATS, type MatId, SHELLS, type ShellKind, type SquishKnobs} from './materials.ts'
+import {MAT_IDS, type MatId, SHELLS, type ShellKind, type SquishKnobs} from './materials.ts'
 import {COS, SIN} from './ring.ts'
 import {SquishEngine} from './SquishEngine.ts'
 import {cutShell, makeShell} from './shellPieces.ts'
@@ -109,14 +109,14 @@ test('every tap counts and calms, until it is soft', () => {
   expect(texts()).toEqual([{mile: 10}, {mile: 25}, {mile: 50}])
   expect(sounds().filter(event => event === 'win')).toHaveLength(1)
   pass(3000)
-  expect(blob.look.expr).toBe('smile')
+  expect(blob.face.expr).toBe('smile')
 })
 
 test('two thumbs that land together squeeze once', () => {
   blob.down(at(0.5, 0))
   blob.down(at(-0.5, 0, 2))
   pass(400)
-  expect(blob.look.expr).toBe('pout')
+  expect(blob.face.expr).toBe('pout')
   blob.up(1, now)
   blob.up(2, now)
   expect(blob.temper.view.getState().count).toBe(1)
@@ -154,7 +154,7 @@ test('a hard flick spins it dizzy, and it faces the front again', () => {
 })
 
 test('whatever is done to it, it stays in one piece and on its stage', () => {
-  for (const mat of Object.keys(MATS) as MatId[]) {
+  for (const mat of MAT_IDS) {
     blob.selectMat(mat)
     for (let i = 0; i < 60; i++) {
       blob.down(at(((i * 7) % 20) / 10 - 1, ((i * 11) % 20) / 10 - 1, i % 3))
@@ -175,10 +175,7 @@ const FEELS = ENDS.flatMap(soft =>
 )
 
 test.each<[string, () => void]>([
-  ...(Object.keys(MATS) as MatId[]).map((mat): [string, () => void] => [
-    mat,
-    () => blob.selectMat(mat),
-  ]),
+  ...MAT_IDS.map((mat): [string, () => void] => [mat, () => blob.selectMat(mat)]),
   ...FEELS.map((knobs): [string, () => void] => [
     JSON.stringify(knobs),
     () => blob.restore('custom', knobs, 'soda'),

@@ -1,5 +1,6 @@
 import type {Finger} from '../../platform/touch.ts'
 import {Cues} from '../toy/Cues.ts'
+import {BlobFace} from './BlobFace.ts'
 import {BlobLook} from './BlobLook.ts'
 import {BlobMaterial} from './BlobMaterial.ts'
 import {BlobPlace} from './BlobPlace.ts'
@@ -16,6 +17,9 @@ const DIZZY_MS = 1800
 /**
  * A soft body with a temper. Each of its parts changes only itself, and asks the others. Lengths are in units of the
  * stage, angles in radians from the right clockwise, moments in ms.
+ *
+ * A new move of the hand begins in `SquishFinger`, or in `Fingers` when it needs several or ends with a lift. A new
+ * material begins in `MATS`, a new face in `EXPRESSIONS`: the type check names what they still lack.
  */
 export class SquishEngine {
   private readonly ownClock = {now: 0}
@@ -34,11 +38,13 @@ export class SquishEngine {
     () => this.peeled(),
   )
   readonly fingers: Readonly<Fingers> = new Fingers(this, this.temper)
+  readonly face: Readonly<BlobFace> = new BlobFace(this.temper, this.body)
   readonly look: Readonly<BlobLook> = new BlobLook(
     this.material,
     this.temper,
     this.place,
     this.body,
+    this.face,
     this.shell,
   )
   private framedAt: number | undefined
@@ -81,7 +87,7 @@ export class SquishEngine {
 
   down(finger: Finger) {
     if (!this.place.width) return
-    this.up(finger.id, finger.time)
+    this.ownClock.now = finger.time
     this.fingers.down(finger)
   }
 
@@ -97,13 +103,14 @@ export class SquishEngine {
 
   /** One display frame. True when the blob looks different. */
   frame(now: number) {
-    const {place, body, temper, fingers, shell, look} = this
+    const {place, body, temper, fingers, shell, face, look} = this
     const dt = Math.min(0.05, (now - (this.framedAt ?? now)) / 1000)
     this.framedAt = this.ownClock.now = now
     if (!place.restRadius) return false
     place.glide(dt, temper.anger, body.squash)
     fingers.frame(dt)
     if (body.frame(dt)) temper.makeDizzy(DIZZY_MS)
+    face.frame()
     look.frame()
     shell.frame(dt, look.shown)
     return look.hasChanged()

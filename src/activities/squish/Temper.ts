@@ -101,3 +101,10 @@ export class Temper {
     this.cues.tell({kind: 'float', text, x, y, big})
   }
 }
+
+export function angerStage(anger: number) {
+  if (anger >= 80) return 'fuming'
+  if (anger >= 55) return 'puffed'
+  if (anger >= 30) return 'half'
+  return anger > 0 ? 'almost' : 'soft'
+}

@@ -1,10 +1,11 @@
 /** Writes the blob, as it is now, into its picture. */
 import {colors} from '../../theme/theme.ts'
-import {FACE_ANCHORS, SLOTS} from './BlobLook.ts'
+import {FACE_ANCHORS, SLOTS} from './BlobFace.ts'
 import {type BlobSpin, twirl} from './BlobSpin.ts'
 import type {Body} from './Body.ts'
+import {deepen, mix} from './blobColors.ts'
 import {bodyPath, shinePath} from './bodyPath.ts'
-import {deepen, GEL, LIT, mix} from './materials.ts'
+import {GEL, LIT} from './materials.ts'
 import {bend, type EllipseFit, valueAt} from './ring.ts'
 import type {SquishEngine} from './SquishEngine.ts'
 import type {ShellPaths} from './shellPaths.ts'
@@ -40,7 +41,7 @@ function writeTo(part: Element | undefined, values: Record<string, string | numb
 
 export function paintBlob(parts: BlobParts, blob: SquishEngine) {
   const write: Write = (name, values) => writeTo(parts.get(name), values)
-  const {look, place, shell} = blob
+  const {look, face, place, shell} = blob
   const {ground, fill} = look
   const {middle, radius, restRadius, shake} = place
   const onGround = `${ground.x + ground.w / 2} ${ground.y + ground.h / 2}`
@@ -67,8 +68,8 @@ export function paintBlob(parts: BlobParts, blob: SquishEngine) {
     write(name, {
       transform: `translate(${fine(middle.x + x)} ${fine(middle.y + y)}) rotate(${degrees(phi)}) scale(${fine(s1)} ${fine(s2)}) rotate(${degrees(-phi)})`,
     })
-  pose('face', look.face)
-  pose('over', look.face)
+  pose('face', face.fit)
+  pose('over', face.fit)
   pose('shell', shell.fit)
   if (parts.has('shell')) paintShell(shell.paths, write)
   paintPits(blob, parts)
@@ -144,13 +145,13 @@ function paintPits({look: {pits}, body: {middle}}: SquishEngine, parts: BlobPart
 }
 
 /** They lie before the picture, so nothing cuts them off: a dent pushes them along. */
-function paintBubbles({look: {face}, body, place: {shake}}: SquishEngine, parts: BlobParts) {
+function paintBubbles({face, body, place: {shake}}: SquishEngine, parts: BlobParts) {
   const {middle, restRadius, spin, rho} = body
   for (let i = 0; parts.has(`bubble ${i}`); i++) {
     const bubble = parts.get(`bubble ${i}`) as HTMLElement
     const [x, y] = [Number(bubble.dataset.x), Number(bubble.dataset.y)]
     const {dx, k, op} = twirlMark(x, y, spin)
-    const at = bend(face, {x: (x + dx) * restRadius, y: y * restRadius})
+    const at = bend(face.fit, {x: (x + dx) * restRadius, y: y * restRadius})
     const edge = valueAt(rho, Math.atan2(at.y, at.x))
     const inside = Math.min(1, (0.85 * edge) / Math.hypot(at.x, at.y))
     const left = middle.x + shake.x + inside * at.x
@@ -164,7 +165,7 @@ function paintBubbles({look: {face}, body, place: {shake}}: SquishEngine, parts:
 const twirlMark = (x: number, y: number, {angle}: Readonly<BlobSpin>) =>
   angle ? twirl(x, y, 0.96, angle) : {dx: 0, k: 1, op: 1}
 
-function paintFeatures({look: {feat}, body}: SquishEngine, parts: BlobParts, write: Write) {
+function paintFeatures({face: {feat}, body}: SquishEngine, parts: BlobParts, write: Write) {
   const {restRadius, spin} = body
   for (const slot of SLOTS) {
     const [gx, gy] = FACE_ANCHORS[slot]

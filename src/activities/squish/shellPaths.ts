@@ -1,9 +1,9 @@
 /** The shell as it is seen: its holes with their broken edges, and its cracks. All of it in a few paths. */
 import {smooth} from '../../services/numbers.ts'
-import {tenth} from '../../services/pathText.ts'
+import {closed, polyline, tenth} from '../../services/pathText.ts'
 import {type Point, radians} from '../../services/points.ts'
-import {closed, point} from './Flakes.ts'
-import {mix, SHELLS, type ShellKind} from './materials.ts'
+import {mix} from './blobColors.ts'
+import {SHELLS, type ShellKind} from './materials.ts'
 import type {ShellEdge, ShellPiece} from './shellPieces.ts'
 import {limbBetween, projPoly, type Vec} from './sphere.ts'
 
@@ -54,14 +54,14 @@ export function drawShell(
     for (const branch of branches)
       for (const run of runs(branch))
         run.slice(1).forEach((to, i) => {
-          cracks[Math.min(2, i)]! += lineOf([run[i]!, to])
+          cracks[Math.min(2, i)]! += polyline([run[i]!, to])
         })
   }
   for (const {a, b, pts, cracked} of edges) {
     const [one, other] = [pieces[a]!, pieces[b]!]
     if (!one.removed && !other.removed && !cracked) continue
     for (const run of runs(pts)) {
-      const line = lineOf(run)
+      const line = polyline(run)
       if (one.removed && other.removed) paths.seams += line
       else if (!one.removed && !other.removed) cracks[2] += line
       else {
@@ -84,8 +84,6 @@ export function drawShell(
     glint: mix(base, lit, 0.6),
   }
 }
-
-const lineOf = (run: readonly Point[]) => `M${run.map(point).join('L')}`
 
 /** The parts of a line that face the viewer. */
 function seenRuns(line: readonly Vec[], radius: number): Run[] {

@@ -1,7 +1,8 @@
 import type {LangTable} from '../../copy/language.ts'
 import {keepWords} from '../../text/glue.ts'
-import type {angerStage, Flavor, Mat, SquishKnobs} from './materials.ts'
+import type {Flavor, Mat, SquishKnobs} from './materials.ts'
 import type {SqueezeWord} from './squishCues.ts'
+import type {angerStage} from './Temper.ts'
 
 type Knob = keyof SquishKnobs
 type Shell = {name: string; chip: string}

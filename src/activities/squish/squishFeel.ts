@@ -2,7 +2,7 @@
 import {SETTING_KEYS} from '../../services/clearing.ts'
 import {createRecord} from '../../services/createRecord.ts'
 import {isRecord} from '../../services/json.ts'
-import {FLAVORS, type Flavor, MATS, type Mat, type SquishKnobs} from './materials.ts'
+import {FLAVORS, type Flavor, MAT_IDS, type Mat, type SquishKnobs} from './materials.ts'
 
 type SquishFeel = {mat: Mat; knobs: SquishKnobs; flavor: Flavor}
 
@@ -12,7 +12,7 @@ function isFeel(stored: unknown): stored is SquishFeel {
   if (!isRecord(stored) || !isRecord(stored.knobs)) return false
   const {mat, flavor, knobs} = stored
   return (
-    (mat === 'custom' || Object.keys(MATS).includes(String(mat))) &&
+    (mat === 'custom' || MAT_IDS.some(id => id === mat)) &&
     FLAVORS.some(({id}) => id === flavor) &&
     ['soft', 'speed', 'wobble', 'stick'].every(name => isPart(knobs[name]))
   )

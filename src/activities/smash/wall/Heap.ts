@@ -1,8 +1,8 @@
 import type {DrawContext} from '../../../services/drawing.ts'
+import {closed, polyline} from '../../../services/pathText.ts'
 import {colors} from '../../../theme/theme.ts'
 import type {BreachLook} from './breachLook.ts'
 import type {RubbleHeap} from './collapse.ts'
-import {polyD, polyline} from './outline.ts'
 
 const HEAP_Y = 366
 
@@ -19,12 +19,12 @@ export class Heap {
       new Path2D(
         lumps
           .filter(test)
-          .map(({pts}) => polyD(pts))
+          .map(({pts}) => closed(pts))
           .join(''),
       )
     const scraps = lumps.filter(each => each.paper).map(({pts}) => polyline(pts.slice(0, 3)))
     this.layers = [
-      {path: new Path2D(polyD(hill)), fill: color, line: colors.ink, width: 1.8},
+      {path: new Path2D(closed(hill)), fill: color, line: colors.ink, width: 1.8},
       ...lump.map((fill, tone) => ({
         path: some(each => !each.paper && each.tone === tone),
         fill,

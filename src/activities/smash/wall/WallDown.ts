@@ -1,6 +1,7 @@
 import {ease} from '../../../platform/curves.ts'
 import type {DrawContext, Paint} from '../../../services/drawing.ts'
 import {clamp} from '../../../services/numbers.ts'
+import {closed} from '../../../services/pathText.ts'
 import {type Point, radians} from '../../../services/points.ts'
 import {colors} from '../../../theme/theme.ts'
 import type {Box} from '../room/geometry.ts'
@@ -8,7 +9,7 @@ import {Baked} from './Baked.ts'
 import type {BreachLook} from './breachLook.ts'
 import type {Collapse, CollapsePiece} from './collapse.ts'
 import {Heap} from './Heap.ts'
-import {contour, polyD} from './outline.ts'
+import {contour} from './outline.ts'
 import {WallPiece} from './WallPiece.ts'
 
 const easeOut = ease.out(ease.quad)
@@ -43,7 +44,7 @@ export class WallDown {
   ) {
     this.ratio = ratio
     this.holes = new Path2D(contour(pre, 1))
-    this.pieces = pieces.map(piece => ({...piece, shape: new Path2D(polyD(piece.pts))}))
+    this.pieces = pieces.map(piece => ({...piece, shape: new Path2D(closed(piece.pts))}))
     const xs = pieces.flatMap(({pts}) => pts).map(({x}) => x)
     this.wall = new Baked([Math.min(...xs), -92, Math.max(...xs), 362], ratio, context => {
       surface(context)

@@ -1,10 +1,11 @@
 /** What a worn and broken wall looks like, as paths to be filled and drawn. */
 import {clamp, hash, lerp} from '../../../services/numbers.ts'
+import {closed, point, polyline, tenth} from '../../../services/pathText.ts'
 import type {Point} from '../../../services/points.ts'
 import {blendHex} from '../../../theme/theme.ts'
 import {type BreachGrid, openingOf, ROWS, ratioOf, T, xOf, yOf} from './breach.ts'
 import {BREACH_LOOK} from './breachLook.ts'
-import {contour, num, point, polyD, polyline, type Rim, type Spans} from './outline.ts'
+import {contour, type Rim, type Spans} from './outline.ts'
 
 /** Where the wall's thickness recedes to, and how much smaller its back is than its front. */
 export const VP: Point = {x: 267, y: 60}
@@ -162,7 +163,7 @@ function grainOf(grid: BreachGrid, {lo, hi}: Spans, worn: Float32Array) {
       const x = xOf(column) + (hash(cell + 7) - 0.5) * 3
       const y = yOf(row) + (hash(cell + 13) - 0.5) * 3
       const r = 0.5 + 3.5 * part
-      const half = `A${num(r)} ${num(r)} 0 1 1 `
+      const half = `A${tenth(r)} ${tenth(r)} 0 1 1 `
       const [left, right] = [point({x: x - r, y}), point({x: x + r, y})]
       text += `M${right}${half}${left}${half}${right}Z`
     }
@@ -176,7 +177,7 @@ function revealOf(rims: readonly Rim[], [dark, light]: readonly [string, string]
   for (const {from, to, nx, ny} of rims) {
     const lit = clamp((ny + 1) / 2 + 0.06 * nx, 0, 1)
     const shade = Math.floor(SHADES * lit + 0.5)
-    const face = polyD([from, to, behind(to), behind(from)])
+    const face = closed([from, to, behind(to), behind(from)])
     shades.set(shade, (shades.get(shade) ?? '') + face)
   }
   return [...shades].map(([shade, d]) => ({d, color: blendHex(dark, light, shade / SHADES)}))

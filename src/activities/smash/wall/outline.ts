@@ -1,4 +1,5 @@
 /** Outlines of what lies on a grid of cells, as text that paths are made of. */
+import {point} from '../../../services/pathText.ts'
 import type {Point} from '../../../services/points.ts'
 import {C, ROWS, xOf, yOf} from './breach.ts'
 
@@ -12,14 +13,6 @@ export type Rim = {from: Point; to: Point; nx: number; ny: number}
 export type Spans = {lo: Int32Array; hi: Int32Array}
 
 type Range = {left: number; right: number; top: number; bottom: number}
-
-/** To a tenth. Shorter texts are read sooner. */
-export const num = (value: number) => Math.floor(value * 10 + 0.5) / 10 + 0
-
-export const point = ({x, y}: Point) => `${num(x)} ${num(y)}`
-
-export const polyline = (points: readonly Point[]) => `M${points.map(point).join('L')}`
-export const polyD = (points: readonly Point[]) => `${polyline(points)}Z`
 
 type Contour = {spans?: Spans; range?: Range; rims?: Rim[]}
 

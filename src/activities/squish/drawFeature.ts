@@ -3,7 +3,7 @@ import {radians} from '../../services/points.ts'
 import {type Drawing, getDrawing} from '../../ui/faces/Drawing.ts'
 import {Grid, type Place} from '../../ui/faces/Grid.ts'
 import type {Piece} from '../../ui/faces/pieces.ts'
-import type {Slot, SquishExpression} from './BlobLook.ts'
+import type {Slot, SquishExpression} from './BlobFace.ts'
 
 const UNITS = 30
 const CHEEK = '#FF75A0'

@@ -11,7 +11,7 @@ import {chipName, MAT_CHIPS, type MatChip, type Swatch} from './chips.ts'
 import type {SquishEngine} from './SquishEngine.ts'
 import type {SquishCopy} from './squishCopy.ts'
 
-type MaterialsProps = {
+type MaterialPickerProps = {
   blob: SquishEngine
   copy: SquishCopy
   tuning: boolean
@@ -20,7 +20,7 @@ type MaterialsProps = {
 }
 
 /** What the blob can be made of, and the way to a feel of one's own. */
-export function Materials({blob, copy, tuning, onTouched, onTune}: MaterialsProps) {
+export function MaterialPicker({blob, copy, tuning, onTouched, onTune}: MaterialPickerProps) {
   const sk = useSkin()
   const mat = useStore(blob.material.view, ({mat}) => mat)
   const crispKind = useStore(blob.material.view, ({crispKind}) => crispKind)
@@ -72,7 +72,7 @@ export function Materials({blob, copy, tuning, onTouched, onTune}: MaterialsProp
 
 type ChipProps = {chip: MatChip; name: string; selected: boolean; onPress: () => void}
 
-function Chip({chip: {swatch, fresh}, name, selected, onPress}: ChipProps) {
+function Chip({chip: {image, round, fresh}, name, selected, onPress}: ChipProps) {
   const sk = useSkin()
   const chip = useRef<HTMLDivElement>(null)
   // So far that the next one shows too.
@@ -99,7 +99,7 @@ function Chip({chip: {swatch, fresh}, name, selected, onPress}: ChipProps) {
         backgroundColor: selected ? '#F3EEFF' : sk === boySkin ? sk(colors.white) : '#FFFDF9',
       }}
     >
-      <Picture swatch={swatch} />
+      <Picture image={image} round={round} />
       <Text type="micro" lines={1} style={{color: selected ? '#3A2E5C' : undefined}}>
         {name}
       </Text>
@@ -122,7 +122,7 @@ function Chip({chip: {swatch, fresh}, name, selected, onPress}: ChipProps) {
   )
 }
 
-const Picture = ({swatch: {image, round = 11}}: {swatch: Swatch}) => (
+const Picture = ({image, round = 11}: Swatch) => (
   <Box
     style={{
       width: 22,

@@ -1,0 +1,107 @@
+import {clamp, smooth} from '../../services/numbers.ts'
+import type {Mat, SquishKnobs} from './materials.ts'
+
+type Touch = 'soft' | 'light' | 'medium' | 'heavy'
+
+/** How the body moves. Times are in seconds, lengths parts of its radius, stiffnesses per unit of mass. */
+export type SquishPhysics = {
+  /** Stiffness of the nodes, and their damping as a ratio and per second. */
+  stiffness: number
+  dampingRatio: number
+  damping: number
+  /** How firmly neighbours hold together, and how firmly the body keeps its size. */
+  cohesion: number
+  fullness: number
+  /** Of a full press. */
+  depth: number
+  /** How fast the body takes on the shape it is held in, and the dent it is pressed into. */
+  plastic: number
+  dent: number
+  /** How long it needs to forget that. */
+  recover: number
+  /** How much of a bulge stays, and how much of that neighbours take for their shape. */
+  mold: number
+  sharedMold: number
+  /** How firmly dents are kept, how long, and how slowly they begin to go. */
+  keep: number
+  hold: number
+  ease: number
+  /** How long a press sinks. */
+  sink: number
+  stick: number
+  maxStretch: number
+  /** How far, how fast and how damped the whole body squashes. */
+  mostSquash: number
+  squashRate: number
+  squashDamping: number
+  /** Steps that are felt on the way down. */
+  ticks: number
+  tickStyle: Touch
+  fullStyle: Touch
+  wobbleStyle: Touch | undefined
+  releaseStyle: Touch
+}
+
+export function derive({soft, speed, wobble, stick}: SquishKnobs): SquishPhysics {
+  const slow = Math.max(0, (0.35 - speed) / 0.35)
+  const mold = Math.min(1, 2 * slow)
+  const keep = smooth(0.75, 0.6, speed)
+  const plastic = Math.min(1, 0.9 * (1 - speed) ** 1.5 + 0.25 * slow)
+  const omega = (5 + 25 * speed) * (1 - 0.4 * slow)
+  const stiffness = omega * omega
+  const dampingRatio = 1.6 * 0.0375 ** wobble
+  return {
+    stiffness,
+    dampingRatio,
+    // What keeps its shape would be thrown far out of it if it could swing.
+    damping: Math.max(2 * dampingRatio * omega, 17 * mold),
+    cohesion: 0.7 * stiffness + 40,
+    fullness: 0.7 + wobble,
+    depth: 0.18 + 0.4 * soft,
+    plastic,
+    dent: Math.max(plastic, 0.75 * keep),
+    recover: 3.2 - 3 * speed + slow * slow,
+    mold,
+    sharedMold: Math.max(mold, keep),
+    keep,
+    hold: 0.8 * keep,
+    ease: 1.2 * keep,
+    sink: 0.07 + 0.63 * (0.4 * soft + 0.6 * (1 - speed)),
+    stick,
+    maxStretch: 0.15 + 0.75 * stick,
+    mostSquash: 0.04 + 0.08 * soft + 0.04 * stick,
+    squashRate: 2 * Math.PI * (0.6 + 2.6 * speed) * (1 - 0.6 * stick),
+    squashDamping: clamp(0.22 + 0.85 * (1 - wobble), 0.2, 1),
+    ticks: Math.round(3 + 2.4 * (1 - soft)),
+    tickStyle: stick >= 0.7 ? 'soft' : soft >= 0.7 ? 'medium' : 'light',
+    fullStyle: soft >= 0.7 ? 'heavy' : 'medium',
+    wobbleStyle: dampingRatio < 0.3 ? 'light' : dampingRatio < 0.75 ? 'soft' : undefined,
+    releaseStyle: dampingRatio < 0.3 ? 'light' : 'soft',
+  }
+}
+
+/** What the knobs can't say of these two. */
+const OWN_PHYSICS: Partial<Record<Mat, Partial<SquishPhysics>>> = {
+  cloud: {
+    ...{
+      hold: 0.05,
+      ease: 0.25,
+      recover: 0.7,
+      dent: 0.35,
+      mostSquash: 0.2,
+      squashDamping: 1,
+      ticks: 3,
+    },
+    ...{tickStyle: 'soft', fullStyle: 'soft', wobbleStyle: undefined, releaseStyle: 'soft'},
+  },
+  gel: {
+    ...{keep: 1, hold: 0.12, ease: 0.45, recover: 1.4, dent: 0.95, plastic: 0.8, mostSquash: 0.14},
+    ...{squashRate: 2 * Math.PI * 0.2, squashDamping: 1, ticks: 5},
+    ...{tickStyle: 'soft', fullStyle: 'heavy', wobbleStyle: undefined, releaseStyle: 'soft'},
+  },
+}
+
+export const deriveFor = (mat: Mat, feel: SquishKnobs): SquishPhysics => ({
+  ...derive(feel),
+  ...OWN_PHYSICS[mat],
+})
