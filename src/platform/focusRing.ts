@@ -46,7 +46,7 @@ export function showFocus() {
 
 function roomAround(element: Element): Box {
   const {left, top, right, bottom} = element.getBoundingClientRect()
-  const above = element.matches('[role=heading]') ? 0 : GAP // lines stand close
+  const above = gapAbove(element)
   const x = Math.max(MARGIN, left - GAP)
   const y = Math.max(MARGIN, top - above)
   return {
@@ -55,6 +55,13 @@ function roomAround(element: Element): Box {
     width: Math.min(innerWidth - MARGIN, right + GAP) - x,
     height: Math.min(innerHeight - MARGIN, bottom + above) - y,
   }
+}
+
+function gapAbove(element: Element) {
+  if (element.matches('[role=heading]')) return 0 // lines stand close
+  if (!element.matches('[role=slider]')) return GAP
+  // Much of what a slider has above and below it is for fingers only.
+  return Math.min(GAP, 2 * GAP - Number.parseFloat(getComputedStyle(element).paddingTop))
 }
 
 /** Many a button is as round as the first thing in it. */
