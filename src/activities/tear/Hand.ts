@@ -79,7 +79,7 @@ export class Hand {
     const found = findUnder(round, finger, this.mayTake)
     if (found) return this.take(finger, found)
     if (body.holds(finger)) body.poke(finger)
-    if (this.mayTurn()) finger.does(new Turning(round, finger, this.mayTurn))
+    if (this.mayTurn()) this.turn(finger)
   }
 
   /** A spinning toy can be caught, or spun on by its tape. */
@@ -89,7 +89,7 @@ export class Hand {
     if (top && this.mayTake(top) && tailHit(top, body, body.toBody(finger)))
       return this.take(finger, {as: 'tail', L: top})
     const caught = body.catch(finger)
-    if (this.mayTurn()) finger.does(new Turning(round, finger, this.mayTurn, caught))
+    if (this.mayTurn()) this.turn(finger, caught)
     else if (caught) finger.does(new Catching(round))
   }
 
@@ -97,7 +97,16 @@ export class Hand {
   private pickOverHeap(finger: TearPointer) {
     const found = findUnder(this.round, finger, this.mayTake)
     if (found && comesOff(found)) this.take(finger, found)
-    else if (this.mayTurn()) finger.does(new Turning(this.round, finger, this.mayTurn))
+    else if (this.mayTurn()) this.turn(finger)
+  }
+
+  /** Of several fingers, the one that begins last turns it. */
+  private turn(finger: TearPointer, caught = false) {
+    const takeOver = () => {
+      for (const other of this.fingers.values())
+        if (other.mode instanceof Turning && other.mode.moved) other.does(undefined)
+    }
+    finger.does(new Turning(this.round, finger, this.mayTurn, takeOver, caught))
   }
 
   private take(finger: TearPointer, found: Found) {

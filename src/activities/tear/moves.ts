@@ -42,7 +42,7 @@ export class Pulling implements TearMode {
 /** Turns the toy to another side. */
 export class Turning implements TearMode {
   readonly holdsToy = true
-  private moved = false
+  moved = false
   private from: Point
   private yaw: number
 
@@ -51,6 +51,8 @@ export class Turning implements TearMode {
     {x, y}: TearPointer,
     /** Other fingers may have begun something since it landed. */
     private readonly mayTurn: () => boolean,
+    /** Whoever turns the toy lets go of it. */
+    private readonly takeOver: () => void,
     /** It has stopped a toy that was spinning. */
     private readonly caught = false,
   ) {
@@ -65,6 +67,7 @@ export class Turning implements TearMode {
     const far = Math.abs(x - from.x)
     if (!this.moved) {
       if (far <= 8 || far <= 0.8 * Math.abs(y - from.y)) return
+      this.takeOver()
       this.moved = true
       this.from = {x, y}
       this.yaw = body.yaw
