@@ -163,10 +163,10 @@ export class Hand {
     if (finger) this.letGo(finger)
   }
 
-  /** So do those that rest on the toy after they have turned or caught it. */
+  /** So do those that rest on the toy after they have turned or caught it, without a word. */
   freeToy() {
     for (const finger of this.fingers.values())
-      if (finger.mode?.holdsToy && this.rests(finger)) this.letGo(finger)
+      if (finger.mode?.holdsToy && this.rests(finger)) finger.does(undefined)
   }
 
   /** What a finger still holds though it only rests falls down. */

@@ -326,6 +326,17 @@ test('while a label is peeled, no other finger turns the toy, though it was ther
   expect(L.glue!.side).toBe(0)
 })
 
+test('a thumb that rests on the toy isn’t told how to turn it when another one comes down', () => {
+  for (const L of toy.G!.labels) L.tearOff()
+  const {middle} = toy.G!.body
+  toy.down(finger(middle, 2))
+  pass(450)
+  toy.down(finger(plus(middle, {x: 60, y: 0})))
+  expect(cues).not.toContainEqual({kind: 'toast', tip: 'turnHint'})
+  toy.up(finger(middle))
+  expect(cues).toContainEqual({kind: 'toast', tip: 'turnHint'})
+})
+
 test('two thumbs that turn the toy at once don’t make it jump to and fro', () => {
   for (const L of toy.G!.labels) L.tearOff()
   const {body} = toy.G!
