@@ -6,7 +6,7 @@
  * until the round is over, a score that comes later completes its record, and so does another toy.
  *
  * It is over when the user is done with it or begins another one. But a score belongs to its own quarrel: it is over
- * as well when the user has been away for too long, see `comeBack`.
+ * as well when the user has been away for half an hour, see `comeBack`.
  */
 import {isWriting} from '../platform/focus.ts'
 import {storeRecord, writeUnsaved} from '../services/unsaved.ts'
@@ -26,7 +26,7 @@ const getFinalScore = ({afterPicked, afterLevel, lastFinalScore}: RootState) =>
 /** Stores the round under its one id, in place when it was saved before. Fails when the phone can't write. */
 export async function saveCurrentRescueSession() {
   const state = getState()
-  const id = state.roundSessionId ?? state.relatedRescueSessionId ?? makeSessionId()
+  const id = state.roundSessionId ?? makeSessionId()
   const stamp =
     state.completionStamp?.id === id ? state.completionStamp : {id, at: new Date().toISOString()}
   const finalAngerScore = getFinalScore(state)

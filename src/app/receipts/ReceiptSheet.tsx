@@ -135,7 +135,7 @@ function Facts() {
   return (
     <Box style={{gap: 2, marginTop: 8}}>
       <Text type="smallBold">{score(formatScorePair(initial, final, copy))}</Text>
-      <Text type="small" color="muted">
+      <Text type="small" color="muted" tail={0}>
         {copy.after.used(keepTitles(titles) || copy.common.notLogged)}
       </Text>
     </Box>

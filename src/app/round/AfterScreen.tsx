@@ -245,7 +245,7 @@ function UsedActivities() {
   const played = useRoot(state => state.playedActivities)
   const titles = played.map(id => getActivityTitle(id, lang)).join(' / ')
   return (
-    <Text type="small" color="mutedOnColor" style={{flex: 1}}>
+    <Text type="small" color="mutedOnColor" tail={0} style={{flex: 1}}>
       {after.used(keepTitles(titles) || common.notLogged)}
     </Text>
   )
