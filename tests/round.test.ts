@@ -38,6 +38,22 @@ test('two days after a landing that ended in the pocket, the next fight has a re
     ])
 })
 
+test.each([
+  ['only glances at the app isn’t back', false],
+  ['touches something is', true],
+])('who %s', async (_, touches) => {
+  const phone = await openHome({at: '2026-05-20T09:00+08:00'})
+  await playToAfter(phone)
+  await rate(phone, 21)
+  await phone.pass(1400) // the landing
+  await phone.sleepUntil('2026-05-20T09:20+08:00')
+  await phone.pass(PAUSE)
+  if (touches) await tap(phone, '🥺 Mostly hurt')
+  await phone.sleepUntil('2026-05-20T09:40+08:00')
+  await phone.pass(PAUSE)
+  expect(await isShown(phone, 'How much is left?')).toBe(touches)
+})
+
 test('a line half-written for one more toy is still there two days later, in a round of its own', async () => {
   const phone = await openHome()
   await playToAfter(phone)
