@@ -35,6 +35,8 @@ const STEEP = 40
 /** In seconds. */
 const POURS = 1.4
 const CRYING_MS = 3600
+/** What still hangs over the lower edge when it closes comes back so fast, in units per second. */
+const BACK = 500
 /** How near pieces may lie, as a share of their sizes: those of one vegetable nearer. */
 const NEAR = {other: 0.72, same: 0.4}
 /** Higher ones can't be touched. */
@@ -198,7 +200,7 @@ export class Board {
       else this.slide(piece, steep ? slope - STEEP : 0, dt)
     }
     if (!this.food.every(isQuiet)) this.spread(dt)
-    for (const piece of this.food) if (!piece.drop) keepOnBoard(piece, steep)
+    for (const piece of this.food) if (!piece.drop) keepOnBoard(piece, steep, dt)
     if (steep || this.pourAll !== undefined) this.pour(dt)
     return this.changed
   }
@@ -315,7 +317,7 @@ function outlineOf(kind: VegKind) {
 
 const isQuiet = ({rest, x, y}: BoardPiece) => !!rest?.quiet && rest.x === x && rest.y === y
 
-function keepOnBoard(piece: BoardPiece, open: boolean) {
+function keepOnBoard(piece: BoardPiece, open: boolean, dt: number) {
   const {x, y, shape} = piece
   const {far} = shape
   if (x - far > LEFT && x + far < RIGHT && y - far > TOP && y + far < BOTTOM) return
@@ -333,7 +335,7 @@ function keepOnBoard(piece: BoardPiece, open: boolean) {
     piece.vy = 0.3 * Math.abs(piece.vy)
   }
   if (!open && piece.y + y1 > BOTTOM) {
-    piece.y = BOTTOM - y1
+    piece.y = Math.max(BOTTOM - y1, piece.y - BACK * dt)
     piece.vy = -0.3 * Math.abs(piece.vy)
   }
 }

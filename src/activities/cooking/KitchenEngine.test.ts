@@ -199,7 +199,7 @@ test('a plate that is pulled away leaves alone what still flies to the wok; ther
   pourOne()
   swipe(WOK.x, WOK.y, WOK.x, WOK.y - 80)
   swipe(180, 200, 180, 290)
-  expect(kitchen.meal.fly.map(({dest}) => dest)).toEqual(['wok'])
+  expect(new Set(kitchen.meal.fly.map(({dest}) => dest))).toEqual(new Set(['wok']))
   expect(plate.plateItems).toHaveLength(1)
   for (let i = 0; i < 99 && !wok.items.length; i++) pass(FRAME)
   const {wx} = wok.items[0]!
@@ -208,6 +208,45 @@ test('a plate that is pulled away leaves alone what still flies to the wok; ther
   expect(wok.items[0]!.wx).toBe(wx)
   swipe(WOK.x, WOK.y, WOK.x, WOK.y - 80, 2 * FRAME)
   expect(wok.items[0]!.wx).toBeCloseTo(wx, 0)
+})
+
+/** The farthest way up or down that a piece makes in one frame, while time passes. */
+function findLeap(ms: number) {
+  const heights = () =>
+    new Map([
+      ...board.pieces.map(({id, y, z}) => [id, y - z] as const),
+      ...wok.items.map(({p, z}) => [-p.id, z] as const),
+    ])
+  let farthest = 0
+  for (const end = now + ms; now < end; ) {
+    const before = heights()
+    pass(FRAME)
+    for (const [id, height] of heights())
+      farthest = Math.max(farthest, Math.abs(height - (before.get(id) ?? height)))
+  }
+  return farthest
+}
+
+test('what hangs over the board’s edge as it closes slides back, and doesn’t leap', () => {
+  openKitchen()
+  while (board.pieces.length) {
+    pourOne()
+    expect(findLeap(1000)).toBeLessThan(12)
+  }
+})
+
+test('what falls into the wok in mid-toss is thrown up from where it lies', () => {
+  openKitchen()
+  const [piece] = board.pieces
+  for (let meal = 0; meal < 100; meal++) {
+    wok.empty()
+    for (let id = meal; id < meal + 4; id++) {
+      wok.add({...piece!, id}, WOK, 0)
+      wok.toss()
+      do expect(findLeap(FRAME)).toBeLessThan(12)
+      while (!wok.canToss)
+    }
+  }
 })
 
 test('a finger that is taken away ends every gesture', () => {

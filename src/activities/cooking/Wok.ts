@@ -204,12 +204,13 @@ export class Wok {
     return (this.clock.now - this.tossT0) / 1000
   }
 
-  /** One that isn't in the air, unless it has to be its `own`. While all are, the item lies where it fell. */
-  private joinGroup(item: WokItem, own = false) {
+  /** One that isn't in the air. While all are, the item lies where it fell, until the next toss throws it with one. */
+  private joinGroup(item: WokItem, thrown = false) {
     const {groups, tossT} = this
     const {g: first, v} = tossSlotOf(item.p.id)
     const turns = groups.map((_, k) => (first + k) % groups.length)
-    const g = own ? first : turns.find(turn => tossT >= groups[turn]!.L + TOSS_LAND_LAG)
+    const lies = ({L, z0}: TossGroup) => (thrown ? !z0 : tossT >= L + TOSS_LAND_LAG)
+    const g = turns.find(turn => lies(groups[turn]!)) ?? (thrown ? first : undefined)
     if (g === undefined) return
     const pose = tossGroupAt(groups[g]!, tossT)
     item.slot = {
@@ -239,7 +240,11 @@ export class Wok {
 
   private throwGroups() {
     const {food, clock, tossT} = this
-    this.groups = this.groups.map(group => throwGroup(group, tossT))
+    const used = new Set(food.map(({slot}) => slot?.g))
+    // One without members may still be high up: what joins it would leap there.
+    this.groups = this.groups.map((group, g) =>
+      throwGroup(used.has(g) ? group : restingGroup(), tossT),
+    )
     this.tossT0 = clock.now
     for (const item of food) {
       if (!item.slot) this.joinGroup(item, true)
