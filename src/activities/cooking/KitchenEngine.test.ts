@@ -1,6 +1,7 @@
 import {beforeEach, expect, test, vi} from 'vitest'
 import {KitchenEngine} from './KitchenEngine.ts'
 import type {KitchenFx} from './kitchenFx.ts'
+import {describeKitchen} from './kitchenScene.ts'
 import {BOARD, HANDLE, type TouchPoint, WOK} from './world.ts'
 
 const FRAME = 1000 / 60
@@ -247,6 +248,17 @@ test('what falls into the wok in mid-toss is thrown up from where it lies', () =
       while (!wok.canToss)
     }
   }
+})
+
+test('what the board pours into a wok in mid-toss falls in before it, not behind it', () => {
+  openKitchen()
+  pourOne()
+  pass(1000)
+  pourOne()
+  kitchen.meal.doToss()
+  pass(2 * FRAME)
+  const {wokOnTop, food} = describeKitchen(kitchen)
+  expect([wokOnTop, food.toWok.length]).toEqual([true, kitchen.meal.fly.length])
 })
 
 test('a finger that is taken away ends every gesture', () => {

@@ -32,8 +32,6 @@ const LEDGE = 72
 const TILE = 72
 /** How wide the wok's rim is. */
 const RIM = 4
-/** Food is out of the wok so high above it. Up to there the mouth, which hides its ends, opens with every unit. */
-const OUT = {height: 60, opens: 2}
 const FLAMES = [-122, -109, -96, 96, 109, 122]
 
 /** Paints the kitchen as it is told. Nothing moves here by itself. */
@@ -114,6 +112,7 @@ export class KitchenPainter implements ThreadPainter<KitchenNews> {
     this.paintBoard(context, scene)
     if (scene.plateTop !== undefined) this.paintPlate(context, scene.plateTop, scene.food.plate)
     if (wokOnTop) this.paintWok(context, scene, fire && paintFires)
+    this.paintPieces(context, food.toWok)
     const smoke = (charred ? 1 : burn) * (1 - clamp(tipped / 500, 0, 1))
     if (smoke) this.paintSmoke(context, wok, smoke, now)
     if (fire && !lifted) paintFires(wok)
@@ -168,33 +167,13 @@ export class KitchenPainter implements ThreadPainter<KitchenNews> {
       this.stamp(context, 'wok-rim')
       if (paintFires) paintFires(WOK)
     }
-    pinned(context, WOK, () => {
-      for (const morsel of food.wok) this.paintInMouth(context, morsel)
-    })
+    pinned(context, WOK, () => this.paintPieces(context, food.wok))
     if (tip && food.dumped.length) this.paintThrown(context, scene, tip, tilt)
     paintWokBits(context, this.pictures, scene)
     if (!lifted) this.stamp(context, 'wok-rim')
     context.restore()
     paintThreads(context, scene)
     this.paintPieces(context, food.toPlate)
-  }
-
-  /** Whole vegetables are larger than the wok's mouth. Small pieces lie in it, and need no clip. */
-  private paintInMouth(context: Context, morsel: Morsel) {
-    const {id, x, y, z, s} = morsel
-    const [wide, high] = [WOK.rx, WOK.ry].map(radius => radius - 2 + OUT.opens * z) as [
-      number,
-      number,
-    ]
-    const far = (this.sprites.get(id)?.shape.far ?? 0) * s
-    const fits = Math.hypot(x / wide, (y - z) / high) + far / high <= 1
-    if (fits || z > OUT.height) return this.paintPiece(context, morsel)
-    context.save()
-    context.beginPath()
-    context.ellipse(0, 0, wide, high, 0, 0, 2 * Math.PI)
-    context.clip()
-    this.paintPiece(context, morsel)
-    context.restore()
   }
 
   /** What is burnt flies out in one heap, in a straight arc although the wok tilts below it. */
@@ -264,9 +243,9 @@ export class KitchenPainter implements ThreadPainter<KitchenNews> {
     context.lineWidth = 2.4
     context.strokeStyle = colors.ink
     context.stroke()
+    context.restore()
     this.paintShadows(context, scene.food.board)
     this.paintPieces(context, scene.food.board)
-    context.restore()
   }
 
   private paintShadows(context: Context, pieces: readonly Morsel[]) {
@@ -282,7 +261,27 @@ export class KitchenPainter implements ThreadPainter<KitchenNews> {
   }
 
   private paintPieces(context: Context, pieces: readonly Morsel[]) {
-    for (const morsel of pieces) this.paintPiece(context, morsel)
+    for (const morsel of pieces) {
+      const {mouth} = morsel
+      if (!mouth || this.isWithin(mouth, morsel)) this.paintPiece(context, morsel)
+      else {
+        context.save()
+        context.beginPath()
+        context.ellipse(mouth.x, mouth.y, mouth.wide, mouth.high, 0, 0, 2 * Math.PI)
+        context.clip()
+        this.paintPiece(context, morsel)
+        context.restore()
+      }
+    }
+  }
+
+  /** Most are small, and need no clip. */
+  private isWithin(
+    {wide, high, ...middle}: NonNullable<Morsel['mouth']>,
+    {id, x, y, z, s}: Morsel,
+  ) {
+    const far = (this.sprites.get(id)?.shape.far ?? 0) * s
+    return Math.hypot((x - middle.x) / wide, (y - z - middle.y) / high) + far / high <= 1
   }
 
   private paintPiece(context: Context, {id, x, y, a, s, z, glaze, burnt}: Morsel) {

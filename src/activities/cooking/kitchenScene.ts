@@ -22,6 +22,9 @@ export type PieceShape = Pick<
   id: number
 }
 
+/** The wok's mouth, as one of its pieces meets it: the higher that is, the wider. */
+type Mouth = Point & {wide: number; high: number}
+
 /** One piece of food: its place, turn, scale and height, the colour over it, and whether it is burnt through. */
 export type Morsel = {
   id: number
@@ -32,10 +35,15 @@ export type Morsel = {
   z: number
   glaze: string | undefined
   burnt: boolean
+  /** What is outside of it can't be seen. */
+  mouth?: Mouth
 }
 
 /** Where food can be, each with its lowest piece first. What is in the wok is placed from its middle. */
-export type Food = Record<'board' | 'wok' | 'dumped' | 'toPlate' | 'plate', readonly Morsel[]>
+export type Food = Record<
+  'board' | 'toWok' | 'wok' | 'dumped' | 'toPlate' | 'plate',
+  readonly Morsel[]
+>
 
 /** A sugar thread between the wok and a piece on its way. */
 type Thread = {from: Point; to: Point; part: number}
@@ -67,10 +75,11 @@ export function describeKitchen(kitchen: KitchenEngine): KitchenScene {
   const {fly, wok, plate} = meal
   const {boardDY} = meal.board
   const {season, items, dumped, tip, wokJ, burn, flame, charred} = wok
+  const toWok = fly.filter(({dest}) => dest === 'wok')
   const toPlate = fly.filter(({dest}) => dest === 'plate')
-  const toWok = fly.length > toPlate.length
   const lifted = !dumped.length && (toPlate.length > 0 || items.some(({z}) => z > 0))
-  const rests = items.length > 0 && !dumped.length && !tip && !toWok
+  const rests = items.length > 0 && !dumped.length && !tip && !toWok.length
+  const wokOnTop = lifted || (rests && boardDY < 0.5 && plate.leave.at === 0)
   const {puffs, rings, curtains, flare} = season
   return {
     ...{now, cam, wokJ, burn, boardDY, tip, flame, charred},
@@ -78,8 +87,8 @@ export function describeKitchen(kitchen: KitchenEngine): KitchenScene {
     cleaver: knife.cleaver,
     press: knife.press,
     plateTop: plate.top,
-    food: describeFood(meal, now, toPlate),
-    wokOnTop: lifted || (rests && boardDY < 0.5 && plate.leave.at === 0),
+    food: describeFood(meal, now, wokOnTop),
+    wokOnTop,
     bottles: season.rack.map(({cfg, x, y, a, s, hop, home, stream, held, back}) => ({
       ...{id: cfg.id, x, y, a, s, hop, home, stream},
       away: held || back !== undefined,
@@ -116,6 +125,9 @@ function flightPose({from, to, t0, dur, h, s0, s1, a0, spin}: PieceFlight, now: 
 /** How far a jolt moves the wok. */
 export const joltOf = (jolt: number): Point => ({x: -6 * jolt, y: -16 * jolt})
 
+/** Food is out of the wok so high above it. Up to there the mouth, which hides its ends, opens with every unit. */
+const OUT = {height: 60, opens: 2}
+
 type Pose = {x: number; y: number; a: number; s: number; z?: number}
 const RAW: Cooked = {done: 0, burn: 0}
 
@@ -123,8 +135,9 @@ function morsel({id}: Pick<BoardPiece, 'id'>, {x, y, a, s, z = 0}: Pose, cooked:
   return {id, x, y, a, s, z, glaze: glazeOf(cooked), burnt: cooked.burn >= 1}
 }
 
-function describeFood(meal: Readonly<Meal>, now: number, toPlate: readonly PieceFlight[]): Food {
-  const {season, items, dumped, charred, tip, wokJ} = meal.wok
+function describeFood(meal: Readonly<Meal>, now: number, wokOnTop: boolean): Food {
+  const {board, wok, plate, fly} = meal
+  const {season, items, dumped, charred, tip, wokJ} = wok
   const shrunk = charred ? eIO((now - charred.t0 - CHAR.black) / CHAR.shrink) : 0
   const thrown = tip ? clamp((now - tip.t0 - 90) / 520, 0, 1) : 0
   const [small, near] = [lerp(1, CHAR.k, shrunk), lerp(1, 0.92, shrunk)]
@@ -133,33 +146,44 @@ function describeFood(meal: Readonly<Meal>, now: number, toPlate: readonly Piece
     const pose = {x: wx * spread, y: wy * spread, a, s: WOK_SCALE * scale, z}
     return morsel(p, pose, {done, burn, sauce: item.sauce ?? season.sauceOf(item)})
   }
+  const flyTo = (to: PieceFlight['dest']) =>
+    fly.filter(({dest}) => dest === to).map(flight => describeFlight(flight, now, wokJ))
+  const lying = board.pieces.map(piece => {
+    const {x, y, a, z} = piece
+    return morsel(piece, {x, y: y + board.boardDY, a, z, s: 1}, RAW)
+  })
+  const toWok = flyTo('wok')
   return {
-    board: describeBoard(meal, now),
-    wok: items.map(item => (tip ? inWok(item, 1, 1) : inWok(item, small, near))),
+    board: [...lying, ...(wokOnTop ? [] : toWok)].sort((a, b) => a.id - b.id),
+    toWok: wokOnTop ? toWok : [],
+    wok: items.map(item => ({
+      ...(tip ? inWok(item, 1, 1) : inWok(item, small, near)),
+      mouth: mouthAt({x: 0, y: 0}, item.z),
+    })),
     dumped: thrown < 1 ? dumped.map(item => inWok(item, small, near * (1 + 0.5 * thrown))) : [],
-    toPlate: toPlate.map(flight => {
-      const {x, y, part, ...pose} = flightPose(flight, now)
-      const jolt = joltOf(wokJ * (1 - part)) // of the wok, which it still leaves
-      return morsel(flight.p, {...pose, x: x + jolt.x, y: y + jolt.y}, flight)
-    }),
-    plate: [...meal.plate.plateItems]
+    toPlate: flyTo('plate'),
+    plate: [...plate.plateItems]
       .sort((a, b) => a.y - b.y)
       .map(item => morsel(item.p, {...item, s: PLATE_SCALE}, item)),
   }
 }
 
-function describeBoard({board, fly}: Readonly<Meal>, now: number) {
-  const lying = board.pieces.map(piece => {
-    const {x, y, a, z} = piece
-    return morsel(piece, {x, y, a, z, s: 1}, RAW)
-  })
-  // They fly in the kitchen, while the board goes down below them.
-  const leaving = fly.flatMap(flight => {
-    if (flight.dest !== 'wok') return []
-    const pose = flightPose(flight, now)
-    return morsel(flight.p, {...pose, y: pose.y - board.boardDY}, flight)
-  })
-  return [...lying, ...leaving].sort((a, b) => a.id - b.id)
+/** It moves with the wok, the nearer it is to its place there. */
+function describeFlight(flight: PieceFlight, now: number, wokJ: number): Morsel {
+  const {x, y, part, ...pose} = flightPose(flight, now)
+  const [place, near] = flight.dest === 'wok' ? [flight.to, part] : [flight.from, 1 - part]
+  const jolt = joltOf(wokJ * near)
+  return {
+    ...morsel(flight.p, {...pose, x: x + jolt.x, y: y + jolt.y}, flight),
+    mouth: mouthAt({x: WOK.x + jolt.x, y: WOK.y + jolt.y}, place.y - y),
+  }
+}
+
+/** Whole vegetables are larger than the mouth. `out` is how high one is above its place in the wok. */
+function mouthAt(middle: Point, out: number): Mouth | undefined {
+  if (out > OUT.height) return
+  const wider = OUT.opens * out - 2
+  return {...middle, wide: WOK.rx + wider, high: WOK.ry + wider}
 }
 
 /** All pieces that a scene may show. */
