@@ -96,10 +96,15 @@ export class KitchenEngine {
 
   // The finger
 
-  /** Until it asks to be opened, fingers still mean the words. */
+  /** Until it asks to be opened, fingers still mean the words. Between two scenes they mean nothing. */
   get listens() {
-    const {phase, openedAt, now} = this
-    return phase !== 'ended' || (openedAt !== undefined && now - openedAt > ASKS_AFTER)
+    const {openedAt, now} = this
+    if (this.phase === 'ended') return openedAt !== undefined && now - openedAt > ASKS_AFTER
+    return !this.changesScene
+  }
+
+  private get changesScene() {
+    return this.phase === 'reveal' || this.phase === 'leaving'
   }
 
   /** A blade follows the finger then. */
@@ -140,7 +145,7 @@ export class KitchenEngine {
   private begin(point: TouchPoint): HandMove | undefined {
     const {phase, meal} = this
     const {board, wok} = meal
-    if (phase === 'reveal' || phase === 'leaving') return
+    if (this.changesScene) return
     if (phase !== 'kitchen') return this.pull(point)
     const bottle = wok.charred ? undefined : wok.season.bottleAt(point)
     if (bottle) return this.carry(bottle, point)

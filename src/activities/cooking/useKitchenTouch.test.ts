@@ -106,6 +106,33 @@ describe('two thumbs in the kitchen', () => {
     expect(count('cut')).toBeGreaterThanOrEqual(2)
   })
 
+  const slash = (id: number) => {
+    for (let y = 240; y < 350; y += 15) {
+      pass(STEP)
+      touch.move(put(id, 98, y))
+    }
+  }
+
+  test('the thumb that rests can slash as soon as the other is gone; so can one that never rested', () => {
+    touch.start(put(1, 40, 110))
+    pass(500)
+    for (const others of [1, 2]) {
+      touch.start(put(2, 258, 282))
+      pass(40)
+      touch.end(put(2, 258, 282), true)
+      slash(1)
+      pass(400)
+      expect([others, count('cut') >= others]).toEqual([others, true])
+    }
+  })
+
+  test('who slashes on while the next meal comes cuts that too', () => {
+    kitchen.meal.takeAway()
+    touch.start(put(1, 98, 230))
+    for (let i = 0; i < 20; i++) slash(1)
+    expect([kitchen.meal.batch, count('cut') > 0]).toEqual([2, true])
+  })
+
   test('who drums with both has every tap heard, also when one thumb comes before the other goes', () => {
     for (let tap = 0; tap < 12; tap++) {
       touch.start(put(tap % 2, 98, 282))
