@@ -66,6 +66,18 @@ async function findHand(phone: PhonePage) {
   }
 }
 
+test('praise for the last cuts doesn’t stand over the kitchen', async () => {
+  const phone = await openToy()
+  const {swipe} = await findHand(phone)
+  const praise = phone.getByText(/^×\d+$/)
+  while (!(await praise.isVisible())) {
+    await phone.pass(300)
+    for (const y of [200, 300, 400]) await swipe([0, y], [120, y], [240, y], [360, y])
+  }
+  await tap(phone, 'Skip to kitchen')
+  expect(await praise.isVisible()).toBe(false)
+})
+
 test('a line of one’s own lies on a vegetable; three flicks cook it, and the fourth serves it', async () => {
   const phone = await openToy()
   await press(phone, '✎ Add yours')

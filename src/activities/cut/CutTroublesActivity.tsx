@@ -50,6 +50,7 @@ export function CutTroublesActivity(props: ActivityProps) {
   const finished = useStore(round.clock.store, state => state.finished)
   const paper = tint(useSkin()(props.activity.color), toneOf(useSkin()), 0.75)
   const shake = useShake(round, kitchen)
+  const cooking = useStore(kitchen.view, ({revealing, inKitchen}) => revealing || inKitchen)
   const label = writeLabel(
     copy,
     useStore(round.view, view => view.written),
@@ -80,11 +81,11 @@ export function CutTroublesActivity(props: ActivityProps) {
         ) : (
           <Headline {...part} label={label} />
         )}
-        <ComboBadge {...part} said={said} />
+        {!cooking && <ComboBadge {...part} said={said} />}
         <Flyers round={round} />
         <Surprises {...part} width={width} />
         <Notes {...part} width={width} />
-        <ClearLine {...part} said={said} />
+        {!cooking && <ClearLine {...part} said={said} />}
         <Blade {...part} kitchen={kitchen} size={size} />
         <Own {...part} />
       </GameStage>
