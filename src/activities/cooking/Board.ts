@@ -137,22 +137,27 @@ export class Board {
   }
 
   /**
-   * Fingers are broad: one that comes down beside all pieces means one that isn't too `far`, there where it is nearest.
-   * That is the largest: a crumb may lie nearer, but can't be cut any more.
+   * Fingers are broad: all that one can mean, and where it meets that. First comes what lies below it, then the largest
+   * of those that aren't too `far`.
    */
-  aim(point: Point, far: number) {
-    if (this.pieceAt(point)) return point
-    let meant = {at: point, size: 0}
-    for (const piece of this.food) {
-      const {shape, z} = piece
-      if (z > LOW || shape.ar < meant.size) continue
-      const edge = nearestOn(shape.poly, this.toPiece(piece, point))
-      const inside = plus(edge, norm(minus({x: shape.cx, y: shape.cy}, edge)), 0.01)
-      const {x, y} = fromBody(piece, inside)
-      const at = {x, y: y + this.boardDY}
-      if (distance(at, point) < far) meant = {at, size: shape.ar}
-    }
-    return meant.at
+  piecesNear(point: Point, far: number) {
+    const below = this.pieceAt(point)
+    const beside = this.food
+      .filter(piece => piece !== below && piece.z <= LOW)
+      .map(piece => ({piece, at: this.nearestIn(piece, point)}))
+      .filter(({at}) => distance(at, point) < far)
+      .sort((a, b) => b.piece.shape.ar - a.piece.shape.ar)
+    return below ? [{piece: below, at: point}, ...beside] : beside
+  }
+
+  private nearestIn(piece: Readonly<BoardPiece>, point: Point) {
+    const {shape} = piece
+    const own = this.toPiece(piece, point)
+    if (insideDepth(shape, own) >= 0) return point
+    const edge = nearestOn(shape.poly, own)
+    const inside = plus(edge, norm(minus({x: shape.cx, y: shape.cy}, edge)), 0.01)
+    const {x, y} = fromBody(piece, inside)
+    return {x, y: y + this.boardDY}
   }
 
   /** A point of the kitchen in the piece's own frame. */

@@ -123,7 +123,7 @@ test('who drums on an onion goes on cutting where it has parted; only far from a
     return heard.filter(cue => cue.kind === 'chop' && cue.hit).length
   }
   const {x, y} = board.pieces.find(({shape}) => shape.kind === 'onion')!
-  expect(drum(x, y)).toBeGreaterThan(7) // some fall on crumbs
+  expect(drum(x, y)).toBeGreaterThan(10)
   expect(drum(40, 110)).toBe(0)
 })
 

@@ -180,21 +180,21 @@ export class Knife {
 
   // Chopping and smacking
 
-  /** The cleaver falls on one piece, also for who drums on the gap between two. */
+  /** The cleaver falls on what it can still cut there, also for who drums on the gap or the crumbs between two pieces. */
   private chop({time, ...point}: TouchPoint) {
     const {board, cues} = this
-    const at = board.aim(point, TAP.reach)
-    this.cleaver = {x: at.x, y: at.y, t0: this.clock.now, kind: 'chop'}
-    const piece = board.pieceAt(at)
     const blow = {
       angle: Math.PI / 2 + rnd(-0.3, 0.3),
       strength: 0.25,
       time,
       chopped: true,
     }
-    const hit = !!piece && this.slice(piece, board.toPiece(piece, at), blow)
-    cues.tell({kind: 'chop', hit})
-    if (hit) cues.tell({kind: 'shake', amount: 1.5})
+    const near = board.piecesNear(point, TAP.reach)
+    const cut = near.find(({piece, at}) => this.slice(piece, board.toPiece(piece, at), blow))
+    const {x, y} = (cut ?? near[0])?.at ?? point
+    this.cleaver = {x, y, t0: this.clock.now, kind: 'chop'}
+    cues.tell({kind: 'chop', hit: cut !== undefined})
+    if (cut) cues.tell({kind: 'shake', amount: 1.5})
   }
 
   /** The flat blade breaks a piece into bits that fly from it. */
