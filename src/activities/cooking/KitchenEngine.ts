@@ -26,9 +26,8 @@ const IDLE = 6
 /** A longer gap between two frames means that the app was away. */
 const AWAY = 500
 
-export type KitchenHint = '' | KitchenStep | 'plate'
 /** What there is to do. */
-type KitchenStep = 'pull' | 'cut' | 'pour' | 'toss' | 'burnt' | 'next'
+type KitchenStep = 'pull' | 'cut' | 'pour' | 'toss' | 'plate' | 'burnt' | 'next'
 /** So many pieces make a meal. */
 const ENOUGH = 8
 
@@ -47,7 +46,7 @@ export class KitchenEngine {
   readonly cues = new Cues<KitchenFx>()
   /** What the screen round it shows. */
   readonly view = createStore(() => ({
-    hint: '' as KitchenHint,
+    hint: '' as KitchenStep | '',
     next: 'pull' as KitchenStep,
     crying: false,
     dishes: 0,
@@ -278,10 +277,11 @@ export class KitchenEngine {
     if (phase !== 'kitchen') return phase ? 'next' : 'pull'
     if (wok.charred) return 'burnt'
     if (board.pieces.length >= ENOUGH) return 'pour'
-    return board.pieces.length && !wok.items.length ? 'cut' : 'toss'
+    if (board.pieces.length && !wok.items.length) return 'cut'
+    return wok.isCooked ? 'plate' : 'toss'
   }
 
-  private findHint(): KitchenHint {
+  private findHint(): KitchenStep | '' {
     const {phase, now, camera, meal} = this
     const {charred, tip, burn} = meal.wok
     if (phase === 'reveal') return ''
@@ -292,7 +292,7 @@ export class KitchenEngine {
     return this.findIdleHint()
   }
 
-  private findIdleHint(): KitchenHint {
+  private findIdleHint(): KitchenStep | '' {
     const {board, wok, fly, phase} = this.meal
     if (phase !== 'kitchen' || this.idle <= IDLE || fly.length) return ''
     if (!board.pieces.length) return wok.items.length ? 'toss' : ''

@@ -31,23 +31,8 @@ export function KitchenHint({
   const copy = getKitchenCopy(useLang())
   const {hint, crying, inKitchen, revealing} = useStore(kitchen.view)
   const {K, ox, oy} = kitchenLayout(size.width, size.height)
-  const hints = {
-    '': '',
-    pull: copy.pullHint,
-    cut: copy.cutHint,
-    pour: copy.pourHint,
-    toss: copy.tossHint,
-    plate: copy.plateHint,
-    burnt: copy.burntHint,
-    next: copy.nextHint,
-  }
-  const line = inKitchen
-    ? crying
-      ? copy.onionLine
-      : hints[hint]
-    : revealing
-      ? ''
-      : hints[hint] || done
+  const advice = hint && copy[`${hint}Hint`]
+  const line = inKitchen ? (crying ? copy.onionLine : advice) : revealing ? '' : advice || done
   const meets = inKitchen && oy + RACK_TOP * K < TOP + 2 * LINE + 4
   const room = meets ? Math.min(WIDEST, ox + RACK_LEFT * K - TOP - 10) : WIDEST
   const fitsAt = (size: number) => (text: string) => textWidth(text, size, 500) <= room - 4

@@ -18,6 +18,7 @@ export function nextWay({next, meal}: KitchenEngine): Way {
     case 'pour':
       return go({x: HANDLE.x + 30, y: HANDLE.y + 10}, 0, 100)
     case 'toss':
+    case 'plate':
       return go(WOK, 0, -80)
     case 'burnt':
       return go(WOK, 50, 0)
