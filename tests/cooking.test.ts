@@ -7,7 +7,7 @@ import {press, write} from './press.ts'
 
 type Place = readonly [x: number, y: number]
 
-const openToy = () => openPhone({path: 'gallery.html?page=Toy&bare&toy=swat'})
+const openToy = (size = {}) => openPhone({path: 'gallery.html?page=Toy&bare&toy=swat', ...size})
 
 /** Skips the words. */
 async function openKitchen(phone: PhonePage) {
@@ -107,6 +107,19 @@ test('what nobody serves goes up in smoke; once it is tipped out, the next meal 
   await cook()
   await flick()
   await waitForText(phone, 'Order up.')
+})
+
+test.each([
+  {width: 320, height: 640},
+  {width: 360, height: 720},
+])('the longest hint stays above the counter: %j', async size => {
+  const phone = await openToy(size)
+  const {cook, placeOf} = await openKitchen(phone)
+  await cook()
+  const hint = phone.getByText('Or let it burn.')
+  while (!(await hint.isVisible())) await phone.pass(100)
+  const {y, height} = (await hint.boundingBox())!
+  expect(y + height).toBeLessThan(placeOf([0, 72])[1])
 })
 
 test('salt is tasted at the third shake', async () => {
