@@ -40,7 +40,7 @@ export function Sheet({children, onClose, entry, style}: SheetProps) {
   useSheetFocus(element)
   const titleId = useId()
   useEffect(() => {
-    const title = element.current?.querySelector('[role=heading]')
+    const title = element.current?.querySelector('[role=heading], [role=status]')
     if (title) title.id = titleId
   })
   useEffect(() => {

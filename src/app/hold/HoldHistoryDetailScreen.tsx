@@ -89,7 +89,7 @@ const Fact = ({label, children}: {label: string; children: string}) => (
       backgroundColor: inkWash(toneOf(useSkin()), 0.07),
     }}
   >
-    <Text type="small" color="muted">
+    <Text type="small" color="mutedOnColor">
       {label}
     </Text>
     <Text type="smallBold">{children}</Text>
