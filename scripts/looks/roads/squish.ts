@@ -1,6 +1,7 @@
 import {MAT_CHIPS} from '../../../src/activities/squish/chips.ts'
 import {SQUISH_COPY} from '../../../src/activities/squish/squishCopy.ts'
 import {forLang} from '../../../src/copy/language.ts'
+import {middleOf} from '../../../tests/phone.ts'
 import {type Guest, PHONE_NAMES} from '../guest.ts'
 import {hold, letGo, playOn, slide, toyAlone, until} from '../playing.ts'
 import {BOTH, type Road} from '../road.ts'
@@ -13,6 +14,23 @@ const pick = (id: string) => (guest: Guest) => {
   const {mat, kind} = MAT_CHIPS.find(chip => chip.id === id)!
   const {mat: names, shell} = wordsOf(guest)
   return guest.press(kind === 'choc' ? names[mat] : shell[kind].chip)
+}
+
+/** Four fingers squeeze it from all sides, and stay. */
+async function squeezeRound({phone, touch, pass}: Guest) {
+  const [x, y] = await middleOf(phone.getByTestId('board'))
+  const sides = [
+    [-1, 0],
+    [1, 0],
+    [0, -1],
+    [0, 1],
+  ] as const
+  for (const [i, [dx, dy]] of sides.entries()) await touch.down(i + 1, x + 85 * dx, y + 85 * dy)
+  for (let far = 80; far >= 30; far -= 10) {
+    await pass(32)
+    for (const [i, [dx, dy]] of sides.entries()) await touch.move(i + 1, x + far * dx, y + far * dy)
+  }
+  await pass(100)
 }
 
 export default {
@@ -59,6 +77,26 @@ export default {
         await letGo(guest, 700)
       },
       'jelly dizzy': ({pass}) => pass(3000),
+    },
+  },
+  'squish in four fingers': {
+    on: BOTH,
+    start,
+    steps: {
+      'clay squeezed': async guest => {
+        await pick('clay')(guest)
+        await squeezeRound(guest)
+      },
+      'two let go': async ({touch, pass}) => {
+        await touch.up(1)
+        await touch.up(2)
+        await pass(100)
+      },
+      'all let go': async ({touch, pass}) => {
+        await touch.up(3)
+        await touch.up(4)
+        await pass(100)
+      },
     },
   },
   "squish's shells": {
