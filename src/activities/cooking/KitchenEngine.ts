@@ -9,7 +9,7 @@ import {Knife} from './Knife.ts'
 import type {KitchenFx} from './kitchenFx.ts'
 import {type KitchenHost, Meal} from './Meal.ts'
 import {PULLED, Pulled} from './Pulled.ts'
-import type {RackBottle} from './Seasoning.ts'
+import type {RackBottle} from './RackBottle.ts'
 import {type TouchPoint, WOK} from './world.ts'
 
 /** How long large words show, in ms. */
@@ -173,7 +173,7 @@ export class KitchenEngine {
   }
 
   /** A bottle, over the wok. */
-  private carry(bottle: RackBottle, start: TouchPoint): HandMove {
+  private carry(bottle: Readonly<RackBottle>, start: TouchPoint): HandMove {
     const {season} = this.meal.wok
     season.startGrab(bottle, start)
     return {

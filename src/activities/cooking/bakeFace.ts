@@ -3,7 +3,7 @@ import {addRoundBox} from '../../platform/canvas.ts'
 import type {Picture} from '../../services/drawing.ts'
 import type {Patch} from '../../services/points.ts'
 import {colors} from '../../theme/theme.ts'
-import {BOTTLES, type Flavor} from './bottles.ts'
+import {configOf, type Flavor} from './bottles.ts'
 import {drawIn} from './drawIn.ts'
 import {KITCHEN_ART, VEG_ART, type VegKind} from './kitchenArt.ts'
 import {VEG, type VegFit} from './vegetables.ts'
@@ -74,7 +74,7 @@ export function bakeBottle(
   family: string,
   scale: number,
 ) {
-  const {kind, w, h} = BOTTLES.find(bottle => bottle.id === id)!
+  const {kind, w, h} = configOf(id)
   const [x, y] = kind === 'bottle' ? [1, 0.185 * h + 1] : [0, 0.12 * h + 1.5]
   const single = [...label].length === 1
   const [wide, high, radius] = single ? [21, 21, 5] : [w + 2, 14, 4]

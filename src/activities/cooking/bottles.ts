@@ -2,6 +2,7 @@
 import {type Point, rot} from '../../services/points.ts'
 import type {Rgb} from '../../theme/theme.ts'
 
+/** In their order on the rack. A new one begins here: the type check names what else it needs. */
 export const FLAVORS = ['sour', 'sweet', 'bitter', 'spicy', 'salty'] as const
 export type Flavor = (typeof FLAVORS)[number]
 
@@ -20,35 +21,22 @@ export type Bottle = {
   unit: number
 }
 
-const pourer = (id: Flavor, stream: string, tint: Rgb): Bottle => ({
-  id,
-  kind: 'bottle',
-  mode: 'pour',
-  w: 34,
-  h: 54,
-  stream,
-  tint,
-  unit: 0,
-})
+const pourer = (stream: string, tint: Rgb) =>
+  ({kind: 'bottle', mode: 'pour', w: 34, h: 54, stream, tint, unit: 0}) as const
 
-const shaker = (id: Flavor, stream: string, tint?: Rgb): Bottle => ({
-  id,
-  kind: 'shaker',
-  mode: 'shake',
-  w: 34,
-  h: 48,
-  stream,
-  tint,
-  unit: 0.13,
-})
+const shaker = (stream: string, tint?: Rgb) =>
+  ({kind: 'shaker', mode: 'shake', w: 34, h: 48, stream, tint, unit: 0.13}) as const
 
-export const BOTTLES: readonly Bottle[] = [
-  pourer('sour', '#D39436', [194, 124, 42]),
-  shaker('sweet', '#FFFDF6', [227, 164, 69]),
-  pourer('bitter', '#5D6A30', [94, 110, 48]),
-  pourer('spicy', '#E3401F', [224, 74, 42]),
-  shaker('salty', '#FFFFFF'),
-]
+const CONFIGS: Record<Flavor, Omit<Bottle, 'id'>> = {
+  sour: pourer('#D39436', [194, 124, 42]),
+  sweet: shaker('#FFFDF6', [227, 164, 69]),
+  bitter: pourer('#5D6A30', [94, 110, 48]),
+  spicy: pourer('#E3401F', [224, 74, 42]),
+  salty: shaker('#FFFFFF'),
+}
+
+export const configOf = (id: Flavor) => CONFIGS[id]
+export const BOTTLES = FLAVORS.map((id): Bottle => ({id, ...CONFIGS[id]}))
 
 /** The shelf on which they stand. */
 export const RACK_BOTTOM = 89

@@ -1,7 +1,7 @@
 /** Food on its way through the kitchen. Whoever has it changes it; all others only read. */
 import type {Point} from '../../services/points.ts'
-import type {Rgb} from '../../theme/theme.ts'
 import type {VegShape} from './outlines.ts'
+import type {SauceColor, Taste} from './Taste.ts'
 
 /** What lies on the board, in the board's coordinates. Speeds are per second. */
 export type BoardPiece = {
@@ -25,18 +25,8 @@ export type BoardPiece = {
   rest?: {x: number; y: number; quiet: boolean}
 }
 
-export type SauceColor = {rgb: Rgb; a: number}
-
 /** How food has been cooked, from 0 to 1, and the sauce on it. */
 export type Cooked = {done: number; burn: number; sauce?: SauceColor}
-
-/** What the seasoning has done to a piece. It alone changes that. */
-export type Taste = {
-  /** Amounts by flavour. */
-  fl: Record<string, number>
-  /** How far its own flavour has mixed with the wok's, 0 to 1. */
-  mixK: number
-}
 
 /** How a piece follows one of the groups in which food is tossed. */
 export type Slot = {

@@ -3,7 +3,7 @@ import type {Context} from '../../platform/canvas.ts'
 import {clamp, lerp} from '../../services/numbers.ts'
 import type {Point} from '../../services/points.ts'
 import {colors} from '../../theme/theme.ts'
-import {BOTTLES, HOP_MS, RACK_BOTTOM} from './bottles.ts'
+import {configOf, HOP_MS, RACK_BOTTOM} from './bottles.ts'
 import {drawIn, pinned} from './drawIn.ts'
 import {eOut} from './easing.ts'
 import {KITCHEN_ART, type KitchenArtId} from './kitchenArt.ts'
@@ -15,8 +15,6 @@ export type Pictures = Record<string, ImageBitmap | undefined>
 
 const stamp = (context: Context, pictures: Pictures, name: KitchenArtId) =>
   drawIn(context, pictures[name], KITCHEN_ART[name])
-
-const configOf = (id: BottleScene['id']) => BOTTLES.find(bottle => bottle.id === id)!
 
 /** The bottles that stand in their places, and the shadows of those that don't. */
 export function paintRack(context: Context, pictures: Pictures, {bottles, now}: KitchenScene) {

@@ -26,6 +26,7 @@ const line = (textW: number, maxLines: number, maxSize: number, tx: number, ty: 
   ty,
 })
 
+/** A new one begins in `VEG_ART`: the type check names what else it needs. */
 export const VEG: Record<VegKind, Vegetable> = {
   cucumber: {long: true, ...line(182, 1, 24, -4, 1), flesh: '#EAF6CF', flesh2: '#C9E6A6'},
   eggplant: {long: true, ...line(150, 1, 23, 16, 2), flesh: '#F7F1DC', flesh2: '#E6DDB8'},
