@@ -20,6 +20,7 @@ async function openRoom() {
 
   return {
     phone,
+    place,
     /** With all one's might. */
     async strike(at: Spot) {
       await touch.down(1, ...place(at))
@@ -76,6 +77,28 @@ test('hard blows dent the wall, then open it; what is thrown at the hole flies o
   await toss({x: 90, y: 110}) // a brick
   await toss({x: 90, y: 110}) // an egg
   expect(await splashes.count()).toBeGreaterThan(0)
+})
+
+test('what is splashed on the wall or the floor stays there', async () => {
+  const {phone, place, toss} = await openRoom()
+  const onWall = {x: 280, y: 345}
+  const onFloor = {x: 280, y: 390}
+  for (const at of [onWall, onWall, onWall, onWall, onFloor, onFloor, onFloor]) await toss(at)
+  /** From where to where each is seen. */
+  const seen = await phone.locator('img[src*="splat-egg"]').evaluateAll(splashes =>
+    splashes.map(splash => {
+      let {top, bottom} = splash.getBoundingClientRect()
+      for (let box = splash.parentElement; box; box = box.parentElement) {
+        if (getComputedStyle(box).overflowY !== 'hidden') continue
+        const frame = box.getBoundingClientRect()
+        top = Math.max(top, frame.top)
+        bottom = Math.min(bottom, frame.bottom)
+      }
+      return {top: Math.round(top), bottom: Math.round(bottom)}
+    }),
+  )
+  const [wallEnds, floorBegins] = [360, 377].map(y => Math.round(place({x: 0, y})[1]))
+  expect(seen).toMatchObject([{bottom: wallEnds}, {top: floorBegins}])
 })
 
 test('cut off its foot, the wall comes down with all that hangs on it, and a rainbow stands over the meadow', async () => {

@@ -2,13 +2,13 @@ import {memo, type ReactNode, useId} from 'react'
 import type {Source} from '../../../platform/values.ts'
 import {Box, Moving, type Style} from '../../../platform/views.tsx'
 import {blendHex, colors, withAlpha} from '../../../theme/theme.ts'
-import {BEYOND, BOTTOM, type Oval, ROOM_W, WALL_TOP, WALL_Y} from './geometry.ts'
+import {BEYOND, FLOOR_END, type Oval, ROOM_W, WALL_TOP, WALL_Y} from './geometry.ts'
 import type {RoomScene, TileLook} from './scene.ts'
 
 const FOOT = 376
-/** Tall screens see more than the room that can be wrecked: three dots of the wallpaper above it, and floor below. */
+/** Tall screens see three more dots of the wallpaper above the room that can be wrecked. */
 const TOP = WALL_TOP - 3 * 52
-const DEPTH = BOTTOM + 240 - FOOT
+const DEPTH = FLOOR_END - FOOT
 
 type Ground = {
   floor: readonly [string, string, string]

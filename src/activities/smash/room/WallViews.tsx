@@ -18,13 +18,13 @@ import {
 import {BEYOND, FLOOR_Y, WALL_TOP, WALL_Y} from './geometry.ts'
 import type {InRoom, Room} from './Room.ts'
 
-/** From above what is seen of the wall down to so far below that. */
-export const wallFrame = (room: Room, height: number): Style => ({
+/** From one end of the room to the other. What is in it ends there. */
+export const bandStyle = ({scene}: Room, top: number, bottom: number): Style => ({
   position: 'absolute',
   left: -BEYOND,
-  top: WALL_TOP,
-  width: room.scene.w + 2 * BEYOND,
-  height,
+  top,
+  width: scene.w + 2 * BEYOND,
+  height: bottom - top,
   overflow: 'hidden',
 })
 
@@ -67,7 +67,7 @@ export function WallDents({room}: InRoom) {
     if (kind === 'dent') picture.current?.tell({wall: room.wall.plaster})
   })
   return (
-    <Box style={wallFrame(room, WALL_Y - WALL_TOP)}>
+    <Box style={bandStyle(room, WALL_TOP, WALL_Y)}>
       <PaintedView subject="dents" ref={picture} />
     </Box>
   )
@@ -107,7 +107,7 @@ export function WallBreach({room}: InRoom) {
     })
   })
   return (
-    <Box style={wallFrame(room, 480)}>
+    <Box style={bandStyle(room, WALL_TOP, 400)}>
       <PaintedView subject="breach" ref={picture} />
     </Box>
   )

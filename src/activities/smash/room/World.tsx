@@ -6,13 +6,13 @@ import {colors} from '../../../theme/theme.ts'
 import {Art, pin} from './Art.tsx'
 import {BalloonBunch} from './BalloonBunch.tsx'
 import {FloorMarks, Puffs, Shards, Shots, Sparks, WallMarks} from './DebrisViews.tsx'
-import {BEYOND, WALL_TOP, WALL_Y} from './geometry.ts'
+import {BEYOND, FLOOR_END, FLOOR_Y, WALL_TOP, WALL_Y} from './geometry.ts'
 import type {InRoom, Room} from './Room.ts'
 import {ovalStyle, RoomBack, shadow} from './RoomBack.tsx'
 import {ROOMS} from './rooms.tsx'
 import {Thing} from './Things.tsx'
 import {TileDents, TileHoles} from './TileViews.tsx'
-import {Sunlight, WallBreach, WallDents, wallFrame} from './WallViews.tsx'
+import {bandStyle, Sunlight, WallBreach, WallDents} from './WallViews.tsx'
 
 function useCamera({camera}: Room) {
   return useMemo(() => {
@@ -45,7 +45,7 @@ export const World = memo(({room, wireBroken, crateLabel}: WorldProps) => {
   return (
     <Moving move={camera} hidden untouchable style={{...pin(0, 0), willChange: 'transform'}}>
       <RoomBack scene={scene} standShadow={room.stand.shadow} />
-      <OnWall room={room}>
+      <Band room={room} top={WALL_TOP} bottom={WALL_Y}>
         <Moving
           move={shown.glow}
           style={{
@@ -67,7 +67,7 @@ export const World = memo(({room, wireBroken, crateLabel}: WorldProps) => {
             <WallMarks room={room} over />
           </>
         )}
-      </OnWall>
+      </Band>
       {isFurnished && (
         <Moving move={shown.things}>
           {Object.entries(scene.wallShadow).map(([id, art]) => (
@@ -78,8 +78,10 @@ export const World = memo(({room, wireBroken, crateLabel}: WorldProps) => {
         </Moving>
       )}
       {isOpen && <WallBreach room={room} />}
-      <FloorMarks room={room} />
-      <Sunlight room={room} />
+      <Band room={room} top={FLOOR_Y} bottom={FLOOR_END}>
+        <FloorMarks room={room} />
+        <Sunlight room={room} />
+      </Band>
       {isFurnished && (
         <Moving move={shown.things}>
           {scene.floorShadow.map(({id, ...look}) => (
@@ -107,10 +109,12 @@ export const World = memo(({room, wireBroken, crateLabel}: WorldProps) => {
   )
 })
 
-/** Light, yolk and cracks end at the wall's foot. */
-const OnWall = ({room, children}: InRoom & {children: ReactNode}) => (
-  <Box style={wallFrame(room, WALL_Y - WALL_TOP)}>
-    <Box style={pin(BEYOND, -WALL_TOP)}>{children}</Box>
+type BandProps = InRoom & {top: number; bottom: number; children: ReactNode}
+
+/** Light, yolk and cracks stay on the wall or on the floor. */
+const Band = ({room, top, bottom, children}: BandProps) => (
+  <Box style={bandStyle(room, top, bottom)}>
+    <Box style={pin(BEYOND, -top)}>{children}</Box>
   </Box>
 )
 

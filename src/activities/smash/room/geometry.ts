@@ -22,6 +22,8 @@ export const BATH_BAND = [440, 476] as const
 export const BEYOND = 160
 export const WALL_TOP = -80
 export const BOTTOM = 705
+/** Tall screens see more floor than the room has that can be wrecked. */
+export const FLOOR_END = BOTTOM + 240
 
 /** What the camera keeps on the screen. */
 const CONTENT_TOP = 36
