@@ -10,7 +10,7 @@ import {flicker} from '../room/lampHits.ts'
 import {hitMirror} from '../room/mirror.ts'
 import type {Room} from '../room/Room.ts'
 import {chip, DOWN, piece, restAt, type Shard, stick, UP} from '../room/shards.ts'
-import {swing} from '../room/swing.ts'
+import {swayOnHook} from '../room/swayOnHook.ts'
 import {hitTable} from '../room/table.ts'
 import {countWreck} from '../room/wrecks.ts'
 import {ID} from './bathroom.ts'
@@ -66,7 +66,7 @@ const HITS: Partial<Record<string, Hit>> = {
       return launch(room, item, way)
     }
     room.effect('whoosh', 0.85)
-    swing(room, item, 9, 1800, 620)
+    swayOnHook(room, item, 9, 1800, 620)
     const {x, y} = centreOf(item)
     room.debris.puff({x: x + 40, y: y + 8}, 1, 'gust')
     room.crack(item, at, 2)

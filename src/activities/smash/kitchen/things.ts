@@ -12,7 +12,7 @@ import {dropShade, flicker} from '../room/lampHits.ts'
 import {hitMirror} from '../room/mirror.ts'
 import type {Room} from '../room/Room.ts'
 import {chip, disc, piece, type Shard, stick, UP} from '../room/shards.ts'
-import {swing} from '../room/swing.ts'
+import {swayOnHook} from '../room/swayOnHook.ts'
 import {hitTable} from '../room/table.ts'
 import {countWreck} from '../room/wrecks.ts'
 import type {Seen} from '../Seen.ts'
@@ -113,7 +113,7 @@ const HITS: Partial<Record<string, Hit>> = {
   /** It hangs from the ceiling. */
   lamp(room, item, at) {
     if (item.hits < 2) {
-      swing(room, item, 5, 3000, 1500)
+      swayOnHook(room, item, 5, 3000, 1500)
       return flicker(room, item, at)
     }
     countWreck(room, item)
@@ -126,7 +126,7 @@ const HITS: Partial<Record<string, Hit>> = {
     room.haptic('medium')
     if (item.hits < item.def.need!) {
       room.effect('clang', 0.85)
-      return swing(room, item, 16, 2800, 760)
+      return swayOnHook(room, item, 16, 2800, 760)
     }
     room.effect('clang', 0.6)
     launch(room, item, {vx: rnd(-60, 60), vy: -40, vr: rnd(-240, 240)})

@@ -2,7 +2,7 @@
 import {clamp, smooth} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
 import {nearestWhole, throwTo} from './ammo.ts'
-import {chooseDeed, type Deed, type Finger, pull} from './deeds.ts'
+import {chooseDeed, type Deed, pull, type RoomGesture} from './deeds.ts'
 import {CRATE, inBox} from './geometry.ts'
 import {boxOf, centreOf, type Item} from './Item.ts'
 import type {Room} from './Room.ts'
@@ -20,7 +20,7 @@ const DECIDES_BULKY = 24
 
 type Sample = Point & {t: number}
 
-export class Hand implements Finger {
+export class Hand implements RoomGesture {
   private readonly began: number
   readonly start: Point
   place: Point

@@ -1,9 +1,9 @@
 import type {Point} from '../../../services/points.ts'
 import {type BreachState, breachOpen, createBreach} from '../wall/breach.ts'
 import type {BreachScene} from '../wall/breachLook.ts'
-import {emptyWall, type Level, wallDistance} from '../wall/craters.ts'
+import {type Level, wallDistance} from '../wall/craters.ts'
+import {Plaster} from '../wall/Plaster.ts'
 import {breachHit} from '../wall/strikes.ts'
-import {wallHit} from '../wall/wallHit.ts'
 import {WALL_Y} from './geometry.ts'
 import type {Share, WallFall} from './roomView.ts'
 import type {TileDent} from './tiles.ts'
@@ -14,14 +14,20 @@ type WallLook = 'tileDents' | 'goneTiles' | 'wireDropped' | 'clockNail' | 'falle
 
 /** The wall: its plaster or its tiles, what it is built of, and what hangs on it. */
 export class RoomWall {
-  readonly plaster = emptyWall()
-  readonly breach: BreachState
+  private readonly surface = new Plaster()
+  /** Only blows change it. */
+  readonly breach: Readonly<BreachState>
 
   constructor(
     private readonly view: Share<WallLook>,
     builtOf: BreachScene,
   ) {
     this.breach = createBreach(builtOf)
+  }
+
+  /** Its dents and cracks, as they are seen. */
+  get plaster() {
+    return this.surface.state
   }
 
   /** Whether there is no plaster left to hold on to. */
@@ -31,7 +37,7 @@ export class RoomWall {
       this.plaster.craters.some(crater => wallDistance(crater, at) < 0.85 * crater.r))
 
   /** A blow on the plaster. */
-  dent = (at: Point, level: Level) => wallHit(this.plaster, at, level)
+  dent = (at: Point, level: Level) => this.surface.wallHit(at, level)
 
   /** A blow on what lies behind that, or behind the tiles. `left`: where what is seen of the wall begins. */
   wear = (at: Point, level: Level, left: number) => breachHit(this.breach, at, level, left)

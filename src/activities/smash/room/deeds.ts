@@ -24,7 +24,8 @@ const SHOVES = 1000
 /** … and a throw goes where it was aimed. */
 const AIMED = 260
 
-export type Finger = {
+/** One finger in the room, from where it came down to where it is. */
+export type RoomGesture = {
   /** On the stage: where it came down, and where it is. */
   readonly start: Point
   readonly place: Point
@@ -52,10 +53,10 @@ export type Deed = {
   end?(lifted: boolean): void
 }
 
-const goesAcross = ({dx, dy}: Finger) => Math.abs(dx) > 1.2 * Math.abs(dy)
-const goesUp = ({dx, dy}: Finger) => dy < 0 && Math.abs(dy) > Math.abs(dx)
+const goesAcross = ({dx, dy}: RoomGesture) => Math.abs(dx) > 1.2 * Math.abs(dy)
+const goesUp = ({dx, dy}: RoomGesture) => dy < 0 && Math.abs(dy) > Math.abs(dx)
 
-const DEEDS: readonly ((room: Room, finger: Finger) => Deed | false | undefined)[] = [
+const DEEDS: readonly ((room: Room, finger: RoomGesture) => Deed | false | undefined)[] = [
   aim,
   sweep,
   flip,
@@ -67,7 +68,7 @@ const DEEDS: readonly ((room: Room, finger: Finger) => Deed | false | undefined)
 ]
 
 /** Nothing, while the finger can't be told yet. */
-export function chooseDeed(room: Room, finger: Finger) {
+export function chooseDeed(room: Room, finger: RoomGesture) {
   for (const begin of DEEDS) {
     const deed = begin(room, finger)
     if (deed) return deed
@@ -75,7 +76,7 @@ export function chooseDeed(room: Room, finger: Finger) {
 }
 
 /** Before the room is open, every finger pulls the view down into it. */
-export function pull(room: Room, finger: Finger): Deed {
+export function pull(room: Room, finger: RoomGesture): Deed {
   const {camera} = room
   if (room.isEntering) return {}
   const from = camera.holdPull()
@@ -95,7 +96,7 @@ export function pull(room: Room, finger: Finger): Deed {
   }
 }
 
-function aim(room: Room, finger: Finger): Deed | false {
+function aim(room: Room, finger: RoomGesture): Deed | false {
   if (finger.zone !== 'crate') return false
   const {crate, camera} = room
   const ammo = crate.take()
@@ -124,7 +125,7 @@ function aim(room: Room, finger: Finger): Deed | false {
 }
 
 /** Everything off the shelf at once. */
-function sweep(room: Room, finger: Finger): Deed | false {
+function sweep(room: Room, finger: RoomGesture): Deed | false {
   if (finger.zone !== 'shelf' || !goesAcross(finger)) return false
   const {trail} = room
   let done = false
@@ -146,7 +147,7 @@ function sweep(room: Room, finger: Finger): Deed | false {
 }
 
 /** The table, or the stand where that can be thrown over. */
-function flip(room: Room, finger: Finger): Deed | false {
+function flip(room: Room, finger: RoomGesture): Deed | false {
   if (!goesUp(finger)) return false
   const {scene, stand} = room
   const {item, origin} = finger
@@ -163,7 +164,7 @@ function flip(room: Room, finger: Finger): Deed | false {
 }
 
 /** What only this room has. */
-function grab(room: Room, finger: Finger): Deed | false {
+function grab(room: Room, finger: RoomGesture): Deed | false {
   const {grab: held, dx, dy} = finger
   if (!held || !(held.along === 'x' ? goesAcross(finger) : Math.abs(dy) > Math.abs(dx)))
     return false
@@ -176,7 +177,7 @@ function grab(room: Room, finger: Finger): Deed | false {
 }
 
 /** Along its stand, and over the edge. */
-function push(room: Room, finger: Finger): Deed | false {
+function push(room: Room, finger: RoomGesture): Deed | false {
   const {pushed: item} = finger
   if (!item || !goesAcross(finger)) return false
   item.take()
@@ -200,7 +201,7 @@ function push(room: Room, finger: Finger): Deed | false {
   }
 }
 
-function lift(room: Room, finger: Finger): Deed | false {
+function lift(room: Room, finger: RoomGesture): Deed | false {
   const {item, origin} = finger
   if (!item?.def.lift || (item.def.bulky && goesAcross(finger))) return false
   const {cx, cy, heft = 1} = item.def
@@ -240,7 +241,7 @@ function toss({def: {heft = 1}}: Item, {x, y}: Point): Point {
   }
 }
 
-function pan(room: Room, finger: Finger): Deed | false {
+function pan(room: Room, finger: RoomGesture): Deed | false {
   const {start} = finger
   const {camera} = room
   const travel = () => finger.place.x - start.x

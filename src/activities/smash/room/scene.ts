@@ -167,7 +167,7 @@ export const ORDER = [
   'sofa',
 ]
 
-/** What a room needs of its things, which are listed from back to front. */
+/** What a room needs of its things, which are listed from back to front. A blow finds those that stand in its `order`. */
 export function thingsOf(list: readonly RoomItemDef[]) {
   const items: RoomScene['items'] = Object.fromEntries(list.map(item => [item.id, item]))
   return {

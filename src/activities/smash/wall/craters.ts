@@ -11,24 +11,6 @@ export const FLOOR_DEPTH = 5.5
 /** So much farther than its rim the plaster is loose. */
 const LOOSE_RIM = [0, 1.18, 1.3, 1.4]
 
-export type Crack = {
-  id: number
-  /** Of a twig: the crack that it left. */
-  parent?: number
-  /** Where it set off to, and where it is heading now, in radians. */
-  start: number
-  heading: number
-  /** It runs in a zigzag. */
-  turn: 1 | -1
-  /** How many pieces it has. */
-  pieces: number
-  tip: Point
-  width: number
-  alive: boolean
-  /** The dent that it is aimed at. */
-  target?: number
-}
-
 export type CrackPiece = {
   id: number
   from: Point
@@ -43,45 +25,32 @@ export type CrackPiece = {
   owner: number
 }
 
-export type Crater = Point & {
-  id: number
-  r: number
+export type Crater = Readonly<Point> & {
+  readonly id: number
+  readonly r: number
   /** The hardest blow that it took. */
-  hardest: Level
+  readonly hardest: Level
   /** Which of the pictures it has. */
-  look: number
-  cracks: Crack[]
-  /** How many pieces its cracks have. */
-  pieces: number
+  readonly look: number
 }
 
 /** The plaster between two dents has gone, too. */
 export type CraterBridge = {
-  id: number
-  a: number
-  b: number
-  look: number
+  readonly id: number
+  readonly a: number
+  readonly b: number
+  readonly look: number
   /** Dents that lie in each other need none. */
-  show: boolean
+  readonly show: boolean
 }
 
 export type WallState = {
-  craters: Crater[]
-  cracks: CrackPiece[]
-  bridges: CraterBridge[]
-  /** The last number given to anything of this wall. */
-  lastId: number
+  readonly craters: readonly Crater[]
+  readonly cracks: readonly CrackPiece[]
+  readonly bridges: readonly CraterBridge[]
   /** How many it took. */
-  blows: number
+  readonly blows: number
 }
-
-export const emptyWall = (): WallState => ({
-  craters: [],
-  cracks: [],
-  bridges: [],
-  lastId: 0,
-  blows: 0,
-})
 
 /** How far apart on the wall, in the measure of dents. */
 export const wallDistance = (a: Point, b: Point) => Math.hypot(a.x - b.x, (a.y - b.y) / FLATNESS)

@@ -3,8 +3,8 @@ import type {Item} from './Item.ts'
 import type {Room} from './Room.ts'
 import {sway} from './sway.ts'
 
-/** About the hook that it hangs on. */
-export function swing(room: Room, item: Item, degrees: number, ms: number, beat: number) {
+/** Lets a thing swing on its hook. */
+export function swayOnHook(room: Room, item: Item, degrees: number, ms: number, beat: number) {
   const arm = item.def.cy - item.def.pivot!.y
   const turn = sway(degrees, ms, beat)
   const end = room.clock.animate(ms, part => {
