@@ -52,7 +52,6 @@ export class Hand implements RoomGesture {
       return
     }
     room.camera.hold()
-    room.camera.endLook()
     if (inBox(CRATE, this.origin, 4)) {
       this.zone = 'crate'
       return
@@ -96,6 +95,7 @@ export class Hand implements RoomGesture {
     if (Math.hypot(dx, dy) <= (item?.def.bulky ? DECIDES_BULKY : DECIDES)) return
     const deed = chooseDeed(room, this)
     if (!deed) return
+    room.camera.endLook()
     this.endWait()
     if (this.charging) room.hammer.drop()
     this.charging = false

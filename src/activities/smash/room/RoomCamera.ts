@@ -16,7 +16,9 @@ import type {RoomClock} from './RoomClock.ts'
 const slow = ease.inOut(ease.sin)
 const cubicOut = ease.out(ease.cubic)
 
+/** So long after a finger has gone the view moves on; out of the whole room as soon as the hammer is down. */
 const SETTLES_AFTER = 600
+const LOOK_ENDS_AFTER = 60
 
 /** What the stage shows: the wall behind the slab, the room from one end to the other, or all of it at once. */
 export class RoomCamera {
@@ -33,6 +35,7 @@ export class RoomCamera {
   /** Where the view is going, or was when a finger stopped it. */
   private goal?: number
   private endWait = () => {}
+  private held = false
 
   constructor(
     private readonly clock: RoomClock,
@@ -146,14 +149,18 @@ export class RoomCamera {
 
   /** Nothing slides on under a finger, or it would strike beside what it aims at. */
   hold() {
+    this.held = true
     this.endWait()
     this.clock.stop(this.pan)
+    this.clock.stop(this.overview)
   }
 
   /** The view goes on to where it was going, once the hammer has struck and gone. */
   letGo() {
-    const {goal} = this
-    if (goal !== undefined) this.endWait = this.clock.after(SETTLES_AFTER, () => this.snapPan(goal))
+    const {goal, clock} = this
+    this.held = false
+    if (goal !== undefined) this.endWait = clock.after(SETTLES_AFTER, () => this.snapPan(goal))
+    if (this.overview.get()) clock.after(LOOK_ENDS_AFTER, () => this.held || this.endLook())
   }
 
   get nearEnd() {
@@ -178,12 +185,12 @@ export class RoomCamera {
     const cubic = ease.inOut(ease.cubic)
     clock.move(overview, 1, 650, cubic, () =>
       clock.after(1500, () => {
-        if (overview.get() === 1) clock.move(overview, 0, 650, cubic)
+        if (overview.get() === 1 && !this.held) clock.move(overview, 0, 650, cubic)
       }),
     )
   }
 
-  /** A finger wants to see what it does. */
+  /** Whoever does something wants to see it. */
   endLook() {
     if (this.overview.get()) this.clock.move(this.overview, 0, 160, ease.out(ease.quad))
   }
