@@ -39,9 +39,10 @@ function useClock() {
   useEffect(() => phone.on('state', state => state === 'active' && wakeUp()), [])
 }
 
+/** A screen reader presses without a finger. */
 function useTouches() {
   useEffect(() => {
-    const events = ['pointerdown', 'keydown'] as const
+    const events = ['pointerdown', 'keydown', 'click', 'input'] as const
     for (const event of events) document.addEventListener(event, noteTouch, true)
     return () => {
       for (const event of events) document.removeEventListener(event, noteTouch, true)

@@ -1,8 +1,8 @@
 /** Saves that the user waits for. */
 import {root, type ScreenName} from './state.ts'
 
-/** A screen, or the receipt sheet over it. */
-type Place = ScreenName | 'receipt'
+/** A screen, or a sheet over it. */
+type Place = ScreenName | 'receipt' | 'wipe'
 
 const busy = new Set<Place>()
 const getScreen = () => root.getState().screen
