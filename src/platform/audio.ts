@@ -1,6 +1,7 @@
 import {phone} from './phone.ts'
 import {sounding} from './sounding.ts'
 import {type Clip, type Stretch, speaker, type Voice, wrap} from './speaker.ts'
+import {time} from './time.ts'
 
 /**
  * Plays one sound file; times are in seconds. It never fails: without a readable file it plays silence.
@@ -24,6 +25,9 @@ export class AudioPlayer {
   delay = 0
   /** … and rises from silence for so long. */
   rise = 0
+  /** What its file holds up for longer, in ms, is never heard: it would no longer belong to what one sees. */
+  patience = Number.POSITIVE_INFINITY
+  private askedAt = 0
   private readonly listeners = new Set<() => void>()
 
   constructor(private source?: string) {
@@ -33,6 +37,7 @@ export class AudioPlayer {
   play() {
     if (this.on) return
     this.on = true
+    this.askedAt = time.now()
     this.sound()
     this.report()
   }
@@ -50,6 +55,7 @@ export class AudioPlayer {
     this.hush()
     this.from = position
     this.until = until
+    this.askedAt = time.now()
     this.sound()
     this.report()
   }
@@ -126,6 +132,8 @@ export class AudioPlayer {
     if (file !== this.source || this.clip) return
     this.loading = false
     this.clip = clip
+    const isLate = time.now() - this.askedAt > this.patience
+    if (clip && isLate && !this.endless) this.from = clip.duration
     this.sound()
     this.report()
   }

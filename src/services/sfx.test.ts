@@ -90,14 +90,43 @@ test('a stroke grows with the speed of the hand, and its stretches ring out', as
 test('a bank changes its player with every call and keeps its first for later', async () => {
   vi.restoreAllMocks()
   const bank = createBank([await load('pop.wav'), await load('pop.wav'), await load('pop.wav')])
-  const order = Array.from({length: 60}, () => {
+  const order: number[] = []
+  for (let i = 0; i < 60; i++) {
     for (const player of bank.players) cut(player)
     bank()
-    return bank.players.findIndex(player => player.volume > 0)
-  })
+    order.push(bank.players.findIndex(player => player.volume > 0))
+    await pass(35)
+  }
   expect(order[0]).not.toBe(0)
   expect(order.filter((player, i) => player === order[i - 1])).toEqual([])
   expect(new Set(order)).toEqual(new Set([0, 1, 2]))
+})
+
+test('a blade that hits twenty pieces at once is heard once', async () => {
+  const bank = createBank([await load('pop.wav'), await load('pop.wav'), await load('pop.wav')])
+  for (let i = 0; i < 20; i++) bank()
+  expect(heard()).toEqual(['pop.wav@0.00*1'])
+  await pass(50)
+  bank()
+  expect(heard()).toHaveLength(2)
+})
+
+test.each([
+  [60, ['pop.wav@0.00*1']],
+  [300, []],
+])('a tap whose file comes %s ms later', async (ms, expected) => {
+  const loadNow = speaker.load
+  speaker.load = async file => {
+    await new Promise(loaded => setTimeout(loaded, ms))
+    return loadNow(file)
+  }
+  const pop = new SfxPlayer('pop.wav')
+  fireShot(pop)
+  await pass(ms)
+  expect(heard()).toEqual(expected)
+  await pass(1000)
+  fireShot(pop)
+  expect(heard()).toEqual(['pop.wav@0.00*1'])
 })
 
 test('a span is heard for its length, and the next one on the player outlives its end', async () => {

@@ -21,10 +21,15 @@ const SPAN_PATIENCE = 900
 /** So does a player that shall change its file while it is busy. */
 const SWAP_STEP = 120
 const SWAP_PATIENCE = 300
+/** What comes later than this is heard as another event. */
+const LATE = 80
+/** Closer together, takes of one sound melt into a crackle. */
+const BANK_GAP = 35
 /** Past the end of any file. */
 const NOWHERE = 100_000
 
 export class SfxPlayer extends AudioPlayer {
+  override patience = LATE
   /** Number of the call that owns it. */
   turn = 0
   shotUntil: number | undefined
@@ -174,10 +179,13 @@ export type SfxBank = {
   cut(): void
 }
 
-/** Three takes of a sound; the one heard last never comes again at once. */
+/** Three takes of a sound; the one heard last never comes again at once. One gesture may hit twenty things. */
 export function createBank(players: SfxBank['players']): SfxBank {
   let index = 0
+  let firedAt = Number.NEGATIVE_INFINITY
   const fire = (volume?: number) => {
+    if (time.now() - firedAt < BANK_GAP) return
+    firedAt = time.now()
     index = (index + (Math.random() < 0.5 ? 1 : 2)) % 3
     fireShot(players[index]!, volume)
   }
