@@ -171,11 +171,10 @@ export class Item implements Pose {
     this.flip += (state.tf - this.flip) * ease(dt, 0.35)
     this.k += (this.gk - this.k) * ease(dt, 0.35)
     const [hw, hh] = this.halfWH()
-    const beyond = this.x < hw ? hw : this.x > STAGE_W - hw ? STAGE_W - hw : undefined
-    if (beyond !== undefined) {
-      state.vx = (this.x < beyond ? 0.3 : -0.3) * Math.abs(state.vx)
-      this.x = beyond
-    }
+    // A finger may have dropped it far outside, so the wall only pushes.
+    const back = clamp(this.x, hw, STAGE_W - hw) - this.x
+    if (back * state.vx < 0) state.vx *= -0.3
+    this.x += back * ease(dt, 0.06)
     if (state.vy <= 0 || e <= 0.12 || this.y < pile.restY(this.x, hw, hh)) return false
     this.land(state, pile, now)
     return true

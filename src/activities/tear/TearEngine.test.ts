@@ -337,6 +337,18 @@ test('a thumb that rests on the toy isn’t told how to turn it when another one
   expect(cues).toContainEqual({kind: 'toast', tip: 'turnHint'})
 })
 
+test('a label dropped beside the stage comes back without a jump', () => {
+  const {heap, labels} = toy.G!
+  heap.toss(labels[1]!, {x: 500, y: 100, a: 0, flip: 0}, {vx: 300, vy: 0, va: 0})
+  const item = heap.items[0]!
+  for (let frame = 0; frame < 180; frame++) {
+    const {x} = item
+    pass(FRAME)
+    expect(Math.abs(item.x - x)).toBeLessThan(60)
+  }
+  expect(item.x).toBeLessThan(366)
+})
+
 test('two thumbs that turn the toy at once don’t make it jump to and fro', () => {
   for (const L of toy.G!.labels) L.tearOff()
   const {body} = toy.G!
