@@ -1,7 +1,7 @@
 import {smooth} from '../../services/numbers.ts'
 import type {Point} from '../../services/points.ts'
 import type {SquishPhysics} from './physics.ts'
-import {type BlobShape, type Polar, valueAt} from './ring.ts'
+import {type BlobShape, type Polar, type Ring, valueAt} from './ring.ts'
 
 /** How it is drawn: `a` is its radius. */
 export type PitView = Point & {a: number; op: number; kind: 'pit' | 'light' | 'edge'}
@@ -75,19 +75,25 @@ export class Dimple {
     if (!this.isLive) this.depth *= Math.exp((-dt / this.fadeTime) * (this.isHeld ? relax : 1))
   }
 
-  /** On the face it is seen less. */
   draw({radius, offsets}: BlobShape, face: Point): PitView[] {
-    const {depth, isLive} = this
-    if (depth < 0.02) return []
-    if (this.isEdge) {
-      const size = (0.11 + 0.06 * depth) * radius
-      const r = radius + valueAt(offsets, this.angle) - 1.2 * size
-      this.x = r * Math.cos(this.angle)
-      this.y = r * Math.sin(this.angle)
-      const op = Math.min(1, 0.95 * depth * smooth(0.3, 0.5, r / radius))
-      return [{x: this.x, y: this.y, a: 1.15 * size, op, kind: 'edge'}]
-    }
-    const {x, y} = this
+    if (this.depth < 0.02) return []
+    return this.isEdge ? this.drawNotch(radius, offsets) : this.drawPit(radius, face)
+  }
+
+  /** It rides on the rim. */
+  private drawNotch(radius: number, offsets: Ring): PitView[] {
+    const {angle, depth} = this
+    const size = (0.11 + 0.06 * depth) * radius
+    const out = radius + valueAt(offsets, angle) - 1.2 * size
+    this.x = out * Math.cos(angle)
+    this.y = out * Math.sin(angle)
+    const op = Math.min(1, 0.95 * depth * smooth(0.3, 0.5, out / radius))
+    return [{x: this.x, y: this.y, a: 1.15 * size, op, kind: 'edge'}]
+  }
+
+  /** On the face it is seen less. */
+  private drawPit(radius: number, face: Point): PitView[] {
+    const {x, y, depth, isLive} = this
     const size = (0.15 + 0.09 * depth) * radius
     const onFace = 1 - Math.hypot((x - face.x) / (0.5 * radius), (y - face.y) / (0.38 * radius))
     const shown = depth * (1 - 0.7 * smooth(0, 0.35, Math.max(0, onFace)))
