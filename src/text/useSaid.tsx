@@ -2,20 +2,20 @@ import {useEffect} from 'react'
 import {spoken} from '../platform/views.tsx'
 import {useHantText} from './Text.tsx'
 
-/** Screen readers hear only of what changes in a line that is there already. */
-const NOTICED = 100
+/** What changes again so soon isn't worth a word. */
+const STANDS = 500
 /** Then it is taken away, so that nobody comes upon it. */
 const SAID = 3000
 
-let line: HTMLElement | undefined
+let place: HTMLElement | undefined
 
-/** Outside the phone, where no sheet covers it. */
-function getLine() {
-  if (line) return line
-  line = document.createElement('div')
-  line.className = 'said'
-  line.ariaLive = 'polite'
-  return document.body.appendChild(line)
+/** Screen readers hear only of what comes into a place that is there already. No sheet covers it. */
+function getPlace() {
+  if (place) return place
+  place = document.createElement('div')
+  place.className = 'said'
+  place.ariaLive = 'polite'
+  return document.body.appendChild(place)
 }
 
 /** Has screen readers say once what has changed by itself: what a button is called now, for one. */
@@ -23,14 +23,16 @@ export function useSaid(text: string | false) {
   const said = spoken(useHantText()(text || ''))
   useEffect(() => {
     if (!said) return
-    const place = getLine()
-    const tell = (text: string) => () => {
-      place.textContent = text
-    }
-    const timers = [setTimeout(tell(said), NOTICED), setTimeout(tell(''), SAID)]
+    const place = getPlace()
+    const line = document.createElement('p')
+    line.textContent = said
+    const timers = [
+      setTimeout(() => place.append(line), STANDS),
+      setTimeout(() => line.remove(), SAID),
+    ]
     return () => {
       for (const timer of timers) clearTimeout(timer)
-      tell('')()
+      line.remove()
     }
   }, [said])
 }

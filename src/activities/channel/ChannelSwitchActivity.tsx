@@ -7,6 +7,7 @@ import {Box} from '../../platform/views.tsx'
 import {hapticNotice, hapticSelect} from '../../services/haptics.ts'
 import {recordSecret} from '../../services/secrets.ts'
 import {Text} from '../../text/Text.tsx'
+import {useSaid} from '../../text/useSaid.tsx'
 import {toneOf, useSkin} from '../../theme/skin.ts'
 import {typeRamp} from '../../theme/theme.ts'
 import {ActivityShell} from '../../ui/ActivityShell.tsx'
@@ -70,6 +71,7 @@ export function Question({round, copy, lang}: ChannelPart) {
   const [card] = useState(() => new CardTurn({leave: 85, enter: 145, shrunk: 0.96}))
   const busy = useStore(card.busy)
   const {left, right, odd} = round.questions[index]!
+  useSaid([left, copy.or, right].join(' '))
   useEffect(() => {
     if (odd) recordSecret('oddQuestion')
   }, [odd])

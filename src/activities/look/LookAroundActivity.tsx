@@ -6,6 +6,7 @@ import type {Layout} from '../../platform/layout.ts'
 import {Box, PictureView} from '../../platform/views.tsx'
 import {hapticNotice, hapticSelect} from '../../services/haptics.ts'
 import {Text} from '../../text/Text.tsx'
+import {useSaid} from '../../text/useSaid.tsx'
 import {girlSkin, SkinProvider} from '../../theme/skin.ts'
 import {typeRamp} from '../../theme/theme.ts'
 import {ActivityShell} from '../../ui/ActivityShell.tsx'
@@ -80,6 +81,7 @@ function Search({round, copy, card, lang, picture}: SearchProps) {
   const compact = useIsCompact()
   const prompt = prompts[index]!
   const {lead, keyword} = splitPrompt(prompt, lang)
+  useSaid(prompt)
   return (
     <>
       <GameHint style={{textAlign: 'center', minHeight: typeRamp.gameHint.lineHeight}}>

@@ -13,6 +13,7 @@ import {hapticImpact} from '../../../services/haptics.ts'
 import {FitText} from '../../../text/FitText.tsx'
 import {textWidth} from '../../../text/fit.ts'
 import {Text} from '../../../text/Text.tsx'
+import {useSaid} from '../../../text/useSaid.tsx'
 import {colors} from '../../../theme/theme.ts'
 import {GameStage} from '../../../ui/GameStage.tsx'
 import {InkFrame} from '../../../ui/InkFrame.tsx'
@@ -99,6 +100,7 @@ function Card({workout, lang, still, cardW, cardH, doodle}: CardProps) {
   const key = useStore(workout.view, state => state.key)
   const copy = getMadnessExerciseCopy(lang)
   const {name, sub} = copy.moves[round[i]!]
+  useSaid([name, sub].join(', '))
   const label = i ? (i === round.length - 1 ? copy.cooldown : copy.nth(i)) : copy.warmup
   useLayoutEffect(() => {
     if (key && !still) return play(card.current!, ENTER, {duration: 240, easing: cssEase.outCubic})

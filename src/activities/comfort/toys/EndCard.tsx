@@ -7,6 +7,7 @@ import {hapticImpact} from '../../../services/haptics.ts'
 import type {TypeRampStep} from '../../../text/fit.ts'
 import {keepSegments} from '../../../text/glue.ts'
 import {Text} from '../../../text/Text.tsx'
+import {useSaid} from '../../../text/useSaid.tsx'
 import {colors, withAlpha} from '../../../theme/theme.ts'
 import {SecondaryButton} from '../../../ui/SecondaryButton.tsx'
 import {FILL} from '../../../ui/styles.ts'
@@ -79,6 +80,7 @@ const NOTICE = {padding: 24, fontSize: 22}
 /** It is official. */
 export function NoticeCard({kicker, line, stage}: CardProps) {
   const lang = useLang()
+  useSaid(line)
   const {padding, fontSize} = NOTICE
   const perLine = perLineOf(fontSize, widthOn(stage) - 2 * padding)
   return (
@@ -109,6 +111,7 @@ const PADDING = 18
 /** The last shrug. */
 export function WhateverCard({kicker, line, stage}: CardProps) {
   const lang = useLang()
+  useSaid(line)
   return (
     <Box
       style={{

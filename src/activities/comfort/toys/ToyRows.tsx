@@ -5,6 +5,7 @@ import {Playing} from '../../../platform/Playing.tsx'
 import {Box} from '../../../platform/views.tsx'
 import {FitText} from '../../../text/FitText.tsx'
 import {Text} from '../../../text/Text.tsx'
+import {useSaid} from '../../../text/useSaid.tsx'
 import {girlSkin} from '../../../theme/skin.ts'
 import {colors} from '../../../theme/theme.ts'
 import {OfficerFace} from '../../../ui/faces/OfficerFace.tsx'
@@ -24,32 +25,36 @@ const PADDING = 14
 const FONT_SIZE = 15
 
 /** What to do, for who is stuck, and how far one is. */
-export const TopRow = ({hint, count}: {hint: string | false; count: string}) => (
-  <Box
-    untouchable
-    style={{
-      position: 'absolute',
-      top: INSET,
-      left: INSET,
-      right: INSET,
-      flexDirection: 'row',
-      gap: 12,
-    }}
-  >
-    <Box style={{flex: 1, minHeight: 20}}>
-      <GameHint minScale={0.7}>{hint}</GameHint>
+export function TopRow({hint, count}: {hint: string | false; count: string}) {
+  useSaid(count)
+  return (
+    <Box
+      untouchable
+      style={{
+        position: 'absolute',
+        top: INSET,
+        left: INSET,
+        right: INSET,
+        flexDirection: 'row',
+        gap: 12,
+      }}
+    >
+      <Box style={{flex: 1, minHeight: 20}}>
+        <GameHint minScale={0.7}>{hint}</GameHint>
+      </Box>
+      <Text lines={1} type="gameHint" weight={600} color="muted">
+        {count}
+      </Text>
     </Box>
-    <Text lines={1} type="gameHint" weight={600} color="muted">
-      {count}
-    </Text>
-  </Box>
-)
+  )
+}
 
 type SayRowProps = {line: string; lang: Lang; width: number; officer: ComfortModeId}
 
 /** The officer on duty has something to say about it. */
 export const SayRow = memo(({line, lang, width, officer}: SayRowProps) => {
   const [opener] = useState(line)
+  useSaid(line)
   const room = width - 2 * INSET - FACE - GAP - 2 * PADDING
   return (
     <Box
