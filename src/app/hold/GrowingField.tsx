@@ -14,22 +14,26 @@ const LEAST_HEIGHT = 150
 const MOST_HEIGHT = 320
 const PADDING = 18
 
-/** Grows with what is written in it, up to where the rest of the page would be lost; then the text scrolls. */
+/**
+ * Takes the height that the page has left. Where that is little, it grows with what is written in it, up to where the
+ * rest of the page would be lost; then the text scrolls.
+ */
 export function GrowingField({value, ...field}: GrowingFieldProps) {
   const style = useTextStyle({type: 'body'})
   return (
     <Box
       style={{
         ...softCard(useSkin()),
+        flexGrow: 1,
         minHeight: LEAST_HEIGHT,
-        maxHeight: MOST_HEIGHT,
-        overflow: 'hidden',
       }}
     >
       {/* The same text, unseen, gives the height. */}
-      <TextView hidden style={{...style, padding: PADDING, visibility: 'hidden'}}>
-        {`${value}\n`}
-      </TextView>
+      <Box style={{maxHeight: MOST_HEIGHT, overflow: 'hidden', visibility: 'hidden'}}>
+        <TextView hidden style={{...style, padding: PADDING}}>
+          {`${value}\n`}
+        </TextView>
+      </Box>
       <TextInput
         many
         {...field}
