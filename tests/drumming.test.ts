@@ -123,6 +123,46 @@ test.each(STAGES)('%s loses none of the taps of who drums on from its menu', asy
   await answers.first().waitFor()
 })
 
+test('whoever taps calmly, with a thumb that takes its time, isn’t held up', async () => {
+  const phone = await openHome()
+  const touch = await fingers(phone)
+  for (const text of [copyEn.home.primary, 'Let it out', 'Rage Bubbles']) {
+    await touch.down(1, ...(await middleOf(phone.getByText(text).filter({visible: true}).last())))
+    await phone.pass(150)
+    await touch.up(1)
+    await phone.pass(550)
+  }
+  expect(await isShown(phone, 'That’s enough')).toBe(true)
+})
+
+test('a level can be put right at once', async () => {
+  const phone = await openHome()
+  await tap(phone, copyEn.home.primary)
+  await phone.pass(PAUSE)
+  const {x, y, width, height} = (await phone.getByRole('slider').boundingBox())!
+  const levels = []
+  for (const part of [0.3, 0.6]) {
+    await phone.touchscreen.tap(x + part * width, y + height / 2)
+    await phone.pass(300)
+    levels.push(await phone.getByRole('slider').getAttribute('aria-valuenow'))
+  }
+  expect(levels[0]).not.toBe(levels[1])
+})
+
+test('a button whose finger was lifted unheard answers the next one', async () => {
+  const phone = await openHome()
+  await phone.evaluate(() =>
+    addEventListener('pointerup', event => event.stopImmediatePropagation(), {
+      capture: true,
+      once: true,
+    }),
+  )
+  await tap(phone, copyEn.home.primary)
+  expect(await isShown(phone, 'Let it out')).toBe(false)
+  await tap(phone, copyEn.home.primary)
+  expect(await isShown(phone, 'Let it out')).toBe(true)
+})
+
 test('a screen that changes by itself takes no touch for half a second', async () => {
   const phone = await openHome({stored: HELD, at: '2026-05-21T09:24:50+08:00'})
   await press(phone, 'in the box')

@@ -4,8 +4,8 @@ import {addSheet} from './back.ts'
 import {play} from './flights.ts'
 import {useSheetFocus} from './focus.ts'
 import {useLatest} from './latest.ts'
+import {endCoveredTouches} from './routeTouches.ts'
 import {noteUncovered} from './taps.ts'
-import {endCoveredTouches} from './touch.ts'
 import type {Style} from './views.tsx'
 
 type SheetProps = {

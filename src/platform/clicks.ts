@@ -2,15 +2,15 @@
  * Screen readers and keyboards press without a finger. `press` tells whether there was something to press; if not,
  * what lies around the element is asked. Returns the call that ends the listening.
  */
-export function answerClicks(element: Element, press: (at: number) => boolean) {
+export function answerClicks(element: Element, press: (event: Event) => boolean) {
   const click = (event: Event) => {
-    if (isFingerless(event as MouseEvent) && press(event.timeStamp)) event.stopPropagation()
+    if (isFingerless(event as MouseEvent) && press(event)) event.stopPropagation()
   }
   const key = (event: Event) => {
     const {key, repeat} = event as KeyboardEvent
     if (event.target !== element || (key !== 'Enter' && key !== ' ')) return
     event.preventDefault()
-    if (!repeat) press(event.timeStamp)
+    if (!repeat) press(event)
   }
   element.addEventListener('click', click)
   element.addEventListener('keydown', key)

@@ -2,8 +2,8 @@ import {keepFocus} from './focus.ts'
 import {showFocus} from './focusRing.ts'
 import {teachInert} from './inert.ts'
 import {frame} from './phoneFrame.ts'
+import {routeTouches} from './routeTouches.ts'
 import {watchWindow} from './screen.ts'
-import {routeTouches} from './touch.ts'
 
 /** Makes the page a phone and returns the element that the app draws into. */
 export function startPhone() {

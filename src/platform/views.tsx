@@ -2,6 +2,7 @@
 import {type CSSProperties, type ReactNode, type Ref, useCallback, useRef} from 'react'
 import {useLatest} from './latest.ts'
 import {type Layout, watchLayout} from './layout.ts'
+import {addButton} from './taps.ts'
 import {useTouchLayer} from './touch.ts'
 import {type Motion, tie} from './values.ts'
 import './views.css'
@@ -290,6 +291,7 @@ export function TextField({
   onSubmit,
   testId,
   raw,
+  ref,
   ...props
 }: TextFieldProps) {
   const Field = many ? 'textarea' : 'input'
@@ -301,6 +303,7 @@ export function TextField({
   return (
     <Field
       {...props}
+      ref={useRefs(ref, addButton)}
       className="field"
       style={{...textStyle(style), ['--placeholder' as string]: placeholderColor}}
       aria-label={accessibilityLabel && spoken(accessibilityLabel)}

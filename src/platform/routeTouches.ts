@@ -1,0 +1,145 @@
+/** Hands each of several fingers to the layer that takes it, until it is lifted. */
+import {canScroll, isGliding, watchGliding} from './scrolling.ts'
+import {isMeant, notePlay, watchRows} from './taps.ts'
+import {type Finger, findLayer, isStage} from './touch.ts'
+import {guardKeyboard} from './typing.ts'
+
+type Taker = NonNullable<ReturnType<typeof findLayer>>
+type Owner = Taker & {
+  place: DOMRect
+  /** The browser may take this finger to scroll with it. */
+  scrolls: boolean
+  finger: Finger
+  /** It has been taken away from the layer, though it still lies there. */
+  ended?: boolean
+}
+
+/** Who has which finger. */
+const owners = new Map<number, Owner>()
+
+/** What has closed under a finger hears no more of it. Nor does anything else: it was never meant for that. */
+const isGone = ({element, ended}: Owner) => ended || !element.isConnected
+
+/** Fingers that landed on a slider too early, and may still turn out to be no tap. */
+const early = new Map<number, {x: number; y: number; take: () => void}>()
+/** So far, or so long, no tap goes. */
+const SLIDE = 20
+const STAY_MS = 250
+
+const fingerOn = (event: PointerEvent, place: DOMRect): Finger => ({
+  id: event.pointerId,
+  x: event.clientX - place.left,
+  y: event.clientY - place.top,
+  time: event.timeStamp,
+})
+
+/** True when a layer takes the finger, as it lands or on its way. */
+function offer(event: PointerEvent, call: 'start' | 'over') {
+  let taker = findLayer(document.elementFromPoint(event.clientX, event.clientY))
+  for (; taker; taker = findLayer(taker.element.parentElement)) {
+    const layer = taker.layer.current
+    if (!layer[call]) continue
+    if (layer.scrolls && isGliding(taker.element)) return false // this touch only stops the page
+    if (call === 'start' && !isStage(layer) && !isMeant(taker.element, event, layer)) {
+      if (!layer.scrolls) waitForMore(event, taker)
+      return false
+    }
+    if (hand(event, call, taker)) return true
+  }
+  return false
+}
+
+/** True when the layer takes the finger. */
+function hand(event: PointerEvent, call: 'start' | 'over', taker: Taker) {
+  const layer = taker.layer.current
+  const place = taker.element.getBoundingClientRect()
+  const finger = fingerOn(event, place)
+  if (!layer[call]?.(finger)) return false
+  // Where nothing can scroll, the browser would still take a finger that slips a little from its button.
+  const scrolls = Boolean(layer.scrolls) && canScroll(taker.element)
+  owners.set(event.pointerId, {...taker, place, scrolls, finger})
+  if (isStage(layer)) notePlay()
+  return true
+}
+
+/** Who slides or stays isn't tapping, and gets hold of the slider after all. */
+function waitForMore(landing: PointerEvent, taker: Taker) {
+  const {pointerId: id, clientX: x, clientY: y} = landing
+  const take = () => {
+    if (early.get(id)?.take !== take) return
+    early.delete(id)
+    if (taker.element.isConnected) hand(landing, 'start', taker)
+  }
+  early.set(id, {x, y, take})
+  setTimeout(take, STAY_MS)
+}
+
+/** Takes fingers away from their layers without a press. */
+function endTouches(which: (owner: Owner) => boolean) {
+  early.clear()
+  for (const owner of owners.values()) {
+    if (isGone(owner) || !which(owner)) continue
+    owner.ended = true
+    owner.layer.current.end?.(owner.finger, false)
+  }
+}
+
+/** Call when something has come to lie over the rest: fingers that stay below it press nothing any more. */
+export const endCoveredTouches = () =>
+  endTouches(({element}) => element.closest('[inert]') !== null)
+
+function land(event: PointerEvent) {
+  if (event.isPrimary) {
+    // No other finger is down: a phone that puts the app away may keep to itself how a touch ended.
+    endTouches(() => true)
+    owners.clear()
+  }
+  if (event.button !== 0) return
+  const root = event.currentTarget as Element
+  if (offer(event, 'start')) root.setPointerCapture(event.pointerId)
+  // Let go of what the browser captures by itself, or moves would never reach another element.
+  else (event.target as Element).releasePointerCapture?.(event.pointerId)
+}
+
+function move(event: PointerEvent) {
+  const waiting = early.get(event.pointerId)
+  if (waiting && Math.hypot(event.clientX - waiting.x, event.clientY - waiting.y) > SLIDE)
+    waiting.take()
+  const owner = owners.get(event.pointerId)
+  if (owner && isGone(owner)) return
+  const layer = owner?.layer.current
+  if (owner && (layer?.keeps?.() ?? true)) {
+    owner.finger = fingerOn(event, owner.place)
+    layer?.move?.(owner.finger)
+    return
+  }
+  owners.delete(event.pointerId)
+  if (event.buttons && offer(event, 'over'))
+    (event.currentTarget as Element).setPointerCapture(event.pointerId)
+}
+
+function end(event: PointerEvent) {
+  const owner = owners.get(event.pointerId)
+  owners.delete(event.pointerId)
+  early.delete(event.pointerId)
+  if (!owner || isGone(owner)) return
+  owner.layer.current.end?.(fingerOn(event, owner.place), event.type === 'pointerup')
+}
+
+/** A finger that is taken never scrolls the page, also when it was taken on the way. */
+function holdPage(event: TouchEvent) {
+  const held = [...owners.values()].some(({scrolls}) => !scrolls)
+  if (held && event.cancelable) event.preventDefault()
+}
+
+/** Call once, with an element that is never removed. */
+export function routeTouches(root: HTMLElement) {
+  watchGliding(root)
+  watchRows(root)
+  guardKeyboard(root)
+  root.addEventListener('pointerdown', land)
+  root.addEventListener('pointermove', move)
+  root.addEventListener('pointerup', end)
+  root.addEventListener('pointercancel', end)
+  root.addEventListener('touchmove', holdPage, {passive: false})
+}

@@ -1,0 +1,25 @@
+/** Which presses bring up the keyboard, and which leave it as it is. */
+import {isMeant} from './taps.ts'
+import {findLayer} from './touch.ts'
+
+const FIELDS = 'input, textarea'
+
+/** Call once, with an element that is never removed. */
+export function guardKeyboard(root: HTMLElement) {
+  let pressed: Element | null = null
+  let onLayer = false
+  let meansField = true
+  root.addEventListener('pointerdown', event => {
+    pressed = event.target as Element
+    onLayer = findLayer(pressed) !== undefined
+    const field = pressed.closest('.field')
+    meansField = !field || isMeant(field, event)
+  })
+  // After a touch this comes late: what was pressed may have moved away, and a field that took its place isn't meant.
+  root.addEventListener('mousedown', event => {
+    // A press beside the field that is typed in leaves the keyboard up.
+    const typing = document.activeElement?.matches(FIELDS)
+    const leavesField = onLayer && (typing || event.target !== pressed)
+    if (leavesField || !meansField) event.preventDefault()
+  })
+}
