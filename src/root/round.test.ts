@@ -1,5 +1,6 @@
 import {beforeEach, expect, test, vi} from 'vitest'
 import {putTestPhone, type TestPhone} from '../platform/testPhone.ts'
+import {writeUnsaved} from '../services/unsaved.ts'
 import {loadRescueSessions} from '../store/rescueSessions.ts'
 import {sampleHold, sampleRound, settle} from '../testing.ts'
 import {tick} from './clock.ts'
@@ -312,6 +313,20 @@ test('a held text learns only of the round that its box started', async () => {
   root.setState({messageHold: another}) // before the phone has stored the round
   await settle()
   expect(now().messageHold).toEqual(another)
+})
+
+test('a held text learns of its round also when the phone can only store that later', async () => {
+  root.setState({messageHold: sampleHold()})
+  beginSession({fromHold: true})
+  play('smash')
+  rate(33)
+  phone.failWrites = true
+  completeAndReset()
+  await settle()
+  expect(now().messageHold?.finalAngerScore).toBeUndefined()
+  phone.failWrites = false
+  await writeUnsaved()
+  expect(now().messageHold).toMatchObject({finalAngerScore: 33})
 })
 
 const endedAt = (finalAngerScore?: number) => sampleRound({id: 'before', finalAngerScore})

@@ -25,25 +25,26 @@ const getFinalScore = ({afterPicked, afterLevel, lastFinalScore}: RootState) =>
 
 /** Stores the round under its one id, in place when it was saved before. Fails when the phone can't write. */
 export async function saveCurrentRescueSession() {
-  const state = getState()
-  const id = state.roundSessionId ?? makeSessionId()
+  const round = getState()
+  const id = round.roundSessionId ?? makeSessionId()
   const stamp =
-    state.completionStamp?.id === id ? state.completionStamp : {id, at: new Date().toISOString()}
-  const finalAngerScore = getFinalScore(state)
+    round.completionStamp?.id === id ? round.completionStamp : {id, at: new Date().toISOString()}
+  const finalAngerScore = getFinalScore(round)
   setState({roundSessionId: id, lastFinalScore: finalAngerScore, completionStamp: stamp})
   const session: RescueSession = {
     id,
     completedAt: stamp.at,
-    initialAngerScore: state.sessionInitialLevel,
+    initialAngerScore: round.sessionInitialLevel,
     finalAngerScore,
-    activitiesPlayed: state.playedActivities,
-    comfortMode: state.sessionComfortMode,
-    durationMs: state.roundStartedAt === undefined ? undefined : Date.now() - state.roundStartedAt,
-    wasAggrieved: state.sessionHadAggrieved || state.moodState === 'aggrieved',
+    activitiesPlayed: round.playedActivities,
+    comfortMode: round.sessionComfortMode,
+    durationMs: round.roundStartedAt === undefined ? undefined : Date.now() - round.roundStartedAt,
+    wasAggrieved: round.sessionHadAggrieved || round.moodState === 'aggrieved',
   }
-  await storeRecord(id, async () =>
-    setState({rescueSessions: await saveRescueSession(session), storageError: undefined}),
-  )
+  await storeRecord(id, async () => {
+    setState({rescueSessions: await saveRescueSession(session), storageError: undefined})
+    await attachHoldToRescueSession(id, round)
+  })
   if (getState().roundSessionId === id) setState({relatedRescueSessionId: id})
   return id
 }
@@ -63,18 +64,13 @@ async function attachHoldToRescueSession(id: string, round: RootState) {
 
 // When it is saved
 
-async function saveRound() {
-  const round = getState()
-  await attachHoldToRescueSession(await saveCurrentRescueSession(), round)
-}
-
 /** A failure is left to the next save. */
-export const autoSaveRound = () => void saveRound().catch(() => {})
+export const autoSaveRound = () => void saveCurrentRescueSession().catch(() => {})
 
 /** The user sees a line when it fails. */
 export async function saveRoundOrTell() {
   try {
-    await saveRound()
+    await saveCurrentRescueSession()
   } catch {
     setState({storageError: getRootCopy().errors.saveSession})
   }

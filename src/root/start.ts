@@ -79,6 +79,7 @@ function loadAll() {
   const fields = Object.keys(RECORDS) as (keyof Stored)[]
   const loading = new Map(fields.map(field => [field, readRecord(field)]))
   void Promise.all([loading.get('messageHold'), loading.get('draftSlots')]).then(openHold)
+  // Before home shows, or not at all: it would jump in front of somebody.
   void loading.get('receiptDrafts')?.then(() => isOpen(getState()) || resumeReceipt())
   // Last: the phone may find the damage while it reads.
   void read('damage', isDamageUntold, recordsDamaged => ({recordsDamaged}))
