@@ -13,7 +13,7 @@ export const HARMLESS = [
   'api.HTMLImageElement.fetchPriority',
   'css.properties.scrollbar-width',
   'css.properties.text-autospace',
-  'css.properties.text-wrap',
+  'css.properties.text-wrap', // src/platform/balance.ts stands in for what would be missed
 ]
 
 /**

@@ -1,5 +1,6 @@
 /** What screens are built of. Sizes are numbers in units of the phone; styles are plain style records. */
 import {type CSSProperties, type ReactNode, type Ref, useCallback, useRef} from 'react'
+import {balance} from './balance.ts'
 import {useLatest} from './latest.ts'
 import {type Layout, watchLayout} from './layout.ts'
 import {addButton} from './taps.ts'
@@ -231,7 +232,8 @@ export const textStyle = ({lineHeight, ...style}: TextStyle): CSSProperties =>
 
 /** The bare text view. Screens use `Text`, which knows languages. */
 export function TextView({lines, selectable, lang, style = {}, ...props}: TextViewProps) {
-  const ref = useRefs(props.ref, useLayoutRef(props.onLayout))
+  const isEven = style.textWrap === 'balance'
+  const ref = useRefs(props.ref, useLayoutRef(props.onLayout), isEven ? balance : undefined)
   const {style: shown, role, ...rest} = common({...props, style: textStyle(style)})
   let className = 'text'
   if (lines) className += lines === 1 ? ' line' : ' cut'

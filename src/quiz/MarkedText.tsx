@@ -1,5 +1,5 @@
 import {TextView} from '../platform/views.tsx'
-import {keepLineEnds, keepWholeWords} from '../text/jaPhrases.ts'
+import {keepLineEnds, keepWholeWords} from '../text/lines.ts'
 import {showGlue} from '../text/showGlue.ts'
 import {Text, type TextProps, useHantText} from '../text/Text.tsx'
 import {splitMark} from './splitMark.ts'

@@ -1,6 +1,6 @@
 import {useState} from 'react'
 import {type Fit, fitFont} from './fit.ts'
-import {keepWholeWords} from './jaPhrases.ts'
+import {keepWholeWords} from './lines.ts'
 import {Text, type TextProps, useTextStyle} from './Text.tsx'
 
 type FitTextProps = Omit<TextProps, 'children'> & {

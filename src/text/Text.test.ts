@@ -8,7 +8,7 @@ const seen = (text: string) =>
   text
     .replace(/<span class="held">(.*?)<\/span>/g, '[$1]')
     .replaceAll('<span class="joiner"></span>', '+')
-    .replaceAll('<span class="space"> </span>', '_')
+    .replace(/<span class="space">(.*?) <\/span>/g, '$1_')
     .replace(/<[^>]*>/g, '')
 
 test('texts hold together wherever they stand among the children', () => {

@@ -7,8 +7,9 @@ import {
   keepTail,
   keepWords,
   keepWordTail,
-  partTail,
+  keepZhWords,
 } from './glue.ts'
+import {partTail} from './lines.ts'
 import {wrapTokensForGrid} from './tokens.ts'
 import {widthUnits} from './widthUnits.ts'
 
@@ -71,6 +72,11 @@ test.each([
 
 test('the glued end begins where a line may', () => {
   expect(partTail('商店搜「Ombly」\u2060测\u2060同\u2060款')).toEqual(['商店搜', '「Ombly」测同款'])
+  expect(partTail(keepTail('现在多气、想骂什么，写下来。'))).toEqual([
+    '现在多气、想骂',
+    '什么，写下来。',
+  ])
+  expect(partTail(keepTail('この文は使いません。'))).toEqual(['この文は', '使いません。'])
 })
 
 test('segments and listed words hold', () => {
@@ -84,8 +90,20 @@ test('a Korean "not" stays with what it denies', () => {
   )
 })
 
-test('a Korean word goes on behind a quote', () => {
-  expect(seen(keepHangulWords('“기록”의 그날, “화”'))).toBe('“기록”~의 그날, “화”')
+test.each([
+  ['“기록”의 그날, “화”', '“기록”~의 그날, “화”'],
+  ['언어·소리·진동, 끝~', '언어~·~소리~·~진동, 끝~~'],
+  ['기록(전부)과 1/2', '기록~(전부)~과 1/2'],
+])('a Korean word goes on beside its marks: %s', (text, glued) => {
+  expect(seen(keepHangulWords(text))).toBe(glued)
+})
+
+test.each([
+  ['手机里的日历，慢慢看', '手~机里的日~历，慢~慢看'],
+  ['無條件，管他呢', '無條~件，管~他呢'],
+  ['下个月见', '下个月见'], // never wider than its place,
+])('Chinese words hold: %s', (text, glued) => {
+  expect(seen(keepZhWords(text))).toBe(glued)
 })
 
 test('on a grid, marks stay with their words and no ideograph ends up alone', () => {

@@ -4,11 +4,11 @@
  */
 import {
   BREAK,
+  CJK,
   CLOSING,
   HANGUL,
   JOINER,
   NO_BREAK_SPACE,
-  NO_LINE_START,
   OPENING,
   PUNCTUATION_ONLY,
   STOPS,
@@ -16,8 +16,9 @@ import {
 } from './characters.ts'
 import {lastHantActive} from './hant.ts'
 import {remember} from './remember.ts'
-import {joinGlued, wordsOf} from './tokens.ts'
+import {wordsOf} from './tokens.ts'
 import {widthUnits} from './widthUnits.ts'
+import {isInWord} from './words.ts'
 
 const DIGIT = /[0-9]/
 const COUNTS_TWO = new RegExp(`${WIDE.source}|[“”‘’—…]`, 'g')
@@ -177,22 +178,34 @@ export const keepSegments = (text: string, separator = ' · ') =>
 export const keepWords = (text: string, words: string[]) =>
   words.reduce((done, word) => done.split(word).join([...word].join(JOINER)), text)
 
+/** A shorter text has room on one line wherever it stands. */
+const LEAST_BROKEN = 5
+
+/** Chinese words never break inside. */
+export const keepZhWords = remember((text: string) => {
+  if (text.length < LEAST_BROKEN || !CJK.test(text)) return text
+  let glued = ''
+  let done = 0
+  for (let i = 0; i < text.length; i++)
+    if (isInWord(text.slice(i, i + 2))) {
+      glued += text.slice(done, i + 1) + JOINER
+      done = i + 1
+    }
+  return glued + text.slice(done)
+})
+
 /** A Korean "not" stays with what it denies. */
 export const keepDenials = (text: string) =>
   text.replace(/(^|\s)([안못]) (?=[가-힣])/g, `$1$2${NO_BREAK_SPACE}`)
 
-/** A Korean text is shown so that its letters hold together, but not what follows a quote. */
-export const keepHangulWords = (text: string) =>
-  HANGUL.test(text) ? keepDenials(text).replace(/[”’](?=[가-힣])/g, `$&${JOINER}`) : text
+/** Where lines would break beside a mark, though no space stands there. */
+const BESIDE_MARK = /(?<=[)”’·/–—…~＋-])(?=[가-힣\w(“‘])|(?<=[가-힣\w)”’])(?=[(“‘·–—~])/g
 
-/** Parts a text before its glued end, which comes without its joiners. */
-export const partTail = remember((text: string): [before: string, tail: string] | null => {
-  const groups = joinGlued(wordsOf(text))
-  let tail = groups.pop()
-  if (!tail?.includes(JOINER)) return null
-  // No line begins with these, though the browser lets some.
-  while (groups.length && (NO_LINE_START.includes(tail[0]!) || isOne(OPENING, groups.at(-1))))
-    tail = groups.pop() + tail
-  const words = tail.replaceAll(NO_BREAK_SPACE + JOINER, ' ').replaceAll(JOINER, '')
-  return [text.slice(0, -tail.length), words]
-})
+/** Korean words never break inside, whatever marks they hold. A text is shown so that its letters hold together. */
+export const keepHangulWords = remember((text: string) =>
+  HANGUL.test(text)
+    ? keepDenials(text).replace(/\S+/g, word =>
+        HANGUL.test(word) ? word.replace(BESIDE_MARK, JOINER) : word,
+      )
+    : text,
+)

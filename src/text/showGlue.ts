@@ -23,7 +23,13 @@ const IDLE = new RegExp(
 const besideMark = (glue: string) =>
   `(?<=[^${LETTER}${AFTER_ANY}])${glue}(?=[^${BEFORE_ANY}])|(?<=.)${glue}(?=[^${LETTER}${BEFORE_ANY}])`
 const MARK_GAP = new RegExp(besideMark(''), 'gu')
-const SIGNS = new RegExp(`(${BREAK}| ${JOINER})|^${JOINER}|${JOINER}$|${besideMark(JOINER)}`, 'u')
+/** Not part of an emoji or of an accented letter. */
+const SINGLE = '[^\\u0300-\\u036F\\u200D\\uFE0F\\u{1F000}-\\u{10FFFF}]'
+/** A space that holds comes with the letter before it: some screen readers pass over one that stands alone. */
+const SIGNS = new RegExp(
+  `(${BREAK}|${SINGLE}? ${JOINER})|^${JOINER}|${JOINER}$|${besideMark(JOINER)}`,
+  'su',
+)
 const HELD = new RegExp(`((?:.${JOINER})+)`, 'su')
 const GLUE = new RegExp(`[${JOINER}${BREAK}]`)
 
@@ -48,7 +54,7 @@ const showPart = (part: string | undefined, i: number) =>
 function showSign(sign?: string) {
   if (sign === BREAK) return createElement('span', {className: 'break'})
   return sign
-    ? createElement('span', {className: 'space'}, ' ')
+    ? createElement('span', {className: 'space'}, sign.replace(JOINER, ''))
     : createElement('span', {className: 'joiner'})
 }
 

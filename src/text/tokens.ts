@@ -3,36 +3,20 @@ import {isIdeographic, JOINER, NO_LINE_START} from './characters.ts'
 
 const GRID_OPENERS = /^[“‘「『《【（([]+$/
 
-/** An ideograph alone, or a word with the space behind it. */
-function wrapTokens(text: string) {
-  const tokens: string[][] = []
-  let word: string[] | undefined
-  for (const char of text) {
-    if (isIdeographic(char)) {
-      tokens.push([char])
-      word = undefined
-      continue
-    }
-    if (word) word.push(char)
-    else {
-      word = [char]
-      tokens.push(word)
-    }
-    if (char === ' ') word = undefined
-  }
-  return tokens
-}
+const IDEOGRAPHS = '\\u2E80-\\u312F\\u3190-\\u9FFF\\uF900-\\uFAFF\\uFE30-\\uFE4F\\uFF00-\\uFF60'
+const WORD = new RegExp(`[${IDEOGRAPHS}]|[^ ${IDEOGRAPHS}]+ ?| `, 'gu')
 
-/** Break tokens as plain texts. */
-export const wordsOf = (text: string) => wrapTokens(text).map(token => token.join(''))
+/** An ideograph alone, or a word with the space behind it. */
+export const wordsOf = (text: string): string[] => text.match(WORD) ?? []
 
 /** Groups that never break inside: marks stay with their words, and no ideograph ends up alone. */
 export function wrapTokensForGrid(text: string) {
   const groups: string[][] = []
   let openers: string[] = []
-  for (const token of wrapTokens(text)) {
+  for (const word of wordsOf(text)) {
+    const token = [...word]
     const last = groups.at(-1)
-    if (GRID_OPENERS.test(token.join(''))) openers.push(...token)
+    if (GRID_OPENERS.test(word)) openers.push(...token)
     else if (!openers.length && last && NO_LINE_START.includes(token[0]!)) last.push(...token)
     else {
       groups.push([...openers, ...token])

@@ -7,6 +7,7 @@ import {
   ZH_PARTICLES,
 } from '../../text/characters.ts'
 import {textWidth} from '../../text/fit.ts'
+import {lineParts} from '../../text/lines.ts'
 import type {VegKind} from './kitchenArt.ts'
 import {VEG, type VegFit} from './vegetables.ts'
 
@@ -27,27 +28,32 @@ export function fitVegText(text: string, kind: VegKind): VegFit {
 
 export const vegFits = (text: string, kind: VegKind) => tryFitVeg(text.trim(), kind) !== undefined
 
-function tryFitVeg(text: string, kind: VegKind): VegFit | undefined {
+/** Words stay whole, unless one is so long that its letters would be small. */
+function tryFitVeg(text: string, kind: VegKind) {
+  const whole = fitParts(lineParts(text), kind)
+  if (!CJK.test(text) || (whole && whole.size > TIGHT)) return whole
+  return fitParts(charactersOf(text), kind)
+}
+
+function fitParts(parts: string[], kind: VegKind): VegFit | undefined {
   const {long, textW, maxLines, maxSize} = VEG[kind]
+  const text = parts.join('')
   for (let size = maxSize; size >= SMALLEST; size--) {
     if (widthOf(text, size) <= textW) return {size, lines: [text]}
-    const lines = maxLines > 1 && foldVeg(text, size, textW)
+    const lines = maxLines > 1 && foldVeg(parts, size, textW)
     if (lines) return {size, lines}
   }
   for (let size = TIGHT; size >= SMALLEST; size--) {
-    const lines = (long ? foldVeg : fold3)(text, size, textW)
+    const lines = (long ? foldVeg : fold3)(parts, size, textW)
     if (lines) return {size, lines}
   }
 }
 
 /** In two, as evenly as possible. */
-function foldVeg(text: string, size: number, width: number) {
-  const wide = CJK.test(text)
-  const chars = charactersOf(text)
+function foldVeg(parts: string[], size: number, width: number) {
   let best: {lines: string[]; cost: number} | undefined
-  for (let i = 1; i < chars.length; i++) {
-    if (!wide && chars[i] !== ' ') continue
-    const lines = [chars.slice(0, i).join('').trim(), chars.slice(i).join('').trim()]
+  for (let i = 1; i < parts.length; i++) {
+    const lines = [parts.slice(0, i).join('').trim(), parts.slice(i).join('').trim()]
     if (!lines[0] || !lines[1] || NO_START.includes(lines[1][0]!)) continue
     const widest = Math.max(...lines.map(line => widthOf(line, size)))
     const cost = widest + (JA_PARTICLES.includes(lines[1][0]!) ? 0.6 * size : 0)
@@ -57,20 +63,19 @@ function foldVeg(text: string, size: number, width: number) {
 }
 
 /** On as few lines as a full box needs, and then as evenly as so many allow. */
-function fold3(text: string, size: number, width: number) {
-  const wide = CJK.test(text)
-  const tokens = wide ? charactersOf(text) : text.split(' ')
+function fold3(parts: string[], size: number, width: number) {
   const pack = (limit: number) => {
     const lines = ['']
-    for (const token of tokens) {
+    for (const part of parts) {
       const line = lines.at(-1)!
-      const longer = wide || !line ? line + token : `${line} ${token}`
-      const stays = !line || widthOf(longer, size) <= limit || (wide && NO_START.includes(token))
-      if (stays) lines[lines.length - 1] = longer
-      else lines.push(token)
+      const stays =
+        !line || widthOf((line + part).trim(), size) <= limit || NO_START.includes(part[0]!)
+      if (stays) lines[lines.length - 1] = line + part
+      else lines.push(part)
     }
-    return lines.length <= 3 && lines.every(line => widthOf(line, size) <= width)
-      ? lines.map(line => line.trim())
+    const trimmed = lines.map(line => line.trim())
+    return lines.length <= 3 && trimmed.every(line => widthOf(line, size) <= width)
+      ? trimmed
       : undefined
   }
   let best = pack(width)

@@ -1,14 +1,15 @@
 /** How a phrase stands on its chip: on one line, or on two. */
 import {
+  CJK,
   charactersOf,
   JA_PARTICLES,
   NO_LINE_START,
   OPENING,
   STOPS,
-  WIDE,
   ZH_PARTICLES,
 } from '../../text/characters.ts'
 import {textWidth} from '../../text/fit.ts'
+import {lineParts} from '../../text/lines.ts'
 import {widthUnits} from '../../text/widthUnits.ts'
 
 export type ChipText = {lines: string[]; fontSize: number; width: number}
@@ -39,32 +40,31 @@ export function fitChip(
   const fits = (width: number) => SQUEEZE * width + padding <= room
   const width = widthOf(text, one)
   if (fits(width)) return {lines: [text], fontSize: one, width: Math.min(room, width + padding)}
-  const breaks = breaksOf(text).map(lines => ({
-    lines,
-    width: Math.max(...lines.map(line => widthOf(line, two))),
-    /** Behind a comma it reads best. */
-    rank: STOPS.includes(lines[0]!.at(-1)!) ? 0 : 1,
-    cost: JA_PARTICLES.includes(lines[1]![0]!) ? 0.6 * two : 0,
-  }))
-  const best = breaks
-    .filter(({width}) => fits(width))
-    .sort((a, b) => a.rank - b.rank || a.width + a.cost - b.width - b.cost)[0]
+  const findBest = (parts: string[]) =>
+    breaksOf(parts)
+      .map(lines => ({
+        lines,
+        width: Math.max(...lines.map(line => widthOf(line, two))),
+        /** Behind a comma it reads best. */
+        rank: STOPS.includes(lines[0]!.at(-1)!) ? 0 : 1,
+        cost: JA_PARTICLES.includes(lines[1]![0]!) ? 0.6 * two : 0,
+      }))
+      .filter(({width}) => fits(width))
+      .sort((a, b) => a.rank - b.rank || a.width + a.cost - b.width - b.cost)[0]
+  const best =
+    findBest(lineParts(text)) ?? (CJK.test(text) ? findBest(charactersOf(text)) : undefined)
   return best && {lines: best.lines, fontSize: two, width: Math.min(room, best.width + padding)}
 }
 
 /** Every way to break it in two. */
-function breaksOf(text: string) {
-  const wide = WIDE.test(text)
-  const words = wide ? charactersOf(text) : text.split(' ')
-  const join = (words: string[]) => words.join(wide ? '' : ' ')
-  return words
+const breaksOf = (parts: string[]) =>
+  parts
     .slice(1)
-    .map((_, i) => [join(words.slice(0, i + 1)), join(words.slice(i + 1))])
+    .map((_, i) => [parts.slice(0, i + 1), parts.slice(i + 1)].map(line => line.join('').trim()))
     .filter(
       ([a, b]) =>
-        !wide || !((NO_LINE_START + ZH_PARTICLES).includes(b![0]!) || OPENING.includes(a!.at(-1)!)),
+        !((NO_LINE_START + ZH_PARTICLES).includes(b![0]!) || OPENING.includes(a!.at(-1)!)),
     )
-}
 
 /** The user's own line always gets its chip, however small its letters. */
 export function fitOwn(text: string, room: number): ChipText {
@@ -72,7 +72,7 @@ export function fitOwn(text: string, room: number): ChipText {
   if (fitted) return fitted
   const units = widthUnits(text)
   const longest = (lines: string[]) => Math.max(...lines.map(widthUnits))
-  const even = breaksOf(text).sort((a, b) => longest(a) - longest(b))[0]
+  const even = breaksOf(lineParts(text)).sort((a, b) => longest(a) - longest(b))[0]
   const lines = even && longest(even) < 0.7 * units ? even : halves(text, units / 2)
   return {lines, fontSize: chipTypeOf(true).two, width: room}
 }

@@ -3,7 +3,7 @@ import type {Lang} from '../../copy/language.ts'
 import type {Size} from '../../services/points.ts'
 import {JOINER, WIDE} from '../../text/characters.ts'
 import {fitType, fitWordsIn, type TypeRampStep} from '../../text/fit.ts'
-import {keepTail} from '../../text/glue.ts'
+import {keepTail, keepWords} from '../../text/glue.ts'
 
 const PROMPT_RAMP: readonly TypeRampStep[] = [
   {upTo: 26, fontSize: 40, lineHeight: 50},
@@ -73,6 +73,6 @@ export function setKeyword(keyword: string, lang: Lang, box?: Size) {
     ? fitWordsIn(() => keyword, PROMPT_RAMP, box, KEYWORD_WEIGHT)
     : fitType(keyword, PROMPT_RAMP)
   const lastWords = keyword.split(' ').slice(-2).join(' ')
-  const glued = lang === 'zh' || lastWords.length <= 10
-  return {type, text: glued ? keepTail(keyword, 2) : keyword}
+  if (lang !== 'zh' && lastWords.length > 10) return {type, text: keyword}
+  return {type, text: WIDE.test(keyword) ? keepTail(keyword, 2) : keepWords(keyword, [lastWords])}
 }

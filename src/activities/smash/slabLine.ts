@@ -3,7 +3,7 @@ import {clamp} from '../../services/numbers.ts'
 import type {Point} from '../../services/points.ts'
 import {charactersOf} from '../../text/characters.ts'
 import {fitTypeIn, textWidth} from '../../text/fit.ts'
-import {wrapTokensForGrid} from '../../text/tokens.ts'
+import {lineParts} from '../../text/lines.ts'
 import {SLAB_BORDER} from './pieces.ts'
 
 export const LINE_PADDING = 18
@@ -25,7 +25,7 @@ export type SlabLine = {
 /** In the largest type that fits the slab. Only a word that is too long for the smallest one is broken. */
 export function setLine(text: string, slab: {width: number; height: number}): SlabLine {
   const room = slab.width - 2 * (SLAB_BORDER + LINE_PADDING)
-  const words = wrapTokensForGrid(text).map(group => group.join(''))
+  const words = lineParts(text)
   const widthOf = (word: string, {fontSize}: LetterType) =>
     textWidth(word.trimEnd(), fontSize, LETTER_WEIGHT)
   const fitting = fitTypeIn(text, SLAB_RAMP, {width: room, height: slab.height})

@@ -1,0 +1,46 @@
+import {readdirSync, readFileSync} from 'node:fs'
+import {toHant} from '../src/text/hant.ts'
+import {IN_WORD, jaBreakLevel, KANA} from '../src/text/jaPhrases.ts'
+
+const WRITTEN = /[\u2e80-\u9fff\uff00-\uff60“”‘’—…]+/g
+
+/** The dictionary often parts these, but nobody else does. */
+const TOGETHER = ['会儿', '會兒', '个人', '個人', '的地', '乾脆', '不然', '没收', '沒收', 'るま']
+
+/** Everything in Chinese or Japanese that stands in our files. */
+function textsOf(folder: string) {
+  const files = readdirSync(folder, {recursive: true, encoding: 'utf8'}).filter(
+    name => /\.tsx?$/.test(name) && !/\.test\.|hant[A-Z]/.test(name),
+  )
+  return files.flatMap(name => readFileSync(`${folder}/${name}`, 'utf8').match(WRITTEN) ?? [])
+}
+
+/** Two characters side by side that are part of one word more often than not. */
+function pairsIn(texts: string[], lang: string, isGap = (_chars: string[], _i: number) => true) {
+  const words = new Intl.Segmenter(lang, {granularity: 'word'})
+  const votes = new Map<string, number>()
+  for (const text of texts) {
+    const starts = new Set(Array.from(words.segment(text), ({index}) => index))
+    const chars = text.split('')
+    for (let i = 1; i < chars.length; i++) {
+      const pair = text.slice(i - 1, i + 1)
+      if (isGap(chars, i - 1)) votes.set(pair, (votes.get(pair) ?? 0) + (starts.has(i) ? -1 : 1))
+    }
+  }
+  return [...votes].filter(([, vote]) => vote >= 0).map(([pair]) => pair)
+}
+
+/** For `src/text/wordPairs.ts`. Japanese has rules for where words end, and needs what these don't know. */
+export function findWordPairs(folder = 'src') {
+  const texts = [...new Set(textsOf(folder))]
+  const japanese = texts.filter(text => KANA.test(text))
+  const chinese = texts.filter(text => !KANA.test(text))
+  const mayBreak = (chars: string[], i: number) => jaBreakLevel(chars, i) < IN_WORD
+  const pairs = [
+    ...TOGETHER,
+    ...pairsIn(chinese, 'zh'),
+    ...pairsIn(chinese.map(toHant), 'zh-Hant'),
+    ...pairsIn(japanese, 'ja', mayBreak),
+  ]
+  return [...new Set(pairs)].sort().join('')
+}
