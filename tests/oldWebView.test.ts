@@ -57,6 +57,20 @@ describe.runIf(existsSync(browser))('on a phone that never updates its web view'
     await phone.getByText(answer, {exact: true}).first().waitFor()
   })
 
+  test('lines are even, and words that stay together are heard apart', async () => {
+    const phone = await openOldPhone('gallery.html?page=Toy&bare&toy=comfort')
+    await phone.pass(1500)
+    const title = phone.getByText('I don’t want to hear from anyone')
+    const used = await title.evaluate(text => text.clientWidth)
+    const {width} = (await title.boundingBox())!
+    expect(used).toBeLessThan(width - 20)
+
+    const tools = await phone.context().newCDPSession(phone)
+    const {nodes} = await tools.send('Accessibility.getFullAXTree')
+    const buttons = nodes.filter(({role}) => role?.value === 'button').map(({name}) => name?.value)
+    expect(buttons.join()).toContain('I don’t want to hear from anyone')
+  })
+
   const pages = readdirSync('src/gallery').filter(file => file.endsWith('Page.tsx'))
   test.each(pages)('nothing of the gallery fails: %s', async file => {
     const phone = await openOldPhone(`gallery.html?bare&page=${file.replace('Page.tsx', '')}`)

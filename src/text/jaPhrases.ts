@@ -198,6 +198,9 @@ export const keepJaTail = remember((text: string, size: number) => {
 /** The highest level of a gap between two phrases. */
 const PHRASE_END = 3
 
+/** Lines may end behind these, which have no level of their own. */
+const PAUSE = /[・·／〜—→＋]/
+
 /** Words never break inside. */
 export const keepJaWords = remember((text: string) => {
   const levels = levelsOf(text.replaceAll(JOINER, ''))
@@ -208,7 +211,8 @@ export const keepJaWords = remember((text: string) => {
       if (char === JOINER) return char
       const next = chars[i + 1] ?? ''
       const level = levels[gap++]!
-      const inWord = (level > PHRASE_END || isInWord(char + next)) && WIDE.test(next)
+      const inWord =
+        (level > PHRASE_END || isInWord(char + next)) && WIDE.test(next) && !PAUSE.test(char)
       const isCut = level < IN_WORD && chars[i + 2] === JOINER // what follows was glued to stand on a line of its own
       return inWord && !isCut ? char + JOINER : char
     })
