@@ -566,7 +566,7 @@ export const copyJa: CopyJa = {
     sheetTitlePrivacy: 'プライバシーポリシー',
     sheetTitleAbout: 'アプリについて',
     sheetHeadingData: 'この端末に保存されているもの',
-    sheetHeadingPrivacy: 'プライバシーポリシー',
+    sheetHeadingPrivacy: 'プライバシー\u200Bポリシー',
     sheetHeadingAbout: 'OMBLYについて',
     privacyLinks: {
       collected: '収集している個人情報',

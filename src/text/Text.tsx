@@ -120,12 +120,13 @@ const showWords = (text: string) => showGlue(keepWholeWords(text))
 /** The end of a text holds together, unless it is wider than the line: then it flows like the rest. */
 function Words({children}: {children: string}) {
   const [isWide, setWide] = useState(false)
-  const parts = isWide ? null : partTail(children)
+  const parts = partTail(children)
   const measure = useCallback((tail: HTMLElement | null) => {
     if (tail) flowIfWide(tail, () => setWide(true))
   }, [])
   if (!parts) return showWords(children)
   const [before, tail] = parts
+  if (isWide) return showWords(before + tail)
   return (
     <>
       {showWords(before)}

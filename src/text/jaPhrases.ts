@@ -199,7 +199,7 @@ export const keepJaTail = remember((text: string, size: number) => {
 const PHRASE_END = 3
 
 /** Lines may end behind these, which have no level of their own. */
-const PAUSE = /[・·／〜—→＋]/
+const PAUSE = /[・·／〜—→＋\u200B]/
 
 /** Words never break inside. */
 export const keepJaWords = remember((text: string) => {

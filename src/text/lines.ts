@@ -1,5 +1,5 @@
 /** Where the lines of a text may end, in whatever language it is. */
-import {JOINER, NO_BREAK_SPACE, NO_LINE_START, OPENING} from './characters.ts'
+import {BREAK, JOINER, NO_BREAK_SPACE, NO_LINE_START, OPENING} from './characters.ts'
 import {keepDenials, keepHangulWords, keepTail, keepZhWords} from './glue.ts'
 import {IN_WORD, jaBreakLevel, KANA, keepJaTail, keepJaWords} from './jaPhrases.ts'
 import {remember} from './remember.ts'
@@ -36,6 +36,7 @@ export const partTail = remember((text: string): [before: string, tail: string] 
 
 function isLineEnd(before: string, next: string) {
   const [last, first] = [before.slice(-1), next[0]!]
+  if (last === BREAK) return true
   if (NO_LINE_START.includes(first) || OPENING.includes(last)) return false
   return (
     !isInWord(last + first) &&

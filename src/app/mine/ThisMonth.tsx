@@ -135,7 +135,7 @@ const StatCard = ({value, label, wide}: Stat & {wide?: boolean}) => (
   >
     <FitText
       type={wide ? 'headline' : 'cardTitle'}
-      minScale={0.6}
+      minScale={0.5}
       style={wide ? {alignSelf: 'auto', flex: 1, textAlign: 'right'} : undefined}
     >
       {value}

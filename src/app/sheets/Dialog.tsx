@@ -23,10 +23,6 @@ const FADE = 16
 export const DIALOG_SIDES = 2 * (BACKDROP + DIALOG_PADDING)
 export const DIALOG_TEXT_MAX = MAX_WIDTH - 2 * DIALOG_PADDING
 
-/** A Japanese title breaks between phrases, where the web view knows them. */
-const keepPhrases = () =>
-  CSS.supports('word-break', 'auto-phrase') ? ({wordBreak: 'auto-phrase'} as const) : undefined
-
 type Choice = {label: string; onPress: () => void}
 
 type DialogProps = {
@@ -60,7 +56,7 @@ export function Dialog({
     <DialogCard onClose={onClose} bottom={quiet ? 10 : DIALOG_PADDING}>
       <Box style={{paddingInline: DIALOG_PADDING}}>
         <Kicker>{kicker}</Kicker>
-        <Text role="heading" type="headline" style={{marginTop: 4, ...keepPhrases()}}>
+        <Text role="heading" type="headline" style={{marginTop: 4}}>
           {title}
         </Text>
       </Box>

@@ -290,7 +290,7 @@ const Line = ({label, style, children}: LineProps) => (
     <Text lines={1} style={{...style, flexShrink: 0}}>
       {label}
     </Text>
-    <FitText minScale={0.75} style={{...style, flex: 1, textAlign: 'right'}}>
+    <FitText minScale={0.75} lines={2} style={{...style, flex: 1, textAlign: 'right'}}>
       {children}
     </FitText>
   </Box>
