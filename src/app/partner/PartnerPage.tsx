@@ -1,7 +1,8 @@
-import type {ComponentType} from 'react'
+import {type ComponentType, useState} from 'react'
 import {BOY_CHARACTER, ComfortCharacter} from '../../activities/comfort/ComfortCharacter.tsx'
 import {Box} from '../../platform/views.tsx'
 import {type RootState, useRoot} from '../../root/state.ts'
+import {clamp} from '../../services/numbers.ts'
 import {keepPhrases} from '../../text/glue.ts'
 import {Text} from '../../text/Text.tsx'
 import {toneOf, useSkin} from '../../theme/skin.ts'
@@ -37,11 +38,17 @@ export type PartnerPageProps = {
 }
 
 const PADDING = 20
+/** How high the officer is as drawn, and how much larger he gets at the most. */
+const OFFICER = 100
+const LARGEST = 2.2
+/** For words that have the page to themselves. */
+const LOUD = {fontSize: 44, lineHeight: 54}
 
-/** A card that says one thing, and what he can do about it. */
+/** A card that says one thing, and what he can do about it. It takes all the room that nothing else needs. */
 export function PartnerPage({onBack, title, sub, character, Middle, choices}: PartnerPageProps) {
   const sk = useSkin()
   const tone = toneOf(sk)
+  const isLoud = !character && !Middle
   const units = Math.floor((2 * (usePageRoom() - 2 * PADDING)) / typeRamp.body.fontSize)
   return (
     <Page>
@@ -49,27 +56,43 @@ export function PartnerPage({onBack, title, sub, character, Middle, choices}: Pa
       <InkFrame
         tone={tone}
         fill={tint(sk(colors.orange), tone)}
-        style={{gap: 8, padding: `22px ${PADDING}px`, marginBottom: 16}}
+        style={{
+          gap: 8,
+          padding: `22px ${PADDING}px`,
+          marginBottom: 16,
+          ...(Middle ? {marginTop: 'auto'} : {flexGrow: 1}),
+        }}
       >
-        <Text role="heading" type="headline">
+        <Text role="heading" type="headline" style={isLoud ? LOUD : undefined}>
           {title}
         </Text>
-        <Text type="body" tail={0}>
+        <Text type="body" tail={0} style={{marginTop: isLoud ? 'auto' : 0}}>
           {keepPhrases(sub, units)}
         </Text>
-        {character && (
-          <Box style={{marginTop: 10}}>
-            <ComfortCharacter label="哄哄专员" palette={BOY_CHARACTER} />
-          </Box>
-        )}
+        {character && <Officer />}
       </InkFrame>
       {Middle && <Middle />}
-      <Box style={{gap: space.buttonGap, marginTop: 'auto'}}>
+      <Box style={{gap: space.buttonGap}}>
         {choices.map((choice, i) => (
           <Choice key={choice.label} {...choice} last={i === choices.length - 1} />
         ))}
       </Box>
     </Page>
+  )
+}
+
+/** As large as the card lets him be. */
+function Officer() {
+  const [room, setRoom] = useState(OFFICER)
+  return (
+    <Box
+      onLayout={({height}) => setRoom(height)}
+      style={{flexGrow: 1, minHeight: OFFICER, marginTop: 10, justifyContent: 'center'}}
+    >
+      <Box style={{transform: `scale(${clamp((0.85 * room) / OFFICER, 1, LARGEST)})`}}>
+        <ComfortCharacter label="哄哄专员" palette={BOY_CHARACTER} />
+      </Box>
+    </Box>
   )
 }
 
