@@ -154,6 +154,7 @@ function describeFood(meal: Readonly<Meal>, now: number, wokOnTop: boolean): Foo
     const {x, y, a, z} = piece
     return morsel(piece, {x, y: y + board.boardDY, a, z, s: 1}, RAW)
   })
+  // It falls among the food on the board, but over a wok that hides that.
   const toWok = flyTo('wok')
   return {
     board: [...lying, ...(wokOnTop ? [] : toWok)].sort((a, b) => a.id - b.id),
