@@ -30,11 +30,13 @@ export function EffectsScreen() {
         onClose={() => setScreen('mine')}
       />
       <Verdict rows={rows} />
-      <Box style={{gap: 18, marginTop: 22}}>
-        {rows.map(row => (
-          <EffectRow key={row.id} row={row} best={best} />
-        ))}
-      </Box>
+      {rows.length > 0 && (
+        <Box style={{gap: 18, marginTop: 22}}>
+          {rows.map(row => (
+            <EffectRow key={row.id} row={row} best={best} />
+          ))}
+        </Box>
+      )}
     </Page>
   )
 }
@@ -50,17 +52,15 @@ function Verdict({rows}: {rows: ActivityEffect[]}) {
     <InkFrame
       tone={tone}
       fill={tint(sk(colors.green), tone, 1.4)}
-      style={{flexDirection: 'row', alignItems: 'center', gap: 16, padding: 18}}
+      style={{gap: 6, padding: 18, flexGrow: rows.length ? 0 : 1}}
     >
+      {!unread && <Text type="cardTitle">{top ? effects.best(top.title) : effects.noBest}</Text>}
+      <Text type="small">{unread ? errors.loadRecords : note}</Text>
       {!rows.length && (
-        <Box>
-          <Nap size={44} />
+        <Box style={{flexGrow: 1, alignItems: 'center', justifyContent: 'center'}}>
+          <Nap size={170} />
         </Box>
       )}
-      <Box style={{flex: 1, gap: 6}}>
-        {!unread && <Text type="cardTitle">{top ? effects.best(top.title) : effects.noBest}</Text>}
-        <Text type="small">{unread ? errors.loadRecords : note}</Text>
-      </Box>
     </InkFrame>
   )
 }
