@@ -210,10 +210,42 @@ test('the tabs answer while the page above them glides', async () => {
   expect(await isShown(phone, 'I’m about to crash out')).toBe(true)
 })
 
-test('double taps lose no line on the write sheet', async () => {
+async function openWriteSheet() {
   const phone = await openHome({stored: PILE})
   for (const text of ['I’m about to crash out', 'Let it out', 'Bin That Thought', '✎ Add yours'])
     await tap(phone, text)
+  return phone
+}
+
+test('a tap where the write sheet was a moment ago doesn’t close it', async () => {
+  const phone = await openWriteSheet()
+  const bottom = await middleOf(button(phone, 'Bin it'))
+  await phone.pass(PAUSE)
+  await phone.getByRole('textbox').tap() // the saved lines go
+  await phone.pass(150)
+  await phone.touchscreen.tap(...bottom)
+  await phone.pass(PAUSE)
+  expect(await phone.getByRole('textbox').isVisible()).toBe(true)
+})
+
+test('drumming on a toy that a sheet has just uncovered presses nothing beside it', async () => {
+  const phone = await openWriteSheet()
+  await phone.pass(6000)
+  const places = [
+    button(phone, 'Never mind'),
+    phone.getByTestId('thought'),
+    phone.getByText('That’s enough'),
+  ]
+  for (const place of await Promise.all(places.map(middleOf))) {
+    await phone.touchscreen.tap(...place)
+    await phone.pass(350)
+  }
+  await phone.pass(3000)
+  expect(await isShown(phone, 'That’s enough')).toBe(true)
+})
+
+test('double taps lose no line on the write sheet', async () => {
+  const phone = await openWriteSheet()
   const tapTwice = async (name: string) => {
     await phone.pass(PAUSE)
     const place = await middleOf(button(phone, name))

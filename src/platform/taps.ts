@@ -49,7 +49,8 @@ export function addButton(element: Element) {
 
 /** Call when what lay over the screen has gone. */
 export function noteUncovered() {
-  uncoveredAt = seenSince()
+  changedAt = seenSince()
+  uncoveredAt = changedAt
 }
 
 /** Call once, before anything else listens, with an element that is never removed. */
