@@ -5,6 +5,9 @@ import {type TextLook, useTextStyle} from './Text.tsx'
 type OwnTextProps = TextLook &
   Pick<TextViewProps, 'lines' | 'selectable' | 'ref' | 'hidden'> & {children: string}
 
+/** Korean breaks between words, also while it is written. */
+export const wordBreakOf = (text: string) => (HANGUL.test(text) ? ('keep-all' as const) : undefined)
+
 /**
  * What the user wrote, letter for letter: never converted, and without the invisible marks that `Text` puts between
  * words, so that a selected piece copies as it was typed.
@@ -17,7 +20,7 @@ export function OwnText({type, weight, color, style, children, ...props}: OwnTex
       style={{
         ...look,
         textWrap: 'pretty',
-        wordBreak: HANGUL.test(children) ? 'keep-all' : undefined,
+        wordBreak: wordBreakOf(children),
       }}
     >
       {children}

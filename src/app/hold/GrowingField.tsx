@@ -1,4 +1,5 @@
 import {Box, TextView} from '../../platform/views.tsx'
+import {wordBreakOf} from '../../text/OwnText.tsx'
 import {TextInput, useTextStyle} from '../../text/Text.tsx'
 import {useSkin} from '../../theme/skin.ts'
 import {fadingEnds, softCard} from '../../ui/styles.ts'
@@ -19,7 +20,7 @@ const PADDING = 18
  * rest of the page would be lost; then the text scrolls.
  */
 export function GrowingField({value, ...field}: GrowingFieldProps) {
-  const style = useTextStyle({type: 'body'})
+  const style = {...useTextStyle({type: 'body'}), wordBreak: wordBreakOf(value)}
   return (
     <Box
       style={{
