@@ -5,26 +5,14 @@ import {IN_WORD, jaBreakLevel, KANA} from '../src/text/jaPhrases.ts'
 const WRITTEN = /[\u2e80-\u9fff\uff00-\uff60“”‘’—…]+/g
 
 /** The dictionary often parts these, but nobody else does. */
-const TOGETHER = [
-  '会儿',
-  '會兒',
-  '个人',
-  '個人',
-  '的地',
-  '乾脆',
-  '不然',
-  '没收',
-  '沒收',
-  'るま',
-  'はが',
-]
+const TOGETHER = '会儿 會兒 个人 個人 的地 乾脆 不然 没收 沒收 るま はが'.split(' ')
 
 /** Everything in Chinese or Japanese that stands in our files. */
-function textsOf(folder: string) {
-  const files = readdirSync(folder, {recursive: true, encoding: 'utf8'}).filter(
+function readTexts() {
+  const files = readdirSync('src', {recursive: true, encoding: 'utf8'}).filter(
     name => /\.tsx?$/.test(name) && !/\.test\.|hant[A-Z]/.test(name),
   )
-  return files.flatMap(name => readFileSync(`${folder}/${name}`, 'utf8').match(WRITTEN) ?? [])
+  return files.flatMap(name => readFileSync(`src/${name}`, 'utf8').match(WRITTEN) ?? [])
 }
 
 /** Two characters side by side that are part of one word more often than not. */
@@ -43,8 +31,8 @@ function pairsIn(texts: string[], lang: string, isGap = (_chars: string[], _i: n
 }
 
 /** For `src/text/wordPairs.ts`. Japanese has rules for where words end, and needs what these don't know. */
-export function findWordPairs(folder = 'src') {
-  const texts = [...new Set(textsOf(folder))]
+export function findWordPairs() {
+  const texts = [...new Set(readTexts())]
   const japanese = texts.filter(text => KANA.test(text))
   const chinese = texts.filter(text => !KANA.test(text))
   const mayBreak = (chars: string[], i: number) => jaBreakLevel(chars, i) < IN_WORD
