@@ -5,7 +5,7 @@ import {IN_WORD, jaBreakLevel, KANA} from '../src/text/jaPhrases.ts'
 const WRITTEN = /[\u2e80-\u9fff\uff00-\uff60“”‘’—…]+/g
 
 /** The dictionary often parts these, but nobody else does. */
-const TOGETHER = '会儿 會兒 个人 個人 的地 乾脆 不然 没收 沒收 るま はが'.split(' ')
+const TOGETHER = '最常 会儿 會兒 个人 個人 的地 乾脆 不然 没收 沒收 るま はが'.split(' ')
 
 /** Everything in Chinese or Japanese that stands in our files. */
 function readTexts() {
