@@ -33,12 +33,18 @@ export function MarkedLine({line, mark = '', tone, role, ...look}: MarkedLinePro
 }
 
 const OVERHANG = 30
+/** Flat enough to stay clear of the lines above and below. */
+const HIGH_OVERHANG = 23
 /** The ring has room round it, which grows with it: a long word would lie under its ends. */
 const SIDE_OVERHANG = `min(${-OVERHANG}px, -20% - 3px)`
 
 /** Drawn over the word that it shares a box with. */
 const MarkerCircle = ({wide, tone}: {wide: boolean; tone: Tone}) => (
-  <Box hidden untouchable style={{position: 'absolute', inset: `${-OVERHANG}px ${SIDE_OVERHANG}`}}>
+  <Box
+    hidden
+    untouchable
+    style={{position: 'absolute', inset: `${-HIGH_OVERHANG}px ${SIDE_OVERHANG}`}}
+  >
     <PictureView
       from={`assets/ink/mark-circle${wide ? '-wide' : ''}${tone === 'boy' ? '-boy' : ''}.png`}
       fit="fill"

@@ -6,6 +6,9 @@ import {EXIT} from './glass.ts'
 const FADE_MS = 500
 const SHOWN_MS = 2500
 
+/** Seen against a white cloud, too. */
+const EDGE = 'rgba(33,24,15,0.5)'
+
 type ExitButtonProps = {
   accessibilityLabel: string
   place: {left: number; top: number}
@@ -44,24 +47,29 @@ export function ExitButton({accessibilityLabel, place, full, wanted, onPress}: E
           height: EXIT,
           borderRadius: EXIT / 2,
           backgroundColor: 'rgba(255,255,255,0.3)',
+          boxShadow: `0 0 0 1.5px ${EDGE}`,
         }}
       >
-        {[45, -45].map(turn => (
-          <Box
-            key={turn}
-            style={{
-              position: 'absolute',
-              left: 11,
-              top: 18.6,
-              width: 18,
-              height: 2.8,
-              borderRadius: 1.4,
-              backgroundColor: '#FFF',
-              transform: `rotate(${turn}deg)`,
-            }}
-          />
-        ))}
+        <Cross color={EDGE} edge={1.5} />
+        <Cross color="#FFF" />
       </Touchable>
     </Moving>
   )
 }
+
+const Cross = ({color, edge = 0}: {color: string; edge?: number}) =>
+  [45, -45].map(turn => (
+    <Box
+      key={turn}
+      style={{
+        position: 'absolute',
+        left: 11 - edge,
+        top: 18.6 - edge,
+        width: 18 + 2 * edge,
+        height: 2.8 + 2 * edge,
+        borderRadius: 1.4 + edge,
+        backgroundColor: color,
+        transform: `rotate(${turn}deg)`,
+      }}
+    />
+  ))

@@ -68,6 +68,7 @@ export const SayRow = memo(({line, lang, width, officer}: SayRowProps) => {
         flexDirection: 'row',
         alignItems: 'center',
         gap: GAP,
+        isolation: 'isolate', // the veil at the end covers its sticker, too
       }}
     >
       <OfficerFace officer={getOfficer(`comfort:${officer}`)} size={FACE} />
