@@ -185,7 +185,7 @@ test('what has faded away is silent, and out of reach', async () => {
   await toy.pass(1500)
   expect(await hint.isVisible()).toBe(false)
   await toy.pass(8000)
-  expect(await hint.isVisible()).toBe(true)
+  await hint.waitFor() // it fades in by the browser's clock
 
   const train = await openPhone({path: 'gallery.html?page=Toy&bare&toy=comfort&mode=quiet'})
   const leave = train.getByRole('button', {name: 'Leave this activity'})

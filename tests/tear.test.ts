@@ -1,7 +1,7 @@
 import {expect, test} from 'vitest'
 import {fingers} from './fingers.ts'
 import {openPhone} from './openPhone.ts'
-import {isShown, middleOf, type PhonePage, readToast} from './phone.ts'
+import {middleOf, type PhonePage, readToast} from './phone.ts'
 import {button, press, write} from './press.ts'
 
 /** Labels that are still on the toy. */
@@ -42,7 +42,7 @@ test('a label of one’s own takes another’s place, and swipes tear labels off
 test('whoever finds an edge, as they are told, rips labels off in one go', async () => {
   const phone = await openPhone({path: 'gallery.html?page=Toy&bare&toy=tear', height: 640})
   await phone.pass(7500)
-  expect(await isShown(phone, 'Find an edge. Rip it off.')).toBe(true)
+  await phone.getByText('Find an edge. Rip it off.').waitFor() // it fades in by the browser's clock
   const before = await left(phone)
   const touch = await fingers(phone)
   for (const word of ['Childish', 'Crybaby']) {
