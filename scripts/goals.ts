@@ -28,3 +28,6 @@ export const GOALS: Record<string, number> = {
 
 /** How long an activity may block the page when it opens. */
 export const OPENING_GOAL = 80
+
+/** How long the page may work in a second where nothing moves, unslowed. */
+export const REST_GOAL = 2

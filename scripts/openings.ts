@@ -1,5 +1,5 @@
 // How long the page answers nobody when an activity opens: part of `npm run bench`.
-import type {Browser} from 'playwright-core'
+import type {Browser, Page} from 'playwright-core'
 import {copyEn} from '../src/copy/copyEn.ts'
 import {ACTIVITIES, ACTIVITY_IDS, type ActivityId} from '../src/ui/activities.ts'
 import {median, recordWork, setMarks} from './marks.ts'
@@ -19,18 +19,23 @@ export async function measureOpening(browser: Browser, address: string, id: Acti
 async function openOnce(browser: Browser, address: string, id: ActivityId) {
   const page = await openPage(browser, id)
   await page.addInitScript(setMarks)
+  const open = await openToy(page, address, id)
+  const work = await recordWork(page, open)
+  await page.close()
+  return work.longestAfter('pointerup')
+}
+
+/** Goes to where the activity is offered. Gives the press that opens it. */
+export async function openToy(page: Page, address: string, id: ActivityId) {
   await openHome(page, address)
   const press = async (text: string) => {
     await page.getByText(text, {exact: true}).filter({visible: true}).first().tap()
     await page.waitForTimeout(1000) // until nothing moves any more
   }
   const {direction, texts} = ACTIVITIES[id]
-  await press(copyEn.home.primary)
-  const way = [copyEn.directions[direction].title]
+  const way = [copyEn.home.primary, copyEn.directions[direction].title]
   if (direction !== 'comfort') way.push(texts.en.title) // comfort has no menu
   const last = way.pop()!
   for (const text of way) await press(text)
-  const work = await recordWork(page, () => press(last))
-  await page.close()
-  return work.longestAfter('pointerup')
+  return () => press(last)
 }

@@ -3,6 +3,7 @@ import {createPortal} from 'react-dom'
 import {addSheet} from './back.ts'
 import {play} from './flights.ts'
 import {useSheetFocus} from './focus.ts'
+import {wakeFrames} from './frames.ts'
 import {useLatest} from './latest.ts'
 import {endCoveredTouches} from './routeTouches.ts'
 import {noteUncovered} from './taps.ts'
@@ -34,6 +35,7 @@ export function Sheet({children, onClose, entry, style}: SheetProps) {
     return () => {
       closeOffCovered()
       noteUncovered()
+      wakeFrames()
     }
   }, [])
   const element = useRef<HTMLDivElement>(null)

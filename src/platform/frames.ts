@@ -4,9 +4,21 @@ import {runAlone} from './runAlone.ts'
 import {time} from './time.ts'
 import {runInFrame} from './values.ts'
 
-type Frame = (now: number) => void
+/**
+ * `now` in ms. Says whether anything has moved; or, who knows it, in how many ms something will. Who says nothing is
+ * called for every picture.
+ */
+type Frame = ((now: number) => void) | ((now: number) => boolean | number | undefined)
 
-const running = new Set<Frame>()
+/** What has stood still for so long, in ms, waits for nothing any more that would come by itself. */
+const CALM_MS = 7000
+/** It isn't worth sleeping for less. */
+const PICTURE_MS = 17
+
+type Loop = {frame: Frame; movedAt: number; timer?: ReturnType<typeof setTimeout>}
+
+const running = new Set<Loop>()
+const sleeping = new Set<Loop>()
 let frameAsked = false
 
 /** One frame of the phone serves all: each one asked for has its price. */
@@ -15,19 +27,64 @@ function askFrame() {
   frameAsked = true
   time.frame(() => {
     frameAsked = false
-    askFrame()
     const now = time.now()
+    /** Loops can wake each other. */
+    const done = new Set<Loop>()
     runInFrame(() => {
-      for (const frame of running) if (!runAlone(() => frame(now))) running.delete(frame)
+      for (const loop of running) {
+        if (done.has(loop)) continue
+        done.add(loop)
+        if (!runAlone(() => runLoop(loop, now))) running.delete(loop)
+      }
     })
+    askFrame()
   })
 }
 
-/** Calls `frame` once for every picture the screen shows, with the time in ms, until the call that it returns. */
-export function runFrames(frame: Frame) {
-  running.add(frame)
+function runLoop(loop: Loop, now: number) {
+  const moves = loop.frame(now)
+  if (!running.has(loop)) return // it has ended itself
+  if (typeof moves === 'number') {
+    if (moves > PICTURE_MS) sleep(loop, moves)
+  } else if (moves !== false) loop.movedAt = now
+  else if (now - loop.movedAt > CALM_MS) sleep(loop, Number.POSITIVE_INFINITY)
+}
+
+function sleep(loop: Loop, ms: number) {
+  running.delete(loop)
+  sleeping.add(loop)
+  // A timer can't be set for ever.
+  if (ms < 2 ** 31) loop.timer = setTimeout(() => wake(loop), ms)
+}
+
+function wake(loop: Loop) {
+  clearTimeout(loop.timer)
+  sleeping.delete(loop)
+  loop.movedAt = time.now()
+  running.add(loop)
   askFrame()
-  return () => void running.delete(frame)
+}
+
+/**
+ * Call when something has happened that may move something: every loop that sleeps has the next frame, or this one.
+ * Touches, cues, new sizes and sheets that come or go do.
+ */
+export function wakeFrames() {
+  for (const loop of sleeping) wake(loop)
+}
+
+/**
+ * Calls `frame` for the pictures that the screen shows, until the call that it returns. It sleeps while nothing moves,
+ * and so does the phone then.
+ */
+export function runFrames(frame: Frame) {
+  const loop: Loop = {frame, movedAt: 0}
+  wake(loop)
+  return () => {
+    clearTimeout(loop.timer)
+    running.delete(loop)
+    sleeping.delete(loop)
+  }
 }
 
 /** Whether the views within stand still, like a toy that is over. */

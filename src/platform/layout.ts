@@ -1,3 +1,5 @@
+import {wakeFrames} from './frames.ts'
+
 /** The place an element takes in its parent, before it is turned or scaled. */
 export type Layout = {x: number; y: number; width: number; height: number}
 
@@ -26,6 +28,7 @@ export function watchLayout(element: HTMLElement, tell: (layout: Layout) => void
     if (isSame(now, told)) return
     told = now
     tell(now)
+    wakeFrames()
   })
   observer.observe(element)
   tell(told)

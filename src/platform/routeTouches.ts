@@ -1,4 +1,5 @@
 /** Hands each of several fingers to the layer that takes it, until it is lifted. */
+import {wakeFrames} from './frames.ts'
 import {canScroll, isGliding, watchGliding} from './scrolling.ts'
 import {isMeant, notePlay, watchRows} from './taps.ts'
 import {type Finger, findLayer, isStage} from './touch.ts'
@@ -132,8 +133,12 @@ function holdPage(event: TouchEvent) {
   if (held && event.cancelable) event.preventDefault()
 }
 
+/** All that a user does, also without a finger. */
+const TOUCHES = ['pointerdown', 'pointermove', 'pointerup', 'pointercancel', 'click', 'keydown']
+
 /** Call once, with an element that is never removed. */
 export function routeTouches(root: HTMLElement) {
+  for (const type of TOUCHES) root.addEventListener(type, wakeFrames, {capture: true})
   watchGliding(root)
   watchRows(root)
   guardKeyboard(root)

@@ -1,4 +1,5 @@
 import {createStore} from 'zustand'
+import {wakeFrames} from '../../platform/frames.ts'
 import {clamp, rndWhole} from '../../services/numbers.ts'
 import {Foam, type FoamCue} from '../foam/Foam.ts'
 import {Agenda} from '../toy/Agenda.ts'
@@ -132,6 +133,8 @@ export class BubbleRound implements TimedRound {
     }
     this.meetBoss()
     this.refill()
+    const calm = this.calmUntil > now ? this.calmUntil - now : Number.POSITIVE_INFINITY
+    return Math.min(this.clock.nextSecond, this.agenda.next - now, calm)
   }
 
   wrapUp() {
@@ -151,6 +154,7 @@ export class BubbleRound implements TimedRound {
 
   private set(change: Partial<BubbleState>) {
     this.store.setState(change)
+    wakeFrames()
   }
 
   private refill() {

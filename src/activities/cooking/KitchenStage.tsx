@@ -73,7 +73,7 @@ export function KitchenStage({kitchen, size, paper, open}: KitchenStageProps) {
   })
 
   useFrames(now => {
-    if (!kitchen.frame(now)) return
+    if (!kitchen.frame(now)) return false
     const pieces = piecesOf(kitchen)
     const shapes = pieces
       .filter(({id}) => !known.current.has(id))
@@ -82,6 +82,7 @@ export function KitchenStage({kitchen, size, paper, open}: KitchenStageProps) {
       }))
     known.current = new Set(pieces.map(({id}) => id))
     view.current?.tell({scene: describeKitchen(kitchen), shapes, paper})
+    return true
   }, open)
 
   return (

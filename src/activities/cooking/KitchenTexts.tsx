@@ -202,7 +202,9 @@ function DishCard({kitchen, copy, season}: Copies & {kitchen: KitchenEngine}) {
   useFrames(() => {
     // The plate is painted one frame late.
     if (frame.current) frame.current.style.transform = `translateY(${painted.current}px)`
+    const last = painted.current
     painted.current = kitchen.meal.plate.top ?? 0
+    return painted.current !== last
   }, card !== undefined)
   if (!card) return
   const {line, name} = card

@@ -214,8 +214,10 @@ export class CutRound implements TimedRound {
     this.pieces = this.pieces.filter(({born, life}) => now - born < life)
     const {surprise, writing} = this.now
     if (surprise && hasFallen(surprise, now)) this.set({surprise: undefined})
-    if (this.clock.frame(now, writing)) return this.end()
-    if (!this.clock.finished && !writing && now >= this.nextSpawnAt) this.spawn(now)
+    if (this.clock.frame(now, writing)) this.end()
+    else if (!this.clock.finished && !writing && now >= this.nextSpawnAt) this.spawn(now)
+    const spawns = this.clock.finished ? Number.POSITIVE_INFINITY : this.nextSpawnAt - now
+    return Math.min(this.clock.nextSecond, this.agenda.next - now, spawns)
   }
 
   wrapUp() {

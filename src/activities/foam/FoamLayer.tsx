@@ -51,12 +51,13 @@ export function FoamLayer({foam, ink, label, onCue, onTouch, onGone}: FoamLayerP
   }, [foam, ink, changes])
 
   useFrames(now => {
-    if (gone.current) return
+    if (gone.current) return false
     foam.step(Math.min(0.05, (now - (last.current ?? now)) / 1000), now)
     last.current = now
     const busy = foam.busy(now)
     // One frame more, or what moved as the app was hidden would hang there.
-    if (busy || wasBusy.current) {
+    const moves = busy || wasBusy.current
+    if (moves) {
       foam.dirty = false
       picture.current?.tell(changes(now))
       if (sponge.current) putSponge(sponge.current, foam.sponge)
@@ -65,6 +66,7 @@ export function FoamLayer({foam, ink, label, onCue, onTouch, onGone}: FoamLayerP
     wasBusy.current = busy
     gone.current = foam.gone(now)
     if (gone.current) onGone()
+    return moves
   })
 
   /** The newest finger has the sponge. */

@@ -90,11 +90,13 @@ function squeeze(blob: SquishEngine, swipe: Swipe) {
 function Blob({blob}: {blob: SquishEngine}) {
   const view = useRef<BlobHandle>(null)
   const show = (now: number) => {
-    if (blob.frame(now)) view.current?.paint()
+    const changed = blob.frame(now)
+    if (changed) view.current?.paint()
+    return changed
   }
   // It has no shape before its first frame.
   // biome-ignore lint/correctness/useExhaustiveDependencies: once, as it appears
-  useLayoutEffect(() => show(time.now()), [])
+  useLayoutEffect(() => void show(time.now()), [])
   useFrames(show)
   return <BlobView blob={blob} ink={useSkin()(colors.ink)} ref={view} />
 }

@@ -64,6 +64,7 @@ export class TearEngine {
   private stage = {S: 1, H: 0, width: 0}
   private play: Play | undefined
   private framedAt: number | undefined
+  private moves = false
   /** The end waits until the user has written. */
   private writing = false
 
@@ -233,18 +234,19 @@ export class TearEngine {
 
   // Time
 
-  /** One display frame. */
+  /** One display frame. True when the toy looks different. */
   frame(now: number) {
-    if (this.step(now)) this.drawn.tell(now)
+    this.moves = this.step(now)
+    if (this.moves) this.drawn.tell(now)
+    return this.moves
   }
 
-  /** True when the toy looks different. */
   private step(now: number) {
     const {host, play} = this
     const last = this.framedAt
     const dt = last === undefined ? 0.016 : clamp((now - last) / 1000, 0, 0.034)
-    /** What the app slept through happened right after it fell asleep. */
-    const gap = last !== undefined && now - last > GAP ? last : undefined
+    /** What the app slept through happened right after it fell asleep. While nothing moves there are no frames. */
+    const gap = last !== undefined && this.moves && now - last > GAP ? last : undefined
     this.framedAt = now
     host.setTime(now)
     if (!play) return false

@@ -1,3 +1,4 @@
+import {wakeFrames} from '../../platform/frames.ts'
 import {LONGEST_FRAME} from '../toy/RoundClock.ts'
 
 /** From here on it trembles, and swells more slowly. */
@@ -35,6 +36,7 @@ export class Swell {
 
   start(now: number) {
     this.last ??= now
+    wakeFrames()
   }
 
   /** It keeps the size it has. */

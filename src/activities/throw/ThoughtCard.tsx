@@ -45,6 +45,7 @@ export function ThoughtCard({round, copy, ref, compact, ball, getPlaces}: Though
     const still = !round.trembles || isReducedMotion()
     motion.swell.set(swell)
     motion.tremble.set(still ? 0 : trembleAt(now, swell))
+    return round.trembles
   })
   const onStage = useOnStage()
   const take = (finger: Finger) => round.grab(onStage(finger), getPlaces())

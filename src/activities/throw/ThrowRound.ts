@@ -226,6 +226,7 @@ export class ThrowRound implements TimedRound {
     this.agenda.goTo(now)
     this.swell.at(now)
     if (this.clock.frame(now, this.now.writing)) this.end()
+    return Math.min(this.clock.nextSecond, this.agenda.next - now)
   }
 
   wrapUp() {

@@ -1,4 +1,5 @@
 import {useLayoutEffect} from 'react'
+import {wakeFrames} from '../../platform/frames.ts'
 import {useLatest} from '../../platform/latest.ts'
 
 /** What happens in an engine, for all who show, sound or count it. */
@@ -7,6 +8,7 @@ export class Cues<Cue> {
 
   tell(cue: Cue) {
     for (const listener of this.listeners) listener(cue)
+    wakeFrames()
   }
 
   /** Returns the call that ends the listening. */

@@ -4,14 +4,14 @@ import {isUnlimitedPlay} from '../../services/unlimitedPlay.ts'
 /** An engine whose round has an end. */
 export type TimedRound = {
   readonly clock: RoundClock
-  /** One display frame, `now` in ms. */
-  frame(now: number): void
+  /** One display frame, `now` in ms. Gives how long it needs no other, unless something happens. */
+  frame(now: number): number
   /** Brings a round without a time limit to its end. */
   wrapUp(): void
 }
 
-/** A longer gap between two frames was spent in the background, and isn't counted. */
-export const LONGEST_FRAME = 500
+/** A longer gap between two frames was spent in the background, and isn't counted. A clock sleeps for a second. */
+export const LONGEST_FRAME = 1500
 
 /** How long a round still goes. Without a time limit that is until its button ends it. */
 export class RoundClock {
@@ -27,6 +27,11 @@ export class RoundClock {
 
   get secondsLeft() {
     return this.store.getState().secondsLeft
+  }
+
+  /** In how many ms it shows another second. */
+  get nextSecond() {
+    return this.finished ? Number.POSITIVE_INFINITY : 1000 - (this.elapsed % 1000)
   }
 
   get finished() {

@@ -49,6 +49,7 @@ export class WoodfishRound implements TimedRound {
 
   frame(now: number) {
     if (this.clock.frame(now)) this.cues.tell({kind: 'end'})
+    return this.clock.nextSecond
   }
 
   wrapUp() {

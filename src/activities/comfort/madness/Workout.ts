@@ -78,18 +78,23 @@ export class Workout {
     this.waits = false
   }
 
-  /** One display frame. After a long gap the beat goes on from here, and doesn't hurry after what was missed. */
+  /**
+   * One display frame. After a long gap the beat goes on from here, and doesn't hurry after what was missed. Gives how
+   * long it needs no other.
+   */
   frame(now: number) {
-    if (this.waits || this.view.getState().done) return
+    if (this.waits) return 0
+    if (this.view.getState().done) return Number.POSITIVE_INFINITY
     if (this.at === undefined) {
       this.at = now
       this.order(0)
     }
     const due = this.at + HALF_BEAT
-    if (now < due) return
+    if (now < due) return due - now
     this.at = now - due > HALF_BEAT ? now : due
     this.view.setState(step(this.view.getState(), 'tick'), true)
     this.orderNext(now)
+    return this.at + HALF_BEAT - now
   }
 
   /** To the next move, at once. */

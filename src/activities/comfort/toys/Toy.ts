@@ -1,5 +1,5 @@
 import {createStore, type StoreApi} from 'zustand'
-import {runFrames} from '../../../platform/frames.ts'
+import {runFrames, wakeFrames} from '../../../platform/frames.ts'
 import {time} from '../../../platform/time.ts'
 import {Cues} from '../../toy/Cues.ts'
 import {setShown} from '../../toy/setShown.ts'
@@ -24,7 +24,7 @@ export class Toy<Engine extends ToyEngine, Cue, Look extends object> {
   /** Draws what moves. */
   paint: (now: number) => void = () => {}
   private held = false
-  private sleep: (() => void) | undefined
+  private endFrames: (() => void) | undefined
 
   constructor(
     make: (tell: (cue: Cue) => void) => Engine,
@@ -36,12 +36,13 @@ export class Toy<Engine extends ToyEngine, Cue, Look extends object> {
 
   /** Call after every change from outside. */
   wake() {
-    this.sleep ??= runFrames(now => {
+    this.endFrames ??= runFrames(now => {
       const moving = this.engine.frame(now)
       this.show()
       this.paint(now)
-      if (!moving && !this.held) this.rest()
+      return moving || this.held || Number.POSITIVE_INFINITY
     })
+    wakeFrames()
   }
 
   /** The same, and paints at once: what is new would be seen out of its place for a frame. */
@@ -51,8 +52,8 @@ export class Toy<Engine extends ToyEngine, Cue, Look extends object> {
   }
 
   rest() {
-    this.sleep?.()
-    this.sleep = undefined
+    this.endFrames?.()
+    this.endFrames = undefined
   }
 
   /** Whether a finger is on it. */
