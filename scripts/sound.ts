@@ -12,6 +12,7 @@ import {check, checkLoop} from './sound/check.ts'
 import {type Sound, silence} from './sound/kit/dsp.ts'
 import {finish, fitted, ogg, readWav, save, unrolled, wav} from './sound/kit/files.ts'
 import {makeApart, makeSong} from './sound/makeSongs.ts'
+import {checkRip} from './sound/ripped.ts'
 import {sheetOf} from './sound/sheet.ts'
 
 const words = process.argv.slice(3).filter(word => !word.startsWith('--'))
@@ -58,6 +59,7 @@ for (const {path, effect} of due) {
 }
 markMade(due)
 for (const line of checkTakes(due, getEffects())) console.log(line)
+for (const {path, sound} of made) for (const line of checkRip(path, sound)) console.log(line)
 
 if (dueSongs.length > 1 && !wantsSheet) await makeApart(dueSongs)
 else for (const song of dueSongs) made.push(await makeSong(song))

@@ -25,6 +25,8 @@ export class AudioPlayer {
   delay = 0
   /** … and rises from silence for so long. */
   rise = 0
+  /** How slowly a sound fades when the next one takes its place, in seconds: see `Voice.stop`. */
+  fade: number | undefined
   /** What its file holds up for longer, in ms, is never heard: it would no longer belong to what one sees. */
   patience = Number.POSITIVE_INFINITY
   private askedAt = 0
@@ -155,7 +157,7 @@ export class AudioPlayer {
   }
 
   private hush() {
-    this.voice?.stop()
+    this.voice?.stop(this.fade)
     this.voice = undefined
     sounding.delete(this)
   }

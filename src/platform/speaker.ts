@@ -30,7 +30,8 @@ export type Voice = {
   /** Seconds of it that have reached the ear. */
   heard(): number
   setVolume(volume: number): void
-  stop(): void
+  /** It rings out below what comes next, 9 dB softer every `fade` seconds. */
+  stop(fade?: number): void
 }
 
 /** Tests put their own in. */
@@ -62,8 +63,8 @@ export const speaker = {
     source.connect(output).connect(rise ? openSlowly(mix, begun, rise) : mix)
     source.onended = onEnd
     source.start(delay && begun, from)
-    const glide = (to: number, at = context.currentTime) =>
-      output.gain.setTargetAtTime(to, at, FADE)
+    const glide = (to: number, at = context.currentTime, fade = FADE) =>
+      output.gain.setTargetAtTime(to, at, fade)
     if (until < Number.POSITIVE_INFINITY) glide(0, begun + Math.max(0, until - from) / pitch)
     return {
       heard() {
@@ -72,10 +73,10 @@ export const speaker = {
         return pitch * Math.max(0, context.currentTime - begun - latency)
       },
       setVolume: to => glide(to),
-      stop() {
+      stop(fade = FADE) {
         source.onended = null
-        glide(0)
-        source.stop(context.currentTime + 8 * FADE)
+        glide(0, context.currentTime, fade)
+        source.stop(context.currentTime + 8 * fade)
       },
     }
   },

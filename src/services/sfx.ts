@@ -23,8 +23,8 @@ const SWAP_STEP = 120
 const SWAP_PATIENCE = 300
 /** What comes later than this is heard as another event. */
 const LATE = 80
-/** Closer together, takes of one sound melt into a crackle. */
-const BANK_GAP = 35
+/** Closer together, takes of one sound melt into a crackle, in ms. */
+export const BANK_GAP = 35
 /** Past the end of any file. */
 const NOWHERE = 100_000
 
@@ -34,6 +34,8 @@ export class SfxPlayer extends AudioPlayer {
   turn = 0
   shotUntil: number | undefined
   spanUntil: number | undefined
+  /** A thing that is hit twice never sounds the same: each shot is up to so much higher or lower than its file. */
+  pitchSpread = 0.03
   /** Kept running in silence between its spans. */
   warm = false
   /** Its view has closed. */
@@ -88,22 +90,20 @@ type Start = {volume: number; pitch?: number; delay?: number; from: number; unti
 
 function start(player: SfxPlayer, {volume, pitch = 1, delay = 0, from, until}: Start) {
   player.volume = clamp(volume, 0.05, 1) * 10 ** (nearly(LEVEL_SPREAD) / 20)
-  player.pitch = pitch * (1 + otherPitch())
+  player.pitch = pitch * (1 + player.pitchSpread * otherPitch())
   player.delay = delay
   player.seek(from, until)
   player.play()
 }
 
-/** A thing that is hit twice never sounds the same: each shot is up to so much higher or lower than its file … */
-const PITCH_SPREAD = 0.03
-/** … and up to so many decibels louder or softer. */
+/** Each shot is up to so many decibels louder or softer, too. */
 const LEVEL_SPREAD = 0.5
 const nearly = (spread: number) => spread * (2 * Math.random() - 1)
 
 let lastPitch = 0
-/** Of two tries the one farther from the last shot's. */
+/** From -1 to 1: of two tries the one farther from the last shot's. */
 function otherPitch() {
-  const tries = [nearly(PITCH_SPREAD), nearly(PITCH_SPREAD)]
+  const tries = [nearly(1), nearly(1)]
   tries.sort((a, b) => Math.abs(b - lastPitch) - Math.abs(a - lastPitch))
   lastPitch = tries[0]!
   return lastPitch

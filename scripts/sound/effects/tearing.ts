@@ -1,12 +1,13 @@
 /** Labels that come off a toy. Each way to stick has its own way to let go. */
+import type {LabelKind} from '../../../src/activities/tear/labelKinds.ts'
+import {RIPPING, TEAR_TICKS} from '../../../src/activities/tear/ripping.ts'
 import type {Effect, Effects, Range} from '../catalogue.ts'
 import {flutter, hollow, snap} from '../kit/air.ts'
-import {clamp, Dice, hit, ring, type Sound, silence} from '../kit/dsp.ts'
+import {clamp, Dice, hit, lerp, RATE, ring, type Sound, silence} from '../kit/dsp.ts'
 import {crackle, type Grain, mix} from '../kit/materials/material.ts'
 import {blow, type Mode, puff, resonate, weight} from '../kit/models.ts'
-import {drift, slip, stroke} from '../kit/rubbing.ts'
+import {drift, slip} from '../kit/rubbing.ts'
 
-/** Heard up to twenty times a second while something is peeled: full at once. */
 const grain = (
   make: (dice: Dice) => Sound,
   seed: number,
@@ -15,31 +16,69 @@ const grain = (
   more?: Partial<Effect>,
 ): Effect => ({make: () => make(new Dice(seed)), level: -19, fade, centre, ...more})
 
-const FIBRE: Grain = {touch: [0.08, 0.22], hz: [1500, 6800], t60: [0.002, 0.005], body: [600, 1400]}
-
-/** Fibres give way, the first ones hardest. */
-function paper(dice: Dice): Sound {
-  const fibres = crackle(dice, 0.19, t => 7000 * ring(t, 0.2), FIBRE)
-  const sheet = dice.noise(0.16, t => hit(t, 0.001, 0.12)).band(2500, 0.8)
-  return mix(0.2, [fibres, 0], [sheet, -5])
+/** While a label comes off, this begins anew up to thirty times a second. */
+const rip = (
+  kind: LabelKind,
+  make: (dice: Dice, seconds: number) => Sound,
+  seed: number,
+  centre: Range,
+  level = -17,
+): Effect => {
+  const holds = TEAR_TICKS[kind].gap / 1000 + 0.03
+  const seconds = holds + 0.13
+  return {
+    make: () => even(make(new Dice(seed), seconds), holds),
+    ...{level, fade: [holds * 700, seconds * 1000], centre, attack: 80},
+  }
 }
 
+/**
+ * Takes the swells out of a sound, and leaves its grain. It rises as fast as the last one fades, so that one can't hear
+ * where one ends and the next begins, and is full until the next one may come.
+ */
+function even(x: Sound, holds: number): Sound {
+  const near = 0.004
+  const level = (t: number) => {
+    const part = x.part(Math.max(0, t - near), t + near)
+    return Math.sqrt(part.reduce((sum, v) => sum + v * v, 0) / part.length)
+  }
+  const levels = Array.from({length: x.length / 48 + 2}, (_, ms) => level(ms / 1000))
+  const least = 0.05 * Math.max(...levels)
+  return x.each((v, i) => {
+    const t = i / RATE
+    const ms = Math.floor(i / 48)
+    const now = lerp(levels[ms]!, levels[ms + 1]!, i / 48 - ms)
+    const rise = Math.sqrt(1 - Math.exp((-2 * t) / RIPPING.fade))
+    return (v / (now + least)) * rise * ring(Math.max(0, t - holds), 0.17)
+  })
+}
+
+const FIBRE: Grain = {touch: [0.08, 0.22], hz: [1500, 6800], t60: [0.002, 0.005], body: [600, 1400]}
+
+/** Fibres give way. */
+const paper = (dice: Dice, seconds: number) =>
+  mix(
+    seconds,
+    [crackle(dice, seconds, () => 7000, FIBRE), 0],
+    [dice.noise(seconds).band(2500, 0.8), -5],
+  )
+
 /** The glue holds, lets go and holds again, far quicker than one can hear. */
-function tape(dice: Dice): Sound {
+function tape(dice: Dice, seconds: number): Sound {
   const wander = drift(dice, 30)
   const zip = flutter(
     dice,
-    0.17,
+    seconds,
     t => 620 + 120 * wander(t),
-    t => ring(t, 0.22),
+    () => 1,
   )
   const strip: Mode[] = [
     [2350, 1, 0.004],
     [3700, 0.9, 0.003],
     [5400, 0.6, 0.002],
   ]
-  const crisp = crackle(dice, 0.16, t => 4200 * ring(t, 0.18), {...FIBRE, hz: [2400, 8000]})
-  return mix(0.18, [resonate(zip, 0.17, ...strip), 1], [crisp, 0])
+  const crisp = crackle(dice, seconds, () => 4200, {...FIBRE, hz: [2400, 8000]})
+  return mix(seconds, [resonate(zip, seconds, ...strip), 1], [crisp, 0])
 }
 
 const RUBBER: Mode[] = [
@@ -48,55 +87,46 @@ const RUBBER: Mode[] = [
   [1130, 0.7, 0.016],
   [2100, 0.35, 0.008],
 ]
-/** It groans before it tears. */
-function glue(dice: Dice): Sound {
+/** It groans, and its threads tear. */
+function glue(dice: Dice, seconds: number): Sound {
   const wander = drift(dice, 12)
   const groan = slip(
     dice,
-    0.28,
+    seconds,
     RUBBER,
-    stroke(dice, 0.28, 0.6),
+    () => 1,
     t => 0.85 + 1.2 * t + 0.1 * wander(t),
     5200,
   )
-  const threads = crackle(dice, 0.2, t => 900 * ring(t, 0.3), {
+  const threads = crackle(dice, seconds, () => 1600, {
     ...FIBRE,
     touch: [0.3, 0.9],
     hz: [500, 2200],
   })
-  return mix(
-    0.3,
-    [groan.low(2600), 1],
-    [threads, -2],
-    [puff(dice, 380, 0.08, 1), 1],
-    [weight(125, 0.001, 0.1), -3],
-  )
+  return mix(seconds, [groan.low(2600), 1], [threads, -2], [dice.noise(seconds).band(380, 1), -2])
 }
 
 /** The roll whirrs on its core. */
-function roll(dice: Dice): Sound {
+function roll(dice: Dice, seconds: number): Sound {
   const whirr = flutter(
     dice,
-    0.19,
+    seconds,
     t => 230 - 300 * t,
-    t => hit(t, 0.002, 0.24),
+    () => 1,
   )
   const core: Mode[] = [
     [880, 1, 0.01],
     [1690, 0.9, 0.008],
     [2900, 0.7, 0.005],
   ]
-  const strip = crackle(dice, 0.17, t => 3600 * ring(t, 0.2), {...FIBRE, hz: [1300, 5200]})
-  return mix(0.2, [resonate(whirr, 0.19, ...core), 2], [strip, -1])
+  const strip = crackle(dice, seconds, () => 3600, {...FIBRE, hz: [1300, 5200]})
+  return mix(seconds, [resonate(whirr, seconds, ...core), 2], [strip, -1])
 }
 
-const silk = (dice: Dice) => {
-  const glide = (t: number) => hit(t, 0.012, 0.33) * clamp((0.26 - t) / 0.05, 0, 1)
-  return dice.noise(0.26, glide).band(t => 6800 - 9000 * t, 0.9)
-}
+const silk = (dice: Dice, seconds: number) => dice.noise(seconds).band(t => 6800 - 9000 * t, 0.9)
 
 const HOOK: Grain = {touch: [0.15, 0.45], hz: [1200, 4600], t60: [0.003, 0.009], body: [350, 900]}
-const hooks = (dice: Dice) => crackle(dice, 0.16, t => 2700 * ring(t, 0.24), HOOK)
+const hooks = (dice: Dice, seconds: number) => crackle(dice, seconds, () => 2700, HOOK)
 
 const free = (dice: Dice) =>
   mix(
@@ -195,12 +225,12 @@ function gust(dice: Dice): Sound {
 }
 
 export const effects: Effects = {
-  'sfx/tear/rip-sticker.wav': grain(paper, 1, [20, 150], [1500, 4200]),
-  'sfx/tear/rip-clear.wav': grain(tape, 2, [15, 150], [1700, 5200]),
-  'sfx/tear/rip-strong.wav': grain(glue, 3, [30, 290], [300, 1300], {attack: 25}),
-  'sfx/tear/rip-wrap.wav': grain(roll, 4, [25, 180], [900, 3000], {attack: 12}),
-  'sfx/tear/rip-film.wav': grain(silk, 5, [60, 240], [3000, 9000], {level: -22, attack: 25}),
-  'sfx/tear/rip-velcro.wav': grain(hooks, 6, [20, 160], [1300, 3400], {attack: 15}),
+  'sfx/tear/rip-sticker.wav': rip('sticker', paper, 1, [1500, 4200]),
+  'sfx/tear/rip-clear.wav': rip('clear', tape, 2, [1700, 5200]),
+  'sfx/tear/rip-strong.wav': rip('strong', glue, 3, [300, 1300], -19),
+  'sfx/tear/rip-wrap.wav': rip('wrap', roll, 4, [800, 3000]),
+  'sfx/tear/rip-film.wav': rip('film', silk, 5, [3000, 9000], -22),
+  'sfx/tear/rip-velcro.wav': rip('velcro', hooks, 6, [1300, 3400]),
   'sfx/tear/pop.wav': grain(free, 7, [12, 90], [600, 1700]),
   'sfx/tear/pop-strong.wav': grain(freeAtLast, 8, [20, 160], [350, 1500], {level: -17}),
   'sfx/tear/crumple.wav': grain(crumple, 9, [40, 260], [1100, 3200], {level: -20, attack: 40}),

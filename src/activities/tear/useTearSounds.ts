@@ -8,6 +8,7 @@ import {cut, fireShot} from '../../services/sfx.ts'
 import {useSfxSet} from '../../services/useSfx.ts'
 import {useCues} from '../toy/Cues.ts'
 import type {LabelKind} from './labelKinds.ts'
+import {RIPPING, TEAR_TICKS} from './ripping.ts'
 import type {TearEngine} from './TearEngine.ts'
 import type {TearCue} from './tearCues.ts'
 
@@ -35,16 +36,6 @@ type Name = (typeof NAMES)[number]
 const GUSTS = 3
 const fileOf = (name: Name) => `assets/sfx/tear/${name}.wav`
 const FILES = [...NAMES, ...Array<Name>(GUSTS - 1).fill('wind')].map(fileOf)
-
-/** At the lowest speed it is faint, and so much faster it is loud. It comes no closer than every `gap` ms. */
-const TEAR_TICKS: Record<LabelKind, {least: number; span: number; gap: number}> = {
-  sticker: {least: 30, span: 1200, gap: 45},
-  clear: {least: 30, span: 1000, gap: 45},
-  strong: {least: 8, span: 230, gap: 75},
-  wrap: {least: 40, span: 1100, gap: 45},
-  film: {least: 20, span: 700, gap: 90},
-  velcro: {least: 10, span: 500, gap: 32},
-}
 
 /** Paper torn in two is a stutter of small rips. */
 const SHRED_GRAINS: readonly [delay: number, name: Name, volume: number][] = [
@@ -105,6 +96,7 @@ export function useTearSounds(toy: TearEngine) {
     const now = time.now()
     if (now - (ticked.current[of] ?? -gap) < gap) return
     ticked.current[of] = now
+    Object.assign(players[NAMES.indexOf(`rip-${of}`)]!, RIPPING)
     fire(`rip-${of}`, 0.3 + 0.7 * Math.sqrt(clamp((speed - least) / span, 0, 1)))
   }
   const gust = (strength: number) => {

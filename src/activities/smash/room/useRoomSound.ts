@@ -1,6 +1,13 @@
 import {useState} from 'react'
+import {time} from '../../../platform/time.ts'
 import {useLater} from '../../../platform/useLater.ts'
-import {fireSpan, markSpriteSource, type SfxPlayer, spanIdleFor} from '../../../services/sfx.ts'
+import {
+  BANK_GAP,
+  fireSpan,
+  markSpriteSource,
+  type SfxPlayer,
+  spanIdleFor,
+} from '../../../services/sfx.ts'
 import {useCues} from '../../toy/Cues.ts'
 import type {Room} from './Room.ts'
 import {
@@ -15,14 +22,19 @@ import {
 
 markSpriteSource(ROOM_SPRITE_SRC)
 
-/** Plays what happens in the room. No sound cuts another one off while a player is free. */
+/**
+ * Plays what happens in the room. No sound cuts another one off while a player is free, and things that break alike in
+ * the same moment are heard once.
+ */
 export function useRoomSound(room: Room, players: readonly SfxPlayer[]) {
   const later = useLater()
-  const [state] = useState({last: 0, toss: 0, tile: 0})
+  const [state] = useState({last: 0, toss: 0, tile: 0, heardAt: new Map<SpanName, number>()})
 
   function play(name: SpanName, volume: number) {
     const count = players.length
-    if (!count) return
+    const now = time.now()
+    if (!count || now - (state.heardAt.get(name) ?? -Infinity) < BANK_GAP) return
+    state.heardAt.set(name, now)
     const inTurn = Array.from({length: count}, (_, i) => (state.last + 1 + i) % count)
     const idle = (i: number) => spanIdleFor(players[i]!)
     const free = inTurn.filter(i => idle(i) >= 0)

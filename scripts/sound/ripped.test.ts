@@ -1,0 +1,10 @@
+import {expect, test} from 'vitest'
+import {readWav} from './kit/files.ts'
+import {MOTOR, motorIn} from './ripped.ts'
+
+test.each(['sticker', 'clear', 'strong', 'wrap', 'film', 'velcro'] as const)(
+  'a %s label comes off with one long rip, not with the hum of a motor',
+  kind => {
+    expect(motorIn(kind, readWav(`assets/sfx/tear/rip-${kind}.wav`))).toBeLessThan(MOTOR)
+  },
+)
