@@ -16,5 +16,10 @@ export async function openPage(browser: Browser, name: string) {
 export async function openHome(page: Page, address: string) {
   await page.goto(address)
   await page.getByText('Agree', {exact: true}).tap()
-  await page.getByText('Later', {exact: true}).tap() // the news
+  const later = page.getByText('Later', {exact: true}) // the news
+  await later.waitFor()
+  // Nothing answers that nobody can have seen yet.
+  await page.waitForTimeout(700)
+  await later.tap()
+  await page.waitForTimeout(700)
 }

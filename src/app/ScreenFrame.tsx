@@ -1,6 +1,6 @@
 import {type ReactNode, useEffect} from 'react'
-import {openSound} from '../platform/audio.ts'
 import {useInsets} from '../platform/screen.ts'
+import {openSound} from '../platform/soundOutput.ts'
 import {Box} from '../platform/views.tsx'
 import {isBoyMode, isOpen, wearsBoySkin} from '../root/derived.ts'
 import {useRoot} from '../root/state.ts'

@@ -1,6 +1,7 @@
 import {afterAll, beforeEach, expect, test, vi} from 'vitest'
 import {AudioPlayer} from './audio.ts'
 import {installQuietSpeaker} from './quietSpeaker.ts'
+import {sounding} from './sounding.ts'
 import {speaker} from './speaker.ts'
 
 const real = {...speaker}
@@ -8,7 +9,10 @@ let heard: () => unknown[]
 beforeEach(() => {
   vi.useFakeTimers()
   heard = installQuietSpeaker({'song.ogg': 10})
-  return () => void vi.useRealTimers()
+  return () => {
+    for (const player of sounding) player.pause()
+    vi.useRealTimers()
+  }
 })
 afterAll(() => void Object.assign(speaker, real))
 
@@ -96,4 +100,21 @@ test('without its headphones the phone falls silent, also where a song has just 
   phone.tell('unplugged', null)
   expect([ride.playing, heard()]).toEqual([false, []])
   vi.resetModules()
+})
+
+test('the output rests once all has long been silent, never under a song, and runs before the next sound', async () => {
+  const told: unknown[] = []
+  const {start} = speaker
+  speaker.rest = resting => void told.push(resting ? 'rests' : 'runs')
+  speaker.start = (...all) => {
+    told.push('sound')
+    return start(...all)
+  }
+  const song = new AudioPlayer('song.ogg')
+  song.play()
+  await pass(9900)
+  told.length = 0
+  await pass(60_000)
+  song.seek(0)
+  expect(told).toEqual(['rests', 'runs', 'sound'])
 })

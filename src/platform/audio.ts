@@ -1,5 +1,5 @@
-import {phone} from './phone.ts'
 import {sounding} from './sounding.ts'
+import {wakeSound} from './soundOutput.ts'
 import {type Clip, type Stretch, speaker, type Voice, wrap} from './speaker.ts'
 import {time} from './time.ts'
 
@@ -148,6 +148,7 @@ export class AudioPlayer {
     const loop: Stretch | undefined = this.endless
       ? (this.refrain ?? [0, clip.duration])
       : undefined
+    wakeSound()
     this.voice = speaker.start(clip, {from, until, volume, pitch, loop, delay, rise}, () => {
       this.from = clip.duration
       this.hush()
@@ -166,28 +167,3 @@ export class AudioPlayer {
     for (const listener of this.listeners) listener()
   }
 }
-
-/** The phone needs several frames for it: call it while no script moves anything. Otherwise the first sound waits. */
-export const openSound = () => speaker.open()
-
-export type AudioMode = {
-  /** Other apps fall silent; otherwise they are heard beside ours. */
-  alone: boolean
-  /** Goes on when the app is not on the screen. */
-  background: boolean
-}
-
-let background = false
-let hidden = false
-const rest = () => speaker.rest(hidden && !background)
-
-export function setAudioMode(mode: AudioMode) {
-  phone.playAlone(mode.alone)
-  background = mode.background
-  rest()
-}
-
-phone.on('state', state => {
-  hidden = state === 'background'
-  rest()
-})

@@ -1,6 +1,7 @@
 /** The app's sound switch, and how its sound gets on with that of other apps. */
-import {type AudioMode, setAudioMode} from '../platform/audio.ts'
+
 import type {MusicPlayer} from '../platform/MusicPlayer.ts'
+import {type AudioMode, setAudioMode} from '../platform/soundOutput.ts'
 
 let enabled = true
 export const isSoundEnabled = () => enabled

@@ -1,6 +1,7 @@
 import {type ComponentProps, Suspense, useState} from 'react'
 import {useLang} from '../../copy/useCopy.ts'
 import {StillContext} from '../../platform/frames.ts'
+import {useSoundReady} from '../../platform/soundOutput.ts'
 import {quitActivity, setSessionComfortMode, stampThenFinish} from '../../root/round.ts'
 import {useRoot} from '../../root/state.ts'
 import type {ActivityId} from '../../ui/activities.ts'
@@ -14,6 +15,7 @@ export function ActivityScreen() {
   const unlimited = useRoot(state => state.unlimitedOn)
   const activity = getActivityEntry(id, useLang(), unlimited)
   const [onDone] = useState(() => once(stampThenFinish))
+  useSoundReady(useRoot(state => state.soundOn))
   return (
     <>
       <StillContext value={useRoot(state => Boolean(state.dutyStamp))}>
