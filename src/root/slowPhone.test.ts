@@ -346,8 +346,9 @@ async function wander(way: number) {
   return {app, words}
 }
 
-test('whatever way its writer goes, no text is lost or doubled', async () => {
-  for (let way = 0; way < 200; way++) {
+/** In parts: on a busy machine all of them take longer than one test may. */
+test.each([0, 40, 80, 120, 160])('no text is lost or doubled, ways from %s on', async first => {
+  for (let way = first; way < first + 40; way++) {
     const {app, words} = await wander(way)
     const told = (of: App) => {
       const {messageHold, messageHoldHistory, draftSlots} = of.state()
