@@ -27,8 +27,8 @@ const songs = getSongs().filter(isChosen)
 const due = effects.filter(isDue)
 const dueSongs = songs.filter(isDue)
 
-function make(path: string, effect: Effect | Loop, seconds?: number) {
-  const raw = effect.make()
+async function make(path: string, effect: Effect | Loop, seconds?: number) {
+  const raw = await effect.make()
   const isLoop = 'loop' in effect
   const sound = finish(seconds ? fitted(raw, seconds) : raw, effect.level, isLoop)
   console.log(isLoop ? checkLoop(path, sound, effect) : check(path, sound, raw, effect))
@@ -41,7 +41,7 @@ const write = async (path: string, sound: Sound) =>
 const made: {path: string; sound: Sound}[] = []
 for (const {path, effect} of due) {
   if (!('spans' in effect)) {
-    const one = make(path, effect)
+    const one = await make(path, effect)
     const {sound} = one
     const lap = 'within' in effect && effect.within
     await write(path, lap ? unrolled(sound, lap.from, lap.file) : sound)
@@ -51,7 +51,7 @@ for (const {path, effect} of due) {
   const {start, seconds} = effect.spans.at(-1)!
   const whole = silence(start + seconds + effect.spans[0]!.start)
   for (const span of effect.spans) {
-    const part = make(`${path} ${span.name}`, span.effect, span.seconds)
+    const part = await make(`${path} ${span.name}`, span.effect, span.seconds)
     whole.add(part.sound, span.start)
     made.push(part)
   }

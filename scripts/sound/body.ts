@@ -1,7 +1,7 @@
 /** What tells a real thing from a click: how long it goes on, in how many tones, and that no two blows are alike. */
 import {db, RATE, type Sound} from './kit/dsp.ts'
 import {readWav} from './kit/files.ts'
-import {spectrum} from './kit/measure.ts'
+import {spectrum, toDb} from './kit/measure.ts'
 
 /** Milliseconds from its peak until it stays 40 dB below. */
 export function goneAfter(x: Sound) {
@@ -16,6 +16,30 @@ export function toneShare(x: Sound) {
   const strongest = energy.indexOf(Math.max(...energy))
   const sum = (part: Float64Array) => part.reduce((a, b) => a + b, 0)
   return sum(energy.subarray(strongest / 1.12, strongest * 1.12 + 1)) / sum(energy)
+}
+
+/** How far the octave around 8,000 Hz lies below the strongest one, in dB: 18 in recorded stone. */
+export function dullness(x: Sound) {
+  const energy = spectrum(x, 0, 16384, false).map(v => v * v)
+  const octave = (hz: number) =>
+    energy
+      .subarray((hz / 1.41 / RATE) * 16384, (hz * 1.41 * 16384) / RATE)
+      .reduce((a, b) => a + b, 0)
+  const strongest = Math.max(...[125, 250, 500, 1000, 2000, 4000, 8000].map(octave))
+  return toDb(Math.sqrt(strongest / octave(8000)))
+}
+
+/** How silent it gets between its grains, in dB: recorded things go on sounding, others tick like a counter. */
+export function silenceBetween(x: Sound) {
+  const moments = Array.from({length: Math.min(x.length / RATE, 0.4) / 0.004}, (_, i) => {
+    const part = x.part(0.004 * i, 0.004 * (i + 1))
+    return toDb(Math.sqrt(part.reduce((sum, v) => sum + v * v, 0) / part.length))
+  })
+  const holes = moments.map((level, i) => {
+    const [before, after] = [moments.slice(0, i + 1), moments.slice(i)]
+    return Math.min(Math.max(...before), Math.max(...after)) - level
+  })
+  return holes.sort((a, b) => b - a)[Math.floor(holes.length / 10)]!
 }
 
 /** From this likeness on one hears the same sound again. */

@@ -9,7 +9,7 @@ import type {Song} from './kit/song.ts'
 export type Range = [low: number, high: number]
 
 export type Effect = {
-  make: () => Sound
+  make: () => Sound | Promise<Sound>
   /** Loudness of its strongest tenth of a second, in LUFS. */
   level: number
   /** Milliseconds from its peak until it has faded by 20 dB. */

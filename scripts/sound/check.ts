@@ -1,4 +1,4 @@
-import {goneAfter, toneShare} from './body.ts'
+import {dullness, goneAfter, silenceBetween, toneShare} from './body.ts'
 import type {Effect, Loop, Range} from './catalogue.ts'
 import {RATE, type Sound} from './kit/dsp.ts'
 import {describe, loudness, punch, toDb} from './kit/measure.ts'
@@ -38,6 +38,8 @@ export function check(
     `attack ${is.attack} ms`,
     `fade ${is.fade} ms, gone after ${goneMs}`,
     `${Math.round(100 * toneShare(sound))} % one tone`,
+    `8 kHz -${dullness(sound).toFixed(0)} dB`,
+    `gaps -${silenceBetween(sound).toFixed(0)} dB`,
   ]
   return report(path, sound, shape, unusual)
 }

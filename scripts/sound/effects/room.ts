@@ -39,9 +39,9 @@ const SOUNDS: Partial<Record<SpanName, Make>> = {
       [stone.crack(2), 0],
       [
         crackle(dice, 0.95, t => 2600 * ring(t, 1.3), {
-          touch: [0.1, 0.6],
-          hz: [500, 2800],
-          t60: [0.003, 0.014],
+          touch: [0.07, 0.4],
+          hz: [500, 7500],
+          t60: [0.002, 0.01],
           body: [220, 600],
         }),
         -3,
@@ -50,7 +50,7 @@ const SOUNDS: Partial<Record<SpanName, Make>> = {
       [stone.debris(1), -6, 0.3],
       [stone.debris(3), -9, 0.62],
     ),
-  'fx/pole-b': (_, seconds) => resonate(blow(0.35), seconds, ...metal(265, 0.42)).low(6000),
+  'fx/pole-b': (_, seconds) => resonate(blow(0.12), seconds, ...metal(265, 0.42)).low(9000),
   'fx/plate-a': (dice, seconds) =>
     mix(
       seconds,
@@ -199,12 +199,13 @@ const SOUNDS: Partial<Record<SpanName, Make>> = {
     resonate(blow(0.16), seconds, ...metal(410, 1.1), ...metal(517, 0.8)).low(9000),
   'toy/ding': (_, seconds) =>
     resonate(
-      blow(0.12),
+      blow(0.08),
       seconds,
-      [1975, 1, 1.3],
-      [3950, 0.35, 0.8],
-      [5470, 0.5, 0.5],
-      [7400, 0.2, 0.3],
+      // a small bell: no tone stands out, and each is a pair that beats
+      ...[1, 2.02, 2.43, 3.04, 4.15, 5.38].flatMap((up, i): Mode[] => [
+        [988 * up, 0.6 + 0.3 * i, 2 / up ** 0.42],
+        [991 * up, 0.4 + 0.2 * i, 1.8 / up ** 0.42],
+      ]),
     ),
   'toy/fdoor': (dice, seconds) =>
     mix(

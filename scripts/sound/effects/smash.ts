@@ -15,7 +15,7 @@ export const effects: Effects = {
   ...kit('glass', glass, [4000, 11000]),
   ...kit('ceramic', ceramic, [1100, 5000]),
   ...kit('ice', ice, [1100, 5000]),
-  ...kit('stone', stone, [300, 1500]),
+  ...kit('stone', stone, [300, 2500]),
   ...kit('wood', wood, [300, 2500], [145, 265]),
   ...kit('plastic', plastic, [700, 3000]),
   ...kit('bubble', bubbleWrap, [1000, 4000]),

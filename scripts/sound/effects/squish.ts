@@ -1,9 +1,10 @@
 /** Something soft to squeeze. Each material is told from the others with closed eyes. */
 import type {Effect, Effects, Range} from '../catalogue.ts'
 import {flutter, hollow, snap, whoosh} from '../kit/air.ts'
-import {clamp, Dice, ring, type Sound, silence} from '../kit/dsp.ts'
+import {clamp, Dice, ring, type Sound, type Stereo, silence} from '../kit/dsp.ts'
+import {hertz, pitch} from '../kit/harmony.ts'
 import {smack, wobble} from '../kit/materials/jelly.ts'
-import {crackle, type Grain, mix, wide} from '../kit/materials/material.ts'
+import {crackle, type Grain, mix, near, wide} from '../kit/materials/material.ts'
 import {blow, bubble, type Mode, puff, resonate, scatter, weight} from '../kit/models.ts'
 import {drift, film, fizz, pores, slip, stroke, threads} from '../kit/rubbing.ts'
 
@@ -583,7 +584,7 @@ const shell = (name: string, seed: number, kind: Shell, centre: Range) =>
       centre: [centre[0] * 0.8, centre[1]],
       attack: 110,
     },
-    crumble: {make: dice => wide(crumble(dice, kind)), fade: [20, 700], centre, attack: 12},
+    crumble: {make: dice => wide(near(crumble(dice, kind))), fade: [20, 700], centre, attack: 12},
   })
 
 // What all of them share
@@ -599,22 +600,21 @@ function letAir(): Sound {
   )
 }
 
-/** Three warm bars of wood, one after the other: it smiles. */
-function smile(): Sound {
-  const bar = (hz: number) =>
-    resonate(
-      blow(0.8),
-      0.7,
-      [hz, 1, 0.55],
-      [hz * 1.003, 0.5, 0.5],
-      [hz * 3.93, 0.3, 0.12],
-      [hz * 9.4, 0.1, 0.03],
-    )
-  return silence(0.95)
-    .add(bar(523.3), 0, 0.8)
-    .add(bar(659.3), 0.085, 0.85)
-    .add(bar(784), 0.17, 1)
-    .add(bar(1046.5), 0.265, 0.6)
+/** A few bars of a marimba, one after the other: it smiles. */
+async function smile() {
+  // It takes a second to come.
+  const {player} = await import('../kit/players.ts')
+  const marimba = player('Marimba', {tail: 0.6})
+  const dice = new Dice(702)
+  const all = silence(0.95)
+  for (const [i, name] of ['c5', 'e5', 'g5', 'c6'].entries()) {
+    const key = pitch(name)
+    const how = {hz: hertz(key), seconds: 0.1, force: 0.9, scoop: false, fall: false}
+    const [left, right] = marimba({key, ...how, dice}) as Stereo
+    const mallet = puff(dice, 6000, 0.01)
+    all.add(mix(0.7, [left.plus(right), 0], [mallet, -19]), 0.088 * i, 0.8 + 0.1 * i)
+  }
+  return all
 }
 
 const whirl = () => {

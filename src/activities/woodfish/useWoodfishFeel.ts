@@ -1,14 +1,21 @@
 import {hapticImpact, hapticNotice} from '../../services/haptics.ts'
 import {recordSecret} from '../../services/secrets.ts'
 import {fireShot} from '../../services/sfx.ts'
-import {useSfxPlayers} from '../../services/useSfx.ts'
+import {useSfxSet} from '../../services/useSfx.ts'
 import {useCues} from '../toy/Cues.ts'
 import type {WoodfishRound} from './WoodfishRound.ts'
 
+/** The mallet never meets the same place twice. In turn, so that no knock cuts off the three before it. */
+const KNOCKS = [
+  'assets/woodblock.wav',
+  'assets/woodblock-2.wav',
+  'assets/woodblock-3.wav',
+  'assets/woodblock-4.wav',
+]
+
 /** What is heard and felt of a round, and what the app remembers of it. */
 export function useWoodfishFeel({cues}: WoodfishRound) {
-  // In turn, so that no knock cuts off the three before it.
-  const players = useSfxPlayers('assets/woodblock.wav', 4)
+  const players = useSfxSet(KNOCKS)
   useCues(cues, cue => {
     if (cue.kind === 'knock') fireShot(players[cue.id % players.length]!)
     if (cue.kind === 'knock' && !cue.gold) hapticImpact('medium')

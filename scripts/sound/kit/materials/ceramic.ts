@@ -5,13 +5,17 @@ import {fallen, type Material, mix, rain} from './material.ts'
 import {breaks, drop, type Pieces, type Solid, slab, spot} from './solid.ts'
 
 const PLATE: Solid = {hz: 1180, swings: 700, longest: 0.3, tilt: 0.05}
+/** Each take has a plate of its own, in a size of its own. */
+const SIZES = [1.19, 0.84, 1]
 const SHARDS: Pieces = {
   ...{hz: 900, swings: 420, longest: 0.16, tilt: 0},
   ...{size: [0.25, 0.9], touch: [0.12, 0.25], hop: [0.05, 0.13], again: 0.5},
 }
 
-const plate = (push: Sound, seconds: number, dice: Dice) =>
-  resonate(push, seconds, ...slab(PLATE, new Dice(3), spot(dice), 12))
+const plate = (push: Sound, seconds: number, dice: Dice, take = 3) => {
+  const own = {...PLATE, hz: PLATE.hz / SIZES[take - 1]!}
+  return resonate(push, seconds, ...slab(own, new Dice(2 * take - 3), spot(dice), 12))
+}
 
 const shard = (dice: Dice) => drop(SHARDS, dice)
 
@@ -24,7 +28,7 @@ export const ceramic: Material = {
     const dice = new Dice(120 + take)
     return mix(
       0.3,
-      [plate(blow(0.2), 0.3, dice), 0],
+      [plate(blow(0.2), 0.3, dice, take), 0],
       [puff(dice, 3200, 0.008), -10],
       [puff(dice, 700, 0.03), -7],
     )
@@ -33,7 +37,7 @@ export const ceramic: Material = {
   crack(take) {
     const dice = new Dice(130 + take)
     const run = fissure(dice, 0.2, t => 110 * ring(t, 0.5))
-    return mix(0.34, [plate(run, 0.34, dice), 0], [run, -3], [puff(dice, 900, 0.03), -5])
+    return mix(0.34, [plate(run, 0.34, dice, take), 0], [run, -3], [puff(dice, 900, 0.03), -5])
   },
 
   bigCrack() {

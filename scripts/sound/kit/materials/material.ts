@@ -1,5 +1,5 @@
 /** What a thing's breaking sounds like, and what all things share in it. */
-import {spread} from '../desk.ts'
+import {room, spread} from '../desk.ts'
 import {type Dice, db, ring, type Sound, silence, hit as strike} from '../dsp.ts'
 import {punch} from '../measure.ts'
 import {blow, resonate, scatter} from '../models.ts'
@@ -27,6 +27,9 @@ export const mix = (seconds: number, ...layers: [sound: Sound, level: number, st
 
 /** A thing sounds from all over its surface, so that even the hardest click arrives within a millisecond or two. */
 export const wide = (x: Sound) => [11, 23, 41, 61].reduce(spread, x)
+
+/** What near walls give back of it: without them, small pieces tick like a counter. */
+export const near = (x: Sound) => x.plus(room(x, 0.2, 6500, 0.2)[0], 0.5)
 
 /** Within `seconds` some pieces break off and fall. */
 export const fallen = (dice: Dice, seconds: number, rate: number, piece: (dice: Dice) => Sound) =>

@@ -7,9 +7,9 @@ import {drop, type Pieces, type Solid, slab, spot} from './solid.ts'
 const SLAB: Solid = {hz: 290, swings: 17, longest: 0.07, tilt: 0}
 const ROCKS: Pieces = {
   ...{hz: 420, swings: 15, longest: 0.03, tilt: 0},
-  ...{size: [0.35, 1.1], touch: [0.3, 0.8], hop: [0.04, 0.09], again: 0.35},
+  ...{size: [0.35, 1.1], touch: [0.12, 0.5], hop: [0.04, 0.09], again: 0.35},
 }
-const GRIT: Grain = {touch: [0.1, 0.4], hz: [500, 2600], t60: [0.003, 0.009], body: [350, 900]}
+const GRIT: Grain = {touch: [0.07, 0.3], hz: [600, 7500], t60: [0.001, 0.006], body: [350, 900]}
 
 const body = (push: Sound, seconds: number, dice: Dice) =>
   resonate(push, seconds, ...slab(SLAB, new Dice(7), spot(dice), 24))
