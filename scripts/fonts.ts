@@ -5,10 +5,14 @@
 // `npm run fonts -- latin ja` makes only the files whose names hold one of the words.
 import {mkdirSync, readdirSync, readFileSync, writeFileSync} from 'node:fs'
 import subset from 'subset-font'
+import {compress} from 'wawoff2'
 import {toHant} from '../src/text/hant.ts'
+import {SIGNS} from './art/signs.ts'
 import {posterLetters} from './posterLetters.ts'
+import {signFont} from './signFont.ts'
 
-const wanted = process.argv.slice(3)
+const words = process.argv.slice(3)
+const isWanted = (name: string) => !words.length || words.some(word => name.includes(word))
 const TARGET = 'src/text/fonts'
 const ORIGINALS = 'node_modules/@fontsource'
 
@@ -33,8 +37,8 @@ const FONTS = [
 ]
 const WEIGHTS = [500, 700, 900]
 
-/** Signs that our texts use and the Latin font lacks, each from the slice of a font that has it. */
-const SIGNS = [
+/** Symbols that our texts use and the Latin font lacks, each from the slice of a font that has it. */
+const SYMBOLS = [
   {name: 'arrow-left', char: '←', slice: 94},
   {name: 'arrow-right', char: '→', slice: 107},
   {name: 'arrow-away', char: '↗', slice: 58},
@@ -63,12 +67,16 @@ function charsOf(files: string[], convert = (text: string) => text) {
 }
 
 async function make(name: string, original: string, text: string, weight?: number) {
-  if (wanted.length && !wanted.some(word => name.includes(word))) return
+  if (!isWanted(name)) return
   const font = await subset(readFileSync(`${ORIGINALS}${original}.woff2`), text, {
     targetFormat: 'woff2',
     preserveNameIds: [0, 13, 14], // who made it, and the licence
     ...(weight && {variationAxes: {wght: weight}}),
   })
+  save(name, font)
+}
+
+function save(name: string, font: Uint8Array) {
   writeFileSync(`${TARGET}/${name}.woff2`, font)
   console.log(`${name}  ${Math.round(font.length / 1000)} kB`)
 }
@@ -78,8 +86,9 @@ const latin = `${charsFrom(0x20, 0xff)}${charsFrom(0x2010, 0x2044)}ıŒœ€™�
 const rubik = '-variable/rubik/files/rubik-latin-wght-normal'
 await make('latin', rubik, latin)
 await make('name', rubik, 'OMBLY', 900) // part of the page itself, for the launch
-for (const {name, char, slice} of SIGNS)
+for (const {name, char, slice} of SYMBOLS)
   await make(name, `/noto-sans-jp/files/noto-sans-jp-${slice}-600-normal`, char)
+if (isWanted('signs')) save('signs', await compress(signFont(SIGNS)))
 await make(
   'till',
   '/ibm-plex-mono/files/ibm-plex-mono-latin-600-normal',

@@ -76,6 +76,9 @@ export function useTextStyle({
   }
 }
 
+/** Emoji in the app's own hand. Those that users write are their phone's. */
+const APP_LETTERS: TextStyle = {fontFamily: 'var(--app-letters)'}
+
 /** Every visible text of the app. */
 export function Text({
   type,
@@ -96,7 +99,7 @@ export function Text({
   return (
     <TextView
       {...props}
-      style={look}
+      style={noHant ? look : {...APP_LETTERS, ...look}}
       accessibilityLabel={
         hant && accessibilityLabel ? toHant(accessibilityLabel) : accessibilityLabel
       }

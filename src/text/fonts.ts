@@ -4,7 +4,7 @@ import './fonts.css'
  * They are part of the style sheet and take a few milliseconds. The first frame waits for them, or it would be laid out
  * with other letters and jump.
  */
-export const loadLetters = () => document.fonts.load('1em Ombly', 'a←→↗∞')
+export const loadLetters = () => document.fonts.load('1em Ombly, "Ombly signs"', 'a←→↗∞🔥')
 
 /** Fetches the letters of a Chinese, Japanese or Korean phone before the first text asks for them. */
 export function fetchLetters(langTag: string) {

@@ -1,0 +1,29 @@
+import {readdirSync, readFileSync} from 'node:fs'
+import {expect, test} from 'vitest'
+import {getJobQuiz, weatherQuiz} from '../../src/quiz/registry.ts'
+import {SIGNS} from './signs.ts'
+
+/** Where an emoji is only data, its name stands before it. */
+const DATA = /\b(?:icon|emoji): '.*/g
+
+/** The emoji in what the app says. */
+function findShown() {
+  const sources = readdirSync('src', {recursive: true, encoding: 'utf8'})
+    .filter(name => /\.tsx?$/.test(name) && !/\.test\.|^gallery/.test(name))
+    .map(name => readFileSync(`src/${name}`, 'utf8').replace(DATA, ''))
+  const inTexts = sources.join('').match(/\p{Emoji_Presentation}|.(?=\uFE0F)/gu) ?? []
+  const results = [...getJobQuiz('en').results, ...weatherQuiz('en').results]
+  return new Set([...inTexts, ...results.map(({emoji}) => [...emoji][0]!)])
+}
+
+test('every emoji in our texts is drawn in our own hand', () => {
+  const shown = findShown()
+  expect([...shown].filter(emoji => !SIGNS[emoji])).toEqual([])
+  expect(Object.keys(SIGNS).filter(emoji => !shown.has(emoji))).toEqual([])
+})
+
+test('the page takes the drawn ones from their font', () => {
+  const codes = [...Object.keys(SIGNS), '\uFE0F'].map(sign => sign.codePointAt(0)!)
+  const range = codes.sort((a, b) => a - b).map(code => `U+${code.toString(16).toUpperCase()}`)
+  expect(readFileSync('src/text/fonts.css', 'utf8')).toContain(range.join(', '))
+})
