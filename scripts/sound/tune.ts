@@ -17,7 +17,7 @@ const CHORUSES: Record<string, string> = {
   outofspite: '8-16 24-32 36-48',
   qingxujicunchu: '6-14 16-24',
   shiranpuri: '8-16 32-40 48-61',
-  snackfirst: '8-16 22-31',
+  snackfirst: '4-12 22-31',
   whothehellcares: '8-16 32-40 44-54',
   zhujiaoguiwei: '8-16 36-45',
   zhuniyongyuanyouli: '9-17 33-41 53-61 77-95',

@@ -44,43 +44,42 @@ const SECOND_SIREN = `
 
 export function play() {
   const song = danceSong('snackfirst', {swing: 0.61})
-  song.chords(0, 'Fmaj9 Dm7 Gm7 C9', {bars: 8})
-  song.chords(8, CHORUS)
+  song.chords(0, 'Fmaj9 Dm7 Gm7 C9')
+  song.chords(4, CHORUS)
+  song.chords(12, 'Fmaj9 Dm7 Gm7 C9')
   song.chords(16, 'Fmaj9 Dm7 Gm7,C9 Am7,D7b9 Gm9 C9')
   song.chords(22, 'Bbmaj9 C9 Am7 Dm7 Bbmaj9 C9 Am7,D7b9 Gm9,C9')
   song.chords(30, 'Fmaj9')
 
   song.kick(kick(47, 0.3), 30)
-  const fingers = song.part(snap, {loud: -5, pan: -0.15, hall: 0.2})
-  fingers.line(0, '....x.......x...', {bars: 8}).line(16, '....x.......x...', {bars: 6})
+  const fingers = song.part(snap, {loud: -2, pan: -0.15, hall: 0.2})
+  fingers.line(0, '....x.......x...', {bars: 30})
+  const backbeat = song.part(drum('Standard 1', 'snare'), {loud: 2, hall: 0.15, late: 0.004})
+  for (const bar of [4, 22]) backbeat.line(bar, '....x.......x...', {bars: 8})
   const snare = song.part(drum('Brush', 'snare'), {loud: -6, hall: 0.12, late: 0.006})
-  snare.line(4, '....o..i.i..o..i|....o..i..i.o.ii', {bars: 3}).line(7, '....o..i.ooxx.xx')
-  snare.line(8, '....x..i.i..x..i|....x.i..i..x.oi', {bars: 8})
+  snare.line(3, '....o..i.ooxx.xx').line(4, '....x..i.i..x..i|....x.i..i..x.oi', {bars: 8})
+  snare.line(12, '....o..i.i..o..i|....o..i..i.o.ii', {bars: 4})
   snare.line(16, '....o..i.i..o.ii|....o..i..i.o..i', {bars: 5}).line(21, '..i.o.o.o.ooxoxx')
   snare.line(22, '....x..i.i..x.ii|....x.i..i.ix.io', {bars: 8})
   const ride = song.part(drum('Jazz', 'ride'), {loud: -13, pan: 0.3})
-  ride.line(4, 'x...x..ix...x..i', {bars: 4}).line(8, 'x.i.x.ixx...x.ix', {bars: 8})
-  ride.line(16, 'x...x..ix...x..i', {bars: 4}).line(22, 'x.i.x.ixx.i.x.ix', {bars: 8})
+  ride.line(4, 'x.i.x.ixx...x.ix', {bars: 8})
+  ride.line(12, 'x...x..ix...x..i', {bars: 8}).line(22, 'x.i.x.ixx.i.x.ix', {bars: 8})
   const salt = song.part(drum('Standard 1', 'cabasa'), {loud: -12, pan: -0.45})
-  salt.line(2, 'i.x.i.x.i.x.i.xi', {bars: 6}).line(8, 'iixii.xiiixii.xx', {bars: 8})
-  salt.line(16, 'i.x.i.x.i.x.i.xi', {bars: 4}).line(20, '..x...x...x.x.x.', {bars: 2})
-  salt.line(22, 'iixiiixiiixiiixx', {bars: 8})
+  salt.line(2, 'i.x.i.x.i.x.i.xi', {bars: 2}).line(4, 'iix.i.xiiix.i.xx', {bars: 8})
+  salt.line(12, 'i.x.i.x.i.x.i.xi', {bars: 8}).line(20, '..x...x...x.x.x.', {bars: 2})
+  salt.line(22, 'iix.i.xiiix.i.xx', {bars: 8})
 
   const bass = song.part(player('Acoustic Bass', {tail: 0.15}), {loud: -1, from: 'e1', duck: 0.15})
   bass.line(
     2,
     `
     1 - - - . . . . 5 - - - . . . . | 1 - - - 3 - - - 5 - - - 7 - - - |
-    1 - - - . . 1 - . . 5 - 6 - 8 - | 1 - - - . . 8 - . 5 - . 3 - 5 - |
-    1 - - - . . 3 - . . 5 - 7 - 5 - | 1 - - - . . 5 - . 7 - . 8 - 7 - `,
-  )
-  bass.line(
-    8,
-    `
     1 - - 1 - - 5 - 8 - - 5 - - 6 - | 1 - - 1 - - 3 - 5 - - 7 - - 5 - |
     1 - - 1 - - 7 - 5 - - 3 - - 5 - | 1 - - 1 - - 5 - 8 - - 7 - 5 - - |
     1 - - 3 - - 5 - 7 - - 5 - - 3 - | 1 - - 5 - - 7 - 8 - - 5 - 3 - - |
     1 - - 3 - - 5 - 6 - - 8 - - 6 - | 1 - - 5 - - 7 - 5 - 3 - 2 - - - |
+    1 - - - . . 1 - . . 5 - 6 - 8 - | 1 - - - . . 8 - . 5 - . 3 - 5 - |
+    1 - - - . . 3 - . . 5 - 7 - 5 - | 1 - - - . . 5 - . 7 - . 8 - 7 - |
     1 - - - 5 - - 6 - - 5 - 3 - 2 - | 1 - - - 3 - - 5 - - 7 - 5 - 3 - |
     1 - - 3 - - 5 - 1 - - 5 - - 7 - | 1 - - 5 - - 3 - 1 - - 3 - - 5 - |
     1 - - - - - - - . . . . 5 - 3 - | 1 - - - - - . . 3 - 5 - 7 - 8 - |
@@ -96,8 +95,9 @@ export function play() {
     hall: 0.12,
     from: 'e3',
   })
-  keys.line(0, '* - - - - - * - - - . . . . . . | . . . . * - . * - - . . * - - .', {bars: 8})
-  keys.line(8, '. . * - . . * - . * - . . . * - | * - . . * - . * - . . * - . . .', {bars: 8})
+  for (const bar of [0, 12])
+    keys.line(bar, '* - - - - - * - - - . . . . . . | . . . . * - . * - - . . * - - .', {bars: 4})
+  keys.line(4, '. . * - . . * - . * - . . . * - | * - . . * - . * - . . * - . . .', {bars: 8})
   keys.line(16, '* - - - . . * - - - . . * - . . | . . . . * - . * - - . . * - - .', {bars: 4})
   keys.line(20, '* - - - - - - - - - - - . . . . | * - - - - - - - . . * - . * - .')
   keys.line(22, '. . * - . * * - . * - . * . * - | * - . * - . * - . . * - . * - .', {bars: 8})
@@ -108,8 +108,8 @@ export function play() {
     hall: 0.18,
     from: 'f4',
   })
-  sticks.line(4, AMBLE, {up: 12}).line(16, SECOND_AMBLE, {up: 12})
-  sticks.line(8, '. . 8 . 5 . 3 . . . . . . . . . | . . . . . . . . 3 . 5 . 8 . 10 .', {bars: 8})
+  sticks.line(12, AMBLE, {up: 12}).line(16, SECOND_AMBLE, {up: 12})
+  sticks.line(4, '. . 8 . 5 . 3 . . . . . . . . . | . . . . . . . . 3 . 5 . 8 . 10 .', {bars: 8})
   // The fat boils.
   sticks.line(
     20,
@@ -124,7 +124,7 @@ export function play() {
     hall: 0.15,
   })
   clarinet.line(
-    9,
+    5,
     `
     . . . . . . . . g5 - e5 - bb4 - . . | . . . . . . . . . . . . . . . . |
     . . . . . . . . a5 - f5 - c5 - . . | . . . . . . . . . . . . . . . . |
@@ -149,17 +149,26 @@ export function play() {
     hall: 0.3,
     from: 'f4',
   })
-  strings.line(8, '5 - - - - - - - 3 - - - - - - - | 3 - - - - - - - 5 - - - - - - -', {bars: 8})
+  strings.line(4, '5 - - - - - - - 3 - - - - - - - | 3 - - - - - - - 5 - - - - - - -', {bars: 8})
   strings.line(22, '5 - - - - - - - 3 - - - - - - - | 3 - - - - - - - 7 - - - - - - -', {bars: 8})
 
-  const lead = song.part(siren, {loud: -3, pan: -0.05, hall: 0.16, echo: 0.12})
+  const lead = song.part(siren, {loud: -8, pan: -0.05, hall: 0.12, below: 2200})
   lead.line(0, 'a4 - - - f4 - - - a4 - - - f4 - - - | a4 - - - f4 - - - . . . . . . . .', {
     force: 0.6,
   })
-  for (const bar of [7, 21]) lead.line(bar, '. . . . . . . . c4 - - - f4 - - -')
-  lead.line(8, LONG_SIREN).line(22, SIREN).line(26, LAST_SIREN)
+  // Somebody with a trumpet and a plunger runs beside it, and has to breathe before each snap.
+  const trumpet = song.part(player('Harmon Mute Trumpet', {tail: 0.06, waver: 18}), {
+    loud: -3,
+    pan: 0.05,
+    hall: 0.1,
+  })
+  const short = (line: string) => line.replaceAll('- - -', '- . .')
+  for (const bar of [3, 21])
+    for (const player of [lead, trumpet]) player.line(bar, '. . . . . . . . c4 - - - f4 - - -')
+  lead.line(4, LONG_SIREN).line(22, SIREN).line(26, LAST_SIREN)
+  trumpet.line(4, short(LONG_SIREN)).line(22, short(SIREN)).line(26, short(LAST_SIREN))
   lead.line(30, 'a4 - - - f4 - - - . . . . . . . .', {force: 0.6})
-  const other = song.part(siren, {loud: -5, pan: 0.45, hall: 0.16})
+  const other = song.part(siren, {loud: -7, pan: 0.45, hall: 0.12, below: 2200})
   other.line(26, SECOND_SIREN).line(30, 'c5 - - - a4 - - - . . . . . . . .', {force: 0.6})
 
   // Three minutes at 180 degrees.
