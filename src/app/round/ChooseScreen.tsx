@@ -6,23 +6,21 @@ import {useRoot} from '../../root/state.ts'
 import {FitText} from '../../text/FitText.tsx'
 import {Text} from '../../text/Text.tsx'
 import {toneOf, useSkin} from '../../theme/skin.ts'
-import {colors, space, type Tone, tint} from '../../theme/theme.ts'
+import {space, type Tone, tint} from '../../theme/theme.ts'
 import {type ActivityEntry, getActivityEntry} from '../../ui/activityRegistry.ts'
 import {InkButton} from '../../ui/InkButton.tsx'
 import {InkPrimaryButton} from '../../ui/InkPrimaryButton.tsx'
-import {Kicker} from '../../ui/Kicker.tsx'
 import {PAGE_HEIGHT} from '../../ui/Page.tsx'
 import {Pill} from '../../ui/Pill.tsx'
 import {COLUMN, fadingEnds} from '../../ui/styles.ts'
 import {Heading, TopRow} from '../PageTop.tsx'
-import {CoilIcon} from './CoilIcon.tsx'
 import {MenuCard} from './MenuCard.tsx'
 
 /** The activities of one direction. */
 export function ChooseScreen() {
   // Comfort opens at once and never comes here.
   const id = useRoot(state => (state.selectedDirection === 'distract' ? 'distract' : 'vent'))
-  const {pickTitle} = useCopy().directions[id]
+  const {title, pickTitle} = useCopy().directions[id]
   const lang = useLang()
   const unlimited = useRoot(state => state.unlimitedOn)
   const [hero, ...others] = DIRECTION_CARDS[id].map(card => {
@@ -34,7 +32,7 @@ export function ChooseScreen() {
       style={{...COLUMN, flex: 1, maxHeight: PAGE_HEIGHT, padding: space.gutter, paddingBottom: 12}}
     >
       <TopRow hold onBack={leaveChoose} />
-      <Heading kicker={<DirectionName id={id} />} title={pickTitle} />
+      <Heading kicker={`${DIRECTION_LOOK[id]} ${title}`} title={pickTitle} />
       <Scroll
         style={{margin: `-8px -${space.gutter}px 0`, ...fadingEnds(10, 24)}}
         inner={{padding: `12px ${space.gutter}px 24px`, gap: 14}}
@@ -43,18 +41,6 @@ export function ChooseScreen() {
         <MenuCard rows={others} />
       </Scroll>
       <RandomButton />
-    </Box>
-  )
-}
-
-function DirectionName({id}: {id: 'vent' | 'distract'}) {
-  const sk = useSkin()
-  const {title} = useCopy().directions[id]
-  if (id === 'vent') return <Kicker>{`${DIRECTION_LOOK.vent} ${title}`}</Kicker>
-  return (
-    <Box style={{flexDirection: 'row', alignItems: 'center', gap: 5}}>
-      <CoilIcon size={15} color={sk(colors.blue)} />
-      <Kicker>{title}</Kicker>
     </Box>
   )
 }
