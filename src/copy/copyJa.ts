@@ -515,7 +515,7 @@ export const copyJa: CopyJa = {
   },
 
   quiz: {
-    homeEntry: 'キレてないなら、診断 🧪',
+    homeEntry: keepWords('キレてないなら、診断 🧪', ['キレてない']),
     homeEntrySub: '怒り天気、ケンカ中の肩書き、\n愛着タイプ',
     mineShortcut: {name: '診断', sub: '怒り天気、ケンカ中の肩書き、\n愛着タイプ'},
     hubKicker: 'キレてないとき用',

@@ -22,7 +22,7 @@ import {
 import {useSkin} from '../theme/skin.ts'
 import {colors, type ThemeColor, type TypeStep, typeRamp} from '../theme/theme.ts'
 import {toHant} from './hant.ts'
-import {keepLineEnds, keepWholeWords, partTail} from './lines.ts'
+import {keepLineEnds, keepWholeWords, keepWordsFromStart, partTail} from './lines.ts'
 import {joinMarks, showGlue} from './showGlue.ts'
 
 const HantContext = createContext(false)
@@ -129,10 +129,10 @@ function Words({children}: {children: string}) {
   }, [])
   if (!parts) return showWords(children)
   const [before, tail] = parts
-  if (isWide) return showWords(before + tail)
+  if (isWide) return showWords(before + keepLineEnds(tail))
   return (
     <>
-      {showWords(before)}
+      {showGlue(keepWordsFromStart(before))}
       <span ref={measure} className="tail held">
         {showGlue(joinMarks(tail))}
       </span>

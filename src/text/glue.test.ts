@@ -1,17 +1,9 @@
 import {describe, expect, test} from 'vitest'
-import {
-  keepDenials,
-  keepHangulWords,
-  keepPhrases,
-  keepSegments,
-  keepTail,
-  keepWords,
-  keepWordTail,
-  keepZhWords,
-} from './glue.ts'
-import {partTail} from './lines.ts'
+import {keepPhrases, keepSegments, keepTail, keepWords, keepWordTail} from './glue.ts'
+import {keepWordsFromStart, partTail} from './lines.ts'
 import {wrapTokensForGrid} from './tokens.ts'
 import {widthUnits} from './widthUnits.ts'
+import {keepHangulPairs, keepHangulWords, keepZhWords} from './words.ts'
 
 /** Glue made visible: ~ joins, _ is a space that holds, / offers a break. */
 const seen = (text: string) =>
@@ -76,7 +68,12 @@ test('the glued end begins where a line may', () => {
     '现在多气、想骂',
     '什么，写下来。',
   ])
+  expect(partTail(keepWordTail('头一张：“没事？”', ['没事']))).toEqual([
+    '头一张：\u200B',
+    '“没事？”',
+  ])
   expect(partTail(keepTail('この文は使いません。'))).toEqual(['この文は', '使いません。'])
+  expect(partTail(keepTail('ケンカを料理にすると？'))).toEqual(['ケンカを', '料理にすると？'])
 })
 
 test('segments and listed words hold', () => {
@@ -84,9 +81,9 @@ test('segments and listed words hold', () => {
   expect(seen(keepWords('解压，再解压', ['解压']))).toBe('解~压，再解~压')
 })
 
-test('a Korean "not" stays with what it denies', () => {
-  expect(seen(keepDenials('아무 데도 안 가. 못 참아, 집 안에서'))).toBe(
-    '아무 데도 안_가. 못_참아, 집 안에서',
+test('a Korean "not" stays with what it denies, a "thing" with what it is', () => {
+  expect(seen(keepHangulPairs('아무 데도 안 가. 못 참아, 집 안에서 먹히는 거, 거품'))).toBe(
+    '아무 데도 안_가. 못_참아, 집 안에서 먹히는_거, 거품',
   )
 })
 
@@ -104,6 +101,11 @@ test.each([
   ['下个月见', '下个月见'], // never wider than its place,
 ])('Chinese words hold: %s', (text, glued) => {
   expect(seen(keepZhWords(text))).toBe(glued)
+})
+
+test('where a text begins, no line can end', () => {
+  expect(seen(keepWordsFromStart('手机日历，慢慢看'))).toBe('手机日历，慢~慢看')
+  expect(seen(keepWordsFromStart('看手机日历'))).toBe('看手机日~历')
 })
 
 test('on a grid, marks stay with their words and no ideograph ends up alone', () => {

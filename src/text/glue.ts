@@ -1,10 +1,9 @@
 /**
- * Decides where lines may break. The browser breaks them; these functions only put word joiners
- * and no-break spaces where it must not.
+ * What copy and screens hold together beyond words: ends, phrases, names. The browser breaks the lines; these
+ * functions only put word joiners and no-break spaces where it must not.
  */
 import {
   BREAK,
-  CJK,
   CLOSING,
   HANGUL,
   JOINER,
@@ -18,7 +17,6 @@ import {lastHantActive} from './hant.ts'
 import {remember} from './remember.ts'
 import {wordsOf} from './tokens.ts'
 import {widthUnits} from './widthUnits.ts'
-import {isInWord} from './words.ts'
 
 const DIGIT = /[0-9]/
 const COUNTS_TWO = new RegExp(`${WIDE.source}|[“”‘’—…]`, 'g')
@@ -177,35 +175,3 @@ export const keepSegments = (text: string, separator = ' · ') =>
 /** The given words never break inside. */
 export const keepWords = (text: string, words: string[]) =>
   words.reduce((done, word) => done.split(word).join([...word].join(JOINER)), text)
-
-/** A shorter text has room on one line wherever it stands. */
-const LEAST_BROKEN = 5
-
-/** Chinese words never break inside. */
-export const keepZhWords = remember((text: string) => {
-  if (text.length < LEAST_BROKEN || !CJK.test(text)) return text
-  let glued = ''
-  let done = 0
-  for (let i = 0; i < text.length; i++)
-    if (isInWord(text.slice(i, i + 2))) {
-      glued += text.slice(done, i + 1) + JOINER
-      done = i + 1
-    }
-  return glued + text.slice(done)
-})
-
-/** A Korean "not" stays with what it denies. */
-export const keepDenials = (text: string) =>
-  text.replace(/(^|\s)([안못]) (?=[가-힣])/g, `$1$2${NO_BREAK_SPACE}`)
-
-/** Where lines would break beside a mark, though no space stands there. */
-const BESIDE_MARK = /(?<=[)”’·/–—…~＋-])(?=[가-힣\w(“‘])|(?<=[가-힣\w)”’])(?=[(“‘·–—~])/g
-
-/** Korean words never break inside, whatever marks they hold. A text is shown so that its letters hold together. */
-export const keepHangulWords = remember((text: string) =>
-  HANGUL.test(text)
-    ? keepDenials(text).replace(/\S+/g, word =>
-        HANGUL.test(word) ? word.replace(BESIDE_MARK, JOINER) : word,
-      )
-    : text,
-)

@@ -180,7 +180,7 @@ export function jaMinPerLine(text: string) {
 const LONGEST_TAIL = 9
 
 /** As `keepTail`, but the glued end begins with a phrase, or at least with a word. */
-export const keepJaTail = remember((text: string, size: number) => {
+export function keepJaTail(text: string, size: number) {
   const chars = [...text]
   if (chars.length < 2 * size) return text
   const first = Math.max(0, chars.length - LONGEST_TAIL - 1)
@@ -193,7 +193,7 @@ export const keepJaTail = remember((text: string, size: number) => {
   if (best >= IN_WORD) return keepTail(text, size) // one long word
   const start = first + 1 + (best < 5 ? gaps.lastIndexOf(best) : gaps.indexOf(best))
   return chars.slice(0, start).join('') + chars.slice(start).join(JOINER)
-})
+}
 
 /** The highest level of a gap between two phrases. */
 const PHRASE_END = 3
@@ -202,7 +202,7 @@ const PHRASE_END = 3
 const PAUSE = /[・·／〜—→＋\u200B]/
 
 /** Words never break inside. */
-export const keepJaWords = remember((text: string) => {
+export function keepJaWords(text: string) {
   const levels = levelsOf(text.replaceAll(JOINER, ''))
   const chars = [...text]
   let gap = 0
@@ -217,4 +217,4 @@ export const keepJaWords = remember((text: string) => {
       return inWord && !isCut ? char + JOINER : char
     })
     .join('')
-})
+}

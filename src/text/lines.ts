@@ -1,21 +1,37 @@
-/** Where the lines of a text may end, in whatever language it is. */
+/**
+ * Where the lines of a text may end, in whatever language it is. In this order:
+ * 1. Copy and screens mark what must hold together beyond words, with `keepWords` and its like in `glue.ts`.
+ * 2. `keepLineEnds` holds the end of a text together, so that no word stands alone on the last line.
+ * 3. `keepWholeWords` holds words together.
+ * 4. `showGlue` turns all these marks into styles, and the browser breaks the lines.
+ * `Text` does all but the first.
+ */
 import {BREAK, JOINER, NO_BREAK_SPACE, NO_LINE_START, OPENING} from './characters.ts'
-import {keepDenials, keepHangulWords, keepTail, keepZhWords} from './glue.ts'
+import {keepTail} from './glue.ts'
 import {IN_WORD, jaBreakLevel, KANA, keepJaTail, keepJaWords} from './jaPhrases.ts'
 import {remember} from './remember.ts'
 import {joinGlued, wordsOf, wrapTokensForGrid} from './tokens.ts'
-import {isInWord} from './words.ts'
+import {isInWord, keepHangulPairs, keepHangulWords, keepZhWords, LEAST_LINE} from './words.ts'
 
 /** No line of a text ends in a lone word. */
-export const keepLineEnds = (text: string, size = 4) =>
+export const keepLineEnds = remember((text: string, size = 4) =>
   text
     .split('\n')
-    .map(line => (KANA.test(line) ? keepJaTail(line, size) : keepTail(keepDenials(line), size)))
-    .join('\n')
+    .map(line => (KANA.test(line) ? keepJaTail(line, size) : keepHangulPairs(keepTail(line, size))))
+    .join('\n'),
+)
 
 /** Lines break between words. */
-export const keepWholeWords = (text: string) =>
-  KANA.test(text) ? keepJaWords(text) : keepHangulWords(keepZhWords(text))
+export const keepWholeWords = remember((text: string) =>
+  KANA.test(text) ? keepJaWords(text) : keepHangulWords(keepZhWords(text)),
+)
+
+const START = new RegExp(`^(?:[^${NO_BREAK_SPACE}]${JOINER}?){1,${LEAST_LINE - 1}}`, 'u')
+
+/** As `keepWholeWords`, for a text that begins a line. Its first characters need no marks: no line is so short. */
+export const keepWordsFromStart = remember((text: string) =>
+  keepWholeWords(text).replace(START, start => start.replaceAll(JOINER, '')),
+)
 
 /** What a line must take whole, for those who set lines themselves. */
 export const lineParts = remember((text: string) =>
@@ -29,17 +45,17 @@ export const partTail = remember((text: string): [before: string, tail: string] 
   const groups = joinGlued(wordsOf(text))
   let tail = groups.pop()
   if (!tail?.includes(JOINER)) return null
-  while (groups.length && !isLineEnd(groups.at(-1)!, tail)) tail = groups.pop() + tail
+  const isJapanese = KANA.test(text)
+  while (groups.length && !isLineEnd(groups.at(-1)!, tail, isJapanese)) tail = groups.pop() + tail
+  if (tail[0] === BREAK) tail = tail.slice(1) // belongs to the line before
   const words = tail.replaceAll(NO_BREAK_SPACE + JOINER, ' ').replaceAll(JOINER, '')
   return [text.slice(0, -tail.length), words]
 })
 
-function isLineEnd(before: string, next: string) {
+function isLineEnd(before: string, next: string, isJapanese: boolean) {
   const [last, first] = [before.slice(-1), next[0]!]
   if (last === BREAK) return true
-  if (NO_LINE_START.includes(first) || OPENING.includes(last)) return false
-  return (
-    !isInWord(last + first) &&
-    !(KANA.test(last + first) && jaBreakLevel([last, first], 0) >= IN_WORD)
-  )
+  if (NO_LINE_START.includes(first) || OPENING.includes(last) || isInWord(last + first))
+    return false
+  return !isJapanese || jaBreakLevel([last, first], 0) < IN_WORD
 }

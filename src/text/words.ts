@@ -1,3 +1,5 @@
+/** Chinese and Korean words, which no line breaks in two. Japanese ones need the rules in `jaPhrases.ts`, too. */
+import {CJK, HANGUL, JOINER, NO_BREAK_SPACE} from './characters.ts'
 import {WORD_PAIRS} from './wordPairs.ts'
 
 let pairs: Set<string> | undefined
@@ -7,3 +9,34 @@ export function isInWord(pair: string) {
   pairs ??= new Set(WORD_PAIRS.match(/../g))
   return pairs.has(pair)
 }
+
+/** Every line has room for so many characters, wherever it stands. */
+export const LEAST_LINE = 4
+
+/** Chinese words never break inside. */
+export function keepZhWords(text: string) {
+  if (text.length <= LEAST_LINE || !CJK.test(text)) return text
+  let glued = ''
+  let done = 0
+  for (let i = 0; i < text.length; i++)
+    if (isInWord(text.slice(i, i + 2))) {
+      glued += text.slice(done, i + 1) + JOINER
+      done = i + 1
+    }
+  return glued + text.slice(done)
+}
+
+/** A Korean "not" stays with what it denies, and a bare "thing" with what it is. */
+export const keepHangulPairs = (text: string) =>
+  text.replace(/(?<=(?:^|\s)[안못]) (?=[가-힣])| (?=거(?![가-힣]))/g, NO_BREAK_SPACE)
+
+/** Where lines would break beside a mark, though no space stands there. */
+const BESIDE_MARK = /(?<=[)”’·/–—…~＋-])(?=[가-힣\w(“‘])|(?<=[가-힣\w)”’])(?=[(“‘·–—~])/g
+
+/** Korean words never break inside, whatever marks they hold. A text is shown so that its letters hold together. */
+export const keepHangulWords = (text: string) =>
+  HANGUL.test(text)
+    ? keepHangulPairs(text).replace(/\S+/g, word =>
+        HANGUL.test(word) ? word.replace(BESIDE_MARK, JOINER) : word,
+      )
+    : text

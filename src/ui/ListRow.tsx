@@ -12,7 +12,6 @@ type ListRowProps = {
   iconSize?: number
   title: string
   sub?: string
-  subLines?: number
   /** A few letters before the chevron. */
   aside?: string
   minHeight?: number
@@ -27,7 +26,6 @@ export function ListRow({
   iconSize = space.rowIcon,
   title,
   sub,
-  subLines = 3,
   aside,
   minHeight = 68,
   ruled,
@@ -57,7 +55,7 @@ export function ListRow({
           {title}
         </Text>
         {sub && (
-          <Text lines={subLines} type="rowSub" color="muted">
+          <Text lines={3} type="rowSub" color="muted">
             {sub}
           </Text>
         )}

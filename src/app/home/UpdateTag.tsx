@@ -29,7 +29,6 @@ export function UpdateRow({version, onPress}: {version: string; onPress: () => v
         iconSize={40}
         title={rowTitle(version)}
         sub={rowSub}
-        subLines={1}
         minHeight={space.rowIcon + 20}
         onPress={onPress}
       />
