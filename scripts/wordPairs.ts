@@ -5,7 +5,7 @@ import {IN_WORD, jaBreakLevel, KANA} from '../src/text/jaPhrases.ts'
 const WRITTEN = /[\u2e80-\u9fff\uff00-\uff60“”‘’—…]+/g
 
 /** The dictionary often parts these, but nobody else does. */
-const TOGETHER = '最常 会儿 會兒 个人 個人 的地 乾脆 不然 没收 沒收 るま はが'.split(' ')
+const TOGETHER = '最常 会儿 會兒 个人 個人 的地 乾脆 不然 没收 沒收 拎上 るま はが'.split(' ')
 
 /** Everything in Chinese or Japanese that stands in our files. */
 function readTexts() {
@@ -35,10 +35,13 @@ export function findWordPairs() {
   const texts = [...new Set(readTexts())]
   const japanese = texts.filter(text => KANA.test(text))
   const chinese = texts.filter(text => !KANA.test(text))
+  const inChinese = pairsIn(chinese, 'zh')
+  if (!inChinese.length)
+    throw new Error('This Node knows no Chinese words. It takes one with all languages (full ICU).')
   const mayBreak = (chars: string[], i: number) => jaBreakLevel(chars, i) < IN_WORD
   const pairs = [
     ...TOGETHER,
-    ...pairsIn(chinese, 'zh'),
+    ...inChinese,
     ...pairsIn(chinese.map(toHant), 'zh-Hant'),
     ...pairsIn(japanese, 'ja', mayBreak),
   ]

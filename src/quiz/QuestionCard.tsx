@@ -4,7 +4,6 @@ import {Box, PictureView} from '../platform/views.tsx'
 import {HANGUL} from '../text/characters.ts'
 import {fitType, lastLineEms, type TypeRampStep} from '../text/fit.ts'
 import {keepPhrases} from '../text/glue.ts'
-import {keepWholeWords} from '../text/lines.ts'
 import {Text} from '../text/Text.tsx'
 import {toneOf, useSkin} from '../theme/skin.ts'
 import {colors, space, tint} from '../theme/theme.ts'
@@ -31,7 +30,7 @@ export function QuestionCard({text, stage}: QuizQuestion) {
   useTitleFocus(text, question)
   const type = fitType(text, QUESTION, compact ? 0.9 : 1)
   const phrased = keepPhrases(text, Math.floor((2 * room) / type.fontSize))
-  const lastLine = lastLineEms(keepWholeWords(phrased), room / type.fontSize) * type.fontSize
+  const lastLine = lastLineEms(phrased, room / type.fontSize) * type.fontSize
   // The picture stands beside a short last line instead of below it. Korean letters are narrower than reckoned, so
   // that nobody knows where their last line ends.
   const tucked = !HANGUL.test(text) && lastLine + (compact ? 104 : ART.width) + 8 <= room

@@ -1,6 +1,5 @@
 import {useState} from 'react'
 import {type Fit, fitFont} from './fit.ts'
-import {keepWholeWords} from './lines.ts'
 import {Text, type TextProps, useTextStyle} from './Text.tsx'
 
 type FitTextProps = Omit<TextProps, 'children'> & {
@@ -32,14 +31,12 @@ export function FitText({
   onLayout,
   ...props
 }: FitTextProps) {
-  // Whole words, as `Text` will draw them.
-  const shown = (text: string) => (lines > 1 ? keepWholeWords(text) : text)
   const style = useTextStyle({type, weight, color, style: given}) ?? {}
   const [measured, setMeasured] = useState<number>()
   const room = width ?? measured ?? guess
   const fontSize = numberOr(14, style.fontSize)
   const fitOf = (text: string, width: number) =>
-    fitFont(shown(text), {
+    fitFont(text, {
       width: width - paddingOf(style) - 0.5,
       height,
       fontSize,
@@ -66,7 +63,7 @@ export function FitText({
           : onLayout
       }
     >
-      {shown(children)}
+      {children}
     </Text>
   )
 }

@@ -2,10 +2,10 @@
  * Sizes type before it is drawn. All widths come from one table of letters, never from the browser;
  * the shipped Latin font keeps within it.
  */
-import {HANGUL, isEmojiPoint, JOINER, WIDE} from './characters.ts'
+import {HANGUL, isEmojiPoint, WIDE} from './characters.ts'
 import {hantIfActive} from './hant.ts'
+import {lineParts} from './lines.ts'
 import {remember} from './remember.ts'
-import {joinGlued, wrapTokensForGrid} from './tokens.ts'
 import {widthUnits} from './widthUnits.ts'
 
 /** Widths in ems, up to weight 700. */
@@ -97,20 +97,17 @@ export function estimateLines(text: string, fontSize: number, width: number) {
 /** Width in ems of the last line, when lines hold `lineEms`. Infinite without a wide character. */
 export function lastLineEms(text: string, lineEms: number) {
   if (!WIDE.test(text)) return Infinity
-  const chunks = gluedGroups(hantIfActive(text))
+  const chunks = lineParts(hantIfActive(text))
   // Fonts draw quotes, dashes and dots half or full width.
   return Math.max(lastLine(chunks, lineEms, 0.5), lastLine(chunks, lineEms, 1))
 }
-
-const gluedGroups = (text: string) =>
-  joinGlued(wrapTokensForGrid(text).map(group => group.join('')))
 
 function lastLine(chunks: string[], lineEms: number, markEms: number) {
   const emsOf = (chunk: string) => {
     let ems = 0
     for (const char of chunk)
       if ('“”—…'.includes(char)) ems += markEms
-      else if (char !== JOINER) ems += WIDE.test(char) ? 1 : 0.55
+      else ems += WIDE.test(char) ? 1 : 0.55
     return ems
   }
   let line = 0
@@ -196,9 +193,9 @@ function shrink(
 }
 
 const wordsAndSpaces = (text: string) =>
-  gluedGroups(text).map(group => {
-    const word = group.trimEnd()
-    return {word, space: group.slice(word.length)}
+  lineParts(text).map(part => {
+    const word = part.trimEnd()
+    return {word, space: part.slice(word.length)}
   })
 
 /** Ramps run from the largest type down. */

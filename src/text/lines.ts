@@ -14,12 +14,14 @@ import {joinGlued, wordsOf, wrapTokensForGrid} from './tokens.ts'
 import {isInWord, keepHangulPairs, keepHangulWords, keepZhWords, LEAST_LINE} from './words.ts'
 
 /** No line of a text ends in a lone word. */
-export const keepLineEnds = remember((text: string, size = 4) =>
-  text
+export const keepLineEnds = remember(glueLineEnds)
+
+function glueLineEnds(text: string, size = 4) {
+  return text
     .split('\n')
     .map(line => (KANA.test(line) ? keepJaTail(line, size) : keepHangulPairs(keepTail(line, size))))
-    .join('\n'),
-)
+    .join('\n')
+}
 
 /** Lines break between words. */
 export const keepWholeWords = remember((text: string) =>
