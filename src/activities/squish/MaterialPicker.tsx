@@ -48,9 +48,11 @@ export function MaterialPicker({blob, copy, tuning, onTouched, onTune}: Material
         ))}
       </Scroll>
       <Box style={{flexDirection: 'row', alignItems: 'center', padding: '6px 14px 0', gap: 8}}>
-        <FitText type="rowSub" color="muted" minScale={0.8} style={{flex: 1}}>
-          {copy.matNote}
-        </FitText>
+        <Box style={{flex: 1}}>
+          <FitText type="rowSub" color="muted" minScale={0.8}>
+            {copy.matNote}
+          </FitText>
+        </Box>
         <PlainButton
           accessibilityLabel={useHantText()(copy.tune)}
           reach={9}
