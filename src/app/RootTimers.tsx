@@ -1,6 +1,7 @@
 import {useEffect, useSyncExternalStore} from 'react'
 import {hasSheet, setBackLeaves, watchSheets} from '../platform/back.ts'
 import {phone} from '../platform/phone.ts'
+import {repeatInFront} from '../platform/repeatInFront.ts'
 import {tick, wakeUp} from '../root/clock.ts'
 import {getLang, isBoyMode, isOpen} from '../root/derived.ts'
 import {searchHoldHistory} from '../root/holdHistory.ts'
@@ -33,8 +34,7 @@ function useClock() {
   })
   useEffect(() => {
     tick()
-    const timer = setInterval(tick, period)
-    return () => clearInterval(timer)
+    return repeatInFront(period, tick)
   }, [period])
   useEffect(() => phone.on('state', state => state === 'active' && wakeUp()), [])
 }

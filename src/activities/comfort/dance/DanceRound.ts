@@ -2,6 +2,7 @@ import {createStore} from 'zustand'
 import type {Lang} from '../../../copy/language.ts'
 import {MusicPlayer} from '../../../platform/MusicPlayer.ts'
 import {phone} from '../../../platform/phone.ts'
+import {repeatInFront} from '../../../platform/repeatInFront.ts'
 import {time} from '../../../platform/time.ts'
 import {
   configureAudioSession,
@@ -79,12 +80,13 @@ export class DanceRound {
   /** Returns the call that ends it, whatever is playing. */
   open() {
     if (this.sound) this.load(pickDanceTrack(this.lang))
-    const timer = setInterval(() => this.tick(), TICK)
+    // Behind other apps the song tells itself when it ends.
+    const endTicks = repeatInFront(TICK, () => this.tick())
     const endListening = phone.on('state', state => {
       if (!this.sound && state !== 'active' && this.phase === 'playing') this.rest()
     })
     return () => {
-      clearInterval(timer)
+      endTicks()
       clearTimeout(this.callTimer)
       endListening()
       this.lights.rest()
