@@ -128,6 +128,18 @@ test.each([
   expect(shown).toEqual(levels)
 })
 
+test('the ring round the best direction passes behind its label', async () => {
+  const phone = await openHome()
+  await press(phone, 'I’m about to crash out')
+  await tabTo(phone, 'Let it out')
+  await phone.pass(50)
+  const clip = () => phone.locator('.ring').evaluate(ring => getComputedStyle(ring).clipPath)
+  expect(await clip()).toContain('polygon')
+  await tabTo(phone, 'Just comfort me')
+  await phone.pass(50)
+  expect(await clip()).toBe('none')
+})
+
 test('keys and screen readers go on at the title of what is new, and back where they came from', async () => {
   const phone = await openHome()
   const focused = () => phone.evaluate(() => document.activeElement?.textContent)

@@ -29,6 +29,7 @@ export function showFocus() {
     if (!ring.isConnected) document.body.append(ring)
     const {x, y, width, height} = roomAround(element)
     ring.style.transform = `translate(${x}px, ${y}px)`
+    ring.style.clipPath = leaveOut(findTag(element), x, y)
     const shape = [width, height, cornerOf(element) + GAP].map(Math.round)
     if (drawn === shape.join()) return
     drawn = shape.join()
@@ -62,6 +63,26 @@ function gapAbove(element: Element) {
   if (!element.matches('[role=slider]')) return GAP
   // Much of what a slider has above and below it is for fingers only.
   return Math.min(GAP, 2 * GAP - Number.parseFloat(getComputedStyle(element).paddingTop))
+}
+
+/** The label pinned to a button's upper edge: the ring passes behind it, not through its words. */
+function findTag(button: Element) {
+  if (!button.matches('[role=button]')) return
+  const {top, height} = button.getBoundingClientRect()
+  for (const child of button.querySelectorAll(':scope > * > *')) {
+    const box = child.getBoundingClientRect()
+    if (child.textContent && box.top < top - GAP && box.bottom < top + height / 2) return box
+  }
+}
+
+/** Clips all but this box, for what stands at x and y. */
+function leaveOut(box: DOMRect | undefined, x: number, y: number) {
+  if (!box) return ''
+  const [left, right] = [box.left - x, box.right - x].map(at => `${at.toFixed(1)}px`)
+  const [top, bottom] = [box.top - y, box.bottom - y].map(at => `${at.toFixed(1)}px`)
+  const hole = `${left} ${top}, ${right} ${top}, ${right} ${bottom}, ${left} ${bottom}, ${left} ${top}`
+  const all = '-99px -99px, 9999px -99px, 9999px 9999px, -99px 9999px, -99px -99px'
+  return `polygon(evenodd, ${all}, ${hole})`
 }
 
 /** Many a button is as round as the first thing in it. */
