@@ -1,5 +1,6 @@
 /** Hands each of several fingers to the layer that takes it, until it is lifted. */
 import {wakeFrames} from './frames.ts'
+import {onWindowSize} from './screen.ts'
 import {canScroll, isGliding, watchGliding} from './scrolling.ts'
 import {isMeant, notePlay, watchRows} from './taps.ts'
 import {type Finger, findLayer, isStage} from './touch.ts'
@@ -142,6 +143,8 @@ export function routeTouches(root: HTMLElement) {
   watchGliding(root)
   watchRows(root)
   guardKeyboard(root)
+  // All that is held lies elsewhere then, and mostly in another size.
+  onWindowSize(() => endTouches(() => true))
   root.addEventListener('pointerdown', land)
   root.addEventListener('pointermove', move)
   root.addEventListener('pointerup', end)

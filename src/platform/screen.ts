@@ -49,6 +49,8 @@ export function placeOnScreen(element: Element) {
 }
 
 export const getWindowSize = size.get
+/** Calls before any view knows of it. */
+export const onWindowSize = size.on
 export const isReducedMotion = calm.get
 
 /** Its first value also serves where a view is only turned into text. */

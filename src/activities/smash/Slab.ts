@@ -1,6 +1,6 @@
 import {createStore} from 'zustand'
 import {clamp, eitherSide, rnd, rndWhole} from '../../services/numbers.ts'
-import type {Point} from '../../services/points.ts'
+import type {Point, Size} from '../../services/points.ts'
 import {type CrackField, directionOf, growCrack, pushSeg, type SlabCrack} from './cracks.ts'
 import {isSpaced, makeNotchShards, notchCentre, notchSpots, type SlabNotch} from './notches.ts'
 import type {StandingLine} from './slabLine.ts'
@@ -62,9 +62,30 @@ export class Slab {
     public height = 0,
   ) {}
 
-  resize({width, height}: {width: number; height: number}) {
+  /** What has been done to it stays in its place on it. */
+  resize({width, height}: Size) {
+    const across = this.width ? width / this.width : 1
+    const down = this.height ? height / this.height : 1
     this.width = width
     this.height = height
+    if (across === 1 && down === 1) return
+    const move = <P extends Point>(at: P, half = 0): P => ({
+      ...at,
+      x: (at.x + half) * across - half,
+      y: (at.y + half) * down - half,
+    })
+    this.cracks = this.cracks.map(({x0, y0, ex, ey, ...crack}) => ({
+      ...crack,
+      x0: x0 * across,
+      y0: y0 * down,
+      ex: ex * across,
+      ey: ey * down,
+    }))
+    this.view.setState(({hits, dents, notches}) => ({
+      hits: hits.map(hit => move(hit)),
+      dents: dents.map(dent => move(dent)),
+      notches: notches.map(notch => move(notch, notch.size / 2)),
+    }))
   }
 
   letter(line: StandingLine) {
