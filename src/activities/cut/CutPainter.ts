@@ -24,6 +24,7 @@ type PaintedChip = Toss &
 /** `now` is the app's time: both threads must see the chips in the same place. */
 type CutNews = {now: number} & (
   | {launch: PaintedChip}
+  | {flight: Pick<CutTarget, 'id' | 'from' | 'to' | 'floor' | 'peak'>}
   | {scarred: Pick<CutTarget, 'id' | 'hp' | 'scars'>}
   | {chip: number; pieces: readonly SlicePiece[]}
   | {piece: number; pieces: readonly SlicePiece[]}
@@ -51,7 +52,10 @@ export class CutPainter implements ThreadPainter<CutNews> {
   hear(news: CutNews) {
     this.heardAt = news.now
     if ('launch' in news) this.chips.set(news.launch.id, news.launch)
-    else if ('scarred' in news) {
+    else if ('flight' in news) {
+      const chip = this.chips.get(news.flight.id)
+      if (chip) this.chips.set(chip.id, {...chip, ...news.flight})
+    } else if ('scarred' in news) {
       const chip = this.chips.get(news.scarred.id)
       if (chip) this.chips.set(chip.id, {...chip, ...news.scarred, struckAt: news.now})
     } else {

@@ -101,3 +101,13 @@ test('the end sweeps the board, and nothing flies after it', () => {
   pass(3000)
   expect(of('launch')).toHaveLength(launched)
 })
+
+test('on a board that shrinks, what flies stays in sight', () => {
+  const {round, pass, of} = play()
+  pass(1200)
+  round.resize(320, 200)
+  const {targets} = of('fit').at(-1)!
+  const heights = targets.map(target => placeAt(target, 1200).y)
+  expect(heights.length).toBeGreaterThan(2)
+  expect(Math.max(...heights)).toBeLessThan(200)
+})

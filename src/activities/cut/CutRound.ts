@@ -1,7 +1,7 @@
 import {createStore} from 'zustand'
 import type {Finger} from '../../platform/touch.ts'
 import {rnd, rndWhole} from '../../services/numbers.ts'
-import {type Point, plus, radians} from '../../services/points.ts'
+import {type Point, plus, radians, type Size} from '../../services/points.ts'
 import {Agenda} from '../toy/Agenda.ts'
 import {Cues} from '../toy/Cues.ts'
 import type {CutMat} from '../toy/decks.ts'
@@ -22,6 +22,7 @@ import {
 import {
   type CutTarget,
   cutThrough,
+  fitFlight,
   hasFallen,
   isSlashed,
   makeChip,
@@ -69,7 +70,7 @@ export class CutRound implements TimedRound {
   readonly cues = new Cues<CutCue>()
   readonly view
   private readonly agenda = new Agenda()
-  private board: {width: number; height: number} | undefined
+  private board: Size | undefined
   private targets: CutTarget[] = []
   private pieces: SlicePiece[] = []
   private readonly strokes = new Map<number, Stroke>()
@@ -105,14 +106,22 @@ export class CutRound implements TimedRound {
   /** The first size lets the words fly. */
   resize(width: number, height: number) {
     if (!width || !height) return
-    const first = !this.board
+    const before = this.board
     this.board = {width, height}
-    if (!first) return
+    if (before) return this.fitFlights(before, this.board)
     const {now} = this.agenda
     this.nextStubbornAt = now + STUBBORN.first
     if (Math.random() < 0.35) this.surprise = {kind: 'diruvi', at: now + 10_000 + rnd(0, 10_000)}
     else if (Math.random() < 0.3) this.surprise = {kind: 'melon', at: now + 8000 + rnd(0, 12_000)}
     this.launchChip()
+  }
+
+  /** What flies goes on in sight. A surprise keeps its way. */
+  private fitFlights(before: Size, board: Size) {
+    this.targets = this.targets.map(target =>
+      target.surprise ? target : fitFlight(target, before, board),
+    )
+    this.cues.tell({kind: 'fit', targets: this.targets})
   }
 
   // The finger

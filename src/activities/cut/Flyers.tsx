@@ -46,6 +46,9 @@ export function Flyers({round}: {round: CutRound}) {
   useCues(round.cues, cue => {
     const now = time.now()
     if (cue.kind === 'launch') launch(cue.target)
+    if (cue.kind === 'fit')
+      for (const {id, from, to, floor, peak} of cue.targets)
+        view.current?.tell({now, flight: {id, from, to, floor, peak}})
     if (cue.kind === 'scar') {
       const {id, hp, scars} = cue.target
       view.current?.tell({now, scarred: {id, hp, scars}})

@@ -5,6 +5,8 @@ import type {CutTarget} from './targets.ts'
 /** What happens in a round. `strength` runs from 0 to 1. */
 export type CutCue =
   | {kind: 'launch'; target: CutTarget}
+  /** They fly on over a board of another size. */
+  | {kind: 'fit'; targets: readonly CutTarget[]}
   /** A stubborn one holds. */
   | {kind: 'scar'; target: CutTarget; at: Point; strength: number}
   /** `quiet` ones fall in a sweep. */

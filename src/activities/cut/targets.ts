@@ -1,6 +1,6 @@
 /** What flies up from below the board: words, and now and then something that is no word. */
 import {clamp, rnd, rndWhole} from '../../services/numbers.ts'
-import {dot, minus, type Point, plus, radians} from '../../services/points.ts'
+import {dot, minus, type Point, plus, radians, type Size} from '../../services/points.ts'
 import type {ChipText} from './chipText.ts'
 import {type CutMark, normalOf, rotate, splitByLines} from './splits.ts'
 
@@ -43,13 +43,11 @@ const SAMPLE = 9
 
 let lastId = 0
 
-type Board = {width: number; height: number}
-
 const FLIGHT = {hp: 1, scars: [], big: false, mine: false, color: 0}
 
 type ChipStart = Pick<CutTarget, 'text' | 'mine' | 'color' | 'big' | 'radius'> & {type: ChipText}
 
-export function makeChip(chip: ChipStart, board: Board, now: number): CutTarget {
+export function makeChip(chip: ChipStart, board: Size, now: number): CutTarget {
   const {width} = chip.type
   const hp = chip.big ? rndWhole(3, 4) : 1
   const from = rnd(10, Math.max(11, board.width - width - 10))
@@ -87,7 +85,7 @@ const SURPRISES: Record<Surprise, SurpriseFlight> = {
   melon: {size: 86, drift: 140, peak: [0.56, 0.7], duration: 3200, tilt: 20, spin: [90, 180]},
 }
 
-export function makeSurprise(surprise: Surprise, board: Board, now: number): CutTarget {
+export function makeSurprise(surprise: Surprise, board: Size, now: number): CutTarget {
   const {size, drift, peak, duration, tilt, spin} = SURPRISES[surprise]
   const from = rnd(20, Math.max(21, board.width - size - 20))
   const turn = surprise === 'melon' && Math.random() < 0.5 ? -1 : 1
@@ -131,6 +129,19 @@ export function placeAt({from, to, floor, peak, duration, born, tilt, spin}: Tos
     x: from + (to - from) * part,
     y: floor - peak * 4 * part * (1 - part),
     tilt: tilt + spin * part,
+  }
+}
+
+/** The same flight on a board of another size. */
+export function fitFlight(target: CutTarget, before: Size, now: Size): CutTarget {
+  const roomOn = ({width}: Size) => Math.max(1, width - target.width)
+  const across = roomOn(now) / roomOn(before)
+  return {
+    ...target,
+    from: target.from * across,
+    to: target.to * across,
+    floor: now.height,
+    peak: (target.peak * now.height) / before.height,
   }
 }
 

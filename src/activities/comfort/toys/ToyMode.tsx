@@ -23,6 +23,7 @@ export function ToyMode({color, children, ...shell}: ToyModeProps) {
       <GameStage
         color={colors[color]}
         lineOnTop
+        needs={320}
         onLayout={({width, height}) => setStage({width, height})}
       >
         {stage && children(stage)}

@@ -2,6 +2,7 @@ import {useRef} from 'react'
 import {type Finger, useTouchLayer} from '../../../platform/touch.ts'
 import {Box} from '../../../platform/views.tsx'
 import {useHantText} from '../../../text/Text.tsx'
+import {useOnStage} from '../../../ui/GameStage.tsx'
 import {FILL} from '../../../ui/styles.ts'
 import {useSwipe, type Way} from '../../toy/swipe.ts'
 import type {ToyEngine} from './Toy.ts'
@@ -25,7 +26,11 @@ export function ToyTouch({
   const {engine} = toy
   const playing = useRef<number>(undefined)
   const swipe = useSwipe()
-  const at = ({x, y, time}: Finger) => [...place(x, y), time] as const
+  const onStage = useOnStage()
+  const at = (finger: Finger) => {
+    const {x, y, time} = onStage(finger)
+    return [...place(x, y), time] as const
+  }
   const ref = useTouchLayer({
     drummed: true,
     start(finger) {
