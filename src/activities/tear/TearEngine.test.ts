@@ -190,15 +190,19 @@ test('the end waits for who still writes', () => {
   expect(status()).toMatchObject({left: 1, done: false})
 })
 
-test('a stage that gets a little lower keeps the round; another width deals it again', () => {
-  const L = toy.G!.labels[1]!
-  const words = () => toy.G!.sides.flatMap(({labels}) => labels.map(({text}) => text))
-  const before = words()
-  toy.setStage(366, 480)
-  expect(toy.G!.labels[1]).toBe(L)
-  toy.setStage(400, 520)
-  expect(toy.G!.labels[1]).not.toBe(L)
-  expect(words()).toEqual(before)
+test('turned, folded or split, the phone shows the same round', () => {
+  const {G} = toy
+  for (const [width, height] of [
+    [150, 210],
+    [750, 1100],
+    [366, 520],
+  ] as const) {
+    toy.setStage(width, height)
+    pass(100)
+    expect(toy.G).toBe(G)
+    const {middle, ry} = G!.body
+    expect(middle.y + ry).toBeLessThan(toy.H)
+  }
 })
 
 test('rings come off whatever tugs they get', () => {

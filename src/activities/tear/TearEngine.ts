@@ -61,7 +61,7 @@ export class TearEngine {
     customs: 0,
   }))
 
-  private stage = {S: 1, H: 0, width: 0}
+  private stage = {S: 1, H: 0}
   private play: Play | undefined
   private framedAt: number | undefined
   private moves = false
@@ -96,13 +96,10 @@ export class TearEngine {
 
   setStage(widthPx: number, heightPx: number) {
     if (widthPx < 50 || heightPx < 50) return
-    const last = this.stage
-    const width = Math.round(widthPx)
     const S = widthPx / STAGE_W
     const H = heightPx / S
-    const keeps = width === last.width && Math.abs(H - last.H) < 0.15 * last.H
-    this.stage = {S, H, width}
-    if (!this.G || !keeps) return this.dealAgain()
+    this.stage = {S, H}
+    if (!this.G) return this.newRound()
     this.G.setH(H)
     this.host.redraw()
   }
@@ -110,13 +107,11 @@ export class TearEngine {
   setPools(pools: TearPools) {
     if (pools === this.pools) return
     this.pools = pools
-    if (this.play && this.play.course.stampedAt === undefined) this.dealAgain()
+    if (this.play && this.play.course.stampedAt === undefined) this.dealAgain(this.play.G)
   }
 
-  /** The same round, with the words of the language and the size of the stage as they are now. */
-  private dealAgain() {
-    if (!this.G) return this.newRound()
-    const {dealt, customs, pendingCustom} = this.G
+  /** The same round, with the words of the language as it is now. */
+  private dealAgain({dealt, customs, pendingCustom}: TearRound) {
     const texts = pendingCustom ? [...customs, pendingCustom] : customs
     this.begin(deal(this.host, this.H, this.pools, dealt.seed, dealt.glues), texts)
   }

@@ -8,6 +8,7 @@ import {GameStage} from '../../ui/GameStage.tsx'
 import {FILL} from '../../ui/styles.ts'
 import {Soon} from '../toy/Soon.tsx'
 import {useSwipe} from '../toy/swipe.ts'
+import {WIDEST} from './deal.ts'
 import {nextWay} from './nextWay.ts'
 import {TearBooms} from './TearBooms.tsx'
 import type {TearEngine} from './TearEngine.ts'
@@ -23,9 +24,6 @@ type TearStageProps = {
   /** Over all. */
   buttons: ReactNode
 }
-
-/** On a wide stage the toy would be small, and buried in labels. */
-const WIDEST = 0.8
 
 /** Where the labels are torn off. */
 export function TearStage({toy, copy, color, children, buttons}: TearStageProps) {

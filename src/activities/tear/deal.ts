@@ -36,6 +36,11 @@ export function mulberry(seed: number) {
   }
 }
 
+/** Radius of the toy, as parts of the stage. */
+const LARGEST = {across: 0.46, down: 0.33}
+/** On a wider stage, for its height, the toy would be small, and buried in labels. */
+export const WIDEST = LARGEST.down / LARGEST.across
+
 const MIRRORED = [1, 0, 3, 2]
 
 /** Both the seed and the order of the draws make a round what it is: a new language deals it again. */
@@ -47,7 +52,7 @@ export function deal(
   glues: readonly TearGlue[] = pickTearGlues(),
 ): Dealt {
   const rng = mulberry(seed)
-  const R = Math.min(0.46 * STAGE_W, 0.33 * H)
+  const R = Math.min(LARGEST.across * STAGE_W, LARGEST.down * H)
   const m = rng() < 0.5 ? -1 : 1
   const place = (spec: LabelSpec): LabelSpec => ({
     ...spec,
