@@ -113,3 +113,32 @@ test.each([
   await phone.pass(300)
   expect((await middleOf(phone.getByTestId(thing)))[1]).toBeLessThan(y - 40)
 })
+
+/** Runs in the page, which hears of a whole flick of the finger that is down when that is over. */
+function flickAtOnce(pointerId: number, [x, y]: readonly [number, number], far: number) {
+  const make = (type: string, part: number, coalescedEvents: PointerEvent[] = []) => {
+    const place = {clientX: x, clientY: y - far * part}
+    const event = new PointerEvent(type, {pointerId, ...place, bubbles: true, coalescedEvents})
+    const value = performance.now() - 100 * (1 - part)
+    return Object.defineProperty(event, 'timeStamp', {value})
+  }
+  const steps = [0.2, 0.4, 0.6, 0.8, 1].map(part => make('pointermove', part))
+  const stage = document.elementFromPoint(x, y)!
+  stage.dispatchEvent(make('pointermove', 1, steps))
+  stage.dispatchEvent(make('pointerup', 1))
+}
+
+test('a stone is thrown also where the page was too busy to follow the finger', async () => {
+  const phone = await openPhone({
+    path: 'gallery.html?page=Toy&toy=comfort&bare&mode=whatever',
+    also: 'addEventListener("pointerdown", ({pointerId}) => { window.finger = pointerId }, true)',
+  })
+  await phone.pass(100)
+  const touch = await fingers(phone)
+  const [x, y] = await middleOf(phone.getByTestId('stone'))
+  await touch.down(1, x, y)
+  await phone.pass(800)
+  await phone.evaluate(`(${flickAtOnce})(finger, [${x}, ${y}], 200)`)
+  await phone.pass(300)
+  expect((await middleOf(phone.getByTestId('stone')))[1]).toBeLessThan(y - 40)
+})

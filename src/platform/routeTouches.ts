@@ -28,6 +28,8 @@ const early = new Map<number, {x: number; y: number; take: () => void}>()
 const SLIDE = 20
 const STAY_MS = 250
 
+const FRAME_MS = 16
+
 const fingerOn = (event: PointerEvent, place: DOMRect): Finger => ({
   id: event.pointerId,
   x: event.clientX - place.left,
@@ -103,7 +105,15 @@ function land(event: PointerEvent) {
   else (event.target as Element).releasePointerCapture?.(event.pointerId)
 }
 
-function move(event: PointerEvent) {
+/** A page that was busy hears of a whole stroke at once: it gets its steps one by one, as if it had kept up. */
+function stepsOf(event: PointerEvent) {
+  const steps = [event]
+  for (const step of event.getCoalescedEvents?.().reverse() ?? [])
+    if (steps[0]!.timeStamp - step.timeStamp >= FRAME_MS) steps.unshift(step)
+  return steps
+}
+
+function move(event: PointerEvent, root: Element) {
   const waiting = early.get(event.pointerId)
   if (waiting && Math.hypot(event.clientX - waiting.x, event.clientY - waiting.y) > SLIDE)
     waiting.take()
@@ -116,8 +126,7 @@ function move(event: PointerEvent) {
     return
   }
   owners.delete(event.pointerId)
-  if (event.buttons && offer(event, 'over'))
-    (event.currentTarget as Element).setPointerCapture(event.pointerId)
+  if (event.buttons && offer(event, 'over')) root.setPointerCapture(event.pointerId)
 }
 
 function end(event: PointerEvent) {
@@ -146,7 +155,9 @@ export function routeTouches(root: HTMLElement) {
   // All that is held lies elsewhere then, and mostly in another size.
   onWindowSize(() => endTouches(() => true))
   root.addEventListener('pointerdown', land)
-  root.addEventListener('pointermove', move)
+  root.addEventListener('pointermove', event => {
+    for (const step of stepsOf(event)) move(step, root)
+  })
   root.addEventListener('pointerup', end)
   root.addEventListener('pointercancel', end)
   root.addEventListener('touchmove', holdPage, {passive: false})

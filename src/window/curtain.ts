@@ -2,6 +2,7 @@
 import {ease} from '../platform/curves.ts'
 import {time} from '../platform/time.ts'
 import {clamp} from '../services/numbers.ts'
+import {Trail} from '../services/Trail.ts'
 
 /** How far it hangs, 0 to 1, and where that puts the upper edge of its hem. */
 const TRAVEL = 569
@@ -21,8 +22,7 @@ type Drag = {
   from: number
   /** The farthest the finger has been from where it began. */
   moved: number
-  /** The last moments of the finger. */
-  trail: {at: number; y: number}[]
+  trail: Trail
 }
 
 export type Curtain = {
@@ -58,16 +58,18 @@ export const pullReach = (w: number, zoom: number) => ({
   bottom: cordLen(zoom) + 26,
 })
 
+const stepTo = (y: number) => ({x: 0, y, time: time.now()})
+
 export function curtainDown(c: Curtain, y: number) {
   c.anim = undefined
-  c.drag = {y0: y, from: c.v, moved: 0, trail: [{at: time.now(), y}]}
+  c.drag = {y0: y, from: c.v, moved: 0, trail: new Trail(stepTo(y))}
 }
 
 export function curtainMove(c: Curtain, y: number) {
   const {drag} = c
   if (!drag) return
   drag.moved = Math.max(drag.moved, Math.abs(y - drag.y0))
-  drag.trail = [...drag.trail.slice(-5), {at: time.now(), y}]
+  drag.trail.add(stepTo(y))
   put(c, drag.from + (y - drag.y0) / TRAVEL)
 }
 
@@ -86,7 +88,7 @@ export function curtainUp(c: Curtain) {
   if (tapped && drag.from > 0.98) return run(c, 0, 0.95)
   // A tug at the cord of a raised one: it gives a little, to show what it is for.
   if (tapped && drag.from < 0.02) return run(c, 0.035, 0.18, () => run(c, 0, 0.45))
-  const speed = speedOf(drag)
+  const speed = drag.trail.speed(time.now()).y
   if (Math.abs(speed) > FLUNG) settle(c, speed > 0 ? 1 : 0)
   else settle(c)
 }
@@ -100,12 +102,6 @@ export function curtainDrop(c: Curtain) {
 /** On to an end; without a wish to the nearer one. */
 function settle(c: Curtain, to = c.v > 0.5 ? 1 : 0) {
   if (c.v !== to) run(c, to, 0.25 + 0.6 * Math.abs(to - c.v))
-}
-
-function speedOf({trail}: Drag) {
-  const [first, last] = [trail[0]!, trail.at(-1)!]
-  if (last.at === first.at || time.now() - last.at >= 80) return 0
-  return ((last.y - first.y) / (last.at - first.at)) * 1000
 }
 
 function run(c: Curtain, to: number, sec: number, then?: () => void) {

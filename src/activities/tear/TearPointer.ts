@@ -66,9 +66,11 @@ export class Pointer implements Point {
     const dt = Math.max(1, time - this.t) / 1000
     const vx = (x - this.x) / dt
     const vy = (y - this.y) / dt
-    this.ax = 0.7 * this.ax + (0.075 * (vx - this.vx)) / dt
-    this.vx = 0.6 * this.vx + 0.4 * vx
-    this.vy = 0.6 * this.vy + 0.4 * vy
+    const frames = 60 * dt
+    const [old, older] = [0.6 ** frames, 0.7 ** frames]
+    this.ax = older * this.ax + (0.25 * (1 - older) * (vx - this.vx)) / dt
+    this.vx = old * this.vx + (1 - old) * vx
+    this.vy = old * this.vy + (1 - old) * vy
     this.px = this.x
     this.py = this.y
     this.x = x

@@ -1,9 +1,7 @@
 import type {Finger} from '../../platform/touch.ts'
+import {Trail} from '../../services/Trail.ts'
 
-/** Who holds still this long, in ms, no longer flicks. */
-const MEMORY = 70
-
-type Point = Pick<Finger, 'x' | 'y' | 'time'>
+type Place = Pick<Finger, 'x' | 'y' | 'time'>
 
 /** The way of a finger since it landed, and how fast it goes. */
 export class Drag {
@@ -11,24 +9,21 @@ export class Drag {
   dy = 0
   /** How far away it has been. */
   reach = 0
-  private trail: Point[]
+  private readonly trail: Trail
 
-  constructor(private readonly start: Point) {
-    this.trail = [start]
+  constructor(private readonly start: Place) {
+    this.trail = new Trail(start)
   }
 
-  move(finger: Point) {
+  move(finger: Place) {
     this.dx = finger.x - this.start.x
     this.dy = finger.y - this.start.y
     this.reach = Math.max(this.reach, Math.hypot(this.dx, this.dy))
-    const recent = this.trail.filter(({time}) => finger.time - time <= MEMORY)
-    this.trail = [...(recent.length ? recent : this.trail.slice(-1)), finger]
+    this.trail.add(finger)
   }
 
   /** Downwards, in units a ms. */
   speedDown(now: number) {
-    const [first, last] = [this.trail[0]!, this.trail.at(-1)!]
-    const ms = last.time - first.time
-    return ms > 0 && now - last.time <= MEMORY ? (last.y - first.y) / ms : 0
+    return this.trail.speed(now).y / 1000
   }
 }

@@ -1,10 +1,11 @@
 import {useEffect, useRef, useState} from 'react'
 import {ease} from '../../platform/curves.ts'
 import {getWindowSize} from '../../platform/screen.ts'
-import {type Finger, useTouchLayer} from '../../platform/touch.ts'
+import {useTouchLayer} from '../../platform/touch.ts'
 import {go, spring, timing, Val} from '../../platform/values.ts'
 import {Box, Moving} from '../../platform/views.tsx'
 import {hapticImpact} from '../../services/haptics.ts'
+import {Trail} from '../../services/Trail.ts'
 import {Text} from '../../text/Text.tsx'
 import {useSkin} from '../../theme/skin.ts'
 import {colors} from '../../theme/theme.ts'
@@ -15,8 +16,8 @@ import {StepHeading} from './StepHeading.tsx'
 import type {WeatherQuizSpec} from './weatherQuiz.ts'
 
 const FAR = 80
-/** Units per ms. */
-const FAST = 0.8
+/** In units a second. */
+const FAST = 800
 const FLIGHT_MS = 260
 const BACK = {friction: 7, tension: 40}
 
@@ -33,7 +34,7 @@ export function TossStep({copy, onNext}: TossStepProps) {
   const [touched, setTouched] = useState(false)
   const [y] = useState(() => new Val())
   const tossed = useRef(false)
-  const fingerRef = useRef<{id: number; from: number; last: Finger; speed: number}>(undefined)
+  const fingerRef = useRef<{id: number; from: number; trail: Trail}>(undefined)
   const endFlight = useRef<() => void>(undefined)
   // A card that was left in mid-air says nothing any more.
   useEffect(() => () => endFlight.current?.(), [])
@@ -51,16 +52,14 @@ export function TossStep({copy, onNext}: TossStepProps) {
   const touch = useTouchLayer({
     start(finger) {
       if (tossed.current) return true
-      fingerRef.current = {id: finger.id, from: finger.y, last: finger, speed: 0}
+      fingerRef.current = {id: finger.id, from: finger.y, trail: new Trail(finger)}
       setTouched(true)
       return true
     },
     move(finger) {
       const held = fingerRef.current
       if (finger.id !== held?.id || tossed.current) return
-      const {last} = held
-      if (finger.time > last.time) held.speed = (finger.y - last.y) / (finger.time - last.time)
-      held.last = finger
+      held.trail.add(finger)
       y.set(finger.y - held.from)
     },
     end(finger, lifted) {
@@ -68,8 +67,9 @@ export function TossStep({copy, onNext}: TossStepProps) {
       if (finger.id !== held?.id) return
       fingerRef.current = undefined
       const way = y.get()
-      if (lifted && (way < -FAR || held.speed < -FAST)) toss('out')
-      else if (lifted && (way > FAR || held.speed > FAST)) toss('in')
+      const speed = held.trail.speed(finger.time).y
+      if (lifted && (way < -FAR || speed < -FAST)) toss('out')
+      else if (lifted && (way > FAR || speed > FAST)) toss('in')
       else if (!tossed.current) go(spring(y, 0, BACK))
     },
   })

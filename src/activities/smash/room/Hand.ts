@@ -1,6 +1,7 @@
 /** One finger in the room. It strikes where it rests; where it begins and goes first decides what else it does. */
 import {clamp, smooth} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
+import {Trail} from '../../../services/Trail.ts'
 import {nearestWhole, throwTo} from './ammo.ts'
 import {chooseDeed, type Deed, pull, type RoomGesture} from './deeds.ts'
 import {CRATE, inBox} from './geometry.ts'
@@ -18,8 +19,6 @@ const FULL = 700
 const DECIDES = 10
 const DECIDES_BULKY = 24
 
-type Sample = Point & {t: number}
-
 export class Hand implements RoomGesture {
   private readonly began: number
   readonly start: Point
@@ -31,8 +30,8 @@ export class Hand implements RoomGesture {
   readonly item?: Item
   readonly pushed?: Item
   readonly grab?: Grab
-  /** Where it was last, in the room's measure. */
-  private readonly way: Sample[] = []
+  /** In the room's measure. */
+  private readonly trail: Trail
   private deed?: Deed
   private charging = false
   private endWait = () => {}
@@ -46,7 +45,7 @@ export class Hand implements RoomGesture {
     this.start = this.place = place
     this.began = clock.now
     this.origin = room.camera.under(place)
-    this.track()
+    this.trail = new Trail(this.step())
     if (room.mode === 'pull') {
       this.deed = pull(room, this)
       return
@@ -78,7 +77,7 @@ export class Hand implements RoomGesture {
     const {room, start} = this
     this.place = place
     if (room.mode === 'room') {
-      this.track()
+      this.trail.add(this.step())
       this.dx = (place.x - start.x) / room.camera.scale
       this.dy = (place.y - start.y) / room.camera.scale
     } else if (room.mode !== 'pull') return
@@ -120,20 +119,14 @@ export class Hand implements RoomGesture {
     if (to === 0 || to === panMax) room.haptic('selection')
   }
 
-  private track() {
-    const {room, place, way} = this
+  private step() {
+    const {room, place} = this
     const {scale} = room.camera
-    way.push({x: place.x / scale, y: place.y / scale, t: room.clock.now})
-    if (way.length > 10) way.shift()
+    return {x: place.x / scale, y: place.y / scale, time: room.clock.now}
   }
 
-  speed(): Point {
-    const {way, room} = this
-    const last = way.at(-1)!
-    if (room.clock.now - last.t > 80) return {x: 0, y: 0}
-    const first = [...way].reverse().find(({t}) => last.t - t > 90) ?? way[0]!
-    const seconds = Math.max(16, last.t - first.t) / 1000
-    return {x: (last.x - first.x) / seconds, y: (last.y - first.y) / seconds}
+  speed() {
+    return this.trail.speed(this.room.clock.now)
   }
 
   /** `lifted` is false when the system took the finger away: then it strikes nothing. */
