@@ -134,9 +134,6 @@ test('an idle round waits for its bosses, and for the foam they leave', () => {
   pass(10_000)
   expect(state()).toMatchObject({secondsLeft: 20, bubbles: {length: 0}, popped: 0})
   round.touchFoam(true)
-  round.resize(300, 200) // another window takes half of the screen, and the finger with it
-  expect(state()).toMatchObject({foam: {w: 300, h: 200}, foamWaits: true})
-  round.touchFoam(true)
   round.dropFoam()
   round.touchFoam(false) // the finger leaves last
   expect(state().foamWaits).toBe(false)

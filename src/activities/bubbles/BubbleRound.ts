@@ -72,9 +72,6 @@ export class BubbleRound implements TimedRound {
 
   resize(width: number, height: number) {
     this.area = {width, height}
-    const {foam} = this.now
-    if (!foam || foam.clean || !width || !height || (foam.w === width && foam.h === height)) return
-    this.set({foam: foam.fitTo(this.nextId++, width, height, this.agenda.now), foamWaits: true})
   }
 
   press(bubble: Bubble, t: number) {

@@ -17,6 +17,7 @@ export function BubbleStage({color, ...part}: BubblePart & {color: string}) {
   return (
     <GameStage
       color={color}
+      needs={260}
       lineOnTop // or foam and light would bleach it
       onLayout={({width, height}) => round.resize(width, height)}
     >

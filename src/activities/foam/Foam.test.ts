@@ -20,6 +20,12 @@ function wipeAll(foam: Foam, from = START) {
   return cleaned
 }
 
+function stroke(foam: Foam, from: number, y: number, to: number) {
+  foam.down(from, y, START)
+  foam.move(to, y, START + 16)
+  foam.up()
+}
+
 afterEach(() => void vi.restoreAllMocks())
 
 test.each([
@@ -38,28 +44,29 @@ test.each([
   expect(foam.gone(foam.clean + GONE_MS + 1)).toBe(true)
 })
 
-test('in a window that shrinks or unfolds it stays as far wiped, and all of it comes off', () => {
+test.each([
+  [360, 200],
+  [700, 560],
+  [360, 1000],
+])('in a window of %i × %i nothing comes back that was wiped, and the rest comes off', (w, h) => {
   let draws = 0
   vi.spyOn(Math, 'random').mockImplementation(() => hash(draws++)) // its edge is never the same
   const foam = splash()
-  foam.down(0, 140, START)
-  for (const [x, y] of [
-    [360, 140],
-    [360, 200],
-    [0, 200],
-    [0, 80],
-    [360, 80],
-  ] as const)
-    foam.move(x, y, START)
-  foam.up()
-  for (const [w, h] of [
-    [360, 200],
-    [700, 560],
-  ] as const) {
-    const fitted = foam.fitTo(2, w, h, START)
-    expect(Math.abs(fitted.coverage - foam.coverage)).toBeLessThan(0.1)
-    expect(wipeAll(fitted)).toHaveLength(1)
-  }
+  for (const lane of [0, 60, 120, 180]) stroke(foam, 0, lane, 180)
+  const before = foam.coverage
+  foam.fitTo(w, h, START)
+  expect(foam.coverage).toBeLessThan(before + 0.05)
+  foam.fitTo(360, 560, START)
+  expect(foam.coverage).toBe(before)
+  foam.fitTo(w, h, START)
+  expect(wipeAll(foam)).toHaveLength(1)
+})
+
+test('a window in which none of it is left needs no wiping', () => {
+  const foam = splash()
+  stroke(foam, 0, 20, 360)
+  foam.fitTo(360, 40, START + 50)
+  expect(foam).toMatchObject({clean: START + 50, silent: true, sponge: undefined})
 })
 
 test('what the sponge has missed by a hair stays', () => {
@@ -142,15 +149,11 @@ test('foam that is taken away melts; what was wiped clean keeps its shine', () =
 test('rests that are too thin to be seen are crumbs until they are wiped', () => {
   vi.spyOn(Math, 'random').mockReturnValue(0.5)
   const foam = splash()
-  const stroke = (y: number) => {
-    foam.down(0, y, START)
-    foam.move(360, y, START + 16)
-    foam.up()
-  }
-  stroke(200)
-  stroke(200 + 2 * foam.R + 6)
+  const wipeAt = (y: number) => stroke(foam, 0, y, 360)
+  wipeAt(200)
+  wipeAt(200 + 2 * foam.R + 6)
   const between = () => foam.crumbs.filter(({y}) => Math.abs(y - 200 - foam.R - 3) < 5)
   expect(between().length).toBeGreaterThan(5)
-  stroke(200 + foam.R)
+  wipeAt(200 + foam.R)
   expect(between()).toEqual([])
 })

@@ -80,8 +80,8 @@ export class Foam {
   private lastDrop = 0
 
   readonly id: number
-  readonly w: number
-  readonly h: number
+  w = 0
+  h = 0
   readonly t0: number
   /** Size of everything but the sponge's picture; 1 on a phone. */
   readonly k: number
@@ -89,30 +89,30 @@ export class Foam {
   readonly R: number
   readonly drops: readonly FoamDrop[]
 
-  private readonly gw: number
-  private readonly gh: number
+  private gw = 0
+  private gh = 0
   /** A byte for each cell that was or is covered, row by row. */
-  private readonly grid: Uint8Array
-  private readonly total: number
+  private grid = new Uint8Array()
+  private total = 1
   private left = 0
 
   /** Lands at time `t0`, from a splash at `x`, `y`. */
-  constructor(
-    id: number,
-    w: number,
-    h: number,
-    x: number,
-    y: number,
-    t0: number,
-    circles?: readonly FoamBlob[],
-  ) {
+  constructor(id: number, w: number, h: number, x: number, y: number, t0: number) {
     this.id = id
-    this.w = w
-    this.h = h
     this.t0 = t0
-    this.k = Math.sqrt((w / 360) * (h / 560))
+    const [sx, sy] = [w / 360, h / 560]
+    this.k = Math.sqrt(sx * sy)
     this.R = 34 * this.k
-    this.circles = circles ?? this.spread(x, y)
+
+    const spots = shuffle(FOAM_ANCHORS)
+      .slice(0, ANCHORS_USED)
+      .flatMap(anchor => (Math.random() < 0.5 ? [anchor, anchor] : [anchor, anchor, anchor]))
+    this.circles = spots.map(([anchorX, anchorY], i) => {
+      const blobX = (anchorX + rnd(-34, 34)) * sx
+      const blobY = (anchorY + rnd(-30, 30)) * sy
+      const delay = Math.hypot(blobX - x, blobY - y) * 0.35
+      return {x: blobX, y: blobY, r: rnd(46, 78) * this.k, delay, arc: i % 3 === 0}
+    })
 
     this.drops = Array.from({length: 6}, (_, i) => {
       const angle = (i / 6) * 2 * Math.PI + rnd(-0.3, 0.3)
@@ -121,31 +121,20 @@ export class Foam {
       return {x, y, vx: Math.cos(angle) * speed, vy: Math.sin(angle) * speed, r}
     })
 
-    this.gw = Math.ceil(w / CELL)
-    this.gh = Math.ceil(h / CELL)
-    this.grid = new Uint8Array(this.gw * this.gh)
-    for (const blob of this.circles) this.cover(blob)
-    this.total = Math.max(1, this.left)
+    this.layOver(w, h)
   }
 
-  /** The same foam on an area of another size, wiped as far as it was. */
-  fitTo(id: number, w: number, h: number, t: number) {
-    const [across, down] = [w / this.w, h / this.h]
-    const size = Math.sqrt(across * down)
-    const circles = this.circles.map(({x, y, r, ...blob}) => {
-      return {...blob, x: x * across, y: y * down, r: r * size}
-    })
-    const foam = new Foam(id, w, h, 0, 0, this.t0, circles)
+  /** The area has another size: the foam stays where it is, and what now lies beyond the edge needs no wiping. */
+  fitTo(w: number, h: number, t: number) {
+    this.layOver(w, h)
     let last: [x: number, y: number] | undefined
     for (let i = 0; i < this.erase.length; i += 2) {
-      const [x, y] = [this.erase[i]! * across, this.erase[i + 1]! * down] as const
-      foam.erase.push(x, y)
-      const pauses = Number.isNaN(x)
-      if (!pauses) foam.rub(...(last ?? [x, y]), x, y)
-      last = pauses ? undefined : [x, y]
+      const next = [this.erase[i]!, this.erase[i + 1]!] as [number, number]
+      const lifted = Number.isNaN(next[0])
+      if (!lifted) this.rub(...(last ?? next), ...next)
+      last = lifted ? undefined : next
     }
-    foam.check(t)
-    return foam
+    if (!this.left) this.melt(t)
   }
 
   /** How much is still to be wiped, from 1 to 0. */
@@ -258,18 +247,15 @@ export class Foam {
     this.wet = this.wet.filter(streak => streak === held || t - streak.t < WET_MS)
   }
 
-  /** Where the blobs of a splash land. */
-  private spread(x: number, y: number) {
-    const [sx, sy] = [this.w / 360, this.h / 560]
-    const spots = shuffle(FOAM_ANCHORS)
-      .slice(0, ANCHORS_USED)
-      .flatMap(anchor => (Math.random() < 0.5 ? [anchor, anchor] : [anchor, anchor, anchor]))
-    return spots.map(([anchorX, anchorY], i): FoamBlob => {
-      const blobX = (anchorX + rnd(-34, 34)) * sx
-      const blobY = (anchorY + rnd(-30, 30)) * sy
-      const delay = Math.hypot(blobX - x, blobY - y) * 0.35
-      return {x: blobX, y: blobY, r: rnd(46, 78) * this.k, delay, arc: i % 3 === 0}
-    })
+  private layOver(w: number, h: number) {
+    this.w = w
+    this.h = h
+    this.gw = Math.ceil(w / CELL)
+    this.gh = Math.ceil(h / CELL)
+    this.grid = new Uint8Array(this.gw * this.gh)
+    this.left = 0
+    for (const blob of this.circles) this.cover(blob)
+    this.total = Math.max(1, this.left)
   }
 
   private cover({x, y, r}: FoamBlob) {

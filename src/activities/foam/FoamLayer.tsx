@@ -6,12 +6,14 @@ import {time} from '../../platform/time.ts'
 import {type Finger, useTouchLayer} from '../../platform/touch.ts'
 import {Box} from '../../platform/views.tsx'
 import {type PaintedHandle, PaintedView} from '../../services/PaintedView.tsx'
+import type {Size} from '../../services/points.ts'
+import {useOnStage} from '../../ui/GameStage.tsx'
 import {FILL} from '../../ui/styles.ts'
 import {DROPS_MS, type Foam, type FoamCue, SHINE_MS} from './Foam.ts'
 import {putSponge, Sponge} from './Sponge.tsx'
 
 type FoamLayerProps = {
-  /** As large as the area that the layer covers. Each foam has a layer of its own. */
+  /** Each has a layer of its own, and is kept as large as that. */
   foam: Foam
   ink: string
   label: string
@@ -45,10 +47,11 @@ export function FoamLayer({foam, ink, label, onCue, onTouch, onGone}: FoamLayerP
     },
     [foam],
   )
-  useEffect(() => {
-    const {w, h, k, R, t0, circles} = foam
-    picture.current?.tell({w, h, k, R, t0, circles, ink, ...changes(time.now())})
+  const show = useCallback(() => {
+    const {w, h, k, R, t0, circles, crumbs} = foam
+    picture.current?.tell({w, h, k, R, t0, circles, crumbs, ink, ...changes(time.now())})
   }, [foam, ink, changes])
+  useEffect(show, [show])
 
   useFrames(now => {
     if (gone.current) return false
@@ -86,12 +89,13 @@ export function FoamLayer({foam, ink, label, onCue, onTouch, onGone}: FoamLayerP
     }
     return true
   }
+  const onStage = useOnStage()
   const touch = useTouchLayer({
     drummed: true,
-    start: take,
+    start: finger => take(onStage(finger)),
     // The finger that beat the boss is still down, and goes on wiping.
-    over: wipe,
-    move: wipe,
+    over: finger => wipe(onStage(finger)),
+    move: finger => wipe(onStage(finger)),
     end(finger) {
       if (hand.current !== finger.id) return
       hand.current = undefined
@@ -106,8 +110,19 @@ export function FoamLayer({foam, ink, label, onCue, onTouch, onGone}: FoamLayerP
     },
   })
 
+  const fit = ({width, height}: Size) => {
+    if (!width || !height || (width === foam.w && height === foam.h)) return
+    foam.fitTo(width, height, time.now())
+    show()
+  }
+
   return (
-    <Box ref={touch} accessibilityLabel={label} style={{...FILL, overflow: 'hidden'}}>
+    <Box
+      ref={touch}
+      onLayout={fit}
+      accessibilityLabel={label}
+      style={{...FILL, overflow: 'hidden'}}
+    >
       <PaintedView subject="foam" ref={picture} />
       {ended && !foam.silent && <Shine width={foam.w} height={foam.h} />}
       <Sponge ref={sponge} ink={ink} />

@@ -22,10 +22,12 @@ export class FoamPainter implements ThreadPainter<FoamNews> {
   private readonly canvases: OffscreenCanvas[] = []
 
   hear({now, ink = this.ink, erase = [], ...changed}: FoamNews) {
-    Object.assign(this.foam, changed)
-    for (const length of erase) this.foam.erase.push(length)
+    const {foam} = this
+    const {w, h} = foam
+    Object.assign(foam, changed)
+    for (const length of erase) foam.erase.push(length)
     this.now = now
-    if (ink !== this.ink) this.drop()
+    if (ink !== this.ink || foam.w !== w || foam.h !== h) this.drop()
     this.ink = ink
   }
 
