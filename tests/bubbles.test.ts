@@ -1,15 +1,21 @@
 import {expect, test} from 'vitest'
+import {WHATS_NEW_ID} from '../src/root/whatsNew.ts'
 import {fingers} from './fingers.ts'
 import {openHome, openPhone} from './openPhone.ts'
 import {isShown, middleOf, readStored, tap} from './phone.ts'
 import {rate} from './playRound.ts'
 
-test('from home to the stored round: a pop, two bosses, and foam for the finger that beat them', async () => {
-  const phone = await openHome()
+async function openBubbles(stored?: Record<string, string>) {
+  const phone = await openHome({stored})
   await tap(phone, 'I’m about to crash out')
   await rate(phone, 90)
   await tap(phone, 'Let it out')
   await tap(phone, 'Rage Bubbles')
+  return phone
+}
+
+test('from home to the stored round: a pop, two bosses, and foam for the finger that beat them', async () => {
+  const phone = await openBubbles()
   const touch = await fingers(phone)
   const placeOf = (name: string) => middleOf(phone.getByRole('button', {name, exact: true}))
 
@@ -56,6 +62,24 @@ test('from home to the stored round: a pop, two bosses, and foam for the finger 
   expect(await readStored(phone, 'ombly:rescue-sessions')).toMatchObject([
     {initialAngerScore: 90, finalAngerScore: 25, activitiesPlayed: ['bubbles']},
   ])
+})
+
+test('foam that a round without end leaves behind melts away before it is gone', async () => {
+  const preferences = JSON.stringify({unlimitedPlay: true, whatsNewSeen: WHATS_NEW_ID})
+  const phone = await openBubbles({'ombly:preferences': preferences})
+  const boss = phone.getByRole('button', {name: 'Pop this big one'})
+  while (!(await boss.isVisible())) await phone.pass(500)
+  while (await boss.isVisible()) await boss.press('Enter')
+  await phone.pass(3000)
+  const foam = phone.getByRole('img', {name: 'Wipe off the foam'})
+  const touch = await fingers(phone)
+  await touch.down(1, ...(await middleOf(phone.getByText('That’s enough'))))
+  await phone.pass(500)
+  await touch.up(1)
+  await phone.pass(300)
+  expect(await foam.isVisible()).toBe(true)
+  await phone.pass(100)
+  expect(await foam.isVisible()).toBe(false)
 })
 
 test('where a bubble is round, its corner leaves the tap to the one below', async () => {
