@@ -16,13 +16,14 @@ const RAIL = SECONDS / RAILS
 
 /** The floor of the coach, from the chest up to what a phone can play. */
 const FLOOR: Mode[] = [
-  [74, 0.65, 0.2],
-  [121, 0.5, 0.15],
-  [196, 0.4, 0.12],
+  [74, 0.5, 0.2],
+  [121, 0.4, 0.15],
+  [196, 0.35, 0.12],
   [318, 0.8, 0.1],
-  [472, 1.5, 0.085],
-  [705, 1.7, 0.07],
-  [1130, 0.8, 0.05],
+  [472, 1.9, 0.085],
+  [705, 2.6, 0.07],
+  [1130, 1.9, 0.05],
+  [1690, 0.8, 0.035],
 ]
 
 /** Wanders between 0 and 1 and comes back to where it was after a lap; turns about `turns` times. */
@@ -93,7 +94,7 @@ function ride(): Sound {
   const roll = hush(
     dice,
     t => 0.7 + 0.45 * ground(t),
-    x => x.band(560, 0.5).low(1300),
+    x => x.band(620, 0.5).low(1500),
   )
   const air = hush(
     dice,
@@ -108,7 +109,7 @@ function ride(): Sound {
   const out = rumble
     .times(2.1)
     .plus(roll, 1.1)
-    .plus(air, 0.32)
+    .plus(air, 0.45)
     .plus(rails, 0.9)
     .plus(joints(dice), 0.48)
   for (let i = 0; i < 7; i++)
@@ -117,5 +118,5 @@ function ride(): Sound {
 }
 
 export const effects: Effects = {
-  'sfx/train-window.ogg': {make: ride, level: -23, centre: [80, 600], loop: true, within: LAP},
+  'sfx/train-window.ogg': {make: ride, level: -18, centre: [80, 700], loop: true, within: LAP},
 }
