@@ -59,7 +59,8 @@ export type SongFile = ReturnType<typeof getSongs>[number]
 /** Each file in songs/ writes the music of its own name. */
 export function getSongs() {
   const isMade = fingerprints.reader()
-  const playing = ['mix', 'files'].map(name => codeBehind(`scripts/sound/kit/${name}.ts`)).join('')
+  const playing =
+    codeBehind('scripts/sound/kit/mix.ts') + codeBehind('scripts/sound/kit/files.ts', ['ogg'])
   return Object.entries(scores).map(([score, read]) => {
     const path = `music/${basename(score, '.ts')}.ogg`
     const code = playing + codeBehind(join('scripts/sound', score))

@@ -1,9 +1,12 @@
 /** Plays a song's notes and mixes its parts. */
-import {echo, master, room} from './desk.ts'
+import {echo, master, room, stand} from './desk.ts'
 import {Dice, db, lerp, make, ring, type Sound, type Stereo, silence} from './dsp.ts'
 import {hertz} from './harmony.ts'
 import {strength} from './measure.ts'
 import type {Part, Song} from './song.ts'
+
+/** Around all who play in the hall. */
+const WALLS = 0.35
 
 /** `listen` hears each part as it stands in the mix. */
 export function mix(song: Song, listen?: (part: Part, sides: Stereo) => void): Stereo {
@@ -24,9 +27,10 @@ export function mix(song: Song, listen?: (part: Part, sides: Stereo) => void): S
       if (below) x = x.low(below)
       return x
     })
-    const level = db(loud - 10 - strength(played))
+    const standing = stand(played as Stereo, sends.hall ? WALLS : 0)
+    const level = db(loud - 10 - strength(standing))
     const fader = faderOf(song, part)
-    const placed = played.map(side =>
+    const placed = standing.map(side =>
       side.each((v, i) => v * level * (1 - duck * push[i]) * fader(i)),
     ) as Stereo
     listen?.(part, placed)

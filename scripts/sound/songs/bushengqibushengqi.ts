@@ -49,13 +49,13 @@ export function play() {
   snare.line(11, '....o..i.ooox.xx').line(18, 'o...o...o...o...|o.o.o.o.ooooxxxx')
   snare.line(20, '....x..i.i..x..i|....x..i.i..x.oi', {bars: 7}).line(27, '....x..i.ooox.xx')
   snare.line(28, '....x..i.i..x..i|x...x...x.x.xxxx')
-  const hat = song.part(drum('Standard 1', 'hat'), {loud: -15, pan: 0.3})
+  const hat = song.part(drum('Standard 1', 'hat'), {loud: -15, pan: 0.45})
   hat.line(2, 'o.i.o.i.o.i.o.ii', {bars: 14}).line(20, 'x.o.x.oix.o.x.oi', {bars: 10})
-  const openHat = song.part(drum('Standard 1', 'openHat', 0.2), {loud: -14, pan: 0.3})
+  const openHat = song.part(drum('Standard 1', 'openHat', 0.2), {loud: -14, pan: 0.45})
   openHat.line(20, '..o...o...o...o.', {bars: 9})
-  const shaker = song.part(drum('Standard 1', 'cabasa'), {loud: -17, pan: -0.4})
+  const shaker = song.part(drum('Standard 1', 'cabasa'), {loud: -17, pan: -0.6})
   shaker.line(4, 'i.x.i.x.i.x.i.xi', {bars: 8}).line(12, 'x.i.x.i.x.i.x.i.', {bars: 16})
-  const crash = song.part(drum('Standard 1', 'crash', 2), {loud: -13, pan: -0.3})
+  const crash = song.part(drum('Standard 1', 'crash', 2), {loud: -13, pan: -0.45})
   for (const bar of [4, 20, 30]) crash.line(bar, 'x...............')
 
   // The rhythm section hops.
@@ -82,7 +82,7 @@ export function play() {
   ukulele.line(20, '. . * . . * * . . . * . . * * * | . . * . . * * . . . * . * * . *', {bars: 9})
   const piano = song.part(player('Bright Grand Piano'), {
     loud: -8,
-    pan: -0.25,
+    pan: -0.5,
     hall: 0.1,
     from: 'f3',
   })
@@ -108,7 +108,7 @@ export function play() {
     f#5 - a5 - d5 - - . g#5 - b5 - e5 - - . | c#6 - . . b5 - . . a5 - g#5 - f#5 - e5 - |
     a5 - - - - - . . . . . . . . . .`,
   )
-  const xylophone = song.part(player('Xylophone'), {loud: -9, pan: 0.3, hall: 0.15})
+  const xylophone = song.part(player('Xylophone'), {loud: -9, pan: 0.5, hall: 0.15})
   xylophone.line(4, HOOK.split('|').slice(0, 1).join(), {up: 12})
   xylophone.line(8, '. . . . . . . . . . . . . . . . | . . . . . . . . . . . . b5 d6 e6 g6')
   xylophone.line(20, LAST_HOOK, {up: 14, force: 0.65})
@@ -123,7 +123,7 @@ export function play() {
   // The sax knows better.
   const sax = song.part(player('Baritone Sax', {tail: 0.2, waver: 20}), {
     loud: -6,
-    pan: -0.15,
+    pan: -0.35,
     hall: 0.1,
     from: 'e2',
   })
@@ -183,7 +183,7 @@ export function play() {
   strings.line(16, '5 - - - - - - - - - - - - - - - ', {bars: 4}).fade(16, 0, -9).fade(16, 4, 0)
   strings.line(20, '8 - - - - - - - 6 - - - - - - - | 8 - - - - - - - 10 - - - - - - -', {bars: 8})
 
-  const boiling = song.part(kettle, {loud: -11, pan: 0.2, hall: 0.25})
+  const boiling = song.part(kettle, {loud: -11, pan: 0.4, hall: 0.25})
   boiling.line(17, `c6 ${'- '.repeat(15)} | ${'- '.repeat(16)} | ${'- '.repeat(12)} . . . .`)
   return song
 }

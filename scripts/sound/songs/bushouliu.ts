@@ -82,14 +82,14 @@ export function play() {
   bigDrum.line(20, 'x..o..o.x.......|x..o..o.x..o..o.|x.ioo.iox.ioo.io|xoooxooox.x.x...')
   bigDrum.line(27, '........iioooxxx').line(28, 'x.oo..o.x.oo..o.|xoo...oox.o..ooo', {bars: 7})
   bigDrum.line(35, 'x...x...x.oox.x.|x...............')
-  const cymbals = song.part(drum('Standard 1', 'china', 0.35), {loud: -10, pan: 0.25, hall: 0.12})
+  const cymbals = song.part(drum('Standard 1', 'china', 0.35), {loud: -10, pan: 0.45, hall: 0.12})
   cymbals.line(4, '....x.......x...|............x...', {bars: 3}).line(7, '....x...x...x...')
   cymbals.line(8, '....x..i....x...|....x..i....x.o.', {bars: 7}).line(15, 'x...x...x.......')
   cymbals.line(16, '....x.......x...|............x...', {bars: 3}).line(19, '....x...x...x...')
   cymbals.line(28, '....x.oi....x.o.|....x.oi..o.x.oi', {bars: 7}).line(35, 'x...x...x...x...')
-  const crash = song.part(drum('Standard 1', 'crash', 2), {loud: -12, pan: -0.2})
+  const crash = song.part(drum('Standard 1', 'crash', 2), {loud: -12, pan: -0.45})
   for (const bar of [4, 8, 12, 28, 32, 36]) crash.line(bar, 'x...............')
-  const blocks = song.part(drum('Standard 1', 'highBlock', 0.2), {loud: -10, pan: 0.4, hall: 0.1})
+  const blocks = song.part(drum('Standard 1', 'highBlock', 0.2), {loud: -10, pan: 0.6, hall: 0.1})
   for (const bar of [4, 16]) blocks.line(bar, 'x.ooo.o.x.ooo.o.|........x.o.o.oo', {bars: 4})
   blocks.line(22, 'o.o.o.o.o.o.o.o.|oooooooooooox...')
   blocks.line(28, 'x.ooo.ooo.ooo.o.|x.ooo.o.x.ooo.oo', {bars: 7})
@@ -99,7 +99,7 @@ export function play() {
     .line(8, '....x.......x...', {bars: 7})
     .line(15, '....x...x...x...')
   hands.line(28, '....x.......x...', {bars: 7}).line(35, '....x...x...x...')
-  const gong = song.part(littleGong, {loud: -4, pan: 0.3, hall: 0.2})
+  const gong = song.part(littleGong, {loud: -4, pan: 0.5, hall: 0.2})
   for (const bar of [2, 7, 11, 19, 31]) gong.line(bar, '............x...')
   gong.line(25, '........x...x...').line(35, '..............x.')
 
@@ -120,7 +120,7 @@ export function play() {
 
   const lute = song.part(player('Shamisen', {tail: 0.15}), {
     loud: -8,
-    pan: 0.35,
+    pan: 0.6,
     hall: 0.08,
     from: 'a3',
   })
@@ -145,7 +145,7 @@ export function play() {
   strum.line(35, '*! - - . *! - - . *! - - - *! - *! - | *! - - - . . . . . . . . . . . .')
 
   // Who is it? A dulcimer looks through the curtain.
-  const dulcimer = song.part(player('Dulcimer'), {loud: -3, pan: -0.2, hall: 0.15, echo: 0.08})
+  const dulcimer = song.part(player('Dulcimer'), {loud: -3, pan: -0.4, hall: 0.15, echo: 0.08})
   dulcimer.line(
     4,
     `
@@ -203,10 +203,10 @@ export function play() {
   horns.line(35, '*! - - . *! - - . *! - - - - - . . | *! - . . . . . . . . . . . . . .')
 
   // It knocks; at first firmly, then on its knees.
-  const knock = song.part(knuckles, {loud: -2, pan: 0.2, hall: 0.12})
+  const knock = song.part(knuckles, {loud: -2, pan: 0.4, hall: 0.12})
   knock.line(0, 'x...x.x.........').line(2, 'x.x.x.x.........').line(5, 'x..x..x.........')
   knock.line(17, 'x..x..x.........').line(24, 'o...o.o.........').line(26, 'o.......i.......')
-  const violin = song.part(player('Violin', {waver: 35}), {loud: -6, pan: 0.25, hall: 0.25})
+  const violin = song.part(player('Violin', {waver: 35}), {loud: -6, pan: 0.4, hall: 0.25})
   violin.line(
     24,
     `

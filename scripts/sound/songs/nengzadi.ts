@@ -43,17 +43,17 @@ export function play() {
   // They roll into each part, as such drums do.
   const timbale = song.part(drum('Standard 1', 'highTimbale', 0.5), {
     loud: -7,
-    pan: 0.3,
+    pan: 0.5,
     hall: 0.2,
     echo: 0.1,
   })
   timbale.line(3, '............xox.').line(7, '..............xx').line(11, '..........x..x..')
   timbale.line(15, '..........xoxxx.').line(19, '............x.xx').line(23, '..........x..xx.')
-  const hat = song.part(drum('Standard 1', 'hat'), {loud: -15, pan: 0.35})
+  const hat = song.part(drum('Standard 1', 'hat'), {loud: -15, pan: 0.45})
   hat.line(4, 'o.xio.xio.xio.xi', {bars: 8}).line(16, 'oixioixioixioixi', {bars: 9})
-  const shaker = song.part(drum('Standard 1', 'cabasa'), {loud: -17, pan: -0.45})
+  const shaker = song.part(drum('Standard 1', 'cabasa'), {loud: -17, pan: -0.6})
   shaker.line(16, 'x.oix.oix.oix.oi', {bars: 9})
-  const fingers = song.part(snap, {loud: -9, pan: -0.2, hall: 0.2})
+  const fingers = song.part(snap, {loud: -9, pan: -0.4, hall: 0.2})
   fingers.line(1, '....x.......x...').line(3, '....x.......x...').line(15, '....x.......x...')
   fingers.line(16, '....x.......x...', {bars: 8})
 
@@ -77,7 +77,7 @@ export function play() {
   )
   const guitar = song.part(player('Clean Guitar', {tail: 0.06}), {
     loud: -6,
-    pan: -0.35,
+    pan: -0.6,
     above: 250,
     hall: 0.1,
     from: 'c4',
@@ -90,7 +90,7 @@ export function play() {
   })
   const organ = song.part(player('Percussive Organ', {tail: 0.05}), {
     loud: -11,
-    pan: 0.35,
+    pan: 0.6,
     above: 250,
     from: 'g3',
   })
@@ -117,7 +117,7 @@ export function play() {
   harmonica.line(15, '. . . . /d5? - - b4? - - /f5~ - - - . .')
   harmonica.line(16, LAST_QUESTION, {up: 2, force: 0.95})
   harmonica.line(24, '. . . . . . . . /e5 - - c#5 - - . . | /a5!~ - - - - - . . . . . . . . . .')
-  const second = song.part(player('Accordion', {tail: 0.1}), {loud: -8, pan: 0.25, hall: 0.18})
+  const second = song.part(player('Accordion', {tail: 0.1}), {loud: -8, pan: 0.45, hall: 0.18})
   second.line(
     16,
     `
@@ -129,10 +129,10 @@ export function play() {
   )
 
   // I dunno.
-  const hum = song.part(voice('o', 'o', 0.08), {loud: -6, pan: -0.15, hall: 0.15, from: 'f2'})
+  const hum = song.part(voice('o', 'o', 0.08), {loud: -6, pan: -0.3, hall: 0.15, from: 'f2'})
   hum.line(4, '. . . . . . . . . . . 5 - 4 5 - | . . . . . . . . . . . . . . . .', {bars: 6})
   hum.line(11, '. . . . . . . 5 - 4 5 - . . . .').line(15, '. . . . . . . . . . . . . 5 4 5')
-  const fill = song.part(player('Jazz Guitar', {tail: 0.2}), {loud: -7, pan: 0.2, hall: 0.15})
+  const fill = song.part(player('Jazz Guitar', {tail: 0.2}), {loud: -7, pan: 0.4, hall: 0.15})
   fill
     .line(5, '. . . . . . . . . . . c5 - eb5 c5 ab4')
     .line(9, '. . . . . . . . . . . f4 - ab4 c5 d5')

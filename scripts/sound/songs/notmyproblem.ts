@@ -101,16 +101,16 @@ export function play() {
 
   song.kick(kick(52, 0.24), 58)
   // Nine strokes, and from then on it strikes only the nine.
-  const clock = song.part(chime, {loud: -2, pan: -0.15, hall: 0.22})
+  const clock = song.part(chime, {loud: -2, pan: -0.4, hall: 0.22})
   clock.line(0, 'f5 . . f5 . . f5 . . f5 . .', {bars: 2}).line(2, 'f5! . . . . . . . . . . .')
   for (const bar of [5, 7, 9, 15, 29, 31]) clock.line(bar, '. . . . . . f5 . . . . .')
   for (const bar of [35, 37, 39, 45]) clock.line(bar, '. . . . . . f5! . . . . .')
   for (const bar of [47, 49, 51, 57]) clock.line(bar, '. . . . . . g5! . . . . .')
 
-  const ride = song.part(drum('Jazz', 'ride', 0.7), {loud: -11, pan: 0.3})
+  const ride = song.part(drum('Jazz', 'ride', 0.7), {loud: -11, pan: 0.45})
   ride.line(2, '...x.ix..x.i').line(3, 'x..x.ix.....')
   ride.line(4, 'x..x.ix..x.i', {bars: 24}).line(34, 'x..x.ix..x.i|x..x.ix.ix.i', {bars: 24})
-  const foot = song.part(drum('Jazz', 'pedalHat', 0.2), {loud: -10, pan: 0.2})
+  const foot = song.part(drum('Jazz', 'pedalHat', 0.2), {loud: -10, pan: 0.35})
   foot.line(0, '...x.....x..', {bars: 58})
   const snare = song.part(drum('Standard 1', 'snare'), {loud: -5, hall: 0.1})
   snare.line(3, '......xooxox').line(4, '...x.....x.i|...x.i...x..', {bars: 11})
@@ -121,7 +121,7 @@ export function play() {
   snare.line(57, '...x.xx..xxx')
   const hands = song.part(clap, {loud: -6, pan: 'wide', hall: 0.12})
   hands.line(34, '...x.....x..', {bars: 12}).line(46, '...x.....x..|...x.....x.x', {bars: 11})
-  const crash = song.part(drum('Standard 1', 'crash', 1.8), {loud: -12, pan: -0.3})
+  const crash = song.part(drum('Standard 1', 'crash', 1.8), {loud: -12, pan: -0.45})
   for (const bar of [4, 16, 34, 46, 58]) crash.line(bar, 'x...........')
 
   const bass = song.part(player('Acoustic Bass', {tail: 0.1}), {loud: -1, from: 'e1', duck: 0.12})
@@ -142,7 +142,7 @@ export function play() {
   bass.line(34, FASTER_WALK).line(46, WALK, {up: 2}).line(58, 'g1! - - . . . . . . . . .')
   const guitar = song.part(player('Jazz Guitar', {tail: 0.05}), {
     loud: -11,
-    pan: -0.45,
+    pan: -0.6,
     from: 'c3',
     above: 200,
   })
@@ -152,7 +152,7 @@ export function play() {
     .line(34, '* - . *! . . * - . *! . .', {bars: 24})
   const piano = song.part(player('Bright Grand Piano', {tail: 0.12}), {
     loud: -8,
-    pan: 0.35,
+    pan: 0.5,
     hall: 0.08,
     from: 'a3',
   })
@@ -177,19 +177,19 @@ export function play() {
 
   const tenor = song.part(player('Tenor Sax', {tail: 0.1, waver: 16}), {
     loud: -2,
-    pan: 0.08,
+    pan: -0.2,
     hall: 0.13,
   })
   tenor.line(4, CALL).line(34, CLIMBING_CALL).line(46, LAST_CALL, {up: 2})
   const baritone = song.part(player('Baritone Sax', {tail: 0.08, waver: 12}), {
     loud: -6,
-    pan: 0.35,
+    pan: -0.5,
     hall: 0.1,
   })
   baritone.line(34, CLIMBING_CALL, {up: -12}).line(46, LAST_CALL, {up: -10})
   const trumpet = song.part(player('Trumpet', {tail: 0.1, waver: 12}), {
     loud: -4,
-    pan: -0.2,
+    pan: 0.35,
     hall: 0.16,
   })
   trumpet.line(4, ANSWER, {force: 0.7}).line(34, FULL_ANSWER)
@@ -198,7 +198,7 @@ export function play() {
   trumpet.line(58, 'g5! - - . . . . . . . . .')
   const trombone = song.part(player('Trombone', {tail: 0.12, waver: 16}), {
     loud: -4,
-    pan: -0.05,
+    pan: 0.2,
     hall: 0.15,
     late: 0.01,
   })
@@ -220,7 +220,7 @@ export function play() {
   brass.line(57, '. . . *! . *! *! - - . . .').line(58, '*! - - . . . . . . . . .')
 
   // "Just one quick thing …"
-  const boss = song.part(player('Bassoon', {tail: 0.06}), {loud: -3, pan: 0.25, hall: 0.1})
+  const boss = song.part(player('Bassoon', {tail: 0.06}), {loud: -3, pan: 0.4, hall: 0.1})
   boss.line(28, 'c3 c3 c3 eb3 - c3 c3 c3 c3 f3 - d3 | c3 c3 . . . . . . . . . .')
   boss.line(30, 'c3 c3 c3 eb3 c3 c3 gb3 - eb3 c3 c3 c3 | a3 - gb3 . . . . . . . . .')
   boss.line(32, 'c3 c3 c3 e3 e3 e3 g3 g3 g3 bb3 bb3 bb3 | c4 c4 c4 . . . . . . . . .')

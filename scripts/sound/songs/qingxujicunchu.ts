@@ -72,7 +72,7 @@ export function play() {
   song.chords(16, `${CHORUS} Eb6,F13 Bb6`, {up: 2})
 
   song.kick(kick(48, 0.28), 23)
-  const ticket = song.part(stamp, {loud: -2.5, pan: 0.12, hall: 0.12})
+  const ticket = song.part(stamp, {loud: -2.5, pan: 0.3, hall: 0.12})
   ticket.line(0, '...ix......ix...', {bars: 15}).line(15, '...ix...x.x.x.x.')
   ticket.line(16, '...ix......ix...', {bars: 6}).line(22, '...ix...x...x...')
   const snare = song.part(drum('Standard 1', 'snare'), {loud: -6, hall: 0.12, late: 0.006})
@@ -83,18 +83,18 @@ export function play() {
   const hands = song.part(clap, {loud: -5, pan: 'wide', hall: 0.14})
   hands.line(6, '....x.......x...', {bars: 7}).line(13, '....x...x.x.x...')
   hands.line(16, '....x.......x...|....x.......x..x', {bars: 7})
-  const hat = song.part(drum('Standard 1', 'hat'), {loud: -14, pan: 0.3})
+  const hat = song.part(drum('Standard 1', 'hat'), {loud: -14, pan: 0.45})
   hat.line(0, 'x.o.x.o.x.o.x.oi', {bars: 6}).line(6, 'x.oix.oix.oix.oi', {bars: 8})
   hat.line(16, 'xioixioixioixioi', {bars: 7})
-  const openHat = song.part(drum('Standard 1', 'openHat', 0.18), {loud: -13, pan: 0.3})
+  const openHat = song.part(drum('Standard 1', 'openHat', 0.18), {loud: -13, pan: 0.45})
   openHat.line(6, '..............x.', {bars: 7}).line(16, '..x...x...x...x.', {bars: 7})
-  const conga = song.part(drum('Standard 1', 'highConga', 0.4), {loud: -10, pan: -0.4, hall: 0.1})
-  const lowConga = song.part(drum('Standard 1', 'lowConga', 0.4), {loud: -9, pan: -0.3, hall: 0.1})
+  const conga = song.part(drum('Standard 1', 'highConga', 0.4), {loud: -10, pan: -0.6, hall: 0.1})
+  const lowConga = song.part(drum('Standard 1', 'lowConga', 0.4), {loud: -9, pan: -0.5, hall: 0.1})
   conga
     .line(6, 'i..xi.....i.x...|i..xi.i...i.x.xi', {bars: 8})
     .line(16, 'i.ixi.i...ixx..i', {bars: 7})
   lowConga.line(6, '......x.x.......', {bars: 8}).line(16, '......x.x.....x.', {bars: 7})
-  const crash = song.part(drum('Standard 1', 'crash', 2), {loud: -12, pan: -0.3})
+  const crash = song.part(drum('Standard 1', 'crash', 2), {loud: -12, pan: -0.45})
   for (const bar of [6, 16, 20, 23]) crash.line(bar, 'x...............')
 
   const bass = song.part(player('Fingered Bass', {tail: 0.08}), {loud: -1.5, from: 'e1', duck: 0.2})
@@ -124,7 +124,7 @@ export function play() {
   )
   const keys = song.part(player('Tine Electric Piano', {tail: 0.1}), {
     loud: -8,
-    pan: -0.3,
+    pan: -0.5,
     hall: 0.08,
     from: 'bb3',
   })
@@ -136,7 +136,7 @@ export function play() {
   keys.line(22, '*! - . * - . * - *! - . * - . * - | *! - - - - - . . . . . . . . . .')
   const clavinet = song.part(player('Clavinet', {tail: 0.05}), {
     loud: -8,
-    pan: 0.4,
+    pan: 0.6,
     above: 250,
     from: 'g3',
   })
@@ -181,9 +181,9 @@ export function play() {
   const anger = player('Overdrive Guitar', {tail: 0.04, waver: 25})
   const grief = player('Violin', {tail: 0.06, waver: 45})
   const fright = player('Xylophone', {tail: 0.05})
-  const rage = song.part(anger, {loud: -4, pan: 0.2, above: 150, hall: 0.08})
-  const tears = song.part(grief, {loud: -4, pan: -0.2, hall: 0.15})
-  const panic = song.part(fright, {loud: -4, pan: 0.15, hall: 0.1})
+  const rage = song.part(anger, {loud: -4, pan: 0.4, above: 150, hall: 0.08})
+  const tears = song.part(grief, {loud: -4, pan: -0.4, hall: 0.15})
+  const panic = song.part(fright, {loud: -4, pan: 0.3, hall: 0.1})
   rage.line(
     2,
     `
@@ -196,9 +196,9 @@ export function play() {
     d6 eb6 d6 c#6 d6 eb6 e6 f6 e6 f6 f#6 g6 f#6 g6 a6 g6 | bb6 a6 bb6 a6 bb6 a6 bb6 a6 . . . . . . . .`,
   )
 
-  const rageInside = song.part(anger, {loud: -4, pan: 0.45, ...boxed})
-  const tearsInside = song.part(grief, {loud: -4, pan: -0.45, ...boxed})
-  const panicInside = song.part(fright, {loud: -9, pan: 0.3, ...boxed})
+  const rageInside = song.part(anger, {loud: -4, pan: 0.6, ...boxed})
+  const tearsInside = song.part(grief, {loud: -4, pan: -0.6, ...boxed})
+  const panicInside = song.part(fright, {loud: -9, pan: 0.4, ...boxed})
   rageInside.line(3, '. . . . . . . . /d5! - c5 . bb4! . g4 .')
   tearsInside.line(5, '. . . . . . . . /a5 - - - g5~ - . .')
   rageInside.line(
@@ -233,7 +233,7 @@ export function play() {
   const box = song.part(lid, {loud: -1, hall: 0.15, exact: true})
   for (const bar of [3, 5, 15]) box.line(bar, '........x.......')
   box.line(19, '........x...x.x.').line(23, '......x.x.x.....')
-  const ding = song.part(counterBell, {loud: -6, pan: 0.15, hall: 0.3})
+  const ding = song.part(counterBell, {loud: -6, pan: 0.3, hall: 0.3})
   ding.line(1, '. . . . a6 . . . . . . . . . . .').line(3, '. . . . . . . . . . . . g6 . . .')
   ding.line(5, '. . . . . . . . . . . . a6 . . .').line(15, '. . . . . . . . . . . . g6 . . .')
   ding.line(23, '. . . . . . . . . . . . g6 . . .')

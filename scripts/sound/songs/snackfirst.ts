@@ -52,7 +52,7 @@ export function play() {
   song.chords(30, 'Fmaj9')
 
   song.kick(kick(47, 0.3), 30)
-  const fingers = song.part(snap, {loud: -2, pan: -0.15, hall: 0.2})
+  const fingers = song.part(snap, {loud: -2, pan: -0.35, hall: 0.2})
   fingers.line(0, '....x.......x...', {bars: 30})
   const backbeat = song.part(drum('Standard 1', 'snare'), {loud: 2, hall: 0.15, late: 0.004})
   for (const bar of [4, 22]) backbeat.line(bar, '....x.......x...', {bars: 8})
@@ -61,10 +61,10 @@ export function play() {
   snare.line(12, '....o..i.i..o..i|....o..i..i.o.ii', {bars: 4})
   snare.line(16, '....o..i.i..o.ii|....o..i..i.o..i', {bars: 5}).line(21, '..i.o.o.o.ooxoxx')
   snare.line(22, '....x..i.i..x.ii|....x.i..i.ix.io', {bars: 8})
-  const ride = song.part(drum('Jazz', 'ride'), {loud: -13, pan: 0.3})
+  const ride = song.part(drum('Jazz', 'ride'), {loud: -13, pan: 0.45})
   ride.line(4, 'x.i.x.ixx...x.ix', {bars: 8})
   ride.line(12, 'x...x..ix...x..i', {bars: 8}).line(22, 'x.i.x.ixx.i.x.ix', {bars: 8})
-  const salt = song.part(drum('Standard 1', 'cabasa'), {loud: -12, pan: -0.45})
+  const salt = song.part(drum('Standard 1', 'cabasa'), {loud: -12, pan: -0.6})
   salt.line(2, 'i.x.i.x.i.x.i.xi', {bars: 2}).line(4, 'iix.i.xiiix.i.xx', {bars: 8})
   salt.line(12, 'i.x.i.x.i.x.i.xi', {bars: 8}).line(20, '..x...x...x.x.x.', {bars: 2})
   salt.line(22, 'iix.i.xiiix.i.xx', {bars: 8})
@@ -91,7 +91,7 @@ export function play() {
   )
   const keys = song.part(player('Tine Electric Piano', {tail: 0.25}), {
     loud: -8,
-    pan: 0.25,
+    pan: 0.5,
     hall: 0.12,
     from: 'e3',
   })
@@ -104,7 +104,7 @@ export function play() {
   keys.line(30, '* - - - - - - - - - - - . . . .')
   const sticks = song.part(player('Marimba', {tail: 0.3}), {
     loud: -2,
-    pan: 0.12,
+    pan: 0.4,
     hall: 0.18,
     from: 'f4',
   })
@@ -120,7 +120,7 @@ export function play() {
   sticks.line(26, '. . . . . . . . 5 . 3 . 5 . 8 . | . . 8 . 7 . 5 . . . . . 5 . 7 .', {bars: 4})
   const clarinet = song.part(player('Clarinet', {tail: 0.12, waver: 15}), {
     loud: -4,
-    pan: -0.3,
+    pan: -0.5,
     hall: 0.15,
   })
   clarinet.line(
@@ -152,14 +152,14 @@ export function play() {
   strings.line(4, '5 - - - - - - - 3 - - - - - - - | 3 - - - - - - - 5 - - - - - - -', {bars: 8})
   strings.line(22, '5 - - - - - - - 3 - - - - - - - | 3 - - - - - - - 7 - - - - - - -', {bars: 8})
 
-  const lead = song.part(siren, {loud: -8, pan: -0.05, hall: 0.12, below: 2200})
+  const lead = song.part(siren, {loud: -8, pan: -0.3, hall: 0.12, below: 2200})
   lead.line(0, 'a4 - - - f4 - - - a4 - - - f4 - - - | a4 - - - f4 - - - . . . . . . . .', {
     force: 0.6,
   })
   // Somebody with a trumpet and a plunger runs beside it, and has to breathe before each snap.
   const trumpet = song.part(player('Harmon Mute Trumpet', {tail: 0.06, waver: 18}), {
     loud: -3,
-    pan: 0.05,
+    pan: 0.2,
     hall: 0.1,
   })
   const short = (line: string) => line.replaceAll('- - -', '- . .')
@@ -168,13 +168,13 @@ export function play() {
   lead.line(4, LONG_SIREN).line(22, SIREN).line(26, LAST_SIREN)
   trumpet.line(4, short(LONG_SIREN)).line(22, short(SIREN)).line(26, short(LAST_SIREN))
   lead.line(30, 'a4 - - - f4 - - - . . . . . . . .', {force: 0.6})
-  const other = song.part(siren, {loud: -7, pan: 0.45, hall: 0.12, below: 2200})
+  const other = song.part(siren, {loud: -7, pan: 0.6, hall: 0.12, below: 2200})
   other.line(26, SECOND_SIREN).line(30, 'c5 - - - a4 - - - . . . . . . . .', {force: 0.6})
 
   // Three minutes at 180 degrees.
   const oil = song.part(fryer, {loud: -10, pan: 'wide'})
   for (const bar of [2, 20]) oil.line(bar, `x ${'- '.repeat(15)}| ${'- '.repeat(16)}`)
-  const timer = song.part(beep, {loud: -10, pan: 0.5, echo: 0.2})
+  const timer = song.part(beep, {loud: -10, pan: 0.6, echo: 0.2})
   timer.line(3, '. . . . . . . . . . . . c6 . c6 .').line(21, '. . . . c6 . c6 . . . . . . . . .')
   const ready = song.part(bell, {loud: -5, hall: 0.3})
   ready.line(30, '. . . . . . . . c6 - - - . . . .')

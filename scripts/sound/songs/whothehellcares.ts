@@ -80,21 +80,21 @@ export function play() {
   snare.line(32, '....x..i.i..x..i|....x..i.ii.x.oi', {bars: 8}).line(43, 'i.i.o.o.ooooxxxx')
   snare.line(44, '....x..i.i..x.oi|....x.i..i..x.io', {bars: 7}).line(51, '....x..i.i..x.xx')
   snare.line(52, 'x..x..x..x..xxxx')
-  const rim = song.part(drum('Jazz', 'rim'), {loud: -8, pan: 0.25, hall: 0.15})
+  const rim = song.part(drum('Jazz', 'rim'), {loud: -8, pan: 0.5, hall: 0.15})
   rim.line(1, '....x.......x...', {bars: 2}).line(20, '..x..x..x.....x.', {bars: 3})
   rim.line(40, 'x..x..x...x.x...', {bars: 3})
-  const hands = song.part(clap, {loud: -6, pan: 'wide', hall: 0.12})
+  const hands = song.part(clap, {loud: -4, pan: 'wide', hall: 0.12})
   hands.line(8, '....x.......x...', {bars: 8}).line(32, '....x.......x.x.', {bars: 8})
   hands.line(44, '....x.......x...|....x..x....x...', {bars: 8})
-  const fingers = song.part(snap, {loud: -7, pan: -0.3, hall: 0.2})
+  const fingers = song.part(snap, {loud: -7, pan: -0.5, hall: 0.2})
   fingers.line(2, '....x.......x...', {bars: 2}).line(20, '....x.......x...', {bars: 4})
   fingers.line(40, '....x.......x...', {bars: 4})
-  const hat = song.part(drum('Standard 1', 'hat'), {loud: -14, pan: 0.3})
+  const hat = song.part(drum('Standard 1', 'hat'), {loud: -14, pan: 0.45})
   hat.line(4, 'i.x.i.x.i.x.i.x.', {bars: 4}).line(8, 'i.xii.x.i.xii.xi', {bars: 8})
   hat.line(16, 'i.x.i.x.i.x.i.x.', {bars: 4})
   hat.line(24, 'i.x.i.xii.x.i.x.', {bars: 8}).line(32, 'iixii.xiiixii.xi', {bars: 8})
   hat.line(44, 'iixiiixiiixiiixi', {bars: 8})
-  const crash = song.part(drum('Standard 1', 'crash', 1.8), {loud: -12, pan: -0.3})
+  const crash = song.part(drum('Standard 1', 'crash', 1.8), {loud: -12, pan: -0.45})
   for (const bar of [4, 8, 24, 32, 44, 48, 53]) crash.line(bar, 'x...............')
 
   const bass = song.part(player('Fingered Bass', {tail: 0.1}), {loud: -2, from: 'e1', duck: 0.15})
@@ -125,13 +125,15 @@ export function play() {
   bass.line(32, CHORUS_BASS.replaceAll('5 - - .', '5 - . 5').replaceAll('3 - - .', '3 - 5 .'))
   bass.line(40, '1 - - - - - . . 5 - - - . . . . | 1 - - - . . . . 3 - - - 5 - . .', {bars: 4})
   bass.line(44, CHORUS_BASS.replaceAll('1 - - .', '1 - 8 .').replaceAll('6 - - .', '6 - . 6'))
+  // They all hold back until it comes to the chorus.
+  bass.fade(0, 0, -2).fade(8, 0, 0).fade(16, 0, -2).fade(32, 0, 0).fade(40, 0, -2).fade(44, 0, 0)
   bass.line(52, '1 - . 1 3 - 5 . 1 - . 1 3 - 5 .')
   bass.line(53, '1! - - - - - . . . . . . . . . .')
 
   // The skank: all of it between the beats.
   const guitar = song.part(player('Clean Guitar', {tail: 0.05}), {
     loud: -7,
-    pan: -0.4,
+    pan: -0.6,
     from: 'g3',
     above: 250,
   })
@@ -142,7 +144,7 @@ export function play() {
     .line(53, '*! - . . . . . . . . . . . . . .')
   const organ = song.part(player('Percussive Organ', {tail: 0.05}), {
     loud: -11,
-    pan: 0.4,
+    pan: 0.6,
     from: 'b3',
   })
   organ.line(4, '. . * - . * * - . . * - . * * -', {bars: 16})
@@ -154,7 +156,7 @@ export function play() {
     .line(53, '*! - - - - - . . . . . . . . . .')
 
   const trombone = song.part(player('Trombone', {tail: 0.12, waver: 15}), {
-    loud: -3,
+    loud: -4.5,
     pan: 0.1,
     hall: 0.12,
     late: 0.012,
@@ -162,7 +164,7 @@ export function play() {
   trombone.line(4, STROLL).line(16, LONGER_STROLL).line(24, SECOND_STROLL)
   const horns = song.part(player('Trumpet', {tail: 0.1, waver: 10}), {
     loud: -4,
-    pan: -0.12,
+    pan: -0.3,
     hall: 0.16,
   })
   horns.line(8, HOOK).line(32, SECOND_HOOK).line(44, HOOK, {up: 2})
@@ -174,7 +176,7 @@ export function play() {
   horns.line(53, 'a5! - - - - - . . . . . . . . . .')
   const sax = song.part(player('Alto Sax', {tail: 0.1, waver: 14}), {
     loud: -6,
-    pan: 0.3,
+    pan: 0.5,
     hall: 0.12,
   })
   sax.line(5, '. . . . . . . . . . d4 e4 g4 - d4 -').line(7, '. . . . . . . . . . b4 a4 g4 - e4 -')
@@ -188,7 +190,7 @@ export function play() {
     .line(44, SECOND_VOICE, {up: 2})
     .line(52, 'd5 - - f#5 - - a5 - g#5 - e5 - b4 - - -')
   const brass = song.part(player('Brass Section', {tail: 0.08}), {
-    loud: -8,
+    loud: -6,
     pan: 'wide',
     hall: 0.15,
     from: 'b3',
@@ -201,7 +203,7 @@ export function play() {
     .line(53, '*! - - - - - . . . . . . . . . .')
 
   // It rings. So what?
-  const bells = song.part(telephone, {loud: -7, pan: 0.45, hall: 0.12})
+  const bells = song.part(telephone, {loud: -7, pan: 0.6, hall: 0.12})
   bells.line(0, 'g5 - - - - - . . g5 - - - - - . . | g5 - - - - - . . . . . . . . . .')
   bells.line(20, 'g5 - - - - - . . . . . . . . . . | . . . . . . . . . . . . . . . .', {bars: 4})
   bells.line(40, 'g5 - - - - - . . . . . . . . . .').line(42, 'g5 - - - - - . . . . . . . . . .')

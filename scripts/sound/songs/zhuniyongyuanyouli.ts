@@ -5,7 +5,7 @@
  */
 import {clap, type Instrument, kick, voice} from '../kit/band.ts'
 import {danceSong} from '../kit/danceSong.ts'
-import {clamp, Filter, lerp, make, Osc, ring} from '../kit/dsp.ts'
+import {clamp, Filter, lerp, make, Osc, ring, type Stereo} from '../kit/dsp.ts'
 import {blow, resonate} from '../kit/models.ts'
 import {drum, player} from '../kit/players.ts'
 import type {Player} from '../kit/song.ts'
@@ -33,6 +33,14 @@ const kazoo: Instrument = ({hz, seconds, fall, dice}) => {
 /** The crowd. A note that is slid into says yǒu, any other lǐ. */
 const agreeing: Instrument = note =>
   (note.scoop ? voice('i', 'o', 0.3) : voice('i', 'i', 0.25))(note)
+const aahs = player('Choir Aahs', {tail: 0.08})
+/** Those among them who can sing: the same two words, from rounded lips and from a smile. */
+const singing: Player = note =>
+  (aahs(note) as Stereo).map(side =>
+    note.scoop
+      ? side.low(t => lerp(1500, 750, clamp(t / note.seconds, 0, 1)), 1.1)
+      : side.low(480).plus(side.band(2350, 1.1), 3),
+  ) as Stereo
 const hall = player('Applause', {tail: 0.8})
 /** All of them, without a note. */
 const clapping: Player = note => hall({...note, key: 60, hz: 262})
@@ -59,6 +67,12 @@ const BELOW = `
   e5! - - . c5 - d5 - b4 - c5 - g4! - - . | . . . . . . . . . . . . . . . . |
   d5! - - . bb4 - c5 - a4 - bb4 - f4! - - . | c#5! - - . a4 - bb4 - g4 - a4 - e4! - - . |
   /c#5 - e5 - c#5 - a4 - /e5! - d5 - c#5 - a4 - | /a4! - - . . . a4! . a4! - - . . . . .`
+/** The second time it ends a third higher. */
+const opening = (tune: string) => tune.split('|').slice(0, 6).join('|')
+const HIGHER = `${opening(TUNE)} |
+  /g5 - bb5 - g5 - e5 - /bb5! - a5 - g5 - e5 - | /f5! - - . . . a5! . d5! - - . . . . .`
+const HIGHER_BELOW = `${opening(BELOW)} |
+  /e5 - g5 - e5 - c#5 - /g5! - f5 - e5 - c#5 - | /d5! - - . . . f5! . a4! - - . . . . .`
 /** Every step with two blows of the tongue. */
 const TONGUED = `
   a5! - - . f5 f5 g5 g5 e5 e5 f5 f5 d5! - - . | . . . . . . . . . . d5 e5 f5 - g5 - |
@@ -248,11 +262,11 @@ export function play() {
   )
   trumpet
     .line(9, TUNE)
-    .line(33, TUNE)
+    .line(33, HIGHER)
     .line(53, TONGUED, {up: 2})
     .line(77, TONGUED, {up: 4})
     .line(85, LAST, {up: 5})
-  second.line(13, BELOW.split('|').slice(4).join('|')).line(33, BELOW)
+  second.line(13, BELOW.split('|').slice(4).join('|')).line(33, HIGHER_BELOW)
   second
     .line(53, TONGUED_BELOW, {up: 2})
     .line(77, TONGUED_BELOW, {up: 4})
@@ -275,14 +289,18 @@ export function play() {
   })
   second.line(63, '. . . . . . . . . . . . a4 . a4 .').line(65, '. . . . . . . . . . . . f4 . a4 .')
 
-  const crowd = song.part(agreeing, {loud: -1, pan: 'wide', hall: 0.25})
-  crowd
-    .line(9, YES)
-    .line(16, '. . . . . . . . . . . . /f4 - d4 -')
-    .line(32, '. . . . . . . . /f4 - d4 - - . . .')
-  crowd.line(33, YES).line(40, '. . . . . . . . . . . . /f4 - d4 -').line(53, YES, {up: 2})
-  crowd.line(60, '. . . . . . . . . . . . /g4 - e4 -').line(77, YES, {up: 4}).line(85, YES, {up: 5})
-  crowd.line(93, '. . . . . . /g4 - . . . . . . . . | g4! - - - . . . . . . . . . . . .')
+  const crowd = song.part(agreeing, {loud: -2, pan: 'wide', hall: 0.25})
+  const singers = song.part(singing, {loud: -6.5, pan: 'wide', hall: 0.25})
+  for (const part of [crowd, singers]) {
+    part.line(9, YES).line(16, '. . . . . . . . . . . . /f4 - d4 -')
+    part.line(32, '. . . . . . . . /f4 - d4 - - . . .').line(33, YES)
+    part.line(40, '. . . . . . . . . . . . /f4 - d4 -').line(53, YES, {up: 2})
+    part
+      .line(60, '. . . . . . . . . . . . /g4 - e4 -')
+      .line(77, YES, {up: 4})
+      .line(85, YES, {up: 5})
+    part.line(93, '. . . . . . /g4 - . . . . . . . . | g4! - - - . . . . . . . . . . . .')
+  }
   const humming = song.part(kazoo, {loud: -6, pan: 'wide', hall: 0.12})
   humming
     .line(33, YES, {up: 12})
@@ -375,6 +393,13 @@ export function play() {
     . . . . /a5 - f5 . /a5 - f5 . e5 f5 g5 a5 | . . . . . . . . . . . . . . . . |
     . . . . /bb5 - g5 . /bb5 - g5 . e5 g5 . . | . . . . . . . . . . . . . . . . |
     /a5 - f5 . . . . . . . . . . . . .`,
+  )
+  // Over the winner's tune it can only sigh.
+  clarinet.line(
+    37,
+    `
+    d6 - - - - - - - f6 - - - d6 - - - | c#6 - - - - - - - e6 - - - c#6 - . .`,
+    {force: 0.65},
   )
   clarinet.line(
     41,
