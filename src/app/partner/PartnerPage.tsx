@@ -1,5 +1,6 @@
 import {type ComponentType, useState} from 'react'
 import {BOY_CHARACTER, ComfortCharacter} from '../../activities/comfort/ComfortCharacter.tsx'
+import {useWindowSize} from '../../platform/screen.ts'
 import {Box} from '../../platform/views.tsx'
 import {type RootState, useRoot} from '../../root/state.ts'
 import {clamp} from '../../services/numbers.ts'
@@ -41,14 +42,17 @@ const PADDING = 20
 /** How high the officer is as drawn, and how much larger he gets at the most. */
 const OFFICER = 100
 const LARGEST = 2.2
-/** For words that have the page to themselves. */
+/** From here on a page has room left beside tiles or tips. */
+const TALL = 780
+/** For words with room around them. */
 const LOUD = {fontSize: 44, lineHeight: 54}
 
 /** A card that says one thing, and what he can do about it. It takes all the room that nothing else needs. */
 export function PartnerPage({onBack, title, sub, character, Middle, choices}: PartnerPageProps) {
   const sk = useSkin()
   const tone = toneOf(sk)
-  const isLoud = !character && !Middle
+  const isTall = useWindowSize().height >= TALL
+  const isLoud = !character && (!Middle || isTall)
   const units = Math.floor((2 * (usePageRoom() - 2 * PADDING)) / typeRamp.body.fontSize)
   return (
     <Page>
@@ -58,15 +62,15 @@ export function PartnerPage({onBack, title, sub, character, Middle, choices}: Pa
         fill={tint(sk(colors.orange), tone)}
         style={{
           gap: 8,
+          flexGrow: 1,
           padding: `22px ${PADDING}px`,
           marginBottom: 16,
-          ...(Middle ? {marginTop: 'auto'} : {flexGrow: 1}),
         }}
       >
         <Text role="heading" type="headline" style={isLoud ? LOUD : undefined}>
           {title}
         </Text>
-        <Text type="body" tail={0} style={{marginTop: isLoud ? 'auto' : 0}}>
+        <Text type="body" tail={0} style={{marginTop: character ? 0 : 'auto'}}>
           {keepPhrases(sub, units)}
         </Text>
         {character && <Officer />}

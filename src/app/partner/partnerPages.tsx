@@ -74,7 +74,7 @@ export const PARTNER_PAGES: Record<PartnerScreenName, PartnerPageProps> = {
   },
   boyGuide: {
     onBack: leaveBoyGuide,
-    title: '哄人指南（超短版）',
+    title: keepWords('哄人指南（超短版）', ['（超短版）']),
     sub: '三步，参考一下。怎么说还是你自己判断。',
     Middle: GuideTips,
     choices: [
