@@ -1,4 +1,4 @@
-import {TextView, type TextViewProps} from '../platform/views.tsx'
+import {type TextStyle, TextView, type TextViewProps} from '../platform/views.tsx'
 import {HANGUL} from './characters.ts'
 import {type TextLook, useTextStyle} from './Text.tsx'
 
@@ -6,7 +6,8 @@ type OwnTextProps = TextLook &
   Pick<TextViewProps, 'lines' | 'selectable' | 'ref' | 'hidden'> & {children: string}
 
 /** Korean breaks between words, also while it is written. */
-export const wordBreakOf = (text: string) => (HANGUL.test(text) ? ('keep-all' as const) : undefined)
+export const wordBreakOf = (text: string): TextStyle['wordBreak'] =>
+  HANGUL.test(text) ? 'keep-all' : 'normal'
 
 /**
  * What the user wrote, letter for letter: never converted, and without the invisible marks that `Text` puts between

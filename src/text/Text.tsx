@@ -22,8 +22,8 @@ import {
 import {useSkin} from '../theme/skin.ts'
 import {colors, type ThemeColor, type TypeStep, typeRamp} from '../theme/theme.ts'
 import {toHant} from './hant.ts'
-import {keepLineEnds, keepWholeWords, keepWordsFromStart, partTail} from './lines.ts'
-import {joinMarks, showGlue} from './showGlue.ts'
+import {keepLineEnds, keepWholeWords, partTail} from './lines.ts'
+import {showGlue, showHeld} from './showGlue.ts'
 
 const HantContext = createContext(false)
 
@@ -132,9 +132,9 @@ function Words({children}: {children: string}) {
   if (isWide) return showWords(before + keepLineEnds(tail))
   return (
     <>
-      {showGlue(keepWordsFromStart(before))}
-      <span ref={measure} className="tail held">
-        {showGlue(joinMarks(tail))}
+      {showWords(before)}
+      <span ref={measure} className="tail">
+        {showHeld(tail)}
       </span>
     </>
   )

@@ -1,6 +1,6 @@
 import {describe, expect, test} from 'vitest'
 import {keepPhrases, keepSegments, keepTail, keepWords, keepWordTail} from './glue.ts'
-import {keepWordsFromStart, partTail} from './lines.ts'
+import {partTail} from './lines.ts'
 import {wrapTokensForGrid} from './tokens.ts'
 import {widthUnits} from './widthUnits.ts'
 import {keepHangulPairs, keepHangulWords, keepZhWords} from './words.ts'
@@ -101,11 +101,6 @@ test.each([
   ['下个月见', '下个月见'], // never wider than its place,
 ])('Chinese words hold: %s', (text, glued) => {
   expect(seen(keepZhWords(text))).toBe(glued)
-})
-
-test('where a text begins, no line can end', () => {
-  expect(seen(keepWordsFromStart('手机日历，慢慢看'))).toBe('手机日历，慢~慢看')
-  expect(seen(keepWordsFromStart('看手机日历'))).toBe('看手机日~历')
 })
 
 test('on a grid, marks stay with their words and no ideograph ends up alone', () => {

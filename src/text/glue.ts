@@ -15,7 +15,7 @@ import {
 } from './characters.ts'
 import {lastHantActive} from './hant.ts'
 import {remember} from './remember.ts'
-import {wordsOf} from './tokens.ts'
+import {lastWordsOf, wordsOf} from './tokens.ts'
 import {widthUnits} from './widthUnits.ts'
 
 const DIGIT = /[0-9]/
@@ -36,7 +36,7 @@ export const keepTail = remember(glueTail)
 
 function glueTail(text: string, size = 4) {
   if (text.includes('\n')) return text
-  const words = wordsOf(text)
+  const words = lastWordsOf(text)
   const wordWeight = Math.ceil(size / 2)
   const weight = WIDE.test(text) ? 1 : wordWeight
   const weights = words.map(word => {
@@ -47,7 +47,8 @@ function glueTail(text: string, size = 4) {
   let start = words.length
   for (let sum = 0; sum < size && start > 0; ) sum += weights[--start]!
   start = openingBefore(words, start, 4, word => isOne(CLOSING, word))
-  return words.slice(0, start).join('') + glue(words.slice(start))
+  const tail = words.slice(start)
+  return text.slice(0, text.length - tail.join('').length) + glue(tail)
 }
 
 /** The opening mark among the few words before `start`, unless an `end` comes first; else `start`. */

@@ -10,8 +10,8 @@ import {BREAK, JOINER, NO_BREAK_SPACE, NO_LINE_START, OPENING} from './character
 import {keepTail} from './glue.ts'
 import {IN_WORD, jaBreakLevel, KANA, keepJaTail, keepJaWords} from './jaPhrases.ts'
 import {remember} from './remember.ts'
-import {joinGlued, wordsOf, wrapTokensForGrid} from './tokens.ts'
-import {isInWord, keepHangulPairs, keepHangulWords, keepZhWords, LEAST_LINE} from './words.ts'
+import {joinGlued, lastWordsOf, wrapTokensForGrid} from './tokens.ts'
+import {isInWord, keepHangulPairs, keepHangulWords, keepZhWords} from './words.ts'
 
 /** No line of a text ends in a lone word. */
 export const keepLineEnds = remember(glueLineEnds)
@@ -28,13 +28,6 @@ export const keepWholeWords = remember((text: string) =>
   KANA.test(text) ? keepJaWords(text) : keepHangulWords(keepZhWords(text)),
 )
 
-const START = new RegExp(`^(?:[^${NO_BREAK_SPACE}]${JOINER}?){1,${LEAST_LINE - 1}}`, 'u')
-
-/** As `keepWholeWords`, for a text that begins a line. Its first characters need no marks: no line is so short. */
-export const keepWordsFromStart = remember((text: string) =>
-  keepWholeWords(text).replace(START, start => start.replaceAll(JOINER, '')),
-)
-
 /** What a line must take whole, for those who set lines themselves. */
 export const lineParts = remember((text: string) =>
   joinGlued(wrapTokensForGrid(keepWholeWords(text)).map(part => part.join(''))).map(part =>
@@ -44,7 +37,7 @@ export const lineParts = remember((text: string) =>
 
 /** Parts a text before its glued end, which comes without its joiners. */
 export const partTail = remember((text: string): [before: string, tail: string] | null => {
-  const groups = joinGlued(wordsOf(text))
+  const groups = joinGlued(lastWordsOf(text))
   let tail = groups.pop()
   if (!tail?.includes(JOINER)) return null
   const isJapanese = KANA.test(text)

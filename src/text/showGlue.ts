@@ -3,22 +3,29 @@
  * word joiners of a text become styles here, which hold it together just as well.
  */
 import {createElement, Fragment, type ReactNode} from 'react'
-import {BREAK, CLOSING, HANGUL, JOINER, NO_BREAK_SPACE, OPENING, STOPS} from './characters.ts'
+import {BREAK, CLOSING, JOINER, NO_BREAK_SPACE, OPENING, STOPS} from './characters.ts'
 import {remember} from './remember.ts'
+import {LEAST_LINE} from './words.ts'
 
 // Plain ranges: the browser takes long to learn the classes that Unicode has for them.
-/** Letters that only break apart where there is no other way: Latin ones, digits and Hangul. */
-const FIRM = '0-9A-Za-z\\u00C0-\\u024F\\uAC00-\\uD7A3'
-/** With the ideographs, the kana and the accents. */
-const LETTER = `${FIRM}\\u0300-\\u036F\\u3005-\\u3007\\u3041-\\u309F\\u30A1-\\u30FA\\u30FC-\\u9FFF`
+const IDEOGRAPH_OR_KANA = '\\u3005-\\u3007\\u3041-\\u309F\\u30A1-\\u30FA\\u30FC-\\u9FFF'
+/** Lines break apart none of these by themselves: all texts are set so. */
+const LETTER = `0-9A-Za-z\\u00C0-\\u024F\\u0300-\\u036F\\uAC00-\\uD7A3${IDEOGRAPH_OR_KANA}`
 const AFTER_ANY = `${OPENING}${NO_BREAK_SPACE}`
 const BEFORE_ANY = `${CLOSING}${STOPS}：…,.;:?!)\\]% ${NO_BREAK_SPACE}`
 
 /** Where no line would break anyway. */
 const IDLE = new RegExp(
-  `(?<=[${OPENING}])${JOINER}|${JOINER}(?=[${BEFORE_ANY}])|(?<=[${FIRM}])${JOINER}(?=[${FIRM}])`,
+  `(?<=[${OPENING}])${JOINER}|${JOINER}(?=[${BEFORE_ANY}])|(?<=[${LETTER}])${JOINER}(?=[${LETTER}])`,
   'gu',
 )
+/** Between two words that no space parts. */
+const WORD_GAP = new RegExp(
+  `(?<=[${IDEOGRAPH_OR_KANA}])(?=[${LETTER}])|(?<=[${LETTER}])(?=[${IDEOGRAPH_OR_KANA}])`,
+  'u',
+)
+const TO_LAST_MARK = new RegExp(`^.*[^${LETTER}${JOINER}]`, 'su')
+const FROM_FIRST_MARK = new RegExp(`[^${LETTER}${JOINER}].*`, 'su')
 /** A style holds letters together, but not what stands beside a mark, an emoji or a space. */
 const besideMark = (glue: string) =>
   `(?<=[^${LETTER}${AFTER_ANY}])${glue}(?=[^${BEFORE_ANY}])|(?<=.)${glue}(?=[^${LETTER}${BEFORE_ANY}])`
@@ -27,40 +34,44 @@ const MARK_GAP = new RegExp(besideMark(''), 'gu')
 const SINGLE = '[^\\u0300-\\u036F\\u200D\\uFE0F\\u{1F000}-\\u{10FFFF}]'
 /** A space that holds comes with the letter before it: some screen readers pass over one that stands alone. */
 const SIGNS = new RegExp(
-  `(${BREAK}|${SINGLE}? ${JOINER})|^${JOINER}|${JOINER}$|${besideMark(JOINER)}`,
+  `([${LETTER}]?${BREAK}|${SINGLE}? ${JOINER})|^${JOINER}|${JOINER}$|${besideMark(JOINER)}`,
   'su',
 )
-const HELD = new RegExp(`((?:.${JOINER})+)`, 'su')
 const GLUE = new RegExp(`[${JOINER}${BREAK}]`)
 
-/** Lines break as if the signs were there, and Korean ones between words alone. */
-export const showGlue = remember((text: string): ReactNode => {
-  const shown = GLUE.test(text) ? showSigns(text) : text
-  return HANGUL.test(text) ? createElement('span', {className: 'held'}, shown) : shown
-})
+/** Lines break as if the signs were there. */
+export const showGlue = remember((text: string) => showSigns(offerBreaks(text)))
 
-function showSigns(text: string) {
+/** Nowhere does a line break. */
+export const showHeld = remember((text: string) => showSigns(text.replace(MARK_GAP, JOINER)))
+
+/** Where words of Chinese and Japanese end. One place in every few characters is enough: no line is so short. */
+function offerBreaks(text: string) {
+  let line = ''
+  return text
+    .split(WORD_GAP)
+    .map((word, i) => {
+      const letters = (line + word.replace(FROM_FIRST_MARK, '')).replaceAll(JOINER, '')
+      const breaks = i > 0 && letters.length > LEAST_LINE
+      line = (breaks ? word : line + word).replace(TO_LAST_MARK, '')
+      return breaks ? BREAK + word : word
+    })
+    .join('')
+}
+
+function showSigns(text: string): ReactNode {
+  if (!GLUE.test(text)) return text
   const parts = text
     .replace(/\u2060+/g, JOINER)
     .replace(IDLE, '')
     .replaceAll(NO_BREAK_SPACE + JOINER, ` ${JOINER}`)
     .split(SIGNS)
-  return createElement(Fragment, null, ...parts.flatMap(showPart))
+  return createElement(Fragment, null, ...parts.map((part, i) => (i % 2 ? showSign(part) : part)))
 }
 
-const showPart = (part: string | undefined, i: number) =>
-  i % 2 ? showSign(part) : part!.split(HELD).map(showRun)
-
-function showSign(sign?: string) {
-  if (sign === BREAK) return createElement('span', {className: 'break'})
-  return sign
-    ? createElement('span', {className: 'space'}, sign.replace(JOINER, ''))
-    : createElement('span', {className: 'joiner'})
+/** What holds or offers a break comes with the letter before it. Only marks need a sign of its own. */
+function showSign(sign = '') {
+  const letter = sign.replace(/[\u2060\u200B]/, '')
+  const className = sign.endsWith(BREAK) ? (letter ? 'end' : 'break') : letter ? 'space' : 'joiner'
+  return createElement('span', {className}, letter || undefined)
 }
-
-/** A span holds the gap behind each of its letters. */
-const showRun = (run: string, i: number) =>
-  i % 2 ? createElement('span', {className: 'held'}, run.replaceAll(JOINER, '')) : run
-
-/** For a span that holds letters together: the rest of its gaps. */
-export const joinMarks = (text: string) => text.replace(MARK_GAP, JOINER)
