@@ -3,6 +3,7 @@
 //   npm run looks                 the app now, beside what it was at the last commit
 //   npm run looks -- tear toast   only moments whose names hold these words
 //   npm run looks -- --at HEAD~3  beside another commit
+//   npm run looks -- --lines      each line that begins or ends inside a word, in all languages and at five widths
 //
 // Prints which moments differ and lays them out, before and now side by side, the most changed first. The moments
 // stand in scripts/looks/roads/; each commit is looked at by its own.
@@ -14,6 +15,11 @@ import {layOut} from './looks/sheet.ts'
 
 const CACHE = resolve('node_modules/.cache/looks')
 const words = process.argv.slice(3)
+if (words.includes('--lines')) {
+  const {listLines} = await import('./looks/lines.ts')
+  await listLines(words.filter(word => word !== '--lines'))
+  process.exit()
+}
 const named = words.includes('--at') ? words.splice(words.indexOf('--at'), 2)[1] : 'HEAD'
 const commit = execFileSync('git', ['rev-parse', '--short', named], {encoding: 'utf8'}).trim()
 const [before, now] = [`${CACHE}/${commit}`, `${CACHE}/now`]

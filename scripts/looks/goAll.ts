@@ -1,0 +1,82 @@
+import {availableParallelism} from 'node:os'
+import {type Browser, chromium} from 'playwright-core'
+import {build, preview} from 'vite'
+import {newPage, openApp, type PhonePage, waitForHome} from '../../tests/phone.ts'
+import {findChromium} from '../chromium.mjs'
+import {makeGuest, PHONE_NAMES, type PhoneName, startOn} from './guest.ts'
+import {BOTH, type Road} from './road.ts'
+import {waitForAll} from './waitForAll.ts'
+
+const files = import.meta.glob<{default: Record<string, Road>}>('./roads/*.ts', {eager: true})
+const roads = Object.values(files).flatMap(file => Object.entries(file.default))
+
+/** Where the app looks for a newer version. There is none, unless a road says so. */
+const SITE = 'ombly.example'
+
+type Trip = {name: string; road: Road; on: PhoneName; due: string[]}
+type See = (phone: PhonePage, moment: string, on: PhoneName) => Promise<unknown>
+
+/**
+ * Goes all roads of this checkout, in as many browsers as there is room for, and stops to see each moment.
+ * `inAll`: in all languages that there are.
+ */
+export async function goAll(isDue: (moment: string) => boolean, see: See, inAll = false) {
+  const trips = roads.flatMap(([name, road]) =>
+    (inAll && road.on === BOTH ? PHONE_NAMES : road.on).map((on): Trip => {
+      const moments = Object.keys(road.steps).map(step => `${name}, ${step}, ${on}`)
+      return {name, road, on, due: moments.filter(isDue)}
+    }),
+  )
+  const waiting = trips.filter(({due}) => due.length)
+  if (!waiting.length) return
+  process.env.NODE_ENV = 'production'
+  process.env.VITE_SITE_HOST = SITE
+  const pages = {
+    mode: 'gallery',
+    logLevel: 'error',
+    build: {outDir: 'node_modules/.cache/looks/app', emptyOutDir: true},
+  } as const
+  await build(pages)
+  const server = await preview({...pages, preview: {host: '127.0.0.1', port: 0}})
+  const url = server.resolvedUrls!.local[0]
+  const walk = async () => {
+    const browser = await chromium.launch({
+      executablePath: findChromium(),
+      // A page would glide in the browser's own time, and be caught on its way.
+      args: ['--disable-frame-rate-limit', '--disable-gpu-vsync', '--disable-smooth-scrolling'],
+    })
+    for (let trip = waiting.shift(); trip; trip = waiting.shift()) await go(trip, browser, url, see)
+    await browser.close()
+  }
+  await Promise.all(Array.from({length: availableParallelism()}, walk))
+  await server.close()
+}
+
+async function go({name, road, on, due}: Trip, browser: Browser, url: string, see: See) {
+  const errors: Error[] = []
+  const page = await newPage(browser, startOn(on, road.start ?? {}), error => errors.push(error))
+  page.setDefaultTimeout(15_000) // eight browsers start at once
+  await page.route(`https://${SITE}/**`, route => route.fulfill({json: {}}))
+  let at = 'the start'
+  try {
+    const phone = await openApp(page, url, {...startOn(on, road.start ?? {}), also: waitForAll(1)})
+    if (!road.start?.path) await waitForHome(phone)
+    const guest = await makeGuest(phone, on)
+    const left = new Set(due)
+    for (const [step, run] of Object.entries(road.steps)) {
+      const moment = `${name}, ${step}, ${on}`
+      at = step
+      await run(guest)
+      if (left.delete(moment)) {
+        await page.evaluate(() => allDrawn())
+        await see(phone, moment, on)
+      }
+      if (!left.size) break
+    }
+  } catch (error) {
+    errors.push(error as Error)
+  }
+  const told = errors.map(({message}) => message.split('\n').slice(0, 3).join(' '))
+  for (const message of new Set(told)) console.error(`${name}, ${on}, at ${at}: ${message}`)
+  await page.context().close()
+}
