@@ -43,7 +43,7 @@ export default defineConfig(({mode}) => ({
       output: {
         // Else the browser reads a toy's functions one by one as they are called, while the user waits for the toy.
         postBanner: ({name}) =>
-          name === 'activityComponents' ? '//# allFunctionsCalledOnLoad' : '',
+          ['index', 'openApp'].includes(name) ? '' : '//# allFunctionsCalledOnLoad',
       },
     },
   },

@@ -147,6 +147,10 @@ function stopPage(stop: typeof stopClock, start: number, seed: number) {
         port2.postMessage(0)
       })
     }
+    // A toy may still be on its way from the server.
+    if (!document.querySelector('[data-testid=arriving]')) return
+    await drawn()
+    await breathe()
   }
   window.advance = async ms => {
     const end = performance.now() + ms

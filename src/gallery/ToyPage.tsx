@@ -1,5 +1,5 @@
 import {useState} from 'react'
-import {ACTIVITY_COMPONENTS} from '../app/round/activityComponents.tsx'
+import {Toy} from '../app/round/toys.tsx'
 import {resolveLang} from '../copy/locale.ts'
 import {LangProvider} from '../copy/useCopy.ts'
 import {Box} from '../platform/views.tsx'
@@ -18,7 +18,6 @@ export function ToyPage() {
   const asked = new URLSearchParams(location.search)
   const toy = asked.get('toy') ?? 'woodfish'
   const activity = getActivityRegistry(resolveLang(lang)).find(({id}) => id === toy)!
-  const Toy = ACTIVITY_COMPONENTS[activity.id]
   return (
     <LangProvider value={resolveLang(lang)}>
       <HantProvider value={lang === 'zhHant'}>

@@ -1,6 +1,6 @@
 /**
  * Everything that can be played in a round: where it is offered, and how it shows there. Its view is entered in
- * `activityComponents.tsx`.
+ * `toys.tsx`.
  */
 import type {LangTable} from '../copy/language.ts'
 import {colors} from '../theme/theme.ts'

@@ -1,13 +1,12 @@
-import {type ComponentProps, Suspense, useState} from 'react'
+import {useState} from 'react'
 import {useLang} from '../../copy/useCopy.ts'
 import {StillContext} from '../../platform/frames.ts'
 import {useSoundReady} from '../../platform/soundOutput.ts'
 import {quitActivity, setSessionComfortMode, stampThenFinish} from '../../root/round.ts'
 import {useRoot} from '../../root/state.ts'
-import type {ActivityId} from '../../ui/activities.ts'
 import {getActivityEntry} from '../../ui/activityRegistry.ts'
 import {DutyStampMoment} from './moments/DutyStampMoment.tsx'
-import {type Toys, useToys} from './toys.tsx'
+import {Toy} from './toys.tsx'
 
 /** Hosts the toy that was launched. */
 export function ActivityScreen() {
@@ -19,25 +18,18 @@ export function ActivityScreen() {
   return (
     <>
       <StillContext value={useRoot(state => Boolean(state.dutyStamp))}>
-        <Suspense>
-          <Toy
-            activity={activity}
-            initialMode={useRoot(state => state.comfortInitialMode)}
-            startItemId={useRoot(state => state.smashStartItemId)}
-            onModeDone={setSessionComfortMode}
-            onDone={onDone}
-            onExit={quitActivity}
-          />
-        </Suspense>
+        <Toy
+          activity={activity}
+          initialMode={useRoot(state => state.comfortInitialMode)}
+          startItemId={useRoot(state => state.smashStartItemId)}
+          onModeDone={setSessionComfortMode}
+          onDone={onDone}
+          onExit={quitActivity}
+        />
       </StillContext>
       <DutyStampMoment />
     </>
   )
-}
-
-function Toy(props: ComponentProps<Toys[ActivityId]>) {
-  const Activity = useToys()[props.activity.id]
-  return <Activity {...props} />
 }
 
 /** Two quick taps on a done button end one activity, not the next as well. */

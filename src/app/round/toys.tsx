@@ -1,18 +1,58 @@
-import {use} from 'react'
+import {type ComponentType, useEffect, useState} from 'react'
+import {createStore, useStore} from 'zustand'
+import type {ComfortHubProps, SmashProps} from '../../activities/activityProps.ts'
+import {Box} from '../../platform/views.tsx'
+import {ACTIVITY_IDS, type ActivityId} from '../../ui/activities.ts'
 
-export type Toys = typeof import('./activityComponents.tsx')['ACTIVITY_COMPONENTS']
+/** Each toy takes of these what it needs. */
+type ToyProps = ComfortHubProps & SmashProps
 
-let toys: Toys | undefined
-let loading: Promise<Toys> | undefined
-
-/** They are half of the app's code. Home doesn't wait for it. */
-export function loadToys() {
-  loading ??= import('./activityComponents.tsx').then(({ACTIVITY_COMPONENTS}) => {
-    toys = ACTIVITY_COMPONENTS
-    return toys
-  })
-  return loading
+/** The toy of every activity. They are half of the app's code; each comes in a file of its own. */
+const FILES: Record<ActivityId, () => Promise<ComponentType<ToyProps>>> = {
+  swat: async () =>
+    (await import('../../activities/cut/CutTroublesActivity.tsx')).CutTroublesActivity,
+  bubbles: async () =>
+    (await import('../../activities/bubbles/AngerBubbleActivity.tsx')).AngerBubbleActivity,
+  smash: async () =>
+    (await import('../../activities/smash/SmashThingActivity.tsx')).SmashThingActivity,
+  woodfish: async () =>
+    (await import('../../activities/woodfish/WoodenFishActivity.tsx')).WoodenFishActivity,
+  retreat: async () =>
+    (await import('../../activities/throw/ThrowThoughtActivity.tsx')).ThrowThoughtActivity,
+  channel: async () =>
+    (await import('../../activities/channel/ChannelSwitchActivity.tsx')).ChannelSwitchActivity,
+  comfort: async () =>
+    (await import('../../activities/comfort/ComfortHubActivity.tsx')).ComfortHubActivity,
+  look: async () =>
+    (await import('../../activities/look/LookAroundActivity.tsx')).LookAroundActivity,
+  organize: async () =>
+    (await import('../../activities/organize/OrganizeActivity.tsx')).OrganizeActivity,
+  squish: async () => (await import('../../activities/squish/SquishActivity.tsx')).SquishActivity,
+  tear: async () => (await import('../../activities/tear/TearActivity.tsx')).TearActivity,
 }
 
-/** Suspends who is quicker than the loading. */
-export const useToys = () => toys ?? use(loadToys())
+const toys = createStore(() => ({}) as Partial<Record<ActivityId, ComponentType<ToyProps>>>)
+
+async function loadToy(id: ActivityId) {
+  if (toys.getState()[id]) return
+  const toy = await FILES[id]()
+  toys.setState({[id]: toy})
+}
+
+/** All at once would hold the page up for several frames, so each waits for a moment without work. */
+export async function loadToys() {
+  for (const id of ACTIVITY_IDS) {
+    await new Promise(resolve => requestIdleCallback(resolve))
+    await loadToy(id).catch(() => {}) // tried again when it is opened
+  }
+}
+
+/** The toy of an activity. Who is quicker than the loading waits for this one alone. */
+export function Toy(props: ToyProps) {
+  const {id} = props.activity
+  const View = useStore(toys, come => come[id])
+  const [failure, setFailure] = useState<unknown>()
+  useEffect(() => void loadToy(id).catch(setFailure), [id])
+  if (failure) throw failure
+  return View ? <View {...props} /> : <Box testId="arriving" />
+}

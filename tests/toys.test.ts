@@ -1,0 +1,50 @@
+import type {Route} from 'playwright-core'
+import {expect, inject, test} from 'vitest'
+import {openPage} from './openPhone.ts'
+import {isShown, openApp, PAUSE, tap, USED_BEFORE, waitForHome, waitForText} from './phone.ts'
+
+/** Where the wooden fish is offered. `serve` brings its code. */
+async function openMenu(serve: (route: Route) => Promise<void>, also = '') {
+  const page = await openPage()
+  await page.route('**/WoodenFishActivity*.js', serve)
+  const phone = await openApp(page, inject('url'), {stored: USED_BEFORE, also})
+  await waitForHome(phone)
+  await tap(phone, 'I’m about to crash out')
+  await tap(phone, 'Change the channel first.')
+  await phone.pass(PAUSE)
+  return phone
+}
+
+test('who opens a toy before it has come has it as soon as it comes', async () => {
+  let arrive = () => {}
+  const arrival = new Promise<void>(done => {
+    arrive = done
+  })
+  const phone = await openMenu(async route => {
+    await arrival
+    await route.continue()
+  })
+  await phone.getByText('Tap for Merit').tap()
+  await phone.getByTestId('arriving').waitFor({state: 'attached'})
+  arrive()
+  await phone.getByRole('button', {name: 'TOCK'}).tap()
+  expect(await isShown(phone, '+1')).toBe(true)
+})
+
+test('a toy that can’t be read breaks its screen alone, and is there the next time', async () => {
+  let tries = 0
+  // React tells what broke.
+  const phone = await openMenu(
+    route => (tries++ < 2 ? route.abort('aborted') : route.continue()),
+    'console.error = () => {}',
+  )
+  await expect.poll(() => tries).toBe(1)
+  await tap(phone, 'Tap for Merit')
+  await waitForText(phone, 'This screen got stuck.')
+  await tap(phone, 'Back home')
+  await waitForHome(phone)
+  await tap(phone, 'I’m about to crash out')
+  await tap(phone, 'Change the channel first.')
+  await tap(phone, 'Tap for Merit')
+  await phone.getByRole('button', {name: 'TOCK'}).waitFor()
+})
