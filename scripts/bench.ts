@@ -1,8 +1,8 @@
 // npm run bench            every scene, every activity's opening and the moments, on a processor slowed four times
 // npm run bench -- foam 6  scenes whose name holds the word, slowed six times
-// npm run bench -- opening how long the page answers nobody when an activity opens; or name the activity
+// npm run bench -- opening how long the page answers nobody when home or an activity opens; or name one
 // npm run bench -- rest    the work a second where nobody touches anything; takes a minute and a half
-// npm run bench -- start   the moments: start, first press, press, meter, poster
+// npm run bench -- moment  start, first press, press, meter and poster, in two minutes; or name one
 //
 // A frame is what the page's main thread does for it: script, layout and painting. The reference scene is measured
 // before and after each row and counts 10 ms, so that a busy or slow machine gives the same figures.
@@ -10,9 +10,9 @@ import {chromium} from 'playwright-core'
 import {build, preview} from 'vite'
 import {RESTING, watchRest} from './atRest.ts'
 import {findChromium} from './chromium.mjs'
-import {GOALS, OPENING_GOAL, REST_GOAL} from './goals.ts'
+import {GOALS, HOME_GOAL, OPENING_GOAL, REST_GOAL} from './goals.ts'
 import {MOMENTS, playMoments, readMoments} from './moments.ts'
-import {measureOpening, OPENINGS} from './openings.ts'
+import {measureHome, measureOpening, OPENINGS} from './openings.ts'
 import {watchScene} from './watchScene.ts'
 
 const REFERENCE = 'Reference'
@@ -79,7 +79,12 @@ for (const name of scenes) {
 }
 
 const openings = OPENINGS.filter(({name}) => isWanted(`opening ${name}`))
-if (openings.length) print('\nOpening', 'ms blocked', 'goal')
+const opensHome = isWanted('opening home')
+if (opensHome || openings.length) print('\nOpening', 'ms blocked', 'goal')
+if (opensHome) {
+  const {result, scale} = await compare(() => measureHome(browser, home))
+  print('home', (result * slowed * scale).toFixed(0), HOME_GOAL)
+}
 for (const {id, name} of openings) {
   const {result, scale} = await compare(() => measureOpening(browser, home, id))
   print(name, (result * slowed * scale).toFixed(0), OPENING_GOAL)
@@ -95,11 +100,13 @@ if (resting.length) {
   }
 }
 
-if (MOMENTS.some(isWanted)) {
-  const pace = (slowed * 10) / reference.ms
-  const {result, scale} = await compare(() => playMoments(browser, {home, gallery, pace}))
+const moments = MOMENTS.filter(name => isWanted(`moment ${name}`))
+if (moments.length) {
   print('\nMoment', 'ms until shown', 'goal', 'a bare page')
-  for (const {moment, app, bare} of readMoments(result, slowed * scale))
+  const pace = (slowed * 10) / reference.ms
+  const places = {home, gallery, pace, wanted: moments}
+  const {result, scale} = await compare(() => playMoments(browser, places))
+  for (const {moment, app, bare} of readMoments(result, moments, slowed * scale))
     print(moment, app.toFixed(0), GOALS[moment], bare.toFixed(0))
 }
 await browser.close()

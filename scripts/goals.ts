@@ -26,6 +26,9 @@ export const GOALS: Record<string, number> = {
   poster: 500,
 }
 
+/** How long home may block the page once it is built. */
+export const HOME_GOAL = 50
+
 /** How long an activity may block the page when it opens. */
 export const OPENING_GOAL = 80
 

@@ -19,11 +19,19 @@ const BARE_PAGE = `<!doctype html><meta name="viewport" content="width=device-wi
 
 /** A poster is there when its picture goes to the share sheet. */
 export const MOMENTS = ['start', 'first press', 'press', 'meter', 'poster'] as const
+type Moment = (typeof MOMENTS)[number]
 /** `pace`: how many milliseconds of the slow phone one of this machine counts. */
-type Places = {home: string; gallery: string; pace: number}
-type Times = Record<(typeof MOMENTS)[number], number[]>
+type Places = {home: string; gallery: string; pace: number; wanted: readonly Moment[]}
+type Times = Partial<Record<Moment, number[]>>
 
-async function touch(page: Page, type: 'pointerdown' | 'pointerup', x: number, y: number) {
+/** `after`: until nothing moves any more, in ms. */
+async function touch(
+  page: Page,
+  type: 'pointerdown' | 'pointerup',
+  x: number,
+  y: number,
+  after = 700,
+) {
   const tools = await page.context().newCDPSession(page)
   const worked = await recordWork(page, async () => {
     await tools.send('Input.dispatchTouchEvent', {type: 'touchStart', touchPoints: [{x, y}]})
@@ -31,44 +39,49 @@ async function touch(page: Page, type: 'pointerdown' | 'pointerup', x: number, y
     await tools.send('Input.dispatchTouchEvent', {type: 'touchEnd', touchPoints: []})
     await page.waitForTimeout(300)
   })
-  await page.waitForTimeout(700) // until nothing moves any more
+  await page.waitForTimeout(after)
   return worked.between(type, `${type} answered`)
 }
 
-const restart = (page: Page) =>
+const restart = (page: Page, after: number) =>
   recordWork(page, async () => {
     await page.reload()
-    await page.waitForTimeout(2500)
+    await page.waitForTimeout(after)
   })
 
 async function playBare(page: Page): Promise<Times> {
   await page.route('**', route => route.fulfill({body: BARE_PAGE, contentType: 'text/html'}))
   await page.goto('http://bare.invalid/')
-  const start = [(await restart(page)).between('begun', 'shown')]
+  const start = [(await restart(page, 300)).between('begun', 'shown')]
   const press = []
-  for (let i = 0; i < 3; i++) press.push(await touch(page, 'pointerup', 100, 100))
+  for (let i = 0; i < 3; i++) press.push(await touch(page, 'pointerup', 100, 100, 0))
   return {start, 'first press': press, press, meter: press, poster: press}
 }
 
-async function playApp(page: Page, {home, gallery, pace}: Places): Promise<Times> {
+async function playApp(page: Page, {home, gallery, pace, wanted}: Places): Promise<Times> {
+  const times: Times = {}
+  if (wanted.includes('poster')) times.poster = [await sharePoster(page, gallery)]
+  if (wanted.every(moment => moment === 'poster')) return times
+
   await openHome(page, home)
-  const worked = await restart(page)
+  const worked = await restart(page, 2500)
   // Home is built while the logo moves. Only what takes longer than that holds anybody up.
   const late = Math.max(0, worked.between('moving', 'built') - LOGO_MS / pace)
-  const start = [worked.between('begun', 'moving') + late + worked.between('closed', 'shown')]
+  times.start = [worked.between('begun', 'moving') + late + worked.between('closed', 'shown')]
+  if (wanted.every(moment => moment === 'poster' || moment === 'start')) return times
 
   const main = page.getByRole('button', {name: 'I’m about to crash out'})
   const button = (await main.boundingBox())!
   const pressMain = () => touch(page, 'pointerup', button.x + 100, button.y + 30)
-  const first = [await pressMain()]
+  times['first press'] = [await pressMain()]
   const {x, y, width, height} = (await page.getByRole('slider').boundingBox())!
-  const meter = []
+  times.meter = []
   for (const part of [0.5, 0.9, 0.2])
-    meter.push(await touch(page, 'pointerdown', x + part * width, y + height / 2))
+    times.meter.push(await touch(page, 'pointerdown', x + part * width, y + height / 2))
   await page.getByRole('button', {name: 'Back'}).tap()
   await page.waitForTimeout(1500)
-  const press = [await pressMain()]
-  return {start, 'first press': first, press, meter, poster: [await sharePoster(page, gallery)]}
+  times.press = [await pressMain()]
+  return times
 }
 
 async function sharePoster(page: Page, gallery: string) {
@@ -101,11 +114,11 @@ export async function playMoments(browser: Browser, places: Places) {
 }
 
 /** The medians. `scale` makes up for a busy or slow machine. */
-export function readMoments(rounds: Round[], scale: number) {
-  const of = (who: 'bare' | 'app', moment: keyof Times) =>
-    median(rounds.flatMap(round => round[who][moment])) * scale
+export function readMoments(rounds: Round[], wanted: readonly Moment[], scale: number) {
+  const of = (who: 'bare' | 'app', moment: Moment) =>
+    median(rounds.flatMap(round => round[who][moment]!)) * scale
   const wait = BARE_PRESS - of('bare', 'press')
-  return MOMENTS.map(moment => ({
+  return wanted.map(moment => ({
     moment,
     app: of('app', moment) + wait,
     bare: of('bare', moment) + wait,

@@ -1,4 +1,4 @@
-// How long the page answers nobody when an activity opens: part of `npm run bench`.
+// How long the page answers nobody when home or an activity opens: part of `npm run bench`.
 import type {Browser, Page} from 'playwright-core'
 import {copyEn} from '../src/copy/copyEn.ts'
 import {ACTIVITIES, ACTIVITY_IDS, type ActivityId} from '../src/ui/activities.ts'
@@ -23,6 +23,23 @@ async function openOnce(browser: Browser, address: string, id: ActivityId) {
   const work = await recordWork(page, open)
   await page.close()
   return work.longestAfter('pointerup')
+}
+
+/** The longest block once home is built. What comes after it mustn't hold up who is quick. */
+export async function measureHome(browser: Browser, address: string) {
+  const page = await openPage(browser, 'home')
+  await page.addInitScript(setMarks)
+  await openHome(page, address)
+  const blocks: number[] = []
+  for (let i = 0; i < ROUNDS; i++) {
+    const work = await recordWork(page, async () => {
+      await page.reload()
+      await page.waitForTimeout(4000)
+    })
+    blocks.push(work.longestAfter('built'))
+  }
+  await page.close()
+  return Math.max(...blocks) // the browser keeps what it has read in the second start alone
 }
 
 /** Goes to where the activity is offered. Gives the press that opens it. */
