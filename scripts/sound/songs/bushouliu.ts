@@ -75,7 +75,7 @@ export function play() {
 
   song.kick(kick(), 36)
   // A village band walks up and down before the house: big drum, cymbals, blocks and the little gong that asks "eh?".
-  const bigDrum = song.part(taiko, {loud: -3, pan: -0.15, hall: 0.15})
+  const bigDrum = song.part(taiko, {loud: -3, hall: 0.15})
   bigDrum.line(3, '............x.x.').line(4, 'x.o...i.o.o.....|x.......ooo...i.', {bars: 4})
   bigDrum.line(8, 'x.o...o.x.o.....|x.oo..o.ooo...oo', {bars: 7}).line(15, 'x...x...x.......')
   bigDrum.line(16, 'x.o...i.o.o.....|x.......ooo...i.', {bars: 4})

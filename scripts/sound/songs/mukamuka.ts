@@ -174,7 +174,7 @@ export function play() {
     1 - 1 8 - 5 1 - 1 5 - 3 | 1 - 1 8 - 7 5 - 5 3 - 2 |
     1 - 1 8 - 6 5 - 5 6 - 8 | 1 - 1 8 - 7 5 - 3 5 - 7`,
   )
-  const taiko = song.part(player('Taiko Drum', {tail: 0.6}), {loud: -5, pan: -0.2, hall: 0.15})
+  const taiko = song.part(player('Taiko Drum', {tail: 0.6}), {loud: -5, hall: 0.15})
   taiko.line(3, 'e3 - e3 e3 - e3 . . . . . . | . . . . . . e3 - e3 e3 - e3')
   for (const bar of [9, 29, 53]) taiko.line(bar, 'e3 - e3 e3 - e3 . . . . . .', {bars: 4})
   for (const bar of [8, 16, 20, 24, 36, 40]) taiko.line(bar, '. . . . . . e3 - e3 e3 - e3')

@@ -30,6 +30,9 @@ const HOOK = `
   g5 - . g5 - . f5 - g5 - - - d5 - - - | e5 - . e5 - . d5 - e5 - - - . . g5 g#5 |
   a5 - . a5 - . g5 - a5 - - - c6 - - - | a5 - . a5 - . f5 - d5 - - - . . . . |
   e5 - e5 - . . f5 - e5 - . . d5 - b4 - | g#4 - . b4 - . d5 - e5 - - - . . . .`
+/** The second time it climbs out of the last two bars. */
+const CLIMBING_HOOK = `${HOOK.split('|').slice(0, 6).join('|')} |
+  e5 - e5 - . . f5 - g#5 - . . b5 - g#5 - | b5 - . d6 - . b5 - g#5 - - - . . . .`
 /** The strings sigh over it … */
 const SIGHS = `
   . . . . . . . . . . . . e6 - g6 - | a6 - - - - - - - f6 - - - d6 - - - |
@@ -131,14 +134,14 @@ export function play() {
   const lips = song.part(whistle, {loud: -3, hall: 0.18, echo: 0.1})
   lips.line(4, STROLL).line(16, SECOND_STROLL)
   // By now it means it.
-  lips.line(24, HOOK).line(36, HOOK, {up: 2}).line(47, '. . . . . . . . b6 - - - - . . .')
+  lips.line(24, CLIMBING_HOOK).line(36, HOOK, {up: 2}).line(47, '. . . . . . . . b6 - - - - . . .')
   const sax = song.part(player('Alto Sax', {tail: 0.12, waver: 16}), {
     loud: -2,
     pan: -0.1,
     hall: 0.14,
   })
   sax.line(1, HOOK.split('|').slice(0, 2).join('|'), {up: -12})
-  sax.line(8, HOOK, {up: -12}).line(24, HOOK, {up: -12}).line(36, HOOK, {up: -10})
+  sax.line(8, HOOK, {up: -12}).line(24, CLIMBING_HOOK, {up: -12}).line(36, HOOK, {up: -10})
   sax.line(
     44,
     `
