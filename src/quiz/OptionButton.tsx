@@ -6,7 +6,7 @@ import {colors, tint} from '../theme/theme.ts'
 import {InkButton} from '../ui/InkButton.tsx'
 import {useIsCompact} from '../ui/useIsCompact.ts'
 import {keepAnswer} from './keepAnswer.ts'
-import {quizArt} from './pictures.ts'
+import {pickMark, quizArt} from './pictures.ts'
 import type {QuizOption} from './quizSpec.ts'
 
 const OPTION: TypeRampStep[] = [
@@ -73,7 +73,7 @@ export function OptionButton({text, icon, letter, picked, onPress}: OptionButton
       </Box>
       {picked && (
         <PictureView
-          from={`assets/ink/mark-check${tone === 'boy' ? '-boy' : ''}.png`}
+          from={pickMark(tone)}
           style={{position: 'absolute', top: -14, right: -4, width: 40, height: 38}}
         />
       )}

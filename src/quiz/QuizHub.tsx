@@ -13,8 +13,9 @@ import {PlainButton} from '../ui/PlainButton.tsx'
 import {hardShadow, inkWash} from '../ui/styles.ts'
 import {usePageRoom} from '../ui/usePageRoom.ts'
 import {lastResultLine} from './lastResultLine.ts'
-import {quizIcon} from './pictures.ts'
+import {JOB_INTRO_ART, quizIcon, WEATHER_INTRO_ART} from './pictures.ts'
 import {getQuizCards, type QuizCard, quizHubDescription} from './registry.ts'
+import {usePictures} from './usePictures.ts'
 
 /** The list of quizzes. */
 export function QuizHub() {
@@ -22,6 +23,7 @@ export function QuizHub() {
   const {common, quiz} = useCopy()
   const cards = getQuizCards(lang)
   const stacked = !useOneLine(cards)
+  usePictures([WEATHER_INTRO_ART, JOB_INTRO_ART])
   return (
     <Page>
       <PageHeader

@@ -13,7 +13,7 @@ import {colors, space} from '../theme/theme.ts'
 import {PageHeader} from '../ui/PageHeader.tsx'
 import {COLUMN, inkWash} from '../ui/styles.ts'
 import {OptionButton} from './OptionButton.tsx'
-import {quizArt, quizIcon} from './pictures.ts'
+import {pickMark, quizArt, quizIcon} from './pictures.ts'
 import {QuestionCard} from './QuestionCard.tsx'
 import {QuizIntroScreen} from './QuizIntroScreen.tsx'
 import type {QuizSpec} from './quizSpec.ts'
@@ -45,7 +45,7 @@ export function QuizRunner({quiz}: {quiz: QuizSpec}) {
   const [picked, setPicked] = useState<number>()
   const later = useLater()
 
-  usePictures(picturesAt(quiz, started ? answers.length + 1 : 0))
+  usePictures([...picturesAt(quiz, started ? answers.length + 1 : 0), pickMark(toneOf(useSkin()))])
 
   function quit() {
     trackStat(`quiz.${quiz.id}.quit.${started ? answers.length + 1 : 0}`)

@@ -1,8 +1,14 @@
 /** The pictures of the quizzes, by the names that their questions and results use. */
+import type {Tone} from '../theme/theme.ts'
 
-/** Of a quiz or of one of its results. */
-/** The thunderstorm has the picture of its quiz. */
+/** Of a quiz or of one of its results. The thunderstorm has the picture of its quiz. */
 export const quizIcon = (id: string) => `assets/quiz-icons/${id === 'shower' ? 'weather' : id}.png`
+
+/** What the list of quizzes shows. */
+export const HUB_PICTURES = ['weather', 'job', 'attachment'].map(quizIcon)
+
+/** On the answer that is picked. */
+export const pickMark = (tone: Tone) => `assets/ink/mark-check${tone === 'boy' ? '-boy' : ''}.png`
 
 export const WEATHER_INTRO_ART = 'assets/quiz-icons/weather-intro.png'
 export const JOB_INTRO_ART = 'assets/quiz-icons/job-intro.png'

@@ -5,6 +5,8 @@ import {useAtlasCount} from '../../calendar/atlas/useAtlasData.ts'
 import {useCopy, useLang} from '../../copy/useCopy.ts'
 import {Box, PictureView} from '../../platform/views.tsx'
 import {latestResultLine} from '../../quiz/lastResultLine.ts'
+import {HUB_PICTURES} from '../../quiz/pictures.ts'
+import {usePictures} from '../../quiz/usePictures.ts'
 import {openCalendar} from '../../root/calendar.ts'
 import {isBoyMode} from '../../root/derived.ts'
 import {openHoldList} from '../../root/holdHistory.ts'
@@ -40,6 +42,7 @@ function useShortcuts(): Shortcut[] {
     useRoot(state => state.quizResults),
     lang,
   )
+  usePictures(HUB_PICTURES)
   const [calendar, hold, third] = boyMode ? PARTNER.shortcuts : mine.shortcuts
   const shortcuts: Shortcut[] = [
     {...calendar!, art: 'assets/ink/ink-calendar.png', onPress: openCalendar},
