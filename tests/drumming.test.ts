@@ -92,6 +92,9 @@ const PLACES: Record<string, Wanted & {way: string[]}> = {
   'the box': {stored: HELD, at: ORDINARY_DAY, way: ['in the box']},
   'the thawed box': {stored: HELD, at: '2026-05-21T12:00+08:00', way: ['has thawed']},
   notes: {stored: NOTES, way: ['Write it down', 'Earlier notes']},
+  comforts: {way: ['I’m about to crash out', 'Just comfort me']},
+  distractions: {way: ['I’m about to crash out', 'Change the channel first.']},
+  quizzes: {way: ['Me', 'Take a quiz']},
   'the user’s own page': {stored: NOTES, way: ['Me', 'Erase all local data']},
 }
 
