@@ -142,3 +142,23 @@ test('a stone is thrown also where the page was too busy to follow the finger', 
   await phone.pass(300)
   expect((await middleOf(phone.getByTestId('stone')))[1]).toBeLessThan(y - 40)
 })
+
+test('who does the next move comes with its name, not before', async () => {
+  const phone = await openPhone({
+    path: 'gallery.html?page=Toy&toy=comfort&bare&mode=madness',
+    also: `window.drawings = 0
+      const {postMessage} = Worker.prototype
+      Worker.prototype.postMessage = function (order, ...lent) {
+        if (order.news?.drawing) drawings++
+        postMessage.call(this, order, ...lent)
+      }`,
+  })
+  const countDrawings = () => phone.evaluate('drawings')
+  await phone.pass(PAUSE)
+  await expect.poll(countDrawings).toBe(3) // of the first move
+  await phone.getByText('Keep going').tap()
+  await phone.waitForTimeout(200) // for those that are there already
+  expect(await countDrawings()).toBe(3)
+  await phone.pass(50)
+  await expect.poll(countDrawings).toBe(6)
+})

@@ -8,8 +8,8 @@ const DRAWINGS = 3
 /** `given` of its drawings are lent to whoever paints them. */
 type Page = {move: MoveId; drawings: DoodleDrawing[]; given: number}
 
-const drop = (drawings: DoodleDrawing[]) => {
-  for (const layer of drawings.flat()) if (layer) dropPicture(layer.picture)
+export function dropDrawing(drawing: DoodleDrawing) {
+  for (const layer of drawing) if (layer) dropPicture(layer.picture)
 }
 
 /**
@@ -29,7 +29,7 @@ export class DoodleAlbum {
     this.pages = moves.map(
       move => known.find(page => page.move === move) ?? {move, drawings: [], given: 0},
     )
-    for (const page of known) if (!this.pages.includes(page)) drop(page.drawings)
+    for (const page of known) if (!this.pages.includes(page)) page.drawings.forEach(dropDrawing)
     this.give = give
     this.handOut()
     void this.work()
@@ -53,7 +53,7 @@ export class DoodleAlbum {
       if (!page) break
       const drawing = await this.load(page.move, page.drawings.length)
       if (this.pages.includes(page)) page.drawings.push(drawing)
-      else drop([drawing])
+      else dropDrawing(drawing)
       this.handOut()
     }
     this.loading = false
