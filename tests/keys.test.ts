@@ -5,17 +5,19 @@ import {openHome, openPhone} from './openPhone.ts'
 import {isShown, type PhonePage, readStored} from './phone.ts'
 import {button} from './press.ts'
 
+/** What has the focus, as it is called. */
+const focused = (phone: PhonePage) =>
+  phone.evaluate(() => {
+    const {ariaLabel, textContent} = document.activeElement!
+    return (ariaLabel ?? textContent).replace(/\s+/g, ' ')
+  })
+
 /** From one button to the next, as far as it takes. */
 async function tabTo(phone: PhonePage, name: string) {
-  const isThere = (name: string) => {
-    const {ariaLabel, textContent} = document.activeElement!
-    if (document.activeElement === document.body) return false // once round
-    const said = ariaLabel ?? textContent
-    return said.replace(/\s+/g, ' ').includes(name)
-  }
+  const isOnceRound = () => document.activeElement === document.body
   for (let steps = 0; steps < 40; steps++) {
     await phone.keyboard.press('Tab')
-    if (await phone.evaluate(isThere, name)) return
+    if ((await focused(phone)).includes(name) && !(await phone.evaluate(isOnceRound))) return
   }
   throw new Error(`No key leads to ${name}`)
 }
@@ -142,19 +144,16 @@ test('the ring round the best direction passes behind its label', async () => {
 
 test('keys and screen readers go on at the title of what is new, and back where they came from', async () => {
   const phone = await openHome()
-  const focused = () => phone.evaluate(() => document.activeElement?.textContent)
   await press(phone, 'Me')
   await press(phone, 'Erase all local data')
-  expect(await focused()).toBe('Erase all local data?')
+  expect(await focused(phone)).toBe('Erase all local data?')
   await press(phone, 'Never mind, keep it')
-  expect(await focused()).toContain('Erase all local data')
+  expect(await focused(phone)).toContain('Erase all local data')
   await press(phone, 'Officer guide')
-  expect(await focused()).toBe('Officer guide')
+  expect(await focused(phone)).toBe('Officer guide')
 })
 
 test('when what has the focus goes, what took its place has it', async () => {
-  const focused = (phone: PhonePage) =>
-    phone.evaluate(() => document.activeElement!.ariaLabel ?? document.activeElement!.textContent)
   const toy = await openPhone({path: 'gallery.html?page=Toy&bare&toy=tear'})
   await toy.pass(1500)
   await press(toy, 'Write your own') // it is away while one writes
@@ -221,8 +220,7 @@ test('without a finger: a quiz is answered, and its result is heard first', asyn
     await phone.keyboard.press('Enter')
     await phone.pass(900)
   }
-  const heard = await phone.evaluate(() => document.activeElement!.textContent)
-  expect(results.map(({name}) => name)).toContain(heard.replace(/\s+/g, ' '))
+  expect(results.map(({name}) => name)).toContain(await focused(phone))
 })
 
 /** What keys reach, though a screen reader has nothing to say there. */

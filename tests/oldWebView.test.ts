@@ -3,17 +3,19 @@ import {existsSync, readdirSync, readFileSync} from 'node:fs'
 import {describe, expect, inject, test} from 'vitest'
 import {oldChromium} from '../scripts/chromium.mjs'
 import {HARMLESS} from '../scripts/oldPhones.mjs'
+import {getCopy, type Lang} from '../src/copy/language.ts'
 import {fingers} from './fingers.ts'
 import {FIRST_TOUCHES} from './firstTouches.ts'
+import {listen} from './listen.ts'
 import {openPage} from './openPhone.ts'
-import {readStored, startApp, tap, waitForText} from './phone.ts'
+import {readStored, startApp, tap, type Wanted, waitForText} from './phone.ts'
 import {playRound} from './playRound.ts'
 
 const browser = oldChromium(92)
 
 /** The types know which styles it has, but not which values they take. */
-async function openOldPhone(path = '') {
-  const page = await openPage({browser})
+async function openOldPhone(path = '', wanted: Wanted = {}) {
+  const page = await openPage({browser, ...wanted})
   await page.addInitScript(refuseUnknownValues)
   return startApp(page, inject('url') + path)
 }
@@ -56,6 +58,25 @@ describe.runIf(existsSync(browser))('on a phone that never updates its web view'
     await phone.pass(700)
     await phone.getByText(answer, {exact: true}).first().waitFor()
   })
+
+  test.each(['en-GB', 'zh-CN', 'ja-JP', 'ko-KR'])(
+    'each text is heard in one piece, with all its spaces: %s',
+    async locale => {
+      const phone = await openOldPhone('', {locale})
+      while (!(await phone.getByRole('dialog').isVisible())) await phone.pass(100)
+      const plain = (text: string) =>
+        text
+          .replace(/\u2060/g, '')
+          .replace(/\s/g, ' ')
+          .trim()
+      const {points, agreeBefore, policyLink, agreeAfter} = getCopy(
+        locale.slice(0, 2) as Lang,
+      ).consent
+      const words = [...points, agreeBefore, policyLink, agreeAfter].map(plain)
+      const heard = (await listen(phone)).map(({name}) => plain(name))
+      expect(heard.slice(2, -2)).toEqual(words.filter(text => text.length > 1))
+    },
+  )
 
   test('lines are even, and words that stay together are heard apart', async () => {
     const phone = await openOldPhone('gallery.html?page=Toy&bare&toy=comfort')

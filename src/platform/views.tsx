@@ -219,19 +219,22 @@ export function Scroll({across, inner, onScroll, bar, ...props}: ScrollProps) {
 }
 
 export type TextViewProps = Omit<Common, 'ref' | 'style'> & {
-  ref?: Ref<HTMLSpanElement>
+  ref?: Ref<HTMLElement>
   style?: TextStyle
   /** At most so many lines; what is over ends in an ellipsis. */
   lines?: number
   selectable?: boolean
   lang?: string
+  /** Part of another text. Any other is heard as one piece, however it is styled inside. */
+  within?: boolean
 }
 
 export const textStyle = ({lineHeight, ...style}: TextStyle): CSSProperties =>
   lineHeight === undefined ? style : {...style, lineHeight: `${lineHeight}px`}
 
 /** The bare text view. Screens use `Text`, which knows languages. */
-export function TextView({lines, selectable, lang, style = {}, ...props}: TextViewProps) {
+export function TextView({lines, selectable, lang, within, style = {}, ...props}: TextViewProps) {
+  const Element = within ? 'span' : 'div'
   const isEven = style.textWrap === 'balance'
   const ref = useRefs(props.ref, useLayoutRef(props.onLayout), isEven ? balance : undefined)
   const {style: shown, role, ...rest} = common({...props, style: textStyle(style)})
@@ -239,7 +242,7 @@ export function TextView({lines, selectable, lang, style = {}, ...props}: TextVi
   if (lines) className += lines === 1 ? ' line' : ' cut'
   if (selectable) className += ' selectable'
   return (
-    <span
+    <Element
       {...rest}
       role={role === 'img' ? undefined : role}
       lang={lang}
@@ -248,7 +251,7 @@ export function TextView({lines, selectable, lang, style = {}, ...props}: TextVi
       ref={ref}
     >
       {props.children}
-    </span>
+    </Element>
   )
 }
 

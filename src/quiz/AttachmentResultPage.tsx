@@ -35,7 +35,7 @@ export function AttachmentResultPage({result}: {result: AttachmentResult}) {
             kicker={
               <>
                 {frame.resultKicker}
-                <Text weight={900} color="ink">
+                <Text within weight={900} color="ink">
                   {name}
                 </Text>
               </>

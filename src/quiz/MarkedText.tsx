@@ -20,7 +20,11 @@ export function MarkedText({children, marks = [], marker, ...props}: MarkedTextP
   return (
     <Text {...props} tail={0} noHant>
       {before}
-      {marked && <TextView style={{backgroundColor: marker}}>{showGlue(marked)}</TextView>}
+      {marked && (
+        <TextView within style={{backgroundColor: marker}}>
+          {showGlue(marked)}
+        </TextView>
+      )}
       {after}
     </Text>
   )

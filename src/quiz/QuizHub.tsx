@@ -151,7 +151,11 @@ function LastResult({id, color, stacked}: Pick<HubCardProps, 'id' | 'color' | 's
         </Text>
         {last && (
           <Text type="label" weight={900} style={{flexShrink: 1, paddingBottom: LINE}}>
-            <Text tail={4} style={{paddingBottom: 1, borderBottom: `${LINE}px solid ${sk(color)}`}}>
+            <Text
+              within
+              tail={4}
+              style={{paddingBottom: 1, borderBottom: `${LINE}px solid ${sk(color)}`}}
+            >
               {last.name}
             </Text>
           </Text>

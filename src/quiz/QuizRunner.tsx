@@ -141,7 +141,7 @@ function Progress({color, questions, index}: ProgressProps) {
     <Box style={{flexDirection: 'row', alignItems: 'center', gap: 10}}>
       <Text type="small" color="muted" style={{fontVariantNumeric: 'tabular-nums'}}>
         {before}{' '}
-        <Text weight={700} color="red" style={{fontSize: 18}}>
+        <Text within weight={700} color="red" style={{fontSize: 18}}>
           {index + 1}
         </Text>{' '}
         {after}

@@ -7,7 +7,7 @@ export const Sentences = ({children, ...look}: TextLook & {children: string}) =>
       i % 2 ? (
         part
       ) : (
-        <Text key={i} tail={4} style={{display: 'inline-block'}}>
+        <Text key={i} within tail={4} style={{display: 'inline-block'}}>
           {part}
         </Text>
       ),

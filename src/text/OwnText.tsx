@@ -3,7 +3,7 @@ import {HANGUL} from './characters.ts'
 import {type TextLook, useTextStyle} from './Text.tsx'
 
 type OwnTextProps = TextLook &
-  Pick<TextViewProps, 'lines' | 'selectable' | 'ref' | 'hidden'> & {children: string}
+  Pick<TextViewProps, 'lines' | 'selectable' | 'ref' | 'hidden' | 'within'> & {children: string}
 
 /** Korean breaks between words, also while it is written. */
 export const wordBreakOf = (text: string): TextStyle['wordBreak'] =>

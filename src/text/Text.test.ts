@@ -8,7 +8,7 @@ const seen = (text: string) =>
   text
     .replace(/<span class="end">(.*?)<\/span>/g, '$1|')
     .replaceAll('<span class="joiner"></span>', '+')
-    .replace(/<span class="space">(.*?) <\/span>/g, '$1_')
+    .replaceAll('\u00A0', '_')
     .replace(/<[^>]*>/g, '')
 
 test('texts hold together wherever they stand among the children', () => {

@@ -30,20 +30,19 @@ const FROM_FIRST_MARK = new RegExp(`[^${LETTER}${JOINER}].*`, 'su')
 const besideMark = (glue: string) =>
   `(?<=[^${LETTER}${AFTER_ANY}])${glue}(?=[^${BEFORE_ANY}])|(?<=.)${glue}(?=[^${LETTER}${BEFORE_ANY}])`
 const MARK_GAP = new RegExp(besideMark(''), 'gu')
-/** Not part of an emoji or of an accented letter. */
-const SINGLE = '[^\\u0300-\\u036F\\u200D\\uFE0F\\u{1F000}-\\u{10FFFF}]'
-/** A space that holds comes with the letter before it: some screen readers pass over one that stands alone. */
-const SIGNS = new RegExp(
-  `([${LETTER}]?${BREAK}|${SINGLE}? ${JOINER})|^${JOINER}|${JOINER}$|${besideMark(JOINER)}`,
-  'su',
-)
+/** An offered break comes with the letter before it. */
+const SIGNS = new RegExp(`([${LETTER}]?${BREAK})|^${JOINER}|${JOINER}$|${besideMark(JOINER)}`, 'su')
+const HELD_SPACE = new RegExp(`[ ${NO_BREAK_SPACE}]${JOINER}`, 'g')
 const GLUE = new RegExp(`[${JOINER}${BREAK}]`)
 
 /** Lines break as if the signs were there. */
 export const showGlue = remember((text: string) => showSigns(offerBreaks(text)))
 
 /** Nowhere does a line break. */
-export const showHeld = remember((text: string) => showSigns(text.replace(MARK_GAP, JOINER)))
+export const showHeld = remember((text: string) => showSigns(joinMarks(text)))
+
+/** For letters that hold together: the rest of their gaps. */
+export const joinMarks = (text: string) => text.replace(MARK_GAP, JOINER)
 
 /** Where words of Chinese and Japanese end. One place in every few characters is enough: no line is so short. */
 function offerBreaks(text: string) {
@@ -61,17 +60,17 @@ function offerBreaks(text: string) {
 
 function showSigns(text: string): ReactNode {
   if (!GLUE.test(text)) return text
-  const parts = text
+  const shown = text
     .replace(/\u2060+/g, JOINER)
     .replace(IDLE, '')
-    .replaceAll(NO_BREAK_SPACE + JOINER, ` ${JOINER}`)
-    .split(SIGNS)
+    .replace(HELD_SPACE, NO_BREAK_SPACE)
+  if (!GLUE.test(shown)) return shown
+  const parts = shown.split(SIGNS)
   return createElement(Fragment, null, ...parts.map((part, i) => (i % 2 ? showSign(part) : part)))
 }
 
-/** What holds or offers a break comes with the letter before it. Only marks need a sign of its own. */
-function showSign(sign = '') {
-  const letter = sign.replace(/[\u2060\u200B]/, '')
-  const className = sign.endsWith(BREAK) ? (letter ? 'end' : 'break') : letter ? 'space' : 'joiner'
-  return createElement('span', {className}, letter || undefined)
+function showSign(offer?: string) {
+  if (!offer) return createElement('span', {className: 'joiner'})
+  const letter = offer.replace(BREAK, '')
+  return createElement('span', {className: letter ? 'end' : 'break'}, letter || undefined)
 }

@@ -247,7 +247,7 @@ function DishCard({kitchen, copy, season}: Copies & {kitchen: KitchenEngine}) {
           }}
         >
           {name}
-          <Line>{line.text}</Line>
+          <Line within>{line.text}</Line>
         </Text>
       </Playing>
     </Box>

@@ -58,7 +58,7 @@ export function MeterRow({word, part, count: [before, number, after]}: MeterRowP
         {before && `${before} `}
         {number && (
           <>
-            <Text weight={700} style={{fontVariantNumeric: 'tabular-nums'}}>
+            <Text within weight={700} style={{fontVariantNumeric: 'tabular-nums'}}>
               {number}
             </Text>{' '}
           </>

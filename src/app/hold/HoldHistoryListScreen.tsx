@@ -152,7 +152,7 @@ function NotFound({query}: {query: string}) {
   return (
     <Text type="small" color="muted" tail={0} style={{paddingBlock: 8}}>
       {before}
-      <TextView>{query}</TextView>
+      <TextView within>{query}</TextView>
       {after}
     </Text>
   )

@@ -146,7 +146,7 @@ const Label = ({hint, children}: {hint?: string; children: ReactNode}) => (
   <Text type="chip" tail={0} style={{marginBlock: '16px 8px'}}>
     {children}
     {hint && (
-      <Text type="small" color="muted" tail={0}>
+      <Text within type="small" color="muted" tail={0}>
         {`  ${hint}`}
       </Text>
     )}

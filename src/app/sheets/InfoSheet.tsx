@@ -79,7 +79,7 @@ function PrivacyPolicy() {
       )}
       {!IS_PVQ_TOOL && USAGE_STATS_LIVE && (
         <Section heading={modals.privacyFullTitle}>
-          {modals.privacyFull}
+          <Text>{modals.privacyFull}</Text>
           <TextLink onPress={() => phone.openLink(modals.privacyFullUrl)}>
             {modals.privacyFullLabel}
           </TextLink>
@@ -124,7 +124,7 @@ type SectionProps = {heading: string; children: ReactNode}
 
 const Section = ({heading, children}: SectionProps) => (
   <DialogText>
-    <Text weight={700} color="ink">
+    <Text within weight={700} color="ink">
       {heading}
     </Text>{' '}
     {children}

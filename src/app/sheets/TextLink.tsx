@@ -3,7 +3,10 @@ import {PlainButton} from '../../ui/PlainButton.tsx'
 
 type TextLinkProps = {children: string; onPress: () => void}
 
-/** Stands within a text, in one piece unless it is too long for a line. */
+/**
+ * Stands within a text, in one piece unless it is too long for a line. The words beside it need a `Text` of their own:
+ * then they are heard in one piece, too.
+ */
 export const TextLink = ({children, onPress}: TextLinkProps) => (
   <PlainButton
     role="link"

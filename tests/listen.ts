@@ -1,0 +1,38 @@
+/** What a screen reader finds on the page, and nothing else. */
+import type {CDPSession} from 'playwright-core'
+import type {PhonePage} from './phone.ts'
+
+type Tree = Awaited<ReturnType<typeof readTree>>
+type Node = Tree[number]
+
+const readTree = async (tools: CDPSession) =>
+  (await tools.send('Accessibility.getFullAXTree')).nodes
+
+const nameOf = ({name}: Node): string => name?.value ?? ''
+const isText = ({role}: Node) => /^(StaticText|LineBreak)$/.test(role?.value)
+
+/**
+ * All that TalkBack stops at, in its order. It takes a box that holds nothing but texts for one thing, and reads
+ * them without a pause or a space between.
+ */
+export async function listen(phone: PhonePage) {
+  const tools = await phone.context().newCDPSession(phone)
+  const nodes = await readTree(tools)
+  await tools.detach()
+  const byId = new Map(nodes.map(node => [node.nodeId, node]))
+  const childrenOf = (node: Node): Node[] =>
+    (node.childIds ?? [])
+      .map(id => byId.get(id))
+      .filter(child => child && child.role?.value !== 'InlineTextBox')
+      .flatMap(child => (child!.ignored ? childrenOf(child!) : child!))
+  const visit = (node: Node): {role: string; name: string}[] => {
+    const role: string = node.role?.value
+    const children = childrenOf(node)
+    const isOne =
+      role === 'heading' || node.properties?.some(({name}) => name === 'focusable') || isText(node)
+    if (node !== nodes[0] && (isOne || children.every(isText)))
+      return [{role, name: nameOf(node) || children.map(nameOf).join('')}]
+    return children.flatMap(visit)
+  }
+  return visit(nodes[0]!).filter(({name}) => name.trim())
+}
