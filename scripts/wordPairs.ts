@@ -1,11 +1,14 @@
 import {readdirSync, readFileSync} from 'node:fs'
 import {toHant} from '../src/text/hant.ts'
 import {IN_WORD, jaBreakLevel, KANA} from '../src/text/jaPhrases.ts'
+import {CHINESE_WORDS} from './chineseWords.ts'
 
 const WRITTEN = /[\u2e80-\u9fff\uff00-\uff60“”‘’—…]+/g
 
-/** The dictionary often parts these, but nobody else does. */
-const TOGETHER = '最常 会儿 會兒 个人 個人 的地 乾脆 不然 没收 沒收 拎上 るま はが'.split(' ')
+/** Japanese ones that the dictionary often parts, but nobody else does. */
+const TOGETHER = ['るま', 'はが', 'てい', 'でい']
+
+const pairsOf = (word: string) => Array.from(word.slice(1), (char, i) => word[i] + char)
 
 /** Everything in Chinese or Japanese that stands in our files. */
 function readTexts() {
@@ -41,6 +44,7 @@ export function findWordPairs() {
   const mayBreak = (chars: string[], i: number) => jaBreakLevel(chars, i) < IN_WORD
   const pairs = [
     ...TOGETHER,
+    ...CHINESE_WORDS.flatMap(word => [word, toHant(word)]).flatMap(pairsOf),
     ...inChinese,
     ...pairsIn(chinese.map(toHant), 'zh-Hant'),
     ...pairsIn(japanese, 'ja', mayBreak),

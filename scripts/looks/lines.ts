@@ -72,6 +72,10 @@ function linesInPage() {
   })
 }
 
+/** As short as this, the last of three words looks lost as well. */
+const LONE_WORD = /^[\w’-]+\W?$/
+const SHORT_WORD = /^[\w’]{1,4}\W?$/
+
 function faultsIn(lines: string[], on: PhoneName) {
   const text = lines.join('')
   const words = [...new Intl.Segmenter(LOCALES[on], {granularity: 'word'}).segment(text)]
@@ -81,11 +85,12 @@ function faultsIn(lines: string[], on: PhoneName) {
     const start = end
     end += line.length
     const word = words.find(({index, segment}) => index < end && index + segment.length > end)
-    const isLong = word && word.index <= start // it has the whole line, and needs more
+    const isLong = /^[!-~]+$/.test(line) || (word && word.index <= start) // it has the whole line, and needs more
     if (word?.isWordLike && !isLong) faults.push(`${line.trim()}｜${lines[i + 1]!.trim()}`)
   }
   const last = lines.at(-1)!.trim()
-  if (on === 'en' && lines.length > 1 && /^\S+$/.test(last) && text.trim().split(/\s+/).length > 2)
+  const lone = text.trim().split(/\s+/).length > 3 ? LONE_WORD : SHORT_WORD
+  if (on === 'en' && lines.length > 1 && lone.test(last))
     faults.push(`${lines.at(-2)!.trim()}｜${last}`)
   return faults
 }

@@ -127,9 +127,7 @@ function Words({children}: {children: string}) {
   const parts = partTail(children)
   const length = parts?.[1].length ?? 0
   const measure = useCallback(
-    (element: HTMLElement | null) => {
-      if (element) flowIfWide({element, length, flow: () => setWide(true)})
-    },
+    (element: HTMLElement) => flowIfWide({element, length, flow: () => setWide(true)}),
     [length],
   )
   if (!parts) return showWords(children)

@@ -97,7 +97,8 @@ test.each([
 
 test.each([
   ['手机里的日历，慢慢看', '手~机里的日~历，慢~慢看'],
-  ['無條件，管他呢', '無條~件，管~他呢'],
+  ['無條件，管他呢', '無~條~件，管~他呢'],
+  ['上传到相册', '上~传到相~册'],
   ['下个月见', '下个月见'], // never wider than its place,
 ])('Chinese words hold: %s', (text, glued) => {
   expect(seen(keepZhWords(text))).toBe(glued)

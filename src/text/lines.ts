@@ -13,13 +13,20 @@ import {remember} from './remember.ts'
 import {joinGlued, lastWordsOf, wrapTokensForGrid} from './tokens.ts'
 import {isInWord, keepHangulPairs, keepHangulWords, keepZhWords} from './words.ts'
 
+/** Of three words, the last one may stand alone unless it is as short as here: "that's plugged in". */
+const SHORT_END = /^(\S+ [\w’-]+) (?=[\w’]{1,4}\W?$)/
+
 /** No line of a text ends in a lone word. */
 export const keepLineEnds = remember(glueLineEnds)
 
 function glueLineEnds(text: string, size = 4) {
   return text
     .split('\n')
-    .map(line => (KANA.test(line) ? keepJaTail(line, size) : keepHangulPairs(keepTail(line, size))))
+    .map(line =>
+      KANA.test(line)
+        ? keepJaTail(line, size)
+        : keepHangulPairs(keepTail(line.replace(SHORT_END, `$1${NO_BREAK_SPACE}${JOINER}`), size)),
+    )
     .join('\n')
 }
 

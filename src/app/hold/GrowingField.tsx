@@ -1,5 +1,5 @@
-import {Box, TextView} from '../../platform/views.tsx'
-import {wordBreakOf} from '../../text/OwnText.tsx'
+import {Box, type TextStyle, TextView} from '../../platform/views.tsx'
+import {HANGUL} from '../../text/characters.ts'
 import {TextInput, useTextStyle} from '../../text/Text.tsx'
 import {useSkin} from '../../theme/skin.ts'
 import {fadingEnds, softCard} from '../../ui/styles.ts'
@@ -15,12 +15,15 @@ const LEAST_HEIGHT = 150
 const MOST_HEIGHT = 320
 const PADDING = 18
 
+/** Korean breaks between words, also while it is written. */
+const wordBreakOf = (text: string) => (HANGUL.test(text) ? 'keep-all' : 'normal')
+
 /**
  * Takes the height that the page has left. Where that is little, it grows with what is written in it, up to where the
  * rest of the page would be lost; then the text scrolls.
  */
 export function GrowingField({value, ...field}: GrowingFieldProps) {
-  const style = {...useTextStyle({type: 'body'}), wordBreak: wordBreakOf(value)}
+  const style: TextStyle = {...useTextStyle({type: 'body'}), wordBreak: wordBreakOf(value)}
   return (
     <Box
       style={{

@@ -15,7 +15,7 @@ export const TextLink = ({children, onPress}: TextLinkProps) => (
     pressed={{opacity: 0.5}}
     style={{display: 'inline-block'}}
   >
-    <Text weight={700} color="red" style={{textDecoration: 'underline'}}>
+    <Text weight={700} color="red" tail={4} style={{textDecoration: 'underline'}}>
       {children}
     </Text>
   </PlainButton>
