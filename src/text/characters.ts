@@ -12,6 +12,11 @@ export const WIDE = /[\u2E80-\u9FFF\uAC00-\uD7FF\uF900-\uFAFF\uFE30-\uFE4F\uFF00
 export const CJK = /[\u2E80-\u9FFF]/
 export const HANGUL = /[\u1100-\u11FF\u3130-\u318F\uA960-\uA97F\uAC00-\uD7FF]/
 
+// For the classes of expressions. Plain ranges: the browser takes long to learn those that Unicode has.
+export const IDEOGRAPH_OR_KANA = '\\u3005-\\u3007\\u3041-\\u309F\\u30A1-\\u30FA\\u30FC-\\u9FFF'
+/** Lines break apart none of these by themselves: all texts are set so. */
+export const LETTER = `0-9A-Za-z\\u00C0-\\u024F\\u0300-\\u036F\\uAC00-\\uD7A3${IDEOGRAPH_OR_KANA}`
+
 export const OPENING = '“‘「『《【（'
 export const CLOSING = '”’」』》】）'
 export const STOPS = '，。、；！？'

@@ -11,7 +11,7 @@ import {keepTail} from './glue.ts'
 import {IN_WORD, jaBreakLevel, KANA, keepJaTail, keepJaWords} from './jaPhrases.ts'
 import {remember} from './remember.ts'
 import {joinGlued, lastWordsOf, wrapTokensForGrid} from './tokens.ts'
-import {isInWord, keepHangulPairs, keepHangulWords, keepZhWords} from './words.ts'
+import {isInWord, joinShort, keepHangulPairs, keepHangulWords, keepZhWords} from './words.ts'
 
 /** Of three words, the last one may stand alone unless it is as short as here: "that's plugged in". */
 const SHORT_END = /^(\S+ [\w’-]+) (?=[\w’]{1,4}\W?$)/
@@ -41,6 +41,9 @@ export const lineParts = remember((text: string) =>
     part.replaceAll(JOINER, ''),
   ),
 )
+
+/** The same for those who reckon with the lines of a `Text`. */
+export const shownParts = remember((text: string) => joinShort(lineParts(text)))
 
 /** Parts a text before its glued end, which comes without its joiners. */
 export const partTail = remember((text: string): [before: string, tail: string] | null => {

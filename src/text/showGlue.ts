@@ -3,14 +3,19 @@
  * word joiners of a text become styles here, which hold it together just as well.
  */
 import {createElement, Fragment, type ReactNode} from 'react'
-import {BREAK, CLOSING, JOINER, NO_BREAK_SPACE, OPENING, STOPS} from './characters.ts'
+import {
+  BREAK,
+  CLOSING,
+  IDEOGRAPH_OR_KANA,
+  JOINER,
+  LETTER,
+  NO_BREAK_SPACE,
+  OPENING,
+  STOPS,
+} from './characters.ts'
 import {remember} from './remember.ts'
-import {LEAST_LINE} from './words.ts'
+import {joinShort} from './words.ts'
 
-// Plain ranges: the browser takes long to learn the classes that Unicode has for them.
-const IDEOGRAPH_OR_KANA = '\\u3005-\\u3007\\u3041-\\u309F\\u30A1-\\u30FA\\u30FC-\\u9FFF'
-/** Lines break apart none of these by themselves: all texts are set so. */
-const LETTER = `0-9A-Za-z\\u00C0-\\u024F\\u0300-\\u036F\\uAC00-\\uD7A3${IDEOGRAPH_OR_KANA}`
 const AFTER_ANY = `${OPENING}${NO_BREAK_SPACE}`
 const BEFORE_ANY = `${CLOSING}${STOPS}：…,.;:?!)\\]% ${NO_BREAK_SPACE}`
 
@@ -24,8 +29,6 @@ const WORD_GAP = new RegExp(
   `(?<=[${IDEOGRAPH_OR_KANA}])(?=[${LETTER}])|(?<=[${LETTER}])(?=[${IDEOGRAPH_OR_KANA}])`,
   'u',
 )
-const TO_LAST_MARK = new RegExp(`^.*[^${LETTER}${JOINER}]`, 'su')
-const FROM_FIRST_MARK = new RegExp(`[^${LETTER}${JOINER}].*`, 'su')
 /** A style holds letters together, but not what stands beside a mark, an emoji or a space. */
 const besideMark = (glue: string) =>
   `(?<=[^${LETTER}${AFTER_ANY}])${glue}(?=[^${BEFORE_ANY}])|(?<=.)${glue}(?=[^${LETTER}${BEFORE_ANY}])`
@@ -44,19 +47,8 @@ export const showHeld = remember((text: string) => showSigns(joinMarks(text)))
 /** For letters that hold together: the rest of their gaps. */
 export const joinMarks = (text: string) => text.replace(MARK_GAP, JOINER)
 
-/** Where words of Chinese and Japanese end. One place in every few characters is enough: no line is so short. */
-function offerBreaks(text: string) {
-  let line = ''
-  return text
-    .split(WORD_GAP)
-    .map((word, i) => {
-      const letters = (line + word.replace(FROM_FIRST_MARK, '')).replaceAll(JOINER, '')
-      const breaks = i > 0 && letters.length > LEAST_LINE
-      line = (breaks ? word : line + word).replace(TO_LAST_MARK, '')
-      return breaks ? BREAK + word : word
-    })
-    .join('')
-}
+/** Lets lines of Chinese and Japanese end behind words. */
+const offerBreaks = (text: string) => joinShort(text.split(WORD_GAP)).join(BREAK)
 
 function showSigns(text: string): ReactNode {
   if (!GLUE.test(text)) return text

@@ -1,5 +1,5 @@
 /** Chinese and Korean words, which no line breaks in two. Japanese ones need the rules in `jaPhrases.ts`, too. */
-import {CJK, HANGUL, JOINER, NO_BREAK_SPACE} from './characters.ts'
+import {CJK, HANGUL, JOINER, LETTER, NO_BREAK_SPACE} from './characters.ts'
 import {WORD_PAIRS} from './wordPairs.ts'
 
 let pairs: Set<string> | undefined
@@ -12,6 +12,25 @@ export function isInWord(pair: string) {
 
 /** Every line has room for so many characters, wherever it stands. */
 export const LEAST_LINE = 4
+
+const TO_LAST_MARK = new RegExp(`^.*[^${LETTER}${JOINER}]`, 'su')
+const FROM_FIRST_MARK = new RegExp(`[^${LETTER}${JOINER}].*`, 'su')
+
+/** Lines needn't end behind each word: one place in a few characters is enough, and costs less. */
+export function joinShort(words: string[]) {
+  const joined: string[] = []
+  let line = ''
+  for (const word of words) {
+    const letters = (line + word.replace(FROM_FIRST_MARK, '')).replaceAll(JOINER, '')
+    if (line && letters.length <= LEAST_LINE) joined[joined.length - 1] += word
+    else {
+      joined.push(word)
+      line = ''
+    }
+    line = (line + word).replace(TO_LAST_MARK, '')
+  }
+  return joined
+}
 
 /** Chinese words never break inside. */
 export function keepZhWords(text: string) {
