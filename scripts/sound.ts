@@ -11,6 +11,7 @@ import {type Effect, getEffects, getSongs, type Loop, markMade} from './sound/ca
 import {check, checkLoop} from './sound/check.ts'
 import {type Sound, silence} from './sound/kit/dsp.ts'
 import {finish, fitted, ogg, readWav, save, unrolled, wav} from './sound/kit/files.ts'
+import {finishEffect} from './sound/kit/headroom.ts'
 import {makeApart, makeSong} from './sound/makeSongs.ts'
 import {checkRip} from './sound/ripped.ts'
 import {sheetOf} from './sound/sheet.ts'
@@ -30,7 +31,8 @@ const dueSongs = songs.filter(isDue)
 async function make(path: string, effect: Effect | Loop, seconds?: number) {
   const raw = await effect.make()
   const isLoop = 'loop' in effect
-  const sound = finish(seconds ? fitted(raw, seconds) : raw, effect.level, isLoop)
+  const whole = seconds ? fitted(raw, seconds) : raw
+  const sound = isLoop ? finish(whole, effect.level, true) : finishEffect(whole, effect.level)
   console.log(isLoop ? checkLoop(path, sound, effect) : check(path, sound, raw, effect))
   return {path, sound}
 }

@@ -42,7 +42,7 @@ const families = import.meta.glob<{effects: Effects}>('./effects/*.ts', {eager: 
 
 export function getEffects() {
   const isMade = fingerprints.reader()
-  const finishing = codeBehind('scripts/sound/kit/files.ts')
+  const finishing = codeBehind('scripts/sound/kit/headroom.ts')
   return Object.entries(families).flatMap(([family, {effects}]) =>
     Object.entries(effects).map(([path, effect]) => {
       const code = finishing + codeBehind(join('scripts/sound', family), [path, 'effects'])

@@ -63,6 +63,7 @@ test('no shot is quite like another, and none is out of tune or much louder', as
   const player = await load('pop.wav')
   const shots = Array.from({length: 50}, () => {
     fireShot(player, 0.5)
+    vi.advanceTimersByTime(100)
     return {pitch: player.pitch, level: 20 * Math.log10(player.volume / 0.5)}
   })
   expect(new Set(shots.map(shot => shot.pitch.toFixed(3))).size).toBeGreaterThan(20)
@@ -102,13 +103,25 @@ test('a bank changes its player with every call and keeps its first for later', 
   expect(new Set(order)).toEqual(new Set([0, 1, 2]))
 })
 
-test('a blade that hits twenty pieces at once is heard once', async () => {
+test('a blade that hits twenty pieces at once is heard once, as loud as the loudest', async () => {
   const bank = createBank([await load('pop.wav'), await load('pop.wav'), await load('pop.wav')])
-  for (let i = 0; i < 20; i++) bank()
+  for (let i = 1; i <= 20; i++) bank(i / 20)
   expect(heard()).toEqual(['pop.wav@0.00*1'])
   await pass(50)
   bank()
   expect(heard()).toHaveLength(2)
+})
+
+test('two thumbs at once are heard once, and two in turn twice', async () => {
+  const player = await load('pop.wav')
+  fireShot(player, 0.5)
+  await pass(10)
+  fireShot(player, 0.8)
+  fireShot(player, 0.3)
+  expect(heard()).toEqual(['pop.wav@0.01*0.8'])
+  await pass(40)
+  fireShot(player, 0.5)
+  expect(heard()).toEqual(['pop.wav@0.00*0.5'])
 })
 
 test.each([

@@ -25,6 +25,8 @@ const SWAP_PATIENCE = 300
 const LATE = 80
 /** Closer together, takes of one sound melt into a crackle, in ms. */
 export const BANK_GAP = 35
+/** One gesture may ask for a sound several times, and so may two thumbs: this close together, in ms, it is one. */
+const AT_ONCE = 20
 /** Past the end of any file. */
 const NOWHERE = 100_000
 
@@ -32,6 +34,7 @@ export class SfxPlayer extends AudioPlayer {
   override patience = LATE
   /** Number of the call that owns it. */
   turn = 0
+  shotAt = Number.NEGATIVE_INFINITY
   shotUntil: number | undefined
   spanUntil: number | undefined
   /** A thing that is hit twice never sounds the same: each shot is up to so much higher or lower than its file. */
@@ -55,9 +58,17 @@ export const markSpriteSource = (file: string) => void spriteFiles.add(file)
 /** Pitch and delay as in `AudioPlayer`. */
 export function fireShot(player: SfxPlayer, volume = 1, pitch = 1, delay = 0) {
   if (!isSoundEnabled() || player.closed || !player.file || spriteFiles.has(player.file)) return
+  const now = time.now()
+  if (now - player.shotAt < AT_ONCE) return swell(player, volume)
   takeTurn(player)
   start(player, {volume, pitch, delay, from: 0})
-  player.shotUntil = time.now() + SHOT_BUSY
+  player.shotAt = now
+  player.shotUntil = now + SHOT_BUSY
+}
+
+/** What would begin anew in the moment in which it began is only heard as loud as the louder of the two. */
+function swell(player: SfxPlayer, volume: number) {
+  player.volume = Math.max(player.volume, Math.min(volume, 1))
 }
 
 /** With `file` given, waits a moment for the player to take that file, and gives up silently. */
@@ -129,6 +140,7 @@ export function keepSpanPlayersWarm(players: readonly SfxPlayer[], on: boolean) 
 }
 
 function setFree(player: SfxPlayer) {
+  player.shotAt = Number.NEGATIVE_INFINITY
   player.shotUntil = undefined
   player.spanUntil = undefined
 }
@@ -182,10 +194,9 @@ export type SfxBank = {
 /** Three takes of a sound; the one heard last never comes again at once. One gesture may hit twenty things. */
 export function createBank(players: SfxBank['players']): SfxBank {
   let index = 0
-  let firedAt = Number.NEGATIVE_INFINITY
-  const fire = (volume?: number) => {
-    if (time.now() - firedAt < BANK_GAP) return
-    firedAt = time.now()
+  const fire = (volume = 1) => {
+    const last = players[index]!
+    if (time.now() - last.shotAt < BANK_GAP) return swell(last, volume)
     index = (index + (Math.random() < 0.5 ? 1 : 2)) % 3
     fireShot(players[index]!, volume)
   }
@@ -217,6 +228,7 @@ export function createStroke(players: readonly SfxPlayer[]) {
   let grip = 0.5
   return (volume = 1) => {
     const now = time.now()
+    if (now - last < AT_ONCE) return
     const pace = Math.min(1, QUICKEST / (now - last))
     speed = Math.min(2 * pace, (speed + pace) / 2)
     last = now

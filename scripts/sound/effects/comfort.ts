@@ -107,18 +107,18 @@ const knock = (make: Span['make'], level: number): Span => ({
 
 const skipped = (semitones: number): Span => ({
   make: dice => skip(dice, semitones),
-  level: -18,
+  level: -21,
   fade: [15, 60],
   centre: [700, 2500],
 })
 
 const SOUNDS: Record<ToySound, Span> = {
-  flick: knock(flick, -17),
-  clack: knock(clack, -19),
-  wall: knock(wall, -18),
-  pocket: {make: pocket, level: -17, fade: [60, 200], centre: [400, 1300], attack: 40},
-  whoosh: {make: fling, level: -21, fade: [40, 120], centre: [900, 2400], attack: 90},
-  sink: {make: sink, level: -17, fade: [60, 260], centre: [400, 1000], attack: 40},
+  flick: knock(flick, -22),
+  clack: knock(clack, -24),
+  wall: knock(wall, -23),
+  pocket: {make: pocket, level: -20, fade: [60, 200], centre: [400, 1300], attack: 40},
+  whoosh: {make: fling, level: -24, fade: [40, 120], centre: [900, 2400], attack: 90},
+  sink: {make: sink, level: -20, fade: [60, 260], centre: [400, 1000], attack: 40},
   // Five notes to the octave: however far a stone gets, it has played a tune.
   skip1: skipped(0),
   skip2: skipped(2),

@@ -279,11 +279,11 @@ const MATERIALS: Record<string, Material> = {glass, wood, stone, plastic, cerami
 
 /** By kind: its loudness, and the widest range of its fading. */
 const LEVELS: Record<string, [level: number, fade: Range]> = {
-  hit: [-17, [10, 450]],
-  crack: [-18, [30, 500]],
-  'crack-big': [-16, [100, 800]],
-  smash: [-14, [200, 1300]],
-  debris: [-24, [20, 300]],
+  hit: [-20, [10, 450]],
+  crack: [-21, [30, 500]],
+  'crack-big': [-20, [100, 800]],
+  smash: [-19, [200, 1300]],
+  debris: [-27, [20, 300]],
 }
 
 function spanOf(name: SpanName, seed: number): Effect {
@@ -293,7 +293,7 @@ function spanOf(name: SpanName, seed: number): Effect {
   if (own)
     return {
       make: () => wide(own(new Dice(seed), seconds)),
-      level: -17,
+      level: -20,
       fade: [5, 1500],
       centre: [150, 9000],
       attack: 700,

@@ -37,12 +37,12 @@ function kit(id: string, material: Material, centre: Range, gone?: Range): Effec
     all[`sfx/smash/${id}/${name}.wav`] = effect
   }
   for (const take of [1, 2, 3]) {
-    add(`hit-${take}`, () => material.hit(take), -17, [15, 400], 10, gone)
-    add(`crack-${take}`, () => material.crack(take), -18, [50, 350], 10)
+    add(`hit-${take}`, () => material.hit(take), -20, [15, 400], 10, gone)
+    add(`crack-${take}`, () => material.crack(take), -21, [50, 350], 10)
     // Played at half its level at most.
-    add(`debris-${take}`, () => material.debris(take), -18, [50, 300], 120)
+    add(`debris-${take}`, () => material.debris(take), -21, [50, 300], 120)
   }
-  add('crack-big', material.bigCrack, -16, [200, 700], 10)
-  add('smash', material.smash, -14, [300, 1200], 30)
+  add('crack-big', material.bigCrack, -19, [200, 700], 10)
+  add('smash', material.smash, -17, [300, 1200], 30)
   return all
 }

@@ -10,17 +10,17 @@ import {drift, film, fizz, pores, slip, stroke, threads} from '../kit/rubbing.ts
 
 /** How loud they are beside one another, in LUFS. */
 const LEVELS = {
-  press: -20,
-  sink: -28,
-  full: -18,
-  release: -22,
-  wob: -26,
-  tap: -22,
-  rub: -30,
-  slip: -24,
-  stretch: -28,
-  snap: -17,
-  crumble: -17,
+  press: -22,
+  sink: -30,
+  full: -20,
+  release: -24,
+  wob: -28,
+  tap: -24,
+  rub: -32,
+  slip: -26,
+  stretch: -30,
+  snap: -19,
+  crumble: -19,
 }
 type Event = keyof typeof LEVELS
 
@@ -230,7 +230,7 @@ const CLAY = family('clay', 300, {
     make: dice => mix(0.2, [puff(dice, 430, 0.09, 1), 2], [mush(dice, 0.16), 0]),
     fade: [15, 140],
     centre: [300, 1000],
-    level: -22,
+    level: -24,
   },
   sink: {
     make: dice => mix(0.09, [mush(dice, 0.08, 1100), 0], [puff(dice, 380, 0.05, 1), 0]),
@@ -247,14 +247,14 @@ const CLAY = family('clay', 300, {
       ),
     fade: [15, 200],
     centre: [220, 850],
-    level: -19,
+    level: -21,
   },
   release: {
     make: dice => mix(0.16, [puff(dice, 560, 0.08, 1), 0], [mush(dice, 0.14, 1400), 2]),
     fade: [15, 150],
     centre: [300, 1100],
     attack: 20,
-    level: -32,
+    level: -34,
   },
   tap: {
     make: dice => mix(0.12, [puff(dice, 470, 0.05, 1.2), 2], [weight(160, 0.001, 0.07), 0]),
@@ -561,14 +561,14 @@ function crumble(dice: Dice, shell: Shell): Sound {
 
 const shell = (name: string, seed: number, kind: Shell, centre: Range) =>
   family(name, seed, {
-    press: {make: dice => breakOff(dice, kind, 0.45), fade: [6, 160], centre, level: -19},
-    sink: {make: dice => breakOff(dice, kind, 0.15), fade: [4, 120], centre, level: -27},
-    full: {make: dice => breakOff(dice, kind, 0.9), fade: [8, 260], centre, level: -20},
+    press: {make: dice => breakOff(dice, kind, 0.45), fade: [6, 160], centre, level: -21},
+    sink: {make: dice => breakOff(dice, kind, 0.15), fade: [4, 120], centre, level: -29},
+    full: {make: dice => breakOff(dice, kind, 0.9), fade: [8, 260], centre, level: -22},
     release: {
       make: dice => crackle(dice, 0.1, t => 500 * ring(t, 0.1), kind.flake),
       fade: [4, 120],
       centre,
-      level: -29,
+      level: -31,
       attack: 20,
     },
     rub: {
@@ -628,21 +628,21 @@ const whirl = () => {
 const SHARED: Effects = {
   'sfx/squish/shared-puff.wav': {
     make: letAir,
-    level: -25,
+    level: -27,
     fade: [60, 280],
     centre: [600, 1900],
     attack: 120,
   },
   'sfx/squish/shared-win.wav': {
     make: smile,
-    level: -21,
+    level: -23,
     fade: [150, 600],
     centre: [500, 1300],
     attack: 320,
   },
   'sfx/squish/shared-spin.wav': {
     make: whirl,
-    level: -27,
+    level: -29,
     fade: [60, 400],
     centre: [700, 2600],
     attack: 200,

@@ -234,7 +234,7 @@ export const effects: Effects = {
   'sfx/tear/pop.wav': grain(free, 7, [12, 90], [600, 1700]),
   'sfx/tear/pop-strong.wav': grain(freeAtLast, 8, [20, 160], [350, 1500], {level: -17}),
   'sfx/tear/crumple.wav': grain(crumple, 9, [40, 260], [1100, 3200], {level: -20, attack: 40}),
-  'sfx/tear/pick.wav': grain(pick, 10, [4, 40], [1800, 4500], {level: -20}),
+  'sfx/tear/pick.wav': grain(pick, 10, [4, 40], [1800, 4500], {level: -22}),
   'sfx/tear/restick.wav': grain(restick, 11, [20, 170], [700, 2600], {level: -20, attack: 12}),
   'sfx/tear/slap.wav': grain(slap, 12, [15, 260], [700, 2600], {attack: 260}),
   'sfx/tear/finale.wav': grain(finale, 13, [30, 400], [300, 1500], {level: -18, attack: 2500}),

@@ -8,10 +8,10 @@ export const effects: Effects = {
   'woodblock-2.wav': fish(2),
   'woodblock-3.wav': fish(3),
   'woodblock-4.wav': fish(4),
-  'sfx/madness/beat.wav': {make: () => click(905), level: -18, fade: [15, 70], centre: [700, 2200]},
+  'sfx/madness/beat.wav': {make: () => click(905), level: -21, fade: [15, 70], centre: [700, 2200]},
   'sfx/madness/beat-hi.wav': {
     make: () => click(1350),
-    level: -16,
+    level: -19,
     fade: [15, 70],
     centre: [1100, 3200],
   },
@@ -32,7 +32,7 @@ function click(hz: number): Sound {
 }
 
 function fish(take: number): Effect {
-  return {make: () => woodenFish(take), level: -17, fade: [40, 120], centre: [900, 2000]}
+  return {make: () => woodenFish(take), level: -21, fade: [40, 120], centre: [900, 2000]}
 }
 
 /**

@@ -5,6 +5,7 @@ import {isSoundEnabled} from '../../services/audioSession.ts'
 import {hapticImpact, hapticNotice, hapticSelect} from '../../services/haptics.ts'
 import {clamp} from '../../services/numbers.ts'
 import {
+  BANK_GAP,
   fireSpan,
   keepSpanPlayersWarm,
   markSpriteSource,
@@ -41,7 +42,7 @@ function makeKitchenSound(players: readonly SfxPlayer[]) {
   let last = 0
   return (sound: KitchenSound, volume = 1) => {
     const now = time.now()
-    if (now - (heardAt.get(sound) ?? -Infinity) < (GAPS[sound] ?? 0)) return
+    if (now - (heardAt.get(sound) ?? -Infinity) < (GAPS[sound] ?? BANK_GAP)) return
     heardAt.set(sound, now)
     const turns = players.map((_, i) => (last + 1 + i) % players.length)
     last = turns.find(turn => keptUntil[turn]! <= now) ?? turns[0]!

@@ -47,7 +47,7 @@ const OWN_LEVELS: Partial<Record<Family, Partial<Record<SquishSound, number>>>> 
 }
 
 /** The foam of the bubbles plays this file too, and louder. */
-const FILES_LOUDER: Record<string, number> = {'water-rub': 8}
+const FILES_LOUDER: Record<string, number> = {'water-rub': 10}
 
 const levelOf = (family: Family, event: SquishSound) =>
   LEVELS[event] + (OWN_LEVELS[family]?.[event] ?? 0)
