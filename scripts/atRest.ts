@@ -7,7 +7,7 @@ import {openHome, openPage} from './openPage.ts'
 /** Home wears no holiday clothes then. */
 const ORDINARY_DAY = new Date(2026, 2, 11, 15).getTime()
 /** So long nobody has touched it, in ms; by the second time every round has ended. */
-const SILENT = 10_000
+const SILENT = 12_000
 const OVER = 62_000
 const STRETCH = 4000
 

@@ -25,6 +25,7 @@ test.each([
   ['squish', 'board', 0],
   ['tear', 'board', 0],
   ['woodfish', 'fish', 3], // its clock shows seconds
+  ['retreat', 'thought', 3],
 ])(
   'an untouched %s asks for no frames, and moves in the first after a touch',
   async (toy, place, most) => {

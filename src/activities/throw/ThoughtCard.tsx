@@ -2,15 +2,18 @@ import {type Ref, useState} from 'react'
 import {useStore} from 'zustand'
 import {useFrames} from '../../platform/frames.ts'
 import type {Layout} from '../../platform/layout.ts'
-import {isReducedMotion} from '../../platform/screen.ts'
+import {Playing} from '../../platform/Playing.tsx'
+import {useReducedMotion} from '../../platform/screen.ts'
 import {time} from '../../platform/time.ts'
 import {type Finger, useTouchLayer} from '../../platform/touch.ts'
 import {Moving, useRefs} from '../../platform/views.tsx'
 import {useHantText} from '../../text/Text.tsx'
 import {useOnStage} from '../../ui/GameStage.tsx'
+import {FILL} from '../../ui/styles.ts'
 import {useCues} from '../toy/Cues.ts'
-import {makeCardMotion, moveCard, trembleAt} from './cardMotion.ts'
+import {makeCardMotion, moveCard, TREMBLING, trembleAt} from './cardMotion.ts'
 import {Paper} from './Paper.tsx'
+import {SWOLLEN} from './Swell.ts'
 import {BIN_HOLDS, type Places} from './ThrowRound.ts'
 import type {ThrowPart} from './throwPart.ts'
 
@@ -40,12 +43,15 @@ export function ThoughtCard({round, copy, ref, compact, ball, getPlaces}: Though
     const returns = cue.kind === 'hit' || cue.kind === 'back' || cue.kind === 'crumple'
     if (returns && round.store.getState().wads === BIN_HOLDS) setInFront(false)
   })
+  const calm = useReducedMotion()
+  const [swollen, setSwollen] = useState(false)
   useFrames(now => {
     const swell = round.swellAt(now)
-    const still = !round.trembles || isReducedMotion()
+    const grows = round.swells && swell < SWOLLEN
     motion.swell.set(swell)
-    motion.tremble.set(still ? 0 : trembleAt(now, swell))
-    return round.trembles
+    motion.tremble.set(grows && !calm ? trembleAt(now, swell) : 0)
+    setSwollen(round.swells && !grows)
+    return grows || Number.POSITIVE_INFINITY
   })
   const onStage = useOnStage()
   const take = (finger: Finger) => round.grab(onStage(finger), getPlaces())
@@ -76,7 +82,12 @@ export function ThoughtCard({round, copy, ref, compact, ball, getPlaces}: Though
         willChange: 'transform',
       }}
     >
-      {size && <Paper {...{card, written, motion, size, ball, compact}} />}
+      <Playing
+        moves={swollen && !calm ? TREMBLING : undefined}
+        style={{...FILL, willChange: 'transform'}}
+      >
+        {size && <Paper {...{card, written, motion, size, ball, compact}} />}
+      </Playing>
     </Moving>
   )
 }

@@ -78,7 +78,7 @@ test.each([
 test('left alone it gets too big for the bin, until it is crumpled', () => {
   const {pass, drag, tap, heard, state, round} = play()
   pass(400 + 2300)
-  expect(round.trembles).toBe(true)
+  expect(round.swells).toBe(true)
   pass(6000)
   expect(round.swellAt(8700)).toBe(1.4)
   drag(0, 90, 300)
@@ -88,7 +88,7 @@ test('left alone it gets too big for the bin, until it is crumpled', () => {
   tap()
   expect(state()).toMatchObject({hint: undefined, card: {crumpled: 1}})
   pass(5000)
-  expect(round.trembles).toBe(false)
+  expect(round.swells).toBe(false)
   drag(0, 120, 300)
   pass(300)
   expect(state()).toMatchObject({thrown: 1, card: {crumpled: 0, thought: {text: 'thought 2'}}})

@@ -146,8 +146,8 @@ export class ThrowRound implements TimedRound {
   /** How large the thought has become. */
   swellAt = (now: number) => this.swell.at(now)
 
-  /** Held, crumpled and flying ones keep still. */
-  get trembles() {
+  /** Held, crumpled and flying ones keep their size, and still. */
+  get swells() {
     return this.swell.running
   }
 
