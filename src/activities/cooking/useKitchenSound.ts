@@ -1,9 +1,10 @@
 import {useEffect, useState} from 'react'
 import {AudioPlayer} from '../../platform/audio.ts'
+import {ease} from '../../platform/curves.ts'
 import {time} from '../../platform/time.ts'
+import {go, timing, Val} from '../../platform/values.ts'
 import {isSoundEnabled} from '../../services/audioSession.ts'
 import {hapticImpact, hapticNotice, hapticSelect} from '../../services/haptics.ts'
-import {clamp} from '../../services/numbers.ts'
 import {
   BANK_GAP,
   fireSpan,
@@ -52,28 +53,30 @@ function makeKitchenSound(players: readonly SfxPlayer[]) {
   }
 }
 
-const FADE = {every: 20, step: 1 / 15}
+const FADE_MS = 300
 
 /** The fat in the wok is heard as long as something is in it. */
-function useSizzle(kitchen: KitchenEngine) {
+function useSizzle({cues}: KitchenEngine) {
   useEffect(() => {
+    const level = new Val()
     const player = new AudioPlayer(KITCHEN_SIZZLE_SRC)
     player.loop = true
     player.volume = 0
-    let level = 0
-    const timer = setInterval(() => {
-      const target = kitchen.meal.wok.wokOn && isSoundEnabled() ? 1 : 0
-      if (level === target) return
-      level = clamp(level + Math.sign(target - level) * FADE.step, 0, 1)
-      player.volume = level
-      if (level) player.play()
-      else player.pause()
-    }, FADE.every)
+    level.on(() => {
+      player.volume = level.get()
+    })
+    const endListening = cues.on(cue => {
+      if (cue.kind !== 'wok') return
+      const on = cue.on && isSoundEnabled()
+      if (on) player.play()
+      go(timing(level, on ? 1 : 0, FADE_MS, ease.linear), () => on || player.pause())
+    })
     return () => {
-      clearInterval(timer)
+      endListening()
+      level.stop()
       player.pause()
     }
-  }, [kitchen])
+  }, [cues])
 }
 
 /** What is heard and felt of the kitchen. `cut` is the slicing toy's own blade. */
