@@ -19,8 +19,11 @@ function play() {
   round.cues.on(cue => cues.push(cue))
   round.resize(320, 440)
   let now = 0
+  /** Gives how long nothing will happen by itself then, in ms. */
   const pass = (ms: number) => {
-    for (const end = now + ms; now < end; now += FRAME) round.frame(now)
+    let calm = 0
+    for (const end = now + ms; now < end; now += FRAME) calm = round.frame(now)
+    return calm
   }
   const of = <Kind extends CutCue['kind']>(kind: Kind) =>
     cues.filter((cue): cue is Extract<CutCue, {kind: Kind}> => cue.kind === kind)
@@ -78,7 +81,7 @@ test('a written line flies next, and time rests while it is written', () => {
   pass(1200)
   round.openSheet()
   const launched = of('launch').length
-  pass(3000)
+  expect(pass(3000)).toBe(Number.POSITIVE_INFINITY)
   expect(of('launch')).toHaveLength(launched)
   expect(round.clock.secondsLeft).toBe(29)
   round.cutOwn(['mine', 'too'], ['mine', 'too'])
@@ -87,6 +90,18 @@ test('a written line flies next, and time rests while it is written', () => {
   expect(of('launch').filter(({target}) => target.text === 'too')).toHaveLength(0) // one at a time
   pass(6000)
   expect(of('launch').filter(({target}) => target.text === 'too')).toHaveLength(1)
+})
+
+test('while the air is full, the next word waits until one has fallen', () => {
+  const {pass, of} = play()
+  const inAir = () => of('launch').length
+  while (inAir() < 8) pass(FRAME)
+  const [first] = of('launch')
+  const calm = pass(FRAME)
+  expect(calm).toBeGreaterThan(2 * FRAME)
+  expect(first!.target.duration).toBeGreaterThan(calm)
+  pass(first!.target.duration)
+  expect(inAir()).toBeGreaterThan(8)
 })
 
 test('the end sweeps the board, and nothing flies after it', () => {

@@ -224,9 +224,15 @@ export class CutRound implements TimedRound {
     const {surprise, writing} = this.now
     if (surprise && hasFallen(surprise, now)) this.set({surprise: undefined})
     if (this.clock.frame(now, writing)) this.end()
-    else if (!this.clock.finished && !writing && now >= this.nextSpawnAt) this.spawn(now)
-    const spawns = this.clock.finished ? Number.POSITIVE_INFINITY : this.nextSpawnAt - now
-    return Math.min(this.clock.nextSecond, this.agenda.next - now, spawns)
+    else if (now >= this.nextLaunch) this.spawn(now)
+    return Math.min(this.clock.nextSecond, this.agenda.next - now, this.nextLaunch - now)
+  }
+
+  /** When something may fly up again: while the air is full, not before something has fallen. */
+  private get nextLaunch() {
+    if (this.clock.finished || this.now.writing) return Number.POSITIVE_INFINITY
+    if (this.room > 0) return this.nextSpawnAt
+    return Math.min(...this.targets.map(({born, duration}) => born + duration))
   }
 
   wrapUp() {
@@ -266,7 +272,7 @@ export class CutRound implements TimedRound {
   private spawn(now: number) {
     const {board, room, surprise} = this
     const {fever} = this.now
-    if (!board || room <= 0) return
+    if (!board) return
     if (!fever && this.launchOwn()) {
       this.nextSpawnAt = now + 500
     } else if (!fever && surprise && now >= surprise.at) {

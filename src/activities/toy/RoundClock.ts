@@ -19,6 +19,7 @@ export class RoundClock {
   /** What is shown of it. Without a time limit the seconds go on below 0. */
   readonly store
   private elapsed = 0
+  /** When its last frame was, unless it stood then. */
   private last: number | undefined
 
   constructor(readonly seconds: number) {
@@ -31,7 +32,8 @@ export class RoundClock {
 
   /** In how many ms it shows another second. */
   get nextSecond() {
-    return this.finished ? Number.POSITIVE_INFINITY : 1000 - (this.elapsed % 1000)
+    const stands = this.finished || this.last === undefined
+    return stands ? Number.POSITIVE_INFINITY : 1000 - (this.elapsed % 1000)
   }
 
   get finished() {
@@ -41,7 +43,7 @@ export class RoundClock {
   /** One frame, at `now` in ms; nothing is counted while the clock `stands`. True for the frame that ends the round. */
   frame(now: number, stands = false) {
     const gap = now - (this.last ?? now)
-    this.last = now
+    this.last = stands ? undefined : now
     if (stands || this.finished || gap > LONGEST_FRAME) return false
     this.elapsed += gap
     const secondsLeft = this.seconds - Math.floor(this.elapsed / 1000)
