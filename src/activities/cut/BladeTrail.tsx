@@ -1,8 +1,10 @@
 import {type Ref, useImperativeHandle, useState} from 'react'
+import {ease} from '../../platform/curves.ts'
+import {from, go, keyed, tie, timing, Val} from '../../platform/values.ts'
 import {useSkin} from '../../theme/skin.ts'
 import {colors} from '../../theme/theme.ts'
 import {FILL} from '../../ui/styles.ts'
-import {bladePath, keepRecent, type TrailPoint} from './bladePath.ts'
+import {bladePaths, keepRecent, type TrailPoint} from './bladePath.ts'
 
 export type BladeHandle = {
   /** Finger by finger: `id` tells them apart. */
@@ -13,8 +15,8 @@ export type BladeHandle = {
   end(id: number, lifted: boolean): void
 }
 
-const FADE = {opacity: [1, 1, 0.65, 0], offset: [0, 0.42, 0.72, 1]}
 const FADE_MS = 190
+const opacityAt = keyed([0, 0.42, 0.72, 1], [1, 1, 0.65, 0])
 /** Two thumbs, and what else comes down with them. Further fingers cut unseen. */
 const BLADES = 4
 
@@ -22,13 +24,16 @@ type Blade = {
   finger?: number
   points: readonly TrailPoint[]
   group?: SVGGElement | null
-  fade?: Animation
+  /** How much of its time is over. */
+  faded: Val
 }
 
 /** The blade behind the finger. Each step is drawn in the finger's own frame, without a render. */
 export function BladeTrail({ref}: {ref: Ref<BladeHandle>}) {
   const sk = useSkin()
-  const [blades] = useState(() => Array.from({length: BLADES}, (): Blade => ({points: []})))
+  const [blades] = useState(() =>
+    Array.from({length: BLADES}, (): Blade => ({points: [], faded: new Val(1)})),
+  )
 
   useImperativeHandle(ref, () => {
     const bladeOf = (id?: number) => blades.find(({finger}) => finger === id)
@@ -37,14 +42,13 @@ export function BladeTrail({ref}: {ref: Ref<BladeHandle>}) {
       if (!blade?.group) return
       blade.finger = id
       blade.points = path(blade.points)
-      const glow = bladePath(blade.points, 3)
-      if (!glow) return
-      blade.group.children[0]!.setAttribute('d', glow)
-      blade.group.children[1]!.setAttribute('d', bladePath(blade.points))
-      // Begun anew: at each step of a finger another one would cost more than the ribbon.
-      blade.fade ??= blade.group.animate(FADE, {duration: FADE_MS})
-      blade.fade.currentTime = 0
-      blade.fade.play()
+      const paths = bladePaths(blade.points)
+      if (!paths) return
+      const [glow, core] = blade.group.children
+      glow!.setAttribute('d', paths.glow)
+      core!.setAttribute('d', paths.core)
+      blade.faded.set(0)
+      go(timing(blade.faded, 1, FADE_MS, ease.linear))
     }
     return {
       draw: (id, point) => show(id, before => keepRecent(before, point)),
@@ -54,7 +58,7 @@ export function BladeTrail({ref}: {ref: Ref<BladeHandle>}) {
         if (!blade) return
         blade.finger = undefined
         blade.points = []
-        if (!lifted) blade.fade?.cancel()
+        if (!lifted) blade.faded.set(1)
       },
     }
   }, [blades])
@@ -63,9 +67,9 @@ export function BladeTrail({ref}: {ref: Ref<BladeHandle>}) {
       {blades.map((blade, i) => (
         <g
           key={i}
-          opacity={0}
           ref={group => {
             blade.group = group
+            if (group) return tie(group, {opacity: from([blade.faded], opacityAt)})
           }}
         >
           <path fill={sk(colors.blue)} opacity={0.38} />

@@ -8,6 +8,8 @@ const LONGEST = 160
 const MEMORY_MS = 110
 const MOST_POINTS = 16
 const WIDTH = 4.6
+/** So much wider. */
+const GLOW = 3
 
 /** The finger's way of late. What it did before the last pause is forgotten. */
 export const keepRecent = (points: readonly TrailPoint[], next: TrailPoint) =>
@@ -16,24 +18,26 @@ export const keepRecent = (points: readonly TrailPoint[], next: TrailPoint) =>
 /** Thin at its end, and pointed at the finger. */
 const widthAt = (part: number) => WIDTH * Math.min(1, part / 0.8) * Math.min(1, (1 - part) / 0.12)
 
-/** The outline of the ribbon; `edge` units wider for a glow. Empty for a finger that hardly moved. */
-export function bladePath(points: readonly Point[], edge = 0) {
+/** The outlines of the ribbon and of its glow. There are none for a finger that hardly moved. */
+export function bladePaths(points: readonly Point[]) {
   const way = lastPart(smooth(points))
   const lengths = way.map((point, i) => (i ? distance(way[i - 1]!, point) : 0))
   const total = lengths.reduce((sum, length) => sum + length, 0)
-  if (total < 2) return ''
+  if (total < 2) return
   let gone = 0
   const sides = way.map((point, i) => {
     gone += lengths[i]!
     const [before, after] = [way[i - 1] ?? point, way[i + 1] ?? point]
     const to = minus(after, before)
-    const length = Math.hypot(to.x, to.y) || 1
-    const half = (widthAt(gone / total) * (1 + edge / WIDTH)) / 2
-    const out = {x: -to.y / length, y: to.x / length}
-    return [plus(point, out, half), plus(point, out, -half)] as const
+    const half = widthAt(gone / total) / 2 / (Math.hypot(to.x, to.y) || 1)
+    return {point, out: {x: -to.y * half, y: to.x * half}}
   })
-  const outline = [...sides.map(([left]) => left), ...sides.map(([, right]) => right).reverse()]
-  return `M${outline.map(({x, y}) => `${x.toFixed(1)} ${y.toFixed(1)}`).join('L')}Z`
+  const outline = (wide: number) => {
+    const left = sides.map(({point, out}) => plus(point, out, wide))
+    const right = sides.map(({point, out}) => plus(point, out, -wide)).reverse()
+    return `M${[...left, ...right].map(({x, y}) => `${x.toFixed(1)} ${y.toFixed(1)}`).join('L')}Z`
+  }
+  return {core: outline(1), glow: outline(1 + GLOW / WIDTH)}
 }
 
 /** A soft curve through all points, in steps of some units. */

@@ -57,7 +57,7 @@ function Shadow({toy}: Part) {
     shadow.current!.style.transform = `translate(${x + 0.5 * ox}px,${y + ry + 10}px) scaleX(${(1.56 * rx) / 26})`
   })
   return (
-    <Box ref={shadow} style={AT}>
+    <Box ref={shadow} style={{...AT, willChange: 'transform'}}>
       <Box style={{...centred({w: 26, h: 26}), borderRadius: 13, backgroundColor: '#784E2424'}} />
     </Box>
   )
