@@ -38,12 +38,14 @@ test('from home to the stored round: a pop, two bosses, and foam for the finger 
     }
     await touch.down(1, ...boss)
     const foam = (await phone.getByRole('img', {name: 'Wipe off the foam'}).boundingBox())!
-    await touch.move(1, foam.x + foam.width / 2, foam.y + 10)
+    const wipe = (x: number, y: number) => touch.move(1, foam.x + x, foam.y + y)
+    await wipe(foam.width / 2, 10)
     // Another app takes its part of the screen, and the finger wipes on.
     if (secondsLeft === '12s') await phone.setViewportSize({width: 360, height: 600})
+    await wipe(foam.width / 2, 20)
     for (let y = 0, right = true; y < foam.height; y += 40, right = !right)
       for (const x of right ? [2, foam.width - 2] : [foam.width - 2, 2]) {
-        await touch.move(1, foam.x + x, foam.y + y)
+        await wipe(x, y)
         await phone.pass(16)
       }
     await touch.up(1)

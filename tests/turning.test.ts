@@ -78,6 +78,7 @@ test('what is cracked stays cracked', async () => {
       const {data} = canvas.getContext('2d')!.getImageData(0, 0, canvas.width, canvas.height)
       return data.filter((value, i) => i % 4 === 3 && value > 0).length
     })
+  await slab.waitFor()
   const [x, y] = await middleOf(slab)
   while (!(await countInk())) {
     await touch.down(1, x, y)

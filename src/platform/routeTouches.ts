@@ -152,8 +152,11 @@ export function routeTouches(root: HTMLElement) {
   watchGliding(root)
   watchRows(root)
   guardKeyboard(root)
-  // All that is held lies elsewhere then, and mostly in another size.
-  onWindowSize(() => endTouches(() => true))
+  // All that is held lies elsewhere then, and mostly in another size. What the fingers meet from there on may take them.
+  onWindowSize(() => {
+    endTouches(() => true)
+    owners.clear()
+  })
   root.addEventListener('pointerdown', land)
   root.addEventListener('pointermove', event => {
     for (const step of stepsOf(event)) move(step, root)
