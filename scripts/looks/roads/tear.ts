@@ -25,7 +25,7 @@ export default {
       'tape poked': poke(0, 0.14),
       'velcro poked': poke(0, 0.37),
       'bare spot poked': poke(0, -0.12),
-      'velcro half off': guest => slide(guest, [-0.2, 0.37], [0, 0.4]),
+      'velcro half off': guest => slide(guest, [-0.17, 0.37], [0, 0.4]),
       'velcro let go': guest => letGo(guest, 300),
       'front bare': guest => playOn(guest, 9, 1700),
       'glue left': ({pass}) => pass(3700),
