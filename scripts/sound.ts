@@ -1,6 +1,7 @@
 // Makes the app's sounds and songs: scripts/sound/ holds them in effects/ and songs/, assets/ the files.
 //
-//   npm run sound                  makes what changed since it was last made
+//   npm run sound                  makes what changed since it was last made; then plays every toy and every song, and
+//                                  tells how loud they are, what overloads the speaker, and where their beat falls
 //   npm run sound -- pop toss      only sounds whose path holds one of the words
 //   npm run sound -- --all         also what didn't change
 //   npm run sound -- sheet pop     makes them and draws their waves and tones, to look at them
@@ -9,6 +10,7 @@ import {existsSync} from 'node:fs'
 import {checkTakes} from './sound/body.ts'
 import {type Effect, getEffects, getSongs, type Loop, markMade} from './sound/catalogue.ts'
 import {check, checkLoop} from './sound/check.ts'
+import {printFigures} from './sound/figures.ts'
 import {type Sound, silence} from './sound/kit/dsp.ts'
 import {finish, fitted, ogg, readWav, save, unrolled, wav} from './sound/kit/files.ts'
 import {finishEffect} from './sound/kit/headroom.ts'
@@ -61,12 +63,15 @@ for (const {path, effect} of due) {
 }
 markMade(due)
 for (const line of checkTakes(due, getEffects())) console.log(line)
-for (const {path, sound} of made) for (const line of checkRip(path, sound)) console.log(line)
+for (const {path} of words.length ? due : getEffects())
+  for (const line of checkRip(path)) console.log(line)
 
 if (dueSongs.length > 1 && !wantsSheet) await makeApart(dueSongs)
 else for (const song of dueSongs) made.push(await makeSong(song))
 if (!due.length && !dueSongs.length)
   console.log(`${effects.length + songs.length} sounds, none of them changed.`)
+
+if (!words.length && !wantsSheet) await printFigures()
 
 if (wantsSheet) {
   const named = (word: string) =>

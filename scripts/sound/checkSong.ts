@@ -90,7 +90,7 @@ function octavesOf(x: Sound): number[] {
 }
 
 /** How far the kick lies from each beat, in ms: slides its own sound along the mix until it fits best. */
-function kickErrors(song: Song, mix: Sound, beats: number[]): number[] {
+export function kickErrors(song: Song, mix: Sound, beats: number[]): number[] {
   const low = mix.high(150).low(900)
   const {player} = song.parts.find(({place, notes}) => place.exact && notes.length >= song.kicks)!
   const how = {key: 0, hz: 60, seconds: 0.4, force: 1, scoop: false, fall: false}

@@ -24,6 +24,12 @@ const CHORUSES: Record<string, string> = {
 }
 type Chorus = {start: number; end: number}
 
+export const chorusesOf = (id: string) =>
+  (CHORUSES[id]?.split(' ') ?? []).map((text): Chorus => {
+    const [start, end] = text.split('-').map(Number)
+    return {start, end}
+  })
+
 /** Lowest and highest note of instruments that are blown: a recording goes on beyond them, but no player does. */
 const REACH: Record<string, [lowest: string, highest: string]> = {
   'Alto Sax': ['c#3', 'a5'],
@@ -45,10 +51,7 @@ const CHORUS_WITHIN = 20
 const WITHOUT_CHORUS = 45
 
 export function checkTune(id: string, song: Song) {
-  const choruses = (CHORUSES[id]?.split(' ') ?? []).map((text): Chorus => {
-    const [start, end] = text.split('-').map(Number)
-    return {start, end}
-  })
+  const choruses = chorusesOf(id)
   const tune = tuneOf(song)
   // Choruses may return, verses may not.
   const later = choruses.slice(1)

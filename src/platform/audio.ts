@@ -135,7 +135,7 @@ export class AudioPlayer {
     this.loading = false
     this.clip = clip
     const isLate = time.now() - this.askedAt > this.patience
-    if (clip && isLate && !this.endless) this.from = clip.duration
+    if (clip && isLate) this.from = clip.duration
     this.sound()
     this.report()
   }

@@ -142,6 +142,33 @@ test.each([
   expect(heard()).toEqual(['pop.wav@0.00*1'])
 })
 
+test('a warm player, too, keeps silent about what its file holds up', async () => {
+  const loadNow = speaker.load
+  speaker.load = async file => {
+    await new Promise(loaded => setTimeout(loaded, 300))
+    return loadNow(file)
+  }
+  const player = new SfxPlayer(SHEET)
+  keepSpanPlayersWarm([player], true)
+  fireSpan(player, 1, 1)
+  await pass(300)
+  expect(heard()).toEqual([])
+  fireSpan(player, 2, 1)
+  expect(heard()).toEqual(['sheet.wav@2.00*1'])
+})
+
+test('what one blow sets off follows bit by bit, and none of it comes late', async () => {
+  const players = await Promise.all(Array.from({length: 9}, () => load('pop.wav')))
+  fireShot(players[0]!)
+  await pass(100)
+  for (const player of players) fireShot(player)
+  const waits = players.map(({delay}) => Math.round(1000 * delay))
+  expect(waits).toEqual([0, 6, 12, 18, 24, 30, 30, 30, 30])
+  await pass(50)
+  fireShot(players[0]!)
+  expect(players[0]!.delay).toBe(0)
+})
+
 test('a span is heard for its length, and the next one on the player outlives its end', async () => {
   const player = await load(SHEET)
   expect(spanIdleFor(player)).toBe(Number.POSITIVE_INFINITY)

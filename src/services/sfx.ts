@@ -97,12 +97,25 @@ export function fireSpan(
   go(0)
 }
 
+/** What one blow sets off follows bit by bit, in ms: the peaks of all at once would add up to a crack. */
+const APART = 6
+const ALL_WITHIN = 30
+let lastAt = Number.NEGATIVE_INFINITY
+
+/** How long the next sound waits for the one before, in seconds. */
+function waitForTurn() {
+  const now = time.now()
+  const wait = clamp(lastAt + APART - now, 0, ALL_WITHIN)
+  lastAt = now + wait
+  return wait / 1000
+}
+
 type Start = {volume: number; pitch?: number; delay?: number; from: number; until?: number}
 
-function start(player: SfxPlayer, {volume, pitch = 1, delay = 0, from, until}: Start) {
+function start(player: SfxPlayer, {volume, pitch = 1, delay, from, until}: Start) {
   player.volume = clamp(volume, 0.05, 1) * 10 ** (nearly(LEVEL_SPREAD) / 20)
   player.pitch = pitch * (1 + player.pitchSpread * otherPitch())
-  player.delay = delay
+  player.delay = delay || waitForTurn()
   player.seek(from, until)
   player.play()
 }

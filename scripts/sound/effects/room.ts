@@ -18,6 +18,10 @@ type Make = (dice: Dice, seconds: number) => Sound
 const metal = (hz: number, t60: number): Mode[] =>
   [1, 2.76, 5.4, 8.93, 13.34, 18.6].map((up, i) => [hz * up, 1 / (1 + 0.3 * i), t60 / up ** 0.45])
 
+/** The same, and hollow: its lowest tone is faint. */
+const tube = (hz: number, t60: number) =>
+  metal(hz, t60).map(([hz, level, t60], i): Mode => [hz, i ? level : 0.4, t60])
+
 const toss =
   (low: number): Make =>
   (dice, seconds) =>
@@ -50,7 +54,13 @@ const SOUNDS: Partial<Record<SpanName, Make>> = {
       [stone.debris(1), -6, 0.3],
       [stone.debris(3), -9, 0.62],
     ),
-  'fx/pole-b': (_, seconds) => resonate(blow(0.12), seconds, ...metal(265, 0.42)).low(9000),
+  // a tube is never quite round: each of its tones is two
+  'fx/pole-b': (dice, seconds) =>
+    mix(
+      seconds,
+      [resonate(blow(0.06), seconds, ...tube(265, 0.42), ...tube(269.5, 0.36)), 0],
+      [puff(dice, 5000, 0.015), -14],
+    ),
   'fx/plate-a': (dice, seconds) =>
     mix(
       seconds,

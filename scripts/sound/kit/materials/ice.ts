@@ -1,7 +1,7 @@
 /** Ice: a low knock inside, and cracks that shoot through it, bright first and low after. */
 import {Dice, ring, type Sound, hit as strike} from '../dsp.ts'
 import {blow, puff, resonate, weight} from '../models.ts'
-import {fallen, type Material, mix, near, rain} from './material.ts'
+import {crackle, fallen, type Grain, type Material, mix, near, rain} from './material.ts'
 import {BLOWS, breaks, drop, type Pieces, type Solid, slab, spot} from './solid.ts'
 
 const BLOCK: Solid = {hz: 250, swings: 42, longest: 0.14, tilt: -0.1}
@@ -9,6 +9,9 @@ const LUMPS: Pieces = {
   ...{hz: 520, swings: 70, longest: 0.08, tilt: 0},
   ...{size: [0.3, 1], touch: [0.08, 0.3], hop: [0.04, 0.1], again: 0.4},
 }
+
+/** Too small to be told apart: what goes on between its cracks. */
+const FROST: Grain = {touch: [0.04, 0.1], hz: [1800, 8000], t60: [0.002, 0.008], body: [900, 2500]}
 
 const block = (push: Sound, seconds: number, place: [number, number]) =>
   resonate(push, seconds, ...slab(BLOCK, new Dice(5), place, 24))
@@ -56,7 +59,14 @@ export const ice: Material = {
   crack(take) {
     const dice = new Dice(230 + take)
     const run = fissure(dice, 0.3, t => 120 * ring(t, 0.8))
-    return near(mix(0.42, [run.high(900), 0], [block(run, 0.4, spot(dice)), -5]))
+    return near(
+      mix(
+        0.42,
+        [run.high(900), 0],
+        [block(run, 0.4, spot(dice)), -5],
+        [crackle(dice, 0.4, t => 5000 * ring(t, 0.6), FROST), -7],
+      ),
+    )
   },
 
   bigCrack() {
@@ -68,6 +78,7 @@ export const ice: Material = {
         [run.high(500), 0],
         [block(run.plus(blow(0.8, 3)), 0.6, spot(dice)), 0],
         [fallen(dice, 0.25, 25, lump), -7, 0.2],
+        [crackle(dice, 0.7, t => 5000 * ring(t, 0.8), FROST), -7],
       ),
     )
   },

@@ -1,0 +1,105 @@
+/** How toys are played by someone furious: ten seconds each, with one to three fingers. */
+import {getKitchenCopy} from '../../../src/activities/cooking/kitchenCopy.ts'
+import {getSmashCopy} from '../../../src/activities/smash/smashCopy.ts'
+import type {Wanted} from '../../../tests/phone.ts'
+import type {Guest} from '../../looks/guest.ts'
+import {toyAlone} from '../../looks/playing.ts'
+import {Dice} from '../kit/dsp.ts'
+
+const SECONDS = 10
+/** How long a finger stays, in ms. */
+const TOUCH = 40
+
+type Play = (guest: Guest) => Promise<unknown>
+export type Fury = Wanted & {
+  /** The way to the toy. */
+  open?: Play
+  play: Play
+}
+
+/** Its board, or the whole screen. */
+async function stageOf({phone}: Guest) {
+  const board = phone.getByTestId('board')
+  if (await board.count()) return (await board.boundingBox())!
+  return {x: 0, y: 0, ...phone.viewportSize()!}
+}
+
+async function forSeconds({phone}: Guest, run: (turn: number) => Promise<unknown>) {
+  const now = () => phone.evaluate(() => performance.now())
+  const end = (await now()) + 1000 * SECONDS
+  for (let turn = 0; (await now()) < end; turn++) await run(turn)
+}
+
+/** Twelve hits a second: the fingers come almost together, or one after the other. They stay near the middle. */
+const drum =
+  (fingers: number, {together = false, reach = 0.75} = {}): Play =>
+  async guest => {
+    const {touch, pass} = guest
+    const {x, y, width, height} = await stageOf(guest)
+    const dice = new Dice(1)
+    const along = (from: number, length: number) =>
+      from + length * (0.5 + reach * dice.between(-0.5, 0.5))
+    const put = (finger: number) => touch.down(finger, along(x, width), along(y, height))
+    const hand = Array.from({length: fingers}, (_, i) => i + 1)
+    await forSeconds(guest, async turn => {
+      const hitting = together ? hand : [hand[turn % fingers]]
+      for (const finger of hitting) {
+        await put(finger)
+        await pass(together ? dice.between(0, 12) : 0)
+      }
+      await pass(TOUCH)
+      for (const finger of hitting) await touch.up(finger)
+      await pass((hitting.length * 1000) / 12 - TOUCH + dice.between(-12, 12))
+    })
+  }
+
+/** To and fro across the whole board. */
+const slash =
+  (aSecond: number): Play =>
+  async guest => {
+    const {touch, pass} = guest
+    const {x, y, width, height} = await stageOf(guest)
+    const dice = new Dice(1)
+    await forSeconds(guest, async turn => {
+      const [from, to] = [0, 1].map(() => y + height * dice.between(0.15, 0.85))
+      const at = (part: number) =>
+        [x + width * (turn % 2 ? 1 - part : part), from + (to - from) * part] as const
+      await touch.down(1, ...at(0.04))
+      for (const part of [0.2, 0.4, 0.6, 0.8, 0.96]) {
+        await pass(16)
+        await touch.move(1, ...at(part))
+      }
+      await touch.up(1)
+      await pass(1000 / aSecond - 80)
+    })
+  }
+
+async function openKitchen({press, pass, lang}: Guest) {
+  await press(getKitchenCopy(lang).skip)
+  await pass(2000)
+}
+
+async function hangUp({press, pass, lang}: Guest) {
+  const {suggestions, submitLabel} = getSmashCopy(lang)
+  await press(suggestions[1]!)
+  await press(submitLabel)
+  await pass(1500)
+}
+
+const THREE = {together: true}
+
+export const FURY: Record<string, Fury> = {
+  'slicing, 8 slashes a second': {...toyAlone('swat'), play: slash(8)},
+  'kitchen, two fingers': {...toyAlone('swat'), open: openKitchen, play: drum(2)},
+  'kitchen, three at once': {...toyAlone('swat'), open: openKitchen, play: drum(3, THREE)},
+  'living room, two fingers': {path: 'page=Room&open', play: drum(2)},
+  'living room, three at once': {path: 'page=Room&open', play: drum(3, THREE)},
+  'bathroom, two fingers': {path: 'page=Room&open&bathroom', play: drum(2)},
+  'bathroom, three at once': {path: 'page=Room&open&bathroom', play: drum(3, THREE)},
+  'slab, two fingers': {...toyAlone('smash', 4), open: hangUp, play: drum(2)},
+  'bubbles, two fingers': {...toyAlone('bubbles'), play: drum(2)},
+  'squish, three at once': {...toyAlone('squish'), play: drum(3, {...THREE, reach: 0.45})},
+  'labels, two fingers': {...toyAlone('tear', 9), play: drum(2)},
+  'wooden fish, two at once': {...toyAlone('woodfish'), play: drum(2, {...THREE, reach: 0.15})},
+  'discs, 4 shots a second': {...toyAlone('comfort&mode=notWorth'), play: slash(4)},
+}

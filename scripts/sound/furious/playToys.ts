@@ -1,0 +1,56 @@
+import type {Browser} from 'playwright-core'
+import {newPage, openApp} from '../../../tests/phone.ts'
+import {makeGuest, startOn} from '../../looks/guest.ts'
+import {hum} from '../beat.ts'
+import {RATE, Sound} from '../kit/dsp.ts'
+import {loudness, toDb} from '../kit/measure.ts'
+import {FURY, type Fury} from './fury.ts'
+import {recordSpeaker} from './recordSpeaker.ts'
+
+/** Longer than the way to any toy, and its ten seconds. */
+const TAPE = 40
+
+/** Plays one toy after another, and tells what the speaker is given. */
+export async function playToys(browser: Browser, url: string) {
+  for (let toy = waiting.shift(); toy; toy = waiting.shift()) {
+    const [name, fury] = toy
+    console.log(describe(name, await record(browser, url, fury)))
+  }
+}
+
+const waiting = Object.entries(FURY)
+
+async function record(browser: Browser, url: string, {open, play, ...wanted}: Fury) {
+  const start = startOn('en', wanted)
+  const page = await newPage(browser, start, error => console.error(error.message))
+  page.setDefaultTimeout(15_000) // several browsers start at once
+  const phone = await openApp(page, url, {...start, also: `(${recordSpeaker})(${TAPE}, ${RATE})`})
+  const guest = await makeGuest(phone, 'en')
+  const load = async () => {
+    for (let i = 0; i < 40 || (await page.evaluate(() => loadingSounds)); i++) {
+      await phone.pass(16)
+      await page.waitForTimeout(5)
+    }
+  }
+  await load()
+  if (open) {
+    await open(guest)
+    await load()
+  }
+  const from = await page.evaluate(() => performance.now())
+  await play(guest)
+  const heard = await page.evaluate(from => hearAgain(from, performance.now()), from)
+  await page.context().close()
+  return new Sound(heard)
+}
+
+function describe(name: string, sound: Sound) {
+  const peak = toDb(sound.peak())
+  return [
+    name.padEnd(28),
+    `peak ${peak.toFixed(1)} dB`,
+    `${loudness([sound]).toFixed(1)} LUFS`,
+    `${Math.round(100 * hum(sound))} % hum`,
+    peak > 0 ? 'OVERLOADS THE SPEAKER' : '',
+  ].join('  ')
+}
