@@ -7,6 +7,9 @@ const WIDTHS = [320, 360, 384, 412, 800]
 
 const LOCALES = {en: 'en', zh: 'zh', zhHant: 'zh-Hant', ja: 'ja', ko: 'ko'}
 
+/** Ends a line that breaks where the app lets it. */
+const OFFERED = '\u200B'
+
 type Found = {moment: string; widths: Set<number>}
 
 /** Prints each line that begins or ends inside a word, and in English each lone last word. */
@@ -43,7 +46,7 @@ async function readLines(phone: PhonePage) {
   return texts
 }
 
-/** Runs in the page. Of a word that is longer than its place, the parts come as one line. */
+/** Runs in the page. */
 function linesInPage() {
   const place = document.createRange()
   const texts = [...document.querySelectorAll('.text')].filter(
@@ -53,6 +56,7 @@ function linesInPage() {
     const lines = ['']
     const nodes = document.createTreeWalker(text, NodeFilter.SHOW_TEXT)
     let last: DOMRect | undefined
+    let isOffered = false
     while (nodes.nextNode()) {
       const node = nodes.currentNode as Text
       let at = 0
@@ -62,7 +66,11 @@ function linesInPage() {
         place.setEnd(node, at)
         const [box] = place.getClientRects()
         if (box && char.trim()) {
-          if (last && box.left < last.left && box.top > last.top + last.height / 2) lines.push('')
+          if (last && box.left < last.left && box.top > last.top + last.height / 2) {
+            if (isOffered) lines[lines.length - 1] += '\u200B'
+            lines.push('')
+          }
+          isOffered = node.parentElement!.className === 'end'
           last = box
         }
         lines[lines.length - 1] += char
@@ -72,25 +80,26 @@ function linesInPage() {
   })
 }
 
-/** As short as this, the last of three words looks lost as well. */
-const LONE_WORD = /^[\w’-]+\W?$/
-const SHORT_WORD = /^[\w’]{1,4}\W?$/
+/** Looks lost on the last line: any word alone and, of three words, a short one. */
+const LONE = /^(?:\S+\s+){3,}[\w’-]+\W?$|^(?:\S+\s+){2}[\w’]{1,4}\W?$/
 
 function faultsIn(lines: string[], on: PhoneName) {
-  const text = lines.join('')
+  const text = lines.join('').replaceAll(OFFERED, '')
   const words = [...new Intl.Segmenter(LOCALES[on], {granularity: 'word'}).segment(text)]
   const faults: string[] = []
   let end = 0
   for (const [i, line] of lines.slice(0, -1).entries()) {
     const start = end
-    end += line.length
+    end += line.replace(OFFERED, '').length
     const word = words.find(({index, segment}) => index < end && index + segment.length > end)
     const isLong = /^[!-~]+$/.test(line) || (word && word.index <= start) // it has the whole line, and needs more
-    if (word?.isWordLike && !isLong) faults.push(`${line.trim()}｜${lines[i + 1]!.trim()}`)
+    // The browser takes the end of one Japanese word and the start of the next for a third. We know better.
+    const isEnd = on === 'ja' && line.endsWith(OFFERED)
+    if (word?.isWordLike && !isLong && !isEnd)
+      faults.push(`${line.trim()}｜${lines[i + 1]!.trim()}`)
   }
-  const last = lines.at(-1)!.trim()
-  const lone = text.trim().split(/\s+/).length > 3 ? LONE_WORD : SHORT_WORD
-  if (on === 'en' && lines.length > 1 && lone.test(last))
-    faults.push(`${lines.at(-2)!.trim()}｜${last}`)
+  const [before, last] = lines.slice(-2).map(line => line.trim())
+  if (on === 'en' && last && !/\s/.test(last) && LONE.test(text.trim()))
+    faults.push(`${before}｜${last}`)
   return faults
 }

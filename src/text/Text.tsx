@@ -10,6 +10,7 @@ import {
   useContext,
   useState,
 } from 'react'
+import {useWindowSize} from '../platform/screen.ts'
 import {
   spoken,
   TextField,
@@ -123,16 +124,19 @@ const showWords = (text: string) => showGlue(keepWholeWords(text))
 
 /** The end of a text holds together, unless it is wider than the line: then it flows like the rest. */
 function Words({children}: {children: string}) {
-  const [isWide, setWide] = useState(false)
+  const {width} = useWindowSize()
+  const [wideAt, setWideAt] = useState(0)
   const parts = partTail(children)
   const length = parts?.[1].length ?? 0
   const measure = useCallback(
-    (element: HTMLElement) => flowIfWide({element, length, flow: () => setWide(true)}),
-    [length],
+    (element: HTMLElement | null) => {
+      if (element) flowIfWide({element, length, flow: () => setWideAt(width)})
+    },
+    [length, width],
   )
   if (!parts) return showWords(children)
   const [before, tail] = parts
-  if (isWide) return showWords(before + keepLineEnds(tail))
+  if (width <= wideAt) return showWords(before + keepLineEnds(tail))
   // Some screen readers lose the space between two elements.
   if (!CJK.test(children))
     return (

@@ -1,27 +1,15 @@
 import {flushSync} from 'react-dom'
-import {onWindowSize} from '../platform/screen.ts'
 
 /** The end of a text: what stands in the element or, if that is empty, so many letters before it. */
 type Tail = {element: HTMLElement; length: number; flow: () => void}
 
-const tails = new Set<Tail>()
 let unmeasured: Tail[] = []
 
-/** A ref's work: makes the tail flow as soon as it is wider than its line. */
-export function flowIfWide(tail: Tail) {
-  tails.add(tail)
-  measureSoon([tail])
-  return () => void tails.delete(tail)
-}
-
 /** All that came at once are measured together before they show: the page is laid out once for them. */
-function measureSoon(some: Iterable<Tail>) {
+export function flowIfWide(tail: Tail) {
   if (!unmeasured.length) queueMicrotask(flowWide)
-  unmeasured.push(...some)
+  unmeasured.push(tail)
 }
-
-// The phone was turned or folded.
-onWindowSize(() => measureSoon(tails))
 
 function flowWide() {
   const wide = unmeasured.filter(isWide)
