@@ -50,7 +50,8 @@ async function readLines(phone: PhonePage) {
 function linesInPage() {
   const place = document.createRange()
   const texts = [...document.querySelectorAll('.text')].filter(
-    text => !text.parentElement!.closest('.text') && text.checkVisibility(),
+    text =>
+      !text.parentElement!.closest('.text') && text.checkVisibility({visibilityProperty: true}),
   )
   return texts.map(text => {
     const lines = ['']
@@ -98,8 +99,11 @@ function faultsIn(lines: string[], on: PhoneName) {
     if (word?.isWordLike && !isLong && !isEnd)
       faults.push(`${line.trim()}｜${lines[i + 1]!.trim()}`)
   }
-  const [before, last] = lines.slice(-2).map(line => line.trim())
-  if (on === 'en' && last && !/\s/.test(last) && LONE.test(text.trim()))
-    faults.push(`${before}｜${last}`)
+  if (on === 'en' && lines.length > 1 && LONE.test(text.trim())) {
+    const [before, last] = lines.slice(-2).map(line => line.trim()) as [string, string]
+    const end = `${before.match(/\S*$/)} ${last}`
+    const hasRoom = lines.some(line => line.length >= end.length)
+    if (hasRoom && !/\s/.test(last)) faults.push(`${before}｜${last}`)
+  }
   return faults
 }

@@ -1,6 +1,7 @@
 import {useRef} from 'react'
 import {useCopy, useLang} from '../copy/useCopy.ts'
 import {Box} from '../platform/views.tsx'
+import {keepSegments} from '../text/glue.ts'
 import {Text} from '../text/Text.tsx'
 import {toneOf, useSkin} from '../theme/skin.ts'
 import {Page} from '../ui/Page.tsx'
@@ -36,7 +37,7 @@ export function AttachmentResultPage({result}: {result: AttachmentResult}) {
               <>
                 {frame.resultKicker}
                 <Text within weight={900} color="ink">
-                  {name}
+                  {keepSegments(name)}
                 </Text>
               </>
             }
