@@ -46,6 +46,12 @@ test('a thought that was left alone must be crumpled first; the full bin gives i
   expect(hidesBag).toBe(false)
   const bag = phone.getByRole('button', {name: 'Fling the bag out'})
   const [bagX, bagY] = await middleOf(bag)
+  // What still bounces off the lid isn't behind the bin when a thumb takes the bag.
+  await throwDown()
+  await touch.down(2, bagX, bagY)
+  expect(await thoughtOn(phone).evaluate(({style}) => Number(style.zIndex) > 3)).toBe(true)
+  await touch.up(2)
+  await phone.pass(700)
   // The other thumb has taken the next thought already, and sees it before the bin.
   await touch.down(2, x, y)
   await touch.drag([bagX, bagY], [bagX, bagY - 90])
@@ -62,6 +68,20 @@ test('a thought that was left alone must be crumpled first; the full bin gives i
   await phone.pass(40_000)
   expect(await isShown(phone, 'Took out 1 bag')).toBe(true)
   await tap(phone, 'Done binning, check again')
+})
+
+test('a thought held as the app is put away lies in its place again', async () => {
+  const phone = await openThoughts()
+  const touch = await fingers(phone)
+  const [x, y] = await middleOf(thoughtOn(phone))
+  await touch.down(1, x, y)
+  await touch.move(1, x, y + 120)
+  await phone.sleepUntil('2026-05-20T09:10+08:00')
+  await phone.pass(600)
+  expect((await middleOf(thoughtOn(phone)))[1]).toBeCloseTo(y, -1)
+  await touch.up(1)
+  await phone.pass(600)
+  expect(await isShown(phone, '0')).toBe(true)
 })
 
 test('a thought falls into the bin, and not behind it', async () => {

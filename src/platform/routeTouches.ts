@@ -1,5 +1,6 @@
 /** Hands each of several fingers to the layer that takes it, until it is lifted. */
 import {wakeFrames} from './frames.ts'
+import {phone} from './phone.ts'
 import {onWindowSize} from './screen.ts'
 import {canScroll, isGliding, watchGliding} from './scrolling.ts'
 import {isMeant, notePlay, watchRows} from './taps.ts'
@@ -156,6 +157,10 @@ export function routeTouches(root: HTMLElement) {
   onWindowSize(() => {
     endTouches(() => true)
     owners.clear()
+  })
+  // How they end then, not every phone tells.
+  phone.on('state', state => {
+    if (state === 'background') endTouches(() => true)
   })
   root.addEventListener('pointerdown', land)
   root.addEventListener('pointermove', event => {

@@ -35,7 +35,7 @@ test('a thing dropped in the middle of its bin is in it; a small push is no drop
   }
 })
 
-test('two fingers drag two things, and each is told where it is', () => {
+test('two fingers drag two things, each is told where it is, and a third may take one over', () => {
   const frames: (() => void)[] = []
   vi.spyOn(time, 'frame').mockImplementation(run => void frames.push(run))
   const round = new OrganizeRound('en')
@@ -52,6 +52,10 @@ test('two fingers drag two things, and each is told where it is', () => {
   other.release({id: 2, x: 0, y: 0, time: 32}, false)
   expect(hovers()[one.item.id]).toEqual({bin: one.item.category, own: true})
   expect(hovers()[other.item.id]).toBeUndefined()
+  // The newest finger has it: where the first one goes no longer matters.
+  expect(one.grab({id: 3, x: 0, y: 0, time: 40})).toBe(true)
+  one.release({id: 1, x: 0, y: 0, time: 48}, true)
+  expect(one.isHeld).toBe(true)
   for (const thing of [one, other]) thing.stop()
   for (const frame of frames) frame()
 })

@@ -39,11 +39,11 @@ export const SortObject = memo(function SortObject({thing, play}: SortObjectProp
   const touch = useTouchLayer({
     drummed: true,
     start: grab,
-    over: grab,
+    over: finger => !thing.isHeld && grab(finger),
     move: finger => thing.move(onStage(finger)),
     end(finger, lifted) {
       thing.release(onStage(finger), lifted)
-      raise(thing.isAway)
+      raise(thing.isAway || thing.isHeld)
     },
     click: () => thing.putAway(),
   })

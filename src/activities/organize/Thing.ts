@@ -36,9 +36,13 @@ export class Thing {
     private readonly around: Surroundings,
   ) {}
 
-  /** False when another finger has it, or a bin. */
+  get isHeld() {
+    return this.held !== undefined
+  }
+
+  /** Any other finger leaves it to this one. False when it is away. */
   grab(finger: Finger) {
-    if (this.isAway || this.held) return false
+    if (this.isAway) return false
     this.held = finger
     this.x.stop()
     this.y.stop()

@@ -108,7 +108,7 @@ function Grip({round, copy}: ThrowPart) {
   const touch = useTouchLayer({
     drummed: true,
     start: finger => round.gripBag(onStage(finger)),
-    over: finger => round.gripBag(onStage(finger)),
+    over: finger => !round.isBagHeld && round.gripBag(onStage(finger)),
     move: finger => round.pullBag(onStage(finger)),
     end: (finger, lifted) => round.releaseBag(onStage(finger), lifted),
     click: () => round.flingBag(1),

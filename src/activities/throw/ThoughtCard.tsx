@@ -32,16 +32,15 @@ export function ThoughtCard({round, copy, ref, compact, ball, getPlaces}: Though
   const card = useStore(round.store, state => state.card)
   const written = useStore(round.store, state => state.ready)
   const [size, setSize] = useState<Layout>()
-  // In front of the bin, unless it is falling into it, or the bag comes out while no finger has it.
+  // In front of the bin, unless it is falling into it.
   const [inFront, setInFront] = useState(false)
   useCues(round.cues, cue => {
     moveCard(cue, motion)
     if (cue.kind === 'grab') setInFront(true)
-    const bagComes = cue.kind === 'grip' || cue.kind === 'fling'
-    if (cue.kind === 'fall' || (bagComes && !round.isHeld)) setInFront(false)
     // Back in its place, it leaves the bag of a full bin in sight.
     const returns = cue.kind === 'hit' || cue.kind === 'back' || cue.kind === 'crumple'
-    if (returns && round.store.getState().wads === BIN_HOLDS) setInFront(false)
+    const full = round.store.getState().wads === BIN_HOLDS
+    if (cue.kind === 'fall' || (returns && full)) setInFront(false)
   })
   const calm = useReducedMotion()
   const [swollen, setSwollen] = useState(false)

@@ -116,6 +116,21 @@ test('the seventh thought fills the bin, until its bag is out; the tenth makes i
   expect(heard('burp')).toHaveLength(1)
 })
 
+test('a thumb that rests on the bag leaves it to the next', () => {
+  const {round, bin, state, at, pass} = play()
+  bin(7)
+  const pull = (id: number, y: number) => ({...at(0, y), id})
+  round.gripBag(pull(1, 0))
+  expect(round.gripBag(pull(2, 0))).toBe(true)
+  pass(100)
+  round.pullBag(pull(2, -90))
+  round.pullBag(pull(1, 5))
+  round.releaseBag(pull(1, 5), true)
+  expect(state().bags).toBe(0)
+  round.releaseBag(pull(2, -90), true)
+  expect(state().bags).toBe(1)
+})
+
 test('who leaves the full bin alone is told what to do', () => {
   const {bin, pass, state} = play()
   bin(7)

@@ -73,8 +73,6 @@ export class ThrowRound implements TimedRound {
   private readonly swell = new Swell()
   private phase: Phase = 'rest'
   private drag: Drag | undefined
-  /** The finger that has the thought. */
-  private hand: number | undefined
   private bagDrag: Drag | undefined
   private places: Places | undefined
   private forgetReminder = () => {}
@@ -107,7 +105,6 @@ export class ThrowRound implements TimedRound {
     if (this.clock.finished || this.phase !== 'rest') return false
     this.places = places
     this.drag = new Drag(finger)
-    this.hand = finger.id
     this.phase = 'held'
     this.swell.stop(finger.time)
     this.cues.tell({kind: 'grab'})
@@ -115,7 +112,7 @@ export class ThrowRound implements TimedRound {
   }
 
   move(finger: Finger) {
-    if (!this.isHeld || !this.drag || finger.id !== this.hand) return
+    if (!this.isHeld || !this.drag?.isOf(finger)) return
     this.drag.move(finger)
     this.cues.tell({kind: 'move', dx: this.drag.dx, dy: this.drag.dy})
   }
@@ -123,7 +120,7 @@ export class ThrowRound implements TimedRound {
   release(finger: Finger, lifted: boolean) {
     this.agenda.goTo(finger.time)
     // Time may have run out under the finger.
-    if (!this.isHeld || finger.id !== this.hand) return
+    if (!this.isHeld || !this.drag?.isOf(finger)) return
     if (lifted) this.letGo(finger.time)
     else this.putBack(true)
   }
@@ -155,25 +152,29 @@ export class ThrowRound implements TimedRound {
 
   gripBag(finger: Finger) {
     this.agenda.goTo(finger.time)
-    if (this.clock.finished || !this.isFull || this.bagDrag) return false
+    if (this.bagDrag) this.letGoOfBag(finger.time) // the newest finger takes over
+    if (this.clock.finished || !this.isFull) return false
     this.bagDrag = new Drag(finger)
     this.cues.tell({kind: 'grip'})
     return true
   }
 
   pullBag(finger: Finger) {
-    if (!this.bagDrag) return
+    if (!this.bagDrag?.isOf(finger)) return
     this.bagDrag.move(finger)
     this.cues.tell({kind: 'pull', dx: this.bagDrag.dx, dy: this.bagDrag.dy})
   }
 
   releaseBag(finger: Finger, lifted: boolean) {
     this.agenda.goTo(finger.time)
-    const {bagDrag} = this
-    if (!bagDrag) return
-    const out = -bagDrag.dy > HAUL.lift || -bagDrag.speedDown(finger.time) > HAUL.speed
-    if (lifted && out) this.flingBag(bagDrag.dx < 0 ? -1 : 1)
+    if (!this.bagDrag?.isOf(finger)) return
+    if (lifted) this.letGoOfBag(finger.time)
     else this.sinkBag()
+  }
+
+  /** Whether a finger has the bag. */
+  get isBagHeld() {
+    return this.bagDrag !== undefined
   }
 
   flingBag(side: -1 | 1) {
@@ -372,6 +373,13 @@ export class ThrowRound implements TimedRound {
       this.phase = 'rest'
       this.startSwell()
     })
+  }
+
+  private letGoOfBag(now: number) {
+    const {dx, dy} = this.bagDrag!
+    const out = -dy > HAUL.lift || -this.bagDrag!.speedDown(now) > HAUL.speed
+    if (out) this.flingBag(dx < 0 ? -1 : 1)
+    else this.sinkBag()
   }
 
   private sinkBag() {

@@ -1,8 +1,6 @@
 import type {Finger} from '../../platform/touch.ts'
 import {Trail} from '../../services/Trail.ts'
 
-type Place = Pick<Finger, 'x' | 'y' | 'time'>
-
 /** The way of a finger since it landed, and how fast it goes. */
 export class Drag {
   dx = 0
@@ -11,11 +9,13 @@ export class Drag {
   reach = 0
   private readonly trail: Trail
 
-  constructor(private readonly start: Place) {
+  constructor(private readonly start: Finger) {
     this.trail = new Trail(start)
   }
 
-  move(finger: Place) {
+  isOf = ({id}: Finger) => id === this.start.id
+
+  move(finger: Finger) {
     this.dx = finger.x - this.start.x
     this.dy = finger.y - this.start.y
     this.reach = Math.max(this.reach, Math.hypot(this.dx, this.dy))
