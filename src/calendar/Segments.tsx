@@ -1,6 +1,6 @@
 import {Fragment} from 'react'
 import type {TextStyle} from '../platform/views.tsx'
-import {keepWholeWords} from '../text/lines.ts'
+import {keepLineEnds, keepWholeWords} from '../text/lines.ts'
 import {showGlue} from '../text/showGlue.ts'
 import {useHantText} from '../text/Text.tsx'
 import type {Segment} from './sunnyCopy.ts'
@@ -13,7 +13,7 @@ export function Segments({of, count}: SegmentsProps) {
   return of.map((segment, i) => (
     <Fragment key={i}>
       {typeof segment === 'string' ? (
-        showGlue(keepWholeWords(hantText(segment)))
+        showGlue(keepWholeWords(keepLineEnds(hantText(segment))))
       ) : (
         <span style={{...count, lineHeight: 1}}>{segment.n}</span>
       )}

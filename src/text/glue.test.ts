@@ -1,6 +1,6 @@
 import {describe, expect, test} from 'vitest'
 import {keepPhrases, keepSegments, keepTail, keepWords, keepWordTail} from './glue.ts'
-import {partTail} from './lines.ts'
+import {keepLineEnds, partTail} from './lines.ts'
 import {wrapTokensForGrid} from './tokens.ts'
 import {widthUnits} from './widthUnits.ts'
 import {keepHangulPairs, keepHangulWords, keepZhWords} from './words.ts'
@@ -74,6 +74,11 @@ test('the glued end begins where a line may', () => {
   ])
   expect(partTail(keepTail('この文は使いません。'))).toEqual(['この文は', '使いません。'])
   expect(partTail(keepTail('ケンカを料理にすると？'))).toEqual(['ケンカを', '料理にすると？'])
+})
+
+test('of three words, a short last one is not alone', () => {
+  expect(seen(keepLineEnds('that’s plugged in'))).toBe('that’s plugged_~in')
+  expect(keepLineEnds('Clear all records')).toBe('Clear all records')
 })
 
 test('segments and listed words hold', () => {

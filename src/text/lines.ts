@@ -14,7 +14,7 @@ import {joinGlued, lastWordsOf, wrapTokensForGrid} from './tokens.ts'
 import {isInWord, joinShort, keepHangulPairs, keepHangulWords, keepZhWords} from './words.ts'
 
 /** Of three words, the last one may stand alone unless it is as short as here: "that's plugged in". */
-const SHORT_END = /^(\S+ [\w’-]+) (?=[\w’]{1,4}\W?$)/
+const SHORT_END = /^(\S+ \S+) (?=[\w’]{1,4}\W?$)/
 
 /** No line of a text ends in a lone word. */
 export const keepLineEnds = remember(glueLineEnds)

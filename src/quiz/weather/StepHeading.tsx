@@ -8,10 +8,14 @@ const TYPE = {fontSize: 24, lineHeight: 32}
 
 export function StepHeading({title, fine}: {title: string; fine?: string}) {
   useTitleFocus(title)
+  const limit = Math.floor((2 * usePageRoom()) / TYPE.fontSize)
   return (
     <Box style={{gap: 6}}>
       <Text role="heading" weight={900} color="ink" style={TYPE}>
-        {keepPhrases(title, Math.floor((2 * usePageRoom()) / TYPE.fontSize))}
+        {title
+          .split('\n')
+          .map(line => keepPhrases(line, limit))
+          .join('\n')}
       </Text>
       {fine && (
         <Text type="small" color="muted">
