@@ -37,6 +37,19 @@ test('the maid never says the same twice running, and a double tap on × leaves 
   expect(await isShown(phone, 'How can we cheer you up?')).toBe(true)
 })
 
+test('beside another app each of her lines is shown whole', async () => {
+  const path = 'gallery.html?page=Toy&bare&toy=comfort&mode=palace'
+  const phone = await openPhone({path, height: 360})
+  await phone.pass(1500)
+  const decree = phone.getByTestId('line')
+  for (let i = 0; i < 12; i++) {
+    expect(await decree.evaluate(box => box.scrollHeight - box.clientHeight)).toBe(0)
+    expect(await decree.evaluate(box => box.clientHeight)).toBeGreaterThan(40)
+    await tap(phone, 'One more')
+    await phone.pass(200)
+  }
+})
+
 test('seven discs flicked off clear the board, and the round knows what comforted', async () => {
   const phone = await openMenu()
   await openMode(phone, 'Not Worth It')

@@ -144,7 +144,7 @@ export const readToast = (phone: Page) =>
     const {left, right, top, bottom} = toast.getBoundingClientRect()
     const whole =
       left > stage.left && right < stage.right && top > stage.top && bottom < stage.bottom
-    return whole ? toast.textContent.replaceAll('\u2060', '').replaceAll('\u00A0', ' ') : ''
+    return whole ? toast.textContent.replace(/\s+/g, ' ') : ''
   })
 
 /** Lets time pass until the text is there. */

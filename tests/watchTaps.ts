@@ -20,7 +20,7 @@ export function watchTaps() {
   type Standing = {name: string; place: DOMRect}
   const BUTTONS = '.touchable, [role=slider], input, textarea'
   const nameOf = (element: Element) =>
-    (element.ariaLabel ?? element.textContent).replaceAll('\u2060', '')
+    (element.ariaLabel ?? element.textContent).replace(/\s+/g, ' ')
   /** Parts of toys that are there for it. */
   const isDrummed = (button: Element) =>
     nameOf(button) === 'Found it' || button.matches('[data-testid=choice]')

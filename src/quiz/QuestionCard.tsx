@@ -88,7 +88,7 @@ function Stage({aside, art, notes, tucked}: QuizStage & {tucked: boolean}) {
       style={{flexDirection: 'row', alignItems: 'flex-end', gap: 8, marginTop: tucked ? -22 : 0}}
     >
       <Text
-        color="muted"
+        color="mutedOnColor"
         tail={4}
         style={{flex: 1, fontSize: 13, lineHeight: 18, paddingBottom: 6}}
       >

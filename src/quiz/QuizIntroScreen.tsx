@@ -116,7 +116,7 @@ function IntroCard({cardTitle, cardSub, art, room}: QuizIntro & {room: number}) 
         {cardTitle}
       </Text>
       {cardSub && (
-        <Text type={compact ? 'small' : 'body'} color="muted">
+        <Text type={compact ? 'small' : 'body'} color="mutedOnColor">
           {cardSub}
         </Text>
       )}

@@ -53,7 +53,7 @@ export function ResultCard({kicker, name, icon, tagline, brand, keep = []}: Resu
   const tone = toneOf(sk)
   return (
     <InkFrame tone={tone} fill={tint(sk(colors.yellow), tone, 2.9)} style={{gap: 8, padding: 20}}>
-      <Text type="micro" color="muted">
+      <Text type="micro" color="mutedOnColor">
         {kicker}
       </Text>
       <Box style={{flexDirection: 'row', alignItems: 'center', gap: 10}}>
@@ -78,7 +78,7 @@ export function ResultCard({kicker, name, icon, tagline, brand, keep = []}: Resu
         </Sentences>
       )}
       <Rule />
-      <Text type="tiny" color="muted" style={{letterSpacing: 1}}>
+      <Text type="tiny" color="mutedOnColor" style={{letterSpacing: 1}}>
         {brand}
       </Text>
     </InkFrame>
@@ -138,7 +138,12 @@ export const Section = ({number, title, children}: SectionProps) => (
       <Box role={title && 'heading'} style={{flex: 1}}>
         {title && <Kicker>{title}</Kicker>}
       </Box>
-      <Text type="micro" color="muted" style={{opacity: 0.6, fontVariantNumeric: 'tabular-nums'}}>
+      <Text
+        hidden
+        type="micro"
+        color="muted"
+        style={{opacity: 0.6, fontVariantNumeric: 'tabular-nums'}}
+      >
         {number && twoDigits(number)}
       </Text>
     </Box>

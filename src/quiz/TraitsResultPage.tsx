@@ -93,7 +93,12 @@ const Trait = ({number, mark, children}: TraitProps) => (
   <>
     {number > 1 && <Rule />}
     <Box style={{flexDirection: 'row', gap: 12}}>
-      <Text type="micro" color="muted" style={{lineHeight: 24, fontVariantNumeric: 'tabular-nums'}}>
+      <Text
+        hidden
+        type="micro"
+        color="muted"
+        style={{lineHeight: 24, fontVariantNumeric: 'tabular-nums'}}
+      >
         {twoDigits(number)}
       </Text>
       <MarkedText

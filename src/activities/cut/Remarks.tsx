@@ -180,7 +180,7 @@ export function Headline({round, copy, label}: CutPart & {label: string}) {
         right: writeButtonWidth(label) + 20,
       }}
     >
-      <GameHint color={fever ? 'red' : 'muted'} style={{maxWidth: 250}}>
+      <GameHint color={fever ? 'red' : 'mutedOnColor'} style={{maxWidth: 250}}>
         {line}
       </GameHint>
     </Box>

@@ -124,7 +124,7 @@ function DeskBin({bins, at}: {bins: OrganizeCopy['bins']; at: number}) {
       </FitText>
       <FitText
         type="tiny"
-        color="muted"
+        color="mutedOnColor"
         minScale={0.75}
         among={bins.map(({sub}) => sub)}
         style={{textAlign: 'center', marginTop: 4}}

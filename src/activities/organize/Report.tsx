@@ -86,7 +86,7 @@ export function Report({round, copy}: OrganizePart) {
       </Text>
       <Text
         type={compact ? 'small' : 'body'}
-        color="muted"
+        color="mutedOnColor"
         style={{textAlign: 'center', marginTop: compact ? 6 : 14}}
       >
         {copy.resultSub(total)}

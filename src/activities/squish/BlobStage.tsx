@@ -65,6 +65,7 @@ export function BlobStage({blob, copy, color, loaded, onTouched, children, ref}:
         {children}
         <Box
           ref={touch}
+          role="button"
           accessibilityLabel={hantText(copy.stageLabel)}
           testId="board"
           style={{...FILL, touchAction: 'none'}}

@@ -69,6 +69,7 @@ export function TearStage({toy, copy, color, children, buttons}: TearStageProps)
         {children}
         <Box
           ref={touch}
+          role="button"
           accessibilityLabel={hantText(copy.stageLabel)}
           testId="board"
           style={{...FILL, touchAction: 'none'}}

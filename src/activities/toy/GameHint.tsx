@@ -11,7 +11,7 @@ type GameHintProps = Omit<TextProps, 'type' | 'ref' | 'children'> & {
 /** What could be done next, for who is stuck. It fades in, so that it doesn't interrupt. */
 export function GameHint({children, minScale, ...props}: GameHintProps) {
   const text = children || ''
-  const look = {color: 'muted', ...props, type: 'gameHint', ref: fadeIn} as const
+  const look = {color: 'mutedOnColor', ...props, type: 'gameHint', ref: fadeIn} as const
   return minScale ? (
     <FitText key={text} {...look} minScale={minScale}>
       {text}
