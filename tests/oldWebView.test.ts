@@ -86,6 +86,11 @@ describe.runIf(existsSync(browser))('on a phone that never updates its web view'
     const {width} = (await title.boundingBox())!
     expect(used).toBeLessThan(width - 20)
 
+    const card = await openOldPhone('gallery.html?page=Toy&bare&toy=retreat&lang=zh')
+    await card.pass(1500)
+    const thought = card.getByText('当时就该')
+    expect(await thought.evaluate(text => text.clientHeight)).toBe(2 * 42)
+
     const tools = await phone.context().newCDPSession(phone)
     const {nodes} = await tools.send('Accessibility.getFullAXTree')
     const buttons = nodes.filter(({role}) => role?.value === 'button').map(({name}) => name?.value)
