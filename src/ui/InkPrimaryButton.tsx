@@ -74,6 +74,7 @@ export function InkPrimaryButton({
             lines={fitsLine ? 1 : 2}
             height={fitsLine ? undefined : TWO_LINES}
             minScale={LEAST_FONT_SIZE / fontSize}
+            tail={4}
             style={{
               textAlign: 'center',
               color: textColor ?? skin(colors.white),

@@ -98,7 +98,7 @@ export const SayRow = memo(({line, lang, width, officer}: SayRowProps) => {
             lines={2}
             minScale={0.8}
             width={room}
-            tail={lang === 'zh' || lang === 'ko' ? 2 : 0}
+            tail={lang === 'ja' ? 0 : 2}
             style={{fontSize: FONT_SIZE, lineHeight: 21, fontWeight: 700, color: colors.ink}}
           >
             {lang === 'ja' ? jaTwoLines(line, Math.floor((2 * room) / FONT_SIZE)) : line}
