@@ -41,5 +41,5 @@ function narrow(element: HTMLElement) {
     else most = space
   }
   style.overflowWrap = ''
-  leave(Math.max(0, free - 1)) // sizes are told without their fractions
+  leave(2 * Math.floor(Math.max(0, free - 1) / 2)) // sizes are told without their fractions, borders drawn so
 }
