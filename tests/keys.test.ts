@@ -205,8 +205,11 @@ test('what has faded away is silent, and out of reach', async () => {
   await train.touchscreen.tap(180, 400)
   await train.pass(100)
   await train.touchscreen.tap(180, 400)
-  await train.pass(2000)
+  await train.pass(4000)
   expect(await leave.isVisible()).toBe(false)
+  await press(train, 'Exit full screen')
+  await train.pass(2000)
+  expect(await leave.isVisible()).toBe(true)
 })
 
 test('without a finger: a quiz is answered, and its result is heard first', async () => {

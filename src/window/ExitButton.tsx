@@ -5,6 +5,8 @@ import {EXIT} from './glass.ts'
 
 const FADE_MS = 500
 const SHOWN_MS = 2500
+/** Nobody sees it then, but keys and screen readers find the way out. */
+const UNSEEN = 0.005
 
 /** Seen against a white cloud, too. */
 const EDGE = 'rgba(33,24,15,0.5)'
@@ -20,27 +22,22 @@ type ExitButtonProps = {
 
 /** Leaves full screen. It comes at each touch and goes by itself: there is a land to look at. */
 export function ExitButton({accessibilityLabel, place, full, wanted, onPress}: ExitButtonProps) {
-  const [move] = useState(() => ({opacity: new Val(0)}))
+  const [move] = useState(() => ({fade: new Val(0)}))
   const [hiddenFor, setHiddenFor] = useState(0)
   const shown = full && wanted !== hiddenFor
   useEffect(() => {
-    go(timing(move.opacity, shown ? 1 : 0, FADE_MS))
-  }, [move, shown])
+    go(timing(move.fade, shown ? 1 : full ? UNSEEN : 0, FADE_MS))
+  }, [move, shown, full])
   useEffect(() => {
     const timer = setTimeout(() => setHiddenFor(wanted), SHOWN_MS)
     return () => clearTimeout(timer)
   }, [wanted])
   return (
-    <Moving
-      move={move}
-      hidden={!shown}
-      untouchable={!shown}
-      style={{position: 'absolute', ...place}}
-    >
+    <Moving move={move} untouchable={!shown} style={{position: 'absolute', ...place}}>
       <Touchable
         accessibilityLabel={accessibilityLabel}
         reach={8}
-        disabled={!shown}
+        disabled={!full}
         onPress={onPress}
         style={{
           width: EXIT,
