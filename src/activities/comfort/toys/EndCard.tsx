@@ -89,7 +89,7 @@ export function NoticeCard({kicker, line, stage}: CardProps) {
         {keepSegments(kicker)}
       </Text>
       <Text
-        tail={lang === 'ko' ? 2 : 0}
+        tail={lang === 'ko' || lang === 'en' ? 2 : 0}
         style={{fontSize, lineHeight: 30, fontWeight: BIG_WEIGHT, color: colors.white}}
       >
         {bigLine(line, lang, perLine)}
