@@ -271,6 +271,11 @@ export class KitchenEngine {
 
   // Hints
 
+  /** Nothing need move, but a hint may be due soon. */
+  get waits() {
+    return this.idle <= IDLE
+  }
+
   /** What a press does, of who can't draw. */
   get next(): KitchenStep {
     const {board, wok, phase} = this.meal
@@ -294,7 +299,7 @@ export class KitchenEngine {
 
   private findIdleHint(): KitchenStep | '' {
     const {board, wok, fly, phase} = this.meal
-    if (phase !== 'kitchen' || this.idle <= IDLE || fly.length) return ''
+    if (phase !== 'kitchen' || this.waits || fly.length) return ''
     if (!board.pieces.length) return wok.items.length ? 'toss' : ''
     return board.everCut.size >= 2 ? 'pour' : 'cut'
   }

@@ -73,7 +73,7 @@ export function KitchenStage({kitchen, size, paper, open}: KitchenStageProps) {
   })
 
   useFrames(now => {
-    if (!kitchen.frame(now)) return false
+    if (!kitchen.frame(now)) return kitchen.waits
     const pieces = piecesOf(kitchen)
     const shapes = pieces
       .filter(({id}) => !known.current.has(id))

@@ -93,7 +93,7 @@ function Blob({blob}: {blob: SquishEngine}) {
   const show = (now: number) => {
     const changed = blob.frame(now)
     if (changed) view.current?.paint()
-    return changed
+    return changed || !blob.rests
   }
   // It has no shape before its first frame.
   // biome-ignore lint/correctness/useExhaustiveDependencies: once, as it appears

@@ -24,6 +24,8 @@ const MOST_SQUASH = 0.2
 /** So long it holds its breath after a snap, in ms. */
 const FREEZE = 70
 const WOBBLE_MS = 2600
+/** Less of a dent nobody sees. */
+const SEEN = 0.25
 /** So much larger or smaller it may get, in parts of its volume. */
 const GIVE = 0.08
 
@@ -161,6 +163,11 @@ export class Body implements BlobShape {
   private swing = (node: number) => Math.abs(this.ownOffsets[node]! - this.memory[node]!)
 
   // Its shape
+
+  /** It has no dent that would go by itself. */
+  get isSmooth() {
+    return !this.dimples.all.length && this.memory.every(kept => Math.abs(kept) < SEEN)
+  }
 
   /** Gives way to the fingers of this frame. True when a spin ends that made it dizzy. */
   frame(dt: number) {

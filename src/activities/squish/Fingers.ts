@@ -28,6 +28,11 @@ export class Fingers {
 
   has = (id: number) => this.held.has(id)
 
+  /** None is there, and none has rubbed it lately. */
+  get rest() {
+    return !this.held.size && !this.rubbed
+  }
+
   /** Forgets them without a release. */
   clear() {
     this.held.clear()

@@ -145,6 +145,29 @@ test('clay keeps its dent for a while, jelly doesn’t', () => {
   expect(dentAfter('clay')).toBeLessThan(-0.15)
 })
 
+test.each(MAT_IDS)('%s that has come to rest stays as it is until it is touched', mat => {
+  blob.selectMat(mat)
+  const outline = () => [...blob.body.rho, blob.body.middle.x, blob.body.middle.y]
+  for (const touch of [
+    () => drag([0.2, 0.1], [0.25, 0.1], 900),
+    () => drag([0.9, 0], [1.5, 0.2], 400),
+    pinch,
+    () => drag([-0.6, 0.3], [0.9, 0.2], 130),
+  ]) {
+    touch()
+    const start = now
+    for (let still = 0; still < 500; still += FRAME) {
+      if (blob.frame(now) || !blob.rests) still = 0
+      now += FRAME
+    }
+    expect(now - start).toBeLessThan(25_000)
+    const before = outline()
+    pass(10_000)
+    const moved = outline().map((place, i) => Math.abs(place - before[i]!))
+    expect(Math.max(...moved)).toBeLessThan(0.6)
+  }
+})
+
 test('a hard flick spins it dizzy, and it faces the front again', () => {
   drag([-0.7, 0], [0.8, 0], 100)
   expect(blob.body.spin.on).toBe(true)

@@ -101,6 +101,12 @@ export class SquishEngine {
     this.fingers.up(id)
   }
 
+  /** Nothing of it moves by itself any more, unless that is seen already. */
+  get rests() {
+    const {fingers, body, temper} = this
+    return fingers.rest && body.isSmooth && !temper.isHappy && !temper.isDizzy
+  }
+
   /** One display frame. True when the blob looks different. */
   frame(now: number) {
     const {place, body, temper, fingers, shell, face, look} = this

@@ -122,6 +122,17 @@ export class RoundCourse {
     if (!late) host.haptic('success')
   }
 
+  /** What it may wait for. Some of these are long past. */
+  get moments() {
+    const after = (at: number | undefined, ms: number) => (at ?? -Infinity) + ms
+    return [
+      after(this.turnAt, 0),
+      after(this.hand.touchAt, REMIND_AFTER),
+      after(this.cleanAt, CLEAN_FOR),
+      after(this.doneAt, BREATH.at),
+    ]
+  }
+
   get breathes() {
     return this.breath !== undefined && this.round.host.now - this.breath.t0 < BREATH.over
   }

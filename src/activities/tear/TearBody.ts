@@ -65,10 +65,10 @@ export class TearBody implements Ball {
 
   // Where it is
 
-  /** The stage has become higher or lower: it swings to its new place. */
-  setH(H: number) {
+  /** The stage has become higher or lower: it swings to its new place, once it has been seen. */
+  setH(H: number, seen: boolean) {
     const y = restY(H, this.rx)
-    this.oy += this.y - y
+    if (seen) this.oy += this.y - y
     this.y = y
   }
 
@@ -256,9 +256,10 @@ export class TearBody implements Ball {
     return (
       this.host.now - this.pokeAt < 300 ||
       this.host.now < this.dizzyUntil ||
-      Math.abs(this.ox) + Math.abs(this.oy) > 0.02 ||
-      Math.abs(this.vx) + Math.abs(this.vy) > 0.05 ||
-      this.spun
+      Math.abs(this.ox) + Math.abs(this.oy) > 0.1 ||
+      Math.abs(this.vx) + Math.abs(this.vy) > 1 ||
+      !this.h.rests ||
+      !this.v.rests
     )
   }
 }

@@ -28,22 +28,41 @@ const POOLS: TearPools = {
 let toy: TearEngine
 let cues: TearCue[]
 let now: number
+let sleepsUntil: number
+
+/** Touches and cues do, as in the app. */
+const wake = () => {
+  sleepsUntil = 0
+}
 
 beforeEach(() => {
   now = 1000
   cues = []
+  wake()
   toy = new TearEngine(POOLS)
-  toy.cues.on(cue => cues.push(cue))
+  toy.cues.on(cue => {
+    cues.push(cue)
+    wake()
+  })
   toy.setStage(366, 520)
 })
 
 const booms = () => cues.flatMap(cue => (cue.kind === 'boom' ? cue.word : []))
 
+/** It has no frames while it sleeps. */
 function pass(ms: number) {
-  for (const end = now + ms; now < end; now += FRAME) toy.frame(now)
+  for (const end = now + ms; now < end; now += FRAME) {
+    if (now < sleepsUntil) continue
+    wake()
+    const wait = toy.frame(now)
+    if (typeof wait === 'number' && wait > FRAME) sleepsUntil = now + wait
+  }
 }
 
-const finger = ({x, y}: Point, id = 1) => ({id, x, y, time: now})
+function finger({x, y}: Point, id = 1) {
+  wake()
+  return {id, x, y, time: now}
+}
 
 function drag(from: Point, to: Point, ms = 200, lift = true) {
   toy.down(finger(from))
@@ -192,12 +211,16 @@ test('the end waits for who still writes', () => {
 
 test('turned, folded or split, the phone shows the same round', () => {
   const {G} = toy
+  toy.setStage(366, 560)
+  pass(FRAME)
+  expect(G!.body.oy).toBe(0) // nobody has seen it elsewhere
   for (const [width, height] of [
     [150, 210],
     [750, 1100],
     [366, 520],
   ] as const) {
     toy.setStage(width, height)
+    wake()
     pass(100)
     expect(toy.G).toBe(G)
     const {middle, ry} = G!.body

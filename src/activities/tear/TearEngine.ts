@@ -100,7 +100,7 @@ export class TearEngine {
     const H = heightPx / S
     this.stage = {S, H}
     if (!this.G) return this.newRound()
-    this.G.setH(H)
+    this.G.setH(H, this.framedAt !== undefined)
     this.host.redraw()
   }
 
@@ -229,11 +229,20 @@ export class TearEngine {
 
   // Time
 
-  /** One display frame. True when the toy looks different. */
+  /** One display frame. True when the toy looks different, or else in how many ms it may. */
   frame(now: number) {
     this.moves = this.step(now)
     if (this.moves) this.drawn.tell(now)
-    return this.moves
+    return this.moves || this.next - now
+  }
+
+  /** When something may happen by itself, though nothing moves now. */
+  private get next() {
+    const {now, play, unlimited} = this
+    if (!play) return Number.POSITIVE_INFINITY
+    const {course, G} = play
+    const nextRound = unlimited ? (course.stampedAt ?? -Infinity) + NEXT_ROUND : -Infinity
+    return Math.min(...[...course.moments, G.heap.gustAt, nextRound].filter(at => at >= now))
   }
 
   private step(now: number) {

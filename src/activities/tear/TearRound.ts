@@ -67,8 +67,8 @@ export class Round {
     this.started = true
   }
 
-  setH(H: number) {
-    this.body.setH(H)
+  setH(H: number, seen: boolean) {
+    this.body.setH(H, seen)
     this.heap.setH(H)
   }
 

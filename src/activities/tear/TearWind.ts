@@ -81,6 +81,11 @@ export class TearWind {
     this.total = Math.max(1, this.left())
   }
 
+  /** When a gust comes if nobody touches anything. */
+  get gustAt() {
+    return this.phase === 'pile' && !this.over ? this.calmSince + GUST.after : -Infinity
+  }
+
   /** The stage has become higher or lower. */
   setH(H: number) {
     const by = H - this.pile.H
