@@ -60,7 +60,7 @@ test('what fails in a frame is told once, and stops nothing else that moves', as
 test('a loop sleeps for as long as it says, or once all has long been calm, and wakes within the frame', async () => {
   vi.useFakeTimers()
   const pass = await standStill()
-  const {runFrames, wakeFrames} = await import('./frames.ts')
+  const {catchUp, runFrames, wakeFrames} = await import('./frames.ts')
   const calls = {clock: 0, toy: 0, button: 0}
   const ends = [
     runFrames(() => {
@@ -87,6 +87,15 @@ test('a loop sleeps for as long as it says, or once all has long been calm, and 
   )
   pass(20)
   expect(calls).toMatchObject({toy: before + 1, button: 1})
+  ends.pop()!()
+  // A touch finds none of them in the past.
+  pass(8000)
+  const {clock, toy} = calls
+  pass(500)
+  catchUp()
+  expect(calls).toMatchObject({clock: clock + 1, toy: toy + 1})
+  pass(20)
+  expect(calls).toMatchObject({clock: clock + 2, toy: toy + 2})
   for (const end of ends) end()
   const last = {...calls}
   wakeFrames()

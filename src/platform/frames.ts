@@ -5,17 +5,17 @@ import {time} from './time.ts'
 import {runInFrame} from './values.ts'
 
 /**
- * `now` in ms. Says whether anything has moved; or, who knows it, in how many ms something will. Who says nothing is
- * called for every picture.
+ * `now` in ms. Says whether anything moves or is about to; or, who knows it, in how many ms something will. Who says
+ * nothing is called for every picture.
  */
 type Frame = ((now: number) => void) | ((now: number) => boolean | number | undefined)
 
-/** What has stood still for so long, in ms, waits for nothing any more that would come by itself. */
-const CALM_MS = 7000
+/** What has stood still in so many pictures sleeps. What swings stands still for a few where it turns. */
+const CALM = 60
 /** It isn't worth sleeping for less. */
 const PICTURE_MS = 17
 
-type Loop = {frame: Frame; movedAt: number; timer?: ReturnType<typeof setTimeout>}
+type Loop = {frame: Frame; still: number; timer?: ReturnType<typeof setTimeout>}
 
 const running = new Set<Loop>()
 const sleeping = new Set<Loop>()
@@ -46,8 +46,8 @@ function runLoop(loop: Loop, now: number) {
   if (!running.has(loop)) return // it has ended itself
   if (typeof moves === 'number') {
     if (moves > PICTURE_MS) sleep(loop, moves)
-  } else if (moves !== false) loop.movedAt = now
-  else if (now - loop.movedAt > CALM_MS) sleep(loop, Number.POSITIVE_INFINITY)
+  } else if (moves !== false) loop.still = 0
+  else if (++loop.still > CALM) sleep(loop, Number.POSITIVE_INFINITY)
 }
 
 function sleep(loop: Loop, ms: number) {
@@ -60,17 +60,31 @@ function sleep(loop: Loop, ms: number) {
 function wake(loop: Loop) {
   clearTimeout(loop.timer)
   sleeping.delete(loop)
-  loop.movedAt = time.now()
+  loop.still = 0
   running.add(loop)
   askFrame()
 }
 
 /**
  * Call when something has happened that may move something: every loop that sleeps has the next frame, or this one.
- * Touches, cues, new sizes and sheets that come or go do.
+ * Cues, new sizes and sheets that go do.
  */
 export function wakeFrames() {
   for (const loop of sleeping) wake(loop)
+}
+
+/**
+ * Call before a touch is handled. Who slept has a frame at once, and the next one: what the touch begins is reckoned from
+ * the time of the last frame.
+ */
+export function catchUp() {
+  const late = [...sleeping]
+  wakeFrames()
+  const now = time.now()
+  runInFrame(() => {
+    for (const loop of late)
+      if (running.has(loop) && !runAlone(() => loop.frame(now))) running.delete(loop)
+  })
 }
 
 /**
@@ -78,7 +92,7 @@ export function wakeFrames() {
  * and so does the phone then.
  */
 export function runFrames(frame: Frame) {
-  const loop: Loop = {frame, movedAt: 0}
+  const loop: Loop = {frame, still: 0}
   wake(loop)
   return () => {
     clearTimeout(loop.timer)

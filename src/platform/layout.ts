@@ -22,16 +22,17 @@ export function watchLayout(element: HTMLElement, tell: (layout: Layout) => void
   observer ??= new ResizeObserver(entries => {
     for (const {target} of entries) watched.get(target)?.()
   })
-  let told = layoutOf(element)
-  watched.set(element, () => {
+  let told: Layout | undefined
+  const look = () => {
     const now = layoutOf(element)
-    if (isSame(now, told)) return
+    if (told && isSame(now, told)) return
     told = now
     tell(now)
     wakeFrames()
-  })
+  }
+  watched.set(element, look)
   observer.observe(element)
-  tell(told)
+  look()
   return () => {
     watched.delete(element)
     observer?.unobserve(element)

@@ -1,5 +1,5 @@
 /** Hands each of several fingers to the layer that takes it, until it is lifted. */
-import {wakeFrames} from './frames.ts'
+import {catchUp} from './frames.ts'
 import {phone} from './phone.ts'
 import {onWindowSize} from './screen.ts'
 import {canScroll, isGliding, watchGliding} from './scrolling.ts'
@@ -149,7 +149,7 @@ const TOUCHES = ['pointerdown', 'pointermove', 'pointerup', 'pointercancel', 'cl
 
 /** Call once, with an element that is never removed. */
 export function routeTouches(root: HTMLElement) {
-  for (const type of TOUCHES) root.addEventListener(type, wakeFrames, {capture: true})
+  for (const type of TOUCHES) root.addEventListener(type, catchUp, {capture: true})
   watchGliding(root)
   watchRows(root)
   guardKeyboard(root)

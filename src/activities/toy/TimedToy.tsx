@@ -2,7 +2,6 @@ import type {ReactNode} from 'react'
 import {useStore} from 'zustand'
 import {useCopy, useLang} from '../../copy/useCopy.ts'
 import {useFrames} from '../../platform/frames.ts'
-import {time} from '../../platform/time.ts'
 import {ActivityShell} from '../../ui/ActivityShell.tsx'
 import type {GameStat} from '../../ui/GameStats.tsx'
 import {gameKicker} from '../../ui/gameKicker.ts'
@@ -27,10 +26,6 @@ export function TimedToy({activity, onDone, onExit, round, copy, stats, children
   const {clock} = round
   const finished = useStore(clock.store, state => state.finished)
   useFrames(now => round.frame(now))
-  const wrapUp = () => {
-    round.frame(time.now()) // it may have slept until now
-    round.wrapUp()
-  }
   return (
     <ActivityShell
       activity={activity}
@@ -40,7 +35,7 @@ export function TimedToy({activity, onDone, onExit, round, copy, stats, children
         <ToyFooter
           copy={copy}
           finished={finished}
-          onPress={() => (clock.unlimited && !finished ? wrapUp() : onDone())}
+          onPress={() => (clock.unlimited && !finished ? round.wrapUp() : onDone())}
         />
       }
       onExit={onExit}
