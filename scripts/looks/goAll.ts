@@ -13,22 +13,24 @@ const roads = Object.values(files).flatMap(file => Object.entries(file.default))
 /** Where the app looks for a newer version. There is none, unless a road says so. */
 const SITE = 'ombly.example'
 
-type Trip = {name: string; road: Road; on: PhoneName; due: string[]}
+/** `due`: the moments that nobody has seen yet. */
+type Trip = {name: string; road: Road; on: PhoneName; due: Set<string>}
 type See = (phone: PhonePage, moment: string, on: PhoneName) => Promise<unknown>
 
 /**
  * Goes all roads of this checkout, in as many browsers as there is room for, and stops to see each moment.
- * `inAll`: in all languages that there are.
+ * `inAll`: in all languages that there are. Tells whether it got to see them all.
  */
 export async function goAll(isDue: (moment: string) => boolean, see: See, inAll = false) {
   const trips = roads.flatMap(([name, road]) =>
     (inAll && road.on === BOTH ? PHONE_NAMES : road.on).map((on): Trip => {
       const moments = Object.keys(road.steps).map(step => `${name}, ${step}, ${on}`)
-      return {name, road, on, due: moments.filter(isDue)}
+      return {name, road, on, due: new Set(moments.filter(isDue))}
     }),
   )
-  const waiting = trips.filter(({due}) => due.length)
-  if (!waiting.length) return
+  // The longest first, so that all browsers end at about the same time.
+  const waiting = trips.filter(({due}) => due.size).sort((a, b) => b.due.size - a.due.size)
+  if (!waiting.length) return true
   process.env.NODE_ENV = 'production'
   process.env.VITE_SITE_HOST = SITE
   const pages = {
@@ -40,43 +42,49 @@ export async function goAll(isDue: (moment: string) => boolean, see: See, inAll 
   const server = await preview({...pages, preview: {host: '127.0.0.1', port: 0}})
   const url = server.resolvedUrls!.local[0]
   const walk = async () => {
-    const browser = await chromium.launch({
-      executablePath: findChromium(),
-      // A page would glide in the browser's own time, and be caught on its way.
-      args: ['--disable-frame-rate-limit', '--disable-gpu-vsync', '--disable-smooth-scrolling'],
-    })
-    for (let trip = waiting.shift(); trip; trip = waiting.shift()) await go(trip, browser, url, see)
+    let browser = await launch()
+    for (let trip = waiting.shift(); trip; trip = waiting.shift()) {
+      await go(trip, browser, url, see)
+      if (browser.isConnected()) continue
+      browser = await launch()
+      await go(trip, browser, url, see)
+    }
     await browser.close()
   }
   await Promise.all(Array.from({length: availableParallelism()}, walk))
   await server.close()
+  return trips.every(({due}) => !due.size)
 }
+
+const launch = () =>
+  chromium.launch({
+    executablePath: findChromium(),
+    // A page would glide in the browser's own time, and be caught on its way.
+    args: ['--disable-frame-rate-limit', '--disable-gpu-vsync', '--disable-smooth-scrolling'],
+  })
 
 async function go({name, road, on, due}: Trip, browser: Browser, url: string, see: See) {
   const errors: Error[] = []
-  const page = await newPage(browser, startOn(on, road.start ?? {}), error => errors.push(error))
-  page.setDefaultTimeout(15_000) // eight browsers start at once
-  await page.route(`https://${SITE}/**`, route => route.fulfill({json: {}}))
   let at = 'the start'
   try {
+    const page = await newPage(browser, startOn(on, road.start ?? {}), error => errors.push(error))
+    page.setDefaultTimeout(15_000) // eight browsers start at once
+    await page.route(`https://${SITE}/**`, route => route.fulfill({json: {}}))
     const phone = await openApp(page, url, {...startOn(on, road.start ?? {}), also: waitForAll(1)})
     if (!road.start?.path) await waitForHome(phone)
     const guest = await makeGuest(phone, on)
-    const left = new Set(due)
     for (const [step, run] of Object.entries(road.steps)) {
       const moment = `${name}, ${step}, ${on}`
       at = step
       await run(guest)
-      if (left.delete(moment)) {
-        await page.evaluate(() => allDrawn())
-        await see(phone, moment, on)
-      }
-      if (!left.size) break
+      if (due.has(moment)) await see(phone, moment, on)
+      due.delete(moment)
+      if (!due.size) break
     }
   } catch (error) {
     errors.push(error as Error)
   }
   const told = errors.map(({message}) => message.split('\n').slice(0, 3).join(' '))
   for (const message of new Set(told)) console.error(`${name}, ${on}, at ${at}: ${message}`)
-  await page.context().close()
+  await Promise.all(browser.contexts().map(context => context.close()))
 }

@@ -1,3 +1,4 @@
+import {existsSync, mkdirSync, readFileSync, rmSync, writeFileSync} from 'node:fs'
 import type {PhonePage} from '../../tests/phone.ts'
 import {goAll} from './goAll.ts'
 import type {PhoneName} from './guest.ts'
@@ -10,40 +11,56 @@ const LOCALES = {en: 'en', zh: 'zh', zhHant: 'zh-Hant', ja: 'ja', ko: 'ko'}
 /** Ends a line that breaks where the app lets it. */
 const OFFERED = '\u200B'
 
-type Found = {moment: string; widths: Set<number>}
+/** What a moment had, so that a run goes on where another stopped. */
+const FOLDER = 'node_modules/.cache/lines'
 
-/** Prints each line that begins or ends inside a word, and in English each lone last word. */
+type Fault = {line: string; width: number}
+
+/**
+ * Prints each line that begins or ends inside a word, and in English each lone last word. Moments that had none are
+ * looked at again only when they are named, or when there was none in any.
+ */
 export async function listLines(words: string[]) {
-  const found = new Map<string, Found>()
-  await goAll(
-    moment => words.every(word => moment.includes(word)),
+  const found = new Map<string, {moment: string; widths: Set<number>}>()
+  const fileOf = (moment: string) => `${FOLDER}/${moment}.json`
+  const isClean = (moment: string) =>
+    existsSync(fileOf(moment)) && readFileSync(fileOf(moment), 'utf8') === '[]'
+  mkdirSync(FOLDER, {recursive: true})
+  const isWhole = await goAll(
+    moment => (words.length ? words.every(word => moment.includes(word)) : !isClean(moment)),
     async (phone, moment, on) => {
-      for (const {width, lines} of await readLines(phone))
-        for (const fault of faultsIn(lines, on)) {
-          const known = found.get(fault) ?? {moment, widths: new Set()}
-          found.set(fault, known)
-          known.widths.add(width)
-        }
+      const faults = await findFaults(phone, on)
+      writeFileSync(fileOf(moment), JSON.stringify(faults))
+      for (const {line, width} of faults) {
+        const known = found.get(line) ?? {moment, widths: new Set()}
+        found.set(line, known)
+        known.widths.add(width)
+      }
     },
     true,
   )
-  for (const [fault, {moment, widths}] of [...found].sort())
-    console.log(`${fault}   (${moment}, at ${[...widths].sort().join(', ')})`)
+  for (const [line, {moment, widths}] of [...found].sort())
+    console.log(`${line}   (${moment}, at ${[...widths].sort().join(', ')})`)
   console.log(`${found.size} lines begin or end inside a word.`)
+  if (isWhole && !found.size && !words.length) rmSync(FOLDER, {recursive: true})
 }
 
-/** The lines of all texts, at each width. */
-async function readLines(phone: PhonePage) {
+/** At all widths, the usual one first and last: the road goes on from there. */
+async function findFaults(phone: PhonePage, on: PhoneName) {
   const usual = phone.viewportSize()!
-  const texts: {width: number; lines: string[]}[] = []
-  for (const width of WIDTHS) {
-    await phone.setViewportSize({...usual, width})
-    await phone.pass(50)
-    for (const lines of await phone.evaluate(linesInPage)) texts.push({width, lines})
+  const faults: Fault[] = []
+  for (const width of [usual.width, ...WIDTHS.filter(width => width !== usual.width)]) {
+    if (width !== usual.width) await resize(phone, {...usual, width})
+    for (const lines of await phone.evaluate(linesInPage))
+      for (const line of faultsIn(lines, on)) faults.push({line, width})
   }
-  await phone.setViewportSize(usual)
+  await resize(phone, usual)
+  return faults
+}
+
+async function resize(phone: PhonePage, size: {width: number; height: number}) {
+  await phone.setViewportSize(size)
   await phone.pass(50)
-  return texts
 }
 
 /** Runs in the page. */
@@ -51,7 +68,7 @@ function linesInPage() {
   const place = document.createRange()
   const texts = [...document.querySelectorAll('.text')].filter(
     text =>
-      !text.parentElement!.closest('.text') && text.checkVisibility({visibilityProperty: true}),
+      !text.parentElement!.closest('.text') && getComputedStyle(text).visibility === 'visible',
   )
   return texts.map(text => {
     const lines = ['']
@@ -102,7 +119,7 @@ function faultsIn(lines: string[], on: PhoneName) {
   if (on === 'en' && lines.length > 1 && LONE.test(text.trim())) {
     const [before, last] = lines.slice(-2).map(line => line.trim()) as [string, string]
     const end = `${before.match(/\S*$/)} ${last}`
-    const hasRoom = lines.some(line => line.length >= end.length)
+    const hasRoom = lines.some(line => line.trim().length >= end.length)
     if (hasRoom && !/\s/.test(last)) faults.push(`${before}｜${last}`)
   }
   return faults

@@ -9,5 +9,8 @@ const fileOf = (moment: string) => `${folder}/${moment}.png`
 mkdirSync(folder, {recursive: true})
 await goAll(
   moment => words.every(word => moment.includes(word)) && !existsSync(fileOf(moment)),
-  async (phone, moment) => writeFileSync(fileOf(moment), await phone.screenshot()),
+  async (phone, moment) => {
+    await phone.evaluate(() => allDrawn())
+    writeFileSync(fileOf(moment), await phone.screenshot())
+  },
 )

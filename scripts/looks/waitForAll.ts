@@ -72,7 +72,7 @@ function waitInPage(thread: string) {
     }
   }
   watchCalls(HTMLImageElement.prototype, 'decode')
-  watchCalls(FontFaceSet.prototype, 'load')
+  watchCalls(Object.getPrototypeOf(document.fonts) as FontFaceSet, 'load')
   watchCalls(window, 'fetch')
   watchCalls(Response.prototype, 'blob')
   watchCalls(Response.prototype, 'text')
