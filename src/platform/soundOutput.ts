@@ -21,7 +21,10 @@ let silent = false
 let ready = 0
 let timer: ReturnType<typeof setTimeout> | undefined
 
-const rest = () => speaker.rest(silent || (hidden && !background))
+/** Nobody is to hear the app now. */
+export const isAway = () => hidden && !background
+
+const rest = () => speaker.rest(silent || isAway())
 
 /** The phone needs several frames for it: call it while no script moves anything. Otherwise the first sound waits. */
 export function openSound() {

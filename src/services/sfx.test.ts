@@ -1,7 +1,9 @@
 import {afterAll, beforeEach, expect, test, vi} from 'vitest'
 import {installQuietSpeaker} from '../platform/quietSpeaker.ts'
 import {speaker} from '../platform/speaker.ts'
+import {time} from '../platform/time.ts'
 import {setSoundEnabled} from './audioSession.ts'
+import {beginBlow} from './blows.ts'
 import {
   closePlayer,
   createBank,
@@ -122,6 +124,41 @@ test('two thumbs at once are heard once, and two in turn twice', async () => {
   await pass(40)
   fireShot(player, 0.5)
   expect(heard()).toEqual(['pop.wav@0.00*0.5'])
+})
+
+test('two thumbs that land together are both heard at once, beside each other', async () => {
+  const bank = createBank([await load('pop.wav'), await load('pop.wav'), await load('pop.wav')])
+  const others = await Promise.all(Array.from({length: 5}, () => load('rub.wav')))
+  const delays: number[] = []
+  for (let thumb = 0; thumb < 2; thumb++) {
+    beginBlow()
+    bank()
+    delays.push(...bank.players.filter(({shotAt}) => shotAt === time.now()).map(({delay}) => delay))
+    for (const player of others) fireShot(player)
+    await pass(10)
+  }
+  expect(delays).toEqual([0, 0])
+  expect(heard().filter(voice => String(voice).startsWith('pop'))).toHaveLength(2)
+})
+
+test('who puts the app away hears no rest of it later, nor what went on without them', async () => {
+  vi.resetModules() // for sounds that listen to the test's phone
+  const phone = (await import('../platform/testPhone.ts')).putTestPhone()
+  const {speaker} = await import('../platform/speaker.ts')
+  const output = (await import('../platform/quietSpeaker.ts')).installQuietSpeaker({'pop.wav': 2})
+  speaker.rest = () => {}
+  const sfx = await import('./sfx.ts')
+  const [one, two] = [new sfx.SfxPlayer('pop.wav'), new sfx.SfxPlayer('pop.wav')]
+  await pass(0)
+  sfx.fireShot(one)
+  expect(output()).toHaveLength(1)
+  phone.tell('state', 'background')
+  sfx.fireShot(two)
+  expect(output()).toEqual([])
+  phone.tell('state', 'active')
+  expect(output()).toEqual([])
+  sfx.fireShot(two)
+  expect(output()).toHaveLength(1)
 })
 
 test.each([

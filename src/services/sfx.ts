@@ -3,8 +3,12 @@
  * The newest call owns the player: whatever an earlier one still had to do on it is dropped.
  */
 import {AudioPlayer} from '../platform/audio.ts'
+import {phone} from '../platform/phone.ts'
+import {sounding} from '../platform/sounding.ts'
+import {isAway} from '../platform/soundOutput.ts'
 import {time} from '../platform/time.ts'
 import {isSoundEnabled} from './audioSession.ts'
+import {isSameBlow, waitForTurn} from './blows.ts'
 import {clamp} from './numbers.ts'
 
 /** Where a sound lies in its file, in seconds. */
@@ -23,9 +27,7 @@ const SWAP_STEP = 120
 const SWAP_PATIENCE = 300
 /** What comes later than this is heard as another event. */
 const LATE = 80
-/** Closer together, takes of one sound melt into a crackle, in ms. */
-export const BANK_GAP = 35
-/** One gesture may ask for a sound several times, and so may two thumbs: this close together, in ms, it is one. */
+/** A player can't begin anew so soon, in ms: nobody would have heard it begin. */
 const AT_ONCE = 20
 /** Past the end of any file. */
 const NOWHERE = 100_000
@@ -51,13 +53,21 @@ const takeTurn = (player: SfxPlayer) => {
   return player.turn
 }
 
+/** What began while the app is away would all be heard at once when it is back. */
+const canSound = (player: SfxPlayer) => isSoundEnabled() && !isAway() && !player.closed
+
+/** Nor does the rest of a sound wait for that. */
+phone.on('state', () => {
+  for (const player of sounding) if (player instanceof SfxPlayer) cut(player)
+})
+
 const spriteFiles = new Set<string>()
 /** From now on only `fireSpan` plays this file. */
 export const markSpriteSource = (file: string) => void spriteFiles.add(file)
 
 /** Pitch and delay as in `AudioPlayer`. */
 export function fireShot(player: SfxPlayer, volume = 1, pitch = 1, delay = 0) {
-  if (!isSoundEnabled() || player.closed || !player.file || spriteFiles.has(player.file)) return
+  if (!canSound(player) || !player.file || spriteFiles.has(player.file)) return
   const now = time.now()
   if (now - player.shotAt < AT_ONCE) return swell(player, volume)
   takeTurn(player)
@@ -79,10 +89,10 @@ export function fireSpan(
   volume = 1,
   file?: string,
 ) {
-  if (!isSoundEnabled() || player.closed) return
+  if (!canSound(player)) return
   const turn = takeTurn(player)
   const go = (waited: number) => {
-    if (player.turn !== turn || !isSoundEnabled()) return
+    if (player.turn !== turn || !canSound(player)) return
     if (file && file !== player.file) {
       if (waited < SPAN_PATIENCE) setTimeout(go, SPAN_STEP, waited + SPAN_STEP)
       return
@@ -95,19 +105,6 @@ export function fireSpan(
     }, busy + SPAN_REST)
   }
   go(0)
-}
-
-/** What one blow sets off follows bit by bit, in ms: the peaks of all at once would add up to a crack. */
-const APART = 6
-const ALL_WITHIN = 30
-let lastAt = Number.NEGATIVE_INFINITY
-
-/** How long the next sound waits for the one before, in seconds. */
-function waitForTurn() {
-  const now = time.now()
-  const wait = clamp(lastAt + APART - now, 0, ALL_WITHIN)
-  lastAt = now + wait
-  return wait / 1000
 }
 
 type Start = {volume: number; pitch?: number; delay?: number; from: number; until?: number}
@@ -201,7 +198,6 @@ export function closePlayer(player: SfxPlayer) {
 export type SfxBank = {
   (volume?: number): void
   players: [SfxPlayer, SfxPlayer, SfxPlayer]
-  cut(): void
 }
 
 /** Three takes of a sound; the one heard last never comes again at once. One gesture may hit twenty things. */
@@ -209,21 +205,20 @@ export function createBank(players: SfxBank['players']): SfxBank {
   let index = 0
   const fire = (volume = 1) => {
     const last = players[index]!
-    if (time.now() - last.shotAt < BANK_GAP) return swell(last, volume)
+    if (isSameBlow(last.shotAt)) return swell(last, volume)
     index = (index + (Math.random() < 0.5 ? 1 : 2)) % 3
     fireShot(players[index]!, volume)
   }
-  return Object.assign(fire, {players, cut: () => players.forEach(cut)})
+  return Object.assign(fire, {players})
 }
 
 export type SfxShot = {
   (volume?: number): void
   player: SfxPlayer
-  cut(): void
 }
 
 export const createShot = (player: SfxPlayer): SfxShot =>
-  Object.assign((volume?: number) => fireShot(player, volume), {player, cut: () => cut(player)})
+  Object.assign((volume?: number) => fireShot(player, volume), {player})
 
 /** A hand at full speed needs this long for a stretch of rubbing, in ms. */
 const QUICKEST = 40

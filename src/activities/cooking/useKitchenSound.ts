@@ -4,9 +4,9 @@ import {ease} from '../../platform/curves.ts'
 import {time} from '../../platform/time.ts'
 import {go, timing, Val} from '../../platform/values.ts'
 import {isSoundEnabled} from '../../services/audioSession.ts'
+import {isSameBlow} from '../../services/blows.ts'
 import {hapticImpact, hapticNotice, hapticSelect} from '../../services/haptics.ts'
 import {
-  BANK_GAP,
   fireSpan,
   keepSpanPlayersWarm,
   markSpriteSource,
@@ -43,7 +43,8 @@ function makeKitchenSound(players: readonly SfxPlayer[]) {
   let last = 0
   return (sound: KitchenSound, volume = 1) => {
     const now = time.now()
-    if (now - (heardAt.get(sound) ?? -Infinity) < (GAPS[sound] ?? BANK_GAP)) return
+    const before = heardAt.get(sound) ?? Number.NEGATIVE_INFINITY
+    if (isSameBlow(before) || now - before < (GAPS[sound] ?? 0)) return
     heardAt.set(sound, now)
     const turns = players.map((_, i) => (last + 1 + i) % players.length)
     last = turns.find(turn => keptUntil[turn]! <= now) ?? turns[0]!

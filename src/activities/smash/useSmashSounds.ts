@@ -1,6 +1,5 @@
-import {useEffect, useMemo} from 'react'
+import {useMemo} from 'react'
 import {useStore} from 'zustand'
-import {phone} from '../../platform/phone.ts'
 import {useSfxBank, useSfxShot} from '../../services/useSfx.ts'
 import {TOY_FILES} from '../toy/toyFiles.ts'
 import {ROOM_SPRITE_SRC} from './room/roomSounds.ts'
@@ -22,13 +21,6 @@ export function useSmashSounds({view}: SmashRound) {
   const debris = useSfxBank(fileOf('debris-1'), fileOf('debris-2'), fileOf('debris-3'))
   const big = useSfxShot(fileOf('crack-big'))
   const smash = useSfxShot(fileOf('smash'))
-  useEffect(
-    () =>
-      phone.on('state', () => {
-        for (const sound of [hit, crack, debris, big, smash]) sound.cut()
-      }),
-    [hit, crack, debris, big, smash],
-  )
   return useMemo(() => {
     const players = [hit, crack, debris].flatMap(bank => bank.players)
     return {hit, crack, debris, big, smash, players: [...players, big.player, smash.player]}

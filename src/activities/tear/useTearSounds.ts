@@ -4,7 +4,7 @@ import {time} from '../../platform/time.ts'
 import {useLater} from '../../platform/useLater.ts'
 import {haptic} from '../../services/haptics.ts'
 import {clamp} from '../../services/numbers.ts'
-import {cut, fireShot} from '../../services/sfx.ts'
+import {fireShot} from '../../services/sfx.ts'
 import {useSfxSet} from '../../services/useSfx.ts'
 import {useCues} from '../toy/Cues.ts'
 import type {LabelKind} from './labelKinds.ts'
@@ -123,8 +123,7 @@ export function useTearSounds(toy: TearEngine) {
     () =>
       phone.on('state', () => {
         for (const end of endGrains.current) end()
-        players.forEach(cut)
       }),
-    [players],
+    [],
   )
 }

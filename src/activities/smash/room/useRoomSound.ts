@@ -1,13 +1,8 @@
 import {useState} from 'react'
 import {time} from '../../../platform/time.ts'
 import {useLater} from '../../../platform/useLater.ts'
-import {
-  BANK_GAP,
-  fireSpan,
-  markSpriteSource,
-  type SfxPlayer,
-  spanIdleFor,
-} from '../../../services/sfx.ts'
+import {isSameBlow} from '../../../services/blows.ts'
+import {fireSpan, markSpriteSource, type SfxPlayer, spanIdleFor} from '../../../services/sfx.ts'
 import {useCues} from '../../toy/Cues.ts'
 import type {Room} from './Room.ts'
 import {
@@ -32,9 +27,8 @@ export function useRoomSound(room: Room, players: readonly SfxPlayer[]) {
 
   function play(name: SpanName, volume: number) {
     const count = players.length
-    const now = time.now()
-    if (!count || now - (state.heardAt.get(name) ?? -Infinity) < BANK_GAP) return
-    state.heardAt.set(name, now)
+    if (!count || isSameBlow(state.heardAt.get(name))) return
+    state.heardAt.set(name, time.now())
     const inTurn = Array.from({length: count}, (_, i) => (state.last + 1 + i) % count)
     const idle = (i: number) => spanIdleFor(players[i]!)
     const free = inTurn.filter(i => idle(i) >= 0)
