@@ -2,6 +2,9 @@
 import {Sound} from './kit/dsp.ts'
 import {spectrum} from './kit/measure.ts'
 
+/** From this share of a beat on one hears a motor. */
+export const MOTOR = 0.4
+
 /** So often a second the ear tells loud from soft. */
 const MOMENTS = 250
 const SIZE = 1024

@@ -11,8 +11,7 @@ const HIGHEST = [-1, -3, -4, -5, -6, -10, -13, -15, -22]
 
 export function checkSong(path: string, song: Song, sides: Stereo) {
   const middle = sides[0].plus(sides[1]).times(0.5)
-  const edge = sides[0].plus(sides[1], -1).times(0.5)
-  const width = loudness([edge]) - loudness([middle])
+  const width = widthOf(sides)
   const octaves = octavesOf(middle)
   const offOctaves = octaves.flatMap((level, k) =>
     level < LOWEST[k] || level > HIGHEST[k] ? [`${Math.round(62.5 * 2 ** k)} Hz`] : [],
@@ -27,12 +26,12 @@ export function checkSong(path: string, song: Song, sides: Stereo) {
   const tune = checkTune(/(\w+)\.ogg$/.exec(path)![1], song)
   const rubs = rubsOf(song)
   const beats = Array.from({length: song.kicks}, (_, beat) => song.at(beat))
-  const off = beats.length ? Math.max(...kickErrors(song, middle, beats).map(Math.abs)) : 0
+  const off = kickError(song, middle)
   const phone = beats.length ? phoneBeat(middle, beats) : 0
   const unusual = [
     Math.abs(lufs - song.loud) > 0.7 && 'not as loud as it should be',
     peak > -1.5 && 'too near to clipping',
-    off > 10 && 'kick off its beat',
+    off > 1 && 'kick off its beat',
     beats.length > 0 && phone < 3 && 'beat lost on a phone',
     song.kicks > 0 && offOctaves.length > 0 && `unusual at ${offOctaves.join(', ')}`,
     ...tune.unusual,
@@ -89,23 +88,35 @@ function octavesOf(x: Sound): number[] {
   )
 }
 
-/** How far the kick lies from each beat, in ms: slides its own sound along the mix until it fits best. */
-export function kickErrors(song: Song, mix: Sound, beats: number[]): number[] {
+/** How loud the sides are beside the middle, in dB: earphones tell a room from a point by it. */
+export function widthOf(sides: Sound[]) {
+  const [left, right] = [sides[0], sides.at(-1)!]
+  return loudness([left.plus(right, -1)]) - loudness([left.plus(right)])
+}
+
+/**
+ * How far the kicks lie from their beats, in ms, at most: slides their own sound along the mix until it fits best. Other
+ * drums may draw a single one aside, so that five together count.
+ */
+export function kickError(song: Song, mix: Sound) {
+  if (!song.kicks) return 0
   const low = mix.high(150).low(900)
   const {player} = song.parts.find(({place, notes}) => place.exact && notes.length >= song.kicks)!
   const how = {key: 0, hz: 60, seconds: 0.4, force: 1, scoop: false, fall: false}
   const kick = [player({...how, dice: new Dice(1)})].flat()[0] as Sound
   const model = kick.high(150).low(900).part(0, 0.05)
-  return beats.map(beat => {
+  const errors = Array.from({length: song.kicks}, (_, beat) => {
+    const due = Math.round(song.at(beat) * RATE)
     let [best, at] = [0, 0]
     for (let shift = -1440; shift <= 1440; shift += 12) {
       let sum = 0
-      for (let i = 0; i < model.length; i += 4)
-        sum += model[i] * (low[Math.round(beat * RATE) + shift + i] ?? 0)
+      for (let i = 0; i < model.length; i += 4) sum += model[i] * (low[due + shift + i] ?? 0)
       if (sum > best) [best, at] = [sum, shift]
     }
     return (at / RATE) * 1000
   })
+  const middles = errors.slice(4).map((_, i) => errors.slice(i, i + 5).sort((a, b) => a - b)[2])
+  return Math.max(...middles.map(Math.abs))
 }
 
 /** How much louder it gets as a beat falls, in dB, on a phone whose speaker has no bass. */

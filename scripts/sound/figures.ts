@@ -1,10 +1,12 @@
-/** What is heard of the app as it is: its toys under furious fingers, and its songs. */
+/** What is heard of the app as it is, each figure with its goal: toys under furious fingers, things, songs. */
 import {availableParallelism} from 'node:os'
-import {chromium} from 'playwright-core'
+import {type Browser, chromium} from 'playwright-core'
 import {build, preview} from 'vite'
 import {findChromium} from '../chromium.mjs'
-import {playToys} from './furious/playToys.ts'
+import {playToys, TOY_GOALS} from './furious/playToys.ts'
+import {openEars} from './shipped.ts'
 import {checkSongs} from './shippedSongs.ts'
+import {checkThings} from './shippedThings.ts'
 
 export async function printFigures() {
   process.env.NODE_ENV = 'production'
@@ -16,17 +18,23 @@ export async function printFigures() {
   await build(pages)
   const server = await preview({...pages, preview: {host: '127.0.0.1', port: 0}})
   const url = server.resolvedUrls!.local[0]
-  const work = async (run: typeof playToys) => {
+  const browse = async (run: (browser: Browser) => Promise<void>) => {
     const browser = await chromium.launch({
       executablePath: findChromium(),
       args: ['--disable-frame-rate-limit', '--disable-gpu-vsync'],
     })
-    await run(browser, url)
+    await run(browser)
     await browser.close()
   }
-  console.log('\nTen seconds of furious play, as the speaker gets them')
-  await Promise.all(Array.from({length: availableParallelism()}, () => work(playToys)))
-  console.log('\nSongs')
-  await work(checkSongs)
+  console.log(TOY_GOALS)
+  const players = Array.from({length: availableParallelism()}, () =>
+    browse(browser => playToys(browser, url)),
+  )
+  await Promise.all(players)
+  await browse(async browser => {
+    const hear = await openEars(browser, url)
+    await checkThings(hear)
+    await checkSongs(hear)
+  })
   await server.close()
 }

@@ -1,6 +1,7 @@
 import {expect, test} from 'vitest'
+import {MOTOR} from './beat.ts'
 import {readWav} from './kit/files.ts'
-import {MOTOR, motorIn} from './ripped.ts'
+import {motorIn} from './ripped.ts'
 
 test.each(['sticker', 'clear', 'strong', 'wrap', 'film', 'velcro'] as const)(
   'a %s label comes off with one long rip, not with the hum of a motor',

@@ -5,7 +5,7 @@ import {flutter, hollow, snap, whoosh} from '../kit/air.ts'
 import {clamp, Dice, make, Osc, ring, type Sound, silence} from '../kit/dsp.ts'
 import {ceramic} from '../kit/materials/ceramic.ts'
 import {glass} from '../kit/materials/glass.ts'
-import {crackle, type Material, mix, wide} from '../kit/materials/material.ts'
+import {crackle, type Material, mix, near, wide} from '../kit/materials/material.ts'
 import {plastic} from '../kit/materials/plastic.ts'
 import {stone} from '../kit/materials/stone.ts'
 import {wood} from '../kit/materials/wood.ts'
@@ -273,9 +273,9 @@ const SOUNDS: Partial<Record<SpanName, Make>> = {
     const rails = dice.noise(0.3, pull).band(t => 500 + 900 * pull(t), 1.2)
     return mix(seconds, [rails, -7], [wood.hit(2), 0, 0.3])
   },
-  'toy/tile-a': () => ceramic.crack(1),
-  'toy/tile-b': () => ceramic.crack(3),
-  'toy/tile-c': () => ceramic.bigCrack(),
+  'toy/tile-a': () => near(ceramic.crack(1)),
+  'toy/tile-b': () => near(ceramic.crack(3)),
+  'toy/tile-c': () => near(ceramic.bigCrack()),
   'toy/pop': (dice, seconds) =>
     mix(
       seconds,
@@ -313,10 +313,10 @@ function spanOf(name: SpanName, seed: number): Effect {
   const kind = sound.replace(/-\d$/, '')
   const make = {
     hit: () => material.hit(take),
-    crack: () => material.crack(take),
-    'crack-big': material.bigCrack,
-    smash: material.smash,
-    debris: () => material.debris(take),
+    crack: () => near(material.crack(take)),
+    'crack-big': () => near(material.bigCrack()),
+    smash: () => near(material.smash()),
+    debris: () => near(material.debris(take)),
   }[kind]!
   const [level, fade] = LEVELS[kind]!
   return {make: () => wide(make()), level, fade, centre: [200, 12000], attack: 120}

@@ -6,7 +6,7 @@ import {ceramic} from '../kit/materials/ceramic.ts'
 import {glass} from '../kit/materials/glass.ts'
 import {ice} from '../kit/materials/ice.ts'
 import {jelly} from '../kit/materials/jelly.ts'
-import {type Material, wide} from '../kit/materials/material.ts'
+import {type Material, near, wide} from '../kit/materials/material.ts'
 import {plastic} from '../kit/materials/plastic.ts'
 import {stone} from '../kit/materials/stone.ts'
 import {wood} from '../kit/materials/wood.ts'
@@ -38,11 +38,11 @@ function kit(id: string, material: Material, centre: Range, gone?: Range): Effec
   }
   for (const take of [1, 2, 3]) {
     add(`hit-${take}`, () => material.hit(take), -20, [15, 400], 10, gone)
-    add(`crack-${take}`, () => material.crack(take), -21, [50, 350], 10)
+    add(`crack-${take}`, () => near(material.crack(take)), -21, [50, 350], 10)
     // Played at half its level at most.
-    add(`debris-${take}`, () => material.debris(take), -21, [50, 300], 120)
+    add(`debris-${take}`, () => near(material.debris(take)), -21, [50, 300], 120)
   }
-  add('crack-big', material.bigCrack, -19, [200, 700], 10)
-  add('smash', material.smash, -17, [300, 1200], 30)
+  add('crack-big', () => near(material.bigCrack()), -19, [200, 700], 10)
+  add('smash', () => near(material.smash()), -17, [300, 1200], 30)
   return all
 }

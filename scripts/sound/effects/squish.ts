@@ -556,7 +556,7 @@ function crumble(dice: Dice, shell: Shell): Sound {
     const at = 0.6 * dice.next() ** 1.3
     all.add(breakOff(dice, shell, dice.between(0.1, 0.45)), at, dice.between(0.15, 0.6) * (1 - at))
   }
-  return mix(0.85, [all, 0], [crackle(dice, 0.75, t => 2500 * ring(t, 1.6), shell.flake), -8])
+  return mix(0.85, [all, 0], [crackle(dice, 0.75, t => 2500 * ring(t, 1.6), shell.flake), -4])
 }
 
 const shell = (name: string, seed: number, kind: Shell, centre: Range) =>

@@ -1,11 +1,16 @@
 import type {Browser} from 'playwright-core'
 import {newPage, openApp} from '../../../tests/phone.ts'
 import {makeGuest, startOn} from '../../looks/guest.ts'
-import {hum} from '../beat.ts'
+import {hum, MOTOR} from '../beat.ts'
 import {RATE, Sound} from '../kit/dsp.ts'
 import {loudness, toDb} from '../kit/measure.ts'
 import {FURY, type Fury} from './fury.ts'
 import {recordSpeaker} from './recordSpeaker.ts'
+
+export const TOY_GOALS = `
+Ten seconds of furious play, as the speaker gets them. Goals: a peak below 0 dB, or it is overloaded; -17 to -28 LUFS, so
+that no toy is much louder than the others; and a hum below ${100 * MOTOR} %, which is how much of all that gets louder and softer
+does so on one quick beat`
 
 /** Longer than the way to any toy, and its ten seconds. */
 const TAPE = 40
@@ -45,12 +50,14 @@ async function record(browser: Browser, url: string, {open, play, ...wanted}: Fu
 }
 
 function describe(name: string, sound: Sound) {
-  const peak = toDb(sound.peak())
+  const [peak, loud, humming] = [toDb(sound.peak()), loudness([sound]), hum(sound)]
   return [
     name.padEnd(28),
     `peak ${peak.toFixed(1)} dB`,
-    `${loudness([sound]).toFixed(1)} LUFS`,
-    `${Math.round(100 * hum(sound))} % hum`,
+    `${loud.toFixed(1)} LUFS`,
+    `${Math.round(100 * humming)} % hum`.padStart(8),
     peak > 0 ? 'OVERLOADS THE SPEAKER' : '',
+    loud > -17 || loud < -28 ? 'NOT AS LOUD AS THE OTHERS' : '',
+    humming > MOTOR ? 'A MOTOR' : '',
   ].join('  ')
 }

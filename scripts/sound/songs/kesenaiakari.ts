@@ -41,6 +41,10 @@ const LAST_HOOK = `
   c6 - - b5 - a5 e5 - - a5 - c6 | . . . bb5 - a5 g5 - - e5 - g5 |
   a5 - - g5 - a5 c6 - - - - - | . . . ab5 - g5 f5 - - ab5 - c6 |
   d6 - - c6 - a5 b5 - - a5 - b5 | c6 - - - - - - - - - - - `
+/** In the dark one sings lower, and isn't so sure. */
+const IN_THE_DARK = `
+  e5 - - d5 - e5 g5 - - - - - | . . . g#5 - a5 b5 - - g#5 - e5 |
+  a5 - - g5 - a5 e5 - - c5 - - | . . . bb4 - c5 db5 - - - - - `
 const STORY = `
   . . g4 g4 - a4 g4 - - e4 - - | . . . . . e4 g4 - - /bb4 - - |
   a4 - - - - f4 d4 - - - - - | . . . . . . . . a4 b4 - c5 |
@@ -223,8 +227,7 @@ export function play() {
     .line(24, SECOND_HOOK)
     .line(34, SECOND_STORY)
     .line(42, SECOND_STAIRS)
-  // In the dark somebody goes on singing.
-  sax.line(46, TITLE, {force: 0.6})
+  sax.line(46, IN_THE_DARK, {force: 0.6})
   sax.line(60, SECOND_HOOK, {up: 2}).line(68, LAST_HOOK, {up: 2})
   sax.line(
     76,

@@ -30,7 +30,7 @@ const SECOND_AMBLE = `
   . . f5 - d5 - . bb4 - . a4 - bb4 - c5 - | . . e5 - - - c5 - . . eb5 - d5 - - -`
 const SIREN = `
   a4 - - - f4 - - - a4 - - - f4 - . c4 | e4 - - d4 - - c4 - . . . . . . c4 d4 |
-  g4 - - - e4 - - - g4 - - - e4 - . c4 | f4 - - e4 - - d4 - . . . . . . c4 d4`
+  g4 - - - e4 - - - g4 - - - e4 - . c4 | a4 - - f4 - - d4 - . . . . . . c4 d4`
 const LONG_SIREN = `${SIREN} |
   f4 - - - d4 - - - f4 - - - d4 - . bb3 | e4 - - - . . d4 - c4 - - - g3 - bb3 - |
   c4 - - - - - - - a3 - - c4 - - f4 - | a4 - - - f4 - - - . . . . . . . .`
@@ -164,7 +164,7 @@ export function play() {
   })
   const short = (line: string) => line.replaceAll('- - -', '- . .')
   for (const bar of [3, 21])
-    for (const player of [lead, trumpet]) player.line(bar, '. . . . . . . . c4 - - - f4 - - -')
+    for (const player of [lead, trumpet]) player.line(bar, '. . . . . . . . c4 - - - g4 - - -')
   lead.line(4, LONG_SIREN).line(22, SIREN).line(26, LAST_SIREN)
   trumpet.line(4, short(LONG_SIREN)).line(22, short(SIREN)).line(26, short(LAST_SIREN))
   lead.line(30, 'a4 - - - f4 - - - . . . . . . . .', {force: 0.6})

@@ -283,7 +283,7 @@ export function play() {
   whistle.line(44, '. . . . . . c6 . c6 . c6 - . . . .')
   const gang = song.part(voice('o', 'o', 0.45), {loud: -1, pan: 'wide', hall: 0.3})
   // Over the bar. The second one isn't.
-  gang.line(19, '. . . . . . . . f3 - - - - - - -').line(31, '. . . . . . . . . . a3 - - - - -')
+  gang.line(19, '. . . . . . . . e3 - - - - - - -').line(31, '. . . . . . . . . . a3 - - - - -')
   const hey = song.part(voice('e', 'i', 0.5), {loud: -4, pan: 'wide', hall: 0.3})
   hey.line(9, '. . . . . . . . . . a3 - - . . .').line(11, '. . . . . . . . . . g3 - - . . .')
   hey.line(35, '. . . . a3 - - . . . . . . . . .')

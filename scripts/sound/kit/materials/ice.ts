@@ -1,7 +1,7 @@
 /** Ice: a low knock inside, and cracks that shoot through it, bright first and low after. */
 import {Dice, ring, type Sound, hit as strike} from '../dsp.ts'
 import {blow, puff, resonate, weight} from '../models.ts'
-import {crackle, fallen, type Grain, type Material, mix, near, rain} from './material.ts'
+import {crackle, fallen, type Grain, type Material, mix, rain} from './material.ts'
 import {BLOWS, breaks, drop, type Pieces, type Solid, slab, spot} from './solid.ts'
 
 const BLOCK: Solid = {hz: 250, swings: 42, longest: 0.14, tilt: -0.1}
@@ -59,27 +59,23 @@ export const ice: Material = {
   crack(take) {
     const dice = new Dice(230 + take)
     const run = fissure(dice, 0.3, t => 120 * ring(t, 0.8))
-    return near(
-      mix(
-        0.42,
-        [run.high(900), 0],
-        [block(run, 0.4, spot(dice)), -5],
-        [crackle(dice, 0.4, t => 5000 * ring(t, 0.6), FROST), -7],
-      ),
+    return mix(
+      0.42,
+      [run.high(900), 0],
+      [block(run, 0.4, spot(dice)), -5],
+      [crackle(dice, 0.4, t => 5000 * ring(t, 0.6), FROST), -3],
     )
   },
 
   bigCrack() {
     const dice = new Dice(240)
     const run = fissure(dice, 0.5, t => 200 * (ring(t, 0.4) + 0.7 * strike(t - 0.19, 0.002, 0.4)))
-    return near(
-      mix(
-        0.8,
-        [run.high(500), 0],
-        [block(run.plus(blow(0.8, 3)), 0.6, spot(dice)), 0],
-        [fallen(dice, 0.25, 25, lump), -7, 0.2],
-        [crackle(dice, 0.7, t => 5000 * ring(t, 0.8), FROST), -7],
-      ),
+    return mix(
+      0.8,
+      [run.high(500), 0],
+      [block(run.plus(blow(0.8, 3)), 0.6, spot(dice)), 0],
+      [fallen(dice, 0.25, 25, lump), -7, 0.2],
+      [crackle(dice, 0.7, t => 5000 * ring(t, 0.8), FROST), -3],
     )
   },
 

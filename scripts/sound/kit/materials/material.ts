@@ -29,7 +29,7 @@ export const mix = (seconds: number, ...layers: [sound: Sound, level: number, st
 export const wide = (x: Sound) => [11, 23, 41, 61].reduce(spread, x)
 
 /** What near walls give back of it: without them, small pieces tick like a counter. */
-export const near = (x: Sound) => x.plus(room(x, 0.2, 6500, 0.2)[0], 0.9)
+export const near = (x: Sound) => x.plus(room(x, 0.25, 6500, 0.2)[0], 1.2)
 
 /** Within `seconds` some pieces break off and fall. */
 export const fallen = (dice: Dice, seconds: number, rate: number, piece: (dice: Dice) => Sound) =>

@@ -1,7 +1,7 @@
 /** Plastic: a thin panel that clacks, bends to and fro and rattles against what holds it. */
 import {Dice, lerp, RATE, ring, type Sound, silence} from '../dsp.ts'
 import {blow, puff, resonate} from '../models.ts'
-import {fallen, type Material, mix, near, rain} from './material.ts'
+import {fallen, type Material, mix, rain} from './material.ts'
 import {BLOWS, breaks, drop, type Pieces, type Solid, slab, spot} from './solid.ts'
 
 const PANEL: Solid = {hz: 470, swings: 105, longest: 0.24, tilt: -0.25}
@@ -81,13 +81,11 @@ export const plastic: Material = {
 
   debris(take) {
     const dice = new Dice(550 + take)
-    return near(
-      mix(
-        0.36,
-        [chip(dice), 0],
-        [chip(dice), -4, dice.between(0.03, 0.07)],
-        [chip(dice), -7, dice.between(0.08, 0.11)],
-      ),
+    return mix(
+      0.36,
+      [chip(dice), 0],
+      [chip(dice), -4, dice.between(0.03, 0.07)],
+      [chip(dice), -7, dice.between(0.08, 0.11)],
     )
   },
 
