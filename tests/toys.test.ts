@@ -15,7 +15,7 @@ async function openMenu(serve: (route: Route) => Promise<void>, also = '') {
   return phone
 }
 
-test('who opens a toy before it has come has it as soon as it comes', async () => {
+test('who opens a toy before it has come sees where it will be, and has it as soon as it comes', async () => {
   let arrive = () => {}
   const arrival = new Promise<void>(done => {
     arrive = done
@@ -26,9 +26,12 @@ test('who opens a toy before it has come has it as soon as it comes', async () =
   })
   await phone.getByText('Tap for Merit').tap()
   await phone.getByTestId('arriving').waitFor({state: 'attached'})
+  const title = phone.getByRole('heading', {name: 'Tap for Merit'})
+  const before = await title.boundingBox()
   arrive()
   await phone.getByRole('button', {name: 'TOCK'}).tap()
   expect(await isShown(phone, '+1')).toBe(true)
+  expect(await title.boundingBox()).toEqual(before)
 })
 
 test('a toy that can’t be read breaks its screen alone, and is there the next time', async () => {
