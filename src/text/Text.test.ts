@@ -31,6 +31,11 @@ test.each([
   expect(seen(renderToStaticMarkup(createElement(Text, {tail: 0}, text)))).toBe(shown)
 })
 
+test('a line may end before the glued end, and numbers stay with what they count', () => {
+  const text = createElement(Text, {type: 'small'}, '被 10 道无意义选择题成功打岔了。')
+  expect(seen(renderToStaticMarkup(text))).toBe('被 10_道无意义|选择题|成功打岔了。')
+})
+
 const glued = (text: string) => text.replaceAll('~', '\u2060')
 
 test('the words of users hold together, too, and nothing is added to them', () => {

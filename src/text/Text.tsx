@@ -25,7 +25,7 @@ import {CJK} from './characters.ts'
 import {flowIfWide} from './flowIfWide.ts'
 import {toHant} from './hant.ts'
 import {keepLineEnds, keepWholeWords, partTail} from './lines.ts'
-import {joinMarks, showGlue, showHeld} from './showGlue.ts'
+import {joinMarks, offerEnd, showGlue, showHeld} from './showGlue.ts'
 
 const HantContext = createContext(false)
 
@@ -147,7 +147,7 @@ function Words({children}: {children: string}) {
     )
   return (
     <>
-      {showWords(before)}
+      {showWords(offerEnd(before))}
       <span ref={measure} className="tail">
         {showHeld(tail)}
       </span>

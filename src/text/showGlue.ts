@@ -35,6 +35,7 @@ const besideMark = (glue: string) =>
 const MARK_GAP = new RegExp(besideMark(''), 'gu')
 /** An offered break comes with the letter before it. */
 const SIGNS = new RegExp(`([${LETTER}]?${BREAK})|^${JOINER}|${JOINER}$|${besideMark(JOINER)}`, 'su')
+const LAST_LETTER = new RegExp(`[${LETTER}]$`)
 const HELD_SPACE = new RegExp(`[ ${NO_BREAK_SPACE}]${JOINER}`, 'g')
 const GLUE = new RegExp(`[${JOINER}${BREAK}]`)
 
@@ -49,6 +50,9 @@ export const joinMarks = (text: string) => text.replace(MARK_GAP, JOINER)
 
 /** Lets lines of Chinese and Japanese end behind words. */
 const offerBreaks = (text: string) => joinShort(text.split(WORD_GAP)).join(BREAK)
+
+/** Lets a line end behind the text. */
+export const offerEnd = (text: string) => text.replace(LAST_LETTER, `$&${BREAK}`)
 
 function showSigns(text: string): ReactNode {
   if (!GLUE.test(text)) return text

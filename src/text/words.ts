@@ -32,9 +32,13 @@ export function joinShort(words: string[]) {
   return joined
 }
 
-/** Chinese words never break inside. */
-export function keepZhWords(text: string) {
-  if (text.length <= LEAST_LINE || !CJK.test(text)) return text
+/** Between a number and what is counted: 10 道. */
+const COUNT_GAP = /(?<=\d) (?=[\u2E80-\u9FFF])/g
+
+/** Chinese words never break inside, and numbers stay with what they count. */
+export function keepZhWords(written: string) {
+  if (written.length <= LEAST_LINE || !CJK.test(written)) return written
+  const text = written.replace(COUNT_GAP, NO_BREAK_SPACE + JOINER)
   let glued = ''
   let done = 0
   for (let i = 0; i < text.length; i++)
