@@ -134,8 +134,12 @@ const Or = ({children}: {children: string}) => (
   </Box>
 )
 
+const BIG_NUMBER = {fontSize: 96, lineHeight: 106}
+const SMALL_NUMBER = {fontSize: 72, lineHeight: 80}
+
 function Result({round, copy}: ChannelPart) {
   const {seconds, answered} = useStore(round.store)
+  const compact = useIsCompact()
   return (
     <Box
       style={{
@@ -143,14 +147,14 @@ function Result({round, copy}: ChannelPart) {
         flex: 1,
         alignItems: 'center',
         justifyContent: 'center',
-        padding: 22,
+        padding: compact ? 14 : 22,
       }}
     >
       <Kicker style={{marginBottom: 8}}>{copy.resultKicker}</Kicker>
       <Text type="cardTitle" style={{textAlign: 'center'}}>
         {copy.resultTitle}
       </Text>
-      <Text color="ink" style={{fontSize: 96, lineHeight: 106, fontWeight: 900}}>
+      <Text color="ink" style={{...(compact ? SMALL_NUMBER : BIG_NUMBER), fontWeight: 900}}>
         {seconds}
       </Text>
       <Text type="cardTitle">{copy.resultUnit}</Text>
