@@ -1,7 +1,6 @@
 import {CHANNEL_COPY} from '../../../src/activities/channel/channelCopy.ts'
 import {LOOK_COPY} from '../../../src/activities/look/lookCopy.ts'
 import {ORGANIZE_COPY} from '../../../src/activities/organize/organizeCopy.ts'
-import {WOODFISH_COPY} from '../../../src/activities/woodfish/woodfishCopy.ts'
 import {forLang} from '../../../src/copy/language.ts'
 import {middleOf} from '../../../tests/phone.ts'
 import type {Guest} from '../guest.ts'
@@ -10,16 +9,13 @@ import {BOTH, type Road} from '../road.ts'
 
 const hint = ({pass}: Guest) => pass(6500)
 
-const temple = ({lang}: Guest) => forLang(WOODFISH_COPY, lang)
 const questions = ({lang}: Guest) => forLang(CHANNEL_COPY, lang)
 const search = ({lang}: Guest) => forLang(LOOK_COPY, lang)
 const mess = ({lang}: Guest) => forLang(ORGANIZE_COPY, lang)
 
-const fish = (guest: Guest) => guest.button(temple(guest).fishWord)
-
-/** The upper one of the two. */
-const card = ({phone}: Guest) => phone.getByRole('button').nth(1)
-const answer = (guest: Guest, times = 1) => playOn(guest, times, 400, card(guest))
+/** The one that stands below the way out: the fish, or the upper card of the two. */
+const toy = ({phone}: Guest) => phone.getByRole('button').nth(1)
+const answer = (guest: Guest, times = 1) => playOn(guest, times, 400, toy(guest))
 
 const thing = ({phone}: Guest) => phone.getByTestId('thing').first()
 
@@ -50,15 +46,15 @@ export default {
     steps: {
       hint,
       'under a finger': async guest => {
-        await guest.touch.down(1, ...(await middleOf(fish(guest))))
+        await guest.touch.down(1, ...(await middleOf(toy(guest))))
         await guest.pass(50)
       },
       drummed: async guest => {
         await letGo(guest)
-        await playOn(guest, 8, 100, fish(guest))
+        await playOn(guest, 8, 100, toy(guest))
       },
       over: ({pass}) => pass(45_000),
-      golden: guest => playOn(guest, 140, 20, fish(guest)),
+      golden: guest => playOn(guest, 140, 20, toy(guest)),
     },
   },
   channel: {
@@ -67,7 +63,7 @@ export default {
     steps: {
       hint,
       'under a finger': async guest => {
-        await guest.touch.down(1, ...(await middleOf(card(guest))))
+        await guest.touch.down(1, ...(await middleOf(toy(guest))))
         await guest.pass(100)
       },
       'next question': guest => letGo(guest, 300),
