@@ -1,6 +1,7 @@
 /** Where keys and screen readers go on when something new has come, or gone. */
 import {type RefObject, useEffect, useState} from 'react'
 import {isFingerless} from './clicks.ts'
+import {noteLed} from './taps.ts'
 
 /** By then it stands still. */
 const SETTLED = 300
@@ -8,11 +9,12 @@ const SETTLED = 300
 /** Leads to the page's title, or another one, whenever there is a new `subject`. None leads nowhere. */
 export function useTitleFocus(subject: unknown, title?: RefObject<HTMLElement | null>) {
   useEffect(() => {
-    if (subject) return leadTo(() => (title ? title.current : findAll(TITLE)[0]))
+    if (subject) return leadTo(() => (title ? title.current : findBeginning()))
   }, [subject, title])
 }
 
 const TITLE = '[role=heading]'
+const REACHED = '[tabindex="0"]'
 
 function leadTo(find: () => HTMLElement | null | undefined) {
   const timer = setTimeout(() => {
@@ -28,10 +30,23 @@ const findAll = (what: string) =>
     each => getComputedStyle(each).visibility === 'visible' && !each.closest('[inert]'),
   )
 
+/** The page's title or, where a list is found as it was left, what is in sight of it. */
+function findBeginning() {
+  const titles = findAll(TITLE)
+  return titles.find(isInSight) ?? findAll(REACHED).find(isInSight) ?? titles[0]
+}
+
+function isInSight(element: Element) {
+  const {top, bottom} = element.getBoundingClientRect()
+  const page = element.closest('.scroll')?.getBoundingClientRect()
+  return !page || (top >= page.top && bottom <= page.bottom)
+}
+
 function lead(element: HTMLElement | null | undefined) {
   if (!element) return
   if (element.tabIndex < 0) element.tabIndex = -1
   element.focus({preventScroll: true})
+  noteLed(element)
 }
 
 /** A text stands in a field, and would be lost with it. */
@@ -82,17 +97,17 @@ export function keepFocus(root: HTMLElement) {
 
 function findAt(place: Place): HTMLElement | undefined {
   const left = place.findIndex(({element}) => element.isConnected)
-  if (left < 0) return findAll(TITLE)[0]
-  const around = place[left]!.element as HTMLElement
+  const around = place[left]?.element as HTMLElement | undefined
   // A text field would bring up the keyboard.
-  if (left === 0) return around.matches('input, textarea') ? undefined : around
+  if (!around || (left === 0 && around.matches('input, textarea'))) return findBeginning()
+  if (left === 0) return around
   const gone = place[left - 1]!
   const opener = openers.get(gone.element)
   if (opener) return findAt(opener)
   const heir = around.children[gone.nth] ?? around.lastElementChild ?? around
   const isAtHeir = (each: Element) =>
     heir.contains(each) || heir.compareDocumentPosition(each) & Node.DOCUMENT_POSITION_FOLLOWING
-  const reached = findAll(`${TITLE}, [tabindex="0"]`)
+  const reached = findAll(`${TITLE}, ${REACHED}`)
   for (const {element} of place.slice(left)) {
     const near = reached.filter(each => element.contains(each))
     if (near.length) return near.find(isAtHeir) ?? near.at(-1)

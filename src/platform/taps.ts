@@ -106,5 +106,19 @@ export function isMeant(element: Element, landing: MouseEvent, {drummed, once}: 
   return true
 }
 
+/** Where the focus has gone by itself, and until when nobody has seen that. */
+let led: {to: Element; unseenUntil: number} | undefined
+
+export function noteLed(to: Element) {
+  led = {to, unseenUntil: time.now() + UNSEEN_MS}
+}
+
+/** Whether a key is still drummed on when what it pressed has gone, and the focus with it. */
+export function isDrummedOn(element: Element, {type, timeStamp}: Event) {
+  if (type !== 'keydown' || led?.to !== element || timeStamp > led.unseenUntil) return false
+  led.unseenUntil = timeStamp + ROW_MS
+  return true
+}
+
 /** Some screen readers touch first, and click then. */
 export const isAfterTouch = (click: Event) => click.timeStamp - touchedAt < 50

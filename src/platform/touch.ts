@@ -2,7 +2,7 @@
 import {type RefObject, useCallback} from 'react'
 import {answerClicks} from './clicks.ts'
 import {useLatest} from './latest.ts'
-import {addButton, isAfterTouch} from './taps.ts'
+import {addButton, isAfterTouch, isDrummedOn} from './taps.ts'
 import {time} from './time.ts'
 
 /** One finger, in the coordinates of the layer it is on; `time` is on the clock of `time.now()`. */
@@ -58,10 +58,10 @@ function addTouchLayer(element: HTMLElement, layer: Latest) {
   const {click} = layer.current
   if ((click || isButton(element)) && !element.hasAttribute('tabindex')) element.tabIndex = 0
   const removeButton = isStage(layer.current) ? undefined : addButton(element)
-  const endClicks = answerClicks(
-    element,
-    event => isAfterTouch(event) || press(element, layer.current),
-  )
+  const endClicks = answerClicks(element, event => {
+    if (isAfterTouch(event)) return true
+    return (!layer.current.drummed && isDrummedOn(element, event)) || press(element, layer.current)
+  })
   return () => {
     layers.delete(element)
     removeButton?.()

@@ -100,7 +100,7 @@ export const SmashRoom = memo((props: SmashRoomProps) => {
       if (id === finger.current) letGo(lifted)
     },
     click() {
-      if (hand.current) return
+      if (!isOpen || hand.current) return
       room.touch(true)
       actAlone(room)
       room.touch(false)
@@ -119,11 +119,13 @@ export const SmashRoom = memo((props: SmashRoomProps) => {
       <Words room={room} />
       <Tool room={room} width={width} />
       <Hint room={room} copy={copy} />
-      {isOpen && (
+      {/* It comes as the slab bursts: who drums on that with a key goes on here. */}
+      {wireBroken && mode !== 'end' && (
         <Box
           ref={touch}
           role="button"
-          accessibilityLabel={mode === 'pull' ? copy.pull : copy.stuck.hammer}
+          untouchable={!isOpen}
+          accessibilityLabel={mode === 'room' ? copy.stuck.hammer : copy.pull}
           style={FILL}
         />
       )}
