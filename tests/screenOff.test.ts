@@ -49,6 +49,9 @@ test.each([
     await press(getCopy(lang).quiz.homeEntry.replace(' 🧪', ''))
     await press(quiz.title)
     await press(quiz.intro.start)
+    // What is written in a picture is part of it.
+    const names = (await listen(phone)).map(({name}) => name)
+    expect(names).not.toContain(quiz.questions[0]!.stage.notes[0])
     for (const {options} of quiz.questions) await press(options[0]!.text)
     const heard = (await listen(phone)).filter(({role}) => role === 'heading')
     expect(quiz.results.map(({name}) => name)).toContain(heard[0]!.name.replace(/\s+/g, ' '))

@@ -100,13 +100,14 @@ function gapsOf(element: Element): Gaps {
   ]
 }
 
-/** The label pinned to a button's upper edge: the ring passes behind it, not through its words. */
+/** The label pinned to a button's upper edge, in it or beside it: the ring passes behind it, not through its words. */
 function findTag(button: Element) {
   if (!button.matches('[role=button]')) return
   const {top, height} = button.getBoundingClientRect()
-  for (const child of button.querySelectorAll(':scope > * > *')) {
-    const box = child.getBoundingClientRect()
-    if (child.textContent && box.top < top - GAP && box.bottom < top + height / 2) return box
+  for (const label of [...button.querySelectorAll(':scope > * > *'), button.nextElementSibling]) {
+    if (!label?.textContent) continue
+    const box = label.getBoundingClientRect()
+    if (box.top < top - GAP && box.bottom > top && box.bottom < top + height / 2) return box
   }
 }
 

@@ -94,7 +94,7 @@ function Stage({aside, art, notes, tucked}: QuizStage & {tucked: boolean}) {
       >
         {aside}
       </Text>
-      <Box style={{...ART, ...(compact && {margin: -7, transform: 'scale(0.86)'})}}>
+      <Box hidden style={{...ART, ...(compact && {margin: -7, transform: 'scale(0.86)'})}}>
         {behind && labels}
         <PictureView
           from={quizArt(art)}

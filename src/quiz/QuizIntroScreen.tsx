@@ -223,7 +223,7 @@ function BadgeArt({tag, stickers, room}: BadgeArtProps) {
   const left = (x: number) => (room - width) / 2 + (x + 6) * scale
   const top = (y: number) => (y + 6) * scale
   return (
-    <Box style={{height, alignItems: 'center'}}>
+    <Box hidden style={{height, alignItems: 'center'}}>
       <PictureView from={JOB_INTRO_ART} style={{width, height}} />
       <Box
         style={{
