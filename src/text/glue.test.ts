@@ -1,6 +1,7 @@
 import {describe, expect, test} from 'vitest'
-import {keepPhrases, keepSegments, keepTail, keepWords, keepWordTail} from './glue.ts'
+import {keepSegments, keepTail, keepWords, keepWordTail} from './glue.ts'
 import {keepLineEnds, partTail} from './lines.ts'
+import {keepPhrases} from './phrases.ts'
 import {wrapTokensForGrid} from './tokens.ts'
 import {widthUnits} from './widthUnits.ts'
 import {keepHangulPairs, keepHangulWords, keepZhWords} from './words.ts'
@@ -44,6 +45,11 @@ test('a Chinese heading breaks between its phrases while they fit', () => {
   expect(seen(keepPhrases('老板说：「马上改」。我不改。', 24))).toBe(
     '老~板~说~：~「~马~上~改~」~。我~不~改~。',
   )
+})
+
+test('a Japanese one ends in whole words', () => {
+  const heading = '登録も電話番号もいりません。'
+  expect(seen(keepPhrases(heading, 16))).toBe('登録も電話番号もい~り~ま~せ~ん~。')
 })
 
 test.each([

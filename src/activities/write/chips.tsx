@@ -1,5 +1,6 @@
 import {Box} from '../../platform/views.tsx'
-import {keepPhrases, keepTail} from '../../text/glue.ts'
+import {keepTail} from '../../text/glue.ts'
+import {keepPhrases} from '../../text/phrases.ts'
 import {Text} from '../../text/Text.tsx'
 import {useSkin} from '../../theme/skin.ts'
 import {colors} from '../../theme/theme.ts'

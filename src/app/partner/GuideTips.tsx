@@ -1,5 +1,5 @@
 import {Box} from '../../platform/views.tsx'
-import {keepPhrases} from '../../text/glue.ts'
+import {keepPhrases} from '../../text/phrases.ts'
 import {Text} from '../../text/Text.tsx'
 import {useSkin} from '../../theme/skin.ts'
 import {typeRamp} from '../../theme/theme.ts'

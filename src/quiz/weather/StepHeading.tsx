@@ -1,6 +1,6 @@
 import {useTitleFocus} from '../../platform/focus.ts'
 import {Box} from '../../platform/views.tsx'
-import {keepPhrases} from '../../text/glue.ts'
+import {keepPhrases} from '../../text/phrases.ts'
 import {Text} from '../../text/Text.tsx'
 import {usePageRoom} from '../../ui/usePageRoom.ts'
 
