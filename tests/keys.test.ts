@@ -262,6 +262,9 @@ test.each([
 test('back on a list, or from a dialog to a text, the focus is in sight', async () => {
   const phone = await openHome()
   await press(phone, 'Me')
+  const guide = phone.getByText('Officer guide')
+  await guide.evaluate(element => element.scrollIntoView({block: 'center'}))
+  await phone.pass(500)
   await press(phone, 'Officer guide')
   await phone.keyboard.press('Escape')
   await phone.pass(500)

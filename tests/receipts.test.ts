@@ -27,7 +27,7 @@ test('a round is put on record with three reasons and a line, and the calendar s
   await phone.pass(3000)
   await phone.getByRole('tab').nth(1).tap()
   await phone.pass(1200)
-  const row = phone.getByText(/Left me on read,\s*Dry replies,\s*Silent treatment/).first()
+  const row = phone.getByText(/Left\sme\son\sread,\sDry\sreplies,\sSilent\streatment/).first()
   await row.waitFor()
   await phone.getByText('“all I got back was k”').first().waitFor()
   expect(await phone.getByText('Petty stuff').count()).toBe(0)

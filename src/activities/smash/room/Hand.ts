@@ -40,6 +40,8 @@ export class Hand implements RoomGesture {
   constructor(
     private readonly room: Room,
     place: Point,
+    /** In ms. The room's own time goes by in frames: too coarse for how fast a real finger is. */
+    private readonly now = () => room.clock.now,
   ) {
     const {clock, scene} = room
     this.start = this.place = place
@@ -122,11 +124,11 @@ export class Hand implements RoomGesture {
   private step() {
     const {room, place} = this
     const {scale} = room.camera
-    return {x: place.x / scale, y: place.y / scale, time: room.clock.now}
+    return {x: place.x / scale, y: place.y / scale, time: this.now()}
   }
 
   speed() {
-    return this.trail.speed(this.room.clock.now)
+    return this.trail.speed(this.now())
   }
 
   /** `lifted` is false when the system took the finger away: then it strikes nothing. */
