@@ -21,7 +21,7 @@ import {
 } from '../platform/views.tsx'
 import {useSkin} from '../theme/skin.ts'
 import {colors, type ThemeColor, type TypeStep, typeRamp} from '../theme/theme.ts'
-import {CJK} from './characters.ts'
+import {BREAK, CJK} from './characters.ts'
 import {flowIfWide} from './flowIfWide.ts'
 import {toHant} from './hant.ts'
 import {keepLineEnds, keepWholeWords, partTail} from './lines.ts'
@@ -136,9 +136,10 @@ function Words({children}: {children: string}) {
   )
   if (!parts) return showWords(children)
   const [before, tail] = parts
-  if (width <= wideAt) return showWords(before + keepLineEnds(tail))
+  const isCjk = CJK.test(children)
+  if (width <= wideAt) return showWords(before + (isCjk ? BREAK : '') + keepLineEnds(tail))
   // Some screen readers lose the space between two elements.
-  if (!CJK.test(children))
+  if (!isCjk)
     return (
       <>
         {showWords(before + joinMarks(tail))}

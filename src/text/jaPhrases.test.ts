@@ -51,6 +51,7 @@ test.each([
   ['プライバシーポリシー', 'ポリシー'],
   ['もうちょい冷やさない？', '冷やさない？'],
   ['もう大丈夫', undefined],
+  ['いらない。以上。', undefined],
 ])('%s ends in %s', (text, tail) => {
   const glued = /(?:.\u2060)+.$/u.exec(keepJaTail(text, 4))?.[0]
   expect(glued?.replaceAll('\u2060', '')).toBe(tail)

@@ -184,14 +184,17 @@ export function keepJaTail(text: string, size: number) {
   const chars = [...text]
   if (chars.length < 2 * size) return text
   const first = Math.max(0, chars.length - LONGEST_TAIL - 1)
-  const gaps = levelsOf(text)
-    .map((level, i) =>
-      isInWord(chars.slice(i, i + 2).join('')) ? IN_WORD : level === 2 ? 3 : level,
-    )
-    .slice(first, -size)
+  const levels = levelsOf(text).slice(first, -size)
+  const gaps = levels.map((level, i) =>
+    isInWord(chars.slice(first + i, first + i + 2).join('')) ? IN_WORD : level === 2 ? 3 : level,
+  )
   const best = Math.min(...gaps)
   if (best >= IN_WORD) return keepTail(text, size) // one long word
-  const start = first + 1 + (best < 5 ? gaps.lastIndexOf(best) : gaps.indexOf(best))
+  let nth = gaps.lastIndexOf(best)
+  if (best === 5) nth = gaps.findIndex((gap, i) => gap === 5 && KATAKANA.test(chars[first + i]!))
+  if (nth < 0) nth = levels.indexOf(2)
+  if (nth < 0) return text // who knows where a word in kana ends? It holds together by itself
+  const start = first + 1 + nth
   return chars.slice(0, start).join('') + chars.slice(start).join(JOINER)
 }
 
