@@ -1,5 +1,4 @@
 /** The app's sound switch, and how its sound gets on with that of other apps. */
-
 import type {MusicPlayer} from '../platform/MusicPlayer.ts'
 import {type AudioMode, setAudioMode} from '../platform/soundOutput.ts'
 

@@ -11,7 +11,7 @@ import {keepTail} from './glue.ts'
 import {IN_WORD, jaBreakLevel, KANA, keepJaTail, keepJaWords} from './jaPhrases.ts'
 import {remember} from './remember.ts'
 import {joinGlued, lastWordsOf, wrapTokensForGrid} from './tokens.ts'
-import {isInWord, joinShort, keepHangulPairs, keepHangulWords, keepZhWords} from './words.ts'
+import {isInWord, joinShortWords, keepHangulPairs, keepHangulWords, keepZhWords} from './words.ts'
 
 /** Of three words, the last one may stand alone unless it is as short as here: "that's plugged in". */
 const SHORT_END = /^(\S+ \S+) (?=[\w’]{1,4}\W?$)/
@@ -43,7 +43,7 @@ export const lineParts = remember((text: string) =>
 )
 
 /** The same for those who reckon with the lines of a `Text`. */
-export const shownParts = remember((text: string) => joinShort(lineParts(text)))
+export const shownParts = remember((text: string) => joinShortWords(lineParts(text)))
 
 /** Parts a text before its glued end, which comes without its joiners. */
 export const partTail = remember((text: string): [before: string, tail: string] | null => {

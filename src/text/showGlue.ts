@@ -14,7 +14,7 @@ import {
   STOPS,
 } from './characters.ts'
 import {remember} from './remember.ts'
-import {joinShort} from './words.ts'
+import {joinShortWords} from './words.ts'
 
 const AFTER_ANY = `${OPENING}${NO_BREAK_SPACE}`
 const BEFORE_ANY = `${CLOSING}${STOPS}：…,.;:?!)\\]% ${NO_BREAK_SPACE}`
@@ -49,7 +49,7 @@ export const showHeld = remember((text: string) => showSigns(joinMarks(text)))
 export const joinMarks = (text: string) => text.replace(MARK_GAP, JOINER)
 
 /** Lets lines of Chinese and Japanese end behind words. */
-const offerBreaks = (text: string) => joinShort(text.split(WORD_GAP)).join(BREAK)
+const offerBreaks = (text: string) => joinShortWords(text.split(WORD_GAP)).join(BREAK)
 
 /** Lets a line end behind the text. */
 export const offerEnd = (text: string) => text.replace(LAST_LETTER, `$&${BREAK}`)

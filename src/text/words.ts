@@ -17,7 +17,7 @@ const TO_LAST_MARK = new RegExp(`^.*[^${LETTER}${JOINER}]`, 'su')
 const FROM_FIRST_MARK = new RegExp(`[^${LETTER}${JOINER}].*`, 'su')
 
 /** Lines needn't end behind each word: one place in a few characters is enough, and costs less. */
-export function joinShort(words: string[]) {
+export function joinShortWords(words: string[]) {
   const joined: string[] = []
   let line = ''
   for (const word of words) {

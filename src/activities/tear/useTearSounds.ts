@@ -96,7 +96,6 @@ export function useTearSounds(toy: TearEngine) {
     const now = time.now()
     if (now - (ticked.current[of] ?? -gap) < gap) return
     ticked.current[of] = now
-    Object.assign(players[NAMES.indexOf(`rip-${of}`)]!, RIPPING)
     fire(`rip-${of}`, 0.3 + 0.7 * Math.sqrt(clamp((speed - least) / span, 0, 1)))
   }
   const gust = (strength: number) => {
@@ -119,6 +118,10 @@ export function useTearSounds(toy: TearEngine) {
     const sound = SOUNDS[event]
     fire(...(typeof sound === 'function' ? sound(of) : sound))
   })
+  useEffect(() => {
+    for (const [i, player] of players.entries())
+      if (NAMES[i]?.startsWith('rip-')) Object.assign(player, RIPPING)
+  }, [players])
   useEffect(
     () =>
       phone.on('state', () => {
