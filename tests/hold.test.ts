@@ -79,6 +79,7 @@ describe.each(['en', 'zh'] as const)('%s', lang => {
     for (const {confirm} of cooldown.steps) await press(phone, confirm)
     // Who drums where the question comes up deletes nothing.
     const place = await middleOf(button(phone, cooldown.forgetIt))
+    await phone.pass(PAUSE)
     for (let tap = 0; tap < 7; tap++) {
       await phone.touchscreen.tap(...place)
       await phone.pass(lang === 'en' ? 200 : 450)

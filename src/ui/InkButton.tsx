@@ -18,6 +18,7 @@ type InkButtonProps = {
   onPress: () => void
   disabled?: boolean
   drummed?: boolean
+  grave?: boolean
   accessibilityLabel?: string
   children?: ReactNode
 }
@@ -32,6 +33,7 @@ export function InkButton({
   onPress,
   disabled,
   drummed,
+  grave,
   accessibilityLabel,
   children,
 }: InkButtonProps) {
@@ -47,6 +49,7 @@ export function InkButton({
       accessibilityLabel={accessibilityLabel && hantText(accessibilityLabel)}
       disabled={disabled}
       drummed={drummed}
+      grave={grave}
       onPress={onPress}
       onPressIn={() => level.spring(1, PRESS)}
       onPressOut={() => level.spring(0, RELEASE)}
