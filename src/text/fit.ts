@@ -4,7 +4,7 @@
  */
 import {HANGUL, isEmojiPoint, WIDE} from './characters.ts'
 import {hantIfActive} from './hant.ts'
-import {shownParts} from './lines.ts'
+import {lineParts} from './lines.ts'
 import {remember} from './remember.ts'
 import {widthUnits} from './widthUnits.ts'
 
@@ -97,7 +97,7 @@ export function estimateLines(text: string, fontSize: number, width: number) {
 /** Width in ems of the last line, when lines hold `lineEms`. Infinite without a wide character. */
 export function lastLineEms(text: string, lineEms: number) {
   if (!WIDE.test(text)) return Infinity
-  const chunks = shownParts(hantIfActive(text))
+  const chunks = lineParts(hantIfActive(text))
   // Fonts draw quotes, dashes and dots half or full width.
   return Math.max(lastLine(chunks, lineEms, 0.5), lastLine(chunks, lineEms, 1))
 }
@@ -193,7 +193,7 @@ function shrink(
 }
 
 const wordsAndSpaces = (text: string) =>
-  shownParts(text).map(part => {
+  lineParts(text).map(part => {
     const word = part.trimEnd()
     return {word, space: part.slice(word.length)}
   })
