@@ -125,7 +125,7 @@ export const attachmentQuizZh = makeAttachmentQuiz({
       notes: ['-12°'],
       options: [
         '“最近话少了，还好吗？”',
-        '瓜友圈 3 小时，发帖问正常吗',
+        '小红书 3 小时，发帖问正常吗',
         '有吗？没注意。墨镜戴上。',
         '发张好看的自拍，看谁上钩。',
       ],
