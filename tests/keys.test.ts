@@ -243,7 +243,7 @@ test.each(['', ...ACTIVITY_IDS])('whatever can be pressed has a name: %s', async
 
 test.each([
   ['smash', 'That tone of voice', 10, 1000, /^Pull down|^Tap to hit/],
-  ['channel', 'Heavy blanket', 15, 250, /^Done switching/],
+  ['channel', 'Marshmallows on top', 15, 250, /^Done switching/],
 ])('who drums on a key leaves no toy by it: %s', async (toy, first, times, pause, last) => {
   const phone = await openPhone({path: `gallery.html?page=Toy&bare&toy=${toy}`})
   await phone.pass(1500)

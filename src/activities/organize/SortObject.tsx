@@ -50,7 +50,7 @@ export const SortObject = memo(function SortObject({thing, play}: SortObjectProp
   const {label} = item
   // The font may set two characters a little apart.
   const room = size - 9
-  const twoWords = label.includes(' ')
+  const twoWords = /\s/.test(label)
   return (
     <Moving
       ref={useRefs(element, touch)}
@@ -81,6 +81,7 @@ export const SortObject = memo(function SortObject({thing, play}: SortObjectProp
             type="cardTitle"
             lines={twoWords ? 2 : 1}
             width={room}
+            height={room - 12} // where things overlap
             minScale={0.55}
             style={{textAlign: 'center', maxWidth: size - 7}}
           >
