@@ -15,7 +15,7 @@ const privacySections: [heading: string, body: string][] = [
   USAGE_STATS_LIVE
     ? [
         'Nothing you write gets uploaded.',
-        'No account needed. What you write and every anger level you report stay on this device, unless you share them yourself. Backups are covered below.',
+        'No account needed. What you write and every anger level you report stay on this device, unless you share them. Ombly itself only sends anonymous usage counts and asks our website for updates. Backups are covered below.',
       ]
     : [
         'No network. No upload.',
@@ -35,15 +35,15 @@ const privacySections: [heading: string, body: string][] = [
     : []),
   [
     'What’s stored here.',
-    `Your rescue and cool-down records (when and for how long, the levels you reported, whether you felt hurt, the activities you played), your rage receipts (the reasons and the line you added), the days you marked “No drama today,” your mood notes, what’s in the cool-down box, the lines on the Smash Room pile, anything you were writing and haven’t saved, your last result from each quiz and the one you left halfway, the secrets you’ve found, which lines and games came up lately, how your squishy feels, where the train window stopped, and your language, sound and vibration settings. ${
+    `Your rescue and cool-down records (when and for how long, the levels you reported, whether you felt hurt, the activities you played), your rage receipts (the reasons and the line you added), the days you marked “No drama today,” your mood notes, what’s in the cool-down box, the lines on the Smash Room pile, anything unsaved you were writing, your last quiz results and the one you left halfway, the secrets you’ve found, what you’ve been shown already, how your squishy feels, where the train window stopped, when you agreed to this, and your language, sound, vibration and other settings. ${
       USAGE_STATS_LIVE
-        ? 'Also the day you agreed to this, and two weeks of anonymous usage counts. Ombly doesn’t sync or separately back up any of it, and your records and writing never get uploaded.'
+        ? 'Ombly doesn’t sync or separately back up any of it, and your records and writing never get uploaded.'
         : 'Ombly does not upload, sync, or separately back up any of it.'
     }`,
   ],
   [
     'Backups.',
-    'On Android, Ombly turns app-data backup off. Your phone’s cloud backup doesn’t carry these records, and Ombly keeps no copy. Phone-transfer tools and some phone makers’ own backups may still move app data to a new phone. That’s the phone doing it, not Ombly.',
+    'On Android, Ombly turns app-data backup off. Your phone’s cloud backup doesn’t carry these records, and Ombly keeps no copy. Transfer tools and some phone makers’ own backups may still move them to a new phone. That’s the phone doing it, not Ombly.',
   ],
   [
     'What it never touches.',
@@ -623,11 +623,11 @@ export const copyEn = {
     sheetHeadingCollected: 'Personal info we collect',
     sheetHeadingShared: 'Personal info shared with third parties',
     collectedBody: [
-      'None. There’s no sign-up, and Ombly never reads device identifiers (IMEI, Android ID, OAID and the like), your location, your contacts, your photos or your clipboard.',
+      'None. There’s no sign-up, and Ombly never reads device identifiers (IMEI, Android ID, OAID and the like), your location, contacts, photos or clipboard.',
       'What you write, the anger levels you report and all your records stay on this phone. They never get uploaded.',
       ...(USAGE_STATS_LIVE
         ? [
-            'The only thing that leaves this phone is anonymous usage statistics: how often each feature was used, with the date, the app version, the language, roughly how long you’ve had the app and whether a few switches are on. No device identifier, no account, nothing you wrote. Nobody can tell it’s you, so it isn’t personal info. The full details are in the privacy policy on our website.',
+            'The only thing Ombly sends is anonymous usage counts, once a day at most: how often features were used and rounds helped, with the date, app version, language, switches and roughly how long you’ve had the app. Unsent ones go after two weeks. No device identifier, no account, nothing you wrote. Nobody can tell it’s you, so it isn’t personal info. The privacy policy on our website has the details.',
           ]
         : []),
     ],
