@@ -41,7 +41,7 @@ export const LOOK_PROMPTS: LangTable<string[]> = {
     '挂着晃悠',
     '有双胞胎',
     '能画出鸭子',
-    '看着很困',
+    '看着没睡醒',
     '看了想笑',
   ].map(what => `找一个${what}的东西`),
   en: [
