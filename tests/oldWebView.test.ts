@@ -121,13 +121,15 @@ describe.runIf(existsSync(browser))('on a phone that never updates its web view'
     expect(await phone.evaluate(`${JSON.stringify(styles)}.filter(${isUnknown})`)).toEqual([])
   })
 
-  test('a page names what to update when it is too old for the app', () => {
+  test.each([71, 92] as const)('the phone hears from a web view that is too old: %s', version => {
+    const shell = `<script>PhoneScreen = {outdated: () => document.write('too old')}</script>
+      <script src="${inject('url')}oldWebView.js"></script>`
     const page = execFileSync(
-      oldChromium(71),
-      ['--headless', '--no-sandbox', '--disable-gpu', '--dump-dom', inject('url')],
+      oldChromium(version),
+      ['--headless', '--no-sandbox', '--disable-gpu', '--dump-dom', `data:text/html,${shell}`],
       {encoding: 'utf8', stdio: 'pipe'},
     )
-    expect(page).toContain('Android System WebView')
+    expect(page.includes('<body>too old')).toBe(version < 92)
   })
 })
 

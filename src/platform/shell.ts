@@ -30,6 +30,7 @@ export type JavaObjects = {
   PhoneScreen: {
     hideSplash(): void
     close(): void
+    outdated(): void
     stayOn(on: boolean): void
     darkBars(dark: boolean): void
     keepEdges(places: string): void
