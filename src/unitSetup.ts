@@ -1,5 +1,9 @@
-/** Unit tests share the app's modules. What one of them couldn't store must not reach the phone of the next. */
+/** Unit tests share the app's modules. What one of them has told the app must not reach the phone of the next. */
 import {beforeEach} from 'vitest'
+import {resetRoot} from './root/state.ts'
 import {forgetUnsaved} from './services/unsaved.ts'
 
-beforeEach(forgetUnsaved)
+beforeEach(() => {
+  forgetUnsaved()
+  resetRoot()
+})

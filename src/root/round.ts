@@ -3,7 +3,6 @@
 import {phone} from '../platform/phone.ts'
 import {answered} from '../services/answered.ts'
 import {hapticImpact, hapticSelect} from '../services/haptics.ts'
-import {tellUnsaved} from '../services/unsaved.ts'
 import {trackStat} from '../services/usageStats.ts'
 import {ACTIVITIES, type ActivityId, type DirectionId} from '../ui/activities.ts'
 import {dutyKeyOf, getOfficer} from '../ui/faces/roster.ts'
@@ -273,8 +272,13 @@ export function launchCalmOption({id, comfortMode}: CalmOption) {
 /** The after screen stays up while the round is being saved; by then it takes no second decision. */
 const leaveAfter = (leave: () => void) =>
   saveAlone(async () => {
-    await answered(saveRoundOrTell()).catch(tellUnsaved)
-    if (getState().screen === 'after') leave() // or the round was over before the phone had answered
+    const saved = getState()
+    await answered(saveRoundOrTell()).catch(() => {})
+    const now = getState()
+    if (now.screen !== 'after') return // the round was over before the phone had answered
+    const told = ['afterLevel', 'afterPicked', 'moodState', 'sessionInitialLevel'] as const
+    if (told.some(field => now[field] !== saved[field])) autoSaveRound()
+    leave()
   })
 
 export function continueCalmly() {

@@ -1,8 +1,8 @@
 /** Saves that the user waits for. */
 import {root, type ScreenName} from './state.ts'
 
-/** A screen, or a sheet over it. */
-type Place = ScreenName | 'receipt' | 'wipe'
+/** A screen, or the sheet over it. */
+type Place = ScreenName | 'receipt'
 
 const busy = new Set<Place>()
 const getScreen = () => root.getState().screen

@@ -59,7 +59,7 @@ function loadAll() {
   void Promise.all([loading.get('messageHold'), loading.get('draftSlots')]).then(openHold)
   void loading
     .get('emotionAttempt')
-    ?.then(dropDeadAttempt)
+    ?.then(() => (getState().emotionAttempt ? undefined : dropDeadAttempt()))
     .catch(() => {})
   // Before home shows, or not at all: it would jump in front of somebody.
   void loading.get('receiptDrafts')?.then(() => isOpen(getState()) || resumeReceipt())

@@ -16,10 +16,10 @@ export function onUnsaved(listener: typeof tell) {
   tell = listener
 }
 
-/** For a phone that doesn't answer. When it has stored everything after all, the warning goes. */
-export const tellUnsaved = () => tell(unsaved.size > 0)
-
 export const forgetUnsaved = () => unsaved.clear()
+
+/** Longer than anyone waits, in ms. When the phone has stored everything after all, the warning goes. */
+const LATE = 10_000
 
 /**
  * Begins at once: the app may be about to sleep. Fails when the phone can't write. Of one name only the latest record
@@ -43,6 +43,8 @@ export const writeUnsaved = () =>
   )
 
 async function attempt(name: string, record: Unsaved) {
+  const warn = () => tell(unsaved.size > 0)
+  const late = setTimeout(warn, LATE)
   try {
     const result = await record.write()
     if (unsaved.get(name) === record) unsaved.delete(name)
@@ -50,7 +52,9 @@ async function attempt(name: string, record: Unsaved) {
     return result
   } catch (failure) {
     record.writing = undefined
-    tellUnsaved()
+    warn()
     throw failure
+  } finally {
+    clearTimeout(late)
   }
 }

@@ -1,7 +1,7 @@
 import {createStore} from 'zustand'
 import type {Lang} from '../../copy/language.ts'
 import {answered} from '../../services/answered.ts'
-import {storeRecord, tellUnsaved} from '../../services/unsaved.ts'
+import {storeRecord} from '../../services/unsaved.ts'
 import {
   addSmashItem,
   bumpSmashCount,
@@ -105,8 +105,13 @@ export class SmashPile {
       if (added.gone.length) takeSmashGone().catch(() => {})
       return added
     })
-    const added = await answered(storing).catch(tellUnsaved)
-    this.view.setState({saving: false, draft: '', writing: false})
+    const added = await answered(storing).catch(() => undefined)
+    // What was typed meanwhile is the next line.
+    this.view.setState(now => ({
+      saving: false,
+      draft: now.draft === draft ? '' : now.draft,
+      writing: false,
+    }))
     if (added) return {line: added.item, list: added.items}
     const line = {id: makeSmashItemId(), text, createdAt: new Date().toISOString(), smashCount: 0}
     return {line, list: [line]}
