@@ -6,6 +6,7 @@ import {tick, wakeUp} from '../root/clock.ts'
 import {getLang, isBoyMode, isOpen} from '../root/derived.ts'
 import {searchHoldHistory} from '../root/holdHistory.ts'
 import {storeCurrentReceipt} from '../root/receipts.ts'
+import {getRating} from '../root/round.ts'
 import {autoSaveRound, noteTouch} from '../root/roundRecord.ts'
 import {root, useRoot} from '../root/state.ts'
 import {openWhatsNew} from '../root/whatsNew.ts'
@@ -94,15 +95,13 @@ function useStatsUpload() {
 
 function useRoundAutosave() {
   const due = useRoot(state => state.screen === 'after' && state.afterPicked)
-  const level = useRoot(state => state.afterLevel)
-  const mood = useRoot(state => state.moodState)
-  const initial = useRoot(state => state.sessionInitialLevel)
+  const rating = useRoot(getRating)
   // biome-ignore lint/correctness/useExhaustiveDependencies: every change starts the wait anew
   useEffect(() => {
     if (!due) return
     const timer = setTimeout(autoSaveRound, 800)
     return () => clearTimeout(timer)
-  }, [due, level, mood, initial])
+  }, [due, rating])
 }
 
 function useReceiptAutosave() {

@@ -3,7 +3,6 @@
 import {phone} from '../platform/phone.ts'
 import {answered} from '../services/answered.ts'
 import {getDateKey} from '../services/dates.ts'
-import {serialQueue} from '../services/serialQueue.ts'
 import {
   clearPrivacyConsent,
   loadPrivacyConsent,
@@ -14,20 +13,18 @@ import {root} from './state.ts'
 const {getState, setState} = root
 
 const RETRY_MS = 5000
-const inTurn = serialQueue()
 
 /** The user's last word, until the phone has taken it down. Without a day it is a no. */
 let unwritten: {day?: string} | undefined
 
-const write = () =>
-  inTurn(async () => {
-    const word = unwritten
-    if (!word) return
-    await (word.day ? savePrivacyConsent(word.day) : clearPrivacyConsent())
-    if (unwritten !== word) return // changed meanwhile, and written next
-    unwritten = undefined
-    setState({consented: Boolean(word.day)})
-  })
+async function write() {
+  const word = unwritten
+  if (!word) return
+  await (word.day ? savePrivacyConsent(word.day) : clearPrivacyConsent())
+  if (unwritten !== word) return // changed meanwhile, and written next
+  unwritten = undefined
+  setState({consented: Boolean(word.day)})
+}
 
 const keepWriting = () => void write().catch(() => setTimeout(keepWriting, RETRY_MS))
 

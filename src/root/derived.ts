@@ -3,7 +3,14 @@ import {IS_PVQ_TOOL} from '../copy/buildFlags.ts'
 import type {CopyTable} from '../copy/copyEn.ts'
 import {getCopy, type Lang} from '../copy/language.ts'
 import {resolveHant, resolveLang} from '../copy/locale.ts'
-import {isHoldScreen, isPartnerScreen, type RootState, root, type ScreenName} from './state.ts'
+import {
+  type Field,
+  isHoldScreen,
+  isPartnerScreen,
+  type RootState,
+  root,
+  type ScreenName,
+} from './state.ts'
 
 export const getLang = ({langPreference}: RootState): Lang =>
   IS_PVQ_TOOL ? 'zh' : resolveLang(langPreference)
@@ -25,18 +32,21 @@ type Errors = CopyTable['errors']
 
 const LOGGED = ['rescueSessions', 'ventSessions', 'messageHoldHistory', 'rageReceipts'] as const
 
+export const isUnread = ({readsLate, onPhone}: RootState, field: Field) =>
+  readsLate && !(field in onPhone)
+
 /** Nobody knows what has been logged. An empty list would say that nothing was. */
-export const isLogUnread = ({unread}: RootState) => LOGGED.some(field => unread.includes(field))
+export const isLogUnread = (state: RootState) => LOGGED.some(field => isUnread(state, field))
 
 /** What went wrong with the log last. */
 export const getLogError = (state: RootState, {loadRecords}: Errors) =>
   state.storageError ?? (isLogUnread(state) ? loadRecords : undefined)
 
 /** The same for what was written. */
-export function getHoldError({holdStorageError, unread}: RootState, errors: Errors) {
-  if (holdStorageError) return holdStorageError
-  if (unread.includes('messageHold')) return errors.loadHold
-  return unread.includes('messageHoldHistory') ? errors.loadHoldHistory : undefined
+export function getHoldError(state: RootState, errors: Errors) {
+  if (state.holdStorageError) return state.holdStorageError
+  if (isUnread(state, 'messageHold')) return errors.loadHold
+  return isUnread(state, 'messageHoldHistory') ? errors.loadHoldHistory : undefined
 }
 
 /** The texts for messages that the root keeps. */

@@ -19,8 +19,10 @@ test('a vent in partner mode is stored once, and starts no round', async () => {
   launchBoyVent('bubbles')
   stampThenFinish()
   stampThenFinish()
-  await vi.waitFor(() => expect(root.getState().screen).toBe('boyVented'))
-  expect(await loadVentSessions()).toMatchObject([{activitiesPlayed: ['bubbles']}])
+  expect(root.getState().screen).toBe('boyVented')
+  await vi.waitFor(async () =>
+    expect(await loadVentSessions()).toMatchObject([{activitiesPlayed: ['bubbles']}]),
+  )
   expect(root.getState()).toMatchObject({playedActivities: [], rescueSessions: []})
 })
 
@@ -57,15 +59,6 @@ test('leaving a vent leads back to where it was launched', () => {
   root.setState({screen: 'home'})
   launchBoyVent('swat')
   quitActivity()
-  expect(root.getState().screen).toBe('home')
-})
-
-test('who has left a vent while it was being stored stays where he went', async () => {
-  phone.writeTimes = [20]
-  launchBoyVent('swat')
-  stampThenFinish()
-  quitActivity()
-  await vi.waitFor(() => expect(root.getState().ventSessions).toHaveLength(1))
   expect(root.getState().screen).toBe('home')
 })
 

@@ -2,7 +2,7 @@
 import {beforeEach, expect, test, vi} from 'vitest'
 import {putTestPhone} from '../platform/testPhone.ts'
 import {hash} from '../services/numbers.ts'
-import {loadRageReceipts, loadReceiptDrafts} from '../store/rageReceipts.ts'
+import {loadRageReceipts, receiptDraftStore} from '../store/rageReceipts.ts'
 import {loadRescueSessions} from '../store/rescueSessions.ts'
 import {DIRECTION_CARDS} from './directions.ts'
 import {
@@ -147,7 +147,7 @@ test('however often somebody fights, plays, rates and leaves, on whatever phone'
     const quarrels = await wander(way)
     expect(await readStored(), `way ${way}`).toEqual(quarrels)
     const rounds = await loadRescueSessions()
-    for (const {id, note} of [...(await loadRageReceipts()), ...(await loadReceiptDrafts())]) {
+    for (const {id, note} of [...(await loadRageReceipts()), ...(await receiptDraftStore.load())]) {
       expect(note, `way ${way}`).toBe(`${rounds.find(round => round.id === id)?.initialAngerScore}`)
     }
   }

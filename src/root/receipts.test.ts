@@ -1,6 +1,6 @@
 import {beforeEach, expect, test, vi} from 'vitest'
 import {putTestPhone, type TestPhone} from '../platform/testPhone.ts'
-import {loadRageReceipts, loadReceiptDrafts} from '../store/rageReceipts.ts'
+import {loadRageReceipts, receiptDraftStore} from '../store/rageReceipts.ts'
 import {sampleRound, settle} from '../testing.ts'
 import {
   closeReceipt,
@@ -72,7 +72,7 @@ test('a receipt of the round outlives the app half-written, and is saved under t
   })
   expect(root.getState().rescueSessions.map(({id}) => id)).toEqual([saved!.id, round.id])
   await settle()
-  expect(await loadReceiptDrafts()).toEqual([])
+  expect(await receiptDraftStore.load()).toEqual([])
 })
 
 test('a receipt that the phone stores late closes its sheet, unless its writer has gone on', async () => {

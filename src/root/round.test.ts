@@ -214,7 +214,7 @@ test('a phone that is slow to store keeps nobody on the after screen, and nothin
   await vi.advanceTimersByTimeAsync(60_000)
   expect(now()).toMatchObject({
     screen: 'before',
-    relatedRescueSessionId: undefined,
+    roundSessionId: undefined,
     notSaved: false,
   })
   expect(await stored()).toMatchObject([{finalAngerScore: 20}])

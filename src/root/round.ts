@@ -151,7 +151,7 @@ export function stampThenFinish() {
   const state = getState()
   const {selectedActivity, playedActivities, sessionComfortMode, dutyStamp} = state
   if (dutyStamp) return
-  if (state.boyVenting) return void finishBoyVent()
+  if (state.boyVenting) return finishBoyVent()
   const {direction} = ACTIVITIES[selectedActivity]
   if (direction === 'comfort') return finishActivity()
   const played = withPlayed(playedActivities, selectedActivity)
@@ -269,15 +269,17 @@ export function launchCalmOption({id, comfortMode}: CalmOption) {
 
 // Leaving the round
 
+/** All that the after screen asks. */
+export const getRating = ({afterPicked, afterLevel, moodState, sessionInitialLevel}: RootState) =>
+  `${[afterPicked, afterLevel, moodState, sessionInitialLevel]}`
+
 /** The after screen stays up while the round is being saved; by then it takes no second decision. */
 const leaveAfter = (leave: () => void) =>
   saveAlone(async () => {
-    const saved = getState()
+    const saved = getRating(getState())
     await answered(saveRoundOrTell()).catch(() => {})
-    const now = getState()
-    if (now.screen !== 'after') return // the round was over before the phone had answered
-    const told = ['afterLevel', 'afterPicked', 'moodState', 'sessionInitialLevel'] as const
-    if (told.some(field => now[field] !== saved[field])) autoSaveRound()
+    if (getState().screen !== 'after') return // the round was over before the phone had answered
+    if (getRating(getState()) !== saved) autoSaveRound()
     leave()
   })
 

@@ -4,6 +4,7 @@ import type {TestPhone} from '../platform/testPhone.ts'
 import {startEmotionAttempt, withAnswer} from '../quiz/emotion/attempt.ts'
 import {hash} from '../services/numbers.ts'
 import {sampleHold, sampleNote, sampleRound} from '../testing.ts'
+import {isUnread} from './derived.ts'
 import type {RootState, ScreenName} from './state.ts'
 
 beforeEach(() => {
@@ -243,7 +244,8 @@ const known = ({root, FIRST_STATE}: App) => {
 }
 
 /** Whose absence its user is told of. */
-const RECORDS = ['rescueSessions', 'messageHold', 'messageHoldHistory']
+const RECORDS = ['rescueSessions', 'messageHold', 'messageHoldHistory'] as const
+const unread = (app: App) => RECORDS.filter(field => isUnread(app.state(), field))
 
 const ALL: Stored = Object.assign({}, ...STORES.map(([, stored]) => stored))
 
@@ -252,21 +254,21 @@ test.each([
   ['once it has stored something', (app: App) => app.openWhatsNew()],
 ])('what a phone couldn’t read is read %s', async (_, heal) => {
   const app = await startApp(ALL, {failReads: true})
-  expect(app.state().unread).toEqual(expect.arrayContaining(RECORDS))
+  expect(unread(app)).toEqual(RECORDS)
   app.phone.failReads = false
   heal(app)
   await pass(10)
   expect(known(app).now).toEqual(known(await startApp(ALL)).now)
-  expect(app.state().unread).toEqual([])
+  expect(unread(app)).toEqual([])
 })
 
 test('while a phone reads on and on, its user is told, and not a moment longer', async () => {
   const app = await startApp({}, LATE)
-  expect(app.state().unread).toEqual([])
+  expect(unread(app)).toEqual([])
   await pass(4000)
-  expect(app.state().unread).toEqual(expect.arrayContaining(RECORDS))
+  expect(unread(app)).toEqual(RECORDS)
   await pass(2500)
-  expect(app.state().unread).toEqual([])
+  expect(unread(app)).toEqual([])
 })
 
 test.each(STORES)(

@@ -70,7 +70,7 @@ test('a new phone is asked for consent first and has news due', async () => {
     whatsNewDue: true,
     langPreference: 'system',
     rescueSessions: [],
-    unread: [],
+    readsLate: false,
   })
 })
 
@@ -117,7 +117,7 @@ test('a phone that can’t read opens the app, says so, and loses nothing', asyn
     holdLoaded: true,
     consentDialog: 'ask',
     whatsNewDue: false,
-    unread: expect.arrayContaining(['rescueSessions', 'messageHold', 'messageHoldHistory']),
+    readsLate: true,
   })
   phone.tell('state', 'background')
   await vi.advanceTimersByTimeAsync(5000)

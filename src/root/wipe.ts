@@ -7,7 +7,7 @@ import {forgetConsent} from './consent.ts'
 import {getRootCopy} from './derived.ts'
 import {startOver} from './memory.ts'
 import {applySettings} from './settings.ts'
-import {isHoldScreen, root} from './state.ts'
+import {isHoldScreen, NO_TEXT, root} from './state.ts'
 
 const {getState, setState} = root
 
@@ -34,20 +34,12 @@ export async function wipeAllRecords(scope: ClearScope) {
   }
 }
 
-/** Whoever has gone on while a slow phone was deleting keeps what they have begun. */
 function forgetTraces() {
   const {screen} = getState()
   setState({recordsDamaged: false, storageError: undefined, holdStorageError: undefined})
+  // Whoever has gone on while a slow phone was deleting keeps what they have begun.
   if (screen === 'holdDraft') return setState({editingHold: false})
-  setState({
-    emotionOutcome: undefined,
-    selectedHoldHistory: undefined,
-    draftContext: undefined,
-    cooldownChoice: undefined,
-    roundFromHold: false,
-    editingHold: false,
-    draftResumed: false,
-    draftText: '',
-    screen: isHoldScreen(screen) ? 'mine' : screen,
-  })
+  setState({...NO_TEXT, selectedHoldHistory: undefined, roundFromHold: false})
+  if (screen === 'mine') setState({emotionOutcome: undefined})
+  else if (isHoldScreen(screen)) setState({screen: 'mine'}) // its text is gone
 }

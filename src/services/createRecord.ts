@@ -28,6 +28,7 @@ export function onStored(listener: () => void) {
 
 /** In one step: all of it, or nothing. */
 export async function writeAll(step: Changes) {
+  if (!Object.keys(step).length) return
   await phone.store.write(step)
   tellStored()
 }
@@ -88,7 +89,7 @@ export function createRecord<T>(
       const value = await readNow()
       const next = await makeNext(value, step)
       if (next !== value) Object.assign(step, changesFor(next))
-      if (Object.keys(step).length) await writeAll(step)
+      await writeAll(step)
       return next
     })
   let changeHeld: typeof changeStored | undefined
@@ -105,6 +106,8 @@ export function createRecord<T>(
 
   registerStore(key, {runInTurn, forget: forgetAll})
   return {
+    /** When nothing is stored. */
+    none: read(undefined),
     load,
     changesFor,
     /** Writes at once, whatever is stored. */

@@ -41,9 +41,7 @@ const isMessageHoldHistoryRecord = isRecordOf<MessageHoldHistoryRecord>({
 })
 
 export const logStore = createSessionStore('ombly:message-hold-history', isMessageHoldHistoryRecord)
-export const {
-  load: loadMessageHoldHistory,
-  save: saveMessageHoldHistoryRecord,
-  remove: deleteMessageHoldHistoryRecord,
-  clear: clearMessageHoldHistory,
-} = logStore
+export const loadMessageHoldHistory = logStore.load
+export const saveMessageHoldHistoryRecord = logStore.save
+export const deleteMessageHoldHistoryRecord = logStore.remove
+export const clearMessageHoldHistory = logStore.clear

@@ -33,12 +33,10 @@ const isRageReceipt = isRecordOf<RageReceipt>({
 })
 
 export const receiptStore = createSessionStore('ombly:rage-receipts', isRageReceipt)
-export const {
-  load: loadRageReceipts,
-  save: saveRageReceipt,
-  remove: removeRageReceipt,
-  clear: clearRageReceipts,
-} = receiptStore
+export const loadRageReceipts = receiptStore.load
+export const saveRageReceipt = receiptStore.save
+export const removeRageReceipt = receiptStore.remove
+export const clearRageReceipts = receiptStore.clear
 
 /** Those that were filled in and not saved. They may have no reason yet. */
 export const receiptDraftStore = createSessionStore(
@@ -46,8 +44,3 @@ export const receiptDraftStore = createSessionStore(
   isRageReceipt,
   stored => [stored].flat().filter(isRageReceipt), // once there was only one
 )
-export const {
-  load: loadReceiptDrafts,
-  save: saveReceiptDraft,
-  remove: removeReceiptDraft,
-} = receiptDraftStore

@@ -34,11 +34,9 @@ export const roundStore = createSessionStore(
     wasAggrieved: isFlag,
   }),
 )
-export const {
-  load: loadRescueSessions,
-  save: saveRescueSession,
-  clear: clearRescueSessions,
-} = roundStore
+export const loadRescueSessions = roundStore.load
+export const saveRescueSession = roundStore.save
+export const clearRescueSessions = roundStore.clear
 
 /** By how much the anger fell. Nothing when one of the scores is missing. */
 export function rescueDrop({

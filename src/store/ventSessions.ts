@@ -13,4 +13,6 @@ export const ventStore = createSessionStore(
   'ombly:vent-sessions',
   isRecordOf<VentSession>({id: isText, completedAt: isTime, activitiesPlayed: isTexts}),
 )
-export const {load: loadVentSessions, save: saveVentSession, clear: clearVentSessions} = ventStore
+export const loadVentSessions = ventStore.load
+export const saveVentSession = ventStore.save
+export const clearVentSessions = ventStore.clear
