@@ -34,7 +34,10 @@ export function clearStored(scope: ClearScope) {
   const settings = Object.values(SETTING_KEYS).flatMap(key => [key, spareKeyOf(key)])
   const stay = [USAGE_KEY, ...(scope === 'records' ? settings : [])]
   const clear = async () => {
-    const keys = (await phone.store.keys()).filter(key => !stay.includes(key))
+    // Also what is only being written.
+    const keys = [...stores.keys(), ...(await phone.store.keys())].filter(
+      key => !stay.includes(key),
+    )
     await phone.store.write(Object.fromEntries(keys.map(key => [key, null])))
     for (const [key, {forget}] of stores) if (!stay.includes(key)) forget()
   }

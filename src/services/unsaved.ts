@@ -16,7 +16,11 @@ export function onUnsaved(listener: typeof tell) {
   tell = listener
 }
 
-export const forgetUnsaved = () => unsaved.clear()
+/** What failed, not what is just being written. */
+export function forgetUnsaved() {
+  for (const [name, {writing}] of unsaved) if (!writing) unsaved.delete(name)
+  tell(unsaved.size > 0)
+}
 
 /** Longer than anyone waits, in ms. When the phone has stored everything after all, the warning goes. */
 const LATE = 10_000
