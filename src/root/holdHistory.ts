@@ -5,13 +5,13 @@ import {hapticNotice} from '../services/haptics.ts'
 import {withoutRecord} from '../services/lists.ts'
 import {trackStat} from '../services/usageStats.ts'
 import type {MessageHoldHistoryRecord} from '../store/messageHoldHistory.ts'
-import {addSmashItem, toSmashText} from '../store/smashItems.ts'
+import {addSmashItem, deleteSmashItem, toSmashText} from '../store/smashItems.ts'
 import {getLang, isBoyMode} from './derived.ts'
 import {saveText} from './hold.ts'
 import {launchBoyVent} from './partner.ts'
 import {startActivityRound} from './round.ts'
 import {saveAlone} from './saving.ts'
-import {root, type ScreenName} from './state.ts'
+import {type Change, type RootState, root, type ScreenName} from './state.ts'
 
 const {getState, setState} = root
 
@@ -31,23 +31,20 @@ export const searchHoldHistory = (query: string) => setState({query})
 export const askBeforeDeletingHold = () => setState({deleteHoldOpen: true})
 export const cancelDeletingHold = () => setState({deleteHoldOpen: false})
 
-export const deleteHoldHistoryRecord = () =>
-  saveAlone(async () => {
-    const {selectedHoldHistory: record} = getState()
-    setState({deleteHoldOpen: false})
-    if (!record) return
-    const {id} = record
-    await saveText(
-      id,
-      'deleteOne',
-      memory => ({...memory, messageHoldHistory: withoutRecord(memory.messageHoldHistory, id)}),
-      () => {
-        if (getState().selectedHoldHistory !== record) return // another one has been opened meanwhile
-        if (getState().screen === 'holdHistoryDetail') closeHoldDetail()
-        setState({selectedHoldHistory: undefined})
-      },
-    )
+export async function deleteHoldHistoryRecord() {
+  const {selectedHoldHistory: record} = getState()
+  setState({deleteHoldOpen: false})
+  if (!record) return
+  const withoutIt: Change = memory => ({
+    ...memory,
+    messageHoldHistory: withoutRecord(memory.messageHoldHistory, record.id),
   })
+  await saveText(record.id, 'deleteOne', withoutIt, () => {
+    if (getState().selectedHoldHistory !== record) return // another one has been opened meanwhile
+    if (getState().screen === 'holdHistoryDetail') closeHoldDetail()
+    setState({selectedHoldHistory: undefined})
+  })
+}
 
 export function copyDraftText(text: string) {
   const copied = copyText(text)
@@ -76,16 +73,21 @@ const tossIntoSmashLibrary = (text: string) =>
     trackStat('hold.smash')
     const {screen, selectedHoldHistory} = getState()
     // The answer belongs to this text, not to one that was opened meanwhile.
-    const isStillShown = () =>
-      getState().screen === screen && getState().selectedHoldHistory === selectedHoldHistory
-    try {
-      const {item, added} = await answered(addSmashItem(line, getLang(getState())))
-      if (!isStillShown()) return
-      hapticNotice('success')
-      setState({tossState: added ? 'added' : 'existing', tossedItemId: item.id})
-    } catch {
-      if (!isStillShown()) return
-      hapticNotice('warning')
-      setState({tossState: 'failed', tossedItemId: undefined})
+    const tell = (tossState: RootState['tossState'], tossedItemId?: string) => {
+      const now = getState()
+      if (now.screen !== screen || now.selectedHoldHistory !== selectedHoldHistory) return false
+      hapticNotice(tossedItemId ? 'success' : 'warning')
+      setState({tossState, tossedItemId})
+      return true
     }
+    let hasFailed = false
+    const tossing = addSmashItem(line, getLang(getState())).then(({item, added}) => {
+      const isTold = tell(added ? 'added' : 'existing', item.id)
+      // Whoever has left believes that it isn't there.
+      if (hasFailed && added && !isTold) return deleteSmashItem(item.id)
+    })
+    await answered(tossing).catch(() => {
+      hasFailed = true
+      tell('failed')
+    })
   })

@@ -56,20 +56,18 @@ function rememberResult(
 
 export function rememberEmotionAttempt(attempt: EmotionAttempt) {
   const before = getState().emotionAttempt
-  if (before && before.attemptId !== attempt.attemptId) dropAttempt()
+  if (before && before.attemptId !== attempt.attemptId) void clearEmotionAttempt()
   void saveEmotionAttempt(attempt)
 }
-
-const dropAttempt = () => void clearEmotionAttempt().catch(() => {})
 
 export function finishEmotionQuiz(emotionOutcome: EmotionOutcome) {
   const {version, code, name} = emotionOutcome
   setState({emotionOutcome, screen: 'typeResult'})
-  dropAttempt()
+  void clearEmotionAttempt()
   rememberResult('persona', code, {version, label: `${code} · ${name}`})
 }
 
 export function retakeEmotionQuiz() {
-  dropAttempt()
+  void clearEmotionAttempt()
   setState({emotionOutcome: undefined, screen: 'typeRun'})
 }

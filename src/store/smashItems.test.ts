@@ -76,12 +76,16 @@ test('a full pile loses the line untouched for longest, and tells of it once', a
   expect(await takeSmashGone()).toEqual([])
 })
 
-test('no line goes while those gone before can’t be read', async () => {
+test('no line goes while its user can’t be told of it', async () => {
   phone = putTestPhone({[KEY]: numbers(1, 50).map(text => line(text)), [`${KEY}-gone`]: ['old']})
   phone.failReads = `${KEY}-gone`
   await expect(addSmashItem('new')).rejects.toThrow()
   expect(await takeSmashGone()).toEqual([])
   phone.failReads = false
+  phone.failWrites = `${KEY}-gone`
+  await expect(addSmashItem('new')).rejects.toThrow()
+  expect(await takeSmashGone()).toEqual([])
+  phone.failWrites = false
   expect(await loadSmashItems()).toHaveLength(50)
   await addSmashItem('new')
   expect(await takeSmashGone()).toEqual(['old', '1'])

@@ -236,8 +236,10 @@ test('a phone that hangs holds nobody up, and its pile comes when it comes', asy
   round.pile.write('Nobody asked')
   phone.writeTimes = [30_000]
   void round.submitLine()
+  round.pile.write('And another thing')
   await vi.advanceTimersByTimeAsync(2000)
   expect([phase(), shown()]).toEqual(['smash', 'Nobody asked'])
+  expect(pile().draft).toBe('And another thing')
   await vi.advanceTimersByTimeAsync(30_000)
   expect(pile().items).toMatchObject([{text: 'Nobody asked'}, {text: 'old'}])
   vi.useRealTimers()
