@@ -27,10 +27,8 @@ const PATIENCE_MS = 4000
 /** Returns the call that ends what it listens to. */
 export function startRoot() {
   // The app opens even when the phone never answers.
-  const gate = setTimeout(
-    () => setState({prefsLoaded: true, holdLoaded: true, readsLate: true}),
-    PATIENCE_MS,
-  )
+  const open = () => setState({prefsLoaded: true, holdLoaded: true, readsLate: true})
+  const gate = setTimeout(open, PATIENCE_MS)
   const endListening = phone.on('state', state => {
     setState({appActive: state === 'active'})
     if (state === 'active') {
