@@ -19,9 +19,7 @@ export const getRoundReceipt = ({rageReceipts, roundSessionId}: RootState) =>
 
 /** The one that can be deleted. */
 export const getSheetReceipt = (state: RootState) =>
-  state.editingReceipt
-    ? state.rageReceipts.find(({id}) => id === state.editingReceipt?.id)
-    : getRoundReceipt(state)
+  state.rageReceipts.find(({id}) => id === getSheetId(state))
 
 /** A stored round as it is by now, a lost one as the receipt remembers it, or the one that is being played. */
 export function getReceiptRound(state: RootState): ReceiptRound {

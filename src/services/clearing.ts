@@ -29,23 +29,19 @@ const stores = new Map<string, Store>()
 /** For stores that this run has used: they finish their changes first, and forget what they remember. */
 export const registerStore = (key: string, store: Store) => void stores.set(key, store)
 
-/** In one step, while no store changes anything. */
+/** In one step, within the turn of every store: none changes anything meanwhile. */
 export function clearStored(scope: ClearScope) {
   const settings = Object.values(SETTING_KEYS).flatMap(key => [key, spareKeyOf(key)])
   const stay = [USAGE_KEY, ...(scope === 'records' ? settings : [])]
-  const clear = async () => {
-    // Also what is only being written.
-    const keys = [...stores.keys(), ...(await phone.store.keys())].filter(
-      key => !stay.includes(key),
-    )
-    await phone.store.write(Object.fromEntries(keys.map(key => [key, null])))
+  let clear = async () => {
+    const keys = [...stores.keys(), ...(await phone.store.keys())] // also what is only being written
+    const gone = keys.filter(key => !stay.includes(key)).map(key => [key, null])
+    await phone.store.write(Object.fromEntries(gone))
     for (const [key, {forget}] of stores) if (!stay.includes(key)) forget()
   }
-  const clearAlone = [...stores.values()].reduce(
-    (task, {runInTurn}) =>
-      () =>
-        runInTurn(task),
-    clear,
-  )
-  return clearAlone()
+  for (const {runInTurn} of stores.values()) {
+    const task = clear
+    clear = () => runInTurn(task)
+  }
+  return clear()
 }
