@@ -15,7 +15,7 @@ import {
   getUniversalActivity,
 } from './directions.ts'
 import {finishBoyVent, launchBoyRandom, openBoyCool} from './partner.ts'
-import {autoSaveRound, reset, saveRoundOrTell} from './roundRecord.ts'
+import {autoSaveRound, reset, saveCurrentRescueSession} from './roundRecord.ts'
 import {isSaving, saveAlone} from './saving.ts'
 import {FRESH_ROUND, type Mood, type RootState, root, type ScreenName} from './state.ts'
 import {maybeAskForReview} from './updates.ts'
@@ -277,7 +277,9 @@ export const getRating = ({afterPicked, afterLevel, moodState, sessionInitialLev
 const leaveAfter = (leave: () => void) =>
   saveAlone(async () => {
     const saved = getRating(getState())
-    await answered(saveRoundOrTell()).catch(() => {})
+    const storageError = getRootCopy().errors.saveSession
+    const saving = saveCurrentRescueSession().catch(() => setState({storageError}))
+    await answered(saving).catch(() => {})
     if (getState().screen !== 'after') return // the round was over before the phone had answered
     if (getRating(getState()) !== saved) autoSaveRound()
     leave()

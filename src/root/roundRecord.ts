@@ -11,7 +11,6 @@
 import {isWriting} from '../platform/focus.ts'
 import {writeUnsaved} from '../services/unsaved.ts'
 import {makeSessionId, type RescueSession, saveRescueSession} from '../store/rescueSessions.ts'
-import {getRootCopy} from './derived.ts'
 import {getLiveHold, writeHold} from './hold.ts'
 import {FRESH_ROUND, isInRound, type RootState, root} from './state.ts'
 
@@ -64,15 +63,6 @@ function attachHoldToRescueSession(session: RescueSession) {
 
 /** A failure is left to the next save. */
 export const autoSaveRound = () => void saveCurrentRescueSession().catch(() => {})
-
-/** The user sees a line when it fails. */
-export async function saveRoundOrTell() {
-  try {
-    await saveCurrentRescueSession()
-  } catch {
-    setState({storageError: getRootCopy().errors.saveSession})
-  }
-}
 
 /** The phone is put away, and the app may not come back: what the user has told us is written now. */
 export function putAway() {
