@@ -12,8 +12,10 @@ let wok: KitchenEngine['meal']['wok']
 let plate: KitchenEngine['meal']['plate']
 let heard: KitchenFx[]
 let now: number
+let painted: string | undefined
 
 beforeEach(() => {
+  painted = undefined
   let seed = 7
   vi.spyOn(Math, 'random').mockImplementation(() => {
     seed = (seed * 16807) % 2147483647
@@ -31,12 +33,18 @@ beforeEach(() => {
   return () => void vi.restoreAllMocks()
 })
 
+/** One frame. What isn't painted anew has to look as it did. */
+function frame(ms = FRAME) {
+  now += ms
+  const isPainted = kitchen.frame(now)
+  const {now: _, press, ...scene} = describeKitchen(kitchen)
+  const seen = JSON.stringify({...scene, blade: press?.charge ? press : undefined})
+  if (!isPainted && painted) expect(seen).toBe(painted)
+  painted = seen
+}
+
 function pass(ms: number) {
-  const end = now + ms
-  while (now < end) {
-    now += FRAME
-    kitchen.frame(now)
-  }
+  for (const end = now + ms; now < end; ) frame()
 }
 
 const at = (x: number, y: number): TouchPoint => ({x, y, time: now})
@@ -172,6 +180,33 @@ test('cooked food that nobody serves burns, and what follows it is raw', () => {
   expect([wok.burn, wok.items.length]).toEqual([0, 0])
   pass(3000)
   expect(board.pieces).toHaveLength(3)
+})
+
+test('how each thing ends is painted too: a blade, a bottle, salt, and the next meal after a stay in the background', () => {
+  openKitchen()
+  const onion = at(98, 282)
+  kitchen.down(onion)
+  pass(900)
+  kitchen.move(at(98, 300)) // too slow to cut
+  pass(900)
+  kitchen.cancel()
+
+  kitchen.down(at(330, 65))
+  for (let i = 0; i < 9; i++) {
+    pass(100)
+    kitchen.move(at(i % 2 ? 100 : 130, 390))
+  }
+  expect(count('rattle')).toBeGreaterThan(2)
+  kitchen.cancel()
+  pass(1000)
+
+  pour()
+  for (let i = 0; i < 3; i++) flick()
+  pass(9000)
+  swipe(WOK.x, WOK.y, WOK.x, WOK.y)
+  pass(100)
+  frame(3000)
+  expect(kitchen.meal.batch).toBe(2)
 })
 
 test('time in the background doesn’t burn the food', () => {

@@ -23,6 +23,8 @@ const TIPS = 24
 const ASKS_AFTER = 1500
 /** Who has done nothing for so many seconds is told what could be done. */
 const IDLE = 6
+/** So far a finger that only rests on something may slip. */
+const SLIP = 10
 /** A longer gap between two frames means that the app was away. */
 const AWAY = 500
 
@@ -33,6 +35,8 @@ const ENOUGH = 8
 
 /** One move of the hand, from where the finger came down. */
 type HandMove = {
+  /** Whether it has taken something along. That stays in the hand, whatever other fingers do. */
+  holds?(): boolean
   move(point: TouchPoint): void
   /** Without a point for a finger that was taken away. */
   end(point?: TouchPoint): void
@@ -65,6 +69,8 @@ export class KitchenEngine {
   private hand: {at: TouchPoint; does: HandMove} | undefined
   /** Since the user last did something, in seconds. */
   private idle = 0
+  /** Whether anything did in the last frame. */
+  private moved = false
 
   constructor(host: KitchenHost) {
     const {clock, cues} = this
@@ -95,9 +101,13 @@ export class KitchenEngine {
 
   // The finger
 
-  /** Until it asks to be opened, fingers still mean the words. Between two scenes they mean nothing. */
+  /**
+   * Until it asks to be opened, fingers still mean the words. Between two scenes they mean nothing, nor does another one
+   * while something is carried or pulled.
+   */
   get listens() {
     const {openedAt, now} = this
+    if (this.hand?.does.holds?.()) return false
     if (this.phase === 'ended') return openedAt !== undefined && now - openedAt > ASKS_AFTER
     return !this.changesScene
   }
@@ -111,7 +121,7 @@ export class KitchenEngine {
     return this.knife.stroking
   }
 
-  /** The newest finger takes over. What the one before has begun is done: two thumbs that drum never lift both. */
+  /** This finger takes over. What the one before has begun is done: two thumbs that drum never lift both. */
   down(point: TouchPoint) {
     if (this.hand) this.up({...this.hand.at, time: point.time})
     this.idle = 0
@@ -160,6 +170,7 @@ export class KitchenEngine {
     let far = 0
     pulled.pull(far)
     return {
+      holds: () => far > SLIP,
       move: ({y}) => {
         far = Math.max(0, y - start.y)
         pulled.pull(far)
@@ -176,8 +187,13 @@ export class KitchenEngine {
   private carry(bottle: Readonly<RackBottle>, start: TouchPoint): HandMove {
     const {season} = this.meal.wok
     season.startGrab(bottle, start)
+    let far = 0
     return {
-      move: point => season.moveGrab(point, this.meal.wok.items),
+      holds: () => far > SLIP,
+      move: point => {
+        far = Math.max(far, distance(start, point))
+        season.moveGrab(point, this.meal.wok.items)
+      },
       end: () => season.endGrab(),
     }
   }
@@ -188,6 +204,7 @@ export class KitchenEngine {
     let far = 0
     board.pull(far)
     return {
+      holds: () => far > SLIP,
       move: ({y}) => {
         far = y - start.y
         board.pull(far)
@@ -242,22 +259,23 @@ export class KitchenEngine {
 
   // Time
 
-  /** One display frame. True when the kitchen must be painted anew. */
+  /** One display frame. True when the kitchen must be painted anew: also once more after all has come to rest. */
   frame(now: number) {
-    const {clock, meal, knife, camera, hint} = this
+    const {clock, meal, knife, camera, hint, moved} = this
     const {batch} = meal
     const gap = now - clock.now
     const dt = clamp(gap / 1000, 0, 0.05)
     if (gap > AWAY) meal.wok.sleep(gap)
     clock.now = now
     this.idle += dt
-    let changed = camera.frame()
+    this.moved = camera.frame()
     if (camera.isGone) {
       if (!meal.phase) meal.nextBatch()
-      if (meal.frame(dt)) changed = true
-      if (knife.frame()) changed = true
+      if (meal.frame(dt)) this.moved = true
+      if (knife.frame()) this.moved = true
     }
-    if (meal.batch !== batch || meal.wok.season.grab) this.idle = 0
+    const isNew = meal.batch !== batch
+    if (isNew || meal.wok.season.grab) this.idle = 0
     setShown(this.view, {
       hint: this.findHint(),
       next: this.next,
@@ -266,7 +284,7 @@ export class KitchenEngine {
       inKitchen: camera.isGone,
       revealing: this.phase === 'reveal',
     })
-    return changed || this.hint !== hint
+    return this.moved || moved || isNew || this.hint !== hint
   }
 
   // Hints
@@ -287,10 +305,10 @@ export class KitchenEngine {
   }
 
   private findHint(): KitchenStep | '' {
-    const {phase, now, camera, meal} = this
+    const {phase, now, meal} = this
     const {charred, tip, burn} = meal.wok
     if (phase === 'reveal') return ''
-    if (phase === 'ended') return this.listens && !(camera.far && camera.far > 6) ? 'pull' : ''
+    if (phase === 'ended') return this.listens ? 'pull' : ''
     if (meal.canLeave) return 'next'
     if (charred && !tip) return now - charred.t0 > BIG_MS ? 'burnt' : ''
     if (burn > 0 && !charred) return 'plate'

@@ -20,7 +20,7 @@ export class Pulled {
   /** From 0 to its end. */
   at = 0
   /** How far the hand has come; nothing without one. */
-  far: number | undefined
+  private far: number | undefined
   /** Where it was when the hand took it. */
   private from = 0
   private glide: {from: number; to: number; t0: number; ms: number} | undefined

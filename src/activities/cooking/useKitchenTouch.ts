@@ -8,7 +8,7 @@ import {kitchenLayout} from './world.ts'
 /** Who holds a finger within so many points, for so many ms, no longer slashes with it. */
 const STILL = {reach: 10, ms: 150}
 
-/** Hands the kitchen one finger at a time, the newest, in its own coordinates. */
+/** Hands the kitchen one finger at a time, in its own coordinates: the newest that it listens to. */
 export function useKitchenTouch(kitchen: KitchenEngine, size: Size | undefined) {
   const latest = useLatest(size)
   const [touch] = useState(() => makeKitchenTouch(kitchen, () => latest.current))
