@@ -50,8 +50,16 @@ export class Crate {
     this.aimTurn.set(turn)
   }
 
-  /** A place on the wall, for when nothing is left to throw at: always the same, until it gives way. */
-  findTarget(): Point {
+  /** Something else was in the way of the wall. */
+  aimElsewhere() {
+    this.lastAim = undefined
+  }
+
+  /**
+   * A place on the wall, for when nothing is left to throw at: always the same, until it gives way. The lower, the
+   * sooner the whole wall does.
+   */
+  findTarget(highest = 70): Point {
     const {scene, breach, lastAim} = this
     const [left, right] = this.camera.visible()
     const [least, most] = [Math.max(left + 30, 20), Math.min(right - 30, scene.w - 20)]
@@ -63,7 +71,7 @@ export class Crate {
       !AROUND.some(([dx, dy]) => breachOpen(breach, {x: x + dx, y: y + dy}))
     if (lastAim && isWall(lastAim)) return lastAim
     for (let tries = 0; tries < 60; tries++) {
-      const aim = anywhere(70, 320)
+      const aim = anywhere(highest, 320)
       if (!isWall(aim)) continue
       this.lastAim = aim
       return aim

@@ -156,7 +156,7 @@ export class Hand implements RoomGesture {
   }
 }
 
-/** For whoever can't drag and aim: pulls the view down, then wrecks one thing after the other. */
+/** For whoever can't drag and aim: pulls the view down, then wrecks one thing after the other, and the wall at last. */
 export function actAlone(room: Room) {
   if (room.mode === 'pull') {
     room.cues.tell({kind: 'pull'})
@@ -168,7 +168,7 @@ export function actAlone(room: Room) {
   if (!seen && camera.panMax && room.scene.order.some(id => room.isThere(room.item(id))))
     return camera.snapPan(camera.panMax - camera.nearEnd)
   camera.hold()
-  const at = seen ? centreOf(seen) : room.crate.findTarget()
-  swing(room, camera.toStage(at), {level: 2}, at)
+  const at = seen ? centreOf(seen) : room.crate.findTarget(200)
+  swing(room, camera.toStage(at), {level: 2, full: !seen}, at)
   camera.letGo()
 }

@@ -43,8 +43,10 @@ function land(room: Room, kind: AmmoKind, to: Point) {
   room.debris.spark(to, kind === 'brick')
   LANDINGS[kind](room, to, {item, onBareWall})
   const by = kind === 'brick' ? 2 : 1
-  if (item) room.hit(item, to, by)
-  else spot?.(by)
+  if (item) return room.hit(item, to, by)
+  if (!spot) return
+  spot(by)
+  room.crate.aimElsewhere()
 }
 
 /** Any of the pictures of a splash. */

@@ -7,7 +7,7 @@ import {BathRules} from '../bathroom/rules.ts'
 import {LIVING_ROOM} from '../living/livingRoom.ts'
 import {LivingRules} from '../living/rules.ts'
 import {isStandGone} from './furniture.ts'
-import {Hand} from './Hand.ts'
+import {actAlone, Hand} from './Hand.ts'
 import {centreOf, type Item, isAtHome} from './Item.ts'
 import type {Room} from './Room.ts'
 import type {RoomRules} from './RoomRules.ts'
@@ -92,5 +92,21 @@ test.each([
     }
     const whole = things.filter(isWhole).map(({def}) => def.id)
     expect({round, whole, faults: faultsOf(room)}).toEqual({round, whole: [], faults: []})
+  }
+})
+
+test.each<[string, RoomScene, new (room: Room) => RoomRules]>([
+  ['living room', LIVING_ROOM, LivingRules],
+  ['bathroom', BATHROOM, BathRules],
+])('who has only a key wrecks all of a %s, and then its wall', (_, scene, rules) => {
+  for (const width of [336, 900]) {
+    let drawn = width
+    vi.spyOn(Math, 'random').mockImplementation(() => hash(drawn++))
+    const {room, pass} = openRoom(scene, rules, width)
+    for (let press = 0; press < 120; press++) {
+      actAlone(room)
+      pass(400)
+    }
+    expect([room.isWrecked, room.wall.breach.collapsed]).toEqual([true, true])
   }
 })

@@ -29,7 +29,7 @@ export function strike(room: Room, at: Point, {level, full = false}: Blow) {
   room.haptic(level > 1 ? 'heavy' : 'medium')
   if (full) room.haptic('rigid', 40)
   if (room.balloons.pop(at)) return
-  if (room.rules.strike(at, level, item)) return
+  if (room.rules.strike(at, level, item)) return room.crate.aimElsewhere()
   if (item) return room.hit(item, at, level)
   const power = full ? 3 : level
   if (at.y < WALL_Y) strikeWall(room, at, power)
