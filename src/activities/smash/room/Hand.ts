@@ -57,7 +57,7 @@ export class Hand implements RoomGesture {
       this.zone = 'crate'
       return
     }
-    this.item = room.itemAt(this.origin, 4)
+    this.item = room.tossableWreckAt(this.origin) ?? room.itemAt(this.origin, 4)
     if (inBox(scene.shelf, this.origin)) this.zone = 'shelf'
     this.pushed = scene.push
       .map(id => room.item(id))

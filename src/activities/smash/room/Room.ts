@@ -221,17 +221,26 @@ export class Room<Rules extends RoomRules = RoomRules> {
 
   /** A wreck that can still be hit. */
   wreckAt(point: Point) {
+    return this.wrecksAt(point).find(
+      item => item.def.leavesPole || !this.isBeforeStand(item, point),
+    )
+  }
+
+  /** One that lies there in one piece, before all else, and can be thrown again. */
+  tossableWreckAt(point: Point) {
+    return this.wrecksAt(point).find(({def}) => def.tough && def.lift)
+  }
+
+  /** The foremost first. */
+  private wrecksAt(point: Point) {
     const isThere = ({def, dead, gone, held, flying}: Item) =>
       dead && (def.leavesPole ? !this.lamp.poleDown : !gone && !held && !flying)
     return this.scene.wrecks
       .map(id => this.item(id))
-      .filter(isThere)
-      .reverse()
-      .find(item =>
-        item.def.leavesPole
-          ? inBox(item.def.bb2!, point, 4)
-          : inBox(boxOf(item), point, 4) && !this.isBeforeStand(item, point),
+      .filter(
+        item => isThere(item) && inBox(item.def.leavesPole ? item.def.bb2! : boxOf(item), point, 4),
       )
+      .reverse()
   }
 
   /** Bits of what hung behind the stand don't shield it, wherever they lie. */
