@@ -1,7 +1,7 @@
 import {expect, test} from 'vitest'
-import {type Box, ROOM_W} from './geometry.ts'
-import {fling, simulate, spreadKept} from './shardFlight.ts'
-import {disc, makeShard, type ShardStart} from './shards.ts'
+import {type Box, CRATE, inBox, ROOM_W} from './geometry.ts'
+import {fling, simulate, spread} from './shardFlight.ts'
+import {chip, disc, makeShard, piece, type Shard, type ShardStart} from './shards.ts'
 
 const start: ShardStart = {x: 100, y: 400, vx: 0, vy: 0, r: 0, vr: 0, floor: 529}
 
@@ -14,15 +14,18 @@ test('a piece bounces until it lands softly, and turns to lie flat', () => {
   expect(Math.abs(flat.r % 180)).toBeCloseTo(0)
 })
 
-test('what stays never comes to lie behind furniture; what can’t find a place stays where it was aimed', () => {
-  const table: Box = [100, 541, 434, 640]
-  for (let i = 0; i < 40; i++) {
-    const shard = spreadKept(disc({x: 120, y: 500}, 10, 'red', {vy: -100}), [table], ROOM_W)
-    const ball = fling(shard, 1, ROOM_W)
-    const x = ball.start.x + ball.path.at(-1)!.x
-    const hidden = ball.scale !== 1 && x > 106 && x < 428 && ball.start.floor > 546
-    expect(hidden).toBe(false)
+test('what stays never comes to lie behind furniture, nor anything on the crate’s front', () => {
+  const table: Box = [100, 541, 434, 609]
+  const isFree = (shard: Shard, taken: readonly Box[]) => {
+    const {start, path} = fling(spread(shard, taken, ROOM_W), 1, ROOM_W)
+    const foot = {x: start.x + path.at(-1)!.x, y: start.floor + 4}
+    return !taken.some(box => inBox(box, foot))
   }
-  const aimed = makeShard({...start, floor: 600, stay: true}, {kind: 'img', art: 'leaf'})
-  expect(spreadKept(aimed, [], ROOM_W)).toBe(aimed)
+  for (let x = 20; x < 420; x += 10) {
+    expect(isFree(disc({x, y: 500}, 10, 'red', {vy: -100}), [table, CRATE])).toBe(true)
+    expect(isFree(chip({x, y: 500}, 'red'), [CRATE])).toBe(true)
+    expect(isFree(piece({x, y: 500}, 'leaf', {floor: 600, stay: true}), [CRATE])).toBe(true)
+  }
+  const aimed = makeShard({...start, x: 200, floor: 600, stay: true}, {kind: 'img', art: 'leaf'})
+  expect(spread(aimed, [table], ROOM_W)).toBe(aimed)
 })
