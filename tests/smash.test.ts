@@ -63,6 +63,29 @@ test('a written line is smashed to pieces, then its room; the pile remembers', a
   expect(await isShown(phone, 'Smashed 1×')).toBe(true)
 })
 
+test('who strikes again at once has the hammer over the finger, wherever the last blow has thrown the slab', async () => {
+  const phone = await openPhone({path: 'gallery.html?page=Toy&bare&toy=smash'})
+  await write(phone, LINE)
+  await press(phone, 'Smash this one')
+  await phone.pass(1000)
+  const [x, y] = await middleOf(phone.getByRole('button', {name: LINE}))
+  const touch = await fingers(phone)
+  const hammer = phone.locator('svg[viewBox^="-53 -159"]').last()
+  const places = []
+  for (const wait of [2000, 30, 60, 90]) {
+    await phone.pass(wait)
+    await touch.down(1, x - 50, y)
+    await phone.pass(600)
+    places.push((await hammer.boundingBox())!)
+    await touch.up(1)
+    await phone.pass(50)
+  }
+  for (const place of places) {
+    expect(place.x).toBeCloseTo(places[0]!.x, 0)
+    expect(place.y).toBeCloseTo(places[0]!.y, 0)
+  }
+})
+
 test('a line in the form outlives the app that was put away, until it is smashed', async () => {
   const phone = await openPhone({path: 'gallery.html?page=Toy&bare&toy=smash'})
   await write(phone, 'Late again')

@@ -45,6 +45,15 @@ export function findLayer(element: Element | null): {element: Element; layer: La
   }
 }
 
+/** Where it lies at rest: who strikes again is there while the stage still jolts from the last blow. */
+export function restingPlace(element: Element) {
+  const place = element.getBoundingClientRect()
+  const jolted = element.closest<HTMLElement>('[data-jolts]')
+  if (!jolted) return place
+  const {e: x, f: y} = new DOMMatrix(jolted.style.transform)
+  return new DOMRect(place.x - x, place.y - y, place.width, place.height)
+}
+
 /** A `ref` that makes its element a touch layer. */
 export function useTouchLayer(layer: TouchLayer) {
   const latest = useLatest(layer)

@@ -94,15 +94,21 @@ export function Box(props: Common) {
   )
 }
 
+type MovingProps = Common & {
+  move: Motion
+  /** It only jolts: fingers on what lies in it are measured by where it rests. */
+  jolts?: boolean
+}
+
 /** A box that values move, without a render. The values must stay the same ones while it is shown. */
-export function Moving({move, ...props}: Common & {move: Motion}) {
+export function Moving({move, jolts, ...props}: MovingProps) {
   const motion = useRef(move)
   const tieRef = useCallback((element: HTMLDivElement | null) => {
     if (element) return tie(element, motion.current)
   }, [])
   const ref = useRefs(props.ref, useLayoutRef(props.onLayout), tieRef)
   return (
-    <div {...common(props)} className="box" ref={ref}>
+    <div {...common(props)} data-jolts={jolts} className="box" ref={ref}>
       {props.children}
     </div>
   )

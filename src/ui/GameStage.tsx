@@ -14,7 +14,7 @@ type GameStageProps = ComponentProps<typeof Box> & {
   /** A theme colour; the stage takes a pale tint of it. */
   color: string
   frameStyle?: Style
-  /** Moves the frame with all that is in it. */
+  /** Jolts the frame with all that is in it. */
   move?: Motion
   /** Leaves the colour out. */
   lineOnly?: boolean
@@ -55,7 +55,7 @@ export function GameStage({
   const scale = Math.min(1, room.height / needs || 1)
   const {radius} = INK_KINDS.frame
   return (
-    <Moving ref={keepEdges} move={move} style={{flex: 1, ...frameStyle}} onLayout={setRoom}>
+    <Moving ref={keepEdges} move={move} jolts style={{flex: 1, ...frameStyle}} onLayout={setRoom}>
       {!(lineOnly && lineOnTop) && <InkLayers {...frame} part={lineOnly ? 'line' : under} />}
       <StageScale value={scale}>
         <Box
