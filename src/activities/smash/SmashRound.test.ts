@@ -134,13 +134,11 @@ test('two thumbs drum, and the hammer is down where each blow lands', () => {
   }
 })
 
-test('a burst slab waits for its pieces, but not in front of the room', () => {
+test('a burst slab waits for its pieces, but not for long', () => {
   hang(smashMaterials.glass)
   while (phase() === 'smash') hit()
-  pass(600)
-  expect(phase()).toBe('done')
   expect(round.now.slabShown).toBe(true)
-  round.pullStart()
+  pass(160)
   expect(round.now.slabShown).toBe(false)
 })
 
