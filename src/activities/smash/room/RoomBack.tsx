@@ -2,10 +2,12 @@ import {memo, type ReactNode, useId} from 'react'
 import type {Source} from '../../../platform/values.ts'
 import {Box, Moving, type Style} from '../../../platform/views.tsx'
 import {blendHex, colors, withAlpha} from '../../../theme/theme.ts'
-import {BEYOND, FLOOR_END, type Oval, ROOM_W, WALL_TOP, WALL_Y} from './geometry.ts'
+import {FLOOR_END, type Oval, ROOM_W, WALL_TOP, WALL_Y} from './geometry.ts'
 import type {RoomScene, TileLook} from './scene.ts'
 
 const FOOT = 376
+/** So much more of it is seen to both sides on the lowest stages, as on a screen that is split. */
+const SIDES = 420
 /** Tall screens see three more dots of the wallpaper above the room that can be wrecked. */
 const TOP = WALL_TOP - 3 * 52
 const DEPTH = FLOOR_END - FOOT
@@ -62,8 +64,8 @@ export const shadow = (oval: Oval): Style => ({
 /** A part of the backdrop, from end to end. */
 const layer = (roomW: number, top: number, height: number): Style => ({
   position: 'absolute',
-  left: -BEYOND,
-  width: roomW + 2 * BEYOND,
+  left: -SIDES,
+  width: roomW + 2 * SIDES,
   top,
   height,
 })
@@ -72,7 +74,7 @@ const Floor = ({look, roomW}: {look: Ground; roomW: number}) => {
   const {floor, joint, jointOp, rows, raySpan, skirt, skirtHi} = look
   const rays = Array.from({length: 24}, (_, i) => 47 + raySpan * (i - 8)).filter(x => {
     const ends = [x, spread(x)]
-    return ends.some(end => end > -BEYOND) && ends.some(end => end < roomW + BEYOND)
+    return ends.some(end => end > -SIDES) && ends.some(end => end < roomW + SIDES)
   })
   const across = (top: number, height: number, color: string) => (
     <Box style={{...layer(roomW, top, height), backgroundColor: color}} />
@@ -88,7 +90,7 @@ const Floor = ({look, roomW}: {look: Ground; roomW: number}) => {
       />
       <svg
         aria-hidden
-        viewBox={`${-BEYOND} ${FOOT} ${roomW + 2 * BEYOND} ${DEPTH}`}
+        viewBox={`${-SIDES} ${FOOT} ${roomW + 2 * SIDES} ${DEPTH}`}
         style={layer(roomW, FOOT, DEPTH)}
       >
         {rays.map(x => (
@@ -105,9 +107,9 @@ const Floor = ({look, roomW}: {look: Ground; roomW: number}) => {
         {rows.map(y => (
           <line
             key={y}
-            x1={-BEYOND}
+            x1={-SIDES}
             y1={y}
-            x2={roomW + BEYOND}
+            x2={roomW + SIDES}
             y2={y}
             stroke={blendHex(joint, floorAt(floor, y), jointOp)}
             strokeWidth={1.3}
@@ -153,7 +155,7 @@ function Tiles({look, roomW}: {look: TileLook; roomW: number}) {
     >
       <svg
         aria-hidden
-        viewBox={`${-BEYOND} ${TOP} ${roomW + 2 * BEYOND} ${WALL_H}`}
+        viewBox={`${-SIDES} ${TOP} ${roomW + 2 * SIDES} ${WALL_H}`}
         style={{width: '100%', height: '100%'}}
       >
         <pattern
@@ -175,9 +177,9 @@ function Tiles({look, roomW}: {look: TileLook; roomW: number}) {
           />
         </pattern>
         <rect
-          x={-BEYOND}
+          x={-SIDES}
           y={TOP}
-          width={roomW + 2 * BEYOND}
+          width={roomW + 2 * SIDES}
           height={WALL_H}
           fill={`url(#${pattern})`}
         />

@@ -18,7 +18,7 @@ export const FLOOR_Y = 377
 export const FOOT_BAND = [379, 393] as const
 /** In the bathroom, debris lies before the vanity and the tub. */
 export const BATH_BAND = [440, 476] as const
-/** How far beyond its ends the room is painted, so that neither a pan nor a jolt shows an edge. */
+/** How far beyond its ends a room can be damaged: neither a pan nor a jolt shows more. */
 export const BEYOND = 160
 export const WALL_TOP = -80
 export const BOTTOM = 705
