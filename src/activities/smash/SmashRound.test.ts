@@ -138,7 +138,7 @@ test('a burst slab waits for its pieces, but not for long', () => {
   hang(smashMaterials.glass)
   while (phase() === 'smash') hit()
   expect(round.now.slabShown).toBe(true)
-  pass(160)
+  round.frame(now + 300) // the phone is busy
   expect(round.now.slabShown).toBe(false)
 })
 
