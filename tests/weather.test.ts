@@ -13,8 +13,8 @@ async function dragDial(phone: PhonePage, to: number) {
   await phone.pass(50)
 }
 
-/** Through the first move, to the tapping. */
-async function startMoving() {
+/** Before the first move. */
+async function openMoves() {
   const phone = await openHome({width: 360, height: 640})
   const touch = await fingers(phone)
   await phone.getByRole('tab').nth(2).tap()
@@ -23,8 +23,12 @@ async function startMoving() {
   await press(phone, 'What’s your anger weather?')
   await press(phone, 'Start moving')
   await phone.pass(400)
+  return {phone, touch, fire: await middleOf(button(phone, 'Hold the fire'))}
+}
 
-  const fire = await middleOf(button(phone, 'Hold the fire'))
+/** Through it, to the tapping. */
+async function startMoving() {
+  const {phone, touch, fire} = await openMoves()
   await touch.down(1, ...fire)
   await phone.pass(1200)
   await touch.up(1)
@@ -98,5 +102,24 @@ test('a card that another finger has gone back from says nothing when it is let 
   await phone.pass(300)
   await touch.up(2)
   await phone.pass(1500)
+  expect(await isShown(phone, '2 / 6')).toBe(true)
+})
+
+test('a hold that the phone ends starts again', async () => {
+  const {phone, touch, fire} = await openMoves()
+  const ends = [
+    touch.cancel,
+    () => phone.setViewportSize({width: 360, height: 639}), // a split screen, but for its size
+  ]
+  for (const end of ends) {
+    await touch.down(1, ...fire)
+    await phone.pass(4000)
+    await end()
+    await phone.pass(6500)
+    expect(await isShown(phone, '1 / 6')).toBe(true)
+  }
+  await touch.up(1)
+  await touch.down(1, ...fire)
+  await phone.pass(6500)
   expect(await isShown(phone, '2 / 6')).toBe(true)
 })

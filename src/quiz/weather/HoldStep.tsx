@@ -16,6 +16,7 @@ const FIRE = 150
 const LONGEST_MS = 6000
 /** A thumb rolls a little while it holds. */
 const SLACK = 20
+const SHRINK_MS = 250
 
 type HoldStepProps = {title: string; fine: string; onNext: (moves: {holdMs: number}) => void}
 
@@ -37,6 +38,13 @@ export function HoldStep({title, fine, onNext}: HoldStepProps) {
     hapticSelect()
     onNext({holdMs: time - held.current.since})
   }
+  /** Nobody let go: the phone has taken the finger away. */
+  function startAgain() {
+    if (done.current) return
+    held.current?.endWait()
+    held.current = undefined
+    go(timing(scale, 1, SHRINK_MS))
+  }
   const isOff = ({x, y}: Finger) =>
     Math.hypot(x - FIRE / 2, y - FIRE / 2) > (FIRE / 2) * scale.get() + SLACK
 
@@ -56,8 +64,10 @@ export function HoldStep({title, fine, onNext}: HoldStepProps) {
     move(finger) {
       if (finger.id === held.current?.finger && isOff(finger)) release(finger.time)
     },
-    end({id, time}) {
-      if (id === held.current?.finger) release(time)
+    end({id, time}, lifted) {
+      if (id !== held.current?.finger) return
+      if (lifted) release(time)
+      else startAgain()
     },
     /** Who can't hold it presses once more to let go. */
     click() {
