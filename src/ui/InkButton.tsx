@@ -1,4 +1,4 @@
-import {type ReactNode, useState} from 'react'
+import {type ReactNode, type Ref, useState} from 'react'
 import {Flight} from '../platform/flights.ts'
 import {Box, type Style, Touchable} from '../platform/views.tsx'
 import {useHantText} from '../text/Text.tsx'
@@ -10,6 +10,7 @@ const PRESS = {speed: 40, bounciness: 0}
 const RELEASE = {speed: 14, bounciness: 12}
 
 type InkButtonProps = {
+  ref?: Ref<HTMLDivElement>
   kind: InkKind
   tone: Tone
   fill?: InkFill
@@ -25,6 +26,7 @@ type InkButtonProps = {
 
 /** Held down, its colour slides under the ink; let go, it springs out of register again. */
 export function InkButton({
+  ref,
   kind,
   tone,
   fill,
@@ -45,6 +47,7 @@ export function InkButton({
   )
   return (
     <Touchable
+      ref={ref}
       style={style}
       accessibilityLabel={accessibilityLabel && hantText(accessibilityLabel)}
       disabled={disabled}

@@ -1,4 +1,4 @@
-import {type ReactNode, useState} from 'react'
+import {type ReactNode, type Ref, useState} from 'react'
 import {useWindowSize} from '../platform/screen.ts'
 import {Box, type Style, type TextStyle} from '../platform/views.tsx'
 import {FitText} from '../text/FitText.tsx'
@@ -15,6 +15,7 @@ const LEAST_FONT_SIZE = 15
 const TWO_LINES = 46
 
 type InkPrimaryButtonProps = {
+  ref?: Ref<HTMLDivElement>
   /** That of the screen unless told otherwise. */
   sk?: Skin
   label?: string

@@ -1,3 +1,5 @@
+import {useRef} from 'react'
+import {useTitleFocus} from '../../platform/focus.ts'
 import {Box} from '../../platform/views.tsx'
 import {InkPrimaryButton} from '../../ui/InkPrimaryButton.tsx'
 import {SecondaryButton} from '../../ui/SecondaryButton.tsx'
@@ -6,25 +8,32 @@ type SheetButtonsProps = {
   cancel: string
   go: string
   ready: boolean
+  /** Nothing more can be written: keys and screen readers go on here. */
+  full?: boolean
   onCancel: () => void
   onGo: () => void
 }
 
 /** At the foot of a card on which something is written. */
-export const SheetButtons = ({cancel, go, ready, onCancel, onGo}: SheetButtonsProps) => (
-  <Box style={{flexDirection: 'row', gap: 12}}>
-    <SecondaryButton
-      onCard
-      label={cancel}
-      onPress={onCancel}
-      style={{flex: 1, marginBlock: 2, paddingInline: 0}}
-    />
-    <InkPrimaryButton
-      label={go}
-      disabled={!ready}
-      onPress={onGo}
-      style={{flex: 1.3, opacity: ready ? 1 : 0.45}}
-      textStyle={{letterSpacing: 0}}
-    />
-  </Box>
-)
+export function SheetButtons({cancel, go, ready, full, onCancel, onGo}: SheetButtonsProps) {
+  const goButton = useRef<HTMLDivElement>(null)
+  useTitleFocus(full, goButton)
+  return (
+    <Box style={{flexDirection: 'row', gap: 12}}>
+      <SecondaryButton
+        onCard
+        label={cancel}
+        onPress={onCancel}
+        style={{flex: 1, marginBlock: 2, paddingInline: 0}}
+      />
+      <InkPrimaryButton
+        ref={goButton}
+        label={go}
+        disabled={!ready}
+        onPress={onGo}
+        style={{flex: 1.3, opacity: ready ? 1 : 0.45}}
+        textStyle={{letterSpacing: 0}}
+      />
+    </Box>
+  )
+}

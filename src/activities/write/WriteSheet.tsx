@@ -164,6 +164,7 @@ function Lines({copy, written, bank, color, swatches, sk, ...props}: WriteSheetP
         cancel={copy.cancel}
         go={added.length > 1 ? copy.goMany : copy.go}
         ready={added.length > 0}
+        full={full}
         onCancel={onCancel}
         onGo={() => onGo(all, added)}
       />
