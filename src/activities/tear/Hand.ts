@@ -22,8 +22,9 @@ const STIRRING: TearMode = {}
  */
 export class Hand {
   private readonly fingers = new Map<number, TearPointer>()
-  /** When a finger last landed. */
+  /** When a finger last landed, and which. */
   touchAt: number
+  private last: TearPointer | undefined
 
   constructor(private readonly round: TearRound) {
     this.touchAt = round.host.now
@@ -64,6 +65,7 @@ export class Hand {
     const pointer = new Pointer(finger)
     this.freeToy()
     this.fingers.set(id, pointer)
+    this.last = pointer
     this.touchAt = host.now
     if (wind) return wind.down(id, x, y)
     const isOnHeap = !body.spun && heap.covers(x, y)
@@ -169,10 +171,11 @@ export class Hand {
       if (finger.mode?.holdsToy && this.rests(finger)) finger.does(undefined)
   }
 
-  /** What a finger still holds though it only rests falls down. */
+  /** What a finger still holds though it only rests, and another has landed since, falls down. */
   dropHeld() {
     for (const finger of this.fingers.values())
-      if (finger.mode instanceof HeldLabel && this.rests(finger)) this.letGo(finger)
+      if (finger !== this.last && finger.mode instanceof HeldLabel && this.rests(finger))
+        this.letGo(finger)
   }
 
   private rests(finger: TearPointer) {

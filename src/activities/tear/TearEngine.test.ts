@@ -323,6 +323,19 @@ test('a label that comes off a resting finger as another one takes it comes off 
   expect(toy.G!.heap.items.map(item => item.L)).toEqual([L])
 })
 
+test('the last label stays in a finger that holds it still, until another one lands', () => {
+  const L = labelOf('sticker')
+  for (const {labels} of toy.G!.sides)
+    for (const other of labels) if (other !== L) other.tearOff()
+  const {C, u} = L.peel!
+  drag(on(L, plus(C, u, 6)), on(L, plus(C, u, 300)), 400, false)
+  pass(3000)
+  expect(toy.hand!.holding()?.L).toBe(L)
+  toy.down(finger({x: 20, y: 20}, 2))
+  pass(100)
+  expect(toy.hand!.holding()).toBeUndefined()
+})
+
 test('whoever pulls at the outer ring with two fingers isn’t told to begin with that', () => {
   for (let round = 0; round < 20; round++) {
     do toy.newRound()
