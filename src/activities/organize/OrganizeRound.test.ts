@@ -82,6 +82,7 @@ test('a run without end goes from place to place, and reports all of them', () =
   expect(round.wrapUp()).toBe(true)
   expect(round.isFinished(state())).toBe(true)
   expect(totalOf(state())).toBe(11)
+  expect(state().scene).toBe(scene) // the other place is still a mess
   round.restart()
   expect(totalOf(state())).toBe(0)
 })

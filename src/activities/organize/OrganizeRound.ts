@@ -9,11 +9,16 @@ import {type Hover, Thing} from './Thing.ts'
 type OrganizeCue =
   {kind: 'grab' | 'near' | 'wrong' | 'drop' | 'begin' | 'end'} | {kind: 'put'; bin: BinId}
 
-type OrganizeState = {
+type Place = {
   scene: SceneId
   things: readonly Thing[]
   /** Ids of those that are in their bins. */
   sorted: readonly string[]
+}
+
+type OrganizeState = Place & {
+  /** The last one that was left tidy. */
+  tidied?: Place
   /** How many were put away in places before this one. */
   carried: number
   /** Ended by its button; only a run without end needs that. */
@@ -44,20 +49,27 @@ export class OrganizeRound {
 
   /** The next place of a run without end. */
   goOn() {
-    this.store.setState(({carried, things}) => ({carried: carried + things.length}))
+    this.store.setState(({scene, things, sorted, carried}) => ({
+      carried: carried + things.length,
+      tidied: {scene, things, sorted},
+    }))
     this.startRound()
   }
 
   restart() {
-    this.store.setState({wrapped: false, carried: 0})
+    this.store.setState({wrapped: false, carried: 0, tidied: undefined})
     this.startRound()
   }
 
-  /** False when there is nothing to report. */
+  /** False when there is nothing to report. The report is about a place that is tidy, if there is one. */
   wrapUp() {
-    if (!this.unlimited || totalOf(this.store.getState()) === 0) return false
+    const state = this.store.getState()
+    const total = totalOf(state)
+    if (!this.unlimited || total === 0) return false
     this.cues.tell({kind: 'end'})
-    this.store.setState({wrapped: true, hovers: {}})
+    const {scene, things, sorted} = (!isAllSorted(state) && state.tidied) || state
+    const carried = total - sorted.length
+    this.store.setState({scene, things, sorted, carried, wrapped: true, hovers: {}})
     return true
   }
 
