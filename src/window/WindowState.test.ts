@@ -2,6 +2,7 @@ import {afterAll, beforeEach, expect, test, vi} from 'vitest'
 import {putTestPhone, type TestPhone} from '../platform/testPhone.ts'
 import {time} from '../platform/time.ts'
 import {curtainDown, curtainMove, curtainUp} from './curtain.ts'
+import {readAhead} from './readAhead.ts'
 import {kidsClear} from './sceneChange.ts'
 import {comboKey} from './scenes.ts'
 import {WindowState} from './WindowState.ts'
@@ -128,4 +129,14 @@ test('with less motion there is one still, dry scene', async () => {
   await leave({rain: true, reduced: true})
   await pass(100)
   expect(shown).toMatchObject([{rain: false}])
+})
+
+test('what it opens with has been read while one could still choose it', async () => {
+  const fetch = vi.fn(() => Promise.reject(new Error('No pictures')))
+  vi.stubGlobal('fetch', fetch)
+  await readAhead()
+  const read = fetch.mock.calls.length
+  expect(read).toBeGreaterThan(5)
+  await leave({reduced: true})
+  expect(fetch).toHaveBeenCalledTimes(read)
 })

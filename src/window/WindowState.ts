@@ -4,7 +4,7 @@ import {Val} from '../platform/values.ts'
 import {dropPicture} from '../services/drawing.ts'
 import {curtainBusy, isRaised, makeCurtain, stepCurtain} from './curtain.ts'
 import {paneImageNames} from './images.ts'
-import {loadWindowImage} from './loadWindowImage.ts'
+import {dropAhead, takeWindowImage} from './readAhead.ts'
 import {
   AFTER_RAIN_SECONDS,
   CLEAR_SECONDS,
@@ -12,17 +12,9 @@ import {
   RAIN_SECONDS,
   willSwitch,
 } from './sceneChange.ts'
-import {
-  comboFromKey,
-  comboKey,
-  dayKey,
-  nextCombo,
-  nowCombo,
-  TODS,
-  type WindowCombo,
-} from './scenes.ts'
+import {comboKey, dayKey, nextCombo, TODS, type WindowCombo} from './scenes.ts'
 import type {WindowNews} from './WindowPainter.ts'
-import {loadWindowScene, saveWindowScene} from './windowScene.ts'
+import {firstCombo, saveWindowScene} from './windowScene.ts'
 
 const RAIN_CHANCE = 0.25
 /** In seconds. */
@@ -77,11 +69,10 @@ export class WindowState {
 
   /** Settles when there is something to see. */
   async open() {
-    const stored = await loadWindowScene()
-    const last = stored?.day === this.day ? comboFromKey(stored.last) : null
-    const combo = last ? nextCombo(last) : nowCombo()
+    const combo = await firstCombo()
     this.save(combo)
     await this.prepare(combo, 0)
+    dropAhead()
     if (!this.closed) this.reveal(0, this.next!.rain)
   }
 
@@ -205,7 +196,7 @@ export class WindowState {
     const scene = {id: ++this.scenes, combo, rain, ready: false}
     this.next = scene
     for (const name of paneImageNames(combo, rain)) {
-      const picture = await loadWindowImage(name)
+      const picture = await takeWindowImage(name)
       if (this.closed) {
         if (picture) dropPicture(picture)
         return

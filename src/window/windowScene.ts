@@ -2,6 +2,7 @@ import {answered} from '../services/answered.ts'
 import {SETTING_KEYS} from '../services/clearing.ts'
 import {createRecord} from '../services/createRecord.ts'
 import {isRecord} from '../services/json.ts'
+import {comboFromKey, dayKey, nextCombo, nowCombo} from './scenes.ts'
 
 /** Where the journey stopped: `last` is the key of a scene, `day` its `dayKey`. */
 export type WindowScene = {day: string; last: string}
@@ -21,4 +22,12 @@ export const saveWindowScene = ({day, last}: WindowScene) =>
     () => {},
     () => {},
   )
+
+/** With which a journey begins: the first one of a day by the clock, the others where the last one stopped. */
+export async function firstCombo() {
+  const stored = await loadWindowScene()
+  const last = stored?.day === dayKey() ? comboFromKey(stored.last) : null
+  return last ? nextCombo(last) : nowCombo()
+}
+
 export const clearWindowScene = store.clear

@@ -2,6 +2,7 @@ import {useEffect, useRef, useState} from 'react'
 import {hapticSelect} from '../../services/haptics.ts'
 import {trackStat} from '../../services/usageStats.ts'
 import {girlSkin, SkinProvider} from '../../theme/skin.ts'
+import {dropAhead, readAhead} from '../../window/readAhead.ts'
 import type {ComfortHubProps} from '../activityProps.ts'
 import {ComfortMenu} from './ComfortMenu.tsx'
 import {COMFORT_MODE_IDS, type ComfortModeId} from './comfortCopy.ts'
@@ -28,6 +29,11 @@ export function ComfortHubActivity({
   useEffect(() => {
     if (asked) trackStat(`comfort.${asked}`)
   }, [asked])
+  useEffect(() => {
+    if (!mode) void readAhead()
+    else if (mode !== 'quiet') dropAhead()
+  }, [mode])
+  useEffect(() => dropAhead, [])
   const open = (next: ComfortModeId) => {
     hapticSelect()
     trackStat(`comfort.${next}`)
