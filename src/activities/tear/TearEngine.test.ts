@@ -325,8 +325,7 @@ test('a label that comes off a resting finger as another one takes it comes off 
 
 test('the last label stays in a finger that holds it still, until another one lands', () => {
   const L = labelOf('sticker')
-  for (const {labels} of toy.G!.sides)
-    for (const other of labels) if (other !== L) other.tearOff()
+  for (const {labels} of toy.G!.sides) for (const other of labels) if (other !== L) other.tearOff()
   const {C, u} = L.peel!
   drag(on(L, plus(C, u, 6)), on(L, plus(C, u, 300)), 400, false)
   pass(3000)

@@ -5,6 +5,7 @@ import {useSkin} from '../../theme/skin.ts'
 import {colors} from '../../theme/theme.ts'
 import {DiruviFace} from '../../ui/faces/DiruviFace.tsx'
 import {FILL} from '../../ui/styles.ts'
+import {Soon} from '../toy/Soon.tsx'
 import {centred} from './centred.ts'
 import {decal, sideTurn} from './decal.ts'
 import {STAGE_W} from './funnel.ts'
@@ -119,9 +120,13 @@ function Sides({toy}: Part) {
         ...cutRound(turned),
       }}
     >
-      {[0, 1, 2, 3].map(side => (
-        <Side key={side} toy={toy} side={side} turned={turned} />
-      ))}
+      <Side toy={toy} side={0} turned={turned} />
+      {/* Out of sight until it turns. */}
+      <Soon>
+        {[1, 2, 3].map(side => (
+          <Side key={side} toy={toy} side={side} turned={turned} />
+        ))}
+      </Soon>
     </Box>
   )
 }
@@ -220,7 +225,9 @@ function Heap({toy, scale}: Part & {scale: number}) {
       {pieces.map(piece => (
         <StripView key={piece.id} toy={toy} piece={piece} />
       ))}
-      <Funnel toy={toy} scale={scale} />
+      <Soon>
+        <Funnel toy={toy} scale={scale} />
+      </Soon>
     </Box>
   )
 }
