@@ -42,6 +42,15 @@ test('it has its shape from the first frame that shows it', async () => {
   expect((await body.boundingBox())!.width).toBeGreaterThan(150)
 })
 
+test('in a split screen it is large enough to squeeze, and no sheet hides it', async () => {
+  const phone = await openPhone({path: 'gallery.html?page=Toy&bare&toy=squish', height: 640})
+  await press(phone, 'Tweak')
+  await phone.setViewportSize({width: 360, height: 385})
+  await phone.pass(1000)
+  expect((await phone.locator('[data-part=under]').boundingBox())!.height).toBeGreaterThan(80)
+  expect(await isShown(phone, 'Tweak the feel')).toBe(false)
+})
+
 test('its bubbles bob without having its picture painted again', async () => {
   const phone = await openPhone({path: 'gallery.html?page=Toy&bare&toy=squish'})
   const isInPicture = await phone.evaluate(() =>

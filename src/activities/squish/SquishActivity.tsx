@@ -1,7 +1,8 @@
-import {useRef, useState} from 'react'
+import {useLayoutEffect, useRef, useState} from 'react'
 import {useStore} from 'zustand'
 import {forLang} from '../../copy/language.ts'
 import {useLang} from '../../copy/useCopy.ts'
+import {useWindowSize} from '../../platform/screen.ts'
 import {Box} from '../../platform/views.tsx'
 import {boySkin, useSkin} from '../../theme/skin.ts'
 import {ActivityShell} from '../../ui/ActivityShell.tsx'
@@ -19,6 +20,8 @@ import {useFeel} from './useFeel.ts'
 import {useSquishSounds} from './useSquishSounds.ts'
 
 const STAGE = '#FCAC58'
+/** In a split screen the blob needs all the height there is. */
+const LOW = 500
 
 /** Something soft to squeeze until it stops being angry. */
 export function SquishActivity({activity, onDone, onExit}: ActivityProps) {
@@ -27,7 +30,10 @@ export function SquishActivity({activity, onDone, onExit}: ActivityProps) {
   const [blob] = useState(() => new SquishEngine())
   const {loaded, touched} = useFeel(blob)
   const [toast, showToast] = useToast()
-  const [tuning, setTuning] = useState(false)
+  const [wantsTuning, setTuning] = useState(false)
+  const low = useWindowSize().height < LOW
+  // Its sheet would hide the blob.
+  const tuning = wantsTuning && !low
   const calmed = useStore(blob.temper.view, ({anger}) => !anger)
   const peeled = useStore(blob.material.view, view => view.peeled)
   const screen = useRef<HTMLDivElement>(null)
@@ -46,12 +52,11 @@ export function SquishActivity({activity, onDone, onExit}: ActivityProps) {
     const top = screen.current!.getBoundingClientRect().bottom - height
     blob.place.setSheet(stage.current!.getBoundingClientRect().bottom - top)
   }
-  const closeSheet = () => {
-    setTuning(false)
-    blob.place.setSheet()
-  }
+  useLayoutEffect(() => {
+    if (!tuning) blob.place.setSheet()
+  }, [blob, tuning])
   const keepFeel = () => {
-    closeSheet()
+    setTuning(false)
     const {mat, knobs} = blob.material.view.getState()
     if (mat === 'custom') showToast(copy.customLine(knobs))
   }
@@ -70,7 +75,7 @@ export function SquishActivity({activity, onDone, onExit}: ActivityProps) {
         <BlobStage {...part} ref={stage} color={boy ? activity.color : STAGE} loaded={loaded}>
           <HintLine hint={peeled ? copy.crispDone : ''} toast={toast} />
         </BlobStage>
-        <MaterialPicker {...part} tuning={tuning} onTune={() => setTuning(true)} />
+        <MaterialPicker {...part} low={low} tuning={tuning} onTune={() => setTuning(true)} />
         <AngerRow {...part} />
       </ActivityShell>
       <TuneSheet {...part} open={tuning} onHeight={cover} onDone={keepFeel} />
