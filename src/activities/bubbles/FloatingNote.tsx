@@ -13,19 +13,20 @@ const RISES = rising({
   fade: {offset: 0.6, opacity: 0.85},
 })
 
-export type Note = {id: number; text: string; left: number; top: number}
+/** `x` and `y` in hundredths of the play area. */
+export type Note = {id: number; text: string; x: number; y: number}
 
 type FloatingNoteProps = {note: Note; onEnd: (id: number) => void}
 
 /** A word that rises from where a bubble was. */
 export const FloatingNote = memo(({note, onEnd}: FloatingNoteProps) => {
-  const {id, left, top, text} = note
+  const {id, x, y, text} = note
   return (
     <Playing
       untouchable
       hidden
       moves={[{...RISES, done: () => onEnd(id)}]}
-      style={{position: 'absolute', left: `${left}%`, top: `${top}%`}}
+      style={{position: 'absolute', left: `${x}%`, top: `${y}%`}}
     >
       <Text type="small" lines={1} style={halo(useSkin()(colors.white))}>
         {text}

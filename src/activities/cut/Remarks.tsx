@@ -16,7 +16,7 @@ import {useStuck} from '../../ui/useStuck.ts'
 import {useCues} from '../toy/Cues.ts'
 import {GameHint} from '../toy/GameHint.tsx'
 import {rising} from '../toy/rising.ts'
-import {useFleeting} from '../toy/useFleeting.ts'
+import {overlap, useFleeting} from '../toy/useFleeting.ts'
 import {writeButtonWidth} from '../write/WriteButton.tsx'
 import {COMBO_SHOWS} from './CutRound.ts'
 import type {CutCopy} from './cutCopy.ts'
@@ -24,6 +24,8 @@ import type {CutCue} from './cutCues.ts'
 import type {CutPart} from './cutPart.ts'
 
 type Note = {id: number; chip: number; text: string; x: number; y: number}
+
+const ROOM = {width: 80, height: 20}
 
 /** A word that rises from a cut, and doesn't stick out of the board. */
 export function Notes({round, copy, width}: CutPart & {width: number}) {
@@ -38,9 +40,8 @@ export function Notes({round, copy, width}: CutPart & {width: number}) {
     const {y} = cue.at
     const chip = cue.target.id
     // One slash cuts several words in the same place: none could be read.
-    const isUnder = (note: Note) =>
-      note.chip === chip || (Math.abs(note.x - x) < 80 && Math.abs(note.y - y) < 20)
-    add({id: ++lastId.current, chip, text, x, y}, isUnder)
+    const note = {id: ++lastId.current, chip, text, x, y}
+    add(note, other => other.chip === chip || overlap(other, note, ROOM))
   })
   return notes.map(note => <RisingNote key={note.id} note={note} onEnd={drop} />)
 }

@@ -9,7 +9,7 @@ import {pickLine} from '../../services/pickLine.ts'
 import type {Point} from '../../services/points.ts'
 import {FILL} from '../../ui/styles.ts'
 import {useCues} from '../toy/Cues.ts'
-import {useFleeting} from '../toy/useFleeting.ts'
+import {overlap, useFleeting} from '../toy/useFleeting.ts'
 import {Debris} from './Debris.tsx'
 import {DoneStamp} from './DoneStamp.tsx'
 import {FloatNote, type Note} from './FloatNote.tsx'
@@ -57,6 +57,9 @@ function Sparks({round}: InRound) {
   return sparks.map(spark => <ImpactSpark key={spark.id} {...spark} onDone={drop} />)
 }
 
+/** What a shout takes up on its way. */
+const ROOM = {width: NOTE_WIDTH, height: 60}
+
 /** Each blow but the last has a word to say. */
 function Shouts({round, copy}: SmashPart) {
   const lang = useLang()
@@ -71,13 +74,14 @@ function Shouts({round, copy}: SmashPart) {
     const text = pickLine(lines, last.current)!
     last.current = text
     const {width, height} = stage!
-    add({
+    const note = {
       id: cue.id,
       text,
       big,
       x: clamp(cue.stage.x - NOTE_WIDTH / 2, 0, Math.max(0, width - NOTE_WIDTH)),
       y: clamp(cue.stage.y - 34, 0, Math.max(0, height - 40)),
-    })
+    }
+    add(note, other => overlap(other, note, ROOM))
   })
   return notes.map(note => <FloatNote key={note.id} note={note} onEnd={drop} />)
 }

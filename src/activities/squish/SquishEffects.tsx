@@ -9,13 +9,16 @@ import {rnd} from '../../services/numbers.ts'
 import {Text} from '../../text/Text.tsx'
 import {useSkin} from '../../theme/skin.ts'
 import {colors} from '../../theme/theme.ts'
+import {halo} from '../../ui/halo.ts'
 import {type Boom, BoomSticker, placeBoom, sizeBoom} from '../toy/BoomSticker.tsx'
 import {useCues} from '../toy/Cues.ts'
-import {useFleeting} from '../toy/useFleeting.ts'
+import {overlap, useFleeting} from '../toy/useFleeting.ts'
 import type {SquishEngine} from './SquishEngine.ts'
 import {SQUISH_COPY} from './squishCopy.ts'
 
 type Float = {id: number; text: string; x: number; y: number; big: boolean}
+/** What a word takes up on its way. */
+const ROOM = {width: 90, height: 50}
 type Puff = {id: number; size: number; x: number; y: number; dx: number; delay: number}
 
 const BOOMS = [0, 1, 2, 3].map(i => `assets/squish/boom-${i}.png`)
@@ -34,7 +37,8 @@ export function SquishEffects({blob}: {blob: SquishEngine}) {
       const {text, x, y, big} = cue
       const word = typeof text === 'string' ? words[text] : words.words[text.word]
       // Others would be printed over a big one.
-      if (big || !floats.some(float => float.big)) addFloat({id, text: word, x, y, big}, () => big)
+      if (big || !floats.some(float => float.big))
+        addFloat({id, text: word, x, y, big}, other => big || overlap(other, cue, ROOM))
     }
     if (cue.kind === 'boom') {
       const art = BOOMS[id % BOOMS.length]!
@@ -99,7 +103,7 @@ const FloatingWord = memo(({float: {id, text, x, y, big}, onEnd}: {float: Float}
         type={big ? 'headline' : 'rowTitle'}
         weight={600}
         lines={1}
-        style={{textAlign: 'center', color}}
+        style={{...halo(sk(colors.white)), textAlign: 'center', color}}
       >
         {text}
       </Text>

@@ -1,5 +1,6 @@
 import {useState} from 'react'
 import {createStore, useStore} from 'zustand'
+import type {Point, Size} from '../../services/points.ts'
 
 /**
  * Things that show for a moment, the newest `most` of them: the list, and the calls that add one and take one away.
@@ -17,3 +18,7 @@ export function useFleeting<T extends {id: number}>(most: number) {
   })
   return [useStore(store), add, drop] as const
 }
+
+/** Words of about that size would be printed over each other: two thumbs strike the same place ten times a second. */
+export const overlap = (a: Point, b: Point, {width, height}: Size) =>
+  Math.abs(a.x - b.x) < width && Math.abs(a.y - b.y) < height

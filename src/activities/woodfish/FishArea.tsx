@@ -9,6 +9,8 @@ import {type FloatingText, makeFloatingText} from './floatingText.ts'
 import type {WoodfishPart} from './woodfishPart.ts'
 
 const MOST_FLOATS = 10
+/** So far a word must have risen, or the next one would be printed over it. */
+const HIGH = 16
 
 /** The fish, as large as its place allows, and what rises from it. */
 export function FishArea(part: WoodfishPart) {
@@ -35,7 +37,11 @@ export function FishArea(part: WoodfishPart) {
 function Floats({round, copy}: WoodfishPart) {
   const [floats, add, drop] = useFleeting<FloatingText>(MOST_FLOATS)
   useCues(round.cues, cue => {
-    if (cue.kind === 'knock') add(makeFloatingText(cue.id, copy, cue.gold))
+    if (cue.kind !== 'knock') return
+    const text = makeFloatingText(cue.id, copy, cue.gold)
+    const isUnder = ({gold, way, translateY}: FloatingText) =>
+      !gold && way === text.way && translateY.get() > -HIGH
+    add(text, isUnder)
   })
   return floats.map(item => <FloatingLabel key={item.id} item={item} onEnd={drop} />)
 }

@@ -29,7 +29,13 @@ export const FloatingLabel = memo(({item, onEnd}: FloatingLabelProps) => {
     <Moving
       untouchable
       move={{y: translateY, scale, opacity}}
-      style={{position: 'absolute', top: '50%', left, willChange: 'transform, opacity'}}
+      style={{
+        position: 'absolute',
+        top: '50%',
+        left,
+        zIndex: gold ? 1 : 0,
+        willChange: 'transform, opacity',
+      }}
     >
       <Box style={{transform: `rotate(${tilt})`, ...(gold && pill(sk))}}>
         <Text

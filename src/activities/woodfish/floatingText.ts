@@ -7,6 +7,8 @@ export type FloatingText = {
   id: number
   label: string
   gold: boolean
+  /** Which of the ways up it takes. The next words take others, or none could be read. */
+  way: number
   left: string
   tilt: string
   opacity: Val
@@ -14,16 +16,21 @@ export type FloatingText = {
   scale: Val
 }
 
+/** Where they begin, in hundredths of the width. */
+const WAYS = [12, 72, 42]
+
 type FloatCopy = Pick<WoodfishCopy, 'goldFloat' | 'meritFloat' | 'rageFloat'>
 
 /** Merit and rage take turns. */
 export function makeFloatingText(id: number, copy: FloatCopy, gold: boolean): FloatingText {
+  const way = id % WAYS.length
   const plain = id % 2 ? copy.rageFloat : copy.meritFloat
   return {
     id,
     label: gold ? copy.goldFloat : plain,
     gold,
-    left: `${gold ? 26 : rndWhole(18, 71)}%`,
+    way,
+    left: `${gold ? 26 : WAYS[way]! + rndWhole(-2, 2)}%`,
     tilt: `${gold ? -4 : rndWhole(-12, -4)}deg`,
     opacity: new Val(1),
     translateY: new Val(0),
