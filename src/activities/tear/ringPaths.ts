@@ -1,6 +1,16 @@
 /** Tape on the toy as SVG paths, from its middle. Nothing is drawn of what lies behind. */
 import {tenth} from '../../services/pathText.ts'
-import {across, cross, dot, norm, type Point, plus, radians, rot} from '../../services/points.ts'
+import {
+  across,
+  cross,
+  dot,
+  minus,
+  norm,
+  type Point,
+  plus,
+  radians,
+  rot,
+} from '../../services/points.ts'
 import {type Ball, onStage, TURN, type Vec} from './ball.ts'
 import {
   pullStrength,
@@ -210,13 +220,16 @@ function arrival(L: Winding, body: Ball, E: Point, out: Point) {
   return norm({x: E.x - before.x, y: E.y - before.y})
 }
 
-/** A line beside a bent one. */
+/** A line beside a bent one. Inside a sharp bend it only begins there: it would turn back on itself. */
 function beside([a, b, c]: [Point, Point, Point], far: number) {
-  const first = across(norm({x: b.x - a.x, y: b.y - a.y}))
-  const second = across(norm({x: c.x - b.x, y: c.y - b.y}))
+  const second = across(norm(minus(c, b)))
+  const first = a === b ? second : across(norm(minus(b, a)))
   const middle = norm(plus(first, second))
   const mitre = far / Math.max(0.4, dot(middle, first))
-  return line([plus(a, first, far), plus(b, middle, mitre), plus(c, second, far)])
+  const begin = plus(a, first, far)
+  const bend = plus(b, middle, mitre)
+  const rest = [bend, plus(c, second, far)]
+  return line(dot(minus(bend, begin), minus(b, a)) < 0 ? rest : [begin, ...rest])
 }
 
 /** Folded at a crease across the band, it shows its underside. */
