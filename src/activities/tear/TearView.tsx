@@ -101,9 +101,9 @@ function Body({toy}: Part) {
         }}
       />
       <Sides toy={toy} />
-      {incoming && <IncomingView toy={toy} incoming={incoming} />}
       <RingLayer toy={toy} />
       <RingTail toy={toy} />
+      {incoming && <IncomingView toy={toy} incoming={incoming} />}
     </Box>
   )
 }
