@@ -82,5 +82,8 @@ test('without sound the lamps take turns for half a minute', async () => {
   await phone.pass(28_000)
   expect(await isShown(phone, '0:00')).toBe(true)
   expect(await lamps(phone)).toEqual([1, 1, 1])
+  // What a run still holds is left as the phone last drew it.
+  const runs = (all: Element[]) => all.flatMap(lamp => lamp.getAnimations()).length
+  expect(await phone.getByTestId('lamp').evaluateAll(runs)).toBe(0)
   await tap(phone, 'Okay, that’s better')
 })

@@ -64,6 +64,8 @@ export class BeatLights {
       halt(dancer)
       Object.assign(dancer.element.style, dancer.look(0, 0))
       dancer.run = this.fade(dancer, now, () => beat)
+      // Held, it would stay as the phone last drew it, which may be half lit.
+      dancer.run.onfinish = () => halt(dancer)
     }
   }
 
