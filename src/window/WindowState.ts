@@ -72,8 +72,9 @@ export class WindowState {
     const combo = await firstCombo()
     this.save(combo)
     await this.prepare(combo, 0)
+    if (this.closed) return
     dropAhead()
-    if (!this.closed) this.reveal(0, this.next!.rain)
+    this.reveal(0, this.next!.rain)
   }
 
   /** Time passes on the journey, until `rest`. */

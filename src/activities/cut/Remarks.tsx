@@ -39,8 +39,8 @@ export function Notes({round, copy, width}: CutPart & {width: number}) {
     const x = clamp(cue.at.x, 8, width - textWidth(text, 14, 500) - 8)
     const {y} = cue.at
     const chip = cue.target.id
-    // One slash cuts several words in the same place: none could be read.
     const note = {id: ++lastId.current, chip, text, x, y}
+    // One slash cuts several words in the same place: none could be read.
     add(note, other => other.chip === chip || overlap(other, note, ROOM))
   })
   return notes.map(note => <RisingNote key={note.id} note={note} onEnd={drop} />)
