@@ -251,7 +251,10 @@ export const copyJa: CopyJa = {
     pastNotes: count => `前に書いたやつ ${count}件`,
     leaveKicker: 'まだ保存してない',
     leaveTitle: keepWords('これ、まだ保存してないよ。', ['保存してないよ']),
-    leaveBodyFresh: '残しとけば、次ここに来たとき続きから書ける。捨てたら一文字も残らないよ。',
+    leaveBodyFresh: keepWords(
+      '残しとけば、次ここに来たとき続きから書ける。捨てたら一文字も残らないよ。',
+      ['書ける'],
+    ),
     leaveBodyEdit:
       '残しとけば、次に「直す」を押したとき続きから。やめたら直す前に戻る。ボックスの中の文はそのまま。',
     leaveKeep: '残して、いったん出る',
@@ -300,8 +303,10 @@ export const copyJa: CopyJa = {
     forgetIt: 'もういいや',
     returnKicker: '見えるのは自分だけ',
     returnTitle: 'ここにあるよ。',
-    returnNote:
+    returnNote: keepWords(
       'OMBLYはメッセージを送らないし、連絡先にもさわらない。コピーして、送りたいとこに自分で貼ってね。',
+      ['さわらない'],
+    ),
     copyDonePaste: 'コピーした。貼りに行こ',
     discardKicker: '「もういいや」を押した',
     discardTitle: '送信ボタン、\n今日はおあずけ。',
@@ -505,9 +510,14 @@ export const copyJa: CopyJa = {
         thanksBody: 'ありがと。\n今夜は誰も近寄らせない。',
       },
     },
-    fine: '支払いはAppleが処理します。カード情報などがこちらに届くことはありません。',
+    fine: keepWords('支払いはAppleが処理します。カード情報などがこちらに届くことはありません。', [
+      'など',
+      'こちら',
+    ]),
     pending: '承認されたら自動で完了します。当番のお礼はそのときに。',
-    failed: '購入できませんでした。料金は請求されていません。また後で試してください。',
+    failed: keepWords('購入できませんでした。料金は請求されていません。また後で試してください。', [
+      'いません',
+    ]),
     later: 'また今度',
     thanksKicker: '届いた！',
     thanksOk: 'どういたしまして',
@@ -628,7 +638,10 @@ export const copyJa: CopyJa = {
     deleteOne: '削除できませんでした。少ししてからもう一度試してください。',
     wipeFailed:
       '消去できませんでした。記録はそのまま残っています。少ししてからもう一度試してください。',
-    wipedAll: '設定やスイッチも含めて、すべて消去しました。この端末には何も残っていません。',
+    wipedAll: keepWords(
+      '設定やスイッチも含めて、すべて消去しました。この端末には何も残っていません。',
+      ['この端末'],
+    ),
     wipedRecords: '消去しました。設定はそのまま残っています。',
     notSaved: '保存できませんでした。\nスマホの容量不足？',
     damaged: '記録が壊れました。\n残りは救出しました。',

@@ -495,7 +495,10 @@ export const copyZh: CopyTable = {
     privacyPill: '只在本机',
     privacyText: keepWords('你的记录和写下的话，只存在这台设备上。', ['这台设备上']),
     privacyFine: USAGE_STATS_LIVE
-      ? keepWords('这些记录不上传、不同步，也不进系统的云备份。删掉 App，它们就没了。', ['云备份'])
+      ? keepWords('这些记录不上传、不同步，也不进系统的云备份。删掉 App，它们就没了。', [
+          '云备份',
+          '删掉',
+        ])
       : keepWords('「Ombly」不上传、不同步，也不进系统备份。换手机或者删掉 App，这些记录就没了。', [
           '换手机',
         ]),

@@ -9,7 +9,6 @@ import {Box} from '../../platform/views.tsx'
 import {clamp} from '../../services/numbers.ts'
 import type {Size} from '../../services/points.ts'
 import {textWidth} from '../../text/fit.ts'
-import {OwnText} from '../../text/OwnText.tsx'
 import {Text} from '../../text/Text.tsx'
 import {colors} from '../../theme/theme.ts'
 import {halo} from '../../ui/halo.ts'
@@ -210,7 +209,6 @@ function DishCard({kitchen, copy, season}: Copies & {kitchen: KitchenEngine}) {
   const {line, name} = card
   const width = 1.06 * textWidth(name + line.text, CARD.most, 900)
   const fontSize = clamp((CARD.most * CARD.text) / width, CARD.least, CARD.most)
-  const Line = line.mine ? OwnText : Text
   return (
     <Box
       ref={frame}
@@ -247,7 +245,9 @@ function DishCard({kitchen, copy, season}: Copies & {kitchen: KitchenEngine}) {
           }}
         >
           {name}
-          <Line within>{line.text}</Line>
+          <Text within noHant={line.mine}>
+            {line.text}
+          </Text>
         </Text>
       </Playing>
     </Box>

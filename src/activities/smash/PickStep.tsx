@@ -7,7 +7,6 @@ import {clampSmashText, type SmashItem} from '../../store/smashItems.ts'
 import {fitFont} from '../../text/fit.ts'
 import {hantAround} from '../../text/hant.ts'
 import {isBlank} from '../../text/isBlank.ts'
-import {OwnText} from '../../text/OwnText.tsx'
 import {Text, TextInput, useHantText} from '../../text/Text.tsx'
 import {useSkin} from '../../theme/skin.ts'
 import {space, typeRamp} from '../../theme/theme.ts'
@@ -152,9 +151,9 @@ function PileRow({item, round, copy}: SmashPart & {item: SmashItem}) {
           padding: '10px 16px',
         }}
       >
-        <OwnText type="rowTitle" lines={2}>
+        <Text noHant type="rowTitle" lines={2}>
           {text}
-        </OwnText>
+        </Text>
         {smashCount > 0 && (
           <Text type="rowSub" color="muted">
             {copy.smashedCount(smashCount)}

@@ -11,7 +11,6 @@ import {setScreen} from '../../root/navigation.ts'
 import {goRescueFromHold} from '../../root/round.ts'
 import {useRoot} from '../../root/state.ts'
 import {formatCountdown} from '../../services/formatCountdown.ts'
-import {OwnText} from '../../text/OwnText.tsx'
 import {Text} from '../../text/Text.tsx'
 import {toneOf, useSkin} from '../../theme/skin.ts'
 import {colors, space, tint} from '../../theme/theme.ts'
@@ -49,9 +48,9 @@ export function CooldownScreen() {
         />
       </Box>
       <TextCard label={cooldown.heldPreviewLabel}>
-        <OwnText type="body" lines={HOLD_PREVIEW_LINES}>
+        <Text noHant type="body" lines={HOLD_PREVIEW_LINES}>
           {hold.text}
-        </OwnText>
+        </Text>
       </TextCard>
       <HoldError />
       <Box style={{gap: space.buttonGap, marginTop: 'auto'}}>

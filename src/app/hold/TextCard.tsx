@@ -1,6 +1,5 @@
 import type {ReactNode} from 'react'
 import {Box} from '../../platform/views.tsx'
-import {OwnText} from '../../text/OwnText.tsx'
 import {Text} from '../../text/Text.tsx'
 import {useSkin} from '../../theme/skin.ts'
 import {softCard} from '../../ui/styles.ts'
@@ -23,7 +22,7 @@ export const CardLabel = ({children}: {children: string}) => (
 
 /** To be read, and selected by hand. */
 export const Written = ({children}: {children: string}) => (
-  <OwnText selectable type="body">
+  <Text noHant selectable type="body">
     {children}
-  </OwnText>
+  </Text>
 )

@@ -13,7 +13,7 @@ const record = (originalDraft: string, savedAt = new Date()): MessageHoldHistory
 test.each([
   ['You NEVER listen', 'never', 'You [NEVER] listen'],
   ['you never\u00a0listen', 'r l', 'you neve[r\u00a0l]isten'],
-  ['说\u2060好\u2060的 呢', '好的', '说\u2060[好\u2060的] 呢'],
+  ['说好的 呢', '好的', '说[好的] 呢'],
   ['aaa', 'aa', '[aa]a'],
   ['İ is long', 'is', 'İ [is] long'],
   ['nothing', '  ', 'nothing'],

@@ -1,8 +1,8 @@
-/** Finds words in what was written, however the lines were glued for showing them. */
+/** Finds words in what was written. */
 import type {CopyTable} from '../../copy/copyEn.ts'
 import {getDateKey} from '../../services/dates.ts'
 import type {MessageHoldHistoryRecord} from '../../store/messageHoldHistory.ts'
-import {JOINER, NO_BREAK_SPACE} from '../../text/characters.ts'
+import {NO_BREAK_SPACE} from '../../text/characters.ts'
 
 /** One character stays one: places in the folded text are places in the text. */
 function foldChar(char: string) {
@@ -27,26 +27,19 @@ export function matches(record: MessageHoldHistoryRecord, query: string) {
 
 export type Piece = {text: string; hit: boolean}
 
-/** Parts a shown text into what was searched for and the rest. Marks that hold words together count as nothing. */
+/** Parts a text into what was searched for and the rest. */
 export function splitHits(text: string, query: string): Piece[] {
   const wanted = foldText(query)
-  if (!wanted) return [{text, hit: false}]
-  let plain = ''
-  const places: number[] = []
-  for (let i = 0; i < text.length; i++) {
-    if (text[i] === JOINER) continue
-    places.push(i)
-    plain += foldChar(text[i]!)
-  }
+  const plain = foldText(text)
   const pieces: Piece[] = []
   let done = 0
   const take = (end: number, hit: boolean) => {
     if (end > done) pieces.push({text: text.slice(done, end), hit})
     done = end
   }
-  for (let at = plain.indexOf(wanted); at >= 0; at = plain.indexOf(wanted, at + wanted.length)) {
-    take(places[at]!, false)
-    take(places[at + wanted.length - 1]! + 1, true)
+  for (let at = wanted ? plain.indexOf(wanted) : -1; at >= 0; at = plain.indexOf(wanted, done)) {
+    take(at, false)
+    take(at + wanted.length, true)
   }
   take(text.length, false)
   return pieces
