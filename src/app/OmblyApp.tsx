@@ -1,13 +1,10 @@
-import {type ReactNode, useEffect, useLayoutEffect} from 'react'
-import {langTag} from '../copy/locale.ts'
-import {LangProvider} from '../copy/useCopy.ts'
+import {useEffect} from 'react'
+import {Languages} from '../copy/Languages.tsx'
 import {onBack} from '../platform/back.ts'
 import {getLang, isHant, isOpen} from '../root/derived.ts'
 import {pressBack} from '../root/navigation.ts'
 import {endLaunch, startRoot} from '../root/start.ts'
 import {root, useRoot} from '../root/state.ts'
-import {rememberHant} from '../text/hant.ts'
-import {HantProvider} from '../text/Text.tsx'
 import {rememberLang} from './lastLang.ts'
 import {closeLaunch, playLaunch} from './launch/launch.ts'
 import {RootTimers} from './RootTimers.tsx'
@@ -18,8 +15,10 @@ export function OmblyApp() {
     onBack(pressBack)
     return startRoot()
   }, [])
+  const lang = useRoot(getLang)
+  rememberLang(lang)
   return (
-    <Languages>
+    <Languages lang={lang} hant={useRoot(isHant)}>
       <RootTimers />
       <ScreenFrame />
       <Launch />
@@ -40,20 +39,4 @@ function Launch() {
     return endWaiting
   }, [])
   return null
-}
-
-function Languages({children}: {children: ReactNode}) {
-  const lang = useRoot(getLang)
-  const hant = useRoot(isHant)
-  // Before the views below draw: some of them measure texts outside of what React tells them.
-  rememberLang(lang)
-  rememberHant(hant)
-  useLayoutEffect(() => {
-    document.documentElement.lang = langTag(lang, hant)
-  }, [lang, hant])
-  return (
-    <LangProvider value={lang}>
-      <HantProvider value={hant}>{children}</HantProvider>
-    </LangProvider>
-  )
 }

@@ -1,7 +1,7 @@
 import {memo} from 'react'
 import {toDevicePixel} from '../platform/pixels.ts'
 import {Box, PictureView, Touchable} from '../platform/views.tsx'
-import {Text, useHantText} from '../text/Text.tsx'
+import {Text} from '../text/Text.tsx'
 import {colors} from '../theme/theme.ts'
 import {OfficerFace} from '../ui/faces/OfficerFace.tsx'
 import {halo} from '../ui/halo.ts'
@@ -94,7 +94,7 @@ const Day = memo(function Day({cell, width, selected, isToday, onPick}: DayProps
   const stamped = Boolean(cell.officer) || cell.sunny
   return (
     <Touchable
-      accessibilityLabel={useHantText()(cell.label)}
+      accessibilityLabel={cell.label}
       selected={selected}
       onPress={() => onPick(cell.key)}
       style={{

@@ -1,6 +1,6 @@
 import {memo, useMemo} from 'react'
 import {Box, PictureView, Touchable} from '../platform/views.tsx'
-import {Text, useHantText} from '../text/Text.tsx'
+import {Text} from '../text/Text.tsx'
 import {boyColors} from '../theme/theme.ts'
 import type {DutyOfficer} from '../ui/faces/DutyOfficer.ts'
 import {OfficerFace} from '../ui/faces/OfficerFace.tsx'
@@ -182,7 +182,7 @@ const Stop = memo(function Stop({cell, left, column, selected, isToday, onPick}:
   const numberTop = selected ? 42 : officer ? 34 : sunny ? 35 : 28
   return (
     <Touchable
-      accessibilityLabel={useHantText()(cell.label)}
+      accessibilityLabel={cell.label}
       selected={selected}
       reach={4}
       onPress={() => onPick(cell.key)}

@@ -1,5 +1,6 @@
 import {type ComponentType, useState} from 'react'
-import {HantProvider} from '../text/Text.tsx'
+import {Languages} from '../copy/Languages.tsx'
+import {resolveLang} from '../copy/locale.ts'
 import {ChoiceContext, FIRST_CHOICE} from './choice.ts'
 import './gallery.css'
 
@@ -59,9 +60,9 @@ export function Gallery() {
           </nav>
         )}
         <main>
-          <HantProvider value={choice.lang === 'zhHant'}>
+          <Languages lang={resolveLang(choice.lang)} hant={choice.lang === 'zhHant'}>
             <Page />
-          </HantProvider>
+          </Languages>
         </main>
       </div>
     </ChoiceContext>

@@ -1,6 +1,5 @@
 import {type ReactNode, useState} from 'react'
-import {resolveLang} from '../copy/locale.ts'
-import {LangProvider, useLang} from '../copy/useCopy.ts'
+import {useLang} from '../copy/useCopy.ts'
 import {Box, Scroll} from '../platform/views.tsx'
 import {Text} from '../text/Text.tsx'
 import {boyAccentSkin, boySkin, girlSkin, SkinProvider, toneOf, useSkin} from '../theme/skin.ts'
@@ -29,21 +28,19 @@ const SKINS = {girl: girlSkin, boy: boySkin, accent: boyAccentSkin}
 
 /** Every widget of the ink-paper kit, and every kind of box at many sizes. */
 export function KitPage() {
-  const {skin, lang} = useChoice()
+  const {skin} = useChoice()
   return (
     <SkinProvider value={SKINS[skin]}>
-      <LangProvider value={resolveLang(lang)}>
-        <Box style={{height: '100%'}}>
-          <AppPaper tone={toneOf(SKINS[skin])} />
-          <Scroll inner={{padding: space.gutter, gap: 28}}>
-            <Titles />
-            <Buttons />
-            <Cards />
-            <Game />
-            <Boxes />
-          </Scroll>
-        </Box>
-      </LangProvider>
+      <Box style={{height: '100%'}}>
+        <AppPaper tone={toneOf(SKINS[skin])} />
+        <Scroll inner={{padding: space.gutter, gap: 28}}>
+          <Titles />
+          <Buttons />
+          <Cards />
+          <Game />
+          <Boxes />
+        </Scroll>
+      </Box>
     </SkinProvider>
   )
 }

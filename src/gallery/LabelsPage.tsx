@@ -6,7 +6,6 @@ import {makeLabel} from '../activities/tear/TearLabel.ts'
 import {forLang} from '../copy/language.ts'
 import {resolveLang} from '../copy/locale.ts'
 import {Box, Scroll} from '../platform/views.tsx'
-import {rememberHant} from '../text/hant.ts'
 import {useHantText} from '../text/Text.tsx'
 import {useChoice} from './choice.ts'
 
@@ -22,7 +21,6 @@ const narrowest = (kind: LabelKind): LabelSpec =>
 /** Every word on the narrowest of its labels. */
 export function LabelsPage() {
   const {lang} = useChoice()
-  rememberHant(lang === 'zhHant')
   const hantText = useHantText()
   const words = forLang(LABEL_WORDS, resolveLang(lang))
   const labels = Object.entries(words).flatMap(([kind, pool]) =>

@@ -1,4 +1,3 @@
-import {LangProvider} from '../copy/useCopy.ts'
 import {Box} from '../platform/views.tsx'
 import {AttachmentPoster, TraitsPoster} from '../quiz/posters.tsx'
 import {getAttachmentQuiz, getJobQuiz, weatherQuiz} from '../quiz/registry.ts'
@@ -20,15 +19,13 @@ export function QuizPostersPage() {
     )),
   ]
   return (
-    <LangProvider value={spoken}>
-      <Box style={{width: 5 * 400, flexDirection: 'row', flexWrap: 'wrap', gap: 10}}>
-        {posters.map(poster => (
-          <Box key={poster.key} style={{width: 390, height: 520}}>
-            {/* They are laid out far beside the screen. */}
-            <Box style={{left: 10_000}}>{poster}</Box>
-          </Box>
-        ))}
-      </Box>
-    </LangProvider>
+    <Box style={{width: 5 * 400, flexDirection: 'row', flexWrap: 'wrap', gap: 10}}>
+      {posters.map(poster => (
+        <Box key={poster.key} style={{width: 390, height: 520}}>
+          {/* They are laid out far beside the screen. */}
+          <Box style={{left: 10_000}}>{poster}</Box>
+        </Box>
+      ))}
+    </Box>
   )
 }

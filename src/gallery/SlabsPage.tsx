@@ -6,7 +6,6 @@ import {SmashRound} from '../activities/smash/SmashRound.ts'
 import {getSmashCopy} from '../activities/smash/smashCopy.ts'
 import {type SmashMaterial, smashMaterials} from '../activities/smash/smashMaterials.ts'
 import {resolveLang} from '../copy/locale.ts'
-import {LangProvider} from '../copy/useCopy.ts'
 import {useFrames} from '../platform/frames.ts'
 import {Box, Scroll} from '../platform/views.tsx'
 import {boySkin, girlSkin, SkinProvider} from '../theme/skin.ts'
@@ -23,24 +22,18 @@ const LINES = {
 export function SlabsPage() {
   const {skin, lang} = useChoice()
   return (
-    <LangProvider value={resolveLang(lang)}>
-      <SkinProvider value={skin === 'boy' ? boySkin : girlSkin}>
-        <Scroll
-          style={{height: '100%'}}
-          inner={{flexDirection: 'row', flexWrap: 'wrap', backgroundColor: '#F1E6D0'}}
-        >
-          {Object.values(smashMaterials).flatMap(material =>
-            [false, true].map(broken => (
-              <Sample
-                key={`${material.id} ${broken} ${lang}`}
-                material={material}
-                broken={broken}
-              />
-            )),
-          )}
-        </Scroll>
-      </SkinProvider>
-    </LangProvider>
+    <SkinProvider value={skin === 'boy' ? boySkin : girlSkin}>
+      <Scroll
+        style={{height: '100%'}}
+        inner={{flexDirection: 'row', flexWrap: 'wrap', backgroundColor: '#F1E6D0'}}
+      >
+        {Object.values(smashMaterials).flatMap(material =>
+          [false, true].map(broken => (
+            <Sample key={`${material.id} ${broken} ${lang}`} material={material} broken={broken} />
+          )),
+        )}
+      </Scroll>
+    </SkinProvider>
   )
 }
 

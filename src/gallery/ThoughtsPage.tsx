@@ -4,9 +4,7 @@ import {Paper} from '../activities/throw/Paper.tsx'
 import {THOUGHTS} from '../activities/throw/thoughts.ts'
 import {forLang} from '../copy/language.ts'
 import {resolveLang} from '../copy/locale.ts'
-import {LangProvider} from '../copy/useCopy.ts'
 import {Box, Scroll} from '../platform/views.tsx'
-import {rememberHant} from '../text/hant.ts'
 import {boySkin, girlSkin, SkinProvider} from '../theme/skin.ts'
 import {useChoice} from './choice.ts'
 
@@ -17,30 +15,27 @@ const SIZE = {width: 247, height: 140}
 export function ThoughtsPage() {
   const {lang: choice, skin} = useChoice()
   const [motion] = useState(makeCardMotion)
-  rememberHant(choice === 'zhHant')
   const lang = resolveLang(choice)
   const thoughts = forLang(THOUGHTS, lang)
   const cards = [1, 2, 3].map(crumpled => ({text: thoughts[0]!, crumpled}))
   return (
-    <LangProvider value={lang}>
-      <SkinProvider value={skin === 'boy' ? boySkin : girlSkin}>
-        <Scroll style={{height: '100%'}}>
-          <Box style={{flexDirection: 'row', flexWrap: 'wrap', gap: 16, padding: 16}}>
-            {[...cards, ...thoughts.map(text => ({text, crumpled: 0}))].map(({text, crumpled}) => (
-              <Box key={`${crumpled} ${text}`} style={SIZE}>
-                <Paper
-                  card={{thought: {text, own: false}, crumpled, turn: 0, flying: false}}
-                  written
-                  compact
-                  ball={72}
-                  motion={motion}
-                  size={SIZE}
-                />
-              </Box>
-            ))}
-          </Box>
-        </Scroll>
-      </SkinProvider>
-    </LangProvider>
+    <SkinProvider value={skin === 'boy' ? boySkin : girlSkin}>
+      <Scroll style={{height: '100%'}}>
+        <Box style={{flexDirection: 'row', flexWrap: 'wrap', gap: 16, padding: 16}}>
+          {[...cards, ...thoughts.map(text => ({text, crumpled: 0}))].map(({text, crumpled}) => (
+            <Box key={`${crumpled} ${text}`} style={SIZE}>
+              <Paper
+                card={{thought: {text, own: false}, crumpled, turn: 0, flying: false}}
+                written
+                compact
+                ball={72}
+                motion={motion}
+                size={SIZE}
+              />
+            </Box>
+          ))}
+        </Box>
+      </Scroll>
+    </SkinProvider>
   )
 }

@@ -1,7 +1,6 @@
 import {useMemo, useState} from 'react'
 import {BOY_CHARACTER, ComfortCharacter} from '../activities/comfort/ComfortCharacter.tsx'
 import {TipJarCard} from '../app/mine/TipJar.tsx'
-import {LangProvider} from '../copy/useCopy.ts'
 import {Box, Scroll} from '../platform/views.tsx'
 import type {Purchase, TipShop} from '../services/tipShop.ts'
 import {Chip} from '../ui/Chip.tsx'
@@ -30,28 +29,26 @@ function makeShop(outcome: Purchase['outcome']): TipShop {
 
 /** The tip jar, which no build sells from yet, and whoever gets the drinks. */
 export function TipJarPage() {
-  const {lang, skin} = useChoice()
+  const {skin} = useChoice()
   const [outcome, setOutcome] = useState<Purchase['outcome']>('done')
   const shop = useMemo(() => makeShop(outcome), [outcome])
   const palette = skin === 'girl' ? undefined : BOY_CHARACTER
   return (
-    <LangProvider value={lang === 'zhHant' ? 'zh' : lang}>
-      <Scroll style={{height: '100%'}} inner={{gap: 24, padding: 20}}>
-        <Box style={{flexDirection: 'row', gap: 8}}>
-          {OUTCOMES.map(each => (
-            <Chip key={each} selected={each === outcome} onPress={() => setOutcome(each)}>
-              {each}
-            </Chip>
-          ))}
-        </Box>
-        <TipJarCard shop={shop} palette={palette} />
-        <Box style={{flexDirection: 'row', gap: 24}}>
-          <ComfortCharacter label="On duty" />
-          <ComfortCharacter elder label="On duty" />
-          <ComfortCharacter headdress label="On duty" />
-          <ComfortCharacter label="哄哄专员" palette={BOY_CHARACTER} />
-        </Box>
-      </Scroll>
-    </LangProvider>
+    <Scroll style={{height: '100%'}} inner={{gap: 24, padding: 20}}>
+      <Box style={{flexDirection: 'row', gap: 8}}>
+        {OUTCOMES.map(each => (
+          <Chip key={each} selected={each === outcome} onPress={() => setOutcome(each)}>
+            {each}
+          </Chip>
+        ))}
+      </Box>
+      <TipJarCard shop={shop} palette={palette} />
+      <Box style={{flexDirection: 'row', gap: 24}}>
+        <ComfortCharacter label="On duty" />
+        <ComfortCharacter elder label="On duty" />
+        <ComfortCharacter headdress label="On duty" />
+        <ComfortCharacter label="哄哄专员" palette={BOY_CHARACTER} />
+      </Box>
+    </Scroll>
   )
 }

@@ -1,10 +1,7 @@
 import {useState} from 'react'
 import {Toy} from '../app/round/toys.tsx'
 import {resolveLang} from '../copy/locale.ts'
-import {LangProvider} from '../copy/useCopy.ts'
 import {Box} from '../platform/views.tsx'
-import {rememberHant} from '../text/hant.ts'
-import {HantProvider} from '../text/Text.tsx'
 import {boySkin, girlSkin, SkinProvider} from '../theme/skin.ts'
 import {getActivityRegistry} from '../ui/activityRegistry.ts'
 import {useChoice} from './choice.ts'
@@ -14,26 +11,21 @@ export function ToyPage() {
   const {lang, skin} = useChoice()
   const [round, setRound] = useState(0)
   const again = () => setRound(round + 1)
-  rememberHant(lang === 'zhHant')
   const asked = new URLSearchParams(location.search)
   const toy = asked.get('toy') ?? 'woodfish'
   const activity = getActivityRegistry(resolveLang(lang)).find(({id}) => id === toy)!
   return (
-    <LangProvider value={resolveLang(lang)}>
-      <HantProvider value={lang === 'zhHant'}>
-        <SkinProvider value={skin === 'boy' ? boySkin : girlSkin}>
-          <Box style={{height: '100%'}}>
-            <Toy
-              key={round + lang}
-              activity={activity}
-              initialMode={asked.get('mode') ?? undefined}
-              onDone={again}
-              onExit={again}
-              onModeDone={again}
-            />
-          </Box>
-        </SkinProvider>
-      </HantProvider>
-    </LangProvider>
+    <SkinProvider value={skin === 'boy' ? boySkin : girlSkin}>
+      <Box style={{height: '100%'}}>
+        <Toy
+          key={round + lang}
+          activity={activity}
+          initialMode={asked.get('mode') ?? undefined}
+          onDone={again}
+          onExit={again}
+          onModeDone={again}
+        />
+      </Box>
+    </SkinProvider>
   )
 }

@@ -1,5 +1,13 @@
 /** What screens are built of. Sizes are numbers in units of the phone; styles are plain style records. */
-import {type CSSProperties, type ReactNode, type Ref, useCallback, useRef} from 'react'
+import {
+  type CSSProperties,
+  createContext,
+  type ReactNode,
+  type Ref,
+  useCallback,
+  useContext,
+  useRef,
+} from 'react'
 import {balance} from './balance.ts'
 import {useLatest} from './latest.ts'
 import {type Layout, watchLayout} from './layout.ts'
@@ -51,6 +59,8 @@ type Common = {
   onLayout?: (layout: Layout) => void
   /** What a screen reader says, if not the text. */
   accessibilityLabel?: string
+  /** The label is shown as written: it holds the user's own words, or is converted already. */
+  noHant?: boolean
   /** What it says after it, of something that can be pressed. */
   accessibilityHint?: string
   role?: string
@@ -66,7 +76,10 @@ type Common = {
 /** Without the signs for where its lines may break. */
 export const spoken = (text: string) => text.replace(/[\u2060\u200B]/g, '')
 
-const common = ({
+/** Puts labels and placeholders into the characters that the user reads. */
+export const CharactersContext = createContext((text: string) => text)
+
+function useCommon({
   style,
   accessibilityLabel,
   accessibilityHint,
@@ -75,20 +88,25 @@ const common = ({
   untouchable,
   covered,
   testId,
-}: Omit<Common, 'ref'>) => ({
-  style: untouchable ? {...style, pointerEvents: 'none' as const} : style,
-  'aria-label': accessibilityLabel && spoken(accessibilityLabel),
-  'aria-description': accessibilityHint && spoken(accessibilityHint),
-  'aria-hidden': hidden,
-  inert: covered,
-  'data-testid': testId,
-  role: role ?? (accessibilityLabel ? 'img' : undefined),
-})
+  noHant,
+}: Omit<Common, 'ref'>) {
+  const convert = useContext(CharactersContext)
+  return {
+    style: untouchable ? {...style, pointerEvents: 'none' as const} : style,
+    'aria-label':
+      accessibilityLabel && spoken(noHant ? accessibilityLabel : convert(accessibilityLabel)),
+    'aria-description': accessibilityHint && spoken(convert(accessibilityHint)),
+    'aria-hidden': hidden,
+    inert: covered,
+    'data-testid': testId,
+    role: role ?? (accessibilityLabel ? 'img' : undefined),
+  }
+}
 
 export function Box(props: Common) {
   const ref = useRefs(props.ref, useLayoutRef(props.onLayout))
   return (
-    <div {...common(props)} className="box" ref={ref}>
+    <div {...useCommon(props)} className="box" ref={ref}>
       {props.children}
     </div>
   )
@@ -108,7 +126,7 @@ export function Moving({move, jolts, ...props}: MovingProps) {
   }, [])
   const ref = useRefs(props.ref, useLayoutRef(props.onLayout), tieRef)
   return (
-    <div {...common(props)} data-jolts={jolts} className="box" ref={ref}>
+    <div {...useCommon(props)} data-jolts={jolts} className="box" ref={ref}>
       {props.children}
     </div>
   )
@@ -184,7 +202,7 @@ export function Touchable({
   const ref = useRefs(props.ref, element, touchRef, useLayoutRef(props.onLayout))
   return (
     <div
-      {...common({...props, role: props.role ?? 'button'})}
+      {...useCommon({...props, role: props.role ?? 'button'})}
       aria-disabled={disabled}
       aria-busy={busy}
       {...{[SELECTED[props.role ?? ''] ?? 'aria-pressed']: selected}}
@@ -209,7 +227,7 @@ type ScrollProps = Common & {
 
 export function Scroll({across, inner, onScroll, bar, ...props}: ScrollProps) {
   const ref = useRefs(props.ref, useLayoutRef(props.onLayout))
-  const {style, ...rest} = common(props)
+  const {style, ...rest} = useCommon(props)
   return (
     <div
       {...rest}
@@ -247,7 +265,7 @@ export function TextView({lines, selectable, lang, within, style = {}, ...props}
   const Element = within ? 'span' : 'div'
   const isEven = style.textWrap === 'balance'
   const ref = useRefs(props.ref, useLayoutRef(props.onLayout), isEven ? balance : undefined)
-  const {style: shown, role, ...rest} = common({...props, style: textStyle(style)})
+  const {style: shown, role, ...rest} = useCommon({...props, style: textStyle(style)})
   let className = 'text'
   if (lines) className += lines === 1 ? ' line' : ' cut'
   if (selectable) className += ' selectable'
@@ -307,8 +325,10 @@ export function TextField({
   testId,
   raw,
   ref,
+  placeholder,
   ...props
 }: TextFieldProps) {
+  const convert = useContext(CharactersContext)
   const Field = many ? 'textarea' : 'input'
   const breaksLines = many && returnKey !== 'done'
   const change = (field: HTMLInputElement | HTMLTextAreaElement, composing: boolean) => {
@@ -321,7 +341,8 @@ export function TextField({
       ref={useRefs(ref, addButton)}
       className="field"
       style={{...textStyle(style), ['--placeholder' as string]: placeholderColor}}
-      aria-label={accessibilityLabel && spoken(accessibilityLabel)}
+      placeholder={placeholder && convert(placeholder)}
+      aria-label={accessibilityLabel && spoken(convert(accessibilityLabel))}
       data-testid={testId}
       enterKeyHint={returnKey}
       autoComplete="off"

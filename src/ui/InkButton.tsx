@@ -1,7 +1,6 @@
 import {type ReactNode, type Ref, useState} from 'react'
 import {Flight} from '../platform/flights.ts'
 import {Box, type Style, Touchable} from '../platform/views.tsx'
-import {useHantText} from '../text/Text.tsx'
 import type {Tone} from '../theme/theme.ts'
 import {type GrainSpec, type InkFill, InkLayers} from './InkLayers.tsx'
 import {INK_KINDS, type InkKind} from './inkKinds.ts'
@@ -39,7 +38,6 @@ export function InkButton({
   accessibilityLabel,
   children,
 }: InkButtonProps) {
-  const hantText = useHantText()
   const [level] = useState(() => new Flight())
   const [shrinking] = useState(
     () => (element: HTMLDivElement | null) =>
@@ -49,7 +47,7 @@ export function InkButton({
     <Touchable
       ref={ref}
       style={style}
-      accessibilityLabel={accessibilityLabel && hantText(accessibilityLabel)}
+      accessibilityLabel={accessibilityLabel}
       disabled={disabled}
       drummed={drummed}
       grave={grave}

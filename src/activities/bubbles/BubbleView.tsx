@@ -4,7 +4,6 @@ import {Playing} from '../../platform/Playing.tsx'
 import {useTouchLayer} from '../../platform/touch.ts'
 import {from} from '../../platform/values.ts'
 import {Box, Moving, type Style} from '../../platform/views.tsx'
-import {useHantText} from '../../text/Text.tsx'
 import {useSkin} from '../../theme/skin.ts'
 import {colors} from '../../theme/theme.ts'
 import {DiruviFace} from '../../ui/faces/DiruviFace.tsx'
@@ -29,7 +28,6 @@ type BubbleViewProps = {
 /** A bubble at its place in the play area, and all that moves it. */
 export const BubbleView = memo((props: BubbleViewProps) => {
   const {bubble, mat, onPressIn, onPressOut, winking, label} = props
-  const hantText = useHantText()
   const {left, top, size, diruvi, word} = bubble
   const touch = useTouchLayer({
     drummed: true,
@@ -44,7 +42,7 @@ export const BubbleView = memo((props: BubbleViewProps) => {
       <Box
         ref={touch}
         role="button"
-        accessibilityLabel={hantText(diruvi ? label : word)}
+        accessibilityLabel={diruvi ? label : word}
         style={{width: size, height: size, borderRadius: size / 2, pointerEvents: 'auto'}}
       >
         <Playing

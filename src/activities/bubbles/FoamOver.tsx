@@ -1,6 +1,5 @@
 import {useDeferredValue} from 'react'
 import {useStore} from 'zustand'
-import {useHantText} from '../../text/Text.tsx'
 import {useSkin} from '../../theme/skin.ts'
 import {colors} from '../../theme/theme.ts'
 import {FoamLayer} from '../foam/FoamLayer.tsx'
@@ -9,7 +8,6 @@ import type {BubblePart} from './bubblePart.ts'
 /** What a beaten boss leaves behind. */
 export function FoamOver({round, copy}: BubblePart) {
   const ink = useSkin()(colors.ink)
-  const hantText = useHantText()
   const foam = useDeferredValue(useStore(round.store, state => state.foam))
   return (
     foam && (
@@ -17,7 +15,7 @@ export function FoamOver({round, copy}: BubblePart) {
         key={foam.id}
         foam={foam}
         ink={ink}
-        label={hantText(copy.wipeLabel)}
+        label={copy.wipeLabel}
         onCue={(cue, buzz) => round.wipe(cue, buzz)}
         onTouch={down => round.touchFoam(down)}
         onGone={() => round.dropFoam()}

@@ -3,7 +3,6 @@ import {type Finger, useTouchLayer} from '../../platform/touch.ts'
 import {Box, Moving, useRefs} from '../../platform/views.tsx'
 import type {Size} from '../../services/points.ts'
 import {FitText} from '../../text/FitText.tsx'
-import {useHantText} from '../../text/Text.tsx'
 import {girlSkin} from '../../theme/skin.ts'
 import {useOnStage} from '../../ui/GameStage.tsx'
 import {sticker} from '../../ui/styles.ts'
@@ -21,7 +20,6 @@ export const SortObject = memo(function SortObject({thing, play}: SortObjectProp
   const {item} = thing
   const size = objectSize(play)
   const {x, y} = homeOf(item, play)
-  const hantText = useHantText()
   const element = useRef<HTMLDivElement>(null)
   const [move] = useState(() => ({x: thing.x, y: thing.y}))
   const [look] = useState(() => ({scale: thing.scale, opacity: thing.opacity}))
@@ -55,7 +53,7 @@ export const SortObject = memo(function SortObject({thing, play}: SortObjectProp
     <Moving
       ref={useRefs(element, touch)}
       role="button"
-      accessibilityLabel={hantText(label)}
+      accessibilityLabel={label}
       testId="thing"
       move={move}
       style={{

@@ -68,6 +68,7 @@ function HangingSlab({round, copy}: SmashPart) {
     <Box
       ref={touch}
       role="button"
+      noHant
       accessibilityLabel={line.text}
       accessibilityHint={copy.stuckHint}
       style={{position: 'absolute', ...board}}

@@ -3,7 +3,7 @@ import {useStore} from 'zustand'
 import {Box, Scroll, type Style, Touchable} from '../../platform/views.tsx'
 import {trackStat} from '../../services/usageStats.ts'
 import {FitText} from '../../text/FitText.tsx'
-import {Text, useHantText} from '../../text/Text.tsx'
+import {Text} from '../../text/Text.tsx'
 import {boySkin, toneOf, useSkin} from '../../theme/skin.ts'
 import {colors} from '../../theme/theme.ts'
 import {PlainButton} from '../../ui/PlainButton.tsx'
@@ -73,7 +73,7 @@ const Note = ({copy, tuned, onTune}: NoteProps) => (
       </FitText>
     </Box>
     <PlainButton
-      accessibilityLabel={useHantText()(copy.tune)}
+      accessibilityLabel={copy.tune}
       reach={9}
       onPress={onTune}
       style={{
@@ -110,7 +110,7 @@ function Chip({chip: {image, round, fresh}, flat, name, selected, onPress}: Chip
     <Touchable
       ref={chip}
       role="button"
-      accessibilityLabel={useHantText()(name)}
+      accessibilityLabel={name}
       selected={selected}
       onPress={onPress}
       style={{

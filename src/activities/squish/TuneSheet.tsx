@@ -7,7 +7,7 @@ import {useSheetFocus} from '../../platform/focus.ts'
 import {useInsets, useReducedMotion} from '../../platform/screen.ts'
 import {from, go, timing, Val} from '../../platform/values.ts'
 import {Box, Moving, Touchable} from '../../platform/views.tsx'
-import {Text, useHantText} from '../../text/Text.tsx'
+import {Text} from '../../text/Text.tsx'
 import {toneOf, useSkin} from '../../theme/skin.ts'
 import {colors} from '../../theme/theme.ts'
 import {PlainButton} from '../../ui/PlainButton.tsx'
@@ -50,7 +50,6 @@ export function TuneSheet({blob, copy, open, onTouched, onDone, onHeight}: TuneS
   const knobs = useStore(blob.material.view, view => view.knobs)
   const flavor = useStore(blob.material.view, view => view.flavor)
   const lang = useLang()
-  const hantText = useHantText()
   const [nameWidth, leftWidth, rightWidth, flavorWidth] = COLUMNS[lang]
   const [{up, move, height}] = useState(() => {
     const [up, height] = [new Val(), new Val(300)]
@@ -96,7 +95,7 @@ export function TuneSheet({blob, copy, open, onTouched, onDone, onHeight}: TuneS
               {left}
             </Text>
             <Knob
-              accessibilityLabel={hantText(label)}
+              accessibilityLabel={label}
               value={turned(name, knobs[name])}
               open={open}
               onChange={value => {
@@ -124,7 +123,7 @@ export function TuneSheet({blob, copy, open, onTouched, onDone, onHeight}: TuneS
             <Touchable
               key={id}
               role="button"
-              accessibilityLabel={hantText(copy.flavors[id])}
+              accessibilityLabel={copy.flavors[id]}
               selected={id === flavor}
               reach={4}
               onPress={() => {

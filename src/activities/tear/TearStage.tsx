@@ -3,7 +3,6 @@ import {useStore} from 'zustand'
 import {useFrames} from '../../platform/frames.ts'
 import {type Finger, useTouchLayer} from '../../platform/touch.ts'
 import {Box} from '../../platform/views.tsx'
-import {useHantText} from '../../text/Text.tsx'
 import {GameStage} from '../../ui/GameStage.tsx'
 import {FILL} from '../../ui/styles.ts'
 import {Soon} from '../toy/Soon.tsx'
@@ -27,7 +26,6 @@ type TearStageProps = {
 
 /** Where the labels are torn off. */
 export function TearStage({toy, copy, color, children, buttons}: TearStageProps) {
-  const hantText = useHantText()
   const [place, setPlace] = useState({left: 0, scale: 1, width: 0, height: 0})
   const onToy = ({x, y, ...finger}: Finger): Finger => ({
     ...finger,
@@ -70,7 +68,7 @@ export function TearStage({toy, copy, color, children, buttons}: TearStageProps)
         <Box
           ref={touch}
           role="button"
-          accessibilityLabel={hantText(copy.stageLabel)}
+          accessibilityLabel={copy.stageLabel}
           testId="board"
           style={{...FILL, touchAction: 'none'}}
         />

@@ -5,7 +5,6 @@ import {useReducedMotion} from '../../platform/screen.ts'
 import {useTouchLayer} from '../../platform/touch.ts'
 import {go, parallel, spring, timing, Val} from '../../platform/values.ts'
 import {Box, Moving, type Style} from '../../platform/views.tsx'
-import {useHantText} from '../../text/Text.tsx'
 import {useOnStage} from '../../ui/GameStage.tsx'
 import {FILL} from '../../ui/styles.ts'
 import {useCues} from '../toy/Cues.ts'
@@ -103,7 +102,6 @@ function makeMotion() {
 
 /** Larger than what shows of the bag: thumbs are. */
 function Grip({round, copy}: ThrowPart) {
-  const hantText = useHantText()
   const onStage = useOnStage()
   const touch = useTouchLayer({
     drummed: true,
@@ -117,7 +115,7 @@ function Grip({round, copy}: ThrowPart) {
     <Box
       ref={touch}
       role="button"
-      accessibilityLabel={hantText(copy.bagLabel)}
+      accessibilityLabel={copy.bagLabel}
       testId="bag"
       style={{position: 'absolute', top: -48, left: '-6%', right: '-6%', height: 110, zIndex: 6}}
     />

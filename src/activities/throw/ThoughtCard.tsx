@@ -7,7 +7,6 @@ import {useReducedMotion} from '../../platform/screen.ts'
 import {time} from '../../platform/time.ts'
 import {type Finger, useTouchLayer} from '../../platform/touch.ts'
 import {Moving, useRefs} from '../../platform/views.tsx'
-import {useHantText} from '../../text/Text.tsx'
 import {useOnStage} from '../../ui/GameStage.tsx'
 import {FILL} from '../../ui/styles.ts'
 import {useCues} from '../toy/Cues.ts'
@@ -27,7 +26,6 @@ type ThoughtCardProps = ThrowPart & {
 
 /** The thought that is to be thrown, under the finger and on its way. */
 export function ThoughtCard({round, copy, ref, compact, ball, getPlaces}: ThoughtCardProps) {
-  const hantText = useHantText()
   const [motion] = useState(makeCardMotion)
   const card = useStore(round.store, state => state.card)
   const written = useStore(round.store, state => state.ready)
@@ -67,7 +65,7 @@ export function ThoughtCard({round, copy, ref, compact, ball, getPlaces}: Though
       ref={useRefs(ref, touch)}
       move={motion.card}
       role="button"
-      accessibilityHint={hantText(copy.stuckHint)}
+      accessibilityHint={copy.stuckHint}
       testId="thought"
       onLayout={setSize}
       style={{

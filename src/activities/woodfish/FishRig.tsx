@@ -4,7 +4,6 @@ import {ease} from '../../platform/curves.ts'
 import {useTouchLayer} from '../../platform/touch.ts'
 import {from, go, keyed, spring, timing, Val} from '../../platform/values.ts'
 import {Box, Moving, PictureView, type Style} from '../../platform/views.tsx'
-import {useHantText} from '../../text/Text.tsx'
 import {useSkin} from '../../theme/skin.ts'
 import {colors} from '../../theme/theme.ts'
 import {FILL} from '../../ui/styles.ts'
@@ -30,7 +29,6 @@ const spread = keyed([0, 1], [1.35, 0.8])
 
 /** The fish, what hits it, and what flies off. */
 export function FishRig({round, copy}: WoodfishPart) {
-  const hantText = useHantText()
   const gold = useStore(round.store, state => state.goldFound)
   const [{squash, swing, strike, motion}] = useState(makeMotion)
   useEffect(
@@ -78,7 +76,7 @@ export function FishRig({round, copy}: WoodfishPart) {
         <Box
           ref={touch}
           role="button"
-          accessibilityLabel={hantText((gold && copy.goldFishWord) || copy.fishWord)}
+          accessibilityLabel={(gold && copy.goldFishWord) || copy.fishWord}
           style={{position: 'absolute', inset: -REACH}}
         />
       </Box>

@@ -4,7 +4,6 @@ import type {Layout} from '../../platform/layout.ts'
 import {Playing} from '../../platform/Playing.tsx'
 import {Sheet} from '../../platform/Sheet.tsx'
 import {type Style, Touchable} from '../../platform/views.tsx'
-import {useHantText} from '../../text/Text.tsx'
 import {type Skin, SkinProvider, toneOf} from '../../theme/skin.ts'
 import {FILL, inkWash, softCard} from '../../ui/styles.ts'
 
@@ -34,7 +33,6 @@ export function WriteCard({
   style,
   children,
 }: WriteCardProps) {
-  const hantText = useHantText()
   const [height, setHeight] = useState(0)
   return (
     <Sheet onClose={onCancel}>
@@ -42,7 +40,7 @@ export function WriteCard({
         <Touchable
           // A new one for each change: who taps on where the card or the keyboard was a moment ago doesn't mean to leave.
           key={`${typing} ${height}`}
-          accessibilityLabel={hantText(cancel)}
+          accessibilityLabel={cancel}
           onPress={typing ? leaveField : onCancel}
           style={{...FILL, backgroundColor: inkWash(toneOf(sk), 0.3)}}
         />

@@ -14,7 +14,7 @@ import {openAtlas, setScreen} from '../../root/navigation.ts'
 import {openBoyGuide} from '../../root/partner.ts'
 import {openQuizHub} from '../../root/quizzes.ts'
 import {useRoot} from '../../root/state.ts'
-import {Text, useHantText} from '../../text/Text.tsx'
+import {Text} from '../../text/Text.tsx'
 import {useSkin} from '../../theme/skin.ts'
 import {space} from '../../theme/theme.ts'
 import {PlainButton} from '../../ui/PlainButton.tsx'
@@ -85,11 +85,10 @@ export function Shortcuts() {
 }
 
 function Tile({name, sub, art, count, wide, onPress}: Shortcut & {wide: boolean}) {
-  const hantText = useHantText()
   return (
     <PlainButton
       accessibilityLabel={name}
-      accessibilityHint={hantText(sub)}
+      accessibilityHint={sub}
       onPress={onPress}
       style={{
         ...softCard(useSkin()),

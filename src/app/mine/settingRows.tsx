@@ -2,7 +2,7 @@
 import {useEffect, useState} from 'react'
 import {Flight} from '../../platform/flights.ts'
 import {Box, type Style, Touchable} from '../../platform/views.tsx'
-import {Text, useHantText} from '../../text/Text.tsx'
+import {Text} from '../../text/Text.tsx'
 import {toneOf, useSkin} from '../../theme/skin.ts'
 import {colors} from '../../theme/theme.ts'
 import {Chevron} from '../../ui/Chevron.tsx'
@@ -65,12 +65,11 @@ export function SettingRow({aside, onPress, ...texts}: SettingRowProps) {
 type SwitchRowProps = RowProps & {on: boolean; onToggle: () => void}
 
 export function SwitchRow({label, sub, on, onToggle}: SwitchRowProps) {
-  const hantText = useHantText()
   return (
     <Touchable
       role="switch"
-      accessibilityLabel={hantText(label)}
-      accessibilityHint={sub && hantText(sub)}
+      accessibilityLabel={label}
+      accessibilityHint={sub}
       selected={on}
       onPress={onToggle}
       style={useRowStyle()}

@@ -10,7 +10,7 @@ import {from, go, parallel, sequence, spring, timing, Val} from '../../platform/
 import {Box, Moving, PictureView, type Style, useRefs} from '../../platform/views.tsx'
 import {hapticImpact, hapticSelect} from '../../services/haptics.ts'
 import {clamp} from '../../services/numbers.ts'
-import {Text, useHantText} from '../../text/Text.tsx'
+import {Text} from '../../text/Text.tsx'
 import {toneOf, useSkin} from '../../theme/skin.ts'
 import {colors, tint} from '../../theme/theme.ts'
 import {DiruviFace} from '../../ui/faces/DiruviFace.tsx'
@@ -117,7 +117,7 @@ export function RageMeter({
           place={place}
           tier={tierFor(value)}
           layout={track}
-          accessibilityLabel={useHantText()(question)}
+          accessibilityLabel={question}
           onPick={pick}
         />
         {caption && (

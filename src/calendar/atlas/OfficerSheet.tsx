@@ -6,7 +6,7 @@ import {Box, Scroll, Touchable} from '../../platform/views.tsx'
 import {isBoyMode} from '../../root/derived.ts'
 import {closeOfficer} from '../../root/navigation.ts'
 import {useRoot} from '../../root/state.ts'
-import {Text, useHantText} from '../../text/Text.tsx'
+import {Text} from '../../text/Text.tsx'
 import {toneOf, useSkin} from '../../theme/skin.ts'
 import {colors} from '../../theme/theme.ts'
 import {getOfficer} from '../../ui/faces/roster.ts'
@@ -23,7 +23,6 @@ export function OfficerSheet({data}: {data: AtlasData}) {
   const lang = useLang()
   const copy = getAtlasCopy(lang)
   const boyMode = useRoot(isBoyMode)
-  const hantText = useHantText()
   const {top, bottom} = useInsets()
   const key = useRoot(state => state.pick)
   const meeting = key && data.met[key]
@@ -39,7 +38,7 @@ export function OfficerSheet({data}: {data: AtlasData}) {
         backgroundColor: inkWash(toneOf(sk), 0.5),
       }}
     >
-      <Touchable accessibilityLabel={hantText(copy.close)} onPress={closeOfficer} style={FILL} />
+      <Touchable accessibilityLabel={copy.close} onPress={closeOfficer} style={FILL} />
       <Scroll
         style={{
           ...COLUMN,

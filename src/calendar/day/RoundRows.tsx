@@ -5,7 +5,7 @@ import {openReceipt} from '../../root/receipts.ts'
 import {useRoot} from '../../root/state.ts'
 import type {RageReceipt} from '../../store/rageReceipts.ts'
 import {rescueDrop} from '../../store/rescueSessions.ts'
-import {Text, useHantText} from '../../text/Text.tsx'
+import {Text} from '../../text/Text.tsx'
 import {RELIEF} from '../../ui/styles.ts'
 import {PlayedTitles} from './PlayedTitles.tsx'
 import {RecordGroup} from './RecordGroup.tsx'
@@ -82,7 +82,7 @@ function DropPill({drop}: {drop: number}) {
   return (
     <Text
       type="buttonSmall"
-      accessibilityLabel={useHantText()(markRescued(drop))}
+      accessibilityLabel={markRescued(drop)}
       style={{
         padding: '4px 11px',
         borderRadius: 13,

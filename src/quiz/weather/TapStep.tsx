@@ -5,7 +5,7 @@ import {useLater} from '../../platform/useLater.ts'
 import {go, spring, timing, Val} from '../../platform/values.ts'
 import {Box, Moving} from '../../platform/views.tsx'
 import {hapticSelect} from '../../services/haptics.ts'
-import {Text, useHantText} from '../../text/Text.tsx'
+import {Text} from '../../text/Text.tsx'
 import {toneOf, useSkin} from '../../theme/skin.ts'
 import {colors} from '../../theme/theme.ts'
 import {inkWash} from '../../ui/styles.ts'
@@ -26,7 +26,6 @@ type TapStepProps = {
 /** Every finger that lands counts, for five seconds from the first one. */
 export function TapStep({title, fine, bubble, onNext}: TapStepProps) {
   const sk = useSkin()
-  const hantText = useHantText()
   const [started, setStarted] = useState(false)
   const [{scale, time}] = useState(() => ({scale: new Val(1), time: new Val(1)}))
   const taps = useRef(0)
@@ -74,7 +73,7 @@ export function TapStep({title, fine, bubble, onNext}: TapStepProps) {
       <Box
         ref={touch}
         role="button"
-        accessibilityLabel={hantText(bubble)}
+        accessibilityLabel={bubble}
         style={{...STAGE, touchAction: 'none'}}
       >
         <Moving

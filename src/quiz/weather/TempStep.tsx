@@ -6,7 +6,7 @@ import {Val} from '../../platform/values.ts'
 import {Box, useRefs} from '../../platform/views.tsx'
 import {hapticSelect} from '../../services/haptics.ts'
 import {clamp} from '../../services/numbers.ts'
-import {Text, useHantText} from '../../text/Text.tsx'
+import {Text} from '../../text/Text.tsx'
 import {useSkin} from '../../theme/skin.ts'
 import {colors} from '../../theme/theme.ts'
 import {InkPrimaryButton} from '../../ui/InkPrimaryButton.tsx'
@@ -84,7 +84,6 @@ type DialProps = {value: number; accessibilityLabel: string; onChange: (value: n
 function Dial({value, accessibilityLabel, onChange}: DialProps) {
   const sk = useSkin()
   const ink = sk(colors.ink)
-  const hantText = useHantText()
   const width = useRef(0)
   const held = useRef<number>(undefined)
   const [told] = useState(() => new Val(value))
@@ -112,7 +111,7 @@ function Dial({value, accessibilityLabel, onChange}: DialProps) {
     <Box
       ref={useRefs<HTMLDivElement>(slider, touch, keepEdges)}
       role="slider"
-      accessibilityLabel={hantText(accessibilityLabel)}
+      accessibilityLabel={accessibilityLabel}
       onLayout={layout => {
         width.current = layout.width
       }}

@@ -7,7 +7,7 @@ import {Sheet} from '../../../platform/Sheet.tsx'
 import {isReducedMotion, useInsets, useWindowSize} from '../../../platform/screen.ts'
 import {Box, Scroll, Touchable} from '../../../platform/views.tsx'
 import {trackStat} from '../../../services/usageStats.ts'
-import {Text, useHantText} from '../../../text/Text.tsx'
+import {Text} from '../../../text/Text.tsx'
 import {colors, withAlpha} from '../../../theme/theme.ts'
 import {PlainButton} from '../../../ui/PlainButton.tsx'
 import {COLUMN, FILL, inkWash} from '../../../ui/styles.ts'
@@ -40,7 +40,6 @@ export function SongPicker({visible, ...props}: SongPickerProps) {
 function Songs({round, onClose, opening}: Omit<SongPickerProps, 'visible'> & {opening: Flight}) {
   const lang = useLang()
   const copy = getDanceCopy(lang)
-  const hantText = useHantText()
   const {top, bottom} = useInsets()
   const {height} = useWindowSize()
   const [shelf] = useState(() => danceShelf(lang))
@@ -58,7 +57,7 @@ function Songs({round, onClose, opening}: Omit<SongPickerProps, 'visible'> & {op
     <Sheet entry="none" onClose={onClose} style={{justifyContent: 'flex-end', overflow: 'hidden'}}>
       <Touchable
         ref={dimming}
-        accessibilityLabel={hantText(copy.danceSheetClose)}
+        accessibilityLabel={copy.danceSheetClose}
         onPress={onClose}
         style={{...FILL, backgroundColor: withAlpha(colors.ink, 0.3)}}
       />

@@ -2,7 +2,7 @@ import {useStore} from 'zustand'
 import {useLang} from '../../../copy/useCopy.ts'
 import {Box} from '../../../platform/views.tsx'
 import {FitText} from '../../../text/FitText.tsx'
-import {Text, useHantText} from '../../../text/Text.tsx'
+import {Text} from '../../../text/Text.tsx'
 import {girlSkin} from '../../../theme/skin.ts'
 import {colors} from '../../../theme/theme.ts'
 import {PlainButton} from '../../../ui/PlainButton.tsx'
@@ -29,13 +29,12 @@ export function TrackRow({round, ...row}: TrackRowProps) {
 
 function Song({round, track, stage, onPick}: TrackRowProps & {track: DanceTrack}) {
   const copy = getDanceCopy(useLang())
-  const hantText = useHantText()
   const {shown, spoken} = useSongTitle(track.title)
   const justPlayed = useStore(round.store, ({phase}) => phase === 'finished')
   const length = useStore(round.store, ({total}) => formatClock(total))
   return (
     <PlainButton
-      accessibilityHint={hantText(copy.dancePickHint)}
+      accessibilityHint={copy.dancePickHint}
       noHant
       accessibilityLabel={spoken(title => copy.danceTrackLine(justPlayed, title, length))}
       onPress={onPick}

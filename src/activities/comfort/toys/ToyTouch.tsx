@@ -1,7 +1,6 @@
 import {useRef} from 'react'
 import {type Finger, useTouchLayer} from '../../../platform/touch.ts'
 import {Box} from '../../../platform/views.tsx'
-import {useHantText} from '../../../text/Text.tsx'
 import {useOnStage} from '../../../ui/GameStage.tsx'
 import {FILL} from '../../../ui/styles.ts'
 import {useSwipe, type Way} from '../../toy/swipe.ts'
@@ -70,7 +69,7 @@ export function ToyTouch({
     <Box
       ref={ref}
       role="button"
-      accessibilityLabel={useHantText()(accessibilityLabel)}
+      accessibilityLabel={accessibilityLabel}
       style={FILL}
       testId="board"
     />

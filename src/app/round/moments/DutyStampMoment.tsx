@@ -12,7 +12,7 @@ import {Box, PictureView, Touchable} from '../../../platform/views.tsx'
 import {endDutyStamp} from '../../../root/round.ts'
 import {type DutyStamp, useRoot} from '../../../root/state.ts'
 import {hapticImpact, hapticSelect} from '../../../services/haptics.ts'
-import {Text, useHantText} from '../../../text/Text.tsx'
+import {Text} from '../../../text/Text.tsx'
 import {colors} from '../../../theme/theme.ts'
 import type {DutyOfficer} from '../../../ui/faces/DutyOfficer.ts'
 import {OfficerFace} from '../../../ui/faces/OfficerFace.tsx'
@@ -118,7 +118,7 @@ function StampedPage({officer, gentle}: DutyStamp) {
       <Playing moves={[veil]} style={{...FILL, backgroundColor: colors.cream}} />
       <Touchable
         role="status"
-        accessibilityLabel={useHantText()(line)}
+        accessibilityLabel={line}
         onPress={tap}
         style={{flex: 1, alignItems: 'center', justifyContent: 'center', paddingBottom: 40}}
       >

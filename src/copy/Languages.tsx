@@ -1,0 +1,21 @@
+import {type ReactNode, useLayoutEffect} from 'react'
+import {rememberHant} from '../text/hant.ts'
+import {HantProvider} from '../text/Text.tsx'
+import type {Lang} from './language.ts'
+import {langTag} from './locale.ts'
+import {LangProvider} from './useCopy.ts'
+
+type LanguagesProps = {lang: Lang; hant: boolean; children: ReactNode}
+
+/** All below speaks this language. */
+export function Languages({lang, hant, children}: LanguagesProps) {
+  rememberHant(hant) // before the views below draw: some of them measure texts outside of what React tells them
+  useLayoutEffect(() => {
+    document.documentElement.lang = langTag(lang, hant)
+  }, [lang, hant])
+  return (
+    <LangProvider value={lang}>
+      <HantProvider value={hant}>{children}</HantProvider>
+    </LangProvider>
+  )
+}
