@@ -57,6 +57,5 @@ function firstStep(line: string, ramp: readonly TypeRampStep[], lang: Lang, box?
   const first = ramp.findIndex(step => step.fontSize === fontSize)
   if (!box) return first
   const roomy = ramp.findIndex(step => hasRoomForWords(line, lang, step.fontSize, box.width))
-  if (roomy < 0) return lang === 'zh' ? first : ramp.length - 1
-  return Math.max(first, roomy)
+  return roomy < 0 ? ramp.length - 1 : Math.max(first, roomy)
 }
