@@ -16,7 +16,14 @@ const isWanted = (name: string) => !words.length || words.some(word => name.incl
 const TARGET = 'src/text/fonts'
 const ORIGINALS = 'node_modules/@fontsource'
 
-/** An old encoding whose first rows hold the common characters: bytes first and last, lead then trail. */
+const range = (first: number, last: number) =>
+  Array.from({length: last - first + 1}, (_, i) => first + i)
+const charsFrom = (first: number, last: number) => String.fromCodePoint(...range(first, last))
+
+/**
+ * An old encoding whose first rows hold the common characters: bytes first and last, lead then trail. Others that stand
+ * on many web pages, `often`: from this slice of the original on. And what users type besides: names, and slips.
+ */
 const FONTS = [
   {
     lang: 'zh-Hans',
@@ -24,6 +31,9 @@ const FONTS = [
     script: 'chinese-simplified',
     encoding: 'gb18030',
     rows: [0xb0, 0xd7],
+    often: 100,
+    typed:
+      '芮玥煜炜晔昱旻淼滢瑾珂垚焱漪澍灏熠燊瑄瑗璟琰琬琮琛珺珩珞婧婵妤姝娉翊翎祯稷笙筠箐芊莘菡葳蓁蕙薏藜轶铄锴镕霁霏霈颢骐骞鸢宸宥寰峥嵘嵩岑彧懋暄栩槿榕歆毓沅泓泠洺浠浔晞昀昶旖旎斓倬偲侑俨冽凇劭勖喆堃姣珈瑛璋璞瓒铠鋆隽覃褚蔺冼佘晁訾阚蒯竺鄢',
   },
   {
     lang: 'zh-Hant',
@@ -31,9 +41,30 @@ const FONTS = [
     script: 'chinese-traditional',
     encoding: 'big5',
     rows: [0xa4, 0xc6],
+    often: 100,
+    typed: '姵鎧瑀淯芃莛諠霈甯嬿槿洺溱瀅烜煒燁玠',
   },
-  {lang: 'ja', family: 'noto-sans-jp', script: 'japanese', encoding: 'euc-jp', rows: [0xb0, 0xcf]},
-  {lang: 'ko', family: 'noto-sans-kr', script: 'korean', encoding: 'euc-kr', rows: [0xb0, 0xc8]},
+  {
+    lang: 'ja',
+    family: 'noto-sans-jp',
+    script: 'japanese',
+    encoding: 'euc-jp',
+    rows: [0xb0, 0xcf],
+    often: 60,
+    typed: '晟惺昊彗眸笙菫蕾赳俐勁堯奎崚徠晏櫂洸洵滉漱熙燎燿璋',
+  },
+  {
+    lang: 'ko',
+    family: 'noto-sans-kr',
+    script: 'korean',
+    encoding: 'euc-kr',
+    rows: [0xb0, 0xc8],
+    often: 100,
+    // Mistyped and drawn out, syllables end in these: 떄, 봣, 됬, 앜.
+    typed: `뷁뙇${range(0, 398)
+      .flatMap(open => [0, 19, 20, 24].map(end => String.fromCodePoint(0xac00 + 28 * open + end)))
+      .join('')}`,
+  },
 ]
 const WEIGHTS = [500, 700, 900]
 
@@ -45,10 +76,6 @@ const SYMBOLS = [
   {name: 'infinity', char: '∞', slice: 73},
 ]
 
-const range = (first: number, last: number) =>
-  Array.from({length: last - first + 1}, (_, i) => first + i)
-const charsFrom = (first: number, last: number) => String.fromCodePoint(...range(first, last))
-
 /** Punctuation, kana, jamo and fullwidth forms; the dash and the dots are drawn wide in Chinese. */
 const MARKS = `—…${charsFrom(0x3000, 0x318f)}${charsFrom(0xff00, 0xffef)}`
 
@@ -57,6 +84,21 @@ function commonChars(encoding: string, [first, last]: number[]) {
   return range(first, last)
     .flatMap(lead => range(0x40, 0xfe).map(trail => decoder.decode(Uint8Array.of(lead, trail))))
     .filter(char => /^[\u3400-\u9fff\uac00-\ud7a3]$/.test(char))
+    .join('')
+}
+
+/** The originals come in slices, too, whose numbers grow with how often their characters stand on web pages. */
+function oftenUsed(family: string, from: number) {
+  const slices: Record<string, string> = JSON.parse(
+    readFileSync(`${ORIGINALS}/${family}/unicode.json`, 'utf8'),
+  )
+  return Object.entries(slices)
+    .filter(([name]) => Number(name.slice(1, -1)) >= from)
+    .flatMap(([, ranges]) => ranges.split(','))
+    .map(part => {
+      const [first, last = first] = part.slice(2).split('-') as [string, string?]
+      return charsFrom(Number.parseInt(first, 16), Number.parseInt(last, 16))
+    })
     .join('')
 }
 
@@ -99,12 +141,19 @@ const files = readdirSync('src', {recursive: true, encoding: 'utf8'}).filter(
 )
 const own = charsOf(files.filter(name => !/hant[A-Z]/.test(name)))
 const traditional = charsOf(files, toHant) // with the phrases that only Traditional Chinese has
-for (const {lang, family, script, encoding, rows} of FONTS)
+for (const {lang, family, script, encoding, rows, often, typed} of FONTS)
   for (const weight of WEIGHTS)
     await make(
       `${lang}-${weight}`,
       `/${family}/files/${family}-${script}-${weight}-normal`,
-      MARKS + commonChars(encoding, rows) + own + (lang === 'zh-Hant' ? traditional : ''),
+      [
+        MARKS,
+        commonChars(encoding, rows),
+        oftenUsed(family, often).replace(/[^\u3400-\ud7a3]/g, ''),
+        typed,
+        own,
+        lang === 'zh-Hant' ? traditional : '',
+      ].join(''),
     )
 
 const onPosters = Object.fromEntries(FONTS.map(({lang}) => [lang, posterLetters(lang)]))
