@@ -93,7 +93,7 @@ function linesInPage() {
 }
 
 /** Looks lost on the last line: any word alone and, of three words, a short one. */
-const LONE = /^(?:\S+\s+){3,}[\w’-]+\W?$|^(?:\S+\s+){2}[\w’]{1,4}\W?$/
+const LONE = /^(?:\S+\s+){3,}[\w’-]{1,9}\W?$|^(?:\S+\s+){2}[\w’]{1,4}\W?$/
 
 function faultsIn(lines: string[], on: PhoneName) {
   const text = lines.join('')

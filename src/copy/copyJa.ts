@@ -575,7 +575,7 @@ export const copyJa: CopyJa = {
     sheetTitleData: 'この端末のデータ',
     sheetTitlePrivacy: 'プライバシーポリシー',
     sheetTitleAbout: 'アプリについて',
-    sheetHeadingData: 'この端末に保存されているもの',
+    sheetHeadingData: 'この端末に保存されている\u200Bもの',
     sheetHeadingPrivacy: 'プライバシー\u200Bポリシー',
     sheetHeadingAbout: 'OMBLYについて',
     privacyLinks: {

@@ -1,8 +1,13 @@
 import {TextView} from '../platform/views.tsx'
+import {CJK} from '../text/characters.ts'
+import {keepWords} from '../text/glue.ts'
 import {keepLineEnds, keepWholeWords} from '../text/lines.ts'
 import {showGlue} from '../text/showGlue.ts'
 import {Text, type TextProps, useHantText} from '../text/Text.tsx'
 import {splitMark} from './splitMark.ts'
+
+/** A Chinese phrase that any line has room for. */
+const isShort = (phrase: string) => CJK.test(phrase) && phrase.length <= 8
 
 type MarkedTextProps = Omit<TextProps, 'children'> & {
   children: string
@@ -14,9 +19,10 @@ type MarkedTextProps = Omit<TextProps, 'children'> & {
 /** A text with a phrase in it gone over with a marker. */
 export function MarkedText({children, marks = [], marker, ...props}: MarkedTextProps) {
   const hantText = useHantText()
+  const phrases = marks.map(hantText)
   // Converted and glued as a whole: the phrase may end in the middle of a word.
-  const text = keepWholeWords(keepLineEnds(hantText(children)))
-  const [before, marked, after] = splitMark(text, marks.map(hantText))
+  const text = keepWords(hantText(children), phrases.filter(isShort))
+  const [before, marked, after] = splitMark(keepWholeWords(keepLineEnds(text)), phrases)
   return (
     <Text {...props} tail={0} noHant>
       {before}

@@ -162,7 +162,7 @@ export function Recommended({ids}: {ids: ActivityId[]}) {
           key={id}
           icon={picture}
           title={title}
-          sub={description}
+          sub={keepWords(description, ['慢慢', '它们'])}
           ruled={i > 0}
           onPress={() => startActivityRound(id)}
         />

@@ -7,6 +7,7 @@ import {getStorageTrouble, isBoyMode, isBoyModeAvailable, isJustLanded} from '..
 import {toggleBoyMode} from '../../root/settings.ts'
 import {type RootState, useRoot} from '../../root/state.ts'
 import {WIDE} from '../../text/characters.ts'
+import {keepWords} from '../../text/glue.ts'
 import {Text} from '../../text/Text.tsx'
 import {toneOf, useSkin} from '../../theme/skin.ts'
 import {InkFrame} from '../../ui/InkFrame.tsx'
@@ -26,7 +27,7 @@ const STICKER_ROOM = 64
 const PARTNER = {
   title: '怎么了？又双叒\n吵架了！！！\n愁！！！！',
   ringed: '吵架',
-  text: '先别急着解释，\n先压 30 秒火，\n再决定怎么说。',
+  text: keepWords('先别急着解释，\n先压 30 秒火，\n再决定怎么说。', ['急着']),
 }
 
 /** What the app says first, and the mascot's mood. */

@@ -1,4 +1,5 @@
 import {Box} from '../../platform/views.tsx'
+import {keepWords} from '../../text/glue.ts'
 import {keepPhrases} from '../../text/phrases.ts'
 import {Text} from '../../text/Text.tsx'
 import {useSkin} from '../../theme/skin.ts'
@@ -8,7 +9,10 @@ import {usePageRoom} from '../../ui/usePageRoom.ts'
 
 const BOY_GUIDE_TIPS = [
   {title: '先别急着讲道理。', sub: '道理可以留到两个人都不上头的时候再说。'},
-  {title: '先说你看见的。', sub: '「你刚才挺难受的」通常比「我以为」更接得上话。'},
+  {
+    title: '先说你看见的。',
+    sub: keepWords('「你刚才挺难受的」通常比「我以为」更接得上话。', ['我以为']),
+  },
   {title: '不用现在分对错。', sub: '这件事晚点再算也来得及，今晚未必要有结论。'},
 ]
 

@@ -86,7 +86,7 @@ export const PARTNER_PAGES: Record<PartnerScreenName, PartnerPageProps> = {
   boyDone: {
     onBack: to('boyGuide'),
     title: '去吧。',
-    sub: '说完可以先停一下。「但是」留到下次说也来得及。',
+    sub: keepWords('说完可以先停一下。「但是」留到下次说也来得及。', ['留到']),
     choices: [
       {kind: 'secondary', ...goHome},
       {kind: 'quiet', label: '说完还是有点气', onPress: openBoyCool},
@@ -94,7 +94,7 @@ export const PARTNER_PAGES: Record<PartnerScreenName, PartnerPageProps> = {
   },
   boyWronged: {
     onBack: to('boyNudge'),
-    title: '你也委屈，\n这不是矫情。',
+    title: keepWords('你也委屈，\n这不是矫情。', ['矫情']),
     sub: '你的委屈也算数，先记在这儿，等过一阵子再摊开说，不是不说，是先不趁气头上说。',
     choices: [
       {kind: 'primary', label: '把委屈写下来', onPress: openDontSend},

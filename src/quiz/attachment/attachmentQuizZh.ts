@@ -1,3 +1,4 @@
+import {keepWords} from '../../text/glue.ts'
 import {type AttachmentUi, makeAttachmentQuiz} from './attachmentQuiz.ts'
 
 export const attachmentQuizZh = makeAttachmentQuiz({
@@ -71,7 +72,7 @@ export const attachmentQuizZh = makeAttachmentQuiz({
   },
   questions: [
     {
-      text: '对方说“晚点聊”，现在已经晚了六个小时。',
+      text: keepWords('对方说“晚点聊”，现在已经晚了六个小时。', ['已经']),
       tag: '晚点是几点',
       aside: '手机没坏，你查过了。',
       notes: ['6 小时'],

@@ -22,7 +22,7 @@ export const emotionTypeUi = {
   retakeButton: '不服，再测一次',
   exitButton: '先不测了',
   closeButton: '好了，回去过日子',
-  privacyNote: '答题和结果保留在这台设备上；分享只在你主动操作时发生。',
+  privacyNote: keepWords('答题和结果保留在这台设备上；分享只在你主动操作时发生。', ['操作']),
   shareFooter: 'Ombly · 情绪代号 · 娱乐测试',
   legacyResultNotice: '这是之前版本的结果，不与本版直接换算。',
   incompleteText: '还差几题，答完再看代号。',

@@ -1,3 +1,4 @@
+import {keepWords} from '../../text/glue.ts'
 import type {EmotionType} from './emotionShapes.ts'
 
 export const EMOTION_TYPES: EmotionType[] = [
@@ -102,7 +103,7 @@ export const EMOTION_TYPES: EmotionType[] = [
     summary:
       '你不吵，你走。外套一拿，绕着小区转三圈，买根冰棍，回来脸色就好了。你不是躲，你是怕话在热的时候说出来，会烫着人。只是有些事很有耐心，你走了多少圈，它都还在原地等着你。',
     signs: ['生气那天，步数多五千。', '回来时，手里多半有吃的。', '不提了，但是没忘。'],
-    wants: '回来的时候，门开着，不用先解释。',
+    wants: keepWords('回来的时候，门开着，不用先解释。', ['不用']),
     misread: '别人以为你不在乎，其实你走远了才敢在乎。',
     punchline: '走得开的是路，走不开的是那句话。',
   },

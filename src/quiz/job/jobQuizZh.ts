@@ -1,3 +1,4 @@
+import {keepWords} from '../../text/glue.ts'
 import {makeJobQuiz} from './jobQuiz.ts'
 
 export const jobQuizZh = makeJobQuiz({
@@ -213,7 +214,7 @@ export const jobQuizZh = makeJobQuiz({
       ],
     },
     {
-      text: '昨晚那场架做成一道菜，会是：',
+      text: keepWords('昨晚那场架做成一道菜，会是：', ['一道菜']),
       tag: '今日特供',
       aside: '放凉了更入味。',
       notes: ['微辣'],

@@ -1,4 +1,5 @@
 import {forLang, type Lang, type LangTable} from '../../../copy/language.ts'
+import {keepWords} from '../../../text/glue.ts'
 import {DANCE_BEATS} from './danceBeats.ts'
 import type {ShelfGroup} from './danceShelf.ts'
 import type {Vibe} from './danceTracks.ts'
@@ -59,7 +60,7 @@ const DANCE_COPY: LangTable<DanceCopy> = {
     danceNotEnough: '不够，再哄一下',
     danceBetter: '行，好点了',
     danceTrackLine: trackLine('刚放完', '本轮曲目', '：'),
-    danceMuted: '「我的」里关了音效，这次只有节拍和震动。',
+    danceMuted: keepWords('「我的」里关了音效，这次只有节拍和震动。', ['节拍']),
     dancePick: '点歌',
     dancePickHint: '打开歌单，点哪首放哪首',
     dancePickCue: '来了！',

@@ -1,4 +1,5 @@
 import {forLang, type Lang, type LangTable} from '../../../copy/language.ts'
+import {keepWords} from '../../../text/glue.ts'
 
 export type ComfortToyCopy = {
   flick: {
@@ -46,7 +47,7 @@ const COMFORT_TOY_COPY: LangTable<ComfortToyCopy> = {
       hint: '往上一甩，贴着水面。',
       count: (skips, nth, total) =>
         `${skips === undefined ? '' : `漂了 ${skips} 下 · `}第 ${nth} / ${total} 块`,
-      opener: '十块石头，一片湖，管他呢',
+      opener: keepWords('十块石头，一片湖，管他呢', ['管他呢']),
       sink: '咕咚',
       sunk: '十块石头，全沉了',
       again: '再捡十块石头',
