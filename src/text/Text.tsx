@@ -94,6 +94,7 @@ export function Text({
   const hant = useHant() && !noHant
   const look = useTextStyle({type, weight, color, style})
   const flows = props.lines !== 1
+  const isPart = props.within && !tail // who knows how long the whole is?
   const converted = hant ? changeTexts(children, toHant) : children
   const shown = flows && tail ? keepEnd(converted, tail) : converted
   return (
@@ -103,7 +104,7 @@ export function Text({
       style={noHant ? look : {...APP_LETTERS, ...look}}
       noHant={noHant}
     >
-      {changeTexts(shown, !flows ? spoken : noHant ? showGlue : showWords)}
+      {changeTexts(shown, !flows ? spoken : noHant || isPart ? showGlue : showWords)}
     </TextView>
   )
 }

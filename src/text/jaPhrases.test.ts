@@ -46,7 +46,7 @@ test.each([
 
 test.each([
   ['short lines part between words', 'この日はイラつかず', 'この|日は|イラつかず'],
-  ['a word of two letters is not alone', '記録はここにある', '記録は|ここにある'],
+  ['a word of one or two letters is not alone at the end', '昨日の今日の話', '昨日の|今日の話'],
   ['a glued end stays apart', '電子の徳、減\u2060少\u2060中', '電子の|徳、|減少中'],
 ])('%s', (_, text, lines) => {
   expect(seen(keepJaWords(text))).toBe(lines)

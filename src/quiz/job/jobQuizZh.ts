@@ -2,7 +2,7 @@ import {keepWords} from '../../text/glue.ts'
 import {makeJobQuiz} from './jobQuiz.ts'
 
 export const jobQuizZh = makeJobQuiz({
-  title: '测测你的吵架职业',
+  title: keepWords('测测你的吵架职业', ['吵架职业']),
   runTitle: '你的吵架职业',
   runMark: '吵架职业',
   cardLine: '10 题 · 纯属胡闹',
