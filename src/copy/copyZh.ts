@@ -480,7 +480,7 @@ export const copyZh: CopyTable = {
     heroTitle: (rescued, others) => {
       if (rescued > 0) return `这个月自己缓过来 ${rescued}\u00a0次。`
       if (others > 0) return `这个月来过 ${others} 次，\n还没报出一次降幅。`
-      return keepWords('这个月还没记上一次。\n没事，不生气最好。', ['还没'])
+      return keepWords('这个月还没记上一次。\n没事，不生气最好。', ['还没记上'])
     },
     heroTitleOneLine: rescued => rescued > 0,
     heroSub: (rescued, others) => {

@@ -7,7 +7,7 @@ type Reactions = Partial<Record<TagId, string>>
 /** Small frictions, and what one may do first. */
 const SCENES: [prompt: string, reactions: Reactions][] = [
   [
-    keepWords('说好八点打电话，对方九点半才发来一句“忙忘了”：', ['忙忘了']),
+    keepWords('说好八点打电话，对方九点半才发来一句“忙忘了”：', ['一句', '忙忘了']),
     {
       VOICE: '「我等了一个半小时，下次忘了也先说一声。」',
       ASK: '「忙什么忙到现在？是出什么事了吗？」',
