@@ -40,6 +40,7 @@ describe('the last line is never a lone word', () => {
 test('a Chinese heading breaks between its phrases while they fit', () => {
   const heading = '今天又被气到，先来捏一个。'
   expect(seen(keepPhrases(heading, 16))).toBe('今~天~又~被~气~到~，先~来~捏~一~个~。')
+  expect(keepPhrases(keepWords(heading, ['今天']), 16)).toBe(keepPhrases(heading, 16))
   expect(keepPhrases(heading, 12)).toBe(keepTail(heading))
   expect(seen(keepPhrases('老板说：「马上改」。我不改。', 24))).toBe(
     '老~板~说~：~「~马~上~改~」~。我~不~改~。',
