@@ -2,7 +2,7 @@ import {CLOSING, JOINER, OPENING, STOPS, WIDE} from './characters.ts'
 import {glue, isOne, isPunctuation} from './glue.ts'
 import {lastHantActive} from './hant.ts'
 import {KANA} from './jaPhrases.ts'
-import {keepLineEnds} from './lines.ts'
+import {keepLineEnds, SHORT} from './lines.ts'
 import {remember} from './remember.ts'
 import {wordsOf} from './tokens.ts'
 import {widthUnits} from './widthUnits.ts'
@@ -16,8 +16,9 @@ export const keepPhrases = (text: string, limit: number) => phrasesIn(text, limi
 const phrasesIn = remember(gluePhrases)
 
 function gluePhrases(text: string, limit: number, _hant: boolean) {
-  if (text.includes('\n') || !WIDE.test(text) || KANA.test(text)) return keepLineEnds(text)
   const plain = text.replaceAll(JOINER, '') // phrases stay whole, whatever words were marked in them
+  if (plain.length > SHORT || text.includes('\n') || !WIDE.test(text) || KANA.test(text))
+    return keepLineEnds(text)
   const phrases = joinShort(phrasesOf(wordsOf(plain)), limit)
   if (!phrases.every(phrase => fitsLine(phrase, limit))) return keepLineEnds(text)
   let lines = 1
