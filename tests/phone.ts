@@ -120,9 +120,13 @@ export async function waitForHome(phone: PhonePage) {
   while (!(await ready.isVisible())) await phone.pass(100)
 }
 
-/** Not what only screen readers are told, which stands beside the phone. */
+/** Not what only screen readers are told, which stands beside the phone, nor the last word of another text. */
 const shown = (phone: Page, text: string) =>
-  phone.locator('#phone').getByText(text, {exact: true}).filter({visible: true})
+  phone
+    .locator('#phone')
+    .getByText(text, {exact: true})
+    .and(phone.locator(':not(.word)'))
+    .filter({visible: true})
 
 /** Fingers that pause so long have seen what the last tap did. */
 export const PAUSE = 601
