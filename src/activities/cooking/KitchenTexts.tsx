@@ -10,6 +10,7 @@ import {clamp} from '../../services/numbers.ts'
 import type {Size} from '../../services/points.ts'
 import {textWidth} from '../../text/fit.ts'
 import {Text} from '../../text/Text.tsx'
+import {useSaid} from '../../text/useSaid.tsx'
 import {colors} from '../../theme/theme.ts'
 import {halo} from '../../ui/halo.ts'
 import {FILL, hardShadow} from '../../ui/styles.ts'
@@ -93,6 +94,7 @@ const SAID = {rise: rising(20, 1400), pop: popping(0.7, 250, 1400, 420)}
 function Words({kitchen, copy, season}: Copies & {kitchen: KitchenEngine}) {
   const [words, add, drop] = useFleeting<Word>(6)
   const lastId = useRef(0)
+  useSaid(words.at(-1)?.text ?? '')
   useCues(kitchen.cues, cue => {
     const id = ++lastId.current
     if (cue.kind === 'smack') add({id, text: copy.smack, x: cue.x, y: cue.y - 45, ...SMACK})
@@ -148,6 +150,7 @@ function BigWords({kitchen, copy, season}: Copies & {kitchen: KitchenEngine}) {
     if (cue.kind === 'served') show(servedText(kitchen.meal.plate, copy, season), SERVED_DELAY)
     if (cue.kind === 'fresh') setShown(undefined)
   })
+  useSaid(shown?.text ?? '')
   if (!shown) return
   const {text, id, delay} = shown
   const fontSize = Math.min(30, Math.floor((30 * 324) / textWidth(text, 30, 700)))

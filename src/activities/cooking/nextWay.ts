@@ -1,6 +1,7 @@
 import type {Point} from '../../services/points.ts'
 import type {Way} from '../toy/swipe.ts'
 import type {KitchenEngine} from './KitchenEngine.ts'
+import type {RackBottle} from './RackBottle.ts'
 import {BOARD, HANDLE, WOK} from './world.ts'
 
 const go = (from: Point, right: number, down: number): Way => ({
@@ -26,3 +27,14 @@ export function nextWay({next, meal}: KitchenEngine): Way {
       return go({x: BOARD.x + BOARD.w / 2, y: BOARD.y + BOARD.h / 2}, 0, 100)
   }
 }
+
+const SHAKES = 8
+
+/** Carries a bottle over the wok, and shakes it there: on one side of it, or it would tip to and fro. */
+export const seasonWay = ({home}: Readonly<RackBottle>): Way => ({
+  points: [
+    home,
+    ...Array.from({length: SHAKES}, (_, i) => ({x: WOK.x + (i % 2 ? 54 : 26), y: WOK.y - 90})),
+  ],
+  ms: 130 * SHAKES,
+})
