@@ -5,14 +5,11 @@ import {EXIT} from './glass.ts'
 
 const FADE_MS = 500
 const SHOWN_MS = 2500
-/** Nobody sees it then, but keys and screen readers find the way out. */
-const UNSEEN = 0.005
 
 /** Seen against a white cloud, too. */
 const EDGE = 'rgba(33,24,15,0.5)'
 
 type ExitButtonProps = {
-  accessibilityLabel: string
   place: {left: number; top: number}
   full: boolean
   /** In full screen every new number shows it for a moment. */
@@ -20,14 +17,14 @@ type ExitButtonProps = {
   onPress: () => void
 }
 
-/** Leaves full screen. It comes at each touch and goes by itself: there is a land to look at. */
-export function ExitButton({accessibilityLabel, place, full, wanted, onPress}: ExitButtonProps) {
+/** Leaves full screen, for fingers. It comes at each touch and goes by itself: there is a land to look at. */
+export function ExitButton({place, full, wanted, onPress}: ExitButtonProps) {
   const [move] = useState(() => ({fade: new Val(0)}))
   const [hiddenFor, setHiddenFor] = useState(0)
   const shown = full && wanted !== hiddenFor
   useEffect(() => {
-    go(timing(move.fade, shown ? 1 : full ? UNSEEN : 0, FADE_MS))
-  }, [move, shown, full])
+    go(timing(move.fade, Number(shown), FADE_MS))
+  }, [move, shown])
   useEffect(() => {
     const timer = setTimeout(() => setHiddenFor(wanted), SHOWN_MS)
     return () => clearTimeout(timer)
@@ -35,7 +32,7 @@ export function ExitButton({accessibilityLabel, place, full, wanted, onPress}: E
   return (
     <Moving move={move} untouchable={!shown} style={{position: 'absolute', ...place}}>
       <Touchable
-        accessibilityLabel={accessibilityLabel}
+        hidden
         reach={8}
         disabled={!full}
         onPress={onPress}

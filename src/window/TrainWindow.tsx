@@ -7,6 +7,7 @@ import {from, go, type Source, timing, Val} from '../platform/values.ts'
 import {Box, Moving, type Style, useRefs} from '../platform/views.tsx'
 import {type PaintedHandle, PaintedView} from '../services/PaintedView.tsx'
 import {trackStat} from '../services/usageStats.ts'
+import {useHantText} from '../text/Text.tsx'
 import {colors} from '../theme/theme.ts'
 import {AndroidBack} from '../ui/AndroidBack.ts'
 import {FILL} from '../ui/styles.ts'
@@ -24,12 +25,13 @@ type TrainWindowProps = {
   scale: number
   /** Runs to 1 while the window fills the screen: whatever stands round it fades with that. */
   zoom: Val
-  /** Of the button that leaves full screen. */
+  /** What keys and screen readers find on the glass, to fill the screen with it and to leave that. */
+  fullLabel: string
   exitLabel: string
 }
 
 /** A train goes through a valley, all day and all year. */
-export function TrainWindow({scale, zoom, exitLabel}: TrainWindowProps) {
+export function TrainWindow({scale, zoom, fullLabel, exitLabel}: TrainWindowProps) {
   const land = useRef<PaintedHandle<'window'>>(null)
   const [tod, setTod] = useState<Tod>('day')
   const [seen] = useState(() => ({opacity: new Val(0)}))
@@ -71,13 +73,15 @@ export function TrainWindow({scale, zoom, exitLabel}: TrainWindowProps) {
     isDeaf: () => reduced || screen.isRunning(),
     onTap: showExit,
     onDoubleTap: toggle,
+    click: reduced ? undefined : toggle,
   })
   const glass = useRefs(screen.glass, touches)
+  const label = useHantText()(screen.full ? exitLabel : fullLabel)
   useDarkTop(tod === 'night' && screen.covers, zoom, journey.drawn)
   return (
     <Box ref={screen.stand} style={{width: GLASS_W * scale, height: GLASS_H * scale}}>
       {screen.full && <Surroundings place={screen.surroundings} onTap={showExit} />}
-      <Box ref={glass} style={GLASS}>
+      <Box ref={glass} {...(!reduced && {role: 'button', accessibilityLabel: label})} style={GLASS}>
         <Moving move={seen} style={LAND}>
           <PaintedView subject="window" ref={land} />
         </Moving>
@@ -87,13 +91,7 @@ export function TrainWindow({scale, zoom, exitLabel}: TrainWindowProps) {
         {!reduced && <CurtainView drawn={journey.drawn} zoom={zoom} tod={tod} />}
         <Edge zoom={zoom} fades={screen.covers} style={FRAME} />
       </Box>
-      <ExitButton
-        accessibilityLabel={exitLabel}
-        place={screen.exit}
-        full={screen.full}
-        wanted={exit}
-        onPress={toggle}
-      />
+      <ExitButton place={screen.exit} full={screen.full} wanted={exit} onPress={toggle} />
       {screen.full && <AndroidBack onBack={toggle} />}
     </Box>
   )

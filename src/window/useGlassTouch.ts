@@ -24,10 +24,12 @@ type Options = {
   isDeaf(): boolean
   onTap(): void
   onDoubleTap(): void
+  /** For who has no finger on it. */
+  click?(): void
 }
 
 /** One finger on the glass, the newest: it holds the curtain, taps, or taps twice. Where it is counts from the visible left edge. */
-export function useGlassTouch({journey, view, isDeaf, onTap, onDoubleTap}: Options) {
+export function useGlassTouch({journey, view, isDeaf, onTap, onDoubleTap, click}: Options) {
   const {curtain} = journey
   const touch = useRef<{id: number; x: number; y: number; moved: number; grabbed: boolean}>(
     undefined,
@@ -39,6 +41,7 @@ export function useGlassTouch({journey, view, isDeaf, onTap, onDoubleTap}: Optio
   }
   return useTouchLayer({
     drummed: true,
+    click,
     start(finger) {
       if (isDeaf()) return false
       if (touch.current?.grabbed) curtainDrop(curtain)
