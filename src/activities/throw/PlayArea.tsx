@@ -5,6 +5,7 @@ import {useLater} from '../../platform/useLater.ts'
 import {Box} from '../../platform/views.tsx'
 import {pickLine} from '../../services/pickLine.ts'
 import {FitText} from '../../text/FitText.tsx'
+import {useSaid} from '../../text/useSaid.tsx'
 import {useSkin} from '../../theme/skin.ts'
 import {colors} from '../../theme/theme.ts'
 import {useCues} from '../toy/Cues.ts'
@@ -86,6 +87,7 @@ function Arrow({round}: Pick<ThrowPart, 'round'>) {
 function Feedback({round, copy}: ThrowPart) {
   const [line, setLine] = useState('')
   const later = useLater()
+  useSaid(line)
   useCues(round.cues, cue => {
     if (cue.kind === 'drop')
       setLine(pickFeedback(cue.crumpled ? copy.ballFeedback : copy.dropFeedback))

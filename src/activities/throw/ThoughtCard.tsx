@@ -7,6 +7,7 @@ import {useReducedMotion} from '../../platform/screen.ts'
 import {time} from '../../platform/time.ts'
 import {type Finger, useTouchLayer} from '../../platform/touch.ts'
 import {Moving, useRefs} from '../../platform/views.tsx'
+import {useSaid} from '../../text/useSaid.tsx'
 import {useOnStage} from '../../ui/GameStage.tsx'
 import {FILL} from '../../ui/styles.ts'
 import {useCues} from '../toy/Cues.ts'
@@ -40,6 +41,7 @@ export function ThoughtCard({round, copy, ref, compact, ball, getPlaces}: Though
     const full = round.store.getState().wads === BIN_HOLDS
     if (cue.kind === 'fall' || (returns && full)) setInFront(false)
   })
+  useSaid(written && card.thought.text)
   const calm = useReducedMotion()
   const [swollen, setSwollen] = useState(false)
   useFrames(now => {

@@ -129,6 +129,7 @@ export class ThrowRound implements TimedRound {
   press(places: Places, now: number) {
     this.agenda.goTo(now)
     if (this.clock.finished || this.phase !== 'rest') return
+    if (this.isFull) return this.flingBag(1)
     this.places = places
     this.swell.stop(now)
     if (this.isTooBig(places)) this.crumple()
