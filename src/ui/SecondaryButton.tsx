@@ -12,6 +12,7 @@ type SecondaryButtonProps = {
   disabled?: boolean
   /** It lies on a white card, where a white one can't be seen. */
   onCard?: boolean
+  once?: boolean
   style?: Style
   /** In place of the label. */
   children?: ReactNode

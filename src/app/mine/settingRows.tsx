@@ -67,6 +67,7 @@ type SwitchRowProps = RowProps & {on: boolean; onToggle: () => void}
 export function SwitchRow({label, sub, on, onToggle}: SwitchRowProps) {
   return (
     <Touchable
+      once
       role="switch"
       accessibilityLabel={label}
       accessibilityHint={sub}
