@@ -25,7 +25,7 @@ function leadTo(find: () => HTMLElement | null | undefined) {
 }
 
 /** What can be reached of the uppermost sheet or, without one, of the screen. */
-const findAll = (what: string) =>
+export const findAll = (what: string) =>
   [...document.querySelectorAll<HTMLElement>(`#phone > :not([inert]) :is(${what})`)].filter(
     each => getComputedStyle(each).visibility === 'visible' && !each.closest('[inert]'),
   )
@@ -60,7 +60,7 @@ type Place = {element: Element; nth: number}[]
 
 function placeOf(element: Element | null): Place {
   const parent = element?.parentElement
-  if (!element || !parent) return []
+  if (!parent || element === document.body) return [] // nothing has the focus
   return [{element, nth: [...parent.children].indexOf(element)}, ...placeOf(parent)]
 }
 

@@ -1,4 +1,5 @@
 /** What the browser does with a finger on a page that scrolls. */
+import {findAll} from './focus.ts'
 import {time} from './time.ts'
 
 /** Whether there is anything to scroll around the element. */
@@ -49,4 +50,26 @@ export function watchGliding(root: HTMLElement) {
     if (isPageGliding()) glidedAt = time.now()
   }
   root.addEventListener('scroll', step, {capture: true, passive: true})
+}
+
+/** So much of the page each key goes. */
+const KEY_STEPS: Record<string, number> = {
+  ArrowDown: 0.1,
+  ArrowUp: -0.1,
+  PageDown: 0.9,
+  PageUp: -0.9,
+  Home: -99,
+  End: 99,
+}
+
+/** Browsers scroll what lies around the focus. From a title or a button beside a text, the keys scroll that. */
+export function scrollByKeys() {
+  document.addEventListener('keydown', event => {
+    const part = KEY_STEPS[event.key]
+    const from = document.activeElement
+    if (!part || event.defaultPrevented || from?.matches('input, textarea') || canScroll(from))
+      return
+    const page = findAll('.scroll:not(.across)').reverse().find(canScroll)
+    page?.scrollBy(0, part * page.clientHeight)
+  })
 }

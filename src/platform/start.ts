@@ -4,6 +4,7 @@ import {teachInert} from './inert.ts'
 import {frame} from './phoneFrame.ts'
 import {routeTouches} from './routeTouches.ts'
 import {watchWindow} from './screen.ts'
+import {scrollByKeys} from './scrolling.ts'
 
 /** Makes the page a phone and returns the element that the app draws into. */
 export function startPhone() {
@@ -14,6 +15,7 @@ export function startPhone() {
   teachInert(phone)
   keepFocus(phone)
   showFocus()
+  scrollByKeys()
   const app = document.createElement('div')
   app.className = 'app'
   phone.prepend(app)
