@@ -1,6 +1,7 @@
 import {play} from '../../platform/flights.ts'
 import {FitText} from '../../text/FitText.tsx'
 import {Text, type TextProps} from '../../text/Text.tsx'
+import {useSaid} from '../../text/useSaid.tsx'
 
 type GameHintProps = Omit<TextProps, 'type' | 'ref' | 'children'> & {
   children: string | false
@@ -11,6 +12,7 @@ type GameHintProps = Omit<TextProps, 'type' | 'ref' | 'children'> & {
 /** What could be done next, for who is stuck. It fades in, so that it doesn't interrupt. */
 export function GameHint({children, minScale, ...props}: GameHintProps) {
   const text = children || ''
+  useSaid(text)
   const look = {color: 'mutedOnColor', ...props, type: 'gameHint', ref: fadeIn} as const
   return minScale ? (
     <FitText key={text} {...look} minScale={minScale}>

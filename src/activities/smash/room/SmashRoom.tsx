@@ -180,10 +180,7 @@ function Hint({room, copy}: InRoom & {copy: SmashRoomCopy}) {
   const {id} = room.scene
   return (
     hint && (
-      <GameHint
-        role="status"
-        style={{position: 'absolute', top: 18, left: 18, right: 18, ...halo(colors.cream)}}
-      >
+      <GameHint style={{position: 'absolute', top: 18, left: 18, right: 18, ...halo(colors.cream)}}>
         {hint === 'flip' && id !== 'living' ? copy.flipIn[id] : copy.stuck[hint]}
       </GameHint>
     )
