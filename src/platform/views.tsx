@@ -64,6 +64,8 @@ type Common = {
   /** What it says after it, of something that can be pressed. */
   accessibilityHint?: string
   role?: string
+  /** Of a heading: 1 for the title of a page or sheet, 2 for what stands below it. */
+  level?: number
   /** Screen readers pass over it. */
   hidden?: boolean
   /** Touches go through it. */
@@ -84,6 +86,7 @@ function useCommon({
   accessibilityLabel,
   accessibilityHint,
   role,
+  level = 1,
   hidden,
   untouchable,
   covered,
@@ -96,6 +99,7 @@ function useCommon({
     'aria-label':
       accessibilityLabel && spoken(noHant ? accessibilityLabel : convert(accessibilityLabel)),
     'aria-description': accessibilityHint && spoken(convert(accessibilityHint)),
+    'aria-level': role === 'heading' ? level : undefined,
     'aria-hidden': hidden,
     inert: covered,
     'data-testid': testId,

@@ -135,7 +135,7 @@ type SectionProps = {
 export const Section = ({number, title, children}: SectionProps) => (
   <Box style={{...softCard(useSkin()), gap: 10, padding: 18}}>
     <Box style={{flexDirection: 'row', justifyContent: 'space-between', gap: 10}}>
-      <Box role={title && 'heading'} style={{flex: 1}}>
+      <Box role={title && 'heading'} level={2} style={{flex: 1}}>
         {title && <Kicker>{title}</Kicker>}
       </Box>
       <Text

@@ -57,7 +57,7 @@ type HeadingProps = {title: string; caption: string; noHant?: boolean}
 
 const Heading = ({title, caption, noHant}: HeadingProps) => (
   <Box style={{gap: 6}}>
-    <Text role="heading" type="cardTitle">
+    <Text role="heading" level={2} type="cardTitle">
       {title}
     </Text>
     <Text type="small" color="muted" noHant={noHant}>

@@ -74,6 +74,9 @@ export function Hero({withText}: {withText: boolean}) {
       >
         <Text type="smallBold">{eyebrow}</Text>
         <Box
+          role="heading"
+          level={2}
+          accessibilityLabel={title}
           onLayout={layout => setTitleTop(layout.y)}
           style={{marginTop: short ? 8 : 12, alignItems: 'flex-start'}}
         >

@@ -51,7 +51,7 @@ function Update() {
 }
 
 const SectionLabel = ({children}: {children: string}) => (
-  <Text role="heading" type="small" weight={700} color="muted">
+  <Text role="heading" level={2} type="small" weight={700} color="muted">
     {children}
   </Text>
 )

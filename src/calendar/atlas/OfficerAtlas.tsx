@@ -110,7 +110,7 @@ type SectionProps = {title: string; count: string; children: ReactNode}
 const Section = ({title, count, children}: SectionProps) => (
   <Box style={{marginTop: 20}}>
     <Box style={{flexDirection: 'row', alignItems: 'baseline', marginBottom: 10}}>
-      <Text role="heading" type="label" style={{flex: 1}}>
+      <Text role="heading" level={2} type="label" style={{flex: 1}}>
         {title}
       </Text>
       <Text type="small" color="muted">
