@@ -4,7 +4,7 @@ import {phone} from '../platform/phone.ts'
 import {isReducedMotion} from '../platform/screen.ts'
 import {useTouchLayer} from '../platform/touch.ts'
 import {from, go, type Source, timing, Val} from '../platform/values.ts'
-import {Box, Moving, type Style, useRefs} from '../platform/views.tsx'
+import {Box, Moving, type Style, Touchable, useRefs} from '../platform/views.tsx'
 import {type PaintedHandle, PaintedView} from '../services/PaintedView.tsx'
 import {trackStat} from '../services/usageStats.ts'
 import {useHantText} from '../text/Text.tsx'
@@ -12,6 +12,7 @@ import {colors} from '../theme/theme.ts'
 import {AndroidBack} from '../ui/AndroidBack.ts'
 import {FILL} from '../ui/styles.ts'
 import {CurtainView} from './CurtainView.tsx'
+import {cordLen, curtainPull} from './curtain.ts'
 import {ExitButton} from './ExitButton.tsx'
 import type {Tod} from './scenes.ts'
 import {useFullScreen} from './useFullScreen.ts'
@@ -28,10 +29,12 @@ type TrainWindowProps = {
   /** What keys and screen readers find on the glass, to fill the screen with it and to leave that. */
   fullLabel: string
   exitLabel: string
+  /** Of the curtain, which fingers drag. */
+  curtainLabel: string
 }
 
 /** A train goes through a valley, all day and all year. */
-export function TrainWindow({scale, zoom, fullLabel, exitLabel}: TrainWindowProps) {
+export function TrainWindow({scale, zoom, ...labels}: TrainWindowProps) {
   const land = useRef<PaintedHandle<'window'>>(null)
   const [tod, setTod] = useState<Tod>('day')
   const [seen] = useState(() => ({opacity: new Val(0)}))
@@ -76,7 +79,8 @@ export function TrainWindow({scale, zoom, fullLabel, exitLabel}: TrainWindowProp
     click: reduced ? undefined : toggle,
   })
   const glass = useRefs(screen.glass, touches)
-  const label = useHantText()(screen.full ? exitLabel : fullLabel)
+  const hantText = useHantText()
+  const label = hantText(screen.full ? labels.exitLabel : labels.fullLabel)
   useDarkTop(tod === 'night' && screen.covers, zoom, journey.drawn)
   return (
     <Box ref={screen.stand} style={{width: GLASS_W * scale, height: GLASS_H * scale}}>
@@ -91,6 +95,17 @@ export function TrainWindow({scale, zoom, fullLabel, exitLabel}: TrainWindowProp
         {!reduced && <CurtainView drawn={journey.drawn} zoom={zoom} tod={tod} />}
         <Edge zoom={zoom} fades={screen.covers} style={FRAME} />
       </Box>
+      {!reduced && !screen.full && (
+        <Touchable
+          untouchable
+          accessibilityLabel={hantText(labels.curtainLabel)}
+          onPress={() => {
+            curtainPull(journey.curtain)
+            journey.wake()
+          }}
+          style={{height: cordLen(0) * scale}}
+        />
+      )}
       <ExitButton place={screen.exit} full={screen.full} wanted={exit} onPress={toggle} />
       {screen.full && <AndroidBack onBack={toggle} />}
     </Box>

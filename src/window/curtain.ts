@@ -99,6 +99,9 @@ export function curtainDrop(c: Curtain) {
   settle(c)
 }
 
+/** All the way at once, for who can't drag it. */
+export const curtainPull = (c: Curtain) => settle(c, c.v > 0.5 ? 0 : 1)
+
 /** On to an end; without a wish to the nearer one. */
 function settle(c: Curtain, to = c.v > 0.5 ? 1 : 0) {
   if (c.v !== to) run(c, to, 0.25 + 0.6 * Math.abs(to - c.v))

@@ -57,6 +57,8 @@ type ComfortCopy = {
   /** Below the window. */
   quietCaption: string
   quietExitFull: string
+  /** For whom the curtain is a button. */
+  quietCurtain: string
   quietFullHint: string
 }
 
@@ -99,6 +101,7 @@ const COMFORT_COPY: LangTable<ComfortCopy> = {
     quietAlone: '给你一个人的空间。窗边那杯，趁热喝。',
     quietCaption: '看看风景，平静一下心情',
     quietExitFull: '退出全屏',
+    quietCurtain: '拉窗帘',
     quietFullHint: '双击可以全屏',
   },
   en: {
@@ -142,6 +145,7 @@ const COMFORT_COPY: LangTable<ComfortCopy> = {
     quietAlone: 'All yours. Tea’s still warm.',
     quietCaption: 'Just watch the world go by',
     quietExitFull: 'Exit full screen',
+    quietCurtain: 'Pull the curtain',
     quietFullHint: 'Double-tap for full screen',
   },
   ja: {
@@ -182,6 +186,7 @@ const COMFORT_COPY: LangTable<ComfortCopy> = {
     quietAlone: 'ひとりの時間、どうぞ。窓辺のお茶は冷めないうちに。',
     quietCaption: 'ぼーっと景色見よ',
     quietExitFull: '全画面をやめる',
+    quietCurtain: 'カーテンを引く',
     quietFullHint: 'ダブルタップで全画面',
   },
   ko: {
@@ -222,6 +227,7 @@ const COMFORT_COPY: LangTable<ComfortCopy> = {
     quietAlone: keepWords('혼자만의 시간이야. 창가의 그 차, 식기 전에 마셔.', ['식기 전에 마셔.']),
     quietCaption: '창밖 보면서 멍 때리기',
     quietExitFull: '전체 화면 끄기',
+    quietCurtain: '커튼 당기기',
     quietFullHint: '두 번 탭하면 전체 화면',
   },
 }

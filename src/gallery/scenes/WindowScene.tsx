@@ -8,7 +8,7 @@ export function WindowScene() {
   const [zoom] = useState(() => new Val(0))
   return (
     <Box style={{margin: 40}}>
-      <TrainWindow scale={1} zoom={zoom} fullLabel="" exitLabel="" />
+      <TrainWindow scale={1} zoom={zoom} fullLabel="" exitLabel="" curtainLabel="" />
     </Box>
   )
 }

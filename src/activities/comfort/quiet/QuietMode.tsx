@@ -64,7 +64,7 @@ export function QuietMode({activity, onBack, onDone}: ComfortModeProps) {
 
 /** `around`: how much there is to see of what isn't the window. */
 function Room({s, zoom, around}: {s: number; zoom: Val; around: Source}) {
-  const {quietFullHint, quietExitFull, quietCaption} = getComfortCopy(useLang())
+  const {quietFullHint, quietExitFull, quietCurtain, quietCaption} = getComfortCopy(useLang())
   const [scene] = useState(() => pick(SCENES))
   const [fade] = useState(() => ({fade: around}))
   const inset = FRAME.border + FRAME.padding
@@ -75,7 +75,13 @@ function Room({s, zoom, around}: {s: number; zoom: Val; around: Source}) {
         style={{...frameBox(s), borderColor: colors.ink, backgroundColor: colors.white}}
       />
       <Box style={{position: 'absolute', left: (FRAME.x + inset) * s, top: (FRAME.y + inset) * s}}>
-        <TrainWindow scale={s} zoom={zoom} fullLabel={quietFullHint} exitLabel={quietExitFull} />
+        <TrainWindow
+          scale={s}
+          zoom={zoom}
+          fullLabel={quietFullHint}
+          exitLabel={quietExitFull}
+          curtainLabel={quietCurtain}
+        />
       </Box>
       <Moving move={fade} untouchable style={FILL}>
         {scene === 'nap' && (
