@@ -99,3 +99,18 @@ test('who looks at one thing after another comes back to where the page was', as
   await goBack(phone)
   expect(await scrolled()).toBe(place)
 })
+
+test('a trembling tap switches a setting once, and the next one switches it back', async () => {
+  const phone = await openHome()
+  await openTab(phone, 2)
+  const sound = phone.getByRole('switch').first()
+  await sound.scrollIntoViewIfNeeded()
+  for (const on of ['false', 'true']) {
+    await phone.pass(PAUSE)
+    await sound.tap()
+    await phone.pass(90)
+    await sound.tap()
+    await phone.pass(50)
+    expect(await sound.getAttribute('aria-checked')).toBe(on)
+  }
+})

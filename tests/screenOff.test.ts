@@ -32,6 +32,8 @@ test.each([
     }
     await waitForHome(phone)
     const {home, before, directions, after} = getCopy(lang)
+    const headline = home.heroTitle.replace(/\s+/g, ' ')
+    expect((await listen(phone)).map(({name}) => name.replace(/\s+/g, ' '))).toContain(headline)
     await press(home.primary)
     await turn(before.title, 'ArrowLeft', 2)
     await press(directions.vent.title)
