@@ -19,10 +19,8 @@ export function BottleButtons({kitchen, size, swipe}: BottleButtonsProps) {
   const {K, ox, oy} = kitchenLayout(size.width, size.height)
   if (!seasons) return null
   return kitchen.meal.wok.season.rack.map(bottle => {
-    const {
-      cfg: {id, w, h},
-      home: {x, y},
-    } = bottle
+    const {id, w, h} = bottle.cfg
+    const {x, y} = bottle.home
     return (
       <Touchable
         untouchable
