@@ -116,7 +116,7 @@ test.each([
   const phone = await openToy(size)
   const {cook, placeOf} = await openKitchen(phone)
   await cook()
-  const hint = phone.getByText('Or let it burn.')
+  const hint = phone.locator('#phone').getByText('Or let it burn.')
   while (!(await hint.isVisible())) await phone.pass(100)
   const {y, height} = (await hint.boundingBox())!
   expect(y + height).toBeLessThan(placeOf([0, 72])[1])
