@@ -79,7 +79,8 @@ function Lines({copy, written, bank, color, swatches, sk, ...props}: WriteSheetP
   const added = all.filter(each => !written.includes(each))
   const putAway = useLatest(() => onAway(added))
   useEffect(() => phone.on('state', state => state !== 'active' && putAway.current()), [putAway])
-  const offered = bankShown && !full ? bank.filter(each => !own.includes(each)) : []
+  const offered = bankShown && !full ? bank.filter(each => !written.includes(each)) : []
+  const isTaken = (each: string) => own.includes(each)
   return (
     <>
       <Box style={{gap: 4}}>
@@ -144,14 +145,19 @@ function Lines({copy, written, bank, color, swatches, sk, ...props}: WriteSheetP
               }}
             />
           )}
-          {offered.length > 0 && (
+          {!offered.every(isTaken) && (
             <Box style={{gap: 8, marginTop: 2}}>
               <Text type="rowSub" style={{color: toneOf(sk) === 'girl' ? '#8A7666' : undefined}}>
                 {copy.bank}
               </Text>
               <Box style={{flexDirection: 'row', flexWrap: 'wrap', gap: 8}}>
                 {offered.map(each => (
-                  <SavedChip key={each} width={width} onPress={() => setOwn([...own, each])}>
+                  <SavedChip
+                    key={each}
+                    width={width}
+                    taken={isTaken(each)}
+                    onPress={() => setOwn([...own, each])}
+                  >
                     {each}
                   </SavedChip>
                 ))}

@@ -2,10 +2,10 @@ import {Box} from '../../platform/views.tsx'
 import {keepTail} from '../../text/glue.ts'
 import {keepPhrases} from '../../text/phrases.ts'
 import {Text} from '../../text/Text.tsx'
-import {useSkin} from '../../theme/skin.ts'
+import {toneOf, useSkin} from '../../theme/skin.ts'
 import {colors} from '../../theme/theme.ts'
 import {PlainButton} from '../../ui/PlainButton.tsx'
-import {type Candy, sticker} from '../../ui/styles.ts'
+import {type Candy, inkWash, sticker} from '../../ui/styles.ts'
 import {Cross} from './Cross.tsx'
 
 /** In turn, so that no two neighbours look the same. */
@@ -54,27 +54,33 @@ export function OwnChip({children, place, swatches, width, removeLabel, onRemove
   )
 }
 
-type SavedChipProps = {children: string; width?: number; onPress: () => void}
+type SavedChipProps = {children: string; width?: number; taken: boolean; onPress: () => void}
 
-/** A line to choose. */
-export function SavedChip({children, width, onPress}: SavedChipProps) {
+/** A line to choose. What is taken leaves its place empty, so that the others stand still however fast one picks. */
+export function SavedChip({children, width, taken, onPress}: SavedChipProps) {
   const sk = useSkin()
+  const style = {
+    maxWidth: '100%',
+    padding: '6px 12px',
+    borderWidth: 1.5,
+    borderColor: taken ? 'transparent' : sk(colors.ink),
+    borderRadius: 18,
+    backgroundColor: taken ? inkWash(toneOf(sk), 0.05) : sk(colors.white),
+  }
+  const line = (
+    <Text noHant type="rowSub" weight={700} tail={0} style={{opacity: taken ? 0 : 1}}>
+      {inPhrases(children, 13, width, 27)}
+    </Text>
+  )
+  if (taken)
+    return (
+      <Box hidden style={style}>
+        {line}
+      </Box>
+    )
   return (
-    <PlainButton
-      onPress={onPress}
-      reach={3}
-      style={{
-        maxWidth: '100%',
-        padding: '6px 12px',
-        borderWidth: 1.5,
-        borderColor: sk(colors.ink),
-        borderRadius: 18,
-        backgroundColor: sk(colors.white),
-      }}
-    >
-      <Text noHant type="rowSub" weight={700} tail={0}>
-        {inPhrases(children, 13, width, 27)}
-      </Text>
+    <PlainButton once onPress={onPress} reach={3} style={style}>
+      {line}
     </PlainButton>
   )
 }
