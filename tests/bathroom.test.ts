@@ -7,7 +7,6 @@ test('the news leads to a slab, and behind it lies the bathroom', async () => {
   const phone = await openHome({stored: {'ombly:preferences': '{}'}})
   await waitForHome(phone)
   await tap(phone, 'Go smash')
-  await phone.pass(500)
   await tap(phone, 'That tone of voice')
   await tap(phone, 'Smash this one')
   await phone.pass(500)

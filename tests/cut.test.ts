@@ -27,7 +27,6 @@ test('words are cut to pieces until it is quiet, and one’s own word is kept', 
   await tap(phone, 'I’m about to crash out')
   await rate(phone, 87)
   await tap(phone, 'Let it out')
-  await phone.pass(400)
   await press(phone, 'Slice the Noise')
   await press(phone, '✎ Add yours')
   await write(phone, 'Always late')

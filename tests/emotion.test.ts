@@ -2,7 +2,7 @@ import {expect, test} from 'vitest'
 import {getCopy} from '../src/copy/language.ts'
 import {emotionTypeSpec} from '../src/quiz/emotion/emotionSpec.ts'
 import {openPhone} from './openPhone.ts'
-import {isShown, readStored, restart} from './phone.ts'
+import {isShown, PAUSE, readStored, restart} from './phone.ts'
 import {button, press} from './press.ts'
 
 const {quiz} = getCopy('zh')
@@ -11,12 +11,9 @@ const {questions} = emotionTypeSpec
 test('a quiz of many questions goes on where it was left, and ends in a character', async () => {
   let phone = await openPhone({path: 'gallery.html?page=Emotion&bare', width: 360, height: 640})
   const answer = async (from: number, to: number) => {
-    for (const {options} of questions.slice(from, to)) {
-      await button(phone, options[2]!.text).tap()
-      await phone.pass(700)
-    }
+    for (const {options} of questions.slice(from, to)) await press(phone, options[2]!.text)
+    await phone.pass(PAUSE)
   }
-  await phone.pass(500)
   await press(phone, quiz.typeStart)
   await answer(0, 8)
   await expect

@@ -3,7 +3,7 @@ import {getCopy} from '../src/copy/language.ts'
 import {openHome} from './openPhone.ts'
 import {middleOf, PAUSE, readStored, restart, waitForHome} from './phone.ts'
 import {playFromMeter, rate} from './playRound.ts'
-import {button, press, write} from './press.ts'
+import {button, press, pressForGood, write} from './press.ts'
 
 const SMALL = {width: 360, height: 640}
 const NOTE = {en: 'You said NOON. It is three.', zh: '你说中午到，现在都三点了。'}
@@ -37,16 +37,17 @@ describe.each(['en', 'zh'] as const)('%s', lang => {
     expect(await button(phone, hold.resumedClear).isVisible()).toBe(true)
 
     await press(phone, hold.submitNoteLog)
+    await button(phone, hold.copyAll).waitFor()
     await press(phone, common.closeLabel)
     await press(phone, home.noteSub)
     await press(phone, hold.pastNotes(7))
     await write(phone, WORD[lang])
     expect(await phone.getByRole('button', {name: /\d\d:\d\d/}).count()).toBe(1)
     await press(phone, NOTE[lang])
-    await button(phone, hold.copyAll).tap()
+    await press(phone, hold.copyAll)
     await button(phone, cooldown.copyDonePaste).waitFor()
     await press(phone, history.deleteThis)
-    await press(phone, history.deleteConfirm)
+    await pressForGood(phone, history.deleteConfirm)
     await phone.getByText(history.notFound[0]).waitFor()
     await press(phone, common.closeLabel)
     await press(phone, hold.pastNotes(6))
@@ -85,7 +86,7 @@ describe.each(['en', 'zh'] as const)('%s', lang => {
       await phone.pass(lang === 'en' ? 200 : 450)
     }
     await phone.pass(200)
-    await press(phone, cooldown.deleteForGood)
+    await pressForGood(phone, cooldown.deleteForGood)
     await button(phone, home.noteSub).waitFor()
     expect(await readStored(phone, 'ombly:message-hold')).toBeNull()
     expect(await readStored(phone, 'ombly:message-hold-history')).toMatchObject([

@@ -281,7 +281,7 @@ test.each(['', ...ACTIVITY_IDS])('whatever can be pressed has a name: %s', async
 
 test.each([
   ['smash', 'That tone of voice', 10, 1000, /^Pull down|^Tap to hit/],
-  ['channel', 'Marshmallows on top', 15, 250, /^Done switching/],
+  ['channel', 'Marshmallows on top', 15, 250, /^Your brain changed/],
 ])('who drums on a key leaves no toy by it: %s', async (toy, first, times, pause, last) => {
   const phone = await openPhone({path: `gallery.html?page=Toy&bare&toy=${toy}`})
   await phone.pass(1500)
@@ -302,7 +302,6 @@ test('back on a list, or from a dialog to a text, the focus is in sight', async 
   await press(phone, 'Me')
   const guide = phone.getByText('Officer guide')
   await guide.evaluate(element => element.scrollIntoView({block: 'center'}))
-  await phone.pass(500)
   await press(phone, 'Officer guide')
   await phone.keyboard.press('Escape')
   await phone.pass(500)
@@ -314,7 +313,6 @@ test('back on a list, or from a dialog to a text, the focus is in sight', async 
   await phone.keyboard.press('Tab')
   await phone.keyboard.type('Always late')
   await phone.keyboard.press('Escape')
-  await phone.pass(500)
   await press(phone, 'Keep writing')
   expect(await focused(phone)).toBe('Write it down.')
 })

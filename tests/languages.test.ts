@@ -45,7 +45,6 @@ test.each(['en-GB', 'zh-CN', 'zh-TW', 'ja-JP', 'ko-KR'])(
     const phone = await openHome({locale})
     const heard = await hear(phone)
     await phone.getByRole('tab').last().tap()
-    await phone.pass(600)
     await press(phone, say(mine.wipeAll))
     heard.push(...(await hear(phone)))
     expect(heard).toEqual(expect.arrayContaining([home.primary, modals.wipeAllConfirm].map(say)))

@@ -49,7 +49,7 @@ test('the back button closes an officer, then the atlas', async () => {
   const phone = await openHome({stored})
   await openTab(phone, 2)
   await press(phone, 'Officer guide')
-  await phone.getByRole('button', {name: 'Slice officer，Met 6 times'}).tap()
+  await press(phone, 'Slice officer，Met 6 times')
   await phone.pass(PAUSE)
   expect(await phone.getByText('First met Apr 10 · Met 6 times').isVisible()).toBe(true)
   await goBack(phone)

@@ -128,8 +128,8 @@ const shown = (phone: Page, text: string) =>
     .and(phone.locator(':not(.word)'))
     .filter({visible: true})
 
-/** Fingers that pause so long have seen what the last tap did. */
-export const PAUSE = 601
+/** Who knows the way has seen by then what the last tap did, and is at the next button. */
+export const PAUSE = 300
 
 export async function tap(phone: PhonePage, text: string) {
   await phone.pass(PAUSE)

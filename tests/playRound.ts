@@ -1,5 +1,5 @@
 import {fingers} from './fingers.ts'
-import {type PhonePage, tap, waitForHome} from './phone.ts'
+import {PAUSE, type PhonePage, tap, waitForHome} from './phone.ts'
 
 /** From home to home: furious at 87, smashes something, ends at 21. */
 export async function playRound(phone: PhonePage) {
@@ -43,6 +43,7 @@ export async function playSmash(phone: PhonePage) {
 
 /** Drags the meter to this level and lets go. */
 export async function rate(phone: PhonePage, level: number) {
+  await phone.pass(PAUSE)
   const {x, y, width, height} = (await phone.getByRole('slider').boundingBox())!
   const touch = await fingers(phone)
   const placeOf = (level: number) => x + 24 + ((width - 48) * level) / 100

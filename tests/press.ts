@@ -14,12 +14,14 @@ const wordsOf = (text: string) =>
 export const button = (phone: PhonePage, text: string) =>
   phone.getByRole('button', {name: wordsOf(text)}).last()
 
-/** Storing takes real time, so the button is waited for. */
+/** Waits for the button, which may come after a moment: storing takes real time, too. */
 export async function press(phone: PhonePage, text: string) {
-  await button(phone, text).waitFor()
+  const wanted = button(phone, text)
+  const isReady = async () => (await wanted.isVisible()) && (await wanted.isEnabled())
+  for (let i = 0; i < 100 && !(await isReady()); i++) await phone.pass(50)
   await phone.pass(PAUSE)
-  await button(phone, text).tap()
-  await phone.pass(PAUSE)
+  await wanted.tap()
+  await phone.pass(50)
 }
 
 /** By the phone's own button. */
@@ -28,7 +30,14 @@ export async function goBack(phone: PhonePage) {
   await phone.pass(PAUSE)
 }
 
+/** What can't be undone must have been in sight for longer. */
+export async function pressForGood(phone: PhonePage, text: string) {
+  await phone.pass(200)
+  await press(phone, text)
+}
+
 export async function write(phone: PhonePage, text: string) {
+  await phone.pass(PAUSE)
   await phone.getByRole('textbox').tap()
   await phone.keyboard.insertText(text)
   await phone.pass(100)

@@ -6,13 +6,12 @@ import {button, press} from './press.ts'
 
 async function openQuizzes(phone: PhonePage) {
   await phone.getByRole('tab').nth(2).tap()
-  await phone.pass(PAUSE)
   await press(phone, 'Take a quiz')
 }
 
 async function answer(phone: PhonePage, letter: string) {
-  await phone.getByText(letter, {exact: true}).filter({visible: true}).tap()
-  await phone.pass(700)
+  await tap(phone, letter)
+  await phone.pass(150) // it shows which one it was
 }
 
 /** What a press shows that was only fetched then, and so comes after the text. */
@@ -87,12 +86,12 @@ test('calm answers make a calm lover, and a poster; a second tap answers nothing
   await press(phone, 'What’s your attachment style?')
   await press(phone, 'Start')
   for (const [i, line] of CALM.entries()) {
+    await phone.pass(PAUSE)
     expect(await isShown(phone, `${i + 1}`)).toBe(true)
     const place = await middleOf(button(phone, line))
     await phone.touchscreen.tap(...place)
     await phone.pass(200)
     if (i === 0) await phone.touchscreen.tap(...place)
-    await phone.pass(PAUSE)
   }
   await button(phone, 'Share it').waitFor()
   expect(await phone.getByText('Unbothered').first().isVisible()).toBe(true)

@@ -20,7 +20,6 @@ test('a round is put on record with three reasons and a line, and the calendar s
   expect(await phone.evaluate(() => document.activeElement?.tagName)).toBe('BODY')
   await tap(phone, 'Save receipt')
   await phone.getByText('🧾 Edit receipt').waitFor()
-  await phone.pass(500)
 
   await tap(phone, 'I’m good now')
   await phone.getByText('That passed.').waitFor()

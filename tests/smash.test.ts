@@ -47,7 +47,6 @@ test('a written line is smashed to pieces, then its room; the pile remembers', a
   await touch.up(1)
   await phone.pass(1500)
   await tap(phone, 'That’s enough')
-  await phone.pass(500)
   await tap(phone, 'I’m good now')
   await phone.pass(1300) // the stamp
   await rate(phone, 20)
@@ -122,13 +121,11 @@ test('a nervous second tap deletes one line, and smashes none', async () => {
   }
   const remove = phone.getByRole('button', {name: 'Delete “One”'})
   await remove.waitFor()
-  await phone.pass(PAUSE)
   await tapTwice(...(await middleOf(remove)), () => remove.waitFor({state: 'detached'}))
   expect(await readStored(phone, 'ombly:smash-items')).toMatchObject([{id: 'Two'}, {id: 'Three'}])
 
   await tap(phone, 'Write a new one')
   const back = phone.getByText('← Pick one off the pile')
-  await phone.pass(PAUSE)
   await tapTwice(...(await middleOf(back)), () => back.waitFor({state: 'detached'}))
   expect(await isShown(phone, 'My pile')).toBe(true)
 })

@@ -8,6 +8,7 @@ test('a feel of one’s own outlives the app, and every squeeze counts', async (
   const path = 'gallery.html?page=Toy&bare&toy=squish'
   let phone = await openPhone({path})
   await press(phone, 'Tweak')
+  await phone.pass(PAUSE)
   const {x, y, width, height} = (await phone.getByLabel('Firmness').boundingBox())!
   await phone.touchscreen.tap(x + width - 11, y + height / 2)
   await phone.pass(100)
@@ -90,6 +91,7 @@ test('who squishes it hard and in a hurry, as they are told, hears that it is so
 test('a finger still on a slider moves nothing once its sheet is done with', async () => {
   const phone = await openPhone({path: 'gallery.html?page=Toy&bare&toy=squish'})
   await press(phone, 'Tweak')
+  await phone.pass(PAUSE)
   const touch = await fingers(phone)
   const slider = phone.getByLabel('Firmness')
   const [x, y] = await middleOf(slider)

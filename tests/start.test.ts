@@ -2,6 +2,7 @@ import {expect, inject, test} from 'vitest'
 import {openHome, openPage, openPhone} from './openPhone.ts'
 import {readStored, restart, startApp, tap, waitForHome, waitForText} from './phone.ts'
 import {playToAfter, rate} from './playRound.ts'
+import {pressForGood} from './press.ts'
 
 test('a new phone: launch, consent, news, home; erasing everything begins anew', async () => {
   let phone = await openPhone()
@@ -23,7 +24,7 @@ test('a new phone: launch, consent, news, home; erasing everything begins anew',
 
   await tap(phone, 'Me')
   await tap(phone, 'Erase all local data')
-  await tap(phone, 'Yes, erase everything')
+  await pressForGood(phone, 'Yes, erase everything')
   await phone.getByRole('status').waitFor()
   phone = await restart(phone)
   await waitForText(phone, 'Agree')

@@ -16,10 +16,10 @@ test('a label of one’s own takes another’s place, and swipes tear labels off
   await write(phone, 'Too loud')
   await press(phone, 'Slap it on')
   expect(await left(phone)).toBe(before)
+  await phone.pass(600) // it flies there
   const more = (await button(phone, 'One more').boundingBox())!
   const slap = (await phone.getByText('SLAP').boundingBox())!
   expect(slap.x + slap.width).toBeLessThan(more.x) // or the button would cut the word
-  await phone.pass(600)
 
   const touch = await fingers(phone)
   const {x, y, width, height} = (await phone.getByTestId('board').boundingBox())!

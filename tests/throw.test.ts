@@ -188,7 +188,6 @@ test('what is pasted becomes one line', async () => {
 test('a tablet that is turned loses no line that is being written', async () => {
   const path = 'gallery.html?page=Toy&bare&toy=retreat'
   const phone = await openPhone({path, width: 800, height: 1100})
-  await phone.pass(600)
   await tap(phone, '✎ Add yours')
   await phone.pass(PAUSE)
   await phone.getByRole('textbox').fill('The printer')

@@ -18,7 +18,6 @@ async function openMoves() {
   const phone = await openHome({width: 360, height: 640})
   const touch = await fingers(phone)
   await phone.getByRole('tab').nth(2).tap()
-  await phone.pass(PAUSE)
   await press(phone, 'Take a quiz')
   await press(phone, 'What’s your anger weather?')
   await press(phone, 'Start moving')
@@ -81,7 +80,6 @@ test('six moves make a thunderstorm, and the hub remembers it', async () => {
   expect(await isShown(phone, 'About there')).toBe(true) // not skipped by a double tap
   await dragDial(phone, 20)
   await press(phone, 'About there')
-  await phone.pass(300)
   await press(phone, '🧨 Bang.')
   await phone.pass(400)
   expect(await isShown(phone, 'Your forecast')).toBe(true)

@@ -3,7 +3,7 @@ import {fingers} from './fingers.ts'
 import {openPhone} from './openPhone.ts'
 import {middleOf, PAUSE, type PhonePage, restart, tap, waitForHome, waitForText} from './phone.ts'
 import {rate} from './playRound.ts'
-import {goBack, press, write} from './press.ts'
+import {goBack, press, pressForGood, write} from './press.ts'
 
 const VENT = 'Let it out'
 const DISTRACT = 'My brain won’t shut up'
@@ -237,7 +237,7 @@ test('a week shows as it was, survives a kill, and is erased without a trace', a
   expect(await readAll(phone)).toEqual(week)
 
   await press(phone, 'Erase all local data')
-  await press(phone, 'Yes, erase everything')
+  await pressForGood(phone, 'Yes, erase everything')
   await phone.getByRole('status').waitFor()
   expect(await readStorage(phone)).toBe(untouched)
   expect(await readAll(phone)).toMatchObject({

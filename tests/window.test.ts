@@ -20,7 +20,6 @@ async function openWindow() {
   await tap(phone, 'I’m about to crash out')
   await rate(phone, 87)
   await tap(phone, 'Just comfort me')
-  await phone.pass(600)
   await tap(phone, 'I don’t want to hear from anyone')
   await phone.pass(400)
   return phone

@@ -1,7 +1,6 @@
 /** Where keys and screen readers go on when something new has come, or gone. */
 import {type RefObject, useEffect, useState} from 'react'
 import {isFingerless} from './clicks.ts'
-import {noteLed} from './taps.ts'
 
 /** By then it stands still. */
 const SETTLED = 300
@@ -46,7 +45,6 @@ function lead(element: HTMLElement | null | undefined) {
   if (!element) return
   if (element.tabIndex < 0) element.tabIndex = -1
   element.focus({preventScroll: true})
-  noteLed(element)
 }
 
 /** A text stands in a field, and would be lost with it. */

@@ -110,6 +110,10 @@ async function changeReceipts(
 export const getReceiptDraft = ({receiptDrafts}: RootState, roundId?: string) =>
   receiptDrafts.find(({id}) => id === roundId)
 
+/** What would be lost with the sheet. */
+export const hasReceiptDraft = (state: RootState) =>
+  getReceiptDraft(state, getSheetId(state)) !== undefined
+
 /** Id of the round that the sheet is about; none as long as that isn't stored. */
 const getSheetId = ({editingReceipt, roundSessionId}: RootState) =>
   editingReceipt?.id ?? roundSessionId

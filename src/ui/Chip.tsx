@@ -1,3 +1,4 @@
+import type {Pace} from '../platform/taps.ts'
 import type {Style} from '../platform/views.tsx'
 import {Text} from '../text/Text.tsx'
 import {toneOf, useSkin} from '../theme/skin.ts'
@@ -14,7 +15,7 @@ type ChipProps = {
   selected?: boolean
   disabled?: boolean
   once?: boolean
-  grave?: boolean
+  grave?: Pace['grave']
   accessibilityLabel?: string
   type?: TypeStep
   height?: number

@@ -1,5 +1,6 @@
 import {type ReactNode, type Ref, useState} from 'react'
 import {Flight} from '../platform/flights.ts'
+import type {Pace} from '../platform/taps.ts'
 import {Box, type Style, Touchable} from '../platform/views.tsx'
 import type {Tone} from '../theme/theme.ts'
 import {type GrainSpec, type InkFill, InkLayers} from './InkLayers.tsx'
@@ -18,7 +19,7 @@ type InkButtonProps = {
   onPress: () => void
   disabled?: boolean
   drummed?: boolean
-  grave?: boolean
+  grave?: Pace['grave']
   accessibilityLabel?: string
   children?: ReactNode
 }

@@ -1,4 +1,5 @@
 import type {ReactNode} from 'react'
+import type {Pace} from '../platform/taps.ts'
 import type {Style} from '../platform/views.tsx'
 import {Text} from '../text/Text.tsx'
 import {useSkin} from '../theme/skin.ts'
@@ -10,6 +11,7 @@ type SecondaryButtonProps = {
   label?: string
   onPress: () => void
   disabled?: boolean
+  grave?: Pace['grave']
   /** It lies on a white card, where a white one can't be seen. */
   onCard?: boolean
   once?: boolean

@@ -45,7 +45,7 @@ type RoundView = {
 
 /** So long the hammer has to be held to strike with all one's might. */
 export const CHARGE_MS = 700
-const TAP_GUARD = 400
+const TAP_GUARD = 250
 const DONE_AFTER = 430
 const FORTUNE_AFTER = 420
 const NEXT_AFTER = 1900

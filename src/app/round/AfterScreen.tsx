@@ -278,12 +278,24 @@ function LandedActions() {
 
 function FurtherActions() {
   const {after, common} = useCopy()
+  // Who still drums on what ended the toy would skip the second score.
+  const grave = useRoot(state => (state.afterPicked ? undefined : 'skips'))
   return (
     <>
-      <InkPrimaryButton label={after.again} onPress={launchAdaptiveRescue} buttonBelow />
+      <InkPrimaryButton
+        grave={grave}
+        label={after.again}
+        onPress={launchAdaptiveRescue}
+        buttonBelow
+      />
       <Box style={useIsTight() ? {flexDirection: 'row', gap: 4} : {gap: space.buttonGap}}>
-        <SecondaryButton label={after.pickMyself} onPress={pickMyself} style={{flex: 1}} />
-        <TextButton label={common.backHome} onPress={() => completeAndReset()} />
+        <SecondaryButton
+          grave={grave}
+          label={after.pickMyself}
+          onPress={pickMyself}
+          style={{flex: 1}}
+        />
+        <TextButton grave={grave} label={common.backHome} onPress={() => completeAndReset()} />
       </Box>
     </>
   )
