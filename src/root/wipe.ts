@@ -1,5 +1,5 @@
 /** Deletes what the app has stored, and what it knows of it. */
-import {type ClearScope, clearStored} from '../services/clearing.ts'
+import {type ClearScope, clearStored, isSetting} from '../services/clearing.ts'
 import {forgetUnsaved} from '../services/unsaved.ts'
 import {clearUsageStatsData} from '../services/usageStats.ts'
 import {defaultPreferences, toSettings} from '../store/preferences.ts'
@@ -27,9 +27,9 @@ export async function wipeAllRecords(scope: ClearScope) {
     storageError: undefined,
     holdStorageError: undefined,
   })
+  const rememberUnsaved = forgetUnsaved(change => scope === 'all' || !isSetting(change))
   try {
     await startOver(() => clearStored(scope))
-    forgetUnsaved()
     setState({recordsDamaged: false})
     if (scope === 'all') {
       forgetConsent()
@@ -38,6 +38,7 @@ export async function wipeAllRecords(scope: ClearScope) {
     await clearUsageStatsData()
     tell(scope === 'all' ? 'wipedAll' : 'wipedRecords')
   } catch {
+    rememberUnsaved()
     tell('wipeFailed')
   }
 }

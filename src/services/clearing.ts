@@ -14,6 +14,9 @@ export const SETTING_KEYS = {
   window: 'ombly:window',
 }
 
+/** For a change that couldn't be stored, named by its store first. */
+export const isSetting = (change: string) => change.split(' ')[0]! in SETTING_KEYS
+
 /** The usage counter drops its days by itself, and keeps since when the app has been here. */
 export const USAGE_KEY = 'ombly:usage-stats'
 
@@ -30,18 +33,27 @@ const stores = new Map<string, Store>()
 export const registerStore = (key: string, store: Store) => void stores.set(key, store)
 
 /** In one step, within the turn of every store: none changes anything meanwhile. */
-export function clearStored(scope: ClearScope) {
+export async function clearStored(scope: ClearScope) {
   const settings = Object.values(SETTING_KEYS).flatMap(key => [key, spareKeyOf(key)])
   const stay = [USAGE_KEY, ...(scope === 'records' ? settings : [])]
-  let clear = async () => {
+  let end = () => {}
+  const ended = new Promise<void>(done => {
+    end = done
+  })
+  const takeTurn = ({runInTurn}: Store) =>
+    new Promise<void>(begin => {
+      void runInTurn(() => {
+        begin()
+        return ended
+      })
+    })
+  await Promise.all([...stores.values()].map(takeTurn))
+  try {
     const keys = [...stores.keys(), ...(await phone.store.keys())] // also what is only being written
     const gone = keys.filter(key => !stay.includes(key)).map(key => [key, null])
     await phone.store.write(Object.fromEntries(gone))
     for (const [key, {forget}] of stores) if (!stay.includes(key)) forget()
+  } finally {
+    end()
   }
-  for (const {runInTurn} of stores.values()) {
-    const task = clear
-    clear = () => runInTurn(task)
-  }
-  return clear()
 }

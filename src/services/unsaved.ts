@@ -16,10 +16,16 @@ export function onUnsaved(listener: typeof tell) {
   tell = listener
 }
 
-/** What failed, not what is just being written. */
-export function forgetUnsaved() {
-  for (const [name, {writing}] of unsaved) if (!writing) unsaved.delete(name)
+/** Gives the call that remembers again what couldn't be written until then. */
+export function forgetUnsaved(isForgotten = (_name: string) => true) {
+  const forgotten = [...unsaved].filter(([name]) => isForgotten(name))
+  for (const [name] of forgotten) unsaved.delete(name)
   tell(unsaved.size > 0)
+  return () => {
+    for (const [name, record] of forgotten)
+      if (!record.writing && !unsaved.has(name)) unsaved.set(name, record)
+    void writeUnsaved()
+  }
 }
 
 /** Longer than anyone waits, in ms. When the phone has stored everything after all, the warning goes. */

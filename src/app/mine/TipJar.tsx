@@ -73,7 +73,7 @@ const CLOSED = {
 }
 
 /** A drink that was paid for counts, however full the phone is. */
-const storeTip = (id = `${Date.now()}`) => storeRecord(`tip ${id}`, () => addTip(id))
+const storeTip = (id = `${Date.now()}`) => storeRecord(`tips ${id}`, () => addTip(id))
 
 const changed = (jar: typeof CLOSED, part: Partial<typeof CLOSED>) => ({...jar, ...part})
 
