@@ -154,11 +154,8 @@ export function startOver(clear: () => Promise<void>) {
     })
     .catch(failure => {
       const {found, onPhone, decided} = getState()
-      startFrom(
-        found,
-        onPhone,
-        decided.filter(change => change !== forget),
-      )
+      const others = decided.filter(change => change !== forget)
+      startFrom(found, onPhone, others)
       throw failure
     })
     .finally(() => {
