@@ -212,6 +212,18 @@ test('a draft comes back as typed, and only where it belongs', async () => {
   expect(getState()).toMatchObject({draftText: 'held', draftResumed: false})
 })
 
+test('a time that is made longer in its last second runs on, also on a slow phone', async () => {
+  await freeze('you idiot')
+  vi.advanceTimersByTime(299_500)
+  phone.writeTimes = [1000]
+  const saving = updateCooldownDuration(10)
+  await vi.advanceTimersByTimeAsync(600)
+  expireHold()
+  await vi.advanceTimersByTimeAsync(600)
+  await saving
+  expect(getState()).toMatchObject({screen: 'holdCooldown', messageHold: {status: 'cooldown'}})
+})
+
 test('a frozen text cools for the whole time, thaws, is changed and sent elsewhere', async () => {
   setState({clockNow: Date.now() - 27_000}) // the last tick was a while ago
   await freeze('you idiot')
