@@ -39,3 +39,24 @@ test('a cleared list leaves nothing on the phone', async () => {
   await clearVentSessions()
   expect([...phone.stored.keys()]).toEqual([])
 })
+
+test('while the phone writes, drafts gather and a note goes at once', async () => {
+  const phone = putTestPhone()
+  resetRoot()
+  const write = async (text: string) => {
+    writeDraft(text)
+    storeCurrentDraft()
+    await settle()
+  }
+  openDontSend()
+  await settle()
+  phone.writes = []
+  phone.writeTimes = [60_000]
+  for (const text of ['so', 'so very', 'so very mad']) await write(text)
+  expect(phone.writes).toEqual(['ombly:draft-in-progress'])
+  const saving = submitDraft()
+  await settle()
+  expect(phone.writes).toContain('ombly:message-hold-history')
+  putTestPhone() // ends the wait
+  await saving
+})
