@@ -2,7 +2,7 @@
 import {type ClearScope, clearStored, isSetting} from '../services/clearing.ts'
 import {forgetUnsaved} from '../services/unsaved.ts'
 import {clearUsageStatsData} from '../services/usageStats.ts'
-import {defaultPreferences, toSettings} from '../store/preferences.ts'
+import {defaultPreferences, loadPreferences, toSettings} from '../store/preferences.ts'
 import {forgetConsent} from './consent.ts'
 import {getRootCopy} from './derived.ts'
 import {startOver} from './memory.ts'
@@ -33,7 +33,8 @@ export async function wipeAllRecords(scope: ClearScope) {
     setState({recordsDamaged: false})
     if (scope === 'all') {
       forgetConsent()
-      applySettings(toSettings(defaultPreferences))
+      // The first ones, but for those chosen meanwhile.
+      applySettings(toSettings(await loadPreferences().catch(() => defaultPreferences)))
     }
     await clearUsageStatsData()
     tell(scope === 'all' ? 'wipedAll' : 'wipedRecords')
