@@ -17,6 +17,7 @@ import {Kicker} from '../../ui/Kicker.tsx'
 import {FILL, fadingEnds, gradient, inkWash} from '../../ui/styles.ts'
 import {TextButton} from '../../ui/TextButton.tsx'
 import {useIsCompact} from '../../ui/useIsCompact.ts'
+import {DIALOG_EDGE, DIALOG_MAX_WIDTH} from '../sheets/Dialog.tsx'
 import {WHATS_NEW, type WhatsNewArt, whatsNewArt, whatsNewShot} from './whatsNewCopy.ts'
 
 const RISE: Move[] = [
@@ -37,12 +38,15 @@ function News() {
       style={{
         justifyContent: 'center',
         alignItems: 'center',
-        padding: `${top + 8}px 24px ${bottom + 8}px`,
+        padding: `${top + 8}px ${DIALOG_EDGE}px ${bottom + 8}px`,
         backgroundColor: inkWash(toneOf(sk), 0.55),
       }}
     >
       <Touchable hidden onPress={closeWhatsNew} style={FILL} />
-      <Playing moves={RISE} style={{flexShrink: 1, minHeight: 0, width: '100%', maxWidth: 380}}>
+      <Playing
+        moves={RISE}
+        style={{flexShrink: 1, minHeight: 0, width: '100%', maxWidth: DIALOG_MAX_WIDTH}}
+      >
         <InkFrame
           tone={toneOf(sk)}
           fill={sk(colors.white)}

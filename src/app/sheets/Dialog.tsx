@@ -14,15 +14,16 @@ import {SecondaryButton} from '../../ui/SecondaryButton.tsx'
 import {fadingEnds, inkWash} from '../../ui/styles.ts'
 import {TextButton} from '../../ui/TextButton.tsx'
 
-const BACKDROP = 20
+/** A little less than that of a page: no edge of what lies behind it shows beside it. */
+export const DIALOG_EDGE = 12
 export const DIALOG_PADDING = 22
-const MAX_WIDTH = 420
+export const DIALOG_MAX_WIDTH = 420
 /** How far the text fades out where it goes on below. */
 const FADE = 16
 
 /** How much narrower than the window its text is, and its most. */
-export const DIALOG_SIDES = 2 * (BACKDROP + DIALOG_PADDING)
-export const DIALOG_TEXT_MAX = MAX_WIDTH - 2 * DIALOG_PADDING
+export const DIALOG_SIDES = 2 * (DIALOG_EDGE + DIALOG_PADDING)
+export const DIALOG_TEXT_MAX = DIALOG_MAX_WIDTH - 2 * DIALOG_PADDING
 
 type Choice = {label: string; onPress: () => void; grave?: Pace['grave']}
 
@@ -99,7 +100,7 @@ export function DialogCard({onClose, bottom = DIALOG_PADDING, children}: DialogC
     <Sheet
       onClose={onClose}
       style={{
-        padding: `${insets.top + 8}px ${BACKDROP}px ${insets.bottom + 8}px`,
+        padding: `${insets.top + 8}px ${DIALOG_EDGE}px ${insets.bottom + 8}px`,
         backgroundColor: inkWash(tone, 0.55),
       }}
     >
@@ -108,7 +109,7 @@ export function DialogCard({onClose, bottom = DIALOG_PADDING, children}: DialogC
         fill={sk(colors.white)}
         style={{
           width: '100%',
-          maxWidth: MAX_WIDTH,
+          maxWidth: DIALOG_MAX_WIDTH,
           maxHeight: '88%',
           margin: 'auto',
           padding: `${DIALOG_PADDING}px 0 ${bottom}px`,
