@@ -1,8 +1,9 @@
 import type {ReactNode} from 'react'
-import {Scroll} from '../platform/views.tsx'
+import {useWindowSize} from '../platform/screen.ts'
+import {Box, Scroll} from '../platform/views.tsx'
 import {space} from '../theme/theme.ts'
 import {Edges} from './Edges.tsx'
-import {COLUMN} from './styles.ts'
+import {COLUMN, fadingEnds} from './styles.ts'
 
 /** What stands at the foot of a page stays near the rest on a tall tablet. */
 export const PAGE_HEIGHT = 920
@@ -10,19 +11,39 @@ export const PAGE_HEIGHT = 920
 /** Room below the last thing on it. */
 export const PAGE_BOTTOM = 28
 
-/** A screen that scrolls as a whole. */
-export const Page = ({children}: {children: ReactNode}) => (
-  <>
-    <Scroll
-      inner={{
-        ...COLUMN,
-        minHeight: `min(100%, ${PAGE_HEIGHT}px)`,
-        padding: space.gutter,
-        paddingBottom: PAGE_BOTTOM,
-      }}
-    >
-      {children}
-    </Scroll>
-    <Edges />
-  </>
-)
+/** In a lower window, beside another app, a footer that stays would leave no room for the rest. */
+const ROOM_FOR_FOOTER = 520
+
+type PageProps = {
+  children: ReactNode
+  /** Buttons that stay in sight, however much there is to scroll. */
+  footer?: ReactNode
+}
+
+/** A screen that scrolls. */
+export function Page({children, footer}: PageProps) {
+  const stays = useWindowSize().height >= ROOM_FOR_FOOTER && Boolean(footer)
+  const buttons = footer && <Box style={{gap: space.buttonGap, marginTop: 'auto'}}>{footer}</Box>
+  return (
+    <>
+      <Box style={{flex: 1, maxHeight: stays ? PAGE_HEIGHT : undefined}}>
+        <Scroll
+          style={stays ? fadingEnds(0, 18) : undefined}
+          inner={{
+            ...COLUMN,
+            minHeight: `min(100%, ${PAGE_HEIGHT}px)`,
+            padding: space.gutter,
+            paddingBottom: stays ? 0 : PAGE_BOTTOM,
+          }}
+        >
+          {children}
+          {!stays && buttons}
+        </Scroll>
+        {stays && (
+          <Box style={{...COLUMN, padding: `0 ${space.gutter}px ${PAGE_BOTTOM}px`}}>{buttons}</Box>
+        )}
+      </Box>
+      <Edges />
+    </>
+  )
+}

@@ -11,9 +11,10 @@ import {setScreen} from '../../root/navigation.ts'
 import {goRescueFromHold} from '../../root/round.ts'
 import {useRoot} from '../../root/state.ts'
 import {formatCountdown} from '../../services/formatCountdown.ts'
+import {FitText} from '../../text/FitText.tsx'
 import {Text} from '../../text/Text.tsx'
 import {toneOf, useSkin} from '../../theme/skin.ts'
-import {colors, space, tint} from '../../theme/theme.ts'
+import {colors, tint} from '../../theme/theme.ts'
 import {InkFrame} from '../../ui/InkFrame.tsx'
 import {InkPrimaryButton} from '../../ui/InkPrimaryButton.tsx'
 import {SecondaryButton} from '../../ui/SecondaryButton.tsx'
@@ -37,6 +38,14 @@ export function CooldownScreen() {
       kicker={fromBoy ? cooldown.kickerHoldBoy : cooldown.kickerHold}
       title={fromBoy ? cooldown.titleHoldBoy : cooldown.titleHold}
       onClose={() => setScreen('home')}
+      footer={
+        <>
+          <HoldError />
+          <InkPrimaryButton buttonBelow label={cooldown.goCoolOff} onPress={goRescueFromHold} />
+          <SecondaryButton label={cooldown.leaveIt} onPress={() => setScreen('home')} />
+          <TextButton label={cooldown.unfreezeEarly} onPress={openUnfreezeFlow} />
+        </>
+      }
     >
       <IceBox />
       <CardLabel>{cooldown.moreLabel}</CardLabel>
@@ -52,12 +61,6 @@ export function CooldownScreen() {
           {hold.text}
         </Text>
       </TextCard>
-      <HoldError />
-      <Box style={{gap: space.buttonGap, marginTop: 'auto'}}>
-        <InkPrimaryButton buttonBelow label={cooldown.goCoolOff} onPress={goRescueFromHold} />
-        <SecondaryButton label={cooldown.leaveIt} onPress={() => setScreen('home')} />
-        <TextButton label={cooldown.unfreezeEarly} onPress={openUnfreezeFlow} />
-      </Box>
     </HoldPage>
   )
 }
@@ -72,9 +75,9 @@ function IceBox() {
       fill={tint(sk(colors.blue), tone, 1.2)}
       style={{alignItems: 'center', marginBottom: 20, padding: '20px 18px 16px'}}
     >
-      <Text type="cardTitle" style={{textAlign: 'center'}}>
+      <FitText type="cardTitle" minScale={0.75} style={{textAlign: 'center'}}>
         {cooldown.coolTitle}
-      </Text>
+      </FitText>
       <Text type="small" color="mutedOnColor" tail={3} style={{marginTop: 4, textAlign: 'center'}}>
         {cooldown.coolText}
       </Text>

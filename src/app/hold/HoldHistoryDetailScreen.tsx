@@ -10,7 +10,6 @@ import {formatScorePair} from '../../services/formatScorePair.ts'
 import type {MessageHoldHistoryRecord} from '../../store/messageHoldHistory.ts'
 import {Text} from '../../text/Text.tsx'
 import {toneOf, useSkin} from '../../theme/skin.ts'
-import {space} from '../../theme/theme.ts'
 import {inkWash} from '../../ui/styles.ts'
 import {TextButton} from '../../ui/TextButton.tsx'
 import {HoldError, HoldPage} from './HoldPage.tsx'
@@ -34,6 +33,14 @@ function Detail({record}: RecordProps) {
       kicker={isNote ? history.detailTitleNote : history.detailTitleHold}
       title={isNote ? history.detailSubNote : history.detailSubHold}
       onClose={closeHoldDetail}
+      footer={
+        <>
+          <HoldError />
+          <CopyButton primary text={text} done={cooldown.copyDonePaste} />
+          <TossButton text={text} />
+          <TextButton label={history.deleteThis} onPress={askBeforeDeletingHold} />
+        </>
+      }
     >
       <TextCard label={`${history.timeLabel} · ${formatDateTime(record.savedAt)}`}>
         <CardLabel>{isNote ? history.originalNote : history.originalHold}</CardLabel>
@@ -47,12 +54,6 @@ function Detail({record}: RecordProps) {
       </TextCard>
       <Facts record={record} />
       <Outcome record={record} length={text.length} />
-      <HoldError />
-      <Box style={{gap: space.buttonGap, marginTop: 'auto'}}>
-        <CopyButton primary text={text} done={cooldown.copyDonePaste} />
-        <TossButton text={text} />
-        <TextButton label={history.deleteThis} onPress={askBeforeDeletingHold} />
-      </Box>
     </HoldPage>
   )
 }

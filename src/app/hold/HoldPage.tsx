@@ -7,12 +7,18 @@ import {Page} from '../../ui/Page.tsx'
 import {PageHeader} from '../../ui/PageHeader.tsx'
 import {ScreenKeyboardAvoider} from '../../ui/ScreenKeyboardAvoider.tsx'
 
-type HoldPageProps = {kicker: string; title: string; onClose: () => void; children: ReactNode}
+type HoldPageProps = {
+  kicker: string
+  title: string
+  onClose: () => void
+  children: ReactNode
+  footer?: ReactNode
+}
 
 /** A screen about something that was written. */
-export const HoldPage = ({kicker, title, onClose, children}: HoldPageProps) => (
+export const HoldPage = ({kicker, title, onClose, children, footer}: HoldPageProps) => (
   <ScreenKeyboardAvoider style={{flex: 1}}>
-    <Page>
+    <Page footer={footer}>
       <PageHeader
         kicker={kicker}
         title={title}

@@ -1,12 +1,10 @@
 import {useCopy} from '../../copy/useCopy.ts'
-import {Box} from '../../platform/views.tsx'
 import {openCalendar} from '../../root/calendar.ts'
 import {isBoyMode} from '../../root/derived.ts'
 import {setScreen} from '../../root/navigation.ts'
 import {useRoot} from '../../root/state.ts'
 import {formatDateTime} from '../../services/dates.ts'
 import {Text} from '../../text/Text.tsx'
-import {space} from '../../theme/theme.ts'
 import {InkPrimaryButton} from '../../ui/InkPrimaryButton.tsx'
 import {HoldPage} from './HoldPage.tsx'
 import {CopyButton, TossButton} from './TextActions.tsx'
@@ -19,22 +17,28 @@ export function LoggedScreen() {
   const note = useRoot(state => state.selectedHoldHistory)
   if (!note) return null
   return (
-    <HoldPage kicker={hold.loggedKicker} title={hold.loggedTitle} onClose={() => setScreen('home')}>
+    <HoldPage
+      kicker={hold.loggedKicker}
+      title={hold.loggedTitle}
+      onClose={() => setScreen('home')}
+      footer={
+        <>
+          <InkPrimaryButton
+            buttonBelow
+            label={boyMode ? hold.loggedToCalendarBoy : hold.loggedToCalendar}
+            onPress={openCalendar}
+          />
+          <CopyButton text={note.originalDraft} done={hold.copyDone} />
+          <TossButton text={note.originalDraft} />
+        </>
+      }
+    >
       <Text type="small" color="muted" style={{marginBottom: 14}}>
         {hold.loggedCaption(formatDateTime(note.savedAt))}
       </Text>
       <TextCard label={hold.loggedCardLabel}>
         <Written>{note.originalDraft}</Written>
       </TextCard>
-      <Box style={{gap: space.buttonGap, marginTop: 'auto'}}>
-        <InkPrimaryButton
-          buttonBelow
-          label={boyMode ? hold.loggedToCalendarBoy : hold.loggedToCalendar}
-          onPress={openCalendar}
-        />
-        <CopyButton text={note.originalDraft} done={hold.copyDone} />
-        <TossButton text={note.originalDraft} />
-      </Box>
     </HoldPage>
   )
 }

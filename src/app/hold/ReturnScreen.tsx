@@ -1,11 +1,9 @@
 import {useCopy} from '../../copy/useCopy.ts'
-import {Box} from '../../platform/views.tsx'
 import {editHeldDraft} from '../../root/composer.ts'
 import {discardHeldDraft} from '../../root/hold.ts'
 import {setScreen} from '../../root/navigation.ts'
 import {useRoot} from '../../root/state.ts'
 import {Text} from '../../text/Text.tsx'
-import {space} from '../../theme/theme.ts'
 import {SecondaryButton} from '../../ui/SecondaryButton.tsx'
 import {PRIMARY_OVERHANG} from '../../ui/styles.ts'
 import {TextButton} from '../../ui/TextButton.tsx'
@@ -23,6 +21,18 @@ export function ReturnScreen() {
       kicker={cooldown.returnKicker}
       title={cooldown.returnTitle}
       onClose={() => setScreen('home')}
+      footer={
+        <>
+          <HoldError />
+          <CopyButton primary text={hold.text} done={cooldown.copyDonePaste} />
+          <SecondaryButton
+            label={cooldown.edit}
+            onPress={editHeldDraft}
+            style={{marginTop: PRIMARY_OVERHANG}}
+          />
+          <TextButton label={cooldown.forgetIt} onPress={discardHeldDraft} />
+        </>
+      }
     >
       <Text type="small" color="muted" style={{marginBottom: 14}}>
         {cooldown.returnNote}
@@ -30,16 +40,6 @@ export function ReturnScreen() {
       <TextCard>
         <Written>{hold.text}</Written>
       </TextCard>
-      <HoldError />
-      <Box style={{gap: space.buttonGap, marginTop: 'auto'}}>
-        <CopyButton primary text={hold.text} done={cooldown.copyDonePaste} />
-        <SecondaryButton
-          label={cooldown.edit}
-          onPress={editHeldDraft}
-          style={{marginTop: PRIMARY_OVERHANG}}
-        />
-        <TextButton label={cooldown.forgetIt} onPress={discardHeldDraft} />
-      </Box>
     </HoldPage>
   )
 }

@@ -1,10 +1,8 @@
 import {useCopy} from '../../copy/useCopy.ts'
-import {Box} from '../../platform/views.tsx'
 import {editHeldDraft} from '../../root/composer.ts'
 import {discardHeldDraft, returnHeldDraft} from '../../root/hold.ts'
 import {setScreen} from '../../root/navigation.ts'
 import {useRoot} from '../../root/state.ts'
-import {space} from '../../theme/theme.ts'
 import {InkPrimaryButton} from '../../ui/InkPrimaryButton.tsx'
 import {SecondaryButton} from '../../ui/SecondaryButton.tsx'
 import {TextButton} from '../../ui/TextButton.tsx'
@@ -21,20 +19,22 @@ export function RevisitScreen() {
       kicker={cooldown.doneKicker}
       title={cooldown.doneTitle}
       onClose={() => setScreen('home')}
+      footer={
+        <>
+          <HoldError />
+          <InkPrimaryButton
+            buttonBelow
+            label={cooldown.stillSend}
+            onPress={() => void returnHeldDraft()}
+          />
+          <SecondaryButton label={cooldown.edit} onPress={editHeldDraft} />
+          <TextButton label={cooldown.forgetIt} onPress={discardHeldDraft} />
+        </>
+      }
     >
       <TextCard label={cooldown.originalLabel}>
         <Written>{hold.text}</Written>
       </TextCard>
-      <HoldError />
-      <Box style={{gap: space.buttonGap, marginTop: 'auto'}}>
-        <InkPrimaryButton
-          buttonBelow
-          label={cooldown.stillSend}
-          onPress={() => void returnHeldDraft()}
-        />
-        <SecondaryButton label={cooldown.edit} onPress={editHeldDraft} />
-        <TextButton label={cooldown.forgetIt} onPress={discardHeldDraft} />
-      </Box>
     </HoldPage>
   )
 }
