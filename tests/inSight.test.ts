@@ -5,9 +5,9 @@ import {getActivityTitle} from '../src/calendar/activityTitles.ts'
 import {getCopy, type Lang} from '../src/copy/language.ts'
 import {toHant} from '../src/text/hant.ts'
 import {openHome, openPhone} from './openPhone.ts'
-import {isShown} from './phone.ts'
+import {isShown, middleOf} from './phone.ts'
 import {rate} from './playRound.ts'
-import {press} from './press.ts'
+import {button, press, write} from './press.ts'
 
 /** By how much the screen that shows is longer than the phone. */
 const hidden = (phone: Page) =>
@@ -26,11 +26,12 @@ const PHONES: [locale: string, lang: Lang][] = [
 ]
 
 test.each(PHONES)(
-  '%s: after a round every way on is in sight on a small phone',
+  '%s: before and after a round every way on is in sight on a small phone',
   async (locale, lang) => {
     const phone = await openHome({locale, height: 640})
     const copy = getCopy(lang)
-    const tap = (text: string) => press(phone, locale === 'zh-TW' ? toHant(text) : text)
+    const say = (text: string) => (locale === 'zh-TW' ? toHant(text) : text)
+    const tap = (text: string) => press(phone, say(text))
     const play = async () => {
       await tap(copy.directions.vent.title)
       await tap(getActivityTitle('bubbles', lang))
@@ -43,6 +44,8 @@ test.each(PHONES)(
     }
 
     await tap(copy.home.primary)
+    const [, last] = await middleOf(phone.getByText(say(copy.directions.comfort.title)))
+    expect(last).toBeLessThan(640)
     await play()
     await look('not rated')
     await rate(phone, 62)
@@ -57,6 +60,28 @@ test.each(PHONES)(
     expect(Object.entries(sights).filter(([, pixels]) => pixels > 0)).toEqual([])
   },
 )
+
+test('below a long text every way on is in sight on a small phone', async () => {
+  const height = 600
+  const phone = await openHome({height})
+  const {home, hold, cooldown, common} = getCopy('en')
+  const writeMuch = async () => {
+    await press(phone, home.noteSub)
+    await write(phone, 'You said NOON. It is three. '.repeat(30))
+  }
+  const bottomOf = async (text: string) => {
+    const place = (await button(phone, text).boundingBox())!
+    return place.y + place.height
+  }
+  await writeMuch()
+  await press(phone, hold.submitNoteLog)
+  expect(await bottomOf(hold.tossIdle)).toBeLessThan(height)
+  await press(phone, common.closeLabel)
+  await writeMuch()
+  await press(phone, hold.cooldownHints[10])
+  await press(phone, hold.submitNoteFreeze(10))
+  expect(await bottomOf(cooldown.unfreezeEarly)).toBeLessThan(height)
+})
 
 /** Texts that lie on another one. */
 const findCollisions = (phone: Page) =>

@@ -118,7 +118,8 @@ test('who hammers on a button does nothing to the screen that the first tap open
 })
 
 test('what follows the meter comes into sight once nobody drums on its levels any more', async () => {
-  const phone = await openHome({height: 640, also: `(${scrollAtOnce})()`})
+  const height = 560
+  const phone = await openHome({height, also: `(${scrollAtOnce})()`})
   await tap(phone, 'I’m about to crash out')
   await phone.pass(1000)
   const level = await middleOf(phone.getByText('50', {exact: true}))
@@ -130,7 +131,7 @@ test('what follows the meter comes into sight once nobody drums on its levels an
   const [, before] = await middleOf(last)
   await phone.pass(1200)
   const [, after] = await middleOf(last)
-  expect([before > 640, after < 640]).toEqual([true, true])
+  expect([before > height, after < height]).toEqual([true, true])
 })
 
 test('a finger that slips still presses; one that scrolls, or stops a page that glides, does not', async () => {

@@ -2,7 +2,6 @@ import {type RefObject, useRef} from 'react'
 import {getActivityTitle} from '../../calendar/activityTitles.ts'
 import {keepTitles} from '../../calendar/keepTitles.ts'
 import {useCopy, useLang} from '../../copy/useCopy.ts'
-import {useWindowSize} from '../../platform/screen.ts'
 import {Box, type Style} from '../../platform/views.tsx'
 import {getLogError} from '../../root/derived.ts'
 import {
@@ -38,12 +37,9 @@ import {useAfterFeedback} from './afterFeedback.ts'
 import {LevelChips} from './LevelChips.tsx'
 import {LandingMoment} from './moments/LandingMoment.tsx'
 import {RageMeter} from './RageMeter.tsx'
+import {useIsTight} from './useIsTight.ts'
 
 const BASELINE_CHIPS = [40, 60, 80, 100]
-
-/** Below this height all ways on are only in sight, without scrolling, when everything stands closer. */
-const ROOM_FOR_ALL = 840
-const useIsTight = () => useWindowSize().height < ROOM_FOR_ALL
 
 const ROOMY = {chips: 44, above: 14, inside: 18, row: 10, below: 18}
 const TIGHT = {chips: 40, above: 8, inside: 14, row: 4, below: 10}

@@ -10,17 +10,23 @@ import {TextButton} from '../../ui/TextButton.tsx'
 import {Heading, TopRow, useHoldLabel} from '../PageTop.tsx'
 import {DirectionCards} from './DirectionCards.tsx'
 import {RageMeter} from './RageMeter.tsx'
+import {useIsTight} from './useIsTight.ts'
 
 /** How furious? And then: what about it? */
 export function BeforeScreen() {
   const {before} = useCopy()
   const choices = useRef<HTMLDivElement>(null)
+  const isTight = useIsTight()
   return (
     <Page>
       <TopRow onBack={leaveBefore} />
-      <Heading kicker={before.kicker} title={before.title} />
+      <Heading kicker={before.kicker} title={before.title} low={isTight} />
       <BeforeMeter choices={choices} />
-      <Text role="heading" type="cardTitle" style={{marginTop: 24, marginBottom: 18}}>
+      <Text
+        role="heading"
+        type="cardTitle"
+        style={{marginTop: isTight ? 14 : 24, marginBottom: 18}}
+      >
         {before.directionHeading}
       </Text>
       <Box ref={choices} style={{scrollMarginBottom: 12}}>
@@ -38,6 +44,7 @@ function BeforeMeter({choices}: {choices: RefObject<HTMLElement | null>}) {
     <RageMeter
       question={title}
       caption={caption}
+      low={useIsTight()}
       value={useRoot(state => state.beforeLevel)}
       onChange={setBeforeLevel}
       onSettle={pickBefore}

@@ -15,33 +15,45 @@ import {InkButton} from '../../ui/InkButton.tsx'
 import {InkLayers} from '../../ui/InkLayers.tsx'
 import {PlainButton} from '../../ui/PlainButton.tsx'
 import {softCard} from '../../ui/styles.ts'
+import {useIsTight} from './useIsTight.ts'
 
-/** The three things one can do about it, the one that suits the anger first. */
-export function DirectionCards() {
+/** The three things one can do about it, the one that suits the anger first. They fill the room there is. */
+export function DirectionCards({picture = 44}: {picture?: number}) {
   const suited = useRoot(state => getRecommendedDirection(state.beforeLevel, state.moodState))
   const first = useTrailing(suited)
   const [, ...others] = orderDirections(first)
   return (
-    <Box style={{gap: space.cardGap}}>
-      <RecommendedCard id={first} />
+    <Box style={{flexGrow: 1, gap: space.cardGap}}>
+      <RecommendedCard id={first} picture={picture + 12} />
       {others.map(id => (
-        <PlainCard key={id} id={id} />
+        <PlainCard key={id} id={id} picture={picture} />
       ))}
     </Box>
   )
 }
 
-type CardProps = {id: DirectionId}
+type CardProps = {id: DirectionId; picture: number}
 
-const row = {flexDirection: 'row', alignItems: 'center', gap: space.rowIconGap} as const
+const row = {
+  flexDirection: 'row',
+  flexGrow: 1,
+  alignItems: 'center',
+  gap: space.rowIconGap,
+} as const
 
-function RecommendedCard({id}: CardProps) {
+function RecommendedCard({id, picture}: CardProps) {
   const sk = useSkin()
   const tone = toneOf(sk)
   return (
-    <InkButton kind="card" tone={tone} fill={sk(colors.white)} onPress={() => openDirection(id)}>
-      <Box style={{...row, padding: 18, paddingTop: 22}}>
-        <PictureView from={DIRECTION_ART[id]} style={{width: 56, height: 56}} />
+    <InkButton
+      kind="card"
+      tone={tone}
+      fill={sk(colors.white)}
+      onPress={() => openDirection(id)}
+      style={{flexGrow: 1}}
+    >
+      <Box style={{...row, padding: 18, paddingBlock: useIsTight() ? '18px 14px' : '22px 18px'}}>
+        <PictureView from={DIRECTION_ART[id]} style={{width: picture, height: picture}} />
         <Texts id={id} large />
         <Chevron />
       </Box>
@@ -50,21 +62,21 @@ function RecommendedCard({id}: CardProps) {
   )
 }
 
-function PlainCard({id}: CardProps) {
+function PlainCard({id, picture}: CardProps) {
   const sk = useSkin()
   return (
     <PlainButton
       onPress={() => openDirection(id)}
-      style={{...softCard(sk), ...row, paddingBlock: 12, paddingInline: 18}}
+      style={{...softCard(sk), ...row, paddingBlock: useIsTight() ? 8 : 12, paddingInline: 18}}
     >
-      <PictureView from={DIRECTION_ART[id]} style={{width: 44, height: 44}} />
+      <PictureView from={DIRECTION_ART[id]} style={{width: picture, height: picture}} />
       <Texts id={id} />
       <Chevron />
     </PlainButton>
   )
 }
 
-function Texts({id, large}: CardProps & {large?: boolean}) {
+function Texts({id, large}: {id: DirectionId; large?: boolean}) {
   const {title, subtitle} = useCopy().directions[id]
   return (
     <Box style={{flex: 1, gap: 2}}>

@@ -1,4 +1,5 @@
 import {useCopy} from '../../copy/useCopy.ts'
+import {useWindowSize} from '../../platform/screen.ts'
 import {backToAfter, isLevelReported} from '../../root/round.ts'
 import {useRoot} from '../../root/state.ts'
 import {Page} from '../../ui/Page.tsx'
@@ -11,11 +12,12 @@ export function DirectionScreen() {
   const kicker = useRoot(state =>
     isLevelReported(state) ? before.levelKicker(state.beforeLevel) : before.noLevelKicker,
   )
+  const {width, height} = useWindowSize()
   return (
     <Page>
       <TopRow hold onBack={backToAfter} />
       <Heading kicker={kicker} title={before.directionHeading} />
-      <DirectionCards />
+      <DirectionCards picture={Math.min(width / 4.5, height / 9)} />
     </Page>
   )
 }
