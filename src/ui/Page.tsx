@@ -40,7 +40,9 @@ export function Page({children, footer}: PageProps) {
           {!stays && buttons}
         </Scroll>
         {stays && (
-          <Box style={{...COLUMN, padding: `0 ${space.gutter}px ${PAGE_BOTTOM}px`}}>{buttons}</Box>
+          <Box style={{...COLUMN, padding: `6px ${space.gutter}px ${PAGE_BOTTOM}px`}}>
+            {buttons}
+          </Box>
         )}
       </Box>
       <Edges />
