@@ -43,21 +43,31 @@ export function silenceBetween(x: Sound) {
 }
 
 /** From this likeness on one hears the same sound again. */
-const SAME = 0.8
+export const SAME = 0.8
 
 type File = {path: string}
-const withoutTake = ({path}: File) => path.replace(/-\d\.wav$/, '')
+/** What takes of one sound have in common: pop-1.wav, tile-a and chop2 are pop, tile and chop. */
+const withoutTake = (name: string) => name.replace(/(-[a-d])?-?\d?(\.wav)?$/, '')
 
-/** A line for each sound that has several takes, some of them `made` just now: how alike they are, each to each. */
+/** How alike the takes of each sound are, each to each. */
+export function takesAlike(sounds: {name: string; sound: Sound}[]) {
+  const groups = new Map<string, Sound[]>()
+  for (const {name, sound} of sounds)
+    groups.set(withoutTake(name), [...(groups.get(withoutTake(name)) ?? []), sound])
+  return [...groups].flatMap(([name, takes]) => {
+    const alike = takes.flatMap((one, i) => takes.slice(i + 1).map(other => likeness(one, other)))
+    return alike.length ? [{name, alike}] : []
+  })
+}
+
+/** A line for each sound that has several takes, some of them `made` just now. */
 export function checkTakes(made: File[], all: File[]) {
-  return [...new Set(made.map(withoutTake))].flatMap(name => {
-    const takes = all.filter(file => withoutTake(file) === name)
-    if (takes.length < 2) return []
-    const waves = takes.map(({path}) => readWav(`assets/${path}`))
-    const pairs = waves.flatMap((one, i) => waves.slice(i + 1).map(other => likeness(one, other)))
-    const alike = pairs.map(pair => pair.toFixed(2)).join(' ')
-    const same = Math.max(...pairs) > SAME ? 'NEARLY THE SAME' : ''
-    return `${name.padEnd(28)}  ${takes.length} takes  alike by ${alike}  ${same}`
+  const names = new Set(made.map(({path}) => withoutTake(path)))
+  const files = all.filter(({path}) => path.endsWith('.wav') && names.has(withoutTake(path)))
+  const sounds = files.map(({path}) => ({name: path, sound: readWav(`assets/${path}`)}))
+  return takesAlike(sounds).map(({name, alike}) => {
+    const same = Math.max(...alike) > SAME ? 'NEARLY THE SAME' : ''
+    return `${name.padEnd(28)}  takes alike by ${alike.map(pair => pair.toFixed(2)).join(' ')}  ${same}`
   })
 }
 

@@ -8,6 +8,6 @@ test.each(['jelly', 'mochi', 'clay', 'water', 'crisp', 'cloud', 'gel', 'caramel'
   family => {
     const {name, louder} = voiceFor(family, 'rub')!
     const loudness = punch(readWav(`assets/sfx/squish/${name}.wav`)) - louder
-    expect(Math.abs(loudness + 32)).toBeLessThan(0.7)
+    expect(Math.abs(loudness + 26)).toBeLessThan(0.7)
   },
 )

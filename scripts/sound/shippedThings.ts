@@ -1,12 +1,12 @@
 /** What made sounds are known by, beside recordings of the same things. */
 import {ROOM_SPRITE} from '../../src/activities/smash/room/roomSounds.ts'
-import {dullness, silenceBetween, toneShare} from './body.ts'
-import type {Range} from './catalogue.ts'
+import {dullness, SAME, silenceBetween, takesAlike, toneShare} from './body.ts'
+import {getEffects, type Range} from './catalogue.ts'
 import {voice} from './kit/band.ts'
 import {Dice, lerp, RATE, type Sound} from './kit/dsp.ts'
 import {readWav} from './kit/files.ts'
 import {hertz, pitch} from './kit/harmony.ts'
-import {loudness} from './kit/measure.ts'
+import {loudness, punch} from './kit/measure.ts'
 import type {Hear} from './shipped.ts'
 
 type Figure = {what: string; goal: Range; unit: string; measure: (hear: Hear) => Promise<number>}
@@ -40,6 +40,50 @@ const FIGURES: Figure[] = [
       const [start, length] = ROOM_SPRITE['toy/ding']
       const [room] = await hear('sfx/room/room.ogg')
       return 100 * toneShare(room.part(start, start + length))
+    },
+  },
+  {
+    what: 'a smash in the rooms',
+    unit: 'dB louder than a knock',
+    goal: [3, 6],
+    async measure(hear) {
+      const [room] = await hear('sfx/room/room.ogg')
+      const loud = (kind: RegExp) => {
+        const spans = Object.entries(ROOM_SPRITE).filter(([name]) => kind.test(name))
+        const all = spans.map(([, [start, length]]) => punch(room.part(start, start + length)))
+        return all.reduce((a, b) => a + b) / all.length
+      }
+      return loud(/smash$/) - loud(/hit-\d$/)
+    },
+  },
+  {
+    what: 'the pop of a label',
+    unit: '% of it are one tone',
+    goal: [20, 60],
+    measure: one('tear/pop', x => 100 * toneShare(x)),
+  },
+  {
+    what: 'a tap on jelly',
+    unit: '% of it are one tone',
+    goal: [20, 60],
+    measure: one('squish/jelly-tap', x => 100 * toneShare(x)),
+  },
+  {
+    what: 'takes of one sound',
+    unit: '% alike, at most',
+    goal: [0, 100 * SAME],
+    async measure(hear) {
+      const sounds = getEffects().map(async ({path, effect}) => {
+        if ('loop' in effect) return []
+        const [sound] = await hear(path)
+        if (!('spans' in effect)) return [{name: path, sound}]
+        return effect.spans.map(({name, start, seconds}) => ({
+          name,
+          sound: sound.part(start, start + seconds),
+        }))
+      })
+      const all = takesAlike((await Promise.all(sounds)).flat())
+      return 100 * Math.max(...all.flatMap(({alike}) => alike))
     },
   },
   {

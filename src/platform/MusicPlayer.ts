@@ -1,5 +1,8 @@
 import {expectOwnRequest, sounding} from './sounding.ts'
 
+/** Songs are mastered louder than the toys they come between. */
+export const SONG_VOLUME = 0.6
+
 /**
  * Plays one long file, which sounds at once: it is decoded as it goes. For touches and loops take `AudioPlayer`.
  * Times are in seconds, and those of what is heard: the browser counts in how late it comes to the ear.
@@ -10,6 +13,7 @@ export class MusicPlayer {
   constructor(file: string) {
     this.element.preload = 'auto'
     this.element.src = file
+    this.element.volume = SONG_VOLUME
   }
 
   /** Fails when there is nothing to play. */

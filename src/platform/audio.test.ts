@@ -18,23 +18,18 @@ afterAll(() => void Object.assign(speaker, real))
 
 const pass = (ms: number) => vi.advanceTimersByTimeAsync(ms)
 
-test('a song started before it has loaded plays, pauses, goes on and reports its end', async () => {
+test('a song started before it has loaded plays, pauses and goes on to its end', async () => {
   const song = new AudioPlayer('song.ogg')
-  const reports: unknown[] = []
-  song.onChange(() => reports.push([song.playing, song.buffering, song.position, song.ended]))
   song.play()
   await pass(4000)
   song.pause()
   await pass(4000)
+  expect([song.position, heard()]).toEqual([4, []])
   song.play()
-  await pass(7000)
-  expect(reports).toEqual([
-    [true, true, 0, false],
-    [true, false, 0, false],
-    [false, false, 4, false],
-    [true, false, 4, false],
-    [true, false, 10, true],
-  ])
+  await pass(5000)
+  expect(heard()).toEqual(['song.ogg@9.00*1'])
+  await pass(2000)
+  expect([song.position, heard()]).toEqual([10, []])
 })
 
 test('a loop goes round, and a change of volume reaches what sounds', async () => {
@@ -43,7 +38,7 @@ test('a loop goes round, and a change of volume reaches what sounds', async () =
   song.play()
   await pass(23_000)
   song.volume = 0.3
-  expect([song.position, song.ended, heard()]).toEqual([3, false, ['song.ogg@3.00*0.3']])
+  expect([song.position, heard()]).toEqual([3, ['song.ogg@3.00*0.3']])
 })
 
 test('a sound rises by itself: a phone that has been put away shows no frames', async () => {
@@ -83,7 +78,7 @@ test('a missing file is silence', async () => {
   song.play()
   await pass(1000)
   song.seek(3)
-  expect([song.playing, song.buffering, song.duration, heard()]).toEqual([true, false, 0, []])
+  expect([song.playing, heard()]).toEqual([true, []])
 })
 
 test('without its headphones the phone falls silent, also where a song has just begun', async () => {

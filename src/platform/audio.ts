@@ -1,6 +1,6 @@
 import {sounding} from './sounding.ts'
 import {wakeSound} from './soundOutput.ts'
-import {type Clip, type Stretch, speaker, type Voice, wrap} from './speaker.ts'
+import {type Clip, RING_OUT, type Stretch, speaker, type Voice, wrap} from './speaker.ts'
 import {time} from './time.ts'
 
 /**
@@ -10,7 +10,6 @@ import {time} from './time.ts'
 export class AudioPlayer {
   private on = false
   private clip: Clip | undefined
-  private loading = false
   private voice: Voice | undefined
   /** Where the voice began, or where the player stands without one. */
   private from = 0
@@ -25,12 +24,11 @@ export class AudioPlayer {
   delay = 0
   /** … and rises from silence for so long. */
   rise = 0
-  /** How slowly a sound fades when the next one takes its place, in seconds: see `Voice.stop`. */
-  fade: number | undefined
+  /** How slowly a sound fades when it is paused, or when the next one takes its place, in seconds: see `Voice.stop`. */
+  fade = RING_OUT
   /** What its file holds up for longer, in ms, is never heard: it would no longer belong to what one sees. */
   patience = Number.POSITIVE_INFINITY
   private askedAt = 0
-  private readonly listeners = new Set<() => void>()
 
   constructor(private source?: string) {
     void this.load()
@@ -41,7 +39,6 @@ export class AudioPlayer {
     this.on = true
     this.askedAt = time.now()
     this.sound()
-    this.report()
   }
 
   pause() {
@@ -49,7 +46,6 @@ export class AudioPlayer {
     this.from = this.position
     this.on = false
     this.hush()
-    this.report()
   }
 
   /** What lies past the end, or past `until`, is silence. */
@@ -59,7 +55,6 @@ export class AudioPlayer {
     this.until = until
     this.askedAt = time.now()
     this.sound()
-    this.report()
   }
 
   /** Takes another file and stands at its start. */
@@ -70,12 +65,6 @@ export class AudioPlayer {
     this.seek(0)
   }
 
-  /** Calls back when the player starts, pauses, jumps, has loaded or ends. Gives the call that ends the listening. */
-  onChange(listener: () => void) {
-    this.listeners.add(listener)
-    return () => void this.listeners.delete(listener)
-  }
-
   get file() {
     return this.source
   }
@@ -84,25 +73,13 @@ export class AudioPlayer {
     return this.on
   }
 
-  /** Should play, but the file is still loading. */
-  get buffering() {
-    return this.on && this.loading
-  }
-
-  /** 0 until the file has loaded. */
-  get duration() {
-    return this.clip?.duration ?? 0
-  }
-
   get position() {
     const position = this.from + (this.voice?.heard() ?? 0)
     if (!this.clip) return position
-    const {endless, refrain = [0, this.duration]} = this
-    return endless ? wrap(position, refrain) : Math.min(position, this.duration)
-  }
-
-  get ended() {
-    return this.clip !== undefined && this.position >= this.duration
+    const {duration} = this.clip
+    return this.endless
+      ? wrap(position, this.refrain ?? [0, duration])
+      : Math.min(position, duration)
   }
 
   get volume() {
@@ -128,16 +105,13 @@ export class AudioPlayer {
   private async load() {
     const file = this.source
     if (!file) return
-    this.loading = true
     const clip = await speaker.load(file).catch(() => undefined)
     // After a change to another file and back, this one arrives twice.
     if (file !== this.source || this.clip) return
-    this.loading = false
     this.clip = clip
     const isLate = time.now() - this.askedAt > this.patience
     if (clip && isLate) this.from = clip.duration
     this.sound()
-    this.report()
   }
 
   private sound() {
@@ -152,18 +126,14 @@ export class AudioPlayer {
     this.voice = speaker.start(clip, {from, until, volume, pitch, loop, delay, rise}, () => {
       this.from = clip.duration
       this.hush()
-      this.report()
     })
     sounding.add(this)
   }
 
+  /** What has been turned down to nothing isn't to be heard again on its way out. */
   private hush() {
-    this.voice?.stop(this.fade)
+    this.voice?.stop(this.level ? this.fade : undefined)
     this.voice = undefined
     sounding.delete(this)
-  }
-
-  private report() {
-    for (const listener of this.listeners) listener()
   }
 }

@@ -103,6 +103,8 @@ function openSlowly(mix: AudioNode, from: number, seconds: number) {
 
 /** Time constant of every change of volume: too short to be heard as one, long enough not to click. */
 const FADE = 0.003
+/** Of a sound that another one replaces: both together are heard as one thing, and neither ends with a snap. */
+export const RING_OUT = 0.012
 
 /** Players of one file share its clip. Only they hold it: a song's memory is free when its screen has closed. */
 const clips = new Map<string, WeakRef<Clip>>()

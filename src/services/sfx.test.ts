@@ -1,6 +1,6 @@
 import {afterAll, beforeEach, expect, test, vi} from 'vitest'
 import {installQuietSpeaker} from '../platform/quietSpeaker.ts'
-import {speaker} from '../platform/speaker.ts'
+import {RING_OUT, speaker} from '../platform/speaker.ts'
 import {time} from '../platform/time.ts'
 import {setSoundEnabled} from './audioSession.ts'
 import {beginBlow} from './blows.ts'
@@ -88,6 +88,23 @@ test('a stroke grows with the speed of the hand, and its stretches ring out', as
   const [slow, quick, slowAgain] = [await wipe(400), await wipe(50), await wipe(400)]
   expect([slow.voices, quick.voices, slowAgain]).toEqual([1, 6, slow])
   expect(Number(quick.volume)).toBeGreaterThan(1.2 * Number(slow.volume))
+})
+
+test('a sound rings out below the next one, as loud as it was; what is cut is gone at once', async () => {
+  const {start} = speaker
+  const told: unknown[] = []
+  speaker.start = (...all) => ({
+    ...start(...all),
+    setVolume: volume => told.push(volume),
+    stop: fade => told.push(fade),
+  })
+  const player = await load('pop.wav')
+  fireShot(player, 0.3)
+  await pass(50)
+  fireShot(player, 1)
+  expect(told).toEqual([RING_OUT])
+  cut(player)
+  expect(told).toEqual([RING_OUT, 0, undefined])
 })
 
 test('a bank changes its player with every call and keeps its first for later', async () => {

@@ -14,6 +14,10 @@ import {clamp} from './numbers.ts'
 /** Where a sound lies in its file, in seconds. */
 export type SpriteSpan = [start: number, length: number]
 
+/** Where a sound has several takes, 'chop', 'chop2' and 'chop3', each player has its own. */
+export const takeOf = (sprite: Record<string, SpriteSpan>, name: string, player: number) =>
+  sprite[name + (player + 1)] ?? sprite[name]!
+
 /** How long a shot counts as busy, in ms. */
 const SHOT_BUSY = 1500
 /** What a span stays busy beyond its length, and when its player is paused after that. */
@@ -110,6 +114,7 @@ export function fireSpan(
 type Start = {volume: number; pitch?: number; delay?: number; from: number; until?: number}
 
 function start(player: SfxPlayer, {volume, pitch = 1, delay, from, until}: Start) {
+  player.pause() // so that what it played rings out as loud as it was
   player.volume = clamp(volume, 0.05, 1) * 10 ** (nearly(LEVEL_SPREAD) / 20)
   player.pitch = pitch * (1 + player.pitchSpread * otherPitch())
   player.delay = delay || waitForTurn()

@@ -11,6 +11,8 @@ import {
 const TRAIN = {file: 'assets/sfx/train-window.ogg', volume: 0.48, rise: 2.5}
 /** The train pulls out once, and then rides round this stretch. */
 const RIDE = [14.364, 72.92] as const
+/** Both fade over half a second when the user leaves: see `Voice.stop`. */
+const LEAVING = 0.1
 /** So much of the ride a drawn curtain takes away. */
 const DAMPING = 0.4
 const MUSIC = {file: 'assets/music/cloudsdriftingpast.ogg', volume: 0.6, rise: 4}
@@ -57,6 +59,7 @@ function playOn(
   player.play()
   return () => {
     end()
+    player.fade = LEAVING
     player.pause()
   }
 }

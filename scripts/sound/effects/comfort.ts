@@ -4,7 +4,7 @@ import type {Effect, Effects} from '../catalogue.ts'
 import {whoosh} from '../kit/air.ts'
 import {clamp, Dice, hit, ring, type Sound, silence} from '../kit/dsp.ts'
 import {mix, wide} from '../kit/materials/material.ts'
-import {blow, bubble, type Mode, pluck, puff, resonate, weight} from '../kit/models.ts'
+import {blow, bubble, elsewhere, type Mode, pluck, puff, resonate, weight} from '../kit/models.ts'
 import {film} from '../kit/rubbing.ts'
 
 /** A loose round plate of wood: it bends like a saddle, then like a bowl, then in ever more waves. */
@@ -44,8 +44,8 @@ const clack = (dice: Dice) =>
 const wall = (dice: Dice) =>
   mix(
     0.064,
-    [resonate(blow(0.45), 0.064, ...BOARD), 0],
-    [resonate(blow(0.3), 0.04, ...disc(930, 0.022)), -5],
+    [resonate(blow(dice.tone(0.3, 0.6)), 0.064, ...elsewhere(dice, BOARD)), 0],
+    [resonate(blow(0.3), 0.04, ...disc(dice.tone(850, 1020), 0.022)), dice.between(-8, -3)],
     [puff(dice, 1100, 0.012), -12],
   )
 
@@ -128,6 +128,8 @@ const SOUNDS: Record<ToySound, Span> = {
   skip6: skipped(12),
   skip7: skipped(14),
   skip8: skipped(16),
+  wall2: knock(wall, -23),
+  wall3: knock(wall, -23),
 }
 
 export const effects: Effects = {

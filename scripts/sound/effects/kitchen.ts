@@ -1,11 +1,25 @@
 /** The kitchen under the slicing game: blade, board, fat, fire and five bottles. */
-import {KITCHEN_SPRITE, type KitchenSound} from '../../../src/activities/cooking/kitchenSounds.ts'
+import {
+  KITCHEN_SPRITE,
+  type KitchenSound,
+  type KitchenSpan,
+} from '../../../src/activities/cooking/kitchenSounds.ts'
 import type {Effect, Effects} from '../catalogue.ts'
 import {flutter, hollow, snap, whoosh} from '../kit/air.ts'
 import {clamp, Dice, hit, lerp, ring, type Sound, silence} from '../kit/dsp.ts'
 import {ceramic} from '../kit/materials/ceramic.ts'
 import {crackle, mix, wide} from '../kit/materials/material.ts'
-import {blow, bubble, lap, type Mode, puff, resonate, scatter, weight} from '../kit/models.ts'
+import {
+  blow,
+  bubble,
+  elsewhere,
+  lap,
+  type Mode,
+  puff,
+  resonate,
+  scatter,
+  weight,
+} from '../kit/models.ts'
 import {drift, film, fizz} from '../kit/rubbing.ts'
 
 /** A thick board on a stone counter: short, and lower than the discs and doors of the rooms. */
@@ -15,6 +29,9 @@ const BOARD: Mode[] = [
   [870, 0.7, 0.032],
   [1390, 0.45, 0.02],
 ]
+
+const board = (dice: Dice, seconds: number, ms: number) =>
+  resonate(blow(ms * dice.tone(0.7, 1.4)), seconds, ...elsewhere(dice, BOARD))
 
 /** A broad blade, held: its ring is stifled by the hand. */
 const blade = (t60: number): Mode[] =>
@@ -92,11 +109,11 @@ const SOUNDS: Record<KitchenSound, Omit<Effect, 'make'> & {make: Make}> = {
       mix(
         seconds,
         [crunch(dice, 0.05, t => 6500 * ring(t, 0.06)), 0],
-        [resonate(blow(0.5), seconds, ...BOARD), 0, 0.004],
+        [board(dice, seconds, 0.5), 0, dice.between(0.002, 0.007)],
         [puff(dice, 1300, 0.016), -6],
         [weight(170, 0.001, 0.06), -11, 0.004],
       ),
-    level: -21,
+    level: -22,
     fade: [15, 70],
     centre: [600, 2200],
     attack: 8,
@@ -105,12 +122,12 @@ const SOUNDS: Record<KitchenSound, Omit<Effect, 'make'> & {make: Make}> = {
     make: (dice, seconds) =>
       mix(
         seconds,
-        [resonate(blow(0.28), seconds, ...BOARD), 0],
-        [resonate(blow(0.12), seconds, ...blade(0.07)), -8],
+        [board(dice, seconds, 0.28), 0],
+        [resonate(blow(0.12), seconds, ...blade(0.07)), dice.between(-13, -6)],
         [puff(dice, 900, 0.02), -5],
         [weight(190, 0.001, 0.05), -13],
       ),
-    level: -22,
+    level: -23,
     fade: [8, 60],
     centre: [500, 2400],
   },
@@ -389,9 +406,9 @@ function frying(): Sound {
 export const effects: Effects = {
   'sfx/kitchen/sizzle.wav': {make: frying, level: -27, centre: [3000, 7500], loop: true},
   'sfx/kitchen/kitchen.wav': {
-    spans: (Object.keys(SOUNDS) as KitchenSound[]).map((name, i) => {
+    spans: (Object.keys(KITCHEN_SPRITE) as KitchenSpan[]).map((name, i) => {
       const [start, seconds] = KITCHEN_SPRITE[name]
-      const {make, ...span} = SOUNDS[name]
+      const {make, ...span} = SOUNDS[name.replace(/\d$/, '') as KitchenSound]
       return {
         name,
         start,

@@ -2,11 +2,12 @@
 import {ROOM_SPRITE, type SpanName} from '../../../src/activities/smash/room/roomSounds.ts'
 import type {Effect, Effects, Range} from '../catalogue.ts'
 import {flutter, hollow, snap, whoosh} from '../kit/air.ts'
-import {clamp, Dice, make, Osc, ring, type Sound, silence} from '../kit/dsp.ts'
+import {clamp, Dice, hit, make, Osc, ring, type Sound, silence} from '../kit/dsp.ts'
 import {ceramic} from '../kit/materials/ceramic.ts'
 import {glass} from '../kit/materials/glass.ts'
 import {crackle, type Material, mix, near, wide} from '../kit/materials/material.ts'
 import {plastic} from '../kit/materials/plastic.ts'
+import {type Solid, slab, spot} from '../kit/materials/solid.ts'
 import {stone} from '../kit/materials/stone.ts'
 import {wood} from '../kit/materials/wood.ts'
 import {blow, bubble, type Mode, puff, resonate, scatter, weight} from '../kit/models.ts'
@@ -35,25 +36,49 @@ const drops = (dice: Dice, seconds: number, rate: (t: number) => number) =>
     ),
   )
 
+/** Plaster gives way, and goes on trickling: each time some of it waits a little longer. */
+const crumble: Make = (dice, seconds) =>
+  mix(
+    seconds,
+    [stone.crack(dice.next() * 90), 0],
+    [
+      crackle(dice, 0.95, t => 2600 * ring(t, 1.3), {
+        touch: [0.07, 0.4],
+        hz: [500, 7500],
+        t60: [0.002, 0.01],
+        body: [220, 600],
+      }),
+      -3,
+      0.03,
+    ],
+    [stone.debris(dice.next() * 90), dice.between(-9, -4), dice.between(0.2, 0.4)],
+    [stone.debris(dice.next() * 90), dice.between(-12, -7), dice.between(0.5, 0.75)],
+  )
+
+const GLAZE: Solid = {hz: 1650, swings: 90, longest: 0.09, tilt: 0.1}
+
+/** Its glaze clicks and crazes, the mortar behind it knocks, and grit runs down the wall. */
+const tile: Make = (dice, seconds) =>
+  mix(
+    seconds,
+    [resonate(blow(dice.tone(0.07, 0.12)), 0.2, ...slab(GLAZE, new Dice(4), spot(dice), 20)), 0],
+    [snap(dice, dice.between(9, 22), 7, 3300), -7, 0.002],
+    [resonate(blow(0.5), 0.12, [395, 1, 0.05], [640, 0.9, 0.045], [1010, 0.6, 0.03]), -3],
+    [
+      crackle(dice, seconds, t => 2100 * hit(t - 0.04, 0.03, seconds), {
+        touch: [0.06, 0.2],
+        hz: [1400, 8000],
+        t60: [0.002, 0.007],
+        body: [600, 1300],
+      }),
+      -7,
+    ],
+  )
+
 const SOUNDS: Partial<Record<SpanName, Make>> = {
-  // plaster gives way, and goes on trickling
-  'fx/crumble-b': (dice, seconds) =>
-    mix(
-      seconds,
-      [stone.crack(2), 0],
-      [
-        crackle(dice, 0.95, t => 2600 * ring(t, 1.3), {
-          touch: [0.07, 0.4],
-          hz: [500, 7500],
-          t60: [0.002, 0.01],
-          body: [220, 600],
-        }),
-        -3,
-        0.03,
-      ],
-      [stone.debris(1), -6, 0.3],
-      [stone.debris(3), -9, 0.62],
-    ),
+  'fx/crumble-b': crumble,
+  'fx/crumble-c': crumble,
+  'fx/crumble-d': crumble,
   // a tube is never quite round: each of its tones is two
   'fx/pole-b': (dice, seconds) =>
     mix(
@@ -273,9 +298,15 @@ const SOUNDS: Partial<Record<SpanName, Make>> = {
     const rails = dice.noise(0.3, pull).band(t => 500 + 900 * pull(t), 1.2)
     return mix(seconds, [rails, -7], [wood.hit(2), 0, 0.3])
   },
-  'toy/tile-a': () => near(ceramic.crack(1)),
-  'toy/tile-b': () => near(ceramic.crack(3)),
-  'toy/tile-c': () => near(ceramic.bigCrack()),
+  'toy/tile-a': tile,
+  'toy/tile-b': tile,
+  'toy/tile-c': (dice, seconds) =>
+    mix(
+      seconds,
+      [tile(dice, seconds), 0],
+      [tile(dice, seconds), -2, 0.07],
+      [tile(dice, 0.5), -6, 0.2],
+    ),
   'toy/pop': (dice, seconds) =>
     mix(
       seconds,
@@ -292,7 +323,7 @@ const LEVELS: Record<string, [level: number, fade: Range]> = {
   hit: [-20, [10, 450]],
   crack: [-21, [30, 500]],
   'crack-big': [-20, [100, 800]],
-  smash: [-19, [200, 1300]],
+  smash: [-16, [200, 1300]],
   debris: [-27, [20, 300]],
 }
 

@@ -16,7 +16,7 @@ const LEVELS = {
   release: -24,
   wob: -28,
   tap: -24,
-  rub: -32,
+  rub: -26,
   slip: -26,
   stretch: -30,
   snap: -19,
@@ -83,8 +83,14 @@ const JELLY = family('jelly', 100, {
     attack: 20,
   },
   tap: {
-    make: dice => mix(0.13, [smack(dice, 1500, 0.03), 0], [bubble(780, 0.1, 0.35), 2]),
-    fade: [15, 100],
+    make: dice =>
+      mix(
+        0.13,
+        [smack(dice, 1300, 0.05), 1],
+        [wobble(dice, 610, 0.12, 21), 0],
+        [bubble(940, 0.05, 0.5), -5, 0.008],
+      ),
+    fade: [10, 100],
     centre: [650, 1800],
   },
   rub: {
@@ -573,14 +579,14 @@ const shell = (name: string, seed: number, kind: Shell, centre: Range) =>
     },
     rub: {
       make: dice => {
-        const hand = stroke(dice, 0.16, 0.5)
+        const hand = stroke(dice, 0.24, 0.15)
         return mix(
-          0.17,
-          [crackle(dice, 0.16, t => 2600 * hand(t), kind.flake), 0],
-          [threads(dice, 0.16, hand), -2],
+          0.24,
+          [crackle(dice, 0.24, t => 5000 * hand(t), kind.flake), 0],
+          [threads(dice, 0.24, hand), 0],
         )
       },
-      fade: [15, 180],
+      fade: [15, 200],
       centre: [centre[0] * 0.8, centre[1]],
       attack: 110,
     },

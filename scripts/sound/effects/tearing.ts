@@ -1,6 +1,7 @@
 /** Labels that come off a toy. Each way to stick has its own way to let go. */
 import type {LabelKind} from '../../../src/activities/tear/labelKinds.ts'
-import {RIPPING, TEAR_TICKS} from '../../../src/activities/tear/ripping.ts'
+import {TEAR_TICKS} from '../../../src/activities/tear/ripping.ts'
+import {RING_OUT} from '../../../src/platform/speaker.ts'
 import type {Effect, Effects, Range} from '../catalogue.ts'
 import {flutter, hollow, snap} from '../kit/air.ts'
 import {clamp, Dice, hit, lerp, RATE, ring, type Sound, silence} from '../kit/dsp.ts'
@@ -48,7 +49,7 @@ function even(x: Sound, holds: number): Sound {
     const t = i / RATE
     const ms = Math.floor(i / 48)
     const now = lerp(levels[ms]!, levels[ms + 1]!, i / 48 - ms)
-    const rise = Math.sqrt(1 - Math.exp((-2 * t) / RIPPING.fade))
+    const rise = Math.sqrt(1 - Math.exp((-2 * t) / RING_OUT))
     return (v / (now + least)) * rise * ring(Math.max(0, t - holds), 0.17)
   })
 }
@@ -128,11 +129,14 @@ const silk = (dice: Dice, seconds: number) => dice.noise(seconds).band(t => 6800
 const HOOK: Grain = {touch: [0.15, 0.45], hz: [1200, 4600], t60: [0.003, 0.009], body: [350, 900]}
 const hooks = (dice: Dice, seconds: number) => crackle(dice, seconds, () => 2700, HOOK)
 
+/** The last of the glue lets go, and the label springs back. */
 const free = (dice: Dice) =>
   mix(
     0.14,
-    [hollow(dice, {hz: 520, opens: 0.018, rise: 1, t60: 0.1}), 1],
-    [snap(dice, 3, 2, 2600), -9],
+    [hollow(dice, {hz: dice.tone(420, 560), opens: 0.018, rise: 1, t60: 0.05}), 2],
+    [crackle(dice, 0.05, t => 7000 * ring(t, 0.06), FIBRE), -3],
+    [puff(dice, dice.tone(900, 1400), 0.05), 0],
+    [snap(dice, 5, 4, 2300), -10],
   )
 
 const freeAtLast = (dice: Dice) =>
@@ -231,7 +235,9 @@ export const effects: Effects = {
   'sfx/tear/rip-wrap.wav': rip('wrap', roll, 4, [800, 3000]),
   'sfx/tear/rip-film.wav': rip('film', silk, 5, [3000, 9000], -22),
   'sfx/tear/rip-velcro.wav': rip('velcro', hooks, 6, [1300, 3400]),
-  'sfx/tear/pop.wav': grain(free, 7, [12, 90], [600, 1700]),
+  'sfx/tear/pop.wav': grain(free, 7, [8, 90], [600, 2300]),
+  'sfx/tear/pop-2.wav': grain(free, 27, [8, 90], [600, 2300]),
+  'sfx/tear/pop-3.wav': grain(free, 37, [8, 90], [600, 2300]),
   'sfx/tear/pop-strong.wav': grain(freeAtLast, 8, [20, 160], [350, 1500], {level: -17}),
   'sfx/tear/crumple.wav': grain(crumple, 9, [40, 260], [1100, 3200], {level: -20, attack: 40}),
   'sfx/tear/pick.wav': grain(pick, 10, [4, 40], [1800, 4500], {level: -22}),

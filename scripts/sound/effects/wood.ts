@@ -32,12 +32,12 @@ function click(hz: number): Sound {
 }
 
 function fish(take: number): Effect {
-  return {make: () => woodenFish(take), level: -21, fade: [40, 120], centre: [900, 2000]}
+  return {make: () => woodenFish(take), level: -21, fade: [35, 120], centre: [900, 2000]}
 }
 
 /**
  * Hollow: the clear tone of the hole, the shorter ones of its thick shell, and the mallet's own knock. Each take meets
- * the shell in another place, which brings out other tones.
+ * the shell in another place and in its own way, which brings out other tones.
  */
 function woodenFish(take: number): Sound {
   const dice = new Dice(take)
@@ -45,12 +45,13 @@ function woodenFish(take: number): Sound {
     modes.map(
       ([hz, level, t60], i): Mode => [hz, level * Math.cos((take - 1) * (i + 2) * 0.45), t60],
     )
+  const up = [1, 0.985, 1.014, 0.993][take - 1]!
   const hole = resonate(
-    blow(0.5),
+    blow([0.5, 0.65, 0.4, 0.55][take - 1]!),
     0.34,
-    [642, 1, 0.2],
-    [651, 0.35, 0.13],
-    [1018, 0.75 + 0.2 * (take - 1), 0.15],
+    [642 * up, 1, 0.2],
+    [651 * up, 0.35, 0.13],
+    [1018 * up, [0.75, 1.1, 0.5, 1.35][take - 1]!, 0.15],
   )
   const shell = resonate(
     blow(0.12),

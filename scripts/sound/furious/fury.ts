@@ -15,6 +15,8 @@ export type Fury = Wanted & {
   /** The way to the toy. */
   open?: Play
   play: Play
+  /** One long sound, softer than blows, and made of what is alike. */
+  long?: true
 }
 
 /** Its board, or the whole screen. */
@@ -74,6 +76,27 @@ const slash =
     })
   }
 
+/** Round and round in the middle, without lifting. */
+const rub: Play = async guest => {
+  const {touch, pass} = guest
+  const {x, y, width, height} = await stageOf(guest)
+  const at = (turn: number) =>
+    [x + width * (0.5 + 0.15 * Math.cos(turn)), y + height * (0.5 + 0.1 * Math.sin(turn))] as const
+  await touch.down(1, ...at(0))
+  await forSeconds(guest, async turn => {
+    await touch.move(1, ...at(turn / 2.9))
+    await pass(16)
+  })
+  await touch.up(1)
+}
+
+/** Into the train window, and out of it. */
+const comeAndGo: Play = guest =>
+  forSeconds(guest, async () => {
+    await guest.pass(3000)
+    await guest.goBack()
+  })
+
 async function openKitchen({press, pass, lang}: Guest) {
   await press(getKitchenCopy(lang).skip)
   await pass(2000)
@@ -90,6 +113,7 @@ const THREE = {together: true}
 
 export const FURY: Record<string, Fury> = {
   'slicing, 8 slashes a second': {...toyAlone('swat'), play: slash(8)},
+  'slicing sand': {...toyAlone('swat', 3), play: slash(8)},
   'kitchen, two fingers': {...toyAlone('swat'), open: openKitchen, play: drum(2)},
   'kitchen, three at once': {...toyAlone('swat'), open: openKitchen, play: drum(3, THREE)},
   'living room, two fingers': {path: 'page=Room&open', play: drum(2)},
@@ -99,7 +123,9 @@ export const FURY: Record<string, Fury> = {
   'slab, two fingers': {...toyAlone('smash', 4), open: hangUp, play: drum(2)},
   'bubbles, two fingers': {...toyAlone('bubbles'), play: drum(2)},
   'squish, three at once': {...toyAlone('squish'), play: drum(3, {...THREE, reach: 0.45})},
+  'squish, rubbed': {...toyAlone('squish'), play: rub, long: true},
   'labels, two fingers': {...toyAlone('tear', 9), play: drum(2)},
   'wooden fish, two at once': {...toyAlone('woodfish'), play: drum(2, {...THREE, reach: 0.15})},
+  'train window, left': {...toyAlone('comfort&mode=quiet'), play: comeAndGo, long: true},
   'discs, 4 shots a second': {...toyAlone('comfort&mode=notWorth'), play: slash(4)},
 }

@@ -7,10 +7,13 @@ import {loudness, toDb} from '../kit/measure.ts'
 import {FURY, type Fury} from './fury.ts'
 import {recordSpeaker} from './recordSpeaker.ts'
 
+/** No recording may be more than this share of what one hears. */
+const AGAIN = 0.4
+
 export const TOY_GOALS = `
 Ten seconds of furious play, as the speaker gets them. Goals: a peak below 0 dB, or it is overloaded; -17 to -28 LUFS, so
-that no toy is much louder than the others; and a hum below ${100 * MOTOR} %, which is how much of all that gets louder and softer
-does so on one quick beat`
+that no toy is much louder than the others; a hum below ${100 * MOTOR} %, which is how much of all that gets louder and softer
+does so on one quick beat; no sound that ends with a snap, gone within 10 ms; and at most ${100 * AGAIN} % of them one take`
 
 /** Longer than the way to any toy, and its ten seconds. */
 const TAPE = 40
@@ -19,7 +22,7 @@ const TAPE = 40
 export async function playToys(browser: Browser, url: string) {
   for (let toy = waiting.shift(); toy; toy = waiting.shift()) {
     const [name, fury] = toy
-    console.log(describe(name, await record(browser, url, fury)))
+    console.log(describe(name, fury, await record(browser, url, fury)))
   }
 }
 
@@ -45,19 +48,27 @@ async function record(browser: Browser, url: string, {open, play, ...wanted}: Fu
   const from = await page.evaluate(() => performance.now())
   await play(guest)
   const heard = await page.evaluate(from => hearAgain(from, performance.now()), from)
+  const begun = await page.evaluate(from => takes.filter(({at}) => at >= from), from)
   await page.context().close()
-  return new Sound(heard)
+  return {sound: new Sound(heard), begun}
 }
 
-function describe(name: string, sound: Sound) {
+function describe(name: string, {long}: Fury, {sound, begun}: Awaited<ReturnType<typeof record>>) {
   const [peak, loud, humming] = [toDb(sound.peak()), loudness([sound]), hum(sound)]
+  const snaps = begun.filter(take => take.snaps).length
+  const times = begun.map(({name}) => begun.filter(take => take.name === name).length)
+  const again = long ? 0 : Math.max(...times) / begun.length
   return [
     name.padEnd(28),
     `peak ${peak.toFixed(1)} dB`,
     `${loud.toFixed(1)} LUFS`,
     `${Math.round(100 * humming)} % hum`.padStart(8),
+    `${snaps} of ${begun.length} snap`.padStart(14),
+    long ? '' : `${Math.round(100 * again)} % one take`,
     peak > 0 ? 'OVERLOADS THE SPEAKER' : '',
-    loud > -17 || loud < -28 ? 'NOT AS LOUD AS THE OTHERS' : '',
+    !long && (loud > -17 || loud < -28) ? 'NOT AS LOUD AS THE OTHERS' : '',
     humming > MOTOR ? 'A MOTOR' : '',
+    snaps ? 'ENDS WITH A SNAP' : '',
+    again > AGAIN ? 'ALWAYS THE SAME' : '',
   ].join('  ')
 }

@@ -3,6 +3,8 @@ declare global {
   var hearAgain: (from: number, to: number) => Promise<Float32Array>
   /** How many sound files are on their way. */
   var loadingSounds: number
+  /** All that has begun: when, in ms, which recording, and whether it ended with a snap. */
+  var takes: {at: number; name: string; snaps: boolean}[]
 }
 
 /** Runs in the page after the still clock's: what the app plays is written down on the page's clock, and heard later. */
@@ -10,7 +12,9 @@ export function recordSpeaker(seconds: number, rate: number) {
   const studio = new OfflineAudioContext(1, seconds * rate, rate)
   const now = () => performance.now() / 1000
   const decode = studio.decodeAudioData.bind(studio)
+  const buffers: AudioBuffer[] = []
   window.loadingSounds = 0
+  window.takes = []
   Object.defineProperty(studio, 'currentTime', {get: now})
   Object.assign(studio, {
     resume: async () => {},
@@ -35,10 +39,52 @@ export function recordSpeaker(seconds: number, rate: number) {
       }
     },
     AudioBufferSourceNode: class extends AudioBufferSourceNode {
+      private begun = 0
+      private from = 0
+      private end = 0
+      private take = {at: 0, name: '', snaps: false}
+
       override start(at = 0, from = 0) {
-        super.start(at || now(), from)
-        const left = (this.buffer!.duration - from) / this.playbackRate.value
-        if (!this.loop) setTimeout(() => this.onended?.(new Event('ended')), 1000 * left)
+        const {buffer, playbackRate, loop} = this
+        if (!buffers.includes(buffer!)) buffers.push(buffer!)
+        const left = (buffer!.duration - from) / playbackRate.value
+        this.begun = at || now()
+        this.from = from
+        this.take = {
+          at: 1000 * this.begun,
+          name: `${buffers.indexOf(buffer!)} ${from}`,
+          snaps: false,
+        }
+        takes.push(this.take)
+        this.end = Number.POSITIVE_INFINITY
+        if (!loop) this.endAt(this.begun + left)
+        super.start(this.begun, from)
+        if (!loop) setTimeout(() => this.onended?.(new Event('ended')), 1000 * left)
+      }
+
+      override connect(output: never) {
+        const {gain} = output as GainNode
+        const glide = gain.setTargetAtTime.bind(gain)
+        gain.setTargetAtTime = (to, at, fade) => {
+          if (!to && gain.value) this.endAt(at, fade)
+          return glide(to, at, fade)
+        }
+        return super.connect(output)
+      }
+
+      /** It ends with a snap when it was less than 18 dB below its peak just before, and gone 10 ms later. */
+      private endAt(at: number, fade = 0) {
+        if (at >= this.end) return
+        this.end = at
+        this.take.snaps = fade < 0.01 && this.peak(at - 0.01, at) > this.peak(this.begun, at) / 8
+      }
+
+      private peak(from: number, to: number) {
+        const [first, end] = [from, to].map(
+          at => (this.from + (at - this.begun) * this.playbackRate.value) * rate,
+        )
+        const part = this.buffer!.getChannelData(0).subarray(Math.max(0, first!), end)
+        return part.reduce((top, v) => Math.max(top, Math.abs(v)), 0)
       }
     },
   })

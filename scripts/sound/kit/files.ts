@@ -17,9 +17,6 @@ export function finish(x: Sound, level: number, loop = false): Sound {
   return out
 }
 
-/** As long as its place in a sprite. */
-export const fitted = (x: Sound, seconds: number) => new Sound(Math.round(seconds * RATE)).add(x)
-
 /** So many seconds of a loop, whose own start comes `from` seconds after theirs. */
 export const unrolled = (loop: Sound, from: number, seconds: number) => {
   const ahead = loop.length - (Math.round(from * RATE) % loop.length)

@@ -18,6 +18,9 @@ export const TOY_SPRITE = {
   skip6: [2.698, 0.068],
   skip7: [2.886, 0.067],
   skip8: [3.073, 0.067],
+  // The wall is heard most, and has three takes.
+  wall2: [3.26, 0.064],
+  wall3: [3.444, 0.064],
 } satisfies Record<string, SpriteSpan>
 
 export type ToySound = keyof typeof TOY_SPRITE

@@ -22,6 +22,12 @@ export const KITCHEN_SPRITE = {
   hiss: [5.455, 0.893],
   blub: [6.468, 0.128],
   cough: [6.716, 0.362],
+  // What is heard most has three takes.
+  chop2: [7.198, 0.093],
+  chop3: [7.411, 0.093],
+  chopMiss2: [7.624, 0.093],
+  chopMiss3: [7.837, 0.093],
 } satisfies Record<string, SpriteSpan>
 
-export type KitchenSound = keyof typeof KITCHEN_SPRITE
+export type KitchenSpan = keyof typeof KITCHEN_SPRITE
+export type KitchenSound = Exclude<KitchenSpan, `chop${string}${2 | 3}`>

@@ -12,6 +12,7 @@ import {
   markSpriteSource,
   type SfxBank,
   type SfxPlayer,
+  takeOf,
 } from '../../services/sfx.ts'
 import {useSfxPlayers} from '../../services/useSfx.ts'
 import {useCues} from '../toy/Cues.ts'
@@ -48,7 +49,7 @@ function makeKitchenSound(players: readonly SfxPlayer[]) {
     heardAt.set(sound, now)
     const turns = players.map((_, i) => (last + 1 + i) % players.length)
     last = turns.find(turn => keptUntil[turn]! <= now) ?? turns[0]!
-    const [start, length] = KITCHEN_SPRITE[sound]
+    const [start, length] = takeOf(KITCHEN_SPRITE, sound, last)
     keptUntil[last] = length > LONG ? now + length * 1000 : 0
     fireSpan(players[last]!, start, length, volume, KITCHEN_SPRITE_SRC)
   }

@@ -1,8 +1,8 @@
+import {useState} from 'react'
 import {haptic} from '../../services/haptics.ts'
-import {fireShot, type SfxPlayer} from '../../services/sfx.ts'
+import {createShot, createStroke} from '../../services/sfx.ts'
 import {useSfxSet} from '../../services/useSfx.ts'
 import {useCues} from '../toy/Cues.ts'
-import {TOY_FILES} from '../toy/toyFiles.ts'
 import type {SquishEngine} from './SquishEngine.ts'
 import type {SquishSound} from './squishCues.ts'
 
@@ -47,7 +47,7 @@ const OWN_LEVELS: Partial<Record<Family, Partial<Record<SquishSound, number>>>> 
 }
 
 /** The foam of the bubbles plays this file too, and louder. */
-const FILES_LOUDER: Record<string, number> = {'water-rub': 10}
+const FILES_LOUDER: Record<string, number> = {'water-rub': 4}
 
 const levelOf = (family: Family, event: SquishSound) =>
   LEVELS[event] + (OWN_LEVELS[family]?.[event] ?? 0)
@@ -75,23 +75,29 @@ export function voiceFor(family: Family, event: SquishSound) {
 }
 
 const NAMES = FAMILIES.flatMap(family => VOICES[family].map(event => `${family}-${event}`))
-/** A file that isn't shipped leaves its player silent. */
-const fileOf = (name: string) => {
-  const path = `sfx/squish/${name}.wav`
-  return /^(cloud|gel|caramel)/.test(name) ? TOY_FILES[path] : `assets/${path}`
-}
-const FILES = NAMES.map(fileOf)
+const fileOf = (name: string) => `assets/sfx/squish/${name}.wav`
+/** Each stretch of rubbing rings out below the next ones, and a quick hand is twice as loud. */
+const FILES = NAMES.flatMap(name => Array(name.endsWith('-rub') ? 6 : 1).fill(fileOf(name)))
 
 /** What is heard and felt of the blob. All its voices are at hand: the first press on a new material sounds like it. */
 export function useSquishSounds(blob: SquishEngine) {
   const players = useSfxSet(FILES)
+  const [sounds] = useState(() =>
+    Object.fromEntries(
+      NAMES.map(name => {
+        const own = players.filter(({file}) => file === fileOf(name))
+        if (own.length === 1) return [name, createShot(own[0]!)]
+        const stroke = createStroke(own)
+        return [name, (volume: number) => stroke(volume / 2)]
+      }),
+    ),
+  )
   useCues(blob.cues, cue => {
     if (cue.kind === 'haptic') haptic(cue.style)
     if (cue.kind !== 'sound') return
     const family =
       cue.family === 'crisp' && blob.material.crispKind === 'caramel' ? 'caramel' : cue.family
     const voice = voiceFor(family, cue.event)
-    const player: SfxPlayer | undefined = voice && players[NAMES.indexOf(voice.name)]
-    if (player) fireShot(player, cue.gain * 10 ** (-voice!.louder / 20))
+    if (voice) sounds[voice.name]!(cue.gain * 10 ** (-voice.louder / 20))
   })
 }

@@ -11,5 +11,5 @@ export const TEAR_TICKS: Record<LabelKind, {least: number; span: number; gap: nu
   velcro: {least: 10, span: 500, gap: 32},
 }
 
-/** One long rip, not a motor: each bit fades as slowly as the next one rises, and no two are alike. */
-export const RIPPING = {fade: 0.012, pitchSpread: 0.12}
+/** One long rip, not a motor: no two bits are alike. */
+export const RIP_SPREAD = 0.12

@@ -3,12 +3,13 @@ import {phone} from '../../platform/phone.ts'
 import {time} from '../../platform/time.ts'
 import {useLater} from '../../platform/useLater.ts'
 import {haptic} from '../../services/haptics.ts'
+import {pick} from '../../services/lists.ts'
 import {clamp} from '../../services/numbers.ts'
 import {fireShot} from '../../services/sfx.ts'
 import {useSfxSet} from '../../services/useSfx.ts'
 import {useCues} from '../toy/Cues.ts'
 import type {LabelKind} from './labelKinds.ts'
-import {RIPPING, TEAR_TICKS} from './ripping.ts'
+import {RIP_SPREAD, TEAR_TICKS} from './ripping.ts'
 import type {TearEngine} from './TearEngine.ts'
 import type {TearCue} from './tearCues.ts'
 
@@ -20,6 +21,8 @@ const NAMES = [
   'rip-film',
   'rip-velcro',
   'pop',
+  'pop-2',
+  'pop-3',
   'pop-strong',
   'crumple',
   'pick',
@@ -89,7 +92,10 @@ export function useTearSounds(toy: TearEngine) {
   const gusts = useRef(0)
   const later = useLater()
   const endGrains = useRef<(() => void)[]>([])
-  const fire = (name: Name, volume: number) => fireShot(players[NAMES.indexOf(name)]!, volume)
+  const fire = (name: Name, volume: number) => {
+    const take = name === 'pop' ? pick(['pop', 'pop-2', 'pop-3'] as const) : name
+    fireShot(players[NAMES.indexOf(take)]!, volume)
+  }
 
   const tick = (of: LabelKind, speed: number) => {
     const {least, span, gap} = TEAR_TICKS[of]
@@ -120,7 +126,7 @@ export function useTearSounds(toy: TearEngine) {
   })
   useEffect(() => {
     for (const [i, player] of players.entries())
-      if (NAMES[i]?.startsWith('rip-')) Object.assign(player, RIPPING)
+      if (NAMES[i]?.startsWith('rip-')) player.pitchSpread = RIP_SPREAD
   }, [players])
   useEffect(
     () =>

@@ -1,4 +1,4 @@
-/** Sounds that a few toys and materials have beside the usual ones, by their path under `assets/`. */
+/** Sounds that a few toys and slabs have beside the usual ones, by their path under `assets/`. */
 const SHIPPED = [
   ...takes('sfx/bubbles/soap', 3),
   ...takes('sfx/bubbles/puffer', 3),
@@ -7,14 +7,7 @@ const SHIPPED = [
   ...smashKit('ceramic'),
   ...smashKit('wood'),
   ...smashKit('jelly'),
-  ...squishVoice('cloud', 'press sink full release wob tap rub slip'),
-  ...squishVoice('gel', 'press sink full release tap rub slip'),
-  ...squishVoice('caramel', 'press sink full release rub crumble'),
 ]
-
-function squishVoice(material: string, events: string) {
-  return events.split(' ').map(event => `sfx/squish/${material}-${event}.wav`)
-}
 
 function takes(path: string, count: number) {
   return Array.from({length: count}, (_, i) => `${path}-${i + 1}.wav`)

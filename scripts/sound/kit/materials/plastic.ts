@@ -23,8 +23,11 @@ function flex(x: Sound): Sound {
   })
 }
 
-const panel = (push: Sound, seconds: number, place: [number, number]) =>
-  flex(resonate(push, seconds, ...slab(PANEL, new Dice(SHAPE), place, 16)))
+/** The harder it is bent, the higher it sounds. */
+const panel = (push: Sound, seconds: number, place: [number, number], bent = 1) =>
+  flex(
+    resonate(push, seconds, ...slab({...PANEL, hz: PANEL.hz * bent}, new Dice(SHAPE), place, 16)),
+  )
 
 /** Its rim chatters on the frame, ever faster and lighter. */
 function rattle(dice: Dice): Sound {
@@ -50,8 +53,11 @@ export const plastic: Material = {
     const dice = new Dice(520 + take)
     return mix(
       0.36,
-      [panel(blow(0.28), 0.3, BLOWS[take - 1]!), 0],
-      [rattle(dice), -15, 0.035],
+      [
+        panel(blow([0.28, 0.4, 0.2][take - 1]), 0.3, BLOWS[take - 1]!, [1, 0.93, 1.06][take - 1]),
+        0,
+      ],
+      [rattle(dice), [-15, -10, -12][take - 1]!, dice.between(0.02, 0.05)],
       [puff(dice, 1500, 0.014), -12],
     )
   },

@@ -1,6 +1,6 @@
 import {useState} from 'react'
 import {clamp} from '../../../services/numbers.ts'
-import {fireSpan, markSpriteSource, spanBusy} from '../../../services/sfx.ts'
+import {fireSpan, markSpriteSource, spanBusy, takeOf} from '../../../services/sfx.ts'
 import {useSfxPlayers} from '../../../services/useSfx.ts'
 import {TOY_SPRITE, TOY_SPRITE_SRC, type ToySound} from '../toySounds.ts'
 
@@ -20,7 +20,7 @@ export function useToySound() {
     return (name: ToySound, volume = 1) => {
       const turns = [1, 2, 3].map(by => (last + by) % 3)
       last = turns.find(turn => !spanBusy(players[turn]!)) ?? turns[0]!
-      const [start, length] = TOY_SPRITE[name]
+      const [start, length] = takeOf(TOY_SPRITE, name, last)
       fireSpan(players[last]!, start, length, volume, TOY_SPRITE_SRC)
     }
   })

@@ -93,6 +93,8 @@ const LENGTHS = {
   'plastic/debris-1': 0.26,
   'stone/crack-1': 0.4,
   'stone/smash': 1.2,
+  'fx/crumble-c': 1.165,
+  'fx/crumble-d': 1.165,
 }
 
 export type SpanName = keyof typeof LENGTHS
@@ -134,7 +136,6 @@ export const EFFECTS = {
     {span: ['stone', 'crack-big'], volume: 0.95},
     {span: ['stone', 'debris'], volume: 0.4, after: 280},
   ],
-  crumble: one('fx/crumble-b'),
   pole: one('fx/pole-b'),
   plate: one('fx/plate-a'),
   spin: one('fx/spin-a'),
@@ -158,9 +159,13 @@ export const EFFECTS = {
   drawer: one('toy/drawer'),
   pop: one('toy/pop'),
   tileBig: one('toy/tile-c'),
-  /** One of several, by turns. */
-  toss: [],
-  tile: [],
 } satisfies Record<string, SoundPart[]>
 
-export type EffectName = keyof typeof EFFECTS
+/** What plays one of several, by turns. */
+export const TURNS = {
+  toss: ['fx/toss-a-2', 'fx/toss-a-3', 'fx/toss-a-1'],
+  tile: ['toy/tile-a', 'toy/tile-b'],
+  crumble: ['fx/crumble-b', 'fx/crumble-c', 'fx/crumble-d'],
+} satisfies Record<string, SpanName[]>
+
+export type EffectName = keyof typeof EFFECTS | keyof typeof TURNS

@@ -13,9 +13,12 @@ import {
   type SoundPart,
   type SpanName,
   spanOf,
+  TURNS,
 } from './roomSounds.ts'
 
 markSpriteSource(ROOM_SPRITE_SRC)
+
+const isTurn = (name: EffectName): name is keyof typeof TURNS => name in TURNS
 
 /**
  * Plays what happens in the room. No sound cuts another one off while a player is free, and things that break alike in
@@ -23,7 +26,11 @@ markSpriteSource(ROOM_SPRITE_SRC)
  */
 export function useRoomSound(room: Room, players: readonly SfxPlayer[]) {
   const later = useLater()
-  const [state] = useState({last: 0, toss: 0, tile: 0, heardAt: new Map<SpanName, number>()})
+  const [state] = useState({
+    last: 0,
+    turns: {toss: 0, tile: 0, crumble: 0},
+    heardAt: new Map<SpanName, number>(),
+  })
 
   function play(name: SpanName, volume: number) {
     const count = players.length
@@ -39,14 +46,7 @@ export function useRoomSound(room: Room, players: readonly SfxPlayer[]) {
   }
 
   function playEffect(name: EffectName, volume: number) {
-    if (name === 'toss') {
-      state.toss = (state.toss + 1) % 3
-      return play(`fx/toss-a-${state.toss + 1}` as SpanName, volume)
-    }
-    if (name === 'tile') {
-      state.tile = 1 - state.tile
-      return play(state.tile ? 'toy/tile-a' : 'toy/tile-b', volume)
-    }
+    if (isTurn(name)) return play(TURNS[name][state.turns[name]++ % TURNS[name].length]!, volume)
     const parts: readonly SoundPart[] = EFFECTS[name]
     for (const {span, volume: own = volume, after} of parts) {
       const sound = typeof span === 'string' ? span : spanOf(...span)
