@@ -1,4 +1,4 @@
-import {RATE, type Stereo} from './kit/dsp.ts'
+import {RATE, type Sound, type Stereo} from './kit/dsp.ts'
 import {spectrum} from './kit/measure.ts'
 import type {Part, Song} from './kit/song.ts'
 
@@ -6,26 +6,34 @@ const APART = 0.1
 const SIZE = 4096
 const BANDS = 24
 /** Third of an octave, from 60 Hz. */
-const bandOf = (hz: number) => Math.floor(3 * Math.log2(hz / 60))
+export const bandOf = (hz: number) => Math.floor(3 * Math.log2(hz / 60))
+
+/** How strong each band is, every tenth of a second. */
+export const bandsOf = (x: Sound) =>
+  Array.from({length: Math.floor(x.length / RATE / APART)}, (_, i) => {
+    const bands = new Float64Array(BANDS)
+    for (const [k, v] of spectrum(x, Math.round(i * APART * RATE), SIZE).entries()) {
+      const band = bandOf((k * RATE) / SIZE)
+      if (band >= 0 && band < BANDS) bands[band] += v * v
+    }
+    return bands
+  })
+
+/** By how many dB a player stands out above all others at one moment, in the band where he does best. */
+export function standsOut(own: Float64Array, others: Float64Array) {
+  const heard = [...own.keys()].filter(band => own[band] > sum(own) / 12)
+  return Math.max(...heard.map(band => 10 * Math.log10(own[band] / (others[band] + 1e-9))))
+}
 
 /** Which players are heard in a mix, and which are buried under the others. */
 export class Balance {
   private readonly parts: {part: Part; cells: Float64Array[]}[] = []
 
   listen = (part: Part, sides: Stereo) => {
-    const both = sides[0].plus(sides[1])
-    const cells = Array.from({length: Math.floor(both.length / RATE / APART)}, (_, i) => {
-      const cell = new Float64Array(BANDS)
-      for (const [k, v] of spectrum(both, Math.round(i * APART * RATE), SIZE).entries()) {
-        const band = bandOf((k * RATE) / SIZE)
-        if (band >= 0 && band < BANDS) cell[band] += v * v
-      }
-      return cell
-    })
-    this.parts.push({part, cells})
+    this.parts.push({part, cells: bandsOf(sides[0].plus(sides[1]))})
   }
 
-  /** Of each part, by blocks of four bars: by how many dB it stands out above all others, where it does best. */
+  /** Of each part, by blocks of four bars: by how many dB it stands out. */
   report(song: Song): string[] {
     return this.parts.map(({part, cells}) => {
       const strengths = cells.map(sum)
@@ -33,23 +41,20 @@ export class Balance {
       const blocks: number[][] = []
       for (const [i, cell] of cells.entries()) {
         if (strengths[i] < sounding) continue
-        const margins = [...cell.keys()]
-          .filter(band => cell[band] > strengths[i] / 12)
-          .map(band => 10 * Math.log10(cell[band] / (this.others(part, i, band) + 1e-9)))
         const block = this.blockAt(song, i * APART)
         blocks[block] ??= []
-        blocks[block].push(Math.min(30, Math.max(...margins)))
+        blocks[block].push(Math.min(30, standsOut(cell, this.others(part, i))))
       }
       const row = Array.from(blocks, list => (list?.length > 2 ? median(list).toFixed(0) : '.'))
       return `${part.index} ${part.name}`.padEnd(24) + row.map(text => text.padStart(4)).join('')
     })
   }
 
-  private others(part: Part, i: number, band: number) {
-    return this.parts.reduce(
-      (energy, other) => energy + (other.part === part ? 0 : other.cells[i][band]),
-      0,
-    )
+  private others(part: Part, i: number) {
+    const all = new Float64Array(BANDS)
+    for (const other of this.parts)
+      if (other.part !== part) for (const [band, v] of other.cells[i].entries()) all[band] += v
+    return all
   }
 
   private blockAt(song: Song, second: number) {
@@ -60,4 +65,4 @@ export class Balance {
 }
 
 const sum = (list: Float64Array) => list.reduce((a, b) => a + b, 0)
-const median = (list: number[]) => list.sort((a, b) => a - b)[list.length >> 1]
+export const median = (list: number[]) => list.sort((a, b) => a - b)[list.length >> 1]

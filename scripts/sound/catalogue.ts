@@ -2,6 +2,7 @@
 import {basename, join} from 'node:path'
 import {codeBehind} from '../codeBehind.ts'
 import {openFingerprints} from '../fingerprints.ts'
+import {leaveRoom} from './kit/clashes.ts'
 import type {Sound} from './kit/dsp.ts'
 import type {Song} from './kit/song.ts'
 
@@ -60,10 +61,17 @@ export type SongFile = ReturnType<typeof getSongs>[number]
 export function getSongs() {
   const isMade = fingerprints.reader()
   const playing =
-    codeBehind('scripts/sound/kit/mix.ts') + codeBehind('scripts/sound/kit/files.ts', ['ogg'])
+    codeBehind('scripts/sound/kit/mix.ts') +
+    codeBehind('scripts/sound/kit/clashes.ts', ['leaveRoom']) +
+    codeBehind('scripts/sound/kit/files.ts', ['ogg'])
   return Object.entries(scores).map(([score, read]) => {
     const path = `music/${basename(score, '.ts')}.ogg`
     const code = playing + codeBehind(join('scripts/sound', score))
-    return {path, code, made: isMade({path, code}), play: async () => (await read()).play()}
+    return {
+      path,
+      code,
+      made: isMade({path, code}),
+      play: async () => leaveRoom((await read()).play()),
+    }
   })
 }

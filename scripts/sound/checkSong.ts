@@ -1,6 +1,7 @@
 // What a finished song measures, and what is unusual for one.
+
+import {clashesOf, tellClash} from './kit/clashes.ts'
 import {Dice, RATE, type Sound, type Stereo} from './kit/dsp.ts'
-import {pitchName} from './kit/harmony.ts'
 import {loudness, spectrum, truePeak} from './kit/measure.ts'
 import type {Song} from './kit/song.ts'
 import {checkTune} from './tune.ts'
@@ -24,7 +25,7 @@ export function checkSong(path: string, song: Song, sides: Stereo) {
   const lufs = loudness(sides)
   const peak = truePeak(sides)
   const tune = checkTune(/(\w+)\.ogg$/.exec(path)![1], song)
-  const rubs = rubsOf(song)
+  const clashes = clashesOf(song).map(clash => tellClash(song, clash))
   const beats = Array.from({length: song.kicks}, (_, beat) => song.at(beat))
   const off = kickError(song, middle)
   const phone = beats.length ? phoneBeat(middle, beats) : 0
@@ -45,35 +46,11 @@ export function checkSong(path: string, song: Song, sides: Stereo) {
     `  octaves from 63 Hz ${octaves.map(Math.round).join(' ')} dB; sides ${width.toFixed(0)} dB`,
     `  ${beats.length} kicks, ${off.toFixed(1)} ms off at most; a phone's beat stands out by ${phone.toFixed(0)} dB`,
     ...tune.lines.map(line => `  ${line}`),
-    ...(rubs.length ? [`  a semitone apart in bar ${rubs.join('; ')}`] : []),
+    ...(clashes.length ? [`  a semitone apart in bar ${clashes.join('; ')}`] : []),
     `  ${unusual.filter(Boolean).join(', ').toUpperCase()}`,
   ]
     .filter(line => line.trim())
     .join('\n')
-}
-
-/**
- * Where two players rub: notes a semitone apart for half a beat or more, mostly slips of the pen. Many chords have
- * such notes themselves.
- */
-function rubsOf(song: Song) {
-  const held = song.parts
-    .flatMap(part => part.notes.map(note => ({...note, part})))
-    .filter(({key, beats}) => key && beats >= 0.45)
-    .sort((a, b) => a.beat - b.beat)
-  const found = new Set<string>()
-  for (const [i, one] of held.entries())
-    for (const two of held.slice(i + 1)) {
-      if (two.beat > one.beat + one.beats - 0.45) break
-      if (one.part === two.part || two.beats < 0.45) continue
-      if (![1, 13, 25].includes(Math.abs(one.key - two.key))) continue
-      const chord = song.chordAt(Math.max(0, two.beat))
-      if (!chord.has(one.key) || !chord.has(two.key))
-        found.add(
-          `${(two.beat / song.beats).toFixed(2)} ${one.part.name} ${pitchName(one.key)}, ${two.part.name} ${pitchName(two.key)}`,
-        )
-    }
-  return [...found]
 }
 
 function octavesOf(x: Sound): number[] {

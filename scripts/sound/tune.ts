@@ -49,6 +49,8 @@ const REACH: Record<string, [lowest: string, highest: string]> = {
 /** Seconds. */
 const CHORUS_WITHIN = 20
 const WITHOUT_CHORUS = 45
+/** That many of the last chorus are new, at least. */
+export const NEW_BARS = 4
 
 export function checkTune(id: string, song: Song) {
   const choruses = chorusesOf(id)
@@ -76,11 +78,12 @@ export function checkTune(id: string, song: Song) {
     returning.length > 0.2 * bars.length && 'repeats itself',
     waits[0] > CHORUS_WITHIN && 'chorus comes late',
     waits.slice(1).some(wait => wait > WITHOUT_CHORUS) && 'long without a chorus',
-    fresh.at(-1) === 0 && 'last chorus brings nothing new',
-    monotone.bars > 0.67 * tune.length && 'a player never changes',
+    fresh.at(-1)! < NEW_BARS && 'last chorus brings little new',
+    monotone.bars > tune.length / 2 && 'a player hardly changes',
     beyond.length > 0 && 'nobody can play that',
   ]
-  return {lines: lines.filter(line => line), unusual}
+  const share = monotone.bars / tune.length
+  return {lines: lines.filter(line => line), unusual, fresh: fresh.at(-1), share}
 }
 
 /** Each bar's notes, by player; drums have none. */
@@ -99,10 +102,12 @@ function barsOf(song: Song) {
 
 /** Whoever is loud and has much to say leads, but neither the bass nor who plays chords or one tone only. */
 function leadOf(bar: Map<Part, Written[]>) {
-  const singing = [...bar].filter(([, notes]) => {
+  const singing = [...bar].filter(([{isBass}, notes]) => {
     const times = new Set(notes.map(({beat}) => Math.round(beat * 8)))
     const keys = new Set(notes.map(({key}) => key))
-    return Math.min(...keys) >= 48 && keys.size > 1 && notes.length < 1.5 * times.size
+    // Octaves are one tone.
+    const tones = new Set(notes.map(({beat, key}) => `${Math.round(beat * 8)} ${key % 12}`))
+    return !isBass && Math.min(...keys) >= 48 && keys.size > 1 && tones.size < 1.5 * times.size
   })
   const weight = ([part, notes]: [Part, Written[]]) => part.place.loud + notes.length
   return singing.sort((a, b) => weight(b) - weight(a))[0]?.[1] ?? []

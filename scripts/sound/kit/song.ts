@@ -28,6 +28,7 @@
  * What makes a song:
  * - A hook by hand: one rhythm of a bar, carried down the chords, broken in the last two bars. Leave gaps, and let
  *   another player answer in them. Its own lead player, and one joke in sound that tells the title.
+ * - `octaveAbove` (band.ts) lets phones hear the bass. Chords leave out what would clash with the tune by themselves.
  * - Blocks of four or eight bars; each adds or takes a layer. The last chorus is the biggest and may climb a tone.
  * - No block returns as it was: another end, another answer, a fill, a second voice. `npm run sound` counts the bars
  *   in which the tune returns note for note; under a fifth is right. Only choruses may, and the last one ends in its
@@ -89,13 +90,18 @@ export type Place = {
 }
 
 /** Beats are counted through the whole song. `key` is 0 for a drum. */
-export type Written = Pick<Note, 'key' | 'force' | 'scoop' | 'fall'> & {beat: number; beats: number}
+export type Written = Pick<Note, 'key' | 'force' | 'scoop' | 'fall'> & {
+  beat: number
+  beats: number
+  /** One of a whole chord's. */
+  chord?: boolean
+}
 
 const DRUM: Record<string, number> = {x: 1, o: 0.6, i: 0.3}
 const STEP = /^(\/?)([^~!?]+)([~!?]*)$/
 
 export class Part {
-  readonly notes: Written[] = []
+  notes: Written[] = []
   /** From a beat to another one it gets louder or softer, to so many dB. */
   readonly fades: {from: number; to: number; level: number}[] = []
   private readonly dice: Dice
@@ -115,6 +121,10 @@ export class Part {
 
   get name() {
     return this.player.name || 'made'
+  }
+
+  get isBass() {
+    return this.place.from === 'e1'
   }
 
   /** Plays a line from the start of a bar on. */
@@ -146,7 +156,7 @@ export class Part {
     const [, scoop, what = '', marks = ''] = STEP.exec(text) ?? []
     const beats = (this.place.pedal ? this.song.pedalUp(end) : end) - beat
     const stronger = (marks.includes('!') ? 1.25 : 1) * (marks.includes('?') ? 0.65 : 1)
-    const how = {beats, scoop: !!scoop, fall: marks.includes('~')}
+    const how = {beats, scoop: !!scoop, fall: marks.includes('~'), chord: what === '*'}
     if (DRUM[what]) {
       const even = this.place.exact ? 1 : this.dice.between(0.82, 1)
       this.notes.push({...how, beat, key: 0, force: DRUM[what] * even})

@@ -3,7 +3,7 @@
  * the organ's plug, and at last the key itself gives way. A steel guitar in its hammock says the same each time: ài, and all
  * of them shrug, zǎ zǎ dì.
  */
-import {clap, type Instrument, kick, voice} from '../kit/band.ts'
+import {clap, type Instrument, kick, octaveAbove, voice} from '../kit/band.ts'
 import {danceSong} from '../kit/danceSong.ts'
 import {silence} from '../kit/dsp.ts'
 import {blow, resonate} from '../kit/models.ts'
@@ -207,5 +207,6 @@ export function play() {
     song
       .part(drum('Standard 1', name), {loud: -5, pan: i / 4 - 0.5, hall: 0.15})
       .line(10, falls[i]!)
+  octaveAbove(song, bass)
   return song
 }

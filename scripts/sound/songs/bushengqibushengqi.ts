@@ -2,7 +2,7 @@
  * 不生气不生气. Someone sweetly repeats that he isn't angry, on a clarinet: bù shēng qì, bù shēng qì. The baritone sax
  * growls what he really thinks. He counts to ten, a kettle begins to sing, and the lid stays on after all.
  */
-import {clap, type Instrument, kick} from '../kit/band.ts'
+import {clap, type Instrument, kick, octaveAbove} from '../kit/band.ts'
 import {danceSong} from '../kit/danceSong.ts'
 import {clamp, Filter, lerp, make, Osc} from '../kit/dsp.ts'
 import {drum, player} from '../kit/players.ts'
@@ -18,7 +18,7 @@ const LAST_HOOK = `
   b4 - d5 - /g4 - - . b4 - d5 - /a4 - - . | . . g4 a4 b4 - d5 - e5 - g5 - d5 - b4 . |
   c5 - e5 - /g4 - - . c5 - e5 - /g5 - - . | . . a5 - - - f#5 - e5 - d5 - c5 - a4 . |
   b4 - d5 - /g5 - - . b4 - d5 - /b5 - - . | . . b5 - a5 - g5 - e5 - g5 - d5 - b4 . |
-  c5 - e5 - a5 - - . g5 - f#5 - e5 - d5 - | g5 - - - - - . . d5 - e5 - f#5 - - .`
+  c5 - e5 - a5 - - . d6 - a5 - f#5 - d5 - | g5 - - - - - . . d5 - e5 - f#5 - - .`
 
 /** Water about to boil: the note climbs a fifth and swells, steam hisses around it. */
 const kettle: Instrument = ({hz, seconds, dice}) => {
@@ -139,7 +139,7 @@ export function play() {
     . . . . . . . . . . . . . . . . | /e2 - e2~ . . . . . . . . . . . . . |
     . . . . . . . . . . . . . . . . | /d3 - d3~ . . . . . . . . . . . . . |
     . . . . . . . . . . . . . . . . | /e3 - d#3 . e3~ - . . . . . . . . . . |
-    . . . . . . . . . . . . . . . . | . . . . . . /g2! - g2 . b2 - d3 - /f#3!~ -`,
+    . . . . . . . . . . . . . . . . | . . . . . . /g2! - g2 . b2 - b2 - /f#3!~ -`,
   )
   sax.line(
     12,
@@ -180,10 +180,14 @@ export function play() {
     above: 250,
     hall: 0.3,
   })
-  strings.line(16, '5 - - - - - - - - - - - - - - - ', {bars: 4}).fade(16, 0, -9).fade(16, 4, 0)
+  strings
+    .line(16, `${['5', '3', '5', '5'].map(step => `${step}${' -'.repeat(15)}`).join(' | ')}`)
+    .fade(16, 0, -9)
+    .fade(16, 4, 0)
   strings.line(20, '8 - - - - - - - 6 - - - - - - - | 8 - - - - - - - 10 - - - - - - -', {bars: 8})
 
   const boiling = song.part(kettle, {loud: -11, pan: 0.4, hall: 0.25})
-  boiling.line(17, `c6 ${'- '.repeat(15)} | ${'- '.repeat(16)} | ${'- '.repeat(12)} . . . .`)
+  boiling.line(17, `a5 ${'- '.repeat(15)} | ${'- '.repeat(16)} | ${'- '.repeat(12)} . . . .`)
+  octaveAbove(song, bass)
   return song
 }

@@ -2,7 +2,7 @@
  * 不收留. A bad mood knocks and wants to stay the night. A suona shouts through the keyhole, bù shōu liú, the door
  * slams, and a village band drums it off the porch. Later a violin begs on the mat; it gets the same answer.
  */
-import {clap, type Instrument, kick, voice} from '../kit/band.ts'
+import {clap, type Instrument, kick, octaveAbove, voice} from '../kit/band.ts'
 import {danceSong} from '../kit/danceSong.ts'
 import {clamp, make, Osc, ring} from '../kit/dsp.ts'
 import {hertz} from '../kit/harmony.ts'
@@ -216,5 +216,6 @@ export function play() {
   const door = song.part(slam, {loud: -1, hall: 0.2})
   door.line(1, '............x...').line(3, '........x.......').line(15, '............x...')
   door.line(25, '............x...').line(36, 'x...............')
+  octaveAbove(song, bass, -13)
   return song
 }

@@ -2,7 +2,7 @@
  * 今天归我. An alarm clock rings and is thrown at the wall; the cuckoo above it insists. Pub piano, three high notes and a
  * low one: jīn tiān guī wǒ. The high one climbs bar by bar while the low one sinks, since today gets bigger and bigger.
  */
-import {clap, type Instrument, kick, voice} from '../kit/band.ts'
+import {clap, type Instrument, kick, octaveAbove, voice} from '../kit/band.ts'
 import {danceSong} from '../kit/danceSong.ts'
 import {clamp, Filter, make, Osc, ring, silence} from '../kit/dsp.ts'
 import {blow, resonate} from '../kit/models.ts'
@@ -236,5 +236,6 @@ export function play() {
   clock.line(2, 'x - - - - - - - - - - - ').line(30, '. . . . . . . . . x - -')
   const wall = song.part(smash, {loud: -3, pan: -0.3, hall: 0.15})
   wall.line(3, 'x...........').line(31, 'x...........').line(40, '....x.......')
+  octaveAbove(song, bass)
   return song
 }

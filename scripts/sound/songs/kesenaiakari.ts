@@ -3,7 +3,7 @@
  * again. So there is one more slow dance, and one more. The saxophone sings the title: "ke, se, na, i", and after a breath,
  * half a tone higher each, "a, ka, ri".
  */
-import {type Instrument, kick} from '../kit/band.ts'
+import {type Instrument, kick, octaveAbove} from '../kit/band.ts'
 import {danceSong} from '../kit/danceSong.ts'
 import {clamp, hit, lerp} from '../kit/dsp.ts'
 import {drum, player} from '../kit/players.ts'
@@ -144,7 +144,7 @@ export function play() {
     76,
     '1 - - - - - 5 - - - - - | 1 - - - - - 5 - - - - - | 1 - - - - - 5 - - 3 - 2 | 1 - - - - - - - - - - - | 1 - - - - - . . . . . .',
   )
-  // Three to the beat, as at every last dance.
+  // Three to the beat, as at every last dance; from the second chorus on the pianist leans back now and then.
   const piano = song.part(player('Grand Piano', {tail: 0.25}), {
     loud: -9,
     pan: -0.25,
@@ -152,18 +152,22 @@ export function play() {
     from: 'e3',
   })
   const threes = '* *? *? * *? *? * *? *? * *? *?'
+  const leaning = `${threes} | * *? *? * - *? * *? *? * - -`
+  const leaning2 = `* - *? * *? *? * - *? * *? *? | ${threes} | * *? *? * - *? * - *? * - *?`
   piano
     .line(0, '* - - - - - - - - - - - ', {bars: 2})
     .line(4, threes, {bars: 8})
-    .line(20, threes, {bars: 12})
-    .line(42, threes, {bars: 4})
+    .line(20, '* - - *? - *? * - - *? - *? | * - *? * - - * - *? * - - ', {bars: 4})
+    .line(24, leaning, {bars: 8})
+    .line(42, '* - *? * - - * - *? * - *?', {bars: 4})
   piano.line(12, '1 5 8 * - - 1 5 8 * - - | 1 3 5 * - - 1 5 8 * - *?', {bars: 8})
   piano.line(32, '* - - - . . . . . . . .').line(34, '* - - - - - . . . *? - -', {bars: 8})
   piano.line(46, '* - - - . . . . . . . .')
   piano.line(50, '* - - - - - * - - - - -', {bars: 4}).line(54, threes, {bars: 2})
   piano.line(56, '*! - - . . . . . . . . .').line(59, '* * * * * * * * * *! *! *!')
   piano
-    .line(60, threes, {bars: 18})
+    .line(60, leaning, {bars: 8})
+    .line(68, leaning2, {bars: 10})
     .line(78, '* - - - - - * - - - - - | * - - - - - - - - - - - | * - - - - - . . . . . .')
   const choir = song.part(player('Voice Oohs', {tail: 0.2}), {
     loud: -8,
@@ -285,5 +289,6 @@ export function play() {
   const wick = song.part(flame, {loud: -8, pan: 0.15, hall: 0.1})
   for (const bar of [3, 33, 49, 57, 81]) wick.line(bar, '. . x . . . . . . . . .')
   wick.line(58, '. . . . . . . . . . x .')
+  octaveAbove(song, bass)
   return song
 }

@@ -159,20 +159,20 @@ export function play() {
   )
   for (const bar of [24, 40]) growl(bar, 'e2 . . . . . e2! - e2! f2! - e2!')
   bass.line(25, '1 . 1 1 . 1 1 . 1 1 . 1', {bars: 3}).line(28, '1 . 1 1 . 1 1 1 1 3 3 5')
-  bass.line(41, '1 . 1 1 . 8 1 . 1 1 . 8', {bars: 3}).line(44, '1 . 1 1 . 1 3 3 3 5 5 7')
+  bass.line(41, '1 . 1 1 . 8 . . 8 1 . 8', {bars: 3}).line(44, '1 . 1 1 . 1 3 3 3 5 5 7')
   growl(9, GROWL)
   growl(29, GROWL)
   growl(53, GROWL, 2)
   for (const bar of [16, 36]) growl(bar, 'e2! - - . . . e2 - e2 f2 - e2')
   // While it is sweet, the bass is on its side.
   for (const bar of [9, 29, 53]) bass.line(bar, '. . . . . . 1 . 5 8 - 5', {bars: 4})
-  bass.line(13, '1 - 1 5 - 8 1 - 1 5 - 3 | 1 - 1 5 - 8 7 - 5 3 - 2 | 1 - 1 5 - 6 8 - 6 5 - 3')
-  bass.line(33, '1 - 1 8 - 5 1 - 1 8 - 5 | 1 - 1 8 - 5 7 - 7 5 - 3 | 1 - 1 8 - 5 6 - 6 5 - 3')
+  bass.line(13, '1 - 1 5 - 8 1 - - 5 - 3 | 1 - 1 5 - 8 7 - 5 3 - 2 | 1 - - 5 - 6 8 - 6 5 - 3')
+  bass.line(33, '1 - 1 8 - 5 1 - - 8 - 5 | 1 - 1 8 - 5 7 - 7 5 - 3 | 1 - - 8 - 5 6 - 6 5 - 3')
   bass.line(
     57,
     `
-    1 - 1 8 - 5 1 - 1 5 - 3 | 1 - 1 8 - 7 5 - 5 3 - 2 |
-    1 - 1 8 - 6 5 - 5 6 - 8 | 1 - 1 8 - 7 5 - 3 5 - 7`,
+    1 - 1 8 - 5 1 - - 5 - 3 | 1 - - 8 - 7 5 - 5 3 - 2 |
+    1 - 1 8 - 6 5 - - 6 - 8 | 1 - - 8 - 7 5 - 3 5 - 7`,
   )
   const taiko = song.part(player('Taiko Drum', {tail: 0.6}), {loud: -5, hall: 0.15})
   taiko.line(3, 'e3 - e3 e3 - e3 . . . . . . | . . . . . . e3 - e3 e3 - e3')

@@ -2,7 +2,7 @@
  * 能咋地？ Fate knocks, as it has since 1808. A harmonica leans back and asks: néng zǎ dì? A hum doesn't know either, a
  * cricket has nothing to add. Fate storms and thunders, gets the same answer, and ends up knocking along to reggae.
  */
-import {type Instrument, kick, snap, voice} from '../kit/band.ts'
+import {type Instrument, kick, octaveAbove, snap, voice} from '../kit/band.ts'
 import {danceSong} from '../kit/danceSong.ts'
 import {make, Osc} from '../kit/dsp.ts'
 import {drum, player} from '../kit/players.ts'
@@ -171,5 +171,6 @@ export function play() {
   // It knocks once more, very politely.
   const polite = song.part(player('Strings Pizzicato', {tail: 0.4}), {loud: -7, hall: 0.25})
   polite.line(24, '. a4 a4 a4 f4 - . . . . . . . . . .')
+  octaveAbove(song, bass, -13)
   return song
 }

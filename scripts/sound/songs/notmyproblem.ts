@@ -3,7 +3,7 @@
  * problem", say the saxophones, "after NINE", the trumpets and the clock. A bassoon has just one quick thing. It never gets
  * to say what.
  */
-import {clap, type Instrument, kick} from '../kit/band.ts'
+import {clap, type Instrument, kick, octaveAbove} from '../kit/band.ts'
 import {danceSong} from '../kit/danceSong.ts'
 import {blow, resonate} from '../kit/models.ts'
 import {drum, player} from '../kit/players.ts'
@@ -149,7 +149,7 @@ export function play() {
   guitar
     .line(4, '* - . * . . * - . * . .', {bars: 12})
     .line(16, '* - - - - . * - - . . *', {bars: 12})
-    .line(34, '* - . *! . . * - . *! . .', {bars: 24})
+    .line(34, '* - . *! . . * - . *! . . | * - . *! . . * - . *! . *', {bars: 24})
   const piano = song.part(player('Bright Grand Piano', {tail: 0.12}), {
     loud: -8,
     pan: 0.5,
@@ -227,5 +227,6 @@ export function play() {
   brass.line(29, '. . . *! . *! *! - - . . .').line(31, '. . . *! . *! *! - - . . .')
   boss.line(58, '. . . . . . . . . d3 - g3')
   clock.line(59, '. . . g5 . . . . . . . .')
+  octaveAbove(song, bass)
   return song
 }

@@ -2,7 +2,7 @@
  * Ombly. A yoga class sits around a bowl and hums "om", always on the same note. Each time a "bly!" leaps out of it, and
  * two claps. A saxophone testifies, and before they know it they are a gospel choir. And breathe.
  */
-import {clap, type Instrument, kick} from '../kit/band.ts'
+import {clap, type Instrument, kick, octaveAbove} from '../kit/band.ts'
 import {danceSong} from '../kit/danceSong.ts'
 import {clamp, lerp, ring, type Stereo} from '../kit/dsp.ts'
 import {blow, bubble, resonate} from '../kit/models.ts'
@@ -252,5 +252,6 @@ export function play() {
     .line(1, '. . . . . . . . . . . . . . e5 .')
     .line(2, '. . . . . . 8 . . . . . . . . .', {bars: 8})
   bubbles.line(24, '. . . . . . 8 . . . . . 10 . . .', {bars: 6})
+  octaveAbove(song, bass)
   return song
 }

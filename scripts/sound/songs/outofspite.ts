@@ -2,7 +2,7 @@
  * Dancing Out of Spite. It stamps its foot in A minor, whistles as if nothing had happened, and by the second chorus it has
  * forgotten whom it wanted to annoy.
  */
-import {clap, type Instrument, kick, tom, voice, whistle} from '../kit/band.ts'
+import {clap, type Instrument, kick, octaveAbove, tom, voice, whistle} from '../kit/band.ts'
 import {danceSong} from '../kit/danceSong.ts'
 import {ring} from '../kit/dsp.ts'
 import {blow, resonate} from '../kit/models.ts'
@@ -199,5 +199,6 @@ export function play() {
     . . . . a4 . c5 . d5 . eb5 d5 c5 . a4 . | . . . . e5 . eb5 . d5 . c5 a4 g4 . a4 . |
     . . . . d5 . f5 . g5 . ab5 g5 f5 . d5 . | . . . . e5 . f#5 . a#5 . c#6 a#5 f#5 . e5 .`,
   )
+  octaveAbove(song, bass, -7)
   return song
 }

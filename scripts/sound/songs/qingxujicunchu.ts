@@ -3,7 +3,7 @@
  * backbeat. Rage, tears and panic are handed in, and a lid cuts each of them short. They go on in their boxes, learn the
  * tune there, and when the lids fly open they are a band.
  */
-import {clap, type Instrument, kick} from '../kit/band.ts'
+import {clap, type Instrument, kick, octaveAbove} from '../kit/band.ts'
 import {danceSong} from '../kit/danceSong.ts'
 import {ring} from '../kit/dsp.ts'
 import {blow, resonate} from '../kit/models.ts'
@@ -241,5 +241,6 @@ export function play() {
   ding.line(1, '. . . . a6 . . . . . . . . . . .').line(3, '. . . . . . . . . . . . g6 . . .')
   ding.line(5, '. . . . . . . . . . . . a6 . . .').line(15, '. . . . . . . . . . . . g6 . . .')
   ding.line(23, '. . . . . . . . . . . . g6 . . .')
+  octaveAbove(song, bass)
   return song
 }

@@ -2,7 +2,7 @@
  * 知らんぷり. A vase breaks, and at once somebody whistles the most innocent tune there is: shi, ran, pu, ri. A clarinet
  * tiptoes away, a trombone asks who it was. A cricket answers.
  */
-import {clap, type Instrument, kick, snap, whistle} from '../kit/band.ts'
+import {clap, type Instrument, kick, octaveAbove, snap, whistle} from '../kit/band.ts'
 import {danceSong} from '../kit/danceSong.ts'
 import {make, Osc, ring} from '../kit/dsp.ts'
 import {blow, resonate} from '../kit/models.ts'
@@ -41,10 +41,15 @@ const TITLE = `
 const HOOK = `${TITLE} |
   d6 - d6 - f6 - d6 - /a5 - - - . . a5 - | bb5 - - - g5 - - - a5 - - - - - . . | ${TITLE} |
   f6 - - - e6 - d6 - a5 - - - f5 - a5 - | b5 - - - d6 - - - c6 - - - . . . .`
+/** Nobody is that innocent. */
+const TOO_INNOCENT = `
+  d6 - d6 - f6 - a6 - /f6 - - - d6 - - - | c#6 - c#6 - e6 - g6 - /e6 - - - . . c#6 - `
 const SECOND_HOOK = `${TITLE} |
-  d6 - d6 - f6 - d6 - /a5 - - - . . a5 - | bb5 - - - c6 - - - a5 - - - - - . . | ${TITLE} |
+  d6 - d6 - f6 - d6 - /a5 - - - . . a5 - | bb5 - - - c6 - - - a5 - - - - - . . | ${TOO_INNOCENT} |
   f6 - - - e6 - d6 - a5 - - - d6 - f6 - | g6 - - - f6 - d6 - e6 - - - - - . .`
-const LAST_HOOK = `${SECOND_HOOK} | ${TITLE} |
+const LAST_HOOK = `${TITLE} |
+  d6 - - - f6 - a6 - f6 - - - d6 - a5 - | bb5 - c6 - eb6 - c6 - a5 - - - - - . . | ${TITLE} |
+  f6 - a6 - f6 - d6 - a5 - - - d6 - f6 - | g6 - - - b5 - d6 - e6 - - - - - . . | ${TOO_INNOCENT} |
   f6 - - - d6 - - - f6 - - - d6 - b5 - | g6 - - - e6 - - - c6 - - - . . . .`
 /** Others whistle it too, half a bar late, looking at the ceiling. */
 const COPY = `
@@ -251,5 +256,6 @@ export function play() {
   insect.line(46, '. . . . x . . . . . x . . . . .')
   const floor = song.part(vase, {loud: -3, pan: -0.3, hall: 0.15})
   floor.line(1, 'x...............').line(23, 'x...............').line(47, 'x...............')
+  octaveAbove(song, bass)
   return song
 }

@@ -2,7 +2,7 @@
  * Emergency Fries. A siren comes round the corner, and it is hungry: "wee-woo" turns into a lazy tune in F. The basket goes
  * into the oil, the timer beeps in key, somebody keeps time with the salt.
  */
-import {beep, bell, type Instrument, kick, snap, wah} from '../kit/band.ts'
+import {beep, bell, type Instrument, kick, octaveAbove, snap, wah} from '../kit/band.ts'
 import {danceSong} from '../kit/danceSong.ts'
 import {clamp, ring} from '../kit/dsp.ts'
 import {drum, player} from '../kit/players.ts'
@@ -150,7 +150,7 @@ export function play() {
     from: 'f4',
   })
   strings.line(4, '5 - - - - - - - 3 - - - - - - - | 3 - - - - - - - 5 - - - - - - -', {bars: 8})
-  strings.line(22, '5 - - - - - - - 3 - - - - - - - | 3 - - - - - - - 7 - - - - - - -', {bars: 8})
+  strings.line(22, '5 - - - - - - - 3 - - - - - - - | 3 - - - - - - - 7 - - - 5 - - -', {bars: 8})
 
   const lead = song.part(siren, {loud: -8, pan: -0.3, hall: 0.12, below: 2200})
   lead.line(0, 'a4 - - - f4 - - - a4 - - - f4 - - - | a4 - - - f4 - - - . . . . . . . .', {
@@ -178,5 +178,6 @@ export function play() {
   timer.line(3, '. . . . . . . . . . . . c6 . c6 .').line(21, '. . . . c6 . c6 . . . . . . . . .')
   const ready = song.part(bell, {loud: -5, hall: 0.3})
   ready.line(30, '. . . . . . . . c6 - - - . . . .')
+  octaveAbove(song, bass)
   return song
 }

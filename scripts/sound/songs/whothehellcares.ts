@@ -2,7 +2,7 @@
  * Who the Hell Cares. The telephone rings, and nobody gets up. A ska band strolls on, the trumpets say it in four notes, and
  * the last one drops its shoulders. Each time that the telephone tries again, a trombone shrugs.
  */
-import {clap, type Instrument, kick, snap} from '../kit/band.ts'
+import {clap, type Instrument, kick, octaveAbove, snap} from '../kit/band.ts'
 import {danceSong} from '../kit/danceSong.ts'
 import {clamp, make, Osc, ring} from '../kit/dsp.ts'
 import {drum, player} from '../kit/players.ts'
@@ -45,6 +45,11 @@ const SECOND_HOOK = `
   d5 . d5 . f#5 - - - b4~ - - - . . . . | g5 . g5 . b5 - - - e5~ - - - . . . . |
   a5 . a5 . c6 - - - e5~ - - - . . . . | c6 . c6 . a5 - - - f#5 - - - d5 - - - |
   b5 - - - - - g5 - /d6 - - - b5~ - - - | . . . . . . . . . . . . . . . . `
+/** From up there one sees even less of it. */
+const LAST_HOOK = HOOK.replace(
+  'd5 . d5 . f#5 - - - b4~ - - - . . . . | g5 . g5 . b5 - - - e5~',
+  'f#5 . f#5 . b5 - - - f#5~ - - - . . . . | b5 . b5 . d6 - - - g5~',
+)
 /** Somebody else doesn't care either. */
 const SECOND_VOICE = `
   c5 . c5 . e5 - - - g4~ - - - . . . . | d5 . d5 . f#5 - - - a4~ - - - . . . . |
@@ -167,7 +172,7 @@ export function play() {
     pan: -0.3,
     hall: 0.16,
   })
-  horns.line(8, HOOK).line(32, SECOND_HOOK).line(44, HOOK, {up: 2})
+  horns.line(8, HOOK).line(32, SECOND_HOOK).line(44, LAST_HOOK, {up: 2})
   horns
     .line(15, '. . . . . . . . b4 - d5 - f5 - - -')
     .line(39, '. . . . . . . . d5 - f5 - b5 - - -')
@@ -212,5 +217,6 @@ export function play() {
   trombone.line(22, '. . . . . . . . /g4 - - - c4~ - - - | . . . . f#4 - d4 - c4 - a3 - d3 - - -')
   trombone.line(40, '. . . . . . . . /eb4 - - - c4~ - - - | d4 - - b3 - - g3~ - - - - . . . . .')
   trombone.line(42, '. . . . . . . . /g4 - - - eb4~ - - - | /f#4 - - - - - d4~ - - - - - . . . .')
+  octaveAbove(song, bass)
   return song
 }

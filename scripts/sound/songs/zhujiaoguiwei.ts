@@ -3,7 +3,7 @@
  * it back. Then someone from the away side tries a recorder, in another key. The referee sends him off; in the end he has
  * learnt the song, and may play.
  */
-import {clap, type Instrument, kick, voice} from '../kit/band.ts'
+import {clap, type Instrument, kick, octaveAbove, voice} from '../kit/band.ts'
 import {danceSong} from '../kit/danceSong.ts'
 import {clamp, Filter, make, Osc} from '../kit/dsp.ts'
 import {drum, player} from '../kit/players.ts'
@@ -291,5 +291,6 @@ export function play() {
   const goal = song.part(roar, {loud: -5, pan: 'wide'})
   goal.line(31, `. . . . . . . . . . x ${'- '.repeat(5)} | ${'- '.repeat(16)}`)
   goal.line(44, `x ${'- '.repeat(12)} . . .`)
+  octaveAbove(song, bass)
   return song
 }
