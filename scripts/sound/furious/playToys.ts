@@ -13,7 +13,8 @@ const AGAIN = 0.4
 export const TOY_GOALS = `
 Ten seconds of furious play, as the speaker gets them. Goals: a peak below 0 dB, or it is overloaded; -17 to -28 LUFS, so
 that no toy is much louder than the others; a hum below ${100 * MOTOR} %, which is how much of all that gets louder and softer
-does so on one quick beat; no sound that ends with a snap, gone within 10 ms; and at most ${100 * AGAIN} % of them one take`
+does so on one quick beat; no sound that ends with a snap, gone within 10 ms; and at most ${100 * AGAIN} % of them one take.
+Loudness and takes don't count for what is one long sound, rubbing and the train`
 
 /** Longer than the way to any toy, and its ten seconds. */
 const TAPE = 40
