@@ -9,7 +9,7 @@ import {getOfficer, rosterKeys} from '../src/ui/faces/roster.ts'
 
 const MONTHS = Array.from({length: 12}, (_, i) => i + 1)
 
-/** What may stand on the posters that users share. */
+/** What may stand on the posters that users share. After a change, run `npm run fonts -- poster`. */
 const textsOn = (lang: Lang) => [
   getReceiptReportCopy(lang),
   receiptReasonTags(lang),

@@ -1,4 +1,5 @@
 // The signs that stand in the app's texts. They are read at the size of a letter: one silhouette, one detail.
+// `npm run fonts -- signs` puts them into the font; a test names those that nobody has drawn yet.
 import type {Canvas} from '@napi-rs/canvas'
 import {type Art, box, C, curve, fitted, oval, PAPER, plump, tube} from './kit/index.ts'
 import {blunt} from './pictures/icon.ts'

@@ -1,6 +1,7 @@
 /**
  * Who takes the back button: the uppermost sheet, whatever was shown beneath it since; without one, the view that
- * registered last; without any, the app.
+ * registered last; without any, `pressBack` in `root/navigation.ts`. The header of every toy has an `AndroidBack`, and
+ * whatever opens within a screen needs its own.
  */
 import {phone} from './phone.ts'
 import {time} from './time.ts'

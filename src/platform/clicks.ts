@@ -1,4 +1,9 @@
 /**
+ * Play without a finger, or with the screen off: a box of the role `button` answers keys and screen readers by itself, a
+ * `Sheet` leads them in and back out, and `useSaid` tells what changes by itself. What fades isn't heard any more.
+ */
+
+/**
  * Screen readers and keyboards press without a finger. `press` tells whether there was something to press; if not,
  * what lies around the element is asked. Returns the call that ends the listening.
  */

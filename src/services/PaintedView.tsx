@@ -1,3 +1,8 @@
+/**
+ * Many things that move in every frame are painted by another thread, one frame late. What must follow the finger in its
+ * own frame is made of a few boxes or SVG paths. A canvas of the page makes the app wait: only what is added to now and
+ * then stands on one.
+ */
 import {type Ref, useCallback, useImperativeHandle, useState} from 'react'
 import type {NewsOf, Order, Painted, Subject} from '../painterThread.ts'
 // Comes with the page: not every phone's web view lets the app serve a thread's file.

@@ -11,7 +11,8 @@ const KEPT_MS = 2000
 let sharing = false
 
 /**
- * Hands a poster that stands in the page to the share sheet. When there can be no picture, the text is shared.
+ * Hands a `Poster` that stands in the page to the share sheet. When there can be no picture, the text is shared.
+ * It takes small fonts along, with the letters that `scripts/posterLetters.ts` names.
  * Settles when the user is back, and fails only when the sheet does. Who has left the screen meanwhile sees no sheet.
  */
 export async function shareViewAsImage(view: HTMLElement | null, text: string, size: Size) {

@@ -80,7 +80,10 @@ export function useTextStyle({
 /** Emoji in the app's own hand. Those that users write are their phone's. */
 const APP_LETTERS: TextStyle = {fontFamily: 'var(--app-letters)'}
 
-/** Every visible text of the app. */
+/**
+ * Every visible text of the app: `<Text type="small" color="muted">`, by the names in `theme.ts`. What users wrote gets
+ * `noHant`. A text inside another is `within` it, so that both are heard in one piece.
+ */
 export function Text({
   type,
   weight,

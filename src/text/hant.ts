@@ -1,4 +1,7 @@
-/** Copy is written in Simplified Chinese only; Traditional Chinese is made from it when it is shown. */
+/**
+ * Copy is written in Simplified Chinese only; Traditional Chinese is made from it when it is shown. A test names words
+ * that would come out wrong: say it in others. After a text with rare letters, run `npm run fonts`.
+ */
 import {HANT_ST, HANT_STYLE, HANT_TW} from './hantCharacters.ts'
 import {type HantConverter, makeHantConverter} from './hantConverter.ts'
 import {HANT_OVERRIDES, HANT_WHOLE} from './hantPhrases.ts'

@@ -20,7 +20,10 @@ type TimedToyProps = ActivityProps & {
   children: ReactNode
 }
 
-/** The frame of a toy that is played for a time. It keeps the round going until the toy is left. */
+/**
+ * The frame of a toy that is played for a time. It keeps the round going until the toy is left. What happens in the
+ * round is told by `Cues`, and what needn't be there at once stands in a `Soon`.
+ */
 export function TimedToy({activity, onDone, onExit, round, copy, stats, children}: TimedToyProps) {
   const lang = useLang()
   const {clock} = round
