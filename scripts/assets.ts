@@ -1,10 +1,9 @@
-// Part of `npm run check`: the pictures and sounds that the app names are there, as their code makes them, and
-// no others.
+// Part of `npm run check`: the pictures, sounds and letters that the app names are there, the first two as their code
+// makes them, and no others.
 import {readdirSync, readFileSync} from 'node:fs'
 import {DANCE_TRACKS} from '../src/activities/comfort/dance/danceTracks.ts'
 import {DOODLE_ART} from '../src/activities/comfort/madness/doodleArt.ts'
 import {TOY_FILES} from '../src/activities/toy/toyFiles.ts'
-import {BIG_STAMPS} from '../src/calendar/bigStamps.ts'
 import {quizArt, quizIcon} from '../src/quiz/pictures.ts'
 import {getAttachmentQuiz, getJobQuiz} from '../src/quiz/registry.ts'
 import {COMFORT_ART, DIRECTION_ART} from '../src/theme/theme.ts'
@@ -12,6 +11,7 @@ import {getOfficer, rosterKeys} from '../src/ui/faces/roster.ts'
 import {inkPictures} from '../src/ui/loadInk.ts'
 import {WINDOW_IMAGES} from '../src/window/images.ts'
 import {getPictures} from './art/catalogue.ts'
+import {findMissingLetters} from './letters.ts'
 import {getEffects, getSongs} from './sound/catalogue.ts'
 
 const filesIn = (folder: string) =>
@@ -55,7 +55,7 @@ const stamps = rosterKeys().map(key => getOfficer(key).stamp)
 const tables = [
   COMFORT_ART,
   DIRECTION_ART,
-  stamps.flatMap(stamp => [`assets/calendar/stamp-${stamp}.png`, BIG_STAMPS[stamp]]),
+  stamps.flatMap(stamp => ['', '-big'].map(size => `assets/calendar/stamp-${stamp}${size}.png`)),
   TOY_FILES,
   WINDOW_IMAGES,
   quizPictures,
@@ -84,6 +84,9 @@ for (const path of assets) {
   // The phone itself shows the icons.
   if (!used.has(path) && !path.endsWith('icon.png')) fault(`Nothing uses ${path}`)
 }
+
+const letters = await findMissingLetters()
+if (letters.length) fault(`No font has ${letters.join('')}: say it in others, or run npm run fonts`)
 
 function fault(text: string) {
   console.error(text)

@@ -3,11 +3,11 @@
 // A Chinese, Japanese or Korean font keeps the characters of everyday writing and those that stand
 // in our texts; the phone draws the rest. So run this when texts with rare characters have come.
 // `npm run fonts -- latin ja` makes only the files whose names hold one of the words.
-import {mkdirSync, readdirSync, readFileSync, writeFileSync} from 'node:fs'
+import {mkdirSync, readFileSync, writeFileSync} from 'node:fs'
 import subset from 'subset-font'
 import {compress} from 'wawoff2'
-import {toHant} from '../src/text/hant.ts'
 import {SIGNS} from './art/signs.ts'
+import {OWN_LETTERS, TRADITIONAL_LETTERS} from './letters.ts'
 import {posterLetters} from './posterLetters.ts'
 import {signFont} from './signFont.ts'
 
@@ -102,12 +102,6 @@ function oftenUsed(family: string, from: number) {
     .join('')
 }
 
-/** What stands in our files, once each. */
-function charsOf(files: string[], convert = (text: string) => text) {
-  const texts = files.map(name => convert(readFileSync(`src/${name}`, 'utf8')))
-  return [...new Set(texts.join('').match(/[\u2e80-\ud7ff]/g))].join('')
-}
-
 async function make(name: string, original: string, text: string, weight?: number) {
   if (!isWanted(name)) return
   const font = await subset(readFileSync(`${ORIGINALS}${original}.woff2`), text, {
@@ -136,11 +130,6 @@ await make(
   '/ibm-plex-mono/files/ibm-plex-mono-latin-600-normal',
   `${charsFrom(0x20, 0x7e)}·`,
 )
-const files = readdirSync('src', {recursive: true, encoding: 'utf8'}).filter(
-  name => /\.tsx?$/.test(name) && !name.includes('.test.'),
-)
-const own = charsOf(files.filter(name => !/hant[A-Z]/.test(name)))
-const traditional = charsOf(files, toHant) // with the phrases that only Traditional Chinese has
 for (const {lang, family, script, encoding, rows, often, typed} of FONTS)
   for (const weight of WEIGHTS)
     await make(
@@ -151,8 +140,8 @@ for (const {lang, family, script, encoding, rows, often, typed} of FONTS)
         commonChars(encoding, rows),
         oftenUsed(family, often).replace(/[^\u3400-\ud7a3]/g, ''),
         typed,
-        own,
-        lang === 'zh-Hant' ? traditional : '',
+        ...OWN_LETTERS,
+        ...(lang === 'zh-Hant' ? TRADITIONAL_LETTERS : []),
       ].join(''),
     )
 

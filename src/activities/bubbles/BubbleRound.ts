@@ -1,6 +1,7 @@
 import {createStore} from 'zustand'
 import {wakeFrames} from '../../platform/frames.ts'
 import {clamp, rndWhole} from '../../services/numbers.ts'
+import {secondsOf} from '../../ui/activities.ts'
 import {Foam, type FoamCue} from '../foam/Foam.ts'
 import {Agenda} from '../toy/Agenda.ts'
 import {Cues} from '../toy/Cues.ts'
@@ -47,7 +48,7 @@ type Wanted = {material: BubbleMat; words: readonly string[]; fills: readonly Fi
 
 /** One round of popping: bubbles, streaks, bosses, and the foam that each of those leaves behind. */
 export class BubbleRound implements TimedRound {
-  readonly clock = new RoundClock(40)
+  readonly clock = new RoundClock(secondsOf('bubbles'))
   readonly cues = new Cues<BubbleCue>()
   readonly store = createStore<BubbleState>(() => ({bubbles: [], popped: 0, foamWaits: false}))
   readonly material: BubbleMat

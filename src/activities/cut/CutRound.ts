@@ -2,6 +2,7 @@ import {createStore} from 'zustand'
 import type {Finger} from '../../platform/touch.ts'
 import {rnd, rndWhole} from '../../services/numbers.ts'
 import {type Point, plus, radians, type Size} from '../../services/points.ts'
+import {secondsOf} from '../../ui/activities.ts'
 import {Agenda} from '../toy/Agenda.ts'
 import {Cues} from '../toy/Cues.ts'
 import type {CutMat} from '../toy/decks.ts'
@@ -66,7 +67,7 @@ type Stroke = {start: Point; last: Finger; slashed: boolean}
 
 /** Words fly up and are cut where the finger goes. */
 export class CutRound implements TimedRound {
-  readonly clock = new RoundClock(30)
+  readonly clock = new RoundClock(secondsOf('swat'))
   readonly cues = new Cues<CutCue>()
   readonly view
   private readonly agenda = new Agenda()

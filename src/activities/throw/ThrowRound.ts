@@ -2,6 +2,7 @@ import {createStore} from 'zustand'
 import type {Finger} from '../../platform/touch.ts'
 import {eitherSide} from '../../services/numbers.ts'
 import type {Size} from '../../services/points.ts'
+import {secondsOf} from '../../ui/activities.ts'
 import {Agenda} from '../toy/Agenda.ts'
 import {Cues} from '../toy/Cues.ts'
 import {Drag} from '../toy/Drag.ts'
@@ -65,7 +66,7 @@ type Phase = 'rest' | 'held' | 'flying' | 'bouncing' | 'coming'
 
 /** One thought after the other goes into the bin, and the bag out of it. */
 export class ThrowRound implements TimedRound {
-  readonly clock = new RoundClock(40)
+  readonly clock = new RoundClock(secondsOf('retreat'))
   readonly cues = new Cues<ThrowCue>()
   readonly store
   private readonly agenda = new Agenda()

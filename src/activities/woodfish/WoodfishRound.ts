@@ -1,5 +1,6 @@
 import {createStore} from 'zustand'
 import {rndWhole} from '../../services/numbers.ts'
+import {secondsOf} from '../../ui/activities.ts'
 import {Cues} from '../toy/Cues.ts'
 import {RoundClock, type TimedRound} from '../toy/RoundClock.ts'
 
@@ -24,7 +25,7 @@ type WoodfishState = {
 
 /** What a round of the wooden fish counts. Knocks count on after its end. */
 export class WoodfishRound implements TimedRound {
-  readonly clock = new RoundClock(45)
+  readonly clock = new RoundClock(secondsOf('woodfish'))
   readonly cues = new Cues<WoodfishCue>()
   readonly store = createStore<WoodfishState>(() => ({
     merit: 0,
