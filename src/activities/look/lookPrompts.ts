@@ -4,7 +4,7 @@ import type {LangTable} from '../../copy/language.ts'
 export const LOOK_PROMPTS: LangTable<string[]> = {
   zh: [
     '吐司色',
-    '跟某种汤同色',
+    '颜色像碗汤',
     '比咖啡还黑',
     '白得不彻底',
     '圆得站不稳',
@@ -22,7 +22,7 @@ export const LOOK_PROMPTS: LangTable<string[]> = {
     '写着神秘数字',
     '走过很远的路',
     '没上过电视',
-    '免费得来',
+    '没花一分钱',
     '想带去火星',
     '比手机还老',
     '比你的鞋还新',
@@ -42,7 +42,7 @@ export const LOOK_PROMPTS: LangTable<string[]> = {
     '有双胞胎',
     '能画出鸭子',
     '看着没睡醒',
-    '看了想笑',
+    '能给仓鼠当船',
   ].map(what => `找一个${what}的东西`),
   en: [
     'the color of toast',
@@ -84,14 +84,14 @@ export const LOOK_PROMPTS: LangTable<string[]> = {
     'that has a twin',
     'you could draw a duck with',
     'that looks sleepy',
-    'that makes you smile',
+    'a hamster could sail in',
   ].map(what => `Find something ${what}`),
   /** A line may break at a `|` and nowhere else. */
   ja: [
     'トースト色のもの',
     'スープみたいな|色のもの',
     'コーヒーより|黒いもの',
-    '白に|なれないもの',
+    '白だと|言い張るもの',
     'ころころ|逃げそうなもの',
     '自分より|四角いもの',
     '元は木だったもの',
@@ -116,7 +116,7 @@ export const LOOK_PROMPTS: LangTable<string[]> = {
     'カエルなみに|冷たいもの',
     'パンみたいに|あったかいもの',
     'ヘンな音のもの',
-    'ニオイを|かげるもの',
+    'かいでも|平気なもの',
     'ネズミが|持ち帰れるもの',
     'ガチョウより|背が高いもの',
     'マントに|できるもの',
@@ -127,7 +127,7 @@ export const LOOK_PROMPTS: LangTable<string[]> = {
     '双子がいるもの',
     'アヒルが|描けるもの',
     '眠そうなもの',
-    '見ると|ニヤけるもの',
+    'ハムスターの|船になるもの',
   ],
   ko: [
     '토스트 색인 거',
@@ -155,7 +155,7 @@ export const LOOK_PROMPTS: LangTable<string[]> = {
     '신발보다 새것인 거',
     '재채기에 날아갈 거',
     '개미 떼도 못 들 거',
-    '개구리만큼 찬 거',
+    '개구리만큼 차가운 거',
     '호빵처럼 따뜻한 거',
     '이상한 소리 나는 거',
     '냄새 맡아 볼 만한 거',
@@ -169,6 +169,6 @@ export const LOOK_PROMPTS: LangTable<string[]> = {
     '쌍둥이가 있는 거',
     '오리 그릴 수 있는 거',
     '졸려 보이는 거',
-    '보면 피식하는 물건',
+    '햄스터가 탈 만한 배',
   ],
 }
