@@ -18,7 +18,7 @@ const noteWord = (cooldownOn: boolean) => (cooldownOn ? '冷却ボックス' : '
 const privacySections: CopyJa['modals']['privacySections'] = [
   USAGE_STATS_LIVE
     ? [
-        '書いたことはアップロードされません。',
+        keepWords('書いたことはアップロードされません。', ['されません']),
         'アカウントは不要です。書いた文とイライラの数値は、自分でシェアしないかぎり、この端末から出ません。アプリが自分からするのは、匿名の利用回数の送信と、更新の確認だけです。バックアップについては下で説明します。',
       ]
     : [

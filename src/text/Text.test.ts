@@ -56,9 +56,14 @@ test('in Traditional Chinese, all that screen readers get is Traditional too, bu
   expect(shown.match(/(\S+)="后面还有"/g)).toEqual(['value="后面还有"', 'aria-label="后面还有"'])
 })
 
-test('Korean that users write holds together in every language, and nothing is added to it', () => {
-  const written = '왜 또 나한테만 그래 진짜'
-  const shown = renderToStaticMarkup(createElement(Text, {type: 'body', noHant: true}, written))
-  expect(shown).toContain(' lang="ko"')
-  expect(shown.replace(/<[^>]*>/g, '')).toBe(written)
-})
+test.each([
+  ['왜 또 나한테만 그래 진짜', 'keep-all'],
+  ['你说中午到，现在都三点了。', 'normal'],
+])(
+  'what users write holds together by its own language, and nothing is added: %s',
+  (written, wordBreak) => {
+    const shown = renderToStaticMarkup(createElement(Text, {type: 'body', noHant: true}, written))
+    expect(shown).toContain(`word-break:${wordBreak}`)
+    expect(shown.replace(/<[^>]*>/g, '')).toBe(written)
+  },
+)

@@ -80,6 +80,9 @@ export function useTextStyle({
 /** Emoji in the app's own hand. Those that users write are their phone's. */
 const APP_LETTERS: TextStyle = {fontFamily: 'var(--app-letters)'}
 
+/** Korean breaks between words, and any other text that users write wherever it may: in each language of the app. */
+export const wordBreakOf = (text: string) => (HANGUL.test(text) ? 'keep-all' : 'normal')
+
 /**
  * Every visible text of the app: `<Text type="small" color="muted">`, by the names in `theme.ts`. What users wrote gets
  * `noHant`. A text inside another is `within` it, so that both are heard in one piece.
@@ -104,7 +107,9 @@ export function Text({
     <TextView
       lang={noHant && HANGUL.test(String(children)) ? 'ko' : undefined}
       {...props}
-      style={noHant ? look : {...APP_LETTERS, ...look}}
+      style={
+        noHant ? {wordBreak: wordBreakOf(String(children)), ...look} : {...APP_LETTERS, ...look}
+      }
       noHant={noHant}
     >
       {changeTexts(shown, !flows ? spoken : noHant || isPart ? showGlue : showWords)}

@@ -9,6 +9,7 @@ test.each([
   ['彼ができる ひとりで帰る', '644500545160'],
   ['読んでください', '6525550'],
   ['猫には降格です。', '64166470'], // です stays whole
+  ['もう冷やさない？', '43645570'], // and so does 冷やす
 ])('the gaps of %s', (text, levels) => {
   const chars = [...text]
   expect(chars.map((_, i) => jaBreakLevel(chars, i)).join('')).toBe(levels)

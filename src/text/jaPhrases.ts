@@ -33,9 +33,10 @@ function jaCanBreakAfter(before: string, char: string, next: string) {
   if (char === 'は')
     return before !== '' && !STRONG_STOP.test(before) && !CLOSING.test(before) && before !== ' '
   if (!PARTICLE.test(char)) return false
-  // できる, です, でした, では and には stay whole.
+  // できる, です, でした, では, にも, 冷やす, 気のせい and もう stay whole.
   const opensWord =
-    (/[がと]/.test(char) && KANA.test(next)) || /で[きすしは]|には/.test(char + next)
+    (/[がと]/.test(char) && KANA.test(next)) ||
+    /で[きすしはも]|に[はも]|や[ぁ-ゖ]|の[みせち]|もう/.test(char + next)
   return (
     (KANJI_OR_KATAKANA.test(before) && !opensWord) || (char !== 'の' && PHRASE_START.test(next))
   )

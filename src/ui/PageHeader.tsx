@@ -4,6 +4,7 @@ import {HANGUL, WIDE} from '../text/characters.ts'
 import {FitText} from '../text/FitText.tsx'
 import {textEms, textWidth} from '../text/fit.ts'
 import {keepTail} from '../text/glue.ts'
+import {keepLineEnds} from '../text/lines.ts'
 import {Text} from '../text/Text.tsx'
 import {toneOf, useSkin} from '../theme/skin.ts'
 import {space, typeRamp} from '../theme/theme.ts'
@@ -107,7 +108,7 @@ export function PageTitle({title, mark, room, low}: PageTitleProps) {
   const least = low ? 0.55 : 0.95
   const single = textWidth(title, TITLE.fontSize * least, TITLE.fontWeight) <= room - 1
   // A Chinese title too short for a whole glued end still keeps its last two characters together.
-  const shown = keepTail(keepTail(single ? joinLines(title) : title), 2)
+  const shown = keepTail(keepLineEnds(single ? joinLines(title) : title), 2)
   return (
     <FitText
       role="heading"

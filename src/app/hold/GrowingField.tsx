@@ -1,6 +1,5 @@
 import {Box, type TextStyle, TextView} from '../../platform/views.tsx'
-import {HANGUL} from '../../text/characters.ts'
-import {TextInput, useTextStyle} from '../../text/Text.tsx'
+import {TextInput, useTextStyle, wordBreakOf} from '../../text/Text.tsx'
 import {useSkin} from '../../theme/skin.ts'
 import {fadingEnds, softCard} from '../../ui/styles.ts'
 
@@ -14,9 +13,6 @@ type GrowingFieldProps = {
 const LEAST_HEIGHT = 150
 const MOST_HEIGHT = 320
 const PADDING = 18
-
-/** Korean breaks between words, also while it is written. */
-const wordBreakOf = (text: string) => (HANGUL.test(text) ? 'keep-all' : 'normal')
 
 /**
  * Takes the height that the page has left. Where that is little, it grows with what is written in it, up to where the

@@ -15,7 +15,12 @@ export const TextLink = ({children, onPress}: TextLinkProps) => (
     pressed={{opacity: 0.5}}
     style={{display: 'inline-block'}}
   >
-    <Text weight={700} color="red" tail={4} style={{textDecoration: 'underline'}}>
+    <Text
+      weight={700}
+      color="red"
+      tail={4}
+      style={{textDecoration: 'underline', whiteSpace: 'pre-line'}} // no line through the space at a line's end
+    >
       {children}
     </Text>
   </PlainButton>
