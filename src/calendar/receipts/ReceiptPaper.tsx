@@ -277,7 +277,9 @@ function Recovery({report: {average, best}, spacing, style}: RecoveryProps) {
         {average && (
           <Line label={copy.average} style={style}>{`${average.from} → ${average.to}`}</Line>
         )}
-        {best && title && <Line label={copy.best} style={style}>{`${title} −${best.drop}`}</Line>}
+        {best && title && (
+          <Line label={copy.best} style={style}>{`${title}\u00A0−${best.drop}`}</Line>
+        )}
       </Box>
     </>
   )
