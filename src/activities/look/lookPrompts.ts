@@ -169,6 +169,6 @@ export const LOOK_PROMPTS: LangTable<string[]> = {
     '쌍둥이가 있는 거',
     '오리 그릴 수 있는 거',
     '졸려 보이는 거',
-    '햄스터가 탈 만한 배',
+    '햄스터가 탈 배',
   ],
 }
