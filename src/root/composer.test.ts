@@ -256,6 +256,17 @@ test('a frozen text cools for the whole time, thaws, is changed and sent elsewhe
   })
 })
 
+test('the autosave doesn’t hold up who is done without a change', async () => {
+  await freeze('you idiot')
+  vi.advanceTimersByTime(300_000)
+  expireHold()
+  editHeldDraft()
+  const done = submitDraft()
+  storeCurrentDraft()
+  await done
+  expect(getState().screen).toBe('holdRevisit')
+})
+
 test('a clock that is set back neither shows nor asks for more than the minutes chosen', async () => {
   await freeze('you idiot', 10)
   vi.setSystemTime(Date.now() - 86_400_000)
