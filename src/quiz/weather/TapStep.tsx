@@ -1,6 +1,7 @@
 import {useRef, useState} from 'react'
 import {ease} from '../../platform/curves.ts'
 import {useTouchLayer} from '../../platform/touch.ts'
+import {useAway} from '../../platform/useAway.ts'
 import {useLater} from '../../platform/useLater.ts'
 import {go, spring, timing, Val} from '../../platform/values.ts'
 import {Box, Moving} from '../../platform/views.tsx'
@@ -30,7 +31,15 @@ export function TapStep({title, fine, bubble, onNext}: TapStepProps) {
   const [{scale, time}] = useState(() => ({scale: new Val(1), time: new Val(1)}))
   const taps = useRef(0)
   const later = useLater()
+  const endWait = useRef<() => void>(undefined)
   const done = useRef(false)
+  /** Nobody drums on while the app is away: it begins anew. */
+  useAway(() => {
+    if (done.current) return
+    endWait.current?.()
+    taps.current = 0
+    time.set(1)
+  })
 
   const touch = useTouchLayer({
     drummed: true,
@@ -39,7 +48,7 @@ export function TapStep({title, fine, bubble, onNext}: TapStepProps) {
       if (!taps.current) {
         setStarted(true)
         go(timing(time, 0, WINDOW_MS, ease.linear))
-        later(WINDOW_MS, () => {
+        endWait.current = later(WINDOW_MS, () => {
           done.current = true
           onNext({taps: taps.current})
         })
