@@ -72,29 +72,33 @@ test.each(STAGES)('a thumb that rests on its stage leaves it to the others: %s',
 
 test.each([
   {toy: 'woodfish', words: /^(Merit|Rage) .1$/, y: 380, hold: 45},
+  {toy: 'woodfish', words: /^(Merit|Rage) .1$/, y: 230, hold: 45, height: 385, x: 210},
   {toy: 'squish', material: 'Crispy', words: /^crack$/, y: 260, hold: 260},
-])('no word that two thumbs raise is printed over another: $toy', async ({toy, ...its}) => {
-  const phone = await openPhone({path: `gallery.html?page=Toy&bare&toy=${toy}`, height: 640})
-  await phone.pass(700)
-  if (its.material) await press(phone, its.material)
-  const touch = await fingers(phone)
-  let most = 0
-  for (let i = 0; i < 10; i++) {
-    const thumb = 1 + (i % 2)
-    await touch.down(thumb, 120 + 40 * thumb, its.y)
-    await phone.pass(its.hold)
-    await touch.up(thumb)
-    await phone.pass(38)
-    const words = await phone.getByText(its.words).evaluateAll(all =>
-      all.map(word => {
-        const {x, y, width, height} = word.getBoundingClientRect()
-        return [x + width / 2, y + height / 2] as const
-      }),
-    )
-    most = Math.max(most, words.length)
-    for (const [n, [x, y]] of words.entries())
-      for (const [otherX, otherY] of words.slice(n + 1))
-        expect(Math.abs(x - otherX) > 50 || Math.abs(y - otherY) > 10).toBe(true)
-  }
-  expect(most).toBeGreaterThan(0)
-})
+])(
+  'no word that two thumbs raise is printed over another: $toy, $height',
+  async ({toy, height = 640, x = 160, ...its}) => {
+    const phone = await openPhone({path: `gallery.html?page=Toy&bare&toy=${toy}`, height})
+    await phone.pass(700)
+    if (its.material) await press(phone, its.material)
+    const touch = await fingers(phone)
+    let most = 0
+    for (let i = 0; i < 10; i++) {
+      const thumb = 1 + (i % 2)
+      await touch.down(thumb, x + 40 * (i % 2), its.y)
+      await phone.pass(its.hold)
+      await touch.up(thumb)
+      await phone.pass(38)
+      const words = await phone.getByText(its.words).evaluateAll(all =>
+        all.map(word => {
+          const {x, y, width, height} = word.getBoundingClientRect()
+          return [x + width / 2, y + height / 2] as const
+        }),
+      )
+      most = Math.max(most, words.length)
+      for (const [n, [x, y]] of words.entries())
+        for (const [otherX, otherY] of words.slice(n + 1))
+          expect(Math.abs(x - otherX) > 50 || Math.abs(y - otherY) > 10).toBe(true)
+    }
+    expect(most).toBeGreaterThan(0)
+  },
+)

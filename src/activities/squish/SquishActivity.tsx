@@ -2,10 +2,10 @@ import {useLayoutEffect, useRef, useState} from 'react'
 import {useStore} from 'zustand'
 import {forLang} from '../../copy/language.ts'
 import {useLang} from '../../copy/useCopy.ts'
-import {useWindowSize} from '../../platform/screen.ts'
 import {Box} from '../../platform/views.tsx'
 import {boySkin, useSkin} from '../../theme/skin.ts'
 import {ActivityShell} from '../../ui/ActivityShell.tsx'
+import {useIsSplit} from '../../ui/useIsCompact.ts'
 import type {ActivityProps} from '../activityProps.ts'
 import {useCues} from '../toy/Cues.ts'
 import {HintLine, useToast} from '../toy/HintLine.tsx'
@@ -20,8 +20,6 @@ import {useFeel} from './useFeel.ts'
 import {useSquishSounds} from './useSquishSounds.ts'
 
 const STAGE = '#FCAC58'
-/** In a split screen the blob needs all the height there is. */
-const LOW = 500
 
 /** Something soft to squeeze until it stops being angry. */
 export function SquishActivity({activity, onDone, onExit}: ActivityProps) {
@@ -31,7 +29,7 @@ export function SquishActivity({activity, onDone, onExit}: ActivityProps) {
   const {loaded, touched} = useFeel(blob)
   const [toast, showToast] = useToast()
   const [wantsTuning, setTuning] = useState(false)
-  const low = useWindowSize().height < LOW
+  const low = useIsSplit()
   // Its sheet would hide the blob.
   const tuning = wantsTuning && !low
   const calmed = useStore(blob.temper.view, ({anger}) => !anger)

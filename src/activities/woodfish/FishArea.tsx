@@ -1,6 +1,7 @@
 import {useState} from 'react'
 import type {Layout} from '../../platform/layout.ts'
 import {Box} from '../../platform/views.tsx'
+import {useIsSplit} from '../../ui/useIsCompact.ts'
 import {useCues} from '../toy/Cues.ts'
 import {useFleeting} from '../toy/useFleeting.ts'
 import {FishRig, RIG} from './FishRig.tsx'
@@ -36,9 +37,10 @@ export function FishArea(part: WoodfishPart) {
 
 function Floats({round, copy}: WoodfishPart) {
   const [floats, add, drop] = useFleeting<FloatingText>(MOST_FLOATS)
+  const narrow = useIsSplit()
   useCues(round.cues, cue => {
     if (cue.kind !== 'knock') return
-    const text = makeFloatingText(cue.id, copy, cue.gold)
+    const text = makeFloatingText(cue.id, copy, cue.gold, narrow)
     const isUnder = ({gold, way, translateY}: FloatingText) =>
       !gold && way === text.way && translateY.get() > -HIGH
     add(text, isUnder)

@@ -6,6 +6,7 @@ import {Text} from '../../text/Text.tsx'
 import {toneOf, useSkin} from '../../theme/skin.ts'
 import {colors} from '../../theme/theme.ts'
 import {InkFrame} from '../../ui/InkFrame.tsx'
+import {useIsSplit} from '../../ui/useIsCompact.ts'
 import type {WoodfishPart} from './woodfishPart.ts'
 
 const LINE_TYPE = [
@@ -28,6 +29,7 @@ export function MeritLine({round, copy}: WoodfishPart) {
     <Box
       style={{
         height: 68,
+        ...(useIsSplit() && {width: '45%', alignSelf: 'center'}),
         alignItems: 'center',
         justifyContent: 'center',
         zIndex: 1, // on a small phone the mallet reaches up here

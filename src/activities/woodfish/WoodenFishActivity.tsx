@@ -2,8 +2,10 @@ import {useState} from 'react'
 import {useStore} from 'zustand'
 import {forLang} from '../../copy/language.ts'
 import {useLang} from '../../copy/useCopy.ts'
+import {Box} from '../../platform/views.tsx'
 import {GameStage} from '../../ui/GameStage.tsx'
 import {GameStats} from '../../ui/GameStats.tsx'
+import {useIsSplit} from '../../ui/useIsCompact.ts'
 import type {ActivityProps} from '../activityProps.ts'
 import {TimedToy, useTimeStat} from '../toy/TimedToy.tsx'
 import {FishArea} from './FishArea.tsx'
@@ -24,8 +26,10 @@ export function WoodenFishActivity(props: ActivityProps) {
     <TimedToy {...props} {...part} stats={<Stats {...part} />}>
       <GameStage color={props.activity.color} style={{padding: '12px 14px 10px'}}>
         <Status {...part} />
-        <MeritLine {...part} />
-        <FishArea {...part} />
+        <Box style={{flex: 1, flexDirection: useIsSplit() ? 'row' : 'column'}}>
+          <MeritLine {...part} />
+          <FishArea {...part} />
+        </Box>
       </GameStage>
     </TimedToy>
   )

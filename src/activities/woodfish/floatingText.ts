@@ -17,13 +17,18 @@ export type FloatingText = {
 }
 
 /** Where they begin, in hundredths of the width. */
-const WAYS = [12, 72, 42]
+const WAYS = [42, 12, 72]
 
 type FloatCopy = Pick<WoodfishCopy, 'goldFloat' | 'meritFloat' | 'rageFloat'>
 
-/** Merit and rage take turns. */
-export function makeFloatingText(id: number, copy: FloatCopy, gold: boolean): FloatingText {
-  const way = id % WAYS.length
+/** Merit and rage take turns. Where it is `narrow` there is only room for one way. */
+export function makeFloatingText(
+  id: number,
+  copy: FloatCopy,
+  gold: boolean,
+  narrow: boolean,
+): FloatingText {
+  const way = narrow ? 0 : id % WAYS.length
   const plain = id % 2 ? copy.rageFloat : copy.meritFloat
   return {
     id,
