@@ -40,9 +40,9 @@ export function LabelsPage() {
         backgroundColor: '#FFF8EE',
       }}
     >
-      {labels.map(L => (
-        <Box key={L.id}>
-          <LabelFace L={L} />
+      {labels.map(label => (
+        <Box key={label.id}>
+          <LabelFace label={label} />
         </Box>
       ))}
     </Scroll>

@@ -42,10 +42,10 @@ export class Hand {
     return false
   }
 
-  /** The torn label `L`, or any, if it holds that. */
-  holding(L?: TearLabel) {
+  /** The torn label `label`, or any, if it holds that. */
+  holding(label?: TearLabel) {
     for (const {mode} of this.fingers.values())
-      if (mode instanceof HeldLabel && (!L || mode.L === L)) return mode
+      if (mode instanceof HeldLabel && (!label || mode.label === label)) return mode
     return undefined
   }
 
@@ -89,7 +89,7 @@ export class Hand {
     const {round} = this
     const {body, topRing: top} = round
     if (top && this.mayTake(top) && tailHit(top, body, body.toBody(finger)))
-      return this.take(finger, {as: 'tail', L: top})
+      return this.take(finger, {as: 'tail', label: top})
     const caught = body.catch(finger)
     if (this.mayTurn()) this.turn(finger, caught)
     else if (caught) finger.does(new Catching(round))
@@ -114,19 +114,19 @@ export class Hand {
   private take(finger: TearPointer, found: Found) {
     const {round} = this
     if (found.as === 'glue') return finger.does(new Rubbing(round))
-    this.free(found.L)
+    this.free(found.label)
     // It hung by so little that it has fallen.
-    if (found.L.detached) return
-    if (found.as === 'tail') return finger.does(new Pulling(round, found.L, finger))
-    if (found.as === 'peel') return finger.does(new Peeling(round, found.L, finger, found.grab))
+    if (found.label.detached) return
+    if (found.as === 'tail') return finger.does(new Pulling(round, found.label, finger))
+    if (found.as === 'peel') return finger.does(new Peeling(round, found.label, finger, found.grab))
     if (found.as === 'pick') {
-      const picking = new Picking(round, found.L, found.end)
+      const picking = new Picking(round, found.label, found.end)
       finger.does(picking)
       return picking.pick(finger)
     }
     finger.stick()
-    if (found.as === 'slippery') finger.does(new Slipping(round, found.L))
-    else this.refuse(found.L, found.tip, finger)
+    if (found.as === 'slippery') finger.does(new Slipping(round, found.label))
+    else this.refuse(found.label, found.tip, finger)
   }
 
   /** It can't be torn off there, and jolts the whole toy. */
@@ -151,17 +151,18 @@ export class Hand {
   }
 
   /** Nobody else has it, or only rests on it. */
-  private mayTake = (L: TearLabel) => L.isFree || (!L.detached && this.findResting(L) !== undefined)
+  private mayTake = (label: TearLabel) =>
+    label.isFree || (!label.detached && this.findResting(label) !== undefined)
 
-  private findResting(L: TearLabel) {
+  private findResting(label: TearLabel) {
     for (const finger of this.fingers.values())
-      if (finger.mode?.L === L && this.rests(finger)) return finger
+      if (finger.mode?.label === label && this.rests(finger)) return finger
     return undefined
   }
 
   /** A finger that only rests there gives it up. */
-  free(L: TearLabel) {
-    const finger = this.findResting(L)
+  free(label: TearLabel) {
+    const finger = this.findResting(label)
     if (finger) this.letGo(finger)
   }
 

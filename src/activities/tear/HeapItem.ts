@@ -68,9 +68,9 @@ const nearest = (value: number, unit: number) => unit * Math.round(value / unit)
 
 const isLong = ({kind}: TearLabel) => kind === 'film' || kind === 'velcro'
 
-function groundK(L: TearLabel) {
-  if (!isLong(L)) return 0.82
-  return Math.min(0.82, 120 / Math.max(L.w, L.h), 58 / Math.min(L.w, L.h))
+function groundK(label: TearLabel) {
+  if (!isLong(label)) return 0.82
+  return Math.min(0.82, 120 / Math.max(label.w, label.h), 58 / Math.min(label.w, label.h))
 }
 
 export class Item implements Pose {
@@ -92,17 +92,17 @@ export class Item implements Pose {
   state: Tossed | Settling | Grounded | Airborne | Dropping
 
   constructor(
-    readonly L: TearLabel,
+    readonly label: TearLabel,
     {x, y, a, flip}: Pose,
     {vx, vy, va}: Speed,
     now: number,
   ) {
-    this.kind = CLASSES[L.kind]
+    this.kind = CLASSES[label.kind]
     this.x = x
     this.y = y
     this.a = a
     this.flip = flip
-    this.gk = groundK(L)
+    this.gk = groundK(label)
     const tf = flip > HALF / 2 ? 2 * HALF : 0
     this.state = {st: 'toss', t0: now, vx, vy, va, restA: rnd(-0.3, 0.3), tf}
     this.seed = rnd(0, 10)
@@ -110,15 +110,18 @@ export class Item implements Pose {
 
   /** Half of the box round it. */
   private halfWH(a = this.a, k = this.k) {
-    const {w, h} = this.L
+    const {w, h} = this.label
     const [cos, sin] = [Math.abs(Math.cos(a)), Math.abs(Math.sin(a))]
     return [((w * cos + h * sin) / 2) * k, ((w * sin + h * cos) / 2) * k] as const
   }
 
   /** A long tape lies nearly level. */
   private get tiltMax() {
-    if (!isLong(this.L)) return 0.45
-    return Math.min(0.45, Math.asin(Math.min(1, 16 / (Math.max(this.L.w, this.L.h) * this.gk))))
+    if (!isLong(this.label)) return 0.45
+    return Math.min(
+      0.45,
+      Math.asin(Math.min(1, 16 / (Math.max(this.label.w, this.label.h) * this.gk))),
+    )
   }
 
   covers(x: number, y: number) {
@@ -126,8 +129,8 @@ export class Item implements Pose {
     const [cos, sin] = [Math.cos(this.a), Math.sin(this.a)]
     const [dx, dy] = [x - this.x, y - this.y + this.hop]
     return (
-      Math.abs(dx * cos + dy * sin) <= (this.L.w * this.k) / 2 &&
-      Math.abs(dy * cos - dx * sin) <= (this.L.h * this.k) / 2
+      Math.abs(dx * cos + dy * sin) <= (this.label.w * this.k) / 2 &&
+      Math.abs(dy * cos - dx * sin) <= (this.label.h * this.k) / 2
     )
   }
 
@@ -217,7 +220,7 @@ export class Item implements Pose {
   private drop(state: Dropping, pile: Pile, dt: number) {
     state.vy += 1000 * dt
     this.k += (this.gk - this.k) * ease(dt, 0.2)
-    const hw = (this.L.w * this.k) / 2
+    const hw = (this.label.w * this.k) / 2
     this.x = clamp(this.x + state.vx * dt, hw, STAGE_W - hw)
     this.y += state.vy * dt
     this.a += (state.restA - this.a) * ease(dt, 0.25)
@@ -291,7 +294,7 @@ export class Item implements Pose {
   lift(tor: Tornado, pile: Pile, n: number, now: number) {
     const {x, y} = this
     const ah = Math.max(6, pile.floor - y)
-    const u = clamp(ah / funnelH(tor.P, pile.H), 0, 1)
+    const u = clamp(ah / funnelH(tor.P, pile.height), 0, 1)
     const r = Math.max(1, 0.95 * radAt(tor.P, u))
     this.state = {
       st: 'air',
@@ -320,7 +323,7 @@ export class Item implements Pose {
   /** Round the funnel and up, below all that rank before it. True once the wind has it where it tears. */
   moveInAir(state: Airborne, rank: number, tor: Tornado, pile: Pile, dt: number, now: number) {
     const {P} = tor
-    const high = funnelH(P, pile.H)
+    const high = funnelH(P, pile.height)
     const ceiling = (0.96 - 0.13 * rank) * high
     state.phi += tor.dir * (4 + 7 * P) * state.orbit * dt
     if (state.ah > ceiling)
@@ -348,7 +351,7 @@ export class Item implements Pose {
 
   private goRound(state: Airborne, tor: Tornado, pile: Pile, now: number) {
     const {ah, phi, from} = state
-    const u = clamp(ah / funnelH(tor.P, pile.H), 0, 1)
+    const u = clamp(ah / funnelH(tor.P, pile.height), 0, 1)
     const r = 0.95 * radAt(tor.P, u)
     this.x = axisX(tor, u, now) + r * Math.cos(phi)
     this.y = pile.floor - ah + 0.24 * r * Math.sin(phi)

@@ -12,16 +12,16 @@ const RED = '#E2412F'
 const GLASS_EDGE = '#5082A08C'
 
 type FaceProps = {
-  L: TearLabel
+  label: TearLabel
   back?: boolean
   /** Lies over the print and under the outline: the shade of a fold. */
   fold?: ReactNode
 }
 
 /** One side of a label. It is drawn once; what holds it moves it. */
-export const LabelFace = memo(({L, back = false, fold}: FaceProps) => {
+export const LabelFace = memo(({label, back = false, fold}: FaceProps) => {
   const ink = useSkin()(colors.ink)
-  const {kind, w, h} = L
+  const {kind, w, h} = label
   const borderRadius = KIND[kind].r
   const turned = back && kind !== 'clear' && kind !== 'film'
   const line: Style = {...FILL, borderRadius}
@@ -32,10 +32,10 @@ export const LabelFace = memo(({L, back = false, fold}: FaceProps) => {
         height: h,
         borderRadius,
         overflow: 'hidden',
-        ...gradient(kind === 'film' ? 160 : 180, fillOf(L, back)),
+        ...gradient(kind === 'film' ? 160 : 180, fillOf(label, back)),
       }}
     >
-      {turned ? <BackMarks L={L} /> : <FrontMarks L={L} ink={ink} />}
+      {turned ? <BackMarks label={label} /> : <FrontMarks label={label} ink={ink} />}
       {fold}
       {kind === 'film' && (
         <Box style={{...line, inset: 1.6, borderWidth: 4, borderColor: '#FFFFFFF2'}} />
@@ -51,21 +51,21 @@ export const LabelFace = memo(({L, back = false, fold}: FaceProps) => {
   )
 })
 
-function FrontMarks({L, ink}: {L: TearLabel; ink: string}) {
-  const {kind, w, h} = L
-  if (kind === 'film') return <FilmMarks L={L} />
+function FrontMarks({label, ink}: {label: TearLabel; ink: string}) {
+  const {kind, w, h} = label
+  if (kind === 'film') return <FilmMarks label={label} />
   if (kind === 'velcro')
     return (
       <>
         <Hooks color="#FFFFFF1F" />
-        <Words L={L} color="#FFFFFF" />
+        <Words label={label} color="#FFFFFF" />
       </>
     )
   if (kind === 'clear')
     return (
       <>
         <Bar left={0} top={2} width={w} height={0.16 * h} color="#FFFFFF99" />
-        <Words L={L} color={RED} />
+        <Words label={label} color={RED} />
       </>
     )
   return (
@@ -73,13 +73,13 @@ function FrontMarks({L, ink}: {L: TearLabel; ink: string}) {
       {kind === 'strong' && (
         <Box style={{...FILL, inset: 6, borderRadius: 5, borderWidth: 2.2, borderColor: RED}} />
       )}
-      <Sheen L={L} />
-      <Words L={L} color={ink} />
+      <Sheen label={label} />
+      <Words label={label} color={ink} />
     </>
   )
 }
 
-const BackMarks = ({L: {kind, w, h}}: {L: TearLabel}) =>
+const BackMarks = ({label: {kind, w, h}}: {label: TearLabel}) =>
   kind === 'velcro' ? (
     <Hooks color="#FFFFFF29" />
   ) : (
@@ -94,7 +94,7 @@ const BackMarks = ({L: {kind, w, h}}: {L: TearLabel}) =>
   )
 
 /** A slanting stroke of light. */
-function Sheen({L: {w, h}}: {L: TearLabel}) {
+function Sheen({label: {w, h}}: {label: TearLabel}) {
   const slant = Math.atan2(0.24 * w, h)
   const width = 0.12 * w * Math.cos(slant)
   return (
@@ -130,8 +130,8 @@ const GLINTS = [
 ]
 
 /** A tab with a number shows where to pull. */
-function FilmMarks({L}: {L: TearLabel}) {
-  const {w, h, liftCorner = 0} = L
+function FilmMarks({label}: {label: TearLabel}) {
+  const {w, h, liftCorner = 0} = label
   const right = liftCorner === 1 || liftCorner === 2
   const bottom = liftCorner >= 2
   return (
@@ -155,8 +155,8 @@ function FilmMarks({L}: {L: TearLabel}) {
           style={{transform: 'rotate(0.5rad)'}}
         />
       ))}
-      <Box style={{position: 'absolute', top: 0.64 * h, width: w, height: 1.2 * L.fs}}>
-        <Words L={L} color="#466E9699" />
+      <Box style={{position: 'absolute', top: 0.64 * h, width: w, height: 1.2 * label.fs}}>
+        <Words label={label} color="#466E9699" />
       </Box>
       <Box
         style={{
@@ -184,7 +184,7 @@ function FilmMarks({L}: {L: TearLabel}) {
 const print = (fontSize: number) => ({fontSize, fontWeight: LABEL_WEIGHT})
 
 /** In the middle, and never broken: they were fitted before. */
-const Words = ({L: {kind, lines, fs}, color}: {L: TearLabel; color: string}) => (
+const Words = ({label: {kind, lines, fs}, color}: {label: TearLabel; color: string}) => (
   <Box
     style={{
       ...FILL,

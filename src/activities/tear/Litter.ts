@@ -13,7 +13,7 @@ export type CrumpleBall = {r: number; radii: number[]; crease: [number, number]}
 type Flight = Point & {vx: number; vy: number; t0: number}
 
 export type FlyingLabel = Flight & {
-  L: TearLabel
+  label: TearLabel
   a: number
   flip: number
   va: number
@@ -80,20 +80,21 @@ export class Litter {
   }
 
   /** One display frame. */
-  fall(H: number, dt: number) {
-    if (this.flying.length) this.flying = this.flying.filter(ball => this.dropBall(ball, H, dt))
-    if (this.gums.length) this.gums = this.gums.filter(gum => this.dropGum(gum, H, dt))
+  fall(height: number, dt: number) {
+    if (this.flying.length)
+      this.flying = this.flying.filter(ball => this.dropBall(ball, height, dt))
+    if (this.gums.length) this.gums = this.gums.filter(gum => this.dropGum(gum, height, dt))
   }
 
   /** False once it is gone. */
-  private dropBall(ball: FlyingLabel, H: number, dt: number) {
+  private dropBall(ball: FlyingLabel, height: number, dt: number) {
     const {now} = this.host
     ball.vy += 2100 * dt
     ball.x += ball.vx * dt
     ball.y += ball.vy * dt
     ball.a += ball.va * dt
     const {r} = ball.ball
-    const floor = H - 12 - r
+    const floor = height - 12 - r
     if (now - ball.t0 >= 180 && ball.y >= floor) {
       ball.y = floor
       if (ball.vy > 160) {
@@ -111,13 +112,13 @@ export class Litter {
     return x > -60 && x < STAGE_W + 60 && (land === undefined || now - land < 1500)
   }
 
-  private dropGum(gum: GumBall, H: number, dt: number) {
+  private dropGum(gum: GumBall, height: number, dt: number) {
     const {now} = this.host
     gum.vy += 1600 * dt
     gum.x += gum.vx * dt
     gum.y += gum.vy * dt
-    if (gum.y >= H - 12 - gum.r) {
-      gum.y = H - 12 - gum.r
+    if (gum.y >= height - 12 - gum.r) {
+      gum.y = height - 12 - gum.r
       gum.vy *= -0.3
       gum.vx *= 0.7
       gum.rest ??= now

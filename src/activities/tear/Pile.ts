@@ -7,14 +7,14 @@ export class Pile {
   private readonly heights = new Float32Array(Math.ceil(STAGE_W / 4) + 2)
   private landed = 0
 
-  constructor(public H: number) {}
+  constructor(public height: number) {}
 
-  setH(H: number) {
-    this.H = H
+  setH(height: number) {
+    this.height = height
   }
 
   get floor() {
-    return this.H - 14
+    return this.height - 14
   }
 
   /** What lands lies on top of all that did before: its place among them. */
@@ -40,7 +40,7 @@ export class Pile {
   place(from: number, hw: number, hh: number) {
     const [lo, hi] = [hw + 6, STAGE_W - hw - 6]
     let x = clamp(from, lo, hi)
-    if (this.under(x, hw) > 0.14 * this.H) {
+    if (this.under(x, hw) > 0.14 * this.height) {
       let least = Infinity
       for (let c = lo; c <= hi; c += 8) {
         const cost = this.under(c, hw) + 0.06 * Math.abs(c - from)

@@ -234,4 +234,4 @@ export class Ring extends Label implements Winding {
 /** What others see of a ring: only it changes itself. */
 export type TearRing = Readonly<Ring>
 
-export const isRing = (L: TearLabel): L is TearRing => L.kind === 'wrap'
+export const isRing = (label: TearLabel): label is TearRing => label.kind === 'wrap'

@@ -3,7 +3,7 @@ import type {Area, Context, ThreadPainter} from '../../services/ThreadPainter.ts
 import {axisX, funnelH, gustAt, radAt, type Tornado} from './funnel.ts'
 
 type StormNews =
-  | {scale: number; H: number; ink: string}
+  | {scale: number; height: number; ink: string}
   /** `breeze` is how far a gust has gone round that shows what to do. */
   | {tor: Tornado; breeze: number | undefined; now: number}
 
@@ -22,7 +22,7 @@ type Ellipse = {x: number; y: number; rx: number; ry: number}
 /** The whirlwind: a veil of dust, rings of ink, and streaks that race round it. */
 export class StormPainter implements ThreadPainter<StormNews> {
   private scale = 1
-  private H = 0
+  private height = 0
   private ink = ''
   private tor: Tornado | undefined
   private breeze: number | undefined
@@ -63,11 +63,11 @@ export class StormPainter implements ThreadPainter<StormNews> {
   }
 
   private get floor() {
-    return this.H - 14
+    return this.height - 14
   }
 
   private heightOf(tor: Tornado, u: number) {
-    return this.floor - u * funnelH(tor.P, this.H)
+    return this.floor - u * funnelH(tor.P, this.height)
   }
 
   /** Its outline waves as it turns. */

@@ -13,37 +13,39 @@ import type {TearLabel} from './TearLabel.ts'
 import {asTurned, usePaint, useToy} from './usePaint.ts'
 
 /** A label on the toy, from its middle, and what is lifted of it. */
-export const StuckLabel = memo(({toy, L, side}: {toy: TearEngine; L: TearLabel; side: number}) => {
-  const box = useRef<HTMLDivElement>(null)
-  const lifted = useToy(toy, () => L.peel !== undefined)
-  usePaint(
-    toy,
-    ({body}) => {
-      const place = decal(body, L, sideTurn(side, body.side))
-      const {style} = box.current!
-      style.display = place ? '' : 'none'
-      if (!place) return
-      const {x, y, sx, sy, opacity} = place
-      style.transform = `translate(${x}px,${y}px) scale(${sx},${sy}) rotate(${L.a}rad)`
-      style.opacity = `${opacity}`
-    },
-    asTurned,
-  )
-  return (
-    <Box ref={box} style={{...centred(L), willChange: 'transform'}}>
-      {lifted ? <Peeling toy={toy} L={L} /> : <Whole toy={toy} L={L} />}
-    </Box>
-  )
-})
+export const StuckLabel = memo(
+  ({toy, label, side}: {toy: TearEngine; label: TearLabel; side: number}) => {
+    const box = useRef<HTMLDivElement>(null)
+    const lifted = useToy(toy, () => label.peel !== undefined)
+    usePaint(
+      toy,
+      ({body}) => {
+        const place = decal(body, label, sideTurn(side, body.side))
+        const {style} = box.current!
+        style.display = place ? '' : 'none'
+        if (!place) return
+        const {x, y, sx, sy, opacity} = place
+        style.transform = `translate(${x}px,${y}px) scale(${sx},${sy}) rotate(${label.a}rad)`
+        style.opacity = `${opacity}`
+      },
+      asTurned,
+    )
+    return (
+      <Box ref={box} style={{...centred(label), willChange: 'transform'}}>
+        {lifted ? <Peeling toy={toy} label={label} /> : <Whole toy={toy} label={label} />}
+      </Box>
+    )
+  },
+)
 
 /** Clear tape is scratched white where it is picked at. */
-function Whole({toy, L}: {toy: TearEngine; L: TearLabel}) {
-  const {w, h, pickEnd, pickY} = L
-  const pick = useToy(toy, () => L.pick)
+function Whole({toy, label}: {toy: TearEngine; label: TearLabel}) {
+  const {w, h, pickEnd, pickY} = label
+  const pick = useToy(toy, () => label.pick)
   const r = 4 + 3 * pick
   return (
     <>
-      <LabelFace L={L} />
+      <LabelFace label={label} />
       {pick > 0 && (
         <Box
           style={{
@@ -62,7 +64,7 @@ function Whole({toy, L}: {toy: TearEngine; L: TearLabel}) {
 }
 
 /** Cut along the fold: one part still sticks, the other is folded back over it. */
-function Peeling({toy, L}: {toy: TearEngine; L: TearLabel}) {
+function Peeling({toy, label}: {toy: TearEngine; label: TearLabel}) {
   const glue = useRef<HTMLDivElement>(null)
   const stuck = useRef<HTMLDivElement>(null)
   const shadow = useRef<HTMLDivElement>(null)
@@ -72,17 +74,17 @@ function Peeling({toy, L}: {toy: TearEngine; L: TearLabel}) {
   usePaint(
     toy,
     () => {
-      const peel = L.peel!
+      const peel = label.peel!
       const {u, s, s0} = peel
-      const fold = plus(plus(peel.C, u, s), {x: L.w / 2, y: L.h / 2})
-      const far = 2 * Math.hypot(L.w, L.h) + 8
+      const fold = plus(plus(peel.C, u, s), {x: label.w / 2, y: label.h / 2})
+      const far = 2 * Math.hypot(label.w, label.h) + 8
       const ahead = halfPlane(fold, u, far)
       const behind = halfPlane(fold, u, -far)
       stuck.current!.style.clipPath = ahead
       if (glue.current)
         Object.assign(glue.current.style, {clipPath: behind, opacity: Math.min(1, (s - s0) / 12)})
       const back = foldBack(peel)
-      const fall = rot(-L.a, {x: 2.5, y: 3.5}) // down on the screen
+      const fall = rot(-label.a, {x: 2.5, y: 3.5}) // down on the screen
       flap.current!.style.clipPath = shadow.current!.style.clipPath = behind
       flap.current!.style.transform = back
       shadow.current!.style.transform = `translate(${fall.x}px,${fall.y}px) ${back}`
@@ -91,19 +93,19 @@ function Peeling({toy, L}: {toy: TearEngine; L: TearLabel}) {
       Object.assign(shade.current!.style, {height: `${far}px`, transform: strip})
       Object.assign(light.current!.style, {height: `${far}px`, transform: `${strip} scaleX(-1)`})
     },
-    () => [L.peel!.s, L.peel!.u],
+    () => [label.peel!.s, label.peel!.u],
   )
-  const {kind, w, h} = L
+  const {kind, w, h} = label
   const borderRadius = KIND[kind].r
   return (
     <>
-      {L.glue && (
+      {label.glue && (
         <Box ref={glue} style={{...FILL, overflow: 'visible'}}>
-          <GlueDots toy={toy} residue={L.glue} />
+          <GlueDots toy={toy} residue={label.glue} />
         </Box>
       )}
       <Box ref={stuck} style={FILL}>
-        <LabelFace L={L} fold={<Strip ref={shade} width={14} color="#3C230F33" />} />
+        <LabelFace label={label} fold={<Strip ref={shade} width={14} color="#3C230F33" />} />
       </Box>
       <Box
         ref={shadow}
@@ -114,7 +116,7 @@ function Peeling({toy, L}: {toy: TearEngine; L: TearLabel}) {
         }}
       />
       <Box ref={flap} style={{...FILL, width: w, height: h}}>
-        <LabelFace L={L} back fold={<Strip ref={light} width={22} color="#FFFFFF8C" />} />
+        <LabelFace label={label} back fold={<Strip ref={light} width={22} color="#FFFFFF8C" />} />
       </Box>
     </>
   )

@@ -52,7 +52,7 @@ export function TearActivity({activity, onDone, onExit}: ActivityProps) {
   useTearSounds(toy)
   useCues(toy.cues, cue => {
     if (cue.kind !== 'toast') return
-    const {topRing, body} = toy.G!
+    const {topRing, body} = toy.round!
     setAbove(topRing?.hangsLow(body) === true)
     showToast(copy.tips[cue.tip])
   })

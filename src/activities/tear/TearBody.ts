@@ -18,7 +18,7 @@ const BRAKE = {holds: 320, remembered: 2500}
 const DIZZY = {above: 7, lasts: 1500, boomEvery: 2500}
 
 /** How high the toy hangs. */
-const restY = (H: number, R: number) => Math.min(0.5 * H, H - 1.06 * R - 36)
+const restY = (height: number, R: number) => Math.min(0.5 * height, height - 1.06 * R - 36)
 
 export class TearBody implements Ball {
   readonly x = STAGE_W / 2
@@ -48,11 +48,11 @@ export class TearBody implements Ball {
   constructor(
     private readonly host: TearHost,
     R: number,
-    H: number,
+    height: number,
   ) {
     this.rx = R
     this.ry = 1.06 * R
-    this.y = restY(H, R)
+    this.y = restY(height, R)
   }
 
   get yaw() {
@@ -66,8 +66,8 @@ export class TearBody implements Ball {
   // Where it is
 
   /** The stage has become higher or lower: it swings to its new place, once it has been seen. */
-  setH(H: number, seen: boolean) {
-    const y = restY(H, this.rx)
+  setH(height: number, seen: boolean) {
+    const y = restY(height, this.rx)
     if (seen) this.oy += this.y - y
     this.y = y
   }

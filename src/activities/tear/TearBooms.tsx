@@ -39,7 +39,7 @@ export function TearBooms({toy, copy, left, scale, width, height}: TearBoomsProp
     const y = cue.y * scale - size.height / 2 - ABOVE
     const place = (room: number) => placeBoom(size, left + cue.x * scale, y, {width: room, height})
     const wordTop = place(width).top + (size.height - size.fontSize) / 2
-    const isBesideButton = toy.G!.canWrite && wordTop < BUTTON_ENDS
+    const isBesideButton = toy.round!.canWrite && wordTop < BUTTON_ENDS
     add({
       id,
       word,

@@ -32,7 +32,7 @@ type TearStatus = {
 }
 
 /** A round, what the fingers do in it, and what it does by itself. */
-type Play = Readonly<{G: TearRound; hand: Readonly<Hand>; course: Readonly<RoundCourse>}>
+type Play = Readonly<{round: TearRound; hand: Readonly<Hand>; course: Readonly<RoundCourse>}>
 
 /** After a longer gap between two frames, what would have been heard in it isn't. */
 const GAP = 250
@@ -61,7 +61,7 @@ export class TearEngine {
     customs: 0,
   }))
 
-  private stage = {S: 1, H: 0}
+  private stage = {scale: 1, height: 0}
   private play: Play | undefined
   private framedAt: number | undefined
   private moves = false
@@ -75,19 +75,19 @@ export class TearEngine {
   ) {}
 
   /** Pixels per unit. */
-  get S() {
-    return this.stage.S
+  get scale() {
+    return this.stage.scale
   }
 
   /** How high the stage is. */
-  get H() {
-    return this.stage.H
+  get height() {
+    return this.stage.height
   }
 
   // The round
 
-  get G() {
-    return this.play?.G
+  get round() {
+    return this.play?.round
   }
 
   get hand() {
@@ -96,36 +96,36 @@ export class TearEngine {
 
   setStage(widthPx: number, heightPx: number) {
     if (widthPx < 50 || heightPx < 50) return
-    const S = widthPx / STAGE_W
-    const H = heightPx / S
-    this.stage = {S, H}
-    if (!this.G) return this.newRound()
-    this.G.setH(H, this.framedAt !== undefined)
+    const scale = widthPx / STAGE_W
+    const height = heightPx / scale
+    this.stage = {scale, height}
+    if (!this.round) return this.newRound()
+    this.round.setH(height, this.framedAt !== undefined)
     this.host.redraw()
   }
 
   setPools(pools: TearPools) {
     if (pools === this.pools) return
     this.pools = pools
-    if (this.play && this.play.course.stampedAt === undefined) this.dealAgain(this.play.G)
+    if (this.play && this.play.course.stampedAt === undefined) this.dealAgain(this.play.round)
   }
 
   /** The same round, with the words of the language as it is now. */
   private dealAgain({dealt, customs, pendingCustom}: TearRound) {
     const texts = pendingCustom ? [...customs, pendingCustom] : customs
-    this.begin(deal(this.host, this.H, this.pools, dealt.seed, dealt.glues), texts)
+    this.begin(deal(this.host, this.height, this.pools, dealt.seed, dealt.glues), texts)
   }
 
   newRound() {
-    this.begin(deal(this.host, this.H, this.pools, Math.floor(Math.random() * 1e9)))
+    this.begin(deal(this.host, this.height, this.pools, Math.floor(Math.random() * 1e9)))
   }
 
   private begin(dealt: Dealt, customs?: readonly string[]) {
     const {host, view} = this
     host.forgetTips()
-    const G = new Round(host, dealt, this.H, customs)
-    const hand = new Hand(G)
-    this.play = {G, hand, course: new RoundCourse(G, hand)}
+    const round = new Round(host, dealt, this.height, customs)
+    const hand = new Hand(round)
+    this.play = {round, hand, course: new RoundCourse(round, hand)}
     view.setState({round: view.getState().round + 1})
     host.redraw()
     this.syncChrome()
@@ -139,7 +139,7 @@ export class TearEngine {
 
   /** What the user wrote goes onto the toy. */
   stick(text: string) {
-    this.G?.stick(text)
+    this.round?.stick(text)
     this.syncChrome()
   }
 
@@ -177,20 +177,20 @@ export class TearEngine {
   private syncChrome() {
     const {play, view} = this
     if (!play) return
-    const {G, course} = play
+    const {round, course} = play
     setShown(view, {
       ...this.status(play),
       round: view.getState().round,
-      started: G.started,
+      started: round.started,
       done: course.doneAt !== undefined,
       stamped: course.stampedAt !== undefined,
-      canWrite: G.canWrite,
-      customs: G.customs.length,
+      canWrite: round.canWrite,
+      customs: round.customs.length,
     })
   }
 
-  private status({G, course}: Play) {
-    const {wind, residues, removed, labelsLeft: left, sides} = G
+  private status({round, course}: Play) {
+    const {wind, residues, removed, labelsLeft: left, sides} = round
     if (wind && !wind.over) {
       const floor = wind.left()
       const pct = Math.round(((wind.total - floor) / wind.total) * 100)
@@ -214,13 +214,13 @@ export class TearEngine {
 
   expr(now: number): TearExpression {
     if (!this.play) return 'mad'
-    const {G, course} = this.play
+    const {round, course} = this.play
     if (course.breath) return 'calm'
-    if (G.wind && !G.wind.over) return G.wind.strong ? 'wince' : 'flat'
-    if (now < G.body.dizzyUntil) return 'dizzy'
-    if (G.body.tug > 9 || now - G.body.pokeAt < 260) return 'wince'
-    if (!G.labelsLeft) return 'smile'
-    return G.removed >= 3 ? 'flat' : 'mad'
+    if (round.wind && !round.wind.over) return round.wind.strong ? 'wince' : 'flat'
+    if (now < round.body.dizzyUntil) return 'dizzy'
+    if (round.body.tug > 9 || now - round.body.pokeAt < 260) return 'wince'
+    if (!round.labelsLeft) return 'smile'
+    return round.removed >= 3 ? 'flat' : 'mad'
   }
 
   breathScale(now: number) {
@@ -240,9 +240,9 @@ export class TearEngine {
   private get next() {
     const {now, play, unlimited} = this
     if (!play) return Number.POSITIVE_INFINITY
-    const {course, G} = play
+    const {course, round} = play
     const nextRound = unlimited ? (course.stampedAt ?? -Infinity) + NEXT_ROUND : -Infinity
-    return Math.min(...[...course.moments, G.heap.gustAt, nextRound].filter(at => at >= now))
+    return Math.min(...[...course.moments, round.heap.gustAt, nextRound].filter(at => at >= now))
   }
 
   private step(now: number) {
@@ -254,11 +254,11 @@ export class TearEngine {
     this.framedAt = now
     host.setTime(now)
     if (!play) return false
-    const {G, hand, course} = play
-    if (gap !== undefined) G.litter.skip()
-    G.frame(dt, this.H, hand.frame(dt))
+    const {round, hand, course} = play
+    if (gap !== undefined) round.litter.skip()
+    round.frame(dt, this.height, hand.frame(dt))
     course.turnToWhatIsLeft()
-    const blows = G.heap.step(dt, G.body.middle.x)
+    const blows = round.heap.step(dt, round.body.middle.x)
     course.end(gap, this.writing)
     if (this.unlimited && course.stampedAt !== undefined && now - course.stampedAt > NEXT_ROUND) {
       this.startNext(now - course.stampedAt - NEXT_ROUND)
@@ -266,13 +266,13 @@ export class TearEngine {
     }
     this.syncChrome()
     const changed = host.takeRedraw()
-    return changed || blows || !hand.isEmpty || course.breathes || G.moves
+    return changed || blows || !hand.isEmpty || course.breathes || round.moves
   }
 
   private startNext(late: number) {
     this.newRound()
     if (late > GAP) return
-    this.G!.body.kick({x: 0, y: 1}, 260)
+    this.round!.body.kick({x: 0, y: 1}, 260)
     this.host.sound('bloop')
     this.host.haptic('light')
   }

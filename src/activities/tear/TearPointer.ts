@@ -9,7 +9,7 @@ export interface TearMode {
   /** One display frame. */
   frame?(finger: TearPointer, dt: number): void
   /** What it has hold of. */
-  readonly L?: TearLabel
+  readonly label?: TearLabel
   /** What it drags at the toy with. */
   readonly tug?: Point
   /** It works on what faces the viewer: the toy must not turn meanwhile. */

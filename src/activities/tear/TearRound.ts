@@ -27,7 +27,7 @@ const SHINES = 420
 const CRACKLE_GAP = 1500
 
 /** The user's own label on its way to the toy. */
-export type IncomingLabel = Readonly<{L: TearLabel; t0: number; old: TearLabel}>
+export type IncomingLabel = Readonly<{label: TearLabel; t0: number; old: TearLabel}>
 
 /** One round: a toy covered in labels, and all that is left of them. */
 export class Round {
@@ -49,11 +49,11 @@ export class Round {
   constructor(
     readonly host: TearHost,
     readonly dealt: Dealt,
-    H: number,
+    height: number,
     customs: readonly string[] = [],
   ) {
-    this.body = new TearBody(host, dealt.R, H)
-    this.heap = new TearWind(host, H)
+    this.body = new TearBody(host, dealt.R, height)
+    this.heap = new TearWind(host, height)
     this.litter = new Litter(host)
     this.sides = dealt.sides
     this.slots = dealt.customSlots.map(i => dealt.sides[0]!.labels[i]!)
@@ -67,9 +67,9 @@ export class Round {
     this.started = true
   }
 
-  setH(H: number, seen: boolean) {
-    this.body.setH(H, seen)
-    this.heap.setH(H)
+  setH(height: number, seen: boolean) {
+    this.body.setH(height, seen)
+    this.heap.setH(height)
   }
 
   // What is on the toy
@@ -83,8 +83,8 @@ export class Round {
   get topRing(): TearRing | undefined {
     const {labels} = this
     for (let i = labels.length - 1; i >= 0; i--) {
-      const L = labels[i]!
-      if (isRing(L) && !L.detached) return L
+      const label = labels[i]!
+      if (isRing(label) && !label.detached) return label
     }
     return undefined
   }
@@ -143,11 +143,11 @@ export class Round {
   }
 
   /** Over all but the tape round the toy. */
-  private putOn(L: TearLabel, old: TearLabel) {
+  private putOn(label: TearLabel, old: TearLabel) {
     const [front, ...others] = this.sides
     const rings = front!.labels.filter(isRing)
     const rest = front!.labels.filter(each => each !== old && !isRing(each))
-    this.sides = [{...front!, labels: [...rest, L, ...rings]}, ...others]
+    this.sides = [{...front!, labels: [...rest, label, ...rings]}, ...others]
   }
 
   /** Whether the text has room on the label that it would get. */
@@ -180,27 +180,27 @@ export class Round {
   stickPending() {
     const {body, host, nextSlot: old, pendingCustom: text} = this
     if (!text || !old || old.busy || body.side || body.settles || body.spun) return
-    const L = this.makeCustom(text)
+    const label = this.makeCustom(text)
     old.take()
     this.pendingCustom = undefined
     this.customs = [...this.customs, text]
-    this.incoming = {L, t0: host.now, old}
+    this.incoming = {label, t0: host.now, old}
     host.sound('whoosh')
     host.redraw()
   }
 
   /** The label hits the toy, and covers what was there. */
-  private land({L, t0, old}: IncomingLabel) {
+  private land({label, t0, old}: IncomingLabel) {
     const {host, body} = this
     const late = host.now - t0 - SLAP_MS
     if (late < 0) return
     this.residues = this.residues.filter(residue => residue !== old.glue)
-    this.putOn(L, old)
+    this.putOn(label, old)
     this.incoming = undefined
     if (late > LATE) return
     body.kick({x: (Math.random() - 0.5) * 60, y: 300}, 1)
     host.haptic('medium')
-    host.boom('slap', this.placeOf(L, {x: 0.3 * L.w, y: -L.h / 2}), 0.75)
+    host.boom('slap', this.placeOf(label, {x: 0.3 * label.w, y: -label.h / 2}), 0.75)
   }
 
   // Glue
@@ -231,7 +231,7 @@ export class Round {
   // Time
 
   /** One display frame. `pull` is what the hand drags at the toy with. */
-  frame(dt: number, H: number, pull: Point | undefined) {
+  frame(dt: number, height: number, pull: Point | undefined) {
     const {body, host} = this
     this.creepBack(dt)
     const top = this.topRing
@@ -239,33 +239,33 @@ export class Round {
     if (top?.liftEnd && top.unwind(body, body.speedOf(top))) this.takeOff(top)
     if (this.incoming) this.land(this.incoming)
     body.wobble(dt, pull)
-    this.litter.fall(H, dt)
+    this.litter.fall(height, dt)
     const shines = ({clean}: GlueResidue) => clean === undefined || host.now - clean <= SHINES
     if (!this.residues.every(shines)) this.residues = this.residues.filter(shines)
   }
 
   /** Velcro is torn off fast. */
-  crackle(L: TearLabel) {
+  crackle(label: TearLabel) {
     const {host} = this
     if (host.now - this.crackledAt <= CRACKLE_GAP) return
     this.crackledAt = host.now
-    host.boom('crackle', this.placeOf(L, cornerPos(L.peel!)), 0.9)
+    host.boom('crackle', this.placeOf(label, cornerPos(label.peel!)), 0.9)
     host.haptic('medium')
   }
 
   private creepBack(dt: number) {
     const {host, body} = this
-    for (const L of this.labels) {
-      if (!L.resticks || !L.isFree) continue
-      const {s} = L.peel!
-      const sticks = L.creepBack(CREEP.speed * dt)
+    for (const label of this.labels) {
+      if (!label.resticks || !label.isFree) continue
+      const {s} = label.peel!
+      const sticks = label.creepBack(CREEP.speed * dt)
       host.redraw()
-      if (Math.floor(L.peel!.s / CREEP.tick) < Math.floor(s / CREEP.tick))
+      if (Math.floor(label.peel!.s / CREEP.tick) < Math.floor(s / CREEP.tick))
         host.sound('tick', 'velcro', 120)
       if (!sticks) continue
       host.sound('restick', 'velcro')
       host.haptic('light')
-      body.kick({x: Math.sign(L.peel!.C.x), y: 0}, 40)
+      body.kick({x: Math.sign(label.peel!.C.x), y: 0}, 40)
     }
   }
 
@@ -279,7 +279,7 @@ export class Round {
     ring.tearOff()
     this.litter.throwAway({
       ...plus(body.middle, onStage(p, body)),
-      L: ring,
+      label: ring,
       a: 0,
       flip: 1,
       vx: away.x * thrown,

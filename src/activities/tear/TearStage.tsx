@@ -53,10 +53,10 @@ export function TearStage({toy, copy, color, children, buttons}: TearStageProps)
         onLayout={({width, height}) => {
           const used = Math.min(width, WIDEST * height)
           toy.setStage(used, height)
-          setPlace({left: (width - used) / 2, scale: toy.S, width, height})
+          setPlace({left: (width - used) / 2, scale: toy.scale, width, height})
         }}
       >
-        {toy.G && (
+        {toy.round && (
           <Soon>
             <Box untouchable style={{position: 'absolute', left: place.left, top: 0}}>
               <Round toy={toy} scale={place.scale} />

@@ -24,8 +24,8 @@ const AT: Style = {position: 'absolute', left: 0, top: 0, width: 0, height: 0}
 
 /** The toy and all its labels, in the toy's own units. */
 export const TearView = memo(({toy, scale}: Part & {scale: number}) => {
-  const flying = useToy(toy, G => G.litter.flying)
-  const gums = useToy(toy, G => G.litter.gums)
+  const flying = useToy(toy, round => round.litter.flying)
+  const gums = useToy(toy, round => round.litter.gums)
   return (
     <Box
       untouchable
@@ -33,7 +33,7 @@ export const TearView = memo(({toy, scale}: Part & {scale: number}) => {
       style={{
         position: 'absolute',
         width: STAGE_W,
-        height: toy.H,
+        height: toy.height,
         transform: `scale(${scale})`,
         transformOrigin: '0 0',
       }}
@@ -42,7 +42,7 @@ export const TearView = memo(({toy, scale}: Part & {scale: number}) => {
       <Body toy={toy} />
       <Heap toy={toy} scale={scale} />
       {flying.map(each => (
-        <FlyingView key={each.L.id} toy={toy} flying={each} />
+        <FlyingView key={each.label.id} toy={toy} flying={each} />
       ))}
       {gums.map(gum => (
         <Crumb key={gum.id} toy={toy} gum={gum} />
@@ -70,10 +70,10 @@ const BODY = `radial-gradient(circle at 34% 30%, #FFFFFF, #FFFFFFE6 12%, #FFFFFF
 function Body({toy}: Part) {
   const group = useRef<HTMLDivElement>(null)
   const ink = useSkin()(colors.ink)
-  const incoming = useToy(toy, G => G.incoming)
-  usePaint(toy, (G, now) => {
-    const {x, y, ox, oy, ry, dizzyUntil} = G.body
-    const lean = G.wind?.lean ?? 0
+  const incoming = useToy(toy, round => round.incoming)
+  usePaint(toy, (round, now) => {
+    const {x, y, ox, oy, ry, dizzyUntil} = round.body
+    const lean = round.wind?.lean ?? 0
     const shake = now < dizzyUntil ? 3 * Math.sin(now / 110) : 0
     const breath = toy.breathScale(now)
     const far = Math.hypot(ox, oy)
@@ -86,7 +86,7 @@ function Body({toy}: Part) {
       `rotate(${way}rad) scale(${1 + long},${1 - 0.7 * long}) rotate(${-way}rad)`,
     ].join(' ')
   })
-  const {rx, ry} = toy.G!.body
+  const {rx, ry} = toy.round!.body
   return (
     <Box ref={group} style={{...AT, willChange: 'transform'}}>
       <RingTail toy={toy} behind />
@@ -110,7 +110,7 @@ function Body({toy}: Part) {
 
 /** What sticks to the toy. At rest, the labels in front may stand out beyond its outline. */
 function Sides({toy}: Part) {
-  const {rx, ry} = toy.G!.body
+  const {rx, ry} = toy.round!.body
   const turned = useToy(toy, ({body}) => body.spun)
   return (
     <Box
@@ -140,7 +140,7 @@ function Side({toy, side, turned}: Part & {side: number; turned: boolean}) {
   const labels = useToy(toy, ({sides}) =>
     sides[side]!.labels.filter(({kind, detached}) => kind !== 'wrap' && !detached),
   )
-  const residues = useToy(toy, G => G.residues.filter(residue => residue.side === side))
+  const residues = useToy(toy, round => round.residues.filter(residue => residue.side === side))
   const inFront = useToy(toy, ({body}) => body.side === side)
   return (
     // While it turns, one cut for all is enough.
@@ -151,7 +151,7 @@ function Side({toy, side, turned}: Part & {side: number; turned: boolean}) {
           <GlueView key={residue.id} toy={toy} residue={residue} />
         ))}
         {labels.map(label => (
-          <StuckLabel key={label.id} toy={toy} L={label} side={side} />
+          <StuckLabel key={label.id} toy={toy} label={label} side={side} />
         ))}
       </Box>
     </Box>
@@ -183,7 +183,7 @@ function Face({toy}: Part) {
     },
     asTurned,
   )
-  const size = 1.7 * toy.G!.body.rx
+  const size = 1.7 * toy.round!.body.rx
   return (
     <Box ref={box} style={centred({w: size, h: size})}>
       <DiruviFace expression={LOOKS[look]} size={size} fill="transparent" ink={ink} spin={spin} />
@@ -215,12 +215,12 @@ function Crumb({toy, gum}: Part & {gum: GumBall}) {
 
 /** What is torn off already, and the wind. */
 function Heap({toy, scale}: Part & {scale: number}) {
-  const torn = useToy(toy, ({heap}) => [...heap.items, ...toy.hand!.held].map(({L}) => L))
+  const torn = useToy(toy, ({heap}) => [...heap.items, ...toy.hand!.held].map(({label}) => label))
   const pieces = useToy(toy, ({heap}) => heap.pieces)
   return (
     <Box style={{...FILL, isolation: 'isolate'}}>
-      {torn.map(L => (
-        <TornView key={L.id} toy={toy} L={L} />
+      {torn.map(label => (
+        <TornView key={label.id} toy={toy} label={label} />
       ))}
       {pieces.map(piece => (
         <StripView key={piece.id} toy={toy} piece={piece} />
@@ -237,8 +237,8 @@ function Funnel({toy, scale}: Part & {scale: number}) {
   const view = useRef<PaintedHandle<'storm'>>(null)
   const ink = useSkin()(colors.ink)
   const calm = useRef(true)
-  const height = toy.H
-  useLayoutEffect(() => view.current!.tell({scale, H: height, ink}), [scale, height, ink])
+  const height = toy.height
+  useLayoutEffect(() => view.current!.tell({scale, height, ink}), [scale, height, ink])
   usePaint(toy, ({heap: {tor, breeze}}, now) => {
     const still = tor.P < 0.01 && breeze === undefined
     if (still && calm.current) return

@@ -49,9 +49,9 @@ export class TearWind {
 
   constructor(
     private readonly host: TearHost,
-    H: number,
+    height: number,
   ) {
-    this.pile = new Pile(H)
+    this.pile = new Pile(height)
   }
 
   left() {
@@ -72,8 +72,8 @@ export class TearWind {
     return this.items.some(item => item.covers(x, y))
   }
 
-  toss(L: TearLabel, pose: Pose, speed: Speed) {
-    this.items = [...this.items, new Item(L, pose, speed, this.host.now)]
+  toss(label: TearLabel, pose: Pose, speed: Speed) {
+    this.items = [...this.items, new Item(label, pose, speed, this.host.now)]
   }
 
   start() {
@@ -87,9 +87,9 @@ export class TearWind {
   }
 
   /** The stage has become higher or lower. */
-  setH(H: number) {
-    const by = H - this.pile.H
-    this.pile.setH(H)
+  setH(height: number) {
+    const by = height - this.pile.height
+    this.pile.setH(height)
     for (const thing of [...this.items, ...this.pieces]) thing.sink(by)
   }
 
@@ -126,7 +126,7 @@ export class TearWind {
     this.blow(dt, now)
     const moving = this.moveItems(dt, now)
     if (this.pieces.length)
-      this.pieces = this.pieces.filter(piece => piece.fly(this.pile.H, dt, now))
+      this.pieces = this.pieces.filter(piece => piece.fly(this.pile.height, dt, now))
     this.bend(dt, bodyX)
     if (this.phase === 'pile' && !this.items.length && !this.pieces.length) this.over = true
     return (

@@ -36,14 +36,14 @@ const shadowOf = ({kind, w, h}: TearLabel, backgroundColor: string): Style => ({
 })
 
 /** Both sides, of which one shows; glass is the same from behind. */
-function useSides(L: TearLabel) {
+function useSides(label: TearLabel) {
   const back = useRef<HTMLDivElement>(null)
   const sides = (
     <>
-      <LabelFace L={L} />
-      {L.kind !== 'clear' && (
+      <LabelFace label={label} />
+      {label.kind !== 'clear' && (
         <Box ref={back} style={{...FILL, visibility: 'hidden'}}>
-          <LabelFace L={L} back />
+          <LabelFace label={label} back />
         </Box>
       )}
     </>
@@ -60,8 +60,8 @@ const narrowed = (flip: number, least: number) =>
 
 /** Large and tilted at first; its shadow closes in under it. */
 export function IncomingView({toy, incoming}: {toy: TearEngine; incoming: IncomingLabel}) {
-  const {L, t0} = incoming
-  const label = useRef<HTMLDivElement>(null)
+  const {label, t0} = incoming
+  const face = useRef<HTMLDivElement>(null)
   const shadow = useRef<HTMLDivElement>(null)
   usePaint(toy, (_, now) => {
     const p = clamp((now - t0) / SLAP_MS, 0, 1)
@@ -69,24 +69,24 @@ export function IncomingView({toy, incoming}: {toy: TearEngine; incoming: Incomi
     const far = 1 - q
     const scale = 1.5 - 0.5 * q
     const pose = (x: number, y: number, turn: number, size: number) =>
-      `translate(${L.x + x}px,${L.y + y}px) rotate(${turn}rad) scale(${size})`
-    Object.assign(label.current!.style, {
-      transform: pose(0, -40 * far, L.a + 0.12 * far, scale),
+      `translate(${label.x + x}px,${label.y + y}px) rotate(${turn}rad) scale(${size})`
+    Object.assign(face.current!.style, {
+      transform: pose(0, -40 * far, label.a + 0.12 * far, scale),
       opacity: Math.min(1, 4 * p),
     })
     Object.assign(shadow.current!.style, {
-      transform: pose(10 * far, 16 * far, L.a, 0.98 * scale),
+      transform: pose(10 * far, 16 * far, label.a, 0.98 * scale),
       opacity: 0.18 * q,
     })
   })
   return (
     <>
       <Box ref={shadow} style={LOOSE}>
-        <Box style={shadowOf(L, '#46280F')} />
+        <Box style={shadowOf(label, '#46280F')} />
       </Box>
-      <Box ref={label} style={LOOSE}>
-        <Box style={centred(L)}>
-          <LabelFace L={L} />
+      <Box ref={face} style={LOOSE}>
+        <Box style={centred(label)}>
+          <LabelFace label={label} />
         </Box>
       </Box>
     </>
@@ -97,7 +97,7 @@ const CRUMPLES = 200
 
 /** Crumpled into a ball on its way. Tape is one from the start. */
 export const FlyingView = memo(({toy, flying}: {toy: TearEngine; flying: FlyingLabel}) => {
-  const {L, ball, t0, flip} = flying
+  const {label, ball, t0, flip} = flying
   const box = useRef<HTMLDivElement>(null)
   const paper = useRef<HTMLDivElement>(null)
   const crumpled = useRef<HTMLDivElement>(null)
@@ -120,20 +120,20 @@ export const FlyingView = memo(({toy, flying}: {toy: TearEngine; flying: FlyingL
   })
   return (
     <Box ref={box} style={LOOSE}>
-      {L.kind !== 'wrap' && (
-        <Box ref={paper} style={centred(L)}>
-          <LabelFace L={L} />
+      {label.kind !== 'wrap' && (
+        <Box ref={paper} style={centred(label)}>
+          <LabelFace label={label} />
         </Box>
       )}
       <Box ref={crumpled}>
-        <BallView L={L} ball={ball} />
+        <BallView label={label} ball={ball} />
       </Box>
     </Box>
   )
 })
 
-function BallView({L, ball: {r, radii, crease}}: {L: TearLabel; ball: CrumpleBall}) {
-  const glass = L.kind === 'clear' || L.kind === 'film'
+function BallView({label, ball: {r, radii, crease}}: {label: TearLabel; ball: CrumpleBall}) {
+  const glass = label.kind === 'clear' || label.kind === 'film'
   const ink = useSkin()(colors.ink)
   const edge = glass ? '#5082A0CC' : ink
   const [a, b] = crease
@@ -148,7 +148,7 @@ function BallView({L, ball: {r, radii, crease}}: {L: TearLabel; ball: CrumpleBal
         borderRadius: radii.map(radius => `${radius}px`).join(' '),
         borderWidth: 2.2,
         borderColor: edge,
-        ...gradient(180, glass ? ['#ECF8FFBF', '#C8E4F5BF'] : fillOf(L, false)),
+        ...gradient(180, glass ? ['#ECF8FFBF', '#C8E4F5BF'] : fillOf(label, false)),
       }}
     >
       <svg
@@ -219,17 +219,17 @@ function inHeap(item: HeapItem, now: number): {pose: Pose; shade: Shade} {
 }
 
 /** From the hand to the floor, and on into the wind. */
-export const TornView = memo(({toy, L}: {toy: TearEngine; L: TearLabel}) => {
-  const label = useRef<HTMLDivElement>(null)
+export const TornView = memo(({toy, label}: {toy: TearEngine; label: TearLabel}) => {
+  const face = useRef<HTMLDivElement>(null)
   const shadow = useRef<HTMLDivElement>(null)
-  const [sides, turn] = useSides(L)
+  const [sides, turn] = useSides(label)
   usePaint(toy, ({heap}, now) => {
-    const hand = toy.hand!.holding(L)
-    const item = heap.items.find(each => each.L === L)
+    const hand = toy.hand!.holding(label)
+    const item = heap.items.find(each => each.label === label)
     const found = hand ? inHand(hand) : item && inHeap(item, now)
     if (!found) return
     const {x, y, a, size, flip, place, opacity} = found.pose
-    Object.assign(label.current!.style, {
+    Object.assign(face.current!.style, {
       transform: `translate(${x}px,${y}px) rotate(${a}rad) scale(${size * flip},${size})`,
       zIndex: place,
       opacity,
@@ -246,10 +246,10 @@ export const TornView = memo(({toy, L}: {toy: TearEngine; L: TearLabel}) => {
   return (
     <>
       <Box ref={shadow} style={LOOSE}>
-        <Box style={shadowOf(L, 'currentColor')} />
+        <Box style={shadowOf(label, 'currentColor')} />
       </Box>
-      <Box ref={label} style={LOOSE}>
-        <Box style={centred(L)}>{sides}</Box>
+      <Box ref={face} style={LOOSE}>
+        <Box style={centred(label)}>{sides}</Box>
       </Box>
     </>
   )
@@ -257,9 +257,9 @@ export const TornView = memo(({toy, L}: {toy: TearEngine; L: TearLabel}) => {
 
 /** Half of a label. Its torn edge shows the white of the paper. */
 export const StripView = memo(({toy, piece}: {toy: TearEngine; piece: WindStrip}) => {
-  const {L, u0, u1, sc, teeth} = piece
+  const {label, u0, u1, sc, teeth} = piece
   const box = useRef<HTMLDivElement>(null)
-  const [sides, turn] = useSides(L)
+  const [sides, turn] = useSides(label)
   usePaint(toy, (_, now) => {
     const {x, y, a, ph, t0} = piece
     const c = Math.cos(ph)
@@ -269,18 +269,18 @@ export const StripView = memo(({toy, piece}: {toy: TearEngine; piece: WindStrip}
     })
     turn(c)
   })
-  const half = L.w / 2
+  const half = label.w / 2
   const torn = u0 > -half + 0.5 ? -1 : 1
-  const cut = (white: number) => tornShape(L, torn < 0 ? u0 : u1, torn, teeth, white)
+  const cut = (white: number) => tornShape(label, torn < 0 ? u0 : u1, torn, teeth, white)
   return (
     <Box ref={box} style={{...LOOSE, zIndex: STRIP_PLACE}}>
-      <Box style={{...centred(L), left: -half - (u0 + u1) / 2}}>
+      <Box style={{...centred(label), left: -half - (u0 + u1) / 2}}>
         <Part shape={cut(1.6)}>
           <Box
             style={{
               ...FILL,
-              borderRadius: KIND[L.kind].r,
-              backgroundColor: L.kind === 'clear' ? '#FFFFFFCC' : '#FFFFFFF5',
+              borderRadius: KIND[label.kind].r,
+              backgroundColor: label.kind === 'clear' ? '#FFFFFFCC' : '#FFFFFFF5',
             }}
           />
         </Part>

@@ -30,7 +30,7 @@ type Tear = {
 
 class Strip {
   readonly id = ++lastId
-  readonly L: TearLabel
+  readonly label: TearLabel
   /** What it shows of the label's width, from its middle. */
   readonly u0: number
   readonly u1: number
@@ -52,20 +52,20 @@ class Strip {
   private readonly s: number
 
   constructor(
-    {L, x, y, a, flip}: HeapItem,
+    {label, x, y, a, flip}: HeapItem,
     private readonly tear: Tear,
     half: 1 | -1,
     readonly t0: number,
   ) {
     const {cut, speed, fx, sc, P} = tear
-    const {w, h} = L
+    const {w, h} = label
     const [u0, u1] = half < 0 ? [-w / 2, cut] : [cut, w / 2]
     const middle = (u0 + u1) / 2
     const ox = (middle - cut) * sc * fx
     const out = (Math.sign(ox) || half) * (280 + 260 * P)
     const left = fade(TEARING / 1000, DRIFT)
     const at = plus({x, y}, rot(a, {x: middle * sc * fx, y: 0}))
-    this.L = L
+    this.label = label
     this.u0 = u0
     this.u1 = u1
     this.sc = sc
@@ -84,7 +84,7 @@ class Strip {
   }
 
   /** One display frame. False once it is gone. */
-  fly(H: number, dt: number, now: number) {
+  fly(height: number, dt: number, now: number) {
     const age = now - this.t0
     if (age < TEARING) {
       const {speed} = this.tear
@@ -101,7 +101,7 @@ class Strip {
       this.a += this.va * dt
       this.ph += this.fl * dt
     }
-    return age < STRIP_LIFE && this.x > -60 && this.x < STAGE_W + 60 && this.y < H + 60
+    return age < STRIP_LIFE && this.x > -60 && this.x < STAGE_W + 60 && this.y < height + 60
   }
 
   /** The floor lies lower by so much. */
@@ -116,8 +116,8 @@ export type WindStrip = Readonly<Strip>
 
 /** Tears a label that moves at that speed, in a wind of the power `P`. */
 export function rip(item: HeapItem, depth: number, speed: Point, P: number, now: number) {
-  const {L, a, flip} = item
-  const {w, h} = L
+  const {label, a, flip} = item
+  const {w, h} = label
   const sc = (0.82 + 0.12 * depth) * item.k
   const fx = (Math.cos(flip) < 0 ? -1 : 1) * Math.max(0.07, Math.abs(Math.cos(flip)))
   const cut = rnd(-0.08, 0.08) * w

@@ -46,13 +46,13 @@ const MIRRORED = [1, 0, 3, 2]
 /** Both the seed and the order of the draws make a round what it is: a new language deals it again. */
 export function deal(
   host: TearHost,
-  H: number,
+  height: number,
   pools: TearPools,
   seed: number,
   glues: readonly TearGlue[] = pickTearGlues(),
 ): Dealt {
   const rng = mulberry(seed)
-  const R = Math.min(LARGEST.across * STAGE_W, LARGEST.down * H)
+  const R = Math.min(LARGEST.across * STAGE_W, LARGEST.down * height)
   const m = rng() < 0.5 ? -1 : 1
   const place = (spec: LabelSpec): LabelSpec => ({
     ...spec,

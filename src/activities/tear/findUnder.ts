@@ -11,12 +11,12 @@ import type {TearRound} from './TearRound.ts'
 import type {TearTip} from './tearCues.ts'
 
 export type Found =
-  | {as: 'peel'; L: TearLabel; grab?: ReturnType<typeof nearestGrab> | undefined}
-  | {as: 'pick'; L: TearLabel; end: 1 | -1}
-  | {as: 'tail'; L: TearRing}
+  | {as: 'peel'; label: TearLabel; grab?: ReturnType<typeof nearestGrab> | undefined}
+  | {as: 'pick'; label: TearLabel; end: 1 | -1}
+  | {as: 'tail'; label: TearRing}
   | {as: 'glue'}
-  | {as: 'slippery'; L: TearLabel}
-  | {as: 'stuck'; L: TearLabel; tip: TearTip}
+  | {as: 'slippery'; label: TearLabel}
+  | {as: 'stuck'; label: TearLabel; tip: TearTip}
 
 const HIT = 6
 const REACH = {pickEnd: 32, clearEnd: 44, velcro: 46, film: 46, strong: 38, glue: 14}
@@ -28,14 +28,14 @@ const REACH = {pickEnd: 32, clearEnd: 44, velcro: 46, film: 46, strong: 38, glue
 export function findUnder(
   {labels, residues, topRing, body}: TearRound,
   point: Point,
-  mayTake: (L: TearLabel) => boolean,
+  mayTake: (label: TearLabel) => boolean,
 ) {
   const onBody = body.toBody(point)
   let isCovered = false
   for (let i = labels.length - 1; i >= 0; i--) {
-    const L = labels[i]!
-    const found = L.detached ? undefined : findOn(L, topRing, body, onBody)
-    if (found && mayTake(L)) return isCovered && !comesOff(found) ? undefined : found
+    const label = labels[i]!
+    const found = label.detached ? undefined : findOn(label, topRing, body, onBody)
+    if (found && mayTake(label)) return isCovered && !comesOff(found) ? undefined : found
     isCovered ||= found !== undefined
   }
   const glued = residues.some(
@@ -50,74 +50,77 @@ export function findUnder(
 export const comesOff = ({as}: Found) => as !== 'slippery' && as !== 'stuck'
 
 function findOn(
-  L: TearLabel,
+  label: TearLabel,
   top: TearRing | undefined,
   ball: Ball,
   onBody: Point,
 ): Found | undefined {
-  const p = toLabel(L, onBody)
-  const hit = inRect(L, p, HIT)
-  if (isRing(L)) {
-    if (L !== top) return hit ? {as: 'stuck', L, tip: 'wrapTop'} : undefined
-    if (tailHit(L, ball, onBody)) return {as: 'tail', L}
-    return ringHit(L, ball, onBody) ? {as: 'stuck', L, tip: 'wrapMid'} : undefined
+  const p = toLabel(label, onBody)
+  const hit = inRect(label, p, HIT)
+  if (isRing(label)) {
+    if (label !== top) return hit ? {as: 'stuck', label, tip: 'wrapTop'} : undefined
+    if (tailHit(label, ball, onBody)) return {as: 'tail', label}
+    return ringHit(label, ball, onBody) ? {as: 'stuck', label, tip: 'wrapMid'} : undefined
   }
-  const onFlap = flapHit(L, p)
-  if (L.kind === 'film' && top) return hit || onFlap ? {as: 'stuck', L, tip: 'wrapTop'} : undefined
-  if (onFlap) return {as: 'peel', L}
-  return hit ? findOnLabel(L, p) : undefined
+  const onFlap = flapHit(label, p)
+  if (label.kind === 'film' && top)
+    return hit || onFlap ? {as: 'stuck', label, tip: 'wrapTop'} : undefined
+  if (onFlap) return {as: 'peel', label}
+  return hit ? findOnLabel(label, p) : undefined
 }
 
 /** Each kind of glue gives way elsewhere. `p` is seen from the label's middle. */
-function findOnLabel(L: TearLabel, p: Point): Found | undefined {
-  const {kind, peel} = L
+function findOnLabel(label: TearLabel, p: Point): Found | undefined {
+  const {kind, peel} = label
   const isLiftedWithin = (reach: number) => peel && distance(p, peel.C) < reach
   switch (kind) {
     case 'sticker':
-      return {as: 'peel', L, grab: peel ? undefined : nearestGrab(L, p)}
+      return {as: 'peel', label, grab: peel ? undefined : nearestGrab(label, p)}
     case 'clear':
-      return findOnTape(L, p)
+      return findOnTape(label, p)
     case 'velcro':
       return peel && Math.abs(p.x - peel.C.x) < REACH.velcro
-        ? {as: 'peel', L}
-        : {as: 'stuck', L, tip: 'velcroMid'}
+        ? {as: 'peel', label}
+        : {as: 'stuck', label, tip: 'velcroMid'}
     case 'film':
-      return isLiftedWithin(REACH.film) ? {as: 'peel', L} : {as: 'slippery', L}
+      return isLiftedWithin(REACH.film) ? {as: 'peel', label} : {as: 'slippery', label}
     case 'strong':
-      return isLiftedWithin(REACH.strong) ? {as: 'peel', L} : {as: 'stuck', L, tip: 'strongMid'}
+      return isLiftedWithin(REACH.strong)
+        ? {as: 'peel', label}
+        : {as: 'stuck', label, tip: 'strongMid'}
   }
 }
 
-function findOnTape(L: TearLabel, p: Point): Found {
+function findOnTape(label: TearLabel, p: Point): Found {
   const end = p.x < 0 ? -1 : 1
-  const fromEnd = L.w / 2 - Math.abs(p.x)
-  if (L.peel) {
-    if (L.peel.C.x * end > 0 && fromEnd < REACH.clearEnd) return {as: 'peel', L}
-  } else if (fromEnd < REACH.pickEnd) return {as: 'pick', L, end}
-  return {as: 'slippery', L}
+  const fromEnd = label.w / 2 - Math.abs(p.x)
+  if (label.peel) {
+    if (label.peel.C.x * end > 0 && fromEnd < REACH.clearEnd) return {as: 'peel', label}
+  } else if (fromEnd < REACH.pickEnd) return {as: 'pick', label, end}
+  return {as: 'slippery', label}
 }
 
 /** On what is still wound. */
-function ringHit(L: TearRing, ball: Ball, onBody: Point) {
-  const at = ringPt(L, ball)
-  const [from, to] = ringArc(L)
+function ringHit(label: TearRing, ball: Ball, onBody: Point) {
+  const at = ringPt(label, ball)
+  const [from, to] = ringArc(label)
   const points = Array.from({length: 49}, (_, i) => {
     const p = at(from + ((to - from) * i) / 48)
     return {...onStage(p, ball), z: p[2]}
   })
   const near = points.some((b, i) => {
     const a = points[i - 1]
-    return a && Math.max(a.z, b.z) > 0 && farFrom(onBody, a, b) < L.h / 2 + 12
+    return a && Math.max(a.z, b.z) > 0 && farFrom(onBody, a, b) < label.h / 2 + 12
   })
-  if (near || !L.liftEnd) return near
-  const end = at(ringFree(L))
+  if (near || !label.liftEnd) return near
+  const end = at(ringFree(label))
   return end[2] > -0.2 && distance(onBody, onStage(end, ball)) < 34
 }
 
-export function tailHit(L: TearRing, ball: Ball, onBody: Point) {
-  if (!L.liftEnd || L.headLoose) return false
-  const {e, dir, len, vis} = ringTailGeom(L, ball)
-  return vis && farFrom(onBody, e, plus(e, dir, len), 0.3, 0.15) < L.h / 2 + 18
+export function tailHit(label: TearRing, ball: Ball, onBody: Point) {
+  if (!label.liftEnd || label.headLoose) return false
+  const {e, dir, len, vis} = ringTailGeom(label, ball)
+  return vis && farFrom(onBody, e, plus(e, dir, len), 0.3, 0.15) < label.h / 2 + 18
 }
 
 /** From the line between two points, which may go on by so much of its length at both ends. */

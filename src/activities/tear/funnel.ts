@@ -29,7 +29,8 @@ export type Tornado = {
   seed: number
 }
 
-export const funnelH = (P: number, H: number) => 60 + (0.88 * H - 60) * Math.max(P, 0) ** 0.7
+export const funnelH = (P: number, height: number) =>
+  60 + (0.88 * height - 60) * Math.max(P, 0) ** 0.7
 
 export const radAt = (P: number, u: number) => 6 + 14 * P + (24 + 116 * P) * u ** 1.4
 

@@ -36,13 +36,14 @@ export function wrapTone({look, fillIdx}: TearLabel) {
   return tones[fillIdx % tones.length]!
 }
 
-export function fillOf(L: TearLabel, back: boolean): FillPair {
-  if (L.kind === 'clear') return ['#ECF8FF75', '#D6EEFC66']
-  if (L.kind === 'film') return ['#FFFFFF38', '#DCEEFF29']
-  if (L.kind === 'velcro') return back ? ['#66769A', '#4A5A7E'] : ['#506083', '#2F3A55']
-  if (L.kind === 'strong') return back ? ['#F2EDE3', '#DDD5C6'] : ['#FFFFFF', '#F3EFE7']
-  if (L.kind === 'sticker') return back ? ['#FFFFFF', '#EFE9DF'] : STICKER_FILLS[L.fillIdx % 4]!
-  const tone = wrapTone(L)
+export function fillOf(label: TearLabel, back: boolean): FillPair {
+  if (label.kind === 'clear') return ['#ECF8FF75', '#D6EEFC66']
+  if (label.kind === 'film') return ['#FFFFFF38', '#DCEEFF29']
+  if (label.kind === 'velcro') return back ? ['#66769A', '#4A5A7E'] : ['#506083', '#2F3A55']
+  if (label.kind === 'strong') return back ? ['#F2EDE3', '#DDD5C6'] : ['#FFFFFF', '#F3EFE7']
+  if (label.kind === 'sticker')
+    return back ? ['#FFFFFF', '#EFE9DF'] : STICKER_FILLS[label.fillIdx % 4]!
+  const tone = wrapTone(label)
   return back
     ? [tone.back, blendHex(tone.dark, tone.back, 0.2)]
     : [blendHex('#FFFFFF', tone.fill, 0.3), tone.fill]

@@ -10,11 +10,11 @@ import type {TearRound} from './TearRound.ts'
 export class Pulling implements TearMode {
   constructor(
     private readonly round: TearRound,
-    readonly L: TearRing,
+    readonly label: TearRing,
     finger: TearPointer,
   ) {
     const {host, body} = round
-    L.startPull(body.toBody(finger), body)
+    label.startPull(body.toBody(finger), body)
     round.start()
     host.tellOnce('wrapSpin')
     host.sound('lift', 'wrap')
@@ -22,7 +22,7 @@ export class Pulling implements TearMode {
   }
 
   move(finger: TearPointer) {
-    if (!this.L.detached) this.L.pullTo(this.round.body.toBody(finger))
+    if (!this.label.detached) this.label.pullTo(this.round.body.toBody(finger))
   }
 
   get isTight() {
@@ -31,11 +31,11 @@ export class Pulling implements TearMode {
 
   /** Once a ring is off, the finger must take the next one's end. */
   frame(finger: TearPointer) {
-    if (this.L.detached) finger.does(undefined)
+    if (this.label.detached) finger.does(undefined)
   }
 
   end() {
-    this.L.letGo()
+    this.label.letGo()
   }
 }
 
@@ -134,7 +134,7 @@ export class Rubbing implements TearMode {
 export class Slipping implements TearMode {
   constructor(
     private readonly round: TearRound,
-    readonly L: TearLabel,
+    readonly label: TearLabel,
   ) {
     this.slip()
   }
@@ -144,9 +144,9 @@ export class Slipping implements TearMode {
   }
 
   private slip() {
-    const {L} = this
+    const {label} = this
     const {host} = this.round
-    if (L.slips(host.now)) host.sound('slip')
-    host.toast(L.kind === 'film' ? 'filmMid' : 'clearSlip')
+    if (label.slips(host.now)) host.sound('slip')
+    host.toast(label.kind === 'film' ? 'filmMid' : 'clearSlip')
   }
 }

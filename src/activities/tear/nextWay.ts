@@ -12,15 +12,17 @@ import type {TearRound} from './TearRound.ts'
 const MS = {pull: 350, peel: 400, strong: 1500, rub: 1600, stir: 3000}
 
 /** Nothing while the toy turns by itself. */
-export function nextWay({G, H, view}: TearEngine): Way | undefined {
-  if (!G || G.incoming || view.getState().stamped) return
-  if (G.wind) return {points: circles(G.body.middle, H), ms: MS.stir}
-  if (G.topRing) return pullAt(G, G.topRing)
-  if (G.body.spun) return
-  const label = G.labels.filter(({isFree}) => isFree).at(-1)
-  if (label) return peelOff(G, label)
-  const glue = G.residues.find(({side, clean}) => side === G.body.side && clean === undefined)
-  return glue && {points: zigzag(G, glue), ms: MS.rub}
+export function nextWay({round, height, view}: TearEngine): Way | undefined {
+  if (!round || round.incoming || view.getState().stamped) return
+  if (round.wind) return {points: circles(round.body.middle, height), ms: MS.stir}
+  if (round.topRing) return pullAt(round, round.topRing)
+  if (round.body.spun) return
+  const label = round.labels.filter(({isFree}) => isFree).at(-1)
+  if (label) return peelOff(round, label)
+  const glue = round.residues.find(
+    ({side, clean}) => side === round.body.side && clean === undefined,
+  )
+  return glue && {points: zigzag(round, glue), ms: MS.rub}
 }
 
 function pullAt({body}: TearRound, ring: TearRing): Way | undefined {
@@ -30,29 +32,29 @@ function pullAt({body}: TearRound, ring: TearRing): Way | undefined {
   return {points: [tail, plus(tail, out, 130)], ms: MS.pull}
 }
 
-function peelOff(G: TearRound, L: TearLabel): Way {
-  const far = 3 * Math.hypot(L.w, L.h)
-  if (L.peel) {
-    const {C, u} = L.peel
-    const points = [6, far].map(part => G.placeOf(L, plus(C, u, part)))
-    return {points, ms: L.kind === 'strong' ? MS.strong : MS.peel}
+function peelOff(round: TearRound, label: TearLabel): Way {
+  const far = 3 * Math.hypot(label.w, label.h)
+  if (label.peel) {
+    const {C, u} = label.peel
+    const points = [6, far].map(part => round.placeOf(label, plus(C, u, part)))
+    return {points, ms: label.kind === 'strong' ? MS.strong : MS.peel}
   }
   // Tape is scratched at its end first. A sticker is simply taken there.
-  const end = {x: L.w / 2 - 9, y: 2}
-  const scratches = L.kind === 'clear' ? [0, 16, 0, 16, 0, 16, 0] : [0]
+  const end = {x: label.w / 2 - 9, y: 2}
+  const scratches = label.kind === 'clear' ? [0, 16, 0, 16, 0, 16, 0] : [0]
   const points = [...scratches.map(in_ => ({...end, x: end.x - in_})), {...end, x: end.x - far}]
-  return {points: points.map(point => G.placeOf(L, point)), ms: 2 * MS.peel}
+  return {points: points.map(point => round.placeOf(label, point)), ms: 2 * MS.peel}
 }
 
-const zigzag = (G: TearRound, glue: GlueResidue) =>
+const zigzag = (round: TearRound, glue: GlueResidue) =>
   Array.from({length: 21}, (_, i) => {
     const x = (i % 2 ? 0.5 : -0.5) * (glue.w + 10)
-    return G.placeOf(glue, {x, y: (((i % 5) - 2) / 4) * glue.h})
+    return round.placeOf(glue, {x, y: (((i % 5) - 2) / 4) * glue.h})
   })
 
 /** The wind rises with them. */
-const circles = (middle: Point, H: number) =>
+const circles = (middle: Point, height: number) =>
   Array.from({length: 109}, (_, i) => {
     const angle = radians(15 * i)
-    return {x: middle.x + 60 * Math.cos(angle), y: H - 100 + 45 * Math.sin(angle)}
+    return {x: middle.x + 60 * Math.cos(angle), y: height - 100 + 45 * Math.sin(angle)}
   })

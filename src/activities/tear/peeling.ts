@@ -21,34 +21,34 @@ export class Picking implements TearMode {
 
   constructor(
     private readonly round: TearRound,
-    readonly L: TearLabel,
+    readonly label: TearLabel,
     private readonly at: 1 | -1,
   ) {
-    L.take()
+    label.take()
   }
 
   move(finger: TearPointer) {
-    const {L} = this
-    for (this.gone += finger.step; this.gone >= PICK_EVERY && !L.peel; this.gone -= PICK_EVERY)
+    const {label} = this
+    for (this.gone += finger.step; this.gone >= PICK_EVERY && !label.peel; this.gone -= PICK_EVERY)
       this.pick(finger)
   }
 
   end() {
-    this.L.letGo()
+    this.label.letGo()
   }
 
   pick(finger: TearPointer) {
-    const {L, round} = this
+    const {label, round} = this
     const {host, body} = round
-    const lifts = L.pickAt(this.at, toLabel(L, body.toBody(finger)).y)
+    const lifts = label.pickAt(this.at, toLabel(label, body.toBody(finger)).y)
     host.redraw()
     host.sound('pick')
     host.haptic('selection')
     if (!lifts) return
     host.haptic('light')
     host.sound('lift')
-    host.boom('pick', round.placeOf(L, L.peel!.C), 0.8)
-    finger.does(new Peeling(round, L, finger))
+    host.boom('pick', round.placeOf(label, label.peel!.C), 0.8)
+    finger.does(new Peeling(round, label, finger))
   }
 }
 
@@ -66,22 +66,22 @@ export class Peeling implements TearMode {
 
   constructor(
     private readonly round: TearRound,
-    readonly L: TearLabel,
+    readonly label: TearLabel,
     finger: TearPointer,
     grab?: {C: Point; n: Point},
   ) {
-    L.take(grab)
+    label.take(grab)
     round.start()
-    this.off = minus(cornerPos(L.peel!), toLabel(L, round.body.toBody(finger)))
+    this.off = minus(cornerPos(label.peel!), toLabel(label, round.body.toBody(finger)))
   }
 
   frame(finger: TearPointer, dt: number) {
-    const {L, round} = this
+    const {label, round} = this
     const {host, body} = round
-    const {kind} = L
+    const {kind} = label
     const {adh, step, vmax, tugMax} = KIND[kind]
-    const peel = L.peel!
-    const tip = plus(toLabel(L, body.toBody(finger)), this.off)
+    const peel = label.peel!
+    const tip = plus(toLabel(label, body.toBody(finger)), this.off)
     const far = distance(tip, peel.C)
     let lag = 0
     if (far > 0.5) {
@@ -94,28 +94,28 @@ export class Peeling implements TearMode {
       }
     }
     this.isTight = lag > 0
-    if (kind === 'velcro' && this.speed > 240) round.crackle(L)
+    if (kind === 'velcro' && this.speed > 240) round.crackle(label)
     const tug = Math.min(tugMax, adh * (0.9 * lag + 0.08 * Math.min(far, 150)))
-    const whole = sDetach(L, peel)
+    const whole = sDetach(label, peel)
     this.part = peel.s / whole
     if (peel.s >= whole - Math.max(6, 0.08 * whole)) this.tearOff(finger).frame(finger, dt)
-    this.tug = rot(L.a, {x: peel.u.x * tug, y: peel.u.y * tug})
+    this.tug = rot(label.a, {x: peel.u.x * tug, y: peel.u.y * tug})
   }
 
   private tearOff(finger: TearPointer) {
-    const held = new HeldLabel(this.round, this.L)
+    const held = new HeldLabel(this.round, this.label)
     finger.does(held)
     return held
   }
 
   /** What hardly sticks any more comes off into the hand. */
   end(finger: TearPointer, stirs: boolean) {
-    const {L} = this
-    const {kind, peel} = L
-    L.letGo()
+    const {label} = this
+    const {kind, peel} = label
+    label.letGo()
     if (kind === 'velcro') {
       if (peel!.s <= peel!.s0 + 2) return
-      L.restick()
+      label.restick()
       this.round.host.tellOnce('velcroBack')
     } else if (kind !== 'strong' && this.part >= NEARLY_OFF) {
       const held = this.tearOff(finger)
@@ -139,23 +139,23 @@ export class HeldLabel implements TearMode {
 
   constructor(
     private readonly round: TearRound,
-    readonly L: TearLabel,
+    readonly label: TearLabel,
   ) {
     const {host} = round
-    const {kind, peel, glue} = L
+    const {kind, peel, glue} = label
     const {C, u} = peel!
     this.C = C
-    const tip = round.placeOf(L, cornerPos(peel!))
+    const tip = round.placeOf(label, cornerPos(peel!))
     this.gx = tip.x
     this.gy = tip.y
     this.t0 = host.now
     // It hangs as it was folded back.
-    const down = rot(L.a, {x: -2 * u.y * u.x, y: 1 - 2 * u.y * u.y})
+    const down = rot(label.a, {x: -2 * u.y * u.x, y: 1 - 2 * u.y * u.y})
     this.a = Math.atan2(-down.x, down.y)
-    L.tearOff()
+    label.tearOff()
     host.sound('pop', kind)
     host.haptic('medium')
-    if (kind === 'film') host.boom('silky', round.placeOf(L, {x: 0, y: -0.2 * L.h}), 0.95)
+    if (kind === 'film') host.boom('silky', round.placeOf(label, {x: 0, y: -0.2 * label.h}), 0.95)
     if (glue) round.layGlue(glue)
   }
 
@@ -177,7 +177,7 @@ export class HeldLabel implements TearMode {
   /** It falls onto the heap. When that is full, it is crumpled and thrown away. */
   end({vx, vy, t}: TearPointer, stirs: boolean) {
     if (stirs) return
-    const {L, C, a, w, flip} = this
+    const {label, C, a, w, flip} = this
     const {heap, litter, host} = this.round
     const speed = Math.hypot(vx, vy)
     const kept = host.now - t > FRESH ? 0 : 0.55 * Math.min(1, 1400 / (speed || 1))
@@ -186,9 +186,9 @@ export class HeldLabel implements TearMode {
     host.haptic('light')
     if (!heap.full()) {
       const turned = Math.acos(clamp(flip, -1, 1))
-      return heap.toss(L, {...middle, a, flip: turned}, {...thrown, va: 0.6 * w})
+      return heap.toss(label, {...middle, a, flip: turned}, {...thrown, va: 0.6 * w})
     }
-    litter.throwAway({...middle, ...thrown, L, a, flip, va: w + (Math.random() - 0.5) * 5})
+    litter.throwAway({...middle, ...thrown, label, a, flip, va: w + (Math.random() - 0.5) * 5})
     host.sound('crumple')
   }
 }

@@ -32,11 +32,12 @@ const offsetOf = ({ori, x, y}: Winding, {rx, ry}: Ball) => (ori === 'h' ? y / ry
  * Gives the ring's point at an angle. With `beside` it gives the way across the band there instead: both together make
  * every point of the band.
  */
-export function ringPt(L: Winding, body: Ball, beside = false) {
-  const middle = Math.asin(clamp(offsetOf(L, body), -FARTHEST, FARTHEST)) + (beside ? TURN / 4 : 0)
+export function ringPt(label: Winding, body: Ball, beside = false) {
+  const middle =
+    Math.asin(clamp(offsetOf(label, body), -FARTHEST, FARTHEST)) + (beside ? TURN / 4 : 0)
   const [c, r] = [Math.sin(middle), Math.cos(middle)]
-  const upright = L.ori === 'v'
-  const tilt = upright ? L.a - Math.PI / 2 : L.a
+  const upright = label.ori === 'v'
+  const tilt = upright ? label.a - Math.PI / 2 : label.a
   const [cos, sin] = [Math.cos(tilt), Math.sin(tilt)]
   const spin = spinPt(body)
   return (angle: number) => {
@@ -50,18 +51,19 @@ export function ringPt(L: Winding, body: Ball, beside = false) {
 export const ringDir = ({liftEnd, wind}: Winding) => liftEnd * wind
 
 /** Where the loose end is. */
-export const ringFree = (L: Winding) => L.lam0 - ringDir(L) * TURN * L.unw
+export const ringFree = (label: Winding) => label.lam0 - ringDir(label) * TURN * label.unw
 
 /** How far the toy has turned the ring round. */
 export const turnOf = ({ori}: Winding, {yaw, pitch}: Ball) => (ori === 'h' ? yaw : pitch)
 
 /** Where the loose end seems to be: 0 in the middle of the front, a quarter turn at the edges. */
-export const rootPsi = (L: Winding, body: Ball) => wrapped(ringFree(L) + turnOf(L, body))
+export const rootPsi = (label: Winding, body: Ball) =>
+  wrapped(ringFree(label) + turnOf(label, body))
 
 /** What is still wound. */
-export function ringArc(L: Winding): [from: number, to: number] {
-  if (!L.liftEnd) return [-Math.PI, Math.PI]
-  const [free, fixed] = [ringFree(L), L.lam0 - ringDir(L) * TURN]
+export function ringArc(label: Winding): [from: number, to: number] {
+  if (!label.liftEnd) return [-Math.PI, Math.PI]
+  const [free, fixed] = [ringFree(label), label.lam0 - ringDir(label) * TURN]
   return free < fixed ? [free, fixed] : [fixed, free]
 }
 
@@ -75,21 +77,21 @@ type TailGeom = {
   vis: boolean
 }
 
-export function ringTailGeom(L: Winding, body: Ball): TailGeom {
-  const p = ringPt(L, body)(ringFree(L))
+export function ringTailGeom(label: Winding, body: Ball): TailGeom {
+  const p = ringPt(label, body)(ringFree(label))
   const out = norm({x: p[0] + 0.0001, y: p[1]})
-  const radius = Math.sqrt(Math.max(0.1, 1 - offsetOf(L, body) ** 2)) * body.rx
+  const radius = Math.sqrt(Math.max(0.1, 1 - offsetOf(label, body) ** 2)) * body.rx
   return {
     e: onStage(p, body),
     out,
-    dir: hangs(L, out),
-    len: 50 + Math.min(40, 0.2 * L.unw * TURN * radius),
+    dir: hangs(label, out),
+    len: 50 + Math.min(40, 0.2 * label.unw * TURN * radius),
     vis: p[2] > -0.15,
   }
 }
 
-function hangs(L: Winding, out: Point) {
-  if (L.ori === 'v') return norm(plus({x: 0.9 * (L.liftEnd || 1), y: 0.35}, out, 0.4))
+function hangs(label: Winding, out: Point) {
+  if (label.ori === 'v') return norm(plus({x: 0.9 * (label.liftEnd || 1), y: 0.35}, out, 0.4))
   let k = 0.6
   let dir = norm(plus({x: 0, y: 1}, out, k))
   while (dot(dir, out) < 0.3 && k < 3) {

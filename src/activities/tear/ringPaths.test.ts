@@ -23,7 +23,7 @@ test('the stripes of a tape’s loose end run beside each other and never back, 
   let tails = 0
   for (let round = 0; round < 60; round++) {
     toy.newRound()
-    const {topRing, body} = toy.G!
+    const {topRing, body} = toy.round!
     for (let angle = 0; topRing && angle < TURN; angle += 0.3) {
       const pull = {x: 190 * Math.cos(angle), y: 190 * Math.sin(angle)}
       const tail = tailPaths(topRing, body, pull, 1, true)

@@ -42,14 +42,14 @@ function visible([x, y, z]: Vec, {rx, ry}: Ball): Point {
 }
 
 /** The band, as lines at these distances from its middle: each in the stretches that face the viewer. */
-function linesOf(L: Winding, body: Ball, offsets: readonly number[]) {
-  const [at, beside] = [ringPt(L, body), ringPt(L, body, true)]
+function linesOf(label: Winding, body: Ball, offsets: readonly number[]) {
+  const [at, beside] = [ringPt(label, body), ringPt(label, body, true)]
   const shifts = offsets.map(far => [Math.cos(far / body.rx), Math.sin(far / body.rx)] as const)
-  const [from, to] = ringArc(L)
+  const [from, to] = ringArc(label)
   // A whole ring begins behind the toy.
-  const start = L.liftEnd ? from : from - turnOf(L, body)
+  const start = label.liftEnd ? from : from - turnOf(label, body)
   const count = Math.max(6, Math.ceil((to - from) / STEP))
-  const widest = L.h / 2 / body.rx
+  const widest = label.h / 2 / body.rx
   const found: Point[][][] = []
   let open: Point[][] | undefined
   let before: Vec[] | undefined
@@ -88,14 +88,14 @@ function linesOf(L: Winding, body: Ball, offsets: readonly number[]) {
 type RingPaths = {fill: string; marks: string; edges: string}
 
 /** All of a ring but its words. The ends of the band are inked too, where they lie on the toy. */
-export function ringPaths(L: Winding, body: Ball, striped: boolean, loose: boolean) {
-  const {h} = L
+export function ringPaths(label: Winding, body: Ball, striped: boolean, loose: boolean) {
+  const {h} = label
   const edge = (h - INK) / 2
   const marks = striped ? [-0.36, -0.27, 0.27, 0.36] : [-0.3, -0.17]
   const offsets = [-edge, edge, ...marks.map(part => part * h)]
-  const paths: RingPaths = {fill: '', marks: '', edges: endsOf(L, body, loose)}
+  const paths: RingPaths = {fill: '', marks: '', edges: endsOf(label, body, loose)}
   const strip = (a: Point[], b: Point[]) => `${line([...a, ...[...b].reverse()])}z`
-  for (const lines of linesOf(L, body, offsets)) {
+  for (const lines of linesOf(label, body, offsets)) {
     paths.fill += strip(lines[0]!, lines[1]!)
     paths.edges += line(lines[0]!) + line(lines[1]!)
     for (let i = 2; i < lines.length; i += 2) paths.marks += strip(lines[i]!, lines[i + 1]!)
@@ -103,14 +103,14 @@ export function ringPaths(L: Winding, body: Ball, striped: boolean, loose: boole
   return paths
 }
 
-function endsOf(L: Winding, body: Ball, loose: boolean) {
+function endsOf(label: Winding, body: Ball, loose: boolean) {
   // Nothing is cut yet: both ends meet.
-  if (!L.liftEnd || L.unw < 0.01) return ''
-  const [at, beside] = [ringPt(L, body), ringPt(L, body, true)]
-  const half = (L.h - INK) / 2 / body.rx
-  const fixed = L.lam0 - ringDir(L) * TURN
+  if (!label.liftEnd || label.unw < 0.01) return ''
+  const [at, beside] = [ringPt(label, body), ringPt(label, body, true)]
+  const half = (label.h - INK) / 2 / body.rx
+  const fixed = label.lam0 - ringDir(label) * TURN
   let d = ''
-  for (const angle of loose ? [ringFree(L), fixed] : [fixed]) {
+  for (const angle of loose ? [ringFree(label), fixed] : [fixed]) {
     const [p, m] = [at(angle), beside(angle)]
     if (p[2] <= 0.1) continue
     const [a, b] = [-half, half].map(far => ({
@@ -123,9 +123,9 @@ function endsOf(L: Winding, body: Ball, loose: boolean) {
 }
 
 /** Where a ring's word shows, how it is pressed and turned there, and how well it is seen. */
-export function wordPlaces(L: Winding, body: Ball) {
-  const at = ringPt(L, body)
-  const [from, to] = ringArc(L)
+export function wordPlaces(label: Winding, body: Ball) {
+  const at = ringPt(label, body)
+  const [from, to] = ringArc(label)
   return [0, 1, 2, 3].map(quarter => {
     let angle = (quarter * TURN) / 4
     while (angle > to) angle -= TURN
@@ -166,26 +166,26 @@ const BEYOND_FINGER = 7
 
 /** Nothing while the end is hidden, or lies flat. */
 export function tailPaths(
-  L: Winding,
+  label: Winding,
   body: Ball,
   pull: Point | undefined,
   lift: number,
   striped: boolean,
 ): TailPaths | undefined {
-  const tail = ringTailGeom(L, body)
+  const tail = ringTailGeom(label, body)
   if (!tail.vis || lift < 0.02) return
   const {e: E, out, dir, len} = tail
   const to = pull ?? plus(E, dir, len * lift)
   const way = Math.hypot(to.x - E.x, to.y - E.y)
   const u = way > 0.001 ? {x: (to.x - E.x) / way, y: (to.y - E.y) / way} : out
-  const long = Math.max(L.h / 2, way + (pull ? BEYOND_FINGER : 0))
+  const long = Math.max(label.h / 2, way + (pull ? BEYOND_FINGER : 0))
   const inside = pull && (pull.x / body.rx) ** 2 + (pull.y / body.ry) ** 2 < 0.9
   const before =
-    L.wind > 0 ||
-    Math.cos(rootPsi(L, body)) > 0.05 ||
+    label.wind > 0 ||
+    Math.cos(rootPsi(label, body)) > 0.05 ||
     (pull && (pullStrength(tail, pull).c < -0.35 || inside))
   if (!before) {
-    const root = plus(E, out, -(L.h / 2 + 2))
+    const root = plus(E, out, -(label.h / 2 + 2))
     return {
       ...NOTHING,
       behind: true,
@@ -193,12 +193,12 @@ export function tailPaths(
       band: line([root, plus(E, u, long - INK)]),
     }
   }
-  const a = arrival(L, body, E, out)
+  const a = arrival(label, body, E, out)
   const turn = Math.atan2(cross(a, u), dot(a, u))
-  if (a !== out && Math.abs(turn) > FOLDS) return folded(E, a, to, turn, L.h / 2)
+  if (a !== out && Math.abs(turn) > FOLDS) return folded(E, a, to, turn, label.h / 2)
   const start = a === out ? E : plus(E, a, -5)
   const end = plus(E, u, long - INK)
-  const side = ringDir(L) > 0 ? 1 : -1
+  const side = ringDir(label) > 0 ? 1 : -1
   const marks = striped ? [-0.315, 0.315] : [-0.24 * side]
   return {
     ...NOTHING,
@@ -206,15 +206,15 @@ export function tailPaths(
     // It begins a little later than the colour, or it would show as a line across the band.
     ink: line([plus(start, a, 0.8), E, plus(E, u, long)]),
     band: line([start, E, end]),
-    marks: marks.map(at => beside([start, E, end], at * L.h)).join(''),
+    marks: marks.map(at => beside([start, E, end], at * label.h)).join(''),
   }
 }
 
 /** The way in which the band comes to its loose end. From behind the toy it comes straight out. */
-function arrival(L: Winding, body: Ball, E: Point, out: Point) {
-  const at = ringPt(L, body)
-  const free = ringFree(L)
-  const dir = ringDir(L)
+function arrival(label: Winding, body: Ball, E: Point, out: Point) {
+  const at = ringPt(label, body)
+  const free = ringFree(label)
+  const dir = ringDir(label)
   if (at(free - 0.12 * dir)[2] < 0) return out
   const before = onStage(at(free - 0.4 * dir), body)
   return norm({x: E.x - before.x, y: E.y - before.y})

@@ -12,20 +12,20 @@ import type {TearRound} from './TearRound.ts'
  */
 export function usePaint(
   toy: TearEngine,
-  paint: (G: TearRound, now: number) => void,
-  basis?: (G: TearRound) => readonly unknown[],
+  paint: (round: TearRound, now: number) => void,
+  basis?: (round: TearRound) => readonly unknown[],
 ) {
   const painted = useRef<readonly unknown[]>(undefined)
   const update = (now: number) => {
-    const G = toy.G!
-    const next = basis?.(G)
+    const round = toy.round!
+    const next = basis?.(round)
     if (next && isSame(next, painted.current)) return
     painted.current = next
-    paint(G, now)
+    paint(round, now)
   }
   useCues(toy.drawn, update)
   useLayoutEffect(() => {
-    if (toy.G) update(toy.now)
+    if (toy.round) update(toy.now)
   })
 }
 
@@ -33,10 +33,10 @@ export function usePaint(
 export const asTurned = ({body: {yaw, pitch, side}}: TearRound) => [yaw, pitch, side]
 
 /** A value of the round that changes seldom. The view renders again in the frame in which it does. */
-export function useToy<T>(toy: TearEngine, read: (G: TearRound, now: number) => T) {
-  const [store] = useState(() => createStore(() => ({value: read(toy.G!, toy.now)})))
+export function useToy<T>(toy: TearEngine, read: (round: TearRound, now: number) => T) {
+  const [store] = useState(() => createStore(() => ({value: read(toy.round!, toy.now)})))
   useCues(toy.drawn, now => {
-    const value = read(toy.G!, now)
+    const value = read(toy.round!, now)
     if (!isSame(value, store.getState().value)) store.setState({value})
   })
   return useStore(store).value

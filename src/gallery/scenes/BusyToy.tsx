@@ -10,20 +10,20 @@ import type {Point} from '../../services/points.ts'
 const SIZE = {width: 376, height: 560}
 
 /** `touch` moves a finger that never leaves the stage. */
-export type Play = (G: TearRound, now: number, touch: (id: number, at: Point) => void) => void
+export type Play = (round: TearRound, now: number, touch: (id: number, at: Point) => void) => void
 
 /** A toy that is never left alone. */
 export function BusyToy({play}: {play: Play}) {
   const [toy] = useState(() => {
     const toy = new TearEngine(LABEL_WORDS.en!)
     toy.setStage(SIZE.width, SIZE.height)
-    while (!toy.G!.topRing) toy.newRound()
+    while (!toy.round!.topRing) toy.newRound()
     return toy
   })
   useEffect(() => {
     const fingers = new Set<number>()
     return runFrames(now => {
-      play(toy.G!, now, (id, at) => {
+      play(toy.round!, now, (id, at) => {
         const finger = {id, ...at, time: now}
         if (fingers.has(id)) toy.move(finger)
         else toy.down(finger)
@@ -34,7 +34,7 @@ export function BusyToy({play}: {play: Play}) {
   }, [toy, play])
   return (
     <Box style={{margin: 18, ...SIZE}}>
-      <TearView toy={toy} scale={toy.S} />
+      <TearView toy={toy} scale={toy.scale} />
     </Box>
   )
 }

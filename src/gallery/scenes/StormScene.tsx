@@ -3,11 +3,11 @@ import {BusyToy, type Play} from './BusyToy.tsx'
 /** A finger keeps up a storm over a full heap. Nothing rips in it. */
 const blow: Play = ({heap, wind, sides}, now, touch) => {
   if (!wind) {
-    for (const L of sides.flatMap(({labels}) => labels)) {
-      L.tearOff()
-      if (L.kind === 'wrap' || heap.full()) continue
+    for (const label of sides.flatMap(({labels}) => labels)) {
+      label.tearOff()
+      if (label.kind === 'wrap' || heap.full()) continue
       const x = 60 + 246 * Math.random()
-      heap.toss(L, {x, y: 300, a: 0, flip: 0}, {vx: 0, vy: 0, va: 0})
+      heap.toss(label, {x, y: 300, a: 0, flip: 0}, {vx: 0, vy: 0, va: 0})
     }
     heap.start()
   }
