@@ -60,18 +60,18 @@ export class Hand {
 
   down(finger: Finger) {
     const {round} = this
-    const {heap, wind, body, host} = round
+    const {wind, body, host} = round
     const {id, x, y} = finger
     const pointer = new Pointer(finger)
     this.freeToy()
     this.fingers.set(id, pointer)
     this.last = pointer
     this.touchAt = host.now
-    if (wind) return wind.down(id, x, y)
-    const isOnHeap = !body.spun && heap.covers(x, y)
+    if (wind.finale) return wind.down(id, x, y)
+    const isOnHeap = !body.spun && wind.covers(x, y)
     if (isOnHeap) this.pickOverHeap(pointer)
     else this.pickMode(pointer)
-    if (isOnHeap || !pointer.mode || pointer.mode instanceof Turning) heap.down(id, x, y)
+    if (isOnHeap || !pointer.mode || pointer.mode instanceof Turning) wind.down(id, x, y)
   }
 
   private pickMode(finger: TearPointer) {
@@ -189,11 +189,11 @@ export class Hand {
     const pointer = this.fingers.get(finger.id)
     if (!pointer) return
     pointer.follow(finger)
-    const {heap, wind} = this.round
+    const {wind} = this.round
     const {id, x, y, mode} = pointer
-    if (!(mode instanceof HeldLabel)) heap.move(id, x, y)
-    if (wind) return
-    if (mode && mode !== STIRRING && heap.circlingBy(id)) this.stir(pointer, mode)
+    if (!(mode instanceof HeldLabel)) wind.move(id, x, y)
+    if (wind.finale) return
+    if (mode && mode !== STIRRING && wind.circlingBy(id)) this.stir(pointer, mode)
     else mode?.move?.(pointer)
   }
 
@@ -222,7 +222,7 @@ export class Hand {
   private strain() {
     let tug: Point | undefined
     for (const {id, x, y, stuckAt} of this.fingers.values()) {
-      if (!stuckAt || this.round.heap.circlingBy(id)) continue
+      if (!stuckAt || this.round.wind.circlingBy(id)) continue
       const far = distance({x, y}, stuckAt)
       // A tap lets it swing.
       if (far > 4) tug = plus(tug ?? {x: 0, y: 0}, minus({x, y}, stuckAt), STRAIN / (far + 50))
@@ -241,7 +241,7 @@ export class Hand {
     const finger = this.fingers.get(id)
     if (!finger) return
     this.fingers.delete(id)
-    this.round.heap.up(id)
+    this.round.wind.up(id)
     finger.mode?.end?.(finger, false)
     this.round.host.redraw()
   }

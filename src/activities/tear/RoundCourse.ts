@@ -95,16 +95,16 @@ export class RoundCourse {
 
   private handToWind(gap: number | undefined, writing: boolean) {
     const {round, hand} = this
-    const {host, heap, litter, body, residues, incoming, pendingCustom} = round
+    const {host, wind, litter, body, residues, incoming, pendingCustom} = round
     if (round.isClean) hand.dropHeld()
     const busy = body.side || residues.length || hand.holding() || incoming || pendingCustom
     if (round.labelsLeft || busy || writing) this.cleanAt = undefined
-    else if (round.wind) {
-      if (heap.over) this.doneAt = gap ?? host.now
-    } else if (!heap.settled() || !litter.hasLanded) this.cleanAt = undefined
+    else if (wind.finale) {
+      if (wind.over) this.doneAt = gap ?? host.now
+    } else if (!wind.settled() || !litter.hasLanded) this.cleanAt = undefined
     else {
       this.cleanAt ??= gap ?? host.now
-      if (host.now - this.cleanAt > CLEAN_FOR) heap.start()
+      if (host.now - this.cleanAt > CLEAN_FOR) wind.start()
     }
   }
 

@@ -132,7 +132,7 @@ function clearSide() {
 function whirl(ms: number) {
   const at = () => ({x: 183 + 60 * Math.cos(now / 110), y: 420 + 45 * Math.sin(now / 110)})
   toy.down(finger(at()))
-  for (const end = now + ms; now < end && !toy.round!.wind!.over; ) {
+  for (const end = now + ms; now < end && !toy.round!.wind.over; ) {
     pass(FRAME)
     toy.move(finger(at()))
   }
@@ -264,24 +264,24 @@ test('who tries to wipe tape off the face drags the toy along, and reads why', (
 })
 
 test('who sweeps at the heap and raises no wind sees labels go round in a gust', () => {
-  const {heap, sides} = toy.round!
+  const {wind, sides} = toy.round!
   const all = sides.flatMap(({labels}) => labels)
   for (const [i, label] of all.entries()) {
     label.tearOff()
     const pose = {x: 60 + 20 * i, y: 300, a: 0, flip: 0}
-    if (label.kind !== 'wrap' && !heap.full()) heap.toss(label, pose, {vx: 0, vy: 0, va: 0})
+    if (label.kind !== 'wrap' && !wind.full()) wind.toss(label, pose, {vx: 0, vy: 0, va: 0})
   }
   pass(2500)
-  expect(heap.phase).toBe('pile')
+  expect(wind.finale).toBe(true)
   const start = now
-  while (heap.breeze === undefined) {
+  while (wind.breeze === undefined) {
     drag({x: 100, y: 440}, {x: 260, y: 440}, 250)
     pass(2 * FRAME)
   }
   expect(now - start).toBeLessThan(7000)
-  const highest = () => Math.max(...heap.items.map(({hop}) => hop))
+  const highest = () => Math.max(...wind.items.map(({hop}) => hop))
   const heights: number[] = []
-  for (; heap.breeze !== undefined; pass(FRAME)) heights.push(highest())
+  for (; wind.breeze !== undefined; pass(FRAME)) heights.push(highest())
   expect(Math.max(...heights)).toBeGreaterThan(25)
   pass(1000)
   expect(highest()).toBe(0)
@@ -302,7 +302,7 @@ test('a label that one finger peels, scratches or holds is no other one’s', ()
   for (const id of [1, -1]) toy.up(finger(end(1), id))
   pass(1000)
   expect(label.detached).toBe(true)
-  expect(toy.round!.heap.left()).toBe(1)
+  expect(toy.round!.wind.left()).toBe(1)
 })
 
 test('a label that comes off a resting finger as another one takes it comes off once', () => {
@@ -320,7 +320,7 @@ test('a label that comes off a resting finger as another one takes it comes off 
   pass(50)
   toy.cancelAll()
   pass(1500)
-  expect(toy.round!.heap.items.map(item => item.label)).toEqual([label])
+  expect(toy.round!.wind.items.map(item => item.label)).toEqual([label])
 })
 
 test('the last label stays in a finger that holds it still, until another one lands', () => {
@@ -378,9 +378,9 @@ test('a thumb that rests on the toy isn’t told how to turn it when another one
 })
 
 test('a label dropped beside the stage comes back without a jump', () => {
-  const {heap, labels} = toy.round!
-  heap.toss(labels[1]!, {x: 500, y: 100, a: 0, flip: 0}, {vx: 300, vy: 0, va: 0})
-  const item = heap.items[0]!
+  const {wind, labels} = toy.round!
+  wind.toss(labels[1]!, {x: 500, y: 100, a: 0, flip: 0}, {vx: 300, vy: 0, va: 0})
+  const item = wind.items[0]!
   for (let frame = 0; frame < 180; frame++) {
     const {x} = item
     pass(FRAME)

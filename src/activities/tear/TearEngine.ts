@@ -191,7 +191,7 @@ export class TearEngine {
 
   private status({round, course}: Play) {
     const {wind, residues, removed, labelsLeft: left, sides} = round
-    if (wind && !wind.over) {
+    if (wind.runs) {
       const floor = wind.left()
       const pct = Math.round(((wind.total - floor) / wind.total) * 100)
       return {word: 0 as const, pct, left: 0, floor, windy: wind.tor.P > 0.05}
@@ -216,7 +216,7 @@ export class TearEngine {
     if (!this.play) return 'mad'
     const {round, course} = this.play
     if (course.breath) return 'calm'
-    if (round.wind && !round.wind.over) return round.wind.strong ? 'wince' : 'flat'
+    if (round.wind.runs) return round.wind.strong ? 'wince' : 'flat'
     if (now < round.body.dizzyUntil) return 'dizzy'
     if (round.body.tug > 9 || now - round.body.pokeAt < 260) return 'wince'
     if (!round.labelsLeft) return 'smile'
@@ -242,7 +242,7 @@ export class TearEngine {
     if (!play) return Number.POSITIVE_INFINITY
     const {course, round} = play
     const nextRound = unlimited ? (course.stampedAt ?? -Infinity) + NEXT_ROUND : -Infinity
-    return Math.min(...[...course.moments, round.heap.gustAt, nextRound].filter(at => at >= now))
+    return Math.min(...[...course.moments, round.wind.gustAt, nextRound].filter(at => at >= now))
   }
 
   private step(now: number) {
@@ -258,7 +258,7 @@ export class TearEngine {
     if (gap !== undefined) round.litter.skip()
     round.frame(dt, this.height, hand.frame(dt))
     course.turnToWhatIsLeft()
-    const blows = round.heap.step(dt, round.body.middle.x)
+    const blows = round.wind.step(dt, round.body.middle.x)
     course.end(gap, this.writing)
     if (this.unlimited && course.stampedAt !== undefined && now - course.stampedAt > NEXT_ROUND) {
       this.startNext(now - course.stampedAt - NEXT_ROUND)

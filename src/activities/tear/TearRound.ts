@@ -32,7 +32,7 @@ export type IncomingLabel = Readonly<{label: TearLabel; t0: number; old: TearLab
 /** One round: a toy covered in labels, and all that is left of them. */
 export class Round {
   readonly body: Readonly<TearBody>
-  readonly heap: Readonly<TearWind>
+  readonly wind: Readonly<TearWind>
   readonly litter: Readonly<Litter>
   /** The front, its right, the back and its left. */
   sides: Dealt['sides']
@@ -53,7 +53,7 @@ export class Round {
     customs: readonly string[] = [],
   ) {
     this.body = new TearBody(host, dealt.R, height)
-    this.heap = new TearWind(host, height)
+    this.wind = new TearWind(host, height)
     this.litter = new Litter(host)
     this.sides = dealt.sides
     this.slots = dealt.customSlots.map(i => dealt.sides[0]!.labels[i]!)
@@ -69,7 +69,7 @@ export class Round {
 
   setH(height: number, seen: boolean) {
     this.body.setH(height, seen)
-    this.heap.setH(height)
+    this.wind.setH(height)
   }
 
   // What is on the toy
@@ -112,11 +112,6 @@ export class Round {
 
   get isClean() {
     return !this.labelsLeft && !this.residues.length
-  }
-
-  /** The wind, once it has taken over. */
-  get wind() {
-    return this.heap.phase === 'pile' ? this.heap : undefined
   }
 
   /** On the stage, of a point on a label or on what it left. */
@@ -165,7 +160,7 @@ export class Round {
   }
 
   private get hasRoom() {
-    return !this.incoming && !this.pendingCustom && !this.wind && this.nextSlot !== undefined
+    return !this.incoming && !this.pendingCustom && !this.wind.finale && this.nextSlot !== undefined
   }
 
   /** What the user wrote flies in once the front shows, and no finger has what it will cover. */

@@ -73,7 +73,7 @@ function Body({toy}: Part) {
   const incoming = useToy(toy, round => round.incoming)
   usePaint(toy, (round, now) => {
     const {x, y, ox, oy, ry, dizzyUntil} = round.body
-    const lean = round.wind?.lean ?? 0
+    const lean = round.wind.lean
     const shake = now < dizzyUntil ? 3 * Math.sin(now / 110) : 0
     const breath = toy.breathScale(now)
     const far = Math.hypot(ox, oy)
@@ -215,8 +215,8 @@ function Crumb({toy, gum}: Part & {gum: GumBall}) {
 
 /** What is torn off already, and the wind. */
 function Heap({toy, scale}: Part & {scale: number}) {
-  const torn = useToy(toy, ({heap}) => [...heap.items, ...toy.hand!.held].map(({label}) => label))
-  const pieces = useToy(toy, ({heap}) => heap.pieces)
+  const torn = useToy(toy, ({wind}) => [...wind.items, ...toy.hand!.held].map(({label}) => label))
+  const pieces = useToy(toy, ({wind}) => wind.pieces)
   return (
     <Box style={{...FILL, isolation: 'isolate'}}>
       {torn.map(label => (
@@ -239,7 +239,7 @@ function Funnel({toy, scale}: Part & {scale: number}) {
   const calm = useRef(true)
   const height = toy.height
   useLayoutEffect(() => view.current!.tell({scale, height, ink}), [scale, height, ink])
-  usePaint(toy, ({heap: {tor, breeze}}, now) => {
+  usePaint(toy, ({wind: {tor, breeze}}, now) => {
     const still = tor.P < 0.01 && breeze === undefined
     if (still && calm.current) return
     calm.current = still

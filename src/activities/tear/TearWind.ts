@@ -23,8 +23,8 @@ const FOOT = 28
  * highest ones in two.
  */
 export class TearWind {
-  /** Once the toy is clean, every finger is its own. */
-  phase: 'heap' | 'pile' = 'heap'
+  /** Once the toy is clean, every finger is the wind's. */
+  finale = false
   items: readonly HeapItem[] = []
   pieces: readonly WindStrip[] = []
   over = false
@@ -77,13 +77,18 @@ export class TearWind {
   }
 
   start() {
-    this.phase = 'pile'
+    this.finale = true
     this.total = Math.max(1, this.left())
+  }
+
+  /** Labels are left for it. */
+  get runs() {
+    return this.finale && !this.over
   }
 
   /** When a gust comes if nobody touches anything. */
   get gustAt() {
-    return this.phase === 'pile' && !this.over ? this.calmSince + GUST.after : -Infinity
+    return this.runs ? this.calmSince + GUST.after : -Infinity
   }
 
   /** The stage has become higher or lower. */
@@ -102,7 +107,7 @@ export class TearWind {
   move(id: number, x: number, y: number) {
     const {host, tor} = this
     const circles = this.fingers.get(id)
-    const sure = (this.phase === 'heap' ? 0.8 : 0.4) * Math.PI
+    const sure = (this.finale ? 0.4 : 0.8) * Math.PI
     const isRound = circles?.move({x, y, time: host.now}, sure)
     if (!isRound || circles !== this.lead || tor.P <= 0.04) return
     host.sound('gust', undefined, tor.P)
@@ -128,7 +133,7 @@ export class TearWind {
     if (this.pieces.length)
       this.pieces = this.pieces.filter(piece => piece.fly(this.pile.height, dt, now))
     this.bend(dt, bodyX)
-    if (this.phase === 'pile' && !this.items.length && !this.pieces.length) this.over = true
+    if (this.finale && !this.items.length && !this.pieces.length) this.over = true
     return (
       moving ||
       this.breeze !== undefined ||
@@ -174,7 +179,7 @@ export class TearWind {
    * It waits until no hand moves in its way.
    */
   private tempt(dt: number, now: number) {
-    const calm = this.phase === 'pile' && !this.over && this.tor.P < 0.05
+    const calm = this.runs && this.tor.P < 0.05
     if (this.breeze !== undefined) {
       this.breeze += (1000 * dt) / GUST.lasts
       if (calm && this.breeze < 1) return
@@ -264,7 +269,7 @@ export class TearWind {
   private bend(dt: number, bodyX: number) {
     const {tor} = this
     const far = tor.x - bodyX
-    const blows = this.phase === 'pile' && tor.P >= 0.02
+    const blows = this.finale && tor.P >= 0.02
     this.strong = blows && tor.P > 0.5 && Math.abs(far) < 200
     const to = blows ? clamp(far / 180, -1, 1) * 0.075 * tor.P : 0
     this.lean += (to - this.lean) * ease(dt, 0.25)

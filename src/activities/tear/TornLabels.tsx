@@ -223,9 +223,9 @@ export const TornView = memo(({toy, label}: {toy: TearEngine; label: TearLabel})
   const face = useRef<HTMLDivElement>(null)
   const shadow = useRef<HTMLDivElement>(null)
   const [sides, turn] = useSides(label)
-  usePaint(toy, ({heap}, now) => {
+  usePaint(toy, ({wind}, now) => {
     const hand = toy.hand!.holding(label)
-    const item = heap.items.find(each => each.label === label)
+    const item = wind.items.find(each => each.label === label)
     const found = hand ? inHand(hand) : item && inHeap(item, now)
     if (!found) return
     const {x, y, a, size, flip, place, opacity} = found.pose

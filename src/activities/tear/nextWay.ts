@@ -14,7 +14,7 @@ const MS = {pull: 350, peel: 400, strong: 1500, rub: 1600, stir: 3000}
 /** Nothing while the toy turns by itself. */
 export function nextWay({round, height, view}: TearEngine): Way | undefined {
   if (!round || round.incoming || view.getState().stamped) return
-  if (round.wind) return {points: circles(round.body.middle, height), ms: MS.stir}
+  if (round.wind.finale) return {points: circles(round.body.middle, height), ms: MS.stir}
   if (round.topRing) return pullAt(round, round.topRing)
   if (round.body.spun) return
   const label = round.labels.filter(({isFree}) => isFree).at(-1)

@@ -174,19 +174,19 @@ export class HeldLabel implements TearMode {
     this.a += this.w * dt
   }
 
-  /** It falls onto the heap. When that is full, it is crumpled and thrown away. */
+  /** It falls onto the wind. When that is full, it is crumpled and thrown away. */
   end({vx, vy, t}: TearPointer, stirs: boolean) {
     if (stirs) return
     const {label, C, a, w, flip} = this
-    const {heap, litter, host} = this.round
+    const {wind, litter, host} = this.round
     const speed = Math.hypot(vx, vy)
     const kept = host.now - t > FRESH ? 0 : 0.55 * Math.min(1, 1400 / (speed || 1))
     const middle = plus({x: this.gx, y: this.gy}, rot(a, {x: -flip * C.x, y: -C.y}))
     const thrown = {vx: vx * kept, vy: vy * kept}
     host.haptic('light')
-    if (!heap.full()) {
+    if (!wind.full()) {
       const turned = Math.acos(clamp(flip, -1, 1))
-      return heap.toss(label, {...middle, a, flip: turned}, {...thrown, va: 0.6 * w})
+      return wind.toss(label, {...middle, a, flip: turned}, {...thrown, va: 0.6 * w})
     }
     litter.throwAway({...middle, ...thrown, label, a, flip, va: w + (Math.random() - 0.5) * 5})
     host.sound('crumple')
