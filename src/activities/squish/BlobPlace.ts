@@ -19,8 +19,7 @@ export class BlobPlace {
   /** At rest, and now. */
   restRadius = 0
   radius = 0
-  private readonly ownMiddle = {x: 0, y: 0}
-  readonly middle: Readonly<Point> = this.ownMiddle
+  readonly middle = {x: 0, y: 0}
   /** Without the recoil from a press. */
   private readonly steady = {x: 0, y: 0}
   private readonly recoil = {x: 0, y: 0, vx: 0, vy: 0}
@@ -42,8 +41,8 @@ export class BlobPlace {
     const before = this.restRadius
     this.restRadius = radius
     this.radius = before ? (this.radius * radius) / before : this.wantedRadius(anger)
-    this.ownMiddle.x = this.steady.x = this.wantedX
-    this.ownMiddle.y = this.steady.y = this.wantedY
+    this.middle.x = this.steady.x = this.wantedX
+    this.middle.y = this.steady.y = this.wantedY
     return true
   }
 
@@ -78,7 +77,7 @@ export class BlobPlace {
 
   /** Follows slowly, and recoils from every push. Squashed, it lies lower. */
   glide(dt: number, anger: number, squash: number) {
-    const {ownMiddle, steady, recoil, kneading} = this
+    const {middle, steady, recoil, kneading} = this
     this.radius += (this.wantedRadius(anger) - this.radius) * Math.min(1, 5 * dt)
     steady.x += (this.wantedX - steady.x) * Math.min(1, 7 * dt)
     steady.y += (this.wantedY - steady.y) * Math.min(1, 7 * dt)
@@ -87,8 +86,8 @@ export class BlobPlace {
     recoil.vy += (169 * (kneading.recoil.y - recoil.y) - damping * recoil.vy) * dt
     recoil.x += recoil.vx * dt
     recoil.y += recoil.vy * dt
-    ownMiddle.x = steady.x + recoil.x
-    ownMiddle.y = steady.y + recoil.y + squash * this.radius
+    middle.x = steady.x + recoil.x
+    middle.y = steady.y + recoil.y + squash * this.radius
   }
 
   /** To and fro, from then on. */

@@ -5,17 +5,7 @@ import {BlobSpin} from './BlobSpin.ts'
 import {Dimples} from './Dimples.ts'
 import type {Kneading} from './Kneading.ts'
 import {GEL, REST_CLAY} from './materials.ts'
-import {
-  ANGLES,
-  angDiff,
-  type BlobShape,
-  COS2,
-  gauss,
-  meanOf,
-  NODES,
-  type Ring,
-  ring,
-} from './ring.ts'
+import {ANGLES, angDiff, type BlobShape, COS2, gauss, meanOf, NODES, ring} from './ring.ts'
 import {Slosh} from './Slosh.ts'
 import type {SquishClock} from './squishCues.ts'
 
@@ -40,8 +30,7 @@ export class Body implements BlobShape {
   readonly slosh = new Slosh()
 
   /** Beyond its radius, node by node, and how fast that changes. */
-  private readonly ownOffsets = ring()
-  readonly offsets: Ring = this.ownOffsets
+  readonly offsets = ring()
   private readonly speeds = ring()
   /** The shape it remembers, now and before the last touch. */
   private readonly memory = ring()
@@ -49,10 +38,8 @@ export class Body implements BlobShape {
   private readonly lastBulges = ring()
   /** How far out each node gets until it touches the edge of the stage. */
   private readonly walls = ring()
-  private readonly ownRho = ring()
-  private readonly ownMid = ring()
-  readonly rho: Ring = this.ownRho
-  readonly mid: Ring = this.ownMid
+  readonly rho = ring()
+  readonly mid = ring()
   /** Squashed as a whole, wider and lower: how far, in radii, and how fast. */
   squash = 0
   private squashSpeed = 0
@@ -89,7 +76,7 @@ export class Body implements BlobShape {
   /** It has got so much larger. */
   scale(by: number) {
     for (let i = 0; i < NODES; i++) {
-      this.ownOffsets[i]! *= by
+      this.offsets[i]! *= by
       this.memory[i]! *= by
     }
   }
@@ -133,7 +120,7 @@ export class Body implements BlobShape {
       this.speeds[i]! -= 520 * gauss(angDiff(ANGLES[i]!, angle), 0.45)
       // What keeps its shape wouldn't come back by itself.
       const before = this.memoryBefore[i]!
-      this.speeds[i]! += mold * damping * (before - this.ownOffsets[i]!)
+      this.speeds[i]! += mold * damping * (before - this.offsets[i]!)
       this.memory[i]! += mold * (before - this.memory[i]!)
     }
     this.frozenUntil = this.clock.now + FREEZE
@@ -160,7 +147,7 @@ export class Body implements BlobShape {
     this.wobble = {node, since: clock.now, feltAt: clock.now, sign: Math.sign(speeds[node]!) || 1}
   }
 
-  private swing = (node: number) => Math.abs(this.ownOffsets[node]! - this.memory[node]!)
+  private swing = (node: number) => Math.abs(this.offsets[node]! - this.memory[node]!)
 
   // Its shape
 
@@ -227,7 +214,7 @@ export class Body implements BlobShape {
 
   /** Every node pulls at its neighbours, and all together hold the body's size. */
   private spring(h: number, relax: number) {
-    const {radius, ownOffsets: offsets, speeds, memory, squash, kneading, material} = this
+    const {radius, offsets, speeds, memory, squash, kneading, material} = this
     const {lowest, highest, bulges, pressed, pulled} = kneading
     const {stiffness, damping, cohesion, fullness, sharedMold, mold, keep, recover} =
       material.physics
@@ -279,7 +266,7 @@ export class Body implements BlobShape {
 
   /** What is pressed away in one place comes out in others: not under a finger, and hardly in a dent that it keeps. */
   private keepVolume() {
-    const {radius, ownOffsets: offsets, speeds, memory, kneading, material} = this
+    const {radius, offsets, speeds, memory, kneading, material} = this
     const {sharedMold} = material.physics
     let volume = 0
     for (let i = 0; i < NODES; i++) volume += (radius + offsets[i]!) ** 2
@@ -329,8 +316,8 @@ export class Body implements BlobShape {
   }
 
   private trace() {
-    const {ownRho: rho, ownMid: mid} = this
-    for (let i = 0; i < NODES; i++) rho[i] = this.radius + this.ownOffsets[i]!
+    const {rho, mid} = this
+    for (let i = 0; i < NODES; i++) rho[i] = this.radius + this.offsets[i]!
     for (let i = 0; i < NODES; i++)
       mid[i] =
         (9 * (rho[i]! + rho[(i + 1) % NODES]!) -

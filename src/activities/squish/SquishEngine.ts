@@ -9,7 +9,7 @@ import {CrispShell} from './CrispShell.ts'
 import {Fingers} from './Fingers.ts'
 import {Kneading} from './Kneading.ts'
 import type {Flavor, Mat, MatId, ShellKind, SquishKnobs} from './materials.ts'
-import type {SquishClock, SquishCue} from './squishCues.ts'
+import type {SquishCue} from './squishCues.ts'
 import {Temper} from './Temper.ts'
 
 const DIZZY_MS = 1800
@@ -22,8 +22,7 @@ const DIZZY_MS = 1800
  * material begins in `MATS`, a new face in `EXPRESSIONS`: the type check names what they still lack.
  */
 export class SquishEngine {
-  private readonly ownClock = {now: 0}
-  readonly clock: SquishClock = this.ownClock
+  readonly clock = {now: 0}
   readonly cues = new Cues<SquishCue>()
   readonly material: Readonly<BlobMaterial> = new BlobMaterial(this.clock, this.cues)
   private readonly kneading: Readonly<Kneading> = new Kneading()
@@ -87,17 +86,17 @@ export class SquishEngine {
 
   down(finger: Finger) {
     if (!this.place.width) return
-    this.ownClock.now = finger.time
+    this.clock.now = finger.time
     this.fingers.down(finger)
   }
 
   move(finger: Finger) {
-    this.ownClock.now = finger.time
+    this.clock.now = finger.time
     this.fingers.move(finger)
   }
 
   up(id: number, time: number) {
-    this.ownClock.now = time
+    this.clock.now = time
     this.fingers.up(id)
   }
 
@@ -111,7 +110,7 @@ export class SquishEngine {
   frame(now: number) {
     const {place, body, temper, fingers, shell, face, look} = this
     const dt = Math.min(0.05, (now - (this.framedAt ?? now)) / 1000)
-    this.framedAt = this.ownClock.now = now
+    this.framedAt = this.clock.now = now
     if (!place.restRadius) return false
     place.glide(dt, temper.anger, body.squash)
     fingers.frame(dt)
