@@ -1,5 +1,5 @@
 /** Whether a label comes off with one long rip, or with a row of small ones that hum like a motor. */
-import type {LabelKind} from '../../src/activities/tear/labelKinds.ts'
+import type {LabelKind} from '../../src/activities/tear/labels/labelKinds.ts'
 import {RIP_SPREAD, TEAR_TICKS} from '../../src/activities/tear/ripping.ts'
 import {RING_OUT} from '../../src/platform/speaker.ts'
 import {beatShare, MOTOR} from './beat.ts'

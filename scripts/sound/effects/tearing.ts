@@ -1,5 +1,5 @@
 /** Labels that come off a toy. Each way to stick has its own way to let go. */
-import type {LabelKind} from '../../../src/activities/tear/labelKinds.ts'
+import type {LabelKind} from '../../../src/activities/tear/labels/labelKinds.ts'
 import {TEAR_TICKS} from '../../../src/activities/tear/ripping.ts'
 import {RING_OUT} from '../../../src/platform/speaker.ts'
 import type {Effect, Effects, Range} from '../catalogue.ts'

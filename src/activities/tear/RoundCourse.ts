@@ -1,5 +1,5 @@
 import {clamp} from '../../services/numbers.ts'
-import type {Hand} from './Hand.ts'
+import type {Hand} from './hand/Hand.ts'
 import type {TearRound} from './TearRound.ts'
 
 const TURN_AFTER = 520

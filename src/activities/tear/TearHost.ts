@@ -1,7 +1,7 @@
 import type {HapticEffect} from '../../platform/PhoneApi.ts'
 import type {Point} from '../../services/points.ts'
 import {Cues} from '../toy/Cues.ts'
-import type {LabelKind} from './labelKinds.ts'
+import type {LabelKind} from './labels/labelKinds.ts'
 import type {BoomWord, TearCue, TearSound, TearTip} from './tearCues.ts'
 
 const HAPTIC_GAP = 28

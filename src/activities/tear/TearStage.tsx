@@ -7,12 +7,12 @@ import {GameStage} from '../../ui/GameStage.tsx'
 import {FILL} from '../../ui/styles.ts'
 import {Soon} from '../toy/Soon.tsx'
 import {useSwipe} from '../toy/swipe.ts'
-import {WIDEST} from './deal.ts'
+import {WIDEST} from './labels/deal.ts'
 import {nextWay} from './nextWay.ts'
 import {TearBooms} from './TearBooms.tsx'
 import type {TearEngine} from './TearEngine.ts'
-import {TearView} from './TearView.tsx'
 import type {TearCopy} from './tearCopy.ts'
+import {TearView} from './view/TearView.tsx'
 
 type TearStageProps = {
   toy: TearEngine

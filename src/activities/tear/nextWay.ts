@@ -1,11 +1,11 @@
 /** Where a finger would go next, for whoever can't draw: to the uppermost label, to glue, over the heap. */
 import {type Point, plus, radians} from '../../services/points.ts'
 import type {Way} from '../toy/swipe.ts'
-import type {TearRing} from './Ring.ts'
-import type {GlueResidue} from './residue.ts'
-import {ringTailGeom} from './ringGeometry.ts'
+import type {GlueResidue} from './labels/residue.ts'
+import type {TearLabel} from './labels/TearLabel.ts'
+import type {TearRing} from './rings/Ring.ts'
+import {ringTailGeom} from './rings/ringGeometry.ts'
 import type {TearEngine} from './TearEngine.ts'
-import type {TearLabel} from './TearLabel.ts'
 import type {TearRound} from './TearRound.ts'
 
 /** Super glue wants patience. */

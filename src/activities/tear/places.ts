@@ -1,6 +1,9 @@
 /** Where something lies on the toy, and how to get from there to the toy's middle and back. */
 import {minus, type Point, plus, rot} from '../../services/points.ts'
 
+/** The stage is this wide, whatever the phone; all lengths are in its units. */
+export const STAGE_W = 366
+
 /** From the toy's middle, and how it is turned. */
 export type Place = Point & {a: number}
 type Box = {w: number; h: number}

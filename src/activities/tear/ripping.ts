@@ -1,5 +1,5 @@
 /** How a label sounds while it is ripped off: its sound begins anew with every bit of the way. */
-import type {LabelKind} from './labelKinds.ts'
+import type {LabelKind} from './labels/labelKinds.ts'
 
 /** At the lowest speed it is faint, and so much faster it is loud. It comes no closer than every `gap` ms. */
 export const TEAR_TICKS: Record<LabelKind, {least: number; span: number; gap: number}> = {

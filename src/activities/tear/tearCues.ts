@@ -1,5 +1,5 @@
 import type {HapticEffect} from '../../platform/PhoneApi.ts'
-import type {LabelKind} from './labelKinds.ts'
+import type {LabelKind} from './labels/labelKinds.ts'
 
 export type TearSound =
   | 'tick'

@@ -1,0 +1,265 @@
+/** The toy itself: where it hangs, how far it was dragged from there, and how it is turned. */
+import {clamp, mod} from '../../../services/numbers.ts'
+import {lengthOf, minus, norm, type Point} from '../../../services/points.ts'
+import {STAGE_W} from '../places.ts'
+import type {TearRing} from '../rings/Ring.ts'
+import {ringDir} from '../rings/ringGeometry.ts'
+import type {TearHost} from '../TearHost.ts'
+import {type Ball, TURN, wrapped} from './ball.ts'
+import {Spin} from './Spin.ts'
+
+const QUARTER = TURN / 4
+const MOST_TUG = 28
+const AWAY = 0.3
+/** In radians a second. */
+const FREE_SPIN = 2.4
+const CATCH_ABOVE = 1.5
+const BRAKE = {holds: 320, remembered: 2500}
+const DIZZY = {above: 7, lasts: 1500, boomEvery: 2500}
+
+/** How high the toy hangs. */
+const restY = (height: number, R: number) => Math.min(0.5 * height, height - 1.06 * R - 36)
+
+export class TearBody implements Ball {
+  readonly x = STAGE_W / 2
+  y: number
+  readonly rx: number
+  readonly ry: number
+  /** How far it was dragged from its place, and how fast it moves. */
+  ox = 0
+  oy = 0
+  private vx = 0
+  private vy = 0
+  /** What labels drag at it with. */
+  tug = 0
+  pokeAt = -Infinity
+
+  /** About the upright axis, and about the level one. */
+  private readonly h = new Spin()
+  private readonly v = new Spin()
+  /** Faces the viewer: the front, its right, the back or its left. */
+  side = 0
+  /** What fingers do to its turn in this frame. */
+  private readonly hands = {turn: false, hold: false, keep: false}
+  private brakeAt = -Infinity
+  dizzyUntil = -Infinity
+  private dizzyBoomAt = -Infinity
+
+  constructor(
+    private readonly host: TearHost,
+    R: number,
+    height: number,
+  ) {
+    this.rx = R
+    this.ry = 1.06 * R
+    this.y = restY(height, R)
+  }
+
+  get yaw() {
+    return this.h.angle
+  }
+
+  get pitch() {
+    return this.v.angle
+  }
+
+  // Where it is
+
+  /** The stage has become higher or lower: it swings to its new place, once it has been seen. */
+  setH(height: number, seen: boolean) {
+    const y = restY(height, this.rx)
+    if (seen) this.oy += this.y - y
+    this.y = y
+  }
+
+  get middle(): Point {
+    return {x: this.x + this.ox, y: this.y + this.oy}
+  }
+
+  /** Seen from its middle. */
+  toBody(point: Point) {
+    return minus(point, this.middle)
+  }
+
+  holds(point: Point, margin = 0) {
+    const {x, y} = this.toBody(point)
+    return (x / (this.rx + margin)) ** 2 + (y / (this.ry + margin)) ** 2 < 1
+  }
+
+  // Dragged and poked
+
+  kick(way: Point, speed: number) {
+    this.vx += way.x * speed
+    this.vy += way.y * speed
+  }
+
+  /** Away from the finger. */
+  poke(point: Point) {
+    const p = this.toBody(point)
+    this.kick(norm({x: -p.x, y: -p.y - 0.001}), 260)
+    this.feelPoke()
+    this.host.haptic('soft')
+  }
+
+  private feelPoke() {
+    this.pokeAt = this.host.now
+    this.host.sound('bloop')
+  }
+
+  /** Labels drag it along. Let go, it swings back. */
+  wobble(dt: number, pull: Point | undefined) {
+    this.tug = pull ? lengthOf(pull) : 0
+    const held = Math.min(1, MOST_TUG / (this.tug || 1))
+    const [fx, fy] = pull ? [pull.x * held, pull.y * held] : [0, 0]
+    const [k, c] = pull ? [900, 52] : [330, 7.5]
+    const step = dt / 6
+    for (let i = 0; i < 6; i++) {
+      this.vx += (k * (fx - this.ox) - c * this.vx) * step
+      this.vy += (k * (fy - this.oy) - c * this.vy) * step
+      this.ox += this.vx * step
+      this.oy += this.vy * step
+    }
+  }
+
+  // Turned by hand
+
+  /** A finger turns it about its upright axis. */
+  turnTo(yaw: number, speed: number) {
+    this.h.follow(yaw, speed)
+  }
+
+  /** Call in each frame in which a finger does that, holds it fast, or needs the side that it works on. */
+  feelHand(does: 'turn' | 'hold' | 'keep') {
+    this.hands[does] = true
+  }
+
+  /** Stops a toy that spins under the finger. */
+  catch(point: Point) {
+    const {h, v, host} = this
+    const fast = Math.max(Math.abs(h.speed), Math.abs(v.speed)) > CATCH_ABOVE
+    if (!fast || !this.holds(point, 12)) return false
+    this.brakeAt = host.now
+    this.feelPoke()
+    host.haptic('light')
+    return true
+  }
+
+  // Turning by itself
+
+  /** Turned away from a side, or turning. */
+  get spun() {
+    return (
+      Math.max(Math.abs(wrapped(this.yaw)), Math.abs(wrapped(this.pitch))) > 0.05 ||
+      Math.abs(this.h.speed) + Math.abs(this.v.speed) > 0.6
+    )
+  }
+
+  /** So far that the side in front is another one. */
+  get isTurnedAway() {
+    return Math.max(Math.abs(wrapped(this.yaw)), Math.abs(wrapped(this.pitch))) > AWAY
+  }
+
+  /** On its way to a side. */
+  get settles() {
+    return this.h.curve !== undefined
+  }
+
+  /** By quarter turns to the side `k`, the short way. */
+  turnToSide(k: number) {
+    const steps = mod(this.side - k, 4)
+    const quarters = steps === 3 ? -1 : steps
+    const {h, host} = this
+    h.settle(h.angle + quarters * QUARTER, 0.4 + 0.25 * Math.abs(quarters), host.now)
+    host.sound('whoosh')
+    host.redraw()
+  }
+
+  /** One display frame. The outer ring may be pulled, and turns the toy then. */
+  spinFrame(dt: number, top: TearRing | undefined) {
+    const {h, v} = this
+    const {turn, hold, keep} = this.hands
+    this.hands.turn = this.hands.hold = this.hands.keep = false
+    const braking = hold || this.host.now - this.brakeAt < BRAKE.holds
+    for (const axis of [h, v]) {
+      const ring = top && this.axisOf(top) === axis ? top : undefined
+      if (keep) {
+        axis.stay(this.host.now)
+        this.settle(axis, top, ring)
+      } else if (axis === h && turn) axis.slow(10, dt)
+      else if (ring?.pull) {
+        const speed = ring.drive(this, axis.speed, dt)
+        axis.spin(speed ?? axis.speed * Math.exp(-10 * dt), dt)
+        if (speed === undefined) ring.slide(this, dt)
+      } else if (braking) axis.spin(axis.speed * Math.exp(-16 * dt), dt)
+      else if (!axis.curve && Math.abs(axis.speed) > FREE_SPIN)
+        axis.spin(axis.speed * Math.exp(-1.1 * dt), dt)
+      else this.settle(axis, top, ring)
+    }
+    if (top && !top.pull && h.rests && v.rests) top.tidyEnd(this, dt)
+    this.feelDizzy()
+  }
+
+  private axisOf({ori}: TearRing) {
+    return ori === 'h' ? this.h : this.v
+  }
+
+  /** How fast it turns the way a ring is wound. */
+  speedOf(ring: TearRing) {
+    return this.axisOf(ring).speed
+  }
+
+  /** With tape on it, it comes to rest after whole turns; without, at the next side. */
+  private settle(axis: Spin, top: TearRing | undefined, ring: TearRing | undefined) {
+    const {now} = this.host
+    if (!axis.curve && axis.moves) {
+      const way = (ring && ringDir(ring)) || Math.sign(axis.speed) || 1
+      const to =
+        axis === this.h && !top
+          ? QUARTER * Math.round(axis.goal / QUARTER)
+          : TURN * this.wholeTurns(axis.goal / TURN, way)
+      const time = (1.6 * Math.abs(to - axis.angle)) / Math.max(Math.abs(axis.speed), 1.8)
+      axis.settle(to, clamp(time, 0.45, 1.8), now)
+    }
+    const to = axis.curve?.to
+    if (!axis.arrives(now)) return
+    ring?.forget(axis.angle)
+    axis.rest()
+    const quarters = Math.round((to ?? 0) / QUARTER)
+    if (axis !== this.h || quarters % 4 === 0) return
+    this.side = mod(this.side - quarters, 4)
+    this.host.redraw()
+  }
+
+  /** A turn that is well begun is finished, unless the toy was just caught. */
+  private wholeTurns(turns: number, way: number) {
+    const past = way > 0 ? turns - Math.floor(turns) : Math.ceil(turns) - turns
+    const caught = this.host.now - this.brakeAt < BRAKE.remembered
+    if (past <= 0.35 || caught) return Math.round(turns)
+    return way > 0 ? Math.ceil(turns) : Math.floor(turns)
+  }
+
+  private feelDizzy() {
+    const {host} = this
+    const {now} = host
+    if (Math.max(Math.abs(this.h.speed), Math.abs(this.v.speed)) <= DIZZY.above) return
+    if (now >= this.dizzyUntil && now - this.dizzyBoomAt > DIZZY.boomEvery) {
+      this.dizzyBoomAt = now
+      host.boom('dizzy', {x: this.middle.x, y: this.middle.y - this.ry - 6}, 0.9)
+      host.sound('squeak')
+      host.haptic('medium')
+    }
+    this.dizzyUntil = now + DIZZY.lasts
+  }
+
+  /** Whether it looks different from frame to frame. */
+  get moves() {
+    return (
+      this.host.now - this.pokeAt < 300 ||
+      this.host.now < this.dizzyUntil ||
+      Math.abs(this.ox) + Math.abs(this.oy) > 0.1 ||
+      Math.abs(this.vx) + Math.abs(this.vy) > 1 ||
+      !this.h.rests ||
+      !this.v.rests
+    )
+  }
+}

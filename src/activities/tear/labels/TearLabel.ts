@@ -1,0 +1,169 @@
+import {norm, type Point, radians} from '../../../services/points.ts'
+import {textWidth} from '../../../text/fit.ts'
+import {corners, type Place} from '../places.ts'
+import {KIND, LABEL_WEIGHT, type LabelKind, nextId} from './labelKinds.ts'
+import {textLines} from './labelText.ts'
+import type {LabelSpec} from './layouts.ts'
+import {Peel, type PeelState} from './PeelState.ts'
+import {type GlueResidue, makeResidue} from './residue.ts'
+
+export type RingLook = 'silver' | 'candy' | 'caution'
+
+/** A sticker or corner that nobody has touched yet curls up this far. */
+const CURL = {sticker: 8, strong: 7, film: 12, strip: 12, picked: 5, taken: 0.5}
+const PICKS = 3
+
+const oneLine = (text: string) => text.replaceAll('|', ' ')
+
+/** The largest type, down to `least`, at which the line has room. */
+function fitLine(text: string, fs: number, least: number, room: number) {
+  let size = fs
+  while (size > least && textWidth(text, size, LABEL_WEIGHT) > room) size--
+  return size
+}
+
+export class Label implements Place {
+  readonly id = nextId()
+  readonly kind: LabelKind
+  readonly text: string
+  readonly lines: readonly string[]
+  readonly fs: number
+  x: number
+  y: number
+  a: number
+  w: number
+  readonly h: number
+  /** Clockwise from the top left. */
+  readonly liftCorner: number | undefined
+  /** Of tape that is wound round the toy. */
+  look: RingLook = 'silver'
+  /** What super glue leaves. */
+  readonly glue: GlueResidue | undefined
+
+  peel: PeelState | undefined
+  detached = false
+  /** A finger has it, or another label is about to cover it. */
+  busy = false
+  /** Of clear tape: how often an end was picked at, which one, and how high. */
+  pick = 0
+  pickEnd: 1 | -1 = 1
+  pickY = 0
+  /** Velcro creeps back onto the toy. */
+  resticks = false
+  private slipAt = -Infinity
+
+  constructor(
+    spec: LabelSpec,
+    R: number,
+    rng: () => number,
+    word: string,
+    /** Chooses its colour. */
+    readonly fillIdx: number,
+  ) {
+    const {kind, maxW = 0} = spec
+    const {padX, padY} = KIND[kind]
+    this.kind = kind
+    this.text = word.replace(/[‘’]/g, "'")
+    const {lines, fs, tw} = textLines(kind, this.text, maxW * R - 2 * padX)
+    this.lines = lines
+    this.fs = fs
+    this.x = spec.x * R
+    this.y = spec.y * R
+    this.a = radians(spec.a + (rng() - 0.5) * 5)
+    this.w = tw + 2 * padX
+    this.h = lines.length * fs * 1.22 + 2 * padY
+    if (kind === 'strong') {
+      this.w = Math.max(this.w, 0.6 * R)
+      if (!spec.centred) this.y += (lines.length - 1) * fs * 0.61
+    }
+    if (kind === 'clear') {
+      this.w = Math.max(tw + 56, 0.62 * R)
+      this.h = Math.round(fs * 1.95)
+    }
+    if (kind === 'film') {
+      this.w = maxW * R
+      this.h = 0.88 * this.w
+      this.fs = fitLine(oneLine(this.text), 21, 14, this.w - 2 * padX)
+    }
+    if (kind === 'velcro') {
+      this.w = maxW * R
+      this.h = 36
+      this.fs = fitLine(oneLine(this.text), 17, 13, this.w - 2 * padX - 22)
+    }
+    if (kind === 'wrap') {
+      this.w = 2 * Math.sqrt(Math.max(0.05, 1 - spec.y ** 2)) * R * 0.99
+      this.h = 38
+      this.fs = 15
+    }
+    if (kind === 'film' || kind === 'velcro' || kind === 'wrap') this.lines = [oneLine(this.text)]
+    if (kind === 'velcro') {
+      const end = rng() < 0.5 ? -1 : 1
+      this.peel = new Peel({x: (end * this.w) / 2, y: 0}, {x: -end, y: 0}, CURL.strip)
+    }
+    this.liftCorner = spec.lift
+    if (spec.lift !== undefined) {
+      const C = corners(this)[spec.lift]!
+      const s = kind === 'strong' || kind === 'film' ? CURL[kind] : CURL.sticker
+      this.peel = new Peel(C, norm({x: -C.x, y: -C.y}), s)
+    }
+    if (kind === 'strong') this.glue = makeResidue(this)
+  }
+
+  /** Whether a finger can still take it. */
+  get isFree() {
+    return !this.detached && !this.busy
+  }
+
+  /** Nobody else can take it from now on. At `grab` it begins to lift, if it hasn't before. */
+  take(grab?: {C: Point; n: Point}) {
+    this.busy = true
+    this.resticks = false
+    if (grab) this.peel = new Peel(grab.C, grab.n, CURL.taken)
+  }
+
+  letGo() {
+    this.busy = false
+  }
+
+  /** Velcro that was let go creeps back onto the toy. */
+  restick() {
+    this.resticks = true
+  }
+
+  /** Lies down by so much. True once it sticks again. */
+  creepBack(by: number) {
+    const sticks = this.peel!.sink(by)
+    if (sticks) this.resticks = false
+    return sticks
+  }
+
+  /** The third pick at an end of clear tape lifts its corner: true then. */
+  pickAt(end: 1 | -1, y: number) {
+    this.pick++
+    this.pickEnd = end
+    this.pickY = y
+    if (this.pick < PICKS || this.peel) return false
+    const C = {x: (end * this.w) / 2, y: y < 0 ? -this.h / 2 : this.h / 2}
+    this.peel = new Peel(C, norm({x: -end, y: -Math.sign(C.y) * 0.55}), CURL.picked)
+    return true
+  }
+
+  /** Whether a finger that slips on it is heard again. */
+  slips(now: number) {
+    if (now - this.slipAt <= 220) return false
+    this.slipAt = now
+    return true
+  }
+
+  /** Nothing of it sticks any more. */
+  tearOff() {
+    this.detached = true
+    this.busy = false
+  }
+}
+
+/** What others see of a label: only it changes itself. */
+export type TearLabel = Readonly<Label>
+
+export const makeLabel = (...made: ConstructorParameters<typeof Label>): TearLabel =>
+  new Label(...made)
