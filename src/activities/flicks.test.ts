@@ -43,12 +43,12 @@ const TOYS: Record<string, (steps: Step[], lift: number) => number> = {
       blob.frame(step.time)
       blob.move(across(step))
     }
-    blob.up(1, lift)
+    blob.up({id: 1, time: lift})
     return blob.body.spin.speed
   },
   'a label'(steps) {
     const pointer = new Pointer(steps[0]!)
-    for (const step of steps.slice(1)) pointer.follow(step)
+    for (const step of steps.slice(1)) pointer.move(step)
     return -pointer.vy
   },
 }

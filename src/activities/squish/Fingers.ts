@@ -34,7 +34,7 @@ export class Fingers {
   }
 
   /** Forgets them without a release. */
-  clear() {
+  cancelAll() {
     this.held.clear()
     this.gesture = undefined
   }
@@ -85,7 +85,7 @@ export class Fingers {
     if (!finger) return
     const step = Math.hypot(x - finger.x, y - finger.y)
     if (finger.mode === 'press') this.rub(finger, {x, y}, step)
-    finger.moveTo({x, y})
+    finger.move({x, y})
     this.blob.shell.rub(finger, step)
     if (finger.comeIn()) this.feelPress()
   }
@@ -117,7 +117,7 @@ export class Fingers {
     const finger = held.get(id)
     held.delete(id)
     if (!finger || finger.away) return
-    finger.lift()
+    finger.up()
     const isLast = !held.size
     const kick = isLast ? finger.kick : 0
     if (isLast) this.blob.body.fling()
@@ -131,13 +131,13 @@ export class Fingers {
     body.startSpin(kick)
     body.recall()
     finger.dropDimple()
-    finger.gesture.release(clock.now)
+    finger.gesture.up(clock.now)
   }
 
   private release(finger: SquishFinger, isLast: boolean) {
     const {body, clock, material} = this.blob
     const {gesture, peak, isTap} = finger
-    const isFelt = gesture.release(clock.now) || isTap
+    const isFelt = gesture.up(clock.now) || isTap
     if (isTap) this.knock(finger)
     if (isFelt) {
       material.haptic(material.physics.releaseStyle)

@@ -43,7 +43,7 @@ function drag(from: [number, number], to: [number, number], ms: number, lift = t
     const part = i / steps
     blob.move(at(from[0] + (to[0] - from[0]) * part, from[1] + (to[1] - from[1]) * part))
   }
-  if (lift) blob.up(1, now)
+  if (lift) blob.up({id: 1, time: now})
 }
 
 /** Two thumbs squeeze its waist, and let go. */
@@ -53,7 +53,7 @@ function pinch(wait = pass) {
     for (const side of [-1, 1]) blob.move(at(far * side, 0, side))
     wait(FRAME)
   }
-  for (const side of [-1, 1]) blob.up(side, now)
+  for (const side of [-1, 1]) blob.up({id: side, time: now})
 }
 
 /** Four fingers squeeze it from all sides; two let go first. */
@@ -66,7 +66,7 @@ function clutch(wait = pass) {
     wait(FRAME)
   }
   for (const id of [0, 1, 2, 3]) {
-    blob.up(id, now)
+    blob.up({id, time: now})
     if (id % 2) wait(80)
   }
 }
@@ -102,7 +102,7 @@ test('every tap counts and calms, until it is soft', () => {
   for (let i = 0; i < 50; i++) {
     blob.down(at(0.3, 0))
     pass(50)
-    blob.up(1, now)
+    blob.up({id: 1, time: now})
     pass(400)
   }
   expect(blob.temper.view.getState()).toMatchObject({count: 50, anger: 0})
@@ -117,8 +117,8 @@ test('two thumbs that land together squeeze once', () => {
   blob.down(at(-0.5, 0, 2))
   pass(400)
   expect(blob.face.expr).toBe('pout')
-  blob.up(1, now)
-  blob.up(2, now)
+  blob.up({id: 1, time: now})
+  blob.up({id: 2, time: now})
   expect(blob.temper.view.getState().count).toBe(1)
 })
 
@@ -182,7 +182,7 @@ test('whatever is done to it, it stays in one piece and on its stage', () => {
     for (let i = 0; i < 60; i++) {
       blob.down(at(((i * 7) % 20) / 10 - 1, ((i * 11) % 20) / 10 - 1, i % 3))
       pass(i % 5 ? 170 : 400)
-      blob.up(i % 3, now)
+      blob.up({id: i % 3, time: now})
       pass(160)
     }
     expect(Math.abs(blob.body.squash)).toBeLessThanOrEqual(0.2)
@@ -218,7 +218,7 @@ test.each<[string, () => void]>([
   for (let tap = 0; tap < 30; tap++) {
     blob.down(at(tap % 2 ? 0.3 : -0.2, 0.1, tap % 2))
     watch(60)
-    blob.up(tap % 2, now)
+    blob.up({id: tap % 2, time: now})
     watch(60)
   }
   pinch(watch)
@@ -228,7 +228,7 @@ test.each<[string, () => void]>([
     blob.move(at(0, -far))
     watch(FRAME)
   }
-  blob.up(1, now)
+  blob.up({id: 1, time: now})
   watch(500)
   clutch(watch)
   watch(500)
@@ -275,7 +275,7 @@ test('a shell comes off under the thumbs, down to its soft inside', () => {
     const [angle, far] = [i * 2.4, (i % 10) / 10.5]
     blob.down(at(far * Math.cos(angle), far * Math.sin(angle)))
     pass(500)
-    blob.up(1, now)
+    blob.up({id: 1, time: now})
     pass(100)
   }
   expect(blob.shell.gone).toBe(true)

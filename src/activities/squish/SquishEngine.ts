@@ -73,7 +73,7 @@ export class SquishEngine {
   private renew() {
     this.shell.reset()
     this.body.renew()
-    this.fingers.clear()
+    this.fingers.cancelAll()
   }
 
   private peeled() {
@@ -95,7 +95,7 @@ export class SquishEngine {
     this.fingers.move(finger)
   }
 
-  up(id: number, time: number) {
+  up({id, time}: Pick<Finger, 'id' | 'time'>) {
     this.clock.now = time
     this.fingers.up(id)
   }

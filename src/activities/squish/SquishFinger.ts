@@ -39,7 +39,7 @@ export class Gesture {
   }
 
   /** True for the first finger, and for one that stays behind. */
-  release(now: number) {
+  up(now: number) {
     const isFelt = now - this.releasedAt > 150
     this.releasedAt = now
     return isFelt
@@ -104,7 +104,7 @@ export class SquishFinger implements Point {
 
   // Moving
 
-  moveTo({x, y}: Point) {
+  move({x, y}: Point) {
     this.moved += Math.hypot(x - this.x, y - this.y)
     this.x = x
     this.y = y
@@ -158,7 +158,7 @@ export class SquishFinger implements Point {
   // Lifting
 
   /** Some bodies keep the dent. */
-  lift() {
+  up() {
     this.dimple?.leave(this.blob.material.physics)
   }
 

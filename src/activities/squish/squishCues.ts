@@ -24,7 +24,7 @@ export type SquishSound =
 /** A squeeze says what it is made of. */
 export type SqueezeWord = MatId | Exclude<ShellKind, 'choc'>
 export type FloatWord = {word: SqueezeWord} | 'dizzy' | 'soft' | 'crunch'
-export type SquishToast = {line: SqueezeWord} | {mile: number} | 'peeled'
+type SquishToast = {line: SqueezeWord} | {mile: number} | 'peeled'
 
 /** What happens to the blob. Places are on its stage. */
 export type SquishCue =

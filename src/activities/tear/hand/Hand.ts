@@ -188,7 +188,7 @@ export class Hand {
   move(finger: Finger) {
     const pointer = this.fingers.get(finger.id)
     if (!pointer) return
-    pointer.follow(finger)
+    pointer.move(finger)
     const {wind} = this.round
     const {id, x, y, mode} = pointer
     if (!(mode instanceof HeldLabel)) wind.move(id, x, y)

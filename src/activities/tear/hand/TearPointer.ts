@@ -61,7 +61,7 @@ export class Pointer implements Point {
     this.stuckAt = {x: this.x, y: this.y}
   }
 
-  follow(finger: Finger) {
+  move(finger: Finger) {
     const {x, y, time} = finger
     const dt = Math.max(1, time - this.t) / 1000
     const vx = (x - this.x) / dt

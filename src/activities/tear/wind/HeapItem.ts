@@ -8,7 +8,7 @@ import {axisX, funnelH, gustAt, radAt, type Tornado} from './funnel.ts'
 import type {Pile} from './Pile.ts'
 
 /** How heavy it is for the wind. */
-export type HeapClass = 'sticker' | 'clear' | 'strong'
+type HeapClass = 'sticker' | 'clear' | 'strong'
 
 const CLASSES: Record<TearLabel['kind'], HeapClass> = {
   sticker: 'sticker',
