@@ -181,7 +181,7 @@ test('velcro creeps back when it is let go', () => {
 
 test('what the user writes survives another language, and flies in once the front shows', () => {
   while (toy.round!.dealt.glues.join() !== 'velcro') toy.newRound() // a bare spot is needed
-  const texts = () => toy.round!.sides[0]!.labels.map(({text}) => text)
+  const texts = () => toy.round!.sides[0]!.labels.map(({lines}) => lines.join(' '))
   pass(50)
   toy.stick('Too loud')
   pass(400)
@@ -421,7 +421,7 @@ test('a label of one’s own waits for who peels the one that it will cover', ()
   toy.up(finger(on(label, C)))
   pass(300)
   expect(booms()).toContain('slap')
-  expect(round.labels.at(-1)!.text).toBe('Too loud')
+  expect(round.labels.at(-1)!.lines.join(' ')).toBe('Too loud')
 })
 
 /** Three fingers grab what comes next, or anything. The first one may come to rest for good. */

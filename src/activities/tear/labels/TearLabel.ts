@@ -25,7 +25,6 @@ function fitLine(text: string, fs: number, least: number, room: number) {
 export class Label implements Place {
   readonly id = nextId()
   readonly kind: LabelKind
-  readonly text: string
   readonly lines: readonly string[]
   readonly fs: number
   x: number
@@ -63,8 +62,8 @@ export class Label implements Place {
     const {kind, maxW = 0} = spec
     const {padX, padY} = KIND[kind]
     this.kind = kind
-    this.text = word.replace(/[‘’]/g, "'")
-    const {lines, fs, tw} = textLines(kind, this.text, maxW * R - 2 * padX)
+    const text = word.replace(/[‘’]/g, "'")
+    const {lines, fs, tw} = textLines(kind, text, maxW * R - 2 * padX)
     this.lines = lines
     this.fs = fs
     this.x = spec.x * R
@@ -83,19 +82,19 @@ export class Label implements Place {
     if (kind === 'film') {
       this.w = maxW * R
       this.h = 0.88 * this.w
-      this.fs = fitLine(oneLine(this.text), 21, 14, this.w - 2 * padX)
+      this.fs = fitLine(oneLine(text), 21, 14, this.w - 2 * padX)
     }
     if (kind === 'velcro') {
       this.w = maxW * R
       this.h = 36
-      this.fs = fitLine(oneLine(this.text), 17, 13, this.w - 2 * padX - 22)
+      this.fs = fitLine(oneLine(text), 17, 13, this.w - 2 * padX - 22)
     }
     if (kind === 'wrap') {
       this.w = 2 * Math.sqrt(Math.max(0.05, 1 - spec.y ** 2)) * R * 0.99
       this.h = 38
       this.fs = 15
     }
-    if (kind === 'film' || kind === 'velcro' || kind === 'wrap') this.lines = [oneLine(this.text)]
+    if (kind === 'film' || kind === 'velcro' || kind === 'wrap') this.lines = [oneLine(text)]
     if (kind === 'velcro') {
       const end = rng() < 0.5 ? -1 : 1
       this.peel = new Peel({x: (end * this.w) / 2, y: 0}, {x: -end, y: 0}, CURL.strip)
