@@ -1,6 +1,6 @@
 import {expect, test} from 'vitest'
 import {openHome} from './openPhone.ts'
-import {PAUSE, tap, waitForHome} from './phone.ts'
+import {tap, waitForHome} from './phone.ts'
 import {playSmash, playToAfter, rate} from './playRound.ts'
 
 test('the stamp ends by itself or by a tap, but not by a second one on the button before', async () => {
@@ -10,9 +10,8 @@ test('the stamp ends by itself or by a tap, but not by a second one on the butto
   await playSmash(phone)
   await phone.pass(150)
   await phone.getByRole('status').tap()
-  await phone.pass(150)
+  await phone.pass(100)
   expect(await isOver()).toBe(false)
-  await phone.pass(PAUSE)
   await phone.getByRole('status').tap()
   await phone.pass(50)
   expect(await isOver()).toBe(true)

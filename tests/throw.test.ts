@@ -140,7 +140,7 @@ test('after the sheet that the back button closed, leaving needs its two presses
   expect(await thoughtOn(phone).count()).toBe(0)
 })
 
-test('saved lines are picked one by one, and the field that moves under the finger takes none of it', async () => {
+test('saved lines are picked at any speed, and the field that moves under the finger takes none of it', async () => {
   const texts = ['That meeting about the meeting again', 'Dave']
   const pile = texts.map(text => ({
     id: text,
@@ -154,7 +154,7 @@ test('saved lines are picked one by one, and the field that moves under the fing
   await phone.pass(PAUSE)
   for (const text of texts) {
     await phone.getByRole('dialog').getByText(text).tap()
-    await phone.pass(PAUSE)
+    await phone.pass(100)
   }
   expect(await isShown(phone, '2 / 5')).toBe(true)
 })
