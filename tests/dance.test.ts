@@ -1,6 +1,6 @@
 import {expect, test} from 'vitest'
 import {openHome} from './openPhone.ts'
-import {isShown, middleOf, type PhonePage, readStored, tap, USED_BEFORE} from './phone.ts'
+import {isShown, middleOf, PAUSE, type PhonePage, readStored, tap, USED_BEFORE} from './phone.ts'
 import {rate} from './playRound.ts'
 
 /** Twenty seconds of it, as good as any song. */
@@ -33,7 +33,6 @@ async function openDance(stored?: Record<string, string>) {
   await rate(phone, 87)
   await tap(phone, 'Just comfort me')
   await tap(phone, 'Dance It Off')
-  await phone.pass(500)
   return phone
 }
 
@@ -50,13 +49,12 @@ test('a double tap starts the song and doesn’t end it; another one is picked, 
   await phone.touchscreen.tap(...start)
   await tap(phone, 'Pick ›')
   await tap(phone, 'Emergency Fries')
-  await phone.pass(500)
+  await phone.pass(PAUSE)
   expect(await isShown(phone, 'Pick a song')).toBe(false)
   expect(await isShown(phone, 'Emergency Fries')).toBe(true)
   await tap(phone, 'Pause')
   expect(await isShown(phone, 'Paused')).toBe(true)
   await tap(phone, 'Stop here')
-  await phone.pass(600)
   await rate(phone, 21)
   await phone.getByText('87 → 21').waitFor()
   expect(await readStored(phone, 'ombly:rescue-sessions')).toMatchObject([{comfortMode: 'dance'}])

@@ -156,7 +156,7 @@ test('an opening sheet lets go of the fingers that rest below it', async () => {
   await touch.down(1, ...(await middleOf(button(phone, 'I’m good now'))))
   await touch.down(2, ...(await middleOf(button(phone, 'Receipt'))))
   await touch.up(2)
-  await phone.pass(700)
+  await phone.pass(PAUSE)
   await touch.up(1)
   await press(phone, 'Never mind')
   expect(await isShown(phone, 'I’m good now')).toBe(true)

@@ -36,7 +36,6 @@ test('the news leads into the new room', async () => {
   const phone = await openHome({stored: {'ombly:preferences': '{}'}})
   await waitForHome(phone)
   await tap(phone, 'Go smash')
-  await phone.pass(500)
   expect(await phone.getByRole('dialog').count()).toBe(0)
   expect(await phone.getByText('Smash Room').isVisible()).toBe(true)
 })

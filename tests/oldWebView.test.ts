@@ -27,7 +27,6 @@ describe.runIf(existsSync(browser))('on a phone that never updates its web view'
     await tap(phone, 'Agree')
     await phone.pass(300)
     await phone.keyboard.press('Escape') // the news
-    await phone.pass(500)
     await playRound(phone)
     expect(await readStored(phone, 'ombly:rescue-sessions')).toMatchObject([
       {initialAngerScore: 87, finalAngerScore: 21, activitiesPlayed: ['smash']},

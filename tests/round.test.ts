@@ -62,7 +62,6 @@ test('a line half-written for one more toy is still there two days later, in a r
   await tap(phone, 'Let it out')
   await tap(phone, 'Bin That Thought')
   await tap(phone, '✎ Add yours')
-  await phone.pass(600)
   await phone.getByRole('textbox').fill('Her tone')
   await phone.sleepUntil('2026-05-22T19:00+08:00')
   await phone.pass(100)
@@ -107,7 +106,7 @@ test('who hammers on a button does nothing to the screen that the first tap open
       await phone.touchscreen.tap(...place)
       await phone.pass(150)
     }
-    await phone.pass(500)
+    await phone.pass(PAUSE)
   }
   await hammer('I’m about to crash out')
   expect(await phone.getByRole('slider').getAttribute('aria-valuenow')).toBe('100')

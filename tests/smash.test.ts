@@ -111,13 +111,14 @@ test('a nervous second tap deletes one line, and smashes none', async () => {
   await tap(phone, 'Smash Room')
   const touch = await fingers(phone)
   const tapTwice = async (x: number, y: number, until: () => Promise<void>) => {
+    await phone.pass(PAUSE)
     await touch.down(1, x, y)
     await touch.up(1)
     await until()
     await phone.pass(100)
     await touch.down(1, x, y)
     await touch.up(1)
-    await phone.pass(500)
+    await phone.pass(50)
   }
   const remove = phone.getByRole('button', {name: 'Delete “One”'})
   await remove.waitFor()
