@@ -85,6 +85,21 @@ test('who strikes again at once has the hammer over the finger, wherever the las
   }
 })
 
+test('the letters of the first line are ready to fly before its first blow, or the wall would be empty for a moment', async () => {
+  const also = `window.ready = 0
+    const {postMessage} = Worker.prototype
+    Worker.prototype.postMessage = function (order, lent) {
+      if (order.news?.letters) ready++
+      postMessage.call(this, order, lent)
+    }`
+  const phone = await openPhone({path: 'gallery.html?page=Toy&bare&toy=smash', also})
+  await write(phone, LINE)
+  await press(phone, 'Smash this one')
+  await phone.getByRole('button', {name: LINE}).waitFor()
+  await phone.pass(500)
+  expect(await phone.evaluate('ready')).toBe(1)
+})
+
 test('a line in the form outlives the app that was put away, until it is smashed', async () => {
   const phone = await openPhone({path: 'gallery.html?page=Toy&bare&toy=smash'})
   await write(phone, 'Late again')

@@ -32,6 +32,8 @@ const MOST_HITS = 8
 const stageOf = (damage: number) => Math.min(BURST, Math.floor(damage * 4))
 
 type SlabView = {
+  /** How the line stands on it. */
+  line?: StandingLine
   stage: number
   hits: readonly SlabHit[]
   dents: readonly SlabDent[]
@@ -50,8 +52,6 @@ export class Slab {
   /** From 0 to 1; then it bursts. */
   damage = 0
   cracks: readonly SlabCrack[] = []
-  /** How the line stands on it. */
-  line?: StandingLine
   readonly view = createStore<SlabView>(() => ({stage: 0, hits: [], dents: [], notches: []}))
   private ids = 0
   private readonly heavySide = eitherSide()
@@ -89,7 +89,7 @@ export class Slab {
   }
 
   letter(line: StandingLine) {
-    this.line = line
+    this.view.setState({line})
   }
 
   get stage() {

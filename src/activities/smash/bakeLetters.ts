@@ -1,5 +1,5 @@
 import {getPaintScale} from '../../services/drawing.ts'
-import type {LetterSheet} from './DebrisPainter.ts'
+import type {Sheet} from './DebrisPainter.ts'
 import {LETTER_WEIGHT, type LetterType} from './slabLine.ts'
 
 const COLUMNS = 8
@@ -12,7 +12,7 @@ export function bakeLetters(
   {fontSize, lineHeight}: LetterType,
   family: string,
   color: string,
-): LetterSheet | undefined {
+): Sheet | undefined {
   const scale = getPaintScale()
   const side = Math.ceil(ROOMY * lineHeight * scale)
   const rows = Math.ceil(letters.length / COLUMNS)

@@ -36,8 +36,8 @@ export function shardsOf({material, cracks, width, height}: Seen<Slab>): PieceOr
 }
 
 /** Each letter flies from where it stood. */
-export function lettersOf({view, line}: Seen<Slab>): PieceOrigin[] {
-  const {hits} = view.getState()
+export function lettersOf({view}: Seen<Slab>): PieceOrigin[] {
+  const {line, hits} = view.getState()
   return (line?.letters ?? []).map((box, letter) => {
     const {dx, dy, spin} = charNudge(box, hits) ?? {dx: 0, dy: 0, spin: 0}
     const size = box.height
