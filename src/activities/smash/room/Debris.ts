@@ -8,7 +8,7 @@ import {type Items, isAtHome} from './Item.ts'
 import type {RoomClock} from './RoomClock.ts'
 import type {Blot, Fleeting, ListName, Puff, RoomView, Share, Shot} from './roomView.ts'
 import type {RoomScene} from './scene.ts'
-import {type FlyingShard, fling, spread} from './shardFlight.ts'
+import {type FlyingShard, fling, spreadKept} from './shardFlight.ts'
 import type {Shard} from './shards.ts'
 
 const KEPT_SHARDS = 40
@@ -44,7 +44,7 @@ export class Debris {
   add(shards: readonly Shard[]) {
     const hidden = this.hiddenPlaces()
     const {w} = this.scene
-    const added = this.fling(shards.map(shard => spread(shard, hidden, w)))
+    const added = this.fling(shards.map(shard => spreadKept(shard, hidden, w)))
     const all = [...this.view.getState().shards, ...added]
     const kept = all.filter(({keep}) => keep)
     const oldest = new Set(kept.slice(0, Math.max(0, kept.length - KEPT_SHARDS)))

@@ -1,6 +1,6 @@
 import {expect, test} from 'vitest'
 import {type Box, CRATE, inBox, ROOM_W} from './geometry.ts'
-import {fling, simulate, spread} from './shardFlight.ts'
+import {fling, simulate, spreadKept} from './shardFlight.ts'
 import {chip, disc, makeShard, piece, type Shard, type ShardStart} from './shards.ts'
 
 const start: ShardStart = {x: 100, y: 400, vx: 0, vy: 0, r: 0, vr: 0, floor: 529}
@@ -14,12 +14,12 @@ test('a piece bounces until it lands softly, and turns to lie flat', () => {
   expect(Math.abs(flat.r % 180)).toBeCloseTo(0)
 })
 
-test('what stays never comes to lie behind furniture, nor anything on the crate’s front', () => {
+test('what stays never comes to lie behind furniture, nor anything on the crate’s front or out of sight', () => {
   const table: Box = [100, 541, 434, 609]
   const isFree = (shard: Shard, taken: readonly Box[]) => {
-    const {start, path} = fling(spread(shard, taken, ROOM_W), 1, ROOM_W)
+    const {start, path} = fling(spreadKept(shard, taken, ROOM_W), 1, ROOM_W)
     const foot = {x: start.x + path.at(-1)!.x, y: start.floor + 4}
-    return !taken.some(box => inBox(box, foot))
+    return foot.y < 620 && !taken.some(box => inBox(box, foot)) // low stages show no more
   }
   for (let x = 20; x < 420; x += 10) {
     expect(isFree(disc({x, y: 500}, 10, 'red', {vy: -100}), [table, CRATE])).toBe(true)
@@ -27,5 +27,5 @@ test('what stays never comes to lie behind furniture, nor anything on the crate�
     expect(isFree(piece({x, y: 500}, 'leaf', {floor: 600, stay: true}), [CRATE])).toBe(true)
   }
   const aimed = makeShard({...start, x: 200, floor: 600, stay: true}, {kind: 'img', art: 'leaf'})
-  expect(spread(aimed, [table], ROOM_W)).toBe(aimed)
+  expect(spreadKept(aimed, [table], ROOM_W)).toEqual(aimed)
 })

@@ -3,7 +3,7 @@
  * screen plays it by itself.
  */
 import {clamp, rnd} from '../../../services/numbers.ts'
-import {type Box, CRATE, inBox, overlaps} from './geometry.ts'
+import {type Box, CRATE, overlaps} from './geometry.ts'
 import {ROOM_ART} from './roomArt.ts'
 import {makeShard, type Shard, type ShardLook, type ShardStart, type Stop} from './shards.ts'
 
@@ -103,27 +103,34 @@ export function extent(look: ShardLook, flat = false) {
   return {half: reach, high: reach}
 }
 
-/** Before all that stands there. */
-const FOREMOST = [620, 634] as const
+/** Things stand behind this line, all but the crate. */
+const FOREMOST = 612
 
-/** Finds what stays another place on the floor, where no furniture hides it. Nothing sticks to the crate's front. */
-export function spread(shard: Shard, hidden: readonly Box[], roomW: number): Shard {
+/**
+ * Finds what stays another place on the floor, where no furniture hides it. Whatever would stick to the crate's front
+ * comes down beside it.
+ */
+export function spreadKept(shard: Shard, hidden: readonly Box[], roomW: number): Shard {
   const {start, look, keep} = shard
-  const endOf = (way: ShardStart) => way.x + simulate(way, roomW).at(-1)!.x
-  const inFront = () => makeShard({...start, floor: rnd(...FOREMOST)}, look, keep)
-  if (!keep || start.stay)
-    return inBox(CRATE, {x: endOf(start), y: start.floor}) ? inFront() : shard
   const {half, high} = extent(look, start.flat)
-  const apex = start.y - Math.max(0, -start.vy) ** 2 / (2 * GRAVITY)
-  for (let tries = 0; tries < 8; tries++) {
-    const base = rnd(520, 612)
-    const scale = (base - 60) / 552
-    const aimed = {...start, floor: base - high * scale}
-    if (aimed.floor < apex + 4) continue // it can't rise that high
-    const x = endOf(aimed)
-    const lying: Box = [x - half * scale, base - 2 * high * scale, x + half * scale, base]
-    if (hidden.some(box => box[3] > base - 2 && overlaps(box, lying))) continue
-    return makeShard(aimed, look, true, scale)
+  const endOf = (way: ShardStart) => way.x + simulate(way, roomW).at(-1)!.x
+  let aimed = start
+  if (keep && !start.stay) {
+    const apex = start.y - Math.max(0, -start.vy) ** 2 / (2 * GRAVITY)
+    for (let tries = 0; tries < 8; tries++) {
+      const base = rnd(520, FOREMOST)
+      const scale = (base - 60) / 552
+      aimed = {...start, floor: base - high * scale}
+      if (aimed.floor < apex + 4) continue // it can't rise that high
+      const x = endOf(aimed)
+      const lying: Box = [x - half * scale, base - 2 * high * scale, x + half * scale, base]
+      if (hidden.some(box => box[3] > base - 2 && overlaps(box, lying))) continue
+      return makeShard(aimed, look, true, scale)
+    }
+    aimed = {...start, floor: FOREMOST - high}
   }
-  return inFront()
+  const sticks = (x: number) =>
+    overlaps(CRATE, [x - half, aimed.floor - high, x + half, aimed.floor + high])
+  while (sticks(endOf(aimed))) aimed = {...aimed, vx: aimed.vx + 40}
+  return {...shard, start: aimed}
 }
