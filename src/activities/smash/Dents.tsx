@@ -4,13 +4,12 @@ import {cssEase, type Move} from '../../platform/flights.ts'
 import {Playing} from '../../platform/Playing.tsx'
 import {Box} from '../../platform/views.tsx'
 import {blendHex} from '../../theme/theme.ts'
-import type {Seen} from './Seen.ts'
 import type {Slab, SlabDent} from './Slab.ts'
 
 type DentColors = {slabColor: string; ink: string}
 
 /** Jelly gives way for a moment, and remembers a little of it. */
-export const Dents = ({slab, ...look}: DentColors & {slab: Seen<Slab>}) =>
+export const Dents = ({slab, ...look}: DentColors & {slab: Readonly<Slab>}) =>
   useStore(slab.view, view => view.dents).map(dent => (
     <DentView key={dent.id} dent={dent} {...look} />
   ))

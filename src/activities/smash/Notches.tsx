@@ -2,7 +2,6 @@ import {memo, useId} from 'react'
 import {useStore} from 'zustand'
 import {radians} from '../../services/points.ts'
 import type {SlabNotch} from './notches.ts'
-import type {Seen} from './Seen.ts'
 import type {Slab} from './Slab.ts'
 
 type NotchColors = {ink: string; paper: string}
@@ -12,7 +11,7 @@ const DEPTH = 5
 const RIM = 3
 
 /** What has broken out of the slab: one looks through it. */
-export const Notches = ({slab, ...look}: NotchColors & {slab: Seen<Slab>}) => (
+export const Notches = ({slab, ...look}: NotchColors & {slab: Readonly<Slab>}) => (
   <svg
     aria-hidden
     width={1}

@@ -1,12 +1,11 @@
 import {memo, useLayoutEffect, useMemo, useRef} from 'react'
 import {Box} from '../../platform/views.tsx'
 import {FILL} from '../../ui/styles.ts'
-import type {Seen} from './Seen.ts'
 import type {Slab} from './Slab.ts'
 import {charNudge, LETTER_WEIGHT, LINE_PADDING, setLine} from './slabLine.ts'
 
 type SlabLineProps = {
-  slab: Seen<Slab>
+  slab: Readonly<Slab>
   width: number
   height: number
   line: string

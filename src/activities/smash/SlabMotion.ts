@@ -4,7 +4,6 @@ import {from, type Motion, Val} from '../../platform/values.ts'
 import {clamp, rnd} from '../../services/numbers.ts'
 import type {Hammer} from './Hammer.ts'
 import type {RoomClock} from './room/RoomClock.ts'
-import type {Seen} from './Seen.ts'
 import type {SlabHit} from './Slab.ts'
 import type {SmashMaterial} from './smashMaterials.ts'
 
@@ -36,7 +35,7 @@ export class SlabMotion {
 
   constructor(
     private readonly clock: RoomClock,
-    {tremble, charge}: Seen<Hammer>,
+    {tremble, charge}: Readonly<Hammer>,
   ) {
     this.slab = {
       x: from([tremble, charge, this.knockX], (side, part, knock) => side * 3.5 * part + knock),

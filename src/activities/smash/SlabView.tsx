@@ -13,7 +13,6 @@ import type {Hammer} from './Hammer.ts'
 import {Notches} from './Notches.tsx'
 import {SLAB_BORDER} from './pieces.ts'
 import type {SlabRect} from './room/geometry.ts'
-import type {Seen} from './Seen.ts'
 import {SlabDecor} from './SlabDecor.tsx'
 import {SlabLine} from './SlabLine.tsx'
 import {CHARGE_MS} from './SmashRound.ts'
@@ -130,8 +129,10 @@ const CHARGES: Move[] = [
   {frames: [{opacity: 0}, {offset: 0.15, opacity: 0.5}, {opacity: 1}], duration: CHARGE_MS},
 ]
 
+type ChargeRingProps = {hammer: Readonly<Hammer>; board: SlabRect; ink: string}
+
 /** Grows round the finger with the force of the blow. */
-function ChargeRing({hammer, board, ink}: {hammer: Seen<Hammer>; board: SlabRect; ink: string}) {
+function ChargeRing({hammer, board, ink}: ChargeRingProps) {
   const point = useStore(hammer.view, view => view.chargePoint)
   return (
     point && (

@@ -7,12 +7,11 @@ import {useSkin} from '../../theme/skin.ts'
 import {colors} from '../../theme/theme.ts'
 import type {Hammer} from './Hammer.ts'
 import {type HammerPose, STRIKE_ANGLE} from './hammerPose.ts'
-import type {Seen} from './Seen.ts'
 
 const WOOD = ['#D08A48', '#F2B77A']
 const STEEL = {flat: '#9AA3B5', light: '#D5DBE6', dark: '#848DA0', cap: '#6F7889'}
 
-type SmashHammerProps = {hammer: Seen<Hammer>; pose: HammerPose}
+type SmashHammerProps = {hammer: Readonly<Hammer>; pose: HammerPose}
 
 /** The hammer over the finger. */
 export function SmashHammer({hammer, pose}: SmashHammerProps) {

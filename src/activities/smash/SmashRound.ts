@@ -13,7 +13,6 @@ import type {Stage} from './pieces.ts'
 import {rollFortune} from './rollFortune.ts'
 import type {SlabRect} from './room/geometry.ts'
 import {RoomClock} from './room/RoomClock.ts'
-import type {Look, Seen} from './Seen.ts'
 import {type Blow, BURST, HEAVY, Slab, type SlabHit} from './Slab.ts'
 import {SlabDebris} from './SlabDebris.ts'
 import {SlabMotion} from './SlabMotion.ts'
@@ -30,7 +29,7 @@ type RoundView = {
   phase: SmashPhase
   current?: SmashItem
   material: SmashMaterial
-  slab: Seen<Slab>
+  slab: Readonly<Slab>
   scene: RoomSceneId
   /** Each round has a room of its own. */
   roomKey: number
@@ -72,14 +71,13 @@ export class SmashRound {
   readonly cues = new Cues<SmashCue>()
   readonly pile = new SmashPile()
   readonly clock = new RoomClock()
-  readonly hammer: Seen<Hammer> = new Hammer(this.clock, CHARGE_MS, full =>
+  readonly hammer: Readonly<Hammer> = new Hammer(this.clock, CHARGE_MS, full =>
     this.cues.tell({kind: 'tick', full}),
   )
-  readonly motion: Seen<SlabMotion> = new SlabMotion(this.clock, this.hammer)
+  readonly motion: Readonly<SlabMotion> = new SlabMotion(this.clock, this.hammer)
   /** 0 shows the wall behind the slab, 1 the room. */
   readonly pull = new Val()
-  readonly view: Look<RoundView>
-  private readonly store
+  readonly view
 
   private readonly queue = new SmashQueue()
   private readonly debris = new SlabDebris(this.cues, (ms, run) => this.roundTimer(ms, run))
@@ -93,7 +91,7 @@ export class SmashRound {
 
   constructor(private readonly fortunes: {lang: Lang; lines: readonly string[]}) {
     const material = pickSmashMaterial()
-    this.store = createStore<RoundView>(() => ({
+    this.view = createStore<RoundView>(() => ({
       phase: 'pick',
       material,
       slab: new Slab(material),
@@ -104,11 +102,10 @@ export class SmashRound {
       fortune: '',
       slabShown: false,
     }))
-    this.view = this.store
   }
 
   get now() {
-    return this.store.getState()
+    return this.view.getState()
   }
 
   /** Whether there is a slab to be struck. */
@@ -117,7 +114,7 @@ export class SmashRound {
   }
 
   private set(change: Partial<RoundView>) {
-    this.store.setState(change)
+    this.view.setState(change)
   }
 
   frame(now: number) {
@@ -337,7 +334,7 @@ export class SmashRound {
   }
 
   /** Once its pieces are there. */
-  hideSlab(slab: Seen<Slab>) {
+  hideSlab(slab: Readonly<Slab>) {
     if (slab === this.now.slab) this.set({slabShown: false})
   }
 

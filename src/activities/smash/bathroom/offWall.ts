@@ -8,7 +8,6 @@ import type {Room} from '../room/Room.ts'
 import {gush} from '../room/stages.ts'
 import {isBare} from '../room/tiles.ts'
 import {dropWire} from '../room/wire.ts'
-import type {Seen} from '../Seen.ts'
 import {BATHROOM, ID, SCREWS} from './bathroom.ts'
 import {pinDust, wallDrop} from './bits.ts'
 import {
@@ -106,7 +105,7 @@ function emptyShelf(room: Room) {
 const PARTS: readonly WallPart[] = ['lamp', 'shelf', 'pipe', 'tap']
 
 /** Tiles have gone: whatever hung on them follows. */
-export function bareWall(room: Room, shower: Seen<Shower>, isGone: (at: Point) => boolean) {
+export function bareWall(room: Room, shower: Readonly<Shower>, isGone: (at: Point) => boolean) {
   if (isGone(DRYER_HOOK)) dropDryer(room)
   bareSpots(room, isGone)
   bareTowel(room, isGone)
@@ -138,7 +137,7 @@ export function loosenTap(room: Room) {
 }
 
 /** The wall itself has come down. */
-export function dropAll(room: Room, shower: Seen<Shower>) {
+export function dropAll(room: Room, shower: Readonly<Shower>) {
   if (isWallDown(room)) return
   dropWire(room)
   dropDryer(room)

@@ -8,7 +8,6 @@ import type {Room} from '../room/Room.ts'
 import type {RoomRules} from '../room/RoomRules.ts'
 import {TileWall} from '../room/TileWall.ts'
 import {breachStep} from '../room/wallStrikes.ts'
-import type {Seen} from '../Seen.ts'
 import type {Level} from '../wall/craters.ts'
 import {FIXTURES, ID} from './bathroom.ts'
 import {isFallen, isWallDown} from './falls.ts'
@@ -24,9 +23,9 @@ import {Washer} from './Washer.ts'
 type Fixture = {box: Box; pad?: number; hit: (at: Point, level: number) => void}
 
 export class BathRules implements RoomRules {
-  readonly toilet: Seen<Toilet>
-  readonly shower: Seen<Shower>
-  readonly washer: Seen<Washer>
+  readonly toilet: Readonly<Toilet>
+  readonly shower: Readonly<Shower>
+  readonly washer: Readonly<Washer>
 
   constructor(private readonly room: Room) {
     this.toilet = new Toilet(room)

@@ -8,7 +8,6 @@ import {inBox} from '../room/geometry.ts'
 import type {Room} from '../room/Room.ts'
 import type {Grab} from '../room/RoomRules.ts'
 import {piece, type Shard} from '../room/shards.ts'
-import type {Seen} from '../Seen.ts'
 import {TOOL_IDS} from './kitchen.ts'
 
 /** So far a drawer comes out, and so far it is torn. */
@@ -137,7 +136,7 @@ const REACHED = [0, 3, 1, 4, 2, 5]
 /** Six drawers in the counter, each with a tool. Not on show, as `kitchen.ts` says. */
 export class Drawers {
   /** Two columns of three, from the top. */
-  readonly all: readonly Seen<Drawer>[]
+  readonly all: readonly Readonly<Drawer>[]
 
   constructor(private readonly room: Room) {
     this.all = TOOL_IDS.map((_, i) => new Drawer(room, i, i < 3 ? 116 : 408, 286 + 28 * (i % 3)))

@@ -11,7 +11,6 @@ import {centreOf, type Item, isAtHome} from '../room/Item.ts'
 import type {Room} from '../room/Room.ts'
 import {chip, DOWN, disc, stick} from '../room/shards.ts'
 import {drop, puddle, spray, squirt, wear} from '../room/stages.ts'
-import type {Seen} from '../Seen.ts'
 import type {Drawers} from './Drawers.ts'
 import {dropToaster} from './hood.ts'
 import {CABINET_ITEMS, ID} from './kitchen.ts'
@@ -42,7 +41,7 @@ function sag(room: Room, id: string, down: number, turn: number) {
 
 type Part = [x: number, y: number, w: number, h: number, color: string, radius: number]
 
-export function hitCounter(room: Room, drawers: Seen<Drawers>, by: number) {
+export function hitCounter(room: Room, drawers: Readonly<Drawers>, by: number) {
   const {sound, effect, shake} = room
   const fly = ([x, y, w, h, color, radius]: Part, vx: number, vy = -rnd(140, 220)) =>
     room.debris.add([stick({x, y}, {w, h, color, radius}, {vx, vy})])

@@ -8,7 +8,6 @@ import {dropClock} from '../room/nail.ts'
 import type {Room} from '../room/Room.ts'
 import type {RoomRules} from '../room/RoomRules.ts'
 import {TileWall} from '../room/TileWall.ts'
-import type {Seen} from '../Seen.ts'
 import type {Level} from '../wall/craters.ts'
 import {hitCounter, sprayPipe, sprayTap} from './counter.ts'
 import {Drawers} from './Drawers.ts'
@@ -40,7 +39,7 @@ function fixturesOf(room: Room): Fixture[] {
 const PAN_HOOK = KITCHEN.items.clock!.pivot!
 
 export class KitchenRules implements RoomRules {
-  readonly drawers: Seen<Drawers>
+  readonly drawers: Readonly<Drawers>
 
   constructor(private readonly room: Room) {
     this.drawers = new Drawers(room)

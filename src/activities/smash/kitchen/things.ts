@@ -15,7 +15,6 @@ import {chip, disc, piece, type Shard, stick, UP} from '../room/shards.ts'
 import {swayOnHook} from '../room/swayOnHook.ts'
 import {hitTable} from '../room/table.ts'
 import {countWreck} from '../room/wrecks.ts'
-import type {Seen} from '../Seen.ts'
 import {isInCabinet} from './counter.ts'
 import type {Drawers} from './Drawers.ts'
 import {hitFridge} from './fridge.ts'
@@ -23,7 +22,7 @@ import {CABINET_ITEMS, FRIDGE_FOODS, ID, KITCHEN} from './kitchen.ts'
 
 type Hit = (room: Room, item: Item, at: Point) => void
 
-export function isHidden(room: Room, drawers: Seen<Drawers>, {def}: Item) {
+export function isHidden(room: Room, drawers: Readonly<Drawers>, {def}: Item) {
   const {behind, opensAt, inStand, drawer} = def
   if (drawer !== undefined) return drawers.isToolHidden(drawer)
   if (inStand !== undefined) return room.stage('stand') < inStand
@@ -39,7 +38,7 @@ const knock = (room: Room, {def: {mat}}: Item, volume: number) => {
 
 type Blow = {item: Item; at: Point; by: number}
 
-export function hitKitchen(room: Room, drawers: Seen<Drawers>, {item, at, by}: Blow) {
+export function hitKitchen(room: Room, drawers: Readonly<Drawers>, {item, at, by}: Blow) {
   const {id, drawer, need = 2, mat} = item.def
   if (id === ID.fridge) return hitFridge(room, item, by)
   if (drawer !== undefined) {

@@ -6,7 +6,6 @@ import type {Item} from '../room/Item.ts'
 import {dropFrame} from '../room/mirror.ts'
 import type {Room} from '../room/Room.ts'
 import type {RoomRules} from '../room/RoomRules.ts'
-import type {Seen} from '../Seen.ts'
 import {hitLiving} from './hits.ts'
 import {livingRemains} from './remains.ts'
 import {Shelf} from './Shelf.ts'
@@ -21,7 +20,7 @@ const WRECKS: Partial<Record<string, (room: Room, wreck: Item, at: Point) => voi
 }
 
 export class LivingRules implements RoomRules {
-  readonly shelf: Seen<Shelf>
+  readonly shelf: Readonly<Shelf>
 
   constructor(private readonly room: Room) {
     this.shelf = new Shelf(room)

@@ -7,7 +7,6 @@ import {dropClock} from '../room/nail.ts'
 import type {Room} from '../room/Room.ts'
 import {breachStep} from '../room/wallStrikes.ts'
 import {dropWire, WIRE_NAIL} from '../room/wire.ts'
-import type {Seen} from '../Seen.ts'
 import {type Crater, inBridge, type Level, wallDistance} from '../wall/craters.ts'
 import {eggBits, wallDebris} from './plaster.ts'
 import type {Shelf} from './Shelf.ts'
@@ -19,7 +18,7 @@ const BRACKET_BOXES: Record<'left' | 'right', Box> = {
 }
 
 /** `at` has to be wall. */
-export function dentAt(room: Room, shelf: Seen<Shelf>, at: Point, power: number) {
+export function dentAt(room: Room, shelf: Readonly<Shelf>, at: Point, power: number) {
   const level = clamp(Math.round(power), 1, 3) as Level
   room.hints.use('wall')
   const {crater, merge, bite} = room.wall.dent(at, level)
@@ -50,7 +49,7 @@ const takeMarks = (room: Room, crater: Crater) =>
     .filter(({art}) => art.startsWith('splat-egg'))
 
 /** Whatever hangs where the wall has gone comes down; what hangs near the blow shakes. */
-export function loosen(room: Room, shelf: Seen<Shelf>, at: Point) {
+export function loosen(room: Room, shelf: Readonly<Shelf>, at: Point) {
   if (room.wall.inHole(WIRE_NAIL)) dropWire(room)
   if (room.wall.inHole(HANG_PINS.clock)) dropClock(room, HANG_PINS.clock)
   const mirror = room.item('mirror')
@@ -65,7 +64,7 @@ export function loosen(room: Room, shelf: Seen<Shelf>, at: Point) {
   loosenShelf(room, shelf)
 }
 
-function loosenShelf(room: Room, shelf: Seen<Shelf>) {
+function loosenShelf(room: Room, shelf: Readonly<Shelf>) {
   if (shelf.down) return
   shelf.loosen(
     (['left', 'right'] as const).filter(side => shelf[side] && isBare(room, BRACKET_BOXES[side])),

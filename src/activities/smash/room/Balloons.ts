@@ -1,11 +1,10 @@
 import {rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
 import type {Cues} from '../../toy/Cues.ts'
-import type {Seen} from '../Seen.ts'
 import type {Debris} from './Debris.ts'
 import type {RoomClock} from './RoomClock.ts'
 import type {RoomCue} from './roomCues.ts'
-import type {BalloonState, Share} from './roomView.ts'
+import type {BalloonState, RoomStore} from './roomView.ts'
 import {chip} from './shards.ts'
 
 export const BALLOONS = [
@@ -47,9 +46,9 @@ function balloonAt(balloons: BalloonState, {x, y}: Point, now: number) {
 export class Balloons {
   constructor(
     private readonly clock: RoomClock,
-    private readonly view: Share<'balloons'>,
+    private readonly view: RoomStore,
     private readonly cues: Cues<RoomCue>,
-    private readonly debris: Seen<Debris>,
+    private readonly debris: Readonly<Debris>,
     /** Some rooms have none. */
     private readonly exist: boolean,
   ) {}

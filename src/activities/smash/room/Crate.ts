@@ -1,10 +1,9 @@
 import {Val} from '../../../platform/values.ts'
 import {rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
-import type {Seen} from '../Seen.ts'
 import {type BreachState, breachOpen} from '../wall/breach.ts'
 import type {RoomCamera} from './RoomCamera.ts'
-import {AMMO, type AmmoKind, type Share} from './roomView.ts'
+import {AMMO, type AmmoKind, type RoomStore} from './roomView.ts'
 import type {RoomScene} from './scene.ts'
 
 /** Around a place that is to be thrown at there has to be wall. */
@@ -26,9 +25,9 @@ export class Crate {
   private lastAim?: Point
 
   constructor(
-    private readonly view: Share<'ammo' | 'aimed'>,
+    private readonly view: RoomStore,
     private readonly scene: RoomScene,
-    private readonly camera: Seen<RoomCamera>,
+    private readonly camera: Readonly<RoomCamera>,
     private readonly breach: BreachState,
   ) {}
 

@@ -6,7 +6,7 @@ import type {Point} from '../../../services/points.ts'
 import {type Box, WALL_Y} from './geometry.ts'
 import {type Items, isAtHome} from './Item.ts'
 import type {RoomClock} from './RoomClock.ts'
-import type {Blot, Fleeting, ListName, Puff, RoomView, Share, Shot} from './roomView.ts'
+import type {Blot, Fleeting, ListName, Puff, RoomStore, RoomView, Shot} from './roomView.ts'
 import type {RoomScene} from './scene.ts'
 import {type FlyingShard, fling, spreadKept} from './shardFlight.ts'
 import type {Shard} from './shards.ts'
@@ -27,7 +27,7 @@ export class Debris {
 
   constructor(
     private readonly clock: RoomClock,
-    private readonly view: Share<ListName | 'marks' | 'drips' | 'blots'>,
+    private readonly view: RoomStore,
     private readonly scene: RoomScene,
     private readonly items: Items,
     /** Whether the wall's surface has gone there. */

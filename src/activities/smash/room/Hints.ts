@@ -1,6 +1,6 @@
 import {STUCK_MS} from '../../../ui/useStuck.ts'
 import type {RoomClock} from './RoomClock.ts'
-import {MOVES, type Move, type Share} from './roomView.ts'
+import {MOVES, type Move, type RoomStore} from './roomView.ts'
 
 /** Whoever does nothing for a while is told what else can be done here. */
 export class Hints {
@@ -9,7 +9,7 @@ export class Hints {
 
   constructor(
     private readonly clock: RoomClock,
-    private readonly view: Share<'hint' | 'mode'>,
+    private readonly view: RoomStore,
     private readonly isPossible: (move: Move) => boolean,
   ) {}
 

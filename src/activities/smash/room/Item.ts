@@ -1,7 +1,6 @@
 import {ease} from '../../../platform/curves.ts'
 import {Val} from '../../../platform/values.ts'
 import type {Point} from '../../../services/points.ts'
-import type {Seen} from '../Seen.ts'
 import type {Box} from './geometry.ts'
 import type {RoomClock, Way} from './RoomClock.ts'
 import type {RoomItemDef} from './scene.ts'
@@ -123,7 +122,7 @@ class Thing {
   }
 }
 
-export type Item = Seen<Thing>
+export type Item = Readonly<Thing>
 export type Items = Readonly<Record<string, Item>>
 
 export const makeItem = (def: RoomItemDef, clock: RoomClock): Item => new Thing(def, clock)

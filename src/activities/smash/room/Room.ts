@@ -5,7 +5,6 @@ import {clamp} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
 import {Cues} from '../../toy/Cues.ts'
 import {Hammer} from '../Hammer.ts'
-import type {Look, Seen} from '../Seen.ts'
 import {Balloons} from './Balloons.ts'
 import {Crate} from './Crate.ts'
 import {Debris} from './Debris.ts'
@@ -45,20 +44,19 @@ export type InRoom<Rules extends RoomRules = RoomRules> = {room: Room<Rules>}
 export class Room<Rules extends RoomRules = RoomRules> {
   readonly clock = new RoomClock()
   readonly cues = new Cues<RoomCue>()
-  private readonly store = createRoomView()
-  /** What is drawn of it: this room and its parts change it, each its own share. */
-  readonly view: Look<RoomView> = this.store
+  readonly view = createRoomView()
   readonly items: Items
-  readonly camera: Seen<RoomCamera>
-  readonly wall: Seen<RoomWall>
-  readonly lamp: Seen<Lamp>
-  readonly stand: Seen<Stand>
-  readonly debris: Seen<Debris>
-  readonly balloons: Seen<Balloons>
-  readonly crate: Seen<Crate>
-  readonly hammer: Seen<Hammer>
-  readonly trail: Seen<Trail>
-  readonly hints: Seen<Hints>
+  // Each part changes only by its own methods: to all others it is `Readonly`.
+  readonly camera: Readonly<RoomCamera>
+  readonly wall: Readonly<RoomWall>
+  readonly lamp: Readonly<Lamp>
+  readonly stand: Readonly<Stand>
+  readonly debris: Readonly<Debris>
+  readonly balloons: Readonly<Balloons>
+  readonly crate: Readonly<Crate>
+  readonly hammer: Readonly<Hammer>
+  readonly trail: Readonly<Trail>
+  readonly hints: Readonly<Hints>
   readonly rules: Rules
 
   private entering = false
@@ -73,19 +71,19 @@ export class Room<Rules extends RoomRules = RoomRules> {
     /** 0 shows the wall behind the slab, 1 the room. */
     pull = new Val(),
   ) {
-    const {clock, store, cues} = this
+    const {clock, view, cues} = this
     const defs = Object.values(scene.items)
     this.items = Object.fromEntries(defs.map(def => [def.id, makeItem(def, clock)]))
-    this.wall = new RoomWall(store, scene.behindWall)
+    this.wall = new RoomWall(view, scene.behindWall)
     this.camera = new RoomCamera(clock, scene.w, pull)
     this.lamp = new Lamp(clock)
     this.stand = new Stand(clock)
-    this.debris = new Debris(clock, store, scene, this.items, this.wall.inHole)
-    this.balloons = new Balloons(clock, store, cues, this.debris, Boolean(scene.balloonsOn))
-    this.crate = new Crate(store, scene, this.camera, this.wall.breach)
+    this.debris = new Debris(clock, view, scene, this.items, this.wall.inHole)
+    this.balloons = new Balloons(clock, view, cues, this.debris, Boolean(scene.balloonsOn))
+    this.crate = new Crate(view, scene, this.camera, this.wall.breach)
     this.hammer = new Hammer(clock, CHARGE_MS, full => this.haptic(full ? 'light' : 'selection'))
-    this.trail = new Trail(clock, store)
-    this.hints = new Hints(clock, store, this.isPossible)
+    this.trail = new Trail(clock, view)
+    this.hints = new Hints(clock, view, this.isPossible)
     this.rules = new rules(this)
   }
 
@@ -95,7 +93,7 @@ export class Room<Rules extends RoomRules = RoomRules> {
 
   /** The round says what the room is for now. */
   setMode(mode: RoomMode) {
-    this.store.setState({mode, hint: undefined})
+    this.view.setState({mode, hint: undefined})
     this.hints.restart()
     this.endNudges()
     // A peek at what is below, for whoever hesitates.
@@ -141,7 +139,7 @@ export class Room<Rules extends RoomRules = RoomRules> {
   stage = (id: string) => this.view.getState().stages[id] ?? 0
 
   setStage(id: string, stage: number) {
-    this.store.setState({stages: {...this.view.getState().stages, [id]: stage}})
+    this.view.setState({stages: {...this.view.getState().stages, [id]: stage}})
   }
 
   // Sounds, pulses, jolts, words
@@ -175,11 +173,11 @@ export class Room<Rules extends RoomRules = RoomRules> {
 
   /** The pictures of the television and the mirror. */
   showScreen(tv: RoomView['tv']) {
-    this.store.setState({tv})
+    this.view.setState({tv})
   }
 
   breakMirror() {
-    this.store.setState({mirrorBroken: true})
+    this.view.setState({mirrorBroken: true})
   }
 
   // Things
@@ -195,7 +193,7 @@ export class Room<Rules extends RoomRules = RoomRules> {
   /** Draws a thing above the others from now on. */
   raise({def: {id}}: Item) {
     const {lifted} = this.view.getState()
-    this.store.setState({lifted: [...lifted.filter(other => other !== id), id]})
+    this.view.setState({lifted: [...lifted.filter(other => other !== id), id]})
   }
 
   vanish(item: Item) {
@@ -282,12 +280,12 @@ export class Room<Rules extends RoomRules = RoomRules> {
 
   addCracks({def: {id}}: Item, bars: CrackBar[]) {
     const {cracks} = this.view.getState()
-    this.store.setState({cracks: {...cracks, [id]: [...(cracks[id] ?? []), ...bars]}})
+    this.view.setState({cracks: {...cracks, [id]: [...(cracks[id] ?? []), ...bars]}})
   }
 
   clearCracks({def: {id}}: Item) {
     const {[id]: _, ...cracks} = this.view.getState().cracks
-    this.store.setState({cracks})
+    this.view.setState({cracks})
   }
 
   /** Whether a hint at that move would help now. */

@@ -5,12 +5,10 @@ import {type Level, wallDistance} from '../wall/craters.ts'
 import {Plaster} from '../wall/Plaster.ts'
 import {breachHit} from '../wall/strikes.ts'
 import {WALL_Y} from './geometry.ts'
-import type {Share, WallFall} from './roomView.ts'
+import type {RoomStore, WallFall} from './roomView.ts'
 import type {TileDent} from './tiles.ts'
 
 const MOST_DENTS = 90
-
-type WallLook = 'tileDents' | 'goneTiles' | 'wireDropped' | 'clockNail' | 'fallen' | 'sun'
 
 /** The wall: its plaster or its tiles, what it is built of, and what hangs on it. */
 export class RoomWall {
@@ -19,7 +17,7 @@ export class RoomWall {
   readonly breach: Readonly<BreachState>
 
   constructor(
-    private readonly view: Share<WallLook>,
+    private readonly view: RoomStore,
     builtOf: BreachScene,
   ) {
     this.breach = createBreach(builtOf)

@@ -2,7 +2,7 @@ import {ease} from '../../../platform/curves.ts'
 import {Val} from '../../../platform/values.ts'
 import type {Point} from '../../../services/points.ts'
 import type {RoomClock} from './RoomClock.ts'
-import type {Share} from './roomView.ts'
+import type {RoomStore} from './roomView.ts'
 
 /** Where a finger swept over the shelf. */
 export class Trail {
@@ -10,7 +10,7 @@ export class Trail {
 
   constructor(
     private readonly clock: RoomClock,
-    private readonly view: Share<'trail'>,
+    private readonly view: RoomStore,
   ) {}
 
   begin(at: Point) {

@@ -1,5 +1,5 @@
 /** What is drawn of a room. */
-import {createStore} from 'zustand'
+import {createStore, type StoreApi} from 'zustand'
 import type {Val} from '../../../platform/values.ts'
 import type {Point} from '../../../services/points.ts'
 import type {CrackBar} from './itemCracks.ts'
@@ -89,8 +89,11 @@ export type RoomView = {
 /** What shows for a while. */
 export type ListName = 'shards' | 'backShards' | 'sparks' | 'puffs' | 'words' | 'shots'
 
-export const createRoomView = () =>
-  createStore<RoomView>(() => ({
+/** This room and its parts change it, each what it draws. */
+export type RoomStore = StoreApi<RoomView>
+
+export const createRoomView = (): RoomStore =>
+  createStore(() => ({
     mode: 'slab',
     tv: 'ok',
     mirrorBroken: false,
@@ -115,9 +118,3 @@ export const createRoomView = () =>
     clockNail: true,
     sun: {part: 0, ms: 0},
   }))
-
-/** What one part draws of it: the rest isn't its own. */
-export type Share<Name extends keyof RoomView> = {
-  getState(): Pick<RoomView, Name>
-  setState(change: Partial<Pick<RoomView, Name>>): void
-}
