@@ -135,19 +135,15 @@ export class KitchenEngine {
     this.hand.does.move(point)
   }
 
-  up(point: TouchPoint) {
-    this.letGo(point)
+  up(point?: TouchPoint) {
+    const {hand} = this
+    this.hand = undefined
+    hand?.does.end(point)
   }
 
   /** The finger was taken away. */
   cancel() {
-    this.letGo()
-  }
-
-  private letGo(point?: TouchPoint) {
-    const {hand} = this
-    this.hand = undefined
-    hand?.does.end(point)
+    this.up()
   }
 
   /** What the hand does depends on where it comes down. A new move has its place here. */

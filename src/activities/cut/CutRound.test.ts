@@ -33,9 +33,9 @@ function play() {
       now += 8
       return {id: 1, x, y: y + dy, time: now}
     }
-    round.touch(finger(-60))
-    for (let dy = -40; dy <= 60; dy += 20) round.slash(finger(dy))
-    round.lift(finger(60), true)
+    round.down(finger(-60))
+    for (let dy = -40; dy <= 60; dy += 20) round.move(finger(dy))
+    round.up(finger(60))
   }
   const slash = (find: (text: string) => boolean = () => true) => {
     const gone = new Set(of('cut').map(({target}) => target.id))

@@ -127,13 +127,12 @@ export class CutRound implements TimedRound {
 
   // The finger
 
-  touch(finger: Finger) {
+  down(finger: Finger) {
     if (this.clock.finished) return
     this.strokes.set(finger.id, {start: finger, last: finger, slashed: false})
   }
 
-  /** Gives the step that it slashed, if any. */
-  slash(finger: Finger) {
+  move(finger: Finger) {
     const stroke = this.strokes.get(finger.id)
     if (!stroke || this.clock.finished) return
     this.agenda.goTo(finger.time)
@@ -158,10 +157,10 @@ export class CutRound implements TimedRound {
   }
 
   /** A tap cuts too; it gives the angle of that cut. */
-  lift(finger: Finger, lifted: boolean) {
+  up(finger: Finger) {
     const stroke = this.strokes.get(finger.id)
-    this.strokes.delete(finger.id)
-    if (!stroke || stroke.slashed || !lifted || this.clock.finished) return
+    this.cancel(finger)
+    if (!stroke || stroke.slashed || this.clock.finished) return
     if (Math.hypot(finger.x - stroke.start.x, finger.y - stroke.start.y) >= TAP.reach) return
     this.agenda.goTo(finger.time)
     const angle = -12 + rnd(-35, 35)
@@ -174,6 +173,11 @@ export class CutRound implements TimedRound {
       this.cutAgain(piece, through, angle, TAP.strength)
     }
     return angle
+  }
+
+  /** The finger was taken away. */
+  cancel({id}: Finger) {
+    this.strokes.delete(id)
   }
 
   /** Right through the highest word, for whoever can't draw. */

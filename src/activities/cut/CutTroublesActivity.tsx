@@ -176,7 +176,7 @@ function Blade({round, copy, kitchen, size}: BladeProps): ReactNode {
   const hand = {
     start(finger: Finger) {
       cooking.start(finger)
-      round.touch(finger)
+      round.down(finger)
       if (hasBlade(finger)) trail.current?.draw(finger.id, finger)
       return true
     },
@@ -185,12 +185,12 @@ function Blade({round, copy, kitchen, size}: BladeProps): ReactNode {
       if (!hasBlade(finger)) return
       // The blade first: it belongs to the finger, also where it cuts nothing.
       trail.current?.draw(finger.id, finger)
-      round.slash(finger)
+      round.move(finger)
     },
     end(finger: Finger, lifted: boolean) {
       cooking.end(finger, lifted)
-      const angle = round.lift(finger, lifted)
-      if (angle !== undefined) {
+      const angle = lifted ? round.up(finger) : round.cancel(finger)
+      if (angle) {
         const [from, to] = tapLine(finger, angle)
         trail.current?.flash(finger.id, [
           {...from, time: finger.time - 25},

@@ -29,10 +29,10 @@ export function CutScene() {
     const way = (now / STROKE_MS) % 2
     const x = WIDTH * (way < 1 ? way : 2 - way)
     const finger = {id: 1, x, y: HEIGHT * (0.5 + 0.3 * Math.sin(now / 700)), time: now}
-    if (!started.has(round)) round.touch(finger)
+    if (!started.has(round)) round.down(finger)
     started.add(round)
     trail.current?.draw(1, finger)
-    round.slash(finger)
+    round.move(finger)
   })
   return (
     <Box style={{margin: 18, width: WIDTH, height: HEIGHT}}>
