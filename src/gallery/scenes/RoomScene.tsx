@@ -2,6 +2,7 @@ import {useState} from 'react'
 import {LIVING_ROOM} from '../../activities/smash/living/livingRoom.ts'
 import {LivingRules} from '../../activities/smash/living/rules.ts'
 import {fly} from '../../activities/smash/room/flights.ts'
+import type {ThingId} from '../../activities/smash/room/ids.ts'
 import {Room} from '../../activities/smash/room/Room.ts'
 import {disc, stick} from '../../activities/smash/room/shards.ts'
 import {NO_WORDS} from '../../activities/smash/room/testRoom.ts'
@@ -16,12 +17,12 @@ function makeMess() {
   const at = {x: 260, y: 400}
   for (let i = 0; i < 20; i++)
     room.debris.add([disc(at, 12, '#F2777A'), stick(at, {w: 40, h: 9, color: '#D6A370'})])
-  for (const id of ['vase', 'plateA', 'clock']) toss(room, id)
+  for (const id of ['vase', 'plateA', 'clock'] as const) toss(room, id)
   return room
 }
 
 /** Up and down, without end. */
-function toss(room: Room, id: string) {
+function toss(room: Room, id: ThingId) {
   const item = room.item(id)
   fly(room, item, {
     x: 180 + 180 * Math.random(),

@@ -8,6 +8,7 @@ import {Box, Moving} from '../../../platform/views.tsx'
 import type {Point} from '../../../services/points.ts'
 import {Art, pin} from '../room/Art.tsx'
 import type {Oval} from '../room/geometry.ts'
+import type {StageId, WallPart} from '../room/ids.ts'
 import type {InRoom, Room} from '../room/Room.ts'
 import {shadow} from '../room/RoomBack.tsx'
 import {isBare} from '../room/tiles.ts'
@@ -18,8 +19,8 @@ import type {BathRules} from './rules.ts'
 
 type InBath = InRoom<BathRules>
 
-const useStage = (room: Room, id: string) => useStore(room.view, view => view.stages[id] ?? 0)
-const useFall = (room: Room, part: string) => useStore(room.view, view => view.fallen[part])
+const useStage = (room: Room, id: StageId) => useStore(room.view, view => view.stages[id] ?? 0)
+const useFall = (room: Room, part: WallPart) => useStore(room.view, view => view.fallen[part])
 /** Whether a tile has gone, and with it whatever was left of a thing that had been torn off it. */
 const useBare = (room: Room, at: Point) =>
   useStore(
@@ -33,7 +34,7 @@ const Staged = ({
   id,
   art = `b-${id}`,
   last,
-}: InRoom & {id: string; art?: string; last?: number}) => {
+}: InRoom & {id: StageId; art?: string; last?: number}) => {
   const stage = useStage(room, id)
   if (last !== undefined && stage >= last) return null
   return <Art id={stage ? `${art}-${stage}` : art} />

@@ -1,11 +1,9 @@
 import {BATH_BAND, type Box, CRATE, WIDE_ROOM_W} from '../room/geometry.ts'
-import {ORDER, type RoomScene, thingsOf} from '../room/scene.ts'
+import {ORDER} from '../room/ids.ts'
+import {type RoomScene, thingsOf} from '../room/scene.ts'
 import {dryerAt, mirrorAt, shelfAt, showerAt, standAt, toiletAt, tubAt} from './place.ts'
 
-/**
- * Things bear the ids of the places that they take in every room, and so do their pictures: the armchair's is the tub's
- * here, the stool's a duck's.
- */
+/** What stands here in places that every room has, and bears their ids: the tub is called `sofa`, like the armchair. */
 export const ID = {
   mirror: 'mirror',
   shampoo: 'plateA',

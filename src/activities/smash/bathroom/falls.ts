@@ -1,5 +1,6 @@
 /** What comes off the wall tips over its foot, and stays where it lands. */
 import {minus, type Point, plus, radians, rot} from '../../../services/points.ts'
+import type {WallPart} from '../room/ids.ts'
 import type {Room} from '../room/Room.ts'
 import type {WallFall} from '../room/roomView.ts'
 import {wallFallMs} from '../room/shardFlight.ts'
@@ -31,10 +32,10 @@ export const ALONE = {
   tap: {arts: ['b-pipe'], foot: {x: 198, y: 316}, land: 390, rot: 48, delay: 0, wood: false},
 } satisfies Record<string, WallFall>
 
-export const isFallen = (room: Room, part: string) => part in room.view.getState().fallen
+export const isFallen = (room: Room, part: WallPart) => part in room.view.getState().fallen
 export const isWallDown = (room: Room) => isFallen(room, 'win')
 
-export function fall(room: Room, part: string, how: WallFall, volume = 0.75) {
+export function fall(room: Room, part: WallPart, how: WallFall, volume = 0.75) {
   room.wall.letFall(part, how)
   const ms = how.delay + wallFallMs(how.land - how.foot.y)
   if (how.wood) room.sound('wood', 'hit', volume, ms)

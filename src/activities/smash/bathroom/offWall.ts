@@ -149,8 +149,9 @@ export function dropAll(room: Room, shower: Readonly<Shower>) {
   const lamp = room.item('lamp')
   if (!lamp.dead && !lamp.gone) breakLamp(room, lamp)
   const washer = isSpotLive(room, 'washer')
-  for (const [part, how] of Object.entries(WITH_WALL)) {
+  for (const part of ['win', 'shelf', 'lamp', 'pipe'] as const) {
     if (isFallen(room, part)) continue
+    const how = WITH_WALL[part]
     const land =
       part === 'win'
         ? windowFoot(washer)

@@ -6,6 +6,7 @@ import {damage, smash} from '../room/damage.ts'
 import {launch} from '../room/flights.ts'
 import {BATH_BAND, CRATE} from '../room/geometry.ts'
 import {centreOf, type Item} from '../room/Item.ts'
+import type {ThingId} from '../room/ids.ts'
 import {flicker} from '../room/lampHits.ts'
 import {hitMirror} from '../room/mirror.ts'
 import type {Room} from '../room/Room.ts'
@@ -29,7 +30,7 @@ export function hitBath(room: Room, item: Item, at: Point, by: number) {
   else smash(room, item, centreOf(item))
 }
 
-const HITS: Partial<Record<string, Hit>> = {
+const HITS: Partial<Record<ThingId, Hit>> = {
   [ID.bench]: hitTable,
   mirror: hitMirror,
   [ID.basin](room, item, at) {
@@ -129,7 +130,7 @@ export function breakLamp(room: Room, item: Item) {
 
 // What is left
 
-const FROM_WALL = new Set<string>([ID.brushes, ID.mouthwash, ID.dryer])
+const FROM_WALL = new Set<ThingId>([ID.brushes, ID.mouthwash, ID.dryer])
 
 export function bathRemains(room: Room, item: Item, at: Point): Shard[] {
   const {id, pal} = item.def
@@ -164,7 +165,7 @@ type Remains = (
   pal: readonly string[],
 ) => Shard[]
 
-const REMAINS: Partial<Record<string, Remains>> = {
+const REMAINS: Partial<Record<ThingId, Remains>> = {
   [ID.brushes](room, {x, y}, chips) {
     room.effect('mug', 0.95)
     const brush = (side: 1 | -1) =>

@@ -5,10 +5,11 @@
 import {memo} from 'react'
 import {useStore} from 'zustand'
 import {Art} from '../room/Art.tsx'
+import type {StageId} from '../room/ids.ts'
 import type {Room} from '../room/Room.ts'
 
 type Look = {
-  id: string
+  id: StageId
   art: string
   /** From this damage on it is no longer there. */
   gone?: number

@@ -8,6 +8,7 @@ import type {Point} from '../../../services/points.ts'
 import {launch} from '../room/flights.ts'
 import {dropTV} from '../room/furniture.ts'
 import {centreOf, type Item, isAtHome} from '../room/Item.ts'
+import type {ThingId} from '../room/ids.ts'
 import type {Room} from '../room/Room.ts'
 import {chip, DOWN, disc, stick} from '../room/shards.ts'
 import {drop, puddle, spray, squirt, wear} from '../room/stages.ts'
@@ -22,14 +23,14 @@ const TOP = '#E9B98C'
 export const isInCabinet = ({dead, gone, held, flying, dx, dy}: Item) =>
   !dead && !gone && !held && !flying && Math.abs(dx) < 2 && dy > -2 && dy < 20
 
-function eject(room: Room, id: string, vx: number, vy: number, vr: number) {
+function eject(room: Room, id: ThingId, vx: number, vy: number, vr: number) {
   const item = room.item(id)
   if (isInCabinet(item))
     launch(room, item, {vx, vy, vr, floor: rnd(404, 424) - item.def.h, harmless: true})
 }
 
 /** The floor below it gives way. */
-function sag(room: Room, id: string, down: number, turn: number) {
+function sag(room: Room, id: ThingId, down: number, turn: number) {
   const item = room.item(id)
   if (!isInCabinet(item)) return
   const out = ease.out(ease.cubic)

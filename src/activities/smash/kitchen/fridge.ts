@@ -7,6 +7,7 @@ import {minus, type Point, plus, radians, rot} from '../../../services/points.ts
 import {launch} from '../room/flights.ts'
 import {settle} from '../room/furniture.ts'
 import {centreOf, type Item, isAtHome} from '../room/Item.ts'
+import type {ThingId} from '../room/ids.ts'
 import type {Room} from '../room/Room.ts'
 import type {Grab} from '../room/RoomRules.ts'
 import {chip, DOWN, disc, stick, UP} from '../room/shards.ts'
@@ -19,13 +20,13 @@ const {s: SIZE} = fridgeAt
 
 type Blow = {room: Room; fridge: Item; at: (x: number, y: number) => Point}
 
-const isBehind = (room: Room, id: string) => {
+const isBehind = (room: Room, id: ThingId) => {
   const item = room.item(id)
   return !item.dead && isAtHome(item)
 }
 
 /** Falls out, if it is still in there. */
-function tumble(room: Room, ...ids: string[]) {
+function tumble(room: Room, ...ids: ThingId[]) {
   for (const id of ids)
     if (isBehind(room, id))
       launch(room, room.item(id), {vx: rnd(40, 180), vy: -rnd(140, 240), vr: rnd(-300, 300)})

@@ -4,6 +4,7 @@
  */
 import type {Point} from '../../../services/points.ts'
 import {BATH_BAND, type Box, CRATE, WIDE_ROOM_W} from '../room/geometry.ts'
+import type {ThingId} from '../room/ids.ts'
 import {moved, placer} from '../room/place.ts'
 import {type RoomItemDef, type RoomScene, thingsOf} from '../room/scene.ts'
 
@@ -23,7 +24,7 @@ export const fridgeAt = placer([0.8, 0.8, 428, 560, 62, 388])
 const LAMP_HOOK: Point = {x: 452, y: -90}
 
 type Tool = [
-  id: string,
+  id: ThingId,
   drawer: number,
   x: number,
   y: number,
@@ -58,8 +59,8 @@ const TOOLS: Tool[] = [
 
 /** By their drawers. */
 export const TOOL_IDS = TOOLS.map(([id]) => id)
-export const FRIDGE_FOODS = ['meat', 'milk', 'bento', 'broccoli', 'apple']
-export const CABINET_ITEMS = ['chicken', 'oil', 'rice']
+export const FRIDGE_FOODS: readonly ThingId[] = ['meat', 'milk', 'bento', 'broccoli', 'apple']
+export const CABINET_ITEMS: readonly ThingId[] = ['chicken', 'oil', 'rice']
 
 const {things, standing} = thingsOf([
   {
@@ -519,7 +520,7 @@ export const KITCHEN: RoomScene = {
   furn: [COUNTER, CRATE],
   keepBehind: [
     {box: CRATE},
-    ...['sofa', 'plant', 'stool', 'bin', 'table', 'vase', 'bowl'].map(standing),
+    ...(['sofa', 'plant', 'stool', 'bin', 'table', 'vase', 'bowl'] as const).map(standing),
   ],
   tableHalves: [336, 592, 524, 609],
   tableColor: '#FFE6DA',

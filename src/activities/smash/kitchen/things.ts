@@ -8,6 +8,7 @@ import {type Point, radians} from '../../../services/points.ts'
 import {damage, smash} from '../room/damage.ts'
 import {launch} from '../room/flights.ts'
 import {centreOf, type Item} from '../room/Item.ts'
+import type {ThingId} from '../room/ids.ts'
 import {dropShade, flicker} from '../room/lampHits.ts'
 import {hitMirror} from '../room/mirror.ts'
 import type {Room} from '../room/Room.ts'
@@ -86,7 +87,7 @@ function soup(room: Room, x: number, count: number) {
   )
 }
 
-const HITS: Partial<Record<string, Hit>> = {
+const HITS: Partial<Record<ThingId, Hit>> = {
   table: hitTable,
   mirror: hitMirror,
   [ID.pot](room, item) {
@@ -262,7 +263,7 @@ const CUP: Remains = ({room, chips, part}) => {
 const spill = ({room, x, ground}: Left, rx: number, ry: number, color: string, grow?: number) =>
   room.debris.blot({x, y: ground, rx, ry, color, grow})
 
-const REMAINS: Partial<Record<string, Remains>> = {
+const REMAINS: Partial<Record<ThingId, Remains>> = {
   cupA: CUP,
   cupC: CUP,
   cupB({room, chips}) {

@@ -4,6 +4,7 @@ import type {Point} from '../../../services/points.ts'
 import {damage, smash} from '../room/damage.ts'
 import {launch} from '../room/flights.ts'
 import {centreOf, type Item} from '../room/Item.ts'
+import type {ThingId} from '../room/ids.ts'
 import {crackBars} from '../room/itemCracks.ts'
 import {dropShade, flicker} from '../room/lampHits.ts'
 import {hitMirror} from '../room/mirror.ts'
@@ -32,7 +33,7 @@ function damageLiving(room: Room, item: Item, at: Point, by: number) {
   item.spinHands()
 }
 
-const HITS: Partial<Record<string, Hit>> = {
+const HITS: Partial<Record<ThingId, Hit>> = {
   tv: hitTV,
   lamp: hitLamp,
   mirror: hitMirror,

@@ -1,5 +1,6 @@
 import {type Box, CRATE, ROOM_W} from '../room/geometry.ts'
-import {ORDER, type RoomScene, thingsOf} from '../room/scene.ts'
+import {ORDER} from '../room/ids.ts'
+import {type RoomScene, thingsOf} from '../room/scene.ts'
 
 const STAND: Box = [97, 442, 233, 498]
 

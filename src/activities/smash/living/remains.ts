@@ -3,6 +3,7 @@ import {clamp, rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
 import {colors} from '../../../theme/theme.ts'
 import type {Item} from '../room/Item.ts'
+import type {ThingId} from '../room/ids.ts'
 import type {Room} from '../room/Room.ts'
 import {chip, disc, piece, type Shard, spring, stick, UP} from '../room/shards.ts'
 
@@ -42,7 +43,7 @@ function sound(room: Room, {def: {id, mat}}: Item) {
 type Remains = (room: Room, item: Item, at: Point, atHome: boolean) => Shard[]
 
 /** What each thing leaves besides its chips. */
-const REMAINS: Partial<Record<string, Remains>> = {
+const REMAINS: Partial<Record<ThingId, Remains>> = {
   vase(room, _, {x, y}) {
     room.debris.blot({x, y: 604, rx: 50, ry: 10, color: 'rgba(159,211,236,0.55)', opacity: 1})
     return ['#FF8FB1', '#FFD34D', '#FF9D2E'].map(color =>

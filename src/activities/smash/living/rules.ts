@@ -3,6 +3,7 @@ import type {Point} from '../../../services/points.ts'
 import {isStandGone} from '../room/furniture.ts'
 import {inBox} from '../room/geometry.ts'
 import type {Item} from '../room/Item.ts'
+import type {ThingId} from '../room/ids.ts'
 import {dropFrame} from '../room/mirror.ts'
 import type {Room} from '../room/Room.ts'
 import type {RoomRules} from '../room/RoomRules.ts'
@@ -12,7 +13,7 @@ import {Shelf} from './Shelf.ts'
 import {dentAt, loosen} from './wall.ts'
 import {breakFlipped, hitFlippedStand, knockPole, knockTV} from './wrecks.ts'
 
-const WRECKS: Partial<Record<string, (room: Room, wreck: Item, at: Point) => void>> = {
+const WRECKS: Partial<Record<ThingId, (room: Room, wreck: Item, at: Point) => void>> = {
   mirror: dropFrame,
   tv: knockTV,
   lamp: knockPole,

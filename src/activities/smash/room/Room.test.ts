@@ -153,7 +153,7 @@ test('the shelf is swept, the table flipped, and all that stood there is broken'
   expect(said).toContain('sweep')
   touch({x: 251, y: 552}, {x: 254, y: 480})
   pass(2500)
-  const broken = ['plateA', 'plateB', 'mug', 'vase', 'bowl', 'table']
+  const broken = ['plateA', 'plateB', 'mug', 'vase', 'bowl', 'table'] as const
   expect(broken.filter(id => !room.item(id).dead)).toEqual([])
   expect(room.item('table')).toMatchObject({gone: false, rot: 180})
   touch({x: 242, y: 590})

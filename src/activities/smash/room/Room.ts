@@ -11,6 +11,7 @@ import {Debris} from './Debris.ts'
 import {CRATE, inBox, type SlabRect} from './geometry.ts'
 import {Hints} from './Hints.ts'
 import {boxOf, type Item, type Items, isAtHome, makeItem} from './Item.ts'
+import type {StageId, ThingId} from './ids.ts'
 import {type CrackBar, crackBars} from './itemCracks.ts'
 import {Lamp} from './Lamp.ts'
 import {RoomCamera} from './RoomCamera.ts'
@@ -136,9 +137,9 @@ export class Room<Rules extends RoomRules = RoomRules> {
     if (!touched) this.hints.restart()
   }
 
-  stage = (id: string) => this.view.getState().stages[id] ?? 0
+  stage = (id: StageId) => this.view.getState().stages[id] ?? 0
 
-  setStage(id: string, stage: number) {
+  setStage(id: StageId, stage: number) {
     this.view.setState({stages: {...this.view.getState().stages, [id]: stage}})
   }
 
@@ -182,7 +183,7 @@ export class Room<Rules extends RoomRules = RoomRules> {
 
   // Things
 
-  item(id: string) {
+  item(id: ThingId) {
     return this.items[id]!
   }
 
@@ -205,7 +206,7 @@ export class Room<Rules extends RoomRules = RoomRules> {
   isThere = (item: Item) => !item.dead && !item.held && !item.flying && !this.rules.isHidden?.(item)
 
   /** The foremost whole thing there. */
-  itemAt(point: Point, pad = 0, except?: string) {
+  itemAt(point: Point, pad = 0, except?: ThingId) {
     return this.scene.order
       .map(id => this.item(id))
       .find(

@@ -5,6 +5,7 @@ import {type Level, wallDistance} from '../wall/craters.ts'
 import {Plaster} from '../wall/Plaster.ts'
 import {breachHit} from '../wall/strikes.ts'
 import {WALL_Y} from './geometry.ts'
+import type {WallPart} from './ids.ts'
 import type {RoomStore, WallFall} from './roomView.ts'
 import type {TileDent} from './tiles.ts'
 
@@ -57,7 +58,7 @@ export class RoomWall {
   }
 
   /** Lets go of something larger; or that falls on, from where it lay. */
-  letFall(part: string, how: WallFall) {
+  letFall(part: WallPart, how: WallFall) {
     this.view.setState({fallen: {...this.view.getState().fallen, [part]: how}})
   }
 

@@ -6,12 +6,13 @@ import {Box, Moving} from '../../../platform/views.tsx'
 import {FitText} from '../../../text/FitText.tsx'
 import {Art, pin} from './Art.tsx'
 import type {Item} from './Item.ts'
+import type {ThingId} from './ids.ts'
 import type {CrackBar} from './itemCracks.ts'
 import type {InRoom} from './Room.ts'
 import {WallFallView} from './WallFallView.tsx'
 
 /** What belongs to a thing's place is drawn before it. */
-const BEFORE: Partial<Record<string, (props: InRoom & {label: string}) => React.ReactNode>> = {
+const BEFORE: Partial<Record<ThingId, (props: InRoom & {label: string}) => React.ReactNode>> = {
   lamp: Pole,
   tv: Stand,
   table: Crate,
@@ -19,7 +20,7 @@ const BEFORE: Partial<Record<string, (props: InRoom & {label: string}) => React.
 
 const plus = (a: number, b: number) => a + b
 
-type ThingProps = InRoom & {id: string; label: string}
+type ThingProps = InRoom & {id: ThingId; label: string}
 
 export const Thing = memo(({room, id, label}: ThingProps) => {
   const item = room.item(id)

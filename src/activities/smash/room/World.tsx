@@ -70,11 +70,16 @@ export const World = memo(({room, wireBroken, crateLabel}: WorldProps) => {
       </Band>
       {isFurnished && (
         <Moving move={shown.things}>
-          {Object.entries(scene.wallShadow).map(([id, art]) => (
-            <Moving key={id} move={{opacity: room.item(id).shadow}}>
-              <Art id={art} />
-            </Moving>
-          ))}
+          {scene.draw.map(id => {
+            const art = scene.wallShadow[id]
+            return (
+              art && (
+                <Moving key={id} move={{opacity: room.item(id).shadow}}>
+                  <Art id={art} />
+                </Moving>
+              )
+            )
+          })}
         </Moving>
       )}
       {isOpen && <WallBreach room={room} />}

@@ -2,6 +2,7 @@
 import {createStore, type StoreApi} from 'zustand'
 import type {Val} from '../../../platform/values.ts'
 import type {Point} from '../../../services/points.ts'
+import type {StageId, ThingId, WallPart} from './ids.ts'
 import type {CrackBar} from './itemCracks.ts'
 import type {FlyingShard} from './shardFlight.ts'
 import type {TileDent} from './tiles.ts'
@@ -55,13 +56,13 @@ export type RoomView = {
   tv: 'ok' | 'static' | 'dead'
   mirrorBroken: boolean
   /** How far things and fixtures have been damaged, where that gives them another look. */
-  stages: Record<string, number>
-  fallen: Record<string, WallFall>
+  stages: {readonly [Id in StageId]?: number}
+  fallen: {readonly [Part in WallPart]?: WallFall}
   tileDents: readonly TileDent[]
   /** Tiles that have come off. */
   goneTiles: ReadonlySet<string>
   /** Drawn above the others, the latest last. */
-  lifted: readonly string[]
+  lifted: readonly ThingId[]
   cracks: Record<string, readonly CrackBar[]>
   shards: readonly FlyingShard[]
   /** Plaster lies behind the things. */

@@ -3,6 +3,7 @@ import type {Point} from '../../../services/points.ts'
 import type {RoomSceneId} from '../sceneArt.ts'
 import type {BreachScene} from '../wall/breachLook.ts'
 import type {Box, Oval} from './geometry.ts'
+import type {ThingId} from './ids.ts'
 
 export type Material = 'glass' | 'wood' | 'stone' | 'plastic' | 'ceramic' | 'metal'
 
@@ -10,7 +11,7 @@ export type Material = 'glass' | 'wood' | 'stone' | 'plastic' | 'ceramic' | 'met
 export type ClipRect = readonly [x: number, y: number, w: number, h: number, radius: number]
 
 export type RoomItemDef = {
-  id: string
+  id: ThingId
   /** Where it is hit, at home. */
   bb: Box
   /** A second place that stays when the thing is moved: the pole of a lamp. */
@@ -30,7 +31,7 @@ export type RoomItemDef = {
   /** Doesn't have to be wrecked. */
   free?: boolean
   /** The thing that hides it, and how far that has to be damaged; without a number, wrecked. */
-  behind?: string
+  behind?: ThingId
   opensAt?: number
   /** It is inside the stand, which has to be damaged so far. */
   inStand?: number
@@ -59,7 +60,7 @@ export type RoomItemDef = {
 }
 
 /** Where lying debris would be hidden; with an `id` only while that thing is there. */
-type Blocker = {id?: string; box: Box}
+type Blocker = {id?: ThingId; box: Box}
 
 /** Wall and floor of a tiled room. Rows of tiles are counted from the wall's foot up. */
 export type TileLook = {
@@ -104,9 +105,9 @@ export type RoomScene = {
   w: number
   items: Readonly<Record<string, RoomItemDef>>
   /** Which thing takes a hit: those in front come first. */
-  order: readonly string[]
+  order: readonly ThingId[]
   /** From back to front. */
-  draw: readonly string[]
+  draw: readonly ThingId[]
   shelf: Box
   stand: Box
   standC: Point
@@ -125,19 +126,19 @@ export type RoomScene = {
   tableColor: string
   mirror: MirrorLook
   /** The thing that balloons are tied to. */
-  balloonsOn?: string
+  balloonsOn?: ThingId
   /** Light of the lamp. */
   glow: Oval
   lampPin: Point
   sweepAt: Point
-  wallShadow: Record<string, string>
-  floorShadow: readonly ({id: string} & ({art: string} | {oval: Oval}))[]
+  wallShadow: {readonly [Id in ThingId]?: string}
+  floorShadow: readonly ({id: ThingId} & ({art: string} | {oval: Oval}))[]
   backShadows: readonly Oval[]
   standShadow: Oval
   /** Things that a sideways drag pushes along. */
-  push: readonly string[]
+  push: readonly ThingId[]
   /** Things that can still be hit once they are wrecked. */
-  wrecks: readonly string[]
+  wrecks: readonly ThingId[]
   /** On the floor, what falls off the wall must come down in here, or furniture would hide it. */
   wallDebris?: readonly [number, number]
   /** What a blow leaves on the floor: the picture of a dent, and dust. */
@@ -150,29 +151,12 @@ export type RoomScene = {
   tiles?: TileLook
 }
 
-/** The `order` of a room with the usual things. */
-export const ORDER = [
-  'vase',
-  'bowl',
-  'stool',
-  'plant',
-  'table',
-  'tv',
-  'lamp',
-  'mug',
-  'plateB',
-  'plateA',
-  'clock',
-  'mirror',
-  'sofa',
-]
-
 /** What a room needs of its things, which are listed from back to front. A blow finds those that stand in its `order`. */
 export function thingsOf(list: readonly RoomItemDef[]) {
   const items: RoomScene['items'] = Object.fromEntries(list.map(item => [item.id, item]))
   return {
     things: {items, draw: list.map(({id}) => id)},
     /** Where lying debris would be hidden by one. */
-    standing: (id: string): Blocker => ({id, box: items[id]!.bb}),
+    standing: (id: ThingId): Blocker => ({id, box: items[id]!.bb}),
   }
 }

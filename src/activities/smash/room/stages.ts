@@ -1,6 +1,7 @@
 /** What the tiled rooms share: water, and damage that goes by stages. */
 import {eitherSide, rnd} from '../../../services/numbers.ts'
 import {type Point, plus} from '../../../services/points.ts'
+import type {StageId} from './ids.ts'
 import type {Room} from './Room.ts'
 import {makeShard, type Shard} from './shards.ts'
 
@@ -72,7 +73,7 @@ export const puddle = (room: Room, {x, y}: Point, rx: number, ry: number, grow: 
 /** Damages something by so many stages, and does what each of them brings. `last`: the blow ends there. */
 export function wear(
   room: Room,
-  id: string,
+  id: StageId,
   by: number,
   steps: readonly ((last: boolean) => void)[],
 ) {
@@ -93,7 +94,7 @@ export function breakOnLanding(room: Room, shard: Shard, then: (at: Point) => vo
 }
 
 /** A socket cracks, and buzzes; what makes it fall is the wall behind it. */
-export function hitOutlet(room: Room, id: string, at: Point) {
+export function hitOutlet(room: Room, id: StageId, at: Point) {
   const stage = room.stage(id)
   room.debris.spark(at, stage > 0)
   room.effect('buzz', 0.4 + 0.15 * stage)
