@@ -327,10 +327,7 @@ export class SmashRound {
       if (fortune) this.roundTimer(FORTUNE_AFTER, () => this.tellFortune(fortune))
     })
     this.materialPending = true
-    this.roundTimer(NEXT_AFTER, () => {
-      this.nextMaterial()
-      this.set({roomSound: true})
-    })
+    this.roundTimer(NEXT_AFTER, this.pullStart) // ready for whoever pulls later
   }
 
   /** Once its pieces are there. */

@@ -70,16 +70,11 @@ export const World = memo(({room, wireBroken, crateLabel}: WorldProps) => {
       </Band>
       {isFurnished && (
         <Moving move={shown.things}>
-          {scene.draw.map(id => {
-            const art = scene.wallShadow[id]
-            return (
-              art && (
-                <Moving key={id} move={{opacity: room.item(id).shadow}}>
-                  <Art id={art} />
-                </Moving>
-              )
-            )
-          })}
+          {Object.entries(scene.wallShadow).map(([id, art]) => (
+            <Moving key={id} move={{opacity: room.items[id]!.shadow}}>
+              <Art id={art} />
+            </Moving>
+          ))}
         </Moving>
       )}
       {isOpen && <WallBreach room={room} />}
