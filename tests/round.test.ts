@@ -116,19 +116,19 @@ test('who hammers on a button does nothing to the screen that the first tap open
   expect(await isShown(phone, 'Check again')).toBe(true)
 })
 
-test('what follows the meter comes into sight once nobody drums on its levels any more', async () => {
+test('what follows the meter comes into sight within a second, never under who taps again', async () => {
   const height = 560
   const phone = await openHome({height, also: `(${scrollAtOnce})()`})
   await tap(phone, 'I’m about to crash out')
   await phone.pass(1000)
   const level = await middleOf(phone.getByText('50', {exact: true}))
-  for (let tap = 0; tap < 5; tap++) {
+  for (let tap = 0; tap < 3; tap++) {
     await phone.touchscreen.tap(...level)
-    await phone.pass(300)
+    await phone.pass(850)
   }
   const last = phone.getByText('Just comfort me', {exact: true})
   const [, before] = await middleOf(last)
-  await phone.pass(1200)
+  await phone.pass(150)
   const [, after] = await middleOf(last)
   expect([before > height, after < height]).toEqual([true, true])
 })

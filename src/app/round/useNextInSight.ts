@@ -2,8 +2,8 @@ import {type RefObject, useRef} from 'react'
 import {glideIntoSight} from '../../platform/scrolling.ts'
 import {useLater} from '../../platform/useLater.ts'
 
-/** So long the page stands still under whoever drags again, or knows where to go on. */
-const REST_MS = 1500
+/** So long the page stands still: who knows the way has gone on by then, and who doesn't is still reading. */
+const REST_MS = 900
 
 /** What follows a meter comes into sight once the fingers have left it, unless the user has scrolled meanwhile. */
 export function useNextInSight(next: RefObject<HTMLElement | null>) {
