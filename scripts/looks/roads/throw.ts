@@ -46,7 +46,7 @@ export default {
         await guest.pass(60)
         await letGo(guest, 300)
       },
-      'bin full': guest => throwAway(guest, 7),
+      'bin full': guest => throwAway(guest, 6),
       'bag half out': async ({phone, touch, pass}) => {
         const [x, y] = await middleOf(phone.getByTestId('bag'))
         await touch.down(1, x, y)
