@@ -6,7 +6,7 @@ import {colors, type TypeStep} from '../theme/theme.ts'
 import {PlainButton} from './PlainButton.tsx'
 import {inkWash, softShadow} from './styles.ts'
 
-type ChipProps = {
+type ChipProps = Pace & {
   children: string | number
   /** A few small words below. */
   hint?: string
@@ -14,8 +14,6 @@ type ChipProps = {
   /** One of several to choose from: dark once it is chosen. */
   selected?: boolean
   disabled?: boolean
-  once?: boolean
-  grave?: Pace['grave']
   accessibilityLabel?: string
   type?: TypeStep
   height?: number

@@ -9,7 +9,7 @@ import {INK_KINDS, type InkKind} from './inkKinds.ts'
 const PRESS = {speed: 40, bounciness: 0}
 const RELEASE = {speed: 14, bounciness: 12}
 
-type InkButtonProps = {
+type InkButtonProps = Pace & {
   ref?: Ref<HTMLDivElement>
   kind: InkKind
   tone: Tone
@@ -18,27 +18,12 @@ type InkButtonProps = {
   style?: Style
   onPress: () => void
   disabled?: boolean
-  drummed?: boolean
-  grave?: Pace['grave']
   accessibilityLabel?: string
   children?: ReactNode
 }
 
 /** Held down, its colour slides under the ink; let go, it springs out of register again. */
-export function InkButton({
-  ref,
-  kind,
-  tone,
-  fill,
-  grain,
-  style,
-  onPress,
-  disabled,
-  drummed,
-  grave,
-  accessibilityLabel,
-  children,
-}: InkButtonProps) {
+export function InkButton({kind, tone, fill, grain, children, ...button}: InkButtonProps) {
   const [level] = useState(() => new Flight())
   const [shrinking] = useState(
     () => (element: HTMLDivElement | null) =>
@@ -46,13 +31,7 @@ export function InkButton({
   )
   return (
     <Touchable
-      ref={ref}
-      style={style}
-      accessibilityLabel={accessibilityLabel}
-      disabled={disabled}
-      drummed={drummed}
-      grave={grave}
-      onPress={onPress}
+      {...button}
       onPressIn={() => level.spring(1, PRESS)}
       onPressOut={() => level.spring(0, RELEASE)}
     >

@@ -15,15 +15,13 @@ const LEAST_FONT_SIZE = 15
 /** What a label that is too long for a line may take of the height. */
 const TWO_LINES = 46
 
-type InkPrimaryButtonProps = {
+type InkPrimaryButtonProps = Pace & {
   ref?: Ref<HTMLDivElement>
   /** That of the screen unless told otherwise. */
   sk?: Skin
   label?: string
   onPress: () => void
   disabled?: boolean
-  drummed?: boolean
-  grave?: Pace['grave']
   fill?: InkFill
   textColor?: string
   style?: Style

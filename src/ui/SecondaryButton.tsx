@@ -7,11 +7,10 @@ import {colors} from '../theme/theme.ts'
 import {PlainButton} from './PlainButton.tsx'
 import {makeCommon} from './styles.ts'
 
-type SecondaryButtonProps = {
+type SecondaryButtonProps = Pace & {
   label?: string
   onPress: () => void
   disabled?: boolean
-  grave?: Pace['grave']
   /** It lies on a white card, where a white one can't be seen. */
   onCard?: boolean
   once?: boolean

@@ -3,12 +3,11 @@ import type {Style} from '../platform/views.tsx'
 import {Text} from '../text/Text.tsx'
 import {PlainButton} from './PlainButton.tsx'
 
-type TextButtonProps = {
+type TextButtonProps = Pace & {
   label: string
   /** Where a screen reader must say more. */
   accessibilityLabel?: string
   onPress: () => void
-  grave?: Pace['grave']
   style?: Style
 }
 
