@@ -7,7 +7,6 @@ import {from, go, type Source, timing, Val} from '../platform/values.ts'
 import {Box, Moving, type Style, Touchable, useRefs} from '../platform/views.tsx'
 import {type PaintedHandle, PaintedView} from '../services/PaintedView.tsx'
 import {trackStat} from '../services/usageStats.ts'
-import {useHantText} from '../text/Text.tsx'
 import {colors} from '../theme/theme.ts'
 import {AndroidBack} from '../ui/AndroidBack.ts'
 import {FILL} from '../ui/styles.ts'
@@ -79,8 +78,7 @@ export function TrainWindow({scale, zoom, ...labels}: TrainWindowProps) {
     click: reduced ? undefined : toggle,
   })
   const glass = useRefs(screen.glass, touches)
-  const hantText = useHantText()
-  const label = hantText(screen.full ? labels.exitLabel : labels.fullLabel)
+  const label = screen.full ? labels.exitLabel : labels.fullLabel
   useDarkTop(tod === 'night' && screen.covers, zoom, journey.drawn)
   return (
     <Box ref={screen.stand} style={{width: GLASS_W * scale, height: GLASS_H * scale}}>
@@ -98,7 +96,7 @@ export function TrainWindow({scale, zoom, ...labels}: TrainWindowProps) {
       {!reduced && !screen.full && (
         <Touchable
           untouchable
-          accessibilityLabel={hantText(labels.curtainLabel)}
+          accessibilityLabel={labels.curtainLabel}
           onPress={() => {
             curtainPull(journey.curtain)
             journey.wake()

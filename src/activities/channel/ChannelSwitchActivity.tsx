@@ -151,7 +151,7 @@ function Result({round, copy}: ChannelPart) {
       }}
     >
       <Kicker style={{marginBottom: 8}}>{copy.resultKicker}</Kicker>
-      <Text role="heading" type="cardTitle" style={{textAlign: 'center'}}>
+      <Text role="heading" level={2} type="cardTitle" style={{textAlign: 'center'}}>
         {copy.resultTitle}
       </Text>
       <Text color="ink" style={{...(compact ? SMALL_NUMBER : BIG_NUMBER), fontWeight: 900}}>

@@ -2,7 +2,6 @@ import {useStore} from 'zustand'
 import {useLang} from '../../copy/useCopy.ts'
 import {Touchable} from '../../platform/views.tsx'
 import type {Size} from '../../services/points.ts'
-import {useHantText} from '../../text/Text.tsx'
 import type {Swipe} from '../toy/swipe.ts'
 import type {KitchenEngine} from './KitchenEngine.ts'
 import {seasonWay} from './nextWay.ts'
@@ -14,7 +13,6 @@ type BottleButtonsProps = {kitchen: KitchenEngine; size: Size; swipe: Swipe}
 /** The bottles, for whoever can't carry them over the wok. Fingers go through to the real ones. */
 export function BottleButtons({kitchen, size, swipe}: BottleButtonsProps) {
   const {labels} = getKitchenSeasonCopy(useLang())
-  const hantText = useHantText()
   const seasons = useStore(kitchen.view, ({next}) => !['pull', 'burnt', 'next'].includes(next))
   const {K, ox, oy} = kitchenLayout(size.width, size.height)
   if (!seasons) return null
@@ -25,7 +23,7 @@ export function BottleButtons({kitchen, size, swipe}: BottleButtonsProps) {
       <Touchable
         untouchable
         key={id}
-        accessibilityLabel={hantText(labels[id])}
+        accessibilityLabel={labels[id]}
         onPress={() => swipe(kitchen, seasonWay(bottle))}
         style={{
           position: 'absolute',

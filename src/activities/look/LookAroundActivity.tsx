@@ -137,7 +137,7 @@ function Result({round, copy}: LookPart) {
       }}
     >
       <Kicker style={{marginBottom: 14}}>{copy.resultKicker}</Kicker>
-      <Text role="heading" type="cardTitle" style={{textAlign: 'center'}}>
+      <Text role="heading" level={2} type="cardTitle" style={{textAlign: 'center'}}>
         {copy.resultTitle}
       </Text>
       <Text

@@ -24,6 +24,7 @@ export function BeforeScreen() {
       <BeforeMeter choices={choices} />
       <Text
         role="heading"
+        level={2}
         type="cardTitle"
         style={{marginTop: isTight ? 14 : 24, marginBottom: 18}}
       >
