@@ -112,13 +112,13 @@ test.each(Object.entries(PLACES))(
   },
 )
 
-test.each([150, 350])('drumming on after a toy skips no score: every %i ms', async gap => {
+test.each([150, 300, 450])('drumming on after a toy skips no score: every %i ms', async gap => {
   const phone = await openHome()
   for (const text of ['I’m about to crash out', 'Let it out', 'Rage Bubbles'])
     await tap(phone, text)
   await phone.pass(PAUSE)
   const place = await middleOf(phone.getByText('That’s enough'))
-  for (let time = 0; time < 4000; time += gap) {
+  for (let time = 0; time < 2000; time += gap) {
     await phone.touchscreen.tap(...place)
     await phone.pass(gap)
   }
