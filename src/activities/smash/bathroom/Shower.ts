@@ -1,8 +1,8 @@
 import {createStore} from 'zustand'
 import {rnd} from '../../../services/numbers.ts'
 import type {Room} from '../room/Room.ts'
-import {piece} from '../room/shards.ts'
 import {gush, puddle, splash, wear} from '../room/stages.ts'
+import {flying} from './bits.ts'
 import {IN_TUB, isTubUp} from './fixtures.ts'
 import {showerAt, tubAt} from './place.ts'
 
@@ -51,14 +51,12 @@ export class Shower {
         room.effect('clang', 0.6)
         this.turnOff()
         room.debris.add([
-          piece(showerAt.at(330, 342), 'b-shower-fly', {
+          flying(showerAt.at(330, 342), 'b-shower-fly', {
             vx: rnd(20, 70),
             vy: -rnd(40, 90),
             r: 30,
             vr: rnd(-80, 200),
             floor: rnd(514, 524),
-            stay: true,
-            flat: true,
           }),
         ])
         room.effect('land', 0.6, 520)

@@ -4,6 +4,7 @@ import {rnd} from '../../../services/numbers.ts'
 import type {Room} from '../room/Room.ts'
 import {piece} from '../room/shards.ts'
 import {gush, puddle, splash, wear} from '../room/stages.ts'
+import {flying} from './bits.ts'
 import {toiletAt} from './place.ts'
 
 const STUB = toiletAt.at(37, 404)
@@ -20,13 +21,11 @@ export class Toilet {
     const {room} = this
     const floor = (from: number, to: number) => rnd(toiletAt.y(from), toiletAt.y(to))
     const bowl = (art: string, x: number, y: number, vx: [number, number], vr: [number, number]) =>
-      piece(toiletAt.at(x, y), art, {
+      flying(toiletAt.at(x, y), art, {
         vx: rnd(...vx),
         vy: -rnd(70, 130),
         vr: rnd(...vr),
         floor: floor(482, 487),
-        stay: true,
-        flat: true,
       })
     wear(room, 'toilet', by, [
       () => {
@@ -38,13 +37,11 @@ export class Toilet {
         room.effect('water', 0.8, 80)
         room.sound('ceramic', 'hit', 0.6, 720)
         room.debris.add([
-          piece(toiletAt.at(37, 377), 'b-toilet-lid', {
+          flying(toiletAt.at(37, 377), 'b-toilet-lid', {
             vx: rnd(-15, 25),
             vy: -rnd(280, 340),
             vr: rnd(-320, 320),
             floor: floor(500, 504),
-            stay: true,
-            flat: true,
           }),
         ])
         puddle(room, toiletAt.at(46, 516), 37, 7, 1600)
@@ -101,8 +98,8 @@ export class Toilet {
       floor: rnd(toiletAt.y(508), toiletAt.y(518)),
       stay: true,
     })
-    const [flying] = room.debris.add([stub])
-    room.effect('clang', 0.5, 1000 * flying!.land)
+    const [falling] = room.debris.add([stub])
+    room.effect('clang', 0.5, 1000 * falling!.land)
     room.haptic('medium')
   }
 }

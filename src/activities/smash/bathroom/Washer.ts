@@ -5,8 +5,8 @@ import {rnd} from '../../../services/numbers.ts'
 import type {Room} from '../room/Room.ts'
 import {chip, DOWN, piece} from '../room/shards.ts'
 import {puddle, wear} from '../room/stages.ts'
+import {chunk, flying} from './bits.ts'
 import {lower, windowFoot} from './falls.ts'
-import {chunk, flying} from './spots.ts'
 
 /** The washing machine: it runs, spits out the washing, and falls apart. */
 export class Washer {

@@ -1,11 +1,24 @@
+/** What flies off the bathroom's fittings. */
 import {rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
 import {isOverStand} from '../room/furniture.ts'
 import {BATH_BAND, FOOT_BAND} from '../room/geometry.ts'
 import type {Item} from '../room/Item.ts'
 import type {Room} from '../room/Room.ts'
-import {chip, DOWN} from '../room/shards.ts'
+import {chip, DOWN, type Extra, piece, restAt} from '../room/shards.ts'
 import {BATHROOM} from './bathroom.ts'
+
+/** It stays where it comes down, and lies flat. */
+export const flying = (at: Point, art: string, extra: Extra) =>
+  piece(at, art, {stay: true, flat: true, ...extra})
+
+export const chunk = (
+  at: Point,
+  color: string,
+  size: [number, number],
+  floor: [number, number],
+  dir?: number,
+) => restAt(chip(at, color, rnd(...size), {dir, power: 0.55, keep: true}), floor)
 
 /** Where a thing off the wall comes down: on the nearest floor. */
 export const wallDrop = ({def}: Item) => rnd(...BATH_BAND) - def.h

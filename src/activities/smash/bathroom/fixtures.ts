@@ -3,10 +3,11 @@ import type {Point} from '../../../services/points.ts'
 import {launch} from '../room/flights.ts'
 import {type Item, isAtHome} from '../room/Item.ts'
 import type {Room} from '../room/Room.ts'
-import {chip, DOWN, piece, stick} from '../room/shards.ts'
+import {chip, DOWN, type Extra, stick} from '../room/shards.ts'
 import {puddle, splash, wear} from '../room/stages.ts'
 import {countWreck} from '../room/wrecks.ts'
 import {BATHROOM, ID} from './bathroom.ts'
+import {flying} from './bits.ts'
 import {tubAt} from './place.ts'
 
 const BRASS = '#F6D58A'
@@ -26,18 +27,16 @@ export const isTubUp = (room: Room) => {
 /** Pieces of the tub: measures are those that it was drawn with. */
 const tubStick = (
   at: Point,
-  w: number,
-  h: number,
+  [w, h]: [number, number],
   color: string,
   radius: number,
-  extra?: Parameters<typeof stick>[2],
+  extra?: Extra,
 ) => stick(at, {w: 0.9 * w, h: 0.9 * h, color, radius}, extra)
 
 const shell = (color: string, [x0, x1]: number[], [y0, y1]: number[], size: [number, number]) =>
   chip(tubAt.at(rnd(x0!, x1!), rnd(y0!, y1!)), color, 0.9 * rnd(...size))
 
-const foot = (x: number, extra: Parameters<typeof stick>[2]) =>
-  tubStick(tubAt.at(x, 532), 14, 16, BRASS, 5, extra)
+const foot = (x: number, extra?: Extra) => tubStick(tubAt.at(x, 532), [14, 16], BRASS, 5, extra)
 
 const BURSTS = 8
 
@@ -88,8 +87,8 @@ const TUB: ((blow: TubBlow) => void)[] = [
     room.sound('stone', 'debris', 0.45, 70)
     room.effect('water', 0.6, 160)
     room.debris.add([
-      tubStick(tubAt.at(350, 430), 30, 16, rim!, 6),
-      tubStick(tubAt.at(478, 478), 26, 20, color!, 8),
+      tubStick(tubAt.at(350, 430), [30, 16], rim!, 6),
+      tubStick(tubAt.at(478, 478), [26, 20], color!, 8),
       ...[color, pale].map(each => shell(each!, [340, 500], [420, 490], [9, 12])),
     ])
     splash(room, tubAt.at(470, 470), 4, WET)
@@ -114,7 +113,7 @@ const TUB: ((blow: TubBlow) => void)[] = [
     room.sound('ceramic', 'crack-big', 0.85)
     room.sound('stone', 'debris', 0.4, 70)
     room.debris.add([
-      tubStick(tubAt.at(516, 424), 34, 16, def.pal[2]!, 6),
+      tubStick(tubAt.at(516, 424), [34, 16], def.pal[2]!, 6),
       shell(def.pal[0]!, [480, 520], [430, 470], [10, 12]),
     ])
     splash(room, tubAt.at(500, 440), 4, WET)
@@ -141,13 +140,13 @@ const TUB: ((blow: TubBlow) => void)[] = [
     room.sound('stone', 'debris', 0.5, 380)
     room.effect('water', 0.9, 120)
     room.debris.add([
-      tubStick(tubAt.at(380, 470), 70, 32, color, 14),
-      tubStick(tubAt.at(486, 470), 62, 30, color, 14),
-      tubStick(tubAt.at(432, 505), 50, 26, color, 12),
-      tubStick(tubAt.at(380, 420), 80, 15, rim, 7),
-      tubStick(tubAt.at(490, 420), 62, 15, rim, 7),
-      foot(400, {}),
-      foot(468, {}),
+      tubStick(tubAt.at(380, 470), [70, 32], color, 14),
+      tubStick(tubAt.at(486, 470), [62, 30], color, 14),
+      tubStick(tubAt.at(432, 505), [50, 26], color, 12),
+      tubStick(tubAt.at(380, 420), [80, 15], rim, 7),
+      tubStick(tubAt.at(490, 420), [62, 15], rim, 7),
+      foot(400),
+      foot(468),
       ...[color, pale, rim].map(each => shell(each, [350, 510], [420, 500], [10, 13])),
     ])
     splash(room, {x, y: tubAt.y(430)}, 6, WET)
@@ -165,10 +164,8 @@ const TUB: ((blow: TubBlow) => void)[] = [
 
 export function hitTowel(room: Room, by: number) {
   const inTub = isTubUp(room)
-  const fall = (art: string, at: Point, extra: Parameters<typeof piece>[2]) => {
-    const [thing] = room.debris.addBehind([piece(at, art, {stay: true, flat: true, ...extra})])
-    return thing!
-  }
+  const fall = (at: Point, art: string, extra: Extra) =>
+    room.debris.addBehind([flying(at, art, extra)])[0]!
   wear(room, 'towel', by, [
     () => {
       room.effect('clang', 0.35)
@@ -177,16 +174,12 @@ export function hitTowel(room: Room, by: number) {
     () => {
       room.effect('clang', 0.3)
       room.effect('sweep', 0.45)
-      const {land, start} = fall(
-        'b-towel-fly',
-        {x: 447, y: 300},
-        {
-          vx: rnd(-20, 20),
-          vy: -rnd(30, 60),
-          vr: rnd(-40, 40),
-          floor: inTub ? rnd(440, 448) : rnd(392, 398),
-        },
-      )
+      const {land, start} = fall({x: 447, y: 300}, 'b-towel-fly', {
+        vx: rnd(-20, 20),
+        vy: -rnd(30, 60),
+        vr: rnd(-40, 40),
+        floor: inTub ? rnd(440, 448) : rnd(392, 398),
+      })
       room.clock.after(600 * land, () => {
         if (!inTub) return room.effect('slap', 0.3)
         room.effect('water', 0.5)
@@ -210,17 +203,13 @@ export function hitTowel(room: Room, by: number) {
     () => {
       room.effect('clang', 0.7)
       room.sound('stone', 'hit', 0.4)
-      const {land, start} = fall(
-        'b-towel-bar-fly',
-        {x: 489, y: 318},
-        {
-          vx: inTub ? -rnd(70, 100) : -rnd(10, 40),
-          vy: -rnd(20, 60),
-          r: -70,
-          vr: rnd(40, 160),
-          floor: inTub ? rnd(420, 428) : rnd(392, 396),
-        },
-      )
+      const {land, start} = fall({x: 489, y: 318}, 'b-towel-bar-fly', {
+        vx: inTub ? -rnd(70, 100) : -rnd(10, 40),
+        vy: -rnd(20, 60),
+        r: -70,
+        vr: rnd(40, 160),
+        floor: inTub ? rnd(420, 428) : rnd(392, 396),
+      })
       room.clock.after(1000 * land, () => {
         room.effect('clang', 0.9)
         if (!inTub) return

@@ -2,9 +2,10 @@ import {rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
 import {inBox} from '../room/geometry.ts'
 import type {Room} from '../room/Room.ts'
-import {chip, DOWN, piece, restAt, type Shard, spring, stick, UP} from '../room/shards.ts'
+import {chip, DOWN, piece, spring, stick, UP} from '../room/shards.ts'
 import {breakOnLanding, hitOutlet, wear} from '../room/stages.ts'
 import {SCREWS, SPOTS, type SpotId} from './bathroom.ts'
+import {chunk, flying} from './bits.ts'
 import {windowBack, windowDown} from './falls.ts'
 
 /** From this damage on it is no longer there. The window and the flush take blows for ever. */
@@ -25,9 +26,6 @@ export const findSpot = (room: Room, at: Point) =>
     )
   })
 
-export const flying = (at: Point, art: string, extra: Parameters<typeof piece>[2]) =>
-  piece(at, art, {r: 0, stay: true, flat: true, ...extra})
-
 /** What blows do there. The washing machine takes its own. */
 export const SPOT_HITS: Record<Exclude<SpotId, 'washer'>, (room: Room, by: number) => void> = {
   scale: hitScale,
@@ -44,14 +42,6 @@ export const SPOT_HITS: Record<Exclude<SpotId, 'washer'>, (room: Room, by: numbe
     room.effect('leak', 0.5, 700)
   },
 }
-
-export const chunk = (
-  at: Point,
-  color: string,
-  size: [number, number],
-  floor: [number, number],
-  dir?: number,
-): Shard => restAt(chip(at, color, rnd(...size), {dir, power: 0.55, keep: true}), floor)
 
 const PANES = [
   [567, 107, 603, 195],
@@ -82,35 +72,33 @@ function hitWindow(room: Room, by: number) {
 
 /** It stood on the sill. */
 export function dropPothos(room: Room) {
-  wear(room, 'pothos', 1, [
-    () => {
-      const pot = flying({x: 622, y: 188}, 'b-pothos-fly', {
-        vx: rnd(-50, 30),
-        vy: -rnd(60, 120),
-        vr: rnd(-260, 260),
-        floor: rnd(446, 458),
-        flat: false,
-      })
-      breakOnLanding(room, pot, ({x, y}) => {
-        room.effect('pot', 0.85)
-        room.debris.blot({x, y: y + 18, rx: 26, ry: 6, color: 'rgba(122,86,52,0.75)'})
-        room.debris.add([
-          flying({x: x - 6, y: y + 6}, 'b-pothos-pot', {
-            vx: -rnd(0, 40),
-            vy: -rnd(60, 100),
-            vr: rnd(-100, 100),
-            floor: y + 12,
-          }),
-          flying({x: x + 8, y: y + 2}, 'b-pothos-leaves', {
-            vx: rnd(0, 40),
-            vy: -rnd(60, 100),
-            vr: rnd(-60, 60),
-            floor: y + 12,
-          }),
-        ])
-      })
-    },
-  ])
+  if (room.stage('pothos')) return
+  room.setStage('pothos', 1)
+  const pot = flying({x: 622, y: 188}, 'b-pothos-fly', {
+    vx: rnd(-50, 30),
+    vy: -rnd(60, 120),
+    vr: rnd(-260, 260),
+    floor: rnd(446, 458),
+    flat: false,
+  })
+  breakOnLanding(room, pot, ({x, y}) => {
+    room.effect('pot', 0.85)
+    room.debris.blot({x, y: y + 18, rx: 26, ry: 6, color: 'rgba(122,86,52,0.75)'})
+    room.debris.add([
+      flying({x: x - 6, y: y + 6}, 'b-pothos-pot', {
+        vx: -rnd(0, 40),
+        vy: -rnd(60, 100),
+        vr: rnd(-100, 100),
+        floor: y + 12,
+      }),
+      flying({x: x + 8, y: y + 2}, 'b-pothos-leaves', {
+        vx: rnd(0, 40),
+        vy: -rnd(60, 100),
+        vr: rnd(-60, 60),
+        floor: y + 12,
+      }),
+    ])
+  })
 }
 
 function hitScale(room: Room, by: number) {

@@ -2,7 +2,7 @@
 import {ease} from '../../../platform/curves.ts'
 import {clamp, eitherSide, rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
-import {damage, smash} from '../room/damage.ts'
+import {type Hits, hitThing} from '../room/damage.ts'
 import {launch} from '../room/flights.ts'
 import {BATH_BAND, CRATE} from '../room/geometry.ts'
 import {centreOf, type Item} from '../room/Item.ts'
@@ -10,7 +10,7 @@ import type {ThingId} from '../room/ids.ts'
 import {flicker} from '../room/lampHits.ts'
 import {hitMirror} from '../room/mirror.ts'
 import type {Room} from '../room/Room.ts'
-import {chip, DOWN, piece, restAt, type Shard, stick, UP} from '../room/shards.ts'
+import {chip, chipsOf, DOWN, piece, restAt, type Shard, stick, UP} from '../room/shards.ts'
 import {swayOnHook} from '../room/swayOnHook.ts'
 import {hitTable} from '../room/table.ts'
 import {countWreck} from '../room/wrecks.ts'
@@ -19,18 +19,12 @@ import {wallDrop} from './bits.ts'
 import {hitTub, isTubUp} from './fixtures.ts'
 import {shelfAt} from './place.ts'
 
-type Hit = (room: Room, item: Item, at: Point, by: number) => void
-
 export function hitBath(room: Room, item: Item, at: Point, by: number) {
-  if (item.def.id === ID.tub) return hitTub(room, item, at, by)
-  item.takeHits(by)
-  const own = HITS[item.def.id]
-  if (own) own(room, item, at, by)
-  else if (item.hits < (item.def.need ?? 2)) damage(room, item, at)
-  else smash(room, item, centreOf(item))
+  if (item.def.id === ID.tub) hitTub(room, item, at, by)
+  else hitThing(room, HITS, {item, at, by})
 }
 
-const HITS: Partial<Record<ThingId, Hit>> = {
+const HITS: Hits = {
   [ID.bench]: hitTable,
   mirror: hitMirror,
   [ID.basin](room, item, at) {
@@ -134,16 +128,7 @@ const FROM_WALL = new Set<ThingId>([ID.brushes, ID.mouthwash, ID.dryer])
 
 export function bathRemains(room: Room, item: Item, at: Point): Shard[] {
   const {id, pal} = item.def
-  const low = at.y > 520
-  const chips = (count: number) =>
-    Array.from({length: count}, (_, i) =>
-      chip(
-        {x: at.x + rnd(-12, 12), y: at.y + rnd(-8, 8)},
-        pal[i % pal.length]!,
-        rnd(9, 14),
-        low ? {dir: UP, power: 0.7} : undefined,
-      ),
-    )
+  const chips = (count: number) => chipsOf(item.def, at, count)
   const bits = (REMAINS[id] ?? REMAINS[ID.mouthwash]!)(room, at, chips, pal)
   const offWall = id === ID.basin || (FROM_WALL.has(id) && at.y < 500)
   return offWall ? bits.map(shard => restByWall(room, shard)) : bits

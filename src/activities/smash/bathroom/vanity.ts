@@ -1,10 +1,10 @@
 /** The vanity below the mirror, and its tap. */
 import {rnd} from '../../../services/numbers.ts'
-import {dropTV} from '../room/furniture.ts'
+import {dropTV, isStandGone} from '../room/furniture.ts'
 import {BATH_BAND, WALL_Y} from '../room/geometry.ts'
 import {centreOf} from '../room/Item.ts'
 import type {Room} from '../room/Room.ts'
-import {chip, piece, restAt, stick} from '../room/shards.ts'
+import {chip, type Extra, piece, restAt, stick} from '../room/shards.ts'
 import {puddle, spray, squirt, wear} from '../room/stages.ts'
 import {ID} from './bathroom.ts'
 import {isFallen, lower, ON_FLOOR} from './falls.ts'
@@ -16,7 +16,7 @@ const BRASS = '#F6D58A'
 
 type Part = [w: number, h: number, color: string, radius: number, x: number, y: number]
 
-const part = ([w, h, color, radius, x, y]: Part, extra?: Parameters<typeof stick>[2]) =>
+const part = ([w, h, color, radius, x, y]: Part, extra?: Extra) =>
   stick(standAt.at(x, y), {w: 0.84 * w, h: 0.84 * h, color, radius}, extra)
 
 export function hitStand(room: Room, by: number) {
@@ -61,8 +61,7 @@ export function hitStand(room: Room, by: number) {
     },
   ])
   room.haptic('heavy')
-  if (room.stage('stand') === 5) return
-  room.stand.hop(3)
+  if (!isStandGone(room)) room.stand.hop(3)
 }
 
 const PARTS: Part[] = [
@@ -94,7 +93,7 @@ function collapse(room: Room) {
   room.haptic('heavy')
   room.haptic('heavy', 70)
   const basin = room.item(ID.basin)
-  if (!basin.gone && !basin.flying && Math.abs(basin.dx) < 10)
+  if (Math.abs(basin.dx) < 10)
     dropTV(room, {from: centreOf(basin), vx: rnd(-60, 60), vy: -60, vr: rnd(-200, 200)})
   for (const ms of [120, 540]) room.clock.after(ms, () => isFallen(room, 'tap') || sprayPipe(room))
   puddle(room, standAt.at(172, 452), 81, 13, 2000)

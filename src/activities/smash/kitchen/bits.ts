@@ -2,12 +2,10 @@
 import {rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
 import {fallMs} from '../room/shardFlight.ts'
-import {chip, piece, restAt, type Shard, stick, UP} from '../room/shards.ts'
-
-export type Extra = Parameters<typeof piece>[2]
+import {chip, type Extra, piece, restAt, type Shard, stick, UP} from '../room/shards.ts'
 
 export const flying = (at: Point, art: string, extra: Extra) =>
-  piece(at, art, {r: 0, stay: true, ...extra})
+  piece(at, art, {stay: true, ...extra})
 
 /** Until it first touches its floor. */
 export const landMs = ({start: {y, vy, floor}}: Shard) => fallMs(floor - y, vy)

@@ -6,7 +6,7 @@ import {ease} from '../../../platform/curves.ts'
 import {rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
 import {launch} from '../room/flights.ts'
-import {dropTV} from '../room/furniture.ts'
+import {dropTV, isStandGone} from '../room/furniture.ts'
 import {centreOf, type Item, isAtHome} from '../room/Item.ts'
 import type {ThingId} from '../room/ids.ts'
 import type {Room} from '../room/Room.ts'
@@ -148,8 +148,7 @@ export function hitCounter(room: Room, drawers: Readonly<Drawers>, by: number) {
     () => collapse(room),
   ])
   room.haptic('heavy')
-  if (room.stage('stand') === 11) return
-  room.stand.hop(3)
+  if (!isStandGone(room)) room.stand.hop(3)
 }
 
 const PARTS: Part[] = [
@@ -162,7 +161,6 @@ const PARTS: Part[] = [
 ]
 
 function collapse(room: Room) {
-  const {clock} = room
   room.stand.vanish()
   room.sound('wood', 'smash', 1)
   room.sound('stone', 'crack-big', 0.8, 60)
@@ -175,16 +173,18 @@ function collapse(room: Room) {
   room.haptic('heavy', 70)
   room.haptic('medium', 160)
   const pot = room.item(ID.pot)
-  if (!pot.gone && !pot.flying && !pot.held && Math.abs(pot.dx) < 10)
+  if (Math.abs(pot.dx) < 10)
     dropTV(room, {from: centreOf(pot), vx: rnd(-60, 60), vy: -80, vr: rnd(-200, 200)})
   dropToaster(room)
   for (const [i, id] of CABINET_ITEMS.entries())
-    clock.after(30 + 50 * i, () => eject(room, id, rnd(-90, 90), -rnd(160, 240), rnd(-300, 300)))
+    room.clock.after(30 + 50 * i, () =>
+      eject(room, id, rnd(-90, 90), -rnd(160, 240), rnd(-300, 300)),
+    )
   for (const [i, item] of room.onShelf().filter(isAtHome).entries())
-    clock.after(40 + 60 * i, () =>
+    room.clock.after(40 + 60 * i, () =>
       launch(room, item, {vx: rnd(-80, 80), vy: -rnd(60, 140), vr: rnd(-300, 300)}),
     )
-  for (const ms of [160, 580]) clock.after(ms, () => sprayPipe(room))
+  for (const ms of [160, 580]) room.clock.after(ms, () => sprayPipe(room))
   puddle(room, {x: 350, y: 420}, 90, 14, 2000)
 }
 

@@ -4,9 +4,9 @@ import type {Point} from '../../../services/points.ts'
 import {inBox} from '../room/geometry.ts'
 import type {Room} from '../room/Room.ts'
 import type {Grab} from '../room/RoomRules.ts'
-import {disc} from '../room/shards.ts'
+import {disc, type Extra} from '../room/shards.ts'
 import {breakOnLanding, wear} from '../room/stages.ts'
-import {bits, chunk, type Extra, flying} from './bits.ts'
+import {bits, chunk, flying} from './bits.ts'
 import {SPOTS} from './kitchen.ts'
 
 /** From this damage on it is no longer there. */

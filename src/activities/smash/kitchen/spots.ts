@@ -148,47 +148,43 @@ function hitWallShelf(room: Room, by: number) {
 }
 
 function dropJar(room: Room, side: number, speed = 1) {
-  wear(room, 'jar', 1, [
-    () => {
-      const jar = flying({x: 612, y: 127}, 'k-jar-fly', {
-        vx: side * rnd(30, 90) * speed,
-        vy: -rnd(80, 160),
-        vr: side * rnd(120, 260),
-        floor: rnd(414, 424),
-      })
-      breakOnLanding(room, jar, ({x, y}) => {
-        room.sound('glass', 'smash', 0.95)
-        room.sound('glass', 'debris', 0.4, 280)
-        room.debris.blot({x, y: y + 22, rx: 34, ry: 7, color: 'rgba(242,179,61,0.92)'})
-        room.debris.blot({x: x + 4, y: y + 21, rx: 16, ry: 4, color: 'rgba(214,140,40,0.9)'})
-        const lid = {vx: rnd(-140, 140), vy: -rnd(140, 220), vr: 0, floor: y + rnd(14, 22)}
-        room.debris.add([
-          flying({x, y}, 'k-jar-lid', {...lid, slides: true}),
-          ...bits({x, y: y + 14}, '#EAF4F8', 3, [8, 10]),
-        ])
-      })
-    },
-  ])
+  if (room.stage('jar')) return
+  room.setStage('jar', 1)
+  const jar = flying({x: 612, y: 127}, 'k-jar-fly', {
+    vx: side * rnd(30, 90) * speed,
+    vy: -rnd(80, 160),
+    vr: side * rnd(120, 260),
+    floor: rnd(414, 424),
+  })
+  breakOnLanding(room, jar, ({x, y}) => {
+    room.sound('glass', 'smash', 0.95)
+    room.sound('glass', 'debris', 0.4, 280)
+    room.debris.blot({x, y: y + 22, rx: 34, ry: 7, color: 'rgba(242,179,61,0.92)'})
+    room.debris.blot({x: x + 4, y: y + 21, rx: 16, ry: 4, color: 'rgba(214,140,40,0.9)'})
+    const lid = {vx: rnd(-140, 140), vy: -rnd(140, 220), vr: 0, floor: y + rnd(14, 22)}
+    room.debris.add([
+      flying({x, y}, 'k-jar-lid', {...lid, slides: true}),
+      ...bits({x, y: y + 14}, '#EAF4F8', 3, [8, 10]),
+    ])
+  })
 }
 
 function dropBasil(room: Room, side: number, speed = 1) {
-  wear(room, 'basil', 1, [
-    () => {
-      const pot = flying({x: 657, y: 128}, 'k-basil-fly', {
-        vx: side * rnd(30, 90) * speed,
-        vy: -rnd(80, 150),
-        vr: side * rnd(200, 320),
-        floor: rnd(416, 426),
-      })
-      breakOnLanding(room, pot, ({x, y}) => {
-        room.effect('pot', 0.85)
-        room.debris.blot({x, y: y + 18, rx: 30, ry: 7, color: SOIL})
-        // It lies there upside down.
-        const start = {x, y: y - 2, vx: 0, vy: 0, r: 180, vr: 0, floor: y - 2, stay: true}
-        room.debris.add([makeShard(start, {kind: 'img', art: 'k-basil-fly'})])
-      })
-    },
-  ])
+  if (room.stage('basil')) return
+  room.setStage('basil', 1)
+  const pot = flying({x: 657, y: 128}, 'k-basil-fly', {
+    vx: side * rnd(30, 90) * speed,
+    vy: -rnd(80, 150),
+    vr: side * rnd(200, 320),
+    floor: rnd(416, 426),
+  })
+  breakOnLanding(room, pot, ({x, y}) => {
+    room.effect('pot', 0.85)
+    room.debris.blot({x, y: y + 18, rx: 30, ry: 7, color: SOIL})
+    // It lies there upside down.
+    const start = {x, y: y - 2, vx: 0, vy: 0, r: 180, vr: 0, floor: y - 2, stay: true}
+    room.debris.add([makeShard(start, {kind: 'img', art: 'k-basil-fly'})])
+  })
 }
 
 /** A hand over the shelf takes both. */
@@ -300,24 +296,22 @@ function hitWater(room: Room, by: number) {
 // On the fridge
 
 export function dropCereal(room: Room) {
-  wear(room, 'cereal', 1, [
-    () => {
-      const box = flying({x: 86, y: 156}, 'k-cereal-fly', {
-        vx: rnd(40, 100),
-        vy: -rnd(80, 140),
-        vr: rnd(200, 360),
-        floor: rnd(410, 420),
-        flat: true,
-      })
-      const [rolling] = room.debris.add([box])
-      room.clock.after(landMs(box), () => {
-        const x = box.start.x + rolling!.path.at(-1)!.x + 6
-        room.effect('slap', 0.35)
-        room.effect('sweep', 0.35)
-        room.debris.blot({x, y: 432, rx: 26, ry: 6, color: 'rgba(246,200,110,0.95)'})
-      })
-    },
-  ])
+  if (room.stage('cereal')) return
+  room.setStage('cereal', 1)
+  const box = flying({x: 86, y: 156}, 'k-cereal-fly', {
+    vx: rnd(40, 100),
+    vy: -rnd(80, 140),
+    vr: rnd(200, 360),
+    floor: rnd(410, 420),
+    flat: true,
+  })
+  const [rolling] = room.debris.add([box])
+  room.clock.after(landMs(box), () => {
+    const x = box.start.x + rolling!.path.at(-1)!.x + 6
+    room.effect('slap', 0.35)
+    room.effect('sweep', 0.35)
+    room.debris.blot({x, y: 432, rx: 26, ry: 6, color: 'rgba(246,200,110,0.95)'})
+  })
 }
 
 // The calendar

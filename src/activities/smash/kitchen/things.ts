@@ -5,14 +5,14 @@
 import {ease} from '../../../platform/curves.ts'
 import {clamp, rnd} from '../../../services/numbers.ts'
 import {type Point, radians} from '../../../services/points.ts'
-import {damage, smash} from '../room/damage.ts'
+import {type Blow, type Hits, hitThing, smash} from '../room/damage.ts'
 import {launch} from '../room/flights.ts'
 import {centreOf, type Item} from '../room/Item.ts'
 import type {ThingId} from '../room/ids.ts'
 import {dropShade, flicker} from '../room/lampHits.ts'
 import {hitMirror} from '../room/mirror.ts'
 import type {Room} from '../room/Room.ts'
-import {chip, disc, piece, type Shard, stick, UP} from '../room/shards.ts'
+import {chip, chipsOf, disc, piece, type Shard, stick, UP} from '../room/shards.ts'
 import {swayOnHook} from '../room/swayOnHook.ts'
 import {hitTable} from '../room/table.ts'
 import {countWreck} from '../room/wrecks.ts'
@@ -20,8 +20,6 @@ import {isInCabinet} from './counter.ts'
 import type {Drawers} from './Drawers.ts'
 import {hitFridge} from './fridge.ts'
 import {CABINET_ITEMS, FRIDGE_FOODS, ID, KITCHEN} from './kitchen.ts'
-
-type Hit = (room: Room, item: Item, at: Point) => void
 
 export function isHidden(room: Room, drawers: Readonly<Drawers>, {def}: Item) {
   const {behind, opensAt, inStand, drawer} = def
@@ -37,10 +35,9 @@ const knock = (room: Room, {def: {mat}}: Item, volume: number) => {
   else room.sound(mat === 'wood' ? 'wood' : 'plastic', 'hit', 0.5 * volume)
 }
 
-type Blow = {item: Item; at: Point; by: number}
-
-export function hitKitchen(room: Room, drawers: Readonly<Drawers>, {item, at, by}: Blow) {
-  const {id, drawer, need = 2, mat} = item.def
+export function hitKitchen(room: Room, drawers: Readonly<Drawers>, blow: Blow) {
+  const {item, by} = blow
+  const {id, drawer} = item.def
   if (id === ID.fridge) return hitFridge(room, item, by)
   if (drawer !== undefined) {
     knock(room, item, 0.8)
@@ -48,16 +45,8 @@ export function hitKitchen(room: Room, drawers: Readonly<Drawers>, {item, at, by
     const way = {vx: rnd(-120, 120), vy: -rnd(240, 320), vr: rnd(-500, 500)}
     return launch(room, item, {...way, harmless: true})
   }
-  const first = item.hits === 0
-  item.takeHits(by)
-  if (id === ID.teapot && first) loseLid(room, item)
-  const own = HITS[id]
-  if (own) return own(room, item, at)
-  if (item.hits >= need) return smash(room, item, centreOf(item))
-  if (mat !== 'metal') return damage(room, item, at)
-  room.effect('clang', 0.6)
-  room.crack(item, at)
-  room.wobble(item)
+  if (id === ID.teapot && !item.hits) loseLid(room, item)
+  hitThing(room, HITS, blow)
 }
 
 function loseLid(room: Room, item: Item) {
@@ -87,7 +76,7 @@ function soup(room: Room, x: number, count: number) {
   )
 }
 
-const HITS: Partial<Record<ThingId, Hit>> = {
+const HITS: Hits = {
   table: hitTable,
   mirror: hitMirror,
   [ID.pot](room, item) {
@@ -218,8 +207,7 @@ type Left = {
 }
 
 export function kitchenRemains(room: Room, item: Item, {x, y}: Point): Shard[] {
-  const {id, pal, h} = item.def
-  const low = y > 520
+  const {id, h} = item.def
   const atHome = Math.abs(item.dx) < 2 && Math.abs(item.dy) < 2
   const onShelf = (FRIDGE_FOODS.includes(id) && atHome) || isInCabinetNow(item)
   const ground =
@@ -228,15 +216,7 @@ export function kitchenRemains(room: Room, item: Item, {x, y}: Point): Shard[] {
       : CABINET_ITEMS.includes(id) && onShelf
         ? rnd(400, 410)
         : clamp(y + h, 380, 612)
-  const chips = (count: number) =>
-    Array.from({length: count}, (_, i) =>
-      chip(
-        {x: x + rnd(-12, 12), y: y + rnd(-8, 8)},
-        pal[i % pal.length]!,
-        rnd(9, 14),
-        low ? {dir: UP, power: 0.7} : undefined,
-      ),
-    )
+  const chips = (count: number) => chipsOf(item.def, {x, y}, count)
   const part: Left['part'] = (art, vx, vy = [200, 300]) =>
     piece({x, y}, art, {
       vx: rnd(...vx),

@@ -1,10 +1,9 @@
-/** What a blow does to each thing of the living room. `by` is its strength: 1 for a tap, 2 for a heavy one. */
+/** What a blow does to the things of the living room. */
 import {rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
-import {damage, smash} from '../room/damage.ts'
+import {damage, type Hits, smash} from '../room/damage.ts'
 import {launch} from '../room/flights.ts'
 import {centreOf, type Item} from '../room/Item.ts'
-import type {ThingId} from '../room/ids.ts'
 import {crackBars} from '../room/itemCracks.ts'
 import {dropShade, flicker} from '../room/lampHits.ts'
 import {hitMirror} from '../room/mirror.ts'
@@ -13,32 +12,19 @@ import {chip, DOWN, spring} from '../room/shards.ts'
 import {hitTable} from '../room/table.ts'
 import {countWreck} from '../room/wrecks.ts'
 
-type Hit = (room: Room, item: Item, at: Point, by: number) => void
-
-export function hitLiving(room: Room, item: Item, at: Point, by: number) {
-  item.takeHits(by)
-  const own = HITS[item.def.id]
-  if (own) own(room, item, at, by)
-  else if (item.hits < (item.def.need ?? 2)) damageLiving(room, item, at, by)
-  else if (item.def.id === 'clock')
-    launch(room, item, {vx: rnd(-40, 40), vy: 0, vr: rnd(-200, 200)})
-  else smash(room, item, centreOf(item))
-}
-
-function damageLiving(room: Room, item: Item, at: Point, by: number) {
-  damage(room, item, at)
-  if (item.def.id !== 'clock' || item.hits !== by) return
-  // The hands race round and round.
-  room.effect('spin', 0.6)
-  item.spinHands()
-}
-
-const HITS: Partial<Record<ThingId, Hit>> = {
+export const LIVING_HITS: Hits = {
   tv: hitTV,
   lamp: hitLamp,
   mirror: hitMirror,
   table: hitTable,
   sofa: hitSofa,
+  /** Its hands race round and round; then it falls. */
+  clock(room, item, at) {
+    if (item.hits > 1) return launch(room, item, {vx: rnd(-40, 40), vy: 0, vr: rnd(-200, 200)})
+    damage(room, item, at)
+    room.effect('spin', 0.6)
+    item.spinHands()
+  },
 }
 
 function hitTV(room: Room, item: Item, at: Point) {

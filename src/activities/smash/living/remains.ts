@@ -5,24 +5,15 @@ import {colors} from '../../../theme/theme.ts'
 import type {Item} from '../room/Item.ts'
 import type {ThingId} from '../room/ids.ts'
 import type {Room} from '../room/Room.ts'
-import {chip, disc, piece, type Shard, spring, stick, UP} from '../room/shards.ts'
+import {chip, chipsOf, disc, piece, type Shard, spring, stick, UP} from '../room/shards.ts'
 
 export function livingRemains(room: Room, item: Item, at: Point): Shard[] {
   if (item.def.id === 'tv') return ofTV(room, at)
   sound(room, item)
-  const {id, mat, pal} = item.def
+  const {id, mat} = item.def
   const atHome = Math.abs(item.dx) < 2 && Math.abs(item.dy) < 2
-  const low = at.y > 520
   const chips = id === 'sofa' ? 0 : mat === 'wood' ? 3 : 5
-  const bits = Array.from({length: chips}, (_, i) =>
-    chip(
-      {x: at.x + rnd(-12, 12), y: at.y + rnd(-8, 8)},
-      pal[i % pal.length]!,
-      rnd(9, 14),
-      low ? {dir: UP, power: 0.7} : undefined,
-    ),
-  )
-  return [...bits, ...(REMAINS[id]?.(room, item, at, atHome) ?? [])]
+  return [...chipsOf(item.def, at, chips), ...(REMAINS[id]?.(room, item, at, atHome) ?? [])]
 }
 
 function sound(room: Room, {def: {id, mat}}: Item) {

@@ -1,5 +1,6 @@
 /** What blows do in the living room. */
 import type {Point} from '../../../services/points.ts'
+import {hitThing} from '../room/damage.ts'
 import {isStandGone} from '../room/furniture.ts'
 import {inBox} from '../room/geometry.ts'
 import type {Item} from '../room/Item.ts'
@@ -7,7 +8,7 @@ import type {ThingId} from '../room/ids.ts'
 import {dropFrame} from '../room/mirror.ts'
 import type {Room} from '../room/Room.ts'
 import type {RoomRules} from '../room/RoomRules.ts'
-import {hitLiving} from './hits.ts'
+import {LIVING_HITS} from './hits.ts'
 import {livingRemains} from './remains.ts'
 import {Shelf} from './Shelf.ts'
 import {dentAt, loosen} from './wall.ts'
@@ -28,7 +29,7 @@ export class LivingRules implements RoomRules {
   }
 
   hit(item: Item, at: Point, by: number) {
-    hitLiving(this.room, item, at, by)
+    hitThing(this.room, LIVING_HITS, {item, at, by})
   }
 
   strike(at: Point, level: number, item?: Item) {

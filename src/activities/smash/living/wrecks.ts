@@ -6,7 +6,7 @@ import {dropTV} from '../room/furniture.ts'
 import {type Side, sideOf} from '../room/geometry.ts'
 import {centreOf, type Item} from '../room/Item.ts'
 import type {Room} from '../room/Room.ts'
-import {splinters, stick, tableHalf, WOOD} from '../room/shards.ts'
+import {type Extra, splinters, stick, tableHalf, WOOD} from '../room/shards.ts'
 
 /** It lies on its back already. */
 export function breakFlipped(room: Room, table: Item) {
@@ -97,7 +97,7 @@ function breakStandApart(room: Room) {
   room.stand.vanish()
   room.sound('wood', 'crack-big', 1)
   room.effect('wood', 0.9, 60)
-  const plank = (w: number, h: number, radius: number, extra: Parameters<typeof stick>[2]) =>
+  const plank = (w: number, h: number, radius: number, extra: Extra) =>
     stick({x, y: 470}, {w, h, color: WOOD, radius, rim: h > 20 ? 4 : 3}, extra)
   const pair = (make: (side: Side) => ReturnType<typeof plank>) => [make(-1), make(1)]
   room.debris.add([

@@ -1,13 +1,31 @@
 /** A thing cracks, or breaks to pieces. */
 import type {Point} from '../../../services/points.ts'
-import type {Item} from './Item.ts'
+import {centreOf, type Item} from './Item.ts'
+import type {ThingId} from './ids.ts'
 import type {Room} from './Room.ts'
 import {countWreck} from './wrecks.ts'
 
+/** How those things take a blow that don't just crack, and break at the last one. */
+export type Hits = Partial<Record<ThingId, (room: Room, item: Item, at: Point) => void>>
+
+/** `by`: its strength, 1 for a tap and 2 for a heavy one. */
+export type Blow = {item: Item; at: Point; by: number}
+
+export function hitThing(room: Room, hits: Hits, {item, at, by}: Blow) {
+  item.takeHits(by)
+  const own = hits[item.def.id]
+  if (own) own(room, item, at)
+  else if (item.hits < (item.def.need ?? 2)) damage(room, item, at)
+  else smash(room, item, centreOf(item))
+}
+
 export function damage(room: Room, item: Item, at: Point) {
   const {mat} = item.def
-  room.sound(mat, 'hit', 0.7)
-  room.sound(mat, 'crack', 0.75, 30)
+  if (mat === 'metal') room.effect('clang', 0.6)
+  else {
+    room.sound(mat, 'hit', 0.7)
+    room.sound(mat, 'crack', 0.75, 30)
+  }
   room.crack(item, at)
   room.wobble(item)
 }

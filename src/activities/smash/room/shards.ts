@@ -62,10 +62,10 @@ export const makeShard = (start: ShardStart, look: ShardLook, keep = true, scale
 })
 
 /** The same piece, but it comes to rest at that height. */
-export const restAt = (
-  {start, look, keep, scale}: Shard,
-  [from, to]: readonly [number, number],
-): Shard => makeShard({...start, floor: rnd(from, to), stay: true}, look, keep, scale)
+export const restAt = (shard: Shard, [from, to]: readonly [number, number]): Shard => ({
+  ...shard,
+  start: {...shard.start, floor: rnd(from, to), stay: true},
+})
 
 export const UP = -Math.PI / 2
 export const DOWN = Math.PI / 2
@@ -115,7 +115,19 @@ export function chip(
   )
 }
 
-type Extra = Partial<ShardStart>
+/** Of a thing that breaks there, in its colours. From the floor they fly up. */
+export const chipsOf = ({pal}: {pal: readonly string[]}, {x, y}: Point, count: number) =>
+  Array.from({length: count}, (_, i) =>
+    chip(
+      {x: x + rnd(-12, 12), y: y + rnd(-8, 8)},
+      pal[i % pal.length]!,
+      rnd(9, 14),
+      y > 520 ? {dir: UP, power: 0.7} : undefined,
+    ),
+  )
+
+/** How it sets off, where that isn't left to chance. */
+export type Extra = Partial<ShardStart>
 
 /** A ball, a fruit, a blossom. */
 export const disc = (at: Point, d: number, color: string, extra?: Extra) =>
@@ -144,20 +156,10 @@ export const stick = ({x, y}: Point, {radius = 3, rim = 3, ...look}: Stick, extr
   )
 
 /** They lie where the table stood. */
-export const tableHalf = (color: string, at: Point, side: 1 | -1) =>
-  stick(
-    at,
-    {w: 92, h: 14, color, radius: 5, rim: 4},
-    {
-      ...at,
-      vx: side * 60,
-      vy: -80,
-      r: 0,
-      vr: side * 60,
-      floor: 601,
-      stay: true,
-    },
-  )
+export function tableHalf(color: string, at: Point, side: 1 | -1) {
+  const way = {...at, vx: side * 60, vy: -80, r: 0, vr: side * 60, floor: 601, stay: true}
+  return stick(at, {w: 92, h: 14, color, radius: 5, rim: 4}, way)
+}
 
 /** A piece that has a picture of its own. */
 export const piece = ({x, y}: Point, art: string, extra?: Extra) =>
