@@ -4,13 +4,18 @@ import type {Point} from '../../../services/points.ts'
 import {isOverStand} from '../room/furniture.ts'
 import {BATH_BAND, FOOT_BAND} from '../room/geometry.ts'
 import type {Item} from '../room/Item.ts'
+import type {Placed} from '../room/place.ts'
 import type {Room} from '../room/Room.ts'
-import {chip, DOWN, type Extra, piece, restAt} from '../room/shards.ts'
+import {chip, DOWN, type Extra, type Part, piece, restAt, stick} from '../room/shards.ts'
 import {BATHROOM} from './bathroom.ts'
 
 /** It stays where it comes down, and lies flat. */
 export const flying = (at: Point, art: string, extra: Extra) =>
   piece(at, art, {stay: true, flat: true, ...extra})
+
+/** Of what was drawn at another size and place, with the measures of then. */
+export const part = (place: Placed, [x, y, w, h, color, radius]: Part, extra?: Extra) =>
+  stick(place.at(x, y), {w: place.s * w, h: place.s * h, color, radius}, extra)
 
 export const chunk = (
   at: Point,

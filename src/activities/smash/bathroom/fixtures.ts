@@ -3,11 +3,11 @@ import type {Point} from '../../../services/points.ts'
 import {launch} from '../room/flights.ts'
 import {type Item, isAtHome} from '../room/Item.ts'
 import type {Room} from '../room/Room.ts'
-import {chip, DOWN, type Extra, stick} from '../room/shards.ts'
+import {chip, DOWN, type Extra} from '../room/shards.ts'
 import {puddle, splash, wear} from '../room/stages.ts'
 import {countWreck} from '../room/wrecks.ts'
 import {BATHROOM, ID} from './bathroom.ts'
-import {flying} from './bits.ts'
+import {flying, part} from './bits.ts'
 import {tubAt} from './place.ts'
 
 const BRASS = '#F6D58A'
@@ -24,19 +24,10 @@ export const isTubUp = (room: Room) => {
   return !gone && !flying
 }
 
-/** Pieces of the tub: measures are those that it was drawn with. */
-const tubStick = (
-  at: Point,
-  [w, h]: [number, number],
-  color: string,
-  radius: number,
-  extra?: Extra,
-) => stick(at, {w: 0.9 * w, h: 0.9 * h, color, radius}, extra)
-
 const shell = (color: string, [x0, x1]: number[], [y0, y1]: number[], size: [number, number]) =>
   chip(tubAt.at(rnd(x0!, x1!), rnd(y0!, y1!)), color, 0.9 * rnd(...size))
 
-const foot = (x: number, extra?: Extra) => tubStick(tubAt.at(x, 532), [14, 16], BRASS, 5, extra)
+const foot = (x: number, extra?: Extra) => part(tubAt, [x, 532, 14, 16, BRASS, 5], extra)
 
 const BURSTS = 8
 
@@ -87,8 +78,8 @@ const TUB: ((blow: TubBlow) => void)[] = [
     room.sound('stone', 'debris', 0.45, 70)
     room.effect('water', 0.6, 160)
     room.debris.add([
-      tubStick(tubAt.at(350, 430), [30, 16], rim!, 6),
-      tubStick(tubAt.at(478, 478), [26, 20], color!, 8),
+      part(tubAt, [350, 430, 30, 16, rim!, 6]),
+      part(tubAt, [478, 478, 26, 20, color!, 8]),
       ...[color, pale].map(each => shell(each!, [340, 500], [420, 490], [9, 12])),
     ])
     splash(room, tubAt.at(470, 470), 4, WET)
@@ -113,7 +104,7 @@ const TUB: ((blow: TubBlow) => void)[] = [
     room.sound('ceramic', 'crack-big', 0.85)
     room.sound('stone', 'debris', 0.4, 70)
     room.debris.add([
-      tubStick(tubAt.at(516, 424), [34, 16], def.pal[2]!, 6),
+      part(tubAt, [516, 424, 34, 16, def.pal[2]!, 6]),
       shell(def.pal[0]!, [480, 520], [430, 470], [10, 12]),
     ])
     splash(room, tubAt.at(500, 440), 4, WET)
@@ -140,11 +131,11 @@ const TUB: ((blow: TubBlow) => void)[] = [
     room.sound('stone', 'debris', 0.5, 380)
     room.effect('water', 0.9, 120)
     room.debris.add([
-      tubStick(tubAt.at(380, 470), [70, 32], color, 14),
-      tubStick(tubAt.at(486, 470), [62, 30], color, 14),
-      tubStick(tubAt.at(432, 505), [50, 26], color, 12),
-      tubStick(tubAt.at(380, 420), [80, 15], rim, 7),
-      tubStick(tubAt.at(490, 420), [62, 15], rim, 7),
+      part(tubAt, [380, 470, 70, 32, color, 14]),
+      part(tubAt, [486, 470, 62, 30, color, 14]),
+      part(tubAt, [432, 505, 50, 26, color, 12]),
+      part(tubAt, [380, 420, 80, 15, rim, 7]),
+      part(tubAt, [490, 420, 62, 15, rim, 7]),
       foot(400),
       foot(468),
       ...[color, pale, rim].map(each => shell(each, [350, 510], [420, 500], [10, 13])),

@@ -4,9 +4,10 @@ import {dropTV, isStandGone} from '../room/furniture.ts'
 import {BATH_BAND, WALL_Y} from '../room/geometry.ts'
 import {centreOf} from '../room/Item.ts'
 import type {Room} from '../room/Room.ts'
-import {chip, type Extra, piece, restAt, stick} from '../room/shards.ts'
+import {chip, type Part, piece, restAt} from '../room/shards.ts'
 import {puddle, spray, squirt, wear} from '../room/stages.ts'
 import {ID} from './bathroom.ts'
+import {part} from './bits.ts'
 import {isFallen, lower, ON_FLOOR} from './falls.ts'
 import {standAt} from './place.ts'
 
@@ -14,14 +15,9 @@ const WHITE = '#FFFCF4'
 const TOP = '#EADFD0'
 const BRASS = '#F6D58A'
 
-type Part = [w: number, h: number, color: string, radius: number, x: number, y: number]
-
-const part = ([w, h, color, radius, x, y]: Part, extra?: Extra) =>
-  stick(standAt.at(x, y), {w: 0.84 * w, h: 0.84 * h, color, radius}, extra)
-
 export function hitStand(room: Room, by: number) {
   const fly = (each: Part, vx: number, vy: number) =>
-    room.debris.add([restAt(part(each, {vx, vy}), BATH_BAND)])
+    room.debris.add([restAt(part(standAt, each, {vx, vy}), BATH_BAND)])
   wear(room, 'stand', by, [
     () => {
       room.sound('wood', 'hit', 0.7)
@@ -41,18 +37,18 @@ export function hitStand(room: Room, by: number) {
     () => {
       room.sound('wood', 'crack', 0.8)
       room.sound('ceramic', 'crack', 0.7, 60)
-      fly([50, 60, WHITE, 5, 196, 450], rnd(20, 70), -rnd(160, 240))
+      fly([196, 450, 50, 60, WHITE, 5], rnd(20, 70), -rnd(160, 240))
     },
     () => {
       room.sound('wood', 'crack-big', 0.8)
       room.sound('ceramic', 'crack', 0.7, 60)
-      fly([20, 76, WHITE, 4, 96, 449], -rnd(60, 160), -rnd(140, 220))
+      fly([96, 449, 20, 76, WHITE, 4], -rnd(60, 160), -rnd(140, 220))
       room.shake(0.12)
     },
     () => {
       room.sound('wood', 'crack', 0.9)
       room.sound('wood', 'hit', 0.7, 80)
-      fly([9, 14, BRASS, 3, 221, 494], rnd(60, 120), -rnd(140, 220))
+      fly([221, 494, 9, 14, BRASS, 3], rnd(60, 120), -rnd(140, 220))
       room.shake(0.16)
     },
     () => {
@@ -65,14 +61,14 @@ export function hitStand(room: Room, by: number) {
 }
 
 const PARTS: Part[] = [
-  [74, 12, TOP, 5, 130, 402],
-  [70, 12, TOP, 5, 200, 402],
-  [40, 62, WHITE, 5, 120, 450],
-  [40, 62, WHITE, 5, 210, 450],
-  [120, 12, WHITE, 5, 165, 470],
-  [9, 14, BRASS, 3, 109, 494],
-  [9, 14, BRASS, 3, 221, 494],
-  [40, 8, '#DCE2E8', 4, 170, 360],
+  [130, 402, 74, 12, TOP, 5],
+  [200, 402, 70, 12, TOP, 5],
+  [120, 450, 40, 62, WHITE, 5],
+  [210, 450, 40, 62, WHITE, 5],
+  [165, 470, 120, 12, WHITE, 5],
+  [109, 494, 9, 14, BRASS, 3],
+  [221, 494, 9, 14, BRASS, 3],
+  [170, 360, 40, 8, '#DCE2E8', 4],
 ]
 
 function collapse(room: Room) {
@@ -84,7 +80,7 @@ function collapse(room: Room) {
     chip(standAt.at(rnd(100, 230), rnd(400, 480)), WHITE, rnd(7, 11)),
   )
   room.debris.add(
-    [...PARTS.map(each => part(each)), ...bits].map(shard =>
+    [...PARTS.map(each => part(standAt, each)), ...bits].map(shard =>
       restAt({...shard, start: {...shard.start, vx: shard.start.vx / 2}}, [400, 444]),
     ),
   )

@@ -10,7 +10,7 @@ import {dropTV, isStandGone} from '../room/furniture.ts'
 import {centreOf, type Item, isAtHome} from '../room/Item.ts'
 import type {ThingId} from '../room/ids.ts'
 import type {Room} from '../room/Room.ts'
-import {chip, DOWN, disc, stick} from '../room/shards.ts'
+import {chip, DOWN, disc, type Part, stick} from '../room/shards.ts'
 import {drop, puddle, spray, squirt, wear} from '../room/stages.ts'
 import type {Drawers} from './Drawers.ts'
 import {dropToaster} from './hood.ts'
@@ -39,8 +39,6 @@ function sag(room: Room, id: ThingId, down: number, turn: number) {
     item.put(item.dx, down * out(part), turn * out(part))
   })
 }
-
-type Part = [x: number, y: number, w: number, h: number, color: string, radius: number]
 
 export function hitCounter(room: Room, drawers: Readonly<Drawers>, by: number) {
   const {sound, effect, shake} = room

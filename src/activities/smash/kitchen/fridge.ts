@@ -10,7 +10,7 @@ import {centreOf, type Item, isAtHome} from '../room/Item.ts'
 import type {ThingId} from '../room/ids.ts'
 import type {Room} from '../room/Room.ts'
 import type {Grab} from '../room/RoomRules.ts'
-import {chip, DOWN, disc, type Extra, stick, UP} from '../room/shards.ts'
+import {chip, DOWN, disc, type Extra, type Part, stick, UP} from '../room/shards.ts'
 import {countWreck} from '../room/wrecks.ts'
 import {FRIDGE_FOODS, fridgeAt, ID, KITCHEN} from './kitchen.ts'
 import {dropCereal} from './spots.ts'
@@ -31,8 +31,6 @@ function tumble(room: Room, ...ids: ThingId[]) {
     if (isBehind(room, id))
       launch(room, room.item(id), {vx: rnd(40, 180), vy: -rnd(140, 240), vr: rnd(-300, 300)})
 }
-
-type Part = [x: number, y: number, w: number, h: number, color: string, radius: number]
 
 const shell = ({at}: Blow, [x, y, w, h, color, radius]: Part, extra: Extra) =>
   stick(at(x, y), {w: SIZE * w, h: SIZE * h, color, radius: SIZE * radius}, extra)

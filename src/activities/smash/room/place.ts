@@ -38,5 +38,7 @@ export function placer([sx, sy, x0, y0, x1, y1]: Placement) {
   return {at, x, y, box, thing, s: sy}
 }
 
+export type Placed = ReturnType<typeof placer>
+
 export const moved = (def: RoomItemDef, dx: number, dy: number) =>
   placer([1, 1, 0, 0, dx, dy]).thing(def)

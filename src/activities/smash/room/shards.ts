@@ -155,6 +155,9 @@ export const stick = ({x, y}: Point, {radius = 3, rim = 3, ...look}: Stick, extr
     {kind: 'stick', ...look, radius, rim},
   )
 
+/** A plank in a list of them. */
+export type Part = [x: number, y: number, w: number, h: number, color: string, radius: number]
+
 /** They lie where the table stood. */
 export function tableHalf(color: string, at: Point, side: 1 | -1) {
   const way = {...at, vx: side * 60, vy: -80, r: 0, vr: side * 60, floor: 601, stay: true}
