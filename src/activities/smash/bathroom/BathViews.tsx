@@ -28,16 +28,10 @@ const useBare = (room: Room, at: Point) =>
     ({fallen, goneTiles}) => 'win' in fallen || isBare(BATHROOM.tiles!, goneTiles, at),
   )
 
-/** Its picture, by how far it is damaged. */
-const Staged = ({
-  room,
-  id,
-  art = `b-${id}`,
-  last,
-}: InRoom & {id: StageId; art?: string; last?: number}) => {
+/** Its picture, by how far it is damaged. At the `last` stage nothing is left. */
+function Staged({room, id, last}: InRoom & {id: StageId; last: number}) {
   const stage = useStage(room, id)
-  if (last !== undefined && stage >= last) return null
-  return <Art id={stage ? `${art}-${stage}` : art} />
+  return stage < last && <Art id={stage ? `b-${id}-${stage}` : `b-${id}`} />
 }
 
 /** On the wall, behind what lies about. */

@@ -3,7 +3,7 @@ import {Val} from '../../../platform/values.ts'
 import {eitherSide, rnd} from '../../../services/numbers.ts'
 import {minus, type Point, plus, radians, rot} from '../../../services/points.ts'
 import {launch} from '../room/flights.ts'
-import {type Box, inBox} from '../room/geometry.ts'
+import {type Box, inBox, type Side} from '../room/geometry.ts'
 import type {Room} from '../room/Room.ts'
 import {splinters, stick, WOOD} from '../room/shards.ts'
 
@@ -116,20 +116,17 @@ export class Shelf {
     room.haptic('heavy')
     room.haptic('medium', 70)
     room.shake(0.12)
-    const plank = (side: 1 | -1) =>
-      stick(
-        {x, y: 590},
-        {w: 78, h: 9, color: WOOD},
-        {
-          x: x + side * 34,
-          y: 590,
-          vx: side * rnd(40, 90),
-          vy: -rnd(120, 180),
-          r: rnd(-10, 10),
-          vr: side * rnd(60, 160),
-          floor: 606 - rnd(0, 6),
-        },
-      )
+    const half = {w: 78, h: 9, color: WOOD}
+    const plank = (side: Side) =>
+      stick({x, y: 590}, half, {
+        x: x + side * 34,
+        y: 590,
+        vx: side * rnd(40, 90),
+        vy: -rnd(120, 180),
+        r: rnd(-10, 10),
+        vr: side * rnd(60, 160),
+        floor: 606 - rnd(0, 6),
+      })
     room.debris.add([plank(-1), plank(1), ...splinters({x, y: 596}, WOOD)])
   }
 }

@@ -76,20 +76,16 @@ const REMAINS: Partial<Record<ThingId, Remains>> = {
   stool(room, {def: {pal}}, at) {
     room.shake(0.15)
     return [
-      {w: 64, h: 13, color: pal[0]!},
-      {w: 40, h: 9, color: pal[1]!},
-      {w: 40, h: 9, color: pal[0]!},
+      {w: 64, h: 13, color: pal[0]!, radius: 4},
+      {w: 40, h: 9, color: pal[1]!, radius: 4},
+      {w: 40, h: 9, color: pal[0]!, radius: 4},
     ].map(look =>
-      stick(
-        at,
-        {...look, radius: 4},
-        {
-          vx: rnd(-160, 160),
-          vy: rnd(-300, -160),
-          r: rnd(-40, 40),
-          floor: rnd(596, 612),
-        },
-      ),
+      stick(at, look, {
+        vx: rnd(-160, 160),
+        vy: rnd(-300, -160),
+        r: rnd(-40, 40),
+        floor: rnd(596, 612),
+      }),
     )
   },
   sofa(room, _, at) {

@@ -20,21 +20,18 @@ export function breakFlipped(room: Room, table: Item) {
   room.haptic('heavy')
   room.haptic('heavy', 60)
   const sides = [-1, 1] as const
+  const leg = {w: 46, h: 11, color}
   room.debris.add([
     ...sides.map(side => tableHalf(color, {x: cx + side * 48, y: 600}, side)),
     ...sides.map(side =>
-      stick(
-        {x: 0, y: 0},
-        {w: 46, h: 11, color},
-        {
-          x: cx + side * 70,
-          y: 570,
-          vx: side * rnd(120, 220),
-          vy: -rnd(220, 300),
-          r: 90,
-          vr: side * rnd(300, 500),
-        },
-      ),
+      stick({x: 0, y: 0}, leg, {
+        x: cx + side * 70,
+        y: 570,
+        vx: side * rnd(120, 220),
+        vy: -rnd(220, 300),
+        r: 90,
+        vr: side * rnd(300, 500),
+      }),
     ),
   ])
 }
@@ -53,11 +50,11 @@ export function knockTV(room: Room, tv: Item, at: Point) {
 
 /** What breaks off it at the first and the second blow, where it lies upside down. */
 const STAND_PARTS = [
-  [{x: 110.5, y: 449, w: 9, h: 14, color: '#B8754F', rim: 2.5}],
+  [{x: 110.5, y: 449, w: 9, h: 14, color: '#B8754F', radius: 2, rim: 2.5}],
   [
-    {x: 218.5, y: 449, w: 9, h: 14, color: '#B8754F', rim: 2.5},
-    {x: 149, y: 477, w: 16, h: 4, color: colors.ink, rim: 0},
-    {x: 101, y: 462, w: 12, h: 10, color: WOOD, rim: 2.5},
+    {x: 218.5, y: 449, w: 9, h: 14, color: '#B8754F', radius: 2, rim: 2.5},
+    {x: 149, y: 477, w: 16, h: 4, color: colors.ink, radius: 2, rim: 0},
+    {x: 101, y: 462, w: 12, h: 10, color: WOOD, radius: 2, rim: 2.5},
   ],
 ]
 
@@ -79,15 +76,11 @@ function breakStand(room: Room, stage: number) {
   if (stage === 2) room.shake(0.1)
   room.debris.add(
     STAND_PARTS[stage - 1]!.map(({x, y, ...look}) =>
-      stick(
-        {x, y},
-        {...look, radius: 2},
-        {
-          vx: sideOf(x - room.scene.standC.x) * rnd(25, 60),
-          vy: -rnd(200, 280),
-          floor: 505 - look.h / 2 + rnd(-2, 3),
-        },
-      ),
+      stick({x, y}, look, {
+        vx: sideOf(x - room.scene.standC.x) * rnd(25, 60),
+        vy: -rnd(200, 280),
+        floor: 505 - look.h / 2 + rnd(-2, 3),
+      }),
     ),
   )
 }

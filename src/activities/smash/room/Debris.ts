@@ -129,9 +129,7 @@ export class Debris {
   }
 
   mark({x, y}: Point, art: string) {
-    const mark = {id: this.nextId(), x, y, art, over: this.isBare({x, y})}
-    const marks = [...this.view.getState().marks, mark]
-    this.view.setState({marks: marks.slice(-KEPT_MARKS)})
+    this.leave('marks', {x, y, art, over: this.isBare({x, y})})
   }
 
   /** The wall has lost what they stuck to. Answers which there were. */
@@ -150,13 +148,19 @@ export class Debris {
   drip({x, y}: Point) {
     const length = new Val(0.1)
     this.clock.move(length, 1, 1600, ease.out(ease.cubic))
-    const drip = {id: this.nextId(), x, y, length, over: this.isBare({x, y})}
-    const drips = [...this.view.getState().drips, drip]
-    this.view.setState({drips: drips.slice(-KEPT_MARKS)})
+    this.leave('drips', {x, y, length, over: this.isBare({x, y})})
   }
 
   blot(blot: Omit<Blot, 'id'>) {
-    const blots = [...this.view.getState().blots, {id: this.nextId(), ...blot}]
-    this.view.setState({blots: blots.slice(-KEPT_MARKS)})
+    this.leave('blots', blot)
+  }
+
+  /** It stays, until there are too many. */
+  private leave<Name extends 'marks' | 'drips' | 'blots'>(
+    name: Name,
+    trace: Omit<RoomView[Name][number], 'id'>,
+  ) {
+    const all = [...this.view.getState()[name], {id: this.nextId(), ...trace}]
+    this.view.setState({[name]: all.slice(-KEPT_MARKS)})
   }
 }
