@@ -24,6 +24,7 @@ export type DrawContext = Pick<
   | 'bezierCurveTo'
   | 'arc'
   | 'ellipse'
+  | 'rect'
   | 'closePath'
   | 'fill'
   | 'stroke'

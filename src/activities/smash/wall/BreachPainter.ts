@@ -100,13 +100,8 @@ export class BreachPainter implements ThreadPainter<BreachNews> {
     if (this.panes.length && !this.down) {
       context.save()
       context.beginPath()
-      for (const [left, top, right, bottom] of this.panes) {
-        context.moveTo(left, top)
-        context.lineTo(right, top)
-        context.lineTo(right, bottom)
-        context.lineTo(left, bottom)
-        context.closePath()
-      }
+      for (const [left, top, right, bottom] of this.panes)
+        context.rect(left, top, right - left, bottom - top)
       context.clip()
       paintOutside()
       context.restore()
@@ -141,11 +136,8 @@ export class BreachPainter implements ThreadPainter<BreachNews> {
     return moves || ((this.grid?.anyOpen || this.crumbs.length + this.panes.length > 0) && LOOP_MS)
   }
 
-  private take(
-    {grid, chips, falls, collapse, wall, camera, left}: Blow,
-    ratio: number,
-    now: number,
-  ) {
+  private take(blow: Blow, ratio: number, now: number) {
+    const {grid, chips, falls, collapse, wall, camera, left} = blow
     const look = BREACH_LOOK[grid.scene]
     this.grid = grid
     if (collapse || (grid.anyOpen && this.camera === undefined)) this.camera = camera

@@ -17,13 +17,11 @@ type DentNews = {sheets: PitSheets} | {wall: WallState}
 /** Dents and cracks in a wall that still stands. */
 export class DentPainter implements ThreadPainter<DentNews> {
   private dents?: Dents
-  private blow = 0
   private since?: number
 
   hear(news: DentNews) {
     if ('sheets' in news) return setPitSheets(news.sheets)
     this.dents = dentsOf(news.wall)
-    this.blow = news.wall.blows
     this.since = undefined
   }
 
@@ -32,7 +30,7 @@ export class DentPainter implements ThreadPainter<DentNews> {
     this.since ??= now
     const grown = now - this.since
     context.translate(BEYOND, -WALL_TOP)
-    paintDents(context as DrawContext, this.dents, {blow: this.blow, grown})
+    paintDents(context as DrawContext, this.dents, grown)
     return grown < CRACK_GROW_MS
   }
 }

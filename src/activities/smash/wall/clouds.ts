@@ -167,11 +167,7 @@ export function paintCloud(context: DrawContext, shape: CloudShape) {
   const blur = Math.max(1.2, 0.02 * h).toFixed(1)
   context.save()
   context.beginPath()
-  context.moveTo(x0, y0)
-  context.lineTo(x1, y0)
-  context.lineTo(x1, -sag)
-  context.lineTo(x0, -sag)
-  context.closePath()
+  context.rect(x0, y0, x1 - x0, -sag - y0)
   circle(context, (x0 + x1) / 2, -sag, 0.56 * (x1 - x0), 1.6 * sag)
   context.clip()
   for (const {x, y, hw, hh, skirt, lumps} of groups) {

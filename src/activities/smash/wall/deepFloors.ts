@@ -31,7 +31,7 @@ export function deepFloors(craters: readonly Crater[], bridges: readonly CraterB
   const hollows = [
     ...craters.map(pitHollow),
     ...bridges.flatMap(bridge => {
-      const ends = bridge.show && endsOf([...craters], bridge)
+      const ends = bridge.show && endsOf(craters, bridge)
       return ends ? [bandHollow(bridge, ...ends)] : []
     }),
   ]

@@ -3,9 +3,7 @@ import type {DrawContext, Picture} from '../../../services/drawing.ts'
 import {minus, plus} from '../../../services/points.ts'
 import {
   bridgeHalf,
-  type CrackPiece,
   type Crater,
-  type CraterBridge,
   endsOf,
   FLATNESS,
   FLOOR_DEPTH,
@@ -15,23 +13,12 @@ import {
 import {deepFloors} from './deepFloors.ts'
 import {bandOf, PIT_LAYERS, type PitLayer, type PitSize, pitOf, WALL_PIT_GEO} from './pits.ts'
 
-export type Dents = {
-  craters: readonly Crater[]
-  cracks: readonly CrackPiece[]
-  bridges: readonly CraterBridge[]
-  /** Those whose floors run together. */
-  deep: ReadonlySet<number>
-}
+/** With those whose floors run together. */
+export type Dents = WallState & {deep: ReadonlySet<number>}
 
-export const dentsOf = ({
-  craters,
-  cracks,
-  bridges,
-}: Omit<WallState, 'lastId' | 'blows'>): Dents => ({
-  craters,
-  cracks,
-  bridges,
-  deep: deepFloors(craters, bridges),
+export const dentsOf = (wall: WallState): Dents => ({
+  ...wall,
+  deep: deepFloors(wall.craters, wall.bridges),
 })
 
 export type PitSheets = Record<PitSize, Partial<Record<PitLayer, Picture>>>
@@ -49,16 +36,14 @@ const LAST_START_MS = 260
 
 const DROP: Record<PitLayer, number> = {lip: 1.2, rim: -0.9, fill: 0, floor: 0}
 
-/** `grown`: so many ms the cracks of the blow have had. */
-type Growth = {blow: number; grown: number}
-
-export function paintDents(context: DrawContext, dents: Dents, growth?: Growth) {
-  paintCracks(context, dents.cracks, growth)
+/** `grown`: so many ms the cracks of the last blow have had. */
+export function paintDents(context: DrawContext, dents: Dents, grown = Number.POSITIVE_INFINITY) {
+  paintCracks(context, dents, grown)
   const {deep} = dents
   for (const layer of PIT_LAYERS) {
     for (const crater of dents.craters) paintPit(context, layer, crater, deep.has(crater.id))
     for (const bridge of dents.bridges) {
-      const ends = bridge.show && endsOf([...dents.craters], bridge)
+      const ends = bridge.show && endsOf(dents.craters, bridge)
       if (ends) paintBand(context, layer, bridge.look, ends, deep.has(bridge.id))
     }
   }
@@ -70,12 +55,12 @@ const PASSES = [
   {color: '#A68768', wider: 0, x: 0, y: 0},
 ]
 
-function paintCracks(context: DrawContext, cracks: readonly CrackPiece[], growth?: Growth) {
+function paintCracks(context: DrawContext, {cracks, blows}: Dents, grown: number) {
   context.lineCap = 'round'
   for (const {color, wider, x, y} of PASSES) {
     context.strokeStyle = color
     for (const {from, to, strength, width, blow} of cracks) {
-      const part = growth?.blow === blow ? grownPart(strength, growth.grown) : 1
+      const part = blow === blows ? grownPart(strength, grown) : 1
       if (part <= 0) continue
       const end = plus(from, minus(to, from), part)
       context.lineWidth = width * strength + wider
