@@ -35,12 +35,8 @@ export function Debris({round}: {round: SmashRound}) {
     baked.current = line
     const {fontFamily} = getComputedStyle(box.current)
     const look = getColors()
-    const letters = bakeLetters(
-      line.letters.map(({char}) => char),
-      line.type,
-      fontFamily,
-      look.ink,
-    )
+    const chars = line.letters.map(({char}) => char)
+    const letters = bakeLetters(chars, line.type, fontFamily, look.ink)
     if (letters) view.current?.tell({letters, colors: look}, letters.picture)
   }
 

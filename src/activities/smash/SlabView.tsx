@@ -63,6 +63,7 @@ function HangingSlab({round, copy}: SmashPart) {
   const {slab: color} = slabColorsOf(material, sk, accentSk)
   const ink = sk(colors.ink)
   const {board} = stage
+  const {width, height} = board
   return (
     <Box
       ref={touch}
@@ -88,20 +89,9 @@ function HangingSlab({round, copy}: SmashPart) {
           willChange: 'transform',
         }}
       >
-        <SlabDecor
-          material={material}
-          width={board.width}
-          height={board.height}
-          slabColor={color}
-        />
+        <SlabDecor material={material} width={width} height={height} slabColor={color} />
         <Dents slab={slab} slabColor={color} ink={ink} />
-        <SlabLine
-          slab={slab}
-          width={board.width}
-          height={board.height}
-          line={line.text}
-          ink={ink}
-        />
+        <SlabLine slab={slab} width={width} height={height} line={line.text} ink={ink} />
         {material.rivets !== false && <Rivets {...board} ink={ink} />}
         <Cracks round={round} ink={ink} />
         <Notches slab={slab} ink={ink} paper={sk(colors.white)} />

@@ -58,7 +58,7 @@ function Wall({round, copy, players}: Omit<SmashStageProps, 'color'>) {
         copy={copy.room}
         onPull={round.pullStart}
         onEnter={round.enterRoom}
-        onShake={round.shakeStage}
+        onShake={round.motion.shakeStage}
       />
     )
   )

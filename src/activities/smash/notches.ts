@@ -36,7 +36,7 @@ export function notchSpots(
   {width, height}: Size,
   cracks: readonly SlabCrack[],
   notches: readonly SlabNotch[],
-  anywhere = false,
+  anywhere: boolean,
 ) {
   const taken = notches.map(notchCentre)
   const spots: Point[] = []

@@ -50,7 +50,7 @@ export type RoomFraming = Framing & {
   panMax: number
 }
 
-export function roomFraming(width: number, height: number, roomW = ROOM_W): RoomFraming {
+export function roomFraming(width: number, height: number, roomW: number): RoomFraming {
   const s = Math.max(
     0.1,
     Math.min(width / 374, height / 584, (height - 46) / (CONTENT_BOTTOM - 50)),

@@ -66,7 +66,7 @@ export const columnAt = (x: number) => (x - LEFT) / C
 export const rowAt = (y: number) => (y - TOP) / C
 
 export function createBreach(
-  scene: BreachScene = 'living',
+  scene: BreachScene,
   seed = Math.floor(Math.random() * 1e9),
 ): BreachState {
   const columns = (BREACH_SCENES[scene].w + 346) / C + 1
