@@ -6,17 +6,15 @@ const soft = ease.inOut(ease.quad)
 
 /** A number that goes from 0 to 1 and back until it is stopped. The phone moves by it without any script. */
 export class Sway {
-  private readonly there: number
-  private readonly back: number
   private readonly startedAt = time.now()
   private stoppedAt: number | undefined
   private readonly runs = new Set<Animation>()
 
   /** Both ways take their time, in ms. */
-  constructor(there: number, back: number) {
-    this.there = there
-    this.back = back
-  }
+  constructor(
+    private readonly there: number,
+    private readonly back: number,
+  ) {}
 
   get() {
     const gone = this.gone() % (this.there + this.back)

@@ -4,13 +4,10 @@ import type {Context} from '../../services/ThreadPainter.ts'
 export class WipeDrawContext {
   /** What lies on it won't move any more, so that it needn't be drawn again. */
   settled = false
-  readonly context: Context
   /** How many numbers of the wiping trail have left their mark. */
   private wiped = 0
 
-  constructor(context: Context) {
-    this.context = context
-  }
+  constructor(readonly context: Context) {}
 
   clear(width: number, height: number) {
     this.context.clearRect(0, 0, width, height)

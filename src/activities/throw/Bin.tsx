@@ -13,7 +13,6 @@ import {Bag} from './Bag.tsx'
 import {Burp} from './Burp.tsx'
 import {plasterLayers, ringLayers, wadLayers} from './binDrawings.ts'
 import {type BinMotion, makeBinMotion, moveBin, wadPeek} from './binMotion.ts'
-import {BIN_HOLDS} from './ThrowRound.ts'
 import type {ThrowPart} from './throwPart.ts'
 
 export const LID = 22
@@ -33,7 +32,7 @@ export function Bin({
   const {round, copy} = part
   const [motion] = useState(makeBinMotion)
   const [width, setWidth] = useState(0)
-  useCues(round.cues, cue => moveBin(cue, round.store.getState().wads, BIN_HOLDS, motion))
+  useCues(round.cues, cue => moveBin(cue, round.store.getState().wads, motion))
   const body = {width: MOUTH * width, height: compact ? 72 : 118}
   const height = LID - OVERLAP + body.height
   return (

@@ -1,20 +1,14 @@
 /** The inked parts of the bin. Their colours lie under them. */
 import type {Size} from '../../services/points.ts'
-import {getDrawing} from '../../ui/faces/Drawing.ts'
 import {Grid} from '../../ui/faces/Grid.ts'
 import type {Piece} from '../../ui/faces/pieces.ts'
 import {BALL} from './cardSize.ts'
-import {creaseLayers, sheetLayers} from './paperDrawings.ts'
+import {creaseLayers, onlyLayer, sheetLayers} from './paperDrawings.ts'
 
 const LINE = 3
 
-const draw = (key: string, size: number, pieces: (grid: Grid) => Piece[]) => [
-  {
-    drawing: getDrawing(`bin ${key} ${size}`, ratio => pieces(new Grid(size, size, ratio))),
-    x: 0,
-    y: 0,
-  },
-]
+const draw = (key: string, width: number, pieces: (grid: Grid) => Piece[]) =>
+  onlyLayer(`bin ${key}`, {width, height: width}, ratio => pieces(new Grid(width, width, ratio)))
 
 /** The line round a box. */
 export const ringLayers = (

@@ -2,6 +2,7 @@
 import {ease} from '../../platform/curves.ts'
 import {from, go, sequence, spring, timing, Val} from '../../platform/values.ts'
 import {clamp} from '../../services/numbers.ts'
+import {BIN_HOLDS} from './ThrowRound.ts'
 import type {ThrowCue} from './throwCues.ts'
 
 export function makeBinMotion() {
@@ -27,9 +28,10 @@ export type BinMotion = ReturnType<typeof makeBinMotion>
 
 export const wadPeek = (fill: number, sunk = 0) => clamp(fill * 30 - sunk, 0, 22)
 
-export function moveBin(cue: ThrowCue, wads: number, holds: number, motion: BinMotion) {
+export function moveBin(cue: ThrowCue, wads: number, motion: BinMotion) {
   const {bump, lift, angle, squash, fill} = motion
-  const open = wads === holds
+  const full = wads / BIN_HOLDS
+  const open = full === 1
   const settleLid = (part: number) => {
     const kind = {friction: 6, tension: 140}
     go(spring(lift, open ? -20 : -0.85 * wadPeek(part), kind))
@@ -52,8 +54,8 @@ export function moveBin(cue: ThrowCue, wads: number, holds: number, motion: BinM
     case 'land':
       flatten(1, 180)
       if (open) go(timing(fill, 0, 160))
-      else go(spring(fill, wads / holds, {friction: 5, tension: 120}))
-      settleLid(wads / holds)
+      else go(spring(fill, full, {friction: 5, tension: 120}))
+      settleLid(full)
       return
     case 'fling':
       fill.set(0)

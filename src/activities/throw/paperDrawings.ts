@@ -9,7 +9,7 @@ import {BALL} from './cardSize.ts'
 const LINE = 2.5
 export const CORNER = 18
 
-const onlyLayer = (key: string, {width, height}: Size, draw: (ratio: number) => Piece[]) => [
+export const onlyLayer = (key: string, {width, height}: Size, draw: (ratio: number) => Piece[]) => [
   {drawing: getDrawing(`${key} ${width} ${height}`, draw), x: 0, y: 0},
 ]
 
