@@ -30,7 +30,7 @@ import {pickCutMat} from '../toy/decks.ts'
 import {Soon} from '../toy/Soon.tsx'
 import {useSwipe} from '../toy/swipe.ts'
 import {TimedToy, useTimeStat} from '../toy/TimedToy.tsx'
-import {OwnLines, writeLabel} from '../write/OwnLines.tsx'
+import {OwnLines} from '../write/OwnLines.tsx'
 import {type BladeHandle, BladeTrail} from './BladeTrail.tsx'
 import {COMBO_SHOWS, CutRound, tapLine} from './CutRound.ts'
 import {CUT_COPY} from './cutCopy.ts'
@@ -52,10 +52,6 @@ export function CutTroublesActivity(props: ActivityProps) {
   const paper = tint(useSkin()(props.activity.color), toneOf(useSkin()), 0.75)
   const shake = useShake(round, kitchen)
   const cooking = useStore(kitchen.view, ({revealing, inKitchen}) => revealing || inKitchen)
-  const label = writeLabel(
-    copy,
-    useStore(round.view, view => view.written),
-  )
   const part = {round, copy}
   const said = useRef('')
   const width = size?.width ?? 0
@@ -80,7 +76,7 @@ export function CutTroublesActivity(props: ActivityProps) {
         {finished && size ? (
           <KitchenOver kitchen={kitchen} size={size} done={copy.cutDoneHint} />
         ) : (
-          <Headline {...part} label={label} />
+          <Headline {...part} />
         )}
         {!cooking && <ComboBadge {...part} said={said} />}
         <Flyers round={round} />

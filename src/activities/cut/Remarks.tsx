@@ -17,6 +17,7 @@ import {GameHint} from '../toy/GameHint.tsx'
 import {RisingNote, type RisingText} from '../toy/RisingNote.tsx'
 import {rising} from '../toy/rising.ts'
 import {overlap, useFleeting} from '../toy/useFleeting.ts'
+import {writeLabel} from '../write/OwnLines.tsx'
 import {writeButtonWidth} from '../write/WriteButton.tsx'
 import {COMBO_SHOWS} from './CutRound.ts'
 import type {CutCopy} from './cutCopy.ts'
@@ -151,7 +152,8 @@ export function ClearLine({round, copy, said}: PraisePart) {
 }
 
 /** For who waits, or plays well. It keeps clear of the button beside it. */
-export function Headline({round, copy, label}: CutPart & {label: string}) {
+export function Headline({round, copy}: CutPart) {
+  const written = useStore(round.view, view => view.written)
   const fever = useStore(round.view, view => view.fever)
   const idle = useStore(round.view, view => view.cuts === 0 && !view.writing)
   const stuck = useStuck(idle, '')
@@ -167,7 +169,7 @@ export function Headline({round, copy, label}: CutPart & {label: string}) {
         position: 'absolute',
         top: 18,
         left: 18,
-        right: writeButtonWidth(label) + 20,
+        right: writeButtonWidth(writeLabel(copy, written)) + 20,
       }}
     >
       <GameHint color={fever ? 'red' : 'mutedOnColor'} style={{maxWidth: 250}}>

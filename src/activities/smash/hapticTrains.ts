@@ -4,36 +4,23 @@ import type {SmashMaterial} from './smashMaterials.ts'
 
 export type StrikeEvent = 'hit' | 'stage' | 'shatter'
 type Pulse = {style: ImpactFeedbackStyle; at: number}
-type Train = (strength: number) => Pulse[]
+/** 'heavy 0, light 80': styles and their moments in ms. Some go by the strength of the blow. */
+type Train = string | ((strength: number) => string)
 
 const STRONG = 0.32
 const STRONGEST = 0.7
-
-/** 'heavy 0, light 80': a style and its moment in ms. */
-const train = (text: string): Pulse[] =>
-  text.split(', ').map(pulse => {
-    const [style, at] = pulse.split(' ')
-    return {style: style as ImpactFeedbackStyle, at: Number(at)}
-  })
 
 /** A strong blow is heavy, the strongest has an echo. */
 const blow =
   (soft: ImpactFeedbackStyle, echo: string, tail = ''): Train =>
   strength =>
-    train(
-      [`${strength > STRONG ? 'heavy' : soft} 0`, strength > STRONGEST && echo, tail]
-        .filter(Boolean)
-        .join(', '),
-    )
-
-const always =
-  (text: string): Train =>
-  () =>
-    train(text)
+    [`${strength > STRONG ? 'heavy' : soft} 0`, strength > STRONGEST && echo, tail]
+      .filter(Boolean)
+      .join(', ')
 
 const jellyHit: Train = strength => {
   const first = strength > STRONGEST ? 'heavy' : strength > STRONG ? 'medium' : 'soft'
-  return train(`${first} 0, soft 110, soft 230`)
+  return `${first} 0, soft 110, soft 230`
 }
 
 type Trains = {hit: Train; stage?: Train; shatter: Train}
@@ -41,26 +28,30 @@ type Trains = {hit: Train; stage?: Train; shatter: Train}
 const TRAINS: Record<NonNullable<SmashMaterial['feel']> | 'default', Trains> = {
   default: {
     hit: blow('medium', 'rigid 40'),
-    shatter: always('heavy 0, heavy 40, medium 130'),
+    shatter: 'heavy 0, heavy 40, medium 130',
   },
   ceramic: {
     hit: blow('rigid', 'rigid 40', 'light 80'),
-    stage: always('heavy 0, rigid 35, light 100, light 170'),
-    shatter: always('heavy 0, heavy 40, rigid 110, light 190, light 280, light 400, light 540'),
+    stage: 'heavy 0, rigid 35, light 100, light 170',
+    shatter: 'heavy 0, heavy 40, rigid 110, light 190, light 280, light 400, light 540',
   },
   wood: {
     hit: blow('medium', 'medium 45'),
-    stage: always('heavy 0, rigid 30, rigid 60, rigid 95'),
-    shatter: always('heavy 0, heavy 40, medium 220, medium 330, light 470, light 620'),
+    stage: 'heavy 0, rigid 30, rigid 60, rigid 95',
+    shatter: 'heavy 0, heavy 40, medium 220, medium 330, light 470, light 620',
   },
   jelly: {
     hit: jellyHit,
-    stage: always('heavy 0, soft 120, soft 240, soft 360'),
-    shatter: always('heavy 0, medium 40, soft 160, soft 300, soft 450, soft 620'),
+    stage: 'heavy 0, soft 120, soft 240, soft 360',
+    shatter: 'heavy 0, medium 40, soft 160, soft 300, soft 450, soft 620',
   },
 }
 
-export function hapticTrain({feel}: SmashMaterial, event: StrikeEvent, strength = 0) {
+export function hapticTrain({feel}: SmashMaterial, event: StrikeEvent, strength = 0): Pulse[] {
   const trains = TRAINS[feel ?? 'default']
-  return (trains[event] ?? trains.hit)(strength)
+  const train = trains[event] ?? trains.hit
+  return (typeof train === 'string' ? train : train(strength)).split(', ').map(pulse => {
+    const [style, at] = pulse.split(' ')
+    return {style: style as ImpactFeedbackStyle, at: Number(at)}
+  })
 }

@@ -352,13 +352,10 @@ export class ThrowRound implements TimedRound {
     const {own, text} = card.thought
     this.set({thrown: thrown + 1, wads: wads + 1})
     this.cues.tell({kind: 'land', own: own ? text : undefined})
-    if (this.isFull) this.remind()
+    if (this.isFull)
+      this.forgetReminder = this.agenda.after(REMIND_AFTER_MS, () => this.set({hint: 'full'}))
     if (thrown + 1 === BURP_AT) this.agenda.after(BURP_AFTER_MS, () => this.burp())
     this.nextCard()
-  }
-
-  private remind() {
-    this.forgetReminder = this.agenda.after(REMIND_AFTER_MS, () => this.set({hint: 'full'}))
   }
 
   private burp() {

@@ -3,7 +3,7 @@ import type {Point} from '../../../services/points.ts'
 import {inBox} from '../room/geometry.ts'
 import type {Room} from '../room/Room.ts'
 import {chip, DOWN, piece, spring, stick, UP} from '../room/shards.ts'
-import {breakOnLanding, hitOutlet, wear} from '../room/stages.ts'
+import {breakOnLanding, dropOutlet, hitOutlet, wear} from '../room/stages.ts'
 import {SCREWS, SPOTS, type SpotId} from './bathroom.ts'
 import {chunk, flying} from './bits.ts'
 import {windowBack, windowDown} from './falls.ts'
@@ -165,18 +165,6 @@ const OUTLET = {x: 36.5, y: 217.5}
 
 /** What is fixed to tiles that have gone comes off. */
 export function bareSpots(room: Room, isBare: (at: Point) => boolean) {
-  if (room.stage('boutlet') < 3 && isBare(OUTLET)) {
-    room.setStage('boutlet', 3)
-    room.debris.spark(OUTLET, true)
-    room.effect('buzz', 0.5)
-    room.debris.addBehind([
-      flying(OUTLET, 'b-outlet-fly', {
-        vx: rnd(-40, 40),
-        vy: -rnd(60, 120),
-        vr: rnd(-300, 300),
-        floor: rnd(379, 393),
-      }),
-    ])
-  }
+  if (isBare(OUTLET)) dropOutlet(room, 'boutlet', OUTLET, 'b-outlet-fly')
   if (room.stage('paper') < 3 && isBare(SCREWS.paper)) hitPaper(room, 3)
 }

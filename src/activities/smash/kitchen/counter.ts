@@ -19,13 +19,13 @@ import {CABINET_ITEMS, ID} from './kitchen.ts'
 const WHITE = '#FFFBF2'
 const TOP = '#E9B98C'
 
-/** What has sagged with the counter's floor is still in there. */
-export const isInCabinet = ({dead, gone, held, flying, dx, dy}: Item) =>
-  !dead && !gone && !held && !flying && Math.abs(dx) < 2 && dy > -2 && dy < 20
+/** Whether its place is in there, also once it has sagged with the counter's floor. */
+export const isInCabinet = ({def, dx, dy}: Item) =>
+  CABINET_ITEMS.includes(def.id) && Math.abs(dx) < 2 && dy > -2 && dy < 20
 
 function eject(room: Room, id: ThingId, vx: number, vy: number, vr: number) {
   const item = room.item(id)
-  if (isInCabinet(item))
+  if (!item.dead && isInCabinet(item))
     launch(room, item, {vx, vy, vr, floor: rnd(404, 424) - item.def.h, harmless: true})
 }
 

@@ -8,7 +8,7 @@ import {inBox} from '../room/geometry.ts'
 import type {Room} from '../room/Room.ts'
 import type {Grab} from '../room/RoomRules.ts'
 import {chip, DOWN, disc, makeShard, stick} from '../room/shards.ts'
-import {breakOnLanding, drop, gush, hitOutlet, PUDDLE, wear} from '../room/stages.ts'
+import {breakOnLanding, drop, dropOutlet, gush, hitOutlet, PUDDLE, wear} from '../room/stages.ts'
 import {bits, board, chunk, flying, landMs} from './bits.ts'
 import {SPOTS, type SpotId} from './kitchen.ts'
 import {dropMicro, hitMicro, MICRO_GONE} from './microwave.ts'
@@ -363,13 +363,7 @@ const SHELF_PINS = [
 
 export function bareSpots(room: Room, isBare: (at: Point) => boolean) {
   if (isLive(room, 'wshelf') && SHELF_PINS.some(isBare)) hitWallShelf(room, 2)
-  if (isLive(room, 'koutlet') && isBare(OUTLET)) {
-    room.setStage('koutlet', LAST.koutlet)
-    room.debris.spark(OUTLET, true)
-    room.effect('buzz', 0.5)
-    const way = {vx: rnd(-40, 40), vy: -rnd(60, 120), vr: rnd(-300, 300), floor: rnd(379, 393)}
-    room.debris.add([flying(OUTLET, 'k-outlet-fly', {...way, flat: true})])
-  }
+  if (isBare(OUTLET)) dropOutlet(room, 'koutlet', OUTLET, 'k-outlet-fly')
   if (room.stage('cal') < 4 && isBare(CALENDAR_NAIL)) {
     room.setStage('cal', 3) // its pages stay on it
     hitCalendar(room, 1)

@@ -19,7 +19,7 @@ import {countWreck} from '../room/wrecks.ts'
 import {isInCabinet} from './counter.ts'
 import type {Drawers} from './Drawers.ts'
 import {hitFridge} from './fridge.ts'
-import {CABINET_ITEMS, FRIDGE_FOODS, ID, KITCHEN} from './kitchen.ts'
+import {FRIDGE_FOODS, ID, KITCHEN} from './kitchen.ts'
 
 export function isHidden(room: Room, drawers: Readonly<Drawers>, {def}: Item) {
   const {behind, opensAt, inStand, drawer} = def
@@ -208,27 +208,19 @@ type Left = {
 
 export function kitchenRemains(room: Room, item: Item, {x, y}: Point): Shard[] {
   const {id, h} = item.def
-  const atHome = Math.abs(item.dx) < 2 && Math.abs(item.dy) < 2
-  const onShelf = (FRIDGE_FOODS.includes(id) && atHome) || isInCabinetNow(item)
-  const ground =
-    FRIDGE_FOODS.includes(id) && atHome
-      ? rnd(397, 403)
-      : CABINET_ITEMS.includes(id) && onShelf
-        ? rnd(400, 410)
-        : clamp(y + h, 380, 612)
+  const inFridge = FRIDGE_FOODS.includes(id) && Math.abs(item.dx) < 2 && Math.abs(item.dy) < 2
+  const inCabinet = isInCabinet(item)
+  const ground = inFridge ? rnd(397, 403) : inCabinet ? rnd(400, 410) : clamp(y + h, 380, 612)
   const chips = (count: number) => chipsOf(item.def, {x, y}, count)
   const part: Left['part'] = (art, vx, vy = [200, 300]) =>
     piece({x, y}, art, {
       vx: rnd(...vx),
       vy: -rnd(...vy),
       vr: rnd(-240, 240),
-      ...(onShelf && {floor: ground - 5, stay: true}),
+      ...((inFridge || inCabinet) && {floor: ground - 5, stay: true}),
     })
   return (REMAINS[id] ?? PLATE)({room, x, y, ground, chips, part})
 }
-
-const isInCabinetNow = (item: Item) =>
-  CABINET_ITEMS.includes(item.def.id) && isInCabinet({...item, dead: false, gone: false})
 
 const PLATE: Remains = ({room, chips}) => {
   room.effect('plate', 0.95)

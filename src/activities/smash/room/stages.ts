@@ -1,9 +1,10 @@
 /** What the tiled rooms share: water, and damage that goes by stages. */
 import {eitherSide, rnd} from '../../../services/numbers.ts'
 import {type Point, plus} from '../../../services/points.ts'
+import {FOOT_BAND} from './geometry.ts'
 import type {StageId} from './ids.ts'
 import type {Room} from './Room.ts'
-import {makeShard, type Shard} from './shards.ts'
+import {makeShard, piece, type Shard} from './shards.ts'
 
 export const PUDDLE = 'rgba(159,211,236,0.55)'
 
@@ -91,6 +92,16 @@ export function breakOnLanding(room: Room, shard: Shard, then: (at: Point) => vo
       room.debris.drop('shards', new Set([id]))
       then(plus(start, path.at(-1)!))
     })
+}
+
+/** The wall behind a socket has gone. */
+export function dropOutlet(room: Room, id: StageId, at: Point, art: string) {
+  if (room.stage(id) > 2) return
+  room.setStage(id, 3)
+  room.debris.spark(at, true)
+  room.effect('buzz', 0.5)
+  const way = {vx: rnd(-40, 40), vy: -rnd(60, 120), vr: rnd(-300, 300), floor: rnd(...FOOT_BAND)}
+  room.debris.addBehind([piece(at, art, {...way, stay: true, flat: true})])
 }
 
 /** A socket cracks, and buzzes; what makes it fall is the wall behind it. */
