@@ -4,6 +4,7 @@ import {cssEase, type Move} from '../../platform/flights.ts'
 import {Playing} from '../../platform/Playing.tsx'
 import {Box} from '../../platform/views.tsx'
 import {blendHex} from '../../theme/theme.ts'
+import {centred} from './room/Art.tsx'
 import type {Slab, SlabDent} from './Slab.ts'
 
 type DentColors = {slabColor: string; ink: string}
@@ -32,16 +33,12 @@ const MOVE: Move = {
 }
 
 const DentView = memo(({dent, slabColor, ink}: DentColors & {dent: SlabDent}) => {
-  const {x, y, r} = dent
+  const {r} = dent
   return (
     <Playing
       moves={[MOVE]}
       style={{
-        position: 'absolute',
-        left: x - r,
-        top: y - r,
-        width: 2 * r,
-        height: 2 * r,
+        ...centred(2 * r, 2 * r, dent),
         overflow: 'hidden',
         borderWidth: 2,
         borderRadius: r,

@@ -4,7 +4,13 @@ import {isReducedMotion} from '../../platform/screen.ts'
 import {from, keyed, Val} from '../../platform/values.ts'
 import {clamp} from '../../services/numbers.ts'
 import type {Point} from '../../services/points.ts'
-import {HAMMER_CHARGED, HAMMER_RAISED, HAMMER_RECOIL, hammerSideFor} from './hammerPose.ts'
+import {
+  HAMMER_CHARGED,
+  HAMMER_RAISED,
+  HAMMER_RECOIL,
+  type HammerPlace,
+  hammerSideFor,
+} from './hammerPose.ts'
 import type {RoomClock} from './room/RoomClock.ts'
 
 const TICK_MS = 150
@@ -15,7 +21,7 @@ const trembling = keyed([0.8, 1], [0, 1.8], true)
 
 type HammerView = {
   /** Where its head comes down, and the side from which it comes. */
-  hammer?: Point & {side: 1 | -1}
+  hammer?: HammerPlace
   /** Where it is charged. Each charge has an id of its own. */
   chargePoint?: Point & {id: number}
 }

@@ -14,7 +14,6 @@ import {Debris} from './Debris.tsx'
 import {DoneStamp} from './DoneStamp.tsx'
 import {FloatNote, type Note} from './FloatNote.tsx'
 import {NOTE_WIDTH} from './floatNotes.ts'
-import {hammerPose} from './hammerPose.ts'
 import {ImpactSpark} from './ImpactSpark.tsx'
 import {BURST, HEAVY} from './Slab.ts'
 import {SmashHammer} from './SmashHammer.tsx'
@@ -26,11 +25,12 @@ const fades = keyed([0, 0.45], [1, 0], true)
 export function SlabOverlay(part: SmashPart) {
   const {round} = part
   const move = useRef({opacity: from([round.pull], fades)})
+  const stage = useStore(round.view, view => view.stage)
   const isGone = useStore(round.view, ({phase}) => phase === 'room' || phase === 'end')
   return (
     <Moving move={move.current} untouchable hidden={isGone} style={FILL}>
       <Debris round={round} />
-      <Hammer round={round} />
+      {stage && <SmashHammer hammer={round.hammer} stageWidth={stage.width} />}
       <Sparks round={round} />
       <Shouts {...part} />
       <DoneStamp {...part} />
@@ -38,18 +38,7 @@ export function SlabOverlay(part: SmashPart) {
   )
 }
 
-type InRound = Pick<SmashPart, 'round'>
-
-function Hammer({round}: InRound) {
-  const hammer = useStore(round.hammer.view, view => view.hammer)
-  const stage = useStore(round.view, view => view.stage)
-  return (
-    hammer &&
-    stage && <SmashHammer hammer={round.hammer} pose={hammerPose(hammer, stage, hammer.side)} />
-  )
-}
-
-function Sparks({round}: InRound) {
+function Sparks({round}: Pick<SmashPart, 'round'>) {
   const [sparks, add, drop] = useFleeting<Point & {id: number; power: number}>(6)
   useCues(round.cues, cue => {
     if (cue.kind === 'blow') add({id: cue.id, ...cue.stage, power: cue.blow.power})

@@ -12,6 +12,7 @@ import {Dents} from './Dents.tsx'
 import type {Hammer} from './Hammer.ts'
 import {Notches} from './Notches.tsx'
 import {SLAB_BORDER} from './pieces.ts'
+import {centred} from './room/Art.tsx'
 import type {SlabRect} from './room/geometry.ts'
 import {SlabDecor} from './SlabDecor.tsx'
 import {SlabLine} from './SlabLine.tsx'
@@ -130,11 +131,7 @@ function ChargeRing({hammer, board, ink}: ChargeRingProps) {
         key={point.id} // or another finger's ring would grow on from the last one's
         moves={CHARGES}
         style={{
-          position: 'absolute',
-          left: point.x - board.left - RING / 2,
-          top: point.y - board.top - RING / 2,
-          width: RING,
-          height: RING,
+          ...centred(RING, RING, {x: point.x - board.left, y: point.y - board.top}),
           borderWidth: 5,
           borderColor: ink,
           borderRadius: RING / 2,

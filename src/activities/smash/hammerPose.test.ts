@@ -6,7 +6,7 @@ test.each([
   [200, 300, {side: -1, x: 68.38, y: 281.97, maxLift: 83}],
   [200, 150, {side: -1, maxLift: 24}],
 ])('a press at %i, %i finds the hammer on the stage', (x, y, pose) => {
-  const found = hammerPose({x, y}, {width: 367}, hammerSideFor(x, 367))
+  const found = hammerPose({x, y, side: hammerSideFor(x, 367)}, 367)
   for (const [name, value] of Object.entries(pose))
     expect(found[name as keyof typeof found]).toBeCloseTo(value, 1)
 })

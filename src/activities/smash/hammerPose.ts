@@ -18,9 +18,10 @@ const MARGIN = 10
 const CORNER = {reach: 28, radius: 18}
 const LEAST_LIFT = 24
 
-export type HammerPose = Point & {
-  /** -1 for a hammer that comes from the left. */
-  side: 1 | -1
+/** -1 for a hammer that comes from the left. */
+export type HammerPlace = Point & {side: 1 | -1}
+
+export type HammerPose = HammerPlace & {
   scale: number
   /** The largest lift at which all of it is seen. */
   maxLift: number
@@ -29,12 +30,9 @@ export type HammerPose = Point & {
 /** The handle comes in from the farther side. */
 export const hammerSideFor = (x: number, width: number) => (x < width / 2 ? 1 : -1)
 
-export function hammerPose(
-  at: Point,
-  {width}: {width: number},
-  side: 1 | -1,
-  scale = clamp(width / 367, 0.85, 1),
-): HammerPose {
+/** `size`: beside the usual one. */
+export function hammerPose({side, ...at}: HammerPlace, width: number, size = 1): HammerPose {
+  const scale = size * clamp(width / 367, 0.85, 1)
   const [arm, headW, headH] = [ARM * scale, HEAD.w * scale, HEAD.h * scale]
   const face = rot(radians(STRIKE_ANGLE), {x: -headW, y: -arm})
   const hand = {x: at.x - side * face.x, y: at.y - face.y}

@@ -1,6 +1,6 @@
 /** Bites out of the slab's edge. */
 import {rnd} from '../../services/numbers.ts'
-import type {Point, Size} from '../../services/points.ts'
+import {distance, type Point, type Size} from '../../services/points.ts'
 import type {SlabCrack} from './cracks.ts'
 import type {MaterialKind} from './smashMaterials.ts'
 
@@ -25,9 +25,7 @@ export const notchCentre = ({x, y, size}: SlabNotch) => ({x: x + size / 2, y: y 
 const notchGap = (a: number, b: number) => (a + b) * 0.62
 
 export const isSpaced = (point: Point, size: number, taken: readonly (Point & {size: number})[]) =>
-  taken.every(
-    other => Math.hypot(point.x - other.x, point.y - other.y) > notchGap(other.size, size),
-  )
+  taken.every(other => distance(point, other) > notchGap(other.size, size))
 
 /** First where cracks run out to an edge, then anywhere along the edge. */
 export function notchSpots(

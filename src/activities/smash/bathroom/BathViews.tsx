@@ -6,7 +6,7 @@ import {useReducedMotion} from '../../../platform/screen.ts'
 import {from} from '../../../platform/values.ts'
 import {Box, Moving} from '../../../platform/views.tsx'
 import type {Point} from '../../../services/points.ts'
-import {Art, pin} from '../room/Art.tsx'
+import {Art, centred, pin} from '../room/Art.tsx'
 import type {Oval} from '../room/geometry.ts'
 import type {StageId, WallPart} from '../room/ids.ts'
 import type {InRoom, Room} from '../room/Room.ts'
@@ -175,17 +175,7 @@ function Washer({room}: InBath) {
       <Art id={stage < 2 ? 'b-washer' : `b-washer-${stage}`} />
       {stage < 2 && (
         <>
-          <Box
-            style={{
-              position: 'absolute',
-              left: x - r,
-              top: y - r,
-              width: 2 * r,
-              height: 2 * r,
-              borderRadius: r,
-              overflow: 'hidden',
-            }}
-          >
+          <Box style={{...centred(2 * r, 2 * r, DRUM), borderRadius: r, overflow: 'hidden'}}>
             <Moving move={moves.drum} style={pin(r, r)}>
               <Art id="b-washer-clothes" x={x} y={y} />
             </Moving>

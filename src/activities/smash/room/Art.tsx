@@ -1,5 +1,6 @@
 import {memo} from 'react'
 import type {Style} from '../../../platform/views.tsx'
+import type {Point} from '../../../services/points.ts'
 import type {RoomSceneId} from '../sceneArt.ts'
 import {artFile, artOf, ROOM_ART} from './roomArt.ts'
 
@@ -25,6 +26,15 @@ export const pin = (x: number, y: number): Style => ({
   width: 1,
   height: 1,
   transformOrigin: '0 0',
+})
+
+/** A box about a point. */
+export const centred = (width: number, height: number, {x, y}: Point = {x: 0, y: 0}): Style => ({
+  position: 'absolute',
+  left: x - width / 2,
+  top: y - height / 2,
+  width,
+  height,
 })
 
 type ArtProps = {

@@ -10,7 +10,7 @@ import {Text} from '../../../text/Text.tsx'
 import {useSkin} from '../../../theme/skin.ts'
 import {colors} from '../../../theme/theme.ts'
 import {ImpactSpark} from '../ImpactSpark.tsx'
-import {Art, pin} from './Art.tsx'
+import {Art, centred, pin} from './Art.tsx'
 import {shotMs} from './Debris.ts'
 import {WALL_Y} from './geometry.ts'
 import type {InRoom} from './Room.ts'
@@ -20,14 +20,6 @@ import type {FlyingShard} from './shardFlight.ts'
 import type {ShardLook} from './shards.ts'
 
 // Pieces
-
-const centred = (w: number, h: number, {x, y} = {x: 0, y: 0}): Style => ({
-  position: 'absolute',
-  left: x - w / 2,
-  top: y - h / 2,
-  width: w,
-  height: h,
-})
 
 function styleOf(look: Exclude<ShardLook, {kind: 'img'}>, at: Point): Style {
   const rim = {borderWidth: look.rim, borderColor: colors.ink, backgroundColor: look.color}

@@ -2,6 +2,7 @@ import {memo, type ReactNode, useId} from 'react'
 import type {Source} from '../../../platform/values.ts'
 import {Box, Moving, type Style} from '../../../platform/views.tsx'
 import {blendHex, colors, withAlpha} from '../../../theme/theme.ts'
+import {centred} from './Art.tsx'
 import {FLOOR_END, type Oval, ROOM_W, WALL_TOP, WALL_Y} from './geometry.ts'
 import type {RoomScene, TileLook} from './scene.ts'
 
@@ -48,13 +49,7 @@ const spread = (x: number) =>
 
 const SHADE = 'rgba(150, 105, 65, 0.26) 0%, rgba(150, 105, 65, 0.2) 70%, rgba(150, 105, 65, 0) 100%'
 
-export const ovalStyle = ([cx, cy, rx, ry]: Oval): Style => ({
-  position: 'absolute',
-  left: cx - rx,
-  top: cy - ry,
-  width: 2 * rx,
-  height: 2 * ry,
-})
+export const ovalStyle = ([x, y, rx, ry]: Oval) => centred(2 * rx, 2 * ry, {x, y})
 
 export const shadow = (oval: Oval): Style => ({
   ...ovalStyle(oval),

@@ -5,7 +5,6 @@ import {type Finger, useTouchLayer} from '../../../platform/touch.ts'
 import {from, keyed, type Val} from '../../../platform/values.ts'
 import {Box, Moving} from '../../../platform/views.tsx'
 import {haptic} from '../../../services/haptics.ts'
-import {clamp} from '../../../services/numbers.ts'
 import type {SfxPlayer} from '../../../services/sfx.ts'
 import {useSkin} from '../../../theme/skin.ts'
 import {colors} from '../../../theme/theme.ts'
@@ -13,11 +12,10 @@ import {halo} from '../../../ui/halo.ts'
 import {FILL} from '../../../ui/styles.ts'
 import {useCues} from '../../toy/Cues.ts'
 import {GameHint} from '../../toy/GameHint.tsx'
-import {hammerPose} from '../hammerPose.ts'
 import {SmashHammer} from '../SmashHammer.tsx'
 import type {RoomSceneId} from '../sceneArt.ts'
 import type {SmashRoomCopy} from '../smashCopy.ts'
-import {loadRoomArt} from './Art.tsx'
+import {centred, loadRoomArt} from './Art.tsx'
 import {Words} from './DebrisViews.tsx'
 import type {SlabRect} from './geometry.ts'
 import {actAlone, Hand} from './Hand.ts'
@@ -140,7 +138,6 @@ const ringShows = keyed([0, 0.15, 1], [0, 0.5, 1], true)
 function Tool({room, width}: InRoom & {width: number}) {
   const {view, charge} = room.hammer
   const sk = useSkin()
-  const hammer = useStore(view, ({hammer}) => hammer)
   const chargePoint = useStore(view, ({chargePoint}) => chargePoint)
   const [ring] = useState(() => ({
     opacity: from([charge], ringShows),
@@ -153,23 +150,14 @@ function Tool({room, width}: InRoom & {width: number}) {
           move={ring}
           untouchable
           style={{
-            position: 'absolute',
-            left: chargePoint.x - 33,
-            top: chargePoint.y - 33,
-            width: 66,
-            height: 66,
+            ...centred(66, 66, chargePoint),
             borderRadius: 33,
             borderWidth: 4,
             borderColor: sk(colors.ink),
           }}
         />
       )}
-      {hammer && (
-        <SmashHammer
-          pose={hammerPose(hammer, {width}, hammer.side, 0.52 * clamp(width / 367, 0.85, 1))}
-          hammer={room.hammer}
-        />
-      )}
+      <SmashHammer hammer={room.hammer} stageWidth={width} size={0.52} />
     </>
   )
 }

@@ -6,7 +6,6 @@ import {clamp, lerp} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
 import type {Box} from '../room/geometry.ts'
 import {BREACH_SCENES, type BreachScene} from './breachLook.ts'
-import {FLATNESS} from './craters.ts'
 
 /** From cell to cell. */
 export const C = 4
@@ -135,10 +134,6 @@ export function around(
     for (let column = end(Math.floor(columnAt(x - reach)), columns - 1); column <= right; column++)
       visit(row * columns + column, {x: xOf(column), y: yOf(row)}, column, row)
 }
-
-/** Blows reach less far up and down than to the sides, as dents do. */
-export const strikeDistance = (from: Point, to: Point) =>
-  Math.hypot(to.x - from.x, (to.y - from.y) / FLATNESS)
 
 /** How open it is there, between the cells. */
 export function sample(grid: BreachGrid, {x, y}: Point) {

@@ -11,14 +11,13 @@ import {
   ratioOf,
   rowAt,
   sample,
-  strikeDistance,
   T,
   xOf,
   yOf,
 } from './breach.ts'
 import {BREACH_LOOK, BREACH_SCENES} from './breachLook.ts'
 import {type Collapse, collapse, type RubbleSpot, stubOf} from './collapse.ts'
-import type {Level} from './craters.ts'
+import {type Level, wallDistance} from './craters.ts'
 import {contour} from './outline.ts'
 
 /** Reach of a blow; with all one's might it is the scene's own. */
@@ -114,7 +113,7 @@ function open(state: BreachState, at: Point, level: Level) {
   }
 
   around(state, at, reach, (cell, point) => {
-    const distance = strikeDistance(at, point)
+    const distance = wallDistance(at, point)
     if (distance >= reach) return
     const wasOpen = isOpen(state, cell)
     dmg[cell]! += amount * (1 - (distance / reach) ** 2)
@@ -125,7 +124,7 @@ function open(state: BreachState, at: Point, level: Level) {
     around(state, at, 1.3 * bite, (cell, point) => {
       if (isOpen(state, cell)) return
       const soft = 1.25 - ((hard[cell]! - 0.78) / 0.72) * 0.5
-      if (strikeDistance(at, point) < bite * soft) breakOut(cell)
+      if (wallDistance(at, point) < bite * soft) breakOut(cell)
     })
   }
 
