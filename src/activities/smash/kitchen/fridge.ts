@@ -5,7 +5,7 @@
 import {rnd} from '../../../services/numbers.ts'
 import {minus, type Point, plus, radians, rot} from '../../../services/points.ts'
 import {launch} from '../room/flights.ts'
-import {settle} from '../room/furniture.ts'
+import {giveWay, isShoved, settle} from '../room/furniture.ts'
 import {centreOf, type Item, isAtHome} from '../room/Item.ts'
 import type {ThingId} from '../room/ids.ts'
 import type {Room} from '../room/Room.ts'
@@ -160,13 +160,12 @@ export function grabFridge(room: Room): Grab | undefined {
   return {
     along: 'x',
     move(by) {
-      const dx = Math.sign(by) * 14 * (1 - Math.exp(-Math.abs(by) / 80))
+      const dx = giveWay(by)
       fridge.put(dx, fridge.dy, 0.1 * dx)
       return true
     },
     end(by, speed) {
-      const over = Math.abs(by) > 24 && by * speed > 0 && Math.abs(speed) > 1000
-      if (!over) return settle(room, fridge)
+      if (!isShoved(by, speed)) return settle(room, fridge)
       if (by > 0) topple(room, fridge)
       else rock(room, fridge)
     },

@@ -1,6 +1,7 @@
 /** The microwave: it opens, loses its door, and breaks or is thrown down. Not on show, as `kitchen.ts` says. */
 import {rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
+import {isShoved} from '../room/furniture.ts'
 import {inBox} from '../room/geometry.ts'
 import type {Room} from '../room/Room.ts'
 import type {Grab} from '../room/RoomRules.ts'
@@ -128,8 +129,7 @@ export const grabMicro = (room: Room, at: Point): Grab | undefined =>
         along: 'x',
         move: () => isThere(room),
         end(by, speed) {
-          if (Math.abs(by) > 24 && by * speed > 0 && Math.abs(speed) > 1000)
-            dropMicro(room, Math.sign(by))
+          if (isShoved(by, speed)) dropMicro(room, Math.sign(by))
         },
       }
     : undefined

@@ -6,7 +6,7 @@ import {clamp} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
 import {nearestWhole, throwTo} from './ammo.ts'
 import {launch, sweepShelf} from './flights.ts'
-import {flipStand, settle, shoveTV} from './furniture.ts'
+import {flipStand, giveWay, isShoved, settle, shoveTV} from './furniture.ts'
 import {inBox, sideOf} from './geometry.ts'
 import {centreOf, type Item} from './Item.ts'
 import type {Room} from './Room.ts'
@@ -19,9 +19,7 @@ const GIVES_UP = 24
 const FLIPS = 30
 /** Pixels of a pull from the slab to the room. */
 const PULL = 230
-/** Faster than this, in units per second, a push goes over the edge … */
-const SHOVES = 1000
-/** … and a throw goes where it was aimed. */
+/** Faster than this, in units per second, a throw goes where it was aimed. */
 const AIMED = 260
 
 /** One finger in the room, from where it came down to where it is. */
@@ -185,8 +183,7 @@ function push(room: Room, finger: RoomGesture): Deed | false {
   return {
     move() {
       if (item.flying || item.gone) return
-      const {dx} = finger
-      const by = Math.sign(dx) * 14 * (1 - Math.exp(-Math.abs(dx) / 80))
+      const by = giveWay(finger.dx)
       item.put(by, item.dy, by * 0.25)
     },
     end(lifted) {
@@ -194,8 +191,7 @@ function push(room: Room, finger: RoomGesture): Deed | false {
       if (item.gone || item.flying) return
       const {dx} = finger
       const {x} = finger.speed()
-      const over = lifted && Math.abs(dx) > 24 && x * dx > 0 && Math.abs(x) > SHOVES
-      if (over) shoveTV(room, sideOf(dx), Math.abs(x))
+      if (lifted && isShoved(dx, x)) shoveTV(room, sideOf(dx), Math.abs(x))
       else settle(room, item)
     },
   }

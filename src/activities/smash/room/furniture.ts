@@ -45,6 +45,13 @@ function crashTV(room: Room, tv: Item, at: Point) {
   room.debris.add(room.rules.remains(tv, at))
 }
 
+/** How far a thing gives that is pushed along. */
+export const giveWay = (by: number) => Math.sign(by) * 14 * (1 - Math.exp(-Math.abs(by) / 80))
+
+/** Whether a push takes it over the edge; `speed` in units per second. */
+export const isShoved = (by: number, speed: number) =>
+  Math.abs(by) > 24 && by * speed > 0 && Math.abs(speed) > 1000
+
 /** Slides to the end of its stand, and over it. */
 export function shoveTV(room: Room, dir: Side, speed: number) {
   const tv = room.item('tv')

@@ -13,7 +13,7 @@ export const shade = (color: string, part = 0.4) => blendHex(color, '#1F3020', p
 
 // Land
 
-type Wave = readonly (readonly [height: number, length: number, phase: number])[]
+export type Wave = readonly (readonly [height: number, length: number, phase: number])[]
 
 export const wave = (x: number, terms: Wave) =>
   terms.reduce(

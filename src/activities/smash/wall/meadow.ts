@@ -19,6 +19,7 @@ import {
   shade,
   streak,
   tuft,
+  type Wave,
   wave,
 } from './land.ts'
 
@@ -141,44 +142,25 @@ export type Meadow = {
 export const CLOUD_LOOP = 1280
 export const DRIFT_S = 260
 
+const TREES: Wave = [
+  [4, 70, 0.4],
+  [3, 31, 1.3],
+  [2, 13, 0.9],
+]
+const HILLS: Wave = [
+  [5, 380, 0.9],
+  [2.5, 150, 2.4],
+]
+const BANK: Wave = [
+  [5, 280, 2.2],
+  [2.5, 96, 0.7],
+]
+
 function groundOf({x0, x1, H, ...spec}: MeadowSpec): GroundLayer[] {
-  const trees = ridge(
-    x0,
-    x1,
-    12,
-    x =>
-      H -
-      3 -
-      Math.max(
-        0,
-        2.5 +
-          wave(x, [
-            [4, 70, 0.4],
-            [3, 31, 1.3],
-            [2, 13, 0.9],
-          ]),
-      ),
-  )
+  const trees = ridge(x0, x1, 12, x => H - 3 - Math.max(0, 2.5 + wave(x, TREES)))
   const far = ridge(x0, x1, 20, x => H + wave(x, [[1.5, 300, 0.2]]))
-  const mid = ridge(
-    x0,
-    x1,
-    16,
-    x =>
-      H +
-      30 +
-      wave(x, [
-        [5, 380, 0.9],
-        [2.5, 150, 2.4],
-      ]),
-  )
-  const bankAt = (x: number) =>
-    H +
-    102 +
-    wave(x, [
-      [5, 280, 2.2],
-      [2.5, 96, 0.7],
-    ])
+  const mid = ridge(x0, x1, 16, x => H + 30 + wave(x, HILLS))
+  const bankAt = (x: number) => H + 102 + wave(x, BANK)
   const near = ridge(x0, x1, 24, bankAt)
   return [
     {
