@@ -155,7 +155,7 @@ test('puffers are few, kick on their way, and stay until the picture that swims 
   tap()
   pass(50)
   expect(state()).toMatchObject({popped: 1, bubbles: [first, second]})
-  round.swimOff(first!)
+  round.remove(first!)
   pass(17)
   expect(state()).toMatchObject({popped: 1, bubbles: [second, {id: 3}]})
   expect(phone.haptics).toEqual(['medium', 'light', 'soft', 'selection'])

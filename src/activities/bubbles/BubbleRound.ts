@@ -88,9 +88,10 @@ export class BubbleRound implements TimedRound {
     if (boost !== undefined) this.pop(bubble, boost)
   }
 
-  /** The picture of that puffer swims in its place. */
-  swimOff(bubble: Bubble) {
-    this.remove(bubble)
+  /** To be called as soon as the picture of a popped puffer swims in its place. */
+  remove(bubble: Bubble) {
+    if (!this.leaving.delete(bubble)) return
+    this.set({bubbles: this.now.bubbles.filter(other => other !== bubble)})
   }
 
   jab(t: number) {
@@ -175,11 +176,6 @@ export class BubbleRound implements TimedRound {
     if (!diruvi) return
     this.diruviAt = -1
     this.cues.tell({kind: 'mascot', bubble})
-  }
-
-  private remove(bubble: Bubble) {
-    if (!this.leaving.delete(bubble)) return
-    this.set({bubbles: this.now.bubbles.filter(other => other !== bubble)})
   }
 
   private removeAfter(ms: number, bubble: Bubble, then?: () => void) {

@@ -22,7 +22,7 @@ export function Swimmers({round}: {round: BubbleRound}) {
     const power = cue.kind === 'pop' ? cue.power : 0.5
     const swimmer = {place: placeOf(bubble), size, scale: bubble.scale.get(), flip, power, pictures}
     view.current?.tell(swimmer, ...Object.values(pictures))
-    view.current?.whenPainted(() => round.swimOff(bubble))
+    view.current?.whenPainted(() => round.remove(bubble))
   })
   return (
     <Box style={FILL} untouchable hidden>

@@ -108,12 +108,10 @@ export function makeSurprise(surprise: Surprise, board: Size, now: number): CutT
   }
 }
 
+type Extent = Pick<CutTarget, 'width' | 'height' | 'big'>
+
 /** The point about which it turns, in the target. */
-export const pivotOf = ({
-  width,
-  height,
-  big,
-}: Pick<CutTarget, 'width' | 'height' | 'big'>): Point => ({
+export const pivotOf = ({width, height, big}: Extent): Point => ({
   x: width / 2,
   y: (height + (big ? PIPS_HEIGHT : 0)) / 2,
 })

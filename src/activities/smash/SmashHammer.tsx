@@ -82,12 +82,15 @@ const Picture = ({children}: {children: ReactNode}) => (
   </svg>
 )
 
+const HANDLE = {x: -9, y: -125, width: 18, height: 131, rx: 9}
+const HEAD = {x: -45, y: -151, width: 90, height: 52, rx: 10}
+
 /** It falls to the lower right, however the hammer is turned. */
 const Shadow = memo(() => (
   <Picture>
     <g fill={useSkin()(colors.ink)}>
-      <rect x={-9} y={-125} width={18} height={131} rx={9} />
-      <rect x={-45} y={-151} width={90} height={52} rx={10} />
+      <rect {...HANDLE} />
+      <rect {...HEAD} />
     </g>
   </Picture>
 ))
@@ -98,26 +101,17 @@ const Drawn = memo(() => {
   const line = {stroke: ink, strokeWidth: 3}
   return (
     <Picture>
-      <rect x={-9} y={-125} width={18} height={131} rx={9} fill={WOOD[0]} {...line} />
+      <rect {...HANDLE} fill={WOOD[0]} {...line} />
       <rect x={-6.5} y={-98} width={4} height={62} rx={2} fill={WOOD[1]} />
       <path d="M-7.5 -34H7.5V-3a7.5 7.5 0 0 1 -15 0z" fill={red} />
       <path d="M-8 -34H8M-8 -22H8M-8 -10H8" {...line} strokeWidth={2.6} />
-      <rect x={-45} y={-151} width={90} height={52} rx={10} fill={STEEL.flat} />
+      <rect {...HEAD} fill={STEEL.flat} />
       <path d="M-45 -141a10 10 0 0 1 10 -10H35a10 10 0 0 1 10 10z" fill={STEEL.light} />
       <path d="M-45 -108H45a10 10 0 0 1 -10 9H-35a10 10 0 0 1 -10 -9z" fill={STEEL.dark} />
       <path d="M-33 -151H-35a10 10 0 0 0 -10 10v32a10 10 0 0 0 10 10h2z" fill={STEEL.cap} />
       <path d="M33 -151H35a10 10 0 0 1 10 10v32a10 10 0 0 1 -10 10h-2z" fill={STEEL.cap} />
       <path d="M-33 -151V-99M33 -151V-99" {...line} />
-      <rect
-        x={-45}
-        y={-151}
-        width={90}
-        height={52}
-        rx={10}
-        fill="none"
-        stroke={ink}
-        strokeWidth={3.5}
-      />
+      <rect {...HEAD} fill="none" {...line} strokeWidth={3.5} />
     </Picture>
   )
 })

@@ -23,12 +23,10 @@ const OVERLAP = 2.5
 /** Whatever the skin: it is the same bin. */
 const [GREEN, PALE_GREEN] = CANDY.girl[CANDY_GREEN]!
 
+type BinProps = ThrowPart & {ref: Ref<HTMLDivElement>; compact: boolean}
+
 /** Where thoughts belong. Its front hides what lies in it. */
-export function Bin({
-  ref,
-  compact,
-  ...part
-}: ThrowPart & {ref: Ref<HTMLDivElement>; compact: boolean}) {
+export function Bin({ref, compact, ...part}: BinProps) {
   const {round, copy} = part
   const [motion] = useState(makeBinMotion)
   const [width, setWidth] = useState(0)

@@ -20,16 +20,10 @@ const TWITCH: Move[] = [
   },
 ]
 
+type SackProps = {width: number; compact: boolean; wiggles: boolean}
+
 /** Tied with a ribbon; its ears twitch while it waits. */
-export function Sack({
-  width,
-  compact,
-  wiggles,
-}: {
-  width: number
-  compact: boolean
-  wiggles: boolean
-}) {
+export function Sack({width, compact, wiggles}: SackProps) {
   const ink = useSkin()(colors.ink)
   const line = {
     stroke: ink,

@@ -42,16 +42,11 @@ export class BathRules implements RoomRules {
     if (strikeTap(room, at, level)) return true
     if (item) return false
     const spot = this.spotAt(at)
-    if (spot) {
-      spot(level)
-      return true
-    }
-    const fixture = this.fixtures().find(({box, pad = 0}) => inBox(box, at, pad))
-    if (fixture) {
-      fixture.hit(at, level)
-      return true
-    }
-    return strikeFurniture(room, at, level)
+    const fixture = this.fixtures().find(({box, pad}) => inBox(box, at, pad))
+    if (spot) spot(level)
+    else if (fixture) fixture.hit(at, level)
+    else return strikeFurniture(room, at, level)
+    return true
   }
 
   /** What hangs and stands there now, in the order in which it takes a blow. */
