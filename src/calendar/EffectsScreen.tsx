@@ -43,15 +43,13 @@ export function EffectsScreen() {
 
 function Verdict({rows}: {rows: ActivityEffect[]}) {
   const sk = useSkin()
-  const tone = toneOf(sk)
   const {effects, errors} = useCopy()
   const unread = useRoot(isLogUnread)
   const top = rows[0]?.average === undefined ? undefined : rows[0]
   const note = top ? effects.bestNote : rows.length ? effects.playedNoDrop : effects.empty
   return (
     <InkFrame
-      tone={tone}
-      fill={tint(sk(colors.green), tone, 1.4)}
+      fill={tint(sk(colors.green), toneOf(sk), 1.4)}
       style={{gap: 6, padding: 18, flexGrow: rows.length ? 0 : 1}}
     >
       {!unread && <Text type="cardTitle">{top ? effects.best(top.title) : effects.noBest}</Text>}

@@ -43,19 +43,17 @@ type MonthCardProps = {
 export function MonthCard({month, width, onPick}: MonthCardProps) {
   useLayoutEffect(() => stillStamps, [])
   const sk = useSkin()
-  const tone = toneOf(sk)
   const boyMode = useRoot(isBoyMode)
   const unread = useRoot(isLogUnread)
   const {weekdays} = useCopy().calendar
   const selected = useRoot(state => state.selectedCalendarDate)
   const today = useRoot(getToday)
   const Grid = boyMode ? TrailGrid : StampGrid
-  const inset = GRID_INSET[tone]
+  const inset = GRID_INSET[toneOf(sk)]
   return (
     <Box style={{width, padding: `16px ${inset}px 14px`, borderRadius: 24}}>
       <InkLayers
         kind="frame"
-        tone={tone}
         grain={false}
         part="fill"
         fill={boyMode ? ['#E3EDFD', '#D1DCF9'] : sk(colors.white)}
@@ -74,7 +72,7 @@ export function MonthCard({month, width, onPick}: MonthCardProps) {
         onPick={onPick}
         fallbackWidth={width - 2 * inset}
       />
-      <InkLayers kind="frame" tone={tone} grain={false} part="line" />
+      <InkLayers kind="frame" grain={false} part="line" />
     </Box>
   )
 }

@@ -74,7 +74,6 @@ function Titles() {
 
 function Buttons() {
   const sk = useSkin()
-  const tone = toneOf(sk)
   return (
     <Box style={{gap: space.buttonGap}}>
       <InkPrimaryButton label="I'm furious" onPress={nothing} buttonBelow />
@@ -109,7 +108,7 @@ function Buttons() {
       </Row>
       <Row>
         {(['New', '更新 1.4.1'] as const).map(label => (
-          <InkButton key={label} kind="tag" tone={tone} onPress={nothing}>
+          <InkButton key={label} kind="tag" onPress={nothing}>
             <Text type="micro" style={{padding: '6px 12px'}}>
               {label}
             </Text>
@@ -183,7 +182,6 @@ const SIZES: [InkKind, ...[number, number][]][] = [
 
 function Boxes() {
   const sk = useSkin()
-  const tone = toneOf(sk)
   return (
     <Row>
       {SIZES.flatMap(([kind, ...sizes]) =>
@@ -191,15 +189,14 @@ function Boxes() {
           <InkFrame
             key={`${kind} ${width} ${height}`}
             kind={kind}
-            tone={tone}
-            fill={tint(sk(colors.orange), tone, 1.6)}
+            fill={tint(sk(colors.orange), toneOf(sk), 1.6)}
             style={{width, height, alignItems: 'center', justifyContent: 'center'}}
           >
             <Text type="tiny">{`${width} × ${height}`}</Text>
           </InkFrame>
         )),
       )}
-      <InkButton kind="hero" tone={tone} style={{width: 340, height: 240}} onPress={nothing} />
+      <InkButton kind="hero" style={{width: 340, height: 240}} onPress={nothing} />
     </Row>
   )
 }

@@ -30,7 +30,6 @@ export function OptionButton({text, icon, letter, picked, onPress}: OptionButton
   return (
     <InkButton
       kind="card"
-      tone={tone}
       grain={false}
       fill={picked ? tint(yellow, tone, 2.2) : white}
       onPress={onPress}

@@ -23,7 +23,6 @@ const ART = {width: 118, height: 104}
 
 export function QuestionCard({text, stage}: QuizQuestion) {
   const sk = useSkin()
-  const tone = toneOf(sk)
   const compact = useIsCompact()
   const room = usePageRoom() - 2 * space.gutter
   const question = useRef<HTMLSpanElement>(null)
@@ -36,8 +35,7 @@ export function QuestionCard({text, stage}: QuizQuestion) {
   const tucked = !HANGUL.test(text) && lastLine + (compact ? 104 : ART.width) + 8 <= room
   return (
     <InkFrame
-      tone={tone}
-      fill={tint(sk(colors.yellow), tone, 1.5)}
+      fill={tint(sk(colors.yellow), toneOf(sk), 1.5)}
       style={{padding: `${compact ? 20 : 24}px ${space.gutter}px 12px`, marginBottom: 4}}
     >
       <Text ref={question} role="heading" weight={700} color="ink" style={type}>
@@ -62,12 +60,7 @@ type LabelProps = {
 const Label = ({fill, style, children}: LabelProps) => {
   const sk = useSkin()
   return (
-    <InkFrame
-      kind="label"
-      tone={toneOf(sk)}
-      fill={fill ?? sk(colors.white)}
-      style={{padding: '5px 11px', ...style}}
-    >
+    <InkFrame kind="label" fill={fill ?? sk(colors.white)} style={{padding: '5px 11px', ...style}}>
       {children}
     </InkFrame>
   )

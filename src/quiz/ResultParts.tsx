@@ -50,9 +50,8 @@ type ResultCardProps = {
 
 export function ResultCard({kicker, name, icon, tagline, brand, keep = []}: ResultCardProps) {
   const sk = useSkin()
-  const tone = toneOf(sk)
   return (
-    <InkFrame tone={tone} fill={tint(sk(colors.yellow), tone, 2.9)} style={{gap: 8, padding: 20}}>
+    <InkFrame fill={tint(sk(colors.yellow), toneOf(sk), 2.9)} style={{gap: 8, padding: 20}}>
       <Text type="micro" color="mutedOnColor">
         {kicker}
       </Text>

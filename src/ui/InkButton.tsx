@@ -12,7 +12,7 @@ const RELEASE = {speed: 14, bounciness: 12}
 type InkButtonProps = Pace & {
   ref?: Ref<HTMLDivElement>
   kind: InkKind
-  tone: Tone
+  tone?: Tone
   fill?: InkFill
   grain?: GrainSpec | false
   style?: Style

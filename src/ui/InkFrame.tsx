@@ -7,7 +7,7 @@ import {INK_KINDS, type InkKind} from './inkKinds.ts'
 
 type InkFrameProps = {
   kind?: InkKind
-  tone: Tone
+  tone?: Tone
   fill?: InkFill
   grain?: GrainSpec
   registered?: Flight

@@ -4,6 +4,7 @@ import type {Flight} from '../platform/flights.ts'
 import type {Layout} from '../platform/layout.ts'
 import {toDevicePixel} from '../platform/pixels.ts'
 import {Box, type Style} from '../platform/views.tsx'
+import {toneOf, useSkin} from '../theme/skin.ts'
 import type {Tone} from '../theme/theme.ts'
 import {INK_KINDS, type InkKind, type InkPart} from './inkKinds.ts'
 import {inkSlices} from './inkSlices.ts'
@@ -19,7 +20,8 @@ const PRINT: GrainSpec = {kind: 'print', opacity: 1}
 
 type InkLayersProps = {
   kind: InkKind
-  tone: Tone
+  /** That of the screen unless told otherwise. */
+  tone?: Tone
   /** Without it the kind's own colour pictures are drawn, if it has any. */
   fill?: InkFill
   grain?: GrainSpec | false
@@ -32,12 +34,14 @@ type InkLayersProps = {
 /** A hand-drawn box behind its parent's content: colour, grain, and a line that the colour doesn't quite meet. */
 export function InkLayers({
   kind,
-  tone,
+  tone: own,
   fill,
   grain = PRINT,
   part = 'all',
   registered,
 }: InkLayersProps) {
+  const screen = toneOf(useSkin())
+  const tone = own ?? screen
   const {radius, fill: pictures} = INK_KINDS[kind]
   return (
     <>

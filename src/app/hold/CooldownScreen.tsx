@@ -67,12 +67,10 @@ export function CooldownScreen() {
 
 function IceBox() {
   const sk = useSkin()
-  const tone = toneOf(sk)
   const {cooldown} = useCopy()
   return (
     <InkFrame
-      tone={tone}
-      fill={tint(sk(colors.blue), tone, 1.2)}
+      fill={tint(sk(colors.blue), toneOf(sk), 1.2)}
       style={{alignItems: 'center', marginBottom: 20, padding: '20px 18px 16px'}}
     >
       <FitText type="cardTitle" minScale={0.75} style={{textAlign: 'center'}}>

@@ -68,7 +68,6 @@ export function Hero({withText}: {withText: boolean}) {
     >
       <InkFrame
         kind="hero"
-        tone={toneOf(sk)}
         grain={{kind: 'paper', opacity: 1}}
         style={{flexGrow: 1, padding: `${short ? 18 : 22}px ${SIDE}px`}}
       >

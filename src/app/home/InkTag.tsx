@@ -1,6 +1,6 @@
 import type {Style} from '../../platform/views.tsx'
 import {Text} from '../../text/Text.tsx'
-import {toneOf, useSkin} from '../../theme/skin.ts'
+import {useSkin} from '../../theme/skin.ts'
 import {colors} from '../../theme/theme.ts'
 import {InkButton} from '../../ui/InkButton.tsx'
 
@@ -13,9 +13,8 @@ type InkTagProps = {
 
 /** A small white label to press. */
 export function InkTag({text, style, ...button}: InkTagProps) {
-  const sk = useSkin()
   return (
-    <InkButton kind="tag" tone={toneOf(sk)} fill={sk(colors.white)} {...button} style={style}>
+    <InkButton kind="tag" fill={useSkin()(colors.white)} {...button} style={style}>
       <Text lines={1} type="micro" style={{padding: '6px 11px'}}>
         {text}
       </Text>

@@ -48,7 +48,6 @@ function News() {
         style={{flexShrink: 1, minHeight: 0, width: '100%', maxWidth: DIALOG_MAX_WIDTH}}
       >
         <InkFrame
-          tone={toneOf(sk)}
           fill={sk(colors.white)}
           style={{
             flexShrink: 1,

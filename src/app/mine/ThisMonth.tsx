@@ -64,13 +64,8 @@ type HeroProps = {label: string; sub: string; children?: React.ReactNode}
 
 function Hero({label, sub, children}: HeroProps) {
   const sk = useSkin()
-  const tone = toneOf(sk)
   return (
-    <InkFrame
-      tone={tone}
-      fill={tint(sk(colors.orange), tone)}
-      style={{gap: 6, padding: HERO_PADDING}}
-    >
+    <InkFrame fill={tint(sk(colors.orange), toneOf(sk))} style={{gap: 6, padding: HERO_PADDING}}>
       <Text type="micro" color="mutedOnColor">
         {label}
       </Text>

@@ -50,7 +50,6 @@ const LOUD = {fontSize: 44, lineHeight: 54}
 /** A card that says one thing, and what he can do about it. It takes all the room that nothing else needs. */
 export function PartnerPage({onBack, title, sub, character, Middle, choices}: PartnerPageProps) {
   const sk = useSkin()
-  const tone = toneOf(sk)
   const isTall = useWindowSize().height >= TALL
   const isLoud = !character && (!Middle || isTall)
   const units = Math.floor((2 * (usePageRoom() - 2 * PADDING)) / typeRamp.body.fontSize)
@@ -58,8 +57,7 @@ export function PartnerPage({onBack, title, sub, character, Middle, choices}: Pa
     <Page>
       {onBack && <TopRow onBack={onBack} />}
       <InkFrame
-        tone={tone}
-        fill={tint(sk(colors.orange), tone)}
+        fill={tint(sk(colors.orange), toneOf(sk))}
         style={{
           gap: 8,
           flexGrow: 1,

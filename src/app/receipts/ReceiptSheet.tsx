@@ -33,15 +33,13 @@ const PADDING = 22
 /** What did they do? Puts a round on record. */
 export function ReceiptSheet() {
   const sk = useSkin()
-  const tone = toneOf(sk)
   if (!useRoot(state => state.receiptOpen)) return null
   return (
     <SafeSheet
       onClose={closeReceipt}
-      style={{paddingInline: 18, backgroundColor: inkWash(tone, 0.55)}}
+      style={{paddingInline: 18, backgroundColor: inkWash(toneOf(sk), 0.55)}}
     >
       <InkFrame
-        tone={tone}
         fill={sk(colors.white)}
         style={{
           width: '100%',

@@ -115,7 +115,6 @@ function MoodChip({mood, label}: {mood: Mood; label: string}) {
 /** What the two scores say. */
 function Summary() {
   const sk = useSkin()
-  const tone = toneOf(sk)
   const landed = useAfterFeedback('landed')
   const title = useAfterFeedback('title')
   const sub = useAfterFeedback('sub')
@@ -133,7 +132,7 @@ function Summary() {
         ...(!landed && softCard(sk)),
       }}
     >
-      {landed && <InkLayers kind="card" tone={tone} fill={tint(sk(colors.green), tone, 1.4)} />}
+      {landed && <InkLayers kind="card" fill={tint(sk(colors.green), toneOf(sk), 1.4)} />}
       <Box
         style={{
           flexDirection: 'row',

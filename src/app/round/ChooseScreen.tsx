@@ -52,9 +52,8 @@ type HeroCardProps = Omit<ActivityEntry, 'description'> & {
 
 function HeroCard({title, description, duration, color, picture, onPress}: HeroCardProps) {
   const sk = useSkin()
-  const tone = toneOf(sk)
   return (
-    <InkButton kind="card" tone={tone} fill={tint(sk(color), tone)} onPress={onPress}>
+    <InkButton kind="card" fill={tint(sk(color), toneOf(sk))} onPress={onPress}>
       <Box style={{flexDirection: 'row', alignItems: 'center', gap: 8, padding: 18}}>
         <Box style={{flex: 1, alignItems: 'flex-start'}}>
           <Pill fill="white">{duration}</Pill>

@@ -144,8 +144,7 @@ const SWELL = {friction: 6, tension: 240}
 
 const CardPaper = memo(() => {
   const sk = useSkin()
-  const tone = toneOf(sk)
-  return <InkLayers kind="card" tone={tone} fill={tint(sk(colors.orange), tone)} />
+  return <InkLayers kind="card" fill={tint(sk(colors.orange), toneOf(sk))} />
 })
 
 const Caption = memo(({children}: {children: string}) => (
@@ -233,7 +232,6 @@ type TrackProps = {
 /** The face slides along the track, and the heat behind it. Drawn anew only when the temper changes. */
 const Track = memo(({place, tier, layout, accessibilityLabel, onPick}: TrackProps) => {
   const sk = useSkin()
-  const tone = toneOf(sk)
   const [{width, thumb, heat, still}] = useState(() => {
     const width = new Val()
     const thumb = from([place, width], (place, width) => (place / 100) * (width - METER_THUMB))
@@ -254,7 +252,7 @@ const Track = memo(({place, tier, layout, accessibilityLabel, onPick}: TrackProp
       style={{paddingBlock: TRACK_REACH, touchAction: 'none'}}
     >
       <Box style={{height: TRACK_HEIGHT}}>
-        <InkLayers kind="track" tone={tone} part="fill" fill={sk(colors.white)} grain={false} />
+        <InkLayers kind="track" part="fill" fill={sk(colors.white)} grain={false} />
         <Box style={{...FILL, borderRadius: TRACK_HEIGHT / 2, overflow: 'hidden'}}>
           <Moving move={{x: heat}} style={{...FILL, overflow: 'hidden'}}>
             <Moving
@@ -263,7 +261,7 @@ const Track = memo(({place, tier, layout, accessibilityLabel, onPick}: TrackProp
             />
           </Moving>
         </Box>
-        <InkLayers kind="track" tone={tone} part="line" />
+        <InkLayers kind="track" part="line" />
         <Moving
           move={{x: thumb}}
           style={{position: 'absolute', left: 0, top: (TRACK_HEIGHT - METER_THUMB) / 2}}

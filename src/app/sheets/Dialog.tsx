@@ -94,18 +94,16 @@ type DialogCardProps = {
 /** The card alone, which brings no padding at its sides. */
 export function DialogCard({onClose, bottom = DIALOG_PADDING, children}: DialogCardProps) {
   const sk = useSkin()
-  const tone = toneOf(sk)
   const insets = useInsets()
   return (
     <Sheet
       onClose={onClose}
       style={{
         padding: `${insets.top + 8}px ${DIALOG_EDGE}px ${insets.bottom + 8}px`,
-        backgroundColor: inkWash(tone, 0.55),
+        backgroundColor: inkWash(toneOf(sk), 0.55),
       }}
     >
       <InkFrame
-        tone={tone}
         fill={sk(colors.white)}
         style={{
           width: '100%',

@@ -18,12 +18,7 @@ export function CardsScene() {
       <AppPaper tone="girl" />
       <Scroll ref={page} style={{height: '100%'}} inner={{padding: 18, gap: 10}}>
         {CARDS.map((title, i) => (
-          <InkFrame
-            key={title}
-            tone="girl"
-            fill={CANDY.girl[i % 6]}
-            style={{height: 110, padding: 20}}
-          >
+          <InkFrame key={title} fill={CANDY.girl[i % 6]} style={{height: 110, padding: 20}}>
             <Text style={typeRamp.cardTitle}>{title}</Text>
           </InkFrame>
         ))}
