@@ -16,19 +16,14 @@ import {type ActivityEffect, rankEffects} from './effects.ts'
 
 /** Which activity helps most, as far as the rounds tell. */
 export function EffectsScreen() {
-  const {effects, common} = useCopy()
+  const {effects} = useCopy()
   const lang = useLang()
   const rescues = useRoot(state => state.rescueSessions)
   const rows = useMemo(() => rankEffects(rescues, lang), [rescues, lang])
   const best = rows[0]?.average
   return (
     <Page>
-      <PageHeader
-        kicker={effects.kicker}
-        title={effects.title}
-        closeLabel={common.closeLabel}
-        onClose={() => setScreen('mine')}
-      />
+      <PageHeader kicker={effects.kicker} title={effects.title} onClose={() => setScreen('mine')} />
       <Verdict rows={rows} />
       {rows.length > 0 && (
         <Box style={{gap: 18, marginTop: 22}}>

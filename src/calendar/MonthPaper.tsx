@@ -1,6 +1,5 @@
 import {type ReactNode, useRef} from 'react'
 import {IS_PVQ_TOOL} from '../copy/buildFlags.ts'
-import {useCopy} from '../copy/useCopy.ts'
 import {Box} from '../platform/views.tsx'
 import {backToCalendar} from '../root/calendar.ts'
 import {shareViewAsImage} from '../services/shareViewAsImage.ts'
@@ -43,7 +42,6 @@ export function MonthPaper({
   shareText,
   children,
 }: MonthPaperProps) {
-  const {closeLabel} = useCopy().common
   const poster = useRef<HTMLDivElement>(null)
   const [failed, share] = useShare(() => {
     trackStat(stat)
@@ -52,12 +50,7 @@ export function MonthPaper({
   return (
     <>
       <Page>
-        <PageHeader
-          kicker={kicker}
-          title={title}
-          closeLabel={closeLabel}
-          onClose={backToCalendar}
-        />
+        <PageHeader kicker={kicker} title={title} onClose={backToCalendar} />
         {children}
         <Box style={{marginTop: 'auto', paddingTop: 18}}>
           {(failed || IS_PVQ_TOOL) && (

@@ -55,16 +55,9 @@ function Titles() {
         kicker="Cool-down ritual · 30s"
         title="Slice the trouble"
         sub="One swipe cuts it in two."
-        closeLabel="Close"
         onClose={nothing}
       />
-      <PageHeader
-        kicker="三道题"
-        title="今天的心情像什么天气"
-        mark="天气"
-        closeLabel="Close"
-        onClose={nothing}
-      />
+      <PageHeader kicker="三道题" title="今天的心情像什么天气" mark="天气" onClose={nothing} />
       <MarkedLine line="Let it out. Then" mark="out" tone={tone} type="title" />
       <MarkedLine line="breathe AGAIN." mark="AGAIN." tone={tone} type="title" />
       <MarkedLine line="气死我了" mark="气死" tone={tone} type="title" />

@@ -20,18 +20,13 @@ import {usePictures} from './usePictures.ts'
 /** The list of quizzes. */
 export function QuizHub() {
   const lang = useLang()
-  const {common, quiz} = useCopy()
+  const {quiz} = useCopy()
   const cards = getQuizCards(lang)
   const stacked = !useOneLine(cards)
   usePictures([WEATHER_INTRO_ART, JOB_INTRO_ART])
   return (
     <Page>
-      <PageHeader
-        kicker={quiz.hubKicker}
-        title={quiz.hubTitle}
-        closeLabel={common.closeLabel}
-        onClose={closeQuizHub}
-      />
+      <PageHeader kicker={quiz.hubKicker} title={quiz.hubTitle} onClose={closeQuizHub} />
       <Text type="body" color="muted">
         {quizHubDescription(lang)}
       </Text>

@@ -1,4 +1,5 @@
 import type {ReactNode} from 'react'
+import {useCopy} from '../copy/useCopy.ts'
 import {Box} from '../platform/views.tsx'
 import {HANGUL, WIDE} from '../text/characters.ts'
 import {FitText} from '../text/FitText.tsx'
@@ -25,8 +26,8 @@ type PageHeaderProps = {
   /** The word of the title that a marker rings. */
   mark?: string
   sub?: string
-  /** What a screen reader calls the close button. */
-  closeLabel: string
+  /** What a screen reader calls the close button, if it does more than close. */
+  closeLabel?: string
   /** Also what the back button does. */
   onClose: () => void
   /** Shown at the first press of the back button; only a second one closes. */
@@ -51,6 +52,7 @@ export function PageHeader({
   width,
   low,
 }: PageHeaderProps) {
+  const {common} = useCopy()
   const pageRoom = usePageRoom()
   const room = (width ?? pageRoom) - CLOSE_SIZE - GAP
   return (
@@ -72,7 +74,11 @@ export function PageHeader({
         )}
       </Box>
       {aside && <Box style={{flex: 1, alignSelf: 'flex-end'}}>{aside}</Box>}
-      <CloseButton accessibilityLabel={closeLabel} onClose={onClose} guard={backGuard} />
+      <CloseButton
+        accessibilityLabel={closeLabel ?? common.closeLabel}
+        onClose={onClose}
+        guard={backGuard}
+      />
     </Box>
   )
 }

@@ -19,12 +19,7 @@ type HoldPageProps = {
 export const HoldPage = ({kicker, title, onClose, children, footer}: HoldPageProps) => (
   <ScreenKeyboardAvoider style={{flex: 1}}>
     <Page footer={footer}>
-      <PageHeader
-        kicker={kicker}
-        title={title}
-        closeLabel={useCopy().common.closeLabel}
-        onClose={onClose}
-      />
+      <PageHeader kicker={kicker} title={title} onClose={onClose} />
       {children}
     </Page>
   </ScreenKeyboardAvoider>

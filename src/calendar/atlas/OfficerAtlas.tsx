@@ -35,18 +35,11 @@ const LOCK = 70
 /** Everybody who has ever been on duty for the user, and who is still to be met. */
 export function OfficerAtlas() {
   const copy = getAtlasCopy(useLang())
-  const {common, errors} = useCopy()
+  const {errors} = useCopy()
   const boyMode = useRoot(isBoyMode)
   const unread = useRoot(isLogUnread)
   const data = useAtlasData()
-  const header = (
-    <PageHeader
-      kicker={copy.kicker}
-      title={copy.title}
-      closeLabel={common.closeLabel}
-      onClose={closeAtlas}
-    />
-  )
+  const header = <PageHeader kicker={copy.kicker} title={copy.title} onClose={closeAtlas} />
   if (unread)
     return (
       <Page>
