@@ -7,10 +7,9 @@ import {OfficerFace} from '../ui/faces/OfficerFace.tsx'
 import {halo} from '../ui/halo.ts'
 import {FILL} from '../ui/styles.ts'
 import type {CalendarCell} from './calendarCells.ts'
+import {DayFigure} from './DayFigure.tsx'
 import {HOLIDAY_STICKERS, HolidaySticker} from './HolidaySticker.tsx'
-import {Popping} from './Popping.tsx'
-import {Squashed} from './Squashed.tsx'
-import {STAMP_BODY, SunStamp} from './suns.tsx'
+import {Centred, STAMP_BODY, SunStamp} from './suns.tsx'
 import {type GridProps, toWeeks} from './toWeeks.ts'
 import {useGridWidth} from './useGridWidth.ts'
 
@@ -104,22 +103,20 @@ const Day = memo(function Day({cell, width, selected, isToday, onPick}: DayProps
         zIndex: selected ? 1 : undefined,
       }}
     >
-      <Popping
-        hidden
+      <DayFigure
         day={cell.day}
-        stamped={stamped}
+        pops={stamped}
+        selected={selected}
         style={{width: image, height: image, margin: (column - image) / 2}}
       >
-        <Squashed selected={selected} style={FILL}>
-          {stamped ? (
-            <Stamped cell={cell} {...measures} />
-          ) : (
-            <Plain cell={cell} strong={selected || isToday} {...measures} />
-          )}
-          {selected && <Frame {...measures} />}
-          {isToday && <TodayDot stamped={stamped} {...measures} />}
-        </Squashed>
-      </Popping>
+        {stamped ? (
+          <Stamped cell={cell} {...measures} />
+        ) : (
+          <Plain cell={cell} strong={selected || isToday} {...measures} />
+        )}
+        {selected && <Frame {...measures} />}
+        {isToday && <TodayDot stamped={stamped} {...measures} />}
+      </DayFigure>
     </Touchable>
   )
 })
@@ -139,15 +136,9 @@ function Stamped({cell, image, body, face, margin}: {cell: CalendarCell} & Measu
       )}
       {!officer?.gear && number}
       {officer && (
-        <Box
-          style={{
-            position: 'absolute',
-            left: (image - face) / 2,
-            top: (image - face) / 2 + toDevicePixel(body * 0.078),
-          }}
-        >
+        <Centred size={face} within={image} lower={toDevicePixel(body * 0.078)}>
           <OfficerFace officer={officer} size={face} burstColor={GIRL_BURST} />
-        </Box>
+        </Centred>
       )}
       {officer?.gear && number}
       {holiday && <HolidaySticker holiday={holiday} image={image} body={body} />}

@@ -4,11 +4,9 @@ import {Text} from '../text/Text.tsx'
 import {boyColors} from '../theme/theme.ts'
 import type {DutyOfficer} from '../ui/faces/DutyOfficer.ts'
 import {OfficerFace} from '../ui/faces/OfficerFace.tsx'
-import {FILL} from '../ui/styles.ts'
 import {BOY_BURST, boyCalendarColors} from './boyCalendarColors.ts'
 import type {CalendarCell} from './calendarCells.ts'
-import {Popping} from './Popping.tsx'
-import {Squashed} from './Squashed.tsx'
+import {DayFigure} from './DayFigure.tsx'
 import {SunMark} from './suns.tsx'
 import {TodayLines} from './TodayLines.tsx'
 import {type GridProps, toWeeks} from './toWeeks.ts'
@@ -194,10 +192,10 @@ const Stop = memo(function Stop({cell, left, column, selected, isToday, onPick}:
         zIndex: selected ? 1 : undefined,
       }}
     >
-      <Popping
-        hidden
+      <DayFigure
         day={day}
-        stamped={marked && !selected}
+        pops={marked && !selected}
+        selected={selected}
         style={{
           position: 'absolute',
           left: (column - size) / 2,
@@ -206,11 +204,9 @@ const Stop = memo(function Stop({cell, left, column, selected, isToday, onPick}:
           height: size,
         }}
       >
-        <Squashed selected={selected} style={FILL}>
-          {selected ? <Ring cell={cell} /> : <Figure cell={cell} />}
-          {isToday && <TodayLines size={size} gear={officer?.gear} />}
-        </Squashed>
-      </Popping>
+        {selected ? <Ring cell={cell} /> : <Figure cell={cell} />}
+        {isToday && <TodayLines size={size} gear={officer?.gear} />}
+      </DayFigure>
       <Text
         style={{
           position: 'absolute',

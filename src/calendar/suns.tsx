@@ -1,10 +1,20 @@
 /** The sun that stands for a day on which nobody got to the user. */
+import type {ReactNode} from 'react'
 import {toDevicePixel} from '../platform/pixels.ts'
 import {Box, PictureView} from '../platform/views.tsx'
 import {DiruviFace} from '../ui/faces/DiruviFace.tsx'
 
 /** How much of a stamp's picture is inked. */
 export const STAMP_BODY = 0.896
+
+type CentredProps = {size: number; within: number; lower: number; children: ReactNode}
+
+/** A face in the middle of a picture, or a little lower. */
+export const Centred = ({size, within, lower, children}: CentredProps) => (
+  <Box style={{position: 'absolute', left: (within - size) / 2, top: (within - size) / 2 + lower}}>
+    {children}
+  </Box>
+)
 
 type SunStampProps = {
   /** Sides of the picture, of its inked part, and the size of a face on it. */
@@ -18,15 +28,9 @@ export function SunStamp({image, body, face}: SunStampProps) {
   return (
     <Box hidden style={{width: image, height: image}}>
       <PictureView from="assets/calendar/stamp-sun.png" style={{width: image, height: image}} />
-      <Box
-        style={{
-          position: 'absolute',
-          left: (image - size) / 2,
-          top: (image - size) / 2 + toDevicePixel(body * 0.06),
-        }}
-      >
+      <Centred size={size} within={image} lower={toDevicePixel(body * 0.06)}>
         <DiruviFace expression="sunny" size={size} outline={1.5} />
-      </Box>
+      </Centred>
     </Box>
   )
 }
@@ -41,9 +45,9 @@ export function SunMark({size}: {size: number}) {
         from="assets/calendar/stamp-sun.png"
         style={{position: 'absolute', left: edge, top: edge, width: image, height: image}}
       />
-      <Box style={{position: 'absolute', left: (size - face) / 2, top: (size - face) / 2 + 1}}>
+      <Centred size={face} within={size} lower={1}>
         <DiruviFace expression="sunny" size={face} outline={1.2} />
-      </Box>
+      </Centred>
     </Box>
   )
 }

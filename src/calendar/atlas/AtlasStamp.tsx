@@ -11,7 +11,7 @@ import {BOY_BURST} from '../boyCalendarColors.ts'
 import {HolidaySticker} from '../HolidaySticker.tsx'
 import type {HolidayId} from '../holidays.ts'
 import {GIRL_BURST} from '../StampGrid.tsx'
-import {STAMP_BODY} from '../suns.tsx'
+import {Centred, STAMP_BODY} from '../suns.tsx'
 
 type StampProps = {
   size: number
@@ -49,14 +49,6 @@ export function OfficerStamp({size, officer, sunny, holiday, full}: StampProps) 
     </Box>
   )
 }
-
-type CentredProps = {size: number; within: number; lower: number; children: React.ReactNode}
-
-const Centred = ({size, within, lower, children}: CentredProps) => (
-  <Box style={{position: 'absolute', left: (within - size) / 2, top: (within - size) / 2 + lower}}>
-    {children}
-  </Box>
-)
 
 export const BoyFace = ({officer, size}: {officer: DutyOfficer; size: number}) => (
   <Box

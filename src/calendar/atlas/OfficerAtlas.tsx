@@ -24,7 +24,7 @@ import {getAtlasCopy} from './atlasCopy.ts'
 import {type AtlasData, atlasCount, familiesOf, secretsOf} from './atlasData.ts'
 import {OfficerSheet} from './OfficerSheet.tsx'
 import {useAtlasData} from './useAtlasData.ts'
-import {breakAfter, glueHint, titleOf, whereIs} from './where.ts'
+import {breakAfter, glueHint, titleOf} from './where.ts'
 
 /** Between a name and what is said of it, for screen readers. */
 const COMMA = '，'
@@ -122,7 +122,8 @@ const Grid = ({children}: {children: ReactNode}) => (
 const useCellWidth = () => Math.floor(usePageRoom() / 3) - 4
 
 type CellProps = {
-  picture: ReactNode
+  /** Of someone not met yet, what shows in place of the question mark. */
+  picture?: ReactNode
   name: string
   line: string
   lines?: number
@@ -130,24 +131,22 @@ type CellProps = {
   tail?: number
   /** Not met yet. */
   locked?: boolean
-  accessibilityLabel: string
   onPress?: () => void
 }
 
-function Cell({
-  picture,
-  name,
-  line,
-  lines,
-  tail = 0,
-  locked,
-  accessibilityLabel,
-  onPress,
-}: CellProps) {
+function Cell({picture, name, line, lines, tail = 0, locked, onPress}: CellProps) {
   const width = useCellWidth()
-  const content = (
-    <>
-      <Box style={{height: STAMP, alignItems: 'center', justifyContent: 'center'}}>{picture}</Box>
+  return (
+    <Touchable
+      role={onPress ? 'button' : 'img'}
+      accessibilityLabel={name + COMMA + line}
+      disabled={!onPress}
+      onPress={onPress}
+      style={{width: '33.33%', alignItems: 'center'}}
+    >
+      <Box style={{height: STAMP, alignItems: 'center', justifyContent: 'center'}}>
+        {locked ? <LockBox>{picture}</LockBox> : picture}
+      </Box>
       <FitText
         lines={1}
         type="smallBold"
@@ -167,23 +166,11 @@ function Cell({
       >
         {line}
       </Text>
-    </>
-  )
-  const style = {width: '33.33%', alignItems: 'center'} as const
-  return (
-    <Touchable
-      role={onPress ? 'button' : 'img'}
-      accessibilityLabel={accessibilityLabel}
-      disabled={!onPress}
-      onPress={onPress}
-      style={style}
-    >
-      {content}
     </Touchable>
   )
 }
 
-function LockBox({children}: {children: ReactNode}) {
+function LockBox({children = <QuestionMark />}: {children: ReactNode}) {
   const tone = toneOf(useSkin())
   return (
     <Box
@@ -212,26 +199,11 @@ const QuestionMark = () => (
 function OfficerCell({officerKey: key, count}: {officerKey: RosterKey; count?: number}) {
   const lang = useLang()
   const boyMode = useRoot(isBoyMode)
-  const copy = getAtlasCopy(lang)
   const width = useCellWidth()
   const officer = getOfficer(key)
   const name = forLang(officer.name, lang)
-  if (!count) {
-    const hint = key === 'notes' ? copy.notesHint : copy.goFind(whereIs(key, lang))
-    return (
-      <Cell
-        locked
-        picture={
-          <LockBox>
-            <QuestionMark />
-          </LockBox>
-        }
-        name={name}
-        line={glueHint(key, lang, width, typeRamp.micro.fontSize)}
-        accessibilityLabel={name + COMMA + hint}
-      />
-    )
-  }
+  if (!count)
+    return <Cell locked name={name} line={glueHint(key, lang, width, typeRamp.micro.fontSize)} />
   return (
     <Cell
       picture={
@@ -242,9 +214,8 @@ function OfficerCell({officerKey: key, count}: {officerKey: RosterKey; count?: n
         )
       }
       name={name}
-      line={copy.times(count)}
+      line={getAtlasCopy(lang).times(count)}
       lines={3}
-      accessibilityLabel={name + COMMA + copy.times(count)}
       onPress={() => openOfficer(key)}
     />
   )
@@ -252,24 +223,14 @@ function OfficerCell({officerKey: key, count}: {officerKey: RosterKey; count?: n
 
 function SunnyCell({days}: {days: number}) {
   const copy = getAtlasCopy(useLang())
-  const line = days ? copy.sunnyDays(days) : copy.sunnyHint
   return (
     <Cell
       locked={!days}
-      picture={
-        days ? (
-          <OfficerStamp sunny size={STAMP} />
-        ) : (
-          <LockBox>
-            <QuestionMark />
-          </LockBox>
-        )
-      }
+      picture={days ? <OfficerStamp sunny size={STAMP} /> : undefined}
       name={copy.sunny}
-      line={line}
+      line={days ? copy.sunnyDays(days) : copy.sunnyHint}
       lines={2}
       tail={4}
-      accessibilityLabel={copy.sunny + COMMA + line}
     />
   )
 }
@@ -300,36 +261,27 @@ function HolidayCell({holiday, data, lang}: HolidayCellProps) {
   const stamp = data.holidays.filter(each => each.holiday === holiday).at(-1)
   if (!stamp) {
     const next = nextHolidayDate(holiday, today)
-    const line = next ? copy.date(next) : ''
     return (
       <Cell
         locked
         picture={
-          <LockBox>
-            <PictureView
-              from={HOLIDAY_STICKERS[holiday]}
-              style={{width: 34, height: 34, opacity: 0.4}}
-            />
-          </LockBox>
+          <PictureView
+            from={HOLIDAY_STICKERS[holiday]}
+            style={{width: 34, height: 34, opacity: 0.4}}
+          />
         }
         name={name}
-        line={line}
-        accessibilityLabel={name + COMMA + line}
+        line={next ? copy.date(next) : ''}
       />
     )
   }
-  const {officer, date} = stamp
-  const line = officer ? copy.onDuty(forLang(officer.name, lang)) : copy.sunnyOnDuty
-  const title = copy.yearHoliday(date, name)
+  const {officer, date, sunny} = stamp
   return (
     <Cell
-      picture={
-        <OfficerStamp officer={officer} sunny={stamp.sunny} holiday={holiday} size={STAMP} />
-      }
-      name={title}
-      line={line}
+      picture={<OfficerStamp officer={officer} sunny={sunny} holiday={holiday} size={STAMP} />}
+      name={copy.yearHoliday(date, name)}
+      line={officer ? copy.onDuty(forLang(officer.name, lang)) : copy.sunnyOnDuty}
       lines={1}
-      accessibilityLabel={title + COMMA + line}
     />
   )
 }
