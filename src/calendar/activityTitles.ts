@@ -1,4 +1,6 @@
 import {getCopy, type Lang} from '../copy/language.ts'
+import {JOINER, NO_BREAK_SPACE} from '../text/characters.ts'
+import {keepSegments} from '../text/glue.ts'
 import {getActivityRegistry, getRetiredActivityTitle} from '../ui/activityRegistry.ts'
 
 /** Old records name activities that are no longer offered; one that nobody knows shows its id. */
@@ -7,7 +9,14 @@ export const getActivityTitle = (id: string, lang: Lang) =>
   getRetiredActivityTitle(id, lang) ??
   id
 
+const joinTitles = (ids: readonly string[], lang: Lang) =>
+  ids.map(id => getActivityTitle(id, lang)).join(' / ')
+
 export const formatActivityNames = (ids: readonly string[] | undefined, lang: Lang) =>
-  ids?.length
-    ? ids.map(id => getActivityTitle(id, lang)).join(' / ')
-    : getCopy(lang).history.noActivities
+  ids?.length ? joinTitles(ids, lang) : getCopy(lang).history.noActivities
+
+/** Lines break only where a title ends, behind the slash. */
+export const keepTitles = (ids: readonly string[], lang: Lang) =>
+  keepSegments(joinTitles(ids, lang), ' / ')
+    .replaceAll('-', `-${JOINER}`)
+    .replaceAll(' /', `${NO_BREAK_SPACE}/`)

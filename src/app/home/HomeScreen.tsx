@@ -11,12 +11,12 @@ import {Text, useHant} from '../../text/Text.tsx'
 import {useSkin} from '../../theme/skin.ts'
 import {colors, space} from '../../theme/theme.ts'
 import {InkPrimaryButton} from '../../ui/InkPrimaryButton.tsx'
-import {ListRow} from '../../ui/ListRow.tsx'
 import {PlainButton} from '../../ui/PlainButton.tsx'
 import {COLUMN, PRIMARY_OVERHANG, softCard} from '../../ui/styles.ts'
+import {ListCard} from '../ListCard.tsx'
 import {Hero} from './Hero.tsx'
 import {HolidayBelowDecor} from './HolidayDecor.tsx'
-import {getHeldLine, getHomeRows, type HomeRow, ROW_ICONS} from './homeRows.ts'
+import {getHeldLine, getHomeRows, type HomeRow} from './homeRows.ts'
 import {StorageNote} from './StorageNote.tsx'
 import {UpdateTag} from './UpdateTag.tsx'
 import {useHomeMeasures} from './useHomeMeasures.ts'
@@ -50,7 +50,11 @@ export function HomeScreen() {
       )}
       <Box style={{marginTop: short ? 14 : 18}}>
         {holiday && <HolidayBelowDecor holiday={holiday} on="list" />}
-        <ListCard rows={rows.filter(row => row !== random)} />
+        <ListCard
+          rows={rows.filter(row => row !== random)}
+          iconSize={short ? 44 : 46}
+          minHeight={short ? 62 : 72}
+        />
       </Box>
     </Scroll>
   )
@@ -135,29 +139,10 @@ function RandomPill({row: {icon, title, onPress}}: {row: HomeRow}) {
         backgroundColor: '#FFF3B8',
       }}
     >
-      <PictureView from={ROW_ICONS[icon]} style={{width: 30, height: 30}} />
+      <PictureView from={icon} style={{width: 30, height: 30}} />
       <Text lines={1} type="body" weight={600}>
         {title}
       </Text>
     </PlainButton>
-  )
-}
-
-function ListCard({rows}: {rows: HomeRow[]}) {
-  const sk = useSkin()
-  const {short} = useHomeMeasures()
-  return (
-    <Box style={{...softCard(sk), overflow: 'hidden'}}>
-      {rows.map(({key, icon, ...row}, i) => (
-        <ListRow
-          key={key}
-          {...row}
-          icon={ROW_ICONS[icon]}
-          iconSize={short ? 44 : 46}
-          minHeight={short ? 62 : 72}
-          ruled={i > 0}
-        />
-      ))}
-    </Box>
   )
 }

@@ -6,16 +6,11 @@ import {startRandomRound} from '../../root/round.ts'
 import type {RootState} from '../../root/state.ts'
 import {trackStat} from '../../services/usageStats.ts'
 
-export const ROW_ICONS = {
-  write: 'assets/ink/ink-write.png',
-  hold: 'assets/ink/ink-hold.png',
-  dice: 'assets/ink/ink-dice.png',
-  quiz: 'assets/quiz-icons/weather.png',
-}
+const HOLD_ICON = 'assets/ink/ink-hold.png'
 
 export type HomeRow = {
   key: 'hold' | 'waiting' | 'random' | 'quiz'
-  icon: keyof typeof ROW_ICONS
+  icon: string
   title: string
   sub?: string
   onPress: () => void
@@ -38,22 +33,28 @@ export function getHomeRows({copy, boyMode, boxOn, heldLine}: Situation) {
   if (boxOn)
     rows.push({
       ...writing,
-      icon: 'hold',
+      icon: HOLD_ICON,
       title: plainLabel(boyMode ? home.holdLabelBoy : home.holdLabel),
       sub: heldLine ?? (boyMode ? home.holdSubBoy : home.holdSub),
     })
-  else rows.push({...writing, icon: 'write', title: plainLabel(home.noteLabel), sub: home.noteSub})
+  else
+    rows.push({
+      ...writing,
+      icon: 'assets/ink/ink-write.png',
+      title: plainLabel(home.noteLabel),
+      sub: home.noteSub,
+    })
   if (!boxOn && heldLine !== undefined)
     rows.push({
       key: 'waiting',
-      icon: 'hold',
+      icon: HOLD_ICON,
       title: plainLabel(home.boxWaiting),
       sub: heldLine,
       onPress: openHeldRecord,
     })
   rows.push({
     key: 'random',
-    icon: 'dice',
+    icon: 'assets/ink/ink-dice.png',
     title: home.random,
     sub: home.randomSub,
     onPress: startRandomRound,
@@ -61,7 +62,7 @@ export function getHomeRows({copy, boyMode, boxOn, heldLine}: Situation) {
   if (!boyMode)
     rows.push({
       key: 'quiz',
-      icon: 'quiz',
+      icon: 'assets/quiz-icons/weather.png',
       title: plainLabel(quiz.homeEntry),
       sub: quiz.homeEntrySub,
       onPress: openQuizzes,

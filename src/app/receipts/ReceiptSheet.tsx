@@ -1,6 +1,5 @@
 import {type ReactNode, type Ref, useLayoutEffect, useRef, useState} from 'react'
-import {getActivityTitle} from '../../calendar/activityTitles.ts'
-import {keepTitles} from '../../calendar/keepTitles.ts'
+import {keepTitles} from '../../calendar/activityTitles.ts'
 import {getReceiptCopy, receiptMaxReasons, receiptReasonTags} from '../../copy/receiptCopy.ts'
 import {useCopy, useLang} from '../../copy/useCopy.ts'
 import {useInsets, useWindowSize} from '../../platform/screen.ts'
@@ -130,12 +129,11 @@ function Facts() {
   const initial = useRoot(state => getReceiptRound(state).initialAngerScore)
   const final = useRoot(state => getReceiptRound(state).finalAngerScore)
   const played = useRoot(state => getReceiptRound(state).activitiesPlayed)
-  const titles = played.map(id => getActivityTitle(id, lang)).join(' / ')
   return (
     <Box style={{gap: 2, marginTop: 8}}>
       <Text type="smallBold">{score(formatScorePair(initial, final, copy))}</Text>
       <Text type="small" color="muted" tail={0}>
-        {copy.after.used(keepTitles(titles) || copy.common.notLogged)}
+        {copy.after.used(keepTitles(played, lang) || copy.common.notLogged)}
       </Text>
     </Box>
   )

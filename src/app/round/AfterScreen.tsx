@@ -1,6 +1,5 @@
 import {type RefObject, useRef} from 'react'
-import {getActivityTitle} from '../../calendar/activityTitles.ts'
-import {keepTitles} from '../../calendar/keepTitles.ts'
+import {keepTitles} from '../../calendar/activityTitles.ts'
 import {useCopy, useLang} from '../../copy/useCopy.ts'
 import {Box, type Style} from '../../platform/views.tsx'
 import {getLogError} from '../../root/derived.ts'
@@ -238,10 +237,9 @@ function UsedActivities() {
   const lang = useLang()
   const {after, common} = useCopy()
   const played = useRoot(state => state.playedActivities)
-  const titles = played.map(id => getActivityTitle(id, lang)).join(' / ')
   return (
     <Text type="small" color="mutedOnColor" tail={0} style={{flex: 1}}>
-      {after.used(keepTitles(titles) || common.notLogged)}
+      {after.used(keepTitles(played, lang) || common.notLogged)}
     </Text>
   )
 }

@@ -17,12 +17,13 @@ export function CalmChooseScreen() {
       <Heading kicker={calm.kicker} title={calm.title} caption={calm.subtitle} />
       <MenuCard
         rows={CALM_OPTIONS.map(option => ({
-          id: option.key,
-          picture:
+          key: option.key,
+          icon:
             'comfortMode' in option
               ? COMFORT_ART[option.comfortMode]
               : ACTIVITIES[option.id].picture,
-          ...calm.options[option.key],
+          title: calm.options[option.key].title,
+          sub: calm.options[option.key].description,
           onPress: () => launchCalmOption(option),
         }))}
       />

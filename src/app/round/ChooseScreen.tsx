@@ -23,10 +23,10 @@ export function ChooseScreen() {
   const {title, pickTitle} = useCopy().directions[id]
   const lang = useLang()
   const unlimited = useRoot(state => state.unlimitedOn)
-  const [hero, ...others] = DIRECTION_CARDS[id].map(card => {
-    const activity = getActivityEntry(card, lang, unlimited)
-    return {...activity, description: activity.card, onPress: () => launchActivity(card)}
-  })
+  const [hero, ...others] = DIRECTION_CARDS[id].map(card => ({
+    ...getActivityEntry(card, lang, unlimited),
+    onPress: () => launchActivity(card),
+  }))
   return (
     <Box
       style={{...COLUMN, flex: 1, maxHeight: PAGE_HEIGHT, padding: space.gutter, paddingBottom: 12}}
@@ -38,19 +38,25 @@ export function ChooseScreen() {
         inner={{padding: `12px ${space.gutter}px 24px`, gap: 14}}
       >
         {hero && <HeroCard {...hero} />}
-        <MenuCard rows={others} />
+        <MenuCard
+          rows={others.map(({id, picture, title, card, duration, onPress}) => ({
+            key: id,
+            icon: picture,
+            title,
+            sub: card,
+            aside: duration,
+            onPress,
+          }))}
+        />
       </Scroll>
       <RandomButton />
     </Box>
   )
 }
 
-type HeroCardProps = Omit<ActivityEntry, 'description'> & {
-  description?: string
-  onPress: () => void
-}
+type HeroCardProps = ActivityEntry & {onPress: () => void}
 
-function HeroCard({title, description, duration, color, picture, onPress}: HeroCardProps) {
+function HeroCard({title, card, duration, color, picture, onPress}: HeroCardProps) {
   const sk = useSkin()
   return (
     <InkButton kind="card" fill={tint(sk(color), toneOf(sk))} onPress={onPress}>
@@ -61,7 +67,7 @@ function HeroCard({title, description, duration, color, picture, onPress}: HeroC
             {title}
           </FitText>
           <Text type="small" style={{marginTop: 4}}>
-            {description}
+            {card}
           </Text>
         </Box>
         <PictureView from={picture} style={{width: 104, height: 104}} />
