@@ -2,6 +2,7 @@ import {useEffect, useSyncExternalStore} from 'react'
 import {hasSheet, setBackLeaves, watchSheets} from '../platform/back.ts'
 import {phone} from '../platform/phone.ts'
 import {repeatInFront} from '../platform/repeatInFront.ts'
+import {useWait} from '../platform/useWait.ts'
 import {tick, wakeUp} from '../root/clock.ts'
 import {getLang, isBoyMode, isOpen} from '../root/derived.ts'
 import {searchHoldHistory} from '../root/holdHistory.ts'
@@ -62,11 +63,7 @@ function useWhatsNew() {
       !isBoyMode(state) &&
       !covered,
   )
-  useEffect(() => {
-    if (!due) return
-    const timer = setTimeout(openWhatsNew)
-    return () => clearTimeout(timer)
-  }, [due])
+  useWait(due && 0, openWhatsNew)
 }
 
 function useStatsContext() {
@@ -86,34 +83,19 @@ function useStatsContext() {
 /** Nothing leaves the phone before the user has agreed. */
 function useStatsUpload() {
   const due = useRoot(state => state.screen === 'home' && state.consented)
-  useEffect(() => {
-    if (!due) return
-    const timer = setTimeout(() => sendAfterRound(() => root.getState().consented), 1200)
-    return () => clearTimeout(timer)
-  }, [due])
+  useWait(due && 1200, () => sendAfterRound(() => root.getState().consented))
 }
 
 function useRoundAutosave() {
   const due = useRoot(state => state.screen === 'after' && state.afterPicked)
-  const rating = useRoot(getRating)
-  // biome-ignore lint/correctness/useExhaustiveDependencies: every change starts the wait anew
-  useEffect(() => {
-    if (!due) return
-    const timer = setTimeout(autoSaveRound, 800)
-    return () => clearTimeout(timer)
-  }, [due, rating])
+  useWait(due && 800, autoSaveRound, useRoot(getRating))
 }
 
 function useReceiptAutosave() {
   const open = useRoot(state => state.receiptOpen)
   const reasons = useRoot(state => state.reasons)
   const note = useRoot(state => state.receiptNote)
-  // biome-ignore lint/correctness/useExhaustiveDependencies: every change starts the wait anew
-  useEffect(() => {
-    if (!open) return
-    const timer = setTimeout(storeCurrentReceipt, 500)
-    return () => clearTimeout(timer)
-  }, [open, reasons, note])
+  useWait(open && 500, storeCurrentReceipt, reasons, note)
 }
 
 /** What was searched for stays while one of the notes is read. */

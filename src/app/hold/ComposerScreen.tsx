@@ -1,5 +1,5 @@
-import {useEffect} from 'react'
 import {useCopy} from '../../copy/useCopy.ts'
+import {useWait} from '../../platform/useWait.ts'
 import {Box} from '../../platform/views.tsx'
 import {
   canSubmitDraft,
@@ -108,11 +108,7 @@ function ResumedRow() {
 function DraftField() {
   const {placeholderNote, placeholderHold} = useCopy().hold
   const text = useRoot(state => state.draftText)
-  // biome-ignore lint/correctness/useExhaustiveDependencies: every letter starts the wait anew
-  useEffect(() => {
-    const timer = setTimeout(storeCurrentDraft, AUTOSAVE_MS)
-    return () => clearTimeout(timer)
-  }, [text])
+  useWait(AUTOSAVE_MS, storeCurrentDraft, text)
   return (
     <GrowingField
       value={text}

@@ -1,6 +1,7 @@
 import {useEffect} from 'react'
 import {IS_PVQ_TOOL} from '../../copy/buildFlags.ts'
 import {useCopy} from '../../copy/useCopy.ts'
+import {useWait} from '../../platform/useWait.ts'
 import {
   copyDraftText,
   forgetCopying,
@@ -21,11 +22,7 @@ type CopyButtonProps = {text: string; done: string; primary?: boolean}
 export function CopyButton({text, done, primary}: CopyButtonProps) {
   const {hold} = useCopy()
   const state = useRoot(({copyState}) => copyState)
-  useEffect(() => {
-    if (state === 'idle') return
-    const timer = setTimeout(forgetCopying, TOLD_MS)
-    return () => clearTimeout(timer)
-  }, [state])
+  useWait(state !== 'idle' && TOLD_MS, forgetCopying, state)
   useEffect(() => forgetCopying, [])
   const label = {idle: hold.copyAll, done, failed: hold.copyFailed}[state]
   useSaid(state !== 'idle' && label)
@@ -38,11 +35,7 @@ export function CopyButton({text, done, primary}: CopyButtonProps) {
 export function TossButton({text}: {text: string}) {
   const {hold} = useCopy()
   const state = useRoot(({tossState}) => tossState)
-  useEffect(() => {
-    if (state !== 'failed') return
-    const timer = setTimeout(forgetTossing, TOLD_MS)
-    return () => clearTimeout(timer)
-  }, [state])
+  useWait(state === 'failed' && TOLD_MS, forgetTossing)
   useEffect(() => forgetTossing, [])
   const label = {
     idle: hold.tossIdle,

@@ -8,6 +8,7 @@ import {toDevicePixel} from '../../../platform/pixels.ts'
 import {Sheet} from '../../../platform/Sheet.tsx'
 import {isReducedMotion} from '../../../platform/screen.ts'
 import {time} from '../../../platform/time.ts'
+import {useWait} from '../../../platform/useWait.ts'
 import {Box, PictureView, Touchable} from '../../../platform/views.tsx'
 import {endDutyStamp} from '../../../root/round.ts'
 import {type DutyStamp, useRoot} from '../../../root/state.ts'
@@ -100,16 +101,8 @@ function StampedPage({officer, gentle}: DutyStamp) {
   const [calm] = useState(isReducedMotion)
   const [shownAt] = useState(time.now)
   const {veil, stamp, caption, hapticAt} = calm ? CALM : gentle ? GENTLE : SNAPPY
-
-  useEffect(() => {
-    const haptic = setTimeout(() => (gentle ? hapticSelect() : hapticImpact('medium')), hapticAt)
-    const end = setTimeout(endDutyStamp, gentle ? 1200 : 1050)
-    return () => {
-      clearTimeout(haptic)
-      clearTimeout(end)
-    }
-  }, [gentle, hapticAt])
-
+  useWait(hapticAt, () => (gentle ? hapticSelect() : hapticImpact('medium')))
+  useWait(gentle ? 1200 : 1050, endDutyStamp)
   const tap = () => {
     if (time.now() - shownAt >= TAP_GUARD_MS) endDutyStamp()
   }

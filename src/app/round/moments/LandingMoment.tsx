@@ -1,8 +1,9 @@
-import {useEffect, useState} from 'react'
+import {useState} from 'react'
 import {useCopy} from '../../../copy/useCopy.ts'
 import {keyframes, type Move} from '../../../platform/flights.ts'
 import {Playing} from '../../../platform/Playing.tsx'
 import {useInsets} from '../../../platform/screen.ts'
+import {useWait} from '../../../platform/useWait.ts'
 import {Box, type Style} from '../../../platform/views.tsx'
 import {useRoot} from '../../../root/state.ts'
 import {hapticNotice} from '../../../services/haptics.ts'
@@ -64,10 +65,7 @@ function Relief({onEnd}: {onEnd: () => void}) {
   const {top, bottom} = useInsets()
   const {landingPuff} = useCopy().after
   const {expression, fill} = startFace(useRoot(state => state.sessionInitialLevel))
-  useEffect(() => {
-    const haptic = setTimeout(() => hapticNotice('success'), HAPTIC_MS)
-    return () => clearTimeout(haptic)
-  }, [])
+  useWait(HAPTIC_MS, () => hapticNotice('success'))
   return (
     <Box hidden untouchable style={{...FILL, ...CENTRED, top: -top, bottom: -bottom}}>
       <Playing moves={[{...VEIL, done: onEnd}]} style={{...FILL, backgroundColor: colors.cream}} />
