@@ -3,8 +3,9 @@ import {BubbleView} from '../activities/bubbles/BubbleView.tsx'
 import {getBubbleCopy} from '../activities/bubbles/bubbleCopy.ts'
 import {type Bubble, makeBubble} from '../activities/bubbles/makeBubble.ts'
 import type {BubbleMat} from '../activities/toy/decks.ts'
+import {useLang} from '../copy/useCopy.ts'
 import {Box, Scroll} from '../platform/views.tsx'
-import {boySkin, girlSkin, SkinProvider} from '../theme/skin.ts'
+import {toneOf, useSkin} from '../theme/skin.ts'
 import {CANDY} from '../ui/styles.ts'
 import {useChoice} from './choice.ts'
 
@@ -14,23 +15,21 @@ const MATERIALS: BubbleMat[] = ['candy', 'soap', 'puffer']
 export function BubblesPage() {
   const {skin, lang} = useChoice()
   return (
-    <SkinProvider value={skin === 'boy' ? boySkin : girlSkin}>
-      <Scroll style={{height: '100%'}}>
-        {MATERIALS.map(material => (
-          <Row key={`${material} ${skin} ${lang}`} material={material} />
-        ))}
-      </Scroll>
-    </SkinProvider>
+    <Scroll style={{height: '100%'}}>
+      {MATERIALS.map(material => (
+        <Row key={`${material} ${skin} ${lang}`} material={material} />
+      ))}
+    </Scroll>
   )
 }
 
 function Row({material}: {material: BubbleMat}) {
-  const {skin, lang} = useChoice()
+  const lang = useLang()
+  const fills = CANDY[toneOf(useSkin())]
   const [bubbles] = useState(() => {
-    const {bubbleWords} = getBubbleCopy(lang === 'zhHant' ? 'zh' : lang)
+    const {bubbleWords} = getBubbleCopy(lang)
     return [...bubbleWords, ''].map((_, i): Bubble => {
       const diruvi = i === bubbleWords.length
-      const fills = CANDY[skin === 'boy' ? 'boy' : 'girl']
       return makeBubble(i, fills, bubbleWords, [], diruvi, material)
     })
   })

@@ -1,12 +1,12 @@
 import {useState} from 'react'
 import {useFrames} from '../platform/frames.ts'
 import {Box, Scroll} from '../platform/views.tsx'
-import {boyColors, colors} from '../theme/theme.ts'
+import {useSkin} from '../theme/skin.ts'
+import {colors} from '../theme/theme.ts'
 import {DiruviFace, NappingDiruvi} from '../ui/faces/DiruviFace.tsx'
 import {DutyFace} from '../ui/faces/DutyFace.tsx'
 import type {DiruviExpression} from '../ui/faces/diruvi.ts'
 import {getOfficer, rosterKeys} from '../ui/faces/roster.ts'
-import {useChoice} from './choice.ts'
 
 const SIZES = [24, 44, 96, 200]
 
@@ -25,7 +25,7 @@ const EXPRESSIONS: [DiruviExpression, string][] = [
 
 /** Everyone, at every size. */
 export function FacesPage() {
-  const ink = useChoice().skin === 'boy' ? boyColors.ink : colors.ink
+  const ink = useSkin()(colors.ink)
   return (
     <Scroll style={{height: '100%'}}>
       <Dizzy />

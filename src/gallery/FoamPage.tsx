@@ -5,7 +5,7 @@ import {Foam} from '../activities/foam/Foam.ts'
 import {FoamLayer} from '../activities/foam/FoamLayer.tsx'
 import {time} from '../platform/time.ts'
 import {useLater} from '../platform/useLater.ts'
-import {boySkin, girlSkin} from '../theme/skin.ts'
+import {useSkin} from '../theme/skin.ts'
 import {colors} from '../theme/theme.ts'
 import {GameStage} from '../ui/GameStage.tsx'
 import {useChoice} from './choice.ts'
@@ -14,18 +14,17 @@ const HEIGHT = 480
 
 /** A play area that is splashed again as soon as it is clean. */
 export function FoamPage() {
-  const {width, skin} = useChoice()
-  const sk = skin === 'boy' ? boySkin : girlSkin
+  const {width} = useChoice()
   const [foam, setFoam] = useState(() => splash(0, width))
   const play = useBubbleSounds()
   const later = useLater()
   return (
     <div style={{display: 'flex', width, height: HEIGHT}}>
-      <GameStage sk={sk} color={colors.pink}>
+      <GameStage color={colors.pink}>
         <FoamLayer
           key={foam.id}
           foam={foam}
-          ink={sk(colors.ink)}
+          ink={useSkin()(colors.ink)}
           label="foam"
           onCue={(cue, buzz) => feelBubble({kind: 'wipe', ...cue, buzz}, 'candy', play, later)}
           onTouch={() => {}}

@@ -3,6 +3,7 @@ import {Languages} from '../copy/Languages.tsx'
 import {resolveLang} from '../copy/locale.ts'
 import {ChoiceContext, FIRST_CHOICE} from './choice.ts'
 import './gallery.css'
+import {boyAccentSkin, boySkin, girlSkin, SkinProvider} from '../theme/skin.ts'
 
 /** Every file `NamePage.tsx` beside this one is a page; it exports its view under the same name. */
 const pages = Object.entries(
@@ -12,9 +13,11 @@ const pages = Object.entries(
   return {name: name.replace(/Page$/, ''), Page: module[name]!}
 })
 
+const SKINS = {girl: girlSkin, boy: boySkin, accent: boyAccentSkin}
+
 const CHOICES = {
   lang: ['en', 'zh', 'zhHant', 'ja', 'ko'],
-  skin: ['girl', 'boy', 'accent'],
+  skin: Object.keys(SKINS),
   width: [160, 200, 240, 280, 320, 360, 400],
 } as const
 
@@ -61,7 +64,9 @@ export function Gallery() {
         )}
         <main>
           <Languages lang={resolveLang(choice.lang)} hant={choice.lang === 'zhHant'}>
-            <Page />
+            <SkinProvider value={SKINS[choice.skin]}>
+              <Page />
+            </SkinProvider>
           </Languages>
         </main>
       </div>

@@ -2,7 +2,7 @@ import {type ReactNode, useState} from 'react'
 import {useLang} from '../copy/useCopy.ts'
 import {Box, Scroll} from '../platform/views.tsx'
 import {Text} from '../text/Text.tsx'
-import {boyAccentSkin, boySkin, girlSkin, SkinProvider, toneOf, useSkin} from '../theme/skin.ts'
+import {toneOf, useSkin} from '../theme/skin.ts'
 import {colors, space, tint} from '../theme/theme.ts'
 import {ActivityShell} from '../ui/ActivityShell.tsx'
 import {AppPaper} from '../ui/AppPaper.tsx'
@@ -22,26 +22,20 @@ import {PlainButton} from '../ui/PlainButton.tsx'
 import {SecondaryButton} from '../ui/SecondaryButton.tsx'
 import {CANDY, makeCommon, softCard, sticker} from '../ui/styles.ts'
 import {TextButton} from '../ui/TextButton.tsx'
-import {useChoice} from './choice.ts'
-
-const SKINS = {girl: girlSkin, boy: boySkin, accent: boyAccentSkin}
 
 /** Every widget of the ink-paper kit, and every kind of box at many sizes. */
 export function KitPage() {
-  const {skin} = useChoice()
   return (
-    <SkinProvider value={SKINS[skin]}>
-      <Box style={{height: '100%'}}>
-        <AppPaper tone={toneOf(SKINS[skin])} />
-        <Scroll inner={{padding: space.gutter, gap: 28}}>
-          <Titles />
-          <Buttons />
-          <Cards />
-          <Game />
-          <Boxes />
-        </Scroll>
-      </Box>
-    </SkinProvider>
+    <Box style={{height: '100%'}}>
+      <AppPaper tone={toneOf(useSkin())} />
+      <Scroll inner={{padding: space.gutter, gap: 28}}>
+        <Titles />
+        <Buttons />
+        <Cards />
+        <Game />
+        <Boxes />
+      </Scroll>
+    </Box>
   )
 }
 

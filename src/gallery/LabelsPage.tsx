@@ -4,10 +4,9 @@ import {faceLayoutsFor, type LabelSpec, layoutFor} from '../activities/tear/labe
 import {makeLabel} from '../activities/tear/labels/TearLabel.ts'
 import {LabelFace} from '../activities/tear/view/LabelFace.tsx'
 import {forLang} from '../copy/language.ts'
-import {resolveLang} from '../copy/locale.ts'
+import {useLang} from '../copy/useCopy.ts'
 import {Box, Scroll} from '../platform/views.tsx'
 import {useHantText} from '../text/Text.tsx'
-import {useChoice} from './choice.ts'
 
 /** Radius of the toy on a small phone. */
 const R = 142
@@ -20,9 +19,8 @@ const narrowest = (kind: LabelKind): LabelSpec =>
 
 /** Every word on the narrowest of its labels. */
 export function LabelsPage() {
-  const {lang} = useChoice()
   const hantText = useHantText()
-  const words = forLang(LABEL_WORDS, resolveLang(lang))
+  const words = forLang(LABEL_WORDS, useLang())
   const labels = Object.entries(words).flatMap(([kind, pool]) =>
     pool.map((word, i) =>
       makeLabel(narrowest(kind as LabelKind), R, Math.random, hantText(word), i),

@@ -1,20 +1,19 @@
+import {useLang} from '../copy/useCopy.ts'
 import {Box} from '../platform/views.tsx'
 import {AttachmentPoster, TraitsPoster} from '../quiz/posters.tsx'
 import {getAttachmentQuiz, getJobQuiz, weatherQuiz} from '../quiz/registry.ts'
-import {useChoice} from './choice.ts'
 
 /** Every poster of the quizzes, side by side. */
 export function QuizPostersPage() {
-  const {lang} = useChoice()
-  const spoken = lang === 'zhHant' ? 'zh' : lang
-  const weather = weatherQuiz(spoken)
-  const job = getJobQuiz(spoken)
+  const lang = useLang()
+  const weather = weatherQuiz(lang)
+  const job = getJobQuiz(lang)
   const posters = [
     ...weather.results.map(result => (
       <TraitsPoster key={result.id} frame={weather.frame} result={result} />
     )),
     ...job.results.map(result => <TraitsPoster key={result.id} frame={job} result={result} />),
-    ...getAttachmentQuiz(spoken).results.map(result => (
+    ...getAttachmentQuiz(lang).results.map(result => (
       <AttachmentPoster key={result.id} result={result} />
     )),
   ]

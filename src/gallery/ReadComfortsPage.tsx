@@ -1,31 +1,31 @@
 import {LineMode} from '../activities/comfort/LineMode.tsx'
 import {MadnessMode} from '../activities/comfort/MadnessMode.tsx'
 import {WhateverMode} from '../activities/comfort/WhateverMode.tsx'
-import {resolveLang} from '../copy/locale.ts'
-import {LangProvider} from '../copy/useCopy.ts'
+import {useLang} from '../copy/useCopy.ts'
 import {Box, Scroll} from '../platform/views.tsx'
 import {getActivityEntry} from '../ui/activityRegistry.ts'
-import {useChoice} from './choice.ts'
 
 /** The comforts to read that something to do stands in for: see `COMFORT_TOYS_ON` and `MADNESS_EXERCISE_ON`. */
 export function ReadComfortsPage() {
-  const lang = resolveLang(useChoice().lang)
+  const lang = useLang()
   const activity = getActivityEntry('comfort', lang)
   const props = {activity, onBack: () => {}, onDone: () => {}}
   const size = {width: 360, height: 640}
   return (
-    <LangProvider key={lang} value={lang}>
-      <Scroll style={{height: '100%'}} inner={{flexDirection: 'row', flexWrap: 'wrap', gap: 20}}>
-        <Box style={size}>
-          <LineMode {...props} variant="notWorth" />
-        </Box>
-        <Box style={size}>
-          <WhateverMode {...props} />
-        </Box>
-        <Box style={size}>
-          <MadnessMode {...props} />
-        </Box>
-      </Scroll>
-    </LangProvider>
+    <Scroll
+      key={lang}
+      style={{height: '100%'}}
+      inner={{flexDirection: 'row', flexWrap: 'wrap', gap: 20}}
+    >
+      <Box style={size}>
+        <LineMode {...props} variant="notWorth" />
+      </Box>
+      <Box style={size}>
+        <WhateverMode {...props} />
+      </Box>
+      <Box style={size}>
+        <MadnessMode {...props} />
+      </Box>
+    </Scroll>
   )
 }

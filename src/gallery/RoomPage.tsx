@@ -3,17 +3,15 @@ import {ROOM_SPRITE_SRC} from '../activities/smash/room/roomSounds.ts'
 import type {RoomMode} from '../activities/smash/room/roomView.ts'
 import {SmashRoom} from '../activities/smash/room/SmashRoom.tsx'
 import {getSmashCopy} from '../activities/smash/smashCopy.ts'
-import {resolveLang} from '../copy/locale.ts'
+import {useLang} from '../copy/useCopy.ts'
 import type {Layout} from '../platform/layout.ts'
 import {Val} from '../platform/values.ts'
 import {Box} from '../platform/views.tsx'
 import {useSfxPlayers} from '../services/useSfx.ts'
-import {useChoice} from './choice.ts'
 
 /** The room without a slab before it: pull it down, or open it with `&open`; the other one with `&bathroom`. */
 export function RoomPage() {
-  const {lang} = useChoice()
-  const copy = getSmashCopy(resolveLang(lang)).room
+  const copy = getSmashCopy(useLang()).room
   const asked = new URLSearchParams(location.search)
   const isOpen = asked.has('open')
   const [mode, setMode] = useState<RoomMode>(isOpen ? 'room' : 'pull')

@@ -5,11 +5,9 @@ import {SlabView} from '../activities/smash/SlabView.tsx'
 import {SmashRound} from '../activities/smash/SmashRound.ts'
 import {getSmashCopy} from '../activities/smash/smashCopy.ts'
 import {type SmashMaterial, smashMaterials} from '../activities/smash/smashMaterials.ts'
-import {resolveLang} from '../copy/locale.ts'
+import {useLang} from '../copy/useCopy.ts'
 import {useFrames} from '../platform/frames.ts'
 import {Box, Scroll} from '../platform/views.tsx'
-import {boySkin, girlSkin, SkinProvider} from '../theme/skin.ts'
-import {useChoice} from './choice.ts'
 
 const LINES = {
   zh: '那个人开会又当着所有人的面说我想太多，还让我笑一笑',
@@ -20,25 +18,23 @@ const LINES = {
 
 /** Every slab, whole and just before it bursts. They can be hit. */
 export function SlabsPage() {
-  const {skin, lang} = useChoice()
+  const lang = useLang()
   return (
-    <SkinProvider value={skin === 'boy' ? boySkin : girlSkin}>
-      <Scroll
-        style={{height: '100%'}}
-        inner={{flexDirection: 'row', flexWrap: 'wrap', backgroundColor: '#F1E6D0'}}
-      >
-        {Object.values(smashMaterials).flatMap(material =>
-          [false, true].map(broken => (
-            <Sample key={`${material.id} ${broken} ${lang}`} material={material} broken={broken} />
-          )),
-        )}
-      </Scroll>
-    </SkinProvider>
+    <Scroll
+      style={{height: '100%'}}
+      inner={{flexDirection: 'row', flexWrap: 'wrap', backgroundColor: '#F1E6D0'}}
+    >
+      {Object.values(smashMaterials).flatMap(material =>
+        [false, true].map(broken => (
+          <Sample key={`${material.id} ${broken} ${lang}`} material={material} broken={broken} />
+        )),
+      )}
+    </Scroll>
   )
 }
 
 function Sample({material, broken}: {material: SmashMaterial; broken: boolean}) {
-  const lang = resolveLang(useChoice().lang)
+  const lang = useLang()
   const copy = getSmashCopy(lang)
   const [round] = useState(() => makeRound(material, LINES[lang]))
   useEffect(() => {

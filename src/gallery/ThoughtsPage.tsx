@@ -3,39 +3,33 @@ import {makeCardMotion} from '../activities/throw/cardMotion.ts'
 import {Paper} from '../activities/throw/Paper.tsx'
 import {THOUGHTS} from '../activities/throw/thoughts.ts'
 import {forLang} from '../copy/language.ts'
-import {resolveLang} from '../copy/locale.ts'
+import {useLang} from '../copy/useCopy.ts'
 import {Box, Scroll} from '../platform/views.tsx'
-import {boySkin, girlSkin, SkinProvider} from '../theme/skin.ts'
-import {useChoice} from './choice.ts'
 
 /** As on the smallest phones. */
 const SIZE = {width: 247, height: 140}
 
 /** Every thought as it is thrown, and one on its way from the sheet to the ball. */
 export function ThoughtsPage() {
-  const {lang: choice, skin} = useChoice()
   const [motion] = useState(makeCardMotion)
-  const lang = resolveLang(choice)
-  const thoughts = forLang(THOUGHTS, lang)
+  const thoughts = forLang(THOUGHTS, useLang())
   const cards = [1, 2, 3].map(crumpled => ({text: thoughts[0]!, crumpled}))
   return (
-    <SkinProvider value={skin === 'boy' ? boySkin : girlSkin}>
-      <Scroll style={{height: '100%'}}>
-        <Box style={{flexDirection: 'row', flexWrap: 'wrap', gap: 16, padding: 16}}>
-          {[...cards, ...thoughts.map(text => ({text, crumpled: 0}))].map(({text, crumpled}) => (
-            <Box key={`${crumpled} ${text}`} style={SIZE}>
-              <Paper
-                card={{thought: {text, own: false}, crumpled, turn: 0, flying: false}}
-                written
-                compact
-                ball={72}
-                motion={motion}
-                size={SIZE}
-              />
-            </Box>
-          ))}
-        </Box>
-      </Scroll>
-    </SkinProvider>
+    <Scroll style={{height: '100%'}}>
+      <Box style={{flexDirection: 'row', flexWrap: 'wrap', gap: 16, padding: 16}}>
+        {[...cards, ...thoughts.map(text => ({text, crumpled: 0}))].map(({text, crumpled}) => (
+          <Box key={`${crumpled} ${text}`} style={SIZE}>
+            <Paper
+              card={{thought: {text, own: false}, crumpled, turn: 0, flying: false}}
+              written
+              compact
+              ball={72}
+              motion={motion}
+              size={SIZE}
+            />
+          </Box>
+        ))}
+      </Box>
+    </Scroll>
   )
 }

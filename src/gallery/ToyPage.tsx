@@ -1,31 +1,27 @@
 import {useState} from 'react'
 import {Toy} from '../app/round/toys.tsx'
-import {resolveLang} from '../copy/locale.ts'
+import {useLang} from '../copy/useCopy.ts'
 import {Box} from '../platform/views.tsx'
-import {boySkin, girlSkin, SkinProvider} from '../theme/skin.ts'
 import {getActivityRegistry} from '../ui/activityRegistry.ts'
-import {useChoice} from './choice.ts'
 
 /** A toy as the round shows it, such as `&toy=smash` or `&toy=comfort&mode=palace`; leaving it begins another one. */
 export function ToyPage() {
-  const {lang, skin} = useChoice()
+  const lang = useLang()
   const [round, setRound] = useState(0)
   const again = () => setRound(round + 1)
   const asked = new URLSearchParams(location.search)
   const toy = asked.get('toy') ?? 'woodfish'
-  const activity = getActivityRegistry(resolveLang(lang)).find(({id}) => id === toy)!
+  const activity = getActivityRegistry(lang).find(({id}) => id === toy)!
   return (
-    <SkinProvider value={skin === 'boy' ? boySkin : girlSkin}>
-      <Box style={{height: '100%'}}>
-        <Toy
-          key={round + lang}
-          activity={activity}
-          initialMode={asked.get('mode') ?? undefined}
-          onDone={again}
-          onExit={again}
-          onModeDone={again}
-        />
-      </Box>
-    </SkinProvider>
+    <Box style={{height: '100%'}}>
+      <Toy
+        key={round + lang}
+        activity={activity}
+        initialMode={asked.get('mode') ?? undefined}
+        onDone={again}
+        onExit={again}
+        onModeDone={again}
+      />
+    </Box>
   )
 }
