@@ -5,12 +5,10 @@ import type {Box as Place} from '../../activities/smash/room/geometry.ts'
 import {Room} from '../../activities/smash/room/Room.ts'
 import {strike} from '../../activities/smash/room/strike.ts'
 import {NO_WORDS} from '../../activities/smash/room/testRoom.ts'
-import {World} from '../../activities/smash/room/World.tsx'
 import {useFrames} from '../../platform/frames.ts'
 import {Val} from '../../platform/values.ts'
-import {Box} from '../../platform/views.tsx'
 import type {Point} from '../../services/points.ts'
-import {clearDebris, STAGE} from './wallRoom.ts'
+import {clearDebris, RoomStage, STAGE} from './RoomStage.tsx'
 
 const middleOf = ([left, top, right, bottom]: Place): Point => ({
   x: (left + right) / 2,
@@ -46,9 +44,5 @@ export function BathroomScene() {
     run()
     return room.clock.every(2700, run)
   }, [room])
-  return (
-    <Box style={{...STAGE, overflow: 'hidden'}}>
-      <World room={room} wireBroken crateLabel="THROW" />
-    </Box>
-  )
+  return <RoomStage room={room} />
 }

@@ -1,9 +1,7 @@
 import {useEffect, useState} from 'react'
 import {strike} from '../../activities/smash/room/strike.ts'
 import {useRoomClock} from '../../activities/smash/room/useRoomClock.ts'
-import {World} from '../../activities/smash/room/World.tsx'
-import {Box} from '../../platform/views.tsx'
-import {clearDebris, makeWallRoom, STAGE} from './wallRoom.ts'
+import {clearDebris, makeWallRoom, RoomStage} from './RoomStage.tsx'
 
 /** Clouds drift by behind a hole in the wall, and nobody does anything. */
 export function OpenWallScene() {
@@ -15,9 +13,5 @@ export function OpenWallScene() {
     for (let now = 0; now < 6000; now += 100) room.clock.frame(now) // until the crumbs have gone
     clearDebris(room)
   }, [room])
-  return (
-    <Box style={{...STAGE, overflow: 'hidden'}}>
-      <World room={room} wireBroken crateLabel="THROW" />
-    </Box>
-  )
+  return <RoomStage room={room} />
 }

@@ -6,10 +6,9 @@ import type {ThingId} from '../../activities/smash/room/ids.ts'
 import {Room} from '../../activities/smash/room/Room.ts'
 import {disc, stick} from '../../activities/smash/room/shards.ts'
 import {NO_WORDS} from '../../activities/smash/room/testRoom.ts'
-import {World} from '../../activities/smash/room/World.tsx'
 import {useFrames} from '../../platform/frames.ts'
 import {Val} from '../../platform/values.ts'
-import {Box} from '../../platform/views.tsx'
+import {RoomStage} from './RoomStage.tsx'
 
 function makeMess() {
   const room = new Room(LIVING_ROOM, NO_WORDS, LivingRules, new Val(1))
@@ -43,9 +42,5 @@ export function RoomScene() {
     room.clock.frame(now)
     room.camera.panTo(75 + 75 * Math.sin(now / 400))
   })
-  return (
-    <Box style={{width: 412, height: 720, overflow: 'hidden'}}>
-      <World room={room} wireBroken crateLabel="THROW" />
-    </Box>
-  )
+  return <RoomStage room={room} />
 }

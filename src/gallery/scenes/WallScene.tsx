@@ -1,8 +1,6 @@
 import {useEffect, useState} from 'react'
 import {useRoomClock} from '../../activities/smash/room/useRoomClock.ts'
-import {World} from '../../activities/smash/room/World.tsx'
-import {Box} from '../../platform/views.tsx'
-import {makeWallRoom, STAGE, strikeWall} from './wallRoom.ts'
+import {makeWallRoom, RoomStage, strikeWall} from './RoomStage.tsx'
 
 /** Somebody takes the wall down, with four blows a second. Once it lies there, another one begins. */
 export function WallScene() {
@@ -16,9 +14,5 @@ export function WallScene() {
         room.clock.after(3000, () => setRound({room: makeWallRoom(), id: id + 1}))
     })
   }, [room, id])
-  return (
-    <Box style={{...STAGE, overflow: 'hidden'}}>
-      <World key={id} room={room} wireBroken crateLabel="THROW" />
-    </Box>
-  )
+  return <RoomStage key={id} room={room} />
 }

@@ -3,10 +3,18 @@ import {LivingRules} from '../../activities/smash/living/rules.ts'
 import {Room} from '../../activities/smash/room/Room.ts'
 import {strike} from '../../activities/smash/room/strike.ts'
 import {NO_WORDS} from '../../activities/smash/room/testRoom.ts'
+import {World} from '../../activities/smash/room/World.tsx'
 import {Val} from '../../platform/values.ts'
+import {Box} from '../../platform/views.tsx'
 
 /** As large as the scenes show it. */
 export const STAGE = {width: 412, height: 720}
+
+export const RoomStage = ({room}: {room: Room}) => (
+  <Box style={{...STAGE, overflow: 'hidden'}}>
+    <World room={room} wireBroken crateLabel="THROW" />
+  </Box>
+)
 
 export function makeWallRoom() {
   const room = new Room(LIVING_ROOM, NO_WORDS, LivingRules, new Val(1))
