@@ -12,10 +12,10 @@ import {PageHeader} from '../ui/PageHeader.tsx'
 import {POSTER_PIXELS, Poster, PosterPattern} from '../ui/Poster.tsx'
 
 type MonthPaperProps = {
-  copy: {save: string; saveFailed: string; saveScreenshot: string; posterCta: string}
+  copy: Record<'save' | 'saveFailed' | 'saveScreenshot' | 'posterCta', string> &
+    Record<'title' | 'posterTitle', (month: number) => string>
+  month: number
   kicker: string
-  title: string
-  posterTitle: string
   /** Behind the poster. */
   color: string
   /** What the poster shows, when it isn't the same as the page. */
@@ -32,9 +32,8 @@ type MonthPaperProps = {
 /** What a month has come to, on a paper that can be shared as a picture. */
 export function MonthPaper({
   copy,
+  month,
   kicker,
-  title,
-  posterTitle,
   color,
   posterPaper,
   posterPicture,
@@ -50,7 +49,7 @@ export function MonthPaper({
   return (
     <>
       <Page>
-        <PageHeader kicker={kicker} title={title} onClose={backToCalendar} />
+        <PageHeader kicker={kicker} title={copy.title(month)} onClose={backToCalendar} />
         {children}
         <Box style={{marginTop: 'auto', paddingTop: 18}}>
           {(failed || IS_PVQ_TOOL) && (
@@ -69,7 +68,7 @@ export function MonthPaper({
       >
         <PosterPattern picture={posterPicture} />
         <Text lines={1} type="headline" weight={900} style={{textAlign: 'center'}}>
-          {posterTitle}
+          {copy.posterTitle(month)}
         </Text>
         <Box style={{marginBlock: 'auto'}}>{posterPaper ?? children}</Box>
         <Text lines={1} type="smallBold" color="muted" style={{textAlign: 'center'}}>

@@ -17,16 +17,13 @@ export function QuizResultScreen() {
   const resultId = useRoot(state => state.activeResultId)
   if (quizId === 'attachment') {
     const style = getAttachmentResult(resultId, lang)
-    return style ? <AttachmentResultPage result={style} /> : null
-  }
-  if (quizId === 'weather') {
-    const weather = findWeather(resultId, lang)
-    if (weather)
-      return <TraitsResultPage quizId={quizId} frame={weatherQuiz(lang).frame} result={weather} />
+    return style && <AttachmentResultPage result={style} />
   }
   if (quizId === 'job') {
     const job = getJobResult(resultId, lang)
-    if (job) return <TraitsResultPage quizId={quizId} frame={getJobQuiz(lang)} result={job} />
+    return job && <TraitsResultPage quizId="job" frame={getJobQuiz(lang)} result={job} />
   }
-  return null
+  const weather = findWeather(resultId, lang)
+  const {frame} = weatherQuiz(lang)
+  return weather && <TraitsResultPage quizId="weather" frame={frame} result={weather} />
 }

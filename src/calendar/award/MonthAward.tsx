@@ -18,9 +18,8 @@ export function MonthAward() {
   return (
     <MonthPaper
       copy={copy}
+      month={month}
       kicker={copy.kicker(year)}
-      title={copy.title(month)}
-      posterTitle={copy.posterTitle(month)}
       color={sk(colors.cream)}
       posterPicture="assets/ink/ink-q-medal.png"
       stat="award.share"

@@ -19,9 +19,8 @@ export function ReceiptReport() {
   return (
     <MonthPaper
       copy={copy}
+      month={month}
       kicker={copy.kicker(year, month)}
-      title={copy.title(month)}
-      posterTitle={copy.posterTitle(month)}
       color={colors.cream}
       posterPicture="assets/ink/ink-vein.png"
       posterPaper={<ReceiptPaper dense report={report} monthKey={monthKey} />}
