@@ -1,5 +1,4 @@
-import type {CopyTable} from '../copy/copyEn.ts'
-import type {Lang} from '../copy/language.ts'
+import {getCopy, type Lang} from '../copy/language.ts'
 import {getDateKey, monthKeyToDate} from '../services/dates.ts'
 import type {DutyOfficer} from '../ui/faces/DutyOfficer.ts'
 import {getDayMarkLabel, getDayStamp, ofMode} from './dayStamps.ts'
@@ -23,7 +22,6 @@ type Month = {
   digest: MonthDigest
   boyMode: boolean
   lang: Lang
-  copy: CopyTable
   sunnyDays: ReadonlySet<string>
   receiptIds: ReadonlySet<string>
   /** Receipts whose round is gone, by day. */
@@ -45,10 +43,11 @@ export function makeCalendarCells(month: Month): (CalendarCell | undefined)[] {
 }
 
 function makeCell(
-  {digest, boyMode, lang, copy, sunnyDays, receiptIds, looseReceipts}: Month,
+  {digest, boyMode, lang, sunnyDays, receiptIds, looseReceipts}: Month,
   day: number,
   key: string,
 ): CalendarCell {
+  const copy = getCopy(lang)
   const records = ofMode(recordsOn(digest, key), boyMode)
   const {duty, sunny} = getDayStamp(records, boyMode, sunnyDays.has(key), receiptIds)
   const extra = boyMode ? 0 : (looseReceipts.get(key)?.length ?? 0)

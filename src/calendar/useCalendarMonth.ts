@@ -1,6 +1,6 @@
 /** Everything that the calendar shows of a month, made anew only when something of it changes. */
 import {useMemo} from 'react'
-import {useCopy, useLang} from '../copy/useCopy.ts'
+import {useLang} from '../copy/useCopy.ts'
 import {getThisMonth} from '../root/calendar.ts'
 import {isBoyMode} from '../root/derived.ts'
 import {useRoot} from '../root/state.ts'
@@ -12,23 +12,13 @@ import {useMonthDigest} from './monthDigest.ts'
 
 export function useCalendarMonth() {
   const lang = useLang()
-  const copy = useCopy()
   const boyMode = useRoot(isBoyMode)
   const digest = useDigest(useRoot(state => state.viewMonthKey))
   const {receiptIds, looseReceipts} = useReceiptDays()
   const sunnyDays = useSunnyDays()
   const cells = useMemo(
-    () =>
-      makeCalendarCells({
-        digest,
-        boyMode,
-        lang,
-        copy,
-        sunnyDays,
-        receiptIds,
-        looseReceipts,
-      }),
-    [digest, boyMode, lang, copy, sunnyDays, receiptIds, looseReceipts],
+    () => makeCalendarCells({digest, boyMode, lang, sunnyDays, receiptIds, looseReceipts}),
+    [digest, boyMode, lang, sunnyDays, receiptIds, looseReceipts],
   )
   return {digest, cells, sunnyDays, receiptIds, looseReceipts}
 }

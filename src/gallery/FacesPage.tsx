@@ -6,6 +6,7 @@ import {colors} from '../theme/theme.ts'
 import {DiruviFace, NappingDiruvi} from '../ui/faces/DiruviFace.tsx'
 import {DutyFace} from '../ui/faces/DutyFace.tsx'
 import type {DiruviExpression} from '../ui/faces/diruvi.ts'
+import {OfficerFace} from '../ui/faces/OfficerFace.tsx'
 import {getOfficer, rosterKeys} from '../ui/faces/roster.ts'
 
 const SIZES = [24, 44, 96, 200]
@@ -60,21 +61,9 @@ function Wall({size, ink}: {size: number; ink: string}) {
         />
       ))}
       <NappingDiruvi size={size} ink={ink} />
-      {rosterKeys().map(key => {
-        const {face, marks, gear, blush} = getOfficer(key)
-        return (
-          <DutyFace
-            key={key}
-            expression={face}
-            marks={marks}
-            gear={gear}
-            blush={blush}
-            size={size}
-            ink={ink}
-            full={size > 100}
-          />
-        )
-      })}
+      {rosterKeys().map(key => (
+        <OfficerFace key={key} officer={getOfficer(key)} size={size} ink={ink} full={size > 100} />
+      ))}
       <DutyFace expression="duty" marks={['halo']} size={size} ink={ink} />
     </Box>
   )
