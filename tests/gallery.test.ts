@@ -3,7 +3,7 @@ import {fingers} from './fingers.ts'
 import {openPhone} from './openPhone.ts'
 
 test('two fingers drag, turn and stretch a thing', async () => {
-  const phone = await openPhone({path: 'gallery.html?page=Phone&bare'})
+  const phone = await openPhone({path: 'gallery.html?page=TwoFingers&bare'})
   const touch = await fingers(phone)
   const area = (await phone.getByTestId('drag').boundingBox())!
   const [x, y] = [area.x + 100, area.y + 60]
