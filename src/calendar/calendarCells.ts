@@ -1,7 +1,7 @@
 import {getCopy, type Lang} from '../copy/language.ts'
 import {getDateKey, monthKeyToDate} from '../services/dates.ts'
 import type {DutyOfficer} from '../ui/faces/DutyOfficer.ts'
-import {getDayMarkLabel, getDayStamp, ofMode} from './dayStamps.ts'
+import {getDayMarkLabel, getDayStamp} from './dayStamps.ts'
 import {type HolidayId, holidayName, holidayOn} from './holidays.ts'
 import {type MonthDigest, recordsOn} from './monthDigest.ts'
 import {getSunnyCopy} from './sunnyCopy.ts'
@@ -48,7 +48,7 @@ function makeCell(
   key: string,
 ): CalendarCell {
   const copy = getCopy(lang)
-  const records = ofMode(recordsOn(digest, key), boyMode)
+  const records = recordsOn(digest, key, boyMode)
   const {duty, sunny} = getDayStamp(records, boyMode, sunnyDays.has(key), receiptIds)
   const extra = boyMode ? 0 : (looseReceipts.get(key)?.length ?? 0)
   const entries = records.rescues.length + records.vents.length + records.notes.length + extra

@@ -27,10 +27,6 @@ export type DayStamp = {
 
 const UPSET_FROM = 30
 
-/** Records of the other mode are left out. */
-export const ofMode = ({rescues, vents, notes}: DayRecords, boyMode: boolean): DayRecords =>
-  boyMode ? {rescues: [], vents, notes} : {rescues, vents: [], notes}
-
 const wasUpset = (
   {id, initialAngerScore = 0, finalAngerScore = 0}: RescueSession,
   receiptIds: ReadonlySet<string>,

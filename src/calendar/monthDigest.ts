@@ -66,10 +66,10 @@ export const useMonthDigest = (
     [monthKey, rescues, vents, notes, lang],
   )
 
-/** Records of one day of the month. */
-export const recordsOn = (digest: MonthDigest, dateKey: string): DayRecords => ({
-  rescues: digest.rescuesByDate.get(dateKey) ?? [],
-  vents: digest.ventsByDate.get(dateKey) ?? [],
+/** Records of one day of the month, without those of the other mode. */
+export const recordsOn = (digest: MonthDigest, dateKey: string, boyMode: boolean): DayRecords => ({
+  rescues: (!boyMode && digest.rescuesByDate.get(dateKey)) || [],
+  vents: (boyMode && digest.ventsByDate.get(dateKey)) || [],
   notes: digest.notesByDate.get(dateKey) ?? [],
 })
 

@@ -1,5 +1,5 @@
 import type {DutyOfficer} from '../../ui/faces/DutyOfficer.ts'
-import {dropOf, getDayStamp, hasLanded, ofMode, pickBest} from '../dayStamps.ts'
+import {dropOf, getDayStamp, hasLanded, pickBest} from '../dayStamps.ts'
 import {type MonthDigest, mostFrequent, recordsOn, yearAndMonth} from '../monthDigest.ts'
 
 /** What a month is praised for. */
@@ -33,7 +33,7 @@ export function buildAward(
     ...[...sunnyDays].filter(key => key.startsWith(`${monthKey}-`)),
   ])
   const stamps = [...days].map(key =>
-    getDayStamp(ofMode(recordsOn(digest, key), boyMode), boyMode, sunnyDays.has(key), receiptIds),
+    getDayStamp(recordsOn(digest, key, boyMode), boyMode, sunnyDays.has(key), receiptIds),
   )
   const sunny = stamps.filter(stamp => stamp.sunny).length
   const presenter = mostFrequent(stamps.flatMap(({duty}) => duty?.officer ?? []))

@@ -2,7 +2,7 @@ import {useMemo} from 'react'
 import {isBoyMode} from '../../root/derived.ts'
 import {useRoot} from '../../root/state.ts'
 import type {ReceiptRound} from '../../store/rageReceipts.ts'
-import {getDayStamp, ofMode} from '../dayStamps.ts'
+import {getDayStamp} from '../dayStamps.ts'
 import {recordsOn} from '../monthDigest.ts'
 import type {CalendarMonth} from '../useCalendarMonth.ts'
 
@@ -14,7 +14,7 @@ export function useDay({digest, sunnyDays, receiptIds, looseReceipts}: CalendarM
   const boyMode = useRoot(isBoyMode)
   const key = useRoot(state => state.selectedCalendarDate)
   return useMemo(() => {
-    const records = ofMode(recordsOn(digest, key), boyMode)
+    const records = recordsOn(digest, key, boyMode)
     const loose = boyMode ? [] : (looseReceipts.get(key) ?? [])
     const newestFirst = <T>(items: readonly T[], timeOf: (item: T) => string) =>
       [...items].sort((a, b) => Number(timeOf(a) < timeOf(b)) - Number(timeOf(a) > timeOf(b)))

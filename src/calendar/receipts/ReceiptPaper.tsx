@@ -117,20 +117,17 @@ export function ReceiptPaper({report, monthKey, dense}: ReceiptPaperProps) {
           />
         ))}
       </Box>
+      <Rule space={spacing.rule} />
       {count >= REPORT_FULL_AT ? (
         <>
-          <Rule space={spacing.rule} />
           <SectionChip spacing={spacing}>{copy.whenTitle}</SectionChip>
           <DayPartBars parts={report.dayParts} track={spacing.track} style={type.dayPart} />
           <Recovery report={report} spacing={spacing} style={type.line} />
         </>
       ) : (
-        <>
-          <Rule space={spacing.rule} />
-          <Text style={type.reason} tail={4}>
-            {copy.thin(count)}
-          </Text>
-        </>
+        <Text style={type.reason} tail={4}>
+          {copy.thin(count)}
+        </Text>
       )}
       <Rule space={spacing.rule} />
       <Total label={copy.totalLabel} padding={spacing.total}>

@@ -1,8 +1,0 @@
-import {ErrorBoundary} from './ErrorBoundary.tsx'
-import {OmblyApp} from './OmblyApp.tsx'
-
-export const App = () => (
-  <ErrorBoundary>
-    <OmblyApp />
-  </ErrorBoundary>
-)
