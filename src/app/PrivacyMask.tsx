@@ -9,7 +9,7 @@ import {toneOf, useSkin} from '../theme/skin.ts'
 import {boyPalette, girlPalette} from '../theme/theme.ts'
 import {AppPaper} from '../ui/AppPaper.tsx'
 import {ACTIVITIES} from '../ui/activities.ts'
-import {FILL} from '../ui/styles.ts'
+import {CENTRED, FILL} from '../ui/styles.ts'
 import {useWash} from './useWash.ts'
 
 const PRIVATE_SCREENS = ['calendar', 'receiptReport', 'monthAward']
@@ -38,8 +38,7 @@ export function PrivacyMask({paper}: {paper: string}) {
       style={{
         ...FILL,
         zIndex: 30,
-        alignItems: 'center',
-        justifyContent: 'center',
+        ...CENTRED,
         backgroundColor: paper,
       }}
     >

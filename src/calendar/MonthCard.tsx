@@ -21,7 +21,7 @@ import {colors} from '../theme/theme.ts'
 import {Chip} from '../ui/Chip.tsx'
 import {InkLayers} from '../ui/InkLayers.tsx'
 import {PlainButton} from '../ui/PlainButton.tsx'
-import {inkWash} from '../ui/styles.ts'
+import {CENTRED, disc, inkWash} from '../ui/styles.ts'
 import {CornerWash} from './CornerWash.tsx'
 import {Facts} from './Facts.tsx'
 import {yearAndMonth} from './monthDigest.ts'
@@ -135,11 +135,8 @@ function StepButton({accessibilityLabel, months, disabled}: StepButtonProps) {
       disabled={disabled}
       onPress={() => stepViewMonth(months)}
       style={{
-        width: 44,
-        height: 44,
-        alignItems: 'center',
-        justifyContent: 'center',
-        borderRadius: 22,
+        ...disc(44),
+        ...CENTRED,
         backgroundColor: inkWash(tone, disabled ? 0.03 : 0.07),
       }}
     >

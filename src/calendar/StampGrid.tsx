@@ -5,7 +5,7 @@ import {Text} from '../text/Text.tsx'
 import {colors} from '../theme/theme.ts'
 import {OfficerFace} from '../ui/faces/OfficerFace.tsx'
 import {halo} from '../ui/halo.ts'
-import {FILL} from '../ui/styles.ts'
+import {CENTRED, disc, FILL} from '../ui/styles.ts'
 import type {CalendarCell} from './calendarCells.ts'
 import {DayFigure} from './DayFigure.tsx'
 import {HOLIDAY_STICKERS, HolidaySticker} from './HolidaySticker.tsx'
@@ -98,8 +98,7 @@ const Day = memo(function Day({cell, width, selected, isToday, onPick}: DayProps
       onPress={() => onPick(cell.key)}
       style={{
         width: column,
-        alignItems: 'center',
-        justifyContent: 'center',
+        ...CENTRED,
         zIndex: selected ? 1 : undefined,
       }}
     >
@@ -228,11 +227,9 @@ function TodayDot({stamped, image}: {stamped: boolean} & Measures) {
         position: 'absolute',
         left: x - size / 2,
         top: y - size / 2,
-        width: size,
-        height: size,
+        ...disc(size),
         borderWidth: stamped ? 1.6 : 0,
         borderColor: colors.white,
-        borderRadius: size / 2,
         backgroundColor: girlCalendarColors.todayDot,
       }}
     />

@@ -4,6 +4,7 @@ import {Text} from '../text/Text.tsx'
 import {boyColors} from '../theme/theme.ts'
 import type {DutyOfficer} from '../ui/faces/DutyOfficer.ts'
 import {OfficerFace} from '../ui/faces/OfficerFace.tsx'
+import {CENTRED, disc} from '../ui/styles.ts'
 import {BOY_BURST, boyCalendarColors} from './boyCalendarColors.ts'
 import type {CalendarCell} from './calendarCells.ts'
 import {DayFigure} from './DayFigure.tsx'
@@ -235,13 +236,10 @@ function Figure({cell: {officer, sunny}}: {cell: CalendarCell}) {
 const Ring = ({cell: {officer, sunny}}: {cell: CalendarCell}) => (
   <Box
     style={{
-      width: 42,
-      height: 42,
-      alignItems: 'center',
-      justifyContent: 'center',
+      ...disc(42),
+      ...CENTRED,
       borderWidth: 2.5,
       borderColor: boyColors.ink,
-      borderRadius: 21,
       backgroundColor: boyCalendarColors.todayRing,
     }}
   >
@@ -270,11 +268,9 @@ const Officer = ({officer, size, burst, outline}: OfficerProps) => (
 const Node = ({size, color}: {size: number; color: string}) => (
   <Box
     style={{
-      width: size,
-      height: size,
+      ...disc(size),
       borderWidth: 1.5,
       borderColor: color,
-      borderRadius: size / 2,
       backgroundColor: boyCalendarColors.node,
     }}
   />

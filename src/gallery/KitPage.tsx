@@ -20,7 +20,7 @@ import {PageHeader} from '../ui/PageHeader.tsx'
 import {Pill} from '../ui/Pill.tsx'
 import {PlainButton} from '../ui/PlainButton.tsx'
 import {SecondaryButton} from '../ui/SecondaryButton.tsx'
-import {CANDY, makeCommon, softCard, sticker} from '../ui/styles.ts'
+import {CANDY, disc, makeCommon, softCard, sticker} from '../ui/styles.ts'
 import {TextButton} from '../ui/TextButton.tsx'
 
 /** Every widget of the ink-paper kit, and every kind of box at many sizes. */
@@ -144,10 +144,8 @@ function Game() {
         <GameStage color={colors.purple} lineOnTop testId="stage">
           <Box
             style={{
-              width: 140,
-              height: 140,
+              ...disc(140),
               margin: -30,
-              borderRadius: 70,
               backgroundColor: sk(colors.purple),
             }}
           />

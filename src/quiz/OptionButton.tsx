@@ -4,6 +4,7 @@ import {Text} from '../text/Text.tsx'
 import {toneOf, useSkin} from '../theme/skin.ts'
 import {colors, tint} from '../theme/theme.ts'
 import {InkButton} from '../ui/InkButton.tsx'
+import {CENTRED, disc} from '../ui/styles.ts'
 import {useIsCompact} from '../ui/useIsCompact.ts'
 import {keepAnswer} from './keepAnswer.ts'
 import {pickMark, quizArt} from './pictures.ts'
@@ -46,11 +47,8 @@ export function OptionButton({text, icon, letter, picked, onPress}: OptionButton
       >
         <Box
           style={{
-            width: 28,
-            height: 28,
-            alignItems: 'center',
-            justifyContent: 'center',
-            borderRadius: 14,
+            ...disc(28),
+            ...CENTRED,
             backgroundColor: picked ? white : tint(yellow, tone, 1.5)[1],
           }}
         >

@@ -8,6 +8,7 @@ import {Text} from '../text/Text.tsx'
 import {toneOf, useSkin} from '../theme/skin.ts'
 import {colors, space, tint} from '../theme/theme.ts'
 import {InkFrame} from '../ui/InkFrame.tsx'
+import {CENTRED} from '../ui/styles.ts'
 import {useIsCompact} from '../ui/useIsCompact.ts'
 import {usePageRoom} from '../ui/usePageRoom.ts'
 import {quizArt} from './pictures.ts'
@@ -112,8 +113,7 @@ function Note({second, children}: {second: boolean; children: string}) {
         position: 'absolute',
         minWidth: 32,
         minHeight: 32,
-        alignItems: 'center',
-        justifyContent: 'center',
+        ...CENTRED,
         padding: '4px 6px',
         ...place,
       }}

@@ -10,7 +10,7 @@ import {colors, typeRamp} from '../theme/theme.ts'
 import {Page} from '../ui/Page.tsx'
 import {PageHeader} from '../ui/PageHeader.tsx'
 import {PlainButton} from '../ui/PlainButton.tsx'
-import {hardShadow, inkWash} from '../ui/styles.ts'
+import {CENTRED, hardShadow, inkWash} from '../ui/styles.ts'
 import {usePageRoom} from '../ui/usePageRoom.ts'
 import {lastResultLine} from './lastResultLine.ts'
 import {JOB_INTRO_ART, quizIcon, WEATHER_INTRO_ART} from './pictures.ts'
@@ -85,8 +85,7 @@ function HubCard({id, title, cardLine, color, titleTail, stacked}: HubCardProps)
           style={{
             width: 60,
             height: 60,
-            alignItems: 'center',
-            justifyContent: 'center',
+            ...CENTRED,
             borderRadius: 18,
             borderWidth: 3,
             borderColor: ink,

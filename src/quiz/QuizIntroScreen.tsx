@@ -9,6 +9,7 @@ import {blendHex, colors, withAlpha} from '../theme/theme.ts'
 import {AndroidBack} from '../ui/AndroidBack.ts'
 import {InkPrimaryButton} from '../ui/InkPrimaryButton.tsx'
 import {Page} from '../ui/Page.tsx'
+import {CENTRED, disc} from '../ui/styles.ts'
 import {TextButton} from '../ui/TextButton.tsx'
 import {useIsCompact} from '../ui/useIsCompact.ts'
 import {usePageRoom} from '../ui/usePageRoom.ts'
@@ -156,8 +157,7 @@ function LockedLine({children}: {children: string}) {
           style={{
             width: 22,
             height: 17,
-            alignItems: 'center',
-            justifyContent: 'center',
+            ...CENTRED,
             borderRadius: 4,
             backgroundColor: ink,
           }}
@@ -193,9 +193,7 @@ function Reply({color, children}: {color: string; children: string}) {
     >
       <Box
         style={{
-          width: 16,
-          height: 16,
-          borderRadius: 8,
+          ...disc(16),
           borderWidth: 2,
           borderColor: sk(colors.ink),
           backgroundColor: sk(color),
@@ -232,8 +230,7 @@ function BadgeArt({tag, stickers, room}: BadgeArtProps) {
           top: top(176),
           width: 104 * scale,
           height: 66 * scale,
-          alignItems: 'center',
-          justifyContent: 'center',
+          ...CENTRED,
           borderRadius: 8,
           borderWidth: 3,
           borderColor: ink,

@@ -6,6 +6,11 @@ import {blendHex, boyColors, colors, type Tone, typeRamp, withAlpha} from '../th
 /** Lies over its whole parent. */
 export const FILL: CSSProperties = {position: 'absolute', inset: 0}
 
+/** Has its content in the middle. */
+export const CENTRED = {alignItems: 'center', justifyContent: 'center'} as const
+
+export const disc = (size: number) => ({width: size, height: size, borderRadius: size / 2})
+
 /** On a tablet a page stays as wide as a hand can span. */
 export const COLUMN = {width: '100%', maxWidth: 560, alignSelf: 'center'} as const
 

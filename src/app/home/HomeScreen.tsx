@@ -12,7 +12,7 @@ import {useSkin} from '../../theme/skin.ts'
 import {colors, space} from '../../theme/theme.ts'
 import {InkPrimaryButton} from '../../ui/InkPrimaryButton.tsx'
 import {PlainButton} from '../../ui/PlainButton.tsx'
-import {COLUMN, PRIMARY_OVERHANG, softCard} from '../../ui/styles.ts'
+import {CENTRED, COLUMN, PRIMARY_OVERHANG, softCard} from '../../ui/styles.ts'
 import {ListCard} from '../ListCard.tsx'
 import {Hero} from './Hero.tsx'
 import {HolidayBelowDecor} from './HolidayDecor.tsx'
@@ -131,8 +131,7 @@ function RandomPill({row: {icon, title, onPress}}: {row: HomeRow}) {
       onPress={onPress}
       style={{
         flexDirection: 'row',
-        alignItems: 'center',
-        justifyContent: 'center',
+        ...CENTRED,
         gap: 10,
         height: 56,
         ...softCard(sk, 28),

@@ -14,7 +14,7 @@ import {colors, withAlpha} from '../../theme/theme.ts'
 import {InkFrame} from '../../ui/InkFrame.tsx'
 import {InkPrimaryButton} from '../../ui/InkPrimaryButton.tsx'
 import {Kicker} from '../../ui/Kicker.tsx'
-import {FILL, fadingEnds, gradient, inkWash} from '../../ui/styles.ts'
+import {CENTRED, FILL, fadingEnds, gradient, inkWash} from '../../ui/styles.ts'
 import {TextButton} from '../../ui/TextButton.tsx'
 import {useIsCompact} from '../../ui/useIsCompact.ts'
 import {DIALOG_EDGE, DIALOG_MAX_WIDTH} from '../sheets/Dialog.tsx'
@@ -36,8 +36,7 @@ function News() {
     <Sheet
       onClose={closeWhatsNew}
       style={{
-        justifyContent: 'center',
-        alignItems: 'center',
+        ...CENTRED,
         padding: `${top + 8}px ${DIALOG_EDGE}px ${bottom + 8}px`,
         backgroundColor: inkWash(toneOf(sk), 0.55),
       }}

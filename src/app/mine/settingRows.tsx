@@ -8,7 +8,7 @@ import {colors} from '../../theme/theme.ts'
 import {Chevron} from '../../ui/Chevron.tsx'
 import {Chip} from '../../ui/Chip.tsx'
 import {PlainButton} from '../../ui/PlainButton.tsx'
-import {inkWash} from '../../ui/styles.ts'
+import {disc, inkWash} from '../../ui/styles.ts'
 
 type RowProps = {label: string; sub?: string}
 
@@ -108,9 +108,7 @@ function Switch({on}: {on: boolean}) {
       <Box
         ref={sliding}
         style={{
-          width: KNOB,
-          height: KNOB,
-          borderRadius: KNOB / 2,
+          ...disc(KNOB),
           border: `2.5px solid ${sk(colors.ink)}`,
           backgroundColor: sk(colors.white),
         }}

@@ -5,7 +5,7 @@ import {DiruviFace} from '../../ui/faces/DiruviFace.tsx'
 import type {DutyOfficer} from '../../ui/faces/DutyOfficer.ts'
 import {OfficerFace} from '../../ui/faces/OfficerFace.tsx'
 import {getOfficer} from '../../ui/faces/roster.ts'
-import {FILL} from '../../ui/styles.ts'
+import {CENTRED, disc, FILL} from '../../ui/styles.ts'
 import {BIG_STAMPS} from '../bigStamps.ts'
 import {BOY_BURST} from '../boyCalendarColors.ts'
 import {HolidaySticker} from '../HolidaySticker.tsx'
@@ -54,12 +54,9 @@ export const BoyFace = ({officer, size}: {officer: DutyOfficer; size: number}) =
   <Box
     hidden
     style={{
-      width: size,
-      height: size,
+      ...disc(size),
       margin: size < 60 ? 0 : 7,
-      alignItems: 'center',
-      justifyContent: 'center',
-      borderRadius: size / 2,
+      ...CENTRED,
       backgroundColor: '#E3EDFD',
     }}
   >

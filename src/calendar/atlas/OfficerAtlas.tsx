@@ -14,7 +14,7 @@ import {colors, typeRamp} from '../../theme/theme.ts'
 import {getOfficer, type RosterKey} from '../../ui/faces/roster.ts'
 import {Page} from '../../ui/Page.tsx'
 import {PageHeader} from '../../ui/PageHeader.tsx'
-import {inkWash, softCard} from '../../ui/styles.ts'
+import {CENTRED, inkWash, softCard} from '../../ui/styles.ts'
 import {usePageRoom} from '../../ui/usePageRoom.ts'
 import {HOLIDAY_STICKERS} from '../HolidaySticker.tsx'
 import {type HolidayId, holidayName, holidaysFor, nextHolidayDate} from '../holidays.ts'
@@ -178,8 +178,7 @@ function LockBox({children = <QuestionMark />}: {children: ReactNode}) {
       style={{
         width: LOCK,
         height: LOCK,
-        alignItems: 'center',
-        justifyContent: 'center',
+        ...CENTRED,
         borderRadius: 20,
         border: `2px dashed ${inkWash(tone, 0.2)}`,
         backgroundColor: inkWash(tone, 0.03),
@@ -338,8 +337,7 @@ function SecretRow({name, hint, activity, date, ruled}: SecretRowProps) {
         style={{
           width: 42,
           height: 42,
-          alignItems: 'center',
-          justifyContent: 'center',
+          ...CENTRED,
           borderRadius: 12,
           backgroundColor: sk(date ? colors.yellow : colors.ink),
         }}

@@ -5,7 +5,7 @@ import {Text} from '../../text/Text.tsx'
 import {toneOf, useSkin} from '../../theme/skin.ts'
 import type {DutyOfficer} from '../../ui/faces/DutyOfficer.ts'
 import {OfficerFace} from '../../ui/faces/OfficerFace.tsx'
-import {softShadow} from '../../ui/styles.ts'
+import {CENTRED, disc, softShadow} from '../../ui/styles.ts'
 import {Segments} from '../Segments.tsx'
 import {GIRL_BURST} from '../StampGrid.tsx'
 import type {SunnyCopy} from '../sunnyCopy.ts'
@@ -128,13 +128,10 @@ const Signature = ({copy, facts, seal}: SignatureProps) => (
 const Seal = ({lines: [first, second], style}: {lines: [string, string]; style: TextStyle}) => (
   <Box
     style={{
-      width: 60,
-      height: 60,
-      alignItems: 'center',
-      justifyContent: 'center',
+      ...disc(60),
+      ...CENTRED,
       borderWidth: 3,
       borderColor: SEAL_INK,
-      borderRadius: 30,
       transform: 'rotate(-12deg)',
     }}
   >

@@ -15,6 +15,7 @@ import {
 import {Moving, PictureView} from '../../platform/views.tsx'
 import {useSkin} from '../../theme/skin.ts'
 import {colors} from '../../theme/theme.ts'
+import {disc} from '../../ui/styles.ts'
 
 const SIZE = 160
 const RING = 56
@@ -116,9 +117,7 @@ export function GestureHint({kind, active}: {kind: keyof typeof GESTURES; active
           position: 'absolute',
           left: (SIZE - RING) / 2,
           top: (SIZE - RING) / 2,
-          width: RING,
-          height: RING,
-          borderRadius: RING / 2,
+          ...disc(RING),
           borderWidth: 4,
           borderColor: ink,
         }}

@@ -10,6 +10,7 @@ import {hapticImpact, hapticSelect} from '../../services/haptics.ts'
 import {Text} from '../../text/Text.tsx'
 import {useSkin} from '../../theme/skin.ts'
 import {colors} from '../../theme/theme.ts'
+import {CENTRED, disc} from '../../ui/styles.ts'
 import {GestureHint, STAGE} from './GestureHint.tsx'
 import {StepHeading} from './StepHeading.tsx'
 
@@ -85,11 +86,8 @@ export function HoldStep({title, fine, onNext}: HoldStepProps) {
           <Moving
             move={{scale}}
             style={{
-              width: FIRE,
-              height: FIRE,
-              alignItems: 'center',
-              justifyContent: 'center',
-              borderRadius: FIRE / 2,
+              ...disc(FIRE),
+              ...CENTRED,
               borderWidth: 4,
               borderColor: sk(colors.ink),
               backgroundColor: sk(colors.orange),

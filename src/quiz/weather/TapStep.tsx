@@ -9,7 +9,7 @@ import {hapticSelect} from '../../services/haptics.ts'
 import {Text} from '../../text/Text.tsx'
 import {toneOf, useSkin} from '../../theme/skin.ts'
 import {colors} from '../../theme/theme.ts'
-import {inkWash} from '../../ui/styles.ts'
+import {CENTRED, disc, inkWash} from '../../ui/styles.ts'
 import {GestureHint, STAGE} from './GestureHint.tsx'
 import {StepHeading} from './StepHeading.tsx'
 
@@ -88,11 +88,8 @@ export function TapStep({title, fine, bubble, onNext}: TapStepProps) {
         <Moving
           move={{scale}}
           style={{
-            width: BUBBLE,
-            height: BUBBLE,
-            alignItems: 'center',
-            justifyContent: 'center',
-            borderRadius: BUBBLE / 2,
+            ...disc(BUBBLE),
+            ...CENTRED,
             borderWidth: 4,
             borderColor: sk(colors.ink),
             backgroundColor: sk(colors.blue),

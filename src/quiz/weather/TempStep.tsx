@@ -10,6 +10,7 @@ import {Text} from '../../text/Text.tsx'
 import {useSkin} from '../../theme/skin.ts'
 import {colors} from '../../theme/theme.ts'
 import {InkPrimaryButton} from '../../ui/InkPrimaryButton.tsx'
+import {disc} from '../../ui/styles.ts'
 import {StepHeading} from './StepHeading.tsx'
 import type {WeatherQuizSpec} from './weatherQuiz.ts'
 
@@ -137,10 +138,8 @@ function Dial({value, accessibilityLabel, onChange}: DialProps) {
           position: 'absolute',
           left: `${value}%`,
           top: (38 - THUMB) / 2,
-          width: THUMB,
-          height: THUMB,
+          ...disc(THUMB),
           marginLeft: -THUMB / 2,
-          borderRadius: THUMB / 2,
           borderWidth: 3,
           borderColor: ink,
           backgroundColor: sk(colors.yellow),

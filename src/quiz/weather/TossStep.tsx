@@ -10,7 +10,7 @@ import {Text} from '../../text/Text.tsx'
 import {useSkin} from '../../theme/skin.ts'
 import {colors} from '../../theme/theme.ts'
 import {PlainButton} from '../../ui/PlainButton.tsx'
-import {hardShadow, softCard} from '../../ui/styles.ts'
+import {CENTRED, hardShadow, softCard} from '../../ui/styles.ts'
 import {GestureHint} from './GestureHint.tsx'
 import {StepHeading} from './StepHeading.tsx'
 import type {WeatherQuizSpec} from './weatherQuiz.ts'
@@ -85,8 +85,7 @@ export function TossStep({copy, onNext}: TossStepProps) {
             style={{
               minWidth: 220,
               minHeight: 120,
-              alignItems: 'center',
-              justifyContent: 'center',
+              ...CENTRED,
               padding: 20,
               borderRadius: 18,
               borderWidth: 3,
@@ -116,8 +115,7 @@ const WayButton = ({label, onPress}: {label: string; onPress: () => void}) => (
       ...softCard(useSkin(), 24),
       minWidth: 160,
       minHeight: 48,
-      alignItems: 'center',
-      justifyContent: 'center',
+      ...CENTRED,
       paddingInline: 20,
     }}
   >

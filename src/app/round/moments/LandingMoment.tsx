@@ -11,7 +11,7 @@ import {Text} from '../../../text/Text.tsx'
 import {colors} from '../../../theme/theme.ts'
 import {DiruviFace} from '../../../ui/faces/DiruviFace.tsx'
 import {faceForAnger} from '../../../ui/faces/diruvi.ts'
-import {FILL} from '../../../ui/styles.ts'
+import {CENTRED, FILL} from '../../../ui/styles.ts'
 
 const LENGTH_MS = 1300
 const HAPTIC_MS = 442
@@ -96,8 +96,6 @@ function startFace(level = 75) {
 }
 
 const FACE_LINES = {size: FACE, outline: 4, shadow: 5}
-
-const CENTRED: Style = {alignItems: 'center', justifyContent: 'center'}
 
 const GLOW: Style = {position: 'absolute', width: 260, height: 260, borderRadius: 130}
 
