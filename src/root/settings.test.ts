@@ -1,8 +1,5 @@
 import {beforeEach, expect, test} from 'vitest'
 import {putTestPhone, type TestPhone} from '../platform/testPhone.ts'
-import {setSoundEnabled} from '../services/audioSession.ts'
-import {setHapticsEnabled} from '../services/haptics.ts'
-import {setUnlimitedPlay} from '../services/unlimitedPlay.ts'
 import {settle} from '../testing.ts'
 import {rememberHant} from '../text/hant.ts'
 import {
@@ -32,11 +29,6 @@ let phone: TestPhone
 beforeEach(() => {
   phone = putTestPhone({[KEY]: STORED})
   resetRoot()
-  return () => {
-    setSoundEnabled(true)
-    setHapticsEnabled(true)
-    setUnlimitedPlay(false)
-  }
 })
 
 test.each([

@@ -41,7 +41,6 @@ beforeEach(() => {
   vi.spyOn(Math, 'random').mockReturnValue(0.5)
   return () => {
     vi.restoreAllMocks()
-    setSoundEnabled(true)
     vi.useRealTimers()
   }
 })

@@ -19,7 +19,6 @@ beforeEach(() => {
 })
 afterEach(() => {
   close()
-  setSoundEnabled(true)
   vi.useRealTimers()
 })
 
