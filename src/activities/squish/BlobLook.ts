@@ -1,13 +1,12 @@
 import {type BlobFace, EXPRESSIONS, SLOTS} from './BlobFace.ts'
-import type {BlobMaterial} from './BlobMaterial.ts'
-import type {BlobPlace} from './BlobPlace.ts'
-import type {Body} from './Body.ts'
 import {angerFill, deepen, mix} from './blobColors.ts'
-import type {CrispShell} from './CrispShell.ts'
 import type {PitView} from './Dimples.ts'
 import {flavorColor, type MatId, materialOf, SHELLS} from './materials.ts'
 import {type BlobShape, COS, NODES, SIN} from './ring.ts'
+import type {Touched} from './SquishFinger.ts'
 import type {Temper} from './Temper.ts'
+
+type Seen = Touched & Readonly<{temper: Readonly<Temper>; face: Readonly<BlobFace>}>
 
 /** What the blob looks like at this moment, and whether that has changed. */
 export class BlobLook {
@@ -20,17 +19,10 @@ export class BlobLook {
   /** All of it in whole numbers, to see whether anything has changed. */
   private seen: readonly number[] = []
 
-  constructor(
-    private readonly material: Readonly<BlobMaterial>,
-    private readonly temper: Readonly<Temper>,
-    private readonly place: Readonly<BlobPlace>,
-    private readonly body: Readonly<Body>,
-    private readonly face: Readonly<BlobFace>,
-    private readonly shell: Readonly<CrispShell>,
-  ) {}
+  constructor(private readonly blob: Seen) {}
 
   frame() {
-    const {material, body, face, shell} = this
+    const {material, body, face, shell} = this.blob
     this.fam = material.lookFam
     this.ground = groundOf(body)
     this.pits = shell.on ? [] : body.dimples.draw(body, face.fit)
@@ -38,10 +30,10 @@ export class BlobLook {
   }
 
   private mixColors() {
-    const {fam, material} = this
-    const {anger} = this.temper
+    const {fam} = this
+    const {material, temper} = this.blob
     const color = flavorColor(material.view.getState().flavor)
-    this.shown = fam === 'cloud' || fam === 'gel' ? color : angerFill(anger, color)
+    this.shown = fam === 'cloud' || fam === 'gel' ? color : angerFill(temper.anger, color)
     if (fam === 'crisp') this.fill = SHELLS[material.crispKind].base
     else if (materialOf(material.family).glossy)
       this.fill = mix(deepen(this.shown), this.shown, 0.22)
@@ -50,12 +42,12 @@ export class BlobLook {
 
   /** In quarters of a unit: less than that nobody sees. */
   hasChanged() {
-    const {pits, fill, shell} = this
-    const {feat, expr} = this.face
-    const {middle, radius, shake} = this.place
-    const {rho, spin, slosh} = this.body
+    const {pits, fill} = this
+    const {shell, face, place, body} = this.blob
+    const {middle, radius, shake} = place
+    const {rho, spin, slosh} = body
     const seen = [
-      EXPRESSIONS.indexOf(expr),
+      EXPRESSIONS.indexOf(face.expr),
       Number.parseInt(fill.slice(1), 16),
       ...[middle.x, middle.y, radius, shake.x, shake.y].map(value => Math.round(4 * value)),
       Math.round(200 * spin.angle),
@@ -67,7 +59,7 @@ export class BlobLook {
     for (const {x, y, a, op} of pits)
       seen.push(Math.round(4 * x), Math.round(4 * y), Math.round(4 * a), Math.round(100 * op))
     for (const slot of SLOTS) {
-      const {tx, ty, rot, sx, sy} = feat[slot]
+      const {tx, ty, rot, sx, sy} = face.feat[slot]
       seen.push(Math.round(4 * tx), Math.round(4 * ty))
       seen.push(Math.round(300 * rot), Math.round(300 * sx), Math.round(300 * sy))
     }

@@ -53,8 +53,8 @@ type Presser = Readonly<
   Point & {away: boolean; mode: 'press' | 'pull' | 'off'; strength: number; since: number}
 >
 
-/** The piece under a finger, when that cracks next, how far the finger has rubbed on it, or that there is a hole. */
-type Pressed = {piece?: number; nextCrack: number; rubbed: number; isOpen: boolean}
+/** The piece under a finger, none in a hole; when that cracks next, and how far the finger has rubbed on it. */
+type Pressed = {piece?: ShellPiece; nextCrack: number; rubbed: number}
 
 /** The brittle shell round the soft inside. It cracks where it is pressed, and comes off piece by piece. */
 export class CrispShell {
@@ -69,7 +69,7 @@ export class CrispShell {
   private edges: ShellEdge[] = []
   private doneAt: number | undefined
   private echoAt: number | undefined
-  private dirty = true
+  /** How far it had turned when it was last drawn; nothing once it looks different. */
   private drawnAt: number | undefined
 
   constructor(
@@ -93,10 +93,10 @@ export class CrispShell {
   }
 
   /** The finger presses a piece of it. */
-  holds = (finger: Presser) => this.on && this.pressed.get(finger)?.isOpen === false
+  holds = (finger: Presser) => this.on && this.pressed.get(finger)?.piece !== undefined
 
   /** The finger has landed in a hole. */
-  isOpenUnder = (finger: Presser) => this.pressed.get(finger)?.isOpen ?? false
+  isOpenUnder = (finger: Presser) => this.pressed.has(finger) && !this.pressed.get(finger)!.piece
 
   /** A whole one. */
   reset() {
@@ -110,7 +110,7 @@ export class CrispShell {
   }
 
   rebuild() {
-    this.dirty = true
+    this.drawnAt = undefined
   }
 
   private get manner(): Manner {
@@ -122,14 +122,9 @@ export class CrispShell {
   /** A place on the stage as one on the ball's disc. */
   private toBody({x, y}: Point): Point {
     const {middle, restRadius} = this.body
-    const {phi, s1, s2} = this.fit
-    const [dx, dy] = [x - middle.x - this.fit.x, y - middle.y - this.fit.y]
-    const [cos, sin] = [Math.cos(phi), Math.sin(phi)]
-    const [along, across] = [(dx * cos + dy * sin) / s1, (dy * cos - dx * sin) / s2]
-    return {
-      x: (along * cos - across * sin) / restRadius,
-      y: (along * sin + across * cos) / restRadius,
-    }
+    const {x: left, y: top, phi, s1, s2} = this.fit
+    const unbent = {x: 0, y: 0, phi, s1: 1 / (s1 * restRadius), s2: 1 / (s2 * restRadius)}
+    return bend(unbent, {x: x - middle.x - left, y: y - middle.y - top})
   }
 
   private toStage({x, y}: Point): Point {
@@ -171,12 +166,12 @@ export class CrispShell {
     const {piece, at} = this.pieceAt(finger)
     if (!piece) return false
     if (piece.removed) {
-      this.pressed.set(finger, {nextCrack: 0, rubbed: 0, isOpen: true})
+      this.pressed.set(finger, {nextCrack: 0, rubbed: 0})
       this.material.haptic('selection')
       this.material.playSnd('mochi', 'press')
     } else {
       const nextCrack = now + 190 + 120 * Math.random()
-      this.pressed.set(finger, {piece: piece.id, nextCrack, rubbed: 0, isOpen: false})
+      this.pressed.set(finger, {piece, nextCrack, rubbed: 0})
       this.crack(piece, at)
     }
     return true
@@ -189,9 +184,9 @@ export class CrispShell {
     const {piece, at} = this.pieceAt(finger)
     if (!piece || piece.removed || piece.popAt !== undefined) return
     const pressed = this.pressed.get(finger)
-    if (pressed?.piece !== piece.id) {
+    if (pressed?.piece !== piece) {
       const nextCrack = now + 260
-      this.pressed.set(finger, {piece: piece.id, nextCrack, rubbed: 0, isOpen: false})
+      this.pressed.set(finger, {piece, nextCrack, rubbed: 0})
       if (piece.hits) this.crack(piece, at, true)
       return
     }
@@ -210,8 +205,8 @@ export class CrispShell {
       if (piece.popAt !== undefined && now >= piece.popAt) this.pop(piece)
     for (const finger of fingers) {
       const pressed = this.pressed.get(finger)
-      const piece = pressed?.piece === undefined ? undefined : this.pieces[pressed.piece]
-      if (!pressed || !piece || finger.mode !== 'press') continue
+      const piece = pressed?.piece
+      if (!piece || finger.mode !== 'press') continue
       if (piece.removed || piece.popAt !== undefined) continue
       if (finger.strength >= 0.95) this.crack(piece, undefined, true)
       else if (now >= pressed.nextCrack) {
@@ -253,7 +248,7 @@ export class CrispShell {
       const branch = branchFrom(piece, at)
       if (branch) piece.branches.push(branch)
     }
-    this.dirty = true
+    this.rebuild()
     material.haptic(breaks ? manner.breaks : manner.crack)
     if (breaks) {
       piece.popAt = this.clock.now + POP
@@ -272,7 +267,7 @@ export class CrispShell {
     piece.popAt = undefined
     piece.removed = true
     piece.branches = []
-    this.dirty = true
+    this.rebuild()
     // Before the piece, so that they fall behind it: on it they would look like holes.
     this.crumble(piece.site, manner.crumbs)
     this.throwPiece(piece)
@@ -360,15 +355,11 @@ export class CrispShell {
     const {spin, restRadius} = this.body
     const {crispKind} = this.material
     this.fit = fitEllipse(this.body)
-    if (this.on) {
-      if (inner !== this.paths.inner) this.dirty = true
-      if (this.dirty || spin.angle !== this.drawnAt) {
-        const view = {turn: turnBy(spin.angle), radius: restRadius, kind: crispKind, inner}
-        this.paths = drawShell(this.pieces, this.edges, view)
-        this.version++
-        this.dirty = false
-        this.drawnAt = spin.angle
-      }
+    if (this.on && (spin.angle !== this.drawnAt || inner !== this.paths.inner)) {
+      const view = {turn: turnBy(spin.angle), radius: restRadius, kind: crispKind, inner}
+      this.paths = drawShell(this.pieces, this.edges, view)
+      this.version++
+      this.drawnAt = spin.angle
     }
     this.flakes.frame(dt)
   }

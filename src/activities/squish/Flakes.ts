@@ -50,13 +50,14 @@ export class Flakes {
 
   frame(dt: number) {
     const {now} = this.clock
-    this.all = this.all.filter(flake => {
+    const left = this.all.filter(flake => {
       if (flyFlake(flake, dt, now, this.place.width) && now - this.landedAt > 70) {
         this.landedAt = now
         this.material.playSnd('crisp', 'land')
       }
       return flake.op > 0.01 && now - flake.t0 <= 3500
     })
+    if (left.length < this.all.length) this.all = left
   }
 }
 

@@ -38,14 +38,7 @@ export class SquishEngine {
   )
   readonly fingers: Readonly<Fingers> = new Fingers(this, this.temper)
   readonly face: Readonly<BlobFace> = new BlobFace(this.temper, this.body)
-  readonly look: Readonly<BlobLook> = new BlobLook(
-    this.material,
-    this.temper,
-    this.place,
-    this.body,
-    this.face,
-    this.shell,
-  )
+  readonly look: Readonly<BlobLook> = new BlobLook(this)
   private framedAt: number | undefined
 
   setStage(width: number, height: number) {

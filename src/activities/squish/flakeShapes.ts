@@ -1,7 +1,7 @@
 /** Pieces and crumbs of the shell, as they come off. */
 import {eitherSide} from '../../services/numbers.ts'
 import {closed, polyline} from '../../services/pathText.ts'
-import {type Point, radians} from '../../services/points.ts'
+import {minus, type Point, plus, radians, rot} from '../../services/points.ts'
 import {edgeDist, type Polygon, polyDist} from '../../services/polygons.ts'
 import {colors} from '../../theme/theme.ts'
 import {mix} from './blobColors.ts'
@@ -55,7 +55,7 @@ type FlakeOf = {
 export function makeFlake(outline: Polygon, {middle, radius, kind, chips}: FlakeOf): Thrown {
   const x = outline.reduce((sum, each) => sum + each.x, 0) / outline.length
   const y = outline.reduce((sum, each) => sum + each.y, 0) / outline.length
-  const shape = outline.map(each => ({x: each.x - x, y: each.y - y}))
+  const shape = outline.map(each => minus(each, {x, y}))
   const [dx, dy] = [x - middle.x, y - middle.y]
   const far = Math.hypot(dx, dy) + 1
   const spots = chips.map(chip => ({d: disc(chip.x - x, chip.y - y, chip.r), fill: CHOC_CHIP}))
@@ -107,30 +107,22 @@ export function makeCrumb({x, y}: Point, {vx, vy, size, radius, kind}: CrumbOf):
   const turn = radians((Math.random() - 0.5) * 70)
   const [w, h] = [size * (1 + 0.15 * Math.random()), size * (0.66 + 0.14 * Math.random())]
   const [ox, oy] = [eitherSide() * 0.3 * w, eitherSide() * 0.26 * h]
-  const [cos, sin] = [Math.cos(turn), Math.sin(turn)]
   const other = turn + eitherSide() * (0.31 + 0.28 * Math.random())
   const small = size * (0.5 + 0.12 * Math.random())
   const round = 0.035 * radius
-  const chunk = (cx: number, cy: number, wide: number, high: number, angle: number) => {
+  const chunk = (middle: Point, wide: number, high: number, angle: number) => {
     const [dx, dy] = [(wide * radius) / 2 - round, (high * radius) / 2 - round]
     const corners = [
-      [-dx, -dy],
-      [dx, -dy],
-      [dx, dy],
-      [-dx, dy],
-    ] as const
-    return corners.map(([px, py]) => ({
-      x: cx * radius + px * Math.cos(angle) - py * Math.sin(angle),
-      y: cy * radius + px * Math.sin(angle) + py * Math.cos(angle),
-    }))
+      {x: -dx, y: -dy},
+      {x: dx, y: -dy},
+      {x: dx, y: dy},
+      {x: -dx, y: dy},
+    ]
+    const outline = corners.map(corner => plus(rot(angle, corner), middle, radius))
+    return slab(outline, radius, kind, round)
   }
-  const first = slab(chunk(0, 0, w, h, turn), radius, kind, round)
-  const second = slab(
-    chunk(ox * cos - oy * sin, ox * sin + oy * cos, small, 0.85 * small, other),
-    radius,
-    kind,
-    round,
-  )
+  const first = chunk({x: 0, y: 0}, w, h, turn)
+  const second = chunk(rot(turn, {x: ox, y: oy}), small, 0.85 * small, other)
   return {
     ...{x, y, vx, vy, a: 0, ph: 0},
     va: (Math.random() - 0.5) * 12,

@@ -5,6 +5,7 @@ import {SHELLS, type ShellKind} from './materials.ts'
 import {
   cellOf,
   cross3,
+  dot3,
   jag,
   plus3,
   projPoly,
@@ -30,9 +31,9 @@ export type ShellPiece = {
   hits: number
   removed: boolean
   /** When it falls off, once it is broken. */
-  popAt: number | undefined
+  popAt?: number
   /** In which its edges crack. */
-  order: ShellEdge[] | undefined
+  order?: ShellEdge[]
   /** Short cracks across it. */
   branches: (readonly Vec[])[]
   /** The shell is off once these are. */
@@ -106,8 +107,6 @@ const newPiece = (kind: ShellKind, id: number, site: Vec): ShellPiece => ({
   hp: SHELLS[kind].hp(Math.random()),
   hits: 0,
   removed: false,
-  popAt: undefined,
-  order: undefined,
   branches: [],
   front: false,
   chips: SHELLS[kind].chips ? chipsOn(site) : [],
@@ -131,9 +130,7 @@ export function branchFrom({pts}: ShellPiece, at: Vec): Vec[] | undefined {
   let nearest = {q: at, d: Number.POSITIVE_INFINITY}
   for (const [i, from] of pts.entries()) {
     const way = sub3(pts[(i + 1) % pts.length]!, from)
-    const to = sub3(at, from)
-    const length = way[0] ** 2 + way[1] ** 2 + way[2] ** 2 || 1
-    const along = (to[0] * way[0] + to[1] * way[1] + to[2] * way[2]) / length
+    const along = dot3(sub3(at, from), way) / (dot3(way, way) || 1)
     const q = plus3(from, way, clamp(along, 0, 1))
     const d = Math.hypot(...sub3(q, at))
     if (d < nearest.d) nearest = {q, d}

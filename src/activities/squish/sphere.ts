@@ -33,11 +33,10 @@ export const turnBy = (angle: number) => {
   return ([x, y, z]: Vec): Vec => [x * cos + z * sin, y, z * cos - x * sin]
 }
 
-const chance = () => {
-  const z = 2 * Math.random() - 1
-  const angle = 2 * Math.PI * Math.random()
+/** At that depth, so far round. */
+function onBall(z: number, angle: number): Vec {
   const flat = Math.sqrt(1 - z * z)
-  return [flat * Math.cos(angle), flat * Math.sin(angle), z] as const
+  return [flat * Math.cos(angle), flat * Math.sin(angle), z]
 }
 
 const CANDIDATES = 24
@@ -47,25 +46,20 @@ export function scatter(count: number): Vec[] {
   const sites: Vec[] = []
   const room = (at: Vec) => Math.min(4, ...sites.map(site => dot3(sub3(site, at), sub3(site, at))))
   while (sites.length < count) {
-    let best = {at: chance() as Vec, room: -1}
-    for (let i = 0; i < CANDIDATES; i++) {
-      const at = i ? chance() : best.at
-      const free = room(at)
-      if (free > best.room) best = {at, room: free}
-    }
-    sites.push(best.at)
+    const tries = Array.from({length: CANDIDATES}, () => {
+      const at = onBall(2 * Math.random() - 1, 2 * Math.PI * Math.random())
+      return {at, room: room(at)}
+    })
+    sites.push(tries.reduce((best, each) => (each.room > best.room ? each : best)).at)
   }
   return sites
 }
 
 /** Spread evenly, the same every time. */
-export const spreadEvenly = (count: number): Vec[] =>
-  Array.from({length: count}, (_, i) => {
-    const z = 1 - (2 * i + 1) / count
-    const angle = i * Math.PI * (3 - Math.sqrt(5))
-    const flat = Math.sqrt(1 - z * z)
-    return [flat * Math.cos(angle), flat * Math.sin(angle), z]
-  })
+export const spreadEvenly = (count: number) =>
+  Array.from({length: count}, (_, i) =>
+    onBall(1 - (2 * i + 1) / count, i * Math.PI * (3 - Math.sqrt(5))),
+  )
 
 /** A corner of a piece, and the site across the side that begins there. */
 type Corner = {p: Vec; lab: number}

@@ -49,8 +49,8 @@ export function useFeel(blob: SquishEngine) {
     return () => clearTimeout(timer)
   }, [loaded, feel])
 
-  const [touched] = useState(() => () => {
+  const touched = () => {
     isTouched.current = true
-  })
+  }
   return {loaded, touched}
 }
