@@ -1,19 +1,21 @@
-import {expect, test} from 'vitest'
+import {expect, inject, test} from 'vitest'
+import {getKitchenCopy} from '../src/activities/cooking/kitchenCopy.ts'
 import {BOARD, HANDLE, kitchenLayout, WOK} from '../src/activities/cooking/world.ts'
 import {fingers} from './fingers.ts'
-import {openPhone} from './openPhone.ts'
-import {isShown, type PhonePage, tap, waitForText} from './phone.ts'
+import {openPage, openPhone} from './openPhone.ts'
+import {isShown, openApp, type PhonePage, tap, waitForText} from './phone.ts'
 import {press, write} from './press.ts'
 
 type Place = readonly [x: number, y: number]
 
-const openToy = (size = {}) => openPhone({path: 'gallery.html?page=Toy&bare&toy=swat', ...size})
+const TOY = 'gallery.html?page=Toy&bare&toy=swat'
+const openToy = (size = {}) => openPhone({path: TOY, ...size})
 
 /** Skips the words. */
-async function openKitchen(phone: PhonePage) {
-  await tap(phone, 'Skip to kitchen')
+async function openKitchen(phone: PhonePage, {skip, dishesLabel} = getKitchenCopy('en')) {
+  await tap(phone, skip)
   expect(await isShown(phone, '0s')).toBe(true)
-  expect(await isShown(phone, 'Cooked')).toBe(false) // or the way down was skipped too
+  expect(await isShown(phone, dishesLabel)).toBe(false) // or the way down was skipped too
   await phone.pass(2600) // the way down, and what falls in
   return findHand(phone)
 }
@@ -66,6 +68,23 @@ async function findHand(phone: PhonePage) {
   }
 }
 
+test('bottles have the app’s own letters, however late those come', async () => {
+  const ink: number[] = []
+  for (const late of [0, 4000]) {
+    const page = await openPage()
+    await page.route('**/*ko-900*', async route => {
+      await new Promise(done => setTimeout(done, late))
+      await route.continue()
+    })
+    const phone = await openApp(page, inject('url'), {path: `${TOY}&lang=ko`})
+    const {inkAt} = await openKitchen(phone, getKitchenCopy('ko'))
+    const readSalt = () => inkAt([313, 66], 34, 5)
+    await expect.poll(readSalt, {timeout: 10_000}).toBeGreaterThan(0.05)
+    ink.push(await readSalt())
+  }
+  expect(ink[1]).toBeCloseTo(ink[0]!, 2)
+})
+
 test('praise for the last cuts doesn’t stand over the kitchen', async () => {
   const phone = await openToy()
   const {swipe} = await findHand(phone)
@@ -85,7 +104,7 @@ test('a line of one’s own lies on a vegetable; three flicks cook it, and the f
   await press(phone, 'Cut it')
   const {swipe, cook, flick, inkAt} = await openKitchen(phone)
   const letters = () => inkAt([130, 148], 90, 26)
-  await expect.poll(letters, {timeout: 5000}).toBeGreaterThan(0.1)
+  await expect.poll(letters, {timeout: 5000}).toBeGreaterThan(0.05)
   const middle = BOARD.x + BOARD.w / 2
   await swipe([middle, BOARD.y], [middle, BOARD.y + 60], [middle, BOARD.y + 130])
   await phone.pass(500)

@@ -42,7 +42,7 @@ export function KitchenStage({kitchen, size, paper, open}: KitchenStageProps) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: the language stays
   useEffect(() => {
     if (!scale || scale <= (pictures.current?.scale ?? 0)) return
-    const sharp = new KitchenPictures(scale)
+    const sharp = new KitchenPictures(scale, document.fonts.load(`900 1em ${family()}`, '가'))
     pictures.current = sharp
     const send = (picture: string, image: Picture) => {
       if (pictures.current === sharp) view.current?.tell({picture, image}, image)
@@ -77,9 +77,7 @@ export function KitchenStage({kitchen, size, paper, open}: KitchenStageProps) {
     const pieces = piecesOf(kitchen)
     const shapes = pieces
       .filter(({id}) => !known.current.has(id))
-      .map(({id, shape: {vid, kind, poly, cuts, cx, cy, rc, far}}) => ({
-        ...{id, vid, kind, poly, cuts, cx, cy, rc, far},
-      }))
+      .map(({id, shape}) => ({...shape, id}))
     known.current = new Set(pieces.map(({id}) => id))
     view.current?.tell({scene: describeKitchen(kitchen), shapes, paper})
     return true

@@ -11,7 +11,10 @@ const PROPS = Object.keys(KITCHEN_ART) as KitchenArtId[]
 export class KitchenPictures {
   private readonly vegetables = new Map<VegKind, Promise<Picture | undefined>>()
 
-  constructor(readonly scale: number) {}
+  constructor(
+    readonly scale: number,
+    private readonly letters: Promise<unknown>,
+  ) {}
 
   async load(
     onProp: (name: KitchenArtId, picture: Picture) => void,
@@ -34,7 +37,9 @@ export class KitchenPictures {
     return this.vegetables.get(kind)!
   }
 
-  private fetch({src, w}: {src: string; w: number}) {
+  /** Not before the letters have come: what is written without them keeps those of the phone. */
+  private async fetch({src, w}: {src: string; w: number}) {
+    await this.letters.catch(() => {})
     return loadPicture(src, Math.ceil(w * this.scale)).catch(() => undefined)
   }
 }
