@@ -1,28 +1,18 @@
-import type {Pace} from '../platform/taps.ts'
-import type {Style} from '../platform/views.tsx'
+import type {ComponentProps} from 'react'
 import {Text} from '../text/Text.tsx'
 import {toneOf, useSkin} from '../theme/skin.ts'
 import {colors, type TypeStep} from '../theme/theme.ts'
 import {PlainButton} from './PlainButton.tsx'
 import {inkWash, softShadow} from './styles.ts'
 
-type ChipProps = Pace & {
+type ChipProps = ComponentProps<typeof PlainButton> & {
   children: string | number
   /** A few small words below. */
   hint?: string
-  onPress: () => void
-  /** One of several to choose from: dark once it is chosen. */
-  selected?: boolean
-  disabled?: boolean
-  accessibilityLabel?: string
   type?: TypeStep
   height?: number
   /** Lies on a white card instead of the page. */
   onCard?: boolean
-  /** Shown as written, also where all else is in Traditional characters. */
-  noHant?: boolean
-  reach?: number
-  style?: Style
 }
 
 /** Lower than this, buttons are missed. */

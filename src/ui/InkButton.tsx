@@ -1,26 +1,14 @@
-import {type ReactNode, type Ref, useState} from 'react'
+import {type ComponentProps, useState} from 'react'
 import {Flight} from '../platform/flights.ts'
-import type {Pace} from '../platform/taps.ts'
-import {Box, type Style, Touchable} from '../platform/views.tsx'
-import type {Tone} from '../theme/theme.ts'
-import {type GrainSpec, type InkFill, InkLayers} from './InkLayers.tsx'
-import {INK_KINDS, type InkKind} from './inkKinds.ts'
+import {Box, Touchable} from '../platform/views.tsx'
+import {InkLayers} from './InkLayers.tsx'
+import {INK_KINDS} from './inkKinds.ts'
 
 const PRESS = {speed: 40, bounciness: 0}
 const RELEASE = {speed: 14, bounciness: 12}
 
-type InkButtonProps = Pace & {
-  ref?: Ref<HTMLDivElement>
-  kind: InkKind
-  tone?: Tone
-  fill?: InkFill
-  grain?: GrainSpec | false
-  style?: Style
-  onPress: () => void
-  disabled?: boolean
-  accessibilityLabel?: string
-  children?: ReactNode
-}
+type InkButtonProps = Omit<ComponentProps<typeof InkLayers>, 'part' | 'registered'> &
+  ComponentProps<typeof Touchable> & {onPress: () => void}
 
 /** Held down, its colour slides under the ink; let go, it springs out of register again. */
 export function InkButton({kind, tone, fill, grain, children, ...button}: InkButtonProps) {

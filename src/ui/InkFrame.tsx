@@ -1,16 +1,10 @@
-import type {ReactNode} from 'react'
-import type {Flight} from '../platform/flights.ts'
+import type {ComponentProps, ReactNode} from 'react'
 import {Box, type Style} from '../platform/views.tsx'
-import type {Tone} from '../theme/theme.ts'
-import {type GrainSpec, type InkFill, InkLayers} from './InkLayers.tsx'
+import {InkLayers} from './InkLayers.tsx'
 import {INK_KINDS, type InkKind} from './inkKinds.ts'
 
-type InkFrameProps = {
+type InkFrameProps = Omit<ComponentProps<typeof InkLayers>, 'kind' | 'part'> & {
   kind?: InkKind
-  tone?: Tone
-  fill?: InkFill
-  grain?: GrainSpec
-  registered?: Flight
   /** Cuts the content off at the box's round corners. */
   clip?: boolean
   style?: Style
@@ -23,15 +17,13 @@ type InkFrameProps = {
 /** A hand-drawn box round its content. */
 export function InkFrame({
   kind = 'card',
-  tone,
-  fill,
-  grain,
-  registered,
+  grain = false,
   clip,
   style,
   contentStyle,
   untouchable,
   children,
+  ...ink
 }: InkFrameProps) {
   const content = {
     flexGrow: 1,
@@ -41,13 +33,7 @@ export function InkFrame({
   }
   return (
     <Box style={style} untouchable={untouchable}>
-      <InkLayers
-        kind={kind}
-        tone={tone}
-        fill={fill}
-        grain={grain ?? false}
-        registered={registered}
-      />
+      <InkLayers {...ink} kind={kind} grain={grain} />
       {clip ? <Box style={content}>{children}</Box> : children}
     </Box>
   )

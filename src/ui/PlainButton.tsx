@@ -3,6 +3,7 @@ import {type Style, Touchable} from '../platform/views.tsx'
 import {common} from './styles.ts'
 
 type PlainButtonProps = ComponentProps<typeof Touchable> & {
+  onPress: () => void
   /** Laid over `style` while the button is held. */
   pressed?: Style
 }

@@ -1,22 +1,15 @@
-import type {ReactNode} from 'react'
-import type {Pace} from '../platform/taps.ts'
-import type {Style} from '../platform/views.tsx'
+import type {ComponentProps} from 'react'
 import {Text} from '../text/Text.tsx'
 import {useSkin} from '../theme/skin.ts'
 import {colors} from '../theme/theme.ts'
 import {PlainButton} from './PlainButton.tsx'
 import {makeCommon} from './styles.ts'
 
-type SecondaryButtonProps = Pace & {
+type SecondaryButtonProps = ComponentProps<typeof PlainButton> & {
+  /** Unless it has children in place of one. */
   label?: string
-  onPress: () => void
-  disabled?: boolean
   /** It lies on a white card, where a white one can't be seen. */
   onCard?: boolean
-  once?: boolean
-  style?: Style
-  /** In place of the label. */
-  children?: ReactNode
 }
 
 /** The white button below the one that a screen wants you to press. */

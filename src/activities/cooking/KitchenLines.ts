@@ -1,3 +1,4 @@
+import {pick} from '../../services/lists.ts'
 import {widthUnits} from '../../text/widthUnits.ts'
 import {fitVegText, vegFits} from './fitVegText.ts'
 import type {VegKind} from './kitchenArt.ts'
@@ -26,23 +27,19 @@ export class KitchenLines {
     this.meal++
     return kinds.map(kind => {
       const fits = (text: string) => !taken.has(text) && vegFits(text, kind)
+      /** Rather a stock line that doesn't fit than one for the second time. */
+      const ready = () => {
+        const fitting = suggestions.filter(fits)
+        if (fitting.length) return fitting
+        const plain = stock.filter(fits)
+        return plain.length ? plain : stock.filter(text => !taken.has(text))
+      }
       const mine = this.rested(own.filter(fits)).sort((a, b) => room(b, kind) - room(a, kind))[0]
-      const text = mine ?? this.pickReady(suggestions.filter(fits), stock, fits, taken)
+      const text = mine ?? pick(this.rested(ready()))
       taken.add(text)
       this.used.set(text, this.meal)
       return {text, mine: mine !== undefined}
     })
-  }
-
-  private pickReady(
-    suggestions: readonly string[],
-    stock: readonly string[],
-    fits: (text: string) => boolean,
-    taken: ReadonlySet<string>,
-  ) {
-    const fitting = suggestions.length ? suggestions : stock.filter(fits)
-    const some = this.rested(fitting.length ? fitting : stock.filter(text => !taken.has(text)))
-    return some[Math.floor(Math.random() * some.length)] ?? stock[0]!
   }
 
   /** Those that have waited longest. */

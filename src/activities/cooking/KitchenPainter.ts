@@ -3,13 +3,12 @@ import {clamp} from '../../services/numbers.ts'
 import type {Patch, Point} from '../../services/points.ts'
 import type {Area, Context, ThreadPainter} from '../../services/ThreadPainter.ts'
 import {colors} from '../../theme/theme.ts'
-import {drawIn, pinned} from './drawIn.ts'
+import {drawIn, type Pictures, pinned, stamp} from './drawIn.ts'
 import {eOut} from './easing.ts'
-import {KITCHEN_ART, type KitchenArtId, VEG_ART, type VegKind} from './kitchenArt.ts'
+import {VEG_ART, type VegKind} from './kitchenArt.ts'
 import {joltOf, type KitchenScene, type Morsel, type PieceShape} from './kitchenScene.ts'
 import {PieceSprites} from './PieceSprites.ts'
 import {
-  type Pictures,
   paintFlare,
   paintHeldBottles,
   paintPool,
@@ -21,7 +20,6 @@ import {
 import {BOARD, cameraAt, KH, KW, kitchenLayout, WOK} from './world.ts'
 
 type KitchenNews =
-  /** Named as in the table of pictures, or `burnt-` and the vegetable. */
   | {picture: string; image: ImageBitmap}
   | {vid: number; kind: VegKind; face: ImageBitmap}
   /** `paper` is the colour of the stage, which the board has until the kitchen shows. */
@@ -84,10 +82,6 @@ export class KitchenPainter implements ThreadPainter<KitchenNews> {
     if (burn > 0.2) this.sprites.charSome(3)
   }
 
-  private stamp(context: Context, name: KitchenArtId) {
-    drawIn(context, this.pictures[name], KITCHEN_ART[name])
-  }
-
   // From the wall to the tears in the eye
 
   private paintKitchen(context: Context, scene: KitchenScene) {
@@ -135,14 +129,14 @@ export class KitchenPainter implements ThreadPainter<KitchenNews> {
     context.fillRect(left, LEDGE, w, 8)
     context.fillStyle = colors.ink
     context.fillRect(left, LEDGE - 1, w, 2)
-    this.stamp(context, 'burner')
+    stamp(context, this.pictures, 'burner')
   }
 
   private paintBurner(context: Context, {now, flame}: KitchenScene) {
     FLAMES.forEach((aside, i) => {
       const high = 30 + 7 * Math.sin(now / 85 + 1.7 * i) + (flame ? 16 : 0)
       const pin = {x: WOK.x + aside, y: WOK.y + 60, sx: Math.sign(aside), sy: high / 30}
-      pinned(context, pin, () => this.stamp(context, 'flame'))
+      stamp(context, this.pictures, 'flame', pin)
     })
   }
 
@@ -161,16 +155,16 @@ export class KitchenPainter implements ThreadPainter<KitchenNews> {
     context.translate(WOK.x + jolt.x, WOK.y + jolt.y)
     context.rotate(tilt)
     context.translate(-WOK.x, -WOK.y)
-    this.stamp(context, 'wok-back')
+    stamp(context, this.pictures, 'wok-back')
     paintPool(context, scene)
     if (lifted) {
-      this.stamp(context, 'wok-rim')
+      stamp(context, this.pictures, 'wok-rim')
       if (paintFires) paintFires(WOK)
     }
     pinned(context, WOK, () => this.paintPieces(context, food.wok))
     if (tip && food.dumped.length) this.paintThrown(context, scene, tip, tilt)
     paintWokBits(context, this.pictures, scene)
-    if (!lifted) this.stamp(context, 'wok-rim')
+    if (!lifted) stamp(context, this.pictures, 'wok-rim')
     context.restore()
     paintThreads(context, scene)
     this.paintPieces(context, food.toPlate)
@@ -194,7 +188,7 @@ export class KitchenPainter implements ThreadPainter<KitchenNews> {
 
   private paintTossFlame(context: Context, foot: Point, level: number) {
     const pin = {...foot, sx: 0.6 + 0.4 * level, sy: Math.max(0.01, 1.35 * level)}
-    pinned(context, {...pin, alpha: 1.6 * level}, () => this.stamp(context, 'flame-big'))
+    stamp(context, this.pictures, 'flame-big', {...pin, alpha: 1.6 * level})
   }
 
   private paintSmoke(context: Context, wok: Point, level: number, now: number) {
@@ -226,7 +220,7 @@ export class KitchenPainter implements ThreadPainter<KitchenNews> {
     shape(3, 9)
     context.fillStyle = SHADOW
     context.fill()
-    this.stamp(context, 'board-handle')
+    stamp(context, this.pictures, 'board-handle')
     shape()
     context.fillStyle = downwards(context, y, h, '#F8DEB0', '#E9BD7C')
     context.fill()
@@ -237,7 +231,7 @@ export class KitchenPainter implements ThreadPainter<KitchenNews> {
       context.fill()
     }
     context.globalAlpha = cam
-    this.stamp(context, 'board-grain')
+    stamp(context, this.pictures, 'board-grain')
     context.globalAlpha = 1
     shape()
     context.lineWidth = 2.4
@@ -315,12 +309,12 @@ export class KitchenPainter implements ThreadPainter<KitchenNews> {
         return this.paintFlat(context, {x, y}, 1.04, 1 - clamp((gone - 0.18) / 0.12, 0, 1))
       const raised = gone < 0.06 ? 1 - gone / 0.06 : (gone - 0.06) / 0.2
       const alpha = 1 - clamp((gone - 0.16) / 0.1, 0, 1)
-      pinned(context, {x, y: y - 8 - 40 * raised, alpha}, () => this.stamp(context, 'cleaver'))
+      stamp(context, this.pictures, 'cleaver', {x, y: y - 8 - 40 * raised, alpha})
     }
   }
 
   private paintFlat(context: Context, at: Point, sx: number, alpha: number) {
-    pinned(context, {...at, a: -0.08, sx, alpha}, () => this.stamp(context, 'blade-flat'))
+    stamp(context, this.pictures, 'blade-flat', {...at, a: -0.08, sx, alpha})
   }
 
   // The plate
@@ -328,7 +322,7 @@ export class KitchenPainter implements ThreadPainter<KitchenNews> {
   private paintPlate(context: Context, top: number, food: readonly Morsel[]) {
     context.save()
     context.translate(0, top)
-    this.stamp(context, 'plate')
+    stamp(context, this.pictures, 'plate')
     this.paintPieces(context, food)
     context.restore()
   }

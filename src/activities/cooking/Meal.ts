@@ -7,7 +7,7 @@ import type {KitchenFx} from './kitchenFx.ts'
 import {Plate} from './Plate.ts'
 import {BATCH_MENU, type KitchenLine, type VegFit} from './vegetables.ts'
 import {Wok} from './Wok.ts'
-import {type KitchenClock, PLATE, PLATE_SCALE, WOK, WOK_SCALE} from './world.ts'
+import {FLIGHTS, type KitchenClock, PLATE, WOK} from './world.ts'
 
 /** Gives the vegetables their lines. */
 export type KitchenHost = {
@@ -137,10 +137,6 @@ export class Meal {
         y: WOK.y + Math.sin(way) * far * 0.45 * WOK.ry,
       },
       t0: this.clock.now,
-      dur: 380,
-      h: 46,
-      s0: 1,
-      s1: WOK_SCALE,
       a0: p.a,
       spin: rnd(-2, 2),
       done: 0,
@@ -166,10 +162,6 @@ export class Meal {
           y: PLATE.y + Math.sin(way) * far * 0.42 * PLATE.ry,
         },
         t0: clock.now + 60 + i * Math.min(60, 1200 / n),
-        dur: 450,
-        h: 90,
-        s0: WOK_SCALE,
-        s1: PLATE_SCALE,
         a0: item.a,
         spin: rnd(-1.2, 1.2),
         done: item.done,
@@ -183,7 +175,7 @@ export class Meal {
   /** True while something flies. */
   private landFlights() {
     const {flights, clock} = this
-    const hasLanded = ({t0, dur}: PieceFlight) => clock.now - t0 >= dur
+    const hasLanded = ({t0, dest}: PieceFlight) => clock.now - t0 >= FLIGHTS[dest].ms
     if (!flights.some(hasLanded)) return flights.length > 0
     this.flights = flights.filter(flight => !hasLanded(flight))
     for (const flight of flights.filter(hasLanded)) {

@@ -14,9 +14,7 @@ const FAR = 700
 /** Round a piece, for its outline. */
 const MARGIN = 5
 
-/** A vegetable with its line on it, and the place of its picture in its own frame. */
-export type Face = {picture: ImageBitmap; box: Patch}
-
+/** A vegetable or a piece of it, and the place of its picture in its own frame. */
 type Sprite = {picture: ImageBitmap; box: Patch}
 
 type Piece = {
@@ -30,15 +28,15 @@ type Piece = {
 /** Every piece cut out of its vegetable once, so that a frame only moves it. */
 export class PieceSprites {
   private readonly pieces = new Map<number, Piece>()
-  private readonly faces = new Map<number, Face>()
+  private readonly faces = new Map<number, Sprite>()
 
   /** `scale` is in pixels per kitchen unit. */
   scale = 1
 
-  constructor(private readonly burntFace: (kind: VegKind) => Face | undefined) {}
+  constructor(private readonly burntFace: (kind: VegKind) => Sprite | undefined) {}
 
   /** One that comes again is sharper, for a larger stage. */
-  addFace(vid: number, face: Face) {
+  addFace(vid: number, face: Sprite) {
     const blurred = this.faces.get(vid)
     this.faces.set(vid, face)
     if (!blurred) return
@@ -113,7 +111,7 @@ function pathOf({poly, cx, cy}: PieceShape) {
   return path
 }
 
-function cutOut(face: Face, shape: PieceShape, burnt: boolean, scale: number): Sprite {
+function cutOut(face: Sprite, shape: PieceShape, burnt: boolean, scale: number): Sprite {
   const {poly, cuts, cx, cy} = shape
   const [xs, ys] = [poly.map(({x}) => x), poly.map(({y}) => y)]
   const [x, y] = [Math.min(...xs) - MARGIN, Math.min(...ys) - MARGIN]

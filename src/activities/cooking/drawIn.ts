@@ -1,5 +1,6 @@
 import type {Context} from '../../platform/canvas.ts'
 import type {Patch} from '../../services/points.ts'
+import {KITCHEN_ART, type KitchenArtId} from './kitchenArt.ts'
 
 /** A picture at its place, or nothing while there is none. */
 export function drawIn(context: Context, picture: ImageBitmap | undefined, {x, y, w, h}: Patch) {
@@ -22,4 +23,13 @@ export function pinned(
   context.globalAlpha *= Math.min(1, alpha)
   draw()
   context.restore()
+}
+
+/** By name: as in the table of pictures, or `burnt-` and the vegetable. */
+export type Pictures = Record<string, ImageBitmap | undefined>
+
+/** One of the kitchen's pictures at its own place, or pinned there. */
+export function stamp(context: Context, pictures: Pictures, name: KitchenArtId, pin?: Pin) {
+  if (pin) pinned(context, pin, () => stamp(context, pictures, name))
+  else drawIn(context, pictures[name], KITCHEN_ART[name])
 }

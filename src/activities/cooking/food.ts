@@ -2,6 +2,7 @@
 import type {Point} from '../../services/points.ts'
 import type {VegShape} from './outlines.ts'
 import type {SauceColor, Taste} from './Taste.ts'
+import type {FLIGHTS} from './world.ts'
 
 /** What lies on the board, in the board's coordinates. Speeds are per second. */
 export type BoardPiece = {
@@ -56,15 +57,10 @@ export type WokItem = Cooked & {
 /** Food between board, wok and plate, in the kitchen's coordinates. */
 export type PieceFlight = Cooked & {
   p: Readonly<BoardPiece>
-  dest: 'wok' | 'plate'
+  dest: keyof typeof FLIGHTS
   from: Point
   to: Point
   t0: number
-  dur: number
-  /** Of its arc. */
-  h: number
-  s0: number
-  s1: number
   a0: number
   spin: number
   /** Pulls a thread of sugar behind it. */

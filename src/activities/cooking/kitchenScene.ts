@@ -14,15 +14,10 @@ import type {RackBottle} from './RackBottle.ts'
 import type {Seasoning} from './Seasoning.ts'
 import type {SauceColor} from './Taste.ts'
 import type {Wok} from './Wok.ts'
-import {CHAR, PLATE_SCALE, WOK, WOK_SCALE} from './world.ts'
+import {CHAR, FLIGHTS, PLATE_SCALE, WOK, WOK_SCALE} from './world.ts'
 
-/** What the thread must know of a shape to cut it out of its vegetable. */
-export type PieceShape = Pick<
-  VegShape,
-  'vid' | 'kind' | 'poly' | 'cuts' | 'cx' | 'cy' | 'rc' | 'far'
-> & {
-  id: number
-}
+/** What a piece is cut out by. */
+export type PieceShape = VegShape & {id: number}
 
 /** The wok's mouth, as one of its pieces meets it: the higher that is, the wider. */
 type Mouth = Point & {wide: number; high: number}
@@ -113,12 +108,13 @@ function threadOf(flight: PieceFlight, now: number): Thread | [] {
   return part > 0.02 && part < 1 ? {from: flight.from, to: {x, y}, part} : []
 }
 
-function flightPose({from, to, t0, dur, h, s0, s1, a0, spin}: PieceFlight, now: number) {
-  const part = clamp((now - t0) / dur, 0, 1)
+function flightPose({dest, from, to, t0, a0, spin}: PieceFlight, now: number) {
+  const {ms, high, s0, s1} = FLIGHTS[dest]
+  const part = clamp((now - t0) / ms, 0, 1)
   return {
     part,
     x: lerp(from.x, to.x, part),
-    y: lerp(from.y, to.y, part) - Math.sin(Math.PI * part) * h,
+    y: lerp(from.y, to.y, part) - Math.sin(Math.PI * part) * high,
     a: a0 + eOut(part) * spin,
     s: lerp(s0, s1, part),
   }

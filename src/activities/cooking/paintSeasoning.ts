@@ -4,17 +4,11 @@ import {clamp, lerp} from '../../services/numbers.ts'
 import type {Point} from '../../services/points.ts'
 import {colors} from '../../theme/theme.ts'
 import {configOf, HOP_MS, RACK_BOTTOM} from './bottles.ts'
-import {drawIn, pinned} from './drawIn.ts'
+import {type Pictures, stamp} from './drawIn.ts'
 import {eOut} from './easing.ts'
-import {KITCHEN_ART, type KitchenArtId} from './kitchenArt.ts'
 import type {BottleScene, KitchenScene} from './kitchenScene.ts'
 import {FLARE_MAX} from './Seasoning.ts'
 import {WOK} from './world.ts'
-
-export type Pictures = Record<string, ImageBitmap | undefined>
-
-const stamp = (context: Context, pictures: Pictures, name: KitchenArtId) =>
-  drawIn(context, pictures[name], KITCHEN_ART[name])
 
 /** The bottles that stand in their places, and the shadows of those that don't. */
 export function paintRack(context: Context, pictures: Pictures, {bottles, now}: KitchenScene) {
@@ -28,10 +22,7 @@ export function paintRack(context: Context, pictures: Pictures, {bottles, now}: 
     const middle = home.x + (away ? 0 : 2)
     context.ellipse(middle, RACK_BOTTOM - (away ? 1 : 0), wide / 2, 3.5, 0, 0, 2 * Math.PI)
     context.fill()
-    if (!away)
-      pinned(context, {x: home.x, y: home.y + bounce}, () =>
-        stamp(context, pictures, `season-${id}`),
-      )
+    if (!away) stamp(context, pictures, `season-${id}`, {x: home.x, y: home.y + bounce})
   }
 }
 
@@ -41,7 +32,7 @@ export function paintHeldBottles(context: Context, pictures: Pictures, scene: Ki
   for (const curtain of curtains) paintCurtain(context, curtain, now)
   for (const {id, x, y, a, s, away, stream} of bottles) {
     if (stream) paintStream(context, stream, configOf(id).stream, now)
-    if (away) pinned(context, {x, y, a, sx: s}, () => stamp(context, pictures, `season-${id}`))
+    if (away) stamp(context, pictures, `season-${id}`, {x, y, a, sx: s})
   }
 }
 
@@ -123,10 +114,9 @@ export function paintPuffs(context: Context, pictures: Pictures, {puffs, now}: K
   for (const name of ['season-puff-line', 'season-puff'] as const)
     for (const {x, y, r, t0, dur, vx, rise} of puffs) {
       const part = (now - t0) / dur
-      if (part < 0 || part > 1) continue
       const alpha = 0.9 * (1 - part) * Math.min(1, 8 * part)
       const pin = {x: x + vx * part, y: y - rise * eOut(part), sx: (r * (1 + 1.3 * part)) / 30}
-      pinned(context, {...pin, alpha}, () => stamp(context, pictures, name))
+      stamp(context, pictures, name, {...pin, alpha})
     }
 }
 
@@ -135,18 +125,15 @@ export function paintWokBits(context: Context, pictures: Pictures, scene: Kitche
   const {rings, glints, now} = scene
   for (const {x, y, t0} of rings) {
     const part = (now - t0) / 550
-    if (part < 0 || part > 1) continue
     const pin = {x: WOK.x + x, y: WOK.y + y, sx: (4 + 12 * eOut(part)) / 16}
-    pinned(context, {...pin, alpha: 1 - clamp((part - 0.7) / 0.3, 0, 1)}, () =>
-      stamp(context, pictures, 'season-bubble'),
-    )
+    const alpha = 1 - clamp((part - 0.7) / 0.3, 0, 1)
+    stamp(context, pictures, 'season-bubble', {...pin, alpha})
   }
   for (const {x, y, t0} of glints) {
     const part = (now - t0) / 600
     if (part < 0 || part > 1) continue
-    pinned(context, {x, y, a: 0.8 * part, sx: Math.max(0.01, Math.sin(Math.PI * part))}, () =>
-      stamp(context, pictures, 'season-glint'),
-    )
+    const sx = Math.max(0.01, Math.sin(Math.PI * part))
+    stamp(context, pictures, 'season-glint', {x, y, a: 0.8 * part, sx})
   }
 }
 
@@ -158,7 +145,7 @@ export function paintFlare(context: Context, pictures: Pictures, scene: KitchenS
   const high = (level: number) => 40 + 230 * level
   const sx = wide(flare) / wide(FLARE_MAX)
   const sy = Math.max(0.01, (high(flare) * eOut(Math.min(1, 3 * flare))) / high(FLARE_MAX))
-  pinned(context, {...foot, sx, sy}, () => stamp(context, pictures, `season-flare-${frame}`))
+  stamp(context, pictures, `season-flare-${frame}`, {...foot, sx, sy})
 }
 
 /** The sauce at the bottom of the wok. */

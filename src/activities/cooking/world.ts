@@ -18,6 +18,12 @@ export const PLATE = {x: 180, y: 214, rx: 118, ry: 70}
 export const WOK_SCALE = 0.74
 export const PLATE_SCALE = 0.6
 
+/** How food flies to each: for so many ms, in an arc so high, from one size to the other. */
+export const FLIGHTS = {
+  wok: {ms: 380, high: 46, s0: 1, s1: WOK_SCALE},
+  plate: {ms: 450, high: 90, s0: WOK_SCALE, s1: PLATE_SCALE},
+}
+
 /** Burnt food turns black, and shrinks to that size then. Times in ms. */
 export const CHAR = {black: 500, shrink: 900, k: 0.82}
 
