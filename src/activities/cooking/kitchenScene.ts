@@ -1,19 +1,13 @@
 /** The kitchen at one moment, as the painting thread is told. */
 import {clamp, lerp} from '../../services/numbers.ts'
 import type {Point} from '../../services/points.ts'
-import type {Board} from './Board.ts'
-import type {Bottle} from './bottles.ts'
 import {eIO, eOut} from './easing.ts'
 import type {BoardPiece, Cooked, PieceFlight, WokItem} from './food.ts'
 import {glazeOf} from './glaze.ts'
 import type {KitchenEngine} from './KitchenEngine.ts'
-import type {Knife} from './Knife.ts'
 import type {Meal} from './Meal.ts'
 import type {VegShape} from './outlines.ts'
-import type {RackBottle} from './RackBottle.ts'
-import type {Seasoning} from './Seasoning.ts'
 import type {SauceColor} from './Taste.ts'
-import type {Wok} from './Wok.ts'
 import {CHAR, FLIGHTS, PLATE_SCALE, WOK, WOK_SCALE} from './world.ts'
 
 /** What a piece is cut out by. */
@@ -36,44 +30,19 @@ export type Morsel = {
   mouth?: Mouth
 }
 
-/** Where food can be, each with its lowest piece first. What is in the wok is placed from its middle. */
-export type Food = Record<
-  'board' | 'toWok' | 'wok' | 'dumped' | 'toPlate' | 'plate',
-  readonly Morsel[]
->
-
 /** A sugar thread between the wok and a piece on its way. */
 type Thread = {from: Point; to: Point; part: number}
 
-export type BottleScene = Pick<RackBottle, 'x' | 'y' | 'a' | 's' | 'hop' | 'home' | 'stream'> & {
-  id: Bottle['id']
-  away: boolean
-}
+export type KitchenScene = ReturnType<typeof describeKitchen>
 
-export type KitchenScene = Pick<KitchenEngine, 'now' | 'cam'> &
-  Pick<Board, 'boardDY'> &
-  Pick<Knife, 'cleaver' | 'press'> &
-  Pick<Wok, 'wokJ' | 'burn' | 'tip' | 'flame' | 'charred'> &
-  Pick<Seasoning, 'puffs' | 'rings' | 'curtains' | 'flare'> & {
-    /** How far the plate is from its place; nothing without one. */
-    plateTop: number | undefined
-    food: Food
-    /** Whether the wok is held over the board, and food flies out of it. */
-    lifted: boolean
-    wokOnTop: boolean
-    bottles: readonly BottleScene[]
-    glints: readonly (Point & {t0: number})[]
-    pool: SauceColor
-    threads: readonly Thread[]
-  }
-
-export function describeKitchen(kitchen: KitchenEngine): KitchenScene {
+export function describeKitchen(kitchen: KitchenEngine) {
   const {now, cam, knife, meal} = kitchen
   const {fly, wok, plate} = meal
   const {boardDY} = meal.board
   const {season, items, dumped, tip, wokJ, burn, flame, charred} = wok
   const toWok = fly.filter(({dest}) => dest === 'wok')
   const toPlate = fly.filter(({dest}) => dest === 'plate')
+  /** The wok is held over the board, and food flies out of it. */
   const lifted = !dumped.length && (toPlate.length > 0 || items.some(({z}) => z > 0))
   const rests = items.length > 0 && !dumped.length && !tip && !toWok.length
   const wokOnTop = lifted || (rests && boardDY < 0.5 && plate.leave.at === 0)
@@ -83,6 +52,7 @@ export function describeKitchen(kitchen: KitchenEngine): KitchenScene {
     ...{puffs, rings, curtains, flare, lifted},
     cleaver: knife.cleaver,
     press: knife.press,
+    /** How far the plate is from its place; nothing without one. */
     plateTop: plate.top,
     food: describeFood(meal, now, wokOnTop),
     wokOnTop,
@@ -133,7 +103,8 @@ function morsel({id}: Pick<BoardPiece, 'id'>, {x, y, a, s, z = 0}: Pose, cooked:
   return {id, x, y, a, s, z, glaze: glazeOf(cooked), burnt: cooked.burn >= 1}
 }
 
-function describeFood(meal: Readonly<Meal>, now: number, wokOnTop: boolean): Food {
+/** Where food can be, each with its lowest piece first. What is in the wok is placed from its middle. */
+function describeFood(meal: Readonly<Meal>, now: number, wokOnTop: boolean) {
   const {board, wok, plate, fly} = meal
   const {season, items, dumped, charred, tip, wokJ} = wok
   const shrunk = charred ? eIO((now - charred.t0 - CHAR.black) / CHAR.shrink) : 0

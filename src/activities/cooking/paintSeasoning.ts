@@ -6,7 +6,7 @@ import {colors} from '../../theme/theme.ts'
 import {configOf, HOP_MS, RACK_BOTTOM} from './bottles.ts'
 import {type Pictures, stamp} from './drawIn.ts'
 import {eOut} from './easing.ts'
-import type {BottleScene, KitchenScene} from './kitchenScene.ts'
+import type {KitchenScene} from './kitchenScene.ts'
 import {FLARE_MAX} from './Seasoning.ts'
 import {WOK} from './world.ts'
 
@@ -87,7 +87,7 @@ function paintCurtain(context: Context, curtain: KitchenScene['curtains'][number
 /** It bends as it falls, and splashes. Once the bottle is upright, its end falls too. */
 function paintStream(
   context: Context,
-  {x0, y0, x1, y1, k, end}: NonNullable<BottleScene['stream']>,
+  {x0, y0, x1, y1, k, end}: NonNullable<KitchenScene['bottles'][number]['stream']>,
   color: string,
   now: number,
 ) {

@@ -15,26 +15,19 @@ const getRandomLookAroundPrompts = (lang: Lang) =>
     0.75,
   )
 
-type LookState = {
-  prompts: readonly string[]
-  /** Which of them shows, from 0. */
-  index: number
-  done: boolean
-  restarts: number
-}
+type LookState = ReturnType<LookRound['store']['getState']>
 
 export class LookRound {
   readonly store
 
   constructor(private readonly lang: Lang) {
-    this.store = createStore(
-      (): LookState => ({
-        prompts: getRandomLookAroundPrompts(lang),
-        index: 0,
-        done: false,
-        restarts: 0,
-      }),
-    )
+    this.store = createStore(() => ({
+      prompts: getRandomLookAroundPrompts(lang),
+      /** Which of them shows, from 0. */
+      index: 0,
+      done: false,
+      restarts: 0,
+    }))
   }
 
   /** False when all has been found. */

@@ -11,13 +11,7 @@ export type BinId = (typeof BIN_IDS)[number]
 
 type PoolObject = {category: BinId; color: Candy; label: string}
 
-export type RoundObject = PoolObject & {
-  id: string
-  /** Of its upper left corner, in percent of the play area. */
-  left: number
-  top: number
-  rotate: string
-}
+export type RoundObject = ReturnType<typeof makeRoundObjects>[number]
 
 const DESK_OBJECTS: [bin: BinId, pair: number][] = [
   ['stationery', 0],
@@ -63,7 +57,7 @@ const ROWS = [
 ]
 
 /** Eight things, scattered in two rows. */
-export function makeRoundObjects(lang: Lang, scene: SceneId): RoundObject[] {
+export function makeRoundObjects(lang: Lang, scene: SceneId) {
   const key = scene === 'desk' ? `organize-${lang}` : `organize-${lang}-${scene}`
   const picks = pickFresh(key, getObjectPool(lang, scene), ({label}) => label, COUNT)
   const now = Date.now()
@@ -72,6 +66,7 @@ export function makeRoundObjects(lang: Lang, scene: SceneId): RoundObject[] {
     return {
       ...pick,
       id: `${pick.label}-${slot}-${now}`,
+      /** Of its upper left corner, in percent of the play area. */
       left: 7 + 100 * COLUMN * (slot % PER_ROW) + rndWhole(0, 2),
       top: top + rndWhole(0, jitter),
       rotate: `${-15 + ((17 * slot) % 30)}deg`,

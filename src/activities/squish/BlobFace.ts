@@ -31,16 +31,8 @@ export const FACE_ANCHORS: Record<Slot, readonly [number, number]> = {
   er: [20, 12],
   mo: [15, 18],
 }
-type FeatureTransform = {
-  tx: number
-  ty: number
-  rot: number
-  sx: number
-  sy: number
-  op: number
-}
 
-const still = (): FeatureTransform => ({tx: 0, ty: 0, rot: 0, sx: 1, sy: 1, op: 1})
+const still = () => ({tx: 0, ty: 0, rot: 0, sx: 1, sy: 1, op: 1})
 
 /** What the blob's face says, and where its parts are. How each of them is drawn stands in `drawFeature.ts`. */
 export class BlobFace {
@@ -48,7 +40,7 @@ export class BlobFace {
   private crook: 'crookL' | 'crookR' | undefined
   /** How the body bends it. */
   fit: EllipseFit = {x: 0, y: 0, phi: 0, s1: 1, s2: 1}
-  readonly feat: Record<Slot, FeatureTransform> = {
+  readonly feat: Record<Slot, ReturnType<typeof still>> = {
     cl: still(),
     cr: still(),
     el: still(),

@@ -3,46 +3,10 @@ import type {Mat, SquishKnobs} from './materials.ts'
 
 type Touch = 'soft' | 'light' | 'medium' | 'heavy'
 
-/** How the body moves. Times are in seconds, lengths parts of its radius, stiffnesses per unit of mass. */
-export type SquishPhysics = {
-  /** Stiffness of the nodes, and their damping as a ratio and per second. */
-  stiffness: number
-  dampingRatio: number
-  damping: number
-  /** How firmly neighbours hold together, and how firmly the body keeps its size. */
-  cohesion: number
-  fullness: number
-  /** Of a full press. */
-  depth: number
-  /** How fast the body takes on the shape it is held in, and the dent it is pressed into. */
-  plastic: number
-  dent: number
-  /** How long it needs to forget that. */
-  recover: number
-  /** How much of a bulge stays, and how much of that neighbours take for their shape. */
-  mold: number
-  sharedMold: number
-  /** How firmly dents are kept, how long, and how slowly they begin to go. */
-  keep: number
-  hold: number
-  ease: number
-  /** How long a press sinks. */
-  sink: number
-  stick: number
-  maxStretch: number
-  /** How far, how fast and how damped the whole body squashes. */
-  mostSquash: number
-  squashRate: number
-  squashDamping: number
-  /** Steps that are felt on the way down. */
-  ticks: number
-  tickStyle: Touch
-  fullStyle: Touch
-  wobbleStyle: Touch | undefined
-  releaseStyle: Touch
-}
+export type SquishPhysics = ReturnType<typeof derive>
 
-export function derive({soft, speed, wobble, stick}: SquishKnobs): SquishPhysics {
+/** How the body moves. Times are in seconds, lengths parts of its radius, stiffnesses per unit of mass. */
+export function derive({soft, speed, wobble, stick}: SquishKnobs) {
   const slow = Math.max(0, (0.35 - speed) / 0.35)
   const mold = Math.min(1, 2 * slow)
   const keep = smooth(0.75, 0.6, speed)
@@ -50,33 +14,44 @@ export function derive({soft, speed, wobble, stick}: SquishKnobs): SquishPhysics
   const omega = (5 + 25 * speed) * (1 - 0.4 * slow)
   const stiffness = omega * omega
   const dampingRatio = 1.6 * 0.0375 ** wobble
+  const releaseStyle = (dampingRatio < 0.3 ? 'light' : 'soft') as Touch
   return {
+    /** Stiffness of the nodes, and their damping as a ratio and per second. */
     stiffness,
     dampingRatio,
     // What keeps its shape would be thrown far out of it if it could swing.
     damping: Math.max(2 * dampingRatio * omega, 17 * mold),
+    /** How firmly neighbours hold together, and how firmly the body keeps its size. */
     cohesion: 0.7 * stiffness + 40,
     fullness: 0.7 + wobble,
+    /** Of a full press. */
     depth: 0.18 + 0.4 * soft,
+    /** How fast the body takes on the shape it is held in, and the dent it is pressed into. */
     plastic,
     dent: Math.max(plastic, 0.75 * keep),
+    /** How long it needs to forget that. */
     recover: 3.2 - 3 * speed + slow * slow,
+    /** How much of a bulge stays, and how much of that neighbours take for their shape. */
     mold,
     sharedMold: Math.max(mold, keep),
+    /** How firmly dents are kept, how long, and how slowly they begin to go. */
     keep,
     hold: 0.8 * keep,
     ease: 1.2 * keep,
+    /** How long a press sinks. */
     sink: 0.07 + 0.63 * (0.4 * soft + 0.6 * (1 - speed)),
     stick,
     maxStretch: 0.15 + 0.75 * stick,
+    /** How far, how fast and how damped the whole body squashes. */
     mostSquash: 0.04 + 0.08 * soft + 0.04 * stick,
     squashRate: 2 * Math.PI * (0.6 + 2.6 * speed) * (1 - 0.6 * stick),
     squashDamping: clamp(0.22 + 0.85 * (1 - wobble), 0.2, 1),
+    /** Steps that are felt on the way down. */
     ticks: Math.round(3 + 2.4 * (1 - soft)),
-    tickStyle: stick >= 0.7 ? 'soft' : soft >= 0.7 ? 'medium' : 'light',
-    fullStyle: soft >= 0.7 ? 'heavy' : 'medium',
-    wobbleStyle: dampingRatio < 0.3 ? 'light' : dampingRatio < 0.75 ? 'soft' : undefined,
-    releaseStyle: dampingRatio < 0.3 ? 'light' : 'soft',
+    tickStyle: (stick >= 0.7 ? 'soft' : soft >= 0.7 ? 'medium' : 'light') as Touch,
+    fullStyle: (soft >= 0.7 ? 'heavy' : 'medium') as Touch,
+    releaseStyle,
+    wobbleStyle: dampingRatio < 0.75 ? releaseStyle : undefined,
   }
 }
 

@@ -7,23 +7,7 @@ import {SHELLS, type ShellKind} from './materials.ts'
 import type {ShellEdge, ShellPiece} from './shellPieces.ts'
 import {limbBetween, projPoly, type Vec} from './sphere.ts'
 
-export type ShellPaths = {
-  /** Colours: of the soft inside, of broken edges in the shade and in the light, and beside cracks. */
-  inner: string
-  shade: string
-  light: string
-  glint: string
-  holes: string
-  chips: string
-  /** Between two holes there is no seam. */
-  seams: string
-  rimShade: string
-  rimLight: string
-  /** Edges of holes. */
-  rims: string
-  /** Cracks, those that have just begun the thinnest. */
-  cracks: readonly [thin: string, thinner: string, whole: string]
-}
+export type ShellPaths = ReturnType<typeof drawShell>
 
 type ShellView = {turn: (v: Vec) => Vec; radius: number; kind: ShellKind; inner?: string}
 
@@ -38,9 +22,11 @@ export function drawShell(
   pieces: readonly ShellPiece[],
   edges: readonly ShellEdge[],
   {turn, radius, kind, inner = '#FFFCF4'}: ShellView,
-): ShellPaths {
+) {
   const {base, lit} = SHELLS[kind]
+  // Rims are the edges of holes, broken in the shade and in the light; between two holes there is only a seam.
   const paths = {holes: '', chips: '', seams: '', rimShade: '', rimLight: '', rims: ''}
+  /** Those that have just begun are the thinnest. */
   const cracks: [string, string, string] = ['', '', '']
   const large = ({x, y}: Point) => ({x: x * radius, y: y * radius})
   const runs = (line: readonly Vec[]) => seenRuns(line.map(turn), radius)
@@ -78,6 +64,7 @@ export function drawShell(
   return {
     ...paths,
     cracks,
+    /** Colours: of the soft inside, of broken edges, and beside cracks. */
     inner,
     shade: mix(inner, base, 0.32),
     light: mix(base, lit, 0.5),

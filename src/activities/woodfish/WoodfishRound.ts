@@ -13,24 +13,17 @@ const rollGold = (taps: number) => taps > WORRIES && Math.random() < GOLD_CHANCE
 /** Knocks are counted from 0; one of them may turn the fish golden. */
 export type WoodfishCue = {kind: 'knock'; id: number; gold: boolean} | {kind: 'end'}
 
-type WoodfishState = {
-  merit: number
-  /** Which of the language's lines is on show. */
-  line: number
-  /** The fish is golden from then on. */
-  goldFound: boolean
-  /** The last knock was the golden one. */
-  goldNow: boolean
-}
-
 /** What a round of the wooden fish counts. Knocks count on after its end. */
 export class WoodfishRound implements TimedRound {
   readonly clock = new RoundClock(secondsOf('woodfish'))
   readonly cues = new Cues<WoodfishCue>()
-  readonly store = createStore<WoodfishState>(() => ({
+  readonly store = createStore(() => ({
     merit: 0,
+    /** Which of the language's lines is on show. */
     line: 0,
+    /** The fish is golden from then on. */
     goldFound: false,
+    /** The last knock was the golden one. */
     goldNow: false,
   }))
 

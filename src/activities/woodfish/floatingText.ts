@@ -3,37 +3,20 @@ import {rndWhole} from '../../services/numbers.ts'
 import type {WoodfishCopy} from './woodfishCopy.ts'
 
 /** A small label that rises from the fish at each knock. */
-export type FloatingText = {
-  id: number
-  label: string
-  gold: boolean
-  /** Which of the ways up it takes. The next words take others, or none could be read. */
-  way: number
-  left: string
-  tilt: string
-  opacity: Val
-  translateY: Val
-  scale: Val
-}
+export type FloatingText = ReturnType<typeof makeFloatingText>
 
 /** Where they begin, in hundredths of the width. */
 const WAYS = [42, 12, 72]
 
-type FloatCopy = Pick<WoodfishCopy, 'goldFloat' | 'meritFloat' | 'rageFloat'>
-
 /** Merit and rage take turns. Where it is `narrow` there is only room for one way. */
-export function makeFloatingText(
-  id: number,
-  copy: FloatCopy,
-  gold: boolean,
-  narrow: boolean,
-): FloatingText {
+export function makeFloatingText(id: number, copy: WoodfishCopy, gold: boolean, narrow: boolean) {
   const way = narrow ? 0 : id % WAYS.length
   const plain = id % 2 ? copy.rageFloat : copy.meritFloat
   return {
     id,
     label: gold ? copy.goldFloat : plain,
     gold,
+    /** Which of the ways up it takes. The next words take others, or none could be read. */
     way,
     left: `${gold ? 26 : WAYS[way]! + rndWhole(-2, 2)}%`,
     tilt: `${gold ? -4 : rndWhole(-12, -4)}deg`,

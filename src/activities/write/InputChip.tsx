@@ -29,16 +29,7 @@ type InputChipProps = {
 }
 
 /** The line that is being written. Its type shrinks, so that it stays one line as long as it can be read. */
-export function InputChip({
-  copy,
-  color: [deeper, paler],
-  value,
-  autoFocus,
-  canAdd,
-  onChange,
-  onFocus,
-  onAdd,
-}: InputChipProps) {
+export function InputChip({copy, color: [deeper, paler], canAdd, onAdd, ...input}: InputChipProps) {
   const sk = useSkin()
   const field = useRef<HTMLInputElement & HTMLTextAreaElement>(null)
   const [width, setWidth] = useState<number>()
@@ -60,8 +51,8 @@ export function InputChip({
       }}
     >
       <TextInput
+        {...input}
         ref={field}
-        value={value}
         accessibilityLabel={copy.title}
         placeholder={copy.placeholder}
         placeholderColor={inkWash(toneOf(sk), 0.35)}
@@ -70,16 +61,13 @@ export function InputChip({
         weight={900}
         color="ink"
         returnKey="next"
-        autoFocus={autoFocus}
-        onChange={onChange}
-        onFocus={onFocus}
         onSubmit={add}
         style={{
           // Long lines end beside the button, and don't run on below it.
           height: '100%',
           marginLeft: PADDING,
           marginRight: ASIDE,
-          fontSize: fontSizeIn(width, value || copy.placeholder),
+          fontSize: fontSizeIn(width, input.value || copy.placeholder),
           textAlign: 'center',
         }}
       />

@@ -7,8 +7,7 @@ import type {Layer} from './layers.ts'
 import {letters} from './letters.ts'
 import {asHole, type Piece} from './pieces.ts'
 
-export type DiruviExpression =
-  'boom' | 'mad' | 'flat' | 'fret' | 'smile' | 'sunny' | 'wink' | 'wince' | 'dizzy' | 'sleep'
+export type DiruviExpression = keyof typeof FEATURES
 
 export type DiruviInput = {
   /** None leaves the disc empty. */
@@ -49,7 +48,7 @@ const cheeks = ({grid, cheek}: Pen) => [
   grid.fill(cheek, [21.5, 15, 5, 3.5], 2.5),
 ]
 
-const FEATURES: Record<DiruviExpression, (pen: Pen) => Piece[]> = {
+const FEATURES = {
   boom: pen => [...scowl(pen), pen.grid.cap(pen.ink, pen.line, [10, 17, 10, 5], 5)],
   mad: pen => [...scowl(pen), flatMouth(pen)],
   flat: pen => [dotEye(pen, 10), dotEye(pen, 20), flatMouth(pen)],
@@ -109,7 +108,7 @@ const FEATURES: Record<DiruviExpression, (pen: Pen) => Piece[]> = {
     pen.grid.disc(pen.ink, 13.5, 18, 3),
     ...cheeks(pen),
   ],
-}
+} satisfies Record<string, (pen: Pen) => Piece[]>
 
 /** Only beside the disc: a clear face shows none of it. */
 function castShadow(grid: Grid, ink: string, outline: number, shadow: number): Piece {

@@ -10,18 +10,7 @@ import {type DutyMark, drawMark} from './marks.ts'
 import {type Pen, WHOLE} from './pen.ts'
 import type {Piece} from './pieces.ts'
 
-export type DutyExpression =
-  | 'duty'
-  | 'maid'
-  | 'whatever'
-  | 'dance'
-  | 'crazy'
-  | 'curious'
-  | 'squeezed'
-  | 'effort'
-  | 'sleep'
-  | 'cool'
-  | 'zip'
+export type DutyExpression = keyof typeof FEATURES
 
 export type DutyInput = {
   /** None leaves the disc empty. */
@@ -68,7 +57,7 @@ const cheeks = ({grid, cheek}: Pen) => [
   grid.fill(cheek, [45, 35, 9.8, 6], 3),
 ]
 
-const FEATURES: Record<DutyExpression, (pen: Pen) => Piece[]> = {
+const FEATURES = {
   duty: pen => [smile(pen), ...dotEyes(pen)],
   maid: pen => [...both(c => [arcEye(pen, c)]), smile(pen)],
   whatever: ({grid, ink}) => [
@@ -132,7 +121,7 @@ const FEATURES: Record<DutyExpression, (pen: Pen) => Piece[]> = {
     ...[27.6, 31.1, 34.6].map(x => pen.grid.fill(pen.ink, [x, 36.8, 1.8, 7.4], 0.9)),
     ...dotEyes(pen),
   ],
-}
+} satisfies Record<string, (pen: Pen) => Piece[]>
 
 export function drawDuty(input: DutyInput, ratio: number): Piece[] {
   const {expression, size, marks = [], gear, bare = false} = input

@@ -7,17 +7,7 @@ import {type Pen, WHOLE} from './pen.ts'
 import {mapPieces, type Piece} from './pieces.ts'
 
 /** What an officer wears or holds. */
-export type DutyGear =
-  | 'ninja'
-  | 'bubble'
-  | 'hammer'
-  | 'woodfish'
-  | 'bin'
-  | 'tv'
-  | 'magnifier'
-  | 'squeeze'
-  | 'peel'
-  | 'sticky'
+export type DutyGear = keyof typeof GEAR
 
 /** Where the gear goes. All slots lie in this order, and the face between `under` and `clip`. */
 type GearSlots = {
@@ -39,7 +29,7 @@ const WHITE = '#FFFFFF'
 const thick = ({grid}: Pen) => grid.line(1, 2.6)
 const thin = ({grid}: Pen) => grid.line(0.8, 1.6)
 
-const GEAR: Record<DutyGear, (pen: Pen) => GearSlots> = {
+const GEAR = {
   ninja({grid, ink}) {
     // Pulled tight, unlike all else here: a bent edge would let the mouth peep out.
     const cloth = (top: number, height: number): Piece => ({
@@ -264,7 +254,7 @@ const GEAR: Record<DutyGear, (pen: Pen) => GearSlots> = {
       ],
     }
   },
-}
+} satisfies Record<string, (pen: Pen) => GearSlots>
 
 export const gearLayers = (gear: DutyGear | undefined, pen: Pen): GearSlots =>
   (gear && GEAR[gear]?.(pen)) ?? {}
