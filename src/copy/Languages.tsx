@@ -1,4 +1,5 @@
 import {type ReactNode, useLayoutEffect} from 'react'
+import {fetchLetters} from '../text/fonts.ts'
 import {rememberHant} from '../text/hant.ts'
 import {HantProvider} from '../text/Text.tsx'
 import type {Lang} from './language.ts'
@@ -11,7 +12,9 @@ type LanguagesProps = {lang: Lang; hant: boolean; children: ReactNode}
 export function Languages({lang, hant, children}: LanguagesProps) {
   rememberHant(hant) // before the views below draw: some of them measure texts outside of what React tells them
   useLayoutEffect(() => {
-    document.documentElement.lang = langTag(lang, hant)
+    const tag = langTag(lang, hant)
+    document.documentElement.lang = tag
+    fetchLetters(tag)
   }, [lang, hant])
   return (
     <LangProvider value={lang}>

@@ -6,7 +6,7 @@ import './fonts.css'
  */
 export const loadLetters = () => document.fonts.load('1em Ombly, "Ombly signs"', 'a←→↗∞🔥')
 
-/** Fetches the letters of a Chinese, Japanese or Korean phone before the first text asks for them. */
+/** Fetches all Chinese, Japanese or Korean letters before the first text asks for them, or a painter, who can't wait. */
 export function fetchLetters(langTag: string) {
   for (const weight of [500, 700, 900])
     document.fonts.load(`${weight} 1em 'Ombly ${langTag}'`, '가').catch(() => {}) // the phone has its own
