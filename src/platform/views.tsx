@@ -137,6 +137,7 @@ export function Moving({move, jolts, ...props}: MovingProps) {
 }
 
 type TouchableProps = Common & {
+  pace?: Pace
   /** On release, unless the finger left or the page scrolled. */
   onPress?: () => void
   onPressIn?: () => void
@@ -161,18 +162,14 @@ export function Touchable({
   busy,
   reach = 0,
   selected,
-  drummed,
-  once,
-  grave,
+  pace,
   ...props
-}: TouchableProps & Pace) {
+}: TouchableProps) {
   const element = useRef<HTMLDivElement>(null)
   const held = useRef<number>(undefined)
   const touchRef = useTouchLayer({
     scrolls: true,
-    drummed,
-    once,
-    grave,
+    pace,
     start(finger) {
       if (disabled) return true // a disabled button doesn't hand the touch to what lies under it
       if (held.current !== undefined) return false

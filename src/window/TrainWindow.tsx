@@ -138,7 +138,7 @@ const FRAME = {
 
 /** What has faded round a glass that doesn't fill the screen can't be pressed. */
 function Surroundings({place, onTap}: {place: Style; onTap: () => void}) {
-  const ref = useTouchLayer({drummed: true, start: () => true, end: onTap})
+  const ref = useTouchLayer({pace: 'drummed', start: () => true, end: onTap})
   return <Box ref={ref} style={{position: 'absolute', ...place}} />
 }
 

@@ -40,7 +40,7 @@ export function useGlassTouch({journey, view, isDeaf, onTap, onDoubleTap, click}
     return {x: finger.x / k, y: finger.y / k}
   }
   return useTouchLayer({
-    drummed: true,
+    pace: 'drummed',
     click,
     start(finger) {
       if (isDeaf()) return false

@@ -43,7 +43,7 @@ function BossBubble({round, copy}: BubblePart) {
     if (!isReducedMotion()) go(tremble(shake, 4 + 10 * part))
   })
   const jab = useTouchLayer({
-    drummed: true,
+    pace: 'drummed',
     start(finger) {
       round.jab(finger.time)
       // The last jab leaves foam, and the same finger wipes it.

@@ -30,7 +30,7 @@ export const BubbleView = memo((props: BubbleViewProps) => {
   const {bubble, mat, onPressIn, onPressOut, winking, label} = props
   const {left, top, size, diruvi, word} = bubble
   const touch = useTouchLayer({
-    drummed: true,
+    pace: 'drummed',
     start(finger) {
       onPressIn(bubble, finger.time)
       return true

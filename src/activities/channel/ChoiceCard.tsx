@@ -16,7 +16,7 @@ export function ChoiceCard({color, label, onPress, compact, disabled}: ChoiceCar
   const [deeper, paler] = color
   return (
     <PlainButton
-      drummed
+      pace="drummed"
       testId="choice"
       pressed={{transform: 'scale(0.97)'}}
       disabled={disabled}

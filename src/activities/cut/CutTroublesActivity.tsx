@@ -198,7 +198,7 @@ function Blade({round, copy, kitchen, size}: BladeProps): ReactNode {
   }
   const swipe = useSwipe()
   const touch = useTouchLayer({
-    drummed: true,
+    pace: 'drummed',
     ...hand,
     click() {
       if (round.clock.finished) return swipe(kitchen, nextWay(kitchen))

@@ -91,7 +91,7 @@ export function FoamLayer({foam, ink, label, onCue, onTouch, onGone}: FoamLayerP
   }
   const onStage = useOnStage()
   const touch = useTouchLayer({
-    drummed: true,
+    pace: 'drummed',
     start: finger => take(onStage(finger)),
     // The finger that beat the boss is still down, and goes on wiping.
     over: finger => wipe(onStage(finger)),

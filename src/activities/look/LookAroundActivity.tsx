@@ -185,7 +185,7 @@ function Footer({round, copy, card, onDone}: LookPart & {card: CardTurn; onDone:
   ) : (
     <PairFooter
       other={{label: copy.footerEarly, onPress: onDone}}
-      main={{label: copy.found, onPress: nextPrompt, disabled: busy, drummed: true}}
+      main={{label: copy.found, onPress: nextPrompt, disabled: busy, pace: 'drummed'}}
     />
   )
 }

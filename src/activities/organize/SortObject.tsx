@@ -35,7 +35,7 @@ export const SortObject = memo(function SortObject({thing, play}: SortObjectProp
     return taken
   }
   const touch = useTouchLayer({
-    drummed: true,
+    pace: 'drummed',
     start: grab,
     over: finger => !thing.isHeld && grab(finger),
     move: finger => thing.move(onStage(finger)),

@@ -47,7 +47,7 @@ function HangingSlab({round, copy}: SmashPart) {
   }
   // The box that is touched stands still while the slab swings in it.
   const touch = useTouchLayer({
-    drummed: true,
+    pace: 'drummed',
     start: press,
     over: press,
     move({id, x, y}) {

@@ -34,7 +34,7 @@ export function TearStage({toy, copy, color, children, buttons}: TearStageProps)
   })
   const swipe = useSwipe()
   const touch = useTouchLayer({
-    drummed: true,
+    pace: 'drummed',
     start(finger) {
       toy.down(onToy(finger))
       return true

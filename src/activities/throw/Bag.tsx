@@ -104,7 +104,7 @@ function makeMotion() {
 function Grip({round, copy}: ThrowPart) {
   const onStage = useOnStage()
   const touch = useTouchLayer({
-    drummed: true,
+    pace: 'drummed',
     start: finger => round.gripBag(onStage(finger)),
     over: finger => !round.isBagHeld && round.gripBag(onStage(finger)),
     move: finger => round.pullBag(onStage(finger)),

@@ -55,7 +55,7 @@ export function ThoughtCard({round, copy, ref, compact, ball, getPlaces}: Though
   const onStage = useOnStage()
   const take = (finger: Finger) => round.grab(onStage(finger), getPlaces())
   const touch = useTouchLayer({
-    drummed: true,
+    pace: 'drummed',
     start: take,
     over: finger => !round.isHeld && take(finger),
     move: finger => round.move(onStage(finger)),

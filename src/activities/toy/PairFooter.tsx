@@ -1,9 +1,10 @@
+import type {Pace} from '../../platform/taps.ts'
 import {Box} from '../../platform/views.tsx'
 import {space} from '../../theme/theme.ts'
 import {InkPrimaryButton} from '../../ui/InkPrimaryButton.tsx'
 import {SecondaryButton} from '../../ui/SecondaryButton.tsx'
 
-type Press = {label: string; onPress: () => void; disabled?: boolean; drummed?: boolean}
+type Press = {label: string; onPress: () => void; disabled?: boolean; pace?: Pace}
 
 type PairFooterProps = {
   other: Press

@@ -48,7 +48,7 @@ export function FishRig({round, copy}: WoodfishPart) {
   })
   // A layer of its own, as two thumbs drum faster than one.
   const touch = useTouchLayer({
-    drummed: true,
+    pace: 'drummed',
     start() {
       round.knock()
       return true

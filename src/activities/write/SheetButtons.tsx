@@ -22,7 +22,7 @@ export function SheetButtons({cancel, go, ready, full, onCancel, onGo}: SheetBut
     <Box style={{flexDirection: 'row', gap: 12}}>
       <SecondaryButton
         onCard
-        grave={ready ? 'destroys' : undefined}
+        pace={ready ? 'destroys' : undefined}
         label={cancel}
         onPress={onCancel}
         style={{flex: 1, marginBlock: 2, paddingInline: 0}}

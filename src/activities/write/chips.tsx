@@ -79,7 +79,7 @@ export function SavedChip({children, width, taken, onPress}: SavedChipProps) {
       </Box>
     )
   return (
-    <PlainButton once onPress={onPress} reach={3} style={style}>
+    <PlainButton pace="once" onPress={onPress} reach={3} style={style}>
       {line}
     </PlainButton>
   )

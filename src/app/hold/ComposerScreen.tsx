@@ -92,7 +92,7 @@ function ResumedRow() {
           {editing ? hold.resumedEdit : hold.resumedFresh}
         </Text>
         <Chip
-          grave="destroys"
+          pace="destroys"
           type="buttonSmall"
           height={34}
           reach={5}

@@ -25,7 +25,7 @@ export function CooldownChips({
     <Box style={{flexDirection: 'row', gap: 8}}>
       {COOLDOWN_MINUTES.map(minutes => (
         <Chip
-          once
+          pace="once"
           key={minutes}
           height={hints ? 58 : 44}
           hint={hints ? hold.cooldownHints[minutes] : undefined}

@@ -15,7 +15,7 @@ export function LeaveDraftDialog() {
       primary={{label: hold.leaveKeep, onPress: () => leaveDraft(true)}}
       secondary={{label: hold.leaveStay, onPress: stayWithDraft}}
       quiet={{
-        grave: 'destroys',
+        pace: 'destroys',
         label: editing ? hold.leaveDropEdit : hold.leaveDropFresh,
         onPress: () => leaveDraft(false),
       }}

@@ -67,7 +67,7 @@ type SwitchRowProps = RowProps & {on: boolean; onToggle: () => void}
 export function SwitchRow({label, sub, on, onToggle}: SwitchRowProps) {
   return (
     <Touchable
-      once
+      pace="once"
       role="switch"
       accessibilityLabel={label}
       accessibilityHint={sub}

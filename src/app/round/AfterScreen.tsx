@@ -272,23 +272,23 @@ function LandedActions() {
 function FurtherActions() {
   const {after, common} = useCopy()
   // Who still drums on what ended the toy would skip the second score.
-  const grave = useRoot(state => (state.afterPicked ? undefined : 'skips'))
+  const pace = useRoot(state => (state.afterPicked ? undefined : 'skips'))
   return (
     <>
       <InkPrimaryButton
-        grave={grave}
+        pace={pace}
         label={after.again}
         onPress={launchAdaptiveRescue}
         buttonBelow
       />
       <Box style={useIsTight() ? {flexDirection: 'row', gap: 4} : {gap: space.buttonGap}}>
         <SecondaryButton
-          grave={grave}
+          pace={pace}
           label={after.pickMyself}
           onPress={pickMyself}
           style={{flex: 1}}
         />
-        <TextButton grave={grave} label={common.backHome} onPress={() => completeAndReset()} />
+        <TextButton pace={pace} label={common.backHome} onPress={() => completeAndReset()} />
       </Box>
     </>
   )

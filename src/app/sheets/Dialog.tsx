@@ -25,7 +25,7 @@ const FADE = 16
 export const DIALOG_SIDES = 2 * (DIALOG_EDGE + DIALOG_PADDING)
 export const DIALOG_TEXT_MAX = DIALOG_MAX_WIDTH - 2 * DIALOG_PADDING
 
-type Choice = Pace & {label: string; onPress: () => void}
+type Choice = {label: string; onPress: () => void; pace?: Pace}
 
 type DialogProps = {
   kicker: string

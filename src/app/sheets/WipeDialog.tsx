@@ -17,7 +17,7 @@ export function WipeDialog() {
       kicker={modals.wipeKicker}
       title={title}
       primary={{label: modals.wipeCancel, onPress: cancelWipe}}
-      quiet={{grave: 'destroys', label: confirm, onPress: () => void wipeAllRecords(scope)}}
+      quiet={{pace: 'destroys', label: confirm, onPress: () => void wipeAllRecords(scope)}}
       onClose={cancelWipe}
     >
       {body}

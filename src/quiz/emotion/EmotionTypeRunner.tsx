@@ -77,7 +77,7 @@ function Intro({attempt, onStart}: IntroProps) {
               {typeResumeLine(answered, questions.length)}
             </Text>
             <InkPrimaryButton label={typeResume} buttonBelow onPress={onStart} />
-            <SecondaryButton grave="destroys" label={typeRestart} onPress={startAfresh} />
+            <SecondaryButton pace="destroys" label={typeRestart} onPress={startAfresh} />
           </>
         ) : (
           <InkPrimaryButton label={typeStart} onPress={startAfresh} />

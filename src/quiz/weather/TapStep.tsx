@@ -42,7 +42,7 @@ export function TapStep({title, fine, bubble, onNext}: TapStepProps) {
   })
 
   const touch = useTouchLayer({
-    drummed: true,
+    pace: 'drummed',
     start() {
       if (done.current) return true
       if (!taps.current) {

@@ -19,7 +19,7 @@ export function DanceControls({round, phase}: {round: DanceRound; phase: DancePh
   return (
     <Box style={{flexDirection: 'row', gap: space.cardGap}}>
       <SecondaryButton
-        once
+        pace="once"
         label={playing ? copy.dancePause : copy.danceResume}
         onPress={() => (playing ? round.pause() : round.start())}
         style={HALF}

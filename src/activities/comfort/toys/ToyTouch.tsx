@@ -31,7 +31,7 @@ export function ToyTouch({
     return [...place(x, y), time] as const
   }
   const ref = useTouchLayer({
-    drummed: true,
+    pace: 'drummed',
     start(finger) {
       if (playing.current !== undefined) engine.cancel()
       playing.current = finger.id

@@ -110,7 +110,7 @@ function StampedPage({officer, gentle}: DutyStamp) {
     <Sheet entry="none" onClose={() => {}}>
       <Playing moves={[veil]} style={{...FILL, backgroundColor: colors.cream}} />
       <Touchable
-        drummed
+        pace="drummed"
         role="status"
         accessibilityLabel={line}
         onPress={tap}
