@@ -1,4 +1,5 @@
-import {useEffect, useState} from 'react'
+import {useState} from 'react'
+import {useWait} from '../../platform/useWait.ts'
 import {Box} from '../../platform/views.tsx'
 import {pickLine} from '../../services/pickLine.ts'
 import {Text} from '../../text/Text.tsx'
@@ -19,11 +20,7 @@ export function Banner({round, copy}: BubblePart) {
     // Any but the last one shown.
     if (lines) setBanner({line: pickLine(lines, banner.line) ?? '', ms, on: true})
   })
-  useEffect(() => {
-    if (!banner.on) return
-    const timer = setTimeout(() => setBanner(last => ({...last, on: false})), banner.ms)
-    return () => clearTimeout(timer)
-  }, [banner])
+  useWait(banner.on && banner.ms, () => setBanner(last => ({...last, on: false})), banner)
   return (
     <Box untouchable style={{position: 'absolute', bottom: 20, left: 18, right: 18}}>
       <Text type="cardTitle" style={{textAlign: 'center', ...halo(sk(colors.white))}}>

@@ -1,7 +1,8 @@
-import {useEffect, useState} from 'react'
+import {useState} from 'react'
 import {useStore} from 'zustand'
 import type {Lang} from '../../copy/language.ts'
 import {useLang} from '../../copy/useCopy.ts'
+import {useWait} from '../../platform/useWait.ts'
 import {Box} from '../../platform/views.tsx'
 import {girlSkin, SkinProvider} from '../../theme/skin.ts'
 import {ActivityShell} from '../../ui/ActivityShell.tsx'
@@ -41,11 +42,7 @@ function Organize({activity, onDone, onExit, lang}: ActivityProps & {lang: Lang}
   const copy = sceneCopy(lang, scene)
   const part = {round, copy, lang}
   useOrganizeFeel(round)
-  useEffect(() => {
-    if (!allSorted || finished) return
-    const timer = setTimeout(() => round.goOn(), REST)
-    return () => clearTimeout(timer)
-  }, [allSorted, finished, round])
+  useWait(allSorted && !finished && REST, () => round.goOn())
   return (
     <ActivityShell
       activity={activity}

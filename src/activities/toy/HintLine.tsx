@@ -1,4 +1,5 @@
-import {useEffect, useState} from 'react'
+import {useState} from 'react'
+import {useWait} from '../../platform/useWait.ts'
 import {Box, type Style} from '../../platform/views.tsx'
 import {Text} from '../../text/Text.tsx'
 import {useSaid} from '../../text/useSaid.tsx'
@@ -13,11 +14,7 @@ export type Toast = {id: number; text: string}
 /** What is said for a moment; a new one has its whole time, whatever stood there. */
 export function useToast() {
   const [toast, setToast] = useState<Toast>()
-  useEffect(() => {
-    if (!toast) return
-    const timer = setTimeout(() => setToast(undefined), TOAST_MS)
-    return () => clearTimeout(timer)
-  }, [toast])
+  useWait(toast ? TOAST_MS : false, () => setToast(undefined), toast)
   const [show] = useState(
     () => (text: string) => text && setToast(last => ({id: (last?.id ?? 0) + 1, text})),
   )
