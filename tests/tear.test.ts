@@ -8,6 +8,20 @@ import {button, press, write} from './press.ts'
 const left = async (phone: PhonePage) =>
   Number((await phone.getByText(/^\d+$/).last().textContent())!)
 
+/** Keeps what stands on the stage in the first picture of it. */
+const LOOK = `new MutationObserver((_, look) => {
+  const board = document.querySelector('[data-testid=board]')
+  if (!board) return
+  look.disconnect()
+  window.first = board.parentElement.textContent
+}).observe(document, {childList: true, subtree: true})`
+
+test('the labels come with their stage, not after it', async () => {
+  const phone = await openPhone({path: 'gallery.html?page=Toy&bare&toy=tear', also: LOOK})
+  await phone.pass(100)
+  expect(await phone.evaluate('first')).toContain('Childish')
+})
+
 test('a label of one’s own takes another’s place, and swipes tear labels off', async () => {
   const phone = await openPhone({path: 'gallery.html?page=Toy&bare&toy=tear', height: 640})
   await phone.pass(1500)

@@ -5,7 +5,6 @@ import {type Finger, useTouchLayer} from '../../platform/touch.ts'
 import {Box} from '../../platform/views.tsx'
 import {GameStage} from '../../ui/GameStage.tsx'
 import {FILL} from '../../ui/styles.ts'
-import {Soon} from '../toy/Soon.tsx'
 import {useSwipe} from '../toy/swipe.ts'
 import {WIDEST} from './labels/deal.ts'
 import {nextWay} from './nextWay.ts'
@@ -57,11 +56,9 @@ export function TearStage({toy, copy, color, children, buttons}: TearStageProps)
         }}
       >
         {toy.round && (
-          <Soon>
-            <Box untouchable style={{position: 'absolute', left: place.left, top: 0}}>
-              <Round toy={toy} scale={place.scale} />
-            </Box>
-          </Soon>
+          <Box untouchable style={{position: 'absolute', left: place.left, top: 0}}>
+            <Round toy={toy} scale={place.scale} />
+          </Box>
         )}
         <TearBooms toy={toy} copy={copy} {...place} />
         {children}

@@ -2,6 +2,7 @@ import {memo, type Ref, useRef} from 'react'
 import {Box} from '../../../platform/views.tsx'
 import {across, dot, type Point, plus, rot} from '../../../services/points.ts'
 import {FILL, gradient} from '../../../ui/styles.ts'
+import {Soon} from '../../toy/Soon.tsx'
 import {KIND} from '../labels/labelKinds.ts'
 import {FS, type PeelState} from '../labels/PeelState.ts'
 import type {TearLabel} from '../labels/TearLabel.ts'
@@ -101,7 +102,10 @@ function Peeling({toy, label}: {toy: TearEngine; label: TearLabel}) {
     <>
       {label.glue && (
         <Box ref={glue} style={{...FILL, overflow: 'visible'}}>
-          <GlueDots toy={toy} residue={label.glue} />
+          {/* A hundred dots, out of sight until it is peeled. */}
+          <Soon>
+            <GlueDots toy={toy} residue={label.glue} />
+          </Soon>
         </Box>
       )}
       <Box ref={stuck} style={FILL}>
