@@ -9,7 +9,7 @@ import {type GlassDrop, newDrop} from './painters/glassDrops.ts'
 import {type Happening, newHappening} from './painters/happenings.ts'
 import {type KidGame, pickGame} from './painters/kids/kids.ts'
 import {type LakeState, makeLake} from './painters/lake.ts'
-import {type MeteorShower, SHOWER_CHANCE} from './painters/sky.ts'
+import {type MeteorShower, SHOWER_CHANCE, type ShootingStar} from './painters/sky.ts'
 import {type ChimneySmoke, makeSmoke} from './painters/smoke.ts'
 import {AFTER_RAIN_SECONDS, kidsClear, RAIN_SECONDS, willSwitch} from './sceneChange.ts'
 import type {Season, Tod, WindowCombo} from './scenes.ts'
@@ -60,8 +60,7 @@ export type Pane = {
   drifts: Drift[]
   smoke: ChimneySmoke
   happenings: Happening[]
-  /** A star that shoots over `dx`, `dy`. */
-  shoot?: {t0: number; x: number; y: number; dx: number; dy: number}
+  shoot?: ShootingStar & {t0: number}
   nextShoot: number
   light: LightState
 }

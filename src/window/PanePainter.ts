@@ -131,7 +131,7 @@ export class PanePainter {
     if (lamp && season !== 'winter')
       drawLakeColumn(context, lamp.x, LAKE_LIGHT[tod], (sun ? 0.32 : 0.26) * clear * lamp.share)
     if (sun && clear > 0.01)
-      drawHaze(context, tod, sun.x, sun.y, phase === undefined ? 0 : t, clear * sun.share)
+      drawHaze(context, tod, sun, phase === undefined ? 0 : t, clear * sun.share)
   }
 
   private paintSky(context: Context, {t, phase, sun, moon}: Moment) {
@@ -141,8 +141,8 @@ export class PanePainter {
     context.fillRect(0, 0, GLASS_W, GLASS_H)
     this.draw(context, skyImage(tod), 0, 0, GLASS_W, SKY_H)
     if (sun && this.pictures.has(skyImage(tod))) {
-      this.kept.skyGlow.lay(context, t, glow => drawSkyGlow(glow, tod, sun.x, sun.y))
-      drawSun(context, tod, sun.x, sun.y)
+      this.kept.skyGlow.lay(context, t, glow => drawSkyGlow(glow, tod, sun))
+      drawSun(context, tod, sun)
     }
     this.draw(context, `overcast_${tod}`, 0, 0, GLASS_W, SKY_H, gloom)
     const clear = 1 - gloom
@@ -152,7 +152,7 @@ export class PanePainter {
       drawStars(context, t)
       nightSky(context, pane, trip, t)
       context.restore()
-      if (moon) drawMoon(context, moon.x, moon.y, t, clear)
+      if (moon) drawMoon(context, moon, t, clear)
     }
     if (tod === 'night') this.paintNightClouds(context, t, clear)
     for (const x of cloudOrigins(t, 120, trip.cloudPhase))
@@ -161,7 +161,7 @@ export class PanePainter {
       this.draw(context, `rainclouds_${tod}`, x, 0, GLASS_W, CLOUDS_H, 0.95 * gloom)
     if (phase !== undefined) {
       drawFlash(context, pane.light, t, rainK, season)
-      if (sun && clear > 0.01) drawBloom(context, tod, sun.x, sun.y, t, clear * sun.share)
+      if (sun && clear > 0.01) drawBloom(context, tod, sun, t, clear * sun.share)
     }
     drawBow(context, tod, bowAlpha(pane, t))
   }
@@ -191,9 +191,7 @@ export class PanePainter {
       context.restore()
     })
     if (phase !== undefined && sun && clear > 0.01)
-      this.kept.rays.lay(context, t, rays =>
-        drawRays(rays, tod, sun.x, sun.y, t, clear * sun.share),
-      )
+      this.kept.rays.lay(context, t, rays => drawRays(rays, tod, sun, t, clear * sun.share))
   }
 
   /** From the valley to the grass beside the rails. */

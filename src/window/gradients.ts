@@ -19,6 +19,10 @@ export function addStops(gradient: CanvasGradient, stops: Stops) {
   return gradient
 }
 
+/** Steps of a light: how strong it is at which part of its way. `rgb` as 'r,g,b'. */
+export const fading = (rgb: string, ...steps: (readonly [at: number, alpha: number])[]): Stops =>
+  steps.map(([at, alpha]) => [at, `rgba(${rgb},${alpha.toFixed(4)})`])
+
 /** Round, from the middle to a radius of 1: for `spot`. */
 export const keptSpot = (context: Context, key: string, stops: () => Stops) =>
   keptGradient(key, () => addStops(context.createRadialGradient(0, 0, 0, 0, 0, 1), stops()))
@@ -30,8 +34,10 @@ export function spot(
   [rx, ry]: readonly [number, number],
   fill: CanvasGradient,
   alpha = 1,
+  mode = context.globalCompositeOperation,
 ) {
   context.save()
+  context.globalCompositeOperation = mode
   context.translate(x, y)
   context.scale(rx, ry)
   context.globalAlpha *= alpha

@@ -16,17 +16,10 @@ export function nightSky(context: Context, pane: Pane, trip: Trip, t: number) {
     if (t > run.end) trip.sky = {}
   }
   if (!pane.wet && !pane.shoot && t > pane.nextShoot)
-    pane.shoot = {
-      t0: t,
-      x: rnd(150, 300),
-      y: rnd(12, 72),
-      dx: -rnd(90, 150),
-      dy: rnd(40, 70),
-    }
+    pane.shoot = {t0: t, x: rnd(150, 300), y: rnd(12, 72), dx: -rnd(90, 150), dy: rnd(40, 70)}
   if (!pane.shoot) return
-  const {t0, x, y, dx, dy} = pane.shoot
-  const p = (t - t0) / SHOOT_SECONDS
-  if (p < 1) return drawShoot(context, x, y, dx, dy, p)
+  const p = (t - pane.shoot.t0) / SHOOT_SECONDS
+  if (p < 1) return drawShoot(context, pane.shoot, p)
   pane.shoot = undefined
   pane.nextShoot = t + rnd(9, 17)
 }

@@ -1,7 +1,7 @@
 /** What is in the air: mist, dust and lightning. */
 import {hash, mod, rnd} from '../../services/numbers.ts'
 import type {Context} from '../../services/ThreadPainter.ts'
-import {addStops, keptGradient, keptSpot, spot} from '../gradients.ts'
+import {addStops, fading, keptGradient, keptSpot, spot} from '../gradients.ts'
 import type {Season, Tod} from '../scenes.ts'
 import {GLASS_W, LAYERS, TAU} from '../world.ts'
 
@@ -35,20 +35,13 @@ const MIST: Record<Tod, {rgb: string; alpha: number; y: number}> = {
 /** Four banks over the valley, slower than the land below them. */
 export function drawMist(context: Context, tod: Tod, t: number, alpha: number) {
   const mist = MIST[tod]
-  const soft = keptSpot(context, `mist_${tod}`, () => [
-    [0, `rgba(${mist.rgb},1)`],
-    [0.5, `rgba(${mist.rgb},0.55)`],
-    [1, `rgba(${mist.rgb},0)`],
-  ])
-  context.save()
-  context.globalCompositeOperation = 'screen'
+  const soft = keptSpot(context, `mist_${tod}`, () => fading(mist.rgb, [0, 1], [0.5, 0.55], [1, 0]))
   for (let i = 0; i < 4; i++) {
     const x = mod(170 * i + 60 * hash(i + 3) + 0.45 * LAYERS.valley.v * t, 680) - 180
     const strength = alpha * mist.alpha * (0.6 + 0.4 * sin(0.22 * t + 1.9 * i))
     const at = [x, mist.y + 14 * (hash(i + 9) - 0.5)] as const
-    spot(context, at, [130 + 60 * hash(i), 15 + 6 * hash(i + 5)], soft, strength)
+    spot(context, at, [130 + 60 * hash(i), 15 + 6 * hash(i + 5)], soft, strength, 'screen')
   }
-  context.restore()
 }
 
 const MOTE_TINT: Partial<Record<Tod, string>> = {
@@ -68,22 +61,16 @@ export function drawMotes(
 ) {
   const tint = MOTE_TINT[tod]
   if (!tint || alpha <= 0.01) return
-  const soft = keptSpot(context, `mote_${tod}`, () => [
-    [0, `rgba(${tint},1)`],
-    [0.18, `rgba(${tint},0.75)`],
-    [0.45, `rgba(${tint},0.18)`],
-    [1, `rgba(${tint},0)`],
-  ])
-  context.save()
-  context.globalCompositeOperation = 'screen'
+  const soft = keptSpot(context, `mote_${tod}`, () =>
+    fading(tint, [0, 1], [0.18, 0.75], [0.45, 0.18], [1, 0]),
+  )
   for (const mote of motes) {
     mote.x += mote.vx * dt
     if (mote.x > 340) Object.assign(mote, {x: -20, y: rnd(150, 500)})
     const {x, y, ph, r} = mote
-    const twinkle = 0.45 + 0.55 * (0.5 + 0.5 * sin(1.3 * t + 3 * ph)) ** 2
-    spot(context, [x, y + 10 * sin(0.5 * t + ph)], [5 * r, 5 * r], soft, 0.8 * alpha * twinkle)
+    const twinkle = alpha * (0.36 + 0.44 * (0.5 + 0.5 * sin(1.3 * t + 3 * ph)) ** 2)
+    spot(context, [x, y + 10 * sin(0.5 * t + ph)], [5 * r, 5 * r], soft, twinkle, 'screen')
   }
-  context.restore()
 }
 
 const FLASH_SECONDS = 0.9
@@ -108,10 +95,10 @@ export function drawFlash(
   context.globalCompositeOperation = 'screen'
   context.globalAlpha = min(1, first + second) * rainK
   context.fillStyle = keptGradient('flash', () =>
-    addStops(context.createLinearGradient(0, 0, 0, 300), [
-      [0, 'rgba(236,236,255,0.5)'],
-      [1, 'rgba(236,236,255,0.05)'],
-    ]),
+    addStops(
+      context.createLinearGradient(0, 0, 0, 300),
+      fading('236,236,255', [0, 0.5], [1, 0.05]),
+    ),
   )
   context.fillRect(0, 0, GLASS_W, 300)
   context.restore()

@@ -78,20 +78,13 @@ function geese({context, p, t, tod, r}: Pass) {
     context.strokeStyle = color
     context.lineWidth = 0.8
     wings(context, [x, y], [4.8, 1.1 - 3.3 * w], [2, -0.5 - 1.4 * w])
-    line(
-      context,
-      [
-        [x + 1.7, y + 0.2],
-        [x - 2.5, y - 0.1],
-      ],
-      0.75,
-      color,
-    )
+    line(context, 0.75, color, [x + 1.7, y + 0.2], [x - 2.5, y - 0.1])
     disk(context, [x - 2.8, y - 0.15], 0.52, color)
   }
 }
 
 const EGRET = {morning: '#F3EEF6', day: '#FFFFFF', dusk: '#F6DCD3'}
+const LEGS = '#4A4858'
 
 /** White and alone, low over the lake. */
 function egret({context, p, t, tod, r}: Pass) {
@@ -109,28 +102,11 @@ function egret({context, p, t, tod, r}: Pass) {
   context.scale(1.35, 1.35)
   context.rotate(-0.05)
   wing(0.9 * sin(4.4 * t - 0.5), 'rgba(176,176,200,.95)', 0.5, -0.2)
-  for (const leg of [
-    [
-      [-1.6, 0.35],
-      [-5.4, 0.8],
-    ],
-    [
-      [-1.5, 0.55],
-      [-5.2, 1.25],
-    ],
-  ] as const)
-    line(context, leg, 0.3, '#4A4858')
+  line(context, 0.3, LEGS, [-1.6, 0.35], [-5.4, 0.8])
+  line(context, 0.3, LEGS, [-1.5, 0.55], [-5.2, 1.25])
   oval(context, [0, 0], [2.7, 1.05], EGRET[tod])
   disk(context, [2.7, -0.75], 0.78, EGRET[tod])
-  line(
-    context,
-    [
-      [3.3, -0.75],
-      [5.2, -0.45],
-    ],
-    0.38,
-    '#E2B241',
-  )
+  line(context, 0.38, '#E2B241', [3.3, -0.75], [5.2, -0.45])
   wing(sin(4.4 * t), EGRET[tod])
 }
 
@@ -167,15 +143,7 @@ function paintSwallow(context: Context, color: string, spread: number) {
     context.quadraticCurveTo(0.2, 3.4 * side * spread, -2.9, 5 * side * spread)
     context.quadraticCurveTo(-0.6, 1.8 * side * spread, -0.9, 0)
     context.fill()
-    line(
-      context,
-      [
-        [-1.3, 0],
-        [-4.5, 1.4 * side],
-      ],
-      0.42,
-      color,
-    )
+    line(context, 0.42, color, [-1.3, 0], [-4.5, 1.4 * side])
   }
 }
 
@@ -199,16 +167,7 @@ function magpie({context, p, t, tod, r}: Pass) {
 /** Looks to the right; `w`: how far its wings are up. */
 function paintMagpie(context: Context, tod: Pass['tod'], w: number) {
   const color = MAGPIE[tod]
-  patch(
-    context,
-    [
-      [-1.4, -0.35],
-      [-6.8, -1.1],
-      [-6.9, -0.1],
-      [-1.4, 0.35],
-    ],
-    color,
-  )
+  patch(context, color, [-1.4, -0.35], [-6.8, -1.1], [-6.9, -0.1], [-1.4, 0.35])
   oval(context, [0, 0], [2.1, 0.95], color, -0.08)
   disk(context, [2.1, -0.55], 0.8, color)
   oval(context, [0.2, 0.38], [1.15, 0.42], tod === 'dusk' ? '#F0DAD4' : '#F7F5F1')

@@ -72,32 +72,13 @@ function paintReflection(
 /** On its waterline at 0, 0. */
 function paintBoat(context: Context, s: number, face: 1 | -1, color: string) {
   const [mast, high] = [-0.06 * s * face, 0.9 * s]
-  const hull = [
-    [-s / 2, -1.5],
-    [s / 2, -1.5],
-    [0.36 * s * face, 0],
-    [-0.38 * s * face, 0],
-  ] as const
-  const mainSail = [
-    [mast, -1.2 - high],
-    [mast, -2.1],
-    [mast + 0.44 * s * face, -2.1],
-  ] as const
-  const jib = [
-    [mast, -1.5 - 0.82 * high],
-    [mast, -2.1],
-    [mast - 0.32 * s * face, -2.1],
-  ] as const
-  for (const shape of [hull, mainSail, jib]) patch(context, shape, color)
-  line(
-    context,
-    [
-      [mast, -1.5],
-      [mast, -1.5 - high],
-    ],
-    0.45,
-    color,
-  )
+  const sail = (top: number, width: number) =>
+    patch(context, color, [mast, top], [mast, -2.1], [mast + width * s * face, -2.1])
+  const keel = [0.36 * s * face, -0.38 * s * face] as const
+  patch(context, color, [-s / 2, -1.5], [s / 2, -1.5], [keel[0], 0], [keel[1], 0])
+  sail(-1.2 - high, 0.44)
+  sail(-1.5 - 0.82 * high, -0.32)
+  line(context, 0.45, color, [mast, -1.5], [mast, -1.5 - high])
 }
 
 const LANTERN = '255,190,110'

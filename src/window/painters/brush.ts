@@ -1,9 +1,10 @@
 /** Small shapes. Each begins a path of its own; the fill or stroke is set where they are drawn. */
 import type {Context} from '../../services/ThreadPainter.ts'
-import {keptSpot, spot} from '../gradients.ts'
+import {fading, keptSpot, spot} from '../gradients.ts'
 import {TAU} from '../world.ts'
 
 type Point = readonly [x: number, y: number]
+type Color = string | CanvasGradient
 
 export function disk(context: Context, [x, y]: Point, r: number, color: string) {
   oval(context, [x, y], [r, r], color)
@@ -24,7 +25,7 @@ export function ring(context: Context, [x, y]: Point, r: number, width: number, 
   context.stroke()
 }
 
-export function line(context: Context, points: readonly Point[], width: number, color: string) {
+export function line(context: Context, width: number, color: Color, ...points: readonly Point[]) {
   context.strokeStyle = color
   context.lineWidth = width
   context.beginPath()
@@ -32,7 +33,7 @@ export function line(context: Context, points: readonly Point[], width: number, 
   context.stroke()
 }
 
-export function patch(context: Context, points: readonly Point[], color: string) {
+export function patch(context: Context, color: Color, ...points: readonly Point[]) {
   context.fillStyle = color
   context.beginPath()
   for (const [x, y] of points) context.lineTo(x, y)
@@ -41,11 +42,30 @@ export function patch(context: Context, points: readonly Point[], color: string)
 
 /** Soft and round; `rgb` as 'r,g,b'. */
 export function glow(context: Context, at: Point, r: number, rgb: string, alpha: number) {
-  const fill = keptSpot(context, `glow${rgb}`, () => [
-    [0, `rgba(${rgb},1)`],
-    [1, `rgba(${rgb},0)`],
-  ])
+  const fill = keptSpot(context, `glow${rgb}`, () => fading(rgb, [0, 1], [1, 0]))
   spot(context, at, [r, r], fill, alpha)
+}
+
+/** It tumbles: `turned`, and seen more or less from its edge. */
+export function leaf(
+  context: Context,
+  at: Point,
+  r: number,
+  color: string,
+  turned: number,
+  tilt: number,
+) {
+  context.save()
+  context.translate(...at)
+  context.rotate(turned)
+  context.scale(r, (0.55 + 0.45 * Math.abs(Math.sin(tilt))) * r)
+  context.fillStyle = color
+  context.beginPath()
+  context.moveTo(-1, 0)
+  context.quadraticCurveTo(0, -2 / 3, 1, 0)
+  context.quadraticCurveTo(0, 2 / 3, -1, 0)
+  context.fill()
+  context.restore()
 }
 
 type Light = {r: number; alpha: number}

@@ -3,9 +3,9 @@ import {rnd} from '../../services/numbers.ts'
 import type {Context} from '../../services/ThreadPainter.ts'
 import type {Season, Tod} from '../scenes.ts'
 import {GLASS_W, LEAF, TAU} from '../world.ts'
-import {firefly, oval} from './brush.ts'
+import {firefly, leaf, oval} from './brush.ts'
 
-const {sin, cos, max, abs} = Math
+const {sin, cos, max} = Math
 
 export type Drift = {
   kind: 'petal' | 'leaf' | 'fly'
@@ -87,19 +87,12 @@ function paintDrift(
 ) {
   context.save()
   context.globalAlpha *= alpha
-  context.translate(x, y)
-  context.rotate(rot)
-  if (kind === 'petal') {
+  if (kind === 'leaf') leaf(context, [x, y], 3, LEAF[tod][col]!, rot, 2.2 * t + ph)
+  else {
+    context.translate(x, y)
+    context.rotate(rot)
     oval(context, [0, 0], [2.3, 1.3], PETAL_COLORS[tod])
     oval(context, [-0.5, -0.3], [1, 0.5], 'rgba(255,240,244,.55)')
-  } else {
-    context.scale(1, 0.55 + 0.45 * abs(sin(2.2 * t + ph)))
-    context.fillStyle = LEAF[tod][col]!
-    context.beginPath()
-    context.moveTo(-3, 0)
-    context.quadraticCurveTo(0, -2, 3, 0)
-    context.quadraticCurveTo(0, 2, -3, 0)
-    context.fill()
   }
   context.restore()
 }

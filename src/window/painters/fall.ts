@@ -1,7 +1,7 @@
 /** Rain, and in winter snow. */
 import {rnd} from '../../services/numbers.ts'
 import type {Context} from '../../services/ThreadPainter.ts'
-import {keptSpot, spot} from '../gradients.ts'
+import {fading, keptSpot, spot} from '../gradients.ts'
 import type {Season, Tod} from '../scenes.ts'
 import {GLASS_H, GLASS_W} from '../world.ts'
 
@@ -60,11 +60,7 @@ function snow(context: Context, flake: Flake, t: number, dt: number, rainK: numb
   flake.x += (9 * Math.sin(0.9 * t + flake.ph) + 16) * dt
   if (flake.y > 570) Object.assign(flake, {x: rnd(-20, GLASS_W), y: -6})
   else if (flake.x > 330) Object.assign(flake, {x: -8, y: rnd(0, 400)})
-  const soft = keptSpot(context, 'flake', () => [
-    [0, 'rgba(255,255,255,1)'],
-    [0.6, 'rgba(255,255,255,0.7)'],
-    [1, 'rgba(255,255,255,0)'],
-  ])
+  const soft = keptSpot(context, 'flake', () => fading('255,255,255', [0, 1], [0.6, 0.7], [1, 0]))
   spot(context, [flake.x, flake.y], [flake.r, flake.r], soft, 0.85 * rainK)
 }
 

@@ -2,7 +2,7 @@
 import {rnd} from '../../services/numbers.ts'
 import {radians} from '../../services/points.ts'
 import type {Context} from '../../services/ThreadPainter.ts'
-import {keptGradient} from '../gradients.ts'
+import {addStops, fading, keptGradient} from '../gradients.ts'
 import {TAU} from '../world.ts'
 import {disk} from './brush.ts'
 
@@ -100,13 +100,12 @@ function bead(
   context.translate(x, y)
   context.scale(r, r)
   context.globalAlpha *= alpha
-  context.fillStyle = keptGradient('bead', () => {
-    const gradient = context.createRadialGradient(-0.3, -0.35, 0.1, 0, 0, 1)
-    gradient.addColorStop(0, 'rgba(255,255,255,0.28)')
-    gradient.addColorStop(0.7, 'rgba(255,255,255,0.1)')
-    gradient.addColorStop(1, 'rgba(255,255,255,0.22)')
-    return gradient
-  })
+  context.fillStyle = keptGradient('bead', () =>
+    addStops(
+      context.createRadialGradient(-0.3, -0.35, 0.1, 0, 0, 1),
+      fading('255,255,255', [0, 0.28], [0.7, 0.1], [1, 0.22]),
+    ),
+  )
   context.beginPath()
   context.ellipse(0, 0, rx / r, ry / r, turned, 0, TAU)
   context.fill()

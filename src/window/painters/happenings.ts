@@ -75,11 +75,11 @@ const HAPPENINGS: Record<Happening['kind'], (context: Context, p: number, tod: T
       [-3.5, 3.2],
       [-1.2, 0.6],
     ] as const
-    patch(context, [tail, nose, keel], '#FFFBF2')
-    patch(context, [keel, nose, fold], 'rgba(160,150,170,.55)')
+    patch(context, '#FFFBF2', tail, nose, keel)
+    patch(context, 'rgba(160,150,170,.55)', keel, nose, fold)
   },
 
-  star: (context, p) => drawShoot(context, 300, 40, -190, 92, p),
+  star: (context, p) => drawShoot(context, {x: 300, y: 40, dx: -190, dy: 92}, p),
 
   fly(context, p) {
     for (let j = 0; j < 5; j++) {

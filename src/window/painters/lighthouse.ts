@@ -1,5 +1,6 @@
 /** On a rock on the far shore. Its beam turns, and is longest when one sees it from the side. */
 import type {Context} from '../../services/ThreadPainter.ts'
+import {addStops, fading} from '../gradients.ts'
 import type {Season, Tod} from '../scenes.ts'
 import {LIGHT_DIR, TAU} from '../world.ts'
 import {disk, glow, patch} from './brush.ts'
@@ -60,27 +61,18 @@ export function drawLighthouse(context: Context, x: number, t: number, tod: Tod,
 }
 
 function paintReflection(context: Context, flash: number) {
-  const gradient = context.createLinearGradient(0, 293, 0, 303.2)
-  gradient.addColorStop(0, `rgba(255,204,128,${0.28 + 0.5 * flash})`)
-  gradient.addColorStop(1, 'rgba(255,204,128,0)')
-  context.fillStyle = gradient
+  const shine = fading('255,204,128', [0, 0.28 + 0.5 * flash], [1, 0])
+  context.fillStyle = addStops(context.createLinearGradient(0, 293, 0, 303.2), shine)
   context.fillRect(-0.6, 293, 1.2, 10.2)
 }
 
 /** `side`: how far it points to the right, -1 to 1. */
 function paintBeam(context: Context, side: number, towards: boolean) {
   const [end, half] = [44 * side, 0.7 + 2.6 * abs(side)]
-  const gradient = context.createLinearGradient(0, 0, end, 0)
   const alpha = (towards ? 0.4 : 0.2) * min(1, 3 * abs(side))
-  gradient.addColorStop(0, `rgba(255,228,164,${alpha})`)
-  gradient.addColorStop(1, 'rgba(255,228,164,0)')
-  context.fillStyle = gradient
-  context.beginPath()
-  context.moveTo(0, 278.6)
-  context.lineTo(end, 279.3 - half)
-  context.lineTo(end, 279.3 + half)
-  context.lineTo(0, 280)
-  context.fill()
+  const shine = fading('255,228,164', [0, alpha], [1, 0])
+  const color = addStops(context.createLinearGradient(0, 0, end, 0), shine)
+  patch(context, color, [0, 278.6], [end, 279.3 - half], [end, 279.3 + half], [0, 280])
 }
 
 function paintRock(context: Context, {rock, snow}: Look, season: Season) {
@@ -108,13 +100,11 @@ function shaft(context: Context, from: number, to: number, color: string, left =
   const height = (u: number) => 290.2 - 9 * u
   patch(
     context,
-    [
-      [-left * edge(from), height(from)],
-      [-left * edge(to), height(to)],
-      [right * edge(to), height(to)],
-      [right * edge(from), height(from)],
-    ],
     color,
+    [-left * edge(from), height(from)],
+    [-left * edge(to), height(to)],
+    [right * edge(to), height(to)],
+    [right * edge(from), height(from)],
   )
 }
 
@@ -129,11 +119,6 @@ function paintTower(context: Context, {body, band, cap, glass}: Look, tod: Tod) 
   context.fillRect(-2.15, 280.4, 4.3, 0.85)
   context.fillStyle = glass ?? '#FFDFA0'
   context.fillRect(-1.1, 278.2, 2.2, 2.2)
-  const roof = [
-    [-1.75, 278.3],
-    [0, 276.4],
-    [1.75, 278.3],
-  ] as const
-  patch(context, roof, cap)
+  patch(context, cap, [-1.75, 278.3], [0, 276.4], [1.75, 278.3])
   disk(context, [0, 276.1], 0.32, cap)
 }

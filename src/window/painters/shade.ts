@@ -1,7 +1,7 @@
 /** What lies over the land: shadows, gloom, and the colour of the hour to come. */
 import {clamp, mod} from '../../services/numbers.ts'
 import type {Context} from '../../services/ThreadPainter.ts'
-import {addStops, keptGradient, keptSpot, type Stops, spot} from '../gradients.ts'
+import {addStops, fading, keptGradient, keptSpot, spot} from '../gradients.ts'
 import {type Season, TODS, type Tod} from '../scenes.ts'
 import {GLASS_H, GLASS_W, LAYERS, LIGHT_DIR} from '../world.ts'
 
@@ -42,10 +42,7 @@ export function drawShade(context: Context, tod: Tod, season: Season) {
   context.save()
   context.globalCompositeOperation = 'multiply'
   context.fillStyle = keptGradient(`shade_${season}_${tod}`, () =>
-    addStops(context.createLinearGradient(from, 0, to, 0), [
-      [0, `rgba(${tint},0)`],
-      [1, `rgb(${tint})`],
-    ]),
+    addStops(context.createLinearGradient(from, 0, to, 0), fading(tint, [0, 0], [1, 1])),
   )
   for (let band = 0; band < 9; band++) {
     context.globalAlpha = (band + 0.5) / 9
@@ -73,19 +70,14 @@ const PARTS = [
 export function drawCloudShadows(context: Context, tod: Tod, t: number, alpha: number) {
   const strength = alpha * (SHADOW_STRENGTH[tod] ?? 0)
   if (strength <= 0.01) return
-  const soft = keptSpot(context, 'shadow', () => [
-    [0, 'rgba(112,120,170,1)'],
-    [0.55, 'rgba(112,120,170,0.6)'],
-    [1, 'rgba(112,120,170,0)'],
-  ])
-  context.save()
-  context.globalCompositeOperation = 'multiply'
+  const soft = keptSpot(context, 'shadow', () => fading('112,120,170', [0, 1], [0.55, 0.6], [1, 0]))
   for (const {layer, y, rx, ry, span, off} of CLOUD_SHADOWS) {
     const x = mod(off + t * (LAYERS[layer].v + 4), span) - 200
-    for (const [dx, dy, sx, sy, dark] of PARTS)
-      spot(context, [x + dx * rx, y + dy * ry], [rx * sx, ry * sy], soft, strength * dark)
+    for (const [dx, dy, sx, sy, dark] of PARTS) {
+      const at = [x + dx * rx, y + dy * ry] as const
+      spot(context, at, [rx * sx, ry * sy], soft, strength * dark, 'multiply')
+    }
   }
-  context.restore()
 }
 
 const GLOOM_WASH: Record<Tod, string> = {
@@ -151,10 +143,9 @@ export function drawGrade(context: Context, tod: Tod, phase: number) {
   context.globalAlpha = alpha
   context.globalCompositeOperation = steps ? 'screen' : 'multiply'
   context.fillStyle = steps
-    ? keptGradient(`lead_${tod}`, () => {
-        const stops: Stops = steps.map(([at, a]) => [at, `rgba(${rgb},${a})`])
-        return addStops(context.createLinearGradient(0, 0, 0, GLASS_H), stops)
-      })
+    ? keptGradient(`lead_${tod}`, () =>
+        addStops(context.createLinearGradient(0, 0, 0, GLASS_H), fading(rgb, ...steps)),
+      )
     : `rgb(${rgb})`
   context.fillRect(0, 0, GLASS_W, GLASS_H)
   context.restore()

@@ -3,18 +3,20 @@ import {rnd} from '../../services/numbers.ts'
 import {radians} from '../../services/points.ts'
 import type {Context} from '../../services/ThreadPainter.ts'
 import {OUTER_RAINBOW, RAINBOW} from '../../ui/rainbow.ts'
-import {addStops} from '../gradients.ts'
+import {addStops, fading} from '../gradients.ts'
 import type {Tod} from '../scenes.ts'
 import {easeOut, GLASS_W} from '../world.ts'
-import {disk, glow} from './brush.ts'
+import {disk, glow, line} from './brush.ts'
 
 const {sin, cos, max, min, floor, hypot} = Math
 
 /** Of a night, to have a shower of shooting stars. */
 export const SHOWER_CHANCE = 1 / 6
 
-/** Starts at `t` and lasts `dur` seconds, in which it flies over `dx`, `dy`. */
-type Meteor = {t: number; dur: number; x: number; y: number; dx: number; dy: number; s: number}
+/** Where it appears, and over what it flies. */
+export type ShootingStar = {x: number; y: number; dx: number; dy: number}
+/** Starts at `t` and lasts `dur` seconds. */
+type Meteor = ShootingStar & {t: number; dur: number; s: number}
 export type MeteorShower = {list: Meteor[]; end: number}
 
 /** They fan out from one point above the window. */
@@ -42,38 +44,24 @@ function startOf(x0: number, y0: number) {
 }
 
 export function drawShower(context: Context, {list}: MeteorShower, t: number) {
-  for (const {t: start, dur, x, y, dx, dy, s} of list) {
-    const p = (t - start) / dur
-    if (p >= 0 && p < 1) drawShoot(context, x, y, dx, dy, p, s)
+  for (const star of list) {
+    const p = (t - star.t) / star.dur
+    if (p >= 0 && p < 1) drawShoot(context, star, p, star.s)
   }
 }
 
-/** One shooting star; `p`: how much of its life is over, 0 to 1. */
-export function drawShoot(
-  context: Context,
-  x: number,
-  y: number,
-  dx: number,
-  dy: number,
-  p: number,
-  s = 1,
-) {
+/** `p`: how much of its life is over, 0 to 1. */
+export function drawShoot(context: Context, {x, y, dx, dy}: ShootingStar, p: number, s = 1) {
   const e = easeOut(p)
   const head = [x + dx * e, y + dy * e] as const
   const tail = (34 * s * (1 - 0.5 * p)) / hypot(dx, dy)
   const end = [head[0] - dx * tail, head[1] - dy * tail] as const
   const fade = min(1, (1 - p) / 0.3)
-  const gradient = context.createLinearGradient(...head, ...end)
-  gradient.addColorStop(0, `rgba(255,246,220,${0.95 * fade})`)
-  gradient.addColorStop(1, 'rgba(255,246,220,0)')
+  const shine = fading('255,246,220', [0, 0.95 * fade], [1, 0])
   context.save()
-  context.strokeStyle = gradient
-  context.lineWidth = 0.5 + 0.6 * s
   context.lineCap = 'round'
-  context.beginPath()
-  context.moveTo(...head)
-  context.lineTo(...end)
-  context.stroke()
+  const color = addStops(context.createLinearGradient(...head, ...end), shine)
+  line(context, 0.5 + 0.6 * s, color, head, end)
   context.restore()
   disk(context, head, 0.9 * s, `rgba(255,250,236,${fade})`)
 }

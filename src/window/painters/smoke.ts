@@ -1,6 +1,6 @@
 /** From the chimney of the house on the meadow, in winter. */
 import type {Context} from '../../services/ThreadPainter.ts'
-import {keptSpot, spot} from '../gradients.ts'
+import {fading, keptSpot, spot} from '../gradients.ts'
 import type {Tod} from '../scenes.ts'
 
 type SmokePuff = {x: number; y: number; r: number; age: number}
@@ -36,12 +36,9 @@ export function stepSmoke(smoke: ChimneySmoke, dt: number) {
 
 /** Thick enough to be seen before the snow. */
 export function drawSmoke(context: Context, {puffs}: ChimneySmoke, tod: Tod) {
-  const rgb = SMOKE_COLORS[tod]
-  const soft = keptSpot(context, `smoke_${tod}`, () => [
-    [0, `rgba(${rgb},1)`],
-    [0.5, `rgba(${rgb},0.7)`],
-    [1, `rgba(${rgb},0)`],
-  ])
+  const soft = keptSpot(context, `smoke_${tod}`, () =>
+    fading(SMOKE_COLORS[tod], [0, 1], [0.5, 0.7], [1, 0]),
+  )
   for (const {x, y, r, age} of puffs) {
     const alpha = 0.75 * (1 - age / LIFE) * Math.min(1, 3 * age)
     spot(context, [x, y], [1.5 * r, 1.5 * r], soft, alpha)

@@ -1,8 +1,8 @@
 /** The sun and the moon, and what they do to the sky, the lake and the glass. */
 import {hash} from '../../services/numbers.ts'
-import {radians} from '../../services/points.ts'
+import {type Point, radians} from '../../services/points.ts'
 import type {Context} from '../../services/ThreadPainter.ts'
-import {keptSpot, type Stops, spot} from '../gradients.ts'
+import {fading, keptSpot, spot} from '../gradients.ts'
 import type {Tod} from '../scenes.ts'
 import {GLASS_H, GLASS_W, TAU} from '../world.ts'
 import {disk} from './brush.ts'
@@ -40,17 +40,13 @@ const RAYS: ByDay<Shine> = {
   dusk: {rgb: '255,206,160', alpha: 0.4},
 }
 
-/** Steps of a light: how strong it is at which part of its radius. */
-const fading = (rgb: string, ...steps: [at: number, alpha: number][]): Stops =>
-  steps.map(([at, alpha]) => [at, `rgba(${rgb},${alpha.toFixed(4)})`])
-
 /** Of the sky so far from the sun, in units: quickly at first, and never quite. */
 const glowF = (far: number) => 0.7 * exp(-far / 14) + 0.38 * exp(-far / 55) + 0.16 * exp(-far / 150)
 const FARTHEST = 460
 const DISTANCES = [0, 5, 10, 18, 30, 48, 75, 110, 160, 230, 330, FARTHEST]
 
 /** Of the whole sky, wider than high. */
-export function drawSkyGlow(context: Context, tod: Tod, x: number, y: number) {
+export function drawSkyGlow(context: Context, tod: Tod, {x, y}: Point) {
   const sky = SKY_GLOW[tod]
   if (!sky) return
   const light = keptSpot(context, `skyglow_${tod}`, () =>
@@ -59,13 +55,10 @@ export function drawSkyGlow(context: Context, tod: Tod, x: number, y: number) {
       ...DISTANCES.map((d): [number, number] => [d / FARTHEST, sky.alpha * glowF(d)]),
     ),
   )
-  context.save()
-  context.globalCompositeOperation = 'screen'
-  spot(context, [x, y], [(FARTHEST * 4) / 3, (FARTHEST * 5) / 9], light)
-  context.restore()
+  spot(context, [x, y], [(FARTHEST * 4) / 3, (FARTHEST * 5) / 9], light, 1, 'screen')
 }
 
-export function drawSun(context: Context, tod: Tod, x: number, y: number) {
+export function drawSun(context: Context, tod: Tod, {x, y}: Point) {
   const sun = SUN_DISK[tod]
   if (!sun) return
   const {halo, rgb, alpha, r, color} = sun
@@ -77,22 +70,13 @@ export function drawSun(context: Context, tod: Tod, x: number, y: number) {
 }
 
 /** The window is never quite clean. */
-export function drawHaze(
-  context: Context,
-  tod: Tod,
-  x: number,
-  y: number,
-  t: number,
-  alpha: number,
-) {
+export function drawHaze(context: Context, tod: Tod, {x, y}: Point, t: number, alpha: number) {
   const haze = PANE_GLOW[tod]
   if (!haze || alpha <= 0.01) return
   const {rgb, r, dy} = haze
   const soft = keptSpot(context, `haze_${tod}`, () => fading(rgb, [0, haze.alpha], [1, 0]))
-  context.save()
-  context.globalCompositeOperation = 'screen'
-  spot(context, [x, y + dy], [r, r], soft, alpha * (0.88 + 0.12 * sin((TAU * t) / 7.5)))
-  context.restore()
+  const strength = alpha * (0.88 + 0.12 * sin((TAU * t) / 7.5))
+  spot(context, [x, y + dy], [r, r], soft, strength, 'screen')
 }
 
 /** Through the lens of the glass: each so many times as far from the sun as the middle, its radius and its strength. */
@@ -102,14 +86,7 @@ const GHOSTS = [
 ] as const
 const MIDDLE = [GLASS_W / 2, 0.42 * GLASS_H] as const
 
-export function drawBloom(
-  context: Context,
-  tod: Tod,
-  x: number,
-  y: number,
-  t: number,
-  alpha: number,
-) {
+export function drawBloom(context: Context, tod: Tod, {x, y}: Point, t: number, alpha: number) {
   const bloom = BLOOM[tod]
   if (!bloom || alpha <= 0.01) return
   const {rgb, r} = bloom
@@ -133,17 +110,15 @@ export function drawBloom(
   context.restore()
 }
 
-export function drawMoon(context: Context, x: number, y: number, t: number, alpha: number) {
+export function drawMoon(context: Context, {x, y}: Point, t: number, alpha: number) {
   if (alpha <= 0.01) return
   const soft = keptSpot(context, 'moonglow', () => [
     [0, 'rgba(214,214,255,0.24)'],
     [0.2, 'rgba(190,190,240,0.11)'],
     [1, 'rgba(160,160,230,0)'],
   ])
+  spot(context, [x, y], [40, 40], soft, alpha * (0.85 + 0.15 * sin((TAU * t) / 9)), 'screen')
   context.save()
-  context.globalCompositeOperation = 'screen'
-  spot(context, [x, y], [40, 40], soft, alpha * (0.85 + 0.15 * sin((TAU * t) / 9)))
-  context.globalCompositeOperation = 'source-over'
   context.globalAlpha = alpha
   disk(context, [x, y], 5.7, 'rgba(255,250,236,0.35)')
   disk(context, [x, y], 5, '#FFF8EA')
@@ -184,14 +159,7 @@ const RAY_FAN = [
 /** Each ray is laid on so often, narrower each time: it is strongest in its middle. */
 const WEDGES = [1, 0.72, 0.46, 0.22]
 
-export function drawRays(
-  context: Context,
-  tod: Tod,
-  x: number,
-  y: number,
-  t: number,
-  alpha: number,
-) {
+export function drawRays(context: Context, tod: Tod, {x, y}: Point, t: number, alpha: number) {
   const rays = RAYS[tod]
   if (!rays || alpha <= 0.01) return
   const base = Math.atan2(300 - y, GLASS_W / 2 - x)

@@ -27,15 +27,7 @@ export function bubbles(play: Play) {
   const arm = blows ? 2.25 : 0.55 + 0.25 * sin(4 * since)
   const [[x, y]] = kidFig(play, {x: 182, gy: 421.4, d: -1, arms: [arm, -0.25]})
   const wand = [x - 1.9, y - 1.5 + (blows ? 0.3 * sin(6 * t) : 0)] as const
-  line(
-    context,
-    [
-      [x, y],
-      [wand[0] + 0.6, wand[1] + 0.5],
-    ],
-    0.35,
-    palette.legs,
-  )
+  line(context, 0.35, palette.legs, [x, y], [wand[0] + 0.6, wand[1] + 0.5])
   ring(context, wand, 0.85, 0.4, 'rgba(255,255,255,.9)')
   const round = Math.floor(t / ROUND)
   for (const k of [round - 1, round])
@@ -54,7 +46,7 @@ function bubble({context}: Play, id: number, age: number) {
       const [dx, dy] = [cos((i * TAU) / 6), sin((i * TAU) / 6)]
       const [near, far] = [r * (1 + burst), r * (1.5 + burst)]
       const dash = [near, far].map(at => [x + at * dx, y + at * dy] as const)
-      line(context, dash, 0.3, 'rgba(255,255,255,.8)')
+      line(context, 0.3, 'rgba(255,255,255,.8)', ...dash)
     }
     return
   }

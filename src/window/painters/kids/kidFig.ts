@@ -130,23 +130,21 @@ export function kidFig({context, palette, season}: Play, pose: KidPose): [XY, XY
     const foot: XY = sit
       ? [from + 3.9 * d, hip + 0.5 + 0.35 * side]
       : [from + 0.55 * side * d + leg * d * Math.sin(angle), hip + leg * Math.cos(angle)]
-    line(context, [[from, hip], foot], 1.25, palette.legs)
+    line(context, 1.25, palette.legs, [from, hip], foot)
   }
   patch(
     context,
-    [
-      [x - 2.3, hip + 0.2],
-      [x - 2 + lean * d, hip - 4.4],
-      [x + 2 + lean * d, hip - 4.4],
-      [x + 2.3, hip + 0.2],
-    ],
     smock,
+    [x - 2.3, hip + 0.2],
+    [x - 2 + lean * d, hip - 4.4],
+    [x + 2 + lean * d, hip - 4.4],
+    [x + 2.3, hip + 0.2],
   )
   const [u, v] = shoulder(pose)
   const hands = arms.map((angle, i): XY => {
     const from = u - 3.5 * d * i
     const hand: XY = [from + ARM * d * Math.sin(angle), v + ARM * Math.cos(angle)]
-    line(context, [[from, v], hand], 1.05, smock)
+    line(context, 1.05, smock, [from, v], hand)
     return hand
   })
   if (season === 'winter') {

@@ -27,25 +27,8 @@ function kiteKid({context, palette, t, season}: Play) {
   context.fillStyle = legs
   context.fillRect(186.4, 419.7, 1.3, 4.2)
   context.fillRect(188.3, 419.7, 1.3, 4.2)
-  patch(
-    context,
-    [
-      [185.6, 419.9],
-      [186, 415.3],
-      [190, 415.3],
-      [190.4, 419.9],
-    ],
-    shirt,
-  )
-  line(
-    context,
-    [
-      [189.5, 415.9],
-      [190.4, 413.3 + tug],
-    ],
-    1.1,
-    shirt,
-  )
+  patch(context, shirt, [185.6, 419.9], [186, 415.3], [190, 415.3], [190.4, 419.9])
+  line(context, 1.1, shirt, [189.5, 415.9], [190.4, 413.3 + tug])
   if (season === 'winter') {
     context.fillStyle = SCARF
     context.fillRect(185.8, 414.8, 4.4, 1.2)
@@ -66,26 +49,9 @@ function paintKite(
     const u = i / 16
     return [10 * u + 1.8 * u * sin(7 * u - 4.2 * t), 4 + 24 * u] as const
   })
-  patch(
-    context,
-    [
-      [0, -5.5],
-      [3.6, -0.5],
-      [0, 4],
-      [-3.2, -0.8],
-    ],
-    palette.kite,
-  )
-  patch(
-    context,
-    [
-      [0, -5.5],
-      [3.6, -0.5],
-      [0, 4],
-    ],
-    palette.kiteD,
-  )
-  line(context, tail, 0.6, palette.tail)
+  patch(context, palette.kite, [0, -5.5], [3.6, -0.5], [0, 4], [-3.2, -0.8])
+  patch(context, palette.kiteD, [0, -5.5], [3.6, -0.5], [0, 4])
+  line(context, 0.6, palette.tail, ...tail)
   context.restore()
 }
 

@@ -1,6 +1,6 @@
 import {hash} from '../../../services/numbers.ts'
 import {easeOut, LEAF} from '../../world.ts'
-import {oval} from '../brush.ts'
+import {leaf, oval} from '../brush.ts'
 import {type KidPose, kidFig, type Play} from './kidFig.ts'
 
 const {sin, min, max, PI} = Math
@@ -87,16 +87,7 @@ function flyingLeaves({context, tod}: Play, e: number) {
     const drift = 2 * sin(3 * e + j) * min(1, 2 * falling) + 1.1 * side * falling
     const y = 418.6 - (8 + 7 * hash(j)) * rise + 6 * falling
     if (y > 422.1) continue
-    context.save()
-    context.translate(146 + 2.8 * side * rise + drift, y)
-    context.rotate(e * (3 + j) + j)
-    context.scale(1, 0.55 + 0.45 * Math.abs(sin(4 * e + j)))
-    context.fillStyle = colors[j % 3]!
-    context.beginPath()
-    context.moveTo(-1.8, 0)
-    context.quadraticCurveTo(0, -1.2, 1.8, 0)
-    context.quadraticCurveTo(0, 1.2, -1.8, 0)
-    context.fill()
-    context.restore()
+    const x = 146 + 2.8 * side * rise + drift
+    leaf(context, [x, y], 1.8, colors[j % 3]!, e * (3 + j) + j, 4 * e + j)
   }
 }

@@ -48,7 +48,7 @@ export function sled(play: Play) {
     lean: 0.4,
     arms: [0.4 * swing, -0.95],
   })
-  line(context, [hand, [place[0] - 4, place[1] - 1.4]], 0.3, palette.legs)
+  line(context, 0.3, palette.legs, hand, [place[0] - 4, place[1] - 1.4])
 }
 
 const rider = ([x, y]: XY): KidPose => ({
