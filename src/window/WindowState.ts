@@ -4,7 +4,7 @@ import {Val} from '../platform/values.ts'
 import {dropPicture} from '../services/drawing.ts'
 import {curtainBusy, isRaised, makeCurtain, stepCurtain} from './curtain.ts'
 import {paneImageNames} from './images.ts'
-import {dropAhead, takeWindowImage} from './readAhead.ts'
+import {dropAhead, takeWindowImage, takeWindowScene} from './readAhead.ts'
 import {
   AFTER_RAIN_SECONDS,
   CLEAR_SECONDS,
@@ -69,7 +69,7 @@ export class WindowState {
 
   /** Settles when there is something to see. */
   async open() {
-    const combo = await firstCombo()
+    const combo = firstCombo(await takeWindowScene())
     this.save(combo)
     await this.prepare(combo, 0)
     if (this.closed) return

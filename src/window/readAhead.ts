@@ -2,27 +2,30 @@
 import {dropPicture} from '../services/drawing.ts'
 import {paneImageNames} from './images.ts'
 import {loadWindowImage} from './loadWindowImage.ts'
-import {firstCombo} from './windowScene.ts'
+import {firstCombo, loadWindowScene} from './windowScene.ts'
 
-const ahead = new Map<string, ReturnType<typeof loadWindowImage>>()
-let wanted = false
+const pictures = new Map<string, ReturnType<typeof loadWindowImage>>()
+let stored: ReturnType<typeof loadWindowScene> | undefined
 
 export async function readAhead() {
   dropAhead()
-  wanted = true
-  const combo = await firstCombo()
-  if (!wanted) return
-  for (const name of paneImageNames(combo, true)) ahead.set(name, loadWindowImage(name))
+  const reading = loadWindowScene()
+  stored = reading
+  const combo = firstCombo(await reading)
+  if (stored !== reading) return
+  for (const name of paneImageNames(combo, true)) pictures.set(name, loadWindowImage(name))
 }
 
+export const takeWindowScene = () => stored ?? loadWindowScene()
+
 export function takeWindowImage(name: string) {
-  const picture = ahead.get(name) ?? loadWindowImage(name)
-  ahead.delete(name)
+  const picture = pictures.get(name) ?? loadWindowImage(name)
+  pictures.delete(name)
   return picture
 }
 
 export function dropAhead() {
-  wanted = false
-  for (const picture of ahead.values()) void picture.then(read => read && dropPicture(read))
-  ahead.clear()
+  stored = undefined
+  for (const picture of pictures.values()) void picture.then(read => read && dropPicture(read))
+  pictures.clear()
 }

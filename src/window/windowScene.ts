@@ -24,8 +24,7 @@ export const saveWindowScene = ({day, last}: WindowScene) =>
   )
 
 /** With which a journey begins: the first one of a day by the clock, the others where the last one stopped. */
-export async function firstCombo() {
-  const stored = await loadWindowScene()
+export function firstCombo(stored: WindowScene | null) {
   const last = stored?.day === dayKey() ? comboFromKey(stored.last) : null
   return last ? nextCombo(last) : nowCombo()
 }
