@@ -202,11 +202,11 @@ test('the end waits for who still writes', () => {
   for (const label of toy.round!.sides.flatMap(({labels}) => labels)) label.tearOff()
   toy.setWriting(true)
   pass(3000)
-  expect(status()).toMatchObject({canWrite: true, done: false})
+  expect(status()).toMatchObject({canWrite: true, word: 2})
   toy.stick('Too much')
   toy.setWriting(false)
   pass(3000)
-  expect(status()).toMatchObject({left: 1, done: false})
+  expect(status()).toMatchObject({left: 1, word: 2})
 })
 
 test('turned, folded or split, the phone shows the same round', () => {
@@ -466,7 +466,7 @@ test('a whole round: every label off, the glue rubbed away, the floor blown clea
     clearSide()
     pass(2500) // it turns to what is left
   }
-  expect(status()).toMatchObject({left: 0, done: false})
+  expect(status()).toMatchObject({left: 0, word: 0})
   pass(3000)
   toy.down(finger({x: 60, y: 80}, 2)) // a thumb that rests there is in nobody's way
   const heaped = status().floor!
@@ -474,7 +474,7 @@ test('a whole round: every label off, the glue rubbed away, the floor blown clea
   whirl(40_000)
   expect(cues.filter(cue => cue.kind === 'sound' && cue.event === 'shred')).toHaveLength(heaped)
   pass(600)
-  expect(status()).toMatchObject({done: true, word: 3, pct: 100, stamped: false})
+  expect(status()).toMatchObject({word: 3, pct: 100, stamped: false})
   pass(3000)
   expect(status().stamped).toBe(true)
   expect(booms().slice(-1)).toEqual(['phew'])

@@ -25,7 +25,6 @@ type TearStatus = {
   floor: number | undefined
   windy: boolean
   started: boolean
-  done: boolean
   stamped: boolean
   canWrite: boolean
   customs: number
@@ -55,13 +54,15 @@ export class TearEngine {
     floor: undefined,
     windy: false,
     started: false,
-    done: false,
     stamped: false,
     canWrite: false,
     customs: 0,
   }))
 
-  private stage = {scale: 1, height: 0}
+  /** Pixels per unit. */
+  scale = 1
+  /** How high the stage is. */
+  height = 0
   private play: Play | undefined
   private framedAt: number | undefined
   private moves = false
@@ -73,16 +74,6 @@ export class TearEngine {
     private pools: TearPools,
     readonly unlimited = false,
   ) {}
-
-  /** Pixels per unit. */
-  get scale() {
-    return this.stage.scale
-  }
-
-  /** How high the stage is. */
-  get height() {
-    return this.stage.height
-  }
 
   // The round
 
@@ -96,11 +87,10 @@ export class TearEngine {
 
   setStage(widthPx: number, heightPx: number) {
     if (widthPx < 50 || heightPx < 50) return
-    const scale = widthPx / STAGE_W
-    const height = heightPx / scale
-    this.stage = {scale, height}
+    this.scale = widthPx / STAGE_W
+    this.height = heightPx / this.scale
     if (!this.round) return this.newRound()
-    this.round.setH(height, this.framedAt !== undefined)
+    this.round.setH(this.height, this.framedAt !== undefined)
     this.host.redraw()
   }
 
@@ -182,7 +172,6 @@ export class TearEngine {
       ...this.status(play),
       round: view.getState().round,
       started: round.started,
-      done: course.doneAt !== undefined,
       stamped: course.stampedAt !== undefined,
       canWrite: round.canWrite,
       customs: round.customs.length,

@@ -11,7 +11,7 @@ import {useCues} from '../toy/Cues.ts'
 import type {LabelKind} from './labels/labelKinds.ts'
 import {RIP_SPREAD, TEAR_TICKS} from './ripping.ts'
 import type {TearEngine} from './TearEngine.ts'
-import type {TearCue} from './tearCues.ts'
+import type {TearSound} from './tearCues.ts'
 
 const NAMES = [
   'rip-sticker',
@@ -50,28 +50,11 @@ const SHRED_GRAINS: readonly [delay: number, name: Name, volume: number][] = [
   [230, 'rip-clear', 0.3],
 ]
 
-type Sounds = Record<
-  Exclude<Extract<TearCue, {kind: 'sound'}>['event'], 'tick' | 'gust' | 'shred'>,
-  Shot
->
-type Shot = readonly [Name, number] | ((of?: LabelKind) => readonly [Name, number])
+type Shot = readonly [name: Name, volume: number]
 
-const POPS: Partial<Record<LabelKind, readonly [Name, number]>> = {
-  strong: ['pop-strong', 1],
-  wrap: ['pop-strong', 0.8],
-  velcro: ['pop-strong', 0.8],
-  sticker: ['pop', 0.85],
-  film: ['pop', 0.6],
-}
-
-const SOUNDS: Sounds = {
-  pop: of => (of && POPS[of]) ?? ['pop', 1],
-  thud: of =>
-    of === 'wrap'
-      ? ['rip-wrap', 0.6]
-      : of === 'velcro'
-        ? ['rip-velcro', 0.7]
-        : ['rip-strong', 0.75],
+const SOUNDS: Record<Exclude<TearSound, 'tick' | 'gust' | 'shred'>, Shot> = {
+  pop: ['pop', 1],
+  thud: ['rip-strong', 0.75],
   restick: ['restick', 1],
   bloop: ['pop', 0.5],
   land: ['pop', 0.22],
@@ -83,6 +66,17 @@ const SOUNDS: Sounds = {
   clean: ['clean', 1],
   whoosh: ['slap', 1],
   breathIn: ['finale', 1],
+}
+/** These sound otherwise on some kinds of labels. */
+const ON_KIND: Partial<Record<TearSound, Partial<Record<LabelKind, Shot>>>> = {
+  pop: {
+    strong: ['pop-strong', 1],
+    wrap: ['pop-strong', 0.8],
+    velcro: ['pop-strong', 0.8],
+    sticker: ['pop', 0.85],
+    film: ['pop', 0.6],
+  },
+  thud: {wrap: ['rip-wrap', 0.6], velcro: ['rip-velcro', 0.7]},
 }
 
 /** What is heard and felt of the toy. */
@@ -121,8 +115,7 @@ export function useTearSounds(toy: TearEngine) {
     if (event === 'tick') return tick(of!, value)
     if (event === 'gust') return gust(value)
     if (event === 'shred') return shred()
-    const sound = SOUNDS[event]
-    fire(...(typeof sound === 'function' ? sound(of) : sound))
+    fire(...((of && ON_KIND[event]?.[of]) ?? SOUNDS[event]))
   })
   useEffect(() => {
     for (const [i, player] of players.entries())

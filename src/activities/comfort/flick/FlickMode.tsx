@@ -2,12 +2,13 @@ import {useLayoutEffect, useState} from 'react'
 import {useStore} from 'zustand'
 import {useLang} from '../../../copy/useCopy.ts'
 import {time} from '../../../platform/time.ts'
+import type {Size} from '../../../services/points.ts'
 import {useStuck} from '../../../ui/useStuck.ts'
 import {useCues} from '../../toy/Cues.ts'
 import {getComfortCopy} from '../comfortCopy.ts'
 import type {ComfortModeProps} from '../comfortModes.ts'
 import {EndCard, NoticeCard} from '../toys/EndCard.tsx'
-import {type StageSize, ToyMode} from '../toys/ToyMode.tsx'
+import {ToyMode} from '../toys/ToyMode.tsx'
 import {SayRow, TopRow} from '../toys/ToyRows.tsx'
 import {ToyTouch} from '../toys/ToyTouch.tsx'
 import {getComfortToyCopy} from '../toys/toyCopy.ts'
@@ -35,7 +36,7 @@ export function FlickMode(mode: ComfortModeProps) {
 /** A remark stays at least so long, in ms. */
 const SAY_MS = 1500
 
-function FlickPlay({width, height}: StageSize) {
+function FlickPlay({width, height}: Size) {
   const lang = useLang()
   const {notWorthLines, notWorthKicker} = getComfortCopy(lang)
   const {flick, discWords} = getComfortToyCopy(lang)

@@ -15,32 +15,26 @@ export function useFlickFeel({cues}: {cues: Cues<FlickEvent>}) {
   useCues(cues, cue => {
     switch (cue.kind) {
       case 'aim':
-        hapticSelect()
-        return
+        return hapticSelect()
       case 'shoot':
         play('flick', 0.55 + 0.45 * cue.power)
-        hapticImpact(cue.power > 0.6 ? 'heavy' : 'medium')
-        return
+        return hapticImpact(cue.power > 0.6 ? 'heavy' : 'medium')
       case 'wall':
-        play('wall', 0.3 + 0.7 * cue.strength)
-        return
+        return play('wall', 0.3 + 0.7 * cue.strength)
       case 'clack': {
         play('clack', 0.25 + 0.75 * cue.strength)
         const now = time.now()
         if (cue.strength <= 0.3 || now - clacked.current <= CLACK_MS) return
         clacked.current = now
-        hapticImpact('light')
-        return
+        return hapticImpact('light')
       }
       case 'pocket':
         play('pocket', cue.striker ? 0.6 : 1)
-        hapticImpact(cue.striker ? 'light' : 'medium')
-        return
+        return hapticImpact(cue.striker ? 'light' : 'medium')
       case 'combo':
-        hapticImpact('heavy')
-        return
+        return hapticImpact('heavy')
       case 'clear':
-        hapticNotice('success')
+        return hapticNotice('success')
     }
   })
 }

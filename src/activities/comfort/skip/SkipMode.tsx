@@ -3,6 +3,7 @@ import {useStore} from 'zustand'
 import type {Lang} from '../../../copy/language.ts'
 import {useLang} from '../../../copy/useCopy.ts'
 import {rnd} from '../../../services/numbers.ts'
+import type {Size} from '../../../services/points.ts'
 import {widthUnits} from '../../../text/widthUnits.ts'
 import {useStuck} from '../../../ui/useStuck.ts'
 import {comfortPool} from '../../packs/packs.ts'
@@ -11,7 +12,7 @@ import type {Way} from '../../toy/swipe.ts'
 import {getComfortCopy} from '../comfortCopy.ts'
 import type {ComfortModeProps} from '../comfortModes.ts'
 import {EndCard, WhateverCard} from '../toys/EndCard.tsx'
-import {type StageSize, ToyMode} from '../toys/ToyMode.tsx'
+import {ToyMode} from '../toys/ToyMode.tsx'
 import {SayRow, TopRow} from '../toys/ToyRows.tsx'
 import {ToyTouch} from '../toys/ToyTouch.tsx'
 import {getComfortToyCopy} from '../toys/toyCopy.ts'
@@ -42,7 +43,7 @@ const STONE_WORD_MAX = 16
 const stonePool = (lang: Lang, base: string[]) =>
   comfortPool('whatever', lang, base).filter(line => widthUnits(unmarkWord(line)) <= STONE_WORD_MAX)
 
-function SkipPlay({width, height}: StageSize) {
+function SkipPlay({width, height}: Size) {
   const lang = useLang()
   const {whateverLines} = getComfortCopy(lang)
   const {skip} = getComfortToyCopy(lang)

@@ -9,22 +9,18 @@ export function useSkipFeel({cues}: {cues: Cues<SkipEvent>}) {
   useCues(cues, cue => {
     switch (cue.kind) {
       case 'grab':
-        hapticSelect()
-        return
+        return hapticSelect()
       case 'whoosh':
         play('whoosh', 0.6 + 0.4 * cue.strength)
-        hapticImpact('light')
-        return
+        return hapticImpact('light')
       case 'skip':
         play(skipClip(cue.n), 0.45 + 0.55 * cue.strength)
-        hapticImpact('light')
-        return
+        return hapticImpact('light')
       case 'sink':
         play('sink')
-        hapticImpact('medium')
-        return
+        return hapticImpact('medium')
       case 'done':
-        hapticNotice('success')
+        return hapticNotice('success')
     }
   })
 }

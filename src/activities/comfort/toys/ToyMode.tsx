@@ -1,23 +1,22 @@
 import {type ReactNode, useState} from 'react'
+import type {Size} from '../../../services/points.ts'
 import {colors, type ThemeColor} from '../../../theme/theme.ts'
 import {GameStage} from '../../../ui/GameStage.tsx'
 import {ComfortShell} from '../ComfortShell.tsx'
 import type {ComfortModeId} from '../comfortCopy.ts'
 import type {ComfortModeProps} from '../comfortModes.ts'
 
-export type StageSize = {width: number; height: number}
-
 type ToyModeProps = ComfortModeProps & {
   mode: ComfortModeId
   color: ThemeColor
   /** On the button that ends it. */
   done: string
-  children: (stage: StageSize) => ReactNode
+  children: (stage: Size) => ReactNode
 }
 
 /** A comfort that is played, once its stage has a size. */
 export function ToyMode({color, children, ...shell}: ToyModeProps) {
-  const [stage, setStage] = useState<StageSize>()
+  const [stage, setStage] = useState<Size>()
   return (
     <ComfortShell {...shell} toy>
       <GameStage

@@ -257,21 +257,21 @@ export const TornView = memo(({toy, label}: {toy: TearEngine; label: TearLabel})
 
 /** Half of a label. Its torn edge shows the white of the paper. */
 export const StripView = memo(({toy, piece}: {toy: TearEngine; piece: WindStrip}) => {
-  const {label, u0, u1, sc, teeth} = piece
+  const {label, u0, u1, tear} = piece
   const box = useRef<HTMLDivElement>(null)
   const [sides, turn] = useSides(label)
   usePaint(toy, (_, now) => {
     const {x, y, a, ph, t0} = piece
     const c = Math.cos(ph)
     Object.assign(box.current!.style, {
-      transform: `translate(${x}px,${y}px) rotate(${a}rad) scale(${sc * narrowed(c, 0.07)},${sc})`,
+      transform: `translate(${x}px,${y}px) rotate(${a}rad) scale(${tear.sc * narrowed(c, 0.07)},${tear.sc})`,
       opacity: clamp((STRIP_LIFE - (now - t0)) / 400, 0, 1),
     })
     turn(c)
   })
   const half = label.w / 2
   const torn = u0 > -half + 0.5 ? -1 : 1
-  const cut = (white: number) => tornShape(label, torn < 0 ? u0 : u1, torn, teeth, white)
+  const cut = (white: number) => tornShape(label, torn < 0 ? u0 : u1, torn, tear.teeth, white)
   return (
     <Box ref={box} style={{...LOOSE, zIndex: STRIP_PLACE}}>
       <Box style={{...centred(label), left: -half - (u0 + u1) / 2}}>
@@ -299,7 +299,7 @@ function tornShape(
   {w, h}: TearLabel,
   cut: number,
   torn: number,
-  teeth: WindStrip['teeth'],
+  teeth: WindStrip['tear']['teeth'],
   white: number,
 ) {
   const x = cut + w / 2 + torn * white

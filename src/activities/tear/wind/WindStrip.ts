@@ -34,8 +34,6 @@ class Strip {
   /** What it shows of the label's width, from its middle. */
   readonly u0: number
   readonly u1: number
-  readonly sc: number
-  readonly teeth: Tear['teeth']
   x: number
   y: number
   a: number
@@ -53,7 +51,7 @@ class Strip {
 
   constructor(
     {label, x, y, a, flip}: HeapItem,
-    private readonly tear: Tear,
+    readonly tear: Tear,
     half: 1 | -1,
     readonly t0: number,
   ) {
@@ -68,8 +66,6 @@ class Strip {
     this.label = label
     this.u0 = u0
     this.u1 = u1
-    this.sc = sc
-    this.teeth = tear.teeth
     this.x = at.x
     this.y = at.y
     this.a = this.a0 = a
