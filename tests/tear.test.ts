@@ -16,10 +16,15 @@ const LOOK = `new MutationObserver((_, look) => {
   window.first = board.parentElement.textContent
 }).observe(document, {childList: true, subtree: true})`
 
-test('the labels come with their stage, not after it', async () => {
+test('the labels come with their stage, not after it, and stay in their place', async () => {
   const phone = await openPhone({path: 'gallery.html?page=Toy&bare&toy=tear', also: LOOK})
-  await phone.pass(100)
+  const label = phone.getByText('Childish')
+  const place = await middleOf(label)
   expect(await phone.evaluate('first')).toContain('Childish')
+  for (let frame = 0; frame < 12; frame++) {
+    await phone.pass(17)
+    expect(await middleOf(label)).toEqual(place)
+  }
 })
 
 test('a label of one’s own takes another’s place, and swipes tear labels off', async () => {

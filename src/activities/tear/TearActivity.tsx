@@ -115,11 +115,10 @@ function Footer({toy, copy, onPress}: Part & {onPress: () => void}) {
   return <ToyFooter copy={copy} finished={stamped && !toy.unlimited} onPress={onPress} />
 }
 
-/** How far it is. There is none before the toy has its place. */
+/** How far it is. Shown from the start: the stage has its size then, and the toy doesn't hop. */
 function Status({toy, copy}: Part) {
   const {round, word, pct, left, floor, windy} = useStore(toy.view)
   useCounts(round, floor !== undefined, windy)
-  if (!round) return
   const inWind = windy ? copy.windy : copy.pile
   return (
     <MeterRow
