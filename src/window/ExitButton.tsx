@@ -1,4 +1,5 @@
 import {useEffect, useState} from 'react'
+import {useWait} from '../platform/useWait.ts'
 import {go, timing, Val} from '../platform/values.ts'
 import {Box, Moving, Touchable} from '../platform/views.tsx'
 import {EXIT} from './glass.ts'
@@ -25,10 +26,7 @@ export function ExitButton({place, full, wanted, onPress}: ExitButtonProps) {
   useEffect(() => {
     go(timing(move.fade, Number(shown), FADE_MS))
   }, [move, shown])
-  useEffect(() => {
-    const timer = setTimeout(() => setHiddenFor(wanted), SHOWN_MS)
-    return () => clearTimeout(timer)
-  }, [wanted])
+  useWait(SHOWN_MS, () => setHiddenFor(wanted), wanted)
   return (
     <Moving move={move} untouchable={!shown} style={{position: 'absolute', ...place}}>
       <Touchable
