@@ -1,6 +1,5 @@
 import type {Page} from 'playwright-core'
 import {expect, test} from 'vitest'
-import {getBubbleCopy} from '../src/activities/bubbles/bubbleCopy.ts'
 import {getActivityTitle} from '../src/calendar/activityTitles.ts'
 import {getCopy, type Lang} from '../src/copy/language.ts'
 import {toHant} from '../src/text/hant.ts'
@@ -35,7 +34,7 @@ test.each(PHONES)(
     const play = async () => {
       await tap(copy.directions.vent.title)
       await tap(getActivityTitle('bubbles', lang))
-      await tap(getBubbleCopy(lang).footerEarly)
+      await tap(copy.shell.footerEarly)
       await phone.pass(1000) // the stamp
     }
     const sights: Record<string, number> = {}

@@ -31,7 +31,7 @@ test.each([
       await phone.pass(2500)
     }
     await waitForHome(phone)
-    const {home, before, directions, after} = getCopy(lang)
+    const {home, before, directions, shell, after} = getCopy(lang)
     const headline = home.heroTitle.replace(/\s+/g, ' ')
     expect((await listen(phone)).map(({name}) => name.replace(/\s+/g, ' '))).toContain(headline)
     await press(home.primary)
@@ -39,7 +39,7 @@ test.each([
     await press(directions.vent.title)
     await press(getActivityTitle('bubbles', lang))
     await press(getBubbleCopy(lang).bubbleWords[0]!)
-    await press(getBubbleCopy(lang).footerEarly)
+    await press(shell.footerEarly)
     await phone.pass(1300) // the stamp
     await turn(after.title, 'Home', 1)
     await press(after.done)

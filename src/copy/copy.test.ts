@@ -1,5 +1,4 @@
 import {describe, expect, test} from 'vitest'
-import {getBubbleCopy} from '../activities/bubbles/bubbleCopy.ts'
 import {getSunnyCopy} from '../calendar/sunnyCopy.ts'
 import {JOINER} from '../text/characters.ts'
 import {getActivityRegistry} from '../ui/activityRegistry.ts'
@@ -112,11 +111,7 @@ describe.each([
   })
 
   test('a label is cited by its exact words', () => {
-    const labels = new Set([
-      ...texts.map(({text}) => text),
-      getBubbleCopy(lang).footerEarly,
-      getSunnyCopy(lang, false).button,
-    ])
+    const labels = new Set([...texts.map(({text}) => text), getSunnyCopy(lang, false).button])
     // the name, a phrase of the user's, a form to fill in
     const others = /^(Ombly|到这儿就行|[34])$/
     for (const {path, text} of texts)

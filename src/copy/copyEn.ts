@@ -70,9 +70,11 @@ export const copyEn = {
 
   shell: {
     kicker: (duration: string) => `Cool-down ritual · ${duration}`,
+    footerEarly: 'That’s enough',
     exitLabel: 'Leave this activity',
     backAgain: 'Back again to quit this round',
     unlimited: '∞',
+    timeLabel: 'Left',
     unlimitedStat: 'No limit',
   },
 

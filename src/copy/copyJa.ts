@@ -74,9 +74,11 @@ export const copyJa: CopyJa = {
 
   shell: {
     kicker: duration => `${duration.replace(/^(\d+)s$/, '$1秒')}のプチ鎮火の儀`,
+    footerEarly: 'こんなもんでしょ',
     exitLabel: 'このゲームをやめる',
     backAgain: 'もう一回戻ると、このラウンド終了',
     unlimited: '∞',
+    timeLabel: '残り',
     unlimitedStat: '時間無制限',
   },
 

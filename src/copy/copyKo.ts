@@ -75,9 +75,11 @@ export const copyKo: CopyKo = {
       /^\d+s$/.test(duration)
         ? `${duration.slice(0, -1)}초 컷 화 끄기 의식`
         : `화 끄기 의식 · ${duration}`,
+    footerEarly: '이 정도면 됐어',
     exitLabel: '이 게임 그만하기',
     backAgain: '한 번 더 누르면 이번 판 끝',
     unlimited: '∞',
+    timeLabel: '남은 시간',
     unlimitedStat: '시간 무제한',
   },
 

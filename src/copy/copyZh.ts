@@ -70,9 +70,11 @@ export const copyZh: CopyTable = {
 
   shell: {
     kicker: duration => `${duration} 小型退火仪式`,
+    footerEarly: '差不多了',
     exitLabel: '退出这个活动',
     backAgain: '再返回一次，退出这一局',
     unlimited: '不限时',
+    timeLabel: '剩余',
     unlimitedStat: '不限时',
   },
 

@@ -1,6 +1,5 @@
 import {CHANNEL_COPY} from '../../../src/activities/channel/channelCopy.ts'
 import {LOOK_COPY} from '../../../src/activities/look/lookCopy.ts'
-import {ORGANIZE_COPY} from '../../../src/activities/organize/organizeCopy.ts'
 import {forLang} from '../../../src/copy/language.ts'
 import {middleOf} from '../../../tests/phone.ts'
 import type {Guest} from '../guest.ts'
@@ -11,7 +10,6 @@ const hint = ({pass}: Guest) => pass(6500)
 
 const questions = ({lang}: Guest) => forLang(CHANNEL_COPY, lang)
 const search = ({lang}: Guest) => forLang(LOOK_COPY, lang)
-const mess = ({lang}: Guest) => forLang(ORGANIZE_COPY, lang)
 
 /** The one that stands below the way out: the fish, or the upper card of the two. */
 const toy = ({phone}: Guest) => phone.getByRole('button').nth(1)
@@ -22,7 +20,7 @@ const thing = ({phone}: Guest) => phone.getByTestId('thing').first()
 /** Drags a thing over one of the three bins. */
 async function carryOver(guest: Guest, bin: number) {
   const {width} = guest.phone.viewportSize()!
-  const [, below] = await middleOf(guest.button(mess(guest).footerEarly))
+  const [, below] = await middleOf(guest.button(guest.copy.shell.footerEarly))
   await guest.touch.move(1, (width * (2 * bin + 1)) / 6, below - 100)
   await guest.pass(300)
 }

@@ -1,4 +1,3 @@
-import {getBubbleCopy} from '../../../src/activities/bubbles/bubbleCopy.ts'
 import {ANGRY_WORDS, HELD, NOTES} from '../angryWords.ts'
 import {ORDINARY_DAY, withSettings} from '../guest.ts'
 import {CHINESE, type Road} from '../road.ts'
@@ -15,9 +14,9 @@ export default {
       nudge: ({press}) => press('我真的气死了'),
       wronged: ({press}) => press('我也很委屈啊'),
       'cool down': ({press}) => press('让我先发泄一会儿'),
-      vented: async ({press, lang}) => {
+      vented: async ({press, copy}) => {
         await press('怒气泡泡')
-        await press(getBubbleCopy(lang).footerEarly)
+        await press(copy.shell.footerEarly)
       },
       guide: ({press}) => press('去哄她'),
       done: ({press}) => press('知道了，我去说'),

@@ -1,4 +1,3 @@
-import {getBubbleCopy} from '../../../src/activities/bubbles/bubbleCopy.ts'
 import {getActivityTitle} from '../../../src/calendar/activityTitles.ts'
 import {getReceiptCopy, receiptReasonTags} from '../../../src/copy/receiptCopy.ts'
 import {middleOf} from '../../../tests/phone.ts'
@@ -22,10 +21,10 @@ async function holdMeter({phone, touch, pass}: Guest) {
   await pass(400)
 }
 
-/** Does nothing with the toy, and has had enough. Every toy has the same words for that. */
-async function play({press, lang}: Guest, toy: string) {
+/** Does nothing with the toy, and has had enough. */
+async function play({press, copy, lang}: Guest, toy: string) {
   await press(getActivityTitle(toy, lang))
-  await press(getBubbleCopy(lang).footerEarly)
+  await press(copy.shell.footerEarly)
 }
 
 /** From the first meter to the second. */

@@ -133,7 +133,7 @@ export default {
       'hint to pull': wait(6000),
       'pulled down': pullDown,
       'room, hint': wait(7000),
-      'more to smash?': guest => guest.press(wordsOf(guest).footerEarly),
+      'more to smash?': ({press, copy}) => press(copy.shell.footerEarly),
     },
   },
   "smash's pile": {

@@ -37,7 +37,7 @@ export function AngerBubbleActivity(props: ActivityProps) {
 function Stats({round, copy}: BubblePart) {
   const popped = useStore(round.store, state => state.popped)
   const boss = useStore(round.store, state => state.boss)
-  const time = useTimeStat(round.clock, copy)
+  const time = useTimeStat(round.clock)
   const left = boss && {
     label: copy.bossLeftLabel,
     value: copy.bossTapsLeft(boss.needed - boss.landed),

@@ -4,7 +4,6 @@ import {forLang, type Lang, type LangTable} from '../../copy/language.ts'
 export type BubbleCopy = {
   kicker: string
   poppedLabel: string
-  timeLabel: string
   bossLeftLabel: string
   bossTapsLeft: (taps: number) => string
   /** One is written on every bubble, so they are short: see `wordSize.ts`. */
@@ -25,7 +24,6 @@ export type BubbleCopy = {
   diruviLine: string
   diruviLabel: string
   doneLine: string
-  footerEarly: string
   footerDone: string
   footerDoneBoy?: string
 }
@@ -33,7 +31,6 @@ export type BubbleCopy = {
 const zh: BubbleCopy = {
   kicker: '发泄',
   poppedLabel: '已戳破',
-  timeLabel: '剩余',
   bossLeftLabel: '这颗还剩',
   bossTapsLeft: taps => `${taps}下`,
   bubbleWords: ['烦', '滚', '哼', '呸', '切', '啧', '靠', '啊', '闪', '够', '呵', '停'],
@@ -67,7 +64,6 @@ const zh: BubbleCopy = {
   diruviLine: '这颗不是气，只是长得圆。',
   diruviLabel: '团子泡泡',
   doneLine: '本轮戳完，里面空了。',
-  footerEarly: '差不多了',
   footerDone: '泡泡清场，测一下',
   footerDoneBoy: '泡泡清场',
 }
@@ -75,7 +71,6 @@ const zh: BubbleCopy = {
 const en: BubbleCopy = {
   kicker: 'Vent',
   poppedLabel: 'Popped',
-  timeLabel: 'Left',
   bossLeftLabel: 'This one',
   bossTapsLeft: taps => `${taps} left`,
   bubbleWords: [
@@ -122,14 +117,12 @@ const en: BubbleCopy = {
   diruviLine: 'Not rage. Just round.',
   diruviLabel: 'A round little friend',
   doneLine: 'All popped. It’s empty in there.',
-  footerEarly: 'That’s enough',
   footerDone: 'All popped, check again',
 }
 
 const ja: BubbleCopy = {
   kicker: 'ストレス発散',
   poppedLabel: '潰した',
-  timeLabel: '残り',
   bossLeftLabel: 'こいつ残り',
   bossTapsLeft: taps => `${taps}発`,
   bubbleWords: [
@@ -176,14 +169,12 @@ const ja: BubbleCopy = {
   diruviLine: 'イライラじゃない。\nただ丸いだけ。',
   diruviLabel: '団子の泡',
   doneLine: 'ぜんぶ割った。中、空っぽ。',
-  footerEarly: 'こんなもんでしょ',
   footerDone: '割り終わった、測ってみる',
 }
 
 const ko: BubbleCopy = {
   kicker: '스트레스 해소',
   poppedLabel: '터뜨린 거',
-  timeLabel: '남은 시간',
   bossLeftLabel: '앞으로',
   bossTapsLeft: taps => `${taps}번`,
   bubbleWords: [
@@ -230,7 +221,6 @@ const ko: BubbleCopy = {
   diruviLine: '얘는 빡침 아님.\n그냥 동글동글.',
   diruviLabel: '말랑이 방울',
   doneLine: '이번 판 다 터뜨림. 속이 뻥 뚫렸어.',
-  footerEarly: '이 정도면 됐어',
   footerDone: '다 터뜨렸어, 다시 재 볼래',
 }
 

@@ -11,7 +11,6 @@ export type ChannelCopy = {
   oddIntro: string
   doneLabel: string
   note: string
-  footerEarly: string
   footerDone: string
   footerDoneBoy?: string
   resultKicker: string
@@ -29,7 +28,6 @@ export const CHANNEL_COPY: LangTable<ChannelCopy> = {
     oddIntro: '这题认真选！',
     doneLabel: '已换台',
     note: '没有标准答案',
-    footerEarly: '差不多了',
     footerDone: '换完了，测一下',
     footerDoneBoy: '换完了',
     resultKicker: '换台成功',
@@ -50,7 +48,6 @@ export const CHANNEL_COPY: LangTable<ChannelCopy> = {
     oddIntro: 'Think hard about this one.',
     doneLabel: 'Switched',
     note: 'No right answer',
-    footerEarly: 'That’s enough',
     footerDone: 'Done switching, check again',
     resultKicker: 'Channel changed',
     resultTitle: 'Your brain changed the channel for',
@@ -66,7 +63,6 @@ export const CHANNEL_COPY: LangTable<ChannelCopy> = {
     oddIntro: 'これは考えろ！',
     doneLabel: '変えた',
     note: '正解なし',
-    footerEarly: 'こんなもんでしょ',
     footerDone: '変え終わった、測ってみる',
     resultKicker: 'チャンネル変更、成功',
     resultTitle: '脳がよそ見してた時間',
@@ -82,7 +78,6 @@ export const CHANNEL_COPY: LangTable<ChannelCopy> = {
     oddIntro: '이건 진지하게 골라!',
     doneLabel: '돌린 채널',
     note: '정답 없음',
-    footerEarly: '이 정도면 됐어',
     footerDone: '다 돌렸어, 다시 재 볼래',
     resultKicker: '채널 변경 완료',
     resultTitle: '뇌가 딴 채널 본 시간',

@@ -124,7 +124,7 @@ function Stats({round, copy, kitchen}: CutPart & {kitchen: KitchenEngine}) {
   const cuts = useStore(round.view, view => view.cuts)
   const {inKitchen, dishes} = useStore(kitchen.view)
   const [skipped, setSkipped] = useState(false)
-  const time = useTimeStat(round.clock, copy)
+  const time = useTimeStat(round.clock)
   const skipWords = () => {
     setSkipped(true)
     if (!round.clock.finished) round.skip()

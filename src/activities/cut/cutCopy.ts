@@ -3,8 +3,6 @@ import type {WriteSheetCopy} from '../write/writeSheetCopy.ts'
 
 export type CutCopy = {
   kicker: string
-  timeLabel: string
-  footerEarly: string
   footerDone: string
   footerDoneBoy?: string
   cutLabel: string
@@ -36,9 +34,7 @@ export type CutCopy = {
 export const CUT_COPY: LangTable<CutCopy> = {
   en: {
     kicker: 'Vent',
-    timeLabel: 'Left',
     cutLabel: 'Sliced',
-    footerEarly: 'That’s enough',
     footerDone: 'Done cutting, check again',
     stuckHint: 'Whichever bugs you, cut it.',
     cutDoneHint: 'All clear. Nothing left to cut.',
@@ -121,9 +117,7 @@ export const CUT_COPY: LangTable<CutCopy> = {
   },
   zh: {
     kicker: '发泄',
-    timeLabel: '剩余',
     cutLabel: '已切',
-    footerEarly: '差不多了',
     footerDone: '切完了，测一下',
     footerDoneBoy: '切完了',
     stuckHint: '哪句烦，切哪句。',
@@ -186,9 +180,7 @@ export const CUT_COPY: LangTable<CutCopy> = {
   },
   ja: {
     kicker: 'ストレス発散',
-    timeLabel: '残り',
     cutLabel: '斬った',
-    footerEarly: 'こんなもんでしょ',
     footerDone: '斬り終わった、測ってみる',
     stuckHint: 'ウザいやつから斬れ。',
     cutDoneHint: '完売御礼。斬るもん、もう無い。',
@@ -266,9 +258,7 @@ export const CUT_COPY: LangTable<CutCopy> = {
   },
   ko: {
     kicker: '스트레스 해소',
-    timeLabel: '남은 시간',
     cutLabel: '썬 거',
-    footerEarly: '이 정도면 됐어',
     footerDone: '다 썰었어, 다시 재 볼래',
     stuckHint: '거슬리는 거부터 썰어.',
     cutDoneHint: '완판 감사. 더 썰 거 없음.',

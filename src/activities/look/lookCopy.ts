@@ -6,7 +6,6 @@ export type LookCopy = {
   counterLabel: string
   note: string
   found: string
-  footerEarly: string
   stuckHint: string
   resultKicker: string
   resultTitle: string
@@ -22,7 +21,6 @@ export const LOOK_COPY: LangTable<LookCopy> = {
     counterLabel: '正在找',
     note: '看到就算',
     found: '找到了',
-    footerEarly: '差不多了',
     stuckHint: '抬头，看手机外面。',
     resultKicker: '眼睛离开手机成功',
     resultTitle: '刚刚这几十秒，',
@@ -36,7 +34,6 @@ export const LOOK_COPY: LangTable<LookCopy> = {
     counterLabel: 'Finding',
     note: 'Seeing it counts',
     found: 'Found it',
-    footerEarly: 'That’s enough',
     stuckHint: 'Look up. Off the phone.',
     resultKicker: 'Eyes off the phone',
     resultTitle: 'For a little while,',
@@ -50,7 +47,6 @@ export const LOOK_COPY: LangTable<LookCopy> = {
     counterLabel: 'さがし中',
     note: '見えたらOK',
     found: 'あった！',
-    footerEarly: 'こんなもんでしょ',
     stuckHint: '顔上げて。スマホの外。',
     resultKicker: 'スマホ離れ、成功',
     resultTitle: 'この数十秒、',
@@ -64,7 +60,6 @@ export const LOOK_COPY: LangTable<LookCopy> = {
     counterLabel: '찾는 중',
     note: '보이면 인정',
     found: '찾았다!',
-    footerEarly: '이 정도면 됐어',
     stuckHint: '고개 들어. 폰 말고.',
     resultKicker: '폰에서 눈 떼기 성공',
     resultTitle: '방금 몇십 초 동안,',

@@ -1,7 +1,7 @@
 import {useState} from 'react'
 import {useStore} from 'zustand'
 import type {Lang} from '../../copy/language.ts'
-import {useLang} from '../../copy/useCopy.ts'
+import {useCopy, useLang} from '../../copy/useCopy.ts'
 import {useWait} from '../../platform/useWait.ts'
 import {Box} from '../../platform/views.tsx'
 import {girlSkin, SkinProvider} from '../../theme/skin.ts'
@@ -40,6 +40,7 @@ function Organize({activity, onDone, onExit, lang}: ActivityProps & {lang: Lang}
   const finished = useStore(round.store, round.isFinished)
   const allSorted = useStore(round.store, isAllSorted)
   const copy = sceneCopy(lang, scene)
+  const {footerEarly} = useCopy().shell
   const part = {round, copy, lang}
   useOrganizeFeel(round)
   useWait(allSorted && !finished && REST, () => round.goOn())
@@ -56,9 +57,7 @@ function Organize({activity, onDone, onExit, lang}: ActivityProps & {lang: Lang}
             main={{label: copy.footerDone, onPress: onDone}}
           />
         ) : (
-          <PairFooter
-            other={{label: copy.footerEarly, onPress: () => round.wrapUp() || onDone()}}
-          />
+          <PairFooter other={{label: footerEarly, onPress: () => round.wrapUp() || onDone()}} />
         )
       }
       onExit={onExit}

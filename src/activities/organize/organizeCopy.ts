@@ -8,7 +8,6 @@ export type OrganizeCopy = {
   doneLabel: string
   stuckHint: string
   doneLine: string
-  footerEarly: string
   resultKicker: string
   resultText: string
   resultSub: (count: number) => string
@@ -26,7 +25,6 @@ export const ORGANIZE_COPY: LangTable<OrganizeCopy> = {
     doneLabel: '已归位',
     stuckHint: '拖回它的小窝。',
     doneLine: '全部归位了。',
-    footerEarly: '差不多了',
     resultKicker: '整理报告',
     resultText: '桌面清净了，脑子也顺便腾点地方。',
     resultSub: count => `已归位 ${count} 件小东西。`,
@@ -59,7 +57,6 @@ export const ORGANIZE_COPY: LangTable<OrganizeCopy> = {
     doneLabel: 'Put away',
     stuckHint: 'Drag it home.',
     doneLine: 'All put away.',
-    footerEarly: 'That’s enough',
     resultKicker: 'Cleanup report',
     resultText: 'The desk is clear. Your head has some room, too.',
     resultSub: count => `Items back in place: ${count}`,
@@ -92,7 +89,6 @@ export const ORGANIZE_COPY: LangTable<OrganizeCopy> = {
     doneLabel: '片づけた',
     stuckHint: 'おうちに帰して。',
     doneLine: 'ぜんぶ片づいた。',
-    footerEarly: 'こんなもんでしょ',
     resultKicker: '片づけレポート',
     resultText: '机スッキリ。\n脳の空き容量も\nついでに確保。',
     resultSub: count => `${count}個、おうちに帰した。`,
@@ -125,7 +121,6 @@ export const ORGANIZE_COPY: LangTable<OrganizeCopy> = {
     doneLabel: '정리 완료',
     stuckHint: '제자리로 보내 줘.',
     doneLine: '싹 다 제자리.',
-    footerEarly: '이 정도면 됐어',
     resultKicker: '정리 보고서',
     resultText: '책상 깔끔. 뇌 저장 공간도 덤으로 확보.',
     resultSub: count => `물건 ${count}개, 무사히 귀가.`,

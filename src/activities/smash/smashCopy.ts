@@ -37,7 +37,6 @@ export type SmashCopy = {
   hitLines: readonly string[]
   heavyLines: readonly string[]
   doneTitle: string
-  footerEarly: string
   fortuneKicker: string
   fortunes: readonly string[]
   room: SmashRoomCopy
@@ -77,7 +76,6 @@ const zh: SmashCopy = {
   hitLines: PLAIN_WORDS.hitLines.zh,
   heavyLines: PLAIN_WORDS.heavyLines.zh,
   doneTitle: '已碎，概不维修。',
-  footerEarly: '差不多了',
   fortuneKicker: '今日签',
   fortunes: [
     '宜早睡，忌翻聊天记录。',
@@ -153,7 +151,6 @@ const en: SmashCopy = {
   hitLines: PLAIN_WORDS.hitLines.en,
   heavyLines: PLAIN_WORDS.heavyLines.en,
   doneTitle: 'Smashed. No refunds.',
-  footerEarly: 'That’s enough',
   fortuneKicker: 'Your fortune',
   fortunes: [
     'Do: sleep early. Don’t: reread the chat.',
@@ -229,7 +226,6 @@ const ja: SmashCopy = {
   hitLines: PLAIN_WORDS.hitLines.ja,
   heavyLines: PLAIN_WORDS.heavyLines.ja,
   doneTitle: '粉砕済み。返品不可。',
-  footerEarly: 'こんなもんでしょ',
   fortuneKicker: '本日のおみくじ',
   fortunes: [
     '早寝、大吉。\nトークの読み返し、凶。',
@@ -306,7 +302,6 @@ const ko: SmashCopy = {
   hitLines: PLAIN_WORDS.hitLines.ko,
   heavyLines: PLAIN_WORDS.heavyLines.ko,
   doneTitle: '박살 완료. A/S 불가.',
-  footerEarly: '이 정도면 됐어',
   fortuneKicker: '오늘의 운세',
   fortunes: [
     '일찍 자면 대길.\n지난 대화 정주행은 흉.',

@@ -19,7 +19,6 @@ export type SquishCopy = {
   /** Once the shell is off. */
   crispDone: string
   peeled: string
-  footerEarly: string
   footerDone: string
   footerDoneBoy?: string
   mat: Record<Mat, string>
@@ -72,7 +71,6 @@ export const SQUISH_COPY: LangTable<SquishCopy> = {
     flavorLabel: 'Flavor',
     crispDone: 'Tap Crispy for a fresh one.',
     peeled: 'All peeled. Soft inside.',
-    footerEarly: 'That’s enough',
     footerDone: 'Done squishing, check again',
     mat: {
       jelly: 'Jelly',
@@ -168,7 +166,6 @@ export const SQUISH_COPY: LangTable<SquishCopy> = {
     flavorLabel: '口味',
     crispDone: '再点「脆皮」，换颗新的。',
     peeled: '剥干净了，里面是软的。',
-    footerEarly: '差不多了',
     footerDone: '捏完了，测一下',
     footerDoneBoy: '捏完了',
     mat: {
@@ -269,7 +266,6 @@ export const SQUISH_COPY: LangTable<SquishCopy> = {
     flavorLabel: '味',
     crispDone: '「パリパリ」もう一回で、新しいの出てくる。',
     peeled: 'ぜんぶむけた。中身はやわやわ。',
-    footerEarly: 'こんなもんでしょ',
     footerDone: 'こね終わった、測ってみる',
     mat: {
       jelly: 'ゼリー',
@@ -366,7 +362,6 @@ export const SQUISH_COPY: LangTable<SquishCopy> = {
     flavorLabel: '맛',
     crispDone: '“겉바속촉” 한 번 더 누르면 새 거 나와.',
     peeled: '껍질 다 떨어짐. 속은 말랑말랑.',
-    footerEarly: '이 정도면 됐어',
     footerDone: '조물조물 끝, 다시 재 볼래',
     mat: {
       jelly: '젤리',

@@ -18,7 +18,6 @@ export type TearCopy = {
   floor: Count
   stamp: string
   again: string
-  footerEarly: string
   footerDone: string
   tips: Record<TearTip, string>
   booms: Record<BoomWord, string>
@@ -52,7 +51,6 @@ export const tearCopy: LangTable<TearCopy> = {
     floor: count('', 'on the floor', 'None left'),
     stamp: 'Peeled clean. Still the original.',
     again: 'Stick ’em back ↻',
-    footerEarly: 'That’s enough',
     footerDone: 'All off, check again',
     tips: {
       clearSlip: 'Clear tape. Pick at the ends.',
@@ -102,7 +100,6 @@ export const tearCopy: LangTable<TearCopy> = {
     floor: count('地上还有', '张', '一张不剩'),
     stamp: '撕干净了，还是原装的。',
     again: '再贴一身 ↻',
-    footerEarly: '差不多了',
     footerDone: '撕完了，测一下',
     tips: {
       clearSlip: '透明胶，从两头抠。',
@@ -151,7 +148,6 @@ export const tearCopy: LangTable<TearCopy> = {
     floor: count('床にまだ', '枚', 'もう1枚もない'),
     stamp: '全部はがした。中身は元のまま。',
     again: 'もう一回貼る ↻',
-    footerEarly: 'こんなもんでしょ',
     footerDone: '全部はがした、測ってみる',
     tips: {
       clearSlip: '透明テープ。端をカリカリして。',
@@ -200,7 +196,6 @@ export const tearCopy: LangTable<TearCopy> = {
     floor: count('바닥에', '장 남음', '하나도 안 남음'),
     stamp: '싹 다 뜯었어. 알맹이는 그대로야.',
     again: '다시 붙이기 ↻',
-    footerEarly: '이 정도면 됐어',
     footerDone: '다 뜯었어, 다시 재 볼래',
     tips: {
       clearSlip: '투명 테이프야. 양 끝을 긁어 봐.',

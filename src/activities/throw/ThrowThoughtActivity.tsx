@@ -55,6 +55,6 @@ export function ThrowThoughtActivity(props: ActivityProps) {
 
 function Stats({round, copy}: ThrowPart) {
   const thrown = useStore(round.store, state => state.thrown)
-  const time = useTimeStat(round.clock, copy)
+  const time = useTimeStat(round.clock)
   return <GameStats stats={[{label: copy.trashedLabel, value: thrown}, time]} />
 }

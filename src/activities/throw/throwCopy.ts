@@ -4,8 +4,6 @@ import type {WriteSheetCopy} from '../write/writeSheetCopy.ts'
 export type ThrowCopy = {
   kicker: string
   trashedLabel: string
-  timeLabel: string
-  footerEarly: string
   footerDone: string
   resultKicker: string
   resultTitle: (thrown: number) => string
@@ -38,8 +36,6 @@ export const THROW_COPY: LangTable<ThrowCopy> = {
   zh: {
     kicker: '打断回放',
     trashedLabel: '已扔',
-    timeLabel: '剩余',
-    footerEarly: '差不多了',
     footerDone: '扔完了，测一下',
     resultKicker: '本轮垃圾分类报告',
     resultTitle: thrown => (thrown ? '今日脑内垃圾已清理' : '今日脑内垃圾待清运'),
@@ -83,8 +79,6 @@ export const THROW_COPY: LangTable<ThrowCopy> = {
   en: {
     kicker: 'Stop the replay',
     trashedLabel: 'Binned',
-    timeLabel: 'Left',
-    footerEarly: 'That’s enough',
     footerDone: 'Done binning, check again',
     resultKicker: 'This round’s waste report',
     resultTitle: thrown => (thrown ? 'Brain junk: cleared' : 'Brain junk: still here'),
@@ -128,8 +122,6 @@ export const THROW_COPY: LangTable<ThrowCopy> = {
   ja: {
     kicker: '再放送ストップ',
     trashedLabel: 'ポイした',
-    timeLabel: '残り',
-    footerEarly: 'こんなもんでしょ',
     footerDone: 'ポイし終わった、測ってみる',
     resultKicker: '今回のゴミ分別レポート',
     resultTitle: thrown => (thrown ? '脳内ゴミ、回収完了' : '脳内ゴミ、回収待ち'),
@@ -173,8 +165,6 @@ export const THROW_COPY: LangTable<ThrowCopy> = {
   ko: {
     kicker: '재방송 끊기',
     trashedLabel: '버린 생각',
-    timeLabel: '남은 시간',
-    footerEarly: '이 정도면 됐어',
     footerDone: '다 버렸어, 다시 재 볼래',
     resultKicker: '이번 분리수거 결과 보고',
     resultTitle: thrown => (thrown ? '뇌내 쓰레기 수거 완료' : '뇌내 쓰레기 수거 대기'),

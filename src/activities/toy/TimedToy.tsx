@@ -9,7 +9,7 @@ import type {ActivityProps} from '../activityProps.ts'
 import type {RoundClock, TimedRound} from './RoundClock.ts'
 import {ToyFooter, type ToyFooterCopy} from './ToyFooter.tsx'
 
-type TimedToyCopy = ToyFooterCopy & {kicker: string; timeLabel: string}
+type TimedToyCopy = ToyFooterCopy & {kicker: string}
 
 type TimedToyProps = ActivityProps & {
   round: TimedRound
@@ -49,8 +49,8 @@ export function TimedToy({activity, onDone, onExit, round, copy, stats, children
 }
 
 /** The seconds that are left, for a row of `GameStats`. */
-export function useTimeStat({unlimited, store}: RoundClock, {timeLabel}: TimedToyCopy): GameStat {
-  const {unlimitedStat} = useCopy().shell
+export function useTimeStat({unlimited, store}: RoundClock): GameStat {
+  const {timeLabel, unlimitedStat} = useCopy().shell
   const seconds = useStore(store, ({finished, secondsLeft}) => (finished ? 0 : secondsLeft))
   if (unlimited) return {label: unlimitedStat, value: '∞', hot: true}
   return {label: timeLabel, value: `${seconds}s`, hot: true}

@@ -37,6 +37,6 @@ export function WoodenFishActivity(props: ActivityProps) {
 
 function Stats({round, copy}: WoodfishPart) {
   const merit = useStore(round.store, state => state.merit)
-  const time = useTimeStat(round.clock, copy)
+  const time = useTimeStat(round.clock)
   return <GameStats stats={[{label: copy.meritLabel, value: `+${merit}`}, time]} />
 }

@@ -5,14 +5,12 @@ export type WoodfishCopy = {
   meritFloat: string
   rageFloat: string
   meritLabel: string
-  timeLabel: string
   closedStatus: string
   stuckHint: string
   fishWord: string
   footerDone: string
   /** For boy mode, where the language says it another way. */
   footerDoneBoy?: string
-  footerEarly: string
   goldFloat: string
   goldLine: string
   goldStatus: string
@@ -28,13 +26,11 @@ export const WOODFISH_COPY: LangTable<WoodfishCopy> = {
     meritFloat: '功德 +1',
     rageFloat: '怒气 −1',
     meritLabel: '功德',
-    timeLabel: '剩余',
     closedStatus: '木鱼今日闭寺。',
     stuckHint: '敲啊。',
     fishWord: '木鱼',
     footerDone: '敲完了，测一下',
     footerDoneBoy: '敲完了',
-    footerEarly: '差不多了',
     goldFloat: '功德圆满',
     goldLine: '功德溢出，烦恼清零。',
     goldStatus: '敲出金木鱼了，今天的功德够用。',
@@ -82,12 +78,10 @@ export const WOODFISH_COPY: LangTable<WoodfishCopy> = {
     meritFloat: 'Merit +1',
     rageFloat: 'Rage −1',
     meritLabel: 'Merit',
-    timeLabel: 'Left',
     closedStatus: 'The temple is closed for today.',
     stuckHint: 'Tap it.',
     fishWord: 'TOCK',
     footerDone: 'Done tapping, check again',
-    footerEarly: 'That’s enough',
     goldFloat: 'Merit maxed',
     goldLine: 'Merit overflowing. Worries: zero.',
     goldStatus: 'A golden fish. That’s all the merit you need today.',
@@ -134,12 +128,10 @@ export const WOODFISH_COPY: LangTable<WoodfishCopy> = {
     meritFloat: '徳 +1',
     rageFloat: 'イライラ −1',
     meritLabel: '徳',
-    timeLabel: '残り',
     closedStatus: '木魚、本日は閉門です。',
     stuckHint: 'たたけって。',
     fishWord: 'ポク',
     footerDone: 'たたき終わった、測ってみる',
-    footerEarly: 'こんなもんでしょ',
     goldFloat: '徳、カンスト',
     goldLine: '徳、限界突破。煩悩ゼロ。',
     goldStatus: '金の木魚、引いた。今日の徳はもう足りてる。',
@@ -187,12 +179,10 @@ export const WOODFISH_COPY: LangTable<WoodfishCopy> = {
     meritFloat: '공덕 +1',
     rageFloat: '빡침 −1',
     meritLabel: '공덕',
-    timeLabel: '남은 시간',
     closedStatus: '목탁, 금일 영업 종료.',
     stuckHint: '치라고.',
     fishWord: '목탁',
     footerDone: '다 쳤어, 다시 재 볼래',
-    footerEarly: '이 정도면 됐어',
     goldFloat: '공덕 만렙',
     goldLine: '공덕 초과 입금.\n번뇌 잔액 0원.',
     goldStatus: '금목탁 떴다. 오늘 공덕은 이걸로 충분.',
