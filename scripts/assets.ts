@@ -6,12 +6,14 @@ import {DOODLE_ART} from '../src/activities/comfort/madness/doodleArt.ts'
 import {TOY_FILES} from '../src/activities/toy/toyFiles.ts'
 import {quizArt, quizIcon} from '../src/quiz/pictures.ts'
 import {getAttachmentQuiz, getJobQuiz} from '../src/quiz/registry.ts'
+import POSTER_LETTERS from '../src/text/fonts/posters.json' with {type: 'json'}
 import {COMFORT_ART, DIRECTION_ART} from '../src/theme/theme.ts'
 import {getOfficer, rosterKeys} from '../src/ui/faces/roster.ts'
 import {inkPictures} from '../src/ui/loadInk.ts'
 import {WINDOW_IMAGES} from '../src/window/images.ts'
 import {getPictures} from './art/catalogue.ts'
 import {findMissingLetters} from './letters.ts'
+import {posterLetters} from './posterLetters.ts'
 import {getEffects, getSongs} from './sound/catalogue.ts'
 
 const filesIn = (folder: string) =>
@@ -87,6 +89,12 @@ for (const path of assets) {
 
 const letters = await findMissingLetters()
 if (letters.length) fault(`No font has ${letters.join('')}: say it in others, or run npm run fonts`)
+// One letter that is missing, and the poster is drawn with the whole fonts: that takes a second.
+for (const [tag, known] of Object.entries(POSTER_LETTERS)) {
+  const missing = [...posterLetters(tag)].filter(letter => !known.includes(letter))
+  if (missing.length)
+    fault(`The fonts of ${tag} posters lack ${missing.join('')}: run npm run fonts -- poster`)
+}
 
 function fault(text: string) {
   console.error(text)
