@@ -38,6 +38,8 @@ for (const stamp of twice(rosterKeys().map(key => getOfficer(key).stamp)))
 const places = Object.values(ACTIVITIES).map(({direction, place}) => `${direction} ${place}`)
 for (const place of twice(places))
   fault(`Two activities have the place "${place}": change one in src/ui/activities.ts`)
+const timed = app.flatMap(({code}) => code.match(/secondsOf\('\w+'\)/g) ?? [])
+for (const id of twice(timed)) fault(`Two toys last as long as ${id} says: each needs its own id`)
 
 function fault(text: string) {
   console.error(text)
