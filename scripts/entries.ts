@@ -34,7 +34,9 @@ for (const [id, {direction}] of Object.entries(ACTIVITIES))
 
 const twice = (names: string[]) => names.filter((name, i) => names.indexOf(name) < i)
 for (const stamp of twice(rosterKeys().map(key => getOfficer(key).stamp)))
-  fault(`Two officers have the stamp "${stamp}": add one to STAMPS in src/ui/faces/DutyOfficer.ts`)
+  fault(
+    `Two officers have the stamp "${stamp}": name one in src/ui/faces/DutyOfficer.ts, and draw it in scripts/art/pictures/stamps.ts`,
+  )
 const places = Object.values(ACTIVITIES).map(({direction, place}) => `${direction} ${place}`)
 for (const place of twice(places))
   fault(`Two activities have the place "${place}": change one in src/ui/activities.ts`)
