@@ -128,7 +128,10 @@ const shown = (phone: Page, text: string) =>
     .and(phone.locator(':not(.word)'))
     .filter({visible: true})
 
-/** Who knows the way has seen by then what the last tap did, and is at the next button. */
+/**
+ * Who knows the way has seen by then what the last tap did, and is at the next button. A new screen takes no sooner tap:
+ * `tap` and `press` wait by themselves, Playwright's own doesn't.
+ */
 export const PAUSE = 300
 
 export async function tap(phone: PhonePage, text: string) {
