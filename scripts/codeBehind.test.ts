@@ -63,6 +63,7 @@ test.each<[string, keyof typeof FILES, string, string]>([
   ['what only others use', 'pictures/marks.ts', '30', '31'],
   ['a tool that it does without', 'kit/art.ts', 'fitted = 1', 'fitted = 2'],
   ['a comment', 'kit/art.ts', 'Prints.', 'Prints it.'],
+  ['a comment below what draws it', 'kit/art.ts', 'export const', '/** Fits. */\nexport const'],
 ])('it stays as it is after a change of %s', (_, file, from, to) => {
   expect(fingerprint(file, from, to)).toBe(fingerprint())
 })

@@ -65,7 +65,8 @@ function read(file: string): Source {
       source.pieces.set(path, {file, code})
       return ''
     })
-  for (const code of rest.split(STATEMENT)) {
+  for (const statement of rest.split(STATEMENT)) {
+    const code = statement.trimEnd()
     const [isImport, names = '*', from = ''] = code.match(IMPORT) ?? []
     const declared = code.match(DECLARATION)?.[1]
     if (isImport)
