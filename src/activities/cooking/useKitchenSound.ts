@@ -102,7 +102,7 @@ export function useKitchenSound(kitchen: KitchenEngine, cut: SfxBank) {
       case 'nudge':
         return cut(0.25)
       case 'chop':
-        play(cue.hit ? 'chop' : 'chopMiss')
+        play(cue.hit ? 'chop' : 'chopMiss', 0.8) // three blades may come at once
         return hapticImpact(cue.hit ? 'medium' : 'light')
       case 'smack':
         play('smack')
