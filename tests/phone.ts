@@ -60,11 +60,14 @@ async function teachVisibility(page: Page) {
 
 /** Opens the app, or a page of the gallery, with what it has stored before. */
 export async function openApp(page: Page, url: string, {path = '', stored, ...wanted}: Wanted) {
-  if (stored) {
-    await page.goto(`${url}assets/logo-mark.png`)
-    await page.evaluate(storeAll, stored)
-  }
+  if (stored) await store(page, url, stored)
   return startApp(page, url + path, wanted)
+}
+
+/** Puts records where the app finds them when it starts. */
+export async function store(page: Page, url: string, records: Record<string, string>) {
+  await page.goto(`${url}assets/logo-mark.png`)
+  await page.evaluate(storeAll, records)
 }
 
 /** Starts it at a set moment. From then on time moves only by `pass`. */

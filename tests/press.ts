@@ -1,4 +1,5 @@
 /** Pressing and writing as the user does, in any language. */
+import type {Page} from 'playwright-core'
 import {PAUSE, type PhonePage} from './phone.ts'
 
 /** Words of the copy as a button has them: unglued, and in capitals only where those are. */
@@ -11,7 +12,7 @@ const wordsOf = (text: string) =>
       .replace(/\s+/g, '\\s+'),
   )
 
-export const button = (phone: PhonePage, text: string) =>
+export const button = (phone: Page, text: string) =>
   phone.getByRole('button', {name: wordsOf(text)}).last()
 
 /** Waits for the button, which may come after a moment: storing takes real time, too. */

@@ -1,4 +1,4 @@
-import {stopClock} from '../../tests/stillClock.ts'
+import {repeatChance, stopClock} from '../../tests/stillClock.ts'
 
 declare global {
   /** Waits until all that has happened can be seen. */
@@ -127,4 +127,4 @@ function waitInPage(thread: string) {
 
 /** A script that runs in the page after the still clock's. Then two runs show the same, to the last dot. Only sound stays real. */
 export const waitForAll = (seed: number) =>
-  `(${waitInPage})(${JSON.stringify(`(frame => (${followPage})((${stopClock})(${seed}), frame))(requestAnimationFrame.bind(self));`)})`
+  `(${waitInPage})(${JSON.stringify(`(${repeatChance})(${seed});(frame => (${followPage})((${stopClock})(), frame))(requestAnimationFrame.bind(self));`)})`
