@@ -4,10 +4,10 @@ import {ACTIVITY_IDS} from '../../src/ui/activities.ts'
 import {goToToy, nameOf} from './openings.ts'
 import {openHome} from './openPage.ts'
 import type {Part} from './part.ts'
-import {recordAll} from './recordWork.ts'
+import {fastest, recordAll} from './recordWork.ts'
 
 /** How long nobody has touched it, in ms. By the second time every round has ended. */
-const SILENCES = {'': 20_000, ', over': 62_000}
+const SILENCES = {'': 12_000, ', over': 62_000}
 const STRETCH = 4000
 
 /** How somebody gets there from home. */
@@ -31,9 +31,13 @@ export const watchRest: Part = async function* (places, isWanted) {
   const started = performance.now()
   for (const [when, silence] of Object.entries(SILENCES)) {
     await pages[0].waitForTimeout(started + silence - performance.now())
-    const works = await recordAll(pages, () => pages[0].waitForTimeout(STRETCH))
-    for (const [i, {ms, seconds, frames}] of works.entries())
-      yield {name: names[i] + when, ms: ms / seconds, frames: frames / seconds}
+    const watch = () => recordAll(pages, () => pages[0].waitForTimeout(STRETCH))
+    const [first, second] = [await watch(), await watch()]
+    for (const [i, name] of names.entries()) {
+      // In one of them the browser may tidy up.
+      const costs = [first[i], second[i]].map(({ms, seconds}) => ms / seconds)
+      yield {name: name + when, ms: fastest(costs), frames: first[i].frames / first[i].seconds}
+    }
   }
   for (const page of pages) await page.context().close()
 }
