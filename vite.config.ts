@@ -42,6 +42,10 @@ export default defineConfig(({mode}) => ({
   test: {
     environment: 'node',
     isolate: false,
+    // A busy machine is no fault: these only end what never would.
+    testTimeout: 300_000,
+    hookTimeout: 300_000,
+    expect: {poll: {timeout: 30_000}},
     reporters: [
       'default',
       {
@@ -56,22 +60,19 @@ export default defineConfig(({mode}) => ({
     projects: [
       {
         extends: true,
-        // A busy machine is no fault.
         test: {
           name: 'unit',
           include: ['{src,scripts}/**/*.test.ts'],
           setupFiles: 'src/unitSetup.ts',
-          testTimeout: 30_000,
         },
       },
-      {extends: true, test: {name: 'shell', include: ['android/*.test.ts'], testTimeout: 300_000}},
+      {extends: true, test: {name: 'shell', include: ['android/*.test.ts']}},
       {
         extends: true,
         test: {
           name: 'screens',
           include: ['tests/**/*.test.ts'],
           globalSetup: 'tests/serve.ts',
-          testTimeout: 20000,
           sequence: {groupOrder: 1},
           maxWorkers: 4,
         },

@@ -73,4 +73,4 @@ test('blows with all one’s might bring the wall down, and the window with it',
     await phone.pass(300)
   }
   expect(await top()).toBeGreaterThan(before + 60)
-}, 60_000)
+})

@@ -79,7 +79,7 @@ test('bottles have the app’s own letters, however late those come', async () =
     const phone = await openApp(page, inject('url'), {path: `${TOY}&lang=ko`})
     const {inkAt} = await openKitchen(phone, getKitchenCopy('ko'))
     const readSalt = () => inkAt([313, 66], 34, 5)
-    await expect.poll(readSalt, {timeout: 10_000}).toBeGreaterThan(0.05)
+    await expect.poll(readSalt).toBeGreaterThan(0.05)
     ink.push(await readSalt())
   }
   expect(ink[1]).toBeCloseTo(ink[0]!, 2)
@@ -104,7 +104,7 @@ test('a line of one’s own lies on a vegetable; three flicks cook it, and the f
   await press(phone, 'Cut it')
   const {swipe, cook, flick, inkAt} = await openKitchen(phone)
   const letters = () => inkAt([130, 148], 90, 26)
-  await expect.poll(letters, {timeout: 5000}).toBeGreaterThan(0.05)
+  await expect.poll(letters).toBeGreaterThan(0.05)
   const middle = BOARD.x + BOARD.w / 2
   await swipe([middle, BOARD.y], [middle, BOARD.y + 60], [middle, BOARD.y + 130])
   await phone.pass(500)

@@ -2,9 +2,6 @@ import {expect, test} from 'vitest'
 import {fingers} from './fingers.ts'
 import {openPhone} from './openPhone.ts'
 
-/** Foam is painted in real time, also on a busy machine. */
-const SOON = {timeout: 10_000}
-
 test('foam gives way to a finger, also to a finger that was down before it', async () => {
   const phone = await openPhone({path: 'gallery.html?page=Foam&bare'})
   const area = phone.getByLabel('foam')
@@ -25,7 +22,7 @@ test('foam gives way to a finger, also to a finger that was down before it', asy
   const touch = await fingers(phone)
 
   await phone.pass(600)
-  await expect.poll(covered, SOON).toBeGreaterThan(0.4)
+  await expect.poll(covered).toBeGreaterThan(0.4)
   const landed = await covered()
 
   await phone.pass(600)
@@ -33,7 +30,7 @@ test('foam gives way to a finger, also to a finger that was down before it', asy
   await touch.move(1, x + width / 2, y + 100)
   await touch.move(1, x + width / 2, y + height - 100)
   await phone.pass(17)
-  await expect.poll(covered, SOON).toBeLessThan(landed - 0.05)
+  await expect.poll(covered).toBeLessThan(landed - 0.05)
   const wiped = await covered()
 
   await phone.pass(2000)

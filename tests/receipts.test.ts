@@ -100,7 +100,7 @@ test('the month is shared as a picture, or as a text when there can be none', as
   await phone.pass(PAUSE)
   await watchPictures(phone)
   await tap(phone, 'Save as image')
-  await expect.poll(() => phone.title(), {timeout: 5000}).toBe('1080 x 1440')
+  await expect.poll(() => phone.title()).toBe('1080 x 1440')
   await phone.pass(PAUSE)
 
   await phone.evaluate(() => {
@@ -133,7 +133,7 @@ test.each(['zh-CN', 'zh-TW', 'ja-JP', 'ko-KR'])(
       }
       phone.on('request', note)
       await phone.getByRole('button').last().tap()
-      await expect.poll(() => phone.title(), {timeout: 5000}).toBe('1080 x 1440')
+      await expect.poll(() => phone.title()).toBe('1080 x 1440')
       phone.off('request', note)
       expect(fonts.filter(font => !/(poster-[\w-]+|till-[\w-]+)\.woff2$/.test(font))).toEqual([])
       await phone.evaluate(() => {

@@ -61,4 +61,4 @@ test('the view is pulled down, and each thing of the room meets its end in its o
     await pass(i < 12 ? 600 : 2400)
   }
   await phone.getByText('ALL WRECKED!').waitFor()
-}, 30_000)
+})

@@ -3,9 +3,6 @@ import {fingers} from './fingers.ts'
 import {openPhone} from './openPhone.ts'
 import {isShown} from './phone.ts'
 
-/** Pictures are painted in real time, also on a busy machine. */
-const SOON = {timeout: 10_000}
-
 type Spot = {x: number; y: number}
 
 /** A room to be wrecked. Places are those of the room: its wall is 360 high. */
@@ -63,13 +60,13 @@ test('hard blows dent the wall, then open it; what is thrown at the hole flies o
   const nothing = [0, 0, 0, 0]
   expect(await painted(spot)).toEqual([nothing, nothing])
   await strike(spot)
-  await expect.poll(async () => (await painted(spot))[0]![3], SOON).toBe(255)
+  await expect.poll(async () => (await painted(spot))[0]![3]).toBe(255)
   for (let i = 0; i < 8; i++) await strike({x: spot.x + 5 * (i % 3) - 5, y: spot.y})
   const isSky = async () => {
     const [red, green, , alpha] = (await painted(spot))[1]!
     return alpha === 255 && green! > red! + 10
   }
-  await expect.poll(isSky, SOON).toBe(true)
+  await expect.poll(isSky).toBe(true)
 
   const splashes = phone.locator('img[src*="splat"]')
   await toss(spot)
@@ -115,5 +112,5 @@ test('cut off its foot, the wall comes down with all that hangs on it, and a rai
     const [red, green, blue] = (await painted({x: 236, y: 61}))[1]!
     return red! > green! && blue! > green! // the paper of the wall is yellow, the sky blue
   }
-  await expect.poll(isRed, SOON).toBe(true)
+  await expect.poll(isRed).toBe(true)
 }, 40_000)

@@ -272,7 +272,7 @@ test.each<MatId>(['mochi', 'clay'])('a pull at squeezed %s leaves its waist alon
 test('a shell comes off under the thumbs, down to its soft inside', () => {
   blob.selectMat('crisp', 'caramel')
   for (let i = 0; i < 200 && !blob.shell.gone; i++) {
-    const [angle, far] = [i * 2.4, (i % 10) / 10.5]
+    const [angle, far] = [i * 4.74, Math.sqrt((i * 0.57) % 1)] // evenly all over it
     blob.down(at(far * Math.cos(angle), far * Math.sin(angle)))
     pass(500)
     blob.up({id: 1, time: now})
