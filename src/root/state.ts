@@ -179,7 +179,7 @@ export const FIRST_STATE = {
   decided: [] as Change[],
   /** The phone couldn't store something, and still has to. */
   notSaved: false,
-  /** The database was damaged, and the user hasn't been told. */
+  /** A stored text was damaged, and the user hasn't been told. */
   recordsDamaged: false,
   /** The phone has had its time to read, or failed. What isn't there by now counts as unread. */
   readsLate: false,

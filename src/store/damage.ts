@@ -1,7 +1,7 @@
-/** The phone's note that its database was damaged. All it could still read is in the new one. */
+/** The phone's note that a stored text was damaged. What it could still read of it stays. */
 import {createRecord, PLAIN_TEXT} from '../services/createRecord.ts'
 
-/** Written by the shell, which deletes the damaged file with it: nothing may be left of what the user deletes. */
+/** The shell writes it with the mended text, in one step. */
 const store = createRecord('ombly:damaged-file', Boolean, {form: PLAIN_TEXT})
 
 export const isDamageUntold = store.load

@@ -38,7 +38,7 @@ export default {
   },
   'home, records damaged': {
     on: PHONE_NAMES,
-    start: {at, stored: {'ombly:damaged-file': 'records.db'}},
+    start: {at, stored: {'ombly:damaged-file': 'yes'}},
     steps: {told: stay},
   },
   'new version': {
