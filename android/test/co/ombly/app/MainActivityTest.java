@@ -134,22 +134,31 @@ public class MainActivityTest {
     assertNotEquals(app.activity, app.controller.get());
   }
 
-  /** What the plain page says that has taken the app's place. */
-  private static String readPlainPage(Activity replaced) {
+  /** The text of the plain page that has taken the app's place. */
+  private static TextView findPlainText(Activity replaced) {
     assertTrue(replaced.isFinishing());
     Intent next = shadowOf(replaced).getNextStartedActivity();
     assertEquals(PlainPage.class.getName(), next.getComponent().getClassName());
     Activity page = Robolectric.buildActivity(PlainPage.class, next).setup().get();
-    TextView text = page.findViewById(page.getResources().getIdentifier("text", "id", page.getPackageName()));
-    return text.getText().toString();
+    return page.findViewById(page.getResources().getIdentifier("text", "id", page.getPackageName()));
+  }
+
+  private static String readPlainPage(Activity replaced) {
+    return findPlainText(replaced).getText().toString();
   }
 
   @Test
-  @Config(shadows = NoWebViewInstalled.class)
+  @Config(shadows = NoWebView.class, qualifiers = "w240dp-h200dp")
   public void phoneWithoutWebViewSaysWhatIsMissing() {
-    var controller = Robolectric.buildActivity(MainActivity.class).create();
-    assertTrue(readPlainPage(controller.get()).startsWith("Ombly needs Android System WebView."));
-    controller.destroy();
+    // Removed or being replaced; on a phone that never had one.
+    for (var failure : new RuntimeException[] {new AndroidRuntimeException(), new UnsupportedOperationException()}) {
+      NoWebView.failure = failure;
+      var controller = Robolectric.buildActivity(MainActivity.class).create();
+      TextView text = findPlainText(controller.get());
+      assertTrue(text.getText().toString().startsWith("Ombly needs Android System WebView."));
+      assertTrue(((View) text.getParent().getParent()).canScrollVertically(1));
+      controller.destroy();
+    }
   }
 
   /** Up to Android 9 that is mostly Chrome. */
@@ -179,10 +188,33 @@ public class MainActivityTest {
   }
 
   @Implements(WebView.class)
-  public static class NoWebViewInstalled extends ShadowWebView {
+  public static class NoWebView extends ShadowWebView {
+    static RuntimeException failure;
+
     @Implementation
     protected void __constructor__(Context context) {
-      throw new AndroidRuntimeException("No WebView installed");
+      throw failure;
+    }
+  }
+
+  @Test
+  @Config(shadows = Inspection.class)
+  public void onlyTestBuildsCanBeLookedInto() {
+    ApplicationInfo build = RuntimeEnvironment.getApplication().getApplicationInfo();
+    for (int flag : new int[] {ApplicationInfo.FLAG_DEBUGGABLE, 0}) {
+      build.flags = build.flags & ~ApplicationInfo.FLAG_DEBUGGABLE | flag;
+      new App();
+      assertEquals(flag != 0, Inspection.allowed);
+    }
+  }
+
+  @Implements(WebView.class)
+  public static class Inspection extends ShadowWebView {
+    static boolean allowed;
+
+    @Implementation
+    public static void setWebContentsDebuggingEnabled(boolean now) {
+      allowed = now;
     }
   }
 
