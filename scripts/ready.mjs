@@ -1,7 +1,7 @@
 // Runs before every npm command: installs what is missing, says nothing when all is there.
 import {execFileSync, execSync} from 'node:child_process'
 import {existsSync, readFileSync} from 'node:fs'
-import {join} from 'node:path'
+import {delimiter, join} from 'node:path'
 import {fetchOldChromium, findChromium, oldChromium, oldChromiums} from './chromium.mjs'
 import {areTypesFresh, writeTypes} from './oldPhones.mjs'
 
@@ -63,7 +63,9 @@ function run(command) {
 
 /** @param {string} tool */
 function isOnPath(tool) {
-  return process.env.PATH?.split(':').some(folder => existsSync(join(folder, tool)))
+  const names = [tool, `${tool}.exe`, `${tool}.cmd`]
+  const folders = process.env.PATH?.split(delimiter) ?? []
+  return folders.some(folder => names.some(name => existsSync(join(folder, name))))
 }
 
 /** @param {string} pattern */
