@@ -66,7 +66,8 @@ export default defineConfig(({mode}) => ({
           setupFiles: 'src/unitSetup.ts',
         },
       },
-      {extends: true, test: {name: 'shell', include: ['android/*.test.ts']}},
+      // Maven ends by itself, however long it loads at first.
+      {extends: true, test: {name: 'shell', include: ['android/*.test.ts'], testTimeout: 0}},
       {
         extends: true,
         test: {
