@@ -18,7 +18,6 @@ async function openToy(toy: string) {
 
 async function turn(phone: PhonePage, size: typeof UPRIGHT) {
   await phone.setViewportSize(size)
-  await phone.evaluate(() => drawn())
   await phone.pass(300)
 }
 
