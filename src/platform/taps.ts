@@ -136,7 +136,3 @@ export function noteAnswer() {
   const last = touches.at(-1)
   if (last) last.answered = true
 }
-
-/** Some screen readers touch first, and click then. */
-export const isAfterTouch = (click: Event) =>
-  Boolean(touches.at(-1)?.answered) && click.timeStamp - touchedAt < 50

@@ -74,6 +74,8 @@ export function Report({round, copy}: OrganizePart) {
     >
       {!compact && <Kicker style={{marginBottom: 12}}>{copy.resultKicker}</Kicker>}
       <Text
+        role="heading"
+        level={2}
         color="ink"
         tail={0}
         style={{
