@@ -14,7 +14,7 @@ export const Facts = ({of, count = {}, ...look}: FactsProps) => (
     <Box style={{flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', marginLeft: -DOT}}>
       {partFacts(of).map((fact, i) => (
         <Text key={i} {...look} tail={0} style={{maxWidth: '100%', paddingLeft: DOT}}>
-          <span style={dotStyle} />
+          <span aria-hidden style={dotStyle} />
           <Segments of={fact} count={count} />
         </Text>
       ))}

@@ -62,13 +62,13 @@ export function Gallery() {
             ))}
           </nav>
         )}
-        <main>
+        <div className="page">
           <Languages lang={resolveLang(choice.lang)} hant={choice.lang === 'zhHant'}>
             <SkinProvider value={SKINS[choice.skin]}>
               <Page />
             </SkinProvider>
           </Languages>
-        </main>
+        </div>
       </div>
     </ChoiceContext>
   )

@@ -16,7 +16,7 @@ export function startPhone() {
   keepFocus(phone)
   showFocus()
   scrollByKeys()
-  const app = document.createElement('div')
+  const app = document.createElement('main')
   app.className = 'app'
   phone.prepend(app)
   return app

@@ -133,6 +133,9 @@ function changeTexts(node: ReactNode, change: (text: string) => ReactNode): Reac
   return node
 }
 
+/** Between texts that are `within` the same box, which are heard as one. */
+export const SpokenSpace = () => <span className="spoken-space"> </span>
+
 /** What the user types stays as typed. */
 export const TextInput = ({type, weight, color, style, ...props}: TextFieldProps & TextLook) => (
   <TextField {...props} style={useTextStyle({type, weight, color, style})} />

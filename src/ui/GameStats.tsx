@@ -1,7 +1,7 @@
 import {createContext, useContext} from 'react'
 import {Box, type Style} from '../platform/views.tsx'
 import {textWidth} from '../text/fit.ts'
-import {Text} from '../text/Text.tsx'
+import {SpokenSpace, Text} from '../text/Text.tsx'
 import {type Skin, SkinProvider, toneOf, useSkin} from '../theme/skin.ts'
 import {colors, typeRamp} from '../theme/theme.ts'
 import {PlainButton} from './PlainButton.tsx'
@@ -100,10 +100,12 @@ function Stat({label, value, hot, fit}: GameStat & {fit: Fit}) {
     )
   return (
     <Box style={pill}>
-      <Text lines={1} type="rowSub" color="muted" style={scaled('rowSub', fit)}>
+      <Text within lines={1} type="rowSub" color="muted" style={scaled('rowSub', fit)}>
         {label}
       </Text>
+      <SpokenSpace />
       <Text
+        within
         type="gameCount"
         color={hot ? 'red' : 'ink'}
         style={{...scaled('gameCount', fit), fontVariantNumeric: 'tabular-nums'}}

@@ -6,7 +6,7 @@ import {time} from '../../platform/time.ts'
 import {Box} from '../../platform/views.tsx'
 import {hapticNotice, hapticSelect} from '../../services/haptics.ts'
 import {recordSecret} from '../../services/secrets.ts'
-import {Text} from '../../text/Text.tsx'
+import {SpokenSpace, Text} from '../../text/Text.tsx'
 import {useSaid} from '../../text/useSaid.tsx'
 import {toneOf, useSkin} from '../../theme/skin.ts'
 import {typeRamp} from '../../theme/theme.ts'
@@ -154,10 +154,15 @@ function Result({round, copy}: ChannelPart) {
       <Text role="heading" level={2} type="cardTitle" style={{textAlign: 'center'}}>
         {copy.resultTitle}
       </Text>
-      <Text color="ink" style={{...(compact ? SMALL_NUMBER : BIG_NUMBER), fontWeight: 900}}>
-        {seconds}
-      </Text>
-      <Text type="cardTitle">{copy.resultUnit}</Text>
+      <Box style={{alignItems: 'center'}}>
+        <Text within weight={900} color="ink" style={compact ? SMALL_NUMBER : BIG_NUMBER}>
+          {seconds}
+        </Text>
+        <SpokenSpace />
+        <Text within type="cardTitle">
+          {copy.resultUnit}
+        </Text>
+      </Box>
       <Text type="body" color="muted" style={{textAlign: 'center', marginTop: 10}}>
         {copy.resultCopy(answered)}
       </Text>

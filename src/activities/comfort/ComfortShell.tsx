@@ -45,7 +45,8 @@ export function ComfortShell({
         <Box style={{gap: space.buttonGap}}>
           {above}
           {again && <SecondaryButton {...again} />}
-          <InkPrimaryButton label={done} onPress={onDone} />
+          {/* Who has begun with it doesn't end it with the same press again. */}
+          <InkPrimaryButton key={done} label={done} onPress={onDone} />
         </Box>
       }
     >

@@ -120,6 +120,7 @@ export function FoamLayer({foam, ink, label, onCue, onTouch, onGone}: FoamLayerP
     <Box
       ref={touch}
       onLayout={fit}
+      role="button"
       accessibilityLabel={label}
       style={{...FILL, overflow: 'hidden'}}
     >

@@ -90,6 +90,9 @@ function Search({round, copy, card, lang, picture}: SearchProps) {
       <Box style={{flex: 1, justifyContent: 'center'}}>
         <Box
           ref={card.ref}
+          role="heading"
+          level={2}
+          accessibilityLabel={prompt}
           style={{flex: 1, maxHeight: 420, alignItems: 'center', justifyContent: 'center'}}
         >
           <PackSticker pack={packOf(prompt)} lang={lang} tilt={5} style={{top: 6, right: 4}} />
@@ -137,22 +140,12 @@ function Result({round, copy}: LookPart) {
       }}
     >
       <Kicker style={{marginBottom: 14}}>{copy.resultKicker}</Kicker>
-      <Text role="heading" level={2} type="cardTitle" style={{textAlign: 'center'}}>
-        {copy.resultTitle}
-      </Text>
-      <Text
-        color="ink"
-        tail={4}
-        style={{
-          fontSize: 34,
-          lineHeight: 42,
-          fontWeight: 900,
-          textAlign: 'center',
-          marginTop: 8,
-        }}
-      >
-        {copy.resultText}
-      </Text>
+      <Box role="heading" level={2} style={{alignItems: 'center', textAlign: 'center', gap: 8}}>
+        <Text type="cardTitle">{copy.resultTitle}</Text>
+        <Text weight={900} color="ink" tail={4} style={{fontSize: 34, lineHeight: 42}}>
+          {copy.resultText}
+        </Text>
+      </Box>
       <Text type="body" color="muted" style={{textAlign: 'center', marginTop: 18}}>
         {copy.resultSub(seconds)}
       </Text>

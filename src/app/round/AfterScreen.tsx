@@ -177,23 +177,25 @@ function ScoreRow() {
   const {after} = useCopy()
   const initial = useRoot(state => state.sessionInitialLevel ?? 0)
   const final = useRoot(state => state.afterLevel)
+  const backfilled = useRoot(state => state.baselineBackfilled)
   return (
     <Box style={{flexDirection: 'row', alignItems: 'center', marginTop: useSpacing().row}}>
-      <InitialScore score={initial} />
-      <Text type="title" color="muted">
-        {' → '}
+      {backfilled && <BackfilledScore score={initial} />}
+      <Text type="title">
+        {!backfilled && initial}
+        <Text within color="muted">
+          {' → '}
+        </Text>
+        {final}
       </Text>
-      <Text type="title">{final}</Text>
       {initial > final && <DropPill text={after.reduction(initial - final)} />}
     </Box>
   )
 }
 
-/** One that was picked below the meter can be taken back by a tap. */
-function InitialScore({score}: {score: number}) {
+/** Picked below the meter, it can be taken back by a tap. */
+function BackfilledScore({score}: {score: number}) {
   const {startUndoLabel} = useCopy().after
-  const backfilled = useRoot(state => state.baselineBackfilled)
-  if (!backfilled) return <Text type="title">{score}</Text>
   return (
     <PlainButton accessibilityLabel={startUndoLabel(score)} reach={10} onPress={undoBaseline}>
       <Text type="title" style={{textDecoration: 'underline dotted 3px', textUnderlineOffset: 5}}>

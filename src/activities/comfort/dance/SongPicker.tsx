@@ -57,7 +57,7 @@ function Songs({round, onClose, opening}: Omit<SongPickerProps, 'visible'> & {op
     <Sheet entry="none" onClose={onClose} style={{justifyContent: 'flex-end', overflow: 'hidden'}}>
       <Touchable
         ref={dimming}
-        accessibilityLabel={copy.danceSheetClose}
+        hidden
         onPress={onClose}
         style={{...FILL, backgroundColor: withAlpha(colors.ink, 0.3)}}
       />
