@@ -4,6 +4,7 @@ import {fingers} from './fingers.ts'
 import {openHome, openPhone} from './openPhone.ts'
 import {isShown, middleOf, readStored, tap} from './phone.ts'
 import {rate} from './playRound.ts'
+import {press} from './press.ts'
 
 async function openBubbles(stored?: Record<string, string>) {
   const phone = await openHome({stored})
@@ -95,4 +96,15 @@ test('where a bubble is round, its corner leaves the tap to the one below', asyn
   await phone.pass(300)
   expect(await below.isVisible()).toBe(false)
   expect(await isShown(phone, '1')).toBe(true)
+})
+
+test('where motion is reduced the bubbles stand still', async () => {
+  const phone = await openPhone({path: 'gallery.html?page=Toy&bare&toy=bubbles'})
+  await phone.emulateMedia({reducedMotion: 'reduce'})
+  await press(phone, 'Leave this activity') // the next ones are new
+  await phone.pass(1000)
+  const place = () => phone.getByRole('button', {name: 'UGH', exact: true}).boundingBox()
+  const before = await place()
+  await phone.pass(700)
+  expect(await place()).toEqual(before)
 })

@@ -44,7 +44,7 @@ test.each([
       await phone.pass(2500)
     }
     await waitForHome(phone)
-    const {home, before, directions, shell, after} = getCopy(lang)
+    const {home, before, directions, shell, after, calendar, mine} = getCopy(lang)
     const headline = home.heroTitle.replace(/\s+/g, ' ')
     expect((await listen(phone)).map(({name}) => name.replace(/\s+/g, ' '))).toContain(headline)
     await press(home.primary)
@@ -55,10 +55,19 @@ test.each([
     await press(shell.footerEarly)
     await phone.pass(1300) // the stamp
     await lower(after.title, 13)
+    const hear = async () => (await listen(phone)).map(({name}) => name.trim())
+    expect(await hear()).toContain('90 → 25')
     await press(after.done)
     expect(await readStored(phone, 'ombly:rescue-sessions')).toMatchObject([
       {initialAngerScore: 90, finalAngerScore: 25, activitiesPlayed: ['bubbles']},
     ])
+
+    // A count and what it counts are heard in one piece.
+    await press(home.tabs.calendar)
+    expect(await hear()).toContain(Object.values(calendar.stampSummary('', true, 1)).join(''))
+    await press(home.tabs.mine)
+    expect(await hear()).toContain(`1${mine.statUnit} ${mine.statCount}`)
+    await press(home.tabs.home)
 
     const quiz = getJobQuiz(lang)
     await press(getCopy(lang).quiz.homeEntry.replace(' 🧪', ''))

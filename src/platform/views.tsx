@@ -266,13 +266,15 @@ export function TextView({lines, selectable, lang, within, style = {}, ...props}
   const isEven = style.textWrap === 'balance'
   const ref = useRefs(props.ref, useLayoutRef(props.onLayout), isEven ? balance : undefined)
   const {style: shown, role, ...rest} = useCommon({...props, style: textStyle(style)})
+  // A part is no thing of its own, even where it is laid out like one.
+  const plain = within ? 'none' : undefined
   let className = 'text'
   if (lines) className += lines === 1 ? ' line' : ' cut'
   if (selectable) className += ' selectable'
   return (
     <Element
       {...rest}
-      role={role === 'img' ? undefined : role}
+      role={role && role !== 'img' ? role : plain}
       lang={lang}
       className={className}
       style={lines ? {WebkitLineClamp: lines, ...shown} : shown}

@@ -4,7 +4,7 @@ import {DAY_PARTS, getReceiptReportCopy} from '../../copy/receiptCopy.ts'
 import {useLang} from '../../copy/useCopy.ts'
 import {Box, type TextStyle} from '../../platform/views.tsx'
 import {FitText} from '../../text/FitText.tsx'
-import {Text, useHant} from '../../text/Text.tsx'
+import {SpokenSpace, Text, useHant} from '../../text/Text.tsx'
 import {colors} from '../../theme/theme.ts'
 import {getActivityRegistry} from '../../ui/activityRegistry.ts'
 import {inkWash, softShadow} from '../../ui/styles.ts'
@@ -195,15 +195,17 @@ type ReasonRowProps = {
 
 const ReasonRow = ({label, count, share, labelWidth, style}: ReasonRowProps) => (
   <Box style={{flexDirection: 'row', alignItems: 'center'}}>
-    <Text lines={1} style={{...style, width: labelWidth}}>
+    <Text within lines={1} style={{...style, width: labelWidth}}>
       {label}
     </Text>
-    <Box style={{flex: 1}}>
+    <SpokenSpace />
+    <Box hidden style={{flex: 1}}>
       <Box
         style={{width: `${share * 100}%`, height: 12, borderRadius: 3, backgroundColor: colors.red}}
       />
     </Box>
     <Text
+      within
       lines={1}
       style={{...style, width: 38, textAlign: 'right', fontVariantNumeric: 'tabular-nums'}}
     >
@@ -226,8 +228,12 @@ function DayPartBars({parts, track, style}: DayPartBarsProps) {
         const look = {...style, ...(top ? {fontWeight: 700} : {color: MUTED_INK})}
         return (
           <Box key={part} style={{flex: 1, alignItems: 'center'}}>
-            <Text style={look}>{count}</Text>
+            <Text within style={look}>
+              {count}
+            </Text>
+            <SpokenSpace />
             <Box
+              hidden
               style={{
                 width: '100%',
                 height: track,
@@ -245,7 +251,7 @@ function DayPartBars({parts, track, style}: DayPartBarsProps) {
                 }}
               />
             </Box>
-            <Text lines={1} style={{...look, marginTop: 3}}>
+            <Text within lines={1} style={{...look, marginTop: 3}}>
               {dayParts[part]}
             </Text>
           </Box>
@@ -286,10 +292,11 @@ type LineProps = {label: string; style: TextStyle; children: string}
 
 const Line = ({label, style, children}: LineProps) => (
   <Box style={{flexDirection: 'row', alignItems: 'baseline', gap: 10}}>
-    <Text lines={1} style={{...style, flexShrink: 0}}>
+    <Text within lines={1} style={{...style, flexShrink: 0}}>
       {label}
     </Text>
-    <FitText minScale={0.75} lines={2} style={{...style, flex: 1, textAlign: 'right'}}>
+    <SpokenSpace />
+    <FitText within minScale={0.75} lines={2} style={{...style, flex: 1, textAlign: 'right'}}>
       {children}
     </FitText>
   </Box>
@@ -309,10 +316,11 @@ const Total = ({label, padding, children}: TotalProps) => (
       backgroundColor: '#FFF3B8',
     }}
   >
-    <Text lines={1} style={size(16, 22, 700)}>
+    <Text within lines={1} style={size(16, 22, 700)}>
       {label}
     </Text>
-    <Text style={{...size(19, 25, 800), flex: 1, textAlign: 'right'}} tail={3}>
+    <SpokenSpace />
+    <Text within style={{...size(19, 25, 800), flex: 1, textAlign: 'right'}} tail={3}>
       {children}
     </Text>
   </Box>
