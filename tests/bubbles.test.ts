@@ -38,7 +38,7 @@ test('from home to the stored round: a pop, two bosses, and foam for the finger 
       await phone.pass(100)
     }
     await touch.down(1, ...boss)
-    const foam = (await phone.getByRole('img', {name: 'Wipe off the foam'}).boundingBox())!
+    const foam = (await phone.getByRole('button', {name: 'Wipe off the foam'}).boundingBox())!
     const wipe = (x: number, y: number) => touch.move(1, foam.x + x, foam.y + y)
     await wipe(foam.width / 2, 10)
     // Another app takes its part of the screen, and the finger wipes on.
@@ -74,7 +74,7 @@ test('foam that a round without end leaves behind melts away before it is gone',
   while (!(await boss.isVisible())) await phone.pass(500)
   while (await boss.isVisible()) await boss.press('Enter')
   await phone.pass(3000)
-  const foam = phone.getByRole('img', {name: 'Wipe off the foam'})
+  const foam = phone.getByRole('button', {name: 'Wipe off the foam'})
   const touch = await fingers(phone)
   await touch.down(1, ...(await middleOf(phone.getByText('That’s enough'))))
   await phone.pass(500)
@@ -102,7 +102,7 @@ test('where motion is reduced the bubbles stand still', async () => {
   const phone = await openPhone({path: 'gallery.html?page=Toy&bare&toy=bubbles'})
   await phone.emulateMedia({reducedMotion: 'reduce'})
   await press(phone, 'Leave this activity') // the next ones are new
-  await phone.pass(1000)
+  await phone.pass(2000) // they swell
   const place = () => phone.getByRole('button', {name: 'UGH', exact: true}).boundingBox()
   const before = await place()
   await phone.pass(700)

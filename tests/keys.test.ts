@@ -304,7 +304,7 @@ test.each([
 })
 
 test.each([
-  ['organize', 'Parrot shirt', /^Closet sorted/, 'Tidy up again', /^Fancy milk/],
+  ['organize', 'Parrot shirt', /^Closet sorted/, 'Tidy up again', /^Plane pretzel/],
   ['look', 'Found it', /^For a little while/, 'Go again', /^Find something/],
 ])(
   'who drums on a key stops at what they have done, and goes on where the next round begins: %s',

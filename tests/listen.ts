@@ -65,9 +65,10 @@ const actWith = (act: typeof press | typeof lower) => async (phone: PhonePage, n
       .replace(/\u2060/g, '')
       .replace(/\s+/g, ' ')
       .trim()
-  const found = (await listen(phone)).find(
+  const alike = (await listen(phone)).filter(
     heard => /button|tab|slider/.test(heard.role) && plain(heard.name).includes(plain(name)),
   )
+  const found = alike.find(heard => plain(heard.name) === plain(name)) ?? alike[0]
   if (!found) throw new Error(`Nothing to press is called ${name}`)
   const tools = await phone.context().newCDPSession(phone)
   const {object} = await tools.send('DOM.resolveNode', {backendNodeId: found.id})

@@ -119,6 +119,7 @@ function findAt(place: Place): HTMLElement | undefined {
 function stayInToy([first, ...others]: HTMLElement[], reached: HTMLElement[]) {
   const footer = first!.closest('[data-footer]')
   if (!footer) return
-  const inPlay = reached.find(each => footer.previousElementSibling?.contains(each))
-  return inPlay ?? (others.length ? first : findBeginning())
+  const inPlay = reached.filter(each => footer.previousElementSibling?.contains(each))
+  const next = inPlay.find(each => each.matches(TITLE)) ?? (others.length ? first : inPlay[0])
+  return next ?? findBeginning()
 }

@@ -253,7 +253,7 @@ export type TextViewProps = Omit<Common, 'ref' | 'style'> & {
   lines?: number
   selectable?: boolean
   lang?: string
-  /** Part of another text, or of a box that holds nothing else. Any other is heard as one piece, however it is styled. */
+  /** Part of another text. Any other is heard as one piece, however it is styled inside. */
   within?: boolean
 }
 

@@ -133,7 +133,7 @@ function changeTexts(node: ReactNode, change: (text: string) => ReactNode): Reac
   return node
 }
 
-/** Between texts that are `within` the same box, which are heard as one. */
+/** Between texts of the role `none` that are alone in a box: they are heard as one. */
 export const SpokenSpace = () => <span className="spoken-space"> </span>
 
 /** What the user types stays as typed. */

@@ -100,12 +100,12 @@ function Stat({label, value, hot, fit}: GameStat & {fit: Fit}) {
     )
   return (
     <Box style={pill}>
-      <Text within lines={1} type="rowSub" color="muted" style={scaled('rowSub', fit)}>
+      <Text role="none" lines={1} type="rowSub" color="muted" style={scaled('rowSub', fit)}>
         {label}
       </Text>
       <SpokenSpace />
       <Text
-        within
+        role="none"
         type="gameCount"
         color={hot ? 'red' : 'ink'}
         style={{...scaled('gameCount', fit), fontVariantNumeric: 'tabular-nums'}}

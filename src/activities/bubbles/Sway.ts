@@ -5,8 +5,12 @@ import {time} from '../../platform/time.ts'
 
 const soft = ease.inOut(ease.quad)
 
-/** A number that goes from 0 to 1 and back until it is stopped. The phone moves by it without any script. */
+/**
+ * A number that goes from 0 to 1 and back until it is stopped. The phone moves by it without any script. Where motion is
+ * reduced it stays 0.
+ */
 export class Sway {
+  private readonly still = isReducedMotion()
   private readonly startedAt = time.now()
   private stoppedAt: number | undefined
   private readonly runs = new Set<Animation>()
@@ -15,9 +19,7 @@ export class Sway {
   constructor(
     private readonly there: number,
     private readonly back: number,
-  ) {
-    if (isReducedMotion()) this.stop()
-  }
+  ) {}
 
   get() {
     const gone = this.gone() % (this.there + this.back)
@@ -31,6 +33,7 @@ export class Sway {
 
   /** Returns the call that unties it; good as a `ref`. */
   tie(element: HTMLElement, styles: (value: number) => Keyframe) {
+    if (this.still) return void Object.assign(element.style, styles(0))
     const easing = cssEase.inOutQuad
     const duration = this.there + this.back
     const far = {...styles(1), offset: this.there / duration, easing}
@@ -48,7 +51,7 @@ export class Sway {
   }
 
   private gone() {
-    return (this.stoppedAt ?? time.now()) - this.startedAt
+    return this.still ? 0 : (this.stoppedAt ?? time.now()) - this.startedAt
   }
 
   private halt(run: Animation) {

@@ -155,11 +155,11 @@ function Result({round, copy}: ChannelPart) {
         {copy.resultTitle}
       </Text>
       <Box style={{alignItems: 'center'}}>
-        <Text within weight={900} color="ink" style={compact ? SMALL_NUMBER : BIG_NUMBER}>
+        <Text role="none" weight={900} color="ink" style={compact ? SMALL_NUMBER : BIG_NUMBER}>
           {seconds}
         </Text>
         <SpokenSpace />
-        <Text within type="cardTitle">
+        <Text role="none" type="cardTitle">
           {copy.resultUnit}
         </Text>
       </Box>

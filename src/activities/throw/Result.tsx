@@ -23,11 +23,11 @@ export function Result({round, copy}: ThrowPart) {
           {copy.resultTitle(thrown)}
         </Text>
         <Box style={{alignItems: 'center'}}>
-          <Text within weight={900} color="ink" style={{fontSize: 96, lineHeight: 106}}>
+          <Text role="none" weight={900} color="ink" style={{fontSize: 96, lineHeight: 106}}>
             {String(thrown)}
           </Text>
           <SpokenSpace />
-          <Text within type="label">
+          <Text role="none" type="label">
             {copy.unit}
           </Text>
         </Box>

@@ -129,7 +129,7 @@ const StatCard = ({value, label, wide}: Stat & {wide?: boolean}) => (
     }}
   >
     <FitText
-      within
+      role="none"
       type={wide ? 'headline' : 'cardTitle'}
       minScale={0.5}
       style={wide ? {alignSelf: 'auto', flex: 1, textAlign: 'right'} : undefined}
@@ -137,7 +137,7 @@ const StatCard = ({value, label, wide}: Stat & {wide?: boolean}) => (
       {value}
     </FitText>
     <SpokenSpace />
-    <Text within type="small" color="muted">
+    <Text role="none" type="small" color="muted">
       {label}
     </Text>
   </Box>

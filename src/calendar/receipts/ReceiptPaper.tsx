@@ -195,7 +195,7 @@ type ReasonRowProps = {
 
 const ReasonRow = ({label, count, share, labelWidth, style}: ReasonRowProps) => (
   <Box style={{flexDirection: 'row', alignItems: 'center'}}>
-    <Text within lines={1} style={{...style, width: labelWidth}}>
+    <Text role="none" lines={1} style={{...style, width: labelWidth}}>
       {label}
     </Text>
     <SpokenSpace />
@@ -205,7 +205,7 @@ const ReasonRow = ({label, count, share, labelWidth, style}: ReasonRowProps) => 
       />
     </Box>
     <Text
-      within
+      role="none"
       lines={1}
       style={{...style, width: 38, textAlign: 'right', fontVariantNumeric: 'tabular-nums'}}
     >
@@ -228,7 +228,7 @@ function DayPartBars({parts, track, style}: DayPartBarsProps) {
         const look = {...style, ...(top ? {fontWeight: 700} : {color: MUTED_INK})}
         return (
           <Box key={part} style={{flex: 1, alignItems: 'center'}}>
-            <Text within style={look}>
+            <Text role="none" style={look}>
               {count}
             </Text>
             <SpokenSpace />
@@ -251,7 +251,7 @@ function DayPartBars({parts, track, style}: DayPartBarsProps) {
                 }}
               />
             </Box>
-            <Text within lines={1} style={{...look, marginTop: 3}}>
+            <Text role="none" lines={1} style={{...look, marginTop: 3}}>
               {dayParts[part]}
             </Text>
           </Box>
@@ -292,11 +292,11 @@ type LineProps = {label: string; style: TextStyle; children: string}
 
 const Line = ({label, style, children}: LineProps) => (
   <Box style={{flexDirection: 'row', alignItems: 'baseline', gap: 10}}>
-    <Text within lines={1} style={{...style, flexShrink: 0}}>
+    <Text role="none" lines={1} style={{...style, flexShrink: 0}}>
       {label}
     </Text>
     <SpokenSpace />
-    <FitText within minScale={0.75} lines={2} style={{...style, flex: 1, textAlign: 'right'}}>
+    <FitText role="none" minScale={0.75} lines={2} style={{...style, flex: 1, textAlign: 'right'}}>
       {children}
     </FitText>
   </Box>
@@ -316,11 +316,11 @@ const Total = ({label, padding, children}: TotalProps) => (
       backgroundColor: '#FFF3B8',
     }}
   >
-    <Text within lines={1} style={size(16, 22, 700)}>
+    <Text role="none" lines={1} style={size(16, 22, 700)}>
       {label}
     </Text>
     <SpokenSpace />
-    <Text within style={{...size(19, 25, 800), flex: 1, textAlign: 'right'}} tail={3}>
+    <Text role="none" style={{...size(19, 25, 800), flex: 1, textAlign: 'right'}} tail={3}>
       {children}
     </Text>
   </Box>
