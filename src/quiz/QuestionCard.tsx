@@ -39,7 +39,7 @@ export function QuestionCard({text, stage}: QuizQuestion) {
       fill={tint(sk(colors.yellow), toneOf(sk), 1.5)}
       style={{padding: `${compact ? 20 : 24}px ${space.gutter}px 12px`, marginBottom: 4}}
     >
-      <Text ref={question} role="heading" weight={700} color="ink" style={type}>
+      <Text ref={question} role="heading" level={2} weight={700} color="ink" style={type}>
         {phrased}
       </Text>
       <Stage {...stage} tucked={tucked} />

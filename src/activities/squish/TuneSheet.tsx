@@ -166,7 +166,7 @@ function Head({sheet, copy, onDone}: HeadProps) {
   useSheetFocus(sheet)
   return (
     <Box style={{flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between'}}>
-      <Text role="heading" type="rowTitle">
+      <Text role="heading" level={2} type="rowTitle">
         {copy.sheetTitle}
       </Text>
       <PlainButton
