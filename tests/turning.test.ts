@@ -72,12 +72,13 @@ test('what is cracked stays cracked', async () => {
   await press(phone, 'That tone of voice')
   await press(phone, 'Smash this one')
   const slab = phone.getByRole('button', {name: 'That tone of voice'})
+  const cracks = slab.locator('canvas')
   const countInk = () =>
-    slab.locator('canvas').evaluate((canvas: HTMLCanvasElement) => {
+    cracks.evaluate((canvas: HTMLCanvasElement) => {
       const {data} = canvas.getContext('2d')!.getImageData(0, 0, canvas.width, canvas.height)
       return data.filter((value, i) => i % 4 === 3 && value > 0).length
     })
-  await slab.waitFor()
+  await cracks.waitFor()
   const [x, y] = await middleOf(slab)
   while (!(await countInk())) {
     await touch.down(1, x, y)
