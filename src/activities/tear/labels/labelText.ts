@@ -1,5 +1,5 @@
 /** Breaks and sizes words so that they fit on a label. */
-import {CJK, HANGUL, NO_LINE_START} from '../../../text/characters.ts'
+import {CJK, charactersOf, HANGUL, NO_LINE_START} from '../../../text/characters.ts'
 import {textWidth} from '../../../text/fit.ts'
 import {KANA} from '../../../text/jaPhrases.ts'
 import {KIND, LABEL_WEIGHT, type LabelKind} from './labelKinds.ts'
@@ -38,15 +38,15 @@ const nearestMiddle = (places: number[], length: number) =>
   places.reduce((a, b) => (Math.abs(b - length / 2) < Math.abs(a - length / 2) ? b : a))
 
 function breakWords(text: string) {
-  const spaces = [...text].flatMap((char, i) => (char === ' ' ? i : []))
+  const spaces = Array.from(text.matchAll(/ /g), ({index}) => index)
   const cut = nearestMiddle(spaces, text.length)
   return [text.slice(0, cut), text.slice(cut + 1)]
 }
 
 function halve(text: string) {
-  const points = [...text]
-  const half = Math.ceil(points.length / 2)
-  return [points.slice(0, half).join(''), points.slice(half).join('')]
+  const characters = charactersOf(text)
+  const half = Math.ceil(characters.length / 2)
+  return [characters.slice(0, half).join(''), characters.slice(half).join('')]
 }
 
 function breakCjk(text: string, full: number, fits: (lines: string[], size: number) => boolean) {
@@ -59,13 +59,13 @@ function breakCjk(text: string, full: number, fits: (lines: string[], size: numb
     const good = roomy.length ? roomy : fitting
     return {lines: halves(byWord ? good.at(-1)! : nearestMiddle(good, text.length)), fs}
   }
-  return {lines: halves(Math.ceil(text.length / 2)), fs: SMALLEST}
+  return {lines: halve(text), fs: SMALLEST}
 }
 
 /** Where a Chinese or Japanese text may break. */
 function cjkCuts(text: string) {
   const words = wordStarts(text)
-  const all = words.length ? words : pointStarts(text)
+  const all = words.length ? words : characterStarts(text)
   return {
     cuts: all.filter(cut => !NO_LINE_START.includes([...text.slice(cut)][0]!)),
     byWord: words.length > 0,
@@ -81,7 +81,7 @@ function wordStarts(text: string) {
   }
 }
 
-function pointStarts(text: string) {
+function characterStarts(text: string) {
   let at = 0
-  return [...text].map(char => (at += char.length)).slice(0, -1)
+  return charactersOf(text).map(char => (at += char.length)).slice(0, -1)
 }
