@@ -49,6 +49,22 @@ function play() {
   return {round, pass, of, slash}
 }
 
+test('a tap cuts the word that one sees there, not one behind it', () => {
+  const {round, pass, of} = play()
+  for (let now = FRAME; ; now += FRAME) {
+    pass(FRAME)
+    const words = of('launch').map(({target}) => ({id: target.id, ...placeAt(target, now)}))
+    const front = words.at(-1)!
+    const isBehind = ({id, x, y}: typeof front) =>
+      id !== front.id && Math.hypot(x - front.x, y - front.y) < 25
+    if (!words.some(isBehind)) continue
+    const finger = {id: 1, x: front.x + 30, y: front.y + 28, time: now}
+    round.down(finger)
+    round.up(finger)
+    return expect(of('cut').map(({target}) => target.id)).toEqual([front.id])
+  }
+})
+
 test('a stubborn word holds out against three blows or four, and breaks along all of them', () => {
   const {pass, of, slash} = play()
   pass(4200)

@@ -23,6 +23,7 @@ import {
 import {
   type CutTarget,
   cutThrough,
+  FINGER,
   fitFlight,
   hasFallen,
   isSlashed,
@@ -164,15 +165,24 @@ export class CutRound implements TimedRound {
     if (Math.hypot(finger.x - stroke.start.x, finger.y - stroke.start.y) >= TAP.reach) return
     this.agenda.goTo(finger.time)
     const angle = -12 + rnd(-35, 35)
-    const target = this.targets.find(each => isSlashed(each, finger, finger, finger.time))
+    const target = this.targetAt(finger)
     if (target) this.hit(target, finger, angle, TAP.strength)
     else {
-      const piece = this.pieces.find(each => hitPiece(each, finger, finger, finger.time))
+      const piece = this.pieces.filter(each => hitPiece(each, finger, finger, finger.time)).at(-1)
       const through = piece && hitPiece(piece, finger, finger, finger.time)
       if (!through) return
       this.cutAgain(piece, through, angle, TAP.strength)
     }
     return angle
+  }
+
+  /** What one sees under a fingertip, or else beside it. The last lies on top; over all words flies a surprise. */
+  private targetAt(finger: Finger) {
+    for (const reach of [0, FINGER]) {
+      const hit = this.targets.filter(each => isSlashed(each, finger, finger, finger.time, reach))
+      const top = hit.find(({surprise}) => surprise) ?? hit.at(-1)
+      if (top) return top
+    }
   }
 
   /** The finger was taken away. */

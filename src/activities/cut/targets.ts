@@ -38,7 +38,8 @@ export type CutTarget = {
 export const BORDER = 2.5
 /** Below a stubborn chip a row of dots counts the cuts that it still takes. */
 export const PIPS_HEIGHT = 15
-const FINGER = 14
+/** How far beside a chip a finger still hits it. */
+export const FINGER = 14
 const SAMPLE = 9
 
 let lastId = 0
@@ -145,8 +146,8 @@ export function fitFlight(target: CutTarget, before: Size, now: Size): CutTarget
 
 export const hasFallen = ({born, duration}: Toss, now: number) => now - born >= duration
 
-/** Whether a step of the finger goes through it, or past it within a finger's breadth. */
-export function isSlashed(target: CutTarget, from: Point, to: Point, now: number) {
+/** Whether a step of the finger goes through it, or past it within reach. */
+export function isSlashed(target: CutTarget, from: Point, to: Point, now: number, reach = FINGER) {
   const place = placeAt(target, now)
   const pivot = pivotOf(target)
   const center = plus(place, pivot)
@@ -155,7 +156,7 @@ export function isSlashed(target: CutTarget, from: Point, to: Point, now: number
     point => {
       const {x, y} = plus(pivot, rotate(minus(point, center), -place.tilt))
       return (
-        x >= -FINGER && x <= target.width + FINGER && y >= -FINGER && y <= target.height + FINGER
+        x >= -reach && x <= target.width + reach && y >= -reach && y <= target.height + reach
       )
     },
   )
