@@ -213,6 +213,7 @@ test('double taps lose no line on the write sheet', async () => {
   await phone.getByRole('textbox').fill('Her tone')
   await tapTwice('Add it')
   expect(await isCount(2)).toBe(true)
+  await phone.pass(200)
   await tapTwice('Remove')
   expect(await isCount(1)).toBe(true)
 })

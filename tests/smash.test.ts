@@ -113,7 +113,7 @@ test('a line in the form outlives the app that was put away, until it is smashed
   await expect.poll(kept).toEqual([])
 })
 
-test('a nervous second tap deletes one line, and smashes none', async () => {
+test('nervous taps delete one line, and smash none', async () => {
   const lines = ['One', 'Two', 'Three'].map(text => ({
     id: text,
     text,
@@ -137,7 +137,13 @@ test('a nervous second tap deletes one line, and smashes none', async () => {
   }
   const remove = phone.getByRole('button', {name: 'Delete “One”'})
   await remove.waitFor()
-  await tapTwice(...(await middleOf(remove)), () => remove.waitFor({state: 'detached'}))
+  await phone.pass(200) // what deletes must have been in sight for longer
+  const place = await middleOf(remove)
+  await tapTwice(...place, () => remove.waitFor({state: 'detached'}))
+  for (let more = 0; more < 3; more++) {
+    await phone.pass(350)
+    await phone.touchscreen.tap(...place)
+  }
   expect(await readStored(phone, 'ombly:smash-items')).toMatchObject([{id: 'Two'}, {id: 'Three'}])
 
   await tap(phone, 'Write a new one')

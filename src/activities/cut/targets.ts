@@ -155,9 +155,7 @@ export function isSlashed(target: CutTarget, from: Point, to: Point, now: number
   return Array.from({length: steps + 1}, (_, i) => plus(from, minus(to, from), i / steps)).some(
     point => {
       const {x, y} = plus(pivot, rotate(minus(point, center), -place.tilt))
-      return (
-        x >= -reach && x <= target.width + reach && y >= -reach && y <= target.height + reach
-      )
+      return x >= -reach && x <= target.width + reach && y >= -reach && y <= target.height + reach
     },
   )
 }

@@ -161,6 +161,7 @@ function PileRow({item, round, copy}: SmashPart & {item: SmashItem}) {
         )}
       </PlainButton>
       <PlainButton
+        pace="destroys"
         noHant
         accessibilityLabel={hantAround(hantText, copy.deleteLabel, text)}
         onPress={() => {

@@ -117,9 +117,16 @@ export class SmashPile {
     return {line, list: [line]}
   }
 
+  /** It goes at once, and comes back to its place when the phone can't delete it. */
   async deleteLine(id: string) {
-    const items = await deleteSmashItem(id).catch(() => undefined)
-    if (items) this.view.setState({items, writing: !items.length})
+    const at = this.items.findIndex(item => item.id === id)
+    const item = this.items[at]
+    if (!item) return
+    const items = this.items.filter(each => each !== item)
+    this.view.setState({items, writing: !items.length})
+    await deleteSmashItem(id).catch(() => {
+      this.view.setState({items: [...this.items.slice(0, at), item, ...this.items.slice(at)]})
+    })
   }
 
   async count(id: string) {

@@ -223,6 +223,20 @@ test('a written line is stored once, however often it is sent, and smashed even 
   expect([phase(), shown()]).toEqual(['smash', 'Nobody asked'])
 })
 
+test('a deleted line goes at once, however slow the phone, and one that it can’t delete comes back', async () => {
+  open({'ombly:smash-items': [line('a'), line('b'), line('c')]})
+  await round.open()
+  const texts = () => round.pile.items.map(({text}) => text).join('')
+  phone.writeTimes = [10, 10]
+  const deleted = ['a', 'b'].map(id => round.pile.deleteLine(id))
+  expect(texts()).toBe('c')
+  await Promise.all(deleted)
+  expect(texts()).toBe('c')
+  phone.failWrites = true
+  await round.pile.deleteLine('c')
+  expect(texts()).toBe('c')
+})
+
 test('a phone that hangs holds nobody up, and its pile comes when it comes', async () => {
   vi.useFakeTimers({toFake: ['setTimeout', 'clearTimeout']})
   open({'ombly:smash-items': [line('old')]})

@@ -46,7 +46,7 @@ export function OwnChip({children, place, swatches, width, removeLabel, onRemove
         {inPhrases(children, 16, width, onRemove ? 48 : 29)}
       </Text>
       {onRemove && (
-        <PlainButton accessibilityLabel={removeLabel} reach={8} onPress={onRemove}>
+        <PlainButton pace="destroys" accessibilityLabel={removeLabel} reach={8} onPress={onRemove}>
           <Cross size={12} />
         </PlainButton>
       )}

@@ -83,5 +83,7 @@ function wordStarts(text: string) {
 
 function characterStarts(text: string) {
   let at = 0
-  return charactersOf(text).map(char => (at += char.length)).slice(0, -1)
+  return charactersOf(text)
+    .map(char => (at += char.length))
+    .slice(0, -1)
 }

@@ -39,7 +39,13 @@ test.each([
   ['which nobody sees where there is room', 'sticker', '小题|大做', 120, ['小题大做']],
   ['English breaks between its words', 'strong', 'Hard to love', 100, ['Hard to', 'love']],
   ['an emoji stays whole', 'sticker', 'such a 🤡 clown', 60, ['such a', '🤡 clown']],
-  ['and so does a family of them', 'sticker', '우리가족👨‍👩‍👧👨‍👩‍👧최고야', 60, ['우리가족👨‍👩‍👧', '👨‍👩‍👧최고야']],
+  [
+    'and so does a family of them',
+    'sticker',
+    '우리가족👨‍👩‍👧👨‍👩‍👧최고야',
+    60,
+    ['우리가족👨‍👩‍👧', '👨‍👩‍👧최고야'],
+  ],
   ['clear tape never breaks', 'clear', 'Here we go again', 40, ['Here we go again']],
 ] as const)('%s', (_, kind, word, room, lines) => {
   expect(textLines(kind, word, room).lines).toEqual(lines)
