@@ -271,11 +271,13 @@ export const StripView = memo(({toy, piece}: {toy: TearEngine; piece: WindStrip}
   })
   const half = label.w / 2
   const torn = u0 > -half + 0.5 ? -1 : 1
-  const cut = (white: number) => tornShape(label, torn < 0 ? u0 : u1, torn, tear.teeth, white)
+  const edge = (beyond: number) =>
+    tornEdge(label, (torn < 0 ? u0 : u1) + torn * beyond, tear.teeth)
+  const far = torn < 0 ? label.w : 0
   return (
     <Box ref={box} style={{...LOOSE, zIndex: STRIP_PLACE}}>
       <Box style={{...centred(label), left: -half - (u0 + u1) / 2}}>
-        <Part shape={cut(1.6)}>
+        <Part shape={[...edge(1.6), ...edge(-0.6).reverse()]}>
           <Box
             style={{
               ...FILL,
@@ -284,31 +286,27 @@ export const StripView = memo(({toy, piece}: {toy: TearEngine; piece: WindStrip}
             }}
           />
         </Part>
-        <Part shape={cut(0)}>{sides}</Part>
+        <Part shape={[...edge(0), [far, label.h], [far, 0]]}>{sides}</Part>
       </Box>
     </Box>
   )
 })
 
-const Part = ({shape, children}: {shape: string; children: ReactNode}) => (
-  <Box style={{...FILL, clipPath: shape}}>{children}</Box>
+type Place = [x: number, y: number]
+
+const Part = ({shape, children}: {shape: Place[]; children: ReactNode}) => (
+  <Box style={{...FILL, clipPath: `polygon(${shape.map(([x, y]) => `${x}px ${y}px`)})`}}>
+    {children}
+  </Box>
 )
 
-/** What one half has too much, the other lacks. `white` is how far the paper reaches beyond the print. */
-function tornShape(
-  {w, h}: TearLabel,
-  cut: number,
-  torn: number,
-  teeth: WindStrip['tear']['teeth'],
-  white: number,
-) {
-  const x = cut + w / 2 + torn * white
-  const edge = [[x, 0], ...teeth.flatMap(([at, size]) => tooth(x, at + h / 2, size)), [x, h]]
-  const far = torn < 0 ? w : 0
-  return `polygon(${[...edge, [far, h], [far, 0]].map(([px, py]) => `${px}px ${py}px`)})`
+/** From top to bottom. What one half has too much, the other lacks. */
+const tornEdge = ({w, h}: TearLabel, cut: number, teeth: WindStrip['tear']['teeth']): Place[] => {
+  const x = cut + w / 2
+  return [[x, 0], ...teeth.flatMap(([at, size]) => tooth(x, at + h / 2, size)), [x, h]]
 }
 
-const tooth = (x: number, y: number, size: number) => [
+const tooth = (x: number, y: number, size: number): Place[] => [
   [x, y - size],
   [x + 0.7 * size, y],
   [x, y + size],
