@@ -81,3 +81,14 @@ test('tape that is touched in the middle says where to begin', async () => {
   await phone.pass(50)
   expect(await readToast(phone)).toContain('Find the loose end.')
 })
+
+test('in a window that becomes taller, the storm blows down to its floor', async () => {
+  const phone = await openPhone({path: 'gallery.html?page=Toy&bare&toy=tear', height: 740})
+  await phone.pass(1500)
+  await phone.setViewportSize({width: 360, height: 900})
+  await phone.evaluate(() => drawn())
+  await phone.pass(100)
+  const stage = (await phone.getByTestId('board').boundingBox())!
+  const storm = (await phone.locator('canvas').last().boundingBox())!
+  expect(storm.y + storm.height).toBeCloseTo(stage.y + stage.height, 0)
+})

@@ -33,7 +33,6 @@ export const TearView = memo(({toy, scale}: Part & {scale: number}) => {
       style={{
         position: 'absolute',
         width: STAGE_W,
-        height: toy.height,
         transform: `scale(${scale})`,
         transformOrigin: '0 0',
       }}
@@ -237,7 +236,7 @@ function Funnel({toy, scale}: Part & {scale: number}) {
   const view = useRef<PaintedHandle<'storm'>>(null)
   const ink = useSkin()(colors.ink)
   const calm = useRef(true)
-  const height = toy.height
+  const height = useToy(toy, () => toy.height)
   useLayoutEffect(() => view.current!.tell({scale, height, ink}), [scale, height, ink])
   usePaint(toy, ({wind: {tor, breeze}}, now) => {
     const still = tor.P < 0.01 && breeze === undefined
