@@ -46,16 +46,19 @@ export function SquishEffects({blob}: {blob: SquishEngine}) {
       addBoom({id, art, word: words.boom, ...size, ...placeBoom(size, cue.x, cue.y, blob.place)})
     }
     if (cue.kind === 'puffs') {
+      const {x, y, radius, aside} = cue
       const count = Math.random() < 0.5 ? 2 : 3
-      for (let i = 0; i < count; i++)
+      for (let i = 0; i < count; i++) {
+        const out = aside ? (i % 2 ? 1 : -1) * rnd(0.65, 0.8) : rnd(-0.45, 0.45)
         addPuff({
           id: ++lastId.current,
           size: rnd(12, 24),
-          x: cue.x + rnd(-0.45, 0.45) * cue.radius,
-          y: cue.y,
-          dx: rnd(-25, 25),
+          x: x + out * radius,
+          y: aside ? y + 0.3 * radius : y,
+          dx: aside ? 25 * Math.sign(out) : rnd(-25, 25),
           delay: 70 * i,
         })
+      }
     }
   })
   return (

@@ -112,6 +112,16 @@ test('every tap counts and calms, until it is soft', () => {
   expect(blob.face.expr).toBe('smile')
 })
 
+test('the squeeze that calms it lets air out too, beside the word', () => {
+  for (let i = 0; i < 40 && blob.temper.anger; i++) {
+    cues = []
+    pinch()
+    pass(400)
+  }
+  expect(cues).toContainEqual(expect.objectContaining({kind: 'float', text: 'soft'}))
+  expect(cues).toContainEqual(expect.objectContaining({kind: 'puffs', aside: true}))
+})
+
 test('two thumbs that land together squeeze once', () => {
   blob.down(at(0.5, 0))
   blob.down(at(-0.5, 0, 2))

@@ -60,11 +60,8 @@ export class Temper {
     const left = Math.max(0, anger - drop)
     this.view.setState({count: count + 1, anger: left})
     if (!anger) return
-    if (left) {
-      // Not the last time, when it would rise through the word.
-      if (strength >= 0.6) this.letAir()
-      return
-    }
+    if (strength >= 0.6) this.letAir(!left)
+    if (left) return
     this.cheer(HAPPY_MS)
     this.material.haptic('success')
     this.material.playSnd('shared', 'win')
@@ -82,7 +79,7 @@ export class Temper {
     const left = Math.max(0, anger - 12)
     this.view.setState({anger: left})
     if (anger) {
-      this.letAir()
+      this.letAir(true)
       if (!left) {
         this.cheer(HAPPY_MS)
         this.material.playSnd('shared', 'win')
@@ -91,9 +88,10 @@ export class Temper {
     this.cues.tell({kind: 'toast', text: 'peeled'})
   }
 
-  private letAir() {
+  /** `aside` of a big word, through which it would rise. */
+  private letAir(aside: boolean) {
     const {middle, radius} = this.place
-    this.cues.tell({kind: 'puffs', x: middle.x, y: middle.y - 0.95 * radius, radius})
+    this.cues.tell({kind: 'puffs', x: middle.x, y: middle.y - 0.95 * radius, radius, aside})
     this.material.playSnd('shared', 'puff')
   }
 

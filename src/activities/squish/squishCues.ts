@@ -31,8 +31,8 @@ export type SquishCue =
   | {kind: 'haptic'; style: HapticEffect}
   | {kind: 'sound'; family: MatId | 'shared'; event: SquishSound; gain: number}
   | {kind: 'float'; text: FloatWord; x: number; y: number; big: boolean}
-  /** Air leaves a blob of that radius. */
-  | {kind: 'puffs'; x: number; y: number; radius: number}
+  /** Air leaves a blob of that radius at the top, or on both sides of it. */
+  | {kind: 'puffs'; x: number; y: number; radius: number; aside: boolean}
   /** It has snapped. */
   | {kind: 'boom'; x: number; y: number}
   | {kind: 'toast'; text: SquishToast}
