@@ -131,14 +131,23 @@ test('what nobody serves goes up in smoke; once it is tipped out, the next meal 
 test.each([
   {width: 320, height: 640},
   {width: 360, height: 720},
-])('the longest hint stays above the counter: %j', async size => {
+  {width: 360, height: 800},
+])('the longest hint stays above the counter, as large as the others: %j', async size => {
   const phone = await openToy(size)
   const {cook, placeOf} = await openKitchen(phone)
+  const sizeOf = (text: string) =>
+    phone
+      .locator('#phone')
+      .getByText(text)
+      .evaluate(hint => getComputedStyle(hint).fontSize)
+  await waitForText(phone, 'Chop it. Hold to smash.')
+  const usual = await sizeOf('Hold to smash.')
   await cook()
   const hint = phone.locator('#phone').getByText('Or let it burn.')
   while (!(await hint.isVisible())) await phone.pass(100)
   const {y, height} = (await hint.boundingBox())!
   expect(y + height).toBeLessThan(placeOf([0, 72])[1])
+  expect(await sizeOf('Or let it burn.')).toBe(usual)
 })
 
 test('salt is tasted at the third shake', async () => {
