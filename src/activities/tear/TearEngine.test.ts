@@ -170,6 +170,28 @@ test.each([
   if (!off) expect(label.peel!.s).toBeGreaterThan(0.7 * sDetach(label, label.peel!))
 })
 
+test.each([
+  [250, 60],
+  [50, 60],
+  [50, 30],
+  [30, 30],
+])('a flick of %i ms takes a sticker off at %i pictures a second', (ms, often) => {
+  const label = labelOf('sticker')
+  pass(500)
+  const {C, u} = label.peel!
+  const at = (part: number) => finger(on(label, plus(C, u, 8 + 160 * part)))
+  toy.down(at(0))
+  const start = now
+  for (let part = 0; part < 1; ) {
+    now = Math.min(start + ms, now + 1000 / often)
+    part = (now - start) / ms
+    toy.move(at(part))
+    if (part < 1) toy.frame(now)
+  }
+  toy.up(at(1))
+  expect(label.detached).toBe(true)
+})
+
 test('velcro creeps back when it is let go', () => {
   const label = labelOf('velcro')
   liftBy(label, 0.7)
@@ -177,6 +199,29 @@ test('velcro creeps back when it is let go', () => {
   expect(label.peel!.s).toBe(label.peel!.s0)
   expect(cues).toContainEqual({kind: 'toast', tip: 'velcroBack'})
   expect(cues).toContainEqual({kind: 'sound', event: 'restick', of: 'velcro', value: undefined})
+})
+
+test('a thumb that rests on the end of a tape leaves it to the other one', () => {
+  while (!toy.round!.topRing) toy.newRound()
+  const top = toy.round!.topRing
+  const pull = (id: number, way: number[]) => {
+    const {e, dir, len, out} = ringTailGeom(top, toy.round!.body)
+    const tail = plus(toy.round!.body.middle, plus(e, dir, 0.5 * len))
+    toy.down(finger(tail, id))
+    for (const far of way) {
+      pass(100)
+      toy.move(finger(plus(tail, out, far), id))
+    }
+  }
+  pull(1, [20, 40, 20, 0, -20])
+  pass(3000)
+  expect([top.detached, toy.round!.body.spun]).toEqual([false, true]) // it stands still, but turned
+  for (let pulls = 0; pulls < 20 && !top.detached; pulls++) {
+    pull(2, [40, 80, 120])
+    toy.up(finger({x: 0, y: 0}, 2))
+    pass(1000)
+  }
+  expect(top.detached).toBe(true)
 })
 
 test('what the user writes survives another language, and flies in once the front shows', () => {

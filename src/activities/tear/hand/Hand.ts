@@ -12,6 +12,8 @@ import {Pointer, type TearMode, type TearPointer} from './TearPointer.ts'
 const JOLT = 70
 /** What is stuck isn't dragged farther. */
 const STRAIN = 24
+/** As a finger lifts, it peels as much more as in the longest frame: a flick may fall between two of them. In s. */
+const LAST_FRAME = 0.034
 
 /** Raises the wind over the heap. */
 const STIRRING: TearMode = {}
@@ -242,6 +244,7 @@ export class Hand {
     if (!finger) return
     this.fingers.delete(id)
     this.round.wind.up(id)
+    if (finger.mode instanceof Peeling) finger.mode.frame(finger, LAST_FRAME)
     finger.mode?.end?.(finger, false)
     this.round.host.redraw()
   }

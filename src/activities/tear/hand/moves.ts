@@ -25,8 +25,9 @@ export class Pulling implements TearMode {
     if (!this.label.detached) this.label.pullTo(this.round.body.toBody(finger))
   }
 
+  /** It still spins the toy. */
   get isTight() {
-    return this.round.body.spun
+    return Math.abs(this.round.body.speedOf(this.label)) > 0.2
   }
 
   /** Once a ring is off, the finger must take the next one's end. */

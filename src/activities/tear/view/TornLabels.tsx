@@ -271,8 +271,7 @@ export const StripView = memo(({toy, piece}: {toy: TearEngine; piece: WindStrip}
   })
   const half = label.w / 2
   const torn = u0 > -half + 0.5 ? -1 : 1
-  const edge = (beyond: number) =>
-    tornEdge(label, (torn < 0 ? u0 : u1) + torn * beyond, tear.teeth)
+  const edge = (beyond: number) => tornEdge(label, (torn < 0 ? u0 : u1) + torn * beyond, tear.teeth)
   const far = torn < 0 ? label.w : 0
   return (
     <Box ref={box} style={{...LOOSE, zIndex: STRIP_PLACE}}>
