@@ -91,3 +91,22 @@ test('a thumb that lifts leaves the other one its blade', async () => {
   expect(blades.map(({height}) => height)).toEqual([60, 80])
   expect(blades[1]!.x).toBeGreaterThan(board.width / 2)
 })
+
+test('a slash that begins on the counters above cuts too', async () => {
+  const phone = await openPhone({path: 'gallery.html?page=Toy&bare&toy=swat'})
+  const touch = await fingers(phone)
+  const {x, y, width, height} = (await phone.getByTestId('board').boundingBox())!
+  const sliced = () => phone.getByText('Sliced').locator('..').textContent()
+  const before = await sliced()
+  for (let slash = 0; slash < 20 && (await sliced()) === before; slash++) {
+    await phone.pass(200)
+    const across = x + width * (0.2 + 0.15 * (slash % 5))
+    await touch.down(1, across, y - 50)
+    for (let way = -30; way < height; way += way < 20 ? 10 : 60) {
+      await phone.pass(8)
+      await touch.move(1, across, y + way)
+    }
+    await touch.up(1)
+  }
+  expect(await sliced()).not.toBe(before)
+})

@@ -60,7 +60,8 @@ export function ActivityShell({
     />
   )
   return (
-    <Box style={{flex: 1, padding: space.gutter}}>
+    // Or the browser would keep a finger that lands beside the play area and slides into it.
+    <Box style={{flex: 1, padding: space.gutter, touchAction: 'none'}}>
       {headerOpacity ? <Moving move={{fade: headerOpacity}}>{header}</Moving> : header}
       {/* Whichever way the phone is turned, it is the same game that goes on. */}
       <Box
