@@ -128,27 +128,18 @@ export class Debris {
     })
   }
 
-  mark({x, y}: Point, art: string) {
-    this.leave('marks', {x, y, art, over: this.isBare({x, y})})
+  mark({x, y}: Point, art: string, drips = false) {
+    const yolk = drips ? new Val(0.1) : undefined
+    if (yolk) this.clock.move(yolk, 1, 1600, ease.out(ease.cubic))
+    this.leave('marks', {x, y, art, yolk, over: this.isBare({x, y})})
   }
 
   /** The wall has lost what they stuck to. Answers which there were. */
   dropMarks(isGone: (at: Point) => boolean) {
-    const {marks, drips} = this.view.getState()
+    const {marks} = this.view.getState()
     const lost = marks.filter(mark => mark.y < WALL_Y && isGone(mark))
-    if (lost.length)
-      this.view.setState({
-        marks: marks.filter(mark => !lost.includes(mark)),
-        drips: drips.filter(drip => !isGone(drip)),
-      })
+    if (lost.length) this.view.setState({marks: marks.filter(mark => !lost.includes(mark))})
     return lost
-  }
-
-  /** Yolk runs down the wall. */
-  drip({x, y}: Point) {
-    const length = new Val(0.1)
-    this.clock.move(length, 1, 1600, ease.out(ease.cubic))
-    this.leave('drips', {x, y, length, over: this.isBare({x, y})})
   }
 
   blot(blot: Omit<Blot, 'id'>) {
@@ -156,7 +147,7 @@ export class Debris {
   }
 
   /** It stays, until there are too many. */
-  private leave<Name extends 'marks' | 'drips' | 'blots'>(
+  private leave<Name extends 'marks' | 'blots'>(
     name: Name,
     trace: Omit<RoomView[Name][number], 'id'>,
   ) {

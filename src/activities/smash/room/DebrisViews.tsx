@@ -3,7 +3,7 @@ import {memo} from 'react'
 import {useStore} from 'zustand'
 import {cssEase, type Move} from '../../../platform/flights.ts'
 import {Playing} from '../../../platform/Playing.tsx'
-import {keyed} from '../../../platform/values.ts'
+import {keyed, type Val} from '../../../platform/values.ts'
 import {Box, Moving, type Style} from '../../../platform/views.tsx'
 import type {Point} from '../../../services/points.ts'
 import {Text} from '../../../text/Text.tsx'
@@ -15,7 +15,7 @@ import {shotMs} from './Debris.ts'
 import {WALL_Y} from './geometry.ts'
 import type {InRoom} from './Room.ts'
 import {ovalStyle} from './RoomBack.tsx'
-import type {Blot, Drip, Mark, Puff, Shot, Word} from './roomView.ts'
+import type {Blot, Mark, Puff, Shot, Word} from './roomView.ts'
 import type {FlyingShard} from './shardFlight.ts'
 import type {ShardLook} from './shards.ts'
 
@@ -168,19 +168,20 @@ export const Shots = ({room}: InRoom) =>
 
 // Marks on wall and floor
 
-const MarkView = memo(({x, y, art}: Mark) => (
+const MarkView = memo(({x, y, art, yolk}: Mark) => (
   <Box style={pin(x, y)}>
+    {yolk && <Yolk length={yolk} />}
     <Art id={art} />
   </Box>
 ))
 
-const DripView = memo(({x, y, length}: Drip) => (
+const Yolk = ({length}: {length: Val}) => (
   <Moving
     move={{scaleY: length}}
     style={{
       position: 'absolute',
-      left: x - 4,
-      top: y + 10,
+      left: -4,
+      top: 10,
       width: 7,
       height: 40,
       borderRadius: 3.5,
@@ -188,7 +189,7 @@ const DripView = memo(({x, y, length}: Drip) => (
       transformOrigin: '50% 0',
     }}
   />
-))
+)
 
 const BlotView = memo(({x, y, rx, ry, color, opacity, grow}: Blot) => (
   <Playing
@@ -202,23 +203,10 @@ const BlotView = memo(({x, y, rx, ry, color, opacity, grow}: Blot) => (
 ))
 
 /** `over`: those that landed where the plaster was gone already. */
-export function WallMarks({room, over}: InRoom & {over?: boolean}) {
-  const marks = useStore(room.view, view => view.marks)
-  const drips = useStore(room.view, view => view.drips)
-  const isMeant = (mark: Mark | Drip) => over === undefined || mark.over === over
-  return (
-    <>
-      {drips.filter(isMeant).map(drip => (
-        <DripView key={drip.id} {...drip} />
-      ))}
-      {marks
-        .filter(mark => isMeant(mark) && mark.y < WALL_Y)
-        .map(mark => (
-          <MarkView key={mark.id} {...mark} />
-        ))}
-    </>
-  )
-}
+export const WallMarks = ({room, over}: InRoom & {over?: boolean}) =>
+  useStore(room.view, view => view.marks)
+    .filter(mark => (over === undefined || mark.over === over) && mark.y < WALL_Y)
+    .map(mark => <MarkView key={mark.id} {...mark} />)
 
 export function FloorMarks({room}: InRoom) {
   const marks = useStore(room.view, view => view.marks)

@@ -79,8 +79,7 @@ const LANDINGS: Record<AmmoKind, Landing> = {
   egg(room, to) {
     room.effect('egg', 0.9)
     room.haptic('soft')
-    room.debris.mark(to, splat('egg'))
-    if (to.y < WALL_Y) room.debris.drip(to)
+    room.debris.mark(to, splat('egg'), to.y < WALL_Y)
     room.debris.add([7, 6].map(size => chip(to, '#FFF8EC', size)))
   },
   slipper(room, to) {

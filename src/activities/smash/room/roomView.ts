@@ -24,9 +24,8 @@ export type Puff = Fleeting & Point & {kind: 'cotton' | 'foam' | 'gust'}
 export type Word = Fleeting & Point & {text: string; sub?: string; long?: boolean}
 /** `far`: it leaves through a hole in the wall. */
 export type Shot = Fleeting & {kind: AmmoKind; from: Point; to: Point; far: boolean}
-/** `over`: it landed where the plaster was gone already. */
-export type Mark = Fleeting & Point & {art: string; over: boolean}
-export type Drip = Fleeting & Point & {length: Val; over: boolean}
+/** `over`: it landed where the plaster was gone already. `yolk` runs down the wall below it, so far by now. */
+export type Mark = Fleeting & Point & {art: string; over: boolean; yolk?: Val}
 /** It spreads for `grow` ms. */
 export type Blot = Fleeting &
   Point & {rx: number; ry: number; color: string; opacity?: number; grow?: number}
@@ -72,7 +71,6 @@ export type RoomView = {
   words: readonly Word[]
   shots: readonly Shot[]
   marks: readonly Mark[]
-  drips: readonly Drip[]
   blots: readonly Blot[]
   /** What is held to be thrown, and what the crate shows. */
   aimed?: AmmoKind
@@ -111,7 +109,6 @@ export const createRoomView = (): RoomStore =>
     words: [],
     shots: [],
     marks: [],
-    drips: [],
     blots: [],
     ammo: AMMO[0],
     balloons: {popped: [false, false, false]},
