@@ -21,7 +21,7 @@ const GAP = 14
 const {title: TITLE, micro: KICKER} = typeRamp
 
 type PageHeaderProps = {
-  kicker: string
+  kicker?: string
   title: string
   /** The word of the title that a marker rings. */
   mark?: string
@@ -65,7 +65,7 @@ export function PageHeader({
       }}
     >
       <Box style={aside ? {width: textsWidth(title, kicker, room)} : {flex: 1}}>
-        <Kicker style={{marginBottom: space.kickerGap}}>{kicker}</Kicker>
+        {kicker && <Kicker style={{marginBottom: space.kickerGap}}>{kicker}</Kicker>}
         <PageTitle title={title} mark={mark} room={room} low={low} />
         {sub && (
           <Text type="gameHint" color="muted" style={{marginTop: 2}}>
@@ -84,7 +84,7 @@ export function PageHeader({
 }
 
 /** Beside something else, the texts take no more than they need, and at most half. */
-const textsWidth = (title: string, kicker: string, room: number) => {
+const textsWidth = (title: string, kicker = '', room: number) => {
   const wanted = Math.max(
     textWidth(title, TITLE.fontSize, TITLE.fontWeight),
     textWidth(kicker, KICKER.fontSize, KICKER.fontWeight),

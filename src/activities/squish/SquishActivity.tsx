@@ -42,7 +42,9 @@ export function SquishActivity({activity, onDone, onExit}: ActivityProps) {
     if (cue.kind !== 'toast') return
     const {text} = cue
     if (text === 'peeled') showToast(copy.peeled)
-    else showToast('mile' in text ? copy.miles[text.mile]! : copy.lines[text.line])
+    else if ('mile' in text) showToast(copy.miles[text.mile]!)
+    // It would hide the blob that one wants to see.
+    else if (!low) showToast(copy.lines[text.line])
   })
 
   /** The blob moves up, out of the sheet's way. */
@@ -64,6 +66,7 @@ export function SquishActivity({activity, onDone, onExit}: ActivityProps) {
         activity={activity}
         kicker={copy.kicker}
         onExit={onExit}
+        status={<AngerRow {...part} />}
         footer={
           <Box covered={tuning}>
             <ToyFooter copy={copy} finished={calmed} onPress={onDone} />
@@ -74,7 +77,6 @@ export function SquishActivity({activity, onDone, onExit}: ActivityProps) {
           <HintLine hint={peeled ? copy.crispDone : ''} toast={toast} />
         </BlobStage>
         <MaterialPicker {...part} low={low} tuning={tuning} onTune={() => setTuning(true)} />
-        <AngerRow {...part} />
       </ActivityShell>
       <TuneSheet {...part} open={tuning} onHeight={cover} onDone={keepFeel} />
     </Box>

@@ -64,6 +64,7 @@ export function TearActivity({activity, onDone, onExit}: ActivityProps) {
         activity={activity}
         kicker={copy.kicker}
         onExit={onExit}
+        status={<Status {...part} />}
         footer={<Footer {...part} onPress={onDone} />}
       >
         <TearStage
@@ -81,7 +82,6 @@ export function TearActivity({activity, onDone, onExit}: ActivityProps) {
             <HintLine hint="" toast={toast} />
           </Box>
         </TearStage>
-        <Status {...part} />
       </ActivityShell>
       {writing && (
         <WriteSheet

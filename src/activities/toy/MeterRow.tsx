@@ -1,8 +1,9 @@
-import {Box} from '../../platform/views.tsx'
+import {Box, type Style} from '../../platform/views.tsx'
 import {Text} from '../../text/Text.tsx'
 import {toneOf, useSkin} from '../../theme/skin.ts'
 import {colors} from '../../theme/theme.ts'
 import {inkWash} from '../../ui/styles.ts'
+import {useIsSplit} from '../../ui/useIsCompact.ts'
 
 const METER = 44
 
@@ -14,20 +15,22 @@ type MeterRowProps = {
   count: readonly [before: string, number: string, after: string]
 }
 
+const ROW: Style = {
+  marginTop: 10,
+  marginInline: 6,
+  flexDirection: 'row',
+  alignItems: 'center',
+  justifyContent: 'space-between',
+}
+/** Beside the footer. */
+const COLUMN: Style = {width: '46%', paddingLeft: 6, gap: 2}
+
 /** Under a toy without a clock: how far it is. */
 export function MeterRow({word, part, count: [before, number, after]}: MeterRowProps) {
   const sk = useSkin()
   const bar = {height: 4, borderRadius: 2}
   return (
-    <Box
-      style={{
-        marginTop: 10,
-        marginInline: 6,
-        flexDirection: 'row',
-        alignItems: 'center',
-        justifyContent: 'space-between',
-      }}
-    >
+    <Box style={useIsSplit() ? COLUMN : ROW}>
       <Box style={{flexDirection: 'row', alignItems: 'center', gap: 8}}>
         <Text type="rowSub" weight={700} lines={1}>
           {word}

@@ -3,6 +3,7 @@ import {Box} from '../../platform/views.tsx'
 import {space} from '../../theme/theme.ts'
 import {InkPrimaryButton} from '../../ui/InkPrimaryButton.tsx'
 import {SecondaryButton} from '../../ui/SecondaryButton.tsx'
+import {useIsSplit} from '../../ui/useIsCompact.ts'
 
 type Press = {label: string; onPress: () => void; disabled?: boolean; pace?: Pace}
 
@@ -11,10 +12,14 @@ type PairFooterProps = {
   main?: Press
 }
 
-/** What else can be done, and below it what the toy wants you to press. */
-export const PairFooter = ({other, main}: PairFooterProps) => (
-  <Box style={{gap: space.buttonGap}}>
-    <SecondaryButton {...other} />
-    {main && <InkPrimaryButton {...main} />}
-  </Box>
-)
+/** What else can be done, and below it, or beside it, what the toy wants you to press. */
+export function PairFooter({other, main}: PairFooterProps) {
+  const split = useIsSplit()
+  const style = split ? {flex: 1} : undefined
+  return (
+    <Box style={{flexDirection: split ? 'row' : 'column', gap: space.buttonGap}}>
+      <SecondaryButton {...other} style={style} />
+      {main && <InkPrimaryButton {...main} style={style} />}
+    </Box>
+  )
+}
