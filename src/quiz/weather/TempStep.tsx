@@ -42,7 +42,7 @@ export function TempStep({copy, onNext}: TempStepProps) {
 
   return (
     <>
-      <StepHeading title={isPeak ? copy.peakTitle : copy.afterTitle} />
+      <StepHeading title={isPeak ? copy.peakTitle : copy.afterTitle} lines={2} />
       <Box style={{flex: 1, justifyContent: 'center', gap: 14}}>
         <Text
           weight={900}
