@@ -86,12 +86,12 @@ export const COMFORT_PACK_LINES = {
     ),
     line(
       '报告娘娘，他的道理没能进宫。',
-      'His reasons were stopped at the gate, Majesty. No ticket.',
+      'Their reasons were stopped at the gate, Majesty. No ticket.',
       '申し上げます。あやつの言い分、門前払いに。',
     ),
     line(
       '娘娘只管喝茶，冷宫给他留着。',
-      'Enjoy your tea, Majesty. The draftiest tower is his.',
+      'Enjoy your tea, Majesty. The draftiest tower is theirs.',
       'お茶をどうぞ。あの者には隙間風の離れを用意しました。',
     ),
     line(
@@ -101,7 +101,7 @@ export const COMFORT_PACK_LINES = {
     ),
     line(
       '他若再顶嘴，罚抄娘娘说得对一百遍。',
-      'If he talks back, he writes “the Queen is right” 100 times.',
+      'If they talk back, they write “the Queen is right” 100 times.',
       '口答えしたら「姫様が正しい」を百回書き取りです。',
     ),
     line(
@@ -111,7 +111,7 @@ export const COMFORT_PACK_LINES = {
     ),
     line(
       '来人，把他的歪理拖出去晒一晒。',
-      'Guards! Take his excuses outside and hang them out to dry.',
+      'Guards! Take their excuses outside and hang them out to dry.',
       '者ども、あの屁理屈を外へ干しておけ。',
     ),
     line(
@@ -121,7 +121,7 @@ export const COMFORT_PACK_LINES = {
     ),
     line(
       '那人已降为御花园浇水的，归乌龟管。',
-      'He has been demoted. He now reports to the palace turtle.',
+      'Demoted, Majesty. They now report to the palace turtle.',
       'あの者は降格です。上司は池の亀になりました。',
     ),
     line(
@@ -131,12 +131,12 @@ export const COMFORT_PACK_LINES = {
     ),
     line(
       '娘娘凤体要紧，气他一个不值半两银子。',
-      'Mind your royal health, Majesty. He isn’t worth half a coin.',
+      'Mind your royal health, Majesty. They aren’t worth half a coin.',
       'お体が第一です。あの者、小判半枚の値もありません。',
     ),
     line(
       '宫门已关，他在外头背宫规第三章。',
-      'The gates are shut. He’s outside, learning the rules by heart.',
+      'They’re locked out, Majesty, learning the rules by heart.',
       '門は閉めました。あの者は外で掟の第三章を暗唱中。',
     ),
   ],
@@ -169,7 +169,7 @@ export const COMFORT_PACK_LINES = {
     ),
     line(
       '我在心里已经骑着恐龙去他公司了。',
-      'In my head I’m already at his office. On a dinosaur.',
+      'In my head I’m already at their office. On a dinosaur.',
       '心の中では、もう恐竜に乗って会社に着いてる。',
     ),
     line(
