@@ -3,8 +3,9 @@ import {expect, test} from 'vitest'
 import {getActivityTitle} from '../src/calendar/activityTitles.ts'
 import {getCopy, type Lang} from '../src/copy/language.ts'
 import {toHant} from '../src/text/hant.ts'
+import {javaObjects} from './javaObjects.ts'
 import {openHome, openPhone} from './openPhone.ts'
-import {isShown, middleOf} from './phone.ts'
+import {isShown, middleOf, USED_BEFORE, waitForHome} from './phone.ts'
 import {rate} from './playRound.ts'
 import {button, press, write} from './press.ts'
 
@@ -111,4 +112,18 @@ test.each([
   await phone.pass(8000)
   expect(await isShown(phone, text)).toBe(true)
   expect(await findCollisions(phone)).toEqual([])
+})
+
+test('a note can be saved while the keyboard is up, however long it is', async () => {
+  const java = `window.database = async (call, key) => (${JSON.stringify(USED_BEFORE)})[key] ?? null
+    Object.assign(window, (${javaObjects})())`
+  const phone = await openPhone({height: 740, also: java})
+  await waitForHome(phone)
+  await press(phone, getCopy('en').home.noteSub)
+  await phone.evaluate(() =>
+    shell.tell('insets', {top: 24, right: 0, bottom: 16, left: 0, keyboard: 290}),
+  )
+  await write(phone, 'Late again. '.repeat(40))
+  const [, y] = await middleOf(button(phone, getCopy('en').hold.submitNoteLog))
+  expect(y).toBeLessThan(740 - 290)
 })

@@ -41,6 +41,7 @@ export function ComposerScreen() {
       kicker={asNote ? hold.kickerNote : hold.kickerHold}
       title={asNote ? hold.titleNote : titleHold}
       onClose={requestLeaveDraft}
+      footer={<SubmitButton />}
     >
       <Text type="small" color="muted" style={{marginBottom: 12}}>
         {useCaption()}
@@ -51,7 +52,6 @@ export function ComposerScreen() {
       <Counter />
       <CooldownChoice />
       <HoldError />
-      <SubmitButton />
     </HoldPage>
   )
 }
@@ -168,7 +168,7 @@ function SubmitButton() {
       disabled={disabled}
       label={useSubmitLabel()}
       onPress={() => void submitDraft()}
-      style={{marginTop: 'auto', opacity: disabled ? 0.45 : 1}}
+      style={{opacity: disabled ? 0.45 : 1}}
     />
   )
 }

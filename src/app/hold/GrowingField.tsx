@@ -1,4 +1,6 @@
+import {useInsets, useWindowSize} from '../../platform/screen.ts'
 import {Box, type TextStyle, TextView} from '../../platform/views.tsx'
+import {clamp} from '../../services/numbers.ts'
 import {TextInput, useTextStyle, wordBreakOf} from '../../text/Text.tsx'
 import {useSkin} from '../../theme/skin.ts'
 import {fadingEnds, softCard} from '../../ui/styles.ts'
@@ -12,6 +14,8 @@ type GrowingFieldProps = {
 
 const LEAST_HEIGHT = 150
 const MOST_HEIGHT = 320
+/** What the rest of the page takes. */
+const REST = 460
 const PADDING = 18
 
 /**
@@ -19,6 +23,9 @@ const PADDING = 18
  * rest of the page would be lost; then the text scrolls.
  */
 export function GrowingField({value, ...field}: GrowingFieldProps) {
+  const {height} = useWindowSize()
+  const {keyboard} = useInsets()
+  const maxHeight = clamp(height - keyboard - REST, LEAST_HEIGHT, MOST_HEIGHT)
   const style: TextStyle = {...useTextStyle({type: 'body'}), wordBreak: wordBreakOf(value)}
   return (
     <Box
@@ -29,7 +36,7 @@ export function GrowingField({value, ...field}: GrowingFieldProps) {
       }}
     >
       {/* The same text, unseen, gives the height. */}
-      <Box style={{maxHeight: MOST_HEIGHT, overflow: 'hidden', visibility: 'hidden'}}>
+      <Box style={{maxHeight, overflow: 'hidden', visibility: 'hidden'}}>
         <TextView hidden style={{...style, padding: PADDING}}>
           {`${value}\n`}
         </TextView>

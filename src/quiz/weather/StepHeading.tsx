@@ -18,7 +18,12 @@ export function StepHeading({title, fine, lines = 1}: StepHeadingProps) {
   const limit = Math.floor((2 * usePageRoom()) / TYPE.fontSize)
   return (
     <Box style={{gap: 6}}>
-      <Text role="heading" weight={900} color="ink" style={{...TYPE, minHeight: lines * TYPE.lineHeight}}>
+      <Text
+        role="heading"
+        weight={900}
+        color="ink"
+        style={{...TYPE, minHeight: lines * TYPE.lineHeight}}
+      >
         {title
           .split('\n')
           .map(line => keepPhrases(line, limit))
