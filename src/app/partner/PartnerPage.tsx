@@ -47,7 +47,7 @@ const TALL = 780
 /** For words with room around them. */
 const LOUD = {fontSize: 44, lineHeight: 54}
 
-/** A card that says one thing, and what he can do about it. It takes all the room that nothing else needs. */
+/** A card that says one thing, and what he can do about it. With more than words in sight it takes all room that is left. */
 export function PartnerPage({onBack, title, sub, character, Middle, choices}: PartnerPageProps) {
   const sk = useSkin()
   const isTall = useWindowSize().height >= TALL
@@ -60,7 +60,7 @@ export function PartnerPage({onBack, title, sub, character, Middle, choices}: Pa
         fill={tint(sk(colors.orange), toneOf(sk))}
         style={{
           gap: 8,
-          flexGrow: 1,
+          flexGrow: character || Middle ? 1 : 0,
           padding: `22px ${PADDING}px`,
           marginBottom: 16,
         }}
@@ -74,7 +74,7 @@ export function PartnerPage({onBack, title, sub, character, Middle, choices}: Pa
         {character && <Officer />}
       </InkFrame>
       {Middle && <Middle />}
-      <Box style={{gap: space.buttonGap}}>
+      <Box style={{gap: space.buttonGap, marginTop: 'auto'}}>
         {choices.map((choice, i) => (
           <Choice key={choice.label} {...choice} last={i === choices.length - 1} />
         ))}
