@@ -92,3 +92,10 @@ test('in a window that becomes taller, the storm blows down to its floor', async
   const storm = (await phone.locator('canvas').last().boundingBox())!
   expect(storm.y + storm.height).toBeCloseTo(stage.y + stage.height, 0)
 })
+
+test('in a split screen the toy takes all height there is, and its words can be read', async () => {
+  const phone = await openPhone({path: 'gallery.html?page=Toy&bare&toy=tear', height: 400})
+  await phone.pass(1500)
+  const {height} = (await phone.getByText('Childish').boundingBox())!
+  expect(height).toBeGreaterThan(14)
+})

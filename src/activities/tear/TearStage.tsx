@@ -3,10 +3,13 @@ import {useStore} from 'zustand'
 import {useFrames} from '../../platform/frames.ts'
 import {type Finger, useTouchLayer} from '../../platform/touch.ts'
 import {Box} from '../../platform/views.tsx'
+import {clamp} from '../../services/numbers.ts'
 import {GameStage} from '../../ui/GameStage.tsx'
 import {FILL} from '../../ui/styles.ts'
+import {useIsSplit} from '../../ui/useIsCompact.ts'
 import {useSwipe} from '../toy/swipe.ts'
-import {WIDEST} from './labels/deal.ts'
+import {writeButtonWidth} from '../write/WriteButton.tsx'
+import {widestFor} from './labels/deal.ts'
 import {nextWay} from './nextWay.ts'
 import {TearBooms} from './TearBooms.tsx'
 import type {TearEngine} from './TearEngine.ts'
@@ -25,6 +28,7 @@ type TearStageProps = {
 
 /** Where the labels are torn off. */
 export function TearStage({toy, copy, color, children, buttons}: TearStageProps) {
+  const split = useIsSplit()
   const [place, setPlace] = useState({left: 0, scale: 1, width: 0, height: 0})
   const onToy = ({x, y, ...finger}: Finger): Finger => ({
     ...finger,
@@ -50,9 +54,11 @@ export function TearStage({toy, copy, color, children, buttons}: TearStageProps)
       <GameStage
         color={color}
         onLayout={({width, height}) => {
-          const used = Math.min(width, WIDEST * height)
+          const used = Math.min(width, widestFor(split) * height)
           toy.setStage(used, height)
-          setPlace({left: (width - used) / 2, scale: toy.scale, width, height})
+          // In a split screen the toy stands beside the button, not below it.
+          const beside = width - used - (split ? writeButtonWidth(copy.write) : 0)
+          setPlace({left: clamp(beside, 0, (width - used) / 2), scale: toy.scale, width, height})
         }}
       >
         {toy.round && (

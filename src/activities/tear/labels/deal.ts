@@ -37,9 +37,9 @@ export function mulberry(seed: number) {
 }
 
 /** Radius of the toy, as parts of the stage. */
-const LARGEST = {across: 0.46, down: 0.33}
+const LARGEST = {across: 0.46, down: 0.33, split: 0.41}
 /** On a wider stage, for its height, the toy would be small, and buried in labels. */
-export const WIDEST = LARGEST.down / LARGEST.across
+export const widestFor = (split: boolean) => LARGEST[split ? 'split' : 'down'] / LARGEST.across
 
 const MIRRORED = [1, 0, 3, 2]
 
@@ -52,7 +52,7 @@ export function deal(
   glues: readonly TearGlue[] = pickTearGlues(),
 ): Dealt {
   const rng = mulberry(seed)
-  const R = Math.min(LARGEST.across * STAGE_W, LARGEST.down * height)
+  const R = Math.min(LARGEST.across * STAGE_W, LARGEST.split * height)
   const m = rng() < 0.5 ? -1 : 1
   const place = (spec: LabelSpec): LabelSpec => ({
     ...spec,
