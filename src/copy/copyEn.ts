@@ -3,6 +3,7 @@
  * quizzes keep theirs beside them. A text may cite another label by its exact words, so change
  * both; a key that ends in `Boy` is what partner mode says instead.
  */
+import {keepWords} from '../text/glue.ts'
 import {IS_SITE_APK, SITE_HOST, TIP_JAR_PLATFORM, USAGE_STATS_LIVE} from './buildFlags.ts'
 import {counted, monthName} from './english.ts'
 
@@ -98,7 +99,7 @@ export const copyEn = {
     holdSubBoy: 'Whatever you want to fire back, park it here first.',
     noteLabel: 'Write it down 📝',
     noteSub: 'Type the paragraph here first.',
-    boxWaiting: 'A note’s still in the cool-down box →',
+    boxWaiting: keepWords('A note’s still in the cool-down box →', ['cool-down']),
     holdSubCooling: (minutesLeft: number) => `One is in the box. ${minutesLeft} min to go.`,
     holdSubReady: 'The one in the box has thawed. Take a look.',
     random: 'Just pick one for me',
@@ -339,8 +340,8 @@ export const copyEn = {
 
   history: {
     kicker: 'On this device',
-    titleHold: 'My cool-down box',
-    titleHoldBoy: 'My cool-down box',
+    titleHold: keepWords('My cool-down box', ['cool-down']),
+    titleHoldBoy: keepWords('My cool-down box', ['cool-down']),
     titleNote: 'My mood notes',
     subHold: 'Things you didn’t send',
     subNote: 'Things you wrote down',

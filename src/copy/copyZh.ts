@@ -319,7 +319,7 @@ export const copyZh: CopyTable = {
         cancel: '好吧，再冷静一下',
       },
       {
-        title: keepWords('好吧，看来你真的想好了。', ['看来你真的想好了。']),
+        title: '好吧，看来你真的想好了。',
         body: '那就解冻。发不发还是你说了算，「Ombly」不会替你发出去。',
         confirm: '解冻，让我看看',
         cancel: '等等，我再想想',
@@ -534,7 +534,9 @@ export const copyZh: CopyTable = {
     about: `关于${BRAND}`,
     cooldownLabel: '冷静箱冻一手',
     cooldownOn: '写完必须先选冷静多久；也可以确认后提前解冻。',
-    cooldownOff: keepWords('写完可以顺手选个冷静时间。开了这个，每次都必须先冻一轮。', ['这个']),
+    cooldownOff: keepWords('写完可以顺手选个冷静时间。开了这个，每次都必须先冻一轮。', [
+      '开了这个',
+    ]),
   },
 
   tip: {
@@ -707,7 +709,7 @@ export const copyZh: CopyTable = {
       ...(USAGE_STATS_LIVE ? ['会匿名统计功能用得多不多，详见《隐私政策》。'] : []),
       '不读通讯录和相册，不要定位和麦克风。',
     ],
-    agreeBefore: '点「同意」即表示你已读过并同意',
+    agreeBefore: keepWords('点「同意」即表示你已读过并同意', ['并同意']),
     policyLink: '《隐私政策》',
     agreeAfter: '。',
     agree: '同意',

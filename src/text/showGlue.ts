@@ -7,7 +7,10 @@ import {BREAK, CLOSING, HANGUL, JOINER, LETTER, NO_BREAK_SPACE, STOPS} from './c
 import {remember} from './remember.ts'
 
 /** Before a word that has spaces on both sides. */
-const HELD_SPACE = new RegExp(`[ ${NO_BREAK_SPACE}]${JOINER}(?:([!-~’”가-힣]+)(?!\\S))?`, 'g')
+const HELD_SPACE = new RegExp(
+  `(?: ${JOINER}|${NO_BREAK_SPACE}${JOINER}?)(?:([!-~’”가-힣]+)(?!\\S))?`,
+  'g',
+)
 /** Letters that hold to the next one, a word that holds to the one before, or a sign between marks. */
 const SIGNS = new RegExp(
   `((?:[${LETTER}]${JOINER})+(?=[${LETTER}])|(?<=${NO_BREAK_SPACE})${JOINER}\\S+|${JOINER}|${BREAK})`,

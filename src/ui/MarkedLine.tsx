@@ -19,7 +19,6 @@ export function MarkedLine({line, mark = '', tone, role, ...look}: MarkedLinePro
   const fontSize = typeof style?.fontSize === 'number' ? style.fontSize : 34
   // The ring needs room of its own, on top of the space it takes the place of.
   const room = before.endsWith(' ') ? fontSize * 0.26 + 8 : 14
-  const cuts = /^[^\s.!?。！？]/.test(after)
   return (
     <Box role={role} style={{flexDirection: 'row', alignItems: 'flex-end'}}>
       {before.trimEnd() && <Text style={style}>{before.trimEnd()}</Text>}
@@ -27,23 +26,27 @@ export function MarkedLine({line, mark = '', tone, role, ...look}: MarkedLinePro
         <Text style={style}>{mark}</Text>
         <MarkerCircle wide={widthUnits(mark) > 4} tone={tone} />
       </Box>
-      {after && <Text style={{...style, marginLeft: cuts ? room : 0}}>{after}</Text>}
+      {after && <Text style={style}>{after}</Text>}
     </Box>
   )
 }
 
-const OVERHANG = 30
 /** Flat enough to stay clear of the lines above and below. */
 const HIGH_OVERHANG = 23
 /** The ring has room round it, which grows with it: a long word would lie under its ends. */
-const SIDE_OVERHANG = `min(${-OVERHANG}px, -20% - 3px)`
+const WIDE_OVERHANG = 'min(-30px, -20% - 3px)'
+/** It passes between a short word and what follows. */
+const SHORT_OVERHANG = '-20px'
 
 /** Drawn over the word that it shares a box with. */
 const MarkerCircle = ({wide, tone}: {wide: boolean; tone: Tone}) => (
   <Box
     hidden
     untouchable
-    style={{position: 'absolute', inset: `${-HIGH_OVERHANG}px ${SIDE_OVERHANG}`}}
+    style={{
+      position: 'absolute',
+      inset: `${-HIGH_OVERHANG}px ${wide ? WIDE_OVERHANG : SHORT_OVERHANG}`,
+    }}
   >
     <PictureView
       from={`assets/ink/mark-circle${wide ? '-wide' : ''}${tone === 'boy' ? '-boy' : ''}.png`}

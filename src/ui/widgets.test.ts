@@ -27,7 +27,7 @@ test.each([
 test.each([
   ['AGAIN and again', 'again', ['AGAIN and', 'again', 'mark-circle-wide.png']],
   ['气死我了', '气', ['气', 'mark-circle.png', '死我了']],
-  ['so what, so what', 'so', ['so', 'mark-circle.png', ' what, so what']],
+  ['so what so what', 'so', ['so', 'mark-circle.png', ' what so what']],
   ['no such word', 'missing', ['no such word']],
   ['no word at all', '', ['no word at all']],
 ])('"%s" with "%s" ringed', (line, mark, expected) => {

@@ -1,4 +1,5 @@
 import type {Lang} from '../../copy/language.ts'
+import {WIDE} from '../../text/characters.ts'
 import {FitText} from '../../text/FitText.tsx'
 import type {TypeRampStep} from '../../text/fit.ts'
 import {Text} from '../../text/Text.tsx'
@@ -25,7 +26,7 @@ export function ShrugLine({line, lang, width, ramp}: ShrugLineProps) {
       lines={3}
       minScale={0.5}
       width={width}
-      tail={lang === 'en' ? 0 : 2}
+      tail={WIDE.test(line) ? 2 : 0}
       style={{...look, fontSize, lineHeight}}
     >
       {line}

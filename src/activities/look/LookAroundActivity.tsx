@@ -5,6 +5,7 @@ import {useCopy, useLang} from '../../copy/useCopy.ts'
 import type {Layout} from '../../platform/layout.ts'
 import {Box, PictureView} from '../../platform/views.tsx'
 import {hapticNotice, hapticSelect} from '../../services/haptics.ts'
+import {FitText} from '../../text/FitText.tsx'
 import {Text} from '../../text/Text.tsx'
 import {useSaid} from '../../text/useSaid.tsx'
 import {girlSkin, SkinProvider} from '../../theme/skin.ts'
@@ -140,11 +141,17 @@ function Result({round, copy}: LookPart) {
       }}
     >
       <Kicker style={{marginBottom: 14}}>{copy.resultKicker}</Kicker>
-      <Box role="heading" level={2} style={{alignItems: 'center', textAlign: 'center', gap: 8}}>
+      <Box role="heading" level={2} style={{textAlign: 'center', gap: 8}}>
         <Text type="cardTitle">{copy.resultTitle}</Text>
-        <Text weight={900} color="ink" tail={4} style={{fontSize: 34, lineHeight: 42}}>
+        <FitText
+          color="ink"
+          tail={4}
+          lines={4}
+          minScale={0.6}
+          style={{fontSize: 34, lineHeight: 42, fontWeight: 900}}
+        >
           {copy.resultText}
-        </Text>
+        </FitText>
       </Box>
       <Text type="body" color="muted" style={{textAlign: 'center', marginTop: 18}}>
         {copy.resultSub(seconds)}

@@ -81,7 +81,7 @@ function Label({
       >
         {children}
         <FitText
-          minScale={0.55}
+          minScale={0.45}
           among={tags}
           style={{
             fontSize: tags.every(isIdeographic) ? 18 : 16,

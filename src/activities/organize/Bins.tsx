@@ -125,6 +125,7 @@ function DeskBin({bins, at}: {bins: OrganizeCopy['bins']; at: number}) {
       <FitText
         type="tiny"
         color="mutedOnColor"
+        lines={2}
         minScale={0.75}
         among={bins.map(({sub}) => sub)}
         style={{textAlign: 'center', marginTop: 4}}

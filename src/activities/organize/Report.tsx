@@ -20,7 +20,8 @@ const RESULT_RAMP: readonly TypeRampStep[] = [
   {upTo: 72, fontSize: 26, lineHeight: 32},
   {upTo: 84, fontSize: 23, lineHeight: 29},
   {upTo: 96, fontSize: 21, lineHeight: 26},
-  {fontSize: 19, lineHeight: 24},
+  {upTo: 108, fontSize: 19, lineHeight: 24},
+  {fontSize: 16, lineHeight: 21},
 ]
 
 const BORDER = 4

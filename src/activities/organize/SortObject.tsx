@@ -80,7 +80,7 @@ export const SortObject = memo(function SortObject({thing, play}: SortObjectProp
             lines={twoWords ? 2 : 1}
             width={room}
             height={room - 12} // where things overlap
-            minScale={0.55}
+            minScale={0.45}
             style={{textAlign: 'center', maxWidth: size - 7}}
           >
             {label}

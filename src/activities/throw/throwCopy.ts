@@ -1,4 +1,5 @@
 import type {LangTable} from '../../copy/language.ts'
+import {keepWords} from '../../text/glue.ts'
 import type {WriteSheetCopy} from '../write/writeSheetCopy.ts'
 
 export type ThrowCopy = {
@@ -171,7 +172,7 @@ export const THROW_COPY: LangTable<ThrowCopy> = {
     unit: '개',
     resultCopy: byCount(
       '머릿속이 모델하우스급으로 깨끗해.',
-      '머릿속 무한 재생, 정지 버튼 눌렀다. 잘했어.',
+      keepWords('머릿속 무한 재생, 정지 버튼 눌렀다. 잘했어.', ['정지 버튼']),
       '머릿속 알림 한 무더기 정리. 좀 조용해졌네.',
       '하나도 안 버려도 돼. 쓰레기통 안 도망가.',
       '기어 나오는 생각도 있겠지만, 정리는 이미 시작됐어.',

@@ -1,6 +1,7 @@
 import {beforeEach, expect, test} from 'vitest'
 import {copyEn} from '../../copy/copyEn.ts'
 import {putTestPhone} from '../../platform/testPhone.ts'
+import {spoken} from '../../platform/views.tsx'
 import {isBoyMode} from '../../root/derived.ts'
 import {type RootState, resetRoot, root} from '../../root/state.ts'
 import type {MessageHold} from '../../store/messageHold.ts'
@@ -83,7 +84,7 @@ test.each([
 
 test('titles lose the symbol that the icon shows already', () => {
   root.setState(held('ready'))
-  expect(rowsNow().map(({title}) => title)).toEqual([
+  expect(rowsNow().map(({title}) => spoken(title))).toEqual([
     'Write it down',
     'A note’s still in the cool-down box',
     'Just pick one for me',

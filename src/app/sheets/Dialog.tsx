@@ -21,10 +21,6 @@ export const DIALOG_MAX_WIDTH = 420
 /** How far the text fades out where it goes on below. */
 const FADE = 16
 
-/** How much narrower than the window its text is, and its most. */
-export const DIALOG_SIDES = 2 * (DIALOG_EDGE + DIALOG_PADDING)
-export const DIALOG_TEXT_MAX = DIALOG_MAX_WIDTH - 2 * DIALOG_PADDING
-
 type Choice = {label: string; onPress: () => void; pace?: Pace}
 
 type DialogProps = {

@@ -1,3 +1,4 @@
+import {keepWords} from '../../text/glue.ts'
 import {makeJobQuiz} from './jobQuiz.ts'
 
 export const jobQuizEn = makeJobQuiz({
@@ -8,7 +9,7 @@ export const jobQuizEn = makeJobQuiz({
   resultKicker: 'Your fight job is',
   intro: {
     lead: 'What’s your real job in a fight?',
-    cardTitle: 'Ten questions. One ridiculous job title.',
+    cardTitle: keepWords('Ten questions. One ridiculous job title.', ['One ridiculous job title.']),
     cardSub: 'This is not a real job offer.',
     art: {kind: 'badge', tag: 'TBD', stickers: ['Evidence', 'Questions', 'PR', 'Exits']},
     hint: ['Go with your gut. No need to look good.'],

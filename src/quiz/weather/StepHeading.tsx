@@ -1,10 +1,8 @@
 import {useTitleFocus} from '../../platform/focus.ts'
 import {Box} from '../../platform/views.tsx'
-import {keepPhrases} from '../../text/phrases.ts'
 import {Text} from '../../text/Text.tsx'
-import {usePageRoom} from '../../ui/usePageRoom.ts'
 
-const TYPE = {fontSize: 24, lineHeight: 32}
+const LINE = 32
 
 type StepHeadingProps = {
   title: string
@@ -15,19 +13,16 @@ type StepHeadingProps = {
 
 export function StepHeading({title, fine, lines = 1}: StepHeadingProps) {
   useTitleFocus(title)
-  const limit = Math.floor((2 * usePageRoom()) / TYPE.fontSize)
   return (
     <Box style={{gap: 6}}>
       <Text
         role="heading"
         weight={900}
         color="ink"
-        style={{...TYPE, minHeight: lines * TYPE.lineHeight}}
+        tail={4}
+        style={{fontSize: 24, lineHeight: LINE, minHeight: lines * LINE}}
       >
-        {title
-          .split('\n')
-          .map(line => keepPhrases(line, limit))
-          .join('\n')}
+        {title}
       </Text>
       {fine && (
         <Text type="small" color="muted">

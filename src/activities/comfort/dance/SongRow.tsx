@@ -50,7 +50,7 @@ export function SongRow({track, current, playing, onPress}: SongRowProps) {
           noHant
           type="rowTitle"
           color={current ? 'purple' : 'ink'}
-          minScale={0.72}
+          minScale={0.6}
           guess={200}
         >
           {shown}

@@ -138,7 +138,7 @@ function Card({workout, lang, still, cardW, cardH, doodle}: CardProps) {
             color="muted"
             width={room}
             lines={2}
-            minScale={0.9}
+            minScale={0.75}
             style={{flex: 1, textAlign: 'right', textWrap: 'balance'}}
           >
             {sub}

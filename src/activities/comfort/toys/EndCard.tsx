@@ -4,6 +4,7 @@ import {cssEase, type Move} from '../../../platform/flights.ts'
 import {Playing} from '../../../platform/Playing.tsx'
 import {Box} from '../../../platform/views.tsx'
 import {hapticImpact} from '../../../services/haptics.ts'
+import {HANGUL} from '../../../text/characters.ts'
 import type {TypeRampStep} from '../../../text/fit.ts'
 import {keepSegments} from '../../../text/glue.ts'
 import {Text} from '../../../text/Text.tsx'
@@ -89,7 +90,7 @@ export function NoticeCard({kicker, line, stage}: CardProps) {
         {keepSegments(kicker)}
       </Text>
       <Text
-        tail={lang === 'ko' || lang === 'en' ? 2 : 0}
+        tail={HANGUL.test(line) ? 2 : 0}
         style={{fontSize, lineHeight: 30, fontWeight: BIG_WEIGHT, color: colors.white}}
       >
         {bigLine(line, lang, perLine)}

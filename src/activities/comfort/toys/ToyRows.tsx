@@ -3,6 +3,7 @@ import type {Lang} from '../../../copy/language.ts'
 import {cssEase, type Move} from '../../../platform/flights.ts'
 import {Playing} from '../../../platform/Playing.tsx'
 import {Box} from '../../../platform/views.tsx'
+import {WIDE} from '../../../text/characters.ts'
 import {FitText} from '../../../text/FitText.tsx'
 import {Text} from '../../../text/Text.tsx'
 import {useSaid} from '../../../text/useSaid.tsx'
@@ -98,7 +99,7 @@ export const SayRow = memo(({line, lang, width, officer}: SayRowProps) => {
             lines={2}
             minScale={0.8}
             width={room}
-            tail={lang === 'ja' ? 0 : 2}
+            tail={lang === 'ja' ? 0 : WIDE.test(line) ? 2 : 1}
             style={{fontSize: FONT_SIZE, lineHeight: 21, fontWeight: 700, color: colors.ink}}
           >
             {lang === 'ja' ? jaTwoLines(line, Math.floor((2 * room) / FONT_SIZE)) : line}

@@ -85,7 +85,7 @@ const COMFORT_TOY_COPY: LangTable<ComfortToyCopy> = {
       hint: 'Flick up. Keep it low.',
       count: (skips, nth, total) =>
         `${skips === undefined ? '' : `${skips} ${skips === 1 ? 'skip' : 'skips'} · `}stone ${nth} of ${total}`,
-      opener: 'Ten stones, one lake, whatever',
+      opener: keepWords('Ten stones, one lake, whatever', ['one lake,']),
       sink: 'plonk',
       sunk: 'Ten stones. All sunk.',
       again: 'Ten more',
