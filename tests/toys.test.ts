@@ -1,7 +1,18 @@
 import type {Route} from 'playwright-core'
 import {expect, inject, test} from 'vitest'
+import {sampleRound} from '../src/testing.ts'
 import {openPage} from './openPhone.ts'
-import {isShown, openApp, PAUSE, tap, USED_BEFORE, waitForHome, waitForText} from './phone.ts'
+import {
+  isShown,
+  openApp,
+  PAUSE,
+  readStored,
+  tap,
+  USED_BEFORE,
+  waitForHome,
+  waitForText,
+} from './phone.ts'
+import {rate} from './playRound.ts'
 
 /** Where the wooden fish is offered. `serve` brings its code. */
 async function openMenu(serve: (route: Route) => Promise<void>, also = '') {
@@ -50,4 +61,41 @@ test('a toy that can’t be read breaks its screen alone, and is there the next 
   await tap(phone, 'Change the channel first.')
   await tap(phone, 'Tap for Merit')
   await phone.getByRole('button', {name: 'TOCK'}).waitFor()
+})
+
+/** Runs in the page: from now on the phone takes 3 s for each round. */
+function writeSlowly() {
+  const {put} = IDBObjectStore.prototype
+  IDBObjectStore.prototype.put = function (value, key) {
+    const end = performance.now() + 3000
+    const wait = () => {
+      if (performance.now() < end) this.count().onsuccess = wait
+    }
+    if (key === 'ombly:rescue-sessions') wait()
+    return put.call(this, value, key)
+  }
+}
+
+test('a view that breaks while the phone still writes costs nobody a round', async () => {
+  const page = await openPage()
+  await page.route('**/WoodenFishActivity*.js', route => route.abort('aborted'))
+  const old = ['a', 'b', 'c'].map(id => sampleRound({id}))
+  const stored = {...USED_BEFORE, 'ombly:rescue-sessions': JSON.stringify(old)}
+  const phone = await openApp(page, inject('url'), {stored, also: 'console.error = () => {}'})
+  await waitForHome(phone)
+  for (const text of ['I’m about to crash out', 'Just comfort me', 'Your Majesty'])
+    await tap(phone, text)
+  await tap(phone, 'Done, check again')
+  await phone.evaluate(writeSlowly)
+  await rate(phone, 40)
+  for (const text of ['Let me pick', 'Change the channel first.', 'Tap for Merit'])
+    await tap(phone, text)
+  await waitForText(phone, 'This screen got stuck.')
+  await tap(phone, 'Back home')
+  await waitForHome(phone)
+  await phone.pass(10_000)
+  expect(await readStored(phone, 'ombly:rescue-sessions')).toMatchObject([
+    {finalAngerScore: 40},
+    ...old,
+  ])
 })

@@ -11,7 +11,7 @@ import {
   writeReceiptNote,
 } from './receipts.ts'
 import {startRoot} from './start.ts'
-import {resetRoot, root} from './state.ts'
+import {resetRoot, restartScreens, root} from './state.ts'
 
 const round = sampleRound()
 const receipt = {id: round.id, savedAt: round.completedAt, reasons: ['boss'], note: 'k', round}
@@ -155,8 +155,7 @@ test('a sheet that broke the app is not opened again by itself', async () => {
   phone.tell('state', 'background')
   await settle()
   end()
-  resetRoot()
-  root.setState({hasCrashed: true})
+  restartScreens()
   end = startRoot()
   await settle()
   expect(sheet()).toBeUndefined()

@@ -144,8 +144,6 @@ export function storeCurrentReceipt() {
  * round.
  */
 export function resumeReceipt() {
-  const {receiptDrafts, hasCrashed} = getState()
-  const last = receiptDrafts[0]
-  // The sheet may be what broke.
-  if (last && !hasCrashed && isSoonAfter(Date.parse(last.savedAt))) showReceipt(last, last)
+  const last = getState().receiptDrafts[0]
+  if (last && isSoonAfter(Date.parse(last.savedAt))) showReceipt(last, last)
 }

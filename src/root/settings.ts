@@ -7,7 +7,13 @@ import {setSoundEnabled} from '../services/audioSession.ts'
 import {hapticSelect, setHapticsEnabled} from '../services/haptics.ts'
 import {setUnlimitedPlay} from '../services/unlimitedPlay.ts'
 import {trackStat} from '../services/usageStats.ts'
-import {type Preferences, type Settings, updatePreferences} from '../store/preferences.ts'
+import {
+  defaultPreferences,
+  type Preferences,
+  type Settings,
+  toSettings,
+  updatePreferences,
+} from '../store/preferences.ts'
 import {hantIfActive} from '../text/hant.ts'
 import {getRootCopy, isBoyMode} from './derived.ts'
 import {root} from './state.ts'
@@ -24,11 +30,23 @@ export function applySettings(settings: Partial<Settings>) {
   setUnlimitedPlay(unlimitedOn)
 }
 
+/** Since the user last began to erase everything. */
+let chosen: Partial<Settings> = {}
+
 /** Only what changed is written over what is stored. The app goes by the new choice even when it can't be. */
 function choose(settings: Partial<Settings>, patch: Partial<Preferences>) {
   applySettings(settings)
+  Object.assign(chosen, settings)
   void updatePreferences(patch)
 }
+
+export const forgetChoices = () => {
+  chosen = {}
+}
+
+/** The first ones, but for those chosen meanwhile. */
+export const applyFirstSettings = () =>
+  applySettings({...toSettings(defaultPreferences), ...chosen})
 
 export function chooseLanguage(langPreference: LanguagePref) {
   if (langPreference === getState().langPreference) return
