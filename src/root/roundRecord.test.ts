@@ -148,6 +148,15 @@ test.each([
   expect(await loadRescueSessions()).toMatchObject([{durationMs: MINUTE}])
 })
 
+test('a clock that is set back in the middle of a round leaves it a length', async () => {
+  startToy()
+  pass(-DAY)
+  stampThenFinish()
+  endDutyStamp()
+  await putAway(0)
+  expect(await loadRescueSessions()).toMatchObject([{durationMs: 0}])
+})
+
 test.each([
   ['who only glances at the app isn’t back', () => {}, 'home'],
   ['a touch tells that somebody is back', noteTouch, 'after'],

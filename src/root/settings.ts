@@ -40,7 +40,7 @@ function choose(settings: Partial<Settings>, patch: Partial<Preferences>) {
   void updatePreferences(patch)
 }
 
-export const forgetChoices = () => {
+export function forgetChoices() {
   chosen = {}
 }
 
