@@ -114,6 +114,7 @@ class TextWriter extends Writer {
       if (this.wipes < 1)
         steps['delete all records'] = () => {
           this.wipes++
+          this.turn('to be deleted', 'kept') // a wipe that fails says that it is still there
           this.turn('kept', 'being wiped')
           setState({screen: 'mine'})
           void wipeAllRecords('records').then(() => {
