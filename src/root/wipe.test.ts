@@ -125,6 +125,18 @@ test.each([
   },
 )
 
+test.each([
+  ['monthAward', 'home'],
+  ['holdReturn', 'home'],
+  ['holdDraft', 'holdDraft'],
+] as const)('a wipe leaves nobody on an empty page: %s', async (screen, next) => {
+  phone.writeTimes = [30]
+  const wiping = wipeAllRecords('records')
+  root.setState({screen})
+  await wiping
+  expect(root.getState().screen).toBe(next)
+})
+
 test('a wipe that has begun offers no way back, and takes nothing that comes after it', async () => {
   phone.writeTimes = [0, 30]
   const wiping = wipeAllRecords('records')

@@ -33,7 +33,10 @@ export async function wipeAllRecords(scope: ClearScope) {
     return void tell('wipeFailed')
   }
   closeBox()
-  setState({recordsDamaged: false})
+  setState(({screen}) => ({
+    recordsDamaged: false,
+    screen: screen === 'monthAward' ? 'home' : screen, // it would be an empty page
+  }))
   void storeRecord('usage', clearUsageStatsData).catch(() => {}) // tried again, see `unsaved.ts`
   if (scope === 'all') {
     forgetConsent()
