@@ -63,11 +63,11 @@ test('a toy that can’t be read breaks its screen alone, and is there the next 
   await phone.getByRole('button', {name: 'TOCK'}).waitFor()
 })
 
-/** Runs in the page: from now on the phone takes 3 s for each round. */
-function writeSlowly() {
+/** Runs in the page: for the next 5 s the phone gets no round stored. */
+function holdWritesUp() {
   const {put} = IDBObjectStore.prototype
+  const end = performance.now() + 5000
   IDBObjectStore.prototype.put = function (value, key) {
-    const end = performance.now() + 3000
     const wait = () => {
       if (performance.now() < end) this.count().onsuccess = wait
     }
@@ -86,7 +86,7 @@ test('a view that breaks while the phone still writes costs nobody a round', asy
   for (const text of ['I’m about to crash out', 'Just comfort me', 'Your Majesty'])
     await tap(phone, text)
   await tap(phone, 'Done, check again')
-  await phone.evaluate(writeSlowly)
+  await phone.evaluate(holdWritesUp)
   await rate(phone, 40)
   for (const text of ['Let me pick', 'Change the channel first.', 'Tap for Merit'])
     await tap(phone, text)
