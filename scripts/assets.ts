@@ -3,6 +3,7 @@
 import {readdirSync, readFileSync} from 'node:fs'
 import {DANCE_TRACKS} from '../src/activities/comfort/dance/danceTracks.ts'
 import {DOODLE_ART} from '../src/activities/comfort/madness/doodleArt.ts'
+import {artFile, ROOM_ART} from '../src/activities/smash/room/roomArt.ts'
 import {TOY_FILES} from '../src/activities/toy/toyFiles.ts'
 import {quizArt, quizIcon} from '../src/quiz/pictures.ts'
 import {getAttachmentQuiz, getJobQuiz} from '../src/quiz/registry.ts'
@@ -59,6 +60,7 @@ const tables = [
   DIRECTION_ART,
   stamps.flatMap(stamp => ['', '-big'].map(size => `assets/calendar/stamp-${stamp}${size}.png`)),
   TOY_FILES,
+  Object.keys(ROOM_ART).map(artFile),
   WINDOW_IMAGES,
   quizPictures,
   doodles,

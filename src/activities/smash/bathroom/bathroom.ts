@@ -1,5 +1,4 @@
 import {BATH_BAND, type Box, CRATE, WIDE_ROOM_W} from '../room/geometry.ts'
-import {ORDER} from '../room/ids.ts'
 import {type RoomScene, thingsOf} from '../room/scene.ts'
 import {dryerAt, mirrorAt, shelfAt, showerAt, standAt, toiletAt, tubAt} from './place.ts'
 
@@ -218,7 +217,6 @@ export const BATHROOM: RoomScene = {
   pre: 'b-',
   w: WIDE_ROOM_W,
   ...things,
-  order: ORDER,
   shelf: shelfAt.box([4, 222, 176, 312]),
   stand: STAND,
   standC: standAt.at(165, 447),

@@ -1,5 +1,4 @@
 import {type Box, CRATE, ROOM_W} from '../room/geometry.ts'
-import {ORDER} from '../room/ids.ts'
 import {type RoomScene, thingsOf} from '../room/scene.ts'
 
 const STAND: Box = [97, 442, 233, 498]
@@ -199,7 +198,6 @@ export const LIVING_ROOM: RoomScene = {
   pre: '',
   w: ROOM_W,
   ...things,
-  order: ORDER,
   shelf: [4, 162, 176, 252],
   stand: STAND,
   standC: {x: 165, y: 470},

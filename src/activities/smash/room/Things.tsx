@@ -9,6 +9,7 @@ import type {Item} from './Item.ts'
 import type {ThingId} from './ids.ts'
 import type {CrackBar} from './itemCracks.ts'
 import type {InRoom} from './Room.ts'
+import {thingArt} from './roomArt.ts'
 import {WallFallView} from './WallFallView.tsx'
 
 /** What belongs to a thing's place is drawn before it. */
@@ -70,7 +71,6 @@ function Pictures({room, item}: InRoom & {item: Item}) {
   const mirrorBroken = useStore(room.view, view => view.mirrorBroken)
   const stage = useStore(room.view, view => view.stages[id] ?? 0)
   const art = (name: string) => <Art id={pre + name} x={cx} y={cy} />
-  if (id === 'lamp') return art('lamp-shade')
   return (
     <>
       {art(lookOf(id, stage))}
@@ -86,8 +86,8 @@ function Pictures({room, item}: InRoom & {item: Item}) {
 }
 
 /** By how far it is damaged, where cracks don't show that. */
-const lookOf = (id: string, stage: number) => {
-  if (!stage) return id
+const lookOf = (id: ThingId, stage: number) => {
+  if (!stage) return thingArt(id)
   return id === 'plant' ? 'plant-splay' : `${id}-${stage}`
 }
 

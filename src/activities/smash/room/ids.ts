@@ -3,7 +3,7 @@
  * pictures do: `sofa` is an armchair, a fridge or a tub.
  */
 
-/** The `order` of a room with the usual things. */
+/** Which thing takes a blow: those in front come first. */
 export const ORDER = [
   'vase',
   'bowl',
@@ -20,7 +20,7 @@ export const ORDER = [
   'sofa',
 ] as const
 
-/** The kitchen has more things than `ORDER`. */
+/** Only the kitchen has these, and an order of its own. */
 type Food = 'meat' | 'milk' | 'bento' | 'broccoli' | 'apple' | 'chicken' | 'oil' | 'rice'
 type Tool = 'drSpatula' | 'drPin' | 'drTowel' | 'drSticks' | 'drWhisk' | 'drMitt'
 export type ThingId = (typeof ORDER)[number] | Food | Tool | 'bin' | 'cupA' | 'cupB' | 'cupC'

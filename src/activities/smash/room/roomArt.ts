@@ -1,6 +1,10 @@
 import {BATH_ART} from '../bathroom/bathArt.ts'
+import {BATHROOM} from '../bathroom/bathroom.ts'
+import {LIVING_ROOM} from '../living/livingRoom.ts'
 import type {RoomSceneId} from '../sceneArt.ts'
 import type {ArtPlace} from './geometry.ts'
+import type {ThingId} from './ids.ts'
+import type {RoomScene} from './scene.ts'
 
 const LIVING_ART: Record<string, ArtPlace> = {
   'csh-plant': [18, 496, 80, 12],
@@ -20,26 +24,15 @@ const LIVING_ART: Record<string, ArtPlace> = {
   'mug-sh': [126, 213, 46, 37],
   'clock-sh': [298, 75, 68, 68],
   'mirror-sh': [418, 117, 72, 108],
-  plateA: [16, 180, 60, 60],
-  plateB: [80, 194, 44, 46],
-  mug: [126, 208, 42, 33],
-  plant: [22, 384, 72, 118],
   clock: [298, 52, 64, 82],
   'clock-hands': [312, 84, 36, 36],
-  mirror: [418, 112, 68, 104],
   'mirror-glass': [425, 119, 54, 90],
   'mirror-glass-broken': [425, 119, 54, 90],
   'lamp-pole': [314, 254, 52, 271],
-  'lamp-shade': [310, 212, 60, 50],
-  sofa: [376, 402, 102, 160],
-  tv: [101, 358, 128, 86],
   'tv-screen': [114, 371, 102, 62],
   'tv-static': [114, 371, 102, 62],
   'tv-dead': [114, 371, 102, 62],
   table: [144, 541, 196, 68],
-  bowl: [176, 513, 64, 36],
-  vase: [262, 429, 58, 116],
-  stool: [458, 552, 64, 54],
   'balloon-1': [391, 259, 83, 219],
   'balloon-limp-1': [462, 466, 26, 75],
   'balloon-2': [424, 228, 64, 250],
@@ -65,8 +58,23 @@ const LIVING_ART: Record<string, ArtPlace> = {
   'splat-egg-3': [-30, -30, 60, 60],
 }
 
+/** The picture of a whole thing. */
+export const thingArt = (id: ThingId) => (id === 'lamp' ? 'lamp-shade' : id)
+
+/** A thing's picture fills the box in which the thing is hit, unless a list says otherwise. */
+const thingsOf = ({pre, items}: RoomScene): Record<string, ArtPlace> =>
+  Object.fromEntries(
+    Object.values(items).map(({id, bb: [left, top, right, bottom]}) => [
+      pre + thingArt(id),
+      [left, top, right - left, bottom - top],
+    ]),
+  )
+
+const LIVING = {...thingsOf(LIVING_ROOM), ...LIVING_ART}
+const BATH = {...thingsOf(BATHROOM), ...BATH_ART}
+
 /** All rooms': their names differ. */
-export const ROOM_ART: Record<string, ArtPlace> = {...LIVING_ART, ...BATH_ART}
+export const ROOM_ART: Record<string, ArtPlace> = {...LIVING, ...BATH}
 
 /** What every room uses. */
 const SHARED = /^(crate|ammo|splat|wire|spring)/
@@ -74,7 +82,7 @@ const SHARED = /^(crate|ammo|splat|wire|spring)/
 /** Names of the pictures that a room may need. */
 export const artOf = (scene: RoomSceneId) =>
   scene === 'living'
-    ? Object.keys(LIVING_ART)
-    : [...Object.keys(BATH_ART), ...Object.keys(LIVING_ART).filter(id => SHARED.test(id))]
+    ? Object.keys(LIVING)
+    : [...Object.keys(BATH), ...Object.keys(LIVING).filter(id => SHARED.test(id))]
 
 export const artFile = (id: string) => `assets/room/${id}.png`

@@ -3,7 +3,7 @@ import type {Point} from '../../../services/points.ts'
 import type {RoomSceneId} from '../sceneArt.ts'
 import type {BreachScene} from '../wall/breachLook.ts'
 import type {Box, Oval} from './geometry.ts'
-import type {ThingId} from './ids.ts'
+import {ORDER, type ThingId} from './ids.ts'
 
 export type Material = 'glass' | 'wood' | 'stone' | 'plastic' | 'ceramic' | 'metal'
 
@@ -151,11 +151,11 @@ export type RoomScene = {
   tiles?: TileLook
 }
 
-/** What a room needs of its things, which are listed from back to front. A blow finds those that stand in its `order`. */
+/** What a room needs of its things, which are listed from back to front. */
 export function thingsOf(list: readonly RoomItemDef[]) {
   const items: RoomScene['items'] = Object.fromEntries(list.map(item => [item.id, item]))
   return {
-    things: {items, draw: list.map(({id}) => id)},
+    things: {items, draw: list.map(({id}) => id), order: ORDER.filter(id => items[id])},
     /** Where lying debris would be hidden by one. */
     standing: (id: ThingId): Blocker => ({id, box: items[id]!.bb}),
   }
