@@ -1,4 +1,4 @@
-import {forceNextRoom} from '../activities/toy/decks.ts'
+import {forceNextRoom} from '../activities/smash/sceneArt.ts'
 import {updatePreferences} from '../store/preferences.ts'
 import {startActivityRound} from './round.ts'
 import {root} from './state.ts'

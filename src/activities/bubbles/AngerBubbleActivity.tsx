@@ -5,12 +5,12 @@ import {toneOf, useSkin} from '../../theme/skin.ts'
 import {GameStats} from '../../ui/GameStats.tsx'
 import {CANDY} from '../../ui/styles.ts'
 import type {ActivityProps} from '../activityProps.ts'
-import {pickBubbleMat} from '../toy/decks.ts'
 import {TimedToy, useTimeStat} from '../toy/TimedToy.tsx'
 import {BubbleRound} from './BubbleRound.ts'
 import {BubbleStage} from './BubbleStage.tsx'
 import {getBubbleCopy} from './bubbleCopy.ts'
 import type {BubblePart} from './bubblePart.ts'
+import {pickBubbleMat} from './makeBubble.ts'
 import {useBubbleFeel} from './useBubbleFeel.ts'
 
 /** Angry words float about; popping them helps. */

@@ -1,11 +1,10 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {putTestPhone, type TestPhone} from '../../platform/testPhone.ts'
 import {setUnlimitedPlay} from '../../services/unlimitedPlay.ts'
-import type {BubbleMat} from '../toy/decks.ts'
 import {BubbleRound} from './BubbleRound.ts'
 import {bossAtPop} from './bosses.ts'
 import type {BubbleCue} from './bubbleCues.ts'
-import type {Bubble} from './makeBubble.ts'
+import type {Bubble, BubbleMat} from './makeBubble.ts'
 import {feelBubble} from './useBubbleFeel.ts'
 
 let phone: TestPhone

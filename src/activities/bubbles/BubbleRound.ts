@@ -5,12 +5,11 @@ import {secondsOf} from '../../ui/activities.ts'
 import {Foam, type FoamCue} from '../foam/Foam.ts'
 import {Agenda} from '../toy/Agenda.ts'
 import {Cues} from '../toy/Cues.ts'
-import type {BubbleMat} from '../toy/decks.ts'
 import {RoundClock, type TimedRound} from '../toy/RoundClock.ts'
 import {BOSS_SIZE, BOSS_TOP, bossTaps, isBossDue} from './bosses.ts'
 import {type BubbleCue, FLOAT_MS, GREET_MS, POP_MS} from './bubbleCues.ts'
 import {Grip} from './Grip.ts'
-import {type Bubble, type Fill, makeBubble} from './makeBubble.ts'
+import {type Bubble, type BubbleMat, type Fill, makeBubble} from './makeBubble.ts'
 
 /** How many bubbles there are at first, and at most. */
 const CROWD: Record<BubbleMat, [first: number, most: number]> = {

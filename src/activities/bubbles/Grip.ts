@@ -1,9 +1,10 @@
 import type {Agenda} from '../toy/Agenda.ts'
 import type {Cues} from '../toy/Cues.ts'
-import {holdInflateOn} from '../toy/decks.ts'
 import {type BubbleCue, INFLATE_MS} from './bubbleCues.ts'
 import type {Bubble} from './makeBubble.ts'
 
+/** Bubbles can be held down to inflate. */
+const holdInflateOn = () => true
 const HOLD_MS = 180
 const INFLATE_TICK = 90
 const LEAST_BOOST = 0.15

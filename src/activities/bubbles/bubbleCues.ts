@@ -1,6 +1,5 @@
 import type {FoamCue} from '../foam/Foam.ts'
-import type {BubbleMat} from '../toy/decks.ts'
-import type {Bubble} from './makeBubble.ts'
+import type {Bubble, BubbleMat} from './makeBubble.ts'
 
 /** How long it takes to blow a bubble up. */
 export const INFLATE_MS = 1100

@@ -1,9 +1,8 @@
 /** How bubbles give way, strain, burst and float off. */
 import {ease} from '../../platform/curves.ts'
 import {delay, go, parallel, sequence, spring, timing} from '../../platform/values.ts'
-import type {BubbleMat} from '../toy/decks.ts'
 import {type BubbleCue, FLOAT_MS, INFLATE_MS, POP_MS} from './bubbleCues.ts'
-import {type Bubble, stopFloating} from './makeBubble.ts'
+import {type Bubble, type BubbleMat, stopFloating} from './makeBubble.ts'
 
 /** What was pressed flat swings back beyond its shape. */
 export const RUBBER = {friction: 4, tension: 200}

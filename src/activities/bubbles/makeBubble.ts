@@ -1,9 +1,13 @@
 import {Val} from '../../platform/values.ts'
 import {clamp, rnd, rndWhole} from '../../services/numbers.ts'
 import {typeRamp} from '../../theme/theme.ts'
-import type {BubbleMat} from '../toy/decks.ts'
+import {makeDeck} from '../toy/decks.ts'
 import {Sway} from './Sway.ts'
 import {fitFontSize, minDiameterFor, wordEm} from './wordSize.ts'
+
+export type BubbleMat = 'candy' | 'soap' | 'puffer'
+
+export const pickBubbleMat = makeDeck<BubbleMat>(() => ['candy', 'soap', 'puffer'])
 
 export type Fill = readonly [deeper: string, paler: string]
 

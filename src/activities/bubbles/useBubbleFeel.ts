@@ -3,9 +3,9 @@ import {hapticImpact, hapticNotice, hapticSelect} from '../../services/haptics.t
 import {recordSecret} from '../../services/secrets.ts'
 import {trackStat} from '../../services/usageStats.ts'
 import {useCues} from '../toy/Cues.ts'
-import type {BubbleMat} from '../toy/decks.ts'
 import type {BubbleRound} from './BubbleRound.ts'
 import type {BubbleCue} from './bubbleCues.ts'
+import type {BubbleMat} from './makeBubble.ts'
 import {type PlayBubble, useBubbleSounds} from './useBubbleSounds.ts'
 
 /** What is heard and felt of a round, and what the app remembers of it. */

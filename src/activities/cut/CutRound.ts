@@ -5,7 +5,7 @@ import {type Point, plus, radians, type Size} from '../../services/points.ts'
 import {secondsOf} from '../../ui/activities.ts'
 import {Agenda} from '../toy/Agenda.ts'
 import {Cues} from '../toy/Cues.ts'
-import type {CutMat} from '../toy/decks.ts'
+import {makeDeck} from '../toy/decks.ts'
 import {RoundClock, type TimedRound} from '../toy/RoundClock.ts'
 import {slashStrength} from '../toy/slashStrength.ts'
 import type {Way} from '../toy/swipe.ts'
@@ -34,6 +34,10 @@ import {
   placeScar,
   type Surprise,
 } from './targets.ts'
+
+type CutMat = 'candy' | 'sand'
+
+export const pickCutMat = makeDeck<CutMat>(() => ['candy', 'sand'])
 
 export const COLORS = 6
 /** From so many cuts in a row on, they are counted aloud. */

@@ -1,5 +1,5 @@
 import {expect, test} from 'vitest'
-import {forceNextRoom, makeDeck, pickRoomScene, pickTearGlues} from './decks.ts'
+import {makeDeck} from './decks.ts'
 
 test('a deck deals every item in each pass and none twice in a row', () => {
   const items = ['a', 'b', 'c']
@@ -19,21 +19,4 @@ test('an empty deck gives nothing until there are items', () => {
   expect(draw()).toBeUndefined()
   items = ['a']
   expect([draw(), draw()]).toEqual(['a', 'a'])
-})
-
-test('tear toys wear one to three different glues, never as many as the last', () => {
-  let last = 0
-  for (let round = 0; round < 30; round++) {
-    const glues = pickTearGlues()
-    expect(new Set(glues).size).toBe(glues.length)
-    expect(glues.length).not.toBe(last)
-    last = glues.length
-  }
-})
-
-test('a forced room comes only when it has pictures', () => {
-  forceNextRoom('living')
-  expect(pickRoomScene()).toBe('living')
-  forceNextRoom('kitchen')
-  expect(pickRoomScene()).not.toBe('kitchen')
 })

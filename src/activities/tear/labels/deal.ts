@@ -2,11 +2,11 @@
 import {shuffle} from '../../../services/lists.ts'
 import {radians} from '../../../services/points.ts'
 import {textWidth} from '../../../text/fit.ts'
-import {pickTearGlues, type TearGlue} from '../../toy/decks.ts'
+import {makeDeck} from '../../toy/decks.ts'
 import {STAGE_W} from '../places.ts'
 import {isRing, Ring} from '../rings/Ring.ts'
 import type {TearHost} from '../TearHost.ts'
-import {LABEL_WEIGHT, type LabelKind} from './labelKinds.ts'
+import {LABEL_WEIGHT, type LabelKind, type TearGlue} from './labelKinds.ts'
 import {faceLayoutsFor, type LabelSpec, layoutFor, ownSlots} from './layouts.ts'
 import {makeLabel, type RingLook, type TearLabel} from './TearLabel.ts'
 
@@ -24,6 +24,17 @@ export type Dealt = Readonly<{
   /** Where on the front the user's own labels go. */
   customSlots: readonly number[]
 }>
+
+const drawGlueCount = makeDeck(() => [1, 2, 3])
+const drawGlue = makeDeck<TearGlue>(() => ['wrap', 'film', 'velcro'])
+
+/** One to three glues, each once. */
+export function pickTearGlues(): TearGlue[] {
+  const count = drawGlueCount()
+  const glues = new Set<TearGlue>()
+  while (glues.size < count) glues.add(drawGlue())
+  return [...glues]
+}
 
 /** Numbers from 0 to 1 that are the same for the same seed. */
 export function mulberry(seed: number) {

@@ -1,4 +1,4 @@
-import type {TearGlue} from '../../toy/decks.ts'
+export type TearGlue = 'wrap' | 'film' | 'velcro'
 
 /**
  * How a label sticks. Of a new kind the type check names all that it lacks but these: where it lies (`layouts.ts`), how

@@ -1,6 +1,5 @@
 /** Where labels sit on the four sides of the toy. */
-import type {TearGlue} from '../../toy/decks.ts'
-import type {LabelKind} from './labelKinds.ts'
+import type {LabelKind, TearGlue} from './labelKinds.ts'
 
 export type LabelSpec = {
   kind: LabelKind
