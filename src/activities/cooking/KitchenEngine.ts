@@ -57,8 +57,8 @@ export class KitchenEngine {
     inKitchen: false,
     revealing: false,
   }))
-  readonly meal: Readonly<Meal>
-  readonly knife: Readonly<Knife>
+  readonly meal: Meal
+  readonly knife: Knife
   private readonly clock = {now: 0}
   /** From the cut board, 0, to the whole kitchen, 1. */
   private readonly camera = new Pulled(this.clock, {gives: 0.5, slack: 170, end: 1, ease: eIO})
@@ -180,7 +180,7 @@ export class KitchenEngine {
   }
 
   /** A bottle, over the wok. */
-  private carry(bottle: Readonly<RackBottle>, start: TouchPoint): HandMove {
+  private carry(bottle: RackBottle, start: TouchPoint): HandMove {
     const {season} = this.meal.wok
     season.startGrab(bottle, start)
     let far = 0

@@ -50,7 +50,7 @@ export class Knife {
   constructor(
     private readonly clock: KitchenClock,
     private readonly cues: Cues<KitchenFx>,
-    private readonly board: Readonly<Board>,
+    private readonly board: Board,
     /** How many pieces there are in the whole kitchen. */
     private readonly onPlate: () => number,
   ) {}

@@ -17,9 +17,9 @@ export type KitchenHost = {
 
 /** Three vegetables at a time go over the board into the wok and onto the plate, or burn. Then come the next. */
 export class Meal {
-  readonly board: Readonly<Board>
-  readonly wok: Readonly<Wok>
-  readonly plate: Readonly<Plate>
+  readonly board: Board
+  readonly wok: Wok
+  readonly plate: Plate
   /** Nothing before the first meal. */
   phase: 'kitchen' | 'plating' | 'plated' | 'leaving' | undefined
   /** Which one it is, from 1. */

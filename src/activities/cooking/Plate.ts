@@ -24,7 +24,7 @@ export class Plate {
   servedAt: number | undefined
   servedBurn = 0
   /** How far it is pulled away. */
-  readonly leave: Readonly<Pulled>
+  readonly leave: Pulled
   private food: PlateItem[] = []
   private cameAt: number | undefined
   private outAt: number | undefined

@@ -17,7 +17,7 @@ const TOO_HOT = 1.3
 /** The way of the finger along one axis since it last turned back. */
 type Travel = {far: number; way: number}
 type Grab = {
-  b: Readonly<RackBottle>
+  b: RackBottle
   last: TouchPoint
   vx: number
   x: Travel
@@ -31,7 +31,7 @@ type Items = readonly Readonly<WokItem>[]
 
 /** Five bottles that are carried over the wok, what comes out of them, and what it does there. */
 export class Seasoning {
-  readonly rack: readonly Readonly<RackBottle>[] = BOTTLES.map((cfg, i) => new RackBottle(cfg, i))
+  readonly rack: readonly RackBottle[] = BOTTLES.map((cfg, i) => new RackBottle(cfg, i))
   grab: Readonly<Grab> | undefined
   /** Sour steam. */
   puffs: readonly Puff[] = []
@@ -120,7 +120,7 @@ export class Seasoning {
     return [...this.rack].reverse().find(bottle => bottle.isTakenAt(point))
   }
 
-  startGrab(b: Readonly<RackBottle>, point: TouchPoint) {
+  startGrab(b: RackBottle, point: TouchPoint) {
     this.grab = {b, last: point, vx: 0, x: {far: 0, way: 0}, y: {far: 0, way: 0}}
     b.take(point)
     this.fx({kind: 'lift'})
@@ -149,7 +149,7 @@ export class Seasoning {
 
   // What comes out
 
-  private pourIn(b: Readonly<RackBottle>, amount: number, k: number, items: Items) {
+  private pourIn(b: RackBottle, amount: number, k: number, items: Items) {
     const {wok, now} = this
     const fall = b.fallInto(wok)
     const {x1, y1} = fall
@@ -181,7 +181,7 @@ export class Seasoning {
     return true
   }
 
-  private shakeOut(b: Readonly<RackBottle>, items: Items) {
+  private shakeOut(b: RackBottle, items: Items) {
     const {wok, now} = this
     const fall = b.fallInto(wok)
     this.curtains = [...this.curtains, {...fall, t0: now, col: b.cfg.stream}]
@@ -197,7 +197,7 @@ export class Seasoning {
   }
 
   /** `at` is where it lands, from the middle of the wok. */
-  private addFlavor({cfg: {id}}: Readonly<RackBottle>, amount: number, at: Point, items: Items) {
+  private addFlavor({cfg: {id}}: RackBottle, amount: number, at: Point, items: Items) {
     const before = this.taste.of(id)
     this.taste.add(id, amount)
     const after = this.taste.of(id)
@@ -245,7 +245,7 @@ export class Seasoning {
     return moves || flare > 0 || puffs.length + rings.length + glints.length + curtains.length > 0
   }
 
-  private carry(b: Readonly<RackBottle>, dt: number, items: Items) {
+  private carry(b: RackBottle, dt: number, items: Items) {
     const grab = this.grab!
     const flow = b.carry(dt, this.wok, clamp(grab.vx * 0.0009, -0.35, 0.35))
     this.grab = {...grab, vx: grab.vx * Math.exp(-6 * dt)}

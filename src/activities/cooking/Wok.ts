@@ -30,7 +30,7 @@ const DUMP_MS = 900
 
 /** Food is tossed, cooked and burnt in it, and tipped out then. */
 export class Wok {
-  readonly season: Readonly<Seasoning>
+  readonly season: Seasoning
   /** A jolt that fades, from 1. */
   wokJ = 0
   flame: {readonly t0: number} | undefined

@@ -31,7 +31,7 @@ export function nextWay({next, meal}: KitchenEngine): Way {
 const SHAKES = 8
 
 /** Carries a bottle over the wok, and shakes it there: on one side of it, or it would tip to and fro. */
-export const seasonWay = ({home}: Readonly<RackBottle>): Way => ({
+export const seasonWay = ({home}: RackBottle): Way => ({
   points: [
     home,
     ...Array.from({length: SHAKES}, (_, i) => ({x: WOK.x + (i % 2 ? 54 : 26), y: WOK.y - 90})),

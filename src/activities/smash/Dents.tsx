@@ -10,7 +10,7 @@ import type {Slab, SlabDent} from './Slab.ts'
 type DentColors = {slabColor: string; ink: string}
 
 /** Jelly gives way for a moment, and remembers a little of it. */
-export const Dents = ({slab, ...look}: DentColors & {slab: Readonly<Slab>}) =>
+export const Dents = ({slab, ...look}: DentColors & {slab: Slab}) =>
   useStore(slab.view, view => view.dents).map(dent => (
     <DentView key={dent.id} dent={dent} {...look} />
   ))

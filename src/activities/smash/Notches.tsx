@@ -11,7 +11,7 @@ const DEPTH = 5
 const RIM = 3
 
 /** What has broken out of the slab: one looks through it. */
-export const Notches = ({slab, ...look}: NotchColors & {slab: Readonly<Slab>}) => (
+export const Notches = ({slab, ...look}: NotchColors & {slab: Slab}) => (
   <svg
     aria-hidden
     width={1}

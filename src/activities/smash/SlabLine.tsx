@@ -5,7 +5,7 @@ import type {Slab} from './Slab.ts'
 import {charNudge, LETTER_WEIGHT, LINE_PADDING, setLine} from './slabLine.ts'
 
 type SlabLineProps = {
-  slab: Readonly<Slab>
+  slab: Slab
   width: number
   height: number
   line: string

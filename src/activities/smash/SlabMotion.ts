@@ -36,7 +36,7 @@ export class SlabMotion {
 
   constructor(
     private readonly clock: RoomClock,
-    {tremble, charge}: Readonly<Hammer>,
+    {tremble, charge}: Hammer,
   ) {
     this.slab = {
       x: from([tremble, charge, this.knockX], (side, part, knock) => side * 3.5 * part + knock),

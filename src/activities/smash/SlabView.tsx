@@ -120,7 +120,7 @@ const CHARGES: Move[] = [
   {frames: [{opacity: 0}, {offset: 0.15, opacity: 0.5}, {opacity: 1}], duration: CHARGE_MS},
 ]
 
-type ChargeRingProps = {hammer: Readonly<Hammer>; board: SlabRect; ink: string}
+type ChargeRingProps = {hammer: Hammer; board: SlabRect; ink: string}
 
 /** Grows round the finger with the force of the blow. */
 function ChargeRing({hammer, board, ink}: ChargeRingProps) {

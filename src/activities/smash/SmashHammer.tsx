@@ -12,7 +12,7 @@ import {type HammerPlace, type HammerPose, hammerPose, STRIKE_ANGLE} from './ham
 const WOOD = ['#D08A48', '#F2B77A']
 const STEEL = {flat: '#9AA3B5', light: '#D5DBE6', dark: '#848DA0', cap: '#6F7889'}
 
-type SmashHammerProps = {hammer: Readonly<Hammer>; stageWidth: number; size?: number}
+type SmashHammerProps = {hammer: Hammer; stageWidth: number; size?: number}
 
 /** The hammer over the finger. */
 export function SmashHammer({hammer, stageWidth, size}: SmashHammerProps) {
@@ -20,7 +20,7 @@ export function SmashHammer({hammer, stageWidth, size}: SmashHammerProps) {
   return place && <Held hammer={hammer} pose={hammerPose(place, stageWidth, size)} />
 }
 
-function Held({hammer, pose}: {hammer: Readonly<Hammer>; pose: HammerPose}) {
+function Held({hammer, pose}: {hammer: Hammer; pose: HammerPose}) {
   const latest = useLatest(pose)
   // The values of a shown view must stay the same; each place has its own reach.
   const [move] = useState(

@@ -27,7 +27,7 @@ type RoundView = {
   phase: SmashPhase
   current?: SmashItem
   material: SmashMaterial
-  slab: Readonly<Slab>
+  slab: Slab
   scene: RoomSceneId
   /** Each round has a room of its own. */
   roomKey: number
@@ -69,10 +69,10 @@ export class SmashRound {
   readonly cues = new Cues<SmashCue>()
   readonly pile = new SmashPile()
   readonly clock = new RoomClock()
-  readonly hammer: Readonly<Hammer> = new Hammer(this.clock, CHARGE_MS, full =>
+  readonly hammer: Hammer = new Hammer(this.clock, CHARGE_MS, full =>
     this.cues.tell({kind: 'tick', full}),
   )
-  readonly motion: Readonly<SlabMotion> = new SlabMotion(this.clock, this.hammer)
+  readonly motion: SlabMotion = new SlabMotion(this.clock, this.hammer)
   /** 0 shows the wall behind the slab, 1 the room. */
   readonly pull = new Val()
   readonly view
@@ -331,7 +331,7 @@ export class SmashRound {
   }
 
   /** Once its pieces are there. */
-  hideSlab(slab: Readonly<Slab>) {
+  hideSlab(slab: Slab) {
     if (slab === this.now.slab) this.set({slabShown: false})
   }
 

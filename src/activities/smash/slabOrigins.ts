@@ -6,7 +6,7 @@ import type {Slab, SlabHit} from './Slab.ts'
 import {charNudge} from './slabLine.ts'
 
 /** Chips from where it was hit. */
-export const chipsOf = ({material}: Readonly<Slab>, {x, y, power}: SlabHit): PieceOrigin[] =>
+export const chipsOf = ({material}: Slab, {x, y, power}: SlabHit): PieceOrigin[] =>
   Array.from({length: rndWhole(...material.debris) + Math.round(3 * power)}, () => ({
     x: x + rnd(-12, 12),
     y: y + rnd(-10, 10),
@@ -21,7 +21,7 @@ export const chunksOf = (notches: readonly SlabNotch[]): PieceOrigin[] =>
   }))
 
 /** It comes apart along its cracks. */
-export function shardsOf({material, cracks, width, height}: Readonly<Slab>): PieceOrigin[] {
+export function shardsOf({material, cracks, width, height}: Slab): PieceOrigin[] {
   const {shards, shardSize, feel} = material
   const middles = cracks
     .map(({x0, y0, ex, ey}) => ({x: (x0 + ex) / 2, y: (y0 + ey) / 2, rank: Math.random()}))
@@ -35,7 +35,7 @@ export function shardsOf({material, cracks, width, height}: Readonly<Slab>): Pie
 }
 
 /** Each letter flies from where it stood. */
-export function lettersOf({view}: Readonly<Slab>): PieceOrigin[] {
+export function lettersOf({view}: Slab): PieceOrigin[] {
   const {line, hits} = view.getState()
   return (line?.letters ?? []).map((box, letter) => {
     const {dx, dy, spin} = charNudge(box, hits) ?? {dx: 0, dy: 0, spin: 0}

@@ -49,8 +49,8 @@ export class BlobFace {
   }
 
   constructor(
-    private readonly temper: Readonly<Temper>,
-    private readonly body: Readonly<Body>,
+    private readonly temper: Temper,
+    private readonly body: Body,
   ) {}
 
   frame() {

@@ -6,7 +6,7 @@ import {type BlobShape, COS, NODES, SIN} from './ring.ts'
 import type {Touched} from './SquishFinger.ts'
 import type {Temper} from './Temper.ts'
 
-type Seen = Touched & Readonly<{temper: Readonly<Temper>; face: Readonly<BlobFace>}>
+type Seen = Touched & Readonly<{temper: Temper; face: BlobFace}>
 
 /** What the blob looks like at this moment, and whether that has changed. */
 export class BlobLook {

@@ -27,8 +27,8 @@ export class BlobPlace {
 
   constructor(
     private readonly clock: SquishClock,
-    private readonly material: Readonly<BlobMaterial>,
-    private readonly kneading: Readonly<Kneading>,
+    private readonly material: BlobMaterial,
+    private readonly kneading: Kneading,
   ) {}
 
   /** True when the blob gets another size there. */

@@ -20,7 +20,7 @@ export class BlobSpin {
   /** Full turns that were felt. */
   private lap = 0
 
-  constructor(private readonly material: Readonly<BlobMaterial>) {}
+  constructor(private readonly material: BlobMaterial) {}
 
   start(kick: number) {
     if (!this.on) {

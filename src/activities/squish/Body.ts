@@ -51,10 +51,10 @@ export class Body implements BlobShape {
 
   constructor(
     private readonly clock: SquishClock,
-    private readonly place: Readonly<BlobPlace>,
-    private readonly material: Readonly<BlobMaterial>,
+    private readonly place: BlobPlace,
+    private readonly material: BlobMaterial,
     /** What fingers do to it. */
-    readonly kneading: Readonly<Kneading>,
+    readonly kneading: Kneading,
   ) {
     this.spin = new BlobSpin(material)
   }

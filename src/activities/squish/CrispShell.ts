@@ -74,9 +74,9 @@ export class CrispShell {
 
   constructor(
     private readonly clock: SquishClock,
-    place: Readonly<BlobPlace>,
-    private readonly material: Readonly<BlobMaterial>,
-    private readonly body: Readonly<Body>,
+    place: BlobPlace,
+    private readonly material: BlobMaterial,
+    private readonly body: Body,
     private readonly onPeeled: () => void,
   ) {
     this.flakes = new Flakes(clock, place, material)

@@ -109,7 +109,7 @@ export class Dimple {
 export class Dimples {
   private list: Dimple[] = []
 
-  get all(): readonly Readonly<Dimple>[] {
+  get all(): readonly Dimple[] {
     return this.list
   }
 

@@ -23,7 +23,7 @@ export class Fingers {
 
   constructor(
     private readonly blob: Touched,
-    private readonly temper: Readonly<Temper>,
+    private readonly temper: Temper,
   ) {}
 
   has = (id: number) => this.held.has(id)

@@ -29,8 +29,8 @@ export class Flakes {
 
   constructor(
     private readonly clock: SquishClock,
-    private readonly place: Readonly<BlobPlace>,
-    private readonly material: Readonly<BlobMaterial>,
+    private readonly place: BlobPlace,
+    private readonly material: BlobMaterial,
   ) {}
 
   add(thrown: Thrown) {

@@ -24,21 +24,21 @@ const DIZZY_MS = 1800
 export class SquishEngine {
   readonly clock = {now: 0}
   readonly cues = new Cues<SquishCue>()
-  readonly material: Readonly<BlobMaterial> = new BlobMaterial(this.clock, this.cues)
-  private readonly kneading: Readonly<Kneading> = new Kneading()
-  readonly place: Readonly<BlobPlace> = new BlobPlace(this.clock, this.material, this.kneading)
-  readonly body: Readonly<Body> = new Body(this.clock, this.place, this.material, this.kneading)
-  readonly temper: Readonly<Temper> = new Temper(this.clock, this.cues, this.material, this.place)
-  readonly shell: Readonly<CrispShell> = new CrispShell(
+  readonly material: BlobMaterial = new BlobMaterial(this.clock, this.cues)
+  private readonly kneading: Kneading = new Kneading()
+  readonly place: BlobPlace = new BlobPlace(this.clock, this.material, this.kneading)
+  readonly body: Body = new Body(this.clock, this.place, this.material, this.kneading)
+  readonly temper: Temper = new Temper(this.clock, this.cues, this.material, this.place)
+  readonly shell: CrispShell = new CrispShell(
     this.clock,
     this.place,
     this.material,
     this.body,
     () => this.peeled(),
   )
-  readonly fingers: Readonly<Fingers> = new Fingers(this, this.temper)
-  readonly face: Readonly<BlobFace> = new BlobFace(this.temper, this.body)
-  readonly look: Readonly<BlobLook> = new BlobLook(this)
+  readonly fingers: Fingers = new Fingers(this, this.temper)
+  readonly face: BlobFace = new BlobFace(this.temper, this.body)
+  readonly look: BlobLook = new BlobLook(this)
   private framedAt: number | undefined
 
   setStage(width: number, height: number) {

@@ -13,10 +13,10 @@ import type {SquishClock, SquishCue, SquishSound} from './squishCues.ts'
 export type Touched = Readonly<{
   clock: SquishClock
   cues: Cues<SquishCue>
-  place: Readonly<BlobPlace>
-  material: Readonly<BlobMaterial>
-  body: Readonly<Body>
-  shell: Readonly<CrispShell>
+  place: BlobPlace
+  material: BlobMaterial
+  body: Body
+  shell: CrispShell
 }>
 
 /** From the middle, in parts of the radius. */

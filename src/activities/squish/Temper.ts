@@ -20,8 +20,8 @@ export class Temper {
   constructor(
     private readonly clock: SquishClock,
     private readonly cues: Cues<SquishCue>,
-    private readonly material: Readonly<BlobMaterial>,
-    private readonly place: Readonly<BlobPlace>,
+    private readonly material: BlobMaterial,
+    private readonly place: BlobPlace,
   ) {}
 
   get anger() {

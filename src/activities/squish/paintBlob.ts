@@ -100,7 +100,7 @@ function bodyColors({look: {fill, fam}, material}: SquishEngine) {
   return {under, liquid: mix(fill, deep, 0.5)}
 }
 
-function paintSurface({slosh, middle, radius, restRadius}: Readonly<Body>, write: Write) {
+function paintSurface({slosh, middle, radius, restRadius}: Body, write: Write) {
   const {y, a, x0, x1} = slosh.surface
   const at = `translate(${fine(middle.x)} ${fine(y)}) rotate(${degrees(a)})`
   write('below', {
@@ -162,7 +162,7 @@ function paintBubbles({face, body, place: {shake}}: SquishEngine, parts: BlobPar
 }
 
 /** Marks on its face turn with it. */
-const twirlMark = (x: number, y: number, {angle}: Readonly<BlobSpin>) =>
+const twirlMark = (x: number, y: number, {angle}: BlobSpin) =>
   angle ? twirl(x, y, 0.96, angle) : {dx: 0, k: 1, op: 1}
 
 function paintFeatures({face: {feat}, body}: SquishEngine, parts: BlobParts, write: Write) {

@@ -22,7 +22,7 @@ export class RoundCourse {
 
   constructor(
     private readonly round: TearRound,
-    private readonly hand: Readonly<Hand>,
+    private readonly hand: Hand,
   ) {}
 
   // Turning to what is left

@@ -8,7 +8,7 @@ import {type Dealt, deal, type TearPools} from './labels/deal.ts'
 import {STAGE_W} from './places.ts'
 import {RoundCourse} from './RoundCourse.ts'
 import {TearHost} from './TearHost.ts'
-import {Round, type TearRound} from './TearRound.ts'
+import {TearRound} from './TearRound.ts'
 
 type TearExpression = 'mad' | 'flat' | 'smile' | 'calm' | 'wince' | 'dizzy'
 
@@ -31,7 +31,7 @@ type TearStatus = {
 }
 
 /** A round, what the fingers do in it, and what it does by itself. */
-type Play = Readonly<{round: TearRound; hand: Readonly<Hand>; course: Readonly<RoundCourse>}>
+type Play = Readonly<{round: TearRound; hand: Hand; course: RoundCourse}>
 
 /** After a longer gap between two frames, what would have been heard in it isn't. */
 const GAP = 250
@@ -113,7 +113,7 @@ export class TearEngine {
   private begin(dealt: Dealt, customs?: readonly string[]) {
     const {host, view} = this
     host.forgetTips()
-    const round = new Round(host, dealt, this.height, customs)
+    const round = new TearRound(host, dealt, this.height, customs)
     const hand = new Hand(round)
     this.play = {round, hand, course: new RoundCourse(round, hand)}
     view.setState({round: view.getState().round + 1})

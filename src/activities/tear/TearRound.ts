@@ -30,10 +30,10 @@ const CRACKLE_GAP = 1500
 export type IncomingLabel = Readonly<{label: TearLabel; t0: number; old: TearLabel}>
 
 /** One round: a toy covered in labels, and all that is left of them. */
-export class Round {
-  readonly body: Readonly<TearBody>
-  readonly wind: Readonly<TearWind>
-  readonly litter: Readonly<Litter>
+export class TearRound {
+  readonly body: TearBody
+  readonly wind: TearWind
+  readonly litter: Litter
   /** The front, its right, the back and its left. */
   sides: Dealt['sides']
   /** What the user's own labels cover, one after the other. */
@@ -303,6 +303,3 @@ export class Round {
     )
   }
 }
-
-/** What others see of it: only it changes itself. */
-export type TearRound = Readonly<Round>

@@ -105,7 +105,7 @@ function emptyShelf(room: Room) {
 const PARTS: readonly WallPart[] = ['lamp', 'shelf', 'pipe', 'tap']
 
 /** Tiles have gone: whatever hung on them follows. */
-export function bareWall(room: Room, shower: Readonly<Shower>, isGone: (at: Point) => boolean) {
+export function bareWall(room: Room, shower: Shower, isGone: (at: Point) => boolean) {
   if (isGone(DRYER_HOOK)) dropDryer(room)
   bareSpots(room, isGone)
   bareTowel(room, isGone)
@@ -137,7 +137,7 @@ export function loosenTap(room: Room) {
 }
 
 /** The wall itself has come down. */
-export function dropAll(room: Room, shower: Readonly<Shower>) {
+export function dropAll(room: Room, shower: Shower) {
   if (isWallDown(room)) return
   dropWire(room)
   dropDryer(room)

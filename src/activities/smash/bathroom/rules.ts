@@ -23,9 +23,9 @@ import {Washer} from './Washer.ts'
 type Fixture = {box: Box; pad?: number; hit: (at: Point, level: number) => void}
 
 export class BathRules implements RoomRules {
-  readonly toilet: Readonly<Toilet>
-  readonly shower: Readonly<Shower>
-  readonly washer: Readonly<Washer>
+  readonly toilet: Toilet
+  readonly shower: Shower
+  readonly washer: Washer
 
   constructor(private readonly room: Room) {
     this.toilet = new Toilet(room)

@@ -136,7 +136,7 @@ const REACHED = [0, 3, 1, 4, 2, 5]
 /** Six drawers in the counter, each with a tool. Not on show, as `kitchen.ts` says. */
 export class Drawers {
   /** Two columns of three, from the top. */
-  readonly all: readonly Readonly<Drawer>[]
+  readonly all: readonly Drawer[]
 
   constructor(private readonly room: Room) {
     this.all = TOOL_IDS.map((_, i) => new Drawer(room, i, i < 3 ? 116 : 408, 286 + 28 * (i % 3)))

@@ -40,7 +40,7 @@ function sag(room: Room, id: ThingId, down: number, turn: number) {
   })
 }
 
-export function hitCounter(room: Room, drawers: Readonly<Drawers>, by: number) {
+export function hitCounter(room: Room, drawers: Drawers, by: number) {
   const {sound, effect, shake} = room
   const fly = ([x, y, w, h, color, radius]: Part, vx: number, vy = -rnd(140, 220)) =>
     room.debris.add([stick({x, y}, {w, h, color, radius}, {vx, vy})])

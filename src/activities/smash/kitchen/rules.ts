@@ -39,7 +39,7 @@ function fixturesOf(room: Room): Fixture[] {
 const PAN_HOOK = KITCHEN.items.clock!.pivot!
 
 export class KitchenRules implements RoomRules {
-  readonly drawers: Readonly<Drawers>
+  readonly drawers: Drawers
 
   constructor(private readonly room: Room) {
     this.drawers = new Drawers(room)

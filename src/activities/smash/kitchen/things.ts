@@ -21,7 +21,7 @@ import type {Drawers} from './Drawers.ts'
 import {hitFridge} from './fridge.ts'
 import {FRIDGE_FOODS, ID, KITCHEN} from './kitchen.ts'
 
-export function isHidden(room: Room, drawers: Readonly<Drawers>, {def}: Item) {
+export function isHidden(room: Room, drawers: Drawers, {def}: Item) {
   const {behind, opensAt, inStand, drawer} = def
   if (drawer !== undefined) return drawers.isToolHidden(drawer)
   if (inStand !== undefined) return room.stage('stand') < inStand
@@ -35,7 +35,7 @@ const knock = (room: Room, {def: {mat}}: Item, volume: number) => {
   else room.sound(mat === 'wood' ? 'wood' : 'plastic', 'hit', 0.5 * volume)
 }
 
-export function hitKitchen(room: Room, drawers: Readonly<Drawers>, blow: Blow) {
+export function hitKitchen(room: Room, drawers: Drawers, blow: Blow) {
   const {item, by} = blow
   const {id, drawer} = item.def
   if (id === ID.fridge) return hitFridge(room, item, by)

@@ -22,7 +22,7 @@ const WRECKS: Partial<Record<ThingId, (room: Room, wreck: Item, at: Point) => vo
 }
 
 export class LivingRules implements RoomRules {
-  readonly shelf: Readonly<Shelf>
+  readonly shelf: Shelf
 
   constructor(private readonly room: Room) {
     this.shelf = new Shelf(room)

@@ -18,7 +18,7 @@ const BRACKET_BOXES: Record<'left' | 'right', Box> = {
 }
 
 /** `at` has to be wall. */
-export function dentAt(room: Room, shelf: Readonly<Shelf>, at: Point, power: number) {
+export function dentAt(room: Room, shelf: Shelf, at: Point, power: number) {
   const level = clamp(Math.round(power), 1, 3) as Level
   room.hints.use('wall')
   const {crater, merge, bite} = room.wall.dent(at, level)
@@ -49,7 +49,7 @@ const takeMarks = (room: Room, crater: Crater) =>
     .filter(({art}) => art.startsWith('splat-egg'))
 
 /** Whatever hangs where the wall has gone comes down; what hangs near the blow shakes. */
-export function loosen(room: Room, shelf: Readonly<Shelf>, at: Point) {
+export function loosen(room: Room, shelf: Shelf, at: Point) {
   if (room.wall.inHole(WIRE_NAIL)) dropWire(room)
   if (room.wall.inHole(HANG_PINS.clock)) dropClock(room, HANG_PINS.clock)
   const mirror = room.item('mirror')
@@ -64,7 +64,7 @@ export function loosen(room: Room, shelf: Readonly<Shelf>, at: Point) {
   loosenShelf(room, shelf)
 }
 
-function loosenShelf(room: Room, shelf: Readonly<Shelf>) {
+function loosenShelf(room: Room, shelf: Shelf) {
   if (shelf.down) return
   shelf.loosen(
     (['left', 'right'] as const).filter(side => shelf[side] && isBare(room, BRACKET_BOXES[side])),

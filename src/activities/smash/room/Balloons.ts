@@ -48,7 +48,7 @@ export class Balloons {
     private readonly clock: RoomClock,
     private readonly view: RoomStore,
     private readonly cues: Cues<RoomCue>,
-    private readonly debris: Readonly<Debris>,
+    private readonly debris: Debris,
     /** Some rooms have none. */
     private readonly exist: boolean,
   ) {}

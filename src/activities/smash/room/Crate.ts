@@ -27,7 +27,7 @@ export class Crate {
   constructor(
     private readonly view: RoomStore,
     private readonly scene: RoomScene,
-    private readonly camera: Readonly<RoomCamera>,
+    private readonly camera: RoomCamera,
     private readonly breach: BreachState,
   ) {}
 

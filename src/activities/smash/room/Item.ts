@@ -14,7 +14,7 @@ const excursion = (ms: number, way: (part: number) => number): Way => ({
 const SHAKE = excursion(180, part => 4 * Math.sin(5 * Math.PI * part) * (1 - part))
 
 /** A thing in a room that is being wrecked. */
-class Thing {
+export class Item {
   hits = 0
   /** Wrecked, and counted. */
   dead = false
@@ -122,10 +122,7 @@ class Thing {
   }
 }
 
-export type Item = Readonly<Thing>
 export type Items = Readonly<Record<string, Item>>
-
-export const makeItem = (def: RoomItemDef, clock: RoomClock): Item => new Thing(def, clock)
 
 export const centreOf = ({def, dx, dy}: Item): Point => ({x: def.cx + dx, y: def.cy + dy})
 

@@ -10,7 +10,7 @@ import {Crate} from './Crate.ts'
 import {Debris} from './Debris.ts'
 import {CRATE, inBox, type SlabRect} from './geometry.ts'
 import {Hints} from './Hints.ts'
-import {boxOf, type Item, type Items, isAtHome, makeItem} from './Item.ts'
+import {boxOf, Item, type Items, isAtHome} from './Item.ts'
 import type {StageId, ThingId} from './ids.ts'
 import {type CrackBar, crackBars} from './itemCracks.ts'
 import {Lamp} from './Lamp.ts'
@@ -48,16 +48,16 @@ export class Room<Rules extends RoomRules = RoomRules> {
   readonly view = createRoomView()
   readonly items: Items
   // Each part changes only by its own methods: to all others it is `Readonly`.
-  readonly camera: Readonly<RoomCamera>
-  readonly wall: Readonly<RoomWall>
-  readonly lamp: Readonly<Lamp>
-  readonly stand: Readonly<Stand>
-  readonly debris: Readonly<Debris>
-  readonly balloons: Readonly<Balloons>
-  readonly crate: Readonly<Crate>
-  readonly hammer: Readonly<Hammer>
-  readonly trail: Readonly<Trail>
-  readonly hints: Readonly<Hints>
+  readonly camera: RoomCamera
+  readonly wall: RoomWall
+  readonly lamp: Lamp
+  readonly stand: Stand
+  readonly debris: Debris
+  readonly balloons: Balloons
+  readonly crate: Crate
+  readonly hammer: Hammer
+  readonly trail: Trail
+  readonly hints: Hints
   readonly rules: Rules
 
   private entering = false
@@ -74,7 +74,7 @@ export class Room<Rules extends RoomRules = RoomRules> {
   ) {
     const {clock, view, cues} = this
     const defs = Object.values(scene.items)
-    this.items = Object.fromEntries(defs.map(def => [def.id, makeItem(def, clock)]))
+    this.items = Object.fromEntries(defs.map(def => [def.id, new Item(def, clock)]))
     this.wall = new RoomWall(view, scene.behindWall)
     this.camera = new RoomCamera(clock, scene.w, pull)
     this.lamp = new Lamp(clock)

@@ -6,7 +6,7 @@ import type {TearTip} from '../tearCues.ts'
 import {comesOff, type Found, findUnder, tailHit} from './findUnder.ts'
 import {Catching, Pulling, Rubbing, Slipping, Turning} from './moves.ts'
 import {HeldLabel, Peeling, Picking} from './peeling.ts'
-import {Pointer, type TearMode, type TearPointer} from './TearPointer.ts'
+import {type TearMode, TearPointer} from './TearPointer.ts'
 
 /** The least speed that shows. */
 const JOLT = 70
@@ -64,7 +64,7 @@ export class Hand {
     const {round} = this
     const {wind, body, host} = round
     const {id, x, y} = finger
-    const pointer = new Pointer(finger)
+    const pointer = new TearPointer(finger)
     this.freeToy()
     this.fingers.set(id, pointer)
     this.last = pointer

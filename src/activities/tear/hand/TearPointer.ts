@@ -26,7 +26,7 @@ export interface TearMode {
 const REST = {within: 8, after: 400}
 
 /** A finger on the stage. How fast it moves is smoothed: phones tell of its places in bursts. */
-export class Pointer implements Point {
+export class TearPointer implements Point {
   readonly id: number
   x: number
   y: number
@@ -88,6 +88,3 @@ export class Pointer implements Point {
     return Math.hypot(this.x - this.px, this.y - this.py)
   }
 }
-
-/** What others see of a finger: only it changes itself. */
-export type TearPointer = Readonly<Pointer>

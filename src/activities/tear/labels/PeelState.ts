@@ -20,7 +20,7 @@ export const FS = 0.45
  * A lifted corner or end, seen from the label's middle. All behind the line that crosses `u` at `s` from `C` is
  * folded back over the rest.
  */
-export class Peel {
+export class PeelState {
   /** The way it is peeled. */
   u: Point
   s: number
@@ -63,8 +63,6 @@ export class Peel {
     return true
   }
 }
-
-export type PeelState = Readonly<Peel>
 
 /** `dir`, held within so many degrees of `n`. */
 function clampDir(dir: Point, n: Point, most: number): Point {

@@ -4,7 +4,7 @@ import {corners, type Place} from '../places.ts'
 import {KIND, LABEL_WEIGHT, type LabelKind, nextId} from './labelKinds.ts'
 import {textLines} from './labelText.ts'
 import type {LabelSpec} from './layouts.ts'
-import {Peel, type PeelState} from './PeelState.ts'
+import {PeelState} from './PeelState.ts'
 import {type GlueResidue, makeResidue} from './residue.ts'
 
 export type RingLook = 'silver' | 'candy' | 'caution'
@@ -22,7 +22,7 @@ function fitLine(text: string, fs: number, least: number, room: number) {
   return size
 }
 
-export class Label implements Place {
+export class TearLabel implements Place {
   readonly id = nextId()
   readonly kind: LabelKind
   readonly lines: readonly string[]
@@ -97,13 +97,13 @@ export class Label implements Place {
     if (kind === 'film' || kind === 'velcro' || kind === 'wrap') this.lines = [oneLine(text)]
     if (kind === 'velcro') {
       const end = rng() < 0.5 ? -1 : 1
-      this.peel = new Peel({x: (end * this.w) / 2, y: 0}, {x: -end, y: 0}, CURL.strip)
+      this.peel = new PeelState({x: (end * this.w) / 2, y: 0}, {x: -end, y: 0}, CURL.strip)
     }
     this.liftCorner = spec.lift
     if (spec.lift !== undefined) {
       const C = corners(this)[spec.lift]!
       const s = kind === 'strong' || kind === 'film' ? CURL[kind] : CURL.sticker
-      this.peel = new Peel(C, norm({x: -C.x, y: -C.y}), s)
+      this.peel = new PeelState(C, norm({x: -C.x, y: -C.y}), s)
     }
     if (kind === 'strong') this.glue = makeResidue(this)
   }
@@ -117,7 +117,7 @@ export class Label implements Place {
   take(grab?: {C: Point; n: Point}) {
     this.busy = true
     this.resticks = false
-    if (grab) this.peel = new Peel(grab.C, grab.n, CURL.taken)
+    if (grab) this.peel = new PeelState(grab.C, grab.n, CURL.taken)
   }
 
   letGo() {
@@ -143,7 +143,7 @@ export class Label implements Place {
     this.pickY = y
     if (this.pick < PICKS || this.peel) return false
     const C = {x: (end * this.w) / 2, y: y < 0 ? -this.h / 2 : this.h / 2}
-    this.peel = new Peel(C, norm({x: -end, y: -Math.sign(C.y) * 0.55}), CURL.picked)
+    this.peel = new PeelState(C, norm({x: -end, y: -Math.sign(C.y) * 0.55}), CURL.picked)
     return true
   }
 
@@ -161,8 +161,5 @@ export class Label implements Place {
   }
 }
 
-/** What others see of a label: only it changes itself. */
-export type TearLabel = Readonly<Label>
-
-export const makeLabel = (...made: ConstructorParameters<typeof Label>): TearLabel =>
-  new Label(...made)
+export const makeLabel = (...made: ConstructorParameters<typeof TearLabel>): TearLabel =>
+  new TearLabel(...made)

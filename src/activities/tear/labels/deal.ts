@@ -4,7 +4,7 @@ import {radians} from '../../../services/points.ts'
 import {textWidth} from '../../../text/fit.ts'
 import {makeDeck} from '../../toy/decks.ts'
 import {STAGE_W} from '../places.ts'
-import {isRing, Ring} from '../rings/Ring.ts'
+import {isRing, TearRing} from '../rings/Ring.ts'
 import type {TearHost} from '../TearHost.ts'
 import {LABEL_WEIGHT, type LabelKind, type TearGlue} from './labelKinds.ts'
 import {faceLayoutsFor, type LabelSpec, layoutFor, ownSlots} from './layouts.ts'
@@ -84,7 +84,7 @@ export function deal(
     specs: layout,
     labels: layout.map((spec, i) => {
       const made = [spec, R, rng, words[k]![i]!, fill++] as const
-      return spec.kind === 'wrap' ? new Ring(host, ...made) : makeLabel(...made)
+      return spec.kind === 'wrap' ? new TearRing(host, ...made) : makeLabel(...made)
     }),
   }))
   windRings(sides[0]!.labels, R, m, rng)

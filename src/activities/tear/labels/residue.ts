@@ -16,7 +16,7 @@ export type Glyph = Point & {ch: string}
 /** What of a label it shows. */
 type Print = Place & {kind: LabelKind; w: number; h: number; fs: number; lines: readonly string[]}
 
-class Glue implements Place {
+export class GlueResidue implements Place {
   readonly id = nextId()
   readonly x: number
   readonly y: number
@@ -73,10 +73,7 @@ class Glue implements Place {
   }
 }
 
-/** What others see of it: only it changes itself. */
-export type GlueResidue = Readonly<Glue>
-
-export const makeResidue = (print: Print): GlueResidue => new Glue(print)
+export const makeResidue = (print: Print): GlueResidue => new GlueResidue(print)
 
 /** Evenly, but not in rows, and none beyond the round corners. */
 function spread(w: number, h: number, corner: number) {

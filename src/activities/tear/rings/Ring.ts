@@ -4,7 +4,7 @@ import {distance, type Point} from '../../../services/points.ts'
 import {type Ball, onStage, TURN, wrapped} from '../body/ball.ts'
 import {ease} from '../fading.ts'
 import {KIND} from '../labels/labelKinds.ts'
-import {Label, type RingLook, type TearLabel} from '../labels/TearLabel.ts'
+import {type RingLook, TearLabel} from '../labels/TearLabel.ts'
 import type {TearHost} from '../TearHost.ts'
 import {
   type Axis,
@@ -25,7 +25,7 @@ const AT_EDGE = 0.02
 const PULL = {top: 11, perUnit: 0.065}
 const SLIDE = {top: 6.5, perRadian: 12, atRest: 7}
 
-export class Ring extends Label implements Winding {
+export class TearRing extends TearLabel implements Winding {
   ori: Axis = 'h'
   unw = 0
   lam0 = 0
@@ -45,7 +45,7 @@ export class Ring extends Label implements Winding {
 
   constructor(
     private readonly host: TearHost,
-    ...made: ConstructorParameters<typeof Label>
+    ...made: ConstructorParameters<typeof TearLabel>
   ) {
     super(...made)
   }
@@ -230,8 +230,5 @@ export class Ring extends Label implements Winding {
     return 1 - (1 - clamp((now - this.liftAt) / 260, 0, 1)) ** 3
   }
 }
-
-/** What others see of a ring: only it changes itself. */
-export type TearRing = Readonly<Ring>
 
 export const isRing = (label: TearLabel): label is TearRing => label.kind === 'wrap'

@@ -74,7 +74,7 @@ function groundK(label: TearLabel) {
   return Math.min(0.82, 120 / Math.max(label.w, label.h), 58 / Math.min(label.w, label.h))
 }
 
-export class Item implements Pose {
+export class HeapItem implements Pose {
   readonly kind: HeapClass
   x: number
   y: number
@@ -367,6 +367,3 @@ export class Item implements Pose {
 
 /** How far the wind reaches along the floor. */
 const reachOf = (P: number) => 40 + 230 * P
-
-/** What others see of it: only it changes itself. */
-export type HeapItem = Readonly<Item>

@@ -6,7 +6,7 @@ import {STAGE_W} from '../places.ts'
 import type {TearHost} from '../TearHost.ts'
 import {Circles} from './Circles.ts'
 import {GUST, type Tornado} from './funnel.ts'
-import {type HeapItem, Item, type Pose, type Speed} from './HeapItem.ts'
+import {HeapItem, type Pose, type Speed} from './HeapItem.ts'
 import {Pile} from './Pile.ts'
 import {rip, type WindStrip} from './WindStrip.ts'
 
@@ -74,7 +74,7 @@ export class TearWind {
   }
 
   toss(label: TearLabel, pose: Pose, speed: Speed) {
-    this.items = [...this.items, new Item(label, pose, speed, this.host.now)]
+    this.items = [...this.items, new HeapItem(label, pose, speed, this.host.now)]
   }
 
   start() {

@@ -28,7 +28,7 @@ type Tear = {
   P: number
 }
 
-class Strip {
+export class WindStrip {
   readonly id = ++lastId
   readonly label: TearLabel
   /** What it shows of the label's width, from its middle. */
@@ -107,9 +107,6 @@ class Strip {
   }
 }
 
-/** What others see of it: only it changes itself. */
-export type WindStrip = Readonly<Strip>
-
 /** Tears a label that moves at that speed, in a wind of the power `P`. */
 export function rip(item: HeapItem, depth: number, speed: Point, P: number, now: number) {
   const {label, a, flip} = item
@@ -126,5 +123,5 @@ export function rip(item: HeapItem, depth: number, speed: Point, P: number, now:
   ])
   const drift = {x: speed.x * held, y: speed.y * held}
   const tear = {cut, hinge, speed: drift, teeth, fx, sc, P}
-  return ([-1, 1] as const).map((half): WindStrip => new Strip(item, tear, half, now))
+  return ([-1, 1] as const).map((half): WindStrip => new WindStrip(item, tear, half, now))
 }
