@@ -2,13 +2,13 @@ import {forLang, type Lang, type LangTable} from '../../copy/language.ts'
 import {SMASH_LIBRARY_MAX as MAX} from '../../store/smashItems.ts'
 import {PLAIN_WORDS} from './floatWords.ts'
 import type {RoomWords} from './room/Room.ts'
-import type {Move} from './room/roomView.ts'
+import type {RoomMove} from './room/roomView.ts'
 
 export type SmashRoomCopy = RoomWords & {
   pull: string
   crate: string
   /** For who hasn't made that move yet. */
-  stuck: Record<Move, string>
+  stuck: Record<RoomMove, string>
   /** What is flipped in the other rooms. */
   flipIn: Record<'kitchen' | 'bathroom', string>
   again: string

@@ -8,7 +8,7 @@ import {inBox} from '../room/geometry.ts'
 import type {Room} from '../room/Room.ts'
 import type {Grab} from '../room/RoomRules.ts'
 import {piece, type Shard} from '../room/shards.ts'
-import {TOOL_IDS} from './kitchen.ts'
+import {TOOL_IDS} from './kitchenRoom.ts'
 
 /** So far a drawer comes out, and so far it is torn. */
 const TRAVEL = 24
@@ -133,7 +133,7 @@ class Drawer {
 /** The lower ones are reached where the upper ones don't cover them. */
 const REACHED = [0, 3, 1, 4, 2, 5]
 
-/** Six drawers in the counter, each with a tool. Not on show, as `kitchen.ts` says. */
+/** Six drawers in the counter, each with a tool. */
 export class Drawers {
   /** Two columns of three, from the top. */
   readonly all: readonly Drawer[]

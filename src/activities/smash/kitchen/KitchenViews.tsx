@@ -1,7 +1,4 @@
-/**
- * The kitchen's fixtures: pictures by their damage. What has no picture yet shows nothing.
- * Not on show, as `kitchen.ts` says.
- */
+/** The kitchen's fixtures: pictures by their damage. What has no picture yet shows nothing. */
 import {memo} from 'react'
 import {useStore} from 'zustand'
 import {Art} from '../room/Art.tsx'

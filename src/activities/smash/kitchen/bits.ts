@@ -1,4 +1,4 @@
-/** What flies off the kitchen's fittings. Not on show, as `kitchen.ts` says. */
+/** What flies off the kitchen's fittings. */
 import {rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
 import {fallMs} from '../room/shardFlight.ts'

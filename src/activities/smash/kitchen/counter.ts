@@ -1,7 +1,4 @@
-/**
- * The long counter breaks in eleven stages, and gives up what is in it one after the other.
- * Not on show, as `kitchen.ts` says.
- */
+/** The long counter breaks in eleven stages, and gives up what is in it one after the other. */
 import {ease} from '../../../platform/curves.ts'
 import {rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
@@ -14,7 +11,7 @@ import {chip, DOWN, disc, type Part, stick} from '../room/shards.ts'
 import {drop, puddle, spray, squirt, wear} from '../room/stages.ts'
 import type {Drawers} from './Drawers.ts'
 import {dropToaster} from './hood.ts'
-import {CABINET_ITEMS, ID} from './kitchen.ts'
+import {CABINET_ITEMS, ID} from './kitchenRoom.ts'
 
 const WHITE = '#FFFBF2'
 const TOP = '#E9B98C'

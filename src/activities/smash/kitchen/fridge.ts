@@ -1,7 +1,4 @@
-/**
- * The fridge: it opens, loses its shelves and what is on them, and bursts; or it is pushed over.
- * Not on show, as `kitchen.ts` says.
- */
+/** The fridge: it opens, loses its shelves and what is on them, and bursts; or it is pushed over. */
 import {rnd} from '../../../services/numbers.ts'
 import {minus, type Point, plus, radians, rot} from '../../../services/points.ts'
 import {launch} from '../room/flights.ts'
@@ -12,7 +9,7 @@ import type {Room} from '../room/Room.ts'
 import type {Grab} from '../room/RoomRules.ts'
 import {chip, DOWN, disc, type Extra, type Part, stick, UP} from '../room/shards.ts'
 import {countWreck} from '../room/wrecks.ts'
-import {FRIDGE_FOODS, fridgeAt, ID, KITCHEN} from './kitchen.ts'
+import {FRIDGE_FOODS, fridgeAt, ID, KITCHEN_ROOM} from './kitchenRoom.ts'
 import {dropCereal} from './spots.ts'
 
 const BURSTS = 8
@@ -222,7 +219,7 @@ function topple(room: Room, fridge: Item) {
       room.debris.spark({x: middle, y: foot.y}, true)
       room.debris.add(
         [1, 2, 3, 4].map(() =>
-          chip({x: middle + rnd(-88, 88), y: foot.y + 2}, KITCHEN.floor.dust, 5, {
+          chip({x: middle + rnd(-88, 88), y: foot.y + 2}, KITCHEN_ROOM.floor.dust, 5, {
             dir: UP,
             power: 0.6,
           }),

@@ -1,4 +1,4 @@
-/** Hood and duct above the stove, and the toaster beside it. Not on show, as `kitchen.ts` says. */
+/** Hood and duct above the stove, and the toaster beside it. */
 import {rnd} from '../../../services/numbers.ts'
 import type {Room} from '../room/Room.ts'
 import {piece} from '../room/shards.ts'

@@ -4,7 +4,7 @@ import {Hand} from '../room/Hand.ts'
 import type {Room} from '../room/Room.ts'
 import {strike} from '../room/strike.ts'
 import {openRoom} from '../room/testRoom.ts'
-import {CABINET_ITEMS, FIXTURES, FRIDGE_FOODS, KITCHEN, SPOTS} from './kitchen.ts'
+import {CABINET_ITEMS, FIXTURES, FRIDGE_FOODS, KITCHEN_ROOM, SPOTS} from './kitchenRoom.ts'
 import {KitchenRules} from './rules.ts'
 
 let room: Room<KitchenRules>
@@ -35,7 +35,7 @@ function drag(from: Point, to: Point, steps = 5) {
 }
 
 beforeEach(() => {
-  ;({room, pass} = openRoom(KITCHEN, KitchenRules))
+  ;({room, pass} = openRoom(KITCHEN_ROOM, KitchenRules))
 })
 
 test('the fridge opens, is emptied shelf by shelf, and bursts', () => {

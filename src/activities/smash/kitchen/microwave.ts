@@ -1,4 +1,4 @@
-/** The microwave: it opens, loses its door, and breaks or is thrown down. Not on show, as `kitchen.ts` says. */
+/** The microwave: it opens, loses its door, and breaks or is thrown down. */
 import {rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
 import {isShoved} from '../room/furniture.ts'
@@ -8,7 +8,7 @@ import type {Grab} from '../room/RoomRules.ts'
 import {disc, type Extra} from '../room/shards.ts'
 import {breakOnLanding, wear} from '../room/stages.ts'
 import {bits, chunk, flying} from './bits.ts'
-import {SPOTS} from './kitchen.ts'
+import {SPOTS} from './kitchenRoom.ts'
 
 /** From this damage on it is no longer there. */
 export const MICRO_GONE = 5

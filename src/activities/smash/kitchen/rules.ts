@@ -1,4 +1,4 @@
-/** What blows do in the kitchen. Not on show, as `kitchen.ts` says. */
+/** What blows do in the kitchen. */
 import {clamp} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
 import {isStandGone} from '../room/furniture.ts'
@@ -13,7 +13,7 @@ import {hitCounter, sprayPipe, sprayTap} from './counter.ts'
 import {Drawers} from './Drawers.ts'
 import {grabFridge, hitFridge} from './fridge.ts'
 import {hitDuct, hitHood, hitToaster} from './hood.ts'
-import {FIXTURES, ID, KITCHEN} from './kitchen.ts'
+import {FIXTURES, ID, KITCHEN_ROOM} from './kitchenRoom.ts'
 import {grabMicro} from './microwave.ts'
 import {bareSpots, grabShelf, hitCalendar, spotAt} from './spots.ts'
 import {hitKitchen, isHidden, kitchenRemains, landKitchen} from './things.ts'
@@ -36,7 +36,7 @@ function fixturesOf(room: Room): Fixture[] {
   return list
 }
 
-const PAN_HOOK = KITCHEN.items.clock!.pivot!
+const PAN_HOOK = KITCHEN_ROOM.items.clock!.pivot!
 
 export class KitchenRules implements RoomRules {
   readonly drawers: Drawers

@@ -1,7 +1,4 @@
-/**
- * Small things on the kitchen's wall and its second counter, and the calendar.
- * Not on show, as `kitchen.ts` says.
- */
+/** Small things on the kitchen's wall and its second counter, and the calendar. */
 import {rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
 import {inBox} from '../room/geometry.ts'
@@ -10,7 +7,7 @@ import type {Grab} from '../room/RoomRules.ts'
 import {chip, DOWN, disc, makeShard, stick} from '../room/shards.ts'
 import {breakOnLanding, drop, dropOutlet, gush, hitOutlet, PUDDLE, wear} from '../room/stages.ts'
 import {bits, board, chunk, flying, landMs} from './bits.ts'
-import {SPOTS, type SpotId} from './kitchen.ts'
+import {SPOTS, type SpotId} from './kitchenRoom.ts'
 import {dropMicro, hitMicro, MICRO_GONE} from './microwave.ts'
 
 /** From this damage on it is no longer there. */

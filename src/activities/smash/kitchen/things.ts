@@ -1,11 +1,8 @@
-/**
- * What a blow does to each thing of the kitchen, what is left of it, and how the tough ones land.
- * Not on show, as `kitchen.ts` says.
- */
+/** What a blow does to each thing of the kitchen, what is left of it, and how the tough ones land. */
 import {ease} from '../../../platform/curves.ts'
 import {clamp, rnd} from '../../../services/numbers.ts'
 import {type Point, radians} from '../../../services/points.ts'
-import {type Blow, type Hits, hitThing, smash} from '../room/damage.ts'
+import {type Hits, hitThing, type ItemBlow, smash} from '../room/damage.ts'
 import {launch} from '../room/flights.ts'
 import {centreOf, type Item} from '../room/Item.ts'
 import type {ThingId} from '../room/ids.ts'
@@ -19,7 +16,7 @@ import {countWreck} from '../room/wrecks.ts'
 import {isInCabinet} from './counter.ts'
 import type {Drawers} from './Drawers.ts'
 import {hitFridge} from './fridge.ts'
-import {FRIDGE_FOODS, ID, KITCHEN} from './kitchen.ts'
+import {FRIDGE_FOODS, ID, KITCHEN_ROOM} from './kitchenRoom.ts'
 
 export function isHidden(room: Room, drawers: Drawers, {def}: Item) {
   const {behind, opensAt, inStand, drawer} = def
@@ -35,7 +32,7 @@ const knock = (room: Room, {def: {mat}}: Item, volume: number) => {
   else room.sound(mat === 'wood' ? 'wood' : 'plastic', 'hit', 0.5 * volume)
 }
 
-export function hitKitchen(room: Room, drawers: Drawers, blow: Blow) {
+export function hitKitchen(room: Room, drawers: Drawers, blow: ItemBlow) {
   const {item, by} = blow
   const {id, drawer} = item.def
   if (id === ID.fridge) return hitFridge(room, item, by)
@@ -385,7 +382,7 @@ export function landKitchen(room: Room, item: Item, {x, y}: Point) {
     room.setStage(ID.pan, 1)
     room.debris.add(
       [1, 2].map(() =>
-        chip({x: x + rnd(-20, 20), y: y + h}, KITCHEN.floor.dust, 4, {dir: UP, power: 0.4}),
+        chip({x: x + rnd(-20, 20), y: y + h}, KITCHEN_ROOM.floor.dust, 4, {dir: UP, power: 0.4}),
       ),
     )
     return countWreck(room, item)

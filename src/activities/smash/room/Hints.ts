@@ -1,20 +1,20 @@
 import {STUCK_MS} from '../../../ui/useStuck.ts'
 import type {RoomClock} from './RoomClock.ts'
-import {MOVES, type Move, type RoomStore} from './roomView.ts'
+import {MOVES, type RoomMove, type RoomStore} from './roomView.ts'
 
 /** Whoever does nothing for a while is told what else can be done here. */
 export class Hints {
-  private readonly used = new Set<Move>()
+  private readonly used = new Set<RoomMove>()
   private endWait = () => {}
 
   constructor(
     private readonly clock: RoomClock,
     private readonly view: RoomStore,
-    private readonly isPossible: (move: Move) => boolean,
+    private readonly isPossible: (move: RoomMove) => boolean,
   ) {}
 
   /** It needs no hint any more. */
-  use(move: Move) {
+  use(move: RoomMove) {
     this.used.add(move)
     if (this.view.getState().hint === move) this.restart()
   }

@@ -20,10 +20,10 @@ import type {RoomRules} from './RoomRules.ts'
 import {RoomWall} from './RoomWall.ts'
 import type {RoomCue} from './roomCues.ts'
 import type {EffectName, SoundKind} from './roomSounds.ts'
-import {createRoomView, type Move, type RoomMode, type RoomView, type Word} from './roomView.ts'
+import {createRoomView, type RoomMode, type RoomMove, type RoomView, type Word} from './roomView.ts'
 import {Stand} from './Stand.ts'
+import {SweepLine} from './SweepLine.ts'
 import type {Material, RoomItemDef, RoomScene} from './scene.ts'
-import {Trail} from './Trail.ts'
 
 export type RoomWords = {
   sweepWord: string
@@ -56,7 +56,7 @@ export class Room<Rules extends RoomRules = RoomRules> {
   readonly balloons: Balloons
   readonly crate: Crate
   readonly hammer: Hammer
-  readonly trail: Trail
+  readonly sweepLine: SweepLine
   readonly hints: Hints
   readonly rules: Rules
 
@@ -83,7 +83,7 @@ export class Room<Rules extends RoomRules = RoomRules> {
     this.balloons = new Balloons(clock, view, cues, this.debris, Boolean(scene.balloonsOn))
     this.crate = new Crate(view, scene, this.camera, this.wall.breach)
     this.hammer = new Hammer(clock, CHARGE_MS, full => this.haptic(full ? 'light' : 'selection'))
-    this.trail = new Trail(clock, view)
+    this.sweepLine = new SweepLine(clock, view)
     this.hints = new Hints(clock, view, this.isPossible)
     this.rules = new rules(this)
   }
@@ -290,7 +290,7 @@ export class Room<Rules extends RoomRules = RoomRules> {
   }
 
   /** Whether a hint at that move would help now. */
-  private isPossible = (move: Move) => {
+  private isPossible = (move: RoomMove) => {
     const any = (test: (def: RoomItemDef) => boolean | undefined) =>
       Object.values(this.items).some(({def, dead}) => !dead && test(def))
     if (this.wall.breach.collapsed) return false

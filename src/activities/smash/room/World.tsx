@@ -104,7 +104,7 @@ export const World = memo(({room, wireBroken, crateLabel}: WorldProps) => {
       <Sparks room={room} />
       <Shots room={room} />
       <Aimed room={room} />
-      <Trail room={room} />
+      <SweepLine room={room} />
     </Moving>
   )
 })
@@ -135,14 +135,14 @@ function Aimed({room}: InRoom) {
 }
 
 /** Where the finger swept over the shelf. */
-function Trail({room}: InRoom) {
-  const trail = useStore(room.view, view => view.trail)
+function SweepLine({room}: InRoom) {
+  const line = useStore(room.view, view => view.sweepLine)
   return (
-    trail && (
-      <Moving move={{opacity: room.trail.opacity}} style={pin(0, 0)}>
+    line && (
+      <Moving move={{opacity: room.sweepLine.opacity}} style={pin(0, 0)}>
         <svg aria-hidden width={1} height={1} style={{overflow: 'visible'}}>
           <polyline
-            points={trail.map(({x, y}) => `${x},${y}`).join(' ')}
+            points={line.map(({x, y}) => `${x},${y}`).join(' ')}
             fill="none"
             stroke={colors.ink}
             strokeWidth={18}

@@ -9,9 +9,9 @@ import {countWreck} from './wrecks.ts'
 export type Hits = Partial<Record<ThingId, (room: Room, item: Item, at: Point) => void>>
 
 /** `by`: its strength, 1 for a tap and 2 for a heavy one. */
-export type Blow = {item: Item; at: Point; by: number}
+export type ItemBlow = {item: Item; at: Point; by: number}
 
-export function hitThing(room: Room, hits: Hits, {item, at, by}: Blow) {
+export function hitThing(room: Room, hits: Hits, {item, at, by}: ItemBlow) {
   item.takeHits(by)
   const own = hits[item.def.id]
   if (own) own(room, item, at)

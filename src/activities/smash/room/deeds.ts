@@ -125,21 +125,21 @@ function aim(room: Room, finger: RoomGesture): Deed | false {
 /** Everything off the shelf at once. */
 function sweep(room: Room, finger: RoomGesture): Deed | false {
   if (finger.zone !== 'shelf' || !goesAcross(finger)) return false
-  const {trail} = room
+  const {sweepLine} = room
   let done = false
   const go = (enough: number) => {
-    trail.goTo(finger.point)
+    sweepLine.goTo(finger.point)
     if (done || Math.abs(finger.dx) <= enough) return
     done = true
     sweepShelf(room, sideOf(finger.dx))
   }
   room.hints.use('sweep')
-  trail.begin(finger.origin)
+  sweepLine.begin(finger.origin)
   return {
     move: () => go(40),
     end() {
       go(20)
-      trail.fade()
+      sweepLine.fade()
     },
   }
 }

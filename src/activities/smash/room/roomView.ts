@@ -12,7 +12,7 @@ export type RoomMode = 'slab' | 'pull' | 'room' | 'end'
 
 /** In the order in which they are hinted at. */
 export const MOVES = ['aim', 'carry', 'pan', 'lift', 'sweep', 'flip', 'hammer', 'wall'] as const
-export type Move = (typeof MOVES)[number]
+export type RoomMove = (typeof MOVES)[number]
 
 export const AMMO = ['bottle', 'brick', 'egg', 'slipper'] as const
 export type AmmoKind = (typeof AMMO)[number]
@@ -75,14 +75,14 @@ export type RoomView = {
   /** What is held to be thrown, and what the crate shows. */
   aimed?: AmmoKind
   ammo: AmmoKind
-  trail?: readonly Point[]
+  sweepLine?: readonly Point[]
   balloons: BalloonState
   wireDropped: boolean
   clockNail: boolean
   /** How much of the sun falls in, 0 to 1, and how long it takes to become so. */
   sun: {part: number; ms: number}
   /** The move to hint at. */
-  hint?: Move
+  hint?: RoomMove
 }
 
 /** What shows for a while. */

@@ -3,7 +3,7 @@ import {BathBack, BathFront} from '../bathroom/BathViews.tsx'
 import {BATHROOM} from '../bathroom/bathroom.ts'
 import {BathRules} from '../bathroom/rules.ts'
 import {KitchenBack, KitchenFront} from '../kitchen/KitchenViews.tsx'
-import {KITCHEN} from '../kitchen/kitchen.ts'
+import {KITCHEN_ROOM} from '../kitchen/kitchenRoom.ts'
 import {KitchenRules} from '../kitchen/rules.ts'
 import {LivingBack} from '../living/LivingBack.tsx'
 import {LIVING_ROOM} from '../living/livingRoom.ts'
@@ -24,5 +24,5 @@ type RoomKind = {
 export const ROOMS: Record<RoomSceneId, RoomKind> = {
   living: {scene: LIVING_ROOM, Rules: LivingRules, Back: LivingBack},
   bathroom: {scene: BATHROOM, Rules: BathRules, Back: BathBack, Front: BathFront},
-  kitchen: {scene: KITCHEN, Rules: KitchenRules, Back: KitchenBack, Front: KitchenFront},
+  kitchen: {scene: KITCHEN_ROOM, Rules: KitchenRules, Back: KitchenBack, Front: KitchenFront},
 }

@@ -5,7 +5,7 @@ import type {RoomClock} from './RoomClock.ts'
 import type {RoomStore} from './roomView.ts'
 
 /** Where a finger swept over the shelf. */
-export class Trail {
+export class SweepLine {
   readonly opacity = new Val()
 
   constructor(
@@ -15,19 +15,19 @@ export class Trail {
 
   begin(at: Point) {
     this.clock.set(this.opacity, 0.14)
-    this.view.setState({trail: [at]})
+    this.view.setState({sweepLine: [at]})
   }
 
   goTo(point: Point) {
-    const {trail = []} = this.view.getState()
-    const last = trail.at(-1)
+    const {sweepLine: line = []} = this.view.getState()
+    const last = line.at(-1)
     if (!last || Math.hypot(point.x - last.x, point.y - last.y) > 6)
-      this.view.setState({trail: [...trail, point]})
+      this.view.setState({sweepLine: [...line, point]})
   }
 
   fade() {
     this.clock.move(this.opacity, 0, 300, ease.standard, () =>
-      this.view.setState({trail: undefined}),
+      this.view.setState({sweepLine: undefined}),
     )
   }
 }

@@ -460,7 +460,7 @@ const {things, standing} = thingsOf([
 
 const COUNTER: Box = [106, 261, 566, 379]
 
-export const KITCHEN: RoomScene = {
+export const KITCHEN_ROOM: RoomScene = {
   id: 'kitchen',
   pre: 'k-',
   w: WIDE_ROOM_W,
