@@ -3,7 +3,7 @@ import {radians} from '../services/points.ts'
 import type {DutyGear} from '../ui/faces/gear.ts'
 import {boyCalendarColors} from './boyCalendarColors.ts'
 
-/** Their tools stand where the lines would be. */
+/** Tools that stand where the lines would be. */
 const LEFT_SIDED: (DutyGear | undefined)[] = ['hammer', 'woodfish']
 
 /** Three short rays: this one is today. */

@@ -27,7 +27,7 @@ const QUIZ_ART = [
   ...['daisy', 'hedgehog'],
 ] as const
 
-/** They belong to the rest of the app too. */
+/** Pictures that the rest of the app shows, too. */
 const SHARED_ART = {
   magnifier: 'magnifier',
   moon: 'moon',

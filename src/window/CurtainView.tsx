@@ -46,7 +46,7 @@ export function CurtainView({drawn, zoom, tod}: CurtainViewProps) {
   )
 }
 
-/** It ends a little below the glass. */
+/** The cloth ends a little below the glass. */
 const CLOTH_H = GLASS_H + 1
 const CLOTH = {
   position: 'absolute',
@@ -61,7 +61,6 @@ const FABRIC = {
   backgroundImage: 'linear-gradient(#F8EEDF, #F1E2CE)',
   transformOrigin: '0 100%',
 }
-/** They hang from the hem. */
 const FOLDS = 'repeating-linear-gradient(to top, rgba(150,110,70,.07) 0 1px, transparent 1px 14px)'
 
 const HEM_BAR = {

@@ -7,7 +7,7 @@ import {EXIT} from './glass.ts'
 const FADE_MS = 500
 const SHOWN_MS = 2500
 
-/** Seen against a white cloud, too. */
+/** Lets the button be seen against a white cloud. */
 const EDGE = 'rgba(33,24,15,0.5)'
 
 type ExitButtonProps = {

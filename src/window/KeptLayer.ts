@@ -39,7 +39,7 @@ export class KeptLayer {
     target.globalCompositeOperation = 'source-over'
   }
 
-  /** Or its memory would wait for the next tidying up. */
+  /** Frees its memory now, not when the browser next tidies up. */
   drop() {
     for (const context of [this.sharp, this.soft]) if (context) context.canvas.width = 0
   }

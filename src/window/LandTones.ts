@@ -49,7 +49,7 @@ function keep(copies: Map<Picture, Picture>, picture: Picture, tone: Tone) {
   return copy
 }
 
-/** The same picture in other colours. */
+/** A copy of the picture in other colours. */
 function tonePicture(picture: Picture, tone: Tone): Picture {
   const canvas = new OffscreenCanvas(picture.width, picture.height)
   const context = canvas.getContext('2d')!

@@ -90,7 +90,7 @@ export function makePane(trip: Trip, {season, tod}: WindowCombo, t: number, rain
   }
 }
 
-/** It ends before the night does. */
+/** A shower ends before the night does. */
 function planShower(t: number) {
   const latest = Math.min(28, willSwitch(t, 0) - t - 13)
   return latest > 6 && Math.random() < SHOWER_CHANCE ? {at: t + rnd(6, latest)} : {}

@@ -14,7 +14,7 @@ export const hemY = (v: number) => HEM_TOP + TRAVEL * v
 export const CORD_RIGHT = 66
 export const cordLen = (zoom: number) => 30 + 22 * zoom
 const CORD_HALF = 30
-/** At rest the hem can be taken along the whole upper edge as well. */
+/** At rest the hem can be taken along the whole upper edge. */
 const BAND = 22
 
 type Drag = {

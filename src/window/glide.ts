@@ -6,7 +6,7 @@ export type Pictures = ReadonlyMap<string, readonly Picture[]>
 /** In parts of a pixel. Both are equally soft, so nothing flickers as they take turns. */
 const STEPS = [0.25, 0.75]
 
-/** The nearer ones are too quick to be seen hopping from pixel to pixel. */
+/** The nearer strips are too quick to be seen hopping from pixel to pixel. */
 export const isGliding = (name: string) => /^strip_(far|mid|valley|mu)/.test(name)
 
 /**

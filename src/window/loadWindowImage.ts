@@ -2,7 +2,7 @@ import {loadPicture} from '../services/drawing.ts'
 import {WINDOW_IMAGES} from './images.ts'
 import {GLASS_W} from './world.ts'
 
-/** These hold one pixel a unit, all others two. */
+/** Pictures with one pixel a unit; all others have two. */
 const WINDOW_1X = [
   'sky_nosun_morning',
   'sky_nosun_day',

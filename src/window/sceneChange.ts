@@ -11,7 +11,7 @@ export const AFTER_RAIN_SECONDS = 18
 /** Left and right end of the children's place, on the strip that carries it. */
 export const KIDS_X = [102, 244] as const
 
-/** It is out of sight, and will be for at least so many seconds more. */
+/** The children's place is out of sight, and will be for at least so many seconds more. */
 export const kidsClear = (t: number, seconds: number) =>
   layerOrigins('mu', t).every(origin => {
     const [left, right] = [origin + KIDS_X[0], origin + KIDS_X[1]]

@@ -11,7 +11,7 @@ import {
 const TRAIN = {file: 'assets/sfx/train-window.ogg', volume: 0.48, rise: 2.5}
 /** The train pulls out once, and then rides round this stretch. */
 const RIDE = [14.364, 72.92] as const
-/** Both fade over half a second when the user leaves: see `Voice.stop`. */
+/** Train and music fade over half a second when the user leaves: see `Voice.stop`. */
 const LEAVING = 0.1
 /** So much of the ride a drawn curtain takes away. */
 const DAMPING = 0.4

@@ -63,7 +63,7 @@ export function layerOrigins(layer: Layer, t: number): [number, number] {
   return [m - P, m]
 }
 
-/** The same for a sheet of clouds as wide as the glass, which it crosses in `period` seconds. */
+/** The left edges of two sheets of clouds. Each is as wide as the glass, and crosses it in `period` seconds. */
 export function cloudOrigins(t: number, period: number, phase: number): [number, number] {
   const m = mod(((t + phase) / period) * GLASS_W, GLASS_W)
   return [m - GLASS_W, m]

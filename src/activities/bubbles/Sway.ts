@@ -15,7 +15,7 @@ export class Sway {
   private stoppedAt: number | undefined
   private readonly runs = new Set<Animation>()
 
-  /** Both ways take their time, in ms. */
+  /** How long it takes each way, in ms. */
   constructor(
     private readonly there: number,
     private readonly back: number,

@@ -1,6 +1,6 @@
 /** When the big ones come, and how much they take. They are counted from 0. */
 
-/** Its size, and where it hangs, as a part of the play area's height. */
+/** How large a boss is, and where it hangs, as a part of the play area's height. */
 export const BOSS_SIZE = 156
 export const BOSS_TOP = 0.3
 

@@ -40,7 +40,7 @@ function useFittedLine(line: string, ramp: readonly TypeRampStep[], lang: Lang) 
   return {
     type: {fontSize, lineHeight},
     perLine: box && perLineOf(fontSize, box.width),
-    /** Another text to measure. */
+    /** Changes with the text to measure. */
     probeKey: `${line}|${step}|${box?.width}|${box?.height}`,
     onBoxLayout({width, height}: Size) {
       const same = box && Math.abs(width - box.width) < 1 && Math.abs(height - box.height) < 1

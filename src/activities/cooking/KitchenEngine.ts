@@ -116,7 +116,7 @@ export class KitchenEngine {
     return this.phase === 'reveal' || this.phase === 'leaving'
   }
 
-  /** A blade follows the finger then. */
+  /** Whether a blade follows the finger. */
   get stroking() {
     return this.knife.stroking
   }

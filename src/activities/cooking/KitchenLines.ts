@@ -42,7 +42,7 @@ export class KitchenLines {
     })
   }
 
-  /** Those that have waited longest. */
+  /** The texts that have waited longest. */
   private rested(texts: readonly string[]) {
     const since = (text: string) => this.used.get(text) ?? 0
     const longest = Math.min(...texts.map(since))

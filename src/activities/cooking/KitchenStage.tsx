@@ -23,7 +23,7 @@ type KitchenStageProps = {
   size: Size | undefined
   /** The stage's colours. */
   paper: readonly [string, string]
-  /** Until then only the pictures load. */
+  /** Until it is open, only the pictures load. */
   open: boolean
 }
 

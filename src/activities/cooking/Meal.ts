@@ -54,7 +54,7 @@ export class Meal {
     )
   }
 
-  /** On its way from one to the other. */
+  /** Food on its way from the board to the wok, and from there to the plate. */
   get fly(): readonly Readonly<PieceFlight>[] {
     return this.flights
   }
@@ -124,7 +124,7 @@ export class Meal {
     return phase === 'plated' && clock.now - platedAt! > 1200 && plate.servedFor > 2500
   }
 
-  // From one to the other
+  // From board to wok to plate
 
   private flyToWok(p: Readonly<BoardPiece>) {
     const [way, far] = [rnd(0, 2 * Math.PI), Math.sqrt(Math.random())]

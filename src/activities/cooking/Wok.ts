@@ -18,9 +18,9 @@ import {
 import {CHAR, type KitchenClock, WOK} from './world.ts'
 
 const TOSSES = 3
-/** What one of them cooks. */
+/** How much of the cooking one toss does. */
 const PER_TOSS = 0.34
-/** It can't be tossed again before it is nearly down. */
+/** Food that is still so high can't be tossed again. */
 const TOO_HIGH = 20
 /** When cooked food begins to burn, and how long that takes. */
 const COOK_TIMES = {ready: 4000, burn: 3500}
@@ -39,9 +39,9 @@ export class Wok {
   /** How far the food is burnt, from 0 to 1, and since when it is coal. */
   burn = 0
   charred: {readonly t0: number} | undefined
-  /** It is tipped out, to the left or the right. */
+  /** Since when the wok is tipped out, and to which side. */
   tip: {readonly t0: number; readonly dir: 1 | -1} | undefined
-  /** What flies out then, and the sauce that leaves with it. */
+  /** The food that flies out of a tipped wok, and the sauce that leaves with it. */
   dumped: readonly Readonly<WokItem>[] = []
   spilled: SauceColor = {rgb: [0, 0, 0], a: 0}
 

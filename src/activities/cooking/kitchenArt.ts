@@ -16,14 +16,14 @@ const FLARE: Place = [-112, -180.5, 224, 214.67]
 const PUFF: Place = [-43.6, -34, 89.67, 66.67]
 
 const PLACES = {
-  // These have their place in the kitchen …
+  // From the kitchen's corner
   'wok-back': [60, 398, 300, 146],
   'wok-rim': [64, 404, 216, 108],
   burner: [56, 492, 232, 48],
   plate: [58, 140, 246, 156],
   'board-grain': [28, 92, 304, 262],
   'board-handle': [148, 346, 64, 42],
-  // … and these stand at a flame's foot, under the blade's edge or about their middle.
+  // From a flame's foot, the blade's edge or the picture's own middle
   flame: [-11, -33, 29, 35],
   'flame-big': [-83, -158, 166, 161],
   cleaver: [-28, -76, 56, 80],
@@ -52,7 +52,7 @@ export const KITCHEN_ART = Object.fromEntries(
 type Vertex = [x: number, y: number]
 
 type VegArt = ArtBox & {
-  /** The same vegetable, burnt to charcoal. */
+  /** Its picture once it is burnt to charcoal. */
   char: string
   /** Clockwise, about the vegetable's middle like its picture. */
   poly: Vertex[]

@@ -19,7 +19,7 @@ export type VegShape = {
   line: KitchenLine
   fit: VegFit
   poly: Outline
-  /** Those at its border. */
+  /** The cuts at its border. */
   cuts: readonly CutLine[]
   /** Area of the whole vegetable. */
   a0: number

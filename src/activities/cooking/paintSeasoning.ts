@@ -26,7 +26,7 @@ export function paintRack(context: Context, pictures: Pictures, {bottles, now}: 
   }
 }
 
-/** Those in the hand or on their way home, with what falls from them. */
+/** Bottles in the hand or on their way home, with what falls from them. */
 export function paintHeldBottles(context: Context, pictures: Pictures, scene: KitchenScene) {
   const {bottles, curtains, now} = scene
   for (const curtain of curtains) paintCurtain(context, curtain, now)

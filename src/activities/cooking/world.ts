@@ -9,9 +9,9 @@ export const BOARD = {x: 28, y: 92, w: 304, h: 262}
 export const HANDLE = {x: 150, y: BOARD.y + BOARD.h - 6, w: 60, h: 32}
 export type Ellipse = {x: number; y: number; rx: number; ry: number}
 
-/** Its mouth. */
+/** The wok's mouth. */
 export const WOK: Ellipse = {x: 172, y: 458, rx: 104, ry: 50}
-/** It comes in over the board. */
+/** The plate comes in over the board. */
 export const PLATE = {x: 180, y: 214, rx: 118, ry: 70}
 
 /** How much smaller food is in the wok than on the board, and on the plate. */

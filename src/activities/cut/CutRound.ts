@@ -214,7 +214,7 @@ export class CutRound implements TimedRound {
     this.words.addSaved(lines)
   }
 
-  /** Those of this round come first. */
+  /** What the user wrote, the lines of this round first. */
   get ownLines() {
     return this.words.own
   }

@@ -26,7 +26,7 @@ export type CutCopy = {
   feverOpenLines: string[]
   feverClearLines: string[]
   cutFinishLines: string[]
-  /** These too, when the round ran out of time. */
+  /** More of `cutFinishLines`, for a round that ran out of time. */
   cutTimeUpLines: string[]
   sheet: WriteSheetCopy
 }

@@ -131,7 +131,7 @@ export function placeAt({from, to, floor, peak, duration, born, tilt, spin}: Tos
   }
 }
 
-/** The same flight on a board of another size. */
+/** Fits a chip's flight to a board of another size. */
 export function fitFlight(target: CutTarget, before: Size, now: Size): CutTarget {
   const roomOn = ({width}: Size) => Math.max(1, width - target.width)
   const across = roomOn(now) / roomOn(before)

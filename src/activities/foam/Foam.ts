@@ -303,7 +303,7 @@ export class Foam {
     })
   }
 
-  /** Those in a box, with the place of their centre. */
+  /** The cells in a box, with the places of their centres. */
   private eachCell(
     left: number,
     top: number,

@@ -92,7 +92,7 @@ function Things({round}: OrganizePart) {
   const [play, setPlay] = useState(round.play)
   return (
     <Box
-      // Also what is dragged passes under the bins.
+      // What is dragged passes under the bins.
       style={{position: 'absolute', left: 0, right: 0, ...PLAY, zIndex: 0}}
       onLayout={layout => {
         round.play = layout

@@ -150,7 +150,7 @@ export const ORGANIZE_COPY: LangTable<OrganizeCopy> = {
   },
 }
 
-/** The same for every place to tidy, but for its report. */
+/** All places to tidy share their texts, but for the report. */
 export function sceneCopy(lang: Lang, id: SceneId): OrganizeCopy {
   const copy = forLang(ORGANIZE_COPY, lang)
   const scene = sceneById(id)

@@ -99,7 +99,7 @@ export type SceneId = 'desk' | BonusScene['id']
 
 export const SCENE_IDS: SceneId[] = ['desk', ...SCENES.map(({id}) => id)]
 
-/** Another one than now. */
+/** Any place but the current one. */
 export const nextScene = (current?: SceneId) => pick(SCENE_IDS.filter(id => id !== current))
 
 export const sceneById = (id: SceneId) => SCENES.find(scene => scene.id === id)

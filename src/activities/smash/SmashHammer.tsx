@@ -85,7 +85,7 @@ const Picture = ({children}: {children: ReactNode}) => (
 const HANDLE = {x: -9, y: -125, width: 18, height: 131, rx: 9}
 const HEAD = {x: -45, y: -151, width: 90, height: 52, rx: 10}
 
-/** It falls to the lower right, however the hammer is turned. */
+/** The shadow falls to the lower right, however the hammer is turned. */
 const Shadow = memo(() => (
   <Picture>
     <g fill={useSkin()(colors.ink)}>

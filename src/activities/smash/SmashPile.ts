@@ -77,7 +77,7 @@ export class SmashPile {
     this.keep(line ? [line] : [])
   }
 
-  /** It was sent, or left by its writer. */
+  /** The draft was sent, or left by its writer. */
   dropDraft() {
     this.keep([])
   }

@@ -46,7 +46,7 @@ const TAP_GUARD = 250
 const DONE_AFTER = 430
 const FORTUNE_AFTER = 420
 const NEXT_AFTER = 1900
-/** Its pieces take its place before. A busy phone may hear late that they have, so one long frame is enough. */
+/** The slab's pieces take its place before. A busy phone may hear late that they have, so one long frame is enough. */
 const SLAB_HIDES_AFTER = 100
 /** So long a blow that another finger cut short is seen to land, before the hammer is raised again. */
 const LANDED_MS = 30

@@ -52,7 +52,7 @@ export class BlobMaterial {
     return mat === 'custom' ? nearestMat(knobs) : mat
   }
 
-  /** The same, but for a shell whose inside shows. */
+  /** The material that it looks like. Where a shell has come off, its soft inside shows. */
   get lookFam(): MatId {
     return this.peeled ? 'mochi' : this.family
   }

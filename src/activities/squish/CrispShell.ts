@@ -30,7 +30,7 @@ type Manner = {
   branches: number
   /** Neighbours that may come along. */
   along: number
-  /** That fall with every piece. */
+  /** How many fall with every piece. */
   crumbs: number
   /** Size of a crumb, in radii. */
   least: number
@@ -60,7 +60,7 @@ type Pressed = {piece?: ShellPiece; nextCrack: number; rubbed: number}
 export class CrispShell {
   readonly flakes: Flakes
   paths = noPaths()
-  /** Another one for every look it has. */
+  /** Counts its looks. */
   version = 0
   /** It bends with the body. */
   fit: EllipseFit = {x: 0, y: 0, phi: 0, s1: 1, s2: 1}
@@ -260,7 +260,7 @@ export class CrispShell {
     }
   }
 
-  /** It flies off, and leaves its neighbours weaker. */
+  /** A piece flies off, and leaves its neighbours weaker. */
   private pop(piece: ShellPiece) {
     const {material, manner} = this
     const {now} = this.clock

@@ -18,7 +18,7 @@ export class Dimple {
   y: number
   private angle: number
   depth = 0
-  /** That it had when a finger came back to it. */
+  /** How deep it was when a finger came back to it. */
   private depthBefore = 0
   /** A finger is in it. */
   isLive = true

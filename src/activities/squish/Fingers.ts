@@ -6,7 +6,7 @@ import type {Temper} from './Temper.ts'
 
 /** Who lands so soon after the first finger squeezes together with it, in ms. */
 const TOGETHER = 350
-/** It is rubbed between these, in radii from its middle. */
+/** Where fingers rub the blob, in radii from its middle. */
 const RUBBED = {least: 0.18, most: 1.05}
 const DIZZY = {rub: 7, ms: 1700, left: 3}
 

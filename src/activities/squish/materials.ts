@@ -50,7 +50,7 @@ export const MATS = {
 
 export type MatId = keyof typeof MATS
 export const MAT_IDS = Object.keys(MATS) as MatId[]
-/** One of them, or a feel of the user's own. */
+/** A material, or a feel of the user's own. */
 export type Mat = MatId | 'custom'
 export const materialOf = (id: MatId): Material => MATS[id]
 
@@ -158,7 +158,7 @@ type Shell = {
   hp: (chance: number) => number
   /** How likely a piece that falls weakens each neighbour. */
   chain: number
-  /** That fall off with a crack. */
+  /** How many fall off with a crack. */
   crumbs: number
   /** Has chocolate in it. */
   chips?: true

@@ -26,7 +26,7 @@ export function drawShell(
   const {base, lit} = SHELLS[kind]
   // Rims are the edges of holes, broken in the shade and in the light; between two holes there is only a seam.
   const paths = {holes: '', chips: '', seams: '', rimShade: '', rimLight: '', rims: ''}
-  /** Those that have just begun are the thinnest. */
+  /** Cracks that have just begun are the thinnest. */
   const cracks: [string, string, string] = ['', '', '']
   const large = ({x, y}: Point) => ({x: x * radius, y: y * radius})
   const runs = (line: readonly Vec[]) => seenRuns(line.map(turn), radius)

@@ -12,7 +12,7 @@ const BOOM_ART = [0, 1, 2, 3].map(i => `assets/tear/boom-${i}.png`)
 const ABOVE = 10
 /** Down to there the button in the upper right corner lies over a word. */
 const BUTTON_ENDS = 46
-/** It may lie over the bare rim of a burst. */
+/** The button may lie over the bare rim of a burst. */
 const RIM = 12
 
 type TearBoomsProps = {

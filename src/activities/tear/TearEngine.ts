@@ -21,7 +21,7 @@ type TearStatus = {
   pct: number
   /** Labels on the toy. */
   left: number
-  /** Those on the floor, once the wind has taken over, and whether it blows. */
+  /** Labels on the floor, once the wind has taken over, and whether it blows. */
   floor: number | undefined
   windy: boolean
   started: boolean
@@ -100,7 +100,7 @@ export class TearEngine {
     if (this.play && this.play.course.stampedAt === undefined) this.dealAgain(this.play.round)
   }
 
-  /** The same round, with the words of the language as it is now. */
+  /** Puts the words of the current language on the toy. */
   private dealAgain({dealt, customs, pendingCustom}: TearRound) {
     const texts = pendingCustom ? [...customs, pendingCustom] : customs
     this.begin(deal(this.host, this.height, this.pools, dealt.seed, dealt.glues), texts)

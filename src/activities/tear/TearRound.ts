@@ -74,7 +74,7 @@ export class TearRound {
 
   // What is on the toy
 
-  /** Those that face the viewer. */
+  /** The labels that face the viewer. */
   get labels() {
     return this.sides[this.body.side]!.labels
   }

@@ -15,7 +15,7 @@ import type {TearCopy} from './tearCopy.ts'
 
 const RED = '#E2412F'
 const MARGIN = 12
-/** Neither may be in a label: one would break its line. */
+/** A label has no line breaks, nor the sign for one. */
 const dropBreaks = (text: string) => text.replace(/[|\r\n]/g, '')
 
 type WriteSheetProps = {

@@ -67,7 +67,7 @@ const SOUNDS: Record<Exclude<TearSound, 'tick' | 'gust' | 'shred'>, Shot> = {
   whoosh: ['slap', 1],
   breathIn: ['finale', 1],
 }
-/** These sound otherwise on some kinds of labels. */
+/** Sounds that some kinds of labels have of their own. */
 const ON_KIND: Partial<Record<TearSound, Partial<Record<LabelKind, Shot>>>> = {
   pop: {
     strong: ['pop-strong', 1],

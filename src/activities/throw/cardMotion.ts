@@ -21,7 +21,7 @@ const tilt = keyed([-180, 0, 180], [-11, -3, 5])
 export const trembleAt = (now: number, swell: number) =>
   shakeAt(swell) * shake((now % TREMBLE_MS) / TREMBLE_MS)
 
-/** The same of a swollen one: it may go on for long, and needs no script. */
+/** A swollen thought trembles for long, so the screen plays it by itself. */
 export const TREMBLING: Move[] = [
   {
     frames: {transform: [0, TREMBLE, 0, -TREMBLE, 0].map(turn => `rotate(${turn}deg)`)},

@@ -46,7 +46,7 @@ export const creaseLayers = (level: number, size: Size, ink: string) =>
     level ? new Fold(level, size, ratio).creases(ink) : [],
   )
 
-/** The same crumple every time, and no two corners alike. */
+/** Chance from 0 to 1 that is the same each time, so that a paper keeps its folds. */
 const noise = (seed: number) => {
   const wave = Math.sin(seed * 127.1 + 3.7) * 43758.5453
   return wave - Math.floor(wave)

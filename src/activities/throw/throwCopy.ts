@@ -22,9 +22,9 @@ export type ThrowCopy = {
   bagLabel: string
   burp: string
   burpFeedback: string
-  /** A thought goes in as it is … */
+  /** A thought went in as it was. */
   dropFeedback: readonly string[]
-  /** … or crumpled. */
+  /** A thought went in crumpled. */
   ballFeedback: readonly string[]
   /** The whole bag is out. */
   haulFeedback: readonly string[]

@@ -5,7 +5,7 @@ import {useSaid} from '../../text/useSaid.tsx'
 
 type GameHintProps = Omit<TextProps, 'type' | 'ref' | 'children'> & {
   children: string | false
-  /** Then it shrinks so far to fit, as a `FitText` does. */
+  /** How far it may shrink to fit, as a `FitText` does. */
   minScale?: number
 }
 

@@ -9,9 +9,9 @@ export type WriteSheetCopy = {
   /** Above the saved lines. */
   bank: string
   cancel: string
-  /** Sends one line … */
+  /** Sends one line. */
   go: string
-  /** … or several. */
+  /** Sends several lines. */
   goMany: string
   add: string
   remove: string

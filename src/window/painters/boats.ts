@@ -15,7 +15,7 @@ export type Boat = {
   v: number
 }
 
-/** They come back on the left when they have sailed so far. */
+/** Boats come back on the left when they have sailed so far. */
 const TRACK = 368
 
 export function makeBoats(): Boat[] {

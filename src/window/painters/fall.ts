@@ -15,7 +15,7 @@ const RAIN_COLORS: Record<Tod, string> = {
   dusk: '240,222,226',
   night: '170,176,214',
 }
-/** It falls a little to the right. */
+/** Rain falls a little to the right. */
 const SLANT = 0.2
 
 const anywhere = () => ({x: rnd(0, GLASS_W), y: rnd(0, GLASS_H)})

@@ -66,7 +66,7 @@ const PARTS = [
   [0.6, -0.15, 0.55, 0.8, 0.22],
 ] as const
 
-/** They slide over the fields, a little quicker than these pass. */
+/** The shadows slide over the fields, a little quicker than these pass. */
 export function drawCloudShadows(context: Context, tod: Tod, t: number, alpha: number) {
   const strength = alpha * (SHADOW_STRENGTH[tod] ?? 0)
   if (strength <= 0.01) return

@@ -19,7 +19,7 @@ export type ShootingStar = {x: number; y: number; dx: number; dy: number}
 type Meteor = ShootingStar & {t: number; dur: number; s: number}
 export type MeteorShower = {list: Meteor[]; end: number}
 
-/** They fan out from one point above the window. */
+/** Its stars fan out from one point above the window. */
 export function makeShower(t: number): MeteorShower {
   const [x0, y0] = [rnd(250, 310), rnd(-50, -30)]
   let start = t + 0.3

@@ -36,7 +36,7 @@ export const FloorLights = ({gap}: {gap: number}) => (
   </Box>
 )
 
-/** The same light on something that stands so far above the lamps. */
+/** The lamps' light on something that stands so far above them. */
 export const BeamsOn = ({gap}: {gap: number}) => (
   <Beams from={gap + SIZE / 2} tints={[colors.white, colors.white, colors.white]} />
 )

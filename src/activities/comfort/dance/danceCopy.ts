@@ -7,9 +7,9 @@ import type {Vibe} from './danceTracks.ts'
 export type DanceCopy = {
   /** Shouted one after the other, spread over the song. */
   danceBeats: string[]
-  /** On the panel before the start: with music, … */
+  /** On the panel before the start, with music. */
   danceAskTrack: string
-  /** … and without. */
+  /** On the panel before the start, without music. */
   danceAskReady: string
   danceStartWithMusic: string
   danceStart: string
@@ -27,9 +27,9 @@ export type DanceCopy = {
   danceMuted: string
   dancePick: string
   dancePickHint: string
-  /** Shouted when a song was chosen, … */
+  /** Shouted when a song was chosen. */
   dancePickCue: string
-  /** … or left. */
+  /** Shouted when a song was skipped. */
   danceSkipCue: string
   danceSheetTitle: string
   danceSheetClose: string

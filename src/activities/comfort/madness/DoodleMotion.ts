@@ -37,7 +37,6 @@ export class DoodleMotion {
   private readonly moved = new Map<number, number>()
   private joltedAt = -Infinity
   private tremble = {angle: 0, at: -Infinity}
-  /** Until then something moves. */
   private movesUntil = -Infinity
 
   constructor(

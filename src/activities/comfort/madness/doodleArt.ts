@@ -45,7 +45,7 @@ type DoodlePose = {
   /** In ms, how long the way to it takes, for all and for some. */
   dur?: number
   durs?: Record<string, number>
-  /** These are there at once. */
+  /** Joints that are there at once. */
   snap?: string[]
 }
 

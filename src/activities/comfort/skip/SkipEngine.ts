@@ -67,7 +67,7 @@ export class SkipEngine {
   camera = cameraOn(366, this.h)
   phase: 'ready' | 'aim' | 'fly' | 'sunk' | 'done' = 'ready'
   words: readonly string[] = []
-  /** Which of them is in play. */
+  /** Which word is in play. */
   idx = 0
   /** The stone in the hand, on the stage. */
   held = {x: 0, y: 0}
@@ -271,7 +271,7 @@ export class SkipEngine {
   }
 }
 
-/** The same list, as long as nothing in it is too old. */
+/** Drops what is too old. A list without any stays the very same. */
 const younger = <T extends {at: number}>(all: readonly T[], than: number) =>
   all.some(({at}) => at < than) ? all.filter(({at}) => at >= than) : all
 

@@ -45,7 +45,7 @@ export class Toy<Engine extends ToyEngine, Cue, Look extends object> {
     wakeFrames()
   }
 
-  /** The same, and paints at once: what is new would be seen out of its place for a frame. */
+  /** Paints at once: what is new would be seen out of its place for a frame. */
   draw() {
     this.paint(time.now())
     this.wake()

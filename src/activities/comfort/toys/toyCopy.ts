@@ -7,9 +7,9 @@ export type ComfortToyCopy = {
     count: (left: number) => string
     /** What the officer says before the first shot. */
     opener: string
-    /** Over the pocket that took a disc, … */
+    /** Over the pocket that took a disc. */
     gone: string
-    /** … or the striker. */
+    /** Over the pocket that took the striker. */
     self: string
     combo: (discs: number) => string
     /** Beside the discs that are gone. */

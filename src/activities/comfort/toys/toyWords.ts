@@ -17,7 +17,7 @@ export function dealWords(length: number, words: readonly string[]) {
 /** The widest line that the speech bubble takes. */
 const SAY_MAX_UNITS: Record<Lang, number> = {zh: 44, en: 56, ja: 44, ko: 56}
 
-/** A line for the speech bubble, … */
+/** A line for the speech bubble. */
 export function pickSay(
   mode: ComfortModeId,
   lang: Lang,
@@ -30,7 +30,7 @@ export function pickSay(
   return pickComfort(mode, lang, short, exclude)
 }
 
-/** … and one for the card at the end, where all have room. */
+/** A line for the card at the end, where all have room. */
 export const pickEndLine = (
   mode: ComfortModeId,
   lang: Lang,

@@ -70,7 +70,7 @@ function hitWindow(room: Room, by: number) {
   if (room.stage('bwin') === 3) room.clock.after(120, () => dropPothos(room))
 }
 
-/** It stood on the sill. */
+/** The pothos stood on the sill. */
 export function dropPothos(room: Room) {
   if (room.stage('pothos')) return
   room.setStage('pothos', 1)

@@ -13,10 +13,10 @@ import {TOOL_IDS} from './kitchenRoom.ts'
 /** So far a drawer comes out, and so far it is torn. */
 const TRAVEL = 24
 const RIPS = 76 / TRAVEL
-/** It shows what is in it from here on, unless the one above is as far out. */
+/** A drawer shows what is in it from here on, unless the one above is as far out. */
 const SHOWS = 0.6
 
-/** One of them, with its tool. It slides, and comes off when it is pulled too hard. */
+/** A drawer with its tool. It slides, and comes off when it is pulled too hard. */
 class Drawer {
   /** 0 to 1, or a little more. */
   open = 0

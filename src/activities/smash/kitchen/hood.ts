@@ -7,7 +7,7 @@ import {wear} from '../room/stages.ts'
 const toast = (side: 1 | -1, vy: number) =>
   piece({x: 146 + 8 * side, y: 226}, 'k-toast', {vx: side * rnd(40, 110), vy, vr: rnd(-500, 500)})
 
-/** The toasts jump; then it does. */
+/** The toasts jump; then the toaster does. */
 export function hitToaster(room: Room) {
   if (room.stage('toaster')) return dropToaster(room)
   room.setStage('toaster', 1)

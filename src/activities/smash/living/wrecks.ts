@@ -8,7 +8,7 @@ import {centreOf, type Item} from '../room/Item.ts'
 import type {Room} from '../room/Room.ts'
 import {type Extra, splinters, stick, tableHalf, WOOD} from '../room/shards.ts'
 
-/** It lies on its back already. */
+/** The table lies on its back already. */
 export function breakFlipped(room: Room, table: Item) {
   const {cx} = table.def
   const color = room.scene.tableColor

@@ -21,7 +21,7 @@ export const SWAY = [
   [2500, 2.6],
 ] as const
 export const AWAY_MS = 5000
-/** Where they are by then, seen from where they were. */
+/** How far balloons that slipped free have gone after `AWAY_MS`. */
 export const AWAY: Point = {x: 46, y: -720}
 
 /** How far the bunch has drifted; nothing once it has left the room. */

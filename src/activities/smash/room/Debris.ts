@@ -146,7 +146,7 @@ export class Debris {
     this.leave('blots', blot)
   }
 
-  /** It stays, until there are too many. */
+  /** A trace stays, until there are too many. */
   private leave<Name extends 'marks' | 'blots'>(
     name: Name,
     trace: Omit<RoomView[Name][number], 'id'>,

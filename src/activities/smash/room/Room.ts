@@ -161,12 +161,12 @@ export class Room<Rules extends RoomRules = RoomRules> {
     else run()
   }
 
-  /** A word that pops up there, in the room. */
+  /** A word that pops up at a place in the room. */
   say(at: Point, text: string, more?: Pick<Word, 'sub' | 'long'>) {
     this.shout(this.camera.toStage(at), text, more)
   }
 
-  /** The same, at a place on the stage. */
+  /** A word that pops up at a place on the stage. */
   shout({x, y}: Point, text: string, more?: Pick<Word, 'sub' | 'long'>) {
     const inside = clamp(x, WORD_REACH, this.camera.width - WORD_REACH)
     this.debris.show('words', {x: inside, y, text, ...more}, more?.long ? 1300 : 800)

@@ -119,7 +119,7 @@ const Floor = ({look, roomW}: {look: Ground; roomW: number}) => {
   )
 }
 
-/** It goes on behind the skirting board. */
+/** The wall goes on behind the skirting board. */
 const WALL_H = 361 - TOP
 /** Where the wall begins to darken, and where it is darkest. */
 const SHADES = [-TOP, 360 - TOP].map(y => `${y}px`)

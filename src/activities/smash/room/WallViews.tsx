@@ -118,7 +118,6 @@ const brighten = (opacity: number, ms: number): Style => ({
   transition: `opacity ${ms}ms ${cssEase.outQuad}`,
 })
 
-/** It falls in through the wall. */
 export function Sunlight({room}: InRoom) {
   const {part, ms} = useStore(room.view, view => view.sun)
   return (

@@ -10,9 +10,9 @@ export type ArtPlace = readonly [x: number, y: number, w: number, h: number]
 
 export const ROOM_W = 534
 export const WIDE_ROOM_W = 734
-/** The wall ends here … */
+/** The lower end of the wall. */
 export const WALL_Y = 360
-/** … and the floor begins below its skirting board. */
+/** Below the skirting board, where the floor begins. */
 export const FLOOR_Y = 377
 /** Where plaster comes to lie. */
 export const FOOT_BAND = [379, 393] as const

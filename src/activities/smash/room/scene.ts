@@ -16,7 +16,7 @@ export type RoomItemDef = {
   bb: Box
   /** A second place that stays when the thing is moved: the pole of a lamp. */
   bb2?: Box
-  /** That still stands once the thing is wrecked, and can be knocked over. */
+  /** Once it is wrecked, its pole still stands, and can be knocked over. */
   leavesPole?: boolean
   cx: number
   cy: number

@@ -61,7 +61,7 @@ export const makeShard = (start: ShardStart, look: ShardLook, keep = true, scale
   scale,
 })
 
-/** The same piece, but it comes to rest at that height. */
+/** Lets a piece come to rest at that height. */
 export const restAt = (shard: Shard, [from, to]: readonly [number, number]): Shard => ({
   ...shard,
   start: {...shard.start, floor: rnd(from, to), stay: true},
@@ -158,7 +158,7 @@ export const stick = ({x, y}: Point, {radius = 3, rim = 3, ...look}: Stick, extr
 /** A plank in a list of them. */
 export type Part = [x: number, y: number, w: number, h: number, color: string, radius: number]
 
-/** They lie where the table stood. */
+/** Half a table comes to lie where the whole one stood. */
 export function tableHalf(color: string, at: Point, side: 1 | -1) {
   const way = {...at, vx: side * 60, vy: -80, r: 0, vr: side * 60, floor: 601, stay: true}
   return stick(at, {w: 92, h: 14, color, radius: 5, rim: 4}, way)

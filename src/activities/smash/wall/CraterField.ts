@@ -38,7 +38,7 @@ export class CraterField {
 
   constructor(
     private readonly nextId: () => number,
-    /** One has become a part of the other. */
+    /** A dent has become a part of another. */
     private readonly merged: (into: Crater, gone: Crater) => void,
   ) {}
 

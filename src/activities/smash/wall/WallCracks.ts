@@ -47,7 +47,7 @@ export class WallCracks {
   pieces: readonly CrackPiece[] = []
   /** How many blows made them. */
   blows = 0
-  /** Those of each dent, but for their twigs. */
+  /** The cracks of each dent, but for their twigs. */
   private readonly cracks = new Map<number, readonly Crack[]>()
   /** The dents as the last blow found them. */
   private craters: readonly Crater[] = []
@@ -80,7 +80,7 @@ export class WallCracks {
     )
   }
 
-  /** Those inside a dent have gone with the plaster. Of too many, the dents that have had theirs longest lose them. */
+  /** Cracks inside a dent have gone with the plaster. Of too many, the dents that have had theirs longest lose them. */
   tidy(newest: Crater, craters: readonly Crater[]) {
     const isBuried = (point: Point) =>
       craters.some(crater => wallDistance(crater, point) < BURIED * crater.r)
@@ -98,7 +98,7 @@ export class WallCracks {
     }
   }
 
-  /** Those that are long enough to be seen outside the dent. */
+  /** How many cracks are long enough to be seen outside their dent. */
   private countReaching(crater: Crater) {
     return this.cracksOf(crater).filter(({id}) => {
       const own = this.pieces.filter(({crack}) => crack === id)

@@ -112,7 +112,7 @@ function makeHard(columns: number, rnd: Random) {
 export const ratioOf = ({dmg, hard}: BreachGrid, cell: number) =>
   dmg[cell]! / (T.HOLE * hard[cell]!)
 
-/** The same, and far above 1 for what has fallen. */
+/** How open a cell is: from 1 on it is a hole, and far above 1 once it has fallen. */
 export function openingOf(grid: BreachGrid, cell: number) {
   if (cell >= grid.dmg.length - grid.columns) return 0
   return grid.gone[cell] ? 9 : ratioOf(grid, cell)

@@ -107,7 +107,7 @@ function roughness(column: number, row: number) {
   return 1.4 * lumps(6) + 0.6 * lumps(2) - 1
 }
 
-/** The same as the opening, but rough where a piece fell out. */
+/** How open a cell is. Where a piece fell out, that is rough. */
 function edgeOf(grid: BreachGrid, cell: number, torn: Float32Array) {
   const opening = openingOf(grid, cell)
   if (!torn[cell]) return opening

@@ -5,7 +5,7 @@ import {radians} from '../../../services/points.ts'
 import type {FlyingShard} from '../room/shardFlight.ts'
 import type {Flake} from '../room/shards.ts'
 
-/** They lie about for a while, and fade. */
+/** Crumbs lie about for a while, and fade. */
 const CRUMBS_LIE = 1.2
 const CRUMBS_FADE = 2.2
 const CLEARED_MS = 260

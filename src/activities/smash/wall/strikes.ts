@@ -39,7 +39,7 @@ const RUN = 20
 const CUT_SHAKE = 0.25
 const CUT_CRACK = 0.34
 const CUT_FALL = 0.42
-/** It falls with so many holes, each of so many cells, or with so much open. */
+/** The wall falls with so many holes, each of so many cells, or with so much open. */
 const HOLES_FALL = 3
 const HOLE_MIN = 12
 const AREA_FALL = 0.14
@@ -152,7 +152,7 @@ function settle(state: BreachState) {
   const highest = isSolid.indexOf(0)
   let row = Math.floor(isSolid.lastIndexOf(0) / columns)
   hold.fill(1, (row + 1) * columns, (row + 2) * columns)
-  /** Whether the whole row below does: then nothing above the holes can fall. */
+  /** Whether the whole row below holds: then nothing above the holes can fall. */
   let holds = false
   for (; row >= 0 && !(holds && (row + 1) * columns <= highest); row--) {
     const at = row * columns
@@ -181,7 +181,7 @@ function settle(state: BreachState) {
   return fallen
 }
 
-/** 1 for each that isn't open. Asked for all of them, it has to be quick. */
+/** 1 for each cell that isn't open. Asked for the whole wall, it has to be quick. */
 function solidCells({columns, dmg, hard, gone}: BreachState) {
   const solid = new Uint8Array(dmg.length).fill(1)
   for (let cell = dmg.length - columns - 1; cell >= 0; cell--)
@@ -189,7 +189,7 @@ function solidCells({columns, dmg, hard, gone}: BreachState) {
   return solid
 }
 
-/** Those that touch side by side belong together. */
+/** Cells that touch side by side belong together. */
 function groups({columns, dmg}: BreachState, cells: readonly number[]) {
   const isLeft = new Uint8Array(dmg.length)
   for (const cell of cells) isLeft[cell] = 1

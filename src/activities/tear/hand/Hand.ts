@@ -168,7 +168,7 @@ export class Hand {
     if (finger) this.letGo(finger)
   }
 
-  /** So do those that rest on the toy after they have turned or caught it, without a word. */
+  /** Fingers that have turned or caught the toy, and now only rest on it, give it up without a word. */
   freeToy() {
     for (const finger of this.fingers.values())
       if (finger.mode?.holdsToy && this.rests(finger)) finger.does(undefined)

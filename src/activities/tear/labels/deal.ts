@@ -118,7 +118,7 @@ function fitSnug(specs: LabelSpec[], words: string[]) {
   })
 }
 
-/** And those of the narrow sides are shorter still. */
+/** Of the stickers on all sides, the shortest go where there is least room. */
 function fitShort(specs: LabelSpec[][], words: string[][]) {
   const slots = specs.flatMap((layout, side) =>
     layout.flatMap(({kind, snug}, i) => {

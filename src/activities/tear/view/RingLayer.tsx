@@ -143,7 +143,7 @@ function Tail({toy, ring, behind}: {toy: TearEngine; ring: TearRing; behind: boo
     const {children} = picture.current!
     PARTS.forEach((part, i) => {
       const path = children[i]!
-      // The same once more would be laid out anew.
+      // Even an unchanged path would be laid out anew.
       if (path.getAttribute('d') !== shown[part]) path.setAttribute('d', shown[part])
     })
   })

@@ -80,7 +80,7 @@ function Body({toy}: Part) {
     const way = Math.atan2(oy, ox)
     group.current!.style.transform = [
       `translate(${x + ox + shake}px,${y + oy}px)`,
-      // Both about its lowest point
+      // It leans and breathes about its lowest point
       `translateY(${ry}px) rotate(${lean}rad) scale(${breath}) translateY(${-ry}px)`,
       `rotate(${way}rad) scale(${1 + long},${1 - 0.7 * long}) rotate(${-way}rad)`,
     ].join(' ')

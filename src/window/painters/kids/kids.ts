@@ -21,7 +21,7 @@ const KID_GAMES: Record<Season, KidGame[]> = {
   winter: ['kite', 'snow', 'sled'],
 }
 
-/** Another one than the last. */
+/** Any game but the last. */
 export const pickGame = (season: Season, last?: KidGame) =>
   pick(KID_GAMES[season].filter(game => game !== last))
 
