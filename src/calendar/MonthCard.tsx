@@ -15,7 +15,7 @@ import {
 import {isBoyMode, isLogUnread} from '../root/derived.ts'
 import {useRoot} from '../root/state.ts'
 import {FitText} from '../text/FitText.tsx'
-import {Text} from '../text/Text.tsx'
+import {SpokenSpace, Text} from '../text/Text.tsx'
 import {toneOf, useSkin} from '../theme/skin.ts'
 import {colors} from '../theme/theme.ts'
 import {Chip} from '../ui/Chip.tsx'
@@ -86,19 +86,23 @@ function MonthHead({room}: {room: number}) {
   return (
     <Box style={{flexDirection: 'row', alignItems: 'flex-start', gap: 10}}>
       <Box style={{flex: 1, alignItems: 'flex-start'}}>
-        <Text type="micro" color="mutedOnColor">
-          {year}
-        </Text>
-        <FitText
-          lines={1}
-          minScale={0.7}
-          guess={room}
-          weight={800}
-          color="ink"
-          style={{fontSize: size, lineHeight: Math.round(size * 1.15)}}
-        >
-          {calendar.monthBig(month)}
-        </FitText>
+        <Box style={{alignSelf: 'stretch', alignItems: 'flex-start'}}>
+          <Text role="none" type="micro" color="mutedOnColor">
+            {year}
+          </Text>
+          <SpokenSpace />
+          <FitText
+            role="none"
+            lines={1}
+            minScale={0.7}
+            guess={room}
+            weight={800}
+            color="ink"
+            style={{fontSize: size, lineHeight: Math.round(size * 1.15)}}
+          >
+            {calendar.monthBig(month)}
+          </FitText>
+        </Box>
         {atEarliest && (
           <Text type="tiny" color="muted">
             {calendar.earliestHint}

@@ -139,8 +139,8 @@ function changeTexts(node: ReactNode, change: (text: string) => ReactNode): Reac
   return node
 }
 
-/** Between texts of the role `none` that are alone in a box: they are heard as one. */
-export const SpokenSpace = () => <span className="spoken-space"> </span>
+/** Between texts of the role `none` that are alone in a box: they are heard as one. Old phones skip a plain space. */
+export const SpokenSpace = () => <span style={{position: 'absolute'}}>{'\u00A0'}</span>
 
 /** What the user types stays as typed. */
 export const TextInput = ({type, weight, color, style, ...props}: TextFieldProps & TextLook) => (

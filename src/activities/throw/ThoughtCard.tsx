@@ -12,6 +12,7 @@ import {useOnStage} from '../../ui/GameStage.tsx'
 import {FILL} from '../../ui/styles.ts'
 import {useCues} from '../toy/Cues.ts'
 import {makeCardMotion, moveCard, TREMBLING, trembleAt} from './cardMotion.ts'
+import {plainThought} from './layoutThought.ts'
 import {Paper} from './Paper.tsx'
 import {SWOLLEN} from './Swell.ts'
 import {BIN_HOLDS, type Places} from './ThrowRound.ts'
@@ -41,7 +42,7 @@ export function ThoughtCard({round, copy, ref, compact, ball, getPlaces}: Though
     const full = round.store.getState().wads === BIN_HOLDS
     if (cue.kind === 'fall' || (returns && full)) setInFront(false)
   })
-  useSaid(written && card.thought.text)
+  useSaid(written && plainThought(card.thought))
   const calm = useReducedMotion()
   const [swollen, setSwollen] = useState(false)
   useFrames(now => {

@@ -126,7 +126,7 @@ export class ThrowRound implements TimedRound {
     else this.putBack(true)
   }
 
-  /** For who has no finger on it: does what gets the thought nearer to the bin. */
+  /** For who has no finger on it: does what gets the thought into the bin. */
   press(places: Places, now: number) {
     this.agenda.goTo(now)
     if (this.clock.finished || this.phase !== 'rest') return
@@ -134,7 +134,7 @@ export class ThrowRound implements TimedRound {
     this.places = places
     this.swell.stop(now)
     if (this.isTooBig(places)) this.crumple()
-    else this.throwIn(0, 1)
+    this.throwIn(0, 1)
   }
 
   /** Whether a finger has the thought. */

@@ -130,9 +130,12 @@ function fitCard(text: string, steps: readonly TypeRampStep[], box: Size | undef
   return {fontSize, lineHeight}
 }
 
+export const plainThought = ({text, own}: Thought) => (own ? text : text.replaceAll(MARK, ''))
+
 /** The text as the card shows it. `box` is the room on the flat card. */
-export function layoutThought({text, own}: Thought, lang: Lang, box: Size | undefined) {
-  const plain = own ? text : text.replaceAll(MARK, '')
+export function layoutThought(thought: Thought, lang: Lang, box: Size | undefined) {
+  const {text, own} = thought
+  const plain = plainThought(thought)
   const steps = own ? mineSteps(text) : THOUGHT_TYPE
   const stops = lang === 'ja' ? JA_STOPS : ZH_STOPS
   const laid = lang === 'zh' || lang === 'ja' ? layoutZh(text, steps, box, !own, stops) : undefined

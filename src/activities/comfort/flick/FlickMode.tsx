@@ -78,6 +78,7 @@ function FlickPlay({width, height}: Size) {
         place={(x, y) => [(x - layout.left) / k - RIM, (y - layout.top) / k - RIM]}
         accessibilityLabel={flick.hint}
         getWay={() => aimWell(toy.engine)}
+        covered={Boolean(end)}
       />
       {end && (
         <EndCard veil={0.6} again={flick.again} onAgain={again}>

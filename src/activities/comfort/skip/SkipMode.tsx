@@ -80,7 +80,12 @@ function SkipPlay({width, height}: Size) {
       <Stone toy={toy} />
       <Top toy={toy} />
       <SayRow line={said ?? skip.opener} lang={lang} width={width} officer="whatever" />
-      <ToyTouch toy={toy} accessibilityLabel={skip.hint} getWay={() => flickUp(engine)} />
+      <ToyTouch
+        toy={toy}
+        accessibilityLabel={skip.hint}
+        getWay={() => flickUp(engine)}
+        covered={Boolean(end)}
+      />
       {end && (
         <EndCard veil={0.55} again={skip.again} onAgain={again}>
           <WhateverCard kicker={skip.sunk} line={end} stage={width} />

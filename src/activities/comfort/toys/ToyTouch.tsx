@@ -13,6 +13,8 @@ type ToyTouchProps = {
   /** What is to be done, and the way a finger would do it, for whoever can only press. */
   accessibilityLabel: string
   getWay: () => Way | undefined
+  /** The round is over. */
+  covered: boolean
 }
 
 /** One finger plays, and the newest one takes over: nobody knows of a thumb that rests on the stage. */
@@ -21,6 +23,7 @@ export function ToyTouch({
   place = (x, y) => [x, y],
   accessibilityLabel,
   getWay,
+  covered,
 }: ToyTouchProps) {
   const {engine} = toy
   const playing = useRef<number>(undefined)
@@ -70,6 +73,7 @@ export function ToyTouch({
       ref={ref}
       role="button"
       accessibilityLabel={accessibilityLabel}
+      covered={covered}
       style={FILL}
       testId="board"
     />

@@ -7,6 +7,7 @@ import {keyed, type Val} from '../../../platform/values.ts'
 import {Box, Moving, type Style} from '../../../platform/views.tsx'
 import type {Point} from '../../../services/points.ts'
 import {Text} from '../../../text/Text.tsx'
+import {useSaid} from '../../../text/useSaid.tsx'
 import {useSkin} from '../../../theme/skin.ts'
 import {colors} from '../../../theme/theme.ts'
 import {ImpactSpark} from '../ImpactSpark.tsx'
@@ -248,6 +249,7 @@ const RISES: Move[] = [
 const WordView = memo(({x, y, text, sub, long}: Word) => {
   const sk = useSkin()
   const edge = {textShadow: edged(sk(colors.cream))}
+  useSaid(Boolean(long) && text)
   return (
     <Playing
       moves={long ? STAYS : RISES}
