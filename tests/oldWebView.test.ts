@@ -87,7 +87,7 @@ describe.runIf(existsSync(browser))('on a phone that never updates its web view'
 
     const card = await openOldPhone('gallery.html?page=Toy&bare&toy=retreat&lang=zh')
     await card.pass(1500)
-    const thought = card.getByText('当时就该')
+    const thought = card.getByTestId('thought').getByText('当时就该')
     expect(await thought.evaluate(text => text.clientHeight)).toBe(2 * 42)
 
     const tools = await phone.context().newCDPSession(phone)
