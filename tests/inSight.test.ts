@@ -127,3 +127,13 @@ test('a note can be saved while the keyboard is up, however long it is', async (
   const [, y] = await middleOf(button(phone, getCopy('en').hold.submitNoteLog))
   expect(y).toBeLessThan(740 - 290)
 })
+
+test.each(['tear', 'look'])('in a split screen no line ends inside a word: %s', async toy => {
+  const phone = await openPhone({
+    path: `gallery.html?page=Toy&bare&lang=ja&toy=${toy}`,
+    height: 400,
+  })
+  await phone.pass(500)
+  const label = phone.locator('#phone').getByText(getCopy('ja').shell.footerEarly)
+  expect((await label.boundingBox())!.height).toBeLessThan(30)
+})

@@ -50,6 +50,7 @@ export function TearActivity({activity, onDone, onExit}: ActivityProps) {
   const [writing, setWriting] = useState(false)
   const part = {toy, copy}
   useTearSounds(toy)
+  useCounts(toy)
   useCues(toy.cues, cue => {
     if (cue.kind !== 'toast') return
     const {topRing, body} = toy.round!
@@ -117,8 +118,7 @@ function Footer({toy, copy, onPress}: Part & {onPress: () => void}) {
 
 /** How far it is. Shown from the start: the stage has its size then, and the toy doesn't hop. */
 function Status({toy, copy}: Part) {
-  const {round, word, pct, left, floor, windy} = useStore(toy.view)
-  useCounts(round, floor !== undefined, windy)
+  const {word, pct, left, floor, windy} = useStore(toy.view)
   const inWind = windy ? copy.windy : copy.pile
   return (
     <MeterRow
@@ -130,7 +130,10 @@ function Status({toy, copy}: Part) {
 }
 
 /** Each once a round. */
-function useCounts(round: number, inWind: boolean, windy: boolean) {
+function useCounts(toy: TearEngine) {
+  const round = useStore(toy.view, view => view.round)
+  const inWind = useStore(toy.view, view => view.floor !== undefined)
+  const windy = useStore(toy.view, view => view.windy)
   const [counted] = useState(() => new Set<string>())
   useLayoutEffect(() => {
     const count = (event: string) => {

@@ -23,7 +23,7 @@ const ROW: Style = {
   justifyContent: 'space-between',
 }
 /** Beside the footer. */
-const COLUMN: Style = {width: '46%', paddingLeft: 6, gap: 2}
+const COLUMN: Style = {width: '43%', paddingInline: '6px 10px', gap: 2}
 
 /** Under a toy without a clock: how far it is. */
 export function MeterRow({word, part, count: [before, number, after]}: MeterRowProps) {
@@ -40,6 +40,7 @@ export function MeterRow({word, part, count: [before, number, after]}: MeterRowP
             style={{
               ...bar,
               width: METER,
+              flexShrink: 1,
               overflow: 'hidden',
               backgroundColor: inkWash(toneOf(sk), 0.08),
             }}
@@ -47,7 +48,7 @@ export function MeterRow({word, part, count: [before, number, after]}: MeterRowP
             <Box
               style={{
                 ...bar,
-                width: METER,
+                width: '100%',
                 backgroundColor: sk(colors.orange),
                 transformOrigin: 'left',
                 transform: `scaleX(${part})`,

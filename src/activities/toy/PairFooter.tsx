@@ -15,11 +15,13 @@ type PairFooterProps = {
 /** What else can be done, and below it, or beside it, what the toy wants you to press. */
 export function PairFooter({other, main}: PairFooterProps) {
   const split = useIsSplit()
-  const style = split ? {flex: 1} : undefined
   return (
     <Box style={{flexDirection: split ? 'row' : 'column', gap: space.buttonGap}}>
-      <SecondaryButton {...other} style={style} />
-      {main && <InkPrimaryButton {...main} style={style} />}
+      <SecondaryButton
+        {...other}
+        style={split ? {flex: 1, paddingLeft: 8, paddingRight: 8} : undefined}
+      />
+      {main && <InkPrimaryButton {...main} style={split ? {flex: 1} : undefined} />}
     </Box>
   )
 }
