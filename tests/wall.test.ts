@@ -113,4 +113,4 @@ test('cut off its foot, the wall comes down with all that hangs on it, and a rai
     return red! > green! && blue! > green! // the paper of the wall is yellow, the sky blue
   }
   await expect.poll(isRed).toBe(true)
-}, 40_000)
+})

@@ -255,4 +255,4 @@ test('a week shows as it was, survives a kill, and is erased without a trace', a
   phone = await restart(phone, '2026-11-01T23:00+08:00')
   await waitForText(phone, 'Agree')
   expect(await readStorage(phone)).toBe(untouched)
-}, 240_000)
+})
