@@ -54,14 +54,3 @@ test('a sheet that fails is told, and the picture goes all the same', async () =
   await vi.advanceTimersByTimeAsync(2000)
   expect(dropped).toHaveBeenCalled()
 })
-
-test('a hurried finger opens one sheet', async () => {
-  const open = vi.fn(() => new Promise<void>(done => setTimeout(done, 300)))
-  phone.sharePicture = open
-  const shared = shareViewAsImage(view, 'text', SIZE)
-  await vi.advanceTimersByTimeAsync(200)
-  await shareViewAsImage(view, 'text', SIZE)
-  await vi.advanceTimersByTimeAsync(100)
-  await shared
-  expect(open).toHaveBeenCalledTimes(1)
-})

@@ -7,26 +7,17 @@ import type {Size} from './points.ts'
 /** Some apps read the picture only after the share sheet has closed. */
 const KEPT_MS = 2000
 
-/** Until the user is back. A second tap, while the share sheet is on its way, must not open a second one. */
-let sharing = false
-
 /**
  * Hands a `Poster` that stands in the page to the share sheet. When there can be no picture, the text is shared.
  * It takes small fonts along, with the letters that `scripts/posterLetters.ts` names.
  * Settles when the user is back, and fails only when the sheet does. Who has left the screen meanwhile sees no sheet.
  */
 export async function shareViewAsImage(view: HTMLElement | null, text: string, size: Size) {
-  if (sharing) return
-  sharing = true
-  try {
-    const picture = await keepPicture(view, size).catch(() => undefined)
-    if (view && !view.isConnected) {
-      if (picture) phone.dropPicture(picture)
-    } else if (picture === undefined) await phone.shareText(hantIfActive(text))
-    else await sharePicture(picture)
-  } finally {
-    sharing = false
-  }
+  const picture = await keepPicture(view, size).catch(() => undefined)
+  if (view && !view.isConnected) {
+    if (picture) phone.dropPicture(picture)
+  } else if (picture === undefined) await phone.shareText(hantIfActive(text))
+  else await sharePicture(picture)
 }
 
 async function sharePicture(picture: string) {
