@@ -38,6 +38,8 @@ export async function writeAll(step: Changes) {
 /**
  * One value on the phone. `read` makes it from what is stored, be that nothing or nonsense; a value of undefined
  * isn't stored. Changes run one at a time, in the order they came, and each reports its own failure.
+ *
+ * What the user has told the app is changed in its memory instead, `root/memory.ts`, which then writes it here.
  */
 export function createRecord<T>(
   key: string,
