@@ -21,6 +21,7 @@ export type RescueSession = {
   wasAggrieved: boolean
 }
 
+/** A round that fails one of these tests is hidden: a new field is optional, or all older rounds are gone. */
 export const roundStore = createSessionStore(
   'ombly:rescue-sessions',
   isRecordOf<RescueSession>({
