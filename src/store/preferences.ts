@@ -1,4 +1,4 @@
-import type {LanguagePref} from '../copy/language.ts'
+import {LANGS, type LanguagePref} from '../copy/language.ts'
 import {SETTING_KEYS} from '../services/clearing.ts'
 import {createRecord} from '../services/createRecord.ts'
 import {isRecord} from '../services/json.ts'
@@ -35,7 +35,7 @@ export const defaultPreferences: Preferences = {
 
 const FIELD_TESTS: {[Field in keyof Preferences]-?: FieldTest} = {
   homeMode: isOneOf('girl', 'boy'),
-  language: isOneOf<LanguagePref>('system', 'zh', 'zhHant', 'en', 'ja', 'ko'),
+  language: isOneOf<LanguagePref>('system', 'zhHant', ...LANGS),
   sound: isFlag,
   haptics: isFlag,
   cooldownEnabled: isFlag,
