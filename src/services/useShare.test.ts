@@ -4,19 +4,21 @@ import {expect, test, vi} from 'vitest'
 import {settle} from '../testing.ts'
 import {useShare} from './useShare.ts'
 
+const openSheet = vi.fn(async () => void (await settle(20)))
+let press = () => {}
+
+function ShareButton() {
+  press = useShare(openSheet)[1]
+  return null
+}
+
 test('a hurried finger opens one sheet', async () => {
-  let press = () => {}
-  const open = vi.fn(async () => void (await settle(20)))
-  const View = () => {
-    press = useShare(open)[1]
-    return null
-  }
-  renderToStaticMarkup(createElement(View))
+  renderToStaticMarkup(createElement(ShareButton))
   press()
   await settle()
   press()
-  expect(open).toHaveBeenCalledTimes(1)
+  expect(openSheet).toHaveBeenCalledTimes(1)
   await settle(30)
   press()
-  expect(open).toHaveBeenCalledTimes(2)
+  expect(openSheet).toHaveBeenCalledTimes(2)
 })
