@@ -9,6 +9,9 @@ export const LANGS = ['zh', 'en', 'ja', 'ko'] as const
 export type Lang = (typeof LANGS)[number]
 export type LanguagePref = 'system' | 'zhHant' | Lang
 
+/** Its letters are narrow, its words long, and there are spaces between them. */
+export const isLatin = (lang: Lang) => lang !== 'zh' && lang !== 'ja' && lang !== 'ko'
+
 /** Whether the settings offer them. A phone that speaks them gets them anyway. */
 export const JA_READY: boolean = true
 export const KO_READY: boolean = true

@@ -1,5 +1,10 @@
 import {expect, test, vi} from 'vitest'
+import {LANGS} from './language.ts'
 import {parseLocale} from './locale.ts'
+
+test.each(LANGS)('a phone that speaks %s gets it', lang => {
+  expect(parseLocale(lang).language).toBe(lang)
+})
 
 test.each([
   ['zh', 'zh', false],
