@@ -10,7 +10,7 @@ export function createSessionStore<T extends {id: string}>(
   const store = createRecord(key, read)
   return {
     ...store,
-    /** In the place of its earlier self. */
+    /** Takes the place of an earlier record with this id. */
     save: (record: T) => store.change(records => withRecord(records, record)),
     remove: (id: string) => store.change(records => withoutRecord(records, id)),
   }

@@ -4,7 +4,7 @@ import {isRecord} from '../services/json.ts'
 export type FieldTest = (value: unknown) => boolean
 
 export const isText = (value: unknown): value is string => typeof value === 'string'
-/** A damaged one may be infinite. */
+/** A damaged number may be infinite. */
 export const isNumber = (value: unknown): value is number => Number.isFinite(value)
 /** As stored times are written. They sort as texts. */
 export const isTime = (value: unknown): value is string =>

@@ -23,7 +23,7 @@ export type MessageHold = {
   finalAngerScore?: number
   activitiesPlayedDuringCooldown?: string[]
   relatedRescueSessionId?: string
-  /** The first and the last are read, but no longer written. */
+  /** 'draft' and 'discarded' are read, but no longer written. */
   status: 'draft' | 'cooldown' | 'ready' | 'returned' | 'discarded'
 }
 

@@ -10,17 +10,19 @@ export type MessageHoldHistoryRecord = {
   editedDraft?: string
   savedAt: string
   initialAngerScore?: number
-  /** This and the next three: memories only. */
+  /** The same words whatever the language; the copy tables have those to show. '未发送' is no longer written. */
+  status: '未发送' | '修改过' | '保留'
+
+  // Only notes have these.
+  kind?: 'note'
+  /** How long the note was written on. */
+  composeMs?: number
+
+  // Only memories have these.
   finalAngerScore?: number
   cooldownMinutes?: CooldownMinutes
   activitiesPlayedDuringCooldown?: string[]
   relatedRescueSessionId?: string
-  /** These very texts in every language; the copy tables have the words to show. '未发送' is no longer written. */
-  status: '未发送' | '修改过' | '保留'
-  /** Absent for a memory. */
-  kind?: 'note'
-  /** How long the note was written on. */
-  composeMs?: number
 }
 
 export const isCooldownMinutes = isOneOf<CooldownMinutes>(5, 10, 30)

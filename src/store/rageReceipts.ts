@@ -38,7 +38,7 @@ export const saveRageReceipt = receiptStore.save
 export const removeRageReceipt = receiptStore.remove
 export const clearRageReceipts = receiptStore.clear
 
-/** Those that were filled in and not saved. They may have no reason yet. */
+/** Receipts that were filled in and not saved. They may have no reason yet. */
 export const receiptDraftStore = createSessionStore(
   'ombly:receipt-in-progress',
   isRageReceipt,

@@ -5,7 +5,7 @@ import {isText} from './fieldTests.ts'
 const store = createRecord('ombly:lines-in-progress', readList(isText))
 export const loadUnsentLines = store.load
 
-/** In the place of those that their writer knows of. */
+/** Takes the place of the lines that their writer knows of. */
 export const saveUnsentLines = (lines: readonly string[], known: readonly string[]) =>
   store.change(stored => {
     const unseen = stored.filter(line => !known.includes(line) && !lines.includes(line))

@@ -4,7 +4,7 @@ export const colors = {
   cream: '#FFF4DD',
   ink: '#21180F',
   muted: '#766558',
-  /** The same where it would be too faint: on cards of a colour. */
+  /** For cards of a colour, on which `muted` is too faint. */
   mutedOnColor: '#54463B',
   red: '#F24738',
   orange: '#FF9D2E',

@@ -28,7 +28,7 @@ type ActivityShellProps = {
   round?: boolean
   /** A row of `GameStats`. */
   stats?: ReactNode
-  /** How far it is, below the play area. */
+  /** How far the game is. It stands below the play area. */
   status?: ReactNode
 }
 
@@ -64,7 +64,7 @@ export function ActivityShell({
     />
   )
   return (
-    // Or the browser would keep a finger that lands beside the play area and slides into it.
+    // The browser would keep a finger that lands beside the play area and slides into it.
     <Box style={{flex: 1, padding: space.gutter, touchAction: 'none'}}>
       {headerOpacity ? <Moving move={{fade: headerOpacity}}>{header}</Moving> : header}
       {/* Whichever way the phone is turned, it is the same game that goes on. */}

@@ -8,7 +8,7 @@ type InkFrameProps = Omit<ComponentProps<typeof InkLayers>, 'kind' | 'part'> & {
   /** Cuts the content off at the box's round corners. */
   clip?: boolean
   style?: Style
-  /** Of the box that clips. */
+  /** Style of the box that clips. */
   contentStyle?: Style
   untouchable?: boolean
   children?: ReactNode

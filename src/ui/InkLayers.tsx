@@ -20,7 +20,7 @@ const PRINT: GrainSpec = {kind: 'print', opacity: 1}
 
 type InkLayersProps = {
   kind: InkKind
-  /** That of the screen unless told otherwise. */
+  /** By default the one of the screen. */
   tone?: Tone
   /** Without it the kind's own colour pictures are drawn, if it has any. */
   fill?: InkFill

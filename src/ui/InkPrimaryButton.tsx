@@ -14,9 +14,9 @@ const LEAST_FONT_SIZE = 15
 const TWO_LINES = 46
 
 type InkPrimaryButtonProps = Omit<ComponentProps<typeof InkButton>, 'kind' | 'tone' | 'grain'> & {
-  /** That of the screen unless told otherwise. */
+  /** By default the one of the screen. */
   sk?: Skin
-  /** Unless it has children in place of one. */
+  /** A button has this or children. */
   label?: string
   textColor?: string
   textStyle?: TextStyle

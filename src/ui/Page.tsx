@@ -8,7 +8,7 @@ import {COLUMN, fadingEnds} from './styles.ts'
 /** What stands at the foot of a page stays near the rest on a tall tablet. */
 export const PAGE_HEIGHT = 920
 
-/** Room below the last thing on it. */
+/** Room below the last thing on a page. */
 export const PAGE_BOTTOM = 28
 
 /** In a lower window, beside another app, a footer that stays would leave no room for the rest. */

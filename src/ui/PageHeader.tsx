@@ -28,7 +28,7 @@ type PageHeaderProps = {
   sub?: string
   /** What a screen reader calls the close button, if it does more than close. */
   closeLabel?: string
-  /** Also what the back button does. */
+  /** The back button calls it, too. */
   onClose: () => void
   /** Shown at the first press of the back button; only a second one closes. */
   backGuard?: string
@@ -128,7 +128,7 @@ export function PageTitle({title, mark, room, low}: PageTitleProps) {
   )
 }
 
-/** Only words that spaces part get one in place of the line break. */
+/** Line breaks become spaces, but not between characters of Chinese or Japanese. */
 const joinLines = (title: string) =>
   title.replace(/(.)\n/g, (_, last) => (WIDE.test(last) && !HANGUL.test(last) ? last : `${last} `))
 

@@ -34,7 +34,7 @@ export function ScreenKeyboardAvoider({style, children}: {style?: Style; childre
   )
 }
 
-/** The one that is typed in. */
+/** The field that is typed in. */
 function getField(box: HTMLElement | null) {
   const field = document.activeElement
   return field instanceof HTMLElement && box?.contains(field) && field.matches('.field')

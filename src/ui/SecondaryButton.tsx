@@ -6,7 +6,7 @@ import {PlainButton} from './PlainButton.tsx'
 import {makeCommon} from './styles.ts'
 
 type SecondaryButtonProps = ComponentProps<typeof PlainButton> & {
-  /** Unless it has children in place of one. */
+  /** A button has this or children. */
   label?: string
   /** It lies on a white card, where a white one can't be seen. */
   onCard?: boolean

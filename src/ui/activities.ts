@@ -23,9 +23,9 @@ type Offer =
   | {direction: 'comfort'; place?: undefined; texts: LangTable<Texts>}
   | {
       direction: Exclude<DirectionId, 'comfort'>
-      /** In that menu, from 1: the first has the big card. */
+      /** Its place in the menu, from 1: the first has the big card. */
       place: number
-      /** `card` stands below the title there. */
+      /** `card` stands below the title in the menu. */
       texts: LangTable<Texts & {card: string}>
     }
 

@@ -25,7 +25,7 @@ type Slice = {
   /** Cut halves show one end of the picture at its own size; everything else is stretched. */
   preserveAspectRatio: 'none' | 'xMinYMin slice' | 'xMaxYMax slice'
   transform?: string
-  /** Or long pieces come in a frame later. */
+  /** Any other way, long pieces come in a frame later. */
   decoding: 'sync'
 }
 

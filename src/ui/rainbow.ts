@@ -12,7 +12,6 @@ export const RAINBOW: readonly RainbowStop[] = [
   ['236,98,98', 1, 0],
 ]
 
-/** The faint one around it, with its colours turned round. */
 export const OUTER_RAINBOW: readonly RainbowStop[] = [
   ['236,98,98', 0, 0],
   ['236,98,98', 0.2, 0.14],

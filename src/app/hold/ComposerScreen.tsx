@@ -30,7 +30,7 @@ import {HoldError, HoldPage} from './HoldPage.tsx'
 
 const AUTOSAVE_MS = 500
 
-/** Here it is written instead of being sent. */
+/** Where a message is written instead of being sent. */
 export function ComposerScreen() {
   const {hold} = useCopy()
   const asNote = useRoot(isNoteMode)

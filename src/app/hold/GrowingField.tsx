@@ -14,7 +14,7 @@ type GrowingFieldProps = {
 
 const LEAST_HEIGHT = 150
 const MOST_HEIGHT = 320
-/** What the rest of the page takes. */
+/** How high the rest of the page is. */
 const REST = 460
 const PADDING = 18
 
@@ -35,7 +35,7 @@ export function GrowingField({value, ...field}: GrowingFieldProps) {
         minHeight: LEAST_HEIGHT,
       }}
     >
-      {/* The same text, unseen, gives the height. */}
+      {/* An unseen copy of the text gives the height. */}
       <Box style={{maxHeight, overflow: 'hidden', visibility: 'hidden'}}>
         <TextView hidden style={{...style, padding: PADDING}}>
           {`${value}\n`}

@@ -5,11 +5,11 @@ import type {HistoryDay} from './historySearch.ts'
 /** A part of the notes that were found, and how high all those before it are. */
 type DrawnNotes = {from: number; to: number; above: number}
 
-/** So many notes come at a time. */
+/** How many notes are added at a time. */
 const PAGE = 8
-/** Well before the finger reaches their place, in px. */
+/** How near the next notes come before they are drawn, in px: well before the finger reaches them. */
 export const NEAR = 900
-/** What is farther away goes. More than `NEAR`, or it would come right back. */
+/** Notes farther away than this go. More than `NEAR`, or they would come right back. */
 const FAR = 2700
 /** Between two days. */
 export const DAY_GAP = 16

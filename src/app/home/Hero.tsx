@@ -114,7 +114,7 @@ export function Hero({withText}: {withText: boolean}) {
   )
 }
 
-/** Under the tag it comes down to the headline. */
+/** Under the mode's tag, a holiday's sticker comes down to the headline. */
 const hasStickerBesideTitle = (state: RootState) =>
   getHoliday(state) !== undefined && isBoyModeAvailable(state)
 
@@ -139,7 +139,7 @@ function Decor() {
   const holiday = useRoot(getHoliday)
   const hasTag = useRoot(isBoyModeAvailable)
   const hasUpdate = useRoot(state => state.updateVersion !== null)
-  // It would lie on the words above the card.
+  // Some of the decoration would lie on the words above the card.
   const hasTrouble = useRoot(getStorageTrouble) !== undefined
   if (!holiday || hasTrouble) return null
   return <HolidayHeroDecor holiday={holiday} withTop={!hasUpdate} stickerBelowTag={hasTag} />

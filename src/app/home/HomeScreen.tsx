@@ -85,7 +85,7 @@ function TopBar() {
     >
       {/* On a small phone tags would meet, and what floats above the card lie on the name. */}
       <Brand short={crowded && cardWidth < 340} />
-      {/* In one place: a full phone can't update either. */}
+      {/* Only one of them shows: a full phone can't update either. */}
       {trouble ? (
         <StorageNote trouble={trouble} />
       ) : (

@@ -19,7 +19,7 @@ export function UpdateTag({onPress}: {onPress: () => void}) {
   )
 }
 
-/** The same in full, with the version's name if it has one. */
+/** A newer version is out; said in full, with its name if it has one. */
 export function UpdateRow({version, onPress}: {version: string; onPress: () => void}) {
   const {rowTitle, rowSub} = useCopy().update
   return (

@@ -17,7 +17,7 @@ export function launchMoves(u: number, fall: number, done: () => void): LaunchMo
     ...(easing && {easing}),
   })
   return {
-    // It takes the blow when the logo lands.
+    // Takes the blow when the logo lands.
     column: [
       {
         frames: [
@@ -68,7 +68,7 @@ export function launchMoves(u: number, fall: number, done: () => void): LaunchMo
   }
 }
 
-/** The same for those who want less motion: the logo goes to its place, the rest fades in. */
+/** For those who want less motion: the logo goes to its place, the rest fades in. */
 export function calmLaunchMoves(u: number, fall: number, done: () => void): LaunchMoves {
   const fadeIn = (delay: number): Move => ({frames: {opacity: [0, 1]}, delay, duration: 260})
   return {

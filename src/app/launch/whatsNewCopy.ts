@@ -19,7 +19,7 @@ export type WhatsNewArt = keyof typeof ART
 
 export const whatsNewArt = (key: WhatsNewArt) => `assets/ink/ink-${ART[key]}.png`
 
-/** The same in every language: there is no text in it. */
+/** One picture for every language: there is no text in it. */
 export const whatsNewShot = () => 'assets/whats-new/bath.png'
 
 type WhatsNewCopy = {

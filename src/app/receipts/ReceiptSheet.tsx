@@ -221,7 +221,7 @@ function ReceiptError() {
   )
 }
 
-/** Two of them stand side by side, in English on small phones too. */
+/** For two quiet buttons side by side, in English on small phones too. */
 const QUIET = {paddingInline: 10}
 
 function Actions() {

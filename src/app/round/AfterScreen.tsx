@@ -44,7 +44,7 @@ const ROOMY = {chips: 44, above: 14, inside: 18, row: 10, below: 18}
 const TIGHT = {chips: 40, above: 8, inside: 14, row: 4, below: 10}
 const useSpacing = () => (useIsTight() ? TIGHT : ROOMY)
 
-/** How much is left of it, and what now? */
+/** How much anger is left, and what now? */
 export function AfterScreen() {
   const {after} = useCopy()
   const landed = useAfterFeedback('landed')

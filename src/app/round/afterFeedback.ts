@@ -37,7 +37,7 @@ export function getAfterFeedback(
   return say(c.stuckKicker, c.stuckTitle, c.stuckSub)
 }
 
-/** One part of it, so that a moving finger redraws only the words that change. */
+/** One part of the feedback, so that a moving finger redraws only the words that change. */
 export function useAfterFeedback<Part extends keyof AfterFeedback>(part: Part) {
   const copy = useCopy()
   return useRoot(state => getAfterFeedback(state, copy)[part])

@@ -14,7 +14,7 @@ import {SecondaryButton} from '../../ui/SecondaryButton.tsx'
 import {fadingEnds, inkWash} from '../../ui/styles.ts'
 import {TextButton} from '../../ui/TextButton.tsx'
 
-/** A little less than that of a page: no edge of what lies behind it shows beside it. */
+/** Room beside a dialog: a little less than beside a page, of which no edge shows behind it. */
 export const DIALOG_EDGE = 12
 export const DIALOG_PADDING = 22
 export const DIALOG_MAX_WIDTH = 420

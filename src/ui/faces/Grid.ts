@@ -55,7 +55,7 @@ export class Grid {
     }
   }
 
-  /** The same grid, moved by pixels. */
+  /** This grid, moved by pixels. */
   from(x: number, y: number) {
     return new Grid(this.units, this.size, this.ratio, [this.origin[0] + x, this.origin[1] + y])
   }
@@ -100,7 +100,7 @@ export class Grid {
     return this.byHand(box(rect, this.radii(round)), rect)
   }
 
-  /** The same outline, further in by the width of a border. */
+  /** What lies inside the border of a place. */
   inner(place: Place, round: Round, border: number) {
     const rect = this.rect(place)
     return this.byHand(inside(rect, this.radii(round), border), rect)

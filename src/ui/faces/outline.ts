@@ -16,7 +16,7 @@ export type Rect = {left: number; top: number; width: number; height: number}
 /** Left upper, right upper, right lower, left lower. */
 export type Radii = readonly [number, number, number, number]
 
-/** Of a quarter of a circle, as a part of its radius. */
+/** How long the handles of a quarter of a circle are, as a part of its radius. */
 const HANDLE = 0.5523
 
 /** How round a pen leaves the ends of a line, as a part of its width. */

@@ -87,7 +87,7 @@ const SNAPPY: Way = {
 /** Between an activity and what follows it, the officer on duty is stamped on the page. Lies over the activity. */
 export function DutyStampMoment() {
   const stamp = useRoot(state => state.dutyStamp)
-  // Its picture is fetched while the activity is played.
+  // The stamp's picture is fetched while the activity is played.
   const officer = useRoot(state => getOfficer(state.selectedActivity))
   const [picture] = useState(() => new Image())
   useEffect(() => {
