@@ -19,9 +19,9 @@ import {
   dashesAlong,
   dayCentre,
   decorate,
-  type Segment,
+  linesBetweenStops,
+  type SlackLine,
   STOP_Y,
-  stopSegments,
 } from './trailBand.ts'
 import {useGridWidth} from './useGridWidth.ts'
 
@@ -50,7 +50,7 @@ export function TrailGrid({cells, weekdays, selected, today, onPick, fallbackWid
         ))}
       </Box>
       {weeks.map((week, row) => {
-        const {decos, segments} = decorate(trail, row)
+        const {decos, lines} = decorate(trail, row)
         return (
           <Box
             key={row}
@@ -74,7 +74,7 @@ export function TrailGrid({cells, weekdays, selected, today, onPick, fallbackWid
                 }}
               />
             ))}
-            <Dashes width={width} segments={[...segments, ...stopSegments(trail, row)]} />
+            <Dashes width={width} lines={[...lines, ...linesBetweenStops(trail, row)]} />
             {week.map(
               (cell, i) =>
                 cell && (
@@ -141,15 +141,15 @@ const BandShape = memo(function BandShape({width, row}: {width: number; row: num
 })
 
 /** All of a band in one drawing: as boxes there would be 150 in a month. */
-const Dashes = ({width, segments}: {width: number; segments: Segment[]}) => (
+const Dashes = ({width, lines}: {width: number; lines: SlackLine[]}) => (
   <svg
     aria-hidden
     width={width}
     height={BAND}
     style={{position: 'absolute', overflow: 'visible', pointerEvents: 'none'}}
   >
-    {segments
-      .flatMap(segment => dashesAlong(segment, STOP_Y))
+    {lines
+      .flatMap(line => dashesAlong(line, STOP_Y))
       .map(({x, y, turn}) => (
         <rect
           key={x}

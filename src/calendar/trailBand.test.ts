@@ -1,7 +1,7 @@
 import {expect, test} from 'vitest'
 import type {CalendarCell} from './calendarCells.ts'
 import {toWeeks} from './toWeeks.ts'
-import {dashesAlong, decorate, stopSegments} from './trailBand.ts'
+import {dashesAlong, decorate, linesBetweenStops} from './trailBand.ts'
 
 /** A month without records. */
 const month = (blanks: number, days: number) => [
@@ -38,7 +38,7 @@ test('the mug makes way for a picked day, and for the sun', () => {
 
 test('dashes leave room for a picked stop, and none is too short', () => {
   const weeks = toWeeks(month(0, 28))
-  const [first, second] = stopSegments({weeks, width: 300, selected: '2'}, 0)
+  const [first, second] = linesBetweenStops({weeks, width: 300, selected: '2'}, 0)
   expect(first!.to).toBeCloseTo(3 + 42 * 1.5 - 23)
   expect(second!.from).toBeCloseTo(3 + 42 * 1.5 + 23)
   expect(dashesAlong({from: 0, to: 3.9, sag: 3}, 20)).toEqual([])

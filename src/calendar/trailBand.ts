@@ -16,7 +16,7 @@ export const DECO_SIZES: Record<DecoName, [width: number, height: number]> = {
 }
 
 type Deco = {name: DecoName; left: number; top: number}
-export type Segment = {from: number; to: number; sag: number}
+export type SlackLine = {from: number; to: number; sag: number}
 
 type Trail = {weeks: readonly CalendarSlot[][]; width: number; selected: string}
 
@@ -32,7 +32,7 @@ function radiusOf(cell: CalendarSlot, selected: string) {
 }
 
 /** From stop to stop, bending up and down in turn. */
-export function stopSegments({weeks, width, selected}: Trail, row: number): Segment[] {
+export function linesBetweenStops({weeks, width, selected}: Trail, row: number): SlackLine[] {
   return weeks[row]!.flatMap((cell, i, week) => {
     const before = week[i - 1]
     if (!cell || !before) return []
@@ -84,10 +84,10 @@ export function decorate(trail: Trail, row: number) {
   if (row > 0 && row === weeks.length - 2 && isFree(week[5]) && isFree(week[6]))
     put('mug', width - DECO_SIZES.mug[0] - 6, -8)
 
-  const segments = ways
+  const lines = ways
     .filter(([from, to]) => to - from > 6)
-    .map(([from, to], i): Segment => ({from, to, sag: i % 2 ? -3 : 3}))
-  return {decos, segments}
+    .map(([from, to], i): SlackLine => ({from, to, sag: i % 2 ? -3 : 3}))
+  return {decos, lines}
 }
 
 const DASH = 4
@@ -96,7 +96,7 @@ const GAP = 3.4
 type Dash = {x: number; y: number; turn: number}
 
 /** Dashes along a slack line, in its middle if they don't fill it. */
-export function dashesAlong({from, to, sag}: Segment, y: number): Dash[] {
+export function dashesAlong({from, to, sag}: SlackLine, y: number): Dash[] {
   const length = to - from
   if (length < DASH) return []
   const count = Math.max(1, Math.floor((length + GAP) / (DASH + GAP)))
