@@ -11,7 +11,7 @@ type ShrugLineProps = {line: string; lang: Lang; width: number; ramp: readonly T
 /** A few words, as large as they can be. */
 export function ShrugLine({line, lang, width, ramp}: ShrugLineProps) {
   const look = {fontWeight: BIG_WEIGHT, textAlign: 'center', color: colors.ink} as const
-  const separator = shrugSeparator(line, lang)
+  const separator = shrugSeparator(line)
   if (separator) {
     const {text, type} = setShrug(line, separator, width, ramp)
     return (

@@ -47,10 +47,8 @@ function keepZhWords(clause: string) {
 }
 
 /** Where a shrug may break, if anywhere. */
-export function shrugSeparator(line: string, lang: Lang) {
-  const separator = lang === 'zh' ? '，' : line.includes(BREAK) ? BREAK : '、'
-  return (lang === 'zh' || lang === 'ja') && line.includes(separator) ? separator : undefined
-}
+export const shrugSeparator = (line: string) =>
+  ['，', BREAK, '、'].find(mark => line.includes(mark))
 
 /** A shrug that breaks only at its separator, in the largest type that leaves its parts whole. */
 export function setShrug(
