@@ -28,7 +28,6 @@ import {CalmChooseScreen} from './round/CalmChooseScreen.tsx'
 import {ChooseScreen} from './round/ChooseScreen.tsx'
 import {DirectionScreen} from './round/DirectionScreen.tsx'
 
-/** The view of every screen. */
 export const SCREENS: Record<ScreenName, ComponentType> = {
   home: HomeScreen,
   calendar: CalendarScreen,

@@ -9,7 +9,6 @@ export type Draft = {
   id: string
   /** Exactly as typed, never blank. */
   text: string
-  /** How long it was written on. */
   composeMs: number
   savedAt: string
   /** The held text that is being edited. */

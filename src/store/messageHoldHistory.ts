@@ -15,7 +15,6 @@ export type MessageHoldHistoryRecord = {
 
   // Only notes have these.
   kind?: 'note'
-  /** How long the note was written on. */
   composeMs?: number
 
   // Only memories have these.

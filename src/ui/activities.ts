@@ -499,5 +499,4 @@ export type ActivityId = keyof typeof ACTIVITIES
 
 export const ACTIVITY_IDS = Object.keys(ACTIVITIES) as ActivityId[]
 
-/** How long a round lasts. */
 export const secondsOf = (id: ActivityId) => Number.parseInt(ACTIVITIES[id].duration, 10)

@@ -3,10 +3,8 @@ import type {CSSProperties} from 'react'
 import {girlSkin, type Skin, toneOf} from '../theme/skin.ts'
 import {blendHex, boyColors, colors, type Tone, typeRamp, withAlpha} from '../theme/theme.ts'
 
-/** Lies over its whole parent. */
 export const FILL: CSSProperties = {position: 'absolute', inset: 0}
 
-/** Has its content in the middle. */
 export const CENTRED = {alignItems: 'center', justifyContent: 'center'} as const
 
 export const disc = (size: number) => ({width: size, height: size, borderRadius: size / 2})

@@ -13,7 +13,6 @@ type CooldownChipsProps = {
   longerThan?: CooldownMinutes
 }
 
-/** How long a text cools down. */
 export function CooldownChips({
   chosen,
   onChoose,

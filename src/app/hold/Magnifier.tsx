@@ -2,7 +2,6 @@ import {Box} from '../../platform/views.tsx'
 import {useSkin} from '../../theme/skin.ts'
 import {colors} from '../../theme/theme.ts'
 
-/** A ring and a handle. */
 export function Magnifier() {
   const color = useSkin()(colors.muted)
   return (
