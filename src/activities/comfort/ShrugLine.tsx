@@ -1,4 +1,3 @@
-import type {Lang} from '../../copy/language.ts'
 import {WIDE} from '../../text/characters.ts'
 import {FitText} from '../../text/FitText.tsx'
 import type {TypeRampStep} from '../../text/fit.ts'
@@ -6,10 +5,10 @@ import {Text} from '../../text/Text.tsx'
 import {colors} from '../../theme/theme.ts'
 import {BIG_WEIGHT, setShrug, shrugSeparator} from './comfortLine.ts'
 
-type ShrugLineProps = {line: string; lang: Lang; width: number; ramp: readonly TypeRampStep[]}
+type ShrugLineProps = {line: string; width: number; ramp: readonly TypeRampStep[]}
 
 /** A few words, as large as they can be. */
-export function ShrugLine({line, lang, width, ramp}: ShrugLineProps) {
+export function ShrugLine({line, width, ramp}: ShrugLineProps) {
   const look = {fontWeight: BIG_WEIGHT, textAlign: 'center', color: colors.ink} as const
   const separator = shrugSeparator(line)
   if (separator) {

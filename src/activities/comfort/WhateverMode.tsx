@@ -76,7 +76,7 @@ export function WhateverMode(mode: ComfortModeProps) {
           }}
         >
           {width > 0 && (
-            <ShrugLine line={line} lang={lang} width={width - 2 * (BORDER + PADDING)} ramp={RAMP} />
+            <ShrugLine line={line} width={width - 2 * (BORDER + PADDING)} ramp={RAMP} />
           )}
           <PeekingOfficer mode="whatever" size={size} right={18} cardBorder={BORDER} />
           <PackSticker

@@ -132,7 +132,6 @@ export function WhateverCard({kicker, line, stage}: CardProps) {
       </Text>
       <ShrugLine
         line={line}
-        lang={lang}
         width={widthOn(stage) - 2 * (BORDER + PADDING)}
         ramp={WHATEVER_STEPS}
       />
