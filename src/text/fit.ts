@@ -2,10 +2,10 @@
  * Sizes type before it is drawn. All widths come from one table of letters, never from the browser;
  * the shipped Latin font keeps within it.
  */
+import {cached} from './cached.ts'
 import {HANGUL, isEmojiPoint, WIDE} from './characters.ts'
 import {hantIfActive} from './hant.ts'
 import {lineParts} from './lines.ts'
-import {remember} from './remember.ts'
 import {widthUnits} from './widthUnits.ts'
 
 /** Widths in ems, up to weight 700. */
@@ -146,7 +146,7 @@ export const fitFont = (text: string, options: FitOptions) =>
     options.fontWeight,
   )
 
-const fitShown = remember(shrink)
+const fitShown = cached(shrink)
 
 function shrink(
   text: string,

@@ -2,6 +2,7 @@
  * What copy and screens hold together beyond words: ends, phrases, names. The browser breaks the lines; these
  * functions only put word joiners and no-break spaces where it must not.
  */
+import {cached} from './cached.ts'
 import {
   BREAK,
   CLOSING,
@@ -12,7 +13,6 @@ import {
   PUNCTUATION_ONLY,
   WIDE,
 } from './characters.ts'
-import {remember} from './remember.ts'
 import {lastWordsOf, wordsOf} from './tokens.ts'
 
 const DIGIT = /[0-9]/
@@ -29,7 +29,7 @@ export const glue = (words: string[]) =>
     .join(JOINER)
 
 /** The last line is never a lone word: the end of the text, worth `size` characters, stays together. */
-export const keepTail = remember(glueTail)
+export const keepTail = cached(glueTail)
 
 function glueTail(text: string, size = 4) {
   if (text.includes('\n')) return text
@@ -63,7 +63,7 @@ function openingBefore(
 }
 
 /** Glues the last `size` words of a Chinese line, the given words, and numbers to their units. */
-export const keepWordTail = remember(glueWordTail)
+export const keepWordTail = cached(glueWordTail)
 
 function glueWordTail(text: string, given: string[] = [], size = 2) {
   if (text.includes('\n') || !WIDE.test(text) || HANGUL.test(text)) return keepTail(text)

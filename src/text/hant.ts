@@ -2,10 +2,10 @@
  * Copy is written in Simplified Chinese only; Traditional Chinese is made from it when it is shown. A test names words
  * that would come out wrong: say it in others. After a text with rare letters, run `npm run fonts`.
  */
+import {cached} from './cached.ts'
 import {HANT_ST, HANT_STYLE, HANT_TW} from './hantCharacters.ts'
 import {type HantConverter, makeHantConverter} from './hantConverter.ts'
 import {HANT_OVERRIDES, HANT_WHOLE} from './hantPhrases.ts'
-import {remember} from './remember.ts'
 
 const IDEOGRAPH = /[\u3400-\u9FFF\uF900-\uFAFF]/
 /** Stands for a value while the text around it is converted: no table touches it. */
@@ -16,7 +16,7 @@ let all: HantConverter | undefined
 let chars: HantConverter | undefined
 let active = false
 
-const convertOnce = remember(text => {
+const convertOnce = cached(text => {
   all ??= makeHantConverter({whole: HANT_WHOLE, overrides: HANT_OVERRIDES, ...CHARACTERS})
   return all(text)
 })

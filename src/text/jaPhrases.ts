@@ -4,8 +4,8 @@
  * always end, to 7, where it never may. Lines end at 0 and 1; higher ones serve a phrase that is
  * longer than the line.
  */
+import {cached} from './cached.ts'
 import {JOINER, NO_LINE_START, WIDE} from './characters.ts'
-import {remember} from './remember.ts'
 
 const HIRAGANA = /[ぁ-ゖ]/
 const KATAKANA = /[ァ-ヺー]/
@@ -87,7 +87,7 @@ export function jaBreakLevel(chars: string[], i: number): number {
   return PARTICLE.test(char) || /[はを]/.test(char) || char + next === 'るの' ? 4 : 5
 }
 
-const levelsOf = remember((text: string) => {
+const levelsOf = cached((text: string) => {
   const chars = [...text]
   return chars.map((_, i) => jaBreakLevel(chars, i))
 })

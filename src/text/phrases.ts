@@ -1,9 +1,9 @@
 /** Phrases are what marks part: `Smashed. | No refunds.`, 他一句话，｜你三小时？｜亏大了。 Short texts read best in them. */
+import {cached} from './cached.ts'
 import {CLOSING, JOINER, OPENING, STOPS, WIDE} from './characters.ts'
 import {glue, isPunctuation} from './glue.ts'
 import {KANA} from './jaPhrases.ts'
 import {keepLineEnds, SHORT} from './lines.ts'
-import {remember} from './remember.ts'
 import {wordsOf} from './tokens.ts'
 import {widthUnits} from './widthUnits.ts'
 
@@ -21,7 +21,7 @@ const unitsOf = (text: string) =>
 const LINE = 18
 
 /** The last phrase of a short text, and what stands before it: a line rather ends there than within the phrase. */
-export const partLastPhrase = remember((text: string): [before: string, last: string] => {
+export const partLastPhrase = cached((text: string): [before: string, last: string] => {
   const last = text.split(BETWEEN).at(-1)!
   const units = unitsOf(last)
   const parts = units > 4 && units <= LINE && unitsOf(text) <= 2 * SHORT && !text.includes('\n')

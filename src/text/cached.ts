@@ -4,7 +4,7 @@ const MOST = 3000
  * The same function, worked out once for each text with its options: views convert, glue and fit
  * the same copy on every render.
  */
-export function remember<Options extends unknown[], Result>(
+export function cached<Options extends unknown[], Result>(
   work: (text: string, ...options: Options) => Result,
 ): (text: string, ...options: Options) => Result {
   const known = new Map<string, Result>()
