@@ -42,7 +42,7 @@ export const isLogUnread = (state: RootState) => LOGGED.some(field => isUnread(s
 export const getLogError = (state: RootState, {loadRecords}: Errors) =>
   state.storageError ?? (isLogUnread(state) ? loadRecords : undefined)
 
-/** The same for what was written. */
+/** What went wrong last with the held text or the earlier ones. */
 export function getHoldError(state: RootState, errors: Errors) {
   if (state.holdStorageError) return state.holdStorageError
   if (isUnread(state, 'messageHold')) return errors.loadHold

@@ -199,7 +199,7 @@ export function closeBox() {
   if (isHoldScreen(screen) && screen !== 'holdDraft') setState({screen: 'home'})
 }
 
-/** Also with what its writer has changed and not saved yet. */
+/** The held text with what its writer has changed and not saved yet. */
 function withEdit(hold: MessageHold) {
   const {edit} = getState().draftSlots
   return edit?.holdId === hold.id ? {...hold, ...withText(edit.text.trim(), hold)} : hold

@@ -23,9 +23,9 @@ export const STOPS = '，。、；！？'
 /** May not begin a line. */
 export const NO_LINE_START =
   '，。、；：？！…）」』》】”’·,.;:?!)]%ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶー〜・'
-/** Neither should these, which end a phrase of Chinese … */
+/** End a phrase of Chinese, so no line should begin with them. */
 export const ZH_PARTICLES = '了的着过得吗呢吧啊呀嘛'
-/** … or of Japanese. */
+/** End a phrase of Japanese, so no line should begin with them. */
 export const JA_PARTICLES = 'のはがをにへ'
 export const PUNCTUATION_ONLY = /^[，。、；：？！…—“”‘’「」『』（）《》【】·,.;:?!'"()[\]\s]+$/
 

@@ -227,7 +227,7 @@ export function fitTypeIn(
   return {fontSize, lineHeight}
 }
 
-/** The same by whole words. Where a text may break can depend on its size, so `textAt` gives it for each. */
+/** The largest type that fills the box with whole words. `textAt` gives the text as it breaks in each size. */
 export function fitWordsIn(
   textAt: (fontSize: number) => string,
   ramp: readonly TypeRampStep[],

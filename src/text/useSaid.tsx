@@ -4,7 +4,7 @@ import {useHantText} from './Text.tsx'
 
 /** What changes again so soon isn't worth a word. */
 const STANDS = 500
-/** Then it is taken away, so that nobody comes upon it. */
+/** What was said is taken away after so long, so that nobody comes upon it. */
 const SAID = 3000
 
 let place: HTMLElement | undefined
