@@ -1,7 +1,7 @@
 import {useEffect, useState} from 'react'
 import {BATHROOM, FIXTURES, SPOTS} from '../../activities/smash/bathroom/bathroom.ts'
 import {BathRules} from '../../activities/smash/bathroom/rules.ts'
-import type {Box as Place} from '../../activities/smash/room/geometry.ts'
+import type {Bounds} from '../../activities/smash/room/geometry.ts'
 import {Room} from '../../activities/smash/room/Room.ts'
 import {strike} from '../../activities/smash/room/strike.ts'
 import {NO_WORDS} from '../../activities/smash/room/testRoom.ts'
@@ -10,7 +10,7 @@ import {Val} from '../../platform/values.ts'
 import type {Point} from '../../services/points.ts'
 import {clearDebris, RoomStage, STAGE} from './RoomStage.tsx'
 
-const middleOf = ([left, top, right, bottom]: Place): Point => ({
+const middleOf = ([left, top, right, bottom]: Bounds): Point => ({
   x: (left + right) / 2,
   y: (top + bottom) / 2,
 })

@@ -1,4 +1,4 @@
-import {BATH_BAND, type Box, CRATE, WIDE_ROOM_W} from '../room/geometry.ts'
+import {BATH_BAND, type Bounds, CRATE, WIDE_ROOM_W} from '../room/geometry.ts'
 import {type RoomScene, thingsOf} from '../room/scene.ts'
 import {dryerAt, mirrorAt, shelfAt, showerAt, standAt, toiletAt, tubAt} from './place.ts'
 
@@ -296,7 +296,7 @@ export const FIXTURES = {
   showerPipe: showerAt.box([356, 280, 392, 380]),
   towel: [394, 254, 516, 344],
   towelBar: [462, 258, 514, 372],
-} satisfies Record<string, Box>
+} satisfies Record<string, Bounds>
 
 /** Where the ends of the towel's rail are screwed to the wall, and what holds the paper. */
 export const SCREWS = {
@@ -314,6 +314,6 @@ export const SPOTS = {
   paper: [82, 330, 112, 370],
   scale: [632, 496, 720, 542],
   washer: [556, 290, 650, 427],
-} satisfies Record<string, Box>
+} satisfies Record<string, Bounds>
 
 export type SpotId = keyof typeof SPOTS

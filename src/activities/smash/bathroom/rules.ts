@@ -2,7 +2,7 @@
 import {clamp} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
 import {isStandGone} from '../room/furniture.ts'
-import {type Box, inBox} from '../room/geometry.ts'
+import {type Bounds, inBox} from '../room/geometry.ts'
 import type {Item} from '../room/Item.ts'
 import type {Room} from '../room/Room.ts'
 import type {RoomRules} from '../room/RoomRules.ts'
@@ -20,7 +20,7 @@ import {bathRemains, hitBath, landBath} from './things.ts'
 import {hitStand, sprayTap} from './vanity.ts'
 import {Washer} from './Washer.ts'
 
-type Fixture = {box: Box; pad?: number; hit: (at: Point, level: number) => void}
+type Fixture = {box: Bounds; pad?: number; hit: (at: Point, level: number) => void}
 
 export class BathRules implements RoomRules {
   readonly toilet: Toilet

@@ -3,7 +3,7 @@
  * shows it, since its pictures aren't drawn; only its tests play it.
  */
 import type {Point} from '../../../services/points.ts'
-import {BATH_BAND, type Box, CRATE, WIDE_ROOM_W} from '../room/geometry.ts'
+import {BATH_BAND, type Bounds, CRATE, WIDE_ROOM_W} from '../room/geometry.ts'
 import type {ThingId} from '../room/ids.ts'
 import {moved, placer} from '../room/place.ts'
 import {type RoomItemDef, type RoomScene, thingsOf} from '../room/scene.ts'
@@ -458,7 +458,7 @@ const {things, standing} = thingsOf([
   }),
 ])
 
-const COUNTER: Box = [106, 261, 566, 379]
+const COUNTER: Bounds = [106, 261, 566, 379]
 
 export const KITCHEN_ROOM: RoomScene = {
   id: 'kitchen',
@@ -553,7 +553,7 @@ export const FIXTURES = {
   duct: [204, 0, 248, 140],
   ductStub: [204, 0, 248, 70],
   calendar: [468, 56, 528, 156],
-} satisfies Record<string, Box>
+} satisfies Record<string, Bounds>
 
 /** Small things on wall and counter. The first one at a place takes the blow. */
 export const SPOTS = {
@@ -566,6 +566,6 @@ export const SPOTS = {
   bucket: [684, 190, 730, 262],
   counter2: [562, 266, 670, 379],
   water: [686, 262, 728, 382],
-} satisfies Record<string, Box>
+} satisfies Record<string, Bounds>
 
 export type SpotId = keyof typeof SPOTS

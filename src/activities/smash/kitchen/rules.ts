@@ -2,7 +2,7 @@
 import {clamp} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
 import {isStandGone} from '../room/furniture.ts'
-import {type Box, inBox} from '../room/geometry.ts'
+import {type Bounds, inBox} from '../room/geometry.ts'
 import type {Item} from '../room/Item.ts'
 import {dropClock} from '../room/nail.ts'
 import type {Room} from '../room/Room.ts'
@@ -18,7 +18,7 @@ import {grabMicro} from './microwave.ts'
 import {bareSpots, grabShelf, hitCalendar, spotAt} from './spots.ts'
 import {hitKitchen, isHidden, kitchenRemains, landKitchen} from './things.ts'
 
-type Fixture = {box: Box; hit: (level: number) => void}
+type Fixture = {box: Bounds; hit: (level: number) => void}
 
 /** What hangs and stands there now, in the order in which it takes a blow. */
 function fixturesOf(room: Room): Fixture[] {

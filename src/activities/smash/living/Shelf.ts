@@ -3,7 +3,7 @@ import {Val} from '../../../platform/values.ts'
 import {eitherSide, rnd} from '../../../services/numbers.ts'
 import {minus, type Point, plus, radians, rot} from '../../../services/points.ts'
 import {launch} from '../room/flights.ts'
-import {type Box, inBox, type Side} from '../room/geometry.ts'
+import {type Bounds, inBox, type Side} from '../room/geometry.ts'
 import type {Room} from '../room/Room.ts'
 import {splinters, stick, WOOD} from '../room/shards.ts'
 
@@ -40,7 +40,7 @@ export class Shelf {
   }
 
   /** Whether its board, which hung in that box, is there. */
-  isAt(box: Box, at: Point) {
+  isAt(box: Bounds, at: Point) {
     if (this.down) return false
     if (!this.angle) return inBox(box, at)
     const {pivot} = this.view.getState()

@@ -1,7 +1,7 @@
-import {type Box, CRATE, ROOM_W} from '../room/geometry.ts'
+import {type Bounds, CRATE, ROOM_W} from '../room/geometry.ts'
 import {type RoomScene, thingsOf} from '../room/scene.ts'
 
-const STAND: Box = [97, 442, 233, 498]
+const STAND: Bounds = [97, 442, 233, 498]
 
 const {things, standing} = thingsOf([
   {

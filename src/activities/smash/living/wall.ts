@@ -1,7 +1,7 @@
 /** The papered wall: dents, and what loses its nail. */
 import {clamp} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
-import type {Box} from '../room/geometry.ts'
+import type {Bounds} from '../room/geometry.ts'
 import {dropFrame} from '../room/mirror.ts'
 import {dropClock} from '../room/nail.ts'
 import type {Room} from '../room/Room.ts'
@@ -12,7 +12,7 @@ import {eggBits, wallDebris} from './plaster.ts'
 import type {Shelf} from './Shelf.ts'
 
 const HANG_PINS = {clock: {x: 330, y: 58}, mirror: {x: 452, y: 92}} as const
-const BRACKET_BOXES: Record<'left' | 'right', Box> = {
+const BRACKET_BOXES: Record<'left' | 'right', Bounds> = {
   left: [8, 244, 32, 264],
   right: [148, 244, 172, 264],
 }
@@ -71,7 +71,7 @@ function loosenShelf(room: Room, shelf: Shelf) {
   )
 }
 
-function isBare(room: Room, [left, top, right, bottom]: Box) {
+function isBare(room: Room, [left, top, right, bottom]: Bounds) {
   for (let x = left; x <= right; x += 6)
     for (let y = top; y <= bottom; y += 5)
       if (room.wall.inHole({x, y}) || inBridge(room.wall.plaster, {x, y})) return true

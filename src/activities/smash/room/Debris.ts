@@ -3,7 +3,7 @@ import {ease} from '../../../platform/curves.ts'
 import {Val} from '../../../platform/values.ts'
 import {rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
-import {type Box, WALL_Y} from './geometry.ts'
+import {type Bounds, WALL_Y} from './geometry.ts'
 import {type Items, isAtHome} from './Item.ts'
 import type {RoomClock} from './RoomClock.ts'
 import type {Blot, Fleeting, ListName, Puff, RoomStore, RoomView, Shot} from './roomView.ts'
@@ -54,7 +54,7 @@ export class Debris {
   }
 
   /** Where what lies on the floor wouldn't be seen. */
-  private hiddenPlaces(): Box[] {
+  private hiddenPlaces(): Bounds[] {
     return this.scene.keepBehind.flatMap(({id, box}) => {
       const item = id ? this.items[id]! : undefined
       if (!item || isAtHome(item)) return [box]

@@ -1,7 +1,7 @@
 import {ease} from '../../../platform/curves.ts'
 import {Val} from '../../../platform/values.ts'
 import type {Point} from '../../../services/points.ts'
-import type {Box} from './geometry.ts'
+import type {Bounds} from './geometry.ts'
 import type {RoomClock, Way} from './RoomClock.ts'
 import type {RoomItemDef} from './scene.ts'
 
@@ -24,7 +24,7 @@ export class Item {
   /** No longer there. */
   gone = false
   /** Where it is hit once it lies somewhere else. */
-  box?: Box
+  box?: Bounds
   /** How far it is from home, and how it is turned, in degrees. */
   dx = 0
   dy = 0
@@ -80,7 +80,7 @@ export class Item {
   }
 
   /** It stays there, and is hit in the box from now on. */
-  land(box?: Box) {
+  land(box?: Bounds) {
     this.flying = false
     this.box = box
   }
@@ -126,7 +126,7 @@ export type Items = Readonly<Record<string, Item>>
 
 export const centreOf = ({def, dx, dy}: Item): Point => ({x: def.cx + dx, y: def.cy + dy})
 
-export const boxOf = ({def: {bb}, dx, dy, box}: Item): Box =>
+export const boxOf = ({def: {bb}, dx, dy, box}: Item): Bounds =>
   box ?? [bb[0] + dx, bb[1] + dy, bb[2] + dx, bb[3] + dy]
 
 export const isAtHome = ({dx, dy, gone, held, flying}: Item) =>

@@ -4,7 +4,7 @@ import type {Point} from '../../../services/points.ts'
 import {breachDeep} from '../wall/breach.ts'
 import type {Level} from '../wall/craters.ts'
 import {isOverStand} from './furniture.ts'
-import {BEYOND, type Box, FOOT_BAND, WALL_TOP} from './geometry.ts'
+import {BEYOND, type Bounds, FOOT_BAND, WALL_TOP} from './geometry.ts'
 import type {Room} from './Room.ts'
 import {chip, DOWN} from './shards.ts'
 import {
@@ -259,7 +259,7 @@ function partsOf(gone: ReadonlySet<string>) {
   return parts
 }
 
-const middleOf = ([left, top, right, bottom]: Box): Point => ({
+const middleOf = ([left, top, right, bottom]: Bounds): Point => ({
   x: (left + right) / 2,
   y: (top + bottom) / 2,
 })

@@ -2,7 +2,7 @@
 import {clamp} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
 
-export type Box = readonly [left: number, top: number, right: number, bottom: number]
+export type Bounds = readonly [left: number, top: number, right: number, bottom: number]
 export type Oval = readonly [cx: number, cy: number, rx: number, ry: number]
 
 /** Where a picture lies: its corner in the room, or around its own middle for what flies or sticks; then its size. */
@@ -29,19 +29,20 @@ export const FLOOR_END = BOTTOM + 240
 const CONTENT_TOP = 36
 const CONTENT_BOTTOM = 620
 /** Where the written slab hangs. */
-const SLAB_BOX: Box = [92, 88, 282, 226]
+const SLAB_BOX: Bounds = [92, 88, 282, 226]
 
 /** Whoever throws finds it here, in every room. */
-export const CRATE: Box = [10, 512, 112, 616]
+export const CRATE: Bounds = [10, 512, 112, 616]
 
 /** To the right, or to the left. */
 export type Side = 1 | -1
 export const sideOf = (dx: number): Side => (dx < 0 ? -1 : 1)
 
-export const inBox = ([left, top, right, bottom]: Box, {x, y}: Point, pad = 0) =>
+export const inBox = ([left, top, right, bottom]: Bounds, {x, y}: Point, pad = 0) =>
   left - pad <= x && x <= right + pad && top - pad <= y && y <= bottom + pad
 
-export const overlaps = (a: Box, b: Box) => a[0] < b[2] && b[0] < a[2] && a[1] < b[3] && b[1] < a[3]
+export const overlaps = (a: Bounds, b: Bounds) =>
+  a[0] < b[2] && b[0] < a[2] && a[1] < b[3] && b[1] < a[3]
 
 /** Stage points per unit, and where the room's corner lies on the stage. */
 export type Framing = {s: number; x: number; y: number}

@@ -1,6 +1,6 @@
 /** Things that were drawn at another size and place are put where they belong. */
 import type {Point} from '../../../services/points.ts'
-import type {Box} from './geometry.ts'
+import type {Bounds} from './geometry.ts'
 import type {ClipRect, RoomItemDef} from './scene.ts'
 
 /** A point (x, y) goes to (sx·(x − x0) + x1, sy·(y − y0) + y1). `sx` is negative for what is mirrored. */
@@ -10,7 +10,7 @@ export function placer([sx, sy, x0, y0, x1, y1]: Placement) {
   const x = (value: number) => sx * (value - x0) + x1
   const y = (value: number) => sy * (value - y0) + y1
   const at = (px: number, py: number): Point => ({x: x(px), y: y(py)})
-  const box = ([left, top, right, bottom]: Box): Box => [
+  const box = ([left, top, right, bottom]: Bounds): Bounds => [
     Math.min(x(left), x(right)),
     y(top),
     Math.max(x(left), x(right)),

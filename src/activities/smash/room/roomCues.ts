@@ -2,7 +2,7 @@ import type {HapticEffect} from '../../../platform/PhoneApi.ts'
 import type {Point} from '../../../services/points.ts'
 import type {Level} from '../wall/craters.ts'
 import type {BreachHitResult} from '../wall/strikes.ts'
-import type {Box} from './geometry.ts'
+import type {Bounds} from './geometry.ts'
 import type {EffectName, SoundKind} from './roomSounds.ts'
 import type {Material} from './scene.ts'
 import type {FlyingShard} from './shardFlight.ts'
@@ -20,7 +20,7 @@ export type RoomCue =
   /** What lies deeper is another. */
   | {kind: 'breach'; result: BreachHitResult}
   /** These panes of the window are out. */
-  | {kind: 'panes'; panes: readonly Box[]}
+  | {kind: 'panes'; panes: readonly Bounds[]}
   /** A finger begins to pull the view down; the view has arrived. */
   | {kind: 'pull'}
   | {kind: 'enter'}

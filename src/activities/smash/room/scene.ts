@@ -2,7 +2,7 @@
 import type {Point} from '../../../services/points.ts'
 import type {RoomSceneId} from '../sceneArt.ts'
 import type {BreachScene} from '../wall/breachLook.ts'
-import type {Box, Oval} from './geometry.ts'
+import type {Bounds, Oval} from './geometry.ts'
 import {ORDER, type ThingId} from './ids.ts'
 
 export type Material = 'glass' | 'wood' | 'stone' | 'plastic' | 'ceramic' | 'metal'
@@ -13,9 +13,9 @@ export type ClipRect = readonly [x: number, y: number, w: number, h: number, rad
 export type RoomItemDef = {
   id: ThingId
   /** Where it is hit, at home. */
-  bb: Box
+  bb: Bounds
   /** A second place that stays when the thing is moved: the pole of a lamp. */
-  bb2?: Box
+  bb2?: Bounds
   /** Once it is wrecked, its pole still stands, and can be knocked over. */
   leavesPole?: boolean
   cx: number
@@ -55,12 +55,12 @@ export type RoomItemDef = {
   pal: readonly string[]
   mat: Material
   /** Cracks begin in the nearest of these and stay inside the rounded area of the same place. Its body comes first. */
-  cb: readonly Box[]
+  cb: readonly Bounds[]
   clip: readonly ClipRect[]
 }
 
 /** Where lying debris would be hidden; with an `id` only while that thing is there. */
-type Blocker = {id?: ThingId; box: Box}
+type Blocker = {id?: ThingId; box: Bounds}
 
 /** Wall and floor of a tiled room. Rows of tiles are counted from the wall's foot up. */
 export type TileLook = {
@@ -108,8 +108,8 @@ export type RoomScene = {
   order: readonly ThingId[]
   /** From back to front. */
   draw: readonly ThingId[]
-  shelf: Box
-  stand: Box
+  shelf: Bounds
+  stand: Bounds
   standC: Point
   standMat: Material
   /** Blows that take it apart. */
@@ -119,10 +119,10 @@ export type RoomScene = {
   /** Where the middle of what stood on it comes down. */
   standDrop: readonly [number, number]
   /** Furniture that takes hits where no thing is: shelf board, stand, crate. */
-  furn: readonly Box[]
+  furn: readonly Bounds[]
   keepBehind: readonly Blocker[]
   /** Where the halves of the broken table lie. */
-  tableHalves: Box
+  tableHalves: Bounds
   tableColor: string
   mirror: MirrorLook
   /** The thing that balloons are tied to. */

@@ -1,5 +1,5 @@
 import {expect, test} from 'vitest'
-import {type Box, CRATE, inBox, ROOM_W} from './geometry.ts'
+import {type Bounds, CRATE, inBox, ROOM_W} from './geometry.ts'
 import {fling, simulate, spreadKept} from './shardFlight.ts'
 import {chip, disc, makeShard, piece, type Shard, type ShardStart} from './shards.ts'
 
@@ -15,8 +15,8 @@ test('a piece bounces until it lands softly, and turns to lie flat', () => {
 })
 
 test('what stays never comes to lie behind furniture, nor anything on the crate’s front or out of sight', () => {
-  const table: Box = [100, 541, 434, 609]
-  const isFree = (shard: Shard, taken: readonly Box[]) => {
+  const table: Bounds = [100, 541, 434, 609]
+  const isFree = (shard: Shard, taken: readonly Bounds[]) => {
     const {start, path} = fling(spreadKept(shard, taken, ROOM_W), 1, ROOM_W)
     const foot = {x: start.x + path.at(-1)!.x, y: start.floor + 4}
     return foot.y < 620 && !taken.some(box => inBox(box, foot)) // low stages show no more

@@ -3,7 +3,7 @@
  * screen plays it by itself.
  */
 import {clamp, rnd} from '../../../services/numbers.ts'
-import {type Box, CRATE, overlaps} from './geometry.ts'
+import {type Bounds, CRATE, overlaps} from './geometry.ts'
 import {ROOM_ART} from './roomArt.ts'
 import {makeShard, type Shard, type ShardLook, type ShardStart, type Stop} from './shards.ts'
 
@@ -110,7 +110,7 @@ const FOREMOST = 612
  * Finds what stays another place on the floor, where no furniture hides it. Whatever would stick to the crate's front
  * comes down beside it.
  */
-export function spreadKept(shard: Shard, hidden: readonly Box[], roomW: number): Shard {
+export function spreadKept(shard: Shard, hidden: readonly Bounds[], roomW: number): Shard {
   const {start, look, keep} = shard
   const {half, high} = extent(look, start.flat)
   const endOf = (way: ShardStart) => way.x + simulate(way, roomW).at(-1)!.x
@@ -123,7 +123,7 @@ export function spreadKept(shard: Shard, hidden: readonly Box[], roomW: number):
       aimed = {...start, floor: base - high * scale}
       if (aimed.floor < apex + 4) continue // it can't rise that high
       const x = endOf(aimed)
-      const lying: Box = [x - half * scale, base - 2 * high * scale, x + half * scale, base]
+      const lying: Bounds = [x - half * scale, base - 2 * high * scale, x + half * scale, base]
       if (hidden.some(box => box[3] > base - 2 && overlaps(box, lying))) continue
       return makeShard(aimed, look, true, scale)
     }

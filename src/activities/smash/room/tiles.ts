@@ -1,6 +1,6 @@
 /** A wall's tiles. Columns are counted from the joint `x0`, rows from the wall's foot up. */
 import type {Point} from '../../../services/points.ts'
-import {type Box, WALL_Y} from './geometry.ts'
+import {type Bounds, WALL_Y} from './geometry.ts'
 import type {TileLook} from './scene.ts'
 
 export type Tile = readonly [column: number, row: number]
@@ -8,7 +8,7 @@ export type Tile = readonly [column: number, row: number]
 /** Cracks in a tile that still hangs. */
 export type TileDent = Point & {
   level: 1 | 2
-  cell: Box
+  cell: Bounds
   /** In degrees. */
   turn: number
   /** The corner that is chipped: 0 is the upper right one, then clockwise in degrees. */
@@ -23,7 +23,7 @@ export const tileAt = ({tile, x0}: TileLook, {x, y}: Point): Tile => [
   Math.floor((WALL_Y - y) / tile),
 ]
 
-export const tileCell = ({tile, x0}: TileLook, [column, row]: Tile): Box => [
+export const tileCell = ({tile, x0}: TileLook, [column, row]: Tile): Bounds => [
   x0 + column * tile,
   WALL_Y - (row + 1) * tile,
   x0 + (column + 1) * tile,

@@ -2,7 +2,7 @@
 import {rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
 import {colors} from '../../../theme/theme.ts'
-import {type Box, inBox} from './geometry.ts'
+import {type Bounds, inBox} from './geometry.ts'
 import {dropFrame} from './mirror.ts'
 import type {Room} from './Room.ts'
 import {disc, stick} from './shards.ts'
@@ -12,7 +12,7 @@ const WIRE_ENDS: Point[] = [
   {x: 174, y: 84},
   {x: 201, y: 82},
 ]
-const WIRE_BOX: Box = [166, 38, 208, 90]
+const WIRE_BOX: Bounds = [166, 38, 208, 90]
 
 /** Call for whatever strikes the wall. */
 export const hitWire = (room: Room, at: Point) => inBox(WIRE_BOX, at) && dropWire(room)

@@ -1,12 +1,12 @@
 import {bakePicture, type DrawContext, dropPicture, type Paint} from '../../../services/drawing.ts'
-import type {Box} from '../room/geometry.ts'
+import type {Bounds} from '../room/geometry.ts'
 
 /** Painted once, for frames that only put it where it belongs. Nothing shows where the phone has no room for it. */
 export class Baked {
   private readonly picture
 
   constructor(
-    private readonly box: Box,
+    private readonly box: Bounds,
     scale: number,
     paint: Paint,
   ) {

@@ -2,7 +2,7 @@ import type {DrawContext} from '../../../services/drawing.ts'
 import {clamp} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
 import type {Area, Context, ThreadPainter} from '../../../services/ThreadPainter.ts'
-import {BEYOND, type Box, WALL_TOP} from '../room/geometry.ts'
+import {BEYOND, type Bounds, WALL_TOP} from '../room/geometry.ts'
 import type {FlyingShard} from '../room/shardFlight.ts'
 import type {Flake} from '../room/shards.ts'
 import type {BreachGrid} from './breach.ts'
@@ -26,7 +26,7 @@ type BreachNews =
   | {at: Point; level: Level; crumbs: FlyingShard[]; flakes: Flake[]}
   | {clearAbove: number}
   /** Out of the window's frame, which one sees through now. */
-  | {panes: readonly Box[]; camera: number}
+  | {panes: readonly Bounds[]; camera: number}
   | {
       grid: BreachGrid
       chips: BreachChip[]
@@ -58,7 +58,7 @@ export class BreachPainter implements ThreadPainter<BreachNews> {
   private scars?: Scars
   /** How far the room was panned when its wall first opened, and when it fell. */
   private camera?: number
-  private panes: readonly Box[] = []
+  private panes: readonly Bounds[] = []
   private crumbs: Crumbs[] = []
   private flakes: FallenFlake[] = []
   private dust: Dust[] = []

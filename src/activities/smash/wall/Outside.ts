@@ -1,5 +1,5 @@
 import type {DrawContext} from '../../../services/drawing.ts'
-import type {Box} from '../room/geometry.ts'
+import type {Bounds} from '../room/geometry.ts'
 import {Baked} from './Baked.ts'
 import type {BreachScene} from './breachLook.ts'
 import {type CloudSpec, cloudShape, paintCloud} from './clouds.ts'
@@ -72,7 +72,7 @@ export class Outside {
 
 function bakeCloud({x, by, ...spec}: CloudSpec, ratio: number) {
   const shape = cloudShape(spec)
-  const box: Box = [x + shape.x0, by + shape.y0, x + shape.x1, by + shape.y1]
+  const box: Bounds = [x + shape.x0, by + shape.y0, x + shape.x1, by + shape.y1]
   return new Baked(box, ratio, context => {
     context.translate(x, by)
     paintCloud(context, shape)

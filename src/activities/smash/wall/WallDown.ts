@@ -4,7 +4,7 @@ import {clamp} from '../../../services/numbers.ts'
 import {closed} from '../../../services/pathText.ts'
 import {type Point, radians} from '../../../services/points.ts'
 import {colors} from '../../../theme/theme.ts'
-import type {Box} from '../room/geometry.ts'
+import type {Bounds} from '../room/geometry.ts'
 import {Baked} from './Baked.ts'
 import type {BreachLook} from './breachLook.ts'
 import type {Collapse, CollapsePiece} from './collapse.ts'
@@ -164,7 +164,7 @@ function drawCrack(context: DrawContext, shape: Path2D) {
   context.globalAlpha = 1
 }
 
-function boxOf({pts}: CollapsePiece): Box {
+function boxOf({pts}: CollapsePiece): Bounds {
   const xs = pts.map(({x}) => x)
   const ys = pts.map(({y}) => y)
   return [

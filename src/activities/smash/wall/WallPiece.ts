@@ -1,5 +1,5 @@
 import type {DrawContext, Paint} from '../../../services/drawing.ts'
-import type {Box} from '../room/geometry.ts'
+import type {Bounds} from '../room/geometry.ts'
 import {Baked} from './Baked.ts'
 
 const SHADE = '#3A2A1A'
@@ -9,7 +9,7 @@ export class WallPiece {
   private readonly face
   private readonly shade
 
-  constructor(box: Box, ratio: number, face: Paint) {
+  constructor(box: Bounds, ratio: number, face: Paint) {
     this.face = new Baked(box, ratio, face)
     this.shade = new Baked(box, 1, context => {
       this.face.put(context)

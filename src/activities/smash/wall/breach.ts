@@ -4,7 +4,7 @@
  */
 import {clamp, lerp} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
-import type {Box} from '../room/geometry.ts'
+import type {Bounds} from '../room/geometry.ts'
 import {BREACH_SCENES, type BreachScene} from './breachLook.ts'
 
 /** From cell to cell. */
@@ -184,7 +184,7 @@ export function breachOpenFrac(grid: BreachGrid, left: number, right: number) {
 }
 
 /** Whether anything in the box is worn so far. */
-export function breachDeep(grid: BreachState, [left, top, right, bottom]: Box, level: number) {
+export function breachDeep(grid: BreachState, [left, top, right, bottom]: Bounds, level: number) {
   if (!grid.hits && !grid.anyOpen) return false
   const {columns} = grid
   const first = Math.max(0, Math.ceil(columnAt(left)))

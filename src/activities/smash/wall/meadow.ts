@@ -2,7 +2,7 @@
 import type {DrawContext} from '../../../services/drawing.ts'
 import {colors, withAlpha} from '../../../theme/theme.ts'
 import {OUTER_RAINBOW, RAINBOW} from '../../../ui/rainbow.ts'
-import type {Box} from '../room/geometry.ts'
+import type {Bounds} from '../room/geometry.ts'
 import type {BreachScene} from './breachLook.ts'
 import {type CloudSpec, circle} from './clouds.ts'
 import {
@@ -128,8 +128,8 @@ type GroundLayer = {
 export type Meadow = {
   X0: number
   X1: number
-  SKY_BOX: Box
-  BOW_BOX: Box
+  SKY_BOX: Bounds
+  BOW_BOX: Bounds
   /** From far to near. */
   GROUND: GroundLayer[]
   BIG_CLOUD: CloudSpec
@@ -249,7 +249,7 @@ function makeMeadow(spec: MeadowSpec): Meadow {
   const [bx, by, r] = bow
   const SKY_BOX = [x0, -96, x1, H + 8] as const
   const BOW_BOX = [bx - r - 50, by - r - 50, bx + r + 50, H + 40] as const
-  const fill = (context: DrawContext, [left, top, right, bottom]: Box) =>
+  const fill = (context: DrawContext, [left, top, right, bottom]: Bounds) =>
     context.fillRect(left, top, right - left, bottom - top)
   return {
     X0: x0,
