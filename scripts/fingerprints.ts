@@ -26,7 +26,7 @@ export function openFingerprints(list: string) {
         const path = line.split(' ')[0]!
         return !paths.has(path) && existsSync(`assets/${path}`)
       })
-      // Others may be reading it.
+      // Another process may be reading the list.
       const fresh = `${list}.${process.pid}`
       writeFileSync(fresh, `${[...others, ...made.map(lineOf)].sort().join('\n')}\n`)
       renameSync(fresh, list)

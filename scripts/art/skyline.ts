@@ -37,7 +37,7 @@ ${raised.map(([i, top]) => `snowyMid[${i}] = ${top}\n`).join('')}
 /** The y at which the far hills begin, column by column; null where there is no land. */
 export const FAR_TOPS = {plain: far, winter: far}
 
-/** The same for the mountain and its headlands. */
+/** The y at which the mountain and its headlands begin, column by column. */
 export const MID_TOPS = {spring: mid, summer: mid, autumn: mid, winter: snowyMid}
 `,
   )

@@ -11,7 +11,7 @@ export async function openPage(browser: Browser, name: string, locale = 'en-GB')
   const phone = {width: 412, height: 915, locale}
   const page = await newPage(browser, phone, error => console.error(`${name}: ${error.message}`))
   page.setDefaultTimeout(30_000)
-  // Else a mouse lies in the corner, and the browser looks in every frame what is under it.
+  // A mouse would lie in the corner, and the browser look in every frame what is under it.
   const tools = await page.context().newCDPSession(page)
   await tools.send('Emulation.setEmitTouchEventsForMouse', {enabled: true, configuration: 'mobile'})
   const day = Date.parse(ORDINARY_DAY)

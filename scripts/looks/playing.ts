@@ -6,7 +6,7 @@ import type {Guest} from './guest.ts'
 /** From the middle of the stage, in parts of its width. */
 export type Place = readonly [x: number, y: number]
 
-/** As the round shows it. */
+/** A page with a toy as the round shows it. */
 export const toyAlone = (toy: string, seed = 1) => ({path: `page=Toy&toy=${toy}`, seed})
 
 /** Where a toy is touched, or what is painted there. */

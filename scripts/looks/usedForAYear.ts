@@ -23,7 +23,7 @@ type Day = {
   sunny?: boolean
 }
 
-/** They come again and again; the last one has a bit of everything. */
+/** These days come again and again; the last one has a bit of everything. */
 const DAYS: Day[] = [
   {rounds: [{anger: [92, 20]}], vents: ['smash']},
   {},

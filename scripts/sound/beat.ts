@@ -5,14 +5,14 @@ import {spectrum} from './kit/measure.ts'
 /** From this share of a beat on one hears a motor. */
 export const MOTOR = 0.4
 
-/** So often a second the ear tells loud from soft. */
+/** How often a second the ear tells loud from soft. */
 const MOMENTS = 250
 const SIZE = 1024
 
 /** How much of all movement in loudness comes again every so many seconds. */
 export const beatShare = (x: Sound, apart: number) => shareOf(movement(x), apart)
 
-/** The same for the strongest beat that is quicker than any finger. */
+/** How much of all movement in loudness is one beat, quicker than any finger. */
 export function hum(x: Sound) {
   const moves = movement(x)
   const beats = Array.from({length: 40}, (_, i) => 0.03 + 0.001 * i)

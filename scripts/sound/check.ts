@@ -44,7 +44,7 @@ export function check(
   return report(path, sound, shape, unusual)
 }
 
-/** The same for a sound that goes round and round. */
+/** Tells how a sound without an end came out, and what is unusual about it. */
 export function checkLoop(path: string, sound: Sound, {level, centre}: Loop) {
   const is = describe(sound)
   const steps = sound.each((v, i) => Math.abs(v - sound[(i + 1) % sound.length]))

@@ -17,7 +17,7 @@ export async function makeSong({path, code, play}: SongFile) {
   return {path, sound: sides[0]}
 }
 
-/** The same in processes of their own, since a song takes half a minute: one for each processor core. */
+/** Makes songs in processes of their own, since each takes half a minute: one for each processor core. */
 export async function makeApart(songs: SongFile[]) {
   const waiting = [...songs]
   const made: SongFile[] = []

@@ -59,7 +59,7 @@ export class MusicPlayer {
     return this.element.currentTime
   }
 
-  /** Neither paused, by us or by the phone, nor at its end. */
+  /** False while it is paused, by us or by the phone, and at its end. */
   get playing() {
     return !this.element.paused && !this.element.ended
   }

@@ -20,9 +20,9 @@ export class AudioPlayer {
   refrain: Stretch | undefined
   /** Heard from the next jump on: 1 as recorded, 1.06 is half a tone higher and as much faster. */
   pitch = 1
-  /** The next jump is heard so much later. */
+  /** How much later the next jump is heard. */
   delay = 0
-  /** … and rises from silence for so long. */
+  /** How long the next jump rises from silence. */
   rise = 0
   /** How slowly a sound fades when it is paused, or when the next one takes its place, in seconds: see `Voice.stop`. */
   fade = RING_OUT

@@ -104,7 +104,7 @@ export function runFrames(frame: Frame) {
 /** Whether the views within stand still, like a toy that is over. */
 export const StillContext = createContext(false)
 
-/** The same for as long as a view is there, while `on`. */
+/** Calls `frame` for the pictures that the screen shows as long as a view is there, while `on`. */
 export function useFrames(frame: Frame, on = true) {
   const latest = useLatest(frame)
   const runs = !useContext(StillContext) && on

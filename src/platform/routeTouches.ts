@@ -22,12 +22,12 @@ type Owner = Taker & {
 /** Who has which finger. */
 const owners = new Map<number, Owner>()
 
-/** What has closed under a finger hears no more of it. Nor does anything else: it was never meant for that. */
+/** What has closed under a finger hears no more of it, and nothing else does: it was never meant for that. */
 const isGone = ({element, ended}: Owner) => ended || !element.isConnected
 
 /** Fingers that landed on a slider too early, and may still turn out to be no tap. */
 const early = new Map<number, {x: number; y: number; take: () => void}>()
-/** So far, or so long, no tap goes. */
+/** Who moves farther than this, or stays longer, isn't tapping. */
 const SLIDE = 20
 const STAY_MS = 250
 

@@ -52,7 +52,7 @@ export function watchGliding(root: HTMLElement) {
   root.addEventListener('scroll', step, {capture: true, passive: true})
 }
 
-/** So much of the page each key goes. */
+/** How much of the page each key scrolls. */
 const KEY_STEPS: Record<string, number> = {
   ArrowDown: 0.1,
   ArrowUp: -0.1,

@@ -19,9 +19,9 @@ export type Start = {
   pitch: number
   /** What it repeats. */
   loop?: Stretch
-  /** So long it waits, on the speaker's own clock. */
+  /** How long it waits, on the speaker's own clock. */
   delay?: number
-  /** So long it rises from silence, also while the screen is dark. */
+  /** How long it rises from silence, also while the screen is dark. */
   rise?: number
 }
 

@@ -11,7 +11,7 @@ const fresh = () => ({
   firstReads: 0,
   /** All reads fail, or those of one key. */
   failReads: false as boolean | string,
-  /** The same for writes and removals. */
+  /** All writes and removals fail, or those of one key. */
   failWrites: false as boolean | string,
   /** How long the next writes take, in ms. */
   writeTimes: [] as number[],

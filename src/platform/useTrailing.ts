@@ -2,7 +2,7 @@ import {useEffect, useRef, useState} from 'react'
 import {useLatest} from './latest.ts'
 import {time} from './time.ts'
 
-/** The same value one frame later: for what is costly to draw and needn't keep up with the finger. */
+/** Gives a value one frame late, for what is costly to draw and needn't keep up with the finger. */
 export function useTrailing<T>(value: T) {
   const [shown, setShown] = useState(value)
   const latest = useLatest(value)

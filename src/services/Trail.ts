@@ -2,7 +2,7 @@ import type {Point} from './points.ts'
 
 type Step = Point & {time: number}
 
-/** So far back a flick reaches, in ms. */
+/** How far back a flick reaches, in ms. */
 const LATELY = 90
 /** Who has held still this long no longer flicks. */
 const RESTS = 80

@@ -11,7 +11,7 @@ export function shuffle<T>(items: readonly T[], chance = Math.random): T[] {
   return mixed
 }
 
-/** They hold the same things in the same order. */
+/** Whether two lists hold the same things in the same order. */
 export const isSameList = (a: readonly unknown[], b: readonly unknown[]) =>
   a.length === b.length && a.every((item, i) => item === b[i])
 

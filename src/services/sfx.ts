@@ -26,7 +26,7 @@ const SPAN_REST = 1500
 /** A span waits for its file in such steps, and no longer than this. */
 const SPAN_STEP = 60
 const SPAN_PATIENCE = 900
-/** So does a player that shall change its file while it is busy. */
+/** A busy player that shall change its file waits in such steps, and no longer than this. */
 const SWAP_STEP = 120
 const SWAP_PATIENCE = 300
 /** What comes later than this is heard as another event. */
@@ -60,7 +60,7 @@ const takeTurn = (player: SfxPlayer) => {
 /** What began while the app is away would all be heard at once when it is back. */
 const canSound = (player: SfxPlayer) => isSoundEnabled() && !isAway() && !player.closed
 
-/** Nor does the rest of a sound wait for that. */
+/** A sound that the app leaves in the middle doesn't go on when it is back. */
 phone.on('state', () => {
   for (const player of sounding) if (player instanceof SfxPlayer) cut(player)
 })

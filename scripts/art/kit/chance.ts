@@ -11,7 +11,7 @@ export const random = (seed: number) => {
   }
 }
 
-/** The same for every call with the same whole numbers. */
+/** Between 0 and 1, and always the same for the same whole numbers. */
 const scatter = (i: number, j: number) => {
   let h = Math.imul(i ^ 0x27d4eb2f, 374761393) ^ Math.imul(j, 668265263)
   h = Math.imul(h ^ (h >>> 13), 1274126177)

@@ -30,7 +30,7 @@ export const filled =
   (colour: Colour, ...forms: (Path | string)[]): Draw =>
   a => {
     a.shape(forms, colour, {line: 0})
-    // Or the white of the paper shows as a hair where two of them meet.
+    // Without a rim the white of the paper shows as a hair where two forms meet.
     for (const form of forms)
       a.tone(form, typeof colour === 'string' ? colour : colour[0], {w: 1.2, shake: 0})
   }

@@ -14,7 +14,7 @@ export const character = (draw: (a: Art) => void) => fitted(80, 80, draw, 4, {of
  *  104 x 104. */
 export const picture = (draw: (a: Art) => void) => fitted(104, 104, draw, 4.4, {off: 1.8})
 
-/** The same frame for a picture that makes room for labels: drawn where it is to stand. */
+/** A picture of 104 x 104 that makes room for labels: drawn where it is to stand. */
 export const placed = (draw: (a: Art) => void) => {
   const art = new Art(104, 104, {off: 1.8})
   draw(art)

@@ -19,7 +19,7 @@ type Make = (dice: Dice, seconds: number) => Sound
 const metal = (hz: number, t60: number): Mode[] =>
   [1, 2.76, 5.4, 8.93, 13.34, 18.6].map((up, i) => [hz * up, 1 / (1 + 0.3 * i), t60 / up ** 0.45])
 
-/** The same, and hollow: its lowest tone is faint. */
+/** Hollow metal: its lowest tone is faint. */
 const tube = (hz: number, t60: number) =>
   metal(hz, t60).map(([hz, level, t60], i): Mode => [hz, i ? level : 0.4, t60])
 

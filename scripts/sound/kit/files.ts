@@ -17,7 +17,7 @@ export function finish(x: Sound, level: number, loop = false): Sound {
   return out
 }
 
-/** So many seconds of a loop, whose own start comes `from` seconds after theirs. */
+/** A stretch of a loop, whose own start comes `from` seconds after theirs. */
 export const unrolled = (loop: Sound, from: number, seconds: number) => {
   const ahead = loop.length - (Math.round(from * RATE) % loop.length)
   return new Sound(Math.round(seconds * RATE)).each((_, i) => loop[(i + ahead) % loop.length]!)

@@ -8,7 +8,7 @@ const HEADROOM = 3.8
 export const finishEffect = (x: Sound, level: number) =>
   finish(x, level + HEADROOM).times(db(-HEADROOM))
 
-/** As long as its place in a sprite. What would go on beyond that fades over its last third. */
+/** A sound as long as its place in a sprite. What would go on beyond that fades over its last third. */
 export function fitted(x: Sound, seconds: number) {
   const whole = silence(seconds).add(x)
   if (x.length <= whole.length) return whole

@@ -150,7 +150,7 @@ export function play() {
     hall: 0.15,
     late: 0.01,
   })
-  // Neither he nor the brass plays into the answer.
+  // The trombone and the brass leave the answer alone.
   trombone.line(
     4,
     `

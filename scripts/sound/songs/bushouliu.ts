@@ -22,7 +22,7 @@ const knuckles: Instrument = ({dice}) => {
   )
   return door.plus(dice.noise(0.01, t => ring(t, 0.008)).band(1900), 0.5).drive(1.6)
 }
-/** The same door, shut with a foot. The lock rattles after it. */
+/** A hollow door, shut with a foot. The lock rattles after it. */
 const slam: Instrument = ({dice}) => {
   const door = resonate(
     blow(1.4),

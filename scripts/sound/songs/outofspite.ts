@@ -33,13 +33,13 @@ const HOOK = `
 /** The second time it climbs out of the last two bars. */
 const CLIMBING_HOOK = `${HOOK.split('|').slice(0, 6).join('|')} |
   e5 - e5 - . . f5 - g#5 - . . b5 - g#5 - | b5 - . d6 - . b5 - g#5 - - - . . . .`
-/** The strings sigh over it … */
+/** The strings sigh over the hook. */
 const SIGHS = `
   . . . . . . . . . . . . e6 - g6 - | a6 - - - - - - - f6 - - - d6 - - - |
   . . . . . . . . . . . . d6 - f6 - | g6 - - - - - - - e6 - - - b5 - - - |
   . . . . . . . . . . . . c6 - e6 - | f6 - - - - - - - d6 - - - b5 - - - |
   e6 - - - d6 - - - b5 - - - g#5 - - - | b5 - - - d6 - - - e6 - - - g#6 - - -`
-/** … until they can't help joining in. */
+/** The strings can't help joining in. */
 const SECOND_VOICE = `
   c6 - . c6 - . b5 - c6 - - - a5 - - - | a5 - . a5 - . g5 - a5 - - - f5 - - - |
   b5 - . b5 - . a5 - b5 - - - g5 - - - | g5 - . g5 - . f5 - g5 - - - e5 - - - |

@@ -55,7 +55,7 @@ const LAST_HOOK = `
   /f5! - d5 - . . d5 - /f5 - a4! - - - . . | . . . . . . . . bb4 c5 d5 - eb5 - f5 - |
   /g5! - eb5 - . . eb5 - /g5 - bb5! - - - . . | /a5! - f5 - . . f5 - /a5 - c6! - - - . . |
   /d6! - bb5 - . . bb5 - /c6! - a5 - f5 - a5 - | /bb5! - - - - - . . . . . . . . . .`
-/** The same, a third or a fourth lower. */
+/** The last hook a third or a fourth lower. */
 const BELOW = `
   /d5! - bb4 - . . bb4 - /d5 - g4! - - - . . | . . . . . . . . . . . . . . . . |
   /d5! - a4 - . . a4 - /d5 - f4! - - - . . | . . . . . . . . . . . . . . . . |
