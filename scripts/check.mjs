@@ -2,8 +2,7 @@
 import {spawn} from 'node:child_process'
 
 const CHECKS = [
-  'tsc',
-  'tsc -p scripts',
+  'tsc && tsc -p scripts', // both read src/, and would tell its faults twice
   'node scripts/imports.mjs',
   'node scripts/run.mjs scripts/entries.ts',
   'node scripts/run.mjs scripts/assets.ts',

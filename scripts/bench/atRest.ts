@@ -6,8 +6,8 @@ import {openHome} from './openPage.ts'
 import type {Part} from './part.ts'
 import {fastest, recordAll} from './recordWork.ts'
 
-/** How long nobody has touched it, in ms. By the second time every round has ended. */
-const SILENCES = {'': 12_000, ', over': 62_000}
+/** How long nobody has touched it, in ms. By then every round has ended: no clock runs, and nothing flies. */
+const SILENCE = 62_000
 const STRETCH = 4000
 
 /** How somebody gets there from home. */
@@ -28,16 +28,13 @@ export const watchRest: Part = async function* (places, isWanted) {
       return page
     }),
   )
-  const started = performance.now()
-  for (const [when, silence] of Object.entries(SILENCES)) {
-    await pages[0].waitForTimeout(started + silence - performance.now())
-    const watch = () => recordAll(pages, () => pages[0].waitForTimeout(STRETCH))
-    const [first, second] = [await watch(), await watch()]
-    for (const [i, name] of names.entries()) {
-      // In one of them the browser may tidy up.
-      const costs = [first[i], second[i]].map(({ms, seconds}) => ms / seconds)
-      yield {name: name + when, ms: fastest(costs), frames: first[i].frames / first[i].seconds}
-    }
+  await pages[0].waitForTimeout(SILENCE)
+  const watch = () => recordAll(pages, () => pages[0].waitForTimeout(STRETCH))
+  const [first, second] = [await watch(), await watch()]
+  for (const [i, name] of names.entries()) {
+    // In one of them the browser may tidy up.
+    const costs = [first[i], second[i]].map(({ms, seconds}) => ms / seconds)
+    yield {name, ms: fastest(costs), frames: first[i].frames / first[i].seconds}
   }
   for (const page of pages) await page.context().close()
 }
