@@ -347,7 +347,7 @@ test('the ring strikes no words above it through', async () => {
   await press(phone, 'Take a quiz')
   await press(phone, 'fight job')
   await phone.pass(50)
-  const ring = (await phone.locator('.ring path').boundingBox())!
+  const ring = (await phone.locator('.ring').boundingBox())!
   const kicker = (await phone.getByText('Pure nonsense').last().boundingBox())!
   expect(ring.y).toBeGreaterThan(kicker.y + kicker.height - 5)
 })
