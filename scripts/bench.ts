@@ -24,7 +24,7 @@ const words = process.argv.slice(3).map(word => word.toLowerCase())
 // Scripts run in development, where React watches itself and takes twice the time.
 process.env.NODE_ENV = 'production'
 
-/** Not where the tests build theirs. */
+/** Builds the pages in a place of their own, beside those of the tests. */
 async function serve(mode: 'gallery' | 'production') {
   const pages = {
     mode,

@@ -12,7 +12,7 @@ import {rosterKeys} from '../../src/ui/faces/roster.ts'
 type Day = {
   rounds?: {
     anger?: [before: number, after: number]
-    /** Otherwise it is one toy, another one each time. */
+    /** Without a list one toy is played, another one each time. */
     toys?: string[]
     reasons?: ReceiptReasonId[]
     note?: string

@@ -18,7 +18,7 @@ export type PaintedHandle<S extends Subject> = {
 }
 
 let thread: Worker | undefined
-/** There is one, and it stays: what is popped or splashed can't wait until it has begun. */
+/** One thread paints all, and it stays: what is popped or splashed can't wait until it has begun. */
 const getThread = () => {
   thread ??= startThread()
   return thread

@@ -374,7 +374,7 @@ const brokenWin = (stage: 1 | 2 | 3) => () => {
 const LEAF: Colour = ['#7CC68F', '#55A56C']
 const POT: Colour = ['#FF9D6B', '#E27843']
 
-/** Its stem ends in 0,0. */
+/** A leaf whose stem ends in 0,0. */
 const heart = (a: Art, x: number, y: number, turn: number, scale = 1) =>
   a.at({x, y, turn, scale}, () =>
     a

@@ -303,7 +303,7 @@ const toilet = (stage: Stage) => (a: Art) => {
 const WINDOW = '#34507A'
 const PANE: Colour = ['#CFE8F6', '#A6CCE4']
 
-/** Its open door, almost edge-on, about 0,0. */
+/** The washer's open door, almost edge-on, about 0,0. */
 const washerDoor = (a: Art, hasGlass: boolean) => {
   if (hasGlass)
     a.shape(oval(0, 0, 11, 31), PANE, {line: 1.6, shade: [4, 0]}).tone('-5,-12 -4,8', PAPER, {w: 3})
@@ -423,7 +423,7 @@ const shirt = (a: Art) => {
   a.line('-1,-6 0.6,3 -1,11', {w: 1.8}).line('-10,5 -5,8', {w: 1.7}).line('6,9 9,4', {w: 1.7})
 }
 
-/** Both of them, wrung together; stays within the round window from every side. */
+/** Shirt and sock, wrung together; stays within the round window from every side. */
 const clothes = (a: Art) => {
   a.at({x: -1.6, y: -2.6, turn: -34, scale: 0.86}, () => shirt(a))
   a.at({x: 5.4, y: 7.4, turn: -18, scale: 0.95}, () => sock(a))

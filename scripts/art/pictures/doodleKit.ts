@@ -116,7 +116,7 @@ export const ledge =
       ends: [0.4, 0.3],
     })
 
-/** The other side of the figure. */
+/** Draws something on the other side of the figure. */
 export const mirrored =
   (draw: Draw): Draw =>
   a =>

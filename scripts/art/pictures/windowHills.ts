@@ -170,7 +170,7 @@ function mountain(hills: Landscape) {
   })
 }
 
-/** They close round the foot of the mountain, climb its hollows and leave the pastures free. */
+/** The woods close round the foot of the mountain, climb its hollows and leave the pastures free. */
 function woods(hills: Landscape) {
   const rnd = random(55)
   const [grove, glade, edge] = [clouds(56, 60, 960), clouds(58, 27, 960), clouds(57, 9, 960)]

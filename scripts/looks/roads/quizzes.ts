@@ -20,7 +20,7 @@ async function openHub({openTab, press, copy}: Guest) {
 
 type GetQuiz = typeof getJobQuiz | typeof getAttachmentQuiz
 
-/** Its last option is picked each time. */
+/** Goes through a quiz and picks the last option each time. */
 const questionsOf = (getQuiz: GetQuiz, shareLabel: (guest: Guest) => string): Road => ({
   on: PHONE_NAMES,
   steps: {

@@ -73,7 +73,7 @@ function clean(): Sound {
     .add(tumbler(2093, 0.6), 0.215, 0.5)
 }
 
-/** Its rim bends in two, three, four … waves; no glass is quite round, so each tone beats with its twin. */
+/** A glass's rim bends in two, three, four … waves; no glass is quite round, so each tone beats with its twin. */
 function tumbler(hz: number, t60: number): Sound {
   const tones = [1, 2.32, 4.25, 6.63, 9.38].flatMap((up, i): Mode[] => [
     [hz * up, 0.8 ** i, t60 / up ** 0.8],

@@ -19,7 +19,7 @@ export type Fury = Wanted & {
   long?: true
 }
 
-/** Its board, or the whole screen. */
+/** The board of a toy, or the whole screen. */
 async function stageOf({phone}: Guest) {
   const board = phone.getByTestId('board')
   if (await board.count()) return (await board.boundingBox())!

@@ -63,7 +63,6 @@ const SWEETER = `
 const SULK = `
   a4 - a4 bb4 - a4 e4 - - . . . | . . e4 f4 - e4 d4 - d4 e4 - - |
   d5 - d5 e5 - d5 a4 - - . . . | . . bb4 a4 - f4 e4 - - - - . `
-/** The more it thinks of it … */
 const SECOND_SULK = `
   a4 - a4 c5 - a4 e4 - - g4 - . | . . e4 g4 - f4 d4 - e4 a3 - - |
   d5 - d5 f5 - d5 a4 - - c5 - . | . . d5 c5 - bb4 a4 - - - - . `

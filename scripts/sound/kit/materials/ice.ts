@@ -10,7 +10,7 @@ const LUMPS: Pieces = {
   ...{size: [0.3, 1], touch: [0.08, 0.3], hop: [0.04, 0.1], again: 0.4},
 }
 
-/** Too small to be told apart: what goes on between its cracks. */
+/** Between the cracks of ice: grains too small to be told apart. */
 const FROST: Grain = {touch: [0.04, 0.1], hz: [1800, 8000], t60: [0.002, 0.008], body: [900, 2500]}
 
 const block = (push: Sound, seconds: number, place: [number, number]) =>

@@ -29,7 +29,7 @@ const panel = (push: Sound, seconds: number, place: [number, number], bent = 1) 
     resonate(push, seconds, ...slab({...PANEL, hz: PANEL.hz * bent}, new Dice(SHAPE), place, 16)),
   )
 
-/** Its rim chatters on the frame, ever faster and lighter. */
+/** The panel's rim chatters on its frame, ever faster and lighter. */
 function rattle(dice: Dice): Sound {
   const out = silence(0.2)
   let gap = dice.between(0.026, 0.034)
