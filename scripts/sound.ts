@@ -2,7 +2,7 @@
 //
 //   npm run sound                  makes what changed since it was last made; then plays every toy and every song, and
 //                                  tells how loud they are, what overloads the speaker, and where their beat falls
-//   npm run sound -- pop toss      only sounds whose path holds one of the words
+//   npm run sound -- wood toss     only sounds whose path, or the name of their file in effects/, holds one of the words
 //   npm run sound -- --all         also what didn't change
 //   npm run sound -- sheet pop     makes them and draws their waves and tones, to look at them
 //   npm run sound -- sheet wood/hit-1 knock.wav    the same beside a recording of a real thing
@@ -22,8 +22,8 @@ const words = process.argv.slice(3).filter(word => !word.startsWith('--'))
 const wantsSheet = words[0] === 'sheet'
 if (wantsSheet) words.shift()
 
-const isChosen = ({path}: {path: string}) =>
-  !words.length || words.some(word => path.includes(word))
+const isChosen = ({path, family = ''}: {path: string; family?: string}) =>
+  !words.length || words.some(word => `${family} ${path}`.includes(word))
 const isDue = ({made}: {made: boolean}) => !made || wantsSheet || process.argv.includes('--all')
 const effects = getEffects().filter(isChosen)
 const songs = getSongs().filter(isChosen)

@@ -24,15 +24,13 @@ export const loadFamily = (family: string): Promise<Family> => families[family]!
 
 export async function getPictures() {
   const isDrawn = fingerprints.reader()
-  const printing = codeBehind('scripts/art/kit/files.ts', ['save'])
   const pictures: PictureFile[] = []
   const faults: string[] = []
   for (const family of Object.keys(families)) {
     try {
       const {pictures: own = {}} = await loadFamily(family)
+      const code = codeBehind(join('scripts/art', family), 'scripts/art/kit/files.ts')
       for (const path of Object.keys(own)) {
-        const code =
-          printing + codeBehind(join('scripts/art', family), [path, 'pictures', 'painted'])
         const twin = pictures.find(other => other.path === path)
         if (twin) faults.push(`${path}: drawn by ${twin.family} and by ${family}`)
         pictures.push({path, family, code, drawn: isDrawn({path, code})})

@@ -15,7 +15,7 @@ export type Effect = {
   level: number
   /** Milliseconds from its peak until it has faded by 20 dB. */
   fade: Range
-  /** The same for 40 dB, where recordings of such a thing tell. */
+  /** Milliseconds from its peak until it has faded by 40 dB, where recordings of such a thing tell. */
   gone?: Range
   /** The middle of its energy, in Hz. */
   centre: Range
@@ -43,13 +43,16 @@ const families = import.meta.glob<{effects: Effects}>('./effects/*.ts', {eager: 
 
 export function getEffects() {
   const isMade = fingerprints.reader()
-  const finishing = codeBehind('scripts/sound/kit/headroom.ts')
-  return Object.entries(families).flatMap(([family, {effects}]) =>
-    Object.entries(effects).map(([path, effect]) => {
-      const code = finishing + codeBehind(join('scripts/sound', family), [path, 'effects'])
-      return {path, effect, code, made: isMade({path, code})}
-    }),
-  )
+  return Object.entries(families).flatMap(([family, {effects}]) => {
+    const code = codeBehind(join('scripts/sound', family), 'scripts/sound/kit/headroom.ts')
+    return Object.entries(effects).map(([path, effect]) => ({
+      path,
+      family,
+      effect,
+      code,
+      made: isMade({path, code}),
+    }))
+  })
 }
 
 /** Read when they are made: their players take a second to come. */
@@ -60,13 +63,10 @@ export type SongFile = ReturnType<typeof getSongs>[number]
 /** Each file in songs/ writes the music of its own name. */
 export function getSongs() {
   const isMade = fingerprints.reader()
-  const playing =
-    codeBehind('scripts/sound/kit/mix.ts') +
-    codeBehind('scripts/sound/kit/clashes.ts', ['leaveRoom']) +
-    codeBehind('scripts/sound/kit/files.ts', ['ogg'])
+  const players = ['mix', 'clashes', 'files'].map(name => `scripts/sound/kit/${name}.ts`)
   return Object.entries(scores).map(([score, read]) => {
     const path = `music/${basename(score, '.ts')}.ogg`
-    const code = playing + codeBehind(join('scripts/sound', score))
+    const code = codeBehind(join('scripts/sound', score), ...players)
     return {
       path,
       code,
