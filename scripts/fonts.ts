@@ -146,9 +146,9 @@ async function makeAll(prefix: string, lettersOf: (font: (typeof FONTS)[number])
     for (const weight of WEIGHTS) {
       const {lang, family, script} = font
       const original = script ? sliceOf(family, script, weight) : wholeOf(weight)
-      // Without the forms that letters take in lines that run downwards.
+      // Without the forms that letters take in lines that run downwards. Two dashes become the long one.
       const options = {noLayoutClosure: true}
-      await make(`${prefix}${lang}-${weight}`, original, lettersOf(font), options)
+      await make(`${prefix}${lang}-${weight}`, original, `${lettersOf(font)}⸺`, options)
     }
 }
 

@@ -292,7 +292,7 @@ export const copyZh: CopyTable = {
     titleHold: '收到。先不发。',
     titleHoldBoy: '收到。先不回。',
     coolTitle: keepWords('这段话已经替你放进冷静箱。', ['放进']),
-    coolText: '这段话哪儿也不会去，你也不用现在做决定。',
+    coolText: keepWords('这段话哪儿也不会去，你也不用现在做决定。', ['你也不用现在做决定']),
     moreLabel: '还想再多冷静一会儿？',
     heldPreviewLabel: '冷静箱里现在有：',
     goCoolOff: '去消会儿气',
@@ -319,7 +319,7 @@ export const copyZh: CopyTable = {
         cancel: '好吧，再冷静一下',
       },
       {
-        title: '好吧，看来你真的想好了。',
+        title: keepWords('好吧，看来你真的想好了。', ['好吧，看来你', '真的想好了']),
         body: '那就解冻。发不发还是你说了算，「Ombly」不会替你发出去。',
         confirm: '解冻，让我看看',
         cancel: '等等，我再想想',

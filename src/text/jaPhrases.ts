@@ -29,7 +29,6 @@ function jaCanBreakAfter(before: string, char: string, next: string) {
   if (STRONG_STOP.test(char)) return true
   if (CLOSING.test(char)) return !KANA.test(next)
   if (char === 'を') return true
-  if (char === 'と' && before === 'ひ') return false
   if (char === 'は')
     return before !== '' && !STRONG_STOP.test(before) && !CLOSING.test(before) && before !== ' '
   if (!PARTICLE.test(char)) return false
@@ -75,6 +74,7 @@ export function jaBreakLevel(chars: string[], i: number): number {
   const before = chars[i - 1] ?? ''
   if (!next || SPACE.test(char + next)) return 0
   if (mayNotStart(next)) return 7
+  if (before + char === 'ひと' && KANJI.test(next)) return 5 // ひと言
   if (jaCanBreakAfter(before, char, next)) return 1
   if (jaCanBreakInside(chars, i)) return 2
   if (HIRAGANA.test(char) && !PARTICLE.test(char) && KANJI.test(before) && KANJI.test(next))

@@ -81,7 +81,11 @@ export default {
         await touchButton(guest, moves(guest).hold.title)
         await guest.pass(3000)
       },
-      bubble: guest => letGo(guest, 1000),
+      bubble: async guest => {
+        await letGo(guest)
+        await touchButton(guest, moves(guest).hold.title) // at another width the finger was lost
+        await letGo(guest, 1000)
+      },
       'bubble tapped': guest => touchButton(guest, moves(guest).tap.bubble),
       sentence: async guest => {
         await letGo(guest)

@@ -48,7 +48,7 @@ export function Hint(part: ThrowPart) {
             transformOrigin: 'left',
           }}
         >
-          <FitText type="rowTitle" minScale={0.65} width={width - 2 * PADDING}>
+          <FitText type="rowTitle" minScale={0.6} width={width - 2 * PADDING}>
             {line}
           </FitText>
         </Playing>

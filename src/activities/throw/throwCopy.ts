@@ -43,7 +43,7 @@ export const THROW_COPY: LangTable<ThrowCopy> = {
     unit: '件',
     resultCopy: byCount(
       '今天的大脑首页干净得可以贴瓷砖。',
-      '脑子里那台复读机被你按停了，干得漂亮。',
+      keepWords('脑子里那台复读机被你按停了，干得漂亮。', ['按停了']),
       '弹窗少了一批，脑子里没那么吵了。',
       '一个没扔也行，垃圾桶又不会跑。',
       '有些念头会在回收站反复横跳，但你已经开始清理了。',
@@ -195,7 +195,7 @@ export const THROW_COPY: LangTable<ThrowCopy> = {
     writeAgain: '✎ 하나 더',
     sheet: {
       title: '버리고 싶은 말, 뭐야?',
-      sub: '하나 쓰고 ＋를 눌러요. 5개까지 모았다가 한 번에 버려요. 쓴 건 빡침 보관함에 저장돼요.',
+      sub: '하나 쓰고 ＋를 눌러요. 5개까지 모았다가 한\u00A0번에 버려요. 쓴 건 빡침 보관함에 저장돼요.',
       full: '5개 다 썼다. 버리자.',
       placeholder: '예: 일부러 그런 거야?',
       bank: '빡침 보관함에서 고르기:',

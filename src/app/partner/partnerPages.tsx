@@ -95,7 +95,9 @@ export const PARTNER_PAGES: Record<PartnerScreenName, PartnerPageProps> = {
   boyWronged: {
     onBack: to('boyNudge'),
     title: keepWords('你也委屈，\n这不是矫情。', ['矫情']),
-    sub: '你的委屈也算数，先记在这儿，等过一阵子再摊开说，不是不说，是先不趁气头上说。',
+    sub: keepWords('你的委屈也算数，先记在这儿，等过一阵子再摊开说，不是不说，是先不趁气头上说。', [
+      '不是不说',
+    ]),
     choices: [
       {kind: 'primary', label: '把委屈写下来', onPress: openDontSend},
       {kind: 'double', label: '算了，我先去哄', sub: '我的回头再说。', onPress: openGuide},

@@ -160,7 +160,7 @@ function Summary() {
       )}
       {reported && !started && <StartingLevel short={landed} />}
       {landed && (
-        <Box style={{flexDirection: 'row', alignItems: 'center', gap: 10, marginTop: row}}>
+        <Box style={{flexDirection: 'row', alignItems: 'center', gap: 6, marginTop: row}}>
           <UsedActivities />
           <ReceiptEntry />
         </Box>

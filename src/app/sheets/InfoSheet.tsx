@@ -8,6 +8,7 @@ import {isLogUnread} from '../../root/derived.ts'
 import {closeInfoSheet, openInfoSheet} from '../../root/navigation.ts'
 import {useRoot} from '../../root/state.ts'
 import {appVersion} from '../../services/appVersion.ts'
+import {BREAK} from '../../text/characters.ts'
 import {Text} from '../../text/Text.tsx'
 import {Dialog, DialogText} from './Dialog.tsx'
 import {TextLink} from './TextLink.tsx'
@@ -81,7 +82,7 @@ function PrivacyPolicy() {
         <Section heading={modals.privacyFullTitle}>
           <Text>{modals.privacyFull}</Text>
           <TextLink onPress={() => phone.openLink(modals.privacyFullUrl)}>
-            {modals.privacyFullLabel}
+            {modals.privacyFullLabel.replaceAll('/', `/${BREAK}`)}
           </TextLink>
         </Section>
       )}

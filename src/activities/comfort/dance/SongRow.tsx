@@ -50,7 +50,9 @@ export function SongRow({track, current, playing, onPress}: SongRowProps) {
           noHant
           type="rowTitle"
           color={current ? 'purple' : 'ink'}
-          minScale={0.6}
+          lines={2}
+          height={40}
+          minScale={0.72}
           guess={200}
         >
           {shown}

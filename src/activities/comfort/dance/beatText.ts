@@ -16,12 +16,12 @@ type BeatType = Pick<TypeRampStep, 'fontSize' | 'lineHeight'>
 
 const beatTextStyle = (text: string): BeatType => fitType(unmarkWord(text), RAMP)
 
-/** One line, or two where a stop or a gap parts it best. */
+/** One line, or two where a stop or a gap parts it best. Four letters rather shrink. */
 export function setBeat(text: string, lang: Lang, width: number) {
   const type = beatTextStyle(text)
   if (lang === 'ja') return jaBeat(text, width, type)
   const fits = textWidth(text, type.fontSize, BIG_WEIGHT) <= width
-  const lines = fits ? [text] : splitWord(text, 0)
+  const lines = fits || text.length < 5 ? [text] : splitWord(text, 0)
   return {text: lines.join('\n'), lines: lines.length, type}
 }
 
