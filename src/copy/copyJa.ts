@@ -122,7 +122,7 @@ export const copyJa: CopyJa = {
     distract: {
       title: 'もう考えたくない',
       subtitle: '頭のチャンネル、変えよ。',
-      pickTitle: 'ほら、よそ見しよ。',
+      pickTitle: 'ほら、\nよそ見しよ。',
     },
     comfort: {
       title: 'とにかく甘やかして',

@@ -117,8 +117,8 @@ export function Text({
       }
       noHant={noHant}
     >
-      {before !== '' && show(before)}
-      {before === '' ? shown : <span className="phrase">{shown}</span>}
+      {show(before)}
+      {before ? <span className="phrase">{shown}</span> : shown}
     </TextView>
   )
 }

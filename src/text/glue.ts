@@ -13,7 +13,7 @@ import {
   PUNCTUATION_ONLY,
   WIDE,
 } from './characters.ts'
-import {lastWordsOf, wordsOf} from './tokens.ts'
+import {wordsOf} from './tokens.ts'
 
 const DIGIT = /[0-9]/
 
@@ -33,7 +33,7 @@ export const keepTail = cached(glueTail)
 
 function glueTail(text: string, size = 4) {
   if (text.includes('\n')) return text
-  const words = lastWordsOf(text)
+  const words = wordsOf(text)
   const wordWeight = Math.ceil(size / 2)
   const weight = WIDE.test(text) ? 1 : wordWeight
   const weights = words.map(word => {

@@ -9,12 +9,6 @@ const WORD = new RegExp(`[${IDEOGRAPHS}]|[^ ${IDEOGRAPHS}]+ ?| `, 'gu')
 /** An ideograph alone, or a word with the space behind it. */
 export const wordsOf = (text: string): string[] => text.match(WORD) ?? []
 
-/** Holds the last words of any text. */
-const END = 80
-
-/** The last words alone: most of a long text has no say in how it ends. */
-export const lastWordsOf = (text: string) => wordsOf(text.slice(-END))
-
 /** Groups that never break inside: marks stay with their words, and no ideograph ends up alone. */
 export function wrapTokensForGrid(text: string) {
   const groups: string[][] = []

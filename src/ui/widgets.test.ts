@@ -9,7 +9,7 @@ import {CANDY, inkWash, makeCommon, softShadow, sticker} from './styles.ts'
 
 /** The texts of a view, in order, with the pictures between them. */
 const seen = (view: ReactNode) =>
-  [...renderToStaticMarkup(view).matchAll(/>([^<]+)<|src="assets\/ink\/([^"]+)"/g)].map(
+  [...renderToStaticMarkup(view).matchAll(/>([^<]*[^<\s][^<]*)<|src="assets\/ink\/([^"]+)"/g)].map(
     ([, text, picture]) => text ?? picture,
   )
 

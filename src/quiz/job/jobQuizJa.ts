@@ -1,3 +1,4 @@
+import {keepWords} from '../../text/glue.ts'
 import {makeJobQuiz} from './jobQuiz.ts'
 
 export const jobQuizJa = makeJobQuiz({
@@ -11,7 +12,7 @@ export const jobQuizJa = makeJobQuiz({
     cardTitle: '10問で決まる、\nどうでもいい肩書き',
     cardSub: '本物の求人ではありません。',
     art: {kind: 'badge', tag: '未定', stickers: ['証拠', '尋問', '広報', '退場']},
-    hint: ['直感でどうぞ。いい人ぶらなくていい。'],
+    hint: [keepWords('直感でどうぞ。いい人ぶらなくていい。', ['いい人ぶらなくて'])],
     start: '出勤する',
   },
   results: {
