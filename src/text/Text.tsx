@@ -86,7 +86,7 @@ export const wordBreakOf = (text: string) => (HANGUL.test(text) ? 'keep-all' : '
 
 /**
  * Every visible text of the app: `<Text type="small" color="muted">`, by the names in `theme.ts`. What users wrote gets
- * `noHant`. A text inside another is `within` it, so that both are heard in one piece.
+ * `noHant`. A text inside another is `within` it, so that both are heard in one piece. `lines.ts` tells where lines end.
  */
 export function Text({
   type,

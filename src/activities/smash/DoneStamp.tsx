@@ -60,7 +60,7 @@ export function DoneStamp({round, copy}: SmashPart) {
               transform: 'rotate(-4deg)',
             }}
           >
-            <Text color="ink" weight={900} style={{...type, textAlign: 'center'}}>
+            <Text color="ink" weight={900} tail={4} style={{...type, textAlign: 'center'}}>
               {copy.doneTitle}
             </Text>
           </Box>

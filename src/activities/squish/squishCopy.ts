@@ -228,7 +228,7 @@ export const SQUISH_COPY: LangTable<SquishCopy> = {
       200: '两百下了，手不酸吗？',
     },
     lines: {
-      jelly: '果冻：透亮，一按就弹，松手会晃好几下。',
+      jelly: keepWords('果冻：透亮，一按就弹，松手会晃好几下。', ['一按就弹']),
       mochi: '麻薯：软糯，拉得老长，拉过头「啵」地断开。',
       clay: '粘土：按出来的坑留着，慢慢才鼓回来。',
       water: '水球：按一边，另一边鼓出来，晃得最久。',

@@ -15,7 +15,8 @@ const PADDING = 16
 /** For the button. */
 const ASIDE = 56
 const BORDER = 2.5
-const FONT = {most: 24, least: 16}
+/** The example has to be seen whole: nobody can scroll it. */
+const FONT = {most: 24, least: 16, leastOfExample: 12}
 
 type InputChipProps = {
   copy: WriteSheetCopy
@@ -67,7 +68,9 @@ export function InputChip({copy, color: [deeper, paler], canAdd, onAdd, ...input
           height: '100%',
           marginLeft: PADDING,
           marginRight: ASIDE,
-          fontSize: fontSizeIn(width, input.value || copy.placeholder),
+          fontSize: input.value
+            ? fontSizeIn(width, input.value, FONT.least)
+            : fontSizeIn(width, copy.placeholder, FONT.leastOfExample),
           textAlign: 'center',
         }}
       />
@@ -96,9 +99,9 @@ export function InputChip({copy, color: [deeper, paler], canAdd, onAdd, ...input
   )
 }
 
-function fontSizeIn(chipWidth: number | undefined, text: string) {
+function fontSizeIn(chipWidth: number | undefined, text: string, least: number) {
   if (!chipWidth) return FONT.most
   const room = chipWidth - PADDING - ASIDE - 2 * BORDER
   const size = Math.floor((FONT.most * room) / textWidth(text, FONT.most, 900))
-  return clamp(size, FONT.least, FONT.most)
+  return clamp(size, least, FONT.most)
 }
