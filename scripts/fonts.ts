@@ -146,8 +146,8 @@ async function makeAll(prefix: string, lettersOf: (font: (typeof FONTS)[number])
     for (const weight of WEIGHTS) {
       const {lang, family, script} = font
       const original = script ? sliceOf(family, script, weight) : wholeOf(weight)
-      // Without the forms that letters take in lines that run downwards. Two dashes become the long one.
-      const options = {noLayoutClosure: true}
+      // The whole font goes without the forms for lines that run downwards, but two dashes still become the long one.
+      const options = {noLayoutClosure: !script}
       await make(`${prefix}${lang}-${weight}`, original, `${lettersOf(font)}⸺`, options)
     }
 }
