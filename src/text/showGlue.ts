@@ -28,7 +28,7 @@ export const showGlue = cached((text: string): ReactNode => {
 
 /** A long word isn't lost alone, and might have no room beside another. */
 function holdWord(_: string, word = '') {
-  if (word.length > (HANGUL.test(word) ? 6 : 10)) return ` ${word}`
+  if (word.length > (HANGUL.test(word) ? 6 : 11)) return ` ${word}`
   return NO_BREAK_SPACE + (word && JOINER) + word
 }
 

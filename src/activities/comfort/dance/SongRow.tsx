@@ -54,6 +54,7 @@ export function SongRow({track, current, playing, onPress}: SongRowProps) {
           height={40}
           minScale={0.72}
           guess={200}
+          style={{textWrap: 'balance'}}
         >
           {shown}
         </FitText>
