@@ -106,7 +106,9 @@ export function Text({
   const show = !flows ? spoken : noHant || isPart ? showGlue : showWords
   const keepsEnd = flows && tail > 0
   const [before, last] =
-    keepsEnd && typeof converted === 'string' ? partLastPhrase(converted) : ['', converted]
+    keepsEnd && typeof converted === 'string'
+      ? partLastPhrase(converted, Number(look?.fontSize ?? 20))
+      : ['', converted]
   const shown = changeTexts(keepsEnd ? keepEnd(last, tail) : last, show)
   return (
     <TextView
@@ -118,7 +120,14 @@ export function Text({
       noHant={noHant}
     >
       {show(before)}
-      {before ? <span className="phrase">{shown}</span> : shown}
+      {before ? (
+        // Heard in one piece with what stands before it.
+        <span role="none" className="phrase">
+          {shown}
+        </span>
+      ) : (
+        shown
+      )}
     </TextView>
   )
 }

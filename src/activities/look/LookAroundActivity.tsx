@@ -82,7 +82,8 @@ function Search({round, copy, card, lang, picture}: SearchProps) {
   const compact = useIsCompact()
   const prompt = prompts[index]!
   const {lead, keyword} = splitPrompt(prompt, lang)
-  useSaid(prompt)
+  const said = prompt.replaceAll('|', '')
+  useSaid(said)
   return (
     <>
       <GameHint style={{textAlign: 'center', minHeight: typeRamp.gameHint.lineHeight}}>
@@ -93,7 +94,7 @@ function Search({round, copy, card, lang, picture}: SearchProps) {
           ref={card.ref}
           role="heading"
           level={2}
-          accessibilityLabel={prompt}
+          accessibilityLabel={said}
           style={{flex: 1, maxHeight: 420, alignItems: 'center', justifyContent: 'center'}}
         >
           <PackSticker pack={packOf(prompt)} lang={lang} tilt={5} style={{top: 6, right: 4}} />
