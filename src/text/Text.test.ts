@@ -34,7 +34,7 @@ test.each([
   'Longer texts fill their lines up to the end, whatever they say. Like this.',
 ])('the last phrase of a short text begins a line rather than break: %s', parted => {
   const text = createElement(Text, {tail: 1}, parted.replace('|', ''))
-  const shown = renderToStaticMarkup(text).replace('<span class="phrase">', '|')
+  const shown = renderToStaticMarkup(text).replace('<span role="none" class="phrase">', '|')
   expect(shown.replace(/<[^>]*>/g, '')).toBe(parted)
 })
 
