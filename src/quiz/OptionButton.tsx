@@ -59,7 +59,6 @@ export function OptionButton({text, icon, letter, picked, onPress}: OptionButton
         <Text
           weight={600}
           color="ink"
-          tail={4}
           style={{flex: 1, ...fitType(text, OPTION, compact ? 0.94 : 1)}}
         >
           {keepAnswer(text)}
