@@ -1,20 +1,25 @@
-// Notes where each drawing of a doodle lies in its square, so that the app can put them together.
+// Notes where the drawings of a doodle lie in their square, so that the app can put them together.
 import {execFileSync} from 'node:child_process'
 import {writeFileSync} from 'node:fs'
 import {basename} from 'node:path'
 import {DOODLE_BOXES} from '../../src/activities/comfort/madness/doodleBoxes.ts'
 
 const FILE = 'src/activities/comfort/madness/doodleBoxes.ts'
+/** All drawings of a layer lie in one box. */
+const BOIL = /(?<=-\d+)-\d/
 
 /** Drawings that weren't drawn this time stay where they were. */
 export function writeDoodleBoxes(drawn: Record<string, number[]>) {
-  const fresh = Object.entries(drawn).map(([path, box]) => [basename(path, '.webp'), box])
+  const fresh = Object.entries(drawn).map(([path, box]) => [
+    basename(path, '.webp').replace(BOIL, ''),
+    box,
+  ])
   if (!fresh.length) return
   const boxes = {...DOODLE_BOXES, ...Object.fromEntries(fresh)}
   const names = Object.keys(boxes).sort((a, b) => a.localeCompare(b, 'en', {numeric: true}))
   writeFileSync(
     FILE,
-    `/** Where each drawing of the workout lies in its square; \`npm run art\` writes this file. */
+    `/** Where each layer of the workout's doodles lies in its square; \`npm run art\` writes this file. */
 export const DOODLE_BOXES: Record<string, readonly [x: number, y: number, w: number, h: number]> = {
 ${names.map(name => `  '${name}': [${boxes[name]}],\n`).join('')}}
 `,

@@ -18,7 +18,7 @@ const logo = () => {
       a.line('-15,-14 -15,14', blunt(4.6)).line('15,-14 15,14', blunt(4.6))
     })
   })
-  return filling(cropped(a.print()).picture, 560, 550)
+  return filling(cropped(a.print()), 560, 550)
 }
 
 /** The launch animation lines the mark up by its frame, so the ink has to reach all four sides. */

@@ -1,5 +1,14 @@
 // What all drawings of the workout share: three of each, so that the lines are alive.
-import {type Art, type Colour, curve, Doodle, PAPER, type Path, type Pt} from '../kit/index.ts'
+import {
+  type Art,
+  BOILS,
+  type Colour,
+  curve,
+  Doodle,
+  PAPER,
+  type Path,
+  type Pt,
+} from '../kit/index.ts'
 
 export type Draw = (a: Art) => void
 
@@ -10,10 +19,10 @@ const LINE = 3.7
 export const doodles = (move: string, layers: Record<string, Draw>) =>
   Object.fromEntries(
     Object.entries(layers).flatMap(([layer, draw]) =>
-      [0, 1, 2].map(boil => {
+      BOILS.map(boil => {
         const [place, letters] = layer.split('-')
         const name = [move, place, boil, ...(letters ? [letters] : [])].join('-')
-        return [`madness/${name}.webp`, () => Doodle.of(boil, draw)]
+        return [`madness/${name}.webp`, () => new Doodle(boil, draw)]
       }),
     ),
   )

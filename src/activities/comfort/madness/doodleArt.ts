@@ -484,13 +484,19 @@ const ART: Record<MoveId, Move> = {
 
 const FOLDER = 'assets/madness'
 
-/** Its three drawings, once they are drawn. */
-const framesOf = (move: MoveId, layer: number, letters = ''): DoodleFrame[] =>
-  [0, 1, 2].flatMap(frame => {
-    const name = `${move}-${layer}-${frame}${letters}`
-    const box = DOODLE_BOXES[name]
-    return box ? {src: `${FOLDER}/${name}.webp`, x: box[0], y: box[1], w: box[2], h: box[3]} : []
-  })
+/** Its three drawings, once they are drawn; they lie in one box. */
+const framesOf = (move: MoveId, layer: number, letters = ''): DoodleFrame[] => {
+  const box = DOODLE_BOXES[`${move}-${layer}${letters}`]
+  if (!box) return []
+  const [x, y, w, h] = box
+  return [0, 1, 2].map(boil => ({
+    src: `${FOLDER}/${move}-${layer}-${boil}${letters}.webp`,
+    x,
+    y,
+    w,
+    h,
+  }))
+}
 
 function build(move: MoveId): DoodleArt {
   const {shake = [], parts, spec, layers} = ART[move]
