@@ -1,5 +1,5 @@
-import {BATH_BAND, type Bounds, CRATE, WIDE_ROOM_W} from '../room/geometry.ts'
-import {type RoomScene, thingsOf} from '../room/scene.ts'
+import {type Bounds, CRATE} from '../room/geometry.ts'
+import {type RoomScene, TABLE, thingsOf, WIDE_ROOM} from '../room/scene.ts'
 import {dryerAt, mirrorAt, shelfAt, showerAt, standAt, toiletAt, tubAt} from './place.ts'
 
 /** What stands here in places that every room has, and bears their ids: the tub is called `sofa`, like the armchair. */
@@ -163,25 +163,7 @@ const {things, standing} = thingsOf([
     cb: [[124, 372, 196, 392]],
     clip: [[110, 362, 100, 36, 18]],
   }),
-  {
-    id: ID.bench,
-    bb: [146, 541, 338, 609],
-    cx: 242,
-    cy: 577,
-    h: 0,
-    pal: ['#D49A64', '#B37848'],
-    mat: 'wood',
-    cb: [
-      [154, 548, 330, 556],
-      [167, 561, 172, 601],
-      [311, 561, 316, 601],
-    ],
-    clip: [
-      [148, 545, 188, 14, 6],
-      [164, 557, 11, 48, 3],
-      [309, 557, 11, 48, 3],
-    ],
-  },
+  {...TABLE, pal: ['#D49A64', '#B37848']},
   {
     id: ID.soapDish,
     bb: [178, 500, 240, 550],
@@ -215,35 +197,21 @@ const {things, standing} = thingsOf([
 export const BATHROOM: RoomScene = {
   id: 'bathroom',
   pre: 'b-',
-  w: WIDE_ROOM_W,
+  ...WIDE_ROOM,
   ...things,
   shelf: shelfAt.box([4, 222, 176, 312]),
   stand: STAND,
   standC: standAt.at(165, 447),
-  standMat: 'ceramic',
   standBreaks: 5,
-  standDrop: [446, 462],
   furn: [shelfAt.box([10, 298, 170, 322]), STAND, CRATE],
   keepBehind: [
     {box: standAt.box([91, 336, 239, 498])},
     {box: TOILET},
-    standing(ID.washbowl),
     {box: CRATE},
-    standing(ID.bench),
-    standing(ID.diffuser),
-    standing(ID.soapDish),
-    standing(ID.tub),
+    ...standing(ID.washbowl, ID.bench, ID.diffuser, ID.soapDish, ID.tub),
   ],
   tableHalves: [148, 592, 336, 609],
   tableColor: '#D49A64',
-  mirror: {
-    rays: 9,
-    steps: [10, 18],
-    chips: 10,
-    frame: '#F6D58A',
-    falls: [410, 420],
-    onWire: true,
-  },
   glow: [452, 200, 110, 140],
   lampPin: {x: 452, y: 120},
   sweepAt: shelfAt.at(40, 224),
@@ -260,14 +228,11 @@ export const BATHROOM: RoomScene = {
     {id: ID.bench, oval: [244, 606, 106, 9]},
     {id: ID.tub, oval: [tubAt.x(434), tubAt.y(548), 90, 8]},
   ],
-  backShadows: [[64, 614, 58, 7]],
   standShadow: [standAt.x(165), standAt.y(499), 64, 8],
   push: ['tv'],
   wrecks: ['mirror', 'tv', 'lamp', 'table', 'sofa', 'stool', 'plant', 'plateA'],
-  wallDebris: BATH_BAND,
   floor: {mat: 'ceramic', dent: 'fcrack', dust: '#E9CFC1'},
   behindWall: 'bathroom',
-  meadow: {far: [216, 232], pan: 360},
   tiles: {
     tile: 40,
     x0: 7,

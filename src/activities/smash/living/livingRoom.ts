@@ -1,5 +1,5 @@
 import {type Bounds, CRATE, ROOM_W} from '../room/geometry.ts'
-import {type RoomScene, thingsOf} from '../room/scene.ts'
+import {type RoomScene, TABLE, thingsOf} from '../room/scene.ts'
 
 const STAND: Bounds = [97, 442, 233, 498]
 
@@ -130,25 +130,7 @@ const {things, standing} = thingsOf([
     cb: [[121, 377, 209, 427]],
     clip: [[114, 371, 102, 62, 7]],
   },
-  {
-    id: 'table',
-    bb: [146, 541, 338, 609],
-    cx: 242,
-    cy: 577,
-    h: 0,
-    pal: ['#D6A370', '#B98859'],
-    mat: 'wood',
-    cb: [
-      [154, 548, 330, 556],
-      [167, 561, 172, 601],
-      [311, 561, 316, 601],
-    ],
-    clip: [
-      [148, 545, 188, 14, 6],
-      [164, 557, 11, 48, 3],
-      [309, 557, 11, 48, 3],
-    ],
-  },
+  {...TABLE, pal: ['#D6A370', '#B98859']},
   {
     id: 'bowl',
     bb: [176, 513, 240, 549],
@@ -208,14 +190,9 @@ export const LIVING_ROOM: RoomScene = {
   furn: [[10, 238, 170, 262], STAND, CRATE],
   keepBehind: [
     {box: [97, 358, 233, 498]},
-    standing('plant'),
     {box: CRATE},
     {box: [306, 212, 374, 526]},
-    standing('table'),
-    standing('vase'),
-    standing('bowl'),
-    standing('sofa'),
-    standing('stool'),
+    ...standing('plant', 'table', 'vase', 'bowl', 'sofa', 'stool'),
   ],
   tableHalves: [148, 592, 336, 609],
   tableColor: '#D6A370',

@@ -2,7 +2,7 @@
 import type {Point} from '../../../services/points.ts'
 import type {RoomSceneId} from '../sceneArt.ts'
 import type {BreachScene} from '../wall/breachLook.ts'
-import type {Bounds, Oval} from './geometry.ts'
+import {BATH_BAND, type Bounds, type Oval, WIDE_ROOM_W} from './geometry.ts'
 import {ORDER, type ThingId} from './ids.ts'
 
 export type Material = 'glass' | 'wood' | 'stone' | 'plastic' | 'ceramic' | 'metal'
@@ -151,12 +151,50 @@ export type RoomScene = {
   tiles?: TileLook
 }
 
+/** Stands in the living room and the bathroom, in another colour each. */
+export const TABLE = {
+  id: 'table',
+  bb: [146, 541, 338, 609],
+  cx: 242,
+  cy: 577,
+  h: 0,
+  mat: 'wood',
+  cb: [
+    [154, 548, 330, 556],
+    [167, 561, 172, 601],
+    [311, 561, 316, 601],
+  ],
+  clip: [
+    [148, 545, 188, 14, 6],
+    [164, 557, 11, 48, 3],
+    [309, 557, 11, 48, 3],
+  ],
+} satisfies Partial<RoomItemDef>
+
+/** What the tiled rooms share. */
+export const WIDE_ROOM = {
+  w: WIDE_ROOM_W,
+  standMat: 'ceramic',
+  standDrop: [446, 462],
+  mirror: {
+    rays: 9,
+    steps: [10, 18],
+    chips: 10,
+    frame: '#F6D58A',
+    falls: [410, 420],
+    onWire: true,
+  },
+  backShadows: [[64, 614, 58, 7]],
+  wallDebris: BATH_BAND,
+  meadow: {far: [216, 232], pan: 360},
+} satisfies Partial<RoomScene>
+
 /** What a room needs of its things, which are listed from back to front. */
 export function thingsOf(list: readonly RoomItemDef[]) {
   const items: RoomScene['items'] = Object.fromEntries(list.map(item => [item.id, item]))
   return {
     things: {items, draw: list.map(({id}) => id), order: ORDER.filter(id => items[id])},
-    /** Where lying debris would be hidden by one. */
-    standing: (id: ThingId): Blocker => ({id, box: items[id]!.bb}),
+    /** Where lying debris would be hidden by them. */
+    standing: (...ids: ThingId[]): Blocker[] => ids.map(id => ({id, box: items[id]!.bb})),
   }
 }
