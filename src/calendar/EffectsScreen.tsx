@@ -11,7 +11,7 @@ import {InkFrame} from '../ui/InkFrame.tsx'
 import {Nap} from '../ui/Nap.tsx'
 import {Page} from '../ui/Page.tsx'
 import {PageHeader} from '../ui/PageHeader.tsx'
-import {inkWash} from '../ui/styles.ts'
+import {CENTRED, inkWash} from '../ui/styles.ts'
 import {type ActivityEffect, rankEffects} from './effects.ts'
 
 /** Which activity helps most, as far as the rounds tell. */
@@ -50,7 +50,7 @@ function Verdict({rows}: {rows: ActivityEffect[]}) {
       {!unread && <Text type="cardTitle">{top ? effects.best(top.title) : effects.noBest}</Text>}
       <Text type="small">{unread ? errors.loadRecords : note}</Text>
       {!rows.length && (
-        <Box style={{flexGrow: 1, alignItems: 'center', justifyContent: 'center'}}>
+        <Box style={{flexGrow: 1, ...CENTRED}}>
           <Nap size={170} />
         </Box>
       )}

@@ -20,7 +20,7 @@ import {PageHeader} from '../ui/PageHeader.tsx'
 import {Pill} from '../ui/Pill.tsx'
 import {PlainButton} from '../ui/PlainButton.tsx'
 import {SecondaryButton} from '../ui/SecondaryButton.tsx'
-import {CANDY, disc, makeCommon, softCard, sticker} from '../ui/styles.ts'
+import {CANDY, CENTRED, disc, makeCommon, softCard, sticker} from '../ui/styles.ts'
 import {TextButton} from '../ui/TextButton.tsx'
 
 /** Every widget of the ink-paper kit, and every kind of box at many sizes. */
@@ -175,7 +175,7 @@ function Boxes() {
             key={`${kind} ${width} ${height}`}
             kind={kind}
             fill={tint(sk(colors.orange), toneOf(sk), 1.6)}
-            style={{width, height, alignItems: 'center', justifyContent: 'center'}}
+            style={{width, height, ...CENTRED}}
           >
             <Text type="tiny">{`${width} × ${height}`}</Text>
           </InkFrame>

@@ -3,7 +3,7 @@ import {Text} from '../text/Text.tsx'
 import {toneOf, useSkin} from '../theme/skin.ts'
 import {colors, type TypeStep} from '../theme/theme.ts'
 import {PlainButton} from './PlainButton.tsx'
-import {inkWash, softShadow} from './styles.ts'
+import {CENTRED, inkWash, softShadow} from './styles.ts'
 
 type ChipProps = ComponentProps<typeof PlainButton> & {
   children: string | number
@@ -44,8 +44,7 @@ export function Chip({
       selected={selected}
       style={{
         height,
-        alignItems: 'center',
-        justifyContent: 'center',
+        ...CENTRED,
         paddingInline: 14,
         borderRadius: height / 2,
         ...paper,

@@ -6,7 +6,7 @@ import {textWidth} from '../text/fit.ts'
 import {type Skin, toneOf, useSkin} from '../theme/skin.ts'
 import {colors, space, typeRamp} from '../theme/theme.ts'
 import {InkButton} from './InkButton.tsx'
-import {PRIMARY_OVERHANG} from './styles.ts'
+import {CENTRED, PRIMARY_OVERHANG} from './styles.ts'
 
 const INSET = 22
 const LEAST_FONT_SIZE = 15
@@ -54,8 +54,7 @@ export function InkPrimaryButton({
         onLayout={layout => setWidth(layout.width)}
         style={{
           flexGrow: 1,
-          alignItems: 'center',
-          justifyContent: 'center',
+          ...CENTRED,
           paddingInline: INSET,
         }}
       >

@@ -13,7 +13,7 @@ import {AndroidBack} from './AndroidBack.ts'
 import {Kicker} from './Kicker.tsx'
 import {MarkedLine} from './MarkedLine.tsx'
 import {PlainButton} from './PlainButton.tsx'
-import {inkWash} from './styles.ts'
+import {CENTRED, disc, inkWash} from './styles.ts'
 import {usePageRoom} from './usePageRoom.ts'
 
 const CLOSE_SIZE = 40
@@ -143,12 +143,9 @@ export function CloseButton({onClose, guard, ...button}: CloseButtonProps) {
       reach={6}
       pressed={{opacity: 0.6}}
       style={{
-        width: CLOSE_SIZE,
-        height: CLOSE_SIZE,
+        ...disc(CLOSE_SIZE),
         marginTop: 2,
-        alignItems: 'center',
-        justifyContent: 'center',
-        borderRadius: CLOSE_SIZE / 2,
+        ...CENTRED,
         backgroundColor: inkWash(toneOf(useSkin()), 0.07),
       }}
     >

@@ -116,10 +116,8 @@ export const inkWash = (tone: Tone, alpha: number) =>
   withAlpha(tone === 'boy' ? boyColors.ink : colors.ink, alpha)
 
 const button: CSSProperties = {
-  alignItems: 'center',
-  justifyContent: 'center',
-  paddingLeft: 18,
-  paddingRight: 18,
+  ...CENTRED,
+  paddingInline: 18,
 }
 
 /** The buttons that aren't drawn in ink. */

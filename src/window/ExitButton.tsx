@@ -2,6 +2,7 @@ import {useEffect, useState} from 'react'
 import {useWait} from '../platform/useWait.ts'
 import {go, timing, Val} from '../platform/values.ts'
 import {Box, Moving, Touchable} from '../platform/views.tsx'
+import {disc} from '../ui/styles.ts'
 import {EXIT} from './glass.ts'
 
 const FADE_MS = 500
@@ -35,9 +36,7 @@ export function ExitButton({place, full, wanted, onPress}: ExitButtonProps) {
         disabled={!full}
         onPress={onPress}
         style={{
-          width: EXIT,
-          height: EXIT,
-          borderRadius: EXIT / 2,
+          ...disc(EXIT),
           backgroundColor: 'rgba(255,255,255,0.3)',
           boxShadow: `0 0 0 1.5px ${EDGE}`,
         }}

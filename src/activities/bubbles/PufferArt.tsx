@@ -2,7 +2,7 @@ import {Box, type Style} from '../../platform/views.tsx'
 import {useSkin} from '../../theme/skin.ts'
 import {colors} from '../../theme/theme.ts'
 import {Drawn} from '../../ui/faces/Drawn.tsx'
-import {FILL, gradient} from '../../ui/styles.ts'
+import {CENTRED, FILL, gradient} from '../../ui/styles.ts'
 import {BubbleWord} from './BubbleWord.tsx'
 import {pufferLayers, spikeLayers, tailLayers} from './bubbleDrawings.ts'
 import type {Bubble} from './makeBubble.ts'
@@ -44,8 +44,7 @@ export function PufferArt({bubble}: {bubble: Bubble}) {
           top: 0.6 * size,
           width: size,
           height: 0.3 * size,
-          alignItems: 'center',
-          justifyContent: 'center',
+          ...CENTRED,
         }}
       >
         <BubbleWord bubble={bubble} />

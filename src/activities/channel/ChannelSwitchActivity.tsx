@@ -14,7 +14,7 @@ import {ActivityShell} from '../../ui/ActivityShell.tsx'
 import {GameStage} from '../../ui/GameStage.tsx'
 import {GameStats} from '../../ui/GameStats.tsx'
 import {Kicker} from '../../ui/Kicker.tsx'
-import {CANDY, softCard} from '../../ui/styles.ts'
+import {CANDY, CENTRED, softCard} from '../../ui/styles.ts'
 import {useIsCompact} from '../../ui/useIsCompact.ts'
 import {useStuck} from '../../ui/useStuck.ts'
 import type {ActivityProps} from '../activityProps.ts'
@@ -125,7 +125,7 @@ function Hint({copy, odd, index}: {copy: ChannelCopy; odd?: boolean; index: numb
 }
 
 const Or = ({children}: {children: string}) => (
-  <Box untouchable style={{height: 20, alignItems: 'center', justifyContent: 'center', zIndex: 1}}>
+  <Box untouchable style={{height: 20, ...CENTRED, zIndex: 1}}>
     <Box style={{...softCard(useSkin(), 999), padding: '2px 10px'}}>
       <Text type="micro" color="muted">
         {children}
@@ -145,8 +145,7 @@ function Result({round, copy}: ChannelPart) {
       style={{
         ...softCard(useSkin(), 28),
         flex: 1,
-        alignItems: 'center',
-        justifyContent: 'center',
+        ...CENTRED,
         padding: compact ? 14 : 22,
       }}
     >

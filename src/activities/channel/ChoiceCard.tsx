@@ -2,7 +2,7 @@ import {FitText} from '../../text/FitText.tsx'
 import {toneOf, useSkin} from '../../theme/skin.ts'
 import {InkFrame} from '../../ui/InkFrame.tsx'
 import {PlainButton} from '../../ui/PlainButton.tsx'
-import type {Candy} from '../../ui/styles.ts'
+import {type Candy, CENTRED} from '../../ui/styles.ts'
 
 type ChoiceCardProps = {
   color: Candy
@@ -28,8 +28,7 @@ export function ChoiceCard({color, label, onPress, compact, disabled}: ChoiceCar
         style={{
           minHeight: compact ? 96 : 112,
           padding: compact ? '8px 20px' : 20,
-          alignItems: 'center',
-          justifyContent: 'center',
+          ...CENTRED,
         }}
       >
         <FitText

@@ -7,7 +7,7 @@ import type {TypeRampStep} from '../../text/fit.ts'
 import {Text} from '../../text/Text.tsx'
 import {colors} from '../../theme/theme.ts'
 import {GameStage} from '../../ui/GameStage.tsx'
-import {hardShadow} from '../../ui/styles.ts'
+import {CENTRED, hardShadow} from '../../ui/styles.ts'
 import {PackSticker} from '../packs/PackSticker.tsx'
 import {comfortPool, packOf} from '../packs/packs.ts'
 import {ComfortShell} from './ComfortShell.tsx'
@@ -61,7 +61,7 @@ export function MadnessMode(mode: ComfortModeProps) {
       <GameStage
         color={colors.yellow}
         onLayout={({height}) => setStage(height)}
-        style={{alignItems: 'center', justifyContent: 'center', padding: 18}}
+        style={{...CENTRED, padding: 18}}
       >
         {stage && (
           <Moving

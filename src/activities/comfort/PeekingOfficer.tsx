@@ -3,6 +3,7 @@ import {Box} from '../../platform/views.tsx'
 import {colors} from '../../theme/theme.ts'
 import {OfficerFace} from '../../ui/faces/OfficerFace.tsx'
 import {getOfficer} from '../../ui/faces/roster.ts'
+import {disc} from '../../ui/styles.ts'
 import {useIsCompact} from '../../ui/useIsCompact.ts'
 import type {ComfortModeId} from './comfortCopy.ts'
 
@@ -55,9 +56,7 @@ export function PeekingOfficer({mode, size, edge = 'top', right, cardBorder}: Pe
             position: 'absolute',
             left: width * (0.5 + side) - paw / 2,
             top: ABOVE * size - paw / 2,
-            width: paw,
-            height: paw,
-            borderRadius: paw / 2,
+            ...disc(paw),
           }}
         />
       ))}

@@ -7,6 +7,7 @@ import type {TypeRampStep} from '../../text/fit.ts'
 import {Text} from '../../text/Text.tsx'
 import {colors} from '../../theme/theme.ts'
 import {GameStage} from '../../ui/GameStage.tsx'
+import {CENTRED} from '../../ui/styles.ts'
 import {useIsCompact} from '../../ui/useIsCompact.ts'
 import {PackSticker} from '../packs/PackSticker.tsx'
 import {comfortSequence, packOf} from '../packs/packs.ts'
@@ -55,17 +56,13 @@ export function WhateverMode(mode: ComfortModeProps) {
       done={over ? copy.whateverDone : copy.whateverMore}
       onDone={over ? mode.onDone : next}
     >
-      <GameStage
-        color={colors.orange}
-        style={{alignItems: 'center', justifyContent: 'center', padding: 18}}
-      >
+      <GameStage color={colors.orange} style={{...CENTRED, padding: 18}}>
         <Moving
           move={move}
           onLayout={layout => setWidth(layout.width)}
           style={{
             alignSelf: 'stretch',
-            alignItems: 'center',
-            justifyContent: 'center',
+            ...CENTRED,
             minHeight: compact ? 240 : 300,
             marginTop: peekAbove(size, BORDER),
             padding: PADDING,

@@ -11,7 +11,7 @@ import {Text} from '../../text/Text.tsx'
 import {toneOf, useSkin} from '../../theme/skin.ts'
 import {colors} from '../../theme/theme.ts'
 import {DiruviFace} from '../../ui/faces/DiruviFace.tsx'
-import {softShadow} from '../../ui/styles.ts'
+import {disc, softShadow} from '../../ui/styles.ts'
 import {useCues} from '../toy/Cues.ts'
 import {useFleeting} from '../toy/useFleeting.ts'
 import type {CutPart} from './cutPart.ts'
@@ -235,9 +235,7 @@ function SplitMelon({x, y, angle, line, width, onEnd}: StruckProps) {
             position: 'absolute',
             left: (MELON - size) / 2,
             top: (MELON - size) / 2,
-            width: size,
-            height: size,
-            borderRadius: size / 2,
+            ...disc(size),
             borderWidth: 1.5,
             borderColor: ink,
             backgroundColor: FLESH,

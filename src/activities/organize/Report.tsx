@@ -9,6 +9,7 @@ import {KANA, keepJaPhrases} from '../../text/jaPhrases.ts'
 import {Text} from '../../text/Text.tsx'
 import {colors} from '../../theme/theme.ts'
 import {Kicker} from '../../ui/Kicker.tsx'
+import {CENTRED} from '../../ui/styles.ts'
 import {totalOf} from './OrganizeRound.ts'
 import type {OrganizePart} from './organizePart.ts'
 import {PLAY} from './places.ts'
@@ -64,8 +65,7 @@ export function Report({round, copy}: OrganizePart) {
         bottom: 128,
         left: 16,
         right: 16,
-        alignItems: 'center',
-        justifyContent: 'center',
+        ...CENTRED,
         padding: `${inset}px ${across}px`,
         borderWidth: BORDER,
         borderColor: colors.ink,

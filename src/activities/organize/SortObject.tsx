@@ -5,7 +5,7 @@ import type {Size} from '../../services/points.ts'
 import {FitText} from '../../text/FitText.tsx'
 import {girlSkin} from '../../theme/skin.ts'
 import {useOnStage} from '../../ui/GameStage.tsx'
-import {sticker} from '../../ui/styles.ts'
+import {CENTRED, sticker} from '../../ui/styles.ts'
 import {homeOf, objectSize} from './places.ts'
 import type {Thing} from './Thing.ts'
 
@@ -70,8 +70,7 @@ export const SortObject = memo(function SortObject({thing, play}: SortObjectProp
           style={{
             ...sticker(girlSkin, item.color, 20, true, 0.3),
             flex: 1,
-            alignItems: 'center',
-            justifyContent: 'center',
+            ...CENTRED,
             transform: `rotate(${item.rotate})`,
           }}
         >

@@ -14,7 +14,7 @@ import {Chip} from '../../ui/Chip.tsx'
 import {InkPrimaryButton} from '../../ui/InkPrimaryButton.tsx'
 import {PlainButton} from '../../ui/PlainButton.tsx'
 import {SecondaryButton} from '../../ui/SecondaryButton.tsx'
-import {fadingEnds, softCard} from '../../ui/styles.ts'
+import {CENTRED, fadingEnds, softCard} from '../../ui/styles.ts'
 import {TextButton} from '../../ui/TextButton.tsx'
 import {usePageRoom} from '../../ui/usePageRoom.ts'
 import {Cross} from '../write/Cross.tsx'
@@ -171,8 +171,7 @@ function PileRow({item, round, copy}: SmashPart & {item: SmashItem}) {
         style={{
           ...softCard(sk, 18),
           width: 48,
-          alignItems: 'center',
-          justifyContent: 'center',
+          ...CENTRED,
         }}
       >
         <Cross size={13} />

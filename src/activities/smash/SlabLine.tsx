@@ -1,6 +1,6 @@
 import {memo, useLayoutEffect, useMemo, useRef} from 'react'
 import {Box} from '../../platform/views.tsx'
-import {FILL} from '../../ui/styles.ts'
+import {CENTRED, FILL} from '../../ui/styles.ts'
 import type {Slab} from './Slab.ts'
 import {charNudge, LETTER_WEIGHT, LINE_PADDING, setLine} from './slabLine.ts'
 
@@ -46,11 +46,7 @@ export const SlabLine = memo(({slab, width, height, line, ink}: SlabLineProps) =
     })
   }, [slab, groups])
   return (
-    <Box
-      ref={box}
-      hidden
-      style={{...FILL, alignItems: 'center', justifyContent: 'center', paddingInline: LINE_PADDING}}
-    >
+    <Box ref={box} hidden style={{...FILL, ...CENTRED, paddingInline: LINE_PADDING}}>
       <div
         style={{
           fontSize: type.fontSize,

@@ -6,7 +6,7 @@ import {useTouchLayer} from '../../platform/touch.ts'
 import {Box, Moving, type Style} from '../../platform/views.tsx'
 import {useAccentSkin, useSkin} from '../../theme/skin.ts'
 import {colors, withAlpha} from '../../theme/theme.ts'
-import {FILL} from '../../ui/styles.ts'
+import {disc, FILL} from '../../ui/styles.ts'
 import {Cracks} from './Cracks.tsx'
 import {Dents} from './Dents.tsx'
 import type {Hammer} from './Hammer.ts'
@@ -105,9 +105,7 @@ function HangingSlab({round, copy}: SmashPart) {
 function Rivets({width, height, ink}: {width: number; height: number; ink: string}) {
   const style: Style = {
     position: 'absolute',
-    width: RIVET,
-    height: RIVET,
-    borderRadius: RIVET / 2,
+    ...disc(RIVET),
     backgroundColor: withAlpha(ink, 0.55),
   }
   return [10, width - 20].flatMap(left =>

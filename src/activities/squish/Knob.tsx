@@ -6,7 +6,7 @@ import {Box} from '../../platform/views.tsx'
 import {clamp} from '../../services/numbers.ts'
 import {toneOf, useSkin} from '../../theme/skin.ts'
 import {colors} from '../../theme/theme.ts'
-import {inkWash} from '../../ui/styles.ts'
+import {disc, inkWash} from '../../ui/styles.ts'
 
 const THUMB = 22
 const STEP = 10
@@ -57,9 +57,7 @@ export function Knob({accessibilityLabel, value, open, onChange}: KnobProps) {
           position: 'absolute',
           top: 2,
           left: far,
-          width: THUMB,
-          height: THUMB,
-          borderRadius: THUMB / 2,
+          ...disc(THUMB),
           backgroundColor: sk(colors.white),
           boxShadow: `0 0 1px ${inkWash(tone, 0.4)}, 0 2px 5px ${inkWash(tone, 0.28)}`, // white on white
         }}

@@ -7,7 +7,7 @@ import {Text} from '../../text/Text.tsx'
 import {boySkin, toneOf, useSkin} from '../../theme/skin.ts'
 import {colors} from '../../theme/theme.ts'
 import {PlainButton} from '../../ui/PlainButton.tsx'
-import {inkWash, softCard} from '../../ui/styles.ts'
+import {disc, inkWash, softCard} from '../../ui/styles.ts'
 import {chipName, MAT_CHIPS, type MatChip, type Swatch} from './chips.ts'
 import type {SquishEngine} from './SquishEngine.ts'
 import type {SquishCopy} from './squishCopy.ts'
@@ -133,9 +133,7 @@ function Chip({chip: {image, round, fresh}, flat, name, selected, onPress}: Chip
             position: 'absolute',
             top: 5,
             right: 6,
-            width: 8,
-            height: 8,
-            borderRadius: 4,
+            ...disc(8),
             borderWidth: 1.5,
             borderColor: sk(colors.white),
             backgroundColor: sk(colors.red),

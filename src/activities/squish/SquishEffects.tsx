@@ -10,6 +10,7 @@ import {Text} from '../../text/Text.tsx'
 import {useSkin} from '../../theme/skin.ts'
 import {colors} from '../../theme/theme.ts'
 import {halo} from '../../ui/halo.ts'
+import {disc} from '../../ui/styles.ts'
 import {type Boom, BoomSticker, placeBoom, sizeBoom} from '../toy/BoomSticker.tsx'
 import {useCues} from '../toy/Cues.ts'
 import {overlap, useFleeting} from '../toy/useFleeting.ts'
@@ -135,9 +136,7 @@ const PuffOfAir = memo(({puff: {id, size, x, y, dx, delay}, onEnd}: {puff: Puff}
         position: 'absolute',
         left: x - size / 2,
         top: y - size / 2,
-        width: size,
-        height: size,
-        borderRadius: size / 2,
+        ...disc(size),
         borderWidth: 2,
         borderColor: sk(colors.ink),
         backgroundColor: sk(colors.white),

@@ -8,6 +8,7 @@ import {FitText} from '../../text/FitText.tsx'
 import {useSaid} from '../../text/useSaid.tsx'
 import {useSkin} from '../../theme/skin.ts'
 import {colors} from '../../theme/theme.ts'
+import {CENTRED} from '../../ui/styles.ts'
 import {useCues} from '../toy/Cues.ts'
 import {Bin, LID, MOUTH} from './Bin.tsx'
 import {ThoughtCard} from './ThoughtCard.tsx'
@@ -41,8 +42,7 @@ export function PlayArea(part: ThrowPart) {
       style={{
         ...THROW_COLUMN,
         flex: 1,
-        alignItems: 'center',
-        justifyContent: 'center',
+        ...CENTRED,
         paddingTop: 22,
       }}
     >

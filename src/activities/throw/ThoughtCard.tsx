@@ -9,7 +9,7 @@ import {type Finger, useTouchLayer} from '../../platform/touch.ts'
 import {Moving, useRefs} from '../../platform/views.tsx'
 import {useSaid} from '../../text/useSaid.tsx'
 import {useOnStage} from '../../ui/GameStage.tsx'
-import {FILL} from '../../ui/styles.ts'
+import {CENTRED, FILL} from '../../ui/styles.ts'
 import {useCues} from '../toy/Cues.ts'
 import {makeCardMotion, moveCard, TREMBLING, trembleAt} from './cardMotion.ts'
 import {plainThought} from './layoutThought.ts'
@@ -73,8 +73,7 @@ export function ThoughtCard({round, copy, ref, compact, ball, getPlaces}: Though
       onLayout={setSize}
       style={{
         flex: '1 1 0',
-        alignItems: 'center',
-        justifyContent: 'center',
+        ...CENTRED,
         width: '86%',
         minHeight: compact ? 108 : 140,
         maxHeight: 210,

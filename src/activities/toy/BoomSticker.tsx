@@ -6,7 +6,7 @@ import {textWidth} from '../../text/fit.ts'
 import {Text} from '../../text/Text.tsx'
 import {useSkin} from '../../theme/skin.ts'
 import {colors} from '../../theme/theme.ts'
-import {softCard} from '../../ui/styles.ts'
+import {CENTRED, softCard} from '../../ui/styles.ts'
 
 export type Boom = Size & {
   id: number
@@ -67,8 +67,7 @@ export function BoomSticker({boom, onEnd}: {boom: Boom; onEnd: (id: number) => v
         top,
         width,
         height,
-        alignItems: 'center',
-        justifyContent: 'center',
+        ...CENTRED,
         ...(!art && {
           ...softCard(sk),
           borderWidth: 2,

@@ -17,10 +17,7 @@ export function PairFooter({other, main}: PairFooterProps) {
   const split = useIsSplit()
   return (
     <Box style={{flexDirection: split ? 'row' : 'column', gap: space.buttonGap}}>
-      <SecondaryButton
-        {...other}
-        style={split ? {flex: 1, paddingLeft: 8, paddingRight: 8} : undefined}
-      />
+      <SecondaryButton {...other} style={split ? {flex: 1, paddingInline: 8} : undefined} />
       {main && <InkPrimaryButton {...main} style={split ? {flex: 1} : undefined} />}
     </Box>
   )

@@ -4,7 +4,7 @@ import {useReducedMotion} from '../../platform/screen.ts'
 import {Box} from '../../platform/views.tsx'
 import {useSkin} from '../../theme/skin.ts'
 import {colors} from '../../theme/theme.ts'
-import {FILL} from '../../ui/styles.ts'
+import {disc, FILL} from '../../ui/styles.ts'
 
 type PullTrack = {x: number; y0: number; y1: number}
 
@@ -53,9 +53,7 @@ export function PullCue({at: {x, y0, y1}, trail}: {at: PullTrack; trail?: string
           position: 'absolute',
           left: x - 15,
           top: y0 - 15,
-          width: 30,
-          height: 30,
-          borderRadius: 15,
+          ...disc(30),
           borderWidth: 3,
           borderColor: ink,
           backgroundColor: sk(colors.white),

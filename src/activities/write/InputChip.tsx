@@ -7,7 +7,7 @@ import {TextInput} from '../../text/Text.tsx'
 import {toneOf, useSkin} from '../../theme/skin.ts'
 import {colors} from '../../theme/theme.ts'
 import {PlainButton} from '../../ui/PlainButton.tsx'
-import {type Candy, gradient, inkWash} from '../../ui/styles.ts'
+import {type Candy, CENTRED, disc, gradient, inkWash} from '../../ui/styles.ts'
 import {Cross} from './Cross.tsx'
 import type {WriteSheetCopy} from './writeSheetCopy.ts'
 
@@ -82,13 +82,10 @@ export function InputChip({copy, color: [deeper, paler], canAdd, onAdd, ...input
         style={{
           position: 'absolute',
           right: 8,
-          alignItems: 'center',
-          justifyContent: 'center',
-          width: 38,
-          height: 38,
+          ...CENTRED,
+          ...disc(38),
           borderWidth: BORDER,
           borderColor: sk(colors.ink),
-          borderRadius: 19,
           backgroundColor: sk(colors.white),
           opacity: canAdd ? 1 : 0.4,
         }}

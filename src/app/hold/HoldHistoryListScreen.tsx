@@ -11,7 +11,7 @@ import {toneOf, useSkin} from '../../theme/skin.ts'
 import {colors} from '../../theme/theme.ts'
 import {NapNote} from '../../ui/Nap.tsx'
 import {PlainButton} from '../../ui/PlainButton.tsx'
-import {inkWash, softCard} from '../../ui/styles.ts'
+import {CENTRED, inkWash, softCard} from '../../ui/styles.ts'
 import {DAY_GAP, moveDrawnNotes, NEAR, useDrawnNotes} from './drawnNotes.ts'
 import {HoldPage} from './HoldPage.tsx'
 import {groupByDay, type HistoryDay, matches, newestFirst, splitHits} from './historySearch.ts'
@@ -110,7 +110,7 @@ function SearchField() {
         <PlainButton
           accessibilityLabel={searchClear}
           onPress={() => searchHoldHistory('')}
-          style={{width: 44, height: 44, alignItems: 'center', justifyContent: 'center'}}
+          style={{width: 44, height: 44, ...CENTRED}}
         >
           <Text color="muted" style={{fontSize: 22, lineHeight: 24}}>
             ×

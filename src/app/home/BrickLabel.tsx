@@ -1,5 +1,6 @@
 import {Box} from '../../platform/views.tsx'
 import {Text, type TextLook} from '../../text/Text.tsx'
+import {CENTRED} from '../../ui/styles.ts'
 
 const BRICK_AT_END = / 🧱$/u
 
@@ -8,7 +9,7 @@ export function BrickLabel({label, ...look}: TextLook & {label: string}) {
   const words = label.replace(BRICK_AT_END, '')
   if (words === label) return <Text {...look}>{label}</Text>
   return (
-    <Box style={{flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 6}}>
+    <Box style={{flexDirection: 'row', ...CENTRED, gap: 6}}>
       <Text {...look}>{words}</Text>
       <BrickIcon size={24} />
     </Box>

@@ -144,7 +144,7 @@ function Cell({picture, name, line, lines, tail = 0, locked, onPress}: CellProps
       onPress={onPress}
       style={{width: '33.33%', alignItems: 'center'}}
     >
-      <Box style={{height: STAMP, alignItems: 'center', justifyContent: 'center'}}>
+      <Box style={{height: STAMP, ...CENTRED}}>
         {locked ? <LockBox>{picture}</LockBox> : picture}
       </Box>
       <FitText

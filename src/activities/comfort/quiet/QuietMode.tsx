@@ -11,7 +11,7 @@ import {keepTail} from '../../../text/glue.ts'
 import {Text} from '../../../text/Text.tsx'
 import {colors} from '../../../theme/theme.ts'
 import {ActivityShell} from '../../../ui/ActivityShell.tsx'
-import {FILL} from '../../../ui/styles.ts'
+import {CENTRED, FILL} from '../../../ui/styles.ts'
 import {TrainWindow} from '../../../window/TrainWindow.tsx'
 import {PackSticker} from '../../packs/PackSticker.tsx'
 import {comfortPool, packOf} from '../../packs/packs.ts'
@@ -149,8 +149,7 @@ function QuietLine({scene, s, around}: {scene: Scene; s: number; around: Source}
         top: (SILL + 16) * s,
         width: '100%',
         height: 48 * s,
-        alignItems: 'center',
-        justifyContent: 'center',
+        ...CENTRED,
       }}
     >
       {/* On the sill, beside whoever sleeps there. */}

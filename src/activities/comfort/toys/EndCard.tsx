@@ -11,7 +11,7 @@ import {keepSegments} from '../../../text/glue.ts'
 import {Text} from '../../../text/Text.tsx'
 import {colors, withAlpha} from '../../../theme/theme.ts'
 import {SecondaryButton} from '../../../ui/SecondaryButton.tsx'
-import {FILL} from '../../../ui/styles.ts'
+import {CENTRED, FILL} from '../../../ui/styles.ts'
 import {useStuck} from '../../../ui/useStuck.ts'
 import {PackSticker} from '../../packs/PackSticker.tsx'
 import {packOf} from '../../packs/packs.ts'
@@ -43,8 +43,7 @@ export function EndCard({veil, again, onAgain, children}: EndCardProps) {
       moves={FADES}
       style={{
         ...FILL,
-        alignItems: 'center',
-        justifyContent: 'center',
+        ...CENTRED,
         paddingInline: INSET,
         backgroundColor: withAlpha(colors.cream, veil),
       }}

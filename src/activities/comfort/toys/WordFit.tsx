@@ -2,6 +2,7 @@ import {Box} from '../../../platform/views.tsx'
 import {textWidth} from '../../../text/fit.ts'
 import {Text, useHantText} from '../../../text/Text.tsx'
 import {colors} from '../../../theme/theme.ts'
+import {CENTRED} from '../../../ui/styles.ts'
 import {BIG_WEIGHT} from '../comfortLine.ts'
 import {splitWord} from './toyWords.ts'
 
@@ -25,7 +26,7 @@ export function WordFit({text, width, height, size, minSize, oneLineUnits}: Word
   const fitting = Math.min(size, (size * width * 0.92) / widest, height / (lines.length * LEADING))
   const fontSize = Math.max(minSize, fitting)
   return (
-    <Box untouchable style={{width, height, alignItems: 'center', justifyContent: 'center'}}>
+    <Box untouchable style={{width, height, ...CENTRED}}>
       <Text
         noHant
         style={{

@@ -3,7 +3,7 @@ import {Box, type Style} from '../../../platform/views.tsx'
 import {Text} from '../../../text/Text.tsx'
 import {useSkin} from '../../../theme/skin.ts'
 import {colors} from '../../../theme/theme.ts'
-import {FILL, gradient} from '../../../ui/styles.ts'
+import {CENTRED, FILL, gradient} from '../../../ui/styles.ts'
 import {KIND, LABEL_WEIGHT} from '../labels/labelKinds.ts'
 import type {TearLabel} from '../labels/TearLabel.ts'
 import {fillOf} from './labelFills.ts'
@@ -168,8 +168,7 @@ function FilmMarks({label}: {label: TearLabel}) {
           borderRadius: 6,
           borderWidth: 1.8,
           borderColor: colors.ink,
-          alignItems: 'center',
-          justifyContent: 'center',
+          ...CENTRED,
           ...gradient(180, ['#6FB3FF', '#3D8BF2']),
         }}
       >

@@ -18,7 +18,7 @@ import {colors} from '../../../theme/theme.ts'
 import type {DutyOfficer} from '../../../ui/faces/DutyOfficer.ts'
 import {OfficerFace} from '../../../ui/faces/OfficerFace.tsx'
 import {getOfficer} from '../../../ui/faces/roster.ts'
-import {FILL, hardShadow} from '../../../ui/styles.ts'
+import {CENTRED, FILL, hardShadow} from '../../../ui/styles.ts'
 
 const STAMP = 168
 const FACE = 93.32736
@@ -114,7 +114,7 @@ function StampedPage({officer, gentle}: DutyStamp) {
         role="status"
         accessibilityLabel={line}
         onPress={tap}
-        style={{flex: 1, alignItems: 'center', justifyContent: 'center', paddingBottom: 40}}
+        style={{flex: 1, ...CENTRED, paddingBottom: 40}}
       >
         <Playing moves={stamp}>
           <Stamped officer={officer} />
