@@ -7,10 +7,8 @@ import {boyPalette, girlPalette} from '../theme/theme.ts'
 import {AndroidBack} from '../ui/AndroidBack.ts'
 import {PlainButton} from '../ui/PlainButton.tsx'
 
-type BackControlProps = {onBack: () => void}
-
 /** The way back at the top of a screen. The back button does the same. */
-export function BackControl({onBack}: BackControlProps) {
+export function BackControl({onBack}: {onBack: () => void}) {
   const {ink} = useRoot(isBoyMode) ? boyPalette : girlPalette
   const label = useCopy().common.back.replace(/^←\s*/, '')
   return (

@@ -11,10 +11,8 @@ import {PageTitle} from '../ui/PageHeader.tsx'
 import {usePageRoom} from '../ui/usePageRoom.ts'
 import {BackControl} from './BackControl.tsx'
 
-type TopRowProps = {onBack: () => void; hold?: boolean}
-
 /** The way back, and with `hold` the way to write it down. */
-export const TopRow = ({onBack, hold}: TopRowProps) => (
+export const TopRow = ({onBack, hold}: {onBack: () => void; hold?: boolean}) => (
   <Box
     style={{
       flexDirection: 'row',

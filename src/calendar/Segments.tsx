@@ -5,10 +5,8 @@ import {showGlue} from '../text/showGlue.ts'
 import {useHantText} from '../text/Text.tsx'
 import type {Segment} from './sunnyCopy.ts'
 
-type SegmentsProps = {of: readonly Segment[]; count: TextStyle}
-
 /** The inside of a text, with counts that stand out. `Text` sees only its own words, so these are made ready here. */
-export function Segments({of, count}: SegmentsProps) {
+export function Segments({of, count}: {of: readonly Segment[]; count: TextStyle}) {
   const hantText = useHantText()
   return of.map((segment, i) => (
     <Fragment key={i}>

@@ -216,10 +216,8 @@ function Footer() {
   )
 }
 
-type SparkProps = {flip?: boolean; style?: React.CSSProperties}
-
 /** Three short strokes, as beside something that has just gone off. */
-function Spark({flip, style}: SparkProps) {
+function Spark({flip, style}: {flip?: boolean; style?: React.CSSProperties}) {
   const ink = useSkin()(colors.ink)
   return (
     <Box style={{width: 14, height: 19, transform: flip ? 'scaleX(-1)' : undefined, ...style}}>

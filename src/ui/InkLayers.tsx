@@ -87,10 +87,8 @@ function OffRegister({by, registered, style, children}: OffRegisterProps) {
 
 const shift = (by: number) => ({transform: `translate(${by}px, ${by}px)`})
 
-type InkDrawingProps = {kind: InkKind; tone: Tone; part: InkPart}
-
 /** One `svg`, as dozens of boxes show at once: as elements of their own the slices would slow every scroll and touch. */
-function InkDrawing({kind, tone, part}: InkDrawingProps) {
+function InkDrawing({kind, tone, part}: {kind: InkKind; tone: Tone; part: InkPart}) {
   const [size, setSize] = useState<Layout>()
   useEffect(() => loadInk(tone), [tone])
   const measure = (now: Layout) => {

@@ -2,10 +2,8 @@ import {Text} from '../text/Text.tsx'
 import {useSkin} from '../theme/skin.ts'
 import {colors, type ThemeColor} from '../theme/theme.ts'
 
-type PillProps = {children: string; fill: ThemeColor}
-
 /** A word or two on a small round patch of colour. Nothing to press. */
-export const Pill = ({children, fill}: PillProps) => (
+export const Pill = ({children, fill}: {children: string; fill: ThemeColor}) => (
   <Text
     lines={1}
     type="micro"

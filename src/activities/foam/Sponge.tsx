@@ -17,13 +17,11 @@ const TILTS = Array.from({length: STEPS + 1}, (_, i) =>
   Math.round((i / STEPS - 0.5) * 2 * MOST_TILT * (180 / Math.PI)),
 )
 
-type SpongeProps = {ink: string; ref: Ref<HTMLDivElement>}
-
 /**
  * Lies at its parent's corner, unseen, until it is put somewhere. It is drawn in all its tilts, side by side, and looks
  * out at one of them: turning an element would have the whole page composed anew in each frame.
  */
-export const Sponge = ({ink, ref}: SpongeProps) => (
+export const Sponge = ({ink, ref}: {ink: string; ref: Ref<HTMLDivElement>}) => (
   <Box hidden ref={useRefs(ref, keepAfloat)} style={PLACE}>
     <svg
       ref={keepAfloat}

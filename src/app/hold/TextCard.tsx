@@ -4,10 +4,8 @@ import {Text} from '../../text/Text.tsx'
 import {useSkin} from '../../theme/skin.ts'
 import {softCard} from '../../ui/styles.ts'
 
-type TextCardProps = {label?: string; children: ReactNode}
-
 /** A white card with something that was written. */
-export const TextCard = ({label, children}: TextCardProps) => (
+export const TextCard = ({label, children}: {label?: string; children: ReactNode}) => (
   <Box style={{...softCard(useSkin()), gap: 8, marginBottom: 18, padding: 18}}>
     {label && <CardLabel>{label}</CardLabel>}
     {children}

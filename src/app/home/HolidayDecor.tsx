@@ -47,9 +47,7 @@ function poseOf({move, rot = 0, phase = 0, flip}: HolidayPiece): (time: number) 
 
 const ORIGINS: Partial<Record<string, string>> = {swayBottom: '50% 100%', swayTop: '50% 0'}
 
-type PieceImageProps = {piece: HolidayPiece; style?: Style}
-
-function PieceImage({piece, style}: PieceImageProps) {
+function PieceImage({piece, style}: {piece: HolidayPiece; style?: Style}) {
   const calm = useReducedMotion()
   const {art, w = DECO_ART[art][0], move = '', left, right, top, bottom} = piece
   const [width, height] = DECO_ART[art]

@@ -27,9 +27,7 @@ export function TipJar() {
   return shown && <TipJarCard shop={tipShop} palette={palette} />
 }
 
-type TipJarCardProps = {shop: TipShop; palette?: ComfortPalette}
-
-export function TipJarCard({shop, palette}: TipJarCardProps) {
+export function TipJarCard({shop, palette}: {shop: TipShop; palette?: ComfortPalette}) {
   const {tip} = useCopy()
   const card = softCard(useSkin())
   const {officerLabel} = getComfortCopy(useLang())

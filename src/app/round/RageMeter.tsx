@@ -153,10 +153,8 @@ const Caption = memo(({children}: {children: string}) => (
   </Text>
 ))
 
-type LevelNumberProps = {level: number; fontSize: number}
-
 /** Jumps whenever the temper changes. */
-function LevelNumber({level, fontSize}: LevelNumberProps) {
+function LevelNumber({level, fontSize}: {level: number; fontSize: number}) {
   const [jump] = useState(() => ({scale: new Val(1), y: new Val()}))
   const tier = tierFor(level)
   const lastTier = useRef(tier)

@@ -121,9 +121,7 @@ function About() {
   )
 }
 
-type SectionProps = {heading: string; children: ReactNode}
-
-const Section = ({heading, children}: SectionProps) => (
+const Section = ({heading, children}: {heading: string; children: ReactNode}) => (
   <DialogText>
     <Text within weight={700} color="ink">
       {heading}

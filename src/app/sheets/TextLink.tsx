@@ -1,13 +1,11 @@
 import {Text} from '../../text/Text.tsx'
 import {PlainButton} from '../../ui/PlainButton.tsx'
 
-type TextLinkProps = {children: string; onPress: () => void}
-
 /**
  * Stands within a text, in one piece unless it is too long for a line. The words beside it need a `Text` of their own:
  * then they are heard in one piece, too.
  */
-export const TextLink = ({children, onPress}: TextLinkProps) => (
+export const TextLink = ({children, onPress}: {children: string; onPress: () => void}) => (
   <PlainButton
     role="link"
     onPress={onPress}

@@ -43,9 +43,7 @@ export function EmotionTypeRunner() {
   return <Intro attempt={attempt} onStart={() => setStarted(true)} />
 }
 
-type IntroProps = {attempt?: EmotionAttempt; onStart: () => void}
-
-function Intro({attempt, onStart}: IntroProps) {
+function Intro({attempt, onStart}: {attempt?: EmotionAttempt; onStart: () => void}) {
   const {typeStart, typeResume, typeRestart, typeResumeLine} = useCopy().quiz
   const ui = emotionTypeUi
   const answered = attempt ? answeredCount(attempt) : 0
