@@ -37,7 +37,6 @@ export function CooldownScreen() {
     <HoldPage
       kicker={fromBoy ? cooldown.kickerHoldBoy : cooldown.kickerHold}
       title={fromBoy ? cooldown.titleHoldBoy : cooldown.titleHold}
-      onClose={() => setScreen('home')}
       footer={
         <>
           <HoldError />

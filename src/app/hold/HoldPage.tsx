@@ -1,6 +1,7 @@
 import type {ReactNode} from 'react'
 import {useCopy} from '../../copy/useCopy.ts'
 import {getHoldError} from '../../root/derived.ts'
+import {setScreen} from '../../root/navigation.ts'
 import {useRoot} from '../../root/state.ts'
 import {Text} from '../../text/Text.tsx'
 import {Page} from '../../ui/Page.tsx'
@@ -10,13 +11,16 @@ import {ScreenKeyboardAvoider} from '../../ui/ScreenKeyboardAvoider.tsx'
 type HoldPageProps = {
   kicker: string
   title: string
-  onClose: () => void
+  /** Leads home, unless told otherwise. */
+  onClose?: () => void
   children: ReactNode
   footer?: ReactNode
 }
 
+const goHome = () => setScreen('home')
+
 /** A screen about something that was written. */
-export const HoldPage = ({kicker, title, onClose, children, footer}: HoldPageProps) => (
+export const HoldPage = ({kicker, title, onClose = goHome, children, footer}: HoldPageProps) => (
   <ScreenKeyboardAvoider style={{flex: 1}}>
     <Page footer={footer}>
       <PageHeader kicker={kicker} title={title} onClose={onClose} />

@@ -1,7 +1,6 @@
 import {useCopy} from '../../copy/useCopy.ts'
 import {openCalendar} from '../../root/calendar.ts'
 import {isBoyMode} from '../../root/derived.ts'
-import {setScreen} from '../../root/navigation.ts'
 import {useRoot} from '../../root/state.ts'
 import {formatDateTime} from '../../services/dates.ts'
 import {Text} from '../../text/Text.tsx'
@@ -20,7 +19,6 @@ export function LoggedScreen() {
     <HoldPage
       kicker={hold.loggedKicker}
       title={hold.loggedTitle}
-      onClose={() => setScreen('home')}
       footer={
         <>
           <InkPrimaryButton

@@ -1,7 +1,6 @@
 import {useCopy} from '../../copy/useCopy.ts'
 import {editHeldDraft} from '../../root/composer.ts'
 import {discardHeldDraft} from '../../root/hold.ts'
-import {setScreen} from '../../root/navigation.ts'
 import {useRoot} from '../../root/state.ts'
 import {Text} from '../../text/Text.tsx'
 import {SecondaryButton} from '../../ui/SecondaryButton.tsx'
@@ -20,7 +19,6 @@ export function ReturnScreen() {
     <HoldPage
       kicker={cooldown.returnKicker}
       title={cooldown.returnTitle}
-      onClose={() => setScreen('home')}
       footer={
         <>
           <HoldError />

@@ -1,7 +1,6 @@
 import {useCopy} from '../../copy/useCopy.ts'
 import {editHeldDraft} from '../../root/composer.ts'
 import {discardHeldDraft, returnHeldDraft} from '../../root/hold.ts'
-import {setScreen} from '../../root/navigation.ts'
 import {useRoot} from '../../root/state.ts'
 import {InkPrimaryButton} from '../../ui/InkPrimaryButton.tsx'
 import {SecondaryButton} from '../../ui/SecondaryButton.tsx'
@@ -18,7 +17,6 @@ export function RevisitScreen() {
     <HoldPage
       kicker={cooldown.doneKicker}
       title={cooldown.doneTitle}
-      onClose={() => setScreen('home')}
       footer={
         <>
           <HoldError />
