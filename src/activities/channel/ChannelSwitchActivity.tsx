@@ -34,7 +34,7 @@ export function ChannelSwitchActivity(props: ActivityProps) {
   return <ChannelSwitch {...props} key={lang} lang={lang} />
 }
 
-type ChannelPart = {round: ChannelRound; copy: ChannelCopy; lang: Lang}
+type ChannelPart = {round: ChannelRound; copy: ChannelCopy}
 
 function ChannelSwitch({activity, onDone, onExit, lang}: ActivityProps & {lang: Lang}) {
   const copy = forLang(CHANNEL_COPY, lang)
@@ -42,7 +42,7 @@ function ChannelSwitch({activity, onDone, onExit, lang}: ActivityProps & {lang: 
     () => new ChannelRound(getRandomChannelSwitchQuestions(lang), time.now()),
   )
   const finished = useStore(round.store, state => state.seconds !== undefined)
-  const part = {round, copy, lang}
+  const part = {round, copy}
   return (
     <ActivityShell
       activity={activity}
@@ -64,7 +64,7 @@ function Stats({round, copy}: ChannelPart) {
   return <GameStats stats={[{label: copy.doneLabel, value}, {label: copy.note}]} />
 }
 
-export function Question({round, copy, lang}: ChannelPart) {
+export function Question({round, copy}: ChannelPart) {
   const compact = useIsCompact()
   const candy = CANDY[toneOf(useSkin())]
   const index = useStore(round.store, state => state.index)
@@ -101,7 +101,7 @@ export function Question({round, copy, lang}: ChannelPart) {
             label={left}
             onPress={() => answer(-1)}
           />
-          <PackSticker pack={packOf(left)} lang={lang} tilt={5} style={{top: -19, right: 6}} />
+          <PackSticker pack={packOf(left)} tilt={5} style={{top: -19, right: 6}} />
         </Box>
         <Or>{copy.or}</Or>
         <ChoiceCard

@@ -1,5 +1,4 @@
 import {FitText} from '../../text/FitText.tsx'
-import {toneOf, useSkin} from '../../theme/skin.ts'
 import {InkFrame} from '../../ui/InkFrame.tsx'
 import {PlainButton} from '../../ui/PlainButton.tsx'
 import {type Candy, CENTRED} from '../../ui/styles.ts'
@@ -23,7 +22,6 @@ export function ChoiceCard({color, label, onPress, compact, disabled}: ChoiceCar
       onPress={onPress}
     >
       <InkFrame
-        tone={toneOf(useSkin())}
         fill={[paler, deeper]}
         style={{
           minHeight: compact ? 96 : 112,

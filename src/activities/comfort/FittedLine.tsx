@@ -1,15 +1,17 @@
 import {useState} from 'react'
 import type {Lang} from '../../copy/language.ts'
+import {useLang} from '../../copy/useCopy.ts'
 import {Box, type TextStyle} from '../../platform/views.tsx'
 import type {Size} from '../../services/points.ts'
 import {fitTypeIn, type TypeRampStep} from '../../text/fit.ts'
 import {Text} from '../../text/Text.tsx'
 import {BIG_WEIGHT, bigLine, hasRoomForWords, perLineOf} from './comfortLine.ts'
 
-type FittedLineProps = {line: string; ramp: readonly TypeRampStep[]; lang: Lang; style?: TextStyle}
+type FittedLineProps = {line: string; ramp: readonly TypeRampStep[]; style?: TextStyle}
 
 /** A line in the largest type with which all of it fits into the room that its parent leaves. */
-export function FittedLine({line, ramp, lang, style}: FittedLineProps) {
+export function FittedLine({line, ramp, style}: FittedLineProps) {
+  const lang = useLang()
   const {type, perLine, probeKey, onBoxLayout, onLineLayout} = useFittedLine(line, ramp, lang)
   return (
     <Box

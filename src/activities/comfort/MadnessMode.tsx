@@ -82,14 +82,9 @@ export function MadnessMode(mode: ComfortModeProps) {
             <Text type="micro" color="white">
               {copy.madnessKicker}
             </Text>
-            <FittedLine line={line} ramp={RAMP} lang={lang} style={{color: colors.white}} />
+            <FittedLine line={line} ramp={RAMP} style={{color: colors.white}} />
             <PeekingOfficer mode="madness" size={size} right={20} cardBorder={BORDER} />
-            <PackSticker
-              pack={packOf(line)}
-              lang={lang}
-              tilt={-5}
-              style={{top: -13 - BORDER, left: 18}}
-            />
+            <PackSticker pack={packOf(line)} tilt={-5} style={{top: -13 - BORDER, left: 18}} />
             <Sticker color={colors.pink} tilt={8} style={{right: 18, bottom: -24}}>
               {drama}
             </Sticker>

@@ -76,12 +76,7 @@ export function WhateverMode(mode: ComfortModeProps) {
             <ShrugLine line={line} width={width - 2 * (BORDER + PADDING)} ramp={RAMP} />
           )}
           <PeekingOfficer mode="whatever" size={size} right={18} cardBorder={BORDER} />
-          <PackSticker
-            pack={packOf(line)}
-            lang={lang}
-            tilt={-5}
-            style={{bottom: -13 - BORDER, left: 18}}
-          />
+          <PackSticker pack={packOf(line)} tilt={-5} style={{bottom: -13 - BORDER, left: 18}} />
         </Moving>
         {over && (
           <Box style={{marginTop: 18}}>

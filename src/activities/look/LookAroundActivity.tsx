@@ -97,7 +97,7 @@ function Search({round, copy, card, lang, picture}: SearchProps) {
           accessibilityLabel={said}
           style={{flex: 1, maxHeight: 420, ...CENTRED}}
         >
-          <PackSticker pack={packOf(prompt)} lang={lang} tilt={5} style={{top: 6, right: 4}} />
+          <PackSticker pack={packOf(prompt)} tilt={5} style={{top: 6, right: 4}} />
           {lead && (
             <Text color="ink" style={{fontSize: 30, lineHeight: 38, fontWeight: 700}}>
               {lead}

@@ -38,12 +38,7 @@ export function Bins(part: OrganizePart) {
         <Bin key={id} {...part} id={id} />
       ))}
       {scene && (
-        <PackSticker
-          lang={lang}
-          text={forLang(scene.name, lang)}
-          tilt={4}
-          style={{top: -15, right: 6}}
-        />
+        <PackSticker text={forLang(scene.name, lang)} tilt={4} style={{top: -15, right: 6}} />
       )}
     </Box>
   )

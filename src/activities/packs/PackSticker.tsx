@@ -1,4 +1,5 @@
 import {forLang, type Lang} from '../../copy/language.ts'
+import {useLang} from '../../copy/useCopy.ts'
 import {Box, type Style} from '../../platform/views.tsx'
 import {Text} from '../../text/Text.tsx'
 import {colors} from '../../theme/theme.ts'
@@ -6,7 +7,8 @@ import type {ComfortPack} from './packs.ts'
 
 type PackStickerProps = {
   pack?: ComfortPack
-  lang: Lang
+  /** By default the one of the screen. */
+  lang?: Lang
   /** In place of the pack's own name. */
   text?: string
   /** Where it hangs. */
@@ -17,7 +19,8 @@ type PackStickerProps = {
 
 /** A tag over the corner of whatever shows a text of the pack. Yellow in every skin. */
 export function PackSticker({pack, lang, text, style, tilt = -6}: PackStickerProps) {
-  const shown = text ?? (pack?.sticker && forLang(pack.sticker, lang))
+  const screen = useLang()
+  const shown = text ?? (pack?.sticker && forLang(pack.sticker, lang ?? screen))
   if (!shown) return null
   return (
     <Box

@@ -27,7 +27,7 @@ export function ChannelScene() {
   return (
     <Box ref={stage} style={{position: 'absolute', top: 130, left: 18, width: 376, height: 640}}>
       <GameStage color={colors.teal} style={{padding: 18}}>
-        <Question round={round} copy={copy} lang="en" />
+        <Question round={round} copy={copy} />
       </GameStage>
     </Box>
   )

@@ -155,7 +155,6 @@ function QuietLine({scene, s, around}: {scene: Scene; s: number; around: Source}
       {/* On the sill, beside whoever sleeps there. */}
       <PackSticker
         pack={packOf(line)}
-        lang={lang}
         tilt={-5}
         style={{
           bottom: '100%',

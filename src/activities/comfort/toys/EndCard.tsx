@@ -97,7 +97,7 @@ export function NoticeCard({kicker, line, stage}: CardProps) {
       >
         {bigLine(line, lang, perLine)}
       </Text>
-      <PackSticker pack={packOf(line)} lang={lang} tilt={5} style={{top: -13, right: 14}} />
+      <PackSticker pack={packOf(line)} tilt={5} style={{top: -13, right: 14}} />
     </Box>
   )
 }
@@ -113,7 +113,6 @@ const PADDING = 18
 
 /** The last shrug. */
 export function WhateverCard({kicker, line, stage}: CardProps) {
-  const lang = useLang()
   return (
     <Box
       style={{
@@ -134,12 +133,7 @@ export function WhateverCard({kicker, line, stage}: CardProps) {
         width={widthOn(stage) - 2 * (BORDER + PADDING)}
         ramp={WHATEVER_STEPS}
       />
-      <PackSticker
-        pack={packOf(line)}
-        lang={lang}
-        tilt={-5}
-        style={{bottom: -13 - BORDER, left: 18}}
-      />
+      <PackSticker pack={packOf(line)} tilt={-5} style={{bottom: -13 - BORDER, left: 18}} />
     </Box>
   )
 }

@@ -106,7 +106,7 @@ export const SayRow = memo(({line, lang, width, officer}: SayRowProps) => {
           </FitText>
         </Playing>
         {/* Where the hint was: clear of two lines of text, the count, and the words that rise below. */}
-        <PackSticker pack={packOf(line)} lang={lang} tilt={-4} style={{left: -30, top: -19}} />
+        <PackSticker pack={packOf(line)} tilt={-4} style={{left: -30, top: -19}} />
       </Box>
     </Box>
   )
