@@ -93,7 +93,6 @@ function MonthHead({room}: {room: number}) {
           <SpokenSpace />
           <FitText
             role="none"
-            lines={1}
             minScale={0.7}
             guess={room}
             weight={800}

@@ -300,7 +300,6 @@ export type TextFieldProps = {
   joinLines?: (text: string) => string
   many?: boolean
   autoFocus?: boolean
-  disabled?: boolean
   /** The keyboard makes no capitals and corrects nothing. */
   raw?: boolean
   /** What the return key is labelled with. With 'done' it ends editing in a field of many lines too. */
@@ -308,9 +307,7 @@ export type TextFieldProps = {
   /** Without it the return key of a one-line field puts the keyboard away. */
   onSubmit?: () => void
   onFocus?: () => void
-  onBlur?: () => void
   ref?: Ref<HTMLInputElement & HTMLTextAreaElement>
-  testId?: string
 }
 
 /** The bare text field. Screens use `TextInput`, which knows languages. */
@@ -324,7 +321,6 @@ export function TextField({
   joinLines,
   onChange,
   onSubmit,
-  testId,
   raw,
   ref,
   placeholder,
@@ -345,7 +341,6 @@ export function TextField({
       style={{...textStyle(style), ['--placeholder' as string]: placeholderColor}}
       placeholder={placeholder && convert(placeholder)}
       aria-label={accessibilityLabel && spoken(convert(accessibilityLabel))}
-      data-testid={testId}
       enterKeyHint={returnKey}
       autoComplete="off"
       autoCapitalize={raw ? 'none' : undefined}
@@ -385,30 +380,18 @@ type PictureViewProps = {
   from: string
   style?: Style
   fit?: 'contain' | 'cover' | 'fill'
-  accessibilityLabel?: string
-  onLoad?: () => void
-  ref?: Ref<HTMLImageElement>
 }
 
 /** A picture that can't be had leaves its place empty. */
-export function PictureView({
-  from,
-  style,
-  fit = 'contain',
-  accessibilityLabel,
-  onLoad,
-  ref,
-}: PictureViewProps) {
+export function PictureView({from, style, fit = 'contain'}: PictureViewProps) {
   return (
     <img
       className="picture"
       src={from}
-      alt={accessibilityLabel ?? ''}
+      alt=""
       draggable={false}
       decoding="async"
       style={{objectFit: fit, ...style}}
-      onLoad={onLoad}
-      ref={ref}
       onError={event => {
         event.currentTarget.style.visibility = 'hidden'
       }}

@@ -2,7 +2,7 @@ import {useState} from 'react'
 import {type Fit, fitFont} from './fit.ts'
 import {Text, type TextProps, useTextStyle} from './Text.tsx'
 
-type FitTextProps = Omit<TextProps, 'children'> & {
+type FitTextProps = Omit<TextProps, 'children' | 'onLayout'> & {
   children: string
   /** The least size, as a part of its own. */
   minScale: number
@@ -28,7 +28,6 @@ export function FitText({
   height,
   guess,
   among = [children],
-  onLayout,
   ...props
 }: FitTextProps) {
   const style = useTextStyle({type, weight, color, style: given}) ?? {}
@@ -54,14 +53,7 @@ export function FitText({
       {...props}
       lines={lines}
       style={{...style, ...stretch, ...fit}}
-      onLayout={
-        width === undefined
-          ? layout => {
-              setMeasured(layout.width)
-              onLayout?.(layout)
-            }
-          : onLayout
-      }
+      onLayout={width === undefined ? layout => setMeasured(layout.width) : undefined}
     >
       {children}
     </Text>

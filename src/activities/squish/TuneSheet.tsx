@@ -122,7 +122,6 @@ export function TuneSheet({blob, copy, open, onTouched, onDone, onHeight}: TuneS
           {FLAVORS.map(({id, color}) => (
             <Touchable
               key={id}
-              role="button"
               accessibilityLabel={copy.flavors[id]}
               selected={id === flavor}
               reach={4}

@@ -148,7 +148,6 @@ function Cell({picture, name, line, lines, tail = 0, locked, onPress}: CellProps
         {locked ? <LockBox>{picture}</LockBox> : picture}
       </Box>
       <FitText
-        lines={1}
         type="smallBold"
         minScale={0.78}
         width={width}
