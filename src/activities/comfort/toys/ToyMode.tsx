@@ -19,12 +19,7 @@ export function ToyMode({color, children, ...shell}: ToyModeProps) {
   const [stage, setStage] = useState<Size>()
   return (
     <ComfortShell {...shell} toy>
-      <GameStage
-        color={colors[color]}
-        lineOnTop
-        needs={320}
-        onLayout={({width, height}) => setStage({width, height})}
-      >
+      <GameStage color={colors[color]} lineOnTop needs={320} onLayout={setStage}>
         {stage && children(stage)}
       </GameStage>
     </ComfortShell>
