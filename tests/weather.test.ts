@@ -117,8 +117,11 @@ test('a hold that the phone ends starts again', async () => {
     expect(await isShown(phone, '1 / 6')).toBe(true)
   }
   await touch.up(1)
+  const isHeld = () => button(phone, 'Hold the fire').getAttribute('aria-pressed')
+  expect(await isHeld()).toBe('false')
   await button(phone, 'Hold the fire').press('Enter')
   await phone.pass(4000)
+  expect(await isHeld()).toBe('true')
   await phone.sleepUntil('2026-05-20T09:05+08:00')
   await phone.pass(6500)
   expect(await isShown(phone, '1 / 6')).toBe(true)

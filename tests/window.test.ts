@@ -58,6 +58,8 @@ test('a curtain pulled down and raised turns morning into day, and half a minute
   await touch.up(1)
   const scene = () => readStored(phone, 'ombly:window') as Promise<{last: string}>
   await until(phone, async () => (await scene()).last === 'spring_day')
+  const curtain = phone.getByRole('button', {name: 'Pull the curtain'})
+  expect(await curtain.getAttribute('aria-pressed')).toBe('true')
   await phone.touchscreen.tap(180, 400)
   await until(phone, async () => (await skyOf(phone)) === 'blue')
   await phone.pass(30_000)

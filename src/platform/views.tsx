@@ -64,6 +64,8 @@ type Common = {
   /** What it says after it, of something that can be pressed. */
   accessibilityHint?: string
   role?: string
+  /** Of a button: it is on. */
+  selected?: boolean
   /** Of a heading: 1 for the title of a page or sheet, 2 for what stands below it. */
   level?: number
   /** Screen readers pass over it. */
@@ -81,11 +83,15 @@ export const spoken = (text: string) => text.replace(/[\u2060\u200B]/g, '')
 /** Puts labels and placeholders into the characters that the user reads. */
 export const CharactersContext = createContext((text: string) => text)
 
+/** What says of such a button that it is on. */
+const SELECTED: Record<string, string> = {tab: 'aria-selected', switch: 'aria-checked'}
+
 function useCommon({
   style,
   accessibilityLabel,
   accessibilityHint,
   role,
+  selected,
   level = 1,
   hidden,
   untouchable,
@@ -99,6 +105,7 @@ function useCommon({
     'aria-label':
       accessibilityLabel && spoken(noHant ? accessibilityLabel : convert(accessibilityLabel)),
     'aria-description': accessibilityHint && spoken(convert(accessibilityHint)),
+    [SELECTED[role ?? ''] ?? 'aria-pressed']: selected,
     'aria-level': role === 'heading' ? level : undefined,
     'aria-hidden': hidden,
     inert: covered,
@@ -153,11 +160,7 @@ type TouchableProps = Common & {
   busy?: boolean
   /** How far around the view a touch still counts. */
   reach?: number
-  selected?: boolean
 }
-
-/** What says of such a button that it is on. */
-const SELECTED: Record<string, string> = {tab: 'aria-selected', switch: 'aria-checked'}
 
 export function Touchable({
   onPress,
@@ -166,7 +169,6 @@ export function Touchable({
   disabled,
   busy,
   reach = 0,
-  selected,
   pace,
   ...props
 }: TouchableProps) {
@@ -205,7 +207,6 @@ export function Touchable({
       {...useCommon({...props, role: props.role ?? 'button'})}
       aria-disabled={disabled}
       aria-busy={busy}
-      {...{[SELECTED[props.role ?? ''] ?? 'aria-pressed']: selected}}
       className="box touchable"
       tabIndex={disabled || props.hidden ? -1 : 0}
       ref={ref}

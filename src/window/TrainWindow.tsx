@@ -1,4 +1,4 @@
-import {type ReactNode, useEffect, useRef, useState} from 'react'
+import {type ReactNode, useEffect, useRef, useState, useSyncExternalStore} from 'react'
 import {ease} from '../platform/curves.ts'
 import {phone} from '../platform/phone.ts'
 import {isReducedMotion} from '../platform/screen.ts'
@@ -79,6 +79,10 @@ export function TrainWindow({scale, zoom, ...labels}: TrainWindowProps) {
   })
   const glass = useRefs(screen.glass, touches)
   const label = screen.full ? labels.exitLabel : labels.fullLabel
+  const isDrawn = useSyncExternalStore(
+    listener => journey.drawn.on(listener),
+    () => journey.drawn.get() > 0.5,
+  )
   useDarkTop(tod === 'night' && screen.covers, zoom, journey.drawn)
   return (
     <Box ref={screen.stand} style={{width: GLASS_W * scale, height: GLASS_H * scale}}>
@@ -97,6 +101,7 @@ export function TrainWindow({scale, zoom, ...labels}: TrainWindowProps) {
         <Touchable
           untouchable
           accessibilityLabel={labels.curtainLabel}
+          selected={isDrawn}
           onPress={() => {
             curtainPull(journey.curtain)
             journey.wake()

@@ -26,6 +26,7 @@ type HoldStepProps = {title: string; fine: string; onNext: (moves: {holdMs: numb
 export function HoldStep({title, fine, onNext}: HoldStepProps) {
   const sk = useSkin()
   const [touched, setTouched] = useState(false)
+  const [holds, setHolds] = useState(false)
   const [scale] = useState(() => new Val(1))
   const later = useLater()
   const held = useRef<{finger: number; since: number; endWait: () => void}>(undefined)
@@ -44,6 +45,7 @@ export function HoldStep({title, fine, onNext}: HoldStepProps) {
     if (done.current || !held.current) return
     held.current.endWait()
     held.current = undefined
+    setHolds(false)
     go(timing(scale, 1, SHRINK_MS))
   }
   useAway(startAgain)
@@ -54,6 +56,7 @@ export function HoldStep({title, fine, onNext}: HoldStepProps) {
     const endWait = later(LONGEST_MS, () => release(since + LONGEST_MS))
     held.current = {finger, since, endWait}
     setTouched(true)
+    setHolds(true)
     hapticImpact('light')
     go(timing(scale, 1.5, LONGEST_MS, ease.linear))
   }
@@ -82,7 +85,13 @@ export function HoldStep({title, fine, onNext}: HoldStepProps) {
     <>
       <StepHeading title={title} fine={fine} />
       <Box style={STAGE}>
-        <Box ref={touch} role="button" accessibilityLabel={title} style={{touchAction: 'none'}}>
+        <Box
+          ref={touch}
+          role="button"
+          selected={holds}
+          accessibilityLabel={title}
+          style={{touchAction: 'none'}}
+        >
           <Moving
             move={{scale}}
             style={{
