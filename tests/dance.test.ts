@@ -1,4 +1,5 @@
 import {expect, test} from 'vitest'
+import {readSaid} from './listen.ts'
 import {openHome} from './openPhone.ts'
 import {isShown, middleOf, PAUSE, type PhonePage, readStored, tap, USED_BEFORE} from './phone.ts'
 import {rate} from './playRound.ts'
@@ -75,6 +76,7 @@ test('without sound the lamps take turns for half a minute', async () => {
   }
   await phone.pass(28_000)
   expect(await isShown(phone, '0:00')).toBe(true)
+  expect(await readSaid(phone)).toBe('Done. The floor keeps it.')
   expect(await lamps(phone)).toEqual([1, 1, 1])
   // What a run still holds is left as the phone last drew it.
   const runs = (all: Element[]) => all.flatMap(lamp => lamp.getAnimations()).length

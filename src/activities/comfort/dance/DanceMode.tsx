@@ -2,6 +2,7 @@ import {useLayoutEffect, useState} from 'react'
 import {useStore} from 'zustand'
 import {useLang} from '../../../copy/useCopy.ts'
 import {useStayOn} from '../../../platform/useStayOn.ts'
+import {useSaid} from '../../../text/useSaid.tsx'
 import {comfortSequence} from '../../packs/packs.ts'
 import {ComfortShell} from '../ComfortShell.tsx'
 import type {ComfortModeProps} from '../comfortModes.ts'
@@ -23,6 +24,7 @@ export function DanceMode(mode: ComfortModeProps) {
   useLayoutEffect(() => round.open(), [round])
   useDanceFeel(round)
   useStayOn(phase === 'playing')
+  useSaid(phase === 'finished' && words.at(-1)!)
   return (
     <ComfortShell
       {...mode}

@@ -96,11 +96,11 @@ type CardProps = {workout: Workout; lang: Lang; still: boolean} & ReturnType<typ
 /** Each move brings a card of its own. */
 function Card({workout, lang, still, cardW, cardH, doodle}: CardProps) {
   const card = useRef<HTMLDivElement>(null)
-  const {round, i} = useStore(workout.view)
+  const {round, i, done} = useStore(workout.view)
   const key = useStore(workout.view, state => state.key)
   const copy = getMadnessExerciseCopy(lang)
   const {name, sub} = copy.moves[round[i]!]
-  useSaid([name, sub].join(', '))
+  useSaid(done ? copy.done : [name, sub].join(', '))
   const label = i ? (i === round.length - 1 ? copy.cooldown : copy.nth(i)) : copy.warmup
   useLayoutEffect(() => {
     if (key && !still) return play(card.current!, ENTER, {duration: 240, easing: cssEase.outCubic})
