@@ -201,6 +201,7 @@ function DishCard({kitchen, copy, season}: Copies & {kitchen: KitchenEngine}) {
       setCard({line: cue.line, name: dishName(season, kitchen.meal.plate.dish) ?? copy.dishPrefix})
     if (cue.kind === 'fresh') setCard(undefined)
   })
+  useSaid(card ? card.name + card.line.text : '')
   useFrames(() => {
     // The plate is painted one frame late.
     if (frame.current) frame.current.style.transform = `translateY(${painted.current}px)`
