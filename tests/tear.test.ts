@@ -82,6 +82,19 @@ test('tape that is touched in the middle says where to begin', async () => {
   expect(await readToast(phone)).toContain('Find the loose end.')
 })
 
+test('whoever only hears the toy is told what is left to do', async () => {
+  const phone = await openPhone({path: 'gallery.html?page=Toy&bare&toy=tear', height: 640})
+  await phone.pass(1500)
+  const toy = phone.getByTestId('board')
+  const names = new Set<string | null>()
+  for (let presses = 0; presses < 99 && !names.has('Clean'); presses++) {
+    await toy.press('Enter')
+    await phone.pass(1000)
+    names.add(await toy.getAttribute('aria-label'))
+  }
+  expect([...names].slice(1)).toEqual(['One big pile', 'Windy', 'Clean'])
+})
+
 test('in a window that becomes taller, the storm blows down to its floor', async () => {
   const phone = await openPhone({path: 'gallery.html?page=Toy&bare&toy=tear', height: 740})
   await phone.pass(1500)

@@ -36,6 +36,10 @@ export function TearStage({toy, copy, color, children, buttons}: TearStageProps)
     y: y / place.scale,
   })
   const swipe = useSwipe()
+  const label = useStore(toy.view, ({word, floor, windy}) => {
+    if (floor !== undefined) return windy ? copy.windy : copy.pile
+    return word === 3 ? copy.words[word] : copy.stageLabel
+  })
   const touch = useTouchLayer({
     pace: 'drummed',
     start(finger) {
@@ -71,7 +75,7 @@ export function TearStage({toy, copy, color, children, buttons}: TearStageProps)
         <Box
           ref={touch}
           role="button"
-          accessibilityLabel={copy.stageLabel}
+          accessibilityLabel={label}
           testId="board"
           style={{...FILL, touchAction: 'none'}}
         />
