@@ -36,7 +36,7 @@ test('the view is pulled down, and each thing of the room meets its end in its o
   const {picture, pass, middleOf, drag} = await play(phone)
   await drag({x: 180, y: 400}, {x: 0, y: 150})
   await pass(1300)
-  const room = phone.getByRole('button', {name: 'Tap to hit'}) // no longer to be pulled
+  const room = phone.getByRole('button', {name: /^Tap to hit|^Walls are next/}) // no longer to be pulled
 
   // The vase falls onto the television: it snows.
   const [vase, tv] = [await middleOf('vase'), await middleOf('tv')]
@@ -61,4 +61,5 @@ test('the view is pulled down, and each thing of the room meets its end in its o
     await pass(i < 12 ? 600 : 2400)
   }
   expect(await isShown(phone, 'ALL WRECKED!')).toBe(true)
+  expect(await room.getAttribute('aria-label')).toContain('Walls are next')
 })

@@ -3,9 +3,10 @@ import {useStore} from 'zustand'
 import {time} from '../../../platform/time.ts'
 import {type Finger, useTouchLayer} from '../../../platform/touch.ts'
 import {from, keyed, type Val} from '../../../platform/values.ts'
-import {Box, Moving} from '../../../platform/views.tsx'
+import {Box, Moving, Touchable} from '../../../platform/views.tsx'
 import {haptic} from '../../../services/haptics.ts'
 import type {SfxPlayer} from '../../../services/sfx.ts'
+import {useSaid} from '../../../text/useSaid.tsx'
 import {useSkin} from '../../../theme/skin.ts'
 import {colors} from '../../../theme/theme.ts'
 import {halo} from '../../../ui/halo.ts'
@@ -98,13 +99,20 @@ export const SmashRoom = memo((props: SmashRoomProps) => {
     end({id}, lifted) {
       if (id === finger.current) letGo(lifted)
     },
-    click() {
-      if (!isOpen || hand.current) return
-      room.touch(true)
-      actAlone(room)
-      room.touch(false)
-    },
   })
+  const press = () => {
+    if (!isOpen || hand.current) return
+    room.touch(true)
+    actAlone(room)
+    room.touch(false)
+  }
+  /** What a press does here, until nothing is left to hit. */
+  const next = useStore(room.view, () => {
+    if (mode !== 'room') return copy.pull
+    if (!room.isWrecked) return copy.stuck.hammer
+    return !room.wall.breach.collapsed && copy.stuck.wall
+  })
+  useSaid(!next && copy.wallDown)
   useLayoutEffect(() => {
     room.setMode(mode)
     if (!isOpen) letGo(false)
@@ -120,13 +128,10 @@ export const SmashRoom = memo((props: SmashRoomProps) => {
       <Hint room={room} copy={copy} />
       {/* It comes as the slab bursts: who drums on that with a key goes on here. */}
       {wireBroken && mode !== 'end' && (
-        <Box
-          ref={touch}
-          role="button"
-          untouchable={!isOpen}
-          accessibilityLabel={mode === 'room' ? copy.stuck.hammer : copy.pull}
-          style={FILL}
-        />
+        <>
+          <Box ref={touch} untouchable={!isOpen} style={FILL} />
+          {next && <Touchable untouchable accessibilityLabel={next} onPress={press} style={FILL} />}
+        </>
       )}
     </Box>
   )
