@@ -1,6 +1,7 @@
 import {existsSync} from 'node:fs'
 import sharp from 'sharp'
 import {expect, test} from 'vitest'
+import {artFile, ROOM_ART} from '../src/activities/smash/room/roomArt.ts'
 import {FAR_TOPS, MID_TOPS} from '../src/window/skyline.ts'
 import sizes from './art/sizes.json' with {type: 'json'}
 
@@ -10,6 +11,15 @@ test('pictures have the sizes that the app counts on', async () => {
     if (!existsSync(`assets/${path}`)) continue
     const {width, height} = await sharp(`assets/${path}`).metadata()
     if (`${width}x${height}` !== size) wrong.push(`${path} is ${width}x${height}, not ${size}`)
+  }
+  expect(wrong).toEqual([])
+})
+
+test('the pictures of a room have the shape of their places', async () => {
+  const wrong = []
+  for (const [id, [, , width, height]] of Object.entries(ROOM_ART)) {
+    const picture = await sharp(artFile(id)).metadata()
+    if (picture.width * height !== picture.height * width) wrong.push(id)
   }
   expect(wrong).toEqual([])
 })

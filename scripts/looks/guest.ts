@@ -12,7 +12,7 @@ const PHONES = {
   zhHant: {lang: 'zh', locale: 'zh-TW', width: 360, height: 640},
   ja: {lang: 'ja', locale: 'ja-JP', width: 360, height: 640},
   ko: {lang: 'ko', locale: 'ko-KR', width: 360, height: 640},
-} satisfies Record<string, Wanted & {lang: Lang}>
+} satisfies Record<Lang | 'zhHant', Wanted & {lang: Lang}>
 
 export type PhoneName = keyof typeof PHONES
 export const PHONE_NAMES = Object.keys(PHONES) as PhoneName[]

@@ -1,5 +1,6 @@
 import {type ComponentType, useState} from 'react'
 import {Languages} from '../copy/Languages.tsx'
+import {LANGS} from '../copy/language.ts'
 import {resolveLang} from '../copy/locale.ts'
 import {ChoiceContext, FIRST_CHOICE} from './choice.ts'
 import './gallery.css'
@@ -16,7 +17,7 @@ const pages = Object.entries(
 const SKINS = {girl: girlSkin, boy: boySkin, accent: boyAccentSkin}
 
 const CHOICES = {
-  lang: ['en', 'zh', 'zhHant', 'ja', 'ko'],
+  lang: [...LANGS, 'zhHant'],
   skin: Object.keys(SKINS),
   width: [160, 200, 240, 280, 320, 360, 400],
 } as const

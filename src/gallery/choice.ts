@@ -1,8 +1,9 @@
 import {createContext, useContext} from 'react'
+import type {Lang} from '../copy/language.ts'
 
 /** What a page of the gallery is looked at with. */
 export type Choice = {
-  lang: 'en' | 'zh' | 'zhHant' | 'ja' | 'ko'
+  lang: Lang | 'zhHant'
   skin: 'girl' | 'boy' | 'accent'
   /** Width of the box that a thing is tried in. */
   width: number

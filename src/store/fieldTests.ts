@@ -24,9 +24,7 @@ export const isOptional =
   value =>
     value === undefined || test(value)
 
-/** Fields without a test may hold anything. */
 export const isRecordOf =
-  <T>(tests: {[Field in keyof T]?: FieldTest}) =>
+  <T>(tests: {[Field in keyof T]-?: FieldTest}) =>
   (value: unknown): value is T =>
-    isRecord(value) &&
-    Object.entries<FieldTest | undefined>(tests).every(([field, test]) => test?.(value[field]))
+    isRecord(value) && Object.entries<FieldTest>(tests).every(([field, test]) => test(value[field]))

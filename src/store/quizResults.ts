@@ -18,7 +18,14 @@ export type QuizResult = {
 export type QuizResults = Partial<Record<QuizId, QuizResult>>
 
 const isFilled = (value: unknown): value is string => isText(value) && value !== ''
-const isResult = isRecordOf<QuizResult>({resultId: isFilled, at: isNumber})
+/** A damaged label isn't worth a result. */
+const isAnything = () => true
+const isResult = isRecordOf<QuizResult>({
+  resultId: isFilled,
+  at: isNumber,
+  version: isAnything,
+  label: isAnything,
+})
 
 function read(stored: unknown) {
   const results: QuizResults = {}

@@ -21,7 +21,10 @@ export type RescueSession = {
   wasAggrieved: boolean
 }
 
-/** A round that fails one of these tests is hidden: a new field is optional, or all older rounds are gone. */
+/**
+ * A round that fails one of these tests is hidden: a new field is optional, or all older rounds are gone. The user is
+ * told of all that is stored, in `privacySections`.
+ */
 export const roundStore = createSessionStore(
   'ombly:rescue-sessions',
   isRecordOf<RescueSession>({

@@ -75,7 +75,10 @@ const tile: Make = (dice, seconds) =>
     ],
   )
 
-const SOUNDS: Partial<Record<SpanName, Make>> = {
+/** What no material makes by itself. */
+type OwnName = Extract<SpanName, `${'fx' | 'toy'}/${string}`>
+
+const SOUNDS: Partial<Record<SpanName, Make>> & Record<OwnName, Make> = {
   'fx/crumble-b': crumble,
   'fx/crumble-c': crumble,
   'fx/crumble-d': crumble,

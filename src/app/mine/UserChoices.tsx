@@ -34,16 +34,19 @@ function LanguageRow() {
   const {settings} = useCopy()
   const chosen = useRoot(state => state.langPreference)
   if (IS_PVQ_TOOL) return
-  // Each language keeps its own script.
-  const own = (value: LanguagePref, name: string) => ({value, name, noHant: true})
-  const choices = [
-    {value: 'system' as LanguagePref, name: settings.languageSystem},
-    own('zh', settings.languageZh),
-    own('zhHant', settings.languageZhHant),
-    own('en', settings.languageEn),
-    ...(JA_READY ? [own('ja', JA_LANGUAGE_NAME)] : []),
-    ...(KO_READY ? [own('ko', KO_LANGUAGE_NAME)] : []),
-  ]
+  const names: Record<LanguagePref, string | false> = {
+    system: settings.languageSystem,
+    zh: settings.languageZh,
+    zhHant: settings.languageZhHant,
+    en: settings.languageEn,
+    ja: JA_READY && JA_LANGUAGE_NAME,
+    ko: KO_READY && KO_LANGUAGE_NAME,
+  }
+  const choices = (Object.keys(names) as LanguagePref[]).flatMap(value => {
+    const name = names[value]
+    // Each language keeps its own script.
+    return name ? {value, name, noHant: value !== 'system'} : []
+  })
   return (
     <ChoiceRow
       label={settings.languageLabel}

@@ -47,7 +47,7 @@ export class Room<Rules extends RoomRules = RoomRules> {
   readonly cues = new Cues<RoomCue>()
   readonly view = createRoomView()
   readonly items: Items
-  // Each part changes only by its own methods: to all others it is `Readonly`.
+  // Each part changes only by its own methods.
   readonly camera: RoomCamera
   readonly wall: RoomWall
   readonly lamp: Lamp
