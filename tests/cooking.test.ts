@@ -112,7 +112,7 @@ test('a line of one’s own lies on a vegetable; three flicks cook it, and the f
   expect(await isShown(phone, 'Order up.')).toBe(false)
   await flick()
   await waitForText(phone, 'Order up.')
-  await phone.getByText('Stir-fried · Always late').waitFor()
+  await waitForText(phone, 'Stir-fried · Always late')
 })
 
 test('what nobody serves goes up in smoke; once it is tipped out, the next meal is as good as any', async () => {

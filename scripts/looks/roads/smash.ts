@@ -78,8 +78,9 @@ const strikeWall = (of: keyof typeof WEAK, blows: number) => async (guest: Guest
 
 /** Who has no finger wrecks one thing after the other. */
 const wreck = (blows: number) => async (guest: Guest) => {
+  const {hammer, wall} = wordsOf(guest).room.stuck
+  const stage = guest.button(hammer).or(guest.button(wall))
   for (let i = 0; i < blows; i++) {
-    const stage = guest.button(wordsOf(guest).room.stuck.hammer)
     if (await stage.isVisible()) await stage.dispatchEvent('click')
     for (let gone = 0; gone < 600; gone += 50) await guest.pass(50)
   }
