@@ -10,7 +10,7 @@ export type SoundKind = 'hit' | 'crack' | 'crack-big' | 'smash' | 'debris'
 /** Seconds of silence before each sound. */
 const GAP = 0.3
 
-/** In the order of the file, with their lengths in seconds. */
+/** In the order of the file, with their lengths in seconds. New ones go last, or all others sound different. */
 const LENGTHS = {
   'glass/hit-1': 0.1403,
   'glass/hit-2': 0.3037,
