@@ -40,7 +40,10 @@ export const FIRST_TOUCHES: Record<
     async (phone, touch) => {
       await press(phone, 'That tone of voice')
       await press(phone, 'Smash this one')
-      const slab = phone.getByRole('button', {name: 'That tone of voice'})
+      // Until it hangs there, a button of the form has its name.
+      const slab = phone
+        .getByRole('button', {name: 'That tone of voice'})
+        .filter({has: phone.locator('canvas')})
       await slab.waitFor()
       const [x, y] = await middleOf(slab)
       while (await slab.isVisible()) {
