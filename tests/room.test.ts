@@ -37,6 +37,7 @@ test('the view is pulled down, and each thing of the room meets its end in its o
   await drag({x: 180, y: 400}, {x: 0, y: 150})
   await pass(1300)
   const room = phone.getByRole('button', {name: /^Tap to hit|^Walls are next/}) // no longer to be pulled
+  await room.tap({trial: true}) // who feels for it with a finger finds it
 
   // The vase falls onto the television: it snows.
   const [vase, tv] = [await middleOf('vase'), await middleOf('tv')]

@@ -87,12 +87,13 @@ test('whoever only hears the toy is told what is left to do', async () => {
   await phone.pass(1500)
   const toy = phone.getByTestId('board')
   const names = new Set<string | null>()
-  for (let presses = 0; presses < 99 && !names.has('Clean'); presses++) {
+  const clean = 'Peeled clean. Still the original.'
+  for (let presses = 0; presses < 99 && !names.has(clean); presses++) {
     await toy.press('Enter')
     await phone.pass(1000)
     names.add(await toy.getAttribute('aria-label'))
   }
-  expect([...names].slice(1)).toEqual(['One big pile', 'Windy', 'Clean'])
+  expect([...names].slice(1)).toEqual(['One big pile', 'Windy', clean])
 })
 
 test('in a window that becomes taller, the storm blows down to its floor', async () => {

@@ -5,7 +5,7 @@ import {basename} from 'node:path'
 import {DOODLE_BOXES} from '../../src/activities/comfort/madness/doodleBoxes.ts'
 
 const FILE = 'src/activities/comfort/madness/doodleBoxes.ts'
-/** All drawings of a layer lie in one box. */
+/** The number of a drawing in its file's name: all drawings of a layer lie in one box. */
 const BOIL = /(?<=-\d+)-\d/
 
 /** Drawings that weren't drawn this time stay where they were. */

@@ -18,7 +18,7 @@ export type QuizResult = {
 export type QuizResults = Partial<Record<QuizId, QuizResult>>
 
 const isFilled = (value: unknown): value is string => isText(value) && value !== ''
-/** A damaged label isn't worth a result. */
+/** A result counts even if its version or label is damaged. */
 const isAnything = () => true
 const isResult = isRecordOf<QuizResult>({
   resultId: isFilled,

@@ -38,7 +38,7 @@ export function TearStage({toy, copy, color, children, buttons}: TearStageProps)
   const swipe = useSwipe()
   const label = useStore(toy.view, ({word, floor, windy}) => {
     if (floor !== undefined) return windy ? copy.windy : copy.pile
-    return word === 3 ? copy.words[word] : copy.stageLabel
+    return word === 3 ? copy.stamp : copy.stageLabel
   })
   const touch = useTouchLayer({
     pace: 'drummed',

@@ -27,7 +27,8 @@ export function MeritLine({round, copy}: WoodfishPart) {
   const line = useStore(round.store, state =>
     state.goldNow ? keepTail(copy.goldLine) : copy.lines[state.line]!,
   )
-  useSaid(useStuck(true, line, RESTS) && line)
+  const knocked = useStore(round.store, state => state.merit > 0)
+  useSaid(useStuck(knocked, line, RESTS) && line)
   const type = {...fitType(line, LINE_TYPE), fontWeight: 700}
   const length = textWidth(line, type.fontSize, type.fontWeight)
   return (

@@ -3,7 +3,7 @@ import {useStore} from 'zustand'
 import {time} from '../../../platform/time.ts'
 import {type Finger, useTouchLayer} from '../../../platform/touch.ts'
 import {from, keyed, type Val} from '../../../platform/values.ts'
-import {Box, Moving, Touchable} from '../../../platform/views.tsx'
+import {Box, Moving} from '../../../platform/views.tsx'
 import {haptic} from '../../../services/haptics.ts'
 import type {SfxPlayer} from '../../../services/sfx.ts'
 import {useSaid} from '../../../text/useSaid.tsx'
@@ -100,19 +100,23 @@ export const SmashRoom = memo((props: SmashRoomProps) => {
       if (id === finger.current) letGo(lifted)
     },
   })
-  const press = () => {
-    if (!isOpen || hand.current) return
-    room.touch(true)
-    actAlone(room)
-    room.touch(false)
-  }
+  const press = useTouchLayer({
+    pace: 'drummed',
+    click() {
+      if (!isOpen || hand.current) return
+      room.touch(true)
+      actAlone(room)
+      room.touch(false)
+    },
+  })
+  const isWallDown = useStore(room.view, () => room.wall.breach.collapsed)
   /** What a press does here, until nothing is left to hit. */
   const next = useStore(room.view, () => {
     if (mode !== 'room') return copy.pull
     if (!room.isWrecked) return copy.stuck.hammer
-    return !room.wall.breach.collapsed && copy.stuck.wall
+    return !isWallDown && copy.stuck.wall
   })
-  useSaid(!next && copy.wallDown)
+  useSaid(isWallDown && copy.wallDown)
   useLayoutEffect(() => {
     room.setMode(mode)
     if (!isOpen) letGo(false)
@@ -126,12 +130,11 @@ export const SmashRoom = memo((props: SmashRoomProps) => {
       <Words room={room} />
       <Tool room={room} width={width} />
       <Hint room={room} copy={copy} />
-      {/* It comes as the slab bursts: who drums on that with a key goes on here. */}
       {wireBroken && mode !== 'end' && (
-        <>
-          <Box ref={touch} untouchable={!isOpen} style={FILL} />
-          {next && <Touchable untouchable accessibilityLabel={next} onPress={press} style={FILL} />}
-        </>
+        <Box ref={touch} untouchable={!isOpen} style={FILL}>
+          {/* It comes as the slab bursts: who drums on that with a key goes on here. */}
+          {next && <Box ref={press} role="button" accessibilityLabel={next} style={FILL} />}
+        </Box>
       )}
     </Box>
   )
