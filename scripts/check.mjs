@@ -2,7 +2,8 @@
 import {spawn} from 'node:child_process'
 
 const CHECKS = [
-  'tsc && tsc -p scripts', // both read src/, and would tell its faults twice
+  'tsc',
+  'tsc -p scripts',
   'node scripts/imports.mjs',
   'node scripts/run.mjs scripts/entries.ts',
   'node scripts/run.mjs scripts/assets.ts',
@@ -18,9 +19,13 @@ const run = command =>
     check.on('close', code => resolve({code, said}))
   })
 
+const told = new Set()
+/** Both type checks read `src/` and tell of its faults. @param {string} line */
+const isNews = line => !line.includes('error TS') || (!told.has(line) && told.add(line))
+
 for (const {code, said} of await Promise.all(CHECKS.map(run))) {
   if (!code) continue
-  console.error(said)
+  console.error(said.split('\n').filter(isNews).join('\n'))
   process.exitCode = 1
 }
 if (!process.exitCode) console.log('All is well.')

@@ -1,6 +1,6 @@
 import type {Locator} from 'playwright-core'
 import {expect, test} from 'vitest'
-import {getCopy, type Lang} from '../src/copy/language.ts'
+import {getCopy, LANGS, type Lang} from '../src/copy/language.ts'
 import {toHant} from '../src/text/hant.ts'
 import {openHome, openPhone} from './openPhone.ts'
 import type {PhonePage} from './phone.ts'
@@ -27,6 +27,20 @@ test('every language can be chosen from any other, and home speaks it', async ()
     const home = await phone.locator('#phone').innerText()
     expect(home.replace(/\s+/g, ' ')).toContain(hero)
   }
+})
+
+test.each(LANGS)('the headline is as wide as `heroTitleInkWidth` says: %s', async lang => {
+  const phone = await openHome({locale: lang})
+  const widest = await phone
+    .getByRole('heading', {name: getCopy(lang).home.heroTitle.split('\n')[0]})
+    .evaluate(title => {
+      const {fontSize} = getComputedStyle(title.querySelector('.text')!)
+      const widths = Array.from(title.children, line => line.getBoundingClientRect().width)
+      return (36 * Math.max(...widths)) / Number.parseFloat(fontSize)
+    })
+  const {heroTitleInkWidth} = getCopy(lang).home
+  expect(widest).toBeGreaterThan(heroTitleInkWidth - 20)
+  expect(widest).toBeLessThan(heroTitleInkWidth + 5)
 })
 
 /** All that a screen reader says of the page. */

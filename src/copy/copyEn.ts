@@ -88,7 +88,7 @@ export const copyEn = {
     heroText: 'Pick one dumb little thing.\nShow that anger the door.',
     /** The words of `heroTitle` that the marker circles. */
     heroTitleMark: 'AGAIN.',
-    /** Width of the widest line of `heroTitle` at font size 36, as a browser measures it, and some 10 to spare. */
+    /** Width of the widest line of `heroTitle` at font size 36, as a browser measures it. */
     heroTitleInkWidth: 350,
     heroDoneTitle: 'That passed.\nYou’re okay now.\nGo live your life.',
     heroDoneText: 'Next time it flares up, this is still here.',

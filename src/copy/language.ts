@@ -16,8 +16,11 @@ export const isLatin = (lang: Lang) => lang !== 'zh' && lang !== 'ja' && lang !=
 export const JA_READY: boolean = true
 export const KO_READY: boolean = true
 
-/** A small text in every language, kept beside what shows it. Where `null` stands, English shows. */
-export type LangTable<T> = {zh: T; en: T; ja: T | null; ko: T | null}
+/**
+ * A small text in every language, kept beside what shows it. Where `null` stands, English shows, and in a language that
+ * has only begun.
+ */
+export type LangTable<T> = {zh: T; en: T; ja: T | null; ko: T | null} & {[Begun in Lang]?: T | null}
 
 export const forLang = <T>(table: LangTable<T>, lang: Lang): T => table[lang] ?? table.en
 

@@ -342,7 +342,8 @@ function spanOf(name: SpanName, seed: number): Effect {
       centre: [150, 9000],
       attack: 700,
     }
-  const material = MATERIALS[group]!
+  const material = MATERIALS[group]
+  if (!material) throw Error(`SOUNDS lacks ${name}`)
   const take = Number(/-(\d)$/.exec(sound)?.[1] ?? 1)
   const kind = sound.replace(/-\d$/, '')
   const make = {
