@@ -29,18 +29,23 @@ test('every language can be chosen from any other, and home speaks it', async ()
   }
 })
 
-test.each(LANGS)('the headline is as wide as `heroTitleInkWidth` says: %s', async lang => {
-  const phone = await openHome({locale: lang})
-  const widest = await phone
-    .getByRole('heading', {name: getCopy(lang).home.heroTitle.split('\n')[0]})
-    .evaluate(title => {
-      const {fontSize} = getComputedStyle(title.querySelector('.text')!)
-      const widths = Array.from(title.children, line => line.getBoundingClientRect().width)
-      return (36 * Math.max(...widths)) / Number.parseFloat(fontSize)
-    })
-  const {heroTitleInkWidth} = getCopy(lang).home
-  expect(widest).toBeGreaterThan(heroTitleInkWidth - 20)
-  expect(widest).toBeLessThan(heroTitleInkWidth + 5)
+test.each(LANGS)('home has room for its words on a small phone: %s', async lang => {
+  const phone = await openHome({locale: lang, width: 360, height: 640})
+  const {heroTitle, heroTitleInkWidth} = getCopy(lang).home
+  const headline = phone.getByRole('heading', {name: heroTitle.split('\n')[0]})
+  const widest = await headline.evaluate(title => {
+    title.style.width = '999px'
+    const {fontSize} = getComputedStyle(title.querySelector('.text')!)
+    const widths = Array.from(title.children, line => line.getBoundingClientRect().width)
+    return (36 * Math.max(...widths)) / Number.parseFloat(fontSize)
+  })
+  expect(widest, 'heroTitleInkWidth').toBeGreaterThan(heroTitleInkWidth - 20)
+  expect(widest, 'heroTitleInkWidth').toBeLessThan(heroTitleInkWidth + 5)
+  const bottoms = await phone
+    .getByRole('button')
+    .evaluateAll(buttons => buttons.map(button => button.getBoundingClientRect().bottom))
+  const {y: tabs} = (await phone.getByRole('tab').first().boundingBox())!
+  expect(Math.max(...bottoms)).toBeLessThan(tabs)
 })
 
 /** All that a screen reader says of the page. */

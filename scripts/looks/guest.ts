@@ -6,7 +6,7 @@ import {type PhonePage, USED_BEFORE, type Wanted} from '../../tests/phone.ts'
 import * as steps from '../../tests/press.ts'
 
 /** A phone as someone has it. */
-const PHONES = {
+export const PHONES = {
   en: {lang: 'en', locale: 'en-GB', width: 360, height: 640},
   zh: {lang: 'zh', locale: 'zh-CN', width: 412, height: 915},
   zhHant: {lang: 'zh', locale: 'zh-TW', width: 360, height: 640},

@@ -79,6 +79,7 @@ export const copyEn = {
     unlimitedStat: 'No limit',
   },
 
+  /** Home shows `quiz.homeEntry` as well, and its news from `update` and `errors`. */
   home: {
     brand: 'OMBLY',
     brandSub: 'Out of the rage zone in 30–90s',

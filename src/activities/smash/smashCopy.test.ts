@@ -1,5 +1,5 @@
 import {expect, test} from 'vitest'
-import {LANGS} from '../../copy/language.ts'
+import {forLang, LANGS} from '../../copy/language.ts'
 import {smashTextMaxUnits} from '../../store/smashItems.ts'
 import {textWidth} from '../../text/fit.ts'
 import {widthUnits} from '../../text/widthUnits.ts'
@@ -28,8 +28,8 @@ test.each(LANGS)('%s has its words, all different and short enough for their pla
   const tables = [copy, ...Object.values(smashMaterials)]
   for (const {hitLines, heavyLines} of tables) {
     if (!hitLines || !heavyLines) continue
-    const hits = 'en' in hitLines ? hitLines[lang]! : hitLines
-    const heavy = 'en' in heavyLines ? heavyLines[lang]! : heavyLines
+    const hits = 'en' in hitLines ? forLang(hitLines, lang) : hitLines
+    const heavy = 'en' in heavyLines ? forLang(heavyLines, lang) : heavyLines
     expect([new Set(hits).size, new Set(heavy).size]).toEqual([6, 4])
     const tooWide = (lines: readonly string[], size: number) =>
       lines

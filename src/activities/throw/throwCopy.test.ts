@@ -1,5 +1,5 @@
 import {expect, test} from 'vitest'
-import {LANGS} from '../../copy/language.ts'
+import {forLang, LANGS} from '../../copy/language.ts'
 import {textWidth} from '../../text/fit.ts'
 import {widthUnits} from '../../text/widthUnits.ts'
 import {layoutThought, THOUGHT_LINES, THOUGHT_WEIGHT} from './layoutThought.ts'
@@ -38,7 +38,7 @@ test.each([
 })
 
 test.each(LANGS)('%s has a word for every throw', lang => {
-  const {dropFeedback, ballFeedback, haulFeedback} = THROW_COPY[lang]!
+  const {dropFeedback, ballFeedback, haulFeedback} = forLang(THROW_COPY, lang)
   expect([dropFeedback, ballFeedback, haulFeedback].map(list => new Set(list).size)).toEqual([
     5, 3, 2,
   ])
