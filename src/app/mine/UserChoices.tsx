@@ -47,11 +47,12 @@ function LanguageRow() {
     // Each language keeps its own script.
     return name ? {value, name, noHant: value !== 'system'} : []
   })
+  const half = Math.ceil(choices.length / 2)
   return (
     <ChoiceRow
       label={settings.languageLabel}
       sub={settings.languageSub}
-      choices={choices.length > 5 ? [choices.slice(0, 3), choices.slice(3)] : [choices]}
+      choices={choices.length > 5 ? [choices.slice(0, half), choices.slice(half)] : [choices]}
       chosen={chosen}
       onChoose={chooseLanguage}
     />
