@@ -87,7 +87,7 @@ export const copyEn = {
     tabs: {home: 'Cool off', calendar: 'Log', mine: 'Me'},
     heroTitle: 'They did it AGAIN.\nI’M SO DAMN DONE.\nSeriously.',
     heroText: 'Pick one dumb little thing.\nShow that anger the door.',
-    /** The words of `heroTitle` that the marker circles. */
+    /** The words of `heroTitle` that the marker circles: five Latin letters or more, or it strikes them through. */
     heroTitleMark: 'AGAIN.',
     /** Width of the widest line of `heroTitle` at font size 36, as a browser measures it. */
     heroTitleInkWidth: 350,
@@ -691,6 +691,7 @@ export const copyEn = {
     wipeFailed: 'Couldn’t clear it. Your records are still here. Try again in a bit.',
     wipedAll: 'All gone, including settings and toggles. Nothing left on this device.',
     wipedRecords: 'Cleared. Your settings are still here.',
+    /** Home shows this and the next in two lines, no longer than these. */
     notSaved: 'That didn’t get saved.\nIs your phone full?',
     damaged: 'Your records got scrambled.\nSaved what I could.',
     saveSession: 'The round finished, but the local record didn’t save.',
