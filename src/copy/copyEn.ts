@@ -87,7 +87,7 @@ export const copyEn = {
     tabs: {home: 'Cool off', calendar: 'Log', mine: 'Me'},
     heroTitle: 'They did it AGAIN.\nI’M SO DAMN DONE.\nSeriously.',
     heroText: 'Pick one dumb little thing.\nShow that anger the door.',
-    /** The words of `heroTitle` that the marker circles: five Latin letters or more, or it strikes them through. */
+    /** The words of `heroTitle` that the marker circles: at the end of a line, five Latin letters or more. */
     heroTitleMark: 'AGAIN.',
     /** Width of the widest line of `heroTitle` at font size 36, as a browser measures it. */
     heroTitleInkWidth: 350,
