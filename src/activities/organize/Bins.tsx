@@ -109,7 +109,7 @@ function DeskBin({bins, at}: {bins: OrganizeCopy['bins']; at: number}) {
         among={bins.map(({label}) => label)}
         style={{
           fontSize: 20,
-          lineHeight: 25,
+          lineHeight: 21,
           fontWeight: 900,
           textAlign: 'center',
           color: colors.ink,
