@@ -121,7 +121,7 @@ function Summary() {
   const started = useRoot(state => state.sessionInitialLevel !== undefined)
   const {above, inside, row, below} = useSpacing()
   const room = usePageRoom() - 2 * inside
-  useSaid(landed && title)
+  useSaid(reported && title)
   return (
     <Box
       style={{
