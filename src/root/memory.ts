@@ -87,7 +87,7 @@ export function giveUp(about = '') {
 function storeAll(groups: Field[][], atOnce = false) {
   const storing = Promise.all(
     groups.map(group => storeRecord(`${group}`, () => bring(group, atOnce))),
-  )
+  ).then(() => {})
   storing.catch(() => {})
   return storing
 }
@@ -162,12 +162,3 @@ export function startOver(clear: () => Promise<void>) {
   decide(begin)
   return clearing
 }
-
-// `saveVentSession` and its like change the memory.
-for (const field of FIELDS)
-  STORES[field].holdIn(makeNext => {
-    const change: Change = memory => ({...memory, [field]: makeNext(memory[field] as never, {})})
-    const storing = remember(change).then(() => getState()[field] as never)
-    storing.catch(() => {})
-    return storing
-  })

@@ -43,6 +43,3 @@ const isMessageHoldHistoryRecord = isRecordOf<MessageHoldHistoryRecord>({
 
 export const logStore = createSessionStore('ombly:message-hold-history', isMessageHoldHistoryRecord)
 export const loadMessageHoldHistory = logStore.load
-export const saveMessageHoldHistoryRecord = logStore.save
-export const deleteMessageHoldHistoryRecord = logStore.remove
-export const clearMessageHoldHistory = logStore.clear

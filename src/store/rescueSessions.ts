@@ -39,8 +39,6 @@ export const roundStore = createSessionStore(
   }),
 )
 export const loadRescueSessions = roundStore.load
-export const saveRescueSession = roundStore.save
-export const clearRescueSessions = roundStore.clear
 
 /** By how much the anger fell. Nothing when one of the scores is missing. */
 export function rescueDrop({

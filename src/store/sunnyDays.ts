@@ -12,14 +12,6 @@ export const awardStore = createRecord(
 
 /** In the order in which they were marked. */
 export const loadSunnyDays = sunnyStore.load
-/** Adds to the stored days, and gives all. */
-export const saveSunnyDays = (marked: string[]) =>
-  sunnyStore.change(days => [...new Set([...days, ...marked])])
 
 /** A month key. */
 export const loadAwardSeen = awardStore.load
-/** Gives the newest month of all. */
-export const saveAwardSeen = (month: string) =>
-  awardStore.change((seen = '') => (seen > month ? seen : month))
-
-export const clearSunnyDays = () => Promise.all([sunnyStore.clear(), awardStore.clear()])

@@ -14,5 +14,3 @@ export const ventStore = createSessionStore(
   isRecordOf<VentSession>({id: isText, completedAt: isTime, activitiesPlayed: isTexts}),
 )
 export const loadVentSessions = ventStore.load
-export const saveVentSession = ventStore.save
-export const clearVentSessions = ventStore.clear
