@@ -42,7 +42,6 @@ const RECEIPT_REASON_IDS = Object.keys(REASONS) as ReceiptReasonId[]
 const isReasonId = (id: string): id is ReceiptReasonId =>
   RECEIPT_REASON_IDS.some(known => known === id)
 
-/** On one receipt. */
 export const receiptMaxReasons = 3
 
 export const receiptReasonTags = (lang: Lang) =>

@@ -12,7 +12,7 @@ const isShort = (phrase: string) => CJK.test(phrase) && phrase.length <= 8
 type MarkedTextProps = Omit<TextProps, 'children'> & {
   children: string
   marks?: string[]
-  /** Of the marker. */
+  /** Colour of the marker. */
   marker: string
 }
 

@@ -21,7 +21,7 @@ export type KitchenFx =
   | {kind: 'clink'}
   | {kind: 'served'; line: KitchenLine}
   | {kind: 'burnt'}
-  /** What is burnt falls together. */
+  /** Burnt food shrinks. */
   | {kind: 'shrink'}
   | {kind: 'dump'}
   /** A bottle is taken, and stands in its place again. */

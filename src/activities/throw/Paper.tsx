@@ -19,7 +19,7 @@ type PaperProps = {
   /** Its text shows. */
   written: boolean
   motion: ReturnType<typeof makeCardMotion>
-  /** Of the flat card. */
+  /** Size of the flat card. */
   size: Size
   ball: number
   compact: boolean

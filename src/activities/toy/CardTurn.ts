@@ -18,7 +18,6 @@ export class CardTurn {
 
   constructor(private readonly pace: Pace) {}
 
-  /** For the card. */
   readonly ref = (card: HTMLElement | null) => {
     this.card = card
     return () => {

@@ -12,7 +12,7 @@ import {Cross} from './Cross.tsx'
 import type {WriteSheetCopy} from './writeSheetCopy.ts'
 
 const PADDING = 16
-/** For the button. */
+/** Room for the button. */
 const ASIDE = 56
 const BORDER = 2.5
 /** The example has to be seen whole: nobody can scroll it. */

@@ -2,7 +2,7 @@
 export const CAMERA = {height: 1.5, behind: 4}
 
 export type Camera = {
-  /** Of the stage. */
+  /** Width of the stage. */
   width: number
   horizon: number
   focal: number
