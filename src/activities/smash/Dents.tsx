@@ -9,7 +9,7 @@ import type {Slab, SlabDent} from './Slab.ts'
 
 type DentColors = {slabColor: string; ink: string}
 
-/** Jelly gives way for a moment, and remembers a little of it. */
+/** Each blow dents the jelly deeply for a moment, and leaves a smaller dent for good. */
 export const Dents = ({slab, ...look}: DentColors & {slab: Slab}) =>
   useStore(slab.view, view => view.dents).map(dent => (
     <DentView key={dent.id} dent={dent} {...look} />
@@ -29,7 +29,7 @@ const MOVE: Move = {
     {transform: 'scale(0.652)', opacity: 0.62},
   ],
   duration: SWELL_MS + REST_MS,
-  delay: -17, // it shows in the frame of the blow
+  delay: -17, // so that it shows in the frame of the blow
 }
 
 const DentView = memo(({dent, slabColor, ink}: DentColors & {dent: SlabDent}) => {

@@ -29,7 +29,7 @@ const LANDS = [
   })),
 ]
 
-/** Says that it is done, and now and then what the day will bring. */
+/** The stamp that says that the slab is smashed, and now and then a fortune below it. */
 export function DoneStamp({round, copy}: SmashPart) {
   const sk = useSkin()
   const phase = useStore(round.view, view => view.phase)
@@ -73,7 +73,7 @@ export function DoneStamp({round, copy}: SmashPart) {
   )
 }
 
-/** A line breaks rather after what to do than in the middle of what not to. */
+/** A fortune's lines break between its sentences if possible, as between what to do and what not to do. */
 const SENTENCE = '. '
 
 type FortuneCardProps = {kicker: string; fortune: string; below: number; stage: Stage}

@@ -16,7 +16,7 @@ type ImpactSparkProps = {
 
 const sparkMs = (power: number) => 260 + 100 * power
 
-/** Six rays leave the place that was struck. */
+/** Six rays fly from the place that was struck. */
 export const ImpactSpark = memo(({id, x, y, power, onDone}: ImpactSparkProps) => {
   const sk = useSkin()
   const reach = 16 + 28 * power
@@ -48,7 +48,7 @@ export const ImpactSpark = memo(({id, x, y, power, onDone}: ImpactSparkProps) =>
             height: 12,
             borderRadius: 2,
             backgroundColor: sk(ray % 2 ? colors.white : colors.orange),
-            opacity: 0, // once it has flown
+            opacity: 0, // after its flight
           }}
         />
       ))}

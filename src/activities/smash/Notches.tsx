@@ -6,11 +6,11 @@ import type {Slab} from './Slab.ts'
 
 type NotchColors = {ink: string; paper: string}
 
-/** How thick the slab is: so much of its side shows in a hole. */
+/** How thick the slab is: this much of its side shows in a hole. */
 const DEPTH = 5
 const RIM = 3
 
-/** What has broken out of the slab: one looks through it. */
+/** The holes that pieces have left in the slab, with paper showing behind them. */
 export const Notches = ({slab, ...look}: NotchColors & {slab: Slab}) => (
   <svg
     aria-hidden
@@ -27,7 +27,7 @@ export const Notches = ({slab, ...look}: NotchColors & {slab: Slab}) => (
 const NotchView = memo(({notch, ink, paper}: NotchColors & {notch: SlabNotch}) => {
   const id = useId()
   const {x, y, size, angle} = notch
-  // Down and to the right, however the notch is turned.
+  // The paper is shifted down and to the right, however the notch is turned.
   const turn = radians(45 - angle)
   const depth = `translate(${DEPTH * Math.SQRT2 * Math.cos(turn)} ${DEPTH * Math.SQRT2 * Math.sin(turn)})`
   return (

@@ -21,11 +21,11 @@ import {Cross} from '../write/Cross.tsx'
 import type {SmashRound} from './SmashRound.ts'
 import type {SmashPart} from './smashPart.ts'
 
-/** Long piles go on below the buttons. */
+/** Height over which a long pile fades out towards the buttons below it. */
 const FADE = 28
 const FIELD_PADDING = 18
 
-/** What shall it be: a line from the pile, or a new one? */
+/** The user picks a line from the pile, or writes a new one. */
 export function PickStep(part: SmashPart) {
   const {pile} = part.round
   const loaded = useStore(pile.view, view => view.loaded)

@@ -7,7 +7,7 @@ import type {SmashMaterial} from './smashMaterials.ts'
 
 type SlabDecorProps = {material: SmashMaterial; width: number; height: number; slabColor: string}
 
-/** What tells a plate, a board and a jelly apart before they are hit. */
+/** Details that tell a plate, a board and a jelly apart before they are hit. */
 export const SlabDecor = memo(({material, ...slab}: SlabDecorProps) => {
   if (material.rim) return <Glaze rim={material.rim} />
   if (material.kind === 'grain') return <Grain {...slab} />
@@ -69,7 +69,7 @@ function Grain({width, height, slabColor}: Omit<SlabDecorProps, 'material'>) {
   )
 }
 
-/** No two boards are alike. */
+/** The grain is random: no two boards are alike. */
 function growGrain(width: number, height: number) {
   const lines = Array.from({length: 6}, (_, k) => {
     const middle = (height / 7) * (k + 1) + rnd(-4, 4)

@@ -13,13 +13,13 @@ type SlabLineProps = {
 }
 
 /**
- * Every letter stands by itself, so that blows can move it, which happens without a render. The user's words are never
- * converted.
+ * Every letter is an element of its own, so that blows can move it without a render. The user's words are never
+ * converted to Traditional Chinese.
  */
 export const SlabLine = memo(({slab, width, height, line, ink}: SlabLineProps) => {
   const {type, groups} = useMemo(() => setLine(line, {width, height}), [line, width, height])
   const box = useRef<HTMLDivElement>(null)
-  // biome-ignore lint/correctness/useExhaustiveDependencies: they stand elsewhere then
+  // biome-ignore lint/correctness/useExhaustiveDependencies: new groups put the letters elsewhere
   useLayoutEffect(() => {
     const elements = [...box.current!.querySelectorAll<HTMLElement>('[data-letter]')]
     const letters = elements.map(letter => ({

@@ -21,7 +21,7 @@ import type {SmashPart} from './smashPart.ts'
 
 const fades = keyed([0, 0.45], [1, 0], true)
 
-/** Whatever lies over the slab. It fades as the room is pulled into view. */
+/** Everything that shows over the slab. It fades as the room is pulled into view. */
 export function SlabOverlay(part: SmashPart) {
   const {round} = part
   const move = useRef({opacity: from([round.pull], fades)})
@@ -46,10 +46,10 @@ function Sparks({round}: Pick<SmashPart, 'round'>) {
   return sparks.map(spark => <ImpactSpark key={spark.id} {...spark} onDone={drop} />)
 }
 
-/** What a shout takes up on its way. */
+/** The space that a shout takes up as it rises. */
 const ROOM = {width: NOTE_WIDTH, height: 60}
 
-/** Each blow but the last has a word to say. */
+/** A word that pops up over each blow but the last. */
 function Shouts({round, copy}: SmashPart) {
   const lang = useLang()
   const [notes, add, drop] = useFleeting<Note>(6)

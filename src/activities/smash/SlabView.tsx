@@ -22,7 +22,7 @@ import type {SmashPart} from './smashPart.ts'
 
 const RIVET = 10
 const RING = 92
-/** How far beside the slab a blow still counts: whoever is furious doesn't aim. It lands on the edge. */
+/** How far outside the slab a press still counts, as furious players don't aim. The blow lands on the slab's edge. */
 const BESIDE = 44
 
 /** The line on its slab, to be smashed. Each round has a slab of its own. */
@@ -53,7 +53,7 @@ function HangingSlab({round, copy}: SmashPart) {
     move({id, x, y}) {
       if (id === finger.current) round.moveCharge(x, y)
     },
-    // A finger that lay there as it burst can pull the room down.
+    // Once the slab has burst, a finger that is still on it can pull the room down.
     keeps: () => round.isStanding,
     end({id}, lifted) {
       if (id === finger.current) round.endCharge(lifted)
@@ -85,7 +85,7 @@ function HangingSlab({round, copy}: SmashPart) {
           borderColor: ink,
           borderRadius: 18,
           backgroundColor: color,
-          // The unseen one gives the layer a margin: where a layer ends, a tilted edge has steps.
+          // The transparent shadow gives the layer a margin: right at a layer's border, a tilted edge looks jagged.
           boxShadow: `7px 7px 0 ${ink}, 0 0 0 10px transparent`,
           willChange: 'transform',
         }}
@@ -120,13 +120,13 @@ const CHARGES: Move[] = [
 
 type ChargeRingProps = {hammer: Hammer; board: SlabRect; ink: string}
 
-/** Grows round the finger with the force of the blow. */
+/** A ring that grows round the finger as the hammer charges. */
 function ChargeRing({hammer, board, ink}: ChargeRingProps) {
   const point = useStore(hammer.view, view => view.chargePoint)
   return (
     point && (
       <Playing
-        key={point.id} // or another finger's ring would grow on from the last one's
+        key={point.id} // or a new finger's ring would go on growing from the last one's size
         moves={CHARGES}
         style={{
           ...centred(RING, RING, {x: point.x - board.left, y: point.y - board.top}),

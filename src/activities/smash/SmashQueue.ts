@@ -4,7 +4,7 @@ import type {SmashItem} from '../../store/smashItems.ts'
 export class SmashQueue {
   private rest: readonly SmashItem[] = []
 
-  /** All lines in their order, from this one on and round to those before it. Gives the first. */
+  /** Queues all lines in their order, from this one to the last, then from the top up to it. Returns the first. */
   start(list: readonly SmashItem[], line?: SmashItem) {
     const start = Math.max(
       0,
@@ -15,7 +15,7 @@ export class SmashQueue {
     return first
   }
 
-  /** After the last one, it begins anew with what follows that in the pile as it is by then. */
+  /** Returns the next line. After the last one, it starts anew with the line below that in the pile as it is now. */
   next(pile: readonly SmashItem[], last?: SmashItem) {
     const [next, ...rest] = this.rest
     if (next) {

@@ -56,7 +56,7 @@ function next() {
   pass(500)
 }
 
-/** Lies on a slab of that material. */
+/** Hangs up a slab of that material with this text. */
 function hang(material: SmashMaterial, text = 'That tone') {
   round.changeMaterial(material)
   round.startFrom([line(text)])
@@ -65,7 +65,7 @@ function hang(material: SmashMaterial, text = 'That tone') {
 }
 
 beforeEach(() => open())
-// What is still being counted must not reach the phone of the next test.
+// Counts that are still being stored must not end up on the next test's phone.
 afterEach(() => settle())
 
 test.each([
@@ -83,7 +83,7 @@ test.each([
   expect(slab.view.getState().notches.length).toBeLessThanOrEqual(14)
 })
 
-test('a touch that is taken away hits nothing, a tap hits a little', () => {
+test('a cancelled touch hits nothing, and a tap does a little damage', () => {
   const slab = hang(smashMaterials.glass)
   round.startCharge(50, 50)
   pass(600)
@@ -95,7 +95,7 @@ test('a touch that is taken away hits nothing, a tap hits a little', () => {
   expect(slab.damage).toBeLessThan(0.16)
 })
 
-test('quick fingers lose no blow, and no hammer hangs over what is gone', () => {
+test('quick fingers lose no blow, and no hammer is left over a burst slab', () => {
   hang(smashMaterials.glass)
   round.startCharge(50, 50)
   pass(300)
@@ -118,7 +118,7 @@ test('quick fingers lose no blow, and no hammer hangs over what is gone', () => 
   expect(round.hammer.show.get()).toBe(0)
 })
 
-test('two thumbs drum, and the hammer is down where each blow lands', () => {
+test('when two thumbs drum, the hammer comes down where each blow lands', () => {
   hang(smashMaterials.stone)
   const {lift, view} = round.hammer
   const x = (i: number) => (i % 2 ? 60 : 200)
@@ -134,7 +134,7 @@ test('two thumbs drum, and the hammer is down where each blow lands', () => {
   }
 })
 
-test('a burst slab waits for its pieces, but not for long', () => {
+test('a burst slab shows until its pieces are painted, but not for long', () => {
   hang(smashMaterials.glass)
   while (phase() === 'smash') hit()
   expect(round.now.slabShown).toBe(true)
@@ -142,7 +142,7 @@ test('a burst slab waits for its pieces, but not for long', () => {
   expect(round.now.slabShown).toBe(false)
 })
 
-test('jelly takes dents, everything else cracks that end where they meet', () => {
+test('jelly gets dents, and everything else cracks', () => {
   const jelly = hang(smashMaterials.jelly)
   for (let i = 0; i < 14 && phase() === 'smash'; i++) hit(0)
   expect(jelly.cracks).toEqual([])
@@ -152,7 +152,7 @@ test('jelly takes dents, everything else cracks that end where they meet', () =>
   expect(ice.cracks.length).toBeGreaterThan(15)
 })
 
-test('what has fallen lies on the stage and leaves the hint to pull in sight', () => {
+test('pieces come to rest on the stage and never cover the hint to pull', () => {
   const {x, y0, y1} = pullHint(376, 640)
   for (const material of Object.values(smashMaterials)) {
     hang(material, 'A line that is quite long, as some are')
@@ -182,7 +182,7 @@ test('what has fallen lies on the stage and leaves the hint to pull in sight', (
   }
 })
 
-test('from the line that was tossed on through the pile and round; each burst is counted', async () => {
+test('play starts with the given line and goes round the pile; each burst is counted', async () => {
   open({'ombly:smash-items': [line('a'), line('b', 2), line('c')], 'ombly:smash-items-gone': ['z']})
   await round.open('b')
   const played = []
@@ -198,11 +198,11 @@ test('from the line that was tossed on through the pile and round; each burst is
   await settle()
   const counts = JSON.parse(phone.stored.get('ombly:smash-items')!) as {smashCount: number}[]
   expect(counts.map(item => item.smashCount)).toEqual([1, 4, 1])
-  // The list wasn't seen: whoever sees it next is told what has left it.
+  // The list hasn't been shown yet, so it must still be able to report what has left it.
   expect(phone.stored.get('ombly:smash-items-gone')).toBe('["z"]')
 })
 
-test('a written line is stored once, however often it is sent, and smashed even if it can’t be', async () => {
+test('a written line is stored once, however often it is sent, and smashed even if it can’t be stored', async () => {
   open({'ombly:smash-items': [line('old')]})
   await round.open()
   round.pile.write('  Their tone ')
@@ -223,7 +223,7 @@ test('a written line is stored once, however often it is sent, and smashed even 
   expect([phase(), shown()]).toEqual(['smash', 'Nobody asked'])
 })
 
-test('a deleted line goes at once, however slow the phone, and one that it can’t delete comes back', async () => {
+test('a deleted line disappears at once, however slow the phone, and comes back if deleting fails', async () => {
   open({'ombly:smash-items': [line('a'), line('b'), line('c')]})
   await round.open()
   const texts = () => round.pile.items.map(({text}) => text).join('')
@@ -237,7 +237,7 @@ test('a deleted line goes at once, however slow the phone, and one that it can�
   expect(texts()).toBe('c')
 })
 
-test('a phone that hangs holds nobody up, and its pile comes when it comes', async () => {
+test('a phone that hangs holds nobody up, and the pile appears once it is read', async () => {
   vi.useFakeTimers({toFake: ['setTimeout', 'clearTimeout']})
   open({'ombly:smash-items': [line('old')]})
   phone.firstReads = 6500
@@ -268,7 +268,7 @@ test('a nervous second tap doesn’t end what has just begun', () => {
   expect(done).toHaveBeenCalledOnce()
 })
 
-test('fortunes come from the seventh slab on, and now and then', async () => {
+test('fortunes come only now and then, and from the seventh slab on', async () => {
   await clearRecentContent()
   vi.spyOn(Math, 'random').mockReturnValue(0.01)
   const fortunes = []

@@ -22,7 +22,7 @@ export function SmashStage({color, players, ...part}: SmashStageProps) {
       lineOnly
       lineOnTop
       move={round.motion.stage}
-      frameStyle={{willChange: 'transform'}} // or each jolt would paint the room anew
+      frameStyle={{willChange: 'transform'}} // or each jolt would repaint the room
       onLayout={({width, height}) => round.resize(width, height)}
     >
       <Wall key={roomKey} {...part} players={players} />
@@ -64,7 +64,7 @@ function Wall({round, copy, players}: Omit<SmashStageProps, 'color'>) {
   )
 }
 
-/** For whoever stands before the slab and waits. */
+/** For a player who hasn't touched the slab for a while. */
 function Hint({round, copy}: SmashPart) {
   const line = useStore(round.view, view => view.current)
   const waits = useStore(round.view, view => view.phase === 'smash' && !view.pressed)

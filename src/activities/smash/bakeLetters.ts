@@ -3,10 +3,10 @@ import type {Sheet} from './DebrisPainter.ts'
 import {LETTER_WEIGHT, type LetterType} from './slabLine.ts'
 
 const COLUMNS = 8
-/** Room for what reaches beyond its line, by the line's height. */
+/** Side of a letter's cell in line heights, as some letters reach beyond their line. */
 const ROOMY = 1.4
 
-/** Paints the letters one by one, as they stand on the slab: where debris is painted, there are no fonts of ours. */
+/** Paints the letters one by one, as they look on the slab: the thread that paints the debris lacks the app's fonts. */
 export function bakeLetters(
   letters: readonly string[],
   {fontSize, lineHeight}: LetterType,

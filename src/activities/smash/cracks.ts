@@ -3,7 +3,7 @@ import {eitherSide, rnd, rndWhole} from '../../services/numbers.ts'
 import type {Point} from '../../services/points.ts'
 import type {SmashMaterial} from './smashMaterials.ts'
 
-/** One straight stretch. It begins to show after its `delay`, in ms. */
+/** One straight stretch of a crack. It begins to show after `delay` ms. */
 export type SlabCrack = {
   x0: number
   y0: number
@@ -18,7 +18,7 @@ export type CrackField = {
   material: SmashMaterial
   power: number
   old: readonly SlabCrack[]
-  /** The new ones. */
+  /** The new cracks. */
   list: SlabCrack[]
 }
 
@@ -26,14 +26,14 @@ type Crack = {
   dir: number
   steps: number
   thick: number
-  /** 0 for a crack of its own, more for what forks off. */
+  /** 0 for a main crack, more for those that fork off it. */
   depth: number
   fork: number
   delay: number
 }
 
 const STEP_MS = 14
-/** A crack that sets out from an older one isn't stopped by it at once. */
+/** In this first share of a stretch nothing stops a crack, so that it can start from an older one. */
 const FREE_START = 0.12
 const TOO_SHORT = 2
 
@@ -90,7 +90,7 @@ function turned(dir: number, {jitter = 1, kind}: SmashMaterial) {
   return next + Math.atan2(Math.sin(along - next), Math.cos(along - next)) / 2
 }
 
-/** How much of the way is free before it meets a crack of either list. */
+/** The share of the way after which it first meets a crack in one of the lists. Undefined if it meets none. */
 function crossPoint(
   x0: number,
   y0: number,

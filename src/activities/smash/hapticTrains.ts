@@ -4,13 +4,13 @@ import type {SmashMaterial} from './smashMaterials.ts'
 
 export type StrikeEvent = 'hit' | 'stage' | 'shatter'
 type Pulse = {style: ImpactFeedbackStyle; at: number}
-/** 'heavy 0, light 80': styles and their moments in ms. Some go by the strength of the blow. */
+/** 'heavy 0, light 80' is a heavy pulse at once and a light one after 80 ms. Some depend on the blow's strength. */
 type Train = string | ((strength: number) => string)
 
 const STRONG = 0.32
 const STRONGEST = 0.7
 
-/** A strong blow is heavy, the strongest has an echo. */
+/** A strong blow begins with a heavy pulse, and the strongest has an echo. */
 const blow =
   (soft: ImpactFeedbackStyle, echo: string, tail = ''): Train =>
   strength =>

@@ -9,7 +9,7 @@ export type NotchShard = Point & {w: number; h: number; angle: number; radius: n
 
 export type SlabNotch = Point & {
   id: number
-  /** Side of its square; `x` and `y` are its corner on the slab. */
+  /** Side of its square; `x` and `y` are the upper left corner of that on the slab. */
   size: number
   angle: number
   shards: NotchShard[]
@@ -27,7 +27,7 @@ const notchGap = (a: number, b: number) => (a + b) * 0.62
 export const isSpaced = (point: Point, size: number, taken: readonly (Point & {size: number})[]) =>
   taken.every(other => distance(point, other) > notchGap(other.size, size))
 
-/** First where cracks run out to an edge, then anywhere along the edge. */
+/** Notches open where cracks run out to an edge (with `anywhere`, at the end of any crack), then along the edge. */
 export function notchSpots(
   count: number,
   size: number,

@@ -5,7 +5,7 @@ const RESTS = 6
 const CHANCE = 1 / 15
 const KEEP = 0.8
 
-/** What a burst slab says of the day. Rare, and never among the first few. */
+/** A fortune for a burst slab, or undefined: they are rare, and the first few slabs never bring one. */
 export function rollFortune(lang: Lang, fortunes: readonly string[]) {
   if (countUp('smash-fortune', RESTS + 1) <= RESTS) return
   if (Math.random() >= CHANCE) return

@@ -1,9 +1,9 @@
 import {makeDeck} from '../toy/decks.ts'
 
-/** The rooms that one can wreck. */
+/** The rooms that can be wrecked. */
 export type RoomSceneId = 'living' | 'bathroom' | 'kitchen'
 
-/** The kitchen waits for its pictures. */
+/** The rooms that have their pictures. The kitchen's are still missing. */
 const DRAWN_SCENES: RoomSceneId[] = ['living', 'bathroom']
 
 export const sceneReady = (id: RoomSceneId) => DRAWN_SCENES.includes(id)
@@ -11,7 +11,7 @@ export const sceneReady = (id: RoomSceneId) => DRAWN_SCENES.includes(id)
 const drawRoomScene = makeDeck(() => DRAWN_SCENES)
 let forcedRoom: RoomSceneId | undefined
 
-/** For the next pick only. */
+/** Decides the next pick, and only that, if the room has its pictures. */
 export function forceNextRoom(id: RoomSceneId) {
   forcedRoom = id
 }

@@ -22,7 +22,7 @@ export type SlabLine = {
   groups: string[][]
 }
 
-/** In the largest type that fits the slab. Only a word that is too long for the smallest one is broken. */
+/** Sets the line in the largest type that fits the slab. Only words too long for the smallest type are broken. */
 export function setLine(text: string, slab: {width: number; height: number}): SlabLine {
   const room = slab.width - 2 * (SLAB_BORDER + LINE_PADDING)
   const words = lineParts(text)
@@ -48,7 +48,7 @@ function breakEvenly(characters: string[], count: number) {
   return parts
 }
 
-/** A letter on the slab, inside its border. */
+/** A letter and its place on the slab, measured from the inside of the border. */
 type LetterBox = Point & {char: string; width: number; height: number}
 /** A line that has been set, and the place of each of its letters. */
 export type StandingLine = {type: LetterType; letters: readonly LetterBox[]}
@@ -57,7 +57,7 @@ type Nudge = {dx: number; dy: number; spin: number}
 const NUDGE_REACH = 78
 const MOST_NUDGE = 9
 
-/** Blows push the letters near them away. */
+/** How far the blows near a letter have pushed it away. */
 export function charNudge(
   box: Omit<LetterBox, 'char'>,
   hits: readonly (Point & {power: number})[],

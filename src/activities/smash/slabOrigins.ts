@@ -1,4 +1,4 @@
-/** Where the pieces of a slab set off, measured from its upper left corner. */
+/** Where the pieces that fly off a slab start, measured from its upper left corner. */
 import {clamp, rnd, rndWhole} from '../../services/numbers.ts'
 import type {SlabNotch} from './notches.ts'
 import {type PieceOrigin, SLAB_BORDER} from './pieces.ts'
@@ -20,7 +20,7 @@ export const chunksOf = (notches: readonly SlabNotch[]): PieceOrigin[] =>
     notch,
   }))
 
-/** It comes apart along its cracks. */
+/** The slab comes apart along its cracks. */
 export function shardsOf({material, cracks, width, height}: Slab): PieceOrigin[] {
   const {shards, shardSize, feel} = material
   const middles = cracks

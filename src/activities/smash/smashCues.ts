@@ -7,11 +7,11 @@ import type {RoomSceneId} from './sceneArt.ts'
 
 export type SmashCue =
   | {kind: 'begin'}
-  /** The hammer has been held for another moment; `full` is the last of them. */
+  /** The hammer goes on charging. `full` comes with the last tick, when it can't be charged further. */
   | {kind: 'tick'; full: boolean}
-  /** `stage` is where on the stage it landed. */
+  /** `stage` is the point on the stage where the blow landed. */
   | {kind: 'blow'; id: number; blow: Blow; stage: Point; cracks: readonly SlabCrack[]}
-  /** With a pose, the slab itself has come apart: its pieces begin as it stood. */
+  /** With a pose, the slab itself has burst, and its pieces start from that pose. */
   | {kind: 'pieces'; pieces: readonly DebrisPiece[]; pose?: SlabPose}
   | {kind: 'land'; volume: number}
   | {kind: 'fortune'}

@@ -9,7 +9,7 @@ import type {SmashRound} from './SmashRound.ts'
 import type {SmashMaterial} from './smashMaterials.ts'
 import type {SmashSounds} from './useSmashSounds.ts'
 
-/** What is heard and felt of the slab, and what the app remembers of it. */
+/** Plays the slab's sounds and haptics, and counts rooms and secrets. */
 export function useSmashFeel(round: SmashRound, sounds: SmashSounds) {
   const later = useLater()
   useCues(round.cues, cue => {

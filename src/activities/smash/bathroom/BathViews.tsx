@@ -1,4 +1,4 @@
-/** The bathroom's fixtures, as damaged as they are. */
+/** The bathroom's fixtures, each drawn with its present damage. */
 import {memo, useState} from 'react'
 import {useStore} from 'zustand'
 import {Playing} from '../../../platform/Playing.tsx'
@@ -21,20 +21,20 @@ type InBath = InRoom<BathRules>
 
 const useStage = (room: Room, id: StageId) => useStore(room.view, view => view.stages[id] ?? 0)
 const useFall = (room: Room, part: WallPart) => useStore(room.view, view => view.fallen[part])
-/** Whether a tile has gone, and with it whatever was left of a thing that had been torn off it. */
+/** Whether the tile at a point has gone, and with it what was left there of a fixture that had been torn off. */
 const useBare = (room: Room, at: Point) =>
   useStore(
     room.view,
     ({fallen, goneTiles}) => 'win' in fallen || isBare(BATHROOM.tiles!, goneTiles, at),
   )
 
-/** Its picture, by how far it is damaged. At the `last` stage nothing is left. */
+/** The picture for a fixture's stage of damage. At the `last` stage nothing is left of it. */
 function Staged({room, id, last}: InRoom & {id: StageId; last: number}) {
   const stage = useStage(room, id)
   return stage < last && <Art id={stage ? `b-${id}-${stage}` : `b-${id}`} />
 }
 
-/** On the wall, behind what lies about. */
+/** The fixtures on the wall, behind whatever lies on the floor. */
 export const BathBack = memo(({room}: InBath) => {
   const hasHook = useStore(room.view, view => view.clockNail)
   return (
@@ -150,7 +150,7 @@ function Outlet({room}: InRoom) {
   )
 }
 
-/** On the floor, before what fell off the wall. */
+/** The fixtures on the floor, in front of what has fallen off the wall. */
 export const BathFront = memo(({room}: InBath) => (
   <>
     <Toilet room={room} />
@@ -159,7 +159,7 @@ export const BathFront = memo(({room}: InBath) => (
   </>
 ))
 
-/** The middle of its door. */
+/** The middle of the washing machine's door, and its radius. */
 const DRUM = {x: 603, y: 366, r: 26}
 
 function Washer({room}: InBath) {

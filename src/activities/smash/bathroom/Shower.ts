@@ -8,7 +8,7 @@ import {showerAt, tubAt} from './place.ts'
 
 type Water = 'rain' | 'spray'
 
-/** Under blows it runs, sprays, and comes off its pipe. */
+/** The shower. Blows make it run, then spray, and then come off its pipe. */
 export class Shower {
   readonly view = createStore<{water?: Water}>(() => ({}))
   private endWater = () => {}
@@ -65,7 +65,7 @@ export class Shower {
     ])
   }
 
-  /** What holds it has gone. */
+  /** Call this when the wall that holds it has gone. */
   tearOff() {
     const stage = this.room.stage('shower')
     if (stage < 3) this.hit(3 - stage)

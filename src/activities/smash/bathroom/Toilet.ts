@@ -10,9 +10,9 @@ import {toiletAt} from './place.ts'
 const STUB = toiletAt.at(37, 404)
 const TOILET_WET = [toiletAt.y(512), toiletAt.y(548)] as const
 
-/** It throws up its lid on a jet, breaks, and leaves a pipe. */
+/** The toilet. Blows make it throw up its lid on a jet of water, and then break, which leaves a pipe. */
 export class Toilet {
-  /** How high the jet stands, 0 to 1. */
+  /** How high the jet is, 0 to 1. */
   readonly geyser = new Val()
 
   constructor(private readonly room: Room) {}
@@ -68,7 +68,7 @@ export class Toilet {
     ])
   }
 
-  /** The lid rides up on it. */
+  /** Sends up the jet that carries the lid. */
   private erupt() {
     const {room, geyser} = this
     const {clock} = room
@@ -81,7 +81,7 @@ export class Toilet {
     )
   }
 
-  /** The pipe that is left. */
+  /** A blow on the pipe that is left. */
   hitStub(by: number) {
     const {room} = this
     gush(room, STUB, TOILET_WET, 1)

@@ -10,7 +10,7 @@ import {lower, windowFoot} from './falls.ts'
 
 /** The washing machine: it runs, spits out the washing, and falls apart. */
 export class Washer {
-  /** Parts of its run, and -1 to 1 from side to side. */
+  /** How far its run has got, 0 to 1, and how it shakes from side to side, -1 to 1. */
   readonly drum = new Val()
   readonly shake = new Val()
 

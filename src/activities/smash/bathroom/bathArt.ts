@@ -1,6 +1,6 @@
 import type {ArtPlace} from '../room/geometry.ts'
 
-/** Where each picture of the bathroom lies; what flies or sticks lies around its own middle. */
+/** The place of each picture of the bathroom. Those that fly or stick are placed around their own middle. */
 export const BATH_ART: Record<string, ArtPlace> = {
   'b-shelf': [111, 250, 154, 32],
   'b-plateA-sh': [124, 199, 50, 71],

@@ -50,7 +50,7 @@ test.each([
   ['shampoo bottle', ID.shampoo],
   ['washbowl', ID.washbowl],
   ['flat duck', ID.duck],
-])('a %s that counts as wrecked is thrown again, as often as one likes', (_, id) => {
+])('a %s that counts as wrecked can be thrown again and again', (_, id) => {
   const item = room.item(id)
   beat(centreOf(item), 3)
   pass(2000)
@@ -110,8 +110,8 @@ test('a tile cracks, chips and comes off; what hung on it follows', () => {
   expect(room.item('clock').dead).toBe(true)
 })
 
-test('two holes in the tiles that meet crumble', () => {
-  /** The wall behind them crumbles, too, but never so loud or soft. */
+test('when two holes in the tiles meet, they crumble', () => {
+  /** Counts only the crumbling of the tiles: that of the wall behind them never has this volume. */
   const met = () => cues.filter(cue => cue.kind === 'effect' && cue.volume === 0.55).length
   const crumbles = (x: number) => {
     const before = met()
@@ -133,14 +133,14 @@ test('the wall comes down with window, shelf and shower', () => {
   expect(Object.keys(state().fallen).sort()).toEqual(['lamp', 'pipe', 'shelf', 'win'])
   expect([room.stage('towel'), room.stage('shower')]).toEqual([4, 3])
   expect(room.item('mirror').gone).toBe(true)
-  // It lies on the vanity, until that breaks, too.
+  // The shelf lies on the vanity, until that breaks, too.
   const {land} = state().fallen.shelf!
   for (let i = 0; room.stage('stand') < 5 && i < 20; i++) beat({x: 130 + 6 * i, y: 400}, 1, 2)
   expect(state().fallen.shelf!.land).toBeGreaterThan(land)
   expect(state().fallen.tap).toBeDefined()
 })
 
-test('a bottle that has fallen lies before the vanity, and doesn’t shield it', () => {
+test('a fallen bottle lies in front of the vanity, but doesn’t shield it', () => {
   const bottle = room.item('plateA')
   const {x, y} = middleOf(BATHROOM.stand)
   beat({x: bottle.def.cx, y: bottle.def.cy}, 2)
@@ -151,7 +151,7 @@ test('a bottle that has fallen lies before the vanity, and doesn’t shield it',
   expect(room.stage('stand')).toBe(BATHROOM.standBreaks)
 })
 
-test('whoever strikes and throws long enough leaves nothing whole', () => {
+test('after enough blows and throws, nothing is whole', () => {
   const spots = Object.values({...FIXTURES, ...SPOTS}).map(middleOf)
   const things = Object.values(room.items).map(({def}) => ({x: def.cx, y: def.cy}))
   for (let round = 0; round < 10; round++)

@@ -2,7 +2,7 @@ import {type Bounds, CRATE} from '../room/geometry.ts'
 import {type RoomScene, TABLE, thingsOf, WIDE_ROOM} from '../room/scene.ts'
 import {dryerAt, mirrorAt, shelfAt, showerAt, standAt, toiletAt, tubAt} from './place.ts'
 
-/** What stands here in places that every room has, and bears their ids: the tub is called `sofa`, like the armchair. */
+/** The things in places that every room has. They have the ids of the places: the tub is `sofa`, as is the armchair. */
 export const ID = {
   mirror: 'mirror',
   shampoo: 'plateA',
@@ -251,7 +251,7 @@ export const BATHROOM: RoomScene = {
   },
 }
 
-/** Where else a blow meets something. */
+/** The boxes in which blows hit the fixtures. */
 export const FIXTURES = {
   faucet: standAt.box([144, 332, 198, 362]),
   pipe: standAt.box([164, 338, 192, 366]),
@@ -263,7 +263,7 @@ export const FIXTURES = {
   towelBar: [462, 258, 514, 372],
 } satisfies Record<string, Bounds>
 
-/** Where the ends of the towel's rail are screwed to the wall, and what holds the paper. */
+/** Where the two ends of the towel's rail and the holder of the paper are screwed to the wall. */
 export const SCREWS = {
   left: {x: 402, y: 268},
   right: {x: 505, y: 268},

@@ -9,7 +9,7 @@ import type {Room} from '../room/Room.ts'
 import {chip, DOWN, type Extra, type Part, piece, restAt, stick} from '../room/shards.ts'
 import {BATHROOM} from './bathroom.ts'
 
-/** It stays where it comes down, and lies flat. */
+/** A piece that stays where it comes down, and lies flat. */
 export const flying = (at: Point, art: string, extra: Extra) =>
   piece(at, art, {stay: true, flat: true, ...extra})
 
@@ -25,7 +25,7 @@ export const chunk = (
   dir?: number,
 ) => restAt(chip(at, color, rnd(...size), {dir, power: 0.55, keep: true}), floor)
 
-/** Where a thing off the wall comes down: on the nearest floor. */
+/** The height at which a thing off the wall comes down: on the floor next to the wall. */
 export const wallDrop = ({def}: Item) => rnd(...BATH_BAND) - def.h
 
 /** Grit from where something hung. It lies behind whatever stands on the floor. */

@@ -1,15 +1,15 @@
-/** What comes off the wall tips over its foot, and stays where it lands. */
+/** Fixtures that come off the wall tip over their foot, and stay where they land. */
 import {minus, type Point, plus, radians, rot} from '../../../services/points.ts'
 import type {WallPart} from '../room/ids.ts'
 import type {Room} from '../room/Room.ts'
 import type {WallFall} from '../room/roomView.ts'
 import {wallFallMs} from '../room/shardFlight.ts'
 
-/** Where the shelf comes to lie: on the vanity, or where that was. */
+/** The heights at which the shelf comes to rest: on the vanity, or on the floor once that has gone. */
 export const ON_STAND = 348
 export const ON_FLOOR = 388
 
-/** How they fall with the wall. */
+/** How fixtures fall when the whole wall comes down. */
 export const WITH_WALL = {
   win: {arts: ['b-win'], foot: {x: 603, y: 214}, land: 290, rot: 5, delay: 120, wood: true},
   shelf: {arts: ['b-shelf'], foot: {x: 188, y: 282}, land: ON_STAND, rot: 7, delay: 40, wood: true},
@@ -24,7 +24,7 @@ export const WITH_WALL = {
   },
 } satisfies Record<string, WallFall>
 
-/** How they fall off a wall that stands. */
+/** How fixtures fall off a wall that still stands. */
 export const ALONE = {
   lamp: {...WITH_WALL.lamp, land: 396, rot: 32},
   pipe: {...WITH_WALL.pipe, land: 418, rot: -38, delay: 0},
@@ -43,7 +43,7 @@ export function fall(room: Room, part: WallPart, how: WallFall, volume = 0.75) {
   room.haptic('medium', ms)
 }
 
-/** What it lay on has gone. */
+/** Lets the fallen shelf or window fall on, as what it lay on has gone. */
 export function lower(room: Room, part: 'shelf' | 'win', land: number) {
   const {fallen} = room.view.getState()
   const how = fallen[part]
@@ -52,20 +52,20 @@ export function lower(room: Room, part: 'shelf' | 'win', land: number) {
   room.wall.letFall(part, {...how, land})
 }
 
-// The window lies aslant on the washing machine, or on the floor
+// The fallen window, which lies aslant on the washing machine or on the floor
 
 export const windowFoot = (washer: boolean) => (washer ? 290 : 352)
 const TILT = radians(WITH_WALL.win.rot)
 const {foot: FOOT} = WITH_WALL.win
 
-/** Where a place of the window is now. */
+/** Where a point of the window is now, if that has fallen. */
 export function windowDown(room: Room, at: Point): Point {
   const {win} = room.view.getState().fallen
   if (!win) return at
   return plus({x: FOOT.x, y: win.land}, rot(TILT, minus(at, FOOT)))
 }
 
-/** Which place of the window is there now. */
+/** The reverse: which point of the window is now at this place. */
 export function windowBack(room: Room, at: Point): Point {
   const {win} = room.view.getState().fallen
   if (!win) return at

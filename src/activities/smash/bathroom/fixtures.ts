@@ -14,9 +14,9 @@ const BRASS = '#F6D58A'
 
 // The tub
 
-/** The floor before it. */
+/** The floor in front of the tub, from top to bottom. */
 const WET = [tubAt.y(560), tubAt.y(606)] as const
-/** What falls into it. */
+/** The heights at which things land that fall into the tub. */
 export const IN_TUB = [384, 392] as const
 
 export const isTubUp = (room: Room) => {
@@ -93,7 +93,7 @@ const TUB: ((blow: TubBlow) => void)[] = [
     room.debris.add([foot(468, {vx: rnd(80, 200), vy: -rnd(160, 240)})])
     splash(room, tubAt.at(480, 480), 5, WET)
     puddle(room, tubAt.at(450, 580), 153, 16, 2600)
-    // Its seat has dropped away below it.
+    // The part of the tub that the duck sat on has dropped away.
     if (duck)
       launch(room, duck, {vx: rnd(60, 160), vy: -rnd(120, 180), vr: rnd(200, 400), past: ID.tub})
     room.shake(0.2)

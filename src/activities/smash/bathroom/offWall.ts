@@ -1,4 +1,4 @@
-/** What is screwed to the tiles: the lamp's arm, the shelf, the shower's pipe, the tap's. It all comes down in the end. */
+/** What is screwed to the tiles: the lamp's arm, the shelf, the pipes of shower and tap. It can all come down. */
 import {rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
 import {launch} from '../room/flights.ts'
@@ -104,7 +104,7 @@ function emptyShelf(room: Room) {
 
 const PARTS: readonly WallPart[] = ['lamp', 'shelf', 'pipe', 'tap']
 
-/** Tiles have gone: whatever hung on them follows. */
+/** Drops whatever hung on tiles that have gone. */
 export function bareWall(room: Room, shower: Shower, isGone: (at: Point) => boolean) {
   if (isGone(DRYER_HOOK)) dropDryer(room)
   bareSpots(room, isGone)
@@ -122,21 +122,21 @@ export function bareWall(room: Room, shower: Shower, isGone: (at: Point) => bool
   }
 }
 
-/** Its rail still hangs by the right end alone, but not by the left. */
+/** The towel's rail can hang by its right end alone, but not by its left one. */
 function bareTowel(room: Room, isGone: (at: Point) => boolean) {
   const stage = isGone(SCREWS.right) ? 4 : isGone(SCREWS.left) ? 3 : 0
   const more = stage - room.stage('towel')
   if (more > 0) hitTowel(room, more)
 }
 
-/** The vanity has gone, which held the tap's pipe even where the wall didn't. */
+/** Call this when the vanity has gone, which held the tap's pipe even where the wall no longer did. */
 export function loosenTap(room: Room) {
   const [pin] = PINS.tap as [Point]
   if (isWallDown(room)) fall(room, 'tap', ALONE.tap)
   else if (isBare(BATHROOM.tiles!, room.view.getState().goneTiles, pin)) hitOff(room, 'tap', pin, 9)
 }
 
-/** The wall itself has come down. */
+/** Drops everything, as the wall itself has come down. */
 export function dropAll(room: Room, shower: Shower) {
   if (isWallDown(room)) return
   dropWire(room)

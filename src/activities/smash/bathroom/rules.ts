@@ -49,7 +49,7 @@ export class BathRules implements RoomRules {
     return true
   }
 
-  /** What hangs and stands there now, in the order in which it takes a blow. */
+  /** The fixtures that are still there, in the order in which they take a blow. */
   private fixtures() {
     const {room, toilet, shower} = this
     const down = isWallDown(room)
@@ -78,7 +78,7 @@ export class BathRules implements RoomRules {
     return list
   }
 
-  /** The wall behind the tiles takes the blow first: what falls out of it shows them as they hung. */
+  /** The wall behind the tiles takes the blow first, so that pieces falling out of it show the tiles as they were. */
   dent(at: Point, power: number) {
     const {room, shower} = this
     const level = clamp(Math.round(power), 1, 3) as Level

@@ -8,7 +8,7 @@ import {SCREWS, SPOTS, type SpotId} from './bathroom.ts'
 import {chunk, flying} from './bits.ts'
 import {windowBack, windowDown} from './falls.ts'
 
-/** From this damage on it is no longer there. The window and the flush take blows for ever. */
+/** The stage of damage at which each spot has gone. The window and the flush never go, and always take blows. */
 const LAST: Partial<Record<SpotId, number>> = {washer: 6, pothos: 1, scale: 4, paper: 3, boutlet: 3}
 
 export const isSpotLive = (room: Room, id: SpotId) =>
@@ -26,7 +26,7 @@ export const findSpot = (room: Room, at: Point) =>
     )
   })
 
-/** What blows do there. The washing machine takes its own. */
+/** What blows do to each spot. The washing machine has a class of its own for that. */
 export const SPOT_HITS: Record<Exclude<SpotId, 'washer'>, (room: Room, by: number) => void> = {
   scale: hitScale,
   paper: hitPaper,
@@ -70,7 +70,7 @@ function hitWindow(room: Room, by: number) {
   if (room.stage('bwin') === 3) room.clock.after(120, () => dropPothos(room))
 }
 
-/** The pothos stood on the sill. */
+/** Drops the potted plant off the window sill. */
 export function dropPothos(room: Room) {
   if (room.stage('pothos')) return
   room.setStage('pothos', 1)
@@ -163,7 +163,7 @@ function hitPaper(room: Room, by: number) {
 
 const OUTLET = {x: 36.5, y: 217.5}
 
-/** What is fixed to tiles that have gone comes off. */
+/** Drops the spots that were fixed to tiles that have gone. */
 export function bareSpots(room: Room, isBare: (at: Point) => boolean) {
   if (isBare(OUTLET)) dropOutlet(room, 'boutlet', OUTLET, 'b-outlet-fly')
   if (room.stage('paper') < 3 && isBare(SCREWS.paper)) hitPaper(room, 3)

@@ -102,7 +102,7 @@ const HITS: Hits = {
   },
 }
 
-/** Its globe bursts where it hangs; the arm stays. */
+/** The lamp's globe bursts where it hangs. Its arm stays. */
 export function breakLamp(room: Room, item: Item) {
   const {cx, cy, pal} = item.def
   countWreck(room, item)
@@ -134,7 +134,7 @@ export function bathRemains(room: Room, item: Item, at: Point): Shard[] {
   return offWall ? bits.map(shard => restByWall(room, shard)) : bits
 }
 
-/** It stays near the wall, unless the tub stands there: it would stick to its front. */
+/** Lets a piece come to rest near the wall, unless the tub is in front of that: it would seem to stick to the tub. */
 function restByWall(room: Room, shard: Shard) {
   const near = restAt(shard, BATH_BAND)
   const [lying] = room.debris.fling([near])
@@ -225,7 +225,7 @@ export function landBath(room: Room, item: Item, at: Point) {
   const {id, bb, h} = item.def
   item.land()
   const half = (bb[2] - bb[0]) / 2
-  // It slides off the crate.
+  // A thing that lands on the crate slides off.
   if (at.x - half < CRATE[2] && at.x + half > CRATE[0] && at.y + h > CRATE[1]) {
     const from = item.dx
     const way = CRATE[2] + half + 10 - at.x

@@ -101,10 +101,10 @@ function collapse(room: Room) {
 const PIPE = standAt.at(178, 352)
 const TAP = standAt.at(151, 358)
 
-/** Where the tap was. */
+/** Water from the pipe where the tap was. */
 export const sprayPipe = (room: Room) => spray(room, PIPE, [392, 440])
 
-/** Without the basin, the water runs to the ground. */
+/** Water from the tap. Without the basin, it runs onto the floor. */
 export function sprayTap(room: Room) {
   const {gone, flying, dx} = room.item(ID.basin)
   const hasBasin = !gone && !flying && Math.abs(dx) < 6

@@ -1,4 +1,4 @@
-/** The kitchen's fixtures: pictures by their damage. What has no picture yet shows nothing. */
+/** The kitchen's fixtures, each with the picture for its damage. Those that have no pictures yet don't show. */
 import {memo} from 'react'
 import {useStore} from 'zustand'
 import {Art} from '../room/Art.tsx'
@@ -8,9 +8,9 @@ import type {Room} from '../room/Room.ts'
 type Look = {
   id: StageId
   art: string
-  /** From this damage on it is no longer there. */
+  /** The stage of damage at which it has gone. */
   gone?: number
-  /** The first damage that has a picture of its own. */
+  /** The first stage of damage that has a picture of its own. */
   from?: number
 }
 

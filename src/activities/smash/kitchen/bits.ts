@@ -7,7 +7,7 @@ import {chip, type Extra, piece, restAt, type Shard, stick, UP} from '../room/sh
 export const flying = (at: Point, art: string, extra: Extra) =>
   piece(at, art, {stay: true, ...extra})
 
-/** Until it first touches its floor. */
+/** How long a piece flies until it first touches the floor, in ms. */
 export const landMs = ({start: {y, vy, floor}}: Shard) => fallMs(floor - y, vy)
 
 export const bits = (at: Point, color: string, count: number, size: [number, number]) =>

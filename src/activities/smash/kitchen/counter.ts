@@ -1,4 +1,4 @@
-/** The long counter breaks in eleven stages, and gives up what is in it one after the other. */
+/** The long counter breaks in eleven stages, and loses the things in it one after the other. */
 import {ease} from '../../../platform/curves.ts'
 import {rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
@@ -16,7 +16,7 @@ import {CABINET_ITEMS, ID} from './kitchenRoom.ts'
 const WHITE = '#FFFBF2'
 const TOP = '#E9B98C'
 
-/** Whether its place is in there, also once it has sagged with the counter's floor. */
+/** Whether a thing is still in the cabinet, even if it has sagged with the floor of that. */
 export const isInCabinet = ({def, dx, dy}: Item) =>
   CABINET_ITEMS.includes(def.id) && Math.abs(dx) < 2 && dy > -2 && dy < 20
 
@@ -26,7 +26,7 @@ function eject(room: Room, id: ThingId, vx: number, vy: number, vr: number) {
     launch(room, item, {vx, vy, vr, floor: rnd(404, 424) - item.def.h, harmless: true})
 }
 
-/** The floor below it gives way. */
+/** Makes a thing in the cabinet sag, as the floor below it gives way. */
 function sag(room: Room, id: ThingId, down: number, turn: number) {
   const item = room.item(id)
   if (!isInCabinet(item)) return

@@ -7,7 +7,7 @@ import {wear} from '../room/stages.ts'
 const toast = (side: 1 | -1, vy: number) =>
   piece({x: 146 + 8 * side, y: 226}, 'k-toast', {vx: side * rnd(40, 110), vy, vr: rnd(-500, 500)})
 
-/** The toasts jump; then the toaster does. */
+/** The first blow makes the toast jump out, and the next one the toaster fall. */
 export function hitToaster(room: Room) {
   if (room.stage('toaster')) return dropToaster(room)
   room.setStage('toaster', 1)
@@ -81,7 +81,7 @@ export function hitDuct(room: Room, by: number) {
         vr: rnd(-160, 160),
         flat: true,
       })
-      // The canopy hung on it.
+      // The canopy hung on the duct, and falls with it.
       room.debris.add(room.stage('hood') < 2 ? [duct, canopy()] : [duct])
       room.setStage('hood', 2)
       room.effect('clang', 0.85, 760)

@@ -22,7 +22,7 @@ function beat(at: Point, blows: number, level: 1 | 2 = 1) {
   }
 }
 
-/** Places are those of the room. */
+/** Moves a finger from one point of the room to another. */
 function drag(from: Point, to: Point, steps = 5) {
   const finger = new Hand(room, room.camera.toStage(from))
   for (let i = 1; i <= steps; i++) {
@@ -73,7 +73,7 @@ test('drawers slide, show their tool, and come off when pulled too hard', () => 
   expect(room.item('drSticks').gone).toBe(false)
 })
 
-test('the counter gives up its goods, its drawers and the toaster, and collapses', () => {
+test('the counter loses its contents, its drawers and the toaster, and collapses', () => {
   const at = {x: 300, y: 370}
   for (let i = 0; room.stage('stand') < 11 && i < 30; i++) beat({x: at.x + 4 * i, y: at.y}, 1)
   pass(2500)

@@ -10,7 +10,7 @@ import {breakOnLanding, wear} from '../room/stages.ts'
 import {bits, chunk, flying} from './bits.ts'
 import {SPOTS} from './kitchenRoom.ts'
 
-/** From this damage on it is no longer there. */
+/** The stage of damage at which it has gone. */
 export const MICRO_GONE = 5
 
 const isThere = (room: Room) => room.stage('micro') < MICRO_GONE
@@ -76,7 +76,7 @@ export function hitMicro(room: Room, by: number) {
   ])
 }
 
-/** What had come off it before doesn't come off again. */
+/** `before` is how far it was damaged already: parts that had come off don't do so again. */
 function breakMicro(room: Room, at: Point, before: number) {
   room.sound('stone', 'crack-big', 0.75)
   room.effect('clang', 1)
@@ -108,7 +108,7 @@ function breakMicro(room: Room, at: Point, before: number) {
   ])
 }
 
-/** Off its counter; to a side, when it was pushed. */
+/** Drops the microwave off its counter. `side` is where it was pushed, or 0. */
 export function dropMicro(room: Room, side: number) {
   const before = room.stage('micro')
   if (before >= MICRO_GONE) return

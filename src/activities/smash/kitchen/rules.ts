@@ -20,7 +20,7 @@ import {hitKitchen, isHidden, kitchenRemains, landKitchen} from './things.ts'
 
 type Fixture = {box: Bounds; hit: (level: number) => void}
 
-/** What hangs and stands there now, in the order in which it takes a blow. */
+/** The fixtures that are still there, in the order in which they take a blow. */
 function fixturesOf(room: Room): Fixture[] {
   const list: Fixture[] = []
   if (room.stage('toaster') < 2 && !isStandGone(room))
@@ -75,7 +75,7 @@ export class KitchenRules implements RoomRules {
     return true
   }
 
-  /** There is nothing to break behind these tiles; holes grow together instead. */
+  /** Nothing can break behind these tiles. Instead, holes grow together. */
   dent(at: Point, power: number) {
     const {room} = this
     const wall = new TileWall(room, at, clamp(Math.round(power), 1, 3) as Level)
@@ -90,7 +90,7 @@ export class KitchenRules implements RoomRules {
     })
   }
 
-  unhang() {} // this wall stands
+  unhang() {} // this wall never falls
 
   remains(item: Item, at: Point) {
     return kitchenRemains(this.room, item, at)

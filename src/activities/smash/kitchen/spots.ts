@@ -10,7 +10,7 @@ import {bits, board, chunk, flying, landMs} from './bits.ts'
 import {SPOTS, type SpotId} from './kitchenRoom.ts'
 import {dropMicro, hitMicro, MICRO_GONE} from './microwave.ts'
 
-/** From this damage on it is no longer there. */
+/** The stage of damage at which each spot has gone. */
 const LAST: Record<SpotId, number> = {
   micro: MICRO_GONE,
   jar: 1,
@@ -178,13 +178,13 @@ function dropBasil(room: Room, side: number, speed = 1) {
   breakOnLanding(room, pot, ({x, y}) => {
     room.effect('pot', 0.85)
     room.debris.blot({x, y: y + 18, rx: 30, ry: 7, color: SOIL})
-    // It lies there upside down.
+    // The pot comes to rest upside down.
     const start = {x, y: y - 2, vx: 0, vy: 0, r: 180, vr: 0, floor: y - 2, stay: true}
     room.debris.add([makeShard(start, {kind: 'img', art: 'k-basil-fly'})])
   })
 }
 
-/** A hand over the shelf takes both. */
+/** A sweep over the shelf throws down both the jar and the basil. */
 export function grabShelf(room: Room, at: Point): Grab | undefined {
   const isEmpty = room.stage('jar') && room.stage('basil')
   if (isEmpty || !inBox([586, 96, 684, 172], at)) return
@@ -284,7 +284,7 @@ function hitWater(room: Room, by: number) {
           stay: true,
         }),
       ])
-      // The bottle stood on it.
+      // The bottle stood on the dispenser, and falls with it.
       if (room.stage('bucket') < 2) hitBucket(room, 2 - room.stage('bucket'))
     },
   ])
@@ -362,7 +362,7 @@ export function bareSpots(room: Room, isBare: (at: Point) => boolean) {
   if (isLive(room, 'wshelf') && SHELF_PINS.some(isBare)) hitWallShelf(room, 2)
   if (isBare(OUTLET)) dropOutlet(room, 'koutlet', OUTLET, 'k-outlet-fly')
   if (room.stage('cal') < 4 && isBare(CALENDAR_NAIL)) {
-    room.setStage('cal', 3) // its pages stay on it
+    room.setStage('cal', 3) // so that it falls with its pages
     hitCalendar(room, 1)
   }
 }

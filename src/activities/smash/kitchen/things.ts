@@ -96,7 +96,7 @@ const HITS: Hits = {
     room.haptic('heavy')
     room.haptic('rigid', 90)
   },
-  /** It hangs from the ceiling. */
+  /** This lamp hangs from the ceiling. */
   lamp(room, item, at) {
     if (item.hits < 2) {
       swayOnHook(room, item, 5, 3000, 1500)
@@ -156,7 +156,7 @@ function spillBin(room: Room, item: Item) {
   ])
 }
 
-/** Over its lower edge, to the left. */
+/** Tips the bin over to the left, about its lower edge. */
 function tipBin(room: Room, item: Item) {
   const {cx, cy} = item.def
   const {x, y} = centreOf(item)
@@ -190,16 +190,16 @@ function tipBin(room: Room, item: Item) {
 
 // What is left
 
-/** How many chips, what it sounds like, and what else there is. */
+/** Plays the breaking of one kind of thing, and returns its pieces. */
 type Remains = (left: Left) => Shard[]
 type Left = {
   room: Room
   x: number
   y: number
-  /** Where it lies and spills. */
+  /** The height at which its contents spill on the floor. */
   ground: number
   chips: (count: number) => Shard[]
-  /** A piece that stays where the thing stood, or flies off. */
+  /** A piece with a picture. It stays near the fridge or the cabinet if the thing was in there, or else flies off. */
   part: (art: string, vx: [number, number], vy?: [number, number]) => Shard
 }
 

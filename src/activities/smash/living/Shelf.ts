@@ -16,7 +16,7 @@ type Bracket = keyof typeof BRACKETS
 type ShelfView = {
   /** The bracket about which it turns. */
   pivot: Point
-  /** As it falls, it covers what it falls past. */
+  /** Whether it covers the room's things, as it does while it falls past them. */
   inFront: boolean
 }
 
@@ -39,7 +39,7 @@ export class Shelf {
     return !this.down && !this.angle
   }
 
-  /** Whether its board, which hung in that box, is there. */
+  /** Whether the shelf's board is at this point. `box` is where the board hung at first. */
   isAt(box: Bounds, at: Point) {
     if (this.down) return false
     if (!this.angle) return inBox(box, at)
@@ -47,21 +47,21 @@ export class Shelf {
     return inBox(box, plus(pivot, rot(radians(-this.angle), minus(at, pivot))), 4)
   }
 
-  /** The first blow takes one bracket, the second all. */
+  /** The first blow breaks one bracket, the second brings the shelf down. */
   hit(at: Point) {
     this.room.sound('wood', 'hit', 0.6)
     if (!this.left || !this.right) return this.fall()
     this.loosen(at.x < (BRACKETS.left.x + BRACKETS.right.x) / 2 ? ['left'] : ['right'])
   }
 
-  /** Those brackets no longer hold. */
+  /** Makes these brackets give way. */
   loosen(brackets: readonly Bracket[]) {
     for (const side of brackets) this[side] = false
     if (!this.left && !this.right) this.fall()
     else if (brackets[0]) this.tilt(brackets[0])
   }
 
-  /** Plaster that lies on it goes with it. */
+  /** Removes the plaster that lies on the shelf. */
   private clear() {
     this.room.cues.tell({kind: 'clear', above: SHELF_TOP})
   }

@@ -18,7 +18,7 @@ export const LIVING_HITS: Hits = {
   mirror: hitMirror,
   table: hitTable,
   sofa: hitSofa,
-  /** Its hands race round and round; then it falls. */
+  /** The first blow makes its hands race round and round, and the next one makes it fall. */
   clock(room, item, at) {
     if (item.hits > 1) return launch(room, item, {vx: rnd(-40, 40), vy: 0, vr: rnd(-200, 200)})
     damage(room, item, at)

@@ -6,7 +6,7 @@ import {FOOT_BAND, ROOM_W} from '../room/geometry.ts'
 import {STEP, simulate} from '../room/shardFlight.ts'
 import {type Flake, makeShard} from '../room/shards.ts'
 
-/** The board, while it hangs level. */
+/** The shelf's board, while it hangs level. */
 const SHELF = {y: 237, left: 12, right: 168}
 
 type From = {at: Point; spread: number; onShelf: boolean}
@@ -44,7 +44,7 @@ type Faces = {front: string; back: string; edge: string}
 const PLASTER: Faces = {front: '#F2E5CC', back: '#D9C09C', edge: '#C2A47F'}
 const EGG: Faces = {front: '#FFE27A', back: '#D9C09C', edge: '#E8B93A'}
 
-/** It sways and turns over on its way down, and stays. */
+/** A flake that sways and turns over on its way down, and then stays. */
 function flake(from: From, size: number, faces = PLASTER): Flake {
   const w = 2 * size * rnd(0.85, 1)
   const h = w * rnd(0.6, 0.85)
@@ -52,7 +52,7 @@ function flake(from: From, size: number, faces = PLASTER): Flake {
   const drift = rnd(-15, 15)
   const [sway, pace, turning, phase] = [rnd(5, 10), rnd(5, 8), rnd(6, 10), rnd(0, 6)]
   const floor = rnd(381, 395) - 0.2 * h
-  const board = SHELF.y - 1.5 - h / 4 // all of it is seen above the edge
+  const board = SHELF.y - 1.5 - h / 4 // so that all of it shows above the board's edge
   const mayRest = from.onShelf && start.y < board
   const path: Flake['path'] = [{time: 0, ...start, r: 0, flip: 0}]
   let vy = -rnd(10, 35)
@@ -70,7 +70,7 @@ function flake(from: From, size: number, faces = PLASTER): Flake {
     const flip = (turning * time * 180) / Math.PI
     if (lies || i % 5 === 0) path.push({time, x, y, r, flip})
   }
-  // It settles, showing the side that lies up.
+  // It settles, and shows the side that is up.
   const last = path.at(-1)!
   const flat = Math.round(last.flip / 180) * 180 + 60
   path.push({...last, time: last.time + 8 * STEP, r: 0.3 * last.r, flip: flat})

@@ -1,4 +1,4 @@
-/** What a blow does to what is broken already: television, table, stand and the lamp's pole. */
+/** What a blow does to things that are already broken: television, table, stand and the lamp's pole. */
 import {rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
 import {colors} from '../../../theme/theme.ts'
@@ -8,7 +8,7 @@ import {centreOf, type Item} from '../room/Item.ts'
 import type {Room} from '../room/Room.ts'
 import {type Extra, splinters, stick, tableHalf, WOOD} from '../room/shards.ts'
 
-/** The table lies on its back already. */
+/** Breaks the table when it already lies on its back. */
 export function breakFlipped(room: Room, table: Item) {
   const {cx} = table.def
   const color = room.scene.tableColor
@@ -36,7 +36,7 @@ export function breakFlipped(room: Room, table: Item) {
   ])
 }
 
-/** Broken already, it still stands there; not for long. */
+/** Knocks the broken television off its stand. */
 export function knockTV(room: Room, tv: Item, at: Point) {
   const from = centreOf(tv)
   const dir = at.x < from.x ? 1 : -1
@@ -48,7 +48,7 @@ export function knockTV(room: Room, tv: Item, at: Point) {
 
 // The stand, upside down
 
-/** What breaks off it at the first and the second blow, where it lies upside down. */
+/** What breaks off the flipped stand at its first and second stage of damage. */
 const STAND_PARTS = [
   [{x: 110.5, y: 449, w: 9, h: 14, color: '#B8754F', radius: 2, rim: 2.5}],
   [
@@ -132,7 +132,7 @@ function breakStandApart(room: Room) {
   room.shake(0.16)
 }
 
-/** Its light is out and its shade gone. Now it falls, too. */
+/** Knocks over the lamp's pole, when its light is out and its shade has gone. */
 export function knockPole(room: Room) {
   room.effect('pole', 0.9)
   room.haptic('medium')

@@ -4,10 +4,10 @@ import type {Point} from '../../../services/points.ts'
 import type {RoomSceneId} from '../sceneArt.ts'
 import {artFile, artOf, ROOM_ART} from './roomArt.ts'
 
-/** Kept, so that whatever a blow uncovers is there in its own frame. */
+/** Kept in memory, so that whatever a blow uncovers shows in the frame of the blow. */
 const loaded = new Map<string, HTMLImageElement>()
 
-/** Call while the slab still stands. */
+/** Call this while the slab still hangs there, so that the pictures are ready when the room opens. */
 export function loadRoomArt(scene: RoomSceneId) {
   for (const id of artOf(scene)) {
     if (loaded.has(id)) continue
@@ -18,7 +18,7 @@ export function loadRoomArt(scene: RoomSceneId) {
   }
 }
 
-/** A point of the room that something turns about. */
+/** The style of a box at a point of the room. It turns about that point. */
 export const pin = (x: number, y: number): Style => ({
   position: 'absolute',
   left: x,
@@ -28,7 +28,7 @@ export const pin = (x: number, y: number): Style => ({
   transformOrigin: '0 0',
 })
 
-/** A box about a point. */
+/** The style of a box with its middle at a point. */
 export const centred = (width: number, height: number, {x, y}: Point = {x: 0, y: 0}): Style => ({
   position: 'absolute',
   left: x - width / 2,
@@ -39,7 +39,7 @@ export const centred = (width: number, height: number, {x, y}: Point = {x: 0, y:
 
 type ArtProps = {
   id: string
-  /** The point of the room that its parent stands on. */
+  /** The point of the room at which its parent is. */
   x?: number
   y?: number
   style?: Style

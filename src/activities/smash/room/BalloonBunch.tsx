@@ -10,7 +10,7 @@ const {x, y} = BALLOON_TIE
 
 const LEAVING: Move[] = [
   {
-    // Ever faster, as on a curve of squares.
+    // Ever faster: the distance grows with the square of the time.
     frames: Array.from({length: 11}, (_, i) => ({
       transform: `translate(${AWAY.x * (i / 10) ** 2}px, ${AWAY.y * (i / 10) ** 2}px)`,
     })),

@@ -14,7 +14,7 @@ export const BALLOONS = [
 ] as const
 
 export const BALLOON_TIE: Point = {x: 466, y: 470}
-/** How they sway: ms from one end to the other, and degrees. */
+/** How each balloon sways: ms from one end to the other, and degrees. */
 export const SWAY = [
   [2300, 2.4],
   [2700, 1.8],
@@ -24,14 +24,14 @@ export const AWAY_MS = 5000
 /** How far balloons that slipped free have gone after `AWAY_MS`. */
 export const AWAY: Point = {x: 46, y: -720}
 
-/** How far the bunch has drifted; nothing once it has left the room. */
+/** How far the bunch has drifted. Undefined once it has left the room. */
 function balloonDrift({goneAt}: BalloonState, now: number): Point | undefined {
   if (goneAt === undefined) return {x: 0, y: 0}
   const part = Math.max(0, now - goneAt) / AWAY_MS
   return part < 1 ? {x: AWAY.x * part ** 2, y: AWAY.y * part ** 2} : undefined
 }
 
-/** Which balloon is there; those that fly away are easier to hit. */
+/** The number of the balloon at this point, or -1. Those that fly away are easier to hit. */
 function balloonAt(balloons: BalloonState, {x, y}: Point, now: number) {
   const drift = balloonDrift(balloons, now)
   if (!drift) return -1
@@ -42,7 +42,7 @@ function balloonAt(balloons: BalloonState, {x, y}: Point, now: number) {
   return BALLOONS.map((balloon, i) => !balloons.popped[i] && isHit(balloon)).lastIndexOf(true)
 }
 
-/** Three balloons tied to the armchair. They pop under anything quick, and leave when it does. */
+/** Three balloons tied to the armchair. They pop when anything fast hits them, and fly away when the armchair moves. */
 export class Balloons {
   constructor(
     private readonly clock: RoomClock,
@@ -53,7 +53,7 @@ export class Balloons {
     private readonly exist: boolean,
   ) {}
 
-  /** True when there was one. */
+  /** Pops a balloon at this point. Returns whether there was one. */
   pop(at: Point) {
     if (!this.exist) return false
     const {balloons} = this.view.getState()
@@ -72,7 +72,7 @@ export class Balloons {
     return true
   }
 
-  /** They slip free, and fly away. */
+  /** Makes the balloons slip free and fly away. */
   free() {
     const {balloons} = this.view.getState()
     if (balloons.goneAt === undefined)

@@ -1,4 +1,4 @@
-/** Whatever flies about, and what it leaves. Each piece plays its way by itself. */
+/** Everything that flies about, and the traces that it leaves. Each piece plays its whole path as one animation. */
 import {memo} from 'react'
 import {useStore} from 'zustand'
 import {cssEase, type Move} from '../../../platform/flights.ts'
@@ -51,7 +51,7 @@ const ShardView = memo(({shard}: {shard: FlyingShard}) => {
       duration: (total - land - 1.2) * 1000,
       fill: 'forwards',
     })
-  // At rest it needs no layer of its own.
+  // A plain style keeps it in place after its flight, so that it needs no layer of its own.
   const rest: Style = {
     transform: pose(path.at(-1)!),
     ...(fading && {opacity: 0, transition: `opacity ${fading}ms linear`}),
@@ -100,7 +100,7 @@ const PuffView = memo(({x, y, kind}: Puff) => {
   )
 })
 
-/** Warm air, to the right. */
+/** Warm air that blows to the right. */
 const Gust = ({x, y}: Point) => (
   <Playing
     moves={[{frames: {opacity: [0, 0.9, 0.7, 0], offset: [0, 0.15, 0.7, 1]}, duration: 900}]}
@@ -140,7 +140,7 @@ export const Puffs = ({room}: InRoom) =>
 
 // What is thrown
 
-/** What flies out through a hole gets small, and is gone. */
+/** The size of what flies out through a hole: it gets smaller and smaller. */
 const outSize = keyed([0, 0.45, 1], [1.1, 0.6, 0.12])
 
 const ShotView = memo(({kind, from, to, far}: Shot) => {
@@ -203,7 +203,7 @@ const BlotView = memo(({x, y, rx, ry, color, opacity, grow}: Blot) => (
   />
 ))
 
-/** `over`: those that landed where the plaster was gone already. */
+/** `over` picks those that landed where the plaster had already gone, or the others. Without it, all show. */
 export const WallMarks = ({room, over}: InRoom & {over?: boolean}) =>
   useStore(room.view, view => view.marks)
     .filter(mark => (over === undefined || mark.over === over) && mark.y < WALL_Y)
@@ -228,7 +228,7 @@ export function FloorMarks({room}: InRoom) {
 
 // Words, on the stage
 
-/** An edge all around keeps them readable before whatever flies about. */
+/** An outline keeps words readable in front of whatever flies about. */
 const edged = (color: string) =>
   Array.from({length: 12}, (_, i) => {
     const [x, y] = [Math.cos, Math.sin].map(of => (2.2 * of((i * Math.PI) / 6)).toFixed(1))

@@ -2,7 +2,7 @@ import {STUCK_MS} from '../../../ui/useStuck.ts'
 import type {RoomClock} from './RoomClock.ts'
 import {MOVES, type RoomMove, type RoomStore} from './roomView.ts'
 
-/** Whoever does nothing for a while is told what else can be done here. */
+/** When the player does nothing for a while, a hint shows a move that they haven't tried yet. */
 export class Hints {
   private readonly used = new Set<RoomMove>()
   private endWait = () => {}
@@ -13,13 +13,13 @@ export class Hints {
     private readonly isPossible: (move: RoomMove) => boolean,
   ) {}
 
-  /** It needs no hint any more. */
+  /** Call this when the player makes a move, which then needs no hint any more. */
   use(move: RoomMove) {
     this.used.add(move)
     if (this.view.getState().hint === move) this.restart()
   }
 
-  /** The wait for a hint begins anew. */
+  /** Hides the hint, and starts the wait for the next one again. */
   restart() {
     const {view, clock} = this
     this.endWait()

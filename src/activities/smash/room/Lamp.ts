@@ -8,7 +8,7 @@ const POLE_DOWN = -84
 
 /** The light of the room's lamp, and the pole or arm that holds its shade. */
 export class Lamp {
-  /** How bright it is, and how dark the room without it, 0 to 1. */
+  /** How bright it is, and how dark the room is without it, 0 to 1. */
   readonly glow = new Val(1)
   readonly dark = new Val()
   /** In degrees. */
@@ -17,7 +17,7 @@ export class Lamp {
 
   constructor(private readonly clock: RoomClock) {}
 
-  /** From then on it is darker, as long as it burns. */
+  /** Makes it flicker, and then stay dimmer. Once `burns` returns false, this changes nothing any more. */
   flicker(burns: () => boolean) {
     const {clock, glow} = this
     const dim = () => burns() && glow.set(0.6)
@@ -34,7 +34,7 @@ export class Lamp {
     this.clock.set(this.turn, degrees)
   }
 
-  /** What is left of it stands askew. */
+  /** Tilts what is left of it. */
   lean() {
     this.clock.move(this.turn, 7, 300, ease.out(ease.cubic))
   }

@@ -32,7 +32,7 @@ const pass = (ms: number) => {
   for (const end = now + ms; now < end; now += 10) room.clock.frame(now)
 }
 
-/** Places are those of the room. */
+/** Moves a finger from one point of the room to another. */
 function touch(from: Point, to: Point = from, {rest = 0, steps = 6, hold = 0} = {}) {
   const finger = new Hand(room, room.camera.toStage(from))
   pass(rest)
@@ -78,7 +78,7 @@ test('a tap cracks a thing, a second one breaks it, and a held blow does so at o
   expect(state().tv).toBe('dead')
 })
 
-test('the hammer is down in the frame of the damage, however fast one drums', () => {
+test('the hammer is down in the frame of the damage, however fast the player drums', () => {
   const lastSpark = () => state().sparks.at(-1)?.id
   const lifts = Array.from({length: 10}, () => {
     const before = lastSpark()
@@ -133,12 +133,12 @@ test.each([
   },
 )
 
-test('what is thrown hits what is in its way; the screen snows', () => {
+test('a thrown vase breaks on the television, whose screen then snows', () => {
   const vase = room.item('vase')
   const finger = new Hand(room, room.camera.toStage({x: 291, y: 515}))
   finger.move(room.camera.toStage({x: 250, y: 330}))
   finger.move(room.camera.toStage({x: 200, y: 330}))
-  pass(200) // at rest it falls straight down
+  pass(200) // let go at rest, it falls straight down
   finger.move(room.camera.toStage({x: 165, y: 300}))
   pass(100)
   finger.end(true)
@@ -161,7 +161,7 @@ test('the shelf is swept, the table flipped, and all that stood there is broken'
   expect(room.item('table').gone).toBe(true)
 })
 
-test('the armchair is heavy; lifted, it lets the balloons go', () => {
+test('the armchair takes more than a short pull, and frees the balloons when it is lifted', () => {
   touch({x: 427, y: 470}, {x: 427, y: 450})
   expect(state().balloons.goneAt).toBeUndefined()
   touch({x: 427, y: 470}, {x: 430, y: 300}, {hold: 100})
@@ -179,7 +179,7 @@ test('a phone that is unfolded while the view slides shows the whole room', () =
   expect([room.camera.panMax, room.camera.pan.get()]).toEqual([0, 0])
 })
 
-test('nobody is sent to the crate while that is out of sight', () => {
+test('no hint sends the player to the crate while that is out of sight', () => {
   const hintAfter = (pan: number) => {
     room.camera.snapPan(pan)
     room.touch(false)
@@ -196,7 +196,7 @@ test('a balloon takes the blow, and nothing behind it is struck', () => {
   expect(heard('pop')).toBe(true)
 })
 
-test('the crate gives one thing after the other; a slow hand still hits something', () => {
+test('the crate hands out one thing after the other, and even a slow throw hits something', () => {
   expect(state().ammo).toBe('bottle')
   touch({x: 50, y: 560})
   touch({x: 50, y: 560}, {x: 60, y: 480}, {hold: 200})
@@ -271,7 +271,7 @@ test('the wall is opened, a bottle leaves through the hole, and what hung there 
   expect(state().backShards.filter(({keep}) => keep).length).toBeLessThanOrEqual(12)
 })
 
-test('the last wreck is cheered once the hand has rested, and counts but once', () => {
+test('after the last wreck a cheer pops up, only once, and not before the hand rests', () => {
   room.touch(true)
   for (const id of LIVING_ROOM.order) {
     const item = room.item(id)
@@ -285,7 +285,7 @@ test('the last wreck is cheered once the hand has rested, and counts but once', 
   expect(said.filter(word => word === 'all')).toHaveLength(1)
 })
 
-test('debris is kept within bounds, and what is over goes by itself', () => {
+test('there is never too much debris, and what is over is removed', () => {
   for (let i = 0; i < 30; i++) touch({x: 420, y: 640}, undefined, {rest: 800})
   pass(8000)
   const {shards, marks, sparks} = state()
@@ -294,7 +294,7 @@ test('debris is kept within bounds, and what is over goes by itself', () => {
   expect(sparks).toEqual([])
 })
 
-test('a pull let go near the slab falls back; one farther down enters the room, unless the finger was taken', () => {
+test('a short pull falls back to the slab, and a longer one enters the room, unless the touch is cancelled', () => {
   room.setMode('pull')
   room.camera.pullTo(0)
   const pull = (pixels: number, lifted = true) => {
@@ -311,7 +311,7 @@ test('a pull let go near the slab falls back; one farther down enters the room, 
   expect([room.camera.pull.get(), entered()]).toEqual([1, true])
 })
 
-test('who drums on while the view goes down gets into the room all the same', () => {
+test('a player who drums on while the view goes down still gets into the room', () => {
   room.setMode('pull')
   room.camera.pullTo(0)
   touch({x: 200, y: 300}, {x: 200, y: 500})
@@ -322,7 +322,7 @@ test('who drums on while the view goes down gets into the room all the same', ()
   expect(cues.filter(({kind}) => kind === 'enter')).toHaveLength(1)
 })
 
-test('hurried fingers upset nothing: the view gets to its end, and what they hold stays theirs', () => {
+test('hurried fingers upset nothing: the view gets where it was going, and a held thing stays in the hand', () => {
   const {panMax} = room.camera
   touch({x: 300, y: 660}, {x: 200, y: 660})
   pass(40)
@@ -332,7 +332,7 @@ test('hurried fingers upset nothing: the view gets to its end, and what they hol
   room.camera.snapPan(0)
   pass(400)
 
-  // Swept, but the finger is quicker.
+  // The shelf is swept, but a finger takes the mug before that flies off.
   touch({x: 40, y: 200}, {x: 150, y: 204})
   const mug = room.item('mug')
   const finger = new Hand(room, room.camera.toStage(centreOf(mug)))

@@ -3,7 +3,7 @@ import {time} from '../../../platform/time.ts'
 import {Val} from '../../../platform/values.ts'
 import {RoomClock} from './RoomClock.ts'
 
-test('a clock that sleeps tells the right time, but never skips what is due; whatever begins wakes it', () => {
+test('a sleeping clock tells the right time, skips nothing that is due, and wakes when something begins', () => {
   const real = time.now
   onTestFinished(() => {
     time.now = real

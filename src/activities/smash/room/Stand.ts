@@ -5,19 +5,19 @@ import type {RoomClock} from './RoomClock.ts'
 
 const cubicOut = ease.out(ease.cubic)
 
-/** The furniture below the television, or what a room has in its place: how it hops and turns over. */
+/** The furniture below the television, or whatever a room has in its place: how that hops and turns over. */
 export class Stand {
   readonly lift = new Val()
   /** In degrees. */
   readonly turn = new Val()
   readonly shadow = new Val(1)
   flipped = false
-  /** Ends its way through the air, while it is on that. */
+  /** Ends the flip, while that is under way. */
   private endFlip?: () => void
 
   constructor(private readonly clock: RoomClock) {}
 
-  /** Under a blow, unless it is in the air. */
+  /** Makes it hop under a blow, unless it is in the air. */
   hop(high: number) {
     if (this.endFlip) return
     this.lift.set(-high)
@@ -42,7 +42,7 @@ export class Stand {
     )
   }
 
-  /** Nothing is left of it. */
+  /** Call this when nothing is left of it. */
   vanish() {
     this.endFlip?.()
     this.shadow.set(0)

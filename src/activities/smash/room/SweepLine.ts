@@ -4,7 +4,7 @@ import type {Point} from '../../../services/points.ts'
 import type {RoomClock} from './RoomClock.ts'
 import type {RoomStore} from './roomView.ts'
 
-/** Where a finger swept over the shelf. */
+/** The line that a finger leaves as it sweeps the shelf. */
 export class SweepLine {
   readonly opacity = new Val()
 

@@ -1,4 +1,4 @@
-/** The room's things, at home, in the hand or on their way. */
+/** The room's things, whether they are at home, in the hand or in the air. */
 import {memo, useState} from 'react'
 import {useStore} from 'zustand'
 import {from, type Motion} from '../../../platform/values.ts'
@@ -12,7 +12,7 @@ import type {InRoom} from './Room.ts'
 import {thingArt} from './roomArt.ts'
 import {WallFallView} from './WallFallView.tsx'
 
-/** What belongs to a thing's place is drawn before it. */
+/** Views that are drawn just before a thing, and so show behind it. */
 const BEFORE: Partial<Record<ThingId, (props: InRoom & {label: string}) => React.ReactNode>> = {
   lamp: Pole,
   tv: Stand,
@@ -85,13 +85,13 @@ function Pictures({room, item}: InRoom & {item: Item}) {
   )
 }
 
-/** By how far it is damaged, where cracks don't show that. */
+/** The picture of a thing, which depends on its damage where cracks don't show that. */
 const lookOf = (id: ThingId, stage: number) => {
   if (!stage) return thingArt(id)
   return id === 'plant' ? 'plant-splay' : `${id}-${stage}`
 }
 
-/** They stay on the glass, the wood or the cloth that they began in. */
+/** Cracks stay on the glass, the wood or the cloth in which they started. */
 const Cracks = memo(({item: {def}, bars}: {item: Item; bars: readonly CrackBar[]}) =>
   def.clip.map(([x, y, w, h, radius], k) => {
     const own = bars.filter(bar => bar.k === k)
@@ -156,10 +156,10 @@ function Stand({room}: InRoom) {
   )
 }
 
-/** Between the nails of its label. */
+/** The text on the crate goes between the nails of its label. */
 const LABEL = {position: 'absolute', left: 40, top: 566, width: 42, height: 17} as const
 
-/** Shows what comes next. */
+/** The crate, with what comes next in it. */
 function Crate({room, label}: InRoom & {label: string}) {
   const next = useStore(room.view, view => view.ammo)
   return (

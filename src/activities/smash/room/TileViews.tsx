@@ -15,7 +15,7 @@ const SHADOW = 'rgba(92, 66, 40, 0.24)'
 const LIGHT = '#ECE5D9'
 const EDGE = '#8C7A62'
 
-/** Bare mortar with ridges; the tiles that still hang throw their shadow on it. */
+/** Bare mortar with ridges. The tiles around it throw their shadow on it. */
 function holesOf(look: TileLook, gone: ReadonlySet<string>) {
   const backs: Rect[] = []
   const bands: Rect[] = []
@@ -66,7 +66,7 @@ export function TileHoles({room, look}: InRoom & {look: TileLook}) {
   )
 }
 
-/** Where each turn of the chip's picture puts it. */
+/** The corner of the tile for each turn of the chip's picture: 0 is left or top, 1 is right or bottom. */
 const CORNERS = {0: [1, 0], 90: [1, 1], 180: [0, 1], 270: [0, 0]} as const
 
 const DentView = memo(({x, y, level, cell, turn, chip}: TileDent) => {

@@ -1,4 +1,4 @@
-/** What lies in the crate to be thrown: where it goes, and what it does there. */
+/** What is thrown from the crate: where it goes, and what it does there. */
 import {pick} from '../../../services/lists.ts'
 import {rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
@@ -12,7 +12,7 @@ import {dentFloor} from './strike.ts'
 import {wallAim} from './wallStrikes.ts'
 import {hitWire} from './wire.ts'
 
-/** What is best thrown at from there: whole, and on the screen. */
+/** The best thing to aim at from this point: whole, on the screen, and near. */
 export function nearestWhole(room: Room, from: Point) {
   const [left, right] = room.camera.visible()
   const distance = ({def: {cx, cy}}: Item) =>
@@ -49,7 +49,7 @@ function land(room: Room, kind: AmmoKind, to: Point) {
   room.crate.aimElsewhere()
 }
 
-/** Any of the pictures of a splash. */
+/** One of the pictures of a splash, at random. */
 const splat = (of: 'water' | 'egg') => `splat-${of}-${pick([1, 2, 3])}`
 
 type Landing = (room: Room, to: Point, there: {item?: Item; onBareWall: boolean}) => void

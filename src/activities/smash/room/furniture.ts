@@ -1,4 +1,4 @@
-/** The stand, and what stands on it: both are shoved, flipped and thrown. */
+/** The stand, and what stands on it: how they are shoved, flipped and thrown. */
 import {ease} from '../../../platform/curves.ts'
 import {clamp, rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
@@ -13,7 +13,7 @@ const cubicOut = ease.out(ease.cubic)
 
 type TVThrow = {from: Point; vx: number; vy: number; vr: number}
 
-/** Heavy as it is, it goes through whatever is in its way. */
+/** Throws the television, which is so heavy that it goes through whatever is in its way. */
 export function dropTV(room: Room, {from, ...flight}: TVThrow) {
   const tv = room.item('tv')
   if (tv.gone || tv.flying) return
@@ -45,14 +45,14 @@ function crashTV(room: Room, tv: Item, at: Point) {
   room.debris.add(room.rules.remains(tv, at))
 }
 
-/** How far a thing gives that is pushed along. */
+/** How far a thing gives way to a finger that pushes it along. */
 export const giveWay = (by: number) => Math.sign(by) * 14 * (1 - Math.exp(-Math.abs(by) / 80))
 
-/** Whether a push takes it over the edge; `speed` in units per second. */
+/** Whether a push takes a thing over the edge. `speed` is in units per second. */
 export const isShoved = (by: number, speed: number) =>
   Math.abs(by) > 24 && by * speed > 0 && Math.abs(speed) > 1000
 
-/** Slides to the end of its stand, and over it. */
+/** Makes the television slide to the end of its stand, and over the edge. */
 export function shoveTV(room: Room, dir: Side, speed: number) {
   const tv = room.item('tv')
   if (tv.gone || tv.flying) return
@@ -79,7 +79,7 @@ export function shoveTV(room: Room, dir: Side, speed: number) {
   )
 }
 
-/** Not pushed hard enough: it slides back. */
+/** Slides a thing back that wasn't pushed hard enough. */
 export function settle(room: Room, item: Item) {
   const {dx, rot} = item
   room.sound(room.scene.standMat, 'hit', 0.35)
@@ -95,7 +95,7 @@ export function settle(room: Room, item: Item) {
 
 export const isStandGone = (room: Room) => room.stage('stand') >= room.scene.standBreaks
 
-/** Whether what falls off the wall there comes down on the stand. */
+/** Whether something that falls off the wall at this point comes down on the stand. */
 export function isOverStand(room: Room, {x, y}: Point) {
   const [left, top, right] = room.scene.stand
   return !isStandGone(room) && x > left && x < right && y < top

@@ -5,7 +5,10 @@ import type {Point} from '../../../services/points.ts'
 export type Bounds = readonly [left: number, top: number, right: number, bottom: number]
 export type Oval = readonly [cx: number, cy: number, rx: number, ry: number]
 
-/** Where a picture lies: its corner in the room, or around its own middle for what flies or sticks; then its size. */
+/**
+ * A picture's upper left corner and its size. The corner is a point of the room. For a picture that can show anywhere,
+ * it is measured from the point where that is placed.
+ */
 export type ArtPlace = readonly [x: number, y: number, w: number, h: number]
 
 export const ROOM_W = 534
@@ -14,24 +17,24 @@ export const WIDE_ROOM_W = 734
 export const WALL_Y = 360
 /** Below the skirting board, where the floor begins. */
 export const FLOOR_Y = 377
-/** Where plaster comes to lie. */
+/** The heights between which plaster comes to rest on the floor. */
 export const FOOT_BAND = [379, 393] as const
-/** In the bathroom, debris lies before the vanity and the tub. */
+/** The same in the bathroom, where debris must lie in front of the vanity and the tub. */
 export const BATH_BAND = [440, 476] as const
 /** How far beyond its ends a room can be damaged: neither a pan nor a jolt shows more. */
 export const BEYOND = 160
 export const WALL_TOP = -80
 export const BOTTOM = 705
-/** Tall screens see more floor than the room has that can be wrecked. */
+/** Tall screens show more floor than can be wrecked. */
 export const FLOOR_END = BOTTOM + 240
 
 /** What the camera keeps on the screen. */
 const CONTENT_TOP = 36
 const CONTENT_BOTTOM = 620
-/** Where the written slab hangs. */
+/** Where the slab hangs. */
 const SLAB_BOX: Bounds = [92, 88, 282, 226]
 
-/** Whoever throws finds it here, in every room. */
+/** The crate with things to throw is here in every room. */
 export const CRATE: Bounds = [10, 512, 112, 616]
 
 /** To the right, or to the left. */
@@ -44,10 +47,10 @@ export const inBox = ([left, top, right, bottom]: Bounds, {x, y}: Point, pad = 0
 export const overlaps = (a: Bounds, b: Bounds) =>
   a[0] < b[2] && b[0] < a[2] && a[1] < b[3] && b[1] < a[3]
 
-/** Stage points per unit, and where the room's corner lies on the stage. */
+/** How many points of the stage a unit takes, and where the room's upper left corner is on the stage. */
 export type Framing = {s: number; x: number; y: number}
 export type RoomFraming = Framing & {
-  /** How far the view can go to the right; 0 when all is seen. */
+  /** How far the view can go to the right; 0 when the whole room shows. */
   panMax: number
 }
 
@@ -67,7 +70,7 @@ export function roomFraming(width: number, height: number, roomW: number): RoomF
 
 export type SlabRect = {left: number; top: number; width: number; height: number}
 
-/** So close that only the wall around the slab is seen. */
+/** So close that only the wall around the slab shows. */
 export function slabFraming({left, top, width}: SlabRect): Framing {
   const s = width / (SLAB_BOX[2] - SLAB_BOX[0])
   return {s, x: left - SLAB_BOX[0] * s, y: top + 4 - SLAB_BOX[1] * s}
@@ -86,7 +89,7 @@ export function overviewFraming(
   return {s, x: (width - roomW * s) / 2, y}
 }
 
-/** Where the finger of the hint goes that shows how to pull. Debris of the slab keeps out of its way. */
+/** Where the hint's finger moves to show how to pull the view down. Debris of the slab keeps out of its way. */
 export const pullHint = (width: number, height: number) => ({
   x: width / 2,
   y0: 0.75 * height,

@@ -1,10 +1,10 @@
-/** Cracks in a thing: some rays of a few straight bits, with twigs. */
+/** Cracks in a thing: a few rays, each made of straight bits, some with a side branch. */
 import {pick} from '../../../services/lists.ts'
 import {rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
 import {colors} from '../../../theme/theme.ts'
 
-/** One straight bit of a crack, in the place `k` of the thing's `cb` and `clip`. */
+/** One straight bit of a crack. `k` is the index of the cracked part in the thing's `cb` and `clip`. */
 export type CrackBar = {k: number; from: Point; to: Point; w: number; color: string}
 
 type CrackOptions = {steps: [least: number, most: number]; w: number; k: number; color?: string}

@@ -12,7 +12,7 @@ export function flicker(room: Room, lamp: Item, at: Point) {
   room.lamp.flicker(() => !lamp.dead)
 }
 
-/** Its shade comes down and breaks. */
+/** The lamp's shade comes down and breaks. */
 export function dropShade(room: Room, item: Item) {
   fly(room, item, {
     ...centreOf(item),

@@ -44,7 +44,7 @@ function rage({room, pass, touch}: ReturnType<typeof play>) {
   pass(6000)
 }
 
-/** What it stands or hangs on at home is still there. */
+/** Whether what it stands or hangs on at home is still there. */
 function isHeldUp(room: Room, {def}: Item) {
   const {fallen, clockNail, wireDropped} = room.view.getState()
   if (def.onTable) return !room.item('table').dead
@@ -98,15 +98,18 @@ test.each([
 test.each<[string, RoomScene, new (room: Room) => RoomRules]>([
   ['living room', LIVING_ROOM, LivingRules],
   ['bathroom', BATHROOM, BathRules],
-])('who has only a key wrecks all of a %s, and then its wall', (_, scene, rules) => {
-  for (const width of [336, 900]) {
-    let drawn = width
-    vi.spyOn(Math, 'random').mockImplementation(() => hash(drawn++))
-    const {room, pass} = openRoom(scene, rules, width)
-    for (let press = 0; press < 120; press++) {
-      actAlone(room)
-      pass(400)
+])(
+  'a player with nothing but a key can wreck all of a %s, and then its wall',
+  (_, scene, rules) => {
+    for (const width of [336, 900]) {
+      let drawn = width
+      vi.spyOn(Math, 'random').mockImplementation(() => hash(drawn++))
+      const {room, pass} = openRoom(scene, rules, width)
+      for (let press = 0; press < 120; press++) {
+        actAlone(room)
+        pass(400)
+      }
+      expect([room.isWrecked, room.wall.breach.collapsed]).toEqual([true, true])
     }
-    expect([room.isWrecked, room.wall.breach.collapsed]).toEqual([true, true])
-  }
-})
+  },
+)

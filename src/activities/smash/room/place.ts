@@ -1,4 +1,4 @@
-/** Things that were drawn at another size and place are put where they belong. */
+/** Moves things that were drawn at another size and place to where they belong. */
 import type {Point} from '../../../services/points.ts'
 import type {Bounds} from './geometry.ts'
 import type {ClipRect, RoomItemDef} from './scene.ts'
@@ -34,7 +34,7 @@ export function placer([sx, sy, x0, y0, x1, y1]: Placement) {
     cb: def.cb.map(box),
     clip: def.clip.map(clip),
   })
-  /** `s`: how much smaller it is now. */
+  /** `s` is the factor by which sizes change. */
   return {at, x, y, box, thing, s: sy}
 }
 

@@ -1,4 +1,4 @@
-/** All sounds of the rooms lie in one file, one after another. */
+/** All sounds of the rooms are in one file, one after another. */
 import {pick} from '../../../services/lists.ts'
 import type {SpriteSpan} from '../../../services/sfx.ts'
 import type {Material} from './scene.ts'
@@ -10,7 +10,10 @@ export type SoundKind = 'hit' | 'crack' | 'crack-big' | 'smash' | 'debris'
 /** Seconds of silence before each sound. */
 const GAP = 0.3
 
-/** In the order of the file, with their lengths in seconds. New ones go last, or all others sound different. */
+/**
+ * In the order of the file, with their lengths in seconds. Add new ones at the end: a sound's place in the list also
+ * seeds the chance in it, so the others would come out different.
+ */
 const LENGTHS = {
   'glass/hit-1': 0.1403,
   'glass/hit-2': 0.3037,
@@ -119,7 +122,7 @@ export function spanOf(material: Material, what: SoundKind): SpanName | undefine
   return variants.length ? pick(variants) : undefined
 }
 
-/** What an effect plays: at its own volume, or at that of the call; some of it a little later. */
+/** One sound of an effect. It plays at its own volume or else that of the call, and `after` this many ms. */
 export type SoundPart = {span: SpanName | [Material, SoundKind]; volume?: number; after?: number}
 
 const one = (span: SpanName): SoundPart[] => [{span}]
@@ -161,7 +164,7 @@ export const EFFECTS = {
   tileBig: one('toy/tile-c'),
 } satisfies Record<string, SoundPart[]>
 
-/** What plays one of several, by turns. */
+/** Effects that take turns among several sounds. */
 export const TURNS = {
   toss: ['fx/toss-a-2', 'fx/toss-a-3', 'fx/toss-a-1'],
   tile: ['toy/tile-a', 'toy/tile-b'],

@@ -16,7 +16,7 @@ import type {RoomScene} from './scene.ts'
 type RoomKind = {
   scene: RoomScene
   Rules: new (room: Room) => RoomRules
-  /** What hangs there, and what stands before it. (As methods, so that each can ask for the rules of its own room.) */
+  /** What hangs on the wall, and what stands in front. As methods, each can ask for the rules of its own room. */
   Back(props: InRoom): ReactNode
   Front?(props: InRoom): ReactNode
 }

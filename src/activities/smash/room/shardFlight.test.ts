@@ -14,12 +14,12 @@ test('a piece bounces until it lands softly, and turns to lie flat', () => {
   expect(Math.abs(flat.r % 180)).toBeCloseTo(0)
 })
 
-test('what stays never comes to lie behind furniture, nor anything on the crate’s front or out of sight', () => {
+test('pieces that stay are never hidden by furniture, and none end up on the crate’s front or out of sight', () => {
   const table: Bounds = [100, 541, 434, 609]
   const isFree = (shard: Shard, taken: readonly Bounds[]) => {
     const {start, path} = fling(spreadKept(shard, taken, ROOM_W), 1, ROOM_W)
     const foot = {x: start.x + path.at(-1)!.x, y: start.floor + 4}
-    return foot.y < 620 && !taken.some(box => inBox(box, foot)) // low stages show no more
+    return foot.y < 620 && !taken.some(box => inBox(box, foot)) // low stages show nothing below that
   }
   for (let x = 20; x < 420; x += 10) {
     expect(isFree(disc({x, y: 500}, 10, 'red', {vy: -100}), [table, CRATE])).toBe(true)

@@ -1,11 +1,11 @@
-/** Whatever breaks off: chips, planks, drops, a loose handle. */
+/** Everything that can break off: chips, planks, drops, a loose handle. */
 import {rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
 
 /** The living room's light wood. */
 export const WOOD = '#D6A370'
 
-/** How it sets off. `floor` is where its middle comes to rest. */
+/** How a piece starts. `floor` is the height at which its middle comes to rest. */
 export type ShardStart = Point & {
   vx: number
   vy: number
@@ -18,7 +18,7 @@ export type ShardStart = Point & {
   slides?: boolean
   /** In the end it turns to lie flat. */
   flat?: boolean
-  /** Stays where it is aimed, whatever stands there. */
+  /** Comes down where it was aimed, whatever stands there. */
   stay?: boolean
 }
 
@@ -30,7 +30,7 @@ export type ShardLook =
   | {kind: 'stick'; w: number; h: number; color: string; radius: number; rim: number}
   | {kind: 'img'; art: string}
 
-/** Where it is at a moment, in seconds, seen from where it began. */
+/** Where a piece is after `time` seconds, measured from where it started. */
 export type Stop = {time: number; x: number; y: number; r: number}
 
 /** Thin plaster with another colour on its back: it flutters down, and stays. */
@@ -41,7 +41,7 @@ export type Flake = {
   front: string
   back: string
   edge: string
-  /** Through the room. `flip` turns it over, in degrees. */
+  /** Its way through the room. `flip` is how far it has turned over, in degrees. */
   path: (Stop & {flip: number})[]
 }
 
@@ -61,7 +61,7 @@ export const makeShard = (start: ShardStart, look: ShardLook, keep = true, scale
   scale,
 })
 
-/** Lets a piece come to rest at that height. */
+/** Makes a piece come to rest somewhere between these two heights. */
 export const restAt = (shard: Shard, [from, to]: readonly [number, number]): Shard => ({
   ...shard,
   start: {...shard.start, floor: rnd(from, to), stay: true},
@@ -71,7 +71,7 @@ export const UP = -Math.PI / 2
 export const DOWN = Math.PI / 2
 
 type ChipOptions = {
-  /** Where it flies, in radians; anywhere when nothing is said. */
+  /** The direction in which it flies, in radians. Without it, that is random. */
   dir?: number
   power?: number
   floor?: number
@@ -115,7 +115,7 @@ export function chip(
   )
 }
 
-/** Of a thing that breaks there, in its colours. From the floor they fly up. */
+/** Chips that fly off a thing breaking at this point, in its colours. Near the floor they all fly up. */
 export const chipsOf = ({pal}: {pal: readonly string[]}, {x, y}: Point, count: number) =>
   Array.from({length: count}, (_, i) =>
     chip(
@@ -126,7 +126,7 @@ export const chipsOf = ({pal}: {pal: readonly string[]}, {x, y}: Point, count: n
     ),
   )
 
-/** How it sets off, where that isn't left to chance. */
+/** Values for how a piece starts, instead of random ones. */
 export type Extra = Partial<ShardStart>
 
 /** A ball, a fruit, a blossom. */
@@ -155,10 +155,10 @@ export const stick = ({x, y}: Point, {radius = 3, rim = 3, ...look}: Stick, extr
     {kind: 'stick', ...look, radius, rim},
   )
 
-/** A plank in a list of them. */
+/** A plank, as written in lists of them. */
 export type Part = [x: number, y: number, w: number, h: number, color: string, radius: number]
 
-/** Half a table comes to lie where the whole one stood. */
+/** Half a broken table. It comes to rest where the whole one stood. */
 export function tableHalf(color: string, at: Point, side: 1 | -1) {
   const way = {...at, vx: side * 60, vy: -80, r: 0, vr: side * 60, floor: 601, stay: true}
   return stick(at, {w: 92, h: 14, color, radius: 5, rim: 4}, way)
@@ -192,6 +192,6 @@ export const spring = ({x, y}: Point) =>
 
 const SPLINTER = '#E3C39A'
 
-/** Some flew up. */
+/** A few splinters that fly up. */
 export const splinters = ({x, y}: Point, color = SPLINTER) =>
   [1, 2, 3].map(() => chip({x: x + rnd(-60, 60), y}, color, 5, {dir: UP, power: 0.5}))

@@ -1,4 +1,4 @@
-/** What the tiled rooms share: water, and damage that goes by stages. */
+/** What the tiled rooms share: water, and damage in stages. */
 import {eitherSide, rnd} from '../../../services/numbers.ts'
 import {type Point, plus} from '../../../services/points.ts'
 import {FOOT_BAND} from './geometry.ts'
@@ -19,7 +19,7 @@ export const drop = ({x, y}: Point, {d = rnd(9, 12), ...way}: Drop) =>
     false,
   )
 
-/** Water that was hit. */
+/** Drops that fly up from water that was hit. */
 export function splash(room: Room, {x, y}: Point, count: number, floor: Range) {
   room.debris.add(
     Array.from({length: count}, () =>
@@ -31,7 +31,7 @@ export function splash(room: Room, {x, y}: Point, count: number, floor: Range) {
   )
 }
 
-/** Water out of a broken pipe. It runs to the side `drift`. */
+/** Water from a broken pipe. `drift` is the side to which it runs. */
 export function gush(room: Room, at: Point, floor: Range, drift = 0) {
   room.effect('water', 0.75)
   room.debris.add(
@@ -45,7 +45,7 @@ export function gush(room: Room, at: Point, floor: Range, drift = 0) {
   )
 }
 
-/** Water out of a pipe whose tap is gone. */
+/** Water from a pipe whose tap is gone. */
 export function spray(room: Room, pipe: Point, floor: Range) {
   room.effect('water', 0.75)
   room.debris.add(
@@ -55,7 +55,7 @@ export function spray(room: Room, pipe: Point, floor: Range) {
   )
 }
 
-/** A tap was hit: it squirts to a side, onto `floor`, and then runs into the basin. */
+/** A tap that was hit squirts to one side, onto the floor, and then runs into the basin. */
 export function squirt(room: Room, tap: Point, floor: Range, basin: Range) {
   room.effect('clang', 0.3)
   room.effect('water', 0.75)
@@ -71,7 +71,7 @@ export function squirt(room: Room, tap: Point, floor: Range, basin: Range) {
 export const puddle = (room: Room, {x, y}: Point, rx: number, ry: number, grow: number) =>
   room.debris.blot({x, y, rx, ry, color: PUDDLE, grow})
 
-/** Damages something by so many stages, and does what each of them brings. `last`: the blow ends there. */
+/** Damages something by `by` stages, and runs the step of each. `last` is true for the last step of this blow. */
 export function wear(
   room: Room,
   id: StageId,
@@ -85,7 +85,7 @@ export function wear(
   for (let stage = before; stage < now; stage++) steps[stage]!(stage === now - 1)
 }
 
-/** Something flies off, and breaks where it comes to lie. */
+/** Makes a piece fly off and disappear when it lands. `then` breaks it there. */
 export function breakOnLanding(room: Room, shard: Shard, then: (at: Point) => void) {
   for (const {id, start, path, land} of room.debris.add([shard]))
     room.clock.after(1000 * land, () => {
@@ -94,7 +94,7 @@ export function breakOnLanding(room: Room, shard: Shard, then: (at: Point) => vo
     })
 }
 
-/** The wall behind a socket has gone. */
+/** Drops a socket, as the wall behind it has gone. */
 export function dropOutlet(room: Room, id: StageId, at: Point, art: string) {
   if (room.stage(id) > 2) return
   room.setStage(id, 3)
@@ -104,7 +104,7 @@ export function dropOutlet(room: Room, id: StageId, at: Point, art: string) {
   room.debris.addBehind([piece(at, art, {...way, stay: true, flat: true})])
 }
 
-/** A socket cracks, and buzzes; what makes it fall is the wall behind it. */
+/** A socket that is hit cracks and buzzes. It only falls once the wall behind it has gone. */
 export function hitOutlet(room: Room, id: StageId, at: Point) {
   const stage = room.stage(id)
   room.debris.spark(at, stage > 0)

@@ -1,4 +1,4 @@
-/** A blow of the hammer: who takes it. */
+/** A blow of the hammer, and what takes it. */
 import type {Point} from '../../../services/points.ts'
 import {FLOOR_Y, WALL_Y} from './geometry.ts'
 import type {Room} from './Room.ts'
@@ -9,17 +9,17 @@ import {hitWire} from './wire.ts'
 export type Blow = {
   /** 1 for a tap, 2 for a held one. */
   level: 1 | 2
-  /** Charged to the end. */
+  /** Whether the hammer was fully charged. */
   full?: boolean
 }
 
-/** Comes down on a place of the stage, and strikes what is seen there by then, or what it is sent to. */
+/** Brings the hammer down on the stage. It strikes the point `at`, or whatever shows under it when it lands. */
 export const swing = (room: Room, place: Point, blow: Blow, at?: Point) =>
   room.hammer.swing(place, room.camera.width, () =>
     strike(room, at ?? room.camera.under(place), blow),
   )
 
-/** One thing takes the blow: the foremost that is there. */
+/** Only the foremost thing at this point takes the blow. */
 export function strike(room: Room, at: Point, {level, full = false}: Blow) {
   if (room.mode !== 'room') return
   const item = room.itemAt(at, 6)

@@ -12,7 +12,7 @@ export const NO_WORDS: RoomWords = {
   slapWord: '',
 }
 
-/** A room to be wrecked without a screen. `pass` lets so many ms go by, frame by frame. */
+/** A room that tests can wreck without a screen. `pass` lets this many ms go by, frame by frame. */
 export function openRoom<Rules extends RoomRules>(
   scene: RoomScene,
   rules: new (room: Room) => Rules,

@@ -5,7 +5,7 @@ import type {TileLook} from './scene.ts'
 
 export type Tile = readonly [column: number, row: number]
 
-/** Cracks in a tile that still hangs. */
+/** Cracks in a tile that is still on the wall. */
 export type TileDent = Point & {
   level: 1 | 2
   cell: Bounds
@@ -30,7 +30,7 @@ export const tileCell = ({tile, x0}: TileLook, [column, row]: Tile): Bounds => [
   WALL_Y - row * tile,
 ]
 
-/** Whether the wall has lost its tile there. */
+/** Whether the wall has lost its tile at this point. */
 export const isBare = (look: TileLook, gone: ReadonlySet<string>, at: Point) =>
   gone.has(tileKey(tileAt(look, at)))
 

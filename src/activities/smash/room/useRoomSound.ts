@@ -21,8 +21,8 @@ markSpriteSource(ROOM_SPRITE_SRC)
 const isTurn = (name: EffectName): name is keyof typeof TURNS => name in TURNS
 
 /**
- * Plays what happens in the room. No sound cuts another one off while a player is free, and things that break alike in
- * the same moment are heard once.
+ * Plays the room's sounds. None cuts another one off while a player is free, and a blow that causes the same sound
+ * several times plays it once.
  */
 export function useRoomSound(room: Room, players: readonly SfxPlayer[]) {
   const later = useLater()

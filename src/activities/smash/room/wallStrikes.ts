@@ -1,4 +1,4 @@
-/** Blows that go deeper than the wall's surface, and its fall. */
+/** Blows that go deeper than the wall's surface, and the fall of the whole wall. */
 import {pick} from '../../../services/lists.ts'
 import {rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
@@ -10,7 +10,7 @@ import type {BreachHitResult} from '../wall/strikes.ts'
 import type {Room} from './Room.ts'
 import {chip, DOWN} from './shards.ts'
 
-/** Where a blow meets wall; nothing when it goes out through a hole. */
+/** Where a blow meets the wall. Undefined when it goes out through a hole. */
 export const wallAim = (room: Room, at: Point) => breachAim(room.wall.breach, at)
 
 /** What a blow does behind the plaster or the tiles. */

@@ -14,7 +14,7 @@ const WIRE_ENDS: Point[] = [
 ]
 const WIRE_BOX: Bounds = [166, 38, 208, 90]
 
-/** Call for whatever strikes the wall. */
+/** Call this for everything that strikes the wall. If it hits the wire, that drops. */
 export const hitWire = (room: Room, at: Point) => inBox(WIRE_BOX, at) && dropWire(room)
 
 export function dropWire(room: Room) {

@@ -1,12 +1,12 @@
-/** Counts what is wrecked. Once nothing is whole, the room is shown and cheered. */
+/** Counts wrecked things. After the last one, the view shows the whole room, and a cheer pops up. */
 import type {Item} from './Item.ts'
 import type {Room} from './Room.ts'
 
-/** The cheer waits until nobody has touched the room for a while. */
+/** The cheer waits this long after the last wreck, and until nobody has touched the room for a while, in ms. */
 const CHEER_AFTER = 700
 const QUIET_MS = 1100
 
-/** Call it as a thing breaks; only the first time counts. */
+/** Call this when a thing breaks. Only the first time counts. */
 export function countWreck(room: Room, item: Item) {
   if (item.dead) return
   item.wreck()

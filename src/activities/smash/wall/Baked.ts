@@ -1,7 +1,7 @@
 import {bakePicture, type DrawContext, dropPicture, type Paint} from '../../../services/drawing.ts'
 import type {Bounds} from '../room/geometry.ts'
 
-/** Painted once, for frames that only put it where it belongs. Nothing shows where the phone has no room for it. */
+/** A picture that is painted once, so that frames only have to place it. If the phone lacks memory, nothing shows. */
 export class Baked {
   private readonly picture
 

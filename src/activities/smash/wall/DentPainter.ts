@@ -11,10 +11,10 @@ import {
   setPitSheets,
 } from './paintDents.ts'
 
-/** The sheets come once; then the wall after every blow. */
+/** The sheets come once, and the wall after every blow. */
 type DentNews = {sheets: PitSheets} | {wall: WallState}
 
-/** Dents and cracks in a wall that still stands. */
+/** Paints the dents and cracks in a wall that still stands. */
 export class DentPainter implements ThreadPainter<DentNews> {
   private dents?: Dents
   private since?: number

@@ -9,10 +9,10 @@ const FALL_MS = 900
 export class Fall {
   private readonly piece
   private readonly foot: Point
-  /** In seconds. */
+  /** How long it hangs before it tips, in seconds. */
   private readonly hang
 
-  /** `nth` of those that fall together. */
+  /** `nth` is its number among the pieces that fall together. */
   constructor(
     {x0, y0, x1, y1, d}: BreachFall,
     nth: number,

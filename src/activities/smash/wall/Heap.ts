@@ -35,7 +35,7 @@ export class Heap {
     ]
   }
 
-  /** It rises to its full height. */
+  /** `grown` is how much of its full height it has reached, 0 to 1. */
   paint(context: DrawContext, grown: number) {
     if (!grown) return
     context.save()

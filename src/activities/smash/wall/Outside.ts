@@ -5,7 +5,7 @@ import type {BreachScene} from './breachLook.ts'
 import {type CloudSpec, cloudShape, paintCloud} from './clouds.ts'
 import {CLOUD_LOOP, DRIFT_S, type Meadow, meadowFor} from './meadow.ts'
 
-/** The view through the wall. It is baked layer by layer, one a frame; until then the sky is plain. */
+/** The view through the wall. Its layers are painted in advance, one per frame. Until then, the sky is plain. */
 export class Outside {
   private readonly meadow: Meadow
   private readonly steps: (() => void)[]
@@ -40,7 +40,7 @@ export class Outside {
     ]
   }
 
-  /** True while there is more to bake. */
+  /** Paints the next layer. Returns whether there are more. */
   bake() {
     this.steps.shift()?.()
     return this.steps.length > 0
@@ -50,7 +50,7 @@ export class Outside {
     for (const each of [this.sky, this.big, ...this.small, ...this.ground, this.bow]) each?.drop()
   }
 
-  /** `camera`: how far the room was panned when its wall broke. Far things have moved less. */
+  /** `camera` is how far the room was panned when its wall broke. Things that are far away have moved less. */
   paint(context: DrawContext, now: number, camera: number, bow: number) {
     const {X0, X1, SKY_BOX, GROUND, SMALL_CLOUDS} = this.meadow
     context.fillStyle = '#B2D9F3'

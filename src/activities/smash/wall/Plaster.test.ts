@@ -6,7 +6,7 @@ import {MOST_PIECES, WALL_FOOT} from './WallCracks.ts'
 
 const at = (x: number, y: number) => ({x, y})
 
-test('a blow makes a dent with cracks; the next one there deepens it towards where it fell', () => {
+test('a blow makes a dent with cracks, and the next one in it makes it grow towards where it hit', () => {
   const plaster = new Plaster()
   const {crater, merge, bite} = plaster.wallHit(at(100, 100), 1)
   expect({merge, bite, r: crater.r}).toEqual({merge: false, bite: 18.5, r: 18.5})

@@ -5,7 +5,7 @@ import {WallCracks} from './WallCracks.ts'
 
 type WallHitResult = {
   crater: Crater
-  /** Two dents have joined. */
+  /** Whether two dents have joined. */
   merge: boolean
   /** How much was knocked out. */
   bite: number

@@ -6,7 +6,7 @@ import {BACK, breachPaint, VP} from './breachPaths.ts'
 /** Undefined for an empty text. */
 const path = (data: string) => (data ? new Path2D(data) : undefined)
 
-/** A wall as worn and as open as it is now. */
+/** Paints the worn places of a wall and its holes. */
 export class Scars {
   private readonly look: BreachLook
   private readonly open
@@ -29,7 +29,7 @@ export class Scars {
     this.edges = path(paths.edges)
   }
 
-  /** What is left on the wall itself. */
+  /** Paints the worn places on the wall itself. */
   paint(context: DrawContext) {
     for (const {area, top, low, fill} of this.rings)
       for (const [y, color] of [
@@ -59,7 +59,7 @@ export class Scars {
     context.stroke(this.stress)
   }
 
-  /** The holes, with the wall's thickness around what lies behind. */
+  /** Paints the holes: the thickness of the wall, and within that whatever is `behind`. */
   paintOpening(context: DrawContext, behind: () => void) {
     if (!this.open) return
     context.save()

@@ -18,7 +18,7 @@ type Scene = {
   look: BreachLook
   ratio: number
   surface: Paint
-  /** Where what is on the screen begins: there the dust rises first. */
+  /** The left end of what shows of the room, where the dust rises first. */
   left: number
 }
 
@@ -27,10 +27,10 @@ const PUFF_EVERY = 46
 
 type Piece = CollapsePiece & {shape: Path2D; cut?: WallPiece}
 
-/** The whole wall falls, piece by piece; then a heap lies along its foot, in a cloud of dust. */
+/** The whole wall falls, piece by piece, and leaves a heap along its foot in a cloud of dust. */
 export class WallDown {
   private pieces: Piece[]
-  /** Cracked all over, without its holes. What still stands is shown of it, and pieces are cut out as they fall. */
+  /** A picture of the wall with all its cracks and holes. It shows what still stands, and pieces are cut out of it. */
   private readonly wall
   private readonly holes
   private readonly ratio
@@ -118,7 +118,7 @@ export class WallDown {
     context.restore()
   }
 
-  /** False once it is out of sight. */
+  /** Returns false once the piece is out of sight. */
   private paintPiece(
     context: DrawContext,
     {cx, by, rot, drift, tilt}: Piece,

@@ -1,4 +1,4 @@
-/** Clouds, heaped up from round lumps by chance. The light falls from the upper left. */
+/** Clouds that are heaped up from random round lumps. The light falls from the upper left. */
 import type {DrawContext} from '../../../services/drawing.ts'
 import {rngOf} from './breach.ts'
 
@@ -24,7 +24,7 @@ type CloudGroup = {
   lumps: Lump[]
 }
 
-/** Around its base point. `sag`: how far its flat base lies above that. */
+/** Measured from the cloud's base point. `sag` is how far its flat base is above that. */
 type CloudShape = {
   groups: CloudGroup[]
   x0: number
@@ -79,7 +79,7 @@ export function cloudShape({w, h, seed, lean}: Omit<CloudSpec, 'x' | 'by'>): Clo
   }
 }
 
-/** Lumps along the upper rim of an oval; one that is high up has them farther down, too. */
+/** Lumps along the upper rim of an oval. If that is high up, there are some farther down, too. */
 function lumpsOf([x, y, hw, hh]: Oval, skirt: boolean, high: boolean, rnd: () => number) {
   const extra = high ? 0.85 : 0
   const angleOf = (step: number) => Math.PI + extra - ((Math.PI + 2 * extra) * step) / RIM_STEPS
@@ -161,7 +161,7 @@ const LIT: Lit[] = [
 const SKIRT_SHADE = ['#C9D5E6', '#AEBFD8', '#97ABCA'] as const
 const SHADE = ['#D9E3F0', '#BACADF', '#97ACCB'] as const
 
-/** With its base point at the corner. */
+/** Paints a cloud with its base point at the context's origin. */
 export function paintCloud(context: DrawContext, shape: CloudShape) {
   const {groups, x0, x1, y0, y1, h, sag} = shape
   const blur = Math.max(1.2, 0.02 * h).toFixed(1)
@@ -198,7 +198,7 @@ export function paintCloud(context: DrawContext, shape: CloudShape) {
   context.restore()
 }
 
-/** Adds a closed one to the path. */
+/** Adds a closed circle or ellipse to the path. */
 export function circle(context: DrawContext, x: number, y: number, rx: number, ry = rx) {
   context.moveTo(x + rx, y)
   context.ellipse(x, y, rx, ry, 0, 0, 2 * Math.PI)

@@ -1,21 +1,21 @@
-/** The wall comes down: in which pieces, and what they leave. */
+/** How the wall comes down: in which pieces, and what they leave. */
 import {clamp} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
 import {type BreachState, openingOf, type Random} from './breach.ts'
 import {BREACH_SCENES} from './breachLook.ts'
 import type {Field} from './outline.ts'
 
-/** Rubble that comes into the room. */
+/** Where rubble comes into the room. */
 export type RubbleSpot = Point & {big: boolean}
 
 export type CollapsePiece = {
   pts: Point[]
-  /** Its middle, and its lower end. */
+  /** The `x` of its middle, and the `y` of its lower end. */
   cx: number
   by: number
-  /** It waits so many ms. */
+  /** How long it waits before it falls, in ms. */
   delay: number
-  /** How far it turns, in degrees, drifts, in units per second, and how fast it tips over. */
+  /** How far it turns, in degrees, how fast it drifts, in units per second, and how fast it tips over. */
   rot: number
   drift: number
   tilt: number
@@ -34,7 +34,7 @@ export type Collapse = {
   inward: RubbleSpot[]
 }
 
-/** How high it is at any place. */
+/** The height of an edge at any `x`. */
 type Edge = (x: number) => number
 
 const STUB_STEP = 22

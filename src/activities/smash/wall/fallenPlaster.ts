@@ -1,16 +1,16 @@
-/** Plaster on its way to the foot of the wall, and what lies there. */
+/** Plaster that falls to the foot of the wall and lies there. */
 import type {DrawContext} from '../../../services/drawing.ts'
 import {clamp} from '../../../services/numbers.ts'
 import {radians} from '../../../services/points.ts'
 import type {FlyingShard} from '../room/shardFlight.ts'
 import type {Flake} from '../room/shards.ts'
 
-/** Crumbs lie about for a while, and fade. */
+/** How long crumbs lie about, and how long they then take to fade, in seconds. */
 const CRUMBS_LIE = 1.2
 const CRUMBS_FADE = 2.2
 const CLEARED_MS = 260
 
-/** Crumbs of plaster fall to the foot of the wall; each of them knows its way. */
+/** Crumbs of plaster that fall to the foot of the wall, each along its own path. */
 export class Crumbs {
   private cleared?: {above: number; since: number}
 
@@ -24,7 +24,7 @@ export class Crumbs {
     this.crumbs.every(({land}) => this.age(now) > land + CRUMBS_LIE + CRUMBS_FADE)
   isFlying = (now: number) => this.crumbs.some(({land}) => this.age(now) < land)
 
-  /** Takes away what lies, or would come to lie, higher than this. */
+  /** Fades out the crumbs that lie, or would come to lie, higher than this. */
   clear(above: number, now: number) {
     this.cleared ??= {above, since: now}
   }
@@ -60,7 +60,7 @@ export class Crumbs {
   }
 }
 
-/** Where a piece is on its way after so many seconds. */
+/** Where a piece is on its path after `age` seconds. */
 function onWay<Name extends string>(path: readonly Record<Name | 'time', number>[], age: number) {
   const next = path.find(({time}) => time >= age) ?? path.at(-1)!
   const last = path[path.indexOf(next) - 1] ?? next
@@ -87,7 +87,7 @@ export class FallenFlake {
     this.leaves ??= {since: now, ms}
   }
 
-  /** Leaves if it lies, or would come to lie, higher than this. */
+  /** Fades out if it lies, or would come to lie, higher than this. */
   clear(above: number, now: number) {
     if (this.end.y <= above) this.leave(now, CLEARED_MS)
   }

@@ -8,7 +8,7 @@ import {circle} from './clouds.ts'
 export type Spot = readonly [x: number, y: number]
 export type Streak = readonly [x: number, below: number, w: number, h: number, alpha: number]
 
-/** What a colour is outlined with. */
+/** The colour of the outline around something that has this colour. */
 export const shade = (color: string, part = 0.4) => blendHex(color, '#1F3020', part)
 
 // Land
@@ -116,7 +116,7 @@ export function cloudShadow(context: DrawContext, x: number, y: number, w: numbe
   context.restore()
 }
 
-// Plants, each added to the path
+// Plants. Blades of grass are only added to the path: the caller fills them.
 
 /** `tip`: how far it leans to the right. */
 type Blade = {x: number; y: number; w: number; h: number; tip: number}

@@ -1,4 +1,4 @@
-/** What lies behind the wall: sky, clouds, a wood far off, hills and a bank with daisies. It is the same on every visit. */
+/** What is behind the wall: sky, clouds, distant woods, hills and a bank with daisies. It is always the same. */
 import type {DrawContext} from '../../../services/drawing.ts'
 import {colors, withAlpha} from '../../../theme/theme.ts'
 import {OUTER_RAINBOW, RAINBOW} from '../../../ui/rainbow.ts'
@@ -115,12 +115,12 @@ const BATHROOM: MeadowSpec = {
 
 type GroundLayer = {
   key: 'trees' | 'far' | 'mid' | 'near'
-  /** How much it moves with the room: far things hardly do. */
+  /** How much it moves with the room. Things that are far away hardly do. */
   m: number
-  /** It reaches down to where the next one covers it everywhere. */
+  /** Its upper and lower end. It reaches down to where the next layer covers it everywhere. */
   y0: number
   y1: number
-  /** Seen so close that it needs more pixels. */
+  /** For a layer that is so near that it needs more pixels. */
   crisp?: boolean
   paint: (context: DrawContext) => void
 }
@@ -138,7 +138,7 @@ export type Meadow = {
   paintBow: (context: DrawContext) => void
 }
 
-/** The small clouds drift, and come by again after so many units and seconds. */
+/** The small clouds drift, and come back after this many units, which take this many seconds. */
 export const CLOUD_LOOP = 1280
 export const DRIFT_S = 260
 
@@ -218,7 +218,7 @@ function groundOf({x0, x1, H, ...spec}: MeadowSpec): GroundLayer[] {
           grassClumps(context, near, 43, 13)
           for (const [x, size] of spec.tufts) tuft(context, x, bankAt(x) + 2, size)
         }
-        // Filled over its own outline, it is inked on the outside alone.
+        // The fill covers the inner half of the outline, so that only the outer half shows.
         bank()
         context.strokeStyle = withAlpha(colors.ink, 0.85)
         context.lineWidth = 2.8

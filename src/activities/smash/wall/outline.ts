@@ -1,4 +1,4 @@
-/** Outlines of what lies on a grid of cells, as text that paths are made of. */
+/** Outlines of areas on a grid of cells, as path text. */
 import {point} from '../../../services/pathText.ts'
 import type {Point} from '../../../services/points.ts'
 import {C, ROWS, xOf, yOf} from './breach.ts'
@@ -6,10 +6,10 @@ import {C, ROWS, xOf, yOf} from './breach.ts'
 /** A value for every cell, row by row. */
 export type Field = {columns: number; values: Float32Array}
 
-/** From the inside out, where the outline passes: for shading. */
+/** One piece of an outline. For shading, `nx` and `ny` say which way is out. */
 export type Rim = {from: Point; to: Point; nx: number; ny: number}
 
-/** In each row the first and the last column that can hold anything; `lo` is above `hi` where nothing can. */
+/** The first and the last column of each row that can be in the area. In an empty row, `lo` is greater than `hi`. */
 export type Spans = {lo: Int32Array; hi: Int32Array}
 
 type Range = {left: number; right: number; top: number; bottom: number}
@@ -17,8 +17,8 @@ type Range = {left: number; right: number; top: number; bottom: number}
 type Contour = {spans?: Spans; range?: Range; rims?: Rim[]}
 
 /**
- * The area where the values reach `level`. Between two cells the outline passes where the value would. Full stretches of
- * a row are one box each. `rims` takes the pieces of the outline.
+ * The area where the values reach `level`. Between two cells, the outline passes where the interpolated value reaches
+ * it. Stretches of a row that are wholly inside are one box each. The pieces of the outline are added to `rims`.
  */
 export function contour(
   {columns, values}: Field,
@@ -64,7 +64,7 @@ export function contour(
   return text
 }
 
-/** What lies inside of one square between four cells. */
+/** The part of the area that is in the square between four cells. */
 function square(column: number, row: number, values: number[], level: number, rims?: Rim[]) {
   const [x, y] = [xOf(column), yOf(row)]
   const corners = [
@@ -74,7 +74,7 @@ function square(column: number, row: number, values: number[], level: number, ri
     {x, y: y + C},
   ]
   const way: Point[] = []
-  /** Where the way leaves the area and where it comes back, in turn; it may begin with a return. */
+  /** Where the way round the square leaves the area and comes back, in turn. The first one may be a return. */
   const crossings: {at: Point; leaves: boolean}[] = []
   for (let i = 0; i < 4; i++) {
     const next = (i + 1) % 4

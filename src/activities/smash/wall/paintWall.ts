@@ -5,12 +5,12 @@ import {tileCell, tileOf} from '../room/tiles.ts'
 import {type Dents, paintDents} from './paintDents.ts'
 import type {Scars} from './Scars.ts'
 
-/** Far enough for every room. */
+/** Large enough for every room. */
 const LEFT = -200
 const WIDTH = 1200
 const [TOP, HEIGHT] = [-100, 470]
 
-/** The wall as it is now, for the pieces that fall out of it. It has to match the one behind the room's things. */
+/** Paints the wall as it is now, for the pieces that fall out of it. It has to match the one behind the things. */
 export function paintWall(context: DrawContext, surface: Dents | TiledWall, scars: Scars) {
   if ('look' in surface) paintTiles(context, surface)
   else {

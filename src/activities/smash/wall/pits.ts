@@ -1,6 +1,6 @@
 /**
- * What dents look like: a few of them and of the bands that join two, small and big, side by side on sheets. Each sheet
- * holds one layer of all of them. The pictures are drawn from these outlines.
+ * The pictures of dents: a few pits, and a few bands that join two of them, small and big. They are side by side on
+ * sheets, each of which has one layer of all pictures of a size. The pictures are drawn from the outlines in this file.
  */
 import type {Crater} from './craters.ts'
 
@@ -10,7 +10,7 @@ export type PitSize = 'small' | 'big'
 export const PIT_LAYERS = ['lip', 'rim', 'fill', 'floor'] as const
 export type PitLayer = (typeof PIT_LAYERS)[number]
 
-/** Under `assets/`. */
+/** Paths under `assets/`. */
 export const WALL_PIT_SHEET: Record<PitSize, Record<PitLayer, string>> = {
   small: {
     lip: 'room/wall/pit-lip.png',
@@ -28,15 +28,15 @@ export const WALL_PIT_SHEET: Record<PitSize, Record<PitLayer, string>> = {
 
 type Size = {w: number; h: number}
 
-/** In units of the room. Pits lie in the upper row of a sheet, bands in the lower one. */
+/** In units of the room. Pits are in the upper row of a sheet, bands in the lower one. */
 type PitGeometry = {
   sheet: Size
   PITS: number
-  /** Half as wide as the pit in its cell. It is lower than wide, as all dents. */
+  /** Half the width of a pit in its cell. Its height is less, as with all dents. */
   PIT_R: number
   PIT_CELL: Size
   BANDS: number
-  /** Half as wide as the band, which is as long as its cell. */
+  /** Half the width of a band, which is as long as its cell. */
   BAND_H: number
   BAND_CELL: Size
 }
@@ -62,19 +62,19 @@ export const WALL_PIT_GEO: Record<PitSize, PitGeometry> = {
   },
 }
 
-/** Points for a radius of 1, from the right on clockwise. */
+/** The points of a pit with a radius of 1, clockwise from the right. */
 type PitOutline = readonly (readonly [x: number, y: number])[]
-/** How wide it is to both sides of its middle line, where 1 is half its width, from its start to its end. */
+/** How far a band reaches above and below its middle line, from its start to its end. 1 is half its width. */
 type BandProfile = {top: readonly number[]; bottom: readonly number[]}
 
 type PitShapes = {pits: readonly PitOutline[]; bands: readonly BandProfile[]}
 
-/** Small sheets are drawn up to this much larger than they are. */
+/** Small pictures may be enlarged a little. Beyond that, the big ones are used. */
 const pitSize = (r: number): PitSize => (r > 1.2 * WALL_PIT_GEO.small.PIT_R ? 'big' : 'small')
 const bandSize = (half: number): PitSize =>
   half > 1.1 * WALL_PIT_GEO.small.BAND_H ? 'big' : 'small'
 
-/** Which picture a dent has. Big ones come mirrored, too: there are few of them. */
+/** Which picture a dent has. There are only a few big ones, so these are mirrored, too. */
 export function pitOf({r, look}: Pick<Crater, 'r' | 'look'>) {
   const size = pitSize(r)
   const {PITS} = WALL_PIT_GEO[size]
