@@ -26,7 +26,7 @@ export const Cracks = memo(({round, ink}: {round: SmashRound; ink: string}) => {
     return context
   }
   // A canvas is emptied when its size changes.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: only then
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only a new size needs this
   useLayoutEffect(() => {
     const context = takePen()
     for (const crack of round.now.slab.cracks) drawCrack(context, crack, 1, 0)

@@ -140,7 +140,7 @@ class Heap {
     context.restore()
   }
 
-  /** Draws the shadow of a piece that is about to land, and of one that lies there. */
+  /** Draws a piece's shadow on the ground, from when it is about to land. */
   private shade(context: Context, piece: DebrisPiece, x: number, height: number, near: number) {
     if (!near) return
     const {size, floor} = piece
@@ -194,7 +194,7 @@ function stamp(context: Context, sheet: Sheet | undefined, at: number) {
   context.drawImage(picture, left, top, side, side, -cell / 2, -cell / 2, cell, cell)
 }
 
-/** The width of the slab's edge that breaks out round a letter, and of the outline round that, as shares of a cell. */
+/** The widths of the bit of slab that breaks out around a letter, and of its ink outline, as shares of a cell. */
 const EDGE = 0.06
 const OUTLINE = 0.025
 const WAYS = 16

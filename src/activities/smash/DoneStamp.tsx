@@ -73,7 +73,7 @@ export function DoneStamp({round, copy}: SmashPart) {
   )
 }
 
-/** A fortune's lines break between its sentences if possible, as between what to do and what not to do. */
+/** If possible, fortunes wrap between sentences: after what to do, and before what not to do. */
 const SENTENCE = '. '
 
 type FortuneCardProps = {kicker: string; fortune: string; below: number; stage: Stage}

@@ -26,7 +26,7 @@ type HammerView = {
   chargePoint?: Point & {id: number}
 }
 
-/** The hammer comes up under a finger, charges while that stays, and then strikes. Points are those of the stage. */
+/** The hammer appears under a finger, charges until the finger lifts, and then strikes. Points are on the stage. */
 export class Hammer {
   readonly view = createStore<HammerView>(() => ({}))
   /** How far it is raised, in degrees from where it strikes. */
@@ -51,7 +51,7 @@ export class Hammer {
     private readonly clock: RoomClock,
     /** How long it has to be held for the hardest blow, in ms. */
     private readonly chargeMs: number,
-    /** Called at intervals while it charges, for the last time with `full`, when it can't be charged further. */
+    /** Called at intervals while it charges. `full` is true in the last call, at full charge. */
     private readonly tick: (full: boolean) => void,
   ) {}
 
@@ -97,11 +97,11 @@ export class Hammer {
     clock.move(pop, 1, 60)
   }
 
-  /** The finger that charges it has moved. */
+  /** Call this when the finger that charges it has moved. */
   moveCharge({x, y}: Point) {
     const {hammer, chargePoint} = this.view.getState()
     if (!chargePoint) return
-    // A finger that only trembles doesn't make it draw again.
+    // A finger that only trembles isn't worth a render.
     if (Math.max(Math.abs(x - chargePoint.x), Math.abs(y - chargePoint.y)) <= 6) return
     this.view.setState({
       chargePoint: {...chargePoint, x, y},
@@ -138,7 +138,7 @@ export class Hammer {
     clock.move(lift, 0, SWING_MS, ease.quad, () => this.land())
   }
 
-  /** Lands the blow that is on its way, if need be before its time. Returns whether there was one. */
+  /** Lands the blow that is on its way, early if necessary. Returns whether there was one. */
   land() {
     const {clock, lift, strike, turn} = this
     if (!strike) return false

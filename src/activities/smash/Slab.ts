@@ -42,14 +42,14 @@ type SlabView = {
 
 type NotchOptions = {
   count: number
-  /** Around this point. Without one, they open where the slab is weak. */
+  /** The notches open around this point or, if it is missing, where the slab is weak. */
   at?: Point
   scale?: number
 }
 
 /** One slab and all that happens to it. Places are measured from its upper left corner. */
 export class Slab {
-  /** From 0 to 1, when it bursts. */
+  /** From 0 to 1. At 1 the slab bursts. */
   damage = 0
   cracks: readonly SlabCrack[] = []
   readonly view = createStore<SlabView>(() => ({stage: 0, hits: [], dents: [], notches: []}))

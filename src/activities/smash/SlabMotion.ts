@@ -80,7 +80,7 @@ export class SlabMotion {
     this.clock.spring(this.slant, degrees, {friction: 4, tension: 90})
   }
 
-  /** Stops the slab in its present pose and returns that, so that its pieces can start from it. */
+  /** Stops the slab and returns its present pose, from which its pieces can start. */
   freeze(): SlabPose {
     const {clock, knockX, knockY, tilt, slant, squash, slab} = this
     for (const value of [knockX, knockY, tilt, slant, squash]) clock.stop(value)

@@ -53,7 +53,7 @@ function HangingSlab({round, copy}: SmashPart) {
     move({id, x, y}) {
       if (id === finger.current) round.moveCharge(x, y)
     },
-    // Once the slab has burst, a finger that is still on it can pull the room down.
+    // Lets go of the finger when the slab has burst, so that the same finger can pull the room down.
     keeps: () => round.isStanding,
     end({id}, lifted) {
       if (id === finger.current) round.endCharge(lifted)

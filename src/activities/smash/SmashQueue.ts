@@ -4,7 +4,7 @@ import type {SmashItem} from '../../store/smashItems.ts'
 export class SmashQueue {
   private rest: readonly SmashItem[] = []
 
-  /** Queues all lines in their order, from this one to the last, then from the top up to it. Returns the first. */
+  /** Queues all lines in their order, from `line` to the last and then on from the top. Returns the first to smash. */
   start(list: readonly SmashItem[], line?: SmashItem) {
     const start = Math.max(
       0,
@@ -15,7 +15,7 @@ export class SmashQueue {
     return first
   }
 
-  /** Returns the next line. After the last one, it starts anew with the line below that in the pile as it is now. */
+  /** Returns the next line. When none are left, it queues the present pile again, starting below the `last` line. */
   next(pile: readonly SmashItem[], last?: SmashItem) {
     const [next, ...rest] = this.rest
     if (next) {

@@ -124,7 +124,7 @@ test('when two thumbs drum, the hammer comes down where each blow lands', () => 
   const x = (i: number) => (i % 2 ? 60 : 200)
   for (let i = 0; i < 6; i++) {
     const before = blows()
-    round.startCharge(x(i), 60) // the other one still rests
+    round.startCharge(x(i), 60) // the other thumb is still down
     if (i) {
       expect([blows() - before, lift.get()]).toEqual([1, 0])
       expect(view.getState().hammer!.x - round.now.stage!.board.left).toBe(x(i - 1))

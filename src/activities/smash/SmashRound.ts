@@ -139,7 +139,7 @@ export class SmashRound {
     if (written) this.startFrom(written.list, written.line)
   }
 
-  /** Plays all lines in their order, from this one to the last, then from the first up to it. */
+  /** Plays all lines in their order. It starts with `line`, and goes on at the top after the last one. */
   startFrom(list: readonly SmashItem[], line?: SmashItem) {
     const first = this.queue.start(list, line)
     if (first) this.beginSmash(first)
@@ -207,7 +207,7 @@ export class SmashRound {
     this.cues.tell({kind: 'enter', scene})
   }
 
-  /** Picks another material, unless that has been done since the last slab burst. */
+  /** Picks a new material for the next slab, but only once after each burst. */
   private nextMaterial() {
     if (this.materialPending) this.changeMaterial(pickSmashMaterial())
   }

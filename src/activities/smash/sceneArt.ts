@@ -11,7 +11,7 @@ export const sceneReady = (id: RoomSceneId) => DRAWN_SCENES.includes(id)
 const drawRoomScene = makeDeck(() => DRAWN_SCENES)
 let forcedRoom: RoomSceneId | undefined
 
-/** Decides the next pick, and only that, if the room has its pictures. */
+/** Makes the next pick return this room, if it has its pictures. */
 export function forceNextRoom(id: RoomSceneId) {
   forcedRoom = id
 }

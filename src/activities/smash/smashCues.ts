@@ -7,7 +7,7 @@ import type {RoomSceneId} from './sceneArt.ts'
 
 export type SmashCue =
   | {kind: 'begin'}
-  /** The hammer goes on charging. `full` comes with the last tick, when it can't be charged further. */
+  /** The hammer is charging. `full` is true in the last tick, at full charge. */
   | {kind: 'tick'; full: boolean}
   /** `stage` is the point on the stage where the blow landed. */
   | {kind: 'blow'; id: number; blow: Blow; stage: Point; cracks: readonly SlabCrack[]}

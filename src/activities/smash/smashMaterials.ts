@@ -55,7 +55,7 @@ export type SmashMaterial = {
   /** For a material that shakes the phone in its own way. */
   feel?: 'ceramic' | 'wood' | 'jelly'
   rivets?: false
-  /** A theme colour: the slab looks like a plate with a rim in it. */
+  /** A theme colour: the slab looks like a plate with a rim of this colour. */
   rim?: string
   /** A theme colour that some chips have. */
   chipAccent?: string
@@ -233,7 +233,7 @@ export const smashMaterials: Readonly<Record<SmashMaterialId, SmashMaterial>> = 
   },
 }
 
-/** Deals all materials before one comes again. The deck lasts for as long as the app runs. */
+/** Deals every material once before any comes again, for as long as the app runs. */
 export const pickSmashMaterial = makeDeck(() => Object.values(smashMaterials))
 
 type SlabColors = {slab: string; accent?: string}

@@ -8,7 +8,7 @@ import type {SmashRound} from './SmashRound.ts'
 type Take = 1 | 2 | 3
 type SmashSound = `${'hit' | 'crack' | 'debris'}-${Take}` | 'crack-big' | 'smash'
 
-/** The slab and the room behind it share their players, which load other files when the user goes to the other. */
+/** The slab and the room behind it share their players. These change files as the user goes from one to the other. */
 export function useSmashSounds({view}: SmashRound) {
   const material = useStore(view, state => state.material.id)
   const roomSound = useStore(view, state => state.roomSound)

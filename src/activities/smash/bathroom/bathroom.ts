@@ -2,7 +2,7 @@ import {type Bounds, CRATE} from '../room/geometry.ts'
 import {type RoomScene, TABLE, thingsOf, WIDE_ROOM} from '../room/scene.ts'
 import {dryerAt, mirrorAt, shelfAt, showerAt, standAt, toiletAt, tubAt} from './place.ts'
 
-/** The things in places that every room has. They have the ids of the places: the tub is `sofa`, as is the armchair. */
+/** The things in places that every room has, with the ids of these places: like the armchair, the tub is `sofa`. */
 export const ID = {
   mirror: 'mirror',
   shampoo: 'plateA',

@@ -43,7 +43,7 @@ export function fall(room: Room, part: WallPart, how: WallFall, volume = 0.75) {
   room.haptic('medium', ms)
 }
 
-/** Lets the fallen shelf or window fall on, as what it lay on has gone. */
+/** Lets the fallen shelf or window fall on when what it lay on has gone. */
 export function lower(room: Room, part: 'shelf' | 'win', land: number) {
   const {fallen} = room.view.getState()
   const how = fallen[part]

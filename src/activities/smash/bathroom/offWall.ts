@@ -136,7 +136,7 @@ export function loosenTap(room: Room) {
   else if (isBare(BATHROOM.tiles!, room.view.getState().goneTiles, pin)) hitOff(room, 'tap', pin, 9)
 }
 
-/** Drops everything, as the wall itself has come down. */
+/** Drops everything when the wall itself has come down. */
 export function dropAll(room: Room, shower: Shower) {
   if (isWallDown(room)) return
   dropWire(room)

@@ -26,7 +26,7 @@ export const findSpot = (room: Room, at: Point) =>
     )
   })
 
-/** What blows do to each spot. The washing machine has a class of its own for that. */
+/** What blows do to each spot, except for the washing machine, which has a class of its own. */
 export const SPOT_HITS: Record<Exclude<SpotId, 'washer'>, (room: Room, by: number) => void> = {
   scale: hitScale,
   paper: hitPaper,
@@ -163,7 +163,7 @@ function hitPaper(room: Room, by: number) {
 
 const OUTLET = {x: 36.5, y: 217.5}
 
-/** Drops the spots that were fixed to tiles that have gone. */
+/** Drops small things that were fixed to tiles that have gone. */
 export function bareSpots(room: Room, isBare: (at: Point) => boolean) {
   if (isBare(OUTLET)) dropOutlet(room, 'boutlet', OUTLET, 'b-outlet-fly')
   if (room.stage('paper') < 3 && isBare(SCREWS.paper)) hitPaper(room, 3)

@@ -134,7 +134,7 @@ export function bathRemains(room: Room, item: Item, at: Point): Shard[] {
   return offWall ? bits.map(shard => restByWall(room, shard)) : bits
 }
 
-/** Lets a piece come to rest near the wall, unless the tub is in front of that: it would seem to stick to the tub. */
+/** Lets a piece come to rest near the wall, unless the tub is there: the piece would seem to stick to its front. */
 function restByWall(room: Room, shard: Shard) {
   const near = restAt(shard, BATH_BAND)
   const [lying] = room.debris.fling([near])

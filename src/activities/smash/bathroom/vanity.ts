@@ -93,7 +93,7 @@ function collapse(room: Room) {
     dropTV(room, {from: centreOf(basin), vx: rnd(-60, 60), vy: -60, vr: rnd(-200, 200)})
   for (const ms of [120, 540]) room.clock.after(ms, () => isFallen(room, 'tap') || sprayPipe(room))
   puddle(room, standAt.at(172, 452), 81, 13, 2000)
-  room.debris.fadeBehind(120, ({start}) => start.floor < WALL_Y) // what had fallen onto it
+  room.debris.fadeBehind(120, ({start}) => start.floor < WALL_Y) // what had fallen onto the vanity
 }
 
 // Water

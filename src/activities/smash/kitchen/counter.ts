@@ -16,7 +16,7 @@ import {CABINET_ITEMS, ID} from './kitchenRoom.ts'
 const WHITE = '#FFFBF2'
 const TOP = '#E9B98C'
 
-/** Whether a thing is still in the cabinet, even if it has sagged with the floor of that. */
+/** Whether a thing is still in the cabinet, even if it has sagged with the cabinet's floor. */
 export const isInCabinet = ({def, dx, dy}: Item) =>
   CABINET_ITEMS.includes(def.id) && Math.abs(dx) < 2 && dy > -2 && dy < 20
 
@@ -26,7 +26,7 @@ function eject(room: Room, id: ThingId, vx: number, vy: number, vr: number) {
     launch(room, item, {vx, vy, vr, floor: rnd(404, 424) - item.def.h, harmless: true})
 }
 
-/** Makes a thing in the cabinet sag, as the floor below it gives way. */
+/** Makes a thing in the cabinet sag when the floor below it gives way. */
 function sag(room: Room, id: ThingId, down: number, turn: number) {
   const item = room.item(id)
   if (!isInCabinet(item)) return

@@ -8,7 +8,7 @@ import type {ThingId} from '../room/ids.ts'
 import {moved, placer} from '../room/place.ts'
 import {type RoomItemDef, type RoomScene, thingsOf, WIDE_ROOM} from '../room/scene.ts'
 
-/** The things in places that every room has. They have the ids of these places. */
+/** The things in places that every room has, with the ids of these places. */
 export const ID = {
   pan: 'clock',
   pot: 'tv',

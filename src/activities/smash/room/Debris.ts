@@ -1,4 +1,4 @@
-/** Everything that flies about in a room, and the traces that it leaves. What is over removes itself. */
+/** Everything that flies about in a room, and the traces that it leaves. What is over is removed automatically. */
 import {ease} from '../../../platform/curves.ts'
 import {Val} from '../../../platform/values.ts'
 import {rnd} from '../../../services/numbers.ts'
@@ -14,7 +14,7 @@ import type {Shard} from './shards.ts'
 const KEPT_SHARDS = 40
 const KEPT_BEHIND = 12
 const KEPT_MARKS = 30
-/** What is over is removed in batches: this long after the last of them, in ms, or that long after the first. */
+/** What is over is removed in batches, in ms: `BATCH_REST` after the last, but at most `BATCH_MOST` after the first. */
 const BATCH_REST = 400
 const BATCH_MOST = 1500
 

@@ -40,7 +40,7 @@ export class Hand implements RoomGesture {
   constructor(
     private readonly room: Room,
     place: Point,
-    /** The time in ms, to measure a finger's speed. The room's clock goes by frames, which is too coarse for that. */
+    /** The time in ms, to measure a finger's speed. The room's clock is too coarse for this, as it goes by frames. */
     private readonly now = () => room.clock.now,
   ) {
     const {clock, scene} = room

@@ -17,7 +17,7 @@ export class Lamp {
 
   constructor(private readonly clock: RoomClock) {}
 
-  /** Makes it flicker, and then stay dimmer. Once `burns` returns false, this changes nothing any more. */
+  /** Makes it flicker, and then stay dimmer. It has no effect once `burns` returns false. */
   flicker(burns: () => boolean) {
     const {clock, glow} = this
     const dim = () => burns() && glow.set(0.6)

@@ -242,7 +242,7 @@ export class Room<Rules extends RoomRules = RoomRules> {
       .reverse()
   }
 
-  /** Whether a wreck used to hang behind the stand and now lies in front of it. It doesn't shield that from blows. */
+  /** Whether a wreck used to hang behind the stand and now lies in front. Such a wreck doesn't shield the stand. */
   private isBeforeStand(wreck: Item, point: Point) {
     const {stand, standBreaks, draw} = this.scene
     const hungBehind = draw.indexOf(wreck.def.id) < draw.indexOf('tv')

@@ -7,7 +7,7 @@ import {FLOOR_END, type Oval, ROOM_W, WALL_TOP, WALL_Y} from './geometry.ts'
 import type {RoomScene, TileLook} from './scene.ts'
 
 const FOOT = 376
-/** How much farther the backdrop goes on at both ends of the room. Very low stages, as on a split screen, show that. */
+/** How far the backdrop goes on beyond both ends of the room, for very low stages such as those on a split screen. */
 const SIDES = 420
 /** Tall screens show three more rows of the wallpaper's dots, above what can be wrecked. */
 const TOP = WALL_TOP - 3 * 52
@@ -124,7 +124,7 @@ const WALL_H = 361 - TOP
 /** Where the wall begins to darken, and where it is darkest. */
 const SHADES = [-TOP, 360 - TOP].map(y => `${y}px`)
 
-/** Striped paper with dots, as somebody once thought it pretty. */
+/** Striped paper with dots. Somebody once thought it pretty. */
 const WALLPAPER: Style = {
   backgroundColor: '#F7ECD9',
   backgroundImage: [

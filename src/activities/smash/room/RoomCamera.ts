@@ -17,8 +17,8 @@ const slow = ease.inOut(ease.sin)
 const cubicOut = ease.out(ease.cubic)
 
 /**
- * When a finger has left, the view moves on after this long, or ends the overview, in ms. The hammer has just come down
- * by then.
+ * In ms after a finger has left: when the view moves on to where it was going, and when an overview ends. That is just
+ * after the hammer has come down.
  */
 const SETTLES_AFTER = 600
 const LOOK_ENDS_AFTER = 60
@@ -66,7 +66,7 @@ export class RoomCamera {
     return this.room.panMax
   }
 
-  /** How many points of the stage a unit takes, once the view is in the room. */
+  /** How large a unit of the room is on the stage, once the view is in the room. */
   get scale() {
     return this.room.s
   }

@@ -31,7 +31,7 @@ export class RoomClock {
     return sleep ? Math.min(sleep.until, agenda.now + time.now() - sleep.since) : agenda.now
   }
 
-  /** Calls `run` after `ms`. Returns a function that cancels that. */
+  /** Calls `run` after `ms`. Returns a function that cancels the call. */
   after(ms: number, run: () => void) {
     this.wake()
     return this.agenda.after(ms, run)

@@ -16,8 +16,8 @@ export type RoomRules = {
   /** A blow on a thing. */
   hit(item: Item, at: Point, by: number): void
   /**
-   * A blow at a point where `item` is the thing, if there is one. Returns true if furniture or a fixture takes the blow
-   * instead.
+   * A blow at this point, where `item` is the foremost thing, if there is any. Returns true if furniture or a fixture
+   * takes the blow instead.
    */
   strike(at: Point, level: number, item?: Item): boolean
   /** A blow on the wall itself, where that has no hole. */

@@ -14,7 +14,7 @@ const MOST_DENTS = 90
 /** The wall: its plaster or its tiles, what it is built of, and what hangs on it. */
 export class RoomWall {
   private readonly surface = new Plaster()
-  /** How worn the wall is behind its surface. Only blows change that. */
+  /** The wear of the wall behind its surface. Only blows change it. */
   readonly breach: Readonly<BreachState>
 
   constructor(

@@ -132,7 +132,7 @@ export const SmashRoom = memo((props: SmashRoomProps) => {
       <Hint room={room} copy={copy} />
       {wireBroken && mode !== 'end' && (
         <Box ref={touch} untouchable={!isOpen} style={FILL}>
-          {/* This appears when the slab bursts, so that players who drummed on that with a key can go on here. */}
+          {/* This appears when the slab bursts, so that players who drum on the slab with a key can go on here. */}
           {next && <Box ref={press} role="button" accessibilityLabel={next} style={FILL} />}
         </Box>
       )}

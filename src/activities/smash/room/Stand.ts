@@ -5,7 +5,7 @@ import type {RoomClock} from './RoomClock.ts'
 
 const cubicOut = ease.out(ease.cubic)
 
-/** The furniture below the television, or whatever a room has in its place: how that hops and turns over. */
+/** The furniture below the television, or whatever a room has in its place. It can hop and turn over. */
 export class Stand {
   readonly lift = new Val()
   /** In degrees. */

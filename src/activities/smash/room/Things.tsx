@@ -37,7 +37,7 @@ export const Thing = memo(({room, id, label}: ThingProps) => {
       opacity: item.opacity,
     }),
   )
-  /** Only a rubber duck gives way like that. */
+  /** Only a rubber duck can be pressed flat. */
   const [flat] = useState(
     (): Motion =>
       item.def.quacks
@@ -85,7 +85,7 @@ function Pictures({room, item}: InRoom & {item: Item}) {
   )
 }
 
-/** The picture of a thing, which depends on its damage where cracks don't show that. */
+/** The name of a thing's picture, which depends on its damage where cracks don't show it. */
 const lookOf = (id: ThingId, stage: number) => {
   if (!stage) return thingArt(id)
   return id === 'plant' ? 'plant-splay' : `${id}-${stage}`

@@ -19,12 +19,12 @@ import {
 } from './tiles.ts'
 import {dropWire, WIRE_NAIL} from './wire.ts'
 
-/** How worn the wall behind a tile must be for that to come off. */
+/** How worn the wall behind a tile must be for the tile to come off. */
 const DEEP = 0.3
 /** How far a dent keeps away from the edges of its tile. */
 const INSET = 14
 
-/** The state of the tiles while one blow changes it. `finish` hands that over to the room. */
+/** The state of the tiles while one blow changes it. `finish` hands the result to the room. */
 export class TileWall {
   private readonly look
   readonly gone: Set<string>
@@ -124,7 +124,7 @@ export class TileWall {
     for (const {tile} of near.slice(0, level)) this.bump(tile, 3)
   }
 
-  /** Drops all tiles behind which the wall is worn. */
+  /** Drops all tiles in front of worn wall. */
   dropWorn() {
     const {scene, wall} = this.room
     const [first] = tileAt(this.look, {x: -BEYOND, y: 0})
@@ -185,7 +185,7 @@ export class TileWall {
     })
   }
 
-  /** Shows and plays what the blow has done. `bared` is told how to find out which places have lost their tiles. */
+  /** Shows and plays what the blow has done. `bared` is given a test for points that have lost their tile. */
   finish(bared: (isBare: (at: Point) => boolean) => void) {
     const {room, at, level, look, off, dents, gone} = this
     const wasHole = !off.length && this.isHole

@@ -73,7 +73,7 @@ export function WallDents({room}: InRoom) {
   )
 }
 
-/** How far the view is from the pan that the meadow is painted for. A wide screen can't pan that far. */
+/** How far the view is from the pan that the meadow is painted for, or from the farthest pan of a wide screen. */
 const cameraOf = ({scene, camera: {pan, overview, panMax}}: Room) =>
   (pan.get() - Math.min(scene.meadow.pan, panMax)) * (1 - overview.get())
 

@@ -43,7 +43,7 @@ export type RoomGesture = {
 }
 
 export type Deed = {
-  /** Keeps what the finger carries under it. A deed that has this moves the view on when it nears a side. */
+  /** Keeps what the finger carries under it. A deed with this method also moves the view on when it nears a side. */
   carry?(): void
   /** Called when the finger has moved. Returns false when it can do nothing more. */
   move?(): unknown

@@ -6,8 +6,8 @@ export type Bounds = readonly [left: number, top: number, right: number, bottom:
 export type Oval = readonly [cx: number, cy: number, rx: number, ry: number]
 
 /**
- * A picture's upper left corner and its size. The corner is a point of the room. For a picture that can show anywhere,
- * it is measured from the point where that is placed.
+ * A picture's upper left corner and its size. The corner is a point of the room. For pictures that can show anywhere,
+ * it is relative to the point where they are placed.
  */
 export type ArtPlace = readonly [x: number, y: number, w: number, h: number]
 
@@ -47,7 +47,7 @@ export const inBox = ([left, top, right, bottom]: Bounds, {x, y}: Point, pad = 0
 export const overlaps = (a: Bounds, b: Bounds) =>
   a[0] < b[2] && b[0] < a[2] && a[1] < b[3] && b[1] < a[3]
 
-/** How many points of the stage a unit takes, and where the room's upper left corner is on the stage. */
+/** How large a unit of the room is on the stage, and where the room's upper left corner is. */
 export type Framing = {s: number; x: number; y: number}
 export type RoomFraming = Framing & {
   /** How far the view can go to the right; 0 when the whole room shows. */

@@ -44,7 +44,7 @@ function breakGlass(room: Room, item: Item) {
   room.sound('glass', 'debris', 0.4, 400)
 }
 
-/** The mirror comes off the wall. If its glass was still whole, that breaks on the floor. */
+/** The mirror comes off the wall. Glass that was still whole breaks on the floor. */
 export function dropFrame(room: Room, item: Item, at: Point) {
   const {cx, cy, pal} = item.def
   const {mirror, wallDebris} = room.scene

@@ -5,7 +5,7 @@ import {launch} from './flights.ts'
 import type {Room} from './Room.ts'
 import {disc} from './shards.ts'
 
-/** Drops the clock and its nail, as the wall there has gone. `floor` is where the middle of the clock comes down. */
+/** Drops the clock and its nail when the wall there has gone. `floor` is where the middle of the clock comes down. */
 export function dropClock(room: Room, nail: Point, floor?: number) {
   if (!room.wall.unhook('clock')) return
   const fall = {vx: rnd(-60, 60), vy: -140, floor: rnd(596, 606)}

@@ -11,8 +11,8 @@ export type SoundKind = 'hit' | 'crack' | 'crack-big' | 'smash' | 'debris'
 const GAP = 0.3
 
 /**
- * In the order of the file, with their lengths in seconds. Add new ones at the end: a sound's place in the list also
- * seeds the chance in it, so the others would come out different.
+ * In the order of the file, with their lengths in seconds. Add new ones at the end: a sound's place in the list is also
+ * the seed for its random parts, so the others would come out different.
  */
 const LENGTHS = {
   'glass/hit-1': 0.1403,

@@ -7,7 +7,7 @@ import type {CrackBar} from './itemCracks.ts'
 import type {FlyingShard} from './shardFlight.ts'
 import type {TileDent} from './tiles.ts'
 
-/** Behind the slab, ready to be pulled into view, ready to be wrecked, and after the round. */
+/** The room is behind the slab, can be pulled into view, can be wrecked, or the round is over. */
 export type RoomMode = 'slab' | 'pull' | 'room' | 'end'
 
 /** In the order in which they are hinted at. */
@@ -41,7 +41,7 @@ export type WallFall = {
   wood: boolean
 }
 
-/** The balloons that are tied to the armchair until that moves. */
+/** The balloons, which are tied to the armchair until it moves. */
 export type BalloonState = {
   popped: readonly [boolean, boolean, boolean]
   /** When the bunch slipped free. */

@@ -16,7 +16,7 @@ import type {RoomScene} from './scene.ts'
 type RoomKind = {
   scene: RoomScene
   Rules: new (room: Room) => RoomRules
-  /** What hangs on the wall, and what stands in front. As methods, each can ask for the rules of its own room. */
+  /** What hangs on the wall, and what stands in front. They are methods, so each may ask for its own room's rules. */
   Back(props: InRoom): ReactNode
   Front?(props: InRoom): ReactNode
 }

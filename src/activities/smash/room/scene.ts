@@ -30,10 +30,10 @@ export type RoomItemDef = {
   onTable?: boolean
   /** Doesn't have to be wrecked. */
   free?: boolean
-  /** The thing that hides it, and how many hits open that. Without a number, that has to be wrecked. */
+  /** The thing that hides it, and how many hits open that thing. Without a number, the thing must be wrecked. */
   behind?: ThingId
   opensAt?: number
-  /** It is inside the stand, and can be hit once that has reached this stage of damage. */
+  /** For things inside the stand: how far the stand must be damaged before they can be hit. */
   inStand?: number
   /** The drawer that it lies in. */
   drawer?: number
@@ -54,7 +54,7 @@ export type RoomItemDef = {
   /** Colours of its bits. */
   pal: readonly string[]
   mat: Material
-  /** Cracks start in the nearest of the boxes `cb`, and stay inside that one's area in `clip`. The body comes first. */
+  /** Cracks start in the nearest of the boxes `cb` and stay in the matching area of `clip`. The body comes first. */
   cb: readonly Bounds[]
   clip: readonly ClipRect[]
 }
@@ -100,7 +100,7 @@ type MirrorLook = {
 
 export type RoomScene = {
   id: RoomSceneId
-  /** How the names of pictures begin that only this room uses. */
+  /** The names of this room's own pictures begin with this. */
   pre: string
   w: number
   items: Readonly<Record<string, RoomItemDef>>
@@ -116,7 +116,7 @@ export type RoomScene = {
   standBreaks: number
   /** It can be flipped, and has to be before it breaks. */
   standFlips?: boolean
-  /** The heights between which the middle of what stood on it comes down. */
+  /** The heights between which the middle of the thing that stood on it comes down. */
   standDrop: readonly [number, number]
   /** Furniture that takes hits where no thing is: shelf board, stand, crate. */
   furn: readonly Bounds[]
@@ -189,7 +189,7 @@ export const WIDE_ROOM = {
   meadow: {far: [216, 232], pan: 360},
 } satisfies Partial<RoomScene>
 
-/** Derives what a scene needs to know from a list of its things, which goes from back to front. */
+/** Makes the parts of a scene that depend on its things. They are listed from back to front. */
 export function thingsOf(list: readonly RoomItemDef[]) {
   const items: RoomScene['items'] = Object.fromEntries(list.map(item => [item.id, item]))
   return {

@@ -108,7 +108,7 @@ const FOREMOST = 612
 
 /**
  * Finds a place on the floor for a piece that stays, where no furniture hides it. A piece that would end up on the
- * front of the crate comes down beside that.
+ * front of the crate comes down beside the crate.
  */
 export function spreadKept(shard: Shard, hidden: readonly Bounds[], roomW: number): Shard {
   const {start, look, keep} = shard

@@ -155,7 +155,7 @@ export const stick = ({x, y}: Point, {radius = 3, rim = 3, ...look}: Stick, extr
     {kind: 'stick', ...look, radius, rim},
   )
 
-/** A plank, as written in lists of them. */
+/** A plank in a table of parts. */
 export type Part = [x: number, y: number, w: number, h: number, color: string, radius: number]
 
 /** Half a broken table. It comes to rest where the whole one stood. */

@@ -94,7 +94,7 @@ export function breakOnLanding(room: Room, shard: Shard, then: (at: Point) => vo
     })
 }
 
-/** Drops a socket, as the wall behind it has gone. */
+/** Drops a socket when the wall behind it has gone. */
 export function dropOutlet(room: Room, id: StageId, at: Point, art: string) {
   if (room.stage(id) > 2) return
   room.setStage(id, 3)

@@ -2,7 +2,7 @@
 import type {Item} from './Item.ts'
 import type {Room} from './Room.ts'
 
-/** The cheer waits this long after the last wreck, and until nobody has touched the room for a while, in ms. */
+/** In ms: the cheer waits this long after the last wreck, and then until nobody has touched the room for `QUIET_MS`. */
 const CHEER_AFTER = 700
 const QUIET_MS = 1100
 

@@ -56,7 +56,7 @@ export class BreachPainter implements ThreadPainter<BreachNews> {
   private news: (Dent | Clearing | Blow)[] = []
   private grid?: BreachGrid
   private scars?: Scars
-  /** How far the room was panned when its wall first opened, and when it fell. */
+  /** How far the room was panned when its wall first opened or, once it has fallen, when it fell. */
   private camera?: number
   private panes: readonly Bounds[] = []
   private crumbs: Crumbs[] = []

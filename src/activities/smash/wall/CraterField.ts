@@ -14,7 +14,7 @@ import {
 
 /** The radius of a new dent, by the level of the blow. */
 const NEW_RADIUS = [0, 18.5, 22, 26.5]
-/** How much of a blow's area is added to a dent that is already there, by the level of the blow. */
+/** When a blow hits a dent, the larger of their areas grows by this share of the smaller one, by the blow's level. */
 const DEEPENS = [0, 0.3, 0.5, 0.7]
 /** Blows make no dent larger than this. */
 const MOST_RADIUS = 90
@@ -29,7 +29,7 @@ const QUIET_GROWTH = 2
 const PIT_LOOKS = 6
 const BAND_LOOKS = 3
 const MOST_BRIDGES = 3
-/** Dents whose distance is less than this share of their radii need no bridge drawn between them. */
+/** Dents that are closer than this share of the sum of their radii need no bridge drawn between them. */
 const OVERLAP = 0.8
 
 type Dent = {-readonly [Name in keyof Crater]: Crater[Name]}
@@ -189,7 +189,7 @@ function deepen(dent: Dent, at: Point, level: Level) {
   return Math.max(0.6 * NEW_RADIUS[level]!, Math.sqrt(area - old))
 }
 
-/** Moves a dent by a part of the way to a point. */
+/** Moves a dent part of the way to a point. */
 function shift(dent: Dent, to: Point, part: number) {
   dent.x += part * (to.x - dent.x)
   dent.y += part * (to.y - dent.y)

@@ -244,7 +244,7 @@ function loneliest(cracks: readonly Crack[]) {
   return angles.reduce((best, angle) => (room(angle) > room(best) ? angle : best))
 }
 
-/** The share of the way from a point outside a dent that is free until it reaches the dent. */
+/** The share of the way between two points that is free until it reaches a dent. It is 1 if it never does. */
 function partOutside(crater: Crater, from: Point, to: Point) {
   const [dx, dy] = [to.x - from.x, (to.y - from.y) / FLATNESS]
   const [px, py] = [from.x - crater.x, (from.y - crater.y) / FLATNESS]

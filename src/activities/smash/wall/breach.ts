@@ -1,6 +1,6 @@
 /**
  * A wall that can be broken through: a grid of small cells, each of a random hardness. A cell that is worn enough
- * opens. How the wall is struck, falls and looks is in the rest of this folder. Measures are those of the room.
+ * opens. The other files here are about how the wall is struck, falls and looks. Measures are those of the room.
  */
 import {clamp, lerp} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
@@ -9,7 +9,7 @@ import {BREACH_SCENES, type BreachScene} from './breachLook.ts'
 
 /** The distance from cell to cell. */
 export const C = 4
-/** Where the first cell is: outside what ever shows. */
+/** Where the first cell is. It never shows. */
 const LEFT = -172
 const TOP = -84
 export const FOOT = 360
@@ -153,7 +153,7 @@ export const breachOpen = (grid: BreachGrid, at: Point) =>
 
 const AIM = 40
 
-/** Where a blow aimed at this point lands. Over a hole, that is on the nearest wall, or undefined if none is near. */
+/** Where a blow aimed at this point lands. Over a hole, it lands on the nearest wall. Undefined if none is near. */
 export function breachAim(grid: BreachGrid, at: Point): Point | undefined {
   if (!breachOpen(grid, at)) return at
   let nearest = AIM

@@ -60,7 +60,7 @@ export const BREACH_SCENES: Record<
   BreachScene,
   {
     w: number
-    /** The width that counts as the whole wall when it is decided whether that falls. */
+    /** The width that counts as the whole wall in deciding whether it falls. */
     span: number
     /** Reach and strength of a blow of full force. */
     full: number

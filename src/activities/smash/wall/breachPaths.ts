@@ -56,8 +56,8 @@ export function breachPaint(grid: BreachGrid): BreachPaths {
 }
 
 /**
- * By the rules for what holds a cell, pieces break off along straight lines. That looks unnatural, so the edge is drawn
- * up to this many cells away from them, and more often inside the hole than outside.
+ * Pieces break off along straight lines, which follows from the rules for what holds a cell. That looks unnatural, so
+ * the edge is drawn up to this many cells off the line, and more often inside the hole than outside.
  */
 const STRAYS = 3.2
 const INWARDS = 1.2

@@ -24,7 +24,7 @@ type CloudGroup = {
   lumps: Lump[]
 }
 
-/** Measured from the cloud's base point. `sag` is how far its flat base is above that. */
+/** Measured from the cloud's base point. `sag` is how far its flat base is above this point. */
 type CloudShape = {
   groups: CloudGroup[]
   x0: number

@@ -8,7 +8,7 @@ export type Level = 1 | 2 | 3
 export const FLATNESS = 0.8
 /** The bottom of a dent lies no deeper than this. */
 export const FLOOR_DEPTH = 5.5
-/** How far around a dent the plaster is loose, in radii, by the level of the hardest blow that it took. */
+/** How far from a dent's middle the plaster is loose, in radii, by the level of the hardest blow that it took. */
 const LOOSE_RIM = [0, 1.18, 1.3, 1.4]
 
 export type CrackPiece = {
@@ -52,7 +52,7 @@ export type WallState = {
   readonly blows: number
 }
 
-/** The distance of two points on the wall, stretched so that a dent's whole edge is as far from its middle. */
+/** The distance between two points on the wall, measured so that dents, which are lower than wide, are circles. */
 export const wallDistance = (a: Point, b: Point) => Math.hypot(a.x - b.x, (a.y - b.y) / FLATNESS)
 
 /** How far from a dent's middle the plaster is loose. */

@@ -11,7 +11,7 @@ import {
 } from './craters.ts'
 import {bandOf, pitOf, WALL_PIT_SHAPES} from './pits.ts'
 
-/** To be sure, outlines count as a little smaller when points are looked for inside, and their own edge as larger. */
+/** To be on the safe side, hollows count as a little smaller, and the edges that must lie inside them as larger. */
 const SURE = 0.96
 const RIM = 1.04
 

@@ -8,7 +8,7 @@ import {circle} from './clouds.ts'
 export type Spot = readonly [x: number, y: number]
 export type Streak = readonly [x: number, below: number, w: number, h: number, alpha: number]
 
-/** The colour of the outline around something that has this colour. */
+/** The outline's colour for something of this colour. */
 export const shade = (color: string, part = 0.4) => blendHex(color, '#1F3020', part)
 
 // Land

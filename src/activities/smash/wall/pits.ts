@@ -69,7 +69,7 @@ type BandProfile = {top: readonly number[]; bottom: readonly number[]}
 
 type PitShapes = {pits: readonly PitOutline[]; bands: readonly BandProfile[]}
 
-/** Small pictures may be enlarged a little. Beyond that, the big ones are used. */
+/** Small pictures may be enlarged a little. Anything larger uses the big ones. */
 const pitSize = (r: number): PitSize => (r > 1.2 * WALL_PIT_GEO.small.PIT_R ? 'big' : 'small')
 const bandSize = (half: number): PitSize =>
   half > 1.1 * WALL_PIT_GEO.small.BAND_H ? 'big' : 'small'
