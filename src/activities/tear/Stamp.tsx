@@ -31,7 +31,7 @@ const TYPE = {fontSize: 22, lineHeight: 28, fontWeight: 700}
 
 type StampProps = {toy: TearEngine; copy: TearCopy}
 
-/** The round is over. Without a limit the next one comes by itself. */
+/** Says that the round is over, and offers another. In unlimited play the next one comes by itself. */
 export function Stamp({toy, copy}: StampProps) {
   const stamped = useStore(toy.view, view => view.stamped)
   return stamped && <Stamped toy={toy} copy={copy} />

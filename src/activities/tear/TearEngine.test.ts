@@ -49,7 +49,7 @@ beforeEach(() => {
 
 const booms = () => cues.flatMap(cue => (cue.kind === 'boom' ? cue.word : []))
 
-/** It has no frames while it sleeps. */
+/** Lets time pass. The toy gets no frames while it sleeps. */
 function pass(ms: number) {
   for (const end = now + ms; now < end; now += FRAME) {
     if (now < sleepsUntil) continue
@@ -74,10 +74,10 @@ function drag(from: Point, to: Point, ms = 200, lift = true) {
   if (lift) toy.up(finger(to))
 }
 
-/** Onto a label, seen from its middle. */
+/** Converts a point on a label, in coordinates from its middle, to the stage. */
 const on = (label: Place, point: Point) => toy.round!.placeOf(label, point)
 
-/** A tug at the outer ring: a good one, or whatever a finger does. */
+/** Tugs at the outermost ring: straight outwards, or up to `stray` off that direction. */
 function tug(top: TearRing, {far, ms, stray = 0} = {far: 130, ms: 350, stray: 0}) {
   const {e, dir, len, out} = ringTailGeom(top, toy.round!.body)
   const tail = plus(toy.round!.body.middle, plus(e, dir, 0.5 * len))
@@ -128,7 +128,7 @@ function clearSide() {
   for (const residue of round.residues) rubOff(residue)
 }
 
-/** One finger goes round over the floor. */
+/** One finger circles over the floor. */
 function whirl(ms: number) {
   const at = () => ({x: 183 + 60 * Math.cos(now / 110), y: 420 + 45 * Math.sin(now / 110)})
   toy.down(finger(at()))
@@ -150,7 +150,7 @@ const labelOf = (kind: LabelKind) => {
   }
 }
 
-/** Lifts a corner so far, in parts of what takes it off, and lets go. */
+/** Peels a label from its lifted corner and lets go. `part` is how far, as a share of what takes it off. */
 function liftBy(label: TearLabel, part: number, ms = 1500) {
   const {C, u} = label.peel!
   const tip = plus(C, u, 1.45 * label.peel!.s)
@@ -175,7 +175,7 @@ test.each([
   [50, 60],
   [50, 30],
   [30, 30],
-])('a flick of %i ms takes a sticker off at %i pictures a second', (ms, often) => {
+])('a flick of %i ms takes a sticker off at %i frames a second', (ms, often) => {
   const label = labelOf('sticker')
   pass(500)
   const {C, u} = label.peel!
@@ -201,7 +201,7 @@ test('velcro creeps back when it is let go', () => {
   expect(cues).toContainEqual({kind: 'sound', event: 'restick', of: 'velcro', value: undefined})
 })
 
-test('a thumb that rests on the end of a tape leaves it to the other one', () => {
+test('a thumb that rests on the loose end of the tape leaves it to the other thumb', () => {
   while (!toy.round!.topRing) toy.newRound()
   const top = toy.round!.topRing
   const pull = (id: number, way: number[]) => {
@@ -224,7 +224,7 @@ test('a thumb that rests on the end of a tape leaves it to the other one', () =>
   expect(top.detached).toBe(true)
 })
 
-test('what the user writes survives another language, and flies in once the front shows', () => {
+test('a label that the user writes flies in once the front shows, and stays when the language changes', () => {
   while (toy.round!.dealt.glues.join() !== 'velcro') toy.newRound() // a bare spot is needed
   const texts = () => toy.round!.sides[0]!.labels.map(({lines}) => lines.join(' '))
   pass(50)
@@ -242,7 +242,7 @@ test('what the user writes survives another language, and flies in once the fron
   expect(texts().slice(-2)).toEqual(['Too loud', 'Too slow'])
 })
 
-test('the end waits for who still writes', () => {
+test('the round doesn’t end while the user is still writing a label', () => {
   toy.newRound()
   for (const label of toy.round!.sides.flatMap(({labels}) => labels)) label.tearOff()
   toy.setWriting(true)
@@ -254,11 +254,11 @@ test('the end waits for who still writes', () => {
   expect(status()).toMatchObject({left: 1, word: 2})
 })
 
-test('turned, folded or split, the phone shows the same round', () => {
+test('the round goes on when the phone is turned, folded or split', () => {
   const {round} = toy
   toy.setStage(366, 560)
   pass(FRAME)
-  expect(round!.body.oy).toBe(0) // nobody has seen it elsewhere
+  expect(round!.body.oy).toBe(0) // it wasn't seen before, so it needn't swing
   for (const [width, height] of [
     [150, 210],
     [750, 1100],
@@ -273,7 +273,7 @@ test('turned, folded or split, the phone shows the same round', () => {
   }
 })
 
-test('rings come off whatever tugs they get', () => {
+test('rings come off however they are tugged at', () => {
   for (let round = 0; round < 60; round++) {
     do toy.newRound()
     while (!toy.round!.topRing)
@@ -294,7 +294,7 @@ test('short tugs take off three rings, one after the other', () => {
   expect(booms().filter(word => word === 'loop')).toHaveLength(2)
 })
 
-test('who tries to wipe tape off the face drags the toy along, and reads why', () => {
+test('a finger that tries to wipe tape off the face drags the toy along, and a tip says why', () => {
   do toy.newRound()
   while (!toy.round!.topRing)
   const {body} = toy.round!
@@ -308,7 +308,7 @@ test('who tries to wipe tape off the face drags the toy along, and reads why', (
   expect(cues).toContainEqual({kind: 'toast', tip: 'wrapMid'})
 })
 
-test('who sweeps at the heap and raises no wind sees labels go round in a gust', () => {
+test('a player who sweeps at the heap without raising wind is shown a gust that takes labels round', () => {
   const {wind, sides} = toy.round!
   const all = sides.flatMap(({labels}) => labels)
   for (const [i, label] of all.entries()) {
@@ -332,7 +332,7 @@ test('who sweeps at the heap and raises no wind sees labels go round in a gust',
   expect(highest()).toBe(0)
 })
 
-test('a label that one finger peels, scratches or holds is no other one’s', () => {
+test('a label that one finger peels, scratches or holds can’t be taken by another', () => {
   const label = labelOf('clear')
   for (const other of toy.round!.labels) if (other !== label) other.tearOff()
   const end = (side: 1 | -1) => on(label, {x: side * (label.w / 2 - 9), y: 2})
@@ -350,7 +350,7 @@ test('a label that one finger peels, scratches or holds is no other one’s', ()
   expect(toy.round!.wind.left()).toBe(1)
 })
 
-test('a label that comes off a resting finger as another one takes it comes off once', () => {
+test('a label that comes off as a second finger takes it from a resting one comes off only once', () => {
   const label = labelOf('sticker')
   for (const other of toy.round!.labels) if (other !== label) other.tearOff()
   const {C, u} = label.peel!
@@ -368,7 +368,7 @@ test('a label that comes off a resting finger as another one takes it comes off 
   expect(toy.round!.wind.items.map(item => item.label)).toEqual([label])
 })
 
-test('the last label stays in a finger that holds it still, until another one lands', () => {
+test('a finger that rests keeps the last label until another finger lands', () => {
   const label = labelOf('sticker')
   for (const {labels} of toy.round!.sides)
     for (const other of labels) if (other !== label) other.tearOff()
@@ -381,7 +381,7 @@ test('the last label stays in a finger that holds it still, until another one la
   expect(toy.hand!.holding()).toBeUndefined()
 })
 
-test('whoever pulls at the outer ring with two fingers isn’t told to begin with that', () => {
+test('a player who pulls at the outer ring with several fingers isn’t told to begin with the outer ring', () => {
   for (let round = 0; round < 20; round++) {
     do toy.newRound()
     while (!toy.round!.topRing)
@@ -393,7 +393,7 @@ test('whoever pulls at the outer ring with two fingers isn’t told to begin wit
   expect(cues).not.toContainEqual({kind: 'toast', tip: 'wrapTop'})
 })
 
-test('while a label is peeled, no other finger turns the toy, though it was there first', () => {
+test('while a label is peeled, no other finger turns the toy, not even one that was there first', () => {
   const label = labelOf('strong')
   const {x, y} = toy.round!.body.middle
   const bare = {x, y: y + 0.6 * toy.round!.body.ry}
@@ -454,12 +454,12 @@ test('two thumbs that turn the toy at once don’t make it jump to and fro', () 
   expect(steepest).toBeLessThan(0.1)
 })
 
-test('a label of one’s own waits for who peels the one that it will cover', () => {
+test('the user’s own label waits while the one that it will cover is being peeled', () => {
   const round = labelOf('velcro') && toy.round!
   const label = round.nextSlot!
   round.body.turnTo(0.2, 0)
   toy.stick('Too loud')
-  while (round.body.spun) pass(FRAME) // it still comes to rest
+  while (round.body.spun) pass(FRAME) // the toy is still coming to rest
   const {C, u} = label.peel!
   drag(on(label, plus(C, u, 6)), on(label, plus(C, u, 30)), 1000, false)
   expect(booms()).not.toContain('slap')
@@ -469,7 +469,10 @@ test('a label of one’s own waits for who peels the one that it will cover', ()
   expect(round.labels.at(-1)!.lines.join(' ')).toBe('Too loud')
 })
 
-/** Three fingers grab what comes next, or anything. The first one may come to rest for good. */
+/**
+ * Plays a round with three fingers that grab the next thing to do, or just anything. The first one may come to rest for
+ * good.
+ */
 function grabAtRandom() {
   const any = () => ({x: 366 * Math.random(), y: 520 * Math.random()})
   const ways: (Way & {start: number})[] = []

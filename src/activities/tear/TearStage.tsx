@@ -20,13 +20,13 @@ type TearStageProps = {
   toy: TearEngine
   copy: TearCopy
   color: string
-  /** Over the toy, and under the fingers. */
+  /** Drawn over the toy, below the layer that takes the touches. */
   children: ReactNode
-  /** Over all. */
+  /** Drawn over everything, so that they can be pressed. */
   buttons: ReactNode
 }
 
-/** Where the labels are torn off. */
+/** The play area, where the labels are torn off. */
 export function TearStage({toy, copy, color, children, buttons}: TearStageProps) {
   const split = useIsSplit()
   const [place, setPlace] = useState({left: 0, scale: 1, width: 0, height: 0})
@@ -85,7 +85,7 @@ export function TearStage({toy, copy, color, children, buttons}: TearStageProps)
   )
 }
 
-/** The only thing that moves with every frame. A new round is a new toy. */
+/** The only part that is updated in every frame. Each new round gets a new view. */
 function Round({toy, scale}: {toy: TearEngine; scale: number}) {
   const round = useStore(toy.view, view => view.round)
   useFrames(now => toy.frame(now))

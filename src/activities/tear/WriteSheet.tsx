@@ -15,7 +15,7 @@ import type {TearCopy} from './tearCopy.ts'
 
 const RED = '#E2412F'
 const MARGIN = 12
-/** A label has no line breaks, nor the sign for one. */
+/** Removes line breaks, and the "|" that marks where a label may break. */
 const dropBreaks = (text: string) => text.replace(/[|\r\n]/g, '')
 
 type WriteSheetProps = {
@@ -25,7 +25,7 @@ type WriteSheetProps = {
   onStick: (text: string) => void
 }
 
-/** What they called the user goes onto the toy as a label of its own. */
+/** A sheet to write what people called the user. It goes onto the toy as a label of its own. */
 export function WriteSheet({toy, copy, onCancel, onStick}: WriteSheetProps) {
   const sk = useSkin()
   const ink = sk(colors.ink)

@@ -1,5 +1,8 @@
-/** How much is left after `dt` seconds of something that fades with the time `tau`. */
+/** How much is left, as a share, after `dt` seconds of fading with the time constant `tau`. */
 export const fade = (dt: number, tau: number) => Math.exp(-dt / tau)
 
-/** The part of the way to go in `dt` seconds, for what comes closer with the time `tau`. */
+/**
+ * The share of the remaining distance to cover in `dt` seconds, when easing towards a target with the time constant
+ * `tau`.
+ */
 export const ease = (dt: number, tau: number) => 1 - fade(dt, tau)

@@ -1,4 +1,4 @@
-/** Where a finger would go next, for whoever can't draw: to the uppermost label, to glue, over the heap. */
+/** Finds the next useful swipe for players who can only press: at the tape, the topmost label, the glue or the heap. */
 import {type Point, plus, radians} from '../../services/points.ts'
 import type {Way} from '../toy/swipe.ts'
 import type {GlueResidue} from './labels/residue.ts'
@@ -8,10 +8,10 @@ import {ringTailGeom} from './rings/ringGeometry.ts'
 import type {TearEngine} from './TearEngine.ts'
 import type {TearRound} from './TearRound.ts'
 
-/** Super glue wants patience. */
+/** How long each swipe takes. Super glue (`strong`) gives way slowly. */
 const MS = {pull: 350, peel: 400, strong: 1500, rub: 1600, stir: 3000}
 
-/** Nothing while the toy turns by itself. */
+/** Returns nothing while the player has to wait, as when the toy turns by itself. */
 export function nextWay({round, height, view}: TearEngine): Way | undefined {
   if (!round || round.incoming || view.getState().stamped) return
   if (round.wind.finale) return {points: circles(round.body.middle, height), ms: MS.stir}
@@ -39,7 +39,7 @@ function peelOff(round: TearRound, label: TearLabel): Way {
     const points = [6, far].map(part => round.placeOf(label, plus(C, u, part)))
     return {points, ms: label.kind === 'strong' ? MS.strong : MS.peel}
   }
-  // Tape is scratched at its end first. A sticker is simply taken there.
+  // Clear tape has to be scratched loose at its end first. A sticker can be peeled from there at once.
   const end = {x: label.w / 2 - 9, y: 2}
   const scratches = label.kind === 'clear' ? [0, 16, 0, 16, 0, 16, 0] : [0]
   const points = [...scratches.map(in_ => ({...end, x: end.x - in_})), {...end, x: end.x - far}]
@@ -52,7 +52,7 @@ const zigzag = (round: TearRound, glue: GlueResidue) =>
     return round.placeOf(glue, {x, y: (((i % 5) - 2) / 4) * glue.h})
   })
 
-/** The wind rises with them. */
+/** Circles over the heap, which raise the wind. */
 const circles = (middle: Point, height: number) =>
   Array.from({length: 109}, (_, i) => {
     const angle = radians(15 * i)

@@ -1,10 +1,10 @@
-/** Where something lies on the toy, and how to get from there to the toy's middle and back. */
+/** Places on the toy, and how to convert between a label's own coordinates and the toy's. */
 import {minus, type Point, plus, rot} from '../../services/points.ts'
 
-/** The stage is this wide, whatever the phone; all lengths are in its units. */
+/** Width of the stage in the toy's own units, whatever the phone. All lengths are in these units. */
 export const STAGE_W = 366
 
-/** From the toy's middle, and how it is turned. */
+/** A position relative to the toy's middle, and a rotation in radians. */
 export type Place = Point & {a: number}
 type Box = {w: number; h: number}
 

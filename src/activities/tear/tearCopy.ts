@@ -2,7 +2,7 @@ import type {LangTable} from '../../copy/language.ts'
 import {keepWords} from '../../text/glue.ts'
 import type {BoomWord, TearTip} from './tearCues.ts'
 
-/** What stands before and after a number. */
+/** A number, with the text before and after it. */
 type Count = (n: number) => [before: string, number: string, after: string]
 
 export type TearCopy = {
@@ -10,9 +10,9 @@ export type TearCopy = {
   hint: string
   /** Untouched, under way, almost clean, clean. */
   words: readonly [string, string, string, string]
-  /** On the toy. */
+  /** How many labels are on the toy. */
   left: Count
-  /** In the wind, which may be calm. */
+  /** While it is the wind's turn: when it is calm, and when it blows. */
   pile: string
   windy: string
   floor: Count

@@ -38,7 +38,7 @@ export type TearTip =
 /** What happens to the toy. Places are in its own units. */
 export type TearCue =
   | {kind: 'haptic'; style: HapticEffect}
-  /** `value` is a speed in units a second, or the strength of the wind. */
+  /** `value` is the speed of a 'tick' in units a second, or the strength of a 'gust' from 0 to 1. */
   | {kind: 'sound'; event: TearSound; of?: LabelKind; value?: number}
   | {kind: 'boom'; word: BoomWord; x: number; y: number; scale: number}
   | {kind: 'toast'; tip: TearTip}

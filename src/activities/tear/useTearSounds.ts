@@ -35,12 +35,12 @@ const NAMES = [
 ] as const
 type Name = (typeof NAMES)[number]
 
-/** Gusts ring out below one another. */
+/** How many gusts can sound at once: each rings out while the next ones begin. */
 const GUSTS = 3
 const fileOf = (name: Name) => `assets/sfx/tear/${name}.wav`
 const FILES = [...NAMES, ...Array<Name>(GUSTS - 1).fill('wind')].map(fileOf)
 
-/** Paper torn in two is a stutter of small rips. */
+/** The sound of paper torn in two: a quick stutter of small rips. */
 const SHRED_GRAINS: readonly [delay: number, name: Name, volume: number][] = [
   [0, 'rip-sticker', 1],
   [42, 'rip-clear', 0.95],
@@ -67,7 +67,7 @@ const SOUNDS: Record<Exclude<TearSound, 'tick' | 'gust' | 'shred'>, Shot> = {
   whoosh: ['slap', 1],
   breathIn: ['finale', 1],
 }
-/** Sounds that some kinds of labels have of their own. */
+/** Sounds that differ for some kinds of labels. */
 const ON_KIND: Partial<Record<TearSound, Partial<Record<LabelKind, Shot>>>> = {
   pop: {
     strong: ['pop-strong', 1],
@@ -79,7 +79,7 @@ const ON_KIND: Partial<Record<TearSound, Partial<Record<LabelKind, Shot>>>> = {
   thud: {wrap: ['rip-wrap', 0.6], velcro: ['rip-velcro', 0.7]},
 }
 
-/** What is heard and felt of the toy. */
+/** Plays the sounds and haptics of the toy. */
 export function useTearSounds(toy: TearEngine) {
   const players = useSfxSet(FILES)
   const ticked = useRef<Partial<Record<LabelKind, number>>>({})

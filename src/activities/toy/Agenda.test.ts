@@ -1,7 +1,7 @@
 import {expect, test} from 'vitest'
 import {Agenda} from './Agenda.ts'
 
-test('after a late frame every step has come at its own time, in order, and none that was prevented', () => {
+test('after a late frame every step has run at its own time and in order, and none that was cancelled', () => {
   const agenda = new Agenda()
   const done: string[] = []
   const at = (name: string) => () => void done.push(`${name} ${agenda.now}`)

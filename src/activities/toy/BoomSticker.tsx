@@ -14,18 +14,18 @@ export type Boom = Size & {
   fontSize: number
   left: number
   top: number
-  /** The burst; what is said quietly stands on a card. */
+  /** The picture of a burst. Without it, the word is on a plain card. */
   art?: string
 }
 
-/** A word has this much room in a burst, whose rays reach farther out. */
+/** The room for a word in a burst, whose rays reach this much farther out. */
 const CORE = {width: 108, height: 94}
 const RAYS = 24
 const WEIGHT = 700
-/** Nearer to the edge of a stage it would be cut. */
+/** The closest it gets to the edge of the stage, where it would be cut off. */
 const MARGIN = 4
 
-/** Long words make it larger. */
+/** The size of a burst, or of a card. Long words make it larger. */
 export function sizeBoom(word: string, scale = 1, card = false) {
   const fontSize = Math.round(20 * scale)
   const long = textWidth(word, fontSize, WEIGHT)
@@ -35,7 +35,7 @@ export function sizeBoom(word: string, scale = 1, card = false) {
     : {fontSize, width: k * CORE.width, height: k * CORE.height}
 }
 
-/** Round that point of a stage, or as near as it fits. */
+/** Centres it on that point of the stage, or as near as it fits. */
 export const placeBoom = (size: Size, x: number, y: number, stage: Size) => ({
   left: clamp(x - size.width / 2, MARGIN, stage.width - size.width - MARGIN),
   top: clamp(y - size.height / 2, MARGIN, stage.height - size.height - MARGIN),
@@ -51,7 +51,7 @@ const BURST: Move = {
   duration: 900,
 }
 
-/** A comic burst with a word in it, which is gone at once. */
+/** A comic burst with a word in it, which is gone in less than a second. */
 export function BoomSticker({boom, onEnd}: {boom: Boom; onEnd: (id: number) => void}) {
   const {id, word, fontSize, left, top, width, height, art} = boom
   const sk = useSkin()

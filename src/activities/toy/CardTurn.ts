@@ -5,13 +5,13 @@ type Pace = {
   /** In ms. */
   leave: number
   enter: number
-  /** What is left of its size as it goes. */
+  /** The scale to which it shrinks as it leaves. */
   shrunk: number
 }
 
-/** A card that goes, and comes back with what is next. */
+/** A card that leaves, and comes back with the next thing on it. */
 export class CardTurn {
-  /** While it is under way. Nothing that is pressed meanwhile counts. */
+  /** True while the card moves. Presses don't count meanwhile. */
   readonly busy = createStore(() => false)
   private card: HTMLElement | null = null
   private stop = () => {}
@@ -27,7 +27,10 @@ export class CardTurn {
     }
   }
 
-  /** It goes `to` there and comes `from` there, in units down. `next` changes what it shows, unless that was the last. */
+  /**
+   * The card leaves towards `to` and comes back from `from`, both in px downwards. In between, `next` changes what is
+   * on it, and returns false if there is nothing left: then the card stays away.
+   */
   turn(to: number, from: number, next: () => boolean) {
     const {card} = this
     if (!card || this.busy.getState()) return

@@ -1,11 +1,11 @@
 import type {Finger} from '../../platform/touch.ts'
 import {Trail} from '../../services/Trail.ts'
 
-/** The way of a finger since it landed, and how fast it goes. */
+/** How far a finger has moved since it landed, and how fast it moves. */
 export class Drag {
   dx = 0
   dy = 0
-  /** How far away it has been. */
+  /** The farthest it has been from where it landed. */
   reach = 0
   private readonly trail: Trail
 
@@ -22,7 +22,7 @@ export class Drag {
     this.trail.add(finger)
   }
 
-  /** Downwards, in units a ms. */
+  /** How fast it moves downwards, in units a ms. */
   speedDown(now: number) {
     return this.trail.speed(now).y / 1000
   }

@@ -11,7 +11,7 @@ const TOAST_MS = 2300
 
 export type Toast = {id: number; text: string}
 
-/** What is said for a moment; a new one has its whole time, whatever stood there. */
+/** A message that shows for a moment. A new one replaces it, and has its whole time. */
 export function useToast() {
   const [toast, setToast] = useState<Toast>()
   useWait(toast ? TOAST_MS : false, () => setToast(undefined), toast)

@@ -9,9 +9,9 @@ const METER = 44
 
 type MeterRowProps = {
   word: string
-  /** How far it is, from 0 to 1; without it there is no meter. */
+  /** How far the player has got, from 0 to 1. Without it there is no meter. */
   part: number | undefined
-  /** What stands before and after the number. */
+  /** A number, with the text before and after it. */
   count: readonly [before: string, number: string, after: string]
 }
 
@@ -22,10 +22,10 @@ const ROW: Style = {
   alignItems: 'center',
   justifyContent: 'space-between',
 }
-/** Beside the footer. */
+/** In a split screen, where it is beside the footer. */
 const COLUMN: Style = {width: '43%', paddingInline: '6px 10px', gap: 2}
 
-/** Under a toy without a clock: how far it is. */
+/** The row under a toy without a time limit, which shows how far the player has got. */
 export function MeterRow({word, part, count: [before, number, after]}: MeterRowProps) {
   const sk = useSkin()
   const bar = {height: 4, borderRadius: 2}

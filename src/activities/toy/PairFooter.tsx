@@ -12,7 +12,7 @@ type PairFooterProps = {
   main?: Press
 }
 
-/** What else can be done, and below it, or beside it, what the toy wants you to press. */
+/** A footer with two buttons: what else can be done and, below or beside it, what the toy wants you to press. */
 export function PairFooter({other, main}: PairFooterProps) {
   const split = useIsSplit()
   return (

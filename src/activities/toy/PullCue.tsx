@@ -11,7 +11,7 @@ type PullTrack = {x: number; y0: number; y1: number}
 const DOTS = 8
 const FADE_IN = [{frames: {opacity: [0, 1]}, duration: 260, easing: 'ease-in-out'}]
 
-/** A finger that slides down again and again. `trail` is the colour of its way. */
+/** Shows a player how to pull: a fingertip that slides down again and again. `trail` is the colour of its path. */
 export function PullCue({at: {x, y0, y1}, trail}: {at: PullTrack; trail?: string}) {
   const sk = useSkin()
   const calm = useReducedMotion()

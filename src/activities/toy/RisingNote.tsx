@@ -10,9 +10,9 @@ export type RisingText = {id: number; text: string; x: number; y: number}
 
 type RisingNoteProps = {
   note: RisingText
-  /** Its place is in points, or in hundredths of the stage. */
+  /** Whether its position is in px, or in per cent of the stage. */
   unit: 'px' | '%'
-  /** As `rising` gives it. */
+  /** The move that `rising` returns. */
   rises: Move
   onEnd: (id: number) => void
 }

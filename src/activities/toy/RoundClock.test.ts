@@ -19,7 +19,7 @@ test('a round ends once, with its last second', () => {
   expect(clock).toMatchObject({secondsLeft: 0, finished: true})
 })
 
-test('neither time in the background nor a clock that stands is counted', () => {
+test('time isn’t counted in the background, nor while the clock stands still', () => {
   const clock = new RoundClock(30)
   run(clock, 0, 1500)
   run(clock, 600_000, 1000)

@@ -21,8 +21,8 @@ type TimedToyProps = ActivityProps & {
 }
 
 /**
- * The frame of a toy that is played for a time. It keeps the round going until the toy is left. What happens in the
- * round is told by `Cues`, and what needn't be there at once stands in a `Soon`.
+ * The frame around a toy that has a time limit. It keeps the round going until the player leaves the toy. The round
+ * reports what happens through `Cues`, and whatever needn't be there at once goes into a `Soon`.
  */
 export function TimedToy({activity, onDone, onExit, round, copy, stats, children}: TimedToyProps) {
   const lang = useLang()

@@ -4,13 +4,13 @@ import {GameDoneButton} from '../../ui/GameDoneButton.tsx'
 
 export type ToyFooterCopy = {
   footerDone: string
-  /** For boy mode, where the language says it another way. */
+  /** For boy mode, in languages that word it differently there. */
   footerDoneBoy?: string
 }
 
 type ToyFooterProps = {copy: ToyFooterCopy; finished: boolean; onPress: () => void}
 
-/** The button that ends a toy, early or when it is through. */
+/** The button that ends a toy, whether or not it is finished. */
 export function ToyFooter({copy, finished, onPress}: ToyFooterProps) {
   const {footerEarly} = useCopy().shell
   const done = (useSkin() === boySkin && copy.footerDoneBoy) || copy.footerDone

@@ -13,7 +13,7 @@ test('a deck deals every item in each pass and none twice in a row', () => {
   }
 })
 
-test('an empty deck gives nothing until there are items', () => {
+test('an empty deck deals nothing until there are items', () => {
   let items: string[] = []
   const draw = makeDeck(() => items)
   expect(draw()).toBeUndefined()

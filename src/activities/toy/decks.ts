@@ -1,7 +1,7 @@
 /** The variants of an activity are dealt from shuffled decks: all turn up, none twice in a row. */
 import {shuffle} from '../../services/lists.ts'
 
-/** Gives the next item at each call, and nothing while there are no items. */
+/** Returns a function that deals the next item at each call, and nothing while there are no items. */
 export function makeDeck<T>(getItems: () => readonly T[]) {
   let pile: T[] = []
   let last: T | undefined

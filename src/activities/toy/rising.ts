@@ -6,14 +6,17 @@ type Rise = {
   duration: number
   /** How large it appears, and how large it gets. */
   scale: [first: number, most: number]
-  /** It thins out slowly until there, and then goes. */
+  /** It fades slowly to this opacity, and then quickly to nothing. */
   fade: {offset: number; opacity: number}
 }
 
-/** When it is largest. */
+/** When it is largest, as a share of its duration. */
 const PEAK = 0.3
 
-/** A word that rises from where something happened. Each key has all values, so that every stretch of the way is even. */
+/**
+ * Makes a word rise from where something happened. Height and scale are one property, so each keyframe has to repeat
+ * the height, or the word would rise unevenly.
+ */
 export function rising({height, duration, scale: [first, most], fade}: Rise): Move {
   const way = (offset: number, scale: number, opacity: number) => ({
     offset,

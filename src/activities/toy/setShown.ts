@@ -1,6 +1,9 @@
 import type {StoreApi} from 'zustand'
 
-/** For what is worked out in every frame: views hear of it only when a value is another. */
+/**
+ * For values that are worked out in every frame: it changes the store, and so renders views, only when one of them is
+ * different.
+ */
 export function setShown<View extends object>(store: StoreApi<View>, now: View) {
   const shown = store.getState()
   const names = Object.keys(now) as (keyof View)[]

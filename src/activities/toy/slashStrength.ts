@@ -3,14 +3,14 @@ import {distance} from '../../services/points.ts'
 
 type Moment = Pick<Finger, 'x' | 'y' | 'time'>
 
-/** A shorter step says nothing of the way a finger goes. */
+/** A shorter step says nothing about the direction of a finger. */
 export const LEAST_SLASH = 4
 
 /** In units per ms. */
 const SLOWEST = 0.15
 const FASTEST = 1.5
 
-/** From 0 to 1, how hard a step of a finger slashes. Nothing for one that creeps. */
+/** How hard a step of a finger slashes, from 0 to 1; nothing if the finger only creeps. */
 export function slashStrength(from: Moment, to: Moment) {
   const far = distance(from, to)
   const speed = far / Math.max(8, to.time - from.time)

@@ -24,7 +24,7 @@ function smashKit(id: string) {
   ]
 }
 
-/** Whoever looks up what isn't shipped stays silent. */
+/** Files by their path. Look sounds up here: a path that isn't listed gives nothing, and so stays silent. */
 export const TOY_FILES: Record<string, string> = Object.fromEntries(
   SHIPPED.map(path => [path, `assets/${path}`]),
 )

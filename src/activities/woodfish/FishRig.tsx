@@ -12,13 +12,13 @@ import type {WoodfishPart} from './woodfishPart.ts'
 
 export const RIG = {width: 250, height: 255}
 
-/** What moves has a layer of its own: nothing is painted again for it. */
+/** Things that move have a layer of their own, so that nothing is painted again for them. */
 const MOVED: Style = {willChange: 'transform'}
 const FISH: Style = {position: 'absolute', top: 65, left: 0, width: 250, height: 190}
 const MALLET: Style = {position: 'absolute', top: -92, left: 112, width: 220, height: 220}
 /** The middle of the mallet's head as it meets the fish. */
 const HIT: Style = {position: 'absolute', top: 57, left: 175, width: 0, height: 0}
-/** Where marks fly off round the head, in degrees from straight up; the handle is in the way of others. */
+/** Where marks fly off round the mallet's head, in degrees from straight up. The handle is in the way of any others. */
 const MARKS = [-108, -76, -44, 76, 108]
 /** How far around the fish a knock still counts. */
 const REACH = 14
@@ -27,7 +27,7 @@ const wide = keyed([0.92, 1, 1.08], [1.035, 1, 0.985])
 const sunk = keyed([0.92, 1], [5, 0])
 const spread = keyed([0, 1], [1.35, 0.8])
 
-/** The fish, what hits it, and what flies off. */
+/** The fish, the mallet that hits it, and the marks that fly off. */
 export function FishRig({round, copy}: WoodfishPart) {
   const gold = useStore(round.store, state => state.goldFound)
   const [{squash, swing, strike, motion}] = useState(makeMotion)
@@ -46,7 +46,7 @@ export function FishRig({round, copy}: WoodfishPart) {
     swing.set(1)
     go(spring(swing, 0, {friction: 6, tension: 220}))
   })
-  // A layer of its own, as two thumbs drum faster than one.
+  // Every finger knocks as it lands, as two thumbs drum faster than one.
   const touch = useTouchLayer({
     pace: 'drummed',
     start() {
@@ -96,7 +96,7 @@ function makeMotion() {
     strike,
     motion: {
       fish: {y: from([squash], sunk), scaleX: from([squash], wide), scaleY: squash},
-      // It follows the fish as that gives way.
+      // The mallet follows the fish as that gives way.
       mallet: {rotate: from([swing], by => -22 * by), y: from([swing], by => 11 * by)},
       marks: {opacity: strike, scale: from([strike], spread)},
     },

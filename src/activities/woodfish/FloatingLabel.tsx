@@ -10,7 +10,7 @@ import type {FloatingText} from './floatingText.ts'
 
 type FloatingLabelProps = {item: FloatingText; onEnd: (id: number) => void}
 
-/** Pops up, rises and fades. `onEnd` must stay the same. */
+/** A word that pops up, rises and fades. `onEnd` must stay the same function, or the word would start again. */
 export const FloatingLabel = memo(({item, onEnd}: FloatingLabelProps) => {
   const sk = useSkin()
   const {id, label, gold, left, tilt, opacity, translateY, scale} = item
@@ -51,7 +51,7 @@ export const FloatingLabel = memo(({item, onEnd}: FloatingLabelProps) => {
   )
 })
 
-/** A rim that holds on fish and mallet, in a soft glow. */
+/** A rim and a soft glow, which keep the word readable on the fish and the mallet. */
 const outline = (color: string) =>
   ['2px 0 0', '-2px 0 0', '0 2px 0', '0 -2px 0', '1px 1px 1px', '-1px -1px 1px', '0 0 6px']
     .map(shadow => `${shadow} ${color}`)

@@ -11,7 +11,7 @@ function play() {
   return {round, cues}
 }
 
-test('gold comes after 108 knocks at the earliest, and once', () => {
+test('the fish turns golden after 108 knocks at the earliest, and only once', () => {
   vi.spyOn(Math, 'random').mockReturnValue(0)
   const {round, cues} = play()
   for (let tap = 1; tap <= 140; tap++) {

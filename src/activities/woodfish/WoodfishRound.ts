@@ -4,16 +4,16 @@ import {secondsOf} from '../../ui/activities.ts'
 import {Cues} from '../toy/Cues.ts'
 import {RoundClock, type TimedRound} from '../toy/RoundClock.ts'
 
-/** The worries of this world, as temples count them. Gold comes only after that many knocks. */
+/** The worries of this world, as temples count them. The fish can turn golden only after that many knocks. */
 const WORRIES = 108
 const GOLD_CHANCE = 1 / 30
 
 const rollGold = (taps: number) => taps > WORRIES && Math.random() < GOLD_CHANCE
 
-/** Knocks are counted from 0; one of them may turn the fish golden. */
+/** Knocks have ids from 0. The one that turns the fish golden is `gold`. */
 export type WoodfishCue = {kind: 'knock'; id: number; gold: boolean} | {kind: 'end'}
 
-/** What a round of the wooden fish counts. Knocks count on after its end. */
+/** A round of the wooden fish, which counts the knocks. They still count after its end. */
 export class WoodfishRound implements TimedRound {
   readonly clock = new RoundClock(secondsOf('woodfish'))
   readonly cues = new Cues<WoodfishCue>()
@@ -21,7 +21,7 @@ export class WoodfishRound implements TimedRound {
     merit: 0,
     /** Which of the language's lines is on show. */
     line: 0,
-    /** The fish is golden from then on. */
+    /** The fish has turned golden, and stays so. */
     goldFound: false,
     /** The last knock was the golden one. */
     goldNow: false,

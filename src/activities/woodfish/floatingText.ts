@@ -5,10 +5,10 @@ import type {WoodfishCopy} from './woodfishCopy.ts'
 /** A small label that rises from the fish at each knock. */
 export type FloatingText = ReturnType<typeof makeFloatingText>
 
-/** Where they begin, in hundredths of the width. */
+/** Where labels begin to rise, in per cent of the width. */
 const WAYS = [42, 12, 72]
 
-/** Merit and rage take turns. Where it is `narrow` there is only room for one way. */
+/** Labels for merit and for rage take turns. On a `narrow` stage there is only room for one way up. */
 export function makeFloatingText(id: number, copy: WoodfishCopy, gold: boolean, narrow: boolean) {
   const way = narrow ? 0 : id % WAYS.length
   const plain = id % 2 ? copy.rageFloat : copy.meritFloat
@@ -16,7 +16,7 @@ export function makeFloatingText(id: number, copy: WoodfishCopy, gold: boolean, 
     id,
     label: gold ? copy.goldFloat : plain,
     gold,
-    /** Which of the ways up it takes. The next words take others, or none could be read. */
+    /** Which of the `WAYS` up it takes. The next labels take the others, or none could be read. */
     way,
     left: `${gold ? 26 : WAYS[way]! + rndWhole(-2, 2)}%`,
     tilt: `${gold ? -4 : rndWhole(-12, -4)}deg`,

@@ -5,7 +5,10 @@ import {useSfxSet} from '../../services/useSfx.ts'
 import {useCues} from '../toy/Cues.ts'
 import type {WoodfishRound} from './WoodfishRound.ts'
 
-/** The mallet never meets the same place twice. In turn, so that no knock cuts off the three before it. */
+/**
+ * Four takes, as the mallet never hits quite the same spot. They are played in turn, so that no knock cuts off the
+ * three before it.
+ */
 const KNOCKS = [
   'assets/woodblock.wav',
   'assets/woodblock-2.wav',
@@ -13,7 +16,7 @@ const KNOCKS = [
   'assets/woodblock-4.wav',
 ]
 
-/** What is heard and felt of a round, and what the app remembers of it. */
+/** Plays the sounds and haptics of a round, and records the golden fish once it is found. */
 export function useWoodfishFeel({cues}: WoodfishRound) {
   const players = useSfxSet(KNOCKS)
   useCues(cues, cue => {

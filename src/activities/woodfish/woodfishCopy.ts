@@ -9,12 +9,12 @@ export type WoodfishCopy = {
   stuckHint: string
   fishWord: string
   footerDone: string
-  /** For boy mode, where the language says it another way. */
+  /** For boy mode, in languages that word it differently there. */
   footerDoneBoy?: string
   goldFloat: string
   goldLine: string
   goldStatus: string
-  /** What the golden fish is called, where it has a name of its own. */
+  /** The name of the golden fish, in languages that have one for it. */
   goldFishWord?: string
   /** The same thoughts in the same order in every language; the first one opens the round. */
   lines: readonly string[]

@@ -1,5 +1,5 @@
 import type {WoodfishRound} from './WoodfishRound.ts'
 import type {WoodfishCopy} from './woodfishCopy.ts'
 
-/** What each part of the screen is given. */
+/** The properties of each part of the screen. */
 export type WoodfishPart = {round: WoodfishRound; copy: WoodfishCopy}

@@ -1,7 +1,7 @@
 import {expect, test} from 'vitest'
 import {pickTearGlues} from './deal.ts'
 
-test('tear toys wear one to three different glues, never as many as the last', () => {
+test('a toy gets one to three different glues, and never as many as the one before', () => {
   let last = 0
   for (let round = 0; round < 30; round++) {
     const glues = pickTearGlues()

@@ -19,16 +19,16 @@ export type Dealt = Readonly<{
   glues: readonly TearGlue[]
   /** Radius of the toy. */
   R: number
-  /** The front, its right, the back and its left. */
+  /** The front, the right side, the back and the left side. */
   sides: readonly TearSide[]
-  /** Where on the front the user's own labels go. */
+  /** Which labels on the front the user's own ones will cover, in this order. */
   customSlots: readonly number[]
 }>
 
 const drawGlueCount = makeDeck(() => [1, 2, 3])
 const drawGlue = makeDeck<TearGlue>(() => ['wrap', 'film', 'velcro'])
 
-/** One to three glues, each once. */
+/** Draws one to three different glues. */
 export function pickTearGlues(): TearGlue[] {
   const count = drawGlueCount()
   const glues = new Set<TearGlue>()
@@ -36,7 +36,7 @@ export function pickTearGlues(): TearGlue[] {
   return [...glues]
 }
 
-/** Numbers from 0 to 1 that are the same for the same seed. */
+/** Returns a function that draws random numbers from 0 to 1, the same ones for the same seed. */
 export function mulberry(seed: number) {
   let state = seed >>> 0 || 1
   return () => {
@@ -47,14 +47,22 @@ export function mulberry(seed: number) {
   }
 }
 
-/** Radius of the toy, as parts of the stage. */
+/**
+ * The largest radius of the toy: as a share of the stage's width, of its height, and of its height in a split screen.
+ */
 const LARGEST = {across: 0.46, down: 0.33, split: 0.41}
-/** On a wider stage, for its height, the toy would be small, and buried in labels. */
+/**
+ * The widest that the toy's stage may be, as a share of its height. On a wider one the toy would be small, and buried
+ * in labels.
+ */
 export const widestFor = (split: boolean) => LARGEST[split ? 'split' : 'down'] / LARGEST.across
 
 const MIRRORED = [1, 0, 3, 2]
 
-/** Both the seed and the order of the draws make a round what it is: a new language deals it again. */
+/**
+ * Deals a round. The same seed deals the same round again, as a change of language needs, but only while the random
+ * draws keep their order.
+ */
 export function deal(
   host: TearHost,
   height: number,
@@ -91,7 +99,7 @@ export function deal(
   return {seed, glues, R, sides, customSlots: ownSlots(front)}
 }
 
-/** Deals each kind's words in an order of their own. */
+/** Returns a function that deals words, each kind of label having a shuffled deck of its own. */
 function wordDeck(pools: TearPools, rng: () => number) {
   const decks = new Map<LabelKind, {words: string[]; next: number}>()
   return ({kind}: LabelSpec) => {
@@ -105,7 +113,7 @@ const wordWidth = (word: string) =>
   textWidth(word.replaceAll('|', '').replace(/[‘’]/g, "'"), 22, LABEL_WEIGHT)
 const byWidth = (a: string, b: string) => wordWidth(a) - wordWidth(b)
 
-/** On the front, the shortest stickers go where there is least room. */
+/** Moves the shortest words to the stickers on the front that have the least room. */
 function fitSnug(specs: LabelSpec[], words: string[]) {
   const isSticker = (_: unknown, i: number) => specs[i]!.kind === 'sticker'
   const snugs = specs.filter(spec => spec.snug).length
@@ -118,7 +126,7 @@ function fitSnug(specs: LabelSpec[], words: string[]) {
   })
 }
 
-/** Of the stickers on all sides, the shortest go where there is least room. */
+/** Moves the shortest words to the stickers, on any side, that have the least room. */
 function fitShort(specs: LabelSpec[][], words: string[][]) {
   const slots = specs.flatMap((layout, side) =>
     layout.flatMap(({kind, snug}, i) => {
@@ -145,7 +153,7 @@ const PATTERNS = ['hvh', 'vhv', 'hhv', 'vhh', 'hvv', 'vvh']
 const UPRIGHT = [-0.07, 0.05, -0.01]
 const LOOKS: RingLook[] = ['silver', 'candy', 'caution']
 
-/** Some rings lie level and some stand upright. Only the outer one has a loose end. */
+/** Winds some rings round the toy horizontally and some vertically. Only the outermost one has a loose end. */
 function windRings(labels: readonly TearLabel[], R: number, m: 1 | -1, rng: () => number) {
   const rings = labels.filter(isRing)
   const pattern = PATTERNS[Math.floor(rng() * 6)]!

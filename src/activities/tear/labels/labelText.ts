@@ -9,7 +9,10 @@ const SMALLEST = 16
 const widest = (lines: string[], size: number) =>
   Math.max(...lines.map(line => textWidth(line, size, LABEL_WEIGHT)))
 
-/** The lines, the size of their type and the width of the widest. A "|" in the text is where it breaks best. */
+/**
+ * Returns the lines, their font size and the width of the widest. A "|" in the text marks the best place for a line
+ * break.
+ */
 export function textLines(kind: LabelKind, text: string, maxW: number) {
   const full = KIND[kind].fs
   const flat = text.replaceAll('|', '')
@@ -77,7 +80,7 @@ function wordStarts(text: string) {
     const words = new Intl.Segmenter(KANA.test(text) ? 'ja' : 'zh', {granularity: 'word'})
     return Array.from(words.segment(text), ({index}) => index).filter(index => index > 0)
   } catch {
-    return [] // not every phone knows words
+    return [] // not every phone can split text into words
   }
 }
 

@@ -11,7 +11,7 @@ test.each([
   ['ja', 2, 8, 12],
   ['ko', 3, 9, 0],
 ] as const)(
-  '%s has a word for every label of a round, and each has room',
+  '%s has a word for every label of a round, and each fits on its label',
   (lang, least, most, marked) => {
     const pools = LABEL_WORDS[lang]!
     const words = Object.values(pools).flat()
@@ -36,11 +36,11 @@ test.each([
 test.each([
   ['a word that nearly fits gets smaller', 'sticker', 'Moody', 62, ['Moody']],
   ['a longer one breaks at its mark', 'sticker', '小题|大做', 60, ['小题', '大做']],
-  ['which nobody sees where there is room', 'sticker', '小题|大做', 120, ['小题大做']],
+  ['where it fits on one line, the mark isn’t shown', 'sticker', '小题|大做', 120, ['小题大做']],
   ['English breaks between its words', 'strong', 'Hard to love', 100, ['Hard to', 'love']],
   ['an emoji stays whole', 'sticker', 'such a 🤡 clown', 60, ['such a', '🤡 clown']],
   [
-    'and so does a family of them',
+    'an emoji made of several stays whole too',
     'sticker',
     '우리가족👨‍👩‍👧👨‍👩‍👧최고야',
     60,
@@ -51,7 +51,7 @@ test.each([
   expect(textLines(kind, word, room).lines).toEqual(lines)
 })
 
-test('a phone that knows no words breaks between characters, and never before a stop', () => {
+test('a phone that can’t split text into words breaks between characters, but never before a full stop', () => {
   const {Segmenter} = Intl
   Object.assign(Intl, {Segmenter: undefined})
   const {lines} = textLines('sticker', toHant('怎么办呢。'), 60)

@@ -1,4 +1,7 @@
-/** What people get called when they are upset, by the label it is printed on. A "|" is where it breaks best. */
+/**
+ * What people get called when they are upset, by the kind of label it is printed on. A "|" marks the best place for a
+ * line break.
+ */
 import type {LangTable} from '../../../copy/language.ts'
 import type {TearPools} from './deal.ts'
 

@@ -8,13 +8,13 @@ export type LabelSpec = {
   y: number
   /** In degrees. */
   a: number
-  /** The corner that curls up, clockwise from the top left. */
+  /** Which corner curls up, counted clockwise from the top left. */
   lift?: number
   /** In radii. */
   maxW?: number
-  /** Only a short word has room. */
+  /** There is only room for a short word. */
   snug?: boolean
-  /** A second line makes it grow upwards too. */
+  /** With a second line it grows upwards as well as downwards. */
   centred?: boolean
 }
 
@@ -32,7 +32,7 @@ const [sticker, clear, strong] = [at('sticker'), at('clear'), at('strong')]
 const [wrap, film, velcro] = [at('wrap'), at('film'), at('velcro')]
 const snug = (spec: LabelSpec): LabelSpec => ({...spec, snug: true})
 
-/** The user's own words go here, one after the other. */
+/** The labels that the user's own ones will cover, in this order. */
 const OWN = {
   top: strong(-0.02, -0.77, -4, 0.9, 1),
   left: sticker(-0.64, 0.1, -14, 0.6, 0),
@@ -43,7 +43,7 @@ const OWN = {
 const MIDDLE_TAPE = clear(0.02, 0.3, 3, 0.66)
 const LOW_TAPE = clear(0.06, 0.82, -6, 0.8)
 
-/** What comes later lies on top. */
+/** Each label lies on top of those before it. */
 const FRONT = [
   OWN.top,
   snug(sticker(-0.75, -0.36, -20, 0.56, 0)),

@@ -13,7 +13,7 @@ const SPACING = 9
 type GlueDot = Point & {r: number; d: number; tone: 0 | 1}
 export type Glyph = Point & {ch: string}
 
-/** What of a label it shows. */
+/** What it needs to know of the label that it shows a print of. */
 type Print = Place & {kind: LabelKind; w: number; h: number; fs: number; lines: readonly string[]}
 
 export class GlueResidue implements Place {
@@ -46,7 +46,7 @@ export class GlueResidue implements Place {
     this.side = side
   }
 
-  /** Along a stroke, seen from its middle. Whether any of it came off. */
+  /** Rubs along a stroke, in coordinates from its middle. Returns whether any glue came off. */
   rub(from: Point, to: Point, length: number, now: number) {
     if (!this.wear(from, to, length)) return false
     this.ver++
@@ -75,7 +75,7 @@ export class GlueResidue implements Place {
 
 export const makeResidue = (print: Print): GlueResidue => new GlueResidue(print)
 
-/** Evenly, but not in rows, and none beyond the round corners. */
+/** Spreads dots evenly but not in rows, and puts none outside the rounded corners. */
 function spread(w: number, h: number, corner: number) {
   const columns = Math.max(2, Math.round(w / SPACING))
   const rows = Math.max(2, Math.round(h / SPACING))

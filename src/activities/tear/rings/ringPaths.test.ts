@@ -15,7 +15,7 @@ const strokesOf = (path: string): Point[][] =>
       }),
     )
 
-test('the stripes of a tape’s loose end run beside each other and never back, wherever it is pulled', () => {
+test('the stripes of a tape’s loose end run side by side and never double back, wherever it is pulled', () => {
   const words = Array.from({length: 11}, (_, i) => `Word ${i}`)
   const pools = {sticker: words, clear: words, strong: words, wrap: words, film: words}
   const toy = new TearEngine({...pools, velcro: words})

@@ -1,4 +1,7 @@
-/** Tape on the toy as SVG paths, from its middle. Nothing is drawn of what lies behind. */
+/**
+ * The tape round the toy as SVG paths, in coordinates from the toy's middle. The part of a ring behind the toy isn't
+ * drawn.
+ */
 import {tenth} from '../../../services/pathText.ts'
 import {
   across,
@@ -24,7 +27,7 @@ import {
   type Winding,
 } from './ringGeometry.ts'
 
-/** Between two points of a line. */
+/** Angle between two points of a line. */
 const STEP = TURN / 60
 /** Width of an ink line. */
 export const INK = 2
@@ -35,18 +38,18 @@ const line = (points: readonly Point[]) => {
   return d
 }
 
-/** What is behind the toy is moved to its edge. */
+/** Where a point appears. One behind the toy is moved to its edge. */
 function visible([x, y, z]: Vec, {rx, ry}: Ball): Point {
   const far = z < 0 ? Math.hypot(x, y) || 1 : 1
   return {x: (x / far) * rx, y: (y / far) * ry}
 }
 
-/** The band, as lines at these distances from its middle: each in the stretches that face the viewer. */
+/** Lines along the band, at these distances from its middle, for each stretch that faces the viewer. */
 function linesOf(label: Winding, body: Ball, offsets: readonly number[]) {
   const [at, beside] = [ringPt(label, body), ringPt(label, body, true)]
   const shifts = offsets.map(far => [Math.cos(far / body.rx), Math.sin(far / body.rx)] as const)
   const [from, to] = ringArc(label)
-  // A whole ring begins behind the toy.
+  // A ring without a loose end begins behind the toy, so that its front isn't cut in two.
   const start = label.liftEnd ? from : from - turnOf(label, body)
   const count = Math.max(6, Math.ceil((to - from) / STEP))
   const widest = label.h / 2 / body.rx
@@ -87,7 +90,10 @@ function linesOf(label: Winding, body: Ball, offsets: readonly number[]) {
 
 type RingPaths = {fill: string; marks: string; edges: string}
 
-/** All of a ring but its words. The ends of the band are inked too, where they lie on the toy. */
+/**
+ * All of a ring but its words. The cut ends of the band get an ink line too: the loose one only while it is `loose`,
+ * that is, flat on the toy.
+ */
 export function ringPaths(label: Winding, body: Ball, striped: boolean, loose: boolean) {
   const {h} = label
   const edge = (h - INK) / 2
@@ -122,7 +128,7 @@ function endsOf(label: Winding, body: Ball, loose: boolean) {
   return d
 }
 
-/** Where a ring's word shows, how it is pressed and turned there, and how well it is seen. */
+/** Where a ring's word appears, up to four times: how it is turned and narrowed there, and how clearly it is seen. */
 export function wordPlaces(label: Winding, body: Ball) {
   const at = ringPt(label, body)
   const [from, to] = ringArc(label)
@@ -149,22 +155,25 @@ export function wordPlaces(label: Winding, body: Ball) {
 type TailPaths = {
   /** It hangs behind the toy. */
   behind: boolean
-  /** The band as it leaves the toy, first with its ink and then without, and its shine or its stripes. */
+  /** The band as it leaves the toy, with its ink outline and without, and its shine or its stripes. */
   ink: string
   band: string
   marks: string
-  /** Folded back over itself, it ends at a crease, and shows its underside from there. */
+  /**
+   * If the band is folded back over itself: the part up to the crease, and the flap beyond it, which shows its
+   * underside.
+   */
   end: string
   flap: string
 }
 
 const NOTHING = {ink: '', band: '', marks: '', end: '', flap: ''}
 
-/** Pulled backwards by more than this, the tape folds. */
+/** The tape folds when it is pulled backwards by more than this angle. */
 const FOLDS = radians(100)
 const BEYOND_FINGER = 7
 
-/** Nothing while the end is hidden, or lies flat. */
+/** Returns nothing while the end is hidden, or lies flat. */
 export function tailPaths(
   label: Winding,
   body: Ball,
@@ -203,14 +212,16 @@ export function tailPaths(
   return {
     ...NOTHING,
     behind: false,
-    // It begins a little later than the colour, or it would show as a line across the band.
+    // The ink begins a little later than the colour, or it would show as a line across the band.
     ink: line([plus(start, a, 0.8), E, plus(E, u, long)]),
     band: line([start, E, end]),
     marks: marks.map(at => beside([start, E, end], at * label.h)).join(''),
   }
 }
 
-/** The way in which the band comes to its loose end. From behind the toy it comes straight out. */
+/**
+ * The direction in which the band reaches its loose end. If it comes from behind the toy, that is straight outwards.
+ */
 function arrival(label: Winding, body: Ball, E: Point, out: Point) {
   const at = ringPt(label, body)
   const free = ringFree(label)
@@ -220,7 +231,10 @@ function arrival(label: Winding, body: Ball, E: Point, out: Point) {
   return norm({x: E.x - before.x, y: E.y - before.y})
 }
 
-/** A line beside a bent one. Inside a sharp bend it only begins there: it would turn back on itself. */
+/**
+ * A line parallel to a bent one, `far` to its side. Inside a sharp bend it begins only at the bend, or it would double
+ * back on itself.
+ */
 function beside([a, b, c]: [Point, Point, Point], far: number) {
   const second = across(norm(minus(c, b)))
   const first = a === b ? second : across(norm(minus(b, a)))
@@ -232,7 +246,7 @@ function beside([a, b, c]: [Point, Point, Point], far: number) {
   return line(dot(minus(bend, begin), minus(b, a)) < 0 ? rest : [begin, ...rest])
 }
 
-/** Folded at a crease across the band, it shows its underside. */
+/** The band when it is folded at a crease, so that its underside shows. */
 function folded(E: Point, a: Point, to: Point, turn: number, r: number): TailPaths {
   const side = turn < 0 ? -1 : 1
   const pivot = plus(E, across(a), -side * r)

@@ -14,11 +14,11 @@ const GLASS_EDGE = '#5082A08C'
 type FaceProps = {
   label: TearLabel
   back?: boolean
-  /** Lies over the print and under the outline: the shade of a fold. */
+  /** The shade of a fold. It is drawn over the print and below the outline. */
   fold?: ReactNode
 }
 
-/** One side of a label. It is drawn once; what holds it moves it. */
+/** One side of a label. It is rendered once, and then only moved by the element that it is in. */
 export const LabelFace = memo(({label, back = false, fold}: FaceProps) => {
   const ink = useSkin()(colors.ink)
   const {kind, w, h} = label
@@ -182,7 +182,7 @@ function FilmMarks({label}: {label: TearLabel}) {
 
 const print = (fontSize: number) => ({fontSize, fontWeight: LABEL_WEIGHT})
 
-/** In the middle, and never broken: they were fitted before. */
+/** The words of a label, centred. Their lines never wrap, as they were fitted before. */
 const Words = ({label: {kind, lines, fs}, color}: {label: TearLabel; color: string}) => (
   <Box
     style={{

@@ -21,7 +21,7 @@ const PICTURE = {
 
 const ringsOf = ({labels}: TearRound) => labels.filter(isRing).filter(({detached}) => !detached)
 
-/** The tape round the toy, from its middle. A ring lies over the words of those before it. */
+/** The tape round the toy, in coordinates from the toy's middle. Each ring covers the words of those below it. */
 export function RingLayer({toy}: {toy: TearEngine}) {
   const rings = useToy(toy, ringsOf)
   const {rx, ry} = toy.round!.body
@@ -37,7 +37,7 @@ export function RingLayer({toy}: {toy: TearEngine}) {
   )
 }
 
-/** What the places on a ring depend on. */
+/** All that the picture of a ring depends on, for `usePaint`. */
 const asWound = ({unw, lam0, liftEnd, wind}: TearRing, round: TearRound) => [
   ...asTurned(round),
   unw,
@@ -71,14 +71,18 @@ function Ring({toy, ring}: {toy: TearEngine; ring: TearRing}) {
   )
 }
 
-/** Four times round the ring. They are no part of the picture: letters there are laid out anew in every frame. */
+/**
+ * The words on a ring, four times round it. They aren't part of the SVG, where text would be laid out again in every
+ * frame.
+ */
 function Words({toy, ring}: {toy: TearEngine; ring: TearRing}) {
   const color = useSkin()(colors.ink)
   const words = useRef<(HTMLSpanElement | null)[]>([])
   usePaint(
     toy,
     round => {
-      // Of rings that run the same way, the upper one hides half of each letter below it.
+      // Where rings run the same way, the upper one hides half of each letter on the lower ones, so only its own words
+      // show.
       const alike = ringsOf(round).filter(({ori}) => ori === ring.ori)
       const reads = ring === alike.at(-1)
       for (const [i, place] of wordPlaces(ring, round.body).entries()) {
@@ -106,7 +110,7 @@ function Words({toy, ring}: {toy: TearEngine; ring: TearRing}) {
         left: -WORD / 2,
         top: -0.62 * fs,
         width: WORD,
-        maxWidth: 'none', // what it stands in has no width
+        maxWidth: 'none', // its parent has no width
         fontSize: fs,
         lineHeight: 1.24 * fs,
         fontWeight: LABEL_WEIGHT,
@@ -119,10 +123,10 @@ function Words({toy, ring}: {toy: TearEngine; ring: TearRing}) {
   ))
 }
 
-/** Room for the longest. */
+/** Wide enough for the longest words. */
 const WORD = 220
 
-/** The loose end of the outer ring, behind the toy or before it. */
+/** The loose end of the outermost ring, either behind the toy or in front of it. */
 export function RingTail({toy, behind = false}: {toy: TearEngine; behind?: boolean}) {
   const top = useToy(toy, round => round.topRing)
   return top && <Tail key={top.id} toy={toy} ring={top} behind={behind} />
@@ -143,7 +147,7 @@ function Tail({toy, ring, behind}: {toy: TearEngine; ring: TearRing; behind: boo
     const {children} = picture.current!
     PARTS.forEach((part, i) => {
       const path = children[i]!
-      // Even an unchanged path would be laid out anew.
+      // The browser lays out a path again whenever it is set, even if it is the same.
       if (path.getAttribute('d') !== shown[part]) path.setAttribute('d', shown[part])
     })
   })

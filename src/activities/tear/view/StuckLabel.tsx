@@ -13,7 +13,7 @@ import {GlueDots} from './GlueView.tsx'
 import {LabelFace} from './LabelFace.tsx'
 import {asTurned, usePaint, useToy} from './usePaint.ts'
 
-/** A label on the toy, from its middle, and what is lifted of it. */
+/** A label on the toy, with its lifted part, in coordinates from the toy's middle. */
 export const StuckLabel = memo(
   ({toy, label, side}: {toy: TearEngine; label: TearLabel; side: number}) => {
     const box = useRef<HTMLDivElement>(null)
@@ -39,7 +39,7 @@ export const StuckLabel = memo(
   },
 )
 
-/** Clear tape is scratched white where it is picked at. */
+/** A label that isn't lifted anywhere. Clear tape is scratched white where the player has picked at it. */
 function Whole({toy, label}: {toy: TearEngine; label: TearLabel}) {
   const {w, h, pickEnd, pickY} = label
   const pick = useToy(toy, () => label.pick)
@@ -64,7 +64,7 @@ function Whole({toy, label}: {toy: TearEngine; label: TearLabel}) {
   )
 }
 
-/** Cut along the fold: one part still sticks, the other is folded back over it. */
+/** A label that is being peeled, cut along the fold: one part still sticks, the other is folded back over it. */
 function Peeling({toy, label}: {toy: TearEngine; label: TearLabel}) {
   const glue = useRef<HTMLDivElement>(null)
   const stuck = useRef<HTMLDivElement>(null)
@@ -85,7 +85,7 @@ function Peeling({toy, label}: {toy: TearEngine; label: TearLabel}) {
       if (glue.current)
         Object.assign(glue.current.style, {clipPath: behind, opacity: Math.min(1, (s - s0) / 12)})
       const back = foldBack(peel)
-      const fall = rot(-label.a, {x: 2.5, y: 3.5}) // down on the screen
+      const fall = rot(-label.a, {x: 2.5, y: 3.5}) // always down on the screen
       flap.current!.style.clipPath = shadow.current!.style.clipPath = behind
       flap.current!.style.transform = back
       shadow.current!.style.transform = `translate(${fall.x}px,${fall.y}px) ${back}`
@@ -126,7 +126,7 @@ function Peeling({toy, label}: {toy: TearEngine; label: TearLabel}) {
   )
 }
 
-/** Beside a fold, as long as it is needed: the colour thins out from there. */
+/** A strip of light or shade along a fold, from which its colour fades away. */
 const Strip = ({ref, width, color}: {ref: Ref<HTMLDivElement>; width: number; color: string}) => (
   <Box
     ref={ref}
@@ -141,14 +141,14 @@ const Strip = ({ref, width, color}: {ref: Ref<HTMLDivElement>; width: number; co
   />
 )
 
-/** All on one side of a line through `p`, as far as is needed. */
+/** A clip path for all that is on one side of the line through `p` across `u`, as far as is needed. */
 function halfPlane(p: Point, u: Point, far: number) {
   const ends = [plus(p, across(u), far), plus(p, across(u), -far)]
   const corners = [...ends, plus(ends[1]!, u, far), plus(ends[0]!, u, far)]
   return `polygon(${corners.map(({x, y}) => `${x}px ${y}px`)})`
 }
 
-/** Mirrored at the fold, and shorter than it is, as it doesn't lie flat. */
+/** The transform that folds a label back: mirrored at the fold, and shortened, as the folded part doesn't lie flat. */
 function foldBack({C, u, s}: PeelState) {
   const k = 1 + FS
   const far = k * (s + dot(C, u))

@@ -19,7 +19,7 @@ import {asTurned, usePaint, useToy} from './usePaint.ts'
 
 type Part = {toy: TearEngine}
 
-/** Its parent begins where the thing is. */
+/** A point without a size, round which things are drawn. */
 const AT: Style = {position: 'absolute', left: 0, top: 0, width: 0, height: 0}
 
 /** The toy and all its labels, in the toy's own units. */
@@ -50,7 +50,7 @@ export const TearView = memo(({toy, scale}: Part & {scale: number}) => {
   )
 })
 
-/** On the ground, wherever the toy is pulled. */
+/** The shadow on the ground, below the toy wherever it is pulled. */
 function Shadow({toy}: Part) {
   const shadow = useRef<HTMLDivElement>(null)
   usePaint(toy, ({body: {x, y, ox, rx, ry}}) => {
@@ -142,7 +142,7 @@ function Side({toy, side, turned}: Part & {side: number; turned: boolean}) {
   const residues = useToy(toy, round => round.residues.filter(residue => residue.side === side))
   const inFront = useToy(toy, ({body}) => body.side === side)
   return (
-    // While it turns, one cut for all is enough.
+    // While the toy turns, `Sides` cuts off all of them at once.
     <Box style={{...FILL, zIndex: inFront ? 1 : 0, ...cutRound(!inFront && !turned)}}>
       <Box style={{...AT, left: '50%', top: '50%'}}>
         {side === 0 && <Face toy={toy} />}
@@ -212,7 +212,7 @@ function Crumb({toy, gum}: Part & {gum: GumBall}) {
   )
 }
 
-/** What is torn off already, and the wind. */
+/** The labels that are torn off, and the wind. */
 function Heap({toy, scale}: Part & {scale: number}) {
   const torn = useToy(toy, ({wind}) => [...wind.items, ...toy.hand!.held].map(({label}) => label))
   const pieces = useToy(toy, ({wind}) => wind.pieces)
@@ -231,7 +231,7 @@ function Heap({toy, scale}: Part & {scale: number}) {
   )
 }
 
-/** Painted beside the app, between the labels behind it and those before it. */
+/** The whirlwind. It is painted on a thread of its own, between the labels behind it and those in front of it. */
 function Funnel({toy, scale}: Part & {scale: number}) {
   const view = useRef<PaintedHandle<'storm'>>(null)
   const ink = useSkin()(colors.ink)

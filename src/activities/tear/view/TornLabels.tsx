@@ -19,7 +19,7 @@ import {LabelFace} from './LabelFace.tsx'
 import {fillOf} from './labelFills.ts'
 import {usePaint} from './usePaint.ts'
 
-/** It is kept as a picture of its own, which costs nothing to move. */
+/** For things that fly: the browser keeps each as a layer of its own, which costs nothing to move. */
 const LOOSE: Style = {
   position: 'absolute',
   left: 0,
@@ -35,7 +35,7 @@ const shadowOf = ({kind, w, h}: TearLabel, backgroundColor: string): Style => ({
   backgroundColor,
 })
 
-/** Both sides, of which one shows; glass is the same from behind. */
+/** Both sides of a label, and a function that shows the right one. Clear tape looks the same from behind. */
 function useSides(label: TearLabel) {
   const back = useRef<HTMLDivElement>(null)
   const sides = (
@@ -54,11 +54,11 @@ function useSides(label: TearLabel) {
   return [sides, turn] as const
 }
 
-/** Seen from the side it is still a line. */
+/** How wide a label looks as it flips. Even seen from the side, it is still a line. */
 const narrowed = (flip: number, least: number) =>
   flip < 0 ? Math.min(-least, flip) : Math.max(least, flip)
 
-/** Large and tilted at first; its shadow closes in under it. */
+/** The user's own label as it flies in: large and tilted at first, while its shadow closes in under it. */
 export function IncomingView({toy, incoming}: {toy: TearEngine; incoming: IncomingLabel}) {
   const {label, t0} = incoming
   const face = useRef<HTMLDivElement>(null)
@@ -95,7 +95,9 @@ export function IncomingView({toy, incoming}: {toy: TearEngine; incoming: Incomi
 
 const CRUMPLES = 200
 
-/** Crumpled into a ball on its way. Tape is one from the start. */
+/**
+ * A label that is thrown away, and crumpled into a ball on its way. Tape from round the toy is a ball from the start.
+ */
 export const FlyingView = memo(({toy, flying}: {toy: TearEngine; flying: FlyingLabel}) => {
   const {label, ball, t0, flip} = flying
   const box = useRef<HTMLDivElement>(null)
@@ -169,7 +171,7 @@ function BallView({label, ball: {r, radii, crease}}: {label: TearLabel; ball: Cr
   )
 }
 
-/** What lies behind the funnel has a lower place than that, and what lies before it a higher one. */
+/** The z-index of the funnel. Labels behind the funnel have a lower one, those in front of it a higher one. */
 export const FUNNEL_PLACE = 3000
 const PLACES = {ground: 0, drop: 1000, toss: 5000, settle: 5000}
 const STRIP_PLACE = 9000
@@ -187,7 +189,7 @@ type Pose = {
 /** Where its shadow falls; what flies has none. */
 type Shade = {x: number; y: number; a: number; scale: string; color: string} | undefined
 
-/** Hangs from the finger. */
+/** The pose and the shadow of a label that hangs from a finger. */
 function inHand({C, gx, gy, a, flip}: HeldLabel): {pose: Pose; shade: Shade} {
   const wide = narrowed(flip, 0.04)
   const {x, y} = rot(a, {x: -wide * C.x, y: -C.y})
@@ -197,7 +199,10 @@ function inHand({C, gx, gy, a, flip}: HeldLabel): {pose: Pose; shade: Shade} {
   }
 }
 
-/** On the floor, where its shadow stays while the wind stirs it up, or in the wind. */
+/**
+ * The pose and the shadow of a label on the floor or in the wind. When the wind makes it hop, its shadow stays on the
+ * floor.
+ */
 function inHeap(item: HeapItem, now: number): {pose: Pose; shade: Shade} {
   const {state, seed, hop, k, z} = item
   const {x, a} = item
@@ -218,7 +223,7 @@ function inHeap(item: HeapItem, now: number): {pose: Pose; shade: Shade} {
   return {pose: lies, shade}
 }
 
-/** From the hand to the floor, and on into the wind. */
+/** A torn-off label: in the hand, on the floor, and in the wind. */
 export const TornView = memo(({toy, label}: {toy: TearEngine; label: TearLabel}) => {
   const face = useRef<HTMLDivElement>(null)
   const shadow = useRef<HTMLDivElement>(null)
@@ -299,7 +304,7 @@ const Part = ({shape, children}: {shape: Place[]; children: ReactNode}) => (
   </Box>
 )
 
-/** From top to bottom. What one half has too much, the other lacks. */
+/** The torn edge, from top to bottom. Both halves have the same one, so that they match. */
 const tornEdge = ({w, h}: TearLabel, cut: number, teeth: WindStrip['tear']['teeth']): Place[] => {
   const x = cut + w / 2
   return [[x, 0], ...teeth.flatMap(([at, size]) => tooth(x, at + h / 2, size)), [x, h]]

@@ -1,4 +1,4 @@
-/** Its own middle lies where its parent begins. */
+/** Puts the middle of an element where its parent begins. */
 export const centred = ({w, h}: {w: number; h: number}) => ({
   position: 'absolute' as const,
   left: -w / 2,

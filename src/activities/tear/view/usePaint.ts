@@ -1,4 +1,4 @@
-/** How views follow the toy: they are drawn once, and then moved by hand in every frame. */
+/** How views follow the toy: they are rendered once, and then their elements are changed directly in every frame. */
 import {useLayoutEffect, useRef, useState} from 'react'
 import {createStore, useStore} from 'zustand'
 import {isSameList} from '../../../services/lists.ts'
@@ -7,8 +7,9 @@ import type {TearEngine} from '../TearEngine.ts'
 import type {TearRound} from '../TearRound.ts'
 
 /**
- * Calls `paint` whenever the toy looks different, and before what has been rendered is seen. With `basis`, a list of all
- * that the picture depends on, only when that has changed: most of the toy rests while a label is peeled.
+ * Calls `paint` whenever the toy looks different, and after each render before that can be seen. With `basis`, which
+ * lists all that the picture depends on, it does so only when that list has changed: most of the toy rests while a
+ * label is peeled.
  */
 export function usePaint(
   toy: TearEngine,
@@ -29,10 +30,10 @@ export function usePaint(
   })
 }
 
-/** The basis of what sticks to the toy and moves only with it. */
+/** The `basis` of things that stick to the toy and move only with it. */
 export const asTurned = ({body: {yaw, pitch, side}}: TearRound) => [yaw, pitch, side]
 
-/** A value of the round that changes seldom. The view renders again in the frame in which it does. */
+/** A value of the round that seldom changes. When it does, the view renders again in the same frame. */
 export function useToy<T>(toy: TearEngine, read: (round: TearRound, now: number) => T) {
   const [store] = useState(() => createStore(() => ({value: read(toy.round!, toy.now)})))
   useCues(toy.drawn, now => {
@@ -42,6 +43,6 @@ export function useToy<T>(toy: TearEngine, read: (round: TearRound, now: number)
   return useStore(store).value
 }
 
-/** Lists are the same when they hold the same. */
+/** Lists count as the same when their items are. */
 const isSame = (a: unknown, b: unknown) =>
   Array.isArray(a) && Array.isArray(b) ? isSameList(a, b) : a === b

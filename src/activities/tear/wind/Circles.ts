@@ -7,18 +7,18 @@ type Sample = Point & {time: number}
 const HALF_TURN = Math.PI
 const RESTS_AFTER = 500
 
-/** How a finger goes round over the heap, or may begin to. */
+/** How a finger circles over the heap, or may begin to. */
 export class Circles {
   private readonly samples: Sample[]
-  /** What it goes round. */
+  /** The centre of its circles. */
   middle: Point
   /** In radians a second, clockwise. */
   speed = 0
-  /** How far it has gone, in all and towards the next full turn. */
+  /** How far round it has gone, in radians: in all, and since its last full turn. */
   private gone = 0
   private part = 0
   private movedAt = 0
-  /** It has gone so far round that it is no other move. */
+  /** It has gone so far round that it can't be doing anything else. */
   isSure = false
 
   constructor(at: Sample) {
@@ -26,7 +26,7 @@ export class Circles {
     this.middle = at
   }
 
-  /** `sure` is how far round it must go before that counts. True once in each full turn. */
+  /** `sure` is how far round, in radians, it must go to count as circling. Returns true once in each full turn. */
   move(at: Sample, sure: number) {
     const {samples} = this
     const last = samples.at(-1)!
@@ -53,7 +53,7 @@ export class Circles {
     return this.isSure
   }
 
-  /** One display frame. A finger that rests goes round no more. */
+  /** One display frame. The speed of a finger that rests fades. */
   slow(dt: number, now: number) {
     if (now - this.movedAt > 80) this.speed *= fade(dt, 0.15)
   }

@@ -49,7 +49,7 @@ export class Litter {
     this.flying = [...this.flying, {...thrown, t0: this.host.now, ball: crumple()}]
   }
 
-  /** Rubbing to and fro makes crumbs. */
+  /** Throws a crumb off glue that is rubbed to and fro. `way` is the direction of the stroke. */
   rollOff({x, y}: Point, way: Point) {
     if (this.gums.length >= MOST_GUMS) return
     const gum: GumBall = {
@@ -64,7 +64,7 @@ export class Litter {
     this.gums = [...this.gums, gum]
   }
 
-  /** The app slept: what flew then is gone. */
+  /** Call after the app has slept: whatever flew then is gone. */
   skip() {
     const {now} = this.host
     this.flying = this.flying.filter(({t0}) => now - t0 <= 2500)
@@ -86,7 +86,7 @@ export class Litter {
     if (this.gums.length) this.gums = this.gums.filter(gum => this.dropGum(gum, height, dt))
   }
 
-  /** False once it is gone. */
+  /** Returns false once it is gone. */
   private dropBall(ball: FlyingLabel, height: number, dt: number) {
     const {now} = this.host
     ball.vy += 2100 * dt

@@ -1,9 +1,9 @@
 import {clamp} from '../../../services/numbers.ts'
 import {STAGE_W} from '../places.ts'
 
-/** How high torn labels lie on the floor. It never sinks. */
+/** How high the torn labels are heaped on the floor. The heap never gets lower. */
 export class Pile {
-  /** At every fourth unit. */
+  /** One height for every four units of the stage's width. */
   private readonly heights = new Float32Array(Math.ceil(STAGE_W / 4) + 2)
   private landed = 0
 
@@ -17,12 +17,12 @@ export class Pile {
     return this.height - 14
   }
 
-  /** What lands lies on top of all that did before: its place among them. */
+  /** Returns the place of a label that lands in the stack: on top of all that landed before it. */
   land() {
     return ++this.landed
   }
 
-  /** How high the middle of something so large comes to lie there. */
+  /** The y at which the middle of a label comes to rest at `x`. `hw` and `hh` are half of its width and height. */
   restY(x: number, hw: number, hh: number) {
     return this.floor - 0.58 * this.under(x, hw) - hh
   }
@@ -36,7 +36,10 @@ export class Pile {
     return most
   }
 
-  /** Where it has come down, or lower beside it where the heap is high. The heap grows under it. */
+  /**
+   * Returns where a label comes to rest: where it has come down or, if the heap is high there, at a lower place nearby.
+   * The heap grows by it.
+   */
   place(from: number, hw: number, hh: number) {
     const [lo, hi] = [hw + 6, STAGE_W - hw - 6]
     let x = clamp(from, lo, hi)

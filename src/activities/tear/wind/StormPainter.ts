@@ -4,7 +4,7 @@ import {axisX, funnelH, gustAt, radAt, type Tornado} from './funnel.ts'
 
 type StormNews =
   | {scale: number; height: number; ink: string}
-  /** `breeze` is how far a gust has gone round that shows what to do. */
+  /** `breeze` is how far the gust that shows what to do has gone, from 0 to 1. */
   | {tor: Tornado; breeze: number | undefined; now: number}
 
 const TINTS = [
@@ -13,7 +13,7 @@ const TINTS = [
   [1, 204, 196, 232, 0.5],
 ] as const
 
-/** Seen from a little above. */
+/** The height of a ring, as a share of its width: the whirlwind is seen from a little above. */
 const FLAT = 0.26
 const HALF = Math.PI
 
@@ -70,7 +70,7 @@ export class StormPainter implements ThreadPainter<StormNews> {
     return this.floor - u * funnelH(tor.P, this.height)
   }
 
-  /** Its outline waves as it turns. */
+  /** A factor for its width, which makes the outline wave as it turns. */
   private wave({dir, seed}: Tornado, u: number) {
     return 1 + 0.08 * Math.sin(13 * u - 8 * this.t * dir + seed) * smooth(0.08, 0.3, u)
   }
@@ -78,7 +78,7 @@ export class StormPainter implements ThreadPainter<StormNews> {
   private paintVeil(context: Context, tor: Tornado, fade: number) {
     const top = this.heightOf(tor, 1)
     const colors = context.createLinearGradient(0, this.floor, 0, top)
-    // Three of them, each narrower: so its sides are soft.
+    // Three layers, each narrower than the last, make the sides soft.
     for (const [at, r, g, b, alpha] of TINTS)
       colors.addColorStop(at, `rgba(${r}, ${g}, ${b}, ${(0.42 * alpha).toFixed(3)})`)
     context.fillStyle = colors
@@ -150,7 +150,7 @@ function arc(
   context.stroke()
 }
 
-/** It is faint where it runs behind the funnel. */
+/** A streak that runs round the funnel, faint where it is behind it. */
 function streak(
   context: Context,
   ring: Ellipse,

@@ -1,4 +1,4 @@
-/** What the wind tears in two: the halves swing apart, and are blown away. */
+/** Labels that the wind tears in two: the halves swing apart, and are blown away. */
 import {eitherSide, rnd} from '../../../services/numbers.ts'
 import {type Point, plus, rot} from '../../../services/points.ts'
 import {fade} from '../fading.ts'
@@ -15,14 +15,14 @@ let lastId = 0
 
 /** Where the label tears, and how it flew. */
 type Tear = {
-  /** From its middle. */
+  /** The x of the tear, from the label's middle. */
   cut: number
   hinge: Point
   /** Speed of the hinge. */
   speed: Point
-  /** Along the torn edge, each with its size. */
+  /** The teeth of the torn edge: where they are along it, and their sizes. */
   teeth: [at: number, size: number][]
-  /** How wide it looks, negative from behind. */
+  /** The factor by which it looks narrower as it turns; negative when its back shows. */
   fx: number
   sc: number
   P: number
@@ -31,20 +31,22 @@ type Tear = {
 export class WindStrip {
   readonly id = ++lastId
   readonly label: TearLabel
-  /** What it shows of the label's width, from its middle. */
+  /** The part of the label's width that it shows, from the label's middle. */
   readonly u0: number
   readonly u1: number
   x: number
   y: number
   a: number
-  /** Turned about its own upright axis, and how fast. */
+  /** Its turn about its own vertical axis, and how fast it turns. */
   ph: number
   private readonly fl: number
   private vx: number
   private vy: number
   private readonly va: number
   private hinge: Point
-  /** How it swings about the hinge: from there to its middle, from which angle, and which way. */
+  /**
+   * How it swings about the hinge: the way from there to its middle, the angle at which it begins, and the direction.
+   */
   private readonly arm: Point
   private readonly a0: number
   private readonly s: number
@@ -79,7 +81,7 @@ export class WindStrip {
     this.arm = {x: ox, y: (-h / 2) * sc}
   }
 
-  /** One display frame. False once it is gone. */
+  /** One display frame. Returns false once it is gone. */
   fly(height: number, dt: number, now: number) {
     const age = now - this.t0
     if (age < TEARING) {
@@ -100,7 +102,7 @@ export class WindStrip {
     return age < STRIP_LIFE && this.x > -60 && this.x < STAGE_W + 60 && this.y < height + 60
   }
 
-  /** The floor lies lower by so much. */
+  /** Moves it with the floor when the height of the stage changes. */
   sink(by: number) {
     this.y += by
     this.hinge = plus(this.hinge, {x: 0, y: by})
