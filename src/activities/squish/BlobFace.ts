@@ -23,7 +23,7 @@ export type SquishExpression = (typeof EXPRESSIONS)[number]
 /** Left and right cheek, left and right eye, mouth. */
 export const SLOTS = ['cl', 'cr', 'el', 'er', 'mo'] as const
 export type Slot = (typeof SLOTS)[number]
-/** Where each has its place, on a grid of 30 that is 1.5 radii wide. */
+/** Where each part of the face is, on a grid of 30 by 30 that is 1.5 radii wide. */
 export const FACE_ANCHORS: Record<Slot, readonly [number, number]> = {
   cl: [6, 16.7],
   cr: [24, 16.7],
@@ -34,7 +34,7 @@ export const FACE_ANCHORS: Record<Slot, readonly [number, number]> = {
 
 const still = () => ({tx: 0, ty: 0, rot: 0, sx: 1, sy: 1, op: 1})
 
-/** What the blob's face says, and where its parts are. How each of them is drawn stands in `drawFeature.ts`. */
+/** The blob's expression, and where the parts of its face are. `drawFeature.ts` has how they are drawn. */
 export class BlobFace {
   expr: SquishExpression = 'mad'
   private crook: 'crookL' | 'crookR' | undefined
@@ -61,7 +61,7 @@ export class BlobFace {
     this.moveFace()
   }
 
-  /** It is pushed out of shape, to one side. */
+  /** Whether the blob is pushed out of shape to one side, and to which. */
   private findCrook() {
     const {offsets, radius} = this.body
     const {x, y} = leanOf(offsets)
@@ -90,7 +90,7 @@ export class BlobFace {
     return temper.anger >= 30 ? 'flat' : 'smile'
   }
 
-  /** Every feature rides on the skin, gives way to dents, and turns with a spin. */
+  /** Every part of the face moves with the skin, gives way to dents, and turns with a spin. */
   private moveFace() {
     const {fit} = this
     const {offsets, radius, restRadius, dimples, squash, spin} = this.body

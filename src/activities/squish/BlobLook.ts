@@ -11,7 +11,7 @@ type Seen = Touched & Readonly<{temper: Temper; face: BlobFace}>
 /** What the blob looks like at this moment, and whether that has changed. */
 export class BlobLook {
   fam: MatId = 'jelly'
-  /** The flavour in its mood, and what the body is painted with. */
+  /** The colour of its flavour, reddened by its anger, and the colour that the body is painted in. */
   shown = '#FFFFFF'
   fill = '#FFFFFF'
   ground = {x: 0, y: 0, w: 0, h: 0}
@@ -40,7 +40,7 @@ export class BlobLook {
     else this.fill = this.shown
   }
 
-  /** In quarters of a unit: less than that nobody sees. */
+  /** Compares places in quarters of a unit: smaller changes can't be seen. */
   hasChanged() {
     const {pits, fill} = this
     const {shell, face, place, body} = this.blob
@@ -73,7 +73,7 @@ export class BlobLook {
   }
 }
 
-/** The shadow under it. */
+/** The place of the shadow under the blob. */
 function groundOf({rho, middle, radius}: BlobShape) {
   let [left, right, bottom] = [0, 0, 0]
   for (let i = 0; i < NODES; i++) {

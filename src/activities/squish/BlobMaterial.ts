@@ -20,7 +20,7 @@ import type {SqueezeWord, SquishClock, SquishCue, SquishSound} from './squishCue
 
 const HAPTIC_GAP = 28
 
-/** What the blob is made of: how it moves then, how it sounds, and how it feels under a finger. */
+/** What the blob is made of, and so how it moves, how it sounds, and how it feels under a finger. */
 export class BlobMaterial {
   readonly view = createStore(() => ({
     mat: 'jelly' as Mat,
@@ -46,7 +46,7 @@ export class BlobMaterial {
     return this.view.getState().crispKind
   }
 
-  /** The material whose nature it has. */
+  /** The material that it behaves like. For a custom feel, that is the nearest one. */
   get family(): MatId {
     const {mat, knobs} = this.view.getState()
     return mat === 'custom' ? nearestMat(knobs) : mat
@@ -57,7 +57,7 @@ export class BlobMaterial {
     return this.peeled ? 'mochi' : this.family
   }
 
-  /** Its shell has come off whole. */
+  /** Whether all of its shell has come off. */
   get peeled() {
     return this.view.getState().peeled
   }
@@ -104,7 +104,7 @@ export class BlobMaterial {
     this.view.setState({flavor, mat: this.mat === 'crisp' ? 'crisp' : 'custom'})
   }
 
-  /** From now on it is what was in the shell. */
+  /** Call when the shell is off: from now on it is made of what was inside. */
   peel() {
     this.physics = derive(CRISP_IN)
     this.view.setState({knobs: CRISP_IN, peeled: true})
@@ -120,7 +120,10 @@ export class BlobMaterial {
     this.cues.tell({kind: 'haptic', style})
   }
 
-  /** In its own voice. A shell has one too, and speaks for itself, but not where it is `open`. */
+  /**
+   * Plays a sound of its material. A shell has its own sounds for how it cracks, so presses are silent on it, but not
+   * where it is `open`.
+   */
   sound(event: SquishSound, gain = 1, open = false) {
     const {family} = this
     const soft = family === 'crisp' && (this.peeled || open)

@@ -3,21 +3,21 @@ import type {BlobMaterial} from './BlobMaterial.ts'
 import {SPIN} from './materials.ts'
 import {angDiff} from './ring.ts'
 
-/** What turns the face to the front again. */
+/** Stiffness of the spring that turns the face to the front again. */
 const STIFFNESS = (2 * Math.PI * 0.75) ** 2
 const DIZZY_TURNS = 2.4
 
 const lapOf = (angle: number) => Math.round(angle / (2 * Math.PI))
 
-/** A flick turns the blob about its upright axis. */
+/** The spin of the blob about its vertical axis, after a flick. */
 export class BlobSpin {
   on = false
   angle = 0
   /** In radians a second. */
   speed = 0
-  /** Since it began. */
+  /** How many turns it has made since it began. */
   private turns = 0
-  /** Full turns that were felt. */
+  /** The last full turn that was felt. */
   private lap = 0
 
   constructor(private readonly material: BlobMaterial) {}
@@ -33,12 +33,12 @@ export class BlobSpin {
     this.material.playSnd('shared', 'spin')
   }
 
-  /** A finger touches it. */
+  /** Call when a finger touches the blob. */
   brake() {
     if (this.on) this.speed *= 0.15
   }
 
-  /** True when it ends, and was long enough to make one dizzy. */
+  /** Returns true when it ends, and was long enough to make the blob dizzy. */
   frame(dt: number) {
     if (!this.on) return false
     const [linear, friction, low] = SPIN[this.material.family]

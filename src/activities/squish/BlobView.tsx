@@ -28,7 +28,10 @@ export type BlobHandle = {
   paint(): void
 }
 
-/** What changes seldom: only the views that show it are drawn again. All else is written into the picture. */
+/**
+ * What seldom changes: only the views that show it are rendered again. Everything else is written straight into the
+ * picture.
+ */
 const shownOf = ({look, face, material, body, shell}: SquishEngine) => ({
   look: look.fam,
   fill: look.fill,
@@ -63,7 +66,9 @@ export function BlobView({blob, ink, ref}: BlobViewProps) {
     }),
     [blob, shown],
   )
-  /** New parts must not be seen for a frame without their places. */
+  /**
+   * Finds the parts of the picture and puts them in their places, so that new ones aren't seen elsewhere for a frame.
+   */
   const placeParts = useCallback(() => {
     const found = picture.current?.querySelectorAll('[data-part]') ?? []
     named.current = new Map(Array.from(found, part => [part.getAttribute('data-part')!, part]))
@@ -187,7 +192,7 @@ const Shine = ({width}: {width: number}) => (
   />
 )
 
-/** Fills its lower part, and shows some of its surface from above. */
+/** The water in the lower part of the blob. Some of its surface shows, as seen from above. */
 const Water = ({id}: {id: string}) => (
   <>
     <clipPath id={`${id}water`}>
@@ -208,7 +213,7 @@ const Water = ({id}: {id: string}) => (
   </>
 )
 
-/** It bends with the blob. */
+/** The shell, which bends with the blob. */
 function Shell({kind, radius}: {kind: ShellKind; radius: number}) {
   const rim = Math.max(1.6, 0.024 * radius)
   const crack = Math.max(1.4, 0.02 * radius)
@@ -238,5 +243,5 @@ function Shell({kind, radius}: {kind: ShellKind; radius: number}) {
   )
 }
 
-/** How broad cracks are, from those that have just begun. */
+/** How wide cracks are, from those that have just begun to the oldest, as shares of the full width. */
 const CRACKS = [0.7, 0.85, 1]

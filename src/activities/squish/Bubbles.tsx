@@ -16,8 +16,8 @@ const BOB = {
 } as const
 
 /**
- * Two tiny bubbles in the jelly. They rise and sink for ever, so they lie before the blob's picture: within it they
- * would have all of it painted again in every frame.
+ * Two tiny bubbles in the jelly. They rise and sink for ever, so they are in front of the blob's picture: inside it
+ * they would make the browser paint all of it again in every frame.
  */
 export function Bubbles({radius}: {radius: number}) {
   const calm = useReducedMotion()

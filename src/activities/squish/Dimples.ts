@@ -3,15 +3,15 @@ import type {Point} from '../../services/points.ts'
 import type {SquishPhysics} from './physics.ts'
 import {type BlobShape, type Polar, type Ring, valueAt} from './ring.ts'
 
-/** How it is drawn: `a` is its radius. */
+/** One of the circles that draw a dent. `a` is its radius. */
 export type PitView = Point & {a: number; op: number; kind: 'pit' | 'light' | 'edge'}
 
 const MOST_DIMPLES = 8
 const MOST_CLEAR_DIMPLES = 6
-/** In parts of the radius: a finger so near to an old dent presses that one again. */
+/** In radii. A finger this near to an old dent presses that one again. */
 const SAME_DENT = 0.18
 
-/** The dent that a finger leaves. One in the face is a pit, one at the rim a notch. */
+/** The dent that a finger leaves: a notch at the rim, and a pit anywhere else. */
 export class Dimple {
   /** From the blob's middle. */
   x: number
@@ -37,13 +37,16 @@ export class Dimple {
     this.angle = angle
   }
 
-  /** A finger has come back to it. */
+  /** Call when a finger has come back to it. */
   pressAgain() {
     this.isLive = true
     this.depthBefore = this.depth
   }
 
-  /** It follows the finger, `firm` and near the `rim` from 0 to 1. A pit never leaves the face. */
+  /**
+   * Follows the finger. `firm` is how hard that presses, and `rim` how near to the rim it is, both from 0 to 1. A pit
+   * never gets as far as the rim.
+   */
   follow({distance, angle}: Polar, radius: number, firm: number, rim: number) {
     if (this.isEdge) {
       this.angle = angle
@@ -56,7 +59,7 @@ export class Dimple {
     this.depth = Math.max(this.depthBefore, firm * (1 - 0.55 * rim))
   }
 
-  /** The finger has left it: some bodies keep their dents. */
+  /** Call when the finger has left it. Some bodies keep their dents. */
   leave({keep, recover, plastic}: SquishPhysics) {
     this.isLive = false
     if (keep > 0) {
@@ -80,7 +83,7 @@ export class Dimple {
     return this.isEdge ? this.drawNotch(radius, offsets) : this.drawPit(radius, face)
   }
 
-  /** It rides on the rim. */
+  /** A notch moves with the rim. */
   private drawNotch(radius: number, offsets: Ring): PitView[] {
     const {angle, depth} = this
     const size = (0.11 + 0.06 * depth) * radius
@@ -91,7 +94,7 @@ export class Dimple {
     return [{x: this.x, y: this.y, a: 1.15 * size, op, kind: 'edge'}]
   }
 
-  /** On the face it is seen less. */
+  /** A pit is fainter where the face is. */
   private drawPit(radius: number, face: Point): PitView[] {
     const {x, y, depth, isLive} = this
     const size = (0.15 + 0.09 * depth) * radius
@@ -113,7 +116,7 @@ export class Dimples {
     return this.list
   }
 
-  /** In the face a finger may press an old dent again, if the body keeps them. */
+  /** Away from the rim, a finger may press an old dent again, if the body keeps its dents. */
   press(place: Polar, isEdge: boolean, radius: number, isKept: boolean) {
     const isSame = ({isLive, isFading, x, y}: Dimple) =>
       !isLive && !isFading && Math.hypot(x - place.x, y - place.y) < SAME_DENT * radius

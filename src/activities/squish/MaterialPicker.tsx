@@ -22,7 +22,7 @@ type MaterialPickerProps = {
   onTune: () => void
 }
 
-/** What the blob can be made of, and the way to a feel of one's own. */
+/** The materials that the blob can be made of, and a button to tune its feel. */
 export function MaterialPicker({blob, copy, low, tuning, onTouched, onTune}: MaterialPickerProps) {
   const sk = useSkin()
   const mat = useStore(blob.material.view, ({mat}) => mat)

@@ -30,7 +30,7 @@ export function SquishActivity({activity, onDone, onExit}: ActivityProps) {
   const [toast, showToast] = useToast()
   const [wantsTuning, setTuning] = useState(false)
   const low = useIsSplit()
-  // Its sheet would hide the blob.
+  // In a split screen the sheet would hide the blob.
   const tuning = wantsTuning && !low
   const calmed = useStore(blob.temper.view, ({anger}) => !anger)
   const peeled = useStore(blob.material.view, view => view.peeled)
@@ -43,11 +43,11 @@ export function SquishActivity({activity, onDone, onExit}: ActivityProps) {
     const {text} = cue
     if (text === 'peeled') showToast(copy.peeled)
     else if ('mile' in text) showToast(copy.miles[text.mile]!)
-    // It would hide the blob that one wants to see.
+    // In a split screen it would hide the blob, just when the player wants to see it.
     else if (!low) showToast(copy.lines[text.line])
   })
 
-  /** The blob moves up, out of the sheet's way. */
+  /** Moves the blob up, out of the sheet's way. */
   const cover = (height: number) => {
     const top = screen.current!.getBoundingClientRect().bottom - height
     blob.place.setSheet(stage.current!.getBoundingClientRect().bottom - top)

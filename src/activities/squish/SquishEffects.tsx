@@ -18,7 +18,7 @@ import type {SquishEngine} from './SquishEngine.ts'
 import {SQUISH_COPY} from './squishCopy.ts'
 
 type Float = {id: number; text: string; x: number; y: number; big: boolean}
-/** What a word takes up on its way. */
+/** The space that a word takes up as it rises. */
 const ROOM = {width: 90, height: 50}
 type Puff = {id: number; size: number; x: number; y: number; dx: number; delay: number}
 
@@ -37,7 +37,7 @@ export function SquishEffects({blob}: {blob: SquishEngine}) {
     if (cue.kind === 'float') {
       const {text, x, y, big} = cue
       const word = typeof text === 'string' ? words[text] : words.words[text.word]
-      // Others would be printed over a big one.
+      // No other words pop up beside a big one, as they would be printed over it.
       if (big || !floats.some(float => float.big))
         addFloat({id, text: word, x, y, big}, other => big || overlap(other, cue, ROOM))
     }
@@ -82,7 +82,7 @@ type End = {onEnd: (id: number) => void}
 const FloatingWord = memo(({float: {id, text, x, y, big}, onEnd}: {float: Float} & End) => {
   const sk = useSkin()
   const high = big ? 34 : 24
-  // Never beyond the top of the stage.
+  // Never rises beyond the top of the stage.
   const at = (far: number, scale: number) =>
     `translateY(${-Math.min(far * high, y)}px) scale(${scale})`
   const rise: Move = {

@@ -24,7 +24,7 @@ function pass(ms: number) {
   for (const end = now + ms; now < end; now += FRAME) blob.frame(now)
 }
 
-/** A finger at so many radii from the middle. */
+/** A finger, `x` and `y` radii from the blob's middle. */
 const at = (x: number, y: number, id = 1) => ({
   id,
   x: blob.body.middle.x + x * blob.body.radius,
@@ -34,7 +34,7 @@ const at = (x: number, y: number, id = 1) => ({
 const sounds = () => cues.flatMap(cue => (cue.kind === 'sound' ? cue.event : []))
 const texts = () => cues.flatMap(cue => (cue.kind === 'toast' ? cue.text : []))
 
-/** Moves a finger that is down already, or puts it down. */
+/** Puts a finger down, moves it, and lifts it again unless `lift` is false. */
 function drag(from: [number, number], to: [number, number], ms: number, lift = true) {
   blob.down(at(...from))
   const steps = Math.round(ms / FRAME)
@@ -98,7 +98,7 @@ test('no flick cuts into the face', () => {
   expect(nearest / blob.body.radius).toBeGreaterThan(0.35)
 })
 
-test('every tap counts and calms, until it is soft', () => {
+test('every tap counts, and calms the blob until it is soft', () => {
   for (let i = 0; i < 50; i++) {
     blob.down(at(0.3, 0))
     pass(50)
@@ -112,7 +112,7 @@ test('every tap counts and calms, until it is soft', () => {
   expect(blob.face.expr).toBe('smile')
 })
 
-test('the squeeze that calms it lets air out too, beside the word', () => {
+test('the squeeze that calms the blob also lets air out, beside the word', () => {
   for (let i = 0; i < 40 && blob.temper.anger; i++) {
     cues = []
     pinch()
@@ -247,7 +247,7 @@ test.each<[string, () => void]>([
   expect(beyond).toBe(0)
 })
 
-test('what keeps its shape isn’t flung out of it when two of four fingers let go', () => {
+test('clay isn’t flung out of shape when two of four fingers let go', () => {
   blob.selectMat('clay')
   pass(500)
   let widest = 0
@@ -297,14 +297,14 @@ test('a shell comes off under the thumbs, down to its soft inside', () => {
   expect(blob.material.peeled).toBe(false)
 })
 
-test('there is always a whole shell', () => {
+test('a shell is always cut into pieces without gaps', () => {
   for (const kind of Object.keys(SHELLS) as ShellKind[]) {
     const [least, most] = SHELLS[kind].pieces
     for (let count = least; count <= most; count++)
       expect(cutShell(kind, spreadEvenly(count))?.pieces).toHaveLength(count)
     const {pieces, edges} = makeShell(kind)
     expect(pieces.some(({front}) => front)).toBe(true)
-    // Every corner joins three pieces, so Euler's rule tells how many borders there are.
+    // Every corner joins three pieces, so Euler's formula gives the number of borders.
     expect(edges).toHaveLength(3 * pieces.length - 6)
   }
   const cut = Array.from({length: 100}, () => cutShell('choc', scatter(19)))

@@ -15,11 +15,11 @@ import {Temper} from './Temper.ts'
 const DIZZY_MS = 1800
 
 /**
- * A soft body with a temper. Each of its parts changes only itself, and asks the others. Lengths are in units of the
- * stage, angles in radians from the right clockwise, moments in ms.
+ * A soft body with a temper. Each of its parts changes only its own state, and reads that of the others. Lengths are in
+ * units of the stage, angles in radians, clockwise from the right, and times in ms.
  *
- * A new move of the hand begins in `SquishFinger`, or in `Fingers` when it needs several or ends with a lift. A new
- * material begins in `MATS`, a new face in `EXPRESSIONS`: the type check names what they still lack.
+ * A new move of the hand goes into `SquishFinger`, or into `Fingers` if it needs several fingers or ends as they lift.
+ * A new material begins in `MATS`, a new face in `EXPRESSIONS`: the type check names what they still lack.
  */
 export class SquishEngine {
   readonly clock = {now: 0}
@@ -57,7 +57,7 @@ export class SquishEngine {
     this.material.haptic('selection')
   }
 
-  /** Brings back a feel without a word. */
+  /** Brings back a feel without showing a message. */
   restore(mat: Mat, knobs: SquishKnobs, flavor: Flavor) {
     this.material.restore(mat, knobs, flavor)
     this.renew()
@@ -93,13 +93,16 @@ export class SquishEngine {
     this.fingers.up(id)
   }
 
-  /** Nothing of it moves by itself any more, unless that is seen already. */
+  /**
+   * Whether nothing is left that could change by itself later, such as a dent that fades slowly. What changes in this
+   * very frame is up to `frame`.
+   */
   get rests() {
     const {fingers, body, temper} = this
     return fingers.rest && body.isSmooth && !temper.isHappy && !temper.isDizzy
   }
 
-  /** One display frame. True when the blob looks different. */
+  /** One display frame. Returns true when the blob looks different. */
   frame(now: number) {
     const {place, body, temper, fingers, shell, face, look} = this
     const dt = Math.min(0.05, (now - (this.framedAt ?? now)) / 1000)

@@ -28,7 +28,7 @@ const COLUMNS: Record<Lang, readonly [name: number, left: number, right: number,
     ko: [46, 32, 58, 46],
   }
 
-/** Firmness runs the other way: its slider begins with what is soft. */
+/** The slider for `soft` shows firmness, so it runs the other way. */
 const turned = (name: keyof SquishKnobs, value: number) => (name === 'soft' ? 1 - value : value)
 
 type TuneSheetProps = {
@@ -37,7 +37,7 @@ type TuneSheetProps = {
   open: boolean
   onTouched: () => void
   onDone: () => void
-  /** The height it takes up. */
+  /** Called with the height of the sheet. */
   onHeight: (height: number) => void
 }
 

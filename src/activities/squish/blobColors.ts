@@ -25,7 +25,7 @@ export function angerFill(anger: number, calm: string) {
 
 const deeper = new Map<string, string>()
 
-/** A colour with more of itself. */
+/** A deeper and stronger shade of a colour. */
 export function deepen(color: string) {
   if (!deeper.has(color)) deeper.set(color, deepenOnce(color))
   return deeper.get(color)!

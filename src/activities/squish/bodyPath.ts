@@ -5,7 +5,7 @@ import {type BlobShape, COS, COSM, NODES, SIN, SINM} from './ring.ts'
 import type {SquishEngine} from './SquishEngine.ts'
 
 type Grown = {
-  /** Wider by so much all round, and moved. */
+  /** How much wider it is all round, and how far it is moved. */
   grow?: number
   dx?: number
   dy?: number
@@ -16,7 +16,10 @@ const POINTS = 2 * NODES
 const cos = Float64Array.from({length: POINTS}, (_, i) => (i % 2 ? COSM : COS)[i >> 1]!)
 const sin = Float64Array.from({length: POINTS}, (_, i) => (i % 2 ? SINM : SIN)[i >> 1]!)
 
-/** Discs fill deep folds, so that none reaches the face. Their radius, and how deep a fold is half filled, in radii. */
+/**
+ * Deep folds are filled with discs, so that none reaches the face. The radius of the discs, and the depth at which a
+ * fold is half filled, in radii.
+ */
 const DISC = 0.5
 const FOLD = 0.3
 
@@ -31,7 +34,7 @@ export function bodyPath(blob: SquishEngine, grown: Grown = {}) {
   return blob.look.fam === 'cloud' ? path + puffs(blob.body, grown) : path
 }
 
-/** A streak so far inside the edge, from the left to the top, which bends with it. */
+/** A streak of light from the left to the top, `inside` the edge by this much. It bends with the edge. */
 export function shinePath(blob: SquishEngine, inside: number) {
   placePoints(blob, {grow: -inside})
   return curve(POINTS - 12, POINTS)
@@ -53,7 +56,7 @@ function placePoints({look, body, material}: SquishEngine, {grow = 0, dx = 0, dy
 const x = (i: number) => xs[(i + POINTS) % POINTS]!
 const y = (i: number) => ys[(i + POINTS) % POINTS]!
 
-/** Bends at each point as its neighbours lie. */
+/** A smooth line through the points. Its direction at each point depends on the two beside it. */
 function curve(first: number, last: number) {
   const leaving = `${tenth(x(first) + (x(first + 1) - x(first - 1)) / 6)} ${tenth(y(first) + (y(first + 1) - y(first - 1)) / 6)}`
   let path = `M${tenth(x(first))} ${tenth(y(first))}C${leaving} `
@@ -81,7 +84,7 @@ function puffs({rho, middle, radius, restRadius}: BlobShape, {grow = 0, dx = 0, 
   return humps
 }
 
-/** How far out flesh would reach there if it were made of discs that touch the edge from inside. */
+/** How far out the body would reach at a point if it were filled with discs that touch its edge from inside. */
 function fleshAt(i: number, disc: number) {
   let most = edge[i]!
   for (let j = 0; j < POINTS; j++) {

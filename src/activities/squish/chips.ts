@@ -1,10 +1,10 @@
-/** What can be picked below the stage. */
+/** The materials that can be picked below the stage. */
 import {MAT_IDS, type MatId, type ShellKind} from './materials.ts'
 import type {SquishCopy} from './squishCopy.ts'
 
 export type MatChip = Swatch & {id: string; mat: MatId; kind: ShellKind; fresh?: true}
 
-/** Gradients, the uppermost first; `round` is the radius of its corners, a circle's unless told otherwise. */
+/** CSS gradients, the topmost first. `round` is the radius of the corners; without it the swatch is a circle. */
 export type Swatch = {image: string; round?: number}
 
 const at = (x: number, y: number, stops: string) =>

@@ -1,4 +1,7 @@
-/** The blob's face, in the hand that draws the mascots. Its five parts move apart, so each is a drawing of its own. */
+/**
+ * The blob's face, drawn in the same style as the mascots. Its five parts move separately, so each is a drawing of its
+ * own.
+ */
 import {radians} from '../../services/points.ts'
 import {type Drawing, getDrawing} from '../../ui/faces/Drawing.ts'
 import {Grid, type Place} from '../../ui/faces/Grid.ts'
@@ -32,7 +35,7 @@ const brow =
   (x: number, turn: number): Part =>
   pen => [pen.grid.fill(pen.ink, [x - 4, 6, 8, 2], 1, turn), ...dot(x)(pen)]
 
-/** Two lines that meet on the inner side. */
+/** An eye that is squeezed shut: two lines that meet on the inner side. */
 const squint =
   (tip: number, side: 1 | -1): Part =>
   ({grid, ink}) =>
@@ -57,7 +60,7 @@ const slantedSmile =
     return [grid.turned(grid.cup(ink, line, place, 4.2), place, -13 * side)]
   }
 
-/** Lips from the side. */
+/** Pouting lips, seen from the side. */
 const pout: Part = ({grid, ink, line}) =>
   [15.1, 18.3].map(top => {
     const place = [13.3, top + 0.1, 3.6, 3.4] as const
@@ -95,7 +98,7 @@ const FACES: Record<SquishExpression, Partial<Record<Slot, Part>>> = {
   crookL: {cl: big.cl, cr: small.cr, el: leftSquint, er: dot(20), mo: slantedSmile(-1)},
 }
 
-/** One part of it, for a face `size` wide. Nothing where the face has none. */
+/** One part of the face, for a face `size` wide, or nothing if the expression hasn't got that part. */
 export function drawFeature(
   slot: Slot,
   expression: SquishExpression,

@@ -10,7 +10,7 @@ import {SHELLS, type ShellKind} from './materials.ts'
 const CHOC_CHIP = '#4A2816'
 const SHINE = 'rgba(255,242,228,0.85)'
 
-/** One shape of a flake, from its own middle. */
+/** One shape of a flake, in coordinates from the flake's middle. */
 export type FlakePath = {d: string; fill: string; stroke?: string; width?: number}
 
 export type Thrown = Point & {
@@ -31,7 +31,7 @@ const colorsOf = (kind: ShellKind) => {
   return {base, face: mix(base, lit, 0.2)}
 }
 
-/** A thing of some thickness, lit from the upper left. */
+/** A shape with some thickness, lit from the upper left. */
 function slab(shape: Polygon, radius: number, kind: ShellKind, round = 0): FlakePath[] {
   const {base, face} = colorsOf(kind)
   const ink = Math.max(1.6, 0.024 * radius)
@@ -51,7 +51,7 @@ type FlakeOf = {
   chips: readonly (Point & {r: number})[]
 }
 
-/** A whole piece. Its outline is on the stage. */
+/** A whole piece of the shell. `outline` is in coordinates of the stage. */
 export function makeFlake(outline: Polygon, {middle, radius, kind, chips}: FlakeOf): Thrown {
   const x = outline.reduce((sum, each) => sum + each.x, 0) / outline.length
   const y = outline.reduce((sum, each) => sum + each.y, 0) / outline.length
@@ -102,7 +102,7 @@ function shineOn(shape: Polygon, radius: number): FlakePath[] {
 
 type CrumbOf = {vx: number; vy: number; size: number; radius: number; kind: ShellKind}
 
-/** Two chunks that hang together. `size` is in radii. */
+/** A crumb, made of two chunks that stick together. `size` is in radii. */
 export function makeCrumb({x, y}: Point, {vx, vy, size, radius, kind}: CrumbOf): Thrown {
   const turn = radians((Math.random() - 0.5) * 70)
   const [w, h] = [size * (1 + 0.15 * Math.random()), size * (0.66 + 0.14 * Math.random())]
@@ -128,7 +128,7 @@ export function makeCrumb({x, y}: Point, {vx, vy, size, radius, kind}: CrumbOf):
     va: (Math.random() - 0.5) * 12,
     vp: 7 + 6 * Math.random(),
     depth: 0.9 + 0.14 * Math.random(),
-    // All ink lies below all colour, so that they are one crumb.
+    // All ink is below all colour, so that the two look like one crumb.
     paths: [0, 1, 2].flatMap(layer => [second[layer]!, first[layer]!]),
   }
 }

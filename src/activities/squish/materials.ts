@@ -1,4 +1,4 @@
-/** What the blob can be made of. How that moves stands in `physics.ts`. */
+/** What the blob can be made of. `physics.ts` has how each material moves. */
 import {colors} from '../../theme/theme.ts'
 import {mix, pale} from './blobColors.ts'
 import {radialOf} from './ring.ts'
@@ -37,7 +37,7 @@ const knobs = (soft: number, speed: number, wobble: number, stick: number): Squi
 
 type Material = {flavor: Flavor; knobs: SquishKnobs; glossy?: true}
 
-/** "gel" shows as a slice of toast. */
+/** "gel" looks like a slice of toast. */
 export const MATS = {
   jelly: {flavor: 'soda', knobs: knobs(0.45, 0.9, 0.75, 0.15), glossy: true},
   mochi: {flavor: 'berry', knobs: knobs(0.65, 0.55, 0.3, 0.95)},
@@ -54,12 +54,12 @@ export const MAT_IDS = Object.keys(MATS) as MatId[]
 export type Mat = MatId | 'custom'
 export const materialOf = (id: MatId): Material => MATS[id]
 
-/** What is inside the shell. */
+/** The feel of what is inside the shell. */
 export const CRISP_IN = knobs(0.7, 0.55, 0.35, 0.6)
 
 const NEAREST = ['jelly', 'mochi', 'clay', 'water'] as const
 
-/** The material that a feel of one's own is most like. */
+/** The material that a custom feel is most like. */
 export function nearestMat(feel: SquishKnobs) {
   const far = (id: MatId) => {
     const {soft, speed, wobble, stick} = MATS[id].knobs
@@ -113,7 +113,7 @@ const isPeach = (x: number, y: number) =>
   Math.hypot(x, y - 0.08) <= 0.95 ||
   (y > -1.12 && y < 0.08 && Math.abs(x) <= 0.95 * ((y + 1.12) / 1.2) ** 0.55)
 
-/** What "gel" can be. The toy shows the toast. */
+/** The shapes that "gel" can have. The toy only shows the toast. */
 export const GEL: Record<GelShape, Gel> = {
   toast: {
     rest: radialOf(isToast),
@@ -136,7 +136,10 @@ export const GEL: Record<GelShape, Gel> = {
   },
 }
 
-/** The lighter body on top of the darker one, in parts of the radius. Jelly is clear, and has none. */
+/**
+ * The lighter body on top of the darker one: by how much its size differs, and how far it is moved, in radii. Jelly is
+ * clear, and has none.
+ */
 export const LIT: Partial<Record<MatId, Lit>> = {
   mochi: {grow: -0.045, off: [-0.008, -0.04]},
   clay: {grow: -0.045, off: [-0.028, -0.032]},
@@ -154,13 +157,13 @@ type Shell = {
   lit: string
   /** How many pieces. */
   pieces: readonly [least: number, most: number]
-  /** Hits that a piece takes, from a chance. */
+  /** How many hits a piece takes, for a random number from 0 to 1. */
   hp: (chance: number) => number
-  /** How likely a piece that falls weakens each neighbour. */
+  /** How likely a piece that falls is to weaken each of its neighbours. */
   chain: number
-  /** How many fall off with a crack. */
+  /** How many crumbs fall off with a crack. */
   crumbs: number
-  /** Has chocolate in it. */
+  /** It has chocolate chips in it. */
   chips?: true
 }
 

@@ -5,7 +5,7 @@ type Touch = 'soft' | 'light' | 'medium' | 'heavy'
 
 export type SquishPhysics = ReturnType<typeof derive>
 
-/** How the body moves. Times are in seconds, lengths parts of its radius, stiffnesses per unit of mass. */
+/** Works out from its feel how the body moves. Times are in seconds, lengths in radii, stiffnesses per unit of mass. */
 export function derive({soft, speed, wobble, stick}: SquishKnobs) {
   const slow = Math.max(0, (0.35 - speed) / 0.35)
   const mold = Math.min(1, 2 * slow)
@@ -19,7 +19,7 @@ export function derive({soft, speed, wobble, stick}: SquishKnobs) {
     /** Stiffness of the nodes, and their damping as a ratio and per second. */
     stiffness,
     dampingRatio,
-    // What keeps its shape would be thrown far out of it if it could swing.
+    // A body that keeps its shape would be thrown far out of it if it could swing.
     damping: Math.max(2 * dampingRatio * omega, 17 * mold),
     /** How firmly neighbours hold together, and how firmly the body keeps its size. */
     cohesion: 0.7 * stiffness + 40,
@@ -29,16 +29,16 @@ export function derive({soft, speed, wobble, stick}: SquishKnobs) {
     /** How fast the body takes on the shape it is held in, and the dent it is pressed into. */
     plastic,
     dent: Math.max(plastic, 0.75 * keep),
-    /** How long it needs to forget that. */
+    /** How long it takes to come back from that. */
     recover: 3.2 - 3 * speed + slow * slow,
-    /** How much of a bulge stays, and how much of that neighbours take for their shape. */
+    /** The share of a bulge that stays, and the share of it that neighbouring nodes accept as their shape. */
     mold,
     sharedMold: Math.max(mold, keep),
-    /** How firmly dents are kept, how long, and how slowly they begin to go. */
+    /** How firmly dents are kept, for how long, and how slowly they begin to fade. */
     keep,
     hold: 0.8 * keep,
     ease: 1.2 * keep,
-    /** How long a press sinks. */
+    /** How long a press takes to sink in. */
     sink: 0.07 + 0.63 * (0.4 * soft + 0.6 * (1 - speed)),
     stick,
     maxStretch: 0.15 + 0.75 * stick,
@@ -46,7 +46,7 @@ export function derive({soft, speed, wobble, stick}: SquishKnobs) {
     mostSquash: 0.04 + 0.08 * soft + 0.04 * stick,
     squashRate: 2 * Math.PI * (0.6 + 2.6 * speed) * (1 - 0.6 * stick),
     squashDamping: clamp(0.22 + 0.85 * (1 - wobble), 0.2, 1),
-    /** Steps that are felt on the way down. */
+    /** How many steps are felt as a press sinks in. */
     ticks: Math.round(3 + 2.4 * (1 - soft)),
     tickStyle: (stick >= 0.7 ? 'soft' : soft >= 0.7 ? 'medium' : 'light') as Touch,
     fullStyle: (soft >= 0.7 ? 'heavy' : 'medium') as Touch,
@@ -55,7 +55,7 @@ export function derive({soft, speed, wobble, stick}: SquishKnobs) {
   }
 }
 
-/** What the knobs can't say of these two. */
+/** These two move in ways that the knobs can't express. */
 const OWN_PHYSICS: Partial<Record<Mat, Partial<SquishPhysics>>> = {
   cloud: {
     ...{

@@ -1,4 +1,4 @@
-/** A shell that is still whole. */
+/** Cuts a shell into pieces, none of them broken yet. */
 import {clamp, rndWhole} from '../../services/numbers.ts'
 import {areaOf} from '../../services/polygons.ts'
 import {SHELLS, type ShellKind} from './materials.ts'
@@ -17,7 +17,7 @@ import {
   type Vec,
 } from './sphere.ts'
 
-/** Between two pieces. */
+/** The border between the pieces `a` and `b`. */
 export type ShellEdge = {a: number; b: number; pts: readonly Vec[]; cracked: boolean}
 
 export type ShellPiece = {
@@ -26,7 +26,7 @@ export type ShellPiece = {
   edges: ShellEdge[]
   /** Its outline. */
   pts: Vec[]
-  /** Hits that it takes, and has taken. */
+  /** How many hits it takes until it breaks, and how many it has had. */
   hp: number
   hits: number
   removed: boolean
@@ -36,7 +36,7 @@ export type ShellPiece = {
   order?: ShellEdge[]
   /** Short cracks across it. */
   branches: (readonly Vec[])[]
-  /** The shell is off once these are. */
+  /** It can be seen from the front. Once all such pieces are off, so is the shell. */
   front: boolean
   chips: {p: Vec; r: number}[]
   /** A neighbour took it along. */
@@ -56,7 +56,7 @@ export function makeShell(kind: ShellKind): ShellPieces {
   return cutShell(kind, spreadEvenly(count))!
 }
 
-/** Nothing when some border isn't that of exactly two pieces. */
+/** Returns nothing if any border doesn't separate exactly two pieces. */
 export function cutShell(kind: ShellKind, sites: readonly Vec[]): ShellPieces | undefined {
   const corners: Vec[] = []
   const cornerOf = (p: Vec) => {
@@ -125,7 +125,7 @@ function chipsOn(site: Vec) {
   })
 }
 
-/** A short crack from where it was hit to the nearest border; none, when that is near already. */
+/** A short crack from where the piece was hit to the nearest border, or nothing if that is very near. */
 export function branchFrom({pts}: ShellPiece, at: Vec): Vec[] | undefined {
   let nearest = {q: at, d: Number.POSITIVE_INFINITY}
   for (const [i, from] of pts.entries()) {

@@ -36,18 +36,18 @@ export type SquishCopy = {
   }
   /** By the number of squeezes. */
   miles: Record<number, string>
-  /** About what has been picked. */
+  /** Shown when a material is picked. */
   lines: Record<SqueezeWord, string>
-  /** About a feel of the user's own. */
+  /** Shown when the user has tuned a feel of their own. */
   customLine: (knobs: SquishKnobs) => string
-  /** What stands before and after the number. */
+  /** The number of squeezes, with the text before and after it. */
   count: (n: number) => [before: string, number: string, after: string]
 }
 
 type Degrees = readonly [low: string, middle: string, high: string]
 type Words = {soft: Degrees; speed: Degrees; wobble: Degrees; stick: string}
 
-/** Only what stretches is called so. */
+/** Describes a feel in a few words. The one for stretchy only comes if it applies. */
 function describe(knobs: SquishKnobs, words: Words) {
   const degree = (knob: 'soft' | 'speed' | 'wobble', low: number, high: number) =>
     words[knob][knobs[knob] < low ? 0 : knobs[knob] > high ? 2 : 1]

@@ -1,7 +1,7 @@
 import type {HapticEffect} from '../../platform/PhoneApi.ts'
 import type {MatId, ShellKind} from './materials.ts'
 
-/** The moment of the last touch or frame, in ms. */
+/** Time of the last touch or frame, in ms. */
 export type SquishClock = {readonly now: number}
 
 export type SquishSound =
@@ -21,7 +21,7 @@ export type SquishSound =
   | 'win'
   | 'spin'
 
-/** A squeeze says what it is made of. */
+/** The word that a squeeze brings up says what the blob is made of. */
 export type SqueezeWord = MatId | Exclude<ShellKind, 'choc'>
 export type FloatWord = {word: SqueezeWord} | 'dizzy' | 'soft' | 'crunch'
 type SquishToast = {line: SqueezeWord} | {mile: number} | 'peeled'
@@ -33,6 +33,6 @@ export type SquishCue =
   | {kind: 'float'; text: FloatWord; x: number; y: number; big: boolean}
   /** Air leaves a blob of that radius at the top, or on both sides of it. */
   | {kind: 'puffs'; x: number; y: number; radius: number; aside: boolean}
-  /** It has snapped. */
+  /** The blob has snapped back from a pull. */
   | {kind: 'boom'; x: number; y: number}
   | {kind: 'toast'; text: SquishToast}

@@ -13,7 +13,7 @@ test.each([
   ['a knob that is a text', {...feel, knobs: {...knobs, soft: '0.5'}}, undefined],
   ['a shell for a material', {...feel, mat: 'caramel'}, undefined],
   ['an unknown flavour', {...feel, flavor: 'grape'}, undefined],
-])('%s is read as what it is', async (_, stored, read) => {
+])('only a valid feel is read from the store: %s', async (_, stored, read) => {
   putTestPhone(stored === undefined ? {} : {'ombly:squish': stored})
   expect(await loadSquishFeel()).toEqual(read)
 })

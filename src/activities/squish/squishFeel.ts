@@ -1,4 +1,4 @@
-/** How the squishy felt when it was last played with. */
+/** Stores how the blob felt when it was last played with. */
 import {SETTING_KEYS} from '../../services/clearing.ts'
 import {createRecord} from '../../services/createRecord.ts'
 import {isRecord} from '../../services/json.ts'
@@ -20,7 +20,7 @@ function isFeel(stored: unknown): stored is SquishFeel {
 
 const store = createRecord(SETTING_KEYS.squish, stored => (isFeel(stored) ? stored : undefined))
 
-/** Nothing when there is none, or none that makes sense. */
+/** Gives nothing when no feel is stored, or none that makes sense. */
 export const loadSquishFeel = store.load
 export const saveSquishFeel = (feel: SquishFeel) => store.save(feel)
 export const clearSquishFeel = store.clear

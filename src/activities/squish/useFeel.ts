@@ -11,11 +11,14 @@ const SAVE_DELAY = 400
 const feelOf = ({mat, knobs, flavor}: ReturnType<BlobMaterial['view']['getState']>) =>
   JSON.stringify({mat, knobs, flavor})
 
-/** Brings back the last feel, unless the user was quicker, and keeps each new one once it has settled. */
+/**
+ * Brings back the last feel, unless the user has touched the blob before it is loaded. Stores each new one once it has
+ * settled.
+ */
 export function useFeel(blob: SquishEngine) {
   const [loaded, setLoaded] = useState(false)
   const isTouched = useRef(false)
-  /** What lies in the store, or must not be written over. */
+  /** The feel that needn't be stored: it is in the store already, or would overwrite one that couldn't be read. */
   const kept = useRef<string>(undefined)
   const feel = useStore(blob.material.view, feelOf)
 
@@ -29,7 +32,7 @@ export function useFeel(blob: SquishEngine) {
           blob.restore(stored.mat, stored.knobs, stored.flavor)
           kept.current = now()
         },
-        // What can't be read may be there all the same: it stays until the user wants another feel.
+        // A stored feel that can't be read may still be there, so it stays until the user wants another.
         () => {
           kept.current = now()
         },

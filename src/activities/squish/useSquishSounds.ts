@@ -46,7 +46,7 @@ const OWN_LEVELS: Partial<Record<Family, Partial<Record<SquishSound, number>>>> 
   caramel: {press: 1, sink: 1, release: -7},
 }
 
-/** The foam of the bubbles plays this file too, and louder. */
+/** How much louder a file is than its level says, in decibels. The foam of the bubbles plays it too. */
 const FILES_LOUDER: Record<string, number> = {'water-rub': 4}
 
 const levelOf = (family: Family, event: SquishSound) =>
@@ -55,14 +55,14 @@ const levelOf = (family: Family, event: SquishSound) =>
 const has = (family: Family, event: SquishSound) =>
   (VOICES[family] as readonly SquishSound[]).includes(event)
 
-/** What a shell has no sound of its own for. */
+/** The sounds that a shell plays in place of those it hasn't got. */
 const ON_SHELL: Partial<Record<SquishSound, SquishSound>> = {
   land: 'sink',
   slip: 'rub',
   snap: 'full',
 }
 
-/** The sound that serves, whose it is, and how much louder than the asked one it is. */
+/** Finds the file to play for a sound, and how much louder than the sound it is, in decibels. */
 export function voiceFor(family: Family, event: SquishSound) {
   const shell = family === 'crisp' || family === 'caramel'
   const near = shell && !has(family, event) ? ON_SHELL[event] : undefined
@@ -76,10 +76,13 @@ export function voiceFor(family: Family, event: SquishSound) {
 
 const NAMES = FAMILIES.flatMap(family => VOICES[family].map(event => `${family}-${event}`))
 const fileOf = (name: string) => `assets/sfx/squish/${name}.wav`
-/** Each stretch of rubbing rings out below the next ones, and a quick hand is twice as loud. */
+/** Rubbing has six players for each sound, so that each stretch rings out while the next ones begin. */
 const FILES = NAMES.flatMap(name => Array(name.endsWith('-rub') ? 6 : 1).fill(fileOf(name)))
 
-/** What is heard and felt of the blob. All its voices are at hand: the first press on a new material sounds like it. */
+/**
+ * Plays the sounds and haptics of the blob. All voices are loaded from the start, so that a new material sounds right
+ * from the first press.
+ */
 export function useSquishSounds(blob: SquishEngine) {
   const players = useSfxSet(FILES)
   const [sounds] = useState(() =>
@@ -88,6 +91,7 @@ export function useSquishSounds(blob: SquishEngine) {
         const own = players.filter(({file}) => file === fileOf(name))
         if (own.length === 1) return [name, createShot(own[0]!)]
         const stroke = createStroke(own)
+        // A quick hand makes it twice as loud.
         return [name, (volume: number) => stroke(volume / 2)]
       }),
     ),
