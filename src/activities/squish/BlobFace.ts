@@ -34,7 +34,7 @@ export const FACE_ANCHORS: Record<Slot, readonly [number, number]> = {
 
 const still = () => ({tx: 0, ty: 0, rot: 0, sx: 1, sy: 1, op: 1})
 
-/** The blob's expression, and where the parts of its face are. `drawFeature.ts` has how they are drawn. */
+/** The blob's expression, and where the parts of its face are. How they are drawn is in `drawFeature.ts`. */
 export class BlobFace {
   expr: SquishExpression = 'mad'
   private crook: 'crookL' | 'crookR' | undefined

@@ -31,7 +31,7 @@ export class BlobPlace {
     private readonly kneading: Kneading,
   ) {}
 
-  /** Returns true when the blob gets another size from this. */
+  /** Returns true when this changes the size of the blob. */
   setSize(width: number, height: number, anger: number) {
     if (!width || !height) return false
     this.width = width
@@ -95,7 +95,7 @@ export class BlobPlace {
     if (!isReducedMotion()) this.shaken = {since, angle}
   }
 
-  /** How far it is off its place for a moment. */
+  /** How far it is shaken off its place at this moment. */
   get shake(): Point {
     const {shaken, clock} = this
     const gone = shaken ? (clock.now - shaken.since) / 1000 : 0

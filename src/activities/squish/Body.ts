@@ -141,7 +141,7 @@ export class Body implements BlobShape {
     for (let i = 0; i < NODES; i++) this.speeds[i]! -= this.lastBulges[i]! * fling
   }
 
-  /** Makes each swing felt and heard from now on. */
+  /** From now on, each swing gets a haptic and a sound. */
   startWobble() {
     const {clock, speeds} = this
     let node = 0

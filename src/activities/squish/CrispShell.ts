@@ -25,7 +25,7 @@ type Manner = {
   /** The haptics of a crack that the piece survives, and of one that it doesn't. */
   crack: HapticEffect
   breaks: HapticEffect
-  /** How many ms after a break a second, light haptic follows, as sugar tinkles. */
+  /** After a break, a second and lighter haptic follows this many ms later, like the tinkle of sugar. */
   echo?: number
   branches: number
   /** How many neighbours may come off with a piece. */

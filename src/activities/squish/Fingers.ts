@@ -11,8 +11,8 @@ const RUBBED = {least: 0.18, most: 1.05}
 const DIZZY = {rub: 7, ms: 1700, left: 3}
 
 /**
- * All fingers on the blob, and what comes of them: squeezes, taps, rubbing, flicks. `SquishFinger` has how one of them
- * presses or pulls.
+ * All fingers on the blob, and what comes of them: squeezes, taps, rubbing, flicks. How one of them presses or pulls is
+ * in `SquishFinger`.
  */
 export class Fingers {
   private readonly held = new Map<number, SquishFinger>()

@@ -43,7 +43,7 @@ export function SquishActivity({activity, onDone, onExit}: ActivityProps) {
     const {text} = cue
     if (text === 'peeled') showToast(copy.peeled)
     else if ('mile' in text) showToast(copy.miles[text.mile]!)
-    // In a split screen it would hide the blob, just when the player wants to see it.
+    // In a split screen the message would hide the blob, just when the player wants to see it.
     else if (!low) showToast(copy.lines[text.line])
   })
 

@@ -76,7 +76,7 @@ export class SquishFinger implements Point {
   /** How many steps have been felt, on the way in and on the way out. */
   private sinkSteps = 0
   private pullSteps = 0
-  /** It has been felt that it can't sink any deeper. */
+  /** The player has felt that it can't sink any deeper. */
   private feltFull = false
 
   constructor(
@@ -288,7 +288,7 @@ export class SquishFinger implements Point {
     )
   }
 
-  /** Makes each step on the way in felt and heard. A shell that still holds has steps of its own. */
+  /** Plays a haptic and a sound for each step on the way in. A shell that still holds has steps of its own. */
   private feelSinking(firm: number) {
     const {material, shell} = this.blob
     const {ticks, tickStyle, fullStyle} = material.physics

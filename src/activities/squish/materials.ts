@@ -1,4 +1,4 @@
-/** What the blob can be made of. `physics.ts` has how each material moves. */
+/** What the blob can be made of. How each material moves is in `physics.ts`. */
 import {colors} from '../../theme/theme.ts'
 import {mix, pale} from './blobColors.ts'
 import {radialOf} from './ring.ts'

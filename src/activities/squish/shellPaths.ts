@@ -13,7 +13,7 @@ type ShellView = {turn: (v: Vec) => Vec; radius: number; kind: ShellKind; inner?
 
 /** How far from the middle holes and cracks end at the side of the ball, in radii. The body may bulge there. */
 const BEYOND = 1.25
-/** How broad a broken edge looks. */
+/** How wide a broken edge looks, as a factor. */
 const THICK: Record<ShellKind, number> = {choc: 1, caramel: 0.7, cookie: 1.6}
 
 type Run = readonly (Point & {z: number})[]

@@ -32,7 +32,7 @@ export function useFeel(blob: SquishEngine) {
           blob.restore(stored.mat, stored.knobs, stored.flavor)
           kept.current = now()
         },
-        // A stored feel that can't be read may still be there, so it stays until the user wants another.
+        // A stored feel that can't be read may still be there, so it isn't overwritten until the user wants another.
         () => {
           kept.current = now()
         },

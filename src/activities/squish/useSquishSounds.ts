@@ -91,7 +91,7 @@ export function useSquishSounds(blob: SquishEngine) {
         const own = players.filter(({file}) => file === fileOf(name))
         if (own.length === 1) return [name, createShot(own[0]!)]
         const stroke = createStroke(own)
-        // A quick hand makes it twice as loud.
+        // A quick hand doubles the volume again.
         return [name, (volume: number) => stroke(volume / 2)]
       }),
     ),

@@ -43,7 +43,10 @@ export class RoundClock {
     return this.store.getState().finished
   }
 
-  /** One frame, at `now` in ms; nothing is counted while the clock `stands`. True for the frame that ends the round. */
+  /**
+   * One frame, at `now` in ms. Nothing is counted while the clock `stands`. Returns true for the frame that ends the
+   * round.
+   */
   frame(now: number, stands = false) {
     const gap = now - (this.last ?? now)
     this.last = stands ? undefined : now

@@ -24,7 +24,7 @@ function smashKit(id: string) {
   ]
 }
 
-/** Files by their path. Look sounds up here: a path that isn't listed gives nothing, and so stays silent. */
+/** The file for each of these paths, and nothing for any other: a sound that isn't shipped stays silent. */
 export const TOY_FILES: Record<string, string> = Object.fromEntries(
   SHIPPED.map(path => [path, `assets/${path}`]),
 )

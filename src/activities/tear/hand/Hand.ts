@@ -110,7 +110,7 @@ export class Hand {
     else if (this.mayTurn()) this.turn(finger)
   }
 
-  /** Lets the finger turn the toy. Of several, the one that has begun to move last does. */
+  /** Lets the finger turn the toy. If several try, the one that began to move last does. */
   private turn(finger: TearPointer, caught = false) {
     const takeOver = () => {
       for (const other of this.fingers.values())

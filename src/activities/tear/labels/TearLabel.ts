@@ -32,7 +32,7 @@ export class TearLabel implements Place {
   a: number
   w: number
   readonly h: number
-  /** Clockwise from the top left. */
+  /** Which corner curls up, counted clockwise from the top left. */
   readonly liftCorner: number | undefined
   /** What it looks like, if it is tape wound round the toy. */
   look: RingLook = 'silver'

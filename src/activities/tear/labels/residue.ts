@@ -1,4 +1,4 @@
-/** The glue that stays where super glue was torn off, and the faint print of its words. */
+/** The glue that stays where a label with super glue was torn off, and the faint print of its words. */
 import {distance, minus, type Point, plus} from '../../../services/points.ts'
 import {isEmojiPoint} from '../../../text/characters.ts'
 import {textWidth} from '../../../text/fit.ts'
@@ -13,7 +13,7 @@ const SPACING = 9
 type GlueDot = Point & {r: number; d: number; tone: 0 | 1}
 export type Glyph = Point & {ch: string}
 
-/** What it needs to know of the label that it shows a print of. */
+/** What the glue takes from the label that left it. */
 type Print = Place & {kind: LabelKind; w: number; h: number; fs: number; lines: readonly string[]}
 
 export class GlueResidue implements Place {

@@ -142,7 +142,7 @@ function Side({toy, side, turned}: Part & {side: number; turned: boolean}) {
   const residues = useToy(toy, round => round.residues.filter(residue => residue.side === side))
   const inFront = useToy(toy, ({body}) => body.side === side)
   return (
-    // While the toy turns, `Sides` cuts off all of them at once.
+    // While the toy turns, `Sides` clips all sides at once, so that they needn't do it themselves.
     <Box style={{...FILL, zIndex: inFront ? 1 : 0, ...cutRound(!inFront && !turned)}}>
       <Box style={{...AT, left: '50%', top: '50%'}}>
         {side === 0 && <Face toy={toy} />}

@@ -186,7 +186,7 @@ type Pose = {
   place: number
   opacity: number
 }
-/** Where its shadow falls; what flies has none. */
+/** The shadow of a label. One that flies has none. */
 type Shade = {x: number; y: number; a: number; scale: string; color: string} | undefined
 
 /** The pose and the shadow of a label that hangs from a finger. */

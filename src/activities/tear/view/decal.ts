@@ -1,4 +1,4 @@
-/** How what sticks to the toy moves and narrows as the toy turns. */
+/** How things that stick to the toy move and narrow as it turns. */
 import {clamp, mod} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
 import {type Ball, spinPt} from '../body/ball.ts'

@@ -7,9 +7,9 @@ import type {TearEngine} from '../TearEngine.ts'
 import type {TearRound} from '../TearRound.ts'
 
 /**
- * Calls `paint` whenever the toy looks different, and after each render before that can be seen. With `basis`, which
- * lists all that the picture depends on, it does so only when that list has changed: most of the toy rests while a
- * label is peeled.
+ * Calls `paint` whenever the toy looks different, and after each render, before the screen shows it. With `basis`,
+ * which lists all that the picture depends on, it does so only when that list has changed: most of the toy rests while
+ * a label is peeled.
  */
 export function usePaint(
   toy: TearEngine,

@@ -17,7 +17,7 @@ export class Pile {
     return this.height - 14
   }
 
-  /** Returns the place of a label that lands in the stack: on top of all that landed before it. */
+  /** Puts a label that lands on top of all that landed before. Returns its place in that order. */
   land() {
     return ++this.landed
   }

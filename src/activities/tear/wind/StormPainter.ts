@@ -78,7 +78,7 @@ export class StormPainter implements ThreadPainter<StormNews> {
   private paintVeil(context: Context, tor: Tornado, fade: number) {
     const top = this.heightOf(tor, 1)
     const colors = context.createLinearGradient(0, this.floor, 0, top)
-    // Three layers, each narrower than the last, make the sides soft.
+    // Three layers are painted over each other, each narrower than the last, to make the sides soft. So each is faint.
     for (const [at, r, g, b, alpha] of TINTS)
       colors.addColorStop(at, `rgba(${r}, ${g}, ${b}, ${(0.42 * alpha).toFixed(3)})`)
     context.fillStyle = colors

@@ -13,7 +13,7 @@ export const STRIP_LIFE = 3500
 
 let lastId = 0
 
-/** Where the label tears, and how it flew. */
+/** Where the label tears, and how it was flying. */
 type Tear = {
   /** The x of the tear, from the label's middle. */
   cut: number

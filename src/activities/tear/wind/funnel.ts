@@ -1,8 +1,8 @@
 import {STAGE_W} from '../places.ts'
 
 /**
- * Where the gust is that shows a player how to raise the wind, after `part` of its way. It circles over the floor as a
- * finger should.
+ * The place of the gust that shows a player how to raise the wind, once it has gone `part` of its way. It circles over
+ * the floor as a finger should.
  */
 export const gustAt = (part: number, floor: number) => ({
   x: STAGE_W / 2,
