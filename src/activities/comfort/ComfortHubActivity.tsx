@@ -16,7 +16,7 @@ import {QuietMode} from './quiet/QuietMode.tsx'
 import {SkipMode} from './skip/SkipMode.tsx'
 import {WhateverMode} from './WhateverMode.tsx'
 
-/** Six ways to be comforted, warm in every skin. */
+/** Six ways to be comforted, always in the warm colours of the girl skin. */
 export function ComfortHubActivity({
   activity,
   initialMode,

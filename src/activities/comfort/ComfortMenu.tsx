@@ -22,14 +22,14 @@ type ComfortMenuProps = {
   onOpen: (mode: ComfortModeId) => void
 }
 
-/** Asks how you would like to be comforted. The last card peeks in at the bottom, or nobody would look for it there. */
+/** Asks how you would like to be comforted. The top of the last card shows, so that people know they can scroll. */
 export function ComfortMenu({activity, onExit, onOpen}: ComfortMenuProps) {
   const {sectionTitle} = getComfortCopy(useLang())
   const compact = useIsCompact()
   const [first, ...others] = COMFORT_MODES
   return (
     <ActivityShell activity={activity} onExit={onExit}>
-      {/* Shadows and the badge reach beyond the cards. */}
+      {/* Wider than its parent: otherwise it would cut off the cards' shadows and the badge. */}
       <Scroll
         style={{marginInline: -space.gutter, marginBottom: -space.gutter}}
         inner={{padding: `2px ${space.gutter}px ${space.gutter}px`}}

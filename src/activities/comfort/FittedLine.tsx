@@ -9,7 +9,7 @@ import {BIG_WEIGHT, bigLine, hasRoomForWords, perLineOf} from './comfortLine.ts'
 
 type FittedLineProps = {line: string; ramp: readonly TypeRampStep[]; style?: TextStyle}
 
-/** A line in the largest type with which all of it fits into the room that its parent leaves. */
+/** A line in the largest type in which all of it fits the space that its parent leaves. */
 export function FittedLine({line, ramp, style}: FittedLineProps) {
   const lang = useLang()
   const {type, perLine, probeKey, onBoxLayout, onLineLayout} = useFittedLine(line, ramp, lang)
@@ -31,7 +31,7 @@ export function FittedLine({line, ramp, style}: FittedLineProps) {
   )
 }
 
-/** Reckons first, then measures what is drawn, and takes smaller type until it fits. */
+/** Estimates the type size first, then measures the drawn text, and takes smaller type until it fits. */
 function useFittedLine(line: string, ramp: readonly TypeRampStep[], lang: Lang) {
   const [box, setBox] = useState<Size>()
   const [pushed, setPushed] = useState<{line: string; box: Size; by: number}>()
@@ -42,7 +42,7 @@ function useFittedLine(line: string, ramp: readonly TypeRampStep[], lang: Lang) 
   return {
     type: {fontSize, lineHeight},
     perLine: box && perLineOf(fontSize, box.width),
-    /** Changes with the text to measure. */
+    /** A new key mounts the text again, and so gets it measured again. */
     probeKey: `${line}|${step}|${box?.width}|${box?.height}`,
     onBoxLayout({width, height}: Size) {
       const same = box && Math.abs(width - box.width) < 1 && Math.abs(height - box.height) < 1

@@ -24,14 +24,13 @@ const RAMP: TypeRampStep[] = [
   {fontSize: 21, lineHeight: 26},
 ]
 const BORDER = 5
-/** A wider card would hang out of its stage, askew as it is. */
+/** The card is tilted. If it were wider, its corners would leave the stage. */
 const WIDEST = 460
 
-/** As high as a hand, if the stage has room for it. */
 const madnessCardHeight = (stage: number, officer: number) =>
   Math.min(410, Math.floor(stage - 42 - peekAbove(officer, BORDER) - 10))
 
-/** Official posts of somebody who is perfectly calm. */
+/** Official statements by somebody who insists on being perfectly calm. */
 export function MadnessMode(mode: ComfortModeProps) {
   const lang = useLang()
   const copy = getComfortCopy(lang)

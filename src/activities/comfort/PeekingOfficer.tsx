@@ -7,26 +7,26 @@ import {disc} from '../../ui/styles.ts'
 import {useIsCompact} from '../../ui/useIsCompact.ts'
 import type {ComfortModeId} from './comfortCopy.ts'
 
-/** How much of the head is above the paws. */
+/** What share of the head is above the paws. */
 const ABOVE = 0.86
 
 export const useOfficerSize = () => (useIsCompact() ? 66 : 80)
 
-/** What a card leaves free above it for the officer who looks over its edge. */
+/** How much space a card leaves above it for the officer who looks over its edge. */
 export const peekAbove = (size: number, cardBorder: number) =>
   Math.ceil(size * ABOVE + cardBorder / 2)
 
 type PeekingOfficerProps = {
   mode: ComfortModeId
   size: number
-  /** Rises behind the upper edge, or into the card behind its lower one. */
+  /** At the top, the officer's head rises above the card; at the bottom, it rises into the card. */
   edge?: 'top' | 'bottom'
-  /** From the card's inner right edge. */
+  /** Distance from the card's inner right edge. */
   right: number
   cardBorder: number
 }
 
-/** Holds on to the edge of a card, and looks over it. */
+/** An officer who holds on to the edge of a card and looks over it. */
 export function PeekingOfficer({mode, size, edge = 'top', right, cardBorder}: PeekingOfficerProps) {
   const width = toDevicePixel(size * 1.1)
   const paw = toDevicePixel(width * 0.2)

@@ -7,7 +7,7 @@ import {BIG_WEIGHT, setShrug, shrugSeparator} from './comfortLine.ts'
 
 type ShrugLineProps = {line: string; width: number; ramp: readonly TypeRampStep[]}
 
-/** A few words, as large as they can be. */
+/** A few words, in the largest type that fits. */
 export function ShrugLine({line, width, ramp}: ShrugLineProps) {
   const look = {fontWeight: BIG_WEIGHT, textAlign: 'center', color: colors.ink} as const
   const separator = shrugSeparator(line)

@@ -26,7 +26,7 @@ const RAMP: TypeRampStep[] = [
 const BORDER = 5
 const PADDING = 22
 
-/** Two dozen shrugs, until nothing matters. */
+/** A shrug for each press, until nothing matters any more. */
 export function WhateverMode(mode: ComfortModeProps) {
   const lang = useLang()
   const copy = getComfortCopy(lang)

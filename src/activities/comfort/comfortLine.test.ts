@@ -2,7 +2,7 @@ import {expect, test} from 'vitest'
 import {JOINER} from '../../text/characters.ts'
 import {bigLine} from './comfortLine.ts'
 
-test('a big Chinese line breaks between its clauses where they have room, and else between words', () => {
+test('a big Chinese line breaks between its clauses if each fits on a line, and otherwise between words', () => {
   const line = '娘娘不必开口，挑一下眉就是圣旨。'
   const breaks = (perLine: number) =>
     bigLine(line, 'zh', perLine)

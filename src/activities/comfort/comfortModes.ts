@@ -2,7 +2,7 @@ import type {ThemeColor} from '../../theme/theme.ts'
 import type {ActivityEntry} from '../../ui/activityRegistry.ts'
 import type {ComfortModeId} from './comfortCopy.ts'
 
-/** The menu, in its order. The first one is recommended, and wears its colour. */
+/** The modes in menu order. The first one is recommended, on a card in its colour. */
 export const COMFORT_MODES: {id: ComfortModeId; color: ThemeColor}[] = [
   {id: 'dance', color: 'purple'},
   {id: 'palace', color: 'pink'},
@@ -12,15 +12,15 @@ export const COMFORT_MODES: {id: ComfortModeId; color: ThemeColor}[] = [
   {id: 'quiet', color: 'blue'},
 ]
 
-/** Whether words are flicked and stones skipped; otherwise they are only read. */
+/** Whether 'notWorth' and 'whatever' are toys, with discs to flick and stones to skip. Otherwise they are only read. */
 export const COMFORT_TOYS_ON: boolean = true
-/** Whether madness is worked out instead of read. */
+/** Whether 'madness' is a workout. Otherwise it is only read. */
 export const MADNESS_EXERCISE_ON: boolean = true
 
-/** What every comfort is given. */
+/** What every mode is given. */
 export type ComfortModeProps = {
   activity: ActivityEntry
-  /** Leaves it unfinished. */
+  /** Leaves the mode unfinished. */
   onBack: () => void
   onDone: () => void
 }

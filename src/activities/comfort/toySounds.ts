@@ -1,4 +1,4 @@
-/** Both toys, the discs and the stones, take their sounds from one file. */
+/** The two toys, flicked discs and skipped stones, share one sound file. */
 import type {SpriteSpan} from '../../services/sfx.ts'
 
 export const TOY_SPRITE_SRC = 'assets/sfx/comfort/toys.wav'
@@ -18,7 +18,7 @@ export const TOY_SPRITE = {
   skip6: [2.698, 0.068],
   skip7: [2.886, 0.067],
   skip8: [3.073, 0.067],
-  // The wall is heard most, and has three takes.
+  // The wall is heard most often, so there are three takes of it.
   wall2: [3.26, 0.064],
   wall3: [3.444, 0.064],
 } satisfies Record<string, SpriteSpan>

@@ -10,7 +10,7 @@ const BARS = [
   {heights: [0.6, 0.8, 0.35, 1, 0.6], still: 0.75},
 ]
 
-/** Marks the song that is on. */
+/** Marks the current song. The bars hop while it plays. */
 export const Bars = ({playing}: {playing: boolean}) => (
   <Box hidden style={{flexDirection: 'row', gap: 2.5}}>
     {BARS.map((bar, i) => (

@@ -17,7 +17,7 @@ const BORDER = 4
 
 type BeatPanelProps = {round: DanceRound; words: readonly string[]; width: number; gap: number}
 
-/** What to do now, at the top of its voice. */
+/** Shouts what to do now. */
 export function BeatPanel({round, words, width, gap}: BeatPanelProps) {
   const lang = useLang()
   const playing = useStore(round.store, ({phase}) => phase === 'playing')
@@ -51,7 +51,7 @@ export function BeatPanel({round, words, width, gap}: BeatPanelProps) {
             fontWeight: BIG_WEIGHT,
             color: colors.white,
             textAlign: 'center',
-            fontFeatureSettings: '"palt"', // a full-width ! would push the word aside
+            fontFeatureSettings: '"palt"', // otherwise a full-width "!" would push the word aside
           }}
         >
           {set.text}

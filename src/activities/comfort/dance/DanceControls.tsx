@@ -9,7 +9,7 @@ import {getDanceCopy} from './danceCopy.ts'
 
 const HALF = {flex: 1, paddingInline: 8} as const
 
-/** What else there is to do, above the button that starts or ends the dance. */
+/** The other buttons, above the one that starts or ends the dance. */
 export function DanceControls({round, phase}: {round: DanceRound; phase: DancePhase}) {
   const copy = getDanceCopy(useLang())
   if (phase === 'idle') return null

@@ -13,7 +13,7 @@ import {type DanceCopy, getDanceCopy} from './danceCopy.ts'
 import {formatClock} from './formatClock.ts'
 import {useDanceFeel} from './useDanceFeel.ts'
 
-/** One song, and the anger is danced off. */
+/** The anger is danced off, one song at a time. */
 export function DanceMode(mode: ComfortModeProps) {
   const lang = useLang()
   const copy = getDanceCopy(lang)

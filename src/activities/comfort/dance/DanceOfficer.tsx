@@ -18,7 +18,7 @@ const BORDER = 5
 const TICK_THICKNESS = 5
 const RING = 4
 
-/** The four ticks round the officer: where, in degrees from the right, and which light. */
+/** The four ticks round the officer: the angle of each, in degrees clockwise from the right, and its light. */
 const TICKS = [
   [-90, 0],
   [0, 2],
@@ -53,7 +53,7 @@ export function DanceFloor({gap}: {gap: number}) {
   )
 }
 
-/** Lengths of everything in an area of this size. */
+/** Sizes of the face, the ticks and the rings in an area of this size. */
 function measure(width: number, height: number) {
   const least = Math.min(width, height)
   const face = clamp(Math.round(height * 0.6), 92, 96)

@@ -30,7 +30,7 @@ function open() {
   return {round, now: () => round.store.getState()}
 }
 
-test('a song plays to its end, and the next one is another', async () => {
+test('a song plays to its end, and is followed by a different one', async () => {
   const {round, now} = open()
   const {track, total} = now()
   expect(total).toBe(track!.seconds)
@@ -46,7 +46,7 @@ test('a song plays to its end, and the next one is another', async () => {
   expect(sounding()!.src).toBe(now().track!.source)
 })
 
-test('a song picked again begins again, and is called out for a moment', async () => {
+test('picking the current song starts it again, and shows a call for a moment', async () => {
   const {round, now} = open()
   round.start()
   await pass(9000)
@@ -58,7 +58,7 @@ test('a song picked again begins again, and is called out for a moment', async (
   expect(now()).toMatchObject({phase: 'playing', call: undefined})
 })
 
-test('who stops a song from outside pauses the dance, and can let it go on', async () => {
+test('a song stopped from outside pauses the dance, and one started again resumes it', async () => {
   const {round, now} = open()
   round.start()
   await pass(5000)
@@ -68,12 +68,12 @@ test('who stops a song from outside pauses the dance, and can let it go on', asy
   expect(now().phase).toBe('paused')
   await song.play()
   await pass(100)
-  expect(now().phase).toBe('paused') // so soon it is an echo of the pause
+  expect(now().phase).toBe('paused') // this soon, it is only an echo of the pause
   await pass(600)
   expect(now().phase).toBe('playing')
 })
 
-test('another app that plays pauses the dance, but not the web view that asks for the song', async () => {
+test('the dance pauses when another app plays, but not when the web view itself asks for the sound', async () => {
   const {round, now} = open()
   round.start()
   await pass(300)
@@ -93,7 +93,7 @@ test('a song that can’t be played pauses the dance', async () => {
   expect(now().phase).toBe('paused')
 })
 
-test('without sound it lasts 30 seconds, which stand still while the app is away', async () => {
+test('without sound a dance lasts 30 seconds, not counting those that the app is away', async () => {
   setSoundEnabled(false)
   const {round, now} = open()
   round.start()

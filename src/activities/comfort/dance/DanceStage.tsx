@@ -16,7 +16,7 @@ import {TrackRow} from './TrackRow.tsx'
 
 type DanceStageProps = {round: DanceRound; words: readonly string[]}
 
-/** Where it is danced. It only draws anew what has changed. */
+/** The stage of the dance. A change redraws only the parts that show it. */
 export const DanceStage = memo(({round, words}: DanceStageProps) => {
   const [picking, setPicking] = useState(false)
   const window = useWindowSize()

@@ -10,7 +10,7 @@ const GAP = 18
 /** Longer than any stage is high. */
 const BEAM = {width: 300, height: 900}
 
-/** Three lamps on the floor. They take turns, one a beat, and each throws its light up behind the dance. */
+/** Three lamps on the floor. They take turns, a beat each, and throw their light up behind the dancer. */
 export const FloorLights = ({gap}: {gap: number}) => (
   <Box hidden style={{marginTop: gap}}>
     <Box style={{position: 'absolute', zIndex: -1, inset: 0}}>
@@ -36,12 +36,12 @@ export const FloorLights = ({gap}: {gap: number}) => (
   </Box>
 )
 
-/** The lamps' light on something that stands so far above them. */
+/** The lamps' light on the box above them. `gap` is the distance between the two. */
 export const BeamsOn = ({gap}: {gap: number}) => (
   <Beams from={gap + SIZE / 2} tints={[colors.white, colors.white, colors.white]} />
 )
 
-/** `from`: how far below its box the light comes from. */
+/** `from` is how far below the box the light comes from. */
 function Beams({from, tints}: {from: number; tints: readonly string[]}) {
   const throwLight = useReducedMotion() ? calmBeam : beam
   return tints.map((tint, light) => (

@@ -19,7 +19,7 @@ const VIBE_COLORS: Record<Vibe, [fill: string, text: string]> = {
 
 type SongRowProps = {track: DanceTrack; current: boolean; playing: boolean; onPress: () => void}
 
-/** A song: what it is called, how it moves and how long it goes. */
+/** A song in the list, with its title, mood and length. */
 export function SongRow({track, current, playing, onPress}: SongRowProps) {
   const {danceVibes} = getDanceCopy(useLang())
   const hantText = useHantText()

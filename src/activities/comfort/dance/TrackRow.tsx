@@ -15,7 +15,7 @@ import {useSongTitle} from './useSongTitle.tsx'
 
 type TrackRowProps = {round: DanceRound; stage: number; onPick: () => void}
 
-/** The song, and the way to all the others. */
+/** The current song. A press opens the list of all songs. */
 export function TrackRow({round, ...row}: TrackRowProps) {
   const {danceMuted} = getDanceCopy(useLang())
   const track = useStore(round.store, state => state.track)

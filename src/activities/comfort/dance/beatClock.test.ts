@@ -11,7 +11,7 @@ test.each([
   ['zhuniyongyuanyouli', 10, 23.2513, 0.4252],
   ['zhuniyongyuanyouli', 15.421, 36, 0.4252],
   ['zhuniyongyuanyouli', 15.5, 36.1844, 0.4285],
-  // After its last point it goes on at the last pace.
+  // After its last tempo entry the song goes on at the same pace.
   ['zhuniyongyuanyouli', 164, 380.9438, 0.4306],
 ])('%s at %f s is at beat %f', (id, second, beat, beatSeconds) => {
   const clock = beatClock(track(id), second)
@@ -19,7 +19,7 @@ test.each([
   expect(clock.beatSeconds).toBeCloseTo(beatSeconds, 4)
 })
 
-test('a song whose tempo wanders never jumps', () => {
+test('the beat never jumps in a song whose tempo wanders', () => {
   for (const {tempo = [], ...rest} of tracks)
     for (const [second, beat] of tempo)
       for (const near of [-1e-6, 0, 1e-6])

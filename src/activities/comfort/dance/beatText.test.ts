@@ -6,7 +6,7 @@ import {BIG_WEIGHT} from '../comfortLine.ts'
 import {setBeat} from './beatText.ts'
 import {getDanceCopy} from './danceCopy.ts'
 
-/** What a phone 360 wide leaves for a shout. */
+/** The space that a phone 360 wide has for a shout. */
 const ROOM = {width: 244, height: 110}
 
 test.each(LANGS)('%s: 25 shouts, all large on a narrow phone', lang => {

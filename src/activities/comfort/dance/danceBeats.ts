@@ -1,8 +1,8 @@
 import type {LangTable} from '../../../copy/language.ts'
 
 /**
- * What the officer shouts, in this order: the steps, the trouble that is shaken off, a count and the last shake. A zero
- * width space offers a line break.
+ * What the officer shouts, in this order: the steps, the troubles to shake off, a count and the last shake. A line may
+ * break at a zero width space.
  */
 export const DANCE_BEATS: LangTable<string[]> = {
   zh: [

@@ -14,22 +14,22 @@ export type DanceCopy = {
   danceStartWithMusic: string
   danceStart: string
   dancePause: string
-  /** On the panel. */
+  /** On the panel during a pause. */
   dancePaused: string
   danceResume: string
   danceSkip: string
   danceStop: string
   danceNotEnough: string
   danceBetter: string
-  /** What a screen reader says of the song. */
+  /** What screen readers say about the song. */
   danceTrackLine: (justPlayed: boolean, title: string, length: string) => string
   /** In place of the song while the app's sound is off. */
   danceMuted: string
   dancePick: string
   dancePickHint: string
-  /** Shouted when a song was chosen. */
+  /** Shouted when a song has been chosen. */
   dancePickCue: string
-  /** Shouted when a song was skipped. */
+  /** Shouted when a song has been skipped. */
   danceSkipCue: string
   danceSheetTitle: string
   danceSheetClose: string
@@ -39,7 +39,7 @@ export type DanceCopy = {
   danceVibes: Record<Vibe, string>
 }
 
-/** No line breaks between the title and its length. */
+/** The title and its length stay on the same line. */
 const trackLine =
   (played: string, current: string, colon: string): DanceCopy['danceTrackLine'] =>
   (justPlayed, title, length) =>

@@ -26,11 +26,11 @@ export const tracksFor = (lang: Lang) => [...forLang(DANCE_TRACKS, lang), ...pla
 
 const memoryOf = (lang: Lang) => `comfortDance-${lang}`
 
-/** One that wasn't played lately. */
+/** Picks a song that wasn't played lately. */
 export const pickDanceTrack = (lang: Lang) =>
   pickOneFresh(memoryOf(lang), tracksFor(lang), ({id}) => id)!
 
-/** Chosen by hand, it counts as just played too. */
+/** A song chosen by hand counts as just played, too. */
 export const markDancePicked = (lang: Lang, id: string) => markUsed(memoryOf(lang), id)
 
 export function danceShelf(lang: Lang): ShelfGroup[] {

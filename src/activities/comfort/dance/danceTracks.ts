@@ -1,4 +1,4 @@
-/** The songs to dance to. Their music is written to these clocks, in `scripts/sound/songs/`. */
+/** The songs to dance to. Their music, in `scripts/sound/songs/`, keeps to the tempo given here. */
 import type {LangTable} from '../../../copy/language.ts'
 
 export type Vibe = 'hot' | 'mid' | 'low'
@@ -8,11 +8,11 @@ export type DanceTrack = {
   title: string
   seconds: number
   bpm: number
-  /** The second on which beat 0 falls. */
+  /** When beat 0 falls, in seconds. */
   firstBeat: number
-  /** Where the tempo alone would say something else. */
+  /** Only for songs whose mood isn't the one that their tempo suggests. */
   vibe?: Vibe
-  /** A song whose tempo wanders: when these beats fall. It holds in place of `bpm` and `firstBeat`. */
+  /** For songs whose tempo wanders: when these beats fall. Replaces `bpm` and `firstBeat`. */
   tempo?: [second: number, beat: number][]
   source: string
   pack?: 'songsZh' | 'songsEn'
@@ -21,7 +21,7 @@ export type DanceTrack = {
 export type ToySong = Omit<DanceTrack, 'source' | 'vibe'> & {pack: 'songsZh' | 'songsEn'}
 
 const MUSIC = 'assets/music'
-/** A toy song can be played once its file is named here, by its id. */
+/** Files of the toy songs, by song id. Only songs with a file can be played. */
 export const SONG_FILES: Record<string, string> = {}
 
 const music = (name: string) => `${MUSIC}/${name}.ogg`

@@ -1,4 +1,4 @@
 import {formatCountdown} from '../../../services/formatCountdown.ts'
 
-/** Songs count in seconds. */
+/** Like `formatCountdown`, but takes seconds. */
 export const formatClock = (seconds: number) => formatCountdown(1000 * seconds)

@@ -2,7 +2,7 @@ import {hapticImpact, hapticNotice, hapticSelect} from '../../../services/haptic
 import {useCues} from '../../toy/Cues.ts'
 import type {DanceRound} from './DanceRound.ts'
 
-/** What the hand feels of a dance. */
+/** Plays the vibrations of a dance. */
 export const useDanceFeel = (round: DanceRound) =>
   useCues(round.cues, cue => {
     if (cue === 'start') hapticImpact('medium')

@@ -6,7 +6,7 @@ import {getOfficer} from '../../../ui/faces/roster.ts'
 import {WordFit} from '../toys/WordFit.tsx'
 import type {FlickBody} from './FlickEngine.ts'
 
-/** A disc with its word, or the striker, `size` across. */
+/** A disc with its word, or the striker. `size` is its diameter. */
 export const DiscFace = memo(({disc, size}: {disc: FlickBody; size: number}) => {
   const unit = size / (2 * disc.r)
   const round = {position: 'absolute', borderRadius: '50%'} as const

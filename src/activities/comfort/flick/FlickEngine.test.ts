@@ -12,7 +12,7 @@ function play() {
     for (const end = now + 16_000; now < end && engine.phase === 'roll'; now += 16)
       engine.frame(now)
   }
-  /** Pulls back by so much, and waits until all lies still. */
+  /** Pulls back by `dx` and `dy`, lets go, and waits until nothing moves. */
   const shoot = (dx: number, dy: number) => {
     engine.down(0, 0)
     engine.move(dx, dy)
@@ -22,7 +22,7 @@ function play() {
   return {engine, events, shoot}
 }
 
-test('the striker leaves against the pull, the faster the longer it was', () => {
+test('the striker shoots away from the pull, and faster after a longer one', () => {
   for (const [pull, speed] of [
     [75, 960],
     [150, 1660],
@@ -58,7 +58,7 @@ test('two discs in one shot are a combo, and the last one clears the board', () 
   expect([engine.phase, engine.left]).toEqual(['done', 0])
 })
 
-test('a striker that fell comes back where no disc lies', () => {
+test('a striker that fell into a pocket comes back where there is no disc', () => {
   const {engine, shoot} = play()
   engine.discs.forEach((disc, i) => {
     Object.assign(disc, {x: 27 + i * 46, y: BASE.y})
@@ -71,7 +71,7 @@ test('a striker that fell comes back where no disc lies', () => {
   expect(x).toBeGreaterThanOrEqual(SR)
 })
 
-test('shots at what is left clear the board sooner or later', () => {
+test('shots at the remaining discs clear the board sooner or later', () => {
   const {engine, shoot} = play()
   for (let i = 0; i < 300 && engine.phase === 'ready'; i++) {
     const {x, y} = engine.striker

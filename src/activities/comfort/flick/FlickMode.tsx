@@ -23,7 +23,7 @@ import {makeFlick} from './makeFlick.ts'
 import {Pieces} from './Pieces.tsx'
 import {useFlickFeel} from './useFlickFeel.ts'
 
-/** What isn't worth it is flicked off the board. */
+/** A board with discs to flick off it. Each bears something that isn't worth the anger. */
 export function FlickMode(mode: ComfortModeProps) {
   const {doneLabel} = getComfortCopy(useLang())
   return (
@@ -33,7 +33,7 @@ export function FlickMode(mode: ComfortModeProps) {
   )
 }
 
-/** A remark stays at least so long, in ms. */
+/** How long a remark stays at least, in ms. */
 const SAY_MS = 1500
 
 function FlickPlay({width, height}: Size) {

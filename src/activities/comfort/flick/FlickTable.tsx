@@ -8,7 +8,7 @@ import {TABLE_SIDE} from './layoutFor.ts'
 const WOOD = '#C98B55'
 const FELT = '#F6E2BC'
 const HOLE = '#3A2A1C'
-/** From one dash to the next. */
+/** Distance from one dash to the next. */
 const DASHES = 11
 const MARK = {
   fill: 'none',
@@ -17,7 +17,7 @@ const MARK = {
   strokeDasharray: `5 ${DASHES - 5}`,
 }
 
-/** Felt in a wooden frame, with four pockets. Nothing of it ever moves. */
+/** Felt in a wooden frame, with four pockets. Nothing in the picture moves. */
 export const FlickTable = memo(({k, left, top}: {k: number; left: number; top: number}) => (
   <InkFrame
     untouchable
@@ -38,7 +38,7 @@ export const FlickTable = memo(({k, left, top}: {k: number; left: number; top: n
     >
       <svg aria-hidden viewBox={`0 0 ${BOARD} ${BOARD}`} width={BOARD * k} height={BOARD * k}>
         <rect width={BOARD} height={BOARD} fill={FELT} />
-        {/* The frame throws a shadow on the felt. */}
+        {/* The shadow of the frame on the felt. */}
         <path d={`M0 0H${BOARD}V7H7V${BOARD}H0Z`} fill={withAlpha(colors.ink, 0.09)} />
         <path d={`M50 ${BASE.y}H${BOARD - 50}`} {...MARK} />
         <circle cx={RACK.x} cy={RACK.y} r={RACK.ring} {...MARK} />

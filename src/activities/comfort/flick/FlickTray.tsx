@@ -16,7 +16,7 @@ const DISC_GAP = 4
 
 type FlickTrayProps = {toy: FlickToy; layout: FlickLayout; label: string}
 
-/** What is gone, in its order. */
+/** The discs that are gone, in the order in which they fell. */
 export function FlickTray({toy, layout: {size, left, trayTop}, label}: FlickTrayProps) {
   const tray = useStore(toy.view, view => view.tray)
   const room = size - 2 * PADDING - GAP - textWidth(label, typeRamp.rowSub.fontSize, 600)

@@ -7,12 +7,12 @@ import {FALL_DURATION, type FlickBody, RIM, SR} from './FlickEngine.ts'
 import type {FlickLayout} from './layoutFor.ts'
 import type {FlickToy} from './makeFlick.ts'
 
-/** How far the striker gives way to the pull. */
+/** How far a full pull moves the striker back. */
 const GIVES = 14
-/** From one dot of the way ahead to the next. */
+/** Distance between the dots of the line that shows where the shot will go. */
 const DOTS = 9
 
-/** All that moves on the board. Its places are written straight to the elements, in the frame of the engine. */
+/** Everything that moves on the board. Places are written straight to the elements, in the engine's own frame. */
 export function Pieces({toy, layout}: {toy: FlickToy; layout: FlickLayout}) {
   const {engine} = toy
   const {k, left, top} = layout

@@ -7,18 +7,18 @@ const GAP = 12
 const MARGIN = 24
 
 export type FlickLayout = {
-  /** Layout units to a board unit. */
+  /** How many layout units a board unit has. */
   k: number
-  /** The table, on the stage. */
+  /** Side and place of the table on the stage. */
   size: number
   left: number
   top: number
-  /** Whether there is room to show what is gone. */
+  /** Whether there is space for the tray with the discs that are gone. */
   tray: boolean
   trayTop: number
 }
 
-/** The largest table, and what is gone below it unless that would cost too much of the table. */
+/** Makes the table as large as possible. The tray goes below it unless the table would become much smaller. */
 export function layoutFor(w: number, h: number): FlickLayout {
   const under = SAY_TOP + SAY_H + GAP
   const widest = (w - MARGIN) / TABLE_SIDE

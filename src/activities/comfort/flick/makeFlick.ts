@@ -16,7 +16,7 @@ export const makeFlick = (words: readonly string[]) =>
       left,
       pops,
       tray,
-      /** Nothing has been tried yet. */
+      /** Whether nothing has been tried yet. */
       idle: shots === 0 && phase === 'ready' && !aim,
     }),
   )

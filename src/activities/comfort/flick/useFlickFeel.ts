@@ -5,10 +5,10 @@ import {type Cues, useCues} from '../../toy/Cues.ts'
 import {useToySound} from '../toys/useToySound.ts'
 import type {FlickEvent} from './FlickEngine.ts'
 
-/** A rack that bursts apart is one rattle, not twenty. */
+/** The least time between two pulses, in ms: a rack that bursts apart feels like one blow, not like twenty. */
 const CLACK_MS = 60
 
-/** What is heard and felt of the board. */
+/** Plays the sounds and vibrations of the board. */
 export function useFlickFeel({cues}: {cues: Cues<FlickEvent>}) {
   const play = useToySound()
   const clacked = useRef(0)

@@ -1,6 +1,6 @@
 import type {LangTable} from '../../../copy/language.ts'
 
-/** Whoever says this has argued, and is very calm now. */
+/** Said by somebody who has just had a row, and insists on being perfectly calm. */
 export const MADNESS_LINES: LangTable<string[]> = {
   zh: [
     '我没事，我只是在用眼神拆墙。',

@@ -1,6 +1,6 @@
 import type {LangTable} from '../../../copy/language.ts'
 
-/** A cool friend says what it isn’t worth. */
+/** A cool friend explains why it isn’t worth the trouble. */
 export const NOT_WORTH_LINES: LangTable<string[]> = {
   zh: [
     '就这？也配占你一晚上？',

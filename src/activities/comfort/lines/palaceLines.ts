@@ -1,6 +1,6 @@
 import type {LangTable} from '../../../copy/language.ts'
 
-/** A palace maid to her sovereign: decrees, tea, and no mercy for whoever it was. */
+/** A palace maid speaks to her sovereign: decrees, tea, and no mercy for whoever upset Her Majesty. */
 export const PALACE_LINES: LangTable<string[]> = {
   zh: [
     '娘娘息怒，茶已经泡好了。',

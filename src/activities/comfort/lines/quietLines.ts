@@ -1,6 +1,6 @@
 import type {LangTable} from '../../../copy/language.ts'
 
-/** What one may say to somebody who wants to hear nothing. The first two are from somebody who is there. */
+/** For somebody who wants to hear from nobody. The first two are left out when no officer is in the room. */
 export const QUIET_LINES: LangTable<string[]> = {
   zh: [
     '不用说话，谁都不用。',

@@ -1,6 +1,9 @@
 import type {LangTable} from '../../../copy/language.ts'
 
-/** Shrugs, short enough for a stone. The last two say goodbye, and only ever end a round. A zero width space offers a line break. */
+/**
+ * Shrugs, most of them short enough for a stone. The last two say goodbye, and only ever end a round. A line may break
+ * at a zero width space.
+ */
 export const WHATEVER_LINES: LangTable<string[]> = {
   zh: [
     '管他呢',

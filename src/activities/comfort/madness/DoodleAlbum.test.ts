@@ -3,7 +3,7 @@ import {settle} from '../../../testing.ts'
 import {DoodleAlbum} from './DoodleAlbum.ts'
 import type {MoveId} from './doodleArt.ts'
 
-test('whoever skips ahead sees the move he has come to, and waits for none that he skipped', async () => {
+test('a player who skips ahead sees the current move, and waits for none that was skipped', async () => {
   const log: string[] = []
   const album = new DoodleAlbum(async (move, nth) => {
     log.push(`load ${move} ${nth}`)
@@ -18,7 +18,7 @@ test('whoever skips ahead sees the move he has come to, and waits for none that 
   await settle()
   open('cool', 'march')
   expect(log).toEqual([
-    'load march 0', // was under way
+    'load march 0', // was already loading
     ...['load turn 0', 'show turn 0', 'load turn 1', 'show turn 1', 'load turn 2', 'show turn 2'],
     ...['load cool 0', 'load cool 1', 'load cool 2'],
     ...['show cool 0', 'show cool 1', 'show cool 2', 'load march 0'],

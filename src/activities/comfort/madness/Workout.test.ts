@@ -21,7 +21,7 @@ function pass(ms: number, frame = 1000 / 60) {
   for (const end = now + ms; now < end; now += frame) workout.frame(now)
 }
 
-test('eight moves to 128 clicks, each ordered before it is due; then silence', () => {
+test('eight moves have 128 clicks, each ordered before it is due; then there is silence', () => {
   const heard: number[] = []
   workout.cues.on(cue => cue !== 'hush' && heard.push(now + 1000 * cue.delay))
   pass(76_700)
@@ -34,7 +34,7 @@ test('eight moves to 128 clicks, each ordered before it is due; then silence', (
   expect(cues.filter(cue => cue !== 'hush' && cue.click === 'accent')).toHaveLength(16)
 })
 
-test('who goes on gets six other moves', () => {
+test('a second round has six other moves', () => {
   const first = state().round
   for (let i = 0; i < 8; i++) workout.skip(now)
   const second = state().round
@@ -43,7 +43,7 @@ test('who goes on gets six other moves', () => {
   expect(cues.slice(-2)).toEqual(['hush', {click: 'accent', delay: 0}])
 })
 
-test('an app that slept goes on where it was', () => {
+test('after the phone has slept, the workout goes on where it was', () => {
   pass(2000)
   const {half} = state()
   now += 60_000
@@ -53,10 +53,10 @@ test('an app that slept goes on where it was', () => {
   expect(state().half).toBe(half + 1)
 })
 
-test('who turns away shows the right side, however late a beat comes', () => {
+test('a figure that turns away shows the right side, however late a beat comes', () => {
   const motion = new DoodleMotion(DOODLE_ART.turn, false, 0, 0)
   motion.beat(4, 1300)
-  motion.beat(5, 1500) // 210 ms would have been the middle of the turn
+  motion.beat(5, 1500) // the turn would have been halfway after 210 ms
   expect(motion.shownPose(1509)).toBe(0)
   expect(motion.shownPose(1510)).toBe(1)
   motion.beat(8, 1500)
@@ -74,6 +74,6 @@ test('parts go from pose to pose, and rest there', () => {
   expect([motion.flash(1, 700), motion.flash(0, 700), motion.flash(1, 1020)]).toEqual([1, 0, 0])
 })
 
-test('a breath is held as long as its words', () => {
+test('breathing in and breathing out take four beats each', () => {
   expect([0, 7, 8, 15, 16].map(half => poseAt(DOODLE_ART.cool, half))).toEqual([0, 0, 1, 1, 0])
 })

@@ -5,7 +5,7 @@ import {useSfxPlayer} from '../../../services/useSfx.ts'
 import {useCues} from '../../toy/Cues.ts'
 import type {Workout} from './Workout.ts'
 
-/** The beat is heard when it is due, however busy the app is. */
+/** Plays the clicks of the beat on time, however busy the app is. */
 export function useClicks(workout: Workout) {
   const accent = useSfxPlayer('assets/sfx/madness/beat-hi.wav')
   const beat = useSfxPlayer('assets/sfx/madness/beat.wav')

@@ -22,7 +22,7 @@ import {PeekingOfficer} from '../PeekingOfficer.tsx'
 import {jaTwoLines} from '../toys/toyWords.ts'
 import {SillBackHead, SillCup} from './SillProps.tsx'
 
-/** The room is laid out in its own units and scaled to the place it has. */
+/** The room is laid out in units of its own, and scaled to the space it has. */
 const ROOM = {width: 374, height: 698}
 const FRAME = {x: 16, y: 22, width: 342, height: 584, radius: 40, border: 4, padding: 7}
 const SILL = FRAME.y + FRAME.height
@@ -31,10 +31,10 @@ const SILL = FRAME.y + FRAME.height
 const SCENES = ['nap', 'back', 'none'] as const
 type Scene = (typeof SCENES)[number]
 
-/** Whoever stays so long, in ms, has been comforted. */
+/** Someone who stays this long, in ms, has been comforted. */
 const ENOUGH = 30_000
 
-/** Quiet company at a train window. Nothing has to be pressed; one just leaves. */
+/** Quiet company at a train window. There is nothing to press: people just leave when they like. */
 export function QuietMode({activity, onBack, onDone}: ComfortModeProps) {
   const {modes, quietFullHint} = getComfortCopy(useLang())
   const [openedAt] = useState(Date.now)
@@ -62,7 +62,7 @@ export function QuietMode({activity, onBack, onDone}: ComfortModeProps) {
   )
 }
 
-/** `around`: how much there is to see of what isn't the window. */
+/** `around` is the opacity of everything but the window. */
 function Room({s, zoom, around}: {s: number; zoom: Val; around: Source}) {
   const {quietFullHint, quietExitFull, quietCurtain, quietCaption} = getComfortCopy(useLang())
   const [scene] = useState(() => pick(SCENES))
@@ -130,7 +130,7 @@ const frameBox = (s: number) =>
     borderRadius: FRAME.radius * s,
   }) as const
 
-/** In ms. A line is there for a moment, and then for a long while there is only the window. */
+/** In ms. Each line shows for a moment. Then, for a long while, there is only the window. */
 const FIRST_SHOWN = 3200
 const ROUND = 9800
 const SHOWN = 3000
@@ -178,7 +178,7 @@ function QuietLine({scene, s, around}: {scene: Scene; s: number; around: Source}
   )
 }
 
-/** The line of the moment, and how much of it shows. */
+/** The current line, and its opacity. */
 function useQuietLine(scene: Scene, lang: Lang) {
   const [pool] = useState(() => {
     const {quietLines} = getComfortCopy(lang)

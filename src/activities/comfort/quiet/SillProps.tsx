@@ -1,4 +1,4 @@
-/** What stands on the window sill. Places are in units of the room, `s` is the size of one. */
+/** Things on the window sill. Places are in units of the room, and `s` is the size of one. */
 import {Box, type Style} from '../../../platform/views.tsx'
 import {Text} from '../../../text/Text.tsx'
 import {colors} from '../../../theme/theme.ts'
@@ -12,7 +12,7 @@ const box = (s: number, x: number, y: number, width: number, height: number): St
   borderColor: colors.ink,
 })
 
-/** Somebody sleeps with the head on the sill: seen from behind. */
+/** Somebody who sleeps with their head on the sill, seen from behind. */
 export function SillBackHead({left, edge, s}: {left: number; edge: number; s: number}) {
   const top = edge + 11 - 80
   return (
@@ -48,7 +48,7 @@ export function SillBackHead({left, edge, s}: {left: number; edge: number; s: nu
   )
 }
 
-/** A cup of tea for one. It stands on `x`, `y`. */
+/** A cup of tea for one. The middle of its foot is at `x`, `y`. */
 export function SillCup({x, y, s}: {x: number; y: number; s: number}) {
   return (
     <>

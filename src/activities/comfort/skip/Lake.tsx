@@ -9,14 +9,14 @@ import {type Camera, project} from './camera.ts'
 const SKY = ['#FFF3DA', '#FFDDB8']
 const WATER = ['#D6EEF3', '#79BEDB']
 const INK = {stroke: colors.ink, strokeWidth: 2}
-/** Centre and radius as parts of the width, and how far it rises above the horizon. */
+/** Centre and radius as fractions of the width, and the height above a horizon that is 214 below the top. */
 const HILLS = [
   [0.02, 0.24, 30],
   [0.3, 0.2, 38],
   [0.58, 0.26, 52],
   [0.86, 0.22, 42],
 ] as const
-/** Where the water shines. */
+/** Glints on the water: how far across the lake, and how far out. */
 const SHINES = [
   [-2.5, 6],
   [2.2, 10],
@@ -28,7 +28,7 @@ const PLANKS = 58
 
 type LakeProps = {camera: Camera; height: number; dock: number}
 
-/** A lake in the evening, seen from its dock. Nothing of it ever moves. */
+/** A lake in the evening, seen from its dock. Nothing in the picture moves. */
 export const Lake = memo(({camera, height, dock}: LakeProps) => {
   const {width, horizon} = camera
   const sun = Math.min(26, Math.round(0.14 * horizon))

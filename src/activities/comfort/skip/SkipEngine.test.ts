@@ -6,7 +6,7 @@ function makeLake() {
   const engine = new SkipEngine(event => events.push(event))
   engine.reset(['a', 'b', 'c', 'd', 'e', 'f', 'g', 'h', 'i', 'j'])
   let now = 1000
-  /** A flick of so many units a second, and all that follows. */
+  /** Flicks at this speed, in units a second, and lets the stone fly until it has sunk. Returns its skips. */
   const flick = (vx: number, vy: number) => {
     for (let t = 0; t <= 80; t += 16) {
       const [x, y] = [183 + (vx * t) / 1000, 500 - (vy * t) / 1000]
@@ -25,7 +25,7 @@ function makeLake() {
   return {engine, events, flick}
 }
 
-test('the faster and the straighter, the more it skips', () => {
+test('the faster and straighter the flick, the more often the stone skips', () => {
   const {flick} = makeLake()
   const best = flick(0, 3200)
   expect(best).toBeGreaterThanOrEqual(14)
@@ -35,7 +35,7 @@ test('the faster and the straighter, the more it skips', () => {
   expect(flick(0, 270)).toBe(0)
 })
 
-test('thrown aside, it still sinks where one can see it', () => {
+test('a stone thrown sideways still sinks within view', () => {
   const {engine, flick} = makeLake()
   engine.setSize(366, 730)
   for (const side of [-1, 1]) {
@@ -47,7 +47,7 @@ test('thrown aside, it still sinks where one can see it', () => {
   }
 })
 
-test('a slow drag puts the stone back, and too high there is none', () => {
+test('a slow drag puts the stone back, and a touch too high up picks up none', () => {
   const {engine, events, flick} = makeLake()
   flick(0, 200)
   expect([engine.phase, engine.throws]).toEqual(['ready', 0])
@@ -59,7 +59,7 @@ test('a slow drag puts the stone back, and too high there is none', () => {
   expect(events.map(({kind}) => kind)).toEqual(['grab', 'grab'])
 })
 
-test('the round is over once the tenth stone has sunk and been seen off', () => {
+test('the round is over once the tenth stone has sunk and its word has faded', () => {
   const {engine, events, flick} = makeLake()
   for (let i = 0; i < 10; i++) {
     expect([engine.nth, engine.waiting]).toEqual([i + 1, 9 - i])

@@ -26,7 +26,7 @@ import {Pebble} from './StoneLook.tsx'
 import {useSkipFeel} from './useSkipFeel.ts'
 import {Water} from './Water.tsx'
 
-/** Ten stones skip over a lake, and sink with what was written on them. */
+/** Ten stones to skip over a lake. Each sinks with the word written on it. */
 export function SkipMode(mode: ComfortModeProps) {
   const {whateverDone} = getComfortCopy(useLang())
   return (
@@ -39,7 +39,7 @@ export function SkipMode(mode: ComfortModeProps) {
 /** In width units. */
 const STONE_WORD_MAX = 16
 
-/** What has room on a stone. */
+/** The lines that fit on a stone. */
 const stonePool = (lang: Lang, base: string[]) =>
   comfortPool('whatever', lang, base).filter(line => widthUnits(unmarkWord(line)) <= STONE_WORD_MAX)
 
@@ -47,7 +47,7 @@ function SkipPlay({width, height}: Size) {
   const lang = useLang()
   const {whateverLines} = getComfortCopy(lang)
   const {skip} = getComfortToyCopy(lang)
-  const base = whateverLines.slice(0, -2) // those say goodbye
+  const base = whateverLines.slice(0, -2) // the last two say goodbye
   const [toy] = useState(() => makeSkip(stonePool(lang, base)))
   const {engine} = toy
   const camera = useMemo(() => cameraOn(width, height), [width, height])
@@ -95,7 +95,7 @@ function SkipPlay({width, height}: Size) {
   )
 }
 
-/** Straight, and sometimes harder. */
+/** A straight throw, harder or softer by chance, for a player who can't flick. */
 function flickUp(engine: SkipEngine): Way {
   const {x, y} = engine.home()
   return {
@@ -119,7 +119,7 @@ function Top({toy}: {toy: SkipToy}) {
   return <TopRow hint={stuck && skip.hint} count={skip.count(skips, nth, ROUND)} />
 }
 
-/** What still lies on the dock. */
+/** The stones that are still on the dock. */
 function Pebbles({toy, top}: {toy: SkipToy; top: number}) {
   const waiting = useStore(toy.view, view => view.waiting)
   const places = Array.from({length: waiting}, (_, i) => 18 + 26 * i)

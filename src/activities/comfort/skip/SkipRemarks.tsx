@@ -15,7 +15,7 @@ import {POP_MS, SUNK_MS} from './SkipEngine.ts'
 
 const BOX = 240
 const LEADING = 1.3
-/** After a long throw they rise over the hills and their lines. */
+/** The remarks need an outline: after a long throw they rise in front of the hills. */
 const EDGED = halo(colors.white)
 
 const rises = (ms: number, opacity: number[], offset: number[]): Move[] => [
@@ -28,7 +28,7 @@ const rises = (ms: number, opacity: number[], offset: number[]): Move[] => [
 const POP = rises(POP_MS, [1, 1, 0], [0, 0.4, 1])
 const WORD = rises(SUNK_MS, [1, 1, 0, 0], [0, 0.4 / 1.5, 1.4 / 1.5, 1])
 
-/** How often the stone has skipped, and that it sank. */
+/** Counts the skips over the water, and remarks on the stone as it sinks. */
 export function SkipPops({toy, sink}: {toy: SkipToy; sink: string}) {
   useStore(toy.view, view => view.pops)
   return popBoxes(toy.engine).map(({id, kind, n, left, top, fontSize}) => (
@@ -45,7 +45,7 @@ export function SkipPops({toy, sink}: {toy: SkipToy; sink: string}) {
   ))
 }
 
-/** What it was about rises from the water once more. */
+/** The word of a sunk stone rises from the water once more. */
 export function SunkWord({toy, width}: {toy: SkipToy; width: number}) {
   const sunk = useStore(toy.view, view => view.sunkAt)
   const word = unmarkWord(useStore(toy.view, view => view.word))

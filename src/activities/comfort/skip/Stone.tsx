@@ -7,12 +7,12 @@ import {STONE, StoneLook} from './StoneLook.tsx'
 
 const LIFT = 10
 const HELD_TILT = -0.1
-/** It leaves the hand at its full size, and is out on the lake so soon, in ms. */
+/** A thrown stone takes this long, in ms, to shrink from its size in the hand to its size on the lake. */
 const LEAVES_MS = 130
-/** Smaller words can't be read. */
+/** The smallest readable size of the word. Smaller than that, it is hidden. */
 const LEAST_WORD = 6
 
-/** The stone in the hand, and on its way. It is moved in the frame of the engine. */
+/** The stone, in the hand and in flight. It moves in the same frame as in the engine. */
 export function Stone({toy}: {toy: SkipToy}) {
   const {engine} = toy
   const word = useStore(toy.view, view => view.word)

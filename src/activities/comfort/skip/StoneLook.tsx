@@ -41,7 +41,7 @@ export const StoneLook = memo(({word, wordRef}: {word: string; wordRef: Ref<HTML
   </Box>
 ))
 
-/** One that waits on the dock. */
+/** A stone that waits on the dock. */
 export const Pebble = ({left, top}: {left: number; top: number}) => (
   <Box
     style={{

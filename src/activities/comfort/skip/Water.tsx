@@ -3,12 +3,12 @@ import {type PaintedHandle, PaintedView} from '../../../services/PaintedView.tsx
 import {useCues} from '../../toy/Cues.ts'
 import type {SkipToy} from './makeSkip.ts'
 
-/** Rings and drops, painted beside the app. */
+/** Rings and drops on the lake, painted on a thread of their own. */
 export function Water({toy}: {toy: SkipToy}) {
   const {engine} = toy
   const water = useRef<PaintedHandle<'water'>>(null)
   const told = useRef(0)
-  // The last round's rings don't belong to this one.
+  // Clears what is left of the last round.
   useLayoutEffect(() => {
     water.current?.tell({camera: engine.camera, calm: true})
   }, [engine])

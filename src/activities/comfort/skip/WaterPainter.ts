@@ -6,14 +6,14 @@ import {RIPPLE_MS, type SkipDrop, type SkipRipple} from './SkipEngine.ts'
 
 type WaterNews = {
   camera: Camera
-  /** What is new. */
+  /** Only those that are new. */
   ripples?: readonly SkipRipple[]
   drops?: readonly SkipDrop[]
-  /** Still water again. */
+  /** Clears the water first. */
   calm?: boolean
 }
 
-/** Rings on the lake, and the drops that a stone throws up. */
+/** Paints the rings on the lake, and the drops that a stone throws up. */
 export class WaterPainter implements ThreadPainter<WaterNews> {
   private camera: Camera = {width: 0, horizon: 0, focal: 0}
   private ripples: (SkipRipple & {since?: number})[] = []

@@ -8,7 +8,7 @@ export type Camera = {
   focal: number
 }
 
-/** Where a point of the lake shows on the stage, and how large a unit is there. */
+/** Where a point of the lake is on the stage, and how large a lake unit looks there. */
 export function project({width, horizon, focal}: Camera, x: number, y: number, z: number) {
   const s = focal / (z + CAMERA.behind)
   return {sx: width / 2 + x * s, sy: horizon + (CAMERA.height - y) * s, s}
@@ -18,7 +18,7 @@ const GRAVITY = 9.8
 
 type Thrown = {x: number; y: number; z: number; vx: number; vy: number; vz: number}
 
-/** One step of whatever flies, `dt` in seconds. */
+/** Moves a stone or a drop one step on. `dt` is in seconds. */
 export function fly(thing: Thrown, dt: number) {
   thing.vy -= GRAVITY * dt
   thing.x += thing.vx * dt

@@ -19,7 +19,7 @@ export const makeSkip = (words: readonly string[]) =>
       word: words[idx] ?? '',
       skips: phase === 'fly' || phase === 'sunk' ? skips : undefined,
       sunkAt: phase === 'sunk' ? sunkAt : undefined,
-      /** Nothing has been tried yet. */
+      /** Whether nothing has been tried yet. */
       idle: throws === 0 && phase === 'ready',
     }),
   )

@@ -1,12 +1,12 @@
 import type {SkipEngine, SkipPop} from './SkipEngine.ts'
 
-/** How fast remarks rise, in units a second. */
+/** How fast remarks rise, in layout units a second. */
 export const SKIP_POP_RISE = 18
 const LEADING = 1.3
 
 type PopBox = SkipPop & {left: number; top: number; fontSize: number}
 
-/** The remarks over the water, as they stand at their birth. A count under a newer one is left out. */
+/** Where each remark over the water starts to rise. A skip count that a newer remark would cover is left out. */
 export function popBoxes(engine: Pick<SkipEngine, 'pops' | 'proj'>): PopBox[] {
   const kept: PopBox[] = []
   for (const pop of [...engine.pops].reverse()) {
@@ -19,7 +19,7 @@ export function popBoxes(engine: Pick<SkipEngine, 'pops' | 'proj'>): PopBox[] {
 }
 
 function covers(newer: PopBox, older: PopBox) {
-  // Both rise at the same speed, the older one ahead.
+  // Both rise at the same speed, but the older one started earlier.
   const ahead = ((newer.at - older.at) / 1000) * SKIP_POP_RISE
   const top = older.top - ahead
   const height = LEADING * older.fontSize

@@ -3,7 +3,7 @@ import {type Cues, useCues} from '../../toy/Cues.ts'
 import {skipClip, useToySound} from '../toys/useToySound.ts'
 import type {SkipEvent} from './SkipEngine.ts'
 
-/** What is heard and felt of a throw. */
+/** Plays the sounds and vibrations of a throw. */
 export function useSkipFeel({cues}: {cues: Cues<SkipEvent>}) {
   const play = useToySound()
   useCues(cues, cue => {

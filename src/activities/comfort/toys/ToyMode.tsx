@@ -9,12 +9,12 @@ import type {ComfortModeProps} from '../comfortModes.ts'
 type ToyModeProps = ComfortModeProps & {
   mode: ComfortModeId
   color: ThemeColor
-  /** On the button that ends it. */
+  /** The label of the button that ends the mode. */
   done: string
   children: (stage: Size) => ReactNode
 }
 
-/** A comfort that is played, once its stage has a size. */
+/** A mode that is played. `children` come once the size of their stage is known. */
 export function ToyMode({color, children, ...shell}: ToyModeProps) {
   const [stage, setStage] = useState<Size>()
   return (

@@ -12,14 +12,14 @@ type WordFitProps = {
   text: string
   width: number
   height: number
-  /** The largest type, and the smallest. */
+  /** The largest font size, and the smallest. */
   size: number
   minSize: number
-  /** The widest word that stays in one line. */
+  /** Width of the widest word that stays on one line, in width units. */
   oneLineUnits: number
 }
 
-/** A short word on a small thing, in one line or two. */
+/** A short word on a small thing, on one line or two. */
 export function WordFit({text, width, height, size, minSize, oneLineUnits}: WordFitProps) {
   const lines = splitWord(useHantText()(text), oneLineUnits)
   const widest = Math.max(1, ...lines.map(line => textWidth(line, size, BIG_WEIGHT)))

@@ -19,14 +19,14 @@ export type ComfortToyCopy = {
   }
   skip: {
     hint: string
-    /** `skips` while a stone is under way. */
+    /** `skips` is undefined until the stone is thrown. */
     count: (skips: number | undefined, nth: number, total: number) => string
     opener: string
     sink: string
     sunk: string
     again: string
   }
-  /** What can be flicked off the board. */
+  /** The words on the discs. */
   discWords: string[]
 }
 

@@ -20,16 +20,16 @@ test.each([
   ['嗯，然后呢', 6, ['嗯，', '然后呢']],
   ['は\u200Bいはい', 6, ['は', 'いはい']],
   ['누구세요', 6, ['누구세요']],
-])('%s stands on a disc in %i units', (word, units, lines) => {
+])('%s is split well when %i units fit on a line', (word, units, lines) => {
   expect(splitWord(word, units)).toEqual(lines)
 })
 
-test('a Japanese remark breaks behind the stop that makes it even', () => {
+test('a Japanese remark breaks after the stop that gives the most even lines', () => {
   expect(jaTwoLines('あ、いいいい、うううう', 14)).toBe('あ、いいいい、\nうううう')
   expect(jaTwoLines('短い、ね', 14)).toBe('短い、ね')
 })
 
-test('what is remarked has room, and is never what lies in the hand', () => {
+test('a remark fits in its bubble, and the last line is none of the words in play', () => {
   for (const lang of LANGS) {
     const {whateverLines, notWorthLines} = getComfortCopy(lang)
     const said = pickSay('notWorth', lang, notWorthLines)!
@@ -39,12 +39,12 @@ test('what is remarked has room, and is never what lies in the hand', () => {
   }
 })
 
-/** On a phone of 360 by 640, in px. */
+/** Space for a word on a disc, on a phone of 360 by 640, in px. */
 const DISC_ROOM = 26
-/** Smaller words can't be read. */
+/** The smallest font size that can be read. */
 const LEAST_TYPE = 8
 
-test('words fit their discs, and ten stones find ten of them', () => {
+test('words fit on their discs, and enough of them are short enough for ten stones', () => {
   for (const lang of LANGS) {
     const {discWords} = getComfortToyCopy(lang)
     expect(new Set(discWords).size).toBe(14)

@@ -1,4 +1,4 @@
-/** What the comfort toys write on things, and say. */
+/** What the comfort toys say, and what they write on things. */
 import type {Lang} from '../../../copy/language.ts'
 import {shuffle} from '../../../services/lists.ts'
 import {BREAK} from '../../../text/characters.ts'
@@ -8,13 +8,13 @@ import {comfortPool} from '../../packs/packs.ts'
 import type {ComfortModeId} from '../comfortCopy.ts'
 import {pickComfort} from '../comfortLine.ts'
 
-/** Each word once, in any order, before one comes again. */
+/** Deals `length` words in random order. Each comes once before any comes again. */
 export function dealWords(length: number, words: readonly string[]) {
   const dealt = shuffle([...new Set(words)])
   return Array.from({length}, (_, i) => dealt[i % dealt.length] ?? '')
 }
 
-/** The widest line that the speech bubble takes. */
+/** Width of the widest line that fits in the speech bubble, in width units. */
 const SAY_MAX_UNITS: Record<Lang, number> = {zh: 44, en: 56, ja: 44, ko: 56}
 
 /** A line for the speech bubble. */
@@ -30,7 +30,7 @@ export function pickSay(
   return pickComfort(mode, lang, short, exclude)
 }
 
-/** A line for the card at the end, where all have room. */
+/** A line for the card at the end, where even the longest fits. */
 export const pickEndLine = (
   mode: ComfortModeId,
   lang: Lang,
@@ -43,7 +43,7 @@ export const unmarkWord = (word: string) => word.replaceAll(BREAK, '')
 const CJK_CHAR = /[\u3040-\u30FF\u3400-\u9FFF\uF900-\uFAFF]/
 const CJK_STOP = '，、。！？：；'
 
-/** One or two lines: at its mark, behind a stop near the middle, or between words. */
+/** Sets a word on one line, or on two: split at its own mark, after a stop near the middle, or between words. */
 export function splitWord(word: string, maxUnits: number): string[] {
   const mark = word.indexOf(BREAK)
   const plain = unmarkWord(word)
@@ -70,7 +70,7 @@ function splitAtSpace(words: string[]) {
   return ways.find(way => widthOf(way) === narrowest) ?? words
 }
 
-/** Broken behind the stop that makes two even lines, if they have room. */
+/** Breaks a text after the stop that gives the two most even lines, if both fit. */
 export function jaTwoLines(text: string, maxUnits: number) {
   if (text.includes('\n') || widthUnits(text) <= maxUnits) return text
   let best = {cost: maxUnits + 1, cut: 0}

@@ -12,7 +12,7 @@ const TOY_SKIP_STEPS = 8
 export const skipClip = (n: number) =>
   `skip${clamp(n, 1, TOY_SKIP_STEPS)}` as `skip${1 | 2 | 3 | 4 | 5 | 6 | 7 | 8}`
 
-/** Plays a sound on the next of three players that is free. */
+/** Returns a function that plays a sound on the next free one of three players. */
 export function useToySound() {
   const players = useSfxPlayers(TOY_SPRITE_SRC, 3)
   const [play] = useState(() => {
