@@ -7,28 +7,28 @@ import {FILL} from '../../ui/styles.ts'
 import {bladePaths, keepRecent, type TrailPoint} from './bladePath.ts'
 
 export type BladeHandle = {
-  /** Finger by finger: `id` tells them apart. */
+  /** Adds a point to the trail of finger `id`. */
   draw(id: number, point: TrailPoint): void
-  /** A whole short stroke at once. */
+  /** Draws a whole short stroke at once. */
   flash(id: number, points: readonly TrailPoint[]): void
-  /** It fades when the finger was `lifted`, and is gone when the touch was taken away. */
+  /** Ends a trail. It fades if the finger was `lifted`, and vanishes if the phone took the touch away. */
   end(id: number, lifted: boolean): void
 }
 
 const FADE_MS = 190
 const opacityAt = keyed([0, 0.42, 0.72, 1], [1, 1, 0.65, 0])
-/** Two thumbs, and what else comes down with them. Further fingers cut unseen. */
+/** How many fingers leave a trail: two thumbs, and some that touch the screen by accident. Any more cut without one. */
 const BLADES = 4
 
 type Blade = {
   finger?: number
   points: readonly TrailPoint[]
   group?: SVGGElement | null
-  /** How much of its time is over. */
+  /** How much of its time is over, from 0 to 1. */
   faded: Val
 }
 
-/** The blade behind the finger. Each step is drawn in the finger's own frame, without a render. */
+/** The trail behind each finger. Each move is drawn in the frame in which it comes, without a render. */
 export function BladeTrail({ref}: {ref: Ref<BladeHandle>}) {
   const sk = useSkin()
   const [blades] = useState(() =>

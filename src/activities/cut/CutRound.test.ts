@@ -19,7 +19,7 @@ function play() {
   round.cues.on(cue => cues.push(cue))
   round.resize(320, 440)
   let now = 0
-  /** Gives how long nothing will happen by itself then, in ms. */
+  /** Lets time pass. Returns for how many ms after that nothing will happen by itself. */
   const pass = (ms: number) => {
     let calm = 0
     for (const end = now + ms; now < end; now += FRAME) calm = round.frame(now)
@@ -27,7 +27,7 @@ function play() {
   }
   const of = <Kind extends CutCue['kind']>(kind: Kind) =>
     cues.filter((cue): cue is Extract<CutCue, {kind: Kind}> => cue.kind === kind)
-  /** Up and down through a chip that flies. */
+  /** Slashes down through this point. */
   const slashAt = (x: number, y: number) => {
     const finger = (dy: number) => {
       now += 8
@@ -49,7 +49,7 @@ function play() {
   return {round, pass, of, slash}
 }
 
-test('a tap cuts the word that one sees there, not one behind it', () => {
+test('a tap cuts the word in front, not one behind it', () => {
   const {round, pass, of} = play()
   for (let now = FRAME; ; now += FRAME) {
     pass(FRAME)
@@ -65,7 +65,7 @@ test('a tap cuts the word that one sees there, not one behind it', () => {
   }
 })
 
-test('a stubborn word holds out against three blows or four, and breaks along all of them', () => {
+test('a stubborn word takes three or four cuts, and breaks along all of them', () => {
   const {pass, of, slash} = play()
   pass(4200)
   for (let i = 0; i < 8 && !of('cut').some(({target}) => target.big); i++) {
@@ -78,7 +78,7 @@ test('a stubborn word holds out against three blows or four, and breaks along al
   expect(cut.pieces.length).toBeGreaterThan(scars)
 })
 
-test('twelve in a row open the fever; after it all words fall', () => {
+test('twelve cuts in a row start a fever; after it all words fall', () => {
   const {round, pass, of, slash} = play()
   pass(900)
   for (let i = 0; i < 60 && !round.view.getState().fever; i++) {
@@ -92,7 +92,7 @@ test('twelve in a row open the fever; after it all words fall', () => {
   expect(round.view.getState().fever).toBe(false)
 })
 
-test('a written line flies next, and time rests while it is written', () => {
+test('a line that the user writes flies next, and the clock stops meanwhile', () => {
   const {round, pass, of} = play()
   pass(1200)
   round.openSheet()
@@ -120,7 +120,7 @@ test('while the air is full, the next word waits until one has fallen', () => {
   expect(inAir()).toBeGreaterThan(8)
 })
 
-test('the end sweeps the board, and nothing flies after it', () => {
+test('at the end all words fall, and no more fly up', () => {
   const {round, pass, of} = play()
   pass(30_100)
   expect(round.clock.finished).toBe(true)
@@ -133,7 +133,7 @@ test('the end sweeps the board, and nothing flies after it', () => {
   expect(of('launch')).toHaveLength(launched)
 })
 
-test('on a board that shrinks, what flies stays in sight', () => {
+test('flying words stay in sight when the board shrinks', () => {
   const {round, pass, of} = play()
   pass(1200)
   round.resize(320, 200)

@@ -1,20 +1,20 @@
 import {pick} from '../../services/lists.ts'
 import {fitChip} from './chipText.ts'
 
-/** The user's lines are on every stubborn chip, and on many others. */
+/** The share of ordinary chips with one of the user's lines. Stubborn chips always have one, if there are any lines. */
 const PERSONAL = 0.6
 
-/** Gives a line that hasn't been seen for a while. */
+/** Returns a ready-made line that hasn't been seen for a while. */
 export type DrawLine = (stubborn: boolean, flying: readonly string[]) => string
 
-/** What stands on the chips: lines of the user, written now or earlier, and ready-made ones. */
+/** Chooses the text of each chip: a line of the user's, written now or earlier, or a ready-made one. */
 export class CutWords {
-  /** From the write sheet. */
+  /** The lines written in this round. */
   private written: readonly string[] = []
   private saved: readonly string[] = []
-  /** Written and not flown yet. */
+  /** Written lines that haven't flown yet. */
   private waiting: readonly string[] = []
-  /** The last of the user's that was on a stubborn chip. */
+  /** The user's line that was last on a stubborn chip. */
   private last: string | undefined
 
   constructor(private readonly draw: DrawLine) {}
@@ -23,13 +23,13 @@ export class CutWords {
     this.saved = lines
   }
 
-  /** `all` are those of the round, with the ones `added` now. */
+  /** `all` are the lines written in this round, including those `added` now. */
   write(all: readonly string[], added: readonly string[]) {
     this.written = all
     this.waiting = [...this.waiting, ...added]
   }
 
-  /** All of the user's. Those of this round come first. */
+  /** All of the user's lines, those of this round first. */
   get own() {
     return [...this.written, ...this.earlier]
   }
@@ -38,7 +38,7 @@ export class CutWords {
     return this.saved.filter(line => !this.written.includes(line))
   }
 
-  /** The next of those that were written, if one waits. Each flies by itself once. */
+  /** The next written line that hasn't flown yet, if there is one. Each gets a chip for itself once. */
   takeWritten() {
     const [line, ...waiting] = this.waiting
     this.waiting = waiting
@@ -46,14 +46,14 @@ export class CutWords {
     return line
   }
 
-  /** For a chip that finds so much room. */
+  /** The text for the next chip, which can be `room` wide. */
   next(stubborn: boolean, flying: readonly string[], room: number) {
     const own = this.pickOwn(stubborn, flying, room)
     if (stubborn) this.last = own ?? this.last
     return {text: own ?? this.draw(stubborn, flying), mine: own !== undefined}
   }
 
-  /** Lines written in this round come back three times as often as those of the pile, on stubborn chips alone. */
+  /** Lines written in this round come back on stubborn chips only, and there three times as often as saved ones. */
   private pickOwn(stubborn: boolean, flying: readonly string[], room: number) {
     if (!stubborn && Math.random() >= PERSONAL) return
     const flown = stubborn ? this.written.filter(line => !this.waiting.includes(line)) : []

@@ -20,7 +20,7 @@ const SAND: readonly Candy[] = [
   ['#EBA7BC', '#F7D5DF'],
 ]
 
-/** Words that fly, and their pieces. Nothing renders for them. */
+/** The flying words, and their pieces. They are painted on a thread of their own, and cause no renders here. */
 export function Flyers({round}: {round: CutRound}) {
   const sk = useSkin()
   const tone = toneOf(sk)

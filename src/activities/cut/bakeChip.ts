@@ -1,7 +1,7 @@
 import {addRoundBox} from '../../platform/canvas.ts'
 import {BORDER, type CutTarget} from './targets.ts'
 
-/** Around the chip, for its shadow. */
+/** Space around the chip, for its shadow. */
 export const MARGIN = 14
 
 export type ChipLook = {
@@ -11,11 +11,11 @@ export type ChipLook = {
   ink: string
   white: string
   shadow: string
-  /** As large as the chip. */
+  /** A picture of its words, as large as the chip. */
   letters: ImageBitmap
 }
 
-/** The whole chip in one picture, so that a frame only moves it. */
+/** Draws the whole chip as one picture, so that a frame only has to move it. */
 export function bakeChip(
   {width, height, radius}: Pick<CutTarget, 'width' | 'height' | 'radius'>,
   {fill, sand, ink, white, shadow, letters}: ChipLook,

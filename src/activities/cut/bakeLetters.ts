@@ -3,8 +3,8 @@ import {chipTypeOf} from './chipText.ts'
 import {BORDER, type CutTarget} from './targets.ts'
 
 /**
- * The words of a chip, as large as the chip. They are painted when it is launched: a cut can't wait for letters, and
- * the painting thread has no fonts.
+ * A picture of a chip's words, as large as the chip. It is made when the chip is launched: a cut can't wait for it, and
+ * the painting thread doesn't have the app's fonts.
  */
 export function bakeLetters(
   {width, height, big, type}: CutTarget,

@@ -1,4 +1,4 @@
-/** How a phrase stands on its chip: on one line, or on two. */
+/** Sets a phrase on its chip, on one line or two. */
 import {
   CJK,
   charactersOf,
@@ -14,7 +14,7 @@ import {widthUnits} from '../../text/widthUnits.ts'
 
 export type ChipText = {lines: string[]; fontSize: number; width: number}
 
-/** Type and inner room of a chip that takes one cut, and of one that takes several. */
+/** Font sizes for one line and for two, padding and weight, for ordinary chips and for those that take several cuts. */
 const TYPES = {
   small: {one: 22, two: 17, padding: 30, weight: 700},
   big: {one: 30, two: 25, padding: 44, weight: 900},
@@ -22,13 +22,13 @@ const TYPES = {
 
 export const chipTypeOf = (big: boolean) => TYPES[big ? 'big' : 'small']
 
-/** The user's own line may be written smaller than others. */
+/** The user's own lines may be set this small, smaller than others. */
 const SMALLEST = 21
 
 /** Letters may shrink a little before a line is broken. */
 const SQUEEZE = 0.85
 
-/** Nothing for a phrase that is too long. */
+/** Returns undefined if the phrase is too long. */
 export function fitChip(
   text: string,
   big: boolean,
@@ -45,7 +45,7 @@ export function fitChip(
       .map(lines => ({
         lines,
         width: Math.max(...lines.map(line => widthOf(line, two))),
-        /** Behind a comma it reads best. */
+        /** A break after a comma reads best. */
         rank: STOPS.includes(lines[0]!.at(-1)!) ? 0 : 1,
         cost: JA_PARTICLES.includes(lines[1]![0]!) ? 0.6 * two : 0,
       }))
@@ -56,7 +56,7 @@ export function fitChip(
   return best && {lines: best.lines, fontSize: two, width: Math.min(room, best.width + padding)}
 }
 
-/** Every way to break it in two. */
+/** Every way to break a phrase into two lines. */
 const breaksOf = (parts: string[]) =>
   parts
     .slice(1)
@@ -77,7 +77,7 @@ export function fitOwn(text: string, room: number): ChipText {
   return {lines, fontSize: chipTypeOf(true).two, width: room}
 }
 
-/** For one endless word. */
+/** Splits one endless word in the middle. */
 function halves(text: string, half: number) {
   const chars = charactersOf(text)
   let end = 1

@@ -11,17 +11,17 @@ export type CutCopy = {
   cutDoneHint: string
   write: string
   writeAgain: string
-  /** What the two say that aren't troubles. */
+  /** What the two surprises say when they are cut. */
   diruviLine: string
   melonLine: string
-  /** On the chips. */
+  /** On ordinary chips. */
   troublePhrases: string[]
-  /** On those that take several cuts. */
+  /** On stubborn chips, which take several cuts. */
   stubbornPhrases: string[]
   cutFlavorLines: string[]
   stubbornHitLines: string[]
   stubbornCutLines: string[]
-  /** By the length of a row of cuts, shortest first. */
+  /** Praise for cuts in a row, by their number, the smallest first. */
   comboTiers: {at: number; lines: string[]}[]
   feverOpenLines: string[]
   feverClearLines: string[]

@@ -5,11 +5,11 @@ import type {CutTarget} from './targets.ts'
 /** What happens in a round. `strength` runs from 0 to 1. */
 export type CutCue =
   | {kind: 'launch'; target: CutTarget}
-  /** They fly on over a board of another size. */
+  /** The board has a new size, and the flights of the targets have been fitted to it. */
   | {kind: 'fit'; targets: readonly CutTarget[]}
-  /** A stubborn one holds. */
+  /** A stubborn word withstands a cut. */
   | {kind: 'scar'; target: CutTarget; at: Point; strength: number}
-  /** `quiet` ones fall in a sweep. */
+  /** A `quiet` cut isn't the player's: the word falls as the board is cleared. */
   | {
       kind: 'cut'
       target: CutTarget

@@ -1,5 +1,5 @@
 import type {CutRound} from './CutRound.ts'
 import type {CutCopy} from './cutCopy.ts'
 
-/** What each part of the screen is given. */
+/** What all parts of the screen are given. */
 export type CutPart = {round: CutRound; copy: CutCopy}

@@ -34,7 +34,7 @@ const chip = {
 }
 const blade = {angle: 90, strength: 0.5, now: 0, feel: CANDY_FEEL}
 
-test('halves begin where they were, part across the cut, and can be cut again or kicked', () => {
+test('halves start where they were, move away from the cut, and can be cut again or kicked', () => {
   const halves = shatter(chip, [line(80, 28, 90)], blade)
   const [a, b] = halves.map(half => poseAt(half, 0))
   expect(Math.abs(a!.x - b!.x)).toBeGreaterThan(W / 2 - 5)
@@ -65,7 +65,7 @@ const target = (big = false) =>
     0,
   )
 
-test('a slash hits a turning chip, also one that is a finger’s breadth away', () => {
+test('a slash hits a turning chip, but not one that is far away', () => {
   const each = target()
   const {x, y} = placeAt(each, 1000)
   const middle = {x: x + each.width / 2, y: y + 28}
@@ -74,7 +74,7 @@ test('a slash hits a turning chip, also one that is a finger’s breadth away', 
   expect(isSlashed(each, {x: 0, y: y - 150}, {x: 320, y: y - 150}, 1000)).toBe(false)
 })
 
-test('each scar of a stubborn chip adds a piece to its end', () => {
+test('each scar of a stubborn chip adds a piece to those it breaks into', () => {
   let stubborn = {...target(true), width: 200}
   for (let hits = 1; hits <= 4; hits++) {
     const scar = placeScar(stubborn, cutThrough(stubborn, {x: 0, y: 0}, 10, 0))
@@ -87,12 +87,12 @@ test.each([
   ['short', 'Ugh', ['Ugh']],
   ['long', 'Brings up every old fight', ['Brings up', 'every old fight']],
   [
-    'too long for its letters: still between words',
+    'too long for the usual type, but still broken between words',
     'He never hears a word I say, then blames me',
     ['He never hears a word', 'I say, then blames me'],
   ],
   ['one endless word', 'A'.repeat(40), ['A'.repeat(20), 'A'.repeat(20)]],
-  ['Chinese: behind its comma', '一吵架，就翻旧账不睡觉', ['一吵架，', '就翻旧账不睡觉']],
+  ['Chinese, and broken after its comma', '一吵架，就翻旧账不睡觉', ['一吵架，', '就翻旧账不睡觉']],
 ])('a phrase that is %s', (_, text, lines) => {
   expect(fitOwn(text, 230).lines).toEqual(lines)
 })

@@ -7,7 +7,7 @@ import {useCues} from '../toy/Cues.ts'
 import {TOY_FILES} from '../toy/toyFiles.ts'
 import type {CutRound} from './CutRound.ts'
 
-/** What is heard and felt of a round, and what the app remembers of it. */
+/** Plays the sounds and vibrations of a round, and records which surprises have been seen. */
 export function useCutFeel({cues, mat}: CutRound) {
   const later = useLater()
   const cut = useSfxBank('assets/sfx/cut-1.wav', 'assets/sfx/cut-2.wav', 'assets/sfx/cut-3.wav')
@@ -21,7 +21,7 @@ export function useCutFeel({cues, mat}: CutRound) {
   const crumbling = useRef(0)
   const sand = mat === 'sand'
 
-  /** Sand goes on crumbling, until the next cut. */
+  /** Sand crumbles on for a moment, unless there is another cut. */
   const crumble = () => {
     const own = ++crumbling.current
     hapticImpact('soft')
