@@ -10,7 +10,7 @@ import {kitchenLayout} from './world.ts'
 
 type BottleButtonsProps = {kitchen: KitchenEngine; size: Size; swipe: Swipe}
 
-/** The bottles, for whoever can't carry them over the wok. Fingers go through to the real ones. */
+/** Buttons for the bottles, for players who can't carry them over the wok. Fingers reach the real ones below. */
 export function BottleButtons({kitchen, size, swipe}: BottleButtonsProps) {
   const {labels} = getKitchenSeasonCopy(useLang())
   const seasons = useStore(kitchen.view, ({next}) => !['pull', 'burnt', 'next'].includes(next))

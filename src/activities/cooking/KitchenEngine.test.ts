@@ -33,7 +33,7 @@ beforeEach(() => {
   return () => void vi.restoreAllMocks()
 })
 
-/** One frame. What isn't painted anew has to look as it did. */
+/** Runs one frame. If the kitchen needn't be painted again, it must look as before. */
 function frame(ms = FRAME) {
   now += ms
   const isPainted = kitchen.frame(now)
@@ -49,7 +49,7 @@ function pass(ms: number) {
 
 const at = (x: number, y: number): TouchPoint => ({x, y, time: now})
 
-/** A finger that needs so many ms for its way. */
+/** Swipes from one point to another in `ms`. */
 function swipe(x0: number, y0: number, x1: number, y1: number, ms = 100) {
   kitchen.down(at(x0, y0))
   const steps = Math.max(1, Math.round(ms / FRAME))
@@ -87,7 +87,7 @@ test.each([
   expect([kitchen.phase, kitchen.cam > 0]).toEqual([phase, phase === 'reveal'])
 })
 
-test('three vegetables drop in, and a quick finger cuts all that it meets', () => {
+test('three vegetables drop in, and a quick finger cuts everything that it meets', () => {
   openKitchen()
   expect(board.pieces).toHaveLength(3)
   expect(count('land')).toBe(3)
@@ -95,7 +95,7 @@ test('three vegetables drop in, and a quick finger cuts all that it meets', () =
   pass(800)
   expect(board.pieces).toHaveLength(5)
   expect(count('cut')).toBe(2)
-  // Nothing is lost with a cut, and all stays on the board.
+  // Nothing is lost in a cut, and everything stays on the board.
   const area = (vid: number) =>
     board.pieces.filter(({shape}) => shape.vid === vid).reduce((sum, {shape}) => sum + shape.ar, 0)
   for (const {shape, x, y} of board.pieces) {
@@ -120,7 +120,7 @@ test('a slow finger cuts nothing, a tap chops, and a long press smacks', () => {
   expect(board.pieces.length).toBeGreaterThan(5)
 })
 
-test('who drums on an onion goes on cutting where it has parted; only far from all food a tap misses', () => {
+test('drumming on an onion cuts even where it has parted; a tap misses only far from all food', () => {
   openKitchen()
   const drum = (x: number, y: number) => {
     heard = []
@@ -135,7 +135,7 @@ test('who drums on an onion goes on cutting where it has parted; only far from a
   expect(drum(40, 110)).toBe(0)
 })
 
-test('however long it is chopped, the board never holds more than 150 pieces', () => {
+test('however long the player chops, there are never more than 150 pieces on the board', () => {
   openKitchen()
   for (let i = 0; i < 60; i++) {
     const line = BOARD.y + 10 + ((i * 37) % (BOARD.h - 20))
@@ -172,7 +172,7 @@ test('cooked food that nobody serves burns, and what follows it is raw', () => {
   pass(6500)
   expect([count('burnt'), wok.burn]).toEqual([1, 1])
   swipe(WOK.x, WOK.y, WOK.x, WOK.y, 50)
-  expect(count('dump')).toBe(0) // not before it has fallen together
+  expect(count('dump')).toBe(0) // not before it has shrunk
   pass(1500)
   swipe(WOK.x, WOK.y, WOK.x + 40, WOK.y, 50)
   expect([count('dump'), wok.tip?.dir]).toEqual([1, 1])
@@ -182,7 +182,7 @@ test('cooked food that nobody serves burns, and what follows it is raw', () => {
   expect(board.pieces).toHaveLength(3)
 })
 
-test('how each thing ends is painted too: a blade, a bottle, salt, and the next meal after a stay in the background', () => {
+test('the end of every movement is painted, too: of a blade, a bottle and salt, and of a meal while the app was away', () => {
   openKitchen()
   const onion = at(98, 282)
   kitchen.down(onion)
@@ -227,7 +227,7 @@ function pourOne() {
   kitchen.cancel()
 }
 
-test('a plate that is pulled away leaves alone what still flies to the wok; there it lies still until it is tossed', () => {
+test('pulling the plate away doesn’t stop food on its way to the wok, where it then lies still until it is tossed', () => {
   openKitchen()
   pourOne()
   pass(1000)
@@ -246,7 +246,7 @@ test('a plate that is pulled away leaves alone what still flies to the wok; ther
   expect(wok.items[0]!.wx).toBeCloseTo(wx, 0)
 })
 
-/** The farthest way up or down that a piece makes in one frame, while time passes. */
+/** Lets time pass, and returns the farthest that any piece moved up or down in one frame. */
 function findLeap(ms: number) {
   const heights = () =>
     new Map([
@@ -263,7 +263,7 @@ function findLeap(ms: number) {
   return farthest
 }
 
-test('what hangs over the board’s edge as it closes slides back, and doesn’t leap', () => {
+test('pieces that hang over the board’s edge as it closes slide back, and don’t leap', () => {
   openKitchen()
   while (board.pieces.length) {
     pourOne()
@@ -271,7 +271,7 @@ test('what hangs over the board’s edge as it closes slides back, and doesn’t
   }
 })
 
-test('what falls into the wok in mid-toss is thrown up from where it lies', () => {
+test('food that falls into the wok in mid-toss is thrown up from where it lies', () => {
   openKitchen()
   const [piece] = board.pieces
   for (let meal = 0; meal < 100; meal++) {
@@ -285,7 +285,7 @@ test('what falls into the wok in mid-toss is thrown up from where it lies', () =
   }
 })
 
-test('what the board pours into a wok in mid-toss falls in before it, not behind it', () => {
+test('food poured into the wok in mid-toss falls in front of it, not behind it', () => {
   openKitchen()
   pourOne()
   pass(1000)
@@ -296,7 +296,7 @@ test('what the board pours into a wok in mid-toss falls in before it, not behind
   expect([wokOnTop, food.toWok.length]).toEqual([true, kitchen.meal.fly.length])
 })
 
-test('a finger that is taken away ends every gesture', () => {
+test('every gesture ends when the phone takes the touch away', () => {
   openKitchen()
   kitchen.down(at(HANDLE.x + 30, HANDLE.y + 10))
   kitchen.move(at(HANDLE.x + 30, HANDLE.y + 100))

@@ -7,7 +7,7 @@ import {KitchenTexts} from './KitchenTexts.tsx'
 import {PullCues} from './PullCues.tsx'
 import {useKitchenSound} from './useKitchenSound.ts'
 
-/** All that the kitchen says and sounds like, once the words are cut. */
+/** The texts, hints and sounds of the kitchen, once the words are cut. */
 export function KitchenOver(props: {kitchen: KitchenEngine; size: Size; done: string}) {
   const cut = useSfxBank('assets/sfx/cut-1.wav', 'assets/sfx/cut-2.wav', 'assets/sfx/cut-3.wav')
   useKitchenSound(props.kitchen, cut)

@@ -22,7 +22,7 @@ import {BOARD, cameraAt, KH, KW, kitchenLayout, WOK} from './world.ts'
 type KitchenNews =
   | {picture: string; image: ImageBitmap}
   | {vid: number; kind: VegKind; face: ImageBitmap}
-  /** `paper` is the colour of the stage, which the board has until the kitchen shows. */
+  /** `paper` holds the colours of the stage, from top to bottom. The board has them until the kitchen shows. */
   | {scene: KitchenScene; shapes: readonly PieceShape[]; paper: readonly [string, string]}
 
 const SHADOW = 'rgba(33,24,15,0.16)'
@@ -32,7 +32,7 @@ const TILE = 72
 const RIM = 4
 const FLAMES = [-122, -109, -96, 96, 109, 122]
 
-/** Paints the kitchen as it is told. Nothing moves here by itself. */
+/** Paints the kitchen as the last scene describes it. Nothing moves here by itself. */
 export class KitchenPainter implements ThreadPainter<KitchenNews> {
   private readonly pictures: Pictures = {}
   private readonly sprites = new PieceSprites(kind => {
@@ -82,7 +82,7 @@ export class KitchenPainter implements ThreadPainter<KitchenNews> {
     if (burn > 0.2) this.sprites.charSome(3)
   }
 
-  // From the wall to the tears in the eye
+  // Everything, from back to front
 
   private paintKitchen(context: Context, scene: KitchenScene) {
     const {now, flame, flare, wokJ, tip, lifted, wokOnTop, food, burn, charred} = scene
@@ -115,7 +115,7 @@ export class KitchenPainter implements ThreadPainter<KitchenNews> {
     paintHeldBottles(context, this.pictures, scene)
   }
 
-  /** The stage is never empty at its edges: the camera sees no more than this at any time. */
+  /** Paints the wall and the worktop on everything that the camera ever sees, so that no edge of the stage is empty. */
   private paintRoom(context: Context, {x: left, y: top, w, h}: Patch) {
     context.fillStyle = '#FFF6E6'
     context.fillRect(left, top, w, LEDGE - top)
@@ -170,7 +170,7 @@ export class KitchenPainter implements ThreadPainter<KitchenNews> {
     this.paintPieces(context, food.toPlate)
   }
 
-  /** What is burnt flies out in one heap, in a straight arc although the wok tilts below it. */
+  /** Burnt food flies out in one heap. Its arc doesn't turn with the wok, which is tilting below it. */
   private paintThrown(
     context: Context,
     scene: KitchenScene,
@@ -269,7 +269,7 @@ export class KitchenPainter implements ThreadPainter<KitchenNews> {
     }
   }
 
-  /** Most are small, and need no clip. */
+  /** Whether a piece is small enough to need no clipping. Most are. */
   private isWithin(
     {wide, high, ...middle}: NonNullable<Morsel['mouth']>,
     {id, x, y, z, s}: Morsel,
@@ -328,7 +328,7 @@ export class KitchenPainter implements ThreadPainter<KitchenNews> {
   }
 }
 
-/** Fires stand in the wok, and its front rim before them. */
+/** Clips flames so that they stand in the wok, behind its front rim. */
 function clipAboveRim(context: Context, x: number, y: number) {
   context.beginPath()
   context.rect(0, 0, KW, y)

@@ -23,15 +23,15 @@ type KitchenStageProps = {
   size: Size | undefined
   /** The stage's colours. */
   paper: readonly [string, string]
-  /** Until it is open, only the pictures load. */
+  /** Whether the kitchen is open. Until then, it only loads its pictures. */
   open: boolean
 }
 
-/** Has the kitchen painted, frame by frame. */
+/** Runs the kitchen frame by frame, and has it painted on a thread of its own. */
 export function KitchenStage({kitchen, size, paper, open}: KitchenStageProps) {
   const box = useRef<HTMLDivElement>(null)
   const view = useRef<PaintedHandle<'kitchen'>>(null)
-  /** Sharp enough for the largest stage so far. */
+  /** The pictures, sharp enough for the largest stage so far. */
   const pictures = useRef<KitchenPictures>(undefined)
   const known = useRef<ReadonlySet<number>>(new Set())
   const {labels} = getKitchenSeasonCopy(useLang())
@@ -39,7 +39,7 @@ export function KitchenStage({kitchen, size, paper, open}: KitchenStageProps) {
   const family = () => getComputedStyle(box.current!).fontFamily
   const scale = size && kitchenLayout(size.width, size.height).K * getPaintScale()
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the language stays
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the language can't change here
   useEffect(() => {
     if (!scale || scale <= (pictures.current?.scale ?? 0)) return
     const sharp = new KitchenPictures(scale, document.fonts.load(`900 1em ${family()}`, '가'))

@@ -9,20 +9,20 @@ import {BATCH_MENU, type KitchenLine, type VegFit} from './vegetables.ts'
 import {Wok} from './Wok.ts'
 import {FLIGHTS, type KitchenClock, PLATE, WOK} from './world.ts'
 
-/** Gives the vegetables their lines. */
+/** Chooses the lines for the vegetables, and fits them on. */
 export type KitchenHost = {
   takeLines: (kinds: readonly VegKind[]) => readonly KitchenLine[]
   fit: (line: KitchenLine, kind: VegKind) => VegFit
 }
 
-/** Three vegetables at a time go over the board into the wok and onto the plate, or burn. Then come the next. */
+/** Three vegetables at a time go from the board into the wok and onto the plate, or burn. Then the next three come. */
 export class Meal {
   readonly board: Board
   readonly wok: Wok
   readonly plate: Plate
-  /** Nothing before the first meal. */
+  /** Undefined before the first meal. */
   phase: 'kitchen' | 'plating' | 'plated' | 'leaving' | undefined
-  /** Which one it is, from 1. */
+  /** Number of the current meal, from 1. */
   batch = 0
   batchLines: readonly KitchenLine[] = []
   private flights: PieceFlight[] = []
@@ -38,7 +38,7 @@ export class Meal {
     this.plate = new Plate(clock, cues)
   }
 
-  /** What was left on the board, flies or has just been poured in stays. */
+  /** Starts the next meal. Food that is left on the board, in the air or in the wok stays. */
   nextBatch() {
     const {host} = this
     this.phase = 'kitchen'
@@ -59,14 +59,14 @@ export class Meal {
     return this.flights
   }
 
-  /** How many pieces there are. */
+  /** How many pieces there are on the board, in the air and in the wok. */
   get onPlate() {
     return this.board.pieces.length + this.fly.length + this.wok.items.length
   }
 
   // The hand
 
-  /** Flicks the wok up: what is cooked goes onto the plate. True when all went up. */
+  /** Flicks the wok up. Cooked food goes onto the plate. Returns false if the food can't be tossed yet. */
   doToss() {
     const {wok} = this
     if (!wok.canToss) return false
@@ -86,7 +86,7 @@ export class Meal {
     cues.tell({kind: 'served', line})
   }
 
-  /** What still flies to the plate lies on it at once, and what the board pours goes on to the wok. */
+  /** Takes the plate away. Food that is flying to it lands at once; food on its way to the wok flies on. */
   takeAway() {
     for (const flight of this.flights) if (flight.dest === 'plate') this.landOnPlate(flight)
     this.flights = this.flights.filter(({dest}) => dest === 'wok')
@@ -96,7 +96,7 @@ export class Meal {
 
   // Time
 
-  /** One frame, `dt` in seconds. True when something moves. */
+  /** Runs one frame, `dt` in seconds. Returns whether anything moves. */
   frame(dt: number) {
     const {board, wok, plate} = this
     const moved = board.frame(dt)
@@ -118,7 +118,7 @@ export class Meal {
     if (plate.leave.isGone || (wok.isTippedOut && !fly.length)) this.nextBatch()
   }
 
-  /** The dish has been looked at for long enough. */
+  /** Whether the dish has been on show for long enough. */
   get canLeave() {
     const {phase, plate, platedAt, clock} = this
     return phase === 'plated' && clock.now - platedAt! > 1200 && plate.servedFor > 2500
@@ -144,7 +144,7 @@ export class Meal {
     })
   }
 
-  /** One piece after the other, round the plate and farther and farther out. */
+  /** Sends one piece after the other to the plate, where they land in a spiral from the middle outwards. */
   private flyToPlate(items: ReturnType<Wok['empty']>) {
     const {clock, wok} = this
     const {season} = wok
@@ -172,7 +172,7 @@ export class Meal {
     })
   }
 
-  /** True while something flies. */
+  /** Lands the food that has arrived. Returns whether any was in the air. */
   private landFlights() {
     const {flights, clock} = this
     const hasLanded = ({t0, dest}: PieceFlight) => clock.now - t0 >= FLIGHTS[dest].ms

@@ -4,7 +4,7 @@ import {PullCue} from '../toy/PullCue.tsx'
 import type {KitchenEngine} from './KitchenEngine.ts'
 import {kitchenLayout, WOK} from './world.ts'
 
-/** Shows the hand where it can pull: first over the cut board, later over the wok. */
+/** Shows where to pull: first over the board, later over the wok. */
 export function PullCues({kitchen, size: {width, height}}: {kitchen: KitchenEngine; size: Size}) {
   const hint = useStore(kitchen.view, view => view.hint)
   const {K, ox, oy} = kitchenLayout(width, height)

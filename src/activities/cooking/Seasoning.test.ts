@@ -5,7 +5,7 @@ import {Seasoning} from './Seasoning.ts'
 import {WOK} from './world.ts'
 
 const FRAME = 1000 / 60
-/** Here a bottle hangs beside the middle of the wok, and opens over it. */
+/** A finger here holds the bottle beside the middle of the wok, and so its mouth is over it. */
 const OVER = {x: WOK.x - 60, y: WOK.y - 70}
 
 let season: Seasoning
@@ -25,7 +25,7 @@ function pass(ms: number) {
   }
 }
 
-/** Pours for a second, or shakes so many times. */
+/** Pours for a second, or shakes the bottle `shakes` times. */
 function add(id: Flavor, shakes = 3, at = OVER) {
   const bottle = season.rack.find(({cfg}) => cfg.id === id)!
   season.startGrab(bottle, {...bottle.home, time: now})
@@ -49,21 +49,21 @@ test.each<[string, Flavor[]]>([
   ['sour+sweet', ['sweet', 'sour']],
   ['mixed', ['salty', 'sour', 'spicy']],
   ['all', BOTTLES.map(({id}) => id)],
-])('a dish is called "%s" after %j', (name, flavors) => {
+])('a dish is called "%s" when %j is added', (name, flavors) => {
   for (const id of flavors) add(id)
   expect(season.dish()).toBe(name)
   season.batch()
   expect(season.dish()).toBe('')
 })
 
-test('two shakes aren’t tasted, the third is, and that is said once', () => {
+test('two shakes of salt can’t be tasted, three can, and that brings one remark', () => {
   add('salty', 2)
   expect([season.dish(), count('rattle'), count('say')]).toEqual(['', 2, 0])
   add('salty', 3)
   expect([season.dish(), count('rattle'), count('say')]).toEqual(['salty', 5, 1])
 })
 
-test('too much chilli makes one cough once a meal', () => {
+test('too much chilli brings one cough per meal', () => {
   const coughs = [0, 1, 2].map(() => {
     add('spicy')
     return count('cough')
@@ -74,7 +74,7 @@ test('too much chilli makes one cough once a meal', () => {
   expect([...coughs, count('cough')]).toEqual([0, 1, 1, 2])
 })
 
-test('nothing comes out beside the wok', () => {
+test('nothing comes out of a bottle that isn’t over the wok', () => {
   for (const {id} of BOTTLES) add(id, 3, {x: 340, y: 200})
   expect([season.dish(), count('glug'), count('rattle')]).toEqual(['', 0, 0])
 })

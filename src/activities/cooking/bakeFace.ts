@@ -1,4 +1,4 @@
-/** Pictures with letters on them: where the kitchen is painted, there are no fonts of ours. */
+/** Makes pictures with letters on them: the thread that paints the kitchen doesn't have the app's fonts. */
 import {addRoundBox} from '../../platform/canvas.ts'
 import type {Picture} from '../../services/drawing.ts'
 import type {Patch} from '../../services/points.ts'
@@ -27,10 +27,10 @@ function bake(picture: Picture, box: Patch, scale: number, paint: Paint) {
 
 type Letters = {weight: number; size: number; family: string}
 
-/** Small letters may stand on whole pixels, with gaps between them. So they are set larger, and scaled down. */
+/** Small letters may be moved to whole pixels, which leaves gaps. So they are set this much larger, and scaled down. */
 const FINER = 8
 
-/** Draws a line round that point. */
+/** Writes a line of text with this point in its middle. */
 function write(
   context: OffscreenCanvasRenderingContext2D,
   text: string,
@@ -47,7 +47,7 @@ function write(
   context.restore()
 }
 
-/** A vegetable with its line: what is cut off it takes its letters along. */
+/** A vegetable with its line written on it, so that a piece cut off takes its letters along. */
 export function bakeVegetable(
   picture: Picture,
   kind: VegKind,
@@ -66,7 +66,7 @@ export function bakeVegetable(
   })
 }
 
-/** A bottle and what is in it. */
+/** A bottle with its label. */
 export function bakeBottle(
   picture: Picture,
   id: Flavor,

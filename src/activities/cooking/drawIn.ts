@@ -2,14 +2,14 @@ import type {Context} from '../../platform/canvas.ts'
 import type {Patch} from '../../services/points.ts'
 import {KITCHEN_ART, type KitchenArtId} from './kitchenArt.ts'
 
-/** A picture at its place, or nothing while there is none. */
+/** Draws a picture at its place, or nothing until it is loaded. */
 export function drawIn(context: Context, picture: ImageBitmap | undefined, {x, y, w, h}: Patch) {
   if (picture) context.drawImage(picture, x, y, w, h)
 }
 
 type Pin = {x: number; y: number; a?: number; sx?: number; sy?: number; alpha?: number}
 
-/** Draws round a point, turned and scaled about it. */
+/** Draws with a point as the origin, turned and scaled about it. */
 export function pinned(
   context: Context,
   {x, y, a = 0, sx = 1, sy = sx, alpha = 1}: Pin,
@@ -25,10 +25,10 @@ export function pinned(
   context.restore()
 }
 
-/** By name: as in the table of pictures, or `burnt-` and the vegetable. */
+/** Pictures by name, which is their id in `KITCHEN_ART`, or `burnt-` and the kind of vegetable. */
 export type Pictures = Record<string, ImageBitmap | undefined>
 
-/** One of the kitchen's pictures at its own place, or pinned there. */
+/** Draws one of the kitchen's pictures at its own place, or pinned to another. */
 export function stamp(context: Context, pictures: Pictures, name: KitchenArtId, pin?: Pin) {
   if (pin) pinned(context, pin, () => stamp(context, pictures, name))
   else drawIn(context, pictures[name], KITCHEN_ART[name])

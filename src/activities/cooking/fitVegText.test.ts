@@ -8,11 +8,11 @@ test.each<[string, VegKind, string[]]>([
   ['Always late', 'tofu', ['Always', 'late']],
   ['都怪我，行了吧', 'tomato', ['都怪我，', '行了吧']],
   ['Why is it always me', 'tomato', ['Why is it', 'always me']],
-])('%s stands on a %s', (text, kind, lines) => {
+])('how “%s” is set on a %s', (text, kind, lines) => {
   expect(fitVegText(text, kind).lines).toEqual(lines)
 })
 
-test('however long a line is, no emoji comes apart', () => {
+test('no emoji is split, however long a line is', () => {
   const text = '👩‍👩‍👧🤦🏽‍♀️🇰🇷'.repeat(12)
   const whole = new Set(charactersOf(text))
   for (const kind of ['carrot', 'tofu'] as const) {

@@ -1,4 +1,4 @@
-/** How a line stands on a vegetable: along a long one, on up to three lines on a round one. */
+/** Fits a text onto a vegetable: along a long one, or on up to three lines on a round one. */
 import {
   CJK,
   charactersOf,
@@ -13,22 +13,22 @@ import {VEG, type VegFit} from './vegetables.ts'
 
 const WEIGHT = 800
 const SMALLEST = 12
-/** From here down a text may take more lines than looks good. */
+/** At this font size or a smaller one, a text may take more lines than looks good. */
 const TIGHT = 14
 
-/** No line begins with one of these. */
+/** Characters that no line may begin with. */
 const NO_START = NO_LINE_START + ZH_PARTICLES
 
 const widthOf = (text: string, size: number) => textWidth(text, size, WEIGHT)
 
-/** Every text gets its place, the longest ones cut short. */
+/** Fits any text. The longest ones are cut short. */
 export function fitVegText(text: string, kind: VegKind): VegFit {
   return tryFitVeg(text.trim(), kind) ?? shorten(text.trim(), kind)
 }
 
 export const vegFits = (text: string, kind: VegKind) => tryFitVeg(text.trim(), kind) !== undefined
 
-/** Words stay whole, unless one is so long that its letters would be small. */
+/** Keeps words whole. Only Chinese and Japanese ones are split, if the letters would otherwise be small. */
 function tryFitVeg(text: string, kind: VegKind) {
   const whole = fitParts(lineParts(text), kind)
   if (!CJK.test(text) || (whole && whole.size > TIGHT)) return whole
@@ -49,7 +49,7 @@ function fitParts(parts: string[], kind: VegKind): VegFit | undefined {
   }
 }
 
-/** In two, as evenly as possible. */
+/** Breaks a text into two lines, as evenly as possible. */
 function foldVeg(parts: string[], size: number, width: number) {
   let best: {lines: string[]; cost: number} | undefined
   for (let i = 1; i < parts.length; i++) {
@@ -62,7 +62,7 @@ function foldVeg(parts: string[], size: number, width: number) {
   return best?.lines
 }
 
-/** On as few lines as a full box needs, and then as evenly as so many allow. */
+/** Breaks a text into as few lines as it needs, up to three, and then makes these as even as possible. */
 function fold3(parts: string[], size: number, width: number) {
   const pack = (limit: number) => {
     const lines = ['']

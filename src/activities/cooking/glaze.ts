@@ -1,4 +1,4 @@
-/** The one colour that cooking lays over a piece: browned, in sauce, and burnt. */
+/** Blends browning, sauce and burning into the one colour that is laid over a piece of food. */
 import type {Rgb} from '../../theme/theme.ts'
 import type {Cooked} from './food.ts'
 
@@ -15,7 +15,7 @@ const over = (upper: Layer, lower: Layer): Layer => {
   return {rgb: [channel(0), channel(1), channel(2)], a}
 }
 
-/** For a canvas; nothing for raw food. */
+/** A colour for a canvas; undefined for raw food. */
 export function glazeOf({done, burn, sauce}: Cooked) {
   if (!done && !burn && !sauce) return
   const raw = 1 - burn

@@ -1,7 +1,7 @@
 import {expect, test} from 'vitest'
 import {VEG_ART} from './kitchenArt.ts'
 
-// A blade may part them anywhere: cutting and its depths hold for convex forms alone.
+// A blade may cut a vegetable anywhere, and splitting and `insideDepth` only work for convex outlines.
 test.each(Object.entries(VEG_ART))('%s has a convex outline within its picture', (_, veg) => {
   const way = veg.poly.filter((at, i) => `${at}` !== `${veg.poly.at(i - 1)}`)
   for (const [i, [x, y]] of way.entries()) {

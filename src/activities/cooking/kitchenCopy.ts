@@ -11,11 +11,11 @@ export type KitchenCopy = {
   onionLine: string
   smack: string
   served: string
-  /** A little burnt, and much. */
+  /** For a dish that is a little burnt, and for one that is badly burnt. */
   seared: string
   scorched: readonly string[]
   burnt: string
-  /** Before the line that was cooked. */
+  /** Stands before the line that was cooked, on the dish's card. */
   dishPrefix: string
   dishesLabel: string
   skip: string

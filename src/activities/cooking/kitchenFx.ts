@@ -4,7 +4,7 @@ import type {KitchenLine} from './vegetables.ts'
 
 /** What happens in the kitchen. Strengths and levels run from 0 to 1. */
 export type KitchenFx =
-  /** A vegetable falls in. */
+  /** A new vegetable falls onto the board. */
   | {kind: 'fresh'; shape: VegShape}
   | {kind: 'cut'; strength: number}
   /** The blade pushes what it doesn't cut. */
@@ -12,7 +12,7 @@ export type KitchenFx =
   | {kind: 'chop'; hit: boolean}
   | {kind: 'smack'; x: number; y: number}
   | {kind: 'shake'; amount: number}
-  /** On the board, or on the plate. */
+  /** Food lands on the board or the plate. */
   | {kind: 'land'}
   | {kind: 'sizzle'}
   | {kind: 'wok'; on: boolean}
@@ -24,16 +24,16 @@ export type KitchenFx =
   /** Burnt food shrinks. */
   | {kind: 'shrink'}
   | {kind: 'dump'}
-  /** A bottle is taken, and stands in its place again. */
+  /** A bottle is taken from the rack (`lift`), and is back in its place (`set`). */
   | {kind: 'lift'}
   | {kind: 'set'}
   | {kind: 'glug'}
   | {kind: 'rattle'}
   | {kind: 'hiss'}
   | {kind: 'blub'}
-  /** A chilli flame catches, and goes on. */
+  /** A chilli flame flares up (`whoosh`), and burns on (`roar`). */
   | {kind: 'whoosh'}
   | {kind: 'roar'; level: number}
   | {kind: 'cough'}
-  /** A remark above the wok, at that height. */
+  /** A remark above the wok, at height `y`. */
   | {kind: 'say'; key: 'cough' | Exclude<Flavor, 'spicy'>; y: number}

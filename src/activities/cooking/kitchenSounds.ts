@@ -1,4 +1,4 @@
-/** All that the kitchen says lies in one file; the fat in the wok has its own, without an end. */
+/** One file holds all sounds of the kitchen but the sizzling fat. That has a file of its own, which loops. */
 import type {SpriteSpan} from '../../services/sfx.ts'
 
 export const KITCHEN_SPRITE_SRC = 'assets/sfx/kitchen/kitchen.wav'
@@ -22,7 +22,7 @@ export const KITCHEN_SPRITE = {
   hiss: [5.455, 0.893],
   blub: [6.468, 0.128],
   cough: [6.716, 0.362],
-  // What is heard most has three takes.
+  // The sounds that are heard most often have three takes.
   chop2: [7.198, 0.093],
   chop3: [7.411, 0.093],
   chopMiss2: [7.624, 0.093],

@@ -9,7 +9,7 @@ const go = (from: Point, right: number, down: number): Way => ({
   ms: 100,
 })
 
-/** What a finger would do next, for whoever can't draw: cut, pour, toss, and clear the plate away. */
+/** The swipe that comes next, for players who can only press: it cuts, pours, tosses, or clears the plate away. */
 export function nextWay({next, meal}: KitchenEngine): Way {
   switch (next) {
     case 'cut': {
@@ -30,7 +30,7 @@ export function nextWay({next, meal}: KitchenEngine): Way {
 
 const SHAKES = 8
 
-/** Carries a bottle over the wok, and shakes it there: on one side of it, or it would tip to and fro. */
+/** Carries a bottle over the wok, and shakes it. It stays right of the middle, or it would tip to and fro. */
 export const seasonWay = ({home}: RackBottle): Way => ({
   points: [
     home,

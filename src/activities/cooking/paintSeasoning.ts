@@ -1,4 +1,4 @@
-/** Bottles, and what comes out of them. */
+/** Paints the bottles, and what comes out of them. */
 import type {Context} from '../../platform/canvas.ts'
 import {clamp, lerp} from '../../services/numbers.ts'
 import type {Point} from '../../services/points.ts'
@@ -84,7 +84,7 @@ function paintCurtain(context: Context, curtain: KitchenScene['curtains'][number
   fill(1.5, col)
 }
 
-/** It bends as it falls, and splashes. Once the bottle is upright, its end falls too. */
+/** A stream bends as it falls, and splashes. Once the bottle is upright, the upper end of the stream falls, too. */
 function paintStream(
   context: Context,
   {x0, y0, x1, y1, k, end}: NonNullable<KitchenScene['bottles'][number]['stream']>,
@@ -109,7 +109,7 @@ function paintStream(
   context.stroke()
 }
 
-/** Sour steam. The fills hide the outlines between them, so that it is one cloud. */
+/** Steam from vinegar. The fills hide the outlines between the puffs, so that they look like one cloud. */
 export function paintPuffs(context: Context, pictures: Pictures, {puffs, now}: KitchenScene) {
   for (const name of ['season-puff-line', 'season-puff'] as const)
     for (const {x, y, r, t0, dur, vx, rise} of puffs) {
@@ -120,7 +120,7 @@ export function paintPuffs(context: Context, pictures: Pictures, {puffs, now}: K
     }
 }
 
-/** Bitter bubbles in the sauce, and salt that glitters on the food. */
+/** Bubbles in a bitter sauce, and salt that glitters on the food. */
 export function paintWokBits(context: Context, pictures: Pictures, scene: KitchenScene) {
   const {rings, glints, now} = scene
   for (const {x, y, t0} of rings) {
@@ -137,7 +137,7 @@ export function paintWokBits(context: Context, pictures: Pictures, scene: Kitche
   }
 }
 
-/** The chilli's flame, from its foot. */
+/** The chilli flame. `foot` is the middle of its lower end. */
 export function paintFlare(context: Context, pictures: Pictures, scene: KitchenScene, foot: Point) {
   const {flare, now} = scene
   const frame = (Math.floor(now / 90) % 3) as 0 | 1 | 2
@@ -160,7 +160,7 @@ export function paintPool(context: Context, {pool: {rgb, a}}: KitchenScene) {
   context.restore()
 }
 
-/** Caramel pulls threads behind it. */
+/** The threads that sugared food pulls behind it. */
 export function paintThreads(context: Context, {threads}: KitchenScene) {
   for (const {from, to, part} of threads) {
     const bend = {x: (to.x + from.x) / 2, y: (to.y + from.y) / 2 + 26 * (1 - part)}

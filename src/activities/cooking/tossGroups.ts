@@ -1,9 +1,9 @@
-/** Food is tossed in groups: what flies as one body looks like a wok full, and costs a twelfth. */
+/** Food is tossed in a few groups, each of which flies as one body. It still looks like a wok full, and costs less. */
 import {rnd} from '../../services/numbers.ts'
 
 export const TOSS_GROUPS = 12
 
-/** How a piece follows its group: `h` of its height, and `m` of its turn. */
+/** How a piece follows its group: it flies `h` times as high, and turns `m` times as far. */
 export const TOSS_VARIANTS = [
   {h: 1, m: 1},
   {h: 0.86, m: -1},
@@ -21,7 +21,7 @@ export type TossGroup = {
   L: number
   vz: number
   z0: number
-  /** Sideways, and spin, per second. */
+  /** Sideways speed, and spin, per second. */
   vwx: number
   va: number
   accX: number

@@ -26,7 +26,7 @@ import {
 
 markSpriteSource(KITCHEN_SPRITE_SRC)
 
-/** What often comes in bursts is heard once in so many ms. */
+/** Sounds that often come in bursts, and the least time between two of them, in ms. */
 const GAPS: Partial<Record<KitchenSound, number>> = {
   land: 70,
   sizzle: 90,
@@ -34,10 +34,10 @@ const GAPS: Partial<Record<KitchenSound, number>> = {
   rattle: 60,
   blub: 150,
 }
-/** Longer ones, in seconds, aren't cut short by the next. */
+/** Sounds longer than this, in seconds, aren't cut short by the next one. */
 const LONG = 0.3
 
-/** Three players take turns. */
+/** Returns a function that plays a sound. The players take turns. */
 function makeKitchenSound(players: readonly SfxPlayer[]) {
   const heardAt = new Map<KitchenSound, number>()
   const keptUntil = players.map(() => 0)
@@ -57,7 +57,7 @@ function makeKitchenSound(players: readonly SfxPlayer[]) {
 
 const FADE_MS = 300
 
-/** The fat in the wok is heard as long as something is in it. */
+/** Plays the sizzling of the fat while there is food in the wok. */
 function useSizzle({cues}: KitchenEngine) {
   useEffect(() => {
     const level = new Val()
@@ -81,7 +81,7 @@ function useSizzle({cues}: KitchenEngine) {
   }, [cues])
 }
 
-/** What is heard and felt of the kitchen. `cut` is the slicing toy's own blade. */
+/** Plays the sounds and vibrations of the kitchen. `cut` plays the blade, with the sounds of the slicing toy. */
 export function useKitchenSound(kitchen: KitchenEngine, cut: SfxBank) {
   const players = useSfxPlayers(KITCHEN_SPRITE_SRC, 3)
   const [play] = useState(() => makeKitchenSound(players))
@@ -102,7 +102,7 @@ export function useKitchenSound(kitchen: KitchenEngine, cut: SfxBank) {
       case 'nudge':
         return cut(0.25)
       case 'chop':
-        play(cue.hit ? 'chop' : 'chopMiss', 0.8) // three blades may come at once
+        play(cue.hit ? 'chop' : 'chopMiss', 0.8) // not at full volume: three blades may sound at once
         return hapticImpact(cue.hit ? 'medium' : 'light')
       case 'smack':
         play('smack')

@@ -1,13 +1,13 @@
-/** What is cooked, how its line stands on it, and its colours inside. */
+/** The vegetables: where a line is written on each, and their colours inside. */
 import type {VegKind} from './kitchenArt.ts'
 
 /** `tx` and `ty` are the middle of the line, in the vegetable's own frame. */
 type Vegetable = {
-  /** Written along its length. */
+  /** Whether the line runs along its length. */
   long?: true
-  /** Brings tears. */
+  /** Whether cutting it brings tears. */
   onion?: true
-  /** Rings show where it is cut. */
+  /** Whether rings show where it is cut. */
   rings?: true
   textW: number
   maxLines: number
@@ -26,7 +26,7 @@ const line = (textW: number, maxLines: number, maxSize: number, tx: number, ty: 
   ty,
 })
 
-/** A new one begins in `VEG_ART`: the type check names what else it needs. */
+/** To add a vegetable, begin in `VEG_ART`: the type check names what else it needs. */
 export const VEG: Record<VegKind, Vegetable> = {
   cucumber: {long: true, ...line(182, 1, 24, -4, 1), flesh: '#EAF6CF', flesh2: '#C9E6A6'},
   eggplant: {long: true, ...line(150, 1, 23, 16, 2), flesh: '#F7F1DC', flesh2: '#E6DDB8'},
@@ -43,7 +43,7 @@ export const VEG: Record<VegKind, Vegetable> = {
   },
 }
 
-/** The meals take turns. */
+/** The vegetables of each meal. The meals take turns. */
 export const BATCH_MENU: readonly (readonly VegKind[])[] = [
   ['cucumber', 'onion', 'tofu'],
   ['scallion', 'tomato', 'tofu'],
@@ -51,7 +51,7 @@ export const BATCH_MENU: readonly (readonly VegKind[])[] = [
   ['eggplant', 'tomato', 'tofu'],
 ]
 
-/** What is written on one. The user's own is `mine`, and stays as it was typed. */
+/** The line written on a vegetable. `mine` marks one of the user's own, which stays as it was typed. */
 export type KitchenLine = {text: string; mine: boolean}
 
 /** A line as it fits on a vegetable. */

@@ -1,44 +1,44 @@
-/** Where everything stands in the kitchen, in units of its own: x to the right, y downwards. */
+/** Places and sizes in the kitchen, in kitchen units: x to the right, y downwards. */
 import type {Finger} from '../../platform/touch.ts'
 
 export const KW = 360
 export const KH = 560
 
 export const BOARD = {x: 28, y: 92, w: 304, h: 262}
-/** Below the board's lower edge. */
+/** The board's handle, at its lower edge. */
 export const HANDLE = {x: 150, y: BOARD.y + BOARD.h - 6, w: 60, h: 32}
 export type Ellipse = {x: number; y: number; rx: number; ry: number}
 
 /** The wok's mouth. */
 export const WOK: Ellipse = {x: 172, y: 458, rx: 104, ry: 50}
-/** The plate comes in over the board. */
+/** The plate, once it has come in over the board. */
 export const PLATE = {x: 180, y: 214, rx: 118, ry: 70}
 
-/** How much smaller food is in the wok than on the board, and on the plate. */
+/** The size of food in the wok and on the plate, compared with its size on the board. */
 export const WOK_SCALE = 0.74
 export const PLATE_SCALE = 0.6
 
-/** How food flies to each: for so many ms, in an arc so high, from one size to the other. */
+/** How food flies to the wok and to the plate: for how long, how high its arc is, and its size before and after. */
 export const FLIGHTS = {
   wok: {ms: 380, high: 46, s0: 1, s1: WOK_SCALE},
   plate: {ms: 450, high: 90, s0: WOK_SCALE, s1: PLATE_SCALE},
 }
 
-/** Burnt food turns black, and shrinks to that size then. Times in ms. */
+/** Burnt food first turns black, and then shrinks to `k` of its size. Times in ms. */
 export const CHAR = {black: 500, shrink: 900, k: 0.82}
 
 /** A finger in the kitchen's coordinates. */
 export type TouchPoint = Pick<Finger, 'x' | 'y' | 'time'>
 
-/** The time of the last frame, in ms. The kitchen sets it, and hands it to all its parts. */
+/** The time of the last frame, in ms. The kitchen sets it, and shares it with all its parts. */
 export type KitchenClock = {readonly now: number}
 
-/** The middle of the board, towards which the camera looks. */
+/** The middle of the board. The camera looks at it. */
 const EYE = {x: 180, y: 223}
-/** Where on the stage that middle stands before the kitchen shows. */
+/** How far down the stage that point is before the kitchen shows. */
 const EYE_BEFORE = 280
 
-/** The scale and the corner that fit the kitchen into a stage; `c0` is how near the camera begins. */
+/** Scale and top left corner that fit the kitchen into a stage. `c0` is the camera's zoom before the kitchen shows. */
 export function kitchenLayout(width: number, height: number) {
   const K = Math.min(width / KW, height / KH)
   const ox = (width - KW * K) / 2
@@ -49,7 +49,7 @@ export function kitchenLayout(width: number, height: number) {
   return {K, ox, oy, c0}
 }
 
-/** How the kitchen is scaled and moved on its stage. `cam` runs from the cut board, 0, to the whole kitchen, 1. */
+/** How the kitchen is scaled and moved on its stage. `cam` is 0 when only the board shows, and 1 for all of it. */
 export function cameraAt(width: number, height: number, cam: number) {
   const {K, ox, oy, c0} = kitchenLayout(width, height)
   const zoom = c0 + (1 - c0) * cam
