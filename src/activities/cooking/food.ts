@@ -41,7 +41,7 @@ export type Slot = {
 
 export type WokItem = Cooked & {
   p: Readonly<BoardPiece>
-  /** From the middle of the wok. */
+  /** Its place, relative to the middle of the wok. */
   wx: number
   wy: number
   a: number

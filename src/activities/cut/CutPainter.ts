@@ -163,7 +163,7 @@ function clipInside(context: Context, {width, height, radius}: PaintedChip) {
   context.clip()
 }
 
-/** Sand is dark inside, and crumbles beside the blade. */
+/** Draws cuts in sand, which is dark inside and crumbles on both sides of the blade. */
 function drawSandCuts(context: Context, chip: PaintedChip, cuts: readonly CutMark[]) {
   const {ink, white} = chip
   context.save()

@@ -204,7 +204,7 @@ export class FlickEngine {
     this.fx({kind: 'clear', shots: this.shots})
   }
 
-  /** Puts the striker back at its base, or as near to it as the discs allow. */
+  /** A new striker at its base, or as near to it as the discs allow. */
   private respawn() {
     const striker = makeStriker()
     const isFree = ({x, y}: Point) =>
