@@ -15,7 +15,7 @@ test('pictures have the sizes that the app counts on', async () => {
   expect(wrong).toEqual([])
 })
 
-test('the pictures of a room have the shape of their places', async () => {
+test('the pictures of a room have the proportions of the places they fill', async () => {
   const wrong = []
   for (const [id, [, , width, height]] of Object.entries(ROOM_ART)) {
     const picture = await sharp(artFile(id)).metadata()

@@ -1,9 +1,9 @@
-// Draws the app's pictures: scripts/art/pictures/ holds the code, assets/ the files.
+// Draws the app's pictures. Their code is in scripts/art/pictures/, the files are in assets/.
 //
-//   npm run art                    draws what changed since it was last drawn
-//   npm run art -- hammer moon     only pictures whose path holds one of the words
-//   npm run art -- --all           also what didn't change
-//   npm run art -- sheet hammer    draws, then lays the pictures side by side to look at them
+//   npm run art                    draws those whose code has changed
+//   npm run art -- hammer moon     only pictures whose path contains one of the words
+//   npm run art -- --all           also those whose code hasn't changed
+//   npm run art -- sheet hammer    draws them, then puts them side by side on a sheet to look at
 import {existsSync} from 'node:fs'
 import {getPictures, markDrawn} from './art/catalogue.ts'
 import {writeDoodleBoxes} from './art/doodleBoxes.ts'

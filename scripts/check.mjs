@@ -1,4 +1,4 @@
-// npm run check: what must hold whatever the app does. All of it runs, and all that is wrong is told at once.
+// npm run check: everything that can be checked without running the app. All checks run, even if one finds faults.
 import {spawn} from 'node:child_process'
 
 const CHECKS = [
@@ -20,7 +20,7 @@ const run = command =>
   })
 
 const told = new Set()
-/** Both type checks read `src/` and tell of its faults. @param {string} line */
+/** Both type checks cover `src/`, so an error there would be printed twice. @param {string} line */
 const isNews = line => !line.includes('error TS') || (!told.has(line) && told.add(line))
 
 for (const {code, said} of await Promise.all(CHECKS.map(run))) {

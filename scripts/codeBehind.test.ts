@@ -35,9 +35,9 @@ function fingerprint(file?: keyof typeof FILES, from = '', to = '') {
 
 test.each<[string, boolean, keyof typeof FILES, string, string]>([
   ['what draws it', true, 'pictures/marks.ts', '40', '41'],
-  ['a tool behind another file', true, 'kit/art.ts', '{}', '{tone = 1}'],
+  ['a tool that another file re-exports', true, 'kit/art.ts', '{}', '{tone = 1}'],
   ['a comment', false, 'kit/art.ts', 'Prints.', 'Prints it.'],
-  ['a file that has only types for it', false, 'catalogue.ts', '1', '2'],
+  ['a file that it only takes types from', false, 'catalogue.ts', '1', '2'],
 ])('a picture is drawn again after a change of %s: %s', (_, isNew, file, from, to) => {
   expect(fingerprint(file, from, to) !== fingerprint()).toBe(isNew)
 })

@@ -4,18 +4,18 @@ import {digest} from './codeBehind.ts'
 
 type Made = {path: string; code: string}
 
-/** Names the file as it is too: whoever replaces it, or merges an older one, is told. */
+/** Covers the file's content as well, so that the check notices when it was replaced, or an older one merged. */
 const lineOf = ({path, code}: Made) =>
   `${path} ${digest(code + digest(readFileSync(`assets/${path}`)))}`
 
 /**
- * Sorted, a line for each file. Git merges such a list by keeping the lines of both sides: see .gitattributes. So a file
- * may have two until it is made again.
+ * The list has a line for each file, in alphabetical order. When Git merges two lists, it keeps the lines of both (see
+ * .gitattributes), so a file may have two lines until it is made again.
  */
 export function openFingerprints(list: string) {
   const read = () => readFileSync(list, 'utf8').split('\n').filter(Boolean)
   return {
-    /** Tells whether a file is there as this code makes it. */
+    /** Returns a function that tells whether a file exists just as this code makes it. */
     reader() {
       const lines = new Set(read())
       return (made: Made) => existsSync(`assets/${made.path}`) && lines.has(lineOf(made))
@@ -26,7 +26,7 @@ export function openFingerprints(list: string) {
         const path = line.split(' ')[0]!
         return !paths.has(path) && existsSync(`assets/${path}`)
       })
-      // Another process may be reading the list.
+      // Replaced in one go, as another process may be reading the list.
       const fresh = `${list}.${process.pid}`
       writeFileSync(fresh, `${[...others, ...made.map(lineOf)].sort().join('\n')}\n`)
       renameSync(fresh, list)

@@ -1,8 +1,8 @@
 // Makes the fonts that ship with the app, src/text/fonts/, from their open originals: npm run fonts
 //
-// A Chinese, Japanese or Korean font keeps the characters of everyday writing and those that stand
-// in our texts; the phone draws the rest. So run this when texts with rare characters have come.
-// `npm run fonts -- latin ja` makes only the files whose names hold one of the words.
+// The Chinese, Japanese and Korean fonts have only the characters of everyday writing and those in our texts; for the
+// rest, the phone uses its own fonts. So run this again after adding texts with rare characters.
+// `npm run fonts -- latin ja` makes only the files whose names contain one of the words.
 import {mkdirSync, readFileSync, writeFileSync} from 'node:fs'
 import subset from 'subset-font'
 import {compress} from 'wawoff2'
@@ -20,8 +20,9 @@ const range = (first: number, last: number) =>
 const charsFrom = (first: number, last: number) => String.fromCodePoint(...range(first, last))
 
 /**
- * An old encoding whose first rows hold the common characters: bytes first and last, lead then trail. Others that stand
- * on many web pages, `often`: from this slice of the original on. And what users type besides: names, and slips.
+ * Which characters each font gets. `encoding`: an old encoding that has the common characters in the `rows` from one
+ * lead byte to another. `often`: the original's slices from this number on, with characters that many web pages use.
+ * `typed`: what else users type, such as names and typos.
  */
 const FONTS = [
   {
@@ -58,7 +59,7 @@ const FONTS = [
     encoding: 'euc-kr',
     rows: [0xb0, 0xc8],
     often: 100,
-    // Mistyped and drawn out, syllables end in these: 떄, 봣, 됬, 앜.
+    // Typos and drawn-out words have syllables that end like these: 떄, 봣, 됬, 앜.
     typed: `뷁뙇${range(0, 398)
       .flatMap(open => [0, 19, 20, 24].map(end => String.fromCodePoint(0xac00 + 28 * open + end)))
       .join('')}`,
@@ -71,11 +72,11 @@ const sliceOf = (family: string, slice: string | number, weight: number) =>
 
 const WHOLE = {500: '500Medium', 700: '700Bold', 900: '900Black'}
 
-/** The Traditional font: its slice lacks the wide marks, such as ， and ？. */
+/** The complete Traditional Chinese font, because its slices lack full-width punctuation such as ， and ？. */
 const wholeOf = (weight: keyof typeof WHOLE) =>
   `@expo-google-fonts/noto-sans-tc/${WHOLE[weight]}/NotoSansTC_${WHOLE[weight]}.ttf`
 
-/** Symbols that our texts use and the Latin font lacks, each from the slice of a font that has it. */
+/** Symbols that our texts use and the Latin font lacks, each with the slice of the Japanese font that has it. */
 const SYMBOLS = [
   {name: 'arrow-left', char: '←', slice: 94},
   {name: 'arrow-right', char: '→', slice: 107},
@@ -83,7 +84,7 @@ const SYMBOLS = [
   {name: 'infinity', char: '∞', slice: 73},
 ]
 
-/** Punctuation, kana, jamo and fullwidth forms; the dash and the dots are drawn wide in Chinese. */
+/** Punctuation, kana, jamo and full-width forms. Chinese has a wider dash and ellipsis than the Latin font. */
 const MARKS = `—…${charsFrom(0x3000, 0x318f)}${charsFrom(0xff01, 0xff5e)}`
 
 function commonChars(encoding: string, [first, last]: number[]) {
@@ -94,7 +95,7 @@ function commonChars(encoding: string, [first, last]: number[]) {
     .join('')
 }
 
-/** The originals come in slices, too, whose numbers grow with how often their characters stand on web pages. */
+/** The characters in the original's slices from this number on. High numbers have those that web pages use most. */
 function oftenUsed(family: string, from: number) {
   const slices: Record<string, string> = JSON.parse(
     readFileSync(`node_modules/@fontsource/${family}/unicode.json`, 'utf8'),
@@ -118,7 +119,7 @@ async function make(
   if (!isWanted(name)) return
   const font = await subset(readFileSync(`node_modules/${original}`), text, {
     targetFormat: 'woff2',
-    preserveNameIds: [0, 13, 14], // who made it, and the licence
+    preserveNameIds: [0, 13, 14], // copyright and licence
     ...options,
   })
   save(name, font)
@@ -133,20 +134,20 @@ mkdirSync(TARGET, {recursive: true})
 const latin = `${charsFrom(0x20, 0xff)}${charsFrom(0x2010, 0x2044)}ıŒœ€™−`
 const rubik = '@fontsource-variable/rubik/files/rubik-latin-wght-normal.woff2'
 await make('latin', rubik, latin)
-await make('name', rubik, 'OMBLY', {variationAxes: {wght: 900}}) // part of the page itself, for the launch
+await make('name', rubik, 'OMBLY', {variationAxes: {wght: 900}}) // built into the page itself, for the launch
 for (const {name, char, slice} of SYMBOLS)
   await make(name, sliceOf('noto-sans-jp', slice, 600), char)
-await make('marks', wholeOf(700), '＋〈〉') // those of Korean texts, which the Korean font lacks
+await make('marks', wholeOf(700), '＋〈〉') // in Korean texts, but not in the Korean font
 if (isWanted('signs')) save('signs', await compress(signFont(SIGNS)))
 await make('till', sliceOf('ibm-plex-mono', 'latin', 600), `${charsFrom(0x20, 0x7e)}·`)
 
-/** Each language's font with these letters, in all weights. */
+/** Makes a font for each language, in all weights, with the letters that `lettersOf` returns. */
 async function makeAll(prefix: string, lettersOf: (font: (typeof FONTS)[number]) => string) {
   for (const font of FONTS)
     for (const weight of WEIGHTS) {
       const {lang, family, script} = font
       const original = script ? sliceOf(family, script, weight) : wholeOf(weight)
-      // The whole font goes without the forms for lines that run downwards, but two dashes still become the long one.
+      // Leaves out the complete font's shapes for vertical text. Naming ⸺ below lets two dashes still become it.
       const options = {noLayoutClosure: !script}
       await make(`${prefix}${lang}-${weight}`, original, `${lettersOf(font)}⸺`, options)
     }

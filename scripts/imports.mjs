@@ -1,4 +1,4 @@
-// Part of `npm run check`: who may import whom in src/.
+// Part of `npm run check`: which folders of src/ may import which.
 import {readdirSync, readFileSync} from 'node:fs'
 import {join, sep} from 'node:path'
 
@@ -22,7 +22,7 @@ const ORDER = [
   'platform',
 ]
 
-/** What any folder may read: the app's version, and the painting thread, a program of its own that its view starts. */
+/** What any folder may import: the app's version, and the painting thread, a separate program that a view starts. */
 const FREE = ['package.json', 'src/painterThread.ts']
 
 /** @param {string} path */
@@ -37,7 +37,9 @@ for (const name of readdirSync('src', {recursive: true, encoding: 'utf8'})) {
     if (file.endsWith('.ts') && target.endsWith('.tsx'))
       faults.push(`${file} runs without views, so it can't import ${target}`)
     if (ORDER.indexOf(folderOf(target)) < ORDER.indexOf(folderOf(file)))
-      faults.push(`${file} can't import ${target}: imports go down, ${ORDER.join(', ')}`)
+      faults.push(
+        `${file} can't import ${target}: imports only go down this list: ${ORDER.join(', ')}`,
+      )
   }
 }
 if (faults.length) {

@@ -10,7 +10,7 @@ const files = readdirSync('src', {recursive: true, encoding: 'utf8'}).filter(
 )
 const texts = files.flatMap(name => readFileSync(`src/${name}`, 'utf8').split(/['"`\n]/))
 
-/** All that `fonts.css` asks the fonts for; once each. */
+/** The characters for which the app uses its Chinese, Japanese and Korean fonts, once each. */
 const lettersOf = (text: string) => [
   ...new Set(text.match(/[\u2014\u2026\u2e80-\ud7ff\uff00-\uffef]/g)),
 ]
@@ -23,10 +23,10 @@ export const TRADITIONAL_LETTERS = lettersOf(
     .join(''),
 )
 
-/** What a language's font lacks though its texts have it: the phone draws it, thinner or wider than the rest. */
+/** Letters of our texts that their language's font lacks: the phone draws them thinner or wider than the rest. */
 export async function findMissingLetters() {
   const fonts: Record<string, Set<string>> = {}
-  // One by one: each is unpacked into the place of the one before.
+  // One at a time, as each font is unpacked into the same memory as the one before.
   for (const name of ['zh-Hans-500', 'zh-Hant-500', 'ja-500', 'ko-500', 'marks'])
     fonts[name] = new Set(await readLetters(`src/text/fonts/${name}.woff2`))
   const lacking = (text: string, ...names: string[]) =>
@@ -35,13 +35,13 @@ export async function findMissingLetters() {
   const missing = texts.flatMap(text => {
     if (HANGUL.test(text)) return lacking(text, 'ko-500', 'marks')
     if (KANA.test(text)) return lacking(text, 'ja-500')
-    if (!lacking(text, 'ja-500').length) return [] // not all Japanese has kana
+    if (!lacking(text, 'ja-500').length) return [] // may be Japanese without kana
     return [...lacking(text, 'zh-Hans-500'), ...lacking(toHant(text), 'zh-Hant-500')]
   })
   return [...new Set(missing)]
 }
 
-/** From the font's table of characters, which lists the first and last of each run. */
+/** Reads the font's character table, which lists the first and last character of each run. */
 async function readLetters(file: string) {
   const font = Buffer.from(await decompress(readFileSync(file)))
   const tables = Array.from({length: font.readUInt16BE(4)}, (_, i) => 12 + 16 * i)

@@ -1,12 +1,12 @@
 // Shows what a change changes, also where nobody thought to look.
 //
 //   npm run looks                 the app now, beside what it was at the last commit
-//   npm run looks -- tear toast   only moments whose names hold these words
+//   npm run looks -- tear toast   only moments whose names contain these words
 //   npm run looks -- --at HEAD~3  beside another commit
 //   npm run looks -- --lines      each line that begins or ends inside a word, in all languages and at five widths
 //
-// Prints which moments differ and lays them out, before and now side by side, the most changed first. The moments
-// stand in scripts/looks/roads/; each commit is looked at by its own.
+// Prints which moments differ, and makes sheets that show them before and now, side by side, the most changed first.
+// Each commit is photographed at the moments that its own scripts/looks/roads/ describes.
 import {execFileSync, execSync} from 'node:child_process'
 import {existsSync, mkdirSync, readdirSync, readFileSync, rmSync, symlinkSync} from 'node:fs'
 import {resolve} from 'node:path'
@@ -25,7 +25,7 @@ const commit = execFileSync('git', ['rev-parse', '--short', named], {encoding: '
 const [before, now] = [`${CACHE}/${commit}`, `${CACHE}/now`]
 
 mkdirSync(before, {recursive: true})
-// The other commit's pictures stay, for the next look.
+// The other commit's pictures are kept for the next run.
 for (const old of readdirSync(CACHE))
   if (old !== commit) rmSync(`${CACHE}/${old}`, {recursive: true})
 take(checkOut(), before)
@@ -33,20 +33,20 @@ take('.', now)
 
 const changes = await findChanges(before, now)
 for (const {moment, dots, before} of changes)
-  console.log(`${moment}: ${before ? `${dots} dots differ` : 'new'}`)
+  console.log(`${moment}: ${before ? `${dots} pixels differ` : 'new'}`)
 console.log(`${changes.length} of ${readdirSync(now).length} moments differ from ${commit}.`)
 for (const file of layOut(changes, CACHE)) console.log(file)
 
 function take(checkout: string, folder: string) {
   const script = 'scripts/looks/take.ts'
-  if (!existsSync(`${checkout}/${script}`)) return console.log(`${commit} knows no moments yet.`)
+  if (!existsSync(`${checkout}/${script}`)) return console.log(`${commit} has no moments yet.`)
   execFileSync('node', ['scripts/run.mjs', script, folder, ...words], {
     cwd: checkout,
     stdio: 'inherit',
   })
 }
 
-/** The commit's files, with packages. */
+/** Unpacks the commit's files, installs their packages, and returns the folder. */
 function checkOut() {
   const tree = `${CACHE}/tree`
   const lock = 'package-lock.json'

@@ -1,23 +1,23 @@
-// Many phones never update their web view. What the oldest one we run on lacks doesn't exist for the type check.
+// Many phones never update their web view. So the type check knows only what the oldest one we support can do.
 import {mkdirSync, readFileSync, statSync, writeFileSync} from 'node:fs'
 import {createRequire} from 'node:module'
 import {dirname} from 'node:path'
 
-/** The Chromium from which on the whole app works. `index.html` tells older ones what to update. */
+/** The oldest Chromium in which the whole app works. Users of older ones are told what to update. */
 export const OLDEST = 92
 
 const TYPES = 'node_modules/.cache/phone'
 
-/** Older phones pass over these, and nobody misses anything. */
+/** Newer features that may be used all the same: older phones ignore them, and nobody misses anything. */
 export const HARMLESS = [
   'api.HTMLImageElement.fetchPriority',
   'css.properties.scrollbar-width',
   'css.properties.text-autospace',
-  'css.properties.text-wrap', // src/platform/balance.ts stands in for what would be missed
+  'css.properties.text-wrap', // src/platform/balance.ts does it on older phones
 ]
 
 /**
- * Whether a feature, named as in the compatibility tables, came after the oldest web view.
+ * Whether the oldest web view lacks a feature, named as in the compatibility tables.
  * @param {any} tables
  * @param {string} path
  */
@@ -33,7 +33,7 @@ function isTooNew(tables, path) {
   })
 }
 
-/** What the types are made from. */
+/** If one of these files changes, the types must be made again. */
 const SOURCES = ['package-lock.json', 'scripts/oldPhones.mjs']
 
 export function areTypesFresh() {
@@ -41,7 +41,10 @@ export function areTypesFresh() {
   return types && SOURCES.every(file => statSync(file).mtimeMs < types.mtimeMs)
 }
 
-/** The types of the browser and of styles, without what is too new. Each member's comment names its documentation. */
+/**
+ * Writes the types of the browser and of CSS without what is too new. Which feature a member is follows from the link
+ * to its documentation in the comment above it.
+ */
 export function writeTypes() {
   const require = createRequire(import.meta.url)
   const tables = JSON.parse(readFileSync('node_modules/@mdn/browser-compat-data/data.json', 'utf8'))
@@ -55,7 +58,8 @@ export function writeTypes() {
 }
 
 /**
- * Animations take any name, and pass over what they don't know. Here they know the styles that are left.
+ * The original types let a keyframe have any property, as browsers ignore those they don't know. Here it may only have
+ * the style properties that are left.
  * @param {string} types
  */
 const onlyStyles = types =>

@@ -9,13 +9,13 @@ import {getOfficer, rosterKeys} from '../src/ui/faces/roster.ts'
 
 const MONTHS = Array.from({length: 12}, (_, i) => i + 1)
 
-/** What may stand on the posters that users share. After a change, run `npm run fonts -- poster`. */
+/** The texts that can appear on the posters that users share. After a change, run `npm run fonts -- poster`. */
 const textsOn = (lang: Lang) => [
   getReceiptReportCopy(lang),
   receiptReasonTags(lang),
   getSunnyCopy(lang, false),
-  lang === 'zh' && getSunnyCopy(lang, true), // partner mode speaks Chinese alone
-  MONTHS.map(getSunnyCopy(lang, false).honor), // months have names of their own there
+  lang === 'zh' && getSunnyCopy(lang, true), // partner mode exists only in Chinese
+  MONTHS.map(getSunnyCopy(lang, false).honor), // each month's name is written out there
   getActivityRegistry(lang).map(({title}) => title),
   rosterKeys().map(key => forLang(getOfficer(key).name, lang)),
   getCopy(lang).quiz.traitsTitle,
@@ -41,11 +41,11 @@ function quizPosterTexts(lang: Lang) {
   ]
 }
 
-/** With the templates' own words. */
+/** Turns texts into one string. Texts that are functions are included as source code, which has their words. */
 const spell = (texts: unknown) =>
   JSON.stringify(texts, (_, value) => (typeof value === 'function' ? String(value) : value))
 
-/** The letters on posters that a Chinese, Japanese or Korean font draws. */
+/** The letters on posters that need a Chinese, Japanese or Korean font. */
 export function posterLetters(tag: string) {
   const texts = spell(textsOn(tag.startsWith('zh') ? 'zh' : (tag as Lang)))
   const shown = tag === 'zh-Hant' ? toHant(texts) : texts

@@ -1,9 +1,10 @@
-// Builds a colour font from drawn signs: each is a pile of outlines in flat colours (COLR 0).
+// Builds a colour font from the emoji that we draw ourselves, here called signs. Each is a stack of outlines in flat
+// colours (COLR version 0).
 import type {Canvas} from '@napi-rs/canvas'
 import type {Pt} from './art/kit/index.ts'
 import {type Area, trace} from './art/trace.ts'
 
-/** All in the font's own units, EM to a letter's height. A sign is a little taller than the letters beside it. */
+/** In font units, EM of which make up the font size. A sign is a little taller than the letters beside it. */
 const EM = 1000
 const SIZE = 1160
 const BOTTOM = -220
@@ -20,7 +21,7 @@ function bytes(numbers: number[], size: number) {
   return all
 }
 
-/** Takes signs by their character, each with what draws it. */
+/** `signs` has a function for each character, which draws its sign. */
 export function signFont(signs: Record<string, () => Canvas>) {
   const codeOf = (char: string) => char.codePointAt(0)!
   const chars = Object.keys(signs).sort((a, b) => codeOf(a) - codeOf(b))
@@ -28,7 +29,7 @@ export function signFont(signs: Record<string, () => Canvas>) {
   const piles = chars.map(char => place(signs[char]()))
   const areas = piles.flat()
   const colours = [...new Set(areas.map(({colour}) => colour))]
-  const firstSign = 1 // after the blank that stands for what the font lacks
+  const firstSign = 1 // glyph 0 is the blank for characters that the font lacks
   const firstArea = firstSign + piles.length
   const glyphs = [[], ...piles.map(([whole]) => whole!.rings), ...areas.map(({rings}) => rings)]
   const outlines = glyphs.map(outline)
@@ -73,7 +74,7 @@ export function signFont(signs: Record<string, () => Canvas>) {
   })
 }
 
-/** Where each begins when they stand one behind the other. */
+/** Where each part begins when they are written one after another. */
 function startsOf(parts: {length: number}[], first = 0) {
   let next = first
   return parts.map(({length}) => {
@@ -82,7 +83,7 @@ function startsOf(parts: {length: number}[], first = 0) {
   })
 }
 
-/** A sign's areas, moved from the picture into the font. */
+/** A sign's areas, converted from pixels of its picture to font units. */
 function place(picture: Canvas): Area[] {
   const scale = SIZE / picture.width
   return trace(picture).map(({colour, rings}) => ({
@@ -109,13 +110,13 @@ function outline(rings: Pt[][]) {
   const steps = (axis: 0 | 1) => points.map((at, i) => at[axis] - (points[i - 1]?.[axis] ?? 0))
   const glyph = Buffer.concat([
     u16(rings.length, ...boxOf(rings), ...ends, 0),
-    Buffer.alloc(points.length, 1), // all are corners
+    Buffer.alloc(points.length, 1), // every point is a corner: there are no curves
     u16(...steps(0), ...steps(1)),
   ])
   return Buffer.concat([glyph, Buffer.alloc(-glyph.length & 3)])
 }
 
-/** Which outlines a sign is made of, in which colours. */
+/** The table COLR: which outlines make up each sign, and in which colours. */
 function layers(piles: Area[][], firstSign: number, firstArea: number, colours: string[]) {
   const areas = piles.flat()
   const starts = startsOf(piles)
@@ -129,7 +130,7 @@ function layers(piles: Area[][], firstSign: number, firstArea: number, colours: 
   ])
 }
 
-/** Which glyph shows a character, and that all of them are the emoji that a mark behind them may ask for. */
+/** The table cmap: which glyph shows each character, alone or followed by U+FE0F, which asks for an emoji. */
 function charactersOf(codes: number[], firstSign: number) {
   const groups = codes.flatMap((code, i) => [code, code, firstSign + i])
   const signs = Buffer.concat([

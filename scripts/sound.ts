@@ -1,10 +1,10 @@
-// Makes the app's sounds and songs: scripts/sound/ holds them in effects/ and songs/, assets/ the files.
+// Makes the app's sounds and songs. Their code is in effects/ and songs/ in scripts/sound/, the files are in assets/.
 //
-//   npm run sound                  makes what changed since it was last made; then plays every toy and every song, and
-//                                  tells how loud they are, what overloads the speaker, and where their beat falls
-//   npm run sound -- wood toss     only sounds whose path, or the name of their file in effects/, holds one of the words
-//   npm run sound -- --all         also what didn't change
-//   npm run sound -- sheet pop     makes them and draws their waves and tones, to look at them
+//   npm run sound                  makes those whose code has changed; then plays every toy and every song, and reports
+//                                  how loud they are, what overloads the speaker, and where their beat falls
+//   npm run sound -- wood toss     only sounds whose path, or file name in effects/, contains one of these words
+//   npm run sound -- --all         also those whose code hasn't changed
+//   npm run sound -- sheet pop     makes them, and draws their waveforms and spectra on a sheet to look at
 //   npm run sound -- sheet wood/hit-1 knock.wav    the same beside a recording of a real thing
 import {existsSync} from 'node:fs'
 import {checkTakes} from './sound/body.ts'

@@ -1,4 +1,7 @@
-/** What `npm run bench` is to show, in its ms: a fifth more than it did in five runs. `others` holds where nothing else does. */
+/**
+ * The most that `npm run bench` should show, in ms: a fifth more than five runs did. `others` is the goal for whatever
+ * has none of its own.
+ */
 export const GOALS: Record<string, Record<string, number>> = {
   frame: {
     Atlas: 2.3,

@@ -1,4 +1,4 @@
-/** Runs in the page before its own scripts. Each mark knows how long the page's thread has worked until then. */
+/** Runs in the page before its own scripts. The trace says how long the page's thread had worked at each mark. */
 export function setMarks() {
   const mark = (name: string) => performance.mark(name)
   const markFrame = (name: string) =>

@@ -7,7 +7,7 @@ import type {Part, Places} from './part.ts'
 import {fastest, recordWork} from './recordWork.ts'
 
 const ROUNDS = 5
-/** How long the logo moves. The rest of the start is the app's own. */
+/** How long the logo moves: the player waits that long anyway. */
 const LOGO_MS = 780
 
 const BARE_PAGE = `<!doctype html><meta name="viewport" content="width=device-width" />
@@ -18,14 +18,14 @@ const BARE_PAGE = `<!doctype html><meta name="viewport" content="width=device-wi
     addEventListener('pointerup', change)
   </script>`
 
-/** Each gives how long its moments take, in this order. */
+/** Each `play` returns how long its `moments` took, in the same order. */
 const PLAYS: {moments: string[]; play: (places: Places) => Promise<number[]>}[] = [
   {moments: ['start of a bare page', 'press on a bare page'], play: playBare},
   {moments: ['start', 'first press', 'meter', 'press'], play: playApp},
   {moments: ['poster'], play: sharePoster},
 ]
 
-/** The moments by which people judge an app: how long the page works until they see something. */
+/** Measures the moments by which people judge an app: how long the page works until they see something. */
 export const playMoments: Part = async function* (places, isWanted) {
   for (const {moments, play} of PLAYS) {
     if (!moments.some(isWanted)) continue
@@ -42,7 +42,7 @@ const restart = (page: Page, after: number) =>
     await page.waitForTimeout(after)
   })
 
-/** A finger comes down there and leaves. */
+/** Touches a point briefly. Returns how long the page worked to show its response to the finger's coming or leaving. */
 async function touch(page: Page, type: 'pointerdown' | 'pointerup', x: number, y: number) {
   const tools = await page.context().newCDPSession(page)
   const work = await recordWork(page, async () => {
@@ -68,7 +68,7 @@ async function playBare({browser}: Places) {
 async function playApp(places: Places) {
   const page = await openHome(places, 'moments')
   const work = await restart(page, 2500)
-  // Home is built while the logo moves. Only what takes longer than that holds anybody up.
+  // Home is built while the logo moves. Only what takes longer than that keeps the player waiting.
   const late = Math.max(0, work.between('moving', 'built') - LOGO_MS)
   const start = work.between('begun', 'moving') + late + work.between('closed', 'shown')
 
@@ -84,7 +84,7 @@ async function playApp(places: Places) {
   return times
 }
 
-/** The month's receipts in Chinese, whose letters weigh most. They are there when the share sheet gets their picture. */
+/** Shares the month's receipts in Chinese, which has the largest fonts, and measures until their picture is ready. */
 async function sharePoster(places: Places) {
   const copy = getReceiptReportCopy('zh')
   const page = await openHome(places, 'poster', 'zh-CN')

@@ -3,10 +3,10 @@ import {openPage} from './openPage.ts'
 import type {Part} from './part.ts'
 import {recordWork} from './recordWork.ts'
 
-/** Whatever a scene does comes up in that time, in ms. */
+/** How long a scene is watched, in ms: long enough for everything that it does. */
 const STRETCH = 4000
 
-/** What each scene of the gallery costs in a frame: script, layout and painting. */
+/** Measures what a frame of each scene in the gallery costs: script, layout and painting. */
 export const watchScenes: Part = async function* ({browser, gallery}, isWanted) {
   const files = readdirSync('src/gallery/scenes').filter(file => file.endsWith('Scene.tsx'))
   const names = files.map(file => file.replace('Scene.tsx', ''))

@@ -1,4 +1,4 @@
-/** What our users write, and the notes that lie on their phones. */
+/** Examples of what our users write, and records with them, as stored on a phone. */
 import type {Lang} from '../../src/copy/language.ts'
 import type {MessageHold} from '../../src/store/messageHold.ts'
 import type {MessageHoldHistoryRecord} from '../../src/store/messageHoldHistory.ts'
@@ -28,7 +28,7 @@ const notes = TEXTS.map(
   }),
 )
 
-/** One that has been through the box, and everything with it. */
+/** A draft that has been through the cooldown box, with everything that a record can contain. */
 const memory: MessageHoldHistoryRecord = {
   id: 'memory',
   originalDraft: ANGRY_WORDS.en,
@@ -54,5 +54,5 @@ const held: MessageHold = {
   status: 'cooldown',
 }
 
-/** It thaws 25 minutes after the start of an ordinary day. */
+/** A draft in the cooldown box. It thaws 25 minutes after `ORDINARY_DAY` starts. */
 export const HELD = {'ombly:message-hold': JSON.stringify(held)}

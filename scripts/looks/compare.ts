@@ -1,7 +1,7 @@
 import {existsSync, readdirSync, readFileSync} from 'node:fs'
 import {createCanvas, type Image, loadImage} from '@napi-rs/canvas'
 
-/** `place` holds all that differs, in dots; a moment without a picture from before is new. */
+/** `dots` counts the pixels that differ, `place` is the area around them all. Without `before`, the moment is new. */
 export type Change = {
   moment: string
   now: Image
@@ -10,7 +10,7 @@ export type Change = {
   place: {left: number; top: number; right: number; bottom: number}
 }
 
-/** What differs between the pictures of two folders, the most changed first, what is new at the end. */
+/** Finds the pictures that differ between two folders: the most changed first, the new ones last. */
 export async function findChanges(beforeFolder: string, nowFolder: string) {
   const changes: Change[] = []
   for (const file of readdirSync(nowFolder)) {

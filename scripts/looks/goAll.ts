@@ -13,13 +13,13 @@ const roads = Object.values(files).flatMap(file => Object.entries(file.default))
 /** Where the app looks for a newer version. There is none, unless a road says so. */
 const SITE = 'ombly.example'
 
-/** `due`: the moments that nobody has seen yet. */
+/** A road taken on one phone. `due`: its moments that are still to be seen. */
 type Trip = {name: string; road: Road; on: PhoneName; due: Set<string>}
 type See = (phone: PhonePage, moment: string, on: PhoneName) => Promise<unknown>
 
 /**
- * Goes all roads of this checkout, in as many browsers as there is room for, and stops to see each moment.
- * `inAll`: in all languages that there are. Tells whether it got to see them all.
+ * Goes along all roads of this checkout, in one browser for each processor core, and calls `see` at each moment that is
+ * due. `inAll`: roads for `BOTH` phones are taken in all languages. Returns whether every due moment was seen.
  */
 export async function goAll(isDue: (moment: string) => boolean, see: See, inAll = false) {
   const trips = roads.flatMap(([name, road]) =>
@@ -59,7 +59,7 @@ export async function goAll(isDue: (moment: string) => boolean, see: See, inAll 
 const launch = () =>
   chromium.launch({
     executablePath: findChromium(),
-    // A page would glide in the browser's own time, and be caught on its way.
+    // Smooth scrolling runs in real time, so a picture could catch the page halfway.
     args: ['--disable-frame-rate-limit', '--disable-gpu-vsync', '--disable-smooth-scrolling'],
   })
 

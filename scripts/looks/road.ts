@@ -11,5 +11,5 @@ export type Road = {
 /** English on a small phone, Chinese on a large one. */
 export const BOTH: PhoneName[] = ['en', 'zh']
 
-/** For what is there in Chinese only: Simplified on a large phone, Traditional on a small one. */
+/** For what exists only in Chinese: Simplified on a large phone, Traditional on a small one. */
 export const CHINESE: PhoneName[] = ['zh', 'zhHant']

@@ -4,7 +4,7 @@ import type {Change} from './compare.ts'
 
 const COLUMNS = 3
 const ROWS = 2
-/** Room for one moment, before and now side by side. */
+/** The space for one moment, before and now side by side. */
 const CELL = {width: 520, height: 640}
 const GAP = 8
 const LABEL = 24

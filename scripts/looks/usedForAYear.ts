@@ -1,4 +1,4 @@
-/** What lies on the phone of someone who has been angry since January, and has tried everything. */
+/** The records on the phone of someone who has been angry since January, and has tried everything. */
 import type {ReceiptReasonId} from '../../src/copy/receiptCopy.ts'
 import {emotionTypeSpec} from '../../src/quiz/emotion/emotionSpec.ts'
 import type {EmotionAttempt} from '../../src/store/emotionAttempt.ts'
@@ -12,18 +12,18 @@ import {rosterKeys} from '../../src/ui/faces/roster.ts'
 type Day = {
   rounds?: {
     anger?: [before: number, after: number]
-    /** Without a list one toy is played, another one each time. */
+    /** Without a list, one toy is played, and a different one each time. */
     toys?: string[]
     reasons?: ReceiptReasonId[]
     note?: string
   }[]
   notes?: string[]
-  /** In partner mode. */
+  /** The toys played in partner mode. */
   vents?: string[]
   sunny?: boolean
 }
 
-/** These days come again and again; the last one has a bit of everything. */
+/** The year repeats these days; the last one has a bit of everything. */
 const DAYS: Day[] = [
   {rounds: [{anger: [92, 20]}], vents: ['smash']},
   {},
@@ -48,7 +48,7 @@ const OFFICERS = rosterKeys().filter(key => key !== 'notes')
 const timeOf = (day: number, hour: number) =>
   new Date(Date.UTC(2026, 0, 1 + day, hour)).toISOString()
 
-/** The records of 2026 until that day. */
+/** The records from the start of 2026 up to and including this day. */
 export function usedUntil(lastDay: string) {
   const rounds: RescueSession[] = []
   const receipts: RageReceipt[] = []
@@ -63,7 +63,7 @@ export function usedUntil(lastDay: string) {
         id: `round-${day}-${i}`,
         completedAt: timeOf(day, 2 + 5 * i),
         initialAngerScore: anger?.[0],
-        // Some help more than others.
+        // Makes some toys help more than others.
         finalAngerScore: anger && anger[1] + (rounds.length % OFFICERS.length),
         activitiesPlayed: toys ?? [toy],
         comfortMode,
@@ -119,5 +119,5 @@ const attempt: EmotionAttempt = {
   currentQuestionIndex: questions.length - 1,
 }
 
-/** The emotion type was left at its last question. */
+/** The emotion-type quiz, left at its last question. */
 export const QUIZ_LEFT = storedAs({'ombly:quiz:attempt': attempt})

@@ -1,16 +1,16 @@
 import {repeatChance, stopClock} from '../../tests/stillClock.ts'
 
 declare global {
-  /** Waits until all that has happened can be seen. */
+  /** Waits until everything that has happened is on the screen. */
   var allDrawn: () => Promise<unknown>
 }
 
-/** What the painting thread is asked: to paint until then, and perhaps to answer only once that shows. */
+/** Asks the painting thread to paint up to the time `until`, and with `shown` to answer only once that has shown. */
 type Ask = {until: number; shown?: boolean}
-/** Until when it has painted, and when it has something to do again. */
+/** Up to what time the thread has painted, and when it next has something to do. */
 type Answer = {painted: number; next?: number}
 
-/** Runs in the painting thread before its own script. */
+/** Runs in the painting thread before its own script, and lets its time pass only when the page asks for it. */
 function followPage(clock: ReturnType<typeof stopClock>, frame: typeof requestAnimationFrame) {
   addEventListener('message', event => {
     const {until, shown} = event.data as Ask
@@ -23,9 +23,9 @@ function followPage(clock: ReturnType<typeof stopClock>, frame: typeof requestAn
   })
 }
 
-/** What the browser does in its own time takes none of the page's: records, pictures, layouts, the painting thread. */
+/** Makes the page's clock wait for what takes real time: storage, loading, layout and the painting thread. */
 function waitInPage(thread: string) {
-  /** Each thread, and when it has something to do. */
+  /** When each painting thread next has something to do. */
   const threads = new Map<Worker, number>()
   const RealWorker = Worker
   window.Worker = class extends RealWorker {
@@ -54,7 +54,7 @@ function waitInPage(thread: string) {
       RealWorker.prototype.postMessage.call(thread, {until, shown} satisfies Ask)
     })
 
-  /** Reading, writing and decoding that isn't through. */
+  /** How many reads, writes and decodings are still running. */
   let busy = 0
   const watch = <T>(work: Promise<T>) => {
     busy++
@@ -88,7 +88,7 @@ function waitInPage(thread: string) {
     return work
   }
 
-  // New elements are measured, and tell their sizes, with the next picture that the browser draws.
+  // The app learns the sizes of new elements only when the browser next draws.
   let changed = true
   new MutationObserver(() => {
     changed = true
@@ -114,7 +114,7 @@ function waitInPage(thread: string) {
     for (const run of document.getAnimations()) if (run instanceof CSSTransition) run.finish()
     await window.breathe()
     await Promise.all([...threads.keys()].map(thread => ask(thread, true)))
-    // What was painted bit by bit has other edges than what is painted at once.
+    // Shapes that were painted bit by bit have slightly different edges. Changing the style has them painted in one go.
     const rough = document.head.appendChild(document.createElement('style'))
     rough.textContent = '* {shape-rendering: crispEdges !important}'
     await drawn()
@@ -125,6 +125,9 @@ function waitInPage(thread: string) {
   }
 }
 
-/** A script that runs in the page after the still clock's. Then two runs show the same, to the last dot. Only sound stays real. */
+/**
+ * A script that runs in the page after the still clock's. With it, two runs look the same to the last pixel. Only sound
+ * still plays in real time.
+ */
 export const waitForAll = (seed: number) =>
   `(${waitInPage})(${JSON.stringify(`(${repeatChance})(${seed});(frame => (${followPage})((${stopClock})(), frame))(requestAnimationFrame.bind(self));`)})`

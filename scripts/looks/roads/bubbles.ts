@@ -19,7 +19,7 @@ async function jab(guest: Guest, times: number) {
   }
 }
 
-/** To and fro, from one edge to the middle or from there to the other. */
+/** Wipes to and fro over one half of the stage. */
 async function wipeHalf(guest: Guest, half: 'upper' | 'lower') {
   const {width, height} = (await guest.phone.locator('canvas').last().boundingBox())!
   const [first, last] = half === 'upper' ? [-0.48, 0] : [0, 0.55]
@@ -29,7 +29,7 @@ async function wipeHalf(guest: Guest, half: 'upper' | 'lower') {
   await slide(guest, ...way)
 }
 
-/** The clock waits until a boss is beaten, and its foam wiped. */
+/** Lets time pass. If there is a boss, beats it and wipes its foam first, as the round's clock waits for that. */
 async function playFor(guest: Guest, ms: number) {
   const boss = guest.button(wordsOf(guest).bossTapLabel)
   if (await boss.isVisible()) {
@@ -53,7 +53,7 @@ const calm = (seed: number): Road => ({
   },
 })
 
-// What the bubbles are made of follows from the seed.
+// The seed decides what the bubbles are made of.
 export default {
   'bubbles, candy': calm(1),
   'bubbles, puffers': calm(3),

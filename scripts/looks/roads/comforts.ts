@@ -11,7 +11,7 @@ const wait =
   ({pass}: Guest) =>
     pass(ms)
 
-/** From home, where the app knows that its sound is off. */
+/** Starts at home, where the stored settings are read: they turn the sound off. */
 async function openMenu({press, copy}: Guest) {
   await press(copy.home.primary)
   await press(copy.directions.comfort.title)
@@ -20,7 +20,7 @@ async function openMenu({press, copy}: Guest) {
 const oneMore = ({press, lang}: Guest) => press(getComfortCopy(lang).againLabel)
 const nextMove = ({press, lang}: Guest) => press(getComfortCopy(lang).madnessMore)
 
-/** The cord hangs near the right edge. */
+/** Pulls the curtain half down by its cord, which hangs near the right edge. */
 async function pullCurtain({phone, touch, pass}: Guest) {
   const {x, y, width, height} = (await phone.locator('canvas').boundingBox())!
   const cord = x + (width * 254) / 320

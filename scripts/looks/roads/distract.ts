@@ -11,7 +11,7 @@ const hint = ({pass}: Guest) => pass(6500)
 const questions = ({lang}: Guest) => forLang(CHANNEL_COPY, lang)
 const search = ({lang}: Guest) => forLang(LOOK_COPY, lang)
 
-/** The one that stands below the way out: the fish, or the upper card of the two. */
+/** The first button after the one that leaves the toy: the wooden fish, or the upper one of two cards. */
 const toy = ({phone}: Guest) => phone.getByRole('button').nth(1)
 const answer = (guest: Guest, times = 1) => playOn(guest, times, 400, toy(guest))
 
@@ -36,7 +36,7 @@ const place = (seed: number): Road => ({
   steps: {rest: ({pass}) => pass(600), tidy: guest => tidy(guest, 8)},
 })
 
-// Which questions come, and which place is to be tidied, follows from the seed.
+// The seed decides which questions come, and which place is to be tidied.
 export default {
   woodfish: {
     on: BOTH,

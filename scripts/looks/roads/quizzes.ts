@@ -46,7 +46,7 @@ async function touchButton(guest: Guest, label: string) {
   await guest.pass(100)
 }
 
-/** The sentence lies between its two ways. */
+/** Drags the sentence up or down. It lies halfway between the two buttons that say where it can go. */
 async function dragSentence(guest: Guest, by: number) {
   const {out, in: back} = moves(guest).toss
   const [x, above] = await middleOf(guest.button(out))
@@ -83,7 +83,7 @@ export default {
       },
       bubble: async guest => {
         await letGo(guest)
-        await touchButton(guest, moves(guest).hold.title) // at another width the finger was lost
+        await touchButton(guest, moves(guest).hold.title) // a resize loses the first touch
         await letGo(guest, 1000)
       },
       'bubble tapped': guest => touchButton(guest, moves(guest).tap.bubble),

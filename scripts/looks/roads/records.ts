@@ -6,7 +6,7 @@ import {BOTH, CHINESE, type Road} from '../road.ts'
 import {share} from '../share.ts'
 import {usedUntil} from '../usedForAYear.ts'
 
-/** With a bit of everything on its last day. */
+/** A year of records, with a bit of everything on its last day. */
 const year = {at: '2026-12-26T21:00+08:00', stored: usedUntil('2026-12-26')}
 
 const openCalendar = ({openTab}: Guest) => openTab(1)
@@ -137,7 +137,7 @@ export default {
   },
 } satisfies Record<string, Road>
 
-/** Runs in the page: another app is in front. */
+/** Runs in the page: makes it believe that another app has come to the front. */
 function leaveApp() {
   Object.defineProperty(document, 'hidden', {value: true})
   document.dispatchEvent(new Event('visibilitychange'))

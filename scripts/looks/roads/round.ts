@@ -21,26 +21,26 @@ async function holdMeter({phone, touch, pass}: Guest) {
   await pass(400)
 }
 
-/** Does nothing with the toy, and has had enough. */
+/** Opens a toy, and leaves it at once. */
 async function play({press, copy, lang}: Guest, toy: string) {
   await press(getActivityTitle(toy, lang))
   await press(copy.shell.footerEarly)
 }
 
-/** From the first meter to the second. */
+/** Goes from the first anger meter to the second. */
 async function vent(guest: Guest) {
   await guest.press(guest.copy.directions.vent.title)
   await play(guest, 'bubbles')
-  await guest.pass(1000) // the stamp
+  await guest.pass(1000) // until the stamp has shown
 }
 
-/** From home until the second meter is rated. */
+/** Goes from home through a whole round, with these ratings before and after it. */
 const playRound = (before: number, after: number) => async (guest: Guest) => {
   await openMeter(guest)
   await rate(guest.phone, before)
   await vent(guest)
   await rate(guest.phone, after)
-  await guest.pass(1500) // the landing, or the save
+  await guest.pass(1500) // until the landing has played, or the round is saved
 }
 
 export default {
@@ -175,7 +175,7 @@ export default {
   },
 } satisfies Record<string, Road>
 
-/** Runs in the page. */
+/** Runs in the page: from now on, nothing can be stored. */
 function fillPhone() {
   IDBObjectStore.prototype.put = () => {
     throw new DOMException('Full', 'QuotaExceededError')

@@ -16,7 +16,7 @@ const pick = (id: string) => (guest: Guest) => {
   return guest.press(kind === 'choc' ? names[mat] : shell[kind].chip)
 }
 
-/** Four fingers squeeze it from all sides, and stay. */
+/** Squeezes the toy with four fingers from all sides, and leaves them there. */
 async function squeezeRound({phone, touch, pass}: Guest) {
   const [x, y] = await middleOf(phone.getByTestId('board'))
   const sides = [

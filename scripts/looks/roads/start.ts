@@ -23,7 +23,7 @@ export default {
       declined: ({press, copy}) => press(copy.consent.disagree),
       news: async ({press, copy, phone, pass}) => {
         await press(copy.consent.declineBack)
-        // By its place: in some languages the other one's text ends in the same word.
+        // Found by its place, as the other button's text ends in the same word in some languages.
         await phone.getByRole('dialog').getByRole('button').first().tap()
         await pass(1200)
       },
@@ -67,7 +67,7 @@ export default {
   },
 } satisfies Record<string, Road>
 
-/** Runs in the page: from now on the toys of a direction can't be listed. */
+/** Runs in the page: from now on, listing a direction's toys fails, and so the app crashes. */
 function breakViews() {
   console.error = () => {}
   const {map} = Array.prototype

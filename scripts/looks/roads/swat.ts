@@ -17,7 +17,7 @@ async function slash(guest: Guest, times: number) {
   }
 }
 
-/** Places are the kitchen's own. */
+/** Slides a finger over these places, which are in the kitchen's own units. */
 async function cook(guest: Guest, ...places: (readonly [x: number, y: number])[]) {
   const {width, height} = (await guest.phone.getByTestId('board').boundingBox())!
   const unit = kitchenLayout(width, height).K / width

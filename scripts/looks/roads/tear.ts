@@ -6,7 +6,7 @@ import {hold, letGo, type Place, playOn, slide, toyAlone, until} from '../playin
 import {BOTH, type Road} from '../road.ts'
 
 const wordsOf = ({lang}: Guest) => forLang(tearCopy, lang)
-/** It says why nothing comes off there. */
+/** Touches a spot where nothing comes off. The toy then says why. */
 const poke =
   (...place: Place) =>
   async (guest: Guest) => {
@@ -14,7 +14,7 @@ const poke =
     await letGo(guest, 500)
   }
 
-// Which labels there are follows from the seed.
+// The seed decides which labels there are.
 export default {
   'tear, velcro': {
     on: PHONE_NAMES,
