@@ -5,7 +5,7 @@ import type {Part, Song} from './kit/song.ts'
 const APART = 0.1
 const SIZE = 4096
 const BANDS = 24
-/** Third of an octave, from 60 Hz. */
+/** Which band a frequency is in. Each band is a third of an octave wide; the first begins at 60 Hz. */
 export const bandOf = (hz: number) => Math.floor(3 * Math.log2(hz / 60))
 
 /** How strong each band is, every tenth of a second. */
@@ -19,7 +19,7 @@ export const bandsOf = (x: Sound) =>
     return bands
   })
 
-/** By how many dB a player stands out above all others at one moment, in the band where he does best. */
+/** By how many dB a player stands out above all others at one moment, in the band where it is clearest. */
 export function standsOut(own: Float64Array, others: Float64Array) {
   const heard = [...own.keys()].filter(band => own[band] > sum(own) / 12)
   return Math.max(...heard.map(band => 10 * Math.log10(own[band] / (others[band] + 1e-9))))
@@ -33,7 +33,7 @@ export class Balance {
     this.parts.push({part, cells: bandsOf(sides[0].plus(sides[1]))})
   }
 
-  /** Of each part, by blocks of four bars: by how many dB it stands out. */
+  /** Returns a line for each part: by how many dB it stands out in each block of four bars. */
   report(song: Song): string[] {
     return this.parts.map(({part, cells}) => {
       const strengths = cells.map(sum)

@@ -1,12 +1,12 @@
 import {RATE, type Sound} from './kit/dsp.ts'
 import type {Song} from './kit/song.ts'
 
-/** Where claps, snaps and snares are heard and kicks are not, in Hz. */
+/** Above this frequency, in Hz, claps, snaps and snares are heard, but kicks aren't. */
 const CLAPS = 2500
-/** Seconds before and after a clap. */
+/** How many seconds before a clap are compared with as many after it. */
 const AROUND = 0.05
 
-/** What makes one clap along: how much louder it gets on every second beat, in dB, from one bar to another. */
+/** How much louder a song gets on every second beat, in dB, between two bars. It makes people clap along. */
 export function backbeat(song: Song, middle: Sound, from: number, to: number) {
   const beats = Array.from({length: (to - from) * song.beats}, (_, i) => i)
   const claps = beats.filter(i => (i % song.beats) % 2)

@@ -2,24 +2,24 @@
 import {Sound} from './kit/dsp.ts'
 import {spectrum} from './kit/measure.ts'
 
-/** From this share of a beat on one hears a motor. */
+/** A sound hums like a motor if one beat makes up at least this share of its changes in loudness. */
 export const MOTOR = 0.4
 
-/** How often a second the ear tells loud from soft. */
+/** How often a second the loudness is measured: about as often as the ear notices changes. */
 const MOMENTS = 250
 const SIZE = 1024
 
-/** How much of all movement in loudness comes again every so many seconds. */
+/** Which share of the changes in loudness repeats every `apart` seconds. */
 export const beatShare = (x: Sound, apart: number) => shareOf(movement(x), apart)
 
-/** How much of all movement in loudness is one beat, quicker than any finger. */
+/** Which share of the changes in loudness is a single beat that is quicker than any finger. */
 export function hum(x: Sound) {
   const moves = movement(x)
   const beats = Array.from({length: 40}, (_, i) => 0.03 + 0.001 * i)
   return Math.max(...beats.map(apart => shareOf(moves, apart)))
 }
 
-/** How strongly it gets louder and softer, by how often it does so. */
+/** The spectrum of the loudness: how strongly it changes at each frequency. */
 function movement(x: Sound) {
   const loud = new Sound(SIZE).each((_, i) => {
     const part = x.part(0.3 + i / MOMENTS, 0.3 + (i + 1) / MOMENTS)

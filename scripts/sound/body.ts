@@ -1,16 +1,16 @@
-/** What tells a real thing from a click: how long it goes on, in how many tones, and that no two blows are alike. */
+/** Measures what sets a real thing apart from a click: it lasts, it has many tones, and no two blows are alike. */
 import {db, RATE, type Sound} from './kit/dsp.ts'
 import {readWav} from './kit/files.ts'
 import {spectrum, toDb} from './kit/measure.ts'
 
-/** Milliseconds from its peak until it stays 40 dB below. */
+/** Milliseconds from a sound's peak until it stays 40 dB below that. */
 export function goneAfter(x: Sound) {
   const top = x.peak()
   const end = x.findLastIndex(v => Math.abs(v) > top * db(-40))
   return Math.round(((end - x.findIndex(v => Math.abs(v) === top)) / RATE) * 1000)
 }
 
-/** How much of what is left after 20 ms is one tone, as a share of its energy. */
+/** Which share of the energy that is left after 20 ms belongs to the strongest tone. */
 export function toneShare(x: Sound) {
   const energy = spectrum(x, 0.02 * RATE, 16384, false).map(v => v * v)
   const strongest = energy.indexOf(Math.max(...energy))
@@ -18,7 +18,7 @@ export function toneShare(x: Sound) {
   return sum(energy.subarray(strongest / 1.12, strongest * 1.12 + 1)) / sum(energy)
 }
 
-/** How far the octave around 8,000 Hz lies below the strongest one, in dB: 18 in recorded stone. */
+/** How much weaker the octave around 8,000 Hz is than the strongest one, in dB: 18 in recordings of stone. */
 export function dullness(x: Sound) {
   const energy = spectrum(x, 0, 16384, false).map(v => v * v)
   const octave = (hz: number) =>
@@ -29,7 +29,7 @@ export function dullness(x: Sound) {
   return toDb(Math.sqrt(strongest / octave(8000)))
 }
 
-/** How silent it gets between its grains, in dB: recorded things go on sounding, others tick like a counter. */
+/** How much quieter a sound gets between its grains, in dB. If the gaps are too deep, it ticks like a counter. */
 export function silenceBetween(x: Sound) {
   const moments = Array.from({length: Math.min(x.length / RATE, 0.4) / 0.004}, (_, i) => {
     const part = x.part(0.004 * i, 0.004 * (i + 1))
@@ -42,14 +42,14 @@ export function silenceBetween(x: Sound) {
   return holes.sort((a, b) => b - a)[Math.floor(holes.length / 10)]!
 }
 
-/** From this likeness on one hears the same sound again. */
+/** Takes that are more alike than this are heard as the same sound. */
 export const SAME = 0.8
 
 type File = {path: string}
-/** What takes of one sound have in common: pop-1.wav, tile-a and chop2 are pop, tile and chop. */
+/** The name that all takes of a sound share: pop for pop-1.wav, tile for tile-a, chop for chop2. */
 const withoutTake = (name: string) => name.replace(/(-[a-d])?-?\d?(\.wav)?$/, '')
 
-/** How alike the takes of each sound are, each to each. */
+/** How alike the takes of each sound are, for each pair of them. */
 export function takesAlike(sounds: {name: string; sound: Sound}[]) {
   const groups = new Map<string, Sound[]>()
   for (const {name, sound} of sounds)
@@ -60,7 +60,7 @@ export function takesAlike(sounds: {name: string; sound: Sound}[]) {
   })
 }
 
-/** A line for each sound that has several takes, some of them `made` just now. */
+/** Returns a line for each sound that has several takes, if one of them was `made` just now. */
 export function checkTakes(made: File[], all: File[]) {
   const names = new Set(made.map(({path}) => withoutTake(path)))
   const files = all.filter(({path}) => path.endsWith('.wav') && names.has(withoutTake(path)))
@@ -71,7 +71,7 @@ export function checkTakes(made: File[], all: File[]) {
   })
 }
 
-/** How well one wave lies on the other where it fits best: 1 is the same sound. */
+/** How well two waves match when one is shifted to where it fits best: 1 for the same sound. */
 function likeness(one: Sound, other: Sound) {
   const reach = RATE / 1000
   const length = Math.min(one.length, other.length) - 2 * reach

@@ -5,13 +5,13 @@ import {describe, loudness, punch, toDb} from './kit/measure.ts'
 
 const inside = (x: number, [low, high]: Range) => x >= low && x <= high
 
-/** What a phone's speaker may swallow, in dB: the weight, but not the knock. */
+/** How much loudness a sound may lose on a phone's speaker, in dB: its bass may go, but not its knock. */
 const PHONE_LOSS = 4.5
 
-/** How far its highest peak stands out, in dB. */
+/** How far a sound's highest peak is above its loudness, in dB. */
 const relief = (x: Sound) => toDb(x.peak()) - punch(x)
 
-/** One line: how the sound measures, and what is unusual for such a thing. `raw` is the sound before it was finished. */
+/** Returns a line with a sound's measures and what is unusual about them. `raw` is the sound before `finishEffect`. */
 export function check(
   path: string,
   sound: Sound,
@@ -44,12 +44,12 @@ export function check(
   return report(path, sound, shape, unusual)
 }
 
-/** Tells how a sound without an end came out, and what is unusual about it. */
+/** Returns such a line for a loop. */
 export function checkLoop(path: string, sound: Sound, {level, centre}: Loop) {
   const is = describe(sound)
   const steps = sound.each((v, i) => Math.abs(v - sound[(i + 1) % sound.length]))
   const join = steps.at(-1)!
-  // What goes on for long may have a beat.
+  // A long loop may have a beat, so it is only compared over longer stretches.
   const part = sound.length > 20 * RATE ? 2.4 : 0.4
   const loud = Array.from({length: Math.floor(sound.length / RATE / part)}, (_, i) =>
     loudness([sound.part(part * i, part * (i + 1))]),

@@ -1,4 +1,4 @@
-// What a finished song measures, and what is unusual for one.
+// Measures a finished song, and finds what is unusual about it.
 
 import {clashesOf, tellClash} from './kit/clashes.ts'
 import {Dice, RATE, type Sound, type Stereo} from './kit/dsp.ts'
@@ -6,7 +6,7 @@ import {loudness, spectrum, truePeak} from './kit/measure.ts'
 import type {Song} from './kit/song.ts'
 import {checkTune} from './tune.ts'
 
-/** Energy in the octaves around 63 Hz to 16 kHz, in dB of the whole, as sixteen released tracks have it. */
+/** The range that sixteen released tracks have: energy in the octaves around 63 Hz to 16 kHz, in dB of the whole. */
 const LOWEST = [-10, -9, -13, -16, -18, -23, -30, -40, -60]
 const HIGHEST = [-1, -3, -4, -5, -6, -10, -13, -15, -22]
 
@@ -65,15 +65,15 @@ function octavesOf(x: Sound): number[] {
   )
 }
 
-/** How loud the sides are beside the middle, in dB: earphones tell a room from a point by it. */
+/** How loud the sides are compared with the middle, in dB. Through earphones, soft sides sound like mono. */
 export function widthOf(sides: Sound[]) {
   const [left, right] = [sides[0], sides.at(-1)!]
   return loudness([left.plus(right, -1)]) - loudness([left.plus(right)])
 }
 
 /**
- * How far the kicks lie from their beats, in ms, at most: slides their own sound along the mix until it fits best. Other
- * drums may draw a single one aside, so that five together count.
+ * How far the kicks are off their beats, in ms, at most. Finds each kick by sliding its sound along the mix to where it
+ * fits best. Other drums can mislead a single search, so the median of five in a row counts.
  */
 export function kickError(song: Song, mix: Sound) {
   if (!song.kicks) return 0
@@ -96,7 +96,7 @@ export function kickError(song: Song, mix: Sound) {
   return Math.max(...middles.map(Math.abs))
 }
 
-/** How much louder it gets as a beat falls, in dB, on a phone whose speaker has no bass. */
+/** How much louder the song gets on each beat, in dB, on a phone whose speaker has no bass. */
 function phoneBeat(mix: Sound, beats: number[]): number {
   const thin = mix.high(450).high(450)
   const rise = beats.map(

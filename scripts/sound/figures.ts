@@ -1,4 +1,4 @@
-/** What is heard of the app as it is, each figure with its goal: toys under furious fingers, things, songs. */
+/** Prints how the shipped app sounds, each figure with its goal: toys under furious fingers, things and songs. */
 import {availableParallelism} from 'node:os'
 import {type Browser, chromium} from 'playwright-core'
 import {build, preview} from 'vite'

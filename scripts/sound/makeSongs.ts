@@ -6,7 +6,7 @@ import {checkSong} from './checkSong.ts'
 import {ogg, save} from './kit/files.ts'
 import {mix} from './kit/mix.ts'
 
-/** Plays a song into its file and says how it went. */
+/** Makes a song's file, and prints its measures. */
 export async function makeSong({path, code, play}: SongFile) {
   const song = await play()
   const balance = new Balance()
@@ -27,7 +27,7 @@ export async function makeApart(songs: SongFile[]) {
       else process.exitCode = 1
   }
   await Promise.all(Array.from({length: availableParallelism()}, work))
-  // Each noted its own song, perhaps over another one's note.
+  // Each process has marked its own song as made, but may have overwritten another's mark.
   markMade(made)
 }
 

@@ -6,7 +6,7 @@ import type {Song} from './kit/song.ts'
 /** A phone's speaker plays next to nothing below this, in Hz. */
 const PHONE = 400
 
-/** By how many dB the bass line stands out above the rest on a phone, from one bar to another of a finished mix. */
+/** By how many dB the bass line stands out above the rest on a phone, between two bars of a finished mix. */
 export function phoneBass(song: Song, middle: Sound, start: number, end: number) {
   const between = (x: Sound) => x.part(song.at(start * song.beats), song.at(end * song.beats))
   const line = song.parts
@@ -14,7 +14,7 @@ export function phoneBass(song: Song, middle: Sound, start: number, end: number)
     .map(part => placePart(song, part, start, end))
     .map(([left, right]) => between(left.plus(right).times(0.5)))
     .reduce((bass, above) => bass.plus(above))
-  // How loud it was mixed: as loud as its lowest tones are in there.
+  // How loud the bass is in the mix follows from its lowest tones, which nobody else plays.
   const [whole, low] = [between(middle), line.low(140).low(140)]
   const deep = whole.low(140).low(140)
   const level = product(deep, low) / product(low, low)

@@ -1,4 +1,4 @@
-/** What is heard when the app plays sounds quickly: its speaker's sum, before that rounds off what is too loud. */
+/** What is heard when the app plays sounds in quick succession: their sum, before the app softens what is too loud. */
 import {lerp, RATE, type Sound, silence} from './kit/dsp.ts'
 
 /** Times in seconds. */
@@ -7,7 +7,7 @@ export type Start = {
   at: number
   volume: number
   pitch: number
-  /** When its player begins anew, and how long it then rings out. */
+  /** When its player starts the next sound, and how long this one then takes to fade. Without `until` it isn't cut. */
   until?: number
   fade?: number
 }

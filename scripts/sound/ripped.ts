@@ -9,17 +9,17 @@ import {played} from './played.ts'
 
 const FRAME = 1 / 60
 
-/** A line for the sound of a label that is ripped off steadily. */
+/** Returns a line about a label's sound when the label is ripped off steadily. */
 export function checkRip(path: string) {
   const kind = /rip-(\w+)\.wav/.exec(path)?.[1] as LabelKind | undefined
   if (!kind) return []
   const share = motorIn(kind, readWav(`assets/${path}`))
-  const told = `${Math.round(100 * share)} % of its swelling is the beat of its takes`
+  const told = `${Math.round(100 * share)} % of its changes in loudness are one beat`
   const goal = `(goal: below ${100 * MOTOR} %)`
   return [`${path.padEnd(28)}  ripped steadily: ${told} ${goal}  ${share > MOTOR ? 'A MOTOR' : ''}`]
 }
 
-/** Rips for some seconds, as the app does, and tells how much of all that gets louder and softer is the beat. */
+/** Rips for five seconds, as the app does. Returns which share of the changes in loudness is a single beat. */
 export function motorIn(kind: LabelKind, sound: Sound) {
   const dice = new Dice(1)
   const apart = Math.ceil(TEAR_TICKS[kind].gap / 1000 / FRAME) * FRAME

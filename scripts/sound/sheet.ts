@@ -1,4 +1,4 @@
-// Sounds to look at: of each its wave, and below it its tones over time.
+// Draws sounds on a sheet: for each its waveform and, below that, its frequencies over time.
 import {createCanvas, type SKRSContext2D} from '@napi-rs/canvas'
 import {clamp, RATE, type Sound} from './kit/dsp.ts'
 import {save} from './kit/files.ts'
@@ -63,13 +63,13 @@ function drawTones(context: SKRSContext2D, sound: Sound) {
       const light = clamp(1 + Math.log10(strength + 1e-9) / 3.6, 0, 1)
       image.data.set([255 * light, 230 * light ** 1.5, 140 * light ** 3, 255], (y * WIDTH + x) * 4)
     }
-  // Pixels ignore the context's place: they are put down beside it first.
+  // putImageData ignores the context's translation, so the pixels go to a canvas of their own first.
   const layer = createCanvas(WIDTH, TONES)
   layer.getContext('2d').putImageData(image, 0, 0)
   context.drawImage(layer, 0, 0)
 }
 
-/** A line each 50 ms, in songs each 10 s, and at 125, 500, 2,000 and 8,000 Hz. */
+/** Draws a line every 50 ms, in songs every 10 s, and lines at 125, 500, 2,000 and 8,000 Hz. */
 function drawScale(context: SKRSContext2D, seconds: number) {
   context.fillStyle = '#ffffff40'
   const apart = seconds < 20 ? 0.05 : 10

@@ -1,7 +1,7 @@
 import type {Browser} from 'playwright-core'
 import {RATE, Sound} from './kit/dsp.ts'
 
-/** Gives what comes out on the left and on the right of a file under assets/, by the app's own decoder. */
+/** Decodes a file under assets/ as the app does. Returns its left and right channels. */
 export type Hear = (path: string) => Promise<Sound[]>
 
 export async function openEars(browser: Browser, url: string): Promise<Hear> {

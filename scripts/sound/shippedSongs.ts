@@ -10,17 +10,17 @@ import {phoneBass} from './phoneBass.ts'
 import type {Hear} from './shipped.ts'
 import {checkTune, chorusesOf, NEW_BARS} from './tune.ts'
 
-/** On a phone the bass may lie so many dB below whoever else plays up there. */
+/** By how many dB the bass line must stand out above the other players on a phone, at least. */
 const BASS = -2
 
 const SONG_GOALS = `
-Songs. Goals: ${(toDb(SONG_VOLUME) - 14).toFixed(1)} LUFS as loud as they are played, so that they don't burst in between toys (the train window's
-${(toDb(SONG_VOLUME) - 22).toFixed(1)}); peaks below -1 dB; for earphones, sides at most 12 dB below the middle; kicks at most 1 ms off, for the app's
-lights follow them; a backbeat, which is how much louder every second beat gets, of 5 dB or more in each chorus; on a phone's
-speaker a bass line of ${BASS} dB or more beside the others; nobody a semitone beside the tune; no player with one rhythm in more
-than half of the bars; and ${NEW_BARS} new bars in the last chorus`
+Songs. Goals: ${(toDb(SONG_VOLUME) - 14).toFixed(1)} LUFS at the volume of the app, so that they aren't much louder than the toys (the train
+window's ${(toDb(SONG_VOLUME) - 22).toFixed(1)}); peaks below -1 dB; for earphones, sides at most 12 dB below the middle; kicks at most 1 ms off,
+as the app's lights follow them; a backbeat, which is how much louder every second beat is, of 5 dB or more in each chorus; on
+a phone's speaker a bass line of ${BASS} dB or more compared with the others; no note a semitone beside the tune; no player with the
+same rhythm in more than half of the bars; and ${NEW_BARS} new bars in the last chorus`
 
-/** Tells of each song, as it is shipped, what the app's lights and the user's feet go by. */
+/** Prints the measures of each shipped song that matter to the app's lights and the player's feet. */
 export async function checkSongs(hear: Hear) {
   console.log(SONG_GOALS)
   for (const song of getSongs()) console.log(await describe(song, await hear(song.path)))

@@ -1,4 +1,4 @@
-/** What made sounds are known by, beside recordings of the same things. */
+/** Measures what gives computed sounds away. The goals come from recordings of the same things. */
 import {ROOM_SPRITE} from '../../src/activities/smash/room/roomSounds.ts'
 import {dullness, SAME, silenceBetween, takesAlike, toneShare} from './body.ts'
 import {getEffects, type Range} from './catalogue.ts'
@@ -18,7 +18,7 @@ const takes = (path: string, measure: (x: Sound) => number) => async () => {
 const one = (path: string, measure: (x: Sound) => number) => async () =>
   measure(readWav(`assets/sfx/${path}.wav`))
 
-/** Recorded ones have 5 to 9. */
+/** Recordings have 5 to 9 dB. */
 const GAPS = {unit: 'dB of silence between its grains', goal: [0, 12] satisfies Range}
 const RIDE_VOLUME = 0.48
 
@@ -34,7 +34,7 @@ const FIGURES: Figure[] = [
   {what: 'crumbs', ...GAPS, measure: one('squish/crisp-crumble', silenceBetween)},
   {
     what: 'the bell',
-    unit: '% of it are one tone',
+    unit: '% of it is one tone',
     goal: [10, 30],
     async measure(hear) {
       const [start, length] = ROOM_SPRITE['toy/ding']
@@ -58,13 +58,13 @@ const FIGURES: Figure[] = [
   },
   {
     what: 'the pop of a label',
-    unit: '% of it are one tone',
+    unit: '% of it is one tone',
     goal: [20, 60],
     measure: one('tear/pop', x => 100 * toneShare(x)),
   },
   {
     what: 'a tap on jelly',
-    unit: '% of it are one tone',
+    unit: '% of it is one tone',
     goal: [20, 60],
     measure: one('squish/jelly-tap', x => 100 * toneShare(x)),
   },
@@ -101,7 +101,7 @@ const FIGURES: Figure[] = [
   },
 ]
 
-/** How far the crowd is from its note where it is loudest: slides two of its waves over the next two. */
+/** How far the crowd is off its note where it is loudest. Finds the pitch at which each wave best matches the next. */
 function offKey() {
   const key = pitch('a3')
   const [hz, part] = [hertz(key), 0.1]

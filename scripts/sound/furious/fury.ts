@@ -12,10 +12,10 @@ const TOUCH = 40
 
 type Play = (guest: Guest) => Promise<unknown>
 export type Fury = Wanted & {
-  /** The way to the toy. */
+  /** Opens the toy, if the page doesn't show it at once. */
   open?: Play
   play: Play
-  /** One long sound, softer than blows, and made of what is alike. */
+  /** The toy makes one long sound, which may be softer than blows and made of a single take. */
   long?: true
 }
 
@@ -32,7 +32,7 @@ async function forSeconds({phone}: Guest, run: (turn: number) => Promise<unknown
   for (let turn = 0; (await now()) < end; turn++) await run(turn)
 }
 
-/** Twelve hits a second: the fingers come almost together, or one after the other. They stay near the middle. */
+/** Hits twelve times a second, with all fingers almost at once or one after another. They stay near the middle. */
 const drum =
   (fingers: number, {together = false, reach = 0.75} = {}): Play =>
   async guest => {
@@ -55,7 +55,7 @@ const drum =
     })
   }
 
-/** To and fro across the whole board. */
+/** Slashes to and fro across the whole board. */
 const slash =
   (aSecond: number): Play =>
   async guest => {
@@ -76,7 +76,7 @@ const slash =
     })
   }
 
-/** Round and round in the middle, without lifting. */
+/** Rubs round and round in the middle, without lifting the finger. */
 const rub: Play = async guest => {
   const {touch, pass} = guest
   const {x, y, width, height} = await stageOf(guest)
@@ -90,7 +90,7 @@ const rub: Play = async guest => {
   await touch.up(1)
 }
 
-/** Into the train window, and out of it. */
+/** Leaves the train window every three seconds, and comes back. */
 const comeAndGo: Play = guest =>
   forSeconds(guest, async () => {
     await guest.pass(3000)

@@ -7,19 +7,19 @@ import {loudness, toDb} from '../kit/measure.ts'
 import {FURY, type Fury} from './fury.ts'
 import {recordSpeaker} from './recordSpeaker.ts'
 
-/** No recording may be more than this share of what one hears. */
+/** No single take may make up more than this share of the sounds that are played. */
 const AGAIN = 0.4
 
 export const TOY_GOALS = `
 Ten seconds of furious play, as the speaker gets them. Goals: a peak below 0 dB, or it is overloaded; -17 to -28 LUFS, so
-that no toy is much louder than the others; a hum below ${100 * MOTOR} %, which is how much of all that gets louder and softer
-does so on one quick beat; no sound that ends with a snap, gone within 10 ms; and at most ${100 * AGAIN} % of them one take.
-Loudness and takes don't count for what is one long sound, rubbing and the train`
+that no toy is much louder than the others; a hum below ${100 * MOTOR} %, which is the share of all changes in loudness that
+follow one quick beat; no sound that ends with a snap, cut off within 10 ms; and at most ${100 * AGAIN} % of the sounds from one take.
+Loudness and takes don't count for rubbing and the train, as each is one long sound`
 
-/** Longer than the way to any toy, and its ten seconds. */
+/** How many seconds are recorded: enough to open any toy, and to play it for ten. */
 const TAPE = 40
 
-/** Plays one toy after another, and tells what the speaker is given. */
+/** Plays one toy after another, and prints the measures of what the speaker gets. */
 export async function playToys(browser: Browser, url: string) {
   for (let toy = waiting.shift(); toy; toy = waiting.shift()) {
     const [name, fury] = toy

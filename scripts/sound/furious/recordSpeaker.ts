@@ -1,13 +1,13 @@
 declare global {
-  /** What the app has played from one moment to another, in ms, as loud as it was before the speaker rounded it off. */
+  /** Returns what the app played between two moments, in ms, before it softened what is too loud. */
   var hearAgain: (from: number, to: number) => Promise<Float32Array>
-  /** How many sound files are on their way. */
+  /** How many sound files are still loading. */
   var loadingSounds: number
-  /** All that has begun: when, in ms, which recording, and whether it ended with a snap. */
+  /** Every sound that has started: when, in ms, which take it was, and whether it ended with a snap. */
   var takes: {at: number; name: string; snaps: boolean}[]
 }
 
-/** Runs in the page after the still clock's: what the app plays is written down on the page's clock, and heard later. */
+/** Runs in the page after the still clock's script: notes what the app plays, and when, to render it all later. */
 export function recordSpeaker(seconds: number, rate: number) {
   const studio = new OfflineAudioContext(1, seconds * rate, rate)
   const now = () => performance.now() / 1000
@@ -31,7 +31,7 @@ export function recordSpeaker(seconds: number, rate: number) {
     AudioContext: function openStudio() {
       return studio
     },
-    // The ceiling would hide what is too loud: all leaves it as quiet sounds do.
+    // The app's ceiling would hide what is too loud. This treats everything as the ceiling treats quiet sounds.
     WaveShaperNode: class extends GainNode {
       constructor(context: BaseAudioContext, {curve}: {curve: Float32Array}) {
         const middle = curve.length >> 1
@@ -72,7 +72,7 @@ export function recordSpeaker(seconds: number, rate: number) {
         return super.connect(output)
       }
 
-      /** It ends with a snap when it was less than 18 dB below its peak just before, and gone 10 ms later. */
+      /** A sound ends with a snap if it was less than 18 dB below its peak just before, and is gone 10 ms later. */
       private endAt(at: number, fade = 0) {
         if (at >= this.end) return
         this.end = at

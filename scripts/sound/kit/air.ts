@@ -1,8 +1,8 @@
-/** Air that moves: skins that snap, hollows that open, necks that flutter, things that fly. */
+/** Sounds of moving air: skins that snap, hollows that open, necks that flutter, things that fly. */
 import {clamp, type Dice, Filter, lerp, make, RATE, ring, type Sound, silence} from './dsp.ts'
 import {blow, resonate} from './models.ts'
 
-/** A skin of `hz` tears from hole to hole, within `ms` in all: drier with few tears, wetter with many. */
+/** A skin that tears from hole to hole, in `ms` altogether. `hz` is its tone. Few tears sound dry, many sound wet. */
 export function snap(dice: Dice, ms: number, tears: number, hz: number): Sound {
   const out = silence(ms / 1000 + 0.02)
   for (let i = 0; i < tears; i++) {
@@ -19,7 +19,7 @@ export function snap(dice: Dice, ms: number, tears: number, hz: number): Sound {
 }
 
 export interface Hollow {
-  /** What it sings at first, and how much higher in the end: 1 is an octave. */
+  /** Its tone at first, and how much higher that rises: 1 is an octave. */
   hz: number
   rise: number
   /** How long it takes to open, in seconds. */
@@ -27,7 +27,7 @@ export interface Hollow {
   t60: number
 }
 
-/** A cheek, a bottle or a bubble that is opened: the wider the hole, the higher and freer sings the air in it. */
+/** A cheek, a bottle or a bubble that opens: the wider the hole, the higher and louder the air in it sounds. */
 export function hollow(dice: Dice, {hz, rise, opens, t60}: Hollow): Sound {
   const width = (t: number) => 1 - Math.exp((-2.5 * t) / opens)
   const rush = dice.noise(t60 * 1.5, t => 0.8 * ring(t, opens * 2)).low(3200)
@@ -46,7 +46,7 @@ export function hollow(dice: Dice, {hz, rise, opens, t60}: Hollow): Sound {
     .plus(voice(3.9, t60 * 0.55), 0.16)
 }
 
-/** The neck of a balloon, or lips: it slams shut `hz` times a second, and each time some air has slipped through. */
+/** The neck of a balloon, or lips: they slam shut `hz` times a second, and let a little air through in between. */
 export function flutter(
   dice: Dice,
   seconds: number,
@@ -69,7 +69,7 @@ export function flutter(
   return air.high(380)
 }
 
-/** Air that something goes through: it swells and dies away. */
+/** Something flying through the air: the sound swells and dies away. */
 export const whoosh = (dice: Dice, seconds: number, low: number, high: number, q = 1.4) => {
   const swing = (t: number) => Math.sin(Math.PI * clamp(t / seconds, 0, 1) ** 0.7) ** 1.6
   return dice.noise(seconds, swing).band(t => lerp(low, high, swing(t)), q)

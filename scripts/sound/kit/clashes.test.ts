@@ -6,10 +6,10 @@ import {Song, steady} from './song.ts'
 const rests = ' .'.repeat(12)
 
 test.each([
-  ['a chord leaves out the note beside the tune', 'e4 - - -', '*', [1, 0], 2],
-  ['its own notes may lie side by side', 'c4 - - -', '*', [0, 0], 3],
-  ['passing by is no clash', 'e4 . . .', '*', [0, 0], 3],
-  ['a slip of the pen stays, and is told', 'e4 - - -', 'f4', [1, 1], 1],
+  ['a chord leaves out the note that clashes with the tune', 'e4 - - -', '*', [1, 0], 2],
+  ['a chord may contain notes a semitone apart', 'c4 - - -', '*', [0, 0], 3],
+  ['short notes never clash', 'e4 . . .', '*', [0, 0], 3],
+  ['a wrong note outside a chord is kept, and reported', 'e4 - - -', 'f4', [1, 1], 1],
 ])('%s', (_, tune, other, clashes, left) => {
   const song = new Song(4, steady(60, 0))
   song.chords(0, 'F')

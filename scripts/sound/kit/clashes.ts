@@ -1,10 +1,13 @@
-/** Where two players clash: notes a semitone apart, mostly slips of the pen. A bass only passes by. */
+/** Finds where two players clash: notes a semitone apart, mostly writing mistakes. A bass is never counted. */
 import {pitchName} from './harmony.ts'
 import type {Part, Song, Written} from './song.ts'
 
 type Held = {part: Part; note: Written}
 
-/** Beats for which one bears it: side by side, or an octave further apart. Chords may have such notes themselves. */
+/**
+ * For how many beats notes 1 or 13 semitones apart may sound together before they clash. They never do if the current
+ * chord contains both.
+ */
 const BEARABLE: Record<number, number> = {1: 0.35, 13: 0.45}
 
 export function clashesOf(song: Song) {
@@ -26,7 +29,7 @@ export function clashesOf(song: Song) {
   return found
 }
 
-/** Whoever plays chords leaves out the note that would clash with the tune. */
+/** Removes the notes of chords that clash with another player. */
 export function leaveRoom(song: Song) {
   const spare = new Set(
     clashesOf(song)

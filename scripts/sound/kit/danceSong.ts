@@ -1,7 +1,7 @@
 import {DANCE_TRACKS} from '../../../src/activities/comfort/dance/danceTracks.ts'
 import {clock, Song, steady} from './song.ts'
 
-/** A song of the dance mode, empty: the app's lights go by the same clock. */
+/** An empty song for the dance mode. Its clock is the one that the app's lights follow. */
 export function danceSong(id: string, metre?: ConstructorParameters<typeof Song>[2]) {
   const track = Object.values(DANCE_TRACKS)
     .flatMap(tracks => tracks ?? [])

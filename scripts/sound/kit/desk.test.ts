@@ -8,9 +8,9 @@ const energy = (...sides: Sound[]) =>
   Math.sqrt(sides.reduce((sum, side) => sum + side.reduce((all, v) => all + v * v, 0), 0))
 
 test.each([
-  ['one in the middle', [one, one], 0.35],
-  ['one at the far left', [one, silence(0.5)], 0.35],
-  ['two, one on each side', [one, other], 0],
+  ['a player in the middle', [one, one], 0.35],
+  ['a player at the far left', [one, silence(0.5)], 0.35],
+  ['two players, one on each side', [one, other], 0],
 ] as [string, Stereo, number][])('a phone with one speaker keeps %s', (_, sides, walls) => {
   const [left, right] = stand(sides, walls)
   const middle = left.plus(right).times(0.5)

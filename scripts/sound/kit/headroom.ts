@@ -1,14 +1,14 @@
 import {clamp, db, type Sound, silence} from './dsp.ts'
 import {finish} from './files.ts'
 
-/** Two thumbs set off many sounds at once. Each leaves so many dB free, and their sum stays below full scale. */
+/** Two thumbs start many sounds at once. Each leaves this many dB free, so that their sum stays below full scale. */
 const HEADROOM = 3.8
 
-/** Brings an effect to its loudness, as `finish` does. */
+/** Does the same as `finish`, but leaves the headroom above the peaks. */
 export const finishEffect = (x: Sound, level: number) =>
   finish(x, level + HEADROOM).times(db(-HEADROOM))
 
-/** A sound as long as its place in a sprite. What would go on beyond that fades over its last third. */
+/** Makes a sound as long as its place in a sprite. One that is too long fades out over the last third. */
 export function fitted(x: Sound, seconds: number) {
   const whole = silence(seconds).add(x)
   if (x.length <= whole.length) return whole

@@ -5,10 +5,10 @@ import {hertz} from './harmony.ts'
 import {strength} from './measure.ts'
 import type {Part, Song} from './song.ts'
 
-/** Around all who play in the hall. */
+/** How much of the nearest walls is heard around players in the hall. */
 const WALLS = 0.35
 
-/** `listen` hears each part as it stands in the mix. */
+/** Plays and mixes a song. `listen` gets each part as it is in the mix. */
 export function mix(song: Song, listen?: (part: Part, sides: Stereo) => void): Stereo {
   const out: Stereo = [silence(song.seconds), silence(song.seconds)]
   const hall = silence(song.seconds)
@@ -29,7 +29,7 @@ export function mix(song: Song, listen?: (part: Part, sides: Stereo) => void): S
   return master(out.map((side, s) => side.add(repeats[s]).add(air[s])) as Stereo, song.loud)
 }
 
-/** A part as it stands in the mix, before the hall answers; from one bar to another, or all of it. */
+/** A part as it is in the mix, without the hall's reverb: all of it, or only from one bar to another. */
 export function placePart(
   song: Song,
   part: Part,
@@ -57,7 +57,7 @@ export function placePart(
 
 const TAKES = 3
 
-/** All its notes, none of them mixed. A note that returns is one of three takes. */
+/** Plays a part's notes, before they are mixed. A repeated note is one of three takes. */
 function playPart(
   song: Song,
   {notes, player, place, index}: Part,
@@ -96,7 +96,7 @@ function playPart(
   return sides
 }
 
-/** How far up the part's fader stands at each sample. */
+/** Returns a function with the part's volume at each sample, as its `fades` set it. */
 function faderOf(song: Song, {fades}: Part) {
   const moves = fades.map(({from, to, level}, i) => ({
     from: song.at(from),

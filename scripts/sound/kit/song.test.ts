@@ -33,19 +33,19 @@ test.each([
   expect(written(text)).toBe(notes)
 })
 
-test('a line knows its metre, its swing and its pedal', () => {
+test('a line follows its metre, its swing and its pedal', () => {
   expect(written('c5 - . e5 . .', {beats: 2, steps: 3})).toBe('c5,0,0.667 e5,1,0.333')
   expect(written('c5 d5 . . . . . . . . . . . . . .', {swing: 0.6})).toBe('c5,0,0.3 d5,0.3,0.2')
   const pedal = `c5 ${'. '.repeat(15)} | f5 ${'. '.repeat(15)}`
   expect(written(pedal, {}, {pedal: true})).toBe('c5,0,4 f5,4,2')
 })
 
-test('slips of the pen are refused', () => {
+test('writing mistakes are refused', () => {
   expect(() => written('x...x...x...x..')).toThrow('15 steps')
   expect(() => written('h5 . . . . . . . . . . . . . . .')).toThrow('h5')
 })
 
-test('a wandering tempo goes straight between its points, and on beyond them', () => {
+test('a changing tempo is steady between its points, and stays the same beyond them', () => {
   const at = clock([
     [1, 2],
     [3, 6],

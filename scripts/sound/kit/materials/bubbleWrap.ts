@@ -10,7 +10,7 @@ const CREASE: Grain = {
   body: [800, 1800],
 }
 
-/** One cell: the film tears in an instant, and the little room behind it gives a hollow tick. */
+/** One cell: the film tears in an instant, and the small hollow behind it ticks. */
 function cell(dice: Dice, size = 1): Sound {
   const hz = dice.tone(950, 2100) / size
   const tear = blow(0.16 * size)
@@ -80,7 +80,7 @@ export const bubbleWrap: Material = {
     )
   },
 
-  /** One big bang, the film flaps, and long after come the last two cells. */
+  /** One big bang, then the film flaps, and much later the last two cells pop. */
   smash() {
     const dice = new Dice(660)
     const flap = (t: number) =>

@@ -5,7 +5,7 @@ import {fallen, type Material, mix, rain} from './material.ts'
 import {breaks, drop, type Pieces, type Solid, slab, spot} from './solid.ts'
 
 const PLATE: Solid = {hz: 1180, swings: 700, longest: 0.3, tilt: 0.05}
-/** Each take has a plate of its own, in a size of its own. */
+/** Each take strikes another plate, of another size. */
 const SIZES = [1.19, 0.84, 1]
 const SHARDS: Pieces = {
   ...{hz: 900, swings: 420, longest: 0.16, tilt: 0},
@@ -19,7 +19,7 @@ const plate = (push: Sound, seconds: number, dice: Dice, take = 3) => {
 
 const shard = (dice: Dice) => drop(SHARDS, dice)
 
-/** It parts along few lines, each with a snap of its own. */
+/** Ceramic breaks along only a few lines, each with a snap of its own. */
 const fissure = (dice: Dice, seconds: number, rate: (t: number) => number) =>
   breaks(dice, seconds, rate, [0.1, 0.22], 5).low(7500)
 

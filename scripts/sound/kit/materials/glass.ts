@@ -1,4 +1,4 @@
-/** Glass: thin bright lines that ring on, each for its own time. */
+/** Glass: thin, bright tones that ring on, some longer than others. */
 import {Dice, ring, type Sound, hit as strike} from '../dsp.ts'
 import {blow, puff, resonate} from '../models.ts'
 import {fallen, type Material, mix, rain} from './material.ts'
@@ -10,7 +10,7 @@ const SPLINTERS: Pieces = {
   ...{size: [0.1, 0.55], touch: [0.05, 0.12], hop: [0.03, 0.12], again: 0.55},
 }
 
-/** Once it is cracked, it rings no longer than `longest`. */
+/** A cracked pane rings for less time: no tone lasts for more than `longest` seconds. */
 const pane = (push: Sound, seconds: number, dice: Dice, longest = PANE.longest) =>
   resonate(push, seconds, ...slab({...PANE, longest}, new Dice(8), spot(dice))).high(600)
 

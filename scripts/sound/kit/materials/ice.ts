@@ -10,7 +10,7 @@ const LUMPS: Pieces = {
   ...{size: [0.3, 1], touch: [0.08, 0.3], hop: [0.04, 0.1], again: 0.4},
 }
 
-/** Between the cracks of ice: grains too small to be told apart. */
+/** What is heard between the cracks: grains too small to be heard one by one. */
 const FROST: Grain = {touch: [0.04, 0.1], hz: [1800, 8000], t60: [0.002, 0.008], body: [900, 2500]}
 
 const block = (push: Sound, seconds: number, place: [number, number]) =>
@@ -18,7 +18,7 @@ const block = (push: Sound, seconds: number, place: [number, number]) =>
 
 const lump = (dice: Dice) => drop(LUMPS, dice)
 
-/** It doesn't lie still where it lands, but slides on. */
+/** A lump of ice doesn't stay where it lands, but slides on. */
 const slide = (dice: Dice, seconds: number) =>
   dice
     .noise(seconds, t => strike(t, 0.012, seconds) * (0.06 + dice.next() ** 40))

@@ -3,7 +3,7 @@ import {Dice, ring, type Sound, hit as strike} from '../dsp.ts'
 import {bubble, puff, scatter} from '../models.ts'
 import {type Material, mix, rain} from './material.ts'
 
-/** Lips of jelly come apart. */
+/** Two wet pieces of jelly come apart, like lips. */
 export const smack = (dice: Dice, hz: number, seconds: number) =>
   dice
     .noise(seconds, t => strike(t, 0.0008, seconds))
@@ -18,8 +18,8 @@ const drops = (dice: Dice, seconds: number, rate: (t: number) => number) =>
   )
 
 /**
- * All of it shakes `beats` times a second, ever less. Each swing presses air through its folds, so one
- * hears gulps and not a tone: breath in throats that give way and narrow again, and a few wet pops.
+ * The whole jelly shakes `beats` times a second, ever less. Each swing presses air through its folds, which sounds like
+ * gulps and not like a tone: noise in throats that widen and narrow again, and a few wet pops.
  */
 export function wobble(dice: Dice, hz: number, seconds: number, beats = 10.5): Sound {
   const since = (t: number) => ((t * beats) % 1) / beats

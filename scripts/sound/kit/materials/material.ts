@@ -1,4 +1,4 @@
-/** What a thing's breaking sounds like, and what all things share in it. */
+/** The sounds that a breaking thing makes, and what all materials share in them. */
 import {room, spread} from '../desk.ts'
 import {type Dice, db, ring, type Sound, silence, hit as strike} from '../dsp.ts'
 import {punch} from '../measure.ts'
@@ -18,17 +18,17 @@ export type Material = {
   smash(): Sound
 }
 
-/** What is heard at once: each layer, how loud it is beside the others in dB, and when it begins. */
+/** Mixes layers of sound: each has a loudness in dB, compared with the others, and a start in seconds. */
 export const mix = (seconds: number, ...layers: [sound: Sound, level: number, start?: number][]) =>
   layers.reduce(
     (out, [sound, level, start]) => out.add(sound, start, db(level - punch(sound))),
     silence(seconds),
   )
 
-/** A thing sounds from all over its surface, so that even the hardest click arrives within a millisecond or two. */
+/** Spreads each click over a millisecond or two, as a real thing sounds from all over its surface. */
 export const wide = (x: Sound) => [11, 23, 41, 61].reduce(spread, x)
 
-/** What near walls give back of it: without them, small pieces tick like a counter. */
+/** Adds the echo of near walls. Without it, small pieces tick like a counter. */
 export const near = (x: Sound) => x.plus(room(x, 0.25, 6500, 0.2)[0], 1.2)
 
 /** Within `seconds` some pieces break off and fall. */
@@ -40,7 +40,7 @@ export const fallen = (dice: Dice, seconds: number, rate: number, piece: (dice: 
     () => piece(dice).times(0.1 + dice.next() ** 2),
   )
 
-/** For a second all that burst comes down, in two heaps. */
+/** For a second, everything that has burst comes down, in two heaps. */
 export function rain(dice: Dice, rate: number, piece: (dice: Dice) => Sound) {
   const heaps = (t: number) => (t > 1 ? 0 : strike(t, 0.03, 1.2) + 0.6 * strike(t - 0.3, 0.05, 2.2))
   return scatter(
@@ -51,14 +51,14 @@ export function rain(dice: Dice, rate: number, piece: (dice: Dice) => Sound) {
   )
 }
 
-/** Something tiny, as a grain of grit, a fibre or a crease. Of each pair of numbers chance takes one between. */
+/** Something tiny, such as a grain of grit, a fibre or a crease. Each value is random, between a pair of numbers. */
 export type Grain = {
   /** How long it is pushed, in ms. */
   touch: [number, number]
   /** Its own tone, and how long that lasts. */
   hz: [number, number]
   t60: [number, number]
-  /** A duller tone of what it is part of. */
+  /** A duller tone, of the thing that it is part of. */
   body: [number, number]
 }
 

@@ -23,7 +23,7 @@ function flex(x: Sound): Sound {
   })
 }
 
-/** The harder it is bent, the higher it sounds. */
+/** A panel that is pushed at `place`. The more it is `bent`, the higher it sounds. */
 const panel = (push: Sound, seconds: number, place: [number, number], bent = 1) =>
   flex(
     resonate(push, seconds, ...slab({...PANEL, hz: PANEL.hz * bent}, new Dice(SHAPE), place, 16)),

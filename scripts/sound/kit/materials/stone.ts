@@ -1,4 +1,4 @@
-/** Stone: dead and heavy. Its tones end before one hears them, then grit crumbles. */
+/** Stone: dead and heavy. Its tones end before they can be heard as tones, then grit crumbles. */
 import {Dice, ring, type Sound, silence, hit as strike} from '../dsp.ts'
 import {blow, puff, resonate, weight} from '../models.ts'
 import {crackle, fallen, type Grain, type Material, mix, rain} from './material.ts'

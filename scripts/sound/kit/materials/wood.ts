@@ -5,7 +5,7 @@ import {crackle, fallen, type Grain, type Material, mix, rain} from './material.
 
 const FIBRE: Grain = {touch: [0.1, 0.1], hz: [1100, 7500], t60: [0.002, 0.006], body: [500, 1100]}
 
-/** A board bends along its grain far more easily than across: its tones lie wide apart, and each is heard. */
+/** A board bends far more easily along its grain than across it, so its tones are far apart, and each is heard. */
 const board = (hz: number, dice: Dice): Mode[] =>
   [1, 1.53, 2.2, 2.76, 3.7, 5.4, 7.1, 8.9].map((up, k) => [
     hz * up,
@@ -13,7 +13,7 @@ const board = (hz: number, dice: Dice): Mode[] =>
     1 / (1 / 0.2 + (hz * up) / 62),
   ])
 
-/** What swings on after a knock. */
+/** The tones that ring on after a knock. */
 const AFTER: Mode[] = [
   [418, 0.9, 0.34],
   [676, 1.3, 0.3],
@@ -21,7 +21,7 @@ const AFTER: Mode[] = [
   [1530, 0.9, 0.14],
 ]
 
-/** Hit at its end, 0, all of them sound together; towards its middle, 0.5, each in its own way. */
+/** How strong those tones are if a plank is hit `at` 0, its end, where all sound in full, to 0.5, its middle. */
 const plank = (at: number) =>
   AFTER.map(([hz, level, t60], k): Mode => [hz, level * Math.cos((k + 1) * Math.PI * at), t60])
 
@@ -38,7 +38,7 @@ function stick(dice: Dice): Sound {
   return out.high(hz / 2)
 }
 
-/** Under strain fibres let go one by one, ever faster. The longer one has held, the harder it lets go. */
+/** Under strain, fibres snap one by one, ever faster. The longer one has held, the harder it snaps. */
 function creak(dice: Dice, seconds: number, slow: number, fast: number): Sound {
   const out = silence(seconds)
   for (let t = 0; t < seconds; ) {
