@@ -1,4 +1,4 @@
-/** Thin skins around air. */
+/** Bubbles and balloons: thin skins with air inside. */
 import type {Effect, Effects} from '../catalogue.ts'
 import {flutter, type Hollow, hollow, snap} from '../kit/air.ts'
 import {Dice, ring, type Sound, silence} from '../kit/dsp.ts'
@@ -65,7 +65,7 @@ function pop(dice: Dice, bubble: Bubble): Sound {
     .add(snap(dice, 9, 4, 2300), dice.between(0.018, 0.03), 0.05)
 }
 
-/** Hardly more than a wet "pip", and a few droplets that are left of it. */
+/** Hardly more than a wet "pip", followed by a few droplets. */
 function soap(dice: Dice, bubble: Bubble): Sound {
   const spray = (t: number) => ring(t, 0.2)
   return silence(0.16)
@@ -75,10 +75,10 @@ function soap(dice: Dice, bubble: Bubble): Sound {
     .add(pores(dice, 0.14, spray), 0.004, 0.3)
 }
 
-/** When a puffer that flies off turns, in seconds: the phone pulses with it. */
+/** When a puffer turns as it flies off, in seconds. The phone vibrates at the same moments. */
 const TURNS = [0, 0.13, 0.28, 0.45]
 
-/** A plug comes out, and the air leaves by a neck that flutters, in gusts that tire. */
+/** A plug comes out, and the air escapes through a fluttering neck, in ever weaker gusts. */
 function letGo(dice: Dice, hz: number): Sound {
   const gust = (t: number) =>
     TURNS.reduce((sum, at, i) => {

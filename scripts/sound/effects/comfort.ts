@@ -1,4 +1,4 @@
-/** Two toys to calm down with: wooden discs flicked off a board, stones that skip over a lake. All in one file. */
+/** Two toys to calm down with: wooden discs flicked off a board, and stones that skip over a lake. All in one file. */
 import {TOY_SPRITE, type ToySound} from '../../../src/activities/comfort/toySounds.ts'
 import type {Effect, Effects} from '../catalogue.ts'
 import {whoosh} from '../kit/air.ts'
@@ -11,7 +11,7 @@ import {film} from '../kit/rubbing.ts'
 const disc = (hz: number, t60: number): Mode[] =>
   [1, 1.73, 2.33, 3.91, 4.11, 6.3].map((up, i) => [hz * up, 1 / (1 + 0.45 * i), t60 / up ** 0.6])
 
-/** The board that all discs lie on, and its rim: hollow, and soon silent. */
+/** The board under the discs, and its rim: they sound hollow, and fade quickly. */
 const BOARD: Mode[] = [
   [455, 1, 0.07],
   [690, 0.8, 0.05],
@@ -19,7 +19,7 @@ const BOARD: Mode[] = [
   [1620, 0.35, 0.022],
 ]
 
-/** The string lets go, and the disc is off before one has heard it. */
+/** The string lets go, and the disc is gone before it has rung. */
 function flick(dice: Dice): Sound {
   const string = pluck(dice, 395, 0.07, 0.09, 0.6, 0.12)
   const slide = dice.noise(0.07, t => hit(t, 0.004, 0.08)).band(t => 1200 + 32000 * t, 1.8)
@@ -32,7 +32,7 @@ function flick(dice: Dice): Sound {
   )
 }
 
-/** Two discs, and no two are quite alike. */
+/** Two discs collide. Their tones differ a little, as no two discs are quite alike. */
 const clack = (dice: Dice) =>
   mix(
     0.034,
@@ -49,7 +49,7 @@ const wall = (dice: Dice) =>
     [puff(dice, 1100, 0.012), -12],
   )
 
-/** Over the edge, down on the bottom, and round on its rim until it lies. */
+/** A disc goes over the edge, drops to the bottom, and rolls round on its rim until it lies flat. */
 function pocket(dice: Dice): Sound {
   const touches = silence(0.241).add(blow(0.3, 0.35)).add(blow(0.7, 1.4), 0.026)
   for (let at = 0.082, gap = 0.044; gap > 0.009; at += gap, gap *= 0.74)
@@ -62,13 +62,13 @@ function pocket(dice: Dice): Sound {
   )
 }
 
-/** It spins flat through the air, and the air flutters. */
+/** A stone spins flat through the air, and the air flutters. */
 const fling = (dice: Dice) =>
   whoosh(dice, 0.179, 480, 1500, 1.7)
     .low(3600)
     .times(t => 1 - 0.45 * Math.sin(Math.PI * 44 * t) ** 2)
 
-/** The lake closes over it, "plonk", and its last air comes up. */
+/** The lake closes over a stone, "plonk", and the last bubbles come up. */
 function sink(dice: Dice): Sound {
   const splash = film(dice, 0.2, t => clamp(t / 0.002, 0, 1) * ring(t, 0.26))
   return mix(
@@ -119,7 +119,7 @@ const SOUNDS: Record<ToySound, Span> = {
   pocket: {make: pocket, level: -20, fade: [60, 200], centre: [400, 1300], attack: 40},
   whoosh: {make: fling, level: -24, fade: [40, 120], centre: [900, 2400], attack: 90},
   sink: {make: sink, level: -20, fade: [60, 260], centre: [400, 1000], attack: 40},
-  // Five notes to the octave: however far a stone gets, it has played a tune.
+  // The skips climb a scale of five notes, which makes a tune however far the stone gets.
   skip1: skipped(0),
   skip2: skipped(2),
   skip3: skipped(4),

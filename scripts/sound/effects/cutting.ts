@@ -1,11 +1,11 @@
-/** A finger as a blade: what it goes through, and the one thing that it can't. */
+/** A finger that cuts like a blade: what it goes through, and rubber, which it can't cut. */
 import type {Effect, Effects} from '../catalogue.ts'
 import {snap} from '../kit/air.ts'
 import {clamp, Dice, hit, lerp, make, Osc, ring, type Sound} from '../kit/dsp.ts'
 import {crackle, mix, wide} from '../kit/materials/material.ts'
 import {blow, puff, resonate, weight} from '../kit/models.ts'
 
-/** `bright` moves all of its tones; several of these are heard in a second. */
+/** `bright` moves all tones of a slice: several are heard each second, and should differ. */
 const slice = (seed: number, bright: number): Effect => ({
   make: () => cut(new Dice(seed), bright),
   level: -19,
@@ -59,7 +59,7 @@ function cut(dice: Dice, bright: number): Sound {
   )
 }
 
-/** It is pressed before it parts; then one half slumps, and the last grains run down after it. */
+/** Sand is pressed together before it parts; then one half slumps, and the last grains trickle down after it. */
 function cutSand(dice: Dice): Sound {
   const grains = (seconds: number, rate: (t: number) => number, low: number, high: number) =>
     crackle(dice, seconds, rate, {
@@ -84,10 +84,10 @@ function cutSand(dice: Dice): Sound {
   )
 }
 
-/** Rubber dents and springs back, and its mouth opens with each swing: "boi-oi-oing". */
+/** Rubber dents and springs back, and each swing sounds like a mouth that opens: "boi-oi-oing". */
 function boing(): Sound {
   const dice = new Dice(2)
-  // The phone pulses with the second swing.
+  // The phone vibrates with the second swing.
   const swing = (t: number) => Math.cos((2 * Math.PI * t) / 0.11) * ring(t, 1.2)
   const tones = Array.from({length: 9}, (_, i) => ({osc: new Osc(), up: (i + 1) ** 1.015}))
   const body = make(0.45, t => {

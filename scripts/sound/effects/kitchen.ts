@@ -1,4 +1,4 @@
-/** The kitchen under the slicing game: blade, board, fat, fire and five bottles. */
+/** The kitchen that comes after the slicing game: blade, board, fat, fire and five bottles. */
 import {
   KITCHEN_SPRITE,
   type KitchenSound,
@@ -22,7 +22,7 @@ import {
 } from '../kit/models.ts'
 import {drift, film, fizz} from '../kit/rubbing.ts'
 
-/** A thick board on a stone counter: short, and lower than the discs and doors of the rooms. */
+/** A thick board on a stone counter: a short sound, lower than the other wooden things in the app. */
 const BOARD: Mode[] = [
   [310, 1, 0.06],
   [545, 0.9, 0.045],
@@ -33,7 +33,7 @@ const BOARD: Mode[] = [
 const board = (dice: Dice, seconds: number, ms: number) =>
   resonate(blow(ms * dice.tone(0.7, 1.4)), seconds, ...elsewhere(dice, BOARD))
 
-/** A broad blade, held: its ring is stifled by the hand. */
+/** A broad blade, whose ring is damped by the hand that holds it. */
 const blade = (t60: number): Mode[] =>
   [1, 1.58, 2.41, 3.3, 4.9].map((up, i) => [1480 * up, 1 / (1 + 0.4 * i), t60 / up ** 0.5])
 
@@ -78,7 +78,7 @@ const boiling = (dice: Dice, seconds: number, rate: (t: number) => number, loop 
     loop,
   )
 
-/** Burning gas: a dark roar, torn by tongues of flame; the `wilder`, the less it stands still. */
+/** Burning gas: a dark roar, torn by tongues of flame. The `wilder`, the more it changes. */
 function fire(dice: Dice, seconds: number, force: (t: number) => number, wilder = 1): Sound {
   const lick = drift(dice, 26)
   const sway = drift(dice, 9)
@@ -143,7 +143,7 @@ const SOUNDS: Record<KitchenSound, Omit<Effect, 'make'> & {make: Make}> = {
     fade: [10, 60],
     centre: [300, 1100],
   },
-  // The flat of the blade comes down, and what was whole squirts out below it.
+  // The flat of the blade comes down, and the food squirts out from under it.
   smack: {
     make: (dice, seconds) =>
       mix(
@@ -200,7 +200,7 @@ const SOUNDS: Record<KitchenSound, Omit<Effect, 'make'> & {make: Make}> = {
     centre: [350, 1500],
     attack: 110,
   },
-  // The plate meets the counter with its foot, then with all of it.
+  // The plate touches the counter with one side, then settles flat.
   clink: {
     make: (dice, seconds) =>
       mix(
@@ -257,7 +257,7 @@ const SOUNDS: Record<KitchenSound, Omit<Effect, 'make'> & {make: Make}> = {
     fade: [15, 110],
     centre: [600, 2600],
   },
-  // Air climbs into the neck, and the bottle answers.
+  // Air bubbles up through the neck, and the bottle resonates.
   glug: {
     make: (dice, seconds) =>
       mix(
@@ -311,7 +311,7 @@ const SOUNDS: Record<KitchenSound, Omit<Effect, 'make'> & {make: Make}> = {
     centre: [400, 1700],
     attack: 170,
   },
-  // Its end and its next beginning lie over each other, 86 ms long.
+  // It starts again every 480 ms, so its end fades out under its next beginning.
   roar: {
     make(dice, seconds) {
       const join = seconds - 0.48
@@ -345,7 +345,7 @@ const SOUNDS: Record<KitchenSound, Omit<Effect, 'make'> & {make: Make}> = {
     centre: [3200, 8200],
     attack: 90,
   },
-  // Sauce as thick as mud: a dome swells, tears, and closes.
+  // Sauce as thick as mud: a bubble swells, bursts and closes.
   blub: {
     make: (dice, seconds) =>
       mix(
@@ -373,10 +373,10 @@ const SOUNDS: Record<KitchenSound, Omit<Effect, 'make'> & {make: Make}> = {
   },
 }
 
-/** Lets a sound run out before its place in the file ends. */
+/** Fades a sound out before its place in the file ends. */
 const calm = (t: number, seconds: number) => clamp((seconds - t) / (0.35 * seconds), 0, 1) ** 1.3
 
-/** The throat bursts open, air rushes through, and the voice is dragged along for a moment. */
+/** One cough: the throat bursts open, air rushes through, and the voice is dragged along for a moment. */
 function bark(dice: Dice, seconds: number, size: number): Sound {
   const burst = dice.noise(seconds, t => hit(t, 0.002, 0.07))
   const rush = dice.noise(seconds, t => 0.35 * hit(t, 0.012, 0.2))
@@ -396,7 +396,7 @@ function bark(dice: Dice, seconds: number, size: number): Sound {
   ).times(t => clamp((seconds - t) / 0.05, 0, 1))
 }
 
-/** Never-ending frying: grains wrap round the end, so that the last sample leads into the first. */
+/** Frying that loops without a seam: what begins near the end continues at the start. */
 function frying(): Sound {
   const dice = new Dice(80)
   const fat = spits(dice, 5, () => 2600, true).plus(boiling(dice, 5, () => 80, true))

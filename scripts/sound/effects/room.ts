@@ -1,4 +1,4 @@
-/** The room behind the slab: what its things say as they are hit, thrown, flipped and broken. All lie in one file. */
+/** The rooms behind the slab: how their things sound when hit, thrown, flipped and broken. All are in one file. */
 import {ROOM_SPRITE, type SpanName} from '../../../src/activities/smash/room/roomSounds.ts'
 import type {Effect, Effects, Range} from '../catalogue.ts'
 import {flutter, hollow, snap, whoosh} from '../kit/air.ts'
@@ -15,7 +15,7 @@ import {film, fizz, pores, stroke} from '../kit/rubbing.ts'
 
 type Make = (dice: Dice, seconds: number) => Sound
 
-/** Thin metal: its tones are no chord, and long in going. */
+/** Thin metal: its tones don't form a chord, and fade slowly. */
 const metal = (hz: number, t60: number): Mode[] =>
   [1, 2.76, 5.4, 8.93, 13.34, 18.6].map((up, i) => [hz * up, 1 / (1 + 0.3 * i), t60 / up ** 0.45])
 
@@ -28,7 +28,7 @@ const toss =
   (dice, seconds) =>
     whoosh(dice, seconds, low, low * 2.6, 1.8)
 
-/** Drops, one by one. */
+/** Single drops. */
 const drops = (dice: Dice, seconds: number, rate: (t: number) => number) =>
   scatter(dice, seconds, rate, () =>
     bubble(dice.tone(500, 1900), dice.between(0.02, 0.06), dice.between(0.3, 0.9)).times(
@@ -36,7 +36,7 @@ const drops = (dice: Dice, seconds: number, rate: (t: number) => number) =>
     ),
   )
 
-/** Plaster gives way, and goes on trickling: each time some of it waits a little longer. */
+/** Plaster gives way, and keeps trickling. The last bits come at another time in each take. */
 const crumble: Make = (dice, seconds) =>
   mix(
     seconds,
@@ -57,7 +57,7 @@ const crumble: Make = (dice, seconds) =>
 
 const GLAZE: Solid = {hz: 1650, swings: 90, longest: 0.09, tilt: 0.1}
 
-/** Its glaze clicks and crazes, the mortar behind it knocks, and grit runs down the wall. */
+/** A tile cracks: its glaze clicks and crazes, the mortar behind it knocks, and grit runs down the wall. */
 const tile: Make = (dice, seconds) =>
   mix(
     seconds,
@@ -75,14 +75,14 @@ const tile: Make = (dice, seconds) =>
     ],
   )
 
-/** What no material makes by itself. */
+/** The sounds that don't come from a material alone. */
 type OwnName = Extract<SpanName, `${'fx' | 'toy'}/${string}`>
 
 const SOUNDS: Partial<Record<SpanName, Make>> & Record<OwnName, Make> = {
   'fx/crumble-b': crumble,
   'fx/crumble-c': crumble,
   'fx/crumble-d': crumble,
-  // a tube is never quite round: each of its tones is two
+  // no tube is quite round, so each of its tones is a pair
   'fx/pole-b': (dice, seconds) =>
     mix(
       seconds,
@@ -112,7 +112,7 @@ const SOUNDS: Partial<Record<SpanName, Make>> & Record<OwnName, Make> = {
         0.05,
       ],
     ),
-  // the hands race, the ratchet with them
+  // the hands of a clock race, and its ratchet clicks along
   'fx/spin-a'(dice, seconds) {
     const out = silence(seconds)
     for (let t = 0, gap = 0.016; t < seconds - 0.03; t += gap, gap *= 1.055)
@@ -123,7 +123,7 @@ const SOUNDS: Partial<Record<SpanName, Make>> & Record<OwnName, Make> = {
       )
     return out
   },
-  // a coil that was sat on for years
+  // the spring of a seat that was sat on for years
   'fx/boing-b'(dice, seconds) {
     const [low, high] = [new Osc(), new Osc()]
     const bend = (t: number) => 1 + 0.32 * Math.sin(2 * Math.PI * 15 * t) * ring(t, 0.5) + 0.5 * t
@@ -239,7 +239,7 @@ const SOUNDS: Partial<Record<SpanName, Make>> & Record<OwnName, Make> = {
     resonate(
       blow(0.08),
       seconds,
-      // a small bell: no tone stands out, and each is a pair that beats
+      // a small bell: no tone stands out, and each is a pair that is slightly out of tune
       ...[1, 2.02, 2.43, 3.04, 4.15, 5.38].flatMap((up, i): Mode[] => [
         [988 * up, 0.6 + 0.3 * i, 2 / up ** 0.42],
         [991 * up, 0.4 + 0.2 * i, 1.8 / up ** 0.42],
@@ -270,7 +270,7 @@ const SOUNDS: Partial<Record<SpanName, Make>> & Record<OwnName, Make> = {
         drops(dice, seconds, () => 110),
         0.25,
       ),
-  // the reed in its belly, and the way back
+  // a rubber duck: its reed sounds as the air goes out, and again as it comes back in
   'toy/quack'(dice, seconds) {
     const squeeze = (t: number) =>
       t < 0.17
@@ -321,7 +321,7 @@ const SOUNDS: Partial<Record<SpanName, Make>> & Record<OwnName, Make> = {
 
 const MATERIALS: Record<string, Material> = {glass, wood, stone, plastic, ceramic}
 
-/** By kind: its loudness, and the widest range of its fading. */
+/** For each kind of sound: its loudness, and how long it may take to fade. */
 const LEVELS: Record<string, [level: number, fade: Range]> = {
   hit: [-20, [10, 450]],
   crack: [-21, [30, 500]],

@@ -1,4 +1,4 @@
-/** The slabs of the smash round: of each material what a hammer does to it, from the first blow to the last splinter. */
+/** The slabs of the smash round: how each material sounds under a hammer, from the first blow to the last splinter. */
 import type {Effect, Effects, Range} from '../catalogue.ts'
 import type {Sound} from '../kit/dsp.ts'
 import {bubbleWrap} from '../kit/materials/bubbleWrap.ts'
@@ -22,7 +22,7 @@ export const effects: Effects = {
   ...kit('jelly', jelly, [500, 2000]),
 }
 
-/** All that a material does has its colour, within `centre`. `gone` holds for its hits. */
+/** Lists the sounds of a material. `centre` applies to all of them, `gone` only to its hits. */
 function kit(id: string, material: Material, centre: Range, gone?: Range): Effects {
   const all: Effects = {}
   const add = (
@@ -39,7 +39,7 @@ function kit(id: string, material: Material, centre: Range, gone?: Range): Effec
   for (const take of [1, 2, 3]) {
     add(`hit-${take}`, () => material.hit(take), -20, [15, 400], 10, gone)
     add(`crack-${take}`, () => near(material.crack(take)), -21, [50, 350], 10)
-    // Played at half its level at most.
+    // The app plays these at half their level at most.
     add(`debris-${take}`, () => near(material.debris(take)), -21, [50, 300], 120)
   }
   add('crack-big', () => near(material.bigCrack()), -19, [200, 700], 10)

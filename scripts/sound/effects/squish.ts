@@ -1,4 +1,4 @@
-/** Something soft to squeeze. Each material is told from the others with closed eyes. */
+/** Something soft to squeeze. Each material can be recognised with closed eyes. */
 import type {Effect, Effects, Range} from '../catalogue.ts'
 import {flutter, hollow, snap, whoosh} from '../kit/air.ts'
 import {clamp, Dice, ring, type Sound, type Stereo, silence} from '../kit/dsp.ts'
@@ -8,7 +8,7 @@ import {crackle, type Grain, mix, near, wide} from '../kit/materials/material.ts
 import {blow, bubble, type Mode, puff, resonate, scatter, weight} from '../kit/models.ts'
 import {drift, film, fizz, pores, slip, stroke, threads} from '../kit/rubbing.ts'
 
-/** How loud they are beside one another, in LUFS. */
+/** The loudness of each kind of sound, in LUFS. */
 const LEVELS = {
   press: -22,
   sink: -30,
@@ -118,7 +118,7 @@ const JELLY = family('jelly', 100, {
 
 // Mochi: soft, and it sticks
 
-/** Lips of dough part one after the other. */
+/** Bits of dough that stuck together come apart, one after another. */
 const sticky = (dice: Dice, seconds: number, rate: (t: number) => number) =>
   scatter(dice, seconds, rate, () =>
     snap(dice, 5, 2, dice.tone(700, 1500))
@@ -293,7 +293,7 @@ const CLAY = family('clay', 300, {
   },
 })
 
-// Water: it sloshes from side to side within its rubber
+// Water: it sloshes from side to side inside its rubber skin
 
 const RUBBER: Mode[] = [
   [520, 1, 0.02],
@@ -538,7 +538,7 @@ const SUGAR: Shell = {
   ring: 2.4,
 }
 
-/** A piece of it breaks; `size` 1 is as large as they get. */
+/** A piece of a shell breaks off. The largest have `size` 1. */
 function breakOff(dice: Dice, {tones, tears, flake, ring: long}: Shell, size: number): Sound {
   const tuned = tones.map(
     ([hz, level, t60]): Mode => [
@@ -593,9 +593,9 @@ const shell = (name: string, seed: number, kind: Shell, centre: Range) =>
     crumble: {make: dice => wide(near(crumble(dice, kind))), fade: [20, 700], centre, attack: 12},
   })
 
-// What all of them share
+// Sounds that all materials share
 
-/** Air leaves by lips that hardly hold it back. */
+/** Air escapes through loose lips. */
 function letAir(): Sound {
   const dice = new Dice(701)
   const push = (t: number) => Math.sin(Math.PI * clamp(t / 0.3, 0, 1) ** 0.5) ** 1.3
@@ -606,9 +606,9 @@ function letAir(): Sound {
   )
 }
 
-/** A few bars of a marimba, one after the other: it smiles. */
+/** Four notes on a marimba, one after another: the squishy smiles. */
 async function smile() {
-  // It takes a second to come.
+  // Imported only when needed, as the instruments take a second to load.
   const {player} = await import('../kit/players.ts')
   const marimba = player('Marimba', {tail: 0.6})
   const dice = new Dice(702)

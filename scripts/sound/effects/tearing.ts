@@ -1,4 +1,4 @@
-/** Labels that come off a toy. Each way to stick has its own way to let go. */
+/** Labels that come off a toy. Each kind sticks, and lets go, in a way of its own. */
 import type {LabelKind} from '../../../src/activities/tear/labels/labelKinds.ts'
 import {TEAR_TICKS} from '../../../src/activities/tear/ripping.ts'
 import {RING_OUT} from '../../../src/platform/speaker.ts'
@@ -17,7 +17,7 @@ const grain = (
   more?: Partial<Effect>,
 ): Effect => ({make: () => make(new Dice(seed)), level: -19, fade, centre, ...more})
 
-/** While a label comes off, this begins anew up to thirty times a second. */
+/** The sound of a label that comes off. The app starts it again up to thirty times a second. */
 const rip = (
   kind: LabelKind,
   make: (dice: Dice, seconds: number) => Sound,
@@ -34,8 +34,8 @@ const rip = (
 }
 
 /**
- * Takes the swells out of a sound, and leaves its grain. It rises as fast as the last one fades, so that one can't hear
- * where one ends and the next begins, and is full until the next one may come.
+ * Evens out the loudness of a sound, but keeps its grain. Each sound rises as fast as the one before it fades, so that
+ * the change can't be heard, and stays at full level for `holds` seconds, until the next one may start.
  */
 function even(x: Sound, holds: number): Sound {
   const near = 0.004
@@ -64,7 +64,7 @@ const paper = (dice: Dice, seconds: number) =>
     [dice.noise(seconds).band(2500, 0.8), -5],
   )
 
-/** The glue holds, lets go and holds again, far quicker than one can hear. */
+/** The glue holds, lets go and holds again, too quickly to be heard each time. */
 function tape(dice: Dice, seconds: number): Sound {
   const wander = drift(dice, 30)
   const zip = flutter(
@@ -88,7 +88,7 @@ const RUBBER: Mode[] = [
   [1130, 0.7, 0.016],
   [2100, 0.35, 0.008],
 ]
-/** It groans, and its threads tear. */
+/** Strong glue groans, and its threads tear. */
 function glue(dice: Dice, seconds: number): Sound {
   const wander = drift(dice, 12)
   const groan = slip(
@@ -107,7 +107,7 @@ function glue(dice: Dice, seconds: number): Sound {
   return mix(seconds, [groan.low(2600), 1], [threads, -2], [dice.noise(seconds).band(380, 1), -2])
 }
 
-/** The roll whirrs on its core. */
+/** A roll of tape whirrs on its core. */
 function roll(dice: Dice, seconds: number): Sound {
   const whirr = flutter(
     dice,
@@ -147,7 +147,7 @@ const freeAtLast = (dice: Dice) =>
     [weight(130, 0.001, 0.12), -2],
   )
 
-/** Two hands make a ball of it. */
+/** Two hands crumple a label into a ball. */
 function crumple(dice: Dice): Sound {
   const squeezes = (t: number) =>
     ring(t, 0.18) + 0.8 * hit(t - 0.09, 0.012, 0.2) + 0.45 * hit(t - 0.19, 0.01, 0.14)
@@ -175,7 +175,7 @@ const restick = (dice: Dice) =>
     [weight(150, 0.002, 0.08), -4],
   )
 
-/** When a label that flies in lands, in seconds. */
+/** When a label that flies in hits the toy, in seconds. */
 const LANDS = 0.23
 
 function slap(dice: Dice): Sound {
@@ -216,7 +216,7 @@ function finale(dice: Dice): Sound {
     .add(stamp, 2.45, 1)
 }
 
-/** Once round the room. */
+/** The wind blows once round the room. */
 function gust(dice: Dice): Sound {
   const swell = (t: number) => Math.sin(Math.PI * clamp(t / 1.3, 0, 1) ** 0.8) ** 2
   const turn = drift(dice, 5)

@@ -1,12 +1,12 @@
 /**
- * Inside a calm train: it rolls, hums and breathes, and every rail ends with a soft "ta-tam". The ride is made as one
- * round lap, so it may be entered and left anywhere.
+ * Inside a calm train: it rolls, hums and breathes, and every rail ends with a soft "ta-tam". The ride loops without a
+ * seam, so it can start and stop anywhere.
  */
 import type {Effects} from '../catalogue.ts'
 import {clamp, Dice, lerp, type Sound, silence} from '../kit/dsp.ts'
 import {blow, lap, type Mode, resonate} from '../kit/models.ts'
 
-/** Seconds of a lap; the file begins before it, and goes on a little after it. */
+/** When the loop begins and ends in the file, and how long the file is, in seconds. */
 const LAP = {from: 14.364, to: 72.92, file: 73.5}
 const SECONDS = LAP.to - LAP.from
 
@@ -14,7 +14,7 @@ const SECONDS = LAP.to - LAP.from
 const RAILS = 51
 const RAIL = SECONDS / RAILS
 
-/** The floor of the coach, from the chest up to what a phone can play. */
+/** The tones of the coach's floor, from those felt in the chest to those that a phone can play. */
 const FLOOR: Mode[] = [
   [74, 0.5, 0.2],
   [121, 0.4, 0.15],
@@ -26,7 +26,7 @@ const FLOOR: Mode[] = [
   [1690, 0.8, 0.035],
 ]
 
-/** Wanders between 0 and 1 and comes back to where it was after a lap; turns about `turns` times. */
+/** A value that wanders between 0 and 1. It turns about `turns` times in a lap, and ends it where it began. */
 function sway(dice: Dice, turns: number) {
   const waves = Array.from({length: 5}, () => ({
     turns: Math.round(turns * dice.between(0.5, 1.6)),
@@ -41,11 +41,11 @@ function sway(dice: Dice, turns: number) {
   }
 }
 
-/** Noise that never ends, as loud as `force` says. */
+/** Noise that loops without a seam, as loud as `force` says. */
 const hush = (dice: Dice, force: (t: number) => number, tune: (x: Sound) => Sound) =>
   lap(dice.noise(SECONDS, force), tune)
 
-/** Two axles below us, two more at the other end of the coach, and the next coach far off. */
+/** Axles cross the joints of the rails: two below us, two at the other end of the coach, and one of the next coach. */
 function joints(dice: Dice): Sound {
   const out = silence(SECONDS)
   for (let rail = 0; rail < RAILS; rail++) {
@@ -66,7 +66,7 @@ function joints(dice: Dice): Sound {
   return out
 }
 
-/** Panels that lean on one another: the wood sticks and gives, sticks and gives. */
+/** Two wooden panels rub together: they stick and slip, stick and slip. */
 function creak(dice: Dice): Sound {
   const seconds = dice.between(0.25, 0.6)
   const ticks = silence(seconds + 0.1)

@@ -5,7 +5,7 @@ import {blow, type Mode, resonate} from '../kit/models.ts'
 import {drift, film, fizz, pores, slip, stroke, threads} from '../kit/rubbing.ts'
 
 export const effects: Effects = {
-  // Many of these lie over one another when a hand is quick: full at once, and a long soft end.
+  // When a hand is quick, many of these overlap: so each is at full level at once, and has a long, soft end.
   'sfx/squish/water-rub.wav': {
     make: rub,
     level: -22,
@@ -39,7 +39,7 @@ function rub(): Sound {
     .plus(pores(dice, 0.3, hand))
 }
 
-/** What a finger makes sing on wet glass. */
+/** The tones of wet glass under a finger. */
 const PANE: Mode[] = [
   [1400, 1, 0.03],
   [3640, 0.75, 0.02],

@@ -17,7 +17,7 @@ export const effects: Effects = {
   },
 }
 
-/** A small block that counts for people who work out: one tone, at once over. */
+/** A small woodblock that counts the beats of a workout: a single, short tone. */
 function click(hz: number): Sound {
   const dice = new Dice(3)
   const block = resonate(
@@ -36,8 +36,8 @@ function fish(take: number): Effect {
 }
 
 /**
- * Hollow: the clear tone of the hole, the shorter ones of its thick shell, and the mallet's own knock. Each take meets
- * the shell in another place and in its own way, which brings out other tones.
+ * A hollow wooden fish: the clear tone of the hollow, the shorter ones of its thick shell, and the mallet's own knock.
+ * Each take hits the shell at another place, which brings out other tones.
  */
 function woodenFish(take: number): Sound {
   const dice = new Dice(take)

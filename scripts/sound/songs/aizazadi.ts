@@ -1,7 +1,7 @@
 /**
- * 爱咋咋地. The band falls apart: a string goes, a cymbal rolls away, the drummer tumbles off his stool, somebody trips over
- * the organ's plug, and at last the key itself gives way. A steel guitar in its hammock says the same each time: ài, and all
- * of them shrug, zǎ zǎ dì.
+ * 爱咋咋地 ("Whatever"). The band falls apart: a string breaks, a cymbal rolls away, the drummer falls off his stool,
+ * somebody trips over the organ's plug, and at last the whole song slips a tone down. A lazy steel guitar always says
+ * the same, "ài", and all the others shrug, "zǎ zǎ dì".
  */
 import {clap, type Instrument, kick, octaveAbove, voice} from '../kit/band.ts'
 import {danceSong} from '../kit/danceSong.ts'
@@ -24,7 +24,7 @@ const rolling: Instrument = () => {
     [3480, 0.3, 0.12],
   )
 }
-/** Slid into, it is the "ài"; a note that falls off is the "dì", any other a "zǎ". */
+/** Sings the title: a note that slides up is "ài", one that falls off is "dì", any other is "zǎ". */
 const shrugging: Instrument = note =>
   (note.scoop ? voice('a', 'i', 0.3) : note.fall ? voice('i', 'i', 0.2) : voice('a', 'a', 0.4))(
     note,
@@ -110,11 +110,11 @@ export function play() {
     from: 'g3',
   })
   organ.line(2, '* - - . . . * . . . . . . . . . | . . . . * - - . . . . . . . * .', {bars: 8})
-  // Oh, was that the plug?
+  // Somebody pulls the organ's plug, so its last chord sinks. It is louder here, so that everyone hears it.
   organ.line(10, '* - - - - - - - *!~ - - . . . . .').fade(10, 0, 5).fade(12, 0, 0)
   organ.line(12, '* - - . . . * . * - * - * - - . | * - - . * - - . . * - . . . * .', {bars: 5})
   organ.line(17, '* - - . . . . . *! - *! - *! - - - | *! - - - - - . . . . . . . . . .')
-  // It has lost a string by the third bar, and finds another one for the end.
+  // The banjo breaks a string in bar 3, and is back with a new one for the last chorus.
   const banjo = song.part(player('Banjo', {tail: 0.7}), {loud: -8, pan: 0.4, from: 'g3'})
   banjo.line(0, '1 5 8 3 5 8 10 5 8 5 10 8 5 3 5 8 | 8 5 3 5 8 5 10 8 5 8 3 5 7 5 3 5')
   banjo.line(2, '1 5 8 3 5 8 10 5 8 5 10 8 5 3 5 8 | 8 5 g3!~ - - - - - . . . . . . . .')
@@ -133,7 +133,7 @@ export function play() {
   hammock.line(1, WHATEVER).line(2, TUNE)
   hammock.line(10, '. . . . . . . . /c5 - - a4 - - f#4 - | /d5!~ - - - - - . . . . . . . . . .')
   hammock.line(11, WHATEVER, {up: -2}).line(12, LAST_TUNE, {up: -2})
-  // What it says, the others have said before.
+  // The steel drums play along when the others shrug.
   const pans = song.part(player('Steel Drums', {tail: 0.3}), {loud: -5, pan: -0.25, hall: 0.15})
   pans.line(3, WHATEVER, {up: 12}).line(5, WHATEVER, {up: 12}).line(9, WHATEVER, {up: 12})
   pans.line(
@@ -150,7 +150,7 @@ export function play() {
     hall: 0.15,
     late: 0.01,
   })
-  // The trombone and the brass leave the answer alone.
+  // The trombone and the brass pause while the others shrug.
   trombone.line(
     4,
     `
@@ -194,7 +194,7 @@ export function play() {
 
   const cymbal = song.part(rolling, {loud: -5, pan: 0.5, hall: 0.1})
   cymbal.line(5, 'x...............').line(18, '..x.............')
-  // Down all of his drums.
+  // The drummer falls off his stool and over all his drums.
   const stairs = ['highTom', 'midTom', 'lowTom', 'splash', 'cowbell'] as const
   const falls = [
     '........xx......',

@@ -1,6 +1,6 @@
 /**
- * 不生气不生气. Someone sweetly repeats that he isn't angry, on a clarinet: bù shēng qì, bù shēng qì. The baritone sax
- * growls what he really thinks. He counts to ten, a kettle begins to sing, and the lid stays on after all.
+ * 不生气不生气 ("Not Angry, Not Angry"). A clarinet sweetly repeats that it isn't angry, bù shēng qì, bù shēng qì. A
+ * baritone sax growls what it really thinks. Somebody counts to ten, a kettle nearly boils over, and the lid stays on.
  */
 import {clap, type Instrument, kick, octaveAbove} from '../kit/band.ts'
 import {danceSong} from '../kit/danceSong.ts'
@@ -8,7 +8,7 @@ import {clamp, Filter, lerp, make, Osc} from '../kit/dsp.ts'
 import {drum, player} from '../kit/players.ts'
 
 const HOOK_CHORDS = 'G Em7 C D7 G Em7 Am7,D7 G'
-/** Each bar says it twice; the next one explains. */
+/** Every other bar says the title twice; the bar after it explains. */
 const HOOK = `
   b4 - d5 - /g4 - - . b4 - d5 - /a4 - - . | . . . . g4 - a4 - b4 - e5 - d5 - b4 . |
   c5 - e5 - /g4 - - . c5 - e5 - /b4 - - . | . . . . a4 - b4 - c5 - f#5 - e5 - d5 . |
@@ -39,7 +39,7 @@ export function play() {
   song.chords(20, HOOK_CHORDS, {up: 2})
   song.chords(28, 'Bm7,E7 A A')
 
-  // Drums: more of them with each part.
+  // Each part of the song has more drums.
   song.kick(kick(), 30)
   const claps = song.part(clap, {loud: -6, pan: 'wide', hall: 0.12})
   claps.line(4, '....x.......x...', {bars: 12}).line(20, '....x.......x...', {bars: 9})
@@ -92,7 +92,7 @@ export function play() {
     '* . * . . * . * . . * . * . * . | * - - . * - - . * . * . * . * . | * - - - - - - - . . . . . . . .',
   )
 
-  // He says that he isn't.
+  // The clarinet says that it isn't angry.
   const clarinet = song.part(player('Clarinet', {waver: 15}), {loud: -4, hall: 0.2, echo: 0.08})
   clarinet.line(4, HOOK)
   clarinet.line(
@@ -112,7 +112,7 @@ export function play() {
   xylophone.line(4, HOOK.split('|').slice(0, 1).join(), {up: 12})
   xylophone.line(8, '. . . . . . . . . . . . . . . . | . . . . . . . . . . . . b5 d6 e6 g6')
   xylophone.line(20, LAST_HOOK, {up: 14, force: 0.65})
-  // To ten, as one should.
+  // It counts to ten.
   xylophone.line(
     16,
     `
@@ -120,7 +120,7 @@ export function play() {
     b5 - . . . . . . c6! - . . . . . . | . . . . . . . . . . . . . . . .`,
   )
 
-  // The sax knows better.
+  // The sax knows better, and growls.
   const sax = song.part(player('Baritone Sax', {tail: 0.2, waver: 20}), {
     loud: -6,
     pan: -0.35,

@@ -1,6 +1,7 @@
 /**
- * 不收留. A bad mood knocks and wants to stay the night. A suona shouts through the keyhole, bù shōu liú, the door
- * slams, and a village band drums it off the porch. Later a violin begs on the mat; it gets the same answer.
+ * 不收留 ("No Room for You"). A bad mood knocks and wants to stay the night. A suona shouts through the keyhole, bù shōu
+ * liú, the door slams, and a village band drums the mood off the porch. Later a violin begs on the mat, and gets the
+ * same answer.
  */
 import {clap, type Instrument, kick, octaveAbove, voice} from '../kit/band.ts'
 import {danceSong} from '../kit/danceSong.ts'
@@ -39,7 +40,7 @@ const slam: Instrument = ({dice}) => {
 
 const skin = player('Taiko Drum', {tail: 0.7})
 const taiko: Player = note => skin({...note, key: 48, hz: hertz(48)})
-/** An opera's little gong: it bends upwards, as a question does. */
+/** The little gong of Chinese opera: its pitch rises, as in a question. */
 const littleGong: Instrument = ({dice}) => {
   const tones = [1, 1.48, 2.05, 2.74, 3.6].map(part => ({part, osc: new Osc(dice.next())}))
   return make(0.9, t => {
@@ -74,7 +75,8 @@ export function play() {
   song.chords(36, 'E')
 
   song.kick(kick(), 36)
-  // A village band walks up and down before the house: big drum, cymbals, blocks and the little gong that asks "eh?".
+  // A village band walks up and down in front of the house: big drum, cymbals, blocks and the little gong that asks
+  // "eh?".
   const bigDrum = song.part(taiko, {loud: -3, hall: 0.15})
   bigDrum.line(3, '............x.x.').line(4, 'x.o...i.o.o.....|x.......ooo...i.', {bars: 4})
   bigDrum.line(8, 'x.o...o.x.o.....|x.oo..o.ooo...oo', {bars: 7}).line(15, 'x...x...x.......')
@@ -144,7 +146,7 @@ export function play() {
   strum.line(28, '. . *! - . . * * . . *! - . * * * | . . *! - . . * * . . *! * . * * *', {bars: 7})
   strum.line(35, '*! - - . *! - - . *! - - - *! - *! - | *! - - - . . . . . . . . . . . .')
 
-  // Who is it? A dulcimer looks through the curtain.
+  // A dulcimer looks through the curtain to see who it is.
   const dulcimer = song.part(player('Dulcimer'), {loud: -3, pan: -0.4, hall: 0.15, echo: 0.08})
   dulcimer.line(
     4,
@@ -202,7 +204,7 @@ export function play() {
   })
   horns.line(35, '*! - - . *! - - . *! - - - - - . . | *! - . . . . . . . . . . . . . .')
 
-  // It knocks; at first firmly, then on its knees.
+  // The bad mood knocks: firmly at first, then begging on its knees.
   const knock = song.part(knuckles, {loud: -2, pan: 0.4, hall: 0.12})
   knock.line(0, 'x...x.x.........').line(2, 'x.x.x.x.........').line(5, 'x..x..x.........')
   knock.line(17, 'x..x..x.........').line(24, 'o...o.o.........').line(26, 'o.......i.......')

@@ -1,15 +1,17 @@
 /**
- * Clouds Drifting Past. Below it a train rides, so it has no beat of its own: a piano with its pedal down, in a slow
- * three. A long note sighs down a little, again and again, as clouds change. Strings come up for the middle part and
- * leave again; a celesta is the sun on the lake. It ends in silence, from which it can begin anew.
+ * Clouds Drifting Past. It is played over the sound of a train, so it has no drums: a piano with its pedal down, in a
+ * slow three-four time. A long note sinks a little, again and again, as clouds change. Strings join for the middle
+ * part; a celesta is the sun on the lake. It ends in silence, so that it can start again.
  */
 import {player} from '../kit/players.ts'
 import {clock, Song} from '../kit/song.ts'
 
 const BARS = 41
-/** Seconds of a beat. */
+/** How long a beat lasts, in seconds. */
 const BEAT = 0.86
-/** How much longer the beats of a phrase's bars are: it sets off slowly, flows, and takes a breath at its end. */
+/**
+ * By what factor the beats of each bar in a phrase are longer: it sets off slowly, flows, and slows down at its end.
+ */
 const BREATH = [1.03, 1, 0.98, 0.98, 0.98, 1, 1.04, 1.12]
 
 function breathing() {
@@ -24,7 +26,7 @@ function breathing() {
 const INTRO = 'Dmaj9 Gmaj9 Dmaj9 A7sus4'
 const FIRST = 'Dmaj9 F#m7 Gmaj9 Dadd9 Em9 Gmaj7 A7sus4 A7'
 const SECOND = 'Dmaj9 Bm7 Gmaj9 F#m7 Em9 A7sus4 Dadd9 D7'
-/** The sky opens, and one cloud is dark. */
+/** The sky opens, but one cloud is dark: the minor chord. */
 const MIDDLE = 'Gmaj9 Gm6 F#m7 Bm9 Em9 A13 Cmaj9 A7sus4'
 const LAST = 'Dmaj9 F#m7 Gmaj9 Gm6 Dadd9 Bm9 Em9 A7sus4'
 const END = 'Gmaj9 A7sus4 Dadd9 Dadd9 Dadd9'

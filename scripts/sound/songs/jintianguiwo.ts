@@ -1,6 +1,7 @@
 /**
- * 今天归我. An alarm clock rings and is thrown at the wall; the cuckoo above it insists. Pub piano, three high notes and a
- * low one: jīn tiān guī wǒ. The high one climbs bar by bar while the low one sinks, since today gets bigger and bigger.
+ * 今天归我 ("Today Is Mine"). An alarm clock rings and is thrown at the wall; the cuckoo clock above it goes on. A pub
+ * piano plays the title as three high notes and a low one: jīn tiān guī wǒ. The high notes climb bar by bar while the
+ * low one sinks, as today gets bigger and bigger.
  */
 import {clap, type Instrument, kick, octaveAbove, voice} from '../kit/band.ts'
 import {danceSong} from '../kit/danceSong.ts'
@@ -8,7 +9,7 @@ import {clamp, Filter, make, Osc, ring, silence} from '../kit/dsp.ts'
 import {blow, resonate} from '../kit/models.ts'
 import {drum, player} from '../kit/players.ts'
 
-/** A little hammer between two bells. */
+/** The alarm clock: a little hammer between two bells. */
 const alarm: Instrument = ({seconds}) => {
   const hammer = silence(seconds)
   for (let t = 0; t < seconds - 0.02; t += 0.044) hammer.add(blow(0.15), t)
@@ -21,7 +22,7 @@ const alarm: Instrument = ({seconds}) => {
     [6050, 0.2, 0.06],
   )
 }
-/** It meets the wall, and a spring jumps out. */
+/** The alarm clock hits the wall, and a spring jumps out. */
 const smash: Instrument = ({dice}) => {
   const [coil, mouth] = [new Osc(), new Filter()]
   const spring = make(0.9, t => {
@@ -139,7 +140,7 @@ export function play() {
 
   const piano = song.part(player('Honky-Tonk Piano', {tail: 0.2}), {loud: -3, pan: 0.1, hall: 0.12})
   piano.line(3, '. . . c5 e5 g5 bb5 - g5 e5 c5 d5')
-  // Until then it stretches in bed.
+  // Until the chorus, the piano only stretches in bed.
   piano.line(5, '. . . . . . . . . c5 d5 e5').line(7, '. . . . . . . . . e5 g5 bb5')
   piano.line(8, HOOK)
   piano.line(
@@ -210,7 +211,7 @@ export function play() {
     *! - * *! - . *! - - . . . | * - - - - - . . . . . . |
     *! - * *! - . *! - - . . . | *! - . *! - . *! - . *! - - | *! - - - - . . . . . . .`,
   )
-  // Guī WǑ!
+  // Everybody shouts the end of the title: "Guī wǒ!"
   const gang = song.part(voice('o', 'o', 0.45), {loud: -2, pan: 'wide', hall: 0.3})
   gang.line(11, '. . . . . . c4 - - . . .').line(15, '. . . . . . f3 - - . . .')
   gang.line(

@@ -1,19 +1,19 @@
 /**
- * 消せない灯り. A candle with a music box in it, and somebody who wants to go to bed: they blow, it is dark, and it lights itself
- * again. So there is one more slow dance, and one more. The saxophone sings the title: "ke, se, na, i", and after a breath,
- * half a tone higher each, "a, ka, ri".
+ * 消せない灯り ("A Light I Can't Put Out"). A candle with a music box in it, and somebody who wants to go to bed: they blow
+ * it out, it is dark, and it lights itself again. So there is one more slow dance, and one more. The saxophone sings
+ * the title: "ke, se, na, i", and after a breath, half a tone higher each, "a, ka, ri".
  */
 import {type Instrument, kick, octaveAbove} from '../kit/band.ts'
 import {danceSong} from '../kit/danceSong.ts'
 import {clamp, hit, lerp} from '../kit/dsp.ts'
 import {drum, player} from '../kit/players.ts'
 
-/** Cheeks full of air. */
+/** Somebody blows at the candle with full cheeks. */
 const puff: Instrument = ({seconds, dice}) => {
   const breath = dice.noise(seconds, t => Math.sin(Math.PI * clamp(t / seconds, 0, 1) ** 0.5))
   return breath.band(t => lerp(1500, 650, t / seconds), 0.9).plus(breath.high(3500), 0.15)
 }
-/** The wick has made up its mind. */
+/** The candle lights itself again. */
 const flame: Instrument = ({dice}) => {
   const hiss = dice.noise(0.5, t => hit(t, 0.012, 0.4)).band(t => 1400 + 5000 * t, 1.1)
   for (let i = 0; i < 9; i++)
@@ -41,7 +41,7 @@ const LAST_HOOK = `
   c6 - - b5 - a5 e5 - - a5 - c6 | . . . bb5 - a5 g5 - - e5 - g5 |
   a5 - - g5 - a5 c6 - - - - - | . . . ab5 - g5 f5 - - ab5 - c6 |
   d6 - - c6 - a5 b5 - - a5 - b5 | c6 - - - - - - - - - - - `
-/** In the dark one sings lower, and isn't so sure. */
+/** The chorus in the dark: lower, and less sure of itself. */
 const IN_THE_DARK = `
   e5 - - d5 - e5 g5 - - - - - | . . . g#5 - a5 b5 - - g#5 - e5 |
   a5 - - g5 - a5 e5 - - c5 - - | . . . bb4 - c5 db5 - - - - - `
@@ -61,7 +61,7 @@ const STAIRS = `
 const SECOND_STAIRS = `
   c5 - - c5 - d5 f5 - - - - - | ab4 - - c5 - d5 f5 - - - - - |
   e5 - - d5 - b4 g5 - - e5 - - | f5 - - e5 - d5 b5 - - - - . `
-/** A line that nobody sings, half a tone up, half a tone down: it carries the chorus. */
+/** A quiet line of long notes for the strings, half a tone up, half a tone down: it carries the chorus. */
 const THREAD = `
   g4 - - - - - - - - - - - | g#4 - - - - - - - - - - - | a4 - - - - - - - - - - - |
   bb4 - - - - - - - - - - - | a4 - - - - - - - - - - - | ab4 - - - - - - - - - - - |
@@ -144,7 +144,8 @@ export function play() {
     76,
     '1 - - - - - 5 - - - - - | 1 - - - - - 5 - - - - - | 1 - - - - - 5 - - 3 - 2 | 1 - - - - - - - - - - - | 1 - - - - - . . . . . .',
   )
-  // Three to the beat, as at every last dance; from the second chorus on the pianist leans back now and then.
+  // Three chords to the beat, as at every last dance. From the second chorus on, the pianist sometimes holds one
+  // longer.
   const piano = song.part(player('Grand Piano', {tail: 0.25}), {
     loud: -9,
     pan: -0.25,
@@ -175,7 +176,7 @@ export function play() {
     hall: 0.25,
     from: 'c4',
   })
-  // Shoo-bop
+  // The choir sings "shoo-bop".
   choir.line(12, '. . . . . . . . . . . . | . . * *! - - . . . . . .', {bars: 8})
   choir
     .line(20, '* - - - - - - - - - - - ', {bars: 2})
@@ -259,7 +260,7 @@ export function play() {
     )
     .fade(76, 4, -6)
 
-  // It is dark. It is not.
+  // The music box in the candle plays again each time the candle lights itself.
   const candle = song.part(player('Music Box', {tail: 1.2}), {
     loud: -4,
     pan: 0.15,

@@ -1,13 +1,13 @@
 /**
- * Mood on Mute. Three notes, "mood on MUTE", and somebody presses the remote: the band is gone, only the party behind the
- * wall goes on. It comes back each time, louder. In the end the set is switched off.
+ * Mood on Mute. Three notes, "mood on MUTE", and somebody presses the remote control: the band is gone, only the party
+ * behind the wall goes on. The band comes back each time, louder. In the end the television is switched off.
  */
 import {beep, clap, type Instrument, kick, voice} from '../kit/band.ts'
 import {danceSong} from '../kit/danceSong.ts'
 import {make, Osc, ring} from '../kit/dsp.ts'
 import {drum, player} from '../kit/players.ts'
 
-/** The picture shrinks to a point. */
+/** An old television is switched off: its tone falls as the picture shrinks to a point. */
 const off: Instrument = ({dice}) => {
   const tube = new Osc()
   const fall = make(0.9, t => tube.sine(60 + 2400 * ring(t, 0.35)) * ring(t, 0.8) * 0.7)
@@ -123,7 +123,7 @@ export function play() {
     '*! - . *! - . *! - - - . . . . . . | . . . . . . *! - - - . . *! . *! . | *! - . *! - . *! - - - . . . . . . | *! - - *! - - *! - *! - - *! - - *! -',
   )
 
-  // Behind the wall they never stopped.
+  // The party behind the wall, which goes on while the band is muted.
   const neighbours = song.part(player('Saw Lead', {tail: 0.1}), {
     loud: -9,
     pan: -0.5,
@@ -154,7 +154,7 @@ export function play() {
   wallBass.line(6, '. . . . . . . . . . 1 . 8 . 1 . | . . . . . . . . . . 1 . 5 . 8 .', {bars: 3})
   wallBass.line(10, '1 . 1 8 . 1 1 . 8 . 1 . 5 . 7 . | 1 . 1 8 . 1 1 . 3 . 5 . 7 . . .')
 
-  // Click. Louder. Louder!
+  // The remote control: one beep mutes the band, a row of them turns it up.
   const remote = song.part(beep, {loud: -7, pan: 0.25})
   remote.line(1, '. . . . . . . . . . . . b5 . . .')
   for (const bar of [6, 7, 8]) remote.line(bar, '. . . . . . . . . . b5 . . . . .')

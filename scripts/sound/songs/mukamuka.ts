@@ -1,7 +1,8 @@
 /**
- * ムカムカだけど. The lid on a kettle rattles, and everything that is low and loud growls along: "muka muka". "Dakedo!", says a
- * school recorder: but! Both fit into one bar, at the trot of a summer festival. When the kettle screams, somebody takes it off
- * the fire and makes tea. In the end the growlers have the sweet notes, and the recorder growls.
+ * ムカムカだけど ("Fuming, But …"). The lid on a kettle rattles, and everything that is low and loud growls along: "muka
+ * muka". "Dakedo!" (but!), says a school recorder. Both fit into one bar, at the trot of a summer festival. When the
+ * kettle screams, somebody takes it off the fire and makes tea. In the end the growlers play the sweet notes, and the
+ * recorder growls.
  */
 import {bell, clap, type Instrument, kick, snap, voice} from '../kit/band.ts'
 import {danceSong} from '../kit/danceSong.ts'
@@ -9,7 +10,7 @@ import {clamp, make, Osc, ring, silence} from '../kit/dsp.ts'
 import {blow, bubble, resonate} from '../kit/models.ts'
 import {drum, player} from '../kit/players.ts'
 
-/** Thin metal that hops on steam. */
+/** The kettle's lid: thin metal that hops on steam. */
 const lid: Instrument = ({dice}) => {
   const metal = resonate(
     blow(0.25),
@@ -21,7 +22,7 @@ const lid: Instrument = ({dice}) => {
   )
   return metal.plus(dice.noise(0.05, t => ring(t, 0.04)).high(3000), 0.3)
 }
-/** It hums, it sings, it screams. */
+/** The kettle: as it gets hotter, it hums, then sings, then screams. */
 const kettle: Instrument = ({hz, seconds, dice}) => {
   const [one, two] = [new Osc(), new Osc()]
   const heat = (t: number) => clamp(t / seconds, 0, 1)
@@ -34,7 +35,7 @@ const kettle: Instrument = ({hz, seconds, dice}) => {
   const steam = dice.noise(seconds, t => 0.5 * heat(t) * end(t)).band(t => 2 * pitch(t), 1.2)
   return pipe.plus(steam, 0.5)
 }
-/** Water sings higher the fuller the cup is. */
+/** Tea is poured: the fuller the cup, the higher it sounds. */
 const cup: Instrument = ({seconds, dice}) => {
   const water = silence(seconds + 0.1)
   for (let t = 0; t < seconds; t += dice.between(0.035, 0.08))
@@ -45,11 +46,11 @@ const cup: Instrument = ({seconds, dice}) => {
 const HEAT = 'Dm7 Em7 Fmaj7 E7'
 const CHORUS = 'Fmaj7 G Em7 Am7 Dm7 G7 C6 E7'
 
-/** Muka muka */
+/** What the low instruments growl: "muka muka". */
 const GROWL = `
   f2 - f2 gb2 - f2 . . . . . . | g2 - g2 ab2 - g2 . . . . . . |
   e2 - e2 f2 - e2 . . . . . . | a2 - a2 bb2 - a2 . . . . . .`
-/** Dakedo! And then it has more to say. */
+/** What the recorder says: "Dakedo!", and then a longer tune. */
 const SWEET = `
   . . . . . . e5 - g5 a5! - - | . . . . . . g5 - a5 b5! - - |
   . . . . . . g5 - b5 d6! - - | . . . . . . b5 - c6 e6! - - |
@@ -108,14 +109,14 @@ export function play() {
   for (const bar of [5, 9, 17, 29, 53, 61, 65]) crash.line(bar, 'x...........')
   const hands = song.part(clap, {loud: -5, pan: 'wide', hall: 0.12})
   for (const bar of [9, 29, 53]) {
-    // With "dakedo": clap, clap, CLAP
+    // Three claps go with "da-ke-do".
     hands.line(bar, '......x.xx..', {bars: 4}).line(bar + 4, '...x.....x..', {bars: 3})
   }
   hands.line(60, '...x.....x..').line(61, '......x.xx..', {bars: 2}).line(63, '...x..x.xx..')
   const fingers = song.part(snap, {loud: -7, pan: -0.3, hall: 0.2})
   fingers.line(49, '...x.....x..', {bars: 4})
 
-  // Muka muka
+  // These three growl "muka muka".
   const bass = song.part(player('Picked Bass', {tail: 0.06}), {loud: -2, from: 'e1', duck: 0.2})
   const sax = song.part(player('Baritone Sax', {tail: 0.06, waver: 10}), {
     loud: -3,
@@ -163,7 +164,7 @@ export function play() {
   growl(29, GROWL)
   growl(53, GROWL, 2)
   for (const bar of [16, 36]) growl(bar, 'e2! - - . . . e2 - e2 f2 - e2')
-  // While it is sweet, the bass is on its side.
+  // When the recorder plays, the bass plays along with it.
   for (const bar of [9, 29, 53]) bass.line(bar, '. . . . . . 1 . 5 8 - 5', {bars: 4})
   bass.line(13, '1 - 1 5 - 8 1 - - 5 - 3 | 1 - 1 5 - 8 7 - 5 3 - 2 | 1 - - 5 - 6 8 - 6 5 - 3')
   bass.line(33, '1 - 1 8 - 5 1 - - 8 - 5 | 1 - 1 8 - 5 7 - 7 5 - 3 | 1 - - 8 - 5 6 - 6 5 - 3')
@@ -215,7 +216,7 @@ export function play() {
     e5 - e5 f5 - e5 g#5 - - f5 - e5 | d5 - - b4 - . . . . . . .`,
   )
 
-  // Dakedo …
+  // The recorder says "dakedo".
   const recorder = song.part(player('Recorder', {tail: 0.1, waver: 16}), {
     loud: -3,
     hall: 0.16,
@@ -247,7 +248,7 @@ export function play() {
   const talk = SWEETER.split('|').slice(4).join('|')
   strings.line(33, talk, {up: -12}).line(53, SWEETER, {up: -10})
 
-  // The crowd knows the words by now.
+  // From the second chorus on, the crowd sings "da-ke-do" along, each syllable with its own vowel.
   const syllables = [
     ['a', '. . . . . . 1 - . . . .'],
     ['e', '. . . . . . . . 3 . . .'],
@@ -264,7 +265,7 @@ export function play() {
     crowd.line(61, syllable, {bars: 2})
   }
 
-  // It boils, it is taken off the fire, and there is tea.
+  // The kettle boils, is taken off the fire, and there is tea.
   const rattle = song.part(lid, {loud: -5, pan: 0.35, hall: 0.08})
   rattle.line(0, 'x . x x . x . . . . . .', {bars: 4}).fade(0, 0, 4).fade(5, 0, 0)
   rattle.line(9, 'x . x x . x . . . . . .', {bars: 4})
@@ -294,7 +295,7 @@ export function play() {
   const spoon = song.part(bell, {loud: -8, pan: -0.3, hall: 0.25})
   spoon.line(52, '. . . e6 . . e6 . a6 . . .').line(65, '. . . . . . a6 . . . . .')
 
-  // Who is who?
+  // They change roles: the recorder growls, and the growlers play the sweet tune.
   recorder.line(
     61,
     `

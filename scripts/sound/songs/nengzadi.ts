@@ -1,13 +1,14 @@
 /**
- * 能咋地？ Fate knocks, as it has since 1808. A harmonica leans back and asks: néng zǎ dì? A hum doesn't know either, a
- * cricket has nothing to add. Fate storms and thunders, gets the same answer, and ends up knocking along to reggae.
+ * 能咋地？ ("So What?"). Fate knocks, as in Beethoven's Fifth. A harmonica leans back and asks: néng zǎ dì? Somebody hums
+ * that they don't know either, and a cricket has nothing to add. Fate storms and thunders, gets the same answer, and
+ * ends up knocking along to reggae.
  */
 import {type Instrument, kick, octaveAbove, snap, voice} from '../kit/band.ts'
 import {danceSong} from '../kit/danceSong.ts'
 import {make, Osc} from '../kit/dsp.ts'
 import {drum, player} from '../kit/players.ts'
 
-/** Three short chirps. */
+/** A cricket: three short chirps. */
 const cricket: Instrument = () => {
   const wings = new Osc()
   return make(0.2, t => wings.sine(4150) * Math.max(0, Math.sin((2 * Math.PI * t) / 0.066)) ** 2)
@@ -40,7 +41,7 @@ export function play() {
   const snare = song.part(drum('Standard 1', 'snare'), {loud: -5, hall: 0.18})
   snare.line(12, 'x...x...x...x...|x...x...x.x.x.x.|xoooxoooxoooxxxx')
   snare.line(16, '........x.......|........x..i..oi', {bars: 8}).line(24, '........x...x.x.')
-  // They roll into each part, as such drums do.
+  // The timbale leads into each new part with a fill.
   const timbale = song.part(drum('Standard 1', 'highTimbale', 0.5), {
     loud: -7,
     pan: 0.5,
@@ -128,7 +129,7 @@ export function play() {
     {up: 2},
   )
 
-  // I dunno.
+  // Somebody hums "I dunno".
   const hum = song.part(voice('o', 'o', 0.08), {loud: -6, pan: -0.3, hall: 0.15, from: 'f2'})
   hum.line(4, '. . . . . . . . . . . 5 - 4 5 - | . . . . . . . . . . . . . . . .', {bars: 6})
   hum.line(11, '. . . . . . . 5 - 4 5 - . . . .').line(15, '. . . . . . . . . . . . . 5 4 5')
@@ -168,7 +169,7 @@ export function play() {
   timpani.line(0, '. . . . c3! - - - - - . . . . . .').line(2, '. . . . g2! - - - - - . . . . . .')
   timpani.line(12, '. . . . ab2! - - - . . . . ab2 - - - | . . . . bb2! - - - . . . . bb2 - - -')
   timpani.line(14, 'g2 g2 g2 g2 g2 g2 g2 g2 g2 g2 g2 g2 g2! - - -')
-  // It knocks once more, very politely.
+  // Fate knocks once more, very politely.
   const polite = song.part(player('Strings Pizzicato', {tail: 0.4}), {loud: -7, hall: 0.25})
   polite.line(24, '. a4 a4 a4 f4 - . . . . . . . . . .')
   octaveAbove(song, bass, -13)

@@ -1,14 +1,14 @@
 /**
  * Not My Problem After Nine. The clock strikes nine, and the ninth stroke is the first beat of a swing band: "not my
- * problem", say the saxophones, "after NINE", the trumpets and the clock. A bassoon has just one quick thing. It never gets
- * to say what.
+ * problem", say the saxophones, "after NINE", say the trumpets and the clock. The boss, a bassoon, has just one quick
+ * thing, but never gets to say what.
  */
 import {clap, type Instrument, kick, octaveAbove} from '../kit/band.ts'
 import {danceSong} from '../kit/danceSong.ts'
 import {blow, resonate} from '../kit/models.ts'
 import {drum, player} from '../kit/players.ts'
 
-/** A wall clock that takes its time seriously. */
+/** The chime of a stately wall clock. */
 const chime: Instrument = ({hz}) =>
   resonate(
     blow(0.5),
@@ -24,7 +24,7 @@ const chime: Instrument = ({hz}) =>
 const BLUES = 'F7#9 Bb9 F7#9 F9 Bb9 Bdim7 F9 D7b9 Gm7 C9 F7#9 C9,F9'
 const HOME = 'Bbmaj7 Bbm6 Am7 D7b9 Gm7 C9 Cm7 F9 Bbmaj7 Bdim7 F6,D7b9 G9,C9'
 
-/** "Not my problem", and what comes of it. */
+/** "Not my problem": the saxophones' tune, with gaps for the answer. */
 const CALL = `
   f4 . f4 ab4 - - - - f4 . . . | . . . . . . . . . . . . |
   ab4 . ab4 c5 - - - - ab4 f4 - . | . . . . . . . . . . . . |
@@ -32,7 +32,7 @@ const CALL = `
   a4 . a4 c5 - - - - eb5 c5 - a4 | . . . . . . . . . . . . |
   bb4 - - bb4 - a4 bb4 - - d5 - - | c5 - - - - bb4 g4 - - e4 - - |
   f4 . f4 ab4 - - - c5 ab4 f4 - . | . . . . . . . . . . . .`
-/** It says so again, and each time louder: the tune climbs. */
+/** The tune of the second chorus, which climbs each time it says so again. */
 const CLIMBING_CALL = `
   f4 . f4 ab4 - - - - c5 . . . | . . . . . . . . . . . . |
   ab4 . ab4 c5 - - - - eb5 . . . | . . . . . . . . . . . . |
@@ -40,18 +40,18 @@ const CLIMBING_CALL = `
   c5 . c5 eb5 - - eb5 - d5 eb5 - - | . . . . . . . . . . . . |
   d5 - - d5 - c5 d5 - - bb4 - d5 | e5 - - - - d5 c5 - - g4 - - |
   a4 . a4 c5 - - c5 - a4 f4 - - | . . . . . . . . . . . .`
-/** In the end nobody waits for an answer. */
+/** The tune of the last chorus, which ends without waiting for answers. */
 const LAST_CALL = `
   ${CALL.split('|').slice(0, 6).join('|')} | a4 . a4 c5 - - - - d5 c5 - a4 | . . . . . . . . . . . . |
   g4 . g4 bb4 - - g4 . g4 d5 - - | bb4 . bb4 c5 - - bb4 . bb4 d5 - - |
   ab4 . ab4 c5 . ab4 c5 . ab4 d5 . c5 | . . . c5 . bb4 a4! - - . . . `
-/** The trumpets pile on top of it. */
+/** What the trumpets play above the end of it. */
 const LAST_WORD = `
   d5 . d5 f5 - - - - d5 . . . | . . . . . . . . . . . . |
   c5 . c5 eb5 - - - - f5 eb5 - c5 | . . . . . . . . . . . . |
   d5 . d5 f5 - - d5 . d5 bb5 - - | e5 . e5 g5 - - e5 . e5 bb5 - - |
   c5 . c5 eb5 . c5 eb5 . c5 f5 . eb5 | . . . g5 . a5 c6! - - . . . `
-/** "After nine!" */
+/** The answer in the gaps: "after nine!" */
 const ANSWER = `
   . . . . . . . . . . . . | . . . c5 . eb5 f5! - - . . . |
   . . . . . . . . . . . . | . . . eb5 . f5 a5! - - . . . |
@@ -66,7 +66,7 @@ const FULL_ANSWER = `
   . . . . . . . . . . . . | . . . c5 . eb5 f#5! - a5 f#5 - . |
   f5 - - f5 - e5 f5 - - g5 - - | g5 - - - - f5 e5 - - c5 - - |
   . . . . . . . . . . . . | . . . d5 . e5 f5! - - . . .`
-/** Whoever goes home whistles something longer. */
+/** A longer tune, for the way home. */
 const WAY_HOME = `
   . . . d5 - c5 d5 - - f5 - - | db5 - - - - c5 bb4 - - g4 - - |
   . . . c5 - b4 c5 - - e5 - - | eb5 - - - - d5 c5 - - a4 - - |
@@ -100,7 +100,7 @@ export function play() {
   song.chords(58, 'G6')
 
   song.kick(kick(52, 0.24), 58)
-  // Nine strokes, and from then on it strikes only the nine.
+  // The clock strikes nine times, and from then on only when the trumpets say "nine".
   const clock = song.part(chime, {loud: -2, pan: -0.4, hall: 0.22})
   clock.line(0, 'f5 . . f5 . . f5 . . f5 . .', {bars: 2}).line(2, 'f5! . . . . . . . . . . .')
   for (const bar of [5, 7, 9, 15, 29, 31]) clock.line(bar, '. . . . . . f5 . . . . .')
@@ -219,7 +219,7 @@ export function play() {
   brass.line(54, '*! - - - - . *! - - *! - - | *! - - - - . *! - - *! - -')
   brass.line(57, '. . . *! . *! *! - - . . .').line(58, '*! - - . . . . . . . . .')
 
-  // "Just one quick thing …"
+  // The boss: "Just one quick thing …"
   const boss = song.part(player('Bassoon', {tail: 0.06}), {loud: -3, pan: 0.4, hall: 0.1})
   boss.line(28, 'c3 c3 c3 eb3 - c3 c3 c3 c3 f3 - d3 | c3 c3 . . . . . . . . . .')
   boss.line(30, 'c3 c3 c3 eb3 c3 c3 gb3 - eb3 c3 c3 c3 | a3 - gb3 . . . . . . . . .')

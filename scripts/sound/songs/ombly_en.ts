@@ -1,6 +1,6 @@
 /**
- * Ombly. A yoga class sits around a bowl and hums "om", always on the same note. Each time a "bly!" leaps out of it, and
- * two claps. A saxophone testifies, and before they know it they are a gospel choir. And breathe.
+ * Ombly. A yoga class sits around a singing bowl and hums "om", always on the same note. Each time a "bly!" leaps out
+ * of it, followed by two claps. A saxophone joins in, and before they know it they are a gospel choir.
  */
 import {clap, type Instrument, kick, octaveAbove} from '../kit/band.ts'
 import {danceSong} from '../kit/danceSong.ts'
@@ -10,7 +10,7 @@ import {drum, player} from '../kit/players.ts'
 import type {Player} from '../kit/song.ts'
 
 const choir = player('Choir Aahs', {tail: 0.06})
-/** A class sings the app's name. A note that is slid into is the "om", any other the "bly". */
+/** The class sings the app's name: a note that slides up is the "om", any other is the "bly". */
 const singers: Player = note => {
   const {seconds, scoop} = note
   const sides = choir(note) as Stereo
@@ -20,7 +20,7 @@ const singers: Player = note => {
       side.low(t => lerp(1050, 360, lips(t)), 1.1).times(t => lerp(1, 0.8, lips(t))),
     ) as Stereo
   }
-  // Lips part, then it smiles.
+  // "Bly": the lips part, then widen into a smile.
   const smile = (t: number) => clamp((t - 0.02) / 0.03, 0, 1) * (1 + 1.5 * ring(t, 0.3))
   return sides.map(side =>
     side
@@ -67,7 +67,7 @@ export function play() {
   song.chords(24, `${CHORUS} A`, {up: 2})
 
   song.kick(kick(48, 0.28), 32)
-  // After each "bly" two claps.
+  // Two claps follow each "bly".
   const hands = song.part(clap, {loud: -2.5, pan: 'wide', hall: 0.16})
   hands.line(2, '..........x.x...', {bars: 8}).line(11, '........x...x.x.')
   hands.line(12, '....x.......x...|..........x.x...', {bars: 7}).line(19, '....x.......x...')
@@ -172,7 +172,7 @@ export function play() {
   )
   organ.fade(20, 0, -7).fade(21, 3, 3)
 
-  // The class, on its mats.
+  // The yoga class.
   const women = song.part(singers, {loud: 0, duck: 0.2, hall: 0.25})
   const men = song.part(singers, {loud: -5, pan: 0.1, duck: 0.3, hall: 0.25, from: 'a3'})
   women.line(0, `/e4 ${'- '.repeat(15)} | ${'- '.repeat(14)} e5! -`)

@@ -1,6 +1,6 @@
 /**
- * Dancing Out of Spite. It stamps its foot in A minor, whistles as if nothing had happened, and by the second chorus it has
- * forgotten whom it wanted to annoy.
+ * Dancing Out of Spite. Somebody stamps their foot in A minor, whistles as if nothing had happened, and by the second
+ * chorus has forgotten whom they wanted to annoy.
  */
 import {clap, type Instrument, kick, octaveAbove, tom, voice, whistle} from '../kit/band.ts'
 import {danceSong} from '../kit/danceSong.ts'
@@ -30,16 +30,16 @@ const HOOK = `
   g5 - . g5 - . f5 - g5 - - - d5 - - - | e5 - . e5 - . d5 - e5 - - - . . g5 g#5 |
   a5 - . a5 - . g5 - a5 - - - c6 - - - | a5 - . a5 - . f5 - d5 - - - . . . . |
   e5 - e5 - . . f5 - e5 - . . d5 - b4 - | g#4 - . b4 - . d5 - e5 - - - . . . .`
-/** The second time it climbs out of the last two bars. */
+/** The hook of the second chorus, whose last two bars climb. */
 const CLIMBING_HOOK = `${HOOK.split('|').slice(0, 6).join('|')} |
   e5 - e5 - . . f5 - g#5 - . . b5 - g#5 - | b5 - . d6 - . b5 - g#5 - - - . . . .`
-/** The strings sigh over the hook. */
+/** What the strings play over the hook: sighs. */
 const SIGHS = `
   . . . . . . . . . . . . e6 - g6 - | a6 - - - - - - - f6 - - - d6 - - - |
   . . . . . . . . . . . . d6 - f6 - | g6 - - - - - - - e6 - - - b5 - - - |
   . . . . . . . . . . . . c6 - e6 - | f6 - - - - - - - d6 - - - b5 - - - |
   e6 - - - d6 - - - b5 - - - g#5 - - - | b5 - - - d6 - - - e6 - - - g#6 - - -`
-/** The strings can't help joining in. */
+/** What the strings play in later choruses: a second voice to the hook. */
 const SECOND_VOICE = `
   c6 - . c6 - . b5 - c6 - - - a5 - - - | a5 - . a5 - . g5 - a5 - - - f5 - - - |
   b5 - . b5 - . a5 - b5 - - - g5 - - - | g5 - . g5 - . f5 - g5 - - - e5 - - - |
@@ -134,7 +134,7 @@ export function play() {
 
   const lips = song.part(whistle, {loud: -3, hall: 0.18, echo: 0.1})
   lips.line(4, STROLL).line(16, SECOND_STROLL)
-  // By now it means it.
+  // From the second chorus on, the whistling joins in the hook.
   lips.line(24, CLIMBING_HOOK).line(36, HOOK, {up: 2}).line(47, '. . . . . . . . b6 - - - - . . .')
   const sax = song.part(player('Alto Sax', {tail: 0.12, waver: 16}), {
     loud: -2,

@@ -1,7 +1,7 @@
 /**
- * 情绪寄存处. A cloakroom for moods. A muted trumpet minds the counter, qíng xù, jì cún chù, and stamps each ticket on the
- * backbeat. Rage, tears and panic are handed in, and a lid cuts each of them short. They go on in their boxes, learn the
- * tune there, and when the lids fly open they are a band.
+ * 情绪寄存处 ("Cloakroom for Moods"). A muted trumpet minds the counter, qíng xù, jì cún chù, and stamps each ticket on the
+ * backbeat. Rage, tears and panic are handed in, and a lid cuts each of them short. They go on in their boxes, learn
+ * the tune there, and when the lids fly open they are a band.
  */
 import {clap, type Instrument, kick, octaveAbove} from '../kit/band.ts'
 import {danceSong} from '../kit/danceSong.ts'
@@ -41,10 +41,10 @@ const counterBell: Instrument = ({hz}) =>
     [hz * 2.71, 0.45, 0.7],
     [hz * 5.15, 0.2, 0.25],
   )
-/** What a lid lets through; small speakers must hear it too. */
+/** How the moods sound inside their boxes: muffled, but not so low that small speakers can't play them. */
 const boxed = {above: 480, below: 1300, hall: 0.03}
 
-/** Twice the last word sinks, twice it climbs; then down the whole stairs. The moods answer in the gaps. */
+/** The title's last word sinks twice and climbs twice; then the tune runs all the way down. The moods fill the gaps. */
 const HOOK = `
   /f5! - d5 - . . d5 - /f5 - bb4! - - - . . | . . . . . . . . . . . . . . . . |
   /f5! - d5 - . . d5 - /f5 - a4! - - - . . | . . . . . . . . . . . . eb5 - f5 - |
@@ -153,7 +153,7 @@ export function play() {
     bars: 7,
   })
 
-  // Next, please.
+  // The trumpet at the counter calls for the next customer.
   const trumpet = song.part(player('Harmon Mute Trumpet', {tail: 0.08, waver: 10}), {
     loud: -3,
     below: 5000,
@@ -181,7 +181,7 @@ export function play() {
     *! - - . . . *! - *! - - . *! . *! . | *! - - - - - . . . . . . . . . .`,
   )
 
-  // Three customers. Each is cut short by the lid.
+  // The three customers, each cut short by the lid of a box.
   const anger = player('Overdrive Guitar', {tail: 0.04, waver: 25})
   const grief = player('Violin', {tail: 0.06, waver: 45})
   const fright = player('Xylophone', {tail: 0.05})
@@ -216,7 +216,7 @@ export function play() {
   tearsInside.line(9, '/d6 - - - c6~ - . . /bb5 - - - . . . .')
   tearsInside.line(13, '. . . . /f#5 - - - /a5 - - - c6~ - . .')
   panicInside.line(15, '. . . . . . . . g6 a6 g6 a6 g6 a6 g6 a6')
-  // By now they know how it goes.
+  // By now the moods in their boxes know the tune.
   panicInside.line(16, '8 10 8 10 12 10 8 10 8 10 8 10 12 10 12 10', {bars: 4})
   rageInside.line(16, BELOW.split('|').slice(0, 4).join('|'), {up: 2})
   rageInside.line(17, '. . d5! . d5! . /f5! - d5 . . . . . . .')

@@ -1,6 +1,6 @@
 /**
- * 知らんぷり. A vase breaks, and at once somebody whistles the most innocent tune there is: shi, ran, pu, ri. A clarinet
- * tiptoes away, a trombone asks who it was. A cricket answers.
+ * 知らんぷり ("Who, Me?"). A vase breaks, and at once somebody whistles the most innocent tune there is: shi, ran, pu, ri.
+ * A clarinet tiptoes away, a trombone asks who it was. A cricket answers.
  */
 import {clap, type Instrument, kick, octaveAbove, snap, whistle} from '../kit/band.ts'
 import {danceSong} from '../kit/danceSong.ts'
@@ -8,7 +8,7 @@ import {make, Osc, ring} from '../kit/dsp.ts'
 import {blow, resonate} from '../kit/models.ts'
 import {drum, player} from '../kit/players.ts'
 
-/** It was old, and somebody's favourite. */
+/** A vase breaks. It was old, and somebody's favourite. */
 const vase: Instrument = ({dice}) => {
   const clay = resonate(blow(0.7), 0.3, [410, 1, 0.1], [930, 0.8, 0.07], [1640, 0.6, 0.05])
   const crumbs = dice.noise(0.3, t => ring(t, 0.14)).high(2200)
@@ -31,17 +31,17 @@ const CHORUS = 'Bbmaj7 A7 Dm7 Cm7,F7 Bbmaj7 A7 Dm7 G7,C7'
 const TIPTOE = `
   . . a4 - c5 - e5 - - - d5 - c5 - a4 - | g4 - - bb4 - - d5 - c#5 - - e5 - - g5 - |
   f5 - - - e5 - d5 - - - a4 - . . . . | . . g4 - bb4 - eb5 - - - c5 - a4 - f4 -`
-/** Round the corner */
+/** The clarinet goes on tiptoeing, round the corner. */
 const ON_TIPTOE = `
   . . d5 - f5 - a5 - - - g5 - f5 - d5 - | db5 - - f5 - - bb5 - g5 - - f5 - - db5 - |
   c5 - - - e5 - g5 - f#5 - - a5 - - - . | bb5 - a5 - g5 - f5 - e5 - - - . . . .`
-/** Shi, ra, n, pu, ri */
+/** The title, syllable by syllable: shi, ra, n, pu, ri. */
 const TITLE = `
   d6 - d6 - f6 - d6 - /a5 - - - - - . . | c#6 - c#6 - e6 - c#6 - /g5 - - - - - . . `
 const HOOK = `${TITLE} |
   d6 - d6 - f6 - d6 - /a5 - - - . . a5 - | bb5 - - - g5 - - - a5 - - - - - . . | ${TITLE} |
   f6 - - - e6 - d6 - a5 - - - f5 - a5 - | b5 - - - d6 - - - c6 - - - . . . .`
-/** Nobody is that innocent. */
+/** A variation of the title, with so many high notes that nobody believes it. */
 const TOO_INNOCENT = `
   d6 - d6 - f6 - a6 - /f6 - - - d6 - - - | c#6 - c#6 - e6 - g6 - /e6 - - - . . c#6 - `
 const SECOND_HOOK = `${TITLE} |
@@ -51,7 +51,7 @@ const LAST_HOOK = `${TITLE} |
   d6 - - - f6 - a6 - f6 - - - d6 - a5 - | bb5 - c6 - eb6 - c6 - a5 - - - - - . . | ${TITLE} |
   f6 - a6 - f6 - d6 - a5 - - - d6 - f6 - | g6 - - - b5 - d6 - e6 - - - - - . . | ${TOO_INNOCENT} |
   f6 - - - d6 - - - f6 - - - d6 - b5 - | g6 - - - e6 - - - c6 - - - . . . .`
-/** Others whistle it too, half a bar late, looking at the ceiling. */
+/** The flute whistles along half a bar late, looking at the ceiling. */
 const COPY = `
   . . . . . . . . d5 - d5 - f5 - d5 - | a4 - - - - - . . c#5 - c#5 - e5 - c#5 - |
   a4 - - - - - . . d5 - d5 - f5 - d5 - | g4 - - - - - . . a4 - c5 - eb5 - c5 - |
@@ -197,10 +197,10 @@ export function play() {
     c6 - - g5 - - e5 - f#5 - a5 - c6 - d6 - | bb5 - - - g5 - - - e5 - g5 - c6 - - .`,
   )
   flute.line(32, COPY).line(48, COPY, {up: 2})
-  // In the end all whistle as one.
+  // In the end the flute plays exactly what is whistled.
   flute.line(56, LAST_HOOK.split('|').slice(8).join('|'), {up: -10})
 
-  // It wasn't me.
+  // The whistling that says "it wasn't me".
   const lips = song.part(whistle, {loud: -3, hall: 0.18, echo: 0.08})
   lips.line(
     1,
@@ -242,7 +242,7 @@ export function play() {
     '*! - . *! - . *! - *! - . *! - . *! - | *! - . *! - . *! - . *! - . *! - . . | *! - - - . . . . . . . . . . . .',
   )
 
-  // "Who was that?"
+  // The trombone asks: "Who was that?"
   const boss = song.part(player('Trombone', {tail: 0.15, waver: 15}), {loud: -3, hall: 0.12})
   boss.line(
     40,

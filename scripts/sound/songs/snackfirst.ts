@@ -1,6 +1,6 @@
 /**
- * Emergency Fries. A siren comes round the corner, and it is hungry: "wee-woo" turns into a lazy tune in F. The basket goes
- * into the oil, the timer beeps in key, somebody keeps time with the salt.
+ * Emergency Fries. A siren comes round the corner, and it is hungry: "wee-woo" turns into a lazy tune in F. The basket
+ * goes into the oil, the timer beeps in key, somebody keeps time with the salt.
  */
 import {beep, bell, type Instrument, kick, octaveAbove, snap, wah} from '../kit/band.ts'
 import {danceSong} from '../kit/danceSong.ts'
@@ -8,7 +8,7 @@ import {clamp, ring} from '../kit/dsp.ts'
 import {drum, player} from '../kit/players.ts'
 import {fizz} from '../kit/rubbing.ts'
 
-/** High notes go "wee", low ones "woo". */
+/** The siren: high notes go "wee", low ones "woo". */
 const siren: Instrument = note => (note.hz > 360 ? wah(700, 2100) : wah(1700, 600))(note)
 /** Cold potatoes meet hot oil. */
 const fryer: Instrument = ({seconds, dice}) => {
@@ -37,7 +37,7 @@ const LONG_SIREN = `${SIREN} |
 const LAST_SIREN = `
   a4 - - - f4 - - - a4 - - - f4 - . c4 | e4 - - d4 - - c4 - . . . . . . c4 e4 |
   g4 - - - e4 - - - a4 - - - f#4 - - - | bb4 - - - g4 - - - bb4 - - - g4 - - - `
-/** The other fire brigade is hungry too. */
+/** A second siren joins the last chorus: that fire brigade is hungry too. */
 const SECOND_SIREN = `
   d5 - - - a4 - - - d5 - - - a4 - . e4 | g4 - - g4 - - e4 - . . . . . . e4 g4 |
   c5 - - - g4 - - - c5 - - - a4 - - - | d5 - - - bb4 - - - e5 - - - bb4 - - - `
@@ -110,7 +110,7 @@ export function play() {
   })
   sticks.line(12, AMBLE, {up: 12}).line(16, SECOND_AMBLE, {up: 12})
   sticks.line(4, '. . 8 . 5 . 3 . . . . . . . . . | . . . . . . . . 3 . 5 . 8 . 10 .', {bars: 8})
-  // The fat boils.
+  // The marimba bubbles like the fat in the fryer.
   sticks.line(
     20,
     `
@@ -156,7 +156,7 @@ export function play() {
   lead.line(0, 'a4 - - - f4 - - - a4 - - - f4 - - - | a4 - - - f4 - - - . . . . . . . .', {
     force: 0.6,
   })
-  // Somebody with a trumpet and a plunger runs beside it, and has to breathe before each snap.
+  // A muted trumpet plays along with the siren, with shorter notes, as it has to breathe before each snap.
   const trumpet = song.part(player('Harmon Mute Trumpet', {tail: 0.06, waver: 18}), {
     loud: -3,
     pan: 0.2,
@@ -171,7 +171,7 @@ export function play() {
   const other = song.part(siren, {loud: -7, pan: 0.6, hall: 0.12, below: 2200})
   other.line(26, SECOND_SIREN).line(30, 'c5 - - - a4 - - - . . . . . . . .', {force: 0.6})
 
-  // Three minutes at 180 degrees.
+  // The fries go into the oil.
   const oil = song.part(fryer, {loud: -10, pan: 'wide'})
   for (const bar of [2, 20]) oil.line(bar, `x ${'- '.repeat(15)}| ${'- '.repeat(16)}`)
   const timer = song.part(beep, {loud: -10, pan: 0.6, echo: 0.2})

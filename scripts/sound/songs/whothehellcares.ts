@@ -1,6 +1,6 @@
 /**
- * Who the Hell Cares. The telephone rings, and nobody gets up. A ska band strolls on, the trumpets say it in four notes, and
- * the last one drops its shoulders. Each time that the telephone tries again, a trombone shrugs.
+ * Who the Hell Cares. The telephone rings, and nobody gets up. A ska band strolls on, the trumpets play the title in
+ * four notes, and the last one sinks like shrugging shoulders. Each time the telephone tries again, a trombone shrugs.
  */
 import {clap, type Instrument, kick, octaveAbove, snap} from '../kit/band.ts'
 import {danceSong} from '../kit/danceSong.ts'
@@ -24,7 +24,7 @@ const CHORUS = 'C D Bm7 Em7 Am7 D7 G G7'
 const STROLL = `
   . . d4 - d4 - e4 - g4 - - - e4 - d4 - | b3 - - - d4~ - - - . . . . . . . . |
   . . d4 - d4 - e4 - g4 - - - a4 - g4 - | e4 - - - g4~ - - - . . . . . . . .`
-/** It has time. */
+/** The stroll goes on, in no hurry. */
 const LONGER_STROLL = `
   . . g4 - g4 - a4 - g4 - - - e4 - c4 - | . . f#4 - f#4 - g4 - f#4 - - - d4 - a3 - |
   d4 - - - f#4 - d4 - e4 - - - g4 - e4 - | c4 - - - e4 - c4 - d4~ - - - . . . . `
@@ -33,24 +33,24 @@ const SECOND_STROLL = `
   . . d4 - d4 - e4 - g4 - - - b4 - a4 - | g4 - - - e4~ - - - . . . . . . . . |
   . . g4 - g4 - a4 - g4 - - - c5 - a4 - | . . f#4 - f#4 - g4 - a4 - - - f#4 - d4 - |
   f#4 - - - d4 - b3 - g4 - - - e4 - b3 - | c4 - - - e4 - a4 - f#4~ - - - . . . . `
-/** Who the hell CARES: the last word drops its shoulders. */
+/** "Who the hell CARES": the last word sinks. */
 const HOOK = `
   e5 . e5 . g5 - - - c5~ - - - . . . . | f#5 . f#5 . a5 - - - d5~ - - - . . . . |
   d5 . d5 . f#5 - - - b4~ - - - . . . . | g5 . g5 . b5 - - - e5~ - - - . . . . |
   g5 . g5 . a5 - - - e5~ - - - . . . . | a5 . a5 . c6 - - - f#5 - - - a5 - - - |
   g5 - - - - - d5 - /b5 - - - g5~ - - - | . . . . . . . . . . . . . . . . `
-/** Even less, if that can be. */
+/** The hook of the second chorus, which cares even less. */
 const SECOND_HOOK = `
   e5 . e5 . g5 - - - c5~ - - - . . . . | f#5 . f#5 . a5 - - - d5~ - - - . . . . |
   d5 . d5 . f#5 - - - b4~ - - - . . . . | g5 . g5 . b5 - - - e5~ - - - . . . . |
   a5 . a5 . c6 - - - e5~ - - - . . . . | c6 . c6 . a5 - - - f#5 - - - d5 - - - |
   b5 - - - - - g5 - /d6 - - - b5~ - - - | . . . . . . . . . . . . . . . . `
-/** From up there one sees even less of it. */
+/** The hook of the last chorus, in which two bars are higher. */
 const LAST_HOOK = HOOK.replace(
   'd5 . d5 . f#5 - - - b4~ - - - . . . . | g5 . g5 . b5 - - - e5~',
   'f#5 . f#5 . b5 - - - f#5~ - - - . . . . | b5 . b5 . d6 - - - g5~',
 )
-/** Somebody else doesn't care either. */
+/** The saxophone's second voice in later choruses: it doesn't care either. */
 const SECOND_VOICE = `
   c5 . c5 . e5 - - - g4~ - - - . . . . | d5 . d5 . f#5 - - - a4~ - - - . . . . |
   b4 . b4 . d5 - - - f#4~ - - - . . . . | e5 . e5 . g5 - - - b4~ - - - . . . . |
@@ -130,12 +130,12 @@ export function play() {
   bass.line(32, CHORUS_BASS.replaceAll('5 - - .', '5 - . 5').replaceAll('3 - - .', '3 - 5 .'))
   bass.line(40, '1 - - - - - . . 5 - - - . . . . | 1 - - - . . . . 3 - - - 5 - . .', {bars: 4})
   bass.line(44, CHORUS_BASS.replaceAll('1 - - .', '1 - 8 .').replaceAll('6 - - .', '6 - . 6'))
-  // They all hold back until it comes to the chorus.
+  // The bass is softer outside the choruses.
   bass.fade(0, 0, -2).fade(8, 0, 0).fade(16, 0, -2).fade(32, 0, 0).fade(40, 0, -2).fade(44, 0, 0)
   bass.line(52, '1 - . 1 3 - 5 . 1 - . 1 3 - 5 .')
   bass.line(53, '1! - - - - - . . . . . . . . . .')
 
-  // The skank: all of it between the beats.
+  // The guitar plays only between the beats, as ska guitars do.
   const guitar = song.part(player('Clean Guitar', {tail: 0.05}), {
     loud: -7,
     pan: -0.6,
@@ -207,7 +207,7 @@ export function play() {
     .line(52, '*! . . *! . . *! . . *! . . *! - . .')
     .line(53, '*! - - - - - . . . . . . . . . .')
 
-  // It rings. So what?
+  // The telephone rings, and the trombone shrugs.
   const bells = song.part(telephone, {loud: -7, pan: 0.6, hall: 0.12})
   bells.line(0, 'g5 - - - - - . . g5 - - - - - . . | g5 - - - - - . . . . . . . . . .')
   bells.line(20, 'g5 - - - - - . . . . . . . . . . | . . . . . . . . . . . . . . . .', {bars: 4})

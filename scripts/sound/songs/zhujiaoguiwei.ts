@@ -1,6 +1,6 @@
 /**
- * 主场免扰. Home game, please don't disturb. Trombones and the whole terrace sing it to a samba, zhǔ chǎng miǎn rǎo, and clap
- * it back. Then someone from the away side tries a recorder, in another key. The referee sends him off; in the end he has
+ * 主场免扰 ("Home Game, Please Don't Disturb"). Trombones and all the fans sing it to a samba, zhǔ chǎng miǎn rǎo, and clap
+ * it back. Then a fan of the away team tries a recorder, in another key. The referee sends him off; in the end he has
  * learnt the song, and may play.
  */
 import {clap, type Instrument, kick, octaveAbove, voice} from '../kit/band.ts'
@@ -9,7 +9,7 @@ import {clamp, Filter, make, Osc} from '../kit/dsp.ts'
 import {drum, player} from '../kit/players.ts'
 import type {Player} from '../kit/song.ts'
 
-/** A pea that dances in a whistle. */
+/** The referee's whistle, in which a pea dances. */
 const referee: Instrument = ({seconds, dice}) => {
   const [high, low, pea, breath] = [new Osc(), new Osc(0.3), new Osc(), new Filter()]
   return make(seconds + 0.04, t => {
@@ -22,10 +22,10 @@ const referee: Instrument = ({seconds, dice}) => {
   })
 }
 const stand = player('Applause', {tail: 0.8})
-/** Everyone on their feet. */
+/** The fans cheer. */
 const roar: Player = note => stand({...note, key: 60, hz: 262})
 
-/** Three, three, four and a long one: that is also how it is clapped. */
+/** The title: notes of three, three and four steps, then a long one. The fans clap the same rhythm. */
 const CALL = `
   d4! - - e4! - - f4! - - - a4! - - - - - | . . . . . . . . . . . . . . . . |
   bb4! - - a4! - - g4! - - - d4! - - - - - | . . . . . . . . . . . . . . . .`
@@ -35,7 +35,7 @@ const CHANT = `${CALL} |
 const LAST_CHANT = `${CALL} |
   c4! - - d4! - - e4! - - - g4! - - - bb4 - | a4! - - g4! - - f4! - - - c4! - - - e4 - |
   f4 - bb4 - d5! - - c5 - - bb4 - a4 - f4 - | e4! - - g4! - - a4! - - - /c#5! - - - e5 -`
-/** The band's star dribbles past everyone. */
+/** The solo of the saxophone, the star player, who dribbles past everyone. */
 const DRIBBLE = `
   d5 c#5 d5 e5 f5 - a5 - . . f5 - d5 - . . | e5 d#5 e5 f5 g5 - bb5 - . . g5 - e5 - . . |
   c#5 e5 g5 bb5 a5 - g5 - . e5 - . c#5 - e5 - | /f5 - e5 d5 a4 - . . . . . . . . . .`
@@ -62,7 +62,7 @@ export function play() {
   song.chords(36, `${CHORUS} D`, {up: 2})
 
   song.kick(kick(), 44)
-  // The terrace's drums. One calls, the others answer; big ones on the second beat, small ones in between.
+  // The fans' drums. One calls, the others answer: big ones on the second beat, small ones in between.
   const caller = song.part(drum('Standard 1', 'highTimbale', 0.4), {
     loud: -4,
     pan: -0.2,
@@ -105,7 +105,7 @@ export function play() {
   shaker.line(2, 'xioixioixioixioi', {bars: 33}).line(36, 'xioixioixioixioi', {bars: 8})
   const crash = song.part(drum('Marching Cymbals', 70, 2), {loud: -10, pan: 'wide', hall: 0.15})
   for (const bar of [4, 8, 24, 36, 40, 44]) crash.line(bar, 'x...............')
-  // The crowd claps what it has sung.
+  // The fans clap the rhythm that they have sung.
   const crowd = song.part(clap, {loud: -3, pan: 'wide', hall: 0.25})
   crowd.line(3, 'x..x..x...x.....').line(4, '....x.......x...', {bars: 4})
   for (const bar of [8, 10, 36, 38]) crowd.line(bar, '............x...|x..x..x...x.x...')
@@ -181,7 +181,7 @@ export function play() {
   trombones.line(8, CHANT).line(20, '/d4!~ - - - . . . . . . . . . . . .')
   trombones.line(21, '. . . . . . . . . . . . /a3~ - - -')
   trombones.line(31, '/a3! - - . /c#4! - - . . . /a4! - - - - -')
-  // All of them climb, each as high as he can.
+  // In the last chorus everyone climbs, each as high as they can.
   const climb = LAST_CHANT.split('|').slice(0, 6).join('|')
   trombones.line(36, climb, {up: 2})
   trombones.line(
@@ -198,7 +198,7 @@ export function play() {
     above: 300,
     hall: 0.35,
   })
-  // High above the trombones, or nobody would make them out; softer where they sing almost alone.
+  // The voices are an octave above the trombones, or nobody would hear them, and softer where they sing almost alone.
   choir
     .fade(32, 0, -5)
     .fade(36, 0, 2.5)
@@ -250,7 +250,7 @@ export function play() {
   })
   star.line(4, DRIBBLE).line(16, LONG_DRIBBLE).line(24, LAST_DRIBBLE)
 
-  // The away side has sent one supporter.
+  // The only fan of the away team.
   const recorder = song.part(player('Recorder', {tail: 0.06, waver: 12}), {
     loud: -4,
     pan: 0.35,
@@ -282,7 +282,7 @@ export function play() {
     .line(39, 'c6 . . c6 . . c6 . . . c6 - - . . .')
   whistle.line(44, '. . . . . . c6 . c6 . c6 - . . . .')
   const gang = song.part(voice('o', 'o', 0.45), {loud: -1, pan: 'wide', hall: 0.3})
-  // Over the bar. The second one isn't.
+  // The fans cry "oh" at two shots: the first goes over the bar, the second goes in.
   gang.line(19, '. . . . . . . . e3 - - - - - - -').line(31, '. . . . . . . . . . a3 - - - - -')
   const hey = song.part(voice('e', 'i', 0.5), {loud: -4, pan: 'wide', hall: 0.3})
   hey.line(9, '. . . . . . . . . . a3 - - . . .').line(11, '. . . . . . . . . . g3 - - . . .')

@@ -1,7 +1,8 @@
 /**
- * 祝你永远有理. A brass band honours the one who is always right: zhù nǐ yǒng yuǎn yǒu lǐ, down the stairs in zigzag, and
- * the crowd agrees, yǒu lǐ, yǒu lǐ. A bassoon lectures, a clarinet objects, the gavel falls. With each chorus the winner
- * is a step more right, kazoos hum the hymn, and at the very end he runs out of air.
+ * 祝你永远有理 ("May You Always Be Right"). A brass band honours the one who is always right: zhù nǐ yǒng yuǎn yǒu lǐ, down
+ * the stairs in a zigzag, and the crowd agrees, yǒu lǐ, yǒu lǐ. A bassoon lectures, a clarinet objects, the gavel
+ * falls. Each chorus is higher, as the winner is ever more right, kazoos hum the hymn, and at the very end they run out
+ * of air.
  */
 import {clap, type Instrument, kick, voice} from '../kit/band.ts'
 import {danceSong} from '../kit/danceSong.ts'
@@ -10,7 +11,7 @@ import {blow, resonate} from '../kit/models.ts'
 import {drum, player} from '../kit/players.ts'
 import type {Player} from '../kit/song.ts'
 
-/** Somebody hums, and a skin of paper buzzes along. */
+/** A kazoo: somebody hums, and a skin of paper buzzes along. */
 const kazoo: Instrument = ({hz, seconds, fall, dice}) => {
   const [throat, nose, paper, nerves] = [
     new Osc(dice.next()),
@@ -30,11 +31,11 @@ const kazoo: Instrument = ({hz, seconds, fall, dice}) => {
     return (nose.step(buzz, 1050, 1.4).band + 0.45 * paper.step(buzz, 2900, 2).band) * push * blown
   })
 }
-/** The crowd. A note that is slid into says yǒu, any other lǐ. */
+/** The crowd: a note that slides up says "yǒu", any other says "lǐ". */
 const agreeing: Instrument = note =>
   (note.scoop ? voice('i', 'o', 0.3) : voice('i', 'i', 0.25))(note)
 const aahs = player('Choir Aahs', {tail: 0.08})
-/** Those among them who can sing: the same two words, from rounded lips and from a smile. */
+/** Those in the crowd who can sing: the same two words, with round lips for "yǒu" and a smile for "lǐ". */
 const singing: Player = note =>
   (aahs(note) as Stereo).map(side =>
     note.scoop
@@ -42,7 +43,7 @@ const singing: Player = note =>
       : side.low(480).plus(side.band(2350, 1.1), 3),
   ) as Stereo
 const hall = player('Applause', {tail: 0.8})
-/** All of them, without a note. */
+/** The crowd's applause, which is always on the same key. */
 const clapping: Player = note => hall({...note, key: 60, hz: 262})
 const gavel: Instrument = ({dice}) => {
   const block = resonate(
@@ -67,13 +68,13 @@ const BELOW = `
   e5! - - . c5 - d5 - b4 - c5 - g4! - - . | . . . . . . . . . . . . . . . . |
   d5! - - . bb4 - c5 - a4 - bb4 - f4! - - . | c#5! - - . a4 - bb4 - g4 - a4 - e4! - - . |
   /c#5 - e5 - c#5 - a4 - /e5! - d5 - c#5 - a4 - | /a4! - - . . . a4! . a4! - - . . . . .`
-/** The second time it ends a third higher. */
+/** The first six bars of a tune. The second chorus starts with them too, but then goes a third higher. */
 const opening = (tune: string) => tune.split('|').slice(0, 6).join('|')
 const HIGHER = `${opening(TUNE)} |
   /g5 - bb5 - g5 - e5 - /bb5! - a5 - g5 - e5 - | /f5! - - . . . a5! . d5! - - . . . . .`
 const HIGHER_BELOW = `${opening(BELOW)} |
   /e5 - g5 - e5 - c#5 - /g5! - f5 - e5 - c#5 - | /d5! - - . . . f5! . a4! - - . . . . .`
-/** Every step with two blows of the tongue. */
+/** The tune of later choruses, in which every step is played twice, quickly. */
 const TONGUED = `
   a5! - - . f5 f5 g5 g5 e5 e5 f5 f5 d5! - - . | . . . . . . . . . . d5 e5 f5 - g5 - |
   g5! - - . e5 e5 f5 f5 d5 d5 e5 e5 c5! - - . | . . . . . . . . . . c5 d5 e5 - g5 - |
@@ -115,7 +116,7 @@ export function play() {
   song.chords(77, CHORUS.replace(/Dm$/, 'Dm,Dm,Dm,Bb7'), {up: 4})
   song.chords(85, 'Dm Dm C C Bb A7b9 Bb A7b9 Gm,A7b9 Dm', {up: 5})
 
-  // Drums march, then gallop.
+  // The drums march, then gallop.
   song.kick(kick(50, 0.28), 94)
   const snare = song.part(drum('Standard 1', 'snare'), {loud: -4, hall: 0.12})
   snare.line(0, 'ioioioooooxoxxxx').line(1, 'x.......x..ooxxx|x.......x.......', {bars: 3})
@@ -237,7 +238,7 @@ export function play() {
   pah.line(85, '. * * . . * * . . * * . . * * . | . * * . . * * . . * * . * . * .', {bars: 8})
   pah.line(93, '*! . *! . *! . . . *! . *! . *! - - - | *! - - . . . . . . . . . . . . .')
 
-  // The award.
+  // The trumpets, which honour the winner.
   const trumpet = song.part(player('Trumpet', {tail: 0.1, waver: 22}), {
     loud: -3,
     pan: -0.1,
@@ -316,7 +317,7 @@ export function play() {
     /d5 - - - f#5 - - - b5 - - - a5 - - - | /g#5 - - - - - f5 - c#5~ - - - . . . .`,
   )
   humming.fade(69, 0, 4).fade(77, 0, 0)
-  // Out of air.
+  // The kazoos run out of air.
   humming.line(94, '. . . . . . /d5~ - - - - - - - . .')
   const choir = song.part(player('Choir Aahs', {tail: 0.5}), {
     loud: -8,
@@ -338,7 +339,7 @@ export function play() {
   applause.line(21, `x ${'- '.repeat(15)} | ${'- '.repeat(16)}`)
   applause.line(76, `x ${'- '.repeat(15)}`).line(94, `x ${'- '.repeat(13)} . .`)
 
-  // The argument.
+  // The argument: the bassoon lectures, the clarinet objects.
   const bassoon = song.part(player('Bassoon', {tail: 0.12, waver: 14}), {
     loud: -2,
     pan: 0.15,
@@ -380,7 +381,7 @@ export function play() {
     /d6 - - bb5 . d6 bb5 - /g5 - a5 - bb5 - g5 - | /a5 - - f5 . a5 f5 - /d5 - e5 - f5 - a5 - |
     /g#5 - - e5 . g#5 b5 - /d6 - b5 - g#5 - e5 - | a5 bb5 a5 g5 e5 - c#5 - /a4! - - . . . . .`,
   )
-  // It thinks that it can do that too.
+  // The clarinet thinks that it can play the winner's tune too.
   clarinet.line(
     17,
     `
