@@ -1,14 +1,14 @@
-// Notes where the drawings of a doodle lie in their square, so that the app can put them together.
+// Writes down where the drawings of a doodle are in the square they share, so that the app can put them together.
 import {execFileSync} from 'node:child_process'
 import {writeFileSync} from 'node:fs'
 import {basename} from 'node:path'
 import {DOODLE_BOXES} from '../../src/activities/comfort/madness/doodleBoxes.ts'
 
 const FILE = 'src/activities/comfort/madness/doodleBoxes.ts'
-/** The number of a drawing in its file's name: all drawings of a layer lie in one box. */
+/** Finds the number of a redrawing in its file's name. All redrawings of a layer share one box. */
 const BOIL = /(?<=-\d+)-\d/
 
-/** Drawings that weren't drawn this time stay where they were. */
+/** Drawings that weren't made this time keep their boxes. */
 export function writeDoodleBoxes(drawn: Record<string, number[]>) {
   const fresh = Object.entries(drawn).map(([path, box]) => [
     basename(path, '.webp').replace(BOIL, ''),

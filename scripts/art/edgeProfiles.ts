@@ -1,4 +1,4 @@
-// Measures where the outlines run, so that the app can cut and rejoin them without a step.
+// Measures where the ink runs in each edge of an outline, so that the app can cut the edge and join it without a step.
 import {execFileSync} from 'node:child_process'
 import {writeFileSync} from 'node:fs'
 import {createCanvas, loadImage} from '@napi-rs/canvas'
@@ -18,7 +18,8 @@ export async function writeEdgeProfiles() {
     for (const edge of EDGES) {
       const girl = await measure(`assets/ink/${kind}-line-${edge}.png`)
       const boy = await measure(`assets/ink/${kind}-line-boy-${edge}.png`)
-      if (`${girl}` !== `${boy}`) throw Error(`${kind}-line-boy-${edge} leaves the girl's line`)
+      if (`${girl}` !== `${boy}`)
+        throw Error(`${kind}-line-boy-${edge} doesn't follow the girl's line`)
       tables += `  ${edge}: [${girl}],\n`
     }
     tables += '}\n'
@@ -39,7 +40,7 @@ ${KINDS.map(kind => `  ${kind}: {girl: ${kind}, boy: ${kind}},\n`).join('')}}
   execFileSync('npx', ['biome', 'format', '--write', FILE], {stdio: 'ignore'})
 }
 
-/** The centre of the ink in every unit of a piece that lies (t, b) or stands (l, r). */
+/** The centre of the ink in each unit of an edge, horizontal (t, b) or vertical (l, r). */
 async function measure(file: string) {
   const image = await loadImage(file)
   const stands = /-[lr]\.png$/.test(file)

@@ -1,5 +1,5 @@
-// Contact sheets: pictures side by side on cream paper, at full size and as small as the app shows
-// them. Boxes lie there joined.
+// Contact sheets: pictures side by side on cream paper, at full size and as small as the app shows them. The pieces of
+// a box are joined.
 import {type Canvas, createCanvas, type Image, loadImage} from '@napi-rs/canvas'
 import {CREAM, INK, PX, save} from './kit/index.ts'
 
@@ -9,7 +9,7 @@ const LABEL = 30
 
 type Item = {label: string; picture: Image | Canvas}
 
-/** Returns the file that holds the sheet, called after the words that chose its pictures. */
+/** Returns the sheet's file, named after the words that chose its pictures. */
 export async function sheetOf(words: string[], paths: string[]) {
   const labels = [...new Set(paths.map(path => path.replace(PIECE, '')))]
   const items = labels.map(async (label): Promise<Item> => {

@@ -3,10 +3,10 @@ import {expect, test} from 'vitest'
 import {getJobQuiz, weatherQuiz} from '../../src/quiz/registry.ts'
 import {SIGNS} from './signs.ts'
 
-/** Where an emoji is only data, its name stands before it. */
+/** Fields whose emoji the app doesn't show. */
 const DATA = /\b(?:icon|emoji): '.*/g
 
-/** The emoji in what the app says. */
+/** Finds the emoji in the app's texts. */
 function findShown() {
   const sources = readdirSync('src', {recursive: true, encoding: 'utf8'})
     .filter(name => /\.tsx?$/.test(name) && !/\.test\.|^gallery/.test(name))
@@ -22,7 +22,7 @@ test('every emoji in our texts is drawn in our own hand', () => {
   expect(Object.keys(SIGNS).filter(emoji => !shown.has(emoji))).toEqual([])
 })
 
-test('the page takes the drawn ones from their font', () => {
+test('the page takes our own emoji from their font', () => {
   const codes = [...Object.keys(SIGNS), '\uFE0F'].map(sign => sign.codePointAt(0)!)
   const range = codes.sort((a, b) => a - b).map(code => `U+${code.toString(16).toUpperCase()}`)
   expect(readFileSync('src/text/fonts.css', 'utf8')).toContain(range.join(', '))

@@ -1,10 +1,10 @@
-// The signs that stand in the app's texts. They are read at the size of a letter: one silhouette, one detail.
-// `npm run fonts -- signs` puts them into the font; a test names those that nobody has drawn yet.
+// The emoji in the app's texts, drawn in our own hand: the code calls them signs. They are as small as letters, so each
+// has one silhouette and one detail. `npm run fonts -- signs` puts them into the font; a test names missing ones.
 import type {Canvas} from '@napi-rs/canvas'
 import {type Art, box, C, curve, fitted, oval, PAPER, plump, tube} from './kit/index.ts'
 import {blunt} from './pictures/icon.ts'
 
-/** Pixels per unit: the font's outlines are traced from them. */
+/** Pixels per unit: many, as the font's outlines are traced from them. */
 const FINE = 12
 const SIZE = 48
 const LINE = 4.2
@@ -17,7 +17,7 @@ const head = (a: Art, colour: (typeof C)[keyof typeof C]) => {
   a.tone('6.5,19 9,13 14.5,8.5', PAPER, {w: 3.6, ends: [0.8, 0.5]})
 }
 
-/** A light in something black. */
+/** A highlight on something black. */
 const glint = (a: Art, x: number, y: number, r: number) => a.shape(oval(x, y, r), PAPER, {line: 0})
 
 const angry = (a: Art) => {
@@ -34,7 +34,7 @@ const hurt = (a: Art) => {
   glint(a, 13, 21.6, 2.6)
   glint(a, 31, 21.6, 2.6)
   a.line('20,38.5 24,36 28,38.5', blunt(3.6))
-  // it is only the pollen
+  // a tear (it is only the pollen)
   a.shape('40,29! 45,37 43.5,42.5 36.5,42.5 35,37 z', C.sky, {line: 3})
 }
 
@@ -310,7 +310,7 @@ const burst = (a: Art) => {
   a.tone('14,31! 16,20! 24,18! 28,13! 31,20! 38,24! 31,29! 30,34! 22,36! z', C.yellow[0])
 }
 
-/** By the emoji that stands in the text. */
+/** The signs by their emoji. */
 export const SIGNS: Record<string, () => Canvas> = {
   '🔥': drawn(fire),
   '😡': drawn(angry),

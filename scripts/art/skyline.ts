@@ -1,5 +1,4 @@
-// Measures how high the land stands outside the train window, so that the app knows when it hides the
-// sun and the moon.
+// Measures how high the land is outside the train window, so that the app knows when it hides the sun and the moon.
 import {execFileSync} from 'node:child_process'
 import {writeFileSync} from 'node:fs'
 import {createCanvas, loadImage} from '@napi-rs/canvas'
@@ -13,7 +12,8 @@ export const hasSkyline = (path: string) => /^window\/strip_(far|mid)/.test(path
 
 export async function writeSkyline() {
   const far = await measure('far_day', 230)
-  if (`${far}` !== `${await measure('farw_day', 230)}`) throw Error('Snow moves the far hills')
+  if (`${far}` !== `${await measure('farw_day', 230)}`)
+    throw Error('The far hills have another outline in snow')
   const mid = await measure('mid_summer_day', 187)
   const snowy = await measure('mid_winter_day', 187)
   const raised = snowy.flatMap((top, i) => (top === mid[i] ? [] : [[i, top]]))
@@ -44,7 +44,7 @@ export const MID_TOPS = {spring: mid, summer: mid, autumn: mid, winter: snowyMid
   execFileSync('npx', ['biome', 'format', '--write', FILE], {stdio: 'ignore'})
 }
 
-/** The uppermost row of each column that is more land than air. */
+/** For each column, the y of the uppermost row that is more land than air. */
 async function measure(strip: string, top: number) {
   const image = await loadImage(`assets/window/strip_${strip}.webp`)
   const context = createCanvas(image.width, image.height).getContext('2d')

@@ -10,7 +10,7 @@ export async function drawAll(pictures: PictureFile[]) {
   const waiting = [...pictures]
   const drawn: PictureFile[] = []
   const faults: string[] = []
-  /** Of pictures that are cut to their ink: where that lay. */
+  /** For pictures that are cropped to their ink: where it was. */
   const boxes: Record<string, number[]> = {}
 
   const employ = () =>

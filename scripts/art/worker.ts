@@ -1,4 +1,4 @@
-// One of the processes that draw: gets a path, writes the picture, tells how it went.
+// One of the processes that draw: gets a path, writes the picture, reports how it went.
 import {loadFamily, type PictureFile} from './catalogue.ts'
 import {Art, Doodle, save, touches} from './kit/index.ts'
 import sizes from './sizes.json' with {type: 'json'}

@@ -1,10 +1,10 @@
-// Opaque paint laid on with a soft brush, without outlines: for landscapes. What leaves a picture on
-// the right comes in again on the left, so that it can follow itself without a seam.
+// Opaque paint laid on with a soft brush, without outlines: for landscapes. What leaves a picture on the right comes in
+// again on the left, so that the picture can be repeated side by side without a seam.
 import {type Canvas, createCanvas} from '@napi-rs/canvas'
 import {random} from './chance.ts'
 
 export type Point = readonly [x: number, y: number]
-/** The ends of a line, by its middle and how many radians it is turned from level. */
+/** The ends of a line, by its middle, its length and its angle to the horizontal, in radians. */
 export const across = (
   x: number,
   y: number,
@@ -50,7 +50,7 @@ type Cover = (x: number, y: number) => number
 export type Paint = RGB | ((x: number, y: number) => RGB)
 
 export class Gouache {
-  /** Red, green and blue as far as they cover, and the cover itself. */
+  /** For each pixel red, green and blue, all multiplied by how much of it is covered, and that share itself. */
   private readonly pixels: Float32Array
   private mask?: Cover
 
@@ -76,7 +76,7 @@ export class Gouache {
     this.mask = outer
   }
 
-  /** Every mark ends here: paints the box as far as `cover` says. */
+  /** Paints a box as far as `cover` says. All other marks call this. */
   fill([left, top, right, bottom]: [number, number, number, number], paint: Paint, cover: Cover) {
     const {pixels, scale, mask} = this
     const columns = this.width * scale
@@ -106,7 +106,7 @@ export class Gouache {
     }
   }
 
-  /** Everything below a line. */
+  /** Paints everything below a line. */
   below(line: (x: number) => number, paint: Paint, strength = 1) {
     const {width, top, bottom, scale} = this
     const heights = Float32Array.from({length: width * scale}, (_, i) => line((i + 0.5) / scale))
@@ -117,7 +117,7 @@ export class Gouache {
     )
   }
 
-  /** A round touch; `soft` is the part of its radius over which it fades. */
+  /** A round touch of the brush. `soft` is the part of its radius over which it fades. */
   dab(
     x: number,
     y: number,
@@ -138,8 +138,8 @@ export class Gouache {
   }
 
   /**
-   * A pull of the brush from one point to another: its hairs leave streaks, and towards its end it runs
-   * `dry` (0 wet, 1 dry). `bend` lifts its middle by so many units.
+   * A stroke of the brush from one point to another: its hairs leave streaks, and towards its end it runs `dry` (0 wet,
+   * 1 dry). `bend` lifts its middle by this many units.
    */
   stroke(
     from: Point,
@@ -169,7 +169,7 @@ export class Gouache {
     })
   }
 
-  /** A flat shape with corners, given clockwise as "x,y x,y …" and without dents: a wall, a roof. */
+  /** A flat, convex shape such as a wall or a roof, by its corners, clockwise: "x,y x,y …". */
   flat(points: string, paint: Paint, strength = 1) {
     const corners = points.split(' ').map(point => point.split(',').map(Number))
     const xs = corners.map(([x]) => x)
@@ -191,7 +191,7 @@ export class Gouache {
     })
   }
 
-  /** Takes paint away, as far as `cover` says. */
+  /** Takes paint away as far as `cover` says. */
   wipe(cover: Cover) {
     const {pixels, scale, width} = this
     for (let at = 0; at < pixels.length; at += 4) {
@@ -202,7 +202,7 @@ export class Gouache {
     }
   }
 
-  /** Blurs sideways, as what rushes past; `reach` in pixels. */
+  /** Blurs the picture sideways, like things that rush past. `reach` is in pixels. */
   rush(reach: number) {
     const {pixels} = this
     const columns = this.width * this.scale

@@ -2,8 +2,7 @@ import {type Canvas, createCanvas, type SKRSContext2D} from '@napi-rs/canvas'
 import {random} from './chance.ts'
 
 /**
- * A square that repeats without a seam: each of the `count` marks is also drawn across the edges it
- * reaches over.
+ * A square that repeats without a seam: marks that reach over an edge come in again on the other side.
  */
 export const tile = (
   size: number,

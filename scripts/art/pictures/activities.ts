@@ -10,7 +10,7 @@ const knife = (a: Art) =>
     a.within(() => a.tone('-36,9 0,11 22,8 22,22 -36,22 z', PAPER))
     a.line('-30,9 0,10.5 18,8', {w: 2.2, ends: [0.5, 0.5]})
     a.black(oval(11, -10, 2.8, 2.6))
-    // one slice of cucumber that would not let go
+    // a slice of cucumber that won't let go of the blade
     a.shape(oval(-13, -4, 9.4, 9), C.green, {line: 2.8})
     a.tone(oval(-13.4, -4.4, 6, 5.6), '#E4F5C8')
     a.black(oval(-16, -5, 1.1), oval(-11.5, -6, 1.1), oval(-13, -1.5, 1.1))
@@ -43,7 +43,7 @@ const woodfish = (a: Art) => {
   const tail = '16,52 9,45 -1,43 -5,36 1,31 6,30 4,21 8,15 14,19 18,29 26,36 z'
   a.shape([curve(body), curve(tail)], C.brown, {line: 3.7, shade: [4, 5]})
   a.within(() => a.black(tube(curve('70,51 56,52 43,51'), 4.4, 3.2), oval(42, 51, 3.8)))
-  // heavy lid, one eye on the mallet
+  // a heavy lid, and an eye on the mallet
   a.shape(oval(48, 35, 8.6, 8), PAPER, {line: 2.4})
   a.within(() => a.shape('36,35! 48,34 60,33! 60,22! 36,22! z', C.brown, {line: 2.6}))
   a.black(oval(49, 38, 2.8, 3)).line(oval(48, 35, 8.6, 8), {w: 2.4})
@@ -61,7 +61,7 @@ const paper = (a: Art) => {
   a.line('15,14 24,20! 36,15! 31,5', crease).line('36,15 44,22! 58,28', crease)
   a.line('3,33 13,37! 18,54', crease).line('24,20 20,28', crease)
   a.line('54,47 44,43! 37,56', crease).line('44,43 46,34', crease)
-  // what it was about can still be made out
+  // the writing, which can still be made out
   a.tone('23,28 27,25 30,29 34,25 38,28', C.red[0], {w: 2.8, ends: [1, 0.8]})
   a.tone('22,38 26,35 29,39 33,35', C.red[0], {w: 2.8, ends: [1, 0.8]})
 }
@@ -84,7 +84,7 @@ const magnifier = (a: Art) => {
   a.shape(oval(24, 24, 24, 23.5), C.violet, {line: 3.6, shade: [3, 4]})
   a.shape(oval(24, 24, 17.5, 17), C.sky, {line: 2.8})
   a.within(() => {
-    // somebody is looking, without much hope
+    // an eye that looks without much hope
     a.shape('9,26 16,18 25,16 34,19 40,27 33,33 24,35 15,32 z', PAPER, {line: 2.8})
     a.black(oval(25, 26, 5.2, 5.6))
     a.shape('4,24! 24,22.5 44,24! 44,4! 4,4! z', C.sky, {line: 2.8})
@@ -99,7 +99,7 @@ const basket = (a: Art) => {
   a.line('10,41 17,41.5', blunt(2.8)).line('12,51 19,51.5', blunt(2.8))
   a.line('24,51 30,51.5', blunt(2.8))
   a.shape(box(-1, 20, 64, 10, 4.6, 0.8), C.wood, {line: 3.4, shade: [0, 3]})
-  // the other one is never found
+  // a single sock (the other one is never found)
   a.shape('30,13! 45,13! 45,35 53,41 52,50 42,51 33,44 30,35 z', C.red, {line: 3.3, shade: [3, 0]})
   a.line('31,20.5 44,20.5', blunt(2.6))
 }
@@ -130,7 +130,7 @@ const tear = (a: Art) => {
       line: 3.8,
       shade: [4, 0],
     })
-    // it had been stuck on for years
+    // the corner that folds over, and shows the white back
     a.shape('21,9! 6,6 7,24! z', C.white, {line: 3.2})
     a.line('5,-14 14,-14', blunt(3.2)).line('5,-4 14,-4', blunt(3.2))
   })
@@ -149,7 +149,7 @@ const balloon = (a: Art) => {
   a.shape('30,38! 23,46! 37,46! z', C.red, {line: 2.8})
   a.shape('30,41 14,33 5,19 8,3 21,-8 39,-8 52,3 55,19 46,33 z', C.red, {line: 3.8, shade: [5, 6]})
   a.tone('14,16 16,6 24,0', PAPER, {w: 5, ends: [0.8, 0.5]})
-  // it would love to go
+  // the brick that holds the balloon down
   a.at({x: 31, y: 58, turn: -5}, () => {
     a.shape(box(-17, -6, 34, 15, 3, 0.5), C.brown, {line: 3.3, shade: [0, 5]})
     a.line('-5,-5 -5,1', blunt(2.4)).line('6,2 6,8', blunt(2.4))

@@ -13,7 +13,7 @@ const room = (a: Art) => {
   a.shape(box(-12, -12, 384, 240, 0, 0), '#FCE8E6', {line: 0})
   for (let x = 17; x < 380; x += 38) a.tone(`${x},-10 ${x + 0.5},${FLOOR}`, GROUT, {w: 1.8})
   for (let y = 18; y < FLOOR; y += 38) a.tone(`-10,${y} 370,${y + 0.5}`, GROUT, {w: 1.8})
-  // a tile is gone, another one is thinking about it
+  // one tile is gone, another one is cracked
   a.at({x: 131, y: 132}, () => {
     const hole = '1,3! 12,0! 21,4! 34,1! 37,13! 34,24! 38,37! 24,35! 11,39! 0,35! 4,20! z'
     a.shape(hole, ['#B98B7C', '#9C7264'], {line: 2.6, shade: [-5, -6]})
@@ -50,7 +50,7 @@ const mirror = (a: Art) => {
 
 const swungHammer = (a: Art) => a.at({x: 221, y: 100, turn: -12}, () => hammer(a))
 
-/** Hanging by its loop, still blowing. */
+/** A hair dryer that hangs by its loop. */
 const dryer = (a: Art) => {
   a.line('312,22 310,36', blunt(3)).black(oval(312, 21, 4))
   a.at({x: 310, y: 36, turn: 14, scale: 0.86}, () => {
@@ -68,7 +68,7 @@ const dryer = (a: Art) => {
 
 const toilet = (a: Art) => {
   const tank = plump('38,100 104,100 101,142 41,142', [8, 8, 5, 5], 1.5)
-  // whatever went down is coming back
+  // water shoots up out of the tank
   a.shape(
     [
       '62,114! 60,98 59,84 85,84 83,98 82,114! z',

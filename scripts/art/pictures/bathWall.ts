@@ -36,7 +36,7 @@ const PUMP = box(5.4, 21.4, 33, 36, 8, 0.6)
 const pumpBottle = (a: Art) => {
   a.shape(box(18.6, 9, 6.4, 9, 1, 0), C.white, {line: 2.1})
   a.shape(box(14.4, 14.4, 15, 8, 2.4, 0), C.violet, {line: 2.4})
-  // it always lets go one drop too many
+  // the nozzle, and the one drop too many
   a.shape(plump('4,6.4 10,2.6 29,2.6 29,9.4 11,9.4 8.6,11.6 4.4,11.6', 2.6, 0.3), C.violet, {
     line: 2.5,
     shade: [0, 2],
@@ -49,9 +49,9 @@ const pumpBottle = (a: Art) => {
   a.tone('9,29.6 10.4,26 13,25', PAPER, blunt(2))
 }
 
-/** Upright, its head on top; 33 long. */
+/** Upright, with its head on top; 33 long. */
 const toothbrush = (a: Art, colour: Colour, isWorn = false) => {
-  // this one brushes in anger
+  // the bristles of somebody who brushes in anger
   const hairs = isWorn ? '2,-2! 8.4,-3.4! 6.6,0.6! 9,3! 6.6,5! 8.4,9.6! 2,8.4! z' : ''
   a.shape(hairs || box(1, -1.4, 5.4, 9.6, 1, 0), PAPER, {line: 1.6})
   a.shape(tube(curve('0,0 0.4,10 -0.4,20 0,32'), 4.4, 4.8), colour, {line: 1.9})
@@ -114,7 +114,7 @@ const mirrorGlass = (a: Art) => {
   a.tone('20,62 58,18', PAPER, {w: 9, ends: [0.9, 0.9]})
   a.tone('34,68 78,18', PAPER, {w: 4, ends: [0.9, 0.9]})
   a.tone('84,76 106,50', PAPER, {w: 5, ends: [0.9, 0.9]})
-  // somebody brushes with feeling
+  // splashes of toothpaste
   for (const [x, y, r] of [
     [93, 70, 2],
     [100, 74, 1.4],
@@ -151,12 +151,12 @@ const DRYER = {
   nozzle: plump('62,60.4 80.4,57.6 80.4,80.4 62,77.6', 2.4, 0.2),
 }
 
-/** Blows to the right. */
+/** It points to the right. */
 const dryer = (a: Art) => {
   a.line('35,19 34,9 38,3.4 42,9 41,19', {w: 2.2, ends: [1, 1]})
   a.shape(DRYER.nozzle, ['#A894D8', '#8871C2'], {line: 2.7, shade: [0, 4]})
   a.shape(DRYER.handle, C.lilac, {line: 2.9, shade: [4, 0]})
-  // it has been hit before
+  // a plaster on the handle: it has been hit before
   a.at({x: 38, y: 35, turn: -28}, () =>
     a
       .shape(box(-10, -3.6, 20, 7.2, 3.4, 0), C.skin, {line: 2})
@@ -206,7 +206,7 @@ const GLOBE = oval(30, 30.4, 25.6, 25)
 const globe = (a: Art) => {
   a.shape(GLOBE, ['#FFF4CC', '#F6D58A'], {line: 3.1, shade: [4, 5]})
   a.tone('11.6,28 14,18.4 22,11.6', PAPER, {w: 4})
-  // it got in, and never found out again
+  // a moth that got in, and never found the way out
   a.at({x: 31, y: 47, turn: 16}, () => {
     const moth = '#C9A24F'
     a.tone('0,-1! -7,-4 -6,2 -1,2! z', moth).tone('0,-1! 7,-4 6,2 1,2! z', moth)
@@ -246,7 +246,7 @@ const cloth = (a: Art, {front, stripes, folds, paw}: Hanging) => {
     stripes.forEach((stripe, i) => void a.tone(stripe, PAPER, blunt(i ? 2.6 : 6)))
     for (const fold of folds) a.line(fold, {w: 1.9, ends: [1, 0.2]})
   })
-  // nobody has seen the dog
+  // a dog's paw print (nobody has seen the dog)
   a.at(paw, () => {
     for (const [x, y, r] of [
       [0, 0, 4.2],
@@ -294,7 +294,7 @@ const flyingTowel = (a: Art) => {
   a.shape('29,-34! 12,-23.6! 27,-11! z', TOWEL[1]!, {line: 2.5})
 }
 
-/** With the hole that its screws have left in the tile. */
+/** A bracket torn off its place, with the hole that its screws have left in the tile. */
 const brokenBracket = (a: Art, x: number, y: number, turn: number) =>
   a.at({x, y: y - 1, turn}, () => {
     a.shape('-9,-8! 1,-10.4! 9.4,-6! 8,4! 2,9.6! -7,7.4! -10,0! z', ['#D9B3A6', '#B98B7C'], {
@@ -324,7 +324,7 @@ const bareBrackets = (a: Art) => {
 const SASH: Colour = ['#E0AE78', '#C18B54']
 const SKY: Colour = ['#CBE9FA', '#A9D6F0']
 
-/** With what can be seen on its panes. */
+/** The window. `onPane` adds what is on each of its two panes. */
 const win = (a: Art, onPane: (x: number) => void) => {
   a.shape(plump('9,3.4 97,3.4 97,105 9,105', 5, 0.5), SASH, {line: 3.2, shade: [4, 0]})
   for (const x of [19, 57]) {
@@ -351,7 +351,7 @@ const RIGHT_HOLE = curve(
   '57,13! 70,13! 74,28! 79,13! 87,13! 87,30! 80,37! 87,44! 87,97! 80,97! 73,86! 68,97! 57,97! 57,80! 63,73! 57,66! z',
 )
 
-/** What is broken out lets the garden in. */
+/** The cracked window. Through the holes in its panes, the garden is seen. */
 const brokenWin = (stage: 1 | 2 | 3) => () => {
   const holes = [LEFT_HOLE, RIGHT_HOLE].slice(0, stage - 1)
   const a = frame(`b-win-${stage}`, art => {
@@ -457,7 +457,7 @@ const holder = (a: Art) => {
   paperArm(a)
 }
 
-/** All the way to the floor, and a bit along it. */
+/** Paper that hangs all the way to the floor, and a bit along it. */
 const strip = (a: Art, top: number) => {
   a.shape(`5,93! 20,90! 30,95 36,100! 21,103 12,100 z`, C.white, {line: 2.2, shade: [0, 2]})
   a.shape(oval(33, 97, 3.6, 4.4), PAPER, {line: 2})
@@ -511,14 +511,14 @@ const riser = (a: Art) => {
   a.shape(box(9, 45.4, 14.6, 14.4, 4, 0.6), CHROME, {line: 2.5, shade: [2, 4]})
 }
 
-/** Hangs from 0,0; water leaves it at y 13. */
+/** The shower head. It hangs from 0,0, and water leaves it at y 13. */
 const head = (a: Art) => {
   a.shape('-5,-3! 5,-3! 7,1 19,5 22,11! -22,11! -19,5 -7,1 z', CHROME, {line: 2.7, shade: [4, 3]})
   a.shape(box(-23, 8.4, 46, 5.6, 2.6, 0.2), CHROME, {line: 2.4, shade: [0, 2]})
   a.tone('-14,5.4 -8,3', PAPER, blunt(1.8))
 }
 
-/** Joins whatever comes from the riser's top. */
+/** The piece that joins the top of the riser to whatever comes out of it. */
 const joint = (a: Art, x: number, y: number) =>
   a.shape(box(x - 5.6, y - 4.2, 11.2, 8.6, 2.4, 0.2), CHROME, {line: 2.2, shade: [0, 2]})
 
@@ -561,7 +561,7 @@ const looseHead = (a: Art) => {
   a.at({x: -15, y: -6, turn: 70}, () => head(a))
 }
 
-/** Falls from side to side between two lines; the frames differ in what runs down there. */
+/** Water that fills the space between two lines. Each seed gives other streaks, for the frames of an animation. */
 const fallingWater = (id: string, left: string, right: string, seed: number) => () => {
   const [, , w, h] = BATH_ART[id]!
   const edges = [curve(left), curve(right)].map(edge => even(edge, 0.5).pts)
@@ -574,7 +574,7 @@ const fallingWater = (id: string, left: string, right: string, seed: number) => 
       context.fillStyle = colour
       context.fill(areaOf(path))
     }
-    // its end is torn, so that it doesn't look like a pane of glass
+    // its end is ragged, so that it doesn't look like a pane of glass
     const end = Array.from({length: 15}, (_, i) => at(i / 14, i % 2 ? 0.97 : 0.86))
     const start = [at(1, 0), at(0, 0)]
     const sides = [0, 1].map(side => Array.from({length: 30}, (_, i) => at(side, (i / 30) * 0.86)))

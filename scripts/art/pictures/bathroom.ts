@@ -1,4 +1,4 @@
-// What stands in the bathroom: each thing is one drawing, which loses a part at every stage.
+// What stands in the bathroom. Each thing is one drawing, which loses a part at every stage.
 import {
   type Art,
   bitten,
@@ -15,7 +15,7 @@ import {
 import {BRASS, CERAMIC, CHROME, DARK, picture, pipeEnd, WATER} from './bathKit.ts'
 import {blunt} from './icon.ts'
 
-/** Tipped about a foot that still holds. */
+/** Draws a thing tipped over the foot that still holds. */
 const tipped = (a: Art, x: number, y: number, turn: number, draw: () => void) =>
   a.at({x, y, turn}, () => a.at({x: -x, y: -y}, draw))
 
@@ -84,7 +84,7 @@ const tubBody = (a: Art, stage: TubStage) => {
   if (stage > 5) a.crack(110, 46, 75, 26)
 }
 
-/** Out of the hole in its front. */
+/** The water that runs out of the hole in the tub's front. */
 const tubWater = (a: Art, stage: TubStage) => {
   if (stage === 4) {
     const splash = [oval(160, 140, 15, 4.6), oval(150, 138.6, 5, 4), oval(172, 137.6, 5, 4.6)]
@@ -108,7 +108,7 @@ const tubWater = (a: Art, stage: TubStage) => {
   if (stage === 6) a.shape('138,120! 141,128 138,132 135,128 z', WATER, {line: 2})
 }
 
-/** What is left when it lies on the floor. */
+/** What is left of the tub in its last stage, on the floor. */
 const tubWreck = (a: Art) => {
   a.shape(
     '14,74! 15,50! 28,44! 37,56! 48,48! 60,66! 78,62! 88,76! 108,70! 122,54! 134,60! 146,42! 158,50! 172,46! 176,80! 150,118 40,118 z',
@@ -123,7 +123,7 @@ const tubWreck = (a: Art) => {
   )
   a.crack(78, 99, 70, 28).crack(122, 107, 110, 22).crack(38, 95, 60, 24)
   a.tone('28,104 31,113 38,121', PAPER, {w: 4.4})
-  // the plug did its duty to the end
+  // the plug on its chain
   a.line('104,104 108,112 104,118 109,124', {w: 1.7, ends: [1, 1]})
   a.shape(oval(109.6, 127, 6, 4.4), C.night, {line: 2.3, shade: [1, 1.4]})
 }
@@ -192,7 +192,7 @@ const cupboard = (a: Art, stage: Stage) => {
   if (stage) {
     const x = stage < 3 ? 12 : 23
     inside(x, 64 - x)
-    // the emergency roll has been used
+    // the core of the emergency roll, which has been used
     a.shape(box(34, 112, 17, 8.6, 2, 0), C.wood, {line: 2.1, shade: [0, 3]})
     a.shape(oval(35, 116.3, 3, 4.4), '#8E6237', {line: 1.9})
   } else {
@@ -231,7 +231,7 @@ const basin = (a: Art) => {
   })
   a.shape(box(3.4, 4, 86.2, 8, 4, 0.4), CERAMIC, {line: 2.9, shade: [0, 3]})
   a.tone('14,18 17,25', PAPER, {w: 2.6})
-  // the plug hangs out
+  // the plug, which hangs out
   a.line('66,11 68,15 66,18', {w: 1.6, ends: [1, 1]})
   a.shape(oval(66, 21, 4.4, 3.4), C.night, {line: 2})
 }
@@ -281,7 +281,7 @@ const toilet = (stage: Stage) => (a: Art) => {
   const bowl = '9,76! 63,76! 62,88 54,99 45,103 27,103 18,99 10,88 z'
   a.shape(bowl, CERAMIC, {line: 3.2, shade: [5, 4]})
   if (stage) a.crack(30, 82, 60, 20).crack(52, 80, 130, 14, {w: 2}).crack(34, 120, 270, 12, {w: 2})
-  // grandmother's present
+  // the frilled cover of the seat, a present from grandmother
   const frill = Array.from({length: 15}, (_, i) => {
     const angle = (i / 15) * 2 * Math.PI
     return oval(36 + 26 * Math.cos(angle), 72.4 + 5.4 * Math.sin(angle), 5, 3.9)
@@ -289,7 +289,7 @@ const toilet = (stage: Stage) => (a: Art) => {
   a.shape([oval(36, 72.4, 27, 6.4), ...frill], C.teal, {line: 2.8, shade: [0, 4]})
   a.tone('17,71.4 25,69.4', PAPER, blunt(2))
   if (stage < 2) {
-    // somebody meant to stay
+    // a book: somebody meant to stay
     a.at({x: 41, y: 66, turn: -5}, () => {
       a.shape(box(-13, -4.4, 26, 8.8, 2, 0), C.red, {line: 2.2})
       a.shape(box(-9, -1.8, 22.6, 3.8, 0.6, 0), PAPER, {line: 1.5})
@@ -303,7 +303,7 @@ const toilet = (stage: Stage) => (a: Art) => {
 const WINDOW = '#34507A'
 const PANE: Colour = ['#CFE8F6', '#A6CCE4']
 
-/** The washer's open door, almost edge-on, about 0,0. */
+/** The washer's open door, almost edge-on, around 0,0. */
 const washerDoor = (a: Art, hasGlass: boolean) => {
   if (hasGlass)
     a.shape(oval(0, 0, 11, 31), PANE, {line: 1.6, shade: [4, 0]}).tone('-5,-12 -4,8', PAPER, {w: 3})
@@ -343,7 +343,7 @@ const washerBody = (a: Art, stage: Stage) => {
     '81,25 84,21',
     blunt(2),
   )
-  // it was told: one spoon
+  // foam out of the drawer: that was more than one spoon
   a.shape([oval(17, 32, 5, 4.2), oval(24, 33, 5.6, 5), oval(31, 31.6, 4.2, 3.6)], C.white, {
     line: 2,
   })
@@ -423,7 +423,7 @@ const shirt = (a: Art) => {
   a.line('-1,-6 0.6,3 -1,11', {w: 1.8}).line('-10,5 -5,8', {w: 1.7}).line('6,9 9,4', {w: 1.7})
 }
 
-/** Shirt and sock, wrung together; stays within the round window from every side. */
+/** A shirt and a sock, tangled. They stay inside the round window, however far they are turned. */
 const clothes = (a: Art) => {
   a.at({x: -1.6, y: -2.6, turn: -34, scale: 0.86}, () => shirt(a))
   a.at({x: 5.4, y: 7.4, turn: -18, scale: 0.95}, () => sock(a))
@@ -435,7 +435,7 @@ const plate = (a: Art, cracks: 0 | 1 | 2) => {
   const glass = plump('-33,-16 33,-16 43,15 -43,15', [7, 7, 9, 9], 0.8)
   a.shape(glass, ['#E6F3F8', '#BAD9E6'], {line: 2.8, shade: [4, 4]})
   a.within(() => {
-    // whoever stood here stepped off at once
+    // the footprints of somebody who stepped off at once
     for (const side of [-1, 1]) {
       a.tone(oval(side * 15, 7, 5, 5.6), '#BBD8E4')
       for (const toe of [0, 1, 2, 3])
@@ -500,7 +500,7 @@ const bench = (a: Art) => {
         shade: [3, 0],
       },
     )
-  // it wobbled
+  // folded paper under the shorter leg
   a.shape(plump('162,61.4 180,61.4 180,65.6 162,65.6', 1, 0), PAPER, {line: 1.9})
   a.shape(tube(curve('28,36 98,37 170,36'), 6, 6), wood[1], {line: 2.4})
   a.shape(box(4, 4, 188, 14, 5, 0.8), wood, {line: 3.3, shade: [4, 5]})
@@ -511,7 +511,7 @@ const bench = (a: Art) => {
 const reeds = (a: Art) => {
   for (const reed of ['24,78 16,40 9,6', '25,78 26,40 27,4', '27,78 34,52 37.4,34'])
     a.shape(tube(curve(reed), 3.2), '#C98B55', {line: 1.7})
-  // one has had enough of sandalwood
+  // one reed has snapped
   a.shape(tube(curve('37.4,34 43.6,38 45,48'), 3.2), '#C98B55', {line: 1.7})
   const bottle = plump('5,65 45,65 45,114 5,114', [13, 13, 11, 11], 1)
   a.shape(box(17, 55, 16, 13, 2, 0), '#FCE3C0', {line: 2.5})
@@ -529,11 +529,11 @@ const reeds = (a: Art) => {
 
 const PINK: Colour = ['#FF9EB8', '#EC7798']
 
-/** About 0,0. */
+/** Drawn around 0,0. */
 const soap = (a: Art) => {
   a.shape(box(-17, -7.4, 34, 14.8, 7, 0.8), PINK, {line: 2.6, shade: [2, 4]})
   a.tone('-11,-2.6 -5,-4', PAPER, blunt(1.9))
-  // nobody ever owns up to it
+  // a hair (nobody ever owns up to it)
   a.line('0,2.4 3,-2.4 7,-1.4 6,2 3,0.4 8,-4', {w: 1.1, ends: [1, 0.8]})
 }
 
@@ -554,12 +554,12 @@ const washbowl = (a: Art) => {
   a.shape(plump('9,13 65,13 58,57 16,57', [2, 2, 9, 9], 1), CORAL, {line: 3.2, shade: [5, 5]})
   a.shape(box(4, 4.4, 66, 12.6, 5, 0.6), CORAL, {line: 3.1, shade: [0, 4]})
   a.tone('16,24 19,42', '#FFB3BE', {w: 3.6}).tone('10,9.4 20,8.6', '#FFB3BE', blunt(2.2))
-  // the duck's face is on everything it owns
+  // the duck's face, which is on everything it owns
   a.shape([oval(38, 38, 6.4, 6), '32,44 36,41 46,42 48,46 44,49.4 34,49.4 z'], C.yellow, {line: 2})
   a.shape('43.4,38 48.4,37 46,40.6 z', C.orange, {line: 1.5}).black(oval(40, 37, 1.1))
 }
 
-/** Split down its sides, which lie flat on the floor. */
+/** The washbowl, split open, with its sides flat on the floor. */
 const splayedBowl = (a: Art) => {
   const rim = (line: string) =>
     a.shape(tube(curve(line), 7.6, 7.6), CORAL, {line: 2.7, shade: [0, 2.4]})
@@ -575,7 +575,7 @@ const splayedBowl = (a: Art) => {
   a.tone('27,49 28.4,53', '#FFB3BE', blunt(2.2))
 }
 
-/** Truly round: it rolls. */
+/** Exactly round, as it rolls. */
 const paperRoll = (a: Art) => {
   a.shape(oval(0, 0, 10), C.white, {line: 2.4})
   a.line(oval(0, 0, 7), {w: 1.1, colour: '#CFC0AC'})
@@ -636,7 +636,7 @@ const washerTop = (a: Art) => {
   a.tone('-34,-3 -29,-9', PAPER, blunt(2.2))
 }
 
-/** All stages, seen from where the whole thing stands. */
+/** The pictures of all stages of a thing, in the coordinates of the first one. */
 const stages = <S extends number>(
   id: string,
   draw: (stage: S) => (a: Art) => void,

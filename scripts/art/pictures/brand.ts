@@ -3,7 +3,7 @@ import {type Canvas, createCanvas} from '@napi-rs/canvas'
 import {Art, box, C, CREAM, cropped, curve, map, oval, PAPER} from '../kit/index.ts'
 import {blunt} from './icon.ts'
 
-/** A burst of anger, already patched up. */
+/** A burst of anger with a plaster on it. */
 const logo = () => {
   const a = new Art(160, 160, {px: 4, off: 2.4})
   a.at({x: 10, y: 10}, () => {
@@ -28,7 +28,7 @@ const filling = (picture: Canvas, w: number, h: number) => {
   return c
 }
 
-/** The strokes of "be angry for a moment", each sign on a square of 20 x 20. */
+/** The strokes of 气一下, "be angry for a moment", each character on a square of 20 x 20. */
 const SIGNS = {
   气: [
     '5.6,0.4 4,3.8 0.4,7.4',
@@ -84,7 +84,7 @@ const face = (a: Art, x: number, y: number, size: number) =>
         a.black(oval(5, 12, 2.1, 2.2))
         a.line('1.6,8.5 8.6,5.8', {w: 2.2 * u, ends: [1, 0.9]})
       })
-    // the other one looks worse
+    // a plaster (the other one looks worse)
     a.at({x: 24.4, y: 17.8, turn: -58}, () => {
       a.shape(box(-3.6, -1.7, 7.2, 3.4, 1.6, 0), C.skin, {line: 0.9 * u})
       for (const x of [-1.4, 1.4]) a.line(`${x},-1.6 ${x},1.6`, {w: 0.7 * u, ends: [1, 1]})

@@ -1,4 +1,5 @@
-// Comic bursts for a word: two stars, one loud and one pale, and a few sparks. The word stands in the calm middle.
+// Comic bursts for a word: two stars, one loud and one pale, and a few sparks. The app puts the word in the calm
+// middle.
 import {Art, C, type Colour, type Path, type Pt, random} from '../kit/index.ts'
 
 const W = 156
@@ -6,12 +7,12 @@ const H = 142
 
 type Star = {
   points: number
-  /** Half its width and height, out to the tips and in between. */
+  /** Half the star's width and height, measured at the tips and between them. */
   tips: Pt
   dents: Pt
-  /** How unlike the tips are, from 0 to 1. */
+  /** How much the tips differ, from 0 to 1. */
   wild: number
-  /** The tips lean to the right by so many degrees. */
+  /** How far the tips lean to the right, in degrees. */
   lean?: number
   seed: number
 }
@@ -33,7 +34,7 @@ function star({points, tips, dents, wild, lean = 0, seed}: Star): Path {
   return {pts, closed: true}
 }
 
-/** Clouds instead of tips. */
+/** Round puffs of cloud, which some bursts have instead of tips. */
 function puffs(count: number, [rx, ry]: Pt, size: number, seed: number): Path[] {
   const rnd = random(seed)
   return Array.from({length: count}, (_, i) => {
@@ -129,7 +130,7 @@ const WARM: Burst[] = [
 export const pictures = Object.fromEntries(
   FORMS.flatMap((form, i) => [
     [`squish/boom-${i}.png`, () => draw(3, SOFT[i]!, form)],
-    // Long words make these twice as large.
+    // These are shown at up to twice the size, for long words.
     [`tear/boom-${i}.png`, () => draw(6, WARM[i]!, form)],
   ]),
 )

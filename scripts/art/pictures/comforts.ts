@@ -25,7 +25,7 @@ const fan = (a: Art) =>
     a.shape('-5,41! 4,41! 6,54! -7,54! z', C.yellow, {line: 2.8}).line('0,46 0,53', {w: 1.8})
     a.shape(oval(0, 0, 29, 26), C.red, {line: 3.7, shade: [3, 3]})
     a.shape(oval(0, 0, 22.5, 19.5), C.rose, {line: 2.6})
-    // her ladyship has spoken, and the fly has heard it
+    // a fly, flat on the fan
     a.at({x: 0, y: 1, turn: -14}, () => {
       for (const flip of [false, true])
         a.at({flip}, () => {
@@ -37,7 +37,7 @@ const fan = (a: Art) =>
   })
 
 const shades = (a: Art) => {
-  // not worth it, obviously
+  // a tear under the sunglasses
   a.shape('13,31! 20,44 19,53 12,57 5,53 6,43 z', C.sky, {line: 3.2, shade: [2, 3]})
   a.at({turn: -6}, () => {
     a.line('-5,12 -9,5', blunt(4)).line('69,12 73,5', blunt(4))
@@ -79,7 +79,7 @@ const chicken = (a: Art) => {
     line: 3.8,
     shade: [6, 5],
   })
-  // one eye bigger than the other, looking different ways: that is all the madness needs
+  // one eye is bigger than the other, and they look different ways: that is all the madness it needs
   a.shape(oval(22, 24, 9, 9.5), PAPER, {line: 2.3}).shape(oval(45, 22, 7, 7.5), PAPER, {line: 2.3})
   a.black(oval(25, 21, 2.8, 3), oval(43, 25, 2.8, 3))
   a.shape('23,38! 34,29 45,37! 43,54 34,58 25,54 z', C.orange, {line: 2.8})
@@ -93,7 +93,7 @@ const moon = (a: Art) =>
       C.yellow,
       {line: 3.8, shade: [4, 5]},
     )
-    // no calls before noon
+    // a sleep mask
     a.shape('-6,20 5,17 17,18 28,17 32,24 30,34 22,37 15,33 7,38 -3,37 -8,30 z', C.violet, {
       line: 3.4,
       shade: [0, 4],

@@ -1,4 +1,4 @@
-// What home wears for the holidays. Everything hangs, peeks or floats, so it is inked finer than icons.
+// Holiday decorations for the home screen. They hang, peek or float, so they have finer lines than icons.
 import {Art, box, C, type Colour, curve, oval, PAPER, plump, tube} from '../kit/index.ts'
 import {blunt} from './icon.ts'
 
@@ -34,7 +34,7 @@ const bat = () =>
       line: 0,
     })
     a.black(oval(21.6, 15, 1.3, 1.6), oval(26.8, 15, 1.3, 1.6))
-    // the one tooth it is proud of
+    // the mouth, with the one tooth it is proud of
     a.line('20.6,20 24,21 27.6,19.8', blunt(1.5))
     a.shape('24.4,20.8! 26.8,20.3! 25.9,23.6! z', PAPER, {line: 0.9})
   })
@@ -69,7 +69,7 @@ const ghost = () =>
       ).line(`${x},34.6 ${x},38.6`, blunt(1.8))
   })
 
-/** Hangs by its ends and by two nails. */
+/** The cord of the fairy lights, which hangs from its ends and two nails. */
 const lightsCord = () =>
   decor(338, 14, a => {
     const sag = (x: number) => 2 + 9 * Math.sin(Math.PI * ((x * 3) % 1))
@@ -92,7 +92,7 @@ const bulb = (colour: Colour) => () =>
 
 const snow = () =>
   decor(17, 17, a => {
-    // twice: the wide strokes are the rim that shows on cream
+    // each stroke is drawn twice: the wide, darker one is a rim that shows on cream
     for (const [w, colour] of [
       [3.3, '#6F9CC2'],
       [1.5, '#F2FAFF'],
@@ -167,7 +167,7 @@ const heart = (colour: Colour) => () =>
     a.tone('5.8,11.4 6.4,7.8 9,6', PAPER, {w: 2.4, ends: [0.9, 0.6]})
   })
 
-/** A foil balloon: one fat sausage bent into the digit. */
+/** A foil balloon: fat sausages bent into a digit. */
 const digit = (bends: string[], colour: Colour) => () =>
   decor(32, 61, a => {
     a.line('16,43 14,49 18,54 16,60', {w: 1.7, ends: [1, 0.8]})
@@ -214,7 +214,7 @@ const rabbit = () =>
         a.shape('-5.4,2 -6.2,-9 -3.6,-17.6 0,-19.6 3.6,-17.6 6.2,-9 5.4,2 z', C.white, {line: 2.7})
         a.tone('0,-13.6 0,-3', C.rose[0], blunt(3.6))
       })
-    // one ear has heard enough
+    // the head, in front of the ears
     a.shape('12,50 12,31 19,21 32,17.4 45,21 52,31 52,50 z', C.white, {line: 2.9, shade: [4, 0]})
     a.black(oval(25.4, 29.6, 1.9, 2.5), oval(38.6, 29.6, 1.9, 2.5))
     a.tone(oval(19.8, 34.4, 3.4, 2.2), C.rose[0]).tone(oval(44.2, 34.4, 3.4, 2.2), C.rose[0])

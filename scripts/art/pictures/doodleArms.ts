@@ -14,8 +14,8 @@ import {
 } from './doodleKit.ts'
 import {face, head, JUMPER, mouth, SKIN, shut} from './doodlePerson.ts'
 
-// The arm on the left of the picture hangs from the shoulder at 90.6,195.8; elbow and wrist lie at 258.8
-// and 316.4. The other one is its mirror image.
+// The arm on the left of the picture hangs from the shoulder at 90.6,195.8. Its elbow is at y 258.8, its wrist at y
+// 316.4. The other arm is its mirror image.
 const X = 90.6
 const upperArm = limb(X, [195.8, 258.8], [14.5, 12.5], [1.5, 1.5])
 const forearm = limb(X, [258.8, 316.4], [12.5, 9.5], [2.5, 1.5], 0.3)
@@ -38,7 +38,7 @@ const arm = ({form, lines}: Hand): Draw[] => [
   lines,
 ]
 
-/** Ink, colour and folds of the jumper; its sleeves are rolled up, for this is serious. */
+/** Ink, colour and folds of the jumper. Its sleeves are rolled up, as this is serious. */
 const jumper: Record<'ink' | 'colour' | 'folds', [body: Draw, sleeve: Draw]> = {
   ink: [inked(torso), inked(sleeve)],
   colour: [a => printed(a, torso, JUMPER, 9), filled(JUMPER[0], sleeve)],
@@ -97,7 +97,7 @@ const calm: Draw = a => {
   )
 }
 
-/** Bent fingers: they want hair. */
+/** Fingers bent to tear hair. */
 const claw: Hand = {
   form: '81,312 101,312 108,324 111,338 117,349 112,357 104,351 100,345 101,356 95,362 89,355 88,346 86,357 79,361 74,353 76,343 69,347 61,343 64,334 74,328 z',
   lines: a => {
@@ -110,7 +110,7 @@ const claw: Hand = {
 const frantic: Draw = a => {
   neck(a)
   a.at({x: 150, y: 111}, () => {
-    // The bun was the first to go.
+    // Hair that stands on end, as the bun has come undone.
     for (const side of [-1, 1])
       a.at({x: 0, flip: side < 0}, () =>
         a.black(
@@ -190,7 +190,7 @@ const shrugging = (): Draw[] => {
   ]
 }
 
-/** What is left of the anger. */
+/** A puff of breath: what is left of the anger. */
 const puff: Draw = a => {
   a.shape(
     [oval(192, 134, 9, 8), oval(205, 127, 12, 11), oval(219, 137, 10, 9), oval(205, 140, 9, 7)],

@@ -1,4 +1,4 @@
-// Moves of one hand, large: shaken, clenched, and thrown at somebody who isn't there.
+// Moves of one large hand: it shakes, flings a pan, clenches and punches.
 import {C, curve, oval, PAPER, type Path, tube} from '../kit/index.ts'
 import {type Draw, doodles, limb, scribble, strokes} from './doodleKit.ts'
 import {JUMPER, SKIN} from './doodlePerson.ts'
@@ -11,12 +11,12 @@ const wristAt =
   a =>
     a.at({x, y}, () => draw(a))
 
-/** Round at the wrist, with its outline: there the hand turns over it. */
+/** Round at the wrist, and outlined there, as the hand turns in front of it. */
 const forearm: Draw = a => {
   a.shape(limb(150, [152, 304], [WRIST, 25], [3, 6], 0.6), SKIN, {line: 4, shade: [5, 0]})
 }
 
-/** The sleeve is rolled up to here. */
+/** The rolled-up sleeve. */
 const cuff: Draw = a => {
   a.shape('108,270 150,264 192,270 197,288 189,295 150,296.5 111,295 103,288 z', JUMPER, {
     line: 4,
@@ -29,11 +29,11 @@ const cuff: Draw = a => {
   a.hatch('98,250 202,250 202,288 98,288 z', -68, 6.5, 2)
 }
 
-/** The forearm goes on where the outline of the hand ends. */
+/** Here the hand has no outline, as it continues into the forearm. */
 const BELOW_WRIST = curve('-60,-1! 60,-1! 60,40! -60,40! z')
 const heel = '-15.5,0 -25,-20 -28,-38 -20,-54 0,-59 20,-55 27,-38 22,-18 15.5,0 11,10 -11,10 z'
 
-/** An open hand over its wrist at 0,0. Fingers are given from the thumb on; it has painted its nails. */
+/** An open hand with painted nails, its wrist at 0,0. The lines are its fingers, from the thumb on. */
 const openHand =
   (thumb: string, ...fingers: string[]): Draw =>
   a => {
@@ -75,7 +75,7 @@ const relieved = openHand(
   '17,-44 33,-62 41,-77',
 )
 
-/** A fist over its wrist at 0,0, seen from where it hurts. */
+/** A fist with its wrist at 0,0, seen from where it hurts. */
 const fist: Draw = a => {
   const palm = curve(
     '-15.5,0 -31,-8 -41,-22 -41,-50 -30,-68 30,-70 38,-50 36,-26 24,-10 15.5,0 11,10 -11,10 z',
@@ -126,7 +126,10 @@ const drop =
       )
     })
 
-/** Guilt, ready to be passed on. It is held at 0,0; the grip runs through the fist above. */
+/**
+ * A frying pan: in Chinese, to fling the pan is to pass on the blame. It is held at 0,0, where its grip runs through
+ * the fist.
+ */
 const pan: Draw = a =>
   a.at({y: -19}, () => {
     a.shape(tube(curve('-52,4 -10,0 52,1'), 11, 13), C.wood, {line: 3.8, shade: [0, 4]})
@@ -140,7 +143,7 @@ const pan: Draw = a =>
       },
     )
     a.tone('-121,8 -118,18 -110,24', PAPER, {w: 3.4})
-    // The egg had hoped for a quiet morning.
+    // A fried egg, which had hoped for a quiet morning.
     a.shape(
       '-121,-4 -113,-10 -104,-9 -96,-13 -82,-9 -64,-10 -55,-3 -60,3 -65,15 -72,18 -76,5 -90,3 -108,4 z',
       C.white,
@@ -157,7 +160,7 @@ const vein: Draw = a => {
   strokes(3.8, '84,70 72,60', '78,96 62,94', '92,46 84,34', '216,108 230,112', '204,44 210,36')(a)
 }
 
-/** Short lines all round a place. */
+/** Short lines around a point, at these angles. */
 const rays = (x: number, y: number, near: number, far: number, w: number, ...degrees: number[]) =>
   strokes(
     w,
@@ -168,7 +171,7 @@ const rays = (x: number, y: number, near: number, far: number, w: number, ...deg
     }),
   )
 
-/** It turns the same fist and shortens, so it has no end of its own. */
+/** The forearm of a punch. It has no outline at its end, where the fist is. */
 const punching: Draw = a => {
   const sides = curve('20,139! 90,134 150,140 206,143! 206,177! 150,181 90,186 20,183! z')
   a.shape(sides, SKIN, {

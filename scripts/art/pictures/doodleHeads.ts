@@ -5,7 +5,7 @@ import {bun, face, fringe, JUMPER, mouth, SHEEN, SKIN, shut} from './doodlePerso
 import {lettering} from './lettering.ts'
 
 const SCALE = 1.6
-/** Features about the middle of the face, between the eyes and a little below. */
+/** Draws features around the middle of the face, a little below the eyes. */
 const at =
   (draw: Draw): Draw =>
   a =>
@@ -14,7 +14,7 @@ const headAt =
   (draw: Draw, y = 156): Draw =>
   a =>
     a.at({x: 150, y, scale: SCALE}, () => draw(a))
-/** She looks over a line. */
+/** The background, with the line behind which she stands. */
 const before = (patch: Draw) => both(patch, ledge(297.4))
 const skull: Draw = a => a.shape(oval(0, 0, 50, 47), SKIN, {line: 4.4, shade: [9, 8]})
 
@@ -76,7 +76,7 @@ const screaming: Draw = a => {
 
 // Eye roll
 
-/** The pupils are seen inside these alone. */
+/** The pupils show only inside these. */
 const EYES = [120.88, 179.12].map(x => tube(curve(`${x - 2.24},165.44 ${x + 2.24},165.44`), 25.76))
 
 const bored: Draw = a => {
@@ -95,7 +95,7 @@ const pupils: Draw = a => {
     colour: PAPER,
   })
 }
-/** Too heavy to be interested. */
+/** Heavy eyelids, too bored to open. */
 const lids: Draw = a => {
   for (const eye of EYES) {
     const {left, right} = bounds([eye])
@@ -113,7 +113,7 @@ const lids: Draw = a => {
 
 // Cat hiss
 
-/** Hair that stands on end, and can't help looking like ears. */
+/** Hair that stands on end, and looks like ears. */
 const bristling: Draw = headAt(a =>
   a.black(
     '-56,10! -74,14! -60,-4! -78,-12! -58,-20! -70,-38! -52,-36! -56,-78! -24,-54! -18,-68! -8,-54! 0,-72! 8,-54! 18,-68! 24,-54! 56,-78! 52,-36! 70,-38! 58,-20! 78,-12! 60,-4! 74,14! 56,10! 0,0 z',
@@ -152,7 +152,7 @@ const hissing: Draw = a => {
   })
 }
 
-// Head toss: the hair is down, and it wants to be up.
+// Head toss, with her hair down
 
 const mane: Draw = a => {
   const hair = curve(

@@ -1,4 +1,4 @@
-// What all drawings of the workout share: three of each, so that the lines are alive.
+// What all drawings of the workout share. Each is drawn three times, so that the lines seem alive.
 import {
   type Art,
   BOILS,
@@ -12,7 +12,7 @@ import {
 
 export type Draw = (a: Art) => void
 
-/** Lines lie under the colours where parts turn: this far they stand out. */
+/** How far lines stick out from under the colours, where parts turn. */
 const LINE = 3.7
 
 /** The drawings of a move by their layers; "14-en" has English letters. */
@@ -27,24 +27,24 @@ export const doodles = (move: string, layers: Record<string, Draw>) =>
     ),
   )
 
-/** The ink behind forms that turn in a joint. All of it lies behind the colours, so that joints close. */
+/** The ink behind forms that turn at a joint. All ink is behind all colours there, so that no line crosses a joint. */
 export const inked =
   (...forms: (Path | string)[]): Draw =>
   a => {
     for (const form of forms) a.black(form).line(form, {w: 2 * LINE, shake: 0.35})
   }
 
-/** The colour of such forms. */
+/** The colour of forms that turn at a joint. */
 export const filled =
   (colour: Colour, ...forms: (Path | string)[]): Draw =>
   a => {
     a.shape(forms, colour, {line: 0})
-    // Without a rim the white of the paper shows as a hair where two forms meet.
+    // Without a rim, the white of the paper shows as a hairline where two forms meet.
     for (const form of forms)
       a.tone(form, typeof colour === 'string' ? colour : colour[0], {w: 1.2, shake: 0})
   }
 
-/** Colour that slips off its form to the lower right, as printed; nothing leaves the form. */
+/** Colour that has slipped to the lower right, as in print, but never leaves its form. */
 export const printed = (a: Art, form: Path | string, colour: Colour, shade = 0) => {
   const [flat, dark] = typeof colour === 'string' ? [colour, colour] : colour
   a.shape(form, PAPER, {line: 0}).within(() => {
@@ -54,8 +54,8 @@ export const printed = (a: Art, form: Path | string, colour: Colour, shade = 0) 
 }
 
 /**
- * A limb hanging from `top` to `bottom`, round at both ends so that it turns there without a gap. Its
- * sides swell: to the left, and to the right.
+ * A limb that hangs from `top` to `bottom`, round at both ends so that it turns there without a gap. `left` and `right`
+ * are how far its sides swell, and `peak` is where they swell most.
  */
 export const limb = (
   x: number,
@@ -86,7 +86,7 @@ export const limb = (
   }
 }
 
-/** A patch of colour scribbled to and fro with a broad felt pen, for the figure to stand before. */
+/** The background of a figure: a patch of colour, scribbled to and fro with a broad felt pen. */
 export const scribble =
   (colour: string, left: number, top: number, right: number, bottom: number, w = 26): Draw =>
   a => {
@@ -94,7 +94,7 @@ export const scribble =
     const middle = (top + bottom) / 2
     const pts = Array.from({length: rows + 1}, (_, i) => {
       const y = top + w / 2 + ((bottom - top - w) * i) / rows
-      // Narrower above and below, and never twice the same.
+      // The rows are shorter at the top and the bottom, and vary in length.
       const round = 1 - (Math.abs(y - middle) / (bottom - top)) ** 2 * 1.3
       const reach = ((right - left - w) / 2) * round - ((i * 7) % 5) * 3.4
       const lean = (i % 2 ? 1 : -1) * reach
@@ -103,7 +103,7 @@ export const scribble =
     a.tone(curve(pts.join(' ')), colour, {w, ends: [0.9, 0.6], shake: 0.9})
   }
 
-/** Strokes of the same hand, one after the other. */
+/** Several ink strokes of the same width. */
 export const strokes =
   (w: number, ...lines: string[]): Draw =>
   a => {
@@ -116,7 +116,7 @@ export const both =
     for (const draw of draws) draw(a)
   }
 
-/** Where the figure leaves the square, it does so behind a line: nobody likes to be cut off. */
+/** A line where the figure leaves the square, so that it seems to stand behind it, and not to be cut off. */
 export const ledge =
   (y: number): Draw =>
   a =>
@@ -125,7 +125,7 @@ export const ledge =
       ends: [0.4, 0.3],
     })
 
-/** Draws something on the other side of the figure. */
+/** Draws something mirrored, on the other side of the figure. */
 export const mirrored =
   (draw: Draw): Draw =>
   a =>

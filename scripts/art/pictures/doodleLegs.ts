@@ -1,4 +1,4 @@
-// Marching and stomping: two legs, and what they are told.
+// Marching and stomping: two legs, and the words next to them.
 import {C, type Colour, curve, oval, PAPER, tube} from '../kit/index.ts'
 import {
   both,
@@ -14,7 +14,7 @@ import {
 import {JUMPER, LEGGINGS} from './doodlePerson.ts'
 import {lettering} from './lettering.ts'
 
-/** Hips, knees and ankles are at these heights. */
+/** The hips are at y 70, the knees at 152, the ankles at 240. */
 const thigh = (x: number) => limb(x, [70, 152], [18.5, 14], [2.5, 3.5])
 const shin = (x: number) => limb(x, [152, 240], [14, 10.5], [5, 0.5], 0.3)
 
@@ -39,7 +39,7 @@ const leg = (x: number, colour: Colour, sock: Draw): Draw[] => {
   ]
 }
 
-/** Pulled up, for once. */
+/** A sock, pulled up for once. */
 const sock: Draw = a => {
   a.tone('-20,206 0,210 20,207 20,260 -20,260 z', PAPER)
   a.tone('-20,214 0,217.5 20,215', C.red[0], {w: 4.4, ends: [1, 1]})
@@ -47,7 +47,7 @@ const sock: Draw = a => {
   a.line('-20,206 0,210 20,207', {w: 2.6, ends: [1, 1]})
 }
 
-/** The lace is undone. It will matter. */
+/** A trainer with its lace undone. */
 const trainer =
   (x: number): Draw =>
   a =>
@@ -61,7 +61,7 @@ const trainer =
       a.line('15,2 22,-6 27,-3 20,2 30,3', {w: 2})
     })
 
-/** Gym shorts from a time when people were less ashamed; they cover both hips at every angle. */
+/** Gym shorts. They cover both hips at every angle of the legs. */
 const shorts: Draw = a => {
   a.shape('118,4! 182,4! 187,20 184,46 116,46 113,22 z', JUMPER, {line: 3.8, shade: [5, 0]})
   ledge(4)(a)
@@ -77,7 +77,7 @@ const shorts: Draw = a => {
   a.line('146,54 149,62 147,72', {w: 2.6}).line('153,54 155,60', {w: 2.4})
 }
 
-/** At home one stomps in these. */
+/** What one wears to stomp at home. */
 const slipper =
   (x: number): Draw =>
   a =>
@@ -94,7 +94,7 @@ const slipper =
       a.shape(oval(-17, 16, 7, 7), C.white, {line: 3})
     })
 
-/** The neighbours below will have something to say. */
+/** The floor after some stomping. */
 const crackedFloor: Draw = a => {
   a.line('22,268 70,266 140,268 210,266 280,269', {w: 4.2, ends: [0.3, 0.3]})
   a.crack(150, 268, 118, 30, {w: 3.2})
@@ -112,7 +112,7 @@ const dust =
     a.line(`${x - 26},246 ${x - 34},237`, {w: 3.6})
   }
 
-/** Both legs from behind to before, and what covers the hips. */
+/** The layers of both legs, from back to front, and the shorts that cover the hips. */
 const legs = (first: number, socks: Draw, shoe: (x: number) => Draw) =>
   Object.fromEntries(
     [...leg(142, FAR, socks), shoe(142), ...leg(158, LEGGINGS, socks), shoe(158), shorts].map(

@@ -1,4 +1,4 @@
-// The cross one with the bun, who does all moves of the workout.
+// The cross woman with the bun, who does all moves of the workout.
 import {type Art, C, curve, oval} from '../kit/index.ts'
 
 export const JUMPER = ['#FFE9A8', '#F7D372'] as const
@@ -9,7 +9,7 @@ export const SHEEN = '#6B5645'
 type Look = {
   /** How far the brows fall towards the nose; below 0 they rise. */
   brows?: number
-  /** In place of dots. */
+  /** Drawn instead of the usual dots. */
   eyes?: (a: Art) => void
   mouth: (a: Art) => void
 }
@@ -27,7 +27,7 @@ export const face = (a: Art, scale: number, {brows = 0, eyes, mouth}: Look) => {
   mouth(a)
 }
 
-/** Eyes shut: a line each, hanging or rising. */
+/** Shut eyes: a line each, which hangs down, or arches up if `sag` is below 0. */
 export const shut =
   (w: number, sag = 4) =>
   (a: Art) => {
@@ -60,7 +60,7 @@ export const fringe = (a: Art, scale = 1) => {
   a.line('-36,-32 -26,-39 -14,-42', {w: 3.4 * scale, colour: SHEEN})
 }
 
-/** A head 100 wide about 0,0, with a bun that has given up. */
+/** A head 100 wide around 0,0, with a bun that has given up. */
 export const head = (a: Art, look: Look) => {
   bun(a)
   a.shape(oval(0, 0, 50, 47), SKIN, {line: 4, shade: [6, 5]})

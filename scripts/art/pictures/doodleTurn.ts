@@ -1,4 +1,4 @@
-// Turning one's back on everything, whole figure.
+// The whole figure, which turns its back on everything.
 import {C, curve, oval, plump, tube} from '../kit/index.ts'
 import {type Draw, doodles, mirrored, scribble} from './doodleKit.ts'
 import {bun, head, JUMPER, LEGGINGS, mouth, SHEEN, SKIN} from './doodlePerson.ts'
@@ -38,7 +38,7 @@ const jumper: Draw = a => {
   a.hatch('106,206 150,214 194,206 194,232 106,232 z', -58, 5)
 }
 
-/** Arms crossed, mind made up. */
+/** Seen from the front: arms crossed, mind made up. */
 const front: Draw = a => {
   mirrored(toes)(a)
   toes(a)
@@ -58,7 +58,7 @@ const front: Draw = a => {
   a.at({x: 150, y: 90}, () => head(a, {brows: 4.4, mouth: mouth('-9,20 1,16 10,20')}))
 }
 
-/** The label hangs out of the jumper, and nobody will ever dare to say so. */
+/** Seen from behind. The label hangs out of the jumper, and nobody will ever dare to say so. */
 const back: Draw = a => {
   mirrored(heels)(a)
   heels(a)

@@ -1,12 +1,12 @@
-// Fire that leaps from the wok: tongues side by side on one round belly.
+// Fire that leaps from the wok: tongues of flame side by side on one round base.
 import {curve, type Path} from '../kit/index.ts'
 
 /** Tips of the tongues and the notches between them, from left to right. */
 type Tongues = {tips: [x: number, y: number][]; notches: [x: number, y: number][]}
 
 /**
- * Each tongue bends the way it leans: its hollow side is the one it leans to. The notches are one more
- * than the tips; the belly runs on from the last and back to the first.
+ * Each tongue is hollow on the side that it leans to. There is one more notch than tips. `belly` is the rest of the
+ * outline, from the last notch back to the first.
  */
 export const blaze = ({tips, notches}: Tongues, belly: string): Path => {
   const edge = tips.flatMap(([x, y], i) => {

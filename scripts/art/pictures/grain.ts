@@ -1,7 +1,7 @@
 // Paper and print: seamless tiles, mostly transparent, that the app lays over pages and fills.
 import {tile} from '../kit/index.ts'
 
-/** An ink of the paper, by how strongly it shows. */
+/** The colour of a mark, by how strongly it shows. */
 type Tint = (alpha: number) => string
 
 const tint =

@@ -4,7 +4,7 @@ import {blunt, icon} from './icon.ts'
 
 const write = (a: Art) => {
   a.shape('2,24! 36,18! 53,30 55,58! 5,62! z', C.white, {line: 3.6, shade: [4, 5]})
-  // a calm beginning
+  // what is written: it begins calmly
   a.line('11,39 23,37', blunt(2.8))
   a.line('12,51 16,45 20,52 24,44 27,52 31,43 34,49', blunt(2.8))
   a.at({x: 35, y: 47, turn: 40}, () => {
@@ -17,7 +17,7 @@ const write = (a: Art) => {
 const hold = (a: Art) => {
   a.shape(tube(curve('17,12 18,-1 31,-4 44,-1 45,12'), 6), C.red, {line: 3})
   a.shape(plump('3,20 59,20 56,58 6,58', [2, 2, 7, 7], 1.4), C.sky, {line: 3.7, shade: [5, 5]})
-  // it wanted out
+  // the letter inside, which tries to get out
   a.at({x: 38, y: 28, turn: 9}, () => {
     a.shape(box(-14, -12, 28, 31, 2, 0.4), C.white, {line: 3.2, shade: [0, 3]})
     a.line('-8,5 0,5', blunt(2.6)).line('-8,12 -2,12', blunt(2.6))
@@ -40,7 +40,7 @@ const dice = (a: Art) =>
     })
     a.line('5,11 31,25 56,10', blunt(3)).line('31,25 31,56', blunt(3))
     a.tone(oval(30, 10, 6, 3.6), PAPER)
-    // luck is not impressed by you
+    // its faces, which aren't impressed by you
     a.black(oval(11, 26, 2.8, 3.4, -20), oval(23, 32, 2.8, 3.4, -20))
     a.line('11,39 23,45.5', blunt(3.4))
     a.black(oval(39, 30, 2.8, 3.6, 20), oval(50, 37, 2.8, 3.6, 20))
@@ -67,7 +67,7 @@ const calendar = (a: Art) => {
 const chart = (a: Art) => {
   a.shape(box(4, 0, 14, 56, 2.5, 0.6), C.red, {line: 3.5, shade: [4, 0]})
   a.shape(box(22, 17, 14, 39, 2.5, 0.6), C.orange, {line: 3.5, shade: [4, 0]})
-  // the last one has sat down
+  // the last bar has slumped
   a.shape(plump('39,46 58,45 61,57 38,57', 4, 2), C.green, {line: 3.5, shade: [0, 4]})
   a.line('-2,57 20,58 66,56.5', {w: 4, ends: [1, 0.8]})
   a.line('28,2 42,10 50,31', {w: 3, ends: [0.8, 1]}).line('42,27 50.5,33 56,24', blunt(3))
@@ -77,7 +77,7 @@ export const pictures = {
   'ink/ink-write.png': () => icon(write),
   'ink/ink-hold.png': () => icon(hold),
   'ink/ink-dice.png': () => icon(dice),
-  // also a quiz picture, 104 units wide
+  // also shown in a quiz, 104 units wide
   'ink/ink-q-letter.png': () => icon(letter, 312 / 64),
   'ink/ink-calendar.png': () => icon(calendar),
   'ink/ink-chart.png': () => icon(chart),

@@ -1,4 +1,4 @@
-// The kitchen under the slicing game: wok, fire, board, blade and plate.
+// The kitchen that comes after the slicing game: wok, fire, board, blade and plate.
 import {
   type Art,
   box,
@@ -39,7 +39,7 @@ const wok = (a: Art) => {
   })
 }
 
-/** The front lip alone: it lies over the food. */
+/** Only the wok's front rim, which is drawn over the food. */
 const rim = (a: Art) => {
   const arc = (rx: number, ry: number, from: number, to: number) =>
     Array.from({length: 60}, (_, i): Pt => {
@@ -78,7 +78,7 @@ const flame = (a: Art) => {
   a.tone('0,-3 -3.6,-7 -2,-13 1,-20! 4,-13 4.4,-7 z', '#FFB84A')
 }
 
-/** Thrown up with the food. */
+/** The flames that leap up when the food is tossed. */
 const burst = (a: Art) => {
   const outer = blaze(
     {
@@ -148,7 +148,7 @@ const plate = (a: Art) => {
   a.tone(oval(122, 73, 101, 57.5), C.red[0], {w: 3, shake: 0.8})
   a.line(oval(122, 76, 68, 39), {w: 1.8, colour: '#C9B48F'})
   a.tone('22,50 34,35 52,24', '#FFFFFF', {w: 4.5})
-  // Has been thrown before.
+  // A crack with a plaster on it: the plate has been thrown before.
   a.line('193,20! 187,26! 189,29! 176,39! 178,43! 165,50!', {w: 2, ends: [1, 0.2]})
   a.at({x: 184, y: 32, turn: 33}, () => {
     a.shape(box(-15, -5.6, 30, 11.2, 5.4, 0.3), ['#FFB98C', '#EE9A69'], {line: 2})
@@ -158,7 +158,7 @@ const plate = (a: Art) => {
 
 const GRAIN = 'rgba(168,104,44,0.34)'
 
-/** Lies over the board, under writing and food. */
+/** The grain of the board, drawn under writing and food. */
 const grain = (a: Art) => {
   const pen = {w: 1.7, ends: [0.3, 0.25] as [number, number], shake: 0.9}
   for (const line of [
@@ -187,7 +187,7 @@ const grain = (a: Art) => {
     a.tone(oval(x, y, 13, 7, -4), GRAIN, pen)
     a.tone(oval(x + 1, y, 5.5, 2.8, -4), GRAIN)
   }
-  // It has seen worse.
+  // Old cuts.
   for (const scar of ['118,104 142,112', '126,100 138,118', '196,176 216,170', '60,74 76,80'])
     a.tone(scar, 'rgba(255,246,220,0.7)', {w: 1.8, ends: [0.4, 0.3]})
 }

@@ -1,11 +1,11 @@
-// Hand lettering: each stroke of a sign is one brush mark in ink over the same mark in colour, printed
-// out of register.
+// Hand lettering: each stroke of a character is one brush mark in ink over the same mark in colour, printed out of
+// register.
 import {type Art, curve, map, PAPER, type Path} from '../kit/index.ts'
 
-/** What stands left in signs for cries and noises. */
+/** The strokes of 口, the left part of characters for cries and noises. */
 const MOUTH = ['0.6,5.6 1.2,14', '0.6,5.8 5.8,5.4! 5.3,13.6', '1.3,13 5.4,12.6']
 
-/** Strokes on a grid 14 high for Latin letters and 20 by 20 for Chinese signs. */
+/** The width and the strokes of each character, on a grid 14 high for Latin letters and 20 by 20 for Chinese ones. */
 const STROKES: Record<string, [width: number, ...strokes: string[]]> = {
   A: [10.5, '5.4,-0.4 0,14', '5.2,0 10.6,14.2', '2.2,9.4 8.6,8.8'],
   B: [
@@ -97,21 +97,21 @@ const STROKES: Record<string, [width: number, ...strokes: string[]]> = {
   ],
 }
 
-/** How wide a word becomes. */
+/** How wide a word is. */
 const widthOf = (text: string, k: number, w: number) =>
   [...text].reduce((sum, sign) => sum + STROKES[sign]![0] * k + w * 1.7, -w * 1.7)
 
 type Lettering = {
   size: number
   w: number
-  /** Hollow letters have none: nothing is heard. */
+  /** Without a colour the letters are hollow: a scream that nobody hears. */
   colour?: string
   turn?: number
   /** A white rim, to stand out on something dark. */
   halo?: boolean
 }
 
-/** A word about its middle: letters `size` units high in strokes w wide, dancing a little on the line. */
+/** A word around its middle, in letters `size` units high and strokes `w` wide, which dance a little on the line. */
 export const lettering =
   (text: string, x: number, y: number, {size, w, colour, turn = -8, halo}: Lettering) =>
   (a: Art) => {

@@ -1,5 +1,5 @@
-// The living room that gets smashed. All measures are in units of the room, and every thing lies where its list says:
-// what breaks off, turns or is laid over it has to fit.
+// The living room that gets smashed. All measures are in units of the room. Each thing is drawn to the size and place
+// that the app lists for it, as what breaks off, turns or is laid over it has to fit.
 import {type Canvas, Path2D} from '@napi-rs/canvas'
 import {
   Art,
@@ -49,7 +49,7 @@ const nail = () =>
     .shape(oval(8, 8, 3.6, 3.3), C.steel, {line: 2.2, shade: [1, 1.4]})
     .tone('6.4,7.2 7.6,6', PAPER, blunt(1.1))
 
-/** Seen enlarged behind the slab that hangs on it. */
+/** The wire on which a slab hangs. The app shows it enlarged. */
 const wire = (broken: boolean) => () => {
   const a = new Art(42, 50, {off: 0.7, px: 6})
   const thin = {w: 1.5, ends: [1, 1] as [number, number]}
@@ -80,7 +80,7 @@ const plateA = () => {
   for (let turn = 0; turn < 360; turn += 30)
     a.at({x: 30, y: 30, turn}, () => a.tone('-3,-21 0,-17.6 3,-21', blue, {w: 2}))
   a.tone(oval(30, 30, 14.6), blue).tone(oval(30, 30, 13), PAPER)
-  // the willow pattern, after a long day
+  // the willow pattern, drooping after a long day
   a.tone('30,39 29,31 31,24', blue, {w: 2.4, ends: [1, 0.6]})
   for (const branch of ['31,25 24,24 22,31', '31,25 37,23 39,31', '30,28 27,30 26,35'])
     a.tone(branch, blue, {w: 1.9, ends: [1, 0.4]})
@@ -103,14 +103,14 @@ const mug = () => {
   a.shape(tube(curve('26,10 37,9 37.4,20 26.6,24'), 5.4, 5), coral, {line: 2.5})
   a.shape(MUG, coral, {line: 2.8, shade: [3, 3]})
   a.tone('8,10 8.4,18', PAPER, blunt(2))
-  // somebody forgot it on the shelf, tea bag and all
+  // the tea bag: somebody forgot the mug on the shelf
   a.line('18,4 19.4,11 17.6,15', {w: 1.3})
   return a.at({x: 17.6, y: 18.4, turn: 10}, () =>
     a.shape(box(-3.4, -3.4, 6.8, 7.4, 1, 0), C.yellow, {line: 1.7}),
   )
 }
 
-/** With the wire up to its nail. */
+/** The clock, with the wire that leads up to its nail. */
 const clock = () => {
   const a = new Art(64, 82, {off: 1.4})
   a.line('32,5.6 12,27', {w: 1.7, ends: [1, 1]}).line('32,5.6 52,27', {w: 1.7, ends: [1, 1]})
@@ -198,7 +198,7 @@ const stand = (stage: 0 | 1 | 2) => () => {
   const gap = jagged(137, 46, 20, 17, 6, 4)
   if (stage === 2) a.shape(box(90, 16, 44, 30, 3, 0), ['#7A5238', '#5F3D28'], {line: 2.2})
   a.shape(stage === 2 ? bitten(body, gap) : body, WOOD, {line: 3.4, shade: [4, 6]})
-  // on the left the cables live
+  // an open compartment on the left, full of cables
   a.shape(box(11, 11, 46, 28, 4, 0.3), '#7A5238', {line: 2.6})
   a.within(() => {
     a.line('8,33 20,24 30,34 24,40 17,33 28,24 42,33 50,24 60,30', {w: 2.2})
@@ -251,7 +251,7 @@ const lampShade = () => {
   const a = new Art(60, 50, {off: 1.4})
   a.shape(plump('16,3 44,3 57,45 3,45', [5, 5, 5, 5], 1.2), cream, {line: 3.2, shade: [5, 0]})
   a.line('9,37 30,40 51,37', {w: 2}).tone('17,13 13,27', PAPER, {w: 3})
-  // it never came off
+  // the price tag, which never came off
   a.line('46,40 47.4,44', {w: 1.3})
   return a.at({x: 48, y: 44, turn: -14}, () =>
     a.shape(plump('-2.6,0 2.6,0 2.6,5 -2.6,5', 1, 0), C.white, {line: 1.5}),
@@ -279,7 +279,7 @@ const sofa = () => {
   }
   a.tone('23,26 26,16 35,11', PAPER, {w: 3.6})
   a.shape(box(14, 112, 74, 37, 7, 1), cloth, {line: 3.2, shade: [4, 6]})
-  // somebody has been looking for this remote for weeks
+  // a remote control, missing for weeks
   a.at({x: 63, y: 92, turn: 24}, () =>
     a
       .shape(box(-5, -14, 10, 24, 3, 0), C.night, {line: 2.4})
@@ -327,7 +327,7 @@ const table = () => {
       line: 3,
       shade: [3, 0],
     })
-  // only the floor ever sees it
+  // chewing gum, stuck under the table
   a.shape(oval(124, 19.4, 5.4, 3), C.pink, {line: 1.9})
   a.shape(box(4, 4, 188, 14, 5, 0.8), WOOD, {line: 3.4, shade: [4, 5]})
   a.line('36,10 60,9 82,10.4', {w: 1.8}).line('130,11 156,10', {w: 1.8})
@@ -365,7 +365,7 @@ const vase = () => {
     a.shape(tube(curve(stem), 3.4), C.green, {line: 1.9})
   flower(29, 16, '#FF8FB1', 1.05)
   flower(13, 38, '#FFD34D', 0.92)
-  // the third one has heard it all before
+  // the third one hangs its head
   flower(46.6, 56, '#FF9D2E', 0.84)
   a.shape(
     '18,67! 40,67! 38,76 51,92 45,110 38,114 20,114 13,110 7,92 20,76 z',
@@ -379,7 +379,7 @@ const vase = () => {
   return a.tone('13,96 17,105', PAPER, {w: 2.8})
 }
 
-// The television, and what is laid into its opening: full to the edge, without a frame
+// The television, and the pictures that the app lays into its opening: they have no frame of their own
 
 const tv = () => {
   const a = new Art(128, 86)
@@ -486,7 +486,7 @@ const tie = () =>
     .line('7.6,8 10,12', {w: 1.5})
     .shape(oval(7, 7, 2.1), C.red, {line: 1.5})
 
-// To be thrown
+// Things to throw
 
 const AMMO = 44
 
@@ -536,7 +536,7 @@ const slipper = () =>
     })
     .shape([oval(28, 15, 4), oval(32.6, 14, 3.6), oval(30.4, 18, 3.8)], C.white, {line: 2})
 
-// Broken off
+// Pieces that break off
 
 const leaf = () =>
   new Art(20, 54, {off: 1.1})

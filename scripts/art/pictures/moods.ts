@@ -71,7 +71,7 @@ const sweat = (a: Art) => {
     })
 }
 
-/** The vein that swells beside a high number. */
+/** The swollen vein next to a high anger score. */
 const vein = (a: Art) =>
   a.at({turn: 10}, () => {
     for (const turn of [0, 90, 180, 270])

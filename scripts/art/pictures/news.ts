@@ -20,7 +20,7 @@ const shoe = (a: Art) => {
 const pop = (a: Art) => {
   a.line('20,51 17,58 22,63', blunt(2.8))
   a.shape('20,46! 13,53! 27,53! z', C.teal, {line: 2.8})
-  // the moment before
+  // a balloon, dented by the needle that is about to pop it
   a.shape('20,48 7,40 -3,26 -2,10 8,-1 22,-4 35,1 43,12 42,20 34,23! 43,27 40,35 32,43 z', C.teal, {
     line: 3.8,
     shade: [4, 5],

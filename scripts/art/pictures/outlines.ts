@@ -12,8 +12,8 @@ type Side = 't' | 'r' | 'b' | 'l'
 
 type Course = {
   /**
-   * Where the hand strays from the side: "at,off" from the end of the corner piece on, off in
-   * tenths of a unit, to the right or down. Lines are level near the ends, where pieces meet.
+   * How far the line strays from each side, as pairs "at,off": `at` counts from the end of the corner piece, `off` is
+   * in tenths of a unit, to the right or down. Lines are level near the ends, where pieces meet.
    */
   lines: Record<Side, string>
   /** How far the corners swing out (or in) from tl clockwise, in tenths of a unit. */
@@ -25,7 +25,7 @@ type Hand = Course & {w: number}
 
 type Kind = (typeof INK_KINDS)[InkKind]
 
-/** The middle of a pill, a tag and a track is stretched, so their lines are calm. */
+/** The middles of pills, tags and tracks are stretched, so their lines are nearly straight. */
 const HANDS: Record<InkKind, Hand> = {
   hero: {
     w: 3.1,
@@ -118,7 +118,7 @@ const follow = (line: string) => {
 
 type Spot = {at: Pt; out: Pt; corner: number}
 
-/** Once round the box, clockwise from the top left, with the way out at each spot. */
+/** The points round the box, clockwise from the top left, each with the direction outwards. */
 const walk = ({w, h, cap, radius}: Kind, {lines, corners}: Course): Spot[] => {
   const step = 0.5
   const courses = {t: follow(lines.t), r: follow(lines.r), b: follow(lines.b), l: follow(lines.l)}
@@ -154,7 +154,7 @@ const walk = ({w, h, cap, radius}: Kind, {lines, corners}: Course): Spot[] => {
   return spots
 }
 
-/** One ring is filled, two give the line between them. */
+/** Fills one ring, or the line between two. */
 const print = ({w, h}: Kind, colour: string, ...rings: Pt[][]): Canvas => {
   const canvas = createCanvas((w + 2 * BLEED) * PX, (h + 2 * BLEED) * PX)
   const g = canvas.getContext('2d')
@@ -184,7 +184,7 @@ const outline = (kind: Kind, hand: Hand, ink: string) => {
   return print(kind, ink, ring(1), ring(-1))
 }
 
-/** Cut by another hand than the one that drew the line, so the rims don't run in parallel. */
+/** The colour under an outline. Its edge wobbles in a way of its own, so that it doesn't run parallel to the line. */
 const fill = (kind: Kind, colour: string) => {
   const calm = {t: '0,0', r: '0,0', b: '0,0', l: '0,0'}
   const spots = walk(kind, {lines: calm, corners: [-4, 3, -3, 4]})

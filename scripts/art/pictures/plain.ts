@@ -1,4 +1,4 @@
-// What the rooms need beside the pen: shadows and water without ink, and openings.
+// What the rooms need besides inked drawings: shadows and water without ink, and openings.
 import {type Canvas, createCanvas, Path2D, type SKRSContext2D} from '@napi-rs/canvas'
 import {type Art, type Path, type Pt, PX} from '../kit/index.ts'
 
@@ -22,7 +22,7 @@ export const plain = (w: number, h: number, draw: (context: SKRSContext2D) => vo
   return canvas
 }
 
-/** The picture with openings that let through what lies behind it. */
+/** The picture with openings, through which what is behind it shows. */
 export const punched = (a: Art, ...holes: Path[]): Canvas => {
   const canvas = a.print()
   const context = canvas.getContext('2d')
@@ -32,7 +32,7 @@ export const punched = (a: Art, ...holes: Path[]): Canvas => {
   return canvas
 }
 
-/** On the floor, below whatever stands there. */
+/** The shadow on the floor under a thing that stands there. */
 export const floorShadow = (w: number, h: number) => () =>
   plain(w, h, context => {
     context.scale(w / 2, h / 2)
@@ -43,7 +43,7 @@ export const floorShadow = (w: number, h: number) => () =>
     context.fillRect(0, 0, 2, 2)
   })
 
-/** On the wall, of what hangs or stands before it. */
+/** The shadow on the wall behind a thing that hangs or stands in front of it. */
 export const wallShadow =
   (w: number, h: number, ...forms: Path[]) =>
   () =>

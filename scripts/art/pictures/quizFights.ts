@@ -1,10 +1,10 @@
-// The questions about fighting. Labels are laid over their upper left corner, on some also over the
-// upper right one.
+// Pictures for the questions about fighting. The app lays a label over their upper left corner, and over the upper
+// right one of some.
 import {type Art, bitten, box, C, curve, oval, PAPER, plump, tube} from '../kit/index.ts'
 import {blunt, picture, placed} from './icon.ts'
 
 const bag = (a: Art) => {
-  // what one needs
+  // a boxing glove that sticks out of the bag
   a.shape(box(42, 38, 21, 18, 3), C.white, {line: 3.8, shade: [4, 0]})
   a.shape([oval(53, 25, 14.6, 16.4), oval(41, 32, 6, 10, 12)], C.red, {line: 4, shade: [4, 4]})
   a.tone('46,21 48,15 54,13', PAPER, {w: 4}).line('44,25 47,33 45,39', {w: 3, ends: [0.6, 0.9]})
@@ -13,7 +13,7 @@ const bag = (a: Art) => {
   a.shape(tube(curve('27,56 27,74 36,87 52,90 68,87 77,74 77,56'), 8, 8, false), C.violet, {
     line: 3.6,
   })
-  // packed, and in no mood to discuss it
+  // its face: packed, and in no mood to discuss it
   a.line('37,65 47,69', blunt(3.8)).line('67,65 57,69', blunt(3.8))
   a.black(oval(44, 74, 2.9, 3.2), oval(60, 74, 2.9, 3.2))
 }
@@ -24,7 +24,7 @@ const takeout = (a: Art) => {
   a.shape('14,59! 31,43! 73,43! 90,59! z', C.white, {line: 3.8, shade: [0, 4]})
   a.line('34,51 70,51', blunt(2.8))
   a.shape(plump('8,56 96,56 88,98 16,98', [3, 3, 7, 7], 1), C.red, {line: 4.4, shade: [7, 6]})
-  // it came at a bad moment, and knows it
+  // its face: it came at a bad moment, and knows it
   a.shape(oval(52, 77, 25, 15.6), PAPER, {line: 3.4})
   a.line('35,71 44,68', blunt(3.4)).line('60,68 69,71', blunt(3.4))
   a.black(oval(43, 76, 3, 3.4), oval(61, 76, 3, 3.4)).line('46,86 52,84 58,86', blunt(3.4))
@@ -50,7 +50,7 @@ const cat = (a: Art) => {
     const board = `${x},${y + 5} ${x + 12},${y} ${x + 24},${y + 5} ${x + 24},99 ${x},99`
     a.shape(plump(board, 3, 0.4), C.wood, {line: 3.8, shade: [3, 0]})
   }
-  // nobody heard this from her
+  // her paws on the fence (nobody heard this from her)
   a.shape(oval(76, 83, 10, 7), fur, {line: 3.6})
     .line('73,83 73,88', blunt(2.2))
     .line('78,83 78,88', blunt(2.2))
@@ -70,7 +70,7 @@ const clapper = (a: Art) => {
     })
   })
   a.shape(oval(11, 35, 4), C.yellow, {line: 3})
-  // the same scene again
+  // tally marks: the same scene again
   const chalk = {w: 3.8, ends: [0.9, 0.7] as [number, number], colour: PAPER}
   for (const x of [18, 51]) {
     for (const step of [0, 7, 14, 21]) a.line(`${x + step},61 ${x + step - 1},86`, chalk)
@@ -88,7 +88,7 @@ const bulb = (a: Art) =>
       {line: 4.4, shade: [7, 6]},
     )
     a.tone('-27,-16 -24,-26 -16,-33', PAPER, {w: 5.6, ends: [0.8, 0.5]})
-    // gone, and with it the good mood
+    // crosses for eyes: it has burnt out
     for (const x of [-15, 15])
       a.line(`${x - 5},-13 ${x + 5},-4`, blunt(3.8)).line(`${x + 5},-13 ${x - 5},-4`, blunt(3.8))
     a.line('-6,28 -9,13 -4,8 0,13 4,8 9,13 6,28', {w: 3, ends: [1, 1]})
@@ -106,7 +106,7 @@ const record = (a: Art) => {
   a.black(oval(66, 45, 2.6))
   a.at({turn: -6}, () => {
     a.shape(plump('-4,28 62,28 62,98 -4,98', 4, 1), C.pink, {line: 4.4, shade: [6, 6]})
-    // the album is called after them both
+    // the broken heart on the sleeve
     a.shape('29,87 12,73 7,60 10,50 19,46 26,48 30,54! 35,48 42,46 50,50 52,60 46,73 z', C.red, {
       line: 3.8,
     })
@@ -120,7 +120,7 @@ const medal = (a: Art) => {
   a.shape('24,0! 45,0! 63,36! 46,45! z', C.violet, {line: 4, shade: [4, 0]})
   a.shape('80,0! 59,0! 39,36! 56,45! z', C.red, {line: 4, shade: [4, 0]})
   a.shape(box(43, 33, 17, 11, 4), C.steel, {line: 3.4})
-  // it was chocolate all along
+  // a bite shows that it was chocolate all along
   a.shape(bitten(oval(52, 71, 33, 32), bite(83, 84, 15)), C.brown, {line: 4.4})
   a.shape(bitten(oval(52, 71, 33, 32), bite(81, 83, 23)), C.yellow, {line: 4, shade: [0, 7]})
   a.line('54,94 42,92 31,83 27,70 32,57 44,49 58,48 70,55', {w: 2.8, ends: [0.6, 0.6]})
@@ -128,7 +128,7 @@ const medal = (a: Art) => {
   a.shape(oval(89, 99, 4, 3), C.brown, {line: 3}).black(oval(98, 92, 2))
 }
 
-/** What a row of teeth leaves. */
+/** The outline of a bite. */
 const bite = (x: number, y: number, r: number) =>
   curve(
     `${Array.from({length: 12}, (_, i) => {
@@ -140,7 +140,7 @@ const bite = (x: number, y: number, r: number) =>
   )
 
 const sub = (a: Art) => {
-  // a stand-in who was told nothing
+  // the substitute, who was told nothing
   a.shape([oval(50, -2, 8, 7), oval(52, 24, 27, 25)], C.night, {line: 4.2})
   a.shape('29,30 32,20 42,15 52,21! 62,15 72,20 75,30 74,50 30,50 z', C.skin, {line: 3.4})
   a.line('36,25 44,23', blunt(3.4)).line('60,23 68,25', blunt(3.4))
@@ -163,7 +163,7 @@ const screentime = (a: Art) =>
     a.shape(plump('-30,-25 30,-25 30,46 -30,46', 4, 0.6), PAPER, {line: 3.2})
     a.shape(box(-25, 24, 12, 19, 2, 0), C.sky, {line: 3})
     a.shape(box(-10, 15, 12, 28, 2, 0), C.sky, {line: 3})
-    // one single evening
+    // the bar of one single evening, far too tall for the screen
     a.line('-1,-43 -7,-49', blunt(3.4)).line('34,-43 41,-48', blunt(3.4))
     a.shape(box(5, -62, 22, 105, 4, 0.6), C.red, {line: 4, shade: [5, 0]})
     a.line('9,-48 14,-45', blunt(3)).line('23,-48 18,-45', blunt(3))
@@ -174,7 +174,7 @@ const screentime = (a: Art) =>
 const cloche = (a: Art) => {
   a.shape(oval(52, 84, 50, 13), C.white, {line: 4.2, shade: [0, 5]})
   a.line(oval(52, 82, 36, 7), {w: 2.6})
-  // the dish looks back
+  // eyes that look out from under the lid
   a.shape(oval(46, 72, 30, 13), C.night, {line: 0})
   for (const x of [28, 45]) {
     a.shape(oval(x, 73, 6.4, 7), PAPER, {line: 2.8})

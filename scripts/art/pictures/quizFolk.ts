@@ -37,7 +37,7 @@ const eye = (a: Art) => {
   ])
     a.line(`${from} ${to}`, blunt(3.8))
   a.shape('-1,32! 14,14 32,8 50,14 65,32! 50,50 32,56 14,50 z', PAPER, {line: 3.8})
-  // awake since four
+  // red veins: awake since four
   for (const vein of ['5,33 11,31 14,34', '59,33 53,30 50,33', '17,47 20,43 24,44'])
     a.line(vein, {w: 2.2, ends: [1, 0.5], colour: C.red[0]})
   a.shape(oval(32, 32, 14.5), C.teal, {line: 3.4, shade: [3, 4]})
@@ -81,7 +81,7 @@ const blush = (a: Art) => {
   a.tone(oval(12, 37, 8.4, 6.4), C.red[0]).tone(oval(50, 37, 8.4, 6.4), C.red[0])
   for (const x of [9, 14, 47, 52])
     a.line(`${x + 2},34.5 ${x - 0.5},40`, {...blunt(2), colour: PAPER})
-  // it said all that out loud?
+  // the face of somebody who has said all that out loud
   a.line('14,19 21,17', blunt(3.2)).line('41,17 48,19', blunt(3.2))
   a.black(oval(20, 27, 3.2, 3.6), oval(44, 27, 3.2, 3.6))
   a.line('23,45 27,42.5 31,45.5 35,42.5 39,45', blunt(3.2))
@@ -112,7 +112,7 @@ const turtle = (a: Art) => {
   a.shape('38,9 50,13 54,24 45,32 34,28 30,17 z', C.yellow, {line: 2.9})
   a.line('54,24 65,28', blunt(2.8)).line('45,32 46,43', blunt(2.8))
   a.shape(box(20, 43, 52, 10, 5, 0.5), C.yellow, {line: 3.5, shade: [0, 3]})
-  // is it over?
+  // the head, which stays in the shell until it is over
   a.shape(oval(14, 41, 18, 17.4), C.night, {line: 3.6})
   a.within(() => {
     a.shape(oval(14, 51, 14, 16), C.mint, {line: 3.2})
@@ -132,7 +132,7 @@ const hedgehog = (a: Art) => {
   a.shape('40,54! 36,40 41,28 53,24 63,32 73,41 72,47 60,53 z', C.skin, {line: 3.5, shade: [0, 3]})
   a.black(oval(73, 42, 4, 3.8), oval(56, 36, 2.8, 3.2)).line('50,29 57,28.5', blunt(3))
   a.line('57,46 63,45', blunt(2.6))
-  // somebody tried a hug
+  // a heart stuck on its spines: somebody tried a hug
   a.at({x: 31, y: 13, turn: -14}, () =>
     a.shape('0,12! -11,3 -12,-7 -5,-10 0,-5! 5,-10 12,-7 11,3 z', C.red, {
       line: 3.2,
@@ -144,7 +144,7 @@ const hedgehog = (a: Art) => {
 const daisy = (a: Art) => {
   a.line('30,32 32,50 27,68', blunt(4.8))
   a.shape('30,59 37,48 50,47 46,58 z', C.green, {line: 3.3, shade: [0, 3]})
-  // he does, he doesn't, he does, he
+  // some petals are gone: he loves me, he loves me not
   const petal = '0,-8! -9,-17 -8,-28 0,-32 8,-28 9,-17 z'
   for (const turn of [-158, -110, -62, -14, 34])
     a.at({x: 30, y: 22, turn}, () => a.shape(petal, C.white, {line: 3.3, shade: [2, 2]}))

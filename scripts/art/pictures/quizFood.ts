@@ -37,7 +37,7 @@ const can = (a: Art) => {
     shade: [5, 4],
   })
   a.line('9,14 53,14', blunt(3)).line('9,58 53,58', blunt(3))
-  // don't. shake. it.
+  // its face: don't shake it
   a.line('16,26 23,29', blunt(3.2)).line('39,26 32,29', blunt(3.2))
   a.black(oval(21, 34, 2.8, 3), oval(35, 34, 2.8, 3))
   a.line('22,46 25,44 28,47 31,44 34,46', blunt(3))
@@ -53,7 +53,7 @@ const salad = (a: Art) => {
     w: 2.8,
   })
   a.shape('-3,28! 65,28! 61,46 49,59 13,59 1,46 z', C.violet, {line: 3.8, shade: [6, 6]})
-  // delicious. really
+  // its face: delicious, really
   a.line('20,38 25,40 30,38', blunt(3))
     .line('36,38 41,40 46,38', blunt(3))
     .line('28,48 39,47.5', blunt(3))
@@ -82,7 +82,7 @@ const stew = (a: Art) => {
   a.shape(plump('1,26 59,26 56,62 4,62', [3, 3, 14, 14], 2), C.wood, {line: 3.8, shade: [6, 6]})
   a.shape('-3,28! 3,16 18,9 42,9 57,16 63,28! z', C.brown, {line: 3.7, shade: [4, 0]})
   a.shape(oval(30, 7, 7, 5.4), C.brown, {line: 3.3})
-  // has been at it since Tuesday
+  // its face: it has been simmering since Tuesday
   a.line('15,38 20,41 25,38', blunt(3.2))
     .line('35,38 40,41 45,38', blunt(3.2))
     .line('26,50 34,50', blunt(3.2))
@@ -160,7 +160,7 @@ const kettle = (a: Art) => {
   a.shape(tube(curve('14,14 16,-8 32,-15 48,-8 50,14'), 7), C.night, {line: 3.3})
   a.shape('12,42! 3,34 -3,20 -9,12! 2,6! 10,17 18,22 z', C.red, {line: 3.6})
   a.shape(plump('14,14 50,14 62,58 4,58', [12, 12, 8, 8], 2), C.red, {line: 3.8, shade: [6, 6]})
-  // whistles only when it has to
+  // the lid, which the steam lifts
   a.at({x: 33, y: 8, turn: 12}, () => {
     a.shape(plump('-14,-2 14,-2 16,5 -16,5', 3, 0.4), C.red, {line: 3.3})
     a.shape(oval(0, -6, 4.6, 4.2), C.yellow, {line: 3})

@@ -1,4 +1,4 @@
-// Answers of the quizzes with a switch, a spring or a socket.
+// Answers of the quizzes: things with a switch, a spring or a socket.
 import {type Art, box, C, curve, oval, PAPER, plump, tube} from '../kit/index.ts'
 import {blunt, icon} from './icon.ts'
 
@@ -10,7 +10,7 @@ const drive = (a: Art) =>
       line: 3.8,
       shade: [5, 4],
     })
-    // all of it, sorted by date
+    // its face: it has saved all of it, sorted by date
     a.line('-8,-8 -2,-5', {...blunt(3.2), colour: PAPER}).line('8,-8 2,-5', {
       ...blunt(3.2),
       colour: PAPER,
@@ -49,7 +49,7 @@ const timer = (a: Art) => {
   a.at({x: 56, y: 5, turn: 42}, () => a.shape(box(-4, -5, 8, 11, 2, 0), C.steel, {line: 3}))
   a.shape(oval(31, 31, 29, 28), C.steel, {line: 3.8, shade: [4, 5]})
   a.shape(oval(31, 31, 21, 20.4), PAPER, {line: 3})
-  // ninety minutes, plus extra time
+  // the time that has run: ninety minutes, plus extra time
   a.within(() => a.tone('31,31! 31,2! 60,2! 62,44! z', C.orange[0]))
   a.line(oval(31, 31, 21, 20.4), {w: 3})
   a.line('31,31 45,38', {w: 4, ends: [1, 0.8]})
@@ -76,7 +76,7 @@ const dashcam = (a: Art) => {
   a.line('30,2 30,14', blunt(5.4))
   a.shape(plump('-2,12 64,12 62,52 0,52', 10, 1.6), C.night, {line: 3.8, shade: [5, 5]})
   a.shape(oval(25, 32, 16, 15.4), C.steel, {line: 3.2})
-  // it was filming the whole time
+  // the lens, a half-shut eye that was filming the whole time
   a.shape(oval(25, 32, 10.6, 10.2), PAPER, {line: 2.8})
   a.within(() => {
     a.black(oval(28, 34, 4.6, 5))
@@ -103,7 +103,7 @@ const shower = (a: Art) => {
   a.shape(tube(curve('-4,10 4,-2 19,-7 32,-2 36,10'), 8), C.steel, {line: 3.5})
   a.shape('15,26! 19,13 36,7 53,13 58,26! z', C.steel, {line: 3.8, shade: [5, 0]})
   a.shape(box(11, 22, 51, 9, 4, 0.4), C.steel, {line: 3.5, shade: [0, 3]})
-  // crying doesn't count in here
+  // the drops, which could be tears
   for (const [x, y] of [
     [17, 40],
     [37, 39],

@@ -20,7 +20,7 @@ const weather = (a: Art) => {
 const job = (a: Art) => {
   a.shape(tube(curve('20,14 21,2 32,0 43,2 44,14'), 7), C.night, {line: 3.2})
   a.shape(plump('0,13 64,13 62,58 2,58', 9, 2), C.wood, {line: 3.8, shade: [5, 6]})
-  // somebody packed in a hurry
+  // a tie that hangs out: somebody packed in a hurry
   a.shape('29,40! 42,40! 43,52 46,62 37,69 28,62 z', C.red, {line: 3.3, shade: [3, 3]})
   a.line('2,40 32,41.5 62,40', blunt(3.4))
   a.line('13,23 24,27', blunt(3.8)).line('51,23 40,27', blunt(3.8))
@@ -36,7 +36,7 @@ const attachment = (a: Art) => {
   a.tone('6,23 7,14 13,8', PAPER, {w: 4.4, ends: [0.8, 0.5]})
   a.line('9,25 18,25', blunt(3.2)).line('31,28 40,30', blunt(3.2))
   a.black(oval(16, 29.5, 2.8, 3), oval(36, 33, 2.8, 3)).line('20,42 26,39 32,42', blunt(3.2))
-  // no arrow went through; this one just won't come off
+  // a toy arrow with a suction cup, which won't come off
   a.at({x: 45, y: 18, turn: 46}, () => {
     a.shape(tube(curve('0,-5 0,-36'), 6), C.wood, {line: 2.8})
     for (const y of [-38, -28])
@@ -66,7 +66,7 @@ const evidence = (a: Art) => {
     line: 3.8,
     shade: [5, 6],
   })
-  // it has read everything, twice
+  // its tired eyes: it has read everything, twice
   for (const x of [18, 44]) {
     a.shape(oval(x, 35, 9.6, 9), PAPER, {line: 3.2})
     a.black(oval(x + 1.5, 37, 2.9, 3.2))
@@ -99,7 +99,7 @@ const fine = (a: Art) => {
   a.line('12,17 15,13.6 19.5,12.4 24,13.2 27,16', blunt(3.4))
   a.line('36,15 39,12 43.5,11 48,12.4 51,15.6', blunt(3.4))
   a.black(oval(20, 25.5, 3.3, 3.8), oval(43, 24.5, 3.3, 3.8))
-  // this eyelid has a life of its own
+  // lines beside the eyelid, which twitches
   a.line('50,20 54,18', blunt(2.4))
     .line('51,25 56,25', blunt(2.4))
     .line('50,29.5 54,32', blunt(2.4))
@@ -117,7 +117,7 @@ const exit = (a: Art) => {
   a.shape('14,2! 52,2! 52,62! 14,62! z', C.night, {line: 3.2})
   a.within(() => a.tone(oval(28, 14, 5), C.yellow[0]))
   a.shape('15,2! -9,-8! -10,72! 15,62! z', C.teal, {line: 3.8, shade: [0, 5]})
-  // the last word, in wool
+  // the scarf of somebody who has just left
   for (const y of [25, 30, 35, 40]) a.line(`1,${y} -9,${y + (y - 30) / 3}`, blunt(2.4))
   a.shape(tube(curve('54,25 44,29 33,36 22,37 11,32 0,33'), 14, 17, false), C.red, {
     line: 3.6,
@@ -178,7 +178,7 @@ const anxious = (a: Art) => {
     a.at({x: 31, y: 32, turn}, () => a.line(`0,-42 0,${-42 - length}`, blunt(4.2)))
   a.shape('1,54! 1,26 6,10 17,0 31,-3 45,0 56,10 61,26 61,54! z', C.red, {line: 3.8, shade: [5, 0]})
   a.tone('8,19 11,10 17,5', PAPER, {w: 4.2, ends: [0.8, 0.5]})
-  // has anybody written? and now?
+  // wide eyes: has anybody written? and now?
   a.shape(oval(20, 25, 9, 10), PAPER, {line: 3}).shape(oval(43, 25, 9, 10), PAPER, {line: 3})
   a.black(oval(22, 26, 2.2, 2.4), oval(41, 26, 2.2, 2.4))
   a.line('20,43 25,40 30,43.5 35,40 41,43', blunt(3))
@@ -189,7 +189,7 @@ const avoidant = (a: Art) => {
   a.shape('2,68! 66,68! 80,81! -12,81! z', '#FFF0A6', {line: 2.8})
   a.shape(box(-1, -8, 70, 79, 3, 0.6), C.white, {line: 3.8, shade: [3, 0]})
   a.shape('7,0! 61,0! 61,70! 7,70! z', C.yellow, {line: 3})
-  // nobody home, say the feet
+  // the feet of somebody who isn't at home
   for (const flip of [false, true])
     a.at({x: 34, flip}, () => a.black('-13,50! -6,50! -6,69! -21,69! -20,64 -13,62! z'))
   a.shape('7,0! 61,0! 61,54! 7,54! z', C.violet, {line: 3.4, shade: [5, 0]})
@@ -219,7 +219,7 @@ const fearful = (a: Art) => {
     [55, 33],
   ])
     a.line(`${x},${y} ${x + 3},${y - 6}`, {w: 3, ends: [1, 0.5]})
-  // may be spoken to, gently, from over there
+  // the face, which peeks out between the paws
   a.shape('6,42 10,30 22,24 36,26 46,35 48,47 42,58 28,63 13,60 z', C.skin, {line: 3.4})
   a.line('11,34 18,30', blunt(3.2)).line('31,30.5 39,34', blunt(3.2))
   a.black(oval(17, 39.5, 3, 3.6), oval(34, 40, 3, 3.6))

@@ -2,7 +2,7 @@
 import {Art, box, C, curve, oval, PAPER, plump, tube} from '../kit/index.ts'
 
 /**
- * A new employee, first day. The app lays the name tag over 174,182 to 278,248 and its clip over 212,176
+ * A new employee on the first day. The app lays the name tag over 174,182 to 278,248 and its clip over 212,176
  * to 240,188, and a sticker at each corner.
  */
 const job = () => {
@@ -37,7 +37,7 @@ const job = () => {
   a.line('197,82.4 207,81.5 217,83.5', firm).line('235,83.5 245,81.5 255,82.4', firm)
   a.line('217,118 227,116 236,118', {w: 5, ends: [0.8, 0.6], shake: 0.1})
 
-  // guard up
+  // boxing gloves, held up
   for (const flip of [true, false])
     a.at({x: 226, flip}, () => {
       a.shape(tube(curve('98,236 99,200 96,160'), 30, 35), shirt, {
@@ -53,7 +53,7 @@ const job = () => {
   return a
 }
 
-/** Weather to be swiped away; it takes that personally. */
+/** A finger swipes the weather away, which takes it personally. */
 const weather = () => {
   const a = new Art(452, 312, {px: 2, off: 2.4})
   const firm = {w: 5, ends: [0.9, 0.9] as [number, number], shake: 0.1}
@@ -87,7 +87,7 @@ const weather = () => {
   a.line('152,136 170,143', firm).line('198,141 215,132', firm)
   a.black(oval(164, 154, 4.9, 5.8), oval(206, 151, 4.9, 5.8)).line('176,178 186,172 197,176', firm)
 
-  // whoosh
+  // speed lines
   for (const [x, y, length] of [
     [276, 100, 40],
     [290, 117, 36],

@@ -1,4 +1,4 @@
-// The questions about love. Most have a label over their upper left corner.
+// Pictures for the questions about love. The app lays a label over the upper left corner of most.
 import {type Art, box, C, curve, oval, PAPER, plump, tube} from '../kit/index.ts'
 import {blunt, picture, placed} from './icon.ts'
 
@@ -14,7 +14,7 @@ const cobweb = (a: Art) =>
       a.line('5,-41 4,-33! 8,-24! 15,-18! 24,-16', thread)
       a.line('-12,-41 -11,-31.5! -4,-17! 8,-7! 22,-4', thread)
     })
-    // has moved in, likes it here
+    // a spider, which has moved in
     a.line('-6,-22 -6,6', thread)
     for (const flip of [false, true])
       a.at({x: -6, y: 14, flip}, () => {
@@ -33,7 +33,7 @@ const hanger = (a: Art) =>
     a.shape(oval(43, 35, 12, 11), C.steel, {line: 3.6})
     a.shape(tube(curve('43,18 43,31 58,32 92,30'), 14, 12), C.yellow, {line: 4, shade: [0, 4]})
     a.shape(oval(43, 16, 10.5), C.yellow, {line: 4, shade: [2, 3]})
-    // not even the sign wants to talk
+    // the face of a sign that doesn't want to talk either
     a.line('26,66 32,69 38,66', blunt(4)).line('48,65 54,68 60,65', blunt(4))
     a.line('37,82 49,81', blunt(4))
   })
@@ -41,7 +41,7 @@ const hanger = (a: Art) =>
 const crush = (a: Art) => {
   a.shape(HEART, C.pink, {line: 4.4, shade: [8, 9]})
   a.tone(oval(35, 58, 7, 5), C.red[0]).tone(oval(84, 51, 6, 5), C.red[0])
-  // it isn't looking. it is absolutely not looking
+  // eyes that look away, a little too hard
   for (const [x, y] of [
     [49, 46],
     [74, 41],
@@ -69,7 +69,7 @@ const ice = (a: Art) => {
   a.within(() => a.tone('13,23! 40,6! 90,9! 70,26! z', PAPER))
   a.line('13,23 42,25 70,26! 90,9', {w: 3.2, ends: [1, 0.8]}).line('70,27 71,44', {w: 3.2})
   a.tone('21,36 21,50', PAPER, {w: 5})
-  // no, nothing. why?
+  // half-shut eyes: no, nothing is wrong, why?
   for (const x of [33, 58]) {
     a.shape(oval(x, 53, 9, 8.6), PAPER, {line: 3.2})
     a.within(() => {
@@ -86,7 +86,7 @@ const buzz = (a: Art) => {
   a.at({x: 44, y: 56, turn: -8}, () => {
     a.shape(plump('-30,-46 30,-46 31,46 -31,46', 11, 1.6), C.night, {line: 4.4, shade: [5, 4]})
     a.shape(plump('-22,-36 22,-36 22,35 -22,35', 4, 0.6), C.mint, {line: 3.2})
-    // it loves her too, but it has to breathe
+    // the face of a phone that needs a moment to breathe
     for (const x of [-10, 10]) {
       a.shape(oval(x, 5, 7.6, 8.4), PAPER, {line: 3})
       a.black(oval(x - x * 0.15, 6, 2, 2.2))
@@ -110,7 +110,7 @@ const diary = (a: Art) =>
     a.shape(plump('0,0 74,0 74,95 0,95', [6, 8, 8, 6], 1.6), C.violet, {line: 4.4, shade: [6, 7]})
     a.line('13,2 12,93', blunt(3.2))
     a.shape(box(59, 72, 24, 11, 4), C.yellow, {line: 3.6})
-    // it has told him everything. everything!
+    // its face: it has told him everything
     a.tone(oval(24, 65, 6, 4.4), C.pink[0]).tone(oval(64, 62, 6, 4.4), C.pink[0])
     for (const x of [32, 57]) {
       a.shape(oval(x, 51, 9.4, 10.4), PAPER, {line: 3.2})
@@ -126,7 +126,7 @@ const diary = (a: Art) =>
   })
 
 const ticket = (a: Art) => {
-  // two seats were booked
+  // the other ticket, torn in two
   a.at({x: 36, y: 4, turn: 6}, () =>
     a.shape('0,0! 26,0! 32,9! 25,16! 33,25! 27,33! 31,44! 0,44! z', C.red, {
       line: 4.2,
@@ -162,7 +162,7 @@ const hourglass = (a: Art) =>
     })
     a.line(`${glass} -31,-44!`, {w: 4.2, ends: [1, 1]})
     a.tone('-23,-35 -22,-26', PAPER, {w: 4.6})
-    // still nothing
+    // its face: still nothing
     a.line('-18,21 -9,21', blunt(3.4)).line('9,21 18,21', blunt(3.4))
     a.black(oval(-12, 25.5, 3, 2.8), oval(14, 25.5, 3, 2.8)).line('-4,34.5 6,34', blunt(3.4))
     a.shape(box(-41, -57, 82, 14, 5), C.wood, {line: 4.2, shade: [0, 5]})
@@ -182,7 +182,7 @@ const cake = (a: Art) => {
   a.shape(oval(80, 12, 11, 10.6), C.red, {line: 4, shade: [3, 4]}).tone('74,10 76,6', PAPER, {
     w: 3.4,
   })
-  // nobody is this sweet for nothing
+  // its face: nobody is this sweet for nothing
   a.black(oval(50, 37, 3.4, 3.8), oval(74, 34, 3.4, 3.8))
   a.line('45,30 55,29.5', blunt(3.2)).line('69,26.5 79,27.5', blunt(3.2))
 }
@@ -197,7 +197,7 @@ const bandaid = (a: Art) => {
     a.at({x: 73, y: 16, turn: 38}, () => plaster(a))
     a.at({x: 31, y: 70, turn: 42, scale: 0.7}, () => plaster(a))
   })
-  // on its feet again, more or less
+  // its arm on a crutch: it is on its feet again, more or less
   a.shape(box(78, 21, 32, 11, 5), C.violet, {line: 4, shade: [0, 3]})
   a.shape(tube(curve('82,52 92,58 99,57'), 9), C.red, {line: 3.6})
 }

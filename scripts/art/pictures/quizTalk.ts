@@ -17,7 +17,7 @@ const phone = (a: Art) => {
 
 const voice = (a: Art) => {
   a.shape(bubble, C.green, {line: 3.8, shade: [5, 5]})
-  // it starts quite calmly
+  // a voice message, which starts quite calmly
   for (const [x, r] of [
     [11, 2],
     [19, 4],
@@ -65,7 +65,7 @@ const spam = (a: Art) => {
     )
     a.line(`${x + 9},${y + 10} ${x + w - 10},${y + 10}`, blunt(3))
   }
-  // hey. hey? you there? fine. hey
+  // one message after another: hey. hey? you there?
   message(13, -8, 34, C.sky)
   message(22, 8, 42, C.rose)
   message(4, 25, 46, C.yellow)
@@ -99,7 +99,7 @@ const call = (a: Art) => {
 }
 
 const facedown = (a: Art) => {
-  // it lights up under there. nobody looks
+  // the light of the screen, at which nobody looks
   a.tone('-9,40 8,58 28,65 62,45 77,30 62,24 30,46 z', C.yellow[0])
   a.shape('-3,34 -2,41 22,55 28,55 67,30 68,23 40,30 z', C.steel, {line: 3.5})
   a.shape('-2,31 37,7 44,7 67,20 67,25 29,49 22,49 -2,36 z', C.night, {line: 3.8, shade: [0, 3]})
@@ -120,7 +120,7 @@ const post = (a: Art) =>
     a.shape(plump('0,0 54,0 54,64 0,64', 6, 1), C.white, {line: 3.8, shade: [4, 4]})
     a.shape(box(7, 8, 40, 31, 3, 0.4), C.sky, {line: 3})
     a.within(() => {
-      // breakfast, as it was served after the fight
+      // the photo: breakfast, as it was served after the fight
       a.shape(oval(27, 27, 15, 9), PAPER, {line: 2.8}).shape(oval(27, 26, 5.6, 4.4), C.yellow, {
         line: 2.4,
       })
@@ -147,7 +147,7 @@ const scroll = (a: Art) => {
     a.line(`16,${y} ${end},${y}`, blunt(3))
   a.tone('14,45 18,48 23,41', C.red[0], {w: 3.4, ends: [1, 0.8]})
   a.shape(box(4, -5, 52, 13, 6, 0.4), C.wood, {line: 3.5, shade: [0, 4]})
-  // and that is only the spring
+  // the end of the list is still rolled up
   a.shape('2,52 45,52 56,52 64,58 62,66 54,68 49,64 47,60 44,66 6,66 -2,61 z', C.white, {
     line: 3.6,
     shade: [0, 4],
@@ -156,7 +156,7 @@ const scroll = (a: Art) => {
 }
 
 const restore = (a: Art) => {
-  // deleted is such a strong word
+  // the deleted message, which comes back out of the bin
   a.at({x: 31, y: 14, turn: -10}, () => {
     a.shape([box(-17, -16, 36, 25, 10, 0.6), '-14,2! -18,20! 2,7! z'], C.yellow, {line: 3.5})
     a.line('-8,-7 10,-7', blunt(3)).line('-8,0 4,0', blunt(3))
@@ -191,7 +191,7 @@ const mic = (a: Art) =>
     a.shape(oval(0, -10, 17, 18), C.red, {line: 3.8, shade: [4, 5]})
     a.tone('-9,-10 -8,-17 -3,-21', PAPER, {w: 3.8, ends: [0.8, 0.5]})
     a.shape(box(-13, 6, 26, 18, 3, 0.4), C.yellow, {line: 3.5, shade: [4, 0]})
-    // no comment is also a comment
+    // its face: no comment
     a.line('-6,12.5 -2,13.5', blunt(2.4))
       .line('6,12.5 2,13.5', blunt(2.4))
       .line('-3,19 4,19', blunt(2.4))

@@ -1,4 +1,4 @@
-// Answers of the quizzes: what lies about at home.
+// Answers of the quizzes: things that lie about at home.
 import {type Art, box, C, curve, oval, PAPER, plump, tube} from '../kit/index.ts'
 import {blunt, icon, ring} from './icon.ts'
 
@@ -34,7 +34,7 @@ const tome = (a: Art) =>
     a.shape('0,2! 24,-8! 62,-8! 40,2! z', C.brown, {line: 3.4})
     a.shape(plump('-2,1 40,1 41,65 -1,65', [4, 3, 3, 4], 0.8), C.brown, {line: 3.8, shade: [4, 5]})
     a.line('6,3 6,63', blunt(2.8))
-    // volume one: the beginning of March
+    // the face of volume one, which covers the beginning of March
     a.line('14,19 20,22', blunt(3.4)).line('33,19 27,22', blunt(3.4))
     a.black(oval(18.5, 28, 2.6, 2.9), oval(29, 28, 2.6, 2.9)).line('20,39 28,38.4', blunt(3.2))
     a.shape(box(34, 45, 30, 10, 3, 0.4), C.yellow, {line: 3.3, shade: [0, 3]})
@@ -124,7 +124,7 @@ const photo = (a: Art) =>
         a.line(`${x - 3.4},32.5 ${x},34.5 ${x + 3.4},32.5`, blunt(2))
       }
     })
-    // it only fell down once
+    // the crack in the glass: it only fell down once
     a.line('29,9 32,17! 28,23! 32,32! 29,40! 31,47', {w: 2.2, ends: [1, 1]})
   })
 
@@ -146,7 +146,7 @@ const sofa = (a: Art) => {
 const scale = (a: Art) => {
   a.shape(plump('18,56 46,56 50,66 14,66', 4, 0.6), C.wood, {line: 3.5, shade: [0, 3]})
   a.shape(tube(curve('32,4 32,56'), 6.4), C.wood, {line: 3.3})
-  // who texted first, who texted last
+  // a heart on one side, a message on the other
   a.line('2,19 -8,43', blunt(2.6)).line('2,19 13,43', blunt(2.6))
   a.line('62,1 52,24', blunt(2.6)).line('62,1 73,24', blunt(2.6))
   a.shape('2,41! -9,32 -9,24 -3,22 2,27! 7,22 13,24 13,32 z', C.red, {line: 3.2, shade: [2, 2]})
@@ -160,7 +160,7 @@ const scale = (a: Art) => {
 const yarn = (a: Art) => {
   a.line('49,47 60,56 53,64 40,60 44,52 62,64 73,60', blunt(4.2))
   a.shape(oval(28, 30, 29, 28), C.pink, {line: 3.8, shade: [5, 6]})
-  // it is nothing
+  // the threads, all in a tangle
   a.within(() => {
     for (const strand of [
       '-4,20 16,9 36,8 58,20',
@@ -180,7 +180,7 @@ const bait = (a: Art) => {
   a.shape(oval(34, 1, 5.4), C.steel, {line: 3.2})
   a.shape(tube(curve('34,7 34,36 29,52 14,56 2,47 1,33'), 6), C.steel, {line: 3})
   a.shape('1,24! 13,38! 1,36! -7,40! z', C.steel, {line: 3})
-  // looks delicious, and it knows
+  // the heart on the hook
   a.at({x: 37, y: 36, turn: 10}, () => {
     a.shape('0,19 -16,6 -20,-6 -16,-15 -7,-16 0,-8! 7,-16 16,-15 20,-6 16,6 z', C.red, {
       line: 3.7,
@@ -200,7 +200,7 @@ const glue = (a: Art) =>
     })
     a.shape(box(-17, -1, 34, 23, 1, 1), C.yellow, {line: 3})
     a.tone('0,19! -9,11 -9,4 -4,2 0,6! 4,2 9,4 9,11 z', C.red[0])
-    // never lets go
+    // the string of glue, which never lets go
     a.shape(
       '-4,-32 4,-32 8,-41 19,-44 29,-37 32,-22 33,-8 37,-3 34,5 28,5 26,-2 28,-9 26,-22 23,-33 16,-37 12,-35 6,-26 -3,-27 z',
       C.sky,
@@ -223,7 +223,7 @@ const buoy = (a: Art) =>
 
 const yoyo = (a: Art) => {
   a.shape(ring(49, -8, 6, 3), C.white, {line: 2.4})
-  // away, back, away, back
+  // the string, and lines that show the swing
   a.line('46,-1 39,8 43,17 31,26', blunt(3))
   a.line('58,35 65,43 60,52', blunt(3.2)).line('-5,31 -9,41 -4,51', blunt(3.2))
   a.shape(oval(27, 42, 25, 24), C.teal, {line: 3.8, shade: [5, 6]})
@@ -232,7 +232,7 @@ const yoyo = (a: Art) => {
 }
 
 const eraser = (a: Art) => {
-  // it never said that
+  // the scribble that it rubs out
   a.line('-16,56 -11,42 -5,58 1,42 7,58 12,46', blunt(3.8))
   a.line('30,59 34,60', blunt(3.8))
     .line('42,55 45,53', blunt(3.8))
@@ -259,7 +259,7 @@ const tug = (a: Art) =>
     a.shape(tube(curve('-30,0 30,0'), 13, 13, false), C.wood, {line: 3.5, shade: [0, 4]})
     for (const x of [-10, 10]) a.line(`${x - 2},-5 ${x + 2},5`, blunt(2.6))
     a.shape('-5,-8! 5,-8! 7,27! 0,19! -7,27! z', C.red, {line: 3.4, shade: [3, 0]})
-    // neither of them remembers why
+    // the fists at both ends (neither remembers why)
     for (const flip of [false, true])
       a.at({flip}, () => {
         a.shape(box(-47, -13, 12, 26, 4, 0.5), flip ? C.violet : C.yellow, {

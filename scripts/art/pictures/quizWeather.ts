@@ -1,4 +1,4 @@
-// The results of the weather quiz, but for the thunderstorm, which is the quiz's own sign.
+// The results of the weather quiz, except the thunderstorm, which has the quiz's own icon.
 import {type Art, box, C, curve, oval, PAPER, plump, tube} from '../kit/index.ts'
 import {blunt, character} from './icon.ts'
 
@@ -7,12 +7,12 @@ const typhoon = (a: Art) => {
     const angle = (turn * Math.PI) / 180
     return `${(r * Math.cos(angle)).toFixed(1)},${(r * 0.94 * Math.sin(angle)).toFixed(1)}`
   }
-  // last year's shoe is back, too
+  // last year's shoe, which the storm has brought back
   a.at({x: 33, y: -27, turn: 28}, () => {
     a.shape('-9,-14! 4,-14! 5,-3 16,3 18,11! -9,11! z', C.brown, {line: 3.4, shade: [0, 3]})
     a.line('-9,6 17,6', blunt(2.6))
   })
-  /** From the notch outwards to the tip, and back below it to the next notch. */
+  /** One arm of the storm: from the notch outwards to the tip, and back below it to the next notch. */
   const blade = (from: number) =>
     [
       at(from, 24),
@@ -59,7 +59,7 @@ const hail = (a: Art) => {
     C.white,
     {line: 3.8, shade: [4, 5]},
   )
-  // who, me?
+  // its innocent face
   a.line('15,14 20,11.5 25,13', blunt(3.2)).line('37,13 42,11.5 47,14', blunt(3.2))
   a.black(oval(21, 19.5, 2.8, 3.2), oval(41, 19.5, 2.8, 3.2)).black(oval(31, 27.5, 2.6, 2.4))
 }
@@ -82,7 +82,7 @@ const plum = (a: Art) => {
   )
   a.line('18,10 27,10', blunt(3.2)).line('42,10 51,10', blunt(3.2))
   a.black(oval(24, 15, 2.6, 2.8), oval(48, 15, 2.6, 2.8)).line('32,21.5 41,20.5', blunt(3))
-  // not dry since Thursday
+  // a sock that hasn't been dry since Thursday
   const sock = curve('25,42! 40,42! 39.5,54 53,58 55,66 48,71 29,70 24.5,62 z')
   a.shape(sock, C.pink, {line: 3.5, shade: [0, 4]})
   a.within(() => {
@@ -100,7 +100,7 @@ const flash = (a: Art) => {
     oval(62, 36, 14, 14),
   ]
   a.shape([...cloud, box(4, 28, 60, 24, 9)], C.violet, {line: 3.8, shade: [4, 5]})
-  // lit up inside, and the face knows nothing about it
+  // the flash lights it up inside, but the face shows nothing
   a.shape(
     [
       oval(9, 36, 10.5, 10),
@@ -118,7 +118,7 @@ const flash = (a: Art) => {
 }
 
 const lowPressure = (a: Art) => {
-  // the houseplant has felt it coming
+  // a houseplant with drooping leaves
   a.shape(tube(curve('27,68 33,59 45,58 57,67'), 5, 9), C.green, {line: 3.2})
   a.shape(tube(curve('27,70 36,65 43,68 46,76'), 5, 8), C.green, {line: 3.2})
   a.shape('14,68! 36,68! 33,83! 17,83! z', C.red, {line: 3.5, shade: [4, 0]})
@@ -145,7 +145,7 @@ const lowPressure = (a: Art) => {
 }
 
 const fog = (a: Art) => {
-  // it may have been about the spoon
+  // a spoon (it may have been about that)
   a.at({x: 65, y: 9, turn: 9}, () => {
     a.shape(tube(curve('0,6 0,46'), 7), C.red, {line: 3.2})
     a.shape(oval(0, -1, 10.5, 14), C.steel, {line: 3.6, shade: [3, 3]})
@@ -179,13 +179,13 @@ const damp = (a: Art) => {
     shade: [6, 6],
   })
   a.tone('15,42 16,34 21,27', PAPER, {w: 4.4, ends: [0.8, 0.5]})
-  // no worries
+  // its face: no worries
   a.line('22,33 29,31.5', blunt(3.2)).line('41,31.5 48,33', blunt(3.2))
   a.black(oval(26, 39.5, 2.9, 3.3), oval(44, 39.5, 2.9, 3.3)).line(
     '28,49 35,51.5 42,48.5',
     blunt(3.2),
   )
-  // out to dry since 2017
+  // the peg from which it hangs
   a.at({x: 34, y: -1, turn: 5}, () => {
     a.shape(plump('-5,-9 5,-9 5,10 -5,10', 2.5, 0), C.red, {line: 3.2, shade: [2, 0]})
     a.line('0,2 0,10', blunt(2.4))

@@ -67,7 +67,7 @@ const salty = (a: Art) => {
   holes(a, -19)
 }
 
-/** Where the tongues of the three frames end; their notches and bellies stay. */
+/** Where the tongues of flame end in each of three frames. The rest of their outline stays the same. */
 const TIPS: Record<'outer' | 'middle' | 'core', [number, number][][]> = {
   outer: [
     [
@@ -131,7 +131,7 @@ const TIPS: Record<'outer' | 'middle' | 'core', [number, number][][]> = {
   ],
 }
 
-/** Chilli on fire: redder than what oil does. */
+/** Burning chilli, which is redder than burning oil. */
 const flare = (frame: number) => (a: Art) => {
   const outer = blaze(
     {

@@ -9,7 +9,7 @@ const BIG = 168
 /** The app counts on this share of the picture being ink. */
 const BODY = 0.896
 
-/** Rounded square of half-width r about (c, c): it covers the corner where the number stands. */
+/** A rounded square of half-width r around (c, c). It reaches the corner where the number is. */
 const squircle = (c: number, r: number): Path => {
   const pts = Array.from({length: 720}, (_, i): Pt => {
     const [x, y] = [Math.cos((i * Math.PI) / 360), Math.sin((i * Math.PI) / 360)]
@@ -19,7 +19,7 @@ const squircle = (c: number, r: number): Path => {
   return even({closed: true, pts}, r / 60)
 }
 
-/** How deep a rim is cut, 0 to 1, on the way from one tooth to the next. */
+/** The teeth of a rim. `cut` is how deep it is cut, 0 to 1, on the way from one tooth to the next. */
 type Rim = {teeth: number; depth: number; cut: (t: number) => number}
 
 const RIMS = {
@@ -42,7 +42,7 @@ const trimmed = ({pts}: Path, {teeth, depth, cut}: Rim, r: number): Path => ({
   }),
 })
 
-/** In some places the ink misses the paper. */
+/** Makes it look pressed by hand: in some places the ink misses the paper. */
 const pressed = (c: Canvas, seed: number): Canvas => {
   const context = c.getContext('2d')
   const image = context.getImageData(0, 0, c.width, c.height)
@@ -94,7 +94,7 @@ const sunStamp = (size: number) => {
   return pressed(a.print(), 9)
 }
 
-/** Inks that lie close together get different rims. */
+/** Stamps with similar colours have different rims. */
 const STAMPS: Record<Stamp, [rim: keyof typeof RIMS, flat: string, shade: string]> = {
   pink: ['cloud', '#F7A8BD', '#E8829E'],
   peach: ['biscuit', '#FFC2A1', '#F29D74'],

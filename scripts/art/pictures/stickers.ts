@@ -53,7 +53,7 @@ const heart = (a: Art) =>
       shade: [6, 7],
     })
     a.tone('10,23 12,13 20,9', PAPER, {w: 4.6, ends: [0.8, 0.5]})
-    // sewn up, and better than before
+    // the crack, sewn up
     a.line('50,12 43,24 50,33 43,45', blunt(2.8))
     for (const [x, y] of [
       [46.5, 18],
@@ -80,7 +80,7 @@ const stars = (a: Art) => {
     C.night,
     {line: 3.7, shade: [4, 5]},
   )
-  // one night a year they get across
+  // the Milky Way, which the two stars cross on one night a year
   a.within(() => a.tone('58,-4 47,14 34,30 25,48 8,70', C.lilac[0], blunt(9)))
   a.at({x: 21, y: 23, turn: -12, scale: 1.05}, () => a.shape(STAR, C.yellow, {line: 2.8}))
   a.at({x: 50, y: 42, turn: 10, scale: 1.05}, () => a.shape(STAR, C.rose, {line: 2.8}))
@@ -89,7 +89,7 @@ const stars = (a: Art) => {
 const moon = (a: Art) => {
   a.shape(oval(33, 33, 33, 32), ['#FFCF4D', '#F0A92E'], {line: 3.8, shade: [5, 6]})
   a.within(() => {
-    // the rabbit everybody sees once they know
+    // the rabbit in the moon, which everybody sees once they know
     const dark = '#F0A92E'
     a.tone('22,52 20,42 26,35 36,34 46,38 49,47 45,54 z', dark)
     a.tone(oval(26, 32, 8, 7), dark)
@@ -130,7 +130,7 @@ const fir = (a: Art) =>
     })
     a.shape(oval(25, 32, 5.6), C.red, {line: 2.2}).shape(oval(46, 51, 5.6), C.red, {line: 2.2})
     a.shape(oval(21, 53, 5.2), C.yellow, {line: 2.2})
-    // it was straight when they put it up
+    // the star on top, which has slipped
     a.at({x: 35, y: -8, turn: 24, scale: 0.75}, () => a.shape(STAR, C.yellow, {line: 3}))
   })
 

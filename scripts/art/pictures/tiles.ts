@@ -1,4 +1,4 @@
-// What blows leave on the bathroom's tiles. The app turns these marks, so they have no top or bottom.
+// The damage that blows do to the bathroom's tiles. The app turns these marks, so they have no top or bottom.
 import {type Art, jagged, type Path, type Pt, random} from '../kit/index.ts'
 import {picture} from './bathKit.ts'
 
@@ -79,7 +79,7 @@ const floorCrack = (level: 1 | 2 | 3) => (a: Art) => {
     a.shape(jagged(0, 0, 6, 2.8, 6, 2), ['#B98F7E', '#9C7264'], {line: 1.4, colour: DEEP})
 }
 
-/** Mortar, and the comb marks that somebody drew into it. */
+/** What is behind a tile: mortar, with the marks of the comb that spread it. */
 const hole = (a: Art) => {
   const edge =
     '-13,-13! -4,-15.6! 5,-13.4! 13,-15! 14,-5! 12.4,3! 14,12! 4,14! -4,12! -13,14! -12,4! -14,-4! z'
@@ -96,7 +96,7 @@ const neighbour = (a: Art) => {
   a.line('9,5.6 8.4,10 11,13.6', {w: 1.1, colour: SOFT, ends: [1, 0.1]})
 }
 
-/** Off the top right corner, which lies at 0,0. */
+/** A chip that is missing from a tile's top right corner, which is at 0,0. */
 const chip = (a: Art) => {
   a.tone('-9.4,0! 0.6,-0.6! 0.8,9! -2.6,6.6! -4.4,3! z', '#FDEEEC')
   a.shape('-7,0! 0.4,0! 0.4,7! -2,4.8! -3.6,1.8! z', '#C39A8B', {line: 0})

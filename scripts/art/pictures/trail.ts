@@ -1,4 +1,4 @@
-// What lies along the month's trail in the partner calendar. Sizes are those on the screen.
+// Decorations along the month's trail in the partner calendar, in their sizes on the screen.
 import {Art, box, C, curve, oval, PAPER, plump, tube} from '../kit/index.ts'
 import {blunt} from './icon.ts'
 
@@ -12,7 +12,7 @@ const desk = () => {
     '51,26.5 56,26.5',
     {w: 1.7},
   )
-  // lamp, nodding off
+  // a lamp that is nodding off
   a.line('16,18 20,9 13,4.5', blunt(2.1))
   a.shape('14,2 7.5,3.5 4,10.5! 12,13.5! 16,7 z', C.violet, {line: 2.2, shade: [0, 2]})
   a.shape(box(12, 15.4, 9, 3.6, 1.4, 0), C.lilac, {line: 1.9})

@@ -1,4 +1,4 @@
-// What goes under the knife in the kitchen. A sentence is written across each, so the middle stays
+// The vegetables that are cut in the kitchen. A sentence is written across each, so the middle stays
 // light and calm; the game cuts along the very outline the picture is trimmed to.
 import {VEG_ART, type VegKind} from '../../../src/activities/cooking/kitchenArt.ts'
 import {
@@ -15,7 +15,7 @@ import {
   tube,
 } from '../kit/index.ts'
 
-/** Turns a colour of the fresh vegetable into what is left of it. */
+/** Turns a colour of the fresh vegetable into the one it has when it is done. */
 type Cook = (colour: string) => string
 
 const raw: Cook = colour => colour
@@ -48,7 +48,7 @@ const SKINS: Record<VegKind, Skin> = {
       ])
         a.tone(line, cook('#98D98B'), {...grain, w: 5})
       a.tone('-96,-22 -70,-24 -40,-24', cook('#DDF6CF'), {w: 3.6, ends: [0.5, 0.3]})
-      // Where it hung, and where it flowered.
+      // The two ends: where it hung, and where it flowered.
       a.shape(oval(-115, 0, 8, 10.5), cook('#4A9A4E'), {line: 2.2})
       a.line('-104,-9 -99,-12', {w: 1.8})
         .line('-102,0 -96,0', {w: 1.8})
@@ -90,7 +90,7 @@ const SKINS: Record<VegKind, Skin> = {
     reach: [0, 8],
     details: (a, cook) => {
       a.tone('-100,-20 -70,-20 -40,-18 -8,-14', cook('#FFD08C'), {w: 4, ends: [0.5, 0.3]})
-      // What is left of its green.
+      // What is left of its leaves.
       a.shape('-134,-13 -120,-14 -112,-7 -116,0 -111,8 -120,14 -134,13 z', cook('#5FBF63'), {
         line: 2.4,
       })
@@ -177,7 +177,7 @@ const SKINS: Record<VegKind, Skin> = {
       for (const vein of ['-96,-9 -40,-11 30,-10 84,-12', '-100,8 -30,10 40,9 100,11'])
         a.tone(vein, cook('#C3DC9C'), {...grain, w: 2})
       a.tone('-90,-15 -60,-16 -24,-16', cook('#FFFFFF'), {w: 3.4})
-      // The beard it was pulled out by.
+      // The roots.
       for (const root of ['-123,-7 -114,-6', '-123,-1 -110,-1', '-123,5 -113,4', '-120,11 -113,8'])
         a.line(root, {w: 1.9, ends: [1, 0.4]})
       a.line('-106,-15 -102,-6 -102,6 -106,15', {w: 2})
@@ -225,7 +225,7 @@ const smoulder = (a: Art, form: Path, {w, h}: {w: number; h: number}) => {
 
 const range = (count: number) => Array.from({length: count}, (_, i) => i)
 
-/** Through every vertex, straight where the outline runs straight. */
+/** A curve through every vertex, which stays straight where the outline does. */
 const rounded = (poly: Pt[]) => {
   const way = poly.filter((at, i) => distance(at, poly[(i + 1) % poly.length]) > 0.01)
   const points = way.map((at, i) => {

@@ -1,5 +1,6 @@
-// The dents that a hammer leaves in the wall, one layer a sheet: a light edge, a dark one, the plaster inside and the floor.
-// They have no ink: they are the wall's own. Nothing crosses a cell, or it would show in the next dent.
+// The dents that a hammer leaves in the wall, with a sheet for each layer: a light edge, a dark one, the plaster inside
+// and the floor. They have no inked lines, as they are part of the wall. Nothing may cross the border of a cell, or it
+// would show in the next dent.
 import {createCanvas, type SKRSContext2D} from '@napi-rs/canvas'
 import {FLATNESS} from '../../../src/activities/smash/wall/craters.ts'
 import {
@@ -30,7 +31,7 @@ function trace(context: SKRSContext2D, points: Pt[]) {
   context.closePath()
 }
 
-/** Every outline of a sheet, and the cell that it lies in. */
+/** The outlines on a sheet, each with the cell that it is in. */
 function outlines(size: PitSize) {
   const {PIT_CELL, PIT_R, BAND_CELL, BAND_H} = WALL_PIT_GEO[size]
   const {pits, bands} = WALL_PIT_SHAPES[size]

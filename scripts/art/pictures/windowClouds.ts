@@ -15,7 +15,7 @@ const FAIR: Record<Tod, Tones> = {
   dusk: ['#FFE0B4', '#F2B295', '#A27C9A'],
   night: ['#737BA8', '#525B89', '#38426F'],
 }
-/** The closed sky behind them has them too. */
+/** The overcast sky behind the clouds has these tones, too. */
 export const RAINY: Record<Tod, Tones> = {
   morning: ['#DCCBD0', '#B5A8BA', '#8F89A6'],
   day: ['#D3DBE3', '#A9B6C5', '#8091A6'],
@@ -108,7 +108,7 @@ const rain = (tod: Tod) => {
     [212, 148, 150, 26],
   ]) {
     cloud(sheet, heap, tones, LIGHT_DIR[tod], 6)
-    // Its foot hangs down in rags.
+    // Its lower edge is ragged.
     const [x, foot, width] = heap
     for (let i = 0; i < width / 6; i++) {
       const [px, py] = [x + (rnd() - 0.5) * width, foot - 2 + rnd() * 10]

@@ -1,4 +1,4 @@
-// What people have put into the land outside the train window.
+// Houses, fences and other things that people have put into the land outside the train window.
 import {random} from '../kit/chance.ts'
 import {across, type Paint, rgb} from '../kit/gouache.ts'
 import {type Landscape, SNOW} from './windowKit.ts'
@@ -10,7 +10,7 @@ const PLASTER = '#F8EAD2'
 const block = (x: number, y: number, w: number, h: number) =>
   `${x},${y} ${x + w},${y} ${x + w},${y + h} ${x},${y + h}`
 
-/** Someone is in when it gets dark. */
+/** The colour of window panes. They are lit when it gets dark. */
 const glass = (land: Landscape): Paint => {
   const {tod} = land.scene
   if (tod === 'night') return rgb('#FFD27A')
@@ -121,7 +121,7 @@ export function home(land: Landscape) {
   }
 }
 
-/** Washing day. The long johns hang in every weather. */
+/** A washing line. The long johns hang there in all weathers. */
 export function washing(land: Landscape) {
   const rope = land.tone('#F4ECDC', 0.6)
   const wood = land.tone('#9A7B62', 0.5)
@@ -149,7 +149,7 @@ export function fence(land: Landscape, from: number, to: number, y: number) {
   }
 }
 
-/** It scares nobody: the crow likes the view. */
+/** A scarecrow that scares nobody: a crow sits on its arm. */
 export function scarecrow(land: Landscape, x: number, y: number) {
   const {isSnowy} = land.dress
   const wood = land.tone('#8E6F58', 0.5)

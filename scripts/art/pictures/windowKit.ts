@@ -1,6 +1,5 @@
-// What all landscapes outside the train window share: the light of four times of day, the dress of
-// four seasons, and how ground is painted. Shapes depend on neither, since one scene melts into the
-// next.
+// What all landscapes outside the train window share: the light of four times of day, the colours of four seasons, and
+// how ground is painted. Shapes depend on neither, as the app fades from one scene to the next.
 
 import type {Season, Tod, WindowCombo} from '../../../src/window/scenes.ts'
 import {type LAYERS, LIGHT_DIR} from '../../../src/window/world.ts'
@@ -8,15 +7,15 @@ import {clouds, random} from '../kit/chance.ts'
 import {across, blend, clamp, Gouache, type Point, type RGB, rgb, rise} from '../kit/gouache.ts'
 
 type Light = {
-  /** What shade gets, and what the sun or the moon adds, as parts of a thing's own colour. */
+  /** How much of a thing's own colour is left in the shade, and how much the sun or the moon adds. */
   shade: RGB
   beam: RGB
-  /** The colour into which far things fade, and how much of it lies over all. */
+  /** The colour into which distant things fade, and how much of it is over everything. */
   haze: RGB
   air: number
   /** How much of a colour the eye still sees. */
   colour: number
-  /** Length of a shadow on the ground, in heights of what casts it. */
+  /** Length of a shadow on the ground, relative to the height of what casts it. */
   shadow: number
 }
 
@@ -61,7 +60,7 @@ export type Pigments = readonly [string, string, string]
 
 type Dress = {
   grass: Pigments
-  /** What grows on the fields: loud, pale, green. */
+  /** Crops on the fields: bright, pale, green. */
   crops: Pigments
   /** Crowns of broad-leaved trees; each tree has one of them. */
   leaves: Pigments
@@ -121,7 +120,7 @@ export const SNOW = '#F7FAFF'
 
 export type Line = (x: number) => number
 
-/** Reckons a line once, four times a unit. */
+/** Calculates a line in advance, at four points per unit. */
 const steps = (tile: number, height: Line): Line => {
   const heights = Float32Array.from({length: tile * 4 + 1}, (_, i) => height((i / 4) % tile))
   return x => {
@@ -224,7 +223,7 @@ export class Landscape extends Gouache {
       return mist ? blend(tone, this.light.haze, mist * rise(line(x), this.bottom, y)) : tone
     }
     this.below(line, (x, y) => colour(x, y))
-    // Here and there the brush still holds the colour of another meadow.
+    // Some strokes have a touch of another colour, as if the brush had come from another meadow.
     const stray = [this.dress.crops[0], this.dress.grass[2], '#7FA8B8'].map(hex =>
       this.tone(hex, 0.5),
     )
@@ -247,7 +246,7 @@ export class Landscape extends Gouache {
     )
   }
 
-  /** What stands at x, y, so wide and so high, darkens the ground on the side away from the light. */
+  /** The shadow on the ground of a thing at x, y, on the side away from the light. */
   shadow(x: number, y: number, width: number, height: number) {
     const long = width + height * this.light.shadow
     const ground = this.tone(this.dress.grass[2], 0)

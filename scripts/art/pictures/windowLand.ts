@@ -15,7 +15,9 @@ const SHORE = ridge(
   0.5,
 )
 
-/** Fields lie in rows that grow towards the train: y of the upper edge, how many, and their lean. */
+/**
+ * The rows of fields, larger towards the train. For each: the y of its upper edge, the number of fields, their slant.
+ */
 const ROWS = [
   [0, 11, 2.6],
   [343, 9, 2.4],
@@ -104,7 +106,7 @@ const valley = (scene: WindowCombo) => {
   return land.toCanvas()
 }
 
-/** From the village down to the railway. */
+/** The road from the village down to the railway. */
 function road(land: Landscape) {
   const sand = land.dress.isSnowy ? '#C9D5E6' : '#F0DFB4'
   for (let t = 0; t < 1; t += 0.012) {
@@ -209,7 +211,7 @@ const fields = (scene: WindowCombo) => {
   return land.toCanvas()
 }
 
-/** Passes in a blink, so it is made of few big forms, a little blurred. */
+/** The strip next to the track. It passes in a blink, so it has few, large forms, a little blurred. */
 const verge = (scene: WindowCombo) => {
   const land = new Landscape(LAYERS.ml, scene, 0)
   const {grass, blades, isSnowy} = land.dress

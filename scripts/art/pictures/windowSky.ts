@@ -1,4 +1,4 @@
-// The sky outside the train window: clear and closed.
+// The sky outside the train window: clear and overcast.
 import type {Tod} from '../../../src/window/scenes.ts'
 import {GLASS_W, LAKE_Y} from '../../../src/window/world.ts'
 import {clouds, random} from '../kit/chance.ts'
@@ -8,7 +8,7 @@ import {LIGHT, TIMES} from './windowKit.ts'
 
 const SKY_H = 330
 const SHEET_H = 300
-/** Below it the land hides the sky. */
+/** Below this y, the land hides the sky. */
 const HORIZON = LAKE_Y[0]
 
 /** From the zenith to the horizon. */
@@ -40,7 +40,7 @@ const clear = (tod: Tod) => {
     (_, y) => colour(y),
     () => 1,
   )
-  // Broad, hardly visible pulls of a wide brush, so that it doesn't look printed.
+  // Broad, hardly visible strokes of a wide brush, so that it doesn't look printed.
   const rnd = random(11)
   for (let i = 0; i < 90; i++) {
     const [x, y] = [rnd() * GLASS_W, rnd() * SHEET_H]
@@ -90,7 +90,7 @@ const overcast = (tod: Tod) => {
   return sky.toCanvas()
 }
 
-// Nothing in them could hide a loss.
+// These are so smooth that any loss of quality would show.
 export const painted = 'smooth'
 
 export const pictures = Object.fromEntries(

@@ -3,7 +3,7 @@ import {random} from '../kit/chance.ts'
 import {across, clamp, type RGB, rgb} from '../kit/gouache.ts'
 import {type Landscape, SNOW} from './windowKit.ts'
 
-/** Height of the crown in breadths, and of the stem below it. */
+/** Half the height of the crown, and the height of the stem below it, both relative to half the tree's width. */
 const KINDS = {
   round: [1.06, 0.42],
   poplar: [3.3, 0.5],
@@ -11,10 +11,10 @@ const KINDS = {
   spruce: [0, 0],
 }
 
-/** Where it stands, half its width, what it is, and which of the season's leaves it has. */
+/** Where it stands, half its width, its kind, and which of the season's leaves it has. */
 export type Tree = [x: number, y: number, r: number, kind?: keyof typeof KINDS, leaf?: number]
 
-/** From the back to the front. */
+/** Paints trees from the back to the front. */
 export const grow = (land: Landscape, trees: Tree[]) => {
   for (const tree of trees.toSorted((a, b) => a[1] - b[1])) plant(land, tree)
 }
@@ -34,7 +34,7 @@ function plant(land: Landscape, [x, y, r, kind = 'round', leaf]: Tree) {
   crown(land, [x, middle, r, r * tall], rgb(land.dress.leaves[own]), rnd)
 }
 
-/** Bare in winter, a trunk below the leaves else. */
+/** The bare boughs in winter, otherwise only the trunk below the leaves. */
 function boughs(
   land: Landscape,
   x: number,
