@@ -147,7 +147,7 @@ async function makeAll(prefix: string, lettersOf: (font: (typeof FONTS)[number])
     for (const weight of WEIGHTS) {
       const {lang, family, script} = font
       const original = script ? sliceOf(family, script, weight) : wholeOf(weight)
-      // Leaves out the complete font's shapes for vertical text. Naming ⸺ below lets two dashes still become it.
+      // Leaves out the complete font's shapes for vertical text. As ⸺ is listed below, two dashes still turn into it.
       const options = {noLayoutClosure: !script}
       await make(`${prefix}${lang}-${weight}`, original, `${lettersOf(font)}⸺`, options)
     }

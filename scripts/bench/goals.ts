@@ -1,6 +1,6 @@
 /**
- * The most that `npm run bench` should show, in ms: a fifth more than five runs did. `others` is the goal for whatever
- * has none of its own.
+ * The most that `npm run bench` should show, in ms: a fifth more than it showed in five runs. `others` is the goal for
+ * whatever has none of its own.
  */
 export const GOALS: Record<string, Record<string, number>> = {
   frame: {

@@ -6,7 +6,7 @@ import type {Guest} from './guest.ts'
 /** Measured from the middle of the stage, as fractions of its width. */
 export type Place = readonly [x: number, y: number]
 
-/** How a road starts that shows one toy, as a round does, without the rest of the app. */
+/** The start of a road that shows one toy as in a round, but without the rest of the app. */
 export const toyAlone = (toy: string, seed = 1) => ({path: `page=Toy&toy=${toy}`, seed})
 
 /** The element on which the toy is played: its board or, if it has none, its canvas. */

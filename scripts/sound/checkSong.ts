@@ -6,7 +6,10 @@ import {loudness, spectrum, truePeak} from './kit/measure.ts'
 import type {Song} from './kit/song.ts'
 import {checkTune} from './tune.ts'
 
-/** The range that sixteen released tracks have: energy in the octaves around 63 Hz to 16 kHz, in dB of the whole. */
+/**
+ * The range that sixteen released tracks have: energy in the octaves around 63 Hz to 16 kHz, in dB relative to the
+ * whole.
+ */
 const LOWEST = [-10, -9, -13, -16, -18, -23, -30, -40, -60]
 const HIGHEST = [-1, -3, -4, -5, -6, -10, -13, -15, -22]
 

@@ -5,7 +5,7 @@ import {blow, type Mode, resonate} from '../kit/models.ts'
 import {drift, film, fizz, pores, slip, stroke, threads} from '../kit/rubbing.ts'
 
 export const effects: Effects = {
-  // When a hand is quick, many of these overlap: so each is at full level at once, and has a long, soft end.
+  // When a hand is quick, many of these overlap, so each quickly reaches its full level, and has a long, soft end.
   'sfx/squish/water-rub.wav': {
     make: rub,
     level: -22,

@@ -19,7 +19,7 @@ await BasicSoundBank.isSF3DecoderReady
 type Manner = {
   /** Seconds that a note may ring on when let go. */
   tail?: number
-  /** How far long notes waver, in hundredths of a semitone: horns that don't sound like organs. */
+  /** How far long notes waver, in hundredths of a semitone. Without it, horns sound like organs. */
   waver?: number
 }
 

@@ -14,8 +14,8 @@ export type Solid = {
 }
 
 /**
- * The tones of a slab that is hit at (x, y), each 0 to 1. Another place brings out other tones. Fresh dice with the
- * same seed as `shape` give the same slab again; dice that are used on give another one each time.
+ * The tones of a slab that is hit at (x, y), each 0 to 1. Another place brings out other tones. `shape` decides which
+ * slab it is: new dice with the same seed give the same one again, dice that were used before give another one.
  */
 export function slab(
   {hz, swings, longest, tilt}: Solid,
