@@ -1,4 +1,4 @@
-/** What several unit tests need: whole records, of which a test names only the fields that matter to it. */
+/** Helpers for unit tests: complete records, of which a test sets only the fields that matter to it. */
 import type {MessageHold} from './store/messageHold.ts'
 import type {MessageHoldHistoryRecord} from './store/messageHoldHistory.ts'
 import type {RescueSession} from './store/rescueSessions.ts'
@@ -33,5 +33,5 @@ export const sampleNote = (
   ...fields,
 })
 
-/** Lets the phone finish what it was given, within so many ms. */
+/** Gives the phone time to finish what it was asked for. */
 export const settle = (ms = 5) => new Promise(done => setTimeout(done, ms))

@@ -1,11 +1,11 @@
 import {expectOwnRequest, sounding} from './sounding.ts'
 
-/** Songs are mastered louder than the toys they come between. */
+/** Songs are mastered louder than the sounds of the toys. */
 export const SONG_VOLUME = 0.6
 
 /**
- * Plays one long file, which sounds at once: it is decoded as it goes. For touches and loops take `AudioPlayer`.
- * Times are in seconds, and those of what is heard: the browser counts in how late it comes to the ear.
+ * Plays one long file. It starts at once, as it is decoded while it plays. For touches and loops take `AudioPlayer`.
+ * Times are in seconds and match what is heard: the browser allows for the delay of the loudspeaker.
  */
 export class MusicPlayer {
   private readonly element = new Audio()
@@ -24,7 +24,7 @@ export class MusicPlayer {
       await this.element.play()
       expectOwnRequest()
     } catch (error) {
-      if ((error as Error).name !== 'AbortError') throw error // or it was paused before it began
+      if ((error as Error).name !== 'AbortError') throw error // this one only says that it was paused before it began
     }
   }
 
@@ -37,14 +37,14 @@ export class MusicPlayer {
     this.element.currentTime = position
   }
 
-  /** Pauses, and lets go of the file. */
+  /** Pauses, and frees the file. */
   close() {
     this.pause()
     this.element.removeAttribute('src')
     this.element.load()
   }
 
-  /** Calls back when it starts, stops, ends, or has learnt its length. */
+  /** Calls `listener` when the song starts, pauses or ends, and when its length becomes known. */
   onChange(listener: () => void) {
     for (const event of ['playing', 'pause', 'ended', 'durationchange'])
       this.element.addEventListener(event, listener)
@@ -64,7 +64,7 @@ export class MusicPlayer {
     return !this.element.paused && !this.element.ended
   }
 
-  /** Should play, but isn't heard yet: it waits for its file, or for the phone to open its loudspeaker. */
+  /** Whether it should play but isn't heard yet, as it waits for its file, or for the phone to open its loudspeaker. */
   get buffering() {
     const {currentTime, seeking, readyState} = this.element
     return this.playing && (currentTime === 0 || seeking || readyState < 3)

@@ -11,14 +11,14 @@ import type {Style} from './views.tsx'
 
 type SheetProps = {
   children: ReactNode
-  /** The back button was pressed. */
+  /** Called when the back button is pressed. */
   onClose: () => void
-  /** It fades in, unless it comes in by itself. */
+  /** Sheets fade in. 'none' is for one whose content has an animation of its own. */
   entry?: 'none'
   style?: Style
 }
 
-/** Keys and screen readers reach the uppermost sheet, and nothing that it covers. */
+/** Lets keys and screen readers reach only the topmost sheet, and nothing that it covers. */
 function closeOffCovered() {
   const layers = [...(document.getElementById('phone')?.children ?? [])]
   const uppermost = layers.map(layer => layer.classList.contains('sheet')).lastIndexOf(true)

@@ -32,7 +32,7 @@ test('a song started before it has loaded plays, pauses and goes on to its end',
   expect([song.position, heard()]).toEqual([10, []])
 })
 
-test('a loop goes round, and a change of volume reaches what sounds', async () => {
+test('a loop repeats, and a new volume is heard at once', async () => {
   const song = new AudioPlayer('song.ogg')
   song.loop = true
   song.play()
@@ -41,7 +41,7 @@ test('a loop goes round, and a change of volume reaches what sounds', async () =
   expect([song.position, heard()]).toEqual([3, ['song.ogg@3.00*0.3']])
 })
 
-test('a sound rises by itself: a phone that has been put away shows no frames', async () => {
+test('a sound rises without the help of frames, which a phone that has been put away does not show', async () => {
   const ride = new AudioPlayer('song.ogg')
   Object.assign(ride, {rise: 4, volume: 0.5})
   ride.play()
@@ -51,7 +51,7 @@ test('a sound rises by itself: a phone that has been put away shows no frames', 
   expect(heard()).toEqual(['song.ogg@5.00*0.5'])
 })
 
-test('a loop with a refrain leaves its beginning out from the second round on', async () => {
+test('a loop with a refrain plays its beginning only once', async () => {
   const ride = new AudioPlayer('song.ogg')
   ride.refrain = [4, 9]
   ride.loop = true
@@ -81,7 +81,7 @@ test('a missing file is silence', async () => {
   expect([song.playing, heard()]).toEqual([true, []])
 })
 
-test('without its headphones the phone falls silent, also where a song has just begun', async () => {
+test('pulling out the headphones stops all sound, even right after a song has begun', async () => {
   vi.resetModules() // for a player that listens to the test's phone
   const phone = (await import('./testPhone.ts')).putTestPhone()
   const {AudioPlayer} = await import('./audio.ts')
@@ -97,7 +97,7 @@ test('without its headphones the phone falls silent, also where a song has just 
   vi.resetModules()
 })
 
-test('the output rests once all has long been silent, never under a song, and runs before the next sound', async () => {
+test('the output rests after a long silence, never during a song, and runs again before the next sound', async () => {
   const told: unknown[] = []
   const {start} = speaker
   speaker.rest = resting => void told.push(resting ? 'rests' : 'runs')

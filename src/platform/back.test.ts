@@ -65,14 +65,14 @@ test('a sheet stays on top of what is shown beneath it later', () => {
   expect(events).toEqual(['sheet', 'screen'])
 })
 
-test('a round that ends by itself takes its warning along', () => {
+test('a round that ends by itself hides its warning', () => {
   const end = show('game', 'Again?')
   press(0)
   end()
   expect(events).toEqual(['Again?', 'gone'])
 })
 
-test('nobody there: the caller handles the press', () => {
+test('with no view and no sheet, the caller handles the press', () => {
   expect(press(0)).toBe(false)
 })
 

@@ -1,6 +1,6 @@
 export type Context = CanvasRenderingContext2D | OffscreenCanvasRenderingContext2D
 
-/** Paints a canvas anew, at `scale` pixels a unit. Nothing is left of what was painted or set before. */
+/** Clears a canvas and paints it again, at `scale` pixels per unit. What `paint` sets on the context is undone. */
 export function repaint<Answer>(context: Context, scale: number, paint: () => Answer) {
   const {width, height} = context.canvas
   context.clearRect(0, 0, width, height)
@@ -14,8 +14,8 @@ export function repaint<Answer>(context: Context, scale: number, paint: () => An
 }
 
 /**
- * Begins a path round a box. `radius` is that of all corners, or of each from the upper left one clockwise. Old canvases
- * know no such call.
+ * Begins a path around a box. `radius` is that of all corners, or a list, clockwise from the upper left. Older web
+ * views have no such call.
  */
 export function addRoundBox(
   context: Context,

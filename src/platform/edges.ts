@@ -8,7 +8,7 @@ const tell = () => phone.keepEdges([...places].map(place => place.getBoundingCli
 export function keepEdges(element: HTMLElement | null) {
   if (!element) return
   places.add(element)
-  const observer = new ResizeObserver(tell) // its first call comes at once
+  const observer = new ResizeObserver(tell) // also calls at the start
   observer.observe(element)
   return () => {
     observer.disconnect()

@@ -1,6 +1,6 @@
 import {afterAll, expect, test, vi} from 'vitest'
 
-/** The clock and the frames of a phone that does nothing by itself. */
+/** Stops the clock and the frames. Returns a function that lets some time pass. */
 async function standStill() {
   vi.resetModules() // another test may still wait for a frame
   const {time} = await import('./time.ts')
@@ -23,7 +23,7 @@ afterAll(() => {
   vi.unstubAllGlobals()
 })
 
-test('what fails in a frame is told once, and stops nothing else that moves', async () => {
+test('a failure in a frame is reported once, and stops nothing else that moves', async () => {
   vi.resetModules() // another test may still wait for a frame
   const {time} = await import('./time.ts')
   const {runFrames} = await import('./frames.ts')
@@ -57,7 +57,7 @@ test('what fails in a frame is told once, and stops nothing else that moves', as
   expect([shown, values[1]!.get()]).toEqual([10, 1])
 })
 
-test('a loop sleeps for as long as it says, or once all has long been calm, and wakes within the frame', async () => {
+test('a loop sleeps for as long as it says, or once nothing has moved for a while, and wakes within the frame', async () => {
   vi.useFakeTimers()
   const pass = await standStill()
   const {catchUp, runFrames, wakeFrames} = await import('./frames.ts')
@@ -77,7 +77,7 @@ test('a loop sleeps for as long as it says, or once all has long been calm, and 
   const before = calls.toy
   pass(8000)
   expect(calls.toy).toBe(before)
-  // Two that wake each other share a frame, and don't hang it.
+  // Two loops that wake each other run once each in a frame, and don't hang it.
   ends.push(
     runFrames(() => {
       calls.button++
@@ -88,7 +88,7 @@ test('a loop sleeps for as long as it says, or once all has long been calm, and 
   pass(20)
   expect(calls).toMatchObject({toy: before + 1, button: 1})
   ends.pop()!()
-  // A touch finds none of them in the past.
+  // A touch brings all sleeping loops up to date.
   pass(8000)
   const {clock, toy} = calls
   pass(500)

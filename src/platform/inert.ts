@@ -1,10 +1,10 @@
 /**
- * For web views from before Chromium 102, which don't know `inert`: what lies within can't be focused, pressed or
- * heard, also if it comes later. Fingers need nothing, they meet what covers it.
+ * Stands in for `inert` in web views before Chromium 102: what is inside such an element, even if it is added later,
+ * can't be focused, pressed or read out. Fingers need no care: they land on what covers it.
  */
 export function teachInert(root: HTMLElement) {
   if ('inert' in HTMLElement.prototype) return
-  /** What to do once an element is uncovered. */
+  /** For each covered element, how to restore it once it is uncovered. */
   const covered = new Map<Element, () => void>()
   const put = (element: Element, name: string, value: string | null) =>
     value === null ? element.removeAttribute(name) : element.setAttribute(name, value)
@@ -22,7 +22,7 @@ export function teachInert(root: HTMLElement) {
       uncover()
     }
     cover('[inert]:not([aria-hidden])', 'aria-hidden', 'true')
-    // What can be focused is heard, hidden or not.
+    // Screen readers read out what can be focused, even if it is hidden.
     cover('[inert] [tabindex]', 'tabindex', null)
     cover('[inert] :enabled', 'disabled', '')
   }

@@ -1,6 +1,6 @@
 import {useLayoutEffect, useRef} from 'react'
 
-/** The value of the last render, for calls that come later from outside the views. */
+/** Returns a ref to the value of the last render, for callbacks that run later. */
 export function useLatest<T>(value: T) {
   const latest = useRef(value)
   useLayoutEffect(() => {

@@ -1,5 +1,5 @@
 export const getPixelRatio = () => globalThis.devicePixelRatio ?? 1
 
-/** Rounded to what the screen can show. */
+/** Rounds a length to whole pixels of the screen. */
 export const toDevicePixel = (units: number) =>
   Math.round(units * getPixelRatio()) / getPixelRatio()

@@ -1,4 +1,4 @@
-/** What the browser does with a finger on a page that scrolls. */
+/** Whether a page can scroll, whether it is still gliding after a swipe, and how keys scroll it. */
 import {findAll} from './focus.ts'
 import {time} from './time.ts'
 
@@ -12,18 +12,18 @@ export function canScroll(element: Element | null) {
   return false
 }
 
-/** Between two steps of a page that glides on after a finger has left it, even on a slow phone. */
+/** In ms. A page that glides on after a finger has left it scrolls at least this often, even on a slow phone. */
 const GLIDE_STEP = 100
 let dragged = false
-/** The page that has scrolled last. */
+/** The page that scrolled last. */
 let page: Node | undefined
 let glidedAt = Number.NEGATIVE_INFINITY
 
 const isPageGliding = () => time.now() - glidedAt < GLIDE_STEP
-/** Whether it lies on a page that glides. */
+/** Whether the element is on a page that is gliding. */
 export const isGliding = (element: Element) => isPageGliding() && Boolean(page?.contains(element))
 
-/** The page moves by itself: a finger that comes meanwhile isn't meant for what has come under it. */
+/** Scrolls to the element. A finger that lands meanwhile isn't meant for what has moved under it, as after a swipe. */
 export function glideIntoSight(element: Element) {
   const around = element.closest('.scroll')!
   const room = around.getBoundingClientRect()
@@ -52,7 +52,7 @@ export function watchGliding(root: HTMLElement) {
   root.addEventListener('scroll', step, {capture: true, passive: true})
 }
 
-/** How much of the page each key scrolls. */
+/** How far each key scrolls, as a part of the page's visible height. */
 const KEY_STEPS: Record<string, number> = {
   ArrowDown: 0.1,
   ArrowUp: -0.1,
@@ -62,7 +62,7 @@ const KEY_STEPS: Record<string, number> = {
   End: 99,
 }
 
-/** Browsers scroll what lies around the focus. From a title or a button beside a text, the keys scroll that. */
+/** Browsers only scroll what is around the focus. This lets keys scroll a text from a title or button beside it. */
 export function scrollByKeys() {
   document.addEventListener('keydown', event => {
     const part = KEY_STEPS[event.key]

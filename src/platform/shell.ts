@@ -3,7 +3,7 @@ import type {Phone} from './PhoneApi.ts'
 
 type Call = number
 
-/** The Java objects of android/src, each method as it stands there. What takes a call number answers through `settle`. */
+/** The Java objects of android/src, with their methods. Those that take a `Call` reply later, through `settle`. */
 export type JavaObjects = {
   PhoneStore: {
     get(call: Call, key: string): void

@@ -1,39 +1,39 @@
-/** The output as a whole. While it runs it wakes the phone hundreds of times a second, also in silence. */
+/** Lets the sound output rest when it isn't needed: while it runs, it wakes the phone hundreds of times a second. */
 import {useEffect} from 'react'
 import {phone} from './phone.ts'
 import {sounding} from './sounding.ts'
 import {speaker} from './speaker.ts'
 
-/** After so long a silence it rests, in ms. */
+/** In ms. After this much silence the output rests. */
 const SILENCE_MS = 5000
 
 export type AudioMode = {
   /** Other apps fall silent; otherwise they are heard beside ours. */
   alone: boolean
-  /** Goes on when the app is not on the screen. */
+  /** The sound goes on while the app is not on the screen. */
   background: boolean
 }
 
 let background = false
 let hidden = false
 let silent = false
-/** Views in which a touch may sound at any time. */
+/** How many views there are in which a touch may sound at any time. */
 let ready = 0
 let timer: ReturnType<typeof setTimeout> | undefined
 
-/** Nobody is to hear the app now. */
+/** Whether the app must be silent, because it has been put away. */
 export const isAway = () => hidden && !background
 
 const rest = () => speaker.rest(silent || isAway())
 
-/** The phone needs several frames for it: call it while no script moves anything. Otherwise the first sound waits. */
+/** Blocks the page for several frames: call it while no script moves anything. Otherwise the first sound must wait. */
 export function openSound() {
   speaker.open()
   addEventListener('pointerdown', wakeSound, {capture: true})
   wakeSound()
 }
 
-/** Call when something sounds, or may soon: it takes a moment until it is heard again. */
+/** Call when something sounds, or may soon: an output that rests needs a moment to start again. */
 export function wakeSound() {
   clearTimeout(timer)
   timer = setTimeout(fallSilent, SILENCE_MS)
@@ -49,7 +49,7 @@ function fallSilent() {
   rest()
 }
 
-/** For as long as a view is there, while `on`: its touches sound at once, however long it was silent. */
+/** Makes sure that touches on a view are heard at once while it is `on`, however long it has been silent. */
 export function useSoundReady(on: boolean) {
   useEffect(() => {
     if (!on) return

@@ -1,4 +1,4 @@
-/** What falls silent when another app takes the sound, or the headphones are gone. */
+/** The players that pause when another app takes the sound, or when the headphones are pulled out. */
 import {phone} from './phone.ts'
 import {time} from './time.ts'
 
@@ -7,8 +7,8 @@ export const sounding = new Set<{pause(): void}>()
 let ownUntil = 0
 
 /**
- * When a song starts, the web view may ask the phone for the sound by itself, as if it were another app. From then on
- * it pauses the song itself when the sound is taken.
+ * Call when a song starts. The web view may then ask the phone for the sound by itself, which looks as if another app
+ * took it: for a second, that is ignored. From then on, the web view itself pauses the song when the sound is taken.
  */
 export const expectOwnRequest = () => {
   ownUntil = time.now() + 1000

@@ -1,4 +1,4 @@
-/** The clock and the frames that everything animated runs on. Tests put their own in. */
+/** The clock and the frames that all animation runs on. Tests replace them. */
 export const time = {
   now: (): number => performance.now(),
   frame: (run: () => void): void => {

@@ -1,7 +1,7 @@
 import {useEffect} from 'react'
 import {phone} from './phone.ts'
 
-/** Where the body is busy and no finger touches the screen, the phone would lock in the middle of it. */
+/** Keeps the screen on while the user moves without touching it: otherwise the phone would lock in mid-exercise. */
 export function useStayOn(busy: boolean) {
   useEffect(() => {
     if (!busy) return

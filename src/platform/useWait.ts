@@ -1,8 +1,8 @@
 import {useEffect} from 'react'
 
 /**
- * Runs something so many ms after the view has come, and again after each change of `since`; a change in the meantime
- * starts the wait anew. `false` ends it.
+ * Calls `run` when `ms` have passed since the view appeared, and again after each change of `since`. A change during
+ * the wait restarts it; `false` cancels it.
  */
 export function useWait(ms: number | false, run: () => void, ...since: unknown[]) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new function alone changes nothing

@@ -39,7 +39,7 @@ beforeEach(() => {
 })
 afterAll(() => void Object.assign(time, real))
 
-/** Runs to the end and gives the time it took. */
+/** Runs to the end and returns the time it took. */
 function lengthOf(run: Parameters<typeof go>[0]) {
   const start = now
   let end = Number.NaN
@@ -50,7 +50,7 @@ function lengthOf(run: Parameters<typeof go>[0]) {
   return end - start
 }
 
-test('a timing ends exactly and reports once; stopping it gives the value of this very moment', () => {
+test('a timing ends exactly and reports once; stopping it returns the value at that very moment', () => {
   const value = new Val()
   let ends = 0
   go(timing(value, 10, 200, ease.linear), () => ends++)
@@ -82,7 +82,7 @@ test.each([
   expect(physics(kind).damping).toBeGreaterThan(0)
 })
 
-test('what a frame sets is written in that frame', () => {
+test('values that are set in a frame are written in that frame', () => {
   const x = new Val()
   const element = {style: {transform: ''}} as HTMLElement
   const untie = tie(element, {x})
@@ -120,7 +120,7 @@ test('chains of steps do not drift', () => {
   expect([a.get(), b.get()]).toEqual([0, 1])
 })
 
-test('a cut step ends its whole sequence unfinished', () => {
+test('a step that is cut short ends its whole sequence unfinished', () => {
   const [a, b] = [new Val(), new Val()]
   let ends = 0
   go(sequence(timing(a, 1, 100), timing(b, 1, 100)), () => ends++)

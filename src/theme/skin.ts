@@ -3,8 +3,8 @@ import {createContext, useContext} from 'react'
 import {boyColors, colors, type Tone} from './theme.ts'
 
 /**
- * Takes a theme colour, exactly as the theme writes it, and gives the colour to draw; any other text comes back as it
- * is. There are just the three below, told apart by `===`.
+ * Turns a theme colour, written exactly as in the theme, into the colour to draw; any other text is returned as it is.
+ * There are only the three skins below, which can be compared by `===`.
  */
 export type Skin = (color: string) => string
 

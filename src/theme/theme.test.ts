@@ -4,7 +4,7 @@ import {blendHex, colors, tint, withAlpha} from './theme.ts'
 
 test.each([
   ['a theme colour', '#F24738', '#3F6FEA'],
-  ['the same in small digits', '#f24738', '#f24738'],
+  ['the same in lower case', '#f24738', '#f24738'],
   ['no colour at all', 'constructor', 'constructor'],
 ])('the boy skin given %s', (_, color, drawn) => {
   expect(boySkin(color)).toBe(drawn)

@@ -1,10 +1,10 @@
-/** Colours, type, spacing and icons. Nothing here needs a view, so anything may read it. */
+/** Colours, type, spacing and icons. Nothing here needs a view, so any file may import it. */
 
 export const colors = {
   cream: '#FFF4DD',
   ink: '#21180F',
   muted: '#766558',
-  /** For cards of a colour, on which `muted` is too faint. */
+  /** For coloured cards, on which `muted` is too faint. */
   mutedOnColor: '#54463B',
   red: '#F24738',
   orange: '#FF9D2E',
@@ -79,14 +79,14 @@ export const typeRamp = {
   rowSub: step(13, 18, 500),
   gameHint: step(14, 20, 500),
   gamePrompt: step(26, 32, 700),
-  /** What a game counts. */
+  /** The counters of a game. */
   gameCount: step(20, 24, 700),
   inkButton: step(21, 27, 600, 1),
   secondaryButton: step(18, 24, 600, 0.5),
-  /** The way back, and short captions. */
+  /** The back button, and short captions. */
   label: step(16, 22, 700),
   chip: step(15, 20, 600),
-  /** Who is on duty; the calendar reckons with its size. */
+  /** Who is on duty. The calendar measures texts by this size. */
   dutyLine: step(15, 21, 700),
   smallBold: step(14, 20, 600),
   smallCount: step(17, 22, 700),
@@ -122,7 +122,7 @@ const hexOf = (rgb: Rgb) =>
 const mix = (a: Rgb, b: Rgb, weight: number) =>
   a.map((channel, i) => channel * weight + b[i]! * (1 - weight)) as Rgb
 
-/** `weight` is that of `a`. Lower-case digits, so that no skin changes the mix. */
+/** `weight` is that of `a`. The result is in lower case, so that no skin takes it for a theme colour. */
 export const blendHex = (a: string, b: string, weight: number) =>
   hexOf(mix(channels(a), channels(b), weight))
 
@@ -131,7 +131,7 @@ export const withAlpha = (hex: string, alpha: number) =>
 
 const TINT_PAPER: Record<Tone, Rgb> = {girl: [252, 247, 238], boy: [247, 249, 253]}
 
-/** A colour thinned out on paper, as a fill from top to bottom: pale, then deeper. */
+/** A colour diluted on paper, for a fill from top to bottom: pale, then deeper. */
 export const tint = (hex: string, tone: Tone, strength = 1): [pale: string, deeper: string] => {
   const shade = (weight: number) =>
     hexOf(mix(channels(hex), TINT_PAPER[tone], weight * strength)).toUpperCase()

@@ -17,18 +17,18 @@ type ActivityShellProps = {
   activity: ActivityEntry
   /** The play area. */
   children: ReactNode
-  /** Mostly the button that ends the game. */
+  /** Usually the button that ends the game. */
   footer?: ReactNode
-  /** In place of the usual line above the title. */
+  /** Replaces the usual line above the title. */
   kicker?: string
   onExit: () => void
   headerOpacity?: Source
   sub?: string
-  /** A comfort round runs, so that leaving takes two presses of the back button as in any game. */
+  /** Set while a comfort round runs: leaving then takes two presses of the back button, as in any game. */
   round?: boolean
   /** A row of `GameStats`. */
   stats?: ReactNode
-  /** How far the game is. It stands below the play area. */
+  /** Shows how far the game has got, below the play area. */
   status?: ReactNode
 }
 
@@ -64,10 +64,10 @@ export function ActivityShell({
     />
   )
   return (
-    // The browser would keep a finger that lands beside the play area and slides into it.
+    // Without `touchAction`, the browser would keep a finger that lands beside the play area and slides into it.
     <Box style={{flex: 1, padding: space.gutter, touchAction: 'none'}}>
       {headerOpacity ? <Moving move={{fade: headerOpacity}}>{header}</Moving> : header}
-      {/* Whichever way the phone is turned, it is the same game that goes on. */}
+      {/* The same box for both layouts, so that the game goes on when the phone is turned. */}
       <Box
         style={{
           flex: 1,

@@ -20,7 +20,7 @@ export const AppPaper = ({tone, wash = PAPER_WASH[tone]}: AppPaperProps) => (
 
 function washGradient(wash: readonly string[]) {
   const stops = wash.map((color, i) => {
-    // Of three, the middle one comes late: the upper half of a page stays light.
+    // Of three colours, the middle one comes late, so that the upper half of a page stays light.
     const place = wash.length === 3 && i === 1 ? 65 : (i / (wash.length - 1)) * 100
     return `${color} ${place}%`
   })

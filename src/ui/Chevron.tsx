@@ -2,7 +2,7 @@ import {Box} from '../platform/views.tsx'
 import {useSkin} from '../theme/skin.ts'
 import {colors} from '../theme/theme.ts'
 
-/** The corner at the end of a row that leads somewhere. */
+/** The arrow at the end of a row that opens something. */
 export const Chevron = () => (
   <Box
     hidden

@@ -4,7 +4,7 @@ import {edgeFade, PAPER_WASH} from './styles.ts'
 
 const STRIP = {position: 'absolute', left: 0, right: 0} as const
 
-/** What scrolls away thins out at the edges. `wash` is what the page is washed with, unless it is plain paper. */
+/** Fades out what scrolls past the edges of a page. `wash` has the colours behind the page, if it isn't plain paper. */
 export function Edges({wash}: {wash?: readonly string[]}) {
   const paper = PAPER_WASH[toneOf(useSkin())]
   const colors = wash ?? paper

@@ -5,7 +5,7 @@ import {SecondaryButton} from './SecondaryButton.tsx'
 
 type GameDoneButtonProps = {sk?: Skin; finished: boolean; label: string; onPress: () => void}
 
-/** Ends a mini-game at any time; once the game is through, it is what to press. */
+/** Ends a mini-game at any time. Once the game is over, it becomes the main button. */
 export function GameDoneButton({sk, finished, ...button}: GameDoneButtonProps) {
   useSaid(finished && button.label)
   return (
@@ -13,7 +13,7 @@ export function GameDoneButton({sk, finished, ...button}: GameDoneButtonProps) {
       {finished ? (
         <InkPrimaryButton {...button} />
       ) : (
-        // Takes as much room as the primary one, or the stage would shrink at the moment the game ends.
+        // Takes as much room as the main one, or the stage would shrink at the moment the game ends.
         <SecondaryButton {...button} style={{marginBlock: 2}} />
       )}
     </SkinProvider>

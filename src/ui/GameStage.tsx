@@ -14,20 +14,20 @@ type GameStageProps = ComponentProps<typeof Box> & {
   /** A theme colour; the stage takes a pale tint of it. */
   color: string
   frameStyle?: Style
-  /** Jolts the frame with all that is in it. */
+  /** Jolts the frame and everything in it. */
   move?: Motion
-  /** Leaves the colour out. */
+  /** Draws the frame without its colour. */
   lineOnly?: boolean
-  /** The line lies over the play. */
+  /** Draws the frame's line over the play, not under it. */
   lineOnTop?: boolean
-  /** What the play needs in height. On a lower stage all of it is shown smaller. */
+  /** The height that the play needs. On a lower stage, all of it is shown smaller. */
   needs?: number
 }
 
-/** How much smaller than its own units a stage shows its play. */
+/** The scale at which a stage shows its play: 1, or less. */
 const StageScale = createContext(1)
 
-/** Gives fingers on the play in its own units. */
+/** Returns a function that converts a finger on the stage to the units of the play. */
 export function useOnStage() {
   const scale = useContext(StageScale)
   return ({x, y, ...finger}: Finger): Finger => ({...finger, x: x / scale, y: y / scale})
@@ -35,7 +35,7 @@ export function useOnStage() {
 
 const STILL: Motion = {}
 
-/** Where a mini-game is played. All that isn't named here goes to the box that holds the play. */
+/** Where a mini-game is played. Properties that aren't named here go to the box around the play. */
 export function GameStage({
   sk,
   color,

@@ -8,17 +8,17 @@ import {PlainButton} from './PlainButton.tsx'
 import {softShadow} from './styles.ts'
 import {usePageRoom} from './usePageRoom.ts'
 
-/** With a value it counts something; without one it is a note. Labels differ within a row. */
+/** With a value it is a counter; without one, a note. Labels must differ within a row. */
 export type GameStat = {label: string; value?: string | number; hot?: boolean}
 
 type StatsAction = {label: string; onPress: () => void}
 
-/** True round a row that stands in the page header. */
+/** True around a row that is in the page header. */
 export const StatsInHeader = createContext(false)
 
 type GameStatsProps = {sk?: Skin; stats: readonly GameStat[]; action?: StatsAction}
 
-/** What a mini-game counts, and at most one thing to do, such as to skip. */
+/** The counters of a mini-game, and at most one button, such as "Skip". */
 export function GameStats({sk, stats, action}: GameStatsProps) {
   const inHeader = useContext(StatsInHeader)
   const room = usePageRoom()
@@ -49,14 +49,14 @@ const TIGHT: Fit = {gap: 5, padding: 9, scale: 1}
 const ARROWS = 12
 
 /**
- * Three pills are much for a narrow phone: they draw together, and their letters shrink if they must. A note takes
- * what is left.
+ * Three pills are a lot for a narrow phone: they move closer together, and their texts shrink if they must. A note gets
+ * the width that is left.
  */
 function fitRow(room: number, all: readonly GameStat[], action: StatsAction): Fit {
   const stats = all.filter(({value}) => value !== undefined)
   const {rowSub, gameCount} = typeRamp
   const labels = [...stats, action].map(({label}) => textWidth(label, rowSub.fontSize, 700))
-  // As wide as a count may get, or the row would shrink while it grows.
+  // As wide as a count may get, or the row would shrink as the count grows.
   const counts = stats.map(({value}) =>
     textWidth(String(value).padStart(3, '0'), gameCount.fontSize, 700),
   )

@@ -10,7 +10,7 @@ const RELEASE = {speed: 14, bounciness: 12}
 type InkButtonProps = Omit<ComponentProps<typeof InkLayers>, 'part' | 'registered'> &
   ComponentProps<typeof Touchable> & {onPress: () => void}
 
-/** Held down, its colour slides under the ink; let go, it springs out of register again. */
+/** When it is pressed, the colour slides exactly under its ink line; when it is released, it springs back beside it. */
 export function InkButton({kind, tone, fill, grain, children, ...button}: InkButtonProps) {
   const [level] = useState(() => new Flight())
   const [shrinking] = useState(

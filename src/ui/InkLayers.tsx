@@ -20,14 +20,14 @@ const PRINT: GrainSpec = {kind: 'print', opacity: 1}
 
 type InkLayersProps = {
   kind: InkKind
-  /** By default the one of the screen. */
+  /** By default that of the screen. */
   tone?: Tone
   /** Without it the kind's own colour pictures are drawn, if it has any. */
   fill?: InkFill
   grain?: GrainSpec | false
-  /** A single layer, for a box whose content lies between colour and line. */
+  /** Draws only one layer, for a box whose content lies between colour and line. */
   part?: InkPart | 'all'
-  /** Slides the colour under its line: 0 is printed out of register, 1 fits. */
+  /** Slides the colour under its line: at 0 it is a little off, at 1 it fits. */
   registered?: Flight
 }
 
@@ -87,13 +87,13 @@ function OffRegister({by, registered, style, children}: OffRegisterProps) {
 
 const shift = (by: number) => ({transform: `translate(${by}px, ${by}px)`})
 
-/** One `svg`, as dozens of boxes show at once: as elements of their own the slices would slow every scroll and touch. */
+/** All slices are in one `svg`. Dozens of boxes show at once: an element per slice would slow every scroll and touch. */
 function InkDrawing({kind, tone, part}: {kind: InkKind; tone: Tone; part: InkPart}) {
   const [size, setSize] = useState<Layout>()
   useEffect(() => loadInk(tone), [tone])
   const measure = (now: Layout) => {
     if (!size) setSize(now)
-    // At once, or the next picture would show the content with the line of the last one.
+    // Rendered at once, or the next frame would show the new content with the old line.
     else if (now.width !== size.width || now.height !== size.height) flushSync(() => setSize(now))
   }
   return (

@@ -10,13 +10,13 @@ import {CENTRED, PRIMARY_OVERHANG} from './styles.ts'
 
 const INSET = 22
 const LEAST_FONT_SIZE = 15
-/** What a label that is too long for a line may take of the height. */
+/** The height for a label that is too long for one line. */
 const TWO_LINES = 46
 
 type InkPrimaryButtonProps = Omit<ComponentProps<typeof InkButton>, 'kind' | 'tone' | 'grain'> & {
-  /** By default the one of the screen. */
+  /** By default that of the screen. */
   sk?: Skin
-  /** A button has this or children. */
+  /** Either this or `children` is needed. */
   label?: string
   textColor?: string
   textStyle?: TextStyle
@@ -24,7 +24,7 @@ type InkPrimaryButtonProps = Omit<ComponentProps<typeof InkButton>, 'kind' | 'to
   buttonBelow?: boolean
 }
 
-/** What a screen wants you to press. */
+/** The main button of a screen. */
 export function InkPrimaryButton({
   sk,
   label = '',

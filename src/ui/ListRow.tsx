@@ -15,12 +15,12 @@ type ListRowProps = {
   /** A few letters before the chevron. */
   aside?: string
   minHeight?: number
-  /** Parted from the row above by a thin line. */
+  /** Draws a thin line between this row and the one above. */
   ruled?: boolean
   onPress: () => void
 }
 
-/** One row of a white card: the whole of it leads somewhere. */
+/** A row on a white card that opens something, wherever it is pressed. */
 export function ListRow({
   icon,
   iconSize = space.rowIcon,
@@ -70,7 +70,7 @@ export function ListRow({
   )
 }
 
-/** Under the texts, not under the pictures. */
+/** The line between two rows: as wide as the texts, without the pictures. */
 const Rule = ({left}: {left: number}) => (
   <Box
     style={{

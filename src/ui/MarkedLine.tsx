@@ -17,7 +17,7 @@ export function MarkedLine({line, mark = '', tone, role, ...look}: MarkedLinePro
     )
   const [before, after] = [line.slice(0, at), line.slice(at + mark.length)]
   const fontSize = typeof style?.fontSize === 'number' ? style.fontSize : 34
-  // The ring needs room of its own, on top of the space it takes the place of.
+  // Room for the ring and, where there was one, for the space before the word.
   const room = before.endsWith(' ') ? fontSize * 0.26 + 8 : 14
   return (
     <Box role={role} style={{flexDirection: 'row', alignItems: 'flex-end'}}>
@@ -31,14 +31,14 @@ export function MarkedLine({line, mark = '', tone, role, ...look}: MarkedLinePro
   )
 }
 
-/** Flat enough to stay clear of the lines above and below. */
+/** How far the ring reaches above and below its word: not as far as the lines there. */
 const HIGH_OVERHANG = 23
-/** The ring has room round it, which grows with it: a long word would lie under its ends. */
+/** How far it reaches beside a long word. The picture's margin grows with it, so a fixed length would be too little. */
 const WIDE_OVERHANG = 'min(-30px, -20% - 3px)'
-/** It passes between a short word and what follows. */
+/** How far it reaches beside a short word: it passes between that and the next one. */
 const SHORT_OVERHANG = '-20px'
 
-/** Drawn over the word that it shares a box with. */
+/** The ring. It is drawn over the word that it shares a box with. */
 const MarkerCircle = ({wide, tone}: {wide: boolean; tone: Tone}) => (
   <Box
     hidden

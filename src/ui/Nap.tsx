@@ -4,7 +4,7 @@ import {useSkin} from '../theme/skin.ts'
 import {colors} from '../theme/theme.ts'
 import {NappingDiruvi} from './faces/DiruviFace.tsx'
 
-/** The mascot asleep, in the colours of its screen: nothing is here. */
+/** The mascot asleep, in the colours of its screen. It shows where there is nothing else to show. */
 export function Nap({size}: {size: number}) {
   const sk = useSkin()
   return (

@@ -5,13 +5,13 @@ import {space} from '../theme/theme.ts'
 import {Edges} from './Edges.tsx'
 import {COLUMN, fadingEnds} from './styles.ts'
 
-/** What stands at the foot of a page stays near the rest on a tall tablet. */
+/** The greatest height of a page, so that its footer stays near the rest on a tall tablet. */
 export const PAGE_HEIGHT = 920
 
 /** Room below the last thing on a page. */
 export const PAGE_BOTTOM = 28
 
-/** In a lower window, beside another app, a footer that stays would leave no room for the rest. */
+/** In a lower window, as on a split screen, a footer that stays in sight would leave no room for the rest. */
 const ROOM_FOR_FOOTER = 520
 
 type PageProps = {

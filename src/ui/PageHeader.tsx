@@ -23,7 +23,7 @@ const {title: TITLE, micro: KICKER} = typeRamp
 type PageHeaderProps = {
   kicker?: string
   title: string
-  /** The word of the title that a marker rings. */
+  /** The word of the title that is ringed by a marker. */
   mark?: string
   sub?: string
   /** What a screen reader calls the close button, if it does more than close. */
@@ -34,9 +34,9 @@ type PageHeaderProps = {
   backGuard?: string
   /** Stands between the texts and the close button. */
   aside?: ReactNode
-  /** How wide it is, if not like a page. */
+  /** The header's width, if it isn't that of a page. */
   width?: number
-  /** There is no room for a title of two lines: rather a small one. */
+  /** Set where there is no room for a title of two lines: it becomes smaller instead. */
   low?: boolean
 }
 
@@ -83,7 +83,7 @@ export function PageHeader({
   )
 }
 
-/** Beside something else, the texts take no more than they need, and at most half. */
+/** Returns the width of the texts beside an `aside`: no more than they need, and at most half. */
 const textsWidth = (title: string, kicker = '', room: number) => {
   const wanted = Math.max(
     textWidth(title, TITLE.fontSize, TITLE.fontWeight),
@@ -94,7 +94,7 @@ const textsWidth = (title: string, kicker = '', room: number) => {
 
 type PageTitleProps = Pick<PageHeaderProps, 'title' | 'mark' | 'low'> & {room: number}
 
-/** `room` is how wide it may be. */
+/** `room` is how wide the title may be. */
 export function PageTitle({title, mark, room, low}: PageTitleProps) {
   const tone = toneOf(useSkin())
   if (mark) {

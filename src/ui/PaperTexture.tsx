@@ -19,7 +19,7 @@ type TilesProps = {
   style?: Style
 }
 
-/** One picture over and over, across its whole parent. */
+/** Covers its whole parent with one picture, over and over. */
 export const Tiles = ({kind, tone, size = 128, opacity, style}: TilesProps) => (
   <Box
     style={{

@@ -4,11 +4,11 @@ import {common} from './styles.ts'
 
 type PlainButtonProps = ComponentProps<typeof Touchable> & {
   onPress: () => void
-  /** Laid over `style` while the button is held. */
+  /** Added to `style` while the button is held. */
   pressed?: Style
 }
 
-/** A button without ink: it only gives way under the finger. */
+/** A button that isn't drawn in ink. When it is pressed, it just shrinks a little. */
 export function PlainButton({pressed = common.pressed, style, ...props}: PlainButtonProps) {
   const [held, setHeld] = useState(false)
   return (

@@ -13,7 +13,7 @@ type PosterProps = {
   children: ReactNode
 }
 
-/** Laid out far beside the screen, where only a picture is taken of it. */
+/** A picture to share. It is laid out far outside the screen, and only there to be captured. */
 export const Poster = ({ref, width, height, style, children}: PosterProps) => (
   <Box hidden untouchable style={{position: 'absolute', left: -10_000, top: 0}}>
     <Box ref={ref} testId="poster" style={{width, height, overflow: 'hidden', ...style}}>

@@ -3,7 +3,7 @@ import {useInsets, useWindowSize} from '../platform/screen.ts'
 import {Box, type Style} from '../platform/views.tsx'
 
 /**
- * Keeps its content above the keyboard, and the field that is typed in within sight. A drag beside the field puts the
+ * Keeps its content above the keyboard, and the field with the focus in sight. A drag outside that field puts the
  * keyboard away.
  */
 export function ScreenKeyboardAvoider({style, children}: {style?: Style; children: ReactNode}) {
@@ -34,7 +34,7 @@ export function ScreenKeyboardAvoider({style, children}: {style?: Style; childre
   )
 }
 
-/** The field that is typed in. */
+/** Returns the field in the box that has the focus, if any. */
 function getField(box: HTMLElement | null) {
   const field = document.activeElement
   return field instanceof HTMLElement && box?.contains(field) && field.matches('.field')

@@ -6,13 +6,13 @@ import {PlainButton} from './PlainButton.tsx'
 import {makeCommon} from './styles.ts'
 
 type SecondaryButtonProps = ComponentProps<typeof PlainButton> & {
-  /** A button has this or children. */
+  /** Either this or `children` is needed. */
   label?: string
-  /** It lies on a white card, where a white one can't be seen. */
+  /** Set for a button on a white card, where a white one can't be seen. */
   onCard?: boolean
 }
 
-/** The white button below the one that a screen wants you to press. */
+/** The white button below the main one. */
 export function SecondaryButton({label, onCard, style, children, ...button}: SecondaryButtonProps) {
   const sk = useSkin()
   return (

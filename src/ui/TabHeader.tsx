@@ -3,7 +3,7 @@ import {Text} from '../text/Text.tsx'
 import {space} from '../theme/theme.ts'
 import {Kicker} from './Kicker.tsx'
 
-/** Above the pages of the tab bar, which have no way back. */
+/** The header of the pages in the tab bar. They need no close button. */
 export const TabHeader = ({kicker, title}: {kicker: string; title: string}) => (
   <Box>
     <Kicker style={{marginBottom: space.kickerGap}}>{kicker}</Kicker>

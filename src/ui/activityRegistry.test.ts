@@ -14,7 +14,7 @@ test('without a time limit only the games lose their duration', () => {
     expect(duration).toBe(id === 'comfort' ? limited[i]!.duration : '不限时')
 })
 
-test('old records still name what was retired', () => {
+test('retired activities still have a title, for old records', () => {
   expect(getRetiredActivityTitle('cards', 'en')).toBe('Absurd Verdict Cards')
   expect(getRetiredActivityTitle('toString', 'en')).toBeUndefined()
 })

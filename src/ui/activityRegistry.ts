@@ -10,7 +10,7 @@ export type ActivityEntry = {
   color: string
   picture: string
   title: string
-  /** What the menu says below the title. Comfort stands in none. */
+  /** What the menu says below the title. Comfort is in no menu. */
   card?: string
   description: string
   icon: string

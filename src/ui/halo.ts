@@ -1,4 +1,4 @@
-/** Keeps a text legible over whatever it floats; in two `rings` over other words. */
+/** A glow that keeps a text legible over whatever is behind it. Over other words it takes two `rings`. */
 export const halo = (color: string, rings = 1) => ({
   textShadow: Array.from({length: 8 * rings}, (_, i) => {
     const far = 2 + 2 * Math.floor(i / 8)

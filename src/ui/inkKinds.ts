@@ -6,10 +6,10 @@ export type InkKind = 'hero' | 'pill' | 'tag' | 'card' | 'label' | 'track' | 'fr
 type InkShape = {
   w: number
   h: number
-  /** How much of each end of a side keeps its own size; the rest gives way. */
+  /** How much of each end of a side always keeps its size. Only the part in between is stretched or cut. */
   cap: number
   radius: number
-  /** Cut into corners and edges; otherwise into a left end, a middle and a right end. */
+  /** Whether the pictures are cut into corners and edges, or just into a left end, a middle and a right end. */
   nine: boolean
   /** Which pictures colour it when no fill is given. */
   fill?: Record<Tone, string>
@@ -29,7 +29,7 @@ export const INK_KINDS: Record<InkKind, InkShape> = {
 
 export type InkPart = 'line' | 'fill'
 
-/** The path of each piece's picture, up to the piece's name. */
+/** Returns how the path of every piece's picture begins; the piece's name follows. */
 export function inkPath(kind: InkKind, tone: Tone, part: InkPart) {
   if (part === 'fill') return `assets/ink/${kind}-fill-${INK_KINDS[kind].fill?.[tone]}-`
   return `assets/ink/${kind}-line-${tone === 'boy' ? 'boy-' : ''}`

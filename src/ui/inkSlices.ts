@@ -1,6 +1,6 @@
 /**
- * Lays the pieces of a hand-drawn box out for any size. Corners keep their size. An edge that is too long loses a
- * stretch of its middle, where the line meets itself best, and its two halves lean a little so that the ink runs on.
+ * Lays the pieces of a hand-drawn box out for any size. Corners keep their size. An edge that is too long loses a part
+ * of its middle, cut where the line fits together best, and its halves are tilted a little so that the line runs on.
  */
 import {getPixelRatio} from '../platform/pixels.ts'
 import type {Tone} from '../theme/theme.ts'
@@ -25,7 +25,7 @@ type Slice = {
   /** Cut halves show one end of the picture at its own size; everything else is stretched. */
   preserveAspectRatio: 'none' | 'xMinYMin slice' | 'xMaxYMax slice'
   transform?: string
-  /** Any other way, long pieces come in a frame later. */
+  /** With any other value, long pieces appear a frame late. */
   decoding: 'sync'
 }
 
@@ -81,7 +81,7 @@ export function inkSlices(
   })
 }
 
-/** Pieces lap by one pixel: a tilted box would show gaps, and a wider lap a darker rim. */
+/** Pieces overlap by one pixel. With less, a tilted box would show gaps; with more, dark stripes. */
 const lap = () => 1 / getPixelRatio()
 
 function ends(place: Section, length: number, cap: number): [from: number, to: number] {
@@ -128,8 +128,8 @@ function cutEdge(
 }
 
 /**
- * Where to cut an edge of `native` units that has to be `length` long. `profile` says where its line runs, in tenths
- * of a unit; `gap` is how far the line's ends then miss each other, in units.
+ * Returns where to cut an edge of `native` units that has to be `length` long. `profile` says where its line runs, in
+ * tenths of a unit; `gap` is how far the line's ends then miss each other, in units.
  */
 export function matchCut(profile: readonly number[], native: number, length: number) {
   const lineAt = (place: number) =>

@@ -1,4 +1,4 @@
-/** Colours from the inside out, as red, green and blue: where each lies between the edges, and how strong it is. */
+/** A colour as red, green and blue, its place between the inner edge (0) and the outer one (1), and its opacity. */
 type RainbowStop = readonly [rgb: string, at: number, alpha: number]
 
 export const RAINBOW: readonly RainbowStop[] = [

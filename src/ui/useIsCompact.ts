@@ -1,7 +1,7 @@
 import {useWindowSize} from '../platform/screen.ts'
 
-/** Where a small phone needs a tighter layout. */
+/** Whether the phone is so small that it needs a tighter layout. */
 export const useIsCompact = () => useWindowSize().height < 700
 
-/** In a split screen a toy needs all the height there is. */
+/** Whether the window is as low as on a split screen, where a toy needs all the height there is. */
 export const useIsSplit = () => useWindowSize().height < 500

@@ -10,7 +10,7 @@ export const DiruviFace = memo((input: DiruviInput) => (
 
 type NappingInput = {size: number; fill?: string; ink?: string; cheek?: string}
 
-/** The mascot asleep, for places where nothing is. Its letters climb out of the box. */
+/** The mascot asleep, for empty places. The "zz" above it sticks out of the box. */
 export const NappingDiruvi = memo(
   ({size, fill = colors.white, ink = colors.ink, cheek = colors.pink}: NappingInput) => (
     <Drawn size={size} layers={nappingLayers(size, fill, ink, cheek)} />

@@ -26,7 +26,7 @@ export function Drawn({size, layers}: {size: number; layers: readonly Layer[]}) 
   )
 }
 
-/** Draws again only when the face becomes another one, not when it turns its eyes. */
+/** Renders again only when the face changes, not when its eyes turn. */
 export const Plates = memo(({plates}: {plates: readonly Plate[]}) => {
   const id = useId()
   return plates.map((plate, i) => {

@@ -17,13 +17,13 @@ import {asHole, mapOutline, mapPieces, type Piece} from './pieces.ts'
 export type Place = readonly [left: number, top: number, width: number, height: number]
 type Round = number | Radii
 
-/** How far the hand strays from a true line: a part of the face's size, but little on small things. */
+/** How far a hand-drawn line strays: this part of the face's size or, if that is less, of the thing's own size. */
 const STRAY = 0.006
 const STRAY_OF_THING = 0.03
-/** How much of a border moves from its upper left to its lower right. */
+/** The part of a border's width that is moved from its upper left to its lower right. */
 const WEIGHT = 0.1
 
-/** The square a face is drawn in: `units` across, shown `size` wide on a screen of `ratio` pixels a point. */
+/** The square a face is drawn in: `units` across, shown `size` wide on a screen with `ratio` pixels per point. */
 export class Grid {
   constructor(
     readonly units: number,
@@ -32,7 +32,7 @@ export class Grid {
     private readonly origin: XY = [0, 0],
   ) {}
 
-  /** Every length falls on whole pixels, by itself. */
+  /** Converts a length to pixels. Each is rounded by itself. */
   px(units: number) {
     return Math.round((units * this.size * this.ratio) / this.units)
   }
@@ -41,7 +41,7 @@ export class Grid {
     return Math.round(points * this.ratio)
   }
 
-  /** A line that stays visible on small faces. */
+  /** Returns the width of a line, in pixels, that stays visible on small faces. */
   line(leastPoints: number, units: number) {
     return Math.max(1, this.points(leastPoints), this.px(units))
   }
@@ -60,7 +60,7 @@ export class Grid {
     return new Grid(this.units, this.size, this.ratio, [this.origin[0] + x, this.origin[1] + y])
   }
 
-  /** The grid of what a thing holds; it starts inside its border. */
+  /** The grid for what is inside a thing: it starts at the inner edge of the thing's border. */
   in([left, top]: Place, border = 0) {
     return this.from(this.px(left) + border, this.px(top) + border)
   }
@@ -71,7 +71,7 @@ export class Grid {
     return [radius, radius, radius, radius]
   }
 
-  /** No line is ruled and no disc is turned on a lathe. `of` is the thing that the outline belongs to. */
+  /** Bends an outline a little, as if drawn by hand. `of` is the thing that it belongs to. */
   private byHand(outline: Outline, of?: Rect): Outline {
     const bounds = boundsOf(outline)
     const {left, top, width, height} = of ?? bounds
@@ -82,14 +82,14 @@ export class Grid {
     const astray = outline.map(([px, py]) => {
       const away = Math.hypot(px - x, py - y) || 1
       const [dx, dy] = [(px - x) / away, (py - y) / away]
-      // Waves that run twice and three times around the thing: they bend it, but move it nowhere.
+      // Waves with two and with three crests around the thing: they bend it, but don't move it.
       const twice = (dx * dx - dy * dy) * cos - 2 * dx * dy * sin
       const thrice = dx * (dx * dx - 3 * dy * dy) * sin + dy * (3 * dx * dx - dy * dy) * cos
       const off = stray * (twice + thrice / 2)
       return [off * dx, off * dy] as const
     })
     return outline.map(([px, py], i) => {
-      // Handles go with their point, or the line would get a corner there.
+      // Handles move with their point, or the line would get a corner there.
       const [dx, dy] = astray[3 * Math.round(i / 3)]!
       return [px + dx, py + dy]
     })
@@ -100,7 +100,7 @@ export class Grid {
     return this.byHand(box(rect, this.radii(round)), rect)
   }
 
-  /** What lies inside the border of a place. */
+  /** The outline of what is inside the border of a box. */
   inner(place: Place, round: Round, border: number) {
     const rect = this.rect(place)
     return this.byHand(inside(rect, this.radii(round), border), rect)
@@ -147,7 +147,7 @@ export class Grid {
     return this.turned(this.flat(ink, upturned), place, turn)
   }
 
-  /** Half circles over and under a level in turn, from end to end. */
+  /** A line of half circles, by turns above and below `level`. They meet at `ends`. */
   swirl(ink: string, line: number, ends: readonly number[], level: number): Piece {
     const xs = ends.map(x => this.origin[0] + this.px(x))
     return this.flat(ink, swirl(xs, this.origin[1] + this.px(level), line))

@@ -6,7 +6,7 @@ type OfficerFaceProps = Omit<DutyInput, 'expression' | 'marks' | 'gear' | 'blush
   officer: DutyOfficer
 }
 
-/** Whoever is on duty, as the roster knows them. */
+/** The face of an officer from the roster. */
 export const OfficerFace = ({officer: {face, marks, gear, blush}, ...look}: OfficerFaceProps) => (
   <DutyFace {...look} expression={face} marks={marks} gear={gear} blush={blush} />
 )

@@ -10,14 +10,14 @@ import {asHole, type Piece} from './pieces.ts'
 export type DiruviExpression = keyof typeof FEATURES
 
 export type DiruviInput = {
-  /** None leaves the disc empty. */
+  /** Without it the disc is empty. */
   expression?: DiruviExpression
-  /** Diameter, as all lengths here in points. */
+  /** Diameter, in points like all lengths here. */
   size: number
   fill?: string
   ink?: string
   cheek?: string
-  /** Width of the line around the disc; it grows inwards and moves nothing. */
+  /** Width of the line around the disc. It grows inwards, and doesn't move the features. */
   outline?: number
   /** How far the hard shadow falls to the right and down. */
   shadow?: number
@@ -67,7 +67,7 @@ const FEATURES = {
   },
   smile: pen => [dotEye(pen, 10), dotEye(pen, 20), smile(pen), ...cheeks(pen)],
   sunny({grid, ink, cheek, line}) {
-    // The glint is a hole, so that it has the colour of the disc, or of what lies behind a clear one.
+    // The glint is a hole, so that it has the colour of the disc, or of what is behind a transparent one.
     const eye = (c: number): Piece => ({
       color: ink,
       outlines: [
@@ -110,7 +110,7 @@ const FEATURES = {
   ],
 } satisfies Record<string, (pen: Pen) => Piece[]>
 
-/** Only beside the disc: a clear face shows none of it. */
+/** Drawn only beside the disc, so that it can't be seen through a transparent face. */
 function castShadow(grid: Grid, ink: string, outline: number, shadow: number): Piece {
   const around = grid.outline([-UNITS, -UNITS, 3 * UNITS, 3 * UNITS])
   return {
@@ -131,13 +131,13 @@ export function drawDiruvi(input: DiruviInput, ratio: number): Piece[] {
   ]
 }
 
-/** About its own middle. */
+/** Drawn around its own middle, about which it turns. */
 function drawDizzyEye(size: number, ink: string, ratio: number): Piece[] {
   const eye = new Grid(UNITS, size, ratio).in([-4, -4, 8, 8])
   return [eye.swirl(ink, eye.line(1, 1.05), [0.6, 7.4, 2.6, 5.2], 4)]
 }
 
-/** The face as it is put together: all that stands still, then the eyes that turn. */
+/** Returns the layers of a face: first all that stands still, then the eyes if they turn. */
 export function diruviLayers(input: DiruviInput): Layer[] {
   const {expression, size, fill, ink = colors.ink, cheek, outline, shadow, spin = 0} = input
   const key = `diruvi ${expression} ${size} ${fill} ${ink} ${cheek} ${outline} ${shadow}`
@@ -170,7 +170,7 @@ export function nappingLayers(size: number, fill: string, ink: string, cheek: st
   return [{drawing: getDrawing(`napping ${size} ${fill} ${ink} ${cheek}`, draw), x: 0, y: 0}]
 }
 
-/** The face and its colour for an anger from 0 to 100; calm, when there is none. */
+/** Returns the face and its colour for an anger from 0 to 100, or a calm one if there is no `score`. */
 export function faceForAnger(score = 0): {expression: DiruviExpression; fill: string} {
   if (score >= 90) return {expression: 'boom', fill: colors.red}
   if (score >= 60) return {expression: 'mad', fill: colors.orange}

@@ -13,22 +13,22 @@ import type {Piece} from './pieces.ts'
 export type DutyExpression = keyof typeof FEATURES
 
 export type DutyInput = {
-  /** None leaves the disc empty. */
+  /** Without it the disc is empty. */
   expression?: DutyExpression
-  /** Diameter, as all lengths here in points. */
+  /** Diameter, in points like all lengths here. */
   size: number
   marks?: readonly DutyMark[]
   burstColor?: string
   ink?: string
   fill?: string
   cheek?: string
-  /** Width of the line around the disc; it grows inwards and moves nothing. */
+  /** Width of the line around the disc. It grows inwards, and doesn't move the features. */
   outline?: number
   gear?: DutyGear
   blush?: boolean
   /** With the details that only a big portrait has room for. */
   full?: boolean
-  /** The features alone, for another head. */
+  /** Draws only the features, for another head. */
   bare?: boolean
 }
 

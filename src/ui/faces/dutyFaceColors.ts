@@ -1,4 +1,4 @@
-/** Fixed in every mode: what officers carry keeps its colour. */
+/** What officers carry has the same colours in every skin. */
 export const dutyFaceColors = {
   cheek: '#F6A7BA',
   tongue: '#F48A9E',

@@ -17,7 +17,7 @@ const outlinesOf = (pieces: readonly Piece[], color?: string): Outline[] =>
 const diruvi = (input: Partial<DiruviInput>) => drawDiruvi({size: 30, ...input}, 1)
 const duty = (input: Partial<DutyInput>) => drawDuty({size: 64, ...input}, 1)
 
-/** Whether an outline lies in a box, give or take what the hand strays. */
+/** Whether an outline has this middle and this size, give or take what a hand-drawn line strays. */
 const liesAt = (x: number, y: number, across: number) => (outline: Outline) => {
   const bounds = boundsOf(outline)
   const [cx, cy] = centreOf(bounds)
@@ -62,7 +62,7 @@ test.each([
   expect(faceForAnger(score)).toEqual({expression, fill})
 })
 
-test('cheeks hide on every face, also on television', () => {
+test('cheeks can be hidden on every face, even on the television', () => {
   const cheeks = (input: Partial<DutyInput>) => outlinesOf(duty(input), dutyFaceColors.cheek).length
   for (const input of [{expression: 'duty'}, {expression: 'cool'}, {gear: 'tv'}] as const) {
     expect(cheeks(input)).toBe(2)

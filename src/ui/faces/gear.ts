@@ -9,12 +9,12 @@ import {mapPieces, type Piece} from './pieces.ts'
 /** What an officer wears or holds. */
 export type DutyGear = keyof typeof GEAR
 
-/** Where the gear goes. All slots lie in this order, and the face between `under` and `clip`. */
+/** The parts of a gear, from back to front. The face comes between `under` and `clip`. */
 type GearSlots = {
   under?: Piece[]
-  /** Stands in the face's place. */
+  /** Drawn instead of the face. */
   replacesFace?: Piece[]
-  /** Gives what is drawn of the face. */
+  /** Returns the face as it is to be drawn: cut, or squeezed. */
   wrapFace?: (face: readonly Piece[]) => Piece[]
   /** Cut off at the edge of the face. */
   clip?: Piece[]
@@ -25,13 +25,13 @@ const {wood, woodDark, woodLight, steel, binRib, tv, lens, bubbleFill, bubbleHal
   dutyFaceColors
 const WHITE = '#FFFFFF'
 
-/** Border of gear, and of its finer parts. */
+/** How thick the border of a gear is, and that of its finer parts. */
 const thick = ({grid}: Pen) => grid.line(1, 2.6)
 const thin = ({grid}: Pen) => grid.line(0.8, 1.6)
 
 const GEAR = {
   ninja({grid, ink}) {
-    // Pulled tight, unlike all else here: a bent edge would let the mouth peep out.
+    // Its edges are straight, unlike all others here: if they strayed, the mouth would peep out.
     const cloth = (top: number, height: number): Piece => ({
       color: ink,
       outlines: [box(grid.rect([-2, top, 68, height]), [0, 0, 0, 0])],
@@ -129,7 +129,7 @@ const GEAR = {
     }
   },
 
-  // The set has a face of its own.
+  // The television has a face of its own.
   tv(pen) {
     const {grid, ink, fill, cheek, border, line, blush} = pen
     const cabinet: Place = [-5, 6, 74, 58]
@@ -190,7 +190,7 @@ const GEAR = {
     }
   },
 
-  // The face is a label whose lower right corner comes off: a band across the diagonal cuts it.
+  // The face is a label whose lower right corner is peeling off. A wide diagonal band clips it there.
   peel(pen) {
     const {grid, ink, full} = pen
     const cut = 19.5

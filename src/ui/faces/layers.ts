@@ -1,7 +1,7 @@
 import type {Context} from '../../platform/canvas.ts'
 import type {Drawing} from './Drawing.ts'
 
-/** A part of a face at its place; what moves is a part of its own, and turns about its corner, in radians. */
+/** A part of a face, and where it goes. It is turned about the origin of its drawing, in radians. */
 export type Layer = {drawing: Drawing; x: number; y: number; turn?: number}
 
 /** Paints on a canvas whose unit is the point. */

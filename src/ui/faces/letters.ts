@@ -3,7 +3,7 @@ import type {Grid} from './Grid.ts'
 import {polygon} from './outline.ts'
 import type {Piece} from './pieces.ts'
 
-/** The few letters that faces need, upwards from the baseline, as parts of the text's size. */
+/** The few letters that faces need. Lengths are parts of the font size; heights are measured up from the baseline. */
 const LETTERS: Record<string, {width: number; corners: XY[]}> = {
   z: {
     width: 0.56,
@@ -51,7 +51,7 @@ const LETTERS: Record<string, {width: number; corners: XY[]}> = {
   },
 }
 
-/** Lettered by the same hand as the rest; all in pixels, `size` and `lineHeight` as of a text. */
+/** Draws a text by the same hand as the rest. All lengths are in pixels; `size` is the font size. */
 export function letters(
   grid: Grid,
   ink: string,

@@ -1,7 +1,7 @@
 import {radians, type XY} from '../../services/points.ts'
 
 /**
- * Outlines as the faces are cut from. Everything is a polygon with rounded corners: a box, a disc, a bent line, a
+ * The outlines that faces are made of. Everything is a polygon with rounded corners: a box, a disc, a bent line, a
  * letter. Lengths are in pixels of the screen.
  */
 
@@ -19,7 +19,7 @@ export type Radii = readonly [number, number, number, number]
 /** How long the handles of a quarter of a circle are, as a part of its radius. */
 const HANDLE = 0.5523
 
-/** How round a pen leaves the ends of a line, as a part of its width. */
+/** The radius at the ends of a line, as a part of its width. */
 const TIP = 0.5
 
 const between = (a: Corner, b: Corner, part: number): XY => [
@@ -33,7 +33,7 @@ export function polygon(corners: readonly Corner[]): Outline {
     const next = corners[(i + 1) % count]!
     const length = Math.hypot(next[0] - corner[0], next[1] - corner[1])
     const [start, end] = [corner[2] ?? 0, next[2] ?? 0]
-    // Two bends that don't fit on an edge share it.
+    // Where the bends at both ends of an edge don't fit on it, both become shorter.
     const fit = Math.min(1, length / (start + end || 1)) / (length || 1)
     return {from: start * fit, to: 1 - end * fit}
   })
@@ -53,7 +53,7 @@ export function polygon(corners: readonly Corner[]): Outline {
   return points
 }
 
-/** Radii too big for their box shrink together, so that its ends stay round. */
+/** Makes radii that are too big for their box smaller, all by the same factor, so that its ends stay round. */
 function fitted({width, height}: Rect, [a, b, c, d]: Radii): Radii {
   const fit = Math.min(1, width / (a + b || 1), width / (c + d || 1))
   const part = Math.min(fit, height / (a + d || 1), height / (b + c || 1))
@@ -71,7 +71,7 @@ export function box(rect: Rect, radii: Radii): Outline {
   ])
 }
 
-/** What lies inside the border of a box; nothing, when that fills it. */
+/** The outline of what is inside the border of a box. It is empty when the border fills the box. */
 export function inside(rect: Rect, radii: Radii, border: number): Outline {
   const {left, top, width, height} = rect
   const line = Math.min(border, width / 2, height / 2)
@@ -114,7 +114,7 @@ export function hook({left, top, width, height}: Rect, round: number, line: numb
   ])
 }
 
-/** One line of half circles, over and under a level in turn: a snail's house, or a wave. */
+/** A line of half circles, by turns above and below `level`: a spiral, or a wave. They meet at `ends`. */
 export function swirl(ends: readonly number[], level: number, line: number): Outline {
   const side = (out: number) => {
     const xs = ends.map((x, i) => x + (i % 2 ? out : -out))
@@ -132,7 +132,7 @@ export function swirl(ends: readonly number[], level: number, line: number): Out
   return polygon([...side(line / 2), ...side(-line / 2).reverse()])
 }
 
-/** Turns points about one of them; angles run clockwise, in degrees. */
+/** Returns a function that turns points about this one, clockwise by `angle` degrees. */
 export function turning(angle: number, [cx, cy]: XY) {
   const [sin, cos] = [Math.sin(radians(angle)), Math.cos(radians(angle))]
   return ([x, y]: XY): XY => [

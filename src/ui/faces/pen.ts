@@ -11,7 +11,7 @@ export type Pen = {
   line: number
   /** Width of the line around the disc, in pixels. */
   border: number
-  /** What hair and hoods are cut off by: it runs under the middle of the border, so that the edge stays clean. */
+  /** Hair and hoods are clipped to this. It runs under the middle of the border, so that the edge stays clean. */
   disc: Outline
   blush: boolean
   /** With the details that only a big portrait has room for. */

@@ -9,7 +9,7 @@ export type Piece = Flat | Cut
 
 export const mapOutline = (outline: Outline, move: (point: XY) => XY): Outline => outline.map(move)
 
-/** Runs the other way round, and so is a hole in what lies around it. */
+/** Reverses an outline, which makes it a hole in the one around it. */
 export const asHole = (outline: Outline): Outline => [...outline].reverse()
 
 export const mapPieces = (pieces: readonly Piece[], move: (point: XY) => XY): Piece[] =>
@@ -22,7 +22,7 @@ export const mapPieces = (pieces: readonly Piece[], move: (point: XY) => XY): Pi
       : {...piece, outlines: piece.outlines.map(outline => mapOutline(outline, move))},
   )
 
-/** Neighbours of one colour become one piece: fewer things to paint. */
+/** Makes one piece of neighbours with the same colour, so that there is less to paint. */
 export function merge(pieces: readonly Piece[]): Piece[] {
   const merged: Piece[] = []
   for (const piece of pieces) {
