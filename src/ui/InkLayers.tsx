@@ -87,7 +87,7 @@ function OffRegister({by, registered, style, children}: OffRegisterProps) {
 
 const shift = (by: number) => ({transform: `translate(${by}px, ${by}px)`})
 
-/** All slices are in one `svg`. Dozens of boxes show at once: an element per slice would slow every scroll and touch. */
+/** All slices are in one `svg`: with dozens of boxes, an element for each slice would slow every scroll and touch. */
 function InkDrawing({kind, tone, part}: {kind: InkKind; tone: Tone; part: InkPart}) {
   const [size, setSize] = useState<Layout>()
   useEffect(() => loadInk(tone), [tone])

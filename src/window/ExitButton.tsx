@@ -8,18 +8,18 @@ import {EXIT} from './glass.ts'
 const FADE_MS = 500
 const SHOWN_MS = 2500
 
-/** Lets the button be seen against a white cloud. */
+/** Makes the button stand out against a white cloud. */
 const EDGE = 'rgba(33,24,15,0.5)'
 
 type ExitButtonProps = {
   place: {left: number; top: number}
   full: boolean
-  /** In full screen every new number shows it for a moment. */
+  /** In full screen, every new number shows the button for a moment. */
   wanted: number
   onPress: () => void
 }
 
-/** Leaves full screen, for fingers. It comes at each touch and goes by itself: there is a land to look at. */
+/** Leaves full screen, for fingers. It appears at each touch and fades by itself, so as not to hide the land. */
 export function ExitButton({place, full, wanted, onPress}: ExitButtonProps) {
   const [move] = useState(() => ({fade: new Val(0)}))
   const [hiddenFor, setHiddenFor] = useState(0)

@@ -6,7 +6,7 @@ type Draw = (picture: Picture, alpha: number) => void
 
 /**
  * The land's pictures as they look in the rain and just after it. A filter in each frame would cost more than all the
- * rest, so both are made once, and the weather fades from one to the other.
+ * rest, so these copies are made once, and faded in and out with the weather.
  */
 export class LandTones {
   private readonly wet = new Map<Picture, Picture>()
@@ -14,7 +14,7 @@ export class LandTones {
 
   constructor(private readonly season: Season) {}
 
-  /** Draws what the tone is made of: two pictures at most. */
+  /** Draws a picture in this tone, which takes two copies at most. */
   lay(picture: Picture, {sat}: Tone, draw: Draw) {
     const wet = wetColor(this.season, true)
     const washed = wetColor(this.season, false, true)
@@ -26,7 +26,7 @@ export class LandTones {
     if (share > 0.03) draw(keep(copies, picture, tone), isAll ? 1 : share)
   }
 
-  /** While it rains: makes one picture more of those that the end of the rain will need. */
+  /** Call in each frame while it rains: makes one more of the pictures that are needed when the rain ends. */
   prepare() {
     const next = [...this.wet.keys()].find(picture => !this.washed.has(picture))
     if (next) keep(this.washed, next, wetColor(this.season, false, true))
@@ -58,7 +58,7 @@ function tonePicture(picture: Picture, tone: Tone): Picture {
   return canvas.transferToImageBitmap()
 }
 
-/** Hardly any tone is none: it would cost as much. */
+/** Returns no filter for a tone that can hardly be seen: it would cost as much as a strong one. */
 export const filterOf = ({sat, bright}: Tone) =>
   Math.max(Math.abs(sat - 1), Math.abs(bright - 1)) > 0.005
     ? `saturate(${sat.toFixed(3)}) brightness(${bright.toFixed(3)})`

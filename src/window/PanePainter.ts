@@ -52,16 +52,16 @@ const LAKE_LIGHT: Record<Tod, string> = {
   night: '200,200,240',
 }
 
-/** Right end of what smokes on the children's strip in winter. */
+/** How far right the chimney's smoke drifts in winter, on the same strip as the children. */
 const SMOKE_END = 280
 
 const SUN_R = 10
 const MOON_R = 5
 
-/** What stands in the sky, and how much of it the land leaves free. */
+/** The sun or the moon, and how much of it the land doesn't hide. */
 type Lamp = {x: number; y: number; share: number}
 
-/** What a frame is about. */
+/** The moment that a frame shows. */
 type Moment = {t: number; dt: number; phase?: number; sun?: Lamp; moon?: Lamp}
 
 /** Paints one scene, from the sky to the drops on the glass. */
@@ -83,7 +83,7 @@ export class PanePainter {
     this.tones = new LandTones(pane.season)
   }
 
-  /** `phase` counts the day's scenes, from 0 in the morning on; without one the light stands still. */
+  /** `phase` counts the day's scenes, from 0 at the start of the morning. Without it the light stands still. */
   paint(context: Context, t: number, dt: number, phase?: number) {
     const {pane} = this
     stepWeather(pane, t, dt)
@@ -113,7 +113,7 @@ export class PanePainter {
     return {[night ? 'moon' : 'sun']: {x: at[0], y: at[1], share}}
   }
 
-  /** From the sky to the far side of the lake. */
+  /** From the sky to the lake. */
   private paintDistance(context: Context, now: Moment) {
     const {season, tod, gloom} = this.pane
     this.paintSky(context, now)
@@ -184,7 +184,7 @@ export class PanePainter {
       if (x <= -50 || x >= 370) return
       context.save()
       context.beginPath()
-      context.rect(x - 50, LAKE_Y[0], 100, 37) // a filter costs by the area it may reach
+      context.rect(x - 50, LAKE_Y[0], 100, 37) // the larger the area that a filter may reach, the more it costs
       context.clip()
       context.filter = filterOf(pane.tone)
       drawLighthouse(context, x, t, tod, season)
@@ -237,7 +237,7 @@ export class PanePainter {
     pane.happenings = drawHappenings(context, pane.happenings, t, tod)
   }
 
-  /** Both copies of a strip, and at each what stands on it. */
+  /** Draws both copies of a strip, and calls `perTile` for what stands on each. */
   private strip(
     context: Context,
     layer: Layer,
@@ -277,7 +277,7 @@ export class PanePainter {
   }
 }
 
-/** Where the lake glitters. */
+/** Where the lake glitters, and how strongly. */
 function gleamOf(sun: Lamp | undefined, moon: Lamp | undefined, tod: Tod, clear: number) {
   if (sun) return {x: sun.x, a: clear * sun.share}
   if (moon) return {x: moon.x, a: moon.share}

@@ -8,31 +8,31 @@ import {makePane, makeTrip, tapPane} from './Pane.ts'
 import {PanePainter} from './PanePainter.ts'
 import {TODS, type Tod, type WindowCombo} from './scenes.ts'
 
-/** How far the day comes, in scenes. It goes on from where it stands if `from` is missing. */
+/** How the day moves on, counted in scenes. Without `from`, it goes on from where it is. */
 type DayRun = {from?: number; to: number; seconds: number}
 
-/** Each scene of a journey has a number. */
+/** `scene` and `reveal` are the number of a scene on the journey. */
 export type WindowNews =
   | {scene: number; name: string; picture: Picture}
-  /** Comes over the scene before it, in `fade` seconds. Without `light` it is a still picture. */
+  /** Fades in over the scene before it, in `fade` seconds. Without `light` it is a still picture. */
   | {reveal: number; combo: WindowCombo; rain: boolean; fade: number; light?: DayRun}
-  /** The time on the journey, now and then: the painter's own clock keeps up with it. */
+  /** The journey's time, sent now and then: the painter's own clock keeps up with it. */
   | {t: number}
   | {tap: {x: number; y: number}}
-  /** The curtain hides everything, or does so no longer. */
+  /** Whether the curtain hides everything. */
   | {covered: boolean}
 
 /** A longer gap between two frames counts as this, in seconds. */
 const LONGEST_FRAME = 0.1
 
-/** The land outside, which goes by without a word from the app. */
+/** The land outside, which goes by without any work for the page. */
 export class WindowPainter implements ThreadPainter<WindowNews> {
   private readonly trip = makeTrip()
   private readonly pictures = new Map<number, Map<string, Picture[]>>()
   private scenes: {id: number; painter: PanePainter}[] = []
-  /** They have yet to reach the graphics memory, which would hold up the first frame that needs them all. */
+  /** Pictures that aren't in the graphics memory yet. If all went there together, the first frame would be late. */
   private fresh: Picture[] = []
-  /** Scene time, how much of it the app is ahead, and when it last went on. */
+  /** Scene time, how far the journey is ahead of it, and when the last frame was. */
   private t = 0
   private ahead = 0
   private last: number | undefined
@@ -40,7 +40,7 @@ export class WindowPainter implements ThreadPainter<WindowNews> {
   private moves = true
   private covered = false
   private fade = {from: 0, seconds: 0}
-  /** The next scene, while it shows through. */
+  /** The next scene is painted here while it fades in. */
   private veil: Context | undefined
 
   hear(news: WindowNews) {
@@ -67,7 +67,7 @@ export class WindowPainter implements ThreadPainter<WindowNews> {
     const [below, above] = this.scenes
     this.paintScene(context, below!.painter, dt)
     if (above) this.paintVeil(context, above.painter, dt, opacity)
-    // Behind the curtain it is enough to keep up with the news: there must be a picture when it rises.
+    // Behind the curtain, a frame for each piece of news is enough: there only has to be a picture when it rises.
     return this.moves && !this.covered
   }
 
@@ -86,14 +86,14 @@ export class WindowPainter implements ThreadPainter<WindowNews> {
     return dt
   }
 
-  /** While nobody sees the land jump. */
+  /** Call only while nobody can see the land jump. */
   private catchUp() {
     this.t += this.ahead
     this.ahead = 0
   }
 
   private reveal({reveal: id, combo, rain, fade, light}: Extract<WindowNews, {reveal: number}>) {
-    // The curtain fell while a scene was still coming.
+    // The curtain fell while a scene was still fading in.
     if (this.scenes.length > 1) this.dropAllBut(this.scenes.pop()!)
     if (!fade) this.catchUp()
     const pane = makePane(this.trip, combo, this.t, rain)
@@ -161,8 +161,8 @@ export class WindowPainter implements ThreadPainter<WindowNews> {
 }
 
 /**
- * Brings the running day into the four scenes around this one: while the night fades into a morning, both read the same
- * moment, each by its own count.
+ * Shifts the running count by whole days, of four scenes, to fit this time of day. While a night fades into a morning,
+ * the same moment is about 4 for the night, and about 0 for the morning.
  */
 const tauFor = (tau: number, tod: Tod) =>
   tau - 4 * Math.floor((tau - TODS.indexOf(tod) - 0.5) / 4 + 0.5)

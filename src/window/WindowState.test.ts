@@ -13,7 +13,7 @@ let shown: {key: string; rain: boolean; fade: number; at: number}[]
 
 beforeEach(() => {
   vi.useFakeTimers({now: new Date(2026, 3, 3, 8)})
-  vi.stubGlobal('fetch', () => Promise.reject(new Error('No pictures'))) // a scene does without
+  vi.stubGlobal('fetch', () => Promise.reject(new Error('No pictures'))) // scenes can do without
   time.frame = run => void setTimeout(run, 16)
   phone = putTestPhone()
   shown = []
@@ -44,7 +44,7 @@ async function leave({rain = false, reduced = false} = {}) {
   return journey
 }
 
-/** Down with a finger, in a third of a second. */
+/** Pulls the curtain down with a finger, in a third of a second. */
 async function pull(journey: WindowState) {
   const {curtain} = journey
   curtainDown(curtain, 0)
@@ -60,7 +60,7 @@ async function pull(journey: WindowState) {
 
 const keys = () => shown.map(({key}) => key)
 
-test('left alone, a scene goes over into the next while no child is in sight', async () => {
+test('left alone, a scene fades into the next while no child is in sight', async () => {
   await leave()
   await pass(70)
   expect(keys()).toEqual(['spring_morning', 'spring_day', 'spring_dusk'])
@@ -78,16 +78,16 @@ test('rain ends and dries before the scene changes, and the next one is dry', as
   expect(shown[1]!.at).toBeGreaterThan(38)
 })
 
-test('each full draw of the curtain brings the next scene, with its rain', async () => {
+test('each time the curtain is drawn all the way, the next scene comes, with its rain', async () => {
   const journey = await leave({rain: true})
   await pass(5)
   await pull(journey)
   expect(shown.slice(1)).toMatchObject([{key: 'spring_day', rain: true, fade: 0}])
   await pass(20)
-  expect(shown).toHaveLength(2) // it stays while the curtain hangs
+  expect(shown).toHaveLength(2) // the scene stays while the curtain hangs
 })
 
-test('a curtain that was falling as the app was left falls on when the user is back', async () => {
+test('a curtain that was falling when the user left the app goes on falling when they return', async () => {
   const journey = await leave()
   curtainDown(journey.curtain, 0)
   journey.wake()
@@ -112,7 +112,7 @@ test('a curtain raised before the next scene is ready changes nothing', async ()
   expect(keys()).toEqual(['spring_morning'])
 })
 
-test('the next visit of the day goes on where the last one was, the first one of another day by the clock', async () => {
+test('the first scene of a day goes by the clock; later visits go on where the last one stopped', async () => {
   const first = await leave()
   first.close()
   expect(phone.stored.get('ombly:window')).toBe('{"day":"2026-4-3","last":"spring_morning"}')
@@ -131,7 +131,7 @@ test('with less motion there is one still, dry scene', async () => {
   expect(shown).toMatchObject([{rain: false}])
 })
 
-test('what it opens with has been read while one could still choose it', async () => {
+test('the pictures of the first scene are loaded before the window is opened', async () => {
   const fetch = vi.fn(() => Promise.reject(new Error('No pictures')))
   vi.stubGlobal('fetch', fetch)
   await readAhead()

@@ -23,7 +23,7 @@ function pass(curtain: Curtain, seconds: number) {
   for (let left = seconds; left > 0; left -= 0.016) stepCurtain(curtain, 0.016)
 }
 
-/** Drags from one height to another, in ms, holds still for `rest`, and lets go. */
+/** Drags from one height to another in `ms`, holds still for `rest`, and lets go. */
 function drag(curtain: Curtain, from: number, to: number, ms: number, rest = 0) {
   curtainDown(curtain, from)
   for (let i = 1; i <= 8; i++) {
@@ -49,7 +49,7 @@ test.each([
   expect(curtain.v).toBe(end)
 })
 
-test('a finger that rests before it leaves flings nothing', () => {
+test('a finger that rests before it lifts doesn’t fling the curtain', () => {
   const curtain = halfDrawn()
   drag(curtain, 100, 120, 20, 80)
   pass(curtain, 1.2)
@@ -69,7 +69,7 @@ test('a tap raises a drawn curtain, and tugs at the cord of a raised one', () =>
 })
 
 test.each([0.05, 0.15, 0.3])(
-  'the second tap of a double tap, %d s later, leaves no curtain hanging on its way',
+  'the second tap of a double tap, %d s later, doesn’t leave the curtain hanging halfway',
   delay => {
     for (const v of [0, 1]) {
       const curtain = {...makeCurtain(), v}
@@ -100,6 +100,6 @@ test.each([
   ['the upper edge', 60, 20, 0, true],
   ['the upper edge in full screen', 60, 20, 1, false],
   ['the longer cord in full screen', 254, 70, 1, true],
-])('a raised curtain is taken at %s: %s', (_, x, y, zoom, taken) => {
+])('a raised curtain can be taken at %s: %s', (_, x, y, zoom, taken) => {
   expect(curtainGrab(makeCurtain(), x, y, 320, zoom)).toBe(taken)
 })

@@ -20,7 +20,7 @@ test('on an unfolded phone the glass stands whole in the middle, clear of the ba
 })
 
 test.each([280, 320, 360, 412, 480, 700])(
-  '%d wide, the exit and the cord leave each other room',
+  'on a screen %d wide, the exit button and the cord leave each other room',
   width => {
     const screen = {width, height: 800}
     const glass = fullGlass(screen, 24, 48)

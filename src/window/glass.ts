@@ -16,7 +16,7 @@ export const restGlass = (x: number, y: number, scale: number): GlassRect => ({
   r: GLASS_R * scale,
 })
 
-/** `k`: points a unit; `vw`: how many units of the land are in sight, in the middle of its width. */
+/** `k`: points per unit; `vw`: how many units of the land's width are in sight, around its middle. */
 export const glassView = ({w, h}: GlassRect) => ({k: h / GLASS_H, vw: (w * GLASS_H) / h})
 
 export const blend = (a: GlassRect, b: GlassRect, part: number): GlassRect => {
@@ -26,10 +26,10 @@ export const blend = (a: GlassRect, b: GlassRect, part: number): GlassRect => {
 
 type Area = {width: number; height: number}
 
-/** What is scaled may end a pixel too early. */
+/** How far the glass reaches beyond the screen, as something scaled may end a pixel too early. */
 const OVER = 0.5
 
-/** Fills a phone to its edges, and stands as a window in the middle of anything wider. */
+/** Fills a phone to its edges. On anything wider, it is a window in the middle. */
 export function fullGlass({width, height}: Area, top: number, bottom: number): GlassRect {
   if (width <= (GLASS_W * height) / GLASS_H + 0.5)
     return {x: -OVER, y: -OVER, w: width + 2 * OVER, h: height + 2 * OVER, r: 0}
@@ -40,7 +40,7 @@ export function fullGlass({width, height}: Area, top: number, bottom: number): G
 
 export const EXIT = 40
 
-/** The button that leaves full screen keeps away from the curtain's cord. */
+/** Where the button that leaves full screen is: away from the curtain's cord. */
 export function exitSpot(screen: GlassRect, {width}: Area) {
   const {k, vw} = glassView(screen)
   const cord = pullReach(vw, 1)

@@ -1,17 +1,17 @@
 import type {Picture} from '../services/drawing.ts'
 
-/** By name. Most are there once; a strip that glides has copies, see `makeGliding`. */
+/** Pictures by name. Most names have one; a strip that glides has several copies, see `makeGliding`. */
 export type Pictures = ReadonlyMap<string, readonly Picture[]>
 
-/** In parts of a pixel. Both are equally soft, so nothing flickers as they take turns. */
+/** How far each copy is shifted, in pixels. Both are equally blurred, so nothing flickers as they take turns. */
 const STEPS = [0.25, 0.75]
 
-/** The nearer strips are too quick to be seen hopping from pixel to pixel. */
+/** Whether a strip needs such copies. The nearer ones are so fast that nobody sees them hop from pixel to pixel. */
 export const isGliding = (name: string) => /^strip_(far|mid|valley|mu)/.test(name)
 
 /**
- * Copies of a strip, each a part of a pixel further to the right, and round at its ends. So it glides, though it is only
- * ever laid on whole pixels: between them it would cost ten times as much.
+ * Returns copies of a strip, each shifted to the right by a part of a pixel, and wrapped around at its ends. With these
+ * it glides, though it is only ever drawn at whole pixels: between them it would cost ten times as much.
  */
 export function makeGliding(strip: Picture): Picture[] {
   const {width, height} = strip

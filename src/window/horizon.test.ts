@@ -6,11 +6,11 @@ test.each([
   [0, 306, 268],
   [1.5, 156, 70],
   [3, 74, 276],
-])('%d times of the day after the morning began, the sun is at %d, %d', (phase, x, y) => {
+])('in phase %d of the day, the sun is at %d, %d', (phase, x, y) => {
   expect(sunAt(phase)).toEqual([x, y])
 })
 
-test('the sun comes out of the land in the morning, and is gone behind it at the end of the dusk', () => {
+test('the sun rises from behind the land in the morning, and has set behind it at the end of the dusk', () => {
   const seen = (phase: number) => {
     const at = sunAt(phase)
     return at ? shownAbove(at, 10, 'summer', 0) : undefined

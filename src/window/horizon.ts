@@ -14,7 +14,7 @@ function horizonAt(x: number, season: Season, t: number) {
   return Math.min(LAKE_Y[0] + 1, topAt('far', far, x, t), topAt('mid', MID_TOPS[season], x, t))
 }
 
-/** How much of a disk can be seen, 0 to 1. */
+/** How much of a disk can be seen above the land, 0 to 1. */
 export function shownAbove(
   [x, y]: readonly [number, number],
   r: number,

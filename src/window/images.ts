@@ -18,7 +18,7 @@ export const farImage = (season: Season, tod: Tod) =>
 export const stripImage = (layer: SeasonLayer, {season, tod}: WindowCombo) =>
   `strip_${layer}_${season}_${tod}`
 
-/** What the scene needs, from the back to the front: so it fills up while it loads. */
+/** The pictures that a scene needs, from back to front: it fills up in this order while they load. */
 export function paneImageNames({season, tod}: WindowCombo, rain: boolean) {
   const names = [
     skyImage(tod),

@@ -1,4 +1,4 @@
-/** Reads what the window opens with while one may still choose it: else it would be a white pane for a while. */
+/** Loads what the window opens with before the user has chosen it. Otherwise it would be a white pane for a while. */
 import {dropPicture} from '../services/drawing.ts'
 import {paneImageNames} from './images.ts'
 import {loadWindowImage} from './loadWindowImage.ts'

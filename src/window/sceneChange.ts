@@ -1,24 +1,24 @@
 /**
- * When a scene may change: once the children on the meadow have passed and stay out of sight, so that nobody stands
- * there all of a sudden, and once the rain has left no trace.
+ * When a scene may change: once the children on the meadow have passed and stay out of sight, so that nobody appears
+ * there out of nowhere, and once the rain has left no trace.
  */
 import {GLASS_W, LAYERS, layerOrigins} from './world.ts'
 
 export const RAIN_SECONDS = 20
-/** Until nothing is left of the rain, not even its rainbow. */
+/** How long it takes until nothing is left of the rain, not even its rainbow. */
 export const AFTER_RAIN_SECONDS = 18
 
 /** Left and right end of the children's place, on the strip that carries it. */
 export const KIDS_X = [102, 244] as const
 
-/** The children's place is out of sight, and will be for at least so many seconds more. */
+/** Whether the children's place is out of sight, and will be for at least this many seconds. */
 export const kidsClear = (t: number, seconds: number) =>
   layerOrigins('mu', t).every(origin => {
     const [left, right] = [origin + KIDS_X[0], origin + KIDS_X[1]]
     return left >= GLASS_W || (right <= 0 && -right / LAYERS.mu.v >= seconds)
   })
 
-/** How long they must stay away: the next scene takes less to come. */
+/** How long they must stay out of sight: the next scene fades in faster than that. */
 export const CLEAR_SECONDS = 10
 
 const STEP = 0.25

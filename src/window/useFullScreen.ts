@@ -20,7 +20,7 @@ export function useFullScreen(scale: number, zoom: Val) {
   const screen = fullGlass(size, top, bottom)
   const [fit, setFit] = useState({x: 0, y: 0})
   const rect = () => blend(restGlass(fit.x, fit.y, scale), screen, zoom.get())
-  // At every render, of which there are few: phones are unfolded and screens split while the glass fills them.
+  // At every render, of which there are few: a phone may be unfolded, or its screen split, while the glass fills it.
   useLayoutEffect(() => {
     const {x, y} = placeOnScreen(stand.current!)
     if (x !== fit.x || y !== fit.y) setFit({x, y})
@@ -51,11 +51,11 @@ export function useFullScreen(scale: number, zoom: Val) {
     full,
     toggle,
     view: () => ({...glassView(rect()), zoom: zoom.get()}),
-    /** While it grows or shrinks, touches mean nothing. */
+    /** Whether the glass is growing or shrinking. Touches mean nothing then. */
     isRunning: () => running.current,
-    /** The glass leaves nothing of the screen free then. */
+    /** Whether the glass hides all of the screen once it has grown. */
     covers: screen.r === 0,
-    /** Places of the whole screen and of the button that leaves it, from the stand's corner. */
+    /** The places of the whole screen and of the exit button, measured from the stand's corner. */
     surroundings: {left: -fit.x, top: -fit.y, ...size},
     exit: {left: left - fit.x, top: above - fit.y},
   }

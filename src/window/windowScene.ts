@@ -15,7 +15,7 @@ function read(stored: unknown): WindowScene | null {
 
 const store = createRecord(SETTING_KEYS.window, read)
 
-/** A journey that can't be read or kept begins anew: never a reason to trouble anybody. */
+/** If a journey can't be loaded or stored, the next one just begins by the clock: no reason to trouble anybody. */
 export const loadWindowScene = () => answered(store.load()).catch(() => null)
 export const saveWindowScene = ({day, last}: WindowScene) =>
   store.save({day, last}).then(

@@ -1,6 +1,6 @@
 /**
- * The land outside, in units of a glass of 320 by 562. Scene time is in seconds since the window opened; all that glides
- * is where it is by that time alone, so that two scenes painted at the same moment lie exactly on each other.
+ * The land outside, in units of a glass of 320 by 562. Scene time is in seconds since the window opened. The place of
+ * everything that glides depends on this time alone, so that two scenes painted at the same moment match exactly.
  */
 import {ease} from '../platform/curves.ts'
 import {mod} from '../services/numbers.ts'
@@ -12,7 +12,7 @@ export const GLASS_H = 562
 /** Top and bottom of the lake. */
 export const LAKE_Y = [267, 339] as const
 
-/** `P`: after so many units the strip repeats; `v`: units a second; `y0`, `y1`: its top and bottom; `x0`: its start. */
+/** `P`: the length after which the strip repeats; `v`: units per second; `y0`, `y1`: top and bottom; `x0`: start. */
 type LayerSpec = {P: number; v: number; y0: number; y1: number; x0: number}
 
 /** From the farthest to the nearest. `mid` carries the lighthouse, `mu` the children. */
@@ -48,7 +48,7 @@ export const LEAF: ByDay<readonly [string, string, string]> = {
 
 export const TAU = 2 * Math.PI
 
-/** The train pulls out: at full speed after so many seconds. */
+/** How long the train takes to reach its full speed, in seconds. */
 const START = 2.5
 
 function travel(layer: Layer, t: number) {

@@ -32,7 +32,7 @@ const MIST: Record<Tod, {rgb: string; alpha: number; y: number}> = {
   night: {rgb: '150,160,212', alpha: 0.3, y: 348},
 }
 
-/** Four banks over the valley, slower than the land below them. */
+/** Four banks of mist over the valley, slower than the land below them. */
 export function drawMist(context: Context, tod: Tod, t: number, alpha: number) {
   const mist = MIST[tod]
   const soft = keptSpot(context, `mist_${tod}`, () => fading(mist.rgb, [0, 1], [0.5, 0.55], [1, 0]))

@@ -5,7 +5,7 @@ import {disk, line, oval, patch} from './brush.ts'
 
 const {sin, cos, floor, PI} = Math
 
-/** One flight past the window at one moment. */
+/** A flight past the window, at one moment of it. */
 type Pass = {
   context: Context
   /** How much of the way is done, 0 to 1. */
@@ -13,7 +13,7 @@ type Pass = {
   t: number
   tod: Exclude<Tod, 'night'>
   season: Season
-  /** Chance, by number: the same for the whole flight. */
+  /** Returns random number `k` of this flight, 0 to 1. It is the same in every frame. */
   r(k: number): number
 }
 
@@ -39,7 +39,7 @@ const M_PLACES = [
   [-31, 9],
 ] as const
 
-/** A loose group, far away: each bird is an m. */
+/** A loose group, far away: each bird looks like an m. */
 function m({context, p, t, tod, season, r}: Pass) {
   const few = season === 'winter' || tod === 'dusk'
   const count = few ? 2 + floor(2 * r(1)) : 3 + floor(3 * r(1))
@@ -110,7 +110,7 @@ function egret({context, p, t, tod, r}: Pass) {
   wing(sin(4.4 * t), EGRET[tod])
 }
 
-/** When a swoop begins and ends, where it goes, and how far down. */
+/** When each swoop begins and ends, as parts of the flight, its direction, and how far down it goes. */
 const SWOOPS = [
   {from: 0.06, to: 0.27, way: 1, dip: 24},
   {from: 0.54, to: 0.75, way: -1, dip: -20},
@@ -134,7 +134,7 @@ function swallow({context, p, t, tod, r}: Pass) {
     }
 }
 
-/** Flies to the right; `spread` of its wings. */
+/** It flies to the right. `spread` is that of its wings. */
 function paintSwallow(context: Context, color: string, spread: number) {
   oval(context, [0.3, 0], [1.9, 0.7], color)
   for (const side of [-1, 1]) {

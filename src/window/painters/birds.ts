@@ -19,7 +19,7 @@ export type Flock = {
   seed: number
   /** Scene time of the first pass. */
   off: number
-  /** By pass: what flies by stays what it is when the season changes. */
+  /** The kind of each pass, kept so that birds don't turn into others when the season changes. */
   kinds: Map<number, BirdKind>
 }
 

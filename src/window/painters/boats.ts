@@ -38,7 +38,7 @@ export function drawBoats(
     const x = mod(boat.x0 + boat.v * t, TRACK) - 24
     if (x < -20 || x > 340) continue
     const y = boat.y + 0.25 * Math.sin(0.9 * t + 2 * i)
-    const s = boat.w * (0.62 + (boat.y - 300) / 60) // the nearer the larger
+    const s = boat.w * (0.62 + (boat.y - 300) / 60) // nearer boats are larger
     context.save()
     paintReflection(context, x, y, s, t, SILHOUETTE[tod])
     context.translate(x, y)
@@ -69,7 +69,7 @@ function paintReflection(
   context.restore()
 }
 
-/** On its waterline at 0, 0. */
+/** The middle of its waterline is at 0, 0. */
 function paintBoat(context: Context, s: number, face: 1 | -1, color: string) {
   const [mast, high] = [-0.06 * s * face, 0.9 * s]
   const sail = (top: number, width: number) =>

@@ -1,4 +1,4 @@
-/** Small shapes. Each begins a path of its own; the fill or stroke is set where they are drawn. */
+/** Small shapes. Each begins a path of its own, and sets its own fill or stroke. */
 import type {Context} from '../../services/ThreadPainter.ts'
 import {fading, keptSpot, spot} from '../gradients.ts'
 import {TAU} from '../world.ts'
@@ -40,13 +40,13 @@ export function patch(context: Context, color: Color, ...points: readonly Point[
   context.fill()
 }
 
-/** Soft and round; `rgb` as 'r,g,b'. */
+/** A soft, round light. `rgb` is written as 'r,g,b'. */
 export function glow(context: Context, at: Point, r: number, rgb: string, alpha: number) {
   const fill = keptSpot(context, `glow${rgb}`, () => fading(rgb, [0, 1], [1, 0]))
   spot(context, at, [r, r], fill, alpha)
 }
 
-/** It tumbles: `turned`, and seen more or less from its edge. */
+/** A tumbling leaf. `turned` is its angle; `tilt` decides how far it is seen from its edge. */
 export function leaf(
   context: Context,
   at: Point,

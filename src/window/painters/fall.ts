@@ -64,7 +64,7 @@ function snow(context: Context, flake: Flake, t: number, dt: number, rainK: numb
   spot(context, [flake.x, flake.y], [flake.r, flake.r], soft, 0.85 * rainK)
 }
 
-/** `color` lacks its alpha. */
+/** `color` is 'rgba(r,g,b', without the alpha. */
 function rain(context: Context, streak: RainStreak, dt: number, color: string, rainK: number) {
   streak.y += streak.v * dt
   streak.x += SLANT * streak.v * dt

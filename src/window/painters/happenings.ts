@@ -16,7 +16,7 @@ export const newHappening = (t0: number, night: boolean): Happening => ({
   t0,
 })
 
-/** Gives those that aren't over. */
+/** Returns those that aren't over. */
 export function drawHappenings(context: Context, happenings: Happening[], t: number, tod: Tod) {
   return happenings.filter(({kind, t0}) => {
     const p = (t - t0) / HAPPENING_SECONDS[kind]
@@ -35,7 +35,7 @@ const HAPPENING_BIRD_COLORS: Record<Tod, string> = {
   night: '#1B223B',
 }
 
-/** By how much of it is over, 0 to 1. */
+/** `p` is how much of it is over, 0 to 1. */
 const HAPPENINGS: Record<Happening['kind'], (context: Context, p: number, tod: Tod) => void> = {
   birds(context, p, tod) {
     context.strokeStyle = HAPPENING_BIRD_COLORS[tod]

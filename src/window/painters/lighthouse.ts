@@ -1,4 +1,4 @@
-/** On a rock on the far shore. Its beam turns, and is longest when one sees it from the side. */
+/** A lighthouse on a rock on the far shore. Its beam turns, and looks longest from the side. */
 import type {Context} from '../../services/ThreadPainter.ts'
 import {addStops, fading} from '../gradients.ts'
 import type {Season, Tod} from '../scenes.ts'
@@ -7,9 +7,9 @@ import {disk, glow, patch} from './brush.ts'
 
 const {sin, cos, abs, max, min} = Math
 
-/** Where it stands on the strip of the middle land. */
+/** Where it stands on the strip `mid`. */
 export const LIGHTHOUSE_X = -100
-/** Seconds of a turn. */
+/** Seconds per turn. */
 const TURN = 7
 
 type Look = {

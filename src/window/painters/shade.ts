@@ -32,7 +32,7 @@ const SHADE_TINT: Record<Season, Record<Tod, string>> = {
     night: '217,219,231',
   },
 }
-/** Where it begins. */
+/** The y at which this shade begins. */
 export const SHADE_Y = 384
 
 /** The ground close to the train darkens on the side away from the light. */
@@ -66,7 +66,7 @@ const PARTS = [
   [0.6, -0.15, 0.55, 0.8, 0.22],
 ] as const
 
-/** The shadows slide over the fields, a little quicker than these pass. */
+/** The shadows of clouds, which pass a little faster than the fields below them. */
 export function drawCloudShadows(context: Context, tod: Tod, t: number, alpha: number) {
   const strength = alpha * (SHADOW_STRENGTH[tod] ?? 0)
   if (strength <= 0.01) return
@@ -98,7 +98,7 @@ export function drawGloom(context: Context, tod: Tod, season: Season, gloom: num
   context.restore()
 }
 
-/** `ramp`: from where to where in its time of day it comes in. With steps it is a light, without them a tint. */
+/** It comes in over `ramp`, in parts of its time of day. With `steps` it is a light, without them a tint. */
 type Grade = {
   rgb: string
   strength: number

@@ -1,4 +1,4 @@
-/** From the chimney of the house on the meadow, in winter. */
+/** Smoke from the chimney of the house on the meadow, in winter. */
 import type {Context} from '../../services/ThreadPainter.ts'
 import {fading, keptSpot, spot} from '../gradients.ts'
 import type {Tod} from '../scenes.ts'
@@ -34,7 +34,7 @@ export function stepSmoke(smoke: ChimneySmoke, dt: number) {
   smoke.puffs = smoke.puffs.filter(({age}) => age < LIFE)
 }
 
-/** Thick enough to be seen before the snow. */
+/** Thick enough to be seen in front of the snow. */
 export function drawSmoke(context: Context, {puffs}: ChimneySmoke, tod: Tod) {
   const soft = keptSpot(context, `smoke_${tod}`, () =>
     fading(SMOKE_COLORS[tod], [0, 1], [0.5, 0.7], [1, 0]),

@@ -1,10 +1,10 @@
-/** Where the sun and the moon stand. `phase` counts the times of the day, from 0 in the morning on. */
+/** Where the sun and the moon are. `phase` counts the times of the day, from 0 at the start of the morning. */
 import {clamp} from '../../services/numbers.ts'
 import type {Tod} from '../scenes.ts'
 
 type Point = readonly [x: number, y: number]
 
-/** In a still picture. */
+/** Where the sun is in a still picture. */
 export const STILL_SUN: Partial<Record<Tod, Point>> = {
   morning: [298, 186],
   day: [64, 66],
@@ -24,14 +24,14 @@ const SUN_PATH: readonly Point[] = [
   [70, 292],
 ]
 
-/** Up on the right, down on the left. */
+/** The sun rises on the right, and sets on the left. */
 export function sunAt(phase: number): Point | undefined {
   if (phase < -0.15 || phase > 3.15) return
   const u = 2 * (phase + 0.5)
   const i = clamp(Math.floor(u), 1, 6)
   const f = u - i
   const [p0, p1, p2, p3] = SUN_PATH.slice(i - 1, i + 3) as [Point, Point, Point, Point]
-  // A smooth curve through all of them.
+  // A smooth curve through all places of the path.
   const along = (k: 0 | 1) =>
     0.5 *
     (2 * p1[k] +
@@ -41,7 +41,7 @@ export function sunAt(phase: number): Point | undefined {
   return [along(0), along(1)]
 }
 
-/** Climbs through the night. */
+/** The moon climbs through the night. */
 export function moonAt(phase: number): Point {
   const p = clamp(phase - 2.92, 0, 1.15)
   return [48 + 52 * p, 250 - 170 * (1 - (1 - Math.min(1, p)) ** 2)]

@@ -5,7 +5,7 @@ import {kidFig, type Play} from './kidFig.ts'
 
 const {sin, cos} = Math
 
-/** Seconds from one breath to the next, and how many bubbles come of it. */
+/** Seconds from one breath to the next, and how many bubbles each makes. */
 const ROUND = 6
 const BUBBLES = 5
 

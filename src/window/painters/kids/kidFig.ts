@@ -11,7 +11,7 @@ type KidPalette = {
   shirt3: string
   legs: string
   head: string
-  /** Of the kite: its string as 'r,g,b', its light and its dark half, its tail. */
+  /** Colours of the kite: its string as 'r,g,b', its light and its dark half, its tail. */
   str: string
   kite: string
   kiteD: string
@@ -79,21 +79,21 @@ export type KidPose = {
   x: number
   /** Height of the ground. */
   gy: number
-  /** Above the ground. */
+  /** How far the feet are above the ground. */
   hop?: number
   /** Facing right, or left. */
   d?: 1 | -1
-  /** How far the upper body is forward. */
+  /** How far the upper body leans forward. */
   lean?: number
   /** Angle between the legs, in radians. */
   sw?: number
   /** 0 upright, 1 with bent legs. */
   crouch?: number
-  /** The smock. */
+  /** Colour of the smock. */
   sh?: string
   /** Angles of the front and the back arm: 0 hangs down, a half turn points up, less than 0 back. */
   arms?: readonly [front: number, back: number]
-  /** With the legs stretched forward. */
+  /** Sits, with the legs stretched forward. */
   sit?: boolean
 }
 
@@ -106,13 +106,13 @@ const ARM = 3.4
 const legOf = ({crouch = 0}: KidPose) => 4.1 * (1 - 0.4 * crouch)
 const hipOf = (pose: KidPose) => pose.gy - (pose.hop ?? 0) - legOf(pose)
 
-/** The front one. */
+/** Returns the front shoulder. */
 export const shoulder = (pose: KidPose): XY => {
   const {x, d = 1, lean = 0} = pose
   return [x + 0.8 * lean * d + 1.75 * d, hipOf(pose) - 3.6]
 }
 
-/** Gives the hands, the front one first. */
+/** Paints a child. Returns its hands, the front one first. */
 export function kidFig({context, palette, season}: Play, pose: KidPose): [XY, XY] {
   const {x, gy, hop = 0, d = 1, lean = 0, sw = 0, sit, arms = [0.35, -0.35]} = pose
   const {sh: smock = palette.shirt} = pose

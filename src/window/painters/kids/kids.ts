@@ -1,4 +1,4 @@
-/** Children on the meadow. Where they are follows from the time alone; nothing of theirs leaves `KIDS_X`. */
+/** Children on the meadow. Their places depend on the time alone, and all of their game stays within `KIDS_X`. */
 import {pick} from '../../../services/lists.ts'
 import type {Context} from '../../../services/ThreadPainter.ts'
 import type {Season, Tod} from '../../scenes.ts'

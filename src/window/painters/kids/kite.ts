@@ -55,7 +55,7 @@ function paintKite(
   context.restore()
 }
 
-/** Round a flat ring on the meadow. */
+/** The flat ring on the meadow that they run around. */
 const TRACK = {x: 140, y: 417, rx: 30, ry: 5}
 
 function runners(play: Play) {
