@@ -8,9 +8,9 @@ import {LangProvider} from './useCopy.ts'
 
 type LanguagesProps = {lang: Lang; hant: boolean; children: ReactNode}
 
-/** All below speaks this language. */
+/** Sets the language of all views below. */
 export function Languages({lang, hant, children}: LanguagesProps) {
-  rememberHant(hant) // before the views below draw: some of them measure texts outside of what React tells them
+  rememberHant(hant) // before the views below render: they also call functions that can't use React's context
   useLayoutEffect(() => {
     const tag = langTag(lang, hant)
     document.documentElement.lang = tag

@@ -11,12 +11,12 @@ export const FEEDBACK_ADDRESS: string =
 export const IS_SITE_APK: boolean = true
 export const SITE_DOWNLOAD_URL = `https://${SITE_HOST}/android.html`
 
-/** Names the newest version. Empty: nobody is asked. */
+/** Where the newest version is announced. Empty: the app never asks. */
 export const LATEST_VERSION_URL = site ? `https://${site}/version.json` : ''
 
-/** Counts anonymous usage, and says so in the privacy texts. */
+/** Whether the app counts anonymous usage, and says so in the privacy texts. */
 export const USAGE_STATS_LIVE: boolean = true
-/** Empty: nothing is ever sent. */
+/** Where the counts are sent. Empty: nowhere. */
 export const USAGE_STATS_ENDPOINT = site ? `https://${site}/api/stats` : ''
 
 /** The reduced build for promotion: Chinese only, no partner mode, no links out. */

@@ -18,7 +18,7 @@ function leavesOf(value: unknown, path = ''): Leaf[] {
   )
 }
 
-/** Texts that pass for numbers and yes or no as well. */
+/** Texts that also serve as numbers, and as true or false. */
 const SAMPLES = ['', '3', '4']
 
 /** Every way to fill a template with the samples. */
@@ -38,7 +38,7 @@ test.each([
   ['zh', 6],
   ['ja', 7],
   ['ko', 7],
-] as const)('%s has every list as long as English, and %i lines for a landing', (lang, lines) => {
+] as const)('%s has every list as long as English, and %i closing lines', (lang, lines) => {
   const shape = (table: CopyTable) =>
     leavesOf({...table, completionLines: []}).map(([path, value]) => `${path}: ${typeof value}`)
   expect(shape(getCopy(lang))).toEqual(shape(copyEn))
@@ -86,13 +86,13 @@ describe.each([
   const leaves = leavesOf({...own, activities})
   const texts = leaves.flatMap(([path, value]) => textsIn(value).map(text => ({path, text})))
 
-  test('no other language is left standing', () => {
+  test('no text is left in another language', () => {
     const names = /OMBLY|MY|\S+\.html|\b[QSMLv]\d*\b|简体|繁體|English/g
     const isForeign = (text: string) => /\p{L}/u.test(text) && !script.test(text)
     expect(texts.filter(({text}) => isForeign(text.replace(names, '')))).toEqual([])
   })
 
-  test('a template says what it is given', () => {
+  test('a template uses everything it is given', () => {
     // English says the same in every case
     const deaf = ['calendar.dutyStatus.notes', 'mine.heroTitleOneLine']
     for (const [path, value] of leaves) {
@@ -110,9 +110,9 @@ describe.each([
     }
   })
 
-  test('a label is cited by its exact words', () => {
+  test('a label is quoted word for word', () => {
     const labels = new Set([...texts.map(({text}) => text), getSunnyCopy(lang, false).button])
-    // the name, a phrase of the user's, a form to fill in
+    // not labels: the app's name, a phrase of the user's, a value filled in
     const others = /^(Ombly|到这儿就行|[34])$/
     for (const {path, text} of texts)
       for (const [, cited = ''] of text.matchAll(quotes))
@@ -120,7 +120,7 @@ describe.each([
           expect(labels.has(label) || others.test(label), `${path} cites ${label}`).toBe(true)
   })
 
-  test('what stands side by side differs', () => {
+  test('texts that are shown side by side differ', () => {
     const {cooldown, calm, completionLines, home, tip} = table
     for (const group of [
       completionLines,

@@ -1,7 +1,7 @@
 /**
  * The texts of the shared screens in English, and the shape of every language's table. Games and
- * quizzes keep theirs beside them. A text may cite another label by its exact words, so change
- * both; a key that ends in `Boy` is what partner mode says instead.
+ * quizzes keep theirs beside them. A text may quote another label word for word, so change both.
+ * Keys that end in `Boy` have the texts that partner mode shows instead.
  */
 import {keepWords} from '../text/glue.ts'
 import {IS_SITE_APK, SITE_HOST, TIP_JAR_PLATFORM, USAGE_STATS_LIVE} from './buildFlags.ts'
@@ -79,7 +79,7 @@ export const copyEn = {
     unlimitedStat: 'No limit',
   },
 
-  /** Home shows `quiz.homeEntry` as well, and its news from `update` and `errors`. */
+  /** Home also shows `quiz.homeEntry`, and messages from `update` and `errors`. */
   home: {
     brand: 'OMBLY',
     brandSub: 'Out of the rage zone in 30–90s',
@@ -187,7 +187,7 @@ export const copyEn = {
     stuckSub: 'That’s normal. Try a sillier angle instead of wrestling with it.',
   },
 
-  /** Each language may have as many as it likes. */
+  /** Each language may have as many of these as it likes. */
   completionLines: [
     'Nice. You pulled yourself out of it again.',
     'There you go. Ombly.',
@@ -213,8 +213,8 @@ export const copyEn = {
   },
 
   /**
-   * Writing a text. Note: it goes to the log. Hold: a fresh draft for the cool-down box. Cooled:
-   * a draft that has thawed is edited.
+   * The screen for writing. Keys with `Note` are for a text that goes to the log, with `Hold` for a
+   * new draft for the cool-down box, and with `Cooled` for editing a draft that has thawed.
    */
   hold: {
     kickerNote: 'Mood note',
@@ -350,12 +350,12 @@ export const copyEn = {
     found: (count: number) => `${count} found · open one to copy`,
     searchPlaceholder: 'Search your notes',
     searchClear: 'Clear search',
-    /** What was searched for stands between the two. */
+    /** What was searched for is shown between the two. */
     notFound: ['Nothing with “', '” in it.'] as [string, string],
     emptyHold: 'Nothing has gone into the cool-down box yet.',
     emptyNote: 'You haven’t written anything down yet.',
     result: (statusLabel: string) => `Outcome: ${statusLabel}`,
-    /** By the status as it is stored; one that isn't here is shown as it stands. */
+    /** By the stored status. One that isn't listed is shown as it is stored. */
     statusLabels: {未发送: NOT_SENT, 修改过: 'Edited', 保留: 'Kept'} as Record<string, string>,
     detailTitleNote: 'Mood note',
     detailTitleHold: 'Cool-down box',
@@ -402,7 +402,7 @@ export const copyEn = {
       isCurrent
         ? 'No rescues logged this month yet'
         : `No rescues logged ${monthWord.replace(/^In /, 'in ')}`,
-    /** The count stands out between the other two. */
+    /** `count` is set larger, between the other two. */
     stampSummary: (monthName: string, isCurrent: boolean, count: number) => ({
       before: '',
       count: `${count}`,
@@ -435,7 +435,7 @@ export const copyEn = {
       `Day ${day}, ${entries > 0 ? counted(entries, 'entry', 'entries') : 'nothing logged'}${mark ? `, ${mark}` : ''}`,
     markRescued: (drop: number) => `Anger −${drop}`,
     markSteady: (count: number) => `Held steady ${times(count)}`,
-    /** Months count from 1, weekdays from Sunday, 0. */
+    /** Months count from 1; weekday 0 is Sunday. */
     dayTitle: (month: number, day: number, weekday: number) =>
       `${DAYS[weekday]}, ${monthName(month).slice(0, 3)} ${day}`,
     rescueCount: (count: number) => counted(count, 'rescue'),
@@ -502,7 +502,7 @@ export const copyEn = {
       {name: 'My cool-down box', sub: 'The things you never sent'},
       {name: 'What works for you', sub: 'Which one actually helps'},
     ],
-    /** Takes the second place while the cool-down box is off. */
+    /** Replaces the second one while the cool-down box is off. */
     notesShortcut: {name: 'My mood notes', sub: 'Exactly what you wrote at the time'},
     privacyPill: 'Device only',
     privacyText: 'Your log and everything you write are saved only on this device.',
@@ -578,7 +578,7 @@ export const copyEn = {
     privacy: 'Results stay on this phone and never get uploaded.',
     counter: (index: number, total: number) => `${index} / ${total}`,
     runKicker: 'Ombly Quiz',
-    /** The number of the question stands between the two. */
+    /** The number of the question is shown between the two. */
     runCount: (total: number): [string, string] => ['Q', `/ ${total}`],
     quitLabel: 'Quit the quiz',
     typeStart: 'Start',
@@ -691,7 +691,7 @@ export const copyEn = {
     wipeFailed: 'Couldn’t clear it. Your records are still here. Try again in a bit.',
     wipedAll: 'All gone, including settings and toggles. Nothing left on this device.',
     wipedRecords: 'Cleared. Your settings are still here.',
-    /** Home shows this and the next in two lines, no longer than these. */
+    /** Home shows this text and the next in two lines each. Translations mustn't be longer than these. */
     notSaved: 'That didn’t get saved.\nIs your phone full?',
     damaged: 'Your records got scrambled.\nSaved what I could.',
     saveSession: 'The round finished, but the local record didn’t save.',
@@ -734,7 +734,7 @@ export const copyEn = {
     languageLabel: 'Language',
     languageSub: 'Follows your device, or set it yourself.',
     languageSystem: 'System',
-    /** Each language goes by its own name, in every table. */
+    /** Each language is called by its own name, in every table. */
     languageZh: '简体',
     languageZhHant: '繁體',
     languageEn: 'English',

@@ -1,7 +1,7 @@
 /**
- * The texts of the shared screens in Japanese: a friend's words while one plays, polite ones where
+ * The texts of the shared screens in Japanese: as a friend would talk during play, and polite where
  * something went wrong, is deleted or concerns privacy. A line of Japanese may break anywhere, so
- * the longer texts say where it does.
+ * some texts say which words stay whole.
  */
 import {keepWords} from '../text/glue.ts'
 import {IS_SITE_APK, SITE_HOST, TIP_JAR_PLATFORM, USAGE_STATS_LIVE} from './buildFlags.ts'

@@ -1,6 +1,6 @@
 /**
- * The texts of the shared screens in Korean: casual while one plays, polite where something is
- * deleted, explained or went wrong. Lies over the English table, which shows what is missing here.
+ * The texts of the shared screens in Korean: casual during play, and polite where something is
+ * deleted, explained or went wrong. English shows for texts that are missing here.
  */
 import {josa} from '../text/josa.ts'
 import {IS_SITE_APK, SITE_HOST, TIP_JAR_PLATFORM, USAGE_STATS_LIVE} from './buildFlags.ts'
@@ -610,7 +610,7 @@ export const copyKo: CopyKo = {
       '연락처·사진·위치·마이크는 쓰지 않아요.',
     ],
     agreeBefore: '“동의”를 누르면 ',
-    // The particle after it goes by its last sound: both change together.
+    // `agreeAfter` begins with a particle that depends on the last sound of this: change both together.
     policyLink: '개인정보 처리방침',
     agreeAfter: '을 읽고 동의한 것으로 봐요.',
     agree: '동의',

@@ -1,12 +1,12 @@
 /**
- * The texts of the shared screens in Simplified Chinese. Traditional Chinese is made from them as
- * they are drawn, phrase by phrase, so a changed word may need a changed phrase there.
+ * The texts of the shared screens in Simplified Chinese. Traditional Chinese is made from them when
+ * they are shown, phrase by phrase, so a changed word may need a new phrase in `hantPhrases.ts`.
  */
 import {keepWords, keepWordTail} from '../text/glue.ts'
 import {IS_SITE_APK, SITE_HOST, TIP_JAR_PLATFORM, USAGE_STATS_LIVE} from './buildFlags.ts'
 import type {CopyTable} from './copyEn.ts'
 
-/** The name as the wordmark has it. Sentences say 「Ombly」. */
+/** The name as in the wordmark. Sentences say 「Ombly」. */
 const NAME = '气一下'
 const BRAND = `${NAME} Ombly`
 const NOT_SENT = '未发送'

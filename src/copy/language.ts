@@ -1,4 +1,4 @@
-/** The languages of the app, and what it says in them. Traditional Chinese is `zh` and a flag. */
+/** The languages of the app, and its texts in them. Traditional Chinese is `zh` with a flag. */
 import {type CopyTable, copyEn} from './copyEn.ts'
 import {copyJa} from './copyJa.ts'
 import {copyKo} from './copyKo.ts'
@@ -9,16 +9,16 @@ export const LANGS = ['zh', 'en', 'ja', 'ko'] as const
 export type Lang = (typeof LANGS)[number]
 export type LanguagePref = 'system' | 'zhHant' | Lang
 
-/** Its letters are narrow, its words long, and there are spaces between them. */
+/** Whether the language has narrow letters and long words, with spaces between them. */
 export const isLatin = (lang: Lang) => lang !== 'zh' && lang !== 'ja' && lang !== 'ko'
 
-/** Whether the settings offer them. A phone that speaks them gets them anyway. */
+/** Whether the settings offer Japanese and Korean. A phone set to one of them gets it anyway. */
 export const JA_READY: boolean = true
 export const KO_READY: boolean = true
 
 /**
- * A small text in every language, kept beside what shows it. Where `null` stands, English shows, and in a language that
- * has only begun.
+ * A small text in every language, kept beside what shows it. English shows instead of `null`, and in a new language
+ * that lacks the text.
  */
 export type LangTable<T> = {zh: T; en: T; ja: T | null; ko: T | null} & {[Begun in Lang]?: T | null}
 

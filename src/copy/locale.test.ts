@@ -26,7 +26,7 @@ test.each([
   ['zh-TW', 'zh', 'zh', false],
   ['en-GB', 'zhHant', 'zh', true],
   ['en-GB', 'ko', 'ko', false],
-  // a phone that can't tell leaves it to the runtime, which speaks English here
+  // if the phone can't say, the runtime's language counts: English here
   ['', 'system', 'en', false],
 ] as const)('on a phone set to "%s" the choice %s gives %s', async (locale, pref, lang, hant) => {
   vi.resetModules() // the phone's language is read once

@@ -17,7 +17,7 @@ type Within<Path extends string, K extends string> = Path extends `${K}.${infer 
   ? Rest
   : never
 
-/** Shown in Chinese alone, as partner mode is, or the same in every language. */
+/** Texts that are only shown in Chinese, as partner mode is, or are the same in every language. */
 type OnlyInEnglish =
   | `home.${'brandSubBoy' | 'holdLabelBoy' | 'holdSubBoy'}`
   | `home.${'toBoy' | 'toGirl' | 'toBoyLabel' | 'toGirlLabel'}`
@@ -31,7 +31,7 @@ type OnlyInEnglish =
   | `settings.${'modeLabel' | 'modeSub' | 'modeGirl' | 'modeBoy'}`
   | `settings.${'languageZh' | 'languageZhHant' | 'languageEn'}`
 
-/** What must be said in Japanese and in Korean. English shows for the rest. */
+/** The texts that Japanese and Korean must have. English shows for the rest. */
 export type CopyJa = Without<CopyTable, OnlyInEnglish>
 export type CopyKo = Without<
   CopyTable,

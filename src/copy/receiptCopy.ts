@@ -1,9 +1,9 @@
-/** What the rage receipts say: the sheet that writes one, and the month's paper. */
+/** The texts of the rage receipts: the sheet for writing one, and the report of a month. */
 import {twoDigits} from '../text/twoDigits.ts'
 import {counted, monthName} from './english.ts'
 import {forLang, type Lang, type LangTable} from './language.ts'
 
-/** In the order in which they are shown. It also breaks ties in the month's report. */
+/** In the order in which they are shown, which also breaks ties in the month's report. */
 const REASONS = {
   ghosted: {zh: '已读不回', en: 'Left me on read', ja: '既読スルー', ko: '읽씹'},
   brushedOff: {zh: '回得敷衍', en: 'Dry replies', ja: '塩対応', ko: '영혼 없는 답장'},
@@ -47,7 +47,7 @@ export const receiptMaxReasons = 3
 export const receiptReasonTags = (lang: Lang) =>
   RECEIPT_REASON_IDS.map(id => ({id, label: forLang(REASONS[id], lang)}))
 
-/** Ids that nobody knows say nothing. */
+/** Unknown ids are left out. */
 export const receiptLabels = (ids: readonly string[], lang: Lang) =>
   ids.flatMap(id => (isReasonId(id) ? forLang(REASONS[id], lang) : []))
 
@@ -140,7 +140,7 @@ const RECEIPT_COPY: LangTable<ReceiptCopy> = {
 
 export const getReceiptCopy = (lang: Lang) => forLang(RECEIPT_COPY, lang)
 
-// The month's paper
+// The report of a month
 
 export const DAY_PARTS = ['morning', 'afternoon', 'evening', 'lateNight'] as const
 export type DayPart = (typeof DAY_PARTS)[number]
@@ -148,7 +148,7 @@ export type DayPart = (typeof DAY_PARTS)[number]
 const receipts = (count: number) => counted(count, 'receipt')
 const reportEn = {
   brand: 'OMBLY',
-  /** On the calendar, into the paper. */
+  /** The button on the calendar that opens the report. */
   entry: (month: number) => `🧾 ${monthName(month)} rage receipt →`,
   kicker: (year: number, month: number) => `${monthName(month)} ${year}`,
   title: (_month: number) => 'Rage receipt',
@@ -165,7 +165,7 @@ const reportEn = {
   howTitle: 'How you came back down',
   average: 'Average anger',
   best: 'Worked best',
-  /** Takes the place of the last two blocks while there is little to tell. */
+  /** Replaces the last two blocks while there is little to report. */
   thin: (count: number) => `${receipts(count)} this month. Log more only when you need to.`,
   totalLabel: 'Total',
   total: (count: number, scored: number, landed: number) => {

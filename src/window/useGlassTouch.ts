@@ -28,7 +28,7 @@ type Options = {
   click?(): void
 }
 
-/** Follows the newest finger on the glass. It drags the curtain, taps, or taps twice. x counts from the visible edge. */
+/** Follows the newest finger on the glass. It drags the curtain, taps, or taps twice. x starts at the visible edge. */
 export function useGlassTouch({journey, view, isDeaf, onTap, onDoubleTap, click}: Options) {
   const {curtain} = journey
   const touch = useRef<{id: number; x: number; y: number; moved: number; grabbed: boolean}>(
