@@ -93,7 +93,7 @@ describe.each([
   })
 
   test('a template uses everything it is given', () => {
-    // English says the same in every case
+    // in English, these say the same whatever they are given
     const deaf = ['calendar.dutyStatus.notes', 'mine.heroTitleOneLine']
     for (const [path, value] of leaves) {
       if (typeof value !== 'function' || (lang === 'en' && deaf.includes(path))) continue

@@ -2,7 +2,7 @@ import {expect, test, vi} from 'vitest'
 import {LANGS} from './language.ts'
 import {parseLocale} from './locale.ts'
 
-test.each(LANGS)('a phone that speaks %s gets it', lang => {
+test.each(LANGS)('a phone set to %s gets that language', lang => {
   expect(parseLocale(lang).language).toBe(lang)
 })
 

@@ -24,7 +24,7 @@ export class MusicPlayer {
       await this.element.play()
       expectOwnRequest()
     } catch (error) {
-      if ((error as Error).name !== 'AbortError') throw error // this one only says that it was paused before it began
+      if ((error as Error).name !== 'AbortError') throw error // an AbortError only means that it was paused before it began
     }
   }
 

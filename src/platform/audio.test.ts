@@ -62,7 +62,7 @@ test('a loop with a refrain plays its beginning only once', async () => {
   expect([ride.position, heard()]).toEqual([6, ['song.ogg@6.00*1']])
 })
 
-test('a file changed back while it loads is heard once, and falls silent', async () => {
+test('a file that is replaced and put back while it loads is heard once, and can be paused', async () => {
   const song = new AudioPlayer('song.ogg')
   song.play()
   song.replace('missing.ogg')
@@ -73,7 +73,7 @@ test('a file changed back while it loads is heard once, and falls silent', async
   expect(heard()).toEqual([])
 })
 
-test('a missing file is silence', async () => {
+test('a missing file plays silence', async () => {
   const song = new AudioPlayer('missing.ogg')
   song.play()
   await pass(1000)

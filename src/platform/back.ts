@@ -20,7 +20,7 @@ const sheets = () => stack.filter(({isSheet}) => isSheet)
 
 let warned: {registration: Registration; at: number} | undefined
 
-/** Calls `read` at each press, so that the view may change its answer. Returns a function that removes it. */
+/** Calls `read` at each press, so that the view may change its answer. Returns a function that unregisters the view. */
 export const addBack = (read: () => Registration) =>
   add({
     onBack: () => read().onBack(),
@@ -67,7 +67,7 @@ export function pressTopBack() {
 let app = pressTopBack
 phone.onBack(() => app())
 
-/** Lets the app handle the back button, around `pressTopBack`. If `handler` returns false, the phone leaves the app. */
+/** Calls `handler` at each press, instead of `pressTopBack` alone. If it returns false, the phone leaves the app. */
 export const onBack = (handler: () => boolean) => {
   app = handler
 }

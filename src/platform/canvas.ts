@@ -15,7 +15,7 @@ export function repaint<Answer>(context: Context, scale: number, paint: () => An
 
 /**
  * Begins a path around a box. `radius` is that of all corners, or a list, clockwise from the upper left. Older web
- * views have no such call.
+ * views have no `roundRect`.
  */
 export function addRoundBox(
   context: Context,

@@ -8,7 +8,7 @@ const tell = () => phone.keepEdges([...places].map(place => place.getBoundingCli
 export function keepEdges(element: HTMLElement | null) {
   if (!element) return
   places.add(element)
-  const observer = new ResizeObserver(tell) // also calls at the start
+  const observer = new ResizeObserver(tell) // also calls `tell` at the start
   observer.observe(element)
   return () => {
     observer.disconnect()

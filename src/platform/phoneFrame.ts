@@ -1,6 +1,6 @@
 const askedSize = () => new URLSearchParams(location.search).get('size')?.match(/^(\d+)x(\d+)$/)
 
-/** A wide window with a mouse shows a phone in the middle. */
+/** Whether the app is shown as a phone in the middle of the page, as in a wide window with a mouse. */
 export const isFramed = () =>
   Boolean(askedSize()) || matchMedia('(pointer: fine) and (min-width: 600px)').matches
 

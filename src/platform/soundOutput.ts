@@ -26,7 +26,7 @@ export const isAway = () => hidden && !background
 
 const rest = () => speaker.rest(silent || isAway())
 
-/** Blocks the page for several frames: call it while no script moves anything. Otherwise the first sound must wait. */
+/** Blocks the page for several frames, so call it while no script moves anything. Without it, the first sound waits. */
 export function openSound() {
   speaker.open()
   addEventListener('pointerdown', wakeSound, {capture: true})

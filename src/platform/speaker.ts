@@ -5,7 +5,7 @@ export type Clip = {readonly duration: number}
 /** From when to when, in seconds. */
 export type Stretch = readonly [from: number, to: number]
 
-/** Returns the position in a loop: past the end of its stretch, it goes on at the start of that. */
+/** Returns the position in a loop, which goes back to `from` each time it reaches `to`. */
 export const wrap = (at: number, [from, to]: Stretch) =>
   at < to ? at : from + ((at - from) % (to - from))
 
@@ -81,7 +81,7 @@ export const speaker = {
     }
   },
 
-  /** Blocks the page for several frames. Otherwise the first sound does. */
+  /** Opens the output, which blocks the page for several frames. Without this call, the first sound does it. */
   open() {
     openOutput()
   },

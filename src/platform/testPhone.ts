@@ -42,7 +42,7 @@ const fresh = () => ({
 type Answer = {status: number; body?: string}
 export type TestPhone = ReturnType<typeof fresh>
 
-/** End what the last phone is still waiting for. A test that ended early must not hold up the stores of the next. */
+/** Functions that end the last phone's waits. A test that ended early must not hold up the stores of the next one. */
 let unfinished: (() => void)[] = []
 
 /** Gives the app a new phone in memory. Values other than texts are stored as JSON. */

@@ -19,7 +19,7 @@ export type TouchLayer = {
   keeps?(): boolean
   /** `lifted` is false when the phone has taken the touch away. */
   end?(finger: Finger, lifted: boolean): void
-  /** A press by a key or a screen reader. A box with the role 'button' needs none: it gets a touch in its middle. */
+  /** A press by a key or a screen reader. A box with the role 'button' gets a touch in its middle instead. */
   click?(): void
   /** Scrolling takes the finger away again, as for a button in a list. */
   scrolls?: boolean

@@ -95,7 +95,7 @@ test('values that are set in a frame are written in that frame', () => {
   untie()
 })
 
-test('a new spring takes over the speed', () => {
+test('a new spring starts at the speed reached', () => {
   const value = new Val()
   go(spring(value, 1, {speed: 14, bounciness: 12}))
   pass(80)

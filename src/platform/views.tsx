@@ -261,7 +261,7 @@ export type TextViewProps = Omit<Common, 'ref' | 'style'> & {
 export const textStyle = ({lineHeight, ...style}: TextStyle): CSSProperties =>
   lineHeight === undefined ? style : {...style, lineHeight: `${lineHeight}px`}
 
-/** The bare text view. Screens use `Text`, which knows languages. */
+/** The bare text view. Screens use `Text`, which takes care of languages. */
 export function TextView({lines, selectable, lang, within, style = {}, ...props}: TextViewProps) {
   const Element = within ? 'span' : 'div'
   const isEven = style.textWrap === 'balance'
@@ -303,7 +303,7 @@ export type TextFieldProps = {
   autoFocus?: boolean
   /** The keyboard makes no capitals and corrects nothing. */
   raw?: boolean
-  /** What the return key is labelled with. With 'done' it ends editing in a field of many lines too. */
+  /** The label of the return key. With 'done', the key ends editing in a field of many lines, too. */
   returnKey?: 'done' | 'next' | 'search' | 'send' | 'go' | 'enter'
   /** Without it the return key of a one-line field puts the keyboard away. */
   onSubmit?: () => void
@@ -311,7 +311,7 @@ export type TextFieldProps = {
   ref?: Ref<HTMLInputElement & HTMLTextAreaElement>
 }
 
-/** The bare text field. Screens use `TextInput`, which knows languages. */
+/** The bare text field. Screens use `TextInput`, which takes care of languages. */
 export function TextField({
   many,
   style = {},

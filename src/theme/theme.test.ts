@@ -17,7 +17,7 @@ test('the accent skin lightens orange and purple, and nothing else', () => {
   expect([girlSkin, boySkin, boyAccentSkin].map(toneOf)).toEqual(['girl', 'boy', 'boy'])
 })
 
-test('colours mix to the digit', () => {
+test('mixed colours are right to the last digit', () => {
   expect(tint('#F24738', 'girl')).toEqual(['#FADBD1', '#F9BBB0'])
   expect(tint('#F24738', 'boy')).toEqual(['#F6DDDD', '#F5BCBA'])
   expect(tint('#ffe05d', 'girl', 0.75)).toEqual(['#FCF4DD', '#FDF1C9'])

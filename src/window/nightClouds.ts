@@ -3,7 +3,7 @@ import type {Picture} from '../services/drawing.ts'
 /** At night the dusk's clouds pass as well: a second sheet, farther away and slower than the first. */
 export const NIGHT_CLOUDS = {name: 'clouds_dusk', height: 170, alpha: 0.85, period: 140, phase: 37}
 
-/** Gives the dusk's clouds the colours of the night, and mirrors them, or they would look like an echo of the first. */
+/** Gives these clouds the colours of the night, and mirrors them, or they would look like an echo of the others. */
 export function makeNightClouds(dusk: Picture): Picture {
   const canvas = new OffscreenCanvas(dusk.width, 2 * NIGHT_CLOUDS.height)
   const context = canvas.getContext('2d')!

@@ -24,8 +24,8 @@ export const CLEAR_SECONDS = 10
 const STEP = 0.25
 
 /**
- * When a scene that is revealed now will change by itself. It fades in for `fade` seconds; with `waitClear` it came
- * while the children were in sight, and they don't count as having passed.
+ * Returns when a scene that is revealed now will change by itself. It fades in for `fade` seconds; with `waitClear` it
+ * came while the children were in sight, and they don't count as having passed.
  */
 export function willSwitch(t: number, fade: number, rain = false, waitClear = false) {
   const earliest = rain ? t + RAIN_SECONDS + AFTER_RAIN_SECONDS : t

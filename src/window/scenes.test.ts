@@ -43,6 +43,6 @@ test.each(['', 'summer', 'summer_noon', 'dusk_summer'])('%o is no scene', key =>
   expect(comboFromKey(key)).toBeNull()
 })
 
-test('phones have the day stored without zeros', () => {
+test('the day is stored without leading zeros, as phones already have it', () => {
   expect(dayKey(new Date(2026, 0, 5))).toBe('2026-1-5')
 })

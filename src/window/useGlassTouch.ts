@@ -19,7 +19,7 @@ const TAP_REACH = 10
 
 type Options = {
   journey: WindowState
-  /** Of the glass as it is now: its scale, how much of the land is in sight, how far it fills the screen. */
+  /** The glass as it is now: its scale, how much of the land is in sight, how far it fills the screen. */
   view(): {k: number; vw: number; zoom: number}
   isDeaf(): boolean
   onTap(): void
@@ -28,7 +28,7 @@ type Options = {
   click?(): void
 }
 
-/** Follows the newest finger on the glass. It drags the curtain, taps, or taps twice. x starts at the visible edge. */
+/** The newest finger on the glass drags the curtain, taps, or taps twice. Its x counts from the visible left edge. */
 export function useGlassTouch({journey, view, isDeaf, onTap, onDoubleTap, click}: Options) {
   const {curtain} = journey
   const touch = useRef<{id: number; x: number; y: number; moved: number; grabbed: boolean}>(

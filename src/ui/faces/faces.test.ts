@@ -32,7 +32,7 @@ test('eyes sit where they belong', () => {
   expect([19.8, 44.2].map(x => officer.filter(liesAt(x, 29.6, 8)).length)).toEqual([1, 1])
 })
 
-test('a line around the disc moves no feature', () => {
+test('a line around the disc doesn’t move the features', () => {
   const features = (pieces: Piece[], border: number) => pieces.slice(border ? 2 : 1)
   expect(features(diruvi({expression: 'fret', outline: 4}), 4)).toEqual(
     features(diruvi({expression: 'fret'}), 0),

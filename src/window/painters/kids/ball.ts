@@ -6,7 +6,7 @@ const {sin, cos, max} = Math
 /** Seconds from kick to kick. */
 const TURN = 2
 
-/** Two kick a ball to and fro; every third time it goes high. */
+/** Two children kick a ball to and fro; every third time it goes high. */
 export function ball(play: Play) {
   const {context, palette, t, tod} = play
   const turn = Math.floor(t / TURN)

@@ -9,7 +9,7 @@ const {sin, cos} = Math
 const ROUND = 6
 const BUBBLES = 5
 
-/** One blows soap bubbles, the other jumps for them. */
+/** One child blows soap bubbles, the other jumps for them. */
 export function bubbles(play: Play) {
   const {context, palette, t} = play
   const jump = (0.7 * t) % 1

@@ -4,7 +4,7 @@ import {kidFig, type Play, SCARF} from './kidFig.ts'
 
 const {sin, cos} = Math
 
-/** One flies a kite, two chase each other. */
+/** One child flies a kite, two others chase each other. */
 export function kite(play: Play) {
   kiteKid(play)
   runners(play)

@@ -9,7 +9,7 @@ const {sin, min, max, PI} = Math
 const ROUND = 8
 const LANDS = 2.85
 
-/** One jumps into a pile of leaves, the other cheers. */
+/** One child jumps into a pile of leaves, the other cheers. */
 export function leaves(play: Play) {
   const {palette, t} = play
   const c = t % ROUND

@@ -6,7 +6,7 @@ import {type KidPose, kidFig, type Play, shoulder} from './kidFig.ts'
 const TURN = 0.95
 const MIDDLE = 415.2
 
-/** Two turn a rope, the third jumps over it. */
+/** Two children turn a rope, a third one jumps over it. */
 export function rope(play: Play) {
   const {context, palette, t} = play
   const [c, s] = [Math.cos((TAU * t) / TURN), Math.sin((TAU * t) / TURN)]

@@ -17,7 +17,7 @@ const onSlope = (part: number): XY => [
   TOP[1] + (FOOT[1] - TOP[1]) * part,
 ]
 
-/** One goes down the slope and pulls the sled up again, the other cheers. */
+/** One child sleds down the slope and pulls the sled up again, the other cheers. */
 export function sled(play: Play) {
   const {context, palette, t} = play
   const c = t % ROUND

@@ -8,7 +8,7 @@ const {sin, cos, PI} = Math
 const TURN = 3.2
 const SNOW = '#F2F6FD'
 
-/** Two throw snowballs at each other; every third one is ducked. */
+/** Two children throw snowballs at each other, and duck every third one. */
 export function snow(play: Play) {
   const {context, palette, t} = play
   const turn = Math.floor(t / TURN)
