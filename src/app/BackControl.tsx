@@ -7,7 +7,7 @@ import {boyPalette, girlPalette} from '../theme/theme.ts'
 import {AndroidBack} from '../ui/AndroidBack.ts'
 import {PlainButton} from '../ui/PlainButton.tsx'
 
-/** The way back at the top of a screen. The back button does the same. */
+/** The arrow back at the top of a screen. The phone's back button does the same. */
 export function BackControl({onBack}: {onBack: () => void}) {
   const {ink} = useRoot(isBoyMode) ? boyPalette : girlPalette
   const label = useCopy().common.back.replace(/^←\s*/, '')

@@ -26,10 +26,10 @@ export function OmblyApp() {
   )
 }
 
-/** Covers home, which is built meanwhile and so stands there in the frame after. */
+/** The launch sequence. Home is built behind it meanwhile, and shows in the very next frame. */
 function Launch() {
   useEffect(() => {
-    // Not by way of a view: home needn't wait until React has drawn what else changes.
+    // Watches the state itself, so that home doesn't have to wait until React has drawn everything else that changes.
     const endWaiting = root.subscribe(state => {
       if (!isOpen(state)) return
       endWaiting()

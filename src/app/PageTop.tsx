@@ -11,7 +11,7 @@ import {PageTitle} from '../ui/PageHeader.tsx'
 import {usePageRoom} from '../ui/usePageRoom.ts'
 import {BackControl} from './BackControl.tsx'
 
-/** The way back, and with `hold` the way to write it down. */
+/** The arrow back and, with `hold`, a button that opens the composer. */
 export const TopRow = ({onBack, hold}: {onBack: () => void; hold?: boolean}) => (
   <Box
     style={{
@@ -35,7 +35,10 @@ const HoldChip = () => (
   </Chip>
 )
 
-/** With the cooldown box on the text waits there, else it is a note. */
+/**
+ * The label of the button that opens the composer. With the cooldown box on, a text waits there; otherwise it is a
+ * note.
+ */
 export function useHoldLabel() {
   const {home} = useCopy()
   return useRoot(state => state.cooldownEnabled) ? home.holdLabel : home.noteLabel

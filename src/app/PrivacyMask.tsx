@@ -23,7 +23,7 @@ const isPrivate = ({screen, selectedActivity, receiptOpen}: RootState) =>
 /** Covers what others shouldn't read while the app isn't in front. */
 export function PrivacyMask({paper}: {paper: string}) {
   const hidden = useRoot(isPrivate)
-  // The phone takes its picture for the list of recent apps before this view could be drawn.
+  // The phone takes its picture for the list of recent apps before this view can be drawn, so it is told beforehand.
   useEffect(() => phone.hideInRecents(hidden), [hidden])
   const active = useRoot(state => state.appActive)
   const boyMode = useRoot(isBoyMode)

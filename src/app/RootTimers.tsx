@@ -28,7 +28,7 @@ export function RootTimers() {
   return null
 }
 
-/** Ticks as often as somebody needs to know. */
+/** Keeps `clockNow` up to date: every second while a countdown shows, less often otherwise. */
 function useClock() {
   const period = useRoot(({screen, messageHold}) => {
     if (screen === 'holdCooldown') return 1000
@@ -41,7 +41,7 @@ function useClock() {
   useEffect(() => phone.on('state', state => state === 'active' && wakeUp()), [])
 }
 
-/** A screen reader presses without a finger. */
+/** Notices that the user is there. Screen readers don't touch the screen, so other events count, too. */
 function useTouches() {
   useEffect(() => {
     const events = ['pointerdown', 'keydown', 'click', 'input'] as const
@@ -52,7 +52,7 @@ function useTouches() {
   }, [])
 }
 
-/** Once for each sheet of news: on home, when no other sheet is open or about to. */
+/** Opens the news of a release once: on home, when no other sheet is open or about to open. */
 function useWhatsNew() {
   const covered = useSyncExternalStore(watchSheets, hasSheet)
   const due = useRoot(
@@ -98,7 +98,7 @@ function useReceiptAutosave() {
   useWait(open && 500, storeCurrentReceipt, reasons, note)
 }
 
-/** What was searched for stays while one of the notes is read. */
+/** Clears the search when the list of notes is left. It stays while one of the notes is being read. */
 function useSearchReset() {
   const left = useRoot(({screen}) => screen !== 'holdHistoryList' && screen !== 'holdHistoryDetail')
   useEffect(() => {
@@ -106,7 +106,7 @@ function useSearchReset() {
   }, [left])
 }
 
-/** From home the back button leaves. */
+/** Tells the phone whether the back button leaves the app, as it does on home. */
 function useWayOut() {
   const home = useRoot(state => state.screen === 'home')
   useEffect(() => setBackLeaves(home), [home])

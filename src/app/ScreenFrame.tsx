@@ -14,11 +14,11 @@ import {ScreenStage} from './ScreenStage.tsx'
 import {Sheets} from './Sheets.tsx'
 import {useWash} from './useWash.ts'
 
-/** The screen that the app is on, and what may lie over it. */
+/** The current screen, and everything that may lie over it. */
 export function ScreenFrame() {
   const screen = useRoot(state => state.screen)
   const skin = useRoot(state => (wearsBoySkin(state) ? boySkin : girlSkin))
-  // While the logo moves, which needs no script.
+  // Done while the logo moves, which needs no script.
   useEffect(() => {
     openSound()
     void loadToys()
@@ -35,7 +35,7 @@ export function ScreenFrame() {
 
 const CALENDAR_PAPER = {girl: '#FFF7E7', boy: '#EFF2F9'}
 
-/** Paper to the edges of the phone, and the screen between its bars. */
+/** Paper up to the phone's edges, with the screen between the phone's own bars. */
 function Frame({children}: {children: ReactNode}) {
   const open = useRoot(isOpen)
   const {top, bottom} = useInsets()

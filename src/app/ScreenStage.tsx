@@ -7,23 +7,27 @@ import {FILL} from '../ui/styles.ts'
 import {keepOffset} from './keepOffset.ts'
 import {NEXT, SCREENS} from './screens.tsx'
 
-/** The screen, and unseen behind it the one that may come next. */
+/** The current screen and, hidden behind it, the one that most likely comes next. */
 export function ScreenStage({screen}: {screen: ScreenName}) {
   const [shown, setShown] = useState({screen, visit: 0})
   if (screen !== shown.screen) setShown({screen, visit: shown.visit + 1})
   const {visit} = shown
   useTitleFocus(visit)
   const next = useRoot(isOpen) && NEXT[screen]
-  // The frame that shows a screen doesn't wait for another one.
+  // The next screen is built a frame later, so that the current one shows without delay.
   const isNextDue = useTrailing(next) === next
-  // Each visit begins anew, and takes over what was built for it.
+  // Each visit has a key of its own, so that a screen always starts afresh. The hidden screen has the key of the next
+  // visit: when its turn comes, it only has to be shown.
   return [
     <Place key={visit} screen={screen} shown />,
     next && isNextDue && <Place key={visit + 1} screen={next} />,
   ]
 }
 
-/** While it waits, its effects sleep: the back button, timers, sounds and counts are none of its business. */
+/**
+ * One of the two screens. The effects of a hidden one don't run: it takes no back button, starts no timers, plays no
+ * sounds and counts nothing.
+ */
 function Place({screen, shown = false}: {screen: ScreenName; shown?: boolean}) {
   const Screen = SCREENS[screen]
   const place = useRef<HTMLDivElement>(null)
@@ -39,7 +43,7 @@ function Place({screen, shown = false}: {screen: ScreenName; shown?: boolean}) {
   )
 }
 
-/** React takes what is hidden out of the layout. To have it laid out before it shows saves half of the wait. */
+/** React hides views with `display: none`. This undoes it: a screen that is already laid out shows in half the time. */
 function layOutHidden(place: HTMLElement) {
   const observer = new MutationObserver(() => {
     for (const view of place.children) (view as HTMLElement).style.display = ''

@@ -2,7 +2,7 @@ import type {Lang} from '../copy/language.ts'
 
 let last: Lang | undefined
 
-/** The crash card speaks the language that the app spoke last. */
+/** Remembers the app's language for the card that shows after a crash. */
 export const rememberLang = (lang: Lang) => {
   last = lang
 }

@@ -69,5 +69,5 @@ export const SCREENS: Record<ScreenName, ComponentType> = {
   boyWronged: PartnerScreen,
 }
 
-/** What most likely follows a screen is built while that one rests. A press then only has to show it. */
+/** The screen that most likely follows another one. It is built in advance, so that a press only has to show it. */
 export const NEXT: Partial<Record<ScreenName, ScreenName>> = {home: 'before'}

@@ -10,7 +10,7 @@ const holidayWash = (holiday: HolidayId) => [
   ...PAPER_WASH.girl.slice(1),
 ]
 
-/** The colours of the page behind the screen, from top to bottom; none for the paper's own. */
+/** The colours of the paper behind the screen, from top to bottom. Undefined where it keeps its usual ones. */
 export function useWash() {
   const tone = toneOf(useSkin())
   const screen = useRoot(state => state.screen)

@@ -80,7 +80,7 @@ function PastNotesLink() {
   )
 }
 
-/** For a text from another time. */
+/** Says that the text was begun another time, and offers to drop it. */
 function ResumedRow() {
   const {hold} = useCopy()
   const resumed = useRoot(state => state.draftResumed)

@@ -7,7 +7,7 @@ import {Chip} from '../../ui/Chip.tsx'
 type CooldownChipsProps = {
   chosen?: CooldownMinutes
   onChoose: (minutes: CooldownMinutes) => void
-  /** With a few words on what each is good for. */
+  /** Adds a few words on what each length is good for. */
   hints?: boolean
   /** Only more time than this can be chosen. */
   longerThan?: CooldownMinutes

@@ -23,10 +23,10 @@ import {CooldownChips} from './CooldownChips.tsx'
 import {HoldError, HoldPage} from './HoldPage.tsx'
 import {CardLabel, TextCard} from './TextCard.tsx'
 
-/** As much of a held text as is shown where it isn't the point. */
+/** How many lines of a held text show on screens where it needn't be read. */
 export const HOLD_PREVIEW_LINES = 5
 
-/** The text lies on ice, and its writer may go. */
+/** The text in the box is cooling. Its writer can calm down with a round, or just leave. */
 export function CooldownScreen() {
   const {cooldown} = useCopy()
   const fromBoy = useRoot(state => state.holdFromBoy)

@@ -23,7 +23,7 @@ import {HoldError} from './HoldPage.tsx'
 
 const ASK_MS = 520
 
-/** The text fades before its writer's eyes; then it is kept as a memory, or deleted. */
+/** The text fades before its writer's eyes. Then they decide whether it is kept as a memory or deleted. */
 export function DiscardScreen() {
   const {cooldown} = useCopy()
   const hold = useRoot(state => state.messageHold)
@@ -78,7 +78,7 @@ function FadingCard({text}: {text: string}) {
   )
 }
 
-/** The whole text, unseen: tells whether some of it had to be left out. */
+/** An invisible copy of the whole text, to find out whether the visible one is cut off. */
 function FullHeight({text, onCut}: {text: string; onCut: (cut: boolean) => void}) {
   const whole = useRef<HTMLSpanElement>(null)
   return (
@@ -98,7 +98,7 @@ function FullHeight({text, onCut}: {text: string; onCut: (cut: boolean) => void}
   )
 }
 
-/** Comes into sight by itself where the screen is short. */
+/** Asks what should become of the text. On a short screen it scrolls into sight by itself. */
 function Question() {
   const {cooldown} = useCopy()
   const end = useRef<HTMLDivElement>(null)

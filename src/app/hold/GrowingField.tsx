@@ -14,13 +14,13 @@ type GrowingFieldProps = {
 
 const LEAST_HEIGHT = 150
 const MOST_HEIGHT = 320
-/** How high the rest of the page is. */
+/** How high everything else on the page is. */
 const REST = 460
 const PADDING = 18
 
 /**
- * Takes the height that the page has left. Where that is little, it grows with what is written in it, up to where the
- * rest of the page would be lost; then the text scrolls.
+ * A text field that fills the rest of the page. Where that is little, the field grows with its text for as long as the
+ * rest of the page stays in sight; then the text scrolls.
  */
 export function GrowingField({value, ...field}: GrowingFieldProps) {
   const {height} = useWindowSize()
@@ -35,7 +35,7 @@ export function GrowingField({value, ...field}: GrowingFieldProps) {
         minHeight: LEAST_HEIGHT,
       }}
     >
-      {/* An unseen copy of the text gives the height. */}
+      {/* An invisible copy of the text gives the field its height. */}
       <Box style={{maxHeight, overflow: 'hidden', visibility: 'hidden'}}>
         <TextView hidden style={{...style, padding: PADDING}}>
           {`${value}\n`}
@@ -53,7 +53,7 @@ export function GrowingField({value, ...field}: GrowingFieldProps) {
           width: '100%',
           height: '100%',
           padding: PADDING,
-          scrollPadding: PADDING, // the line that is written stays clear of the fading
+          scrollPadding: PADDING, // keeps the line that is being written clear of the faded edges
           ...fadingEnds(PADDING, PADDING),
         }}
       />

@@ -58,7 +58,7 @@ function Detail({record}: RecordProps) {
   )
 }
 
-/** How hot it was, how angry, and for how long it cooled. */
+/** How heated the text is, how angry its writer was, and how long it cooled. */
 function Facts({record}: RecordProps) {
   const copy = useCopy()
   const {history, calendar} = copy

@@ -48,13 +48,13 @@ export function HoldHistoryListScreen() {
   )
 }
 
-/** What is searched for; nothing while there are too few notes for a search. */
+/** What the user searches for. Empty while there are too few notes for a search. */
 const useQuery = () =>
   useRoot(({query, messageHoldHistory}) =>
     messageHoldHistory.length >= SEARCHED_FROM ? query.trim() : '',
   )
 
-/** The newest first. */
+/** The notes that match the search, newest first. */
 function useFound() {
   const query = useQuery()
   const records = useRoot(state => state.messageHoldHistory)
@@ -155,12 +155,12 @@ function NotFound({query}: {query: string}) {
   )
 }
 
-/** In the place of notes that aren't drawn. */
+/** A blank space in place of notes that aren't drawn. Calls `onNear` when the user scrolls near it. */
 function Rest({height, onNear}: {height: number; onNear: () => void}) {
   const watch = (element: HTMLDivElement | null) => {
     if (!element) return
     const observer = new IntersectionObserver(
-      // A busy phone tells of several changes at once.
+      // A busy phone reports several changes at once: the last one counts.
       changes => {
         if (changes.at(-1)?.isIntersecting) onNear()
       },

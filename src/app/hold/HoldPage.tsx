@@ -11,7 +11,7 @@ import {ScreenKeyboardAvoider} from '../../ui/ScreenKeyboardAvoider.tsx'
 type HoldPageProps = {
   kicker: string
   title: string
-  /** Leads home, unless told otherwise. */
+  /** Goes home by default. */
   onClose?: () => void
   children: ReactNode
   footer?: ReactNode
@@ -19,7 +19,7 @@ type HoldPageProps = {
 
 const goHome = () => setScreen('home')
 
-/** A screen about something that was written. */
+/** The page that all screens about written texts share. */
 export const HoldPage = ({kicker, title, onClose = goHome, children, footer}: HoldPageProps) => (
   <ScreenKeyboardAvoider style={{flex: 1}}>
     <Page footer={footer}>
@@ -29,7 +29,7 @@ export const HoldPage = ({kicker, title, onClose = goHome, children, footer}: Ho
   </ScreenKeyboardAvoider>
 )
 
-/** Why the last step could not be stored, or that what stands here can't be. */
+/** Says what went wrong last with these texts, or that the phone can't store everything. */
 export function HoldError() {
   const {errors} = useCopy()
   const error = useRoot(state => getHoldError(state, errors) ?? (state.notSaved && errors.notSaved))

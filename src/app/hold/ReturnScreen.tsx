@@ -10,7 +10,7 @@ import {HoldError, HoldPage} from './HoldPage.tsx'
 import {CopyButton} from './TextActions.tsx'
 import {TextCard, Written} from './TextCard.tsx'
 
-/** The text can be taken along. Nothing is ever sent from here. */
+/** Lets the writer copy the text, to send it somewhere else. The app never sends it. */
 export function ReturnScreen() {
   const {cooldown} = useCopy()
   const hold = useRoot(state => state.messageHold)

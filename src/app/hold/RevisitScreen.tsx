@@ -8,7 +8,7 @@ import {TextButton} from '../../ui/TextButton.tsx'
 import {HoldError, HoldPage} from './HoldPage.tsx'
 import {TextCard, Written} from './TextCard.tsx'
 
-/** The text has thawed. Does it still want to be sent? */
+/** The text has thawed. Does its writer still want to send it? */
 export function RevisitScreen() {
   const {cooldown} = useCopy()
   const hold = useRoot(state => state.messageHold)

@@ -14,7 +14,7 @@ import {InkPrimaryButton} from '../../ui/InkPrimaryButton.tsx'
 import {SecondaryButton} from '../../ui/SecondaryButton.tsx'
 import {BrickLabel} from '../home/BrickLabel.tsx'
 
-/** How long a button says what came of it. */
+/** How long a button shows the result of a press, in ms. */
 const TOLD_MS = 2400
 
 type CopyButtonProps = {text: string; done: string; primary?: boolean}
@@ -31,7 +31,7 @@ export function CopyButton({text, done, primary}: CopyButtonProps) {
   return <Button label={label} onPress={() => copyDraftText(text)} />
 }
 
-/** Throws the text on the pile of things to smash, and then leads there. */
+/** Throws the text on the pile of things to smash. Pressed again, it opens the smash game there. */
 export function TossButton({text}: {text: string}) {
   const {hold} = useCopy()
   const state = useRoot(({tossState}) => tossState)

@@ -5,7 +5,7 @@ import {formatCountdown} from '../../services/formatCountdown.ts'
 import {Text} from '../../text/Text.tsx'
 import {Dialog, DialogText} from '../sheets/Dialog.tsx'
 
-/** Three questions stand between an angry writer and the frozen text. */
+/** Asks an angry writer three questions before a text may thaw early. */
 export function UnfreezeDialog() {
   const {cooldown} = useCopy()
   const number = useRoot(({screen, unfreezeStep}) => (screen === 'holdCooldown' ? unfreezeStep : 0))

@@ -23,12 +23,12 @@ test.each([
   expect(pieces.map(({text, hit}) => (hit ? `[${text}]` : text)).join('')).toBe(shown)
 })
 
-test('a capital letter is found, and what was changed later is not searched', () => {
+test('the search ignores case, and later changes to a text', () => {
   expect(matches(record('Why ME'), 'me')).toBe(true)
   expect(matches({...record('why'), editedDraft: 'me'}, 'me')).toBe(false)
 })
 
-test('days come newest first, with their year when it is another one', () => {
+test('days come newest first, with their year unless it is this one', () => {
   const now = new Date()
   const early = new Date(now.getFullYear(), now.getMonth(), now.getDate(), 0, 1)
   const old = new Date(2024, 2, 5, 23, 59)

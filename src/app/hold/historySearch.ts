@@ -1,10 +1,13 @@
-/** Finds words in what was written. */
+/** Searches the user's texts, and groups them by day. */
 import type {CopyTable} from '../../copy/copyEn.ts'
 import {getDateKey} from '../../services/dates.ts'
 import type {MessageHoldHistoryRecord} from '../../store/messageHoldHistory.ts'
 import {NO_BREAK_SPACE} from '../../text/characters.ts'
 
-/** One character stays one: places in the folded text are places in the text. */
+/**
+ * Makes upper and lower case the same. Each character stays one, so that a position in the folded text is the same in
+ * the original.
+ */
 function foldChar(char: string) {
   if (char === NO_BREAK_SPACE) return ' '
   const lower = char.toLowerCase()
@@ -15,7 +18,7 @@ const foldText = (text: string) => Array.from(text, foldChar).join('')
 
 const folded = new WeakMap<MessageHoldHistoryRecord, string>()
 
-/** Folded once for all letters that are typed into the search. */
+/** Each text is folded only once, however many letters are typed into the search. */
 export function matches(record: MessageHoldHistoryRecord, query: string) {
   let text = folded.get(record)
   if (text === undefined) {
@@ -27,7 +30,7 @@ export function matches(record: MessageHoldHistoryRecord, query: string) {
 
 export type Piece = {text: string; hit: boolean}
 
-/** Parts a text into what was searched for and the rest. */
+/** Splits a text into hits and what is between them. */
 export function splitHits(text: string, query: string): Piece[] {
   const wanted = foldText(query)
   const plain = foldText(text)
@@ -50,7 +53,7 @@ export const newestFirst = (records: readonly MessageHoldHistoryRecord[]) =>
 
 export type HistoryDay = {key: string; title: string; records: MessageHoldHistoryRecord[]}
 
-/** Takes the records in the order of `newestFirst`. */
+/** The records must be in the order of `newestFirst`. */
 export function groupByDay(records: readonly MessageHoldHistoryRecord[], {calendar}: CopyTable) {
   const days: HistoryDay[] = []
   for (const record of records) {

@@ -4,7 +4,7 @@ import {CENTRED} from '../../ui/styles.ts'
 
 const BRICK_AT_END = / 🧱$/u
 
-/** A label whose brick, if it ends with one, is drawn in the app's own hand. */
+/** A label. If it ends with a brick, that is drawn larger, as an icon. */
 export function BrickLabel({label, ...look}: TextLook & {label: string}) {
   const words = label.replace(BRICK_AT_END, '')
   if (words === label) return <Text {...look}>{label}</Text>
@@ -16,7 +16,6 @@ export function BrickLabel({label, ...look}: TextLook & {label: string}) {
   )
 }
 
-/** Two bricks, the upper one thrown on askew. */
 export const BrickIcon = ({size}: {size: number}) => (
   <Text hidden style={{width: size, fontSize: size / 1.16, lineHeight: size}}>
     🧱

@@ -20,7 +20,7 @@ import {PartnerIntro} from './PartnerIntro.tsx'
 import {useHomeMeasures} from './useHomeMeasures.ts'
 
 const SIDE = 22
-/** What a holiday's sticker takes from the headline's first line. */
+/** How much of the headline's width a holiday's sticker takes, in px. */
 const STICKER_ROOM = 64
 
 /** Partner mode speaks Chinese only. */
@@ -30,7 +30,7 @@ const PARTNER = {
   text: keepWords('先别急着解释，\n先压 30 秒火，\n再决定怎么说。', ['急着']),
 }
 
-/** What the app says first, and the mascot's mood. */
+/** The large card on home: a headline, a few words, and the mascot in its present mood. */
 export function Hero({withText}: {withText: boolean}) {
   const sk = useSkin()
   const {home} = useCopy()
@@ -63,7 +63,7 @@ export function Hero({withText}: {withText: boolean}) {
   return (
     <Box
       onLayout={setCard}
-      // What hangs from the card hangs over the button below.
+      // `zIndex`: decorations hang down from the card, in front of the button below.
       style={{flexGrow: 1, minHeight: short ? 220 : 270, maxHeight: 400, zIndex: 1}}
     >
       <InkFrame
@@ -95,7 +95,7 @@ export function Hero({withText}: {withText: boolean}) {
           <Text
             type="small"
             tail={3}
-            // At the card's bottom, which moves down where the headline needs the room.
+            // At the bottom of the card, which grows if the headline needs more height.
             style={{
               width: textWidth,
               marginTop: 'auto',
@@ -114,7 +114,10 @@ export function Hero({withText}: {withText: boolean}) {
   )
 }
 
-/** Under the mode's tag, a holiday's sticker comes down to the headline. */
+/**
+ * A holiday's sticker is in the card's upper right corner. Below the tag of partner mode, it reaches down to the
+ * headline.
+ */
 const hasStickerBesideTitle = (state: RootState) =>
   getHoliday(state) !== undefined && isBoyModeAvailable(state)
 
@@ -139,13 +142,13 @@ function Decor() {
   const holiday = useRoot(getHoliday)
   const hasTag = useRoot(isBoyModeAvailable)
   const hasUpdate = useRoot(state => state.updateVersion !== null)
-  // Some of the decoration would lie on the words above the card.
+  // Some of the decoration would cover the warning above the card.
   const hasTrouble = useRoot(getStorageTrouble) !== undefined
   if (!holiday || hasTrouble) return null
   return <HolidayHeroDecor holiday={holiday} withTop={!hasUpdate} stickerBelowTag={hasTag} />
 }
 
-/** Sits on the card's upper edge. */
+/** The tag on the card's upper edge that turns partner mode on and off. */
 function ModeTag() {
   const {home} = useCopy()
   const boyMode = useRoot(isBoyMode)

@@ -32,7 +32,7 @@ const SWEAT: FaceMark = {
 export const ANGRY: HeroMood = {
   expression: 'boom',
   fill: colors.red,
-  // Stays for as long as the app runs.
+  // Picked once, and kept for as long as the app runs.
   mark: pick(ANGRY_MARKS),
 }
 export const RELIEVED: HeroMood = {expression: 'smile', fill: colors.white}

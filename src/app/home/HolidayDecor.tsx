@@ -1,4 +1,4 @@
-/** Home in its holiday clothes. All of it lets touches through, and moves on the compositor. */
+/** Home's decorations for holidays. They let touches through, and move on the compositor. */
 import {HOLIDAY_STICKERS} from '../../calendar/HolidaySticker.tsx'
 import type {HolidayId} from '../../calendar/holidays.ts'
 import type {Move} from '../../platform/flights.ts'
@@ -28,7 +28,7 @@ const looping = (styleAt: (time: number) => Keyframe): Move => ({
   iterations: Number.POSITIVE_INFINITY,
 })
 
-/** How a piece stands at each moment of the loop. */
+/** Returns a piece's CSS transform for each moment of the loop, from 0 to 1. */
 function poseOf({move, rot = 0, phase = 0, flip}: HolidayPiece): (time: number) => string {
   const mirror = flip ? ' scaleX(-1)' : ''
   if (move === 'bob') {
@@ -76,13 +76,13 @@ function PieceImage({piece, style}: {piece: HolidayPiece; style?: Style}) {
 
 type HolidayHeroDecorProps = {
   holiday: HolidayId
-  /** Something floats above the card. */
+  /** Whether there is room for what floats above the card. */
   withTop: boolean
-  /** The card's upper right corner is taken. */
+  /** Moves the sticker down, as a tag takes the card's upper right corner. */
   stickerBelowTag: boolean
 }
 
-/** On the hero card and above it. */
+/** The decorations on the hero card and above it. */
 export function HolidayHeroDecor({holiday, withTop, stickerBelowTag}: HolidayHeroDecorProps) {
   const {short} = useHomeMeasures()
   const {top = []} = HOLIDAY_DECOR[holiday]
@@ -129,7 +129,7 @@ function HeroSticker({holiday, top}: {holiday: HolidayId; top: number}) {
   )
 }
 
-/** Hangs from the card's lower edge, as wide as the card allows. */
+/** The cord that lights or lanterns hang from, along the card's lower edge. */
 const Cord = ({art, height}: {art: DecoArt; height: number}) => (
   <PictureView
     from={picture(art)}
@@ -190,7 +190,7 @@ function Lanterns({short}: {short: boolean}) {
 
 type HolidayBelowDecorProps = {holiday: HolidayId; on: 'pill' | 'list'}
 
-/** Small things on the random pill's corners, or who peeks from behind the list card. */
+/** Small things on the corners of the random button, or a creature that peeks out from behind the list card. */
 export function HolidayBelowDecor({holiday, on}: HolidayBelowDecorProps) {
   const {pill, list} = HOLIDAY_DECOR[holiday]
   const pieces = on === 'pill' ? pill : list ? [list] : []

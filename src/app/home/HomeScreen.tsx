@@ -83,9 +83,9 @@ function TopBar() {
         height: 56,
       }}
     >
-      {/* On a small phone tags would meet, and what floats above the card lie on the name. */}
+      {/* On a small phone, tags or decorations would run into the full name. */}
       <Brand short={crowded && cardWidth < 340} />
-      {/* Only one of them shows: a full phone can't update either. */}
+      {/* The warning comes first: a full phone can't install an update, either. */}
       {trouble ? (
         <StorageNote trouble={trouble} />
       ) : (

@@ -10,7 +10,7 @@ const TEXTS = {
   decline: '不用，我就是气的那个',
 }
 
-/** Asks before everything turns blue: whoever is angry may have pressed the tag by chance. */
+/** Asks before partner mode turns everything blue: an angry user may have pressed the tag by accident. */
 export function PartnerIntro({onClose}: {onClose: () => void}) {
   const agree = () => {
     onClose()

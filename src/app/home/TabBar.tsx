@@ -15,7 +15,7 @@ type Glyph = (props: {color: string}) => React.ReactNode
 const GLYPHS: Record<Tab, Glyph> = {home: AngryGlyph, calendar: CalendarGlyph, mine: PersonGlyph}
 const TABS = Object.keys(GLYPHS) as Tab[]
 
-/** Under home, the calendar and the user's own page; it reaches down behind the phone's own bar. */
+/** The tabs below home, the calendar and the user's own page. They reach down behind the phone's navigation bar. */
 export function TabBar() {
   const sk = useSkin()
   const {tabs} = useCopy().home

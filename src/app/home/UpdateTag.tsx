@@ -6,7 +6,7 @@ import {ListRow} from '../../ui/ListRow.tsx'
 import {softCard} from '../../ui/styles.ts'
 import {InkTag} from './InkTag.tsx'
 
-/** A newer version is out; said in the corner of home. */
+/** A small tag on home that says that a newer version is out. */
 export function UpdateTag({onPress}: {onPress: () => void}) {
   const {tag, tagLabel} = useCopy().update
   return (
@@ -19,7 +19,7 @@ export function UpdateTag({onPress}: {onPress: () => void}) {
   )
 }
 
-/** A newer version is out; said in full, with its name if it has one. */
+/** A whole row that says that a newer version is out, and which one if that is known. */
 export function UpdateRow({version, onPress}: {version: string; onPress: () => void}) {
   const {rowTitle, rowSub} = useCopy().update
   return (

@@ -1,7 +1,7 @@
 import {HANGUL} from '../../text/characters.ts'
 import {textEms} from '../../text/fit.ts'
 
-/** A small picture at the face's upper right, with its place and size for a face of 140. */
+/** A small picture at the face's upper right. All numbers are in px, for a face of `MARKED_SIZE`. */
 export type FaceMark = {
   picture: string
   /** Inwards from the face's right edge. */
@@ -12,7 +12,6 @@ export type FaceMark = {
   height: number
 }
 
-/** The face for which marks state their numbers. */
 export const MARKED_SIZE = 140
 const GAP = 6
 
@@ -25,14 +24,16 @@ type Place = {
   top: number
   cardWidth: number
   cardHeight: number
-  /** Between the face and the card's right and lower edge. */
+  /** The gap between the face and the card's right and lower edges. */
   inset: number
   max: number
   min: number
   mark?: FaceMark
 }
 
-/** The largest face in the card's lower right corner that leaves the lines alone, or else the smallest. */
+/**
+ * Returns the size of the largest face in the card's lower right corner that doesn't touch the headline, or else `min`.
+ */
 export function faceThatFits(lines: string[], place: Place) {
   const {size, leading, left, top, max, min} = place
   const ends = lines.map(line => left + lineEms(line) * size)
@@ -45,7 +46,10 @@ export function faceThatFits(lines: string[], place: Place) {
   return min
 }
 
-/** Korean letters and narrow exclamation marks are set tighter than others; a wide one ends in blank space. */
+/**
+ * The width of a line, in ems. Korean letters and narrow exclamation marks take less than other characters, and a wide
+ * exclamation mark ends in blank space.
+ */
 function lineEms(line: string) {
   const words = line.replace(/[!！]+$/, '')
   const marks = line.length - words.length
@@ -53,7 +57,7 @@ function lineEms(line: string) {
   return textEms(words) * (HANGUL.test(words) ? 0.82 : 1) + marksEms
 }
 
-/** Gives the leftmost point that a face and its mark take between two heights. */
+/** Returns a function that finds the leftmost point of a face and its mark between two heights. */
 function outline(face: number, {cardWidth, cardHeight, inset, mark}: Place) {
   const radius = face / 2
   const scale = face / MARKED_SIZE

@@ -48,7 +48,7 @@ export type HolidayPiece = Place & {
   /** Where in the loop it begins, from 0 to 1. */
   phase?: number
   flip?: boolean
-  /** Takes the place of the same offsets on short screens. */
+  /** Offsets that differ on short screens. */
   short?: Place
 }
 

@@ -37,7 +37,7 @@ const rowsNow = () => {
 const PARTNER = {langPreference: 'zh', boyModeChosen: true} as const
 
 test.each<[string, Partial<RootState>, Record<string, string>]>([
-  ['nothing', {}, {hold: 'holdDraft', random: 'activity', quiz: 'quizHub'}],
+  ['an empty box', {}, {hold: 'holdDraft', random: 'activity', quiz: 'quizHub'}],
   [
     'a text in the box',
     {...held('cooldown', 90), cooldownEnabled: true},
@@ -59,7 +59,7 @@ test.each<[string, Partial<RootState>, Record<string, string>]>([
     {hold: 'holdDraft', random: 'activity', quiz: 'quizHub'},
   ],
   ['partner mode', PARTNER, {hold: 'holdDraft', random: 'activity'}],
-])('with %s, the rows lead where they say', (_, situation, expected) => {
+])('with %s, each row opens its screen', (_, situation, expected) => {
   root.setState(situation)
   const keys = rowsNow().map(({key}) => key)
   const screens = keys.map(key => {
@@ -77,12 +77,12 @@ test.each([
   [held('cooldown', 61), copy.home.holdSubCooling(2)],
   [held('cooldown', 0), copy.home.holdSubReady],
   [held('ready', 600), copy.home.holdSubReady],
-])('the box says how long it still cools', (situation, line) => {
+])('the row of the box says how long its text still has to cool', (situation, line) => {
   root.setState({...situation, cooldownEnabled: true})
   expect(rowsNow()[0]?.sub).toBe(line)
 })
 
-test('titles lose the symbol that the icon shows already', () => {
+test('titles lose their emoji, as the row has an icon', () => {
   root.setState(held('ready'))
   expect(rowsNow().map(({title}) => spoken(title))).toEqual([
     'Write it down',

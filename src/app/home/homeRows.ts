@@ -21,11 +21,11 @@ type Situation = {
   boyMode: boolean
   /** The cooldown box is on. */
   boxOn: boolean
-  /** What to say of the text in the box, if there is one. */
+  /** What to say about the text in the box, if there is one. */
   heldLine?: string
 }
 
-/** All that home offers besides the main button. */
+/** Everything that home offers besides the main button. */
 export function getHomeRows({copy, boyMode, boxOn, heldLine}: Situation) {
   const {home, quiz} = copy
   const rows: HomeRow[] = []
@@ -80,13 +80,13 @@ function openQuizzes() {
   openQuizHub()
 }
 
-/** How long the text in the box still cools, in whole minutes. */
+/** Says for how many more minutes the text in the box has to cool, or that it has. Undefined if the box is empty. */
 export function getHeldLine(state: RootState, {home}: CopyTable) {
   if (!getLiveHold(state)) return
   if (isHoldCooled(state)) return home.holdSubReady
   return home.holdSubCooling(Math.max(1, Math.ceil(getHoldRemainingMs(state) / 60_000)))
 }
 
-/** Without the symbol at its end: the row has an icon. */
+/** Removes the emoji at the end of a label, as the row has an icon. */
 const plainLabel = (label: string) =>
   label.replace(/\s*[\u{10000}-\u{10FFFF}\u2190-\u21FF\u2600-\u27BF]\uFE0F?$/u, '')

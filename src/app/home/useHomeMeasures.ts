@@ -1,7 +1,7 @@
 import {useWindowSize} from '../../platform/screen.ts'
 import {COLUMN} from '../../ui/styles.ts'
 
-/** From here on the hero card doesn't grow any more. */
+/** Height of a window in which the hero card is at its largest, in px. What a higher one has left stays free. */
 const TALL = 850
 
 /** Home's sizes. On a short screen everything moves closer together. */
@@ -10,10 +10,10 @@ export function useHomeMeasures() {
   const short = height < 700
   return {
     short,
-    /** Free space above the page, whatever it shows: changing its mode moves nothing. */
+    /** Free space above the page. It depends only on the window, so that nothing moves when the mode changes. */
     above: Math.max(0, (height - TALL) / 2),
     cardWidth: Math.min(width, Number(COLUMN.maxWidth)) - 40,
-    /** Between the face and the hero card's edge. */
+    /** The gap between the face and the hero card's edges. */
     inset: short ? 14 : 18,
     faceMax: short ? 112 : 140,
   }

@@ -102,7 +102,7 @@ const Shot = () => (
   />
 )
 
-/** A short list that shows where it goes on. */
+/** A short list that scrolls. It fades at its ends where there is more. */
 function AlsoNew({items}: {items: readonly (readonly [art: WhatsNewArt, text: string])[]}) {
   const compact = useIsCompact()
   const gap = compact ? 4 : 7

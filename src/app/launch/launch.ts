@@ -1,9 +1,12 @@
-/** The first thing that moves. Its markup and looks are part of index.html, and this file needs nothing large. */
+/**
+ * The launch sequence. It plays while the app loads, so its markup and styles are in index.html, and this file must not
+ * import anything large.
+ */
 import {playMoves} from '../../platform/flights.ts'
 import {phone} from '../../platform/phone.ts'
 import {calmLaunchMoves, launchMoves} from './launchMoves.ts'
 
-/** A logo that can't move, whatever holds it up, keeps nobody from home. */
+/** After this many ms the launch counts as over, even if something has kept the logo from moving. */
 const LONGEST_MS = 6000
 
 let launch: Promise<void> | undefined
@@ -11,7 +14,10 @@ let ends: (() => void)[] = []
 
 const getPage = () => document.getElementById('launch')!
 
-/** The logo leaves its place on the splash picture and drops onto the app's name. Settles when all stands still. */
+/**
+ * The logo leaves its place on the splash picture and drops onto the app's name. Resolves when everything has come to
+ * rest.
+ */
 export function playLaunch() {
   launch ??= new Promise(done => {
     const page = getPage()
@@ -42,7 +48,7 @@ function middleOf(element: HTMLElement) {
   return top + height / 2
 }
 
-/** Uncovers what was built behind it. */
+/** Ends the launch sequence and uncovers the screen that was built behind it. */
 export function closeLaunch() {
   phone.hideSplash() // the app may have broken before the logo could move
   getPage().hidden = true

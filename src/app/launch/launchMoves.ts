@@ -1,13 +1,15 @@
 import {cssEase, type Move} from '../../platform/flights.ts'
 
-/** The logo begins as wide as it is on the splash picture. */
+/** Width of the logo on the phone's splash picture, in px. It begins at that size. */
 const SPLASH_LOGO = 140
-/** In hundredths of the window's shorter side, as all lengths of the launch. */
+/** In hundredths of the window's shorter side, like all lengths of the launch sequence. */
 const LOGO_WIDTH = 21
 
 type LaunchMoves = Record<'column' | 'logo' | 'name' | 'small' | 'line', Move[]>
 
-/** `u` is a hundredth of the window's shorter side, `fall` how far below its place the logo begins. */
+/**
+ * `u` is a hundredth of the window's shorter side, `fall` how far below its final place the logo begins, both in px.
+ */
 export function launchMoves(u: number, fall: number, done: () => void): LaunchMoves {
   const first = SPLASH_LOGO / (LOGO_WIDTH * u)
   const grown = first * 1.049
@@ -17,7 +19,7 @@ export function launchMoves(u: number, fall: number, done: () => void): LaunchMo
     ...(easing && {easing}),
   })
   return {
-    // Takes the blow when the logo lands.
+    // Gives way a little when the logo lands.
     column: [
       {
         frames: [

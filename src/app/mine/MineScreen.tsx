@@ -56,7 +56,7 @@ const SectionLabel = ({children}: {children: string}) => (
   </Text>
 )
 
-/** What came of the last thing done here. */
+/** The result of the last thing done on this page. A new one scrolls into sight. */
 function MineNote() {
   const note = useRoot(state => state.mineNote)
   const element = useRef<HTMLSpanElement>(null)

@@ -23,9 +23,9 @@ import {PARTNER} from './partnerTexts.ts'
 
 type Shortcut = {
   name: string
-  /** Said by screen readers. */
+  /** Only for screen readers. */
   sub: string
-  /** A picture's path, or something drawn. */
+  /** The path of a picture, or a view. */
   art: string | ReactNode
   count?: string
   onPress: () => void
@@ -72,7 +72,7 @@ function useShortcuts(): Shortcut[] {
   return shortcuts
 }
 
-/** In two columns; one that would stand alone takes the whole row. */
+/** Tiles in two columns. If the last one would stand alone, it takes the whole row. */
 export function Shortcuts() {
   const shortcuts = useShortcuts()
   return (

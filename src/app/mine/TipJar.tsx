@@ -1,4 +1,4 @@
-/** Whoever likes the officer may buy her a drink. It unlocks nothing. */
+/** Users who like the officer can buy her a drink. It unlocks nothing. */
 import {useEffect, useReducer, useRef, useState} from 'react'
 import {
   BOY_CHARACTER,
@@ -70,7 +70,7 @@ const CLOSED = {
   note: undefined as 'pending' | 'failed' | undefined,
 }
 
-/** A drink that was paid for counts, however full the phone is. */
+/** Counts a drink that was paid for. If the phone is full, it is stored later. */
 const storeTip = (id = `${Date.now()}`) => storeRecord(`tips ${id}`, () => addTip(id))
 
 const changed = (jar: typeof CLOSED, part: Partial<typeof CLOSED>) => ({...jar, ...part})
@@ -121,7 +121,7 @@ function useTipJar(shop: TipShop) {
   }
 
   const open = () => change({sheet: 'menu', note: undefined, busy: undefined})
-  /** Not while the shop is being asked. */
+  /** Does nothing while the user is buying. */
   const close = () => {
     if (!buying.current) change({sheet: undefined})
   }

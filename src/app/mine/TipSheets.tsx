@@ -17,7 +17,7 @@ import {DIALOG_PADDING, DialogCard} from '../sheets/Dialog.tsx'
 const ramp = (...steps: [fontSize: number, lineHeight: number][]): TypeRampStep[] =>
   steps.map(([fontSize, lineHeight]) => ({fontSize, lineHeight}))
 
-/** The lines of a tier: each looks the same on all three. */
+/** The lines of text on a tier. Each has the same size on all three tiers. */
 const LINES = {
   name: {height: 21, inset: 8, ramp: ramp([17, 21], [15, 19], [14, 18], [13, 17], [12, 16])},
   note: {height: 14, inset: 8, ramp: ramp([11, 14], [10, 13], [9, 12])},
@@ -44,7 +44,7 @@ const Cups = ({tier}: {tier: TipId}) => (
 
 type TipMenuProps = {
   prices: TipPrices
-  /** The tier that is being paid. */
+  /** The tier that the user is buying. */
   busy?: TipId
   note?: 'pending' | 'failed'
   onBuy: (tier: TipId) => void

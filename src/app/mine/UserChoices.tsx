@@ -44,7 +44,7 @@ function LanguageRow() {
   }
   const choices = (Object.keys(names) as LanguagePref[]).flatMap(value => {
     const name = names[value]
-    // Each language keeps its own script.
+    // The names of languages are never converted to Traditional Chinese.
     return name ? {value, name, noHant: value !== 'system'} : []
   })
   const half = Math.ceil(choices.length / 2)

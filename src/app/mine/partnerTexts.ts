@@ -1,4 +1,4 @@
-/** What his own page says in partner mode, which speaks Chinese only. */
+/** What the user's own page says in partner mode, which speaks Chinese only. */
 import {USAGE_STATS_LIVE} from '../../copy/buildFlags.ts'
 
 const sub = (vents: number, notes: number) => {
@@ -13,7 +13,7 @@ export const PARTNER = {
   heroTitle: '先把自己稳住，\n再处理两个人的事。',
   heroSub: sub,
   statCount: '本月冷静下来',
-  /** With the cool-down box, and without. */
+  /** `box` says whether the cooldown box is on. */
   statNotes: (count: number, box: boolean) =>
     box ? {value: `${count} 次`, label: '先别回使用'} : {value: `${count} 条`, label: '写下来的话'},
   statThird: '最常用消气方式',

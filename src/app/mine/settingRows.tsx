@@ -122,12 +122,12 @@ const CHOICE = {flex: 1, paddingInline: 0}
 type Choice<T> = {
   value: T
   name: string
-  /** Shown as written, also where all else is in Traditional characters. */
+  /** Shown as written, even if everything else is in Traditional characters. */
   noHant?: boolean
 }
 
 type ChoiceRowProps<T> = RowProps & {
-  /** As they stand, line by line. */
+  /** Line by line, as they are shown. */
   choices: Choice<T>[][]
   chosen: T
   onChoose: (value: T) => void

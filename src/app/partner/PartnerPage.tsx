@@ -26,7 +26,7 @@ export type PartnerChoice = {label: string; onPress: () => void} & (
 )
 
 export type PartnerPageProps = {
-  /** Without it only the back button leads on: home. */
+  /** Shows an arrow back. Without it there is only the phone's back button, which goes home. */
   onBack?: () => void
   title: string
   sub: string
@@ -36,15 +36,18 @@ export type PartnerPageProps = {
   choices: PartnerChoice[]
 }
 
-/** How high the officer is as drawn, and how much larger he gets at the most. */
+/** The officer's height as drawn, in px, and how many times larger he may get. */
 const OFFICER = 100
 const LARGEST = 2.2
-/** From here on a page has room left beside tiles or tips. */
+/** In px. On windows at least this high, a page with tiles or tips has room for a large title. */
 const TALL = 780
-/** For words with room around them. */
+/** For titles with plenty of room. */
 const LOUD = {fontSize: 44, lineHeight: 54}
 
-/** A card that says one thing, and what he can do about it. With more than words in sight it takes all room that is left. */
+/**
+ * A card that says one thing, and what the user can do about it. On pages with the officer, tiles or tips, the card
+ * takes all the height that is left.
+ */
 export function PartnerPage({onBack, title, sub, character, Middle, choices}: PartnerPageProps) {
   const sk = useSkin()
   const isTall = useWindowSize().height >= TALL
@@ -79,7 +82,7 @@ export function PartnerPage({onBack, title, sub, character, Middle, choices}: Pa
   )
 }
 
-/** As large as the card lets him be. */
+/** The officer, as large as the card allows. */
 function Officer() {
   const [room, setRoom] = useState(OFFICER)
   return (

@@ -9,7 +9,7 @@ import {getActivityEntry} from '../../ui/activityRegistry.ts'
 import {PlainButton} from '../../ui/PlainButton.tsx'
 import {softCard} from '../../ui/styles.ts'
 
-/** What he can hit, pop or cut for half a minute. */
+/** What the user can hit, pop or cut for half a minute. */
 export function VentTiles() {
   const card = softCard(useSkin())
   const lang = useLang()

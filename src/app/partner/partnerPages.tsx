@@ -1,4 +1,7 @@
-/** The short path he takes before he talks to her: cool down, read up, write it down. It speaks Chinese only. */
+/**
+ * Partner mode is for someone whose girlfriend is furious: cool down, read a few tips, write it down, then go and talk
+ * to her. It speaks Chinese only.
+ */
 import {openDontSend} from '../../root/composer.ts'
 import {setScreen} from '../../root/navigation.ts'
 import {leaveBoyCool, leaveBoyGuide, openBoyCool, openBoyGuide} from '../../root/partner.ts'

@@ -4,7 +4,7 @@ import {getRoundReceipt, openReceipt} from '../../root/receipts.ts'
 import {useRoot} from '../../root/state.ts'
 import {Chip} from '../../ui/Chip.tsx'
 
-/** Puts the round that was just played on record. */
+/** Opens the sheet that writes a receipt for the round just played. */
 export function ReceiptEntry() {
   const {entry, entrySaved} = getReceiptCopy(useLang())
   const saved = useRoot(state => Boolean(getRoundReceipt(state)))

@@ -29,7 +29,7 @@ import {SafeSheet} from '../sheets/SafeSheet.tsx'
 
 const PADDING = 22
 
-/** What did they do? Puts a round on record. */
+/** The sheet that writes a receipt: what made the user so angry that they played this round. */
 export function ReceiptSheet() {
   const sk = useSkin()
   if (!useRoot(state => state.receiptOpen)) return null
@@ -49,7 +49,7 @@ export function ReceiptSheet() {
         }}
       >
         <ReasonArea />
-        {/* Scrolls too where the keyboard leaves next to nothing. */}
+        {/* This part scrolls as well, as the keyboard may leave next to no space. */}
         <Scroll style={{flex: '0 1 auto'}} inner={{paddingInline: PADDING}}>
           <NoteField />
           <ReceiptError />
@@ -60,7 +60,10 @@ export function ReceiptSheet() {
   )
 }
 
-/** Scrolls where the screen is short; its lower edge cuts through a row and fades while there is more. */
+/**
+ * The upper part of the sheet, with the reasons to pick. On a short screen it scrolls. Its lower edge then cuts through
+ * a row of tags and fades, to show that there is more.
+ */
 function ReasonArea() {
   const copy = getReceiptCopy(useLang())
   const [more, setMore] = useState(false)
@@ -72,7 +75,7 @@ function ReasonArea() {
     setMore(scrollHeight - (scrollTop + clientHeight) > 4)
   }
   const measure = () => {
-    if (!area.current || !tags.current) return // its content is measured first
+    if (!area.current || !tags.current) return // the content reports its layout first, before these are set
     setHeights(cutThroughRow(area.current, tags.current))
     lookForMore()
   }
@@ -88,7 +91,7 @@ function ReasonArea() {
       style={{
         maxHeight: heights?.most,
         minHeight: keyboard ? 0 : heights?.least,
-        flex: '0 9999 auto', // gives way before the rest does
+        flex: '0 9999 auto', // shrinks before anything else does
         ...(more && fadingEnds(0, 36)),
       }}
       inner={{paddingInline: PADDING, paddingBottom: 14}}
@@ -106,7 +109,10 @@ function ReasonArea() {
   )
 }
 
-/** The heights at which the last row of tags shows its upper part, if not all of them have room: one row is whole. */
+/**
+ * Returns the least and the greatest height at which the area ends in the middle of a row of tags, with at least one
+ * whole row above. Undefined if all tags fit.
+ */
 function cutThroughRow(area: HTMLElement, tags: HTMLElement) {
   const frame = area.parentElement!
   const {paddingTop, paddingBottom} = getComputedStyle(frame.parentElement!)
@@ -155,7 +161,7 @@ const TAG_GAP = 8
 function Reasons({ref}: {ref: Ref<HTMLDivElement>}) {
   const tags = receiptReasonTags(useLang())
   const reasons = useRoot(state => state.reasons)
-  const [first] = useState(reasons) // those of a stored receipt are in sight when it opens
+  const [first] = useState(reasons) // those of a stored receipt come first, so that they are in sight
   const isFirst = ({id}: (typeof tags)[number]) => first.includes(id)
   const sorted = [...tags.filter(isFirst), ...tags.filter(tag => !isFirst(tag))]
   const full = reasons.length >= receiptMaxReasons
@@ -221,7 +227,7 @@ function ReceiptError() {
   )
 }
 
-/** For two quiet buttons side by side, in English on small phones too. */
+/** Narrow enough for two quiet buttons side by side, even in English on small phones. */
 const QUIET = {paddingInline: 10}
 
 function Actions() {

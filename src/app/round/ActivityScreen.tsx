@@ -32,7 +32,7 @@ export function ActivityScreen() {
   )
 }
 
-/** Two quick taps on a done button end one activity, not the next as well. */
+/** Two quick taps on a done button must end only this activity, not the next one as well. */
 function once(run: () => void) {
   let ran = false
   return () => {

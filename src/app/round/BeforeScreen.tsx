@@ -12,7 +12,7 @@ import {DirectionCards} from './DirectionCards.tsx'
 import {RageMeter} from './RageMeter.tsx'
 import {useIsTight} from './useIsTight.ts'
 
-/** How furious? And then: what about it? */
+/** Asks how angry the user is, and then what they want to do about it. */
 export function BeforeScreen() {
   const {before} = useCopy()
   const choices = useRef<HTMLDivElement>(null)
@@ -38,7 +38,7 @@ export function BeforeScreen() {
   )
 }
 
-/** On its own, so that a moving finger draws nothing else. */
+/** A view of its own, so that nothing else is drawn while the finger moves. */
 function BeforeMeter({choices}: {choices: RefObject<HTMLElement | null>}) {
   const {title, caption} = useCopy().before
   return (

@@ -9,7 +9,7 @@ import {SecondaryButton} from '../../ui/SecondaryButton.tsx'
 import {Heading} from '../PageTop.tsx'
 import {MenuCard} from './MenuCard.tsx'
 
-/** For those who have landed and would like to stay. */
+/** Quiet activities for users who have calmed down and would like to stay. */
 export function CalmChooseScreen() {
   const {calm, common} = useCopy()
   return (

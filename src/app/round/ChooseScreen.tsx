@@ -18,7 +18,7 @@ import {MenuCard} from './MenuCard.tsx'
 
 /** The activities of one direction. */
 export function ChooseScreen() {
-  // Comfort opens at once and never comes here.
+  // Comfort has nothing to choose from: it opens at once.
   const id = useRoot(state => (state.selectedDirection === 'distract' ? 'distract' : 'vent'))
   const {title, pickTitle} = useCopy().directions[id]
   const lang = useLang()

@@ -17,7 +17,7 @@ import {PlainButton} from '../../ui/PlainButton.tsx'
 import {softCard} from '../../ui/styles.ts'
 import {useIsTight} from './useIsTight.ts'
 
-/** The three things one can do about it, the one that suits the anger first. They fill the room there is. */
+/** The three things to do about the anger, the one that suits it best first. They fill the height that is left. */
 export function DirectionCards({picture = 44}: {picture?: number}) {
   const suited = useRoot(state => getRecommendedDirection(state.beforeLevel, state.moodState))
   const first = useTrailing(suited)
@@ -99,7 +99,7 @@ function Badge() {
         right: 14,
         justifyContent: 'center',
         transform: 'rotate(-4deg)',
-        contain: 'size layout', // a new level lays out nothing around it
+        contain: 'size layout', // a new level then causes no layout around it
       }}
     >
       <InkLayers kind="tag" fill={sk(colors.red)} grain={false} />
@@ -108,7 +108,7 @@ function Badge() {
   )
 }
 
-/** On its own, since it repeats the level while the finger moves. */
+/** A view of its own, as it shows the level and changes while the finger moves. */
 function BadgeText() {
   const {directions} = useCopy()
   const current = useRoot(state => {

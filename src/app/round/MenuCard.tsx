@@ -4,7 +4,7 @@ import {useIsTight} from './useIsTight.ts'
 
 const ROOMY = {iconSize: 58, minHeight: 86}
 
-/** What to play now. */
+/** A card with activities to choose from. */
 export const MenuCard = ({rows}: Pick<ComponentProps<typeof ListCard>, 'rows'>) => (
   <ListCard rows={rows} {...(useIsTight() ? {} : ROOMY)} />
 )

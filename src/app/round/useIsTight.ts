@@ -1,6 +1,6 @@
 import {useWindowSize} from '../../platform/screen.ts'
 
-/** Below this height all ways on are only in sight, without scrolling, when everything stands closer. */
+/** In px. On lower windows, everything has to move closer together to keep all buttons in sight without scrolling. */
 const ROOM_FOR_ALL = 840
 
 export const useIsTight = () => useWindowSize().height < ROOM_FOR_ALL

@@ -7,7 +7,10 @@ import {Text} from '../../text/Text.tsx'
 import {Dialog, DialogText} from './Dialog.tsx'
 import {TextLink} from './TextLink.tsx'
 
-/** Nobody gets past it without agreeing: back only leads from one of its cards to the other. */
+/**
+ * Asks the user to agree to the privacy policy. There is no way past it: the back button only switches between its two
+ * cards.
+ */
 export function ConsentDialog() {
   const {consent} = useCopy()
   const card = useRoot(state => state.consentDialog)
@@ -58,7 +61,7 @@ function Points() {
       <Box style={{marginTop: 6}}>
         <DialogText>
           <Text>{agreeBefore}</Text>
-          {/* No line ends between the link and what follows it: a particle, or a stop. */}
+          {/* No line break between the link and what follows it, which is a particle or a full stop. */}
           <Text style={{whiteSpace: 'nowrap'}}>
             <TextLink onPress={() => openInfoSheet('privacy')}>{policyLink}</TextLink>
             <Text tail={4} hidden={agreeAfter.length === 1} style={{whiteSpace: 'pre-wrap'}}>

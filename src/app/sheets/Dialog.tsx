@@ -14,11 +14,13 @@ import {SecondaryButton} from '../../ui/SecondaryButton.tsx'
 import {fadingEnds, inkWash} from '../../ui/styles.ts'
 import {TextButton} from '../../ui/TextButton.tsx'
 
-/** Room beside a dialog: a little less than beside a page, of which no edge shows behind it. */
+/**
+ * Space beside a dialog, in px. Less than beside a page, so that the page's cards don't stick out behind the dialog.
+ */
 export const DIALOG_EDGE = 12
 export const DIALOG_PADDING = 22
 export const DIALOG_MAX_WIDTH = 420
-/** How far the text fades out where it goes on below. */
+/** Height over which the text fades where it goes on below, in px. */
 const FADE = 16
 
 type Choice = {label: string; onPress: () => void; pace?: Pace}
@@ -28,17 +30,17 @@ type DialogProps = {
   title: string
   /** A text, or views that bring their own style. What is too long scrolls. */
   children: ReactNode
-  /** Without it the text may take what the screen has. */
+  /** In px. By default the text takes as much height as the screen has. */
   maxTextHeight?: number
   primary: Choice
   secondary?: Choice
-  /** What is rarely meant, or can't be undone. */
+  /** For what users rarely want, or can't undo. */
   quiet?: Choice
-  /** The back button was pressed. */
+  /** Called when the back button is pressed. */
   onClose: () => void
 }
 
-/** A card that wants an answer before anything else happens. */
+/** A card with a question that has to be answered first. */
 export function Dialog({
   kicker,
   title,
@@ -82,12 +84,12 @@ export function Dialog({
 
 type DialogCardProps = {
   onClose: () => void
-  /** Space below the last thing in it. */
+  /** Space below the content, in px. */
   bottom?: number
   children: ReactNode
 }
 
-/** The card alone, which brings no padding at its sides. */
+/** The card alone. Its content needs its own padding at the sides. */
 export function DialogCard({onClose, bottom = DIALOG_PADDING, children}: DialogCardProps) {
   const sk = useSkin()
   const insets = useInsets()

@@ -21,7 +21,7 @@ const SHEETS = {
   about: {kicker: 'sheetTitleAbout', title: 'sheetHeadingAbout', Body: About},
 } as const
 
-/** What is stored, the privacy policy, and the app itself, in short. */
+/** The sheets about the stored data, the privacy policy and the app. */
 export function InfoSheet() {
   const {modals} = useCopy()
   const name = useRoot(state => state.infoSheet)
@@ -107,7 +107,7 @@ function SharedInfo() {
 const Paragraphs = ({texts}: {texts: string[]}) =>
   texts.map(text => <DialogText key={text}>{text}</DialogText>)
 
-/** The year in which the app was started. */
+/** The current year, as of the app's start. */
 const year = new Date().getFullYear()
 
 function About() {

@@ -2,8 +2,8 @@ import {Text} from '../../text/Text.tsx'
 import {PlainButton} from '../../ui/PlainButton.tsx'
 
 /**
- * Stands within a text, in one piece unless it is too long for a line. The words beside it need a `Text` of their own:
- * then they are heard in one piece, too.
+ * A link within a text. It stays on one line unless it is too long for that. The words beside it need a `Text` of their
+ * own, so that screen readers read them in one piece, too.
  */
 export const TextLink = ({children, onPress}: {children: string; onPress: () => void}) => (
   <PlainButton
@@ -17,7 +17,7 @@ export const TextLink = ({children, onPress}: {children: string; onPress: () => 
       weight={700}
       color="red"
       tail={4}
-      style={{textDecoration: 'underline', whiteSpace: 'pre-line'}} // no line through the space at a line's end
+      style={{textDecoration: 'underline', whiteSpace: 'pre-line'}} // doesn't underline the space at a line's end
     >
       {children}
     </Text>

@@ -25,10 +25,10 @@ const FACE = 93.32736
 const FACE_DROP = 11.741184
 const VEIL = 0.86
 
-/** The finger that ended the activity may tap once more. */
+/** Taps this soon after the page appears don't count: the finger that ended the activity may tap once more. */
 const TAP_GUARD_MS = 300
 
-/** How the page fades away, how the stamp comes down, and when it is felt. */
+/** How the page fades, how the stamp comes down, and when the phone vibrates. */
 type Way = {veil: Move; stamp: Move[]; caption: Move; hapticAt: number}
 
 const fadeIn = (opacity: number, duration: number): Move => ({
@@ -84,7 +84,7 @@ const SNAPPY: Way = {
   hapticAt: SLAM_MS,
 }
 
-/** Between an activity and what follows it, the officer on duty is stamped on the page. Lies over the activity. */
+/** Covers a finished activity with a page on which the officer on duty is stamped, before the next screen comes. */
 export function DutyStampMoment() {
   const stamp = useRoot(state => state.dutyStamp)
   // The stamp's picture is fetched while the activity is played.

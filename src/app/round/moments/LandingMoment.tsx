@@ -25,7 +25,7 @@ const follow = (
   duration: LENGTH_MS,
 })
 
-// By progress from 0 to 1.
+// The numbers before the colons are moments of the animation, from 0 to 1.
 const VEIL = follow('opacity', {0: 0, 0.12: 0.94, 0.72: 0.94, 1: 0})
 const GLOWING = [
   follow('opacity', {0: 0, 0.12: 0.32, 0.34: 0.32, 0.6: 0}),
@@ -51,8 +51,8 @@ const PUFF = [
 ]
 
 /**
- * The anger lets go: the round's first face sighs and smiles. Plays over the after screen at each change of `playKey`
- * and lets every touch through.
+ * Plays when the anger has fallen far enough: the face that the round began with sighs and smiles. It plays over the
+ * after screen at each change of `playKey`, and lets every touch through.
  */
 export function LandingMoment() {
   const playKey = useRoot(state => state.playKey)
@@ -89,7 +89,7 @@ function Relief({onEnd}: {onEnd: () => void}) {
   )
 }
 
-/** A round that began with a smile, or without a score, has a face to lose all the same. */
+/** The face that the round began with. If that was a smile, or there was no score, it gets an angrier one to lose. */
 function startFace(level = 75) {
   const face = faceForAnger(level)
   return face.expression === 'smile' ? faceForAnger(45) : face
