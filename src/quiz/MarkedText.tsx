@@ -6,7 +6,7 @@ import {showGlue} from '../text/showGlue.ts'
 import {Text, type TextProps, useHantText} from '../text/Text.tsx'
 import {splitMark} from './splitMark.ts'
 
-/** A Chinese phrase that any line has room for. */
+/** Whether a phrase is Chinese or Japanese, and fits on any line. */
 const isShort = (phrase: string) => CJK.test(phrase) && phrase.length <= 8
 
 type MarkedTextProps = Omit<TextProps, 'children'> & {
@@ -16,11 +16,11 @@ type MarkedTextProps = Omit<TextProps, 'children'> & {
   marker: string
 }
 
-/** A text with a phrase in it gone over with a marker. */
+/** A text with one phrase highlighted by a marker. */
 export function MarkedText({children, marks = [], marker, ...props}: MarkedTextProps) {
   const hantText = useHantText()
   const phrases = marks.map(hantText)
-  // Converted and glued as a whole: the phrase may end in the middle of a word.
+  // The text is converted and kept from breaking as a whole, as the phrase may end in the middle of a word.
   const text = keepWords(hantText(children), phrases.filter(isShort))
   const [before, marked, after] = splitMark(keepWholeWords(keepLineEnds(text)), phrases)
   return (

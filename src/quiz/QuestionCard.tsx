@@ -31,8 +31,8 @@ export function QuestionCard({text, stage}: QuizQuestion) {
   const type = fitType(text, QUESTION, compact ? 0.9 : 1)
   const phrased = keepPhrases(text, Math.floor((2 * room) / type.fontSize))
   const lastLine = lastLineEms(phrased, room / type.fontSize) * type.fontSize
-  // The picture stands beside a short last line instead of below it. Korean letters are narrower than reckoned, so
-  // that nobody knows where their last line ends.
+  // If the last line is short, the picture moves up beside it. Not in Korean: its letters are narrower than estimated,
+  // so the last line may end somewhere else.
   const tucked = !HANGUL.test(text) && lastLine + (compact ? 104 : ART.width) + 8 <= room
   return (
     <InkFrame
@@ -67,7 +67,7 @@ const Label = ({fill, style, children}: LabelProps) => {
   )
 }
 
-/** A joke and a picture. */
+/** The joke and the picture below a question. */
 function Stage({aside, art, notes, tucked}: QuizStage & {tucked: boolean}) {
   const compact = useIsCompact()
   const behind = art === 'bag' || art === 'takeout'
@@ -100,7 +100,7 @@ function Stage({aside, art, notes, tucked}: QuizStage & {tucked: boolean}) {
   )
 }
 
-/** On a corner of the picture. */
+/** A small label on a corner of the picture. */
 function Note({second, children}: {second: boolean; children: string}) {
   const sk = useSkin()
   const place = second

@@ -46,7 +46,7 @@ const PADDING = 16
 const BORDER = 3
 const GAP = 6
 
-/** Whether every result has room beside its label. If one hasn't, all stand below theirs. */
+/** Whether every last result fits beside its label. If one doesn't, all are shown below their labels. */
 function useOneLine(cards: readonly QuizCard[]) {
   const lang = useLang()
   const {hubRetake} = useCopy().quiz
@@ -108,10 +108,10 @@ function HubCard({id, title, cardLine, color, titleTail, stacked}: HubCardProps)
   )
 }
 
-/** Under the name of the last result, in each of its lines. */
+/** How thick the line under the name of the last result is, in px. */
 const LINE = 3
 
-/** What the quiz said last time, or an invitation. */
+/** The last result of the quiz, or an invitation to take it. */
 function LastResult({id, color, stacked}: Pick<HubCardProps, 'id' | 'color' | 'stacked'>) {
   const sk = useSkin()
   const {quiz} = useCopy()
@@ -164,7 +164,7 @@ function LastResult({id, color, stacked}: Pick<HubCardProps, 'id' | 'color' | 's
         type="small"
         weight={900}
         color="muted"
-        style={{paddingBottom: last && LINE + 1 /* on the line of the name */}}
+        style={{paddingBottom: last && LINE + 1 /* level with the name */}}
       >
         {last ? quiz.hubRetake : quiz.hubStart}
       </Text>

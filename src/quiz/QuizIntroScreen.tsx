@@ -26,7 +26,7 @@ const LEAD: TypeRampStep[] = [
   {fontSize: 16, lineHeight: 22},
 ]
 
-/** The picture of a badge, as it was drawn. */
+/** The natural size of the large pictures, in px. */
 const PICTURE = {width: 452, height: 312}
 
 type QuizIntroProps = Pick<QuizSpec, 'title' | 'color' | 'intro'> & {
@@ -61,7 +61,7 @@ export function QuizIntroScreen({title, color, intro, onStart, onExit}: QuizIntr
           gap: compact ? 8 : 10,
           marginTop: compact ? 14 : 20,
           padding,
-          paddingBottom: intro.art.kind === 'badge' ? 0 : padding, // the frame cuts the figure off
+          paddingBottom: intro.art.kind === 'badge' ? 0 : padding, // the frame cuts off the figure's lower end
           borderRadius: 26,
           borderWidth: 3,
           borderColor: sk(colors.ink),
@@ -126,7 +126,7 @@ function IntroCard({cardTitle, cardSub, art, room}: QuizIntro & {room: number}) 
   )
 }
 
-/** As wide as the card, but for small phones. */
+/** Pictures are as wide as the card, except on small phones. */
 function useArtSize(room: number) {
   const height = useIsCompact() ? 165 : Math.round((room * PICTURE.height) / PICTURE.width)
   return {width: (height * PICTURE.width) / PICTURE.height, height}
@@ -211,7 +211,7 @@ const STICKER_TURNS = [-10, 9, 8, -9]
 
 type BadgeArtProps = Extract<QuizIntro['art'], {kind: 'badge'}> & {room: number}
 
-/** A work pass whose name is still open, and the departments that want you. */
+/** A staff badge without a name yet, and stickers of the departments that want you. */
 function BadgeArt({tag, stickers, room}: BadgeArtProps) {
   const sk = useSkin()
   const compact = useIsCompact()

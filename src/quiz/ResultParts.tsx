@@ -1,4 +1,4 @@
-/** What the pages of all results are put together from. */
+/** The parts that result pages are made of. */
 import type {ReactNode, RefObject} from 'react'
 import {IS_PVQ_TOOL} from '../copy/buildFlags.ts'
 import {useCopy, useLang} from '../copy/useCopy.ts'
@@ -90,7 +90,7 @@ export const Rule = () => (
 
 type ShareButtonProps = {label: string; onShare: () => Promise<void>}
 
-/** Below it stands how to keep the page when it can't be shared. */
+/** A button to share a result. If that isn't possible, a line says how to keep the page instead. */
 export function ShareButton({label, onShare}: ShareButtonProps) {
   const {shareFailed, shareScreenshot} = useCopy().quiz
   const [failed, share] = useShare(onShare)
@@ -109,7 +109,7 @@ export function ShareButton({label, onShare}: ShareButtonProps) {
 type SharePosterButtonProps = {
   quizId: QuizId
   label: string
-  /** For apps that take no picture. */
+  /** Shared instead if no picture can be made. */
   text: string
   poster: RefObject<HTMLDivElement | null>
 }
@@ -125,7 +125,7 @@ export const SharePosterButton = ({quizId, label, text, poster}: SharePosterButt
 )
 
 type SectionProps = {
-  /** Its place on a page that counts. */
+  /** The section's number, on pages that number them. */
   number?: number
   title?: string
   children: ReactNode
@@ -150,7 +150,7 @@ export const Section = ({number, title, children}: SectionProps) => (
   </Box>
 )
 
-/** What to play the next time. */
+/** Activities to play next time. */
 export function Recommended({ids}: {ids: ActivityId[]}) {
   const lang = useLang()
   const activities = ids.map(id => getActivityEntry(id, lang))

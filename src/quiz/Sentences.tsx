@@ -1,6 +1,6 @@
 import {Text, type TextLook} from '../text/Text.tsx'
 
-/** A punchline breaks before its turn: sentences that don't fit on one line have a line each. */
+/** A text whose sentences have a line each if they don't fit on one together, so that a punchline stays whole. */
 export const Sentences = ({children, ...look}: TextLook & {children: string}) => (
   <Text {...look} tail={0}>
     {children.split(/(?<=[.?!。？！])(\s*)(?=\S)/).map((part, i) =>

@@ -13,7 +13,7 @@ type StepTopProps = {
   onClose: () => void
 }
 
-/** The way out, and how far one has come. */
+/** A button to leave the quiz, and how far the user has come. */
 export function StepTop({index, total, color, closeLabel, onClose}: StepTopProps) {
   const sk = useSkin()
   const {counter} = useCopy().quiz

@@ -26,7 +26,7 @@ type TraitsResultPageProps = {
   result: JobResult | WeatherResult
 }
 
-/** What you are like, in four lines. */
+/** The result page of the job and the weather quiz, with what you are like in four lines. */
 export function TraitsResultPage({quizId, frame, result}: TraitsResultPageProps) {
   const copy = useCopy().quiz
   const {resultKicker, resultLabels} = frame
@@ -116,7 +116,7 @@ const Trait = ({number, mark, children}: TraitProps) => (
 
 type ReadingProps = JobResult['assessment'][number] & {ruled: boolean}
 
-/** One line of a very serious report. */
+/** One line of a mock report. */
 const Reading = ({label, value, ruled}: ReadingProps) => (
   <>
     {ruled && <Rule />}

@@ -1,9 +1,9 @@
 import {keepWordTail} from '../text/glue.ts'
 
-/** A longer phrase may fill more than a line on a small phone. */
+/** In characters. A longer phrase may not fit on one line of a small phone. */
 const LONGEST = 9
 
-/** An answer in Chinese or Japanese breaks between its phrases, not in the middle of a word. */
+/** Makes an answer in Chinese or Japanese break between its phrases, not in the middle of a word. */
 export const keepAnswer = (text: string) =>
   keepWordTail(
     text,

@@ -1,4 +1,4 @@
-/** What a quiz gave the user last time, in a line. */
+/** Sums up in one line which result a quiz had last time. */
 import {getCopy, type Lang} from '../copy/language.ts'
 import type {QuizId, QuizResult, QuizResults} from '../store/quizResults.ts'
 import {EMOTION_TYPE_VERSION} from './emotion/emotionSpec.ts'
@@ -8,13 +8,13 @@ import {getAttachmentUi, getQuizResult} from './registry.ts'
 type QuizResultLine = {
   label: string
   name: string
-  /** All of it, where it stands alone. */
+  /** The whole line, for places that show nothing else. */
   line: string
   /** Says that the quiz has changed since. */
   legacy?: string
 }
 
-/** Nothing for a result that no longer exists. */
+/** Undefined if the result no longer exists. */
 export function lastResultLine(
   quizId: QuizId,
   entry: QuizResult | undefined,
@@ -33,7 +33,7 @@ export function lastResultLine(
   return {label, name, line: `${label}${emoji} ${name}`}
 }
 
-/** What the emotion type once found. Those results were stored without a label. */
+/** The results of the first emotion-type quiz, which were stored without a label. */
 const legacyPersonaLabels = new Map([
   ['silent', '🤐 沉默检察官'],
   ['overthink', '🔍 过度思考侦探'],
@@ -42,7 +42,7 @@ const legacyPersonaLabels = new Map([
   ['blast', '💥 情绪爆破手'],
 ])
 
-/** The emotion type speaks Chinese only. */
+/** The line for the emotion-type quiz, which speaks Chinese only. */
 function lastEmotionLine({resultId, version, label}: QuizResult): QuizResultLine | undefined {
   const name = label ?? legacyPersonaLabels.get(resultId)
   if (!name) return
@@ -52,7 +52,7 @@ function lastEmotionLine({resultId, version, label}: QuizResult): QuizResultLine
   return {label: lead, name, line: lead + name, legacy}
 }
 
-/** Of the newest result that has one. */
+/** The line for the newest result that has one. */
 export function latestResultLine(results: QuizResults, lang: Lang) {
   const newestFirst = (Object.entries(results) as [QuizId, QuizResult][]).sort(
     ([, a], [, b]) => b.at - a.at,

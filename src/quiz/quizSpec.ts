@@ -1,4 +1,4 @@
-/** What a quiz of questions and options is made of. Each has a plan for all languages, and texts for each. */
+/** The parts of a quiz with questions and options. Each quiz has one plan for all languages, and texts for each. */
 import type {colors} from '../theme/theme.ts'
 import type {ActivityId} from '../ui/activities.ts'
 import type {QuizArt} from './pictures.ts'
@@ -13,13 +13,13 @@ export type QuizIntro = {
     | {kind: 'badge'; tag: string; stickers: [string, string, string, string]}
     | {kind: 'replies'; replies: [string, string, string, string]}
   hint: string[]
-  /** The hint is a promise, and stands beside a padlock. */
+  /** Shows a padlock beside the hint, as it is a promise. */
   lock?: boolean
   start: string
 }
 
 export type QuizStage = {
-  /** Pinned to the question's card. */
+  /** A label pinned to the question's card. */
   tag: string
   /** A joke beside the picture. */
   aside: string
@@ -34,9 +34,9 @@ export type QuizQuestion = {id: string; text: string; stage: QuizStage; options:
 type ResultPlan = {
   id: string
   emoji: string
-  /** Offered under the result. */
+  /** Activities offered below the result. */
   recommend: [ActivityId, ActivityId]
-  /** The pieces of a name that never break inside. */
+  /** The pieces of the name. Lines break only between them. */
   wrapKeep?: string[]
 }
 
@@ -44,7 +44,7 @@ export type TraitsResult = ResultPlan & {
   name: string
   tagline: string
   traits: [string, string, string, string]
-  /** Each lies in the trait at its place, and is marked there. */
+  /** Phrases to highlight, each in the trait with the same index. */
   marks: string[]
   shareCaption: string
 }
@@ -57,24 +57,24 @@ export type JobTexts = Omit<JobResult, 'id' | 'emoji' | 'recommend'>
 
 export type AttachmentTexts = {
   name: string
-  /** Its nickname, in large type. */
+  /** The result's nickname, in large type. */
   title: string
   opening: string[]
   sections: [{heading: string; lines: string[]}]
-  /** Lies in one of the lines, and is marked there. */
+  /** A phrase to highlight in one of the lines. */
   marks: [string]
   needs: [string, string]
   wrapKeep?: string[]
 }
 export type AttachmentResult = ResultPlan & AttachmentTexts
 
-/** What a result's page and poster say of their quiz. */
+/** What a result's page and poster say about their quiz. */
 export type QuizFrame = {
   title: string
   color: (typeof colors)[keyof typeof colors]
   posterSerial: string
   resultKicker: string
-  /** Where a quiz doesn't use the headings of all. */
+  /** Headings for a quiz that doesn't use the common ones. */
   resultLabels?: Record<'summary' | 'traits' | 'recommend', string>
 }
 
@@ -93,7 +93,7 @@ export type QuizSpec<Result extends ResultPlan = JobResult | AttachmentResult> =
   questions: QuizQuestion[]
 }
 
-/** The picture of a question, and what each of its options stands for, in the order in which they are listed. */
+/** A question's picture, and the result and the picture of each option, in the order of the options' texts. */
 export type QuestionPlan<ResultId extends string> = {
   art: QuizArt
   options: Partial<Record<ResultId, QuizArt>>

@@ -10,7 +10,7 @@ import {auditQuiz, scoreQuiz} from './scoreQuiz.ts'
 const job = getQuiz('job', 'en')!
 const attachment = getAttachmentQuiz('en')
 
-/** Places in the questions' own lists of options. */
+/** Turns each letter into the index of an option, in the question's own order. */
 const letters = (text: string) => [...text].map(letter => 'ABCD'.indexOf(letter))
 
 test.each([
@@ -21,22 +21,22 @@ test.each([
   ['DADDADCBAB', 'exit'], // two votes each: the last answer decides
   ['CAABAAACBC', 'fine'], // the last answer points to none of the tied ones
   ['', 'evidence'],
-])('fights answered %s', (answers, result) => {
+])('the job quiz, answered %s', (answers, result) => {
   expect(scoreQuiz(job, letters(answers))).toBe(result)
 })
 
 test.each([
   ['AAAAAAAAAAAA', 'secure'],
   ['DDDDDDDDDDDD', 'fearful'],
-  ['BBACCCADDDAB', 'secure'], // three each, and two of the questions that settle it
-  ['AAABBBBACCCC', 'avoidant'], // they settle nothing: the last answer does
-  ['AACAABCBBBDC', 'anxious'], // and none of them was for a tied one
+  ['BBACCCADDDAB', 'secure'], // three votes each, but two of the tie-break questions
+  ['AAABBBBACCCC', 'avoidant'], // tied there as well: the last answer decides
+  ['AACAABCBBBDC', 'anxious'], // the tie-break answers point to none of the tied ones
   ['', 'secure'],
-])('love answered %s', (answers, result) => {
+])('the attachment quiz, answered %s', (answers, result) => {
   expect(scoreQuiz(attachment, letters(answers))).toBe(result)
 })
 
-test('a quiz with mistakes in it is told so', () => {
+test('auditQuiz reports mistakes in a quiz', () => {
   const option = {result: 'b'}
   const spec = {
     id: 'job' as const,
@@ -101,7 +101,7 @@ describe.each(['job', 'attachment'])('the texts of %s', id => {
 
 const at = (resultId: string, time: number) => ({resultId, at: time})
 
-test('the last result in a line', () => {
+test('the last result is summed up in one line', () => {
   expect(lastResultLine('job', at('evidence', 1), 'en')).toEqual({
     label: 'Last time: ',
     name: 'Chief Evidence Officer',
@@ -117,9 +117,9 @@ test('the last result in a line', () => {
 const NOTICE = '这是之前版本的结果，不与本版直接换算。'
 test.each([
   ['this version', 'BOOM', {version: EMOTION_TYPE_VERSION, label: 'BOOM · 情绪爆破手'}, undefined],
-  ['an older one', 'BOOM', {version: 'old', label: 'BOOM · 小炮仗'}, NOTICE],
-  ['the first one', 'grudge', {label: undefined}, NOTICE],
-])('the last emotion type, of %s', (_, resultId, named, legacy) => {
+  ['an older version', 'BOOM', {version: 'old', label: 'BOOM · 小炮仗'}, NOTICE],
+  ['the first version', 'grudge', {label: undefined}, NOTICE],
+])('the last emotion type, from %s', (_, resultId, named, legacy) => {
   const persona = {...at(resultId, 2), ...named}
   const line = `上次测出来：${named.label ?? '📒 记仇策略家'}`
   expect(lastResultLine('persona', persona, 'zh')).toMatchObject({line, legacy})

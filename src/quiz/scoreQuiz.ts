@@ -1,14 +1,14 @@
 import type {QuizSpec} from './quizSpec.ts'
 
-/** What the rules of a quiz are about, whatever its texts say. */
+/** What the scoring needs to know of a quiz. */
 type Rules = Pick<QuizSpec, 'id' | 'tieBreakQuestionIds'> & {
   results: {id: string}[]
   questions: {id: string; options: {result: string}[]}[]
 }
 
 /**
- * The result with the most votes. `picks` holds a place in each question's own list of options. A tie is settled by
- * the questions that the quiz names for it, then by the latest answer.
+ * Returns the id of the result with the most votes. `picks` has the index of each picked option, in the question's own
+ * order. A tie is settled by the quiz's tie-break questions, then by the latest answer.
  */
 export function scoreQuiz({results, questions, tieBreakQuestionIds = []}: Rules, picks: number[]) {
   const votes = picks.map((pick, i) => questions[i]?.options[pick]?.result)
@@ -25,10 +25,10 @@ function withMost(ids: string[], votes: (string | undefined)[]) {
   return ids.filter((_, i) => counts[i] === most)
 }
 
-/** With fewer options than this a result almost never comes out. */
+/** If fewer options than this lead to a result, it almost never comes out. */
 const LEAST_OPTIONS = 3
 
-/** What is wrong with a quiz, for those who write one. */
+/** Returns what is wrong with a quiz, for those who write one. */
 export function auditQuiz({id: quiz, results, questions, tieBreakQuestionIds = []}: Rules) {
   const ids = results.map(({id}) => id)
   const options = questions.flatMap(({id, options}) =>

@@ -1,8 +1,8 @@
 import {JOINER, NO_BREAK_SPACE} from '../text/characters.ts'
 
 /**
- * Parts a text round the first of the marks that lies in it. The text may be glued against line breaks; its mark
- * isn't.
+ * Splits a text around the first of the marks that it contains. The text may have invisible characters that prevent
+ * line breaks; the marks have none.
  */
 export function splitMark(
   text: string,

@@ -1,11 +1,11 @@
 import {useEffect} from 'react'
 
-/** Fetches and decodes what is to be shown next, and holds on to it until something else is. */
+/** Loads and decodes the pictures that will show next, and keeps them in memory until others are asked for. */
 export function usePictures(paths: readonly string[]) {
   const all = paths.join(' ')
   useEffect(() => {
     const pictures = all.split(' ').map(src => Object.assign(new Image(), {src}))
-    for (const picture of pictures) picture.decode().catch(() => {}) // one that is missing shows nothing
+    for (const picture of pictures) picture.decode().catch(() => {}) // a missing picture just doesn't show
     return () => void pictures.splice(0)
   }, [all])
 }

@@ -1,4 +1,4 @@
-/** What your mind does when love gets a little shaky. */
+/** The quiz about what your mind does when love gets a little shaky. */
 import {colors} from '../../theme/theme.ts'
 import {
   type AttachmentResult,
@@ -61,7 +61,7 @@ const QUESTIONS: QuestionPlan<StyleId>[] = [
   },
 ]
 
-/** What only this quiz says on its result's page. */
+/** Texts on the result page that only this quiz has. */
 export type AttachmentUi = {
   lastLeaningLabel: string
   needsHeading: string
@@ -78,7 +78,7 @@ type AttachmentQuizTexts = Pick<
   'title' | 'runTitle' | 'runMark' | 'cardLine' | 'resultKicker'
 > & {
   intro: QuizIntro
-  /** Above the scene of every result. */
+  /** The heading above the scene of every result. */
   heading: string
   results: Record<StyleId, Omit<AttachmentTexts, 'sections'> & {scene: string[]}>
   questions: QuestionTexts[]

@@ -35,7 +35,7 @@ import {scoreEmotionAttempt} from './scoreEmotion.ts'
 const {questions} = emotionTypeSpec
 const PICK_MS = 150
 
-/** Twenty-four small frictions. Whoever leaves can go on later. */
+/** The emotion-type quiz, with 24 small everyday quarrels. A user who leaves it can go on later. */
 export function EmotionTypeRunner() {
   const attempt = useRoot(state => state.emotionAttempt)
   const [started, setStarted] = useState(false)

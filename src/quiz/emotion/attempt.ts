@@ -1,4 +1,4 @@
-/** The emotion-type quiz while it is being answered. Each change gives a new attempt. */
+/** The emotion-type quiz while it is being answered. Each change returns a new attempt. */
 import {shuffle} from '../../services/lists.ts'
 import type {EmotionAttempt} from '../../store/emotionAttempt.ts'
 import type {EmotionQuestion} from './emotionShapes.ts'
@@ -20,7 +20,7 @@ export function startEmotionAttempt(): EmotionAttempt {
   }
 }
 
-/** In the order in which they are shown. */
+/** The options of a question, in the order in which they are shown. */
 export const attemptOptions = (
   {optionOrderByQuestion}: EmotionAttempt,
   {id, options}: EmotionQuestion,

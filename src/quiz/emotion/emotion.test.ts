@@ -23,7 +23,7 @@ const scores = (values: number[]): TagScores => {
   return Object.fromEntries(ids.map((id, i) => [id, values[i]!])) as TagScores
 }
 
-test('every option has its tag, and every text its length', () => {
+test('every option has its tag, and no text is too short or too long', () => {
   const tags = questions.map(({options}) => options.map(({tag}) => tag).join(' ')).join(', ')
   expect(tags).toBe(TAGS.replace(/\s+/g, ' '))
   const off = (texts: string[], least: number, most: number) =>
@@ -55,14 +55,14 @@ test('every option has its tag, and every text its length', () => {
 test.each([
   ['a', 'PING', undefined],
   ['c', 'WALK', 'MUTE'],
-])('all options %s make %s', (letter, code, shadowCode) => {
+])('option %s in every question gives %s', (letter, code, shadowCode) => {
   const outcome = scoreEmotionAttempt({version, answers: answersOf(letter)})
   expect(outcome.code).toBe(code)
   expect(outcome.shadowCode).toBe(shadowCode)
 })
 
 test.each([
-  [[3, 2, 3, 2, 3, 4, 4, 3], 'PUFF', 'RANT'], // equal in all: by code
+  [[3, 2, 3, 2, 3, 4, 4, 3], 'PUFF', 'RANT'], // equal in everything, so ordered by code
   [[3, 5, 4, 3, 3, 2, 4, 0], 'LOOP', 'RANT'],
   [[3, 1, 7, 1, 1, 4, 0, 7], 'BOOM', 'EDIT'],
 ])('%s ranks %s before %s', (values, first, second) => {

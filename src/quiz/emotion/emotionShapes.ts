@@ -9,7 +9,7 @@ export type EmotionQuestion = {id: string; prompt: string; options: EmotionOptio
 export type EmotionType = {
   code: string
   name: string
-  /** What it does most, then what it also does, then what it hardly ever does. */
+  /** `core` is what this type does most, `aux` what it also does, `reverse` what it hardly ever does. */
   core: [TagId, TagId]
   aux: TagId
   reverse: [TagId, TagId]

@@ -1,4 +1,4 @@
-/** Which of sixteen characters you are in small everyday friction. It speaks Chinese only. */
+/** The quiz about which of sixteen characters you are in small everyday quarrels. It speaks Chinese only. */
 import type {EmotionTag} from './emotionShapes.ts'
 import {EMOTION_QUESTIONS} from './questions.ts'
 import {EMOTION_TYPES} from './types.ts'

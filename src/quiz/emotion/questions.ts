@@ -4,7 +4,7 @@ import type {EmotionQuestion, TagId} from './emotionShapes.ts'
 
 type Reactions = Partial<Record<TagId, string>>
 
-/** Small frictions, and what one may do first. */
+/** Small everyday quarrels, and what people might do first. */
 const SCENES: [prompt: string, reactions: Reactions][] = [
   [
     keepWords('说好八点打电话，对方九点半才发来一句“忙忘了”：', ['一句', '忙忘了']),

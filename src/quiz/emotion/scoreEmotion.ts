@@ -33,10 +33,10 @@ function stepsOf(spec: EmotionTypeSpec) {
 }
 
 const STEPS = stepsOf(emotionTypeSpec)
-/** Two types that are nearer than this are hard to tell apart. */
+/** If the second type is closer to the first than this, the result mentions it as well. */
 const CLOSE_GAP = Math.min(...Object.values(STEPS)) / 2
 
-/** Best first. */
+/** Returns all types, the best match first. */
 export function rankEmotionTypes(scores: TagScores): Rank[] {
   const strength = (tag: TagId) => (scores[tag] + 1) * STEPS[tag]
   const both = ([a, b]: [TagId, TagId]) => strength(a) + strength(b)

@@ -1,4 +1,4 @@
-/** What you busy yourself with in a fight, as a job title. */
+/** The quiz about what you do in a fight, with job titles as results. */
 import {colors} from '../../theme/theme.ts'
 import {
   fillQuestions,

@@ -20,10 +20,10 @@ import {disc} from '../../ui/styles.ts'
 const SIZE = 160
 const RING = 56
 const HAND = 64
-/** How far the hand flings. */
+/** How far the hand swipes, in px. */
 const TRAVEL = 150
 
-/** What moves the hand and the ring that a touch sends out. */
+/** The animated values for the hand, and for the ring that spreads from its touch. */
 const makeParts = () => ({
   visible: new Val(),
   press: new Val(),
@@ -122,7 +122,7 @@ export function GestureHint({kind, active}: {kind: keyof typeof GESTURES; active
           borderColor: ink,
         }}
       />
-      {/* The fingertip lies in the ring's middle. */}
+      {/* The fingertip is at the centre of the ring. */}
       <Moving
         move={moves.hand}
         style={{position: 'absolute', left: SIZE / 2 - 0.45 * HAND, top: SIZE / 2 - 0.12 * HAND}}
@@ -133,5 +133,5 @@ export function GestureHint({kind, active}: {kind: keyof typeof GESTURES; active
   )
 }
 
-/** Where a step's thing stands, with the hand over it. */
+/** The area around the thing that a step is about, with the hand over it. */
 export const STAGE = {flex: 1, alignItems: 'center', justifyContent: 'center'} as const

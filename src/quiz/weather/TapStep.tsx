@@ -24,7 +24,7 @@ type TapStepProps = {
   onNext: (moves: {taps: number}) => void
 }
 
-/** Every finger that lands counts, for five seconds from the first one. */
+/** Counts every finger that lands, for five seconds from the first one. */
 export function TapStep({title, fine, bubble, onNext}: TapStepProps) {
   const sk = useSkin()
   const [started, setStarted] = useState(false)
@@ -33,7 +33,7 @@ export function TapStep({title, fine, bubble, onNext}: TapStepProps) {
   const later = useLater()
   const endWait = useRef<() => void>(undefined)
   const done = useRef(false)
-  /** Nobody drums on while the app is away: it begins anew. */
+  /** Starts again if the user leaves the app, as they can't go on tapping then. */
   useAway(() => {
     if (done.current) return
     endWait.current?.()

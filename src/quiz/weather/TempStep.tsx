@@ -19,7 +19,7 @@ type TempStepProps = {
   onNext: (moves: {peak: number; after: number}) => void
 }
 
-/** The same dial twice: at the worst moment, and a day later. */
+/** The same dial twice: how angry the user is at the worst moment, and a day later. */
 export function TempStep({copy, onNext}: TempStepProps) {
   const [peak, setPeak] = useState<number>()
   const [value, setValue] = useState(50)
@@ -77,7 +77,7 @@ export function TempStep({copy, onNext}: TempStepProps) {
 }
 
 const THUMB = 34
-/** For a screen reader. */
+/** How far one step of a screen reader moves the dial. */
 const STEP = 10
 
 type DialProps = {value: number; accessibilityLabel: string; onChange: (value: number) => void}

@@ -16,7 +16,7 @@ import {StepHeading} from './StepHeading.tsx'
 import type {WeatherQuizSpec} from './weatherQuiz.ts'
 
 const FAR = 80
-/** In units a second. */
+/** In px per second. */
 const FAST = 800
 const FLIGHT_MS = 260
 const BACK = {friction: 7, tension: 40}
@@ -28,7 +28,7 @@ type TossStepProps = {
   onNext: (moves: {toss: Toss}) => void
 }
 
-/** A sentence on a card: up it is said, down it is swallowed. */
+/** A card with a sentence on it. Tossed up, it is said; tossed down, it is swallowed. */
 export function TossStep({copy, onNext}: TossStepProps) {
   const sk = useSkin()
   const [touched, setTouched] = useState(false)
@@ -36,7 +36,7 @@ export function TossStep({copy, onNext}: TossStepProps) {
   const tossed = useRef(false)
   const fingerRef = useRef<{id: number; from: number; trail: Trail}>(undefined)
   const endFlight = useRef<() => void>(undefined)
-  // A card that was left in mid-air says nothing any more.
+  // If the user leaves while the card is flying, it doesn't count.
   useEffect(() => () => endFlight.current?.(), [])
 
   function toss(way: Toss) {

@@ -21,10 +21,10 @@ import {TempStep} from './TempStep.tsx'
 import {TossStep} from './TossStep.tsx'
 
 const STEPS = 6
-/** Between a move and the next step. */
+/** The pause between an answer and the next step. */
 const PAUSE_MS = 350
 
-/** Six moves, one on each page. What is measured goes nowhere; only the weather is remembered. */
+/** Six steps, one on each page. What they measure is never stored, only the resulting weather. */
 export function WeatherRunner() {
   const lang = useLang()
   const quiz = weatherQuiz(lang)
@@ -32,7 +32,7 @@ export function WeatherRunner() {
   const [step, setStep] = useState(-1)
   const answers = useRef<Partial<WeatherMoves>[]>([])
   const later = useLater()
-  /** Ends the pause that there is. */
+  /** Ends the current pause. Undefined while there is none. */
   const endPause = useRef<() => void>(undefined)
 
   usePictures(quiz.results.map(({id}) => quizIcon(id)))
@@ -84,7 +84,7 @@ type StepPageProps = {
   children: ReactNode
 }
 
-/** Scrolls in a split screen. */
+/** The page of a step. It scrolls in a split screen. */
 function StepPage({step, onQuit, onBack, children}: StepPageProps) {
   const {common, quiz} = useCopy()
   const {backLabel} = weatherQuiz(useLang())

@@ -1,4 +1,4 @@
-/** Turns six moves into one of eight weathers. */
+/** Turns the answers of the weather quiz into one of eight kinds of weather. */
 
 const SOUNDS = {
   door: {fast: true, out: true},
@@ -23,7 +23,7 @@ export type WeatherMoves = {
   taps: number
   toss: 'out' | 'in'
   sound: SoundId
-  /** From 0 to 100, at the worst moment and a day later. */
+  /** How angry the user is, from 0 to 100, at the worst moment and a day later. */
   peak: number
   after: number
   spark: SparkId
@@ -49,7 +49,7 @@ const WEATHER_IDS = Object.keys(WEATHERS) as WeatherId[]
 type Measures = {holdMs: number; taps: number; drop: number}
 
 const WEATHER_CUTS: Measures = {holdMs: 2000, taps: 15, drop: 50}
-/** This near a cut a measure says little, and last time's weather decides. */
+/** A measure this close to its cut says little, so last time's weather decides. */
 const WEATHER_MARGINS: Measures = {holdMs: 500, taps: 3, drop: 12}
 
 /** `previous` is the id of the last result, if there is one. */

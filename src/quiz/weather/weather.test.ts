@@ -22,7 +22,7 @@ const quiet: WeatherMoves = {
   after: 60,
   spark: 'volcano',
 }
-/** All its measures lie near their cuts. */
+/** All its measures are close to their cuts, where they say little. */
 const unclear: WeatherMoves = {
   holdMs: 1800,
   taps: 14,
@@ -35,15 +35,15 @@ const unclear: WeatherMoves = {
 
 test.each([
   ['loud', loud, undefined, 'shower'],
-  ['loud after a quiet time', loud, 'damp', 'shower'],
+  ['loud after a quiet result', loud, 'damp', 'shower'],
   ['quiet', quiet, undefined, 'damp'],
-  ['quiet after a loud time', quiet, 'shower', 'damp'],
+  ['quiet after a loud result', quiet, 'shower', 'damp'],
   ['unclear', unclear, undefined, 'lowPressure'],
-  ['unclear after a quiet time', unclear, 'damp', 'lowPressure'],
-  ['unclear after a loud time', unclear, 'shower', 'flash'],
+  ['unclear after a quiet result', unclear, 'damp', 'lowPressure'],
+  ['unclear after a loud result', unclear, 'shower', 'flash'],
   ['just near enough', {...unclear, holdMs: 2500}, 'shower', 'flash'],
   ['just not near', {...unclear, holdMs: 2501}, 'shower', 'lowPressure'],
-  ['unclear after an unknown time', unclear, 'sunshine', 'lowPressure'],
+  ['unclear after an unknown result', unclear, 'sunshine', 'lowPressure'],
   ['at the cuts', {...unclear, taps: 15, holdMs: 2000, after: 30}, undefined, 'lowPressure'],
   ['hotter a day later', {...loud, peak: 20, after: 90, holdMs: 3000}, 'shower', 'typhoon'],
 ] as const)('moves that are %s', (_, moves, previous, weather) => {
@@ -53,7 +53,7 @@ test.each([
 const same = (text: string) => text
 
 describe.each(LANGS)('the texts in %s', lang => {
-  test('every phrase to mark lies in its trait', () => {
+  test('every phrase to highlight is part of its trait', () => {
     for (const change of lang === 'zh' ? [same, toHant] : [same])
       for (const {id, traits, marks} of weatherQuiz(lang).results)
         expect(
@@ -62,7 +62,7 @@ describe.each(LANGS)('the texts in %s', lang => {
         ).toEqual([])
   })
 
-  test('forecasts are as long as their place', () => {
+  test('forecasts are neither too short nor too long', () => {
     const [least, most] = {zh: [45, 75], en: [170, 240], ja: [55, 100], ko: [60, 110]}[lang]
     for (const {id, summary, name, wrapKeep} of weatherQuiz(lang).results) {
       expect(summary.length, `${id} ${summary.length}`).toBeGreaterThanOrEqual(least!)
@@ -72,7 +72,7 @@ describe.each(LANGS)('the texts in %s', lang => {
   })
 })
 
-test('a weather is found in the language that is spoken', () => {
+test('a result is found in the given language', () => {
   expect(findWeather('shower', 'ja')).toMatchObject({name: 'ゲリラ豪雨', emoji: '⛈'})
   expect(findWeather('evidence', 'ja')).toBeUndefined()
   expect(findWeather('hail', 'en')?.shareCaption).toBe(

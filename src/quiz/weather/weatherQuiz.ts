@@ -1,13 +1,13 @@
-/** How you get angry, as weather: six moves instead of questions. */
+/** The quiz about how you get angry, with weather as results. It has six things to do instead of questions. */
 import {colors} from '../../theme/theme.ts'
 import type {ActivityId} from '../../ui/activities.ts'
 import type {QuizFrame, QuizIntro, TraitsResult} from '../quizSpec.ts'
 import type {SoundId, SparkId, WeatherId} from './scoreWeather.ts'
 
 export type WeatherResult = TraitsResult & {
-  /** How this anger goes, and what the other one sees of it. */
+  /** How this kind of anger goes, and what others see of it. */
   summary: string
-  /** Above the activities. */
+  /** Stands above the recommended activities. */
   advice: string
 }
 
@@ -31,7 +31,7 @@ export type WeatherQuizSpec = {
   cardLine: string
   color: QuizFrame['color']
   intro: QuizIntro
-  /** Of the button that goes back one step. */
+  /** What screen readers call the button that goes back one step. */
   backLabel: string
   steps: Steps
   frame: QuizFrame
@@ -61,7 +61,7 @@ type WeatherQuizTexts = Pick<WeatherQuizSpec, 'title' | 'cardLine' | 'backLabel'
     spark: {title: string; options: Record<SparkId, string>}
   }
   frame: Pick<QuizFrame, 'resultKicker' | 'resultLabels'>
-  /** What is shared, but for the result's tagline behind it. */
+  /** The text to share. The result's tagline is added at its end. */
   caption: (weather: string) => string
   results: Record<WeatherId, ResultTexts>
 }
