@@ -19,7 +19,7 @@ import {useCalendarMonth} from './useCalendarMonth.ts'
 
 const CALENDAR_GUTTER = space.gutter
 
-/** A page of stamps for the month, and what there is of the picked day. */
+/** The month as a page of stamps, and the records of the picked day. */
 export function CalendarScreen() {
   const {calendar} = useCopy()
   const boyMode = useRoot(isBoyMode)
@@ -29,7 +29,7 @@ export function CalendarScreen() {
   const month = useCalendarMonth()
   const dayCard = useRef<HTMLDivElement>(null)
   const pick = (key: string) => {
-    // How far the page can scroll depends on the day's records.
+    // Draws the new day at once, as its records decide how far the page can scroll.
     flushSync(() => pickCalendarDay(key))
     showDay(dayCard.current)
   }
@@ -56,7 +56,7 @@ function useCardWidth() {
   return useTabletLandscape() ? Math.round(Math.min(height * 0.68, (room - 18) * 0.6)) : room
 }
 
-/** Scrolls the day's card into sight when it lies below. */
+/** Scrolls the day's card into sight if it is further down. */
 function showDay(card: HTMLElement | null) {
   const page = card?.closest('.scroll')
   if (!card || !page) return

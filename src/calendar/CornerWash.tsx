@@ -3,7 +3,7 @@ import {backgroundImage, FILL} from '../ui/styles.ts'
 
 type CornerWashProps = {
   boy: boolean
-  /** How far each reaches; 0 for none. */
+  /** How far the colour of each corner reaches, in px. 0 for none. */
   top?: number
   bottom?: number
 }

@@ -7,25 +7,25 @@ import {FILL} from '../ui/styles.ts'
 import {appearMoves, SQUASH} from './gridMoves.ts'
 
 type DayFigureProps = {
-  /** Day of the month: the later, the longer it waits. */
+  /** Day of the month. Later days pop up later. */
   day: number
-  /** Days without a stamp are just there. */
+  /** Whether the day pops up. Those without a stamp don't. */
   pops: boolean
   selected: boolean
   style: Style
   children: ReactNode
 }
 
-/** What stands for a day: it pops up with its page, and wobbles at each pick. */
+/** The stamp or the number of a day. It pops up with its page, and wobbles each time it is picked. */
 export function DayFigure({day, pops, selected, style, children}: DayFigureProps) {
   const appeared = useRoot(state => state.calendarPops)
   const element = useRef<HTMLDivElement>(null)
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a stamp that comes later is there at once
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a stamp that comes later doesn't pop up
   useLayoutEffect(() => {
     if (appeared && pops) return playMoves(element.current!, appearMoves(day))
   }, [appeared])
   const pulse = useRoot(state => (selected ? state.calendarPickPulse : 0))
-  const [first] = useState(pulse) // merely shown again, it keeps still
+  const [first] = useState(pulse) // a day that is only shown again doesn't wobble
   return (
     <Box hidden ref={element} style={style}>
       <Playing key={pulse} moves={pulse && pulse !== first ? SQUASH : undefined} style={FILL}>

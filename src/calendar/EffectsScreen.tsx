@@ -14,7 +14,7 @@ import {PageHeader} from '../ui/PageHeader.tsx'
 import {CENTRED, inkWash} from '../ui/styles.ts'
 import {type ActivityEffect, rankEffects} from './effects.ts'
 
-/** Which activity helps most, as far as the rounds tell. */
+/** Ranks the activities by how much they have helped the user. */
 export function EffectsScreen() {
   const {effects} = useCopy()
   const lang = useLang()

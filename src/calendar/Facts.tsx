@@ -3,12 +3,12 @@ import {Text, type TextLook} from '../text/Text.tsx'
 import {Segments} from './Segments.tsx'
 import type {Segment} from './sunnyCopy.ts'
 
-/** Room for the dot between two facts. */
+/** Width of the gap between two facts, with a dot in its middle. */
 const DOT = 14
 
 type FactsProps = TextLook & {of: readonly Segment[]; count?: TextStyle}
 
-/** Facts with a dot between those that share a line: before the first of a line it lies outside the box. */
+/** Short facts with dots between them. Each has a dot before it, which is cut off at the beginning of a line. */
 export const Facts = ({of, count = {}, ...look}: FactsProps) => (
   <Box style={{overflow: 'hidden'}}>
     <Box style={{flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', marginLeft: -DOT}}>

@@ -17,12 +17,12 @@ export const HOLIDAY_STICKERS: Record<HolidayId, string> = {
 
 type HolidayStickerProps = {
   holiday: HolidayId
-  /** Sides of the stamp's picture, and of the inked part in its middle. */
+  /** Side lengths of the stamp's picture, and of the inked part in its middle. */
   image: number
   body: number
 }
 
-/** Stuck over the lower right corner of a stamp. */
+/** A sticker over the lower right corner of a stamp. */
 export function HolidaySticker({holiday, image, body}: HolidayStickerProps) {
   const margin = (image - body) / 2
   const size = toDevicePixel(body * 0.5)

@@ -15,7 +15,7 @@ import {StampGrid} from './StampGrid.tsx'
 import {TrailGrid} from './TrailGrid.tsx'
 import type {CalendarMonth} from './useCalendarMonth.ts'
 
-/** What the card takes from its width on both sides of the grid. */
+/** Space between the grid and the sides of the card, in px. */
 const GRID_INSET = {girl: 4, boy: 7}
 
 type MonthCardProps = {

@@ -13,10 +13,13 @@ import {useReceiptReport} from './receipts/useReceiptReport.ts'
 import {getSunnyCopy} from './sunnyCopy.ts'
 import {useAwardEntry} from './useCalendarMonth.ts'
 
-/** The row may run to the card's edge. */
+/** How far the row reaches beyond the texts on both sides, in px, so that it scrolls as far as the card's edge. */
 const ENTRY_EDGE = 12
 
-/** To the award, and to the month's receipts: in one row, or today's stamp would lie under the tabs of a small phone. */
+/**
+ * The buttons to the award and to the month's receipts. They share one row, or today's stamp would end up under the
+ * tabs of a small phone.
+ */
 export function MonthEntries() {
   const lang = useLang()
   const boyMode = useRoot(isBoyMode)

@@ -9,7 +9,7 @@ import {yearAndMonth} from './monthDigest.ts'
 import {getSunnyCopy, type Segment} from './sunnyCopy.ts'
 import type {CalendarMonth} from './useCalendarMonth.ts'
 
-/** With its counts in red. */
+/** The first line of the summary, with its counts in red. */
 function Headline({segments}: {segments: readonly Segment[]}) {
   const color = useSkin()(colors.red)
   return <Facts of={segments} type="label" count={{fontSize: 22, fontWeight: 800, color}} />

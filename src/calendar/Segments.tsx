@@ -5,7 +5,10 @@ import {showGlue} from '../text/showGlue.ts'
 import {useHantText} from '../text/Text.tsx'
 import type {Segment} from './sunnyCopy.ts'
 
-/** The inside of a text, with counts that stand out. `Text` sees only its own words, so these are made ready here. */
+/**
+ * The content of a `Text`, with counts that stand out. `Text` prepares only plain strings for the screen, so these are
+ * prepared here.
+ */
 export function Segments({of, count}: {of: readonly Segment[]; count: TextStyle}) {
   const hantText = useHantText()
   return of.map((segment, i) => (

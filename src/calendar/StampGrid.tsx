@@ -20,7 +20,7 @@ const girlCalendarColors = {
   todayDot: colors.red,
 } as const
 
-/** What angry faces have around them. */
+/** The colour of the marks around angry faces. */
 export const GIRL_BURST = '#F0663F'
 
 type Measures = {column: number; body: number; image: number; face: number; margin: number}
@@ -32,7 +32,7 @@ function measure(width: number): Measures {
   return {column, body, image, face: toDevicePixel(body * 0.62), margin: (image - body) / 2}
 }
 
-/** A page of stamps: each day wears the officer who helped. */
+/** The month as a page of stamps. Each shows the officer who helped on that day. */
 export function StampGrid({cells, weekdays, selected, today, onPick, fallbackWidth}: GridProps) {
   const [width, onLayout] = useGridWidth(fallbackWidth)
   const measures = measure(width)
@@ -86,7 +86,7 @@ type DayProps = {
   onPick: (key: string) => void
 }
 
-/** A pick draws two of them anew: the old one and the new one. */
+/** Remembered, so that a pick draws only two days again: the old one and the new one. */
 const Day = memo(function Day({cell, width, selected, isToday, onPick}: DayProps) {
   const measures = measure(width)
   const {column, image} = measures
@@ -152,7 +152,7 @@ const StampNumber = ({day, margin, body}: {day: number; margin: number; body: nu
       left: margin + toDevicePixel(body * 0.13),
       top: margin + toDevicePixel(body * 0.09),
       fontSize: 11.5,
-      lineHeight: 8, // no higher than the digits, or the face below bites into them
+      lineHeight: 8, // no higher than the digits, or they would run into the face below
       fontWeight: 700,
       color: girlCalendarColors.stampNumber,
       ...halo(colors.white),

@@ -3,10 +3,10 @@ import {radians} from '../services/points.ts'
 import type {DutyGear} from '../ui/faces/gear.ts'
 import {boyCalendarColors} from './boyCalendarColors.ts'
 
-/** Tools that stand where the lines would be. */
+/** Officers with these tools have the lines on their left, as the tool is on their right. */
 const LEFT_SIDED: (DutyGear | undefined)[] = ['hammer', 'woodfish']
 
-/** Three short rays: this one is today. */
+/** Three short rays that mark today. */
 export function TodayLines({size, gear}: {size: number; gear?: DutyGear}) {
   return [-62, -38, -14].map((angle, i) => {
     const turn = radians(LEFT_SIDED.includes(gear) ? -180 - angle : angle)

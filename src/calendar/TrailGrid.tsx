@@ -25,7 +25,7 @@ import {
 } from './trailBand.ts'
 import {useGridWidth} from './useGridWidth.ts'
 
-/** The month as a way to walk: a band for each week, a stop for each day. */
+/** The month as a trail, with a band for each week and a stop for each day. */
 export function TrailGrid({cells, weekdays, selected, today, onPick, fallbackWidth}: GridProps) {
   const [width, onLayout] = useGridWidth(fallbackWidth)
   const weeks = useMemo(() => toWeeks(cells), [cells])
@@ -96,7 +96,10 @@ export function TrailGrid({cells, weekdays, selected, today, onPick, fallbackWid
   )
 }
 
-/** Bumps that keep a band's edges from being ruled: middle and width as parts of the band's, top, and lean. */
+/**
+ * Bumps that make a band's edges look drawn by hand. `x` is the middle and `w` the width, as shares of the band's
+ * width. `lean` is the direction in which a bump moves from band to band.
+ */
 const BUMPS = [
   {x: 0.2, w: 0.44, top: -3.5, lean: 1},
   {x: 0.66, w: 0.4, top: -2, lean: -1},
@@ -104,7 +107,9 @@ const BUMPS = [
   {x: 0.8, w: 0.34, top: BAND + 3.5 - 16, lean: -1},
 ]
 
-/** Nearer to the band's ends they would stick out of its round corners like ears. */
+/**
+ * How far bumps stay away from the band's ends, in px. Any nearer, they would stick out at its round corners like ears.
+ */
 const CORNER = 13
 
 const BandShape = memo(function BandShape({width, row}: {width: number; row: number}) {
@@ -140,7 +145,7 @@ const BandShape = memo(function BandShape({width, row}: {width: number; row: num
   )
 })
 
-/** All of a band in one drawing: as boxes there would be 150 in a month. */
+/** All dashes of a band in one drawing. As boxes, there would be 150 in a month. */
 const Dashes = ({width, lines}: {width: number; lines: SlackLine[]}) => (
   <svg
     aria-hidden
@@ -232,7 +237,7 @@ function Figure({cell: {officer, sunny}}: {cell: CalendarCell}) {
   return sunny ? <SunMark size={28} /> : <Node size={10} color={boyCalendarColors.nodeRing} />
 }
 
-/** Round the picked day. */
+/** A ring around the picked day. */
 const Ring = ({cell: {officer, sunny}}: {cell: CalendarCell}) => (
   <Box
     style={{

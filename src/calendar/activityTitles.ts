@@ -3,7 +3,7 @@ import {JOINER, NO_BREAK_SPACE} from '../text/characters.ts'
 import {keepSegments} from '../text/glue.ts'
 import {getActivityRegistry, getRetiredActivityTitle} from '../ui/activityRegistry.ts'
 
-/** Old records name activities that are no longer offered; one that nobody knows shows its id. */
+/** Old records may have activities that are no longer offered. For an unknown one, the id is shown. */
 export const getActivityTitle = (id: string, lang: Lang) =>
   getActivityRegistry(lang).find(activity => activity.id === id)?.title ??
   getRetiredActivityTitle(id, lang) ??
@@ -15,7 +15,7 @@ const joinTitles = (ids: readonly string[], lang: Lang) =>
 export const formatActivityNames = (ids: readonly string[] | undefined, lang: Lang) =>
   ids?.length ? joinTitles(ids, lang) : getCopy(lang).history.noActivities
 
-/** Lines break only where a title ends, behind the slash. */
+/** Joins the titles of activities. Lines break only between titles, after the slash. */
 export const keepTitles = (ids: readonly string[], lang: Lang) =>
   keepSegments(joinTitles(ids, lang), ' / ')
     .replaceAll('-', `-${JOINER}`)

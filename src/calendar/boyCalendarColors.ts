@@ -10,5 +10,5 @@ export const boyCalendarColors = {
   weekday: '#7F7B92',
 } as const
 
-/** What angry faces have around them. */
+/** The colour of the marks around angry faces. */
 export const BOY_BURST = '#7C6CF0'

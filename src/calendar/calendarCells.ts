@@ -24,13 +24,13 @@ type Month = {
   lang: Lang
   sunnyDays: ReadonlySet<string>
   receiptIds: ReadonlySet<string>
-  /** Receipts whose round is gone, by day. */
+  /** Receipts whose round is no longer stored, by day. */
   looseReceipts: ReadonlyMap<string, readonly unknown[]>
 }
 
 const SEPARATORS: Record<Lang, string> = {zh: '，', ja: '、', en: ', ', ko: ', '}
 
-/** The days of a month, after as many blanks as it has weekdays before the first; weeks start on Sunday. */
+/** The days of a month, with blanks before the first one, as weeks start on Sunday. */
 export function makeCalendarCells(month: Month): (CalendarCell | undefined)[] {
   const first = monthKeyToDate(month.digest.monthKey)
   const days = new Date(first.getFullYear(), first.getMonth() + 1, 0).getDate()

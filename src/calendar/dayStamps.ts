@@ -1,4 +1,4 @@
-/** What one day's records come to: its stamp, the officer on duty, how hot it was. */
+/** What one day's records add up to: its stamp, the officer on duty, and how heated the day was. */
 import type {CopyTable} from '../copy/copyEn.ts'
 import {getDateKey} from '../services/dates.ts'
 import type {MessageHoldHistoryRecord} from '../store/messageHoldHistory.ts'
@@ -7,7 +7,7 @@ import type {VentSession} from '../store/ventSessions.ts'
 import type {DutyOfficer} from '../ui/faces/DutyOfficer.ts'
 import {dutyKeyOf, getOfficer} from '../ui/faces/roster.ts'
 
-/** Lists keep the order of their stores, last saved first: it breaks ties. */
+/** Lists have the order of their stores, last saved first. That order decides between equal records. */
 export type DayRecords = {
   rescues: readonly RescueSession[]
   vents: readonly VentSession[]
@@ -18,7 +18,7 @@ export type DayRecords = {
 type DayDuty = {officer: DutyOfficer; status: 'landed' | 'tried' | 'steady' | 'notes'}
 
 export type DayStamp = {
-  /** Marked sunny, and nothing speaks against it. */
+  /** The user marked the day as sunny, and no record contradicts that. */
   sunny: boolean
   /** The day shows a sign of anger. */
   upset: boolean
@@ -47,7 +47,7 @@ export function getDayStamp(
     : {duty: getDayDuty(day, boyMode), sunny: false, upset}
 }
 
-/** The first of those that nobody beats. There must be one. */
+/** Returns the best record or, of equals, the first one. The list must not be empty. */
 export const pickBest = <T>(records: readonly T[], beats: (a: T, b: T) => boolean) =>
   records.reduce((winner, record) => (beats(record, winner) ? record : winner))
 
@@ -81,7 +81,7 @@ export function getDayDuty(
   if (notes.length) return {officer: getOfficer('notes'), status: 'notes'}
 }
 
-/** From cool, 0, to boiling, 3. The worst sign counts. */
+/** How heated a day was, from 0, cool, to 3, boiling. The worst sign counts. */
 export function getDayHeat({rescues, vents, notes}: DayRecords) {
   const heatOf = (value = 0, warm: number, hot: number) =>
     value >= hot ? 3 : value >= warm ? 2 : value > 0 ? 1 : 0
@@ -108,7 +108,7 @@ export function getDayMarkLabel({rescues, vents}: DayRecords, {calendar}: CopyTa
   if (vents.length) return calendar.markSteady(vents.length)
 }
 
-/** By local day, in the order in which the days are first met. */
+/** Groups items by local day. The days are in the order in which they first appear in the list. */
 export function groupByDate<T>(items: readonly T[], timeOf: (item: T) => string) {
   const days = new Map<string, T[]>()
   for (const item of items) {

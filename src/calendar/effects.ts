@@ -6,14 +6,14 @@ import {getActivityTitle} from './activityTitles.ts'
 export type ActivityEffect = {
   id: string
   title: string
-  /** Rounds that it was played in, and those of them in which the anger fell. */
+  /** Rounds in which it was played, and how many of them made the anger fall. */
   count: number
   landed: number
-  /** Mean drop of the landed ones. */
+  /** The mean drop in those that did. */
   average?: number
 }
 
-/** The best first. Of equals the one played more often, then the one met in a newer round. */
+/** The best comes first. Equals are ordered by how often they were played, then by how recently. */
 export function rankEffects(rescues: readonly RescueSession[], lang: Lang): ActivityEffect[] {
   const totals = new Map<string, {count: number; landed: number; total: number}>()
   for (const round of rescues) {

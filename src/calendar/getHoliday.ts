@@ -3,6 +3,6 @@ import {getLang, isBoyMode} from '../root/derived.ts'
 import type {RootState} from '../root/state.ts'
 import {holidaySeason} from './holidays.ts'
 
-/** The holiday that home dresses up for. Partner mode has none. */
+/** The holiday that home is decorated for. Partner mode has none. */
 export const getHoliday = (state: RootState) =>
   isBoyMode(state) ? undefined : holidaySeason(getToday(state), getLang(state))

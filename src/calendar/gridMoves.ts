@@ -1,4 +1,4 @@
-/** How days appear and are picked. */
+/** How days move when they appear, and when they are picked. */
 import {type Move, springing} from '../platform/flights.ts'
 
 const APPEAR_MS = 480
@@ -17,7 +17,7 @@ export function appearMoves(day: number): Move[] {
   return [{frames, duration: APPEAR_MS, fill: 'backwards'}]
 }
 
-/** A picked day is flat for a moment, and wobbles back. */
+/** A picked day is squashed for a moment, and wobbles back into shape. */
 export const SQUASH = [
   springing({friction: 4, tension: 170}, part => ({
     transform: `scale(${1.2 - 0.2 * part}, ${0.8 + 0.2 * part})`,

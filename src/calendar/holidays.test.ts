@@ -16,7 +16,7 @@ test.each<[string, Lang, HolidayId | undefined]>([
   ['2045-09-25', 'zh', 'midAutumn'],
   ['2046-02-06', 'zh', undefined],
   ['2046-12-25', 'zh', 'christmas'],
-])('%s in %s', (day, lang, holiday) => {
+])('the holiday on %s in %s', (day, lang, holiday) => {
   expect(holidayOn(day, lang)).toBe(holiday)
 })
 
@@ -32,14 +32,14 @@ test.each<[string, Lang, HolidayId | undefined]>([
   expect(holidaySeason(day, lang)).toBe(holiday)
 })
 
-test('the next time of a holiday is today, later this year, next year or unknown', () => {
+test('the next date of a holiday is today, later this year, next year or unknown', () => {
   expect(nextHolidayDate('christmas', '2026-12-25')).toBe('2026-12-25')
   expect(nextHolidayDate('christmas', '2026-12-26')).toBe('2027-12-25')
   expect(nextHolidayDate('qixi', '2026-08-20')).toBe('2027-08-08')
   expect(nextHolidayDate('qixi', '2045-08-20')).toBeUndefined()
 })
 
-test('who celebrates what', () => {
+test('each language has its own holidays', () => {
   expect(holidaysFor('ja')).toEqual(['newYear', 'valentine', 'halloween', 'christmas'])
   expect(holidaysFor('zh')).toHaveLength(8)
   expect(holidayName('springFestival', 'ja')).toBe('Chinese New Year')

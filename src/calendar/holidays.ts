@@ -1,16 +1,16 @@
-/** The days on which the app dresses up, by what each language celebrates. */
+/** The holidays for which the app is decorated. Each language has its own. */
 import {forLang, LANGS, type Lang, type LangTable} from '../copy/language.ts'
 import {getDateKey} from '../services/dates.ts'
 
 type Holiday = {
-  /** Month and day, for a holiday that moves by year. */
+  /** Month and day. If they change from year to year, a date for each year. */
   date: string | Record<number, string>
   name: LangTable<string>
-  /** Who sees it. */
+  /** The languages in which it is celebrated. */
   langs: readonly Lang[]
 }
 
-/** Lunar dates by hand: browsers disagree with the calendar in some years. */
+/** Lunar dates, from 2026 on. They are written down here, as browsers get some years wrong. */
 const byYear = (dates: string) =>
   Object.fromEntries(dates.split(' ').map((date, index) => [2026 + index, date]))
 
@@ -64,10 +64,10 @@ export type HolidayId = keyof typeof HOLIDAYS
 
 const IDS = Object.keys(HOLIDAYS) as HolidayId[]
 
-/** The app dresses up this many days ahead. */
+/** The decorations appear this many days before a holiday. */
 const SEASON_DAYS = 7
 
-/** None in the years after the last known one. */
+/** Undefined after the last year that is listed. */
 function monthDay(id: HolidayId, year: number): string | undefined {
   const {date}: Holiday = HOLIDAYS[id]
   return typeof date === 'string' ? date : date[year]
@@ -92,7 +92,7 @@ export function holidaySeason(dateKey: string, lang: Lang) {
   }
 }
 
-/** Its date key, on this day or later. */
+/** Returns the date key of the next time it is celebrated, which may be this very day. */
 export function nextHolidayDate(id: HolidayId, dateKey: string) {
   for (const year of [yearOf(dateKey), yearOf(dateKey) + 1]) {
     const date = monthDay(id, year)

@@ -1,4 +1,7 @@
-/** What one month's records come to. Costly with years of records: only screens that show it make it. */
+/**
+ * What one month's records add up to. With years of records this takes a while, so only the screens that show it
+ * compute it.
+ */
 import {useMemo} from 'react'
 import {getCopy, type Lang} from '../copy/language.ts'
 import {monthKeyToDate, shiftMonthKey} from '../services/dates.ts'
@@ -27,7 +30,7 @@ export const yearAndMonth = (monthKey: string) =>
   monthKey.split('-').map(Number) as [number, number]
 
 export function makeMonthDigest(monthKey: string, all: DayRecords, lang: Lang): MonthDigest {
-  // Stored times sort as texts: reading thousands of them as dates takes longer than all the rest.
+  // Stored times can be compared as texts. To parse thousands of them would take longer than all the rest.
   const from = monthKeyToDate(monthKey).toISOString()
   const to = monthKeyToDate(shiftMonthKey(monthKey, 1)).toISOString()
   const isOfMonth = (time: string) => time >= from && time < to
@@ -53,7 +56,7 @@ export function makeMonthDigest(monthKey: string, all: DayRecords, lang: Lang): 
   }
 }
 
-/** Made anew only when one of its inputs changes. */
+/** Computed again only when one of the inputs changes. */
 export const useMonthDigest = (
   monthKey: string,
   rescues: readonly RescueSession[],
@@ -66,14 +69,14 @@ export const useMonthDigest = (
     [monthKey, rescues, vents, notes, lang],
   )
 
-/** Records of one day of the month, without those of the other mode. */
+/** The records of one day of the month, without those of the other mode. */
 export const recordsOn = (digest: MonthDigest, dateKey: string, boyMode: boolean): DayRecords => ({
   rescues: (!boyMode && digest.rescuesByDate.get(dateKey)) || [],
   vents: (boyMode && digest.ventsByDate.get(dateKey)) || [],
   notes: digest.notesByDate.get(dateKey) ?? [],
 })
 
-/** What was played most often, of equals what was met first. */
+/** The activity that was played most often or, of equals, the first one in the records. */
 function topActivityTitle(records: readonly {activitiesPlayed: string[]}[], lang: Lang) {
   const top = mostFrequent(records.flatMap(({activitiesPlayed}) => activitiesPlayed))
   return top === undefined ? getCopy(lang).common.none : getActivityTitle(top, lang)

@@ -45,7 +45,7 @@ test.each<[string, Partial<DayRecords>, boolean, object]>([
   expect(getDayStamp(day(records), boyMode, true, NONE)).toMatchObject(stamp)
 })
 
-test('a receipt upsets a calm round', () => {
+test('a day with a receipt isn’t sunny, not even after a calm round', () => {
   const rescues = [round(25, 10)]
   const stamp = getDayStamp(day({rescues}), false, true, new Set([rescues[0]!.id]))
   expect(stamp).toMatchObject({sunny: false, upset: true, duty: {status: 'landed'}})
@@ -59,19 +59,19 @@ test.each<[string, RescueSession[], string, string]>([
     'landed',
   ],
   [
-    'of equal drops the later one',
+    'the later one of equal drops',
     [round(50, 40), round(60, 50, {activitiesPlayed: ['smash'], ...on(5, 20)})],
     'smash',
     'landed',
   ],
   [
-    'the newest when none helped',
+    'the newest round, if none helped',
     [round(50, 90), round(undefined, 2, {activitiesPlayed: ['tear'], ...on(5, 20)})],
     'tear',
     'tried',
   ],
-  ['comfort for what is gone', [round(50, 90, {activitiesPlayed: ['yoga']})], 'comfort', 'tried'],
-])('on duty is %s', (_, rescues, key, status) => {
+  ['comfort for a former toy', [round(50, 90, {activitiesPlayed: ['yoga']})], 'comfort', 'tried'],
+])('the officer on duty is that of %s', (_, rescues, key, status) => {
   expect(getDayDuty(day({rescues, notes: [note(5)]}), false)).toEqual({
     officer: getOfficer(key),
     status,
@@ -110,7 +110,7 @@ test('a month counts its own records by local time', () => {
   expect(makeMonthDigest('2026-01', all, 'en')).toMatchObject({averageReduction: 0})
 })
 
-test('the award goes by landed rounds and sunny days', () => {
+test('the award depends on landed rounds and sunny days', () => {
   const award = (records: Partial<DayRecords>, sunny: string[], boyMode = false) =>
     buildAward(makeMonthDigest('2026-03', day(records), 'zh'), new Set(sunny), boyMode, NONE)
   expect(award({rescues: [round(50, 60)]}, ['2026-02-28'])).toBeUndefined()

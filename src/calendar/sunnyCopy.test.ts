@@ -2,7 +2,7 @@ import {expect, test} from 'vitest'
 import type {Lang} from '../copy/language.ts'
 import {getSunnyCopy, type Segment} from './sunnyCopy.ts'
 
-/** Counts in brackets, without the marks that keep words together. */
+/** Joins the segments, with counts in brackets, and without the invisible characters that keep words together. */
 const read = (segments: Segment[]) =>
   segments
     .map(segment => (typeof segment === 'string' ? segment : `[${segment.n}]`))
@@ -23,7 +23,7 @@ test.each([
     'In March 2026 you talked yourself down [12] times. Biggest drop: [90] → [20]. Plus [3] sunny days with zero drama.',
   ],
   [{...month, count: 0, sunny: 1}, 'In March 2026 you had [1] sunny day with zero drama.'],
-])('the certificate counts: %o', (facts, text) => {
+])('what the certificate says about %o', (facts, text) => {
   expect(read(en.body(facts))).toBe(text)
 })
 

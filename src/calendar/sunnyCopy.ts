@@ -1,4 +1,4 @@
-/** What the calendar says of days on which nothing happened, and what the month's award says. */
+/** What the calendar says about days on which nothing happened, and what the month's award says. */
 import {monthName, plural} from '../copy/english.ts'
 import {forLang, type Lang, type LangTable} from '../copy/language.ts'
 import {JOINER, NO_BREAK_SPACE as NBSP} from '../text/characters.ts'
@@ -9,14 +9,14 @@ export type Segment = string | {n: string}
 
 const count = (n: number | string): Segment => ({n: String(n)})
 
-/** Never breaks inside. */
+/** Keeps a text on one line. */
 const whole = (text: string) => [...text].join(JOINER)
-/** Stays on the line of the number before it. */
+/** Keeps a unit on the same line as the number before it. */
 const unit = (text: string) => JOINER + text
 
 const ARROW = `${NBSP}→${NBSP}`
 
-/** Awards are issued on the first of the month after. */
+/** Awards are issued on the first day of the following month. */
 const issueMonth = (year: number, month: number) =>
   month === 12 ? {year: year + 1, month: 1} : {year, month: month + 1}
 
@@ -40,7 +40,7 @@ const en = {
     ` ${plural(days, 'sunny day')}`,
     ...(stamps ? [' · ', count(stamps), ` ${plural(stamps, 'cool-down stamp')}`] : []),
   ],
-  /** Opens the month's summary in partner mode. */
+  /** The beginning of the month's summary. Only partner mode has one. */
   summaryPrefix: (_days: number) => '',
   entry: (month: number, isNew: boolean) =>
     isNew ? `Your ${monthName(month)} report is in ›` : `${monthName(month)} report ›`,
@@ -77,7 +77,7 @@ const en = {
   saveScreenshot: 'Take a screenshot to keep it.',
   posterTitle: (month: number) => `My ${monthName(month)} award`,
   posterCta: 'Get Ombly on the App Store. Award yourself.',
-  /** Shared when there can be no picture. */
+  /** Shared instead if no picture can be made. */
   shareText: (month: number) =>
     `My ${monthName(month)} award: ${monthName(month)}’s Most Unbothered.\nvia Ombly`,
 }
@@ -144,7 +144,7 @@ const zh: SunnyCopy = {
   shareText: month => `我的 ${month} 月奖状：${zhMonth(month)}消气标兵。\n——「Ombly」`,
 }
 
-/** Partner mode speaks Chinese alone, and of calm days. */
+/** Partner mode speaks Chinese only, and calls sunny days calm ones. */
 const partner: SunnyCopy = {
   ...zh,
   ask: '今天没吵起来？',

@@ -1,15 +1,15 @@
-/** The sun that stands for a day on which nobody got to the user. */
+/** The sun that marks a day on which nobody upset the user. */
 import type {ReactNode} from 'react'
 import {toDevicePixel} from '../platform/pixels.ts'
 import {Box, PictureView} from '../platform/views.tsx'
 import {DiruviFace} from '../ui/faces/DiruviFace.tsx'
 
-/** How much of a stamp's picture is inked. */
+/** The inked part of a stamp's picture, as a share of its side length. */
 export const STAMP_BODY = 0.896
 
 type CentredProps = {size: number; within: number; lower: number; children: ReactNode}
 
-/** A face in the middle of a picture, or a little lower. */
+/** Puts a face in the middle of a picture, or `lower` px below that. */
 export const Centred = ({size, within, lower, children}: CentredProps) => (
   <Box style={{position: 'absolute', left: (within - size) / 2, top: (within - size) / 2 + lower}}>
     {children}
@@ -17,7 +17,7 @@ export const Centred = ({size, within, lower, children}: CentredProps) => (
 )
 
 type SunStampProps = {
-  /** Sides of the picture, of its inked part, and the size of a face on it. */
+  /** Side lengths of the picture and of its inked part, and the size of a face on it. */
   image: number
   body: number
   face: number

@@ -2,7 +2,7 @@ import type {CalendarCell} from './calendarCells.ts'
 
 export type CalendarSlot = CalendarCell | undefined
 
-/** Seven days each; the last week is filled up with blanks. */
+/** Splits a month into weeks. The last one is filled up with blanks. */
 export function toWeeks(cells: readonly CalendarSlot[]) {
   const weeks: CalendarSlot[][] = []
   for (let start = 0; start < cells.length; start += 7)
@@ -10,7 +10,7 @@ export function toWeeks(cells: readonly CalendarSlot[]) {
   return weeks
 }
 
-/** What both grids are given. */
+/** The properties of both month grids. */
 export type GridProps = {
   cells: readonly CalendarSlot[]
   /** Seven letters, Sunday first. */

@@ -3,7 +3,7 @@ import type {CalendarCell} from './calendarCells.ts'
 import {toWeeks} from './toWeeks.ts'
 import {dashesAlong, decorate, linesBetweenStops} from './trailBand.ts'
 
-/** A month without records. */
+/** The cells of a month without records. */
 const month = (blanks: number, days: number) => [
   ...Array.from({length: blanks}, () => undefined),
   ...Array.from(
@@ -25,7 +25,7 @@ test.each([
   ['starts on a Monday, with one day free at the end', 1, 33, [['blower'], [], [], ['mug'], []]],
   ['starts on a Tuesday', 2, 31, [['desk'], [], [], ['mug'], ['letter']]],
   ['starts on a Wednesday', 3, 31, [['desk'], [], [], ['mug'], ['blower']]],
-])('along a trail that %s', (_, blanks, days, decos) => {
+])('the decorations of a month that %s', (_, blanks, days, decos) => {
   expect(decosOf(blanks, days)).toEqual(decos)
 })
 

@@ -1,9 +1,9 @@
-/** Where the trail's dashes run and what lies along it, for one week. */
+/** Where the dashes and the decorations of a week are on the calendar's trail. */
 import type {CalendarSlot} from './toWeeks.ts'
 
 export const BAND = 56
 export const BAND_GAP = 6
-/** Where the stops stand, from the band's top. */
+/** How far the stops are below the band's upper edge, in px. */
 export const STOP_Y = 20
 
 type DecoName = 'desk' | 'mug' | 'blower' | 'letter'
@@ -25,13 +25,13 @@ export const dayCentre = (width: number, i: number) => 3 + columnOf(width) * (i 
 
 const isMarked = (cell: CalendarSlot) => Boolean(cell?.officer || cell?.sunny)
 
-/** How much room a stop takes from the dashes. */
+/** How near the dashes come to the middle of a stop, in px. */
 function radiusOf(cell: CalendarSlot, selected: string) {
   if (cell?.key === selected) return 23
   return isMarked(cell) ? 16 : 8
 }
 
-/** From stop to stop, bending up and down in turn. */
+/** The lines from stop to stop, which bend up and down in turn. */
 export function linesBetweenStops({weeks, width, selected}: Trail, row: number): SlackLine[] {
   return weeks[row]!.flatMap((cell, i, week) => {
     const before = week[i - 1]
@@ -44,7 +44,7 @@ export function linesBetweenStops({weeks, width, selected}: Trail, row: number):
   })
 }
 
-/** What stands where the month has no days. */
+/** Decorations for the places without days or stamps, and the lines that lead to them. */
 export function decorate(trail: Trail, row: number) {
   const {weeks, width, selected} = trail
   const week = weeks[row]!
@@ -95,7 +95,7 @@ const GAP = 3.4
 
 type Dash = {x: number; y: number; turn: number}
 
-/** Dashes along a slack line, in its middle if they don't fill it. */
+/** Places dashes along a slack line, centred if they don't fill it. */
 export function dashesAlong({from, to, sag}: SlackLine, y: number): Dash[] {
   const length = to - from
   if (length < DASH) return []

@@ -1,4 +1,4 @@
-/** Everything that the calendar shows of a month, made anew only when something of it changes. */
+/** Everything that the calendar shows of a month. Each part is computed again only when its records change. */
 import {useMemo} from 'react'
 import {useLang} from '../copy/useCopy.ts'
 import {getThisMonth} from '../root/calendar.ts'
@@ -52,7 +52,7 @@ function useReceiptDays() {
   }, [receipts, rescues])
 }
 
-/** What a month is praised for, if it is. */
+/** What a month is praised for. Undefined if there is nothing to praise. */
 export function useAward(monthKey: string) {
   const digest = useDigest(monthKey)
   const boyMode = useRoot(isBoyMode)
@@ -64,7 +64,10 @@ export function useAward(monthKey: string) {
   )
 }
 
-/** Last month's award stands on this month's page until it has been opened; later months keep theirs. */
+/**
+ * Which award the calendar offers. On the current month's page it is last month's, until it has been opened. Earlier
+ * months always offer their own.
+ */
 export function useAwardEntry() {
   const thisMonth = useRoot(getThisMonth)
   const lastMonth = shiftMonthKey(thisMonth, -1)

@@ -28,8 +28,8 @@ test.each([
 test.each([
   ['AAAAAAAAAAAA', 'secure'],
   ['DDDDDDDDDDDD', 'fearful'],
-  ['BBACCCADDDAB', 'secure'], // three votes each, but two of the tie-break questions
-  ['AAABBBBACCCC', 'avoidant'], // tied there as well: the last answer decides
+  ['BBACCCADDDAB', 'secure'], // three votes each: the tie-break questions decide
+  ['AAABBBBACCCC', 'avoidant'], // the tie-break questions are tied, too: the last answer decides
   ['AACAABCBBBDC', 'anxious'], // the tie-break answers point to none of the tied ones
   ['', 'secure'],
 ])('the attachment quiz, answered %s', (answers, result) => {
@@ -51,7 +51,7 @@ test('auditQuiz reports mistakes in a quiz', () => {
   ])
 })
 
-/** The longest question and option that the screens have room for. */
+/** The longest question and option that the screens have room for, in characters. */
 const LONGEST: Record<string, Record<Lang, [question: number, option: number]>> = {
   job: {zh: [25, 25], en: [66, 62], ja: [24, 15], ko: [28, 20]},
   attachment: {zh: [35, 18], en: [93, 42], ja: [38, 15], ko: [44, 20]},

@@ -1,4 +1,4 @@
-/** An officer as the atlas shows one: on a stamp, or in partner mode as a round face. */
+/** How the atlas shows an officer: on a stamp or, in partner mode, as a round face. */
 import {toDevicePixel} from '../../platform/pixels.ts'
 import {Box, PictureView} from '../../platform/views.tsx'
 import {DiruviFace} from '../../ui/faces/DiruviFace.tsx'
@@ -18,7 +18,7 @@ type StampProps = {
   officer?: DutyOfficer
   sunny?: boolean
   holiday?: HolidayId
-  /** With the details that only a big portrait has room for. */
+  /** Adds the details that only a big portrait has room for. */
   full?: boolean
 }
 
@@ -69,7 +69,7 @@ export const BoyFace = ({officer, size}: {officer: DutyOfficer; size: number}) =
   </Box>
 )
 
-/** Leads to the atlas from the user's own page. */
+/** The icon of the atlas on the user's own page. */
 export const AtlasRowIcon = ({boy, size}: {boy: boolean; size: number}) =>
   boy ? (
     <BoyFace officer={getOfficer('swat')} size={toDevicePixel((size * 40) / 46)} />

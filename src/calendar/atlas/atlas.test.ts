@@ -20,7 +20,7 @@ const note = (day: string): MessageHoldHistoryRecord => ({
   status: '保留',
 })
 
-test('officers are met by what was played last, the gatekeeper on days with notes alone', () => {
+test('the last activity of a round decides who is met; on days with only notes it is the gatekeeper', () => {
   const rescues = [
     round('2026-03-05', ['swat', 'comfort'], {comfortMode: 'dance'}),
     round('2026-03-02', []),
@@ -41,7 +41,7 @@ test('officers are met by what was played last, the gatekeeper on days with note
   expect(secretsOf(true)).toHaveLength(5)
 })
 
-test('a holiday has its stamp when somebody was on duty, or nobody had to be', () => {
+test('a holiday has its stamp if an officer was on duty, or if the day was sunny', () => {
   const rescues = [round('2026-12-25', ['tear'], {initialAngerScore: 80, finalAngerScore: 9})]
   const sunny = new Set(['2025-12-25', '2026-12-25', '2026-02-17'])
   const stamps = findHolidayStamps({rescues, vents: [], notes: []}, sunny, new Set(), 'en')

@@ -4,7 +4,7 @@ import type {SecretId} from '../../services/secrets.ts'
 import {JOINER} from '../../text/characters.ts'
 import type {Segment} from '../sunnyCopy.ts'
 
-/** A find's name, and where it hides. */
+/** The name of a secret, and a hint at where it hides. */
 type Secret = {name: string; hint: (activity: string) => string}
 
 const monthAndDay = (key: string) => key.slice(5).split('-').map(Number) as [number, number]

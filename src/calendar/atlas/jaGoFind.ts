@@ -1,4 +1,4 @@
-/** Breaks a Japanese title between its phrases only, by the kinds of its letters. */
+/** Makes a Japanese title break only between its phrases, which it recognises by the kinds of letters. */
 import {JOINER} from '../../text/characters.ts'
 import {textEms} from '../../text/fit.ts'
 import {keepTail} from '../../text/glue.ts'
@@ -18,7 +18,7 @@ function startsPhrase(chars: string[], i: number) {
   const before = chars[i - 1]!
   if (CLOSING.includes(char)) return false
   if (CLOSING.includes(before) || before === 'を') return true
-  // A drawn-out sound belongs to the letter before it.
+  // 'ー' lengthens the letter before it, and counts as the same kind.
   const from = kindOf(before === 'ー' && i > 1 ? chars[i - 2] : before)
   const to = char === 'ー' ? from : kindOf(char)
   const isPrefix = 'おご'.includes(before) && (i === 1 || kindOf(chars[i - 2]) !== 'hiragana')
@@ -30,7 +30,7 @@ function startsPhrase(chars: string[], i: number) {
   return to === 'hiragana' && (rest < 0 ? chars.length - i : rest) >= 3
 }
 
-/** A line that names the title. Pieces too wide for the line are broken anywhere. */
+/** Prepares a line that contains the title. If a phrase is wider than a line, the title may break anywhere. */
 export function jaGoFind(line: string, title: string, emsPerLine: number) {
   const at = line.indexOf(title)
   if (at < 0 || !title) return keepTail(line)

@@ -16,7 +16,7 @@ function useMeetings() {
   )
 }
 
-/** How many officers the user has met. While the log can't be read, nobody knows. */
+/** How many officers the user has met. Undefined while the log can't be read. */
 export function useAtlasCount() {
   const boyMode = useRoot(isBoyMode)
   const unread = useRoot(isLogUnread)
@@ -41,7 +41,7 @@ export function useAtlasData() {
   return {met, sunnyDays: days.length, holidays, secrets}
 }
 
-/** Read anew each time the atlas opens: toys write them by themselves. */
+/** Reads the secrets each time the atlas opens, as toys store them without telling the root. */
 function useSecrets() {
   const [secrets, setSecrets] = useState<SecretsFound>({})
   useEffect(() => {

@@ -1,4 +1,4 @@
-/** Where an officer works, in words that break well. */
+/** Says where an officer works, with good line breaks. */
 import {type ComfortModeId, getComfortCopy} from '../../activities/comfort/comfortCopy.ts'
 import type {Lang} from '../../copy/language.ts'
 import {BREAK, NO_BREAK_SPACE} from '../../text/characters.ts'
@@ -19,7 +19,7 @@ export function whereIs(key: RosterKey, lang: Lang) {
   return getComfortCopy(lang).modes[mode as ComfortModeId].title.replaceAll(BREAK, '')
 }
 
-/** The hint below an officer that wasn't met yet; the place's name stays whole if it can. */
+/** The hint below an officer that hasn't been met yet. The name of the place stays on one line if it fits. */
 export function glueHint(key: RosterKey, lang: Lang, width: number, fontSize: number) {
   const where = whereIs(key, lang)
   if (key === 'notes') return keepTail(breakAfter('、', where, lang))
@@ -37,6 +37,6 @@ export function glueHint(key: RosterKey, lang: Lang, width: number, fontSize: nu
   }
 }
 
-/** Chinese may break anywhere; after a comma it reads best. */
+/** Makes a Chinese text break only after these commas, where it reads best. */
 export const breakAfter = (comma: '，' | '、', text: string, lang: Lang) =>
   lang === 'zh' ? keepSegments(text, comma) : text

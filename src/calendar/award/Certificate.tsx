@@ -20,7 +20,10 @@ const size = (fontSize: number, lineHeight: number, fontWeight: number): TextSty
   fontWeight,
 })
 
-/** A second line in the title, as English has it, leaves the rest less room. */
+/**
+ * Sizes for titles with one line. `WITH_SUB` is for those with a second one, as in English, which leaves less room for
+ * the rest.
+ */
 const PLAIN = {
   title: {...size(40, 50, 900), letterSpacing: 6},
   recipient: size(17, 26, 800),
@@ -36,7 +39,7 @@ const WITH_SUB = {
 
 type CertificateProps = AwardFacts & {copy: SunnyCopy}
 
-/** A pompous paper for a month that went well. */
+/** A pompous certificate for a month that went well. */
 export function Certificate({copy, facts, presenter}: CertificateProps) {
   const type = copy.certSub ? WITH_SUB : PLAIN
   const body = useMemo(() => copy.body(facts), [copy, facts])
@@ -110,7 +113,7 @@ const Presenter = ({copy, officer}: {copy: SunnyCopy; officer: DutyOfficer}) => 
 
 type SignatureProps = {copy: SunnyCopy; facts: AwardFacts['facts']; seal: TextStyle}
 
-/** The seal lies half over the names, as seals do. */
+/** The round seal, and below it who issued the certificate, and when. */
 const Signature = ({copy, facts, seal}: SignatureProps) => (
   <Box style={{alignItems: 'flex-end'}}>
     <Seal lines={copy.seal} style={seal} />

@@ -8,7 +8,7 @@ import {getSunnyCopy} from '../sunnyCopy.ts'
 import {useAward} from '../useCalendarMonth.ts'
 import {Certificate} from './Certificate.tsx'
 
-/** The award of the month that it was opened for, to be framed or shared. */
+/** The certificate for one month, which can be shared as a picture. */
 export function MonthAward() {
   const sk = useSkin()
   const copy = getSunnyCopy(useLang(), useRoot(isBoyMode))

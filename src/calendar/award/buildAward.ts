@@ -7,11 +7,11 @@ export type AwardFacts = {
   facts: {
     year: number
     month: number
-    /** Landed rounds, in partner mode vents. */
+    /** Landed rounds or, in partner mode, vents. */
     count: number
     /** The biggest drop. Not in partner mode. */
     best?: {from: number; to: number}
-    /** What calmed him most often. In partner mode only. */
+    /** What was played most often. In partner mode only. */
     topActivity?: string
     sunny: number
   }
@@ -19,7 +19,7 @@ export type AwardFacts = {
   presenter?: DutyOfficer
 }
 
-/** Nothing when there is nothing to praise. */
+/** Undefined if there is nothing to praise. */
 export function buildAward(
   digest: MonthDigest,
   sunnyDays: ReadonlySet<string>,

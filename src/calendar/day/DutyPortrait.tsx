@@ -11,7 +11,7 @@ type DutyPortraitProps = {
   boy: boolean
   officer?: DutyOfficer
   isToday: boolean
-  /** Stands here when nobody is on duty. */
+  /** Shown if nobody was on duty. */
   children: ReactNode
 }
 

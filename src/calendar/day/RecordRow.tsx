@@ -10,7 +10,7 @@ import {inkWash} from '../../ui/styles.ts'
 type RecordRowProps = {
   time: string
   onPress?: () => void
-  /** It leads to a page of its own. */
+  /** Adds a chevron, as a press opens another page. */
   opens?: boolean
   children: ReactNode
 }

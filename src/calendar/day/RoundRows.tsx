@@ -94,7 +94,7 @@ function DropPill({drop}: {drop: number}) {
   )
 }
 
-/** Why the round happened. */
+/** The reasons for the anger, from the round's receipt. */
 function Receipt({receipt: {reasons, note}}: {receipt: RageReceipt}) {
   const lang = useLang()
   const {reasonSeparator, noteLine} = getReceiptCopy(lang)

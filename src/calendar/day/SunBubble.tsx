@@ -20,7 +20,7 @@ export function SunBubble({isToday}: {isToday: boolean}) {
       style={{
         alignSelf: 'flex-start',
         marginTop: 10,
-        // Clear of the page's faded edge.
+        // Keeps the bubble clear of the page's faded edge.
         scrollMarginBottom: 28,
         padding: '9px 14px',
         borderRadius: 16,

@@ -6,10 +6,10 @@ import {getDayStamp} from '../dayStamps.ts'
 import {recordsOn} from '../monthDigest.ts'
 import type {CalendarMonth} from '../useCalendarMonth.ts'
 
-/** A round, or a receipt whose round is gone. */
+/** A round, or a receipt whose round is no longer stored. */
 export type RoundRow = ReceiptRound & {id: string}
 
-/** What there is of the picked day, the newest first. */
+/** The records of the picked day, newest first. */
 export function useDay({digest, sunnyDays, receiptIds, looseReceipts}: CalendarMonth) {
   const boyMode = useRoot(isBoyMode)
   const key = useRoot(state => state.selectedCalendarDate)

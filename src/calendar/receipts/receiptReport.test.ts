@@ -26,7 +26,7 @@ function receipt(
 const report = (receipts: RageReceipt[], rounds: RescueSession[] = []) =>
   buildReceiptMonthReport(receipts, rounds, '2026-03', 'en')
 
-test('the paper tells reasons, day parts, the mean and what worked', () => {
+test('the report has the reasons, the parts of the day, the mean anger and what helped most', () => {
   const receipts = [
     receipt(['other', 'coldWar', 'gone'], at(2, 4, 59), [45, 20], ['look', 'tear', 'look']),
     receipt(['coldWar', 'stoodUp'], at(3, 5), [50, 51], ['swat']),
@@ -52,7 +52,7 @@ test('the paper tells reasons, day parts, the mean and what worked', () => {
   expect(receiptLabels(['gone', 'stoodUp'], 'ko')).toEqual(['바람맞힘'])
 })
 
-test('a receipt follows its round to another month', () => {
+test('a receipt belongs to the month in which its round ended', () => {
   const one = receipt(['ghosted'], at(31, 23), [80, 70])
   const round = {...one.round, id: one.id, wasAggrieved: false, finalAngerScore: 10}
   expect(report([one], [round])).toMatchObject({average: {from: 80, to: 10}})
@@ -71,7 +71,7 @@ test.each([
   expect(getReceiptReportCopy('en').total(count, scored, landed)).toBe(text)
 })
 
-test('effects go by the mean drop, then by how often something was played', () => {
+test('effects are ordered by the mean drop, then by how often something was played', () => {
   const round = (activitiesPlayed: string[], from?: number, to?: number): RescueSession => ({
     ...receipt([], at(1, 1), [from, to], activitiesPlayed).round,
     id: `r${++ids}`,

@@ -3,7 +3,7 @@ import {useLang} from '../../copy/useCopy.ts'
 import {useRoot} from '../../root/state.ts'
 import {buildReceiptMonthReport} from './receiptReport.ts'
 
-/** The receipts of the month that the calendar shows. */
+/** Sums up the receipts of the month that the calendar shows. */
 export function useReceiptReport() {
   const lang = useLang()
   const receipts = useRoot(state => state.rageReceipts)
