@@ -10,7 +10,7 @@ import {useChoice} from './choice.ts'
 
 const MATERIALS: BubbleMat[] = ['candy', 'soap', 'puffer']
 
-/** Every word on a bubble of every kind, and the mascot. */
+/** Bubbles of every kind, with every word and with the mascot. */
 export function BubblesPage() {
   const {skin, lang} = useChoice()
   return (

@@ -7,7 +7,7 @@ import {startQuiz} from '../root/quizzes.ts'
 import {startRoot} from '../root/start.ts'
 import {root, useRoot} from '../root/state.ts'
 
-/** The emotion type, which no list of quizzes offers yet. Whatever leaves it begins it again. */
+/** The emotion-type quiz, which the list of quizzes doesn't offer yet. If it is left, it starts again. */
 export function EmotionPage() {
   const screen = useRoot(state => state.screen)
   useEffect(() => {

@@ -24,7 +24,7 @@ const EXPRESSIONS: [DiruviExpression, string][] = [
   ['sleep', colors.white],
 ]
 
-/** Everyone, at every size. */
+/** All faces, in several sizes. */
 export function FacesPage() {
   const ink = useSkin()(colors.ink)
   return (

@@ -12,7 +12,7 @@ import {useChoice} from './choice.ts'
 
 const HEIGHT = 480
 
-/** A play area that is splashed again as soon as it is clean. */
+/** A play area that is splashed with foam again as soon as it is clean. */
 export function FoamPage() {
   const {width} = useChoice()
   const [foam, setFoam] = useState(() => splash(0, width))

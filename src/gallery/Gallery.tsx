@@ -22,7 +22,7 @@ const CHOICES = {
   width: [160, 200, 240, 280, 320, 360, 400],
 } as const
 
-/** `gallery?page=Kit&lang=zh&skin=boy&width=240` opens a page as it was left. */
+/** The address keeps what was chosen, as in `gallery?page=Kit&lang=zh&skin=boy&width=240`. */
 export function Gallery() {
   const [asked, setAsked] = useState(() => new URLSearchParams(location.search))
   const change = (name: string, value: string) => {

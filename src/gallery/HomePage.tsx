@@ -6,7 +6,7 @@ import {Box, Scroll} from '../platform/views.tsx'
 const MOODS = [...ANGRY_MARKS.map(mark => ({...ANGRY, mark})), FRETTING, RELIEVED]
 const SIZES = [112, 69]
 
-/** Home's smaller things: the mascot in every mood, news of a version, bricks. */
+/** Home's smaller parts: the mascot in every mood, the news of a newer version, and bricks. */
 export function HomePage() {
   return (
     <Scroll style={{height: '100%'}} inner={{gap: 24, padding: 20}}>

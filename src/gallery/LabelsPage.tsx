@@ -17,7 +17,7 @@ const narrowest = (kind: LabelKind): LabelSpec =>
     (b.maxW ?? 0) < (a.maxW ?? 0) ? b : a,
   )
 
-/** Every word on the narrowest of its labels. */
+/** Every word on the narrowest label that it can be on. */
 export function LabelsPage() {
   const hantText = useHantText()
   const words = forLang(LABEL_WORDS, useLang())

@@ -12,7 +12,7 @@ import {CANDY} from '../ui/styles.ts'
 const copy = getBubbleCopy('en')
 const POP_EVERY = 250
 
-/** Someone who drums on one bubble after the other. */
+/** Bubbles that are popped one after the other, as if by a drumming finger. */
 export function PoppingBubbles({material}: {material: BubbleMat}) {
   const [round] = useState(
     () => new BubbleRound({material, words: copy.bubbleWords, fills: CANDY.girl}),

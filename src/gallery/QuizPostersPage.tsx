@@ -21,7 +21,7 @@ export function QuizPostersPage() {
     <Box style={{width: 5 * 400, flexDirection: 'row', flexWrap: 'wrap', gap: 10}}>
       {posters.map(poster => (
         <Box key={poster.key} style={{width: 390, height: 520}}>
-          {/* They are laid out far beside the screen. */}
+          {/* Posters are laid out far to the left of the screen: this brings them back. */}
           <Box style={{left: 10_000}}>{poster}</Box>
         </Box>
       ))}

@@ -5,7 +5,10 @@ import {useLang} from '../copy/useCopy.ts'
 import {Box, Scroll} from '../platform/views.tsx'
 import {getActivityEntry} from '../ui/activityRegistry.ts'
 
-/** The comforts to read that something to do stands in for: see `COMFORT_TOYS_ON` and `MADNESS_EXERCISE_ON`. */
+/**
+ * Comfort modes with texts to read, which toys and exercises now replace: see `COMFORT_TOYS_ON` and
+ * `MADNESS_EXERCISE_ON`.
+ */
 export function ReadComfortsPage() {
   const lang = useLang()
   const activity = getActivityEntry('comfort', lang)

@@ -9,7 +9,10 @@ import {Val} from '../platform/values.ts'
 import {Box} from '../platform/views.tsx'
 import {useSfxPlayers} from '../services/useSfx.ts'
 
-/** The room without a slab before it: pull it down, or open it with `&open`; the other one with `&bathroom`. */
+/**
+ * A room of the smash game, without a slab in front of it. Pull it down to enter, or open it at once with `&open`.
+ * `&bathroom` shows the bathroom.
+ */
 export function RoomPage() {
   const copy = getSmashCopy(useLang()).room
   const asked = new URLSearchParams(location.search)

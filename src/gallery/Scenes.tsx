@@ -1,6 +1,8 @@
 import {type ComponentType, lazy, Suspense} from 'react'
 
-/** Every file `NameScene.tsx` in scenes/ plays by itself, without end, for `npm run bench`. */
+/**
+ * Every file `NameScene.tsx` in scenes/ is a scene that plays by itself without end, for `npm run bench` to measure.
+ */
 const files = import.meta.glob<Record<string, ComponentType>>('./scenes/*Scene.tsx')
 
 export const scenes = Object.fromEntries(

@@ -57,7 +57,7 @@ export function makeRound(material: SmashMaterial, text: string) {
   return round
 }
 
-/** Blows here and there, until one more would be the last. */
+/** Hits the slab here and there, until one more blow would burst it. */
 function breakAlmost(round: SmashRound) {
   const {slab} = round.now
   for (let now = 0; slab.stage < BURST - 1; now += 1000) {

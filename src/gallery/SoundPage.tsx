@@ -6,7 +6,7 @@ const files = Object.keys(
   import.meta.glob(['../../assets/**/*.{wav,ogg}', '!../../assets/music/*'], {query: '?url'}),
 )
 
-/** Every sound of the app but the songs, to listen to on a phone. */
+/** Every sound of the app except the songs, to listen to on a phone. */
 export function SoundPage() {
   return (
     <Scroll inner={{padding: 16}} style={{height: '100%'}}>

@@ -6,7 +6,7 @@ import {useChoice} from './choice.ts'
 
 const HEIGHT = 240
 
-/** A small scene with all that painters can do: gradients, paths, baked pictures, clips, erasing, blur. */
+/** A small scene with everything that painters can do: gradients, paths, baked pictures, clips, erasing and blur. */
 export function SurfacePage() {
   const {width} = useChoice()
   const surface = useRef<SurfaceHandle>(null)
@@ -47,7 +47,7 @@ function paintSky(context: DrawContext, width: number) {
   context.restore()
 }
 
-/** Round at the top, with its flat belly wiped away. */
+/** Paints three discs, and erases their lower part for a flat cloud. */
 function paintCloud(context: DrawContext) {
   context.fillStyle = '#FFFCF4'
   for (const [x, y, r] of [

@@ -16,8 +16,8 @@ const WEIGHTS = ['400', '500', '600', '700', '800', '900'] as const
 const ENGLISH = textsOf(getCopy('en'))
 
 /**
- * Any text of the copy in English and the chosen language: as it breaks, and fitted to one line and
- * two. Japanese also stands in phrases, Korean before every particle.
+ * Any text of the app in English and in the chosen language: with its line breaks, and fitted to one line and to two.
+ * Japanese also shows how it breaks between phrases, and Korean how it goes with each particle.
  */
 export function TextPage() {
   const {lang, width: firstWidth} = useChoice()
@@ -45,7 +45,7 @@ export function TextPage() {
         const hant = shown === 'zhHant'
         const language = hant ? 'zh' : shown
         const text = textsOf(getCopy(language)).get(key) ?? ''
-        rememberHant(hant) // measuring goes by it
+        rememberHant(hant) // for the functions that measure text
         return (
           <HantProvider key={`${shown} ${width}`} value={hant}>
             <Sample lang={langTag(language, hant)} width={width}>
@@ -103,7 +103,7 @@ function Select<T extends string>({value, values, onChange}: SelectProps<T>) {
   )
 }
 
-/** All texts in a table by their path; templates are filled with 3. */
+/** Returns all texts of a table by their path. Templates are filled with 3. */
 function textsOf(value: unknown, path = '', found = new Map<string, string>()) {
   if (typeof value === 'string') found.set(path, value)
   else if (typeof value === 'function')

@@ -6,10 +6,10 @@ import {forLang} from '../copy/language.ts'
 import {useLang} from '../copy/useCopy.ts'
 import {Box, Scroll} from '../platform/views.tsx'
 
-/** As on the smallest phones. */
+/** The size of a sheet on the smallest phones. */
 const SIZE = {width: 247, height: 140}
 
-/** Every thought as it is thrown, and one on its way from the sheet to the ball. */
+/** Every thought on its sheet, and one of them in each step of being crumpled into a ball. */
 export function ThoughtsPage() {
   const [motion] = useState(makeCardMotion)
   const thoughts = forLang(THOUGHTS, useLang())

@@ -8,7 +8,7 @@ import {useChoice} from './choice.ts'
 
 const OUTCOMES = ['done', 'pending', 'failed'] as const
 
-/** A shop that takes a moment. What it leaves pending comes three seconds later. */
+/** A mock shop that takes a moment to answer. A pending purchase goes through three seconds later. */
 function makeShop(outcome: Purchase['outcome']): TipShop {
   let late: Parameters<TipShop['onLateTip']>[0] = () => {}
   return {
@@ -27,7 +27,7 @@ function makeShop(outcome: Purchase['outcome']): TipShop {
   }
 }
 
-/** The tip jar, which no build sells from yet, and whoever gets the drinks. */
+/** The tip jar, which no build shows yet, and everyone who may get the drinks. */
 export function TipJarPage() {
   const {skin} = useChoice()
   const [outcome, setOutcome] = useState<Purchase['outcome']>('done')

@@ -4,7 +4,10 @@ import {useLang} from '../copy/useCopy.ts'
 import {Box} from '../platform/views.tsx'
 import {getActivityRegistry} from '../ui/activityRegistry.ts'
 
-/** A toy as the round shows it, such as `&toy=smash` or `&toy=comfort&mode=palace`; leaving it begins another one. */
+/**
+ * A toy as it is in a round. The address says which one, as in `&toy=smash` or `&toy=comfort&mode=palace`. If it is
+ * left, it starts again.
+ */
 export function ToyPage() {
   const lang = useLang()
   const [round, setRound] = useState(0)

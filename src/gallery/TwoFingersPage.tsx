@@ -3,7 +3,7 @@ import {useTouchLayer} from '../platform/touch.ts'
 import {Val} from '../platform/values.ts'
 import {Box, Moving} from '../platform/views.tsx'
 
-/** A thing that moves with one finger; a second one turns and stretches it. */
+/** A box that moves with one finger. A second one turns and stretches it. */
 export function TwoFingersPage() {
   const [place] = useState(() => ({
     x: new Val(60),

@@ -15,9 +15,12 @@ import {GLASS_H, GLASS_W} from '../window/world.ts'
 import {useChoice} from './choice.ts'
 
 /**
- * The land outside, all 16 scenes in the order they come: touch one for a happening. `&at=winter_night` shows one alone,
- * `&rain` lets it rain, `&t=12` begins so many seconds after the train left, `&into=0.9` so far into the time of day,
- * which lasts 40 or `&seconds`, and with `&fade=8` the next scene comes in so many.
+ * All 16 landscapes outside the train window, in the order in which they come. Touch one to make something happen in
+ * it.
+ *
+ * The address can say more: `&at=winter_night` shows only this one, `&rain` makes it rain, and `&t=12` starts 12
+ * seconds after the train has left. `&into=0.9` starts when nine tenths of the time of day are over, and `&seconds=40`
+ * is how long a time of day lasts. With `&fade=8` the next landscape fades in over 8 seconds.
  */
 export function WindowPage() {
   const asked = new URLSearchParams(location.search)

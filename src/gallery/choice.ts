@@ -1,11 +1,11 @@
 import {createContext, useContext} from 'react'
 import type {Lang} from '../copy/language.ts'
 
-/** What a page of the gallery is looked at with. */
+/** What can be chosen for every page of the gallery. */
 export type Choice = {
   lang: Lang | 'zhHant'
   skin: 'girl' | 'boy' | 'accent'
-  /** Width of the box that a thing is tried in. */
+  /** Width of the box in which a page shows its widget, in px. */
   width: number
 }
 

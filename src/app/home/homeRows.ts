@@ -80,7 +80,9 @@ function openQuizzes() {
   openQuizHub()
 }
 
-/** Says for how many more minutes the text in the box has to cool, or that it has. Undefined if the box is empty. */
+/**
+ * Says for how many more minutes the text in the box has to cool, or that it is ready. Undefined if the box is empty.
+ */
 export function getHeldLine(state: RootState, {home}: CopyTable) {
   if (!getLiveHold(state)) return
   if (isHoldCooled(state)) return home.holdSubReady

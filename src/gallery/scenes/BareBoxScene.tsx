@@ -1,7 +1,7 @@
 import {useRef} from 'react'
 import {useFrames} from '../../platform/frames.ts'
 
-/** A box that moves on an empty page: what the browser itself takes for a frame. */
+/** A box that moves on an empty page, to see what a frame costs the browser itself. */
 export function BareBoxScene() {
   const box = useRef<HTMLDivElement>(null)
   useFrames(now => {

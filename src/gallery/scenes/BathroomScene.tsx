@@ -15,7 +15,7 @@ const middleOf = ([left, top, right, bottom]: Bounds): Point => ({
   y: (top + bottom) / 2,
 })
 
-/** Half the tiles have gone. */
+/** Makes a bathroom that has lost half of its tiles. */
 function makeBareRoom() {
   const room = new Room(BATHROOM, NO_WORDS, BathRules, new Val(1))
   room.fit(STAGE.width, STAGE.height, {left: 30, top: 100, width: 350, height: 250})

@@ -17,7 +17,7 @@ const makeCrowd = (count: number): Bubble[] => {
   return [...others, makeBubble(count, CANDY.girl, bubbleWords, others)]
 }
 
-/** The busiest moment there can be: five bubbles float, ten burst, and foam is wiped. */
+/** The busiest moment that the game can have: five bubbles float, ten burst, and foam is wiped off. */
 export function BubblesScene() {
   const [bubbles] = useState(() => makeCrowd(5))
   const [round] = useState(

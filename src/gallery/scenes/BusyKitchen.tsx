@@ -10,7 +10,7 @@ const SIZE = {width: 376, height: 600}
 const PAPER = ['#FFF', '#EEE'] as const
 const FRAME = 1000 / 60
 
-/** A kitchen whose vegetables have been chopped to as many pieces as there can be. */
+/** Makes a kitchen with vegetables chopped into as many pieces as there can be. With `poured`, they are in the wok. */
 function makeKitchen(poured: boolean) {
   const kitchen = new KitchenEngine({
     takeLines: kinds => kinds.map(() => ({text: 'Sure. Fine.', mine: false})),
@@ -42,7 +42,7 @@ function makeKitchen(poured: boolean) {
   return kitchen
 }
 
-/** Calls on and on for as long as the scene is there. */
+/** A full kitchen, which `play` keeps busy. It is called in every frame. */
 export function BusyKitchen({
   poured = false,
   play,
@@ -59,7 +59,7 @@ export function BusyKitchen({
   )
 }
 
-/** A wok that is never left alone, and never done. */
+/** Tosses the wok whenever that is possible. */
 export function tossOn({meal: {wok}}: KitchenEngine) {
   if (wok.canToss) wok.toss()
 }

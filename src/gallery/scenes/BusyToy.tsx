@@ -9,10 +9,10 @@ import type {Point} from '../../services/points.ts'
 
 const SIZE = {width: 376, height: 560}
 
-/** `touch` moves a finger that never leaves the stage. */
+/** Called in every frame. `touch` moves a finger, which never lifts. */
 export type Play = (round: TearRound, now: number, touch: (id: number, at: Point) => void) => void
 
-/** A toy that is never left alone. */
+/** The tear toy, which `play` keeps busy. */
 export function BusyToy({play}: {play: Play}) {
   const [toy] = useState(() => {
     const toy = new TearEngine(LABEL_WORDS.en!)

@@ -9,7 +9,7 @@ import {GameStage} from '../../ui/GameStage.tsx'
 
 const copy = CHANNEL_COPY.en
 
-/** Someone who answers before reading, and never comes to an end. */
+/** Somebody answers without reading, and there is always another question. */
 export function ChannelScene() {
   const stage = useRef<HTMLDivElement>(null)
   const [round] = useState(() => {

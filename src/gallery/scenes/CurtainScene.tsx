@@ -6,7 +6,7 @@ import {CurtainView} from '../../window/CurtainView.tsx'
 import {GLASS_H, GLASS_W} from '../../window/world.ts'
 import {WindowScene} from './WindowScene.tsx'
 
-/** A finger pulls the curtain up and down before the land, and never lets go. */
+/** A finger pulls the curtain of the train window up and down, and never lets go. */
 export function CurtainScene() {
   const [drawn] = useState(() => new Val(0))
   const [zoom] = useState(() => new Val(0))

@@ -11,10 +11,10 @@ import {pick} from '../../services/lists.ts'
 
 const copy = CUT_COPY.en
 const [WIDTH, HEIGHT] = [376, 640]
-/** Across the board and back. */
+/** How long the finger takes from one side of the board to the other. */
 const STROKE_MS = 260
 
-/** A finger that goes through all that flies. */
+/** A finger that cuts through everything that flies. */
 export function CutScene() {
   const trail = useRef<BladeHandle>(null)
   const [round] = useState(() => {

@@ -5,7 +5,7 @@ import {getDanceCopy} from '../../activities/comfort/dance/danceCopy.ts'
 import {Box} from '../../platform/views.tsx'
 import {setSoundEnabled} from '../../services/audioSession.ts'
 
-/** Half a minute's dance to the silent beat. */
+/** A dance of half a minute, with the sound off. */
 export function DanceScene() {
   const words = getDanceCopy('en').danceBeats
   const [round] = useState(() => {

@@ -8,10 +8,10 @@ import {colors} from '../../theme/theme.ts'
 
 const ignore = () => {}
 
-/** As large as the play area on a phone. */
+/** The size of the play area on a phone. */
 const AREA = {width: 376, height: 640}
 
-/** A sponge that wipes the whole area, and the next one when that is clean. */
+/** A sponge that wipes the whole area, which is splashed again once it is clean. */
 export function FoamScene() {
   const [foam, setFoam] = useState(() => splash(0))
   useFrames(now => {

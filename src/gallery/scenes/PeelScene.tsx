@@ -1,7 +1,7 @@
 import {plus} from '../../services/points.ts'
 import {BusyToy, type Play} from './BusyToy.tsx'
 
-/** Two stickers go to and fro, and never come off. */
+/** Two stickers are peeled to and fro, and never come off. */
 const peel: Play = (round, now, touch) => {
   for (const label of round.labels) if (label.kind === 'wrap') label.tearOff()
   const stickers = round.labels.filter(({kind}) => kind === 'sticker')

@@ -3,7 +3,7 @@ import {ReceiptReport} from '../../calendar/receipts/ReceiptReport.tsx'
 import {root} from '../../root/state.ts'
 import {AppPaper} from '../../ui/AppPaper.tsx'
 
-/** A month of receipts in Chinese, whose letters weigh most. `npm run bench -- poster` shares it. */
+/** A month of receipts in Chinese, which has the largest fonts. `npm run bench -- poster` shares it. */
 export function ReceiptsScene() {
   useState(fillMonth)
   return (

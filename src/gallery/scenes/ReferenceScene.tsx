@@ -6,8 +6,8 @@ const SIDE = 360
 const BOXES = Array.from({length: 48}, (_, i) => i)
 
 /**
- * The load that every other scene is measured against: words and boxes that move and change, and a drawing, as in any
- * toy. It counts 10 ms. Changing it changes every figure: leave it as it is.
+ * The load that everything else is measured against: as in any toy, words and boxes move and change, and something is
+ * drawn. A frame of it counts as 10 ms. Leave it as it is: any change would change all other figures.
  */
 export function ReferenceScene() {
   const canvas = useRef<HTMLCanvasElement>(null)

@@ -20,7 +20,7 @@ function makeMess() {
   return room
 }
 
-/** Up and down, without end. */
+/** Throws a thing up, and again each time it lands. */
 function toss(room: Room, id: ThingId) {
   const item = room.item(id)
   fly(room, item, {

@@ -7,7 +7,7 @@ import {World} from '../../activities/smash/room/World.tsx'
 import {Val} from '../../platform/values.ts'
 import {Box} from '../../platform/views.tsx'
 
-/** As large as the scenes show it. */
+/** The size of the room in all scenes. */
 export const STAGE = {width: 412, height: 720}
 
 export const RoomStage = ({room}: {room: Room}) => (
@@ -23,11 +23,11 @@ export function makeWallRoom() {
   return room
 }
 
-/** The hardest blows there are, one beside the other along the lower wall. */
+/** Hits the lower wall as hard as possible, each time a little further along. */
 export const strikeWall = (room: Room, nth: number) =>
   strike(room, {x: 190 + 14 * (nth % 9), y: 250 + ((nth * 29) % 90)}, {level: 2, full: true})
 
-/** Takes away what would still be falling. */
+/** Removes the debris, so that nothing is left to fall. */
 export function clearDebris(room: Room) {
   for (const list of ['shards', 'backShards'] as const)
     room.debris.drop(list, new Set(room.view.getState()[list].map(({id}) => id)))

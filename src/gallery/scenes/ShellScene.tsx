@@ -1,7 +1,7 @@
 import type {SquishEngine} from '../../activities/squish/SquishEngine.ts'
 import {BusyBlob} from './SquishScene.tsx'
 
-/** A caramel shell spins, half peeled and peeled on and on. */
+/** A caramel shell spins while it is peeled off bit by bit. When it is gone, there is a new one. */
 function peel(blob: SquishEngine, now: number) {
   if (blob.material.mat !== 'crisp' || blob.shell.gone) blob.selectMat('crisp', 'caramel')
   if (Math.abs(blob.body.spin.speed) < 12) blob.body.spin.start(12)

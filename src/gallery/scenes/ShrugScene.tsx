@@ -6,7 +6,7 @@ import {Box} from '../../platform/views.tsx'
 
 const SHRUGS = Array.from({length: 40}, () => 'shrug' as const)
 
-/** The move with the most layers, again and again. */
+/** The exercise whose drawing has the most layers, again and again. */
 export function ShrugScene() {
   const [workout] = useState(() => {
     const workout = new Workout()

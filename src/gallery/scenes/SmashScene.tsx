@@ -12,7 +12,10 @@ const REST_MS = 150
 const WATCH_MS = 1200
 const LINE = 'Forty-eight letters in a row, all of them angry!'
 
-/** Someone who hits as hard as can be, burst after burst. The room behind the slab has a scene of its own. */
+/**
+ * Somebody hits as hard as possible, and bursts one slab after the other. The room behind the slab has a scene of its
+ * own.
+ */
 export function SmashScene() {
   const [round] = useState(() => {
     const round = new SmashRound({lang: 'en', lines: []})

@@ -7,7 +7,7 @@ import {colors} from '../../theme/theme.ts'
 
 const SIZE = {width: 376, height: 560}
 
-/** A blob that is never left alone. */
+/** The squish toy, which `play` keeps busy. It is called in every frame. */
 export function BusyBlob({play}: {play: (blob: SquishEngine, now: number) => void}) {
   const view = useRef<BlobHandle>(null)
   const [blob] = useState(() => {

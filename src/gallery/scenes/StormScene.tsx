@@ -1,6 +1,6 @@
 import {BusyToy, type Play} from './BusyToy.tsx'
 
-/** A finger keeps up a storm over a full wind. Nothing rips in it. */
+/** A finger keeps up a storm with as many labels as the wind can carry. None of them rips. */
 const blow: Play = ({wind, sides}, now, touch) => {
   if (!wind.finale) {
     for (const label of sides.flatMap(({labels}) => labels)) {

@@ -1,6 +1,6 @@
 import {BusyToy, type Play} from './BusyToy.tsx'
 
-/** The toy spins with three rings on it, which don't unwind. */
+/** The toy spins with three rings of tape on it, which don't unwind. */
 const spin: Play = ({body, topRing}) => {
   body.turnTo(body.yaw, 4)
   topRing!.showEnd(1, body)

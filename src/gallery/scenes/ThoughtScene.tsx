@@ -16,7 +16,7 @@ const PLACES: Places = {
 }
 const SWING = 1200
 
-/** A swollen thought over a full bin, trembling and carried about in turn. */
+/** A swollen thought above a full bin. It trembles, is carried about, and trembles again. */
 export function ThoughtScene() {
   const [round] = useState(() => {
     const round = new ThrowRound(() => ['My face must have looked so weird.', ''], time.now())

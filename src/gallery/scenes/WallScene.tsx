@@ -2,7 +2,7 @@ import {useEffect, useState} from 'react'
 import {useRoomClock} from '../../activities/smash/room/useRoomClock.ts'
 import {makeWallRoom, RoomStage, strikeWall} from './RoomStage.tsx'
 
-/** Somebody takes the wall down, with four blows a second. Once it lies there, another one begins. */
+/** Somebody tears down the wall with four blows a second. Once it has collapsed, there is a new one. */
 export function WallScene() {
   const [{room, id}, setRound] = useState(() => ({room: makeWallRoom(), id: 0}))
   useRoomClock(room.clock)

@@ -3,7 +3,7 @@ import {Val} from '../../platform/values.ts'
 import {Box} from '../../platform/views.tsx'
 import {TrainWindow} from '../../window/TrainWindow.tsx'
 
-/** The train rides, and nobody touches anything. */
+/** The window of the moving train. Nobody touches it. */
 export function WindowScene() {
   const [zoom] = useState(() => new Val(0))
   return (

@@ -1,4 +1,4 @@
 import {BusyKitchen, tossOn} from './BusyKitchen.tsx'
 
-/** A full wok is tossed on and on. */
+/** A full wok is tossed again and again. */
 export const WokScene = () => <BusyKitchen poured play={tossOn} />

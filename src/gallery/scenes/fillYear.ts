@@ -3,10 +3,13 @@ import type {RescueSession} from '../../store/rescueSessions.ts'
 import {rosterKeys} from '../../ui/faces/roster.ts'
 
 const DAYS = 366
-/** Days ago, from the end of this month. Nothing was played then. */
+/** The day with only a note, counted back from the end of this month. */
 const WRITTEN = 200
 
-/** A round on every day up to the end of this month, each officer in turn, and a day with a note alone. */
+/**
+ * Fills the records of a year up to the end of this month: a round on every day, with each officer in turn, and one day
+ * with only a note.
+ */
 export function fillYear() {
   const today = new Date()
   const keys = rosterKeys().filter(key => key !== 'notes')
