@@ -86,7 +86,7 @@ type DayProps = {
   onPick: (key: string) => void
 }
 
-/** Remembered, so that a pick draws only two days again: the old one and the new one. */
+/** Memoised, so that a pick draws only two days again: the old one and the new one. */
 const Day = memo(function Day({cell, width, selected, isToday, onPick}: DayProps) {
   const measures = measure(width)
   const {column, image} = measures

@@ -9,7 +9,7 @@ export type ActivityEffect = {
   /** Rounds in which it was played, and how many of them made the anger fall. */
   count: number
   landed: number
-  /** The mean drop in those that did. */
+  /** The mean drop in the rounds that made it fall. */
   average?: number
 }
 

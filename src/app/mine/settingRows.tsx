@@ -39,7 +39,7 @@ function RowTexts({label, sub, danger}: RowProps & {danger?: boolean}) {
 type SettingRowProps = RowProps & {
   /** Deletes something. */
   danger?: boolean
-  /** A few letters before the chevron. */
+  /** A short text before the chevron. */
   aside?: string
   onPress: () => void
 }

@@ -129,7 +129,7 @@ type CellProps = {
   lines?: number
   /** How many characters at the end of `line` stay together. 0 if its line breaks are already taken care of. */
   tail?: number
-  /** Not met yet. */
+  /** The user hasn't met this one yet. */
   locked?: boolean
   onPress?: () => void
 }

@@ -45,7 +45,7 @@ const en = {
   yearHoliday: (key: string, name: string) => `${name} ${yearOf(key)}`,
   onDuty: (name: string) => name,
   firstMet: (date: string) => `First met ${date}`,
-  /** On the user's own page. */
+  /** This one and the next are on the user's own page. */
   mineTitle: 'Officer guide',
   mineSub: (met: number, total: number) => `Met ${met} of ${total} officers`,
   secrets: {

@@ -40,7 +40,7 @@ export function HoldStep({title, fine, onNext}: HoldStepProps) {
     hapticSelect()
     onNext({holdMs: time - held.current.since})
   }
-  /** Call when the phone takes the touch away, as the user hasn't let go then. */
+  /** Starts again when the phone takes the touch away, as the user hasn't let go. */
   function startAgain() {
     if (done.current || !held.current) return
     held.current.endWait()

@@ -22,7 +22,7 @@ const quiet: WeatherMoves = {
   after: 60,
   spark: 'volcano',
 }
-/** All its measures are close to their cuts, where they say little. */
+/** All its measures are so close to their cuts that they say little. */
 const unclear: WeatherMoves = {
   holdMs: 1800,
   taps: 14,
