@@ -1,7 +1,7 @@
 import {useWindowSize} from '../../platform/screen.ts'
 import {COLUMN} from '../../ui/styles.ts'
 
-/** Height of a window in which the hero card is at its largest, in px. What a higher one has left stays free. */
+/** In px. On higher windows the hero card doesn't grow any more, and the rest stays free. */
 const TALL = 850
 
 /** Home's sizes. On a short screen everything moves closer together. */
