@@ -30,7 +30,7 @@ export function Banner({round, copy}: BubblePart) {
   )
 }
 
-/** Any of these lines, for so many ms. */
+/** The lines to pick from, and for how many ms to show one. */
 function remarksOn(cue: BubbleCue, copy: BubbleCopy): [lines?: readonly string[], ms?: number] {
   switch (cue.kind) {
     case 'streak':

@@ -148,7 +148,7 @@ test('an idle round waits for its bosses, and for the foam they leave', () => {
   expect(state()).toMatchObject({bubbles: {length: 0}, boss: undefined})
 })
 
-test('puffers are few, kick on their way, and stay until the picture that swims off shows', () => {
+test('puffers are few, kick as they leave, and stay until the picture that swims off shows', () => {
   const {pass, round, state, tap} = play('puffer')
   const [first, second] = state().bubbles
   tap()

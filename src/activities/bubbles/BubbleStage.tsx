@@ -11,14 +11,14 @@ import {Hint} from './Hint.tsx'
 import {Notes} from './Notes.tsx'
 import {Swimmers} from './Swimmers.tsx'
 
-/** Where a round is played. Its layers draw by themselves: what changes in one leaves the others alone. */
+/** The play area. Its layers render by themselves: a change in one leaves the others alone. */
 export function BubbleStage({color, ...part}: BubblePart & {color: string}) {
   const {round} = part
   return (
     <GameStage
       color={color}
       needs={260}
-      lineOnTop // or foam and light would bleach it
+      lineOnTop // or foam and flashes would cover it
       onLayout={({width, height}) => round.resize(width, height)}
     >
       <Hint {...part} />

@@ -2,7 +2,7 @@ import type {TextStyle} from '../../platform/views.tsx'
 import {Text} from '../../text/Text.tsx'
 import type {Bubble} from './makeBubble.ts'
 
-/** What a bubble is angry about. */
+/** The angry word on a bubble. */
 export function BubbleWord({bubble, style}: {bubble: Bubble; style?: TextStyle}) {
   const {word, fontSize} = bubble
   return (

@@ -5,7 +5,7 @@ import {BubbleView} from './BubbleView.tsx'
 import {moveBubble} from './bubbleMoves.ts'
 import type {BubblePart} from './bubblePart.ts'
 
-/** Popped ones go at once; new ones are made when there is time, and no frame waits for them. */
+/** All bubbles. Popped ones disappear at once; new ones are rendered when there is time, so no frame waits for them. */
 export function Bubbles({round, copy}: BubblePart) {
   const bubbles = useStore(round.store, state => state.bubbles)
   const made = useDeferredValue(bubbles, []).filter(bubble => bubbles.includes(bubble))

@@ -9,7 +9,7 @@ import type {BubbleRound} from './BubbleRound.ts'
 import type {BubbleCue} from './bubbleCues.ts'
 import {makeBossBurst, makeBurst} from './makeBurst.ts'
 
-/** What is left of popped bubbles, all over the play area. Nothing renders for it. */
+/** The bursts of popped bubbles, painted over the whole play area without a render. */
 export function Bursts({round}: {round: BubbleRound}) {
   const {cues, material} = round
   const sk = useSkin()

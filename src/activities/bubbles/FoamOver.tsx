@@ -5,7 +5,7 @@ import {colors} from '../../theme/theme.ts'
 import {FoamLayer} from '../foam/FoamLayer.tsx'
 import type {BubblePart} from './bubblePart.ts'
 
-/** What a beaten boss leaves behind. */
+/** The foam that a beaten boss leaves behind. */
 export function FoamOver({round, copy}: BubblePart) {
   const ink = useSkin()(colors.ink)
   const foam = useDeferredValue(useStore(round.store, state => state.foam))

@@ -3,7 +3,7 @@ import type {Cues} from '../toy/Cues.ts'
 import {type BubbleCue, INFLATE_MS} from './bubbleCues.ts'
 import type {Bubble} from './makeBubble.ts'
 
-/** Bubbles can be held down to inflate. */
+/** Whether a bubble that is held down inflates. */
 const holdInflateOn = () => true
 const HOLD_MS = 180
 const INFLATE_TICK = 90
@@ -18,7 +18,7 @@ export class Grip {
   constructor(
     private readonly agenda: Agenda,
     private readonly cues: Cues<BubbleCue>,
-    /** It can't be blown up any further. */
+    /** Called when a bubble can't be blown up any further. */
     private readonly onFull: (bubble: Bubble) => void,
   ) {}
 
@@ -40,7 +40,7 @@ export class Grip {
     return boost
   }
 
-  /** What was blown up stays as large as it is. */
+  /** Lets go of all bubbles. Inflated ones stay as large as they are. */
   releaseAll() {
     for (const bubble of this.pressed) this.letGo(bubble)
   }

@@ -5,7 +5,7 @@ import {rising} from '../toy/rising.ts'
 import {overlap, useFleeting} from '../toy/useFleeting.ts'
 import type {BubblePart} from './bubblePart.ts'
 
-/** What a word takes up, in parts of the play area. */
+/** Size of a remark, in percent of the play area. */
 const ROOM = {width: 30, height: 10}
 
 const RISES = rising({
@@ -15,7 +15,7 @@ const RISES = rising({
   fade: {offset: 0.6, opacity: 0.85},
 })
 
-/** A word on some of the pops. */
+/** Remarks that rise from some of the popped bubbles. */
 export function Notes({round, copy}: BubblePart) {
   const [notes, add, drop] = useFleeting<RisingText>(3)
   useCues(round.cues, cue => {

@@ -8,7 +8,7 @@ import {pufferLayers, spikeLayers, tailLayers} from './bubbleDrawings.ts'
 import type {Bubble} from './makeBubble.ts'
 import {SPIKE_ANGLES} from './pufferShape.ts'
 
-/** A blown-up puffer, offended. It looks to the left; the word on it always reads forwards. */
+/** An offended puffer fish, blown up. With `flip` it looks to the right, but its word isn't mirrored. */
 export function PufferArt({bubble}: {bubble: Bubble}) {
   const sk = useSkin()
   const {size, fill, flip} = bubble

@@ -9,9 +9,9 @@ import {BODY_SIDE, SPIKE_ANGLES, SPIKE_SIDE} from './pufferShape.ts'
 export type Swimmer = {
   place: BurstPlace
   size: number
-  /** How far it was blown up or pressed in. */
+  /** How far the bubble was blown up or pressed in. */
   scale: number
-  /** It looks to the right, and swims there. */
+  /** Whether it looks and swims to the right. */
   flip: boolean
   power: number
   pictures: PufferPictures
@@ -29,18 +29,18 @@ const wide = keyed([0, 0.05, 0.24, 0.48, 1], [1, 1.08, 0.86, 0.78, 0.78])
 const high = keyed([0, 0.05, 0.24, 0.48, 1], [1, 1.08, 0.7, 0.45, 0.45])
 const spiky = keyed([0, 0.04, 0.2, 1], [1, 1, 0, 0])
 
-/** It waits until the bubble that it takes over from is gone. */
+/** How long it takes until the bubble that it replaces is gone. */
 const WAIT_MS = 17
 const SETTLE_MS = 260
 const braking = ease.out(ease.quad)
 
-/** A popped puffer loses its air and its way, then its patience. */
+/** A popped puffer, which loses its air, darts to and fro and swims off. */
 export class PufferSwim {
   private startedAt: number | undefined
 
   constructor(private readonly swimmer: Swimmer) {}
 
-  /** It begins with the first frame that shows it. True until it is out of sight. */
+  /** Paints a frame; the first one starts the swim. Returns false once the puffer is out of sight. */
   paint(context: Context, {width, height}: Area, now: number) {
     this.startedAt ??= now
     const {place, size, scale, flip, power, pictures} = this.swimmer

@@ -9,7 +9,7 @@ import type {BubbleRound} from './BubbleRound.ts'
 import {bakePuffer} from './bakePuffer.ts'
 import {placeOf} from './makeBurst.ts'
 
-/** Popped puffers on their way out. Nothing renders for them. */
+/** Popped puffers on their way out, painted without a render. */
 export function Swimmers({round}: {round: BubbleRound}) {
   const sk = useSkin()
   const hantText = useHantText()

@@ -1,12 +1,12 @@
-/** When the big ones come, and how much they take. They are counted from 0. */
+/** When bosses come, and how many taps they take. They are counted from 0. */
 
-/** How large a boss is, and where it hangs, as a part of the play area's height. */
+/** Diameter of a boss, and where its top is, as a share of the play area's height. */
 export const BOSS_SIZE = 156
 export const BOSS_TOP = 0.3
 
 const POPS = [18, 50, 86]
 const POPS_TO_NEXT = 40
-/** Seconds left at which the first ones come by themselves. */
+/** With this many seconds left the first bosses come, however little was popped. */
 const TIMES = [20, 12]
 const TAPS = [6, 6, 8]
 

@@ -38,7 +38,7 @@ test.each([
   expect(fitFontSize(word, radius - (largest === 22 ? 3 : 0), largest)).toBe(size)
 })
 
-test('a word gets the room it needs', () => {
+test('a bubble is large enough for its word', () => {
   expect(['滚', 'うざ', 'ARGH', 'HMPH'].map(word => minDiameterFor(word, 16))).toEqual([
     29, 45, 63, 66,
   ])

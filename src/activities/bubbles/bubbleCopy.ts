@@ -1,12 +1,12 @@
 import {forLang, type Lang, type LangTable} from '../../copy/language.ts'
 
-/** Lists are equally long in all languages, and each bubble has one place in them. */
+/** Each list is equally long in all languages. */
 export type BubbleCopy = {
   kicker: string
   poppedLabel: string
   bossLeftLabel: string
   bossTapsLeft: (taps: number) => string
-  /** One is written on every bubble, so they are short: see `wordSize.ts`. */
+  /** Each bubble has one of these on it, so they are short: see `wordSize.ts`. */
   bubbleWords: readonly string[]
   popFlavorLines: readonly string[]
   streakLines: readonly string[]

@@ -4,7 +4,7 @@ import {delay, go, parallel, sequence, spring, timing} from '../../platform/valu
 import {type BubbleCue, FLOAT_MS, INFLATE_MS, POP_MS} from './bubbleCues.ts'
 import {type Bubble, type BubbleMat, stopFloating} from './makeBubble.ts'
 
-/** What was pressed flat swings back beyond its shape. */
+/** A spring for bubbles that were pressed flat: they swing back beyond their shape. */
 export const RUBBER = {friction: 4, tension: 200}
 
 const INFLATED: Record<BubbleMat, number> = {candy: 1.6, soap: 1.6, puffer: 1.45}

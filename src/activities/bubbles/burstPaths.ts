@@ -1,4 +1,4 @@
-/** The bits of a burst bubble where their flight ends, around its middle. */
+/** The outlines of a burst bubble's bits at the end of their flight, around its middle. */
 import type {Burst} from './makeBurst.ts'
 
 const {cos, sin, PI} = Math
@@ -19,7 +19,7 @@ export const lineOf = ({size, dots}: Burst, growth: number) => {
   return pieces.join('')
 }
 
-/** Round ahead, pointed behind. */
+/** Splashes of colour, round in front and pointed behind. */
 export const splashesOf = ({dots}: Burst, swell: number) =>
   dots
     .map(({angle, distance, size: full}) => {

@@ -24,7 +24,7 @@ export type Bubble = {
   diruvi: boolean
   /** A puffer that looks to the right. */
   flip: boolean
-  /** 0 at rest, to and fro up to 6 while it is blown up. */
+  /** 0 at rest. While the bubble is blown up it swings to and fro, up to 6. */
   wobble: Val
   /** Where the soap film's turning begins, from 0 to 1, and how long a turn takes. */
   spin: number
@@ -50,7 +50,7 @@ const LARGEST = 103
 const DIRUVI_SIZE = 84
 const LEAST_FONT = 16
 
-/** Away from the other bubbles, as well as a few tries can tell. */
+/** The best of a few random spots: one that is far enough from the other bubbles, or the farthest. */
 function pickSpot(bubbles: readonly Place[]) {
   let best = {left: 8, top: 16, room: -1}
   for (let i = 0; i < TRIES && best.room <= ROOMY; i++) {
@@ -76,7 +76,7 @@ function measure(word: string, puffer: boolean, diruvi: boolean) {
   return {size, fontSize: fitFontSize(word, size / 2 - 3, typeRamp.cardTitle.fontSize)}
 }
 
-/** A new bubble, afloat already. */
+/** Makes a bubble, which begins to float at once. */
 export function makeBubble(
   id: number,
   fills: readonly Fill[],
@@ -111,7 +111,7 @@ export function makeBubble(
   }
 }
 
-/** How far it has floated from its place. */
+/** How far a bubble has floated from its place. */
 export const floatX = ({drift, driftRange}: Pick<Bubble, 'drift' | 'driftRange'>) =>
   (drift.get() - 0.5) * driftRange
 export const floatY = ({bob, bobRange}: Pick<Bubble, 'bob' | 'bobRange'>) => -bob.get() * bobRange

@@ -1,4 +1,4 @@
-/** How large a word may be written on something round. */
+/** How large a word can be on something round. */
 
 /** Characters that fill a whole square of their font. */
 const SQUARE =
@@ -12,16 +12,16 @@ export function wordEm(word: string) {
   return em
 }
 
-/** From the middle of a word to its corner, in ems: it is about 0.72 high. */
+/** Distance from the middle of a word to its corner, in ems. Words are about 0.72 high. */
 const reach = (word: string) => Math.sqrt(wordEm(word) ** 2 / 4 + 0.13)
 
-/** The part of a circle's radius that a word may take. */
+/** The share of a circle's radius that a word may take up. */
 const ROOM = 0.88
 const SMALLEST = 11
 
 export const fitFontSize = (word: string, radius: number, largest: number) =>
   Math.max(SMALLEST, Math.min(largest, Math.floor((ROOM * radius) / reach(word))))
 
-/** Of a bubble, with its line of 3, on which the word fits at that size. */
+/** Diameter of the smallest bubble on which the word fits at this font size. Includes the line, 3 wide. */
 export const minDiameterFor = (word: string, fontSize: number) =>
   Math.ceil(2 * ((fontSize * reach(word)) / ROOM + 3))

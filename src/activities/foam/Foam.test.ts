@@ -7,7 +7,7 @@ const START = 5000
 
 const splash = (w = 360, h = 560) => new Foam(1, w, h, w / 2, 240, START)
 
-/** Wipes the whole area in lanes, a point every frame; gives the time and answers of the clean moments. */
+/** Wipes the whole area in lanes, a point every frame. Returns the times at which it was reported clean. */
 function wipeAll(foam: Foam, from = START) {
   const cleaned: number[] = []
   let t = from
@@ -32,7 +32,7 @@ test.each([
   [360, 560],
   [284, 330],
   [720, 1120],
-])('on %i × %i all of it comes off, and says so once', (w, h) => {
+])('on %i × %i all foam comes off, which is reported once', (w, h) => {
   const foam = splash(w, h)
   expect(foam.coverage).toBe(1)
   const cleaned = wipeAll(foam)
@@ -48,9 +48,9 @@ test.each([
   [360, 200],
   [700, 560],
   [360, 1000],
-])('in a window of %i × %i nothing comes back that was wiped, and the rest comes off', (w, h) => {
+])('in a window that becomes %i × %i wiped foam stays off, and the rest can be wiped', (w, h) => {
   let draws = 0
-  vi.spyOn(Math, 'random').mockImplementation(() => hash(draws++)) // its edge is never the same
+  vi.spyOn(Math, 'random').mockImplementation(() => hash(draws++)) // varied, but the same in each run
   const foam = splash()
   for (const lane of [0, 60, 120, 180]) stroke(foam, 0, lane, 180)
   const before = foam.coverage
@@ -62,14 +62,14 @@ test.each([
   expect(wipeAll(foam)).toHaveLength(1)
 })
 
-test('a window in which none of it is left needs no wiping', () => {
+test('a window that shrinks to a part without foam needs no wiping', () => {
   const foam = splash()
   stroke(foam, 0, 20, 360)
   foam.fitTo(360, 40, START + 50)
   expect(foam).toMatchObject({clean: START + 50, silent: true, sponge: undefined})
 })
 
-test('what the sponge has missed by a hair stays', () => {
+test('a sponge that hardly moves wipes nothing more, and a fast one leaves no gap', () => {
   const foam = splash()
   const {x, y} = foam.circles.find(({x, y}) => x > 80 && x < 280 && y > 80 && y < 480)!
   foam.down(x, y, START)
@@ -79,14 +79,14 @@ test('what the sponge has missed by a hair stays', () => {
   foam.down(x, y, START + 32)
   expect(foam.coverage).toBe(once)
   expect(1 - once).toBeGreaterThan(0.01)
-  foam.move(x + 70, y, START + 48) // far away in one frame: no gap between the two
+  foam.move(x + 70, y, START + 48) // far away in one frame
   foam.up()
   const swept = foam.coverage
   foam.down(x + 35, y, START + 64)
   expect(foam.coverage).toBe(swept)
 })
 
-test('sounds and ticks follow the way, over all strokes', () => {
+test('sounds and ticks come at even distances, even across strokes', () => {
   vi.spyOn(Math, 'random').mockReturnValue(0.2)
   const foam = splash()
   const rubs: number[] = []
@@ -117,7 +117,7 @@ test('streaks dry one by one; then nothing is painted until the next touch', () 
   foam.down(50, 50, landed)
   for (let i = 1; i <= 100; i++) foam.move(50 + i, 50, landed + i)
   expect(foam.wet.map(({pts}) => pts.length)).toEqual([160])
-  foam.move(150, 90, landed + 501) // it rested for longer than a streak lasts
+  foam.move(150, 90, landed + 501) // after a rest that ends the streak
   expect(foam.wet.map(({pts}) => pts)).toEqual([expect.anything(), [150, 90]])
   expect(foam.erase).toHaveLength(2 * 102)
 
@@ -146,7 +146,7 @@ test('foam that is taken away melts; what was wiped clean keeps its shine', () =
   expect(wiped).toMatchObject({clean: cleaned, silent: false})
 })
 
-test('rests that are too thin to be seen are crumbs until they are wiped', () => {
+test('remains that are too thin to be seen are crumbs until they are wiped', () => {
   vi.spyOn(Math, 'random').mockReturnValue(0.5)
   const foam = splash()
   const wipeAt = (y: number) => stroke(foam, 0, y, 360)

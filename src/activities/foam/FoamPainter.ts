@@ -5,10 +5,10 @@ import {Lather} from './Lather.ts'
 import {type FoamLook, paintDrops, paintFoam, paintStreaks} from './paintFoam.ts'
 import {WipeDrawContext} from './WipeDrawContext.ts'
 
-/** First all of it, then what has changed; of the sponge's way only what is new. */
+/** First the whole foam, then only what has changed. `erase` has only the new part of the sponge's way. */
 type FoamNews = Partial<FoamLook> & {now: number; ink?: string}
 
-/** Streaks are soft, and painted small: a quarter of the size is enough. */
+/** Streaks are soft, so a quarter of the size is enough for their picture. */
 const STREAKS_SCALE = 1 / 4
 
 /** Keeps the foam as a picture, so that a frame only wipes a little more off it. */
@@ -52,7 +52,7 @@ export class FoamPainter implements ThreadPainter<FoamNews> {
     return false
   }
 
-  /** All layers; the next frame paints them anew. */
+  /** Drops all layers. The next frame paints them anew. */
   drop() {
     for (const canvas of this.canvases.splice(0)) canvas.width = 0
     this.picture = this.lather = this.streaks = undefined
@@ -68,7 +68,7 @@ export class FoamPainter implements ThreadPainter<FoamNews> {
     const {w, h} = this.foam
     const canvas = new OffscreenCanvas(Math.ceil(w * ratio), Math.ceil(h * ratio))
     this.canvases.push(canvas)
-    // The phone takes pictures from an app out of sight. They are painted anew then.
+    // The phone may take canvases from an app in the background. They are painted anew then.
     canvas.addEventListener('contextlost', () => this.drop())
     const context = canvas.getContext('2d')!
     context.scale(ratio, ratio)

@@ -12,14 +12,14 @@ const WIDTH = 88
 const HEIGHT = 80
 const MOST_TILT = 0.5
 const STEPS = 20
-/** In degrees, from the one side to the other. */
+/** In degrees, from one side to the other. */
 const TILTS = Array.from({length: STEPS + 1}, (_, i) =>
   Math.round((i / STEPS - 0.5) * 2 * MOST_TILT * (180 / Math.PI)),
 )
 
 /**
- * Lies at its parent's corner, unseen, until it is put somewhere. It is drawn in all its tilts, side by side, and looks
- * out at one of them: turning an element would have the whole page composed anew in each frame.
+ * The sponge, hidden until `putSponge` puts it somewhere. It is drawn in all its tilts, side by side, and one of them
+ * shows: turning an element would make the browser compose the whole page anew in each frame.
  */
 export const Sponge = ({ink, ref}: {ink: string; ref: Ref<HTMLDivElement>}) => (
   <Box hidden ref={useRefs(ref, keepAfloat)} style={PLACE}>
@@ -63,7 +63,7 @@ const PLACE = {
   willChange: 'transform',
 } as const
 
-/** An animation that does nothing: the browser takes the short way for what is animated, and only shifted. */
+/** Adds an animation that does nothing: browsers are faster at shifting elements that are animated. */
 function keepAfloat(element: Element | null) {
   const still = 'translate(0px)'
   const run = element?.animate({transform: [still, still]}, {duration: 1e9, composite: 'add'})
@@ -71,7 +71,7 @@ function keepAfloat(element: Element | null) {
   return () => run?.cancel()
 }
 
-/** Writes at once, so that the sponge is under the finger in the frame that wipes there. */
+/** Sets the styles directly, so that the sponge is under the finger in the same frame that wipes there. */
 export function putSponge(element: HTMLDivElement, at: Foam['sponge']) {
   element.style.visibility = at ? 'visible' : 'hidden'
   if (!at) return

@@ -2,9 +2,9 @@ import type {Context} from '../../services/ThreadPainter.ts'
 
 /** Draws with a fat brush on a canvas that keeps its picture, and wipes it off along a trail. */
 export class WipeDrawContext {
-  /** What lies on it won't move any more, so that it needn't be drawn again. */
+  /** Whether everything on the canvas has stopped moving, and needn't be drawn again. */
   settled = false
-  /** How many numbers of the wiping trail have left their mark. */
+  /** How many numbers of the trail have been wiped along. */
   private wiped = 0
 
   constructor(readonly context: Context) {}
@@ -19,7 +19,7 @@ export class WipeDrawContext {
     this.fill(color)
   }
 
-  /** All in one go, each with `more` around it. */
+  /** Fills all circles in one go, each with `more` around it. */
   circles(all: readonly {x: number; y: number; r: number}[], more: number, color: string) {
     this.context.beginPath()
     for (const {x, y, r} of all) {
@@ -34,12 +34,12 @@ export class WipeDrawContext {
     this.stroke(width, color)
   }
 
-  /** Light from the upper left, as one fat mark of the brush within the circle. */
+  /** Light from the upper left, as one fat brush mark within the circle. */
   glow(x: number, y: number, r: number, color: string) {
     this.arc(x, y, 0.8 * r, 0.8 * Math.PI, 1.7 * Math.PI, 0.5 * r, color)
   }
 
-  /** A mark of the brush along the inside of a circle: widest in its middle, pointed at both ends. */
+  /** A brush mark along the inside of a circle: widest in its middle, pointed at both ends. */
   arc(x: number, y: number, r: number, start: number, end: number, width: number, color: string) {
     const middle = (start + end) / 2
     const half = (end - start) / 2
@@ -55,7 +55,7 @@ export class WipeDrawContext {
     this.fill(color)
   }
 
-  /** A stroke through x and y in turn; a pair of NaN ends one stroke and begins the next. */
+  /** A stroke through `points`, which are x and y in turn. A pair of NaN ends one stroke and begins the next. */
   trail(points: readonly number[], width: number, color: string, from = 0) {
     const {context} = this
     context.beginPath()
@@ -76,8 +76,8 @@ export class WipeDrawContext {
   }
 
   /**
-   * Wipes along a trail that only ever grows, so that its new points are enough. What is left may get a line round it,
-   * heavier on the right and below as every line of ours.
+   * Wipes along a trail, which may only grow: only its new points are drawn. What is left can get a line round it,
+   * heavier on the right and below, like all our lines.
    */
   wipe(points: readonly number[], width: number, line = 0, color = '') {
     if (this.wiped === points.length) return

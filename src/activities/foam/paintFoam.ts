@@ -8,13 +8,13 @@ const LIGHT = '#FFFFFF'
 const PINK = 'rgba(232,150,165,0.42)'
 const LINE = 2.5
 
-/** What can be seen of a foam. */
+/** The parts of a foam that show, and so must be sent to the painter. */
 export type FoamLook = Pick<
   Foam,
   'w' | 'h' | 'k' | 'R' | 't0' | 'circles' | 'drops' | 'erase' | 'crumbs' | 'wet' | 'clean'
 >
 
-/** The small puffs of a blob: where they peep out, in half turns, and their part of its size. */
+/** The small puffs of a blob: where they peep out, in half turns, and their size as a share of the blob's. */
 const PEEPING = [
   [0.8, 0.3],
   [1.1, 0.42],
@@ -33,7 +33,7 @@ export function paintFoam(context: WipeDrawContext, foam: FoamLook, now: number,
   context.settled = hasLanded(foam, now)
 }
 
-/** The drops of the splash, over all else. They throw a shadow, but not on themselves. */
+/** The drops of the splash, over everything else. They throw a shadow, but not on themselves. */
 export function paintDrops(context: Context, {t0, drops}: FoamLook, now: number, ink: string) {
   if (now - t0 >= DROPS_MS) return
   const brush = new WipeDrawContext(context)
@@ -45,11 +45,11 @@ export function paintDrops(context: Context, {t0, drops}: FoamLook, now: number,
 const hasLanded = ({t0, circles}: FoamLook, now: number) =>
   circles.every(blob => landed(blob, now - t0) === 1)
 
-/** The blobs as large as they are by now. */
+/** The blobs that have begun to land, at their present size. */
 const landing = ({t0, circles}: FoamLook, now: number) =>
   circles.map(blob => ({...blob, r: blob.r * landed(blob, now - t0)})).filter(({r}) => r > 0)
 
-/** Each crumb as a small bubble, behind what is there. */
+/** Each crumb as a small bubble. Expects a context that paints behind what is there. */
 export function paintCrumbs(context: WipeDrawContext, {crumbs}: FoamLook, ink: string) {
   const bubbles = crumbs.map(({x, y}) => {
     const chance = (Math.sin(x + 3 * y) + 1) / 2 // the same one in every frame
@@ -79,7 +79,7 @@ export function paintStreaks(context: WipeDrawContext, foam: FoamLook, now: numb
 }
 
 function paintBlobs(context: WipeDrawContext, foam: FoamLook, now: number, ink: string) {
-  // Each leans over those to its right and below, where its shade and line show.
+  // Each blob covers those to its right and below, where its shade and line show.
   const blobs = landing(foam, now).sort((a, b) => b.x + b.y - a.x - a.y)
   context.circles(blobs.flatMap(puffsOf), LINE, ink)
   for (const blob of blobs) paintBlob(context, blob, foam.k, ink)
@@ -96,7 +96,7 @@ function puffsOf({x, y, r}: FoamBlob) {
   return [{x, y, r}, ...small]
 }
 
-/** Plump by its shade, and by the line that curls round below. */
+/** A blob, which looks plump by its shade and by the line that curls round below. */
 function paintBlob(context: WipeDrawContext, blob: FoamBlob, k: number, ink: string) {
   const {x, y, r, arc} = blob
   context.circles(puffsOf(blob), 0, FOAM)

@@ -8,10 +8,10 @@ import {colors} from '../../theme/theme.ts'
 import {useCues} from '../toy/Cues.ts'
 import type {ThrowPart} from './throwPart.ts'
 
-/** It hangs in the air for a moment. */
+/** How long the burp hangs in the air before it fades. */
 const SAID_MS = 450
 
-/** What a bin says that has eaten too much. */
+/** What the bin says when it has eaten too much. */
 export function Burp({round, copy, compact}: ThrowPart & {compact: boolean}) {
   const sk = useSkin()
   const [{pop, rise, move}] = useState(makeMotion)
@@ -23,7 +23,7 @@ export function Burp({round, copy, compact}: ThrowPart & {compact: boolean}) {
   })
   return (
     <Moving
-      hidden // most of the time; the line below the bin says as much
+      hidden // from screen readers: the line below the bin says as much
       untouchable
       move={move}
       style={{

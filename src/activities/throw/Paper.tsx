@@ -16,7 +16,7 @@ import type {Card} from './ThrowRound.ts'
 
 type PaperProps = {
   card: Card
-  /** Its text shows. */
+  /** Whether the text shows. */
   written: boolean
   motion: ReturnType<typeof makeCardMotion>
   /** Size of the flat card. */
@@ -25,7 +25,7 @@ type PaperProps = {
   compact: boolean
 }
 
-/** The sheet with the thought on it, as crumpled as it is. */
+/** The sheet with the thought on it, flat or crumpled. */
 export const Paper = memo(({card, written, motion, size, ball, compact}: PaperProps) => {
   const sk = useSkin()
   const lang = useLang()

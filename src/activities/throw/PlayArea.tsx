@@ -15,7 +15,7 @@ import {ThoughtCard} from './ThoughtCard.tsx'
 import {BIN_HOLDS, type Places} from './ThrowRound.ts'
 import type {ThrowPart} from './throwPart.ts'
 
-/** On a tablet the thought stays a note, and the bin a bin. */
+/** Keeps the thought and the bin from growing too wide on a tablet. */
 export const THROW_COLUMN = {width: '100%', maxWidth: 440, alignSelf: 'center'} as const
 
 /** The thought above, the bin below. */
@@ -54,7 +54,7 @@ export function PlayArea(part: ThrowPart) {
   )
 }
 
-/** Down into the bin, as long as there is room in it. */
+/** Points down into the bin, as long as there is room in it. */
 function Arrow({round}: Pick<ThrowPart, 'round'>) {
   const ink = useSkin()(colors.ink)
   const full = useStore(round.store, state => state.wads === BIN_HOLDS)
@@ -83,7 +83,7 @@ function Arrow({round}: Pick<ThrowPart, 'round'>) {
   )
 }
 
-/** What the bin makes of it. The last line stays. */
+/** The bin's remark on the last throw. It stays until the next one. */
 function Feedback({round, copy}: ThrowPart) {
   const [line, setLine] = useState('')
   const later = useLater()

@@ -7,7 +7,7 @@ import {CANDY, softCard} from '../../ui/styles.ts'
 import {THROW_COLUMN} from './PlayArea.tsx'
 import type {ThrowPart} from './throwPart.ts'
 
-/** How much is out of the head. */
+/** Shows how many thoughts were binned, once the time is up. */
 export function Result({round, copy}: ThrowPart) {
   const sk = useSkin()
   const {thrown, bags} = useStore(round.store)

@@ -6,10 +6,10 @@ import {colors} from '../../theme/theme.ts'
 const LAVENDER = '#CBB6EE'
 const LAVENDER_SHADE = '#A894D8'
 
-/** Most of it hides in the bin. */
+/** Height of the whole sack, most of which is hidden in the bin. */
 export const sackHeight = (compact: boolean) => 44 + (compact ? 62 : 118)
 
-/** Both ears lean out and back: one box that gets wider and lower costs half of two that turn. */
+/** Both ears lean out and back. Stretching one box around them costs half as much as turning each. */
 const TWITCH: Move[] = [
   {
     frames: {transform: ['none', 'scale(1.34, 0.9)']},
@@ -22,7 +22,7 @@ const TWITCH: Move[] = [
 
 type SackProps = {width: number; compact: boolean; wiggles: boolean}
 
-/** Tied with a ribbon; its ears twitch while it waits. */
+/** The bin bag, tied with a ribbon. Its ears twitch while it waits to be taken out. */
 export function Sack({width, compact, wiggles}: SackProps) {
   const ink = useSkin()(colors.ink)
   const line = {

@@ -1,9 +1,9 @@
 import {wakeFrames} from '../../platform/frames.ts'
 import {LONGEST_FRAME} from '../toy/RoundClock.ts'
 
-/** From here on it trembles, and swells more slowly. */
+/** From this size on a thought trembles, and swells more slowly. */
 export const ANGRY = 1.15
-/** As large as it gets. */
+/** The largest size. */
 export const SWOLLEN = 1.4
 
 const FIRST_PACE = (ANGRY - 1) / 3000
@@ -15,17 +15,17 @@ function swellAfter(from: number, ms: number) {
   return Math.min(SWOLLEN, Math.max(from, ANGRY) + (ms - calm) * ANGRY_PACE)
 }
 
-/** How large a thought has become that is left alone: 1 at first. In the background it doesn't swell. */
+/** Size of a thought, which swells while it is left alone: 1 at first. In the background it doesn't swell. */
 export class Swell {
   private size = 1
-  /** Until when it has swollen; nothing while it rests. */
+  /** When `size` was last brought up to date; undefined while the thought doesn't swell. */
   private last: number | undefined
 
   get running() {
     return this.last !== undefined
   }
 
-  /** To be asked at every frame. */
+  /** Returns the size. Call it in every frame: a longer gap counts as time in the background. */
   at(now: number) {
     if (this.last === undefined || now <= this.last) return this.size
     const gap = now - this.last
@@ -39,7 +39,7 @@ export class Swell {
     wakeFrames()
   }
 
-  /** It keeps the size it has. */
+  /** Stops growing at its present size. */
   stop(now: number) {
     this.at(now)
     this.last = undefined

@@ -26,18 +26,18 @@ type ThoughtCardProps = ThrowPart & {
   getPlaces: () => Places
 }
 
-/** The thought that is to be thrown, under the finger and on its way. */
+/** The thought to be thrown: at rest, under the finger and in flight. */
 export function ThoughtCard({round, copy, ref, compact, ball, getPlaces}: ThoughtCardProps) {
   const [motion] = useState(makeCardMotion)
   const card = useStore(round.store, state => state.card)
   const written = useStore(round.store, state => state.ready)
   const [size, setSize] = useState<Layout>()
-  // In front of the bin, unless it is falling into it.
+  // Whether the thought covers the bin, or falls behind its front.
   const [inFront, setInFront] = useState(false)
   useCues(round.cues, cue => {
     moveCard(cue, motion)
     if (cue.kind === 'grab') setInFront(true)
-    // Back in its place, it leaves the bag of a full bin in sight.
+    // A thought that returns from a full bin must not cover the bag.
     const returns = cue.kind === 'hit' || cue.kind === 'back' || cue.kind === 'crumple'
     const full = round.store.getState().wads === BIN_HOLDS
     if (cue.kind === 'fall' || (returns && full)) setInFront(false)

@@ -5,14 +5,14 @@ import type {ThrowCue} from './throwCues.ts'
 
 afterEach(() => setUnlimitedPlay(false))
 
-/** The lower edge of a flat thought is 60 above the bin, and 38 above its lid. */
+/** A flat thought ends 60 above the bin, and falls in if it is carried more than 40 down. */
 const PLACES: Places = {
   card: {width: 260, height: 200, middle: 100},
   bin: {top: 260, middle: 330, lid: 22, mouth: 140},
   ball: 86,
 }
 
-/** Without `saved` lines the phone hasn't read them yet. */
+/** `saved` is null while the phone hasn't read the saved lines yet. */
 function play(saved: string[] | null = []) {
   let batch = 0
   const round = new ThrowRound(() => Array.from({length: 10}, () => `thought ${++batch}`), 0)
@@ -42,7 +42,7 @@ function play(saved: string[] | null = []) {
     at,
     drag,
     tap: () => drag(0, 0, 50),
-    /** In, and the next one has come. */
+    /** Bins thoughts, each time until the next one has come. */
     bin: (count = 1) => {
       for (let i = 0; i < count; i++) {
         drag(0, 90, 300)
@@ -62,12 +62,12 @@ function play(saved: string[] | null = []) {
 
 test.each([
   ['carried to the lid', 0, 41, 600, 'drop'],
-  ['let go before it', 0, 39, 600, 'back'],
+  ['let go before the lid', 0, 39, 600, 'back'],
   ['flicked from afar', 0, 30, 50, 'drop'],
   ['hardly moved, however fast', 0, 21, 30, 'back'],
-  ['thrown past it', 191, 90, 300, 'back'],
+  ['thrown past the bin', 191, 90, 300, 'back'],
   ['tapped', 2, 3, 50, 'crumple'],
-  ['squeezed, and slips', 7, 9, 2000, 'crumple'],
+  ['squeezed by a thumb that slips', 7, 9, 2000, 'crumple'],
   ['moved, but not far', 0, 13, 400, 'back'],
 ] as const)('a thought that is %s', (_, dx, dy, ms, kind) => {
   const {drag, heard} = play()
@@ -75,7 +75,7 @@ test.each([
   expect(heard(kind)).toHaveLength(1)
 })
 
-test('left alone it gets too big for the bin, until it is crumpled', () => {
+test('a thought left alone gets too big for the bin, until it is crumpled', () => {
   const {pass, drag, tap, heard, state, round} = play()
   pass(400 + 2300)
   expect(round.swells).toBe(true)
@@ -116,7 +116,7 @@ test('the seventh thought fills the bin, until its bag is out; the tenth makes i
   expect(heard('burp')).toHaveLength(1)
 })
 
-test('a thumb that rests on the bag leaves it to the next', () => {
+test('a thumb that rests on the bag doesn’t keep the next finger from pulling it', () => {
   const {round, bin, state, at, pass} = play()
   bin(7)
   const pull = (id: number, y: number) => ({...at(0, y), id})
@@ -131,7 +131,7 @@ test('a thumb that rests on the bag leaves it to the next', () => {
   expect(state().bags).toBe(1)
 })
 
-test('who leaves the full bin alone is told what to do', () => {
+test('a player who leaves the full bin alone is told what to do', () => {
   const {bin, pass, state} = play()
   bin(7)
   expect(state().hint).toBeUndefined()
@@ -139,7 +139,7 @@ test('who leaves the full bin alone is told what to do', () => {
   expect(state().hint).toBe('full')
 })
 
-test('lines written now come next, and the thought that lay there after them', () => {
+test('lines written now come next, then the thought that was there before', () => {
   const {round, bin, pass, state, drag} = play()
   round.openSheet()
   pass(5000)
@@ -194,7 +194,7 @@ test('nothing swells while the phone is put away', () => {
   expect(round.swellAt(61_000)).toBe(before)
 })
 
-test('when time is up, what is in the air has been thrown, and what is in the hand stays there', () => {
+test('when time is up, a thought in the air counts as thrown, and one under a finger doesn’t', () => {
   const flying = play()
   flying.pass(39_720)
   flying.tap()

@@ -1,4 +1,4 @@
-/** The inked parts of the bin. Their colours lie under them. */
+/** The inked parts of the bin. The views put the colours beneath them. */
 import type {Size} from '../../services/points.ts'
 import {Grid} from '../../ui/faces/Grid.ts'
 import type {Piece} from '../../ui/faces/pieces.ts'
@@ -26,7 +26,7 @@ export function wadLayers(across: number, ink: string, white: string) {
   return [...sheetLayers(BALL, size, ink, white), ...creaseLayers(BALL, size, ink)]
 }
 
-/** It has had worse days. */
+/** The sticking plaster on the bin. It has had worse days. */
 export const plasterLayers = (across: number, ink: string) =>
   draw(`plaster ${ink}`, across, grid => [
     ...grid.framed(ink, grid.points(1.8), '#FFD9B8', [0, 0, across, across * 0.42], across * 0.2),

@@ -1,4 +1,4 @@
-/** How the bin takes it: its lid, the paper that piles up in it, and a squash for every thought. */
+/** How the bin moves: its lid, the paper that piles up in it, and a squash for every thought. */
 import {ease} from '../../platform/curves.ts'
 import {from, go, sequence, spring, timing, Val} from '../../platform/values.ts'
 import {clamp} from '../../services/numbers.ts'

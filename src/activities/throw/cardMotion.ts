@@ -12,16 +12,16 @@ const TREMBLE = 1.4
 const shake = keyed([0, 0.25, 0.75, 1], [0, 1, -1, 0])
 const shakeAt = keyed([1, ANGRY, SWOLLEN], [0, 0, TREMBLE], true)
 const blush = keyed([1, ANGRY, SWOLLEN], [0, 0.1, 0.22], true)
-/** In steps too small to be seen: each one paints the whole sheet anew. */
+/** Changes in steps just too small to see, because each one paints the whole sheet anew. */
 const blushAt = (swell = 1) => Math.round(blush(swell) * 100) / 100
-/** A thought never lies quite straight, and leans to where it is carried. */
+/** A thought is never quite straight, and leans the way it is carried. */
 const tilt = keyed([-180, 0, 180], [-11, -3, 5])
 
-/** In degrees, at a moment in ms. */
+/** How far a trembling thought is turned at the time `now`, in degrees. */
 export const trembleAt = (now: number, swell: number) =>
   shakeAt(swell) * shake((now % TREMBLE_MS) / TREMBLE_MS)
 
-/** A swollen thought trembles for long, so the screen plays it by itself. */
+/** A fully swollen thought may tremble for long, so the browser plays that by itself. */
 export const TREMBLING: Move[] = [
   {
     frames: {transform: [0, TREMBLE, 0, -TREMBLE, 0].map(turn => `rotate(${turn}deg)`)},
@@ -42,7 +42,7 @@ export function makeCardMotion() {
     tremble,
     spin,
     pop,
-    /** Where it was when it was taken. */
+    /** Where the thought was when a finger took it. */
     taken: {x: 0, y: 0},
     card: {
       x,

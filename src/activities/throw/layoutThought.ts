@@ -23,10 +23,10 @@ export const THOUGHT_TYPE: readonly TypeRampStep[] = [
 ]
 export const THOUGHT_WEIGHT = 900
 export const THOUGHT_LINES = 4
-/** For the longest lines of the user on the narrowest phones. */
+/** For the user's longest lines on the narrowest phones. */
 const LEAST_FONT_SIZE = 13
 
-/** Stands in our own thoughts where a new line may begin. */
+/** Marks where a new line may begin in our own thoughts. */
 const MARK = '|'
 const ZH_STOPS = '，。！？；…'
 const JA_STOPS = `${ZH_STOPS}、`
@@ -46,7 +46,7 @@ function fillLines(pieces: readonly string[], widest: number, measure: Measure) 
   return lines
 }
 
-/** As few lines as there can be, and those as even as can be. */
+/** As few lines as possible, and those as even as possible. */
 export function evenLines(pieces: readonly string[], widest: number, measure: Measure) {
   let best: {lines: string[]; most: number; least: number} | undefined
   for (let breaks = 0; breaks < 2 ** (pieces.length - 1); breaks++) {
@@ -65,7 +65,7 @@ export function evenLines(pieces: readonly string[], widest: number, measure: Me
   return best?.lines ?? fillLines(pieces, widest, measure)
 }
 
-/** Cut at our own marks, if it has any, and behind stops. */
+/** Cuts a text after stops, and at our own marks if it is `marked`. */
 function piecesOf(text: string, marked: boolean, stops: string) {
   const pieces = ['']
   for (const char of text) {
@@ -80,7 +80,7 @@ function piecesOf(text: string, marked: boolean, stops: string) {
 
 type Laid = {text: string; fontSize: number; lineHeight: number}
 
-/** Chinese and Japanese break between phrases only. Nothing when there is no such way. */
+/** Breaks Chinese and Japanese between phrases only. Returns undefined if that is impossible. */
 export function layoutZh(
   text: string,
   steps: readonly TypeRampStep[],
@@ -103,7 +103,7 @@ export function layoutZh(
   }
 }
 
-/** What the user wrote begins in the type of its length. */
+/** The type sizes to try for a text that the user wrote: the one for its length, then smaller ones. */
 function mineSteps(text: string) {
   const {fontSize} = fitType(text, THOUGHT_TYPE)
   return THOUGHT_TYPE.filter(step => step.fontSize <= fontSize)
@@ -132,7 +132,7 @@ function fitCard(text: string, steps: readonly TypeRampStep[], box: Size | undef
 
 export const plainThought = ({text, own}: Thought) => (own ? text : text.replaceAll(MARK, ''))
 
-/** The text as the card shows it. `box` is the room on the flat card. */
+/** The text as the card shows it. `box` is the space for text on the flat card. */
 export function layoutThought(thought: Thought, lang: Lang, box: Size | undefined) {
   const {text, own} = thought
   const plain = plainThought(thought)

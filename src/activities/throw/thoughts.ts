@@ -1,4 +1,4 @@
-/** Thoughts that go round in the head after a quarrel. The same place in each list says the same. */
+/** Thoughts that go round in your head after a quarrel. Each list has the same ones in the same order. */
 import type {LangTable} from '../../copy/language.ts'
 
 /** Chinese and Japanese lines may break at `|`. */

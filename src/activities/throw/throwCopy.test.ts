@@ -6,7 +6,7 @@ import {layoutThought, THOUGHT_LINES, THOUGHT_WEIGHT} from './layoutThought.ts'
 import {THOUGHTS} from './thoughts.ts'
 import {THROW_COPY} from './throwCopy.ts'
 
-/** The room on the card of a phone 360 wide and 640 high. */
+/** The space for text on the card of a phone 360 wide and 640 high. */
 const CARD = {width: 212, height: 116}
 
 test.each([
@@ -22,7 +22,7 @@ test.each([
     const units = widthUnits(text.replaceAll('|', ''))
     expect(units, text).toBeGreaterThanOrEqual(least)
     expect(units, text).toBeLessThanOrEqual(most)
-    // Marks stand between phrases only.
+    // There are marks between phrases only.
     const pieces = text.split(/\||(?<=[，。！？；…、])(?!$|\|)/)
     expect(pieces, text).not.toContain('')
     expect(pieces.length, text).toBeLessThanOrEqual(5)

@@ -208,7 +208,7 @@ export const THROW_COPY: LangTable<ThrowCopy> = {
   },
 }
 
-/** What the result says of so many binned thoughts. */
+/** Picks the result's remark by the number of binned thoughts. */
 function byCount(spotless: string, many: string, some: string, none: string, few: string) {
   return (thrown: number) => {
     if (thrown >= 18) return spotless

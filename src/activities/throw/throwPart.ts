@@ -5,5 +5,5 @@ import type {ThrowCopy} from './throwCopy.ts'
 /** What each part of the screen is given. */
 export type ThrowPart = {round: ThrowRound; copy: ThrowCopy}
 
-/** `compact` where there is little room. */
+/** `compact` on screens that aren't high. */
 export type BinSize = Size & {compact: boolean}

@@ -3,7 +3,7 @@ import {useSfxBank} from '../../services/useSfx.ts'
 import {useCues} from '../toy/Cues.ts'
 import type {ThrowRound} from './ThrowRound.ts'
 
-/** What is heard and felt of a round. */
+/** Plays the sounds and vibrations of a round. */
 export function useThrowFeel({cues}: ThrowRound) {
   const toss = useSfxBank('assets/sfx/toss-1.wav', 'assets/sfx/toss-2.wav', 'assets/sfx/toss-3.wav')
   useCues(cues, cue => {
