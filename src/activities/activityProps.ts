@@ -1,11 +1,11 @@
 import type {ActivityEntry} from '../ui/activityRegistry.ts'
 
-/** What every activity is given, and all it may tell the round. */
+/** What every activity gets, and all that it can tell the round. */
 export type ActivityProps = {
   activity: ActivityEntry
-  /** Played through, or ended by its own button. */
+  /** Call when the activity was played through, or ended by its own button. */
   onDone: () => void
-  /** Left unfinished. */
+  /** Call when the activity was left unfinished. */
   onExit: () => void
 }
 

@@ -6,8 +6,8 @@ afterEach(() => void vi.restoreAllMocks())
 
 test.each([
   ['a quick thumb', 50, 1],
-  ['a calm one', 2260, 5],
-  ['who put the phone down', 40_000, 30],
+  ['a calm player', 2260, 5],
+  ['a player who put the phone down', 40_000, 30],
 ])('two answers of %s', (_, gap, seconds) => {
   const round = new ChannelRound(getRandomChannelSwitchQuestions('en', 2), 1000)
   for (const answer of [1, 2]) {

@@ -28,7 +28,7 @@ import {ChoiceCard} from './ChoiceCard.tsx'
 import {CHANNEL_COPY, type ChannelCopy} from './channelCopy.ts'
 import {getRandomChannelSwitchQuestions} from './channelQuestions.ts'
 
-/** Ten questions that don't matter, and anger has lost the thread. */
+/** Ten questions that don't matter, so that anger loses its thread. */
 export function ChannelSwitchActivity(props: ActivityProps) {
   const lang = useLang()
   return <ChannelSwitch {...props} key={lang} lang={lang} />

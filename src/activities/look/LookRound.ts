@@ -23,14 +23,14 @@ export class LookRound {
   constructor(private readonly lang: Lang) {
     this.store = createStore(() => ({
       prompts: getRandomLookAroundPrompts(lang),
-      /** Which of them shows, from 0. */
+      /** Which prompt shows, from 0. */
       index: 0,
       done: false,
       restarts: 0,
     }))
   }
 
-  /** False when all has been found. */
+  /** Goes on to the next prompt. Returns false if everything has been found. */
   next() {
     const {index, prompts} = this.store.getState()
     const done = index === prompts.length - 1
@@ -48,5 +48,5 @@ export class LookRound {
   }
 }
 
-/** How long the eyes were out, about. */
+/** About how long the player has looked around. */
 export const lookSeconds = ({prompts, restarts}: LookState) => 6 * prompts.length + 2 * restarts

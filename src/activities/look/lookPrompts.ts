@@ -1,4 +1,4 @@
-/** What to look for around the room. The same place in each list is the same idea. */
+/** What to look for around the room. Each list has the same ideas in the same order. */
 import type {LangTable} from '../../copy/language.ts'
 
 export const LOOK_PROMPTS: LangTable<string[]> = {

@@ -6,7 +6,7 @@ const BOX = {width: 300, height: 112}
 
 test.each([
   ['short enough for one line', '赤いもの', 40, ['赤いもの']],
-  ['parted at its marks', '数字が|ついてる|もの', 40, ['数字がついてる', 'もの']],
+  ['broken at its marks', '数字が|ついてる|もの', 40, ['数字がついてる', 'もの']],
   [
     'with a part too long for large type',
     'あいうえお|かきくけこさしすせ',

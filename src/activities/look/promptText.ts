@@ -1,4 +1,4 @@
-/** How a thing to look for is parted, sized and broken into lines. */
+/** Splits a prompt into its first words and the thing to look for, and fits that into its box. */
 import type {Lang} from '../../copy/language.ts'
 import type {Size} from '../../services/points.ts'
 import {JOINER, WIDE} from '../../text/characters.ts'
@@ -13,7 +13,7 @@ const PROMPT_RAMP: readonly TypeRampStep[] = [
 
 export const KEYWORD_WEIGHT = 900
 
-/** In Chinese and English it begins the prompt; the others say it beside it. */
+/** The first words. Chinese and English prompts contain them; to Japanese and Korean ones they are added. */
 const LEADS: Record<Lang, string> = {
   zh: '找一个',
   en: 'Find something ',
@@ -61,9 +61,9 @@ const jaPromptText = (text: string, perLine: number) =>
     .map(line => [...line].join(JOINER))
     .join('\n')
 
-/** The words as they stand in their box, and their type. */
+/** The text of a keyword with its line breaks, and the type in which it fits its box. */
 export function setKeyword(keyword: string, lang: Lang, box?: Size) {
-  // What has no Japanese is English, and breaks at its spaces.
+  // A text without Japanese characters is English, and breaks at its spaces.
   if (lang === 'ja' && WIDE.test(keyword)) {
     const type = fitJaPrompt(keyword, box)
     const perLine = box ? jaPerLine(box, type.fontSize) : Number.POSITIVE_INFINITY

@@ -6,10 +6,10 @@ import {colors} from '../../theme/theme.ts'
 import {FILL, gradient, softShadow} from '../../ui/styles.ts'
 import type {BinLook} from '../packs/packs.ts'
 
-/** The words of the three bins, and which of them is this one's. */
+/** The words on the three bins, and the index of this bin's own. */
 type Tagged = {tags: string[]; at: number}
 
-/** A bin as a piece of furniture, with its word on a tag. It is as large as its place. */
+/** A bin that suits the place to tidy, with its word on a tag. It fills its parent. */
 export function BinArt({look, ...tagged}: Tagged & {look: BinLook}) {
   const Look = LOOKS[look]
   return <Look {...tagged} />
@@ -31,7 +31,7 @@ const Body = ({style, children}: {style: Style; children: ReactNode}) => (
   </Box>
 )
 
-/** Cuts off at the body's round edge what it holds. */
+/** Cuts its children off at the round edge of the body. */
 const Clip = ({children}: {children: ReactNode}) => (
   <Box style={{...FILL, borderRadius: 11, overflow: 'hidden'}}>{children}</Box>
 )
@@ -48,7 +48,7 @@ type LabelProps = Tagged & {
   /** In degrees. */
   tilt?: number
   style?: Style
-  /** Under the word. */
+  /** What else is on the tag. */
   children?: ReactNode
 }
 
@@ -69,7 +69,7 @@ function Label({
         style={{
           alignSelf: 'center',
           width: 'calc(100% - 10px)',
-          maxWidth: 120, // a tag stays one on a wide bin
+          maxWidth: 120, // so that it still looks like a tag on a wide bin
           padding: '4px 3px',
           backgroundColor: bg,
           borderWidth,

@@ -31,7 +31,7 @@ export function OrganizeActivity(props: ActivityProps) {
   )
 }
 
-/** The tidy place may be looked at for so long, in ms, before the next one comes. */
+/** How long a tidy place shows before the next one comes, in ms. */
 const REST = 650
 
 function Organize({activity, onDone, onExit, lang}: ActivityProps & {lang: Lang}) {
@@ -74,7 +74,7 @@ function Stats({round, copy}: OrganizePart) {
   return <GameStats stats={[{label: copy.doneLabel, value: `${sorted.length}/${things.length}`}]} />
 }
 
-/** The play area, the bins above it, and a line on how it stands. */
+/** The play area, the bins in front of it, and a hint or remark at the top. */
 export function Mess(part: OrganizePart) {
   const finished = useStore(part.round.store, part.round.isFinished)
   return (
@@ -92,7 +92,7 @@ function Things({round}: OrganizePart) {
   const [play, setPlay] = useState(round.play)
   return (
     <Box
-      // What is dragged passes under the bins.
+      // Dragged things pass behind the bins.
       style={{position: 'absolute', left: 0, right: 0, ...PLAY, zIndex: 0}}
       onLayout={layout => {
         round.play = layout

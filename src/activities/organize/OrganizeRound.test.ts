@@ -15,7 +15,7 @@ afterEach(() => {
 
 const PLAY = {width: 376, height: 400}
 
-test('every mess has 14 things of different names, and the next of its kind is another one', () => {
+test('every place has 14 things with different names, and two rounds in a row share few of them', () => {
   for (const lang of LANGS)
     for (const scene of ['desk', 'snacks', 'vanity', 'fridge', 'closet'] satisfies SceneId[]) {
       const labels = getObjectPool(lang, scene).map(({label}) => label)
@@ -25,7 +25,7 @@ test('every mess has 14 things of different names, and the next of its kind is a
     }
 })
 
-test('a thing dropped in the middle of its bin is in it; a small push is no drop', () => {
+test('a thing dropped in the middle of its bin is in it; a small push doesn’t count', () => {
   for (const item of makeRoundObjects('en', 'desk')) {
     const {dx, dy} = wayToBin(item, PLAY)
     expect(binAt(item, dx, dy, PLAY)).toBe(item.category)
@@ -35,7 +35,7 @@ test('a thing dropped in the middle of its bin is in it; a small push is no drop
   }
 })
 
-test('two fingers drag two things, each is told where it is, and a third may take one over', () => {
+test('two fingers drag two things, each over its own bin, and a third may take one over', () => {
   const frames: (() => void)[] = []
   vi.spyOn(time, 'frame').mockImplementation(run => void frames.push(run))
   const round = new OrganizeRound('en')
@@ -60,7 +60,7 @@ test('two fingers drag two things, each is told where it is, and a third may tak
   for (const frame of frames) frame()
 })
 
-test('a run without end goes from place to place, and reports all of them', () => {
+test('an endless round goes from place to place, and its report covers all of them', () => {
   setUnlimitedPlay(true)
   const round = new OrganizeRound('en')
   const state = () => round.store.getState()

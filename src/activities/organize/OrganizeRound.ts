@@ -12,24 +12,24 @@ type OrganizeCue =
 type Place = {
   scene: SceneId
   things: readonly Thing[]
-  /** Ids of those that are in their bins. */
+  /** Ids of the things that are in their bins. */
   sorted: readonly string[]
 }
 
 type OrganizeState = Place & {
-  /** The last one that was left tidy. */
+  /** The last place that was left tidy. */
   tidied?: Place
-  /** How many were put away in places before this one. */
+  /** How many things were put away in earlier places. */
   carried: number
-  /** Ended by its button; only a run without end needs that. */
+  /** Whether the round was ended by its button. Only an endless one needs that. */
   wrapped: boolean
-  /** By the id of the thing: each finger may drag one. */
+  /** What is below each dragged thing, by the thing's id. Each finger may drag one. */
   hovers: Readonly<Record<string, Hover | undefined>>
 }
 
 export class OrganizeRound {
   readonly cues = new Cues<OrganizeCue>()
-  /** One place after another, until the user has had enough. */
+  /** Whether one place follows another until the user has had enough. */
   readonly unlimited = isUnlimitedPlay()
   /** Size of the play area. */
   play = {width: 0, height: 0}
@@ -41,13 +41,13 @@ export class OrganizeRound {
     )
   }
 
-  /** A mess somewhere else. */
+  /** Begins with a new mess in another place. */
   startRound() {
     this.cues.tell({kind: 'begin'})
     this.store.setState(({scene}) => this.scatter(nextScene(scene)))
   }
 
-  /** The next place of a run without end. */
+  /** Goes on to the next place of an endless round. */
   goOn() {
     this.store.setState(({scene, things, sorted, carried}) => ({
       carried: carried + things.length,
@@ -61,7 +61,7 @@ export class OrganizeRound {
     this.startRound()
   }
 
-  /** False when there is nothing to report. The report is about a place that is tidy, if there is one. */
+  /** Ends an endless round, or returns false if there is nothing to report. The report shows a tidy place, if possible. */
   wrapUp() {
     const state = this.store.getState()
     const total = totalOf(state)
@@ -80,7 +80,7 @@ export class OrganizeRound {
     return {scene, things, sorted: [], hovers: {}}
   }
 
-  // What the things tell
+  // Called by the things
 
   feel(kind: 'grab' | 'near' | 'wrong' | 'drop') {
     this.cues.tell({kind})

@@ -13,7 +13,7 @@ export type OrganizeCopy = {
   resultSub: (count: number) => string
   again: string
   footerDone: string
-  /** The desk's, from left to right. */
+  /** The bins of the desk, from left to right. */
   bins: [DeskBin, DeskBin, DeskBin]
   /** In the order of `DESK_OBJECTS`. */
   objectLabels: string[]
@@ -150,7 +150,7 @@ export const ORGANIZE_COPY: LangTable<OrganizeCopy> = {
   },
 }
 
-/** All places to tidy share their texts, but for the report. */
+/** All places to tidy have the same texts, except in the report. */
 export function sceneCopy(lang: Lang, id: SceneId): OrganizeCopy {
   const copy = forLang(ORGANIZE_COPY, lang)
   const scene = sceneById(id)

@@ -5,7 +5,7 @@ import {CANDY, type Candy} from '../../ui/styles.ts'
 import {type SceneId, sceneById, sceneItemLabel} from '../packs/packs.ts'
 import {ORGANIZE_COPY} from './organizeCopy.ts'
 
-/** From left to right. Every place to tidy has three; the names are those of the desk. */
+/** The bins, from left to right. Every place to tidy has three; these names fit the desk. */
 export const BIN_IDS = ['stationery', 'paper', 'tiny'] as const
 export type BinId = (typeof BIN_IDS)[number]
 
@@ -48,9 +48,9 @@ export function getObjectPool(lang: Lang, id: SceneId = 'desk'): PoolObject[] {
 
 const COUNT = 8
 const PER_ROW = 4
-/** Its part of the play area's width. */
+/** Width of a column, as a share of the play area's. */
 export const COLUMN = 0.21
-/** Where the rows begin, and how far below that things may lie. */
+/** Where the rows begin, and how much lower things in them may lie, in percent of the play area. */
 const ROWS = [
   {top: 41, jitter: 7},
   {top: 7, jitter: 6},

@@ -7,17 +7,17 @@ import type {ComfortPack} from './packs.ts'
 
 type PackStickerProps = {
   pack?: ComfortPack
-  /** By default the one of the screen. */
+  /** By default, the language of the screen. */
   lang?: Lang
-  /** In place of the pack's own name. */
+  /** Shown instead of the pack's own name. */
   text?: string
-  /** Where it hangs. */
+  /** Where the tag hangs. */
   style?: Style
   /** In degrees. */
   tilt?: number
 }
 
-/** A tag over the corner of whatever shows a text of the pack. Yellow in every skin. */
+/** A tag with a pack's name, over the corner of a card that shows one of its texts. Yellow in every skin. */
 export function PackSticker({pack, lang, text, style, tilt = -6}: PackStickerProps) {
   const screen = useLang()
   const shown = text ?? (pack?.sticker && forLang(pack.sticker, lang ?? screen))

@@ -1,10 +1,10 @@
-/** Further questions for those who change the channel. */
+/** More questions for the channel switch. */
 import type {LangTable} from '../../copy/language.ts'
 
 export type ChannelPair = {
   left: string
   right: string
-  /** The one question of a round that nobody saw coming. */
+  /** Marks the one question of a round that nobody saw coming. */
   odd?: true
 }
 

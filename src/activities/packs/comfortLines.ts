@@ -1,10 +1,10 @@
-/** What the packs add to the comfort modes. Each line says the same thing three times, never the same way. */
+/** The lines that packs add to the comfort modes. The three languages say the same thing, but never word for word. */
 import type {LangTable} from '../../copy/language.ts'
 
 const line = (zh: string, en: string, ja: string): LangTable<string> => ({zh, en, ja, ko: null})
 
 export const COMFORT_PACK_LINES = {
-  /** Cool refusals: the shop is closed to whoever it is. */
+  /** Cool refusals, as of a shop that is closed to one person only. */
   cold: [
     line(
       '本店今天不接待你，请回。',
@@ -72,7 +72,7 @@ export const COMFORT_PACK_LINES = {
       'そちらは圏外です。圏外にしたのは私です。',
     ),
   ],
-  /** The court speaks to its sovereign, and of whoever annoyed her. */
+  /** What a court tells its queen about whoever annoyed her. */
   queen: [
     line(
       '娘娘息怒，那人已发配去数米。',
@@ -140,7 +140,7 @@ export const COMFORT_PACK_LINES = {
       '門は閉めました。あの者は外で掟の第三章を暗唱中。',
     ),
   ],
-  /** Whoever says this is boiling over, and knows it. */
+  /** Said by somebody who is boiling over, and knows it. */
   feral: [
     line(
       '我现在能用怒气给全楼供暖。',
@@ -208,7 +208,7 @@ export const COMFORT_PACK_LINES = {
       'これ以上怒ったら、髪の毛が立って拍手しだす。',
     ),
   ],
-  /** Shrugs, shown very large: at most five characters to a comma in Chinese and Japanese. */
+  /** Shrugs, shown very large: at most five characters between commas in Chinese and Japanese. */
   whatever: [
     line('随便吧', 'Sure, fine.', 'どうぞ。'),
     line('哦，是吗', 'Oh. Okay.', 'へえ、そう'),
@@ -237,7 +237,7 @@ export const COMFORT_PACK_LINES = {
     line('转圈不收费！', 'Spins are free!', '回るのはタダ！'),
     line('别停继续嗨！', 'Don’t you dare stop!', 'まだまだ止まるな！'),
   ],
-  /** Somebody is there and wants nothing. */
+  /** Said by somebody who is there and wants nothing. */
   hush: [
     line('灯我帮你留着。', 'I left the lamp on.', 'あかり、つけておくね。'),
     line('水还是温的。', 'The water’s still warm.', 'お湯、まだあったかい。'),

@@ -1,4 +1,4 @@
-/** Further things to look for, in the same form as those of the round itself. */
+/** More things to look for, in the same form as `LOOK_PROMPTS`. */
 import type {LangTable} from '../../copy/language.ts'
 
 const find = (zh: string, en: string): LangTable<string> => ({

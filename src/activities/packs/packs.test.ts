@@ -32,27 +32,24 @@ test.each([
   ['whatever', 11, 2, 6],
   ['hype', 12, 5, 7],
   ['hush', 10, 6, 12],
-] as const)(
-  '%s has %i lines, which are as long in Chinese as their cards want',
-  (id, count, least, most) => {
-    const lines = COMFORT_PACK_LINES[id]
-    expect(lines).toHaveLength(count)
-    expect(
-      inRange(
-        lines.map(({zh}) => zh),
-        least,
-        most,
-      ),
-    ).toEqual([])
-  },
-)
+] as const)('%s has %i lines, whose Chinese fits their cards', (id, count, least, most) => {
+  const lines = COMFORT_PACK_LINES[id]
+  expect(lines).toHaveLength(count)
+  expect(
+    inRange(
+      lines.map(({zh}) => zh),
+      least,
+      most,
+    ),
+  ).toEqual([])
+})
 
-test('shrugs have short parts: each stands on a line of its own', () => {
+test('shrugs have short parts, because each is on a line of its own', () => {
   for (const {zh, ja} of COMFORT_PACK_LINES.whatever)
     expect(Math.max(...lengths([...zh.split('，'), ...ja!.split('、')]))).toBeLessThanOrEqual(5)
 })
 
-test('prompts have the form that the screen takes apart', () => {
+test('prompts have the form that the screen expects', () => {
   const {zh, en, ja, ko} = LOOK_PROMPTS
   const pack = {zh: LOOK_PACK.map(each => each.zh), en: LOOK_PACK.map(each => each.en)}
   expect([zh, en, ja, ko].map(list => list!.length)).toEqual([40, 40, 40, 40])
@@ -73,7 +70,7 @@ test('prompts have the form that the screen takes apart', () => {
   expect(inRange(ko!, 1, 14)).toEqual([])
 })
 
-test('questions are many, short and asked once', () => {
+test('there are many questions, all of them short', () => {
   const counts = ({zh, en, ja, ko}: LangTable<ChannelPair[]>) =>
     [zh, en, ja, ko].map(pairs => pairs?.length)
   expect(counts(CHANNEL_PAIRS)).toEqual([40, 40, 40, 40])
@@ -92,7 +89,7 @@ test('questions are many, short and asked once', () => {
   expect(broken).toHaveLength(5)
 })
 
-test('a text of a pack stands nowhere else: its tag would hang there too', () => {
+test('a text of a pack is used nowhere else, or its tag would hang there, too', () => {
   const texts = PACK_TEXTS.map(([text]) => text)
   const own = [CHANNEL_PAIRS, CHANNEL_PAIRS_ODD].flatMap(({zh, en, ja, ko}) =>
     [zh, en, ja!, ko!].map(pairs => pairs.map(({left}) => left)),
@@ -110,7 +107,7 @@ test('a text of a pack stands nowhere else: its tag would hang there too', () =>
   }
 })
 
-test('each scene has fourteen things of different names, five or four to a bin', () => {
+test('each scene has fourteen things with different names, four or five to a bin', () => {
   for (const scene of SCENES) {
     const bins = [0, 1, 2].map(bin => scene.items.filter(([its]) => its === bin).length)
     expect(bins).toEqual(scene.id === 'fridge' ? [4, 5, 5] : [5, 4, 5])

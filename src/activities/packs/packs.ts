@@ -11,9 +11,9 @@ type PackId = ComfortPackId | 'look' | 'channel' | 'organize'
 
 export type ComfortPack = {
   id: PackId
-  /** On the tag that hangs at its texts. */
+  /** Name of the pack, on the tag that hangs beside its texts. */
   sticker?: LangTable<string>
-  /** Whose lines it joins. */
+  /** The comfort mode to which it adds lines. */
   mode?: ComfortModeId
 }
 
@@ -94,7 +94,7 @@ export const channelPool = (lang: Lang, base: ChannelPair[], odd: boolean) => [
 
 // Places to tidy
 
-/** The desk isn't of a pack: it is always there. */
+/** The desk isn't in `SCENES`, because it belongs to no pack. */
 export type SceneId = 'desk' | BonusScene['id']
 
 export const SCENE_IDS: SceneId[] = ['desk', ...SCENES.map(({id}) => id)]
@@ -123,7 +123,7 @@ const listed = (tables: LangTable<string>[]) =>
 const asked = ({zh, en, ja}: LangTable<ChannelPair[]>) =>
   [zh, en, ja ?? []].flat().map(({left}) => left)
 
-/** Every text that tells its pack. No other text of the app may be one of them, in any language. */
+/** Every text by which its pack is found. No other text of the app may be the same, in any language. */
 export const PACK_TEXTS: [text: string, pack: PackId][] = [
   ...Object.entries(COMFORT_PACK_LINES).flatMap(([id, lines]) =>
     listed(lines).map((text): [string, PackId] => [text, id as ComfortPackId]),

@@ -1,15 +1,15 @@
-/** Four more places that want tidying. An item's place in the list is one thing of each language's own. */
+/** Four more places to tidy. Each language has its own things; those at the same index go into the same bin. */
 import type {LangTable} from '../../copy/language.ts'
 import {keepWords} from '../../text/glue.ts'
 
 export type BonusScene = {
   id: 'snacks' | 'vanity' | 'fridge' | 'closet'
   name: LangTable<string>
-  /** On the bins, in their order. */
+  /** The words on the bins, from left to right. */
   tags: LangTable<string[]>
   items: [bin: number, zh: string, en: string][]
   itemLabels: {ja: string[]}
-  /** Said once all is in its place. */
+  /** Said once everything is in its place. */
   result: LangTable<string>
 }
 

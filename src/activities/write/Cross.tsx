@@ -1,7 +1,7 @@
 import {useSkin} from '../../theme/skin.ts'
 import {colors} from '../../theme/theme.ts'
 
-/** Two strokes of the pen: to take away, or upright, to add. */
+/** A cross in two pen strokes, to remove something. `upright` turns it into a plus, to add something. */
 export const Cross = ({size, upright}: {size: number; upright?: boolean}) => (
   <svg
     aria-hidden

@@ -12,10 +12,10 @@ import {Cross} from './Cross.tsx'
 import type {WriteSheetCopy} from './writeSheetCopy.ts'
 
 const PADDING = 16
-/** Room for the button. */
+/** Space for the button. */
 const ASIDE = 56
 const BORDER = 2.5
-/** The example has to be seen whole: nobody can scroll it. */
+/** Font sizes. The example may get smaller, because all of it must show: nobody can scroll it. */
 const FONT = {most: 24, least: 16, leastOfExample: 12}
 
 type InputChipProps = {
@@ -29,7 +29,7 @@ type InputChipProps = {
   onAdd: () => void
 }
 
-/** The line that is being written. Its type shrinks, so that it stays one line as long as it can be read. */
+/** The line that is being written. Its font shrinks to keep it on one line, as far as it stays readable. */
 export function InputChip({copy, color: [deeper, paler], canAdd, onAdd, ...input}: InputChipProps) {
   const sk = useSkin()
   const field = useRef<HTMLInputElement & HTMLTextAreaElement>(null)
@@ -64,7 +64,7 @@ export function InputChip({copy, color: [deeper, paler], canAdd, onAdd, ...input
         returnKey="next"
         onSubmit={add}
         style={{
-          // Long lines end beside the button, and don't run on below it.
+          // Long lines end beside the button, and don't run on behind it.
           height: '100%',
           marginLeft: PADDING,
           marginRight: ASIDE,

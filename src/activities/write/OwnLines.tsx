@@ -18,20 +18,20 @@ type LineCopy = {sheet: WriteSheetCopy; write: string; writeAgain: string}
 
 type OwnLinesProps = {
   copy: LineCopy
-  /** The round has ended. */
+  /** Whether the round has ended. */
   over: boolean
   buttonHidden?: boolean
-  /** In this round. */
+  /** Lines written in this round. */
   written: readonly string[]
   writing: boolean
-  /** The lines of the smash pile, or none when they can't be had. */
+  /** Called with the lines of the smash pile, or with none if they can't be read. */
   onSaved: (lines: string[]) => void
   onOpen: () => void
   onCancel: () => void
   onGo: (all: string[], added: string[]) => void
 }
 
-/** Brings the smash pile into a round, and what the user writes now. */
+/** Brings the user's own lines into a round: those of the smash pile, and new ones. */
 export function OwnLines({
   copy,
   over,

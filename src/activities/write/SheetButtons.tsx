@@ -8,13 +8,13 @@ type SheetButtonsProps = {
   cancel: string
   go: string
   ready: boolean
-  /** Nothing more can be written: keys and screen readers go on here. */
+  /** Nothing more can be written, so keys and screen readers go on here. */
   full?: boolean
   onCancel: () => void
   onGo: () => void
 }
 
-/** At the foot of a card on which something is written. */
+/** The buttons at the foot of a card to write on. */
 export function SheetButtons({cancel, go, ready, full, onCancel, onGo}: SheetButtonsProps) {
   const goButton = useRef<HTMLDivElement>(null)
   useTitleFocus(full, goButton)

@@ -9,7 +9,7 @@ const WRITE_FONT = 13
 const PADDING = 11
 const BORDER = 2
 
-/** What a prompt beside the button must leave free. */
+/** The width that a hint beside the button must leave free. */
 export const writeButtonWidth = (label: string) =>
   textWidth(label, WRITE_FONT, typeRamp.buttonSmall.fontWeight) + 2 * (PADDING + BORDER)
 

@@ -16,7 +16,7 @@ import {SheetButtons} from './SheetButtons.tsx'
 import {WriteCard} from './WriteCard.tsx'
 import type {WriteSheetCopy} from './writeSheetCopy.ts'
 
-/** The most lines of their own that users bring into a round. */
+/** How many lines of their own users can bring into a round. */
 export const OWN_MAX = 5
 
 const KEYBOARD_TOP = 12
@@ -24,9 +24,9 @@ const LEAST_HEIGHT = 200
 
 type WriteSheetProps = {
   copy: WriteSheetCopy
-  /** What the round holds already: it stays, and counts. */
+  /** The lines that the round already has. They can't be removed, and count towards the limit. */
   written: readonly string[]
-  /** What was added another time, when the app was put away. */
+  /** Lines that were added but not sent earlier, because the app was put away. */
   unsent: readonly string[]
   /** Saved lines to choose from. */
   bank: readonly string[]
@@ -35,7 +35,7 @@ type WriteSheetProps = {
   /** Where the card begins while there is no keyboard. */
   top: number
   sk: Skin
-  /** The app is put away, and may not come back. */
+  /** Called when the app is put away, because it may not come back. */
   onAway: (added: string[]) => void
   onCancel: () => void
   /** `added` are those of `all` that are new; there is at least one. */
@@ -71,7 +71,7 @@ function Lines({copy, written, bank, color, swatches, sk, ...props}: WriteSheetP
   const showEnd = () =>
     scroll.current?.scrollTo({top: scroll.current.scrollHeight, behavior: 'smooth'})
 
-  // A keyboard that still composes may have left the text too long.
+  // A keyboard that is still composing may have left the text too long.
   const line = toOneLine(clampSmashText(text))
   const full = own.length >= OWN_MAX
   const isNew = line !== '' && !full && !own.includes(line)

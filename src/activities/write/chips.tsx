@@ -8,11 +8,11 @@ import {PlainButton} from '../../ui/PlainButton.tsx'
 import {type Candy, inkWash, sticker} from '../../ui/styles.ts'
 import {Cross} from './Cross.tsx'
 
-/** In turn, so that no two neighbours look the same. */
+/** Used in turn, so that no two neighbours look the same. */
 const TILTS = [-2, 1.6, -1.2, 2, -1.6]
 const SWATCH_ORDER = [3, 4, 1, 5, 0]
 
-/** Breaks a line between its phrases, in what a chip leaves of so much room. */
+/** Breaks a line between its phrases. `room` is the width for the whole chip, `frame` what isn't left for text. */
 const inPhrases = (text: string, fontSize: number, room: number | undefined, frame: number) =>
   room ? keepPhrases(text, Math.floor((2 * (room - frame)) / fontSize)) : keepTail(text)
 
@@ -20,10 +20,10 @@ type OwnChipProps = {
   children: string
   place: number
   swatches: readonly Candy[]
-  /** The room for all chips. */
+  /** The widest that a chip may be. */
   width?: number
   removeLabel: string
-  /** Without it the line stays. */
+  /** Without it the line can't be removed. */
   onRemove?: () => void
 }
 
@@ -56,7 +56,7 @@ export function OwnChip({children, place, swatches, width, removeLabel, onRemove
 
 type SavedChipProps = {children: string; width?: number; taken: boolean; onPress: () => void}
 
-/** A line to choose. What is taken leaves its place empty, so that the others stand still however fast one picks. */
+/** A saved line to pick. Once taken, it leaves its place empty, so that the others don't move under a quick finger. */
 export function SavedChip({children, width, taken, onPress}: SavedChipProps) {
   const sk = useSkin()
   const style = {

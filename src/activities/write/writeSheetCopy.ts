@@ -3,7 +3,7 @@ export type WriteSheetCopy = {
   title: string
   /** Below the title, as long as there is room for more lines. */
   sub: string
-  /** In its place once there is none. */
+  /** Shown instead of `sub` once there is none. */
   full: string
   placeholder: string
   /** Above the saved lines. */
