@@ -7,7 +7,7 @@ declare global {
   var framesAsked: number
 }
 
-/** How many pictures the app asks for meanwhile. The clock of the tests asks for more: it plays flights step by step. */
+/** How many frames the app asks for in `ms`. Those that the tests' own clock asks for, to play flights, don't count. */
 async function countFrames(phone: PhonePage, ms: number) {
   await phone.evaluate(() => {
     globalThis.framesAsked = 0
@@ -27,7 +27,7 @@ test.each([
   ['woodfish', 'fish', 3], // its clock shows seconds
   ['retreat', 'thought', 3],
 ])(
-  'an untouched %s asks for no frames, and moves in the first after a touch',
+  'an untouched %s asks for no frames, and moves in the first one after a touch',
   async (toy, place, most) => {
     const phone = await openPhone({path: `gallery.html?page=Toy&bare&toy=${toy}`, height: 640})
     await phone.pass(10_000)

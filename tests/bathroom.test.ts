@@ -3,7 +3,7 @@ import {fingers} from './fingers.ts'
 import {openHome, openPhone} from './openPhone.ts'
 import {tap, waitForHome} from './phone.ts'
 
-test('the news leads to a slab, and behind it lies the bathroom', async () => {
+test('the what’s-new sheet leads to a slab, and behind that is the bathroom', async () => {
   const phone = await openHome({stored: {'ombly:preferences': '{}'}})
   await waitForHome(phone)
   await tap(phone, 'Go smash')
@@ -56,7 +56,7 @@ test('blows flatten the duck, blow the lid off the toilet and burst the tub', as
   expect(await phone.locator('img[src*="b-sofa-7.png"]').isVisible()).toBe(true)
 })
 
-test('blows with all one’s might bring the wall down, and the window with it', async () => {
+test('the hardest blows bring the wall down, and the window with it', async () => {
   const phone = await openPhone({
     path: 'gallery.html?page=Room&bare&open&bathroom',
     width: 1180,

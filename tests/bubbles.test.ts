@@ -41,7 +41,7 @@ test('from home to the stored round: a pop, two bosses, and foam for the finger 
     const foam = (await phone.getByRole('button', {name: 'Wipe off the foam'}).boundingBox())!
     const wipe = (x: number, y: number) => touch.move(1, foam.x + x, foam.y + y)
     await wipe(foam.width / 2, 10)
-    // Another app takes its part of the screen, and the finger wipes on.
+    // Another app takes part of the screen, and the finger goes on wiping.
     if (secondsLeft === '12s') await phone.setViewportSize({width: 360, height: 600})
     await wipe(foam.width / 2, 20)
     for (let y = 0, right = true; y < foam.height; y += 40, right = !right)
@@ -67,7 +67,7 @@ test('from home to the stored round: a pop, two bosses, and foam for the finger 
   ])
 })
 
-test('foam that a round without end leaves behind melts away before it is gone', async () => {
+test('foam that is left when an endless round ends melts away, and doesn’t just vanish', async () => {
   const preferences = JSON.stringify({unlimitedPlay: true, whatsNewSeen: WHATS_NEW_ID})
   const phone = await openBubbles({'ombly:preferences': preferences})
   const boss = phone.getByRole('button', {name: 'Pop this big one'})
@@ -85,9 +85,9 @@ test('foam that a round without end leaves behind melts away before it is gone',
   expect(await foam.isVisible()).toBe(false)
 })
 
-test('where a bubble is round, its corner leaves the tap to the one below', async () => {
+test('a tap beside a round bubble, but within its box, goes to the one below', async () => {
   const phone = await openPhone({path: 'gallery.html?page=Toy&bare&toy=bubbles'})
-  await phone.pass(500) // they swell
+  await phone.pass(500) // the bubbles swell
   const above = (await phone.getByRole('button', {name: 'NO', exact: true}).boundingBox())!
   const below = phone.getByRole('button', {name: 'UGH', exact: true})
   const touch = await fingers(phone)
@@ -98,11 +98,11 @@ test('where a bubble is round, its corner leaves the tap to the one below', asyn
   expect(await isShown(phone, '1')).toBe(true)
 })
 
-test('where motion is reduced the bubbles stand still', async () => {
+test('with reduced motion the bubbles stand still', async () => {
   const phone = await openPhone({path: 'gallery.html?page=Toy&bare&toy=bubbles'})
   await phone.emulateMedia({reducedMotion: 'reduce'})
-  await press(phone, 'Leave this activity') // the next ones are new
-  await phone.pass(2000) // they swell
+  await press(phone, 'Leave this activity') // the next bubbles are new
+  await phone.pass(2000) // the bubbles swell
   const place = () => phone.getByRole('button', {name: 'UGH', exact: true}).boundingBox()
   const before = await place()
   await phone.pass(700)

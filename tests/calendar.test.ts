@@ -19,7 +19,7 @@ async function openCalendar(phone: PhonePage) {
 
 const dayOf = (phone: PhonePage, label: RegExp) => phone.getByRole('button', {name: label})
 
-/** How much of a day's stamp there is, from 0 to 1: it may fade on any box round the picture. */
+/** Opacity of a day's stamp, from 0 to 1. Any box round the picture may make it fade. */
 const stampShown = (phone: PhonePage, label: RegExp) =>
   dayOf(phone, label)
     .locator('img')
@@ -69,7 +69,7 @@ test('an empty calendar goes back to the first month of the app', async () => {
   expect(await isShown(phone, 'March')).toBe(true)
 })
 
-test('stamps stay when their day is picked, and while a note of it is smashed', async () => {
+test('a day’s stamp stays when the day is picked, and while one of its notes is smashed', async () => {
   const phone = await openHome({stored})
   await openCalendar(phone)
   const day = /12.*66/

@@ -37,7 +37,7 @@ test('the maid never says the same twice running, and a double tap on × leaves 
   expect(await isShown(phone, 'How can we cheer you up?')).toBe(true)
 })
 
-test('beside another app each of her lines is shown whole', async () => {
+test('in a split screen each of the maid’s lines is shown whole', async () => {
   const path = 'gallery.html?page=Toy&bare&toy=comfort&mode=palace'
   const phone = await openPhone({path, height: 360})
   await phone.pass(1500)
@@ -50,7 +50,7 @@ test('beside another app each of her lines is shown whole', async () => {
   }
 })
 
-test('seven discs flicked off clear the board, and the round knows what comforted', async () => {
+test('seven discs flicked off clear the board, and the round records the comfort mode', async () => {
   const phone = await openMenu()
   await openMode(phone, 'Not Worth It')
   const touch = await fingers(phone)
@@ -104,7 +104,7 @@ test('ten stones skip and sink, each with its word', async () => {
 test.each([
   ['notWorth', 'striker'],
   ['whatever', 'stone'],
-])('%s has its %s in place from the first picture', async (mode, thing) => {
+])('%s has its %s in place from the first frame', async (mode, thing) => {
   const phone = await openPhone({path: `gallery.html?page=Toy&toy=comfort&bare&mode=${mode}`})
   const first = await middleOf(phone.getByTestId(thing))
   await phone.pass(100)
@@ -114,20 +114,23 @@ test.each([
 test.each([
   ['notWorth', 'striker', 120],
   ['whatever', 'stone', -120],
-])('%s: a thumb that rests on the stage takes the %s from no other finger', async (...row) => {
-  const [mode, thing, way] = row
-  const phone = await openPhone({path: `gallery.html?page=Toy&toy=comfort&bare&mode=${mode}`})
-  await phone.pass(100)
-  const touch = await fingers(phone)
-  const [x, y] = await middleOf(phone.getByTestId(thing))
-  await touch.down(2, 60, 420)
-  await phone.pass(200)
-  await touch.drag([x, y], [x, y + way])
-  await phone.pass(300)
-  expect((await middleOf(phone.getByTestId(thing)))[1]).toBeLessThan(y - 40)
-})
+])(
+  '%s: a thumb that rests on the stage doesn’t keep the %s from another finger',
+  async (...row) => {
+    const [mode, thing, way] = row
+    const phone = await openPhone({path: `gallery.html?page=Toy&toy=comfort&bare&mode=${mode}`})
+    await phone.pass(100)
+    const touch = await fingers(phone)
+    const [x, y] = await middleOf(phone.getByTestId(thing))
+    await touch.down(2, 60, 420)
+    await phone.pass(200)
+    await touch.drag([x, y], [x, y + way])
+    await phone.pass(300)
+    expect((await middleOf(phone.getByTestId(thing)))[1]).toBeLessThan(y - 40)
+  },
+)
 
-/** Runs in the page, which hears of a whole flick of the finger that is down when that is over. */
+/** Runs in the page. The finger that is down makes a flick, which the page hears of only when it is over. */
 function flickAtOnce(pointerId: number, [x, y]: readonly [number, number], far: number) {
   const make = (type: string, part: number, coalescedEvents: PointerEvent[] = []) => {
     const place = {clientX: x, clientY: y - far * part}
@@ -141,7 +144,7 @@ function flickAtOnce(pointerId: number, [x, y]: readonly [number, number], far: 
   stage.dispatchEvent(make('pointerup', 1))
 }
 
-test('a stone is thrown also where the page was too busy to follow the finger', async () => {
+test('a stone is thrown even if the page was too busy to follow the finger', async () => {
   const phone = await openPhone({
     path: 'gallery.html?page=Toy&toy=comfort&bare&mode=whatever',
     also: 'addEventListener("pointerdown", ({pointerId}) => { window.finger = pointerId }, true)',
@@ -156,7 +159,7 @@ test('a stone is thrown also where the page was too busy to follow the finger', 
   expect((await middleOf(phone.getByTestId('stone')))[1]).toBeLessThan(y - 40)
 })
 
-test('who does the next move comes with its name, not before', async () => {
+test('the figure that does the next move comes with the move’s name, not before', async () => {
   const phone = await openPhone({
     path: 'gallery.html?page=Toy&toy=comfort&bare&mode=madness',
     also: `window.drawings = 0
@@ -170,7 +173,7 @@ test('who does the next move comes with its name, not before', async () => {
   await phone.pass(PAUSE)
   await expect.poll(countDrawings).toBe(3) // of the first move
   await phone.getByText('Keep going').tap()
-  await phone.waitForTimeout(200) // for those that are there already
+  await phone.waitForTimeout(200) // for any that would come too early
   expect(await countDrawings()).toBe(3)
   await phone.pass(50)
   await expect.poll(countDrawings).toBe(6)

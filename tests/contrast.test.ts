@@ -7,7 +7,7 @@ import {press} from './press.ts'
 
 type Rgb = number[]
 
-/** As eyes see it, from 0 to 1. */
+/** Brightness as eyes see it, from 0 to 1. */
 function brightness(color: Rgb) {
   const [red, green, blue] = color.map(part =>
     part <= 10 ? part / 3294 : ((part / 255 + 0.055) / 1.055) ** 2.4,
@@ -20,7 +20,7 @@ function contrast(a: Rgb, b: Rgb) {
   return (light! + 0.05) / (dark! + 0.05)
 }
 
-/** In the page: the brown texts in sight, each with its colour and where its first letter stands. */
+/** Runs in the page. Finds the muted texts in sight, each with its colour and the place of its first letter. */
 function findQuiet() {
   const inSight = [...document.querySelectorAll('#phone .text')].filter(text => {
     const {visibility} = getComputedStyle(text)
@@ -51,13 +51,13 @@ async function findFaint(phone: PhonePage) {
   })
 }
 
-test.each(ACTIVITY_IDS)('quiet texts can be read on cards of any colour: %s', async toy => {
+test.each(ACTIVITY_IDS)('muted texts can be read on cards of any colour: %s', async toy => {
   const phone = await openPhone({path: `gallery.html?page=Toy&bare&toy=${toy}`})
   await phone.pass(8000)
   expect(await findFaint(phone)).toEqual([])
 })
 
-test('quiet texts can be read on cards of any colour: a quiz', async () => {
+test('muted texts can be read on cards of any colour: a quiz', async () => {
   const phone = await openHome()
   await press(phone, 'Take a quiz')
   await press(phone, 'fight job')

@@ -11,12 +11,12 @@ type Place = readonly [x: number, y: number]
 const TOY = 'gallery.html?page=Toy&bare&toy=swat'
 const openToy = (size = {}) => openPhone({path: TOY, ...size})
 
-/** Skips the words. */
+/** Skips the words that are cut first. */
 async function openKitchen(phone: PhonePage, {skip, dishesLabel} = getKitchenCopy('en')) {
   await tap(phone, skip)
   expect(await isShown(phone, '0s')).toBe(true)
-  expect(await isShown(phone, dishesLabel)).toBe(false) // or the way down was skipped too
-  await phone.pass(2600) // the way down, and what falls in
+  expect(await isShown(phone, dishesLabel)).toBe(false) // or the way down to the kitchen was skipped, too
+  await phone.pass(2600) // the way down, and until the vegetables have fallen in
   return findHand(phone)
 }
 
@@ -51,7 +51,7 @@ async function findHand(phone: PhonePage) {
       await phone.pass(2500)
       for (let i = 0; i < 3; i++) await flick()
     },
-    /** How much of a place is as dark as ink, from 0 to 1. Another thread paints it, a moment later. */
+    /** How much of an area is as dark as ink, from 0 to 1. Another thread paints it, a moment later. */
     inkAt: ([left, top]: Place, wide: number, high: number) =>
       phone
         .locator('canvas')
@@ -68,7 +68,7 @@ async function findHand(phone: PhonePage) {
   }
 }
 
-test('bottles have the app’s own letters, however late those come', async () => {
+test('bottles are labelled in the app’s own font, however late that loads', async () => {
   const ink: number[] = []
   for (const late of [0, 4000]) {
     const page = await openPage()
@@ -85,7 +85,7 @@ test('bottles have the app’s own letters, however late those come', async () =
   expect(ink[1]).toBeCloseTo(ink[0]!, 2)
 })
 
-test('praise for the last cuts doesn’t stand over the kitchen', async () => {
+test('praise for the last cuts doesn’t stay over the kitchen', async () => {
   const phone = await openToy()
   const {swipe} = await findHand(phone)
   const praise = phone.getByText(/^×\d+$/)
@@ -97,7 +97,7 @@ test('praise for the last cuts doesn’t stand over the kitchen', async () => {
   expect(await praise.isVisible()).toBe(false)
 })
 
-test('a line of one’s own lies on a vegetable; three flicks cook it, and the fourth serves it', async () => {
+test('a line that the user wrote is on a vegetable; three flicks cook it, and the fourth serves it', async () => {
   const phone = await openToy()
   await press(phone, '✎ Add yours')
   await write(phone, 'Always late')
@@ -115,7 +115,7 @@ test('a line of one’s own lies on a vegetable; three flicks cook it, and the f
   await waitForText(phone, 'Stir-fried · Always late')
 })
 
-test('what nobody serves goes up in smoke; once it is tipped out, the next meal is as good as any', async () => {
+test('food that nobody serves goes up in smoke; once it is tipped out, the next meal is as good as any', async () => {
   const phone = await openToy()
   const {swipe, cook, flick} = await openKitchen(phone)
   await cook()
@@ -150,7 +150,7 @@ test.each([
   expect(await sizeOf('Or let it burn.')).toBe(usual)
 })
 
-test('salt is tasted at the third shake', async () => {
+test('salt gets its remark at the third shake', async () => {
   const phone = await openToy()
   const {touch, placeOf} = await openKitchen(phone)
   const [left, right, high] = [100, 130, 390]
@@ -162,14 +162,14 @@ test('salt is tasted at the third shake', async () => {
     await phone.pass(16)
     await touch.move(1, ...placeOf(place))
   }
-  await phone.pass(400) // it turns over
+  await phone.pass(400) // the shaker turns over
   const tasted = []
   for (const x of [right, left, right, left]) {
     await touch.move(1, ...placeOf([x, high]))
     await phone.pass(100)
     tasted.push(await isShown(phone, 'Salt in the wound.'))
   }
-  expect(tasted).toEqual([false, false, false, true]) // the first way only begins a shake
+  expect(tasted).toEqual([false, false, false, true]) // the first move only begins a shake
 })
 
 test('when the time is up, the kitchen asks for a pull, and opens', async () => {
@@ -178,7 +178,7 @@ test('when the time is up, the kitchen asks for a pull, and opens', async () => 
   const {swipe} = await findHand(phone)
   const pull = () => swipe([180, 150], [180, 200], [180, 250], [180, 300])
   await phone.pass(1000)
-  await pull() // this one still means the words
+  await pull() // too early: the words are still there
   await phone.pass(1100)
   expect(await isShown(phone, 'Pull down. There’s more.')).toBe(true)
   await pull()
@@ -186,7 +186,7 @@ test('when the time is up, the kitchen asks for a pull, and opens', async () => 
   expect(await isShown(phone, 'Cooked')).toBe(true)
 })
 
-test('who asked for less motion is in the kitchen at once', async () => {
+test('with reduced motion the kitchen opens at once', async () => {
   const phone = await openToy()
   await phone.emulateMedia({reducedMotion: 'reduce'})
   await tap(phone, 'Skip to kitchen')

@@ -5,7 +5,7 @@ import {isShown, type PhonePage, readStored, tap} from './phone.ts'
 import {rate} from './playRound.ts'
 import {press, write} from './press.ts'
 
-/** Across the whole board, at several heights, until the row of cuts brings a fever. */
+/** Slashes across the whole board, at several heights, until enough cuts in a row bring a fever. */
 async function slashToFever(phone: PhonePage) {
   const fever = phone.getByText(/on a roll|Slice away|Good timing/)
   const touch = await fingers(phone)
@@ -22,7 +22,7 @@ async function slashToFever(phone: PhonePage) {
   }
 }
 
-test('words are cut to pieces until it is quiet, and one’s own word is kept', async () => {
+test('words are cut to pieces until it is quiet, and a line that the user wrote is stored', async () => {
   const phone = await openHome()
   await tap(phone, 'I’m about to crash out')
   await rate(phone, 87)
@@ -48,7 +48,7 @@ test('words are cut to pieces until it is quiet, and one’s own word is kept', 
   expect(await isShown(phone, 'Done cutting, check again')).toBe(false)
 })
 
-test('lines that are written when the app is put away are there when it starts anew', async () => {
+test('lines that are being written when the app is put away are there when it starts again', async () => {
   const phone = await openPhone({path: 'gallery.html?page=Toy&bare&toy=swat'})
   await press(phone, '✎ Add yours')
   await write(phone, 'Always late')
@@ -67,7 +67,7 @@ test('lines that are written when the app is put away are there when it starts a
   await expect.poll(kept).toEqual([])
 })
 
-test('a thumb that lifts leaves the other one its blade', async () => {
+test('a thumb that lifts doesn’t take the blade from the other one', async () => {
   const phone = await openPhone({path: 'gallery.html?page=Toy&bare&toy=swat'})
   const board = (await phone.getByTestId('board').boundingBox())!
   const touch = await fingers(phone)
@@ -92,7 +92,7 @@ test('a thumb that lifts leaves the other one its blade', async () => {
   expect(blades[1]!.x).toBeGreaterThan(board.width / 2)
 })
 
-test('a slash that begins on the counters above cuts too', async () => {
+test('a slash that begins on the counters above the board cuts, too', async () => {
   const phone = await openPhone({path: 'gallery.html?page=Toy&bare&toy=swat'})
   const touch = await fingers(phone)
   const {x, y, width, height} = (await phone.getByTestId('board').boundingBox())!

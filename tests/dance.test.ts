@@ -4,7 +4,7 @@ import {openHome} from './openPhone.ts'
 import {isShown, middleOf, PAUSE, type PhonePage, readStored, tap, USED_BEFORE} from './phone.ts'
 import {rate} from './playRound.ts'
 
-/** Twenty seconds of it, as good as any song. */
+/** Twenty seconds of silence, in place of every song. */
 const SILENCE = wav(20 * 8000)
 
 function wav(length: number) {
@@ -42,7 +42,7 @@ const lamps = (phone: PhonePage) =>
     .getByTestId('lamp')
     .evaluateAll(all => all.map(lamp => Number(getComputedStyle(lamp).opacity)))
 
-test('a double tap starts the song and doesn’t end it; another one is picked, and the round knows', async () => {
+test('a double tap starts a song and doesn’t end it; another is picked, and the round records the mode', async () => {
   const phone = await openDance()
   const start = await middleOf(phone.getByText('Play something and dance'))
   await phone.touchscreen.tap(...start)
@@ -78,7 +78,7 @@ test('without sound the lamps take turns for half a minute', async () => {
   expect(await isShown(phone, '0:00')).toBe(true)
   expect(await readSaid(phone)).toBe('Done. The floor keeps it.')
   expect(await lamps(phone)).toEqual([1, 1, 1])
-  // What a run still holds is left as the phone last drew it.
+  // A lamp with an animation left on it would stay as the phone last drew it.
   const runs = (all: Element[]) => all.flatMap(lamp => lamp.getAnimations()).length
   expect(await phone.getByTestId('lamp').evaluateAll(runs)).toBe(0)
   await tap(phone, 'Okay, that’s better')

@@ -17,7 +17,7 @@ async function openToy(title: string, stored?: Record<string, string>) {
   return phone
 }
 
-test('ten answers, also hasty ones, end in the seconds they took', async () => {
+test('ten answers, even hasty ones, lead to the seconds they took', async () => {
   const phone = await openToy('Brain, Change the Channel')
   const or = await middleOf(phone.getByText('or', {exact: true}))
   for (let answer = 1; answer <= 10; answer++) {
@@ -40,7 +40,7 @@ test('ten answers, also hasty ones, end in the seconds they took', async () => {
   ])
 })
 
-test('who finds the tenth thing with a double tap still sees the result', async () => {
+test('a player who finds the tenth thing with a double tap still sees the result', async () => {
   const phone = await openToy('Look Around')
   const found = await middleOf(phone.getByText('Found it', {exact: true}))
   await phone.pass(PAUSE)
@@ -65,7 +65,7 @@ test('who finds the tenth thing with a double tap still sees the result', async 
 
 const MESS = 'gallery.html?page=Toy&bare&toy=organize'
 
-/** The first of its messes with this thing in it. */
+/** Opens the tidying toy, and goes on to a mess with this thing in it. */
 async function openMess(thing: string): Promise<PhonePage> {
   const phone = await openPhone({path: MESS})
   await phone.getByText('That’s enough').waitFor()
@@ -114,13 +114,13 @@ test('on a low screen, where the toy is shown smaller, a thing stays under its f
   expect([nowX - x, nowY - y].map(Math.round)).toEqual([60, 80])
 })
 
-test('who ends a tidy-up without end by a double tap still sees the report', async () => {
+test('a player who ends an endless tidy-up with a double tap still sees the report', async () => {
   const preferences = JSON.stringify({unlimitedPlay: true, whatsNewSeen: WHATS_NEW_ID})
   const phone = await openToy('Tidy Something', {'ombly:preferences': preferences})
   await phone.getByTestId('thing').first().press('Enter')
   await phone.pass(400)
   expect(await isShown(phone, '1/8')).toBe(true)
-  // What a finger still holds by then, and drops later, was never tidied up.
+  // A thing that a finger still holds at the end, and drops later, doesn't count.
   const touch = await fingers(phone)
   const held = phone.getByTestId('thing').last()
   const label = await held.getAttribute('aria-label')

@@ -2,7 +2,7 @@ import type {PhonePage} from './phone.ts'
 
 type Place = readonly [x: number, y: number]
 
-/** Real touches, with as many fingers as one likes. */
+/** Real touches, with as many fingers as you like. */
 export async function fingers(phone: PhonePage) {
   const browser = await phone.context().newCDPSession(phone)
   const down = new Map<number, {x: number; y: number}>()
@@ -23,7 +23,7 @@ export async function fingers(phone: PhonePage) {
       await send('touchEnd', [id]) // names the finger that leaves
       down.delete(id)
     },
-    /** One finger's way, in four steps of a frame each. */
+    /** Drags one finger, in four steps of a frame each. */
     async drag([fromX, fromY]: Place, [toX, toY]: Place) {
       await touch.down(1, fromX, fromY)
       for (let i = 1; i <= 4; i++) {

@@ -15,7 +15,7 @@ const LOOSE_ENDS = [
 const COUNTED = /^[1-9]\d*$/
 const boardOf = async (phone: PhonePage) => (await phone.getByTestId('board').boundingBox())!
 
-/** What shows that an activity has felt something, and how to touch it first. */
+/** A first touch for each activity, and the text that shows that it was felt. */
 export const FIRST_TOUCHES: Record<
   ActivityId,
   [answer: string | RegExp, play: (phone: PhonePage, touch: Touch) => Promise<unknown>]
@@ -40,7 +40,7 @@ export const FIRST_TOUCHES: Record<
     async (phone, touch) => {
       await press(phone, 'That tone of voice')
       await press(phone, 'Smash this one')
-      // Until it hangs there, a button of the form has its name.
+      // The canvas tells the slab from a button of the form, which has the same name.
       const slab = phone
         .getByRole('button', {name: 'That tone of voice'})
         .filter({has: phone.locator('canvas')})

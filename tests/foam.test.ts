@@ -2,11 +2,11 @@ import {expect, test} from 'vitest'
 import {fingers} from './fingers.ts'
 import {openPhone} from './openPhone.ts'
 
-test('foam gives way to a finger, also to a finger that was down before it', async () => {
+test('a finger wipes foam off, even if it was down before it got there', async () => {
   const phone = await openPhone({path: 'gallery.html?page=Foam&bare'})
   const area = phone.getByLabel('foam')
   const {x, y, width, height} = (await area.boundingBox())!
-  /** Where foam lies now, as a share of the area. */
+  /** The share of the area that is covered with foam now. */
   const covered = async () => {
     await phone.waitForTimeout(100)
     return area.locator('canvas').evaluate((canvas: HTMLCanvasElement) => {

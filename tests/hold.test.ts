@@ -95,7 +95,7 @@ describe.each(['en', 'zh'] as const)('%s', lang => {
   })
 })
 
-test('whoever reads a year of notes comes back to each place', async () => {
+test('in a year of notes, closing one leads back to its place in the list', async () => {
   const {home, hold, common} = getCopy('en')
   const notes = Array.from({length: 365}, (_, i) => ({
     id: `hold-${i}`,
@@ -128,7 +128,7 @@ test('whoever reads a year of notes comes back to each place', async () => {
   }
 })
 
-test('the back button climbs out of a note the way its reader came in', async () => {
+test('the back button leads out of a note the way its reader came in', async () => {
   const {home, hold} = getCopy('en')
   const phone = await openHome({...SMALL, stored: {'ombly:message-hold-history': oldNotes}})
   const way = [home.noteSub, hold.pastNotes(6), '17:00']
@@ -158,7 +158,7 @@ test('a round started from the box leaves its scores in the held text', async ()
     })
 })
 
-test('what the user wrote has the emoji of the phone, what the app says its own', async () => {
+test('the user’s texts have the phone’s emoji, and the app’s texts have its own', async () => {
   const {home, hold} = getCopy('en')
   const note = {
     id: 'hold-1',

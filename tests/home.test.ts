@@ -27,7 +27,7 @@ test('partner mode asks first, changes home and is still on at the next start', 
   expect(await isShown(phone, 'Ombly？来测点别的')).toBe(true)
 })
 
-test('home says when the phone stores nothing, until it does again', async () => {
+test('home warns when the phone can’t store anything, until it can again', async () => {
   const phone = await openHome()
   await phone.evaluate(() => {
     const {put} = IDBObjectStore.prototype

@@ -9,7 +9,7 @@ import {isShown, middleOf, USED_BEFORE, waitForHome} from './phone.ts'
 import {rate} from './playRound.ts'
 import {button, press, write} from './press.ts'
 
-/** By how much the screen that shows is longer than the phone. */
+/** How much longer the visible screen is than the phone. */
 const hidden = (phone: Page) =>
   phone
     .locator('.scroll')
@@ -26,7 +26,7 @@ const PHONES: [locale: string, lang: Lang][] = [
 ]
 
 test.each(PHONES)(
-  '%s: before and after a round every way on is in sight on a small phone',
+  '%s: on a small phone every button to go on is in sight, before and after a round',
   async (locale, lang) => {
     const phone = await openHome({locale, height: 640})
     const copy = getCopy(lang)
@@ -61,7 +61,7 @@ test.each(PHONES)(
   },
 )
 
-test('below a long text every way on is in sight on a small phone', async () => {
+test('on a small phone the buttons below a long text are in sight', async () => {
   const height = 600
   const phone = await openHome({height})
   const {home, hold, cooldown, common} = getCopy('en')
@@ -83,7 +83,7 @@ test('below a long text every way on is in sight on a small phone', async () => 
   expect(await bottomOf(cooldown.unfreezeEarly)).toBeLessThan(height)
 })
 
-/** Texts that lie on another one. */
+/** Finds texts that overlap. */
 const findCollisions = (phone: Page) =>
   phone.evaluate(() => {
     const texts = [...document.querySelectorAll('#phone .text')].filter(
@@ -107,7 +107,7 @@ test.each([
   ['comfort&mode=palace', 'Royal Comfort Office'],
   ['look', 'Look up. Off the phone.'],
   ['retreat', 'Drag it into the bin.'],
-])('beside another app no text lies on another: %s', async (toy, text) => {
+])('in a split screen no texts overlap: %s', async (toy, text) => {
   const phone = await openPhone({path: `gallery.html?page=Toy&bare&toy=${toy}`, height: 420})
   await phone.pass(8000)
   expect(await isShown(phone, text)).toBe(true)

@@ -2,7 +2,7 @@ import type {Insets} from '../src/platform/PhoneApi.ts'
 import type {JavaObjects} from '../src/platform/shell.ts'
 
 declare global {
-  /** Settles with the result of a read or write; lives outside the page, as the shell's files do. */
+  /** Reads or writes stored values. It lives outside the page, as the shell's files do. */
   var database: (call: string, ...args: string[]) => Promise<unknown>
   /** The page's end of the bridge. */
   var shell: {

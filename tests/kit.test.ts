@@ -7,7 +7,7 @@ test('a pressed button gives way at once and springs back beyond its place', asy
   const touch = await fingers(phone)
   const label = phone.getByText("I'm furious")
   const place = (await label.boundingBox())!
-  /** How far the colour stands from the line: 2 at rest. */
+  /** How far the button's colour is shifted from its line: 2 at rest. */
   const offset = () =>
     label.evaluate(element => {
       const color = element.closest('[role=button]')!.querySelector('[aria-hidden]')!
@@ -28,7 +28,7 @@ test('a pressed button gives way at once and springs back beyond its place', asy
   expect(way.at(-1)).toBe(2)
 })
 
-test('a stage keeps its size when its game is through', async () => {
+test('a stage keeps its size when its game is over', async () => {
   const phone = await openPhone({path: 'gallery.html?page=Kit&bare&lang=en'})
   const height = () => phone.getByTestId('stage').evaluate(stage => stage.clientHeight)
   const playing = await height()

@@ -48,7 +48,7 @@ test.each(LANGS)('home has room for its words on a small phone: %s', async lang 
   expect(Math.max(...bottoms)).toBeLessThan(tabs)
 })
 
-/** All that a screen reader says of the page. */
+/** Everything that a screen reader says about the page. */
 async function hear(phone: PhonePage) {
   const browser = await phone.context().newCDPSession(phone)
   const {nodes} = await browser.send('Accessibility.getFullAXTree')
@@ -56,7 +56,7 @@ async function hear(phone: PhonePage) {
 }
 
 test.each(['en-GB', 'zh-CN', 'zh-TW', 'ja-JP', 'ko-KR'])(
-  'words are heard whole, however their lines break: %s',
+  'screen readers get whole words, however the lines break: %s',
   async locale => {
     const lang = locale.slice(0, 2) as Lang
     const {home, mine, modals} = getCopy(lang)

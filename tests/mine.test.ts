@@ -84,7 +84,7 @@ test('a month’s award stays when the month turns, is saved as a picture, and i
   expect(await phone.getByText('Your April report is in ›').count()).toBe(0)
 })
 
-test('who looks at one thing after another comes back to where the page was', async () => {
+test('a page that was left is still scrolled to the same place afterwards', async () => {
   const phone = await openHome({height: 640})
   const scrolled = () =>
     phone.evaluate(() =>

@@ -3,7 +3,7 @@ import {openHome} from './openPhone.ts'
 import {tap, waitForHome} from './phone.ts'
 import {playSmash, playToAfter, rate} from './playRound.ts'
 
-test('the stamp ends by itself or by a tap, but not by a second one on the button before', async () => {
+test('the stamp ends by itself or by a tap, but not by a double tap on the button before', async () => {
   const phone = await openHome()
   const isOver = () => phone.getByText('Check again').isVisible()
   for (const text of ['I’m about to crash out', 'Let it out']) await tap(phone, text)
@@ -17,7 +17,7 @@ test('the stamp ends by itself or by a tap, but not by a second one on the butto
   expect(await isOver()).toBe(true)
 })
 
-test('relief shows once for each activity, and is in nobody’s way', async () => {
+test('relief shows once for each activity, and blocks no button', async () => {
   const phone = await openHome()
   const sigh = phone.getByText('Phew')
   await playToAfter(phone)
@@ -32,7 +32,7 @@ test('relief shows once for each activity, and is in nobody’s way', async () =
   expect(await sigh.isVisible()).toBe(false)
 })
 
-test('the news leads into the new room', async () => {
+test('the what’s-new sheet leads into the new room', async () => {
   const phone = await openHome({stored: {'ombly:preferences': '{}'}})
   await waitForHome(phone)
   await tap(phone, 'Go smash')

@@ -13,7 +13,7 @@ import {playRound} from './playRound.ts'
 
 const browser = oldChromium(92)
 
-/** The types know which styles it has, but not which values they take. */
+/** Reports unknown style values, too: the type check only knows which styles the old browser has. */
 async function openOldPhone(path = '', wanted: Wanted = {}) {
   const page = await openPage({browser, ...wanted})
   await page.addInitScript(refuseUnknownValues)
@@ -26,7 +26,7 @@ describe.runIf(existsSync(browser))('on a phone that never updates its web view'
     await waitForText(phone, 'Agree')
     await tap(phone, 'Agree')
     await phone.pass(300)
-    await phone.keyboard.press('Escape') // the news
+    await phone.keyboard.press('Escape') // the what's-new sheet
     await playRound(phone)
     expect(await readStored(phone, 'ombly:rescue-sessions')).toMatchObject([
       {initialAngerScore: 87, finalAngerScore: 21, activitiesPlayed: ['smash']},
@@ -45,12 +45,12 @@ describe.runIf(existsSync(browser))('on a phone that never updates its web view'
     expect(await reached()).toEqual(['Privacy Policy', 'Agree', 'Don’t agree'])
     await tap(phone, 'Agree')
     await phone.pass(300)
-    await phone.keyboard.press('Escape') // the news
+    await phone.keyboard.press('Escape') // the what's-new sheet
     await phone.pass(500)
     expect(await reached()).toContain('I’m about to crash out')
   })
 
-  test.each(Object.entries(FIRST_TOUCHES))('%s answers a finger', async (toy, [answer, play]) => {
+  test.each(Object.entries(FIRST_TOUCHES))('%s reacts to a finger', async (toy, [answer, play]) => {
     const phone = await openOldPhone(`gallery.html?page=Toy&bare&toy=${toy}`)
     await phone.pass(1500)
     await play(phone, await fingers(phone))
@@ -77,7 +77,7 @@ describe.runIf(existsSync(browser))('on a phone that never updates its web view'
     },
   )
 
-  test('lines are even, and words that stay together are heard apart', async () => {
+  test('lines are even, and words that stay on one line are heard as separate words', async () => {
     const phone = await openOldPhone('gallery.html?page=Toy&bare&toy=comfort')
     await phone.pass(1500)
     const title = phone.getByText('I don’t want to hear from anyone')
@@ -97,7 +97,7 @@ describe.runIf(existsSync(browser))('on a phone that never updates its web view'
   })
 
   const pages = readdirSync('src/gallery').filter(file => file.endsWith('Page.tsx'))
-  test.each(pages)('nothing of the gallery fails: %s', async file => {
+  test.each(pages)('a page of the gallery opens without errors: %s', async file => {
     const phone = await openOldPhone(`gallery.html?bare&page=${file.replace('Page.tsx', '')}`)
     await phone.pass(300)
   })
@@ -120,7 +120,7 @@ describe.runIf(existsSync(browser))('on a phone that never updates its web view'
     expect(await phone.evaluate(`${JSON.stringify(styles)}.filter(${isUnknown})`)).toEqual([])
   })
 
-  test.each([71, 92] as const)('the phone hears from a web view that is too old: %s', version => {
+  test.each([71, 92] as const)('a web view reports to the phone if it is too old: %s', version => {
     const shell = `<script>PhoneScreen = {outdated: () => document.write('too old')}</script>
       <script src="${inject('url')}oldWebView.js"></script>`
     const page = execFileSync(
@@ -132,7 +132,7 @@ describe.runIf(existsSync(browser))('on a phone that never updates its web view'
   })
 })
 
-/** Runs in the page: a value that an element passes over is an error. */
+/** Runs in the page. Turns each style value that an element ignores into an error. */
 function refuseUnknownValues() {
   for (const {prototype} of [HTMLElement, SVGElement]) {
     const {get} = Object.getOwnPropertyDescriptor(prototype, 'style')!

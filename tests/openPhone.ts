@@ -5,12 +5,12 @@ import {newPage, openApp, USED_BEFORE, type Wanted, waitForHome} from './phone.t
 
 const browsers = new Map<string | undefined, Promise<Browser>>() // once per worker
 
-/** An empty page for one test, which fails with any error on it. `browser` is another one than usual. */
+/** An empty page for one test, which fails with any error on it. `browser` is the path of an unusual browser. */
 export async function openPage({
   browser = findChromium(),
   ...wanted
 }: Wanted & {browser?: string} = {}) {
-  // An old one that looks for a graphics card may never show its first page, and sets letters wider than phones do.
+  // An old browser that looks for a graphics card may never show its first page, and sets letters wider than phones do.
   const args = browser === findChromium() ? [] : ['--disable-gpu', '--font-render-hinting=none']
   if (!browsers.has(browser))
     browsers.set(browser, chromium.launch({executablePath: browser, args}))
@@ -27,7 +27,7 @@ export async function openPage({
 export const openPhone = async (wanted: Parameters<typeof openPage>[0] = {}) =>
   openApp(await openPage(wanted), inject('url'), wanted)
 
-/** A phone on which the app asks nothing and has no news: home shows. */
+/** A phone that shows home: the app was used before, so it neither asks for consent nor shows what's new. */
 export async function openHome(wanted: Wanted = {}) {
   const phone = await openPhone({...wanted, stored: {...USED_BEFORE, ...wanted.stored}})
   await waitForHome(phone)

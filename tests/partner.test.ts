@@ -51,7 +51,7 @@ test('what he writes down instead is in the calendar', async () => {
   expect(await phone.getByText(WORDS).last().isVisible()).toBe(true)
 })
 
-test('a text from the box names each toy he played from there, once', async () => {
+test('a text from the box lists each toy he played from there, once', async () => {
   const phone = await openPartner()
   for (const text of ['我真的气死了', '我也很委屈啊', '把委屈写下来']) await press(phone, text)
   await write(phone, WORDS)

@@ -1,7 +1,7 @@
 import {fingers} from './fingers.ts'
 import {PAUSE, type PhonePage, tap, waitForHome} from './phone.ts'
 
-/** From home to home: furious at 87, smashes something, ends at 21. */
+/** Plays a round from home to home: begins furious at 87, smashes something, and ends at 21. */
 export async function playRound(phone: PhonePage) {
   await playToAfter(phone)
   await rate(phone, 21)
@@ -11,7 +11,7 @@ export async function playRound(phone: PhonePage) {
   await phone.getByText('That passed.').waitFor()
 }
 
-/** Until the app asks how angry the user still is. */
+/** Plays from home until the app asks how angry the user still is. */
 export async function playToAfter(phone: PhonePage) {
   await waitForHome(phone)
   await tap(phone, 'I’m about to crash out')
@@ -26,7 +26,7 @@ export async function playFromMeter(phone: PhonePage) {
   await phone.pass(1100) // the stamp
 }
 
-/** Hangs up a line, and has had enough of it after half a minute. */
+/** Hangs up a line in the smash room, and ends the toy after half a minute. */
 export async function playSmash(phone: PhonePage) {
   await tap(phone, 'Smash Room')
   const submit = phone.getByText('Smash this one')
@@ -51,5 +51,5 @@ export async function rate(phone: PhonePage, level: number) {
   await phone.pass(16)
   await touch.move(1, placeOf(level), y + height / 2)
   await touch.up(1)
-  await phone.pass(1000) // it swelled under the finger
+  await phone.pass(1000) // the meter swelled under the finger, and shrinks back
 }

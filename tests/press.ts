@@ -2,7 +2,7 @@
 import type {Page} from 'playwright-core'
 import {PAUSE, type PhonePage} from './phone.ts'
 
-/** Words of the copy as a button has them: unglued, and in capitals only where those are. */
+/** Finds a text of the copy in a button's name, which has no word joiners, and may have other spaces. */
 const wordsOf = (text: string) =>
   new RegExp(
     text
@@ -16,7 +16,7 @@ const wordsOf = (text: string) =>
 export const button = (phone: Page, text: string) =>
   phone.getByRole('button', {name: wordsOf(text)}).last()
 
-/** Waits for the button, which may come after a moment: storing takes real time, too. */
+/** Waits for the button first, which may appear after a moment: storing takes real time, too. */
 export async function press(phone: PhonePage, text: string) {
   const wanted = button(phone, text)
   const isReady = async () => (await wanted.isVisible()) && (await wanted.isEnabled())
@@ -26,13 +26,13 @@ export async function press(phone: PhonePage, text: string) {
   await phone.pass(50)
 }
 
-/** By the phone's own button. */
+/** Presses the phone's own back button. */
 export async function goBack(phone: PhonePage) {
   await phone.keyboard.press('Escape')
   await phone.pass(PAUSE)
 }
 
-/** What can't be undone must have been in sight for longer. */
+/** Presses a button for something that can't be undone. It must have been in sight for longer than others. */
 export async function pressForGood(phone: PhonePage, text: string) {
   await phone.pass(200)
   await press(phone, text)

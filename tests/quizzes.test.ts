@@ -11,12 +11,12 @@ async function openQuizzes(phone: PhonePage) {
 
 async function answer(phone: PhonePage, letter: string) {
   await tap(phone, letter)
-  await phone.pass(150) // it shows which one it was
+  await phone.pass(150) // the chosen answer shows for a moment
 }
 
-/** What a press shows that was only fetched then, and so comes after the text. */
+/** Finds pictures that a press shows, but that are only fetched then, and so come after the text. */
 async function findLate(phone: PhonePage, press: () => Promise<void>) {
-  await phone.waitForTimeout(200) // while it is read
+  await phone.waitForTimeout(200) // as long as the user reads the page
   const asked: string[] = []
   const note = (request: Request) => void asked.push(request.url())
   phone.on('request', note)
@@ -112,7 +112,7 @@ test('calm answers make a calm lover, and a poster; a second tap answers nothing
   expect(await isShown(phone, 'Leaning:')).toBe(true)
 })
 
-test('whoever leaves right after the last answer gets no result', async () => {
+test('leaving right after the last answer gives no result', async () => {
   const phone = await openHome({width: 360, height: 640})
   await openQuizzes(phone)
   await press(phone, 'What’s your fight job?')
@@ -125,15 +125,18 @@ test('whoever leaves right after the last answer gets no result', async () => {
   expect(await phone.getByText('Not taken yet').count()).toBe(3)
 })
 
-test.each(['en', 'zh', 'zhHant', 'ja', 'ko'])('posters hold all they say in %s', async lang => {
-  const phone = await openPhone({path: `gallery.html?page=QuizPosters&bare&lang=${lang}`})
-  await phone.pass(200)
-  const rooms = await phone.getByTestId('poster').evaluateAll(posters =>
-    posters.map(poster => {
-      const [notes, footer] = [...poster.children].slice(-2)
-      return footer!.getBoundingClientRect().top - notes!.getBoundingClientRect().bottom
-    }),
-  )
-  expect(rooms).toHaveLength(17)
-  expect(Math.min(...rooms), `${rooms}`).toBeGreaterThan(8)
-})
+test.each(['en', 'zh', 'zhHant', 'ja', 'ko'])(
+  'posters have space for all their texts in %s',
+  async lang => {
+    const phone = await openPhone({path: `gallery.html?page=QuizPosters&bare&lang=${lang}`})
+    await phone.pass(200)
+    const rooms = await phone.getByTestId('poster').evaluateAll(posters =>
+      posters.map(poster => {
+        const [notes, footer] = [...poster.children].slice(-2)
+        return footer!.getBoundingClientRect().top - notes!.getBoundingClientRect().bottom
+      }),
+    )
+    expect(rooms).toHaveLength(17)
+    expect(Math.min(...rooms), `${rooms}`).toBeGreaterThan(8)
+  },
+)

@@ -62,7 +62,7 @@ test('a receipt that is half-written when the app ends is there when it starts a
   ])
 })
 
-test('the news waits until the receipt that was left half-written is closed', async () => {
+test('the what’s-new sheet waits until the receipt that was left half-written is closed', async () => {
   const phone = await openPhone({
     at: '2026-05-04T20:05Z',
     stored: {
@@ -77,7 +77,7 @@ test('the news waits until the receipt that was left half-written is closed', as
   await waitForText(phone, 'Later')
 })
 
-/** The page's title tells the size of the picture that was shared last. */
+/** Makes the page's title the size of the picture that was shared last. */
 const watchPictures = (phone: PhonePage) =>
   phone.evaluate(() => {
     const make = URL.createObjectURL
@@ -91,7 +91,7 @@ const watchPictures = (phone: PhonePage) =>
     window.open = () => null
   })
 
-test('the month is shared as a picture, or as a text when there can be none', async () => {
+test('the month is shared as a picture, or as a text if no picture can be made', async () => {
   const phone = await openHome({stored})
   await phone.getByRole('tab').nth(1).tap()
   await phone.pass(1200)
@@ -110,9 +110,9 @@ test('the month is shared as a picture, or as a text when there can be none', as
   await phone.getByText(/My May rage receipt: 3 receipts/).waitFor()
 })
 
-// A second goes by until a picture has read a whole Chinese font.
+// With a whole Chinese font, a picture would take a second.
 test.each(['zh-CN', 'zh-TW', 'ja-JP', 'ko-KR'])(
-  'posters for %s take small fonts along',
+  'posters for %s only load small fonts',
   async locale => {
     const round = {...receipts[0]!.round, completedAt: '2026-04-02T09:00:00.000Z'}
     const rescue = {...round, id: 'april', activitiesPlayed: ['smash'], wasAggrieved: false}

@@ -21,7 +21,7 @@ test('a round is one record, and leaves home relieved', async () => {
   ])
 })
 
-test('two days after a landing that ended in the pocket, the next fight has a record of its own', async () => {
+test('the next fight, two days after a landing at which the phone was put away, has a record of its own', async () => {
   const phone = await openHome()
   await playToAfter(phone)
   await rate(phone, 21)
@@ -39,9 +39,9 @@ test('two days after a landing that ended in the pocket, the next fight has a re
 })
 
 test.each([
-  ['only glances at the app isn’t back', false],
-  ['touches something is', true],
-])('who %s', async (_, touches) => {
+  ['a glance at the app doesn’t', false],
+  ['a touch does', true],
+])('%s keep an old round open', async (_, touches) => {
   const phone = await openHome({at: '2026-05-20T09:00+08:00'})
   await playToAfter(phone)
   await rate(phone, 21)
@@ -79,7 +79,7 @@ test('a line half-written for one more toy is still there two days later, in a r
     ])
 })
 
-test('number and face follow the finger in its own frame', async () => {
+test('number and face follow the finger in the same frame', async () => {
   const phone = await openHome()
   await tap(phone, 'I’m about to crash out')
   await phone.pass(PAUSE)
@@ -98,7 +98,7 @@ test('number and face follow the finger in its own frame', async () => {
   }
 })
 
-test('who hammers on a button does nothing to the screen that the first tap opened', async () => {
+test('hammering on a button does nothing to the screen that the first tap opened', async () => {
   const phone = await openHome()
   const hammer = async (text: string) => {
     const place = await middleOf(phone.getByText(text, {exact: true}))
@@ -116,7 +116,7 @@ test('who hammers on a button does nothing to the screen that the first tap open
   expect(await isShown(phone, 'Check again')).toBe(true)
 })
 
-test('what follows the meter comes into sight within a second, never under who taps again', async () => {
+test('what follows the meter scrolls into sight within a second, but not while somebody taps on', async () => {
   const height = 560
   const phone = await openHome({height, also: `(${scrollAtOnce})()`})
   await tap(phone, 'I’m about to crash out')
@@ -152,7 +152,7 @@ test('a finger that slips still presses; one that scrolls, or stops a page that 
   expect(await isShown(phone, 'Rage Bubbles')).toBe(true)
 })
 
-test('a finger says nothing after another one has left the screen', async () => {
+test('a finger does nothing after another one has closed the screen below it', async () => {
   const phone = await openHome()
   await tap(phone, 'I’m about to crash out')
   const touch = await fingers(phone)
@@ -179,7 +179,7 @@ test('a finger says nothing after another one has left the screen', async () => 
 
 test('a round can be rated and begun with a screen reader', async () => {
   const phone = await openHome()
-  // It clicks without touching.
+  // A screen reader clicks without touching.
   const click = (name: string) => phone.getByRole('button', {name}).dispatchEvent('click')
   await click('I’m about to crash out')
   await phone.pass(50)
@@ -191,7 +191,7 @@ test('a round can be rated and begun with a screen reader', async () => {
   expect(await isShown(phone, 'Smash Room')).toBe(true)
 })
 
-/** Runs in the page, whose time stands still. */
+/** Runs in the page, whose time stands still: it would never finish scrolling smoothly. */
 function scrollAtOnce() {
   const {scrollIntoView} = Element.prototype
   Element.prototype.scrollIntoView = function () {

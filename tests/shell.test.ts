@@ -18,7 +18,7 @@ const TYPES: Record<string, string> = {
 
 beforeAll(() => build({logLevel: 'warn', build: {outDir: PAGE, emptyOutDir: true}}))
 
-test('the page plays a round inside the shell, under its rules', async () => {
+test('the page plays a round inside the shell, under its security policy', async () => {
   const source = readFileSync(`${JAVA}/PageFiles.java`, 'utf8')
   const policy = source.match(/POLICY =\s*"(.*?)";/s)![1]!.replace(/"\s*\+\s*"/g, '')
   const records = new Map(Object.entries(USED_BEFORE))
@@ -49,7 +49,7 @@ test('the page plays a round inside the shell, under its rules', async () => {
     {initialAngerScore: 87, finalAngerScore: 21},
   ])
 
-  // Bubbles are painted by a thread of their own, which the rules must allow.
+  // Bubbles are painted by a thread of their own, which the policy must allow.
   for (const text of ['I’m about to crash out', 'Let it out', 'Rage Bubbles'])
     await tap(phone, text)
   expect(phone.workers()).toHaveLength(1)

@@ -9,13 +9,13 @@ test.each([
   ['squish', '[data-part=under]'],
   ['smash', 'input, textarea'],
   ['retreat', '[data-testid=thought]'],
-])('a phone that never answers keeps nobody from %s', async (toy, thing) => {
+])('storage that never answers keeps nobody from %s', async (toy, thing) => {
   const phone = await openPhone({path: `gallery.html?page=Toy&bare&toy=${toy}`, also: SILENT})
   await phone.pass(2500)
   expect(await phone.locator(thing).isVisible()).toBe(true)
 })
 
-test('while nothing can be read, nobody is asked again, and no page says that nothing was stored', async () => {
+test('while nothing can be read, the app asks for no consent, and no page says that nothing was stored', async () => {
   const phone = await openPhone({also: SILENT})
   await waitForHome(phone)
   await phone.pass(2000)

@@ -30,7 +30,7 @@ test('a written line is smashed to pieces, then its room; the pile remembers', a
   await phone.pass(500)
 
   const {x, y, width, height} = (await slab.boundingBox())!
-  // Whoever hammers on has the finger down again as the slab bursts, and pulls with it.
+  // A player who hammers on has the finger down again as the slab bursts, and pulls the view down with it.
   for (let blow = 0; await slab.isVisible(); blow++) {
     expect(blow).toBeLessThan(12)
     if (blow) await touch.up(1)
@@ -62,7 +62,7 @@ test('a written line is smashed to pieces, then its room; the pile remembers', a
   expect(await isShown(phone, 'Smashed 1×')).toBe(true)
 })
 
-test('who strikes again at once has the hammer over the finger, wherever the last blow has thrown the slab', async () => {
+test('the hammer is over a finger that strikes again at once, wherever the last blow has thrown the slab', async () => {
   const phone = await openPhone({path: 'gallery.html?page=Toy&bare&toy=smash'})
   await write(phone, LINE)
   await press(phone, 'Smash this one')
@@ -100,7 +100,7 @@ test('the letters of the first line are ready to fly before its first blow, or t
   expect(await phone.evaluate('ready')).toBe(1)
 })
 
-test('a line in the form outlives the app that was put away, until it is smashed', async () => {
+test('a line in the form is kept while the app is put away, until it is smashed', async () => {
   const phone = await openPhone({path: 'gallery.html?page=Toy&bare&toy=smash'})
   await write(phone, 'Late again')
   await phone.sleepUntil('2026-05-20T09:05+08:00')
@@ -137,7 +137,7 @@ test('nervous taps delete one line, and smash none', async () => {
   }
   const remove = phone.getByRole('button', {name: 'Delete “One”'})
   await remove.waitFor()
-  await phone.pass(200) // what deletes must have been in sight for longer
+  await phone.pass(200) // a button that deletes must have been in sight for longer
   const place = await middleOf(remove)
   await tapTwice(...place, () => remove.waitFor({state: 'detached'}))
   for (let more = 0; more < 3; more++) {

@@ -4,7 +4,7 @@ import {readStored, restart, startApp, tap, waitForHome, waitForText} from './ph
 import {playToAfter, rate} from './playRound.ts'
 import {pressForGood} from './press.ts'
 
-test('a new phone: launch, consent, news, home; erasing everything begins anew', async () => {
+test('a new phone: launch, consent, what’s new, home; erasing everything begins anew', async () => {
   let phone = await openPhone()
   await waitForText(phone, 'Agree')
   await phone.keyboard.press('Escape')
@@ -12,7 +12,7 @@ test('a new phone: launch, consent, news, home; erasing everything begins anew',
   await phone.keyboard.press('Escape')
   await tap(phone, 'Agree')
   await phone.pass(300)
-  expect(await phone.getByRole('dialog').count()).toBe(1) // the news
+  expect(await phone.getByRole('dialog').count()).toBe(1) // the what's-new sheet
   await phone.keyboard.press('Escape')
   await phone.pass(500)
   expect(await phone.getByRole('dialog').count()).toBe(0)
@@ -50,7 +50,7 @@ test('the Tab key stays in the dialog, and comes back to home after it', async (
   expect(await reached()).not.toContain('home')
   await tap(phone, 'Agree')
   await phone.pass(300)
-  await phone.keyboard.press('Escape') // the news
+  await phone.keyboard.press('Escape') // the what's-new sheet
   await phone.pass(500)
   expect(await reached()).toContain('home')
 })
@@ -77,7 +77,7 @@ test('killed in the middle of a save, the app keeps what was saved before', asyn
   expect(others).toEqual(old)
 })
 
-test('home comes even when the logo never can be drawn', async () => {
+test('home comes even if the logo can never be drawn', async () => {
   const page = await openPage()
   await page.addInitScript(() => {
     HTMLImageElement.prototype.decode = () => new Promise(() => {})

@@ -1,11 +1,11 @@
 declare global {
-  /** Moves the page's time on, with all timers, frames, springs and flights that fall due. */
+  /** Moves the page's time on, and runs all timers, frames, springs and flights that are due by then. */
   var advance: (ms: number) => Promise<void>
-  /** The app lies in the background of a sleeping phone until this moment: only the date moves on. */
+  /** Puts the phone to sleep until this moment, with the app in the background: only the date moves on. */
   var sleepUntil: (time: number) => void
   /** Waits until the browser has drawn once. */
   var drawn: () => Promise<unknown>
-  /** Lets happen whatever happens now, without any time going by. */
+  /** Lets everything run that is due now, without letting time pass. */
   var breathe: () => Promise<void>
 }
 
@@ -17,7 +17,7 @@ type Due = {
   args: unknown[]
 }
 
-/** The same chances fall in each run of the thread in which it runs. */
+/** Makes `Math.random` return the same numbers in each run, in the thread that calls this. */
 export function repeatChance(seed: number) {
   let chance = seed
   Math.random = () => {
@@ -28,7 +28,7 @@ export function repeatChance(seed: number) {
   }
 }
 
-/** Its date is what `today` says. */
+/** Makes `Date` take the present from `today`, in the thread that calls this. */
 export function setDate(today: () => number) {
   const RealDate = Date
   globalThis.Date = class extends RealDate {
@@ -41,7 +41,7 @@ export function setDate(today: () => number) {
   } as DateConstructor
 }
 
-/** Stops its timers and frames. */
+/** Stops all timers and frames of the thread that calls this. They only run with `runNext`. */
 export function stopClock() {
   let now = 1000 // never 0: React takes a time stamp of 0 for none
   let ids = 0
@@ -76,9 +76,9 @@ export function stopClock() {
   })
 
   return {
-    /** Undefined when nothing will happen any more. */
+    /** When the next timer or frame is due; undefined if there is none. */
     nextAt: () => findNext()?.at,
-    /** Runs what falls due next; if that is only after `end`, returns false, and it is `end`. */
+    /** Runs the next timer or frame. If that is due after `end`, moves the time to `end` and returns false. */
     runNext(end: number) {
       const next = findNext()
       if (!next || next.at > end + 1e-6) {

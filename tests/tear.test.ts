@@ -4,11 +4,11 @@ import {openPhone} from './openPhone.ts'
 import {middleOf, type PhonePage, readToast} from './phone.ts'
 import {button, press, write} from './press.ts'
 
-/** Labels that are still on the toy. */
+/** How many labels are still on the toy. */
 const left = async (phone: PhonePage) =>
   Number((await phone.getByText(/^\d+$/).last().textContent())!)
 
-/** Keeps what stands on the stage in the first picture of it. */
+/** Keeps the text that is on the stage when it first appears. */
 const LOOK = `new MutationObserver((_, look) => {
   const board = document.querySelector('[data-testid=board]')
   if (!board) return
@@ -27,7 +27,7 @@ test('the labels come with their stage, not after it, and stay in their place', 
   }
 })
 
-test('a label of one’s own takes another’s place, and swipes tear labels off', async () => {
+test('a label that the user wrote takes another’s place, and swipes tear labels off', async () => {
   const phone = await openPhone({path: 'gallery.html?page=Toy&bare&toy=tear', height: 640})
   await phone.pass(1500)
   const before = await left(phone)
@@ -35,7 +35,7 @@ test('a label of one’s own takes another’s place, and swipes tear labels off
   await write(phone, 'Too loud')
   await press(phone, 'Slap it on')
   expect(await left(phone)).toBe(before)
-  await phone.pass(600) // it flies there
+  await phone.pass(600) // the label flies there
   const more = (await button(phone, 'One more').boundingBox())!
   const slap = (await phone.getByText('SLAP').boundingBox())!
   expect(slap.x + slap.width).toBeLessThan(more.x) // or the button would cut the word
@@ -58,10 +58,10 @@ test('a label of one’s own takes another’s place, and swipes tear labels off
   expect(await left(phone)).toBeLessThanOrEqual(before - 2)
 })
 
-test('whoever finds an edge, as they are told, rips labels off in one go', async () => {
+test('a player who finds an edge, as told, rips labels off in one go', async () => {
   const phone = await openPhone({path: 'gallery.html?page=Toy&bare&toy=tear', height: 640})
   await phone.pass(7500)
-  await phone.getByText('Find an edge. Rip it off.').waitFor() // it fades in by the browser's clock
+  await phone.getByText('Find an edge. Rip it off.').waitFor() // it fades in by the browser's own clock
   const before = await left(phone)
   const touch = await fingers(phone)
   for (const word of ['Childish', 'Crybaby']) {
@@ -82,7 +82,7 @@ test('tape that is touched in the middle says where to begin', async () => {
   expect(await readToast(phone)).toContain('Find the loose end.')
 })
 
-test('whoever only hears the toy is told what is left to do', async () => {
+test('a player who only hears the toy is told what is left to do', async () => {
   const phone = await openPhone({path: 'gallery.html?page=Toy&bare&toy=tear', height: 640})
   await phone.pass(1500)
   const toy = phone.getByTestId('board')

@@ -17,7 +17,7 @@ async function openThoughts(stored?: Record<string, string>) {
 
 const thoughtOn = (phone: PhonePage) => phone.getByTestId('thought')
 
-test('a thought that was left alone must be crumpled first; the full bin gives its bag, and burps', async () => {
+test('a thought left alone must be crumpled first; the bag of a full bin is flung out, and the bin burps', async () => {
   const phone = await openThoughts()
   const touch = await fingers(phone)
   const [x, y] = await middleOf(thoughtOn(phone))
@@ -46,13 +46,13 @@ test('a thought that was left alone must be crumpled first; the full bin gives i
   expect(hidesBag).toBe(false)
   const bag = phone.getByRole('button', {name: 'Fling the bag out'})
   const [bagX, bagY] = await middleOf(bag)
-  // What still bounces off the lid isn't behind the bin when a thumb takes the bag.
+  // A thought that still bounces off the lid stays in front of the bin when a thumb takes the bag.
   await throwDown()
   await touch.down(2, bagX, bagY)
   expect(await thoughtOn(phone).evaluate(({style}) => Number(style.zIndex) > 3)).toBe(true)
   await touch.up(2)
   await phone.pass(700)
-  // The other thumb has taken the next thought already, and sees it before the bin.
+  // The next thought, which the other thumb already holds, stays in front of the bin, too.
   await touch.down(2, x, y)
   await touch.drag([bagX, bagY], [bagX, bagY - 90])
   expect(await thoughtOn(phone).evaluate(({style}) => Number(style.zIndex) > 3)).toBe(true)
@@ -70,7 +70,7 @@ test('a thought that was left alone must be crumpled first; the full bin gives i
   await tap(phone, 'Done binning, check again')
 })
 
-test('a thought held as the app is put away lies in its place again', async () => {
+test('a thought held while the app is put away is back in its place', async () => {
   const phone = await openThoughts()
   const touch = await fingers(phone)
   const [x, y] = await middleOf(thoughtOn(phone))
@@ -100,10 +100,10 @@ test('a thought falls into the bin, and not behind it', async () => {
     await phone.pass(16)
   }
   expect(hidden.length).toBeGreaterThan(3)
-  expect(Math.max(...hidden)).toBeLessThan(4) // it lies a little askew
+  expect(Math.max(...hidden)).toBeLessThan(4) // the thought is a little askew
 })
 
-test('a line written now is the next thought, and lies on the smash pile', async () => {
+test('a line written now is the next thought, and is added to the smash pile', async () => {
   const phone = await openThoughts()
   await tap(phone, '✎ Add yours')
   await phone.pass(PAUSE)
@@ -120,14 +120,14 @@ test('a line written now is the next thought, and lies on the smash pile', async
     .poll(() => readStored(phone, 'ombly:smash-items'))
     .toMatchObject([{text: 'Her tone'}, {text: 'The printer', lang: 'en', smashCount: 0}])
 
-  // Without a finger it is thrown as well.
+  // A key can throw it, too.
   await phone.pass(500)
   await thoughtOn(phone).press('Enter')
   await phone.pass(600)
   expect(await isShown(phone, '1')).toBe(true)
 })
 
-test('after the sheet that the back button closed, leaving needs its two presses again', async () => {
+test('after the back button has closed the sheet, leaving takes two presses again', async () => {
   const phone = await openThoughts()
   await goBack(phone)
   await tap(phone, '✎ Add yours')
@@ -140,7 +140,7 @@ test('after the sheet that the back button closed, leaving needs its two presses
   expect(await thoughtOn(phone).count()).toBe(0)
 })
 
-test('saved lines are picked at any speed, and the field that moves under the finger takes none of it', async () => {
+test('saved lines can be picked at any speed, and the field that moves under the finger takes no tap', async () => {
   const texts = ['That meeting about the meeting again', 'Dave']
   const pile = texts.map(text => ({
     id: text,
@@ -159,7 +159,7 @@ test('saved lines are picked at any speed, and the field that moves under the fi
   expect(await isShown(phone, '2 / 5')).toBe(true)
 })
 
-test('a keyboard that composes may go too far, and is cut when it is done', async () => {
+test('a text may be too long while the keyboard composes, and is cut when that is done', async () => {
   const phone = await openThoughts()
   await tap(phone, '✎ Add yours')
   await phone.pass(PAUSE)
@@ -173,7 +173,7 @@ test('a keyboard that composes may go too far, and is cut when it is done', asyn
   expect(await field.inputValue()).toBe(`${'烦'.repeat(23)}真`)
 })
 
-test('what is pasted becomes one line', async () => {
+test('pasted text becomes one line', async () => {
   const phone = await openThoughts()
   await tap(phone, '✎ Add yours')
   await phone.pass(PAUSE)

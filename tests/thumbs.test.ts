@@ -17,7 +17,7 @@ const COMFORTS = [
 
 type Touch = Awaited<ReturnType<typeof fingers>>
 
-/** Four fingers hold whatever lies there as a fifth one leaves the toy; then they move on, and lift. */
+/** Leaves the toy with one finger while four others hold whatever is below them. Then they move on, and lift. */
 async function leaveHeld(phone: PhonePage, touch: Touch) {
   const resting = [240, 340, 440, 540].map((y, i) => [i + 2, i % 2 ? 130 : 220, y] as const)
   for (const finger of resting) await touch.down(...finger)
@@ -41,7 +41,7 @@ async function playFirst(phone: PhonePage, touch: Touch, toy: keyof typeof FIRST
   await phone.locator('#phone').getByText(answer).filter({visible: true}).first().waitFor()
 }
 
-test.each(ACTIVITY_IDS)('a finger left on it stops nothing that is played next: %s', async toy => {
+test.each(ACTIVITY_IDS)('a finger left on a toy doesn’t disturb the next round: %s', async toy => {
   const phone = await openPhone({path: `gallery.html?page=Toy&bare&toy=${toy}`})
   const touch = await fingers(phone)
   await phone.pass(2000)
@@ -49,33 +49,39 @@ test.each(ACTIVITY_IDS)('a finger left on it stops nothing that is played next: 
   await playFirst(phone, touch, toy)
 })
 
-test.each(COMFORTS)('a finger left on it stops no stone after it: %s', async comfort => {
-  const phone = await openPhone({path: 'gallery.html?page=Toy&bare&toy=comfort'})
-  const touch = await fingers(phone)
-  await press(phone, comfort)
-  await phone.pass(1500)
-  await leaveHeld(phone, touch)
-  await playFirst(phone, touch, 'comfort')
-})
+test.each(COMFORTS)(
+  'a finger left on a comfort mode doesn’t disturb the next one: %s',
+  async comfort => {
+    const phone = await openPhone({path: 'gallery.html?page=Toy&bare&toy=comfort'})
+    const touch = await fingers(phone)
+    await press(phone, comfort)
+    await phone.pass(1500)
+    await leaveHeld(phone, touch)
+    await playFirst(phone, touch, 'comfort')
+  },
+)
 
 const STAGES = ['swat', 'retreat', 'organize', 'squish', 'tear'] as const
 
-test.each(STAGES)('a thumb that rests on its stage leaves it to the others: %s', async toy => {
-  const phone = await openPhone({path: `gallery.html?page=Toy&bare&toy=${toy}`})
-  const touch = await fingers(phone)
-  await phone.pass(1500)
-  const [x, y] = toy === 'retreat' ? await middleOf(phone.getByTestId('thought')) : [180, 400]
-  await touch.down(2, x, y)
-  await phone.pass(600)
-  await playFirst(phone, touch, toy)
-})
+test.each(STAGES)(
+  'a thumb that rests on the stage doesn’t keep other fingers from playing: %s',
+  async toy => {
+    const phone = await openPhone({path: `gallery.html?page=Toy&bare&toy=${toy}`})
+    const touch = await fingers(phone)
+    await phone.pass(1500)
+    const [x, y] = toy === 'retreat' ? await middleOf(phone.getByTestId('thought')) : [180, 400]
+    await touch.down(2, x, y)
+    await phone.pass(600)
+    await playFirst(phone, touch, toy)
+  },
+)
 
 test.each([
   {toy: 'woodfish', words: /^(Merit|Rage) .1$/, y: 380, hold: 45},
   {toy: 'woodfish', words: /^(Merit|Rage) .1$/, y: 230, hold: 45, height: 385, x: 210},
   {toy: 'squish', material: 'Crispy', words: /^crack$/, y: 260, hold: 260},
 ])(
-  'no word that two thumbs raise is printed over another: $toy, $height',
+  'words raised by two thumbs don’t cover each other: $toy, $height',
   async ({toy, height = 640, x = 160, ...its}) => {
     const phone = await openPhone({path: `gallery.html?page=Toy&bare&toy=${toy}`, height})
     await phone.pass(700)

@@ -14,7 +14,7 @@ import {
 } from './phone.ts'
 import {rate} from './playRound.ts'
 
-/** Where the wooden fish is offered. `serve` brings its code. */
+/** Opens the menu with the wooden fish in it. `serve` answers the request for that toy's code. */
 async function openMenu(serve: (route: Route) => Promise<void>, also = '') {
   const page = await openPage()
   await page.route('**/WoodenFishActivity*.js', serve)
@@ -26,7 +26,7 @@ async function openMenu(serve: (route: Route) => Promise<void>, also = '') {
   return phone
 }
 
-test('who opens a toy before it has come sees where it will be, and has it as soon as it comes', async () => {
+test('a toy that is opened before its code has arrived shows its place, and starts as soon as it can', async () => {
   let arrive = () => {}
   const arrival = new Promise<void>(done => {
     arrive = done
@@ -45,9 +45,9 @@ test('who opens a toy before it has come sees where it will be, and has it as so
   expect(await title.boundingBox()).toEqual(before)
 })
 
-test('a toy that can’t be read breaks its screen alone, and is there the next time', async () => {
+test('a toy whose code can’t be loaded breaks only its own screen, and works the next time', async () => {
   let tries = 0
-  // React tells what broke.
+  // React logs what broke, which would fail the test.
   const phone = await openMenu(
     route => (tries++ < 2 ? route.abort('aborted') : route.continue()),
     'console.error = () => {}',
@@ -63,7 +63,7 @@ test('a toy that can’t be read breaks its screen alone, and is there the next 
   await phone.getByRole('button', {name: 'TOCK'}).waitFor()
 })
 
-/** Runs in the page: for the next 5 s the phone gets no round stored. */
+/** Runs in the page. For the next 5 s no round gets stored. */
 function holdWritesUp() {
   const {put} = IDBObjectStore.prototype
   const end = performance.now() + 5000
@@ -76,7 +76,7 @@ function holdWritesUp() {
   }
 }
 
-test('a view that breaks while the phone still writes costs nobody a round', async () => {
+test('a view that breaks while the phone is still writing costs nobody a round', async () => {
   const page = await openPage()
   await page.route('**/WoodenFishActivity*.js', route => route.abort('aborted'))
   const old = ['a', 'b', 'c'].map(id => sampleRound({id}))

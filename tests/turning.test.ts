@@ -21,7 +21,7 @@ async function turn(phone: PhonePage, size: typeof UPRIGHT) {
   await phone.pass(300)
 }
 
-/** Whether the play is what it was when this was called. */
+/** Returns a function that says whether the play area is still the same element as now. */
 async function watchPlay(phone: PhonePage) {
   const play = await phone.evaluateHandle(() =>
     [...document.querySelectorAll('#phone .app *')].find(
@@ -31,25 +31,28 @@ async function watchPlay(phone: PhonePage) {
   return () => play.evaluate(play => play?.isConnected ?? true)
 }
 
-test.each(ACTIVITY_IDS)('turned or split under two thumbs, the round goes on: %s', async toy => {
-  const {phone, touch} = await openToy(toy)
-  const isKept = await watchPlay(phone)
-  await touch.down(2, 130, 300)
-  await touch.down(3, 220, 420)
-  for (const size of [SPLIT, TURNED, UPRIGHT]) {
-    await touch.move(2, 150, 320)
-    await turn(phone, size)
-    await touch.move(3, 200, 350)
-  }
-  expect(await isKept()).toBe(true)
-  await touch.up(2)
-  await touch.up(3)
-  await phone.pass(1000)
-  const [answer, play] = FIRST_TOUCHES[toy]
-  await play(phone, touch)
-  await phone.pass(600)
-  await phone.locator('#phone').getByText(answer).filter({visible: true}).first().waitFor()
-})
+test.each(ACTIVITY_IDS)(
+  'a round goes on when the screen is turned or split under two thumbs: %s',
+  async toy => {
+    const {phone, touch} = await openToy(toy)
+    const isKept = await watchPlay(phone)
+    await touch.down(2, 130, 300)
+    await touch.down(3, 220, 420)
+    for (const size of [SPLIT, TURNED, UPRIGHT]) {
+      await touch.move(2, 150, 320)
+      await turn(phone, size)
+      await touch.move(3, 200, 350)
+    }
+    expect(await isKept()).toBe(true)
+    await touch.up(2)
+    await touch.up(3)
+    await phone.pass(1000)
+    const [answer, play] = FIRST_TOUCHES[toy]
+    await play(phone, touch)
+    await phone.pass(600)
+    await phone.locator('#phone').getByText(answer).filter({visible: true}).first().waitFor()
+  },
+)
 
 test('a thing in the hand goes back to its place when the screen is split', async () => {
   const {phone, touch} = await openToy('organize')
@@ -67,7 +70,7 @@ test('a thing in the hand goes back to its place when the screen is split', asyn
   expect(Math.abs(home[1] - next[1])).toBeLessThan(15)
 })
 
-test('what is cracked stays cracked', async () => {
+test('a cracked slab stays cracked', async () => {
   const {phone, touch} = await openToy('smash')
   await press(phone, 'That tone of voice')
   await press(phone, 'Smash this one')

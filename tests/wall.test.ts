@@ -5,7 +5,7 @@ import {isShown} from './phone.ts'
 
 type Spot = {x: number; y: number}
 
-/** A room to be wrecked. Places are those of the room: its wall is 360 high. */
+/** Opens a room to be wrecked. Places are in the room's own units, in which its wall is 360 high. */
 async function openRoom() {
   const phone = await openPhone({path: 'gallery.html?page=Room&bare&open'})
   const touch = await fingers(phone)
@@ -18,14 +18,14 @@ async function openRoom() {
   return {
     phone,
     place,
-    /** With all one's might. */
+    /** Strikes a blow of full strength. */
     async strike(at: Spot) {
       await touch.down(1, ...place(at))
       await phone.pass(720)
       await touch.up(1)
       await phone.pass(50)
     },
-    /** Out of the crate; the throw goes on to almost three times as far as the finger. */
+    /** Tosses a thing out of the crate. It flies almost three times as far as the finger moves. */
     async toss(to: Spot) {
       const crate = {x: 61, y: 576}
       await touch.down(1, ...place(crate))
@@ -38,7 +38,7 @@ async function openRoom() {
       await touch.up(1)
       await phone.pass(1000)
     },
-    /** How the two pictures of the wall, dents and holes, are painted there. Another thread does it, a moment later. */
+    /** Colours of the wall's two pictures, dents and holes, at a point. Another thread paints them, a moment later. */
     painted: (at: Spot) =>
       canvas.evaluateAll(
         (canvases, {x, y}) =>
@@ -76,12 +76,12 @@ test('hard blows dent the wall, then open it; what is thrown at the hole flies o
   expect(await splashes.count()).toBeGreaterThan(0)
 })
 
-test('what is splashed on the wall or the floor stays there', async () => {
+test('eggs splashed on the wall or on the floor don’t show beyond its edge', async () => {
   const {phone, place, toss} = await openRoom()
   const onWall = {x: 280, y: 345}
   const onFloor = {x: 280, y: 390}
   for (const at of [onWall, onWall, onWall, onWall, onFloor, onFloor, onFloor]) await toss(at)
-  /** From where to where each is seen. */
+  /** The upper and lower edge of the visible part of each splash. */
   const seen = await phone.locator('img[src*="splat-egg"]').evaluateAll(splashes =>
     splashes.map(splash => {
       let {top, bottom} = splash.getBoundingClientRect()
@@ -98,7 +98,7 @@ test('what is splashed on the wall or the floor stays there', async () => {
   expect(seen).toMatchObject([{bottom: wallEnds}, {top: floorBegins}])
 })
 
-test('cut off its foot, the wall comes down with all that hangs on it, and a rainbow stands over the meadow', async () => {
+test('cut off at its foot, the wall comes down with all that hangs on it, and a rainbow stands over the meadow', async () => {
   const {phone, strike, painted} = await openRoom()
   const nail = phone.locator('img[src*="/nail"]')
   expect(await nail.count()).toBe(1)

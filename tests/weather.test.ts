@@ -13,7 +13,7 @@ async function dragDial(phone: PhonePage, to: number) {
   await phone.pass(50)
 }
 
-/** Before the first move. */
+/** Opens the quiz at its first move. */
 async function openMoves() {
   const phone = await openHome({width: 360, height: 640})
   const touch = await fingers(phone)
@@ -25,7 +25,7 @@ async function openMoves() {
   return {phone, touch, fire: await middleOf(button(phone, 'Hold the fire'))}
 }
 
-/** Through it, to the tapping. */
+/** Makes the first move, and goes on to the tapping. */
 async function startMoving() {
   const {phone, touch, fire} = await openMoves()
   await touch.down(1, ...fire)
@@ -87,7 +87,7 @@ test('six moves make a thunderstorm, and the hub remembers it', async () => {
   expect(await isShown(phone, 'Thunderstorm')).toBe(true)
 })
 
-test('a card that another finger has gone back from says nothing when it is let go', async () => {
+test('a card that is let go after another finger has gone back a step does nothing', async () => {
   const {phone, touch} = await startMoving()
   await button(phone, 'Tap').tap()
   await phone.pass(7000)
@@ -103,11 +103,11 @@ test('a card that another finger has gone back from says nothing when it is let 
   expect(await isShown(phone, '2 / 6')).toBe(true)
 })
 
-test('a hold that the phone ends starts again', async () => {
+test('a hold that the phone has ended must be started again', async () => {
   const {phone, touch, fire} = await openMoves()
   const ends = [
     touch.cancel,
-    () => phone.setViewportSize({width: 360, height: 639}), // a split screen, but for its size
+    () => phone.setViewportSize({width: 360, height: 639}), // as when the screen is split, only less
   ]
   for (const end of ends) {
     await touch.down(1, ...fire)
@@ -130,7 +130,7 @@ test('a hold that the phone ends starts again', async () => {
   expect(await isShown(phone, '2 / 6')).toBe(true)
 })
 
-test('who puts the app away while tapping begins the tapping anew', async () => {
+test('a player who puts the app away while tapping begins the tapping again', async () => {
   const {phone} = await startMoving()
   await button(phone, 'Tap').tap()
   await phone.pass(2000)

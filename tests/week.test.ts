@@ -11,7 +11,7 @@ const COMFORT = 'Just comfort me'
 
 type Toy = {way: string; play: (phone: PhonePage) => Promise<void>; end?: string}
 
-/** The way to each activity, and what a finger does there until it has had enough. */
+/** The way to each activity, a touch that plays it, and the button that ends it. */
 const TOYS = {
   'Smash Room': {way: VENT, play: smash, end: 'I’m good now'},
   'Slice the Noise': {way: VENT, play: phone => drag(phone, 'board', 120, -40)},
@@ -57,7 +57,7 @@ async function switchChannel(phone: PhonePage) {
   await phone.touchscreen.tap(x, y + 60)
 }
 
-/** From the first meter to the last one. */
+/** Plays from the first meter to the last one. */
 async function calmDown(phone: PhonePage, title: keyof typeof TOYS, from: number, to: number) {
   const {way, play, end = 'That’s enough'}: Toy = TOYS[title]
   await rate(phone, from)
@@ -98,7 +98,7 @@ const inOrder = (...texts: string[]) =>
 
 const PAGES = ['My mood notes', 'What works for you', 'Officer guide', 'Take a quiz'] as const
 
-/** What the app has to say about its user, page by page. */
+/** Reads everything that the app shows about its user, page by page. */
 async function readAll(phone: PhonePage) {
   await openTab(phone, 'Cool off')
   const pages: Record<string, string> = {home: await read(phone)}
@@ -124,7 +124,7 @@ async function readAll(phone: PhonePage) {
   return pages
 }
 
-/** Everything the browser keeps for the app. Usage is always being counted, in numbers alone. */
+/** Everything that the browser stores for the app, except the usage counts, which go on at all times. */
 const readStorage = async (phone: PhonePage) =>
   JSON.stringify(await phone.context().storageState({indexedDB: true})).replace(
     /(installedOn.*?days).*?]}"/,
@@ -136,7 +136,7 @@ test('a week shows as it was, survives a kill, and is erased without a trace', a
   await waitForText(phone, 'Agree')
   const untouched = await readStorage(phone)
   await tap(phone, 'Agree')
-  await press(phone, 'Later') // the news
+  await press(phone, 'Later') // the what's-new sheet
 
   // Monday: no message, no excuse.
   await press(phone, 'I’m about to crash out')

@@ -5,7 +5,7 @@ import {openHome} from './openPhone.ts'
 import {isShown, middleOf, PAUSE, readStored, tap} from './phone.ts'
 import {rate} from './playRound.ts'
 
-test('from home to the stored round: each knock counts at once, also with two thumbs', async () => {
+test('from home to the stored round: each knock counts at once, even with two thumbs', async () => {
   const phone = await openHome()
   await tap(phone, 'I’m about to crash out')
   await rate(phone, 70)
@@ -35,7 +35,7 @@ test('from home to the stored round: each knock counts at once, also with two th
   ])
 })
 
-test('without a time limit, who taps twice to end it still sees how it went', async () => {
+test('without a time limit, a player who ends the round with a double tap still sees the result', async () => {
   const preferences = JSON.stringify({unlimitedPlay: true, whatsNewSeen: WHATS_NEW_ID})
   const phone = await openHome({stored: {'ombly:preferences': preferences}})
   await tap(phone, 'I’m about to crash out')

@@ -61,7 +61,7 @@ export class OrganizeRound {
     this.startRound()
   }
 
-  /** Ends an endless round, or returns false if there is nothing to report. The report shows a tidy place, if possible. */
+  /** Ends an endless round, with a report on a tidy place if there is one. Returns false if nothing was tidied. */
   wrapUp() {
     const state = this.store.getState()
     const total = totalOf(state)
