@@ -3,7 +3,7 @@ import java.security.KeyStore;
 import java.util.ArrayList;
 import java.util.Collections;
 
-/** Names the one key in KEYSTORE, or says in a line why it can't sign. Needs nothing that must be built first. */
+/** Prints the name of the only key in KEYSTORE, or in one line why it can't sign. Runs before anything is built. */
 class Key {
   public static void main(String[] args) {
     var file = System.getenv("KEYSTORE");

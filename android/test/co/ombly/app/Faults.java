@@ -17,14 +17,14 @@ final class Faults {
     void run() throws Exception;
   }
 
-  /** What stops a change of files, if anything does. */
+  /** Returns what stops a change of files, or null to let it happen. */
   interface Fault {
     Throwable at(InvocationOnMock change, int number) throws Exception;
   }
 
   private static final class Killed extends Error {}
 
-  /** How many changes of files the work has made, or tried. Half of a text is written before its fault. */
+  /** Returns how many changes of files the work has made, or tried. A fault while writing leaves half of the text. */
   static int run(Fault fault, Work work) throws Exception {
     int[] count = {0};
     try (MockedStatic<Files> disk = mockStatic(Files.class, call -> {
@@ -42,7 +42,7 @@ final class Faults {
     })) {
       work.run();
     } catch (Killed killed) {
-      // so it is
+      // as the fault wanted
     }
     return count[0];
   }

@@ -31,7 +31,7 @@ public class HapticsTest {
         motor.setSupportedPrimitives(clicks);
         Haptics haptics = new Haptics(context);
         haptics.play(effect);
-        haptics.thread.submit(() -> {}).get(); // comes after what was played
+        haptics.thread.submit(() -> {}).get(); // waits for what was played
         boolean clicked = !motor.getPrimitiveSegmentsInPrimitiveEffects().isEmpty();
         assertEquals(effect, clicks == all, clicked);
         assertTrue(effect, clicked || motor.isVibrating());

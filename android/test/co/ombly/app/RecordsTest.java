@@ -64,7 +64,7 @@ public class RecordsTest {
       for (int second = 0; second < changes; second++) {
         begin();
         run(killAt(first), this::changeAll);
-        run(killAt(second), this::stored); // the next start is ended, too
+        run(killAt(second), this::stored); // the app is ended at its next start, too
         Map<String, String> now = stored();
         assertTrue(first + " " + second + " " + now, now.equals(BEFORE) || now.equals(AFTER));
         seen[now.equals(AFTER) ? 1 : 0] = true;
@@ -128,7 +128,7 @@ public class RecordsTest {
     assertEquals(texts, stored());
   }
 
-  /** Five elements of some 8 kB each are stored, and something writes over these bytes. */
+  /** Stores a list of five elements of some 8 kB, writes noise over its file, and checks which elements are left. */
   private void assertLeft(String ids, int from, byte[] noise) throws Exception {
     String note = "\\\"气]".repeat(1000);
     JSONArray list = new JSONArray();
