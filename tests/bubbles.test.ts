@@ -58,9 +58,9 @@ test('from home to the stored round: a pop, two bosses, and foam for the finger 
   await phone.pass(15_000)
   expect(await isShown(phone, 'All popped. It’s empty in there.')).toBe(true)
   await tap(phone, 'All popped, check again')
-  await phone.pass(1300) // the stamp
+  await phone.pass(1300) // the stamp moment plays
   await rate(phone, 25)
-  await phone.pass(1400) // the landing
+  await phone.pass(1400) // the landing moment plays
   await tap(phone, 'I’m good now')
   expect(await readStored(phone, 'ombly:rescue-sessions')).toMatchObject([
     {initialAngerScore: 90, finalAngerScore: 25, activitiesPlayed: ['bubbles']},

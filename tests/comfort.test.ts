@@ -171,7 +171,7 @@ test('the figure that does the next move comes with the move’s name, not befor
   })
   const countDrawings = () => phone.evaluate('drawings')
   await phone.pass(PAUSE)
-  await expect.poll(countDrawings).toBe(3) // of the first move
+  await expect.poll(countDrawings).toBe(3) // those of the first move
   await phone.getByText('Keep going').tap()
   await phone.waitForTimeout(200) // for any that would come too early
   expect(await countDrawings()).toBe(3)

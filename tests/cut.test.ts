@@ -39,7 +39,7 @@ test('words are cut to pieces until it is quiet, and a line that the user wrote 
   expect(Number(await phone.getByText(/^\d+$/).first().textContent())).toBeGreaterThanOrEqual(12)
   while (!(await isShown(phone, 'That’s better. Much quieter.'))) await phone.pass(800)
   await tap(phone, 'Done cutting, check again')
-  await phone.pass(1300) // the stamp
+  await phone.pass(1300) // the stamp moment plays
   await rate(phone, 21)
   await phone.getByText('87 → 21').waitFor()
   expect(await readStored(phone, 'ombly:rescue-sessions')).toMatchObject([

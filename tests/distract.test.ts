@@ -32,7 +32,7 @@ test('ten answers, even hasty ones, lead to the seconds they took', async () => 
   expect(await isShown(phone, 'Your brain changed the channel for')).toBe(true)
   expect(await isShown(phone, '20')).toBe(true)
   await tap(phone, 'Done switching, check again')
-  await phone.pass(1300) // the stamp
+  await phone.pass(1300) // the stamp moment plays
   await rate(phone, 21)
   await phone.getByText('70 → 21').waitFor()
   expect(await readStored(phone, 'ombly:rescue-sessions')).toMatchObject([

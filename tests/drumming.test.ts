@@ -154,7 +154,7 @@ test('an opening sheet lets go of the fingers that rest below it', async () => {
   const phone = await openHome()
   await playToAfter(phone)
   await rate(phone, 21)
-  await phone.pass(1400) // the landing
+  await phone.pass(1400) // the landing moment plays
   const touch = await fingers(phone)
   await touch.down(1, ...(await middleOf(button(phone, 'I’m good now'))))
   await touch.down(2, ...(await middleOf(button(phone, 'Receipt'))))

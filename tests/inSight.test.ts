@@ -36,7 +36,7 @@ test.each(PHONES)(
       await tap(copy.directions.vent.title)
       await tap(getActivityTitle('bubbles', lang))
       await tap(copy.shell.footerEarly)
-      await phone.pass(1000) // the stamp
+      await phone.pass(1000) // the stamp moment plays
     }
     const sights: Record<string, number> = {}
     const look = async (moment: string) => {

@@ -43,10 +43,10 @@ async function choose(phone: PhonePage, direction: string, toy: string) {
 /** Goes from a toy's last button back home. */
 async function finish(phone: PhonePage, done: string) {
   await press(phone, done)
-  await phone.pass(1300) // the stamp
+  await phone.pass(1300) // the stamp moment plays
   await tabTo(phone, 'How much is left?')
   for (let step = 0; step < 25; step++) await phone.keyboard.press('ArrowLeft')
-  await phone.pass(2500) // the landing
+  await phone.pass(2500) // the landing moment plays
   await press(phone, 'I’m good now')
 }
 

@@ -6,7 +6,7 @@ export async function playRound(phone: PhonePage) {
   await playToAfter(phone)
   await rate(phone, 21)
   await phone.getByText('87 → 21').waitFor()
-  await phone.pass(1400) // the landing
+  await phone.pass(1400) // the landing moment plays
   await tap(phone, 'I’m good now')
   await phone.getByText('That passed.').waitFor()
 }
@@ -23,7 +23,7 @@ export async function playFromMeter(phone: PhonePage) {
   await rate(phone, 87)
   await tap(phone, 'Let it out')
   await playSmash(phone)
-  await phone.pass(1100) // the stamp
+  await phone.pass(1100) // the stamp moment plays
 }
 
 /** Hangs up a line in the smash room, and ends the toy after half a minute. */

@@ -9,7 +9,7 @@ test('a round is put on record with three reasons and a line, and the calendar s
   const phone = await openHome()
   await playToAfter(phone)
   await rate(phone, 21)
-  await phone.pass(1400) // the landing
+  await phone.pass(1400) // the landing moment plays
   await tap(phone, '🧾 Receipt?')
   await phone.pass(PAUSE)
   for (const reason of ['Left me on read', 'Dry replies', 'Silent treatment', 'Petty stuff'])

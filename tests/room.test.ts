@@ -36,7 +36,7 @@ test('the view is pulled down, and each thing of the room meets its end in its o
   const {picture, pass, middleOf, drag} = await play(phone)
   await drag({x: 180, y: 400}, {x: 0, y: 150})
   await pass(1300)
-  const room = phone.getByRole('button', {name: /^Tap to hit|^Walls are next/}) // it has been pulled down
+  const room = phone.getByRole('button', {name: /^Tap to hit|^Walls are next/}) // once pulled down
   await room.tap({trial: true}) // throws if a finger couldn't reach it
 
   // The vase falls onto the television, which then shows static.

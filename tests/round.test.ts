@@ -45,7 +45,7 @@ test.each([
   const phone = await openHome({at: '2026-05-20T09:00+08:00'})
   await playToAfter(phone)
   await rate(phone, 21)
-  await phone.pass(1400) // the landing
+  await phone.pass(1400) // the landing moment plays
   await phone.sleepUntil('2026-05-20T09:20+08:00')
   await phone.pass(PAUSE)
   if (touches) await tap(phone, '🥺 Mostly hurt')

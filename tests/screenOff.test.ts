@@ -90,7 +90,7 @@ test.each([
     await press(getActivityTitle('bubbles', lang))
     await press(getBubbleCopy(lang).bubbleWords[0]!)
     await press(shell.footerEarly)
-    await phone.pass(1300) // the stamp
+    await phone.pass(1300) // the stamp moment plays
     await lower(after.title, 13)
     // The scores are heard in one piece. Old phones leave out the spaces.
     const closeUp = (text: string) => text.replace(/[\s\u2060]/g, '')

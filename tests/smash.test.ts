@@ -48,9 +48,9 @@ test('a written line is smashed to pieces, then its room; the pile remembers', a
   await phone.pass(1500)
   await tap(phone, 'That’s enough')
   await tap(phone, 'I’m good now')
-  await phone.pass(1300) // the stamp
+  await phone.pass(1300) // the stamp moment plays
   await rate(phone, 20)
-  await phone.pass(1400) // the landing
+  await phone.pass(1400) // the landing moment plays
   await tap(phone, 'I’m good now')
   await phone.pass(500)
   expect(await readStored(phone, 'ombly:rescue-sessions')).toMatchObject([

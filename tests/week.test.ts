@@ -66,10 +66,10 @@ async function calmDown(phone: PhonePage, title: keyof typeof TOYS, from: number
   await phone.pass(500)
   await play(phone)
   await press(phone, end)
-  await phone.pass(1200) // the stamp
+  await phone.pass(1200) // the stamp moment plays
   await rate(phone, to)
   await phone.getByText(`${from} → ${to}`).waitFor()
-  await phone.pass(400) // the landing
+  await phone.pass(400) // the landing moment plays
 }
 
 async function goHome(phone: PhonePage, by: string) {
@@ -124,7 +124,7 @@ async function readAll(phone: PhonePage) {
   return pages
 }
 
-/** Everything that the browser stores for the app, except the usage counts, which go on at all times. */
+/** Everything that the browser stores for the app, except the usage counts, which never stop. */
 const readStorage = async (phone: PhonePage) =>
   JSON.stringify(await phone.context().storageState({indexedDB: true})).replace(
     /(installedOn.*?days).*?]}"/,

@@ -24,10 +24,10 @@ test('from home to the stored round: each knock counts at once, even with two th
   await phone.pass(45_000)
   await phone.getByText('The temple is closed for today.').waitFor()
   await tap(phone, 'Done tapping, check again')
-  await phone.pass(1300) // the stamp
+  await phone.pass(1300) // the stamp moment plays
   await rate(phone, 21)
   await phone.getByText('70 → 21').waitFor()
-  await phone.pass(1400) // the landing
+  await phone.pass(1400) // the landing moment plays
   await tap(phone, 'I’m good now')
   await phone.pass(50)
   expect(await readStored(phone, 'ombly:rescue-sessions')).toMatchObject([

@@ -17,7 +17,7 @@ const CROWD: Record<BubbleMat, [first: number, most: number]> = {
   soap: [3, 5],
   puffer: [2, 3],
 }
-/** How often there may be one more, in seconds. */
+/** How often the round allows one more bubble, in seconds. */
 const ONE_MORE_AFTER = 4
 
 const STREAK_MS = 800

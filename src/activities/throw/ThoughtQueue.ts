@@ -17,7 +17,7 @@ export class ThoughtQueue {
     return this.thoughts[index]!
   }
 
-  /** Puts the user's own lines at this place. What came before it stays. */
+  /** Puts the user's own lines at this place. Thoughts before it stay. */
   insertOwn(lines: readonly string[], index: number) {
     const texts = [...new Set(lines)].filter(Boolean)
     const later = this.thoughts.slice(index).filter(({text}) => !texts.includes(text))

@@ -42,7 +42,7 @@ final class Faults {
     })) {
       work.run();
     } catch (Killed killed) {
-      // as the fault wanted
+      // the app has ended here, as it should
     }
     return count[0];
   }
