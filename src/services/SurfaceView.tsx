@@ -32,7 +32,7 @@ export function SurfaceView({
   return <canvas ref={canvas} style={{position: 'absolute', top: 0, left: 0, width, height}} />
 }
 
-/** Even the same size again would give the canvas new memory. */
+/** Setting a size, even the same one again, would give the canvas new memory. */
 function resize(canvas: HTMLCanvasElement, width: number, height: number) {
   if (canvas.width !== width) canvas.width = width
   if (canvas.height !== height) canvas.height = height

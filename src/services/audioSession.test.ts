@@ -4,7 +4,7 @@ import {configureAudioSession, enterMusicSession, enterWindowSession} from './au
 
 afterEach(() => void vi.restoreAllMocks())
 
-test('modes come into force in the order asked for, also after one that fails', async () => {
+test('modes take effect in the order they were asked for, even after one that fails', async () => {
   const asked: boolean[] = []
   vi.spyOn(phone, 'playAlone').mockImplementation(alone => {
     asked.push(alone)

@@ -4,12 +4,12 @@ import {type AudioMode, setAudioMode} from '../platform/soundOutput.ts'
 
 let enabled = true
 export const isSoundEnabled = () => enabled
-/** What sounds already goes on; nothing new begins while it is off. */
+/** While it is off, no new sound begins. Sounds that are already playing go on. */
 export const setSoundEnabled = (on: boolean) => {
   enabled = on
 }
 
-/** The tail of all changes asked for, so that a closing screen and an opening one never cross. */
+/** The last change asked for. The next one waits for it, so that the screen that opens has the last word. */
 let changes = Promise.resolve()
 const queue = (mode: AudioMode) => {
   changes = changes.then(() => setAudioMode(mode)).catch(() => {})

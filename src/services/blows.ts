@@ -1,11 +1,12 @@
-/** What one blow sets off is one event to the ear; each finger that lands strikes a blow of its own. */
+/** Times the sounds that one blow sets off, so that they are heard as one event. Each landing finger is a new blow. */
 import {time} from '../platform/time.ts'
 import {clamp} from './numbers.ts'
 
-/** Closer together, takes of one sound melt into a crackle, in ms. */
+/** In ms. Takes of one sound that follow sooner than this blur into a crackle. */
 const GAP = 35
-/** Different sounds follow bit by bit, in ms: the peaks of all at once would add up to a crack. */
+/** In ms. Different sounds of one blow start this far apart: peaks that came all at once would add up to a crack. */
 const APART = 6
+/** In ms. No sound waits longer than this. */
 const ALL_WITHIN = 30
 
 let landedAt = Number.NEGATIVE_INFINITY
@@ -18,11 +19,11 @@ export function beginBlow() {
 }
 globalThis.addEventListener?.('pointerdown', beginBlow, {capture: true})
 
-/** Whether a sound that was heard then would only be heard again for the same blow. */
+/** Whether a sound that last began at `heardAt` would only repeat itself for the same blow. */
 export const isSameBlow = (heardAt = Number.NEGATIVE_INFINITY) =>
   heardAt >= landedAt && time.now() - heardAt < GAP
 
-/** How long the next sound waits for the one before, in seconds. A finger's first waits for none. */
+/** Returns how long the next sound must wait for the one before, in seconds. A blow's first sound never waits. */
 export function waitForTurn() {
   const now = time.now()
   const wait = clamp(freeAt - now, 0, ALL_WITHIN)

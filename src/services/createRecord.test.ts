@@ -25,7 +25,7 @@ test('a text that doesn’t parse is put aside before another takes its place', 
   expect(phone.stored.size).toBe(0)
 })
 
-test('what can’t be read of a text is put aside, and nothing else of it', async () => {
+test('only the unreadable parts of a text are put aside', async () => {
   const phone = putTestPhone({[KEY]: ['a', 5, null]})
   await add('b')
   await add('c')
@@ -33,7 +33,7 @@ test('what can’t be read of a text is put aside, and nothing else of it', asyn
   expect(phone.stored.get(`${KEY}:unreadable`)).toBe('[5,null]')
 })
 
-test('each change finds what the one before has stored, also after one that failed', async () => {
+test('each change builds on what the one before has stored, even after one that failed', async () => {
   const phone = putTestPhone({[KEY]: ['a', 5]})
   phone.writeTimes = [10]
   await Promise.all(['b', 'c'].map(add))

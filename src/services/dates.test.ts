@@ -25,7 +25,7 @@ test.each([
   expect(shiftMonthKey(key, months)).toBe(shifted)
 })
 
-test.each(['UTC', 'Europe/Berlin', 'America/New_York'])('days are whole in %s', zone => {
+test.each(['UTC', 'Europe/Berlin', 'America/New_York'])('days are counted right in %s', zone => {
   vi.stubEnv('TZ', zone)
   onTestFinished(() => void vi.unstubAllEnvs())
   expect(getDayDistance('2026-03-01', '2026-04-01')).toBe(31)

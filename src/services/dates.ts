@@ -6,7 +6,7 @@ export const getMonthKey = (date = new Date()) =>
 
 export const getDateKey = (date = new Date()) => `${getMonthKey(date)}-${twoDigits(date.getDate())}`
 
-/** By its form alone: the phone may hold anything. */
+/** Checks the form of a stored value, not whether there is such a day. */
 export const isDateKey = (value: unknown): value is string =>
   typeof value === 'string' && /^\d{4}-\d\d-\d\d$/.test(value)
 
@@ -22,7 +22,7 @@ export function shiftMonthKey(monthKey: string, months: number) {
   return getMonthKey(date)
 }
 
-/** From noon to noon, so that days of 23 or 25 hours count as one. Not a number for what is no date. */
+/** Counts from noon to noon, so that days of 23 or 25 hours count as one. Returns NaN unless both are dates. */
 export function getDayDistance(from: string, to: string) {
   const noon = (dateKey: string) => new Date(`${dateKey}T12:00`).getTime()
   return Math.round((noon(to) - noon(from)) / 86_400_000)

@@ -1,7 +1,7 @@
-/** What painted scenes draw with, on a surface or into a picture that they keep. */
+/** The means to paint a scene, on a canvas or into a picture that is drawn again and again. */
 import {getPixelRatio} from '../platform/pixels.ts'
 
-/** The part of a canvas that painters use. They rely on no value that another painter left. */
+/** The part of a canvas context that painters use. Each sets all values it needs: another may have changed them. */
 export type DrawContext = Pick<
   CanvasRenderingContext2D,
   | 'fillStyle'
@@ -41,12 +41,12 @@ export type Paint = (context: DrawContext) => void
 export type Picture = ImageBitmap
 type ShapePath = Path2D
 
-/** Pixels per unit. More cost time that cheap phones don't have, and nobody sees them in a moving scene. */
+/** Pixels per unit. More would cost time that cheap phones don't have, and nobody sees them in a moving scene. */
 export const getPaintScale = () => Math.min(2, getPixelRatio())
 
 /**
  * Paints an area once, so that frames need only draw the picture back into it. `scale` is in pixels per unit.
- * Nothing when the picture is larger than the phone can make.
+ * Returns nothing when the picture is too large for the phone.
  */
 export function bakePicture(
   x: number,
@@ -71,8 +71,8 @@ export function bakePicture(
 }
 
 /**
- * Takes a path under `assets/`, and how many pixels wide it is to be. Nothing when the file is no image; fails when it
- * can't be read.
+ * Takes a path that begins with `assets/`, and the width in pixels to scale the picture to. Returns nothing when the
+ * file is no image; fails when it can't be read.
  */
 export async function loadPicture(asset: string, width?: number): Promise<Picture | undefined> {
   const answer = await fetch(asset)
@@ -83,6 +83,6 @@ export async function loadPicture(asset: string, width?: number): Promise<Pictur
 
 export const dropPicture = (picture: Picture) => picture.close()
 
-/** Nothing for a text that is no path: the canvas itself would draw as much of it as it understands. */
+/** Returns nothing for a faulty path, of which the canvas would draw the part before the fault. */
 export const makePath = (data: string): ShapePath | undefined =>
   CSS.supports('clip-path', `path("${data.replace(/\s+/g, ' ')}")`) ? new Path2D(data) : undefined

@@ -1,6 +1,6 @@
 import type {CopyTable} from '../copy/copyEn.ts'
 
-/** Anger before and after, in words where one is missing. */
+/** Anger before and after, with words in place of a missing score. */
 export function formatScorePair(
   initial: number | undefined,
   final: number | undefined,

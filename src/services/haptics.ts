@@ -10,7 +10,7 @@ export function setHapticsEnabled(enabled: boolean) {
   on = enabled
 }
 
-/** For an engine that names what is to be felt. */
+/** For engines, which name the effect in their cues. */
 export function haptic(effect: HapticEffect) {
   if (!on) return
   try {

@@ -1,4 +1,4 @@
-/** Nothing when there is no text or it isn't valid JSON. */
+/** Returns undefined when there is no text, or when it isn't valid JSON. */
 export function parseJson(text: string | null): unknown {
   try {
     return JSON.parse(text || 'null') ?? undefined

@@ -1,4 +1,4 @@
-/** Any line but the previous one. Nothing when all lines are the same as that. */
+/** Returns a random line other than the previous one, or undefined if all others are copies of that. */
 export function pickLine(lines: readonly string[], previous?: string) {
   if (lines.length < 2) return lines[0] ?? ''
   const others = previous ? lines.filter(line => line !== previous) : lines

@@ -35,14 +35,14 @@ test.each([
   const items = letters(count)
   for (let round = 0; round < 20; round++) {
     const seen = new Set<string>()
-    // The pool starts full of memories, as it is after a while.
+    // Only the first round starts without a memory. Later ones are like daily use.
     for (let i = 0; i < fresh / n; i++)
       for (const item of pickFresh('pool', items, id, n, keep)) seen.add(item)
     expect(seen.size).toBe(fresh)
   }
 })
 
-test('what was used longest ago comes first when all is remembered; new items come before that', () => {
+test('new items come first, then those that were used longest ago', () => {
   for (const item of ['a', 'b', 'gone', 'c']) markUsed('pool', item)
   expect(pickFresh('pool', letters(4), id, 4)).toEqual(['d', 'a', 'b', 'c'])
   expect(wasRecentlyUsed('pool', 'gone')).toBe(false)
@@ -72,7 +72,7 @@ test('counters stop at their cap and survive nonsense', async () => {
   expect(wasRecentlyUsed('pool', 'a')).toBe(true)
 })
 
-test('a memory that could not be read lies under what came since', async () => {
+test('a memory that could not be read at first is added below what came since', async () => {
   phone.stored.set(KEY, JSON.stringify({pool: ['a'], other: ['b'], 'count:hint': ['3']}))
   phone.failReads = true
   await expect(loadRecentContent()).rejects.toThrow()

@@ -14,7 +14,7 @@ beforeEach(() => {
 })
 afterEach(() => void vi.useRealTimers())
 
-test('the first day of a find stays; nonsense goes with the next write', async () => {
+test('a find keeps its first day; nonsense is gone after the next write', async () => {
   expect(await loadSecrets()).toEqual({melon: '2026-01-02'})
   recordSecret('melon')
   recordSecret('goldFish')
@@ -36,7 +36,7 @@ test('finds that can not be read are not written over', async () => {
   expect(await loadSecrets()).toEqual({melon: '2026-01-02'})
 })
 
-test('a find right after clearing stands alone; a failed clearing is told', async () => {
+test('a find right after clearing is the only one; a failed clearing is reported', async () => {
   const cleared = clearSecrets()
   recordSecret('cutDiruvi')
   await cleared

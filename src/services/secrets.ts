@@ -29,7 +29,7 @@ const store = createRecord('ombly:secrets-found', read)
 export const loadSecrets = () => store.load().catch((): SecretsFound => ({}))
 export const clearSecrets = store.clear
 
-/** Counts every find, keeps the first. */
+/** Counts every find, but stores only the day of the first. */
 export function recordSecret(id: SecretId) {
   trackStat(`secret.${id}`)
   const day = getDateKey()

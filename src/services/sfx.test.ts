@@ -37,7 +37,7 @@ async function load(file?: string) {
 beforeEach(() => {
   vi.useFakeTimers()
   heard = installQuietSpeaker({'pop.wav': 0.2, 'rub.wav': 0.3, [SHEET]: 7})
-  // Chance makes each shot a little different; in the middle of it they sound as asked.
+  // Random numbers make each shot a little different. With 0.5, it sounds exactly as asked.
   vi.spyOn(Math, 'random').mockReturnValue(0.5)
   return () => {
     vi.restoreAllMocks()
@@ -46,7 +46,7 @@ beforeEach(() => {
 })
 afterAll(() => void Object.assign(speaker, real))
 
-test('every shot sounds in the moment it is fired, also over the one before and after its end', async () => {
+test('every shot sounds the moment it is fired, during the one before or after its end', async () => {
   const pop = createShot(await load('pop.wav'))
   pop(0.8)
   expect(heard()).toEqual(['pop.wav@0.00*0.8'])
@@ -74,7 +74,7 @@ test('no shot is quite like another, and none is out of tune or much louder', as
   }
 })
 
-test('a stroke grows with the speed of the hand, and its stretches ring out', async () => {
+test('a stroke gets louder with the speed of the hand, and its stretches ring out', async () => {
   const rub = createStroke(await Promise.all(Array.from({length: 6}, () => load('rub.wav'))))
   const wipe = async (gap: number) => {
     for (let i = 0; i < 12; i++) {
@@ -89,7 +89,7 @@ test('a stroke grows with the speed of the hand, and its stretches ring out', as
   expect(Number(quick.volume)).toBeGreaterThan(1.2 * Number(slow.volume))
 })
 
-test('a sound rings out below the next one, as loud as it was; what is cut is gone at once', async () => {
+test('a sound rings out during the next one, at its own volume; one that is cut ends at once', async () => {
   const {start} = speaker
   const told: unknown[] = []
   speaker.start = (...all) => ({
@@ -106,7 +106,7 @@ test('a sound rings out below the next one, as loud as it was; what is cut is go
   expect(told).toEqual([RING_OUT, 0, undefined])
 })
 
-test('a bank changes its player with every call and keeps its first for later', async () => {
+test('a bank changes its player with every call, from the first call on', async () => {
   vi.restoreAllMocks()
   const bank = createBank([await load('pop.wav'), await load('pop.wav'), await load('pop.wav')])
   const order: number[] = []
@@ -130,7 +130,7 @@ test('a blade that hits twenty pieces at once is heard once, as loud as the loud
   expect(heard()).toHaveLength(2)
 })
 
-test('two thumbs at once are heard once, and two in turn twice', async () => {
+test('shots at the same moment on one player are heard as one, a later one by itself', async () => {
   const player = await load('pop.wav')
   fireShot(player, 0.5)
   await pass(10)
@@ -142,7 +142,7 @@ test('two thumbs at once are heard once, and two in turn twice', async () => {
   expect(heard()).toEqual(['pop.wav@0.00*0.5'])
 })
 
-test('two thumbs that land together are both heard at once, beside each other', async () => {
+test('two thumbs that land together are each heard at once', async () => {
   const bank = createBank([await load('pop.wav'), await load('pop.wav'), await load('pop.wav')])
   const others = await Promise.all(Array.from({length: 5}, () => load('rub.wav')))
   const delays: number[] = []
@@ -157,7 +157,7 @@ test('two thumbs that land together are both heard at once, beside each other', 
   expect(heard().filter(voice => String(voice).startsWith('pop'))).toHaveLength(2)
 })
 
-test('who puts the app away hears no rest of it later, nor what went on without them', async () => {
+test('after a break, no sound goes on that the break cut off, and none is heard that was fired meanwhile', async () => {
   vi.resetModules() // for sounds that listen to the test's phone
   const phone = (await import('../platform/testPhone.ts')).putTestPhone()
   const {speaker} = await import('../platform/speaker.ts')
@@ -180,7 +180,7 @@ test('who puts the app away hears no rest of it later, nor what went on without 
 test.each([
   [60, ['pop.wav@0.00*1']],
   [300, []],
-])('a tap whose file comes %s ms later', async (ms, expected) => {
+])('a tap whose file loads %s ms later', async (ms, expected) => {
   const loadNow = speaker.load
   speaker.load = async file => {
     await new Promise(loaded => setTimeout(loaded, ms))
@@ -195,7 +195,7 @@ test.each([
   expect(heard()).toEqual(['pop.wav@0.00*1'])
 })
 
-test('a warm player, too, keeps silent about what its file holds up', async () => {
+test('a warm player, too, skips a span whose file loads too late', async () => {
   const loadNow = speaker.load
   speaker.load = async file => {
     await new Promise(loaded => setTimeout(loaded, 300))
@@ -210,7 +210,7 @@ test('a warm player, too, keeps silent about what its file holds up', async () =
   expect(heard()).toEqual(['sheet.wav@2.00*1'])
 })
 
-test('what one blow sets off follows bit by bit, and none of it comes late', async () => {
+test('the sounds of one blow start one by one, and none of them late', async () => {
   const players = await Promise.all(Array.from({length: 9}, () => load('pop.wav')))
   fireShot(players[0]!)
   await pass(100)
@@ -222,7 +222,7 @@ test('what one blow sets off follows bit by bit, and none of it comes late', asy
   expect(players[0]!.delay).toBe(0)
 })
 
-test('a span is heard for its length, and the next one on the player outlives its end', async () => {
+test('a span is heard for its length, and its end doesn’t stop the next one on the player', async () => {
   const player = await load(SHEET)
   expect(spanIdleFor(player)).toBe(Number.POSITIVE_INFINITY)
   fireSpan(player, 2, 0.3)
@@ -271,7 +271,7 @@ test.each([
   expect(heard()).toEqual(['rub.wav@0.00*1'])
 })
 
-test('nothing sounds without a file, from a sheet as a shot, when switched off, cut or closed', async () => {
+test('nothing sounds without a file, when a shot names a sheet, when switched off, cut or closed', async () => {
   for (const file of [undefined, '', 'missing.wav', SHEET]) fireShot(await load(file))
   expect(heard()).toEqual([])
 

@@ -36,7 +36,7 @@ test('the picture stays until the user has been back for a while', async () => {
   expect(dropped).toHaveBeenCalledExactlyOnceWith('picture')
 })
 
-test('who has left the screen meanwhile is shown no sheet', async () => {
+test('a user who has left the screen meanwhile sees no share sheet', async () => {
   await shareViewAsImage({...view, isConnected: false}, 'text', SIZE)
   expect(testPhone.shared).toEqual([])
   expect(dropped).toHaveBeenCalledExactlyOnceWith('picture')
@@ -48,7 +48,7 @@ test('without a picture the text is shared', async () => {
   expect(testPhone.shared).toEqual(['text', 'text'])
 })
 
-test('a sheet that fails is told, and the picture goes all the same', async () => {
+test('a share sheet that fails is reported, and the picture is deleted all the same', async () => {
   testPhone.failServices = true
   await expect(shareViewAsImage(view, 'text', SIZE)).rejects.toThrow()
   await vi.advanceTimersByTimeAsync(2000)

@@ -37,7 +37,7 @@ beforeEach(() => {
 })
 afterEach(() => void vi.useRealTimers())
 
-test('each past day reaches the server until it is taken or refused for good, one try a day', async () => {
+test('each past day is sent until the server takes it or refuses it for good, with one try a day', async () => {
   const log: string[] = []
   let answers: (number | 'cut')[] = []
   const server = createServer(async (request, response) => {
@@ -52,7 +52,7 @@ test('each past day reaches the server until it is taken or refused for good, on
   onTestFinished(() => void server.close())
   const endpoint = `http://127.0.0.1:${(server.address() as AddressInfo).port}/api/stats`
 
-  /** One start of the app with a finished round, and what the server saw of it. */
+  /** Opens the app, finishes a round, and returns what the server received and answered. */
   const play = async (faults: Partial<TestPhone> = {}) => {
     log.length = 0
     const send: TestPhone['answer'] = async ({url, method, headers, body}) => {
@@ -88,7 +88,7 @@ test('each past day reaches the server until it is taken or refused for good, on
   expect(storedDays()).toEqual(['2026-03-13'])
 })
 
-test('a day that was taken is not sent again, although the phone could not store that at once', async () => {
+test('a day that the server has taken is not sent again, even if the phone can’t store that at once', async () => {
   phone.stored.set(KEY, JSON.stringify({days: [bundle('2026-03-09')]}))
   const stats = await open({
     endpoint: 'https://site/api/stats',
@@ -114,7 +114,7 @@ test('nothing more is sent once the user withdraws the consent', async () => {
   expect(storedDays()).toEqual(['2026-03-08', '2026-03-09', '2026-03-10'])
 })
 
-test('events from before the settings are known land in the day, with the latest settings', async () => {
+test('events are counted even before the settings are known, and the day gets the latest settings', async () => {
   setDay(10, 23)
   const stats = new UsageStats('')
   stats.start()
@@ -137,7 +137,7 @@ test('events from before the settings are known land in the day, with the latest
   })
 })
 
-test('an unreadable record is counted on, not written over', async () => {
+test('a record that can’t be read at first is added to later, not written over', async () => {
   phone.stored.set(KEY, JSON.stringify({installedOn: '2026-03-01', days: [bundle('2026-03-09')]}))
   const stats = await open({failReads: true})
   stats.count('home.rage')
@@ -152,7 +152,7 @@ test('an unreadable record is counted on, not written over', async () => {
   expect(storedRecord().days[1]).toMatchObject({installed: '8-30d', n: {open: 2, 'home.rage': 1}})
 })
 
-test('an update of an app that never counted is no new install', async () => {
+test('an update from a version that never counted is no new install', async () => {
   phone.stored.set('ombly:preferences', '{}')
   await open()
   expect(storedRecord().installedOn).toBeUndefined()
@@ -170,14 +170,14 @@ test.each([
   expect(installBucket(day, '2026-03-10')).toBe(bucket)
 })
 
-test('days go after two weeks, nonsense at once', async () => {
+test('days are dropped after two weeks, nonsense at once', async () => {
   const days = [bundle('2026-02-23'), bundle('2026-02-24'), bundle('soon'), {day: 5}, null]
   phone.stored.set(KEY, JSON.stringify({days}))
   await open()
   expect(storedDays()).toEqual(['2026-02-24', '2026-03-10'])
 })
 
-test('a return from the background is an open, one from a glance at the notifications is not', async () => {
+test('a return from the background counts as an open, one from a glance at the notifications does not', async () => {
   await open()
   for (const state of ['inactive', 'active', 'inactive', 'background', 'active'] as const)
     phone.tell('state', state)
@@ -198,7 +198,7 @@ test('clearing removes the days and keeps the install day; it fails when the pho
   await expect(unread.clear()).rejects.toThrow()
 })
 
-test("a developer's phone leaves the counts by a link and comes back by another", async () => {
+test("one link excludes a developer's phone from the counts, another includes it again", async () => {
   const stats = await open({firstLink: 'co.ombly.app://dev-phone'})
   stats.count('home.rage')
   await passSecond()

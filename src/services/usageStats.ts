@@ -1,4 +1,4 @@
-/** Counts what is used, day by day and without a name, and sends past days to the maker's site. */
+/** Counts what is used each day, without any names, and sends past days to the maker's site. */
 import {IS_PVQ_TOOL, USAGE_STATS_ENDPOINT, USAGE_STATS_LIVE} from '../copy/buildFlags.ts'
 import type {PhoneEvents} from '../platform/PhoneApi.ts'
 import {phone} from '../platform/phone.ts'
@@ -10,10 +10,10 @@ import {isRecord} from './json.ts'
 
 const SAVE_DELAY = 800
 const DAYS_KEPT = 14
-/** The site took the day, or never will. */
+/** Whether the site has taken the day, or never will. */
 const isSettled = (status: number) =>
   (status >= 200 && status < 300) || status === 400 || status === 413
-/** As long as a phone can count: the site may take its time. */
+/** In ms. The longest time that phones accept, as the site may take its time. */
 const NO_TIMEOUT = 2 ** 31 - 1
 /** The app's own links that take a developer's phone out of the counts, and back in. */
 const DEV_PHONE_LINK = /^co\.ombly\.app:\/\/dev-phone(-off)?\/?$/
@@ -33,9 +33,9 @@ type UsageDayBundle = {day: string} & StatsContext & {
   }
 
 type UsageStatsRecord = {
-  /** Missing when the app was there before it counted. */
+  /** Missing when the app was installed before it began to count. */
   installedOn?: string
-  /** The last day on which days were sent, or tried. */
+  /** The last day on which the app sent something, or tried to. */
   triedOn?: string
   devPhone?: true
   days: UsageDayBundle[]
@@ -63,7 +63,7 @@ function dropOldDays(record: UsageStatsRecord) {
   record.days = record.days.filter(({day}) => getDayDistance(day, today) <= DAYS_KEPT)
 }
 
-/** How long ago the app was installed, roughly enough to tell nothing about its user. */
+/** Returns how long ago the app was installed, too roughly to identify its user. */
 export function installBucket(installedOn: string | undefined, day: string) {
   if (!installedOn) return 'before'
   const age = getDayDistance(installedOn, day)
@@ -72,7 +72,7 @@ export function installBucket(installedOn: string | undefined, day: string) {
   return age <= 30 ? '8-30d' : '30d+'
 }
 
-/** The counts of one run of the app. Its calls for the rest of the app are exported below. */
+/** The counts of one run of the app. The rest of the app uses the functions at the end of this file. */
 export class UsageStats {
   private readonly store = createRecord(USAGE_KEY, read)
   private record?: UsageStatsRecord
@@ -119,7 +119,7 @@ export class UsageStats {
     this.countPending()
   }
 
-  /** Does nothing unless the user finished something since the last call. Ends early when it is no longer allowed. */
+  /** Does nothing unless the user finished something since the last call. Stops once `isAllowed` returns false. */
   async sendAfterRound(isAllowed = () => true) {
     if (!this.roundEnded) return
     this.roundEnded = false
@@ -178,7 +178,7 @@ export class UsageStats {
     hapticNotice(on ? 'success' : 'warning')
   }
 
-  /** At most one series a day: what the site doesn't take waits for the next. */
+  /** Tries at most once a day. What the site doesn't take waits for the next day. */
   private async sendPastDays(isAllowed: () => boolean) {
     const record = await this.load()
     const today = getDateKey()
@@ -207,7 +207,7 @@ export class UsageStats {
     }
   }
 
-  /** Tries again when it failed before. */
+  /** Reads the record once. After a failure, the next call tries again. */
   private load() {
     this.loading ??= this.read().catch(error => {
       this.loading = undefined
@@ -237,7 +237,7 @@ export class UsageStats {
     this.saveTimer = setTimeout(() => this.save().catch(() => {}), SAVE_DELAY)
   }
 
-  /** Never writes over an unread record. */
+  /** Reads the stored record first, if that hasn't worked yet, so as not to write over it. */
   private async save() {
     clearTimeout(this.saveTimer)
     const record = this.record ?? (await this.load())
@@ -248,7 +248,7 @@ export class UsageStats {
 
 const stats = USAGE_STATS_LIVE && !IS_PVQ_TOOL ? new UsageStats(USAGE_STATS_ENDPOINT) : undefined
 
-/** Once, as the app starts. */
+/** Call it once, as the app starts. */
 export const startUsageStats = () => stats?.start()
 export const trackStat = (event: string) => stats?.count(event)
 export const setStatsContext = (context: StatsContext) => stats?.setContext(context)

@@ -12,7 +12,7 @@ import {
   swapFile,
 } from './sfx.ts'
 
-/** One player for each file. They keep the files they are first given. */
+/** Returns one player for each file. They keep the files of the first call. */
 export function useSfxSet(files: readonly (string | undefined)[]): SfxPlayer[] {
   const [players] = useState(() => files.map(file => new SfxPlayer(file)))
   useEffect(() => {
@@ -22,20 +22,20 @@ export function useSfxSet(files: readonly (string | undefined)[]): SfxPlayer[] {
   return players
 }
 
-/** For shots that follow one another faster than they fade. */
+/** Several players of one file, for shots that follow one another faster than they fade. */
 export const useSfxPlayers = (file: string | undefined, count: number) =>
   useSfxSet(Array.from({length: count}, () => file))
 
 export const useSfxPlayer = (file: string | undefined) => useSfxPlayers(file, 1)[0]!
 
-/** For one stretch of rubbing, which may be called again long before it has faded: see `createStroke`. */
+/** The sound of a hand that rubs, see `createStroke`. Six players, as each stretch fades long after the next begins. */
 export function useSfxStroke(file: string) {
   const players = useSfxPlayers(file, 6)
   const [stroke] = useState(() => createStroke(players))
   return stroke
 }
 
-/** Takes each new file when it is free for it; without one it keeps what it has. */
+/** Changes to each new file once the player is free. When `file` is missing, it keeps the one it has. */
 function useSwappableSfxPlayer(file: string | undefined) {
   const player = useSfxPlayer(file)
   useEffect(() => {

@@ -12,7 +12,7 @@ function ShareButton() {
   return null
 }
 
-test('a hurried finger opens one sheet', async () => {
+test('two quick taps open only one share sheet', async () => {
   renderToStaticMarkup(createElement(ShareButton))
   press()
   await settle()
