@@ -1,7 +1,7 @@
-/** The phone's note that a stored text was damaged. What it could still read of it stays. */
+/** Remembers that a stored text was damaged, until the user has been told. Its readable parts are kept. */
 import {createRecord, PLAIN_TEXT} from '../services/createRecord.ts'
 
-/** The shell writes it with the mended text, in one step. */
+/** The Android shell writes it, in the same step as the repaired text. */
 const store = createRecord('ombly:damaged-file', Boolean, {form: PLAIN_TEXT})
 
 export const isDamageUntold = store.load

@@ -18,7 +18,7 @@ const attempt: EmotionAttempt = {
   currentQuestionIndex: 1,
 }
 
-test('an attempt comes back clean', async () => {
+test('an attempt is read without unknown fields', async () => {
   const more = {...attempt, more: 1, optionOrderByQuestion: {...orders, q25: ['x']}}
   putTestPhone({'ombly:quiz:attempt': more})
   expect(await loadEmotionAttempt()).toEqual(attempt)
@@ -43,7 +43,7 @@ test.each<[string, object]>([
   expect(await hasStoredAttemptBlob()).toBe(true)
 })
 
-test('an empty text is no attempt, but it is stored', async () => {
+test('an empty text is no attempt, but it counts as stored', async () => {
   putTestPhone({'ombly:quiz:attempt': ''})
   expect(await loadEmotionAttempt()).toBeUndefined()
   expect(await hasStoredAttemptBlob()).toBe(true)

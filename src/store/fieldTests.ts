@@ -4,9 +4,9 @@ import {isRecord} from '../services/json.ts'
 export type FieldTest = (value: unknown) => boolean
 
 export const isText = (value: unknown): value is string => typeof value === 'string'
-/** A damaged number may be infinite. */
+/** Not infinite, as a damaged number may be. */
 export const isNumber = (value: unknown): value is number => Number.isFinite(value)
-/** As stored times are written. They sort as texts. */
+/** A time in the form in which it is stored, which sorts as a text. */
 export const isTime = (value: unknown): value is string =>
   isText(value) && /^\d{4}-/.test(value) && !Number.isNaN(Date.parse(value))
 export const isFlag = (value: unknown): value is boolean => typeof value === 'boolean'
@@ -18,7 +18,7 @@ export const isOneOf =
   (value: unknown): value is T =>
     values.includes(value as T)
 
-/** Null is not absent. */
+/** The field may be missing, but not null. */
 export const isOptional =
   (test: FieldTest): FieldTest =>
   value =>

@@ -21,6 +21,6 @@ test.each([
 test.each([
   ['never edited', {}, {originalDraft: 'b', editedDraft: undefined, status: '保留'}],
   ['edited', {originalText: 'a'}, {originalDraft: 'a', editedDraft: 'b', status: '修改过'}],
-])('memory of a text %s', (_, fields, expected) => {
+])('the memory of a text that was %s', (_, fields, expected) => {
   expect(memoryOf(hold('b', fields))).toMatchObject(expected)
 })

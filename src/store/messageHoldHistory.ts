@@ -10,7 +10,7 @@ export type MessageHoldHistoryRecord = {
   editedDraft?: string
   savedAt: string
   initialAngerScore?: number
-  /** The same words whatever the language; the copy tables have those to show. '未发送' is no longer written. */
+  /** These words are stored in every language; the copy tables have those to show. '未发送' is no longer written. */
   status: '未发送' | '修改过' | '保留'
 
   // Only notes have these.

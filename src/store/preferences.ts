@@ -12,7 +12,7 @@ export type Choices = {
   language: LanguagePref
   sound: boolean
   haptics: boolean
-  /** Drafts cool down in the box; without it they become mood notes. */
+  /** Whether drafts wait in the cooldown box. Otherwise they become mood notes. */
   cooldownEnabled: boolean
   unlimitedPlay: boolean
 }
@@ -64,7 +64,7 @@ export const updatePreferences = (patch: Partial<Preferences>) =>
     store.change(preferences => ({...preferences, ...patch})),
   )
 
-/** The settings as the running app knows them. */
+/** Returns the settings under the names that they have in the root state. */
 export const toSettings = (preferences: Preferences) => ({
   langPreference: preferences.language,
   boyModeChosen: preferences.homeMode === 'boy',

@@ -9,7 +9,7 @@ export type QuizResult = {
   resultId: string
   /** When it was saved, in ms. */
   at: number
-  /** Only the emotion type has a version and a label: that quiz changes, and its old results keep their names. */
+  /** Only the emotion-type quiz stores a version and a label: it may change, and old results keep their names. */
   version?: string
   label?: string
 }

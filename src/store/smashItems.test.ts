@@ -46,7 +46,7 @@ test.each([
   expect(clampSmashText(typed)).toBe(clamped)
 })
 
-test('a line written again comes to the front and stays itself', async () => {
+test('a line written again moves to the front and keeps its id, date, count and language', async () => {
   phone.stored.set(
     KEY,
     JSON.stringify([line('a'), line('b', '2026-01-01', {smashCount: 4, lang: 'ja'})]),
@@ -65,7 +65,7 @@ test('a line written again comes to the front and stays itself', async () => {
   await expect(addSmashItem(' ', 'en')).rejects.toThrow()
 })
 
-test('a full pile loses the line untouched for longest, and tells of it once', async () => {
+test('a full pile drops the line untouched for longest, and reports it once', async () => {
   const pile = numbers(1, 50).map(text => line(text))
   pile[20]!.touchedAt = '2025-12-31'
   phone.stored.set(KEY, JSON.stringify(pile))
@@ -76,7 +76,7 @@ test('a full pile loses the line untouched for longest, and tells of it once', a
   expect(await takeSmashGone()).toEqual([])
 })
 
-test('no line goes while its user can’t be told of it', async () => {
+test('no line is dropped while the phone can’t store that the user must be told', async () => {
   phone = putTestPhone({[KEY]: numbers(1, 50).map(text => line(text)), [`${KEY}-gone`]: ['old']})
   phone.failReads = `${KEY}-gone`
   await expect(addSmashItem('new')).rejects.toThrow()
@@ -112,7 +112,7 @@ test('using lines changes them in their place; nothing is written when none matc
   expect(phone.stored.size).toBe(0)
 })
 
-test('lines without a language go by their letters', () => {
+test('a line without a stored language gets one by its letters', () => {
   const items = [
     line('烦'),
     line('うるさい'),

@@ -22,14 +22,14 @@ export type SmashItem = {
 type AddedSmashItem = {item: SmashItem; added: boolean}
 
 export const SMASH_LIBRARY_MAX = 50
-/** Longest line in width units. */
+/** How wide a line may be, in width units. */
 export const smashTextMaxUnits = 48
 
 const GONE_MAX = 50
 
 // Texts
 
-/** As much of the text as fits into so many width units. */
+/** Returns as much of the text as fits into `most` width units. */
 function startOf(text: string, most: number) {
   let units = 0
   let end = 0
@@ -41,14 +41,14 @@ function startOf(text: string, most: number) {
   return text.slice(0, end)
 }
 
-/** The line as it lies on the pile; empty when there is nothing to add. */
+/** Returns the text as it is stored on the pile, or an empty text when there is nothing to add. */
 export function toSmashText(text: string) {
   const line = toOneLine(text)
   if (widthUnits(line) <= smashTextMaxUnits) return line
   return `${startOf(line, smashTextMaxUnits - 1).trimEnd()}…`
 }
 
-/** For text fields, while the user types. */
+/** Cuts off what is too long while the user types. */
 export const clampSmashText = (text: string) => startOf(text, smashTextMaxUnits)
 
 const CHINESE_OR_KANA = /[\u2E80-\u9FFF\uF900-\uFAFF\uFE30-\uFE4F\uFF00-\uFF60\uFFE0-\uFFE6]/
@@ -78,8 +78,8 @@ const isSmashItem = isRecordOf<SmashItem>({
 
 const pile = createRecord('ombly:smash-items', readList(isSmashItem))
 /**
- * Texts that left a full pile and that the user hasn't been told of, the oldest first. They change in the same steps as
- * the pile.
+ * Texts that were dropped from a full pile without the user having been told yet, oldest first. They are stored in the
+ * same step as the pile.
  */
 const goneTexts = createRecord<string[] | undefined>('ombly:smash-items-gone', readList(isText))
 
@@ -88,7 +88,10 @@ const getNow = () => new Date().toISOString()
 export const loadSmashItems = pile.load
 export const clearSmashItems = () => Promise.all([pile.clear(), goneTexts.clear()])
 
-/** A line that lies there already comes to the front. Lines too many go: those untouched for longest, never new ones. */
+/**
+ * Puts lines at the front of the pile, also those that it already has. If there are too many, it drops those that were
+ * untouched for longest, but none of the lines just added.
+ */
 export async function addSmashItems(texts: string[], lang?: Lang) {
   const added: AddedSmashItem[] = []
   let gone: SmashItem[] = []
@@ -129,7 +132,7 @@ function findGone(items: SmashItem[], kept: Set<string>) {
   return items.filter(item => oldest.includes(item))
 }
 
-/** The lines with these texts were used. */
+/** Marks the lines with these texts as used just now. */
 export const touchSmashItems = (texts: string[]) =>
   pile.change(items =>
     items.some(({text}) => texts.includes(text))
@@ -147,7 +150,7 @@ export const bumpSmashCount = (id: string) =>
 export const deleteSmashItem = (id: string) =>
   pile.change(items => items.filter(item => item.id !== id))
 
-/** Each text is given once. Those that can't be taken now are given the next time. */
+/** Returns the dropped texts that the user must be told of, each only once. After a failure, the next call has them. */
 export async function takeSmashGone() {
   let taken: string[] = []
   const take = async (items: SmashItem[], step: Changes) => {

@@ -1,11 +1,11 @@
-/** How many drinks the officer was bought. */
+/** How many drinks the user has bought for the officer. */
 import {SETTING_KEYS} from '../services/clearing.ts'
 import {createRecord} from '../services/createRecord.ts'
 import {isNumber, isText} from './fieldTests.ts'
 
 type TipRecord = {
   count: number
-  /** The purchases counted last, oldest first: a shop may report one twice. */
+  /** Ids of the latest purchases, oldest first: a shop may report one twice. */
   seen: string[]
 }
 
@@ -23,7 +23,7 @@ const store = createRecord(SETTING_KEYS.tips, read)
 
 export const loadTipCount = async () => (await store.load()).count
 
-/** Gives the new count. A purchase that has an id counts once. */
+/** Returns the new count. A purchase that has an id is counted only once. */
 export async function addTip(transactionId?: string) {
   const {count} = await store.change(tips => {
     if (transactionId === undefined) return {...tips, count: tips.count + 1}

@@ -1,4 +1,4 @@
 import {isBlank} from '../text/isBlank.ts'
 
-/** Every run of white space, line breaks too, becomes one space; none at the ends. Empty when there is nothing to see. */
+/** Turns white space, line breaks included, into single spaces, and trims the ends. Empty when nothing is visible. */
 export const toOneLine = (text: string) => (isBlank(text) ? '' : text.replace(/\s+/g, ' ').trim())

@@ -1,11 +1,11 @@
-/** Lines that were written for a game, and not sent into it when the app was put away. */
+/** Lines that were written for a game, but not yet sent into it when the app was put away. */
 import {createRecord, readList} from '../services/createRecord.ts'
 import {isText} from './fieldTests.ts'
 
 const store = createRecord('ombly:lines-in-progress', readList(isText))
 export const loadUnsentLines = store.load
 
-/** Takes the place of the lines that their writer knows of. */
+/** Replaces the `known` lines by `lines`. Other stored lines stay. */
 export const saveUnsentLines = (lines: readonly string[], known: readonly string[]) =>
   store.change(stored => {
     const unseen = stored.filter(line => !known.includes(line) && !lines.includes(line))
