@@ -10,7 +10,7 @@ const {getState, setState} = root
 
 const EARLIEST_MONTH = '2026-01'
 
-/** Before it, a day may still go wrong. */
+/** From this hour on, the app asks whether the day was sunny. Before it, a day may still go wrong. */
 const SUNNY_ASK_HOUR = 18
 
 export const getToday = ({clockNow}: RootState) => getDateKey(new Date(clockNow))
@@ -18,7 +18,7 @@ export const getThisMonth = ({clockNow}: RootState) => getMonthKey(new Date(cloc
 
 export const isEvening = ({clockNow}: RootState) => new Date(clockNow).getHours() >= SUNNY_ASK_HOUR
 
-/** No later than the first record. Stored times sort as texts. */
+/** Returns `EARLIEST_MONTH`, or the month of the first record if that is earlier. Stored times sort as texts. */
 export function getEarliestMonth({rescueSessions, ventSessions, messageHoldHistory}: RootState) {
   let first: string | undefined
   const meet = (time: string) => {
@@ -35,7 +35,7 @@ const popStamps = () => ({
   calendarPops: phone.reducedMotion() ? 0 : getState().calendarPops + 1,
 })
 
-/** Whoever comes back to the calendar from a note finds the stamps in their places. */
+/** Keeps the stamps still when the user comes back to the calendar from a note. */
 export const stillStamps = () => setState({calendarPops: 0})
 
 /** Shows this month and today; the stamps pop up one after another. */
@@ -52,7 +52,7 @@ export function openCalendar() {
   })
 }
 
-/** From a screen that was opened from it: month and day are those that were left. */
+/** Returns from a screen that was opened from the calendar, which still shows the same month and day. */
 export const backToCalendar = () => setState({screen: 'calendar'})
 
 function showMonth(viewMonthKey: string) {
@@ -75,7 +75,7 @@ export function stepViewMonth(months: 1 | -1) {
 
 export const goToCurrentMonth = () => showMonth(getThisMonth(getState()))
 
-/** The picked day gives way under the finger. */
+/** Makes the picked day give way under the finger. */
 const squash = () =>
   phone.reducedMotion() ? {} : {calendarPickPulse: getState().calendarPickPulse + 1}
 
@@ -84,7 +84,7 @@ export function pickCalendarDay(selectedCalendarDate: string) {
   setState({selectedCalendarDate, sunnyPoke: false, ...squash()})
 }
 
-/** Nobody got to the user today. */
+/** Called when the user says that nobody annoyed them today. */
 export function markSunnyToday() {
   hapticImpact('light')
   trackStat('sunny.mark')
@@ -104,7 +104,7 @@ export function pokeSun() {
   poke = setTimeout(() => setState({sunnyPoke: false}), POKE_MS)
 }
 
-/** Its month no longer counts as new. */
+/** Opens the month's award, which then no longer counts as new. */
 export function openAward(monthKey: string) {
   trackStat('award.open')
   setState({awardMonthKey: monthKey, screen: 'monthAward'})

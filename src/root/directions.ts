@@ -17,14 +17,14 @@ const cardsOf = (direction: DirectionId) =>
     .sort((a, b) => a.place! - b.place!)
     .map(({id}) => id)
 
-/** The first is the hero card. Comfort has a place of its own and opens at once. */
+/** The activities to choose from; the first gets the hero card. Comfort has no cards, as it opens at once. */
 export const DIRECTION_CARDS: Record<DirectionId, ActivityId[]> = {
   vent: cardsOf('vent'),
   distract: cardsOf('distract'),
   comfort: [],
 }
 
-/** The gentle ones, for after a landing. `key` names their texts. */
+/** Gentle activities for after a landing. `key` names their texts in the copy tables. */
 export const CALM_OPTIONS = [
   {key: 'woodfish', id: 'woodfish'},
   {key: 'squish', id: 'squish'},
@@ -57,7 +57,7 @@ export function getRecommendedDirection(level: number, mood: Mood): DirectionId 
   return level >= 70 ? 'vent' : 'distract'
 }
 
-/** The recommended one first. */
+/** Returns all directions, the recommended one first. */
 export function orderDirections(first: DirectionId) {
   return [first, ...DIRECTION_IDS.filter(id => id !== first)]
 }
@@ -65,7 +65,7 @@ export function orderDirections(first: DirectionId) {
 const notPlayed = (ids: ActivityId[], played: ActivityId[]) =>
   ids.filter(id => !played.includes(id))
 
-/** Any activity that suits everyone, those of this round last. */
+/** Picks an activity that suits everyone. Those of this round are repeated only when all have been played. */
 export function getUniversalActivity(played: ActivityId[]): ActivityId {
   const fresh = notPlayed(UNIVERSAL_IDS, played)
   return pickOneFresh('random-rescue', fresh.length ? fresh : UNIVERSAL_IDS, id => id) ?? 'swat'
@@ -77,7 +77,7 @@ export function getDirectionActivity(direction: DirectionId, played: ActivityId[
   return pickOneFresh(`direction-${direction}`, fresh.length ? fresh : ids, id => id) ?? ids[0]
 }
 
-/** What to play after a round that hasn't landed; nothing below the lowest band. */
+/** Returns what to play next in a round that hasn't landed, or undefined below the lowest band. */
 export function getAdaptiveActivity(level: number, mood: Mood, played: ActivityId[]) {
   if (mood === 'aggrieved') return notPlayed(AGGRIEVED_PICKS, played)[0] ?? 'comfort'
   const band = ADAPTIVE_BANDS.find(({from}) => level >= from)

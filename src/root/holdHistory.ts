@@ -1,4 +1,4 @@
-/** The texts that were written down or kept, and what can be done with one. */
+/** The list of notes and kept texts, and what can be done with one of them. */
 import {answered} from '../services/answered.ts'
 import {copyText} from '../services/clipboard.ts'
 import {hapticNotice} from '../services/haptics.ts'
@@ -52,10 +52,10 @@ export function copyDraftText(text: string) {
   setState({copyState: copied ? 'done' : 'failed'})
 }
 
-/** The button offers to copy again. */
+/** Makes the button offer to copy again. */
 export const forgetCopying = () => setState({copyState: 'idle'})
 
-/** Throws the text on the pile; pressed again, smashes it there. */
+/** Throws the text on the smash pile. Pressed again, it opens the game that smashes it. */
 export function pressTossButton(text: string) {
   const {tossedItemId} = getState()
   if (tossedItemId === undefined) return tossIntoSmashLibrary(text)
@@ -63,7 +63,7 @@ export function pressTossButton(text: string) {
   else startActivityRound('smash', tossedItemId)
 }
 
-/** The button offers to throw again. */
+/** Makes the button offer to throw again. */
 export const forgetTossing = () => setState({tossState: 'idle', tossedItemId: undefined})
 
 const tossIntoSmashLibrary = (text: string) =>
@@ -72,7 +72,7 @@ const tossIntoSmashLibrary = (text: string) =>
     if (!line) return
     trackStat('hold.smash')
     const {screen, selectedHoldHistory} = getState()
-    // The answer belongs to this text, not to one that was opened meanwhile.
+    // The outcome is about this text, not about one that was opened meanwhile.
     const tell = (tossState: RootState['tossState'], tossedItemId?: string) => {
       const now = getState()
       if (now.screen !== screen || now.selectedHoldHistory !== selectedHoldHistory) return false
@@ -83,7 +83,7 @@ const tossIntoSmashLibrary = (text: string) =>
     let hasFailed = false
     const tossing = addSmashItem(line, getLang(getState())).then(({item, added}) => {
       const isTold = tell(added ? 'added' : 'existing', item.id)
-      // Whoever has left believes that it isn't there.
+      // The user was told that it failed, and has left: the line mustn't be there.
       if (hasFailed && added && !isTold) return deleteSmashItem(item.id)
     })
     await answered(tossing).catch(() => {

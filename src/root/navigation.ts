@@ -22,7 +22,7 @@ export function openAtlas() {
 
 export const closeAtlas = () => setState({pick: undefined, screen: 'mine'})
 
-/** Shows one that the user has met up close. */
+/** Shows a close-up of an officer that the user has met. */
 export const openOfficer = (pick: RosterKey) => setState({pick})
 export const closeOfficer = () => setState({pick: undefined})
 
@@ -44,7 +44,7 @@ export function openTab(tab: Tab) {
   else setScreen(tab)
 }
 
-/** The back button, when no sheet is open. False leaves the app. */
+/** Called by the back button when no sheet is open. Returns false to leave the app. */
 export function pressBack() {
   const {screen, dutyStamp} = getState()
   if (screen === 'activity' && dutyStamp) return true

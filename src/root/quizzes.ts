@@ -8,7 +8,7 @@ import {root} from './state.ts'
 
 const {getState, setState} = root
 
-/** All quizzes, each with its last result. */
+/** Shows all quizzes, each with its last result. */
 export function openQuizHub() {
   const {screen, quizHubReturn} = getState()
   const opener = screen === 'home' || screen === 'mine' ? screen : quizHubReturn
@@ -48,7 +48,7 @@ function rememberResult(
   void saveQuizResult(id, resultId, extra)
 }
 
-// The emotion type, whose answers are kept while it isn't finished
+// The emotion-type quiz, whose answers are kept until it is finished
 
 export function rememberEmotionAttempt(attempt: EmotionAttempt) {
   const before = getState().emotionAttempt

@@ -1,4 +1,4 @@
-/** The rules of the rescue round, from the first anger score to the last. It may hold several activities. */
+/** The rules of the rescue round, from the first anger score to the last. A round may have several activities. */
 
 import {phone} from '../platform/phone.ts'
 import {answered} from '../services/answered.ts'
@@ -20,12 +20,12 @@ import {isSaving, saveAlone} from './saving.ts'
 import {FRESH_ROUND, type Mood, type RootState, root, type ScreenName} from './state.ts'
 import {maybeAskForReview} from './updates.ts'
 
-/** A final score below it has landed. */
+/** A round whose final score is below this has landed. */
 export const completionThreshold = 30
 
 const {getState, setState} = root
 
-/** The list without the id's earlier place, and the id at its end. */
+/** Puts the id at the end of the list, and removes it from its earlier place. */
 const withPlayed = (played: ActivityId[], id: ActivityId) => [
   ...played.filter(each => each !== id),
   id,
@@ -35,7 +35,7 @@ const pickCompletionIndex = () => Math.floor(Math.random() * getRootCopy().compl
 
 // Starting and ending
 
-/** Every way into a new round comes through here; only the cooldown box links the round to its message. */
+/** Every new round starts here. `fromHold` links it to the text in the cooldown box. */
 export const beginSession = ({fromHold = false} = {}) =>
   setState({
     ...FRESH_ROUND,
@@ -51,7 +51,7 @@ export function startRageRound() {
   setState({screen: 'before'})
 }
 
-/** While a text cools down, so does its writer. The text learns how it went. */
+/** While a text cools down, so does its writer. The round's scores are stored with the text. */
 export function goRescueFromHold() {
   trackStat('hold.rescue')
   if (isBoyMode(getState())) {
@@ -87,7 +87,7 @@ export function setBeforeLevel(level: number) {
   setState({beforeLevel: level})
 }
 
-/** The meter was touched, also where it stood already: its value is a score from now on. */
+/** Called when the meter is touched, even if it doesn't move. From then on, its value is a score. */
 export function pickBefore() {
   if (getState().beforePicked) return
   trackStat('before.set')
@@ -106,7 +106,7 @@ export function openDirection(id: DirectionId) {
   setState({screen: 'choose'})
 }
 
-/** A meter that nobody touched says nothing, whatever it shows. */
+/** Whether there is a first score. What an untouched meter shows doesn't count. */
 export const isLevelReported = (state: RootState) =>
   state.beforePicked || state.sessionInitialLevel !== undefined
 
@@ -143,7 +143,7 @@ export function launchActivity(
   })
 }
 
-/** The comfort that was played last gives the round its officer. */
+/** The comfort mode that was played last decides which officer the round gets. */
 export const setSessionComfortMode = (mode: string) => setState({sessionComfortMode: mode})
 
 /** Venting and distracting end with the stamp of the officer on duty, comfort ends quietly. */
@@ -179,7 +179,7 @@ function finishActivity() {
   })
 }
 
-/** Leaves it unfinished. */
+/** Leaves the activity unfinished. */
 export function quitActivity() {
   trackStat(`act.${getState().selectedActivity}.quit`)
   const screen = exitActivityTo(getState())
@@ -199,7 +199,7 @@ export function setAfterLevel(level: number) {
   setState({afterLevel: level, afterPicked: true})
 }
 
-/** The first time it comes to rest low enough, the landing plays. */
+/** Called when the meter comes to rest. The first time that this is low enough, the landing plays. */
 export function settleAfterLevel(level: number) {
   const {landingShown, playKey} = getState()
   setState({afterPicked: true})
@@ -225,7 +225,7 @@ export function undoBaseline() {
   setState({sessionInitialLevel: undefined, baselineBackfilled: false})
 }
 
-/** The round goes on from the after level. Backing out of what comes next undoes it. */
+/** If the round has no first score, the after level becomes it when the round goes on. `backToAfter` undoes that. */
 function promoteBaseline() {
   const {sessionInitialLevel, afterPicked, afterLevel} = getState()
   if (sessionInitialLevel === undefined && afterPicked)
@@ -269,11 +269,11 @@ export function launchCalmOption({id, comfortMode}: CalmOption) {
 
 // Leaving the round
 
-/** All that the after screen asks. */
+/** Everything that the user can rate on the after screen, as one text to compare. */
 export const getRating = ({afterPicked, afterLevel, moodState, sessionInitialLevel}: RootState) =>
   `${[afterPicked, afterLevel, moodState, sessionInitialLevel]}`
 
-/** The after screen stays up while the round is being saved; by then it takes no second decision. */
+/** Saves the round and then leaves the after screen, which ignores further taps meanwhile. */
 const leaveAfter = (leave: () => void) =>
   saveAlone(async () => {
     const saved = getRating(getState())

@@ -3,10 +3,10 @@ import {root, type ScreenName} from './state.ts'
 
 const busy = new Set<ScreenName>()
 
-/** What this screen shows is being saved. What was begun on another one holds nobody up here. */
+/** Whether a save that was begun on this screen is running. Those of other screens hold up nobody here. */
 export const isSaving = () => busy.has(root.getState().screen)
 
-/** One at a time: the second tap of a hurried finger does nothing. */
+/** Runs one save at a time, so that a second, hurried tap does nothing. */
 export async function saveAlone(task: () => Promise<void>) {
   const {screen} = root.getState()
   if (isSaving()) return

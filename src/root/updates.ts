@@ -1,4 +1,4 @@
-/** Newer versions, and the pages where the app is got and rated. */
+/** Looks for newer versions, and opens the pages where the app can be downloaded and rated. */
 import {
   IS_PVQ_TOOL,
   IS_SITE_APK,
@@ -14,10 +14,10 @@ import {root} from './state.ts'
 
 const VERSION_CODE = 15
 const STORE_URL = 'market://details?id=co.ombly.app'
-/** A version name longer than this is none of ours. */
+/** A version name longer than this can't be one of ours. */
 const LONGEST_VERSION = 20
 
-/** The name of a newer version, '' when it has none, null when there is none or nobody answers. */
+/** Returns the name of a newer version, '' if that has no name, or null if there is none or the site can't be asked. */
 export async function checkForUpdate() {
   if (IS_PVQ_TOOL || !LATEST_VERSION_URL) return null
   try {
@@ -46,11 +46,14 @@ const openOrTell = (url: string) => {
   if (!phone.openLink(url)) root.setState({mineNote: getRootCopy().errors.noAppStore})
 }
 
-/** Where the newest version is got. */
+/** Opens the page where the newest version can be downloaded. */
 export const openUpdate = () => openOrTell(IS_SITE_APK ? SITE_DOWNLOAD_URL : STORE_URL)
 export const openReviewPage = () => openOrTell(STORE_URL)
 
-/** Once a version, after a landed round that wasn't the first. The phone's own request shows nothing on Android. */
+/**
+ * Asks for a review once a version, after a landed round that isn't the first. So far it only notes the version: on
+ * Android, the phone's own request shows nothing.
+ */
 export function maybeAskForReview(landedBefore: number) {
   if (!landedBefore || root.getState().reviewAskedVersion === appVersion) return
   root.setState({reviewAskedVersion: appVersion})

@@ -3,7 +3,7 @@ import {updatePreferences} from '../store/preferences.ts'
 import {startActivityRound} from './round.ts'
 import {root} from './state.ts'
 
-/** Changes with each sheet of news. Everyone sees a sheet once. */
+/** Change this with each new sheet of news. Every user sees a sheet once. */
 export const WHATS_NEW_ID = '1.4.1'
 /** The news is a room, and the sheet's button leads there. */
 const WHATS_NEW_ROOM = 'bathroom'
