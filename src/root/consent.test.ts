@@ -21,7 +21,7 @@ beforeEach(() => {
 const pass = (ms: number) => vi.advanceTimersByTimeAsync(ms)
 const isConsented = () => root.getState().consented
 
-test('agreeing counts once it is stored, and is tried again until it is', async () => {
+test('consent counts once it is stored, which is tried until it works', async () => {
   phone.failWrites = true
   agreeToPrivacy()
   await pass(100)
@@ -33,7 +33,7 @@ test('agreeing counts once it is stored, and is tried again until it is', async 
   expect(isConsented()).toBe(true)
 })
 
-test('a withdrawal holds at once, and is tried again until it is gone from the phone', async () => {
+test('a withdrawal takes effect at once, and is tried until the phone has deleted the consent', async () => {
   agreeToPrivacy()
   await pass(100)
   phone.failWrites = true
@@ -48,7 +48,7 @@ test('a withdrawal holds at once, and is tried again until it is gone from the p
   expect(phone.stored.has(KEY)).toBe(false)
 })
 
-test('the last word counts, however slow the phone is with the one before', async () => {
+test('the latest decision counts, however slowly the phone stores the one before', async () => {
   phone.writeTimes = [300]
   agreeToPrivacy()
   await pass(100)
@@ -71,7 +71,7 @@ test('leaving the app first writes a withdrawal that failed before', async () =>
   expect(phone.closed).toBe(true)
 })
 
-test('whoever is asked again and leaves has said no, and is let go by a phone that hangs', async () => {
+test('leaving the app when asked again means no, and works even if the phone hangs', async () => {
   phone = putTestPhone({[KEY]: '2026-05-01'})
   phone.writeTimes = [3000]
   leaveApp()
@@ -84,11 +84,11 @@ test('whoever is asked again and leaves has said no, and is let go by a phone th
 const AGREED = {[KEY]: '2026-05-01'}
 
 test.each([
-  ['who agreed long ago is asked nothing', AGREED, () => {}, undefined, true],
+  ['who agreed long ago isn’t asked', AGREED, () => {}, undefined, true],
   ['who withdraws meanwhile has withdrawn', AGREED, withdrawPrivacyConsent, 'declined', false],
   ['who agrees meanwhile has agreed', {}, agreeToPrivacy, undefined, true],
   ['who never agreed is asked', {}, () => {}, 'ask', false],
-])('a phone reads late: %s, and nobody before home', async (_, stored, act, dialog, agreed) => {
+])('a late read: a user %s, and only on home', async (_, stored, act, dialog, agreed) => {
   phone = putTestPhone(stored)
   phone.firstReads = 6500
   void loadConsent()

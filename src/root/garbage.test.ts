@@ -27,11 +27,11 @@ const cooled = {
   relatedRescueSessionId: 'round',
 }
 const draft = {text: 'a', composeMs: 5, savedAt: NOW, holdId: 'hold'}
-/** Nobody sees when it was written. */
+/** Its times may be any text, as nobody sees them. */
 const line = {id: 'a', text: 'a', createdAt: 'now', smashCount: 1, lang: 'en', touchedAt: 'now'}
 const knobs = {soft: 0, speed: 0, wobble: 0, stick: 0}
 
-/** What each store may hold with all its fields, and how it is read. */
+/** For each store, a value with all possible fields, and the function that reads it. */
 const STORES: [key: string, whole: unknown, load: () => Promise<unknown>][] = [
   ['rescue-sessions', [round], loadRescueSessions],
   ['vent-sessions', [{id: 'a', completedAt: NOW, activitiesPlayed: ['swat']}], loadVentSessions],
@@ -66,7 +66,7 @@ const STORES: [key: string, whole: unknown, load: () => Promise<unknown>][] = [
   ['window', {day: '2026-05-01', last: 'a'}, loadWindowScene],
 ]
 
-/** Stands for a number that JSON can hold, and no program can count with. */
+/** Stands for 1e999, which is valid JSON, but is read as infinity. */
 const INFINITE = 'infinite'
 const NO_DAY = '2026-99-99T09:00:00.000Z'
 const GARBAGE = [
@@ -86,7 +86,7 @@ const GARBAGE = [
   NO_DAY,
 ]
 
-/** The value with garbage in each place in turn, however deep. */
+/** Copies of the value with garbage in each place in turn, however deep. */
 function* spoil(value: unknown): Generator<unknown> {
   yield* GARBAGE
   if (Array.isArray(value)) for (const part of spoil(value[0])) yield [part, ...value]
@@ -95,7 +95,7 @@ function* spoil(value: unknown): Generator<unknown> {
       for (const part of spoil(whole)) yield {...value, [field]: part}
 }
 
-/** Views rely on the types of what is there. */
+/** Whether each part that is there has the right type, on which the views rely. */
 function isBuiltLike(value: unknown, whole: unknown): boolean {
   if (value === undefined) return true
   if (Array.isArray(whole))

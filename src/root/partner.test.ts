@@ -88,7 +88,7 @@ test.each([
   expect(root.getState().screen).toBe(back)
 })
 
-test('the text in the box learns of each activity, however slowly the phone stores', async () => {
+test('each activity is stored with the text in the box, however slow the phone is', async () => {
   const messageHold = inBox(5)
   phone = putTestPhone({'ombly:message-hold': messageHold})
   phone.writeTimes = [50, 50, 50, 50]

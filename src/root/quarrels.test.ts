@@ -46,10 +46,10 @@ beforeEach(() => {
 
 const pass = (ms: number) => vi.advanceTimersByTimeAsync(ms)
 
-/** Their first scores rise, so that they can be told apart. */
+/** The first score rises from quarrel to quarrel, so that they can be told apart. */
 type Quarrel = {initialAngerScore: number; finalAngerScore?: number; activitiesPlayed: string[]}
 
-/** Goes through several by chance, while the phone is slow or fails now and then, and gives those in which a toy was played. */
+/** Has random quarrels, on a phone that is sometimes slow or fails. Returns those in which a toy was played. */
 async function wander(way: number) {
   let draws = 0
   const pick = <T>(from: readonly T[]) =>
@@ -142,7 +142,7 @@ const readStored = async () =>
     }))
     .sort((a, b) => a.initialAngerScore - b.initialAngerScore)
 
-test('however often somebody fights, plays, rates and leaves, on whatever phone', async () => {
+test('records match the quarrels, however often a user fights, plays, rates and leaves', async () => {
   for (let way = 0; way < 300; way++) {
     const quarrels = await wander(way)
     expect(await readStored(), `way ${way}`).toEqual(quarrels)

@@ -93,7 +93,7 @@ test('a round of two activities and many saves is one record', async () => {
   expect(now().rescueSessions).toEqual([round])
 })
 
-test('a meter that nobody touched is no score, before and after', async () => {
+test('an untouched meter gives no score, neither before nor after', async () => {
   startRageRound()
   openDirection('distract')
   play('look')
@@ -106,7 +106,7 @@ test('a meter that nobody touched is no score, before and after', async () => {
   expect(now().landedAt).toBeUndefined()
 })
 
-test('an untouched second meter keeps what an earlier activity of the round came to', async () => {
+test('an untouched after meter keeps the final score of an earlier activity', async () => {
   startActivityRound('look')
   play()
   rate(40)
@@ -121,7 +121,7 @@ test('an untouched second meter keeps what an earlier activity of the round came
 test.each([
   ['again', launchAdaptiveRescue, quitActivity],
   ['pick it myself', pickMyself, backToAfter],
-])('%s makes the level the first score, until one backs out of it', (_, goOn, backOut) => {
+])('%s makes the level the first score, until the user goes back', (_, goOn, backOut) => {
   startActivityRound('smash')
   play()
   rate(64)
@@ -137,7 +137,7 @@ test.each([
   expect(now()).toMatchObject({sessionInitialLevel: 64, afterLevel: 64, afterPicked: false})
 })
 
-test('the first score is that of the last look at the meter before anything was played', () => {
+test('the first score is the last level of the meter before anything was played', () => {
   startRageRound()
   setBeforeLevel(90)
   openDirection('vent')
@@ -168,7 +168,7 @@ test('the landing plays once for each activity, and not for those who want less 
   expect(now()).toMatchObject({playKey: 2, landingShown: true})
 })
 
-test('home is relieved for ten minutes, and not until a clock that was set back has caught up', async () => {
+test('home shows relief for ten minutes, and no longer if the clock is set back', async () => {
   startActivityRound('smash')
   play()
   rate(20)
@@ -198,7 +198,7 @@ test('the after screen takes one decision, however slowly the phone saves', asyn
   expect(await stored()).toHaveLength(1)
 })
 
-test('a phone that is slow to store keeps nobody on the after screen, and nothing moved there is lost', async () => {
+test('a slow phone keeps nobody on the after screen, and a last move of the meter is stored, too', async () => {
   vi.useFakeTimers({now: START})
   phone.writeTimes = [60_000]
   startActivityRound('smash')
@@ -287,7 +287,7 @@ test('what is not stored yet is written when the app leaves the foreground', asy
   expect((await stored()).map(each => each.finalAngerScore)).toEqual([60, 25])
 })
 
-test('a held text learns only of the round that its box started', async () => {
+test('the scores of a round are stored with the held text only if the round began there', async () => {
   await saveMessageHold(sampleHold())
   beginSession({fromHold: true})
   play('smash')
@@ -319,7 +319,7 @@ test('a held text learns only of the round that its box started', async () => {
   expect(now().messageHold).toEqual(another)
 })
 
-test('a held text learns of its round also when the phone can only store that later', async () => {
+test('the scores are stored with the held text even if the phone can only do so later', async () => {
   await saveMessageHold(sampleHold())
   beginSession({fromHold: true})
   play('smash')

@@ -62,7 +62,7 @@ async function putAway(ms: number) {
   phone.tell('state', 'active')
 }
 
-// A fight, as far as it goes before the phone is put away.
+// How far a fight has got when the phone is put away.
 
 function choose() {
   startRageRound()
@@ -101,7 +101,7 @@ test.each([
   ['before rating again', playToy, 'after', [ONE_TOY]],
   ['having landed', () => rate(21), 'after', ['87 → 21: smash']],
   ['picking another way', () => [rate(60), pickMyself()], 'direction', ['87 → 60: smash']],
-  ['picking it unrated', () => [playToy(), pickMyself()], 'direction', [ONE_TOY]],
+  ['picking another way, unrated', () => [playToy(), pickMyself()], 'direction', [ONE_TOY]],
   ['in one more toy', () => [rate(60), launchAdaptiveRescue()], 'activity', ['87 → 60: smash']],
   [
     'after one more toy',
@@ -144,11 +144,11 @@ test.each([
   if (now().screen === 'after') setAfterLevel(40)
   await putAway(0)
   expect(await stored()).toEqual(scores.map(each => `${each}: smash`))
-  // The pocket doesn't count.
+  // The time away doesn't count.
   expect(await loadRescueSessions()).toMatchObject([{durationMs: MINUTE}])
 })
 
-test('a clock that is set back in the middle of a round leaves it a length', async () => {
+test('a round in which the clock is set back doesn’t get a negative length', async () => {
   startToy()
   pass(-DAY)
   stampThenFinish()
@@ -158,8 +158,8 @@ test('a clock that is set back in the middle of a round leaves it a length', asy
 })
 
 test.each([
-  ['who only glances at the app isn’t back', () => {}, 'home'],
-  ['a touch tells that somebody is back', noteTouch, 'after'],
+  ['a glance at the app doesn’t count as coming back', () => {}, 'home'],
+  ['a touch counts as coming back', noteTouch, 'after'],
 ])('%s', async (_, act, screen) => {
   rate(21)
   await putAway(20 * MINUTE)
@@ -170,7 +170,7 @@ test.each([
   expect(now().screen).toBe(screen)
 })
 
-test('killed in the pocket, the app has the round, and the next fight has its own', async () => {
+test('a round is kept when the app is killed while it is away, and the next fight has its own', async () => {
   playToy()
   phone.tell('state', 'background')
   await settle()
@@ -195,7 +195,7 @@ test('a round played before midnight and rated after it belongs to the new day',
 test.each([
   ['soon after', 5 * MINUTE, '', 87],
   ['days later', 2 * DAY, '', undefined],
-  ['days later, the earlier ones open meanwhile', 2 * DAY, '', undefined, openPastNotes],
+  ['days later, with the earlier notes open meanwhile', 2 * DAY, '', undefined, openPastNotes],
   ['days later, in a text that was begun', 2 * DAY, 'You', 87],
 ])(
   'a note written %s has the score of its own quarrel',
@@ -212,7 +212,7 @@ test.each([
   },
 )
 
-test('whoever taps on at once after rating loses nothing', async () => {
+test('a rating is stored even if the user taps on at once', async () => {
   rate(60)
   pickMyself()
   openDontSend()

@@ -37,14 +37,14 @@ test.each([
   ['unlimited play', toggleUnlimited, {unlimitedPlay: true}],
   ['the cooldown box', toggleCooldown, {cooldownEnabled: true}],
   ['the language', () => chooseLanguage('zhHant'), {language: 'zhHant'}],
-])('%s is stored alone: the rest may not have been read', async (_, change, written) => {
+])('only %s is stored, as the rest may not have been read', async (_, change, written) => {
   change()
   await settle()
   expect(phone.writes.filter(key => key === KEY)).toHaveLength(1)
   expect(JSON.parse(phone.stored.get(KEY)!)).toMatchObject({...STORED, ...written})
 })
 
-test('the haptics switch is felt both ways', () => {
+test('the haptics switch is felt when it is turned off and when it is turned on', () => {
   toggleHaptics()
   toggleCooldown()
   toggleHaptics()
@@ -67,7 +67,7 @@ test('without a mail app the address is shown', () => {
   expect(root.getState().mineNote).toContain('@')
 })
 
-test('the subject of a mail is Traditional where the app is', () => {
+test('the subject of a mail is in Traditional Chinese if the app is', () => {
   chooseLanguage('zhHant')
   rememberHant(true)
   openFeedback()

@@ -1,4 +1,4 @@
-/** The phone reads or writes slowly, and its user doesn't wait. Each start has modules of its own, as after a kill. */
+/** The phone reads or writes slowly, and its user doesn't wait. Each start loads the modules anew, as after a kill. */
 import {beforeEach, expect, test, vi} from 'vitest'
 import type {TestPhone} from '../platform/testPhone.ts'
 import {startEmotionAttempt, withAnswer} from '../quiz/emotion/attempt.ts'
@@ -63,7 +63,7 @@ const NO_DRAFT = expect.not.objectContaining({fresh: expect.anything()})
 
 type Expected = {[Field in keyof RootState]?: unknown}
 
-/** What lies on the phone, what its user does before it has been read, and all there must be in the end. */
+/** What is stored, what the user does before it has been read, and what must be there in the end. */
 const STORES: [name: string, stored: Stored, act: (app: App) => void, both: Expected][] = [
   [
     'rounds',
@@ -181,7 +181,7 @@ test.each(
     [`${name}, read late`, LATE, ...store] as const,
     [`${name}, read late and written slowly`, {...LATE, ...SLOW}, ...store] as const,
   ]),
-)('nothing is lost or doubled of %s', async (_, trouble, stored, act, both) => {
+)('nothing is lost or kept twice: %s', async (_, trouble, stored, act, both) => {
   const app = await startApp(stored, structuredClone(trouble))
   await pass(5000)
   act(app)
@@ -195,7 +195,7 @@ test.each(
 })
 
 test.each(STORES)(
-  'what shows of %s stays, though it can’t be stored when the rest is read',
+  'what shows stays, even if it can’t be stored when the rest is read: %s',
   async (_, stored, act, both) => {
     const app = await startApp(stored, LATE)
     await pass(5000)
@@ -206,7 +206,7 @@ test.each(STORES)(
     const before = app.state()
     const all = Object.fromEntries(shown.map(field => [field, both[field]]))
     await pass(5000)
-    // It may have turned out that nothing new was to be stored.
+    // A field doesn't change if it turns out that there was nothing new to store.
     for (const field of shown.filter(field => app.state()[field] !== before[field]))
       expect(app.state()).toMatchObject({[field]: all[field]})
     app.phone.failWrites = false
@@ -234,7 +234,7 @@ test.each([
   },
 )
 
-/** What the app knows of all that is stored. */
+/** The present and the first values of everything that is stored. */
 const known = ({root, FIRST_STATE}: App) => {
   const fields = STORES.flatMap(([, , , both]) => Object.keys(both)) as (keyof RootState)[]
   return {
@@ -243,7 +243,7 @@ const known = ({root, FIRST_STATE}: App) => {
   }
 }
 
-/** Whose absence its user is told of. */
+/** The records of which the user is told that they couldn't be read. */
 const RECORDS = ['rescueSessions', 'messageHold', 'messageHoldHistory'] as const
 const unread = (app: App) => RECORDS.filter(field => isUnread(app.state(), field))
 
@@ -252,7 +252,7 @@ const ALL: Stored = Object.assign({}, ...STORES.map(([, stored]) => stored))
 test.each([
   ['when its user comes back', (app: App) => app.phone.tell('state', 'active')],
   ['once it has stored something', (app: App) => app.openWhatsNew()],
-])('what a phone couldn’t read is read %s', async (_, heal) => {
+])('what the phone couldn’t read at first is read %s', async (_, heal) => {
   const app = await startApp(ALL, {failReads: true})
   expect(unread(app)).toEqual(RECORDS)
   app.phone.failReads = false
@@ -262,7 +262,7 @@ test.each([
   expect(unread(app)).toEqual([])
 })
 
-test('while a phone reads on and on, its user is told, and not a moment longer', async () => {
+test('the user is told when reading takes long, and only until it is done', async () => {
   const app = await startApp({}, LATE)
   expect(unread(app)).toEqual([])
   await pass(4000)
@@ -272,7 +272,7 @@ test('while a phone reads on and on, its user is told, and not a moment longer',
 })
 
 test.each(STORES)(
-  'a wipe leaves nothing of %s, though it is still being read',
+  'a wipe deletes everything, even what is still being read: %s',
   async (_, stored, act) => {
     const app = await startApp(stored, LATE)
     await pass(5000)
@@ -291,7 +291,7 @@ const TEXTS: Stored = {
   'ombly:message-hold-history': [sampleNote({originalDraft: 'old2'})],
 }
 
-/** Writes, saves, leaves and comes back by chance, while the phone is late or fails now and then. */
+/** Writes, saves, leaves and comes back at random, while the phone is late or fails now and then. */
 async function wander(way: number) {
   let draws = 0
   const pick = <T>(from: readonly T[]) =>
@@ -348,8 +348,8 @@ async function wander(way: number) {
   return {app, words}
 }
 
-/** In parts: on a busy machine all of them take longer than one test may. */
-test.each([0, 40, 80, 120, 160])('no text is lost or doubled, ways from %s on', async first => {
+/** In parts, because all of them would take longer than a single test may, on a busy machine. */
+test.each([0, 40, 80, 120, 160])('no text is lost or kept twice, ways from %s on', async first => {
   for (let way = first; way < first + 40; way++) {
     const {app, words} = await wander(way)
     const told = (of: App) => {

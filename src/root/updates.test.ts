@@ -2,7 +2,7 @@ import {readFileSync} from 'node:fs'
 import {afterAll, beforeAll, expect, test, vi} from 'vitest'
 import type {TestPhone} from '../platform/testPhone.ts'
 
-/** The version code under which this very app is installed. */
+/** The version code of the installed app. */
 const INSTALLED = Number(
   readFileSync('android/AndroidManifest.xml', 'utf8').match(/versionCode="(\d+)"/)?.[1],
 )
