@@ -4,14 +4,14 @@ import {Text, type TextProps, useTextStyle} from './Text.tsx'
 
 type FitTextProps = Omit<TextProps, 'children' | 'onLayout'> & {
   children: string
-  /** The least size, as a part of its own. */
+  /** The smallest size allowed, as a share of the text's own. */
   minScale: number
-  /** The room there is; without it the text spans its container and measures itself. */
+  /** The width available. Without it, the text fills its container and measures itself. */
   width?: number
   height?: number
-  /** A width to go by until the text has been measured. */
+  /** The width to use until the text has been measured. */
   guess?: number
-  /** The texts that stand beside it, itself among them: all of them get the size at which each fits. */
+  /** All texts of a group, including this one. They all get the size at which each of them fits. */
   among?: readonly string[]
 }
 

@@ -1,8 +1,8 @@
 const MOST = 3000
 
 /**
- * The same function, worked out once for each text with its options: views convert, glue and fit
- * the same copy on every render.
+ * Makes a function remember its result for each text and its options, as views convert, glue and fit
+ * the same texts on every render.
  */
 export function cached<Options extends unknown[], Result>(
   work: (text: string, ...options: Options) => Result,

@@ -1,6 +1,6 @@
 /**
- * Sizes type before it is drawn. All widths come from one table of letters, never from the browser;
- * the shipped Latin font keeps within it.
+ * Finds the size of a text before it is drawn. All widths come from one table of letters, never from
+ * the browser. The app's Latin font is made so that no letter is wider.
  */
 import {cached} from './cached.ts'
 import {HANGUL, isEmojiPoint, WIDE} from './characters.ts'
@@ -38,7 +38,7 @@ function glyphWeight(weight?: Weight) {
   return number > 700 ? 1 + (number - 700) * 0.00055 : 1
 }
 
-/** What the emoji before takes in: one of a family, a skin tone, the other half of a flag. */
+/** What merges with the emoji before it: another member of a family, a skin tone, the second half of a flag. */
 const TAKEN_IN = /^(?:\u200D.|.\p{EMod}|\p{RI}{2})$/su
 
 function runWidth(run: Iterable<string>, fontSize: number, weight: number, letterSpacing: number) {
@@ -94,7 +94,7 @@ export function estimateLines(text: string, fontSize: number, width: number) {
   return Math.ceil(units / Math.max(1, room))
 }
 
-/** Width in ems of the last line, when lines hold `lineEms`. Infinite without a wide character. */
+/** Width in ems of the last line, if a line has room for `lineEms`. Infinite without a wide character. */
 export function lastLineEms(text: string, lineEms: number) {
   if (!WIDE.test(text)) return Infinity
   const chunks = lineParts(hantIfActive(text))
@@ -132,7 +132,7 @@ type FitOptions = {
 }
 export type Fit = {fontSize: number; lineHeight?: number}
 
-/** The size at which a text fits its room; null when it already does. */
+/** Returns the size at which a text fits the given width and height, or null when it already does. */
 export const fitFont = (text: string, options: FitOptions) =>
   fitShown(
     hantIfActive(text),
@@ -200,7 +200,7 @@ const wordsAndSpaces = (text: string) =>
 
 /** Ramps run from the largest type down. */
 export type TypeRampStep = {
-  /** The longest text it serves, in width units. */
+  /** The longest text for which this step is used, in width units. */
   upTo?: number
   fontSize: number
   lineHeight: number
@@ -213,7 +213,7 @@ export function fitType(text: string, ramp: readonly TypeRampStep[], scale = 1) 
   return {fontSize: Math.round(fontSize * scale), lineHeight: Math.round(lineHeight * scale)}
 }
 
-/** The largest type whose lines fill the box without leaving it. */
+/** Returns the largest type in which the text fits into the box. */
 export function fitTypeIn(
   text: string,
   ramp: readonly TypeRampStep[],
@@ -227,7 +227,7 @@ export function fitTypeIn(
   return {fontSize, lineHeight}
 }
 
-/** The largest type that fills the box with whole words. `textAt` gives the text as it breaks in each size. */
+/** The same, without breaking any word. `textAt` returns the text for a font size, with its glue. */
 export function fitWordsIn(
   textAt: (fontSize: number) => string,
   ramp: readonly TypeRampStep[],

@@ -5,7 +5,7 @@ import {keepPhrases} from './phrases.ts'
 import {wrapTokensForGrid} from './tokens.ts'
 import {widthUnits} from './widthUnits.ts'
 
-/** Glue made visible: ~ joins, _ is a space that holds, / offers a break. */
+/** Makes glue visible: ~ is a joiner, _ a no-break space, and / offers a break. */
 const seen = (text: string) =>
   text.replaceAll('\u2060', '~').replaceAll('\u00A0', '_').replaceAll('\u200B', '/')
 
@@ -30,8 +30,8 @@ describe('the last line is never a lone word', () => {
       '他说你真的「~好~棒~棒~哦~」',
     ],
     ['a closed quote does not', '他说「好」然后就走了吧', 4, '他说「好」然后就~走~了~吧'],
-    ['a marked word counts its letters alone', '先别发这~条消息了', 4, '先别发这~条~消~息~了'],
-    ['set lines stay', '先别发这条\n消息了啊', 4, '先别发这条\n消息了啊'],
+    ['joiners in a word don’t count', '先别发这~条消息了', 4, '先别发这~条~消~息~了'],
+    ['a text with line breaks stays as it is', '先别发这条\n消息了啊', 4, '先别发这条\n消息了啊'],
   ])('%s', (_, text, size, glued) => {
     expect(seen(keepTail(text.replaceAll('~', '\u2060'), size))).toBe(glued)
   })
@@ -59,7 +59,7 @@ test.each([
     2,
     '他说：/「算了」我才不要算了~呢',
   ],
-  ['English goes by its tail', 'Put the phone down', [], 2, 'Put the phone_~down'],
+  ['the end of an English line', 'Put the phone down', [], 2, 'Put the phone_~down'],
 ])('answer lines keep %s', (_, text, words, size, glued) => {
   expect(seen(keepWordTail(text, words, size))).toBe(glued)
 })
@@ -70,7 +70,7 @@ test('of three words, a short last one is not alone', () => {
   expect(keepLineEnds('Clear all records')).toBe('Clear all records')
 })
 
-test('segments and listed words hold', () => {
+test('segments and listed words stay whole', () => {
   expect(seen(keepSegments('3 rounds · 12 min'))).toBe('3_~rounds · 12_~min')
   expect(seen(keepWords('解压，再解压', ['解压']))).toBe('解~压，再解~压')
 })
@@ -85,7 +85,7 @@ test.each([
   ['“기록”의 그날, “화”', '“기록”~의 그날, “화”'],
   ['언어·소리·진동, 끝~', '언어~·~소리~·~진동, 끝~~'],
   ['기록(전부)과 1/2', '기록~(전부)~과 1/2'],
-])('a Korean word goes on beside its marks: %s', (text, glued) => {
+])('a Korean word doesn’t break beside its marks: %s', (text, glued) => {
   expect(seen(keepHangulWords(text))).toBe(glued)
 })
 

@@ -1,6 +1,6 @@
 /**
- * What copy and screens hold together beyond words: ends, phrases, names. The browser breaks the lines; these
- * functions only put word joiners and no-break spaces where it must not.
+ * Functions that keep more than single words together: the ends of texts, phrases, names. The browser breaks the lines;
+ * these only put word joiners and no-break spaces where it must not.
  */
 import {cached} from './cached.ts'
 import {
@@ -21,14 +21,14 @@ const DIGIT = /[0-9]/
 export const isOne = (marks: string, word = '') => word.length === 1 && marks.includes(word)
 export const isPunctuation = (word: string) => PUNCTUATION_ONLY.test(word)
 const hardSpaces = (word: string) => word.replaceAll(' ', NO_BREAK_SPACE)
-/** Between these words no line ends. */
+/** Joins words so that no line ends between them. */
 export const glue = (words: string[]) =>
   words
     .filter(word => word !== JOINER)
     .map(hardSpaces)
     .join(JOINER)
 
-/** The last line is never a lone word: the end of the text, worth `size` characters, stays together. */
+/** Keeps the end of a text together, worth `size` characters, so that the last line is never a lone word. */
 export const keepTail = cached(glueTail)
 
 function glueTail(text: string, size = 4) {
@@ -48,7 +48,7 @@ function glueTail(text: string, size = 4) {
   return text.slice(0, text.length - tail.join('').length) + glue(tail)
 }
 
-/** The opening mark among the few words before `start`, unless an `end` comes first; else `start`. */
+/** Finds an opening mark up to `reach` words before `start`. Returns `start` if there is none or an end comes first. */
 function openingBefore(
   words: string[],
   start: number,
@@ -105,13 +105,13 @@ function tailStart(words: string[], glued: boolean[], size: number) {
   return openingBefore(words, start, 3, isPunctuation)
 }
 
-/** Breaks only at the separators. */
+/** Lets lines end only at the separators. */
 export const keepSegments = (text: string, separator = ' · ') =>
   text
     .split(separator)
     .map(part => glue(wordsOf(part)))
     .join(separator)
 
-/** The given words never break inside. */
+/** Keeps the given words from breaking inside. */
 export const keepWords = (text: string, words: string[]) =>
   words.reduce((done, word) => done.split(word).join([...word].join(JOINER)), text)

@@ -2,7 +2,7 @@ import {readdirSync, readFileSync} from 'node:fs'
 import {describe, expect, test} from 'vitest'
 import {hantAround, toHant, toHantAround, toHantChars} from './hant.ts'
 
-/** Glue made visible: ~ joins, _ is a space that holds. */
+/** Turns ~ into a word joiner, and _ into a no-break space. */
 const glue = (text: string) => text.replaceAll('~', '\u2060').replaceAll('_', '\u00A0')
 
 describe('Traditional Chinese', () => {
@@ -41,7 +41,7 @@ describe('Traditional Chinese', () => {
     expect(toHantAround(title => `爱咋咋地：${title}`, '爱咋咋地')).toBe('愛怎樣怎樣：愛咋咋地')
   })
 
-  test("the user's words go into it as they are", () => {
+  test("the user's words go into a converted text unchanged", () => {
     expect(hantAround(toHant, words => `“${words}”发了`, '先别发 $& $1')).toBe(
       '「先别发 $& $1」發了',
     )
@@ -50,7 +50,7 @@ describe('Traditional Chinese', () => {
   })
 })
 
-/** Where Chinese texts stand: lines with ideographs and without kana. */
+/** All lines of the app's code that have Chinese texts: those with ideographs and without kana. */
 const chineseLines = readdirSync('src', {recursive: true, encoding: 'utf8'})
   .filter(name => /\.tsx?$/.test(name) && !/\.test\.|copyJa|text.hant/.test(name))
   .flatMap(name => readFileSync(`src/${name}`, 'utf8').split('\n'))
@@ -92,6 +92,6 @@ const LOST = [
   '胡[须子]|[犯真]困|困了|[精细]致|[定自]制|制造|[杂标]志|生姜|姑娘的|新娘的', // 鬍 睏 緻 製 誌 薑 娘
 ].join('|')
 
-test('words that would come out wrong are said in other words', () => {
+test('no text has words that would come out wrong', () => {
   expect(chineseLines.filter(line => new RegExp(LOST).test(line))).toEqual([])
 })

@@ -1,6 +1,6 @@
 /**
  * Copy is written in Simplified Chinese only; Traditional Chinese is made from it when it is shown. A test names words
- * that would come out wrong: say it in others. After a text with rare letters, run `npm run fonts`.
+ * that would come out wrong: use others instead. After adding a text with rare characters, run `npm run fonts`.
  */
 import {cached} from './cached.ts'
 import {HANT_ST, HANT_STYLE, HANT_TW} from './hantCharacters.ts'
@@ -8,7 +8,7 @@ import {type HantConverter, makeHantConverter} from './hantConverter.ts'
 import {HANT_OVERRIDES, HANT_WHOLE} from './hantPhrases.ts'
 
 const IDEOGRAPH = /[\u3400-\u9FFF\uF900-\uFAFF]/
-/** Stands for a value while the text around it is converted: no table touches it. */
+/** Stands for a value while the text around it is converted, as no table changes this character. */
 const VALUE = '\uE000'
 const CHARACTERS = {st: HANT_ST, tw: HANT_TW, style: HANT_STYLE}
 
@@ -23,7 +23,7 @@ const convertOnce = cached(text => {
 
 export const toHant = (text: string) => (IDEOGRAPH.test(text) ? convertOnce(text) : text)
 
-/** Character by character, for titles whose wording must stay: those of songs. */
+/** Converts character by character, for titles whose wording must stay, such as those of songs. */
 export function toHantChars(text: string) {
   if (!IDEOGRAPH.test(text)) return text
   chars ??= makeHantConverter({whole: {}, overrides: {}, ...CHARACTERS})

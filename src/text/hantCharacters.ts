@@ -1,10 +1,10 @@
 /**
- * Characters and words of the step from Simplified to Traditional Chinese, longest first wins.
- * Entries are parted by `|`, what stands for what by a space.
+ * Characters and words for the step from Simplified to Traditional Chinese. The longest match wins.
+ * `|` separates the entries, and a space the two forms.
  */
 
 /**
- * A character of several forms has the commonest on its own, and the others by the word. Where a
+ * A character with several forms has the commonest by itself, and the others in words. Where a
  * text still comes out wrong (`松了` stays, `饼干` gets the 幹 of work), write it with other words.
  */
 export const HANT_ST = [
@@ -100,7 +100,7 @@ export const HANT_ST = [
   '镇 鎮|睁 睜|狰 猙|帧 幀|郑 鄭|挚 摯|掷 擲|帜 幟|滞 滯|肿 腫|诌 謅|轴 軸|皱 皺|骤 驟',
   '猪 豬|诸 諸|诛 誅|烛 燭|瞩 矚|嘱 囑|贮 貯|铸 鑄|驻 駐|赚 賺|桩 樁|壮 壯|锥 錐|赘 贅',
   '坠 墜|缀 綴|谆 諄|浊 濁|兹 茲|渍 漬|踪 蹤|综 綜|纵 縱|邹 鄒|诅 詛|钻 鑽',
-  // words that take another form than their characters alone
+  // words whose characters take another form than by themselves
   '一分钟 一分鐘|三秒钟 三秒鐘|五分钟 五分鐘|分钟 分鐘|十分钟 十分鐘|秒钟 秒鐘|一只 一隻',
   '两只 兩隻|两只手 兩隻手|只手 隻手|是只 是隻|一周 一週|周二 週二|周报 週報|周末 週末|整周 整週',
   '每周 每週|一松 一鬆|放松 放鬆|松下来 鬆下來|松动 鬆動|松开 鬆開|松手 鬆手|轻松 輕鬆|刚才 剛纔',
@@ -114,7 +114,7 @@ export const HANT_ST = [
   '叹号 歎號|哗啦 嘩啦|回避 迴避|团子 糰子|好困 好睏|娘的 孃的|宣布 宣佈|彩带 綵帶|托盘 托盤',
   '抬杠 擡槓|斗胆 斗膽|日历 日曆|梁子 樑子|欲望 慾望|签收 簽收|老板 老闆|风刮 風颳',
 
-  // words that stay, so that nothing matches across their end: 知道了 before 解
+  // words that don't change, listed so that nothing matches across their end: 知道了 before 解
   '一回 一回|一杆 一杆|一杯 一杯|上了 上了|上升 上升|上面 上面|下了 下了|下才 下才|下面 下面',
   '不了 不了|不出 不出|不划算 不划算|不合 不合|不合理 不合理|不同 不同|不同意 不同意|不向 不向',
   '中秋 中秋|二回 二回|于越 于越|他了 他了|代表 代表|修成 修成|修改 修改|修行 修行|倒出 倒出',
@@ -146,7 +146,7 @@ export const HANT_ST = [
   '蹦出 蹦出|近了 近了|返回 返回|退出 退出|退回 退回|透了 透了|通了 通了|那杯 那杯|配合 配合',
   '里拉 里拉|降了 降了|除了 除了|集了 集了|面前 面前|面有 面有|面板 面板|黑暗 黑暗|鼓出 鼓出',
 
-  // words that take the forms of their characters, and hold together for the same reason
+  // words that change like their characters, listed for the same reason
   '对了 對了|没了 沒了|烦了 煩了|听了 聽了|发了 發了|开了 開了|错了 錯了|过了 過了|来了 來了',
   '关了 關了|乱了 亂了|坏了 壞了|够了 夠了|输了 輸了|赢了 贏了|见了 見了|爱了 愛了|变了 變了',
   '动了 動了|断了 斷了|说了 說了|写了 寫了|换了 換了|热了 熱了|满了 滿了|转了 轉了|读了 讀了',
@@ -210,7 +210,7 @@ export const HANT_ST = [
   '随时随地 隨時隨地|从头到尾 從頭到尾|没完没了 沒完沒了|自言自语 自言自語',
 ].join('|')
 
-/** Taiwan's forms and words, by the Traditional text that the table above leaves. */
+/** Taiwan's forms and words, by the Traditional text that the table above produces. */
 export const HANT_TW = [
   '保存 儲存|信息 資訊|優先級 優先順序|內存 記憶體|冰棍 冰棒|刷新 重新整理|剪貼板 剪貼簿',
   '加載 載入|啓 啟|喫 吃|圖像 影象|圖庫 相簿|在線 線上|塑料 塑膠|存儲 儲存|審覈 稽覈|對象 物件',

@@ -4,15 +4,15 @@ import {JOINER, NO_BREAK_SPACE} from './characters.ts'
 export type HantConverter = (text: string) => string
 
 type Pair = readonly [key: string, value: string]
-/** Pairs, or one text of them: parted by `|`, and the key from its value by the first space. */
+/** Pairs, or one text with all of them: `|` separates the pairs, and the first space each key from its value. */
 type Entries = string | readonly Pair[]
 
 type HantTables = {
-  /** Where a key is the whole text, its value is all there is. */
+  /** For keys that only count when they are the whole text. */
   whole: Record<string, string>
-  /** Phrases whose values no later step touches. */
+  /** Phrases whose values no later step changes. */
   overrides: Record<string, string>
-  /** Simplified to Traditional, then Taiwan's words, then the style: each reads what the last one left. */
+  /** Simplified to Traditional, then Taiwan's words, then the style: each step works on the result of the last. */
   st: Entries
   tw: Entries
   style: Record<string, string>
@@ -33,7 +33,7 @@ export function makeHantConverter({whole, overrides, st, tw, style}: HantTables)
   return text => withJoinersKept(text, convert)
 }
 
-/** A tree of characters; where a key ends, its value stands. */
+/** A tree of characters. The node at which a key ends has its value. */
 type Trie = {next?: Map<string, Trie>; value?: string}
 
 function buildTrie(entries: Entries): Trie {
@@ -66,7 +66,7 @@ const convertWith = (trie: Trie, text: string) =>
 
 type Segment = {text: string; fixed: boolean}
 
-/** Values of the phrases found are fixed; what stands between them is not. */
+/** Replaces the phrases found by their values, which are `fixed`. The text between them isn't. */
 function splitByOverrides(trie: Trie, text: string) {
   const chars = [...text]
   const segments: Segment[] = []
@@ -98,7 +98,7 @@ function findLongest(trie: Trie, chars: string[], start: number) {
   return longest
 }
 
-/** A text may come with some of its spaces hardened, so each key knows every way to do that. */
+/** Any space of a text may already be a no-break space, so each key is entered with every combination of them. */
 function withHardSpaces(pair: Pair): Pair[] {
   const spaces = pair[0].split(' ').length - 1
   if (spaces > 4) return [pair]
@@ -120,7 +120,7 @@ function withJoinersKept(text: string, convert: HantConverter) {
   const lengthOf = (part: string[]) => (part.length ? [...convert(part.join(''))].length : 0)
   const glued = new Set<number>()
   for (const [first, last] of runs) {
-    // A run may have got longer or shorter, so it is found by what stands around it.
+    // A run may have got longer or shorter, so its place is worked out from the text around it.
     const end = shown.length - lengthOf(source.slice(last + 1)) - 1
     const start = lengthOf(source.slice(0, first))
     for (let i = start < end ? start : end - (last - first); i < end; i++) glued.add(i)

@@ -1,6 +1,6 @@
-/** Phrases of the app as one says them in Taiwan. They go in and come out as they stand here. */
+/** Phrases of the app, and how people say them in Taiwan. No other table changes them. */
 
-/** Only where it is the whole text. */
+/** Only where the phrase is the whole text. */
 export const HANT_WHOLE = {
   历: '曆',
   粘: '黏',
@@ -23,8 +23,8 @@ export const HANT_WHOLE = {
 }
 
 /**
- * Anywhere in a text, the longest first. A value may say what the characters would give anyway: it
- * keeps them from a word of Taiwan that means something else here.
+ * Anywhere in a text; the longest match wins. Some values are what the characters would give anyway.
+ * Without these entries, they would turn into a word of Taiwan that means something else here.
  */
 export const HANT_OVERRIDES = {
   他TMD又双叒惹我: '他X的又又又惹我',

@@ -10,26 +10,26 @@ test.each([
   ['読んでください', '6525550'],
   ['猫には降格です。', '64166470'], // です stays whole
   ['もう冷やさない？', '43645570'], // and so does 冷やす
-])('the gaps of %s', (text, levels) => {
+])('the levels of the gaps in %s', (text, levels) => {
   const chars = [...text]
   expect(chars.map((_, i) => jaBreakLevel(chars, i)).join('')).toBe(levels)
 })
 
-/** Where lines may end, as |. */
+/** Shows with | where lines may end. */
 const seen = (text: string) =>
   text.replace(/([^\u2060])(?!\u2060|$)/gu, '$1|').replaceAll('\u2060', '')
 
 test.each([
   [
-    'free breaks alone where nothing limits the line',
+    'without a longest line, only free breaks are used',
     '食べていると思う',
     undefined,
     '食べていると|思う',
   ],
   ['a phrase that fits stays whole', '大丈夫だよね', 6, '大丈夫だよね'],
-  ['a longer one parts evenly', '大丈夫だよね', 5, '大丈夫|だよね'],
-  ['at its best gap', '食べていると思う', 5, '食べて|いると|思う'],
-  ['or not at all', 'ムカつく', 1, 'ムカつく'],
+  ['a longer one is split evenly', '大丈夫だよね', 5, '大丈夫|だよね'],
+  ['and at its best gap', '食べていると思う', 5, '食べて|いると|思う'],
+  ['or stays whole', 'ムカつく', 1, 'ムカつく'],
   ['one character', '怒', 1, '怒'],
 ])('%s', (_, text, longest, lines) => {
   expect(seen(keepJaPhrases(text, longest))).toBe(lines)
@@ -46,9 +46,9 @@ test.each([
 })
 
 test.each([
-  ['short lines part between words', 'この日はイラつかず', 'この|日は|イラつかず'],
+  ['short lines break between words', 'この日はイラつかず', 'この|日は|イラつかず'],
   ['a word of one or two letters is not alone at the end', '昨日の今日の話', '昨日の|今日の話'],
-  ['a glued end stays apart', '電子の徳、減\u2060少\u2060中', '電子の|徳、|減少中'],
+  ['a glued end isn’t joined any further', '電子の徳、減\u2060少\u2060中', '電子の|徳、|減少中'],
 ])('%s', (_, text, lines) => {
   expect(seen(keepJaWords(text))).toBe(lines)
 })

@@ -1,6 +1,6 @@
-/** Korean particles: their form goes by the sound that ends the word before them. */
+/** Korean particles, whose form depends on the sound at the end of the word before them. */
 
-/** After a final consonant, and after none. */
+/** The form after a consonant, then the form after a vowel. */
 export const PARTICLES = [
   '을/를',
   '이/가',
@@ -37,5 +37,5 @@ export function pick(word: string, pair: ParticlePair) {
   return sound === 'none' || (sound === 'ㄹ' && pair === '으로/로') ? open : closed
 }
 
-/** The word and the particle that fits it. */
+/** Returns the word with the form of the particle that fits it. */
 export const josa = (word: string, pair: ParticlePair) => word + pick(word, pair)

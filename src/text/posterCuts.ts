@@ -2,8 +2,8 @@ import type {Face} from '../platform/capture.ts'
 import LETTERS from './fonts/posters.json'
 
 /**
- * The Chinese, Japanese and Korean fonts once more, with no more than posters say. A shared picture is drawn from
- * them: the whole fonts take a second to read.
+ * Small copies of the Chinese, Japanese and Korean fonts, with only the letters that posters need. Shared pictures are
+ * drawn with them, as the whole fonts take a second to read.
  */
 const FILES = import.meta.glob<string>('./fonts/poster-*.woff2', {
   query: '?url',
@@ -11,7 +11,7 @@ const FILES = import.meta.glob<string>('./fonts/poster-*.woff2', {
   eager: true,
 })
 
-/** The small file for a font of ours. Nothing when a letter is missing there. */
+/** Returns the small file for one of the app's fonts, or nothing when that file lacks one of the letters. */
 export function findPosterCut({family, lightest, heaviest}: Face, letters: string) {
   const tag = family.replace('Ombly ', '')
   const known = Object.entries(LETTERS).find(([name]) => name === tag)?.[1]

@@ -6,10 +6,10 @@ const GRID_OPENERS = /^[“‘「『《【（([]+$/
 const IDEOGRAPHS = '\\u2E80-\\u312F\\u3190-\\u9FFF\\uF900-\\uFAFF\\uFE30-\\uFE4F\\uFF00-\\uFF60'
 const WORD = new RegExp(`[${IDEOGRAPHS}]|[^ ${IDEOGRAPHS}]+ ?| `, 'gu')
 
-/** An ideograph alone, or a word with the space behind it. */
+/** Splits a text into single ideographs, and other words with the space after them. */
 export const wordsOf = (text: string): string[] => text.match(WORD) ?? []
 
-/** Groups that never break inside: marks stay with their words, and no ideograph ends up alone. */
+/** Returns groups that never break inside: marks stay with their words, and no ideograph ends up alone. */
 export function wrapTokensForGrid(text: string) {
   const groups: string[][] = []
   let openers: string[] = []
@@ -32,7 +32,7 @@ export function wrapTokensForGrid(text: string) {
   return groups
 }
 
-/** Puts words together that word joiners hold. */
+/** Joins the words that have a word joiner between them. */
 export function joinGlued(words: string[]) {
   const joined: string[] = []
   for (const word of words)
