@@ -38,7 +38,7 @@ export type Order = {id: number} & (
   | {subject: Subject; canvas: OffscreenCanvas}
   | {area: Area}
   | {news: NewsOf<Subject>}
-  /** Asks for a `Painted` once all news sent so far have been painted. */
+  /** Asks for a `Painted` once all news sent so far has been painted. */
   | {report: true}
   | {gone: true}
 )

@@ -1,4 +1,4 @@
-/** The time as all screens know it. */
+/** The clock that all screens share. */
 import {getToday, openCalendar} from './calendar.ts'
 import {expireHold} from './hold.ts'
 import {root} from './state.ts'
@@ -17,7 +17,7 @@ export function tick() {
   expireHold()
 }
 
-/** Call when the app is back, as timers don't run while the phone sleeps. A calendar on today moves to the new day. */
+/** Call when the app is back, as timers don't run while the phone sleeps. A calendar that showed today follows. */
 export function wakeUp() {
   const before = today
   tick()

@@ -87,7 +87,7 @@ function getRoundContext({screen, sessionInitialLevel, beforePicked, beforeLevel
   return {initialAngerScore: sessionInitialLevel ?? (beforePicked ? beforeLevel : undefined)}
 }
 
-/** Opens the text in the box in the composer. */
+/** Opens the composer with the text in the box. */
 export function editHeldDraft() {
   const {messageHold, draftSlots} = getState()
   if (!messageHold) return

@@ -35,7 +35,7 @@ const LOGGED = ['rescueSessions', 'ventSessions', 'messageHoldHistory', 'rageRec
 export const isUnread = ({readsLate, onPhone}: RootState, field: Field) =>
   readsLate && !(field in onPhone)
 
-/** Whether the log couldn't be read so far. An empty list alone would mean that nothing was logged. */
+/** Whether the log couldn't be read so far. An empty list would look as if nothing had been logged. */
 export const isLogUnread = (state: RootState) => LOGGED.some(field => isUnread(state, field))
 
 /** The message about the latest problem with the log, if any. */

@@ -92,7 +92,7 @@ function storeAll(groups: Field[][], atOnce = false) {
   return storing
 }
 
-/** The step that each field is waiting for. Until it ends, nobody knows what the phone has stored there. */
+/** The latest step of each field that is still running. Until it ends, nobody knows what the phone has stored there. */
 const steps = new Map<Field, Promise<void>>()
 
 /**

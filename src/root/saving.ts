@@ -3,7 +3,7 @@ import {root, type ScreenName} from './state.ts'
 
 const busy = new Set<ScreenName>()
 
-/** Whether a save that was begun on this screen is running. Those of other screens hold up nobody here. */
+/** Whether a save that was begun on this screen is running. Saves from other screens don't count. */
 export const isSaving = () => busy.has(root.getState().screen)
 
 /** Runs one save at a time, so that a second, hurried tap does nothing. */

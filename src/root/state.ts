@@ -207,11 +207,11 @@ const SHOWN = {
   activityReturn: 'choose' as ScreenName,
 
   // Partner mode, see `partner.ts`.
-  /** The activity on screen is played without a round. */
+  /** Whether the activity on the screen is played without a round. */
   boyVenting: false,
   boyCoolBack: 'boyNudge' as ScreenName,
   boyGuideBack: 'boyNudge' as ScreenName,
-  /** The hold screens were opened from partner mode and wear its colours. */
+  /** Whether the hold screens were opened from partner mode, so that they have its colours. */
   holdFromBoy: false,
 
   ...NO_TEXT,
@@ -223,7 +223,7 @@ const SHOWN = {
   discardAsk: false,
   selectedHoldHistory: undefined as MessageHoldHistoryRecord | undefined,
   deleteHoldOpen: false,
-  /** What is searched for among the earlier texts. */
+  /** What the user searches for among the earlier texts. */
   query: '',
   holdListReturn: 'mine' as ScreenName,
   holdDetailReturn: 'calendar' as ScreenName,
@@ -245,7 +245,7 @@ const SHOWN = {
   // The calendar, see `calendar.ts`.
   viewMonthKey: getMonthKey(),
   selectedCalendarDate: getDateKey(),
-  /** The sun has been poked and says something. */
+  /** Whether the sun has been poked and says something. */
   sunnyPoke: false,
   /** Goes up by one to make the month's stamps pop up. At 0 they don't move. */
   calendarPops: 0,

@@ -52,7 +52,7 @@ export abstract class Writer implements User {
   protected abstract ways(): Steps
   /** All texts that the user can read. */
   protected abstract shown(): unknown
-  /** The part of the root state that matters here. Ways that lead to the same one are continued only once. */
+  /** The part of the root state that matters here. Of ways that lead to the same state, only one is continued. */
   protected abstract memory(): unknown
   /** Called when the phone has had time to store everything. Adds what is wrong then. */
   protected abstract check(when: string): void

@@ -13,7 +13,7 @@ import {getPaintScale} from './drawing.ts'
 export type PaintedHandle<S extends Subject> = {
   /** Pictures in the news must be listed in `lent` too. They can't be used here afterwards. */
   tell(news: NewsOf<S>, ...lent: Transferable[]): void
-  /** Calls `run` once all news sent so far have been painted. */
+  /** Calls `run` once all news sent so far has been painted. */
   whenPainted(run: () => void): void
 }
 
@@ -26,7 +26,7 @@ const getThread = () => {
 requestIdleCallback(getThread)
 
 let views = 0
-/** What to run once the news have been painted, by the id of the view, in the order asked for. */
+/** What to run once a view's news has been painted, by the view's id, in the order asked for. */
 const waiting = new Map<number, (() => void)[]>()
 
 function send(order: Order, ...lent: Transferable[]) {
@@ -41,7 +41,7 @@ function startThread() {
   return started
 }
 
-/** Fills its parent with what another thread paints, which shows one frame after the news are sent. */
+/** Fills its parent with what another thread paints, which shows one frame after the news is sent. */
 export function PaintedView<S extends Subject>({
   subject,
   ref,

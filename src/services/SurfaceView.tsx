@@ -2,7 +2,7 @@ import {type Ref, useImperativeHandle, useRef} from 'react'
 import {repaint} from '../platform/canvas.ts'
 import {getPaintScale, type Paint} from './drawing.ts'
 
-/** Each draw paints the whole scene anew, in units of the view. */
+/** Each call of `draw` paints the whole scene anew, in units of the view. */
 export type SurfaceHandle = {draw(paint: Paint): void}
 
 /** Shows what was drawn last. Gets a new handle when its size changes, and must then be drawn again. */

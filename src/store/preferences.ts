@@ -58,7 +58,7 @@ const store = createRecord(SETTING_KEYS.preferences, read)
 export const loadPreferences = store.load
 export const clearPreferences = store.clear
 
-/** Pass only what changed: the rest stays as stored, also when it couldn't be read at the start. */
+/** Pass only what changed: the rest stays as stored, even if it couldn't be read at the start. */
 export const updatePreferences = (patch: Partial<Preferences>) =>
   storeRecord(`preferences ${Object.keys(patch)}`, () =>
     store.change(preferences => ({...preferences, ...patch})),

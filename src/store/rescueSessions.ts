@@ -17,13 +17,13 @@ export type RescueSession = {
   comfortMode?: string
   /** From the start of the round to its last save. */
   durationMs?: number
-  /** The user felt aggrieved at some time during the round. */
+  /** Whether the user felt aggrieved at some time during the round. */
   wasAggrieved: boolean
 }
 
 /**
  * A round that fails one of these tests is hidden. So a new field must be optional, or all older rounds would
- * disappear. Add it to `privacySections` too, which tell the user what is stored.
+ * disappear. Describe it in `privacySections`, too, where users read what is stored.
  */
 export const roundStore = createSessionStore(
   'ombly:rescue-sessions',
