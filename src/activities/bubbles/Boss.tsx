@@ -46,7 +46,7 @@ function BossBubble({round, copy}: BubblePart) {
     pace: 'drummed',
     start(finger) {
       round.jab(finger.time)
-      // Not taken for good: after the last jab the same finger wipes the foam.
+      // Doesn't keep the finger: after the last jab, it wipes the foam.
       return false
     },
   })

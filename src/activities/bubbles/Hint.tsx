@@ -5,7 +5,7 @@ import {useStuck} from '../../ui/useStuck.ts'
 import {GameHint} from '../toy/GameHint.tsx'
 import type {BubblePart} from './bubblePart.ts'
 
-/** On foam the hint has a background, or the outlines of the foam would strike its words through. */
+/** On foam the hint has a background, or the outlines of the foam would run through its words. */
 const ON_FOAM = {
   alignSelf: 'flex-start',
   padding: '3px 10px',

@@ -81,7 +81,7 @@ const reachOf = ({dots}: Burst) => Math.max(...dots.map(({distance, size}) => di
 function tearing(burst: Burst, ink: string, ratio: number): Bits {
   const {size, power, boost, color, scale: first} = burst
   const growth = (1.5 + 0.9 * power) * boost
-  /** How much wider it ends than it began. */
+  /** The factor by which the whole burst widens. */
   const swell = growth / first
   const reach = Math.max((size / 2) * growth, reachOf(burst)) + 4 * swell
   return {

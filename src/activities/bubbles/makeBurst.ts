@@ -3,7 +3,10 @@ import {type Bubble, floatX, floatY} from './makeBubble.ts'
 
 type Dot = {angle: number; distance: number; size: number}
 
-/** Where a bubble was drawn: its upper left corner, in percent of the play area and units from there. */
+/**
+ * The upper left corner of a bubble. It is `x` and `y` units away from the point at `left` and `top`, which are in
+ * percent of the play area.
+ */
 export type BurstPlace = {left: number; top: number; x: number; y: number}
 
 export const placeOf = (bubble: Bubble): BurstPlace => ({

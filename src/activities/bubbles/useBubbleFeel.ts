@@ -31,7 +31,7 @@ const POPS = {
     play('soap', 0.75 + 0.25 * power)
     hapticSelect()
   },
-  /** Vibrates on, because the puffer kicks as it swims away. */
+  /** Keeps vibrating for a moment, because the puffer kicks as it swims away. */
   puffer({power}: Pop, play: PlayBubble, later: Later) {
     play('puffer', 0.7 + 0.3 * power)
     hapticImpact(power === 1 ? 'heavy' : 'medium')

@@ -8,7 +8,7 @@ test.each([
   ['a quick thumb', 50, 1],
   ['a calm player', 2260, 5],
   ['a player who put the phone down', 40_000, 30],
-])('two answers of %s', (_, gap, seconds) => {
+])('%s: %i ms for each of two questions make %i s', (_, gap, seconds) => {
   const round = new ChannelRound(getRandomChannelSwitchQuestions('en', 2), 1000)
   for (const answer of [1, 2]) {
     round.answer(1000 + answer * gap)

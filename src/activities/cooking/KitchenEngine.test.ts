@@ -172,7 +172,7 @@ test('cooked food that nobody serves burns, and what follows it is raw', () => {
   pass(6500)
   expect([count('burnt'), wok.burn]).toEqual([1, 1])
   swipe(WOK.x, WOK.y, WOK.x, WOK.y, 50)
-  expect(count('dump')).toBe(0) // not before it has shrunk
+  expect(count('dump')).toBe(0) // burnt food can't be tipped out before it has shrunk
   pass(1500)
   swipe(WOK.x, WOK.y, WOK.x + 40, WOK.y, 50)
   expect([count('dump'), wok.tip?.dir]).toEqual([1, 1])

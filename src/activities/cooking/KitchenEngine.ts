@@ -38,7 +38,7 @@ type HandMove = {
   /** Whether it has hold of something. That stays in the hand, whatever other fingers do. */
   holds?(): boolean
   move(point: TouchPoint): void
-  /** There is no point when the phone has taken the touch away. */
+  /** `point` is missing when the phone has taken the touch away. */
   end(point?: TouchPoint): void
 }
 

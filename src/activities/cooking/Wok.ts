@@ -110,7 +110,7 @@ export class Wok {
     if (++this.tossCount >= TOSSES) this.cookedAt = clock.now
   }
 
-  /** Throws all the food out, and returns it as it lay. */
+  /** Tosses all the food out, to be served, and returns it as it lay. */
   empty(): readonly Readonly<WokItem>[] {
     const {cues, food} = this
     this.wokJ = 1
@@ -123,7 +123,10 @@ export class Wok {
     return food
   }
 
-  /** Tips out burnt food, to the right if `dx` says so. Returns false if there is none, or it hasn't shrunk yet. */
+  /**
+   * Tips out burnt food: to the right if the finger has moved that way by `dx`, otherwise to the left. Returns false if
+   * there is none, or it hasn't shrunk yet.
+   */
   dump(dx: number) {
     const {charred, tip, cues, season, food} = this
     const {now} = this.clock

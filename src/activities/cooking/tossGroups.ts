@@ -1,4 +1,4 @@
-/** Food is tossed in a few groups, each of which flies as one body. It still looks like a wok full, and costs less. */
+/** Food is tossed in a few groups, each of which flies as one body. The wok still looks full, and frames cost less. */
 import {rnd} from '../../services/numbers.ts'
 
 export const TOSS_GROUPS = 12

@@ -69,8 +69,8 @@ export function splitNear(poly: Polygon, line: CutMark, area: number) {
 }
 
 /**
- * Cuts a whole chip along the lines. With `stay` they aren't moved to better places. Several lines have been moved
- * there already.
+ * Cuts a whole chip along the lines. With `stay`, none is moved to a better place. That is the default for several
+ * lines, which `placeScar` has already moved.
  */
 export function splitByLines(
   w: number,

@@ -21,7 +21,7 @@ export function useCutFeel({cues, mat}: CutRound) {
   const crumbling = useRef(0)
   const sand = mat === 'sand'
 
-  /** Sand crumbles on for a moment, unless there is another cut. */
+  /** Sand goes on crumbling for a moment, unless there is another cut. */
   const crumble = () => {
     const own = ++crumbling.current
     hapticImpact('soft')

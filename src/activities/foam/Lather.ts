@@ -4,7 +4,7 @@ import type {WipeDrawContext} from './WipeDrawContext.ts'
 
 /** Foam is thin where it is no wider than twice this, in units. */
 const THIN = 4
-/** How far the lines of thick foam reach, and how far from a wiped spot foam can become thin. */
+/** How far the lines round thick foam may be from it, and how far from a wiped spot foam can become thin. */
 const REACH = 3 * THIN
 /** Pixels per unit in `marks`, which are soft and needn't be finer. */
 const SCALE = 1 / 2
@@ -31,7 +31,7 @@ export class Lather {
   /** The foam as a plain shape. */
   private readonly shape: WipeDrawContext
   private readonly shown: WipeDrawContext
-  /** The first one shows where the shape is thick; the second one is for the next step. */
+  /** The first shows where the shape is thick. Each step of `markThick` reads it, paints the second, and swaps both. */
   private marks: readonly [Context, Context]
   /** How many numbers of the sponge's way are in the picture of the landed foam; undefined until it has landed. */
   private known: number | undefined

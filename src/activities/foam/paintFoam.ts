@@ -33,7 +33,7 @@ export function paintFoam(context: WipeDrawContext, foam: FoamLook, now: number,
   context.settled = hasLanded(foam, now)
 }
 
-/** The drops of the splash, over everything else. They throw a shadow, but not on themselves. */
+/** The drops of the splash, over everything else. They cast a shadow, but not on one another. */
 export function paintDrops(context: Context, {t0, drops}: FoamLook, now: number, ink: string) {
   if (now - t0 >= DROPS_MS) return
   const brush = new WipeDrawContext(context)

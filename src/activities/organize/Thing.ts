@@ -7,7 +7,7 @@ import type {BinId, RoundObject} from './roundObjects.ts'
 /** The bin below a dragged thing, and whether it is the thing's own. */
 export type Hover = {bin: BinId; own: boolean}
 
-/** What a thing needs to know about its round, and what it tells it. */
+/** What a thing needs to know about its round, and how it reports back. */
 type Surroundings = {
   /** Size of the play area. */
   play: {width: number; height: number}

@@ -4,7 +4,7 @@ import type {LangTable} from '../../copy/language.ts'
 const line = (zh: string, en: string, ja: string): LangTable<string> => ({zh, en, ja, ko: null})
 
 export const COMFORT_PACK_LINES = {
-  /** Cool refusals, as of a shop that is closed to one person only. */
+  /** Cool refusals, like those of a shop that is closed to just one person. */
   cold: [
     line(
       '本店今天不接待你，请回。',

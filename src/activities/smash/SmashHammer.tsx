@@ -22,7 +22,7 @@ export function SmashHammer({hammer, stageWidth, size}: SmashHammerProps) {
 
 function Held({hammer, pose}: {hammer: Hammer; pose: HammerPose}) {
   const latest = useLatest(pose)
-  // A view must keep its animated values while it shows, so these are made once, and read from `latest` what changes.
+  // A view must keep its animated values while it shows. So these are made once, and find what changes in `latest`.
   const [move] = useState(
     (): Motion => ({
       rotate: from(

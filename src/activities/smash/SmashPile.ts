@@ -106,7 +106,7 @@ export class SmashPile {
       return added
     })
     const added = await answered(storing).catch(() => undefined)
-    // If the user has typed on meanwhile, that is the next line.
+    // If the user has kept typing meanwhile, the draft stays as the next line.
     this.view.setState(now => ({
       saving: false,
       draft: now.draft === draft ? '' : now.draft,

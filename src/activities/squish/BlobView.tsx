@@ -74,7 +74,7 @@ export function BlobView({blob, ink, ref}: BlobViewProps) {
     named.current = new Map(Array.from(found, part => [part.getAttribute('data-part')!, part]))
     paintBlob(named.current, blob)
   }, [blob])
-  // biome-ignore lint/correctness/useExhaustiveDependencies: whenever other parts are there
+  // biome-ignore lint/correctness/useExhaustiveDependencies: these values decide which parts there are
   useLayoutEffect(placeParts, [placeParts, look, kind, radius, gelShape, shell])
   if (!radius) return
   const {under, marks = [], over} = decorOf(look, gelShape)
@@ -127,7 +127,7 @@ export function BlobView({blob, ink, ref}: BlobViewProps) {
 
 function Flakes({shown, onChange}: {shown: Shown; onChange: () => void}) {
   const flakes = useStore(shown, now => now.flakes)
-  // biome-ignore lint/correctness/useExhaustiveDependencies: whenever others fall
+  // biome-ignore lint/correctness/useExhaustiveDependencies: new flakes are new parts
   useLayoutEffect(onChange, [flakes, onChange])
   return flakes.map(({id, paths}) => (
     <g key={id} data-part={`flake ${id}`}>

@@ -295,7 +295,7 @@ export class Body implements BlobShape {
       growth += out * speeds[i]!
     }
     const way = missing / (rim + Math.sqrt(Math.max(0, rim * rim + square * missing)))
-    // A body that keeps its shape gives way here, but isn't flung out.
+    // In a body that keeps its shape, nodes move out to keep the volume, but aren't flung out.
     const stop = growth * missing < 0 ? ((sharedMold - 1) * growth) / rim : 0
     for (let i = 0; i < NODES; i++) {
       offsets[i]! += way * share[i]!

@@ -155,7 +155,6 @@ export type ShellKind = 'choc' | 'caramel' | 'cookie'
 type Shell = {
   base: string
   lit: string
-  /** How many pieces. */
   pieces: readonly [least: number, most: number]
   /** How many hits a piece takes, for a random number from 0 to 1. */
   hp: (chance: number) => number

@@ -31,7 +31,7 @@ export function derive({soft, speed, wobble, stick}: SquishKnobs) {
     dent: Math.max(plastic, 0.75 * keep),
     /** How long it takes to come back from that. */
     recover: 3.2 - 3 * speed + slow * slow,
-    /** The share of a bulge that stays, and the share of it that neighbouring nodes accept as their shape. */
+    /** The share of a bulge that stays, and the share of a kept shape that neighbouring nodes don't smooth out. */
     mold,
     sharedMold: Math.max(mold, keep),
     /** How firmly dents are kept, for how long, and how slowly they begin to fade. */

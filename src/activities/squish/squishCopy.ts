@@ -47,7 +47,7 @@ export type SquishCopy = {
 type Degrees = readonly [low: string, middle: string, high: string]
 type Words = {soft: Degrees; speed: Degrees; wobble: Degrees; stick: string}
 
-/** Describes a feel in a few words. The one for stretchy only comes if it applies. */
+/** Describes a feel in a few words. "Stretchy" is only added if it applies. */
 function describe(knobs: SquishKnobs, words: Words) {
   const degree = (knob: 'soft' | 'speed' | 'wobble', low: number, high: number) =>
     words[knob][knobs[knob] < low ? 0 : knobs[knob] > high ? 2 : 1]

@@ -46,7 +46,7 @@ const OWN_LEVELS: Partial<Record<Family, Partial<Record<SquishSound, number>>>> 
   caramel: {press: 1, sink: 1, release: -7},
 }
 
-/** How much louder a file is than its level says, in decibels. The foam of the bubbles plays it too. */
+/** How much louder a file is than its level says, in decibels. The bubble game plays this one, too, and louder. */
 const FILES_LOUDER: Record<string, number> = {'water-rub': 4}
 
 const levelOf = (family: Family, event: SquishSound) =>
@@ -91,7 +91,7 @@ export function useSquishSounds(blob: SquishEngine) {
         const own = players.filter(({file}) => file === fileOf(name))
         if (own.length === 1) return [name, createShot(own[0]!)]
         const stroke = createStroke(own)
-        // A quick hand doubles the volume again.
+        // Half as loud, because a quick hand more than doubles the volume.
         return [name, (volume: number) => stroke(volume / 2)]
       }),
     ),

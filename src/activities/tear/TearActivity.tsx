@@ -27,8 +27,8 @@ import {WriteSheet} from './WriteSheet.tsx'
 
 const STAGE = '#FCAC58'
 /**
- * Tips end at this height, in px, when the tape's loose end hangs where they would be, as they must not hide what they
- * are about.
+ * Where tips end while the tape's loose end hangs low, in px from the top of the stage. In their usual place at the
+ * bottom, they would hide it.
  */
 const ABOVE = 98
 

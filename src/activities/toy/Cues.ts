@@ -11,7 +11,7 @@ export class Cues<Cue> {
     wakeFrames()
   }
 
-  /** Returns a function that stops the listening. */
+  /** Returns a function that removes the listener. */
   on(listener: (cue: Cue) => void) {
     this.listeners.add(listener)
     return () => void this.listeners.delete(listener)

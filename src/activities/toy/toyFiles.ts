@@ -1,4 +1,4 @@
-/** Sounds that a few toys and slabs have beside the usual ones, by their path under `assets/`. */
+/** Sounds that a few toys and slabs have besides the usual ones, by their path under `assets/`. */
 const SHIPPED = [
   ...takes('sfx/bubbles/soap', 3),
   ...takes('sfx/bubbles/puffer', 3),

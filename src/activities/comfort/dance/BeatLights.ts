@@ -64,7 +64,7 @@ export class BeatLights {
       halt(dancer)
       Object.assign(dancer.element.style, dancer.look(0, 0))
       dancer.run = this.fade(dancer, now, () => beat)
-      // Don't hold it at its end: it would stay as the phone last drew it, which may be half lit.
+      // An animation held at its end would stay as the phone last drew it, which may be half lit.
       dancer.run.onfinish = () => halt(dancer)
     }
   }

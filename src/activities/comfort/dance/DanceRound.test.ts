@@ -68,7 +68,7 @@ test('a song stopped from outside pauses the dance, and one started again resume
   expect(now().phase).toBe('paused')
   await song.play()
   await pass(100)
-  expect(now().phase).toBe('paused') // this soon, it is only an echo of the pause
+  expect(now().phase).toBe('paused') // so soon after a pause, a start is ignored
   await pass(600)
   expect(now().phase).toBe('playing')
 })

@@ -16,7 +16,10 @@ type BeatType = Pick<TypeRampStep, 'fontSize' | 'lineHeight'>
 
 const beatTextStyle = (text: string): BeatType => fitType(unmarkWord(text), RAMP)
 
-/** One line, or two if it is too wide: split after a stop or at a space. Up to four letters shrink instead. */
+/**
+ * One line, or two if it is too wide: split after a stop or at a space. Up to four letters always stay on one line, as
+ * the panel can shrink them.
+ */
 export function setBeat(text: string, lang: Lang, width: number) {
   const type = beatTextStyle(text)
   if (lang === 'ja') return jaBeat(text, width, type)

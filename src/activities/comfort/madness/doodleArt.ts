@@ -183,7 +183,7 @@ const HEAD = rig({head: [150, 221.44]}, [['head']], 1.12)
 // Layers
 
 type Options = Omit<DoodleLayer, 'p' | 'img' | 'en'> & {english?: true}
-/** A layer's node and what else it does. The undefined entry, where the figure begins, has a number but no pictures. */
+/** A layer's node and its options. `undefined` marks where the figure begins: it counts as a layer without pictures. */
 type Entry = readonly [p: number, options?: Options] | undefined
 
 const FIXED: Entry = [-1]

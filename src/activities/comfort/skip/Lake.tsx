@@ -9,7 +9,7 @@ import {type Camera, project} from './camera.ts'
 const SKY = ['#FFF3DA', '#FFDDB8']
 const WATER = ['#D6EEF3', '#79BEDB']
 const INK = {stroke: colors.ink, strokeWidth: 2}
-/** Centre and radius as fractions of the width, and the height above a horizon that is 214 below the top. */
+/** Centre and radius, as fractions of the width, and how high it rises above a horizon that is 214 below the top. */
 const HILLS = [
   [0.02, 0.24, 30],
   [0.3, 0.2, 38],

@@ -105,7 +105,7 @@ export const SayRow = memo(({line, lang, width, officer}: SayRowProps) => {
             {lang === 'ja' ? jaTwoLines(line, Math.floor((2 * room) / FONT_SIZE)) : line}
           </FitText>
         </Playing>
-        {/* Where the hint was: it covers neither two lines of text, nor the count, nor the words that rise below. */}
+        {/* In place of the hint, where it covers neither the text, nor the count, nor the words that rise below. */}
         <PackSticker pack={packOf(line)} tilt={-4} style={{left: -30, top: -19}} />
       </Box>
     </Box>

@@ -1,4 +1,4 @@
-/** Fixtures that come off the wall tip over their foot, and stay where they land. */
+/** Fixtures that come off the wall turn about their foot as they fall, and stay where they land. */
 import {minus, type Point, plus, radians, rot} from '../../../services/points.ts'
 import type {WallPart} from '../room/ids.ts'
 import type {Room} from '../room/Room.ts'
@@ -43,7 +43,7 @@ export function fall(room: Room, part: WallPart, how: WallFall, volume = 0.75) {
   room.haptic('medium', ms)
 }
 
-/** Lets the fallen shelf or window fall on when what it lay on has gone. */
+/** Lets the fallen shelf or window drop further when what it lay on has gone. */
 export function lower(room: Room, part: 'shelf' | 'win', land: number) {
   const {fallen} = room.view.getState()
   const how = fallen[part]

@@ -17,7 +17,7 @@ const BRACKET_BOXES: Record<'left' | 'right', Bounds> = {
   right: [148, 244, 172, 264],
 }
 
-/** There has to be wall at this point. */
+/** A blow on the wall, which must have no hole at this point. */
 export function dentAt(room: Room, shelf: Shelf, at: Point, power: number) {
   const level = clamp(Math.round(power), 1, 3) as Level
   room.hints.use('wall')

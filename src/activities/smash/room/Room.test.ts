@@ -311,7 +311,7 @@ test('a short pull falls back to the slab, and a longer one enters the room, unl
   expect([room.camera.pull.get(), entered()]).toEqual([1, true])
 })
 
-test('a player who drums on while the view goes down still gets into the room', () => {
+test('a player who keeps drumming while the view goes down still gets into the room', () => {
   room.setMode('pull')
   room.camera.pullTo(0)
   touch({x: 200, y: 300}, {x: 200, y: 500})

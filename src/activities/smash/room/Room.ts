@@ -114,7 +114,7 @@ export class Room<Rules extends RoomRules = RoomRules> {
     return this.entering
   }
 
-  /** Moves the view all the way down into the room, even if the player drums on meanwhile. */
+  /** Moves the view all the way down into the room, even if the player keeps drumming meanwhile. */
   enter() {
     if (this.entering) return
     this.entering = true

@@ -57,7 +57,7 @@ export class RoomWall {
     return true
   }
 
-  /** Drops something larger off the wall, or makes it fall on from where it had landed. */
+  /** Drops something larger off the wall, or makes it drop further from where it had landed. */
   letFall(part: WallPart, how: WallFall) {
     this.view.setState({fallen: {...this.view.getState().fallen, [part]: how}})
   }

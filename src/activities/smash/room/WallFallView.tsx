@@ -6,7 +6,7 @@ import {Art, pin} from './Art.tsx'
 import type {WallFall} from './roomView.ts'
 import {wallFallMs} from './shardFlight.ts'
 
-/** Something off the wall, which turns about its foot as it falls. If what it lands on breaks, it falls on. */
+/** Something off the wall, which turns about its foot as it falls. If what it lands on breaks, it drops further. */
 export function WallFallView({fall, arts = fall.arts}: {fall: WallFall; arts?: readonly string[]}) {
   const [first] = useState(fall)
   const {foot, land, rot, delay} = first

@@ -8,7 +8,7 @@ import type {Room} from './Room.ts'
 const GRAVITY = 1500
 /** How far from the side walls a thing bounces back. */
 const WALL = 16
-/** Things that are slower than these pop no balloons and hit no other things. */
+/** The lowest speeds at which a thing pops balloons, and hits other things. */
 const POPS = 200
 const STRIKES = 260
 /** Slower than this, nothing bounces. */

@@ -14,7 +14,10 @@ import {
 
 /** The radius of a new dent, by the level of the blow. */
 const NEW_RADIUS = [0, 18.5, 22, 26.5]
-/** When a blow hits a dent, the larger of their areas grows by this share of the smaller one, by the blow's level. */
+/**
+ * A dent that is hit gets its own area or that of the blow, whichever is larger, plus this share of the smaller one.
+ * The share depends on the level of the blow.
+ */
 const DEEPENS = [0, 0.3, 0.5, 0.7]
 /** Blows make no dent larger than this. */
 const MOST_RADIUS = 90

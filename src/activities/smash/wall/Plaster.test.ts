@@ -6,7 +6,7 @@ import {MOST_PIECES, WALL_FOOT} from './WallCracks.ts'
 
 const at = (x: number, y: number) => ({x, y})
 
-test('a blow makes a dent with cracks, and the next one in it makes it grow towards where it hit', () => {
+test('a blow makes a dent with cracks, and a second one in the dent makes it grow towards that point', () => {
   const plaster = new Plaster()
   const {crater, merge, bite} = plaster.wallHit(at(100, 100), 1)
   expect({merge, bite, r: crater.r}).toEqual({merge: false, bite: 18.5, r: 18.5})

@@ -57,7 +57,7 @@ export class WallCracks {
   private cracksOf = ({id}: Crater) => this.cracks.get(id) ?? []
   private piecesOf = ({id}: Crater) => this.pieces.filter(({owner}) => owner === id)
 
-  /** A blow has hit this dent: its cracks run on, and others start. */
+  /** A blow has hit this dent: its cracks get longer, and others start. */
   runFrom(crater: Crater, craters: readonly Crater[], level: Level, isNew: boolean) {
     this.blows++
     this.craters = craters

@@ -52,7 +52,7 @@ test('what sticks out too far over a hole comes down in one piece', () => {
   expect([120, 124, 128].map(x => isGone(state, x, 148))).toEqual([false, true, true])
 })
 
-test('cut off its foot, the wall cracks and falls; its pieces fit together and leave a stub', () => {
+test('a wall cut off from its foot cracks and falls; its pieces fit together and leave a stub', () => {
   const state = createBreach('living', 5)
   carve(state, 100, 260, 224, 300)
   expect(breachHit(state, {x: 400, y: 100}, 1)).toMatchObject({stageUp: true})

@@ -12,7 +12,7 @@ export class Spin {
   speed = 0
   curve: SettleCurve | undefined
 
-  /** Turns on at that speed for `dt` seconds. */
+  /** Keeps turning at that speed for `dt` seconds. */
   spin(speed: number, dt: number) {
     this.curve = undefined
     this.angle += speed * dt
@@ -39,7 +39,7 @@ export class Spin {
     this.curve = {from: this.angle, v0: this.speed, to, t0: now, D}
   }
 
-  /** Turns back to the side that faces the viewer, wherever it was going. */
+  /** Turns the side in front squarely to the viewer, wherever it was going. */
   stay(now: number) {
     const to = 2 * Math.PI * Math.round(this.angle / (2 * Math.PI))
     if (this.moves && this.curve?.to !== to) this.settle(to, 0.45, now)

@@ -13,8 +13,8 @@ const JOLT = 70
 /** The farthest that a finger can drag the toy by a label that is stuck. */
 const STRAIN = 24
 /**
- * In seconds. A finger that lifts peels on for as long as the longest frame lasts, as a whole flick may fall between
- * two frames.
+ * In seconds. A finger that lifts goes on peeling for as long as the longest frame lasts, as a whole flick may fall
+ * between two frames.
  */
 const LAST_FRAME = 0.034
 
@@ -89,7 +89,7 @@ export class Hand {
     if (this.mayTurn()) this.turn(finger)
   }
 
-  /** A spinning toy can be caught, or spun on by its tape. */
+  /** A spinning toy can be caught, or kept spinning by its tape. */
   private pickSpinning(finger: TearPointer) {
     const {round} = this
     const {body, topRing: top} = round

@@ -69,7 +69,7 @@ function findOn(
   return hit ? findOnLabel(label, p) : undefined
 }
 
-/** Each kind of label comes off at other places. `p` is relative to the label's middle. */
+/** Each kind of label comes off at different places. `p` is relative to the label's middle. */
 function findOnLabel(label: TearLabel, p: Point): Found | undefined {
   const {kind, peel} = label
   const isLiftedWithin = (reach: number) => peel && distance(p, peel.C) < reach

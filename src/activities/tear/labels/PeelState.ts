@@ -39,8 +39,8 @@ export class PeelState {
   }
 
   /**
-   * Peels on, by no more than `most`, to bring the lifted tip to `tip`. Returns how far it lags behind. The direction
-   * stays within `spread` degrees of `n`.
+   * Peels further, by no more than `most`, to bring the lifted tip to `tip`. Returns how far it lags behind. The
+   * direction stays within `spread` degrees of `n`.
    */
   follow(tip: Point, most: number, spread: number) {
     const way = minus(tip, this.C)

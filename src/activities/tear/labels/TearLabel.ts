@@ -56,7 +56,7 @@ export class TearLabel implements Place {
     R: number,
     rng: () => number,
     word: string,
-    /** Chooses its colour. */
+    /** Number of its colour, among those of its kind. */
     readonly fillIdx: number,
   ) {
     const {kind, maxW = 0} = spec
