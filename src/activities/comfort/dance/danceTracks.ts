@@ -21,7 +21,7 @@ export type DanceTrack = {
 export type ToySong = Omit<DanceTrack, 'source' | 'vibe'> & {pack: 'songsZh' | 'songsEn'}
 
 const MUSIC = 'assets/music'
-/** Files of the toy songs, by song id. Only songs with a file can be played. */
+/** Files of the `TOY_SONGS`, by song id. Only songs with a file can be played. */
 export const SONG_FILES: Record<string, string> = {}
 
 const music = (name: string) => `${MUSIC}/${name}.ogg`
