@@ -75,7 +75,7 @@ const named = files
 const missing = [...files, ...named].filter(file => !packed.has(`assets/${file}`))
 if (missing.length) stop(`Not in the APK: ${missing.join(', ')}`)
 if (!run(`"${tools}/aapt2" dump badging ${apk}`).includes(`versionName='${version}'`))
-  stop(`AndroidManifest.xml names another version than package.json, ${version}.`)
+  stop(`AndroidManifest.xml doesn't have the version of package.json, ${version}.`)
 console.log(
   `${apk}: ${(statSync(apk).size / 1e6).toFixed(1)} MB, ${files.length} files of the page`,
 )

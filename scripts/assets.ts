@@ -92,7 +92,7 @@ for (const path of assets) {
 }
 
 const letters = await findMissingLetters()
-if (letters.length) fault(`No font has ${letters.join('')}: say it in others, or run npm run fonts`)
+if (letters.length) fault(`No font has ${letters.join('')}: reword the text, or run npm run fonts`)
 // If a single letter is missing, the poster is drawn with the complete fonts, which takes a second.
 for (const [tag, known] of Object.entries(POSTER_LETTERS)) {
   const missing = [...posterLetters(tag)].filter(letter => !known.includes(letter))

@@ -59,7 +59,7 @@ async function drumOnAll(phone: PhonePage) {
     const [answers, unmeant] = await phone.evaluate(() => [window.answers, window.unmeant] as const)
     for (const name of unmeant) faults.push(`${next.name} → ${name}`)
     const name = withoutNumbers(next.name)
-    // Being silent once is no fault: something that was read late may have appeared just then.
+    // A button may fail to respond once, if something that was read late appeared just then.
     if (!answers && silent.has(name)) faults.push(`${name} is dead`)
     if (answers) done.add(name)
     else silent.add(name)

@@ -9,7 +9,7 @@ import {isShown, middleOf, USED_BEFORE, waitForHome} from './phone.ts'
 import {rate} from './playRound.ts'
 import {button, press, write} from './press.ts'
 
-/** How much longer the visible screen is than the phone. */
+/** How many pixels of the visible page are out of sight until it is scrolled. */
 const hidden = (phone: Page) =>
   phone
     .locator('.scroll')

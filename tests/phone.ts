@@ -48,7 +48,7 @@ export async function newPage(
 async function teachVisibility(page: Page) {
   const tools = await page.context().newCDPSession(page)
   tools.on('Runtime.executionContextCreated', ({context}) => {
-    if (!context.name) return // the app's own
+    if (!context.name) return // the app's own scripts run here, and Playwright's in a context with a name
     const expression = `Element.prototype.checkVisibility ??= function () {
       return this.getClientRects().length > 0
     }`

@@ -62,7 +62,7 @@ test('the squishy’s bubbles bob without its picture being painted again', asyn
   expect(new Set(isInPicture)).toEqual(new Set([false]))
 })
 
-test('a player who squishes hard and fast, as told, is told that it is soft', async () => {
+test('squeezing hard and fast, as the toy asks, makes the squishy soft', async () => {
   const phone = await openPhone({path: 'gallery.html?page=Toy&bare&toy=squish', height: 640})
   await phone.pass(7000)
   expect(await isShown(phone, 'Squish it! Hard!')).toBe(true)

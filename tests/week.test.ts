@@ -138,7 +138,7 @@ test('a week shows as it was, survives a kill, and is erased without a trace', a
   await tap(phone, 'Agree')
   await press(phone, 'Later') // the what's-new sheet
 
-  // Monday: no message, no excuse.
+  // Monday: a round, and a receipt for the reasons.
   await press(phone, 'I’m about to crash out')
   await calmDown(phone, 'Smash Room', 92, 20)
   for (const text of ['🧾 Receipt?', 'Left me on read', 'Silent treatment', 'Save receipt'])
@@ -160,7 +160,7 @@ test('a week shows as it was, survives a kill, and is erased without a trace', a
   await waitForText(phone, 'Saved.')
   await goBack(phone)
 
-  // Thursday: too late at night for any of this.
+  // Thursday: two rounds and a quiz, far too late at night.
   await phone.sleepUntil('2026-10-29T23:10+08:00')
   await playRound(phone, 'Tap for Merit', 55, 12)
   await playRound(phone, 'Look Around', 40, 45)
@@ -172,7 +172,7 @@ test('a week shows as it was, survives a kill, and is erased without a trace', a
   await goBack(phone)
   await goBack(phone)
 
-  // Friday: better not sent.
+  // Friday: a message is frozen instead of sent, and its writer plays meanwhile.
   await phone.sleepUntil('2026-10-30T19:00+08:00')
   await press(phone, 'Write it down')
   await write(phone, 'Fine. Do whatever you want.')
@@ -181,7 +181,7 @@ test('a week shows as it was, survives a kill, and is erased without a trace', a
   await goHome(phone, 'Back home')
   await playRound(phone, 'Squish It', 60, 10)
 
-  // Saturday: Halloween, and nobody scary. The log stays open overnight.
+  // Saturday: Halloween, and a day without drama. The log stays open overnight.
   await phone.sleepUntil('2026-10-31T20:00+08:00')
   await openTab(phone, 'Log')
   await press(phone, 'No drama today')

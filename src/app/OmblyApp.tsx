@@ -26,7 +26,7 @@ export function OmblyApp() {
   )
 }
 
-/** The launch sequence. Home is built behind it meanwhile, and shows in the very next frame. */
+/** The launch sequence. Home is built behind it, and shows as soon as it ends. */
 function Launch() {
   useEffect(() => {
     // Watches the state itself, so that home doesn't have to wait until React has drawn everything else that changes.

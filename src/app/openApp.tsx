@@ -6,8 +6,8 @@ import {ErrorBoundary} from './ErrorBoundary.tsx'
 import {OmblyApp} from './OmblyApp.tsx'
 
 /**
- * Must be called from another file. When code outside of any function loads something, the browser looks up its line,
- * and for that it reads this whole large file once more.
+ * Starts the app. Another file must call this. If it ran at the top level of this file, the browser would look up the
+ * line of everything that it loads, and read the whole large file once more for that.
  */
 export async function openApp() {
   await loadLetters()

@@ -13,7 +13,7 @@ import {type DayRecords, groupByDate, hasLanded} from './dayStamps.ts'
 
 export type MonthDigest = DayRecords & {
   monthKey: string
-  /** Its name in the app's language. */
+  /** The month's name in the app's language. */
   label: string
   rescuesByDate: Map<string, RescueSession[]>
   ventsByDate: Map<string, VentSession[]>

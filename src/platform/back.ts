@@ -67,7 +67,7 @@ export function pressTopBack() {
 let app = pressTopBack
 phone.onBack(() => app())
 
-/** Calls `handler` at each press, instead of `pressTopBack` alone. If it returns false, the phone leaves the app. */
+/** Gives each press to `handler` instead of `pressTopBack`. If it returns false, the phone leaves the app. */
 export const onBack = (handler: () => boolean) => {
   app = handler
 }

@@ -117,7 +117,7 @@ export function springCurve(from: number, to: number, speed: number, spring: Spr
     to,
     at,
     speed: ms => (at(ms + 0.5) - at(ms - 0.5)) * 1000,
-    // The logarithm is negative after a touch too short for the clock: there is no way to go, and next to no speed.
+    // The logarithm is negative if there is no way to go and next to no speed, as after a very short touch.
     ms: size ? Math.max(0, (Math.log(size / (Math.abs(way) || 1) / 0.001) / rate) * 1000) : 0,
   }
 }

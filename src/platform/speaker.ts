@@ -12,7 +12,7 @@ export const wrap = (at: number, [from, to]: Stretch) =>
 /** Times in seconds. */
 export type Start = {
   from: number
-  /** From this position on it plays in silence. Infinite for a loop that should be heard. */
+  /** From this position on it plays in silence. Infinite if it never should. */
   until: number
   volume: number
   /** 1 is as recorded; 1.06 is a semitone higher, and 6 % faster. */

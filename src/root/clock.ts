@@ -17,7 +17,10 @@ export function tick() {
   expireHold()
 }
 
-/** Call when the app is back, as timers don't run while the phone sleeps. A calendar that showed today follows. */
+/**
+ * Call when the app is back, as timers don't run while the phone sleeps. If the calendar was left on today, it moves on
+ * to the new day.
+ */
 export function wakeUp() {
   const before = today
   tick()

@@ -27,7 +27,7 @@ const cooled = {
   relatedRescueSessionId: 'round',
 }
 const draft = {text: 'a', composeMs: 5, savedAt: NOW, holdId: 'hold'}
-/** Its times may be any text, as nobody sees them. */
+/** A line on the smash pile. Its times may be any text, as nobody sees them. */
 const line = {id: 'a', text: 'a', createdAt: 'now', smashCount: 1, lang: 'en', touchedAt: 'now'}
 const knobs = {soft: 0, speed: 0, wobble: 0, stick: 0}
 

@@ -83,7 +83,7 @@ const tossIntoSmashLibrary = (text: string) =>
     let hasFailed = false
     const tossing = addSmashItem(line, getLang(getState())).then(({item, added}) => {
       const isTold = tell(added ? 'added' : 'existing', item.id)
-      // The user was told that it failed, and has left: the line mustn't be there.
+      // The user was told that this had failed, and has left since. So the line is removed again.
       if (hasFailed && added && !isTold) return deleteSmashItem(item.id)
     })
     await answered(tossing).catch(() => {

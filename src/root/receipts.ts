@@ -135,7 +135,7 @@ export function storeCurrentReceipt() {
   if (!editingReceipt && !state.roundSessionId) autoSaveRound() // gives the round its id
   const id = getSheetId(getState())!
   const kept = getReceiptDraft(state, id)
-  if (kept && isSame(kept)) return // it keeps its time
+  if (kept && isSame(kept)) return // the draft hasn't changed, so it keeps its time
   const savedAt = new Date().toISOString()
   void saveReceiptDraft({id, savedAt, reasons, note, round: getReceiptRound(state)})
 }

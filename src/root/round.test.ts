@@ -207,7 +207,7 @@ test('a slow phone keeps nobody on the after screen, and a last move of the mete
   completeAndReset(true)
   rate(20)
   await vi.advanceTimersByTimeAsync(2000)
-  expect(now()).toMatchObject({screen: 'home', notSaved: false}) // it may only be slow
+  expect(now()).toMatchObject({screen: 'home', notSaved: false}) // the phone may just be slow
   startRageRound()
   await vi.advanceTimersByTimeAsync(8000)
   expect(now().notSaved).toBe(true)

@@ -51,7 +51,7 @@ export function startRageRound() {
   setState({screen: 'before'})
 }
 
-/** While a text cools down, so does its writer. The round's scores are stored with the text. */
+/** Starts a round for the writer of a text that is cooling down. Its scores are stored with the text, too. */
 export function goRescueFromHold() {
   trackStat('hold.rescue')
   if (isBoyMode(getState())) {

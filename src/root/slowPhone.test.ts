@@ -206,7 +206,7 @@ test.each(STORES)(
     const before = app.state()
     const all = Object.fromEntries(shown.map(field => [field, both[field]]))
     await pass(5000)
-    // A field doesn't change if it turns out that there was nothing new to store.
+    // Whatever has changed by now must have changed to its final value.
     for (const field of shown.filter(field => app.state()[field] !== before[field]))
       expect(app.state()).toMatchObject({[field]: all[field]})
     app.phone.failWrites = false

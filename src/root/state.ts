@@ -149,7 +149,7 @@ const KNOWN = {
   /** Whether a privacy consent is stored, so that usage counts may be sent. */
   consented: false,
   whatsNewDue: false,
-  /** Version of a newer release, '' when it isn't named. */
+  /** Version of a newer release: '' if it isn't named, null if there is none. */
   updateVersion: null as string | null,
 
   /** Whether the app has begun to load what is stored, which it does only once. */

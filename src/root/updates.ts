@@ -51,8 +51,8 @@ export const openUpdate = () => openOrTell(IS_SITE_APK ? SITE_DOWNLOAD_URL : STO
 export const openReviewPage = () => openOrTell(STORE_URL)
 
 /**
- * Asks for a review once a version, after a landed round that isn't the first. So far it only notes the version: on
- * Android, the phone's own request shows nothing.
+ * Due once for each version, after a landed round that isn't the first. It only notes the version, and doesn't ask for
+ * a review yet: the phone's own request would show nothing on Android.
  */
 export function maybeAskForReview(landedBefore: number) {
   if (!landedBefore || root.getState().reviewAskedVersion === appVersion) return

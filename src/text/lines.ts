@@ -42,7 +42,7 @@ export const lineParts = cached((text: string) =>
   ),
 )
 
-/** The space after a Korean "not", which stays with its verb, or before a bare "thing", which stays with what it is. */
+/** The space after a Korean "not", which stays with its verb, or before "thing", which stays with what describes it. */
 const IN_HANGUL_PAIR = /(?<=(?:^|\s)[안못]) (?=[가-힣])| (?=거(?![가-힣]))/g
 
 /** Places beside a mark where a line would break, although there is no space. */

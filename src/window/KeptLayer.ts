@@ -5,7 +5,7 @@ type LayerSpec = {
   /** Its upper edge and its height. */
   y: number
   height: number
-  /** How often it is painted again. Layers that differ in this are seldom due in the same frame. */
+  /** Time until it is painted again. Layers that differ in this are seldom due in the same frame. */
   seconds: number
   /** How it is blended with what is below. */
   mode: 'screen' | 'multiply' | 'source-over'

@@ -21,7 +21,7 @@ const zigzag = ([deg, length]: Ray, squash: number): Path => {
   return {pts, closed: false}
 }
 
-/** Every level keeps the cracks of the one before. */
+/** Cracks that spread from one point. A higher level of damage adds some, and keeps the others. */
 const star = (a: Art, rays: Ray[], w: number, squash = 1) => {
   for (const [i, [deg, length]] of rays.entries()) {
     const ray = zigzag([deg, length], squash)

@@ -108,7 +108,7 @@ const rain = (tod: Tod) => {
     [212, 148, 150, 26],
   ]) {
     cloud(sheet, heap, tones, LIGHT_DIR[tod], 6)
-    // Its lower edge is ragged.
+    // The cloud's lower edge is ragged.
     const [x, foot, width] = heap
     for (let i = 0; i < width / 6; i++) {
       const [px, py] = [x + (rnd() - 0.5) * width, foot - 2 + rnd() * 10]

@@ -34,7 +34,7 @@ export function room(x: Sound, t60: number, bright = 5000, size = 1): Stereo {
   return out
 }
 
-/** How loud a player's sides may be compared with the middle: so a phone in mono makes nobody more than 1 dB softer. */
+/** How loud a player's sides may be, compared with the middle. They are lost in mono, which costs 1 dB at most. */
 const WIDEST = 0.505
 
 /**

@@ -8,7 +8,7 @@ import {clamp, Filter, lerp, make, Osc} from '../kit/dsp.ts'
 import {drum, player} from '../kit/players.ts'
 
 const HOOK_CHORDS = 'G Em7 C D7 G Em7 Am7,D7 G'
-/** Every other bar says the title twice; the bar after it explains. */
+/** Every other bar says the title twice; the bar after it adds a longer phrase. */
 const HOOK = `
   b4 - d5 - /g4 - - . b4 - d5 - /a4 - - . | . . . . g4 - a4 - b4 - e5 - d5 - b4 . |
   c5 - e5 - /g4 - - . c5 - e5 - /b4 - - . | . . . . a4 - b4 - c5 - f#5 - e5 - d5 . |

@@ -45,7 +45,7 @@ const LAST_CALL = `
   ${CALL.split('|').slice(0, 6).join('|')} | a4 . a4 c5 - - - - d5 c5 - a4 | . . . . . . . . . . . . |
   g4 . g4 bb4 - - g4 . g4 d5 - - | bb4 . bb4 c5 - - bb4 . bb4 d5 - - |
   ab4 . ab4 c5 . ab4 c5 . ab4 d5 . c5 | . . . c5 . bb4 a4! - - . . . `
-/** What the trumpets play above the end of it. */
+/** What the trumpets play above the end of the saxophones' last tune. */
 const LAST_WORD = `
   d5 . d5 f5 - - - - d5 . . . | . . . . . . . . . . . . |
   c5 . c5 eb5 - - - - f5 eb5 - c5 | . . . . . . . . . . . . |

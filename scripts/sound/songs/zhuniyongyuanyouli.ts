@@ -417,7 +417,7 @@ export function play() {
     . . . . . . . . . . . . . . . . | . . . . . . . . . . . . g4 b4 c5 e5`,
     {up: 14},
   )
-  // Now it may say everything at once.
+  // The clarinet's solo, in which it may say everything at once.
   clarinet.line(
     61,
     `

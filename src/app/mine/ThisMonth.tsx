@@ -39,7 +39,7 @@ export function ThisMonth() {
       </>
     )
   }
-  // Notes alone count as visits in the title, but not in `heroSub`, which speaks of the meter.
+  // The title of a month without any round counts its notes. `heroSub` doesn't, as it is about the anger meter.
   const others = tried || (landed ? 0 : month.notes.length)
   const title = mine.heroTitle(landed, others)
   return (

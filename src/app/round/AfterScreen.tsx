@@ -273,7 +273,7 @@ function LandedActions() {
 
 function FurtherActions() {
   const {after, common} = useCopy()
-  // Someone who is still drumming, as they did on the toy, would skip the second score.
+  // Until there is a second score, these buttons would skip it, so a player who is still drumming can't press them.
   const pace = useRoot(state => (state.afterPicked ? undefined : 'skips'))
   return (
     <>

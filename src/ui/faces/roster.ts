@@ -65,7 +65,7 @@ export const rosterKeys = () => Object.keys(ROSTER) as RosterKey[]
 /** An unknown key gives the comfort officer. */
 export const getOfficer = (key: string): DutyOfficer => ROSTER[isRosterKey(key) ? key : 'comfort']
 
-/** Returns the officer of a round: whoever was on duty for what was played last. In boy mode there is no maid. */
+/** Returns the officer of a round: whoever was on duty for what was played last. Partner mode has no maid. */
 export function dutyKeyOf(
   activitiesPlayed: readonly string[],
   comfortMode: string | undefined,

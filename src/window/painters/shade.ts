@@ -98,7 +98,10 @@ export function drawGloom(context: Context, tod: Tod, season: Season, gloom: num
   context.restore()
 }
 
-/** It comes in over `ramp`, in parts of its time of day. With `steps` it is a light, without them a tint. */
+/**
+ * A colour that fades in towards the end of a time of day. `ramp` says when, as parts of that time. With `steps`, from
+ * the upper edge to the lower one, it is a light; without them it is an even tint.
+ */
 type Grade = {
   rgb: string
   strength: number

@@ -21,7 +21,7 @@ const AFTER: Mode[] = [
   [1530, 0.9, 0.14],
 ]
 
-/** How strong those tones are if a plank is hit `at` 0, its end, where all sound in full, to 0.5, its middle. */
+/** How strong these tones are, by where a plank is hit: 0 is its end, where all sound in full, 0.5 its middle. */
 const plank = (at: number) =>
   AFTER.map(([hz, level, t60], k): Mode => [hz, level * Math.cos((k + 1) * Math.PI * at), t60])
 

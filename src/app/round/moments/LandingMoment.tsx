@@ -89,7 +89,7 @@ function Relief({onEnd}: {onEnd: () => void}) {
   )
 }
 
-/** The face that the round began with. If that was a smile, or there was no score, it gets an angrier one to lose. */
+/** The face that the round began with, or an angrier one if that was already a smile, or if there was no score. */
 function startFace(level = 75) {
   const face = faceForAnger(level)
   return face.expression === 'smile' ? faceForAnger(45) : face

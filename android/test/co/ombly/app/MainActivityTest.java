@@ -218,7 +218,7 @@ public class MainActivityTest {
     }
   }
 
-  /** Not even the sound of the train window, which lets other apps play beside it. */
+  /** The train window falls silent, too, although it lets other apps play beside it. */
   @Test
   public void nothingGoesOnAloudWhenHeadphonesAreGone() {
     App app = new App();

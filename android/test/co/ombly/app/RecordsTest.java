@@ -87,7 +87,7 @@ public class RecordsTest {
           done[0] = true;
         });
       } catch (IOException told) {
-        // and then nothing may have changed
+        // a failure must leave everything as it was
       }
       assertEquals(at + " " + done[0], done[0] ? AFTER : BEFORE, stored());
     }
