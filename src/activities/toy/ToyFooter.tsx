@@ -4,7 +4,7 @@ import {GameDoneButton} from '../../ui/GameDoneButton.tsx'
 
 export type ToyFooterCopy = {
   footerDone: string
-  /** For boy mode, in languages that word it differently there. */
+  /** For partner mode, in languages that word it differently there. */
   footerDoneBoy?: string
 }
 

@@ -9,7 +9,7 @@ export type WoodfishCopy = {
   stuckHint: string
   fishWord: string
   footerDone: string
-  /** For boy mode, in languages that word it differently there. */
+  /** For partner mode, in languages that word it differently there. */
   footerDoneBoy?: string
   goldFloat: string
   goldLine: string
