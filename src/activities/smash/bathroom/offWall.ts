@@ -3,7 +3,7 @@ import {rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
 import {launch} from '../room/flights.ts'
 import {isStandGone} from '../room/furniture.ts'
-import {dropClock} from '../room/nail.ts'
+import {dropFromNail} from '../room/nail.ts'
 import type {Room} from '../room/Room.ts'
 import {gush} from '../room/stages.ts'
 import {isBare} from '../room/tiles.ts'
@@ -163,4 +163,4 @@ export function dropAll(room: Room, shower: Shower) {
   if (isStandGone(room) && !isFallen(room, 'tap')) fall(room, 'tap', ALONE.tap)
 }
 
-const dropDryer = (room: Room) => dropClock(room, DRYER_HOOK, wallDrop(room.item(ID.dryer)))
+const dropDryer = (room: Room) => dropFromNail(room, DRYER_HOOK, wallDrop(room.item(ID.dryer)))

@@ -4,7 +4,7 @@ import type {Point} from '../../../services/points.ts'
 import {isStandGone} from '../room/furniture.ts'
 import {type Bounds, inBox} from '../room/geometry.ts'
 import type {Item} from '../room/Item.ts'
-import {dropClock} from '../room/nail.ts'
+import {dropFromNail} from '../room/nail.ts'
 import type {Room} from '../room/Room.ts'
 import type {RoomRules} from '../room/RoomRules.ts'
 import {TileWall} from '../room/TileWall.ts'
@@ -85,7 +85,7 @@ export class KitchenRules implements RoomRules {
     wall.crackRims()
     wall.joinHoles()
     wall.finish(isBare => {
-      if (isBare(PAN_HOOK)) dropClock(room, PAN_HOOK)
+      if (isBare(PAN_HOOK)) dropFromNail(room, PAN_HOOK)
       bareSpots(room, isBare)
     })
   }

@@ -84,10 +84,10 @@ const HITS: Hits = {
       room.effect('water', 0.4, 70)
       room.debris.add([lid({x, y: 224}, 'k-pot-lid')])
       soup(room, x, 3)
-      return room.showScreen('static')
+      return room.setTV('static')
     }
     countWreck(room, item)
-    room.showScreen('dead')
+    room.setTV('dead')
     room.effect('clang', 1)
     room.sound('stone', 'hit', 0.5)
     room.effect('water', 0.6, 90)

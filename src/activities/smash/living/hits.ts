@@ -32,11 +32,11 @@ function hitTV(room: Room, item: Item, at: Point) {
   if (item.hits < 2) {
     room.effect('static', 0.7)
     room.crack(item, at)
-    room.showScreen('static')
+    room.setTV('static')
     return
   }
   countWreck(room, item)
-  room.showScreen('dead')
+  room.setTV('dead')
   room.sound('glass', 'crack-big', 0.9)
   room.sound('glass', 'smash', 0.75, 90)
   room.sound('glass', 'debris', 0.35, 420)

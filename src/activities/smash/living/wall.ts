@@ -3,7 +3,7 @@ import {clamp} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
 import type {Bounds} from '../room/geometry.ts'
 import {dropFrame} from '../room/mirror.ts'
-import {dropClock} from '../room/nail.ts'
+import {dropFromNail} from '../room/nail.ts'
 import type {Room} from '../room/Room.ts'
 import {breachStep} from '../room/wallStrikes.ts'
 import {dropWire, WIRE_NAIL} from '../room/wire.ts'
@@ -51,7 +51,7 @@ const takeMarks = (room: Room, crater: Crater) =>
 /** Drops whatever hangs where the wall has gone, and shakes what hangs near the blow. */
 export function loosen(room: Room, shelf: Shelf, at: Point) {
   if (room.wall.inHole(WIRE_NAIL)) dropWire(room)
-  if (room.wall.inHole(HANG_PINS.clock)) dropClock(room, HANG_PINS.clock)
+  if (room.wall.inHole(HANG_PINS.clock)) dropFromNail(room, HANG_PINS.clock)
   const mirror = room.item('mirror')
   if (!mirror.gone && !mirror.flying && room.wall.inHole(HANG_PINS.mirror))
     dropFrame(room, mirror, HANG_PINS.mirror)

@@ -172,8 +172,8 @@ export class Room<Rules extends RoomRules = RoomRules> {
     this.debris.show('words', {x: inside, y, text, ...more}, more?.long ? 1300 : 800)
   }
 
-  /** Changes the picture on the television. */
-  showScreen(tv: RoomView['tv']) {
+  /** Call when the `tv` is damaged. Only a television shows it. */
+  setTV(tv: RoomView['tv']) {
     this.view.setState({tv})
   }
 

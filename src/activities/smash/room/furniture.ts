@@ -1,4 +1,7 @@
-/** The stand, and what stands on it: how they are shoved, flipped and thrown. */
+/**
+ * The stand, and what stands on it: how they are shoved, flipped and thrown. That is the thing with the id `tv`, which
+ * only in the living room is a television.
+ */
 import {ease} from '../../../platform/curves.ts'
 import {clamp, rnd} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
@@ -13,7 +16,7 @@ const cubicOut = ease.out(ease.cubic)
 
 type TVThrow = {from: Point; vx: number; vy: number; vr: number}
 
-/** Throws the television, which is so heavy that it goes through whatever is in its way. */
+/** Throws the `tv`, which is so heavy that it goes through whatever is in its way. */
 export function dropTV(room: Room, {from, ...flight}: TVThrow) {
   const tv = room.item('tv')
   if (tv.gone || tv.flying) return
@@ -52,7 +55,7 @@ export const giveWay = (by: number) => Math.sign(by) * 14 * (1 - Math.exp(-Math.
 export const isShoved = (by: number, speed: number) =>
   Math.abs(by) > 24 && by * speed > 0 && Math.abs(speed) > 1000
 
-/** Makes the television slide to the end of its stand, and over the edge. */
+/** Makes the `tv` slide to the end of its stand, and over the edge. */
 export function shoveTV(room: Room, dir: Side, speed: number) {
   const tv = room.item('tv')
   if (tv.gone || tv.flying) return

@@ -5,8 +5,10 @@ import {launch} from './flights.ts'
 import type {Room} from './Room.ts'
 import {disc} from './shards.ts'
 
-/** Drops the clock and its nail when the wall there has gone. `floor` is where the middle of the clock comes down. */
-export function dropClock(room: Room, nail: Point, floor?: number) {
+/**
+ * Drops the `clock` and the nail that it hangs on, when the wall there has gone. `floor` is where its middle comes down.
+ */
+export function dropFromNail(room: Room, nail: Point, floor?: number) {
   if (!room.wall.unhook('clock')) return
   const fall = {vx: rnd(-60, 60), vy: -140, floor: rnd(596, 606)}
   room.debris.add([disc(nail, 6, colors.ink, fall)])
