@@ -51,7 +51,7 @@ export function Debris({round}: {round: SmashRound}) {
     if (cue.kind !== 'pieces') return
     const {pieces, pose} = cue
     if (pose) giveLetters()
-    view.current?.tell({pieces, pose, board: round.now.stage!.board, colors: getColors()})
+    view.current?.tell({pieces, pose, board: round.now.layout!.board, colors: getColors()})
     const {slab} = round.now
     if (pose) view.current?.whenPainted(() => round.hideSlab(slab))
   })

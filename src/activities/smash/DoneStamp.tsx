@@ -10,7 +10,6 @@ import {useSkin} from '../../theme/skin.ts'
 import {colors} from '../../theme/theme.ts'
 import {Kicker} from '../../ui/Kicker.tsx'
 import {softCard} from '../../ui/styles.ts'
-import type {Stage} from './pieces.ts'
 import type {SmashPart} from './smashPart.ts'
 
 const STAMP_STEPS = [
@@ -33,11 +32,11 @@ const LANDS = [
 export function DoneStamp({round, copy}: SmashPart) {
   const sk = useSkin()
   const phase = useStore(round.view, view => view.phase)
-  const stage = useStore(round.view, view => view.stage)
+  const layout = useStore(round.view, view => view.layout)
   const fortune = useStore(round.view, view => view.fortune)
   const [bottom, setBottom] = useState(0)
-  if (!stage || phase === 'pick' || phase === 'smash' || phase === 'shattering') return
-  const room = stage.width - STAMP_MARGIN - 2 * (STAMP_BORDER + STAMP_PADDING)
+  if (!layout || phase === 'pick' || phase === 'smash' || phase === 'shattering') return
+  const room = layout.width - STAMP_MARGIN - 2 * (STAMP_BORDER + STAMP_PADDING)
   const type =
     STAMP_STEPS.find(({fontSize}) => textWidth(copy.doneTitle, fontSize, 900) <= room) ??
     STAMP_STEPS.at(-1)!
@@ -51,7 +50,7 @@ export function DoneStamp({round, copy}: SmashPart) {
           <Box
             role="status"
             style={{
-              maxWidth: stage.width - STAMP_MARGIN,
+              maxWidth: layout.width - STAMP_MARGIN,
               padding: `12px ${STAMP_PADDING}px`,
               borderWidth: STAMP_BORDER,
               borderColor: sk(colors.ink),
@@ -67,7 +66,12 @@ export function DoneStamp({round, copy}: SmashPart) {
         </Playing>
       </Box>
       {fortune && (
-        <FortuneCard kicker={copy.fortuneKicker} fortune={fortune} below={bottom} stage={stage} />
+        <FortuneCard
+          kicker={copy.fortuneKicker}
+          fortune={fortune}
+          below={bottom}
+          stageHeight={layout.height}
+        />
       )}
     </>
   )
@@ -76,7 +80,7 @@ export function DoneStamp({round, copy}: SmashPart) {
 /** If possible, fortunes wrap between sentences: after what to do, and before what not to do. */
 const SENTENCE = '. '
 
-type FortuneCardProps = {kicker: string; fortune: string; below: number; stage: Stage}
+type FortuneCardProps = {kicker: string; fortune: string; below: number; stageHeight: number}
 
 const FLUTTER = {friction: 6, tension: 60}
 const FLUTTERS = [
@@ -86,10 +90,10 @@ const FLUTTERS = [
   {frames: {opacity: [0, 1]}, duration: 120},
 ]
 
-function FortuneCard({kicker, fortune, below, stage}: FortuneCardProps) {
+function FortuneCard({kicker, fortune, below, stageHeight}: FortuneCardProps) {
   const sk = useSkin()
   const [height, setHeight] = useState(0)
-  const top = Math.max(0, Math.min(below + 10, stage.height - 6 - height - 10))
+  const top = Math.max(0, Math.min(below + 10, stageHeight - 6 - height - 10))
   return (
     <Box
       onLayout={layout => setHeight(layout.height)}

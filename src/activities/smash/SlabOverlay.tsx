@@ -25,12 +25,12 @@ const fades = keyed([0, 0.45], [1, 0], true)
 export function SlabOverlay(part: SmashPart) {
   const {round} = part
   const move = useRef({opacity: from([round.pull], fades)})
-  const stage = useStore(round.view, view => view.stage)
+  const layout = useStore(round.view, view => view.layout)
   const isGone = useStore(round.view, ({phase}) => phase === 'room' || phase === 'end')
   return (
     <Moving move={move.current} untouchable hidden={isGone} style={FILL}>
       <Debris round={round} />
-      {stage && <SmashHammer hammer={round.hammer} stageWidth={stage.width} />}
+      {layout && <SmashHammer hammer={round.hammer} stageWidth={layout.width} />}
       <Sparks round={round} />
       <Shouts {...part} />
       <DoneStamp {...part} />
@@ -41,7 +41,7 @@ export function SlabOverlay(part: SmashPart) {
 function Sparks({round}: Pick<SmashPart, 'round'>) {
   const [sparks, add, drop] = useFleeting<Point & {id: number; power: number}>(6)
   useCues(round.cues, cue => {
-    if (cue.kind === 'blow') add({id: cue.id, ...cue.stage, power: cue.blow.power})
+    if (cue.kind === 'blow') add({id: cue.id, ...cue.onStage, power: cue.blow.power})
   })
   return sparks.map(spark => <ImpactSpark key={spark.id} {...spark} onDone={drop} />)
 }
@@ -56,19 +56,19 @@ function Shouts({round, copy}: SmashPart) {
   const last = useRef<string>(undefined)
   useCues(round.cues, cue => {
     if (cue.kind !== 'blow' || cue.blow.stage === BURST) return
-    const {slab, stage} = round.now
+    const {slab, layout} = round.now
     const big = cue.blow.power > HEAVY
     const own = big ? slab.material.heavyLines : slab.material.hitLines
     const lines = own ? forLang(own, lang) : big ? copy.heavyLines : copy.hitLines
     const text = pickLine(lines, last.current)!
     last.current = text
-    const {width, height} = stage!
+    const {width, height} = layout!
     const note = {
       id: cue.id,
       text,
       big,
-      x: clamp(cue.stage.x - NOTE_WIDTH / 2, 0, Math.max(0, width - NOTE_WIDTH)),
-      y: clamp(cue.stage.y - 34, 0, Math.max(0, height - 40)),
+      x: clamp(cue.onStage.x - NOTE_WIDTH / 2, 0, Math.max(0, width - NOTE_WIDTH)),
+      y: clamp(cue.onStage.y - 34, 0, Math.max(0, height - 40)),
     }
     add(note, other => overlap(other, note, ROOM))
   })

@@ -35,7 +35,7 @@ export function SlabView(part: SmashPart) {
 function HangingSlab({round, copy}: SmashPart) {
   const sk = useSkin()
   const accentSk = useAccentSkin()
-  const stage = useStore(round.view, view => view.stage)
+  const layout = useStore(round.view, view => view.layout)
   const slab = useStore(round.view, view => view.slab)
   const line = useStore(round.view, view => view.current)
   const finger = useRef<number>(undefined)
@@ -59,11 +59,11 @@ function HangingSlab({round, copy}: SmashPart) {
       if (id === finger.current) round.endCharge(lifted)
     },
   })
-  if (!stage || !line) return
+  if (!layout || !line) return
   const {material} = slab
   const {slab: color} = slabColorsOf(material, sk, accentSk)
   const ink = sk(colors.ink)
-  const {board} = stage
+  const {board} = layout
   const {width, height} = board
   return (
     <Box

@@ -127,7 +127,7 @@ test('when two thumbs drum, the hammer comes down where each blow lands', () => 
     round.startCharge(x(i), 60) // the other thumb is still down
     if (i) {
       expect([blows() - before, lift.get()]).toEqual([1, 0])
-      expect(view.getState().hammer!.x - round.now.stage!.board.left).toBe(x(i - 1))
+      expect(view.getState().hammer!.x - round.now.layout!.board.left).toBe(x(i - 1))
     }
     pass(100)
     expect(lift.get()).toBeGreaterThan(70)

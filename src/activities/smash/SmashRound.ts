@@ -8,7 +8,7 @@ import type {SmashItem} from '../../store/smashItems.ts'
 import {Cues} from '../toy/Cues.ts'
 import {Hammer} from './Hammer.ts'
 import type {SlabNotch} from './notches.ts'
-import {landingsOf, makePieces, type Stage, type ThrowOptions} from './pieces.ts'
+import {landingsOf, makePieces, type StageLayout, type ThrowOptions} from './pieces.ts'
 import {rollFortune} from './rollFortune.ts'
 import type {SlabRect} from './room/geometry.ts'
 import {RoomClock} from './room/RoomClock.ts'
@@ -34,7 +34,7 @@ type RoundView = {
   /** Whether the room's sounds are loaded instead of the slab's. */
   roomSound: boolean
   pressed: boolean
-  stage?: Stage
+  layout?: StageLayout
   fortune: string
   /** Whether the slab is drawn. A burst one stays until its pieces are painted. */
   slabShown: boolean
@@ -124,7 +124,7 @@ export class SmashRound {
   resize(width: number, height: number) {
     const board = getSlabRect(width, height)
     this.now.slab.resize(board)
-    this.set({stage: {width, height, board}})
+    this.set({layout: {width, height, board}})
   }
 
   // From one line to the next
@@ -158,9 +158,9 @@ export class SmashRound {
     this.motion.reset()
     this.hammer.putAway()
     this.pull.set(0)
-    const {material, scene, roomKey, stage} = this.now
+    const {material, scene, roomKey, layout} = this.now
     this.set({
-      slab: new Slab(material, stage?.board.width, stage?.board.height),
+      slab: new Slab(material, layout?.board.width, layout?.board.height),
       slabShown: true,
       pressed: false,
       fortune: '',
@@ -231,11 +231,11 @@ export class SmashRound {
   startCharge(x: number, y: number) {
     if (this.press) this.endCharge(true) // another finger takes over
     const cutShort = this.hammer.land()
-    const {phase, stage} = this.now
-    if (phase !== 'smash' || !stage) return
+    const {phase, layout} = this.now
+    if (phase !== 'smash' || !layout) return
     this.press = this.onSlab(x, y)
     this.set({pressed: true})
-    this.hammer.startCharge(this.toStage(this.press), stage.width, cutShort ? LANDED_MS : 0)
+    this.hammer.startCharge(this.toStage(this.press), layout.width, cutShort ? LANDED_MS : 0)
   }
 
   moveCharge(x: number, y: number) {
@@ -251,7 +251,7 @@ export class SmashRound {
     this.press = undefined
     if (!released) return hammer.drop()
     const hit = {...press, power: hammer.force}
-    hammer.swing(this.toStage(press), this.now.stage!.width, () => this.strikeSlab(hit))
+    hammer.swing(this.toStage(press), this.now.layout!.width, () => this.strikeSlab(hit))
   }
 
   private onSlab(x: number, y: number): Point {
@@ -260,7 +260,7 @@ export class SmashRound {
   }
 
   private toStage({x, y}: Point): Point {
-    const {left, top} = this.now.stage!.board
+    const {left, top} = this.now.layout!.board
     return {x: left + x, y: top + y}
   }
 
@@ -271,7 +271,7 @@ export class SmashRound {
     const blow = slab.strike(hit)
     const bursts = blow.stage === BURST
     const cracks = bursts ? [] : slab.crackAt(hit)
-    this.cues.tell({kind: 'blow', id: ++this.blows, blow, stage: this.toStage(hit), cracks})
+    this.cues.tell({kind: 'blow', id: ++this.blows, blow, onStage: this.toStage(hit), cracks})
     if (bursts) {
       this.shatterSlab(hit)
       return
@@ -321,10 +321,10 @@ export class SmashRound {
 
   /** The points in `options` are measured on the slab. At most `heard` pieces make a sound as they land. */
   private spawnPieces(options: ThrowOptions, heard: number, pose?: SlabPose) {
-    const {stage} = this.now
-    if (!stage?.height || !options.origins.length) return
+    const {layout} = this.now
+    if (!layout?.height || !options.origins.length) return
     const origins = options.origins.map(origin => ({...origin, ...this.toStage(origin)}))
-    const pieces = makePieces({...options, origins, from: this.toStage(options.from)}, stage)
+    const pieces = makePieces({...options, origins, from: this.toStage(options.from)}, layout)
     this.cues.tell({kind: 'pieces', pieces, pose})
     for (const at of landingsOf(pieces, heard))
       this.roundTimer(at, () => {

@@ -43,13 +43,13 @@ const MODES: Record<SmashPhase, RoomMode> = {
 }
 
 function Wall({round, copy, players}: Omit<SmashStageProps, 'color'>) {
-  const stage = useStore(round.view, view => view.stage)
+  const layout = useStore(round.view, view => view.layout)
   const scene = useStore(round.view, view => view.scene)
   const phase = useStore(round.view, view => view.phase)
   return (
-    stage && (
+    layout && (
       <SmashRoom
-        {...stage}
+        {...layout}
         scene={scene}
         mode={MODES[phase]}
         wireBroken={phase !== 'smash'}

@@ -64,15 +64,16 @@ export const LANDING = 0.66
 /** How far the shards of a chunk may reach beyond its square. */
 export const marginOf = ({size, shards}: DebrisPiece) => (shards ? Math.ceil(0.4 * size) + 3 : 0)
 
-export type Stage = {width: number; height: number; board: SlabRect}
+/** How large the stage is, and where the slab hangs on it. */
+export type StageLayout = {width: number; height: number; board: SlabRect}
 
-export const makePieces = (options: ThrowOptions, stage: Stage) =>
-  options.origins.map(origin => makePiece(origin, options, stage))
+export const makePieces = (options: ThrowOptions, layout: StageLayout) =>
+  options.origins.map(origin => makePiece(origin, options, layout))
 
 function makePiece(
   origin: PieceOrigin,
   {from, power, material, scale = 1, settle = false}: ThrowOptions,
-  {width, height, board}: Stage,
+  {width, height, board}: StageLayout,
 ): DebrisPiece {
   const {kind, scatter, fall, pieceRatio = [0.62, 1.38]} = material
   const isLetter = origin.letter !== undefined

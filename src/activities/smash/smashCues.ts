@@ -9,8 +9,8 @@ export type SmashCue =
   | {kind: 'begin'}
   /** The hammer is charging. `full` is true in the last tick, at full charge. */
   | {kind: 'tick'; full: boolean}
-  /** `stage` is the point on the stage where the blow landed. */
-  | {kind: 'blow'; id: number; blow: Blow; stage: Point; cracks: readonly SlabCrack[]}
+  /** `blow` has the place on the slab, `onStage` the same place on the stage. */
+  | {kind: 'blow'; id: number; blow: Blow; onStage: Point; cracks: readonly SlabCrack[]}
   /** With a pose, the slab itself has burst, and its pieces start from that pose. */
   | {kind: 'pieces'; pieces: readonly DebrisPiece[]; pose?: SlabPose}
   | {kind: 'land'; volume: number}
