@@ -134,9 +134,9 @@ test('the wall comes down with window, shelf and shower', () => {
   expect([room.stage('towel'), room.stage('shower')]).toEqual([4, 3])
   expect(room.item('mirror').gone).toBe(true)
   // The shelf lies on the vanity, until that breaks, too.
-  const {land} = state().fallen.shelf!
+  const {restY} = state().fallen.shelf!
   for (let i = 0; room.stage('stand') < 5 && i < 20; i++) beat({x: 130 + 6 * i, y: 400}, 1, 2)
-  expect(state().fallen.shelf!.land).toBeGreaterThan(land)
+  expect(state().fallen.shelf!.restY).toBeGreaterThan(restY)
   expect(state().fallen.tap).toBeDefined()
 })
 

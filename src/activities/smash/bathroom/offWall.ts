@@ -87,7 +87,7 @@ function hitShelf(room: Room, at: Point, hits: number, done: boolean) {
   pinDust(room, left)
   pinDust(room, right)
   room.shake(0.08)
-  fall(room, 'shelf', {...ALONE.shelf, land: isStandGone(room) ? ON_FLOOR : ON_STAND})
+  fall(room, 'shelf', {...ALONE.shelf, restY: isStandGone(room) ? ON_FLOOR : ON_STAND})
   emptyShelf(room)
   room.haptic('heavy')
 }
@@ -152,13 +152,13 @@ export function dropAll(room: Room, shower: Shower) {
   for (const part of ['win', 'shelf', 'lamp', 'pipe'] as const) {
     if (isFallen(room, part)) continue
     const how = WITH_WALL[part]
-    const land =
+    const restY =
       part === 'win'
         ? windowFoot(washer)
         : part === 'shelf' && isStandGone(room)
           ? ON_FLOOR
-          : how.land
-    fall(room, part, {...how, land}, 0.7)
+          : how.restY
+    fall(room, part, {...how, restY}, 0.7)
   }
   if (isStandGone(room) && !isFallen(room, 'tap')) fall(room, 'tap', ALONE.tap)
 }

@@ -223,7 +223,7 @@ const REMAINS: Partial<Record<ThingId, Remains>> = {
 
 export function landBath(room: Room, item: Item, at: Point) {
   const {id, bb, h} = item.def
-  item.land()
+  item.comeToRest()
   const half = (bb[2] - bb[0]) / 2
   // A thing that lands on the crate slides off.
   if (at.x - half < CRATE[2] && at.x + half > CRATE[0] && at.y + h > CRATE[1]) {

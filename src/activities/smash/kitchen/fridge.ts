@@ -2,7 +2,7 @@
 import {rnd} from '../../../services/numbers.ts'
 import {minus, type Point, plus, radians, rot} from '../../../services/points.ts'
 import {launch} from '../room/flights.ts'
-import {giveWay, isShoved, settle} from '../room/furniture.ts'
+import {giveWay, isShoved, slideBack} from '../room/furniture.ts'
 import {centreOf, type Item, isAtHome} from '../room/Item.ts'
 import type {ThingId} from '../room/ids.ts'
 import type {Room} from '../room/Room.ts'
@@ -17,7 +17,7 @@ const {s: SIZE} = fridgeAt
 
 type Blow = {room: Room; fridge: Item; at: (x: number, y: number) => Point}
 
-const isBehind = (room: Room, id: ThingId) => {
+const isInFridge = (room: Room, id: ThingId) => {
   const item = room.item(id)
   return !item.dead && isAtHome(item)
 }
@@ -25,7 +25,7 @@ const isBehind = (room: Room, id: ThingId) => {
 /** Makes foods fall out, if they are still in the fridge. */
 function tumble(room: Room, ...ids: ThingId[]) {
   for (const id of ids)
-    if (isBehind(room, id))
+    if (isInFridge(room, id))
       launch(room, room.item(id), {vx: rnd(40, 180), vy: -rnd(140, 240), vr: rnd(-300, 300)})
 }
 
@@ -162,7 +162,7 @@ export function grabFridge(room: Room): Grab | undefined {
       return true
     },
     end(by, speed) {
-      if (!isShoved(by, speed)) return settle(room, fridge)
+      if (!isShoved(by, speed)) return slideBack(room, fridge)
       if (by > 0) topple(room, fridge)
       else rock(room, fridge)
     },
@@ -193,7 +193,7 @@ function topple(room: Room, fridge: Item) {
   room.haptic('heavy')
   for (const id of FRIDGE_FOODS) {
     const food = room.item(id)
-    if (!isBehind(room, id)) continue
+    if (!isInFridge(room, id)) continue
     if (fridge.hits >= food.def.opensAt!) tumble(room, id)
     else {
       countWreck(room, food)
@@ -229,7 +229,7 @@ function topple(room: Room, fridge: Item) {
         200,
         part => turn(90 - 4 * Math.sin(Math.PI * part)),
         () => {
-          fridge.land([foot.x, foot.y - (right - left), foot.x + foot.y - top, foot.y])
+          fridge.comeToRest([foot.x, foot.y - (right - left), foot.x + foot.y - top, foot.y])
           countWreck(room, fridge)
         },
       )

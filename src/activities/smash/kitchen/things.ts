@@ -182,7 +182,7 @@ function tipBin(room: Room, item: Item) {
       room.clock.animate(
         180,
         part => turn(-90 + 5 * Math.sin(Math.PI * part)),
-        () => item.land([foot.x - 56, foot.y - 42, foot.x + 4, foot.y + 2]),
+        () => item.comeToRest([foot.x - 56, foot.y - 42, foot.x + 4, foot.y + 2]),
       )
     },
   )
@@ -371,7 +371,7 @@ const REMAINS: Partial<Record<ThingId, Remains>> = {
 
 export function landKitchen(room: Room, item: Item, {x, y}: Point) {
   const {id, drawer, h} = item.def
-  item.land()
+  item.comeToRest()
   if (drawer !== undefined) return knock(room, item, 1)
   if (id === ID.pan) {
     room.debris.spark({x, y: y + 0.6 * h}, true)

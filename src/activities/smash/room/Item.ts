@@ -79,8 +79,8 @@ export class Item {
     this.box = undefined
   }
 
-  /** It has come to rest, and can be hit in this box from now on. */
-  land(box?: Bounds) {
+  /** From now on it can be hit in this box or, without one, where it lies. */
+  comeToRest(box?: Bounds) {
     this.flying = false
     this.box = box
   }

@@ -9,9 +9,9 @@ import {wallFallMs} from './shardFlight.ts'
 /** Something off the wall, which turns about its foot as it falls. If what it lands on breaks, it drops further. */
 export function WallFallView({fall, arts = fall.arts}: {fall: WallFall; arts?: readonly string[]}) {
   const [first] = useState(fall)
-  const {foot, land, rot, delay} = first
-  const height = land - foot.y
-  const more = fall.land - land
+  const {foot, restY, rot, delay} = first
+  const height = restY - foot.y
+  const more = fall.restY - restY
   const transform = `translateY(${height}px) rotate(${rot}deg)`
   return (
     <Box

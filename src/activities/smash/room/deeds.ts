@@ -6,7 +6,7 @@ import {clamp} from '../../../services/numbers.ts'
 import type {Point} from '../../../services/points.ts'
 import {nearestWhole, throwTo} from './ammo.ts'
 import {launch, sweepShelf} from './flights.ts'
-import {flipStand, giveWay, isShoved, settle, shoveTV} from './furniture.ts'
+import {flipStand, giveWay, isShoved, shoveTV, slideBack} from './furniture.ts'
 import {inBox, sideOf} from './geometry.ts'
 import {centreOf, type Item} from './Item.ts'
 import type {Room} from './Room.ts'
@@ -192,7 +192,7 @@ function push(room: Room, finger: RoomGesture): Deed | false {
       const {dx} = finger
       const {x} = finger.speed()
       if (lifted && isShoved(dx, x)) shoveTV(room, sideOf(dx), Math.abs(x))
-      else settle(room, item)
+      else slideBack(room, item)
     },
   }
 }

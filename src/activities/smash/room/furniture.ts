@@ -83,7 +83,7 @@ export function shoveTV(room: Room, dir: Side, speed: number) {
 }
 
 /** Slides a thing back that wasn't pushed hard enough. */
-export function settle(room: Room, item: Item) {
+export function slideBack(room: Room, item: Item) {
   const {dx, rot} = item
   room.sound(room.scene.standMat, 'hit', 0.35)
   room.haptic('light')

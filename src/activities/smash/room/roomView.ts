@@ -34,7 +34,8 @@ export type Blot = Fleeting &
 export type WallFall = {
   arts: readonly string[]
   foot: Point
-  land: number
+  /** The height at which its foot lands. */
+  restY: number
   /** How far it has turned when it lands, in degrees. */
   rot: number
   delay: number

@@ -62,7 +62,7 @@ export function flipTable(room: Room, dx: number) {
       table.shade(1 - 0.85 * up)
     },
     () => {
-      table.land()
+      table.comeToRest()
       countWreck(room, table)
       room.debris.spark({x: cx, y: 601}, true)
       room.shake(0.27)

@@ -44,7 +44,7 @@ function curve(context: DrawContext, points: readonly Point[]) {
   }
 }
 
-export function land(context: DrawContext, points: readonly Point[], bottom: number) {
+export function outlineLand(context: DrawContext, points: readonly Point[], bottom: number) {
   context.beginPath()
   curve(context, points)
   context.lineTo(points.at(-1)!.x, bottom)
@@ -66,7 +66,7 @@ export function hill(
   colors: [string, string],
   ends: Spot,
 ) {
-  land(context, points, 380)
+  outlineLand(context, points, 380)
   context.fillStyle = fade(context, ...ends, [
     [0, colors[0]],
     [1, colors[1]],

@@ -12,7 +12,7 @@ import {
   fade,
   grassClumps,
   hill,
-  land,
+  outlineLand,
   ridge,
   type Spot,
   type Streak,
@@ -169,7 +169,7 @@ function groundOf({x0, x1, H, ...spec}: MeadowSpec): GroundLayer[] {
       y0: H - 38,
       y1: H + 6,
       paint(context) {
-        land(context, trees, H + 6)
+        outlineLand(context, trees, H + 6)
         context.fillStyle = fade(context, H - 22, H + 2, [
           [0, '#A8C6D6'],
           [1, '#C3DAD9'],
@@ -214,7 +214,7 @@ function groundOf({x0, x1, H, ...spec}: MeadowSpec): GroundLayer[] {
       crisp: true,
       paint(context) {
         const bank = () => {
-          land(context, near, 380)
+          outlineLand(context, near, 380)
           grassClumps(context, near, 43, 13)
           for (const [x, size] of spec.tufts) tuft(context, x, bankAt(x) + 2, size)
         }
