@@ -34,7 +34,8 @@ const POURING = 110
 const STEEP = 40
 /** How long the board pours by itself at most, in seconds. */
 const POURS = 1.4
-const CRYING_MS = 3600
+/** How long the player cries about an onion, in ms. */
+export const CRYING_MS = 3600
 /** How fast pieces that hang over the lower edge slide back when it closes, in units per second. */
 const BACK = 500
 /** How near to each other pieces may lie, as a share of their radii. Those of the same vegetable may lie nearer. */

@@ -6,7 +6,13 @@ import {colors} from '../../theme/theme.ts'
 import {drawIn, type Pictures, pinned, stamp} from './drawIn.ts'
 import {eOut} from './easing.ts'
 import {VEG_ART, type VegKind} from './kitchenArt.ts'
-import {joltOf, type KitchenScene, type Morsel, type PieceShape} from './kitchenScene.ts'
+import {
+  joltOf,
+  type KitchenScene,
+  type Morsel,
+  type PieceShape,
+  thrownPart,
+} from './kitchenScene.ts'
 import {PieceSprites} from './PieceSprites.ts'
 import {
   paintFlare,
@@ -17,7 +23,7 @@ import {
   paintThreads,
   paintWokBits,
 } from './paintSeasoning.ts'
-import {BOARD, cameraAt, KH, KW, kitchenLayout, WOK} from './world.ts'
+import {BOARD, cameraAt, FLAME_MS, KH, KW, kitchenLayout, WOK} from './world.ts'
 
 type KitchenNews =
   | {picture: string; image: ImageBitmap}
@@ -89,7 +95,7 @@ export class KitchenPainter implements ThreadPainter<KitchenNews> {
     const jolt = joltOf(wokJ)
     const wok = {x: WOK.x + jolt.x, y: WOK.y + jolt.y}
     const tipped = tip ? now - tip.t0 : 0
-    const toss = flame ? Math.max(0, Math.sin((Math.PI * (now - flame.t0)) / 550)) : 0
+    const toss = flame ? Math.max(0, Math.sin((Math.PI * (now - flame.t0)) / FLAME_MS)) : 0
     const fire = toss > 0 || flare > 0.02
     const paintFires = ({x, y}: Point) => {
       context.save()
@@ -177,7 +183,7 @@ export class KitchenPainter implements ThreadPainter<KitchenNews> {
     {t0, dir}: NonNullable<KitchenScene['tip']>,
     tilt: number,
   ) {
-    const part = clamp((scene.now - t0 - 90) / 520, 0, 1)
+    const part = thrownPart(t0, scene.now)
     const [x, y] = [dir * 330 * part * part, 90 * part * part - 50 * Math.sin(Math.PI * part)]
     const [cos, sin] = [Math.cos(tilt), Math.sin(tilt)]
     const pin = {x: WOK.x + x * cos + y * sin, y: WOK.y + y * cos - x * sin, a: dir * 1.2 * part}

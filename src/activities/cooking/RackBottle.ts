@@ -1,14 +1,21 @@
 import {clamp, lerp} from '../../services/numbers.ts'
 import type {Point} from '../../services/points.ts'
-import {type Bottle, HELD_S, HOP_MS, homeOf, mouthAt, RACK_BOTTOM, tipAngle} from './bottles.ts'
+import {
+  type Bottle,
+  HELD_S,
+  HOP_MS,
+  homeOf,
+  mouthAt,
+  RACK_BOTTOM,
+  STREAM_ENDS_MS,
+  tipAngle,
+} from './bottles.ts'
 import {eOut} from './easing.ts'
 import type {Ellipse} from './world.ts'
 
 /** How high above the finger a bottle hangs. */
 const LIFTED = 30
 const HOME_MS = 380
-/** How long the stream still falls once the bottle is upright, in ms. */
-const FALLS = 150
 
 type Pose = Point & {a: number; s: number}
 /** The way from the bottle's mouth into the wok. */
@@ -139,7 +146,7 @@ export class RackBottle {
   /** Whether it moves, or anything falls from it. */
   isBusy(now: number) {
     const {held, back, hop, stream} = this
-    if (stream?.end !== undefined && now - stream.end > FALLS) this.stream = undefined
+    if (stream?.end !== undefined && now - stream.end > STREAM_ENDS_MS) this.stream = undefined
     return held || !!back || !!this.stream || (hop !== undefined && now < hop + HOP_MS)
   }
 }

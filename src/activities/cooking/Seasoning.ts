@@ -9,6 +9,10 @@ import type {Ellipse, TouchPoint} from './world.ts'
 
 /** The value of `flare` for the highest chilli flame. */
 export const FLARE_MAX = 0.55
+/** How long the grains of one shake fall, a bubble shows, and salt glitters, in ms. */
+export const GRAINS_MS = 450
+export const BUBBLE_MS = 550
+export const GLINT_MS = 600
 
 /** How much of a flavour can be tasted, and how much chilli is too much. */
 const TASTED = 0.3
@@ -238,9 +242,9 @@ export class Seasoning {
     }
     this.burnChilli(dt)
     this.puffs = this.puffs.filter(({t0, dur}) => now - t0 < dur)
-    this.rings = this.rings.filter(({t0}) => now - t0 < 550)
-    this.glints = this.glints.filter(({t0, w}) => now - t0 < 800 && items.includes(w))
-    this.curtains = this.curtains.filter(({t0}) => now - t0 < 450)
+    this.rings = this.rings.filter(({t0}) => now - t0 < BUBBLE_MS)
+    this.glints = this.glints.filter(({t0, w}) => now - t0 < GLINT_MS && items.includes(w))
+    this.curtains = this.curtains.filter(({t0}) => now - t0 < GRAINS_MS)
     const {puffs, rings, glints, curtains, flare} = this
     return moves || flare > 0 || puffs.length + rings.length + glints.length + curtains.length > 0
   }

@@ -15,7 +15,7 @@ import {
   tossGroupAt,
   tossSlotOf,
 } from './tossGroups.ts'
-import {CHAR, type KitchenClock, WOK} from './world.ts'
+import {CHAR, FLAME_MS, type KitchenClock, WOK} from './world.ts'
 
 const TOSSES = 3
 /** How much of the cooking one toss does. */
@@ -24,7 +24,6 @@ const PER_TOSS = 0.34
 const TOO_HIGH = 20
 /** How long cooked food stays good before it begins to burn, and how long it then takes to burn, in ms. */
 const COOK_TIMES = {ready: 4000, burn: 3500}
-const FLAME_MS = 550
 /** How long the wok stays empty before the next vegetables come, in ms. */
 const DUMP_MS = 900
 

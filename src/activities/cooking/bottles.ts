@@ -52,6 +52,8 @@ export const RACK_TOP = RACK_BOTTOM - Math.max(...BOTTLES.map(({h}) => h))
 export const HELD_S = 1.3
 /** How long a hop takes, in ms. */
 export const HOP_MS = 420
+/** How long the stream still falls once the bottle is upright, in ms. */
+export const STREAM_ENDS_MS = 150
 /** How far a bottle is tipped over the wok, in radians. */
 export const tipAngle = ({mode}: Bottle) => (mode === 'pour' ? 1.95 : 2.55)
 

@@ -90,6 +90,9 @@ function flightPose({dest, from, to, t0, a0, spin}: PieceFlight, now: number) {
   }
 }
 
+/** How far burnt food has flown, from 0 to 1. The wok was tipped out at `t0`. */
+export const thrownPart = (t0: number, now: number) => clamp((now - t0 - 90) / 520, 0, 1)
+
 /** How far a jolt moves the wok. */
 export const joltOf = (jolt: number): Point => ({x: -6 * jolt, y: -16 * jolt})
 
@@ -111,7 +114,7 @@ function describeFood(meal: Meal, now: number, wokOnTop: boolean) {
   const {board, wok, plate, fly} = meal
   const {season, items, dumped, charred, tip, wokJ} = wok
   const shrunk = charred ? eIO((now - charred.t0 - CHAR.black) / CHAR.shrink) : 0
-  const thrown = tip ? clamp((now - tip.t0 - 90) / 520, 0, 1) : 0
+  const thrown = tip ? thrownPart(tip.t0, now) : 0
   const [small, near] = [lerp(1, CHAR.k, shrunk), lerp(1, 0.92, shrunk)]
   const inWok = (item: WokItem, scale: number, spread: number) => {
     const {p, wx, wy, a, z, done, burn} = item

@@ -3,11 +3,11 @@ import type {Context} from '../../platform/canvas.ts'
 import {clamp, lerp} from '../../services/numbers.ts'
 import type {Point} from '../../services/points.ts'
 import {colors} from '../../theme/theme.ts'
-import {configOf, HOP_MS, RACK_BOTTOM} from './bottles.ts'
+import {configOf, HOP_MS, RACK_BOTTOM, STREAM_ENDS_MS} from './bottles.ts'
 import {type Pictures, stamp} from './drawIn.ts'
 import {eOut} from './easing.ts'
 import type {KitchenScene} from './kitchenScene.ts'
-import {FLARE_MAX} from './Seasoning.ts'
+import {BUBBLE_MS, FLARE_MAX, GLINT_MS, GRAINS_MS} from './Seasoning.ts'
 import {WOK} from './world.ts'
 
 /** The bottles that stand in their places, and the shadows of those that don't. */
@@ -65,7 +65,7 @@ const GRAINS = Array.from({length: 18}, (_, i) => ({
 
 function paintCurtain(context: Context, curtain: KitchenScene['curtains'][number], now: number) {
   const {x0, y0, x1, y1, t0, col} = curtain
-  const part = (now - t0) / 450
+  const part = (now - t0) / GRAINS_MS
   const falling = GRAINS.flatMap(({aside, wait}) => {
     const way = (part - wait) / 0.55
     if (way < 0 || way > 1) return []
@@ -91,7 +91,7 @@ function paintStream(
   color: string,
   now: number,
 ) {
-  const fallen = end === undefined ? 0 : clamp((now - end) / 150, 0, 1)
+  const fallen = end === undefined ? 0 : clamp((now - end) / STREAM_ENDS_MS, 0, 1)
   const [top, left] = [lerp(y0, y1, fallen), lerp(x0, x1, fallen)]
   const points = [0, 0.25, 0.5, 0.75, 1].map(t => ({
     x: lerp(left, x1, t * t),
@@ -124,13 +124,13 @@ export function paintPuffs(context: Context, pictures: Pictures, {puffs, now}: K
 export function paintWokBits(context: Context, pictures: Pictures, scene: KitchenScene) {
   const {rings, glints, now} = scene
   for (const {x, y, t0} of rings) {
-    const part = (now - t0) / 550
+    const part = (now - t0) / BUBBLE_MS
     const pin = {x: WOK.x + x, y: WOK.y + y, sx: (4 + 12 * eOut(part)) / 16}
     const alpha = 1 - clamp((part - 0.7) / 0.3, 0, 1)
     stamp(context, pictures, 'season-bubble', {...pin, alpha})
   }
   for (const {x, y, t0} of glints) {
-    const part = (now - t0) / 600
+    const part = (now - t0) / GLINT_MS
     if (part < 0 || part > 1) continue
     const sx = Math.max(0.01, Math.sin(Math.PI * part))
     stamp(context, pictures, 'season-glint', {x, y, a: 0.8 * part, sx})
