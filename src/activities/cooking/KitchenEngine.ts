@@ -266,7 +266,7 @@ export class KitchenEngine {
     clock.now = now
     this.idle += dt
     this.moved = camera.frame()
-    if (camera.isGone) {
+    if (camera.isAtEnd) {
       if (!meal.phase) meal.nextBatch()
       if (meal.frame(dt)) this.moved = true
       if (knife.frame()) this.moved = true
@@ -278,7 +278,7 @@ export class KitchenEngine {
       next: this.next,
       crying: meal.board.crying,
       dishes: meal.plate.dishes,
-      inKitchen: camera.isGone,
+      inKitchen: camera.isAtEnd,
       revealing: this.phase === 'reveal',
     })
     return this.moved || moved || isNew || this.hint !== hint

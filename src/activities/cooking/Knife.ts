@@ -57,8 +57,7 @@ export class Knife {
     private readonly clock: KitchenClock,
     private readonly cues: Cues<KitchenFx>,
     private readonly board: Board,
-    /** How many pieces there are in the whole kitchen. */
-    private readonly onPlate: () => number,
+    private readonly countPieces: () => number,
   ) {}
 
   // The finger
@@ -177,7 +176,7 @@ export class Knife {
 
   /** Whether a piece may still be halved. Hundreds of crumbs are slow, and no fun. */
   private roomFor({ar, a0}: VegShape) {
-    const n = this.onPlate()
+    const n = this.countPieces()
     if (n >= ROOM.stop) return false
     if (ar >= ROOM.big * a0) return true
     const over = n - (ROOM.plate - ROOM.tail)

@@ -59,7 +59,7 @@ export class Meal {
     return this.flights
   }
 
-  /** How many pieces there are on the board, in the air and in the wok. */
+  /** How many pieces are on the board, in the air and in the wok. Those that lie on the plate no longer count. */
   get onPlate() {
     return this.board.pieces.length + this.fly.length + this.wok.items.length
   }
@@ -115,7 +115,7 @@ export class Meal {
       this.phase = 'plated'
       this.platedAt = clock.now
     }
-    if (plate.leave.isGone || (wok.isTippedOut && !fly.length)) this.nextBatch()
+    if (plate.leave.isAtEnd || (wok.isTippedOut && !fly.length)) this.nextBatch()
   }
 
   /** Whether the dish has been on show for long enough. */

@@ -54,7 +54,7 @@ export class Pulled {
     this.glide = {from: this.at, to, t0: this.clock.now, ms}
   }
 
-  get isGone() {
+  get isAtEnd() {
     return this.at === this.manner.end
   }
 

@@ -149,13 +149,13 @@ export class CutRound implements TimedRound {
     for (const target of this.targets)
       if (isSlashed(target, last, finger, finger.time)) {
         stroke.slashed = true
-        this.hit(target, last, angle, strength)
+        this.hitTarget(target, last, angle, strength)
       }
     for (const piece of this.pieces) {
       const through = hitPiece(piece, last, finger, finger.time)
       if (!through) continue
       stroke.slashed = true
-      this.cutAgain(piece, through, angle, strength)
+      this.cutPiece(piece, through, angle, strength)
     }
     const {combo, fever} = this.now
     if (combo >= FEVER.from && !fever && !this.feverRests) this.openFever()
@@ -170,12 +170,12 @@ export class CutRound implements TimedRound {
     this.agenda.goTo(finger.time)
     const angle = -12 + rnd(-35, 35)
     const target = this.targetAt(finger)
-    if (target) this.hit(target, finger, angle, TAP.strength)
+    if (target) this.hitTarget(target, finger, angle, TAP.strength)
     else {
       const piece = this.pieces.filter(each => hitPiece(each, finger, finger, finger.time)).at(-1)
       const through = piece && hitPiece(piece, finger, finger, finger.time)
       if (!through) return
-      this.cutAgain(piece, through, angle, TAP.strength)
+      this.cutPiece(piece, through, angle, TAP.strength)
     }
     return angle
   }
@@ -343,7 +343,8 @@ export class CutRound implements TimedRound {
 
   // What is cut
 
-  private hit(target: CutTarget, finger: Point, angle: number, strength: number) {
+  /** Cuts a word in two. A big one only gets scars at first. */
+  private hitTarget(target: CutTarget, finger: Point, angle: number, strength: number) {
     const {now} = this.agenda
     const at = placeAt(target, now)
     if (target.surprise) {
@@ -353,14 +354,20 @@ export class CutRound implements TimedRound {
     }
     if (target.big && now - (this.hitAt.get(target.id) ?? -Infinity) < STUBBORN.hitEvery) return
     this.hitAt.set(target.id, now)
-    if (target.hp <= 1) return this.cut(target, finger, angle, strength)
+    if (target.hp <= 1) return this.cutTarget(target, finger, angle, strength)
     const scar = placeScar(target, cutThrough(target, finger, angle, now))
     const scarred = {...target, hp: target.hp - 1, scars: [...target.scars, scar]}
     this.targets = this.targets.map(each => (each === target ? scarred : each))
     this.cues.tell({kind: 'scar', target: scarred, at, strength})
   }
 
-  private cut(target: CutTarget, finger: Point, angle: number, strength: number, quiet = false) {
+  private cutTarget(
+    target: CutTarget,
+    finger: Point,
+    angle: number,
+    strength: number,
+    quiet = false,
+  ) {
     const {now} = this.agenda
     const {width: w, height: h, radius, scars, id} = target
     const place = placeAt(target, now)
@@ -377,7 +384,7 @@ export class CutRound implements TimedRound {
     this.cues.tell({kind: 'cut', target, pieces, at: place, strength, quiet, combo})
   }
 
-  private cutAgain(piece: SlicePiece, through: Point, angle: number, strength: number) {
+  private cutPiece(piece: SlicePiece, through: Point, angle: number, strength: number) {
     const siblings = this.pieces.filter(({chip}) => chip === piece.chip).length
     const blade = {angle, strength, now: this.agenda.now, feel: this.feel}
     const pieces = slicePiece(piece, through, siblings, blade)
@@ -428,7 +435,7 @@ export class CutRound implements TimedRound {
         const target = this.targets.find(each => each.id === id)
         if (!target || hasFallen(target, this.agenda.now)) return
         const middle = plus(placeAt(target, this.agenda.now), pivotOf(target))
-        this.cut(target, middle, -18 + 9 * i, 0.9, true)
+        this.cutTarget(target, middle, -18 + 9 * i, 0.9, true)
       })
     })
   }
