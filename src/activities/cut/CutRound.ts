@@ -343,7 +343,7 @@ export class CutRound implements TimedRound {
 
   // What is cut
 
-  /** Cuts a word in two. A big one only gets scars at first. */
+  /** Cuts a word. A big one only gets scars at first. */
   private hitTarget(target: CutTarget, finger: Point, angle: number, strength: number) {
     const {now} = this.agenda
     const at = placeAt(target, now)

@@ -1,5 +1,6 @@
 import {clamp} from '../../services/numbers.ts'
 import type {Hand} from './hand/Hand.ts'
+import {LATE} from './TearHost.ts'
 import type {TearRound} from './TearRound.ts'
 
 const TURN_AFTER = 520
@@ -7,8 +8,6 @@ const REMIND_AFTER = 3500
 const CLEAN_FOR = 600
 /** In ms. `at` counts from the end of the wind, the others from the beginning of the breath. */
 const BREATH = {at: 450, out: 1050, stamp: 2450, over: 2700}
-/** What comes more than this many ms late, because the app was asleep, comes without a sound. */
-const LATE = 250
 
 /** What the toy does by itself in a round: it turns to the next side that isn't clean, and ends with a breath. */
 export class RoundCourse {

@@ -7,7 +7,7 @@ import {Hand} from './hand/Hand.ts'
 import {type Dealt, deal, type TearPools} from './labels/deal.ts'
 import {STAGE_W} from './places.ts'
 import {RoundCourse} from './RoundCourse.ts'
-import {TearHost} from './TearHost.ts'
+import {LATE, TearHost} from './TearHost.ts'
 import {TearRound} from './TearRound.ts'
 
 type TearExpression = 'mad' | 'flat' | 'smile' | 'calm' | 'wince' | 'dizzy'
@@ -33,8 +33,6 @@ type TearStatus = {
 /** A round, what the fingers do in it, and what it does by itself. */
 type Play = Readonly<{round: TearRound; hand: Hand; course: RoundCourse}>
 
-/** In ms. If the gap between two frames is longer, the sounds that belonged in it are left out. */
-const GAP = 250
 const NEXT_ROUND = 1800
 
 /**
@@ -243,7 +241,7 @@ export class TearEngine {
      * When the app fell asleep, if it has just woken up: what it missed counts as having happened then. While nothing
      * moves, a long gap is normal, as there are no frames.
      */
-    const gap = last !== undefined && this.moves && now - last > GAP ? last : undefined
+    const gap = last !== undefined && this.moves && now - last > LATE ? last : undefined
     this.framedAt = now
     host.setTime(now)
     if (!play) return false
@@ -264,7 +262,7 @@ export class TearEngine {
 
   private startNext(late: number) {
     this.newRound()
-    if (late > GAP) return
+    if (late > LATE) return
     this.round!.body.kick({x: 0, y: 1}, 260)
     this.host.sound('bloop')
     this.host.haptic('light')

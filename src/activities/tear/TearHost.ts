@@ -15,6 +15,9 @@ const TICK_GAP: Record<LabelKind, number> = {
 }
 const TIP_GAP = 4000
 
+/** What comes more than this many ms late, because the app was asleep, comes without a sound. */
+export const LATE = 250
+
 /** What all parts of the toy share: the clock, and the cues for whatever is heard, felt or read. */
 export class TearHost {
   readonly cues = new Cues<TearCue>()

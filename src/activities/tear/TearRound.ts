@@ -13,14 +13,12 @@ import {makeLabel, type TearLabel} from './labels/TearLabel.ts'
 import {fromLabel, type Place, toLabel} from './places.ts'
 import {isRing, type TearRing} from './rings/Ring.ts'
 import {ringDir, ringFree, ringPt} from './rings/ringGeometry.ts'
-import type {TearHost} from './TearHost.ts'
+import {LATE, type TearHost} from './TearHost.ts'
 import {Litter} from './wind/Litter.ts'
 import {TearWind} from './wind/TearWind.ts'
 
 /** How long the user's own label takes to fly in. */
 export const SLAP_MS = 230
-/** What comes more than this many ms late, because the app was asleep, comes without a sound. */
-const LATE = 250
 /** Velcro creeps back onto the toy at `speed` units a second, with a sound every `tick` units. */
 const CREEP = {speed: 380, tick: 6}
 const SHINES = 420

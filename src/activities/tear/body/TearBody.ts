@@ -81,7 +81,7 @@ export class TearBody implements Ball {
     return minus(point, this.middle)
   }
 
-  holds(point: Point, margin = 0) {
+  contains(point: Point, margin = 0) {
     const {x, y} = this.toBody(point)
     return (x / (this.rx + margin)) ** 2 + (y / (this.ry + margin)) ** 2 < 1
   }
@@ -139,7 +139,7 @@ export class TearBody implements Ball {
   catch(point: Point) {
     const {h, v, host} = this
     const fast = Math.max(Math.abs(h.speed), Math.abs(v.speed)) > CATCH_ABOVE
-    if (!fast || !this.holds(point, 12)) return false
+    if (!fast || !this.contains(point, 12)) return false
     this.brakeAt = host.now
     this.feelPoke()
     host.haptic('light')

@@ -85,7 +85,7 @@ export class Hand {
     if (body.spun) return this.pickSpinning(finger)
     const found = findUnder(round, finger, this.mayTake)
     if (found) return this.take(finger, found)
-    if (body.holds(finger)) body.poke(finger)
+    if (body.contains(finger)) body.poke(finger)
     if (this.mayTurn()) this.turn(finger)
   }
 

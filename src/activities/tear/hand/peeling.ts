@@ -79,14 +79,14 @@ export class Peeling implements TearMode {
     const {label, round} = this
     const {host, body} = round
     const {kind} = label
-    const {adh, step, vmax, tugMax} = KIND[kind]
+    const {grip, step, maxSpeed, maxTug} = KIND[kind]
     const peel = label.peel!
     const tip = plus(toLabel(label, body.toBody(finger)), this.off)
     const far = distance(tip, peel.C)
     let lag = 0
     if (far > 0.5) {
       const before = peel.s
-      lag = peel.follow(tip, vmax * dt, kind === 'velcro' ? 25 : 70)
+      lag = peel.follow(tip, maxSpeed * dt, kind === 'velcro' ? 25 : 70)
       if (dt > 0) this.speed = 0.55 * this.speed + 0.45 * Math.max(0, (peel.s - before) / dt)
       if (peel.ticks(step)) {
         host.sound('tick', kind, this.speed)
@@ -95,7 +95,7 @@ export class Peeling implements TearMode {
     }
     this.isTight = lag > 0
     if (kind === 'velcro' && this.speed > 240) round.crackle(label)
-    const tug = Math.min(tugMax, adh * (0.9 * lag + 0.08 * Math.min(far, 150)))
+    const tug = Math.min(maxTug, grip * (0.9 * lag + 0.08 * Math.min(far, 150)))
     const whole = sDetach(label, peel)
     this.part = peel.s / whole
     if (peel.s >= whole - Math.max(6, 0.08 * whole)) this.tearOff(finger).frame(finger, dt)

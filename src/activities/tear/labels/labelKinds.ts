@@ -9,12 +9,12 @@ export type LabelKind = 'sticker' | 'clear' | 'strong' | TearGlue
 
 type KindOf = {
   /** How much it drags the toy along. */
-  adh: number
+  grip: number
   /** It can be heard and felt each time this much more has been peeled. */
   step: number
   /** The fastest that it can be peeled, in units a second. */
-  vmax: number
-  tugMax: number
+  maxSpeed: number
+  maxTug: number
   fs: number
   padX: number
   padY: number
@@ -27,12 +27,12 @@ type KindOf = {
  * protector, and velcro.
  */
 export const KIND: Record<LabelKind, KindOf> = {
-  sticker: {adh: 0.12, step: 2.5, vmax: 5000, tugMax: 5, fs: 22, padX: 14, padY: 8, r: 11},
-  clear: {adh: 0.35, step: 3.2, vmax: 1700, tugMax: 10, fs: 22, padX: 14, padY: 8, r: 2},
-  strong: {adh: 1, step: 5, vmax: 230, tugMax: 26, fs: 25, padX: 18, padY: 12, r: 8},
-  wrap: {adh: 0, step: 5, vmax: 0, tugMax: 0, fs: 15, padX: 10, padY: 0, r: 0},
-  film: {adh: 0.22, step: 10, vmax: 900, tugMax: 7, fs: 21, padX: 20, padY: 16, r: 18},
-  velcro: {adh: 0.85, step: 2.4, vmax: 650, tugMax: 20, fs: 17, padX: 16, padY: 0, r: 7},
+  sticker: {grip: 0.12, step: 2.5, maxSpeed: 5000, maxTug: 5, fs: 22, padX: 14, padY: 8, r: 11},
+  clear: {grip: 0.35, step: 3.2, maxSpeed: 1700, maxTug: 10, fs: 22, padX: 14, padY: 8, r: 2},
+  strong: {grip: 1, step: 5, maxSpeed: 230, maxTug: 26, fs: 25, padX: 18, padY: 12, r: 8},
+  wrap: {grip: 0, step: 5, maxSpeed: 0, maxTug: 0, fs: 15, padX: 10, padY: 0, r: 0},
+  film: {grip: 0.22, step: 10, maxSpeed: 900, maxTug: 7, fs: 21, padX: 20, padY: 16, r: 18},
+  velcro: {grip: 0.85, step: 2.4, maxSpeed: 650, maxTug: 20, fs: 17, padX: 16, padY: 0, r: 7},
 }
 
 export const LABEL_WEIGHT = 800

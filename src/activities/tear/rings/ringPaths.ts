@@ -91,15 +91,15 @@ function linesOf(label: Winding, body: Ball, offsets: readonly number[]) {
 type RingPaths = {fill: string; marks: string; edges: string}
 
 /**
- * All of a ring but its words. The cut ends of the band get an ink line too: the loose one only while it is `loose`,
- * that is, flat on the toy.
+ * All of a ring but its words. The cut ends of the band get an ink line too, the loose one only while it lies flat on
+ * the toy.
  */
-export function ringPaths(label: Winding, body: Ball, striped: boolean, loose: boolean) {
+export function ringPaths(label: Winding, body: Ball, striped: boolean, endLiesFlat: boolean) {
   const {h} = label
   const edge = (h - INK) / 2
   const marks = striped ? [-0.36, -0.27, 0.27, 0.36] : [-0.3, -0.17]
   const offsets = [-edge, edge, ...marks.map(part => part * h)]
-  const paths: RingPaths = {fill: '', marks: '', edges: endsOf(label, body, loose)}
+  const paths: RingPaths = {fill: '', marks: '', edges: endsOf(label, body, endLiesFlat)}
   const strip = (a: Point[], b: Point[]) => `${line([...a, ...[...b].reverse()])}z`
   for (const lines of linesOf(label, body, offsets)) {
     paths.fill += strip(lines[0]!, lines[1]!)
@@ -109,14 +109,14 @@ export function ringPaths(label: Winding, body: Ball, striped: boolean, loose: b
   return paths
 }
 
-function endsOf(label: Winding, body: Ball, loose: boolean) {
+function endsOf(label: Winding, body: Ball, endLiesFlat: boolean) {
   // Nothing is cut yet: both ends meet.
   if (!label.liftEnd || label.unw < 0.01) return ''
   const [at, beside] = [ringPt(label, body), ringPt(label, body, true)]
   const half = (label.h - INK) / 2 / body.rx
   const fixed = label.lam0 - ringDir(label) * TURN
   let d = ''
-  for (const angle of loose ? [ringFree(label), fixed] : [fixed]) {
+  for (const angle of endLiesFlat ? [ringFree(label), fixed] : [fixed]) {
     const [p, m] = [at(angle), beside(angle)]
     if (p[2] <= 0.1) continue
     const [a, b] = [-half, half].map(far => ({

@@ -52,8 +52,8 @@ function Ring({toy, ring}: {toy: TearEngine; ring: TearRing}) {
   usePaint(
     toy,
     round => {
-      const loose = ring === round.topRing && ring.headLoose
-      const {fill, marks, edges} = ringPaths(ring, round.body, stripes === true, loose)
+      const liesFlat = ring === round.topRing && ring.headLoose
+      const {fill, marks, edges} = ringPaths(ring, round.body, stripes === true, liesFlat)
       const [a, b, c] = paths.current!.children
       a!.setAttribute('d', fill)
       b!.setAttribute('d', marks)

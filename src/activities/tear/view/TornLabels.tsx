@@ -217,8 +217,8 @@ function inHeap(item: HeapItem, now: number): {pose: Pose; shade: Shade} {
   const lies = {...pose, size: state.st === 'drop' ? 0.95 * k : k, place: PLACES[state.st] + z}
   if (state.st !== 'ground') return {pose: lies, shade: undefined}
   const t = now / 1000
-  lies.x += Math.sin(45 * t + seed) * 1.8 * state.jit
-  lies.a += Math.sin(38 * t + seed) * 0.05 * state.jit
+  lies.x += Math.sin(45 * t + seed) * 1.8 * state.shiver
+  lies.a += Math.sin(38 * t + seed) * 0.05 * state.shiver
   const shade = {x: lies.x + 1.2, y: item.y + 3, a: lies.a, scale: `${k}`, color: '#6E461E21'}
   return {pose: lies, shade}
 }

@@ -48,7 +48,7 @@ type Settling = {st: 'settle'; t0: number; to: Pose}
 type Grounded = {
   st: 'ground'
   /** How much the wind makes it shiver. */
-  jit: number
+  shiver: number
 }
 type Airborne = {
   st: 'air'
@@ -207,7 +207,7 @@ export class HeapItem implements Pose {
   }
 
   private lie() {
-    this.state = {st: 'ground', jit: 0}
+    this.state = {st: 'ground', shiver: 0}
   }
 
   /** Call when the wind no longer holds it. */
@@ -246,7 +246,7 @@ export class HeapItem implements Pose {
     const {kind, seed} = this
     const th = LIFT_AT[kind]
     const t = now / 1000
-    state.jit = 0
+    state.shiver = 0
     if (P <= 0.02) return false
     let stirred = false
     if (Math.abs(far) < 1.7 * reachOf(P) && P > 0.5 * th) {
@@ -260,7 +260,7 @@ export class HeapItem implements Pose {
       stirred = true
     }
     if (kind === 'strong' && P > 0.4 && P < th) {
-      state.jit = (P - 0.4) / (th - 0.4)
+      state.shiver = (P - 0.4) / (th - 0.4)
       stirred = true
     }
     return stirred
