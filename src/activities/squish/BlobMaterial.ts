@@ -54,11 +54,11 @@ export class BlobMaterial {
 
   /** The material that it looks like. Where a shell has come off, its soft inside shows. */
   get lookFam(): MatId {
-    return this.peeled ? 'mochi' : this.family
+    return this.isPeeled ? 'mochi' : this.family
   }
 
   /** Whether all of its shell has come off. */
-  get peeled() {
+  get isPeeled() {
     return this.view.getState().peeled
   }
 
@@ -126,7 +126,7 @@ export class BlobMaterial {
    */
   sound(event: SquishSound, gain = 1, open = false) {
     const {family} = this
-    const soft = family === 'crisp' && (this.peeled || open)
+    const soft = family === 'crisp' && (this.isPeeled || open)
     if (family === 'crisp' && !soft && ['press', 'sink', 'full', 'tap'].includes(event)) return
     this.playSnd(soft ? 'mochi' : family, event, gain)
   }

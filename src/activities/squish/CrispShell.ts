@@ -87,7 +87,7 @@ export class CrispShell {
 
   /** Whether all of it has come off. */
   get gone() {
-    return this.material.peeled
+    return this.material.isPeeled
   }
 
   /** Whether it is there to be cracked. */
@@ -96,7 +96,7 @@ export class CrispShell {
   }
 
   /** Whether the finger is on a piece of it. */
-  holds = (finger: Presser) => this.on && this.pressed.get(finger)?.piece !== undefined
+  isUnder = (finger: Presser) => this.on && this.pressed.get(finger)?.piece !== undefined
 
   /** Whether the finger has landed in a hole. */
   isOpenUnder = (finger: Presser) => this.pressed.has(finger) && !this.pressed.get(finger)!.piece
@@ -123,7 +123,7 @@ export class CrispShell {
   // Where things are
 
   /** Converts a point on the stage to the disc of radius 1 that one sees of the ball. */
-  private toBody({x, y}: Point): Point {
+  private toDisc({x, y}: Point): Point {
     const {middle, restRadius} = this.body
     const {x: left, y: top, phi, s1, s2} = this.fit
     const unbent = {x: 0, y: 0, phi, s1: 1 / (s1 * restRadius), s2: 1 / (s2 * restRadius)}
@@ -139,10 +139,10 @@ export class CrispShell {
   /** The piece under a finger, and where it is hit. */
   private pieceAt(finger: Point): {piece?: ShellPiece; at?: Vec} {
     const {spin} = this.body
-    const body = this.toBody(finger)
-    const far = Math.hypot(body.x, body.y)
+    const onDisc = this.toDisc(finger)
+    const far = Math.hypot(onDisc.x, onDisc.y)
     const out = Math.max(1, far)
-    const flat: Vec = [body.x / out, body.y / out, Math.sqrt(Math.max(0, 1 - far * far))]
+    const flat: Vec = [onDisc.x / out, onDisc.y / out, Math.sqrt(Math.max(0, 1 - far * far))]
     const at = turnBy(-spin.angle)(flat)
     let piece = this.pieces[0]
     for (const each of this.pieces) if (dot3(each.site, at) > dot3(piece!.site, at)) piece = each
@@ -152,7 +152,7 @@ export class CrispShell {
     for (const each of this.pieces) {
       if (each.removed || each.popAt !== undefined) continue
       const outline = projPoly(each.pts, turn, 1)
-      const far = outline.length ? polyDist(outline, body) : Number.POSITIVE_INFINITY
+      const far = outline.length ? polyDist(outline, onDisc) : Number.POSITIVE_INFINITY
       if (far < nearest.far) nearest = {far, piece: each}
     }
     return nearest.piece ? {piece: nearest.piece} : {piece, at}

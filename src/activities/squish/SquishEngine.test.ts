@@ -294,7 +294,7 @@ test('a shell comes off under the thumbs, down to its soft inside', () => {
   pass(4000)
   expect(blob.shell.flakes.all).toEqual([])
   blob.material.setKnob('soft', 1)
-  expect(blob.material.peeled).toBe(false)
+  expect(blob.material.isPeeled).toBe(false)
 })
 
 test('a shell is always cut into pieces without gaps', () => {

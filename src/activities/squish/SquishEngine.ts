@@ -72,7 +72,7 @@ export class SquishEngine {
   private peeled() {
     this.material.peel()
     this.body.smoothOut()
-    this.temper.peeled()
+    this.temper.celebratePeeling()
   }
 
   // Fingers

@@ -295,7 +295,7 @@ export class SquishFinger implements Point {
     const steps = Math.floor(firm * ticks + 1e-6)
     if (steps <= this.sinkSteps) return
     this.sinkSteps = steps
-    if (shell.holds(this)) return
+    if (shell.isUnder(this)) return
     if (steps < ticks) {
       material.haptic(tickStyle)
       this.sound('sink', steps / ticks)

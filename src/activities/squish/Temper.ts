@@ -71,8 +71,7 @@ export class Temper {
     this.float('soft', middle.x, middle.y - radius - 10, true)
   }
 
-  /** Call when all of the shell has come off. */
-  peeled() {
+  celebratePeeling() {
     const {middle, radius} = this.place
     const {anger} = this
     this.quietUntil = this.clock.now + QUIET_MS
