@@ -1,5 +1,6 @@
 import type {LangTable} from '../../copy/language.ts'
 import {keepWords} from '../../text/glue.ts'
+import type {MeterCount} from '../toy/MeterCount.ts'
 import type {Flavor, Mat, SquishKnobs} from './materials.ts'
 import type {SqueezeWord} from './squishCues.ts'
 import type {angerStage} from './Temper.ts'
@@ -40,8 +41,8 @@ export type SquishCopy = {
   lines: Record<SqueezeWord, string>
   /** Shown when the user has tuned a feel of their own. */
   customLine: (knobs: SquishKnobs) => string
-  /** The number of squeezes, with the text before and after it. */
-  count: (n: number) => [before: string, number: string, after: string]
+  /** The number of squeezes. */
+  count: (n: number) => MeterCount
 }
 
 type Degrees = readonly [low: string, middle: string, high: string]

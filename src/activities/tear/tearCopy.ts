@@ -1,9 +1,9 @@
 import type {LangTable} from '../../copy/language.ts'
 import {keepWords} from '../../text/glue.ts'
+import type {MeterCount} from '../toy/MeterCount.ts'
 import type {BoomWord, TearTip} from './tearCues.ts'
 
-/** A number, with the text before and after it. */
-type Count = (n: number) => [before: string, number: string, after: string]
+type Count = (n: number) => MeterCount
 
 export type TearCopy = {
   kicker: string

@@ -4,6 +4,7 @@ import {toneOf, useSkin} from '../../theme/skin.ts'
 import {colors} from '../../theme/theme.ts'
 import {inkWash} from '../../ui/styles.ts'
 import {useIsSplit} from '../../ui/useIsCompact.ts'
+import type {MeterCount} from './MeterCount.ts'
 
 const METER = 44
 
@@ -11,8 +12,7 @@ type MeterRowProps = {
   word: string
   /** How far the player has got, from 0 to 1. Without it there is no meter. */
   part: number | undefined
-  /** A number, with the text before and after it. */
-  count: readonly [before: string, number: string, after: string]
+  count: MeterCount
 }
 
 const ROW: Style = {
