@@ -8,13 +8,11 @@ import {TABLE_SIDE} from './layoutFor.ts'
 const WOOD = '#C98B55'
 const FELT = '#F6E2BC'
 const HOLE = '#3A2A1C'
-/** Distance from one dash to the next. */
-const DASHES = 11
 const MARK = {
   fill: 'none',
   stroke: withAlpha(colors.ink, 0.35),
   strokeWidth: 1.5,
-  strokeDasharray: `5 ${DASHES - 5}`,
+  strokeDasharray: '5 6',
 }
 
 /** Felt in a wooden frame, with four pockets. Nothing in the picture moves. */

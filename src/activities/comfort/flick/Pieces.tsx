@@ -9,8 +9,8 @@ import type {FlickToy} from './makeFlick.ts'
 
 /** How far a full pull moves the striker back. */
 const GIVES = 14
-/** Distance between the dots of the line that shows where the shot will go. */
-const DOTS = 9
+/** In the line that shows where the shot will go. */
+const DOT_SPACING = 9
 
 /** Everything that moves on the board. Places are written straight to the elements, in the engine's own frame. */
 export function Pieces({toy, layout}: {toy: FlickToy; layout: FlickLayout}) {
@@ -70,7 +70,7 @@ export function Pieces({toy, layout}: {toy: FlickToy; layout: FlickLayout}) {
           {...common}
           stroke={colors.red}
           strokeWidth={Math.max(2.5, 3 * k)}
-          strokeDasharray={`0 ${DOTS * k}`}
+          strokeDasharray={`0 ${DOT_SPACING * k}`}
         />
       </svg>
       {bodies.map(body => (
