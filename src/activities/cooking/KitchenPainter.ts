@@ -23,7 +23,7 @@ import {
   paintThreads,
   paintWokBits,
 } from './paintSeasoning.ts'
-import {BOARD, cameraAt, FLAME_MS, KH, KW, kitchenLayout, WOK} from './world.ts'
+import {BOARD, CLEAVER_MS, cameraAt, FLAME_MS, KH, KW, kitchenLayout, WOK} from './world.ts'
 
 type KitchenNews =
   | {picture: string; image: ImageBitmap}
@@ -311,10 +311,10 @@ export class KitchenPainter implements ThreadPainter<KitchenNews> {
     } else if (cleaver) {
       const {x, y, t0, kind} = cleaver
       const gone = (now - t0) / 1000
-      if (kind === 'slam')
-        return this.paintFlat(context, {x, y}, 1.04, 1 - clamp((gone - 0.18) / 0.12, 0, 1))
+      const left = CLEAVER_MS[kind] / 1000 - gone
+      if (kind === 'slam') return this.paintFlat(context, {x, y}, 1.04, clamp(left / 0.12, 0, 1))
       const raised = gone < 0.06 ? 1 - gone / 0.06 : (gone - 0.06) / 0.2
-      const alpha = 1 - clamp((gone - 0.16) / 0.1, 0, 1)
+      const alpha = clamp(left / 0.1, 0, 1)
       stamp(context, this.pictures, 'cleaver', {x, y: y - 8 - 40 * raised, alpha})
     }
   }

@@ -6,7 +6,7 @@ import type {Board, Motion} from './Board.ts'
 import type {BoardPiece} from './food.ts'
 import type {KitchenFx} from './kitchenFx.ts'
 import {insideDepth, trySplit, type VegShape} from './outlines.ts'
-import type {KitchenClock, TouchPoint} from './world.ts'
+import {CLEAVER_MS, type KitchenClock, type TouchPoint} from './world.ts'
 
 /**
  * How many pieces there may be. From `plate` on, only those larger than `big` of their vegetable can be halved, and
@@ -36,8 +36,6 @@ const FRESH = 140
 /** How far the finger may move in a tap, about its own breadth, and how long a tap may take. */
 const TAP = {reach: 14, ms: 400}
 const PRESS_REACH = 10
-/** How long the blade shows. */
-const SHOWN_MS = {chop: 260, slam: 300}
 
 /** A finger that rests on a piece: the longer, the harder the smack, up to a `charge` of 1. */
 type Press = {id: number; x: number; y: number; t0: number; charge: number}
@@ -108,7 +106,7 @@ export class Knife {
     const {now} = this.clock
     const charge = press ? clamp((now - press.t0 - 200) / 600, 0, 1) : 0
     if (press && press.charge !== charge) this.press = {...press, charge}
-    if (cleaver && now - cleaver.t0 > SHOWN_MS[cleaver.kind]) this.cleaver = undefined
+    if (cleaver && now - cleaver.t0 > CLEAVER_MS[cleaver.kind]) this.cleaver = undefined
     return cleaver !== undefined || charge > 0
   }
 

@@ -26,8 +26,9 @@ export const FLIGHTS = {
 
 /** Burnt food first turns black, and then shrinks to `k` of its size. Times in ms. */
 export const CHAR = {black: 500, shrink: 900, k: 0.82}
-/** How long the fire flares up at a toss, in ms. */
+/** How long the fire flares up at a toss, and how long the cleaver shows, in ms. */
 export const FLAME_MS = 550
+export const CLEAVER_MS = {chop: 260, slam: 300}
 
 /** A finger in the kitchen's coordinates. */
 export type TouchPoint = Pick<Finger, 'x' | 'y' | 'time'>

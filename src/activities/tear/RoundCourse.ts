@@ -7,7 +7,7 @@ const TURN_AFTER = 520
 const REMIND_AFTER = 3500
 const CLEAN_FOR = 600
 /** In ms. `at` counts from the end of the wind, the others from the beginning of the breath. */
-const BREATH = {at: 450, out: 1050, stamp: 2450, over: 2700}
+const BREATH = {at: 450, out: 1050, shrinks: 1150, stamp: 2450, over: 2700}
 
 /** What the toy does by itself in a round: it turns to the next side that isn't clean, and ends with a breath. */
 export class RoundCourse {
@@ -141,8 +141,9 @@ export class RoundCourse {
   /** The toy swells with the breath, and is back to its own size when the stamp lands. */
   breathScale(now: number) {
     if (!this.breath) return 1
-    const t = (now - this.breath.t0) / 1000
+    const {out, shrinks, stamp} = BREATH
+    const since = now - this.breath.t0
     const e = (part: number) => 0.5 - 0.5 * Math.cos(Math.PI * clamp(part, 0, 1))
-    return 1 + 0.065 * (t < 1.05 ? e(t / 1.05) : 1 - e((t - 1.15) / 1.3))
+    return 1 + 0.065 * (since < out ? e(since / out) : 1 - e((since - shrinks) / (stamp - shrinks)))
   }
 }

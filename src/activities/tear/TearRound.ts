@@ -8,7 +8,7 @@ import {KIND, LABEL_WEIGHT} from './labels/labelKinds.ts'
 import {textLines} from './labels/labelText.ts'
 import type {LabelSpec} from './labels/layouts.ts'
 import {cornerPos} from './labels/PeelState.ts'
-import type {GlueResidue} from './labels/residue.ts'
+import {type GlueResidue, SHINE_MS} from './labels/residue.ts'
 import {makeLabel, type TearLabel} from './labels/TearLabel.ts'
 import {fromLabel, type Place, toLabel} from './places.ts'
 import {isRing, type TearRing} from './rings/Ring.ts'
@@ -21,7 +21,6 @@ import {TearWind} from './wind/TearWind.ts'
 export const SLAP_MS = 230
 /** Velcro creeps back onto the toy at `speed` units a second, with a sound every `tick` units. */
 const CREEP = {speed: 380, tick: 6}
-const SHINES = 420
 const CRACKLE_GAP = 1500
 
 /** The user's own label on its way to the toy, and the `old` one that it will cover. */
@@ -235,7 +234,8 @@ export class TearRound {
     if (this.incoming) this.land(this.incoming)
     body.wobble(dt, pull)
     this.litter.fall(height, dt)
-    const shines = ({clean}: GlueResidue) => clean === undefined || host.now - clean <= SHINES
+    const shines = ({clean}: GlueResidue) =>
+      clean === undefined || host.now - clean <= SHINE_MS + 20
     if (!this.residues.every(shines)) this.residues = this.residues.filter(shines)
   }
 

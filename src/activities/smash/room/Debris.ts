@@ -20,6 +20,9 @@ const BATCH_MOST = 1500
 
 /** How long a thing thrown from the crate flies, in ms. */
 export const shotMs = (far: boolean) => (far ? 820 : 320)
+/** How long a word and a puff show, in ms. */
+export const WORD_MS = {short: 800, long: 1300}
+export const PUFF_MS = 950
 
 export class Debris {
   private ids = 0
@@ -116,7 +119,7 @@ export class Debris {
 
   puff({x, y}: Point, count = 1, kind: Puff['kind'] = 'cotton') {
     for (let i = 0; i < count; i++)
-      this.show('puffs', {x: x + rnd(-14, 14), y: y + rnd(-10, 10), kind}, 950)
+      this.show('puffs', {x: x + rnd(-14, 14), y: y + rnd(-10, 10), kind}, PUFF_MS)
   }
 
   shoot(shot: Omit<Shot, 'id'>, land: () => void) {

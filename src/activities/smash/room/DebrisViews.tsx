@@ -12,7 +12,7 @@ import {useSkin} from '../../../theme/skin.ts'
 import {colors} from '../../../theme/theme.ts'
 import {ImpactSpark} from '../ImpactSpark.tsx'
 import {Art, centred, pin} from './Art.tsx'
-import {shotMs} from './Debris.ts'
+import {PUFF_MS, shotMs, WORD_MS} from './Debris.ts'
 import {WALL_Y} from './geometry.ts'
 import type {InRoom} from './Room.ts'
 import {ovalStyle} from './RoomBack.tsx'
@@ -75,7 +75,7 @@ export const Sparks = ({room}: InRoom) =>
 
 const PuffView = memo(({x, y, kind}: Puff) => {
   if (kind === 'gust') return <Gust x={x} y={y} />
-  const moves: Move[] = [{frames: {opacity: [1, 1, 0]}, duration: 950, fill: 'forwards'}]
+  const moves: Move[] = [{frames: {opacity: [1, 1, 0]}, duration: PUFF_MS, fill: 'forwards'}]
   return (
     <Playing moves={moves} style={pin(x, y)}>
       {[0, 1, 2, 3].map(i => {
@@ -85,7 +85,9 @@ const PuffView = memo(({x, y, kind}: Puff) => {
         return (
           <Playing
             key={i}
-            moves={[{frames: {transform: ['none', to]}, duration: 950, easing: cssEase.outCubic}]}
+            moves={[
+              {frames: {transform: ['none', to]}, duration: PUFF_MS, easing: cssEase.outCubic},
+            ]}
             style={{
               ...centred(15, 15),
               borderRadius: 8,
@@ -239,11 +241,11 @@ const POPS: Move[] = [
   {frames: {transform: ['scale(0.6)', 'none']}, duration: 160, easing: cssEase.outCubic},
 ]
 const STAYS: Move[] = [
-  {frames: {opacity: [1, 1, 0], offset: [0, 0.7, 1]}, duration: 1300, fill: 'forwards'},
+  {frames: {opacity: [1, 1, 0], offset: [0, 0.7, 1]}, duration: WORD_MS.long, fill: 'forwards'},
 ]
 const RISES: Move[] = [
-  {frames: {opacity: [1, 1, 0], offset: [0, 0.6, 1]}, duration: 800, fill: 'forwards'},
-  {frames: {transform: ['none', 'translateY(-22px)']}, duration: 800, fill: 'forwards'},
+  {frames: {opacity: [1, 1, 0], offset: [0, 0.6, 1]}, duration: WORD_MS.short, fill: 'forwards'},
+  {frames: {transform: ['none', 'translateY(-22px)']}, duration: WORD_MS.short, fill: 'forwards'},
 ]
 
 const WordView = memo(({x, y, text, sub, long}: Word) => {

@@ -7,7 +7,7 @@ import {Cues} from '../../toy/Cues.ts'
 import {Hammer} from '../Hammer.ts'
 import {Balloons} from './Balloons.ts'
 import {Crate} from './Crate.ts'
-import {Debris} from './Debris.ts'
+import {Debris, WORD_MS} from './Debris.ts'
 import {CRATE, inBox, type SlabRect} from './geometry.ts'
 import {Hints} from './Hints.ts'
 import {boxOf, Item, type Items, isAtHome} from './Item.ts'
@@ -169,7 +169,7 @@ export class Room<Rules extends RoomRules = RoomRules> {
   /** Makes a word pop up at a point on the stage. */
   shout({x, y}: Point, text: string, more?: Pick<Word, 'sub' | 'long'>) {
     const inside = clamp(x, WORD_REACH, this.camera.width - WORD_REACH)
-    this.debris.show('words', {x: inside, y, text, ...more}, more?.long ? 1300 : 800)
+    this.debris.show('words', {x: inside, y, text, ...more}, WORD_MS[more?.long ? 'long' : 'short'])
   }
 
   /** Call when the `tv` is damaged. Only a television shows it. */

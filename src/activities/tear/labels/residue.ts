@@ -7,6 +7,8 @@ import {KIND, LABEL_WEIGHT, type LabelKind, nextId} from './labelKinds.ts'
 
 /** A dot with less glue counts as gone. */
 export const GLUE_GONE = 0.15
+/** How long the shine of clean glue takes to fade, in ms. */
+export const SHINE_MS = 400
 const SPACING = 9
 
 /** `d` is how much is left of it, from 1 to 0. */

@@ -5,14 +5,13 @@ import {useSkin} from '../../../theme/skin.ts'
 import {colors} from '../../../theme/theme.ts'
 import {FILL} from '../../../ui/styles.ts'
 import {LABEL_WEIGHT} from '../labels/labelKinds.ts'
-import type {GlueResidue} from '../labels/residue.ts'
+import {type GlueResidue, SHINE_MS} from '../labels/residue.ts'
 import type {TearEngine} from '../TearEngine.ts'
 import {centred} from './centred.ts'
 import {decal, sideTurn} from './decal.ts'
 import {asTurned, usePaint} from './usePaint.ts'
 
 const DOTS = ['#DCCFB6', '#D1C2A5']
-const CLEANED = 400
 
 /** Glue on the toy. Rubbed clean, it shines for a moment. */
 export const GlueView = memo(({toy, residue}: {toy: TearEngine; residue: GlueResidue}) => {
@@ -32,7 +31,7 @@ export const GlueView = memo(({toy, residue}: {toy: TearEngine; residue: GlueRes
   )
   usePaint(toy, (_, now) => {
     if (residue.clean === undefined) return
-    const gone = clamp((now - residue.clean) / CLEANED, 0, 1)
+    const gone = clamp((now - residue.clean) / SHINE_MS, 0, 1)
     glue.current!.style.opacity = `${1 - gone}`
     rays.current!.style.opacity = `${1 - gone}`
     rays.current!.style.transform = `scale(${1 + gone})`

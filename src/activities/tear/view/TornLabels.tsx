@@ -12,7 +12,7 @@ import type {TearLabel} from '../labels/TearLabel.ts'
 import type {TearEngine} from '../TearEngine.ts'
 import {type IncomingLabel, SLAP_MS} from '../TearRound.ts'
 import type {HeapItem} from '../wind/HeapItem.ts'
-import type {CrumpleBall, FlyingLabel} from '../wind/Litter.ts'
+import {BALL_LIES_MS, type CrumpleBall, type FlyingLabel} from '../wind/Litter.ts'
 import {STRIP_LIFE, type WindStrip} from '../wind/WindStrip.ts'
 import {centred} from './centred.ts'
 import {LabelFace} from './LabelFace.tsx'
@@ -108,7 +108,7 @@ export const FlyingView = memo(({toy, flying}: {toy: TearEngine; flying: FlyingL
     const e = clamp((now - t0) / CRUMPLES, 0, 1)
     Object.assign(box.current!.style, {
       transform: `translate(${x}px,${y}px) rotate(${a}rad)`,
-      opacity: land === undefined ? 1 : clamp(1 - (now - land - 900) / 600, 0, 1),
+      opacity: land === undefined ? 1 : clamp((BALL_LIES_MS - (now - land)) / 600, 0, 1),
     })
     const {style} = crumpled.current!
     if (!paper.current) {

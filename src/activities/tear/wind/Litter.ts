@@ -6,6 +6,8 @@ import {STAGE_W} from '../places.ts'
 import type {TearHost} from '../TearHost.ts'
 
 const MOST_GUMS = 3
+/** How long a ball of paper lies on the floor, in ms. */
+export const BALL_LIES_MS = 1500
 
 /** How a ball of paper is creased. */
 export type CrumpleBall = {r: number; radii: number[]; crease: [number, number]}
@@ -109,7 +111,7 @@ export class Litter {
       ball.land ??= now
     }
     const {x, land} = ball
-    return x > -60 && x < STAGE_W + 60 && (land === undefined || now - land < 1500)
+    return x > -60 && x < STAGE_W + 60 && (land === undefined || now - land < BALL_LIES_MS)
   }
 
   private dropGum(gum: GumBall, height: number, dt: number) {
