@@ -36,8 +36,8 @@ export function BathroomScene() {
   })
   useEffect(() => {
     const run = () => {
-      room.setStage('shower', 0)
-      room.setStage('washer', 0)
+      room.setDamage('shower', 0)
+      room.setDamage('washer', 0)
       strike(room, middleOf(FIXTURES.shower), {level: 1})
       strike(room, middleOf(SPOTS.washer), {level: 1})
     }

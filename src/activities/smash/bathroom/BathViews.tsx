@@ -8,7 +8,7 @@ import {Box, Moving} from '../../../platform/views.tsx'
 import type {Point} from '../../../services/points.ts'
 import {Art, centred, pin} from '../room/Art.tsx'
 import type {Oval} from '../room/geometry.ts'
-import type {StageId, WallPart} from '../room/ids.ts'
+import type {DamageId, WallPart} from '../room/ids.ts'
 import type {InRoom, Room} from '../room/Room.ts'
 import {shadow} from '../room/RoomBack.tsx'
 import {isBare} from '../room/tiles.ts'
@@ -19,7 +19,7 @@ import type {BathRules} from './rules.ts'
 
 type InBath = InRoom<BathRules>
 
-const useStage = (room: Room, id: StageId) => useStore(room.view, view => view.stages[id] ?? 0)
+const useDamage = (room: Room, id: DamageId) => useStore(room.view, view => view.damage[id] ?? 0)
 const useFall = (room: Room, part: WallPart) => useStore(room.view, view => view.fallen[part])
 /** Whether the tile at a point has gone, and with it what was left there of a fixture that had been torn off. */
 const useBare = (room: Room, at: Point) =>
@@ -29,8 +29,8 @@ const useBare = (room: Room, at: Point) =>
   )
 
 /** The picture for a fixture's stage of damage. At the `last` stage nothing is left of it. */
-function Staged({room, id, last}: InRoom & {id: StageId; last: number}) {
-  const stage = useStage(room, id)
+function Staged({room, id, last}: InRoom & {id: DamageId; last: number}) {
+  const stage = useDamage(room, id)
   return stage < last && <Art id={stage ? `b-${id}-${stage}` : `b-${id}`} />
 }
 
@@ -57,7 +57,7 @@ function Shelf({room}: InRoom) {
 }
 
 function Towel({room}: InRoom) {
-  const stage = useStage(room, 'towel')
+  const stage = useDamage(room, 'towel')
   const left = useBare(room, SCREWS.left) ? '50%' : 0
   const right = useBare(room, SCREWS.right) ? '50%' : 0
   return (
@@ -72,7 +72,7 @@ function Towel({room}: InRoom) {
 }
 
 function Paper({room}: InRoom) {
-  const stage = useStage(room, 'paper')
+  const stage = useDamage(room, 'paper')
   const top = useBare(room, SCREWS.paper) ? '50%' : 0
   return <Art id={stage ? `b-paper-${stage}` : 'b-paper'} style={{clipPath: `inset(${top} 0 0)`}} />
 }
@@ -80,7 +80,7 @@ function Paper({room}: InRoom) {
 const FRAME_MS = 140
 
 function Shower({room}: InBath) {
-  const stage = useStage(room, 'shower')
+  const stage = useDamage(room, 'shower')
   const fall = useFall(room, 'pipe')
   const water = useStore(room.rules.shower.view, view => view.water)
   const calm = useReducedMotion()
@@ -116,7 +116,7 @@ const TOILET_SHADOW: Oval = [toiletAt.x(37), toiletAt.y(506), 34, 5]
 const JET = toiletAt.at(37, 444)
 
 function Toilet({room}: InBath) {
-  const stage = useStage(room, 'toilet')
+  const stage = useDamage(room, 'toilet')
   const {geyser} = room.rules.toilet
   const [jet] = useState(() => ({scaleY: geyser, opacity: geyser}))
   return (
@@ -131,14 +131,14 @@ function Toilet({room}: InBath) {
 }
 
 function Window({room}: InRoom) {
-  const stage = useStage(room, 'bwin')
+  const stage = useDamage(room, 'bwin')
   const fall = useFall(room, 'win')
   const art = stage ? `b-win-${stage}` : 'b-win'
   return fall ? <WallFallView fall={fall} arts={[art]} /> : <Art id={art} />
 }
 
 function Outlet({room}: InRoom) {
-  const stage = useStage(room, 'boutlet')
+  const stage = useDamage(room, 'boutlet')
   if (stage > 2) return null
   return (
     <>
@@ -163,7 +163,7 @@ export const BathFront = memo(({room}: InBath) => (
 const DRUM = {x: 603, y: 366, r: 26}
 
 function Washer({room}: InBath) {
-  const stage = useStage(room, 'washer')
+  const stage = useDamage(room, 'washer')
   const [moves] = useState(() => ({
     shake: {x: from([room.rules.washer.shake], shake => 1.6 * shake)},
     drum: {rotate: from([room.rules.washer.drum], part => 2160 * part)},

@@ -67,7 +67,7 @@ export class Shower {
 
   /** Call this when the wall that holds it has gone. */
   tearOff() {
-    const stage = this.room.stage('shower')
+    const stage = this.room.damageOf('shower')
     if (stage < 3) this.hit(3 - stage)
   }
 }

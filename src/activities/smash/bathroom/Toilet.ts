@@ -85,12 +85,12 @@ export class Toilet {
   hitStub(by: number) {
     const {room} = this
     gush(room, STUB, TOILET_WET, 1)
-    const hits = room.stage('stub') + by
-    room.setStage('stub', hits)
+    const hits = room.damageOf('stub') + by
+    room.setDamage('stub', hits)
     if (hits < 2) return room.effect('clang', 0.35)
     room.effect('clang', 0.75)
     room.sound('stone', 'hit', 0.4)
-    room.setStage('toilet', 4)
+    room.setDamage('toilet', 4)
     const stub = piece(STUB, 'b-toilet-stub', {
       vx: rnd(30, 80),
       vy: -rnd(120, 180),

@@ -79,16 +79,16 @@ test('the toilet sends its lid up on a jet, and is broken by the third blow', ()
     true,
   )
   beat(at, 1)
-  expect([room.stage('toilet'), room.rules.toilet.geyser.get()]).toEqual([3, 0])
+  expect([room.damageOf('toilet'), room.rules.toilet.geyser.get()]).toEqual([3, 0])
   beat(middleOf(FIXTURES.toiletStub), 2)
-  expect(room.stage('toilet')).toBe(4)
+  expect(room.damageOf('toilet')).toBe(4)
 })
 
 test('the tub runs dry, throws its duck out and bursts at the eighth blow', () => {
   const tub = room.item('sofa')
   const at = {x: 400, y: 440}
   beat(at, 4)
-  expect([tub.dead, room.stage('sofa')]).toEqual([true, 4])
+  expect([tub.dead, room.damageOf('sofa')]).toEqual([true, 4])
   beat(at, 1)
   expect(room.item('stool').dy).toBeGreaterThan(20)
   beat(at, 3)
@@ -131,11 +131,11 @@ test('the wall comes down with window, shelf and shower', () => {
     beat({x: 270 + ((47 * i) % 90), y: 215 + ((29 * i) % 130)}, 1, 2, true)
   pass(2000)
   expect(Object.keys(state().fallen).sort()).toEqual(['lamp', 'pipe', 'shelf', 'win'])
-  expect([room.stage('towel'), room.stage('shower')]).toEqual([4, 3])
+  expect([room.damageOf('towel'), room.damageOf('shower')]).toEqual([4, 3])
   expect(room.item('mirror').gone).toBe(true)
   // The shelf lies on the vanity, until that breaks, too.
   const {restY} = state().fallen.shelf!
-  for (let i = 0; room.stage('stand') < 5 && i < 20; i++) beat({x: 130 + 6 * i, y: 400}, 1, 2)
+  for (let i = 0; room.damageOf('stand') < 5 && i < 20; i++) beat({x: 130 + 6 * i, y: 400}, 1, 2)
   expect(state().fallen.shelf!.restY).toBeGreaterThan(restY)
   expect(state().fallen.tap).toBeDefined()
 })
@@ -148,7 +148,7 @@ test('a fallen bottle lies in front of the vanity, but doesn’t shield it', () 
   expect([bottle.dead, bottle.gone, state().lifted]).toEqual([true, false, ['plateA']])
   bottle.put(x - bottle.def.cx, y - bottle.def.cy, 0)
   beat({x, y}, 5)
-  expect(room.stage('stand')).toBe(BATHROOM.standBreaks)
+  expect(room.damageOf('stand')).toBe(BATHROOM.standBreaks)
 })
 
 test('after enough blows and throws, nothing is whole', () => {

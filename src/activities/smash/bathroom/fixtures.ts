@@ -42,7 +42,7 @@ export function hitTub(room: Room, tub: Item, at: Point, by: number) {
     TUB[stage - 1]!({room, tub, at, x, duck: duckSits ? duck : undefined})
   if (tub.hits > 3 && tub.hits < BURSTS) {
     room.clearCracks(tub)
-    room.setStage(ID.tub, tub.hits)
+    room.setDamage(ID.tub, tub.hits)
   }
   if (!tub.gone) room.wobble(tub)
 }

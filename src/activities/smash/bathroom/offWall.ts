@@ -43,8 +43,8 @@ const NEED: Record<WallPart, number> = {lamp: 2, shelf: 3, pipe: 2, tap: 2}
 
 export function hitOff(room: Room, part: WallPart, at: Point, by: number) {
   if (isFallen(room, part) || isWallDown(room)) return
-  const hits = room.stage(`off-${part}`) + by
-  room.setStage(`off-${part}`, hits)
+  const hits = room.damageOf(`off-${part}`) + by
+  room.setDamage(`off-${part}`, hits)
   const done = hits >= NEED[part]
   const {shake, haptic, effect, sound} = room
   if (part === 'lamp') {
@@ -125,7 +125,7 @@ export function bareWall(room: Room, shower: Shower, isGone: (at: Point) => bool
 /** The towel's rail can hang by its right end alone, but not by its left one. */
 function bareTowel(room: Room, isGone: (at: Point) => boolean) {
   const stage = isGone(SCREWS.right) ? 4 : isGone(SCREWS.left) ? 3 : 0
-  const more = stage - room.stage('towel')
+  const more = stage - room.damageOf('towel')
   if (more > 0) hitTowel(room, more)
 }
 

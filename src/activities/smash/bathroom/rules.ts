@@ -55,21 +55,21 @@ export class BathRules implements RoomRules {
     const down = isWallDown(room)
     const off = (part: 'lamp' | 'pipe' | 'shelf') => down || isFallen(room, part)
     const list: Fixture[] = []
-    const stage = room.stage('toilet')
+    const stage = room.damageOf('toilet')
     if (stage < 4)
       list.push(
         stage < 3
           ? {box: FIXTURES.toilet, hit: (_, level) => toilet.hit(level)}
           : {box: FIXTURES.toiletStub, hit: (_, level) => toilet.hitStub(level)},
       )
-    if (room.stage('shower') < 3)
+    if (room.damageOf('shower') < 3)
       list.push({box: FIXTURES.shower, hit: (_, level) => shower.hit(level)})
     else if (!off('pipe'))
       list.push({box: FIXTURES.showerPipe, hit: (at, level) => hitOff(room, 'pipe', at, level)})
     const lamp = room.item('lamp')
     if (lamp.gone && !off('lamp'))
       list.push({box: lamp.def.bb2!, pad: 4, hit: (at, level) => hitOff(room, 'lamp', at, level)})
-    const towel = room.stage('towel')
+    const towel = room.damageOf('towel')
     if (towel < 4)
       list.push({
         box: towel < 3 ? FIXTURES.towel : FIXTURES.towelBar,

@@ -13,8 +13,8 @@ const LAST: Partial<Record<SpotId, number>> = {washer: 6, pothos: 1, scale: 4, p
 
 export const isSpotLive = (room: Room, id: SpotId) =>
   id === 'flush'
-    ? room.stage('toilet') < 2
-    : room.stage(id) < (LAST[id] ?? Number.POSITIVE_INFINITY)
+    ? room.damageOf('toilet') < 2
+    : room.damageOf(id) < (LAST[id] ?? Number.POSITIVE_INFINITY)
 
 const IDS = Object.keys(SPOTS) as SpotId[]
 
@@ -49,7 +49,7 @@ const PANES = [
 ] as const
 
 function hitWindow(room: Room, by: number) {
-  if (room.stage('bwin') >= 3) return room.sound('wood', 'hit', 0.5)
+  if (room.damageOf('bwin') >= 3) return room.sound('wood', 'hit', 0.5)
   const breakPane = (x: number) => () => {
     room.sound('glass', 'smash', 0.95)
     room.sound('glass', 'debris', 0.4, 280)
@@ -66,14 +66,14 @@ function hitWindow(room: Room, by: number) {
     )
   }
   wear(room, 'bwin', by, [() => room.sound('glass', 'crack', 0.85), breakPane(585), breakPane(621)])
-  room.cues.tell({kind: 'panes', panes: PANES.slice(0, Math.max(0, room.stage('bwin') - 1))})
-  if (room.stage('bwin') === 3) room.clock.after(120, () => dropPothos(room))
+  room.cues.tell({kind: 'panes', panes: PANES.slice(0, Math.max(0, room.damageOf('bwin') - 1))})
+  if (room.damageOf('bwin') === 3) room.clock.after(120, () => dropPothos(room))
 }
 
 /** Drops the potted plant off the window sill. */
 export function dropPothos(room: Room) {
-  if (room.stage('pothos')) return
-  room.setStage('pothos', 1)
+  if (room.damageOf('pothos')) return
+  room.setDamage('pothos', 1)
   const pot = flying({x: 622, y: 188}, 'b-pothos-fly', {
     vx: rnd(-50, 30),
     vy: -rnd(60, 120),
@@ -166,5 +166,5 @@ const OUTLET = {x: 36.5, y: 217.5}
 /** Drops small things that were fixed to tiles that have gone. */
 export function bareSpots(room: Room, isBare: (at: Point) => boolean) {
   if (isBare(OUTLET)) dropOutlet(room, 'boutlet', OUTLET, 'b-outlet-fly')
-  if (room.stage('paper') < 3 && isBare(SCREWS.paper)) hitPaper(room, 3)
+  if (room.damageOf('paper') < 3 && isBare(SCREWS.paper)) hitPaper(room, 3)
 }

@@ -94,7 +94,7 @@ const HITS: Hits = {
     }
     room.sound('plastic', 'hit', 1)
     room.sound('wood', 'crack', 0.55, 50)
-    room.setStage(ID.washbowl, 1)
+    room.setDamage(ID.washbowl, 1)
     room.clearCracks(item)
     countWreck(room, item)
     room.shake(0.12)

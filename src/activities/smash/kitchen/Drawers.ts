@@ -45,7 +45,7 @@ class Drawer {
     if (this.taken) return
     this.carryTool()
     this.taken = true
-    this.room.setStage(`tray-${this.index}`, 1)
+    this.room.setDamage(`tray-${this.index}`, 1)
   }
 
   private slide(open: number) {
@@ -104,7 +104,7 @@ class Drawer {
     this.fallen = true
     this.open = 0
     room.clock.set(this.shown, 0)
-    room.setStage(`drawer-${this.index}`, 1)
+    room.setDamage(`drawer-${this.index}`, 1)
     const at = {x: x + 29, y: y + 12 + TRAVEL * open}
     if (!taken)
       launch(

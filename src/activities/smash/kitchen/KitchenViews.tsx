@@ -2,11 +2,11 @@
 import {memo} from 'react'
 import {useStore} from 'zustand'
 import {Art} from '../room/Art.tsx'
-import type {StageId} from '../room/ids.ts'
+import type {DamageId} from '../room/ids.ts'
 import type {Room} from '../room/Room.ts'
 
 type Look = {
-  id: StageId
+  id: DamageId
   art: string
   /** The stage of damage at which it has gone. */
   gone?: number
@@ -33,9 +33,9 @@ const IN_FRONT: Look[] = [
 ]
 
 const Fixtures = ({room, looks}: {room: Room; looks: readonly Look[]}) => {
-  const stages = useStore(room.view, view => view.stages)
+  const damage = useStore(room.view, view => view.damage)
   return looks.map(({id, art, gone = Number.POSITIVE_INFINITY, from = 1}) => {
-    const stage = stages[id] ?? 0
+    const stage = damage[id] ?? 0
     return stage < gone && <Art key={id} id={stage < from ? art : `${art}-${stage}`} />
   })
 }

@@ -146,14 +146,14 @@ export function hitFridge(room: Room, fridge: Item, by: number) {
   room.haptic('heavy')
   if (fridge.hits > 2) room.clock.after(120, () => dropCereal(room))
   for (let stage = before; stage < fridge.hits; stage++) STAGES[stage]!({room, fridge, at})
-  room.setStage(ID.fridge, fridge.hits)
+  room.setDamage(ID.fridge, fridge.hits)
   if (!fridge.gone) room.wobble(fridge)
 }
 
 /** A hard push to the right topples the fridge, but only once. */
 export function grabFridge(room: Room): Grab | undefined {
   const fridge = room.item(ID.fridge)
-  if (fridge.gone || fridge.flying || room.stage('shoved')) return
+  if (fridge.gone || fridge.flying || room.damageOf('shoved')) return
   return {
     along: 'x',
     move(by) {
@@ -185,7 +185,7 @@ function topple(room: Room, fridge: Item) {
   const [left, top, right] = fridge.def.bb
   const {cx, cy, h} = fridge.def
   const foot = {x: right - 2, y: cy + h}
-  room.setStage('shoved', 1)
+  room.setDamage('shoved', 1)
   dropCereal(room)
   fridge.takeOff()
   fridge.shade(0)

@@ -9,17 +9,17 @@ const toast = (side: 1 | -1, vy: number) =>
 
 /** The first blow makes the toast jump out, and the next one the toaster fall. */
 export function hitToaster(room: Room) {
-  if (room.stage('toaster')) return dropToaster(room)
-  room.setStage('toaster', 1)
+  if (room.damageOf('toaster')) return dropToaster(room)
+  room.setDamage('toaster', 1)
   room.effect('ding', 0.9)
   room.sound('plastic', 'hit', 0.5)
   room.debris.add([toast(-1, -rnd(560, 660)), toast(1, -rnd(560, 660))])
 }
 
 export function dropToaster(room: Room) {
-  const stage = room.stage('toaster')
+  const stage = room.damageOf('toaster')
   if (stage > 1) return
-  room.setStage('toaster', 2)
+  room.setDamage('toaster', 2)
   room.sound('plastic', 'hit', 0.8)
   room.effect('clang', 0.7, 680)
   room.debris.add([
@@ -82,12 +82,12 @@ export function hitDuct(room: Room, by: number) {
         flat: true,
       })
       // The canopy hung on the duct, and falls with it.
-      room.debris.add(room.stage('hood') < 2 ? [duct, canopy()] : [duct])
-      room.setStage('hood', 2)
+      room.debris.add(room.damageOf('hood') < 2 ? [duct, canopy()] : [duct])
+      room.setDamage('hood', 2)
       room.effect('clang', 0.85, 760)
       room.sound('stone', 'debris', 0.35, 800)
       room.shake(0.12)
     },
   ])
-  room.haptic(room.stage('duct') === 3 ? 'heavy' : 'medium')
+  room.haptic(room.damageOf('duct') === 3 ? 'heavy' : 'medium')
 }

@@ -75,12 +75,12 @@ test('drawers slide, show their tool, and come off when pulled too hard', () => 
 
 test('the counter loses its contents, its drawers and the toaster, and collapses', () => {
   const at = {x: 300, y: 370}
-  for (let i = 0; room.stage('stand') < 11 && i < 30; i++) beat({x: at.x + 4 * i, y: at.y}, 1)
+  for (let i = 0; room.damageOf('stand') < 11 && i < 30; i++) beat({x: at.x + 4 * i, y: at.y}, 1)
   pass(2500)
-  expect(room.stage('stand')).toBe(11)
+  expect(room.damageOf('stand')).toBe(11)
   expect(room.rules.drawers.all.every(({fallen}) => fallen)).toBe(true)
   expect(CABINET_ITEMS.filter(id => !room.item(id).dead)).toEqual([])
-  expect(room.stage('toaster')).toBe(2)
+  expect(room.damageOf('toaster')).toBe(2)
 })
 
 test('everything on the wall can be beaten to its last stage', () => {
@@ -88,8 +88,8 @@ test('everything on the wall can be beaten to its last stage', () => {
     for (const box of [...Object.values(SPOTS), FIXTURES.hood, FIXTURES.duct, FIXTURES.calendar])
       beat(middleOf(box), 1)
   pass(2000)
-  const {stages} = room.view.getState()
-  expect(stages).toMatchObject({
+  const {damage} = room.view.getState()
+  expect(damage).toMatchObject({
     micro: 5,
     counter2: 5,
     wshelf: 2,

@@ -13,7 +13,7 @@ import {SPOTS} from './kitchenRoom.ts'
 /** The stage of damage at which it has gone. */
 export const MICRO_GONE = 5
 
-const isThere = (room: Room) => room.stage('micro') < MICRO_GONE
+const isThere = (room: Room) => room.damageOf('micro') < MICRO_GONE
 
 const MINT = '#B8E2D2'
 
@@ -110,9 +110,9 @@ function breakMicro(room: Room, at: Point, before: number) {
 
 /** Drops the microwave off its counter. `side` is where it was pushed, or 0. */
 export function dropMicro(room: Room, side: number) {
-  const before = room.stage('micro')
+  const before = room.damageOf('micro')
   if (before >= MICRO_GONE) return
-  room.setStage('micro', MICRO_GONE)
+  room.setDamage('micro', MICRO_GONE)
   room.effect('whoosh', 0.35)
   const box = flying({x: 624, y: 237}, before >= 3 ? 'k-micro-fly-3' : 'k-micro-fly', {
     vx: side ? side * rnd(70, 120) : rnd(-30, 30),

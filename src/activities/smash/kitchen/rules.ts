@@ -23,15 +23,15 @@ type Fixture = {box: Bounds; hit: (level: number) => void}
 /** The fixtures that are still there, in the order in which they take a blow. */
 function fixturesOf(room: Room): Fixture[] {
   const list: Fixture[] = []
-  if (room.stage('toaster') < 2 && !isStandGone(room))
+  if (room.damageOf('toaster') < 2 && !isStandGone(room))
     list.push({box: FIXTURES.toaster, hit: () => hitToaster(room)})
-  if (room.stage('hood') < 2) list.push({box: FIXTURES.hood, hit: () => hitHood(room)})
+  if (room.damageOf('hood') < 2) list.push({box: FIXTURES.hood, hit: () => hitHood(room)})
   list.push(
-    room.stage('duct') < 3
+    room.damageOf('duct') < 3
       ? {box: FIXTURES.duct, hit: level => hitDuct(room, level)}
       : {box: FIXTURES.ductStub, hit: () => room.effect('clang', 0.4)},
   )
-  if (room.stage('cal') < 4)
+  if (room.damageOf('cal') < 4)
     list.push({box: FIXTURES.calendar, hit: level => hitCalendar(room, level)})
   return list
 }

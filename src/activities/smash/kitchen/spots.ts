@@ -25,7 +25,7 @@ const LAST: Record<SpotId, number> = {
 const IDS = Object.keys(SPOTS) as SpotId[]
 const SOIL = 'rgba(122,86,52,0.75)'
 
-const isLive = (room: Room, id: SpotId) => room.stage(id) < LAST[id]
+const isLive = (room: Room, id: SpotId) => room.damageOf(id) < LAST[id]
 
 export function spotAt(room: Room, at: Point): ((by: number) => void) | undefined {
   const id = IDS.find(id => isLive(room, id) && inBox(SPOTS[id], at, id === 'koutlet' ? 5 : 0))
@@ -145,8 +145,8 @@ function hitWallShelf(room: Room, by: number) {
 }
 
 function dropJar(room: Room, side: number, speed = 1) {
-  if (room.stage('jar')) return
-  room.setStage('jar', 1)
+  if (room.damageOf('jar')) return
+  room.setDamage('jar', 1)
   const jar = flying({x: 612, y: 127}, 'k-jar-fly', {
     vx: side * rnd(30, 90) * speed,
     vy: -rnd(80, 160),
@@ -167,8 +167,8 @@ function dropJar(room: Room, side: number, speed = 1) {
 }
 
 function dropBasil(room: Room, side: number, speed = 1) {
-  if (room.stage('basil')) return
-  room.setStage('basil', 1)
+  if (room.damageOf('basil')) return
+  room.setDamage('basil', 1)
   const pot = flying({x: 657, y: 128}, 'k-basil-fly', {
     vx: side * rnd(30, 90) * speed,
     vy: -rnd(80, 150),
@@ -186,7 +186,7 @@ function dropBasil(room: Room, side: number, speed = 1) {
 
 /** A sweep over the shelf throws down both the jar and the basil. */
 export function grabShelf(room: Room, at: Point): Grab | undefined {
-  const isEmpty = room.stage('jar') && room.stage('basil')
+  const isEmpty = room.damageOf('jar') && room.damageOf('basil')
   if (isEmpty || !inBox([586, 96, 684, 172], at)) return
   const sweep = (by: number) => {
     const side = Math.sign(by)
@@ -285,7 +285,7 @@ function hitWater(room: Room, by: number) {
         }),
       ])
       // The bottle stood on the dispenser, and falls with it.
-      if (room.stage('bucket') < 2) hitBucket(room, 2 - room.stage('bucket'))
+      if (room.damageOf('bucket') < 2) hitBucket(room, 2 - room.damageOf('bucket'))
     },
   ])
 }
@@ -293,8 +293,8 @@ function hitWater(room: Room, by: number) {
 // On the fridge
 
 export function dropCereal(room: Room) {
-  if (room.stage('cereal')) return
-  room.setStage('cereal', 1)
+  if (room.damageOf('cereal')) return
+  room.setDamage('cereal', 1)
   const box = flying({x: 86, y: 156}, 'k-cereal-fly', {
     vx: rnd(40, 100),
     vy: -rnd(80, 140),
@@ -361,8 +361,8 @@ const SHELF_PINS = [
 export function bareSpots(room: Room, isBare: (at: Point) => boolean) {
   if (isLive(room, 'wshelf') && SHELF_PINS.some(isBare)) hitWallShelf(room, 2)
   if (isBare(OUTLET)) dropOutlet(room, 'koutlet', OUTLET, 'k-outlet-fly')
-  if (room.stage('cal') < 4 && isBare(CALENDAR_NAIL)) {
-    room.setStage('cal', 3) // so that it falls with its pages
+  if (room.damageOf('cal') < 4 && isBare(CALENDAR_NAIL)) {
+    room.setDamage('cal', 3) // so that it falls with its pages
     hitCalendar(room, 1)
   }
 }

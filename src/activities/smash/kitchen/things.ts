@@ -21,7 +21,7 @@ import {FRIDGE_FOODS, ID, KITCHEN_ROOM} from './kitchenRoom.ts'
 export function isHidden(room: Room, drawers: Drawers, {def}: Item) {
   const {behind, opensAt, inStand, drawer} = def
   if (drawer !== undefined) return drawers.isToolHidden(drawer)
-  if (inStand !== undefined) return room.stage('stand') < inStand
+  if (inStand !== undefined) return room.damageOf('stand') < inStand
   if (!behind) return false
   const front = room.item(behind)
   return opensAt === undefined ? !front.dead : front.hits < opensAt
@@ -48,7 +48,7 @@ export function hitKitchen(room: Room, drawers: Drawers, blow: ItemBlow) {
 
 function loseLid(room: Room, item: Item) {
   const {x, y} = centreOf(item)
-  room.setStage(ID.teapot, 1)
+  room.setDamage(ID.teapot, 1)
   room.sound('ceramic', 'hit', 0.8)
   room.debris.add([lid({x, y: y - 23}, 'k-lid')])
 }
@@ -123,11 +123,11 @@ const HITS: Hits = {
     room.effect('land', 0.55)
     room.effect('whoosh', 0.35, 50)
     room.debris.puff({x: at.x + 14, y: at.y - 20}, 2)
-    room.setStage(ID.flour, 1)
+    room.setDamage(ID.flour, 1)
     room.wobble(item)
   },
   bin(room, item) {
-    if (room.stage('bin')) room.sound('plastic', 'hit', 0.8)
+    if (room.damageOf('bin')) room.sound('plastic', 'hit', 0.8)
     else spillBin(room, item)
     if (item.hits > 1 && Math.abs(item.rot) <= 5) tipBin(room, item)
     else room.wobble(item)
@@ -145,7 +145,7 @@ function spillBin(room: Room, item: Item) {
       vr: rnd(-500, 500),
       ...extra,
     })
-  room.setStage('bin', 1)
+  room.setDamage('bin', 1)
   room.sound('plastic', 'hit', 0.9)
   room.effect('toss', 0.5, 40)
   room.debris.add([
@@ -379,7 +379,7 @@ export function landKitchen(room: Room, item: Item, {x, y}: Point) {
     room.haptic('heavy')
     room.haptic('medium', 80)
     room.shake(0.14)
-    room.setStage(ID.pan, 1)
+    room.setDamage(ID.pan, 1)
     room.debris.add(
       [1, 2].map(() =>
         chip({x: x + rnd(-20, 20), y: y + h}, KITCHEN_ROOM.floor.dust, 4, {dir: UP, power: 0.4}),
@@ -389,7 +389,7 @@ export function landKitchen(room: Room, item: Item, {x, y}: Point) {
   }
   if (id !== 'bin') return room.sound('plastic', 'hit', 0.7)
   room.sound('plastic', 'hit', 0.9)
-  if (!room.stage('bin')) spillBin(room, item)
+  if (!room.damageOf('bin')) spillBin(room, item)
   const [turned, down] = [item.rot, item.dy]
   const flat = Math.round((turned - 90) / 180) * 180 + 90
   const out = ease.out(ease.cubic)

@@ -60,9 +60,9 @@ const STAND_PARTS = [
 
 export function hitFlippedStand(room: Room, by: number) {
   const {standBreaks} = room.scene
-  const before = room.stage('stand')
+  const before = room.damageOf('stand')
   const now = Math.min(standBreaks, before + by)
-  room.setStage('stand', now)
+  room.setDamage('stand', now)
   for (let stage = before + 1; stage <= now; stage++)
     if (stage < standBreaks) breakStand(room, stage)
     else breakStandApart(room)

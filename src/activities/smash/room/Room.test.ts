@@ -216,10 +216,10 @@ test('the television is shoved off its stand, the stand flipped and broken', () 
   pass(900)
   touch({x: 165, y: 470}, undefined, {rest: 400})
   pass(100)
-  expect(room.stage('stand')).toBe(2)
+  expect(room.damageOf('stand')).toBe(2)
   touch({x: 165, y: 470})
   pass(100)
-  expect(room.stage('stand')).toBe(3)
+  expect(room.damageOf('stand')).toBe(3)
 })
 
 test('one bracket gives way, then the shelf; mirror, lamp and wire come down, too', () => {

@@ -11,7 +11,7 @@ import {Debris, WORD_MS} from './Debris.ts'
 import {CRATE, inBox, type SlabRect} from './geometry.ts'
 import {Hints} from './Hints.ts'
 import {boxOf, Item, type Items, isAtHome} from './Item.ts'
-import type {StageId, ThingId} from './ids.ts'
+import type {DamageId, ThingId} from './ids.ts'
 import {type CrackBar, crackBars} from './itemCracks.ts'
 import {Lamp} from './Lamp.ts'
 import {RoomCamera} from './RoomCamera.ts'
@@ -137,10 +137,10 @@ export class Room<Rules extends RoomRules = RoomRules> {
     if (!touched) this.hints.restart()
   }
 
-  stage = (id: StageId) => this.view.getState().stages[id] ?? 0
+  damageOf = (id: DamageId) => this.view.getState().damage[id] ?? 0
 
-  setStage(id: StageId, stage: number) {
-    this.view.setState({stages: {...this.view.getState().stages, [id]: stage}})
+  setDamage(id: DamageId, damage: number) {
+    this.view.setState({damage: {...this.view.getState().damage, [id]: damage}})
   }
 
   // Sounds, pulses, jolts, words
@@ -247,7 +247,7 @@ export class Room<Rules extends RoomRules = RoomRules> {
     const {stand, standBreaks, draw} = this.scene
     const hungBehind = draw.indexOf(wreck.def.id) < draw.indexOf('tv')
     return (
-      hungBehind && !isAtHome(wreck) && this.stage('stand') < standBreaks && inBox(stand, point)
+      hungBehind && !isAtHome(wreck) && this.damageOf('stand') < standBreaks && inBox(stand, point)
     )
   }
 

@@ -69,7 +69,7 @@ function Pictures({room, item}: InRoom & {item: Item}) {
   const {pre} = room.scene
   const tv = useStore(room.view, view => view.tv)
   const mirrorBroken = useStore(room.view, view => view.mirrorBroken)
-  const stage = useStore(room.view, view => view.stages[id] ?? 0)
+  const stage = useStore(room.view, view => view.damage[id] ?? 0)
   const art = (name: string) => <Art id={pre + name} x={cx} y={cy} />
   return (
     <>
@@ -144,7 +144,7 @@ function Pole({room}: InRoom) {
 function Stand({room}: InRoom) {
   const {pre, standC, standBreaks} = room.scene
   const {x, y} = standC
-  const stage = useStore(room.view, view => view.stages.stand ?? 0)
+  const stage = useStore(room.view, view => view.damage.stand ?? 0)
   const tap = useStore(room.view, view => view.fallen.tap)
   const [move] = useState(() => ({y: room.stand.lift, rotate: room.stand.turn}))
   if (tap) return <WallFallView fall={tap} />

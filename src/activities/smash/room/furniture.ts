@@ -96,7 +96,7 @@ export function slideBack(room: Room, item: Item) {
 
 // The stand
 
-export const isStandGone = (room: Room) => room.stage('stand') >= room.scene.standBreaks
+export const isStandGone = (room: Room) => room.damageOf('stand') >= room.scene.standBreaks
 
 /** Whether something that falls off the wall at this point comes down on the stand. */
 export function isOverStand(room: Room, {x, y}: Point) {

@@ -33,4 +33,4 @@ type BathSpot = 'washer' | 'pothos' | 'scale' | 'paper' | 'bwin' | 'boutlet' | '
 type KitchenSpot = 'micro' | 'jar' | 'basil' | 'wshelf' | 'cereal' | 'koutlet' | 'bucket' | 'water'
 type Numbered = `drawer-${number}` | `tray-${number}` | `off-${WallPart}`
 /** Everything that is damaged in stages. */
-export type StageId = ThingId | Fixed | BathSpot | KitchenSpot | 'counter2' | 'shoved' | Numbered
+export type DamageId = ThingId | Fixed | BathSpot | KitchenSpot | 'counter2' | 'shoved' | Numbered

@@ -2,7 +2,7 @@
 import {createStore, type StoreApi} from 'zustand'
 import type {Val} from '../../../platform/values.ts'
 import type {Point} from '../../../services/points.ts'
-import type {StageId, ThingId, WallPart} from './ids.ts'
+import type {DamageId, ThingId, WallPart} from './ids.ts'
 import type {CrackBar} from './itemCracks.ts'
 import type {FlyingShard} from './shardFlight.ts'
 import type {TileDent} from './tiles.ts'
@@ -56,7 +56,7 @@ export type RoomView = {
   tv: 'ok' | 'static' | 'dead'
   mirrorBroken: boolean
   /** How far things and fixtures are damaged, where that changes how they look. */
-  stages: {readonly [Id in StageId]?: number}
+  damage: {readonly [Id in DamageId]?: number}
   fallen: {readonly [Part in WallPart]?: WallFall}
   tileDents: readonly TileDent[]
   /** Tiles that have come off. */
@@ -96,7 +96,7 @@ export const createRoomView = (): RoomStore =>
     mode: 'slab',
     tv: 'ok',
     mirrorBroken: false,
-    stages: {},
+    damage: {},
     fallen: {},
     tileDents: [],
     goneTiles: new Set(),

@@ -2,7 +2,7 @@
 import {eitherSide, rnd} from '../../../services/numbers.ts'
 import {type Point, plus} from '../../../services/points.ts'
 import {FOOT_BAND} from './geometry.ts'
-import type {StageId} from './ids.ts'
+import type {DamageId} from './ids.ts'
 import type {Room} from './Room.ts'
 import {makeShard, piece, type Shard} from './shards.ts'
 
@@ -74,14 +74,14 @@ export const puddle = (room: Room, {x, y}: Point, rx: number, ry: number, grow: 
 /** Damages something by `by` stages, and runs the step of each. `last` is true for the last step of this blow. */
 export function wear(
   room: Room,
-  id: StageId,
+  id: DamageId,
   by: number,
   steps: readonly ((last: boolean) => void)[],
 ) {
-  const before = room.stage(id)
+  const before = room.damageOf(id)
   const now = Math.min(steps.length, before + by)
   if (now === before) return
-  room.setStage(id, now)
+  room.setDamage(id, now)
   for (let stage = before; stage < now; stage++) steps[stage]!(stage === now - 1)
 }
 
@@ -95,9 +95,9 @@ export function breakOnLanding(room: Room, shard: Shard, then: (at: Point) => vo
 }
 
 /** Drops a socket when the wall behind it has gone. */
-export function dropOutlet(room: Room, id: StageId, at: Point, art: string) {
-  if (room.stage(id) > 2) return
-  room.setStage(id, 3)
+export function dropOutlet(room: Room, id: DamageId, at: Point, art: string) {
+  if (room.damageOf(id) > 2) return
+  room.setDamage(id, 3)
   room.debris.spark(at, true)
   room.effect('buzz', 0.5)
   const way = {vx: rnd(-40, 40), vy: -rnd(60, 120), vr: rnd(-300, 300), floor: rnd(...FOOT_BAND)}
@@ -105,10 +105,10 @@ export function dropOutlet(room: Room, id: StageId, at: Point, art: string) {
 }
 
 /** A socket that is hit cracks and buzzes. It only falls once the wall behind it has gone. */
-export function hitOutlet(room: Room, id: StageId, at: Point) {
-  const stage = room.stage(id)
+export function hitOutlet(room: Room, id: DamageId, at: Point) {
+  const stage = room.damageOf(id)
   room.debris.spark(at, stage > 0)
   room.effect('buzz', 0.4 + 0.15 * stage)
   if (stage === 1) room.sound('plastic', 'crack', 0.6)
-  if (stage < 2) room.setStage(id, stage + 1)
+  if (stage < 2) room.setDamage(id, stage + 1)
 }
