@@ -18,11 +18,11 @@ const LEAST = {frac: 0.018, floor: 120}
 /** How far from the middle of a piece it can be cut, as a share of half its width. */
 const REACH = 0.9
 /**
- * Speeds of cut pieces, from the gentlest cut to the hardest: apart (`sep`), along with the blade (`push`), up (`hop`)
- * and round (`spin`). A piece that is pushed without being cut goes up with `kick`.
+ * Speeds of cut pieces, from the gentlest cut to the hardest: apart, along with the blade (`push`), up (`hop`) and round
+ * (`spin`). A piece that is pushed without being cut goes up with `kick`.
  */
 const FEEL = {
-  sep: [70, 150],
+  apart: [70, 150],
   push: [30, 120],
   hop: [60, 130],
   kick: [50, 120],
@@ -254,14 +254,14 @@ function launch(
   {angle, strength, time, chopped}: Blow,
 ): Motion {
   const size = 0.3 + 0.7 * Math.sqrt(Math.min(1, piece.shape.ar / parent.shape.a0))
-  const sep = mix(FEEL.sep, strength) * side * (chopped ? 0.6 : 1) * size
+  const apart = mix(FEEL.apart, strength) * side * (chopped ? 0.6 : 1) * size
   const push = chopped ? 0 : mix(FEEL.push, strength) * (side ? 1 : 0.6) * size
   const [cos, sin] = [Math.cos(angle), Math.sin(angle)]
   const turn = -side || eitherSide()
   return {
     born: time,
-    vx: 0.6 * parent.vx - sin * sep + cos * push + rnd(-15, 15),
-    vy: 0.6 * parent.vy + cos * sep + sin * push + rnd(-15, 15),
+    vx: 0.6 * parent.vx - sin * apart + cos * push + rnd(-15, 15),
+    vy: 0.6 * parent.vy + cos * apart + sin * push + rnd(-15, 15),
     vz: mix(side ? FEEL.hop : FEEL.kick, strength),
     va: 0.5 * parent.va + turn * (mix(FEEL.spin, strength) + rnd(0, 0.4)),
   }

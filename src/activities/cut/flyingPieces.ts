@@ -19,8 +19,7 @@ type Range = readonly [weak: number, strong: number]
 
 /** How pieces of a material come apart. Speeds are in units a second, for the weakest and for the strongest cut. */
 type SliceFeel = {
-  /** Away from the cut. */
-  part: Range
+  apart: Range
   /** Along with the blade. */
   push: Range
   /** Upwards: `pop` for the parts of a whole chip, and `kick` for a piece that is hit again. */
@@ -38,7 +37,7 @@ type SliceFeel = {
 }
 
 export const CANDY_FEEL: SliceFeel = {
-  part: [20, 46],
+  apart: [20, 46],
   push: [20, 70],
   pop: [110, 210],
   kick: [90, 200],
@@ -50,7 +49,7 @@ export const CANDY_FEEL: SliceFeel = {
 }
 
 export const SAND_FEEL: SliceFeel = {
-  part: [4, 9],
+  apart: [4, 9],
   push: [6, 16],
   pop: [0, 0],
   kick: [30, 70],
@@ -111,14 +110,14 @@ function launch(
   {angle, strength, now, feel}: Blade,
 ): SlicePiece {
   const blade = rotate({x: 1, y: 0}, angle)
-  const [part, push] = [between(feel.part, strength), between(feel.push, strength)]
+  const [apart, push] = [between(feel.apart, strength), between(feel.push, strength)]
   const slide = between(feel.shear, strength) * (shear < 0 ? 1 : shear > 0 ? -0.25 : 0)
   return {
     ...piece,
     id: ++lastId,
     pivot: centroidOf(piece.poly),
-    vx: before.vx + away.x * part + blade.x * push + 50 * (Math.random() - 0.5),
-    vy: before.vy + away.y * part + blade.y * push - lift,
+    vx: before.vx + away.x * apart + blade.x * push + 50 * (Math.random() - 0.5),
+    vy: before.vy + away.y * apart + blade.y * push - lift,
     spin: before.spin + turn * (between(feel.spin, strength) + 14 * Math.random()),
     slide: {x: blade.x * slide, y: blade.y * slide},
     born: now,

@@ -244,23 +244,23 @@ export class HeapItem implements Pose {
   /** Makes it hop or shiver in the wind, and returns whether it does. `far` is the distance to the whirlwind's foot. */
   stir(state: Grounded, {P}: Tornado, far: number, dt: number, now: number) {
     const {kind, seed} = this
-    const th = LIFT_AT[kind]
+    const liftsAt = LIFT_AT[kind]
     const t = now / 1000
     state.shiver = 0
     if (P <= 0.02) return false
     let stirred = false
-    if (Math.abs(far) < 1.7 * reachOf(P) && P > 0.5 * th) {
+    if (Math.abs(far) < 1.7 * reachOf(P) && P > 0.5 * liftsAt) {
       this.x += Math.sign(far) * Math.min(Math.abs(far), (50 + 200 * P) * dt)
       this.a += 2 * P * Math.sin(17 * t + seed) * dt
       this.hop = Math.abs(Math.sin((8 + (seed % 3)) * t + seed)) * (3 + 12 * P)
       stirred = true
     }
-    if (kind === 'clear' && P > 0.5 * th && P < th) {
+    if (kind === 'clear' && P > 0.5 * liftsAt && P < liftsAt) {
       this.flip += 6 * dt
       stirred = true
     }
-    if (kind === 'strong' && P > 0.4 && P < th) {
-      state.shiver = (P - 0.4) / (th - 0.4)
+    if (kind === 'strong' && P > 0.4 && P < liftsAt) {
+      state.shiver = (P - 0.4) / (liftsAt - 0.4)
       stirred = true
     }
     return stirred
