@@ -36,7 +36,7 @@ export function pauseUnsaved(isPaused = (_name: string) => true) {
 }
 
 /** In ms. After this, home warns of a write that is still running. The warning disappears if it succeeds after all. */
-const LATE = 10_000
+export const LATE = 10_000
 
 /**
  * Writes at once, as the app may be about to sleep. Fails when the phone can't write. Of several changes with the same
