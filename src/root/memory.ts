@@ -92,6 +92,12 @@ function storeAll(groups: Field[][], atOnce = false) {
   return storing
 }
 
+/** Replaces a stored text that the app can't read, even when it has nothing to put there. */
+export function writeAnew(field: Field) {
+  setState(({onPhone}) => ({onPhone: {...onPhone, [field]: {}}})) // differs from any value in memory
+  return storeAll(GROUPS.filter(group => group.includes(field)))
+}
+
 /** The latest step of each field that is still running. Until it ends, nobody knows what the phone has stored there. */
 const steps = new Map<Field, Promise<void>>()
 

@@ -25,7 +25,7 @@ export const spareKeyOf = (key: string) => `${key}:unreadable`
 
 export type ClearScope = 'records' | 'all'
 
-type Store = {runInTurn: ReturnType<typeof serialQueue>; forget(): void}
+type Store = {forget(): void; runInTurn?: ReturnType<typeof serialQueue>}
 
 const stores = new Map<string, Store>()
 
@@ -42,6 +42,7 @@ export async function clearStored(scope: ClearScope) {
   })
   const takeTurn = ({runInTurn}: Store) =>
     new Promise<void>(begin => {
+      if (!runInTurn) return begin()
       void runInTurn(() => {
         begin()
         return ended

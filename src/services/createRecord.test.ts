@@ -1,7 +1,8 @@
 import {expect, test} from 'vitest'
 import {putTestPhone} from '../platform/testPhone.ts'
 import {clearStored} from './clearing.ts'
-import {createRecord, readList} from './createRecord.ts'
+import {createRecord} from './createRecord.ts'
+import {readList} from './describeRecord.ts'
 
 const isText = (value: unknown) => typeof value === 'string'
 const KEY = 'ombly:names'

@@ -1,5 +1,6 @@
 import {SETTING_KEYS} from '../services/clearing.ts'
-import {createRecord, PLAIN_TEXT} from '../services/createRecord.ts'
+import {createRecord} from '../services/createRecord.ts'
+import {PLAIN_TEXT} from '../services/describeRecord.ts'
 import {isText} from './fieldTests.ts'
 
 /** The day on which the user agreed to the privacy terms. Without one there is no consent. */

@@ -1,13 +1,14 @@
 /** The days that the user marked sunny, and the newest month whose award was opened. */
-import {createRecord, PLAIN_TEXT, readList} from '../services/createRecord.ts'
+
 import {isDateKey} from '../services/dates.ts'
+import {describeRecord, PLAIN_TEXT, readList} from '../services/describeRecord.ts'
 import {isText} from './fieldTests.ts'
 
-export const sunnyStore = createRecord('ombly:sunny-days', readList(isDateKey))
-export const awardStore = createRecord(
+export const sunnyStore = describeRecord('ombly:sunny-days', readList(isDateKey))
+export const awardStore = describeRecord(
   'ombly:award-seen',
   month => (isText(month) && /^\d{4}-\d\d$/.test(month) ? month : undefined),
-  {form: PLAIN_TEXT},
+  PLAIN_TEXT,
 )
 
 /** In the order in which they were marked. */

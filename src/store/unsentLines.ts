@@ -1,5 +1,6 @@
 /** Lines that were written for a game, but not yet sent into it when the app was put away. */
-import {createRecord, readList} from '../services/createRecord.ts'
+import {createRecord} from '../services/createRecord.ts'
+import {readList} from '../services/describeRecord.ts'
 import {isText} from './fieldTests.ts'
 
 const store = createRecord('ombly:lines-in-progress', readList(isText))
