@@ -6,9 +6,7 @@ import {appVersion} from '../services/appVersion.ts'
 import {setSoundEnabled} from '../services/audioSession.ts'
 import {hapticSelect, setHapticsEnabled} from '../services/haptics.ts'
 import {setUnlimitedPlay} from '../services/unlimitedPlay.ts'
-import {trackStat} from '../services/usageStats.ts'
 import {
-  defaultPreferences,
   type Preferences,
   type Settings,
   toSettings,
@@ -17,12 +15,11 @@ import {
 import {hantIfActive} from '../text/hant.ts'
 import {getRootCopy, isBoyMode} from './derived.ts'
 import {root} from './state.ts'
-import {openReviewPage} from './updates.ts'
 
 const {getState, setState} = root
 
 /** Applies settings to the running app. */
-export function applySettings(settings: Partial<Settings>) {
+function applySettings(settings: Partial<Settings>) {
   setState(settings)
   const {soundOn, hapticsOn, unlimitedOn} = getState()
   setSoundEnabled(soundOn)
@@ -30,23 +27,16 @@ export function applySettings(settings: Partial<Settings>) {
   setUnlimitedPlay(unlimitedOn)
 }
 
-/** What the user has chosen since they last began to erase everything. */
-let chosen: Partial<Settings> = {}
-
 /** Applies a new choice, and stores only what changed. The choice applies even if it can't be stored. */
-function choose(settings: Partial<Settings>, patch: Partial<Preferences>) {
+export function choose(settings: Partial<Settings>, patch: Partial<Preferences>) {
+  setState(({chosen}) => ({chosen: {...chosen, ...settings}}))
   applySettings(settings)
-  Object.assign(chosen, settings)
   void updatePreferences(patch)
 }
 
-export function forgetChoices() {
-  chosen = {}
-}
-
-/** Goes back to the default settings, except for those that the user has chosen meanwhile. */
-export const applyFirstSettings = () =>
-  applySettings({...toSettings(defaultPreferences), ...chosen})
+/** Applies stored preferences, except for what the user has chosen since the app started. */
+export const applyPreferences = (preferences: Preferences) =>
+  applySettings({...toSettings(preferences), ...getState().chosen})
 
 export function chooseLanguage(langPreference: LanguagePref) {
   if (langPreference === getState().langPreference) return
@@ -89,9 +79,4 @@ export function openFeedback() {
   const subject = encodeURIComponent(hantIfActive(modals.feedbackSubject(appVersion)))
   if (!phone.openLink(`mailto:${FEEDBACK_ADDRESS}?subject=${subject}`))
     setState({mineNote: errors.noMailApp(FEEDBACK_ADDRESS)})
-}
-
-export function openRate() {
-  trackStat('rate.tap')
-  openReviewPage()
 }

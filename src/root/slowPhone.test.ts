@@ -216,6 +216,16 @@ test.each(STORES)(
   },
 )
 
+test('a setting switched there and back stays, though neither can be stored when the old one is read', async () => {
+  const app = await startApp({'ombly:preferences': {unlimitedPlay: true}}, LATE)
+  await pass(5000)
+  app.phone.failWrites = true
+  app.toggleUnlimited()
+  app.toggleUnlimited()
+  await pass(5000)
+  expect(app.state().unlimitedOn).toBe(false)
+})
+
 test.each([
   ['an empty page that is left', '', true, {fresh: {text: 'old'}}, []],
   ['a text that is dropped', 'new', false, {fresh: {text: 'old'}}, []],

@@ -6,7 +6,7 @@ import {loadRecentContent} from '../services/recentContent.ts'
 import {writeUnsaved} from '../services/unsaved.ts'
 import {isDamageUntold, markDamageTold} from '../store/damage.ts'
 import {hasStoredAttemptBlob} from '../store/emotionAttempt.ts'
-import {loadPreferences, type Settings, toSettings} from '../store/preferences.ts'
+import {loadPreferences} from '../store/preferences.ts'
 import {loadConsent} from './consent.ts'
 import {isOpen} from './derived.ts'
 import {storeCurrentDraft} from './drafts.ts'
@@ -14,8 +14,8 @@ import {expireHold} from './hold.ts'
 import {readField, writeAnew} from './memory.ts'
 import {resumeReceipt, storeCurrentReceipt} from './receipts.ts'
 import {comeBack, putAway} from './roundRecord.ts'
-import {applySettings} from './settings.ts'
-import {FIELDS, FIRST_STATE, root} from './state.ts'
+import {applyPreferences} from './settings.ts'
+import {FIELDS, root} from './state.ts'
 import {checkForUpdate} from './updates.ts'
 import {WHATS_NEW_ID} from './whatsNew.ts'
 
@@ -98,13 +98,9 @@ export function readAgain() {
   for (const load of loads) void read(load)
 }
 
-/** Keeps what the user has chosen while a slow phone was reading. */
 async function readSettings() {
   const stored = await loadPreferences()
-  const settings = Object.entries(toSettings(stored)).filter(
-    ([name]) => getState()[name as keyof Settings] === FIRST_STATE[name as keyof Settings],
-  )
-  applySettings(Object.fromEntries(settings))
+  applyPreferences(stored)
   setState({whatsNewDue: stored.whatsNewSeen !== WHATS_NEW_ID})
 }
 

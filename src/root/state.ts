@@ -10,7 +10,7 @@ import {
   logStore,
   type MessageHoldHistoryRecord,
 } from '../store/messageHoldHistory.ts'
-import {defaultPreferences, toSettings} from '../store/preferences.ts'
+import {defaultPreferences, type Settings, toSettings} from '../store/preferences.ts'
 import {type QuizId, quizStore} from '../store/quizResults.ts'
 import {type RageReceipt, receiptDraftStore, receiptStore} from '../store/rageReceipts.ts'
 import {roundStore} from '../store/rescueSessions.ts'
@@ -142,6 +142,8 @@ export const NO_TEXT = {
 const KNOWN = {
   // What is stored arrives in `start.ts`.
   ...toSettings(defaultPreferences),
+  /** Settings chosen since the app started, or since the user last began to erase everything. */
+  chosen: {} as Partial<Settings>,
   prefsLoaded: false,
   holdLoaded: false,
 

@@ -8,8 +8,9 @@ import {
 import {phone} from '../platform/phone.ts'
 import {appVersion} from '../services/appVersion.ts'
 import {isRecord, parseJson} from '../services/json.ts'
-import {updatePreferences} from '../store/preferences.ts'
+import {trackStat} from '../services/usageStats.ts'
 import {getRootCopy} from './derived.ts'
+import {choose} from './settings.ts'
 import {root} from './state.ts'
 
 const VERSION_CODE = 15
@@ -48,7 +49,11 @@ const openOrTell = (url: string) => {
 
 /** Opens the page where the newest version can be downloaded. */
 export const openUpdate = () => openOrTell(IS_SITE_APK ? SITE_DOWNLOAD_URL : STORE_URL)
-export const openReviewPage = () => openOrTell(STORE_URL)
+
+export function openRate() {
+  trackStat('rate.tap')
+  openOrTell(STORE_URL)
+}
 
 /**
  * Due once for each version, after a landed round that isn't the first. It only notes the version, and doesn't ask for
@@ -56,6 +61,5 @@ export const openReviewPage = () => openOrTell(STORE_URL)
  */
 export function maybeAskForReview(landedBefore: number) {
   if (!landedBefore || root.getState().reviewAskedVersion === appVersion) return
-  root.setState({reviewAskedVersion: appVersion})
-  void updatePreferences({reviewAskedVersion: appVersion})
+  choose({reviewAskedVersion: appVersion}, {reviewAskedVersion: appVersion})
 }
