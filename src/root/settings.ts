@@ -7,6 +7,7 @@ import {setSoundEnabled} from '../services/audioSession.ts'
 import {hapticSelect, setHapticsEnabled} from '../services/haptics.ts'
 import {setUnlimitedPlay} from '../services/unlimitedPlay.ts'
 import {
+  defaultPreferences,
   type Preferences,
   type Settings,
   toSettings,
@@ -29,14 +30,24 @@ function applySettings(settings: Partial<Settings>) {
 
 /** Applies a new choice, and stores only what changed. The choice applies even if it can't be stored. */
 export function choose(settings: Partial<Settings>, patch: Partial<Preferences>) {
-  setState(({chosen}) => ({chosen: {...chosen, ...settings}}))
+  setState(({chosen}) => ({chosen: [...chosen, settings]}))
   applySettings(settings)
   void updatePreferences(patch)
 }
 
 /** Applies stored preferences, except for what the user has chosen since the app started. */
 export const applyPreferences = (preferences: Preferences) =>
-  applySettings({...toSettings(preferences), ...getState().chosen})
+  applySettings(Object.assign(toSettings(preferences), ...getState().chosen))
+
+/** For a wipe. Returns a function that restores the default settings, except for what was chosen since the wipe began. */
+export function beginReset() {
+  const begin = {}
+  setState(({chosen}) => ({chosen: [...chosen, begin]}))
+  return () => {
+    setState(({chosen}) => ({chosen: chosen.slice(chosen.indexOf(begin) + 1)}))
+    applyPreferences(defaultPreferences)
+  }
+}
 
 export function chooseLanguage(langPreference: LanguagePref) {
   if (langPreference === getState().langPreference) return

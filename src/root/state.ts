@@ -142,8 +142,8 @@ export const NO_TEXT = {
 const KNOWN = {
   // What is stored arrives in `start.ts`.
   ...toSettings(defaultPreferences),
-  /** Settings chosen since the app started, or since the user last began to erase everything. */
-  chosen: {} as Partial<Settings>,
+  /** What the user has changed of it since the app started, the latest last. */
+  chosen: [] as Partial<Settings>[],
   prefsLoaded: false,
   holdLoaded: false,
 
