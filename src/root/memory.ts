@@ -153,6 +153,8 @@ function startFrom(found: Partial<Stored>, onPhone: Partial<Stored>, decided: Ch
   void storeAll(findChanged(onPhone, memory))
 }
 
+// How all of it is deleted
+
 let wiping: Promise<void> | undefined
 /** How many wipes have succeeded. */
 let wipes = 0
