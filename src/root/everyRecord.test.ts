@@ -1,4 +1,4 @@
-/** Whatever is saved stays until it is deleted, and then stays deleted, on whatever phone. */
+/** On any phone, records stay until they are deleted, and then stay deleted. */
 import {beforeEach, expect, test} from 'vitest'
 import {hash} from '../services/numbers.ts'
 import {storeRecord} from '../services/unsaved.ts'
@@ -20,7 +20,7 @@ const OLD: [string, string][] = [
 ]
 const PHONES = [{}, {firstReads: 6500}, {sick: true}]
 
-/** Saves and deletes by chance. Returns what was done, and what is wrong in the end. */
+/** Saves and deletes at random. Returns what is wrong in the end, with the steps that led to it. */
 async function wander(way: number) {
   let draws = 0
   const pick = <T>(from: readonly T[]) =>
@@ -40,7 +40,7 @@ async function wander(way: number) {
     const here = phone
     root.setState({screen: 'mine'})
     await wipeAllRecords(scope)
-    await Promise.resolve() // then it is told
+    await Promise.resolve() // the outcome is told now
     const hasFailed = root.getState().mineNote === getRootCopy().errors.wipeFailed
     done.push(hasFailed ? '(not deleted)' : '(deleted)')
     if (!hasFailed && !here.gone) for (const id of all) fates.set(id, 'deleted')

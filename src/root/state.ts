@@ -142,7 +142,7 @@ export const NO_TEXT = {
 const KNOWN = {
   // What is stored arrives in `start.ts`.
   ...toSettings(defaultPreferences),
-  /** What the user has changed of it since the app started, the latest last. */
+  /** Settings that the user has changed since the app started, the latest last. */
   chosen: [] as Partial<Settings>[],
   prefsLoaded: false,
   holdLoaded: false,
