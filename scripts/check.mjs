@@ -15,7 +15,8 @@ const run = command =>
   new Promise(resolve => {
     const check = spawn(command, {shell: true})
     let said = ''
-    for (const stream of [check.stdout, check.stderr]) stream.on('data', text => (said += text))
+    for (const stream of [check.stdout, check.stderr])
+      stream.setEncoding('utf8').on('data', text => (said += text))
     check.on('close', code => resolve({code, said}))
   })
 

@@ -1,6 +1,7 @@
 // Part of `npm run check`: which folders of src/ may import which.
-import {readdirSync, readFileSync} from 'node:fs'
-import {join, sep} from 'node:path'
+import {readFileSync} from 'node:fs'
+import {join} from 'node:path/posix'
+import {filesIn} from './filesIn.mjs'
 
 /** Each folder may import those after it, and whatever is in FREE. */
 const ORDER = [
@@ -28,11 +29,10 @@ const FREE = ['package.json', 'src/painterThread.ts']
 /** @param {string} path */
 const folderOf = path => path.split('/')[1]?.replace(/\.tsx?$/, '')
 const faults = []
-for (const name of readdirSync('src', {recursive: true, encoding: 'utf8'})) {
-  const file = join('src', name).split(sep).join('/')
+for (const file of filesIn('src')) {
   if (!/\.tsx?$/.test(file) || file.includes('.test.')) continue
   for (const [, wanted] of readFileSync(file, 'utf8').matchAll(/\bfrom '(\.[^'?]+)/g)) {
-    const target = join(file, '..', wanted).split(sep).join('/')
+    const target = join(file, '..', wanted)
     if (FREE.includes(target)) continue
     if (file.endsWith('.ts') && target.endsWith('.tsx'))
       faults.push(`${file} runs without views, so it can't import ${target}`)

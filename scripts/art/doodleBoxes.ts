@@ -1,8 +1,7 @@
 // Writes down where the drawings of a doodle are in the square they share, so that the app can put them together.
-import {execFileSync} from 'node:child_process'
-import {writeFileSync} from 'node:fs'
 import {basename} from 'node:path'
 import {DOODLE_BOXES} from '../../src/activities/comfort/madness/doodleBoxes.ts'
+import {writeCode} from './writeCode.ts'
 
 const FILE = 'src/activities/comfort/madness/doodleBoxes.ts'
 /** Finds the number of a redrawing in its file's name. All redrawings of a layer share one box. */
@@ -17,12 +16,11 @@ export function writeDoodleBoxes(drawn: Record<string, number[]>) {
   if (!fresh.length) return
   const boxes = {...DOODLE_BOXES, ...Object.fromEntries(fresh)}
   const names = Object.keys(boxes).sort((a, b) => a.localeCompare(b, 'en', {numeric: true}))
-  writeFileSync(
+  writeCode(
     FILE,
     `/** Where each layer of the workout's doodles lies in its square; \`npm run art\` writes this file. */
 export const DOODLE_BOXES: Record<string, readonly [x: number, y: number, w: number, h: number]> = {
 ${names.map(name => `  '${name}': [${boxes[name]}],\n`).join('')}}
 `,
   )
-  execFileSync('npx', ['biome', 'format', '--write', FILE], {stdio: 'ignore'})
 }

@@ -1,8 +1,7 @@
 // Measures where the ink runs in each edge of an outline, so that the app can cut the edge and join it without a step.
-import {execFileSync} from 'node:child_process'
-import {writeFileSync} from 'node:fs'
 import {createCanvas, loadImage} from '@napi-rs/canvas'
 import {PX} from './kit/index.ts'
+import {writeCode} from './writeCode.ts'
 
 const FILE = 'src/ui/inkEdgeProfiles.ts'
 const KINDS = ['hero', 'card', 'label', 'frame']
@@ -24,7 +23,7 @@ export async function writeEdgeProfiles() {
     }
     tables += '}\n'
   }
-  writeFileSync(
+  writeCode(
     FILE,
     `// Written by \`npm run art\`, which measures the outlines in assets/ink/.
 
@@ -37,7 +36,6 @@ export const INK_EDGE_PROFILES = {
 ${KINDS.map(kind => `  ${kind}: {girl: ${kind}, boy: ${kind}},\n`).join('')}}
 `,
   )
-  execFileSync('npx', ['biome', 'format', '--write', FILE], {stdio: 'ignore'})
 }
 
 /** The centre of the ink in each unit of an edge, horizontal (t, b) or vertical (l, r). */

@@ -1,6 +1,7 @@
-import {readdirSync, readFileSync} from 'node:fs'
+import {readFileSync} from 'node:fs'
 import {expect, test} from 'vitest'
 import {getJobQuiz, weatherQuiz} from '../../src/quiz/registry.ts'
+import {filesIn} from '../filesIn.mjs'
 import {SIGNS} from './signs.ts'
 
 /** Fields whose emoji the app doesn't show. */
@@ -8,9 +9,9 @@ const DATA = /\b(?:icon|emoji): '.*/g
 
 /** Finds the emoji in the app's texts. */
 function findShown() {
-  const sources = readdirSync('src', {recursive: true, encoding: 'utf8'})
-    .filter(name => /\.tsx?$/.test(name) && !/\.test\.|^gallery/.test(name))
-    .map(name => readFileSync(`src/${name}`, 'utf8').replace(DATA, ''))
+  const sources = filesIn('src')
+    .filter(file => /\.tsx?$/.test(file) && !/\.test\.|^src\/gallery/.test(file))
+    .map(file => readFileSync(file, 'utf8').replace(DATA, ''))
   const inTexts = sources.join('').match(/\p{Emoji_Presentation}|.(?=\uFE0F)/gu) ?? []
   const results = [...getJobQuiz('en').results, ...weatherQuiz('en').results]
   return new Set([...inTexts, ...results.map(({emoji}) => [...emoji][0]!)])

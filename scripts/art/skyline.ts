@@ -1,7 +1,6 @@
 // Measures how high the land is outside the train window, so that the app knows when it hides the sun and the moon.
-import {execFileSync} from 'node:child_process'
-import {writeFileSync} from 'node:fs'
 import {createCanvas, loadImage} from '@napi-rs/canvas'
+import {writeCode} from './writeCode.ts'
 
 const FILE = 'src/window/skyline.ts'
 /** Pixels per unit, and units per entry. */
@@ -17,7 +16,7 @@ export async function writeSkyline() {
   const mid = await measure('mid_summer_day', 187)
   const snowy = await measure('mid_winter_day', 187)
   const raised = snowy.flatMap((top, i) => (top === mid[i] ? [] : [[i, top]]))
-  writeFileSync(
+  writeCode(
     FILE,
     `// Written by \`npm run art\`, which measures the hills in assets/window/.
 
@@ -41,7 +40,6 @@ export const FAR_TOPS = {plain: far, winter: far}
 export const MID_TOPS = {spring: mid, summer: mid, autumn: mid, winter: snowyMid}
 `,
   )
-  execFileSync('npx', ['biome', 'format', '--write', FILE], {stdio: 'ignore'})
 }
 
 /** For each column, the y of the uppermost row that is more land than air. */

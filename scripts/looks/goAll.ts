@@ -24,7 +24,7 @@ type See = (phone: PhonePage, moment: string, on: PhoneName) => Promise<unknown>
 export async function goAll(isDue: (moment: string) => boolean, see: See, inAll = false) {
   const trips = roads.flatMap(([name, road]) =>
     (inAll && road.on === BOTH ? PHONE_NAMES : road.on).map((on): Trip => {
-      const moments = Object.keys(road.steps).map(step => `${name}, ${step}, ${on}`)
+      const moments = Object.keys(road.steps).map(step => momentOf(name, step, on))
       return {name, road, on, due: new Set(moments.filter(isDue))}
     }),
   )
@@ -56,6 +56,10 @@ export async function goAll(isDue: (moment: string) => boolean, see: See, inAll 
   return trips.every(({due}) => !due.size)
 }
 
+/** Pictures are saved under this name, so it has none of the characters that Windows forbids there. */
+const momentOf = (name: string, step: string, on: PhoneName) =>
+  `${name}, ${step}, ${on}`.replace(/[?:*"<>|]/g, '')
+
 const launch = () =>
   chromium.launch({
     executablePath: findChromium(),
@@ -74,7 +78,7 @@ async function go({name, road, on, due}: Trip, browser: Browser, url: string, se
     if (!road.start?.path) await waitForHome(phone)
     const guest = await makeGuest(phone, on)
     for (const [step, run] of Object.entries(road.steps)) {
-      const moment = `${name}, ${step}, ${on}`
+      const moment = momentOf(name, step, on)
       at = step
       await run(guest)
       if (due.has(moment)) await see(phone, moment, on)
