@@ -3,9 +3,10 @@ import {LANGS} from '../copy/language.ts'
 import {getActivityRegistry, getRetiredActivityTitle} from './activityRegistry.ts'
 
 test.each(LANGS)('activities can be told apart in %s', lang => {
-  const entries = getActivityRegistry(lang)
-  for (const key of ['title', 'card', 'description', 'icon'] as const)
-    expect(new Set(entries.map(entry => entry[key])).size, key).toBe(entries.length)
+  for (const key of ['title', 'card', 'description', 'icon'] as const) {
+    const texts = getActivityRegistry(lang).map(entry => entry[key])
+    expect(texts.filter((text, i) => texts.indexOf(text) < i)).toEqual([])
+  }
 })
 
 test('without a time limit only the games lose their duration', () => {
