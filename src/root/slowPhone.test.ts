@@ -281,7 +281,7 @@ test('the user is told when reading takes long, and only until it is done', asyn
   expect(unread(app)).toEqual([])
 })
 
-test.each(STORES)(
+test.each<(typeof STORES)[number]>([...STORES, ['all of it, untouched', ALL, () => {}, {}]])(
   'a wipe deletes everything, even what is still being read: %s',
   async (_, stored, act) => {
     const app = await startApp(stored, LATE)
@@ -291,6 +291,7 @@ test.each(STORES)(
     void app.wipeAllRecords('all')
     await pass(30_000)
     expect(known(app).now).toEqual(known(app).first)
+    expect(app.state().consented).toBe(false)
     expect([...app.phone.stored.keys()].filter(key => key !== 'ombly:usage-stats')).toEqual([])
   },
 )

@@ -44,7 +44,7 @@ export function createRecord<T>(
     return runInTurn(change)
   }
 
-  /** Fails when the phone can't read. The result includes what the user changes while a slow phone reads. */
+  /** Fails when the phone can't read. The result includes what the user changes or deletes while a slow phone reads. */
   async function load() {
     let asked = changesAsked
     let value = await readNow()
@@ -66,6 +66,7 @@ export function createRecord<T>(
     })
 
   function forgetAll() {
+    changesAsked++ // so that a load that is still running reads again
     record.forget()
     forget?.()
   }
