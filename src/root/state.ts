@@ -160,7 +160,7 @@ const KNOWN = {
   ...STORED,
   /** The stored values of these fields, as far as they have been read, see `memory.ts`. */
   onPhone: {} as Partial<Stored>,
-  /** While the phone is still reading: the values it has found so far, and the changes to make to them. */
+  /** While the phone is still reading or wiping: the values it has found so far, and the changes to make to them. */
   found: {} as Partial<Stored>,
   decided: [] as Change[],
   /** Whether the phone couldn't store something, and still has to. */
