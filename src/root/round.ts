@@ -17,7 +17,14 @@ import {
 import {finishBoyVent, launchBoyRandom, openBoyCool} from './partner.ts'
 import {autoSaveRound, reset, saveCurrentRescueSession} from './roundRecord.ts'
 import {isSaving, saveAlone} from './saving.ts'
-import {FRESH_ROUND, type Mood, type RootState, root, type ScreenName} from './state.ts'
+import {
+  FRESH_ROUND,
+  isHoldScreen,
+  type Mood,
+  type RootState,
+  root,
+  type ScreenName,
+} from './state.ts'
 import {maybeAskForReview} from './updates.ts'
 
 /** A round whose final score is below this has landed. */
@@ -188,6 +195,8 @@ export function quitActivity() {
 }
 
 function exitActivityTo(state: RootState): ScreenName {
+  // A game can be opened from a note, which may have been deleted since.
+  if (isHoldScreen(state.activityReturn) && !state.selectedHoldHistory) return 'home'
   if (state.activityReturn !== 'activity') return state.activityReturn
   if (state.boyVenting) return 'boyCool'
   return DIRECTION_CARDS[state.selectedDirection].length ? 'choose' : getDirectionScreen(state)
