@@ -127,7 +127,9 @@ function waitInPage(thread: string) {
 
 /**
  * A script that runs in the page after the still clock's. With it, two runs look the same to the last pixel. Only sound
- * still plays in real time.
+ * still plays in real time. `also` is a script that runs in the page and in the painting thread.
  */
-export const waitForAll = (seed: number) =>
-  `(${waitInPage})(${JSON.stringify(`(${repeatChance})(${seed});(frame => (${followPage})((${stopClock})(), frame))(requestAnimationFrame.bind(self));`)})`
+export const waitForAll = (seed: number, also = '') => {
+  const thread = `(${repeatChance})(${seed});(frame => (${followPage})((${stopClock})(), frame))(requestAnimationFrame.bind(self));${also};`
+  return `(${waitInPage})(${JSON.stringify(thread)});${also}`
+}

@@ -101,7 +101,8 @@ export function drawBloom(context: Context, tod: Tod, {x, y}: Point, t: number, 
   )
   context.save()
   context.globalCompositeOperation = 'screen'
-  context.globalAlpha = alpha * (0.8 + 0.2 * sin((TAU * t) / 7.5) + 0.06 * sin((TAU * t) / 2.9))
+  const breath = 0.8 + 0.2 * sin((TAU * t) / 7.5) + 0.06 * sin((TAU * t) / 2.9)
+  context.globalAlpha = Math.min(1, alpha * breath)
   spot(context, [x, y], [r, r], soft)
   spot(context, [x, y], [52, 52], ring)
   for (const [far, size, strength] of GHOSTS) {

@@ -89,6 +89,7 @@ export class BreachPainter implements ThreadPainter<BreachNews> {
         this.dust.push(new Dust(each.at, each.level, now))
       }
     this.news = []
+    this.dropWhatIsOver(now)
 
     context.translate(BEYOND, -WALL_TOP)
     this.scars?.paint(context)
@@ -120,7 +121,8 @@ export class BreachPainter implements ThreadPainter<BreachNews> {
     for (const each of [this.outside, this.down, ...this.falls]) each?.drop()
   }
 
-  private nextFrame(now: number) {
+  /** Before it is painted: past its end nothing knows how it looks. */
+  private dropWhatIsOver(now: number) {
     const lasting = <Each extends {isOver(now: number): boolean}>(list: Each[]) =>
       list.filter(each => !each.isOver(now))
     this.chips = lasting(this.chips)
@@ -128,6 +130,9 @@ export class BreachPainter implements ThreadPainter<BreachNews> {
     this.dust = lasting(this.dust)
     this.crumbs = lasting(this.crumbs)
     this.flakes = lasting(this.flakes)
+  }
+
+  private nextFrame(now: number) {
     const moves =
       this.chips.length + this.falls.length + this.dust.length > 0 ||
       this.crumbs.some(crumbs => crumbs.isFlying(now)) ||
