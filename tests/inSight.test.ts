@@ -1,5 +1,6 @@
 import type {Page} from 'playwright-core'
 import {expect, test} from 'vitest'
+import {getSmashCopy} from '../src/activities/smash/smashCopy.ts'
 import {getActivityTitle} from '../src/calendar/activityTitles.ts'
 import {getCopy, type Lang} from '../src/copy/language.ts'
 import {toHant} from '../src/text/hant.ts'
@@ -136,4 +137,24 @@ test.each(['tear', 'look'])('in a split screen no line ends inside a word: %s', 
   await phone.pass(500)
   const label = phone.locator('#phone').getByText(getCopy('ja').shell.footerEarly)
   expect((await label.boundingBox())!.height).toBeLessThan(30)
+})
+
+test('on a narrow phone the names of the desk’s bins stay below their slots', async () => {
+  const desk = {path: 'gallery.html?page=Toy&bare&toy=organize', seed: 3}
+  const phone = await openPhone({...desk, width: 320})
+  await phone.pass(500)
+  const gap = await phone
+    .getByText('Pencil case')
+    .evaluate(
+      ({previousElementSibling: slot, offsetTop}: HTMLElement) =>
+        offsetTop - (slot as HTMLElement).offsetTop - (slot as HTMLElement).offsetHeight,
+    )
+  expect(gap).toBeGreaterThanOrEqual(0)
+})
+
+test('on a narrow phone the hint to pull the wall down is in sight', async () => {
+  const phone = await openPhone({path: 'gallery.html?page=Room&bare&lang=ja', width: 280})
+  await phone.pass(800)
+  const hint = (await phone.getByText(getSmashCopy('ja').room.pull).boundingBox())!
+  expect(hint.y + hint.height).toBeLessThan(800)
 })

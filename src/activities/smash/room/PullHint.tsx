@@ -3,7 +3,7 @@ import type {Move} from '../../../platform/flights.ts'
 import {Playing} from '../../../platform/Playing.tsx'
 import {from, keyed, type Val} from '../../../platform/values.ts'
 import {Moving} from '../../../platform/views.tsx'
-import {Text} from '../../../text/Text.tsx'
+import {FitText} from '../../../text/FitText.tsx'
 import {FILL} from '../../../ui/styles.ts'
 import {PullCue} from '../../toy/PullCue.tsx'
 import {pullHint} from './geometry.ts'
@@ -20,10 +20,11 @@ export function PullHint({pull, width, height, label}: PullHintProps) {
     <Moving move={fade} hidden untouchable style={FILL}>
       <Playing moves={APPEARS} style={FILL}>
         <PullCue at={pullHint(width, height)} />
-        <Text
+        <FitText
           type="chip"
           weight={700}
           color="muted"
+          minScale={0.8}
           style={{
             position: 'absolute',
             left: 16,
@@ -33,7 +34,7 @@ export function PullHint({pull, width, height, label}: PullHintProps) {
           }}
         >
           {label}
-        </Text>
+        </FitText>
       </Playing>
     </Moving>
   )
