@@ -5,7 +5,7 @@
  * a phrase that is longer than the line.
  */
 import {cached} from './cached.ts'
-import {JOINER, NO_LINE_START, WIDE} from './characters.ts'
+import {BREAK, JOINER, NO_LINE_START, WIDE} from './characters.ts'
 
 const HIRAGANA = /[ぁ-ゖ]/
 const KATAKANA = /[ァ-ヺー]/
@@ -84,7 +84,8 @@ export function jaBreakLevel(chars: string[], i: number): number {
   if (KATAKANA.test(char) && HIRAGANA.test(next)) return 5
   if (!HIRAGANA.test(char) || !HIRAGANA.test(next)) return 6
   if (before + char === 'こと' || char + next === 'のみ') return 5
-  return PARTICLE.test(char) || /[はを]/.test(char) || char + next === 'るの' ? 4 : 5
+  const endsVerb = /^るの|^[いる]ん[だで]/.test(char + next + (chars[i + 2] ?? ''))
+  return PARTICLE.test(char) || /[はを]/.test(char) || endsVerb ? 4 : 5
 }
 
 const levelsOf = cached((text: string) => {
@@ -149,12 +150,16 @@ export function keepJaPhrases(text: string, longest = Number.POSITIVE_INFINITY) 
   const chars = [...text]
   const levels = levelsOf(text)
   const ends = new Set<number>()
+  const cuts = new Set<number>()
   for (const {first, last, length} of phrasesOf(levels)) {
     ends.add(last)
     if (length > longest)
-      for (const cut of jaSplitCuts(chars, levels, first, last, longest) ?? []) ends.add(cut)
+      for (const cut of jaSplitCuts(chars, levels, first, last, longest) ?? []) cuts.add(cut)
   }
-  return chars.map((char, i) => (ends.has(i) ? char : char + JOINER)).join('')
+  // A cut is marked, or `keepJaWords` would undo it.
+  return chars
+    .map((char, i) => (ends.has(i) ? char : char + (cuts.has(i) ? BREAK : JOINER)))
+    .join('')
 }
 
 /** Returns the shortest line, in characters, into which every phrase fits whole or well cut. */
@@ -179,7 +184,7 @@ export const isPhraseEnd = (level: number, char?: string) =>
 /** Lines may also end after these characters, whatever the level of the gap. */
 const PAUSE = /[・·／〜—→＋\u200B]/
 
-const LETTER = `[^\\s${JOINER}]`
+const LETTER = `[^\\s${JOINER}${BREAK}]`
 /** A last word of one or two letters after a short phrase, to which it is joined. */
 const LOST_END = new RegExp(
   `(?<!${JOINER})((?:${LETTER}${JOINER}){0,2}${LETTER})((?:${LETTER}${JOINER})?${LETTER}(?:${JOINER}[。！？…])*)$`,

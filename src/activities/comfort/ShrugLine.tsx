@@ -1,4 +1,4 @@
-import {WIDE} from '../../text/characters.ts'
+import {CJK} from '../../text/characters.ts'
 import {FitText} from '../../text/FitText.tsx'
 import type {TypeRampStep} from '../../text/fit.ts'
 import {Text} from '../../text/Text.tsx'
@@ -9,7 +9,12 @@ type ShrugLineProps = {line: string; width: number; ramp: readonly TypeRampStep[
 
 /** A few words, in the largest type that fits. */
 export function ShrugLine({line, width, ramp}: ShrugLineProps) {
-  const look = {fontWeight: BIG_WEIGHT, textAlign: 'center', color: colors.ink} as const
+  const look = {
+    fontWeight: BIG_WEIGHT,
+    textAlign: 'center',
+    textWrap: 'balance',
+    color: colors.ink,
+  } as const
   const separator = shrugSeparator(line)
   if (separator) {
     const {text, type} = setShrug(line, separator, width, ramp)
@@ -25,7 +30,7 @@ export function ShrugLine({line, width, ramp}: ShrugLineProps) {
       lines={3}
       minScale={0.5}
       width={width}
-      tail={WIDE.test(line) ? 2 : 0}
+      tail={CJK.test(line) ? 2 : 0}
       style={{...look, fontSize, lineHeight}}
     >
       {line}

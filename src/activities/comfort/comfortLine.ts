@@ -61,8 +61,9 @@ export function setShrug(
   const mark = separator === BREAK ? 0 : 1
   const ems = parts.map((part, i) => widthUnits(part) / 2 + (i < parts.length - 1 ? mark : 0))
   const longest = Math.max(...ems)
-  const step = ramp.find(({fontSize}) => fontSize * longest <= width) ?? ramp.at(-1)!
-  return {text: keepSegments(line, separator), type: step}
+  const step = ramp.find(({fontSize}) => fontSize * longest < width) ?? ramp.at(-1)!
+  // Marked, or a short last part would be held to the one before.
+  return {text: keepSegments(line, separator).replaceAll(separator, separator + BREAK), type: step}
 }
 
 /** Whether each word fits on a line of this width, so that none has to be cut. */

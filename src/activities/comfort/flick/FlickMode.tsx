@@ -67,7 +67,7 @@ function FlickPlay({width, height}: Size) {
   }
   return (
     <>
-      <TopRow hint={stuck && flick.hint} count={flick.count(left)} />
+      <TopRow hint={stuck && flick.hint} count={flick.count(left)} width={width} />
       <SayRow line={said.line || flick.opener} lang={lang} width={width} officer="notWorth" />
       <FlickTable {...layout} />
       {layout.tray && <FlickTray toy={toy} layout={layout} label={flick.tray} />}

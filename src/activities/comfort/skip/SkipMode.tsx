@@ -78,7 +78,7 @@ function SkipPlay({width, height}: Size) {
       <SkipPops toy={toy} sink={skip.sink} />
       <Pebbles toy={toy} top={dock + Math.min(22, (height - dock) / 2) - 6} />
       <Stone toy={toy} />
-      <Top toy={toy} />
+      <Top toy={toy} width={width} />
       <SayRow line={said ?? skip.opener} lang={lang} width={width} officer="whatever" />
       <ToyTouch
         toy={toy}
@@ -107,7 +107,7 @@ function flickUp(engine: SkipEngine): Way {
   }
 }
 
-function Top({toy}: {toy: SkipToy}) {
+function Top({toy, width}: {toy: SkipToy; width: number}) {
   const {skip} = getComfortToyCopy(useLang())
   const round = useStore(toy.view, view => view.round)
   const skips = useStore(toy.view, view => view.skips)
@@ -116,7 +116,7 @@ function Top({toy}: {toy: SkipToy}) {
     useStore(toy.view, view => view.idle),
     round,
   )
-  return <TopRow hint={stuck && skip.hint} count={skip.count(skips, nth, ROUND)} />
+  return <TopRow hint={stuck && skip.hint} count={skip.count(skips, nth, ROUND)} width={width} />
 }
 
 /** The stones that are still on the dock. */

@@ -93,7 +93,13 @@ export function NoticeCard({kicker, line, stage}: CardProps) {
       </Text>
       <Text
         tail={HANGUL.test(line) ? 2 : 0}
-        style={{fontSize, lineHeight: 30, fontWeight: BIG_WEIGHT, color: colors.white}}
+        style={{
+          fontSize,
+          lineHeight: 30,
+          fontWeight: BIG_WEIGHT,
+          color: colors.white,
+          textWrap: 'balance',
+        }}
       >
         {bigLine(line, lang, perLine)}
       </Text>
@@ -107,6 +113,7 @@ const WHATEVER_STEPS: TypeRampStep[] = [
   {fontSize: 40, lineHeight: 48},
   {fontSize: 36, lineHeight: 43},
   {fontSize: 32, lineHeight: 39},
+  {fontSize: 28, lineHeight: 34},
 ]
 const BORDER = 4
 const PADDING = 18

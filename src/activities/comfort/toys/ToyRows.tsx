@@ -5,7 +5,6 @@ import {Playing} from '../../../platform/Playing.tsx'
 import {Box} from '../../../platform/views.tsx'
 import {WIDE} from '../../../text/characters.ts'
 import {FitText} from '../../../text/FitText.tsx'
-import {Text} from '../../../text/Text.tsx'
 import {useSaid} from '../../../text/useSaid.tsx'
 import {girlSkin} from '../../../theme/skin.ts'
 import {colors} from '../../../theme/theme.ts'
@@ -24,9 +23,13 @@ const FACE = 44
 const GAP = 10
 const PADDING = 14
 const FONT_SIZE = 15
+/** How far the widest tag reaches into the stage, from its edge. */
+const TAG_END = 138
+
+type TopRowProps = {hint: string | false; count: string; width: number}
 
 /** A hint for a player who is stuck, and how far along the round is. */
-export function TopRow({hint, count}: {hint: string | false; count: string}) {
+export function TopRow({hint, count, width}: TopRowProps) {
   useSaid(count)
   return (
     <Box
@@ -43,9 +46,15 @@ export function TopRow({hint, count}: {hint: string | false; count: string}) {
       <Box style={{flex: 1, minHeight: 20}}>
         <GameHint minScale={0.7}>{hint}</GameHint>
       </Box>
-      <Text lines={1} type="gameHint" weight={600} color="muted">
+      <FitText
+        type="gameHint"
+        weight={600}
+        color="muted"
+        minScale={0.8}
+        width={width - INSET - TAG_END}
+      >
         {count}
-      </Text>
+      </FitText>
     </Box>
   )
 }
@@ -100,13 +109,19 @@ export const SayRow = memo(({line, lang, width, officer}: SayRowProps) => {
             minScale={0.8}
             width={room}
             tail={lang === 'ja' ? 0 : WIDE.test(line) ? 2 : 1}
-            style={{fontSize: FONT_SIZE, lineHeight: 21, fontWeight: 700, color: colors.ink}}
+            style={{
+              fontSize: FONT_SIZE,
+              lineHeight: 21,
+              fontWeight: 700,
+              color: colors.ink,
+              textWrap: 'balance',
+            }}
           >
             {lang === 'ja' ? jaTwoLines(line, Math.floor((2 * room) / FONT_SIZE)) : line}
           </FitText>
         </Playing>
         {/* In place of the hint, where it covers neither the text, nor the count, nor the words that rise below. */}
-        <PackSticker pack={packOf(line)} tilt={-4} style={{left: -30, top: -19}} />
+        <PackSticker pack={packOf(line)} tilt={-4} style={{left: -66, top: -20}} />
       </Box>
     </Box>
   )
