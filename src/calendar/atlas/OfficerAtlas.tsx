@@ -24,7 +24,7 @@ import {getAtlasCopy} from './atlasCopy.ts'
 import {type AtlasData, atlasCount, familiesOf, secretsOf} from './atlasData.ts'
 import {OfficerSheet} from './OfficerSheet.tsx'
 import {useAtlasData} from './useAtlasData.ts'
-import {breakAfter, glueHint, titleOf} from './where.ts'
+import {breakAfter, glueHint, LEAST_HINT, titleOf} from './where.ts'
 
 /** Comes between a name and the line below it, for screen readers. */
 const COMMA = '，'
@@ -127,14 +127,12 @@ type CellProps = {
   name: string
   line: string
   lines?: number
-  /** How many characters at the end of `line` stay together. 0 if its line breaks are already taken care of. */
-  tail?: number
   /** The user hasn't met this one yet. */
   locked?: boolean
   onPress?: () => void
 }
 
-function Cell({picture, name, line, lines, tail = 0, locked, onPress}: CellProps) {
+function Cell({picture, name, line, lines = 4, locked, onPress}: CellProps) {
   const width = useCellWidth()
   return (
     <Touchable
@@ -156,15 +154,17 @@ function Cell({picture, name, line, lines, tail = 0, locked, onPress}: CellProps
       >
         {name}
       </FitText>
-      <Text
+      <FitText
         lines={lines}
         type="micro"
         color="muted"
-        tail={tail}
+        minScale={LEAST_HINT}
+        width={width}
+        tail={0} // even lines end in no lone word
         style={{width, textAlign: 'center', textWrap: 'balance'}}
       >
         {line}
-      </Text>
+      </FitText>
     </Touchable>
   )
 }
@@ -228,7 +228,6 @@ function SunnyCell({days}: {days: number}) {
       name={copy.sunny}
       line={days ? copy.sunnyDays(days) : copy.sunnyHint}
       lines={2}
-      tail={4}
     />
   )
 }

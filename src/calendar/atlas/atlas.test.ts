@@ -1,6 +1,7 @@
 import {expect, test} from 'vitest'
 import type {MessageHoldHistoryRecord} from '../../store/messageHoldHistory.ts'
 import type {RescueSession} from '../../store/rescueSessions.ts'
+import {BREAK, JOINER} from '../../text/characters.ts'
 import {rosterKeys} from '../../ui/faces/roster.ts'
 import {atlasCount, countMeetings, findHolidayStamps, secretsOf} from './atlasData.ts'
 import {jaGoFind} from './jaGoFind.ts'
@@ -56,6 +57,6 @@ test.each([
   ['「お皿を割る」へ', 'お皿を割る', 20, '「お皿を|割る」へ'],
   ['「ペリペリはがす」へ', 'ペリペリはがす', 20, '「ペリペリ|はがす」へ'],
 ])('%s breaks between phrases', (line, title, ems, shown) => {
-  const pieces = jaGoFind(line, title, ems).split(/(?<!\u2060)(?=[^\u2060])/)
-  expect(pieces.map(piece => piece.replaceAll('\u2060', '')).join('|')).toBe(shown)
+  const pieces = jaGoFind(line, title, ems).replaceAll(JOINER, '').split(BREAK)
+  expect(pieces.join('|')).toBe(shown)
 })

@@ -1,7 +1,8 @@
 import {counted, monthName, plural} from '../../copy/english.ts'
 import {forLang, type Lang, type LangTable} from '../../copy/language.ts'
 import type {SecretId} from '../../services/secrets.ts'
-import {JOINER} from '../../text/characters.ts'
+import {JOINER, NO_BREAK_SPACE} from '../../text/characters.ts'
+import {keepWords} from '../../text/glue.ts'
 import type {Segment} from '../sunnyCopy.ts'
 
 /** The name of a secret, and a hint at where it hides. */
@@ -18,7 +19,7 @@ const en = {
   more: 'Extras',
   holiday: 'Holiday stamps',
   secret: 'Secrets',
-  notesHint: 'Write-only days',
+  notesHint: keepWords('Write-only days', ['Write-only']),
   notesDuty: 'On duty on write-only days',
   sunny: 'Sunny stamp',
   sunnyHint: 'No drama after 6 pm',
@@ -71,7 +72,7 @@ const zh: AtlasCopy = {
   notesHint: '只写了话、没玩的那天',
   notesDuty: '只写了话、没玩的那天值班',
   sunny: '晴天章',
-  sunnyHint: '晚上 6 点后没人惹你',
+  sunnyHint: `晚上 6${NO_BREAK_SPACE}点${JOINER}后没人惹你`,
   hiddenTag: '隐藏款',
   sunnyOnDuty: '晴天',
   close: '关上',

@@ -1,5 +1,5 @@
 /** Makes a Japanese title break only between its phrases, which it recognises by the kinds of letters. */
-import {JOINER} from '../../text/characters.ts'
+import {BREAK, JOINER} from '../../text/characters.ts'
 import {textEms} from '../../text/fit.ts'
 import {keepTail} from '../../text/glue.ts'
 
@@ -43,5 +43,5 @@ export function jaGoFind(line: string, title: string, emsPerLine: number) {
   pieces[0] = line.slice(0, at) + pieces[0]
   pieces[pieces.length - 1] += line.slice(at + title.length)
   if (pieces.some(piece => textEms(piece) > emsPerLine)) return keepTail(line)
-  return pieces.map(piece => [...piece].join(JOINER)).join('')
+  return pieces.map(piece => [...piece].join(JOINER)).join(BREAK)
 }

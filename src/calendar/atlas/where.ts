@@ -19,6 +19,9 @@ export function whereIs(key: RosterKey, lang: Lang) {
   return getComfortCopy(lang).modes[mode as ComfortModeId].title.replaceAll(BREAK, '')
 }
 
+/** How far a hint may shrink when the name in it is wider than a line. */
+export const LEAST_HINT = 0.85
+
 /** The hint below an officer that hasn't been met yet. The name of the place stays on one line if it fits. */
 export function glueHint(key: RosterKey, lang: Lang, width: number, fontSize: number) {
   const where = whereIs(key, lang)
@@ -27,7 +30,7 @@ export function glueHint(key: RosterKey, lang: Lang, width: number, fontSize: nu
   const fits = (text: string, more = 0) => (textEms(text) + more) * fontSize <= width
   switch (lang) {
     case 'ja':
-      return jaGoFind(line, where, width / fontSize)
+      return jaGoFind(line, where, width / fontSize / LEAST_HINT)
     case 'ko':
       return fits(where, 2.5) ? line.replaceAll(where, where.replaceAll(' ', NO_BREAK_SPACE)) : line
     case 'zh':
