@@ -7,6 +7,7 @@ import {copyJa} from './copyJa.ts'
 import {copyKo} from './copyKo.ts'
 import {copyZh} from './copyZh.ts'
 import {getCopy} from './language.ts'
+import {getReceiptReportCopy} from './receiptCopy.ts'
 
 type Template = (...args: unknown[]) => unknown
 type Leaf = [path: string, value: unknown]
@@ -130,6 +131,7 @@ describe.each([
       cooldown.steps.map(({title}) => title),
       Object.values(tip.tiers).map(({thanksTitle}) => thanksTitle),
       table.calendar.heatLabels,
+      getReceiptReportCopy(lang).brand.toUpperCase().split(' · '),
       table.modals.privacySections.map(([heading]) => heading),
     ])
       expect(new Set(group).size, group[0]).toBe(group.length)

@@ -190,7 +190,7 @@ type ReceiptReportCopy = typeof reportEn
 const REPORT_COPY: LangTable<ReceiptReportCopy> = {
   en: reportEn,
   zh: {
-    brand: 'Ombly · OMBLY',
+    brand: '气一下 · OMBLY',
     entry: month => `🧾 ${month} 月怒气账单 →`,
     kicker: () => '本地记录',
     title: month => `${month} 月怒气账单`,
