@@ -70,7 +70,7 @@ function StorageError() {
   const error = useRoot(state => getLogError(state, errors) ?? (state.notSaved && errors.notSaved))
   return (
     error && (
-      <Text type="small" color="red" style={{marginTop: 10}}>
+      <Text role="status" type="small" color="red" style={{marginTop: 10}}>
         {error}
       </Text>
     )

@@ -4,6 +4,7 @@ import {getEarliestMonth, getThisMonth, goToCurrentMonth, stepViewMonth} from '.
 import {useRoot} from '../root/state.ts'
 import {FitText} from '../text/FitText.tsx'
 import {SpokenSpace, Text} from '../text/Text.tsx'
+import {useChangeSaid} from '../text/useSaid.tsx'
 import {toneOf, useSkin} from '../theme/skin.ts'
 import {colors} from '../theme/theme.ts'
 import {Chip} from '../ui/Chip.tsx'
@@ -17,6 +18,7 @@ export function MonthHead({room}: {room: number}) {
   const atCurrent = useRoot(state => state.viewMonthKey >= getThisMonth(state))
   const atEarliest = useRoot(state => state.viewMonthKey <= getEarliestMonth(state))
   const {monthBigSize: size} = calendar
+  useChangeSaid(calendar.monthLabel(year, month))
   return (
     <Box style={{flexDirection: 'row', alignItems: 'flex-start', gap: 10}}>
       <Box style={{flex: 1, alignItems: 'flex-start'}}>

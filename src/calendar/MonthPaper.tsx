@@ -53,7 +53,12 @@ export function MonthPaper({
         {children}
         <Box style={{marginTop: 'auto', paddingTop: 18}}>
           {(failed || IS_PVQ_TOOL) && (
-            <Text type="small" color="muted" style={{marginBottom: 10, textAlign: 'center'}}>
+            <Text
+              role="status"
+              type="small"
+              color="muted"
+              style={{marginBottom: 10, textAlign: 'center'}}
+            >
               {IS_PVQ_TOOL ? copy.saveScreenshot : copy.saveFailed}
             </Text>
           )}

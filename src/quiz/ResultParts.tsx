@@ -98,7 +98,7 @@ export function ShareButton({label, onShare}: ShareButtonProps) {
     <Box style={{gap: 8}}>
       {!IS_PVQ_TOOL && <InkPrimaryButton label={label} onPress={share} />}
       {(failed || IS_PVQ_TOOL) && (
-        <Text type="tiny" color="muted" style={{textAlign: 'center'}}>
+        <Text role="status" type="tiny" color="muted" style={{textAlign: 'center'}}>
           {failed ? shareFailed : shareScreenshot}
         </Text>
       )}

@@ -1,4 +1,4 @@
-import {useEffect} from 'react'
+import {useEffect, useState} from 'react'
 import {spoken} from '../platform/views.tsx'
 import {useHantText} from './Text.tsx'
 
@@ -35,4 +35,12 @@ export function useSaid(text: string | false) {
       line.remove()
     }
   }, [said])
+}
+
+/** The same for a text that everybody comes upon as it is at first: only what it changes to is said. */
+export function useChangeSaid(text: string) {
+  const [first] = useState(text)
+  const [changed, setChanged] = useState(false)
+  if (!changed && text !== first) setChanged(true)
+  useSaid(changed && text)
 }

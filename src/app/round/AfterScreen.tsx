@@ -251,7 +251,7 @@ function StorageError() {
   const error = useRoot(state => getLogError(state, errors))
   if (!error) return null
   return (
-    <Text type="small" color="red" style={{marginTop: 10}}>
+    <Text role="status" type="small" color="red" style={{marginTop: 10}}>
       {error}
     </Text>
   )

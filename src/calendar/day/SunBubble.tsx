@@ -3,6 +3,7 @@ import {Box} from '../../platform/views.tsx'
 import {isBoyMode} from '../../root/derived.ts'
 import {useRoot} from '../../root/state.ts'
 import {Text} from '../../text/Text.tsx'
+import {useSaid} from '../../text/useSaid.tsx'
 import {useSkin} from '../../theme/skin.ts'
 import {colors} from '../../theme/theme.ts'
 import {getSunnyCopy} from '../sunnyCopy.ts'
@@ -14,6 +15,8 @@ function bringIntoView(bubble: HTMLElement | null) {
 export function SunBubble({isToday}: {isToday: boolean}) {
   const sk = useSkin()
   const {poke} = getSunnyCopy(useLang(), useRoot(isBoyMode))
+  const answer = poke(isToday)
+  useSaid(answer)
   return (
     <Box
       ref={bringIntoView}
@@ -39,7 +42,7 @@ export function SunBubble({isToday}: {isToday: boolean}) {
           transform: 'rotate(45deg)',
         }}
       />
-      <Text type="smallBold">{poke(isToday)}</Text>
+      <Text type="smallBold">{answer}</Text>
     </Box>
   )
 }
