@@ -67,6 +67,29 @@ test('with the screen off one hears which month the calendar turns to, but not w
   expect(await hearAfter(home.tabs.calendar)).toBe('')
 })
 
+test('with the screen off one hears what each rating after a round comes to', async () => {
+  const {home, before, directions, shell, after, afterFeedback} = getCopy('en')
+  const phone = await openHome()
+  await pressHeard(phone, home.primary)
+  await lowerHeard(phone, before.title)
+  for (const name of [directions.vent.title, getActivityTitle('bubbles', 'en'), shell.footerEarly])
+    await pressHeard(phone, name)
+  await phone.pass(1300) // the stamp
+  expect(await readSaid(phone)).toBe('')
+  const heard = []
+  for (let step = 0; step < 4; step++) {
+    await lowerHeard(phone, after.title)
+    heard.push(await readSaid(phone))
+  }
+  const {droppedKicker, tinyDropTitle, someDropTitle} = afterFeedback
+  expect(heard).toEqual([
+    `${droppedKicker(5)}, ${tinyDropTitle}`,
+    `${droppedKicker(10)}, ${tinyDropTitle}`,
+    `${droppedKicker(15)}, ${someDropTitle}`,
+    `${droppedKicker(20)}, ${someDropTitle}`,
+  ])
+})
+
 test('with the screen off one hears which line is about to be smashed', async () => {
   const phone = await openPhone({path: 'gallery.html?page=Toy&bare&toy=smash'})
   await phone.pass(1500)

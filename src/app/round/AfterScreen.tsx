@@ -121,7 +121,6 @@ function Summary() {
   const started = useRoot(state => state.sessionInitialLevel !== undefined)
   const {above, inside, row, below} = useSpacing()
   const room = usePageRoom() - 2 * inside
-  useSaid(reported && title)
   return (
     <Box
       style={{
@@ -170,8 +169,14 @@ function Summary() {
   )
 }
 
-/** A view of its own, as it shows the level and changes while the finger moves. */
-const Verdict = () => <Kicker>{useAfterFeedback('kicker')}</Kicker>
+/** A view of its own, as it changes while the finger moves. Read out with the title, which many scores share. */
+function Verdict() {
+  const kicker = useAfterFeedback('kicker')
+  const title = useAfterFeedback('title')
+  const reported = useRoot(state => state.afterPicked)
+  useSaid(reported && `${kicker}, ${title}`)
+  return <Kicker>{kicker}</Kicker>
+}
 
 function ScoreRow() {
   const {after} = useCopy()
