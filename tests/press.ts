@@ -9,8 +9,7 @@ const wordsOf = (text: string) =>
       .replace(/\u2060|🧱/gu, '')
       .trim()
       .replace(/[\\^$.*+?()[\]{}|]/g, '\\$&')
-      .replace(/\s+/g, '\\s+')
-      .replace(/[，。、；：！？…—]/g, '$&\\s*'), // a name has a space where a phrase may begin a line
+      .replace(/\s+/g, '\\s+'),
   )
 
 export const button = (phone: Page, text: string) =>

@@ -28,10 +28,13 @@ export const glue = (words: string[]) =>
     .map(hardSpaces)
     .join(JOINER)
 
-/** Keeps the end of a text together, worth `size` characters, so that the last line is never a lone word. */
+/**
+ * Keeps the end of a text together, worth `size` characters, so that the last line is never a lone word. A text that is
+ * worth less than `least` stays as it is.
+ */
 export const keepTail = cached(glueTail)
 
-function glueTail(text: string, size = 4) {
+function glueTail(text: string, size = 4, least = 2 * size) {
   if (text.includes('\n')) return text
   const words = wordsOf(text)
   const wordWeight = Math.ceil(size / 2)
@@ -40,7 +43,7 @@ function glueTail(text: string, size = 4) {
     if (word === JOINER || isPunctuation(word)) return 0
     return HANGUL.test(word) ? wordWeight : weight
   })
-  if (weights.reduce((sum, weight) => sum + weight, 0) < 2 * size) return text
+  if (weights.reduce((sum, weight) => sum + weight, 0) < least) return text
   let start = words.length
   for (let sum = 0; sum < size && start > 0; ) sum += weights[--start]!
   start = openingBefore(words, start, 4, word => isOne(CLOSING, word))
