@@ -59,6 +59,7 @@ export function OptionButton({text, icon, letter, picked, onPress}: OptionButton
         <Text
           weight={600}
           color="ink"
+          tail={1}
           style={{flex: 1, ...fitType(text, OPTION, compact ? 0.94 : 1)}}
         >
           {keepAnswer(text)}

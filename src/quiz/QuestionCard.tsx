@@ -1,7 +1,7 @@
 import {useRef} from 'react'
 import {useTitleFocus} from '../platform/focus.ts'
 import {Box, PictureView} from '../platform/views.tsx'
-import {HANGUL} from '../text/characters.ts'
+import {CJK} from '../text/characters.ts'
 import {fitType, lastLineEms, type TypeRampStep} from '../text/fit.ts'
 import {keepPhrases} from '../text/phrases.ts'
 import {Text} from '../text/Text.tsx'
@@ -29,17 +29,26 @@ export function QuestionCard({text, stage}: QuizQuestion) {
   const question = useRef<HTMLSpanElement>(null)
   useTitleFocus(text, question)
   const type = fitType(text, QUESTION, compact ? 0.9 : 1)
-  const phrased = keepPhrases(text, Math.floor((2 * room) / type.fontSize))
+  // If the last line is short, the picture moves up beside it. Only in Chinese and Japanese are all letters equally wide,
+  // so that the end of that line can be calculated.
+  const isEvenlySpaced = CJK.test(text)
+  const phrased = isEvenlySpaced ? keepPhrases(text, Math.floor((2 * room) / type.fontSize)) : text
   const lastLine = lastLineEms(phrased, room / type.fontSize) * type.fontSize
-  // If the last line is short, the picture moves up beside it. Not in Korean: its letters are narrower than estimated,
-  // so the last line may end somewhere else.
-  const tucked = !HANGUL.test(text) && lastLine + (compact ? 104 : ART.width) + 8 <= room
+  const tucked = isEvenlySpaced && lastLine + (compact ? 104 : ART.width) + 8 <= room
   return (
     <InkFrame
       fill={tint(sk(colors.yellow), toneOf(sk), 1.5)}
       style={{padding: `${compact ? 20 : 24}px ${space.gutter}px 12px`, marginBottom: 4}}
     >
-      <Text ref={question} role="heading" level={2} weight={700} color="ink" style={type}>
+      <Text
+        ref={question}
+        role="heading"
+        level={2}
+        weight={700}
+        color="ink"
+        tail={isEvenlySpaced ? 0 : 4}
+        style={type}
+      >
         {phrased}
       </Text>
       <Stage {...stage} tucked={tucked} />

@@ -193,7 +193,7 @@ function Reaction({selected, onPress, children}: ReactionProps) {
         backgroundColor: sk(selected ? colors.yellow : colors.white),
       }}
     >
-      <Text weight={600} color="ink" style={fitType(children, OPTION, compact ? 0.94 : 1)}>
+      <Text weight={600} color="ink" tail={1} style={fitType(children, OPTION, compact ? 0.94 : 1)}>
         {keepAnswer(children)}
       </Text>
     </PlainButton>

@@ -170,7 +170,7 @@ export const jobQuizEn = makeJobQuiz({
       aside: 'The neighbors know the chorus.',
       notes: ['Side B'],
       options: [
-        '“Answer Me (Ten-Second Countdown Mix)”',
+        keepWords('“Answer Me (Ten-Second Countdown Mix)”', ['Ten-Second']),
         '“I’m Not Even Mad,” performed by a shaken soda can',
         '“Roll Credits.” I’m gone before the intro ends.',
         '“Live from My Kitchen,” 42 people watching',
