@@ -440,7 +440,7 @@ export const copyJa: CopyJa = {
     heroTitle: (rescued, others) => {
       if (rescued > 0) return `今月の自力鎮火、${rescued}\u00a0回。`
       if (others > 0) return `今月は${others}回来てる。\n下がった数字はまだゼロ。`
-      return '今月はまだ記録ゼロ。\n平和なのが一番。'
+      return keepWords('今月はまだ記録ゼロ。\n平和なのが一番。', ['記録ゼロ'])
     },
     heroTitleOneLine: rescued => rescued > 0,
     heroSub: (rescued, others) => {

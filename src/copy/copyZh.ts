@@ -84,7 +84,7 @@ export const copyZh: CopyTable = {
     brandSubBoy: '30–90 秒先把火压下去',
     tabs: {home: '消气', calendar: '日历', mine: '我的'},
     heroTitle: '他TMD又双叒惹我\n生气！！！\n烦！！！！',
-    heroText: keepWords('选一个小小的荒谬动作，把怒气从脑子里请出去。', ['荒谬', '动作', '脑子里']),
+    heroText: keepWords('选一个小小的荒谬动作，把怒气从脑子里请出去。', ['荒谬动作', '从脑子里']),
     heroTitleMark: '生气',
     heroTitleInkWidth: 290,
     heroDoneTitle: '气过了\n现在没事了\n去好好过日子吧',
@@ -319,7 +319,7 @@ export const copyZh: CopyTable = {
         cancel: '好吧，再冷静一下',
       },
       {
-        title: keepWords('好吧，看来你真的想好了。', ['好吧，看来你', '真的想好了']),
+        title: keepWords('好吧，看来你真的想好了。', ['真的想好了']),
         body: '那就解冻。发不发还是你说了算，「Ombly」不会替你发出去。',
         confirm: '解冻，让我看看',
         cancel: '等等，我再想想',

@@ -11,6 +11,7 @@ test.each([
   ['読んでください', '6525550'],
   ['猫には降格です。', '64166470'], // です stays whole
   ['もう冷やさない？', '43645570'], // and so does 冷やす
+  ['一枚ずつはがれる', '66554450'], // and はがれる
   ['見えないんだよね', '65545550'],
 ])('the levels of the gaps in %s', (text, levels) => {
   const chars = [...text]

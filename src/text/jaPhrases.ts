@@ -29,6 +29,7 @@ function jaCanBreakAfter(before: string, char: string, next: string) {
   if (STRONG_STOP.test(char)) return true
   if (CLOSING.test(char)) return !KANA.test(next)
   if (char === 'を') return true
+  if (char + next === 'はが') return false // はがす
   if (char === 'は')
     return before !== '' && !STRONG_STOP.test(before) && !CLOSING.test(before) && before !== ' '
   if (!PARTICLE.test(char)) return false

@@ -119,7 +119,7 @@ export const ACTIVITIES = tableOf({
       ja: {
         title: 'イライラ泡つぶし',
         card: 'ひとつ残らず、プチッと。',
-        description: 'ぽよぽよ跳ねるイライラを、片っ端から割る。',
+        description: keepWords('ぽよぽよ跳ねるイライラを、片っ端から割る。', ['片っ端から割る']),
         icon: '潰',
       },
       ko: {

@@ -1,4 +1,5 @@
 import {forLang, type Lang, type LangTable} from '../../copy/language.ts'
+import {keepWords} from '../../text/glue.ts'
 
 export type KitchenCopy = {
   pullHint: string
@@ -27,7 +28,7 @@ const KITCHEN_COPY: LangTable<KitchenCopy> = {
     cutHint: 'Chop it. Hold to smash.',
     pourHint: 'Grab the board. Dump it in.',
     tossHint: 'Flick up. Toss it.',
-    plateHint: 'Flick it onto the plate. Or let it burn.',
+    plateHint: keepWords('Flick it onto the plate. Or let it burn.', ['the plate']),
     burntHint: 'All gone. Tap the wok to dump it.',
     nextHint: 'Pull down for another plate.',
     onionLine: 'I’m not crying. It’s the onion.',
