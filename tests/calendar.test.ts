@@ -49,9 +49,10 @@ test('from 18:00 on a calm day can be marked sunny, once', async () => {
   await phone.pass(2000)
   await phone.getByRole('button', {name: 'Poke the sun'}).tap()
   await phone.pass(2000)
-  expect(await phone.getByText('Sunny vibes only.').isVisible()).toBe(true)
+  const answer = phone.locator('.text', {hasText: 'Sunny vibes only.'})
+  expect(await answer.isVisible()).toBe(true)
   await phone.pass(700)
-  expect(await phone.getByText('Sunny vibes only.').isVisible()).toBe(false)
+  expect(await answer.isVisible()).toBe(false)
 })
 
 test('an empty calendar goes back to the first month of the app', async () => {
