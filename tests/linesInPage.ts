@@ -1,4 +1,4 @@
-/** Each text that shows, as the lines it has. Runs in the page. */
+/** Runs in the page. Returns the lines of each text that shows. */
 export function linesInPage() {
   const place = document.createRange()
   const texts = [...document.querySelectorAll('.text')].filter(

@@ -6,7 +6,7 @@ import {useLang} from '../copy/useCopy.ts'
 import {Box, Scroll} from '../platform/views.tsx'
 import {useChoice} from './choice.ts'
 
-/** Every line with which a comfort toy may end, on a stage of this width. */
+/** The last cards of the comfort toys with all their lines, on a stage of the chosen width. */
 export function EndCardsPage() {
   const lang = useLang()
   const {width} = useChoice()

@@ -37,7 +37,7 @@ export function useSaid(text: string | false) {
   }, [said])
 }
 
-/** The same for a text that everybody comes upon as it is at first: only what it changes to is said. */
+/** The same for a text that is on the screen from the beginning: it is read out only once it has changed. */
 export function useChangeSaid(text: string) {
   const [first] = useState(text)
   const [changed, setChanged] = useState(false)

@@ -62,7 +62,7 @@ export function setShrug(
   const ems = parts.map((part, i) => widthUnits(part) / 2 + (i < parts.length - 1 ? mark : 0))
   const longest = Math.max(...ems)
   const step = ramp.find(({fontSize}) => fontSize * longest < width) ?? ramp.at(-1)!
-  // Marked, or a short last part would be held to the one before.
+  // Without the marks, a short last part would be kept on the line before it.
   return {text: keepSegments(line, separator).replaceAll(separator, separator + BREAK), type: step}
 }
 

@@ -160,7 +160,7 @@ function Cell({picture, name, line, lines = 4, locked, onPress}: CellProps) {
         color="muted"
         minScale={LEAST_HINT}
         width={width}
-        tail={0} // even lines end in no lone word
+        tail={0} // balanced lines don't end in a lone word
         style={{width, textAlign: 'center', textWrap: 'balance'}}
       >
         {line}

@@ -121,7 +121,7 @@ export class BreachPainter implements ThreadPainter<BreachNews> {
     for (const each of [this.outside, this.down, ...this.falls]) each?.drop()
   }
 
-  /** Before it is painted: past its end nothing knows how it looks. */
+  /** Call before painting, as an effect can't be painted once it is over. */
   private dropWhatIsOver(now: number) {
     const lasting = <Each extends {isOver(now: number): boolean}>(list: Each[]) =>
       list.filter(each => !each.isOver(now))
