@@ -15,7 +15,7 @@ import {CENTRED, FILL} from '../../../ui/styles.ts'
 import {useStuck} from '../../../ui/useStuck.ts'
 import {PackSticker} from '../../packs/PackSticker.tsx'
 import {packOf} from '../../packs/packs.ts'
-import {BIG_WEIGHT, bigLine, perLineOf} from '../comfortLine.ts'
+import {BIG_WEIGHT, bigLine, keepSentences, perLineOf} from '../comfortLine.ts'
 import {ShrugLine} from '../ShrugLine.tsx'
 
 const INSET = 24
@@ -85,7 +85,7 @@ const NOTICE = {padding: 24, fontSize: 22}
 export function NoticeCard({kicker, line, stage}: CardProps) {
   const lang = useLang()
   const {padding, fontSize} = NOTICE
-  const perLine = perLineOf(fontSize, widthOn(stage) - 2 * padding)
+  const width = widthOn(stage) - 2 * padding
   return (
     <Box style={{gap: 12, padding, borderRadius: 12, backgroundColor: colors.ink}}>
       <Text type="micro" color="yellow" tail={0}>
@@ -101,7 +101,9 @@ export function NoticeCard({kicker, line, stage}: CardProps) {
           textWrap: 'balance',
         }}
       >
-        {bigLine(line, lang, perLine)}
+        {lang === 'en'
+          ? keepSentences(line, fontSize, width)
+          : bigLine(line, lang, perLineOf(fontSize, width))}
       </Text>
       <PackSticker pack={packOf(line)} tilt={5} style={{top: -13, right: 14}} />
     </Box>
