@@ -1,15 +1,24 @@
+let texts: ResizeObserver | undefined
+
 /** A ref for the last phrase of a text. Where the text takes two lines, the phrase is the second, if it fits there. */
 export function keepPhraseWhole(phrase: HTMLElement) {
-  const look = () => {
-    phrase.classList.remove('newline')
-    const leading = Number.parseFloat(getComputedStyle(phrase).lineHeight)
-    const countLines = () => Math.round(phrase.offsetHeight / leading)
-    if (phrase.offsetTop > leading / 2 || countLines() !== 2) return
-    phrase.classList.add('newline')
-    if (countLines() > 2) phrase.classList.remove('newline')
-  }
-  look()
-  const sizes = new ResizeObserver(look)
-  sizes.observe(phrase.parentElement!)
-  return () => sizes.disconnect()
+  const text = phrase.parentElement!
+  texts ??= new ResizeObserver(entries =>
+    setPhrases(entries.map(({target}) => target.lastElementChild as HTMLElement)),
+  )
+  texts.observe(text)
+  return () => texts?.unobserve(text)
 }
+
+/** All at once: what is read between changes costs a layout each time. */
+function setPhrases(phrases: HTMLElement[]) {
+  for (const phrase of phrases) phrase.classList.remove('newline')
+  const parted = phrases.filter(phrase => startsOnFirstLine(phrase) && countLines(phrase) === 2)
+  for (const phrase of parted) phrase.classList.add('newline')
+  const wide = parted.filter(phrase => countLines(phrase) > 2)
+  for (const phrase of wide) phrase.classList.remove('newline')
+}
+
+const leadingOf = (phrase: HTMLElement) => Number.parseFloat(getComputedStyle(phrase).lineHeight)
+const startsOnFirstLine = (phrase: HTMLElement) => phrase.offsetTop < leadingOf(phrase) / 2
+const countLines = (phrase: HTMLElement) => Math.round(phrase.offsetHeight / leadingOf(phrase))
