@@ -10,7 +10,7 @@ export function keepPhraseWhole(phrase: HTMLElement) {
   return () => texts?.unobserve(text)
 }
 
-/** All at once: what is read between changes costs a layout each time. */
+/** Measures all phrases together, since each change between two measurements costs a layout. */
 function setPhrases(phrases: HTMLElement[]) {
   for (const phrase of phrases) phrase.classList.remove('newline')
   const parted = phrases.filter(phrase => startsOnFirstLine(phrase) && countLines(phrase) === 2)
