@@ -114,7 +114,7 @@ export const SayRow = memo(({line, lang, width, officer}: SayRowProps) => {
               lineHeight: 21,
               fontWeight: 700,
               color: colors.ink,
-              textWrap: lang === 'zh' || lang === 'ja' ? undefined : 'balance',
+              textWrap: lang === 'en' ? 'balance' : undefined,
             }}
           >
             {lang === 'ja' ? jaTwoLines(line, Math.floor((2 * room) / FONT_SIZE)) : line}
