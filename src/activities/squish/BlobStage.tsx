@@ -34,7 +34,7 @@ type BlobStageProps = {
 export function BlobStage({blob, copy, color, loaded, onTouched, children, ref}: BlobStageProps) {
   const idle = useStore(blob.temper.view, temper => temper.count === 0)
   const stuck = useStuck(idle)
-  const swipe = useSwipe()
+  const swipe = useSwipe(true)
   const touch = useTouchLayer({
     pace: 'drummed',
     start(finger) {
