@@ -1,4 +1,5 @@
 import type {LangTable} from '../../../copy/language.ts'
+import {keepWords} from '../../../text/glue.ts'
 
 /** A cool friend explains why it isn’t worth the trouble. */
 export const NOT_WORTH_LINES: LangTable<string[]> = {
@@ -192,7 +193,7 @@ export const NOT_WORTH_LINES: LangTable<string[]> = {
     '넌 주연, 걔는 지나가는 사람 3.',
     '걔 말은 건더기도 없고 국물도 없어.',
     '네 잠이 걔보다 백 배 비싸.',
-    '다음 주면 이름도 헷갈릴 애야.',
+    keepWords('다음 주면 이름도 헷갈릴 애야.', ['이름도 헷갈릴']),
     '걔는 팥 없는 붕어빵이야.',
     '화내면 손해. 포인트 적립도 안 돼.',
     '그 태도, 원 플러스 원이어도 안 사.',
@@ -209,11 +210,11 @@ export const NOT_WORTH_LINES: LangTable<string[]> = {
     '목소리 큰 애들이 원래 할 말이 없어.',
     '그 정도는 고양이도 안 쳐다봐.',
     '단톡방 알림보다 쓸모없어.',
-    '걔 기분은 우리 담당 아니야.',
+    keepWords('걔 기분은 우리 담당 아니야.', ['우리 담당']),
     '영수증이 걔 말보다 읽을 게 많아.',
     '걔 말, 받침 빼면 남는 게 없어.',
     '걔 변명, 재방송만 몇 번째니.',
-    '네가 웃으면 걔가 제일 곤란해.',
+    keepWords('네가 웃으면 걔가 제일 곤란해.', ['걔가 제일']),
     '걔랑 싸운 건 경력에도 못 써.',
     '오늘 저녁 예약 꽉 찼어. 떡볶이로.',
     '그 찝찝함, 걔가 두고 간 짐이야.',
