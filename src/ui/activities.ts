@@ -31,7 +31,7 @@ type Offer =
 
 type Activity = Offer & {
   /** How long a round takes, such as `45s`. */
-  duration: string
+  duration: `${number}s`
   /** A theme colour: pass it through the skin. */
   color: string
   picture: string
