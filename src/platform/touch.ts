@@ -8,7 +8,7 @@ import {time} from './time.ts'
 /** One finger, in the coordinates of the layer it is on; `time` is on the clock of `time.now()`. */
 export type Finger = {id: number; x: number; y: number; time: number}
 
-export type TouchLayer = {
+type TouchLayer = {
   pace?: Pace
   /** A finger has landed on the layer. Return true to take it for good. The innermost layer is asked first. */
   start?(finger: Finger): boolean

@@ -13,7 +13,7 @@ export const CJK = /[\u2E80-\u9FFF]/
 export const HANGUL = /[\u1100-\u11FF\u3130-\u318F\uA960-\uA97F\uAC00-\uD7FF]/
 
 // For regular expressions. Plain ranges, as browsers take long to prepare the classes of Unicode.
-export const IDEOGRAPH_OR_KANA = '\\u3005-\\u3007\\u3041-\\u309F\\u30A1-\\u30FA\\u30FC-\\u9FFF'
+const IDEOGRAPH_OR_KANA = '\\u3005-\\u3007\\u3041-\\u309F\\u30A1-\\u30FA\\u30FC-\\u9FFF'
 /** Letters that the style sheet can hold together: with `word-break: keep-all`, no line breaks between them. */
 export const LETTER = `0-9A-Za-z\\u00C0-\\u024F\\u0300-\\u036F\\uAC00-\\uD7A3${IDEOGRAPH_OR_KANA}`
 

@@ -177,7 +177,6 @@ const SKINS: Record<VegKind, Skin> = {
       for (const vein of ['-96,-9 -40,-11 30,-10 84,-12', '-100,8 -30,10 40,9 100,11'])
         a.tone(vein, cook('#C3DC9C'), {...grain, w: 2})
       a.tone('-90,-15 -60,-16 -24,-16', cook('#FFFFFF'), {w: 3.4})
-      // The roots.
       for (const root of ['-123,-7 -114,-6', '-123,-1 -110,-1', '-123,5 -113,4', '-120,11 -113,8'])
         a.line(root, {w: 1.9, ends: [1, 0.4]})
       a.line('-106,-15 -102,-6 -102,6 -106,15', {w: 2})

@@ -3,7 +3,7 @@ import type {MoveId} from './doodleArt.ts'
 
 type MoveCopy = {
   name: string
-  /** How to do the move, also on a chair. */
+  /** How to do the move, standing or sitting. */
   sub: string
   /** Called out during the move. */
   cue: string

@@ -26,7 +26,6 @@ export type ComfortToyCopy = {
     sunk: string
     again: string
   }
-  /** The words on the discs. */
   discWords: string[]
 }
 
