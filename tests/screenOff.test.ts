@@ -11,6 +11,7 @@ import {getJobQuiz} from '../src/quiz/registry.ts'
 import {listen, lowerHeard, pressHeard, readSaid} from './listen.ts'
 import {openHome, openPhone} from './openPhone.ts'
 import {middleOf, readStored, USED_BEFORE, waitForHome} from './phone.ts'
+import {press, write} from './press.ts'
 
 const OLD = oldChromium(92)
 
@@ -102,6 +103,22 @@ test('with the screen off one hears which line is about to be smashed', async ()
   }
 })
 
+test('with the screen off one hears when a text is too long', async () => {
+  const {home, hold} = getCopy('en')
+  const toy = await openPhone({path: 'gallery.html?page=Toy&bare&toy=tear'})
+  await toy.pass(1500)
+  await press(toy, 'Write your own')
+  await write(toy, 'Far too long a label for any toy')
+  await toy.pass(500)
+  expect(await readSaid(toy)).toBe('Too long. Keep it short.')
+
+  const phone = await openHome()
+  await press(phone, home.noteSub)
+  await write(phone, 'a'.repeat(1000))
+  await phone.pass(500)
+  expect(await readSaid(phone)).toBe(hold.counterFull(1000))
+})
+
 test('a mouse that reports no pressure isn’t taken for a screen reader', async () => {
   const phone = await openPhone({path: 'gallery.html?page=Toy&bare&toy=bubbles'})
   await phone.pass(1500)
@@ -172,3 +189,15 @@ test.each([
     expect(quiz.results.map(({name}) => name)).toContain(heard[0]!.name.replace(/\s+/g, ' '))
   },
 )
+
+test('with the screen off one hears how often a stone has skipped, but only once it has sunk', async () => {
+  const phone = await openPhone({path: 'gallery.html?page=Toy&bare&toy=comfort&mode=whatever'})
+  await phone.pass(1500)
+  await phone.getByTestId('board').press('Enter')
+  const heard = new Set<string>()
+  for (let ms = 0; ms < 6000; ms += 100) {
+    await phone.pass(100)
+    for (const said of await phone.locator('.said p').allTextContents()) heard.add(said)
+  }
+  expect([...heard].filter(said => said.includes('skip'))).toEqual(['9 skips · stone 1 of 10'])
+})
