@@ -317,6 +317,8 @@ test('a text that can not be kept or deleted stays on screen with a message abou
     expect(getState()).toMatchObject({screen: 'holdDiscard', messageHold: {text: 'first'}})
     expect(getState().holdStorageError).toBeTruthy()
   }
+  cancelDiscard()
+  expect(getState().holdStorageError).toBeUndefined() // or the next text would seem to have failed
 })
 
 test('a late write neither brings a deleted text back nor touches what is typed', async () => {

@@ -23,6 +23,7 @@ import {
   heldRecordScreen,
   isFromPartner,
   isHoldCooled,
+  leaveHoldScreen,
   makeHoldChange,
   openHeldRecord,
   saveText,
@@ -149,9 +150,10 @@ export function requestLeaveDraft() {
   closeComposer()
 }
 
-/** Also forgets a message about a failure, which was about this text. */
-const closeComposer = () =>
-  setState({leaveDraftOpen: false, holdStorageError: undefined, screen: 'home'})
+function closeComposer() {
+  setState({leaveDraftOpen: false})
+  leaveHoldScreen('home')
+}
 
 export const stayWithDraft = () => setState({leaveDraftOpen: false})
 

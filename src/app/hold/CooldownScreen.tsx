@@ -4,10 +4,10 @@ import {Box} from '../../platform/views.tsx'
 import {
   dropUnfreeze,
   getHoldRemainingMs,
+  leaveHoldScreen,
   openUnfreezeFlow,
   updateCooldownDuration,
 } from '../../root/hold.ts'
-import {setScreen} from '../../root/navigation.ts'
 import {goRescueFromHold} from '../../root/round.ts'
 import {useRoot} from '../../root/state.ts'
 import {formatCountdown} from '../../services/formatCountdown.ts'
@@ -41,7 +41,7 @@ export function CooldownScreen() {
         <>
           <HoldError />
           <InkPrimaryButton buttonBelow label={cooldown.goCoolOff} onPress={goRescueFromHold} />
-          <SecondaryButton label={cooldown.leaveIt} onPress={() => setScreen('home')} />
+          <SecondaryButton label={cooldown.leaveIt} onPress={() => leaveHoldScreen('home')} />
           <TextButton label={cooldown.unfreezeEarly} onPress={openUnfreezeFlow} />
         </>
       }

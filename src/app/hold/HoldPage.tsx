@@ -1,7 +1,7 @@
 import type {ReactNode} from 'react'
 import {useCopy} from '../../copy/useCopy.ts'
 import {getHoldError} from '../../root/derived.ts'
-import {setScreen} from '../../root/navigation.ts'
+import {leaveHoldScreen} from '../../root/hold.ts'
 import {useRoot} from '../../root/state.ts'
 import {Text} from '../../text/Text.tsx'
 import {Page} from '../../ui/Page.tsx'
@@ -17,7 +17,7 @@ type HoldPageProps = {
   footer?: ReactNode
 }
 
-const goHome = () => setScreen('home')
+const goHome = () => leaveHoldScreen('home')
 
 /** The page that all screens about written texts share. */
 export const HoldPage = ({kicker, title, onClose = goHome, children, footer}: HoldPageProps) => (
