@@ -39,7 +39,7 @@ export abstract class Writer implements User {
   private breaks = 0
   private kills = 0
   private wipes = 0
-  private isWiping = false
+  protected isWiping = false
   private stopWatching = () => {}
 
   constructor(
