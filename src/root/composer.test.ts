@@ -289,6 +289,20 @@ test('three confirmations thaw a text early', async () => {
   expect(await loadMessageHold()).toMatchObject({status: 'ready'})
 })
 
+test('a text that is edited before a slow phone has stored its thaw is thawed all the same', async () => {
+  await freeze('you idiot', 30)
+  setState({unfreezeStep: 3})
+  phone.writeTimes = [4000]
+  void advanceUnfreeze()
+  await vi.advanceTimersByTimeAsync(3000)
+  expect(getState().screen).toBe('holdRevisit')
+  editHeldDraft()
+  writeDraft('you are late')
+  await vi.advanceTimersByTimeAsync(3000)
+  expect(getState()).toMatchObject({draftText: 'you are late', messageHold: {status: 'ready'}})
+  expect(await loadMessageHold()).toMatchObject({status: 'ready'})
+})
+
 test('a held text is kept together with unsaved changes to it', async () => {
   await freeze('you idiot')
   editHeldDraft()
