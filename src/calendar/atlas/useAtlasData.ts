@@ -1,8 +1,7 @@
-import {useEffect, useMemo, useState} from 'react'
+import {useMemo} from 'react'
 import {useLang} from '../../copy/useCopy.ts'
 import {isBoyMode, isLogUnread} from '../../root/derived.ts'
 import {useRoot} from '../../root/state.ts'
-import {loadSecrets, type SecretsFound} from '../../services/secrets.ts'
 import {atlasCount, countMeetings, findHolidayStamps} from './atlasData.ts'
 
 function useMeetings() {
@@ -32,27 +31,11 @@ export function useAtlasData() {
   const notes = useRoot(state => state.messageHoldHistory)
   const receipts = useRoot(state => state.rageReceipts)
   const days = useRoot(state => state.sunnyDays)
-  const secrets = useSecrets()
+  const secrets = useRoot(state => state.secrets)
   const holidays = useMemo(() => {
     if (boyMode) return []
     const receiptIds = new Set(receipts.map(({id}) => id))
     return findHolidayStamps({rescues, vents: [], notes}, new Set(days), receiptIds, lang)
   }, [boyMode, rescues, notes, receipts, days, lang])
   return {met, sunnyDays: days.length, holidays, secrets}
-}
-
-/** Reads the secrets each time the atlas opens, as toys store them without telling the root. */
-function useSecrets() {
-  const [secrets, setSecrets] = useState<SecretsFound>({})
-  useEffect(() => {
-    let open = true
-    loadSecrets().then(
-      found => open && setSecrets(found),
-      () => {},
-    )
-    return () => {
-      open = false
-    }
-  }, [])
-  return secrets
 }
