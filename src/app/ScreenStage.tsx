@@ -28,7 +28,7 @@ export function ScreenStage({screen}: {screen: ScreenName}) {
 
 type PlaceProps = {
   screen: ScreenName
-  /** Called once the screen has been built. The place is then hidden. */
+  /** Only for a hidden screen: called once it has been built. */
   onBuilt?: () => void
 }
 
