@@ -1,7 +1,6 @@
 /** Where the screens lead. There is no history: every way back goes to a screen that is known by name. */
 
 import {pressTopBack} from '../platform/back.ts'
-import {loadSecrets} from '../services/secrets.ts'
 import {trackStat} from '../services/usageStats.ts'
 import type {RosterKey} from '../ui/faces/roster.ts'
 import {openCalendar} from './calendar.ts'
@@ -14,11 +13,7 @@ const {getState, setState} = root
 
 export const setScreen = (screen: ScreenName) => setState({screen})
 
-/** Also reads what the atlas shows, which can only be opened from there. */
-export function openMine() {
-  setState({mineNote: undefined, screen: 'mine'})
-  void loadSecrets().then(secrets => setState({secrets}))
-}
+export const openMine = () => setState({mineNote: undefined, screen: 'mine'})
 
 export function openAtlas() {
   trackStat('atlas.open')

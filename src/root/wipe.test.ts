@@ -71,10 +71,7 @@ test('clearing the records keeps the settings, and nothing else of the user', as
 
 test('clearing the records also clears the memory of what the app has shown', async () => {
   markUsed('pool', 'line')
-  phone.stored.set('ombly:secrets-found', '{"melon":"2026-05-01"}')
-  openTab('mine')
-  await settle()
-  expect(root.getState().secrets).toEqual({melon: '2026-05-01'})
+  root.setState({secrets: {melon: '2026-05-01'}})
   await wipeAllRecords('records')
   expect(wasRecentlyUsed('pool', 'line')).toBe(false)
   expect(root.getState().secrets).toEqual({})

@@ -1,7 +1,7 @@
 import type {ReactNode} from 'react'
 import {AtlasRowIcon} from '../../calendar/atlas/AtlasStamp.tsx'
 import {getAtlasCopy} from '../../calendar/atlas/atlasCopy.ts'
-import {useAtlasCount} from '../../calendar/atlas/useAtlasData.ts'
+import {useAtlasCount, useNewSecrets} from '../../calendar/atlas/useAtlasData.ts'
 import {useCopy, useLang} from '../../copy/useCopy.ts'
 import {Box, PictureView} from '../../platform/views.tsx'
 import {latestResultLine} from '../../quiz/lastResultLine.ts'
@@ -75,6 +75,7 @@ function useShortcuts(): Shortcut[] {
 /** Tiles in two columns. If the last one would stand alone, it takes the whole row. */
 export function Shortcuts() {
   const shortcuts = useShortcuts()
+  useNewSecrets()
   return (
     <Box style={{display: 'grid', gridTemplateColumns: '1fr 1fr', gap: 12}}>
       {shortcuts.map((shortcut, i) => (

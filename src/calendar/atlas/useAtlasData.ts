@@ -1,7 +1,8 @@
-import {useMemo} from 'react'
+import {useEffect, useMemo} from 'react'
 import {useLang} from '../../copy/useCopy.ts'
 import {isBoyMode, isLogUnread} from '../../root/derived.ts'
-import {useRoot} from '../../root/state.ts'
+import {root, useRoot} from '../../root/state.ts'
+import {loadSecrets} from '../../services/secrets.ts'
 import {atlasCount, countMeetings, findHolidayStamps} from './atlasData.ts'
 
 function useMeetings() {
@@ -38,4 +39,12 @@ export function useAtlasData() {
     return findHolidayStamps({rescues, vents: [], notes}, new Set(days), receiptIds, lang)
   }, [boyMode, rescues, notes, receipts, days, lang])
   return {met, sunnyDays: days.length, holidays, secrets}
+}
+
+/**
+ * Reads the secrets each time the page that leads to the atlas shows, as toys store them without telling the root. So
+ * the atlas has them when it opens.
+ */
+export function useNewSecrets() {
+  useEffect(() => void loadSecrets().then(secrets => root.setState({secrets})), [])
 }
